@@ -1,0 +1,33 @@
+set(CMAKE_CXX_STANDARD 20)
+set(CMAKE_CXX_STANDARD_REQUIRED ON)
+set(CMAKE_CXX_EXTENSIONS OFF)
+set(CMAKE_EXPORT_COMPILE_COMMANDS ON)
+
+find_program(CCACHE ccache)
+if(CCACHE AND NOT CMAKE_CXX_COMPILER_LAUNCHER)
+  set(CMAKE_CXX_COMPILER_LAUNCHER
+      ${CMAKE_COMMAND} -E env
+      CCACHE_SLOPPINESS=pch_defines,time_macros
+      CCACHE_NOHASHDIR=1
+      CCACHE_BASEDIR=${PROJECT_SOURCE_DIR}
+      ${CCACHE})
+endif()
+
+add_library(velmora-options INTERFACE)
+target_compile_options(velmora-options INTERFACE
+  -Wall -Wextra -Wpedantic -Werror
+  -Wno-invalid-offsetof          # field tables hold offsets of members of classes with virtual functions
+  -Wno-missing-field-initializers
+  -ffp-contract=off              # the game's formulas round each step on its own
+  $<$<CONFIG:Debug>:-O1>
+  $<$<CONFIG:Debug>:-g1>)
+if(CMAKE_CXX_COMPILER_ID STREQUAL "GNU")
+  target_compile_options(velmora-options INTERFACE -fpch-preprocess)
+endif()
+target_link_options(velmora-options INTERFACE -fuse-ld=mold)
+
+if(VELMORA_SANITIZE)
+  target_compile_options(velmora-options INTERFACE
+    -fsanitize=address,undefined -fno-sanitize-recover=undefined -fno-omit-frame-pointer)
+  target_link_options(velmora-options INTERFACE -fsanitize=address,undefined)
+endif()
