@@ -41,10 +41,18 @@ void Write(LogLevel level, std::string_view message) {
 
 } // namespace
 
-void Log::Debug(std::string_view message) { Write(LogLevel::Debug, message); }
-void Log::Warning(std::string_view message) { Write(LogLevel::Warning, message); }
-void Log::Error(std::string_view message) { Write(LogLevel::Error, message); }
-void Log::SetEnabled(bool enabled) { s_enabled = enabled; }
+void Log::Debug(std::string_view message) {
+    Write(LogLevel::Debug, message);
+}
+void Log::Warning(std::string_view message) {
+    Write(LogLevel::Warning, message);
+}
+void Log::Error(std::string_view message) {
+    Write(LogLevel::Error, message);
+}
+void Log::SetEnabled(bool enabled) {
+    s_enabled = enabled;
+}
 
 void Log::SetListener(Listener listener, void* context) {
     s_listener = listener;

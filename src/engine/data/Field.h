@@ -1,0 +1,190 @@
+#pragma once
+
+#include "engine/Ptr.h"
+
+#include <cstddef>
+#include <cstdint>
+#include <span>
+#include <string>
+#include <string_view>
+#include <type_traits>
+#include <vector>
+
+// One table of fields per record. A record is a plain struct that declares
+//
+//     struct UserRankMasterModel {
+//         int32_t RankId{};
+//         std::string Name;
+//         static const Engine::RecordType Type;
+//     };
+//
+// and its .cpp file names the fields once, for master bundles, replies, saves and scene files alike:
+//
+//     RECORD(UserRankMasterModel, FIELD("rank_id", RankId), FIELD("name", Name));
+
+namespace Engine {
+
+struct RecordType;
+class Object;
+
+enum class ValueForm : uint8_t {
+    Bool,
+    Int32,
+    Int64,
+    Float,
+    Double,
+    Text,   // std::string; a null reads as empty
+    Enum,   // an enumeration over int32_t; a number without a name is kept
+    Record, // a nested record
+    List,   // std::vector of any form but Bool
+    Owned,  // Ptr to a record; a null leaves it empty
+    Link,   // Ref to a scene object or component, by its path in the scene file
+    Asset,  // Ptr to an asset, by its name
+};
+
+// How the interpreters handle a member of some C++ type.
+struct ValueType {
+    ValueForm Form;
+    uint32_t Size;
+    const RecordType* Record = nullptr; // Record, Owned
+    const ValueType* Element = nullptr; // List
+    void* (*Resize)(void* list,
+                    size_t count) = nullptr; // List: drops the old elements, gives the first new one
+    std::span<const std::byte> (*Elements)(const void* list) = nullptr; // List: for writing
+    void* (*Make)(void* owned) = nullptr;                               // Owned: fills it with a new record
+    const void* (*Look)(const void* owned) = nullptr;                   // Owned: the record, or null
+    bool (*SetLink)(void* link, Object* target) = nullptr; // Link: false when the target is of another type
+    bool (*SetAsset)(void* asset, const Ptr<Object>& value) = nullptr; // Asset: likewise
+};
+
+struct Field {
+    std::string_view Key;
+    uint32_t Offset;
+    const ValueType* Type;
+    bool IsOptional = false; // a scene file may leave it out
+};
+
+struct RecordType {
+    std::string_view Name;
+    std::span<const Field> Fields;
+    const RecordType* Base = nullptr;
+};
+
+template <class T> struct ValueTypeOf;
+
+template <ValueForm form, class T> struct PlainValueType {
+    static constexpr ValueType Type{.Form = form, .Size = sizeof(T)};
+};
+template <> struct ValueTypeOf<bool> : PlainValueType<ValueForm::Bool, bool> {};
+template <> struct ValueTypeOf<int32_t> : PlainValueType<ValueForm::Int32, int32_t> {};
+template <> struct ValueTypeOf<int64_t> : PlainValueType<ValueForm::Int64, int64_t> {};
+template <> struct ValueTypeOf<float> : PlainValueType<ValueForm::Float, float> {};
+template <> struct ValueTypeOf<double> : PlainValueType<ValueForm::Double, double> {};
+template <> struct ValueTypeOf<std::string> : PlainValueType<ValueForm::Text, std::string> {};
+
+template <class T>
+requires std::is_enum_v<T>
+struct ValueTypeOf<T> : PlainValueType<ValueForm::Enum, T> {
+    static_assert(sizeof(T) == sizeof(int32_t));
+};
+
+template <class T>
+requires std::is_same_v<decltype(T::Type), const RecordType>
+struct ValueTypeOf<T> {
+    static constexpr ValueType Type{.Form = ValueForm::Record, .Size = sizeof(T), .Record = &T::Type};
+};
+
+template <class T> struct ValueTypeOf<std::vector<T>> {
+    static_assert(!std::is_same_v<T, bool>, "a list of flags is a std::vector<int32_t>");
+    static constexpr ValueType Type{
+        .Form = ValueForm::List,
+        .Size = sizeof(std::vector<T>),
+        .Element = &ValueTypeOf<T>::Type,
+        .Resize = [](void* list, size_t count) -> void* {
+            auto& elements = *static_cast<std::vector<T>*>(list);
+            elements.clear();
+            elements.resize(count);
+            return elements.data();
+        },
+        .Elements =
+            [](const void* list) {
+                return std::as_bytes(std::span(*static_cast<const std::vector<T>*>(list)));
+            },
+    };
+};
+
+template <class T>
+requires std::is_same_v<decltype(T::Type), const RecordType>
+struct ValueTypeOf<Ptr<T>> {
+    static constexpr ValueType Type{
+        .Form = ValueForm::Owned,
+        .Size = sizeof(Ptr<T>),
+        .Record = &T::Type,
+        .Make = [](void* owned) -> void* {
+            auto& pointer = *static_cast<Ptr<T>*>(owned);
+            pointer = MakePtr<T>();
+            return pointer.Get();
+        },
+        .Look = [](const void* owned) -> const void* { return static_cast<const Ptr<T>*>(owned)->Get(); },
+    };
+};
+
+template <class T> struct ValueTypeOf<Ref<T>> {
+    static constexpr ValueType Type{
+        .Form = ValueForm::Link,
+        .Size = sizeof(Ref<T>),
+        .SetLink =
+            [](void* link, Object* target) {
+                T* fitting = dynamic_cast<T*>(target);
+                *static_cast<Ref<T>*>(link) = fitting;
+                return fitting != nullptr;
+            },
+    };
+};
+
+// An asset is an Object without a record table of its own.
+template <class T>
+requires(std::is_base_of_v<Object, T> && !requires { T::Type; }) struct ValueTypeOf<Ptr<T>> {
+    static constexpr ValueType Type{
+        .Form = ValueForm::Asset,
+        .Size = sizeof(Ptr<T>),
+        .SetAsset =
+            [](void* asset, const Ptr<Object>& value) {
+                std::shared_ptr<T> fitting = std::dynamic_pointer_cast<T>(value.Shared());
+                const bool fits = fitting != nullptr;
+                *static_cast<Ptr<T>*>(asset) = std::move(fitting);
+                return fits;
+            },
+    };
+};
+
+} // namespace Engine
+
+#define FIELD(key, member)                                                                                   \
+    ::Engine::Field {                                                                                        \
+        key, offsetof(Self, member), &::Engine::ValueTypeOf<decltype(Self::member)>::Type                    \
+    }
+
+#define OPTIONAL_FIELD(key, member)                                                                          \
+    ::Engine::Field {                                                                                        \
+        key, offsetof(Self, member), &::Engine::ValueTypeOf<decltype(Self::member)>::Type, true              \
+    }
+
+// Written in the record's own namespace. With a base: RECORD_WITH_BASE(Record, Base, FIELD(...), ...).
+#define RECORD(RecordClass, ...)                                                                             \
+    struct RecordClass##Fields {                                                                             \
+        using Self = RecordClass;                                                                            \
+        static constexpr ::Engine::Field List[] = {__VA_ARGS__};                                             \
+    };                                                                                                       \
+    constinit const ::Engine::RecordType RecordClass::Type {                                                 \
+#RecordClass, RecordClass##Fields::List                                                              \
+    }
+
+#define RECORD_WITH_BASE(RecordClass, BaseClass, ...)                                                        \
+    struct RecordClass##Fields {                                                                             \
+        using Self = RecordClass;                                                                            \
+        static constexpr ::Engine::Field List[] = {__VA_ARGS__};                                             \
+    };                                                                                                       \
+    constinit const ::Engine::RecordType RecordClass::Type {                                                 \
+#RecordClass, RecordClass##Fields::List, &BaseClass::Type                                            \
+    }
