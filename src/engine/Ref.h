@@ -18,6 +18,8 @@ public:
 // then raises MissingReference.
 template <class T> class Ref {
 public:
+    using Target = T;
+
     Ref() = default;
     Ref(std::nullptr_t) {}
     Ref(T* object) : m_object(object) {

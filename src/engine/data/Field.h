@@ -1,7 +1,9 @@
 #pragma once
 
+#include "engine/Math.h"
 #include "engine/Ptr.h"
 
+#include <array>
 #include <cstddef>
 #include <cstdint>
 #include <span>
@@ -25,7 +27,7 @@
 namespace Engine {
 
 struct RecordType;
-class Object;
+class Component;
 
 enum class ValueForm : uint8_t {
     Bool,
@@ -35,6 +37,7 @@ enum class ValueForm : uint8_t {
     Double,
     Text,   // std::string; a null reads as empty
     Enum,   // an enumeration over int32_t; a number without a name is kept
+    Floats, // a point, size or colour: several floats in a row
     Record, // a nested record
     List,   // std::vector of any form but Bool
     Owned,  // Ptr to a record; a null leaves it empty
@@ -46,6 +49,7 @@ enum class ValueForm : uint8_t {
 struct ValueType {
     ValueForm Form;
     uint32_t Size;
+    void (*Copy)(void* to, const void* from);
     const RecordType* Record = nullptr; // Record, Owned
     const ValueType* Element = nullptr; // List
     void* (*Resize)(void* list,
@@ -54,15 +58,48 @@ struct ValueType {
     void* (*Make)(void* owned) = nullptr;                               // Owned: fills it with a new record
     const void* (*Look)(const void* owned) = nullptr;                   // Owned: the record, or null
     bool (*SetLink)(void* link, Object* target) = nullptr; // Link: false when the target is of another type
+    Object* (*GetLink)(const void* link) = nullptr;        // Link: null when missing
     bool (*SetAsset)(void* asset, const Ptr<Object>& value) = nullptr; // Asset: likewise
 };
 
+// What a message, a clip event or a timed call hands to an operation.
+class Argument {
+public:
+    Argument() = default;
+    Argument(double number) : m_number(number) {}
+    Argument(std::string text) : m_text(std::move(text)) {}
+    Argument(const char* text) : m_text(text) {}
+    Argument(Ref<Object> object) : m_object(object) {}
+
+    // A number or text as the operation's parameter wants it; what was not given reads as 0, empty or
+    // missing.
+    template <class T> T As() const {
+        if constexpr (std::is_same_v<T, std::string>)
+            return m_text;
+        else if constexpr (std::is_arithmetic_v<T> || std::is_enum_v<T>)
+            return static_cast<T>(m_number);
+        else
+            return T(dynamic_cast<typename T::Target*>(m_object.Get()));
+    }
+
+private:
+    double m_number = 0;
+    std::string m_text;
+    Ref<Object> m_object;
+};
+
+// A member that outsiders reach by its name: a value, or an operation of a component.
 struct Field {
     std::string_view Key;
-    uint32_t Offset;
-    const ValueType* Type;
-    bool IsOptional = false; // a scene file may leave it out
+    uint32_t Offset = 0;
+    const ValueType* Type = nullptr;                               // null for an operation
+    bool IsOptional = false;                                       // a scene file may leave it out
+    void (*Call)(Component& component, const Argument&) = nullptr; // an operation
 };
+
+template <class... Members> constexpr std::array<Field, sizeof...(Members)> ListMembers(Members... members) {
+    return {members...};
+}
 
 struct RecordType {
     std::string_view Name;
@@ -72,8 +109,12 @@ struct RecordType {
 
 template <class T> struct ValueTypeOf;
 
+template <class T> void CopyValue(void* to, const void* from) {
+    *static_cast<T*>(to) = *static_cast<const T*>(from);
+}
+
 template <ValueForm form, class T> struct PlainValueType {
-    static constexpr ValueType Type{.Form = form, .Size = sizeof(T)};
+    static constexpr ValueType Type{.Form = form, .Size = sizeof(T), .Copy = CopyValue<T>};
 };
 template <> struct ValueTypeOf<bool> : PlainValueType<ValueForm::Bool, bool> {};
 template <> struct ValueTypeOf<int32_t> : PlainValueType<ValueForm::Int32, int32_t> {};
@@ -91,7 +132,8 @@ struct ValueTypeOf<T> : PlainValueType<ValueForm::Enum, T> {
 template <class T>
 requires std::is_same_v<decltype(T::Type), const RecordType>
 struct ValueTypeOf<T> {
-    static constexpr ValueType Type{.Form = ValueForm::Record, .Size = sizeof(T), .Record = &T::Type};
+    static constexpr ValueType Type{
+        .Form = ValueForm::Record, .Size = sizeof(T), .Copy = CopyValue<T>, .Record = &T::Type};
 };
 
 template <class T> struct ValueTypeOf<std::vector<T>> {
@@ -99,6 +141,7 @@ template <class T> struct ValueTypeOf<std::vector<T>> {
     static constexpr ValueType Type{
         .Form = ValueForm::List,
         .Size = sizeof(std::vector<T>),
+        .Copy = CopyValue<std::vector<T>>,
         .Element = &ValueTypeOf<T>::Type,
         .Resize = [](void* list, size_t count) -> void* {
             auto& elements = *static_cast<std::vector<T>*>(list);
@@ -119,6 +162,7 @@ struct ValueTypeOf<Ptr<T>> {
     static constexpr ValueType Type{
         .Form = ValueForm::Owned,
         .Size = sizeof(Ptr<T>),
+        .Copy = CopyValue<Ptr<T>>,
         .Record = &T::Type,
         .Make = [](void* owned) -> void* {
             auto& pointer = *static_cast<Ptr<T>*>(owned);
@@ -133,12 +177,14 @@ template <class T> struct ValueTypeOf<Ref<T>> {
     static constexpr ValueType Type{
         .Form = ValueForm::Link,
         .Size = sizeof(Ref<T>),
+        .Copy = CopyValue<Ref<T>>,
         .SetLink =
             [](void* link, Object* target) {
                 T* fitting = dynamic_cast<T*>(target);
                 *static_cast<Ref<T>*>(link) = fitting;
                 return fitting != nullptr;
             },
+        .GetLink = [](const void* link) -> Object* { return static_cast<const Ref<T>*>(link)->Get(); },
     };
 };
 
@@ -148,6 +194,7 @@ requires(std::is_base_of_v<Object, T> && !requires { T::Type; }) struct ValueTyp
     static constexpr ValueType Type{
         .Form = ValueForm::Asset,
         .Size = sizeof(Ptr<T>),
+        .Copy = CopyValue<Ptr<T>>,
         .SetAsset =
             [](void* asset, const Ptr<Object>& value) {
                 std::shared_ptr<T> fitting = std::dynamic_pointer_cast<T>(value.Shared());

@@ -1,0 +1,27 @@
+#include "engine/ProgramWide.h"
+
+#include <vector>
+
+namespace Engine {
+namespace {
+
+std::vector<std::function<void()>>& Endings() {
+    static std::vector<std::function<void()>> endings;
+    return endings;
+}
+
+} // namespace
+
+void AtProgramEnd(std::function<void()> action) {
+    Endings().push_back(std::move(action));
+}
+
+void EndProgram() {
+    while (!Endings().empty()) {
+        const std::function<void()> last = std::move(Endings().back());
+        Endings().pop_back();
+        last();
+    }
+}
+
+} // namespace Engine

@@ -1,0 +1,59 @@
+#include "engine/stage/ComponentType.h"
+
+#include "engine/Log.h"
+#include "engine/stage/Component.h"
+
+namespace Engine {
+namespace {
+
+std::vector<const ComponentType*>& Types() {
+    static std::vector<const ComponentType*> types;
+    return types;
+}
+
+bool IsNameOrItsEnd(std::string_view whole, std::string_view name) {
+    return whole == name || (whole.ends_with(name) && whole.size() > name.size() + 2 &&
+                             whole.substr(whole.size() - name.size() - 2, 2) == "::");
+}
+
+} // namespace
+
+ComponentType::ComponentType(std::string_view name, const ComponentType* base, std::span<const Field> members,
+                             uint8_t hooks, Component* (*make)())
+    : Name(name), Base(base), Members(members), Hooks(hooks), Make(make) {
+    Types().push_back(this);
+}
+
+const ComponentType* ComponentType::Find(std::string_view name) {
+    const ComponentType* found = nullptr;
+    for (const ComponentType* type : Types()) {
+        if (type->Name == name) return type;
+        if (!IsNameOrItsEnd(type->Name, name)) continue;
+        if (found) {
+            Log::Error("component " + std::string(name) + " may be " + std::string(found->Name) + " or " +
+                       std::string(type->Name));
+            return nullptr;
+        }
+        found = type;
+    }
+    return found;
+}
+
+std::span<const ComponentType* const> ComponentType::All() {
+    return Types();
+}
+
+const Field* ComponentType::FindMember(std::string_view name) const {
+    for (const ComponentType* type = this; type; type = type->Base)
+        for (const Field& member : type->Members)
+            if (member.Key == name) return &member;
+    return nullptr;
+}
+
+bool ComponentType::IsA(const ComponentType& other) const {
+    for (const ComponentType* type = this; type; type = type->Base)
+        if (type == &other) return true;
+    return false;
+}
+
+} // namespace Engine

@@ -1,0 +1,113 @@
+#pragma once
+
+#include "engine/Object.h"
+#include "engine/Ref.h"
+
+#include <functional>
+#include <memory>
+#include <string>
+#include <string_view>
+#include <vector>
+
+namespace Engine {
+
+class SceneObject;
+
+// A loaded scene: a name and its root objects.
+class Scene {
+public:
+    explicit Scene(std::string name) : m_name(std::move(name)) {}
+
+    const std::string& Name() const { return m_name; }
+    const std::vector<SceneObject*>& Roots() const { return m_roots; }
+    SceneObject& AddRoot(std::string name);
+    Ref<SceneObject> Find(std::string_view path) const; // from a root on, hidden ones included
+
+private:
+    friend class SceneObject;
+    friend class Scenes;
+
+    std::string m_name;
+    std::vector<SceneObject*> m_roots;
+    bool m_isActivated = true; // false while its objects are being made: their hooks wait
+};
+
+// A load or unload under way. Code may hold on to it for as long as it likes.
+class SceneOperation {
+public:
+    bool IsDone() const { return m_isDone; }
+    float Progress() const { return m_progress; }
+
+    // A load that may not activate stops at 0.9 until it may; only then are the objects made.
+    bool MayActivate() const { return m_mayActivate; }
+    void SetMayActivate(bool may) { m_mayActivate = may; }
+
+private:
+    friend class Scenes;
+    bool m_isDone = false;
+    bool m_mayActivate = true;
+    float m_progress = 0;
+};
+
+enum class SceneLoadMode { Single, Additional };
+
+// Which scenes are loaded, and the way in and out.
+class Scenes {
+public:
+    using Operation = std::shared_ptr<SceneOperation>;
+
+    Scenes();
+    ~Scenes();
+
+    // Makes the objects of a scene under the given one; false when there is no such scene. Set by whoever
+    // reads scene files.
+    using Builder = std::function<bool(const std::string& name, Scene& scene)>;
+    void SetBuilder(Builder builder) { m_builder = std::move(builder); }
+
+    // Carried out at the start of the next frame, or of a later one when loading in the background. As the
+    // single scene, it first ends all others. Empty when there is no such scene.
+    Operation Load(const std::string& name, SceneLoadMode mode = SceneLoadMode::Single);
+    Operation LoadInBackground(const std::string& name, SceneLoadMode mode = SceneLoadMode::Single);
+
+    // Refused (empty, and logged) when the scene is not loaded or already on its way out.
+    Operation Unload(const std::string& name);
+
+    bool IsLoaded(std::string_view name) const;
+    std::vector<std::string> LoadedNames() const; // in load order
+    std::string ActiveName() const;
+    void SetActive(std::string_view name);
+    Scene& Get(std::string_view name) const; // raises when it is not loaded
+
+    // Objects that survive single loads live in a scene of their own.
+    void KeepForever(SceneObject& root);
+
+    std::vector<Ref<SceneObject>> AllRoots() const;
+
+private:
+    friend class SceneObject;
+    friend class Stage;
+
+    struct Pending {
+        Operation State;
+        std::string Name;
+        SceneLoadMode Mode;
+        bool IsLoad;
+        int FramesLeft;
+    };
+
+    void CarryOut();
+    void CarryOutLoad(const Pending& load);
+    void End(Scene& scene);
+    void EndAll();
+    Scene* Look(std::string_view name) const;
+    Scene& Active();
+
+    Builder m_builder;
+    std::vector<std::unique_ptr<Scene>> m_scenes;
+    std::vector<std::unique_ptr<Scene>> m_ended; // until the frame's end: their objects still name them
+    Scene m_lasting{"(lasting)"};
+    Scene* m_active = nullptr;
+    std::vector<Pending> m_pending;
+};
+
+} // namespace Engine

@@ -1,0 +1,70 @@
+#pragma once
+
+#include "engine/ProgramWide.h"
+#include "engine/stage/SceneObject.h"
+#include "engine/stage/Scenes.h"
+
+#include <functional>
+#include <memory>
+#include <string>
+#include <string_view>
+#include <vector>
+
+namespace Engine {
+
+// Everything that lives, and the order of one frame:
+//
+//  1. finished loads and answers call back, due scene changes are carried out
+//  2. input
+//  3. OnStart of new components, then every OnUpdate
+//  4. timers, routines, tweens
+//  5. animators, timelines, figures, particles
+//  6. every OnLateUpdate, then OnStart where still open
+//  7. what was destroyed goes
+//  8. layout and drawing
+//  9. routines that wait for the end of the frame
+class Stage {
+public:
+    static Stage& Current();
+
+    void Step(float seconds);
+
+    // The engine's own parts join the frame here, each at its place; in order of joining.
+    enum class Moment { Arrivals, Input, Timers, Animation, Layout, Drawing };
+    void Join(Moment moment, std::function<void()> part);
+
+    Scenes& GetScenes() { return m_scenes; }
+
+    // The one component of that class in all scenes, hidden ones included; missing when there is none.
+    template <class T> Ref<T> FindComponent() const;
+
+private:
+    friend class Component;
+    friend class SceneObject;
+    friend class Scenes;
+    friend class ProgramWide<Stage>;
+
+    Stage();
+    ~Stage();
+
+    void Run(Moment moment);
+    void RunStarts();
+    template <class Hook> void RunHooks(std::vector<Component*>& components, Hook hook);
+    void Remove(Component& component);
+    void Sweep();
+
+    Scenes m_scenes;
+    std::vector<std::function<void()>> m_parts[6];
+    std::vector<Component*> m_starting, m_updating, m_lateUpdating;
+    std::vector<Ref<SceneObject>> m_condemnedObjects;
+    std::vector<Ref<Component>> m_condemnedComponents;
+    std::vector<std::unique_ptr<Object>> m_remains; // gone, but their code may still be on the stack
+};
+
+template <class T> Ref<T> Stage::FindComponent() const {
+    for (const Ref<SceneObject>& root : m_scenes.AllRoots())
+        if (const Ref<T> found = root->GetComponentBelow<T>(true)) return found;
+    return {};
+}
+
+} // namespace Engine

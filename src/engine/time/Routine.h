@@ -1,0 +1,115 @@
+#pragma once
+
+#include "engine/Object.h"
+#include "engine/Ref.h"
+
+#include <coroutine>
+#include <exception>
+#include <functional>
+#include <memory>
+#include <utility>
+
+namespace Engine {
+
+class Component;
+
+// What a running routine waits for: asked once a frame, in the order in which routines were started.
+struct Wait {
+    std::function<bool()> IsOver;
+    bool AtEndOfFrame = false;
+    std::weak_ptr<struct RunningRoutine> ForRoutine; // resumes in the frame in which this one ends
+};
+
+Wait NextFrame();
+Wait EndOfFrame();
+Wait Seconds(float gameSeconds); // 0 is one frame
+Wait RealSeconds(float seconds);
+Wait Until(std::function<bool()> condition); // asked from the next frame on
+
+// A resumable function of a component:
+//
+//     Engine::Routine TitleView::ShowLogo(float seconds) {
+//         co_await Engine::Seconds(seconds);
+//         ...
+//     }
+//
+// Arguments are taken by value, and it is never made of a lambda with captures.
+class Routine {
+public:
+    struct promise_type;
+    using Handle = std::coroutine_handle<promise_type>;
+
+    explicit Routine(Handle handle) : m_handle(handle) {}
+    Routine(Routine&& other) noexcept : m_handle(std::exchange(other.m_handle, {})) {}
+    Routine& operator=(Routine&& other) noexcept;
+    ~Routine();
+
+private:
+    friend class Routines;
+    Handle m_handle;
+};
+
+// A started routine. Dropping the handle changes nothing.
+class RoutineHandle {
+public:
+    RoutineHandle() = default;
+    bool IsRunning() const;
+    // It never goes on from its present wait; stopped from inside, it finishes the running step.
+    void Stop();
+
+private:
+    friend class Routines;
+    friend struct Routine::promise_type;
+    explicit RoutineHandle(std::weak_ptr<struct RunningRoutine> running) : m_running(std::move(running)) {}
+    std::weak_ptr<struct RunningRoutine> m_running;
+};
+
+struct Routine::promise_type {
+    Routine get_return_object() { return Routine(Handle::from_promise(*this)); }
+    std::suspend_always initial_suspend() noexcept { return {}; }
+    // Hands over to the routine that awaits this one, in the same frame.
+    struct FinalAwaiter {
+        bool await_ready() noexcept { return false; }
+        std::coroutine_handle<> await_suspend(Handle self) noexcept;
+        void await_resume() noexcept {}
+    };
+    FinalAwaiter final_suspend() noexcept { return {}; }
+    void return_void() {}
+    void unhandled_exception() { Failure = std::current_exception(); }
+
+    struct WaitAwaiter {
+        promise_type& Promise;
+        Wait What;
+        bool await_ready() { return false; }
+        void await_suspend(Handle);
+        void await_resume() {}
+    };
+    struct InnerAwaiter {
+        Routine Inner;
+        bool await_ready() { return false; }
+        std::coroutine_handle<> await_suspend(Handle outer);
+        void await_resume();
+    };
+    WaitAwaiter await_transform(Wait wait) { return {*this, std::move(wait)}; }
+    InnerAwaiter await_transform(Routine inner) { return {std::move(inner)}; }
+    WaitAwaiter await_transform(RoutineHandle other); // until it has ended
+
+    struct RunningRoutine* Running = nullptr;
+    Handle Outer;
+    std::exception_ptr Failure;
+};
+
+// All running routines; the frame loop resumes them.
+class Routines {
+public:
+    static RoutineHandle Start(Component& owner, Routine routine);
+    static void StopAllOf(const Component& owner);
+    static void ResumeDue();
+    static void ResumeAtEndOfFrame();
+
+private:
+    static void Step(const std::shared_ptr<struct RunningRoutine>& running);
+    static void Resume(bool atEndOfFrame);
+};
+
+} // namespace Engine

@@ -1,0 +1,79 @@
+#include "engine/time/Timers.h"
+
+#include "engine/ProgramWide.h"
+#include "engine/stage/Component.h"
+#include "engine/time/Clock.h"
+
+namespace Engine {
+namespace {
+
+struct Timer {
+    Ref<Object> Owner;
+    Component* ActiveOwner; // null when it may be hidden
+    bool IsGameTime;
+    float Left;
+    float Interval; // below 0: once
+    std::function<void(int64_t)> Call;
+    int64_t Tick = 0;
+    int64_t StartFrame = Clock::FrameCount();
+    bool IsOn = true;
+};
+
+struct TimerList {
+    std::vector<std::shared_ptr<Timer>> Timers;
+};
+
+TimerList& List() {
+    static ProgramWide<TimerList> s_list;
+    return s_list.Get();
+}
+
+Subscription Add(Timer timer) {
+    const auto added = std::make_shared<Timer>(std::move(timer));
+    List().Timers.push_back(added);
+    return Subscription(std::shared_ptr<bool>(added, &added->IsOn));
+}
+
+} // namespace
+
+Subscription Timers::Every(Ref<Object> owner, float seconds, std::function<void(int64_t)> call) {
+    return Add({owner, nullptr, false, seconds, seconds, std::move(call)});
+}
+
+Subscription Timers::Once(Ref<Object> owner, float seconds, std::function<void()> call) {
+    return Add({owner, nullptr, false, seconds, -1, [call = std::move(call)](int64_t) { call(); }});
+}
+
+Subscription Timers::EveryWhileActive(Component& owner, float seconds, std::function<void(int64_t)> call) {
+    return Add({&owner, &owner, false, seconds, seconds, std::move(call)});
+}
+
+Subscription Timers::InGameTime(Ref<Object> owner, float delay, float interval, std::function<void()> call) {
+    return Add({owner, nullptr, true, delay, interval > 0 ? interval : -1,
+                [call = std::move(call)](int64_t) { call(); }});
+}
+
+void Timers::CancelInGameTimeOf(const Object& owner) {
+    for (const std::shared_ptr<Timer>& timer : List().Timers)
+        if (timer->IsGameTime && timer->Owner.Get() == &owner) timer->IsOn = false;
+}
+
+void Timers::CallDue() {
+    std::vector<std::shared_ptr<Timer>>& all = List().Timers;
+    const std::vector<std::shared_ptr<Timer>> present = all;
+    for (const std::shared_ptr<Timer>& timer : present) {
+        if (!timer->Owner || (timer->ActiveOwner && !timer->ActiveOwner->IsActiveAndEnabled()))
+            timer->IsOn = false;
+        if (!timer->IsOn || timer->StartFrame == Clock::FrameCount()) continue;
+        timer->Left -= timer->IsGameTime ? Clock::GameStep() : Clock::RealStep();
+        if (timer->Left > 0) continue;
+        if (timer->Interval < 0)
+            timer->IsOn = false;
+        else
+            timer->Left += timer->Interval;
+        Guard(timer->Owner.Get(), [&] { timer->Call(timer->Tick++); });
+    }
+    std::erase_if(all, [](const std::shared_ptr<Timer>& timer) { return !timer->IsOn; });
+}
+
+} // namespace Engine

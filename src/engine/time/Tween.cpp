@@ -1,0 +1,354 @@
+#include "engine/time/Tween.h"
+
+#include "engine/Guard.h"
+#include "engine/ProgramWide.h"
+#include "engine/stage/SceneObject.h"
+#include "engine/time/Clock.h"
+
+#include <numbers>
+
+namespace Engine {
+
+float ApplyEase(Ease ease, float t) {
+    const auto mirrored = [](auto in, float t) { return t < 0.5f ? in(2 * t) / 2 : 1 - in(2 - 2 * t) / 2; };
+    const auto quad = [](float t) { return t * t; };
+    const auto cubic = [](float t) { return t * t * t; };
+    const auto quint = [](float t) { return t * t * t * t * t; };
+    const auto back = [](float t) { return t * t * (2.70158f * t - 1.70158f); };
+    const auto outBounce = [](float t) {
+        if (t < 1 / 2.75f) return 7.5625f * t * t;
+        if (t < 2 / 2.75f) return 7.5625f * (t - 1.5f / 2.75f) * (t - 1.5f / 2.75f) + 0.75f;
+        if (t < 2.5f / 2.75f) return 7.5625f * (t - 2.25f / 2.75f) * (t - 2.25f / 2.75f) + 0.9375f;
+        return 7.5625f * (t - 2.625f / 2.75f) * (t - 2.625f / 2.75f) + 0.984375f;
+    };
+    switch (ease) {
+    case Ease::Linear:
+        return t;
+    case Ease::InQuad:
+        return quad(t);
+    case Ease::OutQuad:
+        return 1 - quad(1 - t);
+    case Ease::InOutQuad:
+        return mirrored(quad, t);
+    case Ease::InCubic:
+        return cubic(t);
+    case Ease::OutCubic:
+        return 1 - cubic(1 - t);
+    case Ease::InOutCubic:
+        return mirrored(cubic, t);
+    case Ease::OutQuart:
+        return 1 - quad(quad(1 - t));
+    case Ease::OutQuint:
+        return 1 - quint(1 - t);
+    case Ease::InOutQuint:
+        return mirrored(quint, t);
+    case Ease::InBack:
+        return back(t);
+    case Ease::OutBack:
+        return 1 - back(1 - t);
+    case Ease::InBounce:
+        return 1 - outBounce(1 - t);
+    case Ease::OutBounce:
+        return outBounce(t);
+    case Ease::OutCircular:
+        return std::sqrt(1 - quad(1 - t));
+    }
+    return t;
+}
+
+// One tween or a sequence of them, with a time of its own that the list or the sequence around it moves on.
+struct TweenState {
+    struct Part {
+        float Start;
+        std::shared_ptr<TweenState> State;
+    };
+
+    Ref<Object> Owner;
+    float Duration = 0;
+    std::function<void()> Begin;               // reads the start value
+    std::function<void(float progress)> Apply; // after easing
+    std::vector<Part> Parts;                   // of a sequence
+
+    Engine::Ease Ease = Engine::Ease::OutQuad;
+    float Delay = 0;
+    int Runs = 1; // below 0: endless
+    Repeat RepeatMode = Repeat::Restart;
+    bool IsRealTime = false;
+    std::function<void()> OnStart, OnStep, OnComplete;
+
+    float Time = 0; // since it was made, delay included
+    int64_t MadeIn = Clock::FrameCount();
+    bool HasBegun = false;
+    bool IsOver = false;
+
+    float Total() const { return Runs < 0 ? INFINITY : Delay + Duration * static_cast<float>(Runs); }
+
+    void Call(const std::function<void()>& call) {
+        if (call) Guard(Owner.Get(), call);
+    }
+
+    void MoveTo(float time) {
+        if (IsOver) return;
+        if (!Owner) {
+            IsOver = true;
+            return;
+        }
+        Time = time;
+        if (Time < Delay) return;
+        if (!HasBegun) {
+            HasBegun = true;
+            if (Begin) Guard(Owner.Get(), Begin);
+            Call(OnStart);
+            if (IsOver || !Owner) return;
+        }
+        constexpr float Rounding = 1e-5f; // sums of times in a sequence
+        const bool isAtEnd = Time >= Total() - Rounding;
+        MoveRun(isAtEnd);
+        Call(OnStep);
+        if (!isAtEnd || IsOver) return;
+        IsOver = true;
+        Call(OnComplete);
+    }
+
+private:
+    int m_run = 0;
+
+    void MoveRun(bool isAtEnd) {
+        const float played = Time - Delay;
+        int run = isAtEnd ? Runs - 1 : Duration > 0 ? static_cast<int>(played / Duration) : 0;
+        float within = isAtEnd ? Duration : played - static_cast<float>(run) * Duration;
+        if (!Parts.empty()) {
+            for (; m_run < run; ++m_run) {
+                MoveParts(Duration);
+                for (Part& part : Parts) part.State->Restart();
+            }
+            MoveParts(within);
+            return;
+        }
+        if (!Apply) return;
+        float progress = Duration > 0 ? within / Duration : 1;
+        if (RepeatMode == Repeat::BackAndForth && run % 2 == 1) progress = 1 - progress;
+        Guard(Owner.Get(), [&] { Apply(ApplyEase(Ease, progress)); });
+    }
+
+    // From one start or end of a part to the next, so that a long step runs all that is due in its order.
+    void MoveParts(float until) {
+        std::vector<float> stops{until};
+        for (const Part& part : Parts)
+            for (const float stop : {part.Start + part.State->Delay, part.Start + part.State->Total()})
+                if (stop < until) stops.push_back(stop);
+        std::sort(stops.begin(), stops.end());
+        const std::vector<Part> parts = Parts;
+        for (const float stop : stops)
+            for (const Part& part : parts) {
+                if (IsOver) return;
+                if (stop >= part.Start) part.State->MoveTo(stop - part.Start);
+            }
+    }
+
+    void Restart() {
+        Time = 0;
+        m_run = 0;
+        HasBegun = IsOver = false;
+        for (Part& part : Parts) part.State->Restart();
+    }
+};
+
+namespace {
+
+struct TweenList {
+    std::vector<std::shared_ptr<TweenState>> Running;
+};
+
+TweenList& List() {
+    static ProgramWide<TweenList> s_list;
+    return s_list.Get();
+}
+
+Colour Mix(Colour a, Colour b, float t) {
+    return {a.R + (b.R - a.R) * t, a.G + (b.G - a.G) * t, a.B + (b.B - a.B) * t, a.A + (b.A - a.A) * t};
+}
+Vector3 Mix(Vector3 a, Vector3 b, float t) {
+    return a + (b - a) * t;
+}
+float Mix(float a, float b, float t) {
+    return a + (b - a) * t;
+}
+
+std::shared_ptr<TweenState> Start(Ref<Object> owner, float seconds) {
+    auto state = std::make_shared<TweenState>();
+    state->Owner = owner;
+    state->Duration = seconds;
+    List().Running.push_back(state);
+    return state;
+}
+
+template <class Value> std::shared_ptr<TweenState> StartTo(Ref<Object> owner, std::function<Value()> get,
+                                                           std::function<void(Value)> set, Value end,
+                                                           float seconds) {
+    std::shared_ptr<TweenState> state = Start(owner, seconds);
+    const auto start = std::make_shared<Value>();
+    state->Begin = [start, get = std::move(get)] { *start = get(); };
+    state->Apply = [start, set = std::move(set), end](float progress) {
+        set(progress == 1 ? end : Mix(*start, end, progress));
+    };
+    return state;
+}
+
+} // namespace
+
+Tween& Tween::SetEase(Ease ease) {
+    return m_state->Ease = ease, *this;
+}
+Tween& Tween::SetDelay(float seconds) {
+    return m_state->Delay = seconds, *this;
+}
+Tween& Tween::SetEndless(Repeat repeat) {
+    return SetRepeats(-1, repeat);
+}
+Tween& Tween::UseRealTime() {
+    return m_state->IsRealTime = true, *this;
+}
+Tween& Tween::OnStart(std::function<void()> call) {
+    return m_state->OnStart = std::move(call), *this;
+}
+Tween& Tween::OnStep(std::function<void()> call) {
+    return m_state->OnStep = std::move(call), *this;
+}
+Tween& Tween::OnComplete(std::function<void()> call) {
+    return m_state->OnComplete = std::move(call), *this;
+}
+
+Tween& Tween::SetRepeats(int times, Repeat repeat) {
+    m_state->Runs = times;
+    m_state->RepeatMode = repeat;
+    return *this;
+}
+
+bool Tween::IsPlaying() const {
+    return m_state && !m_state->IsOver && m_state->Owner;
+}
+
+void Tween::Kill() {
+    if (m_state) m_state->IsOver = true;
+}
+
+void Tween::Complete() {
+    if (IsPlaying() && m_state->Runs > 0) m_state->MoveTo(m_state->Total());
+}
+
+Sequence::Sequence(Ref<Object> owner) : Tween(Start(owner, 0)) {}
+
+Sequence& Sequence::Append(Tween part) {
+    return Insert(m_state->Duration, std::move(part));
+}
+
+Sequence& Sequence::Join(Tween part) {
+    return Insert(m_state->Parts.empty() ? 0 : m_state->Parts.back().Start, std::move(part));
+}
+
+Sequence& Sequence::Insert(float atSeconds, Tween part) {
+    std::erase(List().Running, part.m_state); // from now on the sequence moves it
+    m_state->Parts.push_back({atSeconds, part.m_state});
+    m_state->Duration = std::max(m_state->Duration, atSeconds + part.m_state->Total());
+    return *this;
+}
+
+Sequence& Sequence::AppendInterval(float seconds) {
+    m_state->Duration += seconds;
+    return *this;
+}
+
+Sequence& Sequence::AppendCall(std::function<void()> call) {
+    return Append(Tweens::Call(m_state->Owner, 0, std::move(call)));
+}
+
+Tween Tweens::To(Ref<Object> owner, std::function<float()> get, std::function<void(float)> set, float end,
+                 float seconds) {
+    return Tween(StartTo<float>(owner, std::move(get), std::move(set), end, seconds));
+}
+Tween Tweens::To(Ref<Object> owner, std::function<Vector3()> get, std::function<void(Vector3)> set,
+                 Vector3 end, float seconds) {
+    return Tween(StartTo<Vector3>(owner, std::move(get), std::move(set), end, seconds));
+}
+Tween Tweens::To(Ref<Object> owner, std::function<Colour()> get, std::function<void(Colour)> set, Colour end,
+                 float seconds) {
+    return Tween(StartTo<Colour>(owner, std::move(get), std::move(set), end, seconds));
+}
+
+Tween Tweens::Move(SceneObject& object, Vector3 worldPosition, float seconds) {
+    return To(
+        &object, [&object] { return object.WorldPosition(); },
+        [&object](Vector3 value) { object.SetWorldPosition(value); }, worldPosition, seconds);
+}
+Tween Tweens::MoveLocal(SceneObject& object, Vector3 position, float seconds) {
+    return To(
+        &object, [&object] { return object.LocalPosition(); },
+        [&object](Vector3 value) { object.SetLocalPosition(value); }, position, seconds);
+}
+Tween Tweens::MoveLocalX(SceneObject& object, float x, float seconds) {
+    return To(
+        &object, [&object] { return object.LocalPosition().X; },
+        [&object](float value) {
+            const Vector3 now = object.LocalPosition();
+            object.SetLocalPosition({value, now.Y, now.Z});
+        },
+        x, seconds);
+}
+Tween Tweens::MoveLocalY(SceneObject& object, float y, float seconds) {
+    return To(
+        &object, [&object] { return object.LocalPosition().Y; },
+        [&object](float value) {
+            const Vector3 now = object.LocalPosition();
+            object.SetLocalPosition({now.X, value, now.Z});
+        },
+        y, seconds);
+}
+Tween Tweens::MoveAnchored(SceneObject& object, Vector2 position, float seconds) {
+    return To(
+        &object, [&object] { return Vector3(object.AnchoredPosition()); },
+        [&object](Vector3 value) { object.SetAnchoredPosition(value); }, Vector3(position), seconds);
+}
+Tween Tweens::Scale(SceneObject& object, float scale, float seconds) {
+    return Scale(object, Vector3{scale, scale, scale}, seconds);
+}
+Tween Tweens::Scale(SceneObject& object, Vector3 scale, float seconds) {
+    return To(
+        &object, [&object] { return object.LocalScale(); },
+        [&object](Vector3 value) { object.SetLocalScale(value); }, scale, seconds);
+}
+Tween Tweens::Rotate(SceneObject& object, Vector3 degrees, float seconds) {
+    return To(
+        &object, [&object] { return object.LocalRotation(); },
+        [&object](Vector3 value) { object.SetLocalRotation(value); }, degrees, seconds);
+}
+Tween Tweens::Resize(SceneObject& object, Vector2 sizeDelta, float seconds) {
+    return To(
+        &object, [&object] { return Vector3(object.SizeDelta()); },
+        [&object](Vector3 value) { object.SetSizeDelta(value); }, Vector3(sizeDelta), seconds);
+}
+
+Tween Tweens::Call(Ref<Object> owner, float seconds, std::function<void()> call) {
+    Tween tween(Start(owner, seconds));
+    tween.OnComplete(std::move(call));
+    return tween;
+}
+
+void Tweens::KillAll() {
+    for (const std::shared_ptr<TweenState>& tween : List().Running) tween->IsOver = true;
+}
+
+void Tweens::KillOf(const Object& owner) {
+    for (const std::shared_ptr<TweenState>& tween : List().Running)
+        if (tween->Owner.Get() == &owner) tween->IsOver = true;
+}
+
+void Tweens::Advance() {
+    const std::vector<std::shared_ptr<TweenState>> present = List().Running;
+    for (const std::shared_ptr<TweenState>& tween : present)
+        if (tween->MadeIn != Clock::FrameCount())
+            tween->MoveTo(tween->Time + (tween->IsRealTime ? Clock::RealStep() : Clock::GameStep()));
+    std::erase_if(List().Running, [](const std::shared_ptr<TweenState>& tween) { return tween->IsOver; });
+}
+
+} // namespace Engine
