@@ -1,0 +1,109 @@
+#include "engine/audio/AudioMixer.h"
+
+#include "engine/Log.h"
+#include "engine/ProgramWide.h"
+#include "engine/audio/VorbisReader.h"
+
+#include <SDL.h>
+
+namespace Engine {
+namespace {
+
+constexpr int FramesAtATime = 1024; // 23 ms from the game's order to the ear
+
+// Many sounds at once may add up to more than the device can play: the loudest parts are pressed together
+// instead of cut off.
+float Soften(float sample) {
+    constexpr float Knee = 0.8f;
+    const float size = std::abs(sample);
+    if (size <= Knee) return sample;
+    const float excess = (size - Knee) / (1 - Knee);
+    return std::copysign(Knee + (1 - Knee) * excess / (1 + excess), sample);
+}
+
+} // namespace
+
+struct AudioMixer::Playing {
+    std::shared_ptr<AudioVoice> Voice;
+    std::unique_ptr<VorbisReader> Reader;
+    float Volume; // glides to the voice's own, so that no step is heard
+};
+
+AudioMixer::AudioMixer() = default;
+
+AudioMixer::~AudioMixer() {
+    CloseDevice();
+}
+
+AudioMixer& AudioMixer::Current() {
+    static ProgramWide<AudioMixer> s_mixer;
+    return s_mixer.Get();
+}
+
+void AudioMixer::OpenDevice() {
+    if (HasDevice()) return;
+    const SDL_AudioSpec wanted{
+        .freq = VorbisReader::Rate,
+        .format = AUDIO_F32SYS,
+        .channels = 2,
+        .samples = FramesAtATime,
+        .callback =
+            [](void* mixer, Uint8* bytes, int size) {
+                static_cast<AudioMixer*>(mixer)->Render(
+                    {reinterpret_cast<float*>(bytes), static_cast<size_t>(size) / sizeof(float)});
+            },
+        .userdata = this,
+    };
+    if (SDL_InitSubSystem(SDL_INIT_AUDIO) == 0) {
+        m_device = SDL_OpenAudioDevice(nullptr, 0, &wanted, nullptr, 0);
+        if (!m_device) SDL_QuitSubSystem(SDL_INIT_AUDIO);
+    }
+    if (!m_device) {
+        Log::Warning(std::string("the game stays silent: ") + SDL_GetError());
+        return;
+    }
+    SDL_PauseAudioDevice(m_device, 0);
+}
+
+void AudioMixer::CloseDevice() {
+    if (!HasDevice()) return;
+    SDL_CloseAudioDevice(m_device); // waits for a mix that is under way
+    SDL_QuitSubSystem(SDL_INIT_AUDIO);
+    m_device = 0;
+}
+
+void AudioMixer::Start(std::shared_ptr<AudioVoice> voice) {
+    const std::lock_guard lock(m_mutex);
+    m_arrivals.push_back(std::move(voice));
+}
+
+void AudioMixer::Render(std::span<float> samples) {
+    {
+        const std::lock_guard lock(m_mutex);
+        for (std::shared_ptr<AudioVoice>& voice : m_arrivals)
+            m_playing.push_back({voice, std::make_unique<VorbisReader>(voice->File), -1});
+        m_arrivals.clear();
+    }
+    std::fill(samples.begin(), samples.end(), 0.0f);
+    std::erase_if(m_playing, [&](Playing& playing) { return !Add(playing, samples); });
+    for (float& sample : samples) sample = Soften(sample);
+}
+
+bool AudioMixer::Add(Playing& playing, std::span<float> samples) {
+    const AudioVoice& voice = *playing.Voice;
+    const bool isStopped = voice.IsStopped;
+    const bool isSilent = isStopped || voice.IsPaused;
+    const float target = isSilent || !(m_isListening || voice.IgnoresListener) ? 0 : voice.Volume.load();
+    if (playing.Volume < 0) playing.Volume = target; // a sound begins with its full attack
+    if (isSilent && playing.Volume == 0) return !isStopped;
+
+    m_buffer.resize(samples.size());
+    const size_t count = playing.Reader->Read(m_buffer, voice.IsLooped);
+    const float step = (target - playing.Volume) / static_cast<float>(samples.size());
+    for (size_t i = 0; i < count; ++i)
+        samples[i] += m_buffer[i] * (playing.Volume + step * static_cast<float>(i));
+    playing.Volume = target;
+    return count == samples.size() && !isStopped;
+}
+
+} // namespace Engine

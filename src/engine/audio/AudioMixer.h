@@ -1,0 +1,61 @@
+#pragma once
+
+#include <atomic>
+#include <cstddef>
+#include <cstdint>
+#include <memory>
+#include <mutex>
+#include <span>
+#include <vector>
+
+namespace Engine {
+
+class VorbisReader;
+
+// One sound on its way to the player's ears, steered by the source that plays it.
+struct AudioVoice {
+    std::shared_ptr<const std::vector<std::byte>> File;
+    std::atomic<bool> IsLooped{false};
+    bool IgnoresListener = false;
+    std::atomic<float> Volume{1};
+    std::atomic<bool> IsPaused{false};
+    std::atomic<bool> IsStopped{false};
+};
+
+// Mixes all voices for the sound device, which asks for samples on a thread of its own. A windowless run
+// opens no device: nothing is decoded then, while sources keep time all the same.
+class AudioMixer {
+public:
+    static AudioMixer& Current();
+
+    // Without a sound device the game stays silent; the log says so.
+    void OpenDevice();
+    void CloseDevice();
+    bool HasDevice() const { return m_device != 0; }
+
+    void Start(std::shared_ptr<AudioVoice> voice);
+
+    // Off, only voices that ignore the listener are heard.
+    void SetListening(bool listening) { m_isListening = listening; }
+    bool IsListening() const { return m_isListening; }
+
+    // The next stereo samples (left, right, left, ...).
+    void Render(std::span<float> samples);
+
+    AudioMixer();
+    ~AudioMixer();
+
+private:
+    struct Playing;
+    // Adds the voice's next samples; false when it has ended.
+    bool Add(Playing& playing, std::span<float> samples);
+
+    std::atomic<bool> m_isListening{true};
+    uint32_t m_device = 0;
+    std::mutex m_mutex; // guards m_arrivals alone, so that the game never waits for the decoders
+    std::vector<std::shared_ptr<AudioVoice>> m_arrivals;
+    std::vector<Playing> m_playing;
+    std::vector<float> m_buffer;
+};
+
+} // namespace Engine

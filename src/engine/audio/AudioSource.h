@@ -1,0 +1,63 @@
+#pragma once
+
+#include "engine/Ptr.h"
+#include "engine/audio/AudioClip.h"
+#include "engine/stage/Component.h"
+
+#include <memory>
+#include <vector>
+
+namespace Engine {
+
+struct AudioVoice;
+
+// Plays a clip of its own and any number of one-shots that overlap. When something is playing is a matter of
+// the game's real time, not of the sound device: a clip of 2 s plays for 2 s of steps, heard or not.
+class AudioSource final : public Component {
+    COMPONENT(AudioSource)
+public:
+    const Ptr<AudioClip>& Clip() const { return m_clip; }
+    void SetClip(Ptr<AudioClip> clip); // another clip ends the old one; one-shots go on
+    bool IsLooped() const { return m_isLooped; }
+    void SetLooped(bool looped); // a clip that is playing then ends with its present round
+    float Volume() const { return m_volume; }
+    void SetVolume(float volume); // from 0 to 1
+    bool IsMuted() const { return m_isMuted; }
+    void SetMuted(bool muted);
+
+    // On a hidden object nothing plays, and hiding it stops what does.
+    void Play(); // from the beginning
+    void PlayOneShot(const Ptr<AudioClip>& clip, float volumeScale = 1);
+    void Stop();
+    void Pause();
+    void Resume();
+    bool IsPlaying() const; // the clip or a one-shot; false while paused
+
+    void OnDisabled() override { Stop(); }
+
+private:
+    struct Sound {
+        std::shared_ptr<AudioVoice> Voice;
+        float Length = 0;
+        float Start = 0;
+        float VolumeScale = 1;
+        bool IsOver(float now) const;
+    };
+    std::shared_ptr<AudioVoice> Begin(const Ptr<AudioClip>& clip, float volumeScale, bool looped);
+    void EndClip();
+    void ApplyVolume();
+    float Now() const; // stands still while paused
+
+    Ptr<AudioClip> m_clip;
+    float m_volume = 1;
+    bool m_isLooped = false;
+    bool m_isMuted = false;
+    bool m_ignoresListener = false; // the story player is heard while the game is silenced
+
+    std::vector<Sound> m_sounds;
+    std::weak_ptr<AudioVoice> m_clipVoice; // which of them plays the clip
+    bool m_isPaused = false;
+    float m_pausedAt = 0;
+};
+
+} // namespace Engine

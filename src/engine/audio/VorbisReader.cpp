@@ -1,0 +1,88 @@
+#include "engine/audio/VorbisReader.h"
+
+#include <SDL_audio.h>
+
+#include <cstdio>
+#include <vorbis/vorbisfile.h>
+
+namespace Engine {
+namespace {
+
+constexpr double LongestSound = 3600; // a length beyond it is a damaged one
+
+} // namespace
+
+VorbisReader::VorbisReader(std::shared_ptr<const std::vector<std::byte>> file)
+    : m_input{std::move(file)}, m_vorbis(new OggVorbis_File), m_converter(nullptr, SDL_FreeAudioStream) {
+    const ov_callbacks fromMemory{
+        .read_func = [](void* target, size_t size, size_t count, void* source) -> size_t {
+            Input& input = *static_cast<Input*>(source);
+            const size_t length = std::min(size * count, input.File->size() - input.Position);
+            std::copy_n(input.File->data() + input.Position, length, static_cast<std::byte*>(target));
+            input.Position += length;
+            return length;
+        },
+        .seek_func = [](void* source, ogg_int64_t offset, int whence) -> int {
+            Input& input = *static_cast<Input*>(source);
+            const int64_t size = static_cast<int64_t>(input.File->size());
+            const int64_t start = whence == SEEK_SET   ? 0
+                                  : whence == SEEK_CUR ? static_cast<int64_t>(input.Position)
+                                                       : size;
+            if (offset < -start || offset > size - start) return -1;
+            input.Position = static_cast<size_t>(start + offset);
+            return 0;
+        },
+        .close_func = nullptr,
+        .tell_func = [](void* source) -> long {
+            return static_cast<long>(static_cast<Input*>(source)->Position);
+        },
+    };
+    if (ov_open_callbacks(&m_input, m_vorbis.get(), nullptr, 0, fromMemory) != 0)
+        throw BrokenSound("it is no Ogg Vorbis file");
+
+    const vorbis_info* info = ov_info(m_vorbis.get(), 0);
+    const double seconds = ov_time_total(m_vorbis.get(), -1);
+    m_converter.reset(info ? SDL_NewAudioStream(AUDIO_F32SYS, static_cast<Uint8>(info->channels),
+                                                static_cast<int>(info->rate), AUDIO_F32SYS, 2, Rate)
+                           : nullptr);
+    if (!m_converter || ov_streams(m_vorbis.get()) != 1 || !(seconds >= 0 && seconds <= LongestSound)) {
+        ov_clear(m_vorbis.get());
+        throw BrokenSound("its header makes no sense");
+    }
+    m_channels = info->channels;
+    m_seconds = static_cast<float>(seconds);
+}
+
+VorbisReader::~VorbisReader() {
+    ov_clear(m_vorbis.get());
+}
+
+size_t VorbisReader::Read(std::span<float> samples, bool loop) {
+    const int wanted = static_cast<int>(samples.size_bytes());
+    while (SDL_AudioStreamAvailable(m_converter.get()) < wanted && DecodeMore(loop)) {
+    }
+    return static_cast<size_t>(std::max(0, SDL_AudioStreamGet(m_converter.get(), samples.data(), wanted))) /
+           sizeof(float);
+}
+
+bool VorbisReader::DecodeMore(bool loop) {
+    if (m_isAtEnd) return false;
+    float** channels = nullptr;
+    long count = ov_read_float(m_vorbis.get(), &channels, 4096, nullptr);
+    while (count == OV_HOLE) count = ov_read_float(m_vorbis.get(), &channels, 4096, nullptr);
+    if (count <= 0 && loop && ov_pcm_seek(m_vorbis.get(), 0) == 0)
+        count = ov_read_float(m_vorbis.get(), &channels, 4096, nullptr);
+    if (count <= 0) {
+        m_isAtEnd = true;
+        SDL_AudioStreamFlush(m_converter.get());
+        return false;
+    }
+    m_interleaved.resize(static_cast<size_t>(count * m_channels));
+    for (long frame = 0; frame < count; ++frame)
+        for (int channel = 0; channel < m_channels; ++channel)
+            m_interleaved[static_cast<size_t>(frame * m_channels + channel)] = channels[channel][frame];
+    return SDL_AudioStreamPut(m_converter.get(), m_interleaved.data(),
+                              static_cast<int>(m_interleaved.size() * sizeof(float))) == 0;
+}
+
+} // namespace Engine
