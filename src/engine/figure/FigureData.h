@@ -1,0 +1,79 @@
+#pragma once
+
+#include "engine/Math.h"
+#include "engine/Ptr.h"
+#include "engine/time/Tween.h"
+
+#include <cstddef>
+#include <span>
+#include <string>
+#include <string_view>
+#include <vector>
+
+namespace Engine {
+
+// A jointed figure as the build has made it: bones, the pictures that hang on them, and its animations.
+// All who show the same character share one. Lengths are in world units, the feet stand at (0, 0), y grows
+// upwards and angles turn against the clock.
+class FigureData : public Object {
+public:
+    struct Bone {
+        std::string Name;
+        int32_t Parent = -1; // comes earlier in the list; the first bone has none
+        Vector2 Position;    // in its parent
+        Vector2 Scale{1, 1};
+    };
+
+    // A piece of the atlas and its place on the bone that it hangs on.
+    struct Picture {
+        std::string Name;
+        Rectangle Source;    // in pixels of the atlas, whose y grows downwards
+        Rectangle Placement; // in the bone
+    };
+
+    // Shows one of its pictures or none. Later slots are drawn over earlier ones.
+    struct Slot {
+        std::string Name;
+        int32_t Bone = 0;
+        int32_t Shown = -1; // number of the picture in the set-up pose
+        Colour Tint;
+        std::vector<Picture> Pictures;
+    };
+
+    enum class Channel : uint8_t { Turn, X, Y, ScaleX, ScaleY, Alpha, Shown };
+    struct Key {
+        float Time = 0;
+        float Value = 0;
+        Ease Arrival = Ease::InOutQuad; // how the value moves here from the key before
+    };
+    // What one value of a bone or slot does over time. Movements add to the set-up pose, scales multiply it.
+    struct Track {
+        Channel Changes{};
+        int32_t Target = 0; // the slot for Alpha and Shown, else the bone
+        std::vector<Key> Keys;
+    };
+    struct KeyEvent {
+        float Time = 0;
+        std::string Name;
+    };
+    struct Animation {
+        std::string Name;
+        float Length = 0;
+        std::vector<Track> Tracks;
+        std::vector<KeyEvent> Events;
+    };
+
+    std::vector<Bone> Bones;
+    std::vector<Slot> Slots;
+    std::vector<Animation> Animations;
+    Rectangle Bounds; // of the body in its set-up pose, without what it carries
+
+    // Null when there is none of that name.
+    const Animation* FindAnimation(std::string_view name) const;
+
+    // Null for a broken file, with one line in the log that says what is wrong.
+    static Ptr<FigureData> Read(std::string_view fileName, std::span<const std::byte> file);
+    std::vector<std::byte> Write() const;
+};
+
+} // namespace Engine

@@ -1,0 +1,156 @@
+#include "engine/figure/FigurePose.h"
+
+namespace Engine {
+namespace {
+
+// What the tracks of an animation have made of a bone and of a slot.
+struct BoneState {
+    float Turn = 0;
+    Vector2 Position;
+    Vector2 Scale;
+
+    Transform InParent() const {
+        const float angle = Turn * 3.14159265f / 180;
+        const float cos = std::cos(angle), sin = std::sin(angle);
+        return {cos * Scale.X, sin * Scale.X, -sin * Scale.Y, cos * Scale.Y, Position.X, Position.Y};
+    }
+};
+struct SlotState {
+    float Alpha = 1;
+    int32_t Shown = -1;
+};
+
+float ValueAt(const FigureData::Track& track, float time) {
+    const auto next = std::find_if(track.Keys.begin(), track.Keys.end(),
+                                   [&](const FigureData::Key& key) { return key.Time > time; });
+    if (next == track.Keys.begin()) return next->Value;
+    const FigureData::Key& last = next[-1];
+    if (next == track.Keys.end() || track.Changes == FigureData::Channel::Shown) return last.Value;
+    const float progress = (time - last.Time) / (next->Time - last.Time);
+    return last.Value + (next->Value - last.Value) * ApplyEase(next->Arrival, progress);
+}
+
+void Apply(const FigureData::Track& track, float time, std::vector<BoneState>& bones,
+           std::vector<SlotState>& slots) {
+    const float value = ValueAt(track, time);
+    const auto target = static_cast<size_t>(track.Target);
+    switch (track.Changes) {
+    case FigureData::Channel::Turn:
+        bones[target].Turn += value;
+        break;
+    case FigureData::Channel::X:
+        bones[target].Position.X += value;
+        break;
+    case FigureData::Channel::Y:
+        bones[target].Position.Y += value;
+        break;
+    case FigureData::Channel::ScaleX:
+        bones[target].Scale.X *= value;
+        break;
+    case FigureData::Channel::ScaleY:
+        bones[target].Scale.Y *= value;
+        break;
+    case FigureData::Channel::Alpha:
+        slots[target].Alpha *= value;
+        break;
+    case FigureData::Channel::Shown:
+        slots[target].Shown = static_cast<int32_t>(value);
+        break;
+    }
+}
+
+} // namespace
+
+FigurePose::FigurePose(Ptr<FigureData> figure) : m_figure(std::move(figure)) {
+    ResetToSetup();
+}
+
+bool FigurePose::Play(std::string_view name, bool isLooping) {
+    const FigureData::Animation* animation = m_figure->FindAnimation(name);
+    if (!animation) return false;
+    m_animation = animation;
+    m_isLooping = isLooping;
+    m_isOver = false;
+    m_time = 0;
+    m_nextEvent = 0;
+    ++m_playNumber;
+    Show(m_animation, 0);
+    return true;
+}
+
+const std::string& FigurePose::CurrentAnimation() const {
+    static const std::string none;
+    return m_animation ? m_animation->Name : none;
+}
+
+void FigurePose::Advance(float seconds, const Listener& listener) {
+    if (!m_animation) return;
+    const uint32_t playNumber = m_playNumber;
+    m_time += std::max(seconds, 0.0f);
+    while (!m_isOver) {
+        PassEvents(listener);
+        if (playNumber != m_playNumber) return;
+        if (m_time < m_animation->Length) break;
+        if (m_isLooping) {
+            m_time -= m_animation->Length;
+            m_nextEvent = 0;
+        } else {
+            m_isOver = true;
+        }
+        if (listener) listener(Notice::Completed, m_animation->Name);
+        if (playNumber != m_playNumber) return;
+    }
+    Show(m_animation, std::min(m_time, m_animation->Length));
+}
+
+void FigurePose::PassEvents(const Listener& listener) {
+    const uint32_t playNumber = m_playNumber;
+    while (playNumber == m_playNumber && m_nextEvent < m_animation->Events.size()) {
+        const FigureData::KeyEvent& event = m_animation->Events[m_nextEvent];
+        if (event.Time > m_time) return;
+        ++m_nextEvent;
+        if (listener) listener(Notice::KeyEvent, event.Name);
+    }
+}
+
+void FigurePose::ResetToSetup() {
+    Show(nullptr, 0);
+}
+
+void FigurePose::Show(const FigureData::Animation* animation, float time) {
+    std::vector<BoneState> bones;
+    bones.reserve(m_figure->Bones.size());
+    for (const FigureData::Bone& bone : m_figure->Bones) bones.push_back({0, bone.Position, bone.Scale});
+    std::vector<SlotState> slots;
+    slots.reserve(m_figure->Slots.size());
+    for (const FigureData::Slot& slot : m_figure->Slots) slots.push_back({1, slot.Shown});
+    if (animation)
+        for (const FigureData::Track& track : animation->Tracks) Apply(track, time, bones, slots);
+
+    std::vector<Transform> placements;
+    placements.reserve(bones.size());
+    for (size_t i = 0; i < bones.size(); ++i) {
+        const int32_t parent = m_figure->Bones[i].Parent;
+        const Transform inParent = bones[i].InParent();
+        placements.push_back(parent < 0 ? inParent : placements[static_cast<size_t>(parent)] * inParent);
+    }
+
+    m_pieces.clear();
+    for (size_t i = 0; i < slots.size(); ++i) {
+        const FigureData::Slot& slot = m_figure->Slots[i];
+        if (slots[i].Shown < 0 || slots[i].Alpha <= 0) continue;
+        const FigureData::Picture& picture = slot.Pictures[static_cast<size_t>(slots[i].Shown)];
+        const Rectangle& place = picture.Placement;
+        m_pieces.push_back({picture.Source,
+                            placements[static_cast<size_t>(slot.Bone)] *
+                                Transform{place.Width, 0, 0, place.Height, place.X, place.Y},
+                            slot.Tint.WithAlpha(slot.Tint.A * slots[i].Alpha)});
+    }
+}
+
+size_t CountKeyEvents(const FigureData& figure, std::string_view name) {
+    const FigureData::Animation* animation = figure.FindAnimation(name);
+    return animation ? animation->Events.size() : 0;
+}
+
+} // namespace Engine

@@ -1,0 +1,170 @@
+#include "engine/figure/FigurePose.h"
+
+#include "engine/Log.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+
+using namespace Engine;
+using Channel = FigureData::Channel;
+
+// An arm of one bone, 2 long, on a body; it holds a flag that can be up or down.
+Ptr<FigureData> MakeSignaller() {
+    auto figure = MakePtr<FigureData>();
+    figure->Bones = {{"body", -1, {0, 1}, {1, 1}}, {"arm", 0, {1, 0}, {1, 1}}};
+    figure->Slots = {{"flag",
+                      1,
+                      0,
+                      {1, 1, 1, 0.5f},
+                      {{"up", {0, 0, 8, 8}, {0, 0, 2, 1}}, {"down", {8, 0, 8, 8}, {0, 0, 2, 1}}}}};
+    figure->Animations = {
+        {"wave",
+         1,
+         {{Channel::Turn, 1, {{0, 0, {}}, {1, 90, Ease::Linear}}},
+          {Channel::Shown, 0, {{0, 0, {}}, {0.5f, 1, {}}}}},
+         {{0, "ready"}, {0.5f, "hit"}, {1, "hit2"}}},
+        {"rest", 2, {{Channel::Alpha, 0, {{0, 0, {}}}}}, {}},
+    };
+    return figure;
+}
+
+struct Heard {
+    std::string Names;
+    FigurePose::Listener Listen = [this](FigurePose::Notice notice, const std::string& name) {
+        Names += (notice == FigurePose::Notice::Completed ? "end of " : "") + name + ", ";
+    };
+};
+
+TEST(FigurePoseTest, EventsArriveOnceAndInOrderHoweverLongTheSteps) {
+    struct Case {
+        bool IsLooping;
+        std::vector<float> Steps;
+        const char* Heard;
+    };
+    const Case cases[] = {
+        {false, {0}, "ready, "},
+        {false, {0, 0, 0.4f}, "ready, "},
+        {false, {0.5f, 0}, "ready, hit, "},
+        {false, {0.4f, 0.2f, 0.3f, 0.2f, 5}, "ready, hit, hit2, end of wave, "},
+        {false, {9}, "ready, hit, hit2, end of wave, "},
+        {true, {2.25f}, "ready, hit, hit2, end of wave, ready, hit, hit2, end of wave, ready, "},
+    };
+    for (const Case& test : cases) {
+        FigurePose pose(MakeSignaller());
+        pose.Play("wave", test.IsLooping);
+        Heard heard;
+        for (const float step : test.Steps) pose.Advance(step, heard.Listen);
+        EXPECT_EQ(heard.Names, test.Heard);
+    }
+}
+
+TEST(FigurePoseTest, AListenerThatPlaysAnotherAnimationHasTheLastWord) {
+    FigurePose pose(MakeSignaller());
+    pose.Play("wave", true);
+    std::string heard;
+    pose.Advance(7, [&](FigurePose::Notice, const std::string& name) {
+        heard += name;
+        if (name == "hit") pose.Play("rest", true);
+    });
+    EXPECT_EQ(heard, "readyhit");
+    EXPECT_EQ(pose.CurrentAnimation(), "rest");
+    EXPECT_TRUE(pose.Pieces().empty());
+}
+
+TEST(FigurePoseTest, PicturesFollowTheirBones) {
+    FigurePose pose(MakeSignaller());
+    const auto tipOfFlag = [&] { return pose.Pieces()[0].Placement.Apply({1, 0}); };
+    EXPECT_EQ(tipOfFlag(), (Vector2{3, 1}));
+    EXPECT_EQ(pose.Pieces()[0].Tint.A, 0.5f);
+
+    pose.Play("wave", false);
+    pose.Advance(3);
+    EXPECT_NEAR(tipOfFlag().X, 1, 1e-5f);
+    EXPECT_NEAR(tipOfFlag().Y, 3, 1e-5f);
+    EXPECT_EQ(pose.Pieces()[0].Source.X, 8); // the last frame stays, with the other flag
+
+    pose.ResetToSetup();
+    EXPECT_EQ(tipOfFlag(), (Vector2{3, 1}));
+
+    EXPECT_FALSE(pose.Play("dance", true));
+    EXPECT_EQ(pose.CurrentAnimation(), "wave");
+    EXPECT_TRUE(pose.Play("wave", false));
+    EXPECT_EQ(pose.Pieces()[0].Source.X, 0); // from its first frame again
+}
+
+TEST(FigureDataTest, ReadsWhatItWrote) {
+    const Ptr<FigureData> figure = MakeSignaller();
+    const Ptr<FigureData> copy = FigureData::Read("copy", figure->Write());
+    EXPECT_EQ(copy->Write(), figure->Write());
+    EXPECT_EQ(CountKeyEvents(*copy, "wave"), 3u);
+    EXPECT_EQ(CountKeyEvents(*copy, "dance"), 0u);
+}
+
+class BrokenFigureTest : public testing::Test {
+protected:
+    BrokenFigureTest() {
+        Log::SetListener(
+            [](LogLevel, std::string_view line, void* lines) {
+                static_cast<std::vector<std::string>*>(lines)->emplace_back(line);
+            },
+            &Lines);
+        Log::SetEnabled(false);
+    }
+    ~BrokenFigureTest() override {
+        Log::SetEnabled(true);
+        Log::SetListener(nullptr, nullptr);
+    }
+
+    std::vector<std::string> Lines;
+};
+
+TEST_F(BrokenFigureTest, IsRefusedWithOneLineThatSaysWhy) {
+    const std::pair<void (*)(FigureData&), const char*> cases[] = {
+        {[](FigureData& figure) { figure.Bones[0].Parent = 1; }, "before its parent"},
+        {[](FigureData& figure) { figure.Bones[1].Parent = -1; }, "before its parent"},
+        {[](FigureData& figure) { figure.Slots[0].Bone = 2; }, "on no bone"},
+        {[](FigureData& figure) { figure.Slots[0].Shown = 2; }, "shows no picture"},
+        {[](FigureData& figure) { figure.Animations[0].Length = 0; }, "too short"},
+        {[](FigureData& figure) { figure.Animations[0].Length = NAN; }, "not finite"},
+        {[](FigureData& figure) { figure.Animations[0].Events[0].Time = 0.7f; }, "event is out of time"},
+        {[](FigureData& figure) { figure.Animations[0].Tracks[0].Target = 2; }, "no target"},
+        {[](FigureData& figure) { figure.Animations[0].Tracks[0].Keys.clear(); }, "key is out of time"},
+        {[](FigureData& figure) { figure.Animations[0].Tracks[0].Keys[0].Arrival = Ease(99); },
+         "no known way"},
+        {[](FigureData& figure) { figure.Animations[0].Tracks[1].Keys[0].Value = 2; },
+         "no picture of its slot"},
+        {[](FigureData& figure) { figure.Animations[0].Tracks[0].Changes = Channel(7); }, "nothing known"},
+    };
+    for (const auto& [breakIt, reason] : cases) {
+        const Ptr<FigureData> figure = MakeSignaller();
+        breakIt(*figure);
+        Lines.clear();
+        EXPECT_FALSE(FigureData::Read("u7", figure->Write()));
+        ASSERT_EQ(Lines.size(), 1u) << reason;
+        EXPECT_NE(Lines[0].find("figure u7 is broken"), std::string::npos);
+        EXPECT_NE(Lines[0].find(reason), std::string::npos) << Lines[0];
+    }
+}
+
+TEST_F(BrokenFigureTest, NeverHarmsWhoeverReadsIt) {
+    const std::vector<std::byte> whole = MakeSignaller()->Write();
+    for (size_t length = 0; length < whole.size(); ++length)
+        EXPECT_FALSE(FigureData::Read("cut", std::span(whole).first(length)));
+
+    for (size_t place = 0; place < whole.size(); ++place)
+        for (const int value : {0, 1, 0x7f, 0x80, 0xff}) {
+            std::vector<std::byte> spoilt = whole;
+            spoilt[place] = std::byte(value);
+            const Ptr<FigureData> figure = FigureData::Read("spoilt", spoilt);
+            if (!figure) continue;
+            FigurePose pose(figure);
+            for (const FigureData::Animation& animation : figure->Animations) {
+                pose.Play(animation.Name, true);
+                pose.Advance(0.7f);
+                pose.Advance(0.7f);
+            }
+        }
+}
+
+} // namespace
