@@ -1,0 +1,107 @@
+#include "engine/assets/Bundle.h"
+
+#include "engine/Background.h"
+#include "engine/Log.h"
+
+namespace Engine {
+
+Ptr<Bundle> Bundle::Open(const std::filesystem::path& file) {
+    try {
+        return std::shared_ptr<Bundle>(new Bundle(Pack::Open(file)));
+    } catch (const std::exception& failure) {
+        Log::Error("bundle " + file.string() + " can't be opened: " + failure.what());
+        return {};
+    }
+}
+
+Ptr<Bundle> Bundle::Open(std::string_view origin, SharedBytes bytes) {
+    try {
+        return std::shared_ptr<Bundle>(new Bundle(Pack::Open(std::move(bytes))));
+    } catch (const std::exception& failure) {
+        Log::Error("bundle " + std::string(origin) + " can't be opened: " + failure.what());
+        return {};
+    }
+}
+
+std::vector<std::string> Bundle::AssetNames() const {
+    std::vector<std::string> names;
+    for (const Pack::Entry& entry : m_pack->Entries()) names.push_back(entry.Name);
+    return names;
+}
+
+bool Bundle::Contains(std::string_view name) const {
+    return std::ranges::any_of(m_pack->Entries(), [&](const Pack::Entry& entry) {
+        return m_pack->Find(name, entry.Kind) == &entry;
+    });
+}
+
+std::vector<std::string> Bundle::NamesFrom(std::string_view start, const AssetKind& kind) const {
+    std::vector<std::string> names;
+    for (const Pack::Entry& entry : m_pack->Entries())
+        if (entry.Kind == kind.Name && entry.Name.starts_with(start)) names.push_back(entry.Name);
+    std::ranges::sort(names);
+    return names;
+}
+
+Ptr<Object> Bundle::Load(std::string_view name, const AssetKind& kind) {
+    const Pack::Entry* entry = m_isClosed ? nullptr : m_pack->Find(name, kind.Name);
+    if (!entry) return {};
+    return Make(*entry, [&] { return kind.Read(entry->Name, m_pack->Read(*entry)); });
+}
+
+Ptr<Object> Bundle::Make(const Pack::Entry& entry, const std::function<AssetMaker()>& read) {
+    const auto known = m_loaded.find(&entry);
+    if (known != m_loaded.end() && !(known->second && known->second->IsGone())) return known->second;
+    m_loaded[&entry] = {}; // one that needs itself finds nothing
+    Ptr<Object> asset;
+    try {
+        asset = read()(*this);
+    } catch (const std::exception& failure) {
+        Log::Error(entry.Kind + " " + entry.Name + " of bundle " + Name() + " is broken: " + failure.what());
+    }
+    if (m_isClosed)
+        m_loaded.clear();
+    else
+        m_loaded[&entry] = asset;
+    return asset;
+}
+
+void Bundle::LoadInBackground(std::string_view name, const AssetKind& kind, Ref<Object> owner,
+                              std::function<void(const Ptr<Object>&)> done) {
+    const Pack::Entry* entry = m_isClosed ? nullptr : m_pack->Find(name, kind.Name);
+    const auto known = entry ? m_loaded.find(entry) : m_loaded.end();
+    if (!entry || (known != m_loaded.end() && !(known->second && known->second->IsGone()))) {
+        done(entry ? known->second : nullptr);
+        return;
+    }
+    Background::Run([self = Ptr<Bundle>(shared_from_this()), pack = m_pack, entry, &kind, owner,
+                     done = std::move(done)]() -> Background::Delivery {
+        AssetMaker maker;
+        std::exception_ptr failure;
+        try {
+            maker = kind.Read(entry->Name, pack->Read(*entry));
+        } catch (...) {
+            failure = std::current_exception();
+        }
+        return [self, entry, owner, done, maker, failure] {
+            if (!owner) return;
+            const Ptr<Object> asset = self->Make(*entry, [&] {
+                if (failure) std::rethrow_exception(failure);
+                return maker;
+            });
+            Guard(owner.Get(), [&] { done(asset); });
+        };
+    });
+}
+
+void Bundle::FreeUnused() {
+    std::erase_if(m_loaded, [](const auto& loaded) { return loaded.second.Shared().use_count() == 1; });
+}
+
+void Bundle::Close(bool releaseTaken) {
+    m_isClosed = true;
+    for (const auto& [entry, object] : std::exchange(m_loaded, {}))
+        if (Asset* asset = releaseTaken ? dynamic_cast<Asset*>(object.Get()) : nullptr) asset->Release();
+}
+
+} // namespace Engine

@@ -1,0 +1,68 @@
+#pragma once
+
+#include "engine/Guard.h"
+#include "engine/assets/Asset.h"
+#include "engine/assets/Pack.h"
+
+#include <filesystem>
+#include <functional>
+#include <string>
+#include <string_view>
+#include <unordered_map>
+#include <vector>
+
+namespace Engine {
+
+// An open file of assets. Names match without regard to case; one asset, once read, is shared by all who ask
+// for it while the bundle is open.
+class Bundle final : public Object, public std::enable_shared_from_this<Bundle> {
+public:
+    // Empty, with one line in the log, when the file or the bytes are no bundle.
+    static Ptr<Bundle> Open(const std::filesystem::path& file);
+    static Ptr<Bundle> Open(std::string_view origin, SharedBytes bytes);
+
+    const std::string& Name() const { return m_pack->Name(); }
+    std::vector<std::string> AssetNames() const;
+    bool Contains(std::string_view name) const;
+
+    // Empty when the bundle holds none of that name and kind, or when it is broken (which is logged once).
+    template <class T> Ptr<T> Load(std::string_view name) { return Cast<T>(Load(name, T::Kind)); }
+    Ptr<Object> Load(std::string_view name, const AssetKind& kind);
+
+    // Decodes in the background. An asset that was read before comes within this call.
+    template <class T>
+    void LoadInBackground(std::string_view name, Ref<Object> owner, std::function<void(Ptr<T>)> done) {
+        LoadInBackground(name, T::Kind, owner, [done](const Ptr<Object>& asset) { done(Cast<T>(asset)); });
+    }
+    void LoadInBackground(std::string_view name, const AssetKind& kind, Ref<Object> owner,
+                          std::function<void(const Ptr<Object>&)> done);
+
+    // All of a kind whose names begin so, in the order of their names.
+    template <class T> std::vector<Ptr<T>> LoadAll(std::string_view start) {
+        std::vector<Ptr<T>> found;
+        for (const std::string& name : NamesFrom(start, T::Kind))
+            if (Ptr<T> asset = Load<T>(name)) found.push_back(std::move(asset));
+        return found;
+    }
+
+    // Forgets the assets that nobody else holds.
+    void FreeUnused();
+
+    // Gives nothing more. Assets that were taken live on, or are released too.
+    void Close(bool releaseTaken = false);
+
+private:
+    explicit Bundle(std::shared_ptr<const Pack> pack) : m_pack(std::move(pack)) {}
+
+    template <class T> static Ptr<T> Cast(const Ptr<Object>& asset) {
+        return std::dynamic_pointer_cast<T>(asset.Shared());
+    }
+    std::vector<std::string> NamesFrom(std::string_view start, const AssetKind& kind) const;
+    Ptr<Object> Make(const Pack::Entry& entry, const std::function<AssetMaker()>& read);
+
+    std::shared_ptr<const Pack> m_pack;
+    std::unordered_map<const Pack::Entry*, Ptr<Object>> m_loaded; // a broken one as empty
+    bool m_isClosed = false;
+};
+
+} // namespace Engine

@@ -1,0 +1,67 @@
+#pragma once
+
+#include "engine/data/Bytes.h"
+
+#include <filesystem>
+#include <memory>
+#include <string>
+#include <string_view>
+#include <unordered_map>
+#include <vector>
+
+namespace Engine {
+
+// A file of named entries, as bundles and the built-in resources are: a table, then the entries' bytes. It
+// may come from anywhere, so nothing in it is believed unchecked: whatever is broken raises BrokenBytes.
+// Reading is safe on any thread.
+class Pack {
+public:
+    struct Entry {
+        std::string Name;
+        std::string Kind;
+        bool IsDeflated = false;
+        uint32_t Size = 0; // once inflated
+        std::span<const std::byte> Stored;
+    };
+
+    static std::shared_ptr<const Pack> Open(const std::filesystem::path& file);
+    static std::shared_ptr<const Pack> Open(SharedBytes bytes);
+
+    const std::string& Name() const { return m_name; }
+    const std::vector<Entry>& Entries() const { return m_entries; }
+    // Without regard to case. Null when there is none of that name and kind.
+    const Entry* Find(std::string_view name, std::string_view kind) const;
+
+    SharedBytes Read(const Entry& entry) const;
+
+private:
+    explicit Pack(SharedBytes bytes);
+
+    SharedBytes m_bytes;
+    std::string m_name;
+    std::vector<Entry> m_entries;
+    std::unordered_map<std::string, size_t> m_places; // by kind and name in lower case
+};
+
+// Gathers entries and writes them as one pack. Same entries, same bytes.
+class PackWriter {
+public:
+    explicit PackWriter(std::string name) : m_name(std::move(name)) {}
+
+    // Deflated only where that saves a tenth at least.
+    void Add(std::string name, std::string kind, std::span<const std::byte> bytes);
+    std::vector<std::byte> Write() const;
+
+private:
+    struct Entry {
+        std::string Name, Kind;
+        bool IsDeflated;
+        uint32_t Size;
+        std::vector<std::byte> Stored;
+    };
+
+    std::string m_name;
+    std::vector<Entry> m_entries;
+};
+
+} // namespace Engine
