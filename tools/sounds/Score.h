@@ -1,0 +1,32 @@
+#pragma once
+
+#include "tools/sounds/Instrument.h"
+
+#include <filesystem>
+#include <string>
+#include <vector>
+
+namespace Tools {
+
+struct Note {
+    size_t Instrument;
+    float Start, Length; // seconds
+    float Pitch;         // semitones, 60 being the middle C
+    float Strength;      // 0 to 1
+};
+
+// A piece of music or an effect, ready to be played.
+struct Score {
+    std::vector<Instrument> Instruments;
+    std::vector<Note> Notes;
+    float Seconds = 0;
+    bool IsLoop = false;  // what rings on at the end then sounds at the beginning
+    float Loudness = -16; // LUFS
+    float Hall = 1.8f;    // seconds until the room is silent again
+    std::string Text;     // of all files that it was read from
+
+    // Raises ScoreError with file, line and reason.
+    static Score Read(const std::filesystem::path& file);
+};
+
+} // namespace Tools

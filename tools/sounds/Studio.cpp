@@ -1,0 +1,112 @@
+#include "tools/sounds/Studio.h"
+
+#include "tools/sounds/Hall.h"
+#include "tools/sounds/Loudness.h"
+#include "tools/sounds/Score.h"
+#include "tools/sounds/Synthesizer.h"
+
+#include <cmath>
+#include <map>
+#include <tuple>
+
+namespace Tools {
+namespace {
+
+constexpr float Ceiling = 0.84f; // encoding adds a little
+constexpr float Rate = StereoSound::Rate;
+
+// Equal notes are played once and used again.
+class Takes {
+public:
+    explicit Takes(const Score& score) : m_score(score) {}
+
+    const StereoSound& Get(const Note& note) {
+        const Instrument& instrument = m_score.Instruments[note.Instrument];
+        const int length = static_cast<int>(std::lround(note.Length * instrument.Gate * 50));
+        const int strength = static_cast<int>(std::lround(note.Strength * 12));
+        StereoSound& take = m_takes[{note.Instrument, note.Pitch, length, strength}];
+        if (take.Length() == 0)
+            take = PlayNote(instrument, 440 * std::exp2((note.Pitch - 69) / 12),
+                            static_cast<float>(length) / 50, static_cast<float>(strength) / 12);
+        return take;
+    }
+
+private:
+    const Score& m_score;
+    std::map<std::tuple<size_t, float, int, int>, StereoSound> m_takes;
+};
+
+void Add(std::vector<float>& target, const std::vector<float>& sound, size_t start, float gain) {
+    const size_t length = std::min(sound.size(), target.size() - std::min(target.size(), start));
+    for (size_t i = 0; i < length; ++i) target[start + i] += sound[i] * gain;
+}
+
+// What rings on beyond the end belongs to the next round.
+void Wrap(StereoSound& sound, size_t length) {
+    for (std::vector<float>* side : {&sound.Left, &sound.Right})
+        for (size_t i = length; i < side->size(); ++i) (*side)[i % length] += (*side)[i];
+    sound.Resize(length);
+}
+
+void TrimSilence(StereoSound& sound) {
+    constexpr float Inaudible = 0.0012f;
+    size_t end = sound.Length();
+    while (end > 1 && std::abs(sound.Left[end - 1]) < Inaudible && std::abs(sound.Right[end - 1]) < Inaudible)
+        --end;
+    const size_t fade = std::min<size_t>(end, 1024);
+    sound.Resize(end);
+    for (size_t i = 0; i < fade; ++i) {
+        const float gain = static_cast<float>(i) / static_cast<float>(fade);
+        sound.Left[end - 1 - i] *= gain;
+        sound.Right[end - 1 - i] *= gain;
+    }
+}
+
+} // namespace
+
+void Master(StereoSound& sound, float loudness, bool isMusic) {
+    const float measured = isMusic ? MeasureWhole(sound) : MeasureLoudestMoment(sound);
+    const float gain = std::pow(10.0f, (loudness - measured) / 20);
+    for (std::vector<float>* side : {&sound.Left, &sound.Right})
+        for (float& sample : *side) sample *= gain;
+    Limit(sound, Ceiling);
+}
+
+StereoSound Record(const Score& score) {
+    const size_t length = static_cast<size_t>(score.Seconds * Rate);
+    const size_t tail = static_cast<size_t>((score.Hall + 3) * Rate);
+    StereoSound dry(length + tail), room(length + tail);
+    Takes takes(score);
+    for (const Note& note : score.Notes) {
+        const Instrument& instrument = score.Instruments[note.Instrument];
+        const StereoSound& take = takes.Get(note);
+        const size_t start = static_cast<size_t>(note.Start * Rate);
+        const float left = std::sqrt(std::clamp(1 - instrument.Pan, 0.0f, 2.0f));
+        const float right = std::sqrt(std::clamp(1 + instrument.Pan, 0.0f, 2.0f));
+        Add(dry.Left, take.Left, start, left);
+        Add(dry.Right, take.Right, start, right);
+        Add(room.Left, take.Left, start, left * instrument.Room);
+        Add(room.Right, take.Right, start, right * instrument.Room);
+    }
+
+    Hall hall(score.Hall);
+    if (score.IsLoop) {
+        Wrap(dry, length);
+        Wrap(room, length);
+        // The room still hears the end of the round before.
+        const size_t lead = std::min(length, static_cast<size_t>(score.Hall * Rate));
+        StereoSound before;
+        before.Left.assign(room.Left.end() - static_cast<long>(lead), room.Left.end());
+        before.Right.assign(room.Right.end() - static_cast<long>(lead), room.Right.end());
+        hall.Answer(before);
+    }
+    hall.Answer(room);
+    Add(dry.Left, room.Left, 0, 1);
+    Add(dry.Right, room.Right, 0, 1);
+
+    Master(dry, score.Loudness, score.IsLoop);
+    if (!score.IsLoop) TrimSilence(dry);
+    return dry;
+}
+
+} // namespace Tools
