@@ -55,7 +55,9 @@ struct ValueType {
     void* (*Resize)(void* list,
                     size_t count) = nullptr; // List: drops the old elements, gives the first new one
     std::span<const std::byte> (*Elements)(const void* list) = nullptr; // List: for writing
+    void (*Truncate)(void* list, size_t count) = nullptr;               // List: keeps the first ones
     void* (*Make)(void* owned) = nullptr;                               // Owned: fills it with a new record
+    void (*Clear)(void* owned) = nullptr;                               // Owned: empties it
     const void* (*Look)(const void* owned) = nullptr;                   // Owned: the record, or null
     bool (*SetLink)(void* link, Object* target) = nullptr; // Link: false when the target is of another type
     Object* (*GetLink)(const void* link) = nullptr;        // Link: null when missing
@@ -153,6 +155,7 @@ template <class T> struct ValueTypeOf<std::vector<T>> {
             [](const void* list) {
                 return std::as_bytes(std::span(*static_cast<const std::vector<T>*>(list)));
             },
+        .Truncate = [](void* list, size_t count) { static_cast<std::vector<T>*>(list)->resize(count); },
     };
 };
 
@@ -169,6 +172,7 @@ struct ValueTypeOf<Ptr<T>> {
             pointer = MakePtr<T>();
             return pointer.Get();
         },
+        .Clear = [](void* owned) { *static_cast<Ptr<T>*>(owned) = nullptr; },
         .Look = [](const void* owned) -> const void* { return static_cast<const Ptr<T>*>(owned)->Get(); },
     };
 };

@@ -1,0 +1,13 @@
+#pragma once
+
+#include <stdexcept>
+
+namespace Engine {
+
+// Data from outside does not have the form that its reader expects.
+class DataError : public std::runtime_error {
+public:
+    using std::runtime_error::runtime_error;
+};
+
+} // namespace Engine
