@@ -1,0 +1,61 @@
+#include "server/FaultPlan.h"
+
+#include <algorithm>
+#include <chrono>
+#include <fnmatch.h>
+#include <json/json.h>
+
+namespace Server {
+
+Fault Fault::HttpStatus(int status) {
+    return {.Answer = HttpReply{.Status = status, .ContentType = "text/plain", .Body = "refused"}};
+}
+
+Fault Fault::Word(std::string word) {
+    return {.Answer = HttpReply{.ContentType = "text/plain", .Body = std::move(word)}};
+}
+
+Fault Fault::Status(int status, const std::map<std::string, std::string>& texts) {
+    Json::Value reply;
+    reply["status"] = status;
+    for (const auto& [key, text] : texts) reply[key] = text;
+    return {.Answer = HttpReply{.Body = reply.toStyledString()}};
+}
+
+void FaultPlan::Next(std::string route, Fault fault, int times) {
+    const std::lock_guard lock(m_mutex);
+    m_entries.push_back({std::move(route), std::move(fault), times});
+}
+
+void FaultPlan::Clear() {
+    const std::lock_guard lock(m_mutex);
+    m_entries.clear();
+    ++m_clearings;
+    m_cleared.notify_all();
+}
+
+std::optional<Fault> FaultPlan::Take(std::string_view route) {
+    const std::string text(route);
+    const auto entry = std::ranges::find_if(
+        m_entries, [&](const Entry& e) { return fnmatch(e.Route.c_str(), text.c_str(), 0) == 0; });
+    if (entry == m_entries.end()) return std::nullopt;
+    Fault fault = entry->What;
+    if (entry->Times != Always && --entry->Times <= 0) m_entries.erase(entry);
+    return fault;
+}
+
+std::optional<HttpReply> FaultPlan::Meet(std::string_view route) {
+    std::unique_lock lock(m_mutex);
+    const std::optional<Fault> fault = Take(route);
+    if (!fault) return std::nullopt;
+
+    const auto isCleared = [this, before = m_clearings] { return m_clearings != before; };
+    if (fault->IsSilent) {
+        m_cleared.wait(lock, isCleared);
+        return HttpReply{.BreaksOffAfter = 0};
+    }
+    m_cleared.wait_for(lock, std::chrono::duration<double>(fault->Delay), isCleared);
+    return fault->Answer;
+}
+
+} // namespace Server

@@ -1,0 +1,66 @@
+#pragma once
+
+#include "server/http/HttpServer.h"
+
+#include <condition_variable>
+#include <map>
+#include <mutex>
+#include <optional>
+#include <string>
+#include <string_view>
+#include <vector>
+
+namespace Server {
+
+// One thing that goes wrong on purpose. Those below can be combined by setting the members.
+struct Fault {
+    double Delay = 0;      // seconds before the answer
+    bool IsSilent = false; // no answer at all, and the connection stays open
+    std::optional<HttpReply> Answer;
+
+    static Fault Late(double seconds) { return {.Delay = seconds}; }
+    static Fault Silence() { return {.IsSilent = true}; }
+
+    // The connection closes without an answer, or after a part of a body of nonsense.
+    static Fault Drop() { return {.Answer = HttpReply{.BreaksOffAfter = 0}}; }
+
+    static Fault HttpStatus(int status);
+
+    // A bare word for a body: "maintenance", "forceupdate", "intentionInvalidCredentials".
+    static Fault Word(std::string word);
+
+    // A reply of this status; for maintenance (3000) with the texts "arg1" to "arg4".
+    static Fault Status(int status, const std::map<std::string, std::string>& texts = {});
+};
+
+// What is to go wrong next, and where.
+class FaultPlan {
+public:
+    static constexpr int Always = -1;
+
+    // A route is what follows the base of an address: "user/login", "Android/item", "Maintenance.json".
+    // A * in it stands for anything.
+    void Next(std::string route, Fault fault, int times = 1);
+
+    // Everything goes well again; calls that were left without an answer are dropped.
+    void Clear();
+
+    // For the server: the fault that this call is to meet, if any, counted down. Waits out its delay.
+    std::optional<HttpReply> Meet(std::string_view route);
+
+private:
+    struct Entry {
+        std::string Route;
+        Fault What;
+        int Times;
+    };
+
+    std::optional<Fault> Take(std::string_view route);
+
+    std::mutex m_mutex;
+    std::condition_variable m_cleared;
+    int m_clearings = 0;
+    std::vector<Entry> m_entries;
+};
+
+} // namespace Server

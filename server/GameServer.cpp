@@ -1,0 +1,78 @@
+#include "server/GameServer.h"
+
+#include <json/json.h>
+#include <stdexcept>
+
+namespace Server {
+
+namespace {
+
+constexpr std::string_view CallBase = "/api/";
+constexpr std::string_view FileBase = "/files/";
+constexpr std::string_view FaultPath = "/control/faults";
+
+HttpReply Refuse(int status, std::string reason) {
+    return {.Status = status, .ContentType = "text/plain; charset=utf-8", .Body = std::move(reason) + "\n"};
+}
+
+bool IsName(std::string_view text) {
+    return !text.empty() && std::ranges::all_of(text, [](unsigned char c) { return std::isalnum(c) != 0; });
+}
+
+} // namespace
+
+GameServer::GameServer(ServerOptions options)
+    : m_files({options.Data / "files", options.Content / "files", options.Bundles}),
+      m_master(options.Content / "master"),
+      m_http(options.Port, [this](const HttpRequest& request) { return Answer(request); }) {}
+
+GameServer::~GameServer() {
+    m_faults.Clear(); // or calls that wait for ever would hold up the end
+}
+
+HttpReply GameServer::Answer(const HttpRequest& request) {
+    const std::string_view path = request.Path;
+    if (path == FaultPath) return ChangeFaults(request);
+
+    const bool isCall = path.starts_with(CallBase);
+    if (!isCall && !path.starts_with(FileBase)) return Refuse(404, "no such address");
+    const std::string_view route = path.substr(isCall ? CallBase.size() : FileBase.size());
+
+    if (std::optional<HttpReply> fault = m_faults.Meet(route)) return *std::move(fault);
+    return isCall ? AnswerCall(route, request) : m_files.Fetch(route);
+}
+
+HttpReply GameServer::AnswerCall(std::string_view route, const HttpRequest&) {
+    const size_t slash = route.rfind('/');
+    if (slash == route.npos) return Refuse(404, "no such call");
+    const std::string category(route.substr(0, slash));
+    const std::string_view function = route.substr(slash + 1);
+
+    if (function == "getMasterData" && IsName(category))
+        return {.ContentType = "application/octet-stream", .Body = m_master.Bundle(category)};
+    return Refuse(404, "no such call");
+}
+
+// POST {"route": "user/login", "times": 2, ...} adds a fault, DELETE ends them all.
+HttpReply GameServer::ChangeFaults(const HttpRequest& request) {
+    if (request.Method == "DELETE") {
+        m_faults.Clear();
+        return Refuse(200, "all is well");
+    }
+    Json::Value wish;
+    if (request.Method != "POST" || !Json::Reader().parse(request.Body, wish) || !wish.isObject())
+        return Refuse(400, "POST an object, or DELETE");
+    try {
+        Fault fault{.Delay = wish["delay"].asDouble(), .IsSilent = wish["silent"].asBool()};
+        if (wish.isMember("drop")) fault.Answer = HttpReply{.BreaksOffAfter = 0};
+        if (wish.isMember("word")) fault.Answer = Fault::Word(wish["word"].asString()).Answer;
+        if (wish.isMember("httpStatus")) fault.Answer = Fault::HttpStatus(wish["httpStatus"].asInt()).Answer;
+        if (wish.isMember("reply")) fault.Answer = HttpReply{.Body = wish["reply"].toStyledString()};
+        m_faults.Next(wish.get("route", "*").asString(), std::move(fault), wish.get("times", 1).asInt());
+    } catch (const Json::Exception& error) {
+        return Refuse(400, error.what());
+    }
+    return Refuse(200, "so be it");
+}
+
+} // namespace Server

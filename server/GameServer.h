@@ -1,0 +1,51 @@
+#pragma once
+
+#include "server/FaultPlan.h"
+#include "server/StaticFiles.h"
+#include "server/http/HttpServer.h"
+#include "server/master/MasterData.h"
+
+#include <filesystem>
+#include <string>
+#include <string_view>
+#include <vector>
+
+namespace Server {
+
+struct ServerOptions {
+    int Port = 0;                  // 0: any free one
+    std::filesystem::path Data;    // where players are remembered; empty: only while the server runs
+    std::filesystem::path Content; // the project's content/, with its master tables
+    std::filesystem::path Bundles; // what the build made of it: the bundle list and the bundles
+};
+
+// The other end of every request: what the game asks, this answers, in the forms that the game expects.
+//
+//     /api/CATEGORY/FUNCTION    requests of the game
+//     /files/NAME               files as they are
+//     /control/faults           things that are to go wrong, for tests from outside
+//
+// It runs on threads of its own from its making to its end, so a test can hold one beside the game.
+class GameServer {
+public:
+    explicit GameServer(ServerOptions options);
+    ~GameServer();
+
+    int Port() const { return m_http.Port(); }
+
+    FaultPlan& Faults() { return m_faults; }
+    StaticFiles& Files() { return m_files; }
+    MasterData& Master() { return m_master; }
+
+private:
+    HttpReply Answer(const HttpRequest& request);
+    HttpReply AnswerCall(std::string_view route, const HttpRequest& request);
+    HttpReply ChangeFaults(const HttpRequest& request);
+
+    FaultPlan m_faults;
+    StaticFiles m_files;
+    MasterData m_master;
+    HttpServer m_http; // last: once it listens, all else must stand
+};
+
+} // namespace Server

@@ -1,0 +1,152 @@
+#include "server/master/MasterData.h"
+
+#include "server/master/MessagePack.h"
+
+#include <algorithm>
+#include <charconv>
+#include <fstream>
+#include <stdexcept>
+#include <vector>
+
+namespace Server {
+
+namespace {
+
+enum class ColumnForm { Integer, Number, Text };
+
+struct Column {
+    std::string Name;
+    ColumnForm Form = ColumnForm::Integer;
+};
+
+std::vector<std::string_view> SplitCells(std::string_view line) {
+    std::vector<std::string_view> cells;
+    for (size_t start = 0; start <= line.size();) {
+        const size_t end = std::min(line.find('\t', start), line.size());
+        cells.push_back(line.substr(start, end - start));
+        start = end + 1;
+    }
+    return cells;
+}
+
+Column ReadColumn(std::string_view head) {
+    const size_t colon = head.find(':');
+    if (colon == head.npos) return {std::string(head)};
+    const std::string_view form = head.substr(colon + 1);
+    const std::string name(head.substr(0, colon));
+    if (form == "text") return {name, ColumnForm::Text};
+    if (form == "number") return {name, ColumnForm::Number};
+    throw std::invalid_argument("column " + name + " is neither \"text\" nor \"number\"");
+}
+
+std::string ReadText(std::string_view cell) {
+    std::string text;
+    for (size_t i = 0; i < cell.size(); ++i) {
+        if (cell.substr(i, 2) == "\\n") {
+            text += '\n';
+            ++i;
+        } else {
+            text += cell[i];
+        }
+    }
+    return text;
+}
+
+template <class Number> Number ReadNumber(const Column& column, std::string_view cell) {
+    Number number{};
+    const auto [end, error] = std::from_chars(cell.data(), cell.data() + cell.size(), number);
+    if (error != std::errc() || end != cell.data() + cell.size())
+        throw std::invalid_argument("\"" + std::string(cell) + "\" in column " + column.Name + " is no " +
+                                    (column.Form == ColumnForm::Integer ? "whole " : "") +
+                                    "number; should the column be \"" + column.Name + ":text\"?");
+    return number;
+}
+
+Json::Value ReadCell(const Column& column, std::string_view cell) {
+    switch (column.Form) {
+    case ColumnForm::Integer:
+        return Json::Int(ReadNumber<int32_t>(column, cell));
+    case ColumnForm::Number:
+        return ReadNumber<double>(column, cell);
+    case ColumnForm::Text:
+        break;
+    }
+    return ReadText(cell);
+}
+
+Json::Value ReadRow(const std::vector<Column>& columns, std::string_view line) {
+    const std::vector<std::string_view> cells = SplitCells(line);
+    if (cells.size() > columns.size()) throw std::invalid_argument("more cells than columns");
+    Json::Value row(Json::objectValue);
+    for (size_t i = 0; i < cells.size(); ++i)
+        if (!cells[i].empty()) row[columns[i].Name] = ReadCell(columns[i], cells[i]);
+    return row;
+}
+
+Json::Value ReadTable(const std::filesystem::path& path) {
+    Json::Value rows(Json::arrayValue);
+    std::ifstream file(path);
+    std::vector<Column> columns;
+    int number = 0;
+    for (std::string line; std::getline(file, line);) {
+        ++number;
+        if (line.ends_with('\r')) line.pop_back();
+        if (line.empty() || line.starts_with('#')) continue;
+        try {
+            if (columns.empty())
+                for (const std::string_view head : SplitCells(line)) columns.push_back(ReadColumn(head));
+            else
+                rows.append(ReadRow(columns, line));
+        } catch (const std::invalid_argument& error) {
+            throw std::runtime_error(path.string() + ":" + std::to_string(number) + ": " + error.what());
+        }
+    }
+    return rows;
+}
+
+std::vector<std::filesystem::path> ListTables(const std::filesystem::path& folder) {
+    std::vector<std::filesystem::path> paths;
+    if (std::filesystem::is_directory(folder))
+        for (const auto& entry : std::filesystem::directory_iterator(folder))
+            if (entry.path().extension() == ".tsv") paths.push_back(entry.path());
+    return paths;
+}
+
+} // namespace
+
+MasterData::MasterData(std::filesystem::path folder) : m_folder(std::move(folder)) {}
+
+const MasterData::Category& MasterData::Load(const std::string& category) {
+    const std::vector<std::filesystem::path> paths = ListTables(m_folder / category);
+    std::filesystem::file_time_type changed{};
+    for (const std::filesystem::path& path : paths)
+        changed = std::max(changed, std::filesystem::last_write_time(path));
+
+    Category& held = m_categories[category];
+    if (held.Bundle.empty() || held.Changed != changed || held.Files != paths.size()) {
+        Json::Value tables(Json::objectValue);
+        for (const std::filesystem::path& path : paths) tables[path.stem().string()] = ReadTable(path);
+        held = {.Changed = changed, .Files = paths.size(), .Tables = tables, .Bundle = ToMessagePack(tables)};
+    }
+    return held;
+}
+
+std::string MasterData::Bundle(const std::string& category) {
+    const std::lock_guard lock(m_mutex);
+    return Load(category).Bundle;
+}
+
+Json::Value MasterData::Table(const std::string& category, const std::string& table) {
+    const std::lock_guard lock(m_mutex);
+    return Load(category).Tables[table];
+}
+
+Json::Value MasterData::Find(const std::string& category, const std::string& table, const std::string& column,
+                             const Json::Value& value) {
+    const std::lock_guard lock(m_mutex);
+    for (const Json::Value& row : Load(category).Tables[table])
+        if (row[column] == value) return row;
+    return {};
+}
+
+} // namespace Server

@@ -1,0 +1,49 @@
+#pragma once
+
+#include <filesystem>
+#include <json/value.h>
+#include <map>
+#include <mutex>
+#include <string>
+#include <string_view>
+
+namespace Server {
+
+// The game's tables, one text file each: CATEGORY/TABLE.tsv, columns separated by tabs.
+//
+//     config_id   value       # the first row names the columns; a line that begins with # is a remark
+//     1           99999999
+//
+// A column holds whole numbers, unless its name says otherwise: "name:text", "rate:number". An empty cell is
+// left out of its row. \n in a text breaks the line. An edited file is seen at the next request.
+class MasterData {
+public:
+    explicit MasterData(std::filesystem::path folder);
+
+    // All tables of a category as the game reads them; for a category without any, an empty bundle.
+    // A fault in a file is thrown with its name and line.
+    std::string Bundle(const std::string& category);
+
+    // A table's rows, for the server's own rules.
+    Json::Value Table(const std::string& category, const std::string& table);
+
+    // The first row whose column holds the value, or null.
+    Json::Value Find(const std::string& category, const std::string& table, const std::string& column,
+                     const Json::Value& value);
+
+private:
+    struct Category {
+        std::filesystem::file_time_type Changed;
+        size_t Files = 0;
+        Json::Value Tables;
+        std::string Bundle;
+    };
+
+    const Category& Load(const std::string& category);
+
+    std::filesystem::path m_folder;
+    std::mutex m_mutex;
+    std::map<std::string, Category> m_categories;
+};
+
+} // namespace Server

@@ -1,0 +1,56 @@
+#include "server/GameServer.h"
+
+#include "tests/server/Caller.h"
+
+#include <gtest/gtest.h>
+
+#include <chrono>
+#include <filesystem>
+#include <thread>
+
+namespace {
+
+using Server::Fault;
+
+class GameServerTest : public testing::Test {
+protected:
+    Server::GameServer server{{.Content = VELMORA_SOURCE_DIR "/content"}};
+    Caller caller{server.Port()};
+};
+
+TEST_F(GameServerTest, FaultsStrikeWhereAndAsOftenAsTold) {
+    server.Faults().Next("user/*", Fault::Word("maintenance"), 2);
+    server.Faults().Next("item/getMasterData", Fault::HttpStatus(503));
+    server.Faults().Next("shop/getMasterData", Fault::Drop());
+    server.Faults().Next("town/getMasterData", Fault::Status(3000, {{"arg2", "緊急"}}));
+
+    EXPECT_EQ(caller.Post("user/getMasterData").Body, "maintenance");
+    EXPECT_EQ(caller.Post("item/getMasterData").Status, 503);
+    EXPECT_EQ(caller.Post("shop/getMasterData").Status, 0);
+    EXPECT_EQ(caller.Post("town/getMasterData").Json()["arg2"], "緊急");
+    EXPECT_EQ(caller.Post("user/getMasterData").Body, "maintenance");
+    for (const char* route : {"user/getMasterData", "item/getMasterData", "shop/getMasterData"})
+        EXPECT_EQ(caller.Post(route).Status, 200) << route;
+}
+
+TEST_F(GameServerTest, SilentCallsEndWithTheServer) {
+    server.Faults().Next("user/getMasterData", Fault::Silence());
+    std::thread patient([this] { EXPECT_EQ(Caller(server.Port()).Post("user/getMasterData").Status, 0); });
+    std::this_thread::sleep_for(std::chrono::milliseconds(50));
+    server.Faults().Clear();
+    patient.join();
+    EXPECT_EQ(caller.Post("user/getMasterData").Status, 200);
+}
+
+TEST_F(GameServerTest, NoFileNameLeadsOutOfTheFolders) {
+    server.Files().Publish("Maintenance.json", "{}");
+    EXPECT_EQ(caller.Get("/files/Maintenance.json").Body, "{}");
+    server.Files().Withdraw("Maintenance.json");
+    for (const char* path :
+         {"/files/Maintenance.json", "/files/../master/user/UserConfig.tsv", "/files//etc/passwd",
+          "/files/%2e%2e/master/user/UserConfig.tsv", "/files/Android/..%2f..%2fmaster/user/UserConfig.tsv",
+          "/files/", "/api/%2e%2e%2fmaster/getMasterData", "/somewhere"})
+        EXPECT_EQ(caller.Get(path).Status, 404) << path;
+}
+
+} // namespace
