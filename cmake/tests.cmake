@@ -14,7 +14,7 @@ if(test_sources)
     VELMORA_SOURCE_DIR="${PROJECT_SOURCE_DIR}"
     VELMORA_CONTENT_DIR="${VELMORA_CONTENT}"
     VELMORA_PICTURES_DIR="${PROJECT_SOURCE_DIR}/build/pictures")
-  target_link_libraries(velmora-tests PRIVATE GTest::gmock GTest::gtest_main)
+  target_link_libraries(velmora-tests PRIVATE GTest::gmock GTest::gtest_main OpenSSL::SSL)
   target_precompile_headers(velmora-tests REUSE_FROM velmora-engine)
 endif()
 

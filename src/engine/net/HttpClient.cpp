@@ -1,0 +1,164 @@
+#include "engine/net/HttpClient.h"
+
+#include "engine/ProgramWide.h"
+#include "engine/stage/Stage.h"
+
+#include <curl/curl.h>
+
+namespace Engine {
+
+// All that is under way, in the hands of libcurl.
+class HttpTransfers {
+public:
+    HttpTransfers() {
+        curl_global_init(CURL_GLOBAL_DEFAULT);
+        m_multi = curl_multi_init();
+        Stage::Current().Join(Stage::Moment::Arrivals, [this] { MoveOn(); });
+    }
+    ~HttpTransfers() {
+        while (!m_exchanges.empty()) m_exchanges.back()->Cancel();
+        curl_multi_cleanup(m_multi);
+        curl_global_cleanup();
+    }
+
+    void Start(HttpExchange& exchange) {
+        const HttpRequest& request = exchange.m_request;
+        const bool isPlain = Uri::Scheme(request.Url) == "http";
+        if (isPlain && !Uri::IsLoopback(request.Url))
+            return exchange.Fail("plain http leads only to this machine");
+        curl_slist* headers = nullptr;
+        for (const auto& [name, value] : request.Headers) {
+            if ((name + value).find_first_of(std::string_view("\r\n\0", 3)) != std::string::npos) {
+                curl_slist_free_all(headers);
+                return exchange.Fail("a header holds a line break");
+            }
+            headers = curl_slist_append(headers, (value.empty() ? name + ";" : name + ": " + value).c_str());
+        }
+        CURL* transfer = curl_easy_init();
+        curl_easy_setopt(transfer, CURLOPT_URL, request.Url.c_str());
+        curl_easy_setopt(transfer, CURLOPT_PROTOCOLS_STR, "http,https");
+        curl_easy_setopt(transfer, CURLOPT_REDIR_PROTOCOLS_STR, "https");
+        if (isPlain) curl_easy_setopt(transfer, CURLOPT_PROXY, "");
+        curl_easy_setopt(transfer, CURLOPT_HTTPHEADER, headers);
+        curl_easy_setopt(transfer, CURLOPT_TIMEOUT_MS, static_cast<long>(request.Timeout * 1000));
+        curl_easy_setopt(transfer, CURLOPT_NOSIGNAL, 1L);
+        curl_easy_setopt(transfer, CURLOPT_PRIVATE, &exchange);
+        curl_easy_setopt(transfer, CURLOPT_WRITEDATA, &exchange);
+        curl_easy_setopt(transfer, CURLOPT_WRITEFUNCTION, &HttpTransfers::Receive);
+        if (request.Form) {
+            exchange.m_sent = request.Form->Encode();
+            curl_easy_setopt(transfer, CURLOPT_POSTFIELDS, exchange.m_sent.c_str());
+            curl_easy_setopt(transfer, CURLOPT_POSTFIELDSIZE_LARGE,
+                             static_cast<curl_off_t>(exchange.m_sent.size()));
+        } else {
+            curl_easy_setopt(transfer, CURLOPT_FOLLOWLOCATION, 1L);
+            curl_easy_setopt(transfer, CURLOPT_MAXREDIRS, 10L);
+        }
+        exchange.m_transfer = transfer;
+        exchange.m_headerList = headers;
+        m_exchanges.push_back(&exchange);
+        curl_multi_add_handle(m_multi, transfer);
+    }
+
+    void MoveOn() {
+        int running = 0;
+        curl_multi_perform(m_multi, &running);
+        int left = 0;
+        while (const CURLMsg* message = curl_multi_info_read(m_multi, &left)) {
+            if (message->msg != CURLMSG_DONE) continue;
+            const CURLcode result = message->data.result;
+            HttpExchange* exchange = nullptr;
+            curl_easy_getinfo(message->easy_handle, CURLINFO_PRIVATE, &exchange);
+            End(*exchange, result);
+        }
+    }
+
+    void Work(std::chrono::milliseconds atMost) {
+        const auto end = std::chrono::steady_clock::now() + atMost;
+        const size_t before = m_exchanges.size();
+        for (MoveOn(); m_exchanges.size() == before && before > 0; MoveOn()) {
+            const auto left =
+                std::chrono::ceil<std::chrono::milliseconds>(end - std::chrono::steady_clock::now());
+            if (left.count() <= 0) return;
+            curl_multi_poll(m_multi, nullptr, 0, static_cast<int>(left.count()), nullptr);
+        }
+    }
+
+    bool IsBusy() const { return !m_exchanges.empty(); }
+
+    void Drop(HttpExchange& exchange) {
+        curl_multi_remove_handle(m_multi, exchange.m_transfer);
+        curl_easy_cleanup(exchange.m_transfer);
+        curl_slist_free_all(static_cast<curl_slist*>(exchange.m_headerList));
+        exchange.m_transfer = exchange.m_headerList = nullptr;
+        std::erase(m_exchanges, &exchange);
+    }
+
+private:
+    static size_t Receive(const char* bytes, size_t, size_t count, void* target) {
+        auto& exchange = *static_cast<HttpExchange*>(target);
+        if (count > exchange.m_request.LargestBody - exchange.m_body.size()) return 0;
+        try {
+            exchange.m_body.append(bytes, count);
+            return count;
+        } catch (const std::exception&) {
+            return 0;
+        }
+    }
+
+    void End(HttpExchange& exchange, CURLcode result) {
+        long status = 0;
+        curl_easy_getinfo(exchange.m_transfer, CURLINFO_RESPONSE_CODE, &status);
+        Drop(exchange);
+        exchange.m_status = static_cast<int>(status);
+        exchange.m_isTimedOut = result == CURLE_OPERATION_TIMEDOUT;
+        if (result != CURLE_OK) {
+            exchange.m_status = 0;
+            return exchange.Fail(curl_easy_strerror(result));
+        }
+        exchange.m_isDone = true;
+        if (status >= 400) exchange.m_error = "the server answered with status " + std::to_string(status);
+    }
+
+    CURLM* m_multi;
+    std::vector<HttpExchange*> m_exchanges;
+};
+
+namespace {
+ProgramWide<HttpTransfers> s_transfers;
+}
+
+HttpExchange::HttpExchange(HttpRequest request) : m_request(std::move(request)) {
+    s_transfers.Get().Start(*this);
+}
+
+HttpExchange::~HttpExchange() {
+    Cancel();
+}
+
+void HttpExchange::Cancel() {
+    if (m_isDone) return;
+    s_transfers.Get().Drop(*this);
+    Fail("cancelled");
+}
+
+void HttpExchange::Fail(std::string error) {
+    std::erase_if(error, [](char c) { return c >= '0' && c <= '9'; });
+    m_error = std::move(error);
+    m_body.clear();
+    m_isDone = true;
+}
+
+Ptr<HttpExchange> HttpClient::Send(HttpRequest request) {
+    return MakePtr<HttpExchange>(std::move(request));
+}
+
+void HttpClient::Work(std::chrono::milliseconds atMost) {
+    if (s_transfers.Exists()) s_transfers.Get().Work(atMost);
+}
+
+bool HttpClient::IsBusy() {
+    return s_transfers.Exists() && s_transfers.Get().IsBusy();
+}
+
+} // namespace Engine
