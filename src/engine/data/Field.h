@@ -62,7 +62,11 @@ struct ValueType {
     bool (*SetLink)(void* link, Object* target) = nullptr; // Link: false when the target is of another type
     Object* (*GetLink)(const void* link) = nullptr;        // Link: null when missing
     bool (*SetAsset)(void* asset, const Ptr<Object>& value) = nullptr; // Asset: likewise
+    std::span<const std::string_view> Names = {}; // Enum: how text files write the values from 0 on
 };
+
+// An enumeration that text files write in words names its values in a specialisation of this.
+template <class T> inline constexpr std::array<std::string_view, 0> EnumNames{};
 
 // What a message, a clip event or a timed call hands to an operation.
 class Argument {
@@ -125,10 +129,17 @@ template <> struct ValueTypeOf<float> : PlainValueType<ValueForm::Float, float> 
 template <> struct ValueTypeOf<double> : PlainValueType<ValueForm::Double, double> {};
 template <> struct ValueTypeOf<std::string> : PlainValueType<ValueForm::Text, std::string> {};
 
+template <> struct ValueTypeOf<Vector2> : PlainValueType<ValueForm::Floats, Vector2> {};
+template <> struct ValueTypeOf<Vector3> : PlainValueType<ValueForm::Floats, Vector3> {};
+template <> struct ValueTypeOf<Colour> : PlainValueType<ValueForm::Floats, Colour> {};
+template <> struct ValueTypeOf<Rectangle> : PlainValueType<ValueForm::Floats, Rectangle> {};
+
 template <class T>
 requires std::is_enum_v<T>
-struct ValueTypeOf<T> : PlainValueType<ValueForm::Enum, T> {
+struct ValueTypeOf<T> {
     static_assert(sizeof(T) == sizeof(int32_t));
+    static constexpr ValueType Type{
+        .Form = ValueForm::Enum, .Size = sizeof(T), .Copy = CopyValue<T>, .Names = EnumNames<T>};
 };
 
 template <class T>

@@ -16,6 +16,7 @@ class SceneObject;
 class Component : public Object {
 public:
     static const ComponentType Type;
+    static constexpr uint8_t Traits = 0; // hooks that a whole family of components has
     virtual const ComponentType& GetType() const = 0;
 
     SceneObject& Host() const { return *m_host; }

@@ -15,7 +15,7 @@ class SceneObject;
 // What a class of components is called, how one is made, and the table of its members that scene files,
 // messages, clip events and timed calls reach by name.
 struct ComponentType {
-    enum Hook : uint8_t { HasUpdate = 1, HasLateUpdate = 2 };
+    enum Hook : uint8_t { HasUpdate = 1, HasLateUpdate = 2, IsDrawn = 4 };
 
     std::string_view Name; // with its namespaces: Gui::Title::TitleView
     const ComponentType* Base;
@@ -78,7 +78,8 @@ private:                                                                        
                  : ::Engine::ComponentType::HasUpdate) |                                                     \
             (std::is_same_v<decltype(&Self::OnLateUpdate), void (::Engine::Component::*)()>                  \
                  ? 0                                                                                         \
-                 : ::Engine::ComponentType::HasLateUpdate);                                                  \
+                 : ::Engine::ComponentType::HasLateUpdate) |                                                 \
+            Self::Traits;                                                                                    \
         static ::Engine::Component* Make() {                                                                 \
             if constexpr (std::is_abstract_v<Self>)                                                          \
                 return nullptr;                                                                              \

@@ -1,0 +1,74 @@
+#include "engine/draw/Canvas.h"
+
+#include "engine/draw/Renderer.h"
+#include "engine/draw/Screen.h"
+
+namespace Engine {
+namespace {
+
+Transform OverlayToScreen() {
+    const Vector2 centre = Screen::Size() * 0.5f;
+    return {1, 0, 0, 1, centre.X, centre.Y};
+}
+
+Transform WorldToScreenOf(const SceneObject& rectangle) {
+    for (const SceneObject* object = &rectangle; object; object = object->Parent().Get())
+        if (const Ref<Canvas> canvas = object->GetComponent<Canvas>())
+            if (const Ref<Camera> camera = canvas->GetCamera()) return camera->WorldToScreen();
+    return OverlayToScreen();
+}
+
+} // namespace
+
+COMPONENT_TYPE(Canvas, Drawable, OPTIONAL_FIELD("camera", m_camera),
+               OPTIONAL_FIELD("fillsScreen", m_fillsScreen), OPTIONAL_FIELD("sortingLayer", m_sorting.Layer),
+               OPTIONAL_FIELD("order", m_sorting.Order));
+
+void Canvas::SetCamera(Ref<Camera> camera) {
+    m_camera = camera;
+    Fit();
+}
+
+void Canvas::SetFillsScreen(bool fills) {
+    m_fillsScreen = fills;
+    Fit();
+}
+
+bool Canvas::IsOnAnother() const {
+    return Host().Parent() && Host().Parent()->GetComponentInParents<Canvas>();
+}
+
+void Canvas::OnCreated() {
+    Renderer::Instance().Welcome(*this);
+}
+
+void Canvas::Fit() {
+    if (!m_fillsScreen || IsOnAnother()) return;
+    SceneObject& host = Host();
+    const float scale = m_camera ? 2 * m_camera->Size() / Screen::Height : 1;
+    const Vector3 above = host.Parent() ? host.Parent()->WorldScale() : Vector3{1, 1, 1};
+    host.SetAnchors({0.5f, 0.5f}, {0.5f, 0.5f});
+    host.SetPivot({0.5f, 0.5f});
+    host.SetSize(Screen::Size());
+    host.SetLocalScale({above.X == 0 ? 0 : scale / above.X, above.Y == 0 ? 0 : scale / above.Y, 1});
+    host.SetWorldPosition(m_camera ? Vector3(Vector2(m_camera->Host().WorldPosition())) : Vector3{});
+}
+
+void Canvas::Shape(DrawScope& scope) const {
+    if (!IsEnabled()) scope.IsHidden = true;
+    scope.Sort(m_sorting);
+    if (!m_fillsScreen || scope.IsOnScreen) return;
+    scope.IsOnScreen = true;
+    scope.OnlyCamera = m_camera.Get();
+    if (m_camera && !m_camera->IsActiveAndEnabled()) scope.IsHidden = true;
+}
+
+Vector2 Canvas::ScreenToLocal(Vector2 point, const SceneObject& rectangle) {
+    return (WorldToScreenOf(rectangle) * rectangle.WorldTransform()).Inverse().Apply(point);
+}
+
+Vector2 Canvas::WorldToScreen(Vector2 point, const SceneObject& rectangle) {
+    return WorldToScreenOf(rectangle).Apply(point);
+}
+
+} // namespace Engine

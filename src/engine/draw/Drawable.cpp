@@ -1,0 +1,7 @@
+#include "engine/draw/Drawable.h"
+
+namespace Engine {
+
+COMPONENT_TYPE(Drawable, Component);
+
+} // namespace Engine

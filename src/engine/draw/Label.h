@@ -1,0 +1,50 @@
+#pragma once
+
+#include "engine/draw/Graphic.h"
+#include "engine/draw/TextLayout.h"
+
+#include <string>
+
+namespace Engine {
+
+// A text in a rectangle.
+class Label : public Graphic {
+    COMPONENT(Label)
+public:
+    const std::string& Text() const { return m_text; }
+    void SetText(std::string text) { m_text = std::move(text); }
+    int32_t FontSize() const { return m_fontSize; }
+    void SetFontSize(int32_t size) { m_fontSize = size; }
+    TextAlignment Alignment() const { return m_alignment; }
+    void SetAlignment(TextAlignment alignment) { m_alignment = alignment; }
+
+    // Off, tags are text like any other: so players' names are shown.
+    bool IsRich() const { return m_isRich; }
+    void SetRich(bool rich) { m_isRich = rich; }
+    // Off, only a line feed begins a new line.
+    bool Wraps() const { return m_wraps; }
+    void SetWraps(bool wraps) { m_wraps = wraps; }
+
+    float PreferredWidth() const;  // without wrapping
+    float PreferredHeight() const; // at the width that the rectangle has now
+    bool Overflows() const;        // some of it lies outside its rectangle
+
+    // Where the lines and their letters stand, in the object's coordinates: for carets and links.
+    const TextLayout& Layout() const;
+
+    void DrawOn(Painter& painter) override;
+
+private:
+    std::string m_text;
+    int32_t m_fontSize = 24;
+    TextAlignment m_alignment = TextAlignment::MiddleCentre;
+    bool m_isRich = true;
+    bool m_wraps = true;
+    bool m_isBold = false;
+    float m_lineSpacing = 1;
+    Colour m_outline{0, 0, 0, 0}; // none while transparent
+    Colour m_shadow{0, 0, 0, 0};
+    mutable TextLayout m_layout;
+};
+
+} // namespace Engine

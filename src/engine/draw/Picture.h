@@ -1,0 +1,59 @@
+#pragma once
+
+#include "engine/Math.h"
+#include "engine/Object.h"
+#include "engine/Ptr.h"
+
+#include <cstdint>
+#include <span>
+#include <string>
+#include <vector>
+
+namespace Engine {
+
+// Rows of pixels from the top down, each 0xAARRGGBB with its colour already multiplied by its opacity.
+struct Pixels {
+    int Width = 0, Height = 0;
+    std::vector<uint32_t> Data;
+
+    Pixels() = default;
+    Pixels(int width, int height, uint32_t colour = 0)
+        : Width(width), Height(height),
+          Data(static_cast<size_t>(width) * static_cast<size_t>(height), colour) {}
+    uint32_t& At(int x, int y) { return Data.at(static_cast<size_t>(y) * Width + x); }
+    uint32_t At(int x, int y) const { return Data.at(static_cast<size_t>(y) * Width + x); }
+};
+
+// What a nine-slice picture keeps unstretched at each edge.
+struct PictureBorder {
+    float Left = 0, Bottom = 0, Right = 0, Top = 0;
+    bool IsEmpty() const { return Left == 0 && Bottom == 0 && Right == 0 && Top == 0; }
+};
+
+// A picture asset. Once released it draws nothing, though widgets may still hold it.
+class Picture : public Object {
+public:
+    explicit Picture(Pixels pixels, PictureBorder border = {})
+        : m_pixels(std::move(pixels)), m_border(border) {}
+
+    // Reads PNG or JPEG; empty, and logged with the name, when the bytes are neither.
+    static Ptr<Picture> Read(std::span<const std::byte> bytes, const std::string& name);
+    static Ptr<Picture> ReadFile(const std::string& path);
+
+    const std::string& Name() const { return m_name; }
+    void SetName(std::string name) { m_name = std::move(name); }
+    Vector2 Size() const { return {static_cast<float>(m_pixels.Width), static_cast<float>(m_pixels.Height)}; }
+    const PictureBorder& Border() const { return m_border; }
+    void SetBorder(PictureBorder border) { m_border = border; }
+    const Pixels& GetPixels() const { return m_pixels; }
+
+    void Release() { m_pixels = {}; }
+    bool IsReleased() const { return m_pixels.Data.empty(); }
+
+private:
+    std::string m_name;
+    Pixels m_pixels;
+    PictureBorder m_border;
+};
+
+} // namespace Engine

@@ -1,0 +1,117 @@
+#include "engine/draw/Canvas.h"
+#include "engine/draw/Image.h"
+#include "engine/draw/Label.h"
+#include "engine/draw/OpacityGroup.h"
+#include "engine/draw/Renderer.h"
+#include "engine/draw/Screen.h"
+#include "engine/draw/SpriteRenderer.h"
+#include "engine/stage/Stage.h"
+
+#include <gtest/gtest.h>
+
+#include <filesystem>
+
+namespace DrawTests {
+
+using namespace Engine;
+
+constexpr uint32_t Red = 0xffff0000, Green = 0xff00ff00, Blue = 0xff0000ff, Black = 0xff000000;
+
+class DrawTest : public testing::Test {
+protected:
+    ~DrawTest() override { EndProgram(); }
+
+    static SceneObject& MakeCanvas(int32_t order = 0, Ref<Camera> camera = {}) {
+        SceneObject& root = SceneObject::Make("canvas");
+        Canvas& canvas = root.AddComponent<Canvas>();
+        canvas.SetSortingOrder(order);
+        canvas.SetCamera(camera);
+        return root;
+    }
+    static Image& MakeBlock(SceneObject& parent, Colour colour, Vector2 position, Vector2 size) {
+        SceneObject& object = SceneObject::Make("block", parent);
+        object.SetAnchoredPosition(position);
+        object.SetSize(size);
+        Image& image = object.AddComponent<Image>();
+        image.SetColour(colour);
+        return image;
+    }
+    // Of the screen, in its units.
+    static uint32_t At(float x, float y) {
+        const Pixels& frame = Renderer::Instance().Frame();
+        const float scale = Screen::PixelsPerUnit();
+        return frame.At(static_cast<int>(x * scale), frame.Height - 1 - static_cast<int>(y * scale));
+    }
+    static void Save(const std::string& name) {
+        std::filesystem::create_directories(VELMORA_PICTURES_DIR);
+        Renderer::Instance().SavePicture(std::string(VELMORA_PICTURES_DIR) + "/" + name + ".png");
+    }
+};
+
+TEST_F(DrawTest, ACanvasFillsTheScreenAndKeepsItsHeight) {
+    SceneObject& canvas = MakeCanvas();
+    EXPECT_EQ(canvas.Size(), (Vector2{1334, 750}));
+    Image& corner = MakeBlock(canvas, {1, 0, 0, 1}, {0, 0}, {20, 20});
+    corner.Host().SetAnchors({1, 1}, {1, 1});
+    corner.Host().SetPivot({1, 1});
+    Screen::Resize(2000, 1500);
+    EXPECT_EQ(canvas.Size(), (Vector2{1000, 750}));
+    Stage::Current().Step(0.1f);
+    EXPECT_EQ(At(985, 735), Red);
+    EXPECT_EQ(At(975, 735), Black);
+    EXPECT_EQ(Renderer::Instance().TopmostAt({985, 735}).Get(), &corner);
+    EXPECT_FALSE(Renderer::Instance().TopmostAt({975, 735}));
+}
+
+TEST_F(DrawTest, WidgetsAndWorldShareOneOrder) {
+    SceneObject& eye = SceneObject::Make("camera");
+    eye.SetLocalPosition({50, 20});
+    Camera& camera = eye.AddComponent<Camera>();
+    camera.SetSize(3.75f);
+    SceneObject& panel = MakeCanvas(5, camera);
+    MakeBlock(panel, {1, 0, 0, 1}, {0, 0}, {300, 300});
+    SceneObject& figure = SceneObject::Make("figure");
+    figure.SetLocalPosition({50, 20});
+    SpriteRenderer& sprite = figure.AddComponent<SpriteRenderer>();
+    sprite.SetSprite(MakePtr<Picture>(Pixels(100, 100, Green)));
+    MakeBlock(MakeCanvas(1, camera), {0, 0, 1, 1}, {0, 0}, {400, 400});
+
+    Stage::Current().Step(0.1f);
+    EXPECT_EQ(At(667, 375), Red);
+    EXPECT_EQ(At(667 - 180, 375), Blue);
+    sprite.SetSortingOrder(6);
+    Stage::Current().Step(0.1f);
+    EXPECT_EQ(At(667, 375), Green);
+    EXPECT_EQ(At(667 - 45, 375 + 45), Green);
+    EXPECT_EQ(At(667 - 55, 375), Red);
+    panel.GetComponent<Canvas>()->SetSortingLayer("Skill");
+    Stage::Current().Step(0.1f);
+    EXPECT_EQ(At(667, 375), Red);
+    camera.SetEnabled(false);
+    Stage::Current().Step(0.1f);
+    EXPECT_EQ(At(667, 375), Black);
+}
+
+TEST_F(DrawTest, ATransparentGroupStillCatchesTouches) {
+    SceneObject& canvas = MakeCanvas();
+    const Image& behind = MakeBlock(canvas, {0, 0, 1, 1}, {0, 0}, {100, 100});
+    const Image& front = MakeBlock(canvas, {1, 0, 0, 1}, {0, 0}, {100, 100});
+    OpacityGroup& group = front.Host().AddComponent<OpacityGroup>();
+    group.SetAlpha(0);
+    Stage::Current().Step(0.1f);
+    EXPECT_EQ(At(667, 375), Blue);
+    EXPECT_EQ(Renderer::Instance().TopmostAt({667, 375}).Get(), &front);
+    group.SetCatchesTouches(false);
+    EXPECT_EQ(Renderer::Instance().TopmostAt({667, 375}).Get(), &behind);
+}
+
+TEST_F(DrawTest, TextIsSeen) {
+    SceneObject& canvas = MakeCanvas();
+    Label& label = MakeBlock(canvas, {0, 0, 0.3f, 1}, {0, 0}, {400, 100}).Host().AddComponent<Label>();
+    label.SetText("こんにちは、世界。 Velmora 123");
+    EXPECT_GT(label.PreferredWidth(), 300);
+    Stage::Current().Step(0.1f);
+    Save("text");
+}
+
+} // namespace DrawTests
