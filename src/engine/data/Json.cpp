@@ -1,0 +1,180 @@
+#include "engine/data/Json.h"
+
+#include "engine/Log.h"
+#include "engine/data/JsonBuilder.h"
+
+#include <bit>
+#include <charconv>
+#include <limits>
+
+namespace Engine {
+namespace {
+
+template <class Add> Json Build(Add add) {
+    JsonBuilder builder;
+    add(builder);
+    return builder.Take();
+}
+
+// Blanks around it are allowed; what is no integer of the type, or more than one, is 0.
+template <class Integer> Integer ReadInteger(std::string_view text) {
+    constexpr std::string_view blanks = " \t\n\v\f\r";
+    text.remove_prefix(std::min(text.find_first_not_of(blanks), text.size()));
+    text.remove_suffix(text.size() - (text.find_last_not_of(blanks) + 1));
+    if (text.starts_with('+') && !text.starts_with("+-")) text.remove_prefix(1);
+    Integer value = 0;
+    const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), value);
+    return error == std::errc() && end == text.data() + text.size() ? value : 0;
+}
+
+template <class Integer> Integer Truncate(double value) {
+    constexpr double beyond = -2.0 * (std::numeric_limits<Integer>::min() / 2);
+    if (std::isnan(value)) return 0;
+    if (value >= beyond) return std::numeric_limits<Integer>::max();
+    if (value < -beyond) return std::numeric_limits<Integer>::min();
+    return static_cast<Integer>(value);
+}
+
+template <class Integer> Integer ToInteger(const Json& json, int64_t integer) {
+    switch (json.GetKind()) {
+    case Json::Kind::Missing:
+        return 0;
+    case Json::Kind::Integer:
+        return static_cast<Integer>(integer);
+    case Json::Kind::Number:
+        return Truncate<Integer>(json.Number());
+    case Json::Kind::Text:
+        return ReadInteger<Integer>(json.Text());
+    default:
+        Log::Error("ParseInt: cannot parse to int: " + json.ToText());
+        return 0;
+    }
+}
+
+} // namespace
+
+Json::Json(bool value) : Json(Build([&](JsonBuilder& to) { to.Flag(value); })) {}
+
+Json::Json(double value) : Json(Build([&](JsonBuilder& to) { to.Number(value); })) {}
+
+Json::Json(std::string_view value) : Json(Build([&](JsonBuilder& to) { to.Text(value); })) {}
+
+Json Json::ForInteger(int64_t value) {
+    return Build([&](JsonBuilder& to) { to.Integer(value); });
+}
+
+Json Json::List(const std::vector<Json>& elements) {
+    return Build([&](JsonBuilder& to) {
+        const size_t list = to.Open(Kind::List);
+        for (const Json& element : elements) to.Add(element);
+        to.Close(list, elements.size());
+    });
+}
+
+Json Json::Dictionary(const std::vector<Member>& members) {
+    return Build([&](JsonBuilder& to) {
+        const size_t dictionary = to.Open(Kind::Dictionary);
+        for (const auto& [key, value] : members) {
+            to.Text(key);
+            to.Add(value);
+        }
+        to.Close(dictionary, members.size());
+    });
+}
+
+Json Json::Borrow(const Word* value) {
+    if (JsonBuilder::KindOf(value) == Kind::Missing) return {};
+    return Json(std::shared_ptr<const Word>(std::shared_ptr<const Word>(), value));
+}
+
+Json Json::Part(const Word* value) const {
+    if (JsonBuilder::KindOf(value) == Kind::Missing) return {};
+    return Json(std::shared_ptr<const Word>(m_value, value));
+}
+
+Json::Kind Json::GetKind() const {
+    return m_value ? JsonBuilder::KindOf(m_value.get()) : Kind::Missing;
+}
+
+size_t Json::Count() const {
+    const Kind kind = GetKind();
+    return kind == Kind::List || kind == Kind::Dictionary ? JsonBuilder::DetailOf(m_value.get()) : 0;
+}
+
+const Json::Word* Json::Find(std::string_view key) const {
+    if (GetKind() != Kind::Dictionary) return nullptr;
+    const Word* found = nullptr; // of equal keys the last one counts
+    const Word* end = m_value.get() + JsonBuilder::SizeOf(m_value.get());
+    for (const Word* name = m_value.get() + 1; name != end;) {
+        const Word* value = name + JsonBuilder::SizeOf(name);
+        if (TextAt(name) == key) found = value;
+        name = value + JsonBuilder::SizeOf(value);
+    }
+    return found;
+}
+
+Json Json::operator[](std::string_view key) const {
+    const Word* value = Find(key);
+    return value ? Part(value) : Json();
+}
+
+bool Json::Has(std::string_view key) const {
+    return Find(key) != nullptr;
+}
+
+std::vector<Json> Json::Elements() const {
+    std::vector<Json> elements;
+    if (GetKind() != Kind::List) return elements;
+    elements.reserve(Count());
+    const Word* element = m_value.get() + 1;
+    for (size_t left = Count(); left > 0; --left, element += JsonBuilder::SizeOf(element))
+        elements.push_back(Part(element));
+    return elements;
+}
+
+std::vector<Json::Member> Json::Members() const {
+    std::vector<Member> members;
+    if (GetKind() != Kind::Dictionary) return members;
+    members.reserve(Count());
+    const Word* name = m_value.get() + 1;
+    for (size_t left = Count(); left > 0; --left) {
+        const Word* value = name + JsonBuilder::SizeOf(name);
+        members.emplace_back(TextAt(name), Part(value));
+        name = value + JsonBuilder::SizeOf(value);
+    }
+    return members;
+}
+
+std::string_view Json::TextAt(const Word* value) {
+    return {reinterpret_cast<const char*>(value + 1), JsonBuilder::DetailOf(value)};
+}
+
+std::string_view Json::Text() const {
+    return GetKind() == Kind::Text ? TextAt(m_value.get()) : std::string_view();
+}
+
+bool Json::Flag() const {
+    return GetKind() == Kind::Flag && JsonBuilder::DetailOf(m_value.get()) != 0;
+}
+
+int64_t Json::Integer() const {
+    if (GetKind() != Kind::Integer) return 0;
+    const Word* value = m_value.get();
+    if (JsonBuilder::SizeOf(value) == 1) return static_cast<int32_t>(JsonBuilder::DetailOf(value));
+    return static_cast<int64_t>(value[1]);
+}
+
+double Json::Number() const {
+    if (GetKind() == Kind::Number) return std::bit_cast<double>(m_value.get()[1]);
+    return static_cast<double>(Integer());
+}
+
+int32_t Json::ToInt() const {
+    return ToInteger<int32_t>(*this, Integer());
+}
+
+int64_t Json::ToLong() const {
+    return ToInteger<int64_t>(*this, Integer());
+}
+
+} // namespace Engine

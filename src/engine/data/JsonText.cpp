@@ -1,0 +1,121 @@
+#include "engine/data/Json.h"
+
+#include <charconv>
+
+namespace Engine {
+namespace {
+
+// As a dictionary of words would have it: letters first, their case only where all else is equal.
+bool StandsBefore(std::string_view a, std::string_view b) {
+    constexpr auto lower = [](char c) { return c >= 'A' && c <= 'Z' ? static_cast<char>(c + 'a' - 'A') : c; };
+    const auto [inA, inB] = std::ranges::mismatch(a, b, {}, lower, lower);
+    if (inA == a.end() && inB == b.end()) return b < a;
+    if (inA == a.end() || inB == b.end()) return inA == a.end();
+    return static_cast<unsigned char>(lower(*inA)) < static_cast<unsigned char>(lower(*inB));
+}
+
+void WriteText(std::string& out, std::string_view text) {
+    out += '"';
+    for (const char c : text) {
+        switch (c) {
+        case '"':
+            out += "\\\"";
+            break;
+        case '\\':
+            out += "\\\\";
+            break;
+        case '\n':
+            out += "\\n";
+            break;
+        case '\r':
+            out += "\\r";
+            break;
+        case '\t':
+            out += "\\t";
+            break;
+        default:
+            if (static_cast<unsigned char>(c) >= 0x20) {
+                out += c;
+                break;
+            }
+            constexpr std::string_view digits = "0123456789abcdef";
+            out += "\\u00";
+            out += digits[c >> 4];
+            out += digits[c & 15];
+        }
+    }
+    out += '"';
+}
+
+// With a point, so that it is read as such a number again.
+void WriteNumber(std::string& out, double number) {
+    if (!std::isfinite(number)) {
+        out += "null";
+        return;
+    }
+    char digits[32];
+    const char* end = std::to_chars(digits, digits + sizeof digits, number).ptr;
+    const std::string_view written(digits, end);
+    out += written;
+    if (written.find_first_of(".e") == written.npos) out += ".0";
+}
+
+void WriteInteger(std::string& out, int64_t number) {
+    char digits[32];
+    out.append(digits, std::to_chars(digits, digits + sizeof digits, number).ptr);
+}
+
+void Write(std::string& out, const Json& json) {
+    switch (json.GetKind()) {
+    case Json::Kind::Missing:
+        out += "null";
+        break;
+    case Json::Kind::Flag:
+        out += json.Flag() ? "true" : "false";
+        break;
+    case Json::Kind::Integer:
+        WriteInteger(out, json.ToLong());
+        break;
+    case Json::Kind::Number:
+        WriteNumber(out, json.Number());
+        break;
+    case Json::Kind::Text:
+        WriteText(out, json.Text());
+        break;
+    case Json::Kind::List: {
+        char separator = '[';
+        for (const Json& element : json.Elements()) {
+            out += separator;
+            Write(out, element);
+            separator = ',';
+        }
+        out += separator == '[' ? "[]" : "]";
+        break;
+    }
+    case Json::Kind::Dictionary: {
+        std::vector<Json::Member> members = json.Members();
+        std::ranges::stable_sort(members, StandsBefore, &Json::Member::first);
+        char separator = '{';
+        for (size_t i = 0; i < members.size(); ++i) {
+            if (i + 1 < members.size() && members[i].first == members[i + 1].first) continue;
+            out += separator;
+            WriteText(out, members[i].first);
+            out += ':';
+            Write(out, members[i].second);
+            separator = ',';
+        }
+        out += separator == '{' ? "{}" : "}";
+        break;
+    }
+    }
+}
+
+} // namespace
+
+std::string Json::ToText() const {
+    std::string text;
+    Write(text, *this);
+    return text;
+}
+
+} // namespace Engine

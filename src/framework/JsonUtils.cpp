@@ -1,0 +1,45 @@
+#include "framework/JsonUtils.h"
+
+#include <charconv>
+
+namespace Core {
+
+bool JsonUtils::IsValidJson(std::string_view text) {
+    const Json::Kind kind = Parse(text).GetKind();
+    return kind == Json::Kind::Dictionary || kind == Json::Kind::List;
+}
+
+std::vector<Engine::Json> JsonUtils::ParseList(std::string_view json, Json::Kind kind) {
+    std::vector<Json> elements = Parse(json).Elements();
+    for (Json& element : elements) {
+        if (element.GetKind() != kind) element = nullptr;
+    }
+    return elements;
+}
+
+std::vector<int32_t> JsonUtils::ParseCommaStringToIntList(std::string_view data) {
+    std::vector<int32_t> numbers;
+    for (size_t start = 0; start <= data.size();) {
+        const size_t comma = std::min(data.find(',', start), data.size());
+        const char* end = data.data() + comma;
+        int32_t number = 0;
+        const auto [stop, error] = std::from_chars(data.data() + start, end, number);
+        if (error != std::errc() || stop != end)
+            throw Engine::DataError("\"" + std::string(data) + "\" is no list of numbers");
+        numbers.push_back(number);
+        start = comma + 1;
+    }
+    return numbers;
+}
+
+Engine::Json JsonUtils::Prepare(const Json& dictionary, const std::vector<CustomParsePropertyParam>& params) {
+    std::vector<Json::Member> members = dictionary.Members();
+    for (auto& [key, value] : members) {
+        const auto param = std::ranges::find(params, key, &CustomParsePropertyParam::PropertyName);
+        if (param == params.end() || !param->ParseFunc) continue;
+        if (const Json prepared = param->ParseFunc(value)) value = prepared;
+    }
+    return Json::Dictionary(members);
+}
+
+} // namespace Core

@@ -1,0 +1,27 @@
+#pragma once
+
+#include "engine/data/Json.h"
+
+namespace Core {
+
+// Single loose values of a reply, read tolerantly: what is missing or of another kind is 0, false or empty.
+struct ObjectUtils {
+    using Json = Engine::Json;
+
+    static int32_t ParseInt(const Json& value) { return value.ToInt(); }
+    static int64_t ParseLong(const Json& value) { return value.ToLong(); }
+    static bool ParseBoolean(const Json& value);
+
+    static int32_t GetInt(const Json& data, std::string_view key) { return data[key].ToInt(); }
+    static int64_t GetLong(const Json& data, std::string_view key) { return data[key].ToLong(); }
+    static bool GetBoolean(const Json& data, std::string_view key) { return ParseBoolean(data[key]); }
+    // With a line feed for each "<BR>".
+    static std::string GetString(const Json& data, std::string_view key);
+    static std::vector<Json> GetList(const Json& data, std::string_view key, Json::Kind kind) {
+        return ParseList(data[key], kind);
+    }
+    // The elements of that kind, without the others.
+    static std::vector<Json> ParseList(const Json& value, Json::Kind kind);
+};
+
+} // namespace Core
