@@ -1,0 +1,87 @@
+#include "engine/storage/SaveStore.h"
+
+#include "engine/ProgramWide.h"
+#include "engine/storage/DataFolder.h"
+#include "engine/storage/Preferences.h"
+
+#include <gtest/gtest.h>
+
+#include <fstream>
+
+namespace Engine {
+
+// A folder of its own for each test; Restart plays the program's next start.
+class SaveStoreTest : public testing::Test {
+protected:
+    SaveStoreTest() {
+        char name[] = "/tmp/velmora-saves-XXXXXX";
+        m_folder = mkdtemp(name);
+        DataFolder::Set(m_folder / "data");
+    }
+    ~SaveStoreTest() override {
+        EndProgram();
+        DataFolder::Set({});
+        std::filesystem::remove_all(m_folder);
+    }
+    void Restart() { EndProgram(); }
+
+    std::filesystem::path m_folder;
+};
+
+TEST_F(SaveStoreTest, ValuesOutliveTheProgram) {
+    using Texts = std::vector<std::string>;
+    using Counts = std::map<std::string, int32_t>;
+    SaveStore* store = &SaveStore::Current();
+    store->Save<std::string>("text", "改行\nと, 3:");
+    store->Save<std::string>("empty", "");
+    store->Save("../../../../tmp/path", Texts{"", "a,1:b"});
+    store->Save("flag", true);
+    store->Save("number", int32_t{-7});
+    store->Save("counts", Counts{{"a", 1}, {"b", 2}});
+    store->Save("gone", true);
+    store->Delete("gone");
+    Restart();
+    store = &SaveStore::Current();
+    EXPECT_EQ(store->Load<std::string>("text"), "改行\nと, 3:");
+    EXPECT_EQ(store->Load<std::string>("empty"), "");
+    EXPECT_EQ(store->Load<std::string>("missing"), std::nullopt);
+    EXPECT_EQ(store->Load<std::string>("number"), std::nullopt);
+    EXPECT_EQ(store->Load<Texts>("../../../../tmp/path"), (Texts{"", "a,1:b"}));
+    EXPECT_EQ(store->Load<bool>("flag"), true);
+    EXPECT_EQ(store->Load<int32_t>("number"), -7);
+    EXPECT_EQ(store->Load<Counts>("counts"), (Counts{{"a", 1}, {"b", 2}}));
+    EXPECT_EQ(store->Keys().size(), 6u);
+}
+
+TEST_F(SaveStoreTest, OnlyTheOwnerReadsTheFilesAndNothingElseLiesThere) {
+    SaveStore::Current().Save("key", true);
+    Preferences::Current().SetText("token", "secret");
+    Restart();
+    using std::filesystem::perms;
+    const std::filesystem::path data = m_folder / "data";
+    EXPECT_EQ(std::filesystem::status(data).permissions(), perms::owner_all);
+    int files = 0;
+    for (const auto& entry : std::filesystem::directory_iterator(data)) {
+        EXPECT_EQ(entry.status().permissions(), perms::owner_read | perms::owner_write) << entry.path();
+        ++files;
+    }
+    EXPECT_EQ(files, 2);
+    EXPECT_EQ(Preferences::Current().GetText("token"), "secret");
+    EXPECT_EQ(Preferences::Current().GetInteger("token", 4), 4);
+}
+
+TEST_F(SaveStoreTest, ABrokenFileGivesWhatIsLeft) {
+    SaveStore::Current().Save("a", int32_t{1});
+    SaveStore::Current().Save("b", int32_t{2});
+    Restart();
+    const std::filesystem::path file = m_folder / "data" / "saves";
+    std::filesystem::resize_file(file, std::filesystem::file_size(file) - 2);
+    EXPECT_EQ(SaveStore::Current().Load<int32_t>("a"), 1);
+    EXPECT_EQ(SaveStore::Current().Load<int32_t>("b"), std::nullopt);
+    EXPECT_TRUE(std::filesystem::exists(file.string() + ".broken"));
+    for (std::string_view broken : {"", "3", "3:", "3:ab", "3:abcd", "-1:,", "99999999999999999999:a,",
+                                    "18446744073709551615:a,", ":a,", "1;a,"})
+        EXPECT_EQ(TakePiece(broken), std::nullopt) << broken;
+}
+
+} // namespace Engine
