@@ -148,6 +148,7 @@ std::vector<int> Chord::Voicing(int centre, const std::vector<int>& before) cons
             for (size_t i = 0; i < pitches.size(); ++i) {
                 distance += std::abs(pitches[i] - centre);
                 if (i < before.size()) distance += 3 * std::abs(pitches[i] - before[i]);
+                if (i > 0 && pitches[i] - pitches[i - 1] == 1) distance += 100; // neighbours rub
             }
             if (best.empty() || distance < bestDistance) {
                 best = std::move(pitches);

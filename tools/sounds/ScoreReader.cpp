@@ -80,6 +80,7 @@ Score Score::Read(const std::filesystem::path& file) {
 void ScoreReader::ReadAll(const std::filesystem::path& file) {
     try {
         ReadFile(file);
+        if (m_score.Notes.empty() && m_sections.contains("")) Play(m_sections[""]);
         if (m_score.Notes.empty()) throw ScoreError("nothing is played");
     } catch (const ScoreError& error) {
         throw ScoreError(m_file.string() + ":" + std::to_string(m_line) + ": " + error.what());
@@ -119,7 +120,7 @@ void ScoreReader::ReadLine(std::string_view line) {
     if (words[0] == "use") return ReadFile(m_file.parent_path() / std::string(rest));
     if (words[0] == "instrument") return ReadInstrument(words);
     if (words[0] == "section") return ReadSection(words);
-    if (words[0] == "play") {
+    if (words[0] == "play" && words.size() > 1) {
         for (size_t i = 1; i < words.size(); ++i) {
             const auto section = m_sections.find(words[i]);
             if (section == m_sections.end()) Fail("no section", words[i]);
@@ -127,11 +128,13 @@ void ScoreReader::ReadLine(std::string_view line) {
         }
         return;
     }
+    if (!m_section && m_instruments.contains(words[0])) // a short effect needs no sections
+        m_section = &m_sections.try_emplace("", Section{{}, m_key, m_tempo}).first->second;
     if (m_section) return ReadPart(words[0], rest);
     m_instrument = nullptr;
 
     if (words[0] == "tempo")
-        m_tempo = std::clamp(ReadNumber(word(1)), 20.0f, 400.0f);
+        m_tempo = std::clamp(ReadNumber(word(1)), 20.0f, 1200.0f);
     else if (words[0] == "beats")
         m_beats = std::clamp(static_cast<int>(ReadNumber(word(1))), 1, 16);
     else if (words[0] == "swing")
@@ -209,7 +212,7 @@ void ScoreReader::ReadSection(const std::vector<std::string_view>& words) {
             if (model == m_sections.end()) Fail("no section", words[i + 1]);
             section = model->second;
         } else if (words[i] == "tempo") {
-            section.Tempo = std::clamp(ReadNumber(words[i + 1]), 20.0f, 400.0f);
+            section.Tempo = std::clamp(ReadNumber(words[i + 1]), 20.0f, 1200.0f);
         } else if (words[i] == "key" && i + 2 < words.size()) {
             section.InKey = Key::Read(words[i + 1], words[i + 2]);
             ++i;
@@ -250,12 +253,18 @@ std::string ScoreReader::FillInMotifs(std::string_view text) const {
 
 std::vector<std::vector<ScoreReader::Step>> ScoreReader::ReadBars(std::string_view text) const {
     std::vector<std::vector<Step>> bars;
+    Step opening{};
     for (size_t start = 0; start <= text.size();) {
         const size_t end = std::min(text.find('|', start), text.size());
         const std::string_view bar = Trim(text.substr(start, end - start));
         start = end + 1;
         if (bar.empty()) continue;
+        if (Look(Dynamics, bar)) { // "mf | 1 2 3 4": for the bar that follows
+            opening = {bar, 0, 0};
+            continue;
+        }
         std::vector<Step> steps;
+        if (!opening.Text.empty()) steps.push_back(std::exchange(opening, {}));
         ReadSteps(bar, 0, 1, true, steps);
         bars.push_back(std::move(steps));
     }
@@ -327,7 +336,9 @@ struct ScoreReader::Player {
 
     float Strength = 0.7f;
     std::vector<int> Voicing{};
-    size_t Held = 0; // how many of the last notes a "-" carries on
+    size_t Held = 0;             // how many of the last notes a "-" carries on,
+    size_t HeldChord = 0;        // under which chord they began,
+    std::string_view HeldText{}; // and as what
     Noise Sway{1};
 
     const Instrument& Plays() const { return Target.Instruments[InstrumentIndex]; }
@@ -340,19 +351,38 @@ struct ScoreReader::Player {
         return (whole + swung) / static_cast<float>(Beats) * BarSeconds;
     }
 
-    const Chord& ChordAt(float bar) const {
-        if (Chords.empty()) throw ScoreError("the section has no chords to follow");
+    size_t ChordIndexAt(float bar) const {
         size_t index = 0;
         while (index + 1 < Chords.size() && Chords[index + 1].first <= bar + 0.001f) ++index;
-        return Chords[index].second;
+        return index;
+    }
+    const Chord& ChordAt(float bar) const {
+        if (Chords.empty()) throw ScoreError("the section has no chords to follow");
+        return Chords[ChordIndexAt(bar)].second;
     }
 
-    void Play(const Step& step, float bar) {
+    void Play(Step step, float bar) {
         const float start = bar + step.Start;
         if (const float* strength = Look(Dynamics, step.Text)) {
             Strength = *strength;
             return;
         }
+        // What follows the chords is struck anew when they change under a long note.
+        if (FollowsChords && !Chords.empty()) {
+            const size_t chord = ChordIndexAt(start);
+            if (step.Text == "-" && Held > 0 && chord != HeldChord) step.Text = HeldText;
+            if (chord + 1 < Chords.size() && Chords[chord + 1].first < start + step.Length - 0.001f) {
+                const float change = Chords[chord + 1].first - bar;
+                const float end = step.Start + step.Length;
+                PlayWithin({step.Text, step.Start, change - step.Start}, bar);
+                return Play({"-", change, end - change}, bar);
+            }
+        }
+        PlayWithin(step, bar);
+    }
+
+    void PlayWithin(const Step& step, float bar) {
+        const float start = bar + step.Start;
         const float end = Seconds(start + step.Length);
         if (step.Text == "-") {
             for (size_t i = Target.Notes.size() - Held; i < Target.Notes.size(); ++i)
@@ -361,6 +391,8 @@ struct ScoreReader::Player {
         }
         Held = 0;
         if (step.Text == ".") return;
+        HeldText = step.Text;
+        HeldChord = ChordIndexAt(start);
 
         std::string_view text = step.Text;
         float strength = Strength * Weight(start);

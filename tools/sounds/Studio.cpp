@@ -15,24 +15,35 @@ namespace {
 constexpr float Ceiling = 0.84f; // encoding adds a little
 constexpr float Rate = StereoSound::Rate;
 
-// Equal notes are played once and used again.
+// Equal notes are played once and used again. All instruments are tuned to the same loudness first, so that
+// their levels in a score say what is heard.
 class Takes {
 public:
-    explicit Takes(const Score& score) : m_score(score) {}
+    explicit Takes(const Score& score) : m_score(score) {
+        for (const Instrument& instrument : score.Instruments) {
+            const StereoSound sample =
+                PlayNote(instrument, FrequencyOf(12.0f * (instrument.Octave + 1)), 0.4f, 0.8f);
+            m_gains.push_back(std::pow(10.0f, (-20 - MeasureLoudestMoment(sample)) / 20) * instrument.Level);
+        }
+    }
 
     const StereoSound& Get(const Note& note) {
-        const Instrument& instrument = m_score.Instruments[note.Instrument];
-        const int length = static_cast<int>(std::lround(note.Length * instrument.Gate * 50));
+        const int length =
+            static_cast<int>(std::lround(note.Length * m_score.Instruments[note.Instrument].Gate * 50));
         const int strength = static_cast<int>(std::lround(note.Strength * 12));
         StereoSound& take = m_takes[{note.Instrument, note.Pitch, length, strength}];
         if (take.Length() == 0)
-            take = PlayNote(instrument, 440 * std::exp2((note.Pitch - 69) / 12),
+            take = PlayNote(m_score.Instruments[note.Instrument], FrequencyOf(note.Pitch),
                             static_cast<float>(length) / 50, static_cast<float>(strength) / 12);
         return take;
     }
+    float Gain(const Note& note) const { return m_gains[note.Instrument]; }
 
 private:
+    static float FrequencyOf(float pitch) { return 440 * std::exp2((pitch - 69) / 12); }
+
     const Score& m_score;
+    std::vector<float> m_gains;
     std::map<std::tuple<size_t, float, int, int>, StereoSound> m_takes;
 };
 
@@ -81,8 +92,8 @@ StereoSound Record(const Score& score) {
         const Instrument& instrument = score.Instruments[note.Instrument];
         const StereoSound& take = takes.Get(note);
         const size_t start = static_cast<size_t>(note.Start * Rate);
-        const float left = std::sqrt(std::clamp(1 - instrument.Pan, 0.0f, 2.0f));
-        const float right = std::sqrt(std::clamp(1 + instrument.Pan, 0.0f, 2.0f));
+        const float left = std::sqrt(std::clamp(1 - instrument.Pan, 0.0f, 2.0f)) * takes.Gain(note);
+        const float right = std::sqrt(std::clamp(1 + instrument.Pan, 0.0f, 2.0f)) * takes.Gain(note);
         Add(dry.Left, take.Left, start, left);
         Add(dry.Right, take.Right, start, right);
         Add(room.Left, take.Left, start, left * instrument.Room);

@@ -262,12 +262,11 @@ StereoSound PlayNote(const Instrument& instrument, float frequency, float heldSe
             AddWave(sound, layer, frequency, held, strength, seed);
     }
 
-    const float level = instrument.Level * strength;
     const float drive = 1 + 4 * instrument.Drive;
     for (std::vector<float>* side : {&sound.Left, &sound.Right})
         for (float& sample : *side)
-            sample =
-                instrument.Drive > 0 ? std::tanh(sample * drive) / std::sqrt(drive) * level : sample * level;
+            sample = instrument.Drive > 0 ? std::tanh(sample * drive) / std::sqrt(drive) * strength
+                                          : sample * strength;
     return sound;
 }
 
