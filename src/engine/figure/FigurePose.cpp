@@ -113,6 +113,12 @@ void FigurePose::PassEvents(const Listener& listener) {
     }
 }
 
+Vector2 FigurePose::PositionOf(std::string_view name) const {
+    for (size_t i = 0; i < m_bones.size(); ++i)
+        if (m_figure->Bones[i].Name == name) return {m_bones[i].X, m_bones[i].Y};
+    return {};
+}
+
 void FigurePose::ResetToSetup() {
     Show(nullptr, 0);
 }
@@ -127,12 +133,11 @@ void FigurePose::Show(const FigureData::Animation* animation, float time) {
     if (animation)
         for (const FigureData::Track& track : animation->Tracks) Apply(track, time, bones, slots);
 
-    std::vector<Transform> placements;
-    placements.reserve(bones.size());
+    m_bones.clear();
     for (size_t i = 0; i < bones.size(); ++i) {
         const int32_t parent = m_figure->Bones[i].Parent;
         const Transform inParent = bones[i].InParent();
-        placements.push_back(parent < 0 ? inParent : placements[static_cast<size_t>(parent)] * inParent);
+        m_bones.push_back(parent < 0 ? inParent : m_bones[static_cast<size_t>(parent)] * inParent);
     }
 
     m_pieces.clear();
@@ -142,10 +147,23 @@ void FigurePose::Show(const FigureData::Animation* animation, float time) {
         const FigureData::Picture& picture = slot.Pictures[static_cast<size_t>(slots[i].Shown)];
         const Rectangle& place = picture.Placement;
         m_pieces.push_back({picture.Source,
-                            placements[static_cast<size_t>(slot.Bone)] *
+                            m_bones[static_cast<size_t>(slot.Bone)] *
                                 Transform{place.Width, 0, 0, place.Height, place.X, place.Y},
                             slot.Tint.WithAlpha(slot.Tint.A * slots[i].Alpha)});
     }
+}
+
+Rectangle BoundsOf(std::span<const FigurePiece> pieces) {
+    if (pieces.empty()) return {};
+    Vector2 least = pieces[0].Placement.Apply({0, 0});
+    Vector2 most = least;
+    for (const FigurePiece& piece : pieces)
+        for (const Vector2 corner : {Vector2{0, 0}, Vector2{1, 0}, Vector2{0, 1}, Vector2{1, 1}}) {
+            const Vector2 point = piece.Placement.Apply(corner);
+            least = {std::min(least.X, point.X), std::min(least.Y, point.Y)};
+            most = {std::max(most.X, point.X), std::max(most.Y, point.Y)};
+        }
+    return {least.X, least.Y, most.X - least.X, most.Y - least.Y};
 }
 
 size_t CountKeyEvents(const FigureData& figure, std::string_view name) {

@@ -37,6 +37,8 @@ public:
 
     // From back to front; good until the next change.
     std::span<const FigurePiece> Pieces() const { return m_pieces; }
+    // Where a bone's joint is now; the figure's own place when it has none of that name.
+    Vector2 PositionOf(std::string_view bone) const;
     const FigureData& Figure() const { return *m_figure; }
 
 private:
@@ -50,8 +52,11 @@ private:
     float m_time = 0;
     size_t m_nextEvent = 0;
     uint32_t m_playNumber = 0; // tells whether a listener has played another animation
+    std::vector<Transform> m_bones;
     std::vector<FigurePiece> m_pieces;
 };
+
+Rectangle BoundsOf(std::span<const FigurePiece> pieces);
 
 // How many key events the animation holds; 0 when there is none of that name.
 size_t CountKeyEvents(const FigureData& figure, std::string_view animation);

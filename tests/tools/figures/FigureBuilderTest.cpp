@@ -1,0 +1,130 @@
+#include "tools/figures/FigureBuilder.h"
+
+#include "engine/figure/FigurePose.h"
+
+#include <gtest/gtest.h>
+
+#include <fstream>
+#include <iterator>
+
+namespace {
+
+using namespace Engine;
+using Tools::FigureBuilder;
+
+// Two snowmen of two balls each, with an arm that can point; one wears a hat.
+class FigureBuilderTest : public testing::Test {
+protected:
+    FigureBuilderTest() {
+        Write("characters.yaml", R"(
+palette: {coral: "#F2705B"}
+characters:
+  7: {skeleton: snowman, colours: {ball: coral}}
+  8: {skeleton: snowman, hat: bowler, colours: {ball: "#FFFFFF"}}
+)");
+        Write("skeletons/snowman.yaml", R"(
+steps: 100
+drawings: [balls]
+motions: [snowman]
+scenery: balls
+bones:
+  root: {at: [50, 100]}
+  head: {in: root, at: [50, 40]}
+slots:
+  - {name: belly, bone: root}
+  - {name: face, bone: head}
+  - {name: hat, bone: head, loose: yes}
+portraits:
+  face: {size: [32, 24], animation: nod, at: [head, 0, 10], scale: 0.5, behind: belly}
+)");
+        Write("motions/snowman.yaml", R"(
+nod:
+  cycle: 1
+  events: 0.5 hit
+  head.turn: 0 0, 0.5 90 line
+  head.y: 0 10
+rest: {like: nod, head.y: 0 0}
+)");
+        Write("drawings/balls.svg", Svg(R"(<g id="belly"><circle class="ball" cx="50" cy="70" r="30"/></g>
+            <g id="face"><circle class="ball-shade" cx="50" cy="25" r="15"/></g>)"));
+        Write("drawings/hat/bowler.svg",
+              Svg(R"(<g id="hat"><rect class="ink" x="40" y="0" width="20" height="15"/></g>)"));
+    }
+    ~FigureBuilderTest() override { std::filesystem::remove_all(Folder); }
+
+    static std::string Svg(const std::string& groups) {
+        return "<svg xmlns=\"http://www.w3.org/2000/svg\" viewBox=\"0 0 100 100\">" + groups + "</svg>";
+    }
+    void Write(const std::string& name, const std::string& text) const {
+        std::filesystem::create_directories((Folder / name).parent_path());
+        std::ofstream(Folder / name) << text;
+    }
+    Ptr<FigureData> ReadFigure(const std::string& name) const {
+        std::ifstream file(Out / name, std::ios::binary);
+        const std::string bytes(std::istreambuf_iterator<char>(file), {});
+        return FigureData::Read(name, std::as_bytes(std::span(bytes)));
+    }
+
+    std::filesystem::path Folder = std::filesystem::path(testing::TempDir()) / "velmora-figures";
+    std::filesystem::path Out = std::filesystem::path(Folder) / "out";
+};
+
+TEST_F(FigureBuilderTest, DrawingsStandWhereTheyWereDrawn) {
+    std::filesystem::create_directories(Out);
+    const FigureBuilder builder(Folder);
+    builder.Build(8, Out);
+    const Ptr<FigureData> figure = ReadFigure("u8.figure");
+    EXPECT_NEAR(figure->Bounds.Height, 0.9f, 0.05f); // without the hat, feet at 0
+    EXPECT_NEAR(figure->Bounds.Y, 0, 0.05f);
+
+    FigurePose pose(figure);
+    ASSERT_EQ(pose.Pieces().size(), 3u);
+    const Vector2 hat = pose.Pieces()[2].Placement.Apply({0.5f, 0.5f});
+    EXPECT_NEAR(hat.X, 0, 0.03f);
+    EXPECT_NEAR(hat.Y, 0.92f, 0.03f);
+
+    pose.Play("nod", true); // the hat turns with the head, to the left
+    pose.Advance(0.5f);
+    const Vector2 turned = pose.Pieces()[2].Placement.Apply({0.5f, 0.5f});
+    EXPECT_NEAR(turned.X, -0.32f, 0.03f);
+    EXPECT_NEAR(turned.Y, 0.7f, 0.03f);
+    EXPECT_EQ(CountKeyEvents(*figure, "rest"), 1u);
+
+    EXPECT_TRUE(std::filesystem::exists(Out / "u8.png"));
+    EXPECT_TRUE(std::filesystem::exists(Out / "face_8.png"));
+}
+
+TEST_F(FigureBuilderTest, OnlyWhatHasChangedIsBuiltAgain) {
+    std::filesystem::create_directories(Out);
+    const auto build = [&] { return FigureBuilder(Folder).BuildAll(Out); };
+    using Numbers = std::vector<int32_t>;
+    EXPECT_EQ(build(), (Numbers{7, 8}));
+    EXPECT_EQ(build(), Numbers{});
+    Write("drawings/hat/bowler.svg",
+          Svg(R"(<g id="hat"><rect class="ball" x="30" width="40" height="9"/></g>)"));
+    EXPECT_EQ(build(), Numbers{8});
+}
+
+TEST_F(FigureBuilderTest, AFaultIsNamedWithItsFile) {
+    std::filesystem::create_directories(Out);
+    const std::tuple<const char*, const char*, const char*> cases[] = {
+        {"motions/snowman.yaml", "nod: {length: 1, tail.turn: 0 1}",
+         "snowman.yaml, nod: there is no \"tail\""},
+        {"motions/snowman.yaml", "nod: {length: 1, head.turn: 0 1 quickly}", "nothing moves \"quickly\""},
+        {"drawings/hat/bowler.svg", "<svg", "bowler.svg: "},
+        {"characters.yaml", "characters: {8: {skeleton: snowman, hat: crown}}", "crown.svg cannot be read"},
+        {"characters.yaml", "characters: {8: {skeleton: snowman, build: tall}}",
+         "no build is called \"tall\""},
+    };
+    for (const auto& [name, text, reason] : cases) {
+        Write(name, text);
+        try {
+            FigureBuilder(Folder).Build(8, Out);
+            ADD_FAILURE() << reason;
+        } catch (const std::runtime_error& fault) {
+            EXPECT_NE(std::string(fault.what()).find(reason), std::string::npos) << fault.what();
+        }
+    }
+}
+
+} // namespace

@@ -1,0 +1,79 @@
+#include "tools/figures/CharacterPlan.h"
+
+#include <yaml-cpp/yaml.h>
+
+#include <fstream>
+#include <iterator>
+
+namespace Tools {
+namespace {
+
+constexpr int c_edition = 1; // to be raised when the same content makes other files
+
+CharacterPlan ReadPlan(const std::filesystem::path& source, const YAML::Node& palette,
+                       const YAML::Node& entry) {
+    CharacterPlan plan;
+    const auto drawing = [&](const std::string& name) { return source / "drawings" / (name + ".svg"); };
+    const auto motion = [&](const std::string& name) { return source / "motions" / (name + ".yaml"); };
+
+    plan.Skeleton = source / "skeletons" / (entry["skeleton"].as<std::string>("person") + ".yaml");
+    const YAML::Node skeleton = YAML::LoadFile(plan.Skeleton);
+    for (const YAML::Node& name : skeleton["drawings"])
+        plan.Drawings.push_back(drawing(name.as<std::string>()));
+    for (const YAML::Node& name : skeleton["motions"]) plan.Motions.push_back(motion(name.as<std::string>()));
+    plan.Scenery = drawing(skeleton["scenery"].as<std::string>());
+
+    for (const auto& line : entry) {
+        const auto key = line.first.as<std::string>();
+        if (key == "skeleton" || key == "colours") continue;
+        if (key == "build")
+            plan.Build = line.second.as<std::string>();
+        else if (key == "style")
+            plan.Motions.push_back(motion(line.second.as<std::string>()));
+        else if (line.second.IsSequence()) // anything else names drawings in the folder of that name
+            for (const YAML::Node& name : line.second)
+                plan.Drawings.push_back(drawing(key + "/" + name.as<std::string>()));
+        else
+            plan.Drawings.push_back(drawing(key + "/" + line.second.as<std::string>()));
+    }
+
+    for (const YAML::Node& colours : {skeleton["colours"], entry["colours"]})
+        for (const auto& colour : colours) {
+            const auto value = colour.second.as<std::string>();
+            plan.Colours.Set(colour.first.as<std::string>(), palette[value].as<std::string>(value));
+        }
+    return plan;
+}
+
+} // namespace
+
+std::string CharacterPlan::Fingerprint() const {
+    std::vector<std::filesystem::path> files = Drawings;
+    files.insert(files.end(), Motions.begin(), Motions.end());
+    files.insert(files.end(), {Skeleton, Scenery});
+    std::string content = std::to_string(c_edition) + Build + Colours.StyleSheet();
+    for (const std::filesystem::path& path : files) {
+        std::ifstream file(path, std::ios::binary);
+        content += path.filename().string();
+        content.append(std::istreambuf_iterator<char>(file), {});
+    }
+    return std::to_string(std::hash<std::string>()(content));
+}
+
+std::vector<CharacterPlan> ReadCharacterPlans(const std::filesystem::path& source) {
+    const std::string path = source / "characters.yaml";
+    const YAML::Node file = YAML::LoadFile(path);
+    std::vector<CharacterPlan> plans;
+    for (const auto& entry : file["characters"]) {
+        const auto number = entry.first.as<std::string>();
+        try {
+            plans.push_back(ReadPlan(source, file["palette"], entry.second));
+            plans.back().Number = std::stoi(number);
+        } catch (const std::exception& fault) {
+            throw std::runtime_error(path + ", " + number + ": " + fault.what());
+        }
+    }
+    return plans;
+}
+
+} // namespace Tools

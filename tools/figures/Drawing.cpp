@@ -1,0 +1,116 @@
+#include "tools/figures/Drawing.h"
+
+#include <librsvg/rsvg.h>
+
+#include <fstream>
+#include <iterator>
+
+namespace Tools {
+namespace {
+
+constexpr const char* c_outline = "#4A3140";
+
+struct Tone {
+    int Red, Green, Blue;
+
+    static Tone Parse(std::string_view text) {
+        const auto part = [&](size_t place) {
+            return std::stoi(std::string(text.substr(place, 2)), nullptr, 16);
+        };
+        if (text.size() != 7 || text[0] != '#')
+            throw std::runtime_error("\"" + std::string(text) + "\" is no colour");
+        return {part(1), part(3), part(5)};
+    }
+    std::string Text() const {
+        char text[8];
+        std::snprintf(text, sizeof text, "#%02X%02X%02X", Red, Green, Blue);
+        return text;
+    }
+    // Shadows lean towards a warm violet.
+    Tone Shade() const { return {Red * 84 / 100, Green * 72 / 100, Blue * 80 / 100}; }
+    Tone Light() const {
+        return {(Red * 55 + 255 * 45) / 100, (Green * 55 + 246 * 45) / 100, (Blue * 55 + 229 * 45) / 100};
+    }
+};
+
+std::string ReadText(const std::string& path) {
+    std::ifstream file(path, std::ios::binary);
+    if (!file) throw std::runtime_error(path + " cannot be read");
+    return {std::istreambuf_iterator<char>(file), {}};
+}
+
+std::vector<std::string> FindGroups(const std::string& svg) {
+    constexpr std::string_view opening = "<g id=\"";
+    std::vector<std::string> groups;
+    for (size_t at = svg.find(opening); at != std::string::npos; at = svg.find(opening, at)) {
+        at += opening.size();
+        groups.push_back(svg.substr(at, svg.find('"', at) - at));
+    }
+    return groups;
+}
+
+[[noreturn]] void ThrowFault(const std::string& path, GError* fault) {
+    const std::string reason = fault ? fault->message : "cannot be drawn";
+    g_clear_error(&fault);
+    throw std::runtime_error(path + ": " + reason);
+}
+
+} // namespace
+
+void Paints::Set(const std::string& name, const std::string& colour) {
+    m_colours[name] = colour;
+}
+
+std::string Paints::StyleSheet() const {
+    const std::string round = "stroke-linejoin:round;stroke-linecap:round}";
+    std::string sheet = std::string(".ink{fill:") + c_outline +
+                        "}.line{fill:none;stroke-width:6;stroke:" + c_outline + ";" + round +
+                        ".thin{stroke-width:4}";
+    for (const auto& [name, colours] : m_colours) {
+        const Tone base = Tone::Parse(std::string_view(colours).substr(0, 7));
+        const std::string shade = colours.size() > 8 ? colours.substr(8) : base.Shade().Text();
+        sheet += "." + name + "{fill:" + base.Text() + "}." + name + "-shade{fill:" + shade + "}." + name +
+                 "-light{fill:" + base.Light().Text() + "}." + name +
+                 "-line{fill:none;stroke-width:4;stroke:" + shade + ";" + round;
+    }
+    return sheet;
+}
+
+Drawing::Drawing(const std::string& path, const Paints& paints)
+    : m_path(path), m_handle(nullptr, [](RsvgHandle* handle) { g_object_unref(handle); }) {
+    const std::string svg = ReadText(path);
+    GError* fault = nullptr;
+    m_handle.reset(
+        rsvg_handle_new_from_data(reinterpret_cast<const guint8*>(svg.data()), svg.size(), &fault));
+    if (!m_handle) ThrowFault(path, fault);
+    const std::string sheet = paints.StyleSheet();
+    if (!rsvg_handle_set_stylesheet(m_handle.get(), reinterpret_cast<const guint8*>(sheet.data()),
+                                    sheet.size(), &fault))
+        ThrowFault(path, fault);
+    gboolean hasBox{};
+    RsvgRectangle box{};
+    rsvg_handle_get_intrinsic_dimensions(m_handle.get(), nullptr, nullptr, nullptr, nullptr, &hasBox, &box);
+    if (!hasBox) throw std::runtime_error(path + " has no viewBox");
+    m_size = {static_cast<float>(box.width), static_cast<float>(box.height)};
+    m_groups = FindGroups(svg);
+}
+
+Engine::Rectangle Drawing::InkOf(const std::string& group) const {
+    const RsvgRectangle view{0, 0, m_size.X, m_size.Y};
+    RsvgRectangle ink{};
+    GError* fault = nullptr;
+    if (!rsvg_handle_get_geometry_for_layer(m_handle.get(), ("#" + group).c_str(), &view, &ink, nullptr,
+                                            &fault))
+        ThrowFault(m_path, fault);
+    return {static_cast<float>(ink.x), static_cast<float>(ink.y), static_cast<float>(ink.width),
+            static_cast<float>(ink.height)};
+}
+
+void Drawing::Paint(cairo_t* canvas, const std::string& group) const {
+    const RsvgRectangle view{0, 0, m_size.X, m_size.Y};
+    GError* fault = nullptr;
+    if (!rsvg_handle_render_layer(m_handle.get(), canvas, ("#" + group).c_str(), &view, &fault))
+        ThrowFault(m_path, fault);
+}
+
+} // namespace Tools

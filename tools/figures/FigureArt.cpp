@@ -1,0 +1,115 @@
+#include "tools/figures/FigureArt.h"
+
+#include <cairo.h>
+
+namespace Tools {
+namespace {
+
+constexpr int c_atlasWidth = 512;
+constexpr int c_gap = 2; // keeps neighbours apart when the game scales the pictures
+
+} // namespace
+
+Surface MakeSurface(int width, int height) {
+    return {cairo_image_surface_create(CAIRO_FORMAT_ARGB32, width, height), cairo_surface_destroy};
+}
+
+Canvas MakeCanvas(const Surface& surface) {
+    return {cairo_create(surface.get()), cairo_destroy};
+}
+
+void WritePng(const Surface& surface, const std::filesystem::path& file) {
+    const cairo_status_t status = cairo_surface_write_to_png(surface.get(), file.c_str());
+    if (status != CAIRO_STATUS_SUCCESS)
+        throw std::runtime_error(file.string() + ": " + cairo_status_to_string(status));
+}
+
+void FigureArt::Add(const std::string& path, const Paints& paints) {
+    m_drawings.push_back(std::make_unique<Drawing>(path, paints));
+    const Drawing& drawing = *m_drawings.back();
+    for (const std::string& group : drawing.Groups()) {
+        std::erase_if(m_pictures, [&](const Picture& old) { return old.Name == group; });
+        const Engine::Rectangle ink = drawing.InkOf(group);
+        if (ink.Width > 0 && ink.Height > 0)
+            m_pictures.push_back({group, &drawing, ink, {}}); // empty: shows nothing
+    }
+}
+
+void FigureArt::Arrange(float pixels) {
+    m_pixels = pixels;
+    std::vector<Picture*> order;
+    for (Picture& picture : m_pictures) {
+        const float width = std::ceil(picture.InDrawing.Width * pixels) + 1;
+        const float height = std::ceil(picture.InDrawing.Height * pixels) + 1;
+        picture.InAtlas = {0, 0, width, height};
+        picture.InDrawing.Width = width / pixels;
+        picture.InDrawing.Height = height / pixels;
+        order.push_back(&picture);
+    }
+    std::stable_sort(order.begin(), order.end(), [](const Picture* a, const Picture* b) {
+        return a->InAtlas.Height > b->InAtlas.Height;
+    });
+    float x = c_gap, y = c_gap, rowHeight = 0;
+    for (Picture* picture : order) {
+        if (x + picture->InAtlas.Width + c_gap > c_atlasWidth) {
+            x = c_gap;
+            y += rowHeight + c_gap;
+            rowHeight = 0;
+        }
+        picture->InAtlas.X = x;
+        picture->InAtlas.Y = y;
+        x += picture->InAtlas.Width + c_gap;
+        rowHeight = std::max(rowHeight, picture->InAtlas.Height);
+    }
+    m_atlasHeight = static_cast<int>(y + rowHeight) + c_gap;
+}
+
+void FigureArt::WriteAtlas(const std::filesystem::path& file) const {
+    const Surface atlas = MakeSurface(c_atlasWidth, m_atlasHeight);
+    const Canvas canvas = MakeCanvas(atlas);
+    for (const Picture& picture : m_pictures) {
+        cairo_save(canvas.get());
+        cairo_rectangle(canvas.get(), picture.InAtlas.X, picture.InAtlas.Y, picture.InAtlas.Width,
+                        picture.InAtlas.Height);
+        cairo_clip(canvas.get());
+        cairo_translate(canvas.get(), picture.InAtlas.X, picture.InAtlas.Y);
+        cairo_scale(canvas.get(), m_pixels, m_pixels);
+        cairo_translate(canvas.get(), -picture.InDrawing.X, -picture.InDrawing.Y);
+        picture.Source->Paint(canvas.get(), picture.Name);
+        cairo_restore(canvas.get());
+    }
+    WritePng(atlas, file);
+}
+
+void FigureArt::Paint(cairo_t* canvas, const Engine::FigurePose& pose) const {
+    for (const Engine::FigurePiece& piece : pose.Pieces())
+        for (const Picture& picture : m_pictures)
+            if (picture.InAtlas == piece.Source) Paint(canvas, piece, picture);
+}
+
+void FigureArt::Paint(cairo_t* canvas, const Engine::FigurePiece& piece, const Picture& picture) const {
+    cairo_save(canvas);
+    const Engine::Transform& place = piece.Placement;
+    const cairo_matrix_t matrix{place.XX, place.XY, place.YX, place.YY, place.X, place.Y};
+    cairo_transform(canvas, &matrix);
+    cairo_translate(canvas, 0, 1);
+    cairo_scale(canvas, 1 / picture.InDrawing.Width, -1 / picture.InDrawing.Height);
+    cairo_translate(canvas, -picture.InDrawing.X, -picture.InDrawing.Y);
+    const Engine::Colour& tint = piece.Tint;
+    if (tint == Engine::Colour{}) {
+        picture.Source->Paint(canvas, picture.Name);
+    } else {
+        cairo_push_group(canvas);
+        picture.Source->Paint(canvas, picture.Name);
+        cairo_pattern_t* group = cairo_pop_group(canvas);
+        cairo_set_source(canvas, group);
+        cairo_paint_with_alpha(canvas, tint.A);
+        cairo_set_operator(canvas, CAIRO_OPERATOR_MULTIPLY);
+        cairo_set_source_rgba(canvas, tint.R, tint.G, tint.B, tint.A);
+        cairo_mask(canvas, group);
+        cairo_pattern_destroy(group);
+    }
+    cairo_restore(canvas);
+}
+
+} // namespace Tools

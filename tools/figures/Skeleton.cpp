@@ -1,0 +1,94 @@
+#include "tools/figures/Skeleton.h"
+
+#include "engine/figure/FigurePose.h"
+#include "tools/figures/FigureArt.h"
+
+#include <yaml-cpp/yaml.h>
+
+#include <limits>
+
+namespace Tools {
+
+using Engine::FigureData;
+using Engine::Rectangle;
+using Engine::Vector2;
+
+Skeleton::Skeleton(const YAML::Node& file, const std::string& build) : m_steps(file["steps"].as<float>()) {
+    YAML::Node scales;
+    if (const YAML::Node builds = file["builds"]; builds && !build.empty()) scales = builds[build];
+    if (!build.empty() && !scales.IsMap()) throw std::runtime_error("no build is called \"" + build + "\"");
+    for (const auto& entry : file["bones"]) {
+        const auto name = entry.first.as<std::string>();
+        const YAML::Node& bone = entry.second;
+        const YAML::Node scale = scales[name];
+        m_bones.push_back({name,
+                           bone["in"] ? FindBone(bone["in"].as<std::string>()) : -1,
+                           {bone["at"][0].as<float>(), bone["at"][1].as<float>()},
+                           scale ? scale.as<float>() : 1});
+    }
+    for (const YAML::Node& slot : file["slots"]) {
+        const float tint = slot["tint"].as<float>(1);
+        m_slots.push_back({slot["name"].as<std::string>(),
+                           FindBone(slot["bone"].as<std::string>()),
+                           slot["like"].as<std::string>(""),
+                           {tint, tint, tint, 1},
+                           slot["loose"].as<bool>(false)});
+    }
+}
+
+int32_t Skeleton::FindBone(const std::string& name) const {
+    for (size_t i = 0; i < m_bones.size(); ++i)
+        if (m_bones[i].Name == name) return static_cast<int32_t>(i);
+    throw std::runtime_error("no bone is called \"" + name + "\"");
+}
+
+Engine::Ptr<FigureData> Skeleton::Dress(const FigureArt& art) const {
+    auto figure = Engine::MakePtr<FigureData>();
+    for (const Bone& bone : m_bones) {
+        const Vector2 origin = bone.Parent < 0 ? bone.Joint : m_bones[static_cast<size_t>(bone.Parent)].Joint;
+        const Vector2 offset = bone.Joint - origin;
+        figure->Bones.push_back(
+            {bone.Name, bone.Parent, Vector2{offset.X, -offset.Y} * (1 / m_steps), {bone.Scale, bone.Scale}});
+    }
+    for (const Slot& slot : m_slots) {
+        FigureData::Slot& dressed = figure->Slots.emplace_back();
+        dressed.Name = slot.Name;
+        dressed.Bone = slot.Bone;
+        dressed.Pictures = Collect(art, slot.Name, m_bones[static_cast<size_t>(slot.Bone)].Joint);
+        if (dressed.Pictures.empty() && !slot.Model.empty()) {
+            const auto model = std::find_if(m_slots.begin(), m_slots.end(),
+                                            [&](const Slot& other) { return other.Name == slot.Model; });
+            dressed.Pictures = Collect(art, slot.Model, m_bones[static_cast<size_t>(model->Bone)].Joint);
+            dressed.Tint = slot.Tint;
+        }
+        for (size_t i = 0; i < dressed.Pictures.size(); ++i)
+            if (dressed.Pictures[i].Name == "usual") dressed.Shown = static_cast<int32_t>(i);
+    }
+    figure->Bounds = Measure(*figure);
+    return figure;
+}
+
+std::vector<FigureData::Picture> Skeleton::Collect(const FigureArt& art, const std::string& slot,
+                                                   Vector2 joint) const {
+    std::vector<FigureData::Picture> pictures;
+    for (const FigureArt::Picture& picture : art.Pictures()) {
+        const size_t point = picture.Name.find('.');
+        if (picture.Name.substr(0, point) != slot) continue;
+        const Rectangle& place = picture.InDrawing;
+        pictures.push_back({point == std::string::npos ? "usual" : picture.Name.substr(point + 1),
+                            picture.InAtlas,
+                            {(place.X - joint.X) / m_steps, (joint.Y - place.Top()) / m_steps,
+                             place.Width / m_steps, place.Height / m_steps}});
+    }
+    return pictures;
+}
+
+Rectangle Skeleton::Measure(const FigureData& figure) const {
+    auto body = Engine::MakePtr<FigureData>();
+    body->Bones = figure.Bones;
+    for (size_t i = 0; i < m_slots.size(); ++i)
+        if (!m_slots[i].IsLoose) body->Slots.push_back(figure.Slots[i]);
+    return BoundsOf(Engine::FigurePose(body).Pieces());
+}
+
+} // namespace Tools

@@ -1,0 +1,53 @@
+#pragma once
+
+#include "engine/figure/FigureData.h"
+
+#include <string>
+#include <vector>
+
+namespace YAML {
+class Node;
+}
+
+namespace Tools {
+
+class FigureArt;
+
+// The bones that many figures share, and the order in which their pictures lie over one another. Its file
+// says where each joint sits in the drawings, whose feet stand at the first bone.
+class Skeleton {
+public:
+    Skeleton(const YAML::Node& file, const std::string& build);
+
+    // Steps of the drawings in one world unit.
+    float Steps() const { return m_steps; }
+
+    // Bones and slots with their pictures; the animations are still missing.
+    Engine::Ptr<Engine::FigureData> Dress(const FigureArt& art) const;
+
+private:
+    struct Bone {
+        std::string Name;
+        int32_t Parent;
+        Engine::Vector2 Joint; // in the drawings
+        float Scale;
+    };
+    struct Slot {
+        std::string Name;
+        int32_t Bone;
+        std::string Model; // the slot whose pictures it shows when it has none of its own
+        Engine::Colour Tint;
+        bool IsLoose; // carried, not part of the body
+    };
+
+    int32_t FindBone(const std::string& name) const;
+    std::vector<Engine::FigureData::Picture> Collect(const FigureArt& art, const std::string& slot,
+                                                     Engine::Vector2 joint) const;
+    Engine::Rectangle Measure(const Engine::FigureData& figure) const;
+
+    float m_steps;
+    std::vector<Bone> m_bones;
+    std::vector<Slot> m_slots;
+};
+
+} // namespace Tools
