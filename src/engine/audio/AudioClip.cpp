@@ -5,17 +5,25 @@
 
 namespace Engine {
 
-Ptr<AudioClip> AudioClip::FromBytes(std::string name, std::vector<std::byte> file) {
-    const std::shared_ptr<AudioClip> clip(new AudioClip);
-    clip->m_name = std::move(name);
-    clip->m_file = std::make_shared<const std::vector<std::byte>>(std::move(file));
+const AssetKind AudioClip::Kind{"sound", [](const std::string& name, SharedBytes file) -> AssetMaker {
+                                    return [name, file = std::move(file)](Bundle&) {
+                                        return MakePtr<AudioClip>(name, file);
+                                    };
+                                }};
+
+AudioClip::AudioClip(std::string name, SharedBytes file) : Asset(std::move(name)), m_file(std::move(file)) {
     try {
-        clip->m_length = VorbisReader(clip->m_file).Seconds();
+        m_length = VorbisReader(m_file).Seconds();
     } catch (const BrokenSound& broken) {
-        Log::Error("sound " + clip->m_name + " stays silent: " + broken.what());
-        clip->m_file = nullptr;
+        Log::Error("sound " + Name() + " stays silent: " + broken.what());
+        m_file = {};
     }
-    return clip;
+}
+
+void AudioClip::Release() {
+    Asset::Release();
+    m_file = {};
+    m_length = 0;
 }
 
 } // namespace Engine

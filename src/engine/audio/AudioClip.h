@@ -1,31 +1,25 @@
 #pragma once
 
-#include "engine/Object.h"
-#include "engine/Ptr.h"
-
-#include <cstddef>
-#include <memory>
-#include <string>
-#include <vector>
+#include "engine/assets/Asset.h"
 
 namespace Engine {
 
 // A sound or a piece of music: an Ogg Vorbis file, decoded while it plays.
-class AudioClip final : public Object {
+class AudioClip final : public Asset {
 public:
-    // A broken file is logged once; its clip has no length and plays as silence.
-    static Ptr<AudioClip> FromBytes(std::string name, std::vector<std::byte> file);
+    static const AssetKind Kind;
 
-    const std::string& Name() const { return m_name; }
+    // A broken file is logged once; its clip has no length and plays as silence.
+    AudioClip(std::string name, SharedBytes file);
+
     float Length() const { return m_length; } // seconds
+    const SharedBytes& File() const { return m_file; }
+
+    void Release() override;
 
 private:
-    friend class AudioSource;
-    AudioClip() = default;
-
-    std::string m_name;
+    SharedBytes m_file;
     float m_length = 0;
-    std::shared_ptr<const std::vector<std::byte>> m_file; // the mixer's thread may need it longer than we do
 };
 
 } // namespace Engine

@@ -1,5 +1,7 @@
 #pragma once
 
+#include "engine/data/Bytes.h"
+
 #include <atomic>
 #include <cstddef>
 #include <cstdint>
@@ -14,7 +16,7 @@ class VorbisReader;
 
 // One sound on its way to the player's ears, steered by the source that plays it.
 struct AudioVoice {
-    std::shared_ptr<const std::vector<std::byte>> File;
+    SharedBytes File;
     std::atomic<bool> IsLooped{false};
     bool IgnoresListener = false;
     std::atomic<float> Volume{1};

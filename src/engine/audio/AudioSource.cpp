@@ -65,7 +65,7 @@ std::shared_ptr<AudioVoice> AudioSource::Begin(const Ptr<AudioClip>& clip, float
     if (!clip || clip->Length() <= 0) return nullptr;
 
     const auto voice = std::make_shared<AudioVoice>();
-    voice->File = clip->m_file;
+    voice->File = clip->File();
     voice->IsLooped = looped;
     voice->IgnoresListener = m_ignoresListener;
     m_sounds.push_back({voice, clip->Length(), Now(), std::clamp(volumeScale, 0.0f, 1.0f)});

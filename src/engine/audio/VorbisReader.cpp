@@ -12,19 +12,19 @@ constexpr double LongestSound = 3600; // a length beyond it is a damaged one
 
 } // namespace
 
-VorbisReader::VorbisReader(std::shared_ptr<const std::vector<std::byte>> file)
+VorbisReader::VorbisReader(SharedBytes file)
     : m_input{std::move(file)}, m_vorbis(new OggVorbis_File), m_converter(nullptr, SDL_FreeAudioStream) {
     const ov_callbacks fromMemory{
         .read_func = [](void* target, size_t size, size_t count, void* source) -> size_t {
             Input& input = *static_cast<Input*>(source);
-            const size_t length = std::min(size * count, input.File->size() - input.Position);
-            std::copy_n(input.File->data() + input.Position, length, static_cast<std::byte*>(target));
+            const size_t length = std::min(size * count, input.File.View.size() - input.Position);
+            std::copy_n(input.File.View.data() + input.Position, length, static_cast<std::byte*>(target));
             input.Position += length;
             return length;
         },
         .seek_func = [](void* source, ogg_int64_t offset, int whence) -> int {
             Input& input = *static_cast<Input*>(source);
-            const int64_t size = static_cast<int64_t>(input.File->size());
+            const int64_t size = static_cast<int64_t>(input.File.View.size());
             const int64_t start = whence == SEEK_SET   ? 0
                                   : whence == SEEK_CUR ? static_cast<int64_t>(input.Position)
                                                        : size;

@@ -1,5 +1,7 @@
 #pragma once
 
+#include "engine/data/Bytes.h"
+
 #include <cstddef>
 #include <memory>
 #include <span>
@@ -21,7 +23,7 @@ class VorbisReader {
 public:
     static constexpr int Rate = 44100;
 
-    explicit VorbisReader(std::shared_ptr<const std::vector<std::byte>> file); // raises BrokenSound
+    explicit VorbisReader(SharedBytes file); // raises BrokenSound
     ~VorbisReader();
     VorbisReader(const VorbisReader&) = delete;
     VorbisReader& operator=(const VorbisReader&) = delete;
@@ -36,7 +38,7 @@ private:
     bool DecodeMore(bool loop);
 
     struct Input {
-        std::shared_ptr<const std::vector<std::byte>> File;
+        SharedBytes File;
         size_t Position = 0;
     };
     Input m_input;

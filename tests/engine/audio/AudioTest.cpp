@@ -32,7 +32,7 @@ protected:
 
     SceneObject& m_object = SceneObject::Make("radio");
     AudioSource& m_source = m_object.AddComponent<AudioSource>();
-    Ptr<AudioClip> m_clip = AudioClip::FromBytes("two seconds", Tone(2));
+    Ptr<AudioClip> m_clip = MakePtr<AudioClip>("two seconds", SharedBytes(Tone(2)));
 };
 
 TEST_F(AudioSourceTest, AClipPlaysForItsLengthInSteppedTime) {
@@ -93,15 +93,14 @@ TEST(AudioClipTest, ABrokenFileIsLoggedOnceAndStaysSilent) {
     const std::vector<std::byte> whole = Tone(0.5f);
     const std::vector<std::byte> half(whole.begin(), whole.begin() + 900);
     for (const std::vector<std::byte>& file : {std::vector<std::byte>(), std::vector<std::byte>(500), half}) {
-        const Ptr<AudioClip> clip = AudioClip::FromBytes("bad", file);
-        EXPECT_EQ(clip->Length(), 0);
+        EXPECT_EQ(AudioClip("bad", SharedBytes(file)).Length(), 0);
     }
     Log::SetListener(nullptr, nullptr);
     EXPECT_EQ(log, std::vector<std::string>(3, "sound bad stays silent: it is no Ogg Vorbis file"));
 }
 
 TEST(VorbisReaderTest, GivesEverySampleAndLoopsWithoutAGap) {
-    VorbisReader reader(std::make_shared<const std::vector<std::byte>>(Tone(1)));
+    VorbisReader reader{SharedBytes(Tone(1))};
     std::vector<float> samples(2 * 44100 * 3);
     ASSERT_EQ(reader.Read(samples, true), samples.size());
     float largestStep = 0;
@@ -128,8 +127,7 @@ protected:
         return loudest;
     }
 
-    std::shared_ptr<const std::vector<std::byte>> m_file =
-        std::make_shared<const std::vector<std::byte>>(Tone(2));
+    SharedBytes m_file{Tone(2)};
     AudioMixer m_mixer;
 };
 
