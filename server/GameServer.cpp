@@ -1,6 +1,8 @@
 #include "server/GameServer.h"
 
-#include <json/json.h>
+#include "server/storage/JsonText.h"
+
+#include <json/value.h>
 #include <stdexcept>
 
 namespace Server {
@@ -10,6 +12,14 @@ namespace {
 constexpr std::string_view CallBase = "/api/";
 constexpr std::string_view FileBase = "/files/";
 constexpr std::string_view FaultPath = "/control/faults";
+
+// Makes the folder, which holds the players' tokens, for its owner alone.
+std::filesystem::path DatabaseIn(const std::filesystem::path& folder) {
+    if (folder.empty()) return {};
+    std::filesystem::create_directories(folder);
+    std::filesystem::permissions(folder, std::filesystem::perms::owner_all);
+    return folder / "players.db";
+}
 
 HttpReply Refuse(int status, std::string reason) {
     return {.Status = status, .ContentType = "text/plain; charset=utf-8", .Body = std::move(reason) + "\n"};
@@ -23,7 +33,11 @@ bool IsName(std::string_view text) {
 
 GameServer::GameServer(ServerOptions options)
     : m_files({options.Data / "files", options.Content / "files", options.Bundles}),
-      m_master(options.Content / "master"),
+      m_master(options.Content / "master"), m_calls({.Database = DatabaseIn(options.Data),
+                                                     .NewPlayer = options.Content / "new-player",
+                                                     .Consumers = options.Consumers,
+                                                     .AccessLifetime = options.AccessLifetime},
+                                                    m_master, m_clock),
       m_http(options.Port, [this](const HttpRequest& request) { return Answer(request); }) {}
 
 GameServer::~GameServer() {
@@ -42,7 +56,7 @@ HttpReply GameServer::Answer(const HttpRequest& request) {
     return isCall ? AnswerCall(route, request) : m_files.Fetch(route);
 }
 
-HttpReply GameServer::AnswerCall(std::string_view route, const HttpRequest&) {
+HttpReply GameServer::AnswerCall(std::string_view route, const HttpRequest& request) {
     const size_t slash = route.rfind('/');
     if (slash == route.npos) return Refuse(404, "no such call");
     const std::string category(route.substr(0, slash));
@@ -50,7 +64,7 @@ HttpReply GameServer::AnswerCall(std::string_view route, const HttpRequest&) {
 
     if (function == "getMasterData" && IsName(category))
         return {.ContentType = "application/octet-stream", .Body = m_master.Bundle(category)};
-    return Refuse(404, "no such call");
+    return m_calls.Answer(category, function, request);
 }
 
 // POST {"route": "user/login", "times": 2, ...} adds a fault, DELETE ends them all.
@@ -59,17 +73,16 @@ HttpReply GameServer::ChangeFaults(const HttpRequest& request) {
         m_faults.Clear();
         return Refuse(200, "all is well");
     }
-    Json::Value wish;
-    if (request.Method != "POST" || !Json::Reader().parse(request.Body, wish) || !wish.isObject())
-        return Refuse(400, "POST an object, or DELETE");
+    if (request.Method != "POST") return Refuse(405, "POST or DELETE");
     try {
+        const Json::Value wish = ReadJson(request.Body);
         Fault fault{.Delay = wish["delay"].asDouble(), .IsSilent = wish["silent"].asBool()};
         if (wish.isMember("drop")) fault.Answer = HttpReply{.BreaksOffAfter = 0};
         if (wish.isMember("word")) fault.Answer = Fault::Word(wish["word"].asString()).Answer;
         if (wish.isMember("httpStatus")) fault.Answer = Fault::HttpStatus(wish["httpStatus"].asInt()).Answer;
         if (wish.isMember("reply")) fault.Answer = HttpReply{.Body = wish["reply"].toStyledString()};
         m_faults.Next(wish.get("route", "*").asString(), std::move(fault), wish.get("times", 1).asInt());
-    } catch (const Json::Exception& error) {
+    } catch (const std::exception& error) {
         return Refuse(400, error.what());
     }
     return Refuse(200, "so be it");

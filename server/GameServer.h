@@ -1,7 +1,9 @@
 #pragma once
 
 #include "server/FaultPlan.h"
+#include "server/ServerClock.h"
 #include "server/StaticFiles.h"
+#include "server/calls/CallDesk.h"
 #include "server/http/HttpServer.h"
 #include "server/master/MasterData.h"
 
@@ -17,6 +19,10 @@ struct ServerOptions {
     std::filesystem::path Data;    // where players are remembered; empty: only while the server runs
     std::filesystem::path Content; // the project's content/, with its master tables
     std::filesystem::path Bundles; // what the build made of it: the bundle list and the bundles
+
+    // The keys and secrets that calls may be signed with, as the game's settings have them.
+    std::map<std::string, std::string> Consumers;
+    int64_t AccessLifetime = 3600; // seconds until a login must be renewed
 };
 
 // The other end of every request: what the game asks, this answers, in the forms that the game expects.
@@ -36,6 +42,7 @@ public:
     FaultPlan& Faults() { return m_faults; }
     StaticFiles& Files() { return m_files; }
     MasterData& Master() { return m_master; }
+    ServerClock& Clock() { return m_clock; }
 
 private:
     HttpReply Answer(const HttpRequest& request);
@@ -45,6 +52,8 @@ private:
     FaultPlan m_faults;
     StaticFiles m_files;
     MasterData m_master;
+    ServerClock m_clock;
+    CallDesk m_calls;
     HttpServer m_http; // last: once it listens, all else must stand
 };
 

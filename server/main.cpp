@@ -1,4 +1,5 @@
 #include "server/GameServer.h"
+#include "server/Settings.h"
 
 #include <csignal>
 #include <cstdlib>
@@ -35,6 +36,7 @@ maintenance. To make calls fail:
 )";
 
 Server::ServerOptions ReadOptions(int count, char** arguments) {
+    std::filesystem::path settings = "build/settings.yaml";
     Server::ServerOptions options{.Port = 8484,
                                   .Data = "build/server",
                                   .Content = "content",
@@ -58,6 +60,7 @@ Server::ServerOptions ReadOptions(int count, char** arguments) {
         else if (name != "--settings")
             throw std::invalid_argument("unknown option " + name);
     }
+    options.Consumers = Server::ReadConsumers(settings);
     return options;
 }
 

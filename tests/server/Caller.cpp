@@ -1,6 +1,14 @@
 #include "tests/server/Caller.h"
 
+#include "server/storage/JsonText.h"
+
 #include <curl/curl.h>
+#include <openssl/evp.h>
+#include <openssl/hmac.h>
+
+#include <algorithm>
+#include <atomic>
+#include <ctime>
 
 namespace {
 
@@ -16,12 +24,21 @@ std::string Escape(const std::string& text) {
     return escaped;
 }
 
+std::string Encode(const Caller::Fields& fields) {
+    std::string form;
+    for (const auto& [name, value] : fields)
+        form += (form.empty() ? "" : "&") + Escape(name) + "=" + Escape(value);
+    return form;
+}
+
 } // namespace
 
 Json::Value Caller::Reply::Json() const {
-    Json::Value value;
-    Json::Reader().parse(Body, value);
-    return value;
+    try {
+        return Server::ReadJson(Body);
+    } catch (const std::invalid_argument&) {
+        return {};
+    }
 }
 
 Caller::Caller(int port) : m_base("http://127.0.0.1:" + std::to_string(port)) {}
@@ -31,10 +48,67 @@ Caller::Reply Caller::Get(const std::string& path) const {
 }
 
 Caller::Reply Caller::Post(const std::string& route, const Fields& fields) const {
-    std::string form;
-    for (const auto& [name, value] : fields)
-        form += (form.empty() ? "" : "&") + Escape(name) + "=" + Escape(value);
+    const std::string form = Encode(fields);
     return Send("/api/" + route, &form, {});
+}
+
+Caller::Reply Caller::GetSigned(const Signer& signer, const std::string& route) const {
+    return Send("/api/" + route, nullptr, {Authorize(signer, "GET", route, {})});
+}
+
+Caller::Reply Caller::PostSigned(const Signer& signer, const std::string& route, const Fields& fields) const {
+    const std::string form = Encode(fields);
+    return Send("/api/" + route, &form, {Authorize(signer, "POST", route, fields)});
+}
+
+std::string Caller::Authorize(const Signer& signer, const std::string& method, const std::string& route,
+                              const Fields& fields) const {
+    static std::atomic<int> nonce = 1234567;
+    return "Authorization: " + Sign(signer, method, m_base + "/api/" + route, fields, std::to_string(nonce++),
+                                    std::to_string(std::time(nullptr)));
+}
+
+std::string Caller::Sign(const Signer& signer, const std::string& method, const std::string& url,
+                         const Fields& fields, const std::string& nonce, const std::string& time) {
+    Fields parameters = fields;
+    parameters.insert(parameters.end(), {{"oauth_version", "1.0"},
+                                         {"oauth_nonce", nonce},
+                                         {"oauth_timestamp", time},
+                                         {"oauth_signature_method", "HMAC-SHA1"},
+                                         {"oauth_consumer_key", signer.ConsumerKey},
+                                         {"xoauth_requestor_id", signer.UserId}});
+    if (!signer.Token.empty()) parameters.emplace_back("oauth_token", signer.Token);
+    std::ranges::sort(parameters);
+
+    const std::string base = method + "&" + Escape(url) + "&" + Escape(Encode(parameters));
+    const std::string key = Escape(signer.ConsumerSecret) + "&" + Escape(signer.TokenSecret);
+    unsigned char code[20];
+    HMAC(EVP_sha1(), key.data(), static_cast<int>(key.size()),
+         reinterpret_cast<const unsigned char*>(base.data()), base.size(), code, nullptr);
+    unsigned char signature[32];
+    EVP_EncodeBlock(signature, code, sizeof code);
+
+    parameters.emplace_back("xclient_host", "127.0.0.1:80"); // sent, but not signed
+    std::ranges::sort(parameters);
+    parameters.emplace_back("oauth_signature", reinterpret_cast<const char*>(signature));
+    std::string header = "OAuth realm=\"Users\"";
+    for (const auto& [name, value] : parameters)
+        header.append(",").append(Escape(name)).append("=\"").append(Escape(value)).append("\"");
+    return header;
+}
+
+Signer Caller::Register() const {
+    const Json::Value reply = GetSigned({}, "auth/getPhoneRequestToken").Json();
+    return {.UserId = reply["userId"].asString(),
+            .Token = reply["token"].asString(),
+            .TokenSecret = reply["secret"].asString()};
+}
+
+Signer Caller::LogIn(const Signer& device) const {
+    const Json::Value reply = GetSigned(device, "auth/getPhoneAccessToken").Json();
+    return {.UserId = device.UserId,
+            .Token = reply["token"].asString(),
+            .TokenSecret = reply["secret"].asString()};
 }
 
 Caller::Reply Caller::Send(const std::string& path, const std::string* form,

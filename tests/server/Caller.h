@@ -1,11 +1,21 @@
 #pragma once
 
-#include <json/json.h>
+#include <json/value.h>
 #include <string>
 #include <utility>
 #include <vector>
 
-// A plain HTTP caller, so that the server is tried by something other than the game's own requests.
+// Who signs a call, and with what.
+struct Signer {
+    std::string ConsumerKey = "ck";
+    std::string ConsumerSecret = "c&s";
+    std::string UserId = "dummy";
+    std::string Token{};
+    std::string TokenSecret{};
+};
+
+// A plain HTTP caller that signs by itself, so that the server is tried by something other than the game's
+// own requests.
 class Caller {
 public:
     struct Reply {
@@ -21,9 +31,22 @@ public:
     Reply Get(const std::string& path) const;
     Reply Post(const std::string& route, const Fields& fields = {{"dummy", "dummy"}}) const;
 
+    Reply GetSigned(const Signer& signer, const std::string& route) const;
+    Reply PostSigned(const Signer& signer, const std::string& route,
+                     const Fields& fields = {{"dummy", "dummy"}}) const;
+
+    // A new player's way in, up to the access token.
+    Signer Register() const;
+    Signer LogIn(const Signer& device) const; // with the device's request token
+
+    static std::string Sign(const Signer& signer, const std::string& method, const std::string& url,
+                            const Fields& fields, const std::string& nonce, const std::string& time);
+
 private:
     Reply Send(const std::string& path, const std::string* form,
                const std::vector<std::string>& headers) const;
+    std::string Authorize(const Signer& signer, const std::string& method, const std::string& route,
+                          const Fields& fields) const;
 
     std::string m_base;
 };

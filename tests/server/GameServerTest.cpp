@@ -46,11 +46,11 @@ TEST_F(GameServerTest, NoFileNameLeadsOutOfTheFolders) {
     server.Files().Publish("Maintenance.json", "{}");
     EXPECT_EQ(caller.Get("/files/Maintenance.json").Body, "{}");
     server.Files().Withdraw("Maintenance.json");
-    for (const char* path :
-         {"/files/Maintenance.json", "/files/../master/user/UserConfig.tsv", "/files//etc/passwd",
-          "/files/%2e%2e/master/user/UserConfig.tsv", "/files/Android/..%2f..%2fmaster/user/UserConfig.tsv",
-          "/files/", "/api/%2e%2e%2fmaster/getMasterData", "/somewhere"})
+    for (const char* path : {"/files/Maintenance.json", "/files/../master/user/UserConfig.tsv",
+                             "/files//etc/passwd", "/files/%2e%2e/master/user/UserConfig.tsv",
+                             "/files/Android/..%2f..%2fmaster/user/UserConfig.tsv", "/files/", "/somewhere"})
         EXPECT_EQ(caller.Get(path).Status, 404) << path;
+    EXPECT_EQ(caller.Post("%2e%2e%2fnew-player/getMasterData").Status, 403);
 }
 
 } // namespace

@@ -1,0 +1,32 @@
+#include "server/ServerClock.h"
+
+#include <ctime>
+
+namespace Server {
+
+namespace {
+
+constexpr int64_t JapanAheadOfGreenwich = 9 * 3600;
+constexpr const char* Format = "%Y%m%d%H%M%S";
+
+} // namespace
+
+int64_t ServerClock::Now() const {
+    return std::time(nullptr) + m_ahead;
+}
+
+std::string ServerClock::DateText(int64_t time) {
+    const std::time_t wall = time + JapanAheadOfGreenwich;
+    std::tm parts{};
+    gmtime_r(&wall, &parts);
+    char text[32];
+    return {text, std::strftime(text, sizeof text, Format, &parts)};
+}
+
+int64_t ServerClock::ReadDate(const std::string& text) {
+    std::tm parts{};
+    const char* end = strptime(text.c_str(), Format, &parts);
+    return end && *end == '\0' ? timegm(&parts) - JapanAheadOfGreenwich : 0;
+}
+
+} // namespace Server

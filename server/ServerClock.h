@@ -1,0 +1,28 @@
+#pragma once
+
+#include <atomic>
+#include <cstdint>
+#include <string>
+
+namespace Server {
+
+// The time that the server lives by. Tests may send it ahead.
+class ServerClock {
+public:
+    // Seconds since 1970, as tokens and codes expire by.
+    int64_t Now() const;
+
+    void Advance(int64_t seconds) { m_ahead += seconds; }
+
+    // The wall clock in Japan as records hold it, "yyyyMMddHHmmss", whatever this machine's own zone.
+    static std::string DateText(int64_t time);
+    std::string DateText() const { return DateText(Now()); }
+
+    // The moment that such a text names; 0 for an empty or broken one.
+    static int64_t ReadDate(const std::string& text);
+
+private:
+    std::atomic<int64_t> m_ahead = 0;
+};
+
+} // namespace Server

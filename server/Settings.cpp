@@ -1,0 +1,22 @@
+#include "server/Settings.h"
+
+#include <yaml-cpp/yaml.h>
+
+#include <stdexcept>
+
+namespace Server {
+
+std::map<std::string, std::string> ReadConsumers(const std::filesystem::path& settings) {
+    const YAML::Node values = YAML::LoadFile(settings.string());
+    std::map<std::string, std::string> consumers;
+    for (const std::string prefix : {"", "Review"}) {
+        const auto key = values[prefix + "AppConsumerKey"].as<std::string>("");
+        const auto secret = values[prefix + "AppConsumerSecret"].as<std::string>("");
+        if (key.empty() || secret.empty())
+            throw std::runtime_error(settings.string() + " lacks " + prefix + "AppConsumerKey or its secret");
+        consumers[key] = secret;
+    }
+    return consumers;
+}
+
+} // namespace Server

@@ -1,0 +1,75 @@
+#include "server/accounts/Accounts.h"
+
+#include <openssl/rand.h>
+
+#include <stdexcept>
+
+namespace Server {
+
+namespace {
+
+constexpr size_t TokenLength = 32;
+constexpr int64_t ForGood = int64_t{100} * 365 * 24 * 3600;
+constexpr int64_t TimeToMove = 3600;
+
+} // namespace
+
+std::string RandomText(size_t length) {
+    // 32 signs, none of which is easily taken for another when a player copies them by hand.
+    constexpr char signs[] = "abcdefghijkmnpqrstuvwxyz23456789";
+    std::string text(length, '\0');
+    if (RAND_bytes(reinterpret_cast<unsigned char*>(text.data()), static_cast<int>(length)) != 1)
+        throw std::runtime_error("no random numbers");
+    for (char& c : text) c = signs[static_cast<unsigned char>(c) % 32];
+    return text;
+}
+
+int64_t Accounts::Create() {
+    m_database.Do("INSERT INTO accounts(user_token) VALUES (?)", {RandomText(TokenLength)});
+    return m_database.LastInserted();
+}
+
+std::string Accounts::UserToken(int64_t userId) {
+    Rows rows = m_database.Ask("SELECT user_token FROM accounts WHERE user_id = ?", {userId});
+    return rows.Next() ? rows.Text(0) : "";
+}
+
+Token Accounts::Issue(int64_t userId, TokenKind kind) {
+    const int64_t lifetime = kind == TokenKind::Request  ? ForGood
+                             : kind == TokenKind::Access ? m_accessLifetime
+                                                         : TimeToMove;
+    const Token token{.Value = RandomText(TokenLength),
+                      .Secret = RandomText(TokenLength),
+                      .Kind = kind,
+                      .UserId = userId,
+                      .Expires = m_clock.Now() + lifetime};
+    m_database.Do("DELETE FROM tokens WHERE expires <= ?", {m_clock.Now() - 24 * 3600});
+    m_database.Do("INSERT INTO tokens(token, secret, kind, user_id, expires) VALUES (?, ?, ?, ?, ?)",
+                  {token.Value, token.Secret, static_cast<int64_t>(kind), userId, token.Expires});
+    return token;
+}
+
+std::optional<Token> Accounts::Find(const std::string& token) {
+    Rows rows = m_database.Ask("SELECT secret, kind, user_id, expires FROM tokens WHERE token = ?", {token});
+    if (!rows.Next()) return std::nullopt;
+    return Token{.Value = token,
+                 .Secret = rows.Text(0),
+                 .Kind = static_cast<TokenKind>(rows.Integer(1)),
+                 .UserId = rows.Integer(2),
+                 .Expires = rows.Integer(3)};
+}
+
+void Accounts::RevokeAllBut(const Token& token) {
+    m_database.Do("DELETE FROM tokens WHERE user_id = ? AND token <> ?", {token.UserId, token.Value});
+}
+
+void Accounts::Close(int64_t userId) {
+    m_database.Do("UPDATE accounts SET is_closed = 1 WHERE user_id = ?", {userId});
+}
+
+bool Accounts::IsClosed(int64_t userId) {
+    Rows rows = m_database.Ask("SELECT is_closed FROM accounts WHERE user_id = ?", {userId});
+    return rows.Next() && rows.Integer(0) != 0;
+}
+
+} // namespace Server

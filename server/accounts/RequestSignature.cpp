@@ -1,0 +1,87 @@
+#include "server/accounts/RequestSignature.h"
+
+#include <openssl/crypto.h>
+#include <openssl/evp.h>
+#include <openssl/hmac.h>
+
+namespace Server {
+
+namespace {
+
+constexpr std::string_view Scheme = "OAuth ";
+
+std::optional<Fields> ReadHeader(std::string_view header) {
+    if (!header.starts_with(Scheme)) return std::nullopt;
+    header.remove_prefix(Scheme.size());
+    Fields parameters;
+    while (!header.empty()) {
+        const std::string_view part = header.substr(0, header.find(','));
+        header.remove_prefix(std::min(part.size() + 1, header.size()));
+        const size_t quote = part.find("=\"");
+        if (quote == part.npos || part.size() < quote + 3 || !part.ends_with('"')) return std::nullopt;
+        const auto name = UnescapeUrl(part.substr(0, quote));
+        const auto value = UnescapeUrl(part.substr(quote + 2, part.size() - quote - 3));
+        if (!name || !value || !parameters.emplace(*name, *value).second) return std::nullopt;
+    }
+    return parameters;
+}
+
+bool IsProtocolName(std::string_view name) {
+    return name.starts_with("oauth_") || name == "xoauth_requestor_id";
+}
+
+// The address as the caller wrote it, which always names the port.
+std::string AddressOf(const HttpRequest& request) {
+    const bool namesPort = request.Host.find(':') != std::string::npos;
+    return "http://" + request.Host + (namesPort ? "" : ":80") + request.Path;
+}
+
+std::string ToBase64(std::string_view bytes) {
+    std::string text(4 * ((bytes.size() + 2) / 3), '\0');
+    EVP_EncodeBlock(reinterpret_cast<unsigned char*>(text.data()),
+                    reinterpret_cast<const unsigned char*>(bytes.data()), static_cast<int>(bytes.size()));
+    return text;
+}
+
+} // namespace
+
+std::optional<RequestSignature> RequestSignature::Read(const HttpRequest& request, const Fields& form) {
+    std::optional<Fields> parameters = ReadHeader(request.Authorization);
+    if (!parameters) return std::nullopt;
+
+    RequestSignature signature;
+    signature.m_signature = (*parameters)["oauth_signature"];
+    for (const char* unsignedName : {"realm", "oauth_signature", "xclient_host"})
+        parameters->erase(unsignedName);
+
+    Fields signedFields;
+    std::string normalized;
+    for (const auto& [name, value] : *parameters) {
+        if (!IsProtocolName(name)) signedFields.emplace(name, value);
+        normalized += (normalized.empty() ? "" : "&") + EscapeUrl(name) + "=" + EscapeUrl(value);
+    }
+    if (signedFields != form) return std::nullopt;
+
+    signature.m_parameters = *std::move(parameters);
+    signature.m_base = request.Method + "&" + EscapeUrl(AddressOf(request)) + "&" + EscapeUrl(normalized);
+    return signature;
+}
+
+std::string RequestSignature::Value(const std::string& name) const {
+    const auto parameter = m_parameters.find(name);
+    return parameter == m_parameters.end() ? "" : parameter->second;
+}
+
+bool RequestSignature::IsMadeWith(std::string_view consumerSecret, std::string_view tokenSecret) const {
+    const std::string key = EscapeUrl(consumerSecret) + "&" + EscapeUrl(tokenSecret);
+    std::string code(EVP_MAX_MD_SIZE, '\0');
+    unsigned size = 0;
+    HMAC(EVP_sha1(), key.data(), static_cast<int>(key.size()),
+         reinterpret_cast<const unsigned char*>(m_base.data()), m_base.size(),
+         reinterpret_cast<unsigned char*>(code.data()), &size);
+    const std::string expected = ToBase64({code.data(), size});
+    return expected.size() == m_signature.size() &&
+           CRYPTO_memcmp(expected.data(), m_signature.data(), expected.size()) == 0;
+}
+
+} // namespace Server

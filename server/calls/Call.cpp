@@ -1,0 +1,25 @@
+#include "server/calls/Call.h"
+
+#include <charconv>
+
+namespace Server {
+
+const std::string& Call::Text(const std::string& name) const {
+    const auto parameter = Parameters.find(name);
+    if (parameter == Parameters.end()) throw Refusal(Status::InvalidParameter);
+    return parameter->second;
+}
+
+int Call::Number(const std::string& name) const {
+    const std::string& text = Text(name);
+    int number = 0;
+    const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
+    if (error != std::errc() || end != text.data() + text.size()) throw Refusal(Status::InvalidParameter);
+    return number;
+}
+
+int Call::Config(int id) const {
+    return Master.Find("user", "UserConfig", "config_id", id)["value"].asInt();
+}
+
+} // namespace Server

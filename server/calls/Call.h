@@ -1,0 +1,37 @@
+#pragma once
+
+#include "server/ServerClock.h"
+#include "server/accounts/Accounts.h"
+#include "server/calls/Refusal.h"
+#include "server/http/FormText.h"
+#include "server/master/MasterData.h"
+#include "server/players/Player.h"
+
+#include <json/value.h>
+#include <string>
+
+namespace Server {
+
+// One request of a signed-in player, as the endpoint that answers it sees it.
+struct Call {
+    const Fields& Parameters;
+    const Token& SignedWith;
+    ::Server::Player& Player;
+    ::Server::Accounts& Accounts;
+    ::Server::Database& Database; // for a look at other players
+    MasterData& Master;
+    const ServerClock& Clock;
+
+    // Keys of the endpoint's own. The status, and what the endpoint has changed of the player's progress, are
+    // added to it.
+    Json::Value Reply{Json::objectValue};
+
+    // Parameters by name; one that is missing or no number refuses the call.
+    const std::string& Text(const std::string& name) const;
+    int Number(const std::string& name) const;
+
+    // A value of the table UserConfig; 0 when it has no such row.
+    int Config(int id) const;
+};
+
+} // namespace Server

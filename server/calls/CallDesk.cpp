@@ -1,0 +1,125 @@
+#include "server/calls/CallDesk.h"
+
+#include "server/calls/Call.h"
+#include "server/storage/JsonText.h"
+#include "server/storage/Schema.h"
+
+namespace Server {
+
+namespace {
+
+HttpReply Words(int status, std::string words) {
+    return {.Status = status, .ContentType = "text/plain", .Body = std::move(words)};
+}
+
+// The game then shows that access is blocked.
+HttpReply Forbidden() {
+    return Words(403, "forbidden");
+}
+
+// The game then forgets the account on this device: it was closed, or has moved to another one.
+HttpReply UnknownAccount() {
+    return Words(200, "intentionInvalidCredentials");
+}
+
+HttpReply Answered(const Json::Value& reply) {
+    return {.Body = WriteJson(reply)};
+}
+
+} // namespace
+
+CallDesk::CallDesk(Options options, MasterData& master, const ServerClock& clock)
+    : m_options(std::move(options)), m_master(master), m_clock(clock), m_database(m_options.Database),
+      m_accounts(m_database, m_clock, m_options.AccessLifetime), m_newPlayer(m_options.NewPlayer) {
+    PrepareTables(m_database);
+}
+
+HttpReply CallDesk::Answer(std::string_view category, std::string_view function, const HttpRequest& request) {
+    const std::lock_guard lock(m_mutex);
+    const std::optional<Fields> form = ReadForm(request.Body);
+    const auto signature = form ? RequestSignature::Read(request, *form) : std::nullopt;
+    if (!signature) return Forbidden();
+    const auto consumer = m_options.Consumers.find(signature->Value("oauth_consumer_key"));
+    if (consumer == m_options.Consumers.end()) return Forbidden();
+
+    const std::string named = signature->Value("oauth_token");
+    if (named.empty())
+        return signature->IsMadeWith(consumer->second, "") ? AnswerNewcomer(category, function) : Forbidden();
+
+    const std::optional<Token> token = m_accounts.Find(named);
+    if (!token) return UnknownAccount();
+    if (!signature->IsMadeWith(consumer->second, token->Secret) ||
+        signature->Value("xoauth_requestor_id") != std::to_string(token->UserId))
+        return Forbidden();
+    // Who has asked for the end of the account may only be told that he has.
+    if (m_accounts.IsClosed(token->UserId) && function != "requestAccountDeletion") return UnknownAccount();
+
+    if (category == "auth") return AnswerLogin(function, *token);
+    const bool maySign =
+        token->Kind == TokenKind::Access || (token->Kind == TokenKind::Moving && function == "finalize");
+    if (!maySign || m_accounts.IsExpired(*token)) return Words(401, "log in first");
+    const Category::Function* endpoint = Category::Find(category, function);
+    return endpoint ? AnswerPlayer(*endpoint, *form, *token) : Words(404, "no such call");
+}
+
+HttpReply CallDesk::AnswerNewcomer(std::string_view category, std::string_view function) {
+    if (category != "auth" || function != "getPhoneRequestToken") return Forbidden();
+    Transaction transaction(m_database);
+    Player player(m_database, m_accounts.Create());
+    m_newPlayer.Equip(player, m_clock.DateText());
+    player.Save();
+    const Token token = m_accounts.Issue(player.Id(), TokenKind::Request);
+    transaction.Keep();
+
+    Json::Value reply;
+    reply["userId"] = std::to_string(token.UserId);
+    reply["token"] = token.Value;
+    reply["secret"] = token.Secret;
+    return Answered(reply);
+}
+
+HttpReply CallDesk::AnswerLogin(std::string_view function, const Token& token) {
+    if (function == "verifySession") {
+        const bool isGood = token.Kind == TokenKind::Access && !m_accounts.IsExpired(token);
+        return Words(200, isGood ? "ok" : "expired");
+    }
+    if (function != "getPhoneAccessToken" || token.Kind != TokenKind::Request) return Forbidden();
+
+    const Token access = m_accounts.Issue(token.UserId, TokenKind::Access);
+    Json::Value reply;
+    reply["token"] = access.Value;
+    reply["secret"] = access.Secret;
+    reply["expires"] = Json::Int64(access.Expires);
+    reply["userToken"] = m_accounts.UserToken(token.UserId);
+    return Answered(reply);
+}
+
+HttpReply CallDesk::AnswerPlayer(const Category::Function& function, const Fields& form, const Token& token) {
+    Transaction transaction(m_database);
+    Player player(m_database, token.UserId);
+    Call call{.Parameters = form,
+              .SignedWith = token,
+              .Player = player,
+              .Accounts = m_accounts,
+              .Database = m_database,
+              .Master = m_master,
+              .Clock = m_clock};
+    try {
+        if (function.Answer) function.Answer(call);
+    } catch (const Refusal& refusal) {
+        Json::Value reply;
+        reply["status"] = static_cast<int>(refusal.Reason);
+        return Answered(reply);
+    }
+    player.Save();
+    transaction.Keep();
+
+    Json::Value& reply = call.Reply;
+    reply["status"] = static_cast<int>(Status::Success);
+    for (const std::string& name : function.Sends) reply[name] = player.Read(name);
+    for (const std::string& name : player.Unsent()) reply[name] = player.Read(name);
+    if (reply.isMember("user")) reply["user"]["systemDate"] = m_clock.DateText();
+    return Answered(reply);
+}
+
+} // namespace Server

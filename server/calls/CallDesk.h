@@ -1,0 +1,49 @@
+#pragma once
+
+#include "server/ServerClock.h"
+#include "server/accounts/Accounts.h"
+#include "server/accounts/RequestSignature.h"
+#include "server/calls/Category.h"
+#include "server/http/HttpServer.h"
+#include "server/master/MasterData.h"
+#include "server/players/NewPlayer.h"
+#include "server/storage/Database.h"
+
+#include <json/forwards.h>
+#include <map>
+#include <mutex>
+#include <string>
+#include <string_view>
+
+namespace Server {
+
+// Takes in the signed calls, one after the other: finds out who asks, has the endpoint answer, and remembers
+// what it changed.
+class CallDesk {
+public:
+    struct Options {
+        std::filesystem::path Database;               // empty: nothing outlives the server
+        std::filesystem::path NewPlayer;              // folder of what a new player starts with
+        std::map<std::string, std::string> Consumers; // keys and secrets of the programs that may call
+        int64_t AccessLifetime = 3600;                // seconds until a login must be renewed
+    };
+
+    CallDesk(Options options, MasterData& master, const ServerClock& clock);
+
+    HttpReply Answer(std::string_view category, std::string_view function, const HttpRequest& request);
+
+private:
+    HttpReply AnswerNewcomer(std::string_view category, std::string_view function);
+    HttpReply AnswerLogin(std::string_view function, const Token& token);
+    HttpReply AnswerPlayer(const Category::Function& function, const Fields& form, const Token& token);
+
+    Options m_options;
+    MasterData& m_master;
+    const ServerClock& m_clock;
+    std::mutex m_mutex;
+    Database m_database;
+    Accounts m_accounts;
+    NewPlayer m_newPlayer;
+};
+
+} // namespace Server

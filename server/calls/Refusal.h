@@ -1,0 +1,33 @@
+#pragma once
+
+#include <exception>
+
+namespace Server {
+
+// Why the server does not do what it was asked. Each endpoint adds here what it needs.
+enum class Status {
+    Success = 1000,
+    InvalidParameter = 10001,
+    NotMatchCondition = 10004,
+    NotFoundCharacter = 10013,
+    NotEnoughGold = 10021,
+    NotEnoughItem = 10023,
+    NotEnoughGem = 10024,
+    OverLimitMaxStamina = 10036,
+    NotFoundAccountTransferUser = 12001,
+    SameAccountTransferUser = 12002,
+    AccountIntegrateNotFound = 12003,
+    SameAccountIntegrateUser = 12004,
+    AlreadyUserAccountDeleteRequestReceived = 19001,
+};
+
+// Thrown by an endpoint: nothing of the player's progress changes, and the game is told why.
+class Refusal : public std::exception {
+public:
+    explicit Refusal(Status reason) : Reason(reason) {}
+    const char* what() const noexcept override { return "refused"; }
+
+    const Status Reason;
+};
+
+} // namespace Server

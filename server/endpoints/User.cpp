@@ -1,0 +1,61 @@
+#include "server/calls/Call.h"
+#include "server/calls/Category.h"
+#include "server/players/Belongings.h"
+#include "server/players/Points.h"
+
+#include <algorithm>
+
+namespace Server {
+
+namespace {
+
+// Rows of the table UserConfig.
+constexpr int StaminaPerPurchase = 13;
+constexpr int GemsPerPurchase = 14;
+
+// Rows of the table UserUrlSetting.
+constexpr int Terms = 12;
+
+constexpr int MostStamina = 999;
+
+void UpdateConfig(Call& call) {
+    Json::Value& user = call.Player.Change("user");
+    user["userName"] = call.Text("userName");
+    user["message"] = call.Text("message");
+    user["IsSoundMute"] = call.Number("isSoundMute");
+    user["isAutoSkill"] = call.Number("autoSkill");
+    for (const char* setting : {"bgmVolume", "seVolume", "voiceVolume", "battleSpeed"})
+        user[setting] = call.Number(setting);
+}
+
+void RecoverStamina(Call& call) {
+    Json::Value& user = call.Player.Change("user");
+    SettlePoints(call, Stamina);
+    if (user["stamina"].asInt() >= MostStamina) throw Refusal(Status::OverLimitMaxStamina);
+    SpendGems(call, call.Config(GemsPerPurchase));
+    user["stamina"] = std::min(user["stamina"].asInt() + call.Config(StaminaPerPurchase), MostStamina);
+}
+
+void AgreeToTerms(Call& call) {
+    call.Player.Change("user")["agreementServiceVersion"] =
+        call.Master.Find("user", "UserUrlSetting", "url_setting_type", Terms)["version"];
+}
+
+void RequestAccountDeletion(Call& call) {
+    if (call.Accounts.IsClosed(call.Player.Id()))
+        throw Refusal(Status::AlreadyUserAccountDeleteRequestReceived);
+    if (call.Text("inputKeyWord").empty()) throw Refusal(Status::InvalidParameter);
+    call.Accounts.Close(call.Player.Id());
+}
+
+const Category user{"user",
+                    {{"login", nullptr, {Player::Everything.begin(), Player::Everything.end()}},
+                     {"getUserData", nullptr, {"user", "boosts"}},
+                     {"updateConfig", UpdateConfig},
+                     {"recoveryStamina", RecoverStamina},
+                     {"agreementTermsOfService", AgreeToTerms},
+                     {"requestAccountDeletion", RequestAccountDeletion}}};
+
+} // namespace
+
+} // namespace Server

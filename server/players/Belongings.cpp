@@ -1,0 +1,156 @@
+#include "server/players/Belongings.h"
+
+#include "server/calls/Call.h"
+
+#include <algorithm>
+#include <limits>
+
+namespace Server {
+
+namespace {
+
+enum ItemKind {
+    Gem = 100,
+    PaidGem = 101,
+    Gold = 200,
+    UserExp = 201,
+    ExtendFriendBox = 203,
+    ExtendCharacterBox = 204,
+    ExtendEquipmentBox = 205,
+    ExtendDeckBox = 206,
+    GachaPoint = 207,
+    Character = 500,
+    Equipment = 510,
+    SetItem = 600,
+};
+
+void Add(Json::Value& number, int64_t count) {
+    number = Json::Int(std::min<int64_t>(number.asInt64() + count, std::numeric_limits<int32_t>::max()));
+}
+
+void GainExperience(Call& call, int amount) {
+    Json::Value& user = call.Player.Change("user");
+    Add(user["exp"], amount);
+    for (const Json::Value& rank : call.Master.Table("user", "UserRank"))
+        if (rank["total_rank_exp"].asInt() <= user["exp"].asInt() &&
+            rank["user_rank"].asInt() > user["level"].asInt())
+            user["level"] = rank["user_rank"];
+}
+
+// The list's new entries differ in their codes alone.
+std::vector<std::string> ReceiveEach(Call& call, const char* list, Json::Value entry, int count) {
+    std::vector<std::string> codes;
+    entry["registerDate"] = call.Clock.DateText();
+    for (int i = 0; i < count; ++i) {
+        codes.push_back(call.Player.NewCode());
+        entry["objectCd"] = codes.back();
+        call.Player.Change(list).append(entry);
+    }
+    return codes;
+}
+
+std::vector<std::string> ReceiveCharacters(Call& call, int id, int count) {
+    Json::Value character;
+    character["masterId"] = id;
+    character["level"] = 1;
+    character["skillLevel"] = 1;
+    return ReceiveEach(call, "characters", character, count);
+}
+
+std::vector<std::string> ReceiveEquipments(Call& call, int id, int count) {
+    Json::Value equipment;
+    equipment["masterId"] = id;
+    equipment["characterCd"] = "";
+    return ReceiveEach(call, "equipments", equipment, count);
+}
+
+void ReceiveItem(Call& call, int id, int count) {
+    if (Json::Value* stack = call.Player.FindToChange("items", "masterId", id)) {
+        Add((*stack)["count"], count);
+        return;
+    }
+    Json::Value stack;
+    stack["masterId"] = id;
+    stack["count"] = count;
+    call.Player.Change("items").append(stack);
+}
+
+std::vector<std::string> ReceiveSet(Call& call, int id, int count) {
+    std::vector<std::string> codes;
+    for (const Json::Value& part : call.Master.Table("item", "ItemSet")) {
+        if (part["set_item_id"].asInt() != id || part["item_kind"].asInt() == SetItem) continue;
+        std::ranges::move(Receive(call, part["item_kind"].asInt(), part["item_id"].asInt(),
+                                  part["item_value"].asInt() * count),
+                          std::back_inserter(codes));
+    }
+    return codes;
+}
+
+} // namespace
+
+void SpendGems(Call& call, int count) {
+    Json::Value& user = call.Player.Change("user");
+    const int free = user["freeGem"].asInt();
+    const int paid = user["paidGem"].asInt();
+    if (free + paid < count) throw Refusal(Status::NotEnoughGem);
+    const int fromFree = std::min(free, count);
+    user["freeGem"] = free - fromFree;
+    user["paidGem"] = paid - (count - fromFree);
+}
+
+void SpendGold(Call& call, int count) {
+    Json::Value& gold = call.Player.Change("user")["gold"];
+    if (gold.asInt() < count) throw Refusal(Status::NotEnoughGold);
+    gold = gold.asInt() - count;
+}
+
+void SpendItem(Call& call, int itemId, int count) {
+    Json::Value* stack = call.Player.FindToChange("items", "masterId", itemId);
+    if (!stack || (*stack)["count"].asInt() < count) throw Refusal(Status::NotEnoughItem);
+    (*stack)["count"] = (*stack)["count"].asInt() - count;
+}
+
+std::vector<std::string> Receive(Call& call, int itemKind, int id, int count) {
+    Json::Value& user = call.Player.Change("user");
+    switch (itemKind) {
+    case Gem:
+        Add(user["freeGem"], count);
+        break;
+    case PaidGem:
+        Add(user["paidGem"], count);
+        break;
+    case Gold:
+        Add(user["gold"], count);
+        break;
+    case UserExp:
+        GainExperience(call, count);
+        break;
+    case ExtendFriendBox:
+        Add(user["friendMaxCount"], count);
+        break;
+    case ExtendCharacterBox:
+        Add(user["characterMaxCount"], count);
+        break;
+    case ExtendEquipmentBox:
+        Add(user["equipmentMaxCount"], count);
+        break;
+    case ExtendDeckBox:
+        Add(user["deckMaxCount"], count);
+        break;
+    case GachaPoint:
+        Add(user["gachaPoint"], count);
+        break;
+    case Character:
+        return ReceiveCharacters(call, id, count);
+    case Equipment:
+        return ReceiveEquipments(call, id, count);
+    case SetItem:
+        return ReceiveSet(call, id, count);
+    default:
+        ReceiveItem(call, id, count);
+        break;
+    }
+    return {};
+}
+
+} // namespace Server

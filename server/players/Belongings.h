@@ -1,0 +1,20 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+namespace Server {
+
+struct Call;
+
+// Each of these refuses the call when the player has too little.
+void SpendGems(Call& call, int count); // the free ones first
+void SpendGold(Call& call, int count);
+void SpendItem(Call& call, int itemId, int count);
+
+// Gives the player what a reward, a present or a draw names: a kind of thing, as items have it (100 gems, 200
+// gold, 500 a character ...), its id and how many. The codes of new characters and pieces of equipment come
+// back.
+std::vector<std::string> Receive(Call& call, int itemKind, int id, int count);
+
+} // namespace Server

@@ -1,0 +1,55 @@
+#include "server/players/NewPlayer.h"
+
+#include "server/players/Player.h"
+#include "server/storage/JsonText.h"
+
+#include <fstream>
+#include <functional>
+#include <map>
+#include <sstream>
+#include <stdexcept>
+
+namespace Server {
+
+namespace {
+
+using Codes = std::function<std::string(const std::string& name)>;
+
+void FillIn(Json::Value& value, const Codes& codeOf) {
+    if (value.isString() && value.asString().starts_with('@'))
+        value = codeOf(value.asString());
+    else if (value.isArray() || value.isObject())
+        for (Json::Value& member : value) FillIn(member, codeOf);
+}
+
+Json::Value ReadFile(const std::filesystem::path& path) {
+    std::ostringstream text;
+    text << std::ifstream(path).rdbuf();
+    try {
+        return ReadJson(text.view());
+    } catch (const std::invalid_argument& error) {
+        throw std::runtime_error(path.string() + ": " + error.what());
+    }
+}
+
+} // namespace
+
+void NewPlayer::Equip(Player& player, const std::string& date) const {
+    std::map<std::string, std::string> codes{{"@now", date}};
+    const Codes codeOf = [&](const std::string& name) {
+        std::string& code = codes[name];
+        if (code.empty()) code = player.NewCode();
+        return code;
+    };
+    for (const auto& file : std::filesystem::directory_iterator(m_folder)) {
+        if (file.path().extension() != ".json") continue;
+        Json::Value& belongings = player.Change(file.path().stem().string());
+        belongings = ReadFile(file.path());
+        FillIn(belongings, codeOf);
+    }
+    Json::Value& user = player.Change("user");
+    user["userCd"] = std::to_string(player.Id());
+    user["displayId"] = std::to_string(player.Id());
+}
+
+} // namespace Server

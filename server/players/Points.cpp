@@ -1,0 +1,28 @@
+#include "server/players/Points.h"
+
+#include "server/calls/Call.h"
+
+#include <algorithm>
+
+namespace Server {
+
+void SettlePoints(Call& call, const PointKind& kind) {
+    Json::Value& user = call.Player.Change("user");
+    const int64_t now = call.Clock.Now();
+    const int64_t value = user[kind.Value].asInt();
+    const int64_t cap =
+        kind.CapConfig != 0
+            ? call.Config(kind.CapConfig)
+            : call.Master.Find("user", "UserRank", "user_rank", user["level"])["stamina_max"].asInt();
+    const int64_t period = std::max(call.Config(kind.PeriodConfig), 1);
+
+    const int64_t since = ServerClock::ReadDate(user[kind.Date].asString());
+    const int64_t run = user[kind.RemainSec].asInt() + (since > 0 ? std::max<int64_t>(now - since, 0) : 0);
+    const int64_t reached = std::min(std::max(value, cap), value + run / period);
+
+    user[kind.Value] = Json::Int(reached);
+    user[kind.RemainSec] = Json::Int(reached >= cap ? 0 : run % period);
+    user[kind.Date] = ServerClock::DateText(now);
+}
+
+} // namespace Server

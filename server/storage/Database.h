@@ -1,0 +1,72 @@
+#pragma once
+
+#include <cstdint>
+#include <filesystem>
+#include <string>
+#include <variant>
+#include <vector>
+
+struct sqlite3;
+struct sqlite3_stmt;
+
+namespace Server {
+
+using SqlValue = std::variant<int64_t, std::string>;
+
+// The rows that a question found, one at a time.
+class Rows {
+public:
+    ~Rows();
+    Rows(Rows&& other) noexcept;
+    Rows(const Rows&) = delete;
+    Rows& operator=(const Rows&) = delete;
+    Rows& operator=(Rows&&) = delete;
+
+    // Must be called before the first row, too. False after the last.
+    bool Next();
+
+    int64_t Integer(int column) const;
+    std::string Text(int column) const;
+
+private:
+    friend class Database;
+    explicit Rows(sqlite3_stmt* statement) : m_statement(statement) {}
+
+    sqlite3_stmt* m_statement;
+};
+
+// The one file in which the server remembers. Values never become part of a statement's text: each ? in it
+// takes the next one.
+class Database {
+public:
+    // Without a file it remembers only while it lives.
+    explicit Database(const std::filesystem::path& file);
+    ~Database();
+    Database(const Database&) = delete;
+    Database& operator=(const Database&) = delete;
+
+    Rows Ask(const char* statement, const std::vector<SqlValue>& values = {});
+    void Do(const char* statement, const std::vector<SqlValue>& values = {});
+
+    int64_t LastInserted() const;
+
+private:
+    sqlite3* m_connection = nullptr;
+};
+
+// What is done in its lifetime is remembered whole, or not at all unless it is kept.
+class Transaction {
+public:
+    explicit Transaction(Database& database) : m_database(database) { m_database.Do("BEGIN IMMEDIATE"); }
+    ~Transaction();
+    Transaction(const Transaction&) = delete;
+    Transaction& operator=(const Transaction&) = delete;
+
+    void Keep();
+
+private:
+    Database& m_database;
+    bool m_isOpen = true;
+};
+
+} // namespace Server

@@ -1,0 +1,29 @@
+#include "server/storage/JsonText.h"
+
+#include <json/reader.h>
+#include <json/writer.h>
+#include <memory>
+#include <stdexcept>
+
+namespace Server {
+
+Json::Value ReadJson(std::string_view text) {
+    const std::unique_ptr<Json::CharReader> reader(Json::CharReaderBuilder().newCharReader());
+    Json::Value value;
+    std::string faults;
+    if (!reader->parse(text.data(), text.data() + text.size(), &value, &faults))
+        throw std::invalid_argument(faults);
+    return value;
+}
+
+std::string WriteJson(const Json::Value& value) {
+    static const Json::StreamWriterBuilder form = [] {
+        Json::StreamWriterBuilder builder;
+        builder["indentation"] = "";
+        builder["emitUTF8"] = true;
+        return builder;
+    }();
+    return Json::writeString(form, value);
+}
+
+} // namespace Server

@@ -1,0 +1,45 @@
+#include "server/storage/Schema.h"
+
+#include "server/storage/Database.h"
+
+namespace Server {
+
+void PrepareTables(Database& database) {
+    for (const char* table : {
+             "CREATE TABLE IF NOT EXISTS accounts("
+             "  user_id INTEGER PRIMARY KEY AUTOINCREMENT,"
+             "  user_token TEXT NOT NULL,"
+             "  is_closed INTEGER NOT NULL DEFAULT 0)",
+
+             "CREATE TABLE IF NOT EXISTS tokens("
+             "  token TEXT PRIMARY KEY,"
+             "  secret TEXT NOT NULL,"
+             "  kind INTEGER NOT NULL,"
+             "  user_id INTEGER NOT NULL REFERENCES accounts,"
+             "  expires INTEGER NOT NULL) WITHOUT ROWID",
+
+             // What a player has and has done, in the forms of the game's replies: a list or record a row.
+             "CREATE TABLE IF NOT EXISTS progress("
+             "  user_id INTEGER NOT NULL REFERENCES accounts,"
+             "  name TEXT NOT NULL,"
+             "  value TEXT NOT NULL,"
+             "  PRIMARY KEY(user_id, name)) WITHOUT ROWID",
+
+             // Codes by which players move their accounts to other devices.
+             "CREATE TABLE IF NOT EXISTS moving_codes("
+             "  code TEXT PRIMARY KEY,"
+             "  kind TEXT NOT NULL,"
+             "  user_id INTEGER NOT NULL REFERENCES accounts,"
+             "  salt TEXT NOT NULL,"
+             "  password TEXT NOT NULL,"
+             "  expires INTEGER NOT NULL,"
+             "  is_used INTEGER NOT NULL DEFAULT 0) WITHOUT ROWID",
+         })
+        database.Do(table);
+
+    // The first player's number is as long as all others'.
+    database.Do("INSERT INTO sqlite_sequence(name, seq) SELECT 'accounts', 100000000 "
+                "WHERE NOT EXISTS (SELECT * FROM sqlite_sequence WHERE name = 'accounts')");
+}
+
+} // namespace Server

@@ -1,0 +1,190 @@
+#include "server/GameServer.h"
+#include "server/accounts/RequestSignature.h"
+#include "server/players/Player.h"
+#include "tests/server/Caller.h"
+
+#include <gtest/gtest.h>
+
+#include <filesystem>
+
+namespace {
+
+const Server::ServerOptions Options{.Content = VELMORA_SOURCE_DIR "/content", .Consumers = {{"ck", "c&s"}}};
+
+class AccountTest : public testing::Test {
+protected:
+    Server::GameServer server{Options};
+    Caller caller{server.Port()};
+};
+
+// Signatures that were worked out apart from this program.
+TEST(RequestSignature, KnowsItsOwn) {
+    const std::string address = "127.0.0.1:8080";
+    Server::HttpRequest request{
+        .Method = "POST",
+        .Path = "/api/user/updateConfig",
+        .Host = address,
+        .Authorization =
+            R"(OAuth realm="Users",bgmVolume="",oauth_consumer_key="ck",oauth_nonce="1234567",)"
+            R"(oauth_signature_method="HMAC-SHA1",oauth_timestamp="1700000000",oauth_token="at",)"
+            R"(oauth_version="1.0",userName="%C3%A9%20%2B%2A",xclient_host="127.0.0.1%3A8080",)"
+            R"(xoauth_requestor_id="42",oauth_signature="oj8gJQac6aUbJL%2Bvf5ioCJPwrg4%3D")"};
+    const Server::Fields form{{"bgmVolume", ""}, {"userName", "é +*"}};
+    const auto signature = Server::RequestSignature::Read(request, form);
+    ASSERT_TRUE(signature);
+    EXPECT_EQ(signature->Value("xoauth_requestor_id"), "42");
+    EXPECT_TRUE(signature->IsMadeWith("c&s", "t/s"));
+    EXPECT_FALSE(signature->IsMadeWith("c&s", "ts"));
+
+    EXPECT_FALSE(Server::RequestSignature::Read(request, {{"bgmVolume", "80"}, {"userName", "é +*"}}));
+    request.Path = "/api/user/requestAccountDeletion";
+    EXPECT_FALSE(Server::RequestSignature::Read(request, form)->IsMadeWith("c&s", "t/s"));
+
+    const Server::HttpRequest first{
+        .Method = "GET",
+        .Path = "/api/auth/getPhoneRequestToken",
+        .Host = address,
+        .Authorization = R"(OAuth realm="Users",oauth_consumer_key="ck",oauth_nonce="1234567",)"
+                         R"(oauth_signature_method="HMAC-SHA1",oauth_timestamp="1700000000",)"
+                         R"(oauth_version="1.0",xclient_host="127.0.0.1%3A8080",xoauth_requestor_id="dummy",)"
+                         R"(oauth_signature="4zYfT7uIflBxM%2FUVI26U7rEN73c%3D")"};
+    EXPECT_TRUE(Server::RequestSignature::Read(first, {})->IsMadeWith("cs", ""));
+}
+
+TEST_F(AccountTest, ANewPlayerIsLetInAndToldEverything) {
+    const Signer device = caller.Register();
+    const Json::Value login = caller.GetSigned(device, "auth/getPhoneAccessToken").Json();
+    EXPECT_GE(login["expires"].asInt64(), server.Clock().Now() + 600);
+    const Signer player{.UserId = device.UserId,
+                        .Token = login["token"].asString(),
+                        .TokenSecret = login["secret"].asString()};
+    EXPECT_EQ(caller.GetSigned(player, "auth/verifySession").Body, "ok");
+    EXPECT_EQ(caller.GetSigned(device, "auth/getPhoneAccessToken").Json()["userToken"], login["userToken"]);
+
+    const Json::Value reply = caller.PostSigned(player, "user/login").Json();
+    EXPECT_EQ(reply["status"], 1000);
+    for (const char* name : Server::Player::Everything)
+        EXPECT_TRUE(reply[name].isArray() || reply[name].isObject()) << name;
+    EXPECT_EQ(reply["user"]["systemDate"].asString().size(), 14U);
+    EXPECT_EQ(reply["user"]["leaderCharacterCd"], reply["characters"][0]["objectCd"]);
+    EXPECT_FALSE(server.Master().Find("user", "UserRank", "user_rank", reply["user"]["level"]).isNull());
+}
+
+TEST_F(AccountTest, OnlyWhoHoldsTheSecretsIsHeard) {
+    const Signer device = caller.Register();
+    const Signer player = caller.LogIn(device);
+    const auto with = [&](auto change) {
+        Signer signer = player;
+        change(signer);
+        return caller.PostSigned(signer, "user/login");
+    };
+    EXPECT_EQ(with([](Signer& s) { s.ConsumerSecret = "guess"; }).Status, 403);
+    EXPECT_EQ(with([](Signer& s) { s.ConsumerKey = "other"; }).Status, 403);
+    EXPECT_EQ(with([](Signer& s) { s.TokenSecret = "guess"; }).Status, 403);
+    EXPECT_EQ(with([](Signer& s) { s.UserId = "100000002"; }).Status, 403);
+    EXPECT_EQ(with([](Signer& s) { s.Token = ""; }).Status, 403);
+    EXPECT_EQ(with([](Signer& s) { s.Token = "revoked"; }).Body, "intentionInvalidCredentials");
+    EXPECT_EQ(with([&](Signer& s) { s = device; }).Status, 401);
+    EXPECT_EQ(caller.Post("user/login").Status, 403);
+
+    server.Clock().Advance(2 * 3600);
+    EXPECT_EQ(caller.PostSigned(player, "user/login").Status, 401);
+    EXPECT_EQ(caller.PostSigned(caller.LogIn(device), "user/login").Json()["status"], 1000);
+}
+
+TEST_F(AccountTest, LongFormsFitIntoTheHeaderToo) {
+    const Signer player = caller.LogIn(caller.Register());
+    const std::string codes(40'000, 'c');
+    EXPECT_EQ(caller.PostSigned(player, "character/changeLeader", {{"characterCd", codes}}).Json()["status"],
+              10013);
+}
+
+TEST(AccountDataTest, PlayersAreRememberedByTheFile) {
+    Server::ServerOptions options = Options;
+    options.Data = std::filesystem::path(testing::TempDir()) / "velmora-players";
+    std::filesystem::remove_all(options.Data);
+    Signer device;
+    {
+        Server::GameServer server(options);
+        const Caller caller(server.Port());
+        device = caller.Register();
+        const Signer player = caller.LogIn(device);
+        const std::string leader =
+            caller.PostSigned(player, "user/login").Json()["characters"][2]["objectCd"].asString();
+        caller.PostSigned(player, "character/changeLeader", {{"characterCd", leader}});
+    }
+    Server::GameServer server(options);
+    const Caller caller(server.Port());
+    const Json::Value reply = caller.PostSigned(caller.LogIn(device), "user/login").Json();
+    EXPECT_EQ(reply["user"]["leaderCharacterCd"], reply["characters"][2]["objectCd"]);
+    std::filesystem::remove_all(options.Data);
+}
+
+// The whole move to another device, on both roads.
+class AccountMoveTest : public AccountTest, public testing::WithParamInterface<std::array<const char*, 2>> {};
+
+TEST_P(AccountMoveTest, BringsTheAccountToTheNewDeviceAlone) {
+    const auto [from, to] = GetParam();
+    const auto call = [&](const Signer& signer, const std::string& route, const Caller::Fields& fields) {
+        return caller.PostSigned(signer, route, fields).Json();
+    };
+    const Signer oldDevice = caller.Register();
+    const Signer oldPlayer = caller.LogIn(oldDevice);
+    call(oldPlayer, "user/updateConfig",
+         {{"userName", "ミナ"},
+          {"message", ""},
+          {"isSoundMute", "0"},
+          {"bgmVolume", "1"},
+          {"seVolume", "1"},
+          {"voiceVolume", "1"},
+          {"battleSpeed", "1"},
+          {"autoSkill", "0"}});
+    const std::string prepare = std::string(from) + "/prepare";
+    const std::string base = std::string(to) + "/";
+    EXPECT_EQ(call(oldPlayer, prepare, {{"password", ""}})["id"], "");
+    const Json::Value code = call(oldPlayer, prepare, {{"password", "secret-1"}});
+    EXPECT_EQ(call(oldPlayer, prepare, {{"password", ""}})["id"], code["id"]);
+    EXPECT_GT(code["expires"].asInt64(), server.Clock().Now());
+
+    const Signer newPlayer = caller.LogIn(caller.Register());
+    const Caller::Fields right{{"id", code["id"].asString()}, {"password", "secret-1"}};
+    const Caller::Fields wrong{{"id", code["id"].asString()}, {"password", "secret-2"}};
+    const bool isTransfer = std::string_view(from) == to;
+    EXPECT_EQ(call(newPlayer, base + "preview", wrong)["status"], isTransfer ? 12001 : 12003);
+    EXPECT_EQ(call(oldPlayer, base + "preview", right)["status"], isTransfer ? 12002 : 12004);
+    EXPECT_EQ(call(newPlayer, base + "preview", right)["userName"], "ミナ");
+    EXPECT_EQ(call(newPlayer, base + "finalize", {{"dummy", "dummy"}})["status"], 10004);
+
+    const Json::Value moved = call(newPlayer, base + "execute", right);
+    const Signer moving{.UserId = moved["userId"].asString(),
+                        .Token = moved["accessToken"].asString(),
+                        .TokenSecret = moved["accessSecret"].asString()};
+    EXPECT_EQ(caller.PostSigned(moving, "user/login").Status, 401);
+    EXPECT_EQ(call(moving, base + "finalize", {{"dummy", "dummy"}})["status"], 1000);
+    const Json::Value final = call(moving, base + "finalize", {{"dummy", "dummy"}}); // the first got lost
+
+    const Signer newDevice{.UserId = final["userId"].asString(),
+                           .Token = final["token"].asString(),
+                           .TokenSecret = final["secret"].asString()};
+    EXPECT_EQ(newDevice.UserId, oldDevice.UserId);
+    EXPECT_EQ(call(caller.LogIn(newDevice), "user/login", {{"dummy", "dummy"}})["user"]["userName"], "ミナ");
+    EXPECT_EQ(caller.GetSigned(oldDevice, "auth/getPhoneAccessToken").Body, "intentionInvalidCredentials");
+    EXPECT_EQ(call(newPlayer, base + "preview", right)["status"], isTransfer ? 12001 : 12003);
+}
+
+INSTANTIATE_TEST_SUITE_P(
+    Roads, AccountMoveTest,
+    testing::Values(std::array{"accountTransfer/phoneToPhone", "accountTransfer/phoneToPhone"},
+                    std::array{"accountIntegrate/phoneToLumex", "accountIntegrate/lumexToPhone"}));
+
+TEST_F(AccountTest, AClosedAccountIsToldSoAndNothingElse) {
+    const Signer player = caller.LogIn(caller.Register());
+    const auto close = [&] {
+        return caller.PostSigned(player, "user/requestAccountDeletion", {{"inputKeyWord", "a1b2"}}).Json();
+    };
+    EXPECT_EQ(close()["status"], 1000);
+    EXPECT_EQ(close()["status"], 19001);
+    EXPECT_EQ(caller.PostSigned(player, "user/login").Body, "intentionInvalidCredentials");
+}
+
+} // namespace

@@ -1,0 +1,70 @@
+#include "server/GameServer.h"
+#include "tests/server/Caller.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+
+class UserCallsTest : public testing::Test {
+protected:
+    Json::Value Call(const std::string& route, const Caller::Fields& fields = {{"dummy", "dummy"}}) {
+        return caller.PostSigned(player, route, fields).Json();
+    }
+
+    Server::GameServer server{{.Content = VELMORA_SOURCE_DIR "/content",
+                               .Consumers = {{"ck", "c&s"}},
+                               .AccessLifetime = 1'000'000}};
+    Caller caller{server.Port()};
+    Signer player = caller.LogIn(caller.Register());
+};
+
+TEST_F(UserCallsTest, SettingsComeBackUnderTheirOwnNames) {
+    const Caller::Fields settings{{"userName", "ソラ"}, {"isSoundMute", "1"},  {"bgmVolume", "10"},
+                                  {"seVolume", "20"},   {"voiceVolume", "30"}, {"battleSpeed", "2"},
+                                  {"autoSkill", "1"},   {"message", "a\nb"}};
+    const Json::Value user = Call("user/updateConfig", settings)["user"];
+    EXPECT_EQ(user["userName"], "ソラ");
+    EXPECT_EQ(user["message"], "a\nb");
+    EXPECT_EQ(user["IsSoundMute"], 1);
+    EXPECT_EQ(user["isAutoSkill"], 1);
+    EXPECT_EQ(user["voiceVolume"], 30);
+
+    EXPECT_EQ(Call("user/updateConfig", {{"userName", "x"}})["status"], 10001);
+    EXPECT_EQ(Call("user/getUserData")["user"]["userName"], "ソラ"); // a refused call changes nothing
+}
+
+TEST_F(UserCallsTest, StaminaIsSettledPaidForAndGiven) {
+    const Json::Value before = Call("user/login")["user"];
+    const int gems = before["freeGem"].asInt();
+    const int price = server.Master().Find("user", "UserConfig", "config_id", 14)["value"].asInt();
+    const int amount = server.Master().Find("user", "UserConfig", "config_id", 13)["value"].asInt();
+
+    const Json::Value after = Call("user/recoveryStamina")["user"];
+    EXPECT_EQ(after["stamina"], before["stamina"].asInt() + amount);
+    EXPECT_EQ(after["freeGem"], gems - price);
+
+    // Above the cap nothing comes back by itself.
+    server.Clock().Advance(100'000);
+    EXPECT_EQ(Call("user/recoveryStamina")["user"]["stamina"], before["stamina"].asInt() + 2 * amount);
+
+    int status = 1000;
+    for (int i = 0; i < 100 && status == 1000; ++i) status = Call("user/recoveryStamina")["status"].asInt();
+    EXPECT_EQ(status, 10036);
+    EXPECT_EQ(Call("user/getUserData")["user"]["stamina"], 999);
+}
+
+TEST_F(UserCallsTest, TermsAreAgreedToInTheirPresentVersion) {
+    EXPECT_EQ(Call("user/agreementTermsOfService")["user"]["agreementServiceVersion"],
+              server.Master().Find("user", "UserUrlSetting", "url_setting_type", 12)["version"]);
+}
+
+TEST_F(UserCallsTest, EveryStartUpCallIsAnswered) {
+    for (const char* route :
+         {"character/getUserData", "equipment/getUserData", "expedition/getUserData", "deck/getUserData",
+          "item/getUserData", "shop/getUserData", "town/getUserData", "adventure/getUserData",
+          "quest/getUserData", "present/getUserData", "mission/getUserData", "friend/getFriendData"})
+        EXPECT_EQ(Call(route)["status"], 1000) << route;
+    EXPECT_TRUE(Call("friend/getFriendData")["friends"].isArray());
+}
+
+} // namespace
