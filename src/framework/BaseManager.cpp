@@ -1,0 +1,72 @@
+#include "framework/BaseManager.h"
+
+#include "engine/Log.h"
+
+namespace Core {
+
+void BaseManager::SetIsInitialized(bool isInitialized) {
+    m_isInitialized = isInitialized;
+    if (isInitialized) return;
+    m_isReceivingMasterData = false;
+    SetIsReceivedMasterData(false);
+    m_isReceivedUserData = false;
+    m_isReceivingUserData = false;
+}
+
+void BaseManager::ClearMaster() {
+    SetIsInitialized(false);
+    SetIsReceivedMasterData(false);
+    m_isReceivingMasterData = false;
+}
+
+void BaseManager::FinishMasterDataLoading() {
+    m_isReceivingMasterData = false;
+    SetIsReceivedMasterData(true);
+    const Callback callback = m_onFinishLoadMasterdata;
+    if (callback) callback();
+    m_onFinishLoadMasterdata = nullptr;
+}
+
+void BaseManager::FinishUserDataLoading() {
+    m_isReceivingUserData = false;
+    SetIsReceivedUserData(true);
+    const Callback callback = m_onFinishLoadUserdata;
+    if (callback) callback();
+    m_onFinishLoadUserdata = nullptr;
+}
+
+void BaseManager::ClearLoading() {
+    m_isReceivingMasterData = false;
+    m_isReceivingUserData = false;
+}
+
+void BaseManager::ShowError(int32_t status, const std::string& msg) {
+    ShowError(status, Engine::Json::Dictionary({{"err", msg}}));
+}
+
+void BaseManager::ShowError(int32_t status, const std::vector<Engine::Json>& list) {
+    ShowError(status, list.empty() ? Engine::Json() : list.front());
+}
+
+void BaseManager::ShowError(int32_t status, const std::exception& ex) {
+    Engine::Log::Error("call ShowError: [" + std::to_string(status) + "] " + ex.what());
+    BaseManager::ShowError(status, Engine::Json());
+}
+
+// The three that ask the user manager and the error manager; these come with the road to the server, and
+// until then there is no player, and a failure stands in the log alone.
+
+bool BaseManager::IsReceivedPlayerData() const {
+    return false;
+}
+
+bool BaseManager::IsCompleteTutorial() const {
+    return false;
+}
+
+void BaseManager::ShowError(int32_t status, const Engine::Json&) {
+    Engine::Log::Error("system error " + std::to_string(status));
+    ClearLoading();
+}
+
+} // namespace Core

@@ -1,0 +1,63 @@
+#pragma once
+
+#include <charconv>
+#include <cstdint>
+#include <stdexcept>
+#include <string>
+#include <string_view>
+#include <type_traits>
+#include <utility>
+
+namespace Core {
+
+// Enumerators by their names in the code. Knows those from -1 to 254.
+struct EnumUtils {
+    // Empty for a number without an enumerator.
+    template <class T> static std::string_view GetName(T value) {
+        const auto index = static_cast<int64_t>(value) + 1;
+        return index >= 0 && index < Count ? Names<T>[index] : std::string_view();
+    }
+
+    // By its name, in upper or lower case, or by its number; raises std::invalid_argument for anything else.
+    template <class T> static T ParseEnum(std::string_view value) {
+        std::underlying_type_t<T> number{};
+        const char* end = value.data() + value.size();
+        if (const auto [next, error] = std::from_chars(value.data(), end, number);
+            error == std::errc() && next == end)
+            return static_cast<T>(number);
+        for (int index = 0; index < Count; ++index)
+            if (!value.empty() && IsSameWord(Names<T>[index], value)) return static_cast<T>(index - 1);
+        throw std::invalid_argument("no enumerator is called \"" + std::string(value) + "\"");
+    }
+
+private:
+    static constexpr int Count = 256;
+    struct NameTable {
+        std::string_view Names[Count];
+        constexpr std::string_view operator[](int64_t index) const { return Names[index]; }
+    };
+
+    // The compiler writes "Core::Rarity::R1" for an enumerator and "(Core::Rarity)99" for any other number.
+    template <class T, T value> static constexpr std::string_view NameOf() {
+        constexpr std::string_view text = __PRETTY_FUNCTION__;
+        constexpr size_t start = text.find("value = ") + 8;
+        constexpr std::string_view name = text.substr(start, text.find_first_of(";]", start) - start);
+        return name.starts_with('(') ? std::string_view() : name.substr(name.rfind(':') + 1);
+    }
+    template <class T, int... indices>
+    static constexpr NameTable MakeNames(std::integer_sequence<int, indices...>) {
+        return {{NameOf<T, static_cast<T>(indices - 1)>()...}};
+    }
+    template <class T>
+    static constexpr NameTable Names = MakeNames<T>(std::make_integer_sequence<int, Count>());
+
+    static bool IsSameWord(std::string_view a, std::string_view b) {
+        const auto lower = [](char c) { return c >= 'A' && c <= 'Z' ? static_cast<char>(c + 32) : c; };
+        if (a.size() != b.size()) return false;
+        for (size_t index = 0; index < a.size(); ++index)
+            if (lower(a[index]) != lower(b[index])) return false;
+        return true;
+    }
+};
+
+} // namespace Core

@@ -1,0 +1,56 @@
+#include "framework/IntegerUtils.h"
+
+#include <algorithm>
+#include <cmath>
+#include <limits>
+
+namespace Core {
+namespace {
+
+using Limits = std::numeric_limits<int32_t>;
+
+float Quotient(float dividend, int32_t divisor) {
+    if (divisor == 0) return dividend == 0 ? 0.0f : -std::numeric_limits<float>::infinity();
+    return dividend / static_cast<float>(divisor);
+}
+
+double RoundToEven(double number) {
+    const double floor = std::floor(number);
+    const double rest = number - floor;
+    const bool goesUp = rest > 0.5 || (rest == 0.5 && std::fmod(floor, 2) != 0);
+    return goesUp ? floor + 1 : floor;
+}
+
+} // namespace
+
+int32_t IntegerUtils::DivFloor(int32_t dividend, int32_t divisor) {
+    return DivFloor(static_cast<float>(dividend), divisor);
+}
+int32_t IntegerUtils::DivFloor(float dividend, int32_t divisor) {
+    return Truncate(std::floor(Quotient(dividend, divisor)));
+}
+int32_t IntegerUtils::DivCeiling(int32_t dividend, int32_t divisor) {
+    return DivCeiling(static_cast<float>(dividend), divisor);
+}
+int32_t IntegerUtils::DivCeiling(float dividend, int32_t divisor) {
+    return Truncate(std::ceil(Quotient(dividend, divisor)));
+}
+int32_t IntegerUtils::DivRound(int32_t dividend, int32_t divisor, bool isRoundToEven) {
+    return DivRound(static_cast<float>(dividend), divisor, isRoundToEven);
+}
+int32_t IntegerUtils::DivRound(float dividend, int32_t divisor, bool isRoundToEven) {
+    const double quotient = Quotient(dividend, divisor);
+    return Truncate(isRoundToEven ? RoundToEven(quotient) : std::round(quotient));
+}
+
+bool IntegerUtils::IsAddingWillOverflow(int32_t x, int32_t y) {
+    const int64_t sum = int64_t{x} + y;
+    return sum < Limits::min() || sum > Limits::max();
+}
+
+int32_t IntegerUtils::Truncate(double number) {
+    if (std::isnan(number)) return 0;
+    return static_cast<int32_t>(std::clamp<double>(number, Limits::min(), Limits::max()));
+}
+
+} // namespace Core

@@ -1,0 +1,55 @@
+#pragma once
+
+#include "engine/ProgramWide.h"
+#include "engine/Ptr.h"
+#include "engine/Ref.h"
+
+#include <vector>
+
+namespace Core {
+
+// The program's long-lived objects, one of each type, reached from anywhere:
+//
+//     LibraryManager::Instance().GetLibrary<UserManager>()->GetPlayer()
+class LibraryManager {
+public:
+    static LibraryManager& Instance();
+
+    // The first object of a type stays for the whole run; later ones are dropped.
+    template <class T> void Regist(Engine::Ptr<T> obj) {
+        if (obj && !IsRegist<T>()) m_libraries.push_back({KeyOf<T>(), obj});
+    }
+    // The object registered as a T, not as a base or subclass of it; missing without one.
+    template <class T> Engine::Ref<T> GetLibrary() const { return static_cast<T*>(Find(KeyOf<T>())); }
+    template <class T> bool IsRegist() const { return Find(KeyOf<T>()) != nullptr; }
+
+    // Every object that is a T, in the order of registration.
+    template <class T> std::vector<Engine::Ref<T>> GetAllLibraries() const {
+        std::vector<Engine::Ref<T>> found;
+        for (const Library& library : m_libraries)
+            if (T* fitting = dynamic_cast<T*>(library.Object.Get())) found.push_back(fitting);
+        return found;
+    }
+
+private:
+    friend class Engine::ProgramWide<LibraryManager>;
+
+    using Key = const void*;
+    struct Library {
+        Key Type;
+        Engine::Ptr<Engine::Object> Object;
+    };
+
+    LibraryManager() = default;
+    ~LibraryManager();
+
+    template <class T> static Key KeyOf() {
+        static const char s_key = 0;
+        return &s_key;
+    }
+    Engine::Object* Find(Key type) const;
+
+    std::vector<Library> m_libraries;
+};
+
+} // namespace Core

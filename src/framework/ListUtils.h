@@ -1,0 +1,94 @@
+#pragma once
+
+#include "engine/Log.h"
+#include "engine/Random.h"
+
+#include <algorithm>
+#include <numeric>
+#include <string>
+#include <utility>
+#include <vector>
+
+namespace Core {
+
+// What the game does with lists. Taking from an empty list gives an empty value and a line in the log.
+struct ListUtils {
+    template <class T> static bool IsNullOrEmpty(const std::vector<T>& list) { return list.empty(); }
+
+    template <class T> static void AddToNotDuplicate(std::vector<T>& list, const T& t) {
+        if (std::ranges::find(list, t) == list.end()) list.push_back(t);
+    }
+    // The first of equal elements stays.
+    template <class T> static void RemoveDuplicate(std::vector<T>& list) {
+        std::vector<T> distinct;
+        for (const T& element : list) AddToNotDuplicate(distinct, element);
+        list = std::move(distinct);
+    }
+
+    // In place. Each element in turn changes places with any one of the list.
+    template <class T> static std::vector<T>& Shuffle(std::vector<T>& list) {
+        for (size_t index = 0; index < list.size(); ++index) std::swap(list[index], list[RandomIndex(list)]);
+        return list;
+    }
+
+    // Removes the first element equal to the one taken, which may stand before it.
+    template <class T> static T GetAndRemove(std::vector<T>& list, int32_t targetNo) {
+        const auto count = static_cast<int32_t>(list.size());
+        if (targetNo < 0 || targetNo >= count) {
+            Engine::Log::Error("Over range!(ListCount : " + std::to_string(count) +
+                               ", No : " + std::to_string(targetNo) + ")");
+            return {};
+        }
+        const T taken = list[static_cast<size_t>(targetNo)];
+        list.erase(std::ranges::find(list, taken));
+        return taken;
+    }
+    template <class T> static T Pop(std::vector<T>& list) {
+        return GetAndRemove(list, static_cast<int32_t>(list.size()) - 1);
+    }
+    template <class T> static T Dequeue(std::vector<T>& list) { return GetAndRemove(list, 0); }
+
+    template <class T> static T GetAtRandom(const std::vector<T>& list) {
+        if (!list.empty()) return list[RandomIndex(list)];
+        Engine::Log::Error("List is empty!");
+        return {};
+    }
+    template <class T> static T GetAndRemoveAtRandom(std::vector<T>& list) {
+        const T taken = GetAtRandom(list);
+        if (const auto place = std::ranges::find(list, taken); place != list.end()) list.erase(place);
+        return taken;
+    }
+
+    // As many different ones in the order drawn; the list as it is when it holds fewer.
+    template <class T> static std::vector<T> PickAtRandom(const std::vector<T>& list, int32_t count) {
+        if (static_cast<int32_t>(list.size()) < count) return list;
+        std::vector<T> remaining = list;
+        std::vector<T> picked;
+        for (int32_t draw = 0; draw < count; ++draw) {
+            const auto place = remaining.begin() + static_cast<std::ptrdiff_t>(RandomIndex(remaining));
+            picked.push_back(std::move(*place));
+            remaining.erase(place);
+        }
+        return picked;
+    }
+    template <class T> static T PickAtRandom(const std::vector<T>& list) {
+        return list.empty() ? T{} : PickAtRandom(list, 1).front();
+    }
+
+    // A new list of the same elements.
+    template <class T> static std::vector<T> DeepCopy(const std::vector<T>& list) { return list; }
+
+    // Different numbers from 0 to max - 1 in any order: length of them, or all.
+    static std::vector<int32_t> UniqRandAry(int32_t max, int32_t length) {
+        std::vector<int32_t> numbers(static_cast<size_t>(std::max(max, 0)));
+        std::iota(numbers.begin(), numbers.end(), 0);
+        return PickAtRandom(numbers, std::clamp(length, 0, std::max(max, 0)));
+    }
+
+private:
+    template <class T> static size_t RandomIndex(const std::vector<T>& list) {
+        return static_cast<size_t>(Engine::Random::Integer(0, static_cast<int32_t>(list.size())));
+    }
+};
+
+} // namespace Core

@@ -1,0 +1,28 @@
+#pragma once
+
+#include <cstddef>
+#include <functional>
+#include <tuple>
+
+namespace Core {
+
+template <class T1, class T2 = T1> struct Pair {
+    T1 v1{};
+    T2 v2{};
+};
+
+template <class T1, class T2 = T1, class T3 = T1> struct Triplets {
+    T1 v1{};
+    T2 v2{};
+    T3 v3{};
+};
+
+// One to five items, equal when all of them are.
+template <class... Items> using Tuple = std::tuple<Items...>;
+
+struct TupleHelper {
+    // 0 when both are absent, 1 when one is, 2 when none is.
+    template <class T> static int TriEquals(const T* a, const T* b) { return (a ? 1 : 0) + (b ? 1 : 0); }
+};
+
+} // namespace Core

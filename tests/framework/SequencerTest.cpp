@@ -1,0 +1,87 @@
+#include "engine/stage/Stage.h"
+#include "framework/ActionSequence.h"
+#include "framework/WaterfallSequencer.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+
+using WaterfallSequence::WaterfallSequencer;
+using Next = std::function<void()>;
+
+TEST(SequencerTest, StepsFollowEachOther) {
+    std::string calls;
+    Next next;
+    WaterfallSequencer<> sequencer;
+    sequencer.Register([&](Next go) { calls += "a", next = go; }).Register(nullptr).Register([&](Next go) {
+        calls += "b", go();
+    });
+    sequencer.Run([&] {
+        calls += "!";
+        sequencer.Run([&] { calls += "never"; });
+    });
+    sequencer.Register([&](Next) { calls += "late"; });
+    sequencer.Run([&] { calls += "never"; });
+    EXPECT_EQ(calls, "a");
+    next();
+    EXPECT_EQ(calls, "ab!");
+    std::exchange(next, {})(); // one too many: from the first step on
+    EXPECT_EQ(calls, "ab!a");
+}
+
+TEST(SequencerTest, AChainNeedsNobodyToKeepIt) {
+    Next next;
+    bool isCompleted = false;
+    WaterfallSequencer<>().Register([&](Next go) { next = std::move(go); }).Run([&] { isCompleted = true; });
+    next();
+    EXPECT_TRUE(isCompleted);
+}
+
+TEST(SequencerTest, EveryNextMovesTheChainOn) {
+    std::vector<Next> nexts;
+    int completed = 0;
+    WaterfallSequencer<> sequencer;
+    for (int step = 0; step < 3; ++step) sequencer.Register([&](Next go) { nexts.push_back(go); });
+    sequencer.Run([&] { ++completed; });
+    nexts[0]();
+    nexts[0]();
+    EXPECT_EQ(nexts.size(), 3u);
+    nexts[0]();
+    EXPECT_EQ(completed, 1);
+    sequencer.Run({});
+    EXPECT_EQ(nexts.size(), 4u);
+}
+
+TEST(SequencerTest, AValueIsHandedOn) {
+    int result = 0;
+    WaterfallSequencer<int> sequencer;
+    sequencer.Run(4, [&](int value) { result = value; });
+    EXPECT_EQ(result, 4);
+    sequencer.Regist([](int value, auto next) { next(value * 10); }).Regist({});
+    sequencer.Run(5, [&](int value) { result = value; });
+    EXPECT_EQ(result, 50);
+}
+
+TEST(SequencerTest, ActionsWaitForTheLast) {
+    std::vector<Next> nexts;
+    int completed = 0;
+    Core::ActionSequence actions;
+    actions.RunAsync([&] { ++completed; });
+    EXPECT_EQ(completed, 1);
+    const auto step = [&](int, Next next) { nexts.push_back(std::move(next)); };
+    actions.Add(step, 1).Add(step, 2).Add(nullptr);
+    actions.RunAsync([&] { ++completed; });
+    ASSERT_EQ(nexts.size(), 2u);
+    nexts[1]();
+    EXPECT_EQ(completed, 1);
+    nexts[0]();
+    EXPECT_EQ(completed, 2);
+    nexts.clear();
+    actions.RunSync([&] { completed = 100; });
+    ASSERT_EQ(nexts.size(), 1u);
+    nexts[0]();
+    nexts[1]();
+    EXPECT_EQ(completed, 100);
+}
+
+} // namespace
