@@ -227,6 +227,32 @@ requires(std::is_base_of_v<Object, T> && !requires { T::Type; }) struct ValueTyp
         key, offsetof(Self, member), &::Engine::ValueTypeOf<decltype(Self::member)>::Type                    \
     }
 
+// An element of a std::array under a key of its own, as in "item_1", "item_2".
+#define FIELD_AT(key, member, index)                                                                         \
+    ::Engine::Field {                                                                                        \
+        key, offsetof(Self, member) + (index) * sizeof(decltype(Self::member)::value_type),                  \
+            &::Engine::ValueTypeOf<decltype(Self::member)::value_type>::Type                                 \
+    }
+
+// A whole std::array under "key1", "key2" and so on.
+#define FIELDS_1_TO_2(key, member) FIELD_AT(key "1", member, 0), FIELD_AT(key "2", member, 1)
+#define FIELDS_1_TO_3(key, member) FIELDS_1_TO_2(key, member), FIELD_AT(key "3", member, 2)
+#define FIELDS_1_TO_4(key, member) FIELDS_1_TO_3(key, member), FIELD_AT(key "4", member, 3)
+#define FIELDS_1_TO_5(key, member) FIELDS_1_TO_4(key, member), FIELD_AT(key "5", member, 4)
+#define FIELDS_1_TO_6(key, member) FIELDS_1_TO_5(key, member), FIELD_AT(key "6", member, 5)
+#define FIELDS_1_TO_7(key, member) FIELDS_1_TO_6(key, member), FIELD_AT(key "7", member, 6)
+#define FIELDS_1_TO_8(key, member) FIELDS_1_TO_7(key, member), FIELD_AT(key "8", member, 7)
+#define FIELDS_1_TO_9(key, member) FIELDS_1_TO_8(key, member), FIELD_AT(key "9", member, 8)
+#define FIELDS_1_TO_10(key, member) FIELDS_1_TO_9(key, member), FIELD_AT(key "10", member, 9)
+#define FIELDS_0_TO_1(key, member) FIELD_AT(key "0", member, 0), FIELD_AT(key "1", member, 1)
+#define FIELDS_0_TO_2(key, member) FIELDS_0_TO_1(key, member), FIELD_AT(key "2", member, 2)
+#define FIELDS_0_TO_3(key, member) FIELDS_0_TO_2(key, member), FIELD_AT(key "3", member, 3)
+#define FIELDS_0_TO_4(key, member) FIELDS_0_TO_3(key, member), FIELD_AT(key "4", member, 4)
+#define FIELDS_0_TO_5(key, member) FIELDS_0_TO_4(key, member), FIELD_AT(key "5", member, 5)
+#define FIELDS_0_TO_6(key, member) FIELDS_0_TO_5(key, member), FIELD_AT(key "6", member, 6)
+#define FIELDS_0_TO_7(key, member) FIELDS_0_TO_6(key, member), FIELD_AT(key "7", member, 7)
+#define FIELDS_0_TO_8(key, member) FIELDS_0_TO_7(key, member), FIELD_AT(key "8", member, 8)
+
 #define OPTIONAL_FIELD(key, member)                                                                          \
     ::Engine::Field {                                                                                        \
         key, offsetof(Self, member), &::Engine::ValueTypeOf<decltype(Self::member)>::Type, true              \

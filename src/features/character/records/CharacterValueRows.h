@@ -1,0 +1,38 @@
+#pragma once
+
+#include "engine/data/Field.h"
+#include "records/CharacterProposalType.h"
+#include "records/Rarity.h"
+
+namespace CoreManager::Character {
+
+// What holds for all characters of a rarity.
+struct CharacterBaseValueMasterModel {
+    ::Core::Rarity Rarity{};
+    int32_t GoldBaseValue{}; // when it is sold
+
+    static const Engine::RecordType Type;
+};
+
+// What a character must have reached to propose something.
+struct CharacterProposalMasterModel {
+    ::Core::Rarity Rarity{};
+    int32_t RequireLoyalty{};
+    int32_t RequireExceedLimitCount{};
+    Core::CharacterProposalType ProposalType{};
+
+    static const Engine::RecordType Type;
+};
+
+// What it costs to convert a character into another.
+struct CharacterConvertMaterialMasterModel {
+    int32_t ConvertMaterialGroupId{}; // named by the shop's offer
+    ::Core::Rarity Rarity{};
+    int32_t ItemKind{}; // a Core::ItemType: Gold or Character
+    int32_t ItemId{};
+    int32_t Amount{};
+
+    static const Engine::RecordType Type;
+};
+
+} // namespace CoreManager::Character

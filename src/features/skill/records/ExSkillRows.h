@@ -1,0 +1,23 @@
+#pragma once
+
+#include "engine/data/Field.h"
+#include "features/skill/records/SkillAbilityModel.h"
+
+namespace CoreManager::Skill {
+
+// A level of an EX skill, which limit breaks unlock and which acts by itself as a battle begins.
+struct CharacterExSkillMainMasterModel {
+    int32_t ExSkillGroupId{}; // the skill
+    int32_t ExSkillId{};
+    std::string ExSkillName;
+    std::array<int32_t, 9> ExSkillAbility{}; // ids of its abilities; 0 leaves a place empty
+    int32_t ExSkillLv{};                     // 1 to 4
+
+    static const Engine::RecordType Type;
+};
+
+struct CharacterExSkillAbilityMasterModel : ISkillAbilityModel {
+    static const Engine::RecordType Type;
+};
+
+} // namespace CoreManager::Skill

@@ -1,0 +1,44 @@
+#pragma once
+
+#include <cstdint>
+#include <string>
+
+namespace CoreManager::Skill {
+
+// One effect of a skill: whom it reaches and what it does. The rows of all four kinds of skill have this in
+// common, each under keys of its own.
+struct SkillAbilityModel {
+    int32_t Id{};
+    std::string Text;           // a line of the skill's description
+    int32_t TargetCondition1{}; // a SkillTargetCon1Character
+    int32_t TargetCondition2{}; // attributes, one a digit; 0 for any
+    int32_t TargetCondition3{}; // battle types, one a digit; 0 for any
+    int32_t TargetCondition4{}; // a SkillTargetCon4
+    int32_t TargetChoice1{};    // a SkillTargetChoice1
+    int32_t TargetChoice2{};    // a SkillTargetChoise2
+    int32_t ContentsKind{};     // a SkillContentKind
+    int32_t ContentsType{};     // for EX skills: a passive bonus counts only for this battle type
+    int32_t ContentsRecovery{}; // a SkillRecoveryType
+    int32_t ContentsValue{};    // a SkillRecoveryValue
+    std::string ContentsStatus; // SkillStatusTypes, separated by commas
+    int32_t ContentsBuff{};     // a SkillBuffType
+};
+
+// An ability whose strength grows with the level of its skill: from the first value at level 1 to the second
+// at the top level.
+struct GrowingSkillAbilityModel : SkillAbilityModel {
+    int32_t SkillScaleMin{};
+    int32_t SkillScaleMax{};
+    int32_t SkillHitMin{}; // a chance in thousandths
+    int32_t SkillHitMax{};
+    int32_t TurnScaleMin{}; // how long it lasts, in milliseconds
+    int32_t TurnScaleMax{};
+};
+
+// An ability of an EX or awakening skill: each level of such a skill has abilities of its own.
+struct ISkillAbilityModel : SkillAbilityModel {
+    int32_t SkillScale{};
+    int32_t SkillHit{}; // a chance in thousandths
+};
+
+} // namespace CoreManager::Skill

@@ -1,0 +1,64 @@
+#pragma once
+
+#include <cstdint>
+
+namespace Core {
+
+// What kinds of characters there are. Master rows carry these numbers; several readers have names of their
+// own for the same ones.
+enum class AttributeType : int32_t {
+    Fire = 1,
+    Water = 2,
+    Wood = 3,
+    Light = 4,
+    Dark = 5,
+    All = 9,
+};
+
+// The attribute as battles name it.
+enum class AttackAttribute : int32_t {
+    NONE = 0,
+    FIRE = 1,
+    WATER = 2,
+    TREE = 3,
+    LIGHT = 4,
+    DARK = 5,
+};
+
+// The battle type: what a character fights with.
+enum class BattleActionType : int32_t {
+    None = 0,
+    Body = 1,
+    Speed = 2,
+    Strength = 3,
+    Technique = 4,
+    Mental = 5,
+    Knowledge = 6,
+};
+
+// The battle type as labels name it.
+enum class CharacterPotential : int32_t {
+    Stamina = 1,
+    Speed = 2,
+    Power = 3,
+    Skill = 4,
+    Spirit = 5,
+    Wisdom = 6,
+};
+
+// The field type as battles name it.
+enum class BattleFieldSuitableType : int32_t {
+    UNKNOWN = 0,
+    NONE = 1,
+    GROUND = 2,
+    SKY = 3,
+    OTHER = 4,
+};
+
+// Whether an enemy comes from the tables of characters or from those of enemies.
+enum class EnemyType : int32_t {
+    CHARACTER = 1,
+    ENEMY = 2,
+};
+
+} // namespace Core

@@ -1,0 +1,18 @@
+#pragma once
+
+#include <cstdint>
+
+namespace Core {
+
+// Ten for each star.
+enum class Rarity : int32_t {
+    NON = 0,
+    R1 = 10,
+    R2 = 20,
+    R3 = 30,
+    R4 = 40,
+    R5 = 50,
+    R6 = 60,
+};
+
+} // namespace Core
