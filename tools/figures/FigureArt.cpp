@@ -62,6 +62,8 @@ void FigureArt::Arrange(float pixels) {
         rowHeight = std::max(rowHeight, picture->InAtlas.Height);
     }
     m_atlasHeight = static_cast<int>(y + rowHeight) + c_gap;
+    for (Picture& picture : m_pictures)
+        picture.InAtlas.Y = static_cast<float>(m_atlasHeight) - picture.InAtlas.Top();
 }
 
 void FigureArt::WriteAtlas(const std::filesystem::path& file) const {
@@ -69,10 +71,10 @@ void FigureArt::WriteAtlas(const std::filesystem::path& file) const {
     const Canvas canvas = MakeCanvas(atlas);
     for (const Picture& picture : m_pictures) {
         cairo_save(canvas.get());
-        cairo_rectangle(canvas.get(), picture.InAtlas.X, picture.InAtlas.Y, picture.InAtlas.Width,
-                        picture.InAtlas.Height);
+        const Engine::Rectangle& place = picture.InAtlas;
+        cairo_translate(canvas.get(), place.X, static_cast<float>(m_atlasHeight) - place.Top());
+        cairo_rectangle(canvas.get(), 0, 0, place.Width, place.Height);
         cairo_clip(canvas.get());
-        cairo_translate(canvas.get(), picture.InAtlas.X, picture.InAtlas.Y);
         cairo_scale(canvas.get(), m_pixels, m_pixels);
         cairo_translate(canvas.get(), -picture.InDrawing.X, -picture.InDrawing.Y);
         picture.Source->Paint(canvas.get(), picture.Name);

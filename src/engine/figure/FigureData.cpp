@@ -1,6 +1,6 @@
 #include "engine/figure/FigureData.h"
 
-#include "engine/Log.h"
+#include "engine/data/Bytes.h"
 
 namespace Engine {
 namespace {
@@ -8,72 +8,36 @@ namespace {
 constexpr uint32_t c_mark = 0x31474946; // "FIG1"
 constexpr float c_shortestAnimation = 0.01f;
 
-class BrokenFigure : public std::runtime_error {
-public:
-    using std::runtime_error::runtime_error;
-};
-
 void Require(bool isSound, const char* fault) {
-    if (!isSound) throw BrokenFigure(fault);
+    if (!isSound) throw BrokenBytes(fault);
 }
 
 // The file's parts are listed once below, for both directions.
-class Reader {
+class FigureReader {
 public:
-    explicit Reader(std::span<const std::byte> file) : m_rest(file) {}
+    explicit FigureReader(std::span<const std::byte> file) : m_file(file) {}
 
-    template <class Number> void Plain(Number& number) {
-        std::memcpy(&number, Take(sizeof number), sizeof number);
+    template <class Value> void Number(Value& value) { value = m_file.Number<Value>(); }
+    void Number(float& value) {
+        value = m_file.Number<float>();
+        Require(std::isfinite(value), "a number is not finite");
     }
-    void Float(float& number) {
-        Plain(number);
-        Require(std::isfinite(number), "a number is not finite");
-    }
-    void Text(std::string& text) {
-        uint8_t length{};
-        Plain(length);
-        text.assign(reinterpret_cast<const char*>(Take(length)), length);
-    }
-    // An element takes at least one byte, so a false count cannot ask for more memory than the file has.
-    template <class Element> void Resize(std::vector<Element>& list) {
-        uint16_t count{};
-        Plain(count);
-        Require(count <= m_rest.size(), "it is cut off");
-        list.resize(count);
-    }
-    bool IsAtEnd() const { return m_rest.empty(); }
+    void Text(std::string& text) { text = m_file.Text(); }
+    template <class Element> void Resize(std::vector<Element>& list) { list.resize(m_file.Count(4)); }
+    bool IsAtEnd() const { return m_file.Left() == 0; }
 
 private:
-    const std::byte* Take(size_t size) {
-        Require(size <= m_rest.size(), "it is cut off");
-        const std::byte* data = m_rest.data();
-        m_rest = m_rest.subspan(size);
-        return data;
-    }
-
-    std::span<const std::byte> m_rest;
+    ByteReader m_file;
 };
 
-class Writer {
+class FigureWriter {
 public:
-    std::vector<std::byte> File;
+    ByteWriter File;
 
-    template <class Number> void Plain(Number number) { Add(&number, sizeof number); }
-    void Float(float number) { Plain(number); }
-    void Text(const std::string& text) {
-        Require(text.size() <= UINT8_MAX, "a name is too long");
-        Plain(static_cast<uint8_t>(text.size()));
-        Add(text.data(), text.size());
-    }
+    template <class Value> void Number(Value value) { File.Number<Value>(value); }
+    void Text(const std::string& text) { File.Text(text); }
     template <class Element> void Resize(std::vector<Element>& list) {
-        Require(list.size() <= UINT16_MAX, "a list is too long");
-        Plain(static_cast<uint16_t>(list.size()));
-    }
-
-private:
-    void Add(const void* data, size_t size) {
-        const auto* bytes = static_cast<const std::byte*>(data);
-        File.insert(File.end(), bytes, bytes + size);
+        File.Number<uint32_t>(static_cast<uint32_t>(list.size()));
     }
 };
 
@@ -83,20 +47,20 @@ template <class File, class Element> void PassList(File& file, std::vector<Eleme
 }
 
 template <class File> void Pass(File& file, Vector2& vector) {
-    file.Float(vector.X);
-    file.Float(vector.Y);
+    file.Number(vector.X);
+    file.Number(vector.Y);
 }
 
 template <class File> void Pass(File& file, Rectangle& rectangle) {
-    file.Float(rectangle.X);
-    file.Float(rectangle.Y);
-    file.Float(rectangle.Width);
-    file.Float(rectangle.Height);
+    file.Number(rectangle.X);
+    file.Number(rectangle.Y);
+    file.Number(rectangle.Width);
+    file.Number(rectangle.Height);
 }
 
 template <class File> void Pass(File& file, FigureData::Bone& bone) {
     file.Text(bone.Name);
-    file.Plain(bone.Parent);
+    file.Number(bone.Parent);
     Pass(file, bone.Position);
     Pass(file, bone.Scale);
 }
@@ -109,41 +73,43 @@ template <class File> void Pass(File& file, FigureData::Picture& picture) {
 
 template <class File> void Pass(File& file, FigureData::Slot& slot) {
     file.Text(slot.Name);
-    file.Plain(slot.Bone);
-    file.Plain(slot.Shown);
-    for (float* part : {&slot.Tint.R, &slot.Tint.G, &slot.Tint.B, &slot.Tint.A}) file.Float(*part);
+    file.Number(slot.Bone);
+    file.Number(slot.Shown);
+    for (float* part : {&slot.Tint.R, &slot.Tint.G, &slot.Tint.B, &slot.Tint.A}) file.Number(*part);
     PassList(file, slot.Pictures);
 }
 
 template <class File> void Pass(File& file, FigureData::Key& key) {
-    file.Float(key.Time);
-    file.Float(key.Value);
+    file.Number(key.Time);
+    file.Number(key.Value);
     auto arrival = static_cast<uint8_t>(key.Arrival);
-    file.Plain(arrival);
+    file.Number(arrival);
     key.Arrival = static_cast<Ease>(arrival);
 }
 
 template <class File> void Pass(File& file, FigureData::Track& track) {
-    file.Plain(track.Changes);
-    file.Plain(track.Target);
+    auto changes = static_cast<uint8_t>(track.Changes);
+    file.Number(changes);
+    track.Changes = static_cast<FigureData::Channel>(changes);
+    file.Number(track.Target);
     PassList(file, track.Keys);
 }
 
 template <class File> void Pass(File& file, FigureData::KeyEvent& event) {
-    file.Float(event.Time);
+    file.Number(event.Time);
     file.Text(event.Name);
 }
 
 template <class File> void Pass(File& file, FigureData::Animation& animation) {
     file.Text(animation.Name);
-    file.Float(animation.Length);
+    file.Number(animation.Length);
     PassList(file, animation.Tracks);
     PassList(file, animation.Events);
 }
 
 template <class File> void Pass(File& file, FigureData& figure) {
     uint32_t mark = c_mark;
-    file.Plain(mark);
+    file.Number(mark);
     Require(mark == c_mark, "it is no figure");
     Pass(file, figure.Bounds);
     PassList(file, figure.Bones);
@@ -203,24 +169,19 @@ const FigureData::Animation* FigureData::FindAnimation(std::string_view name) co
     return found == Animations.end() ? nullptr : &*found;
 }
 
-Ptr<FigureData> FigureData::Read(std::string_view fileName, std::span<const std::byte> file) {
-    try {
-        auto figure = MakePtr<FigureData>();
-        Reader reader(file);
-        Pass(reader, *figure);
-        Require(reader.IsAtEnd(), "something follows its end");
-        Check(*figure);
-        return figure;
-    } catch (const BrokenFigure& fault) {
-        Log::Error("figure " + std::string(fileName) + " is broken: " + fault.what());
-        return nullptr;
-    }
+FigureData FigureData::Read(std::span<const std::byte> file) {
+    FigureData figure;
+    FigureReader reader(file);
+    Pass(reader, figure);
+    Require(reader.IsAtEnd(), "something follows its end");
+    Check(figure);
+    return figure;
 }
 
 std::vector<std::byte> FigureData::Write() const {
-    Writer writer;
+    FigureWriter writer;
     Pass(writer, const_cast<FigureData&>(*this)); // a writer changes nothing
-    return std::move(writer.File);
+    return writer.File.Take();
 }
 
 } // namespace Engine

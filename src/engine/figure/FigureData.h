@@ -15,8 +15,7 @@ namespace Engine {
 // A jointed figure as the build has made it: bones, the pictures that hang on them, and its animations.
 // All who show the same character share one. Lengths are in world units, the feet stand at (0, 0), y grows
 // upwards and angles turn against the clock.
-class FigureData : public Object {
-public:
+struct FigureData {
     struct Bone {
         std::string Name;
         int32_t Parent = -1; // comes earlier in the list; the first bone has none
@@ -27,7 +26,7 @@ public:
     // A piece of the atlas and its place on the bone that it hangs on.
     struct Picture {
         std::string Name;
-        Rectangle Source;    // in pixels of the atlas, whose y grows downwards
+        Rectangle Source;    // in pixels of the atlas, from its lower left corner
         Rectangle Placement; // in the bone
     };
 
@@ -71,8 +70,8 @@ public:
     // Null when there is none of that name.
     const Animation* FindAnimation(std::string_view name) const;
 
-    // Null for a broken file, with one line in the log that says what is wrong.
-    static Ptr<FigureData> Read(std::string_view fileName, std::span<const std::byte> file);
+    // Raises BrokenBytes, which says what is wrong.
+    static FigureData Read(std::span<const std::byte> file);
     std::vector<std::byte> Write() const;
 };
 

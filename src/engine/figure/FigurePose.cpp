@@ -61,7 +61,7 @@ void Apply(const FigureData::Track& track, float time, std::vector<BoneState>& b
 
 } // namespace
 
-FigurePose::FigurePose(Ptr<FigureData> figure) : m_figure(std::move(figure)) {
+FigurePose::FigurePose(Ptr<const FigureData> figure) : m_figure(std::move(figure)) {
     ResetToSetup();
 }
 

@@ -19,7 +19,7 @@ public:
     enum class Notice { KeyEvent, Completed };
     using Listener = std::function<void(Notice notice, const std::string& name)>;
 
-    explicit FigurePose(Ptr<FigureData> figure);
+    explicit FigurePose(Ptr<const FigureData> figure);
 
     // Always from the first frame, also when it is playing already. False when the figure has none of that
     // name; then nothing changes.
@@ -45,7 +45,7 @@ private:
     void PassEvents(const Listener& listener);
     void Show(const FigureData::Animation* animation, float time);
 
-    Ptr<FigureData> m_figure;
+    Ptr<const FigureData> m_figure;
     const FigureData::Animation* m_animation = nullptr;
     bool m_isLooping = false;
     bool m_isOver = false;

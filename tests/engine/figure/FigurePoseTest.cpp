@@ -1,6 +1,6 @@
 #include "engine/figure/FigurePose.h"
 
-#include "engine/Log.h"
+#include "engine/data/Bytes.h"
 
 #include <gtest/gtest.h>
 
@@ -95,31 +95,13 @@ TEST(FigurePoseTest, PicturesFollowTheirBones) {
 
 TEST(FigureDataTest, ReadsWhatItWrote) {
     const Ptr<FigureData> figure = MakeSignaller();
-    const Ptr<FigureData> copy = FigureData::Read("copy", figure->Write());
-    EXPECT_EQ(copy->Write(), figure->Write());
-    EXPECT_EQ(CountKeyEvents(*copy, "wave"), 3u);
-    EXPECT_EQ(CountKeyEvents(*copy, "dance"), 0u);
+    const FigureData copy = FigureData::Read(figure->Write());
+    EXPECT_EQ(copy.Write(), figure->Write());
+    EXPECT_EQ(CountKeyEvents(copy, "wave"), 3u);
+    EXPECT_EQ(CountKeyEvents(copy, "dance"), 0u);
 }
 
-class BrokenFigureTest : public testing::Test {
-protected:
-    BrokenFigureTest() {
-        Log::SetListener(
-            [](LogLevel, std::string_view line, void* lines) {
-                static_cast<std::vector<std::string>*>(lines)->emplace_back(line);
-            },
-            &Lines);
-        Log::SetEnabled(false);
-    }
-    ~BrokenFigureTest() override {
-        Log::SetEnabled(true);
-        Log::SetListener(nullptr, nullptr);
-    }
-
-    std::vector<std::string> Lines;
-};
-
-TEST_F(BrokenFigureTest, IsRefusedWithOneLineThatSaysWhy) {
+TEST(FigureDataTest, RefusesABrokenFigureAndSaysWhy) {
     const std::pair<void (*)(FigureData&), const char*> cases[] = {
         {[](FigureData& figure) { figure.Bones[0].Parent = 1; }, "before its parent"},
         {[](FigureData& figure) { figure.Bones[1].Parent = -1; }, "before its parent"},
@@ -139,30 +121,33 @@ TEST_F(BrokenFigureTest, IsRefusedWithOneLineThatSaysWhy) {
     for (const auto& [breakIt, reason] : cases) {
         const Ptr<FigureData> figure = MakeSignaller();
         breakIt(*figure);
-        Lines.clear();
-        EXPECT_FALSE(FigureData::Read("u7", figure->Write()));
-        ASSERT_EQ(Lines.size(), 1u) << reason;
-        EXPECT_NE(Lines[0].find("figure u7 is broken"), std::string::npos);
-        EXPECT_NE(Lines[0].find(reason), std::string::npos) << Lines[0];
+        try {
+            FigureData::Read(figure->Write());
+            ADD_FAILURE() << reason;
+        } catch (const BrokenBytes& fault) {
+            EXPECT_NE(std::string(fault.what()).find(reason), std::string::npos) << fault.what();
+        }
     }
 }
 
-TEST_F(BrokenFigureTest, NeverHarmsWhoeverReadsIt) {
+TEST(FigureDataTest, SpoiltBytesNeverHarmWhoeverPlaysThem) {
     const std::vector<std::byte> whole = MakeSignaller()->Write();
     for (size_t length = 0; length < whole.size(); ++length)
-        EXPECT_FALSE(FigureData::Read("cut", std::span(whole).first(length)));
+        EXPECT_THROW(FigureData::Read(std::span(whole).first(length)), BrokenBytes);
 
     for (size_t place = 0; place < whole.size(); ++place)
         for (const int value : {0, 1, 0x7f, 0x80, 0xff}) {
             std::vector<std::byte> spoilt = whole;
             spoilt[place] = std::byte(value);
-            const Ptr<FigureData> figure = FigureData::Read("spoilt", spoilt);
-            if (!figure) continue;
-            FigurePose pose(figure);
-            for (const FigureData::Animation& animation : figure->Animations) {
-                pose.Play(animation.Name, true);
-                pose.Advance(0.7f);
-                pose.Advance(0.7f);
+            try {
+                const auto figure = MakePtr<FigureData>(FigureData::Read(spoilt));
+                FigurePose pose(figure);
+                for (const FigureData::Animation& animation : figure->Animations) {
+                    pose.Play(animation.Name, true);
+                    pose.Advance(0.7f);
+                    pose.Advance(0.7f);
+                }
+            } catch (const BrokenBytes&) {
             }
         }
 }

@@ -62,7 +62,7 @@ rest: {like: nod, head.y: 0 0}
     Ptr<FigureData> ReadFigure(const std::string& name) const {
         std::ifstream file(Out / name, std::ios::binary);
         const std::string bytes(std::istreambuf_iterator<char>(file), {});
-        return FigureData::Read(name, std::as_bytes(std::span(bytes)));
+        return MakePtr<FigureData>(FigureData::Read(std::as_bytes(std::span(bytes))));
     }
 
     std::filesystem::path Folder = std::filesystem::path(testing::TempDir()) / "velmora-figures";

@@ -1,0 +1,116 @@
+#include "engine/figure/Figure.h"
+
+#include "engine/Log.h"
+#include "engine/draw/Painter.h"
+#include "engine/stage/Stage.h"
+#include "engine/time/Clock.h"
+
+namespace Engine {
+namespace {
+
+// All that are visible move at their moment of the frame, in order of appearing.
+class MovingFigures {
+public:
+    static MovingFigures& Instance() {
+        static ProgramWide<MovingFigures> s_figures;
+        return s_figures.Get();
+    }
+
+    MovingFigures() {
+        Stage::Current().Join(Stage::Moment::Animation, [this] { Move(); });
+    }
+
+    void Welcome(Figure& figure) { m_figures.emplace_back(figure); }
+
+private:
+    void Move() {
+        std::erase_if(m_figures,
+                      [](const Ref<Figure>& figure) { return !figure || !figure->IsActiveAndEnabled(); });
+        const std::vector<Ref<Figure>> figures = m_figures;
+        for (const Ref<Figure>& figure : figures)
+            if (figure && figure->IsActiveAndEnabled()) figure->Advance(Clock::GameStep() * figure->Speed());
+    }
+
+    std::vector<Ref<Figure>> m_figures;
+};
+
+} // namespace
+
+COMPONENT_TYPE(Figure, Drawable, OPTIONAL_FIELD("figure", m_character),
+               OPTIONAL_FIELD("animation", m_firstAnimation), OPTIONAL_FIELD("speed", m_speed),
+               OPTIONAL_FIELD("colour", m_colour), OPTIONAL_FIELD("mirrored", m_isMirrored),
+               OPTIONAL_FIELD("sortingLayer", m_sorting.Layer), OPTIONAL_FIELD("order", m_sorting.Order));
+
+void Figure::OnCreated() {
+    if (m_character && CurrentAnimation().empty()) Play(m_firstAnimation, true);
+}
+
+void Figure::OnEnabled() {
+    MovingFigures::Instance().Welcome(*this);
+}
+
+void Figure::SetCharacter(Ptr<FigureAsset> character) {
+    m_character = std::move(character);
+    m_pose = nullptr;
+}
+
+const std::shared_ptr<FigurePose>& Figure::Pose() const {
+    if (m_character && !m_pose) m_pose = std::make_shared<FigurePose>(m_character->Data());
+    return m_pose;
+}
+
+void Figure::Play(std::string_view animation, bool isLooping) {
+    if (!Pose()) return;
+    if (Pose()->Play(animation, isLooping))
+        OnStarted.Fire(std::string(animation));
+    else
+        Log::Warning("figure " + m_character->Name() + " has no animation " + std::string(animation));
+}
+
+const std::string& Figure::CurrentAnimation() const {
+    static const std::string none;
+    return Pose() ? Pose()->CurrentAnimation() : none;
+}
+
+bool Figure::IsLooping() const {
+    return Pose() && Pose()->IsLooping();
+}
+
+bool Figure::HasAnimation(std::string_view animation) const {
+    return m_character && m_character->Data()->FindAnimation(animation);
+}
+
+size_t Figure::CountKeyEvents(std::string_view animation) const {
+    return m_character ? Engine::CountKeyEvents(*m_character->Data(), animation) : 0;
+}
+
+void Figure::Advance(float seconds) {
+    const std::shared_ptr<FigurePose> pose = Pose(); // a listener may change the character
+    if (!pose) return;
+    pose->Advance(seconds, [this](FigurePose::Notice notice, const std::string& name) {
+        (notice == FigurePose::Notice::KeyEvent ? OnKeyEvent : OnCompleted).Fire(name);
+    });
+}
+
+void Figure::ResetToSetup() {
+    if (Pose()) Pose()->ResetToSetup();
+}
+
+Rectangle Figure::Bounds() const {
+    if (!m_character) return {};
+    Rectangle body = m_character->Data()->Bounds;
+    if (m_isMirrored) body.X = -body.Right();
+    return BoundsOf(body, Host().WorldTransform());
+}
+
+void Figure::DrawOn(Painter& painter) {
+    if (!Pose() || !m_character->Atlas() || m_character->Atlas()->IsReleased()) return;
+    const Transform turn{m_isMirrored ? -1.0f : 1.0f, 0, 0, 1, 0, 0};
+    for (const FigurePiece& piece : Pose()->Pieces()) {
+        const Transform pixels{1 / piece.Source.Width, 0, 0, 1 / piece.Source.Height, 0, 0};
+        painter.DrawPart(*m_character->Atlas(), piece.Source, turn * piece.Placement * pixels,
+                         m_colour * piece.Tint);
+    }
+}
+
+} // namespace Engine
