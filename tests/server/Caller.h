@@ -1,6 +1,6 @@
 #pragma once
 
-#include <json/value.h>
+#include <json/json.h>
 #include <string>
 #include <utility>
 #include <vector>

@@ -1,0 +1,85 @@
+#include "server/master/MasterData.h"
+
+#include "server/master/MessagePack.h"
+#include "server/storage/JsonText.h"
+
+#include <gtest/gtest.h>
+
+#include <filesystem>
+#include <fstream>
+#include <json/json.h>
+
+namespace {
+
+using Server::MasterData;
+
+class MasterTablesTest : public testing::Test {
+protected:
+    void SetUp() override { std::filesystem::create_directories(folder / "user"); }
+    void TearDown() override { std::filesystem::remove_all(folder); }
+
+    void Write(const std::string& text) { std::ofstream(folder / "user/UserConfig.tsv") << text; }
+
+    std::string FaultOf(const std::string& text) {
+        Write(text);
+        try {
+            MasterData(folder).Bundle("user");
+        } catch (const std::runtime_error& error) {
+            return error.what();
+        }
+        return "";
+    }
+
+    std::filesystem::path folder = std::filesystem::path(testing::TempDir()) / "velmora-master";
+};
+
+TEST_F(MasterTablesTest, RowsBecomeMapsInTheirShortestForm) {
+    Write("# remark\nconfig_id\tvalue\tname:text\trate:number\n\n1\t1000\n2\t-5\ta\\nb\t0.5\n");
+    MasterData master(folder);
+    EXPECT_EQ(master.Bundle("user"), "\x81\xAAUserConfig\x92"
+                                     "\x82\xA9"
+                                     "config_id\x01\xA5value\xCD\x03\xE8"
+                                     "\x84\xA9"
+                                     "config_id\x02\xA4name\xA3"
+                                     "a\nb\xA4rate\xCB\x3F\xE0" +
+                                         std::string(6, '\0') + "\xA5value\xFB");
+    EXPECT_EQ(master.Find("user", "UserConfig", "config_id", 1)["value"], 1000);
+    EXPECT_TRUE(master.Find("user", "UserConfig", "config_id", 3).isNull());
+    EXPECT_EQ(master.Bundle("none"), "\x80");
+}
+
+TEST_F(MasterTablesTest, FaultsAreNamedWithTheirLine) {
+    EXPECT_NE(FaultOf("a\tb\n1\t2\n1\tx\n").find("UserConfig.tsv:3: \"x\" in column b"), std::string::npos);
+    EXPECT_NE(FaultOf("a\n1\t2\n").find(":2: more cells"), std::string::npos);
+    EXPECT_NE(FaultOf("a\n4294967295\n").find(":2: "), std::string::npos);
+    EXPECT_NE(FaultOf("a:txt\n").find(":1: "), std::string::npos);
+}
+
+TEST(MessagePack, LengthsTakeAsManyBytesAsTheyNeed) {
+    const auto head = [](const Json::Value& value, size_t size) {
+        return Server::ToMessagePack(value).substr(0, size);
+    };
+    EXPECT_EQ(head(std::string(31, 'a'), 1), "\xBF");
+    EXPECT_EQ(head(std::string(32, 'a'), 2), "\xD9\x20");
+    EXPECT_EQ(head(std::string(300, 'a'), 3), "\xDA\x01\x2C");
+    Json::Value list(Json::arrayValue);
+    list.resize(70'000);
+    EXPECT_EQ(head(list, 5), std::string("\xDD\x00\x01\x11\x70", 5));
+    EXPECT_EQ(head(-33, 2), "\xD0\xDF");
+    EXPECT_EQ(head(-32768, 3), std::string("\xD1\x80\x00", 3));
+    EXPECT_EQ(head(-2147483647 - 1, 5), std::string("\xD2\x80\x00\x00\x00", 5));
+}
+
+// The game's own tables and the new player's belongings.
+TEST(Content, EveryMasterTableCanBeRead) {
+    MasterData master(VELMORA_SOURCE_DIR "/content/master");
+    for (const auto& category : std::filesystem::directory_iterator(VELMORA_SOURCE_DIR "/content/master"))
+        EXPECT_NO_THROW(master.Bundle(category.path().filename()));
+    for (const Json::Value& stack : Server::ReadJson([] {
+             std::ifstream file(VELMORA_SOURCE_DIR "/content/new-player/items.json");
+             return std::string(std::istreambuf_iterator(file), {});
+         }()))
+        EXPECT_FALSE(master.Find("item", "ItemMain", "item_id", stack["masterId"]).isNull()) << stack;
+}
+
+} // namespace
