@@ -9,8 +9,8 @@ SaveStore& SaveStore::Current() {
     return s_instance.Get();
 }
 
-void SaveStore::Delete(std::string_view key) {
-    m_file.Delete(key);
+void SaveStore::Delete(std::span<const std::string_view> keys) {
+    for (const std::string_view key : keys) m_file.Delete(key);
     m_file.Write();
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/data/JsonRecord.h"
 #include "engine/storage/StoreFile.h"
 
 #include <charconv>
@@ -7,6 +8,7 @@
 #include <cstdint>
 #include <map>
 #include <optional>
+#include <span>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -21,7 +23,8 @@ class SaveStore {
 public:
     static SaveStore& Current();
 
-    // Texts, flags, whole numbers, and lists and dictionaries of them. An empty text is an entry, too.
+    // Texts, flags, whole numbers, records, and lists and dictionaries of them. An empty text is an entry,
+    // too.
     template <class T> std::optional<T> Load(std::string_view key) const {
         const std::string* saved = m_file.Find(key);
         if (!saved || !saved->starts_with(SavedForm<T>::Sign)) return {};
@@ -33,7 +36,8 @@ public:
     }
 
     bool Has(std::string_view key) const { return m_file.Find(key) != nullptr; }
-    void Delete(std::string_view key);
+    void Delete(std::string_view key) { Delete({&key, 1}); }
+    void Delete(std::span<const std::string_view> keys); // all at once
     std::vector<std::string> Keys() const { return m_file.Keys(); }
 
 private:
@@ -53,6 +57,20 @@ template <std::integral Number> struct SavedForm<Number> {
         int64_t number = 0;
         std::from_chars(saved.data(), saved.data() + saved.size(), number);
         return static_cast<Number>(number);
+    }
+};
+
+template <class Record>
+requires std::is_same_v<decltype(Record::Type), const RecordType>
+struct SavedForm<Record> {
+    static constexpr char Sign = 'r';
+    static std::string Write(const Record& record) { return ToJson(record).ToText(); }
+    static std::optional<Record> Read(std::string_view saved) {
+        const Json json = Json::Parse(saved);
+        if (json.GetKind() != Json::Kind::Dictionary) return {};
+        Record record;
+        ReadJson(json, Record::Type, &record);
+        return record;
     }
 };
 

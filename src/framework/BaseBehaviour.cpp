@@ -1,0 +1,7 @@
+#include "framework/BaseBehaviour.h"
+
+namespace Core {
+
+COMPONENT_TYPE(BaseBehaviour, Engine::Component);
+
+} // namespace Core

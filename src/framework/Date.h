@@ -1,0 +1,55 @@
+#pragma once
+
+#include "engine/text/DateTime.h"
+#include "framework/WeekType.h"
+
+#include <compare>
+#include <optional>
+#include <string>
+#include <string_view>
+
+namespace Core {
+
+// A date that follows the device's clock, or the server's once SetServerTime has been told it. Periods of the
+// game go by the ServerTimer. An absent date is an empty std::optional, which is earlier than any other.
+class Date {
+public:
+    using Optional = std::optional<Date>;
+
+    Date(); // now
+    explicit Date(int64_t ticks) : m_date{ticks} {}
+    explicit Date(Engine::DateTime date) : m_date(date) {}
+    static Date Now() { return Date(); }
+    static void SetServerTime(std::string_view dateStr);
+
+    // Absent for an empty text, and, with a line in the log, for one that does not match.
+    static Optional Parse(std::string_view dateStr, std::string_view fmt = {});
+    std::string ToString(std::string_view format = {}) const;
+    Engine::DateTime ToDateTime() const { return m_date; }
+    int64_t Ticks() const { return m_date.Ticks; }
+    WeekType DayOfWeek() const { return static_cast<WeekType>(m_date.DayOfWeek()); }
+
+    // These change the date itself.
+    void SetTime(int32_t hour, int32_t min, int32_t sec);
+    Date& AddSeconds(double seconds);
+    Date& AddTicks(int64_t ticks);
+
+    friend auto operator<=>(const Date&, const Date&) = default;
+    friend Engine::TimeSpan operator-(const Date& a, const Date& b) { return a.m_date - b.m_date; }
+    static float GetTimeDiffToSeconds(const Date& a, const Date& b);
+
+    // The start belongs to the period and the end does not; an absent one is open.
+    static bool WithinPeriod(std::string_view fromDateStr, std::string_view toDateStr);
+    static bool WithinPeriod(const Optional& fromDt, const Optional& toDt);
+    // The next time a clock shows that time of day.
+    static Optional GetUpcomingTime(const Optional& curTime, int32_t hour, int32_t min, int32_t sec);
+
+    // How long ago: 3日前, 5時間前, 0分前; empty for the future.
+    static std::string GetTimeSpanString(const Date& dt) { return GetTimeSpanString(Now() - dt); }
+    static std::string GetTimeSpanString(Engine::TimeSpan span);
+
+private:
+    Engine::DateTime m_date;
+};
+
+} // namespace Core
