@@ -12,17 +12,17 @@ namespace CoreManager::Enemy {
 
 // All enemies, in the same rows as characters and their skills.
 struct EnemyMasterModel {
-    std::vector<CoreManager::Character::CharacterMainMasterModel> EnemyMainMasters;
-    std::vector<CoreManager::Character::CharacterAtkGroupMasterModel> EnemyAtkGroupMasters;
-    std::vector<CoreManager::Character::CharacterSpTriggerMasterModel> EnemySpTriggerMasters;
-    std::vector<CoreManager::Skill::CharacterSkillMainMasterModel> EnemySkillMainMasters;
-    std::vector<CoreManager::Skill::CharacterSkillAbilityMasterModel> EnemySkillAbilityMasters;
-    std::vector<CoreManager::Skill::CharacterSpSkillMainMasterModel> EnemySpSkillMainMasters;
-    std::vector<CoreManager::Skill::CharacterSpSkillAbilityMasterModel> EnemySpSkillAbilityMasters;
-    std::vector<CoreManager::Skill::CharacterExSkillMainMasterModel> EnemyExSkillMainMasters;
-    std::vector<CoreManager::Skill::CharacterExSkillAbilityMasterModel> EnemyExSkillAbilityMasters;
-    std::vector<CoreManager::Skill::CharacterAwakeningSkillMainMasterModel> EnemyAwakeningSkillMainMasters;
-    std::vector<CoreManager::Skill::CharacterAwakeningSkillAbilityMasterModel>
+    std::vector<Character::CharacterMainMasterModel> EnemyMainMasters;
+    std::vector<Character::CharacterAtkGroupMasterModel> EnemyAtkGroupMasters;
+    std::vector<Character::CharacterSpTriggerMasterModel> EnemySpTriggerMasters;
+    std::vector<Skill::CharacterSkillMainMasterModel> EnemySkillMainMasters;
+    std::vector<Skill::CharacterSkillAbilityMasterModel> EnemySkillAbilityMasters;
+    std::vector<Skill::CharacterSpSkillMainMasterModel> EnemySpSkillMainMasters;
+    std::vector<Skill::CharacterSpSkillAbilityMasterModel> EnemySpSkillAbilityMasters;
+    std::vector<Skill::CharacterExSkillMainMasterModel> EnemyExSkillMainMasters;
+    std::vector<Skill::CharacterExSkillAbilityMasterModel> EnemyExSkillAbilityMasters;
+    std::vector<Skill::CharacterAwakeningSkillMainMasterModel> EnemyAwakeningSkillMainMasters;
+    std::vector<Skill::CharacterAwakeningSkillAbilityMasterModel>
         EnemyAwakeningSkillAbilityMasters;
 
     static const Engine::RecordType Type;

@@ -1,0 +1,48 @@
+#pragma once
+
+#include "engine/data/Field.h"
+
+namespace CoreManager::Quest {
+struct QuestAreaModel;
+}
+
+namespace CoreManager::Adventure {
+
+// The screen on which a story waits.
+enum class AdditianalAdventureType : int32_t {
+    None = 0,
+    QuestTop = 100,
+    MainQuestTop = 101,
+    DailyQuestTop = 102,
+    LimitedQuestTop = 103,
+    EventQuestTop = 104,
+    FriendTop = 200,
+    ArenaTop = 300,
+    RaidTop = 301,
+    CharacterGrowth = 400,
+    CharacterRankUp = 401,
+    EquipmentDevelop = 500,
+    EquipmentGrowth = 501,
+    Gacha = 600,
+    Shop = 800,
+};
+
+// A story that the player may watch besides those of the quests.
+struct UserAdventureModel {
+    int32_t MasterId{};
+    int32_t Order{};
+    int32_t MoveType{}; // an AdditianalAdventureType
+    int32_t AreaId{};   // 0 for none
+    int32_t MoveId{};
+    std::string FromDate; // empty for always
+    std::string ToDate;
+    int32_t AdventureId{};
+    int32_t IsReadFlag{};
+    Engine::Ptr<const Quest::QuestAreaModel> QuestAreaMaster;
+
+    bool IsRead() const { return IsReadFlag == 1; }
+
+    static const Engine::RecordType Type;
+};
+
+} // namespace CoreManager::Adventure

@@ -1,0 +1,40 @@
+#pragma once
+
+#include "engine/data/Field.h"
+
+namespace CoreManager::Skill {
+struct CharacterSpSkillAbilityMasterModel;
+struct CharacterSpSkillExpBaseValueMasterModel;
+struct CharacterSpSkillExpTypeGroupMasterModel;
+struct CharacterSpSkillMainMasterModel;
+} // namespace CoreManager::Skill
+
+namespace CoreManager::Character {
+
+// A special skill that a character has learned.
+struct UserEquipSkillModel {
+    std::string ObjectCd;
+    int32_t MasterId{};
+    int32_t Exp{};
+    int32_t Level{};
+    int32_t Rarity{};
+    std::string CharacterCd; // who has learned it
+    int32_t Position{};      // the character's place for it, from 1
+    std::string RegisterDate;
+
+    Engine::Ptr<const Skill::CharacterSpSkillMainMasterModel> MainMaster;
+    Engine::Ptr<const Skill::CharacterSpSkillExpBaseValueMasterModel> ExpBaseValueMaster;
+    Engine::Ptr<const Skill::CharacterSpSkillExpTypeGroupMasterModel> ExpMaster;
+    std::vector<Engine::Ptr<const Skill::CharacterSpSkillAbilityMasterModel>> AbilityMasters;
+
+    static const Engine::RecordType Type;
+};
+
+// Equal special skills that nobody has learned yet.
+struct UserEquipSkillItemModel : UserEquipSkillModel {
+    int32_t Count{};
+
+    static const Engine::RecordType Type;
+};
+
+} // namespace CoreManager::Character

@@ -1,0 +1,37 @@
+#pragma once
+
+#include "engine/data/Field.h"
+#include "features/equipment/records/EquipmentMasterModel.h"
+
+namespace CoreManager::Equipment {
+
+// A piece of equipment that the player owns.
+struct UserEquipmentModel {
+    std::string ObjectCd;
+    int32_t MasterId{};
+    int32_t AwakeningCount{}; // how often it was enhanced
+    std::string CharacterCd;  // who wears it; empty for nobody
+    int32_t Position{};       // its place among what the character wears
+    int32_t IsProtect{};
+    std::string RegisterDate;
+    Engine::Ptr<const EquipmentMainMasterModel> MainMaster;
+    Engine::Ptr<const EquipmentBaseValueMasterModel> MaterialMaster;
+
+    int32_t Hp() const { return MainMaster->MinHp + MainMaster->AddHp * AwakeningCount; }
+    int32_t Atk() const { return MainMaster->MinAtk + MainMaster->AddAtk * AwakeningCount; }
+    int32_t Def() const { return MainMaster->MinDef + MainMaster->AddDef * AwakeningCount; }
+    int32_t Spd() const { return MainMaster->MinSpd + MainMaster->AddSpd * AwakeningCount; }
+    double MoveRate() const { return (MainMaster->MinMove + MainMaster->AddMove * AwakeningCount) / 1000.0; }
+    double CrtRate() const {
+        return (MainMaster->MinCritical + MainMaster->AddCritical * AwakeningCount) / 1000.0;
+    }
+    double AvoidRate() const {
+        return (MainMaster->MinAvoid + MainMaster->AddAvoid * AwakeningCount) / 1000.0;
+    }
+    double HitRate() const { return (MainMaster->MinHit + MainMaster->AddHit * AwakeningCount) / 1000.0; }
+    int32_t MaxAwakeningCount() const { return MainMaster->EnhanceLimit; }
+
+    static const Engine::RecordType Type;
+};
+
+} // namespace CoreManager::Equipment

@@ -1,0 +1,16 @@
+#pragma once
+
+#include "engine/data/Field.h"
+
+namespace CoreManager::Gacha {
+
+// A gacha that is open to this player for a time of his own.
+struct UserGachaLimitModel {
+    int32_t GachaId{};
+    std::string StartDate;
+    std::string EndDate;
+
+    static const Engine::RecordType Type;
+};
+
+} // namespace CoreManager::Gacha

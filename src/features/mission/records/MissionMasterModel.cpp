@@ -1,0 +1,20 @@
+#include "features/mission/records/MissionMasterModel.h"
+
+namespace CoreManager::Mission {
+
+RECORD(MissionMainMasterModel, FIELD("mission_base_id", MissionBaseId), FIELD("mission_kind", MissionKind),
+       FIELD("week_display", WeekDisplay), FIELD("from_date", FromDate), FIELD("to_date", ToDate));
+
+RECORD(MissionDetailMasterModel, FIELD("mission_base_id", MissionBaseId), FIELD("mission_id", MissionId),
+       FIELD("mission_index", MissionIndex), FIELD("mission_name", MissionName),
+       FIELD("mission_release", MissionRelease), FIELD("is_enable", IsEnable),
+       FIELD("mission_achieve", MissionAchieve), FIELD("mission_condition", MissionCondition),
+       FIELD("mission_count", MissionCount), FIELD("mission_move", MissionMove),
+       FIELD("mission_item_id", MissionItemId), FIELD("mission_item_kind", MissionItemKind),
+       FIELD("mission_item_amount", MissionItemAmount), FIELD("mission_reset_type", MissionResetType));
+
+RECORD(MissionMasterModel, FIELD("MissionMain", MissionMainMasters),
+       FIELD("MissionNormal", MissionNormalMasters), FIELD("MissionDaily", MissionDailyMasters),
+       FIELD("MissionEvent", MissionEventMasters));
+
+} // namespace CoreManager::Mission

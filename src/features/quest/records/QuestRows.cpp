@@ -1,0 +1,52 @@
+#include "features/quest/records/QuestRows.h"
+
+namespace CoreManager::Quest {
+
+RECORD(QuestCategoryModel, FIELD("quest_category", CategoryId), FIELD("category_name", CategoryName),
+       FIELD("status", Status));
+
+RECORD(QuestDifficultyModel, FIELD("difficulty", DifficultyId), FIELD("name", Name), FIELD("status", Status));
+
+RECORD(QuestAreaModel, FIELD("quest_category", Category), FIELD("event_type", EventType),
+       FIELD("area_id", AreaId), FIELD("difficulty", Difficulty), FIELD("area_name", AreaName),
+       FIELD("day_of_week", DayOfWeek), FIELD("description", Description), FIELD("start_at", StartAt),
+       FIELD("end_at", EndAt), FIELD("start_time_at", StartTimeAt), FIELD("end_time_at", EndTimeAt),
+       FIELD("help_page", HelpPage), FIELD("mission_base_id", MissionBaseId), FIELD("shop_id", ShopId),
+       FIELD("start_local_position", StartLocalPosition), FIELD("point_type", PointType),
+       FIELD("background", Background));
+
+RECORD(QuestDataModel, FIELD("quest_id", QuestId), FIELD("resources_id", ResourcesName),
+       FIELD("quest_name", QuestName), FIELD("description", Description), FIELD("area_id", AreaId),
+       FIELD("order", QuestOrder), FIELD("stamina", Stamina), FIELD("sortie_item_id", SortieItemId),
+       FIELD("sortie_item_count", SortieItemCount), FIELD("max_play_in_day", MaxPlayInDay),
+       FIELD("max_skip_in_day", MaxSkipInDay), FIELD("is_skip", Skip), FIELD("skip_item_id", SkipItemId),
+       FIELD("wave", Wave), FIELD("advantage_attribute", AdvantageAttribute),
+       FIELD("advantage_battle_field_type", AdvantageBattleFieldType),
+       FIELD("advantage_battle_type", AdvantageBattleType),
+       FIELD("advantage_ability_type", AdvantageAbilityType),
+       FIELD("recommendation_level", RecommendationLevel), FIELD("exp", Exp), FIELD("gold", Gold),
+       FIELD("character_exp", CharacterExp), FIELD("allegiance_point", AllegiancePoint),
+       FIELD("mastery_point", MasteryPoint), FIELD("quest_type", QuestType), FIELD("is_continue", Continue),
+       FIELD("continue_count", ContinueCount), FIELDS_1_TO_5("item_id_", ItemId),
+       FIELDS_1_TO_5("item_kind_", ItemKind), FIELD("raid_appear_rate", RaidAppearRate),
+       FIELD("raid_group_id", RaidGroupId), FIELD("open_quest_id", OpenQuestId),
+       FIELD("point_type", PointType), FIELD("local_position", LocalPosition),
+       FIELD("recommend_character_id", RecommendCharacterId), FIELD("battletime", BattleTime));
+
+RECORD(QuestEventAreaGroupModel, FIELD("quest_event_area_group_id", EventAreaGroupId), FIELD("order", Order),
+       FIELD("period_display", PeriodDisplay), FIELD("area_ids", AreaIds),
+       FIELD("recommend_character_id", RecommendCharacterId), FIELD("position_x", PositionX),
+       FIELD("position_y", PositionY), FIELD("banner_image", BannerImage));
+
+RECORD(QuestAdvModel, FIELD("quest_id", QuestId), FIELD("name", AdvName), FIELD("type", StoryPlace),
+       FIELD("adventure_id", AdventureId));
+
+RECORD(QuestDropBoostMasterModel, FIELD("quest_area_id", QuestAreaId), FIELD("title", Title),
+       FIELD("boost_condition_group_id", BoostConditionGroupId));
+
+RECORD(QuestDropBoostConditionGroupMasterModel, FIELD("boost_condition_group_id", BoostConditionGroupId),
+       FIELD("boost_type", BoostType), FIELD("description", Description),
+       FIELD("boost_character_condition", BoostCharacterCondition), FIELD("boost_item_id", BoostItemId),
+       FIELD("boost_rate", BoostRate));
+
+} // namespace CoreManager::Quest

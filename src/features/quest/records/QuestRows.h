@@ -1,0 +1,150 @@
+#pragma once
+
+#include "engine/data/Field.h"
+#include "records/QuestBattleFieldType.h"
+#include "records/QuestCategory.h"
+#include "records/QuestDifficulty.h"
+#include "records/QuestEventType.h"
+
+namespace CoreManager::Quest {
+
+struct QuestCategoryModel {
+    int32_t CategoryId{}; // a Core::QuestCategory
+    std::string CategoryName;
+    int32_t Status{};
+
+    static const Engine::RecordType Type;
+};
+
+struct QuestDifficultyModel {
+    Core::QuestDifficulty DifficultyId{};
+    std::string Name;
+    int32_t Status{};
+
+    static const Engine::RecordType Type;
+};
+
+// A place on the quest map, or an entry of the special quests.
+struct QuestAreaModel {
+    Core::QuestCategory Category{};
+    Core::QuestEventType EventType{};
+    int32_t AreaId{};
+    Core::QuestDifficulty Difficulty{};
+    std::string AreaName;
+    int32_t DayOfWeek{}; // a Core::WeekType
+    std::string Description;
+    std::string StartAt; // "yyyyMMddHHmmss"; empty for always
+    std::string EndAt;
+    std::string StartTimeAt; // when it opens each day, "HHmmss"; empty for the whole day
+    std::string EndTimeAt;
+    int32_t HelpPage{};
+    int32_t MissionBaseId{};
+    int32_t ShopId{};               // where a boss event's items are exchanged; below 1 for none
+    std::string StartLocalPosition; // "x:y"
+    int32_t PointType{};
+    int32_t Background{};
+
+    static const Engine::RecordType Type;
+};
+
+// A quest.
+struct QuestDataModel {
+    int32_t QuestId{};
+    std::string ResourcesName;
+    std::string QuestName;
+    std::string Description;
+    int32_t AreaId{};
+    int32_t QuestOrder{};
+    int32_t Stamina{};      // what it costs
+    int32_t SortieItemId{}; // an item that it costs besides
+    int32_t SortieItemCount{};
+    int32_t MaxPlayInDay{}; // below 1 for no limit
+    int32_t MaxSkipInDay{};
+    int32_t Skip{};
+    int32_t SkipItemId{};
+    int32_t Wave{}; // how many there are
+    int32_t AdvantageAttribute{};
+    Core::QuestBattleFieldType AdvantageBattleFieldType{};
+    int32_t AdvantageBattleType{};
+    int32_t AdvantageAbilityType{};
+    int32_t RecommendationLevel{};
+    int32_t Exp{}; // what it gives
+    int32_t Gold{};
+    int32_t CharacterExp{};
+    int32_t AllegiancePoint{};
+    int32_t MasteryPoint{};
+    int32_t QuestType{};
+    int32_t Continue{};
+    int32_t ContinueCount{};
+    std::array<int32_t, 5> ItemId{}; // what may drop; 0 for an empty place
+    std::array<int32_t, 5> ItemKind{};
+    int32_t RaidAppearRate{};
+    int32_t RaidGroupId{};
+    int32_t OpenQuestId{}; // the quest to clear before
+    int32_t PointType{};
+    std::string LocalPosition; // "x:y"
+    int32_t RecommendCharacterId{};
+    int32_t BattleTime{};
+
+    static const Engine::RecordType Type;
+};
+
+// Several areas of an event under one entry.
+struct QuestEventAreaGroupModel {
+    int32_t EventAreaGroupId{};
+    int32_t Order{};                // higher ones come first
+    int32_t PeriodDisplay{};        // above 0 shows when it is open
+    std::string AreaIds;            // separated by commas
+    int32_t RecommendCharacterId{}; // who stands beside it, and where
+    int32_t PositionX{};
+    int32_t PositionY{};
+    std::string BannerImage;
+
+    static const Engine::RecordType Type;
+};
+
+enum class AdvType : int32_t {
+    QuestStart = 0,
+    QuestEnd = 1,
+};
+
+// A story before or after a quest.
+struct QuestAdvModel {
+    int32_t QuestId{};
+    std::string AdvName;
+    int32_t StoryPlace{};  // an AdvType
+    int32_t AdventureId{}; // below 1 for none
+
+    static const Engine::RecordType Type;
+};
+
+enum class QuestDropBoostType : int32_t {
+    NONE = 0,
+    DROP_RATE = 1,
+    DROP_ITEM_COUNT_RATE = 2,
+    DROP_ITEM_AND_COUNT_RATE = 3,
+    DROP_ITEM_FIX_COUNT_RATE = 4,
+    OTHER = 99,
+};
+
+// An area that drops more for certain characters.
+struct QuestDropBoostMasterModel {
+    int32_t QuestAreaId{};
+    std::string Title;
+    int32_t BoostConditionGroupId{};
+
+    static const Engine::RecordType Type;
+};
+
+struct QuestDropBoostConditionGroupMasterModel {
+    int32_t BoostConditionGroupId{};
+    int32_t BoostType{}; // a QuestDropBoostType
+    std::string Description;
+    std::string BoostCharacterCondition; // the characters' ids, separated by commas
+    int32_t BoostItemId{};
+    int32_t BoostRate{};
+
+    static const Engine::RecordType Type;
+};
+
+} // namespace CoreManager::Quest

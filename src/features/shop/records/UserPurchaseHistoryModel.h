@@ -1,0 +1,22 @@
+#pragma once
+
+#include "engine/data/Field.h"
+
+namespace CoreManager::Shop {
+
+// What the player has bought of an offer of a shop: how often, and for how many yen.
+struct UserPurchaseHistoryModel {
+    int32_t ShopId{};
+    int32_t ShopListId{};
+    int32_t TotalAmount{};
+    int32_t TotalQuantity{};
+    int32_t MonthlyAmount{};
+    int32_t MonthlyQuantity{};
+    int32_t TodayAmount{};
+    int32_t TodayQuantity{};
+    std::string LastPurchaseDate;
+
+    static const Engine::RecordType Type;
+};
+
+} // namespace CoreManager::Shop

@@ -1,0 +1,81 @@
+#pragma once
+
+#include "engine/data/Field.h"
+#include "records/FacilityEffectType.h"
+
+namespace CoreManager::Town {
+
+enum class FacilityType : int32_t {
+    None = 0,
+    BaseCastle = 1,
+    TrainingCenter = 2,
+    Blacksmith = 3,
+    Arena = 4,
+    MagicSquare = 5,
+    ProduceGold = 100,
+    CharaParameterUp = 101,
+};
+
+// A kind of building.
+struct FacilityMasterModel {
+    int32_t FacilityId{};
+    int32_t FacilityKind{}; // a FacilityType
+    std::string Name;
+    std::string Caption;
+    std::string ShortCaption;
+    int32_t ExpType{};
+    int32_t MaxLevel{};
+    int32_t LevelEffectType{}; // joins the rows of what it does by level
+    std::string EffectType;
+    int32_t BuildAreaId{};
+    std::string ImageName;
+
+    static const Engine::RecordType Type;
+};
+
+struct FacilityExpMasterModel {
+    int32_t ExpType{};
+    int32_t Level{};
+    int32_t NextGold{};
+    int32_t TotalGold{};
+
+    static const Engine::RecordType Type;
+};
+
+struct FacilityProposalExpMasterModel {
+    int32_t Rarity{};
+    int32_t Amount{};
+
+    static const Engine::RecordType Type;
+};
+
+// The gold that a building makes, at level 1 and at its top level.
+struct FacilityLevelProduceMasterModel {
+    int32_t LevelEffectType{};
+    int32_t PerHourAmountMin{};
+    int32_t PerHourAmountMax{};
+    int32_t StockMin{}; // how much of it waits at most
+    int32_t StockMax{};
+
+    static const Engine::RecordType Type;
+};
+
+// What a building improves: lists separated by commas, an entry for each effect.
+struct FacilityLevelStatusMasterModel {
+    int32_t LevelEffectType{};
+    std::string Types;    // Core::FacilityEffectTypes
+    std::string ValueMin; // at level 1
+    std::string ValueMax; // at the top level
+
+    static const Engine::RecordType Type;
+};
+
+// What an effect is called.
+struct FacilityLevelConstantMasterModel {
+    Core::FacilityEffectType EffectType{};
+    std::string EffectName;
+
+    static const Engine::RecordType Type;
+};
+
+} // namespace CoreManager::Town

@@ -1,0 +1,32 @@
+#pragma once
+
+#include "engine/data/Field.h"
+#include "features/town/records/FacilityRows.h"
+#include "features/town/records/UserFacilityModel.h"
+
+namespace CoreManager::Town {
+
+enum class TownUnitActionType : int32_t {
+    NONE = 0,
+    FEALTY_UP_SELF = 1,
+    PROPOSAL_BUILD = 3,
+    PROPOSAL_SKILL = 4,
+    PROPOSAL_EQUIPMENT = 5,
+    PROPOSAL_FRIEND_GREET_RECEIVE = 6,
+};
+
+// A character that walks in the town, and what it offers when it is tapped.
+struct UserTownUnitModel {
+    std::string CharacterCd;
+    int32_t CharacterId{};
+    int32_t Action{};
+    Engine::Ptr<UserFacilityModel> UserFacility; // what it proposes to build or raise
+
+    // There is nothing to propose once the building has reached its top level.
+    bool IsAvailableAction() const;
+    TownUnitActionType ActionType() const;
+
+    static const Engine::RecordType Type;
+};
+
+} // namespace CoreManager::Town
