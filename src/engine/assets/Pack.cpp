@@ -1,18 +1,16 @@
 #include "engine/assets/Pack.h"
 
-#include <zlib.h>
-
 #include <fcntl.h>
 #include <sys/mman.h>
 #include <sys/stat.h>
 #include <unistd.h>
+#include <zstd.h>
 
 namespace Engine {
 namespace {
 
 constexpr std::string_view Mark = "VELPACK1";
-constexpr uint32_t LargestEntry = 256u << 20;
-constexpr size_t MostInflation = 1032; // deflate can't do better
+constexpr uint32_t LargestEntry = 64u << 20;
 
 std::string Key(std::string_view name, std::string_view kind) {
     std::string key(kind);
@@ -56,12 +54,10 @@ Pack::Pack(SharedBytes bytes) : m_bytes(std::move(bytes)) {
         Entry entry;
         entry.Name = table.Text();
         entry.Kind = table.Text();
-        entry.IsDeflated = table.Number<uint8_t>() != 0;
+        entry.IsSqueezed = table.Number<uint8_t>() != 0;
         entry.Size = table.Number<uint32_t>();
         entry.Stored = file.Take(table.Number<uint32_t>());
-        const size_t most = entry.Stored.size() * (entry.IsDeflated ? MostInflation : 1);
-        if (entry.Size > std::min<size_t>(most, LargestEntry) ||
-            (!entry.IsDeflated && entry.Size != entry.Stored.size()))
+        if (entry.Size > LargestEntry || (!entry.IsSqueezed && entry.Size != entry.Stored.size()))
             throw BrokenBytes("entry " + entry.Name + " has an impossible size");
         if (!m_places.emplace(Key(entry.Name, entry.Kind), index).second)
             throw BrokenBytes("entry " + entry.Name + " is there twice");
@@ -75,26 +71,24 @@ const Pack::Entry* Pack::Find(std::string_view name, std::string_view kind) cons
 }
 
 SharedBytes Pack::Read(const Entry& entry) const {
-    if (!entry.IsDeflated) return {entry.Stored, m_bytes.Owner};
-    std::vector<std::byte> bytes(entry.Size);
-    uLongf size = entry.Size;
-    const int result = uncompress(reinterpret_cast<Bytef*>(bytes.data()), &size,
-                                  reinterpret_cast<const Bytef*>(entry.Stored.data()), entry.Stored.size());
-    if (result != Z_OK || size != entry.Size) throw BrokenBytes("its deflated bytes are damaged");
-    return SharedBytes(std::move(bytes));
+    if (!entry.IsSqueezed) return {entry.Stored, m_bytes.Owner};
+    const std::shared_ptr<std::byte[]> bytes = std::make_shared_for_overwrite<std::byte[]>(entry.Size);
+    const size_t size = ZSTD_decompress(bytes.get(), entry.Size, entry.Stored.data(), entry.Stored.size());
+    if (size != entry.Size) throw BrokenBytes("its squeezed bytes are damaged");
+    return {{bytes.get(), size}, bytes};
 }
 
-void PackWriter::Add(std::string name, std::string kind, std::span<const std::byte> bytes) {
-    if (bytes.size() > LargestEntry) throw BrokenBytes(name + " is too large for a pack");
-    uLongf size = compressBound(bytes.size());
-    std::vector<std::byte> deflated(size);
-    const bool worked = compress2(reinterpret_cast<Bytef*>(deflated.data()), &size,
-                                  reinterpret_cast<const Bytef*>(bytes.data()), bytes.size(), 6) == Z_OK;
-    const bool helps = worked && size < bytes.size() - bytes.size() / 10;
-    deflated.resize(size);
-    if (!helps) deflated.assign(bytes.begin(), bytes.end());
-    m_entries.push_back(
-        {std::move(name), std::move(kind), helps, static_cast<uint32_t>(bytes.size()), std::move(deflated)});
+StoredBytes StoredBytes::Make(std::span<const std::byte> bytes) {
+    if (bytes.size() > LargestEntry) throw std::length_error("it is too large for a pack");
+    std::vector<std::byte> squeezed(ZSTD_compressBound(bytes.size()));
+    const size_t size = ZSTD_compress(squeezed.data(), squeezed.size(), bytes.data(), bytes.size(), 6);
+    const bool helps = !ZSTD_isError(size) && size < bytes.size() - bytes.size() / 10;
+    if (helps)
+        squeezed.resize(size);
+    else
+        squeezed.assign(bytes.begin(), bytes.end());
+    squeezed.shrink_to_fit();
+    return {helps, static_cast<uint32_t>(bytes.size()), std::move(squeezed)};
 }
 
 std::vector<std::byte> PackWriter::Write() const {
@@ -104,15 +98,15 @@ std::vector<std::byte> PackWriter::Write() const {
     for (const Entry& entry : m_entries) {
         table.Text(entry.Name);
         table.Text(entry.Kind);
-        table.Number<uint8_t>(entry.IsDeflated);
-        table.Number<uint32_t>(entry.Size);
-        table.Number<uint32_t>(static_cast<uint32_t>(entry.Stored.size()));
+        table.Number<uint8_t>(entry.Content.IsSqueezed);
+        table.Number<uint32_t>(entry.Content.Size);
+        table.Number<uint32_t>(static_cast<uint32_t>(entry.Content.Bytes.size()));
     }
     ByteWriter file;
     file.Bytes(std::as_bytes(std::span(Mark)));
     file.Number<uint32_t>(static_cast<uint32_t>(table.Written().size()));
     file.Bytes(table.Written());
-    for (const Entry& entry : m_entries) file.Bytes(entry.Stored);
+    for (const Entry& entry : m_entries) file.Bytes(entry.Content.Bytes);
     return file.Take();
 }
 

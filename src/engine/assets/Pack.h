@@ -19,8 +19,8 @@ public:
     struct Entry {
         std::string Name;
         std::string Kind;
-        bool IsDeflated = false;
-        uint32_t Size = 0; // once inflated
+        bool IsSqueezed = false;
+        uint32_t Size = 0; // in full
         std::span<const std::byte> Stored;
     };
 
@@ -43,21 +43,32 @@ private:
     std::unordered_map<std::string, size_t> m_places; // by kind and name in lower case
 };
 
+// Bytes as a pack stores them: squeezed where that saves a tenth at least.
+struct StoredBytes {
+    bool IsSqueezed = false;
+    uint32_t Size = 0; // in full
+    std::vector<std::byte> Bytes;
+
+    static StoredBytes Make(std::span<const std::byte> bytes);
+};
+
 // Gathers entries and writes them as one pack. Same entries, same bytes.
 class PackWriter {
 public:
     explicit PackWriter(std::string name) : m_name(std::move(name)) {}
 
-    // Deflated only where that saves a tenth at least.
-    void Add(std::string name, std::string kind, std::span<const std::byte> bytes);
+    void Add(std::string name, std::string kind, std::span<const std::byte> bytes) {
+        Add(std::move(name), std::move(kind), StoredBytes::Make(bytes));
+    }
+    void Add(std::string name, std::string kind, StoredBytes bytes) {
+        m_entries.push_back({std::move(name), std::move(kind), std::move(bytes)});
+    }
     std::vector<std::byte> Write() const;
 
 private:
     struct Entry {
         std::string Name, Kind;
-        bool IsDeflated;
-        uint32_t Size;
-        std::vector<std::byte> Stored;
+        StoredBytes Content;
     };
 
     std::string m_name;

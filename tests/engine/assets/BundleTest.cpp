@@ -35,7 +35,7 @@ protected:
         PackWriter writer("item");
         writer.Add("Item_1", "text", BytesOf("one"));
         writer.Add("item_2", "text", BytesOf(Long));
-        writer.Add("item_2", "noisy", {});
+        writer.Add("item_2", "noisy", BytesOf(""));
         Bytes = writer.Write();
     }
     ~BundleTest() override {
