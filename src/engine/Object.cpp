@@ -1,12 +1,29 @@
 #include "engine/Object.h"
 
+#include <mutex>
+#include <new>
+#include <sys/mman.h>
+
 namespace Engine {
 namespace {
 
-// Place 0 stays free, so that an empty Ref (place 0, number 0) is never alive.
+constexpr size_t MostObjects = size_t{1} << 26;
+
+// Place 0 stays free, so that an empty Ref (place 0, number 0) is never alive. The numbers never move, so
+// that a Ref can be tested while the build or a decoder makes objects on another thread.
 struct Lives {
-    std::vector<uint32_t> Numbers{1};
+    uint32_t* Numbers; // memory is taken only as far as it is used
+    uint32_t Used = 1;
     std::vector<uint32_t> Free;
+    std::mutex Mutex; // for Used and Free
+
+    Lives() {
+        void* memory = mmap(nullptr, MostObjects * sizeof(uint32_t), PROT_READ | PROT_WRITE,
+                            MAP_PRIVATE | MAP_ANONYMOUS | MAP_NORESERVE, -1, 0);
+        if (memory == MAP_FAILED) throw std::bad_alloc();
+        Numbers = static_cast<uint32_t*>(memory);
+        Numbers[0] = 1;
+    }
 };
 
 // Never destroyed: objects with static storage may end after any table could.
@@ -23,18 +40,23 @@ bool Object::Life::IsOver() const {
 
 Object::Object() {
     Lives& lives = AllLives();
+    const std::lock_guard lock(lives.Mutex);
     if (lives.Free.empty()) {
-        m_life = {static_cast<uint32_t>(lives.Numbers.size()), 1};
-        lives.Numbers.push_back(1);
-        return;
+        if (lives.Used == MostObjects) throw std::bad_alloc();
+        m_life.Place = lives.Used++;
+        lives.Numbers[m_life.Place] = 1;
+    } else {
+        m_life.Place = lives.Free.back();
+        lives.Free.pop_back();
     }
-    m_life = {lives.Free.back(), lives.Numbers[lives.Free.back()]};
-    lives.Free.pop_back();
+    m_life.Number = lives.Numbers[m_life.Place];
 }
 
 Object::~Object() {
     DeclareGone();
-    AllLives().Free.push_back(m_life.Place);
+    Lives& lives = AllLives();
+    const std::lock_guard lock(lives.Mutex);
+    lives.Free.push_back(m_life.Place);
 }
 
 bool Object::IsGone() const {

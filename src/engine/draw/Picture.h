@@ -3,6 +3,7 @@
 #include "engine/Math.h"
 #include "engine/Object.h"
 #include "engine/Ptr.h"
+#include "engine/assets/Asset.h"
 
 #include <cstdint>
 #include <span>
@@ -39,6 +40,10 @@ public:
     // Reads PNG or JPEG; empty, and logged with the name, when the bytes are neither.
     static Ptr<Picture> Read(std::span<const std::byte> bytes, const std::string& name);
     static Ptr<Picture> ReadFile(const std::string& path);
+
+    // As bundles hold it: ready to draw, so that loading it is little more than copying.
+    static const AssetKind Kind;
+    static std::vector<std::byte> Pack(const Pixels& pixels, PictureBorder border);
 
     const std::string& Name() const { return m_name; }
     void SetName(std::string name) { m_name = std::move(name); }

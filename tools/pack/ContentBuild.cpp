@@ -1,0 +1,116 @@
+#include "tools/pack/ContentBuild.h"
+
+#include "tools/bundles/BundleRules.h"
+#include "tools/pack/Digest.h"
+#include "tools/pack/Files.h"
+#include "tools/pack/SourceFolder.h"
+
+#include <chrono>
+#include <sstream>
+
+namespace Tools {
+namespace {
+
+const std::string BuiltIn = "builtin";
+
+// Bundles written by hand or by a rule: a name becomes part of an address and of a file's path.
+bool IsBundleName(const std::string& name) {
+    return !name.empty() &&
+           name.find_first_not_of("abcdefghijklmnopqrstuvwxyz0123456789_-") == std::string::npos;
+}
+
+// Higher than that of any bundle made before, also by a build tree that is gone.
+int64_t NewVersion() {
+    using namespace std::chrono;
+    return duration_cast<seconds>(system_clock::now() - sys_days(2024y / January / 1)).count();
+}
+
+} // namespace
+
+ContentBuild::ContentBuild(std::filesystem::path source, std::filesystem::path target,
+                           std::filesystem::path store)
+    : m_source(std::move(source)), m_target(std::move(target)), m_workshop(std::move(store)) {}
+
+std::vector<std::string> ContentBuild::Run() {
+    const std::filesystem::path record = m_target / "packs.txt";
+    if (std::filesystem::exists(record)) {
+        std::istringstream lines(ReadFile(record));
+        std::string name;
+        for (Written written; lines >> name >> written.Digest >> written.Version;) m_before[name] = written;
+    }
+    Gather();
+    WritePacks();
+    RemoveOthers();
+    WriteList();
+    std::string lines;
+    for (const auto& [name, written] : m_written)
+        lines += name + ' ' + written.Digest + ' ' + std::to_string(written.Version) + '\n';
+    WriteFile(record, lines);
+    m_failures.insert(m_failures.end(), m_workshop.Failures().begin(), m_workshop.Failures().end());
+    return std::move(m_failures);
+}
+
+void ContentBuild::Gather() {
+    AddFolder(m_source / "builtin", BuiltIn);
+    if (std::filesystem::exists(m_source / "bundles"))
+        for (const auto& entry : std::filesystem::directory_iterator(m_source / "bundles")) {
+            const std::string name = entry.path().filename().string();
+            if (!entry.is_directory()) continue;
+            if (IsBundleName(name))
+                AddFolder(entry.path(), name);
+            else
+                m_failures.push_back(entry.path().string() +
+                                     ": a bundle's name has only small letters, digits, - and _");
+        }
+}
+
+void ContentBuild::AddFolder(const std::filesystem::path& folder, const std::string& pack) {
+    if (!std::filesystem::exists(folder)) return;
+    const SourceFolder sources(folder, pack);
+    m_recipes.insert(m_recipes.end(), sources.Recipes().begin(), sources.Recipes().end());
+    m_failures.insert(m_failures.end(), sources.Failures().begin(), sources.Failures().end());
+}
+
+void ContentBuild::WritePacks() {
+    std::map<std::string, std::vector<MadeAsset>> packs;
+    for (std::vector<MadeAsset>& made : m_workshop.Make(m_recipes))
+        for (MadeAsset& asset : made) packs[asset.Pack].push_back(std::move(asset));
+    for (auto& [name, assets] : packs) WritePack(name, assets);
+}
+
+void ContentBuild::WritePack(const std::string& name, std::vector<MadeAsset>& assets) {
+    std::ranges::sort(assets, {}, [](const MadeAsset& asset) { return std::tie(asset.Name, asset.Kind); });
+    Engine::PackWriter writer(name);
+    for (MadeAsset& asset : assets) writer.Add(asset.Name, asset.Kind, std::move(asset.Content));
+    const std::vector<std::byte> bytes = writer.Write();
+    Written& written = m_written[name];
+    written.Digest = DigestOf({reinterpret_cast<const char*>(bytes.data()), bytes.size()});
+    const Written& before = m_before[name];
+    const bool isSame = before.Digest == written.Digest;
+    written.Version = isSame ? before.Version : std::max(NewVersion(), before.Version + 1);
+    if (!isSame || !std::filesystem::exists(FileOf(name))) WriteFile(FileOf(name), bytes);
+}
+
+std::filesystem::path ContentBuild::FileOf(const std::string& pack) const {
+    return pack == BuiltIn ? m_target / "builtin.pack" : m_target / "assetbundles" / "Android" / pack;
+}
+
+void ContentBuild::RemoveOthers() const {
+    for (const auto& [name, written] : m_before)
+        if (!m_written.contains(name)) std::filesystem::remove(FileOf(name));
+}
+
+// A line a bundle: name, version, category, and its size for each of four platforms.
+void ContentBuild::WriteList() const {
+    const BundleRules rules(m_source / "bundles.yaml");
+    std::string lines;
+    for (const auto& [name, written] : m_written) {
+        if (name == BuiltIn) continue;
+        const std::string size = ',' + std::to_string(std::filesystem::file_size(FileOf(name)));
+        lines += name + ',' + std::to_string(written.Version) + ',' + rules.CategoryOf(name) + size + size +
+                 size + size + '\n';
+    }
+    WriteFile(m_target / "assetbundles" / "AssetBundleList.csv", lines);
+}
+
+} // namespace Tools

@@ -1,0 +1,48 @@
+#pragma once
+
+#include "tools/pack/Workshop.h"
+
+#include <cstdint>
+#include <filesystem>
+#include <map>
+#include <string>
+#include <vector>
+
+namespace Tools {
+
+// Makes everything that the game loads out of content/:
+//
+//     builtin/           one file of built-in resources, "builtin.pack"
+//     bundles/NAME/      a bundle for the asset server, "assetbundles/Android/NAME", and their list
+//
+// What has not changed is left alone. What is broken is left out.
+class ContentBuild {
+public:
+    // The store is where what was made before is kept, for all build trees.
+    ContentBuild(std::filesystem::path source, std::filesystem::path target, std::filesystem::path store);
+
+    // Says what is broken, a line each: "file:line: reason".
+    std::vector<std::string> Run();
+
+private:
+    struct Written {
+        std::string Digest;
+        int64_t Version = 0; // rises with every change
+    };
+
+    void Gather();
+    void AddFolder(const std::filesystem::path& folder, const std::string& pack);
+    void WritePacks();
+    void WritePack(const std::string& name, std::vector<MadeAsset>& assets);
+    void RemoveOthers() const;
+    void WriteList() const;
+    std::filesystem::path FileOf(const std::string& pack) const;
+
+    std::filesystem::path m_source, m_target;
+    Workshop m_workshop;
+    std::vector<Recipe> m_recipes;
+    std::vector<std::string> m_failures;
+    std::map<std::string, Written> m_before, m_written; // by pack
+};
+
+} // namespace Tools

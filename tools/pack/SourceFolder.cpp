@@ -1,0 +1,78 @@
+#include "tools/pack/SourceFolder.h"
+
+#include "tools/pack/Files.h"
+#include "tools/pack/YamlText.h"
+#include "tools/pictures/Svg.h"
+
+namespace Tools {
+namespace {
+
+constexpr std::string_view SlicesName = "slices.yaml";
+
+// A change here makes every picture anew.
+constexpr std::string_view PictureEdition = "picture 1";
+
+std::string TextOf(Engine::PictureBorder border) {
+    std::string text;
+    for (const float edge : {border.Left, border.Bottom, border.Right, border.Top})
+        text += std::to_string(edge) + ' ';
+    return text;
+}
+
+} // namespace
+
+SourceFolder::SourceFolder(std::filesystem::path folder, std::string pack)
+    : m_folder(std::move(folder)), m_pack(std::move(pack)) {
+    std::vector<std::filesystem::path> files;
+    for (const auto& entry : std::filesystem::recursive_directory_iterator(m_folder))
+        if (entry.is_regular_file() && !entry.path().filename().string().starts_with('.'))
+            files.push_back(entry.path());
+    // The borders must be known before the pictures.
+    std::ranges::sort(files, {}, [](const std::filesystem::path& file) {
+        return std::pair(file.filename() != SlicesName, file);
+    });
+    for (const std::filesystem::path& file : files) {
+        try {
+            file.filename() == SlicesName ? ReadBorders(file) : AddFile(file);
+        } catch (const std::exception& error) {
+            m_failures.emplace_back(error.what());
+        }
+    }
+}
+
+void SourceFolder::ReadBorders(const std::filesystem::path& slices) {
+    for (const auto& entry : ReadYaml(slices)) {
+        const std::string& name = entry.first.Scalar();
+        const std::filesystem::path picture = slices.parent_path() / (name + ".svg");
+        std::vector<float> edges;
+        if (!YAML::convert<std::vector<float>>::decode(entry.second, edges) || edges.size() != 4)
+            m_failures.emplace_back(
+                SourceError(slices, entry.first.Mark(), "a border has four numbers").what());
+        else if (!std::filesystem::exists(picture))
+            m_failures.emplace_back(
+                SourceError(slices, entry.first.Mark(), "there is no picture " + name + ".svg").what());
+        else
+            m_borders[picture] = {.Left = edges[0], .Bottom = edges[3], .Right = edges[2], .Top = edges[1]};
+    }
+}
+
+void SourceFolder::AddFile(const std::filesystem::path& file) {
+    const std::string text = ReadFile(file);
+    const std::string name = file.lexically_relative(m_folder).replace_extension().generic_string();
+    const auto one = [name, pack = m_pack](std::string kind, std::span<const std::byte> bytes) {
+        return std::vector<MadeAsset>{{name, std::move(kind), Engine::StoredBytes::Make(bytes), pack}};
+    };
+    std::string key = m_pack + '\n' + name + '\n';
+    if (file.extension() == ".svg") {
+        const Engine::PictureBorder border = m_borders[file];
+        key.append(PictureEdition).append(TextOf(border)).append(text);
+        m_recipes.push_back({std::move(key), [=] {
+                                 return one("picture", Engine::Picture::Pack(DrawSvg(file, text), border));
+                             }});
+    } else {
+        m_recipes.push_back(
+            {key + "text\n" + text, [=] { return one("text", std::as_bytes(std::span(text))); }});
+    }
+}
+
+} // namespace Tools

@@ -1,0 +1,39 @@
+#pragma once
+
+#include "engine/draw/Picture.h"
+#include "tools/pack/Recipe.h"
+
+#include <filesystem>
+#include <map>
+#include <string>
+#include <string_view>
+#include <vector>
+
+namespace Tools {
+
+// A folder of sources that becomes a bundle, or part of one. What an asset is follows from its file's ending;
+// its name is its path in the folder without the ending.
+//
+//     .svg      a picture; "slices.yaml" beside it may give it a border:
+//               name: [left, top, right, bottom]
+//     .score    a sound
+//     others    a text
+class SourceFolder {
+public:
+    SourceFolder(std::filesystem::path folder, std::string pack);
+
+    const std::vector<Recipe>& Recipes() const { return m_recipes; }
+    const std::vector<std::string>& Failures() const { return m_failures; }
+
+private:
+    void ReadBorders(const std::filesystem::path& slices);
+    void AddFile(const std::filesystem::path& file);
+
+    std::filesystem::path m_folder;
+    std::string m_pack;
+    std::map<std::filesystem::path, Engine::PictureBorder> m_borders; // by the picture's file
+    std::vector<Recipe> m_recipes;
+    std::vector<std::string> m_failures;
+};
+
+} // namespace Tools

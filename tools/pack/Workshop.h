@@ -1,0 +1,37 @@
+#pragma once
+
+#include "tools/pack/Recipe.h"
+
+#include <atomic>
+#include <filesystem>
+#include <string>
+#include <vector>
+
+namespace Tools {
+
+// Carries out recipes on all processors and remembers what came of them in a folder that all build trees of
+// this user share. Several programs may use it at once.
+class Workshop {
+public:
+    // ${XDG_CACHE_HOME:-~/.cache}/velmora
+    static std::filesystem::path UsualStore();
+    explicit Workshop(std::filesystem::path store);
+
+    // What each recipe makes, in their order. One that fails leaves a line in Failures and nothing else.
+    std::vector<std::vector<MadeAsset>> Make(const std::vector<Recipe>& recipes);
+
+    const std::vector<std::string>& Failures() const { return m_failures; }
+    size_t MadeAnew() const { return m_madeAnew; }
+
+private:
+    std::vector<MadeAsset> MakeOne(const Recipe& recipe);
+    bool Fetch(const std::filesystem::path& file, std::vector<MadeAsset>& assets) const;
+    void Keep(const std::filesystem::path& file, const std::vector<MadeAsset>& assets) const;
+    void ClearOldOnes() const;
+
+    std::filesystem::path m_store;
+    std::vector<std::string> m_failures;
+    std::atomic<size_t> m_madeAnew = 0;
+};
+
+} // namespace Tools

@@ -1,0 +1,49 @@
+#include "tools/pictures/Svg.h"
+
+#include "tools/pack/YamlText.h"
+
+#include <librsvg/rsvg.h>
+
+#include <stdexcept>
+
+namespace Tools {
+namespace {
+
+constexpr int LargestSide = 4096;
+
+// librsvg says "... on line 3 column 1 of data: reason".
+[[noreturn]] void Refuse(const std::filesystem::path& file, GError* error) {
+    const std::string message = error ? error->message : "it can't be drawn";
+    g_clear_error(&error);
+    const size_t line = message.find("on line "), reason = message.find(": ", line);
+    if (line == std::string::npos || reason == std::string::npos) throw SourceError(file, 1, message);
+    throw SourceError(file, std::atoi(message.c_str() + line + 8), message.substr(reason + 2));
+}
+
+} // namespace
+
+Engine::Pixels DrawSvg(const std::filesystem::path& file, std::string_view text) {
+    GError* error = nullptr;
+    const std::unique_ptr<RsvgHandle, decltype(&g_object_unref)> drawing(
+        rsvg_handle_new_from_data(reinterpret_cast<const guint8*>(text.data()), text.size(), &error),
+        g_object_unref);
+    if (!drawing) Refuse(file, error);
+    double width = 0, height = 0;
+    if (!rsvg_handle_get_intrinsic_size_in_pixels(drawing.get(), &width, &height) || width < 1 ||
+        height < 1 || width > LargestSide || height > LargestSide)
+        throw SourceError(file, 1, "it needs a width and a height from 1 to " + std::to_string(LargestSide));
+    Engine::Pixels pixels(static_cast<int>(std::ceil(width)), static_cast<int>(std::ceil(height)));
+    const std::unique_ptr<cairo_surface_t, decltype(&cairo_surface_destroy)> surface(
+        cairo_image_surface_create_for_data(reinterpret_cast<unsigned char*>(pixels.Data.data()),
+                                            CAIRO_FORMAT_ARGB32, pixels.Width, pixels.Height,
+                                            4 * pixels.Width),
+        cairo_surface_destroy);
+    const std::unique_ptr<cairo_t, decltype(&cairo_destroy)> canvas(cairo_create(surface.get()),
+                                                                    cairo_destroy);
+    const RsvgRectangle area{0, 0, width, height};
+    if (!rsvg_handle_render_document(drawing.get(), canvas.get(), &area, &error)) Refuse(file, error);
+    cairo_surface_flush(surface.get());
+    return pixels;
+}
+
+} // namespace Tools
