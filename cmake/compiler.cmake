@@ -28,6 +28,7 @@ target_link_options(velmora-options INTERFACE -fuse-ld=mold)
 
 if(VELMORA_SANITIZE)
   target_compile_options(velmora-options INTERFACE
+    -Wno-maybe-uninitialized       # the sanitizers' own code confuses this warning
     -fsanitize=address,undefined -fno-sanitize-recover=undefined -fno-omit-frame-pointer)
   target_link_options(velmora-options INTERFACE -fsanitize=address,undefined)
 endif()

@@ -99,6 +99,7 @@ struct Field {
     std::string_view Key;
     uint32_t Offset = 0;
     const ValueType* Type = nullptr;                               // null for an operation
+    bool IsPath = false;                                           // a node that code looks up below its own
     bool IsOptional = false;                                       // a scene file may leave it out
     void (*Call)(Component& component, const Argument&) = nullptr; // an operation
 };
@@ -135,7 +136,7 @@ template <> struct ValueTypeOf<Colour> : PlainValueType<ValueForm::Floats, Colou
 template <> struct ValueTypeOf<Rectangle> : PlainValueType<ValueForm::Floats, Rectangle> {};
 
 template <class T>
-requires std::is_enum_v<T>
+    requires std::is_enum_v<T>
 struct ValueTypeOf<T> {
     static_assert(sizeof(T) == sizeof(int32_t));
     static constexpr ValueType Type{
@@ -143,7 +144,7 @@ struct ValueTypeOf<T> {
 };
 
 template <class T>
-requires std::is_same_v<decltype(T::Type), const RecordType>
+    requires std::is_same_v<decltype(T::Type), const RecordType>
 struct ValueTypeOf<T> {
     static constexpr ValueType Type{
         .Form = ValueForm::Record, .Size = sizeof(T), .Copy = CopyValue<T>, .Record = &T::Type};
@@ -171,7 +172,7 @@ template <class T> struct ValueTypeOf<std::vector<T>> {
 };
 
 template <class T>
-requires std::is_same_v<decltype(T::Type), const RecordType>
+    requires std::is_same_v<decltype(T::Type), const RecordType>
 struct ValueTypeOf<Ptr<T>> {
     static constexpr ValueType Type{
         .Form = ValueForm::Owned,
@@ -205,7 +206,8 @@ template <class T> struct ValueTypeOf<Ref<T>> {
 
 // An asset is an Object without a record table of its own.
 template <class T>
-requires(std::is_base_of_v<Object, T> && !requires { T::Type; }) struct ValueTypeOf<Ptr<T>> {
+    requires(std::is_base_of_v<Object, T> && !requires { T::Type; })
+struct ValueTypeOf<Ptr<T>> {
     static constexpr ValueType Type{
         .Form = ValueForm::Asset,
         .Size = sizeof(Ptr<T>),
@@ -224,7 +226,8 @@ requires(std::is_base_of_v<Object, T> && !requires { T::Type; }) struct ValueTyp
 
 #define FIELD(key, member)                                                                                   \
     ::Engine::Field {                                                                                        \
-        key, offsetof(Self, member), &::Engine::ValueTypeOf<decltype(Self::member)>::Type                    \
+        .Key = key, .Offset = offsetof(Self, member),                                                        \
+        .Type = &::Engine::ValueTypeOf<decltype(Self::member)>::Type                                         \
     }
 
 // An element of a std::array under a key of its own, as in "item_1", "item_2".
@@ -255,7 +258,8 @@ requires(std::is_base_of_v<Object, T> && !requires { T::Type; }) struct ValueTyp
 
 #define OPTIONAL_FIELD(key, member)                                                                          \
     ::Engine::Field {                                                                                        \
-        key, offsetof(Self, member), &::Engine::ValueTypeOf<decltype(Self::member)>::Type, true              \
+        .Key = key, .Offset = offsetof(Self, member),                                                        \
+        .Type = &::Engine::ValueTypeOf<decltype(Self::member)>::Type, .IsOptional = true                     \
     }
 
 // Written in the record's own namespace. With a base: RECORD_WITH_BASE(Record, Base, FIELD(...), ...).

@@ -54,6 +54,7 @@ public:
 
 private:
     friend class SceneObject;
+    friend class SceneBuilder;
     friend class Stage;
     friend class TreeCopy;
 

@@ -96,3 +96,9 @@ private:                                                                        
     ::Engine::Field {                                                                                        \
         .Key = #member, .Call = &::Engine::OperationCall<&Self::member>::Call                                \
     }
+
+// A node that the component's code looks up by its path: the check of all scene files then misses it too.
+#define CHILD_PATH(path)                                                                                     \
+    ::Engine::Field {                                                                                        \
+        .Key = path, .IsPath = true                                                                          \
+    }

@@ -15,6 +15,10 @@ Ref<SceneObject> Scene::Find(std::string_view path) const {
     return {};
 }
 
+Scene::~Scene() {
+    for (SceneObject* root : m_roots) delete root;
+}
+
 SceneObject& Scene::AddRoot(std::string name) {
     auto* root = new SceneObject(std::move(name), *this);
     root->Attach(nullptr, m_roots.size());
@@ -72,7 +76,7 @@ void Scenes::CarryOut() {
 
 void Scenes::CarryOutLoad(const Pending& load) {
     auto scene = std::make_unique<Scene>(load.Name);
-    scene->m_isActivated = false;
+    scene->Hold();
     bool isBuilt = false;
     Guard(nullptr, [&] { isBuilt = m_builder && m_builder(load.Name, *scene); });
     if (!isBuilt) Log::Error("scene " + load.Name + " can't be loaded");

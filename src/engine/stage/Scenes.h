@@ -21,6 +21,10 @@ public:
     const std::string& Name() const { return m_name; }
     const std::vector<SceneObject*>& Roots() const { return m_roots; }
     SceneObject& AddRoot(std::string name);
+
+    // Objects made in a held scene run no hooks until it is let go.
+    void Hold() { m_isActivated = false; }
+    ~Scene();
     Ref<SceneObject> Find(std::string_view path) const; // from a root on, hidden ones included
 
 private:
@@ -76,6 +80,7 @@ public:
     std::vector<std::string> LoadedNames() const; // in load order
     std::string ActiveName() const;
     void SetActive(std::string_view name);
+    Scene& Active();                         // where new root objects go
     Scene& Get(std::string_view name) const; // raises when it is not loaded
 
     // Objects that survive single loads live in a scene of their own.
@@ -100,7 +105,6 @@ private:
     void End(Scene& scene);
     void EndAll();
     Scene* Look(std::string_view name) const;
-    Scene& Active();
 
     Builder m_builder;
     std::vector<std::unique_ptr<Scene>> m_scenes;

@@ -1,0 +1,53 @@
+#pragma once
+
+#include <yaml-cpp/yaml.h>
+
+#include <filesystem>
+#include <stdexcept>
+#include <string>
+
+namespace Tools {
+
+// A scene or template as it is written by hand, a node a line where possible:
+//
+//     - name: Panel
+//       size: [600, 400]
+//       with: {Image: {sprite: ui/panel}}
+//       children:
+//         - {name: Title, anchor: top, at: [0, -40], with: {Label: {text: お知らせ, size: 32}}}
+//         - {name: Close, use: CloseButton, at: [280, 180], with: {Button: {clicks: [{target: /Panel, call:
+//         OnClose}]}}}
+//
+// A node's place: at [x, y], size [w, h], anchor (one point [x, y], two [x, y, x, y], or a name such as top,
+// bottom-left, stretch, stretch-top), edges [left, bottom, right, top] for a stretched one, pivot, turn
+// (degrees), scale. Also hidden: true, layer, tag.
+//
+// "use" takes another file of content/parts/ as the node: its own keys replace those of the part, "with"
+// component by component and value by value, children are added, and "change" does the same for nodes further
+// down:
+//
+//         - {name: Buy, use: Button, change: {Label: {with: {Label: {text: 購入}}}}}
+class SceneText {
+public:
+    explicit SceneText(std::filesystem::path partsFolder) : m_partsFolder(std::move(partsFolder)) {}
+
+    // All root nodes with every "use" replaced. Raises SceneError with file, line and reason.
+    YAML::Node Read(const std::filesystem::path& file) const;
+
+    // The same as the text that the game loads.
+    std::string Pack(const std::filesystem::path& file) const;
+
+private:
+    YAML::Node Expand(const YAML::Node& node, const std::string& file, int depth) const;
+    void Merge(YAML::Node& base, const YAML::Node& over, const std::string& file) const;
+
+    std::filesystem::path m_partsFolder;
+};
+
+class SceneError : public std::runtime_error {
+public:
+    SceneError(const std::string& file, const YAML::Mark& mark, const std::string& reason)
+        : std::runtime_error(file + ":" + std::to_string(mark.line + 1) + ": " + reason) {}
+};
+
+} // namespace Tools
