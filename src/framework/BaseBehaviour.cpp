@@ -1,7 +1,95 @@
 #include "framework/BaseBehaviour.h"
 
+#include "engine/draw/OpacityGroup.h"
+#include "engine/stage/SceneObject.h"
+#include "ui/EventSystemUtils.h"
+
 namespace Core {
 
 COMPONENT_TYPE(BaseBehaviour, Engine::Component);
+
+using Engine::Ease;
+using Engine::OpacityGroup;
+using Engine::SceneObject;
+using Engine::Tween;
+
+namespace {
+
+void SwitchInput(bool isOn) {
+    if (const Engine::Ref<Gui::EventSystemUtils> input = Gui::EventSystemUtils::Instance())
+        input->SetEventSystem(isOn);
+}
+
+} // namespace
+
+Tween BaseBehaviour::Begin(Tween tween, bool isChangeActive, Callback callback) {
+    SwitchInput(false);
+    return tween.OnComplete(
+        [self = Engine::Ref<BaseBehaviour>(this), isChangeActive, callback = std::move(callback)] {
+            if (isChangeActive) SwitchInput(true);
+            if (callback && self) callback();
+        });
+}
+
+Tween BaseBehaviour::Open(SceneObject& window, bool isChangeActive, Callback callback) {
+    window.SetActive(true);
+    window.SetLocalScale(0);
+    return Begin(Engine::Tweens::Scale(window, {1, 1, 0}, 0.3f).SetEase(Ease::OutBack), isChangeActive,
+                 std::move(callback));
+}
+
+Tween BaseBehaviour::Close(SceneObject& window, bool isChangeActive, Callback callback) {
+    return Begin(Engine::Tweens::Scale(window, 0, 0.2f).SetEase(Ease::InBack), isChangeActive,
+                 std::move(callback));
+}
+
+Tween BaseBehaviour::Fade(OpacityGroup& canvasGroup, float alpha, float delay, float fadeTime,
+                          bool isChangeActive, Callback callback) {
+    return Begin(canvasGroup.FadeTo(alpha, fadeTime).SetDelay(delay).SetEase(Ease::Linear), isChangeActive,
+                 std::move(callback));
+}
+
+Tween BaseBehaviour::OpenPopupWindow(SceneObject& window, Callback callback) {
+    return Open(window, true, std::move(callback));
+}
+Tween BaseBehaviour::OpenPopupWindowWithoutEventSystem(SceneObject& window, Callback callback) {
+    return Open(window, false, std::move(callback));
+}
+Tween BaseBehaviour::ClosePopupWindow(SceneObject& window, Callback callback) {
+    return Close(window, true, std::move(callback));
+}
+Tween BaseBehaviour::ClosePopupWindowWithoutEventSystem(SceneObject& window, Callback callback) {
+    return Close(window, false, std::move(callback));
+}
+
+Tween BaseBehaviour::OpenSlideSideMenu(SceneObject& window, float x, float delay, float duration,
+                                       Callback callback) {
+    return CloseSlideSideMenu(window, x, delay, duration, true, std::move(callback));
+}
+Tween BaseBehaviour::CloseSlideSideMenu(SceneObject& window, float x, float delay, float duration,
+                                        Callback callback) {
+    return CloseSlideSideMenu(window, x, delay, duration, true, std::move(callback));
+}
+Tween BaseBehaviour::CloseSlideSideMenuWithoutEventSystem(SceneObject& window, float x, float delay,
+                                                          float duration, Callback callback) {
+    return CloseSlideSideMenu(window, x, delay, duration, false, std::move(callback));
+}
+Tween BaseBehaviour::CloseSlideSideMenu(SceneObject& window, float x, float delay, float duration,
+                                        bool isChangeActive, Callback callback) {
+    return Begin(Engine::Tweens::MoveLocalX(window, x, duration).SetDelay(delay).SetEase(Ease::Linear),
+                 isChangeActive, std::move(callback));
+}
+
+Tween BaseBehaviour::FadeInCanvas(OpacityGroup& canvasGroup, float delay, float fadeTime, Callback callback) {
+    return Fade(canvasGroup, 1, delay, fadeTime, true, std::move(callback));
+}
+Tween BaseBehaviour::FadeInCanvasWithoutEventSystem(OpacityGroup& canvasGroup, float delay, float fadeTime,
+                                                    Callback callback) {
+    return Fade(canvasGroup, 1, delay, fadeTime, false, std::move(callback));
+}
+Tween BaseBehaviour::FadeOutCanvas(OpacityGroup& canvasGroup, float delay, float fadeTime,
+                                   Callback callback) {
+    return Fade(canvasGroup, 0, delay, fadeTime, true, std::move(callback));
+}
 
 } // namespace Core

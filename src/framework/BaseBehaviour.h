@@ -1,12 +1,56 @@
 #pragma once
 
 #include "engine/stage/Component.h"
+#include "engine/time/Tween.h"
+
+#include <functional>
+
+namespace Engine {
+class OpacityGroup;
+}
 
 namespace Core {
 
-// What nearly every view, popup, list cell and service of the game is.
+// What nearly every view, popup, list cell and service of the game is, with the movements that all windows
+// share. Each takes the input away while it runs. The forms called WithoutEventSystem leave it off: the
+// caller gives it back. Killed before its end, a movement leaves input off, too, and calls nobody.
 class BaseBehaviour : public Engine::Component {
     COMPONENT(BaseBehaviour)
+public:
+    using Callback = std::function<void()>;
+
+    // Pops up from nothing, shown if it was hidden.
+    Engine::Tween OpenPopupWindow(Engine::SceneObject& window, Callback callback = {});
+    Engine::Tween OpenPopupWindowWithoutEventSystem(Engine::SceneObject& window, Callback callback = {});
+    // Shrinks to nothing and stays there; hiding it is up to the callback.
+    Engine::Tween ClosePopupWindow(Engine::SceneObject& window, Callback callback = {});
+    Engine::Tween ClosePopupWindowWithoutEventSystem(Engine::SceneObject& window, Callback callback = {});
+
+    // Slides to the side, x in the parent.
+    Engine::Tween OpenSlideSideMenu(Engine::SceneObject& window, float x, float delay, float duration,
+                                    Callback callback = {});
+    Engine::Tween CloseSlideSideMenu(Engine::SceneObject& window, float x, float delay, float duration,
+                                     Callback callback = {});
+    Engine::Tween CloseSlideSideMenuWithoutEventSystem(Engine::SceneObject& window, float x, float delay,
+                                                       float duration, Callback callback = {});
+
+    Engine::Tween FadeInCanvas(Engine::OpacityGroup& canvasGroup, float delay, float fadeTime,
+                               Callback callback = {});
+    Engine::Tween FadeInCanvasWithoutEventSystem(Engine::OpacityGroup& canvasGroup, float delay,
+                                                 float fadeTime, Callback callback = {});
+    Engine::Tween FadeOutCanvas(Engine::OpacityGroup& canvasGroup, float delay, float fadeTime,
+                                Callback callback = {});
+
+protected:
+    Engine::Tween CloseSlideSideMenu(Engine::SceneObject& window, float x, float delay, float duration,
+                                     bool isChangeActive, Callback callback);
+
+private:
+    Engine::Tween Open(Engine::SceneObject& window, bool isChangeActive, Callback callback);
+    Engine::Tween Close(Engine::SceneObject& window, bool isChangeActive, Callback callback);
+    Engine::Tween Fade(Engine::OpacityGroup& canvasGroup, float alpha, float delay, float fadeTime,
+                       bool isChangeActive, Callback callback);
+    Engine::Tween Begin(Engine::Tween tween, bool isChangeActive, Callback callback);
 };
 
 } // namespace Core

@@ -1,0 +1,16 @@
+#pragma once
+
+#include "framework/BaseBehaviour.h"
+
+namespace Core {
+
+// Hears what happens to the whole program.
+class ApplicationUtils : public BaseBehaviour {
+    COMPONENT(ApplicationUtils)
+public:
+    virtual void OnApplicationPause(bool /*isPaused*/) {}
+    virtual void OnApplicationFocus(bool /*hasFocus*/) {}
+    virtual void OnApplicationQuit(); // tells every manager
+};
+
+} // namespace Core

@@ -1,0 +1,20 @@
+#include "framework/ComponentUtils.h"
+
+namespace Core {
+
+void ComponentUtils::DisableChildObject(SceneObject parent_trans, bool isActive) {
+    if (!parent_trans) return;
+    const std::vector<Engine::SceneObject*> children = parent_trans->Children();
+    for (Engine::SceneObject* child : children) child->SetActive(isActive);
+}
+
+void ComponentUtils::DestroyChildObject(Engine::SceneObject& parent_trans) {
+    const std::vector<Engine::SceneObject*> children = parent_trans.Children();
+    for (Engine::SceneObject* child : children) child->Destroy();
+}
+
+void ComponentUtils::DestroyImmediateChildObject(Engine::SceneObject& parent_trans) {
+    while (parent_trans.ChildCount() > 0) parent_trans.Child(parent_trans.ChildCount() - 1).DestroyNow();
+}
+
+} // namespace Core

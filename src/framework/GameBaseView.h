@@ -1,0 +1,20 @@
+#pragma once
+
+#include "framework/BaseBehaviour.h"
+
+namespace Core {
+
+// The main view of a screen: overrides these, and calls the base's first.
+class GameBaseView : public BaseBehaviour {
+    COMPONENT(GameBaseView)
+public:
+    virtual void Init() {}
+    virtual void StartView() {} // before its first frame
+    virtual void NotifyDestroy() {}
+
+    void OnCreated() final { Init(); }
+    void OnStart() final { StartView(); }
+    void OnDestroyed() final { NotifyDestroy(); }
+};
+
+} // namespace Core

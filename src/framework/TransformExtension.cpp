@@ -1,0 +1,76 @@
+#include "framework/TransformExtension.h"
+
+namespace Core {
+namespace {
+
+using Engine::SceneObject;
+using Engine::Vector3;
+
+// How far everything above the object is turned.
+Vector3 RotationAbove(const SceneObject& object) {
+    Vector3 rotation;
+    for (Engine::Ref<SceneObject> parent = object.Parent(); parent; parent = parent->Parent())
+        rotation = rotation + parent->LocalRotation();
+    return rotation;
+}
+
+} // namespace
+
+void TransformExtension::Reset(SceneObject& transform, bool isLocal) {
+    if (isLocal) {
+        transform.SetLocalPosition({});
+        transform.SetLocalRotation({});
+        transform.SetLocalScale(1);
+        return;
+    }
+    transform.SetWorldPosition({});
+    transform.SetLocalRotation(Vector3() - RotationAbove(transform));
+    const Vector3 local = transform.LocalScale();
+    const Vector3 world = transform.WorldScale();
+    const auto ratio = [](float a, float b) { return b == 0 ? a : a / b; };
+    transform.SetLocalScale({ratio(local.X, world.X), ratio(local.Y, world.Y), ratio(local.Z, world.Z)});
+}
+
+StoreTransform& StoreTransform::LocalPosition() {
+    m_position = m_transform->LocalPosition();
+    return *this;
+}
+StoreTransform& StoreTransform::Position() {
+    m_position = m_transform->WorldPosition();
+    return *this;
+}
+StoreTransform& StoreTransform::LocalRotation() {
+    m_rotation = m_transform->LocalRotation();
+    return *this;
+}
+StoreTransform& StoreTransform::Rotation() {
+    m_rotation = m_transform->LocalRotation() + RotationAbove(*m_transform);
+    return *this;
+}
+StoreTransform& StoreTransform::Scale() {
+    m_localScale = m_transform->LocalScale();
+    return *this;
+}
+
+RestoreTransform& RestoreTransform::LocalPosition() {
+    m_transform->SetLocalPosition(m_data.m_position);
+    return *this;
+}
+RestoreTransform& RestoreTransform::Position() {
+    m_transform->SetWorldPosition(m_data.m_position);
+    return *this;
+}
+RestoreTransform& RestoreTransform::LocalRotation() {
+    m_transform->SetLocalRotation(m_data.m_rotation);
+    return *this;
+}
+RestoreTransform& RestoreTransform::Rotation() {
+    m_transform->SetLocalRotation(m_data.m_rotation - RotationAbove(*m_transform));
+    return *this;
+}
+RestoreTransform& RestoreTransform::Scale() {
+    m_transform->SetLocalScale(m_data.m_localScale);
+    return *this;
+}
+
+} // namespace Core
