@@ -22,7 +22,12 @@ target_compile_options(velmora-options INTERFACE
   $<$<CONFIG:Debug>:-O1>
   $<$<CONFIG:Debug>:-g1>)
 if(CMAKE_CXX_COMPILER_ID STREQUAL "GNU")
-  target_compile_options(velmora-options INTERFACE -fpch-preprocess)
+  target_compile_options(velmora-options INTERFACE
+    -fpch-preprocess
+    # Optimised, GCC 12 sees overflows in std::string that are none.
+    $<$<CONFIG:Release>:-Wno-stringop-overflow>
+    $<$<CONFIG:Release>:-Wno-array-bounds>
+    $<$<CONFIG:Release>:-Wno-restrict>)
 endif()
 target_link_options(velmora-options INTERFACE -fuse-ld=mold)
 

@@ -55,11 +55,10 @@ void Label::DrawOn(Painter& painter) {
             const TextLayout::Letter& letter = layout.Letters()[index];
             const int pixelSize = std::max(1, static_cast<int>(std::lround(letter.FontSize * scale)));
             const Glyph& glyph = Font::GetGlyph(letter.Character, pixelSize, letter.IsBold);
-            painter.DrawPart(*glyph.Sheet, glyph.Part,
-                             Rectangle{left + letter.Position.X + glyph.Offset.X / scale,
-                                       top - letter.Position.Y + glyph.Offset.Y / scale,
-                                       glyph.Part.Width / scale, glyph.Part.Height / scale},
-                             m_colour, m_material);
+            painter.DrawExact(*glyph.Sheet, glyph.Part,
+                              Vector2{left + letter.Position.X + glyph.Offset.X / scale,
+                                      top - letter.Position.Y + glyph.Offset.Y / scale},
+                              m_colour, m_material);
         }
     }
 }

@@ -1,30 +1,94 @@
 #include "engine/draw/Painter.h"
 
 #include "engine/draw/Picture.h"
-#include "engine/draw/Rasteriser.h"
 
 namespace Engine {
+namespace {
 
-void Painter::Begin(const DrawScope& scope, const Transform& worldToFrame, int32_t camera) {
-    m_scope = &scope;
-    m_toFrame = worldToFrame * scope.Place;
-    m_clip = BoundsOf(scope.Window, worldToFrame);
-    if (m_runs.empty() || m_runs.back().Camera != camera || m_runs.back().Layer != scope.Layer ||
-        m_runs.back().Order != scope.Order)
-        m_runs.push_back({camera, scope.Layer, scope.Order, m_strokes.size(), 0});
+bool IsStraight(const Transform& transform) {
+    return transform.XY == 0 && transform.YX == 0;
 }
 
-void Painter::Add(const Pixels* source, const Rectangle& part, const Transform& toFrame, Colour colour,
-                  Material material) {
-    colour.A *= m_scope->Opacity;
-    if (colour.A <= 0) return;
-    m_strokes.push_back({source, part, toFrame, m_clip, colour, material});
-    ++m_runs.back().Count;
+// From a rectangle to the one whose edges lie on the nearest whole pixels. What has a size keeps at least
+// one.
+Transform Snap(const Rectangle& from, const Rectangle& area, const Transform& toFrame) {
+    const auto snap = [](float first, float end, float& start, float& length) {
+        start = std::round(first);
+        length = std::round(end) - start;
+        if (length == 0) length = end < first ? -1 : 1;
+    };
+    float x = 0, y = 0, width = 0, height = 0;
+    snap(toFrame.XX * area.X + toFrame.X, toFrame.XX * area.Right() + toFrame.X, x, width);
+    snap(toFrame.YY * area.Y + toFrame.Y, toFrame.YY * area.Top() + toFrame.Y, y, height);
+    const float scaleX = width / from.Width, scaleY = height / from.Height;
+    return {scaleX, 0, 0, scaleY, x - from.X * scaleX, y - from.Y * scaleY};
+}
+
+// From a picture's pixels, counted from the top, to a part's own coordinates, counted from its lower left
+// corner.
+Transform FromTop(const Picture& picture, const Rectangle& part) {
+    return {1, 0, 0, -1, -part.X, picture.Size().Y - part.Y};
+}
+
+bool IsEmpty(const Rectangle& area) {
+    return !(area.Width > 0 && area.Height > 0);
+}
+
+} // namespace
+
+void Painter::Begin(const DrawScope& scope, const Transform& worldToFrame, const Rectangle& frame,
+                    int32_t camera) {
+    m_scope = &scope;
+    m_toFrame = worldToFrame * scope.Place;
+    m_pixelsPerUnit = std::sqrt(std::abs(m_toFrame.XX * m_toFrame.YY - m_toFrame.XY * m_toFrame.YX));
+    m_clip = Intersect(BoundsOf(scope.Window, worldToFrame), frame);
+    if (m_runs.empty() || m_runs.back().Camera != camera || m_runs.back().Layer != scope.Layer ||
+        m_runs.back().Order != scope.Order)
+        m_runs.push_back({camera, scope.Layer, scope.Order, m_strokes.size(), m_strokes.size()});
+}
+
+void Painter::Add(Stroke stroke) {
+    stroke.Tint.A *= m_scope->Opacity;
+    const Transform& to = stroke.ToFrame;
+    if (!(stroke.Tint.A > 0) || !std::isfinite(to.XX + to.XY + to.YX + to.YY + to.X + to.Y)) return;
+    stroke.Clip = m_clip;
+    m_strokes.push_back(stroke);
+    m_runs.back().End = m_strokes.size();
+}
+
+void Painter::Add(const Picture& picture, const Rectangle& part, const Transform& toFrame, bool isSmooth,
+                  Colour colour, Material material) {
+    const float height = picture.Size().Y;
+    Stroke stroke{.Source = &picture.GetPixels(),
+                  .Part = {part.X, height - part.Top(), part.Width, part.Height},
+                  .ToFrame = toFrame,
+                  .Tint = colour,
+                  .Look = material,
+                  .IsSmooth = isSmooth};
+    const float scale = std::sqrt(std::abs(toFrame.XX * toFrame.YY - toFrame.XY * toFrame.YX));
+    size_t halvings = 0;
+    float step = 1;
+    while (scale * step < 0.6f && halvings < 6) {
+        ++halvings;
+        step *= 2;
+    }
+    if (halvings > 0) {
+        const Rectangle whole = stroke.Part;
+        stroke.Source = &picture.Halved(halvings);
+        stroke.Part = {whole.X / step, whole.Y / step, whole.Width / step, whole.Height / step};
+        stroke.ToFrame = toFrame * Transform{step, 0, 0, step, 0, 0};
+    }
+    if (isSmooth)
+        stroke.Part = {stroke.Part.X - 0.5f, stroke.Part.Y - 0.5f, stroke.Part.Width + 1,
+                       stroke.Part.Height + 1};
+    Add(stroke);
 }
 
 void Painter::Fill(const Rectangle& area, Colour colour) {
-    Add(nullptr, {0, 0, area.Width, area.Height}, m_toFrame * Transform{1, 0, 0, 1, area.X, area.Y}, colour,
-        Material::Plain);
+    if (IsEmpty(area)) return;
+    Add({.Part = area,
+         .ToFrame = IsStraight(m_toFrame) ? Snap(area, area, m_toFrame) : m_toFrame,
+         .Tint = colour});
 }
 
 void Painter::Draw(const Picture& picture, const Rectangle& area, Colour colour, Material material) {
@@ -33,37 +97,56 @@ void Painter::Draw(const Picture& picture, const Rectangle& area, Colour colour,
 
 void Painter::DrawPart(const Picture& picture, const Rectangle& part, const Rectangle& area, Colour colour,
                        Material material) {
-    if (part.Width <= 0 || part.Height <= 0) return;
-    DrawPart(picture, part, {area.Width / part.Width, 0, 0, area.Height / part.Height, area.X, area.Y},
-             colour, material);
+    if (picture.IsReleased() || IsEmpty(part) || IsEmpty(area)) return;
+    const Transform place{area.Width / part.Width, 0, 0, area.Height / part.Height, area.X, area.Y};
+    if (!IsStraight(m_toFrame)) {
+        const bool isWhole = Vector2{part.Width, part.Height} == picture.Size();
+        Add(picture, part, m_toFrame * place * FromTop(picture, part), isWhole, colour, material);
+        return;
+    }
+    const Transform snapped = Snap({0, 0, part.Width, part.Height}, area, m_toFrame);
+    Add(picture, part, snapped * FromTop(picture, part), false, colour, material);
 }
 
 void Painter::DrawPart(const Picture& picture, const Rectangle& part, const Transform& place, Colour colour,
                        Material material) {
-    if (picture.IsReleased()) return;
-    Add(&picture.GetPixels(), part, m_toFrame * place, colour, material);
+    if (picture.IsReleased() || IsEmpty(part)) return;
+    Add(picture, part, m_toFrame * place * FromTop(picture, part), true, colour, material);
 }
 
-float Painter::PixelsPerUnit() const {
-    return std::sqrt(std::abs(m_toFrame.XX * m_toFrame.YY - m_toFrame.XY * m_toFrame.YX));
+void Painter::DrawExact(const Picture& picture, const Rectangle& part, Vector2 lowerLeft, Colour colour,
+                        Material material) {
+    if (picture.IsReleased() || IsEmpty(part) || m_pixelsPerUnit == 0) return;
+    if (!IsStraight(m_toFrame) || std::abs(m_toFrame.XX + m_toFrame.YY) > 1e-3f * m_toFrame.XX) {
+        const float unit = 1 / m_pixelsPerUnit;
+        DrawPart(picture, part, Transform{unit, 0, 0, unit, lowerLeft.X, lowerLeft.Y}, colour, material);
+        return;
+    }
+    const Vector2 corner = m_toFrame.Apply(lowerLeft);
+    Add(picture, part,
+        Transform{1, 0, 0, -1, std::round(corner.X), std::round(corner.Y)} * FromTop(picture, part), false,
+        colour, material);
 }
 
 bool Painter::IsOutside(const Rectangle& area) const {
-    const Rectangle seen = Intersect(BoundsOf(area, m_toFrame), m_clip);
-    return seen.Width <= 0 || seen.Height <= 0;
+    return IsEmpty(Intersect(BoundsOf(area, m_toFrame), m_clip));
 }
 
 void Painter::Finish(Pixels& frame) {
-    std::fill(frame.Data.begin(), frame.Data.end(), 0xff000000);
     std::stable_sort(m_runs.begin(), m_runs.end(), [](const Run& a, const Run& b) {
         return std::tie(a.Camera, a.Layer, a.Order) < std::tie(b.Camera, b.Layer, b.Order);
     });
+    std::vector<const Stroke*> strokes;
+    strokes.reserve(m_strokes.size());
+    size_t first = 0; // whatever is below the last one that covers all stays unseen
     for (const Run& run : m_runs)
-        for (size_t index = run.First; index < run.First + run.Count; ++index) {
-            const Stroke& stroke = m_strokes[index];
-            Rasterise(frame, stroke.Source, stroke.Part, stroke.ToFrame, stroke.Clip, stroke.Tint,
-                      stroke.Look);
+        for (size_t index = run.First; index < run.End; ++index) {
+            if (CoversAll(frame, m_strokes[index])) first = strokes.size();
+            strokes.push_back(&m_strokes[index]);
         }
+    if (first == 0 && (strokes.empty() || !CoversAll(frame, *strokes[0])))
+        std::fill(frame.Data.begin(), frame.Data.end(), 0xff000000);
+    for (size_t index = first; index < strokes.size(); ++index) Rasterise(frame, *strokes[index]);
     m_runs.clear();
     m_strokes.clear();
 }

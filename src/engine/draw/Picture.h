@@ -15,6 +15,7 @@ namespace Engine {
 // Rows of pixels from the top down, each 0xAARRGGBB with its colour already multiplied by its opacity.
 struct Pixels {
     int Width = 0, Height = 0;
+    bool IsOpaque = false; // all of it, for certain
     std::vector<uint32_t> Data;
 
     Pixels() = default;
@@ -34,8 +35,7 @@ struct PictureBorder {
 // A picture asset. Once released it draws nothing, though widgets may still hold it.
 class Picture : public Object {
 public:
-    explicit Picture(Pixels pixels, PictureBorder border = {})
-        : m_pixels(std::move(pixels)), m_border(border) {}
+    explicit Picture(Pixels pixels, PictureBorder border = {});
 
     // Reads PNG or JPEG; empty, and logged with the name, when the bytes are neither.
     static Ptr<Picture> Read(std::span<const std::byte> bytes, const std::string& name);
@@ -51,13 +51,16 @@ public:
     const PictureBorder& Border() const { return m_border; }
     void SetBorder(PictureBorder border) { m_border = border; }
     const Pixels& GetPixels() const { return m_pixels; }
+    // Halved so many times: what is drawn small looks calm that way. Made at first use.
+    const Pixels& Halved(size_t times) const;
 
-    void Release() { m_pixels = {}; }
+    void Release();
     bool IsReleased() const { return m_pixels.Data.empty(); }
 
 private:
     std::string m_name;
     Pixels m_pixels;
+    mutable std::vector<std::unique_ptr<Pixels>> m_halved;
     PictureBorder m_border;
 };
 

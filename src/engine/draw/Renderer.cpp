@@ -75,6 +75,7 @@ void Renderer::Visit(const SceneObject& object, DrawScope scope, const std::vect
         isDrawn = true;
     }
     if (scope.IsHidden || (scope.Opacity <= 0 && !touch)) return;
+    const Rectangle frame{0, 0, static_cast<float>(m_frame.Width), static_cast<float>(m_frame.Height)};
     if (isDrawn)
         for (Component* component : object.Components()) {
             if (!(component->GetType().Hooks & ComponentType::IsDrawn) || !component->IsEnabled()) continue;
@@ -96,7 +97,7 @@ void Renderer::Visit(const SceneObject& object, DrawScope scope, const std::vect
                     touch->Found = graphic;
                     touch->Place = place;
                 } else {
-                    m_painter.Begin(own, view.ToFrame, static_cast<int32_t>(index));
+                    m_painter.Begin(own, view.ToFrame, frame, static_cast<int32_t>(index));
                     Guard(component, [&] { drawable.DrawOn(m_painter); });
                 }
             }

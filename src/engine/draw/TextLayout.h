@@ -3,6 +3,7 @@
 #include "engine/data/Field.h"
 #include "engine/draw/Font.h"
 
+#include <optional>
 #include <string>
 #include <vector>
 
