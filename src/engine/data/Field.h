@@ -256,6 +256,15 @@ struct ValueTypeOf<Ptr<T>> {
 #define FIELDS_0_TO_7(key, member) FIELDS_0_TO_6(key, member), FIELD_AT(key "7", member, 7)
 #define FIELDS_0_TO_8(key, member) FIELDS_0_TO_7(key, member), FIELD_AT(key "8", member, 8)
 
+// A member of an element of a std::array, as in "item1_id", "item1_count", "item2_id".
+#define FIELD_IN(key, member, index, part)                                                                   \
+    ::Engine::Field {                                                                                        \
+        key,                                                                                                 \
+            offsetof(Self, member) + (index) * sizeof(decltype(Self::member)::value_type) +                  \
+                offsetof(decltype(Self::member)::value_type, part),                                          \
+            &::Engine::ValueTypeOf<decltype(decltype(Self::member)::value_type::part)>::Type                 \
+    }
+
 #define OPTIONAL_FIELD(key, member)                                                                          \
     ::Engine::Field {                                                                                        \
         .Key = key, .Offset = offsetof(Self, member),                                                        \

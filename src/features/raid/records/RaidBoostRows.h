@@ -1,0 +1,30 @@
+#pragma once
+
+#include "engine/data/Field.h"
+
+namespace CoreManager::Raid {
+
+// When a raid gives more damage points for certain characters.
+struct RaidBattlePointBoostMasterModel {
+    int32_t RaidId{};
+    std::string Title;
+    std::string StartAt;
+    std::string EndAt;
+    std::string StartTimeAt;
+    std::string EndTimeAt;
+    int32_t BoostConditionGroupId{};
+
+    static const Engine::RecordType Type;
+};
+
+struct RaidBattlePointBoostConditionMasterModel {
+    int32_t BoostConditionGroupId{};
+    int32_t BoostType{}; // a RaidDamagePointBoostType
+    std::string Description;
+    std::string BoostCharacterCondition; // the characters' ids, separated by commas
+    int32_t BoostValue{};                // in thousandths
+
+    static const Engine::RecordType Type;
+};
+
+} // namespace CoreManager::Raid

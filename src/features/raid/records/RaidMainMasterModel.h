@@ -1,0 +1,56 @@
+#pragma once
+
+#include "engine/data/Field.h"
+
+namespace CoreManager::Raid {
+
+enum class RaidType : int32_t {
+    None = 0,
+    Normal = 1,
+    Group = 2,
+};
+
+// A raid and one of its daily times; a raid with several has a row for each.
+struct RaidMainMasterModel {
+    int32_t RaidId{};
+    ::CoreManager::Raid::RaidType RaidType{};
+    std::string RaidName;
+    std::string RaidDescription;
+    std::string EntryFromDate; // when teams can be joined, until it begins
+    std::string FromDate;
+    std::string ToDate;
+    std::string ToDateEnd;   // the last moment to take a team's reward
+    std::string StartTimeAt; // when the boss can be fought each day, "HHmmss"
+    std::string EndTimeAt;
+    int32_t AggregateTime{}; // how many seconds the count takes after the end
+    int32_t SettingGroup{};  // its bosses
+    int32_t RaidRankingRewardGroup{};
+    int32_t RaidTeamGroupId{};
+    int32_t RaidTeamRankRewardGroupId{};
+    int32_t ShopId{};
+
+    static const Engine::RecordType Type;
+};
+
+struct RaidTutorialMasterModel {
+    int32_t Step{};
+    int32_t NextStep{};
+    std::string Name;
+    int32_t AdventureId{};
+    std::string Tips;
+
+    static const Engine::RecordType Type;
+};
+
+// A team that can be joined.
+struct RaidTeamGroupMasterModel {
+    int32_t RaidTeamGroupId{};
+    int32_t TeamId{};
+    std::string Title;
+    int32_t PointType{};       // its picture
+    std::string LocalPosition; // "x:y"
+
+    static const Engine::RecordType Type;
+};
+
+} // namespace CoreManager::Raid

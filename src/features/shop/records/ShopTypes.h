@@ -1,0 +1,59 @@
+#pragma once
+
+#include <cstdint>
+
+namespace CoreManager::Shop {
+
+enum class ShopType : int32_t {
+    Shop = 1,
+    Exchange = 2,
+};
+
+enum class OpenType : int32_t {
+    AnyTime = 0,
+    OpenByItem = 1,
+};
+
+// The tab of the exchange places.
+enum class ShopTabGroupType : int32_t {
+    NONE = 0,
+    NORMAL = 1,
+    EVENT = 2,
+    ITEM = 3,
+    SPECIAL_TICKET = 4,
+};
+
+// What a shop trades.
+enum class ShopListType : int32_t {
+    Event = 1,
+    Gold = 2,
+    Pvp = 3,
+    Raid = 4,
+    Tvt = 6,
+    Talisman = 7,
+    GemSpend = 8,
+    GemPurchase = 9,
+    ConvertCharacter = 10,
+};
+
+// How the time of an offer is told.
+enum class ShopListConditionType : int32_t {
+    None = 0,
+    SpecificTerm = 1,
+    FromUserRegisterDate = 2,
+};
+
+// When the count of an offer starts anew.
+enum class ShopListItemResetType : int32_t {
+    NONE = 0,
+    DAILY = 1,
+    MONTHLY = 2,
+};
+
+// The tab of the offers for money.
+enum class ShopPurchaseItemType : int32_t {
+    Normal = 1,
+    Limited = 2,
+};
+
+} // namespace CoreManager::Shop
