@@ -39,6 +39,59 @@ std::string ReadText(const std::string& path) {
     return {std::istreambuf_iterator<char>(file), {}};
 }
 
+// Takes the attribute out of the element and gives back its value.
+std::string Cut(std::string& element, const std::string& attribute) {
+    const size_t start = element.find(" " + attribute + "=\"");
+    if (start == std::string::npos) return {};
+    const size_t value = start + attribute.size() + 3;
+    const size_t end = element.find('"', value);
+    const std::string text = element.substr(value, end - value);
+    element.erase(start, end + 1 - start);
+    return text;
+}
+
+bool Take(std::string& words, const std::string& word) {
+    const size_t place = (" " + words + " ").find(" " + word + " ");
+    if (place == std::string::npos) return false;
+    words.erase(place, word.size() + 1);
+    return true;
+}
+
+// What the light makes of a shape in one colour: its lower right edge lies in the shade. The shape itself is
+// kept as a clip, "in-" and its id, for patterns, and under its id for an outline drawn over them.
+std::string Light(std::string shape, std::string classes, size_t number) {
+    const bool isOutlined = Take(classes, "solid");
+    if (!isOutlined && !Take(classes, "body")) return {};
+    std::string id = Cut(shape, "id");
+    if (id.empty()) id = "shape" + std::to_string(number);
+    const std::string depth = Take(classes, "small") ? "-4 -3" : "-8 -5";
+    const std::string line = Take(classes, "thin") ? "line thin" : "line";
+    while (!classes.empty() && classes.back() == ' ') classes.pop_back();
+    const auto use = [&](const std::string& style) {
+        return "<use href=\"#" + id + "\" class=\"" + style + "\"/>";
+    };
+    shape.insert(shape.find(' '), " id=\"" + id + "\"");
+    return "<clipPath id=\"in-" + id + "\">" + shape + "</clipPath>" + use(classes + "-shade") +
+           "<g clip-path=\"url(#in-" + id + ")\"><g transform=\"translate(" + depth + ")\">" + use(classes) +
+           "</g></g>" + (isOutlined ? use(line) : "");
+}
+
+std::string LightAll(const std::string& svg) {
+    std::string lit;
+    size_t done = 0;
+    for (size_t end = svg.find("/>"); end != std::string::npos; end = svg.find("/>", end)) {
+        end += 2;
+        const size_t start = svg.rfind('<', end);
+        std::string shape = svg.substr(start, end - start);
+        const std::string classes = Cut(shape, "class");
+        const std::string light = Light(shape, classes, start);
+        if (light.empty()) continue;
+        lit += svg.substr(done, start - done) + light;
+        done = end;
+    }
+    return lit + svg.substr(done);
+}
+
 std::vector<std::string> FindGroups(const std::string& svg) {
     constexpr std::string_view opening = "<g id=\"";
     std::vector<std::string> groups;
@@ -78,7 +131,7 @@ std::string Paints::StyleSheet() const {
 
 Drawing::Drawing(const std::string& path, const Paints& paints)
     : m_path(path), m_handle(nullptr, [](RsvgHandle* handle) { g_object_unref(handle); }) {
-    const std::string svg = ReadText(path);
+    const std::string svg = LightAll(ReadText(path));
     GError* fault = nullptr;
     m_handle.reset(
         rsvg_handle_new_from_data(reinterpret_cast<const guint8*>(svg.data()), svg.size(), &fault));

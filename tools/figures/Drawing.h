@@ -28,7 +28,8 @@ private:
 };
 
 // An SVG file whose groups with an id are pictures of their own. All are drawn where they sit when the figure
-// stands still.
+// stands still. Light falls from the upper left: a shape with class="hair solid" gets its shade and outline
+// by itself, one with "hair body" its shade alone. "small" and "thin" suit both to little shapes.
 class Drawing {
 public:
     // Raises std::runtime_error for a broken file.

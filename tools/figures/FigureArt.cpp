@@ -90,8 +90,9 @@ void FigureArt::Paint(cairo_t* canvas, const Engine::FigurePose& pose) const {
 }
 
 void FigureArt::Paint(cairo_t* canvas, const Engine::FigurePiece& piece, const Picture& picture) const {
-    cairo_save(canvas);
     const Engine::Transform& place = piece.Placement;
+    if (std::abs(place.XX * place.YY - place.XY * place.YX) < 1e-6f) return; // seen edge-on
+    cairo_save(canvas);
     const cairo_matrix_t matrix{place.XX, place.XY, place.YX, place.YY, place.X, place.Y};
     cairo_transform(canvas, &matrix);
     cairo_translate(canvas, 0, 1);
