@@ -15,7 +15,7 @@ constexpr float c_atlasPixels = 0.6f; // a step: sharp in the battle's close-ups
 
 } // namespace
 
-Character::Character(const CharacterPlan& plan) : m_number(plan.Number) {
+Character::Character(const CharacterPlan& plan) {
     for (const std::filesystem::path& drawing : plan.Drawings) m_art.Add(drawing, plan.Colours);
     m_art.Arrange(c_atlasPixels);
 
@@ -31,28 +31,27 @@ Character::Character(const CharacterPlan& plan) : m_number(plan.Number) {
 
 Character::~Character() = default;
 
-void Character::WritePortraits(const std::filesystem::path& outFolder) const {
-    for (const auto& portrait : *m_portraits) {
-        const auto name = portrait.first.as<std::string>() + "_" + std::to_string(m_number) + ".png";
-        WritePortrait(portrait.second, outFolder / name);
-    }
+std::vector<std::string> Character::Portraits() const {
+    std::vector<std::string> names;
+    for (const auto& portrait : *m_portraits) names.push_back(portrait.first.as<std::string>());
+    return names;
 }
 
-void Character::WritePortrait(const YAML::Node& portrait, const std::filesystem::path& file) const {
-    const Surface surface = MakeSurface(portrait["size"][0].as<int>(), portrait["size"][1].as<int>());
-    const Canvas canvas = MakeCanvas(surface);
+Engine::Pixels Character::PaintPortrait(const std::string& name) const {
+    const YAML::Node portrait = (*m_portraits)[name];
+    const Easel easel(portrait["size"][0].as<int>(), portrait["size"][1].as<int>());
     Engine::FigurePose pose(m_figure);
     if (!pose.Play(portrait["animation"].as<std::string>(), false))
-        throw std::runtime_error(file.stem().string() + " poses in an animation that is missing");
+        throw std::runtime_error(name + " needs an animation that is missing");
     pose.Advance(portrait["time"].as<float>(0));
 
-    if (portrait["behind"]) m_scenery->Paint(canvas.get(), portrait["behind"].as<std::string>());
-    cairo_save(canvas.get());
-    Place(canvas.get(), portrait, pose);
-    m_art.Paint(canvas.get(), pose);
-    cairo_restore(canvas.get());
-    if (portrait["before"]) m_scenery->Paint(canvas.get(), portrait["before"].as<std::string>());
-    WritePng(surface, file);
+    if (portrait["behind"]) m_scenery->Paint(easel.Canvas(), portrait["behind"].as<std::string>());
+    cairo_save(easel.Canvas());
+    Place(easel.Canvas(), portrait, pose);
+    m_art.Paint(easel.Canvas(), pose);
+    cairo_restore(easel.Canvas());
+    if (portrait["before"]) m_scenery->Paint(easel.Canvas(), portrait["before"].as<std::string>());
+    return easel.Result();
 }
 
 // Either looks at a joint, or lets the whole figure stand on the lower edge, smaller where it would not fit.

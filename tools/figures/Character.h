@@ -2,7 +2,8 @@
 
 #include "tools/figures/FigureArt.h"
 
-#include <filesystem>
+#include <string>
+#include <vector>
 
 namespace YAML {
 class Node;
@@ -21,14 +22,13 @@ public:
     const FigureArt& Art() const { return m_art; }
     const Engine::Ptr<Engine::FigureData>& Figure() const { return m_figure; }
 
-    // Poses the figure for each portrait that its skeleton names, character_full_{number}.png and so on.
-    void WritePortraits(const std::filesystem::path& outFolder) const;
+    // The pictures of it that its skeleton asks for: "character_full" and others.
+    std::vector<std::string> Portraits() const;
+    Engine::Pixels PaintPortrait(const std::string& name) const;
 
 private:
-    void WritePortrait(const YAML::Node& portrait, const std::filesystem::path& file) const;
     void Place(cairo_t* canvas, const YAML::Node& portrait, const Engine::FigurePose& pose) const;
 
-    int32_t m_number;
     FigureArt m_art;
     Engine::Ptr<Engine::FigureData> m_figure;
     std::unique_ptr<Drawing> m_scenery;

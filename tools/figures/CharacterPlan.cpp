@@ -1,9 +1,8 @@
 #include "tools/figures/CharacterPlan.h"
 
-#include <yaml-cpp/yaml.h>
+#include "tools/pack/Files.h"
 
-#include <fstream>
-#include <iterator>
+#include <yaml-cpp/yaml.h>
 
 namespace Tools {
 namespace {
@@ -48,16 +47,14 @@ CharacterPlan ReadPlan(const std::filesystem::path& source, const YAML::Node& pa
 } // namespace
 
 std::string CharacterPlan::Fingerprint() const {
+    std::string content = "figure " + std::to_string(c_edition) + ' ' + std::to_string(Number) + ' ' + Build +
+                          '\n' + Colours.StyleSheet();
     std::vector<std::filesystem::path> files = Drawings;
     files.insert(files.end(), Motions.begin(), Motions.end());
     files.insert(files.end(), {Skeleton, Scenery});
-    std::string content = std::to_string(c_edition) + Build + Colours.StyleSheet();
-    for (const std::filesystem::path& path : files) {
-        std::ifstream file(path, std::ios::binary);
-        content += path.filename().string();
-        content.append(std::istreambuf_iterator<char>(file), {});
-    }
-    return std::to_string(std::hash<std::string>()(content));
+    for (const std::filesystem::path& file : files)
+        if (std::filesystem::exists(file)) content += file.filename().string() + '\n' + ReadFile(file);
+    return content;
 }
 
 std::vector<CharacterPlan> ReadCharacterPlans(const std::filesystem::path& source) {

@@ -1,9 +1,8 @@
 #include "tools/figures/Drawing.h"
 
-#include <librsvg/rsvg.h>
+#include "tools/pack/Files.h"
 
-#include <fstream>
-#include <iterator>
+#include <librsvg/rsvg.h>
 
 namespace Tools {
 namespace {
@@ -32,12 +31,6 @@ struct Tone {
         return {(Red * 55 + 255 * 45) / 100, (Green * 55 + 246 * 45) / 100, (Blue * 55 + 229 * 45) / 100};
     }
 };
-
-std::string ReadText(const std::string& path) {
-    std::ifstream file(path, std::ios::binary);
-    if (!file) throw std::runtime_error(path + " cannot be read");
-    return {std::istreambuf_iterator<char>(file), {}};
-}
 
 // Takes the attribute out of the element and gives back its value.
 std::string Cut(std::string& element, const std::string& attribute) {
@@ -131,7 +124,7 @@ std::string Paints::StyleSheet() const {
 
 Drawing::Drawing(const std::string& path, const Paints& paints)
     : m_path(path), m_handle(nullptr, [](RsvgHandle* handle) { g_object_unref(handle); }) {
-    const std::string svg = LightAll(ReadText(path));
+    const std::string svg = LightAll(ReadFile(path));
     GError* fault = nullptr;
     m_handle.reset(
         rsvg_handle_new_from_data(reinterpret_cast<const guint8*>(svg.data()), svg.size(), &fault));

@@ -10,18 +10,21 @@ constexpr int c_gap = 2; // keeps neighbours apart when the game scales the pict
 
 } // namespace
 
-Surface MakeSurface(int width, int height) {
-    return {cairo_image_surface_create(CAIRO_FORMAT_ARGB32, width, height), cairo_surface_destroy};
+Easel::Easel(int width, int height) : m_canvas(nullptr, cairo_destroy) {
+    cairo_surface_t* surface = cairo_image_surface_create(CAIRO_FORMAT_ARGB32, width, height);
+    m_canvas.reset(cairo_create(surface));
+    cairo_surface_destroy(surface); // the canvas keeps it
 }
 
-Canvas MakeCanvas(const Surface& surface) {
-    return {cairo_create(surface.get()), cairo_destroy};
-}
-
-void WritePng(const Surface& surface, const std::filesystem::path& file) {
-    const cairo_status_t status = cairo_surface_write_to_png(surface.get(), file.c_str());
-    if (status != CAIRO_STATUS_SUCCESS)
-        throw std::runtime_error(file.string() + ": " + cairo_status_to_string(status));
+Engine::Pixels Easel::Result() const {
+    cairo_surface_t* surface = cairo_get_target(m_canvas.get());
+    cairo_surface_flush(surface);
+    Engine::Pixels pixels(cairo_image_surface_get_width(surface), cairo_image_surface_get_height(surface));
+    const auto stride = static_cast<size_t>(cairo_image_surface_get_stride(surface));
+    for (size_t y = 0; y < static_cast<size_t>(pixels.Height); ++y)
+        std::memcpy(&pixels.At(0, static_cast<int>(y)), cairo_image_surface_get_data(surface) + y * stride,
+                    static_cast<size_t>(pixels.Width) * 4);
+    return pixels;
 }
 
 void FigureArt::Add(const std::string& path, const Paints& paints) {
@@ -66,21 +69,21 @@ void FigureArt::Arrange(float pixels) {
         picture.InAtlas.Y = static_cast<float>(m_atlasHeight) - picture.InAtlas.Top();
 }
 
-void FigureArt::WriteAtlas(const std::filesystem::path& file) const {
-    const Surface atlas = MakeSurface(c_atlasWidth, m_atlasHeight);
-    const Canvas canvas = MakeCanvas(atlas);
+Engine::Pixels FigureArt::PaintAtlas() const {
+    const Easel atlas(c_atlasWidth, m_atlasHeight);
+    cairo_t* canvas = atlas.Canvas();
     for (const Picture& picture : m_pictures) {
-        cairo_save(canvas.get());
+        cairo_save(canvas);
         const Engine::Rectangle& place = picture.InAtlas;
-        cairo_translate(canvas.get(), place.X, static_cast<float>(m_atlasHeight) - place.Top());
-        cairo_rectangle(canvas.get(), 0, 0, place.Width, place.Height);
-        cairo_clip(canvas.get());
-        cairo_scale(canvas.get(), m_pixels, m_pixels);
-        cairo_translate(canvas.get(), -picture.InDrawing.X, -picture.InDrawing.Y);
-        picture.Source->Paint(canvas.get(), picture.Name);
-        cairo_restore(canvas.get());
+        cairo_translate(canvas, place.X, static_cast<float>(m_atlasHeight) - place.Top());
+        cairo_rectangle(canvas, 0, 0, place.Width, place.Height);
+        cairo_clip(canvas);
+        cairo_scale(canvas, m_pixels, m_pixels);
+        cairo_translate(canvas, -picture.InDrawing.X, -picture.InDrawing.Y);
+        picture.Source->Paint(canvas, picture.Name);
+        cairo_restore(canvas);
     }
-    WritePng(atlas, file);
+    return atlas.Result();
 }
 
 void FigureArt::Paint(cairo_t* canvas, const Engine::FigurePose& pose) const {

@@ -1,13 +1,12 @@
 #pragma once
 
+#include "engine/draw/Picture.h"
 #include "engine/figure/FigurePose.h"
 #include "tools/figures/Drawing.h"
 
-#include <filesystem>
+#include <memory>
 #include <string>
 #include <vector>
-
-typedef struct _cairo_surface cairo_surface_t;
 
 namespace Tools {
 
@@ -28,7 +27,7 @@ public:
     void Arrange(float pixels);
     const std::vector<Picture>& Pictures() const { return m_pictures; }
 
-    void WriteAtlas(const std::filesystem::path& file) const;
+    Engine::Pixels PaintAtlas() const;
     // The canvas has the figure's own space: lengths in world units, y upwards.
     void Paint(cairo_t* canvas, const Engine::FigurePose& pose) const;
 
@@ -41,10 +40,15 @@ private:
     int m_atlasHeight = 0;
 };
 
-using Surface = std::unique_ptr<cairo_surface_t, void (*)(cairo_surface_t*)>;
-using Canvas = std::unique_ptr<cairo_t, void (*)(cairo_t*)>;
-Surface MakeSurface(int width, int height);
-Canvas MakeCanvas(const Surface& surface);
-void WritePng(const Surface& surface, const std::filesystem::path& file);
+// Something to paint on, and what has been painted.
+class Easel {
+public:
+    Easel(int width, int height);
+    cairo_t* Canvas() const { return m_canvas.get(); }
+    Engine::Pixels Result() const;
+
+private:
+    std::unique_ptr<cairo_t, void (*)(cairo_t*)> m_canvas;
+};
 
 } // namespace Tools

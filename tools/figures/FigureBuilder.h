@@ -1,6 +1,7 @@
 #pragma once
 
 #include "tools/figures/CharacterPlan.h"
+#include "tools/pack/Recipe.h"
 
 #include <cstdint>
 #include <filesystem>
@@ -9,24 +10,22 @@
 namespace Tools {
 
 // Makes the figures of the game and their portraits from content/figures. A character there is one short
-// entry: which skeleton, which drawings, which colours. Whatever does not hold together raises
-// std::runtime_error with file and reason.
+// entry: which skeleton, which drawings, which colours.
+//
+// For the character N that gives a bundle "uN" with the figure and its atlas, and one for each portrait that
+// the skeleton asks for, such as "character_full_N".
 class FigureBuilder {
 public:
+    // Raises std::runtime_error, with file and reason, when the content does not hold together.
     explicit FigureBuilder(const std::filesystem::path& sourceFolder);
 
     std::vector<int32_t> Characters() const;
+    std::vector<MadeAsset> Build(int32_t character) const;
 
-    // Writes into the folder, N being the character's number: uN.figure with its atlas uN.png, and the
-    // portraits that its skeleton asks for, such as character_full_N.png.
-    void Build(int32_t character, const std::filesystem::path& outFolder) const;
-
-    // Several at a time, and only those whose content has changed since the folder was filled; says which.
-    std::vector<int32_t> BuildAll(const std::filesystem::path& outFolder) const;
+    // One for each character.
+    std::vector<Recipe> Recipes() const;
 
 private:
-    const CharacterPlan& PlanOf(int32_t character) const;
-
     std::vector<CharacterPlan> m_plans;
 };
 

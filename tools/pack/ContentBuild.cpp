@@ -1,6 +1,7 @@
 #include "tools/pack/ContentBuild.h"
 
 #include "tools/bundles/BundleRules.h"
+#include "tools/figures/FigureBuilder.h"
 #include "tools/pack/Digest.h"
 #include "tools/pack/Files.h"
 #include "tools/pack/SourceFolder.h"
@@ -52,6 +53,7 @@ std::vector<std::string> ContentBuild::Run() {
 
 void ContentBuild::Gather() {
     AddFolder(m_source / "builtin", BuiltIn);
+    AddFigures();
     if (std::filesystem::exists(m_source / "bundles"))
         for (const auto& entry : std::filesystem::directory_iterator(m_source / "bundles")) {
             const std::string name = entry.path().filename().string();
@@ -62,6 +64,16 @@ void ContentBuild::Gather() {
                 m_failures.push_back(entry.path().string() +
                                      ": a bundle's name has only small letters, digits, - and _");
         }
+}
+
+void ContentBuild::AddFigures() {
+    if (!std::filesystem::exists(m_source / "figures")) return;
+    try {
+        const std::vector<Recipe> recipes = FigureBuilder(m_source / "figures").Recipes();
+        m_recipes.insert(m_recipes.end(), recipes.begin(), recipes.end());
+    } catch (const std::exception& error) {
+        m_failures.emplace_back(error.what());
+    }
 }
 
 void ContentBuild::AddFolder(const std::filesystem::path& folder, const std::string& pack) {

@@ -13,6 +13,7 @@ namespace Tools {
 // Makes everything that the game loads out of content/:
 //
 //     builtin/           one file of built-in resources, "builtin.pack"
+//     figures/           the characters, each in bundles of its own
 //     bundles/NAME/      a bundle for the asset server, "assetbundles/Android/NAME", and their list
 //
 // What has not changed is left alone. What is broken is left out.
@@ -31,6 +32,7 @@ private:
     };
 
     void Gather();
+    void AddFigures();
     void AddFolder(const std::filesystem::path& folder, const std::string& pack);
     void WritePacks();
     void WritePack(const std::string& name, std::vector<MadeAsset>& assets);

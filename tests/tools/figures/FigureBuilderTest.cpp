@@ -1,11 +1,13 @@
 #include "tools/figures/FigureBuilder.h"
 
+#include "engine/assets/Bundle.h"
+#include "engine/assets/Pack.h"
+#include "engine/figure/FigureAsset.h"
 #include "engine/figure/FigurePose.h"
 
 #include <gtest/gtest.h>
 
 #include <fstream>
-#include <iterator>
 
 namespace {
 
@@ -59,21 +61,22 @@ rest: {like: nod, head.y: 0 0}
         std::filesystem::create_directories((Folder / name).parent_path());
         std::ofstream(Folder / name) << text;
     }
-    Ptr<FigureData> ReadFigure(const std::string& name) const {
-        std::ifstream file(Out / name, std::ios::binary);
-        const std::string bytes(std::istreambuf_iterator<char>(file), {});
-        return MakePtr<FigureData>(FigureData::Read(std::as_bytes(std::span(bytes))));
+    // As the game gets it.
+    Ptr<FigureAsset> Load(int32_t character) const {
+        PackWriter pack("u");
+        for (Tools::MadeAsset& asset : FigureBuilder(Folder).Build(character))
+            pack.Add(asset.Name, asset.Kind, std::move(asset.Content));
+        return Bundle::Open("u", SharedBytes(pack.Write()))
+            ->Load<FigureAsset>("u" + std::to_string(character));
     }
 
     std::filesystem::path Folder = std::filesystem::path(testing::TempDir()) / "velmora-figures";
-    std::filesystem::path Out = std::filesystem::path(Folder) / "out";
 };
 
 TEST_F(FigureBuilderTest, DrawingsStandWhereTheyWereDrawn) {
-    std::filesystem::create_directories(Out);
-    const FigureBuilder builder(Folder);
-    builder.Build(8, Out);
-    const Ptr<FigureData> figure = ReadFigure("u8.figure");
+    const Ptr<FigureAsset> asset = Load(8);
+    EXPECT_EQ(asset->Atlas()->Size().X, 512);
+    const Ptr<FigureData>& figure = asset->Data();
     EXPECT_NEAR(figure->Bounds.Height, 0.9f, 0.05f); // without the hat, feet at 0
     EXPECT_NEAR(figure->Bounds.Y, 0, 0.05f);
 
@@ -89,37 +92,43 @@ TEST_F(FigureBuilderTest, DrawingsStandWhereTheyWereDrawn) {
     EXPECT_NEAR(turned.X, -0.32f, 0.03f);
     EXPECT_NEAR(turned.Y, 0.7f, 0.03f);
     EXPECT_EQ(CountKeyEvents(*figure, "rest"), 1u);
+}
 
-    EXPECT_TRUE(std::filesystem::exists(Out / "u8.png"));
-    EXPECT_TRUE(std::filesystem::exists(Out / "face_8.png"));
+TEST_F(FigureBuilderTest, EachPictureHasABundleOfItsName) {
+    std::string made;
+    for (const Tools::MadeAsset& asset : FigureBuilder(Folder).Build(7))
+        made += asset.Kind + " " + asset.Name + " in " + asset.Pack + ", ";
+    EXPECT_EQ(made, "figure u7 in u7, picture u7 in u7, picture face_7 in face_7, ");
 }
 
 TEST_F(FigureBuilderTest, OnlyWhatHasChangedIsBuiltAgain) {
-    std::filesystem::create_directories(Out);
-    const auto build = [&] { return FigureBuilder(Folder).BuildAll(Out); };
-    using Numbers = std::vector<int32_t>;
-    EXPECT_EQ(build(), (Numbers{7, 8}));
-    EXPECT_EQ(build(), Numbers{});
+    const auto keys = [&] {
+        std::vector<std::string> found;
+        for (const Tools::Recipe& recipe : FigureBuilder(Folder).Recipes()) found.push_back(recipe.Key);
+        return found;
+    };
+    const std::vector<std::string> before = keys();
+    EXPECT_EQ(keys(), before);
     Write("drawings/hat/bowler.svg",
           Svg(R"(<g id="hat"><rect class="ball" x="30" width="40" height="9"/></g>)"));
-    EXPECT_EQ(build(), Numbers{8});
+    EXPECT_EQ(keys()[0], before[0]);
+    EXPECT_NE(keys()[1], before[1]);
 }
 
 TEST_F(FigureBuilderTest, AFaultIsNamedWithItsFile) {
-    std::filesystem::create_directories(Out);
     const std::tuple<const char*, const char*, const char*> cases[] = {
         {"motions/snowman.yaml", "nod: {length: 1, tail.turn: 0 1}",
          "snowman.yaml, nod: there is no \"tail\""},
         {"motions/snowman.yaml", "nod: {length: 1, head.turn: 0 1 quickly}", "nothing moves \"quickly\""},
         {"drawings/hat/bowler.svg", "<svg", "bowler.svg: "},
-        {"characters.yaml", "characters: {8: {skeleton: snowman, hat: crown}}", "crown.svg cannot be read"},
+        {"characters.yaml", "characters: {8: {skeleton: snowman, hat: crown}}", "crown.svg"},
         {"characters.yaml", "characters: {8: {skeleton: snowman, build: tall}}",
          "no build is called \"tall\""},
     };
     for (const auto& [name, text, reason] : cases) {
         Write(name, text);
         try {
-            FigureBuilder(Folder).Build(8, Out);
+            FigureBuilder(Folder).Build(8);
             ADD_FAILURE() << reason;
         } catch (const std::runtime_error& fault) {
             EXPECT_NE(std::string(fault.what()).find(reason), std::string::npos) << fault.what();
