@@ -25,6 +25,8 @@ public:
     Ref(T* object) : m_object(object) {
         if (object) m_life = object->GetLife();
     }
+    // To an interface of that object.
+    Ref(T* face, const Object& object) : m_object(face), m_life(object.GetLife()) {}
     Ref(T& object) : Ref(&object) {}
     template <class Other>
         requires std::is_convertible_v<Other*, T*> Ref(const Ref<Other>& other)

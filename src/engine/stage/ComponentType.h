@@ -81,10 +81,12 @@ private:                                                                        
                  : ::Engine::ComponentType::HasLateUpdate) |                                                 \
             Self::Traits;                                                                                    \
         static ::Engine::Component* Make() {                                                                 \
-            if constexpr (std::is_abstract_v<Self>)                                                          \
-                return nullptr;                                                                              \
-            else                                                                                             \
-                return new Self;                                                                             \
+            return []<class T>() -> ::Engine::Component* {                                                   \
+                if constexpr (std::is_abstract_v<T>)                                                         \
+                    return nullptr;                                                                          \
+                else                                                                                         \
+                    return new T;                                                                            \
+            }.template operator()<Self>();                                                                   \
         }                                                                                                    \
     };                                                                                                       \
     const ::Engine::ComponentType Class::Type {                                                              \

@@ -144,7 +144,7 @@ private:
 
 template <class T> Ref<T> SceneObject::GetComponent() const {
     for (Component* component : m_components)
-        if (T* fitting = dynamic_cast<T*>(component)) return fitting;
+        if (T* fitting = dynamic_cast<T*>(component)) return Ref<T>(fitting, *component);
     return {};
 }
 
@@ -167,7 +167,7 @@ template <class T> std::vector<Ref<T>> SceneObject::GetComponentsBelow(bool with
     const auto visit = [&](const auto& self, const SceneObject& object) -> void {
         if (!withHidden && !object.m_isActive) return;
         for (Component* component : object.m_components)
-            if (T* fitting = dynamic_cast<T*>(component)) found.emplace_back(fitting);
+            if (T* fitting = dynamic_cast<T*>(component)) found.emplace_back(fitting, *component);
         for (const SceneObject* child : object.m_children) self(self, *child);
     };
     visit(visit, *this);

@@ -1,0 +1,173 @@
+#include "engine/input/Pointers.h"
+
+#include "engine/Guard.h"
+#include "engine/draw/Graphic.h"
+#include "engine/draw/Renderer.h"
+#include "engine/stage/Stage.h"
+
+namespace Engine {
+namespace {
+
+constexpr float DragThreshold = 10;
+
+template <class Listener> Ref<SceneObject> FindListener(Ref<SceneObject> object) {
+    for (; object; object = object->Parent())
+        if (object->GetComponent<Listener>()) return object;
+    return {};
+}
+
+template <class Listener, class Notice> void Tell(const Ref<SceneObject>& object, Notice notice) {
+    if (!object) return;
+    const std::vector<Component*> components = object->Components();
+    for (Component* component : components)
+        if (auto* listener = dynamic_cast<Listener*>(component); listener && component->IsEnabled())
+            Guard(component, [&] { notice(*listener); });
+}
+
+} // namespace
+
+Pointers& Pointers::Instance() {
+    static ProgramWide<Pointers> s_pointers;
+    return s_pointers.Get();
+}
+
+Pointers::Pointers() {
+    Stage::Current().Join(Stage::Moment::Input, [this] { Deliver(); });
+}
+
+void Pointers::Press(int id, Vector2 position) {
+    m_inputs.push_back({Act::Press, id, position});
+}
+void Pointers::Move(int id, Vector2 position) {
+    m_inputs.push_back({Act::Move, id, position});
+}
+void Pointers::Release(int id) {
+    m_inputs.push_back({Act::Release, id, {}});
+}
+void Pointers::TurnWheel(Vector2 steps) {
+    m_inputs.push_back({Act::Wheel, Pointer::Mouse, steps});
+}
+
+Pointers::Contact& Pointers::ContactOf(int id) {
+    for (Contact& contact : m_contacts)
+        if (contact.State.Id == id) return contact;
+    m_contacts.emplace_back().State.Id = id;
+    return m_contacts.back();
+}
+
+void Pointers::Deliver() {
+    const std::vector<Input> inputs = std::exchange(m_inputs, {});
+    if (!m_isOn) {
+        if (m_wasOn)
+            for (Contact& contact : m_contacts) HandleRelease(contact, true);
+        m_wasOn = false;
+        return;
+    }
+    m_wasOn = true;
+    for (const Input& input : inputs) Handle(input);
+}
+
+void Pointers::Handle(const Input& input) {
+    Contact contact = ContactOf(input.Id); // a copy: handlers may bring new contacts
+    if (input.What == Act::Press || input.What == Act::Move) {
+        contact.State.Moved = input.Where - contact.State.Position;
+        contact.State.Position = input.Where;
+        const Ref<Graphic> touched = Renderer::Instance().TopmostAt(input.Where);
+        SetOver(contact, touched ? Ref<SceneObject>(touched->Host()) : Ref<SceneObject>());
+    }
+    switch (input.What) {
+    case Act::Press:
+        HandlePress(contact);
+        break;
+    case Act::Move:
+        HandleMove(contact);
+        break;
+    case Act::Release:
+        HandleRelease(contact, false);
+        break;
+    case Act::Wheel:
+        contact.State.Wheel = input.Where;
+        Tell<WheelListener>(FindListener<WheelListener>(contact.Over),
+                            [&](WheelListener& listener) { listener.OnWheel(contact.State); });
+        break;
+    }
+    ContactOf(input.Id) = contact;
+}
+
+void Pointers::SetOver(Contact& contact, Ref<SceneObject> over) {
+    if (over == contact.Over) return;
+    const Ref<SceneObject> before = FindListener<HoverListener>(contact.Over);
+    const Ref<SceneObject> now = FindListener<HoverListener>(over);
+    contact.Over = over;
+    if (before == now) return;
+    Tell<HoverListener>(before, [&](HoverListener& listener) { listener.OnExit(contact.State); });
+    Tell<HoverListener>(now, [&](HoverListener& listener) { listener.OnEnter(contact.State); });
+}
+
+void Pointers::HandlePress(Contact& contact) {
+    contact.IsDown = true;
+    contact.State.IsDragging = false;
+    contact.State.PressedAt = contact.State.Position;
+    contact.State.Target = contact.Over;
+    contact.Pressed = FindListener<PressListener>(contact.Over);
+    contact.Clickable = FindListener<ClickListener>(contact.Over);
+    contact.Dragged = FindListener<DragListener>(contact.Over);
+    if (m_textOwner && contact.Clickable.Get() == nullptr) Focus({}, nullptr);
+    Tell<PressListener>(contact.Pressed, [&](PressListener& listener) { listener.OnPress(contact.State); });
+}
+
+void Pointers::HandleMove(Contact& contact) {
+    if (!contact.IsDown || !contact.Dragged) return;
+    if (!contact.State.IsDragging) {
+        if ((contact.State.Position - contact.State.PressedAt).Length() < DragThreshold) return;
+        contact.State.IsDragging = true;
+        if (!(contact.Dragged == contact.Clickable)) contact.Clickable = {};
+        Tell<DragListener>(contact.Dragged,
+                           [&](DragListener& listener) { listener.OnDragBegin(contact.State); });
+    }
+    Tell<DragListener>(contact.Dragged, [&](DragListener& listener) { listener.OnDrag(contact.State); });
+}
+
+void Pointers::HandleRelease(Contact& contact, bool isCancelled) {
+    if (!contact.IsDown) return;
+    contact.IsDown = false;
+    Tell<PressListener>(contact.Pressed, [&](PressListener& listener) { listener.OnRelease(contact.State); });
+    if (contact.State.IsDragging)
+        Tell<DragListener>(contact.Dragged,
+                           [&](DragListener& listener) { listener.OnDragEnd(contact.State); });
+    if (!isCancelled && contact.Clickable && contact.Clickable == FindListener<ClickListener>(contact.Over))
+        Tell<ClickListener>(contact.Clickable,
+                            [&](ClickListener& listener) { listener.OnClick(contact.State); });
+    contact.State.IsDragging = false;
+    contact.State.Target = contact.Pressed = contact.Clickable = contact.Dragged = {};
+    if (contact.State.Id != Pointer::Mouse) SetOver(contact, {});
+}
+
+bool Pointers::IsOverWidget(int id) const {
+    return std::any_of(m_contacts.begin(), m_contacts.end(),
+                       [id](const Contact& contact) { return contact.State.Id == id && contact.Over; });
+}
+
+int Pointers::TouchCount() const {
+    return static_cast<int>(std::count_if(m_contacts.begin(), m_contacts.end(),
+                                          [](const Contact& contact) { return contact.IsDown; }));
+}
+
+void Pointers::Focus(Ref<Object> owner, TextTaker* taker) {
+    if (owner == m_textOwner) return;
+    const Ref<Object> before = std::exchange(m_textOwner, owner);
+    TextTaker* const beforeTaker = std::exchange(m_textTaker, taker);
+    if (before) Guard(before.Get(), [&] { beforeTaker->OnFocusLost(); });
+}
+
+void Pointers::Type(const std::string& text) {
+    if (m_textOwner) Guard(m_textOwner.Get(), [&] { m_textTaker->OnText(text); });
+}
+void Pointers::Erase() {
+    if (m_textOwner) Guard(m_textOwner.Get(), [&] { m_textTaker->OnErase(); });
+}
+void Pointers::Submit() {
+    if (m_textOwner) Guard(m_textOwner.Get(), [&] { m_textTaker->OnSubmit(); });
+}
+
+} // namespace Engine

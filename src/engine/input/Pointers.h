@@ -1,0 +1,77 @@
+#pragma once
+
+#include "engine/ProgramWide.h"
+#include "engine/input/Pointer.h"
+
+#include <string>
+#include <vector>
+
+namespace Engine {
+
+// Brings what fingers, mouse and keyboard do to the widgets below them.
+class Pointers {
+public:
+    static Pointers& Instance();
+
+    // What the player does, in order; the widgets hear of it in the next frame.
+    void Press(int id, Vector2 position);
+    void Move(int id, Vector2 position);
+    void Release(int id);
+    void TurnWheel(Vector2 steps);
+
+    // One switch, no counter. What came in the frame in which it goes off still arrives; then presses and
+    // drags under way end without a click, and nothing arrives until it is on again.
+    bool IsOn() const { return m_isOn; }
+    void SetOn(bool on) { m_isOn = on; }
+
+    bool IsOverWidget(int id) const;
+    int TouchCount() const; // fingers down, or the pressed mouse
+
+    // Whoever takes typed text: the input field that was touched last.
+    class TextTaker {
+    public:
+        virtual ~TextTaker() = default;
+        virtual void OnText(const std::string& text) = 0;
+        virtual void OnErase() = 0;
+        virtual void OnSubmit() = 0;
+        virtual void OnFocusLost() = 0;
+    };
+    void Focus(Ref<Object> owner, TextTaker* taker);
+    bool HasFocus() const { return static_cast<bool>(m_textOwner); }
+    void Type(const std::string& text);
+    void Erase();
+    void Submit();
+
+private:
+    friend class ProgramWide<Pointers>;
+    Pointers();
+
+    enum class Act { Press, Move, Release, Wheel };
+    struct Input {
+        Act What;
+        int Id;
+        Vector2 Where;
+    };
+    struct Contact {
+        Pointer State;
+        Ref<SceneObject> Over, Pressed, Clickable, Dragged;
+        bool IsDown = false;
+    };
+
+    void Deliver();
+    void Handle(const Input& input);
+    void HandlePress(Contact& contact);
+    void HandleMove(Contact& contact);
+    void HandleRelease(Contact& contact, bool isCancelled);
+    void SetOver(Contact& contact, Ref<SceneObject> over);
+    Contact& ContactOf(int id);
+
+    bool m_isOn = true;
+    bool m_wasOn = true;
+    std::vector<Input> m_inputs;
+    std::vector<Contact> m_contacts;
+    Ref<Object> m_textOwner;
+    TextTaker* m_textTaker = nullptr;
+};
+
+} // namespace Engine

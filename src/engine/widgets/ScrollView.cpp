@@ -1,0 +1,176 @@
+#include "engine/widgets/ScrollView.h"
+
+#include "engine/draw/Canvas.h"
+#include "engine/draw/OpacityGroup.h"
+#include "engine/stage/SceneObject.h"
+#include "engine/time/Clock.h"
+
+namespace Engine {
+namespace {
+
+constexpr float WheelStep = 60;
+constexpr float SpeedKept = 0.135f;  // of a thrown content's speed, after a second
+constexpr float PullBackTime = 0.1f; // of content dragged beyond its end
+
+} // namespace
+
+COMPONENT_TYPE(ScrollBar, Component, FIELD("handle", m_handle), FIELD("vertical", m_isVertical),
+               FIELD("interactable", m_isInteractable));
+COMPONENT_TYPE(ScrollView, Component, FIELD("content", m_content), OPTIONAL_FIELD("view", m_view),
+               OPTIONAL_FIELD("vertical_bar", m_verticalBar),
+               OPTIONAL_FIELD("horizontal_bar", m_horizontalBar), FIELD("vertical", m_isVertical),
+               FIELD("horizontal", m_isHorizontal), FIELD("elastic", m_isElastic));
+
+void ScrollBar::SetValue(float value) {
+    value = std::clamp(value, 0.0f, 1.0f);
+    if (value == m_value) return;
+    m_value = value;
+    Show();
+    Changed.Fire(value);
+}
+
+void ScrollBar::SetHandleSize(float share) {
+    m_handleSize = std::clamp(share, 0.05f, 1.0f);
+    Show();
+}
+
+void ScrollBar::Show() {
+    if (!m_handle) return;
+    const float start = m_value * (1 - m_handleSize);
+    if (m_isVertical)
+        m_handle->SetAnchors({0, start}, {1, start + m_handleSize});
+    else
+        m_handle->SetAnchors({start, 0}, {start + m_handleSize, 1});
+}
+
+void ScrollBar::OnDrag(const Pointer& pointer) {
+    if (!m_isInteractable || !OpacityGroup::LetReact(Host())) return;
+    const Vector2 now = Canvas::ScreenToLocal(pointer.Position, Host());
+    const Vector2 before = Canvas::ScreenToLocal(pointer.Position - pointer.Moved, Host());
+    const Vector2 size = Host().Size();
+    const float track = (m_isVertical ? size.Y : size.X) * (1 - m_handleSize);
+    if (track > 0) SetValue(m_value + (m_isVertical ? now.Y - before.Y : now.X - before.X) / track);
+}
+
+SceneObject& ScrollView::View() const {
+    return m_view ? *m_view : Host();
+}
+
+void ScrollView::SetAxes(bool vertical, bool horizontal) {
+    m_isVertical = vertical;
+    m_isHorizontal = horizontal;
+}
+
+void ScrollView::OnCreated() {
+    if (m_verticalBar) m_verticalBar->Changed.Add(this, [this](float value) { SetVerticalPosition(value); });
+    if (m_horizontalBar)
+        m_horizontalBar->Changed.Add(this, [this](float value) { SetHorizontalPosition(value); });
+}
+
+// The content's anchored position at which its far end, and at which its near end, lies at the view's edge.
+ScrollView::Span ScrollView::Range(bool isVertical) const {
+    const SceneObject& view = View();
+    const Rectangle shown = view.Area();
+    const Rectangle content = m_content->Area();
+    const Vector2 anchor = Vector2(m_content->LocalPosition()) - m_content->AnchoredPosition();
+    if (isVertical) {
+        const float top = shown.Top() - content.Top() - anchor.Y;
+        return {top, top + std::max(0.0f, content.Height - shown.Height)};
+    }
+    const float left = shown.X - content.X - anchor.X;
+    return {left - std::max(0.0f, content.Width - shown.Width), left};
+}
+
+float ScrollView::VerticalPosition() const {
+    const Span range = Range(true);
+    if (range.High <= range.Low) return 1;
+    return std::clamp(1 - (m_content->AnchoredPosition().Y - range.Low) / (range.High - range.Low), 0.0f,
+                      1.0f);
+}
+
+void ScrollView::SetVerticalPosition(float position) {
+    const Span range = Range(true);
+    m_speed.Y = 0;
+    m_content->SetAnchoredPosition(
+        {m_content->AnchoredPosition().X,
+         range.Low + (1 - std::clamp(position, 0.0f, 1.0f)) * (range.High - range.Low)});
+}
+
+float ScrollView::HorizontalPosition() const {
+    const Span range = Range(false);
+    if (range.High <= range.Low) return 0;
+    return std::clamp((range.High - m_content->AnchoredPosition().X) / (range.High - range.Low), 0.0f, 1.0f);
+}
+
+void ScrollView::SetHorizontalPosition(float position) {
+    const Span range = Range(false);
+    m_speed.X = 0;
+    m_content->SetAnchoredPosition({range.High - std::clamp(position, 0.0f, 1.0f) * (range.High - range.Low),
+                                    m_content->AnchoredPosition().Y});
+}
+
+void ScrollView::OnDrag(const Pointer& pointer) {
+    const SceneObject& view = View();
+    const Vector2 moved = Canvas::ScreenToLocal(pointer.Position, view) -
+                          Canvas::ScreenToLocal(pointer.Position - pointer.Moved, view);
+    m_dragged = m_dragged + Vector2{m_isHorizontal ? moved.X : 0, m_isVertical ? moved.Y : 0};
+}
+
+void ScrollView::OnWheel(const Pointer& pointer) {
+    m_dragged = m_dragged + Vector2{m_isHorizontal ? pointer.Wheel.X * WheelStep : 0,
+                                    m_isVertical ? -pointer.Wheel.Y * WheelStep : 0};
+}
+
+float ScrollView::Pull(float position, const Span& range, float& speed) const {
+    const float nearest = std::clamp(position, range.Low, range.High);
+    if (position == nearest) return position;
+    if (!m_isElastic) {
+        speed = 0;
+        return nearest;
+    }
+    if (m_isDragged) return position;
+    speed = 0;
+    const float left = (position - nearest) * std::exp(-Clock::RealStep() / PullBackTime);
+    return std::abs(left) < 0.5f ? nearest : nearest + left;
+}
+
+void ScrollView::OnLateUpdate() {
+    if (!m_content) return;
+    const float step = Clock::RealStep();
+    Vector2 position = m_content->AnchoredPosition();
+    const Span vertical = Range(true), horizontal = Range(false);
+    if (m_isDragged && step > 0) {
+        const auto resisted = [&](float at, float by, const Span& range) {
+            return m_isElastic && (at < range.Low || at > range.High) ? by * 0.5f : by;
+        };
+        m_dragged = {resisted(position.X, m_dragged.X, horizontal),
+                     resisted(position.Y, m_dragged.Y, vertical)};
+        m_speed = m_speed * 0.5f + m_dragged * (0.5f / step);
+    } else {
+        m_speed = m_speed * std::pow(SpeedKept, step);
+        if (m_speed.Length() < 5) m_speed = {};
+        m_dragged = m_dragged + m_speed * step;
+    }
+    position = position + m_dragged;
+    m_dragged = {};
+    if (m_isVertical) position.Y = Pull(position.Y, vertical, m_speed.Y);
+    if (m_isHorizontal) position.X = Pull(position.X, horizontal, m_speed.X);
+    m_content->SetAnchoredPosition(position);
+    Tell();
+}
+
+void ScrollView::Tell() {
+    const Vector2 positions{HorizontalPosition(), VerticalPosition()};
+    const auto show = [](const Ref<ScrollBar>& bar, float value, float shown, float whole) {
+        if (!bar) return;
+        bar->SetHandleSize(whole > 0 ? shown / whole : 1);
+        bar->SetValue(value);
+    };
+    if (positions == m_told) return;
+    m_told = positions;
+    show(m_verticalBar, positions.Y, View().Size().Y, m_content->Size().Y);
+    show(m_horizontalBar, positions.X, View().Size().X, m_content->Size().X);
+    Moved.Fire(positions);
+}
+
+} // namespace Engine

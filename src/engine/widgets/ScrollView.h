@@ -1,0 +1,84 @@
+#pragma once
+
+#include "engine/Event.h"
+#include "engine/input/Pointer.h"
+#include "engine/stage/Component.h"
+
+namespace Engine {
+
+class SceneObject;
+class ScrollView;
+
+// Shows which part of the content is in view, and moves it. Its handle takes that share of the track.
+class ScrollBar : public Component, public DragListener {
+    COMPONENT(ScrollBar)
+public:
+    float Value() const { return m_value; } // 0 to 1, as the scroll view's position
+    void SetValue(float value);
+    float HandleSize() const { return m_handleSize; }
+    void SetHandleSize(float share);
+    bool IsInteractable() const { return m_isInteractable; }
+    void SetInteractable(bool interactable) { m_isInteractable = interactable; }
+
+    Event<float> Changed;
+
+    void OnDragBegin(const Pointer&) override {}
+    void OnDrag(const Pointer& pointer) override;
+    void OnDragEnd(const Pointer&) override {}
+
+private:
+    void Show();
+
+    float m_value = 1;
+    float m_handleSize = 1;
+    bool m_isVertical = true;
+    bool m_isInteractable = true;
+    Ref<SceneObject> m_handle;
+};
+
+// A window onto content that is larger than itself. Its pivot and that of the content are best at the top
+// edge.
+class ScrollView : public Component, public DragListener, public WheelListener, public PressListener {
+    COMPONENT(ScrollView)
+public:
+    SceneObject& Content() const { return *m_content; }
+    SceneObject& View() const; // the rectangle that shows it
+
+    bool ScrollsUpAndDown() const { return m_isVertical; }
+    bool ScrollsSideways() const { return m_isHorizontal; }
+    void SetAxes(bool vertical, bool horizontal);
+
+    // Vertically 1 is the top and 0 the bottom, sideways 0 the left end. Content that fits stays at the top.
+    float VerticalPosition() const;
+    void SetVerticalPosition(float position);
+    float HorizontalPosition() const;
+    void SetHorizontalPosition(float position);
+    void StopMoving() { m_speed = {}; }
+
+    Event<Vector2> Moved; // to the new positions
+
+    void OnCreated() override;
+    void OnLateUpdate() override;
+    void OnPress(const Pointer&) override { StopMoving(); }
+    void OnRelease(const Pointer&) override {}
+    void OnDragBegin(const Pointer&) override { m_isDragged = true; }
+    void OnDrag(const Pointer& pointer) override;
+    void OnDragEnd(const Pointer&) override { m_isDragged = false; }
+    void OnWheel(const Pointer& pointer) override;
+
+private:
+    struct Span {
+        float Low, High; // where the content's anchored position may lie
+    };
+    Span Range(bool isVertical) const;
+    float Pull(float position, const Span& range, float& speed) const;
+    void Tell();
+
+    Ref<SceneObject> m_content, m_view;
+    Ref<ScrollBar> m_verticalBar, m_horizontalBar;
+    bool m_isVertical = true, m_isHorizontal = false, m_isElastic = true;
+    bool m_isDragged = false;
+    Vector2 m_speed, m_dragged, m_told{-1, -1};
+};
+
+} // namespace Engine

@@ -1,0 +1,43 @@
+#include "engine/widgets/Selectable.h"
+
+#include "engine/draw/OpacityGroup.h"
+#include "engine/stage/SceneObject.h"
+
+namespace Engine {
+
+COMPONENT_TYPE(Selectable, Component, FIELD("interactable", m_isInteractable),
+               OPTIONAL_FIELD("target", m_target), FIELD("normal", m_normal), FIELD("pressed", m_pressed),
+               FIELD("disabled", m_disabled), FIELD("tints", m_tints));
+
+void Selectable::SetInteractable(bool interactable) {
+    if (m_isInteractable == interactable) return;
+    m_isInteractable = interactable;
+    ShowLook();
+}
+
+bool Selectable::Reacts() const {
+    return m_isInteractable && IsEnabled() && OpacityGroup::LetReact(Host());
+}
+
+void Selectable::OnPress(const Pointer&) {
+    m_isPressed = true;
+    ShowLook();
+}
+
+void Selectable::OnRelease(const Pointer&) {
+    m_isPressed = false;
+    ShowLook();
+}
+
+void Selectable::ShowLook() {
+    const bool isPressed = m_isPressed && Reacts();
+    if (!m_target) m_target = Host().GetComponent<Graphic>();
+    if (m_target && m_tints)
+        m_target->SetColour((!m_isInteractable ? m_disabled
+                             : isPressed       ? m_pressed
+                                               : m_normal)
+                                .WithAlpha(m_target->Alpha()));
+    Host().Send("SetTrigger", !m_isInteractable ? "Disabled" : isPressed ? "Pressed" : "Normal");
+}
+
+} // namespace Engine

@@ -1,0 +1,38 @@
+#pragma once
+
+#include "engine/draw/Graphic.h"
+#include "engine/input/Pointer.h"
+
+namespace Engine {
+
+// A widget that reacts to touches and shows whether it can: its target is tinted, and an animator on the same
+// object, if there is one, gets the trigger Normal, Pressed or Disabled.
+class Selectable : public Component, public PressListener {
+    COMPONENT(Selectable)
+public:
+    bool IsInteractable() const { return m_isInteractable; }
+    void SetInteractable(bool interactable);
+    bool Reacts() const; // also by the opacity groups around it
+
+    Ref<Graphic> Target() const { return m_target; }
+    void SetTarget(Ref<Graphic> target) { m_target = target; }
+
+    void OnEnabled() override { ShowLook(); }
+    void OnDisabled() override { m_isPressed = false; }
+    void OnPress(const Pointer& pointer) override;
+    void OnRelease(const Pointer& pointer) override;
+
+protected:
+    void ShowLook();
+
+private:
+    bool m_isInteractable = true;
+    bool m_isPressed = false;
+    Ref<Graphic> m_target;
+    Colour m_normal{1, 1, 1, 1};
+    Colour m_pressed{0.8f, 0.78f, 0.76f, 1};
+    Colour m_disabled{0.62f, 0.6f, 0.58f, 1};
+    bool m_tints = true;
+};
+
+} // namespace Engine

@@ -1,0 +1,46 @@
+#include "engine/widgets/Toggle.h"
+
+#include "engine/stage/SceneObject.h"
+
+namespace Engine {
+
+COMPONENT_TYPE(ToggleGroup, Component, FIELD("allows_none", m_allowsNone));
+COMPONENT_TYPE(Toggle, Selectable, FIELD("on", m_isOn), OPTIONAL_FIELD("group", m_group),
+               OPTIONAL_FIELD("mark", m_mark), FIELD("changes", m_changes));
+
+Ref<Toggle> ToggleGroup::Chosen() const {
+    for (const Ref<Toggle>& toggle : m_toggles)
+        if (toggle && toggle->IsOn()) return toggle;
+    return {};
+}
+
+void Toggle::OnCreated() {
+    SetGroup(m_group);
+    if (m_mark) m_mark->SetActive(m_isOn);
+}
+
+void Toggle::SetGroup(Ref<ToggleGroup> group) {
+    if (m_group) std::erase(m_group->m_toggles, Ref<Toggle>(this));
+    m_group = group;
+    if (group) group->m_toggles.emplace_back(this);
+}
+
+void Toggle::SetOn(bool on) {
+    if (m_isOn == on) return;
+    if (m_group) {
+        if (!on && !m_group->m_allowsNone) return;
+        const Ref<Toggle> before = on ? m_group->Chosen() : Ref<Toggle>();
+        if (before) before->Change(false);
+    }
+    Change(on);
+}
+
+void Toggle::Change(bool on) {
+    m_isOn = on;
+    if (m_mark) m_mark->SetActive(on);
+    const Ref<Toggle> self(this);
+    PerformAll(m_changes);
+    if (self) Changed.Fire(on);
+}
+
+} // namespace Engine

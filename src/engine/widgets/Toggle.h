@@ -1,0 +1,51 @@
+#pragma once
+
+#include "engine/Event.h"
+#include "engine/stage/BoundCall.h"
+#include "engine/widgets/Selectable.h"
+
+namespace Engine {
+
+class Toggle;
+
+// Of the toggles that name this group exactly one is on.
+class ToggleGroup : public Component {
+    COMPONENT(ToggleGroup)
+public:
+    Ref<Toggle> Chosen() const;
+    bool AllowsNone() const { return m_allowsNone; }
+    void SetAllowsNone(bool allows) { m_allowsNone = allows; }
+
+private:
+    friend class Toggle;
+    bool m_allowsNone = false;
+    std::vector<Ref<Toggle>> m_toggles;
+};
+
+class Toggle : public Selectable, public ClickListener {
+    COMPONENT(Toggle)
+public:
+    bool IsOn() const { return m_isOn; }
+    // In a group the old one goes off first. Switching off the only one is refused.
+    void SetOn(bool on);
+
+    Event<bool> Changed; // also when code sets it; never for the same value
+
+    void SetGroup(Ref<ToggleGroup> group);
+    Ref<ToggleGroup> Group() const { return m_group; }
+
+    void OnCreated() override;
+    void OnClick(const Pointer&) override {
+        if (Reacts()) SetOn(!m_isOn);
+    }
+
+private:
+    void Change(bool on);
+
+    bool m_isOn = false;
+    Ref<ToggleGroup> m_group;
+    Ref<SceneObject> m_mark; // shown while it is on
+    std::vector<BoundCall> m_changes;
+};
+
+} // namespace Engine

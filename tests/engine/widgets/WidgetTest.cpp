@@ -1,0 +1,178 @@
+#include "engine/ProgramWide.h"
+#include "engine/draw/Canvas.h"
+#include "engine/draw/Image.h"
+#include "engine/draw/Renderer.h"
+#include "engine/draw/Screen.h"
+#include "engine/input/Pointers.h"
+#include "engine/stage/Stage.h"
+#include "engine/time/Clock.h"
+#include "engine/time/Tween.h"
+#include "engine/widgets/Button.h"
+#include "engine/widgets/InputField.h"
+#include "engine/widgets/LayoutGroup.h"
+#include "engine/widgets/ScrollView.h"
+#include "engine/widgets/Slider.h"
+#include "engine/widgets/Toggle.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+
+using namespace Engine;
+
+class WidgetTest : public testing::Test {
+protected:
+    WidgetTest() {
+        Screen::Resize(1334, 750);
+        Renderer::Instance().SetDrawing(false);
+        Pointers::Instance();
+        Base.AddComponent<Canvas>();
+    }
+    ~WidgetTest() override { EndProgram(); }
+
+    template <class Widget>
+    Widget& Add(const std::string& name, Vector2 at, Vector2 size, Ref<SceneObject> parent = {}) {
+        SceneObject& object = SceneObject::Make(name, parent ? parent : Ref<SceneObject>(Base));
+        object.SetSize(size);
+        object.SetAnchoredPosition(at);
+        object.AddComponent<Image>();
+        return object.AddComponent<Widget>();
+    }
+    // Places are relative to the screen's centre, like the widgets'.
+    static Vector2 OnScreen(Vector2 place) { return {place.X + 667, place.Y + 375}; }
+    void Frame(float seconds = 0.02f) { Stage::Current().Step(seconds); }
+    void Tap(Vector2 place) {
+        Pointers::Instance().Press(0, OnScreen(place));
+        Pointers::Instance().Release(0);
+        Frame();
+    }
+
+    SceneObject& Base = SceneObject::Make("canvas");
+};
+
+TEST_F(WidgetTest, OneTapRunsOneDialogEvenWhenItOpensTheNext) {
+    Button& yes = Add<Button>("yes", {0, 0}, {200, 80});
+    std::string answers;
+    Clock::SetTimeScale(0);
+    yes.Clicked.Add(&yes, [&, kept = std::string("first")] {
+        yes.Clicked.RemoveAll();
+        yes.Clicked.Add(&yes, [&] { answers += "second"; });
+        answers += kept;
+    });
+    Tap({10, 10});
+    EXPECT_EQ(answers, "first");
+    Tap({10, 10});
+    EXPECT_EQ(answers, "firstsecond");
+}
+
+TEST_F(WidgetTest, InputThatGoesOffCancelsWhatIsUnderWay) {
+    Button& button = Add<Button>("button", {0, 0}, {200, 80});
+    int clicks = 0;
+    button.Clicked.Add(&button, [&] { ++clicks; });
+    Pointers::Instance().Press(0, OnScreen({0, 0}));
+    Frame();
+    Pointers::Instance().SetOn(false);
+    Pointers::Instance().Release(0);
+    Frame();
+    Pointers::Instance().SetOn(true);
+    Frame();
+    EXPECT_EQ(clicks, 0);
+    button.SetInteractable(false);
+    Tap({0, 0});
+    EXPECT_EQ(clicks, 0);
+    button.Press();
+    EXPECT_EQ(clicks, 1);
+}
+
+TEST_F(WidgetTest, AScrollViewTakesTheDragFromTheButtonInIt) {
+    ScrollView& view = Add<ScrollView>("view", {0, 0}, {300, 400});
+    SceneObject& content = SceneObject::Make("content", view.Host());
+    content.SetAnchors({0, 1}, {1, 1});
+    content.SetPivot({0.5f, 1});
+    content.SetSizeDelta({0, 1000});
+    const Field* member = ScrollView::Type.FindMember("content");
+    member->Type->SetLink(reinterpret_cast<std::byte*>(&view) + member->Offset, &content);
+    Button& button = Add<Button>("button", {0, 0}, {300, 100}, content);
+    button.Host().SetAnchors({0.5f, 1}, {0.5f, 1});
+    button.Host().SetAnchoredPosition({0, -50});
+    int clicks = 0;
+    button.Clicked.Add(&button, [&] { ++clicks; });
+    Tap({0, 150});
+    EXPECT_EQ(clicks, 1);
+    EXPECT_EQ(view.VerticalPosition(), 1);
+
+    Pointers::Instance().Press(0, OnScreen({0, 150}));
+    Frame();
+    Pointers::Instance().Move(0, OnScreen({0, 300}));
+    Frame();
+    EXPECT_NEAR(view.VerticalPosition(), 0.75f, 0.001f);
+    Pointers::Instance().Move(0, OnScreen({0, 150}));
+    Pointers::Instance().Release(0);
+    Frame();
+    EXPECT_EQ(clicks, 1);
+    view.SetVerticalPosition(0);
+    EXPECT_FLOAT_EQ(content.AnchoredPosition().Y, 600);
+}
+
+TEST_F(WidgetTest, OfAGroupTheOldOneGoesOffFirst) {
+    ToggleGroup& group = Base.AddComponent<ToggleGroup>();
+    std::string told;
+    std::vector<Toggle*> toggles;
+    for (int index = 0; index < 2; ++index) {
+        Toggle& toggle = Add<Toggle>("toggle", {index * 100.0f, 0}, {80, 80});
+        toggle.SetGroup(group);
+        toggle.Changed.Add(&toggle,
+                           [&told, index](bool on) { told += std::to_string(index) + (on ? "+" : "-"); });
+        toggles.push_back(&toggle);
+    }
+    toggles[0]->SetOn(true);
+    Tap({100, 0});
+    Tap({100, 0});
+    EXPECT_EQ(told, "0+0-1+");
+    EXPECT_EQ(group.Chosen().Get(), toggles[1]);
+}
+
+TEST_F(WidgetTest, AnInputFieldFiltersAndCountsWhatIsTyped) {
+    InputField& field = Add<InputField>("name", {0, 0}, {300, 60});
+    field.SetLengthLimit(3);
+    field.AddFilter(
+        [](const std::string&, size_t, char32_t character) { return character == ' ' ? 0 : character; });
+    int changes = 0;
+    field.Changed.Add(&field, [&](const std::string& text) {
+        ++changes;
+        field.SetText(text);
+    });
+    Tap({0, 0});
+    Pointers::Instance().Type("あ い😀");
+    EXPECT_EQ(field.Text(), "あい");
+    Pointers::Instance().Erase();
+    EXPECT_EQ(field.Text(), "あ");
+    EXPECT_EQ(changes, 2);
+    EXPECT_TRUE(field.Host().Find("name Input Caret"));
+    Tap({400, 0});
+    EXPECT_FALSE(Pointers::Instance().HasFocus());
+}
+
+TEST_F(WidgetTest, ContentGrowsWithItsChildrenOneFrameLater) {
+    SceneObject& content = SceneObject::Make("content", Base);
+    ColumnLayout& column = content.AddComponent<ColumnLayout>();
+    column.SetSpacing(10);
+    for (const char* name : {"fit_height", "stretch_across"}) {
+        const Field* member = ColumnLayout::Type.FindMember(name);
+        *reinterpret_cast<bool*>(reinterpret_cast<std::byte*>(&column) + member->Offset) = true;
+    }
+    content.SetSize({200, 0});
+    const auto addRows = [&](int count) {
+        for (int row = 0; row < count; ++row) SceneObject::Make("row", content).SetSize({50, 40});
+    };
+    addRows(30);
+    Frame();
+    EXPECT_EQ(content.Size(), (Vector2{200, 30 * 50 - 10}));
+    content.DestroyChildren();
+    addRows(3);
+    Frame();
+    EXPECT_EQ(content.Size(), (Vector2{200, 140}));
+    EXPECT_EQ(content.Child(2).Size(), (Vector2{200, 40}));
+}
+
+} // namespace
