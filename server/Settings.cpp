@@ -7,6 +7,7 @@
 namespace Server {
 
 std::map<std::string, std::string> ReadConsumers(const std::filesystem::path& settings) {
+    if (!std::filesystem::exists(settings)) throw std::runtime_error("there is no " + settings.string());
     const YAML::Node values = YAML::LoadFile(settings.string());
     std::map<std::string, std::string> consumers;
     for (const std::string prefix : {"", "Review"}) {

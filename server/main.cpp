@@ -1,9 +1,10 @@
 #include "server/GameServer.h"
 #include "server/Settings.h"
 
+#include <charconv>
 #include <csignal>
-#include <cstdlib>
 #include <iostream>
+#include <map>
 #include <string>
 
 namespace {
@@ -35,38 +36,42 @@ maintenance. To make calls fail:
   reply        a reply of your own: {"status": 3000, "arg1": "..."}
 )";
 
+int ReadPort(const std::string& text) {
+    uint16_t port = 0;
+    const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), port);
+    if (error != std::errc() || *end != '\0') throw std::invalid_argument(text + " is no port");
+    return port;
+}
+
 Server::ServerOptions ReadOptions(int count, char** arguments) {
-    std::filesystem::path settings = "build/settings.yaml";
-    Server::ServerOptions options{.Port = 8484,
-                                  .Data = "build/server",
-                                  .Content = "content",
-                                  .Bundles = std::filesystem::path(arguments[0]).parent_path() / "content"};
+    std::map<std::string, std::string> options{
+        {"--port", "8484"},
+        {"--data", "build/server"},
+        {"--settings", "build/settings.yaml"},
+        {"--content", "content"},
+        {"--bundles", std::filesystem::path(arguments[0]).parent_path() / "content"},
+    };
     for (int i = 1; i < count; i += 2) {
-        const std::string name = arguments[i];
-        if (name == "--help") {
-            std::cout << Help;
-            std::exit(0);
-        }
-        if (i + 1 == count) throw std::invalid_argument(name + " lacks its value");
-        const std::string value = arguments[i + 1];
-        if (name == "--port")
-            options.Port = std::stoi(value);
-        else if (name == "--data")
-            options.Data = value;
-        else if (name == "--content")
-            options.Content = value;
-        else if (name == "--bundles")
-            options.Bundles = value;
-        else if (name != "--settings")
-            throw std::invalid_argument("unknown option " + name);
+        const auto option = options.find(arguments[i]);
+        if (option == options.end()) throw std::invalid_argument(std::string("no option ") + arguments[i]);
+        if (i + 1 == count) throw std::invalid_argument(option->first + " lacks its value");
+        option->second = arguments[i + 1];
     }
-    options.Consumers = Server::ReadConsumers(settings);
-    return options;
+    return {.Port = ReadPort(options["--port"]),
+            .Data = options["--data"],
+            .Content = options["--content"],
+            .Bundles = options["--bundles"],
+            .Consumers = Server::ReadConsumers(options["--settings"])};
 }
 
 } // namespace
 
 int main(int count, char** arguments) {
+    if (count == 2 && std::string_view(arguments[1]) == "--help") {
+        std::cout << Help;
+        return 0;
+    }
+
     // Blocked before any thread starts, so that only the wait below takes them.
     sigset_t ends;
     sigemptyset(&ends);
