@@ -19,6 +19,10 @@ target_compile_options(velmora-options INTERFACE
   -Wno-invalid-offsetof          # field tables hold offsets of members of classes with virtual functions
   -Wno-missing-field-initializers
   -ffp-contract=off              # the game's formulas round each step on its own
+  # GCC 12 sees faults in std::string's own code that are not there.
+  $<$<CONFIG:Release>:-Wno-stringop-overflow>
+  $<$<CONFIG:Release>:-Wno-restrict>
+  $<$<CONFIG:Release>:-Wno-array-bounds>
   $<$<CONFIG:Debug>:-O1>
   $<$<CONFIG:Debug>:-g1>)
 if(CMAKE_CXX_COMPILER_ID STREQUAL "GNU")
