@@ -1,0 +1,119 @@
+#include "ui/HyphenationJpnUtils.h"
+
+#include "engine/Log.h"
+#include "engine/draw/Label.h"
+#include "engine/stage/SceneObject.h"
+#include "engine/text/RichTag.h"
+#include "engine/text/Utf.h"
+
+namespace Gui {
+namespace {
+
+constexpr std::u32string_view NeverFirst =
+    U",)]｝、。）〕〉》」』】〙〗〟’”｠»ァィゥェォッャュョヮヵヶっぁぃぅぇぉゃゅょゎ‐゠–〜ー"
+    U"?!！？‼⁇⁈⁉・:;.";
+constexpr std::u32string_view NeverLast = U"(（[｛〔〈《「『【〘〖〝‘“｟«";
+constexpr std::u32string_view Latin =
+    U"abcdefghijklmnopqrstuvwxyzABCDEFGHIJKLMNOPQRSTUVWXYZ0123456789<>=/().,";
+constexpr size_t MostUnits = 8;
+
+bool Contains(std::u32string_view characters, char32_t character) {
+    return characters.find(character) != std::u32string_view::npos;
+}
+
+// A character as it stands in the text, with the tags that begin before it and end after it.
+struct Sign {
+    char32_t Character;
+    std::string Text;
+};
+
+std::vector<Sign> ReadSigns(std::string_view text, bool isRich) {
+    std::vector<Sign> signs;
+    std::string opened;
+    while (!text.empty()) {
+        const std::string_view start = text;
+        const std::optional<Engine::RichTag> tag = isRich ? Engine::TakeRichTag(text) : std::nullopt;
+        const char32_t character = tag ? 0 : Engine::TakeCharacter(text);
+        const std::string_view taken = start.substr(0, start.size() - text.size());
+        if (!tag)
+            signs.push_back({character, std::exchange(opened, {}).append(taken)});
+        else if (tag->IsEnd && opened.empty() && !signs.empty())
+            signs.back().Text += taken;
+        else
+            opened += taken;
+    }
+    if (!opened.empty()) signs.push_back({0, opened});
+    return signs;
+}
+
+} // namespace
+
+bool HyphenationJpnUtils::IsLatin(char32_t character) {
+    return Contains(Latin, character);
+}
+bool HyphenationJpnUtils::CHECK_HYP_FRONT(char32_t character) {
+    return Contains(NeverFirst, character);
+}
+bool HyphenationJpnUtils::CHECK_HYP_BACK(char32_t character) {
+    return Contains(NeverLast, character);
+}
+
+std::vector<std::string> HyphenationJpnUtils::GetWordList(std::string_view text, bool isRich) {
+    const std::vector<Sign> signs = ReadSigns(text, isRich);
+    std::vector<std::string> pieces;
+    std::string piece;
+    size_t units = 0;
+    for (size_t index = 0; index < signs.size(); ++index) {
+        const char32_t character = signs[index].Character;
+        const char32_t next = index + 1 < signs.size() ? signs[index + 1].Character : 0;
+        const char32_t previous = index > 0 ? signs[index - 1].Character : 0;
+        piece += signs[index].Text;
+        units += character > 0xFFFF ? 2 : 1;
+        const bool isJoined = (IsLatin(character) && IsLatin(next)) ||
+                              (CHECK_HYP_BACK(character) && !CHECK_HYP_BACK(previous)) ||
+                              (CHECK_HYP_FRONT(next) && !CHECK_HYP_FRONT(character));
+        if (isJoined && units < MostUnits && index + 1 < signs.size()) continue;
+        pieces.push_back(std::exchange(piece, {}));
+        units = 0;
+    }
+    return pieces;
+}
+
+std::string HyphenationJpnUtils::GetFormattedText(std::string_view text, float width, const Measure& measure,
+                                                  bool isRich) {
+    std::string lines;
+    float lineWidth = 0;
+    for (const std::string& piece : GetWordList(text, isRich)) {
+        if (piece.find('\n') != std::string::npos) {
+            lineWidth = 0;
+        } else {
+            const float pieceWidth = measure(piece);
+            const float spaceWidth = piece == " " ? measure("m m") - measure("mm") : 0;
+            const bool isFirst = lineWidth == 0; // what is too wide by itself gains nothing from a new line
+            lineWidth += pieceWidth + spaceWidth;
+            if (width < lineWidth && !isFirst) {
+                lines += '\n';
+                lineWidth = pieceWidth;
+            }
+        }
+        lines += piece;
+    }
+    return lines;
+}
+
+std::string HyphenationJpnUtils::GetText(std::string_view text, Engine::Label& label) {
+    if (text.empty()) return {};
+    if (label.Wraps())
+        Engine::Log::Debug(label.Host().Name() + " HorizontalOverflow is Wrap. Change to Overflow.");
+    label.SetWraps(false);
+    const std::string shown = label.Text();
+    const auto measure = [&label](const std::string& piece) {
+        label.SetText(piece);
+        return label.PreferredWidth();
+    };
+    std::string formatted = GetFormattedText(text, label.Host().Size().X, measure, label.IsRich());
+    label.SetText(shown);
+    return formatted;
+}
+
+} // namespace Gui

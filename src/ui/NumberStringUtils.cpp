@@ -1,0 +1,26 @@
+#include "ui/NumberStringUtils.h"
+
+#include "engine/text/Format.h"
+
+namespace Gui {
+
+using Engine::Format;
+
+std::string NumberStringUtils::ConvertCountToStringLimitDigits(int32_t value, int32_t digits) {
+    int64_t limit = 1;
+    for (int32_t digit = 0; digit < digits && digit < 10; ++digit) limit *= 10;
+    --limit;
+    return value <= limit ? std::to_string(value) : Format("{0}+", limit);
+}
+
+std::string NumberStringUtils::ToItemDisplayString(int32_t count) {
+    return count >= 10'000 ? Format("x{0}万", count / 10'000) : Format("x{0}", count);
+}
+
+std::string NumberStringUtils::ToLargeDisplayString(int64_t number) {
+    if (number >= 100'000'000) return Format("{0}億", number / 100'000'000);
+    if (number >= 10'000) return Format("{0}万", number / 10'000);
+    return std::to_string(number);
+}
+
+} // namespace Gui

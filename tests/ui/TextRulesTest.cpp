@@ -1,0 +1,61 @@
+#include "engine/text/Utf.h"
+#include "ui/HyphenationJpnUtils.h"
+#include "ui/LabelUtils.h"
+#include "ui/NumberStringUtils.h"
+
+#include <gtest/gtest.h>
+
+namespace Gui {
+namespace {
+
+TEST(TextRulesTest, WhereALineMayEnd) {
+    const struct {
+        const char* Text;
+        const char* Pieces;
+    } cases[] = {
+        {"", ""},
+        {"（テスト）です。", "（テ|ス|ト）|で|す。"},
+        {"ABCDEFGHIJ", "ABCDEFGH|IJ"},
+        {"「『あ", "「『|あ"},
+        {"あ。」", "あ。|」"},
+        {"あ\nい", "あ|\n|い"},
+        {"<b>強</b>い", "<b>強</b>|い"},
+        {"<color=red>強い</color>。次", "<color=red>強|い</color>。|次"},
+        {"HP<size=40>100</size>", "HP<size=40>100</size>"},
+        {"<color=red>", "<color=red>"},
+        {"𠮷野", "𠮷|野"},
+    };
+    for (const auto& [text, pieces] : cases) {
+        std::string joined;
+        for (const std::string& piece : HyphenationJpnUtils::GetWordList(text))
+            joined += (joined.empty() ? "" : "|") + piece;
+        EXPECT_EQ(joined, pieces);
+    }
+    EXPECT_EQ(HyphenationJpnUtils::GetWordList("<b>強", false).front(), "<b>");
+}
+
+TEST(TextRulesTest, LinesAreAsWideAsTheirLabel) {
+    const auto measure = [](const std::string& piece) {
+        return static_cast<float>(Engine::Utf16Length(piece));
+    };
+    EXPECT_EQ(HyphenationJpnUtils::GetFormattedText("あいう（えお）。か", 4, measure),
+              "あいう\n（えお）\n。か");
+    EXPECT_EQ(HyphenationJpnUtils::GetFormattedText("あい\nうえおか", 3, measure), "あい\nうえお\nか");
+    EXPECT_EQ(HyphenationJpnUtils::GetFormattedText("ABCDEFGH。あ", 3, measure), "ABCDEFGH\n。あ");
+}
+
+TEST(TextRulesTest, LargeNumbersInLittleRoom) {
+    EXPECT_EQ(NumberStringUtils::ToItemDisplayString(9999), "x9999");
+    EXPECT_EQ(NumberStringUtils::ToItemDisplayString(123456), "x12万");
+    EXPECT_EQ(NumberStringUtils::ToLargeDisplayString(99'999'999), "9999万");
+    EXPECT_EQ(NumberStringUtils::ToLargeDisplayString(100'000'000), "1億");
+    EXPECT_EQ(NumberStringUtils::ToLargeDisplayString(-100'000), "-100000");
+    EXPECT_EQ(NumberStringUtils::ConvertCountToStringLimitDigits(9999, 4), "9999");
+    EXPECT_EQ(NumberStringUtils::ConvertCountToStringLimitDigits(10000, 4), "9999+");
+    EXPECT_EQ(LabelUtils::GetNumberToThirdPointString(1234567), "1,234,567");
+    EXPECT_EQ(LabelUtils::GetNumberToThirdPointString(-1234), "-1234");
+    EXPECT_EQ(LabelUtils::LabelFormat("", 1), "");
+}
+
+} // namespace
+} // namespace Gui
