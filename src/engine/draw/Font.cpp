@@ -9,84 +9,132 @@
 namespace Engine {
 namespace {
 
-constexpr int MeasuringSize = 100;
+constexpr int MeasuringSize = 256;
+constexpr int LargestSize = 1000;
+constexpr size_t MostGlyphs = 20000;
 
-struct FontFiles {
-    std::string Normal = "/usr/share/fonts/opentype/mplus/Mplus1-Medium.otf";
-    std::string Bold = "/usr/share/fonts/opentype/mplus/Mplus1-ExtraBold.otf";
-    std::map<std::pair<bool, int>, TTF_Font*> Sizes;
-    std::map<std::tuple<char32_t, int, bool>, Glyph> Glyphs;
-    std::vector<Ptr<Picture>> Sheets;
-
-    FontFiles() { TTF_Init(); }
-    ~FontFiles() {
-        for (const auto& [key, font] : Sizes) TTF_CloseFont(font);
+class Typeface {
+public:
+    Typeface() { TTF_Init(); }
+    ~Typeface() {
+        Forget();
         TTF_Quit();
     }
 
-    TTF_Font* Get(bool isBold, int size) {
-        const auto [place, isNew] = Sizes.try_emplace({isBold, size});
+    void SetFiles(const std::string& normal, const std::string& bold) {
+        Forget();
+        m_files = {normal, bold};
+    }
+
+    float Advance(char32_t character, bool isBold) {
+        const auto [place, isNew] = m_advances.try_emplace(character << 1 | uint32_t{isBold}, 1.0f);
         if (isNew) {
-            place->second = TTF_OpenFont((isBold ? Bold : Normal).c_str(), size);
-            if (!place->second) Log::Error(std::string("font can't be read: ") + TTF_GetError());
+            int advance = MeasuringSize;
+            if (TTF_Font* font = Open(isBold, MeasuringSize))
+                TTF_GlyphMetrics32(font, character, nullptr, nullptr, nullptr, nullptr, &advance);
+            place->second = static_cast<float>(advance) / MeasuringSize;
         }
         return place->second;
     }
+
+    const Glyph& GetGlyph(char32_t character, int pixelSize, bool isBold, int outline) {
+        const uint64_t key = uint64_t{character} << 32 | static_cast<uint64_t>(pixelSize) << 16 |
+                             static_cast<uint64_t>(outline) << 1 | uint64_t{isBold};
+        const auto [place, isNew] = m_glyphs.try_emplace(key);
+        if (isNew) place->second = Paint(character, pixelSize, isBold, outline);
+        return place->second;
+    }
+
+    size_t GlyphCount() const { return m_glyphs.size(); }
+
+    void Forget() {
+        m_glyphs.clear();
+        m_advances.clear();
+        for (const auto& [key, font] : m_fonts)
+            if (font) TTF_CloseFont(font);
+        m_fonts.clear();
+    }
+
+private:
+    TTF_Font* Open(bool isBold, int size) {
+        const auto [place, isNew] = m_fonts.try_emplace({isBold, size});
+        if (isNew) {
+            place->second = TTF_OpenFont(m_files[isBold].c_str(), size);
+            if (!place->second) Log::Error("font " + m_files[isBold] + " can't be read: " + TTF_GetError());
+            if (place->second) TTF_SetFontHinting(place->second, TTF_HINTING_NONE);
+        }
+        return place->second;
+    }
+
+    Glyph Paint(char32_t character, int pixelSize, bool isBold, int outline) {
+        TTF_Font* font = Open(isBold, pixelSize);
+        if (!font) return {};
+        TTF_SetFontOutline(font, outline);
+        SDL_Surface* surface = TTF_RenderGlyph32_Blended(font, character, {255, 255, 255, 255});
+        TTF_SetFontOutline(font, 0);
+        if (!surface) return {};
+        // The surface is as high as a line and begins at the letter's place, or where it reaches further
+        // left.
+        int left = 0;
+        TTF_GlyphMetrics32(font, character, &left, nullptr, nullptr, nullptr, nullptr);
+        const Glyph glyph = Cut(*surface, std::min(0, left) - outline, TTF_FontAscent(font) + outline);
+        SDL_FreeSurface(surface);
+        return glyph;
+    }
+
+    // Keeps what is not empty.
+    static Glyph Cut(const SDL_Surface& surface, int left, int baseLine) {
+        const auto alpha = [&](int x, int y) {
+            return reinterpret_cast<const uint32_t*>(static_cast<const char*>(surface.pixels) +
+                                                     static_cast<ptrdiff_t>(y) * surface.pitch)[x] >>
+                   24;
+        };
+        int x0 = surface.w, x1 = 0, y0 = surface.h, y1 = 0;
+        for (int y = 0; y < surface.h; ++y)
+            for (int x = 0; x < surface.w; ++x) {
+                if (alpha(x, y) == 0) continue;
+                x0 = std::min(x0, x);
+                x1 = std::max(x1, x + 1);
+                y0 = std::min(y0, y);
+                y1 = std::max(y1, y + 1);
+            }
+        if (x0 >= x1) return {};
+        Pixels pixels(x1 - x0, y1 - y0);
+        for (int y = y0; y < y1; ++y)
+            for (int x = x0; x < x1; ++x) pixels.At(x - x0, y - y0) = alpha(x, y) * 0x01010101u;
+        return {MakePtr<Picture>(std::move(pixels)),
+                {static_cast<float>(left + x0), static_cast<float>(baseLine - y1)}};
+    }
+
+    std::array<std::string, 2> m_files{"/usr/share/fonts/opentype/mplus/Mplus1-Medium.otf",
+                                       "/usr/share/fonts/opentype/mplus/Mplus1-ExtraBold.otf"};
+    std::map<std::pair<bool, int>, TTF_Font*> m_fonts;
+    std::unordered_map<uint32_t, float> m_advances;
+    std::unordered_map<uint64_t, Glyph> m_glyphs;
 };
 
-FontFiles& Files() {
-    static ProgramWide<FontFiles> s_files;
-    return s_files.Get();
+Typeface& Face() {
+    static ProgramWide<Typeface> s_face;
+    return s_face.Get();
 }
 
 } // namespace
 
 void Font::SetFiles(const std::string& normal, const std::string& bold) {
-    Files().Normal = normal;
-    Files().Bold = bold;
+    Face().SetFiles(normal, bold);
 }
 
 float Font::Advance(char32_t character, float size, bool isBold) {
-    int advance = MeasuringSize;
-    if (TTF_Font* font = Files().Get(isBold, MeasuringSize))
-        TTF_GlyphMetrics32(font, character, nullptr, nullptr, nullptr, nullptr, &advance);
-    return static_cast<float>(advance) * size / MeasuringSize;
+    return Face().Advance(character, isBold) * size;
 }
 
-float Font::LineHeight(float size) {
-    return size * 1.25f;
-}
-float Font::Ascent(float size) {
-    return size;
+const Glyph& Font::GetGlyph(char32_t character, int pixelSize, bool isBold, int outline) {
+    return Face().GetGlyph(character, std::clamp(pixelSize, 1, LargestSize), isBold,
+                           std::clamp(outline, 0, 100));
 }
 
-const Glyph& Font::GetGlyph(char32_t character, int pixelSize, bool isBold) {
-    const auto [place, isNew] = Files().Glyphs.try_emplace({character, pixelSize, isBold}, Glyph{});
-    Glyph& glyph = place->second;
-    if (!isNew) return glyph;
-    Pixels pixels(1, 1);
-    TTF_Font* font = Files().Get(isBold, pixelSize);
-    int left = 0, top = 0;
-    if (font) {
-        TTF_GlyphMetrics32(font, character, &left, nullptr, nullptr, &top, nullptr);
-        if (SDL_Surface* surface = TTF_RenderGlyph32_Blended(font, character, {255, 255, 255, 255})) {
-            pixels = Pixels(surface->w, surface->h);
-            for (int y = 0; y < surface->h; ++y)
-                for (int x = 0; x < surface->w; ++x) {
-                    const uint32_t alpha = reinterpret_cast<uint32_t*>(static_cast<char*>(surface->pixels) +
-                                                                       y * surface->pitch)[x] >>
-                                           24;
-                    pixels.At(x, y) = alpha * 0x01010101u;
-                }
-            SDL_FreeSurface(surface);
-        }
-        glyph.Offset = {static_cast<float>(std::min(0, left)),
-                        static_cast<float>(TTF_FontAscent(font) - pixels.Height)};
-    }
-    Files().Sheets.push_back(MakePtr<Picture>(std::move(pixels)));
-    glyph.Sheet = Files().Sheets.back().Get();
-    glyph.Part = {0, 0, glyph.Sheet->Size().X, glyph.Sheet->Size().Y};
-    return glyph;
+void Font::Trim() {
+    if (Face().GlyphCount() > MostGlyphs) Face().Forget();
 }
 
 } // namespace Engine

@@ -1,6 +1,9 @@
 #include "engine/draw/Label.h"
 
+#include "engine/draw/Font.h"
 #include "engine/draw/Painter.h"
+#include "engine/draw/Picture.h"
+#include "engine/draw/Screen.h"
 #include "engine/stage/SceneObject.h"
 
 namespace Engine {
@@ -9,27 +12,31 @@ COMPONENT_TYPE(Label, Graphic, OPTIONAL_FIELD("text", m_text), OPTIONAL_FIELD("f
                OPTIONAL_FIELD("alignment", m_alignment), OPTIONAL_FIELD("rich", m_isRich),
                OPTIONAL_FIELD("wrap", m_wraps), OPTIONAL_FIELD("bold", m_isBold),
                OPTIONAL_FIELD("lineSpacing", m_lineSpacing), OPTIONAL_FIELD("outline", m_outline),
-               OPTIONAL_FIELD("shadow", m_shadow));
+               OPTIONAL_FIELD("outlineWidth", m_outlineWidth), OPTIONAL_FIELD("shadow", m_shadow));
+
+void Label::SetOutline(Colour colour, float width) {
+    m_outline = colour;
+    m_outlineWidth = width;
+}
+
+TextStyle Label::Style() const {
+    return {.FontSize = static_cast<float>(m_fontSize),
+            .LineSpacing = m_lineSpacing,
+            .IsRich = m_isRich,
+            .IsBold = m_isBold,
+            .WrapWidth = m_wraps ? std::max(1.0f, Host().Size().X) : 0};
+}
 
 const TextLayout& Label::Layout() const {
-    TextStyle style{.Text = m_text,
-                    .FontSize = static_cast<float>(m_fontSize),
-                    .LineSpacing = m_lineSpacing,
-                    .Alignment = m_alignment,
-                    .IsRich = m_isRich,
-                    .IsBold = m_isBold,
-                    .WrapWidth = m_wraps ? Host().Size().X : 0};
-    if (style != m_layout.Style()) m_layout = TextLayout(std::move(style));
+    const TextStyle style = Style();
+    if (!m_layout.IsOf(m_text, style)) m_layout = TextLayout(m_text, style);
     return m_layout;
 }
 
 float Label::PreferredWidth() const {
-    return TextLayout({.Text = m_text,
-                       .FontSize = static_cast<float>(m_fontSize),
-                       .IsRich = m_isRich,
-                       .IsBold = m_isBold})
-        .Size()
-        .X;
+    TextStyle style = Style();
+    style.WrapWidth = 0;
+    return TextLayout(m_text, style).Size().X;
 }
 
 float Label::PreferredHeight() const {
@@ -37,28 +44,67 @@ float Label::PreferredHeight() const {
 }
 
 bool Label::Overflows() const {
+    if (m_text.empty()) return false;
     const Vector2 size = Layout().Size(), room = Host().Size();
     return size.X > room.X + 0.5f || size.Y > room.Y + 0.5f;
 }
 
-void Label::DrawOn(Painter& painter) {
+Vector2 Label::LineStart(const TextLayout::Line& line) const {
     const Rectangle area = Host().Area();
-    if (m_text.empty() || painter.IsOutside(area)) return;
-    const TextLayout& layout = Layout();
-    const int column = static_cast<int>(m_alignment) % 3, row = static_cast<int>(m_alignment) / 3;
-    const float top = area.Top() - (area.Height - layout.Size().Y) * static_cast<float>(row) / 2;
+    const auto column = static_cast<float>(static_cast<int>(m_alignment) % 3);
+    const auto row = static_cast<float>(static_cast<int>(m_alignment) / 3);
+    return {area.X + (area.Width - line.Width) * column / 2,
+            area.Top() - (area.Height - Layout().Size().Y) * row / 2};
+}
+
+void Label::DrawOn(Painter& painter) {
+    if (m_text.empty()) return;
+    const Vector2 size = Layout().Size();
+    const Rectangle area = Host().Area();
+    const Rectangle reach{area.X - size.X, area.Y - size.Y, area.Width + 2 * size.X,
+                          area.Height + 2 * size.Y};
+    if (painter.IsOutside(reach)) return;
+    // While its size changes it stretches the letters it has, instead of painting new ones in each frame.
     const float scale = painter.PixelsPerUnit();
     if (scale <= 0) return;
-    for (const TextLayout::Line& line : layout.Lines()) {
-        const float left = area.X + (area.Width - line.Width) * static_cast<float>(column) / 2;
-        for (size_t index = line.First; index < line.First + line.Count; ++index) {
-            const TextLayout::Letter& letter = layout.Letters()[index];
-            const int pixelSize = std::max(1, static_cast<int>(std::lround(letter.FontSize * scale)));
-            const Glyph& glyph = Font::GetGlyph(letter.Character, pixelSize, letter.IsBold);
-            painter.DrawExact(*glyph.Sheet, glyph.Part,
-                              Vector2{left + letter.Position.X + glyph.Offset.X / scale,
-                                      top - letter.Position.Y + glyph.Offset.Y / scale},
-                              m_colour, m_material);
+    m_letterScale = scale == m_lastScale ? scale : Screen::PixelsPerUnit();
+    m_lastScale = scale;
+
+    if (m_shadow.A > 0) DrawLetters(painter, m_shadow, {1.5f, -1.5f}, 0);
+    if (m_outline.A > 0)
+        DrawLetters(painter, m_outline, {},
+                    std::max(1, static_cast<int>(std::lround(m_outlineWidth * m_letterScale))));
+    DrawLetters(painter, {}, {}, 0);
+}
+
+void Label::DrawLetters(Painter& painter, Colour colour, Vector2 offset, int outline) const {
+    const bool isBackground = outline > 0 || offset != Vector2{};
+    const float unit = 1 / m_letterScale;
+    const bool isExact = m_letterScale == painter.PixelsPerUnit();
+    for (const TextLayout::Line& line : m_layout.Lines()) {
+        const Vector2 start = LineStart(line) + offset;
+        for (size_t index = line.First; index < line.End; ++index) {
+            const TextLayout::Letter& letter = m_layout.Letters()[index];
+            if (letter.Character == '\n') continue;
+            const Glyph& glyph = Font::GetGlyph(
+                letter.Character, static_cast<int>(std::lround(letter.FontSize * m_letterScale)),
+                letter.IsBold, outline);
+            if (!glyph.Image) continue;
+            const Colour own = isBackground ? colour.WithAlpha(colour.A * m_colour.A)
+                                            : letter.OwnColour.value_or(m_colour).WithAlpha(m_colour.A);
+            const Vector2 place{start.X + letter.Position.X, start.Y - letter.Position.Y};
+            const Vector2 corner = place + glyph.Corner * unit;
+            const Rectangle part{0, 0, glyph.Image->Size().X, glyph.Image->Size().Y};
+            if (letter.IsSlanted)
+                painter.DrawPart(
+                    *glyph.Image, part,
+                    Transform{unit, 0, unit * 0.2f, unit, corner.X + glyph.Corner.Y * unit * 0.2f, corner.Y},
+                    own, m_material);
+            else if (isExact)
+                painter.DrawExact(*glyph.Image, part, corner, own, m_material);
+            else
+                painter.DrawPart(*glyph.Image, part, Transform{unit, 0, 0, unit, corner.X, corner.Y}, own,
+                                 m_material);
         }
     }
 }

@@ -24,17 +24,24 @@ public:
     // Off, only a line feed begins a new line.
     bool Wraps() const { return m_wraps; }
     void SetWraps(bool wraps) { m_wraps = wraps; }
+    // Transparent: none.
+    void SetOutline(Colour colour, float width = 2);
+    void SetShadow(Colour colour) { m_shadow = colour; }
 
-    float PreferredWidth() const;  // without wrapping
+    float PreferredWidth() const;  // on as many lines as it has line feeds
     float PreferredHeight() const; // at the width that the rectangle has now
     bool Overflows() const;        // some of it lies outside its rectangle
 
-    // Where the lines and their letters stand, in the object's coordinates: for carets and links.
+    // The lines and letters, and where a line begins in the object's coordinates: for carets.
     const TextLayout& Layout() const;
+    Vector2 LineStart(const TextLayout::Line& line) const; // its left end, at the text's upper edge
 
     void DrawOn(Painter& painter) override;
 
 private:
+    TextStyle Style() const;
+    void DrawLetters(Painter& painter, Colour colour, Vector2 offset, int outline) const;
+
     std::string m_text;
     int32_t m_fontSize = 24;
     TextAlignment m_alignment = TextAlignment::MiddleCentre;
@@ -42,9 +49,12 @@ private:
     bool m_wraps = true;
     bool m_isBold = false;
     float m_lineSpacing = 1;
-    Colour m_outline{0, 0, 0, 0}; // none while transparent
+    float m_outlineWidth = 2;
+    Colour m_outline{0, 0, 0, 0};
     Colour m_shadow{0, 0, 0, 0};
     mutable TextLayout m_layout;
+    float m_lastScale = 0;
+    float m_letterScale = 1; // pixels a unit for which letters are chosen
 };
 
 } // namespace Engine

@@ -4,6 +4,7 @@
 #include "engine/Log.h"
 #include "engine/draw/Camera.h"
 #include "engine/draw/Canvas.h"
+#include "engine/draw/Font.h"
 #include "engine/draw/Graphic.h"
 #include "engine/draw/Screen.h"
 #include "engine/stage/Stage.h"
@@ -106,6 +107,7 @@ void Renderer::Visit(const SceneObject& object, DrawScope scope, const std::vect
 }
 
 void Renderer::DrawNow() {
+    Font::Trim();
     if (m_frame.Width != Screen::PixelWidth() || m_frame.Height != Screen::PixelHeight())
         m_frame = Pixels(Screen::PixelWidth(), Screen::PixelHeight());
     const std::vector<View> views = SortedViews();

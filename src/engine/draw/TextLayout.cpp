@@ -1,48 +1,93 @@
 #include "engine/draw/TextLayout.h"
 
+#include "engine/draw/Font.h"
+#include "engine/draw/TextTags.h"
+#include "engine/text/Utf.h"
+
 namespace Engine {
 namespace {
 
-char32_t NextCharacter(std::string_view text, size_t& offset) {
-    const auto first = static_cast<unsigned char>(text[offset++]);
-    const int more = first >= 0xf0 ? 3 : first >= 0xe0 ? 2 : first >= 0xc0 ? 1 : 0;
-    char32_t character = more == 0 ? first : first & (0x3f >> more);
-    for (int index = 0; index < more && offset < text.size(); ++index)
-        character = character << 6 | (static_cast<unsigned char>(text[offset++]) & 0x3f);
-    return character;
+bool IsJapanese(char32_t character) {
+    return character >= 0x2e80;
+}
+
+bool IsSpace(char32_t character) {
+    return character == ' ' || character == 0x3000;
 }
 
 } // namespace
 
-TextLayout::TextLayout(TextStyle style) : m_style(std::move(style)) {
-    const float lineHeight = Font::LineHeight(m_style.FontSize) * m_style.LineSpacing;
-    Line line{0, 0, 0, 0, lineHeight};
-    const auto endLine = [&] {
-        line.Count = m_letters.size() - line.First;
-        m_lines.push_back(line);
-        m_size = {std::max(m_size.X, line.Width), line.Top + line.Height};
-        line = {m_letters.size(), 0, 0, line.Top + lineHeight, lineHeight};
-    };
-    for (size_t offset = 0; offset < m_style.Text.size();) {
-        const size_t start = offset;
-        const char32_t character = NextCharacter(m_style.Text, offset);
-        if (character == '\n') {
-            endLine();
+TextLayout::TextLayout(std::string text, const TextStyle& style) : m_text(std::move(text)), m_style(style) {
+    ReadLetters();
+    BreakLines();
+}
+
+void TextLayout::ReadLetters() {
+    TextTags tags(m_style.FontSize, m_style.IsBold);
+    std::string_view rest = m_text;
+    while (!rest.empty()) {
+        if (m_style.IsRich && rest[0] == '<')
+            if (const size_t length = tags.Follow(rest)) {
+                rest.remove_prefix(length);
+                continue;
+            }
+        const TextTags::Look& look = tags.Now();
+        const size_t offset = m_text.size() - rest.size();
+        const char32_t character = TakeCharacter(rest);
+        const float advance = character == '\n' ? 0 : Font::Advance(character, look.Size, look.IsBold);
+        m_letters.push_back(
+            {character, offset, {}, advance, look.Size, look.IsBold, look.IsSlanted, look.OwnColour});
+    }
+}
+
+void TextLayout::BreakLines() {
+    size_t first = 0, lastBreak = 0; // of this line; where it may end at the latest so far
+    float width = 0;
+    for (size_t index = 0; index < m_letters.size(); ++index) {
+        const Letter& letter = m_letters[index];
+        if (letter.Character == '\n') {
+            EndLine(first, index + 1);
+            first = lastBreak = index + 1;
+            width = 0;
             continue;
         }
-        const float advance = Font::Advance(character, m_style.FontSize, m_style.IsBold);
-        if (m_style.WrapWidth > 0 && line.Width + advance > m_style.WrapWidth && line.Width > 0) endLine();
-        m_letters.push_back({character,
-                             start,
-                             {line.Width, line.Top + Font::Ascent(m_style.FontSize)},
-                             advance,
-                             m_style.FontSize,
-                             m_style.IsBold,
-                             false,
-                             {}});
-        line.Width += advance;
+        if (index > first) {
+            const char32_t before = m_letters[index - 1].Character;
+            if (IsSpace(before) || (IsJapanese(before) && IsJapanese(letter.Character))) lastBreak = index;
+        }
+        width += letter.Advance;
+        // A hair of room keeps a text in a box that was made to its own measure.
+        if (m_style.WrapWidth <= 0 || width <= m_style.WrapWidth + 0.01f || index == first ||
+            IsSpace(letter.Character))
+            continue;
+        const size_t end = lastBreak > first ? lastBreak : index;
+        EndLine(first, end);
+        first = lastBreak = end;
+        width = 0;
+        for (size_t moved = first; moved <= index; ++moved) width += m_letters[moved].Advance;
     }
-    endLine();
+    EndLine(first, m_letters.size());
+}
+
+void TextLayout::EndLine(size_t first, size_t end) {
+    Line line{first, end, 0, m_size.Y, 0};
+    float size = first == end ? m_style.FontSize : 0, x = 0;
+    for (size_t index = first; index < end; ++index) size = std::max(size, m_letters[index].FontSize);
+    for (size_t index = first; index < end; ++index) {
+        Letter& letter = m_letters[index];
+        letter.Position = {x, line.Top + Font::BaseLine(size)};
+        x += letter.Advance;
+        if (!IsSpace(letter.Character) && letter.Character != '\n') line.Width = x;
+    }
+    // The space between lines follows a line, so that the last one needs none.
+    line.Height = Font::LineHeight(size);
+    if (!m_lines.empty()) {
+        const float gap = line.Height * (m_style.LineSpacing - 1);
+        line.Top += gap;
+        for (size_t index = first; index < end; ++index) m_letters[index].Position.Y += gap;
+    }
+    m_size = {std::max(m_size.X, line.Width), line.Top + line.Height};
+    m_lines.push_back(line);
 }
 
 } // namespace Engine

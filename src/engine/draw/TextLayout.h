@@ -1,10 +1,10 @@
 #pragma once
 
 #include "engine/data/Field.h"
-#include "engine/draw/Font.h"
 
 #include <optional>
 #include <string>
+#include <string_view>
 #include <vector>
 
 namespace Engine {
@@ -24,47 +24,57 @@ template <> inline constexpr std::array<std::string_view, 9> EnumNames<TextAlign
     "upperLeft",   "upperCentre", "upperRight",  "middleLeft", "middleCentre",
     "middleRight", "lowerLeft",   "lowerCentre", "lowerRight"};
 
-// What a text's look depends on.
+// What a text's measures depend on, but for the text itself.
 struct TextStyle {
-    std::string Text;
     float FontSize = 24;
     float LineSpacing = 1;
-    TextAlignment Alignment = TextAlignment::MiddleCentre;
     bool IsRich = true;
     bool IsBold = false;
-    float WrapWidth = 0; // 0: never
+    float WrapWidth = 0; // 0: only line feeds begin a new line
 
     friend bool operator==(const TextStyle&, const TextStyle&) = default;
 };
 
 // The letters of a text, each at its place.
+//
+// Lines break between any two Japanese characters, else at spaces; a longer word breaks where the line ends.
+// In a rich text these tags change the look: <color=red> (yellow, orange, green, lime, white, cyan),
+// <color=#RRGGBB>, <size=30>, <b> and <i>, each up to its closing tag, and <#RRGGBB>, which colours the rest.
+// Whatever else stands between < and > is text.
 class TextLayout {
 public:
     struct Letter {
         char32_t Character;
         size_t Offset;    // of its first byte in the text
-        Vector2 Position; // on the base line, from the text's upper left corner
+        Vector2 Position; // on the base line; from the line's left end and the text's upper edge, downwards
         float Advance;
         float FontSize;
         bool IsBold, IsSlanted;
         std::optional<Colour> OwnColour;
     };
     struct Line {
-        size_t First, Count;
-        float Width, Top, Height;
+        size_t First, End;        // letters
+        float Width, Top, Height; // without the spaces at its end
     };
 
     TextLayout() = default;
-    explicit TextLayout(TextStyle style);
+    TextLayout(std::string text, const TextStyle& style);
 
-    const TextStyle& Style() const { return m_style; }
+    bool IsOf(std::string_view text, const TextStyle& style) const {
+        return m_text == text && m_style == style;
+    }
     const std::vector<Letter>& Letters() const { return m_letters; }
     const std::vector<Line>& Lines() const { return m_lines; }
     Vector2 Size() const { return m_size; }
 
 private:
+    void ReadLetters();
+    void BreakLines();
+    void EndLine(size_t first, size_t end);
+
+    std::string m_text;
     TextStyle m_style;
-    std::vector<Letter> m_letters;
+    std::vector<Letter> m_letters; // line feeds included, with no width
     std::vector<Line> m_lines;
     Vector2 m_size;
 };

@@ -105,13 +105,43 @@ TEST_F(DrawTest, ATransparentGroupStillCatchesTouches) {
     EXPECT_EQ(Renderer::Instance().TopmostAt({667, 375}).Get(), &behind);
 }
 
-TEST_F(DrawTest, TextIsSeen) {
+TEST_F(DrawTest, TextsAreReadableAndKnowWhenTheyLeaveTheirBox) {
     SceneObject& canvas = MakeCanvas();
-    Label& label = MakeBlock(canvas, {0, 0, 0.3f, 1}, {0, 0}, {400, 100}).Host().AddComponent<Label>();
-    label.SetText("こんにちは、世界。 Velmora 123");
-    EXPECT_GT(label.PreferredWidth(), 300);
+    const auto make = [&](const std::string& text, Vector2 place, Vector2 size) -> Label& {
+        MakeBlock(canvas, {0.15f, 0.2f, 0.4f, 1}, place, size);
+        SceneObject& object = SceneObject::Make("label", canvas);
+        object.SetAnchoredPosition(place);
+        object.SetSize(size);
+        Label& label = object.AddComponent<Label>();
+        label.SetText(text);
+        return label;
+    };
+    make("こんにちは、世界。 Velmora 123", {-400, 250}, {400, 60});
+    make("<color=yellow>勇者</color>は<size=36>大きな</size><b>剣</b>を<i>手に</i>入れた！<#FF88FF>やった",
+         {-400, 100}, {400, 120})
+        .SetAlignment(TextAlignment::UpperLeft);
+    Label& outlined = make("クエスト開始", {200, 250}, {400, 80});
+    outlined.SetFontSize(48);
+    outlined.SetOutline({0.5f, 0.1f, 0, 1}, 3);
+    outlined.SetShadow({0, 0, 0, 0.5f});
+    make("傾いた文字 Turned", {200, 100}, {300, 60}).Host().SetLocalRotation({0, 0, 20});
+    make("小さな文字もきちんと読めること。0123456789", {-400, -50}, {400, 30}).SetFontSize(16);
+    make("縮んだ文字", {200, -50}, {300, 60}).Host().SetLocalScale(0.6f);
+    Label& full = make("この文はとても長いので箱に収まりません。この文はとても長いので箱に収まりません。",
+                       {-400, -200}, {400, 50});
+    EXPECT_TRUE(full.Overflows());
+    full.Host().SetSize({400, full.PreferredHeight()});
+    EXPECT_FALSE(full.Overflows());
+    full.SetWraps(false);
+    EXPECT_TRUE(full.Overflows());
     Stage::Current().Step(0.1f);
-    Save("text");
+    Stage::Current().Step(0.1f);
+    Save("texts");
+    int bright = 0;
+    for (float x = 470; x < 590; ++x)
+        for (float y = 560; y < 690; ++y)
+            bright += At(667 - 400 + x - 470, 375 + 250 + y - 625) == 0xffffffff;
+    EXPECT_GT(bright, 100);
 }
 
 } // namespace DrawTests
