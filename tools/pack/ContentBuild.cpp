@@ -30,7 +30,8 @@ int64_t NewVersion() {
 
 ContentBuild::ContentBuild(std::filesystem::path source, std::filesystem::path target,
                            std::filesystem::path store)
-    : m_source(std::move(source)), m_target(std::move(target)), m_workshop(std::move(store)) {}
+    : m_source(std::move(source)), m_target(std::move(target)), m_scenes(m_source / "parts"),
+      m_workshop(std::move(store)) {}
 
 std::vector<std::string> ContentBuild::Run() {
     const std::filesystem::path record = m_target / "packs.txt";
@@ -53,6 +54,7 @@ std::vector<std::string> ContentBuild::Run() {
 
 void ContentBuild::Gather() {
     AddFolder(m_source / "builtin", BuiltIn);
+    AddFolder(m_source / "scenes", BuiltIn, "scenes/");
     AddFigures();
     if (std::filesystem::exists(m_source / "bundles"))
         for (const auto& entry : std::filesystem::directory_iterator(m_source / "bundles")) {
@@ -76,9 +78,10 @@ void ContentBuild::AddFigures() {
     }
 }
 
-void ContentBuild::AddFolder(const std::filesystem::path& folder, const std::string& pack) {
+void ContentBuild::AddFolder(const std::filesystem::path& folder, const std::string& pack,
+                             const std::string& start) {
     if (!std::filesystem::exists(folder)) return;
-    const SourceFolder sources(folder, pack);
+    const SourceFolder sources(folder, pack, m_scenes, start);
     m_recipes.insert(m_recipes.end(), sources.Recipes().begin(), sources.Recipes().end());
     m_failures.insert(m_failures.end(), sources.Failures().begin(), sources.Failures().end());
 }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "tools/pack/Workshop.h"
+#include "tools/scenes/SceneText.h"
 
 #include <cstdint>
 #include <filesystem>
@@ -12,6 +13,8 @@ namespace Tools {
 
 // Makes everything that the game loads out of content/:
 //
+//     scenes/            the scenes, by their names
+//     parts/             what scenes and templates are built of
 //     builtin/           one file of built-in resources, "builtin.pack"
 //     figures/           the characters, each in bundles of its own
 //     bundles/NAME/      a bundle for the asset server, "assetbundles/Android/NAME", and their list
@@ -33,7 +36,8 @@ private:
 
     void Gather();
     void AddFigures();
-    void AddFolder(const std::filesystem::path& folder, const std::string& pack);
+    void AddFolder(const std::filesystem::path& folder, const std::string& pack,
+                   const std::string& start = {});
     void WritePacks();
     void WritePack(const std::string& name, std::vector<MadeAsset>& assets);
     void RemoveOthers() const;
@@ -41,6 +45,7 @@ private:
     std::filesystem::path FileOf(const std::string& pack) const;
 
     std::filesystem::path m_source, m_target;
+    SceneText m_scenes;
     Workshop m_workshop;
     std::vector<Recipe> m_recipes;
     std::vector<std::string> m_failures;

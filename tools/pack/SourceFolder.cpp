@@ -21,8 +21,9 @@ std::string TextOf(Engine::PictureBorder border) {
 
 } // namespace
 
-SourceFolder::SourceFolder(std::filesystem::path folder, std::string pack)
-    : m_folder(std::move(folder)), m_pack(std::move(pack)) {
+SourceFolder::SourceFolder(std::filesystem::path folder, std::string pack, const SceneText& scenes,
+                           std::string start)
+    : m_folder(std::move(folder)), m_pack(std::move(pack)), m_start(std::move(start)), m_scenes(scenes) {
     std::vector<std::filesystem::path> files;
     for (const auto& entry : std::filesystem::recursive_directory_iterator(m_folder))
         if (entry.is_regular_file() && !entry.path().filename().string().starts_with('.'))
@@ -58,7 +59,7 @@ void SourceFolder::ReadBorders(const std::filesystem::path& slices) {
 
 void SourceFolder::AddFile(const std::filesystem::path& file) {
     const std::string text = ReadFile(file);
-    const std::string name = file.lexically_relative(m_folder).replace_extension().generic_string();
+    const std::string name = m_start + file.lexically_relative(m_folder).replace_extension().generic_string();
     const auto one = [name, pack = m_pack](std::string kind, std::span<const std::byte> bytes) {
         return std::vector<MadeAsset>{{name, std::move(kind), Engine::StoredBytes::Make(bytes), pack}};
     };
@@ -69,6 +70,11 @@ void SourceFolder::AddFile(const std::filesystem::path& file) {
         m_recipes.push_back({std::move(key), [=] {
                                  return one("picture", Engine::Picture::Pack(DrawSvg(file, text), border));
                              }});
+    } else if (file.extension() == ".yaml") {
+        // Packed at once: what the file uses counts as its content.
+        const std::string packed = m_scenes.Pack(file);
+        m_recipes.push_back(
+            {key + "template\n" + packed, [=] { return one("template", std::as_bytes(std::span(packed))); }});
     } else {
         m_recipes.push_back(
             {key + "text\n" + text, [=] { return one("text", std::as_bytes(std::span(text))); }});

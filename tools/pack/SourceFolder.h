@@ -2,6 +2,7 @@
 
 #include "engine/draw/Picture.h"
 #include "tools/pack/Recipe.h"
+#include "tools/scenes/SceneText.h"
 
 #include <filesystem>
 #include <map>
@@ -12,15 +13,18 @@
 namespace Tools {
 
 // A folder of sources that becomes a bundle, or part of one. What an asset is follows from its file's ending;
-// its name is its path in the folder without the ending.
+// its name is its path in the folder without the ending, after what all
+// names here start with.
 //
 //     .svg      a picture; "slices.yaml" beside it may give it a border:
 //               name: [left, top, right, bottom]
 //     .score    a sound
+//     .yaml     a scene or an object template, built of the parts that the scene text knows
 //     others    a text
 class SourceFolder {
 public:
-    SourceFolder(std::filesystem::path folder, std::string pack);
+    SourceFolder(std::filesystem::path folder, std::string pack, const SceneText& scenes,
+                 std::string start = {});
 
     const std::vector<Recipe>& Recipes() const { return m_recipes; }
     const std::vector<std::string>& Failures() const { return m_failures; }
@@ -30,7 +34,8 @@ private:
     void AddFile(const std::filesystem::path& file);
 
     std::filesystem::path m_folder;
-    std::string m_pack;
+    std::string m_pack, m_start;
+    const SceneText& m_scenes;
     std::map<std::filesystem::path, Engine::PictureBorder> m_borders; // by the picture's file
     std::vector<Recipe> m_recipes;
     std::vector<std::string> m_failures;

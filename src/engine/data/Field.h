@@ -26,6 +26,7 @@
 
 namespace Engine {
 
+struct AssetKind;
 struct RecordType;
 class Component;
 
@@ -62,6 +63,7 @@ struct ValueType {
     bool (*SetLink)(void* link, Object* target) = nullptr; // Link: false when the target is of another type
     Object* (*GetLink)(const void* link) = nullptr;        // Link: null when missing
     bool (*SetAsset)(void* asset, const Ptr<Object>& value) = nullptr; // Asset: likewise
+    const AssetKind* Kind = nullptr;                                   // Asset: as which it is looked up
     std::span<const std::string_view> Names = {}; // Enum: how text files write the values from 0 on
 };
 
@@ -219,6 +221,7 @@ struct ValueTypeOf<Ptr<T>> {
                 *static_cast<Ptr<T>*>(asset) = std::move(fitting);
                 return fits;
             },
+        .Kind = &T::Kind,
     };
 };
 

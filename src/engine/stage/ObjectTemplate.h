@@ -1,11 +1,8 @@
 #pragma once
 
-#include "engine/Ptr.h"
-#include "engine/Ref.h"
+#include "engine/assets/Asset.h"
 
-#include <functional>
 #include <memory>
-#include <span>
 #include <string>
 #include <vector>
 
@@ -15,13 +12,10 @@ class Scene;
 class SceneObject;
 
 // A tree of scene objects as the build packed it: a whole scene, or one object to be made many times.
-class ObjectTemplate : public Object {
+class ObjectTemplate final : public Asset {
 public:
-    // Empty, and logged with the name, when the text is broken.
-    static Ptr<ObjectTemplate> Read(std::span<const std::byte> text, const std::string& name);
+    static const AssetKind Kind;
     ~ObjectTemplate() override;
-
-    const std::string& Name() const { return m_name; }
 
     // The first root node, under that parent and at the place that the file gives it.
     SceneObject& Make(Ref<SceneObject> parent) const;
@@ -31,17 +25,12 @@ public:
     // assets, links and declared paths that lead nowhere. Each is logged once when objects are made.
     std::vector<std::string> FindProblems() const;
 
-    // Where assets named in templates come from: offers what has that name until one is taken.
-    using Take = std::function<bool(const Ptr<Object>& asset)>;
-    using AssetFinder = std::function<void(const std::string& name, const Take& take)>;
-    static void SetAssetFinder(AssetFinder finder);
-
 private:
     struct Document;
-    ObjectTemplate(std::string name, std::unique_ptr<Document> document);
+    ObjectTemplate(std::string name, std::shared_ptr<Document> document, Ref<Bundle> home);
 
-    std::string m_name;
-    std::unique_ptr<Document> m_document;
+    std::shared_ptr<Document> m_document;
+    Ref<Bundle> m_home; // which its assets are taken from first; then come the built-in ones
 };
 
 } // namespace Engine

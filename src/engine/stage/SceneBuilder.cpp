@@ -1,7 +1,7 @@
 #include "engine/stage/SceneBuilder.h"
 
 #include "engine/Log.h"
-#include "engine/stage/ObjectTemplate.h"
+#include "engine/assets/Resources.h"
 #include "engine/stage/SceneObject.h"
 #include "engine/stage/Stage.h"
 
@@ -10,8 +10,6 @@
 namespace Engine {
 
 using simdjson::dom::element;
-
-ObjectTemplate::AssetFinder& CurrentAssetFinder();
 
 namespace {
 
@@ -250,11 +248,10 @@ void SceneBuilder::Set(const ValueType& type, void* value, element text, SceneOb
     case ValueForm::Asset: {
         const std::string name = TextOf(text);
         if (name.empty()) return;
-        bool isSet = false;
-        if (CurrentAssetFinder())
-            CurrentAssetFinder()(
-                name, [&](const Ptr<Object>& asset) { return isSet = type.SetAsset(value, asset); });
-        if (!isSet) Tell(from, "there is no fitting asset " + name);
+        Ptr<Object> asset = m_home ? m_home->Load(name, *type.Kind) : nullptr;
+        if (!asset && Resources::All()) asset = Resources::All()->Load(name, *type.Kind);
+        if (!type.SetAsset(value, asset))
+            Tell(from, "there is no " + std::string(type.Kind->Name) + " " + name);
         break;
     }
     }

@@ -9,6 +9,7 @@
 
 namespace Engine {
 
+class Bundle;
 class Component;
 class Scene;
 class SceneObject;
@@ -16,7 +17,7 @@ class SceneObject;
 // Makes the objects of one template. Their hooks wait until all stand and all links are tied.
 class SceneBuilder {
 public:
-    explicit SceneBuilder(const std::string& fileName) : m_fileName(fileName) {}
+    SceneBuilder(const std::string& fileName, Ref<Bundle> home) : m_fileName(fileName), m_home(home) {}
 
     void MakeRoots(simdjson::dom::array nodes, Scene& scene);
     SceneObject& MakeUnder(simdjson::dom::element node, Ref<SceneObject> parent);
@@ -42,6 +43,7 @@ private:
     void Tell(const SceneObject& object, const std::string& problem);
 
     const std::string& m_fileName;
+    Ref<Bundle> m_home;
     std::vector<OpenLink> m_links;
     std::vector<std::string> m_problems;
 };

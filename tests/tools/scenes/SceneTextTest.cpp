@@ -1,6 +1,7 @@
 #include "tools/scenes/SceneText.h"
 
 #include "engine/ProgramWide.h"
+#include "engine/assets/Bundle.h"
 #include "engine/stage/BoundCall.h"
 #include "engine/stage/ObjectTemplate.h"
 #include "engine/stage/Stage.h"
@@ -45,13 +46,20 @@ children: [{name: Label, with: {Sign: {text: label}}}]
         std::filesystem::remove_all(m_folder);
     }
     void Write(const std::string& name, const std::string& text) { std::ofstream(m_folder / name) << text; }
+    Ptr<ObjectTemplate> Read(std::string_view packed) {
+        PackWriter writer("sample");
+        writer.Add("scene", "template", StoredBytes::Make(std::as_bytes(std::span(packed))));
+        m_bundle = Bundle::Open("sample", SharedBytes(writer.Write()));
+        return m_bundle->Load<ObjectTemplate>("scene");
+    }
     Ptr<ObjectTemplate> Load(const std::string& text) {
         Write("scene.yaml", text);
         const std::string packed = Tools::SceneText(m_folder / "parts").Pack(m_folder / "scene.yaml");
-        return ObjectTemplate::Read(std::as_bytes(std::span(packed)), "scene");
+        return Read(packed);
     }
 
 private:
+    Ptr<Bundle> m_bundle;
     std::filesystem::path m_folder =
         std::filesystem::temp_directory_path() / ("velmora-scene-" + std::to_string(getpid()));
 };
@@ -108,8 +116,7 @@ TEST_F(SceneTextTest, BrokenTextTellsFileLineAndReason) {
             EXPECT_NE(std::string(error.what()).find(reason), std::string::npos) << error.what();
         }
     }
-    const std::string bytes = "[{\"name\": 3}, 4]";
-    EXPECT_FALSE(ObjectTemplate::Read(std::as_bytes(std::span(bytes)), "broken"));
+    EXPECT_FALSE(Read(R"([{"name": 3}, 4])"));
 }
 
 } // namespace SceneTextTests
