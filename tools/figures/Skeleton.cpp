@@ -20,7 +20,7 @@ Skeleton::Skeleton(const YAML::Node& file, const std::string& build) : m_steps(f
     for (const auto& entry : file["bones"]) {
         const auto name = entry.first.as<std::string>();
         const YAML::Node& bone = entry.second;
-        const YAML::Node scale = scales[name];
+        const YAML::Node scale = scales[name] ? scales[name] : bone["scale"];
         m_bones.push_back({name,
                            bone["in"] ? FindBone(bone["in"].as<std::string>()) : -1,
                            {bone["at"][0].as<float>(), bone["at"][1].as<float>()},
