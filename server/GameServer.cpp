@@ -32,7 +32,8 @@ bool IsName(std::string_view text) {
 } // namespace
 
 GameServer::GameServer(ServerOptions options)
-    : m_files({options.Data / "files", options.Content / "files", options.Bundles}),
+    : m_files(
+          {options.Data.empty() ? "" : options.Data / "files", options.Content / "files", options.Bundles}),
       m_master(options.Content / "master"), m_calls({.Database = DatabaseIn(options.Data),
                                                      .NewPlayer = options.Content / "new-player",
                                                      .Consumers = options.Consumers,

@@ -27,7 +27,9 @@ std::string TypeOf(std::string_view name) {
 
 } // namespace
 
-StaticFiles::StaticFiles(std::vector<std::filesystem::path> folders) : m_folders(std::move(folders)) {}
+StaticFiles::StaticFiles(std::vector<std::filesystem::path> folders) : m_folders(std::move(folders)) {
+    std::erase(m_folders, ""); // which would mean wherever the program was started
+}
 
 void StaticFiles::Publish(const std::string& name, std::string content) {
     const std::lock_guard lock(m_mutex);

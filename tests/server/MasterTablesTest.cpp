@@ -1,6 +1,4 @@
 #include "server/master/MasterData.h"
-
-#include "server/master/MessagePack.h"
 #include "server/storage/JsonText.h"
 
 #include <gtest/gtest.h>
@@ -13,7 +11,7 @@ namespace {
 
 using Server::MasterData;
 
-class MasterTablesTest : public testing::Test {
+class MasterTextTest : public testing::Test {
 protected:
     void SetUp() override { std::filesystem::create_directories(folder / "user"); }
     void TearDown() override { std::filesystem::remove_all(folder); }
@@ -33,7 +31,7 @@ protected:
     std::filesystem::path folder = std::filesystem::path(testing::TempDir()) / "velmora-master";
 };
 
-TEST_F(MasterTablesTest, RowsBecomeMapsInTheirShortestForm) {
+TEST_F(MasterTextTest, RowsBecomeMapsInTheirShortestForm) {
     Write("# remark\nconfig_id\tvalue\tname:text\trate:number\n\n1\t1000\n2\t-5\ta\\nb\t0.5\n");
     MasterData master(folder);
     EXPECT_EQ(master.Bundle("user"), "\x81\xAAUserConfig\x92"
@@ -48,37 +46,17 @@ TEST_F(MasterTablesTest, RowsBecomeMapsInTheirShortestForm) {
     EXPECT_EQ(master.Bundle("none"), "\x80");
 }
 
-TEST_F(MasterTablesTest, FaultsAreNamedWithTheirLine) {
+TEST_F(MasterTextTest, FaultsAreNamedWithTheirLine) {
     EXPECT_NE(FaultOf("a\tb\n1\t2\n1\tx\n").find("UserConfig.tsv:3: \"x\" in column b"), std::string::npos);
     EXPECT_NE(FaultOf("a\n1\t2\n").find(":2: more cells"), std::string::npos);
     EXPECT_NE(FaultOf("a\n4294967295\n").find(":2: "), std::string::npos);
     EXPECT_NE(FaultOf("a:txt\n").find(":1: "), std::string::npos);
 }
 
-TEST(MessagePack, LengthsTakeAsManyBytesAsTheyNeed) {
-    const auto head = [](const Json::Value& value, size_t size) {
-        return Server::ToMessagePack(value).substr(0, size);
-    };
-    EXPECT_EQ(head(std::string(31, 'a'), 1), "\xBF");
-    EXPECT_EQ(head(std::string(32, 'a'), 2), "\xD9\x20");
-    EXPECT_EQ(head(std::string(300, 'a'), 3), "\xDA\x01\x2C");
-    Json::Value list(Json::arrayValue);
-    list.resize(70'000);
-    EXPECT_EQ(head(list, 5), std::string("\xDD\x00\x01\x11\x70", 5));
-    EXPECT_EQ(head(-33, 2), "\xD0\xDF");
-    EXPECT_EQ(head(-32768, 3), std::string("\xD1\x80\x00", 3));
-    EXPECT_EQ(head(-2147483647 - 1, 5), std::string("\xD2\x80\x00\x00\x00", 5));
-}
-
-// The game's own tables and the new player's belongings.
-TEST(Content, EveryMasterTableCanBeRead) {
+TEST(NewPlayerContent, ItemsAreThoseOfTheMasterTable) {
     MasterData master(VELMORA_SOURCE_DIR "/content/master");
-    for (const auto& category : std::filesystem::directory_iterator(VELMORA_SOURCE_DIR "/content/master"))
-        EXPECT_NO_THROW(master.Bundle(category.path().filename()));
-    for (const Json::Value& stack : Server::ReadJson([] {
-             std::ifstream file(VELMORA_SOURCE_DIR "/content/new-player/items.json");
-             return std::string(std::istreambuf_iterator(file), {});
-         }()))
+    std::ifstream file(VELMORA_SOURCE_DIR "/content/new-player/items.json");
+    for (const Json::Value& stack : Server::ReadJson(std::string(std::istreambuf_iterator(file), {})))
         EXPECT_FALSE(master.Find("item", "ItemMain", "item_id", stack["masterId"]).isNull()) << stack;
 }
 

@@ -1,0 +1,117 @@
+#include "battle/records/BattleMasterModel.h"
+#include "engine/data/MessagePack.h"
+#include "features/banner/records/BannerMasterModel.h"
+#include "features/battlePass/records/BattlePassMasterModel.h"
+#include "features/campaign/records/CampaignMasterModel.h"
+#include "features/character/records/CharacterMasterModel.h"
+#include "features/enemy/records/EnemyMasterModel.h"
+#include "features/equipment/records/EquipmentMasterModel.h"
+#include "features/expedition/records/ExpeditionMasterModel.h"
+#include "features/friend/records/FriendMasterModel.h"
+#include "features/item/records/ItemMasterModel.h"
+#include "features/loginBonus/records/LoginBonusMasterModel.h"
+#include "features/mission/records/MissionMasterModel.h"
+#include "features/ngWord/records/NgWordMasterModel.h"
+#include "features/present/records/PresentMasterModel.h"
+#include "features/quest/records/QuestMasterModel.h"
+#include "features/shop/records/ShopMasterModel.h"
+#include "features/skill/records/SkillMasterModel.h"
+#include "features/tips/records/TipsMasterModel.h"
+#include "features/town/records/TownMasterModel.h"
+#include "features/vote/records/VoteMasterModel.h"
+#include "records/user/UserMasterModel.h"
+#include "server/master/MasterData.h"
+
+#include <gtest/gtest.h>
+
+#include <algorithm>
+#include <filesystem>
+#include <fstream>
+
+namespace {
+
+using Engine::Field;
+using Engine::RecordType;
+using Engine::ValueForm;
+
+struct Bundle {
+    const char* Category;
+    const RecordType* Type;
+    void (*Read)(std::string_view bytes);
+};
+
+template <class Record> Bundle Reads(const char* category) {
+    return {category, &Record::Type, [](std::string_view bytes) { Engine::ReadMessagePack<Record>(bytes); }};
+}
+
+namespace Manager = CoreManager;
+const std::vector<Bundle> Bundles{
+    Reads<Manager::User::UserMasterModel>("user"),
+    Reads<Manager::Skill::SkillMasterModel>("skill"),
+    Reads<Manager::Character::CharacterMasterModel>("character"),
+    Reads<Manager::Equipment::EquipmentMasterModel>("equipment"),
+    Reads<Manager::Expedition::ExpeditionMasterModel>("expedition"),
+    Reads<Manager::Enemy::EnemyMasterModel>("enemy"),
+    Reads<Manager::Item::ItemMasterModel>("item"),
+    Reads<Manager::Shop::ShopMasterModel>("shop"),
+    Reads<Manager::Town::TownMasterModel>("town"),
+    Reads<Manager::Quest::QuestMasterModel>("quest"),
+    Reads<Manager::Present::PresentMasterModel>("present"),
+    Reads<Manager::LoginBonus::LoginBonusMasterModel>("loginBonus"),
+    Reads<Manager::Mission::MissionMasterModel>("mission"),
+    Reads<Manager::Friend::FriendMasterModel>("friend"),
+    Reads<Manager::Campaign::CampaignMasterModel>("campaign"),
+    Reads<Manager::Battle::BattleMasterModel>("battle"),
+    Reads<Manager::BattlePass::BattlePassMasterModel>("battlePass"),
+    Reads<Manager::Banner::BannerMasterModel>("banner"),
+    Reads<Manager::NgWord::NgWordMasterModel>("ngWord"),
+    Reads<Manager::Tips::TipsMasterModel>("tips"),
+    Reads<Manager::Vote::VoteMasterModel>("vote"),
+};
+
+const std::filesystem::path Tables = VELMORA_SOURCE_DIR "/content/master";
+
+const Field* FindField(const RecordType* record, std::string_view key) {
+    for (; record; record = record->Base)
+        for (const Field& field : record->Fields)
+            if (field.Key == key) return &field;
+    return nullptr;
+}
+
+std::vector<std::string> Heads(const std::filesystem::path& table) {
+    std::ifstream file(table);
+    std::string line;
+    while (std::getline(file, line) && line.starts_with('#')) {
+    }
+    std::vector<std::string> heads;
+    std::istringstream cells(line);
+    for (std::string head; std::getline(cells, head, '\t');) heads.push_back(head);
+    return heads;
+}
+
+// A column that the game does not know would be skipped in silence.
+TEST(MasterTables, EveryColumnIsOneThatTheGameReads) {
+    for (const Bundle& bundle : Bundles) {
+        const std::filesystem::path folder = Tables / bundle.Category;
+        if (!std::filesystem::exists(folder)) continue;
+        for (const auto& table : std::filesystem::directory_iterator(folder)) {
+            if (table.path().extension() != ".tsv") continue;
+            const Field* rows = FindField(bundle.Type, table.path().stem().string());
+            ASSERT_TRUE(rows) << table.path();
+            for (const std::string& head : Heads(table)) {
+                const Field* column = FindField(rows->Type->Element->Record, head.substr(0, head.find(':')));
+                ASSERT_TRUE(column) << table.path() << ": " << head;
+                EXPECT_EQ(head.ends_with(":text"), column->Type->Form == ValueForm::Text)
+                    << table.path() << ": " << head;
+            }
+        }
+    }
+}
+
+TEST(MasterTables, TheGameReadsEveryBundle) {
+    Server::MasterData master(Tables);
+    for (const Bundle& bundle : Bundles)
+        EXPECT_NO_THROW(bundle.Read(master.Bundle(bundle.Category))) << bundle.Category;
+}
+
+} // namespace
