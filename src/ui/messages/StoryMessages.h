@@ -1,0 +1,12 @@
+#pragma once
+
+// Story scenes.
+namespace Gui::MessageConstants {
+
+inline constexpr char Adv_SkipPopupMessage[] = "ストーリーをスキップします\n"
+                                               "よろしいですか？\n"
+                                               "\n"
+                                               "クエストクリア後に、\n"
+                                               "その他＞シナリオリストより見直せます";
+
+} // namespace Gui::MessageConstants
