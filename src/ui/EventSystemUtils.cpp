@@ -1,13 +1,17 @@
 #include "ui/EventSystemUtils.h"
 
-#include "framework/ComponentUtils.h"
+#include "engine/input/Pointers.h"
 
 namespace Gui {
 
-COMPONENT_TYPE(EventSystemUtils, Core::BaseBehaviour, FIELD("eventSystem", m_eventSystem));
+COMPONENT_TYPE(EventSystemUtils, Core::BaseBehaviour);
 
 void EventSystemUtils::SetEventSystem(bool isActive) {
-    Core::ComponentUtils::SetActiveSceneObject(m_eventSystem, isActive);
+    Engine::Pointers::Instance().SetOn(isActive);
+}
+
+bool EventSystemUtils::IsActiveEventSystem() const {
+    return Engine::Pointers::Instance().IsOn();
 }
 
 void EventSystemUtils::StartPauseEventSystem(const std::function<void()>& act) {
@@ -34,6 +38,14 @@ Engine::Subscription UiEventExtensions::AddListenerCheckEventSystem(Engine::Even
     return self.Add(owner, [call = std::move(call)] {
         if (EventSystemUtils::Instance()->IsActiveEventSystem()) call();
     });
+}
+
+bool UiEventUtils::IsPointerOverObject() {
+    const Engine::Pointers& pointers = Engine::Pointers::Instance();
+    if (pointers.IsOverWidget(Engine::Pointer::Mouse)) return true;
+    for (int finger = 0; finger < pointers.TouchCount(); ++finger)
+        if (pointers.IsOverWidget(finger)) return true;
+    return false;
 }
 
 } // namespace Gui

@@ -14,7 +14,7 @@ class EventSystemUtils : public Core::SimpleSingleTone<EventSystemUtils> {
     COMPONENT(EventSystemUtils)
 public:
     void SetEventSystem(bool isActive);
-    bool IsActiveEventSystem() const { return m_eventSystem->IsActiveSelf(); }
+    bool IsActiveEventSystem() const;
 
     // Takes the input away and runs the action; whoever asked gives it back.
     void StartPauseEventSystem(const std::function<void()>& act = {});
@@ -24,8 +24,6 @@ public:
 private:
     static Engine::Routine PauseUntilReady(Engine::Ref<EventSystemUtils> self,
                                            Engine::Scenes::Operation operation);
-
-    Engine::Ref<Engine::SceneObject> m_eventSystem; // carries the dispatcher of touches
 };
 
 struct UiEventExtensions {
@@ -34,6 +32,11 @@ struct UiEventExtensions {
     static Engine::Subscription AddListenerCheckEventSystem(Engine::Event<>& self,
                                                             Engine::Ref<Engine::Object> owner,
                                                             std::function<void()> call);
+};
+
+struct UiEventUtils {
+    // Whether the mouse or a finger is over a widget.
+    static bool IsPointerOverObject();
 };
 
 } // namespace Gui

@@ -2,6 +2,7 @@
 
 #include "engine/data/JsonRecord.h"
 #include "engine/draw/OpacityGroup.h"
+#include "engine/input/Pointers.h"
 #include "framework/ComponentUtils.h"
 #include "framework/GameBaseContext.h"
 #include "framework/GameBaseView.h"
@@ -36,18 +37,12 @@ COMPONENT_TYPE(BootContext, Core::ApplicationUtils);
 
 class BaseBehaviourTest : public testing::Test {
 protected:
-    BaseBehaviourTest() {
-        auto& input = SceneObject::Make("input").AddComponent<Gui::EventSystemUtils>();
-        for (const Field& field : Gui::EventSystemUtils::Type.Members)
-            if (field.Type)
-                field.Type->SetLink(reinterpret_cast<char*>(&input) + field.Offset, &m_dispatcher);
-    }
+    BaseBehaviourTest() { SceneObject::Make("input").AddComponent<Gui::EventSystemUtils>(); }
     ~BaseBehaviourTest() override { EndProgram(); }
 
-    bool IsInputOn() const { return m_dispatcher.IsActiveSelf(); }
+    bool IsInputOn() const { return Pointers::Instance().IsOn(); }
     void Pass(float seconds) { Stage::Current().Step(seconds); }
 
-    SceneObject& m_dispatcher = SceneObject::Make("dispatcher");
     SceneObject& m_window = SceneObject::Make("window");
     Core::BaseBehaviour& m_behaviour = SceneObject::Make("screen").AddComponent<Core::BaseBehaviour>();
 };

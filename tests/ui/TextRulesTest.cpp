@@ -1,5 +1,8 @@
+#include "engine/stage/Stage.h"
 #include "engine/text/Utf.h"
+#include "engine/widgets/InputField.h"
 #include "ui/HyphenationJpnUtils.h"
+#include "ui/InputFieldCaretAdjustment.h"
 #include "ui/LabelUtils.h"
 #include "ui/NumberStringUtils.h"
 
@@ -55,6 +58,19 @@ TEST(TextRulesTest, LargeNumbersInLittleRoom) {
     EXPECT_EQ(LabelUtils::GetNumberToThirdPointString(1234567), "1,234,567");
     EXPECT_EQ(LabelUtils::GetNumberToThirdPointString(-1234), "-1234");
     EXPECT_EQ(LabelUtils::LabelFormat("", 1), "");
+}
+
+TEST(TextRulesTest, TheCaretKeepsItsHeight) {
+    Engine::SceneObject& object = Engine::SceneObject::Make("name");
+    Engine::SceneObject& text = Engine::SceneObject::Make("text", object);
+    text.AddComponent<Engine::Label>();
+    text.SetAnchoredPosition({5, 12});
+    Engine::InputField& field = object.AddComponent<Engine::InputField>();
+    object.AddComponent<InputFieldCaretAdjustment>();
+    Engine::Stage::Current().Step(0.1f);
+    field.Select();
+    EXPECT_EQ(object.Find("name Input Caret")->AnchoredPosition(), Engine::Vector2(0, 12));
+    Engine::EndProgram();
 }
 
 } // namespace

@@ -1,0 +1,20 @@
+#pragma once
+
+#include "engine/stage/Component.h"
+
+namespace Gui {
+
+// Keeps the caret of its object's input field at one height while the player types.
+class InputFieldCaretAdjustment : public Engine::Component {
+    COMPONENT(InputFieldCaretAdjustment)
+public:
+    void OnStart() override;
+
+private:
+    void MoveCaret();
+
+    float m_baseCaretY = 0; // where the text stands
+    float m_addCaretY = 0;
+};
+
+} // namespace Gui
