@@ -32,7 +32,14 @@ void Image::DrawOn(Painter& painter) {
         area = {centre.X - size.X * scale / 2, centre.Y - size.Y * scale / 2, size.X * scale, size.Y * scale};
     }
     if (m_style == ImageStyle::NineSlice && !m_sprite->Border().IsEmpty()) {
-        DrawNineSlice(painter, area);
+        // A gauge keeps its rounded ends, however full it is.
+        if (m_fillFrom == FillFrom::Right) area.X += (1 - m_fill) * area.Width;
+        if (m_fillFrom == FillFrom::Top) area.Y += (1 - m_fill) * area.Height;
+        if (m_fillFrom <= FillFrom::Right)
+            area.Width *= m_fill;
+        else
+            area.Height *= m_fill;
+        if (m_fill > 0) DrawNineSlice(painter, area);
         return;
     }
     const float left = m_fillFrom == FillFrom::Right ? 1 - m_fill : 0;

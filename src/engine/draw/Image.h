@@ -37,7 +37,7 @@ private:
     void DrawNineSlice(Painter& painter, const Rectangle& area) const;
 
     Ptr<Picture> m_sprite;
-    ImageStyle m_style = ImageStyle::Simple;
+    ImageStyle m_style = ImageStyle::NineSlice; // one without a border is stretched in any case
     FillFrom m_fillFrom = FillFrom::Left;
     float m_fill = 1;
     bool m_keepsAspect = false;

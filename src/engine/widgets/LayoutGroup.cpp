@@ -50,14 +50,13 @@ Layouts& AllLayouts() {
 } // namespace
 
 COMPONENT_TYPE(LayoutEntry, Component, FIELD("preferred", Preferred), FIELD("ignored", IsIgnored),
-               FIELD("text_width", TakesTextWidth), FIELD("text_height", TakesTextHeight));
+               FIELD("textWidth", TakesTextWidth), FIELD("textHeight", TakesTextHeight));
 COMPONENT_TYPE(LayoutGroup, Component, FIELD("spacing", m_spacing), FIELD("align", m_alignment),
-               FIELD("align_across", m_crossAlignment), FIELD("stretch_across", m_stretchesAcross),
-               FIELD("padding", m_padding), FIELD("fit_width", m_fitsWidth),
-               FIELD("fit_height", m_fitsHeight));
+               FIELD("alignAcross", m_crossAlignment), FIELD("stretchAcross", m_stretchesAcross),
+               FIELD("padding", m_padding), FIELD("fitWidth", m_fitsWidth), FIELD("fitHeight", m_fitsHeight));
 COMPONENT_TYPE(RowLayout, LayoutGroup);
 COMPONENT_TYPE(ColumnLayout, LayoutGroup);
-COMPONENT_TYPE(GridLayout, LayoutGroup, FIELD("cell", m_cell), FIELD("line_spacing", m_lineSpacing),
+COMPONENT_TYPE(GridLayout, LayoutGroup, FIELD("cell", m_cell), FIELD("lineSpacing", m_lineSpacing),
                FIELD("columns", m_columns));
 
 void LayoutGroup::OnEnabled() {

@@ -17,9 +17,9 @@ constexpr float PullBackTime = 0.1f; // of content dragged beyond its end
 COMPONENT_TYPE(ScrollBar, Component, FIELD("handle", m_handle), FIELD("vertical", m_isVertical),
                FIELD("interactable", m_isInteractable));
 COMPONENT_TYPE(ScrollView, Component, FIELD("content", m_content), OPTIONAL_FIELD("view", m_view),
-               OPTIONAL_FIELD("vertical_bar", m_verticalBar),
-               OPTIONAL_FIELD("horizontal_bar", m_horizontalBar), FIELD("vertical", m_isVertical),
-               FIELD("horizontal", m_isHorizontal), FIELD("elastic", m_isElastic));
+               OPTIONAL_FIELD("verticalBar", m_verticalBar), OPTIONAL_FIELD("horizontalBar", m_horizontalBar),
+               FIELD("vertical", m_isVertical), FIELD("horizontal", m_isHorizontal),
+               FIELD("elastic", m_isElastic));
 
 void ScrollBar::SetValue(float value) {
     value = std::clamp(value, 0.0f, 1.0f);
@@ -159,17 +159,21 @@ void ScrollView::OnLateUpdate() {
     Tell();
 }
 
-void ScrollView::Tell() {
-    const Vector2 positions{HorizontalPosition(), VerticalPosition()};
+void ScrollView::ShowBars() {
     const auto show = [](const Ref<ScrollBar>& bar, float value, float shown, float whole) {
         if (!bar) return;
         bar->SetHandleSize(whole > 0 ? shown / whole : 1);
         bar->SetValue(value);
     };
+    show(m_verticalBar, VerticalPosition(), View().Size().Y, m_content->Size().Y);
+    show(m_horizontalBar, HorizontalPosition(), View().Size().X, m_content->Size().X);
+}
+
+void ScrollView::Tell() {
+    ShowBars();
+    const Vector2 positions{HorizontalPosition(), VerticalPosition()};
     if (positions == m_told) return;
     m_told = positions;
-    show(m_verticalBar, positions.Y, View().Size().Y, m_content->Size().Y);
-    show(m_horizontalBar, positions.X, View().Size().X, m_content->Size().X);
     Moved.Fire(positions);
 }
 

@@ -73,6 +73,7 @@ private:
     Span Range(bool isVertical) const;
     float Pull(float position, const Span& range, float& speed) const;
     void Tell();
+    void ShowBars();
 
     Ref<SceneObject> m_content, m_view;
     Ref<ScrollBar> m_verticalBar, m_horizontalBar;

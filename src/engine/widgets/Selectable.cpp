@@ -32,11 +32,11 @@ void Selectable::OnRelease(const Pointer&) {
 void Selectable::ShowLook() {
     const bool isPressed = m_isPressed && Reacts();
     if (!m_target) m_target = Host().GetComponent<Graphic>();
-    if (m_target && m_tints)
-        m_target->SetColour((!m_isInteractable ? m_disabled
-                             : isPressed       ? m_pressed
-                                               : m_normal)
-                                .WithAlpha(m_target->Alpha()));
+    if (m_target && m_tints) {
+        const Colour tint = !m_isInteractable ? m_disabled : isPressed ? m_pressed : m_normal;
+        m_target->SetColour(tint.WithAlpha(m_target->Alpha()));
+        m_target->SetMaterial(m_isInteractable ? Material::Plain : Material::Greyscale);
+    }
     Host().Send("SetTrigger", !m_isInteractable ? "Disabled" : isPressed ? "Pressed" : "Normal");
 }
 

@@ -31,7 +31,7 @@ private:
     Ref<Graphic> m_target;
     Colour m_normal{1, 1, 1, 1};
     Colour m_pressed{0.8f, 0.78f, 0.76f, 1};
-    Colour m_disabled{0.62f, 0.6f, 0.58f, 1};
+    Colour m_disabled{0.85f, 0.83f, 0.81f, 1}; // and without its colours
     bool m_tints = true;
 };
 

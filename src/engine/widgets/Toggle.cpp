@@ -4,7 +4,7 @@
 
 namespace Engine {
 
-COMPONENT_TYPE(ToggleGroup, Component, FIELD("allows_none", m_allowsNone));
+COMPONENT_TYPE(ToggleGroup, Component, FIELD("allowsNone", m_allowsNone));
 COMPONENT_TYPE(Toggle, Selectable, FIELD("on", m_isOn), OPTIONAL_FIELD("group", m_group),
                OPTIONAL_FIELD("mark", m_mark), FIELD("changes", m_changes));
 

@@ -157,7 +157,7 @@ TEST_F(WidgetTest, ContentGrowsWithItsChildrenOneFrameLater) {
     SceneObject& content = SceneObject::Make("content", Base);
     ColumnLayout& column = content.AddComponent<ColumnLayout>();
     column.SetSpacing(10);
-    for (const char* name : {"fit_height", "stretch_across"}) {
+    for (const char* name : {"fitHeight", "stretchAcross"}) {
         const Field* member = ColumnLayout::Type.FindMember(name);
         *reinterpret_cast<bool*>(reinterpret_cast<std::byte*>(&column) + member->Offset) = true;
     }

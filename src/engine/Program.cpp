@@ -1,0 +1,133 @@
+#include "engine/Program.h"
+
+#include "engine/Background.h"
+#include "engine/ProgramWide.h"
+#include "engine/assets/Resources.h"
+#include "engine/audio/AudioMixer.h"
+#include "engine/draw/Renderer.h"
+#include "engine/draw/Screen.h"
+#include "engine/input/Pointers.h"
+#include "engine/net/HttpClient.h"
+#include "engine/stage/ObjectTemplate.h"
+#include "engine/stage/Stage.h"
+#include "engine/storage/DataFolder.h"
+
+#include <SDL.h>
+
+#include <chrono>
+
+namespace Engine {
+namespace {
+
+struct Pace {
+    int FramesPerSecond = 60;
+    bool IsOver = false;
+};
+
+Pace& CurrentPace() {
+    static ProgramWide<Pace> s_pace;
+    return s_pace.Get();
+}
+
+// A windowless run waits so long for a server in one frame before it lets the game's time go on.
+constexpr std::chrono::milliseconds LongestWait(200);
+
+} // namespace
+
+int Program::TargetRate() {
+    return CurrentPace().FramesPerSecond;
+}
+void Program::SetTargetRate(int framesPerSecond) {
+    CurrentPace().FramesPerSecond = framesPerSecond;
+}
+void Program::Quit() {
+    CurrentPace().IsOver = true;
+}
+
+Program::Program(const ProgramOptions& options) {
+    Resources::SetFolder(options.Content);
+    if (!options.Data.empty()) DataFolder::Set(options.Data);
+    Stage::Current();
+    Pointers::Instance();
+    Renderer::Instance();
+    Screen::Resize(options.Format.Width, options.Format.Height);
+    if (options.HasWindow) {
+        m_window = std::make_unique<Window>(options.Title, options.Format);
+        AudioMixer::Current().OpenDevice();
+    }
+    OpenScenes();
+    Stage::Current().GetScenes().Load(options.FirstScene);
+}
+
+Program::~Program() {
+    EndProgram();
+}
+
+void Program::OpenScenes() {
+    Stage::Current().GetScenes().SetBuilder([](const std::string& name, Scene& scene) {
+        const Ptr<ObjectTemplate> text = Resources::Load<ObjectTemplate>("scenes/" + name);
+        if (text) text->MakeAll(scene);
+        return static_cast<bool>(text);
+    });
+}
+
+void Program::Frame(float seconds) {
+    Background::Finish();
+    if (HttpClient::IsBusy()) HttpClient::Work(LongestWait);
+    Stage::Current().Step(seconds);
+}
+
+void Program::Run() {
+    using Seconds = std::chrono::duration<float>;
+    using Time = std::chrono::steady_clock;
+    Time::time_point before = Time::now();
+    while (!CurrentPace().IsOver && m_window->Poll([this](const SDL_Event& event) { Hand(event); })) {
+        const Time::time_point now = Time::now();
+        Stage::Current().Step(Seconds(now - before).count());
+        m_window->Show();
+        before = now;
+        const auto next = now + std::chrono::duration_cast<Time::duration>(
+                                    Seconds(1.0f / static_cast<float>(TargetRate())));
+        while (Time::now() < next) {
+            const auto left = std::chrono::ceil<std::chrono::milliseconds>(next - Time::now());
+            if (HttpClient::IsBusy())
+                HttpClient::Work(left);
+            else
+                SDL_Delay(static_cast<Uint32>(left.count()));
+        }
+    }
+}
+
+void Program::Hand(const SDL_Event& event) {
+    Pointers& pointers = Pointers::Instance();
+    const float scale = Screen::PixelsPerUnit();
+    const auto mouse = [&](int x, int y) {
+        return Vector2{static_cast<float>(x) / scale, Screen::Height - static_cast<float>(y) / scale};
+    };
+    switch (event.type) {
+    case SDL_MOUSEBUTTONDOWN:
+        if (event.button.button == SDL_BUTTON_LEFT)
+            pointers.Press(Pointer::Mouse, mouse(event.button.x, event.button.y));
+        break;
+    case SDL_MOUSEMOTION:
+        pointers.Move(Pointer::Mouse, mouse(event.motion.x, event.motion.y));
+        break;
+    case SDL_MOUSEBUTTONUP:
+        if (event.button.button == SDL_BUTTON_LEFT) pointers.Release(Pointer::Mouse);
+        break;
+    case SDL_MOUSEWHEEL:
+        pointers.TurnWheel({event.wheel.preciseX, event.wheel.preciseY});
+        break;
+    case SDL_TEXTINPUT:
+        pointers.Type(event.text.text);
+        break;
+    case SDL_KEYDOWN:
+        if (event.key.keysym.sym == SDLK_BACKSPACE) pointers.Erase();
+        if (event.key.keysym.sym == SDLK_RETURN) pointers.Submit();
+        break;
+    default:
+        break;
+    }
+}
+
+} // namespace Engine

@@ -1,0 +1,44 @@
+#pragma once
+
+#include "engine/draw/Window.h"
+
+#include <filesystem>
+#include <memory>
+#include <string>
+
+namespace Engine {
+
+struct ProgramOptions {
+    std::string Title = "Velmora";
+    std::filesystem::path Content; // what the build made of content/
+    std::filesystem::path Data;    // what outlives the program; empty: nothing does
+    std::string FirstScene;
+    Window::Format Format = Window::Formats[0];
+    bool HasWindow = true;
+};
+
+// The running game, in a window or without one. One at a time; when it goes, everything of it goes.
+class Program {
+public:
+    explicit Program(const ProgramOptions& options);
+    ~Program();
+
+    // In a window: plays until the player closes it, at the target rate.
+    void Run();
+
+    // Without one: a frame of that length. What is on its way from a server or from other threads is waited
+    // for, as its time does not pass with the game's.
+    void Frame(float seconds);
+
+    static int TargetRate();
+    static void SetTargetRate(int framesPerSecond);
+    static void Quit(); // after this frame
+
+private:
+    void OpenScenes();
+    void Hand(const union ::SDL_Event& event);
+
+    std::unique_ptr<Window> m_window;
+};
+
+} // namespace Engine

@@ -1,0 +1,202 @@
+#include "tests/play/Player.h"
+
+#include "engine/assets/Resources.h"
+#include "engine/draw/Canvas.h"
+#include "engine/draw/Label.h"
+#include "engine/draw/OpacityGroup.h"
+#include "engine/draw/Renderer.h"
+#include "engine/draw/Screen.h"
+#include "engine/input/Pointers.h"
+#include "engine/stage/ObjectTemplate.h"
+#include "engine/stage/Stage.h"
+#include "tools/scenes/SceneText.h"
+
+namespace Play {
+
+using namespace Engine;
+
+namespace {
+
+constexpr float Step = 1.0f / 45;
+
+bool IsTransparent(const SceneObject& object) {
+    for (Ref<SceneObject> at(const_cast<SceneObject&>(object)); at; at = at->Parent())
+        if (const Ref<OpacityGroup> group = at->GetComponent<OpacityGroup>())
+            if (group->Alpha() <= 0) return true;
+    return false;
+}
+
+template <class Visit> void ForEachVisible(const SceneObject& object, const Visit& visit) {
+    if (!object.IsActive()) return;
+    visit(object);
+    for (const SceneObject* child : object.Children()) ForEachVisible(*child, visit);
+}
+
+template <class Visit> void ForEachVisible(const Visit& visit) {
+    for (const Ref<SceneObject>& root : Stage::Current().GetScenes().AllRoots()) ForEachVisible(*root, visit);
+}
+
+bool IsCalled(const SceneObject& object, const std::string& what) {
+    const std::string path = object.Path();
+    if (path.ends_with("/" + what) || path.ends_with(":" + what)) return true;
+    const Ref<Label> label = object.GetComponent<Label>();
+    return label && label->Text() == what;
+}
+
+Vector2 CentreOnScreen(const SceneObject& object) {
+    return Canvas::WorldToScreen(object.WorldTransform().Apply(object.Area().Centre()), object);
+}
+
+} // namespace
+
+Player::Player(const PlayerOptions& options) {
+    Log::SetListener(&Player::Hear, this);
+    m_program = std::make_unique<Program>(ProgramOptions{
+        .Content = options.Content,
+        .Data = options.Data,
+        .FirstScene = options.FirstScene,
+        .Format = options.Format,
+        .HasWindow = false,
+    });
+    Renderer::Instance().SetDrawing(options.Draws);
+    if (!options.Scenes.empty()) AddScenes(options.Scenes);
+}
+
+void Player::AddScenes(const std::filesystem::path& folder) {
+    const Tools::SceneText text(VELMORA_SOURCE_DIR "/content/parts");
+    PackWriter writer("scenes of the test");
+    for (const auto& entry : std::filesystem::directory_iterator(folder)) {
+        const std::string packed = text.Pack(entry.path());
+        writer.Add(entry.path().stem().string(), "template",
+                   StoredBytes::Make(std::as_bytes(std::span(packed))));
+    }
+    const Ptr<Bundle> bundle = Bundle::Open("scenes of the test", SharedBytes(writer.Write()));
+    Stage::Current().GetScenes().SetBuilder([bundle](const std::string& name, Scene& scene) {
+        Ptr<ObjectTemplate> found = bundle->Load<ObjectTemplate>(name);
+        if (!found) found = Resources::Load<ObjectTemplate>("scenes/" + name);
+        if (found) found->MakeAll(scene);
+        return static_cast<bool>(found);
+    });
+}
+
+Player::~Player() {
+    m_program.reset();
+    Log::SetListener(nullptr, nullptr);
+}
+
+void Player::Hear(LogLevel level, std::string_view message, void* player) {
+    if (level == LogLevel::Error) static_cast<Player*>(player)->m_errors.emplace_back(message);
+}
+
+std::vector<std::string> Player::TakeErrors() {
+    return std::exchange(m_errors, {});
+}
+
+void Player::Wait(float seconds) {
+    for (float left = seconds; left > 0; left -= Step) m_program->Frame(std::min(left, Step));
+}
+
+void Player::WaitUntil(const std::string& what, const std::function<bool()>& isSo, float atMost) {
+    for (float left = atMost; !isSo(); left -= Step) {
+        if (left <= 0) throw std::runtime_error("waited in vain until " + what + ";" + DescribeScreen());
+        m_program->Frame(Step);
+    }
+}
+
+void Player::WaitForScene(const std::string& name, float atMost) {
+    WaitUntil(
+        "scene " + name + " is there", [&] { return Stage::Current().GetScenes().IsLoaded(name); }, atMost);
+}
+
+void Player::WaitFor(const std::string& what, float atMost) {
+    WaitUntil(
+        what + " is seen", [&] { return Sees(what); }, atMost);
+}
+
+void Player::WaitUntilGone(const std::string& what, float atMost) {
+    WaitUntil(
+        what + " is gone", [&] { return !Sees(what); }, atMost);
+}
+
+bool Player::Sees(const std::string& what) const {
+    return static_cast<bool>(Find(what));
+}
+
+Ref<SceneObject> Player::Find(const std::string& what) const {
+    Ref<SceneObject> found;
+    ForEachVisible([&](const SceneObject& object) {
+        if (!found && IsCalled(object, what) && !IsTransparent(object))
+            found = const_cast<SceneObject&>(object);
+    });
+    return found;
+}
+
+void Player::Tap(const std::string& what) {
+    // What lies in front, or input that is off, would keep a player from it as well.
+    const auto isReachable = [&] {
+        const Ref<SceneObject> object = Find(what);
+        if (!object || !Pointers::Instance().IsOn()) return false;
+        Ref<SceneObject> touched;
+        if (const Ref<Graphic> graphic = Renderer::Instance().TopmostAt(CentreOnScreen(*object)))
+            touched = graphic->Host();
+        for (Ref<SceneObject> at = touched; at; at = at->Parent())
+            if (at == object) return true;
+        for (Ref<SceneObject> at = object; at; at = at->Parent())
+            if (at == touched) return true;
+        return false;
+    };
+    WaitUntil(what + " can be tapped", isReachable);
+    TapAt(CentreOnScreen(*Find(what)));
+}
+
+void Player::TapAt(Vector2 place) {
+    Pointers::Instance().Press(0, place);
+    Wait(2 * Step);
+    Pointers::Instance().Release(0);
+    Wait(2 * Step);
+}
+
+void Player::Drag(Vector2 from, Vector2 to, float seconds) {
+    Pointers::Instance().Press(0, from);
+    for (float time = 0; time < seconds; time += Step) {
+        Wait(Step);
+        Pointers::Instance().Move(0, from + (to - from) * std::min(1.0f, (time + Step) / seconds));
+    }
+    Wait(Step);
+    Pointers::Instance().Release(0);
+    Wait(Step);
+}
+
+void Player::Type(const std::string& text) {
+    Pointers::Instance().Type(text);
+}
+
+void Player::SavePicture(const std::string& name) const {
+    std::filesystem::create_directories(VELMORA_PICTURES_DIR);
+    Renderer::Instance().DrawNow();
+    Renderer::Instance().SavePicture(std::string(VELMORA_PICTURES_DIR) + "/" + name + ".png");
+}
+
+std::vector<std::string> Player::TextsThatLeaveTheirBoxes() const {
+    std::vector<std::string> found;
+    ForEachVisible([&](const SceneObject& object) {
+        const Ref<Label> label = object.GetComponent<Label>();
+        if (label && label->IsEnabled() && !IsTransparent(object) && label->Overflows())
+            found.push_back(object.Path() + ": " + label->Text());
+    });
+    return found;
+}
+
+std::string Player::DescribeScreen() const {
+    std::string seen;
+    ForEachVisible([&](const SceneObject& object) {
+        const Ref<Label> label = object.GetComponent<Label>();
+        if (label && !label->Text().empty() && !IsTransparent(object))
+            seen += "\n  " + object.Path() + ": " + label->Text();
+    });
+    for (const std::string& name : Stage::Current().GetScenes().LoadedNames()) seen += "\n  scene " + name;
+    for (const std::string& error : m_errors) seen += "\n  error " + error;
+    return " on the screen were" + seen;
+}
+
+} // namespace Play
