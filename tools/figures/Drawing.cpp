@@ -74,7 +74,7 @@ std::string LightAll(const std::string& svg) {
     size_t done = 0;
     for (size_t end = svg.find("/>"); end != std::string::npos; end = svg.find("/>", end)) {
         end += 2;
-        const size_t start = svg.rfind('<', end);
+        const size_t start = svg.rfind('<', end - 2);
         std::string shape = svg.substr(start, end - start);
         const std::string classes = Cut(shape, "class");
         const std::string light = Light(shape, classes, start);

@@ -32,7 +32,7 @@ Skeleton::Skeleton(const YAML::Node& file, const std::string& build) : m_steps(f
                            FindBone(slot["bone"].as<std::string>()),
                            slot["like"].as<std::string>(""),
                            {tint, tint, tint, 1},
-                           slot["loose"].as<bool>(false)});
+                           slot["loose"].as<bool>(false), slot["hidden"].as<bool>(false)});
     }
 }
 
@@ -62,7 +62,7 @@ Engine::Ptr<FigureData> Skeleton::Dress(const FigureArt& art) const {
             dressed.Tint = slot.Tint;
         }
         for (size_t i = 0; i < dressed.Pictures.size(); ++i)
-            if (dressed.Pictures[i].Name == "usual") dressed.Shown = static_cast<int32_t>(i);
+            if (dressed.Pictures[i].Name == "usual" && !slot.IsHidden) dressed.Shown = static_cast<int32_t>(i);
     }
     figure->Bounds = Measure(*figure);
     return figure;

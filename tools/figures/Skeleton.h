@@ -37,7 +37,8 @@ private:
         int32_t Bone;
         std::string Model; // the slot whose pictures it shows when it has none of its own
         Engine::Colour Tint;
-        bool IsLoose; // carried, not part of the body
+        bool IsLoose;  // carried, not part of the body
+        bool IsHidden; // until an animation shows it
     };
 
     int32_t FindBone(const std::string& name) const;
