@@ -1,6 +1,6 @@
 #pragma once
 
-// Quests, decks and clearing by ticket.
+// Quests, their decks, and clearing them by ticket.
 namespace Gui::MessageConstants {
 
 inline constexpr char NotEnoughStamina[] = "戦闘に出撃するためのスタミナが足りません";
@@ -19,15 +19,20 @@ inline constexpr char QuestCategoryDaily[] = "曜日クエスト";
 inline constexpr char QuestCategoryTimeLimit[] = "時間限定クエスト";
 inline constexpr char QuestCategoryEvent[] = "イベントクエスト";
 inline constexpr char QuestNeedTicket[] = "<color=orange> [チケット専用]</color>";
+inline constexpr char QuestTimeLimitRest[] = "残り：{0}";
 inline constexpr char QuestTitle[] = "クエスト";
 inline constexpr char QuestTitleDaily[] = "曜日エリア ({0})";
 inline constexpr char QuestTitleTimeLimit[] = "時間限定エリア";
 inline constexpr char QuestTitleEvent[] = "イベントエリア";
+inline constexpr char QuestTutorialGuard[] = "早く先に進もう！";
+inline constexpr char QuestDifficulty[] = "難易度：<color=#FFFF00>{0}</color>";
 inline constexpr char CompleteDeckApplyConfirm[] = "{0}に編成しているキャラを\n"
                                                    "編成に反映します\n"
                                                    "よろしいですか？";
 inline constexpr char CompleteDeckApplyFinished[] = "{0}に編成しているキャラを\n"
                                                     "編成に反映しました";
+inline constexpr char QuestRemainderCount[] = "本日の戦闘可能回数\n"
+                                              "{0} / {1}";
 inline constexpr char Event_Quest_Period[] = "{0}まで";
 inline constexpr char BossBattleGetMyRankingNG[] = "個人ランキング表示は、\n"
                                                    "クエストをクリアすることで\n"

@@ -16,6 +16,7 @@ inline constexpr char AssetDownload_Popup_Cansel[] = "キャンセル";
 inline constexpr char CacheClearMessage[] = "キャッシュを削除しますか？\n"
                                             "リソースのロードがもう一度行われます";
 inline constexpr char CacheClearTitle[] = "キャッシュクリア";
+inline constexpr char CacheClearFinishedMessage[] = "キャッシュを削除しました";
 inline constexpr char PendingPurchaseClearConfirmMessage[] = "クリア可能な未決済情報を{0}件確認しました\n"
                                                              "クリアしますか？\n"
                                                              "\n"

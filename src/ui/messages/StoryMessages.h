@@ -3,6 +3,9 @@
 // Story scenes.
 namespace Gui::MessageConstants {
 
+inline constexpr char ScenarioListHeader[] = "シナリオリスト";
+inline constexpr char Adv_Prologue[] = "プロローグ";
+inline constexpr char Adv_PrologueSub[] = "旅のはじまり";
 inline constexpr char Adv_SkipPopupMessage[] = "ストーリーをスキップします\n"
                                                "よろしいですか？\n"
                                                "\n"

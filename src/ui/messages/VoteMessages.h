@@ -3,6 +3,7 @@
 // Votes.
 namespace Gui::MessageConstants {
 
+inline constexpr char VoteScene_Header[] = "投票所";
 inline constexpr char PerformVoteConfirm[] = "投票券を{0}枚を投票します\n"
                                              "よろしいですか？";
 inline constexpr char VoteSummaryCount[] = "総投票数：{0}";

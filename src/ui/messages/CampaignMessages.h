@@ -1,0 +1,14 @@
+#pragma once
+
+// Campaigns.
+namespace Gui::MessageConstants {
+
+inline constexpr char CampaignRewardConfirmError[] = "報酬情報が正しく取得できませんでした\n"
+                                                     "エラー番号\n"
+                                                     "{0}";
+inline constexpr char CampaignCategoryCampaign[] = "キャンペーン";
+inline constexpr char CampaignCategoryEvent[] = "イベント";
+inline constexpr char CampaignCategoryGacha[] = "スカウト";
+inline constexpr char CampaignCategoryOther[] = "お知らせ";
+
+} // namespace Gui::MessageConstants
