@@ -122,31 +122,33 @@ const MasterData::Category& MasterData::Load(const std::string& category) {
     for (const std::filesystem::path& path : paths)
         changed = std::max(changed, std::filesystem::last_write_time(path));
 
-    Category& held = m_categories[category];
-    if (held.Bundle.empty() || held.Changed != changed || held.Files != paths.size()) {
+    auto& versions = m_categories[category];
+    if (versions.empty() || versions.back()->Changed != changed || versions.back()->Files != paths.size()) {
         Json::Value tables(Json::objectValue);
         for (const std::filesystem::path& path : paths) tables[path.stem().string()] = ReadTable(path);
-        held = {.Changed = changed, .Files = paths.size(), .Tables = tables, .Bundle = ToMessagePack(tables)};
+        std::string bundle = ToMessagePack(tables);
+        versions.push_back(std::make_unique<const Category>(
+            Category{changed, paths.size(), std::move(tables), std::move(bundle)}));
     }
-    return held;
+    return *versions.back();
 }
 
-std::string MasterData::Bundle(const std::string& category) {
+const std::string& MasterData::Bundle(const std::string& category) {
     const std::lock_guard lock(m_mutex);
     return Load(category).Bundle;
 }
 
-Json::Value MasterData::Table(const std::string& category, const std::string& table) {
+const Json::Value& MasterData::Table(const std::string& category, const std::string& table) {
     const std::lock_guard lock(m_mutex);
-    return Load(category).Tables[table];
+    const auto loaded = m_categories.find(category);
+    return (loaded == m_categories.end() ? Load(category) : *loaded->second.back()).Tables[table];
 }
 
-Json::Value MasterData::Find(const std::string& category, const std::string& table, const std::string& column,
-                             const Json::Value& value) {
-    const std::lock_guard lock(m_mutex);
-    for (const Json::Value& row : Load(category).Tables[table])
+const Json::Value& MasterData::Find(const std::string& category, const std::string& table,
+                                    const std::string& column, const Json::Value& value) {
+    for (const Json::Value& row : Table(category, table))
         if (row[column] == value) return row;
-    return {};
+    return Json::Value::nullSingleton();
 }
 
 } // namespace Server

@@ -3,9 +3,10 @@
 #include <filesystem>
 #include <json/value.h>
 #include <map>
+#include <memory>
 #include <mutex>
 #include <string>
-#include <string_view>
+#include <vector>
 
 namespace Server {
 
@@ -15,21 +16,22 @@ namespace Server {
 //     1           99999999
 //
 // A column holds whole numbers, unless its name says otherwise: "name:text", "rate:number". An empty cell is
-// left out of its row. \n in a text breaks the line. An edited file is seen at the next request.
+// left out of its row. \n in a text breaks the line. An edited file is seen when the game next fetches its
+// bundle.
 class MasterData {
 public:
     explicit MasterData(std::filesystem::path folder);
 
     // All tables of a category as the game reads them; for a category without any, an empty bundle.
     // A fault in a file is thrown with its name and line.
-    std::string Bundle(const std::string& category);
+    const std::string& Bundle(const std::string& category);
 
-    // A table's rows, for the server's own rules.
-    Json::Value Table(const std::string& category, const std::string& table);
+    // A table's rows, for the server's own rules. What these give stays as it is, whatever is edited later.
+    const Json::Value& Table(const std::string& category, const std::string& table);
 
     // The first row whose column holds the value, or null.
-    Json::Value Find(const std::string& category, const std::string& table, const std::string& column,
-                     const Json::Value& value);
+    const Json::Value& Find(const std::string& category, const std::string& table, const std::string& column,
+                            const Json::Value& value);
 
 private:
     struct Category {
@@ -43,7 +45,7 @@ private:
 
     std::filesystem::path m_folder;
     std::mutex m_mutex;
-    std::map<std::string, Category> m_categories;
+    std::map<std::string, std::vector<std::unique_ptr<const Category>>> m_categories; // the latest comes last
 };
 
 } // namespace Server

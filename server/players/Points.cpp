@@ -1,19 +1,29 @@
 #include "server/players/Points.h"
 
 #include "server/calls/Call.h"
+#include "server/players/Town.h"
 
 #include <algorithm>
 
 namespace Server {
 
+namespace {
+
+constexpr int StaminaEffect = 1003;
+
+int CapOf(Call& call, const PointKind& kind, const Json::Value& level) {
+    if (kind.CapConfig != 0) return call.Config(kind.CapConfig);
+    return call.Master.Find("user", "UserRank", "user_rank", level)["stamina_max"].asInt() +
+           FacilityEffect(call, StaminaEffect);
+}
+
+} // namespace
+
 void SettlePoints(Call& call, const PointKind& kind) {
     Json::Value& user = call.Player.Change("user");
     const int64_t now = call.Clock.Now();
     const int64_t value = user[kind.Value].asInt();
-    const int64_t cap =
-        kind.CapConfig != 0
-            ? call.Config(kind.CapConfig)
-            : call.Master.Find("user", "UserRank", "user_rank", user["level"])["stamina_max"].asInt();
+    const int64_t cap = CapOf(call, kind, user["level"]);
     const int64_t period = std::max(call.Config(kind.PeriodConfig), 1);
 
     const int64_t since = ServerClock::ReadDate(user[kind.Date].asString());

@@ -1,0 +1,123 @@
+#include "server/calls/Call.h"
+#include "server/players/Belongings.h"
+#include "server/players/Points.h"
+#include "server/players/Town.h"
+#include "server/storage/Schema.h"
+
+#include <gtest/gtest.h>
+
+#include <filesystem>
+#include <fstream>
+#include <json/json.h>
+
+namespace {
+
+using namespace Server;
+
+// A call as endpoints get it, over tables of the test's own.
+class PlayerRulesTest : public testing::Test {
+protected:
+    PlayerRulesTest() {
+        Write("user/UserConfig", "config_id\tvalue\n5\t180\n10\t5\n19\t3600\n");
+        Write("user/UserRank",
+              "user_rank\ttotal_rank_exp\tstamina_max\n1\t0\t100\n2\t50\t101\n3\t120\t102\n");
+        Write("item/ItemSet", "set_item_id\titem_id\titem_kind\titem_value\n9\t7\t1\t2\n9\t101\t500\t1\n");
+        Write("town/Facility",
+              "facility_id\ttype\tmax_level\tlevel_effect_type\n1\t101\t10\t4\n2\t100\t10\t4\n");
+        Write("town/FacilityLevelStatus",
+              "level_effect_type\ttype:text\tvalue_min:text\tvalue_max:text\n4\t1003,1011\t5,1\t20,9\n");
+        user = Json::Value();
+        user["level"] = 1;
+    }
+    ~PlayerRulesTest() override { std::filesystem::remove_all(folder); }
+
+    void Write(const std::string& table, const std::string& text) const {
+        const std::filesystem::path path = folder / (table + ".tsv");
+        std::filesystem::create_directories(path.parent_path());
+        std::ofstream(path) << text;
+    }
+
+    std::filesystem::path folder = std::filesystem::path(testing::TempDir()) / "velmora-rules";
+    Database database{""};
+    ServerClock clock;
+    Accounts accounts{database, clock, 3600};
+    MasterData master{folder};
+    Player player{database, 1};
+    const Fields parameters;
+    const Token token;
+    Call call{.Parameters = parameters,
+              .SignedWith = token,
+              .Player = player,
+              .Accounts = accounts,
+              .Database = database,
+              .Master = master,
+              .Clock = clock};
+    Json::Value& user = [this]() -> Json::Value& {
+        PrepareTables(database);
+        return player.Change("user");
+    }();
+};
+
+TEST_F(PlayerRulesTest, PointsComeBackUpToTheirCap) {
+    struct Case {
+        int Value, Run, Ago, Reached, Left;
+    };
+    for (const Case& c : {Case{10, 30, 100, 10, 130}, Case{10, 30, 150, 11, 0}, Case{99, 0, 1000, 100, 0},
+                          Case{120, 50, 1000, 120, 0}}) {
+        user["stamina"] = c.Value;
+        user["remainSec"] = c.Run;
+        user["recoveryDate"] = ServerClock::DateText(clock.Now() - c.Ago);
+        SettlePoints(call, Stamina);
+        EXPECT_EQ(user["stamina"], c.Reached);
+        EXPECT_NEAR(user["remainSec"].asInt(), c.Left, 1);
+    }
+    user["raidPoint"] = 2;
+    user["raidRemainSec"] = 100;
+    user["raidRecoveryDate"] = "";
+    SettlePoints(call, RaidPoint);
+    EXPECT_EQ(user["raidPoint"], 2);
+    EXPECT_EQ(user["raidRemainSec"], 100);
+}
+
+TEST_F(PlayerRulesTest, FacilitiesRaiseTheStamina) {
+    for (const int id : {1, 2}) {
+        Json::Value facility;
+        facility["facilityId"] = id;
+        facility["level"] = 2;
+        player.Change("facilities").append(facility);
+    }
+    EXPECT_EQ(FacilityEffect(call, 1003), 7); // 5 at the first level, 20 at the tenth
+    user["stamina"] = 0;
+    user["recoveryDate"] = ServerClock::DateText(clock.Now() - 1'000'000);
+    SettlePoints(call, Stamina);
+    EXPECT_EQ(user["stamina"], 107);
+}
+
+TEST_F(PlayerRulesTest, FreeGemsGoFirstAndNothingGoesBelowZero) {
+    user["freeGem"] = 30;
+    user["paidGem"] = 50;
+    SpendGems(call, 40);
+    EXPECT_EQ(user["freeGem"], 0);
+    EXPECT_EQ(user["paidGem"], 40);
+    EXPECT_THROW(SpendGems(call, 41), Refusal);
+    EXPECT_THROW(SpendGold(call, 1), Refusal);
+    EXPECT_THROW(SpendItem(call, 7, 1), Refusal);
+}
+
+TEST_F(PlayerRulesTest, RewardsArriveByTheirKind) {
+    Receive(call, 200, 1001, 50);
+    EXPECT_EQ(user["gold"], 50);
+    Receive(call, 201, 0, 60);
+    EXPECT_EQ(user["level"], 2);
+    const std::vector<std::string> pair = Receive(call, 510, 301, 2);
+    EXPECT_NE(pair.at(0), pair.at(1));
+    EXPECT_EQ((*player.Find("equipments", "objectCd", pair[1]))["masterId"], 301);
+
+    const std::vector<std::string> fromSets = Receive(call, 600, 9, 3);
+    EXPECT_EQ(fromSets.size(), 3U);
+    EXPECT_EQ((*player.Find("items", "masterId", 7))["count"], 6);
+    SpendItem(call, 7, 6);
+    EXPECT_EQ((*player.Find("items", "masterId", 7))["count"], 0);
+}
+
+} // namespace
