@@ -11,17 +11,17 @@
 namespace Tools {
 namespace {
 
-constexpr float c_atlasPixels = 0.6f; // a step: sharp in the battle's close-ups and on the town map
+// So many pixels make a world unit: sharp in the battle's close-ups and on the town map.
+constexpr float c_sharpness = 160;
 
 } // namespace
 
 Character::Character(const CharacterPlan& plan) {
     for (const std::filesystem::path& drawing : plan.Drawings) m_art.Add(drawing, plan.Colours);
-    m_art.Arrange(c_atlasPixels);
-
     const YAML::Node file = YAML::LoadFile(plan.Skeleton);
     const Skeleton skeleton(file, plan.Build);
     m_steps = skeleton.Steps();
+    m_art.Arrange(c_sharpness * file["shown"].as<float>(1) / m_steps);
     m_figure = skeleton.Dress(m_art);
     for (const std::filesystem::path& motions : plan.Motions) AddMotions(motions, 1 / m_steps, *m_figure);
 

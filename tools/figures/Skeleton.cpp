@@ -17,22 +17,26 @@ Skeleton::Skeleton(const YAML::Node& file, const std::string& build) : m_steps(f
     YAML::Node scales;
     if (const YAML::Node builds = file["builds"]; builds && !build.empty()) scales = builds[build];
     if (!build.empty() && !scales.IsMap()) throw std::runtime_error("no build is called \"" + build + "\"");
+    const auto readPoint = [](const YAML::Node& point) {
+        return Vector2{point[0].as<float>(), point[1].as<float>()};
+    };
     for (const auto& entry : file["bones"]) {
         const auto name = entry.first.as<std::string>();
         const YAML::Node& bone = entry.second;
-        const YAML::Node scale = scales[name] ? scales[name] : bone["scale"];
-        m_bones.push_back({name,
-                           bone["in"] ? FindBone(bone["in"].as<std::string>()) : -1,
-                           {bone["at"][0].as<float>(), bone["at"][1].as<float>()},
-                           scale ? scale.as<float>() : 1});
+        const float scale = (scales[name] ? scales[name] : bone["scale"]).as<float>(1);
+        m_bones.push_back({name, bone["in"] ? FindBone(bone["in"].as<std::string>()) : -1,
+                           readPoint(bone["at"]), readPoint(bone["drawn"] ? bone["drawn"] : bone["at"]),
+                           Vector2{scale, scale}});
     }
+    if (file["faces"].as<std::string>("right") == "left") m_bones.at(0).Scale.X *= -1;
     for (const YAML::Node& slot : file["slots"]) {
         const float tint = slot["tint"].as<float>(1);
         m_slots.push_back({slot["name"].as<std::string>(),
                            FindBone(slot["bone"].as<std::string>()),
                            slot["like"].as<std::string>(""),
                            {tint, tint, tint, 1},
-                           slot["loose"].as<bool>(false), slot["hidden"].as<bool>(false)});
+                           slot["loose"].as<bool>(false),
+                           slot["hidden"].as<bool>(false)});
     }
 }
 
@@ -48,28 +52,30 @@ Engine::Ptr<FigureData> Skeleton::Dress(const FigureArt& art) const {
         const Vector2 origin = bone.Parent < 0 ? bone.Joint : m_bones[static_cast<size_t>(bone.Parent)].Joint;
         const Vector2 offset = bone.Joint - origin;
         figure->Bones.push_back(
-            {bone.Name, bone.Parent, Vector2{offset.X, -offset.Y} * (1 / m_steps), {bone.Scale, bone.Scale}});
+            {bone.Name, bone.Parent, Vector2{offset.X, -offset.Y} * (1 / m_steps), bone.Scale});
     }
     for (const Slot& slot : m_slots) {
         FigureData::Slot& dressed = figure->Slots.emplace_back();
         dressed.Name = slot.Name;
         dressed.Bone = slot.Bone;
-        dressed.Pictures = Collect(art, slot.Name, m_bones[static_cast<size_t>(slot.Bone)].Joint);
+        dressed.Pictures = Collect(art, slot.Name, slot.Bone);
         if (dressed.Pictures.empty() && !slot.Model.empty()) {
             const auto model = std::find_if(m_slots.begin(), m_slots.end(),
                                             [&](const Slot& other) { return other.Name == slot.Model; });
-            dressed.Pictures = Collect(art, slot.Model, m_bones[static_cast<size_t>(model->Bone)].Joint);
+            dressed.Pictures = Collect(art, slot.Model, model->Bone);
             dressed.Tint = slot.Tint;
         }
         for (size_t i = 0; i < dressed.Pictures.size(); ++i)
-            if (dressed.Pictures[i].Name == "usual" && !slot.IsHidden) dressed.Shown = static_cast<int32_t>(i);
+            if (dressed.Pictures[i].Name == "usual" && !slot.IsHidden)
+                dressed.Shown = static_cast<int32_t>(i);
     }
     figure->Bounds = Measure(*figure);
     return figure;
 }
 
 std::vector<FigureData::Picture> Skeleton::Collect(const FigureArt& art, const std::string& slot,
-                                                   Vector2 joint) const {
+                                                   int32_t bone) const {
+    const Vector2 joint = m_bones[static_cast<size_t>(bone)].Drawn;
     std::vector<FigureData::Picture> pictures;
     for (const FigureArt::Picture& picture : art.Pictures()) {
         const size_t point = picture.Name.find('.');

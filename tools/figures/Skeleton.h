@@ -30,7 +30,9 @@ private:
         std::string Name;
         int32_t Parent;
         Engine::Vector2 Joint; // in the drawings
-        float Scale;
+        Engine::Vector2
+            Drawn; // where its pictures take the joint to be; elsewhere only when they are borrowed
+        Engine::Vector2 Scale;
     };
     struct Slot {
         std::string Name;
@@ -43,7 +45,7 @@ private:
 
     int32_t FindBone(const std::string& name) const;
     std::vector<Engine::FigureData::Picture> Collect(const FigureArt& art, const std::string& slot,
-                                                     Engine::Vector2 joint) const;
+                                                     int32_t bone) const;
     Engine::Rectangle Measure(const Engine::FigureData& figure) const;
 
     float m_steps;
