@@ -27,6 +27,11 @@ struct UserEquipSkillModel {
     Engine::Ptr<const Skill::CharacterSpSkillExpTypeGroupMasterModel> ExpMaster;
     std::vector<Engine::Ptr<const Skill::CharacterSpSkillAbilityMasterModel>> AbilityMasters;
 
+    int32_t MaxLevel() const;
+    int32_t NextLevelTotalExp() const;     // where the next level begins
+    int32_t EquipSkillMaterialExp() const; // what it gives when it is used up for another
+    std::string SpecialSkillText() const;
+
     static const Engine::RecordType Type;
 };
 

@@ -1,8 +1,24 @@
 #include "features/character/records/UserProficiencyModel.h"
 
+#include "features/character/records/CharacterGrowthRows.h"
+#include "features/equipment/records/EquipmentMasterModel.h"
+
 namespace CoreManager::Character {
 
 RECORD(UserProficiencyModel, FIELD("characterCd", CharacterCd), FIELD("equipmentId", EquipmentId),
        FIELD("proficiency", Proficiency), FIELD("isMastered", IsMastered));
+
+float UserProficiencyModel::Rate() const {
+    const int32_t needed = CharacterEquipmentExpGroupMaster->TotalExp;
+    if (needed == 0) return 100;
+    return std::clamp(static_cast<float>(Proficiency) / static_cast<float>(needed) * 100, 0.0f, 100.0f);
+}
+
+double UserProficiencyModel::GetArtsEffect(Core::SpecialEffectType type) const {
+    using enum Core::SpecialEffectType;
+    if (IsMastered == 0 || EquipmentMainMaster->EquipmentSkillType != type) return 0;
+    const bool isWhole = type == Hp || type == Attack || type == Defense || type == MoveSpeed;
+    return isWhole ? EquipmentMainMaster->EquipmentSkill : EquipmentMainMaster->EquipmentSkill / 10.0;
+}
 
 } // namespace CoreManager::Character

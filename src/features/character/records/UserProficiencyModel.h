@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/data/Field.h"
+#include "records/SpecialEffectType.h"
 
 namespace CoreManager::Equipment {
 struct EquipmentMainMasterModel;
@@ -19,6 +20,11 @@ struct UserProficiencyModel {
 
     Engine::Ptr<const Equipment::EquipmentMainMasterModel> EquipmentMainMaster;
     Engine::Ptr<const CharacterEquipmentExpGroupMasterModel> CharacterEquipmentExpGroupMaster;
+
+    // How much of what mastering it takes has been reached, in percent.
+    float Rate() const;
+    // What the mastered equipment adds for good; 0 for another effect than its own.
+    double GetArtsEffect(Core::SpecialEffectType type) const;
 
     static const Engine::RecordType Type;
 };

@@ -16,6 +16,35 @@ struct MissionMainMasterModel {
     static const Engine::RecordType Type;
 };
 
+// What a mission counts.
+enum class MissionAchieveType : int32_t {
+    LoginDay = 110,
+    PlayerLevel = 201,
+    FriendNum = 203,
+    BlessNum = 213,
+    QuestTryNum = 301,
+    ArenaTryNum = 302,
+    RaidTryNum = 303,
+    SpQuestNum = 311,
+    SpBossNum = 313,
+    MainQuestClearNum = 321,
+    HardMainQuestClearNum = 331,
+    DaylyQuestClearNum = 341,
+    LimitQuestClearNum = 351,
+    EventAreaClearCount = 362,
+    EventBossBattleTotalDamagePoint = 363,
+    EventAreaPlayCount = 364,
+    GachaNum = 402,
+    EquipDevNum = 450,
+    CharaLevelUpNum = 501,
+    CharaLevelXUp = 502,
+    CharaXAwaking = 503,
+    CharaXEXSkillUp = 504,
+    LoyaltyMaxNum = 505,
+    WatchAdvertise = 702,
+    Complete = 900, // all other missions are done
+};
+
 // A step of a mission.
 struct MissionDetailMasterModel {
     int32_t MissionBaseId{}; // its group
@@ -24,7 +53,7 @@ struct MissionDetailMasterModel {
     std::string MissionName;
     int32_t MissionRelease{};
     int32_t IsEnable{};
-    int32_t MissionAchieve{}; // what is counted: a MissionAchieveType
+    int32_t MissionAchieve{}; // a MissionAchieveType
     int32_t MissionCondition{};
     int32_t MissionCount{};  // how many it takes
     int32_t MissionMove{};   // where its button leads: a MissionMoveType

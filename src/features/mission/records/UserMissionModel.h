@@ -1,12 +1,10 @@
 #pragma once
 
 #include "engine/data/Field.h"
+#include "features/mission/records/MissionMasterModel.h"
 #include "records/MissionKind.h"
 
 namespace CoreManager::Mission {
-
-struct MissionDetailMasterModel;
-struct MissionMainMasterModel;
 
 // One of the player's missions and how far it has come.
 struct UserMissionModel {
@@ -20,7 +18,18 @@ struct UserMissionModel {
     Engine::Ptr<const MissionMainMasterModel> MainMaster;
     Engine::Ptr<const MissionDetailMasterModel> DetailMaster;
 
+    const std::string& MissionText() const { return DetailMaster->MissionName; }
+    int32_t MissionCount() const { return DetailMaster->MissionCount; }
+    bool IsReceivable() const { return ClearCount >= MissionCount(); }
+    bool IsCompleteMission() const { return Counts(MissionAchieveType::Complete); }
+    bool IsCmMission() const { return Counts(MissionAchieveType::WatchAdvertise); }
+
     static const Engine::RecordType Type;
+
+private:
+    bool Counts(MissionAchieveType type) const {
+        return DetailMaster->MissionAchieve == static_cast<int32_t>(type);
+    }
 };
 
 } // namespace CoreManager::Mission

@@ -1,14 +1,9 @@
 #pragma once
 
 #include "engine/data/Field.h"
+#include "features/quest/records/QuestRows.h"
 
 namespace CoreManager::Quest {
-
-struct QuestAdvModel;
-struct QuestAreaModel;
-struct QuestDataModel;
-struct QuestDropBoostConditionGroupMasterModel;
-struct QuestDropBoostMasterModel;
 
 // How far the player has come with a quest. A quest without such a record is locked.
 struct UserQuestModel {
@@ -27,6 +22,23 @@ struct UserQuestModel {
     Engine::Ptr<const QuestDropBoostMasterModel> Mst_QuestDropBoostMasterData;
     std::vector<Engine::Ptr<const QuestDropBoostConditionGroupMasterModel>>
         Mst_QuestDropBoostConditionGroupMasterList;
+
+    bool IsNew() const { return PlayCount == 0 && ClearCount == 0; }
+    bool IsClear() const { return ClearCount > 0; }
+    bool IsFirstClear() const { return FirstClearFlg == 1; }
+    bool IsDownClear() const { return DownClearFlg == 1; }
+    bool IsNoDownClear() const { return NoDownClearFlg == 1; }
+    bool IsPerfectClear() const { return IsClear() && IsDownClear() && IsNoDownClear(); }
+    bool IsBossEvent() const;
+
+    // What is left of today's plays, and of today's clears by ticket, which want all three marks.
+    bool IsNoLimitPlay() const { return Mst_QuestData->MaxPlayInDay < 1; }
+    bool CanPlayMoreOfToday() const;
+    int32_t GetRestPlayCount() const;
+    bool IsNoLimitSkip() const { return Mst_QuestData->MaxSkipInDay < 1; }
+    bool CanSkipMoreOfToday() const { return CheckSkipMoreOfToday(0); }
+    bool CheckSkipMoreOfToday(int32_t skipCount) const;
+    int32_t GetRestSkipCount() const;
 
     static const Engine::RecordType Type;
 };
