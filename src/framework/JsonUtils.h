@@ -46,11 +46,7 @@ struct JsonUtils {
     template <class Record>
     static std::vector<Engine::Ptr<Record>> ParseJsonObjectToList(const Json& dictionaries) {
         std::vector<Engine::Ptr<Record>> records;
-        records.reserve(dictionaries.Count());
-        for (const Json& dictionary : dictionaries.Elements()) {
-            if (dictionary.GetKind() == Json::Kind::Dictionary)
-                records.push_back(ParseJsonObject<Record>(dictionary));
-        }
+        Engine::ReadJsonList(dictionaries, Engine::ValueTypeOf<decltype(records)>::Type, &records);
         return records;
     }
 

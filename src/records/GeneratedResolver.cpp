@@ -31,7 +31,6 @@
 #include "features/raid/records/RaidRewardRows.h"
 #include "features/shop/records/ShopListRows.h"
 #include "features/shop/records/ShopMasterModel.h"
-#include "features/shop/records/ShopTypes.h"
 #include "features/skill/records/AwakeningSkillRows.h"
 #include "features/skill/records/ExSkillRows.h"
 #include "features/skill/records/NormalSkillRows.h"
@@ -41,148 +40,160 @@
 #include "features/town/records/FacilityRows.h"
 #include "features/town/records/TownMasterModel.h"
 #include "features/vote/records/VoteMasterModel.h"
-#include "records/BannerMoveType.h"
-#include "records/CampaignType.h"
-#include "records/CharacterProposalType.h"
-#include "records/FacilityEffectType.h"
-#include "records/ItemType.h"
-#include "records/LoginBonusType.h"
-#include "records/MissionKind.h"
-#include "records/QuestBattleFieldType.h"
-#include "records/QuestCategory.h"
-#include "records/QuestDifficulty.h"
-#include "records/QuestEventType.h"
-#include "records/Rarity.h"
-#include "records/SpecialEffectType.h"
-#include "records/UserConfigType.h"
-#include "records/UserUrlSettingType.h"
 #include "records/user/UserMasterModel.h"
 
 namespace CoreManager {
 namespace {
 
-using Formatter = const Engine::ValueType*;
-
-template <class... Types> constexpr std::array<Formatter, sizeof...(Types)> FormattersOf() {
-    return {&Engine::ValueTypeOf<Types>::Type...};
-}
-
-template <class... Rows> constexpr std::array<Formatter, sizeof...(Rows)> TablesOf() {
-    return FormattersOf<std::vector<Rows>...>();
-}
-
-constexpr auto TableTypes = TablesOf<
-    Banner::BannerMainMasterModel, Battle::BattleConfigMasterModel, BattlePass::BattlePassMainMasterModel,
-    BattlePass::BattlePassMissionGroupMasterModel, BattlePass::BattlePassRewardGroupMasterModel,
-    Campaign::CampaignConstantMasterModel, Campaign::CampaignMainMasterModel,
-    Campaign::CampaignPrizeTipsMasterModel, Character::CharacterAtkGroupMasterModel,
-    Character::CharacterAttributeMasterModel, Character::CharacterAwakeningGroupMasterModel,
-    Character::CharacterAwakeningLimitTypeMasterModel, Character::CharacterBaseValueMasterModel,
-    Character::CharacterBattleFieldTypeMasterModel, Character::CharacterBattleUnitTypeMasterModel,
-    Character::CharacterConvertMaterialMasterModel, Character::CharacterEquipmentExpGroupMasterModel,
-    Character::CharacterExceedLimitTypeMasterModel, Character::CharacterExpTypeGroupMasterModel,
-    Character::CharacterMainMasterModel, Character::CharacterProposalMasterModel,
-    Character::CharacterSpTriggerMasterModel, Equipment::EquipmentBaseValueMasterModel,
-    Equipment::EquipmentLinkSkillAbilityMasterModel, Equipment::EquipmentLinkSkillMainMasterModel,
-    Equipment::EquipmentMainMasterModel, Equipment::EquipmentRecipeMasterModel,
-    Expedition::ExpeditionMainMasterModel, Friend::FriendBattleMasterModel, Item::ItemMainMasterModel,
-    Item::ItemSetMasterModel, LoginBonus::LoginBonusMainMasterModel, LoginBonus::LoginBonusRewardMasterModel,
-    Mission::MissionDetailMasterModel, Mission::MissionMainMasterModel, NgWord::NgWordMainMasterModel,
-    Present::ReasonMasterModel, Quest::QuestAdvModel, Quest::QuestAreaModel, Quest::QuestCategoryModel,
-    Quest::QuestDataModel, Quest::QuestDifficultyModel, Quest::QuestDropBoostConditionGroupMasterModel,
-    Quest::QuestDropBoostMasterModel, Quest::QuestEventAreaGroupModel, Shop::ShopConvertCharacterMasterModel,
-    Shop::ShopExchangeMasterModel, Shop::ShopMainMasterModel, Shop::ShopPurchaseMasterModel,
-    Skill::CharacterAwakeningSkillAbilityMasterModel, Skill::CharacterAwakeningSkillMainMasterModel,
-    Skill::CharacterExSkillAbilityMasterModel, Skill::CharacterExSkillMainMasterModel,
-    Skill::CharacterSkillAbilityMasterModel, Skill::CharacterSkillMainMasterModel,
-    Skill::CharacterSpSkillAbilityMasterModel, Skill::CharacterSpSkillBaseValueMasterModel,
-    Skill::CharacterSpSkillExpBaseValueMasterModel, Skill::CharacterSpSkillExpTypeGroupMasterModel,
-    Skill::CharacterSpSkillMainMasterModel, Tips::TipsMainMasterModel, Town::FacilityExpMasterModel,
-    Town::FacilityLevelConstantMasterModel, Town::FacilityLevelProduceMasterModel,
-    Town::FacilityLevelStatusMasterModel, Town::FacilityMasterModel, Town::FacilityProposalExpMasterModel,
-    Town::TownMainMasterModel, Town::TownMapSettingMasterModel, Town::TownPopulationMasterModel,
-    Town::TownResourceMasterModel, Town::TownSizeMasterModel, User::UserConfigMasterModel,
-    User::UserRankMasterModel, User::UserTutorialMasterModel, User::UserUrlSettingMasterModel,
-    Vote::VoteListMasterModel, Vote::VoteMainMasterModel, Gui::Battle::BattleConfigModel>();
-
-constexpr auto EnumerationTypes =
-    FormattersOf<Core::BannerMoveType, Core::CampaignType, Core::CharacterProposalType, Raid::RaidType,
-                 Shop::OpenType, Shop::ShopListType, Shop::ShopTabGroupType, Shop::ShopType,
-                 Core::FacilityEffectType, Core::ItemType, Core::LoginBonusType, Core::MissionKind,
-                 Core::QuestBattleFieldType, Core::QuestCategory, Core::QuestDifficulty, Core::QuestEventType,
-                 Core::Rarity, Core::SpecialEffectType, Core::UserConfigType, Core::UserUrlSettingType>();
-
-constexpr auto RecordTypes = FormattersOf<
-    Advertising::AdvertisingDataModel, Advertising::AdvertisingRewardLineupModel,
-    Advertising::AdvertisingWatchRewardModel, Banner::BannerMainMasterModel, Banner::BannerMasterModel,
-    Battle::BattleConfigMasterModel, Battle::BattleMasterModel, BattlePass::BattlePassDataModel,
-    BattlePass::BattlePassMainMasterModel, BattlePass::BattlePassMasterModel,
-    BattlePass::BattlePassMissionGroupMasterModel, BattlePass::BattlePassMissionModel,
-    BattlePass::BattlePassReceivedRewardModel, BattlePass::BattlePassRewardGroupMasterModel,
-    BattlePass::UserBattlePassModel, Campaign::CampaignConstantMasterModel, Campaign::CampaignMainMasterModel,
-    Campaign::CampaignMasterModel, Campaign::CampaignPrizeTipsMasterModel,
-    Character::CharacterAtkGroupMasterModel, Character::CharacterAttributeMasterModel,
-    Character::CharacterAwakeningGroupMasterModel, Character::CharacterAwakeningLimitTypeMasterModel,
-    Character::CharacterBaseValueMasterModel, Character::CharacterBattleFieldTypeMasterModel,
-    Character::CharacterBattleUnitTypeMasterModel, Character::CharacterConvertMaterialMasterModel,
-    Character::CharacterEquipmentExpGroupMasterModel, Character::CharacterExceedLimitTypeMasterModel,
-    Character::CharacterExpTypeGroupMasterModel, Character::CharacterMainMasterModel,
-    Character::CharacterMasterModel, Character::CharacterProposalMasterModel,
-    Character::CharacterSpTriggerMasterModel, Enemy::EnemyMasterModel,
-    Equipment::EquipmentBaseValueMasterModel, Equipment::EquipmentLinkSkillAbilityMasterModel,
-    Equipment::EquipmentLinkSkillMainMasterModel, Equipment::EquipmentMainMasterModel,
-    Equipment::EquipmentMasterModel, Equipment::EquipmentRecipeMasterModel,
-    Expedition::ExpeditionMainMasterModel, Expedition::ExpeditionMasterModel, Friend::FriendBattleMasterModel,
-    Friend::FriendMasterModel, Item::ItemMainMasterModel, Item::ItemMasterModel, Item::ItemSetMasterModel,
-    LoginBonus::LoginBonusMainMasterModel, LoginBonus::LoginBonusMasterModel,
-    LoginBonus::LoginBonusRewardMasterModel, Mission::MissionDetailMasterModel,
-    Mission::MissionMainMasterModel, Mission::MissionMasterModel, NgWord::NgWordMainMasterModel,
-    NgWord::NgWordMasterModel, Present::PresentMasterModel, Present::ReasonMasterModel, Quest::QuestAdvModel,
-    Quest::QuestAreaModel, Quest::QuestCategoryModel, Quest::QuestDataModel, Quest::QuestDifficultyModel,
-    Quest::QuestDropBoostConditionGroupMasterModel, Quest::QuestDropBoostMasterModel,
-    Quest::QuestEventAreaGroupModel, Quest::QuestMasterModel, Quest::UserQuestModel,
-    Raid::RaidBattlePointBoostConditionMasterModel, Raid::RaidBattlePointBoostMasterModel,
-    Raid::RaidBattleRewardGroupMasterModel, Raid::RaidBossSettingGroupMasterModel,
-    Raid::RaidEnemyDeckMasterModel, Raid::RaidMainMasterModel, Raid::RaidRankingRewardGroupMasterModel,
-    Raid::RaidTeamGroupMasterModel, Raid::RaidTeamRankRewardGroupMasterModel, Raid::RaidTutorialMasterModel,
-    Shop::ShopConvertCharacterMasterModel, Shop::ShopExchangeMasterModel, Shop::ShopMainMasterModel,
-    Shop::ShopMasterModel, Shop::ShopPurchaseMasterModel, Skill::CharacterAwakeningSkillAbilityMasterModel,
-    Skill::CharacterAwakeningSkillMainMasterModel, Skill::CharacterExSkillAbilityMasterModel,
-    Skill::CharacterExSkillMainMasterModel, Skill::CharacterSkillAbilityMasterModel,
-    Skill::CharacterSkillMainMasterModel, Skill::CharacterSpSkillAbilityMasterModel,
-    Skill::CharacterSpSkillBaseValueMasterModel, Skill::CharacterSpSkillExpBaseValueMasterModel,
-    Skill::CharacterSpSkillExpTypeGroupMasterModel, Skill::CharacterSpSkillMainMasterModel,
-    Skill::SkillMasterModel, Tips::TipsMainMasterModel, Tips::TipsMasterModel, Town::FacilityExpMasterModel,
-    Town::FacilityLevelConstantMasterModel, Town::FacilityLevelProduceMasterModel,
-    Town::FacilityLevelStatusMasterModel, Town::FacilityMasterModel, Town::FacilityProposalExpMasterModel,
-    Town::TownMainMasterModel, Town::TownMapSettingMasterModel, Town::TownMasterModel,
-    Town::TownPopulationMasterModel, Town::TownResourceMasterModel, Town::TownSizeMasterModel,
-    User::UserConfigMasterModel, User::UserMasterModel, User::UserRankMasterModel,
-    User::UserTutorialMasterModel, User::UserUrlSettingMasterModel, Vote::VoteListMasterModel,
-    Vote::VoteMainMasterModel, Vote::VoteMasterModel, Gui::Battle::BattleConfigModel,
-    Gui::Battle::CharacterEffectModel, Gui::Battle::AllBattleConfigModel, Gui::Battle::ExskillAbilityModel,
-    Gui::Battle::ExskillConditionModel, Gui::Battle::ExSkillMainModel, Gui::Battle::SkillExpTypeModel,
-    Gui::Battle::SkillLvUpGoldModel, Gui::Battle::SkillMainModel>();
+constexpr const Engine::RecordType* AllRecords[] = {
+    &Advertising::AdvertisingDataModel::Type,
+    &Advertising::AdvertisingRewardLineupModel::Type,
+    &Advertising::AdvertisingWatchRewardModel::Type,
+    &Banner::BannerMainMasterModel::Type,
+    &Banner::BannerMasterModel::Type,
+    &Battle::BattleConfigMasterModel::Type,
+    &Battle::BattleMasterModel::Type,
+    &BattlePass::BattlePassDataModel::Type,
+    &BattlePass::BattlePassMainMasterModel::Type,
+    &BattlePass::BattlePassMasterModel::Type,
+    &BattlePass::BattlePassMissionGroupMasterModel::Type,
+    &BattlePass::BattlePassMissionModel::Type,
+    &BattlePass::BattlePassReceivedRewardModel::Type,
+    &BattlePass::BattlePassRewardGroupMasterModel::Type,
+    &BattlePass::UserBattlePassModel::Type,
+    &Campaign::CampaignConstantMasterModel::Type,
+    &Campaign::CampaignMainMasterModel::Type,
+    &Campaign::CampaignMasterModel::Type,
+    &Campaign::CampaignPrizeTipsMasterModel::Type,
+    &Character::CharacterAtkGroupMasterModel::Type,
+    &Character::CharacterAttributeMasterModel::Type,
+    &Character::CharacterAwakeningGroupMasterModel::Type,
+    &Character::CharacterAwakeningLimitTypeMasterModel::Type,
+    &Character::CharacterBaseValueMasterModel::Type,
+    &Character::CharacterBattleFieldTypeMasterModel::Type,
+    &Character::CharacterBattleUnitTypeMasterModel::Type,
+    &Character::CharacterConvertMaterialMasterModel::Type,
+    &Character::CharacterEquipmentExpGroupMasterModel::Type,
+    &Character::CharacterExceedLimitTypeMasterModel::Type,
+    &Character::CharacterExpTypeGroupMasterModel::Type,
+    &Character::CharacterMainMasterModel::Type,
+    &Character::CharacterMasterModel::Type,
+    &Character::CharacterProposalMasterModel::Type,
+    &Character::CharacterSpTriggerMasterModel::Type,
+    &Enemy::EnemyMasterModel::Type,
+    &Equipment::EquipmentBaseValueMasterModel::Type,
+    &Equipment::EquipmentLinkSkillAbilityMasterModel::Type,
+    &Equipment::EquipmentLinkSkillMainMasterModel::Type,
+    &Equipment::EquipmentMainMasterModel::Type,
+    &Equipment::EquipmentMasterModel::Type,
+    &Equipment::EquipmentRecipeMasterModel::Type,
+    &Expedition::ExpeditionMainMasterModel::Type,
+    &Expedition::ExpeditionMasterModel::Type,
+    &Friend::FriendBattleMasterModel::Type,
+    &Friend::FriendMasterModel::Type,
+    &Item::ItemMainMasterModel::Type,
+    &Item::ItemMasterModel::Type,
+    &Item::ItemSetMasterModel::Type,
+    &LoginBonus::LoginBonusMainMasterModel::Type,
+    &LoginBonus::LoginBonusMasterModel::Type,
+    &LoginBonus::LoginBonusRewardMasterModel::Type,
+    &Mission::MissionDetailMasterModel::Type,
+    &Mission::MissionMainMasterModel::Type,
+    &Mission::MissionMasterModel::Type,
+    &NgWord::NgWordMainMasterModel::Type,
+    &NgWord::NgWordMasterModel::Type,
+    &Present::PresentMasterModel::Type,
+    &Present::ReasonMasterModel::Type,
+    &Quest::QuestAdvModel::Type,
+    &Quest::QuestAreaModel::Type,
+    &Quest::QuestCategoryModel::Type,
+    &Quest::QuestDataModel::Type,
+    &Quest::QuestDifficultyModel::Type,
+    &Quest::QuestDropBoostConditionGroupMasterModel::Type,
+    &Quest::QuestDropBoostMasterModel::Type,
+    &Quest::QuestEventAreaGroupModel::Type,
+    &Quest::QuestMasterModel::Type,
+    &Quest::UserQuestModel::Type,
+    &Raid::RaidBattlePointBoostConditionMasterModel::Type,
+    &Raid::RaidBattlePointBoostMasterModel::Type,
+    &Raid::RaidBattleRewardGroupMasterModel::Type,
+    &Raid::RaidBossSettingGroupMasterModel::Type,
+    &Raid::RaidEnemyDeckMasterModel::Type,
+    &Raid::RaidMainMasterModel::Type,
+    &Raid::RaidRankingRewardGroupMasterModel::Type,
+    &Raid::RaidTeamGroupMasterModel::Type,
+    &Raid::RaidTeamRankRewardGroupMasterModel::Type,
+    &Raid::RaidTutorialMasterModel::Type,
+    &Shop::ShopConvertCharacterMasterModel::Type,
+    &Shop::ShopExchangeMasterModel::Type,
+    &Shop::ShopMainMasterModel::Type,
+    &Shop::ShopMasterModel::Type,
+    &Shop::ShopPurchaseMasterModel::Type,
+    &Skill::CharacterAwakeningSkillAbilityMasterModel::Type,
+    &Skill::CharacterAwakeningSkillMainMasterModel::Type,
+    &Skill::CharacterExSkillAbilityMasterModel::Type,
+    &Skill::CharacterExSkillMainMasterModel::Type,
+    &Skill::CharacterSkillAbilityMasterModel::Type,
+    &Skill::CharacterSkillMainMasterModel::Type,
+    &Skill::CharacterSpSkillAbilityMasterModel::Type,
+    &Skill::CharacterSpSkillBaseValueMasterModel::Type,
+    &Skill::CharacterSpSkillExpBaseValueMasterModel::Type,
+    &Skill::CharacterSpSkillExpTypeGroupMasterModel::Type,
+    &Skill::CharacterSpSkillMainMasterModel::Type,
+    &Skill::SkillMasterModel::Type,
+    &Tips::TipsMainMasterModel::Type,
+    &Tips::TipsMasterModel::Type,
+    &Town::FacilityExpMasterModel::Type,
+    &Town::FacilityLevelConstantMasterModel::Type,
+    &Town::FacilityLevelProduceMasterModel::Type,
+    &Town::FacilityLevelStatusMasterModel::Type,
+    &Town::FacilityMasterModel::Type,
+    &Town::FacilityProposalExpMasterModel::Type,
+    &Town::TownMainMasterModel::Type,
+    &Town::TownMapSettingMasterModel::Type,
+    &Town::TownMasterModel::Type,
+    &Town::TownPopulationMasterModel::Type,
+    &Town::TownResourceMasterModel::Type,
+    &Town::TownSizeMasterModel::Type,
+    &User::UserConfigMasterModel::Type,
+    &User::UserMasterModel::Type,
+    &User::UserRankMasterModel::Type,
+    &User::UserTutorialMasterModel::Type,
+    &User::UserUrlSettingMasterModel::Type,
+    &Vote::VoteListMasterModel::Type,
+    &Vote::VoteMainMasterModel::Type,
+    &Vote::VoteMasterModel::Type,
+    &Gui::Battle::BattleConfigModel::Type,
+    &Gui::Battle::CharacterEffectModel::Type,
+    &Gui::Battle::AllBattleConfigModel::Type,
+    &Gui::Battle::ExskillAbilityModel::Type,
+    &Gui::Battle::ExskillConditionModel::Type,
+    &Gui::Battle::ExSkillMainModel::Type,
+    &Gui::Battle::SkillExpTypeModel::Type,
+    &Gui::Battle::SkillLvUpGoldModel::Type,
+    &Gui::Battle::SkillMainModel::Type,
+};
 
 } // namespace
 } // namespace CoreManager
 
 namespace Core {
 
-bool GeneratedResolver::Knows(const Engine::ValueType& type) {
-    using namespace CoreManager;
-    const auto holds = [&type](const auto& formatters) { return std::ranges::count(formatters, &type) > 0; };
-    return holds(RecordTypes) || holds(TableTypes) || holds(EnumerationTypes);
-}
-
-std::span<const Engine::ValueType* const> GeneratedResolver::Records() {
-    return CoreManager::RecordTypes;
+std::span<const Engine::RecordType* const> GeneratedResolver::Records() {
+    return CoreManager::AllRecords;
 }
 
 const Engine::RecordType* GeneratedResolver::FindRecord(std::string_view name) {
-    const auto found = std::ranges::find(CoreManager::RecordTypes, name,
-                                         [](const Engine::ValueType* type) { return type->Record->Name; });
-    return found != CoreManager::RecordTypes.end() ? (*found)->Record : nullptr;
+    const auto found = std::ranges::find(Records(), name, &Engine::RecordType::Name);
+    return found != Records().end() ? *found : nullptr;
+}
+
+bool GeneratedResolver::Knows(const Engine::ValueType& type) {
+    if (type.Form == Engine::ValueForm::Record) return std::ranges::count(Records(), type.Record) > 0;
+    if (type.Form != Engine::ValueForm::List && type.Form != Engine::ValueForm::Enum) return false;
+    return std::ranges::any_of(Records(), [&type](const Engine::RecordType* record) {
+        return std::ranges::count(record->Fields, &type, &Engine::Field::Type) > 0;
+    });
 }
 
 } // namespace Core

@@ -4,7 +4,7 @@
 
 namespace Core {
 
-// Knows every type that master data can consist of: records, tables of them and enumerations.
+// Knows every type that master data can consist of: its records, and the tables and enumerations in them.
 class GeneratedResolver {
 public:
     // How a type is read, or null when no master data holds it.
@@ -13,8 +13,8 @@ public:
         return Knows(type) ? &type : nullptr;
     }
 
-    // All records, and one by its name: null when there is none.
-    static std::span<const Engine::ValueType* const> Records();
+    static std::span<const Engine::RecordType* const> Records();
+    // Null when there is none of that name.
     static const Engine::RecordType* FindRecord(std::string_view name);
 
 private:

@@ -29,12 +29,12 @@ TEST(GeneratedResolverTest, KnowsWhatMasterDataHolds) {
 // Two members under one key, or two in one place, would lose data silently.
 TEST(GeneratedResolverTest, EveryMemberHasAKeyAndAPlaceOfItsOwn) {
     EXPECT_EQ(GeneratedResolver::Records().size(), 126u);
-    for (const Engine::ValueType* type : GeneratedResolver::Records()) {
+    for (const Engine::RecordType* record : GeneratedResolver::Records()) {
         std::set<std::string_view> keys;
         std::set<uint32_t> places;
-        for (const Engine::Field& field : type->Record->Fields) {
-            EXPECT_TRUE(keys.insert(field.Key).second) << type->Record->Name << "." << field.Key;
-            EXPECT_TRUE(places.insert(field.Offset).second) << type->Record->Name << "." << field.Key;
+        for (const Engine::Field& field : record->Fields) {
+            EXPECT_TRUE(keys.insert(field.Key).second) << record->Name << "." << field.Key;
+            EXPECT_TRUE(places.insert(field.Offset).second) << record->Name << "." << field.Key;
         }
     }
 }

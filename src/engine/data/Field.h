@@ -50,9 +50,9 @@ enum class ValueForm : uint8_t {
 struct ValueType {
     ValueForm Form;
     uint32_t Size;
-    void (*Copy)(void* to, const void* from);
-    const RecordType* Record = nullptr; // Record, Owned
-    const ValueType* Element = nullptr; // List
+    void (*Copy)(void* to, const void* from) = nullptr; // null for Record and List: see CopyMember
+    const RecordType* Record = nullptr;                 // Record, Owned
+    const ValueType* Element = nullptr;                 // List
     void* (*Resize)(void* list,
                     size_t count) = nullptr; // List: drops the old elements, gives the first new one
     std::span<const std::byte> (*Elements)(const void* list) = nullptr; // List: for writing
@@ -116,6 +116,9 @@ struct RecordType {
     const RecordType* Base = nullptr;
 };
 
+// Copies a member of any type; a record and a list by what their tables name.
+void CopyMember(const ValueType& type, void* to, const void* from);
+
 template <class T> struct ValueTypeOf;
 
 template <class T> void CopyValue(void* to, const void* from) {
@@ -148,8 +151,7 @@ struct ValueTypeOf<T> {
 template <class T>
     requires std::is_same_v<decltype(T::Type), const RecordType>
 struct ValueTypeOf<T> {
-    static constexpr ValueType Type{
-        .Form = ValueForm::Record, .Size = sizeof(T), .Copy = CopyValue<T>, .Record = &T::Type};
+    static constexpr ValueType Type{.Form = ValueForm::Record, .Size = sizeof(T), .Record = &T::Type};
 };
 
 template <class T> struct ValueTypeOf<std::vector<T>> {
@@ -157,19 +159,21 @@ template <class T> struct ValueTypeOf<std::vector<T>> {
     static constexpr ValueType Type{
         .Form = ValueForm::List,
         .Size = sizeof(std::vector<T>),
-        .Copy = CopyValue<std::vector<T>>,
         .Element = &ValueTypeOf<T>::Type,
         .Resize = [](void* list, size_t count) -> void* {
             auto& elements = *static_cast<std::vector<T>*>(list);
-            elements.clear();
-            elements.resize(count);
+            std::vector<T>(count).swap(elements);
             return elements.data();
         },
         .Elements =
             [](const void* list) {
                 return std::as_bytes(std::span(*static_cast<const std::vector<T>*>(list)));
             },
-        .Truncate = [](void* list, size_t count) { static_cast<std::vector<T>*>(list)->resize(count); },
+        .Truncate =
+            [](void* list, size_t count) {
+                auto& elements = *static_cast<std::vector<T>*>(list);
+                while (elements.size() > count) elements.pop_back();
+            },
     };
 };
 

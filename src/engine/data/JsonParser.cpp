@@ -10,13 +10,6 @@ namespace ondemand = simdjson::ondemand;
 
 constexpr int MaxDepth = 64;
 
-void AddNumber(JsonBuilder& builder, ondemand::number number) {
-    if (number.is_int64())
-        builder.Integer(number.get_int64());
-    else
-        builder.Number(number.as_double());
-}
-
 // Document or value.
 template <class Source> void Add(JsonBuilder& builder, Source& source, int depth) {
     if (depth > MaxDepth) throw DataError("the JSON is nested too deeply");
@@ -46,11 +39,11 @@ template <class Source> void Add(JsonBuilder& builder, Source& source, int depth
         builder.Text(source.get_string());
         break;
     case ondemand::json_type::number: {
-        ondemand::number number;
-        if (source.get_number().get(number) == simdjson::SUCCESS)
-            AddNumber(builder, number);
+        int64_t integer = 0; // get_number() would do, but reads long fractions as 0
+        if (source.get_int64().get(integer) == simdjson::SUCCESS)
+            builder.Integer(integer);
         else
-            builder.Number(source.get_double()); // an integer beyond 64 bits
+            builder.Number(source.get_double());
         break;
     }
     case ondemand::json_type::boolean:

@@ -9,9 +9,10 @@ class JsonRecordReader {
 public:
     static void ReadRecord(const Json& dictionary, const RecordType& type, void* record);
 
+    static void ReadList(const Json& json, const Field& field, const ValueType& type, void* list);
+
 private:
     static void ReadValue(const Json& json, const Field& field, const ValueType& type, void* value);
-    static void ReadList(const Json& json, const Field& field, const ValueType& type, void* list);
 };
 
 namespace {
@@ -107,6 +108,10 @@ void ReadJson(const Json& dictionary, const RecordType& type, void* record) {
     if (dictionary.GetKind() != Json::Kind::Dictionary)
         throw DataError("a " + std::string(type.Name) + " cannot be made of " + dictionary.ToText());
     JsonRecordReader::ReadRecord(dictionary, type, record);
+}
+
+void ReadJsonList(const Json& list, const ValueType& type, void* records) {
+    JsonRecordReader::ReadList(list, Field{}, type, records);
 }
 
 namespace {

@@ -15,6 +15,9 @@ namespace Engine {
 
 void ReadJson(const Json& dictionary, const RecordType& type, void* record);
 
+// A record for each dictionary of the list.
+void ReadJsonList(const Json& list, const ValueType& type, void* records);
+
 Json ToJson(const ValueType& type, const void* value);
 
 // A record, a list of records, or any other value that a record can have as a member.

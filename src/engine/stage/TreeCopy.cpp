@@ -37,7 +37,8 @@ void TreeCopy::CopyTree(const SceneObject& original, SceneObject& copy) {
         m_copies[component] = &made;
         for (const ComponentType* type = &component->GetType(); type; type = type->Base)
             for (const Field& member : type->Members)
-                if (member.Type) member.Type->Copy(MemberOf(made, member), MemberOf(*component, member));
+                if (member.Type)
+                    CopyMember(*member.Type, MemberOf(made, member), MemberOf(*component, member));
     }
     for (const SceneObject* child : original.m_children) {
         auto* made = new SceneObject(child->m_name, *copy.m_scene);

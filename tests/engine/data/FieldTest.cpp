@@ -27,6 +27,19 @@ TEST(FieldTest, TablesReachThroughListsAndOwnedRecords) {
     EXPECT_THROW(table.Best->Id = 1, Engine::MissingReference);
 }
 
+TEST(FieldTest, ACopyHoldsAllThatTheTablesName) {
+    Table table;
+    table.Rows = {{.Id = 1, .Names = {"a"}}, {.Id = 2, .Names = {"b", "c"}}};
+    table.Best = Engine::MakePtr<Row>();
+    Table copy;
+    copy.Rows.resize(5);
+    Engine::CopyMember(Engine::ValueTypeOf<Table>::Type, &copy, &table);
+    table.Rows.clear();
+    ASSERT_EQ(copy.Rows.size(), 2u);
+    EXPECT_EQ(copy.Rows[1].Names, (std::vector<std::string>{"b", "c"}));
+    EXPECT_EQ(copy.Best, table.Best);
+}
+
 TEST(RefTest, ReadsAsMissingOnceItsObjectIsGone) {
     auto object = std::make_unique<Engine::Object>();
     const Engine::Ref<Engine::Object> ref(*object);

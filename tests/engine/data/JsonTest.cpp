@@ -23,6 +23,7 @@ TEST(JsonTest, ReadsEveryKindOfValue) {
     EXPECT_EQ(list[8].GetKind(), Json::Kind::List);
     EXPECT_EQ(json["key of some length"]["a"].ToInt(), 2); // the last one counts
     EXPECT_EQ(json["huge"].Number(), 123456789012345678901.0);
+    EXPECT_EQ(Json::Parse("[3888888888888888888888.0]").Elements().at(0).Number(), 3888888888888888888888.0);
     EXPECT_TRUE(json.Has("none"));
     EXPECT_FALSE(json.Has("list "));
     EXPECT_TRUE(json["none"]["deeper"]["still"].IsMissing());
