@@ -15,6 +15,10 @@ int64_t ServerClock::Now() const {
     return std::time(nullptr) + m_ahead;
 }
 
+void ServerClock::SetNow(int64_t time) {
+    m_ahead = time - std::time(nullptr);
+}
+
 std::string ServerClock::DateText(int64_t time) {
     const std::time_t wall = time + JapanAheadOfGreenwich;
     std::tm parts{};

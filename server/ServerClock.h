@@ -6,12 +6,14 @@
 
 namespace Server {
 
-// The time that the server lives by. Tests may send it ahead.
+// The time that the server lives by: this machine's, unless it is told otherwise.
 class ServerClock {
 public:
     // Seconds since 1970, as tokens and codes expire by.
     int64_t Now() const;
 
+    // For a game whose own time runs faster: call it with each of its frames, or the two grow apart.
+    void SetNow(int64_t time);
     void Advance(int64_t seconds) { m_ahead += seconds; }
 
     // The wall clock in Japan as records hold it, "yyyyMMddHHmmss", whatever this machine's own zone.

@@ -1,5 +1,6 @@
 #include "server/calls/CallDesk.h"
 
+#include "engine/Log.h"
 #include "server/calls/Call.h"
 #include "server/storage/JsonText.h"
 #include "server/storage/Schema.h"
@@ -59,7 +60,9 @@ HttpReply CallDesk::Answer(std::string_view category, std::string_view function,
         token->Kind == TokenKind::Access || (token->Kind == TokenKind::Moving && function == "finalize");
     if (!maySign || m_accounts.IsExpired(*token)) return Words(401, "log in first");
     const Category::Function* endpoint = Category::Find(category, function);
-    return endpoint ? AnswerPlayer(*endpoint, *form, *token) : Words(404, "no such call");
+    if (endpoint) return AnswerPlayer(*endpoint, *form, *token);
+    Engine::Log::Warning("server: nothing answers " + std::string(category) + "/" + std::string(function));
+    return Words(404, "no such call");
 }
 
 HttpReply CallDesk::AnswerNewcomer(std::string_view category, std::string_view function) {
