@@ -1,5 +1,6 @@
 #include "tools/pack/SourceFolder.h"
 
+#include "engine/animation/AnimatorController.h"
 #include "tools/pack/Files.h"
 #include "tools/pack/YamlText.h"
 #include "tools/pictures/Svg.h"
@@ -75,6 +76,16 @@ void SourceFolder::AddFile(const std::filesystem::path& file) {
         const std::string packed = m_scenes.Pack(file);
         m_recipes.push_back(
             {key + "template\n" + packed, [=] { return one("template", std::as_bytes(std::span(packed))); }});
+    } else if (file.extension() == ".animator") {
+        m_recipes.push_back({key + "animator\n" + text, [=] {
+                                 const std::string json = ToJson(ReadYaml(file));
+                                 try {
+                                     Engine::AnimatorController(name, json);
+                                 } catch (const std::exception& fault) {
+                                     throw std::runtime_error(file.string() + ": " + fault.what());
+                                 }
+                                 return one("animator", std::as_bytes(std::span(json)));
+                             }});
     } else {
         m_recipes.push_back(
             {key + "text\n" + text, [=] { return one("text", std::as_bytes(std::span(text))); }});

@@ -20,6 +20,7 @@ namespace Tools {
 //               name: [left, top, right, bottom]
 //     .score    a sound
 //     .yaml     a scene or an object template, built of the parts that the scene text knows
+//     .animator the states of an animator
 //     others    a text
 class SourceFolder {
 public:

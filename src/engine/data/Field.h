@@ -77,6 +77,7 @@ public:
     Argument(double number) : m_number(number) {}
     Argument(std::string text) : m_text(std::move(text)) {}
     Argument(const char* text) : m_text(text) {}
+    Argument(double number, std::string text) : m_number(number), m_text(std::move(text)) {}
     Argument(Ref<Object> object) : m_object(object) {}
 
     // A number or text as the operation's parameter wants it; what was not given reads as 0, empty or

@@ -1,0 +1,264 @@
+#include "engine/animation/Animator.h"
+
+#include "engine/Guard.h"
+#include "engine/Log.h"
+#include "engine/draw/Image.h"
+#include "engine/draw/OpacityGroup.h"
+#include "engine/draw/SpriteRenderer.h"
+#include "engine/stage/Stage.h"
+#include "engine/time/Clock.h"
+
+namespace Engine {
+namespace {
+
+// States that lead on at once, in a circle, must not hold up the frame.
+constexpr int MostStatesInAStep = 16;
+
+// All that are visible move at their moment of the frame, in order of appearing.
+class MovingAnimators {
+public:
+    static MovingAnimators& Instance() {
+        static ProgramWide<MovingAnimators> s_animators;
+        return s_animators.Get();
+    }
+
+    MovingAnimators() {
+        Stage::Current().Join(Stage::Moment::Animation, [this] { Move(); });
+    }
+
+    void Welcome(Animator& animator) { m_animators.emplace_back(animator); }
+
+private:
+    void Move() {
+        std::erase_if(m_animators, [](const Ref<Animator>& animator) {
+            return !animator || !animator->IsActiveAndEnabled();
+        });
+        const std::vector<Ref<Animator>> animators = m_animators;
+        for (const Ref<Animator>& animator : animators)
+            if (animator && animator->IsActiveAndEnabled())
+                Guard(animator.Get(), [&] { animator->Advance(Clock::GameStep() * animator->Speed()); });
+    }
+
+    std::vector<Ref<Animator>> m_animators;
+};
+
+void SetColour(SceneObject& node, Clip::Value part, float value) {
+    const auto change = [&](auto& target) {
+        Colour colour = target.GetColour();
+        (part == Clip::Value::Red ? colour.R : part == Clip::Value::Green ? colour.G : colour.B) = value;
+        target.SetColour(colour);
+    };
+    if (const Ref<Graphic> graphic = node.GetComponent<Graphic>())
+        change(*graphic);
+    else if (const Ref<SpriteRenderer> sprite = node.GetComponent<SpriteRenderer>())
+        change(*sprite);
+}
+
+void SetAlpha(SceneObject& node, float alpha) {
+    if (const Ref<OpacityGroup> group = node.GetComponent<OpacityGroup>())
+        group->SetAlpha(alpha);
+    else if (const Ref<Graphic> graphic = node.GetComponent<Graphic>())
+        graphic->SetAlpha(alpha);
+    else if (const Ref<SpriteRenderer> sprite = node.GetComponent<SpriteRenderer>())
+        sprite->SetColour(sprite->GetColour().WithAlpha(alpha));
+}
+
+void SetSprite(SceneObject& node, const Ptr<Picture>& picture) {
+    if (const Ref<Image> image = node.GetComponent<Image>())
+        image->SetSprite(picture);
+    else if (const Ref<SpriteRenderer> sprite = node.GetComponent<SpriteRenderer>())
+        sprite->SetSprite(picture);
+}
+
+} // namespace
+
+COMPONENT_TYPE(Animator, Component, OPTIONAL_FIELD("controller", m_controller),
+               OPTIONAL_FIELD("speed", m_speed));
+
+void Animator::SetController(Ptr<AnimatorController> controller) {
+    m_controller = std::move(controller);
+    Reset();
+}
+
+void Animator::OnEnabled() {
+    MovingAnimators::Instance().Welcome(*this);
+    if (m_controller)
+        for (const AnimatorController::State& state : m_controller->States())
+            for (const Clip::Track& track : state.Motion.Tracks) Find(track.Node);
+}
+
+void Animator::OnDisabled() {
+    if (!Host().IsActive()) Reset();
+}
+
+void Animator::Reset() {
+    m_state = nullptr;
+    ++m_entries;
+}
+
+const std::string& Animator::CurrentState() const {
+    static const std::string none;
+    return m_state ? m_state->Name : m_controller ? m_controller->Start().Name : none;
+}
+
+float Animator::NormalisedTime() const {
+    if (!m_state) return 0;
+    return m_state->Motion.Length > 0 ? m_time / m_state->Motion.Length : 1;
+}
+
+int32_t Animator::GetInteger(const std::string& parameter) const {
+    const auto found = m_parameters.find(parameter);
+    return found == m_parameters.end() ? 0 : found->second.Value;
+}
+
+void Animator::Play(const std::string& state) {
+    const AnimatorController::State* found = m_controller ? m_controller->Find(state) : nullptr;
+    if (found)
+        Enter(*found);
+    else
+        Log::Warning("animator " + Host().Path() + " has no state " + state);
+}
+
+void Animator::Enter(const AnimatorController::State& state) {
+    const Ptr<AnimatorController> kept = m_controller; // whoever hears of it may change it
+    const AnimatorController::State* const before = std::exchange(m_state, &state);
+    m_time = 0;
+    m_isAtStart = true;
+    const uint32_t entry = ++m_entries;
+    Pose();
+    if (before == &state || m_entries != entry) return;
+    const std::vector<Component*> components = Host().Components();
+    const auto tell = [&](void (AnimatorListener::*notice)(Animator&, const std::string&),
+                          const std::string& name) {
+        for (Component* component : components) {
+            if (m_entries != entry || IsGone()) return;
+            auto* const listener = dynamic_cast<AnimatorListener*>(component);
+            if (listener && component->IsActiveAndEnabled())
+                Guard(component, [&] { (listener->*notice)(*this, name); });
+        }
+    };
+    if (before) tell(&AnimatorListener::OnStateExit, before->Name);
+    tell(&AnimatorListener::OnStateEnter, state.Name);
+}
+
+bool Animator::FollowWay(const std::vector<AnimatorController::Way>& ways) {
+    for (const AnimatorController::Way& way : ways) {
+        const auto parameter = m_parameters.find(way.Parameter);
+        const int32_t value = parameter == m_parameters.end() ? 0 : parameter->second.Value;
+        if (value != way.Value || (&ways == &m_controller->Ways() && way.To == m_state->Name)) continue;
+        if (parameter != m_parameters.end() && parameter->second.IsTrigger) m_parameters.erase(parameter);
+        Enter(*m_controller->Find(way.To));
+        return true;
+    }
+    return false;
+}
+
+void Animator::Advance(float seconds) {
+    const Ptr<AnimatorController> controller = m_controller;
+    if (!controller) return;
+    if (!m_state) Enter(controller->Start());
+    for (int count = 0; count < MostStatesInAStep && !IsGone() && m_controller == controller && m_state;
+         ++count) {
+        if (FollowWay(m_state->Ways) || FollowWay(controller->Ways())) continue;
+        const AnimatorController::State& state = *m_state;
+        const uint32_t entry = m_entries;
+        const float left = m_time + seconds - state.Motion.Length;
+        const bool goesOn = !state.Then.empty() && left >= 0;
+        Move(goesOn ? state.Motion.Length - m_time : seconds);
+        if (m_entries != entry || !goesOn || IsGone()) return;
+        seconds = left;
+        Enter(*controller->Find(state.Then));
+    }
+}
+
+void Animator::Move(float seconds) {
+    const uint32_t entry = m_entries;
+    const float from = m_time;
+    m_time += seconds;
+    Pose(); // which may hide this animator
+    if (m_entries != entry || seconds <= 0) return;
+    if (std::exchange(m_isAtStart, false)) CallBetween(-1, 0);
+    if (m_entries == entry) CallBetween(from, m_time);
+}
+
+// Each call that lies after the one time and not after the other; a cycle's come again in each round.
+void Animator::CallBetween(float from, float to) {
+    const Clip& motion = m_state->Motion;
+    const uint32_t entry = m_entries;
+    const float length = motion.Length;
+    const float firstRound = motion.IsCycle && from >= 0 ? std::floor(from / length) : 0;
+    for (float round = firstRound; round * length <= to; ++round) {
+        for (const Clip::Call& call : motion.Calls) {
+            const float time = round * length + call.Time;
+            if (time <= from || time > to) continue;
+            Host().Send(call.Operation, call.With);
+            if (m_entries != entry || IsGone()) return;
+        }
+        if (!motion.IsCycle || to < 0 || from < 0) return;
+    }
+}
+
+Animator::Place* Animator::Find(const std::string& node) {
+    const auto [place, isNew] = m_places.try_emplace(node);
+    if (!place->second.Node) {
+        place->second.Node = node.empty() ? Ref<SceneObject>(Host()) : Host().Find(node);
+        if (place->second.Node)
+            place->second.Position = place->second.Node->AnchoredPosition();
+        else if (isNew)
+            Log::Warning("animator " + Host().Path() + " misses " + node);
+    }
+    return place->second.Node ? &place->second : nullptr;
+}
+
+void Animator::Pose() {
+    const Clip& motion = m_state->Motion;
+    const float time = motion.IsCycle ? std::fmod(m_time, motion.Length) : m_time;
+    for (const Clip::Track& track : motion.Tracks) {
+        Place* const place = Find(track.Node);
+        if (!place) continue;
+        SceneObject& node = *place->Node;
+        const float value = track.Line.At(time);
+        switch (track.Moves) {
+        case Clip::Value::X:
+            node.SetAnchoredPosition({place->Position.X + value, node.AnchoredPosition().Y});
+            break;
+        case Clip::Value::Y:
+            node.SetAnchoredPosition({node.AnchoredPosition().X, place->Position.Y + value});
+            break;
+        case Clip::Value::Turn:
+            node.SetLocalRotation({node.LocalRotation().X, node.LocalRotation().Y, value});
+            break;
+        case Clip::Value::ScaleX:
+            node.SetLocalScale({value, node.LocalScale().Y, node.LocalScale().Z});
+            break;
+        case Clip::Value::ScaleY:
+            node.SetLocalScale({node.LocalScale().X, value, node.LocalScale().Z});
+            break;
+        case Clip::Value::Width:
+            node.SetSize({value, node.Size().Y});
+            break;
+        case Clip::Value::Height:
+            node.SetSize({node.Size().X, value});
+            break;
+        case Clip::Value::Alpha:
+            SetAlpha(node, value);
+            break;
+        case Clip::Value::Red:
+        case Clip::Value::Green:
+        case Clip::Value::Blue:
+            SetColour(node, track.Moves, value);
+            break;
+        case Clip::Value::Fill:
+            if (const Ref<Image> image = node.GetComponent<Image>()) image->SetFill(value);
+            break;
+        case Clip::Value::Shown:
+            node.SetActive(track.Line.LastAt(time) != 0);
+            break;
+        case Clip::Value::Sprite:
+            SetSprite(node, motion.Pictures.at(static_cast<size_t>(track.Line.LastAt(time))));
+            break;
+        }
+    }
+}
+
+} // namespace Engine

@@ -1,0 +1,69 @@
+#include "engine/animation/AnimatorController.h"
+
+#include "engine/assets/Bundle.h"
+#include "engine/data/Json.h"
+#include "engine/text/Format.h"
+
+namespace Engine {
+namespace {
+
+std::vector<AnimatorController::Way> ReadWays(const Json& text) {
+    std::vector<AnimatorController::Way> ways;
+    for (const auto& [condition, target] : text.Members()) {
+        const size_t equals = condition.find('=');
+        AnimatorController::Way way{condition.substr(0, equals), 1, std::string(target.Text())};
+        if (equals != std::string::npos)
+            way.Value = static_cast<int32_t>(ReadFloat(condition.substr(equals + 1)));
+        ways.push_back(std::move(way));
+    }
+    return ways;
+}
+
+} // namespace
+
+const AssetKind AnimatorController::Kind{
+    "animator",
+    [](const std::string& name, SharedBytes bytes) -> AssetMaker {
+        return [name, bytes](Bundle& home) {
+            Ptr<AnimatorController> controller = MakePtr<AnimatorController>(name, bytes.Text());
+            for (State& state : controller->m_states)
+                for (const std::string& picture : state.Motion.PictureNames)
+                    state.Motion.Pictures.push_back(home.Load<Picture>(picture));
+            return controller;
+        };
+    },
+};
+
+AnimatorController::AnimatorController(std::string name, std::string_view json) : Asset(std::move(name)) {
+    const Json text = Json::Parse(json);
+    if (!text) throw FormatError("this is no animator");
+    for (const auto& [state, motion] : text["states"].Members()) {
+        try {
+            m_states.push_back(
+                {state, Clip::Read(motion), std::string(motion["then"].Text()), ReadWays(motion["ways"])});
+        } catch (const FormatError& fault) {
+            throw FormatError("state " + state + ": " + fault.what());
+        }
+    }
+    m_start = text["start"].Text();
+    m_ways = ReadWays(text["ways"]);
+    if (!Find(m_start)) throw FormatError("it starts in \"" + m_start + "\", which is no state");
+    CheckWays(m_ways);
+    for (const State& state : m_states) {
+        CheckWays(state.Ways);
+        if (!state.Then.empty() && !Find(state.Then)) throw FormatError("there is no state " + state.Then);
+    }
+}
+
+void AnimatorController::CheckWays(const std::vector<Way>& ways) const {
+    for (const Way& way : ways)
+        if (!Find(way.To)) throw FormatError("there is no state " + way.To);
+}
+
+const AnimatorController::State* AnimatorController::Find(std::string_view state) const {
+    for (const State& candidate : m_states)
+        if (candidate.Name == state) return &candidate;
+    return nullptr;
+}
+
+} // namespace Engine

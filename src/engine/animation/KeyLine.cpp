@@ -1,0 +1,76 @@
+#include "engine/animation/KeyLine.h"
+
+#include "engine/text/Format.h"
+
+#include <charconv>
+
+namespace Engine {
+namespace {
+
+std::string_view TakeWord(std::string_view& text) {
+    const size_t start = std::min(text.find_first_not_of(" \t\n"), text.size());
+    text.remove_prefix(start);
+    const std::string_view word = text.substr(0, text.find_first_of(" \t\n"));
+    text.remove_prefix(word.size());
+    return word;
+}
+
+std::string_view Trim(std::string_view text) {
+    const size_t start = text.find_first_not_of(" \t\n");
+    if (start == std::string_view::npos) return {};
+    return text.substr(start, text.find_last_not_of(" \t\n") - start + 1);
+}
+
+} // namespace
+
+float ReadFloat(std::string_view word) {
+    float number = 0;
+    const auto [end, error] = std::from_chars(word.data(), word.data() + word.size(), number);
+    if (error != std::errc() || end != word.data() + word.size() || !std::isfinite(number))
+        throw FormatError("\"" + std::string(word) + "\" is no number");
+    return number;
+}
+
+std::vector<KeyLine::Words> KeyLine::Split(std::string_view text) {
+    std::vector<Words> keys;
+    for (size_t start = 0; start <= text.size();) {
+        const size_t end = std::min(text.find(',', start), text.size());
+        std::string_view key = text.substr(start, end - start);
+        start = end + 1;
+        const float time = ReadFloat(TakeWord(key));
+        const std::string_view value = TakeWord(key);
+        if (value.empty()) throw FormatError("a key of \"" + std::string(text) + "\" has no value");
+        if (time < 0 || (!keys.empty() && time < keys.back().Time))
+            throw FormatError("the keys of \"" + std::string(text) + "\" are not in order");
+        keys.push_back({time, std::string(value), std::string(Trim(key))});
+    }
+    return keys;
+}
+
+Ease KeyLine::ReadArrival(std::string_view word) {
+    static constexpr std::pair<std::string_view, Ease> Words[] = {
+        {"", Ease::InOutQuad},   {"line", Ease::Linear},     {"in", Ease::InQuad},
+        {"out", Ease::OutQuad},  {"snap", Ease::OutQuint},   {"wind", Ease::InBack},
+        {"back", Ease::OutBack}, {"bounce", Ease::OutBounce}};
+    for (const auto& [name, ease] : Words)
+        if (name == word) return ease;
+    throw FormatError("no value is reached by \"" + std::string(word) + "\"");
+}
+
+float KeyLine::At(float time) const {
+    const auto next = std::upper_bound(m_keys.begin(), m_keys.end(), time,
+                                       [](float moment, const Key& key) { return moment < key.Time; });
+    if (next == m_keys.begin()) return m_keys.front().Value;
+    const Key& last = next[-1];
+    if (next == m_keys.end()) return last.Value;
+    const float progress = (time - last.Time) / (next->Time - last.Time);
+    return last.Value + (next->Value - last.Value) * ApplyEase(next->Arrival, progress);
+}
+
+float KeyLine::LastAt(float time) const {
+    const auto next = std::upper_bound(m_keys.begin(), m_keys.end(), time,
+                                       [](float moment, const Key& key) { return moment < key.Time; });
+    return next == m_keys.begin() ? m_keys.front().Value : next[-1].Value;
+}
+
+} // namespace Engine
