@@ -14,58 +14,47 @@ namespace {
 using Core::JsonUtils;
 using Engine::Json;
 
-template <class Record, class Fill> Json Make(int32_t count, Fill fill) {
-    std::vector<Record> records(static_cast<size_t>(count));
-    for (int32_t i = 0; Record & record : records) fill(record, ++i);
-    return Engine::ToJson(records);
+using CoreManager::Character::UserCharacterModel;
+using CoreManager::Equipment::UserEquipmentModel;
+using CoreManager::Quest::UserQuestModel;
+
+const std::string Date = "20240401123456";
+
+std::string Code(char kind, int32_t i) {
+    return kind + std::to_string(1'000'000'000'000 + i);
 }
 
 const std::string& Reply() {
-    using namespace CoreManager;
-    static const std::string text =
-        Json::Dictionary(
-            {
-                {"status", 1000},
-                {"characters",
-                 Make<Character::UserCharacterModel>(500,
-                                                     [](auto& character, int32_t i) {
-                                                         character.ObjectCd =
-                                                             "c" + std::to_string(1'000'000'000'000 + i);
-                                                         character.MasterId = 1000 + i;
-                                                         character.Exp = i * 997;
-                                                         character.Level = i % 100;
-                                                         character.RegisterDate = "20240401123456";
-                                                         character.LoyaltyUpdateDate = "20240401123456";
-                                                     })},
-                {"equipments",
-                 Make<Equipment::UserEquipmentModel>(800,
-                                                     [](auto& equipment, int32_t i) {
-                                                         equipment.ObjectCd =
-                                                             "e" + std::to_string(1'000'000'000'000 + i);
-                                                         equipment.MasterId = 2000 + i % 300;
-                                                         equipment.RegisterDate = "20240401123456";
-                                                     })},
-                {"quests", Make<Quest::UserQuestModel>(6000,
-                                                       [](auto& quest, int32_t i) {
-                                                           quest.QuestId = 10'000'000 + i;
-                                                           quest.PlayCount = i % 30;
-                                                           quest.ClearCount = i % 20;
-                                                           quest.FirstClearFlg = 1;
-                                                       })},
-            })
+    static const std::string text = [] {
+        std::vector<UserCharacterModel> characters;
+        std::vector<UserEquipmentModel> equipments;
+        std::vector<UserQuestModel> quests;
+        for (int32_t i = 0; i < 500; ++i) {
+            UserCharacterModel& character = characters.emplace_back();
+            character.ObjectCd = Code('c', i);
+            character.MasterId = i;
+            character.Exp = i * 997;
+            character.RegisterDate = character.LoyaltyUpdateDate = Date;
+        }
+        for (int32_t i = 0; i < 800; ++i)
+            equipments.push_back({.ObjectCd = Code('e', i), .MasterId = i % 300, .RegisterDate = Date});
+        for (int32_t i = 0; i < 6000; ++i)
+            quests.push_back({.QuestId = 10'000'000 + i, .PlayCount = i % 30, .FirstClearFlg = 1});
+        return Json::Dictionary({{"status", 1000},
+                                 {"characters", Engine::ToJson(characters)},
+                                 {"equipments", Engine::ToJson(equipments)},
+                                 {"quests", Engine::ToJson(quests)}})
             .ToText();
+    }();
     return text;
 }
 
 void ParseAndApply(benchmark::State& state) {
-    using namespace CoreManager;
     for (auto _ : state) {
         const Json reply = JsonUtils::Parse(Reply());
-        benchmark::DoNotOptimize(
-            JsonUtils::ParseJsonObjectToList<Character::UserCharacterModel>(reply["characters"]));
-        benchmark::DoNotOptimize(
-            JsonUtils::ParseJsonObjectToList<Equipment::UserEquipmentModel>(reply["equipments"]));
-        benchmark::DoNotOptimize(JsonUtils::ParseJsonObjectToList<Quest::UserQuestModel>(reply["quests"]));
+        benchmark::DoNotOptimize(JsonUtils::ParseJsonObjectToList<UserCharacterModel>(reply["characters"]));
+        benchmark::DoNotOptimize(JsonUtils::ParseJsonObjectToList<UserEquipmentModel>(reply["equipments"]));
+        benchmark::DoNotOptimize(JsonUtils::ParseJsonObjectToList<UserQuestModel>(reply["quests"]));
     }
     state.SetBytesProcessed(static_cast<int64_t>(state.iterations() * Reply().size()));
 }

@@ -23,6 +23,8 @@
 // and its .cpp file names the fields once, for master bundles, replies, saves and scene files alike:
 //
 //     RECORD(UserRankMasterModel, FIELD("rank_id", RankId), FIELD("name", Name));
+//
+// No member can be called Type, therefore.
 
 namespace Engine {
 

@@ -38,7 +38,7 @@ RECORD(QuestEventAreaGroupModel, FIELD("quest_event_area_group_id", EventAreaGro
        FIELD("recommend_character_id", RecommendCharacterId), FIELD("position_x", PositionX),
        FIELD("position_y", PositionY), FIELD("banner_image", BannerImage));
 
-RECORD(QuestAdvModel, FIELD("quest_id", QuestId), FIELD("name", AdvName), FIELD("type", StoryPlace),
+RECORD(QuestAdvModel, FIELD("quest_id", QuestId), FIELD("name", AdvName), FIELD("type", AdvType),
        FIELD("adventure_id", AdventureId));
 
 RECORD(QuestDropBoostMasterModel, FIELD("quest_area_id", QuestAreaId), FIELD("title", Title),
