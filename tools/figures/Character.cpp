@@ -1,6 +1,7 @@
 #include "tools/figures/Character.h"
 
 #include "tools/figures/CharacterPlan.h"
+#include "tools/figures/Easel.h"
 #include "tools/figures/Motions.h"
 #include "tools/figures/Skeleton.h"
 
@@ -63,9 +64,10 @@ void Character::Place(cairo_t* canvas, const YAML::Node& portrait, const Engine:
         const Engine::Vector2 offset{at[1].as<float>(), at[2].as<float>()};
         centre = pose.PositionOf(at[0].as<std::string>()) + offset * (1 / m_steps);
     } else {
+        const auto margin = portrait["margin"].as<float>(0);
         const Engine::Rectangle ink = BoundsOf(pose.Pieces());
-        pixels = std::min({pixels, width / ink.Width, height / ink.Height});
-        centre = {ink.Centre().X, ink.Y + height / 2 / pixels};
+        pixels = std::min({pixels, (width - 2 * margin) / ink.Width, (height - 2 * margin) / ink.Height});
+        centre = {ink.Centre().X, ink.Y + (height / 2 - margin) / pixels};
     }
     cairo_translate(canvas, width / 2, height / 2);
     cairo_scale(canvas, pixels, -pixels);

@@ -1,8 +1,11 @@
 #include "tools/figures/Drawing.h"
 
+#include "tools/figures/Easel.h"
 #include "tools/pack/Files.h"
 
 #include <librsvg/rsvg.h>
+
+#include <cairo.h>
 
 namespace Tools {
 namespace {
@@ -143,13 +146,29 @@ Drawing::Drawing(const std::string& path, const Paints& paints)
 
 Engine::Rectangle Drawing::InkOf(const std::string& group) const {
     const RsvgRectangle view{0, 0, m_size.X, m_size.Y};
-    RsvgRectangle ink{};
+    RsvgRectangle rough{}; // never too small, but far too large around straight lines
     GError* fault = nullptr;
-    if (!rsvg_handle_get_geometry_for_layer(m_handle.get(), ("#" + group).c_str(), &view, &ink, nullptr,
+    if (!rsvg_handle_get_geometry_for_layer(m_handle.get(), ("#" + group).c_str(), &view, &rough, nullptr,
                                             &fault))
         ThrowFault(m_path, fault);
-    return {static_cast<float>(ink.x), static_cast<float>(ink.y), static_cast<float>(ink.width),
-            static_cast<float>(ink.height)};
+    const int left = static_cast<int>(std::floor(rough.x)), top = static_cast<int>(std::floor(rough.y));
+    const Easel easel(static_cast<int>(rough.width) + 2, static_cast<int>(rough.height) + 2);
+    cairo_translate(easel.Canvas(), -left, -top);
+    Paint(easel.Canvas(), group);
+
+    const Engine::Pixels pixels = easel.Result();
+    int firstX = pixels.Width, lastX = -1, firstY = pixels.Height, lastY = -1;
+    for (int y = 0; y < pixels.Height; ++y)
+        for (int x = 0; x < pixels.Width; ++x) {
+            if (pixels.At(x, y) == 0) continue;
+            firstX = std::min(firstX, x);
+            lastX = std::max(lastX, x);
+            firstY = std::min(firstY, y);
+            lastY = y;
+        }
+    if (lastX < 0) return {};
+    return {static_cast<float>(left + firstX), static_cast<float>(top + firstY),
+            static_cast<float>(lastX + 1 - firstX), static_cast<float>(lastY + 1 - firstY)};
 }
 
 void Drawing::Paint(cairo_t* canvas, const std::string& group) const {

@@ -40,15 +40,4 @@ private:
     int m_atlasHeight = 0;
 };
 
-// Something to paint on, and what has been painted.
-class Easel {
-public:
-    Easel(int width, int height);
-    cairo_t* Canvas() const { return m_canvas.get(); }
-    Engine::Pixels Result() const;
-
-private:
-    std::unique_ptr<cairo_t, void (*)(cairo_t*)> m_canvas;
-};
-
 } // namespace Tools

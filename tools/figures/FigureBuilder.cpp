@@ -5,6 +5,12 @@
 namespace Tools {
 namespace {
 
+// What stands on the stage: one object that shows the figure.
+MadeAsset MakeTemplate(const std::string& name) {
+    const std::string text = R"([{"name":")" + name + R"(","with":{"Figure":{"figure":")" + name + R"("}}}])";
+    return {name, "template", Engine::StoredBytes::Make(std::as_bytes(std::span(text))), name};
+}
+
 MadeAsset MakePicture(const std::string& name, const Engine::Pixels& pixels) {
     return {name, "picture", Engine::StoredBytes::Make(Engine::Picture::Pack(pixels, {})), name};
 }
@@ -13,6 +19,7 @@ std::vector<MadeAsset> Make(const CharacterPlan& plan) {
     const Character character(plan);
     const std::string number = std::to_string(plan.Number), name = "u" + number;
     std::vector<MadeAsset> assets;
+    assets.push_back(MakeTemplate(name));
     assets.push_back({name, "figure", Engine::StoredBytes::Make(character.Figure()->Write()), name});
     assets.push_back(MakePicture(name, character.Art().PaintAtlas()));
     for (const std::string& portrait : character.Portraits())

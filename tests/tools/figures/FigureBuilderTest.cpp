@@ -1,9 +1,11 @@
 #include "tools/figures/FigureBuilder.h"
 
+#include "engine/ProgramWide.h"
 #include "engine/assets/Bundle.h"
 #include "engine/assets/Pack.h"
-#include "engine/figure/FigureAsset.h"
-#include "engine/figure/FigurePose.h"
+#include "engine/figure/Figure.h"
+#include "engine/stage/ObjectTemplate.h"
+#include "engine/stage/SceneObject.h"
 
 #include <gtest/gtest.h>
 
@@ -46,6 +48,7 @@ nod:
   head.turn: 0 0, 0.5 90 line
   head.y: 0 10
 rest: {like: nod, head.y: 0 0}
+idle: {like: rest}
 )");
         Write("drawings/balls.svg", Svg(R"(<g id="belly"><circle class="ball" cx="50" cy="70" r="30"/></g>
             <g id="face"><circle class="ball-shade" cx="50" cy="25" r="15"/></g>)"));
@@ -62,19 +65,18 @@ rest: {like: nod, head.y: 0 0}
         std::ofstream(Folder / name) << text;
     }
     // As the game gets it.
-    Ptr<FigureAsset> Load(int32_t character) const {
+    Ptr<Bundle> Open(int32_t character) const {
         PackWriter pack("u");
         for (Tools::MadeAsset& asset : FigureBuilder(Folder).Build(character))
             pack.Add(asset.Name, asset.Kind, std::move(asset.Content));
-        return Bundle::Open("u", SharedBytes(pack.Write()))
-            ->Load<FigureAsset>("u" + std::to_string(character));
+        return Bundle::Open("u", SharedBytes(pack.Write()));
     }
 
     std::filesystem::path Folder = std::filesystem::path(testing::TempDir()) / "velmora-figures";
 };
 
 TEST_F(FigureBuilderTest, DrawingsStandWhereTheyWereDrawn) {
-    const Ptr<FigureAsset> asset = Load(8);
+    const Ptr<FigureAsset> asset = Open(8)->Load<FigureAsset>("u8");
     EXPECT_EQ(asset->Atlas()->Size().X, 512);
     const Ptr<FigureData>& figure = asset->Data();
     EXPECT_NEAR(figure->Bounds.Height, 0.9f, 0.05f); // without the hat, feet at 0
@@ -94,11 +96,18 @@ TEST_F(FigureBuilderTest, DrawingsStandWhereTheyWereDrawn) {
     EXPECT_EQ(CountKeyEvents(*figure, "rest"), 1u);
 }
 
+TEST_F(FigureBuilderTest, TheTemplateStandsOnTheStage) {
+    const Ptr<Bundle> bundle = Open(7);
+    SceneObject& snowman = bundle->Load<ObjectTemplate>("u7")->Make({});
+    EXPECT_EQ(snowman.GetComponent<Figure>()->CurrentAnimation(), "idle");
+    EndProgram();
+}
+
 TEST_F(FigureBuilderTest, EachPictureHasABundleOfItsName) {
     std::string made;
     for (const Tools::MadeAsset& asset : FigureBuilder(Folder).Build(7))
         made += asset.Kind + " " + asset.Name + " in " + asset.Pack + ", ";
-    EXPECT_EQ(made, "figure u7 in u7, picture u7 in u7, picture face_7 in face_7, ");
+    EXPECT_EQ(made, "template u7 in u7, figure u7 in u7, picture u7 in u7, picture face_7 in face_7, ");
 }
 
 TEST_F(FigureBuilderTest, OnlyWhatHasChangedIsBuiltAgain) {
