@@ -44,7 +44,7 @@ std::optional<Fault> FaultPlan::Take(std::string_view route) {
     return fault;
 }
 
-std::optional<HttpReply> FaultPlan::Meet(std::string_view route) {
+std::optional<Fault> FaultPlan::Meet(std::string_view route) {
     std::unique_lock lock(m_mutex);
     const std::optional<Fault> fault = Take(route);
     if (!fault) return std::nullopt;
@@ -52,10 +52,10 @@ std::optional<HttpReply> FaultPlan::Meet(std::string_view route) {
     const auto isCleared = [this, before = m_clearings] { return m_clearings != before; };
     if (fault->IsSilent) {
         m_cleared.wait(lock, isCleared);
-        return HttpReply{.BreaksOffAfter = 0};
+        return Fault::Drop();
     }
     m_cleared.wait_for(lock, std::chrono::duration<double>(fault->Delay), isCleared);
-    return fault->Answer;
+    return fault;
 }
 
 } // namespace Server

@@ -14,15 +14,17 @@ namespace Server {
 
 // One thing that goes wrong on purpose. Those below can be combined by setting the members.
 struct Fault {
-    double Delay = 0;      // seconds before the answer
-    bool IsSilent = false; // no answer at all, and the connection stays open
-    std::optional<HttpReply> Answer;
+    double Delay = 0;                     // seconds before the answer
+    bool IsSilent = false;                // no answer at all, and the connection stays open
+    std::optional<HttpReply> Answer;      // in place of the true one
+    std::optional<size_t> BreaksOffAfter; // the connection closes after so many bytes of the answer
 
     static Fault Late(double seconds) { return {.Delay = seconds}; }
     static Fault Silence() { return {.IsSilent = true}; }
 
-    // The connection closes without an answer, or after a part of a body of nonsense.
-    static Fault Drop() { return {.Answer = HttpReply{.BreaksOffAfter = 0}}; }
+    // The call is done, but its answer gets lost.
+    static Fault Drop() { return {.BreaksOffAfter = 0}; }
+    static Fault BreakOff(size_t after) { return {.BreaksOffAfter = after}; }
 
     static Fault HttpStatus(int status);
 
@@ -45,8 +47,8 @@ public:
     // Everything goes well again; calls that were left without an answer are dropped.
     void Clear();
 
-    // For the server: the fault that this call is to meet, if any, counted down. Waits out its delay.
-    std::optional<HttpReply> Meet(std::string_view route);
+    // For the server: what this call is to meet, if anything, counted down. Waits as long as that wants.
+    std::optional<Fault> Meet(std::string_view route);
 
 private:
     struct Entry {

@@ -53,8 +53,11 @@ HttpReply GameServer::Answer(const HttpRequest& request) {
     if (!isCall && !path.starts_with(FileBase)) return Refuse(404, "no such address");
     const std::string_view route = path.substr(isCall ? CallBase.size() : FileBase.size());
 
-    if (std::optional<HttpReply> fault = m_faults.Meet(route)) return *std::move(fault);
-    return isCall ? AnswerCall(route, request) : m_files.Fetch(route);
+    const std::optional<Fault> fault = m_faults.Meet(route);
+    if (fault && fault->Answer) return *fault->Answer;
+    HttpReply reply = isCall ? AnswerCall(route, request) : m_files.Fetch(route);
+    if (fault) reply.BreaksOffAfter = fault->BreaksOffAfter;
+    return reply;
 }
 
 HttpReply GameServer::AnswerCall(std::string_view route, const HttpRequest& request) {
@@ -78,7 +81,7 @@ HttpReply GameServer::ChangeFaults(const HttpRequest& request) {
     try {
         const Json::Value wish = ReadJson(request.Body);
         Fault fault{.Delay = wish["delay"].asDouble(), .IsSilent = wish["silent"].asBool()};
-        if (wish.isMember("drop")) fault.Answer = HttpReply{.BreaksOffAfter = 0};
+        if (wish.isMember("breakOff")) fault.BreaksOffAfter = wish["breakOff"].asUInt();
         if (wish.isMember("word")) fault.Answer = Fault::Word(wish["word"].asString()).Answer;
         if (wish.isMember("httpStatus")) fault.Answer = Fault::HttpStatus(wish["httpStatus"].asInt()).Answer;
         if (wish.isMember("reply")) fault.Answer = HttpReply{.Body = wish["reply"].toStyledString()};

@@ -30,7 +30,7 @@ maintenance. To make calls fail:
   times        how often (1; -1: always)
   delay        seconds before the answer
   silent       true: no answer at all
-  drop         true: the connection closes
+  breakOff     the connection closes after so many bytes of the answer
   word         a bare word instead of a reply: maintenance, forceupdate, intentionInvalidCredentials
   httpStatus   503, 403 ...
   reply        a reply of your own: {"status": 3000, "arg1": "..."}

@@ -23,8 +23,7 @@ struct HttpReply {
     std::string ContentType = "application/json; charset=utf-8";
     std::string Body;
 
-    // For failures on purpose: the connection closes after this many bytes of the body (0: without any
-    // answer).
+    // For failures on purpose: the connection closes after so many bytes of the body; 0: without any answer.
     std::optional<size_t> BreaksOffAfter;
 };
 

@@ -33,6 +33,16 @@ TEST_F(GameServerTest, FaultsStrikeWhereAndAsOftenAsTold) {
         EXPECT_EQ(caller.Post(route).Status, 200) << route;
 }
 
+TEST_F(GameServerTest, DownloadsBreakOffAndComeLate) {
+    server.Files().Publish("Android/item", std::string(100'000, 'x'));
+    server.Faults().Next("Android/*", Fault::BreakOff(60'000));
+    server.Faults().Next("Android/item", Fault::Late(0.05));
+    EXPECT_EQ(caller.Get("/files/Android/item").Status, 0);
+    const auto start = std::chrono::steady_clock::now();
+    EXPECT_EQ(caller.Get("/files/Android/item").Body.size(), 100'000U);
+    EXPECT_GE(std::chrono::steady_clock::now() - start, std::chrono::milliseconds(50));
+}
+
 TEST_F(GameServerTest, SilentCallsEndWithTheServer) {
     server.Faults().Next("user/getMasterData", Fault::Silence());
     std::thread patient([this] { EXPECT_EQ(Caller(server.Port()).Post("user/getMasterData").Status, 0); });
