@@ -19,37 +19,34 @@ Tween Image::FillTo(float fill, float seconds) {
 }
 
 void Image::DrawOn(Painter& painter) {
+    if (m_fill <= 0 || (m_sprite && m_sprite->IsReleased())) return;
+    const Vector2 size = m_sprite ? m_sprite->Size() : Vector2{1, 1};
     Rectangle area = Host().Area();
-    if (!m_sprite) {
-        painter.Fill(area, m_colour);
-        return;
-    }
-    if (m_sprite->IsReleased()) return;
-    const Vector2 size = m_sprite->Size();
-    if (m_keepsAspect) {
+    if (m_sprite && m_keepsAspect) {
         const float scale = std::min(area.Width / size.X, area.Height / size.Y);
         const Vector2 centre = area.Centre();
         area = {centre.X - size.X * scale / 2, centre.Y - size.Y * scale / 2, size.X * scale, size.Y * scale};
     }
-    if (m_style == ImageStyle::NineSlice && !m_sprite->Border().IsEmpty()) {
-        // A gauge keeps its rounded ends, however full it is.
-        if (m_fillFrom == FillFrom::Right) area.X += (1 - m_fill) * area.Width;
-        if (m_fillFrom == FillFrom::Top) area.Y += (1 - m_fill) * area.Height;
-        if (m_fillFrom <= FillFrom::Right)
-            area.Width *= m_fill;
-        else
-            area.Height *= m_fill;
-        if (m_fill > 0) DrawNineSlice(painter, area);
-        return;
+    // The part that is filled, as shares of the whole.
+    Rectangle part{0, 0, 1, 1};
+    if (m_fill < 1) {
+        if (m_fillFrom == FillFrom::Left || m_fillFrom == FillFrom::Right) part.Width = m_fill;
+        if (m_fillFrom == FillFrom::Bottom || m_fillFrom == FillFrom::Top) part.Height = m_fill;
+        if (m_fillFrom == FillFrom::Right) part.X = 1 - m_fill;
+        if (m_fillFrom == FillFrom::Top) part.Y = 1 - m_fill;
+        if (m_fillFrom == FillFrom::Clockwise) painter.LimitTo(area.Centre(), {0, 1}, m_fill);
+        if (m_fillFrom == FillFrom::Anticlockwise) painter.LimitTo(area.Centre(), {0, 1}, -m_fill);
     }
-    const float left = m_fillFrom == FillFrom::Right ? 1 - m_fill : 0;
-    const float bottom = m_fillFrom == FillFrom::Top ? 1 - m_fill : 0;
-    const float width = m_fillFrom <= FillFrom::Right ? m_fill : 1;
-    const float height = m_fillFrom == FillFrom::Bottom || m_fillFrom == FillFrom::Top ? m_fill : 1;
-    painter.DrawPart(*m_sprite, {left * size.X, bottom * size.Y, width * size.X, height * size.Y},
-                     Rectangle{area.X + left * area.Width, area.Y + bottom * area.Height, width * area.Width,
-                               height * area.Height},
-                     m_colour, m_material);
+    const Rectangle filled{area.X + part.X * area.Width, area.Y + part.Y * area.Height,
+                           part.Width * area.Width, part.Height * area.Height};
+    if (!m_sprite)
+        painter.Fill(filled, m_colour);
+    else if (m_style == ImageStyle::NineSlice && !m_sprite->Border().IsEmpty())
+        DrawNineSlice(painter, filled);
+    else
+        painter.DrawPart(*m_sprite,
+                         {part.X * size.X, part.Y * size.Y, part.Width * size.X, part.Height * size.Y},
+                         filled, m_colour, m_material);
 }
 
 void Image::DrawNineSlice(Painter& painter, const Rectangle& area) const {

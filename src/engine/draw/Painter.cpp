@@ -2,6 +2,8 @@
 
 #include "engine/draw/Picture.h"
 
+#include <numbers>
+
 namespace Engine {
 namespace {
 
@@ -42,9 +44,24 @@ void Painter::Begin(const DrawScope& scope, const Transform& worldToFrame, const
     m_toFrame = worldToFrame * scope.Place;
     m_pixelsPerUnit = std::sqrt(std::abs(m_toFrame.XX * m_toFrame.YY - m_toFrame.XY * m_toFrame.YX));
     m_clip = Intersect(BoundsOf(scope.Window, worldToFrame), frame);
+    m_only.reset();
     if (m_runs.empty() || m_runs.back().Camera != camera || m_runs.back().Layer != scope.Layer ||
         m_runs.back().Order != scope.Order)
         m_runs.push_back({camera, scope.Layer, scope.Order, m_strokes.size(), m_strokes.size()});
+}
+
+void Painter::LimitTo(Vector2 centre, Vector2 first, float share) {
+    const float angle = -2 * std::numbers::pi_v<float> * share;
+    const Vector2 second{first.X * std::cos(angle) - first.Y * std::sin(angle),
+                         first.X * std::sin(angle) + first.Y * std::cos(angle)};
+    const auto toFrame = [this](Vector2 direction) {
+        const Vector2 turned = m_toFrame.Turn(direction);
+        return turned * (1 / std::max(turned.Length(), 1e-6f));
+    };
+    m_only = {m_toFrame.Apply(centre), toFrame(first), toFrame(second), std::abs(share) > 0.5f};
+    // Seen in a mirror, the clock runs backwards.
+    const bool isMirrored = m_toFrame.XX * m_toFrame.YY - m_toFrame.XY * m_toFrame.YX > 0;
+    if (isMirrored != (share < 0)) std::swap(m_only->First, m_only->Second);
 }
 
 void Painter::Add(Stroke stroke) {
@@ -52,6 +69,7 @@ void Painter::Add(Stroke stroke) {
     const Transform& to = stroke.ToFrame;
     if (!(stroke.Tint.A > 0) || !std::isfinite(to.XX + to.XY + to.YX + to.YY + to.X + to.Y)) return;
     stroke.Clip = m_clip;
+    stroke.Only = m_only;
     m_strokes.push_back(stroke);
     m_runs.back().End = m_strokes.size();
 }

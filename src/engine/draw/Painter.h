@@ -28,6 +28,11 @@ public:
     void DrawExact(const Picture& picture, const Rectangle& part, Vector2 lowerLeft, Colour colour = {},
                    Material material = {});
 
+    // Until this is lifted, only what lies between two directions is drawn, as seen from a point: from the
+    // first one turns with the clock by a share of the full circle, or against it when the share is negative.
+    void LimitTo(Vector2 centre, Vector2 first, float share);
+    void LiftLimit() { m_only.reset(); }
+
     // How many pixels of the frame one unit of the object takes: texts choose their letters by it.
     float PixelsPerUnit() const { return m_pixelsPerUnit; }
     // Nothing of this area would be seen.
@@ -53,6 +58,7 @@ private:
     Transform m_toFrame;
     float m_pixelsPerUnit = 1;
     Rectangle m_clip;
+    std::optional<Wedge> m_only;
     std::vector<Stroke> m_strokes;
     std::vector<Run> m_runs;
 };

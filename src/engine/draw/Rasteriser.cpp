@@ -69,6 +69,23 @@ void GreyRow(uint32_t* row, int count) {
     }
 }
 
+void CutRow(uint32_t* row, int count, int x, int y, const Wedge& wedge) {
+    const auto behind = [](Vector2 direction, Vector2 point) {
+        return direction.X * point.Y - direction.Y * point.X + 0.5f; // half covered on the very line
+    };
+    for (int index = 0; index < count; ++index) {
+        const Vector2 point =
+            Vector2{static_cast<float>(x + index) + 0.5f, static_cast<float>(y) + 0.5f} - wedge.Centre;
+        const float afterFirst = behind(wedge.First, point), beforeSecond = 1 - behind(wedge.Second, point);
+        const float share =
+            wedge.IsWide ? std::max(afterFirst, beforeSecond) : std::min(afterFirst, beforeSecond);
+        const auto part = static_cast<uint32_t>(std::clamp(share, 0.0f, 1.0f) * 255);
+        uint32_t pixel[2] = {row[index], 0};
+        Store(pixel, Multiply(Load(pixel), Twice(part * 0x01010101u)));
+        row[index] = pixel[0];
+    }
+}
+
 uint32_t TintPixel(Colour tint) {
     const auto part = [](float value) {
         return static_cast<uint32_t>(std::lround(std::clamp(value, 0.0f, 1.0f) * 255));
@@ -208,7 +225,7 @@ void Rasterise(Pixels& frame, const Stroke& stroke) {
     const auto fixed = [](float value) { return static_cast<int>(std::lround(value * 65536)); };
     const int copyX = isCopy ? static_cast<int>(std::lround(stroke.ToFrame.X)) : 0;
     const int copyY = isCopy ? static_cast<int>(std::lround(stroke.ToFrame.Y)) : 0;
-    const bool isChanged = tint != 0xffffffff || stroke.Look != Material::Plain;
+    const bool isChanged = tint != 0xffffffff || stroke.Look != Material::Plain || stroke.Only;
 
     alignas(16) uint32_t buffer[LongestRow + 1];
     if (isPlain) std::fill_n(buffer, columns.End - columns.First, tint);
@@ -225,7 +242,11 @@ void Rasterise(Pixels& frame, const Stroke& stroke) {
         const int count = span.End - span.First;
         uint32_t* const to = frame.Data.data() + static_cast<size_t>(y) * frame.Width + span.First;
         if (isPlain) {
-            if (tint >> 24 == 255)
+            if (stroke.Only) {
+                std::fill_n(buffer, count, tint);
+                CutRow(buffer, count, span.First, y, *stroke.Only);
+            }
+            if (tint >> 24 == 255 && !stroke.Only)
                 std::fill_n(to, count, tint);
             else
                 BlendRow(to, buffer, count);
@@ -242,12 +263,14 @@ void Rasterise(Pixels& frame, const Stroke& stroke) {
         }
         if (stroke.Look == Material::Greyscale) GreyRow(buffer, count);
         if (tint != 0xffffffff) TintRow(buffer, count, Twice(tint));
+        if (stroke.Only) CutRow(buffer, count, span.First, y, *stroke.Only);
         BlendRow(to, from, count);
     }
 }
 
 bool CoversAll(const Pixels& frame, const Stroke& stroke) {
-    if (stroke.Tint.A < 1 || stroke.IsSmooth || (stroke.Source && !stroke.Source->IsOpaque)) return false;
+    if (stroke.Tint.A < 1 || stroke.IsSmooth || stroke.Only || (stroke.Source && !stroke.Source->IsOpaque))
+        return false;
     if (stroke.ToFrame.XY != 0 || stroke.ToFrame.YX != 0) return false;
     const Rectangle seen = SeenArea(frame, stroke, false);
     return seen.X <= 0.5f && seen.Y <= 0.5f && seen.Right() >= static_cast<float>(frame.Width) - 0.5f &&

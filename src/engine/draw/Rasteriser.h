@@ -2,9 +2,19 @@
 
 #include "engine/draw/Material.h"
 
+#include <optional>
+
 namespace Engine {
 
 struct Pixels;
+
+// Lets through what lies between two directions, as seen from a point of the frame. From the first to the
+// second one turns with the clock.
+struct Wedge {
+    Vector2 Centre;
+    Vector2 First, Second; // of length 1
+    bool IsWide = false;   // more than half a turn
+};
 
 // One picture, or a plain area without one, to be laid over the frame. Both measure y from the top down here.
 struct Stroke {
@@ -14,6 +24,7 @@ struct Stroke {
     Rectangle Clip;    // in the frame
     Colour Tint;
     Material Look = Material::Plain;
+    std::optional<Wedge> Only;
     bool IsSmooth = false; // fades out at the picture's edges; else the part's outermost pixels go on
 };
 

@@ -2,6 +2,7 @@
 #include "engine/draw/Image.h"
 #include "engine/draw/Label.h"
 #include "engine/draw/OpacityGroup.h"
+#include "engine/draw/RectangleMask.h"
 #include "engine/draw/Renderer.h"
 #include "engine/draw/Screen.h"
 #include "engine/draw/SpriteRenderer.h"
@@ -103,6 +104,84 @@ TEST_F(DrawTest, ATransparentGroupStillCatchesTouches) {
     EXPECT_EQ(Renderer::Instance().TopmostAt({667, 375}).Get(), &front);
     group.SetCatchesTouches(false);
     EXPECT_EQ(Renderer::Instance().TopmostAt({667, 375}).Get(), &behind);
+}
+
+TEST_F(DrawTest, ImagesFillFromEverySide) {
+    SceneObject& canvas = MakeCanvas();
+    struct Case {
+        FillFrom From;
+        float Fill;
+        std::string Shown; // upper left, upper right, lower right, lower left quarter
+    };
+    const Case cases[] = {{FillFrom::Left, 0.5f, "x..x"},
+                          {FillFrom::Right, 0.5f, ".xx."},
+                          {FillFrom::Bottom, 0.5f, "..xx"},
+                          {FillFrom::Top, 0.5f, "xx.."},
+                          {FillFrom::Clockwise, 0.25f, ".x.."},
+                          {FillFrom::Clockwise, 0.75f, ".xxx"},
+                          {FillFrom::Anticlockwise, 0.25f, "x..."},
+                          {FillFrom::Anticlockwise, 0.75f, "x.xx"},
+                          {FillFrom::Left, 0, "...."},
+                          {FillFrom::Clockwise, 1, "xxxx"}};
+    const Ptr<Picture> white = MakePtr<Picture>(Pixels(10, 10, 0xffffffff));
+    for (const bool hasSprite : {false, true})
+        for (size_t index = 0; index < std::size(cases); ++index) {
+            Image& image =
+                MakeBlock(canvas, {1, 0, 0, 1},
+                          {static_cast<float>(index) * 110 - 500, hasSprite ? 100.0f : -100.0f}, {80, 80});
+            if (hasSprite) image.SetSprite(white);
+            image.SetFillFrom(cases[index].From);
+            image.SetFill(cases[index].Fill);
+        }
+    Stage::Current().Step(0.1f);
+    Save("fills");
+    for (const bool hasSprite : {false, true})
+        for (size_t index = 0; index < std::size(cases); ++index) {
+            const Vector2 middle{static_cast<float>(index) * 110 - 500 + 667,
+                                 (hasSprite ? 100.0f : -100.0f) + 375};
+            const Vector2 quarters[] = {{-20, 20}, {20, 20}, {20, -20}, {-20, -20}};
+            std::string shown;
+            for (const Vector2 quarter : quarters)
+                shown += At(middle.X + quarter.X, middle.Y + quarter.Y) == Red ? 'x' : '.';
+            EXPECT_EQ(shown, cases[index].Shown) << index;
+        }
+}
+
+TEST_F(DrawTest, ANineSlicePictureKeepsItsCorners) {
+    Pixels frame(12, 12, Blue);
+    for (int index = 0; index < 144; ++index) {
+        const int x = index % 12, y = index / 12;
+        if (x < 4 && y >= 8) frame.At(x, y) = Red; // the lower left corner
+        if (x >= 4 && x < 8 && y >= 4 && y < 8) frame.At(x, y) = Green;
+    }
+    const Ptr<Picture> picture = MakePtr<Picture>(std::move(frame));
+    picture->SetBorder({4, 4, 4, 4});
+    Image& image = MakeBlock(MakeCanvas(), {}, {0, 0}, {200, 100});
+    image.SetSprite(picture);
+    image.SetStyle(ImageStyle::NineSlice);
+    Stage::Current().Step(0.1f);
+    const float left = 567, bottom = 325;
+    EXPECT_EQ(At(left + 3.5f, bottom + 3.5f), Red);
+    EXPECT_EQ(At(left + 4.5f, bottom + 3.5f), Blue);
+    EXPECT_EQ(At(left + 4.5f, bottom + 4.5f), Green);
+    EXPECT_EQ(At(left + 195.5f, bottom + 95.5f), Green);
+    EXPECT_EQ(At(left + 196.5f, bottom + 95.5f), Blue);
+}
+
+TEST_F(DrawTest, AMaskCutsWhatIsBelowIt) {
+    SceneObject& canvas = MakeCanvas();
+    SceneObject& window = SceneObject::Make("window", canvas);
+    window.SetSize({100, 100});
+    RectangleMask& mask = window.AddComponent<RectangleMask>();
+    const Image& content = MakeBlock(window, {1, 0, 0, 1}, {40, 0}, {100, 20});
+    Stage::Current().Step(0.1f);
+    EXPECT_EQ(At(667 + 49, 375), Red);
+    EXPECT_EQ(At(667 + 51, 375), Black);
+    EXPECT_FALSE(Renderer::Instance().TopmostAt({667 + 51, 375}));
+    mask.SetEnabled(false);
+    Stage::Current().Step(0.1f);
+    EXPECT_EQ(At(667 + 51, 375), Red);
+    EXPECT_EQ(Renderer::Instance().TopmostAt({667 + 51, 375}).Get(), &content);
 }
 
 TEST_F(DrawTest, TextsAreReadableAndKnowWhenTheyLeaveTheirBox) {
