@@ -2,45 +2,16 @@
 
 #include "engine/Guard.h"
 #include "engine/Log.h"
+#include "engine/animation/MovingParts.h"
 #include "engine/draw/Image.h"
 #include "engine/draw/OpacityGroup.h"
 #include "engine/draw/SpriteRenderer.h"
-#include "engine/stage/Stage.h"
-#include "engine/time/Clock.h"
 
 namespace Engine {
 namespace {
 
 // States that lead on at once, in a circle, must not hold up the frame.
 constexpr int MostStatesInAStep = 16;
-
-// All that are visible move at their moment of the frame, in order of appearing.
-class MovingAnimators {
-public:
-    static MovingAnimators& Instance() {
-        static ProgramWide<MovingAnimators> s_animators;
-        return s_animators.Get();
-    }
-
-    MovingAnimators() {
-        Stage::Current().Join(Stage::Moment::Animation, [this] { Move(); });
-    }
-
-    void Welcome(Animator& animator) { m_animators.emplace_back(animator); }
-
-private:
-    void Move() {
-        std::erase_if(m_animators, [](const Ref<Animator>& animator) {
-            return !animator || !animator->IsActiveAndEnabled();
-        });
-        const std::vector<Ref<Animator>> animators = m_animators;
-        for (const Ref<Animator>& animator : animators)
-            if (animator && animator->IsActiveAndEnabled())
-                Guard(animator.Get(), [&] { animator->Advance(Clock::GameStep() * animator->Speed()); });
-    }
-
-    std::vector<Ref<Animator>> m_animators;
-};
 
 void SetColour(SceneObject& node, Clip::Value part, float value) {
     const auto change = [&](auto& target) {
@@ -81,7 +52,7 @@ void Animator::SetController(Ptr<AnimatorController> controller) {
 }
 
 void Animator::OnEnabled() {
-    MovingAnimators::Instance().Welcome(*this);
+    MovingParts<Animator>::Welcome(*this);
     if (m_controller)
         for (const AnimatorController::State& state : m_controller->States())
             for (const Clip::Track& track : state.Motion.Tracks) Find(track.Node);

@@ -5,7 +5,12 @@
 namespace Engine {
 
 // How the colours of a picture are turned into those that are seen.
-enum class Material : int32_t { Plain, Greyscale };
-template <> inline constexpr std::array<std::string_view, 2> EnumNames<Material>{"plain", "greyscale"};
+enum class Material : int32_t {
+    Plain,
+    Greyscale,
+    Light, // brightens what lies below
+};
+template <>
+inline constexpr std::array<std::string_view, 3> EnumNames<Material>{"plain", "greyscale", "light"};
 
 } // namespace Engine

@@ -57,6 +57,18 @@ void BlendRow(uint32_t* to, const uint32_t* from, int count) {
     to[index] = last[0];
 }
 
+void LightRow(uint32_t* to, const uint32_t* from, int count) {
+    for (int index = 0; index < count; ++index) {
+        if (from[index] == 0) continue;
+        const uint32_t pixels[2] = {from[index], to[index]};
+        const Pair both = Load(pixels);
+        const Pair sum = both + __builtin_shuffle(both, Pair{4, 5, 6, 7, 0, 1, 2, 3});
+        uint32_t mixed[2];
+        Store(mixed, sum > 255 ? Pair{} + 255 : sum);
+        to[index] = mixed[0];
+    }
+}
+
 void TintRow(uint32_t* row, int count, Pair tint) {
     for (int index = 0; index < count; index += 2) Store(row + index, Multiply(Load(row + index), tint));
 }
@@ -241,19 +253,14 @@ void Rasterise(Pixels& frame, const Stroke& stroke) {
         }
         const int count = span.End - span.First;
         uint32_t* const to = frame.Data.data() + static_cast<size_t>(y) * frame.Width + span.First;
-        if (isPlain) {
-            if (stroke.Only) {
-                std::fill_n(buffer, count, tint);
-                CutRow(buffer, count, span.First, y, *stroke.Only);
-            }
-            if (tint >> 24 == 255 && !stroke.Only)
-                std::fill_n(to, count, tint);
-            else
-                BlendRow(to, buffer, count);
+        if (isPlain && tint >> 24 == 255 && !stroke.Only && stroke.Look != Material::Light) {
+            std::fill_n(to, count, tint);
             continue;
         }
         const uint32_t* from = buffer;
-        if (isCopy) {
+        if (isPlain) {
+            if (stroke.Only) std::fill_n(buffer, count, tint); // the row before has cut it
+        } else if (isCopy) {
             from = source.Data.data() + static_cast<size_t>(y - copyY) * source.Width + (span.First - copyX);
             if (isChanged) from = std::copy_n(from, count, buffer) - count;
         } else {
@@ -262,9 +269,12 @@ void Rasterise(Pixels& frame, const Stroke& stroke) {
                             fixed(y0 + back.XY * first - 0.5f), fixed(back.XX), fixed(back.XY));
         }
         if (stroke.Look == Material::Greyscale) GreyRow(buffer, count);
-        if (tint != 0xffffffff) TintRow(buffer, count, Twice(tint));
+        if (tint != 0xffffffff && !isPlain) TintRow(buffer, count, Twice(tint));
         if (stroke.Only) CutRow(buffer, count, span.First, y, *stroke.Only);
-        BlendRow(to, from, count);
+        if (stroke.Look == Material::Light)
+            LightRow(to, from, count);
+        else
+            BlendRow(to, from, count);
     }
 }
 

@@ -1,40 +1,10 @@
 #include "engine/figure/Figure.h"
 
 #include "engine/Log.h"
+#include "engine/animation/MovingParts.h"
 #include "engine/draw/Painter.h"
-#include "engine/stage/Stage.h"
-#include "engine/time/Clock.h"
 
 namespace Engine {
-namespace {
-
-// All that are visible move at their moment of the frame, in order of appearing.
-class MovingFigures {
-public:
-    static MovingFigures& Instance() {
-        static ProgramWide<MovingFigures> s_figures;
-        return s_figures.Get();
-    }
-
-    MovingFigures() {
-        Stage::Current().Join(Stage::Moment::Animation, [this] { Move(); });
-    }
-
-    void Welcome(Figure& figure) { m_figures.emplace_back(figure); }
-
-private:
-    void Move() {
-        std::erase_if(m_figures,
-                      [](const Ref<Figure>& figure) { return !figure || !figure->IsActiveAndEnabled(); });
-        const std::vector<Ref<Figure>> figures = m_figures;
-        for (const Ref<Figure>& figure : figures)
-            if (figure && figure->IsActiveAndEnabled()) figure->Advance(Clock::GameStep() * figure->Speed());
-    }
-
-    std::vector<Ref<Figure>> m_figures;
-};
-
-} // namespace
 
 COMPONENT_TYPE(Figure, Drawable, OPTIONAL_FIELD("figure", m_character),
                OPTIONAL_FIELD("animation", m_firstAnimation), OPTIONAL_FIELD("speed", m_speed),
@@ -46,7 +16,7 @@ void Figure::OnCreated() {
 }
 
 void Figure::OnEnabled() {
-    MovingFigures::Instance().Welcome(*this);
+    MovingParts<Figure>::Welcome(*this);
 }
 
 void Figure::SetCharacter(Ptr<FigureAsset> character) {

@@ -30,7 +30,10 @@ COMPONENT_TYPE(Witness, Component, OPERATION(Hit), OPERATION(Count), OPERATION(S
 
 class AnimatorTest : public testing::Test {
 protected:
-    ~AnimatorTest() override { EndProgram(); }
+    ~AnimatorTest() override {
+        EndProgram();
+        Take();
+    }
 
     Animator& Make(std::string_view json) {
         Root = SceneObject::Make("banner");
@@ -122,6 +125,9 @@ TEST_F(AnimatorTest, OffItStaysAndHiddenItBeginsAnew) {
     Root->SetActive(true);
     EXPECT_TRUE(animator.IsIn("Wait"));
     EXPECT_EQ(Take(), Calls{});
+    animator.Play("Play");
+    Step(0.25f);
+    EXPECT_FLOAT_EQ(Root->LocalScale().X, 0.25f);
 }
 
 TEST_F(AnimatorTest, ACallMayRestartHideOrDestroyIt) {

@@ -1,0 +1,131 @@
+#include "engine/particles/Particles.h"
+
+#include "engine/animation/MovingParts.h"
+#include "engine/draw/Painter.h"
+
+#include <numbers>
+
+namespace Engine {
+namespace {
+
+constexpr size_t MostParticles = 2000;
+constexpr float Radians = std::numbers::pi_v<float> / 180;
+
+} // namespace
+
+COMPONENT_TYPE(Particles, Drawable, OPTIONAL_FIELD("sprite", m_sprite), OPTIONAL_FIELD("rate", m_rate),
+               OPTIONAL_FIELD("burst", m_burst), OPTIONAL_FIELD("duration", m_duration),
+               OPTIONAL_FIELD("loop", m_isLooping), OPTIONAL_FIELD("plays", m_playsAtOnce),
+               OPTIONAL_FIELD("life", m_life), OPTIONAL_FIELD("area", m_area),
+               OPTIONAL_FIELD("direction", m_direction), OPTIONAL_FIELD("spread", m_spread),
+               OPTIONAL_FIELD("speed", m_flight), OPTIONAL_FIELD("gravity", m_gravity),
+               OPTIONAL_FIELD("size", m_size), OPTIONAL_FIELD("growth", m_growth),
+               OPTIONAL_FIELD("turn", m_turn), OPTIONAL_FIELD("spin", m_spin),
+               OPTIONAL_FIELD("colour", m_colour), OPTIONAL_FIELD("lastColour", m_lastColour),
+               OPTIONAL_FIELD("material", m_material), OPTIONAL_FIELD("flipped", m_isFlipped),
+               OPTIONAL_FIELD("sortingLayer", m_sorting.Layer), OPTIONAL_FIELD("order", m_sorting.Order));
+
+template <class Act> void Particles::ForEach(Act act) const {
+    for (const Ref<Particles>& particles : Host().GetComponentsBelow<Particles>(true)) act(*particles);
+}
+
+void Particles::Play() {
+    ForEach([](Particles& one) { one.Begin(); });
+}
+
+void Particles::Stop() {
+    ForEach([](Particles& one) { one.m_isEmitting = false; });
+}
+
+void Particles::AdvanceAll(float seconds) {
+    ForEach([&](Particles& one) { one.Advance(seconds); });
+}
+
+bool Particles::IsPlaying() const {
+    bool isPlaying = false;
+    ForEach([&](const Particles& one) { isPlaying |= one.m_isEmitting || !one.m_particles.empty(); });
+    return isPlaying;
+}
+
+void Particles::OnEnabled() {
+    MovingParts<Particles>::Welcome(*this);
+    if (m_playsAtOnce) Begin();
+}
+
+void Particles::Begin() {
+    m_particles.clear();
+    m_time = m_due = 0;
+    m_chance = 1;
+    m_isEmitting = true;
+    for (int32_t count = 0; count < m_burst; ++count) Emit(0);
+}
+
+void Particles::Advance(float seconds) {
+    for (Particle& particle : m_particles) Move(particle, seconds);
+    std::erase_if(m_particles, [](const Particle& particle) { return particle.Age >= particle.Life; });
+    if (!m_isEmitting) return;
+    const float left = m_isLooping ? seconds : std::clamp(m_duration - m_time, 0.0f, seconds);
+    m_time += seconds;
+    m_isEmitting = m_isLooping || m_time < m_duration;
+    m_due += m_rate * left;
+    for (; m_due >= 1 && m_particles.size() < MostParticles; --m_due) Emit(m_due / m_rate);
+    m_due -= std::floor(m_due);
+}
+
+void Particles::Emit(float age) {
+    const float angle = (m_direction + Chance({-m_spread / 2, m_spread / 2})) * Radians;
+    const float speed = Chance(m_flight);
+    Particle particle{
+        .Position = {Chance({-m_area.X / 2, m_area.X / 2}), Chance({-m_area.Y / 2, m_area.Y / 2})},
+        .Velocity = {std::cos(angle) * speed, std::sin(angle) * speed},
+        .Life = std::max(0.01f, Chance(m_life)),
+        .Size = Chance(m_size),
+        .Turn = Chance(m_turn),
+        .Spin = Chance(m_spin)};
+    Move(particle, age);
+    if (particle.Age >= particle.Life) return; // within a long step
+    if (m_staysBehind) {
+        const Transform world = Host().WorldTransform();
+        particle.Position = world.Apply(particle.Position);
+        particle.Velocity = world.Turn(particle.Velocity);
+    }
+    m_particles.push_back(particle);
+}
+
+void Particles::Move(Particle& particle, float seconds) const {
+    const float pull = m_gravity * seconds * (m_staysBehind ? Host().WorldScale().Y : 1);
+    particle.Position = particle.Position + particle.Velocity * seconds + Vector2{0, pull * seconds / 2};
+    particle.Velocity.Y += pull;
+    particle.Turn += particle.Spin * seconds;
+    particle.Age += seconds;
+}
+
+void Particles::DrawOn(Painter& painter) {
+    if (!m_sprite || m_sprite->IsReleased()) return;
+    const Vector2 pixels = m_sprite->Size();
+    Transform home{m_isFlipped ? -1.0f : 1.0f, 0, 0, 1, 0, 0};
+    if (m_staysBehind) home = painter.Scope().Place.Inverse();
+    for (const Particle& particle : m_particles) {
+        const float age = particle.Age / particle.Life;
+        const Colour last = m_colour * m_lastColour;
+        const auto mix = [age](float a, float b) { return a + (b - a) * age; };
+        const Colour colour{mix(m_colour.R, last.R), mix(m_colour.G, last.G), mix(m_colour.B, last.B),
+                            mix(m_colour.A, last.A)};
+        const float scale = particle.Size * mix(1, m_growth) / pixels.X;
+        const float cosine = std::cos(particle.Turn * Radians) * scale,
+                    sine = std::sin(particle.Turn * Radians) * scale;
+        const Vector2 place = home.Apply(particle.Position);
+        const Transform turned{cosine, sine, -sine, cosine, place.X, place.Y};
+        painter.DrawPart(*m_sprite, {0, 0, pixels.X, pixels.Y},
+                         turned * Transform{1, 0, 0, 1, -pixels.X / 2, -pixels.Y / 2}, colour, m_material);
+    }
+}
+
+float Particles::Chance(Vector2 range) {
+    m_chance += 0x9e3779b9;
+    uint32_t mixed = (m_chance ^ m_chance >> 16) * 0x85ebca6b;
+    mixed = (mixed ^ mixed >> 13) * 0xc2b2ae35;
+    return range.X + (range.Y - range.X) * static_cast<float>(mixed >> 8) / (1 << 24);
+}
+
+} // namespace Engine
