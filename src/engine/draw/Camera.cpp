@@ -1,11 +1,16 @@
 #include "engine/draw/Camera.h"
 
+#include "engine/draw/Renderer.h"
 #include "engine/draw/Screen.h"
 
 namespace Engine {
 
 COMPONENT_TYPE(Camera, Component, OPTIONAL_FIELD("size", m_size), OPTIONAL_FIELD("order", m_order),
                OPTIONAL_FIELD("layers", m_layers));
+
+void Camera::OnCreated() {
+    Renderer::Instance().Welcome(*this);
+}
 
 bool Camera::Sees(const SceneObject& object) const {
     return m_layers.empty() || std::find(m_layers.begin(), m_layers.end(), object.Layer()) != m_layers.end();

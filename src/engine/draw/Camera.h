@@ -30,6 +30,8 @@ public:
     // A point on the screen in the coordinates of a rectangle that this camera shows.
     Vector2 ScreenToLocal(Vector2 point, const SceneObject& rectangle) const;
 
+    void OnCreated() override;
+
 private:
     float m_size = 375;
     int32_t m_order = 0;

@@ -13,21 +13,6 @@
 
 namespace Engine {
 
-// What a camera, or the overlay without one, sees.
-struct Renderer::View {
-    const Camera* Eye;
-    int32_t Order;
-    Transform ToScreen;
-    Transform ToFrame;
-};
-
-// The search for the widget under a finger.
-struct Renderer::Touch {
-    Vector2 Point;
-    Graphic* Found = nullptr;
-    std::array<int32_t, 3> Place{INT32_MIN, 0, 0};
-};
-
 Renderer& Renderer::Instance() {
     static ProgramWide<Renderer> s_renderer;
     return s_renderer.Get();
@@ -40,6 +25,10 @@ Renderer::Renderer() {
     });
 }
 
+void Renderer::Welcome(Camera& camera) {
+    m_cameras.emplace_back(camera);
+}
+
 void Renderer::Welcome(Canvas& canvas) {
     m_canvases.emplace_back(canvas);
 }
@@ -49,79 +38,84 @@ void Renderer::FitCanvases() {
     for (const Ref<Canvas>& canvas : m_canvases) canvas->Fit();
 }
 
-std::vector<Renderer::View> Renderer::SortedViews() const {
-    const float scale = Screen::PixelsPerUnit();
-    const Transform screenToFrame{scale, 0, 0, -scale, 0, static_cast<float>(Screen::PixelHeight())};
-    std::vector<View> views;
-    for (const Ref<SceneObject>& root : Stage::Current().GetScenes().AllRoots())
-        for (const Ref<Camera>& camera : root->GetComponentsBelow<Camera>())
-            if (camera->IsActiveAndEnabled())
-                views.push_back({camera.Get(), camera->Order(), camera->WorldToScreen(), {}});
-    std::stable_sort(views.begin(), views.end(),
-                     [](const View& a, const View& b) { return a.Order < b.Order; });
+void Renderer::PlaceCameras() {
+    std::erase_if(m_cameras, [](const Ref<Camera>& camera) { return !camera; });
+    std::stable_sort(m_cameras.begin(), m_cameras.end(),
+                     [](const Ref<Camera>& a, const Ref<Camera>& b) { return a->Order() < b->Order(); });
+    m_views.clear();
+    for (const Ref<Camera>& camera : m_cameras)
+        if (camera->IsActiveAndEnabled()) m_views.push_back({camera.Get(), camera->WorldToScreen()});
     const Vector2 centre = Screen::Size() * 0.5f;
-    views.push_back({nullptr, INT32_MAX, {1, 0, 0, 1, centre.X, centre.Y}, {}});
-    for (View& view : views) view.ToFrame = screenToFrame * view.ToScreen;
-    return views;
+    m_views.push_back({nullptr, {1, 0, 0, 1, centre.X, centre.Y}});
 }
 
-void Renderer::Visit(const SceneObject& object, DrawScope scope, const std::vector<View>& views,
-                     Touch* touch) {
+template <class See> void Renderer::Walk(bool withTransparent, const See& see) {
+    PlaceCameras();
+    for (const Ref<SceneObject>& root : Stage::Current().GetScenes().AllRoots())
+        Walk(*root, {}, withTransparent, see);
+}
+
+template <class See>
+void Renderer::Walk(const SceneObject& object, DrawScope scope, bool withTransparent, const See& see) {
     if (!object.IsActive()) return;
     scope.Place = scope.Place * object.LocalTransform();
-    bool isDrawn = false;
-    for (const Component* component : object.Components()) {
-        if (!(component->GetType().Hooks & ComponentType::IsDrawn)) continue;
-        static_cast<const Drawable*>(component)->Shape(scope);
-        isDrawn = true;
-    }
-    if (scope.IsHidden || (scope.Opacity <= 0 && !touch)) return;
-    const Rectangle frame{0, 0, static_cast<float>(m_frame.Width), static_cast<float>(m_frame.Height)};
-    if (isDrawn)
+    const auto asDrawable = [](Component* component) {
+        return component->GetType().Hooks & ComponentType::IsDrawn ? static_cast<Drawable*>(component)
+                                                                   : nullptr;
+    };
+    bool hasDrawable = false;
+    for (Component* component : object.Components())
+        if (const Drawable* drawable = asDrawable(component)) {
+            drawable->Shape(scope);
+            hasDrawable = true;
+        }
+    if (scope.IsHidden || (scope.Opacity <= 0 && !withTransparent)) return;
+    if (hasDrawable)
         for (Component* component : object.Components()) {
-            if (!(component->GetType().Hooks & ComponentType::IsDrawn) || !component->IsEnabled()) continue;
-            Drawable& drawable = static_cast<Drawable&>(*component);
-            Graphic* graphic = touch ? dynamic_cast<Graphic*>(&drawable) : nullptr;
-            if (touch && !(graphic && graphic->CatchesTouches() && scope.CatchesTouches)) continue;
+            Drawable* const drawable = asDrawable(component);
+            if (!drawable || !drawable->IsEnabled()) continue;
             DrawScope own = scope;
-            if (const Sorting* sorting = drawable.OwnSorting()) own.Sort(*sorting);
-            for (size_t index = 0; index < views.size(); ++index) {
-                const View& view = views[index];
-                if (scope.IsOnScreen ? scope.OnlyCamera != view.Eye : !view.Eye || !view.Eye->Sees(object))
-                    continue;
-                if (touch) {
-                    const std::array place{static_cast<int32_t>(index), own.Layer, own.Order};
-                    const Vector2 world = view.ToScreen.Inverse().Apply(touch->Point);
-                    if (place < touch->Place || !own.Window.Contains(world) ||
-                        !object.Area().Contains(own.Place.Inverse().Apply(world)))
-                        continue;
-                    touch->Found = graphic;
-                    touch->Place = place;
-                } else {
-                    m_painter.Begin(own, view.ToFrame, frame, static_cast<int32_t>(index));
-                    Guard(component, [&] { drawable.DrawOn(m_painter); });
-                }
+            if (const Sorting* sorting = drawable->OwnSorting()) own.Sort(*sorting);
+            for (size_t index = 0; index < m_views.size(); ++index) {
+                const Camera* const eye = m_views[index].Eye;
+                if (scope.IsOnScreen ? eye == scope.OnlyCamera : eye && eye->Sees(object))
+                    see(*drawable, own, index);
             }
         }
-    for (const SceneObject* child : object.Children()) Visit(*child, scope, views, touch);
+    for (const SceneObject* child : object.Children()) Walk(*child, scope, withTransparent, see);
 }
 
 void Renderer::DrawNow() {
     Font::Trim();
-    if (m_frame.Width != Screen::PixelWidth() || m_frame.Height != Screen::PixelHeight())
-        m_frame = Pixels(Screen::PixelWidth(), Screen::PixelHeight());
-    const std::vector<View> views = SortedViews();
-    for (const Ref<SceneObject>& root : Stage::Current().GetScenes().AllRoots())
-        Visit(*root, {}, views, nullptr);
+    const int width = Screen::PixelWidth(), height = Screen::PixelHeight();
+    if (m_frame.Width != width || m_frame.Height != height) m_frame = Pixels(width, height);
+    const float scale = Screen::PixelsPerUnit();
+    const Transform screenToFrame{scale, 0, 0, -scale, 0, static_cast<float>(height)};
+    const Rectangle frame{0, 0, static_cast<float>(width), static_cast<float>(height)};
+    Walk(false, [&](Drawable& drawable, const DrawScope& scope, size_t view) {
+        m_painter.Begin(scope, screenToFrame * m_views[view].WorldToScreen, frame,
+                        static_cast<int32_t>(view));
+        Guard(&drawable, [&] { drawable.DrawOn(m_painter); });
+    });
     m_painter.Finish(m_frame);
 }
 
 Ref<Graphic> Renderer::TopmostAt(Vector2 screenPoint) {
-    Touch touch{.Point = screenPoint};
-    const std::vector<View> views = SortedViews();
-    for (const Ref<SceneObject>& root : Stage::Current().GetScenes().AllRoots())
-        Visit(*root, {}, views, &touch);
-    return touch.Found;
+    Graphic* topmost = nullptr;
+    std::array<int32_t, 3> highest{};
+    Walk(true, [&](Drawable& drawable, const DrawScope& scope, size_t view) {
+        auto* const graphic = dynamic_cast<Graphic*>(&drawable);
+        if (!graphic || !graphic->CatchesTouches() || !scope.CatchesTouches) return;
+        const std::array place{static_cast<int32_t>(view), scope.Layer, scope.Order};
+        if (topmost && place < highest) return;
+        const Vector2 point = m_views[view].WorldToScreen.Inverse().Apply(screenPoint);
+        if (!scope.Window.Contains(point) ||
+            !graphic->Host().Area().Contains(scope.Place.Inverse().Apply(point)))
+            return;
+        topmost = graphic;
+        highest = place;
+    });
+    return topmost;
 }
 
 bool Renderer::SavePicture(const std::string& path) {

@@ -9,7 +9,9 @@
 
 namespace Engine {
 
+class Camera;
 class Canvas;
+class Drawable;
 class Graphic;
 class SceneObject;
 
@@ -32,22 +34,35 @@ public:
     Ref<Graphic> TopmostAt(Vector2 screenPoint);
 
     // Canvases follow the screen's size and their cameras.
-    void Welcome(Canvas& canvas);
     void FitCanvases();
+
+    // Cameras and canvases tell when they come into being.
+    void Welcome(Camera& camera);
+    void Welcome(Canvas& canvas);
 
 private:
     friend class ProgramWide<Renderer>;
     Renderer();
 
-    struct View;
-    struct Touch;
-    std::vector<View> SortedViews() const;
-    void Visit(const SceneObject& object, DrawScope scope, const std::vector<View>& views, Touch* touch);
+    // What a camera sees; the last view, without one, is that of the canvases that lie over everything.
+    struct View {
+        const Camera* Eye;
+        Transform WorldToScreen;
+    };
+    void PlaceCameras();
+
+    // Shows each drawable that is active, in the order of the tree, to all views that see it. Objects that
+    // are wholly transparent count for touches alone.
+    template <class See> void Walk(bool withTransparent, const See& see);
+    template <class See>
+    void Walk(const SceneObject& object, DrawScope scope, bool withTransparent, const See& see);
 
     bool m_isDrawing = true;
     Pixels m_frame;
     Painter m_painter;
+    std::vector<Ref<Camera>> m_cameras;
     std::vector<Ref<Canvas>> m_canvases;
+    std::vector<View> m_views;
 };
 
 } // namespace Engine
