@@ -45,10 +45,13 @@ inline Pair Over(Pair above, Pair below) {
 void BlendRow(uint32_t* to, const uint32_t* from, int count) {
     int index = 0;
     for (; index + 1 < count; index += 2) {
+        constexpr uint64_t Opaque = 0xff000000ff000000;
         uint64_t both;
         std::memcpy(&both, from + index, sizeof both);
-        if (both == 0) continue;
-        Store(to + index, Over(Load(from + index), Load(to + index)));
+        if ((both & Opaque) == Opaque)
+            std::memcpy(to + index, &both, sizeof both);
+        else if (both != 0)
+            Store(to + index, Over(Load(from + index), Load(to + index)));
     }
     if (index == count) return;
     uint32_t last[2] = {to[index], 0};
@@ -273,6 +276,8 @@ void Rasterise(Pixels& frame, const Stroke& stroke) {
         if (stroke.Only) CutRow(buffer, count, span.First, y, *stroke.Only);
         if (stroke.Look == Material::Light)
             LightRow(to, from, count);
+        else if (source.IsOpaque && !isChanged && !stroke.IsSmooth)
+            std::copy_n(from, count, to);
         else
             BlendRow(to, from, count);
     }
