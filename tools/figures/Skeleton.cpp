@@ -94,7 +94,8 @@ Rectangle Skeleton::Measure(const FigureData& figure) const {
     body->Bones = figure.Bones;
     for (size_t i = 0; i < m_slots.size(); ++i)
         if (!m_slots[i].IsLoose) body->Slots.push_back(figure.Slots[i]);
-    return BoundsOf(Engine::FigurePose(body).Pieces());
+    const Rectangle ink = BoundsOf(Engine::FigurePose(body).Pieces());
+    return {ink.X, 0, ink.Width, ink.Top()}; // also of one that floats, as heights count from the ground
 }
 
 } // namespace Tools
