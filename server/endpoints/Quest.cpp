@@ -1,10 +1,18 @@
+#include "server/calls/Call.h"
 #include "server/calls/Category.h"
 
 namespace Server {
 
 namespace {
 
-const Category quest{"quest", {{"getUserData", nullptr, {"quests"}}}};
+void GetPlayedUserData(Call& call) {
+    Json::Value& played = call.Reply["playedQuests"] = Json::arrayValue;
+    for (const Json::Value& quest : call.Player.Read("quests"))
+        if (quest["playCount"].asInt() > 0) played.append(quest);
+}
+
+const Category quest{"quest",
+                     {{"getUserData", nullptr, {"quests"}}, {"getPlayedUserData", GetPlayedUserData}}};
 
 } // namespace
 

@@ -62,9 +62,11 @@ TEST_F(UserCallsTest, EveryStartUpCallIsAnswered) {
     for (const char* route :
          {"character/getUserData", "equipment/getUserData", "expedition/getUserData", "deck/getUserData",
           "item/getUserData", "shop/getUserData", "town/getUserData", "adventure/getUserData",
-          "quest/getUserData", "present/getUserData", "mission/getUserData", "friend/getFriendData"})
+          "quest/getUserData", "present/getUserData", "mission/getUserData", "friend/getFriendData",
+          "quest/getPlayedUserData", "battleContents/getList"})
         EXPECT_EQ(Call(route)["status"], 1000) << route;
     EXPECT_TRUE(Call("friend/getFriendData")["friends"].isArray());
+    EXPECT_EQ(Call("battleContents/getList")["battleArea"][0]["battleAreaId"], 1);
 }
 
 } // namespace
