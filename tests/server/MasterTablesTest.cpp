@@ -1,63 +1,117 @@
+#include "battle/records/BattleMasterModel.h"
+#include "engine/data/MessagePack.h"
+#include "features/banner/records/BannerMasterModel.h"
+#include "features/battlePass/records/BattlePassMasterModel.h"
+#include "features/campaign/records/CampaignMasterModel.h"
+#include "features/character/records/CharacterMasterModel.h"
+#include "features/enemy/records/EnemyMasterModel.h"
+#include "features/equipment/records/EquipmentMasterModel.h"
+#include "features/expedition/records/ExpeditionMasterModel.h"
+#include "features/friend/records/FriendMasterModel.h"
+#include "features/item/records/ItemMasterModel.h"
+#include "features/loginBonus/records/LoginBonusMasterModel.h"
+#include "features/mission/records/MissionMasterModel.h"
+#include "features/ngWord/records/NgWordMasterModel.h"
+#include "features/present/records/PresentMasterModel.h"
+#include "features/quest/records/QuestMasterModel.h"
+#include "features/shop/records/ShopMasterModel.h"
+#include "features/skill/records/SkillMasterModel.h"
+#include "features/tips/records/TipsMasterModel.h"
+#include "features/town/records/TownMasterModel.h"
+#include "features/vote/records/VoteMasterModel.h"
+#include "records/user/UserMasterModel.h"
 #include "server/master/MasterData.h"
-#include "server/storage/JsonText.h"
 
 #include <gtest/gtest.h>
 
+#include <algorithm>
 #include <filesystem>
 #include <fstream>
-#include <json/json.h>
 
 namespace {
 
-using Server::MasterData;
+using Engine::Field;
+using Engine::RecordType;
+using Engine::ValueForm;
 
-class MasterTextTest : public testing::Test {
-protected:
-    void SetUp() override { std::filesystem::create_directories(folder / "user"); }
-    void TearDown() override { std::filesystem::remove_all(folder); }
-
-    void Write(const std::string& text) { std::ofstream(folder / "user/UserConfig.tsv") << text; }
-
-    std::string FaultOf(const std::string& text) {
-        Write(text);
-        try {
-            MasterData(folder).Bundle("user");
-        } catch (const std::runtime_error& error) {
-            return error.what();
-        }
-        return "";
-    }
-
-    std::filesystem::path folder = std::filesystem::path(testing::TempDir()) / "velmora-master";
+struct Bundle {
+    const char* Category;
+    const RecordType* Type;
+    void (*Read)(std::string_view bytes);
 };
 
-TEST_F(MasterTextTest, RowsBecomeMapsInTheirShortestForm) {
-    Write("# remark\nconfig_id\tvalue\tname:text\trate:number\n\n1\t1000\n2\t-5\ta\\nb\t0.5\n");
-    MasterData master(folder);
-    EXPECT_EQ(master.Bundle("user"), "\x81\xAAUserConfig\x92"
-                                     "\x82\xA9"
-                                     "config_id\x01\xA5value\xCD\x03\xE8"
-                                     "\x84\xA9"
-                                     "config_id\x02\xA4name\xA3"
-                                     "a\nb\xA4rate\xCB\x3F\xE0" +
-                                         std::string(6, '\0') + "\xA5value\xFB");
-    EXPECT_EQ(master.Find("user", "UserConfig", "config_id", 1)["value"], 1000);
-    EXPECT_TRUE(master.Find("user", "UserConfig", "config_id", 3).isNull());
-    EXPECT_EQ(master.Bundle("none"), "\x80");
+template <class Record> Bundle Reads(const char* category) {
+    return {category, &Record::Type, [](std::string_view bytes) { Engine::ReadMessagePack<Record>(bytes); }};
 }
 
-TEST_F(MasterTextTest, FaultsAreNamedWithTheirLine) {
-    EXPECT_NE(FaultOf("a\tb\n1\t2\n1\tx\n").find("UserConfig.tsv:3: \"x\" in column b"), std::string::npos);
-    EXPECT_NE(FaultOf("a\n1\t2\n").find(":2: more cells"), std::string::npos);
-    EXPECT_NE(FaultOf("a\n4294967295\n").find(":2: "), std::string::npos);
-    EXPECT_NE(FaultOf("a:txt\n").find(":1: "), std::string::npos);
+namespace Manager = CoreManager;
+const std::vector<Bundle> Bundles{
+    Reads<Manager::User::UserMasterModel>("user"),
+    Reads<Manager::Skill::SkillMasterModel>("skill"),
+    Reads<Manager::Character::CharacterMasterModel>("character"),
+    Reads<Manager::Equipment::EquipmentMasterModel>("equipment"),
+    Reads<Manager::Expedition::ExpeditionMasterModel>("expedition"),
+    Reads<Manager::Enemy::EnemyMasterModel>("enemy"),
+    Reads<Manager::Item::ItemMasterModel>("item"),
+    Reads<Manager::Shop::ShopMasterModel>("shop"),
+    Reads<Manager::Town::TownMasterModel>("town"),
+    Reads<Manager::Quest::QuestMasterModel>("quest"),
+    Reads<Manager::Present::PresentMasterModel>("present"),
+    Reads<Manager::LoginBonus::LoginBonusMasterModel>("loginBonus"),
+    Reads<Manager::Mission::MissionMasterModel>("mission"),
+    Reads<Manager::Friend::FriendMasterModel>("friend"),
+    Reads<Manager::Campaign::CampaignMasterModel>("campaign"),
+    Reads<Manager::Battle::BattleMasterModel>("battle"),
+    Reads<Manager::BattlePass::BattlePassMasterModel>("battlePass"),
+    Reads<Manager::Banner::BannerMasterModel>("banner"),
+    Reads<Manager::NgWord::NgWordMasterModel>("ngWord"),
+    Reads<Manager::Tips::TipsMasterModel>("tips"),
+    Reads<Manager::Vote::VoteMasterModel>("vote"),
+};
+
+const std::filesystem::path Tables = VELMORA_SOURCE_DIR "/content/master";
+
+const Field* FindField(const RecordType* record, std::string_view key) {
+    for (; record; record = record->Base)
+        for (const Field& field : record->Fields)
+            if (field.Key == key) return &field;
+    return nullptr;
 }
 
-TEST(NewPlayerContent, ItemsAreThoseOfTheMasterTable) {
-    MasterData master(VELMORA_SOURCE_DIR "/content/master");
-    std::ifstream file(VELMORA_SOURCE_DIR "/content/new-player/items.json");
-    for (const Json::Value& stack : Server::ReadJson(std::string(std::istreambuf_iterator(file), {})))
-        EXPECT_FALSE(master.Find("item", "ItemMain", "item_id", stack["masterId"]).isNull()) << stack;
+std::vector<std::string> Heads(const std::filesystem::path& table) {
+    std::ifstream file(table);
+    std::string line;
+    while (std::getline(file, line) && line.starts_with('#')) {
+    }
+    std::vector<std::string> heads;
+    std::istringstream cells(line);
+    for (std::string head; std::getline(cells, head, '\t');) heads.push_back(head);
+    return heads;
+}
+
+// A column that the game does not know would be skipped in silence.
+TEST(MasterTables, EveryColumnIsOneThatTheGameReads) {
+    for (const Bundle& bundle : Bundles) {
+        const std::filesystem::path folder = Tables / bundle.Category;
+        if (!std::filesystem::exists(folder)) continue;
+        for (const auto& table : std::filesystem::directory_iterator(folder)) {
+            if (table.path().extension() != ".tsv") continue;
+            const Field* rows = FindField(bundle.Type, table.path().stem().string());
+            ASSERT_TRUE(rows) << table.path();
+            for (const std::string& head : Heads(table)) {
+                const Field* column = FindField(rows->Type->Element->Record, head.substr(0, head.find(':')));
+                ASSERT_TRUE(column) << table.path() << ": " << head;
+                EXPECT_EQ(head.ends_with(":text"), column->Type->Form == ValueForm::Text)
+                    << table.path() << ": " << head;
+            }
+        }
+    }
+}
+
+TEST(MasterTables, TheGameReadsEveryBundle) {
+    Server::MasterData master(Tables);
+    for (const Bundle& bundle : Bundles)
+        EXPECT_NO_THROW(bundle.Read(master.Bundle(bundle.Category))) << bundle.Category;
 }
 
 } // namespace

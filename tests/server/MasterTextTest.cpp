@@ -1,0 +1,55 @@
+#include "server/master/MasterData.h"
+
+#include <gtest/gtest.h>
+
+#include <filesystem>
+#include <fstream>
+#include <json/json.h>
+
+namespace {
+
+using Server::MasterData;
+
+class MasterTextTest : public testing::Test {
+protected:
+    void SetUp() override { std::filesystem::create_directories(folder / "user"); }
+    void TearDown() override { std::filesystem::remove_all(folder); }
+
+    void Write(const std::string& text) { std::ofstream(folder / "user/UserConfig.tsv") << text; }
+
+    std::string FaultOf(const std::string& text) {
+        Write(text);
+        try {
+            MasterData(folder).Bundle("user");
+        } catch (const std::runtime_error& error) {
+            return error.what();
+        }
+        return "";
+    }
+
+    std::filesystem::path folder = std::filesystem::path(testing::TempDir()) / "velmora-master";
+};
+
+TEST_F(MasterTextTest, RowsBecomeMapsInTheirShortestForm) {
+    Write("# remark\nconfig_id\tvalue\tname:text\trate:number\n\n1\t1000\n2\t-5\ta\\nb\t0.5\n");
+    MasterData master(folder);
+    EXPECT_EQ(master.Bundle("user"), "\x81\xAAUserConfig\x92"
+                                     "\x82\xA9"
+                                     "config_id\x01\xA5value\xCD\x03\xE8"
+                                     "\x84\xA9"
+                                     "config_id\x02\xA4name\xA3"
+                                     "a\nb\xA4rate\xCB\x3F\xE0" +
+                                         std::string(6, '\0') + "\xA5value\xFB");
+    EXPECT_EQ(master.Find("user", "UserConfig", "config_id", 1)["value"], 1000);
+    EXPECT_TRUE(master.Find("user", "UserConfig", "config_id", 3).isNull());
+    EXPECT_EQ(master.Bundle("none"), "\x80");
+}
+
+TEST_F(MasterTextTest, FaultsAreNamedWithTheirLine) {
+    EXPECT_NE(FaultOf("a\tb\n1\t2\n1\tx\n").find("UserConfig.tsv:3: \"x\" in column b"), std::string::npos);
+    EXPECT_NE(FaultOf("a\n1\t2\n").find(":2: more cells"), std::string::npos);
+    EXPECT_NE(FaultOf("a\n4294967295\n").find(":2: "), std::string::npos);
+    EXPECT_NE(FaultOf("a:txt\n").find(":1: "), std::string::npos);
+}
+
+} // namespace
