@@ -15,10 +15,13 @@ struct Road {
 constexpr Road Transfer{"transfer", Status::NotFoundAccountTransferUser, Status::SameAccountTransferUser};
 constexpr Road Integration{"integration", Status::AccountIntegrateNotFound, Status::SameAccountIntegrateUser};
 
+constexpr size_t ShortestPassword = 8;
+
 // On the old device: a new code, or with an empty password the one that still holds.
 template <const Road& road> void Prepare(Call& call) {
     MovingCodes codes(call.Database, call.Clock);
     const std::string& password = call.Text("password");
+    if (!password.empty() && password.size() < ShortestPassword) throw Refusal(Status::InvalidParameter);
     const MovingCode code = password.empty() ? codes.Current(road.Kind, call.Player.Id())
                                              : codes.Issue(road.Kind, call.Player.Id(), password);
     call.Reply["id"] = code.Code;
