@@ -5,6 +5,7 @@
 #include "tools/pack/Digest.h"
 #include "tools/pack/Files.h"
 #include "tools/pack/SourceFolder.h"
+#include "tools/sounds/CharacterVoices.h"
 
 #include <chrono>
 #include <sstream>
@@ -56,6 +57,7 @@ void ContentBuild::Gather() {
     AddFolder(m_source / "builtin", BuiltIn);
     AddFolder(m_source / "scenes", BuiltIn, "scenes/");
     AddFigures();
+    AddVoices();
     if (std::filesystem::exists(m_source / "bundles"))
         for (const auto& entry : std::filesystem::directory_iterator(m_source / "bundles")) {
             const std::string name = entry.path().filename().string();
@@ -70,8 +72,17 @@ void ContentBuild::Gather() {
 
 void ContentBuild::AddFigures() {
     if (!std::filesystem::exists(m_source / "figures")) return;
+    Add([&] { return FigureBuilder(m_source / "figures").Recipes(); });
+}
+
+void ContentBuild::AddVoices() {
+    const std::filesystem::path file = m_source / "sounds" / "characters.yaml";
+    if (std::filesystem::exists(file)) Add([&] { return CharacterVoices(file); });
+}
+
+void ContentBuild::Add(const std::function<std::vector<Recipe>()>& read) {
     try {
-        const std::vector<Recipe> recipes = FigureBuilder(m_source / "figures").Recipes();
+        const std::vector<Recipe> recipes = read();
         m_recipes.insert(m_recipes.end(), recipes.begin(), recipes.end());
     } catch (const std::exception& error) {
         m_failures.emplace_back(error.what());

@@ -36,6 +36,8 @@ private:
 
     void Gather();
     void AddFigures();
+    void AddVoices();
+    void Add(const std::function<std::vector<Recipe>()>& read);
     void AddFolder(const std::filesystem::path& folder, const std::string& pack,
                    const std::string& start = {});
     void WritePacks();

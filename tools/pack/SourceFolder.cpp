@@ -4,6 +4,11 @@
 #include "tools/pack/Files.h"
 #include "tools/pack/YamlText.h"
 #include "tools/pictures/Svg.h"
+#include "tools/sounds/Score.h"
+#include "tools/sounds/SoundEdition.h"
+#include "tools/sounds/Studio.h"
+#include "tools/sounds/VoiceBook.h"
+#include "tools/sounds/VorbisWriter.h"
 
 namespace Tools {
 namespace {
@@ -86,9 +91,32 @@ void SourceFolder::AddFile(const std::filesystem::path& file) {
                                  }
                                  return one("animator", std::as_bytes(std::span(json)));
                              }});
+    } else if (file.extension() == ".data") {
+        const std::string json = ToJson(ReadYaml(file));
+        m_recipes.push_back(
+            {key + "data\n" + json, [=] { return one("data", std::as_bytes(std::span(json))); }});
+    } else if (file.extension() == ".score") {
+        key.append(SoundEdition).append(Score::TextOf(file));
+        m_recipes.push_back(
+            {std::move(key), [=] { return one("sound", WriteVorbis(Record(Score::Read(file)))); }});
+    } else if (file.extension() == ".voices") {
+        AddVoices(file);
     } else {
         m_recipes.push_back(
             {key + "text\n" + text, [=] { return one("text", std::as_bytes(std::span(text))); }});
+    }
+}
+
+void SourceFolder::AddVoices(const std::filesystem::path& file) {
+    const std::filesystem::path folder = file.parent_path().lexically_relative(m_folder);
+    for (const VoiceBook::Line& line : VoiceBook::Read(file).Lines) {
+        const std::string name = m_start + (folder / line.Name).lexically_normal().generic_string();
+        m_recipes.push_back(
+            {m_pack + '\n' + name + '\n' + std::string(SoundEdition) + line.About + '\n' + line.Text,
+             [line, name, pack = m_pack] {
+                 const std::vector<std::byte> sound = WriteVorbis(line.Speak());
+                 return std::vector<MadeAsset>{{name, "sound", Engine::StoredBytes::Make(sound), pack}};
+             }});
     }
 }
 

@@ -18,9 +18,11 @@ namespace Tools {
 //
 //     .svg      a picture; "slices.yaml" beside it may give it a border:
 //               name: [left, top, right, bottom]
-//     .score    a sound
 //     .yaml     a scene or an object template, built of the parts that the scene text knows
 //     .animator the states of an animator
+//     .score    a sound: music or an effect
+//     .voices   a sound for each line, called as the line says
+//     .data     a data asset, written in YAML
 //     others    a text
 class SourceFolder {
 public:
@@ -33,6 +35,7 @@ public:
 private:
     void ReadBorders(const std::filesystem::path& slices);
     void AddFile(const std::filesystem::path& file);
+    void AddVoices(const std::filesystem::path& file);
 
     std::filesystem::path m_folder;
     std::string m_pack, m_start;

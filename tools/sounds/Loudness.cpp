@@ -62,7 +62,8 @@ float MeanAbove(const std::vector<double>& windows, float threshold) {
 } // namespace
 
 float MeasureWhole(const StereoSound& sound) {
-    const std::vector<double> windows = WindowPower(sound);
+    std::vector<double> windows = WindowPower(sound);
+    if (windows.size() > 4) windows.resize(windows.size() - 4); // these reach beyond the end
     return MeanAbove(windows, MeanAbove(windows, Silence) - 10);
 }
 

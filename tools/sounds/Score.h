@@ -23,10 +23,11 @@ struct Score {
     bool IsLoop = false;  // what rings on at the end then sounds at the beginning
     float Loudness = -16; // LUFS
     float Hall = 1.8f;    // seconds until the room is silent again
-    std::string Text;     // of all files that it was read from
 
     // Raises ScoreError with file, line and reason.
     static Score Read(const std::filesystem::path& file);
+    // All that it is read from: the file and those that it uses.
+    static std::string TextOf(const std::filesystem::path& file);
 };
 
 } // namespace Tools

@@ -43,6 +43,8 @@ constexpr Named<float Instrument::*> InstrumentNumbers[] = {
 constexpr Named<float> Dynamics[] = {{"pp", 0.32f}, {"p", 0.44f}, {"mp", 0.56f},
                                      {"mf", 0.7f},  {"f", 0.85f}, {"ff", 1.0f}};
 
+constexpr int MostFiles = 16; // that a score uses; more, and they use each other in a circle
+
 std::string_view Trim(std::string_view text) {
     const size_t start = text.find_first_not_of(" \t\r");
     if (start == std::string_view::npos) return {};
@@ -77,6 +79,17 @@ Score Score::Read(const std::filesystem::path& file) {
     return score;
 }
 
+std::string Score::TextOf(const std::filesystem::path& file) {
+    std::string text;
+    std::vector<std::filesystem::path> open{file};
+    for (size_t i = 0; i < open.size() && i < MostFiles; ++i) {
+        std::ifstream input(open[i]);
+        for (std::string line; std::getline(input, line); text.append(line).append("\n"))
+            if (line.starts_with("use ")) open.push_back(open[i].parent_path() / Trim(line.substr(4)));
+    }
+    return text;
+}
+
 void ScoreReader::ReadAll(const std::filesystem::path& file) {
     try {
         ReadFile(file);
@@ -90,11 +103,11 @@ void ScoreReader::ReadAll(const std::filesystem::path& file) {
 void ScoreReader::ReadFile(const std::filesystem::path& file) {
     std::ifstream input(file);
     if (!input) Fail("cannot read", file.string());
+    if (++m_files > MostFiles) Fail("too many files are used", file.string());
     const std::filesystem::path outerFile = std::exchange(m_file, file);
     const int outerLine = std::exchange(m_line, 0);
     for (std::string line; std::getline(input, line);) {
         ++m_line;
-        m_score.Text.append(line).append("\n");
         ReadLine(Trim(std::string_view(line).substr(0, line.find(" # "))));
     }
     if (outerFile.empty()) return; // errors of the whole name this file

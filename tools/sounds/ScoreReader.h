@@ -57,6 +57,7 @@ private:
     Part* m_part = nullptr;             // which the next line may carry on
     std::filesystem::path m_file;
     int m_line = 0;
+    int m_files = 0;
     Key m_key = Key::Read("C", "major");
     float m_tempo = 100;
     float m_swing = 0.5f; // where the second half of a beat begins

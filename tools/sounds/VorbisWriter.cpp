@@ -19,7 +19,7 @@ void Append(std::vector<std::byte>& file, const ogg_page& page) {
 
 } // namespace
 
-std::vector<std::byte> WriteVorbis(const StereoSound& sound, const std::string& note) {
+std::vector<std::byte> WriteVorbis(const StereoSound& sound) {
     std::vector<std::byte> file;
     vorbis_info info;
     vorbis_info_init(&info);
@@ -27,7 +27,6 @@ std::vector<std::byte> WriteVorbis(const StereoSound& sound, const std::string& 
         throw std::runtime_error("the Vorbis encoder refuses its settings");
     vorbis_comment comment;
     vorbis_comment_init(&comment);
-    if (!note.empty()) vorbis_comment_add_tag(&comment, "SCORE", note.c_str());
 
     vorbis_dsp_state encoder;
     vorbis_block block;

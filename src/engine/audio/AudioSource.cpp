@@ -101,9 +101,10 @@ void AudioSource::Resume() {
     }
 }
 
-bool AudioSource::IsPlaying() const {
-    return !m_isPaused && std::any_of(m_sounds.begin(), m_sounds.end(),
-                                      [now = Now()](const Sound& sound) { return !sound.IsOver(now); });
+size_t AudioSource::CountPlaying() const {
+    if (m_isPaused) return 0;
+    return static_cast<size_t>(
+        std::ranges::count_if(m_sounds, [now = Now()](const Sound& sound) { return !sound.IsOver(now); }));
 }
 
 float AudioSource::Now() const {

@@ -31,7 +31,8 @@ public:
     void Stop();
     void Pause();
     void Resume();
-    bool IsPlaying() const; // the clip or a one-shot; false while paused
+    bool IsPlaying() const { return CountPlaying() > 0; }
+    size_t CountPlaying() const; // the clip and all one-shots; none while paused
 
     void OnDisabled() override { Stop(); }
 

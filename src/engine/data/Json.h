@@ -68,6 +68,8 @@ public:
 
     // As JSON, the members of dictionaries in the order of their keys.
     std::string ToText() const;
+    // A line for each member, in the order in which they were given.
+    std::string ToIndentedText() const;
 
 private:
     friend class JsonBuilder;

@@ -110,7 +110,36 @@ void Write(std::string& out, const Json& json) {
     }
 }
 
+void WriteIndented(std::string& out, const Json& json, size_t depth) {
+    const bool isList = json.GetKind() == Json::Kind::List;
+    if (json.Count() == 0) return Write(out, json); // also what is neither list nor dictionary
+    const auto startLine = [&](size_t lineDepth) { out.append("\n").append(lineDepth * 4, ' '); };
+    char separator = isList ? '[' : '{';
+    const auto startEntry = [&] {
+        out += std::exchange(separator, ',');
+        startLine(depth + 1);
+    };
+    for (const Json& element : json.Elements()) {
+        startEntry();
+        WriteIndented(out, element, depth + 1);
+    }
+    for (const auto& [name, value] : json.Members()) {
+        startEntry();
+        WriteText(out, name);
+        out += ": ";
+        WriteIndented(out, value, depth + 1);
+    }
+    startLine(depth);
+    out += isList ? ']' : '}';
+}
+
 } // namespace
+
+std::string Json::ToIndentedText() const {
+    std::string text;
+    WriteIndented(text, *this, 0);
+    return text;
+}
 
 std::string Json::ToText() const {
     std::string text;

@@ -1,0 +1,20 @@
+#pragma once
+
+#include <cstdint>
+
+namespace Core {
+
+// When a character speaks.
+enum class CharacterVoiceType : int32_t {
+    None = 0,
+    BattleStart = 61,
+    AttackNormal = 62,
+    Skill = 63,
+    BossWaveStart = 65,
+    BattleWin = 66,
+    SkillName = 71,
+    SkillPrepare = 72,
+    Gacha = 73,
+};
+
+} // namespace Core

@@ -1,0 +1,32 @@
+#pragma once
+
+#include "engine/assets/Asset.h"
+
+#include <functional>
+#include <string>
+
+namespace Core::Sound {
+
+// The asset bundles as the sound managers use them. Whoever loads bundles for the game stands behind this.
+class ISoundBundles {
+public:
+    using Done = std::function<void()>;
+    using AssetDone = std::function<void(const Engine::Ptr<Engine::Object>& asset)>; // empty: not in there
+
+    virtual ~ISoundBundles() = default;
+
+    virtual void LoadAssetBundle(const std::string& bundle, Done success, Done error) = 0;
+    virtual void GetAsset(const std::string& bundle, const std::string& asset, const Engine::AssetKind& kind,
+                          AssetDone success, Done error) = 0;
+    // Only of bundles that were downloaded before.
+    virtual void GetAssetFromLocal(const std::string& bundle, const std::string& asset,
+                                   const Engine::AssetKind& kind, AssetDone success, Done error) = 0;
+    virtual bool ContainsLocalFiles(const std::string& bundle) const = 0;
+    virtual void UnloadAssetWithDependencies(const std::string& bundle) = 0;
+
+    // Raises MissingReference while nobody has been named.
+    static ISoundBundles& Current();
+    static void SetCurrent(Engine::Ptr<ISoundBundles> bundles);
+};
+
+} // namespace Core::Sound

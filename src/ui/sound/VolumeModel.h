@@ -1,0 +1,17 @@
+#pragma once
+
+#include "engine/data/Field.h"
+
+namespace Gui::OtherSetting {
+
+// The volumes as the local save keeps them.
+struct VolumeModel {
+    float bgmVolume = 0;
+    float seVolume = 0;
+    float VoiceVolume = 0;
+    bool mute = false;
+
+    static const Engine::RecordType Type;
+};
+
+} // namespace Gui::OtherSetting
