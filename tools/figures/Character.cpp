@@ -5,8 +5,6 @@
 #include "tools/figures/Motions.h"
 #include "tools/figures/Skeleton.h"
 
-#include <yaml-cpp/yaml.h>
-
 #include <cairo.h>
 
 namespace Tools {
@@ -27,19 +25,20 @@ Character::Character(const CharacterPlan& plan) {
     for (const std::filesystem::path& motions : plan.Motions) AddMotions(motions, 1 / m_steps, *m_figure);
 
     m_scenery = std::make_unique<Drawing>(plan.Scenery, plan.Colours);
-    m_portraits = std::make_unique<YAML::Node>(file["portraits"]);
+    for (const YAML::Node& portrait : file["portraits"]) {
+        const int32_t number = portrait["from"].as<int32_t>(0) + plan.Number;
+        m_portraits[portrait["name"].as<std::string>() + "_" + std::to_string(number)] = portrait;
+    }
 }
-
-Character::~Character() = default;
 
 std::vector<std::string> Character::Portraits() const {
     std::vector<std::string> names;
-    for (const auto& portrait : *m_portraits) names.push_back(portrait.first.as<std::string>());
+    for (const auto& [name, portrait] : m_portraits) names.push_back(name);
     return names;
 }
 
 Engine::Pixels Character::PaintPortrait(const std::string& name) const {
-    const YAML::Node portrait = (*m_portraits)[name];
+    const YAML::Node& portrait = m_portraits.at(name);
     const Easel easel(portrait["size"][0].as<int>(), portrait["size"][1].as<int>());
     Engine::FigurePose pose(m_figure);
     if (!pose.Play(portrait["animation"].as<std::string>(), false))

@@ -2,12 +2,11 @@
 
 #include "tools/figures/FigureArt.h"
 
+#include <yaml-cpp/yaml.h>
+
+#include <map>
 #include <string>
 #include <vector>
-
-namespace YAML {
-class Node;
-}
 
 namespace Tools {
 
@@ -17,12 +16,11 @@ struct CharacterPlan;
 class Character {
 public:
     explicit Character(const CharacterPlan& plan);
-    ~Character();
 
     const FigureArt& Art() const { return m_art; }
     const Engine::Ptr<Engine::FigureData>& Figure() const { return m_figure; }
 
-    // The pictures of it that its skeleton asks for: "character_full" and others.
+    // The pictures of it that its skeleton asks for, by the names of their assets: "character_full_101".
     std::vector<std::string> Portraits() const;
     Engine::Pixels PaintPortrait(const std::string& name) const;
 
@@ -32,7 +30,7 @@ private:
     FigureArt m_art;
     Engine::Ptr<Engine::FigureData> m_figure;
     std::unique_ptr<Drawing> m_scenery;
-    std::unique_ptr<YAML::Node> m_portraits;
+    std::map<std::string, YAML::Node> m_portraits;
     float m_steps = 1; // of the drawings in one world unit
 };
 

@@ -17,13 +17,13 @@ MadeAsset MakePicture(const std::string& name, const Engine::Pixels& pixels) {
 
 std::vector<MadeAsset> Make(const CharacterPlan& plan) {
     const Character character(plan);
-    const std::string number = std::to_string(plan.Number), name = "u" + number;
+    const std::string name = "u" + std::to_string(plan.Number);
     std::vector<MadeAsset> assets;
     assets.push_back(MakeTemplate(name));
     assets.push_back({name, "figure", Engine::StoredBytes::Make(character.Figure()->Write()), name});
     assets.push_back(MakePicture(name, character.Art().PaintAtlas()));
     for (const std::string& portrait : character.Portraits())
-        assets.push_back(MakePicture(portrait + "_" + number, character.PaintPortrait(portrait)));
+        assets.push_back(MakePicture(portrait, character.PaintPortrait(portrait)));
     return assets;
 }
 

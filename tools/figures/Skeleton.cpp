@@ -20,15 +20,19 @@ Skeleton::Skeleton(const YAML::Node& file, const std::string& build) : m_steps(f
     const auto readPoint = [](const YAML::Node& point) {
         return Vector2{point[0].as<float>(), point[1].as<float>()};
     };
+    // All drawings look right; who faces left hangs on a bone that mirrors everything, movements too.
+    const Vector2 feet = readPoint(file["bones"].begin()->second["at"]);
+    if (file["faces"].as<std::string>("right") == "left")
+        m_bones.push_back({"mirror", -1, feet, feet, {-1, 1}});
+    const int32_t outside = static_cast<int32_t>(m_bones.size()) - 1;
     for (const auto& entry : file["bones"]) {
         const auto name = entry.first.as<std::string>();
         const YAML::Node& bone = entry.second;
         const float scale = (scales[name] ? scales[name] : bone["scale"]).as<float>(1);
-        m_bones.push_back({name, bone["in"] ? FindBone(bone["in"].as<std::string>()) : -1,
+        m_bones.push_back({name, bone["in"] ? FindBone(bone["in"].as<std::string>()) : outside,
                            readPoint(bone["at"]), readPoint(bone["drawn"] ? bone["drawn"] : bone["at"]),
                            Vector2{scale, scale}});
     }
-    if (file["faces"].as<std::string>("right") == "left") m_bones.at(0).Scale.X *= -1;
     for (const YAML::Node& slot : file["slots"]) {
         const float tint = slot["tint"].as<float>(1);
         m_slots.push_back({slot["name"].as<std::string>(),

@@ -26,9 +26,9 @@ TEST(CharactersTest, AllCanDoWhatTheGameAsks) {
                 EXPECT_THAT(event.Name, testing::HasSubstr("hit")) << name;
         }
         EXPECT_GT(figure.Bounds.Height, 0.5f);
-        EXPECT_THAT(character.Portraits(),
-                    testing::IsSupersetOf(
-                        {"character_full", "character_card", "character_item_icon", "character_home_icon"}));
+        for (const char* portrait : {"full", "card", "item_icon", "home_icon"})
+            EXPECT_THAT(character.Portraits(), testing::Contains("character_" + std::string(portrait) + "_" +
+                                                                 std::to_string(plan.Number)));
     }
 }
 

@@ -39,7 +39,7 @@ slots:
   - {name: face, bone: head}
   - {name: hat, bone: head, loose: yes}
 portraits:
-  face: {size: [32, 24], animation: nod, at: [head, 0, 10], scale: 0.5, behind: belly}
+  - {name: face, size: [32, 24], animation: nod, at: [head, 0, 10], scale: 0.5, behind: belly}
 )");
         Write("motions/snowman.yaml", R"(
 nod:
