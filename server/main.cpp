@@ -16,7 +16,7 @@ constexpr const char* Help = R"(velmora-server: the game's server, for this mach
   --settings FILE  the game's settings; whose key and secret requests must be signed with
                                                                     (build/settings.yaml)
   --content DIR    master tables and the new player's belongings    (content)
-  --bundles DIR    what the build made of them: pictures, sounds    (content beside this program)
+  --bundles DIR    what the build made of them: pictures, sounds    (content/assetbundles beside this program)
 
 It prints one line once it listens, and runs until it is ended (Ctrl-C).
 
@@ -49,7 +49,7 @@ Server::ServerOptions ReadOptions(int count, char** arguments) {
         {"--data", "build/server"},
         {"--settings", "build/settings.yaml"},
         {"--content", "content"},
-        {"--bundles", std::filesystem::path(arguments[0]).parent_path() / "content"},
+        {"--bundles", std::filesystem::path(arguments[0]).parent_path() / "content/assetbundles"},
     };
     for (int i = 1; i < count; i += 2) {
         const auto option = options.find(arguments[i]);

@@ -1,10 +1,14 @@
 #include "tools/pack/ContentBuild.h"
 
+#include "SettingsCipher.h"
 #include "tools/bundles/BundleRules.h"
 #include "tools/figures/FigureBuilder.h"
 #include "tools/pack/Digest.h"
 #include "tools/pack/Files.h"
 #include "tools/pack/SourceFolder.h"
+#include "tools/pack/YamlText.h"
+#include "tools/settings/EnvironmentAsset.h"
+#include "tools/settings/LocalSettings.h"
 #include "tools/sounds/CharacterVoices.h"
 
 #include <chrono>
@@ -29,13 +33,11 @@ int64_t NewVersion() {
 
 } // namespace
 
-ContentBuild::ContentBuild(std::filesystem::path source, std::filesystem::path target,
-                           std::filesystem::path store)
-    : m_source(std::move(source)), m_target(std::move(target)), m_scenes(m_source / "parts"),
-      m_workshop(std::move(store)) {}
+ContentBuild::ContentBuild(Places places)
+    : m_places(std::move(places)), m_scenes(m_places.Source / "parts"), m_workshop(m_places.Store) {}
 
 std::vector<std::string> ContentBuild::Run() {
-    const std::filesystem::path record = m_target / "packs.txt";
+    const std::filesystem::path record = m_places.Target / "packs.txt";
     if (std::filesystem::exists(record)) {
         std::istringstream lines(ReadFile(record));
         std::string name;
@@ -54,12 +56,12 @@ std::vector<std::string> ContentBuild::Run() {
 }
 
 void ContentBuild::Gather() {
-    AddFolder(m_source / "builtin", BuiltIn);
-    AddFolder(m_source / "scenes", BuiltIn, "scenes/");
+    AddFolder(m_places.Source / "builtin", BuiltIn);
+    AddFolder(m_places.Source / "scenes", BuiltIn, "scenes/");
     AddFigures();
     AddVoices();
-    if (std::filesystem::exists(m_source / "bundles"))
-        for (const auto& entry : std::filesystem::directory_iterator(m_source / "bundles")) {
+    if (std::filesystem::exists(m_places.Source / "bundles"))
+        for (const auto& entry : std::filesystem::directory_iterator(m_places.Source / "bundles")) {
             const std::string name = entry.path().filename().string();
             if (!entry.is_directory()) continue;
             if (IsBundleName(name))
@@ -71,12 +73,12 @@ void ContentBuild::Gather() {
 }
 
 void ContentBuild::AddFigures() {
-    if (!std::filesystem::exists(m_source / "figures")) return;
-    Add([&] { return FigureBuilder(m_source / "figures").Recipes(); });
+    if (!std::filesystem::exists(m_places.Source / "figures")) return;
+    Add([&] { return FigureBuilder(m_places.Source / "figures").Recipes(); });
 }
 
 void ContentBuild::AddVoices() {
-    const std::filesystem::path file = m_source / "sounds" / "characters.yaml";
+    const std::filesystem::path file = m_places.Source / "sounds" / "characters.yaml";
     if (std::filesystem::exists(file)) Add([&] { return CharacterVoices(file); });
 }
 
@@ -97,10 +99,18 @@ void ContentBuild::AddFolder(const std::filesystem::path& folder, const std::str
     m_failures.insert(m_failures.end(), sources.Failures().begin(), sources.Failures().end());
 }
 
+MadeAsset ContentBuild::MakeEnvironment() const {
+    PrepareLocalSettings(m_places.Source / "settings" / "local.yaml", m_places.Settings);
+    const std::string asset = MakeEnvironmentAsset(ToJson(ReadYaml(m_places.Settings)), SettingsCipher::Key,
+                                                   SettingsCipher::Vector);
+    return {"environment", "text", Engine::StoredBytes::Make(std::as_bytes(std::span(asset))), BuiltIn};
+}
+
 void ContentBuild::WritePacks() {
     std::map<std::string, std::vector<MadeAsset>> packs;
     for (std::vector<MadeAsset>& made : m_workshop.Make(m_recipes))
         for (MadeAsset& asset : made) packs[asset.Pack].push_back(std::move(asset));
+    if (std::filesystem::exists(m_places.Source / "settings")) packs[BuiltIn].push_back(MakeEnvironment());
     for (auto& [name, assets] : packs) WritePack(name, assets);
 }
 
@@ -118,7 +128,8 @@ void ContentBuild::WritePack(const std::string& name, std::vector<MadeAsset>& as
 }
 
 std::filesystem::path ContentBuild::FileOf(const std::string& pack) const {
-    return pack == BuiltIn ? m_target / "builtin.pack" : m_target / "assetbundles" / "Android" / pack;
+    return pack == BuiltIn ? m_places.Target / "builtin.pack"
+                           : m_places.Target / "assetbundles" / "Android" / pack;
 }
 
 void ContentBuild::RemoveOthers() const {
@@ -128,7 +139,7 @@ void ContentBuild::RemoveOthers() const {
 
 // A line a bundle: name, version, category, and its size for each of four platforms.
 void ContentBuild::WriteList() const {
-    const BundleRules rules(m_source / "bundles.yaml");
+    const BundleRules rules(m_places.Source / "bundles.yaml");
     std::string lines;
     for (const auto& [name, written] : m_written) {
         if (name == BuiltIn) continue;
@@ -136,7 +147,7 @@ void ContentBuild::WriteList() const {
         lines += name + ',' + std::to_string(written.Version) + ',' + rules.CategoryOf(name) + size + size +
                  size + size + '\n';
     }
-    WriteFile(m_target / "assetbundles" / "AssetBundleList.csv", lines);
+    WriteFile(m_places.Target / "assetbundles" / "AssetBundleList.csv", lines);
 }
 
 } // namespace Tools

@@ -18,12 +18,17 @@ namespace Tools {
 //     builtin/           one file of built-in resources, "builtin.pack"
 //     figures/           the characters, each in bundles of its own
 //     bundles/NAME/      a bundle for the asset server, "assetbundles/Android/NAME", and their list
+//     settings/          the built-in resource "environment"
 //
 // What has not changed is left alone. What is broken is left out.
 class ContentBuild {
 public:
-    // The store is where what was made before is kept, for all build trees.
-    ContentBuild(std::filesystem::path source, std::filesystem::path target, std::filesystem::path store);
+    struct Places {
+        std::filesystem::path Source, Target;
+        std::filesystem::path Settings; // the plain settings with this machine's secrets
+        std::filesystem::path Store;    // what was made before, for all build trees
+    };
+    explicit ContentBuild(Places places);
 
     // Says what is broken, a line each: "file:line: reason".
     std::vector<std::string> Run();
@@ -38,6 +43,7 @@ private:
     void AddFigures();
     void AddVoices();
     void Add(const std::function<std::vector<Recipe>()>& read);
+    MadeAsset MakeEnvironment() const;
     void AddFolder(const std::filesystem::path& folder, const std::string& pack,
                    const std::string& start = {});
     void WritePacks();
@@ -46,7 +52,7 @@ private:
     void WriteList() const;
     std::filesystem::path FileOf(const std::string& pack) const;
 
-    std::filesystem::path m_source, m_target;
+    Places m_places;
     SceneText m_scenes;
     Workshop m_workshop;
     std::vector<Recipe> m_recipes;

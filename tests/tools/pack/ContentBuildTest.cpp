@@ -1,11 +1,14 @@
 #include "tools/pack/ContentBuild.h"
 
+#include "SettingsCipher.h"
 #include "engine/ProgramWide.h"
 #include "engine/assets/Resources.h"
+#include "engine/assets/TextAsset.h"
 #include "engine/draw/Picture.h"
 #include "tools/pack/Files.h"
 
 #include <gtest/gtest.h>
+#include <openssl/evp.h>
 
 namespace ContentBuildTests {
 
@@ -23,7 +26,9 @@ protected:
     }
 
     void Write(const std::string& file, std::string_view text) { Tools::WriteFile(Source / file, text); }
-    std::vector<std::string> Build() { return Tools::ContentBuild(Source, Target, Root / "store").Run(); }
+    std::vector<std::string> Build() {
+        return Tools::ContentBuild({Source, Target, Root / "settings.yaml", Root / "store"}).Run();
+    }
     std::string List() { return Tools::ReadFile(Target / "assetbundles/AssetBundleList.csv"); }
     int VersionOf(const std::string& bundle) {
         const std::string list = List();
@@ -77,6 +82,40 @@ TEST_F(ContentBuildTest, ABundlesVersionRisesWithItsContentAlone) {
     EXPECT_TRUE(Build().empty());
     EXPECT_EQ(List().find("sound"), std::string::npos);
     EXPECT_FALSE(std::filesystem::exists(Target / "assetbundles/Android/sound"));
+}
+
+// The game's way back is its own; here the plain cipher of the library stands for it.
+TEST_F(ContentBuildTest, SettingsAreEncipheredWithThisBuildsKey) {
+    Write("settings/local.yaml", "ServerName: 127.0.0.1\nPortHttp: 8484\nLog: true\nAppConsumerKey: \"\"\n");
+    EXPECT_TRUE(Build().empty());
+    Resources::SetFolder(Target);
+    const std::string asset(Resources::Load<TextAsset>("environment")->Text());
+    EXPECT_EQ(asset.find("127.0.0.1"), std::string::npos);
+    const size_t start = asset.rfind(':') + 1;
+    const std::string text = asset.substr(start, asset.rfind('"') - start);
+    const auto decode = [](std::string_view base64) {
+        std::vector<unsigned char> bytes(base64.size());
+        const int size = EVP_DecodeBlock(bytes.data(), reinterpret_cast<const unsigned char*>(base64.data()),
+                                         static_cast<int>(base64.size()));
+        bytes.resize(static_cast<size_t>(size) - (base64.ends_with("==")  ? 2
+                                                  : base64.ends_with('=') ? 1
+                                                                          : 0));
+        return bytes;
+    };
+    const std::vector<unsigned char> enciphered = decode(text);
+    std::string plain(enciphered.size() + 16, '\0');
+    EVP_CIPHER_CTX* cipher = EVP_CIPHER_CTX_new();
+    int length = 0, rest = 0;
+    EVP_DecryptInit_ex(cipher, EVP_aes_256_cbc(), nullptr, decode(SettingsCipher::Key).data(),
+                       decode(SettingsCipher::Vector).data());
+    EVP_DecryptUpdate(cipher, reinterpret_cast<unsigned char*>(plain.data()), &length, enciphered.data(),
+                      static_cast<int>(enciphered.size()));
+    EXPECT_EQ(EVP_DecryptFinal_ex(cipher, reinterpret_cast<unsigned char*>(plain.data()) + length, &rest), 1);
+    EVP_CIPHER_CTX_free(cipher);
+    plain.resize(static_cast<size_t>(length + rest));
+    EXPECT_TRUE(
+        plain.starts_with(R"({"ServerName":"127.0.0.1","PortHttp":8484,"Log":true,"AppConsumerKey":")"))
+        << plain;
 }
 
 } // namespace ContentBuildTests
