@@ -1,6 +1,6 @@
 #include "tools/pack/Workshop.h"
 
-#include "tools/pack/Digest.h"
+#include "engine/data/Digest.h"
 #include "tools/pack/Files.h"
 
 #include <cstdlib>
@@ -51,7 +51,7 @@ std::vector<std::vector<MadeAsset>> Workshop::Make(const std::vector<Recipe>& re
 }
 
 std::vector<MadeAsset> Workshop::MakeOne(const Recipe& recipe) {
-    const std::filesystem::path file = m_store / DigestOf(std::string(Edition) + '\n' + recipe.Key);
+    const std::filesystem::path file = m_store / Engine::DigestOf(std::string(Edition) + '\n' + recipe.Key);
     std::vector<MadeAsset> assets;
     if (Fetch(file, assets)) return assets;
     assets = recipe.Make();

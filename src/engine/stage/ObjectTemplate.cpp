@@ -1,9 +1,9 @@
 #include "engine/stage/ObjectTemplate.h"
 
 #include "engine/Log.h"
-#include "engine/assets/Bundle.h"
 #include "engine/stage/SceneBuilder.h"
 #include "engine/stage/Stage.h"
+#include "engine/stage/TemplateAssets.h"
 
 #include <simdjson.h>
 
@@ -12,6 +12,7 @@ namespace Engine {
 struct ObjectTemplate::Document {
     simdjson::dom::parser Parser;
     simdjson::dom::array Roots;
+    TemplateAssets Assets;
     bool AreProblemsTold = false;
 
     explicit Document(std::string_view text) : Roots(Parser.parse(text)) {
@@ -30,24 +31,25 @@ const AssetKind ObjectTemplate::Kind{
     "template",
     [](const std::string& name, SharedBytes bytes) -> AssetMaker {
         return [name, document = std::make_shared<Document>(bytes.Text())](Bundle& home) {
-            return Ptr<Object>(std::shared_ptr<ObjectTemplate>(new ObjectTemplate(name, document, &home)));
+            document->Assets.Load(document->Roots, home);
+            return Ptr<Object>(std::shared_ptr<ObjectTemplate>(new ObjectTemplate(name, document)));
         };
     },
 };
 
-ObjectTemplate::ObjectTemplate(std::string name, std::shared_ptr<Document> document, Ref<Bundle> home)
-    : Asset(std::move(name)), m_document(std::move(document)), m_home(home) {}
+ObjectTemplate::ObjectTemplate(std::string name, std::shared_ptr<Document> document)
+    : Asset(std::move(name)), m_document(std::move(document)) {}
 ObjectTemplate::~ObjectTemplate() = default;
 
 SceneObject& ObjectTemplate::Make(Ref<SceneObject> parent) const {
-    SceneBuilder builder(Name(), m_home);
+    SceneBuilder builder(Name(), m_document->Assets);
     SceneObject& made = builder.MakeUnder(m_document->Roots.at(0), parent);
     m_document->Tell(builder.Problems());
     return made;
 }
 
 void ObjectTemplate::MakeAll(Scene& scene) const {
-    SceneBuilder builder(Name(), m_home);
+    SceneBuilder builder(Name(), m_document->Assets);
     builder.MakeRoots(m_document->Roots, scene);
     m_document->Tell(builder.Problems());
 }
@@ -55,7 +57,7 @@ void ObjectTemplate::MakeAll(Scene& scene) const {
 std::vector<std::string> ObjectTemplate::FindProblems() const {
     Scene scene(Name());
     scene.Hold();
-    SceneBuilder builder(Name(), m_home);
+    SceneBuilder builder(Name(), m_document->Assets);
     builder.MakeRoots(m_document->Roots, scene);
     return builder.Problems();
 }

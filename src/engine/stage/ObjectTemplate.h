@@ -12,6 +12,7 @@ class Scene;
 class SceneObject;
 
 // A tree of scene objects as the build packed it: a whole scene, or one object to be made many times.
+// It holds the assets that it names, so that it can be used when its bundle is closed.
 class ObjectTemplate final : public Asset {
 public:
     static const AssetKind Kind;
@@ -27,10 +28,9 @@ public:
 
 private:
     struct Document;
-    ObjectTemplate(std::string name, std::shared_ptr<Document> document, Ref<Bundle> home);
+    ObjectTemplate(std::string name, std::shared_ptr<Document> document);
 
     std::shared_ptr<Document> m_document;
-    Ref<Bundle> m_home; // which its assets are taken from first; then come the built-in ones
 };
 
 } // namespace Engine

@@ -1,9 +1,10 @@
 #include "engine/stage/SceneBuilder.h"
 
 #include "engine/Log.h"
-#include "engine/assets/Resources.h"
+#include "engine/assets/Asset.h"
 #include "engine/stage/SceneObject.h"
 #include "engine/stage/Stage.h"
+#include "engine/stage/TemplateAssets.h"
 
 #include <charconv>
 
@@ -248,9 +249,7 @@ void SceneBuilder::Set(const ValueType& type, void* value, element text, SceneOb
     case ValueForm::Asset: {
         const std::string name = TextOf(text);
         if (name.empty()) return;
-        Ptr<Object> asset = m_home ? m_home->Load(name, *type.Kind) : nullptr;
-        if (!asset && Resources::All()) asset = Resources::All()->Load(name, *type.Kind);
-        if (!type.SetAsset(value, asset))
+        if (!type.SetAsset(value, m_assets.Find(name, *type.Kind)))
             Tell(from, "there is no " + std::string(type.Kind->Name) + " " + name);
         break;
     }

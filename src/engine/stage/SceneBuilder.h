@@ -9,15 +9,16 @@
 
 namespace Engine {
 
-class Bundle;
 class Component;
 class Scene;
 class SceneObject;
+class TemplateAssets;
 
 // Makes the objects of one template. Their hooks wait until all stand and all links are tied.
 class SceneBuilder {
 public:
-    SceneBuilder(const std::string& fileName, Ref<Bundle> home) : m_fileName(fileName), m_home(home) {}
+    SceneBuilder(const std::string& fileName, const TemplateAssets& assets)
+        : m_fileName(fileName), m_assets(assets) {}
 
     void MakeRoots(simdjson::dom::array nodes, Scene& scene);
     SceneObject& MakeUnder(simdjson::dom::element node, Ref<SceneObject> parent);
@@ -43,7 +44,7 @@ private:
     void Tell(const SceneObject& object, const std::string& problem);
 
     const std::string& m_fileName;
-    Ref<Bundle> m_home;
+    const TemplateAssets& m_assets;
     std::vector<OpenLink> m_links;
     std::vector<std::string> m_problems;
 };

@@ -4,7 +4,9 @@
 #include "engine/ProgramWide.h"
 #include "engine/assets/Resources.h"
 #include "engine/assets/TextAsset.h"
-#include "engine/draw/Picture.h"
+#include "engine/draw/Image.h"
+#include "engine/stage/ObjectTemplate.h"
+#include "engine/stage/Stage.h"
 #include "tools/pack/Files.h"
 
 #include <gtest/gtest.h>
@@ -82,6 +84,31 @@ TEST_F(ContentBuildTest, ABundlesVersionRisesWithItsContentAlone) {
     EXPECT_TRUE(Build().empty());
     EXPECT_EQ(List().find("sound"), std::string::npos);
     EXPECT_FALSE(std::filesystem::exists(Target / "assetbundles/Android/sound"));
+}
+
+TEST_F(ContentBuildTest, ScenesBringThePicturesThatTheyName) {
+    Write("builtin/ui/panel.svg", Square);
+    Write("parts/Panel.yaml", "name: Panel\nwith: {Image: {sprite: ui/panel}}");
+    Write("scenes/Title.yaml", "- {name: First, use: Panel}\n- {name: Second, use: Panel}");
+    Write("bundles/card/card.svg", Square);
+    Write("bundles/card/card.yaml", "{name: Card, with: {Image: {sprite: card}}}");
+    EXPECT_EQ(Build(), std::vector<std::string>{});
+    Resources::SetFolder(Target);
+    Scene& scene = Stage::Current().GetScenes().Active();
+    Resources::Load<ObjectTemplate>("scenes/Title")->MakeAll(scene);
+    const Ref<Image> image = scene.Find("Second")->GetComponent<Image>();
+    EXPECT_EQ(image->Sprite(), Resources::Load<Picture>("ui/panel"));
+    EXPECT_TRUE(image->Sprite());
+
+    const Ptr<Bundle> bundle = Bundle::Open(Target / "assetbundles/Android/card");
+    const Ptr<ObjectTemplate> card = bundle->Load<ObjectTemplate>("card");
+    bundle->Close();
+    EXPECT_EQ(card->Make({}).GetComponent<Image>()->Sprite()->Size(), (Vector2{8, 4}));
+
+    Write("parts/Panel.yaml", "name: Panel\nsize: [300, 200]");
+    EXPECT_EQ(Build(), std::vector<std::string>{});
+    Resources::SetFolder(Target);
+    EXPECT_EQ(Resources::Load<ObjectTemplate>("scenes/Title")->Make({}).Size(), (Vector2{300, 200}));
 }
 
 // The game's way back is its own; here the plain cipher of the library stands for it.
