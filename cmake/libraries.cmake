@@ -3,6 +3,7 @@ find_package(Threads REQUIRED)
 find_package(CURL REQUIRED)
 find_package(OpenSSL REQUIRED)
 find_package(SQLite3 REQUIRED)
+find_package(ZLIB REQUIRED)
 find_package(simdjson REQUIRED)
 find_package(yaml-cpp REQUIRED)
 find_package(GTest REQUIRED)
@@ -16,4 +17,4 @@ pkg_check_modules(JSONCPP REQUIRED IMPORTED_TARGET jsoncpp)
 
 add_library(velmora-libraries INTERFACE)
 target_link_libraries(velmora-libraries INTERFACE
-  PkgConfig::SDL CURL::libcurl OpenSSL::Crypto SQLite::SQLite3 PkgConfig::ZSTD simdjson::simdjson Threads::Threads)
+  PkgConfig::SDL CURL::libcurl OpenSSL::Crypto SQLite::SQLite3 PkgConfig::ZSTD ZLIB::ZLIB simdjson::simdjson Threads::Threads)

@@ -1,10 +1,10 @@
-#include "tools/pack/Digest.h"
+#include "engine/data/Digest.h"
 
 #include <openssl/evp.h>
 
 #include <array>
 
-namespace Tools {
+namespace Engine {
 
 std::string DigestOf(std::string_view text) {
     static constexpr char Digits[] = "0123456789abcdef";
@@ -15,4 +15,4 @@ std::string DigestOf(std::string_view text) {
     return digest;
 }
 
-} // namespace Tools
+} // namespace Engine

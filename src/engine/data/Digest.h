@@ -3,9 +3,9 @@
 #include <string>
 #include <string_view>
 
-namespace Tools {
+namespace Engine {
 
 // SHA-256 in hexadecimal digits: equal texts, equal digests.
 std::string DigestOf(std::string_view text);
 
-} // namespace Tools
+} // namespace Engine

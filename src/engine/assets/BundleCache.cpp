@@ -1,0 +1,124 @@
+#include "engine/assets/BundleCache.h"
+
+#include "engine/Log.h"
+#include "engine/ProgramWide.h"
+#include "engine/data/Digest.h"
+#include "engine/storage/DataFolder.h"
+
+#include <zlib.h>
+
+#include <fstream>
+
+namespace Engine {
+namespace {
+
+// Where there is no data folder.
+ProgramWide<std::map<std::string, SharedBytes>> s_kept;
+
+std::filesystem::path Folder() {
+    return DataFolder::Path().empty() ? std::filesystem::path() : DataFolder::Path() / "bundles";
+}
+
+// All files of one bundle begin alike.
+std::string StartOf(std::string_view name) {
+    return DigestOf(name).substr(0, 16) + '-';
+}
+
+} // namespace
+
+std::string BundleCache::KeyOf(const std::string& address, uint32_t version) {
+    return StartOf(std::string_view(address).substr(address.rfind('/') + 1)) +
+           DigestOf(address + '\n' + std::to_string(version)).substr(0, 32);
+}
+
+bool BundleCache::Holds(const std::string& address, uint32_t version) {
+    const std::string key = KeyOf(address, version);
+    std::error_code error;
+    return Folder().empty() ? s_kept.Get().contains(key) : std::filesystem::exists(Folder() / key, error);
+}
+
+void BundleCache::Forget(const std::string& name) {
+    const std::string start = StartOf(name);
+    std::erase_if(s_kept.Get(), [&](const auto& kept) { return kept.first.starts_with(start); });
+    if (Folder().empty()) return;
+    std::error_code error;
+    for (const auto& entry : std::filesystem::directory_iterator(Folder(), error))
+        if (entry.path().filename().string().starts_with(start)) std::filesystem::remove(entry.path(), error);
+}
+
+void BundleCache::Clear() {
+    s_kept.Get().clear();
+    std::error_code error;
+    if (!Folder().empty()) std::filesystem::remove_all(Folder(), error);
+}
+
+bool BundleCache::Keep(const std::string& address, uint32_t version, std::string_view bytes) {
+    const std::string key = KeyOf(address, version);
+    if (Folder().empty()) {
+        const std::span<const std::byte> view = std::as_bytes(std::span(bytes));
+        s_kept.Get()[key] = SharedBytes(std::vector<std::byte>(view.begin(), view.end()));
+        return true;
+    }
+    // Not forced to the disk: a file that a power failure cuts short is no bundle and will be fetched again.
+    std::error_code error;
+    std::filesystem::create_directories(Folder(), error);
+    const std::filesystem::path file = Folder() / key, part = Folder() / (key + ".part");
+    std::ofstream stream(part, std::ios::binary);
+    stream.write(bytes.data(), static_cast<std::streamsize>(bytes.size()));
+    stream.close();
+    if (stream) std::filesystem::rename(part, file, error);
+    if (stream && !error) return true;
+    std::filesystem::remove(part, error);
+    return false;
+}
+
+Ptr<Bundle> BundleCache::Open(const std::string& address, uint32_t version) {
+    const std::string key = KeyOf(address, version);
+    const Ptr<Bundle> bundle =
+        Folder().empty() ? Bundle::Open(address, s_kept.Get()[key]) : Bundle::Open(Folder() / key);
+    if (!bundle) Forget(address.substr(address.rfind('/') + 1));
+    return bundle;
+}
+
+Ptr<BundleRequest> BundleCache::Fetch(HttpRequest request, uint32_t version, uint32_t checksum) {
+    const Ptr<BundleRequest> fetch = MakePtr<BundleRequest>();
+    fetch->m_address = request.Url;
+    fetch->m_version = version;
+    fetch->m_checksum = checksum;
+    fetch->m_isDone = Holds(request.Url, version);
+    if (!fetch->m_isDone) fetch->m_exchange = HttpClient::Send(std::move(request));
+    return fetch;
+}
+
+bool BundleRequest::IsDone() {
+    if (!m_isDone && m_exchange->IsDone()) {
+        m_isDone = true;
+        m_error = m_exchange->Error();
+        if (m_error.empty()) Store();
+    }
+    return m_isDone;
+}
+
+void BundleRequest::Store() {
+    const std::string_view bytes = m_exchange->Text();
+    const auto checksum =
+        static_cast<uint32_t>(crc32_z(0, reinterpret_cast<const Bytef*>(bytes.data()), bytes.size()));
+    if (m_checksum != 0 && m_checksum != checksum) {
+        m_error = "the bundle's checksum is another one";
+        return;
+    }
+    try {
+        Pack::Open(SharedBytes(m_exchange->Body(), nullptr));
+    } catch (const BrokenBytes& broken) {
+        Log::Error("what came from " + m_address + " is no bundle: " + broken.what());
+        m_error = "the file is no bundle";
+        return;
+    }
+    if (!BundleCache::Keep(m_address, m_version, bytes)) m_error = "the bundle can't be kept";
+}
+
+Ptr<Bundle> BundleRequest::Open() {
+    return IsDone() && m_error.empty() ? BundleCache::Open(m_address, m_version) : nullptr;
+}
+
+} // namespace Engine

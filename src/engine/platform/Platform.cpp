@@ -1,0 +1,118 @@
+#include "engine/platform/Platform.h"
+
+#include "engine/Log.h"
+#include "engine/ProgramWide.h"
+#include "engine/data/Digest.h"
+#include "engine/net/Uri.h"
+
+#include <SDL.h>
+
+#include <fstream>
+#include <ifaddrs.h>
+#include <net/if.h>
+#include <sys/utsname.h>
+#include <unistd.h>
+
+namespace Engine {
+namespace {
+
+ProgramWide<std::shared_ptr<Platform>> s_current;
+
+std::string FirstLine(const char* file) {
+    std::ifstream stream(file);
+    std::string line;
+    std::getline(stream, line);
+    return line;
+}
+
+// The value of "KEY=value" or "key : value" in a file of such lines.
+std::string ValueOf(const char* file, std::string_view key) {
+    std::ifstream stream(file);
+    for (std::string line; std::getline(stream, line);) {
+        const size_t start = line.find_first_not_of("\t =:\"", key.size());
+        if (line.starts_with(key) && start != std::string::npos)
+            return line.substr(start, line.find_last_not_of('"') + 1 - start);
+    }
+    return {};
+}
+
+} // namespace
+
+Platform& Platform::Current() {
+    std::shared_ptr<Platform>& current = s_current.Get();
+    if (!current) current = std::make_shared<Platform>();
+    return *current;
+}
+
+void Platform::SetCurrent(std::shared_ptr<Platform> platform) {
+    s_current.Get() = std::move(platform);
+}
+
+bool Platform::OpenAddress(const std::string& address) {
+    const std::string scheme = Uri::Scheme(address);
+    const bool isAllowed = scheme == "https" || scheme == "http" || scheme == "mailto" || scheme == "market";
+    const bool isPlain = std::ranges::none_of(address, [](unsigned char c) { return c <= ' ' || c == 127; });
+    if (isAllowed && isPlain) return Launch(address);
+    Log::Error("an address that is no page, mail or store entry was not opened");
+    return false;
+}
+
+bool Platform::Launch(const std::string& address) {
+    // It reaches the desktop's opener as one argument, without a shell. A run without a window disturbs
+    // nobody.
+    const char* driver = SDL_GetCurrentVideoDriver();
+    if (driver && std::string_view(driver) != "dummy" && std::string_view(driver) != "offscreen")
+        return SDL_OpenURL(address.c_str()) == 0;
+    Log::Debug("an address would open outside the game: " + Uri::Scheme(address));
+    return true;
+}
+
+bool Platform::IsOnline() const {
+    ifaddrs* all = nullptr;
+    if (getifaddrs(&all) != 0) return true;
+    bool isOnline = false;
+    for (const ifaddrs* one = all; one; one = one->ifa_next)
+        isOnline |= one->ifa_addr && (one->ifa_flags & IFF_UP);
+    freeifaddrs(all);
+    return isOnline;
+}
+
+std::string Platform::SystemText() const {
+    utsname system{};
+    uname(&system);
+    const std::string name = ValueOf("/etc/os-release", "PRETTY_NAME");
+    return (name.empty() ? std::string(system.sysname) : name) + " (" + system.release + ")";
+}
+
+std::string Platform::Processor() const {
+    const std::string name = ValueOf("/proc/cpuinfo", "model name");
+    return name.empty() ? "unknown" : name;
+}
+
+int32_t Platform::MemoryMegabytes() const {
+    return static_cast<int32_t>(sysconf(_SC_PHYS_PAGES) / 1024 * sysconf(_SC_PAGESIZE) / 1024);
+}
+
+std::string Platform::Model() const {
+    const std::string name = FirstLine("/sys/devices/virtual/dmi/id/product_name");
+    return name.empty() ? "unknown" : name;
+}
+
+std::string Platform::Name() const {
+    char name[256] = {};
+    return gethostname(name, sizeof name - 1) == 0 ? name : "unknown";
+}
+
+std::string Platform::Identifier() const {
+    return DigestOf("velmora " + FirstLine("/etc/machine-id")).substr(0, 32);
+}
+
+bool Platform::IsDevelopmentBuild() {
+#ifdef NDEBUG
+    return false;
+#else
+    return true;
+#endif
+}
+
+} // namespace Engine

@@ -1,0 +1,40 @@
+#pragma once
+
+#include <cstdint>
+#include <memory>
+#include <string>
+
+namespace Engine {
+
+// What the device around the game knows and does. Tests put a Platform of their own in its place.
+class Platform {
+public:
+    static Platform& Current();
+    static void SetCurrent(std::shared_ptr<Platform> platform); // until the program ends
+    virtual ~Platform() = default;
+
+    // Shows a web page, begins a mail or goes to the store, outside the game. Refused, with a line in the
+    // log, for any other kind of address.
+    bool OpenAddress(const std::string& address);
+
+    // Whether there is a network at all; the game's server may be on this very machine.
+    virtual bool IsOnline() const;
+
+    // For the support's mails.
+    virtual std::string SystemText() const;
+    virtual std::string Processor() const;
+    virtual int32_t MemoryMegabytes() const;
+    virtual std::string Model() const;
+    virtual std::string Name() const;
+    // Tells this device from others, without naming it or its parts.
+    virtual std::string Identifier() const;
+
+    static bool IsDevelopmentBuild();
+    static bool IsInsideEditor() { return false; }
+
+protected:
+    // Only for addresses that have passed the check.
+    virtual bool Launch(const std::string& address);
+};
+
+} // namespace Engine
