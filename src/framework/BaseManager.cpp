@@ -1,6 +1,9 @@
 #include "framework/BaseManager.h"
 
 #include "engine/Log.h"
+#include "framework/LibraryManager.h"
+#include "network/errors/ErrorManager.h"
+#include "network/player/UserManager.h"
 
 namespace Core {
 
@@ -53,19 +56,18 @@ void BaseManager::ShowError(int32_t status, const std::exception& ex) {
     BaseManager::ShowError(status, Engine::Json());
 }
 
-// The three that ask the user manager and the error manager; these come with the road to the server, and
-// until then there is no player, and a failure stands in the log alone.
-
 bool BaseManager::IsReceivedPlayerData() const {
-    return false;
+    const auto user = LibraryManager::Instance().GetLibrary<CoreManager::User::UserManager>();
+    return user && user->IsReceivedUserData();
 }
 
 bool BaseManager::IsCompleteTutorial() const {
-    return false;
+    const auto user = LibraryManager::Instance().GetLibrary<CoreManager::User::UserManager>();
+    return user && user->GetPlayer().IsFinishedTutorial();
 }
 
 void BaseManager::ShowError(int32_t status, const Engine::Json&) {
-    Engine::Log::Error("system error " + std::to_string(status));
+    LibraryManager::Instance().GetLibrary<Network::ErrorManager>()->OpenSystemErrorPopup(status);
     ClearLoading();
 }
 

@@ -15,6 +15,8 @@ struct UserBoostModel {
     std::string StartDate; // empty for always
     std::string EndDate;
 
+    bool IsAvailable() const; // now
+
     static const Engine::RecordType Type;
 };
 

@@ -1,5 +1,10 @@
 #include "network/player/UserInfoModel.h"
 
+#include "engine/Log.h"
+#include "features/item/BattleContentsStaminaUtil.h"
+#include "features/quest/StaminaUtils.h"
+#include "framework/IntegerUtils.h"
+
 namespace CoreManager::User {
 
 RECORD(UserInfoModel, FIELD("userCd", UserCd), FIELD("displayId", DisplayId), FIELD("userName", UserName),
@@ -31,5 +36,89 @@ RECORD(UserInfoModel, FIELD("userCd", UserCd), FIELD("displayId", DisplayId), FI
        FIELD("missionAdvertiseViewAble", MissionAdvertiseViewAble),
        FIELD("gachaAdvertiseViewAble", GachaAdvertiseViewAble),
        FIELD("shopAdvertiseViewAble", ShopAdvertiseViewAble), FIELD("raidPushConfig", RaidPushConfig));
+
+namespace {
+
+template <class Rows, class Fits> auto FirstOf(const Rows& rows, Fits fits) {
+    const auto found = std::find_if(rows.begin(), rows.end(), fits);
+    return found == rows.end() ? typename Rows::value_type() : *found;
+}
+
+const std::string& FirstGiven(const std::string& date, const std::string& otherwise) {
+    return date.empty() ? otherwise : date;
+}
+
+} // namespace
+
+Engine::Ptr<const UserConfigMasterModel> UserInfoModel::GetConfigMaster(Core::UserConfigType type) const {
+    return FirstOf(ConfigMasters, [type](const auto& row) { return row->ConfigId == type; });
+}
+
+int32_t UserInfoModel::GetConfigValue(Core::UserConfigType configType, int32_t otherwise) const {
+    const Engine::Ptr<const UserConfigMasterModel> row = GetConfigMaster(configType);
+    return row ? row->ConfigValue : otherwise;
+}
+
+Engine::Ptr<const UserUrlSettingMasterModel>
+UserInfoModel::GetUrlSettingConfigMaster(Core::UserUrlSettingType type) const {
+    return FirstOf(UrlSettingMasters, [type](const auto& row) { return row->SettingType == type; });
+}
+
+std::string UserInfoModel::GetUrlSettingMasterUrl(Core::UserUrlSettingType type) const {
+    const Engine::Ptr<const UserUrlSettingMasterModel> row = GetUrlSettingConfigMaster(type);
+    return row ? row->SettingValue : "";
+}
+
+int32_t UserInfoModel::Stamina() const {
+    return Quest::StaminaUtils::GetStamina(UserStamina, MaxStamina(), UserRemainSec, StaminaPerRecoveryTime(),
+                                           FirstGiven(RecoveryDate, RegisterDate));
+}
+int32_t UserInfoModel::RemainSec() const {
+    return Quest::StaminaUtils::GetRemainTime(std::min(UserStamina, MaxStamina()), MaxStamina(),
+                                              UserRemainSec, StaminaPerRecoveryTime(),
+                                              FirstGiven(RecoveryDate, RegisterDate));
+}
+int32_t UserInfoModel::RaidPoint() const {
+    return Item::BattleContentsStaminaUtil::GetStaminaWithOverflow(
+        UserRaidPoint, MaxRaidPoint(), UserRaidRemainSec, RaidPointPerRecoveryTime(), RaidRecoveryDate);
+}
+int32_t UserInfoModel::RaidRemainSec() const {
+    return Item::BattleContentsStaminaUtil::GetRemainTime(std::min(UserRaidPoint, MaxRaidPoint()),
+                                                          MaxRaidPoint(), UserRaidRemainSec,
+                                                          RaidPointPerRecoveryTime(), RaidRecoveryDate);
+}
+int32_t UserInfoModel::PlayerBattlePoint() const {
+    return Item::BattleContentsStaminaUtil::GetStamina(
+        UserPlayerBattlePoint, MaxPlayerBattlePoint(), UserPlayerBattleRemainSec,
+        PlayerBattlePointPerRecoveryTime(), FirstGiven(PlayerBattleRecoveryDate, RegisterDate));
+}
+int32_t UserInfoModel::PlayerBattleRemainSec() const {
+    return Item::BattleContentsStaminaUtil::GetRemainTime(
+        std::min(UserPlayerBattlePoint, MaxPlayerBattlePoint()), MaxPlayerBattlePoint(),
+        UserPlayerBattleRemainSec, PlayerBattlePointPerRecoveryTime(),
+        FirstGiven(PlayerBattleRecoveryDate, RegisterDate));
+}
+int32_t UserInfoModel::PlayerRankBattlePoint() const {
+    return Item::BattleContentsStaminaUtil::GetStamina(
+        UserPlayerRankBattlePoint, MaxPlayerRankBattlePoint(), UserPlayerRankBattleRemainSec,
+        PlayerRankBattlePointPerRecoveryTime(), FirstGiven(PlayerRankBattleRecoveryDate, RegisterDate));
+}
+int32_t UserInfoModel::PlayerRankBattleRemainSec() const {
+    return Item::BattleContentsStaminaUtil::GetRemainTime(
+        std::min(UserPlayerRankBattlePoint, MaxPlayerRankBattlePoint()), MaxPlayerRankBattlePoint(),
+        UserPlayerRankBattleRemainSec, PlayerRankBattlePointPerRecoveryTime(),
+        FirstGiven(PlayerRankBattleRecoveryDate, RegisterDate));
+}
+
+bool UserInfoModel::IsOverflowResource(int32_t possession, int32_t possessionLimit, int32_t incrementAmount) {
+    const auto warn = [&](const char* reason) {
+        Engine::Log::Warning(std::string("Overflow adding ") + reason +
+                             " possession: " + std::to_string(possession) +
+                             ", incrementAmount: " + std::to_string(incrementAmount));
+        return true;
+    };
+    if (Core::IntegerUtils::IsAddingWillOverflow(possession, incrementAmount)) return warn("will amount");
+    return possession + incrementAmount > possessionLimit && warn("toleranceMaxAmount");
+}
 
 } // namespace CoreManager::User

@@ -68,7 +68,108 @@ struct UserInfoModel {
     std::vector<Engine::Ptr<const UserUrlSettingMasterModel>> UrlSettingMasters;
     int32_t MaxStaminaBonus{}; // from the town
 
+    // The rank's numbers; 0 while its row is missing.
+    int32_t MaxStamina() const { return (RankMaster ? RankMaster->StaminaMax : 0) + MaxStaminaBonus; }
+    int32_t TotalExp() const { return RankMaster ? RankMaster->TotalRankExp : 0; }
+    int32_t NextLevelExp() const { return RankMaster ? RankMaster->NextRankExp : 0; }
+    int32_t TotalGem() const { return FreeGem + PaidGem; }
+
+    // What grows back, as it is now, and the seconds until the next one; 0 when it is full.
+    int32_t Stamina() const;
+    int32_t RemainSec() const;
+    int32_t RaidPoint() const;
+    int32_t RaidRemainSec() const;
+    int32_t PlayerBattlePoint() const;
+    int32_t PlayerBattleRemainSec() const;
+    int32_t PlayerRankBattlePoint() const;
+    int32_t PlayerRankBattleRemainSec() const;
+
+    // The settings of all accounts; one that is missing counts as 0.
+    Engine::Ptr<const UserConfigMasterModel> GetConfigMaster(Core::UserConfigType type) const;
+    int32_t GetConfigValue(Core::UserConfigType configType, int32_t otherwise = 0) const;
+    int32_t MaxGold() const { return GetConfigValue(Core::UserConfigType::GOLD_MAX); }
+    int32_t MaxGachaPoint() const { return GetConfigValue(Core::UserConfigType::GACHA_POINT_MAX); }
+    int32_t MaxItem() const { return GetConfigValue(Core::UserConfigType::ITEM_MAX); }
+    int32_t StaminaPerRecoveryTime() const {
+        return GetConfigValue(Core::UserConfigType::STAMINA_PER_SECOND);
+    }
+    int32_t MaxRaidPoint() const { return GetConfigValue(Core::UserConfigType::RAID_POINT_MAX); }
+    int32_t RaidPointPerRecoveryTime() const {
+        return GetConfigValue(Core::UserConfigType::RAID_POINT_PER_SECOND);
+    }
+    int32_t MaxPlayerBattlePoint() const {
+        return GetConfigValue(Core::UserConfigType::PLAYER_BATTLE_POINT_MAX);
+    }
+    int32_t PlayerBattlePointPerRecoveryTime() const {
+        return GetConfigValue(Core::UserConfigType::PLAYER_BATTLE_POINT_PER_SECOND);
+    }
+    int32_t MaxPlayerRankBattlePoint() const {
+        return GetConfigValue(Core::UserConfigType::PLAYER_RANK_BATTLE_POINT_MAX);
+    }
+    int32_t PlayerRankBattlePointPerRecoveryTime() const {
+        return GetConfigValue(Core::UserConfigType::PLAYER_RANK_BATTLE_POINT_PER_SECOND);
+    }
+    int32_t StaminaRecoveryGemAmount() const {
+        return GetConfigValue(Core::UserConfigType::STAMINA_GEM_RECOVERY_AMOUNT);
+    }
+    int32_t StaminaRecoveryGemCost() const {
+        return GetConfigValue(Core::UserConfigType::STAMINA_GEM_RECOVERY_COST);
+    }
+    int32_t RaidPointRecoveryGemCost() const {
+        return GetConfigValue(Core::UserConfigType::RAID_POINT_GEM_RECOVERY_COST);
+    }
+    int32_t EquipmentCreateReduceTimePerGem() const {
+        return GetConfigValue(Core::UserConfigType::EQUIPMENT_CREATE_REDUCE_TIME_BY_PER_GEM);
+    }
+    int32_t ExpeditionReduceTimePerGem() const {
+        return GetConfigValue(Core::UserConfigType::EXPEDITION_REDUCE_TIME_BY_PER_GEM);
+    }
+    int32_t HomeThemeType() const { return GetConfigValue(Core::UserConfigType::HOME_THEME_TYPE, 1); }
+    int32_t DungeonRetireTime() const { return GetConfigValue(Core::UserConfigType::DUNGEON_RETIRE_TIME); }
+    int32_t CollectGoldAmountPerPlayerLevel() const {
+        return GetConfigValue(Core::UserConfigType::COLLECT_GOLD_AMOUNT_PER_PLAYER_LEVEL);
+    }
+    int32_t CollectGoldAmountPerPopulationLevel() const {
+        return GetConfigValue(Core::UserConfigType::COLLECT_GOLD_AMOUNT_PER_POPULATION_LEVEL);
+    }
+
+    // Web pages; empty when the server names none.
+    Engine::Ptr<const UserUrlSettingMasterModel>
+    GetUrlSettingConfigMaster(Core::UserUrlSettingType type) const;
+    std::string GetUrlSettingMasterUrl(Core::UserUrlSettingType type) const;
+
+    // Whether a gain would break a limit. Reaching it exactly is none.
+    static bool IsOverflowResource(int32_t possession, int32_t possessionLimit, int32_t incrementAmount);
+    bool IsOverflowGoldResource(int32_t increaseGold) const {
+        return IsOverflowResource(Gold, MaxGold(), increaseGold);
+    }
+    bool IsOverflowGachaPointResource(int32_t increaseGachaPoint) const {
+        return IsOverflowResource(GachaPoint, MaxGachaPoint(), increaseGachaPoint);
+    }
+    bool IsOverflowOtherItemResource(int32_t possession, int32_t increaseAmount) const {
+        return IsOverflowResource(possession, MaxItem(), increaseAmount);
+    }
+
+    // Whether the rewarded video of a screen may be offered.
+    bool EnableHomeAdReward() const {
+        return IsOffered(Core::UserConfigType::ENABLE_HOME_AD_REWARD, HomeAdvertiseViewAble);
+    }
+    bool EnableMissionAdReward() const {
+        return IsOffered(Core::UserConfigType::ENABLE_MISSION_AD_REWARD, MissionAdvertiseViewAble);
+    }
+    bool EnableGachaAdReward() const {
+        return IsOffered(Core::UserConfigType::ENABLE_GACHA_AD_REWARD, GachaAdvertiseViewAble);
+    }
+    bool EnableShopAdReward() const {
+        return IsOffered(Core::UserConfigType::ENABLE_SHOP_AD_REWARD, ShopAdvertiseViewAble);
+    }
+
     static const Engine::RecordType Type;
+
+private:
+    bool IsOffered(Core::UserConfigType type, int32_t isViewAble) const {
+        return GetConfigValue(type) == 1 && isViewAble == 1;
+    }
 };
 
 } // namespace CoreManager::User

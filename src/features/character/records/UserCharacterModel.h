@@ -11,8 +11,13 @@ struct CharacterSkillAbilityMasterModel;
 struct CharacterSkillMainMasterModel;
 } // namespace CoreManager::Skill
 
+namespace CoreManager::Equipment {
+struct UserEquipmentModel;
+}
+
 namespace CoreManager::Character {
 
+struct UserProficiencyModel;
 struct CharacterAwakeningGroupMasterModel;
 struct CharacterAwakeningLimitTypeMasterModel;
 struct CharacterBaseValueMasterModel;
@@ -51,7 +56,18 @@ struct UserCharacterModel {
     std::vector<Engine::Ptr<const Skill::CharacterAwakeningSkillAbilityMasterModel>>
         AwakeningSkillAbilityMasters;
 
+    // What it wears and knows, out of all that the player has.
+    void SetEquipment(const std::vector<Engine::Ptr<Equipment::UserEquipmentModel>>& equipments);
+    void SetProfieiencies(const std::vector<Engine::Ptr<UserProficiencyModel>>& proficiencies);
+
+    int32_t ExSkillLevel() const;        // which limit breaks have unlocked; 0 for none
+    int32_t AwakeningSkillLevel() const; // 0 before the fourth awakening
+
     static const Engine::RecordType Type;
+
+protected:
+    std::vector<Engine::Ptr<Equipment::UserEquipmentModel>> Equipments;
+    std::vector<Engine::Ptr<UserProficiencyModel>> Proficiencies;
 };
 
 } // namespace CoreManager::Character

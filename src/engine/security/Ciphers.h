@@ -1,0 +1,26 @@
+#pragma once
+
+#include <optional>
+#include <string>
+#include <string_view>
+
+namespace Engine {
+
+// Bytes travel in strings. All of it is OpenSSL's work.
+struct Base64 {
+    static std::string Encode(std::string_view bytes);
+    static std::optional<std::string> Decode(std::string_view text); // nothing when it is not base64
+};
+
+std::string HmacSha1(std::string_view key, std::string_view message);
+
+// AES with a key of 32 bytes in CBC mode; the vector has 16.
+struct Aes256 {
+    std::string Key, Vector;
+
+    static Aes256 Random();
+    std::string Encipher(std::string_view text) const;
+    std::optional<std::string> Decipher(std::string_view bytes) const; // nothing under another key
+};
+
+} // namespace Engine

@@ -1,0 +1,17 @@
+#pragma once
+
+#include "features/enemy/records/EnemyMasterModel.h"
+#include "network/player/GameBaseManager.h"
+
+namespace CoreManager::Enemy {
+
+// All enemies and their skills.
+class EnemyManager : public Application::GameBaseManager {
+public:
+    Engine::Ptr<const EnemyMasterModel> EnemyMaster;
+
+    void Initialize() override;
+    void LoadUserData() override;
+};
+
+} // namespace CoreManager::Enemy

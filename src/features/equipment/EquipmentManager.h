@@ -1,0 +1,17 @@
+#pragma once
+
+#include "features/equipment/records/EquipmentMasterModel.h"
+#include "network/player/GameBaseManager.h"
+
+namespace CoreManager::Equipment {
+
+// All equipment there is, and what the player has of it.
+class EquipmentManager : public Application::GameBaseManager {
+public:
+    Engine::Ptr<const EquipmentMasterModel> EquipmentMaster;
+
+    void Initialize() override;
+    void LoadUserData() override;
+};
+
+} // namespace CoreManager::Equipment

@@ -1,0 +1,19 @@
+#pragma once
+
+#include "features/item/records/ItemMasterModel.h"
+#include "network/player/GameBaseManager.h"
+
+namespace CoreManager::Item {
+
+// All items there are, and how many the player has.
+class ItemManager : public Application::GameBaseManager {
+public:
+    Engine::Ptr<const ItemMasterModel> ItemMaster;
+
+    void Initialize() override;
+    void LoadUserData() override;
+
+    Engine::Ptr<const ItemMainMasterModel> GetItemMaster(int32_t itemId) const; // missing when there is none
+};
+
+} // namespace CoreManager::Item

@@ -1,0 +1,17 @@
+#include "features/ngWord/NgWordManager.h"
+
+namespace CoreManager::NgWord {
+namespace {
+
+const Core::Network::BaseDataService Service(Core::Network::ApiCategory::NgWord);
+
+} // namespace
+
+void NgWordManager::Initialize() {
+    LoadMasterData(Service, NgWordMaster);
+}
+void NgWordManager::LoadUserData() {
+    FinishWithoutUserData();
+}
+
+} // namespace CoreManager::NgWord

@@ -1,0 +1,17 @@
+#pragma once
+
+#include "features/ngWord/records/NgWordMasterModel.h"
+#include "network/player/GameBaseManager.h"
+
+namespace CoreManager::NgWord {
+
+// Words that no name or message may hold.
+class NgWordManager : public Application::GameBaseManager {
+public:
+    Engine::Ptr<const NgWordMasterModel> NgWordMaster;
+
+    void Initialize() override;
+    void LoadUserData() override;
+};
+
+} // namespace CoreManager::NgWord

@@ -1,0 +1,12 @@
+#include "features/playerBattle/PlayerBattleManager.h"
+
+namespace CoreManager::PlayerBattle {
+
+void PlayerBattleManager::Initialize() {
+    FinishWithoutMasterData();
+}
+void PlayerBattleManager::LoadUserData() {
+    FinishWithoutUserData();
+}
+
+} // namespace CoreManager::PlayerBattle

@@ -1,0 +1,18 @@
+#pragma once
+
+#include <cstdint>
+#include <string>
+
+namespace CoreManager::Quest {
+
+// What has grown back by now: how much there was at a date, and the seconds that the next one had waited
+// then. More than the maximum stays as it is, and no period means that nothing grows.
+struct StaminaUtils {
+    static int32_t GetStamina(int32_t stamina, int32_t maxStamina, int32_t remainTime,
+                              int32_t staminaPerRecoveryTime, const std::string& lastRecoveryDate);
+    // Seconds until the next one; 0 when it is full.
+    static int32_t GetRemainTime(int32_t stamina, int32_t maxStamina, int32_t remainTime,
+                                 int32_t staminaPerRecoveryTime, const std::string& lastRecoveryDate);
+};
+
+} // namespace CoreManager::Quest

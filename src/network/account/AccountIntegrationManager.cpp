@@ -1,0 +1,88 @@
+#include "network/account/AccountIntegrationManager.h"
+
+namespace CoreManager::Account {
+namespace {
+
+using Status = Core::Network::UserActionResultStatus;
+
+const AccountMoveService ToLumex(Core::Network::ApiCategory::PhoneToLumexIntegrate);
+const AccountMoveService ToPhone(Core::Network::ApiCategory::LumexToPhoneIntegrate);
+
+bool IsHandledErrorOnPrepare(int32_t status) {
+    switch (status) {
+    case Status::InvalidParameter:
+    case Status::NotMatchCondition:
+    case Status::AccountIntegrateNotFound:
+    case Status::IntegrateOnce:
+    case Status::NoneAmazonPlatformIntegrate:
+    case Status::PrepareServiceInLumexExeApi:
+    case Status::MaintenanceApi:
+    case Status::PrepareServicesInAmazonApi:
+        return true;
+    default:
+        return false;
+    }
+}
+
+bool IsHandledErrorOnMove(int32_t status) {
+    switch (status) {
+    case Status::AccountIntegrateNotFound:
+    case Status::SameAccountIntegrateUser:
+    case Status::IntegrateOnce:
+    case Status::SamePlatformIntegrate:
+    case Status::NoneAmazonPlatformIntegrate:
+    case Status::PrepareServiceInLumexExeApi:
+    case Status::MaintenanceApi:
+    case Status::PrepareServicesInAmazonApi:
+        return true;
+    default:
+        return false;
+    }
+}
+
+} // namespace
+
+void AccountIntegrationManager::IntegratePrepare(const std::string& password,
+                                                 RecordCallback<AccountIntegratePrepareDataModel> callback) {
+    if (!CheckNetwork()) return;
+    ToLumex.Prepare(password, [this, callback](int32_t status, const Engine::Json& reply) {
+        if (status == Status::Success)
+            callback(status, Read<AccountIntegratePrepareDataModel>(reply));
+        else if (IsHandledErrorOnPrepare(status))
+            callback(status, nullptr);
+        else
+            ShowError(status, reply);
+    });
+}
+
+void AccountIntegrationManager::IntegratePreview(const std::string& id, const std::string& password,
+                                                 RecordCallback<AccountIntegratePreviewDataModel> callback) {
+    if (!CheckNetwork()) return;
+    ToPhone.Preview(id, password, [this, callback](int32_t status, const Engine::Json& reply) {
+        if (status == Status::Success)
+            callback(status, Read<AccountIntegratePreviewDataModel>(reply));
+        else if (IsHandledErrorOnMove(status))
+            callback(status, nullptr);
+        else
+            ShowError(status, reply);
+    });
+}
+
+void AccountIntegrationManager::IntegrateExecute(const std::string& id, const std::string& password,
+                                                 Callback callback) {
+    if (!CheckNetwork()) return;
+    ToPhone.Execute(id, password, [this, callback](int32_t status, const Engine::Json& reply) {
+        if (status == Status::Success)
+            FinishExecute(reply, callback);
+        else if (IsHandledErrorOnMove(status))
+            callback(status);
+        else
+            ShowError(status, reply);
+    });
+}
+
+void AccountIntegrationManager::IntegrateFinalize(Callback callback) {
+    Finalize(ToPhone, std::move(callback));
+}
+
+} // namespace CoreManager::Account

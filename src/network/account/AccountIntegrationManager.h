@@ -1,0 +1,20 @@
+#pragma once
+
+#include "network/account/AccountMoveManager.h"
+#include "network/account/AccountRecords.h"
+
+namespace CoreManager::Account {
+
+// Moves an account between a phone and the publishing platform. Each step has refusals that are the caller's
+// to tell; without a network it only says so and calls nobody.
+class AccountIntegrationManager : public AccountMoveManager {
+public:
+    void IntegratePrepare(const std::string& password,
+                          RecordCallback<AccountIntegratePrepareDataModel> callback);
+    void IntegratePreview(const std::string& id, const std::string& password,
+                          RecordCallback<AccountIntegratePreviewDataModel> callback);
+    void IntegrateExecute(const std::string& id, const std::string& password, Callback callback);
+    void IntegrateFinalize(Callback callback);
+};
+
+} // namespace CoreManager::Account

@@ -1,0 +1,34 @@
+#pragma once
+
+#include "framework/JsonUtils.h"
+#include "network/account/AccountMoveService.h"
+#include "network/player/GameBaseManager.h"
+
+namespace CoreManager::Account {
+
+// What the take-over between phones and the integration between platforms share: how the device's credentials
+// change.
+class AccountMoveManager : public Application::GameBaseManager {
+public:
+    using Callback = std::function<void(int32_t status)>;
+    template <class Record> using RecordCallback =
+        std::function<void(int32_t status, const Engine::Ptr<Record>& record)>;
+
+    void Initialize() override { FinishWithoutMasterData(); }
+    void LoadUserData() override { FinishWithoutUserData(); }
+
+protected:
+    // False, after an alert, when there is no network.
+    static bool CheckNetwork();
+
+    template <class Record> static Engine::Ptr<Record> Read(const Engine::Json& reply) {
+        return reply ? Core::JsonUtils::ParseJsonObject<Record>(reply) : nullptr;
+    }
+
+    // From here on requests are signed as the moved account.
+    void FinishExecute(const Engine::Json& reply, const Callback& callback);
+    // The device is the moved account's from now on. Offline, the step can be repeated.
+    void Finalize(const AccountMoveService& service, Callback callback);
+};
+
+} // namespace CoreManager::Account

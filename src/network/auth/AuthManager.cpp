@@ -1,0 +1,124 @@
+#include "network/auth/AuthManager.h"
+
+#include "engine/ProgramWide.h"
+#include "engine/Random.h"
+#include "engine/platform/Platform.h"
+#include "engine/time/Clock.h"
+
+#include <set>
+#include <stdexcept>
+
+namespace Core::Network {
+namespace {
+
+using Parameters = std::map<std::string, std::string>;
+
+void Add(Parameters& parameters, const std::string& name, const std::string& value) {
+    if (!parameters.emplace(name, value).second)
+        throw std::invalid_argument("a request has two fields " + name);
+}
+
+// "127.0.0.1:8080" of an address; the scheme's own port when it names none.
+std::string HostAndPort(std::string_view url) {
+    const size_t scheme = url.find("://");
+    const std::string_view rest = scheme == url.npos ? url : url.substr(scheme + 3);
+    const std::string host(rest.substr(0, rest.find('/')));
+    if (host.rfind(':') != std::string::npos && host.rfind(':') > host.rfind(']') + 1) return host;
+    return host + (url.starts_with("https") ? ":443" : ":80");
+}
+
+} // namespace
+
+void AuthManager::SaveUserToken(const std::string& userToken, bool isLumexExe) {
+    const std::string stored = m_store.UserToken();
+    if (stored == userToken && !stored.empty()) return;
+    if (!stored.empty() && !isLumexExe) {
+        m_store.ClearCredentials();
+        m_store.SetRequestCredentials("", "");
+        m_store.SaveUserToken("");
+        m_store.SaveUserId("");
+        m_store.SetSessionVerified(false);
+        return;
+    }
+    m_store.SaveUserToken(userToken);
+}
+
+Headers AuthManager::GetSignedHeaders(const Engine::HttpForm& form, const std::string& method,
+                                      const std::string& url, const Headers& headers) {
+    Headers all;
+    if (const std::string agent = HeaderUtil::GetUserAgent(); !agent.empty())
+        all.emplace_back("user-agent", agent);
+    all.insert(all.end(), headers.begin(), headers.end());
+    all.emplace_back("Content-Type", Engine::HttpForm::ContentType);
+    all.emplace_back("Authorization", GetAuthHeader(method, url, form));
+    return all;
+}
+
+std::string AuthManager::GetAuthHeader(const std::string& method, const std::string& url,
+                                       const Engine::HttpForm& form, const std::string& nonce,
+                                       const std::string& timestamp) const {
+    Parameters parameters{{"oauth_version", "1.0"},
+                          {"oauth_nonce", nonce},
+                          {"oauth_timestamp", timestamp},
+                          {"oauth_signature_method", "HMAC-SHA1"}};
+    const bool isCustom = !m_custom.ConsumerKey.empty();
+    std::string tokenSecret;
+    if (isCustom) {
+        Add(parameters, "oauth_token", m_custom.AccessToken);
+        Add(parameters, "xoauth_requestor_id", m_custom.UserId);
+        tokenSecret = m_custom.AccessSecret;
+    } else if (m_store.Registered()) {
+        Add(parameters, "oauth_token", m_store.AccessToken());
+        Add(parameters, "xoauth_requestor_id", m_store.UserId());
+        tokenSecret = m_store.AccessSecret();
+    } else if (m_store.HasRequestToken() && url.find("AccessToken") != std::string::npos) {
+        const bool isEdition = url.find("getLumexAccessToken") != std::string::npos;
+        Add(parameters, "oauth_token", m_store.RequestToken());
+        Add(parameters, "xoauth_requestor_id", isEdition ? m_store.LumexUserId() : m_store.UserId());
+        tokenSecret = m_store.RequestSecret();
+    }
+    Add(parameters, "oauth_consumer_key", isCustom ? m_custom.ConsumerKey : m_store.ConsumerKey());
+    for (const auto& [name, value] : form.Fields()) Add(parameters, name, value);
+    const std::string userId = m_store.UserId();
+    parameters.emplace("xoauth_requestor_id", userId.empty() ? "dummy" : userId);
+
+    std::string normalized;
+    for (const auto& [name, value] : parameters) {
+        if (!normalized.empty()) normalized += '&';
+        normalized += Engine::Uri::Escape(name) + '=' + Engine::Uri::Escape(value);
+    }
+    const std::string base = method + '&' + Engine::Uri::Escape(url) + '&' + Engine::Uri::Escape(normalized);
+    const std::string& consumerSecret = isCustom ? m_custom.ConsumerSecret : m_store.ConsumerSecret();
+    const std::string key = Engine::Uri::Escape(consumerSecret) + '&' + Engine::Uri::Escape(tokenSecret);
+    const std::string signature = Engine::Base64::Encode(Engine::HmacSha1(key, base));
+
+    // Sent, but not signed.
+    Add(parameters, "xclient_host", HostAndPort(url));
+    std::string header = "OAuth realm=\"Users\"";
+    for (const auto& [name, value] : parameters)
+        header += ',' + Engine::Uri::Escape(name) + "=\"" + Engine::Uri::Escape(value) + '"';
+    return header + ",oauth_signature=\"" + Engine::Uri::Escape(signature) + '"';
+}
+
+std::string AuthManager::GetNonce() {
+    static Engine::ProgramWide<std::set<std::string>> s_used;
+    for (;;) {
+        constexpr uint32_t Least = 123'400, Most = 2'147'483'646;
+        const std::string nonce = std::to_string(Least + Engine::SystemRandom::Number() % (Most - Least + 1));
+        if (s_used.Get().insert(nonce).second) return nonce;
+    }
+}
+
+std::string AuthManager::GetTimestamp() {
+    const int64_t now = Engine::Clock::DeviceMilliseconds();
+    int64_t seconds = now / 1000;
+    const int64_t rest = now % 1000;
+    if (rest > 500 || (rest == 500 && seconds % 2 == 1)) ++seconds;
+    return std::to_string(seconds);
+}
+
+std::string HeaderUtil::GetUserAgent() {
+    return Engine::Platform::Current().SystemText() + " " + Engine::Platform::Current().Model();
+}
+
+} // namespace Core::Network

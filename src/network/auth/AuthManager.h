@@ -1,0 +1,66 @@
+#pragma once
+
+#include "engine/net/HttpForm.h"
+#include "network/auth/AuthStore.h"
+
+#include <map>
+#include <string>
+#include <utility>
+#include <vector>
+
+namespace Core::Network {
+
+using Headers = std::vector<std::pair<std::string, std::string>>;
+
+// A login session: the stored credentials, and the OAuth 1.0a signature made with them. Each login makes a
+// new one.
+class AuthManager {
+public:
+    AuthManager(LoginPlatform platform, const std::string& consumerKey, const std::string& consumerSecret)
+        : m_platform(platform), m_store(consumerKey, consumerSecret, platform) {}
+
+    LoginPlatform Platform() const { return m_platform; }
+    AuthStore& Store() { return m_store; }
+
+    bool Registered() const { return m_store.Registered(); }
+    bool SessionReady() const { return m_store.Registered() && m_store.SessionVerified(); }
+    bool SessionNeedsRenewal() const { return m_store.AccessNeedsRenewal(); }
+
+    // The server confirms the player's token at each login. When it names another one, this device has lost
+    // its registration, except on the PC edition, whose token may change.
+    void SaveUserToken(const std::string& userToken, bool isLumexExe);
+
+    // While an account moves to this device, requests are signed as that account.
+    struct CustomAuthParams {
+        std::string UserId, ConsumerKey, ConsumerSecret, AccessToken, AccessSecret;
+    };
+    void SetCustomAuthParams(CustomAuthParams params) { m_custom = std::move(params); }
+    void ResetCustomAuthParams() { m_custom = {}; }
+
+    // The given headers, those of the form, and its signature. Raises when two fields have the same name, or
+    // one is called like a part of the protocol.
+    Headers GetSignedHeaders(const Engine::HttpForm& form, const std::string& method, const std::string& url,
+                             const Headers& headers = {});
+
+    // The value of "Authorization". The nonce and time stamp are the next and the present ones.
+    std::string GetAuthHeader(const std::string& method, const std::string& url,
+                              const Engine::HttpForm& form) const {
+        return GetAuthHeader(method, url, form, GetNonce(), GetTimestamp());
+    }
+    std::string GetAuthHeader(const std::string& method, const std::string& url, const Engine::HttpForm& form,
+                              const std::string& nonce, const std::string& timestamp) const;
+
+private:
+    static std::string GetNonce();
+    static std::string GetTimestamp();
+
+    LoginPlatform m_platform;
+    AuthStore m_store;
+    CustomAuthParams m_custom; // in force while it has a consumer key
+};
+
+struct HeaderUtil {
+    static std::string GetUserAgent(); // the operating system and the device
+};
+
+} // namespace Core::Network

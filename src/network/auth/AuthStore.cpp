@@ -1,0 +1,131 @@
+#include "network/auth/AuthStore.h"
+
+#include "engine/Log.h"
+#include "engine/Random.h"
+#include "engine/storage/Preferences.h"
+#include "engine/time/Clock.h"
+
+#include <charconv>
+
+namespace Core::Network {
+namespace {
+
+constexpr uint64_t RenewalLead = 300;
+
+Engine::Preferences& Store() {
+    return Engine::Preferences::Current();
+}
+
+} // namespace
+
+AuthStore::AuthStore(std::string consumerKey, std::string consumerSecret, LoginPlatform platform)
+    : m_consumerKey(std::move(consumerKey)), m_consumerSecret(std::move(consumerSecret)),
+      m_platform(platform) {
+    InitSeed();
+    InitCypher();
+}
+
+std::string AuthStore::ObscuredKey(std::string_view plainName, std::string_view seed) const {
+    return Engine::Base64::Encode(Engine::HmacSha1(m_consumerSecret + "&" + std::string(seed), plainName));
+}
+
+void AuthStore::InitSeed() {
+    const std::string name = ObscuredKey("seed", m_consumerSecret);
+    m_seed = Store().GetText(name);
+    if (!m_seed.empty()) return;
+    m_seed = Engine::Base64::Encode(Engine::SystemRandom::Bytes(16));
+    Store().SetText(name, m_seed);
+}
+
+void AuthStore::InitCypher() {
+    const std::string keyName = ObscuredKey("aes_key", m_seed), vectorName = ObscuredKey("aes_iv", m_seed);
+    const auto key = Engine::Base64::Decode(Store().GetText(keyName));
+    const auto vector = Engine::Base64::Decode(Store().GetText(vectorName));
+    if (key && vector && key->size() == 32 && vector->size() == 16) {
+        m_cypher = {*key, *vector};
+        return;
+    }
+    m_cypher = Engine::Aes256::Random();
+    Store().SetText(keyName, Engine::Base64::Encode(m_cypher.Key));
+    Store().SetText(vectorName, Engine::Base64::Encode(m_cypher.Vector));
+    Store().Save();
+}
+
+std::string AuthStore::Read(std::string_view plainName) const {
+    const std::string stored = Store().GetText(ObscuredKey(plainName, m_seed));
+    if (stored.empty()) return {};
+    const std::optional<std::string> bytes = Engine::Base64::Decode(stored);
+    std::optional<std::string> text;
+    if (bytes) text = m_cypher.Decipher(*bytes);
+    if (!text)
+        Engine::Log::Warning("the saved " + std::string(plainName) + " can't be read and counts as missing");
+    return text.value_or("");
+}
+
+void AuthStore::Write(std::string_view plainName, const std::string& value) {
+    Store().SetText(ObscuredKey(plainName, m_seed),
+                    value.empty() ? "" : Engine::Base64::Encode(m_cypher.Encipher(value)));
+    Store().Save();
+}
+
+void AuthStore::SetRequestCredentials(const std::string& token, const std::string& secret) {
+    Write("request_token", token);
+    Write("request_token_secret", secret);
+}
+
+void AuthStore::SetAccessCredentials(const std::string& token, const std::string& secret, uint64_t expires) {
+    Write("access_token", token);
+    Write("access_token_secret", secret);
+    Write("access_token_expires", std::to_string(expires));
+    m_sessionVerified = true;
+}
+
+uint64_t AuthStore::AccessExpires() const {
+    const std::string text = Read("access_token_expires");
+    uint64_t seconds = 0;
+    const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), seconds);
+    return error == std::errc() && end == text.data() + text.size() ? seconds : 0;
+}
+
+bool AuthStore::AccessNeedsRenewal() const {
+    const auto now = static_cast<uint64_t>((Engine::Clock::DeviceMilliseconds() + 500) / 1000);
+    return AccessExpires() < now + RenewalLead;
+}
+
+bool AuthStore::Registered() const {
+    const bool isEdition = m_platform == LoginPlatform::LumexWeb ||
+                           m_platform == LoginPlatform::LumexAndroid || m_platform == LoginPlatform::LumexExe;
+    return (!isEdition || m_userConfirmed) && HasAccessToken();
+}
+
+void AuthStore::ClearCredentials() {
+    if (m_platform != LoginPlatform::Phone) SetRequestCredentials("", "");
+    SetAccessCredentials("", "", 0);
+    m_sessionVerified = false;
+}
+
+void AuthStore::SaveUserId(const std::string& userId) {
+    if (userId == UserId() && HasAccessToken() && !AccessNeedsRenewal()) return;
+    ClearCredentials();
+    Write("user_id", userId);
+}
+
+bool AuthStore::LumexUserNeedsLogin(const std::string& lumexUserId) {
+    if (m_platform != LoginPlatform::LumexWeb && m_platform != LoginPlatform::LumexAndroid) return false;
+    m_userConfirmed = true;
+    if (lumexUserId == LumexUserId() && HasAccessToken() && !AccessNeedsRenewal()) return false;
+    ClearCredentials();
+    Write("lumex_user_id", lumexUserId);
+    return true;
+}
+
+bool AuthStore::LumexExeUserNeedsLogin(const std::string& viewerId, const std::string& onetimeToken) {
+    if (m_platform != LoginPlatform::LumexExe) return false;
+    m_userConfirmed = true;
+    if (viewerId == LumexViewerId() && HasAccessToken() && !AccessNeedsRenewal()) return false;
+    Write("viewer_id", viewerId);
+    Write("onetime_token", onetimeToken);
+    return true;
+}
+
+} // namespace Core::Network

@@ -1,0 +1,149 @@
+#include "network/auth/LoginBase.h"
+
+#include "engine/Log.h"
+#include "engine/ProgramWide.h"
+#include "engine/data/Json.h"
+#include "engine/time/Clock.h"
+
+#include <deque>
+
+namespace Core::Network {
+
+using Engine::Json;
+
+namespace {
+
+constexpr size_t LoginsAMinute = 5;
+
+std::string Trim(std::string_view text) {
+    const size_t first = text.find_first_not_of('/');
+    return first == text.npos ? "" : std::string(text.substr(first, text.find_last_not_of('/') - first + 1));
+}
+
+// Seconds since 1970 may exceed 32 bits. Nothing when it is neither a number nor the text of one.
+std::optional<uint64_t> ReadSeconds(const Json& value) {
+    const int64_t seconds = value.ToLong();
+    if (seconds <= 0) return {};
+    return static_cast<uint64_t>(seconds);
+}
+
+bool HasTexts(const Json& reply, std::initializer_list<std::string_view> keys) {
+    return std::all_of(keys.begin(), keys.end(),
+                       [&](std::string_view key) { return !reply[key].Text().empty(); });
+}
+
+// Replies hold credentials: a report says what is missing and no more.
+constexpr const char* Incomplete = " lacks some of what it must hold";
+
+} // namespace
+
+LoginBase::LoginBase(LoginParams params) : m_params(std::move(params)) {}
+
+void LoginBase::Start() {
+    CheckThrottle();
+    CheckRegistration();
+}
+
+void LoginBase::CheckThrottle() const {
+    static Engine::ProgramWide<std::deque<float>> s_runTimes;
+    std::deque<float>& times = s_runTimes.Get();
+    const float now = Engine::Clock::RealSeconds();
+    while (!times.empty() && now - times.front() > 60) times.pop_front();
+    if (times.size() >= LoginsAMinute)
+        Fail("Blocking registration spam");
+    else
+        times.push_back(now);
+}
+
+bool LoginBase::Advance() {
+    if (m_pending && m_pending->IsDone()) {
+        const Engine::Ptr<Engine::HttpExchange> exchange = std::exchange(m_pending, nullptr);
+        (this->*m_handler)(*exchange);
+    }
+    return m_params.Auth->SessionReady();
+}
+
+std::string LoginBase::GetUriString(const std::string& path) const {
+    return m_params.Protocol + m_params.Host + ":" + std::to_string(m_params.Port) + "/" +
+           Trim(m_params.UriPrefix) + "/auth/" + path;
+}
+
+void LoginBase::SendRequest(const std::string& path, Handler handler) {
+    Headers headers = m_params.Auth->GetSignedHeaders({}, "GET", GetUriString(path));
+    headers.emplace_back("X-VEL-MORA-APP-VERSION", m_params.AppVersion);
+    headers.emplace_back("X-VEL-MORA-APP-PLATFORM", m_params.ClientPlatform);
+    headers.emplace_back("LUMEX-EXE-VIEWER-ID", Store().LumexViewerId());
+    headers.emplace_back("LUMEX-EXE-ONETIME-TOKEN", Store().OneTimeToken());
+    if (m_params.ClientPlatform == "ANDROID" && !m_params.WhichAndroid.empty())
+        headers.emplace_back("WHICH-ANDROID", m_params.WhichAndroid);
+    Send(path, std::move(headers), handler);
+}
+
+void LoginBase::SendSigned(const std::string& path, Headers headers) {
+    Send(path, std::move(headers), &LoginBase::RequestTokenReceived);
+}
+
+void LoginBase::Send(const std::string& path, Headers headers, Handler handler) {
+    m_pendingUrl = GetUriString(path);
+    m_handler = handler;
+    m_pending = Engine::HttpClient::Send({.Url = m_pendingUrl, .Headers = std::move(headers)});
+}
+
+bool LoginBase::IsUsable(const Engine::HttpExchange& exchange) const {
+    if (!exchange.Error().empty()) {
+        Fail("Registration failed. URL: " + m_pendingUrl + " Error: " + exchange.Error());
+        return false;
+    }
+    return exchange.Text().empty() || !m_params.ResponseFilter(std::string(exchange.Text()));
+}
+
+void LoginBase::RequestTokenReceived(const Engine::HttpExchange& exchange) {
+    if (!IsUsable(exchange)) return;
+    const Json reply = Json::Parse(exchange.Text());
+    if (!HasTexts(reply, {"userId", "token", "secret"})) {
+        Engine::Log::Error("the reply to the request for a request token can't be used");
+        return Fail(std::string("Error parsing req token: the reply") + Incomplete);
+    }
+    Store().SaveUserId(std::string(reply["userId"].Text()));
+    Store().SetRequestCredentials(std::string(reply["token"].Text()), std::string(reply["secret"].Text()));
+    GetAccessToken();
+}
+
+void LoginBase::AccessTokenReceived(const Engine::HttpExchange& exchange) {
+    if (!IsUsable(exchange)) return;
+    const Json reply = Json::Parse(exchange.Text());
+    if (reply.Has("status") && reply.Has("err")) {
+        Engine::Log::Error("the publishing platform refused the login");
+        return Fail(std::string(exchange.Text()));
+    }
+    const std::optional<uint64_t> expires = ReadSeconds(reply["expires"]);
+    if (!expires || !HasTexts(reply, {"token", "secret", "userToken"}))
+        return Fail(std::string("Error not found user token: the reply") + Incomplete);
+    const bool isLumexExe = m_params.Auth->Platform() == LoginPlatform::LumexExe;
+    if (isLumexExe && HasTexts(reply, {"userId", "requestToken", "requestSecret"})) {
+        Store().SaveUserId(std::string(reply["userId"].Text()));
+        Store().SetRequestCredentials(std::string(reply["requestToken"].Text()),
+                                      std::string(reply["requestSecret"].Text()));
+    }
+    if (isLumexExe && HasTexts(reply, {"onetimeToken"}))
+        Store().UpdateOnetimeToken(std::string(reply["onetimeToken"].Text()));
+    Store().SetAccessCredentials(std::string(reply["token"].Text()), std::string(reply["secret"].Text()),
+                                 *expires);
+    m_params.Auth->SaveUserToken(std::string(reply["userToken"].Text()), isLumexExe);
+    if (!Store().UserToken().empty()) return;
+    Engine::Log::Error("Not found user token");
+    Fail("Error not found user token: the server knows this device under another one");
+}
+
+void LoginBase::SessionAnswered(const Engine::HttpExchange& exchange) {
+    const std::string body(exchange.Text());
+    if (!exchange.Error().empty() || body.empty()) return SessionVerified(false);
+    if (!m_params.ResponseFilter(body)) SessionVerified(body == "ok");
+}
+
+void LoginBase::SessionVerified(bool isVerified) {
+    Store().SetSessionVerified(isVerified);
+    if (!isVerified) GetRequestToken();
+}
+
+} // namespace Core::Network

@@ -1,0 +1,77 @@
+#pragma once
+
+#include "engine/net/HttpClient.h"
+#include "network/auth/AuthManager.h"
+
+#include <functional>
+#include <memory>
+#include <string>
+
+namespace Core::Network {
+
+struct LoginParams {
+    std::shared_ptr<AuthManager> Auth;
+    std::string Protocol, Host;
+    int32_t Port = 0;
+    std::string UriPrefix;
+    std::function<bool(const std::string& reply)> ResponseFilter; // true when it has dealt with the reply
+    std::function<void(const std::string& message)> ErrorHandler;
+    std::string AppVersion, ClientPlatform, WhichAndroid;
+
+    // Only of the publishing platform's editions.
+    struct LumexAndroidParams {
+        std::string RestUriBase, UserId, ConsumerKey, ConsumerSecret, AccessToken, AccessSecret;
+    };
+    struct LumexExeParams {
+        std::string ViewerId, OnetimeToken;
+    };
+    std::optional<LumexAndroidParams> LumexAndroid;
+    std::optional<LumexExeParams> LumexExe;
+};
+
+// Brings a session to the point where its requests are accepted, in at most three calls. One that fails has
+// told the error handler and never gets there.
+class LoginBase {
+public:
+    explicit LoginBase(LoginParams params);
+    virtual ~LoginBase() = default;
+
+    void Start();
+    // Once a frame; true when the session is ready.
+    bool Advance();
+
+protected:
+    virtual void CheckRegistration() = 0;
+    virtual void GetRequestToken() = 0;
+    virtual void GetAccessToken() = 0;
+    virtual void SessionVerified(bool isVerified);
+
+    void RequestTokenFrom(const std::string& path) { SendRequest(path, &LoginBase::RequestTokenReceived); }
+    void AccessTokenFrom(const std::string& path) { SendRequest(path, &LoginBase::AccessTokenReceived); }
+    void VerifySession() { SendRequest("verifySession", &LoginBase::SessionAnswered); }
+    void SendSigned(const std::string& path, Headers headers); // a request token, by headers signed elsewhere
+    void Fail(const std::string& message) const { m_params.ErrorHandler(message); }
+    AuthStore& Store() const { return m_params.Auth->Store(); }
+
+    LoginParams m_params;
+
+private:
+    using Handler = void (LoginBase::*)(const Engine::HttpExchange& exchange);
+
+    void CheckThrottle() const;
+    std::string GetUriString(const std::string& path) const;
+    void SendRequest(const std::string& path, Handler handler);
+    void Send(const std::string& path, Headers headers, Handler handler);
+
+    void RequestTokenReceived(const Engine::HttpExchange& exchange);
+    void AccessTokenReceived(const Engine::HttpExchange& exchange);
+    void SessionAnswered(const Engine::HttpExchange& exchange);
+    // False when the exchange failed or brought a word that the filter has dealt with.
+    bool IsUsable(const Engine::HttpExchange& exchange) const;
+
+    Engine::Ptr<Engine::HttpExchange> m_pending;
+    std::string m_pendingUrl;
+    Handler m_handler = nullptr;
+};
+
+} // namespace Core::Network

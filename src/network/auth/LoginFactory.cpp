@@ -1,0 +1,128 @@
+#include "network/auth/LoginFactory.h"
+
+#include "engine/platform/Platform.h"
+
+namespace Core::Network {
+
+std::unique_ptr<LoginBase> LoginFactory::Execute(LoginParams params) {
+    const LoginPlatform platform = params.Auth->Platform();
+    std::unique_ptr<LoginBase> login;
+    switch (platform) {
+    case LoginPlatform::Dev:
+        login = std::make_unique<LoginDev>(std::move(params));
+        break;
+    case LoginPlatform::LumexWeb:
+        login = std::make_unique<LoginLumexWeb>(std::move(params));
+        break;
+    case LoginPlatform::LumexAndroid:
+        login = std::make_unique<LoginLumexAndroid>(std::move(params));
+        break;
+    case LoginPlatform::LumexExe:
+        login = std::make_unique<LoginLumexExe>(std::move(params));
+        break;
+    case LoginPlatform::Phone:
+    case LoginPlatform::AmazonAndroid:
+        login = std::make_unique<LoginPhone>(std::move(params));
+        break;
+    }
+    if (!login) throw std::invalid_argument("Unexpected login platform");
+    login->Start();
+    return login;
+}
+
+void LoginPhone::CheckRegistration() {
+    Store().SetSessionVerified(false);
+    if (!Store().HasRequestToken())
+        GetRequestToken();
+    else if (Store().Registered() && !Store().AccessNeedsRenewal())
+        VerifySession();
+    else
+        GetAccessToken();
+}
+
+void LoginPhone::GetRequestToken() {
+    if (Store().HasRequestToken())
+        Fail("Phone request token cannot be reissued");
+    else
+        RequestTokenFrom("getPhoneRequestToken");
+}
+
+void LoginPhone::GetAccessToken() {
+    Store().SetAccessCredentials("", "", 0);
+    AccessTokenFrom("getPhoneAccessToken");
+}
+
+// Whatever the answer: each login ends with a new access token.
+void LoginPhone::SessionVerified(bool isVerified) {
+    Store().SetSessionVerified(isVerified);
+    GetAccessToken();
+}
+
+bool LoginLumexExe::HasParams() const {
+    if (m_params.LumexExe) return true;
+    Fail("Lumex Exe Params are missing to proceed");
+    return false;
+}
+
+void LoginLumexExe::GetRequestToken() {
+    if (!HasParams()) return;
+    if (Store().HasRequestToken()) return Fail("Lumex Exe request token cannot be reissued");
+    Store().LumexExeUserNeedsLogin(m_params.LumexExe->ViewerId, m_params.LumexExe->OnetimeToken);
+    RequestTokenFrom("getLumexExeRequestToken");
+}
+
+void LoginLumexExe::GetAccessToken() {
+    if (!HasParams()) return;
+    Store().SetAccessCredentials("", "", 0);
+    Store().LumexExeUserNeedsLogin(m_params.LumexExe->ViewerId, m_params.LumexExe->OnetimeToken);
+    AccessTokenFrom("getLumexExeAccessToken");
+}
+
+void LoginLumexAndroid::CheckRegistration() {
+    Store().SetSessionVerified(false);
+    if (!Store().Registered() || Store().AccessNeedsRenewal())
+        GetRequestToken();
+    else
+        VerifySession();
+}
+
+void LoginLumexAndroid::GetRequestToken() {
+    Store().ClearCredentials();
+    if (!m_params.LumexAndroid || m_params.LumexAndroid->UserId.empty())
+        return Fail("lumexAndroidParams not received for android login");
+    const LoginParams::LumexAndroidParams& platform = *m_params.LumexAndroid;
+    Store().LumexUserNeedsLogin(platform.UserId);
+    AuthManager session(LoginPlatform::LumexAndroid, Store().ConsumerKey(), Store().ConsumerSecret());
+    session.SetCustomAuthParams({platform.UserId, platform.ConsumerKey, platform.ConsumerSecret,
+                                 platform.AccessToken, platform.AccessSecret});
+    std::string base = platform.RestUriBase;
+    while (base.ends_with('/')) base.pop_back();
+    SendSigned("getLumexAndroidRequestToken",
+               session.GetSignedHeaders({}, "GET", base + "/people/@me/@self"));
+}
+
+void LoginLumexWeb::CheckRegistration() {
+    Store().SetSessionVerified(false);
+    Fail("LUMEX web login needs the page around the game");
+}
+
+void LoginLumexWeb::GetRequestToken() {
+    Store().ClearCredentials();
+    Fail("LUMEX web login needs the page around the game");
+}
+
+void LoginDev::CheckRegistration() {
+    Store().SetSessionVerified(false);
+    if (!Store().Registered() || Store().AccessNeedsRenewal())
+        GetRequestToken();
+    else
+        VerifySession();
+}
+
+void LoginDev::GetRequestToken() {
+    if (!Engine::Platform::IsInsideEditor()) return Fail("Dev request token not enabled outside editor");
+    Store().ClearCredentials();
+    RequestTokenFrom("getDevRequestToken");
+}
+
+} // namespace Core::Network

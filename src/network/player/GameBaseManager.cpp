@@ -1,0 +1,119 @@
+#include "network/player/GameBaseManager.h"
+
+#include "features/character/records/UserCharacterModel.h"
+#include "features/character/records/UserEquipSkillModel.h"
+#include "features/character/records/UserProficiencyModel.h"
+#include "features/equipment/records/UserEquipmentModel.h"
+#include "features/town/records/UserFacilityModel.h"
+#include "framework/LibraryManager.h"
+#include "network/errors/ErrorManager.h"
+#include "network/player/MasterLinks.h"
+#include "network/player/PlayerReply.h"
+#include "network/player/UserManager.h"
+#include "network/requests/ApiClient.h"
+
+namespace CoreManager::Application {
+
+using Core::Network::ApiClient;
+using Core::Network::ErrorManager;
+
+User::PlayerModel& GameBaseManager::Player() {
+    return Core::LibraryManager::Instance().GetLibrary<User::UserManager>()->GetPlayer();
+}
+
+void GameBaseManager::ShowError(int32_t status, const std::string& msg) {
+    ApiClient::Instance().ClearAllRequest();
+    BaseManager::ShowError(status, msg);
+}
+
+void GameBaseManager::ShowError(int32_t status, const std::vector<Engine::Json>& list) {
+    ApiClient::Instance().ClearAllRequest();
+    BaseManager::ShowError(status, list);
+}
+
+void GameBaseManager::ShowError(int32_t status, const Engine::Json& data) {
+    ApiClient::Instance().ClearAllRequest();
+    const Engine::Ref<ErrorManager> errors = Core::LibraryManager::Instance().GetLibrary<ErrorManager>();
+    switch (status) {
+    case Status::TimedOut:
+        return errors->OpenTimeoutErrorPopup(status);
+    case Status::IllegalMasterData:
+        return errors->OpenMasterVersionErrorPopup(status);
+    case Status::Maintenance:
+        return errors->OpenMaintenancePopup(status, data);
+    case Status::OldVersion:
+        return errors->OpenAppVersionUpdatePopup(status);
+    case Status::ForbiddenUserAccess:
+        return errors->OpenForbiddenUserAccessErrorPopup(status);
+    default:
+        BaseManager::ShowError(status, data);
+    }
+}
+
+void GameBaseManager::ShowError(int32_t status, const std::exception& ex) {
+    ApiClient::Instance().ClearAllRequest();
+    BaseManager::ShowError(status, ex);
+}
+
+void GameBaseManager::UpdateUserData(int32_t status, const Engine::Json& data) {
+    if (status == Status::Success && data) PlayerReply(Player()).Apply(data);
+}
+
+void GameBaseManager::SetCharacterMaster(Character::UserCharacterModel& character) {
+    MasterLinks::Link(character);
+}
+
+void GameBaseManager::SetEquipSkillsMaster(
+    const PlayerModel::List<Character::UserEquipSkillModel>& equipSkills) {
+    for (const auto& equipSkill : equipSkills) MasterLinks::Link(*equipSkill);
+}
+
+void GameBaseManager::SetEquipmentMaster(const PlayerModel::List<Character::UserCharacterModel>& characters,
+                                         const PlayerModel::List<Equipment::UserEquipmentModel>& equipments) {
+    for (const auto& equipment : equipments) MasterLinks::Link(*equipment);
+    Possessions(characters).HandOut(equipments);
+}
+
+void GameBaseManager::SetProficienciesMaster(
+    const PlayerModel::List<Character::UserCharacterModel>& characters,
+    const PlayerModel::List<Character::UserProficiencyModel>& proficiencies) {
+    const Possessions owners(characters);
+    for (const auto& proficiency : proficiencies)
+        MasterLinks::Link(*proficiency, owners.Find(proficiency->CharacterCd));
+    owners.HandOut(proficiencies);
+}
+
+void GameBaseManager::SetFacilitiesMaster(const PlayerModel::List<Town::UserFacilityModel>& facilities) {
+    for (const auto& facility : facilities) MasterLinks::Link(*facility);
+}
+
+void GameBaseManager::SetEquipmentAndProficiencyToCharacters() {
+    const PlayerModel& player = Player();
+    const Possessions owners(player.UserCharacters);
+    owners.HandOut(player.UserEquipments);
+    owners.HandOut(player.UserProficiencies);
+}
+
+void GameBaseManager::LoadUserDataFrom(const Core::Network::BaseDataService& service) {
+    if (!IsUserDataDue()) return;
+    StartUserDataLoading();
+    service.GetUserData([this](int32_t status, const Engine::Json& reply) {
+        if (status != Status::Success) return ShowError(status, reply);
+        UpdateUserData(status, reply);
+        FinishUserDataLoading();
+    });
+}
+
+void GameBaseManager::FinishWithoutMasterData() {
+    if (IsInitialized()) return;
+    SetIsInitialized(true);
+    StartMasterDataLoading();
+    FinishMasterDataLoading();
+}
+
+void GameBaseManager::FinishWithoutUserData() {
+    StartUserDataLoading();
+    FinishUserDataLoading();
+}
+
+} // namespace CoreManager::Application

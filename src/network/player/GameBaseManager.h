@@ -1,0 +1,72 @@
+#pragma once
+
+#include "engine/Guard.h"
+#include "engine/data/MessagePack.h"
+#include "framework/BaseManager.h"
+#include "network/errors/ServiceResultStatus.h"
+#include "network/player/PlayerModel.h"
+#include "network/services/BaseDataService.h"
+
+namespace CoreManager::Application {
+
+// The base of all feature managers. A reply's callback goes: on success UpdateUserData, then the manager's
+// own keys, then the caller; otherwise ShowError.
+class GameBaseManager : public Core::BaseManager {
+public:
+    using PlayerModel = User::PlayerModel;
+    using Status = Core::Network::UserActionResultStatus;
+
+    // Reports a failure; what waits behind the failed request is dropped.
+    using BaseManager::ShowError;
+    void ShowError(int32_t status, const std::string& msg) override;
+    void ShowError(int32_t status, const std::vector<Engine::Json>& list) override;
+    void ShowError(int32_t status, const Engine::Json& data) override;
+    void ShowError(int32_t status, const std::exception& ex) override;
+
+    // Hands every character of the player what it wears and knows.
+    void SetEquipmentAndProficiencyToCharacters();
+
+protected:
+    // Applies what a successful reply tells of the player. Any other status changes nothing.
+    void UpdateUserData(int32_t status, const Engine::Json& data);
+
+    // Tie records to their master rows; other players' as well.
+    void SetCharacterMaster(Character::UserCharacterModel& character);
+    void SetEquipSkillsMaster(const PlayerModel::List<Character::UserEquipSkillModel>& equipSkills);
+    void SetEquipmentMaster(const PlayerModel::List<Character::UserCharacterModel>& characters,
+                            const PlayerModel::List<Equipment::UserEquipmentModel>& equipments);
+    void SetProficienciesMaster(const PlayerModel::List<Character::UserCharacterModel>& characters,
+                                const PlayerModel::List<Character::UserProficiencyModel>& proficiencies);
+    void SetFacilitiesMaster(const PlayerModel::List<Town::UserFacilityModel>& facilities);
+
+    static PlayerModel& Player();
+
+    // The steps of the start-up. Each ends with the manager's Finish… call.
+    template <class Master>
+    void LoadMasterData(const Core::Network::BaseDataService& service, Engine::Ptr<const Master>& master);
+    void LoadUserDataFrom(const Core::Network::BaseDataService& service);
+    void FinishWithoutMasterData();
+    void FinishWithoutUserData();
+    // Whether to ask for it now: the player is known, and it is neither here nor on its way.
+    bool IsUserDataDue() const {
+        return !IsReceivedUserData() && !IsUserDataLoading() && IsReceivedPlayerData();
+    }
+};
+
+template <class Master> void GameBaseManager::LoadMasterData(const Core::Network::BaseDataService& service,
+                                                             Engine::Ptr<const Master>& master) {
+    if (IsInitialized()) return;
+    StartMasterDataLoading();
+    service.GetMasterData("1.0.0", "0", [this, &master](int32_t status, std::string_view bytes) {
+        if (status != Status::Success) return ShowError(status, Engine::Json());
+        try {
+            master = Engine::ReadMessagePack<Master>(bytes);
+        } catch (const std::exception& error) {
+            return ShowError(Status::ServerError, error); // the old bundle stays
+        }
+        FinishMasterDataLoading();
+    });
+    SetIsInitialized(true);
+}
+
+} // namespace CoreManager::Application

@@ -1,0 +1,35 @@
+#pragma once
+
+#include "engine/Ptr.h"
+
+#include <vector>
+
+namespace CoreManager {
+namespace Character {
+struct UserCharacterModel;
+struct UserEquipSkillModel;
+struct UserProficiencyModel;
+} // namespace Character
+namespace Equipment {
+struct UserEquipmentModel;
+struct UserEquipmentRecipeModel;
+} // namespace Equipment
+namespace Town {
+struct UserFacilityModel;
+}
+
+namespace Application {
+
+// Ties records that name master rows by their ids to those rows. What has no row stays without one.
+struct MasterLinks {
+    static void Link(Character::UserCharacterModel& character);
+    static void Link(Character::UserEquipSkillModel& equipSkill);
+    static void Link(Character::UserProficiencyModel& proficiency,
+                     const Character::UserCharacterModel* character);
+    static void Link(Equipment::UserEquipmentModel& equipment);
+    static void Link(Equipment::UserEquipmentRecipeModel& recipe);
+    static void Link(Town::UserFacilityModel& facility);
+};
+
+} // namespace Application
+} // namespace CoreManager

@@ -1,0 +1,26 @@
+#include "network/player/PlayerModel.h"
+
+#include "features/character/records/CharacterMainMasterModel.h"
+#include "features/character/records/UserCharacterModel.h"
+#include "features/character/records/UserEquipSkillModel.h"
+#include "features/skill/records/SpecialSkillRows.h"
+
+namespace CoreManager::User {
+
+PlayerModel::List<Character::UserEquipSkillItemModel>
+PlayerModel::GetEnableEquipSkillModels(const Character::UserCharacterModel& characterModel) const {
+    const auto hasLearned = [&](int32_t skillId) {
+        return std::any_of(UserEquipSkills.begin(), UserEquipSkills.end(), [&](const auto& skill) {
+            return skill->CharacterCd == characterModel.ObjectCd && skill->MasterId == skillId;
+        });
+    };
+    List<Character::UserEquipSkillItemModel> enabled;
+    for (const auto& item : UserEquipSkillItems)
+        if (item->Count >= 1 && item->MainMaster &&
+            item->MainMaster->SpecialSkillType == characterModel.MainMaster->BattleUnitType &&
+            !hasLearned(item->MasterId))
+            enabled.push_back(item);
+    return enabled;
+}
+
+} // namespace CoreManager::User

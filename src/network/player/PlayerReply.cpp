@@ -1,0 +1,434 @@
+#include "network/player/PlayerReply.h"
+
+#include "engine/Log.h"
+#include "features/adventure/records/UserAdventureModel.h"
+#include "features/character/CharacterManager.h"
+#include "features/character/records/UserCharacterModel.h"
+#include "features/character/records/UserEquipSkillModel.h"
+#include "features/character/records/UserProficiencyModel.h"
+#include "features/deck/records/UserDeckModel.h"
+#include "features/equipment/records/UserCreatingEquipmentModel.h"
+#include "features/equipment/records/UserEquipmentModel.h"
+#include "features/equipment/records/UserEquipmentRecipeModel.h"
+#include "features/expedition/ExpeditionManager.h"
+#include "features/expedition/records/UserExpeditionModel.h"
+#include "features/gacha/records/UserGachaLimitModel.h"
+#include "features/item/ItemManager.h"
+#include "features/item/records/UserItemModel.h"
+#include "features/mission/MissionManager.h"
+#include "features/mission/records/UserMissionModel.h"
+#include "features/present/PresentManager.h"
+#include "features/present/records/UserPresentModel.h"
+#include "features/quest/QuestManager.h"
+#include "features/shop/records/UserExchangeHistoryModel.h"
+#include "features/shop/records/UserPurchaseHistoryModel.h"
+#include "features/town/TownManager.h"
+#include "features/town/records/UserTownModel.h"
+#include "features/town/records/UserTownUnitModel.h"
+#include "framework/JsonUtils.h"
+#include "framework/LibraryManager.h"
+#include "framework/ObjectUtils.h"
+#include "framework/ServerTimer.h"
+#include "network/player/MasterLinks.h"
+#include "network/player/UserBoostModel.h"
+#include "network/player/UserManager.h"
+
+#include <unordered_set>
+
+namespace CoreManager::Application {
+
+using Core::JsonUtils;
+using Core::ObjectUtils;
+using Engine::Json;
+using Engine::Ptr;
+template <class Record> using List = User::PlayerModel::List<Record>;
+
+namespace {
+
+template <class Manager> Engine::Ref<Manager> Get() {
+    return Core::LibraryManager::Instance().GetLibrary<Manager>();
+}
+
+// The first row of a bundle's table that fits.
+template <class Bundle, class Row, class Fits>
+Ptr<const Row> FirstRow(const Ptr<const Bundle>& bundle, const std::vector<Row> Bundle::*table, Fits fits) {
+    if (!bundle) return nullptr;
+    for (const Row& row : (*bundle).*table)
+        if (fits(row)) return std::shared_ptr<const Row>(bundle.Shared(), &row);
+    return nullptr;
+}
+
+template <class Bundle, class Row>
+std::vector<Ptr<const Row>> AllRows(const Ptr<const Bundle>& bundle, const std::vector<Row> Bundle::*table) {
+    std::vector<Ptr<const Row>> rows;
+    if (bundle)
+        for (const Row& row : (*bundle).*table)
+            rows.push_back(std::shared_ptr<const Row>(bundle.Shared(), &row));
+    return rows;
+}
+
+template <class Record> List<Record> Read(const Json& list) {
+    return JsonUtils::ParseJsonObjectToList<Record>(list);
+}
+
+template <class Record> std::pair<std::string, int32_t> PairOf(const Record& proficiency) {
+    return {proficiency.CharacterCd, proficiency.EquipmentId};
+}
+
+// Keeps the held records that the reply lists, with what it says of them, and appends the new ones.
+template <class Record, class KeyOf, class Update>
+void Merge(List<Record>& held, const List<Record>& listed, KeyOf keyOf, Update update) {
+    using Key = std::decay_t<decltype(keyOf(*listed.front()))>;
+    std::map<Key, Ptr<Record>> fresh;
+    std::vector<Key> order;
+    for (const Ptr<Record>& record : listed)
+        if (fresh.emplace(keyOf(*record), record).second) order.push_back(keyOf(*record));
+    List<Record> merged;
+    for (const Ptr<Record>& record : held) {
+        const auto found = fresh.find(keyOf(*record));
+        if (found == fresh.end() || !found->second) continue;
+        update(*record, *found->second);
+        merged.push_back(record);
+        found->second = nullptr;
+    }
+    for (const Key& key : order)
+        if (const Ptr<Record>& record = fresh[key]) merged.push_back(record);
+    held = std::move(merged);
+}
+
+} // namespace
+
+Possessions::Possessions(const List<Character::UserCharacterModel>& characters) {
+    for (const auto& character : characters) m_characters.emplace(character->ObjectCd, character.Get());
+}
+
+Character::UserCharacterModel* Possessions::Find(const std::string& characterCd) const {
+    const auto found = m_characters.find(characterCd);
+    return found == m_characters.end() ? nullptr : found->second;
+}
+
+void Possessions::HandOut(const List<Equipment::UserEquipmentModel>& equipments) const {
+    std::unordered_map<std::string, List<Equipment::UserEquipmentModel>> owned;
+    for (const auto& equipment : equipments) owned[equipment->CharacterCd].push_back(equipment);
+    for (const auto& [characterCd, character] : m_characters) character->SetEquipment(owned[characterCd]);
+}
+
+void Possessions::HandOut(const List<Character::UserProficiencyModel>& proficiencies) const {
+    std::unordered_map<std::string, List<Character::UserProficiencyModel>> owned;
+    for (const auto& proficiency : proficiencies) owned[proficiency->CharacterCd].push_back(proficiency);
+    for (const auto& [characterCd, character] : m_characters) character->SetProfieiencies(owned[characterCd]);
+}
+
+const PlayerReply::KeyRow PlayerReply::Keys[] = {
+    {"user", Json::Kind::Dictionary, &PlayerReply::UpdateUserInfo},
+    {"items", Json::Kind::List, &PlayerReply::UpdateUserItems},
+    {"characters", Json::Kind::List, &PlayerReply::SetUserCharacters},
+    {"updateCharacters", Json::Kind::List, &PlayerReply::UpdateUserCharacters},
+    {"equipSkills", Json::Kind::List, &PlayerReply::UpdateUserEquipSkills},
+    {"spendEquipSkills", Json::Kind::List, &PlayerReply::RemoveUserEquipSkills},
+    {"equipments", Json::Kind::List, &PlayerReply::UpdateUserEquipments},
+    {"equipmentRecipes", Json::Kind::List, &PlayerReply::SetUserEquipmentRecipes},
+    {"updateEquipmentRecipes", Json::Kind::List, &PlayerReply::UpdateUserEquipmentRecipes},
+    {"creatingEquipments", Json::Kind::List, &PlayerReply::UpdateUserCreatingEquipments},
+    {"proficiencies", Json::Kind::List, &PlayerReply::SetUserProficiencies},
+    {"updateProficiencies", Json::Kind::List, &PlayerReply::UpdateUserProficiencies},
+    {"decks", Json::Kind::List, &PlayerReply::UpdateUserDecks},
+    {"town", Json::Kind::Dictionary, &PlayerReply::UpdateUserTown},
+    {"facilities", Json::Kind::List, &PlayerReply::SetUserFacilities},
+    {"updateFacility", Json::Kind::Dictionary, &PlayerReply::UpdateUserFacility},
+    {"townUnits", Json::Kind::List, &PlayerReply::UpdateUserTownUnits},
+    {"quests", Json::Kind::List, &PlayerReply::SetUserQuests},
+    {"updateQuests", Json::Kind::List, &PlayerReply::UpdateUserQuests},
+    {"playedQuests", Json::Kind::List, &PlayerReply::UpdatePlayedUserQuests},
+    {"presents", Json::Kind::List, &PlayerReply::UpdateUserPresents},
+    {"purchaseHistories", Json::Kind::List, &PlayerReply::UpdatePurchaseHistories},
+    {"exchangeHistories", Json::Kind::List, &PlayerReply::UpdateExchangeHistories},
+    {"missions", Json::Kind::List, &PlayerReply::UpdateUserMissions},
+    {"boosts", Json::Kind::List, &PlayerReply::UpdateUserBoosts},
+    {"additionalAdventures", Json::Kind::List, &PlayerReply::UpdateUserAdditionalAdventures},
+    {"expeditions", Json::Kind::List, &PlayerReply::UpdateUserExpeditions},
+    {"gachaLimits", Json::Kind::List, &PlayerReply::UpdateUserGachaLimits},
+    {"raidPoint", Json::Kind::Dictionary, &PlayerReply::UpdateRaidPoint},
+    {"equipSkillItems", Json::Kind::List, &PlayerReply::UpdateEquipSkillItems},
+};
+
+void PlayerReply::Apply(const Json& reply) {
+    for (const KeyRow& row : Keys) {
+        if (!reply.Has(row.Key)) continue;
+        const Json value = reply[row.Key];
+        if (value.GetKind() == row.Shape)
+            (this->*row.Apply)(value);
+        else
+            Engine::Log::Warning(std::string("the reply's ") + row.Key + " has another shape and is skipped");
+    }
+}
+
+void PlayerReply::UpdateUserInfo(const Json& user) {
+    const Ptr<User::UserInfoModel> before = m_player.UserInfo;
+    const Ptr<User::UserInfoModel> now = JsonUtils::ParseJsonObject<User::UserInfoModel>(user);
+    if (before && before->UserCd != now->UserCd)
+        m_player = {}; // an account that has moved here brings its own
+    m_player.UserInfo = now;
+    if (before && before->UserCd == now->UserCd) {
+        now->MaxStaminaBonus = before->MaxStaminaBonus;
+        if (!now->RaidPushConfig) now->RaidPushConfig = before->RaidPushConfig;
+    }
+    const Ptr<const User::UserMasterModel>& master = Get<User::UserManager>()->UserMaster;
+    now->ConfigMasters = AllRows(master, &User::UserMasterModel::UserConfigMasters);
+    now->UrlSettingMasters = AllRows(master, &User::UserMasterModel::UserUrlSettingMasters);
+    now->RankMaster = FirstRow(master, &User::UserMasterModel::UserRankMasters,
+                               [&](const auto& row) { return row.UserRank == now->Level; });
+    if (!now->RankMaster)
+        Engine::Log::Warning("there is no row for the player's rank " + std::to_string(now->Level));
+    Core::ServerTimer::Instance()->SetServerTime(now->SystemDate);
+}
+
+void PlayerReply::UpdateUserItems(const Json& items) {
+    m_player.UserItems = Read<Item::UserItemModel>(items);
+    for (const auto& item : m_player.UserItems)
+        item->MainMaster = Get<Item::ItemManager>()->GetItemMaster(item->ItemId);
+}
+
+void PlayerReply::SetUserCharacters(const Json& characters) {
+    List<Character::UserCharacterModel>& held = m_player.UserCharacters;
+    const Possessions before(held);
+    List<Character::UserCharacterModel> added;
+    std::unordered_set<std::string> listed;
+    for (const Json& data : characters.Elements()) {
+        const std::string objectCd = ObjectUtils::GetString(data, "objectCd");
+        if (!listed.insert(objectCd).second) continue;
+        if (Character::UserCharacterModel* character = before.Find(objectCd)) {
+            UpdateUserCharacter(*character, data);
+        } else {
+            added.push_back(JsonUtils::ParseJsonObject<Character::UserCharacterModel>(data));
+            MasterLinks::Link(*added.back());
+        }
+    }
+    std::erase_if(held, [&](const auto& character) { return !listed.contains(character->ObjectCd); });
+    held.insert(held.end(), added.begin(), added.end());
+}
+
+void PlayerReply::UpdateUserCharacters(const Json& characters) {
+    const Possessions held(m_player.UserCharacters);
+    for (const Json& data : characters.Elements())
+        if (Character::UserCharacterModel* character = held.Find(ObjectUtils::GetString(data, "objectCd")))
+            UpdateUserCharacter(*character, data);
+}
+
+void PlayerReply::UpdateUserCharacter(Character::UserCharacterModel& character, const Json& data) {
+    const auto rowsFollowFrom = [&] {
+        return std::tuple(character.Level, character.SkillLevel, character.AwakeningCount,
+                          character.ExceedLimitCount, character.Loyalty);
+    };
+    const auto before = rowsFollowFrom();
+    character.Exp = ObjectUtils::GetInt(data, "exp");
+    character.Level = ObjectUtils::GetInt(data, "level");
+    character.SkillLevel = ObjectUtils::GetInt(data, "skillLevel");
+    character.AwakeningCount = ObjectUtils::GetInt(data, "awakeningCount");
+    character.ExceedLimitCount = ObjectUtils::GetInt(data, "exceedLimitCount");
+    character.Loyalty = ObjectUtils::GetInt(data, "loyalty");
+    character.LoyaltyUpdateDate = ObjectUtils::GetString(data, "loyaltyUpdateDate");
+    character.IsProtect = ObjectUtils::GetInt(data, "isProtect");
+    if (rowsFollowFrom() != before) MasterLinks::Link(character);
+}
+
+void PlayerReply::UpdateUserEquipSkills(const Json& equipSkills) {
+    m_player.UserEquipSkills = Read<Character::UserEquipSkillModel>(equipSkills);
+    for (const auto& equipSkill : m_player.UserEquipSkills) MasterLinks::Link(*equipSkill);
+}
+
+void PlayerReply::RemoveUserEquipSkills(const Json& equipSkills) {
+    std::unordered_set<std::string> spent;
+    for (const Json& data : equipSkills.Elements()) spent.insert(ObjectUtils::GetString(data, "objectCd"));
+    std::erase_if(m_player.UserEquipSkills,
+                  [&](const auto& skill) { return spent.contains(skill->ObjectCd); });
+}
+
+void PlayerReply::UpdateUserEquipments(const Json& equipments) {
+    m_player.UserEquipments = Read<Equipment::UserEquipmentModel>(equipments);
+    for (const auto& equipment : m_player.UserEquipments) MasterLinks::Link(*equipment);
+    Possessions(m_player.UserCharacters).HandOut(m_player.UserEquipments);
+}
+
+void PlayerReply::SetUserEquipmentRecipes(const Json& recipes) {
+    m_player.UserEquipmentRecipes = Read<Equipment::UserEquipmentRecipeModel>(recipes);
+    for (const auto& recipe : m_player.UserEquipmentRecipes) MasterLinks::Link(*recipe);
+}
+
+void PlayerReply::UpdateUserEquipmentRecipes(const Json& recipes) {
+    std::unordered_set<int32_t> held;
+    for (const auto& recipe : m_player.UserEquipmentRecipes) held.insert(recipe->MasterId);
+    for (const auto& recipe : Read<Equipment::UserEquipmentRecipeModel>(recipes))
+        if (held.insert(recipe->MasterId).second) m_player.UserEquipmentRecipes.push_back(recipe);
+    for (const auto& recipe : m_player.UserEquipmentRecipes) MasterLinks::Link(*recipe);
+}
+
+void PlayerReply::UpdateUserCreatingEquipments(const Json& creating) {
+    m_player.UserCreatingEquipments = Read<Equipment::UserCreatingEquipmentModel>(creating);
+}
+
+void PlayerReply::SetUserProficiencies(const Json& proficiencies) {
+    const auto listed = Read<Character::UserProficiencyModel>(proficiencies);
+    if (listed.empty())
+        m_player.UserProficiencies.clear();
+    else
+        Merge(m_player.UserProficiencies, listed, &PairOf<Character::UserProficiencyModel>,
+              [](auto& held, const auto& now) {
+                  held.Proficiency = now.Proficiency;
+                  held.IsMastered = now.IsMastered;
+              });
+    LinkProficiencies();
+}
+
+void PlayerReply::UpdateUserProficiencies(const Json& proficiencies) {
+    std::map<std::pair<std::string, int32_t>, Ptr<Character::UserProficiencyModel>> held;
+    for (const auto& proficiency : m_player.UserProficiencies)
+        held.emplace(PairOf(*proficiency), proficiency);
+    for (const auto& now : Read<Character::UserProficiencyModel>(proficiencies)) {
+        const auto found = held.find(PairOf(*now));
+        if (found == held.end()) continue;
+        found->second->Proficiency = now->Proficiency;
+        found->second->IsMastered = now->IsMastered;
+    }
+    LinkProficiencies();
+}
+
+void PlayerReply::LinkProficiencies() {
+    const Possessions owners(m_player.UserCharacters);
+    for (const auto& proficiency : m_player.UserProficiencies)
+        MasterLinks::Link(*proficiency, owners.Find(proficiency->CharacterCd));
+    owners.HandOut(m_player.UserProficiencies);
+}
+
+void PlayerReply::UpdateUserDecks(const Json& decks) {
+    m_player.UserDecks = Read<Deck::UserDeckModel>(decks);
+    std::stable_sort(m_player.UserDecks.begin(), m_player.UserDecks.end(),
+                     [](const auto& a, const auto& b) { return a->DeckId < b->DeckId; });
+}
+
+void PlayerReply::UpdateUserTown(const Json& town) {
+    m_player.UserTown = JsonUtils::ParseJsonObject<Town::UserTownModel>(town);
+    Town::UserTownModel& now = *m_player.UserTown;
+    const Ptr<const Town::TownMasterModel>& master = Get<Town::TownManager>()->TownMaster;
+    now.TownMainMaster = FirstRow(master, &Town::TownMasterModel::TownMainMasters,
+                                  [&](const auto& row) { return row.TownRank == now.TownLevel; });
+    now.TownPopulationMaster =
+        FirstRow(master, &Town::TownMasterModel::TownPopulationMasters,
+                 [&](const auto& row) { return row.PopulationRank == now.PopulationLevel; });
+}
+
+void PlayerReply::SetUserFacilities(const Json& facilities) {
+    m_player.UserFacilities = Read<Town::UserFacilityModel>(facilities);
+    LinkFacilities();
+}
+
+void PlayerReply::UpdateUserFacility(const Json& facility) {
+    const Ptr<Town::UserFacilityModel> now = JsonUtils::ParseJsonObject<Town::UserFacilityModel>(facility);
+    List<Town::UserFacilityModel>& held = m_player.UserFacilities;
+    const auto found = std::find_if(held.begin(), held.end(), [&](const auto& facility) {
+        return facility->FacilityId == now->FacilityId;
+    });
+    if (found == held.end()) {
+        held.push_back(now);
+    } else {
+        (*found)->X = now->X;
+        (*found)->Y = now->Y;
+        (*found)->Level = now->Level;
+        (*found)->Exp = now->Exp;
+        (*found)->LastReceiveDate = now->LastReceiveDate;
+    }
+    LinkFacilities();
+}
+
+// Only the player's own buildings make the town's effects: other players' are linked as well.
+void PlayerReply::LinkFacilities() {
+    for (const auto& facility : m_player.UserFacilities) MasterLinks::Link(*facility);
+    const Engine::Ref<Town::TownManager> town = Get<Town::TownManager>();
+    town->SetFacilityEffectMap(m_player.UserFacilities);
+    if (m_player.UserInfo) m_player.UserInfo->MaxStaminaBonus = town->GetTownStaminaMaxBonus();
+}
+
+void PlayerReply::UpdateUserTownUnits(const Json& units) {
+    m_player.UserTownUnits = Read<Town::UserTownUnitModel>(units);
+    for (const auto& unit : m_player.UserTownUnits) {
+        const auto main = Get<Character::CharacterManager>()->GetCharacterMaster(unit->CharacterId);
+        if (!main) continue;
+        for (const auto& facility : m_player.UserFacilities)
+            if (!unit->UserFacility && facility->FacilityId == main->ProposalFacilityId)
+                unit->UserFacility = facility;
+    }
+}
+
+void PlayerReply::SetUserQuests(const Json& quests) {
+    Get<Quest::QuestManager>()->SetUserQuestModels(quests);
+}
+void PlayerReply::UpdateUserQuests(const Json& quests) {
+    Get<Quest::QuestManager>()->UpdateUserQuestModels(quests);
+}
+void PlayerReply::UpdatePlayedUserQuests(const Json& quests) {
+    Get<Quest::QuestManager>()->UpdatePlayedUserQuestModels(quests);
+}
+
+void PlayerReply::UpdateUserPresents(const Json& presents) {
+    m_player.UserPresents = Read<Present::UserPresentModel>(presents);
+    for (const auto& present : m_player.UserPresents)
+        present->ReasonMaster = FirstRow(Get<Present::PresentManager>()->PresentMaster,
+                                         &Present::PresentMasterModel::ReasonMasters,
+                                         [&](const auto& row) { return row.ReasonCd == present->ReasonCd; });
+}
+
+void PlayerReply::UpdatePurchaseHistories(const Json& histories) {
+    m_player.UserPurchaseHistories = Read<Shop::UserPurchaseHistoryModel>(histories);
+}
+
+void PlayerReply::UpdateExchangeHistories(const Json& histories) {
+    m_player.UserExchangeHistories = Read<Shop::UserExchangeHistoryModel>(histories);
+}
+
+void PlayerReply::UpdateUserMissions(const Json& missions) {
+    m_player.UserMissions = Read<Mission::UserMissionModel>(missions);
+    const Engine::Ref<Mission::MissionManager> manager = Get<Mission::MissionManager>();
+    for (const auto& mission : m_player.UserMissions) manager->Link(*mission);
+}
+
+void PlayerReply::UpdateUserBoosts(const Json& boosts) {
+    m_player.UserBoosts = Read<User::UserBoostModel>(boosts);
+}
+
+void PlayerReply::UpdateUserAdditionalAdventures(const Json& adventures) {
+    m_player.UserAdventures = Read<Adventure::UserAdventureModel>(adventures);
+    for (const auto& adventure : m_player.UserAdventures)
+        adventure->QuestAreaMaster =
+            FirstRow(Get<Quest::QuestManager>()->QuestMaster, &Quest::QuestMasterModel::QuestAreaMasters,
+                     [&](const auto& row) { return row.AreaId == adventure->AreaId; });
+}
+
+void PlayerReply::UpdateUserExpeditions(const Json& expeditions) {
+    m_player.UserExpeditions = Read<Expedition::UserExpeditionModel>(expeditions);
+    std::stable_sort(m_player.UserExpeditions.begin(), m_player.UserExpeditions.end(),
+                     [](const auto& a, const auto& b) { return a->ExpeditionId < b->ExpeditionId; });
+    for (const auto& expedition : m_player.UserExpeditions)
+        expedition->MainMaster =
+            FirstRow(Get<Expedition::ExpeditionManager>()->ExpeditionMaster,
+                     &Expedition::ExpeditionMasterModel::ExpeditionMainMasters,
+                     [&](const auto& row) { return row.ExpeditionId == expedition->ExpeditionId; });
+}
+
+void PlayerReply::UpdateUserGachaLimits(const Json& limits) {
+    m_player.UserGachaLimits = Read<Gacha::UserGachaLimitModel>(limits);
+}
+
+void PlayerReply::UpdateRaidPoint(const Json& raidPoint) {
+    if (!m_player.UserInfo) return;
+    User::UserInfoModel& user = *m_player.UserInfo;
+    if (raidPoint["value"]) user.UserRaidPoint = ObjectUtils::GetInt(raidPoint, "value");
+    if (raidPoint["remainSec"]) user.UserRaidRemainSec = ObjectUtils::GetInt(raidPoint, "remainSec");
+    if (raidPoint["recoveryDate"]) user.RaidRecoveryDate = ObjectUtils::GetString(raidPoint, "recoveryDate");
+}
+
+void PlayerReply::UpdateEquipSkillItems(const Json& items) {
+    m_player.UserEquipSkillItems = Read<Character::UserEquipSkillItemModel>(items);
+    for (const auto& item : m_player.UserEquipSkillItems) MasterLinks::Link(*item);
+}
+
+} // namespace CoreManager::Application

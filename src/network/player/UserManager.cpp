@@ -1,0 +1,160 @@
+#include "network/player/UserManager.h"
+
+#include "engine/Log.h"
+#include "network/errors/ErrorManager.h"
+#include "network/player/UserBoostModel.h"
+#include "network/requests/ApiClient.h"
+
+namespace CoreManager::User {
+
+using Core::Network::ApiClient;
+using Core::Network::RequestModel;
+using Engine::Json;
+
+namespace {
+
+struct UserService : Core::Network::BaseDataService {
+    UserService() : BaseDataService(Core::Network::ApiCategory::User) {}
+
+    void Login(const std::string& pushToken, const std::string& adsId,
+               RequestModel::ObjectCallback callback) const {
+        ApiClient::Instance().RegistrationAuth([=, this] {
+            ConnectServer("login", {{"pushNotificationToken", pushToken}, {"advertisementId", adsId}},
+                          callback);
+        });
+    }
+    void UpdateSettings(const UserInfoModel& player, RequestModel::ObjectCallback callback) const {
+        ConnectServer("updateConfig",
+                      {{"userName", player.UserName},
+                       {"isSoundMute", player.IsSoundMute},
+                       {"bgmVolume", player.BgmVolume},
+                       {"seVolume", player.SeVolume},
+                       {"voiceVolume", player.VoiceVolume},
+                       {"battleSpeed", player.BattleSpeed},
+                       {"autoSkill", player.IsAutoSkill},
+                       {"message", player.Message}},
+                      std::move(callback));
+    }
+    void RecoveryStamina(RequestModel::ObjectCallback callback) const {
+        ConnectServer("recoveryStamina", {}, std::move(callback));
+    }
+    void AgreementTermsOfService(RequestModel::ObjectCallback callback) const {
+        ConnectServer("agreementTermsOfService", {}, std::move(callback));
+    }
+    void RequestAccountDeletion(const std::string& inputKeyWord,
+                                RequestModel::ObjectCallback callback) const {
+        ConnectServer("requestAccountDeletion", {{"inputKeyWord", inputKeyWord}}, std::move(callback));
+    }
+};
+const UserService Service;
+
+} // namespace
+
+void UserManager::Initialize() {
+    LoadMasterData(Service, UserMaster);
+}
+
+void UserManager::GetUserMasterData(Callback callback) {
+    Service.GetMasterData("1.0.0", "0", [this, callback](int32_t status, std::string_view bytes) {
+        if (status == Status::Success) UserMaster = Engine::ReadMessagePack<UserMasterModel>(bytes);
+        callback(status);
+    });
+}
+
+void UserManager::LoadUserData() {
+    Engine::Log::Warning("<color=cyan>Load base user data.</color>");
+    if (IsReceivedUserData() || IsUserDataLoading()) return;
+    StartUserDataLoading();
+    Login();
+}
+
+void UserManager::Login() {
+    Service.Login("", "", [this](int32_t status, const Json& reply) {
+        if (status != Status::Success) return ShowError(status, reply);
+        if (!reply["user"]) return ShowError(Status::IllegalResponse, reply);
+        UpdateUserData(status, reply);
+        FinishUserDataLoading();
+        Engine::Log::Warning("<color=cyan>User login finished!</color>");
+    });
+}
+
+UserType UserManager::GetUserType() const {
+    return m_player.IsFinishedTutorial() ? UserType::PLAYER : UserType::IN_TUTORIAL;
+}
+
+bool UserManager::IsRequireAgreement() const {
+    if (!m_player.UserInfo) return false;
+    const auto terms = m_player.UserInfo->GetUrlSettingConfigMaster(Core::UserUrlSettingType::TERMS);
+    if (!terms) Engine::Log::Warning("the server names no terms of service: there is nothing to agree to");
+    return terms && m_player.UserInfo->AgreementServiceVersion != terms->Version;
+}
+
+Engine::Ptr<const UserTutorialMasterModel> UserManager::GetTutorialMaster() const {
+    if (UserMaster && m_player.UserInfo)
+        for (const UserTutorialMasterModel& row : UserMaster->UserTutorialMasters)
+            if (row.Step == m_player.UserInfo->TutorialStep)
+                return std::shared_ptr<const UserTutorialMasterModel>(UserMaster.Shared(), &row);
+    return nullptr;
+}
+
+bool UserManager::IsOverLimitCharacter() const {
+    return static_cast<int32_t>(m_player.UserCharacters.size()) > m_player.UserInfo->CharacterMaxCount;
+}
+
+bool UserManager::IsOverLimitEquipment() const {
+    return static_cast<int32_t>(m_player.UserEquipments.size()) > m_player.UserInfo->EquipmentMaxCount;
+}
+
+bool UserManager::IsUserExpBoost() const {
+    return std::any_of(m_player.UserBoosts.begin(), m_player.UserBoosts.end(), [](const auto& boost) {
+        return boost->BoostType == BoostType::USER_EXP && boost->IsAvailable();
+    });
+}
+
+void UserManager::UpdateUserName(const std::string& userName) {
+    SendSettings(&UserInfoModel::UserName, userName);
+}
+void UserManager::UpdateMessage(const std::string& message) {
+    SendSettings(&UserInfoModel::Message, message);
+}
+
+void UserManager::SendSettings(std::string UserInfoModel::*changed, const std::string& text) {
+    const Engine::Ptr<UserInfoModel> user = m_player.UserInfo;
+    const std::string before = std::exchange((*user).*changed, text);
+    Service.UpdateSettings(*user, [=, this](int32_t status, const Json& reply) {
+        if (status == Status::Success) return UpdateUserData(status, reply);
+        (*user).*changed = before;
+        ShowError(status, reply);
+    });
+}
+
+RequestModel::ObjectCallback UserManager::ThenTell(Callback callback) {
+    return [this, callback](int32_t status, const Json& reply) {
+        if (status != Status::Success) return ShowError(status, reply);
+        UpdateUserData(status, reply);
+        if (callback) callback(status);
+    };
+}
+
+void UserManager::RecoveryStamina(Callback callback) {
+    Service.RecoveryStamina(ThenTell(std::move(callback)));
+}
+void UserManager::AgreementTermsOfService(Callback callback) {
+    Service.AgreementTermsOfService(ThenTell(std::move(callback)));
+}
+
+void UserManager::RequestAccountDeletion(const std::string& inputKeyWord, Callback callback) {
+    Service.RequestAccountDeletion(inputKeyWord, [this, callback](int32_t status, const Json& reply) {
+        const bool isDeleted =
+            status == Status::Success || status == Status::AlreadyUserAccountDeleteRequestReceived;
+        if (isDeleted) RemoveAccountCache();
+        if (status != Status::Success) return ShowError(status, reply);
+        if (callback) callback(status);
+    });
+}
+
+void UserManager::RemoveAccountCache() {
+    Core::Network::ForgetDeletedAccount();
+}
+
+} // namespace CoreManager::User

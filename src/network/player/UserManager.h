@@ -1,0 +1,49 @@
+#pragma once
+
+#include "network/player/GameBaseManager.h"
+
+namespace CoreManager::User {
+
+enum class UserType : int32_t { UNKNOWN = -1, UNREGISTER = 0, IN_TUTORIAL = 1, PLAYER = 2 };
+
+// The signed-in player, and the settings of all accounts.
+class UserManager : public Application::GameBaseManager {
+public:
+    using Callback = std::function<void(int32_t status)>;
+
+    Engine::Ptr<const UserMasterModel> UserMaster;
+
+    // Always the same object: whoever holds it sees each update.
+    PlayerModel& GetPlayer() { return m_player; }
+
+    void Initialize() override;
+    void LoadUserData() override;              // signs in
+    void GetUserMasterData(Callback callback); // once more
+
+    // The answers of the start-up: who is here, and what must be asked before the game begins.
+    UserType GetUserType() const;
+    bool IsRequireAgreement() const; // the terms have changed since the player agreed
+    Engine::Ptr<const UserTutorialMasterModel> GetTutorialMaster() const; // of the player's present step
+
+    bool IsOverLimitCharacter() const;
+    bool IsOverLimitEquipment() const;
+    bool IsUserExpBoost() const;
+
+    // Refused, the old text comes back.
+    void UpdateUserName(const std::string& userName);
+    void UpdateMessage(const std::string& message);
+
+    void RecoveryStamina(Callback callback);
+    void AgreementTermsOfService(Callback callback);
+    void RequestAccountDeletion(const std::string& inputKeyWord, Callback callback);
+    void RemoveAccountCache();
+
+private:
+    void Login();
+    void SendSettings(std::string UserInfoModel::*changed, const std::string& text);
+    Core::Network::RequestModel::ObjectCallback ThenTell(Callback callback);
+
+    PlayerModel m_player;
+};
+
+} // namespace CoreManager::User

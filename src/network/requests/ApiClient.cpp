@@ -1,0 +1,171 @@
+#include "network/requests/ApiClient.h"
+
+#include "engine/Guard.h"
+#include "engine/Log.h"
+#include "network/errors/ServiceResultStatus.h"
+#include "network/requests/ConnectRoutine.h"
+
+namespace Core::Network {
+
+using Engine::Json;
+
+namespace {
+
+std::string TextOf(const Json& reply, std::string_view key) {
+    return std::string(reply[key].Text());
+}
+
+bool HasTexts(const Json& reply, std::initializer_list<std::string_view> keys) {
+    return std::all_of(keys.begin(), keys.end(),
+                       [&](std::string_view key) { return !reply[key].Text().empty(); });
+}
+
+// A reply may be a list of dictionaries or a single one.
+std::vector<Json> ListOf(const Json& reply) {
+    if (reply.GetKind() == Json::Kind::List) return reply.Elements();
+    return reply ? std::vector{reply} : std::vector<Json>();
+}
+
+} // namespace
+
+ApiClient& ApiClient::Instance() {
+    static Engine::ProgramWide<ApiClient> s_instance;
+    return s_instance.Get();
+}
+
+Engine::Ref<ConnectRoutine> ApiClient::Connection() const {
+    return ConnectRoutine::Instance();
+}
+
+void ApiClient::AddNonPaymentRequest(RequestModel request) {
+    if (!Connection()) return Deliver(request, ServiceResultStatus::ServerError, {}, {});
+    auto& waiting = request.IsAsync ? m_waitingAsyncRequests : m_waitingSyncRequests;
+    waiting.push_back(std::make_shared<RequestModel>(std::move(request)));
+    TryAllRequests();
+}
+
+void ApiClient::TryAllRequests() {
+    TrySyncRequest();
+    while (Connection() && !m_requestsPaused && !m_waitingAsyncRequests.empty()) {
+        const Request request = m_waitingAsyncRequests.front();
+        m_waitingAsyncRequests.pop_front();
+        m_runningAsyncRequests.push_back(request);
+        Run(request);
+    }
+}
+
+void ApiClient::TrySyncRequest() {
+    if (!Connection() || m_requestsPaused || m_runningSyncRequest || m_waitingSyncRequests.empty()) return;
+    if (m_waitingSyncRequests.front()->IsAuth) {
+        const std::shared_ptr<AuthManager> session = Connection()->Auth();
+        if (!session || session->SessionNeedsRenewal()) return RenewAuth();
+        if (!session->SessionReady()) return;
+    }
+    m_runningSyncRequest = m_waitingSyncRequests.front();
+    m_waitingSyncRequests.pop_front();
+    Run(m_runningSyncRequest);
+}
+
+void ApiClient::Run(const Request& request) {
+    Connection()->RequestRoutine(
+        *request,
+        [this, request, run = m_run](int32_t status, const Json& reply, std::string_view bytes) {
+            if (run != m_run) return;
+            // A caller that stumbles over a reply is told so, and the queue moves on.
+            const bool isTaken = Engine::Guard(nullptr, [&] { Deliver(*request, status, reply, bytes); });
+            if (!isTaken)
+                Engine::Guard(nullptr, [&] { Deliver(*request, ServiceResultStatus::ServerError, {}, {}); });
+            Finish(request);
+        },
+        [this, request, run = m_run] {
+            if (run == m_run) Run(request);
+        });
+}
+
+void ApiClient::Deliver(const RequestModel& request, int32_t status, const Json& reply,
+                        std::string_view bytes) const {
+    if (request.CbForBinary)
+        request.CbForBinary(status, bytes);
+    else if (request.CbForText)
+        request.CbForText(status, ListOf(reply));
+    else if (request.CbForObject) {
+        const std::vector<Json> replies = ListOf(reply);
+        request.CbForObject(status, replies.empty() ? Json() : replies.front());
+    }
+}
+
+void ApiClient::Finish(const Request& request) {
+    if (m_runningSyncRequest == request) m_runningSyncRequest = nullptr;
+    std::erase(m_runningAsyncRequests, request);
+    TryAllRequests();
+}
+
+void ApiClient::RenewAuth() {
+    m_requestsPaused = true;
+    Connection()->ClearConnectionSettings();
+    Connection()->Login();
+    Connection()->RunAuthRoutine([this, run = m_run] {
+        if (run != m_run) return;
+        m_requestsPaused = false;
+        TryAllRequests();
+    });
+}
+
+void ApiClient::RegistrationAuth(std::function<void()> callback) {
+    if (Connection()) Connection()->RunAuthRoutine(std::move(callback));
+}
+
+void ApiClient::ClearAllRequest() {
+    m_waitingSyncRequests.clear();
+    m_waitingAsyncRequests.clear();
+}
+
+void ApiClient::Initialize() {
+    ++m_run;
+    ClearAllRequest();
+    m_runningSyncRequest = nullptr;
+    m_runningAsyncRequests.clear();
+    m_requestsPaused = false;
+    if (Connection()) Connection()->ClearAuth();
+}
+
+bool ApiClient::RenewUpdateDeviceRequestToken(const Json& reply) {
+    if (!HasTexts(reply, {"userId", "accessToken", "accessSecret"})) return false;
+    AuthManager& session = *Connection()->Auth();
+    session.SetCustomAuthParams({TextOf(reply, "userId"), session.Store().ConsumerKey(),
+                                 session.Store().ConsumerSecret(), TextOf(reply, "accessToken"),
+                                 TextOf(reply, "accessSecret")});
+    return true;
+}
+
+void ApiClient::ClearCustomAuth() {
+    Connection()->Auth()->ResetCustomAuthParams();
+}
+
+bool ApiClient::RenewFinalizeUpdateToken(const Json& reply) {
+    const int64_t expires = reply["expires"].ToLong();
+    if (expires <= 0 ||
+        !HasTexts(reply, {"userId", "token", "secret", "accessToken", "accessSecret", "userToken"}))
+        return false;
+    AuthStore& store = Connection()->Auth()->Store();
+    store.SaveUserToken("");
+    store.SaveUserId(TextOf(reply, "userId"));
+    store.SetRequestCredentials(TextOf(reply, "token"), TextOf(reply, "secret"));
+    store.SetAccessCredentials(TextOf(reply, "accessToken"), TextOf(reply, "accessSecret"),
+                               static_cast<uint64_t>(expires));
+    store.SaveUserToken(TextOf(reply, "userToken"));
+    return true;
+}
+
+void ApiClient::AccountDeleteRequestByRemoveCredential() {
+    if (!Connection() || !Connection()->Auth()) return;
+    AuthManager& session = *Connection()->Auth();
+    session.ResetCustomAuthParams();
+    session.Store().ClearCredentials();
+    session.Store().SetRequestCredentials("", "");
+    session.Store().SaveUserToken("");
+    session.Store().SaveUserId("");
+    session.Store().SetSessionVerified(false);
+}
+
+} // namespace Core::Network

@@ -1,0 +1,166 @@
+#include "network/requests/ConnectRoutine.h"
+
+#include "engine/Log.h"
+#include "framework/LibraryManager.h"
+#include "network/auth/LoginFactory.h"
+#include "network/errors/ErrorManager.h"
+#include "network/requests/ReplyLog.h"
+#include "network/settings/UserBuildSettingConst.h"
+
+namespace Core::Network {
+
+using Engine::HttpExchange;
+using Engine::Json;
+using Status = ServiceResultStatus;
+
+COMPONENT_TYPE(ConnectRoutine, BaseBehaviour);
+
+namespace {
+
+constexpr const char* ClientPlatform = "ANDROID";
+constexpr const char* WhichAndroid = "android";
+
+Engine::Ptr<Engine::HttpForm> FormOf(const RequestParameters& parameters) {
+    auto form = Engine::MakePtr<Engine::HttpForm>();
+    for (const RequestParameter& parameter : parameters) form->Add(parameter.Name, parameter.Value);
+    if (parameters.empty()) form->Add("dummy", "dummy");
+    return form;
+}
+
+// What an exchange came to, before the reply's own status.
+int32_t StatusOf(const HttpExchange& exchange) {
+    if (exchange.Status() == 503) return Status::Maintenance;
+    if (exchange.Status() == 403) return Status::ForbiddenUserAccess;
+    if (exchange.IsTimedOut()) return Status::TimedOut;
+    if (!exchange.Error().empty()) return Status::NetworkError;
+    if (exchange.Text() == "maintenance") return Status::Maintenance;
+    if (exchange.Text() == "intentionInvalidCredentials")
+        return Status::IntentionalAccountDeleteRequestedUserAccess;
+    if (exchange.Text() == "forceupdate") return Status::OldVersion;
+    return Status::Success;
+}
+
+} // namespace
+
+void ConnectRoutine::StartAuth() {
+    UpdateServerHost();
+    InitAuth();
+    m_login = nullptr;
+}
+
+void ConnectRoutine::UpdateServerHost() {
+    const UserBuildSettingConst& settings = UserBuildSettingConst::Instance();
+    m_protocol = settings.ProtocolHttp();
+    m_host = settings.ServerName();
+    m_port = settings.PortHttp();
+}
+
+void ConnectRoutine::InitAuth() {
+    const UserBuildSettingConst& settings = UserBuildSettingConst::Instance();
+    m_auth = std::make_shared<AuthManager>(LoginPlatform::Phone, settings.AppConsumerKey(),
+                                           settings.AppConsumerSecret());
+}
+
+void ConnectRoutine::ClearConnectionSettings() {
+    if (m_auth) m_auth->Store().ClearCredentials();
+}
+
+void ConnectRoutine::Login() {
+    UpdateServerHost();
+    InitAuth();
+    const UserBuildSettingConst& settings = UserBuildSettingConst::Instance();
+    m_login = LoginFactory::Execute({.Auth = m_auth,
+                                     .Protocol = m_protocol,
+                                     .Host = m_host,
+                                     .Port = m_port,
+                                     .UriPrefix = settings.ApiBaseName(),
+                                     .ResponseFilter = &SpecialResponseHandler::Filter,
+                                     .ErrorHandler = &LoginErrorRouter::Send,
+                                     .AppVersion = std::to_string(settings.AppVersion()),
+                                     .ClientPlatform = ClientPlatform,
+                                     .WhichAndroid = WhichAndroid});
+}
+
+void ConnectRoutine::RunAuthRoutine(std::function<void()> callback) {
+    if (!m_login) Login();
+    StartRoutine(LoginRun(this, m_login, std::move(callback)));
+}
+
+Engine::Routine ConnectRoutine::LoginRun(Engine::Ref<ConnectRoutine> self, std::shared_ptr<LoginBase> login,
+                                         std::function<void()> callback) {
+    while (!login->Advance()) {
+        co_await Engine::NextFrame();
+        if (self->m_login != login) co_return; // dropped by a reset or a later login
+    }
+    self->m_login = nullptr;
+    if (callback) callback();
+}
+
+std::string ConnectRoutine::GetUriText(const RequestModel& request) const {
+    return m_protocol + m_host + ":" + std::to_string(m_port) + "/" +
+           UserBuildSettingConst::Instance().ApiBaseName() + request.ApiCategory + "/" + request.ApiFunction;
+}
+
+void ConnectRoutine::RequestRoutine(const RequestModel& request, Completion completion,
+                                    std::function<void()> retry) {
+    Engine::HttpRequest http{.Url = GetUriText(request), .Timeout = UserBuildSettingConst::SERVER_TIMEOUT};
+    if (request.MethodType == ConnectionMethod::GET) {
+        http.Url += "?" + (request.Param.empty() ? std::string() : FormOf(request.Param)->Encode());
+    } else {
+        http.Form = FormOf(request.Param);
+        http.Headers = {
+            {"X-VEL-MORA-APP-VERSION", std::to_string(UserBuildSettingConst::Instance().AppVersion())},
+            {"X-VEL-MORA-APP-PLATFORM", ClientPlatform},
+            {"WHICH-ANDROID", WhichAndroid},
+        };
+        if (request.IsAuth)
+            http.Headers = m_auth->GetSignedHeaders(*http.Form, "POST", http.Url, http.Headers);
+    }
+    StartRoutine(RequestRun(Engine::HttpClient::Send(std::move(http)),
+                            request.ApiCategory + "/" + request.ApiFunction, request.IsBinary(),
+                            std::move(completion), std::move(retry)));
+}
+
+Engine::Routine ConnectRoutine::RequestRun(Engine::Ptr<HttpExchange> exchange, std::string name,
+                                           bool isBinary, Completion completion,
+                                           std::function<void()> retry) {
+    while (!exchange->IsDone()) co_await Engine::NextFrame();
+
+    const Engine::Ref<ErrorManager> errors = LibraryManager::Instance().GetLibrary<ErrorManager>();
+    int32_t status = StatusOf(*exchange);
+    if (exchange->Status() == 503) {
+        errors->OpenMaintenancePopup(status);
+        co_return;
+    }
+    if (status == Status::ForbiddenUserAccess) {
+        errors->OpenForbiddenUserAccessErrorPopup(status);
+        co_return;
+    }
+    if (status == Status::TimedOut || (status == Status::NetworkError && !isBinary)) {
+        errors->OpenRetryPopup(std::move(retry));
+        co_return;
+    }
+    if (isBinary) {
+        completion(status, {}, status == Status::Success ? exchange->Text() : std::string_view());
+        co_return;
+    }
+    if (status == Status::IntentionalAccountDeleteRequestedUserAccess) {
+        ForgetDeletedAccount();
+        errors->OpenIntentionalDeleteRequestedUserAccessErrorPopup(status);
+        co_return;
+    }
+    Json reply;
+    if (status == Status::Success && !exchange->Text().empty()) {
+        reply = Json::Parse(exchange->Text());
+        // A hotel's login page, say: it must not pass for a success without data.
+        const Json::Kind kind = reply.GetKind();
+        if (kind != Json::Kind::Dictionary && kind != Json::Kind::List)
+            status = Status::IllegalResponse;
+        else if (reply.Has("status"))
+            status = reply["status"].ToInt();
+    }
+    LogReply(name, reply);
+    completion(status, reply, {});
+}
+
+} // namespace Core::Network

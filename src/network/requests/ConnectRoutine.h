@@ -1,0 +1,50 @@
+#pragma once
+
+#include "engine/net/HttpClient.h"
+#include "framework/SimpleSingleTone.h"
+#include "network/auth/LoginBase.h"
+#include "network/requests/RequestModel.h"
+
+#include <functional>
+#include <memory>
+
+namespace Core::Network {
+
+// Carries requests to the server and their answers back, and holds the login session. A failure that concerns
+// the whole game opens its window here, and the caller never hears of it.
+class ConnectRoutine : public SimpleSingleTone<ConnectRoutine> {
+    COMPONENT(ConnectRoutine)
+public:
+    using Completion = std::function<void(int32_t status, const Engine::Json& reply, std::string_view bytes)>;
+
+    // Once the settings are there; again when they name another server.
+    void StartAuth();
+
+    const std::shared_ptr<AuthManager>& Auth() const { return m_auth; }
+
+    // A fresh session, on its way to be ready.
+    void Login();
+    // Runs the login that is pending, or a new one, and calls back when it has succeeded.
+    void RunAuthRoutine(std::function<void()> callback);
+    void ClearConnectionSettings(); // the stored access token goes
+    void ClearAuth() { m_login = nullptr; }
+
+    // When the connection fails, the player may ask for the retry.
+    void RequestRoutine(const RequestModel& request, Completion completion, std::function<void()> retry);
+
+private:
+    static Engine::Routine LoginRun(Engine::Ref<ConnectRoutine> self, std::shared_ptr<LoginBase> login,
+                                    std::function<void()> callback);
+    static Engine::Routine RequestRun(Engine::Ptr<Engine::HttpExchange> exchange, std::string name,
+                                      bool isBinary, Completion completion, std::function<void()> retry);
+    void UpdateServerHost();
+    void InitAuth();
+    std::string GetUriText(const RequestModel& request) const;
+
+    std::string m_protocol, m_host;
+    int32_t m_port = 0;
+    std::shared_ptr<AuthManager> m_auth;
+    std::shared_ptr<LoginBase> m_login;
+};
+
+} // namespace Core::Network

@@ -1,0 +1,46 @@
+#pragma once
+
+#include "engine/data/Json.h"
+
+#include <concepts>
+#include <functional>
+#include <string>
+#include <string_view>
+#include <utility>
+#include <vector>
+
+namespace Core::Network {
+
+enum class ConnectionMethod : int32_t { GET = 0, POST = 1 };
+
+// What a request asks with, in this order: {{"characterCd", cd}, {"count", 3}}
+struct RequestParameter {
+    std::string Name, Value;
+
+    RequestParameter(std::string name, std::string value) : Name(std::move(name)), Value(std::move(value)) {}
+    RequestParameter(std::string name, const char* value) : Name(std::move(name)), Value(value) {}
+    template <std::integral Integer> RequestParameter(std::string name, Integer value)
+        : Name(std::move(name)), Value(std::to_string(value)) {}
+};
+using RequestParameters = std::vector<RequestParameter>;
+
+// One request on its way to the game's server. Of the three callbacks one is set.
+struct RequestModel {
+    using TextCallback = std::function<void(int32_t status, const std::vector<Engine::Json>& replies)>;
+    using ObjectCallback = std::function<void(int32_t status, const Engine::Json& reply)>; // may be missing
+    using BinaryCallback = std::function<void(int32_t status, std::string_view bytes)>;
+
+    std::string ApiCategory; // "user", "accountTransfer/phoneToPhone"
+    std::string ApiFunction; // "getUserData"
+    bool IsAuth = true;      // signed, and only while a session is ready
+    ConnectionMethod MethodType = ConnectionMethod::POST;
+    RequestParameters Param;
+    bool IsAsync = false; // starts at once, beside others
+    TextCallback CbForText;
+    ObjectCallback CbForObject;
+    BinaryCallback CbForBinary;
+
+    bool IsBinary() const { return static_cast<bool>(CbForBinary); }
+};
+
+} // namespace Core::Network

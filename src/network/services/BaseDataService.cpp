@@ -1,0 +1,23 @@
+#include "network/services/BaseDataService.h"
+
+#include "network/requests/ApiClient.h"
+
+namespace Core::Network {
+
+void BaseDataService::GetMasterData(RequestParameters param, RequestModel::BinaryCallback callback) const {
+    ApiClient::Instance().AddNonPaymentRequest({.ApiCategory = m_apiCategory,
+                                                .ApiFunction = ApiFunction::GetMasterData,
+                                                .IsAuth = false,
+                                                .Param = std::move(param),
+                                                .CbForBinary = std::move(callback)});
+}
+
+void BaseDataService::ConnectServer(const char* apiFunction, RequestParameters param,
+                                    RequestModel::ObjectCallback callback) const {
+    ApiClient::Instance().AddNonPaymentRequest({.ApiCategory = m_apiCategory,
+                                                .ApiFunction = apiFunction,
+                                                .Param = std::move(param),
+                                                .CbForObject = std::move(callback)});
+}
+
+} // namespace Core::Network

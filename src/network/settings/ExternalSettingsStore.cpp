@@ -1,0 +1,70 @@
+#include "network/settings/ExternalSettingsStore.h"
+
+#include "engine/Log.h"
+#include "engine/assets/Resources.h"
+#include "engine/assets/TextAsset.h"
+#include "engine/data/JsonRecord.h"
+#include "engine/security/Ciphers.h"
+#include "network/settings/UserBuildSettingConst.h"
+
+#include <SettingsCipher.h>
+
+namespace Core::Network {
+
+using Engine::Json;
+
+ExternalSettingsStore& ExternalSettingsStore::Instance() {
+    static Engine::ProgramWide<ExternalSettingsStore> s_instance;
+    return s_instance.Get();
+}
+
+void ExternalSettingsStore::CheckForExternalSettings(const std::function<void()>& callback) {
+    const Engine::Ptr<Engine::TextAsset> asset = Engine::Resources::Load<Engine::TextAsset>("environment");
+    if (!asset) throw std::runtime_error("the settings are missing");
+    std::string settings;
+    try {
+        settings = DecryptJson(Json::Parse(asset->Text())["data"].Text());
+    } catch (const std::exception& error) {
+        // Never the text itself: it may hold the consumer's secret.
+        Engine::Log::Warning(std::string("the settings can't be deciphered and are read as they are: ") +
+                             error.what());
+        settings = asset->Text();
+    }
+    ReceiveExternalSettings(settings);
+    if (callback) callback();
+}
+
+std::string ExternalSettingsStore::DecryptJson(std::string_view data) {
+    // A prefix and a time stamp stand before the enciphered part.
+    const size_t first = data.find(':');
+    const size_t second = first == data.npos ? data.npos : data.find(':', first + 1);
+    if (second == data.npos) throw std::runtime_error("they have less than three parts");
+    const std::string_view rest = data.substr(second + 1);
+    const std::optional<std::string> bytes = Engine::Base64::Decode(rest.substr(0, rest.find(':')));
+    if (!bytes) throw std::runtime_error("they are not base64");
+    const Engine::Aes256 cipher{Engine::Base64::Decode(SettingsCipher::Key).value(),
+                                Engine::Base64::Decode(SettingsCipher::Vector).value()};
+    std::optional<std::string> text = cipher.Decipher(*bytes);
+    if (!text) throw std::runtime_error("they belong to another build");
+    constexpr std::string_view ByteOrderMark = "\xEF\xBB\xBF";
+    if (text->starts_with(ByteOrderMark)) text->erase(0, ByteOrderMark.size());
+    return *text;
+}
+
+void ExternalSettingsStore::ReceiveExternalSettings(std::string_view settingsText) {
+    EnvironmentSettings settings;
+    const Json json = Json::Parse(settingsText);
+    if (json.GetKind() == Json::Kind::Dictionary)
+        Engine::ReadJson(json, EnvironmentSettings::Type, &settings);
+    m_cachedSettings = settings;
+    UserBuildSettingConst::Instance().ApplyExternalSettings(settings);
+    if (!settings.Log) Engine::Log::SetEnabled(false);
+    SetupVersionInfo();
+}
+
+void ExternalSettingsStore::SetupVersionInfo() const {
+    Engine::Log::Debug("<color=yellow>version : 1.8.0 [#2557]</color>");
+    UserBuildSettingConst::Instance().SetVersion(1, 8, 0);
+}
+
+} // namespace Core::Network

@@ -1,0 +1,139 @@
+#include "engine/time/Clock.h"
+#include "features/character/CharacterManager.h"
+#include "features/character/records/UserCharacterModel.h"
+#include "features/quest/QuestManager.h"
+#include "framework/LibraryManager.h"
+#include "framework/ServerTimer.h"
+#include "network/player/UserManager.h"
+#include "network/requests/ApiClient.h"
+#include "network/requests/ConnectRoutine.h"
+#include "tests/network/OnlineWorld.h"
+
+#include <gtest/gtest.h>
+
+namespace NetworkTests {
+
+using Core::LibraryManager;
+using Core::Network::ApiClient;
+using Core::Network::ConnectRoutine;
+using CoreManager::User::UserManager;
+using Engine::Json;
+
+class GameStartTest : public testing::Test {
+protected:
+    CoreManager::User::PlayerModel& Player() {
+        return LibraryManager::Instance().GetLibrary<UserManager>()->GetPlayer();
+    }
+    // Asks the server for something signed and says with which status it was answered.
+    int32_t Ask(const char* category = "item", const char* function = "getUserData") {
+        int32_t answer = 0;
+        ApiClient::Instance().AddNonPaymentRequest(
+            {.ApiCategory = category,
+             .ApiFunction = function,
+             .CbForObject = [&](int32_t status, const Json&) { answer = status; }});
+        World.WaitUntil([&] { return answer != 0 || !World.Failures->Shown.empty(); }, 100);
+        return answer;
+    }
+
+    OnlineWorld World;
+};
+
+TEST_F(GameStartTest, ANewPlayerRegistersAndComesBack) {
+    World.StartGame();
+    const std::string userCd = Player().UserInfo->UserCd;
+    EXPECT_FALSE(userCd.empty());
+    EXPECT_FALSE(Player().UserCharacters.empty());
+    EXPECT_GT(Player().UserInfo->MaxStamina(), 0);
+    for (const auto& manager : LibraryManager::Instance().GetAllLibraries<Core::IManager>()) {
+        EXPECT_TRUE(manager->IsReceivedMasterData());
+        EXPECT_TRUE(manager->IsReceivedUserData());
+    }
+    World.Restart();
+    World.StartGame();
+    EXPECT_EQ(Player().UserInfo->UserCd, userCd);
+    EXPECT_TRUE(World.Failures->Shown.empty());
+}
+
+TEST_F(GameStartTest, AnAccessTokenThatRunsOutIsRenewedUnnoticed) {
+    World.StartGame();
+    const std::string before = ConnectRoutine::Instance()->Auth()->Store().AccessToken();
+    World.Server.Clock().Advance(3500);
+    Engine::Clock::SetDeviceMilliseconds(Engine::Clock::DeviceMilliseconds() + 3500 * 1000);
+    EXPECT_EQ(Ask(), 1000);
+    EXPECT_NE(ConnectRoutine::Instance()->Auth()->Store().AccessToken(), before);
+    EXPECT_TRUE(World.Failures->Shown.empty());
+}
+
+TEST_F(GameStartTest, EachFailureEndsAsThePlayerShouldSeeIt) {
+    World.StartGame();
+    struct Case {
+        Server::Fault Fault;
+        int32_t Answer;
+        std::vector<std::string> Shown;
+    };
+    const std::vector<Case> cases{
+        {Server::Fault::Word("maintenance"), 3000, {}},
+        {Server::Fault::Word("forceupdate"), 4000, {}},
+        {Server::Fault::Word("<html>"), 1009, {}},
+        {Server::Fault::HttpStatus(503), 0, {"fatal "}},
+        {Server::Fault::HttpStatus(403), 0, {"fatal "}},
+        {Server::Fault::HttpStatus(500), 0, {"retry"}},
+        {Server::Fault::Drop(), 0, {"retry"}},
+        {Server::Fault::Word("intentionInvalidCredentials"), 0, {"fatal "}},
+    };
+    for (const Case& tried : cases) {
+        World.Failures->Shown.clear();
+        World.Server.Faults().Next("item/getUserData", tried.Fault);
+        EXPECT_EQ(Ask(), tried.Answer);
+        EXPECT_EQ(World.Failures->Shown, tried.Shown);
+        ApiClient::Instance().Initialize();
+    }
+    EXPECT_FALSE(ConnectRoutine::Instance()->Auth()->Store().HasRequestToken());
+}
+
+TEST_F(GameStartTest, TheRequestThatFailedIsTheOneSentAgain) {
+    World.StartGame();
+    World.Server.Faults().Next("item/getUserData", Server::Fault::Drop());
+    std::string order;
+    const auto ask = [&](const char* category, const char* name) {
+        ApiClient::Instance().AddNonPaymentRequest(
+            {.ApiCategory = category,
+             .ApiFunction = "getUserData",
+             .CbForObject = [&order, name](int32_t, const Json&) { order += name; }});
+    };
+    ask("item", "a");
+    ask("deck", "b");
+    World.WaitUntil([&] { return !World.Failures->Shown.empty(); });
+    World.Failures->Retry();
+    World.WaitUntil([&] { return order.size() == 2; });
+    EXPECT_EQ(order, "ab");
+}
+
+TEST_F(GameStartTest, AReplyAfterAResetReachesNobody) {
+    World.StartGame();
+    World.Server.Faults().Next("item/getUserData", Server::Fault::Late(0.3));
+    bool isLateHeard = false;
+    ApiClient::Instance().AddNonPaymentRequest(
+        {.ApiCategory = "item", .ApiFunction = "getUserData", .CbForObject = [&](int32_t, const Json&) {
+             isLateHeard = true;
+         }});
+    World.Wait(0.1f);
+    ApiClient::Instance().Initialize();
+    EXPECT_EQ(Ask("deck"), 1000);
+    World.Wait(2);
+    EXPECT_FALSE(isLateHeard);
+}
+
+TEST_F(GameStartTest, ABrokenBundleLeavesTheOldOne) {
+    World.StartGame();
+    const auto characters = LibraryManager::Instance().GetLibrary<CoreManager::Character::CharacterManager>();
+    const auto before = characters->CharacterMaster;
+    World.Server.Faults().Next("character/getMasterData", Server::Fault::Word("\xdd\xff\xff\xff\xff"));
+    characters->ClearMaster();
+    characters->Initialize();
+    World.WaitUntil([&] { return !World.Failures->Shown.empty(); });
+    EXPECT_EQ(World.Failures->Shown, std::vector<std::string>{"fatal 1004"});
+    EXPECT_TRUE(characters->CharacterMaster == before);
+}
+
+} // namespace NetworkTests
