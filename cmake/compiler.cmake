@@ -19,25 +19,21 @@ target_compile_options(velmora-options INTERFACE
   -Wno-invalid-offsetof          # field tables hold offsets of members of classes with virtual functions
   -Wno-missing-field-initializers
   -ffp-contract=off              # the game's formulas round each step on its own
-  # GCC 12 sees faults in std::string's own code that are not there.
-  $<$<CONFIG:Release>:-Wno-stringop-overflow>
-  $<$<CONFIG:Release>:-Wno-restrict>
-  $<$<CONFIG:Release>:-Wno-array-bounds>
-  $<$<CONFIG:Debug>:-O1>
   $<$<CONFIG:Debug>:-g1>)
 if(CMAKE_CXX_COMPILER_ID STREQUAL "GNU")
   target_compile_options(velmora-options INTERFACE
     -fpch-preprocess
     # Optimised, GCC 12 sees overflows in std::string that are none.
-    $<$<CONFIG:Release>:-Wno-stringop-overflow>
-    $<$<CONFIG:Release>:-Wno-array-bounds>
-    $<$<CONFIG:Release>:-Wno-restrict>)
+    -Wno-stringop-overflow -Wno-array-bounds -Wno-restrict)
 endif()
 target_link_options(velmora-options INTERFACE -fuse-ld=mold)
 
 if(VELMORA_SANITIZE)
+  # Not optimised: that would double the time that the sanitizers' code takes to compile.
   target_compile_options(velmora-options INTERFACE
     -Wno-maybe-uninitialized       # the sanitizers' own code confuses this warning
     -fsanitize=address,undefined -fno-sanitize-recover=undefined -fno-omit-frame-pointer)
   target_link_options(velmora-options INTERFACE -fsanitize=address,undefined)
+else()
+  target_compile_options(velmora-options INTERFACE $<$<CONFIG:Debug>:-O1>)
 endif()

@@ -35,6 +35,9 @@ protected:
         return answer;
     }
 
+    // A connection that breaks before any answer is tried once more without a word.
+    static constexpr int Tries = 2;
+
     OnlineWorld World;
 };
 
@@ -83,7 +86,8 @@ TEST_F(GameStartTest, EachFailureEndsAsThePlayerShouldSeeIt) {
     };
     for (const Case& tried : cases) {
         World.Failures->Shown.clear();
-        World.Server.Faults().Next("item/getUserData", tried.Fault);
+        World.Server.Faults().Clear();
+        World.Server.Faults().Next("item/getUserData", tried.Fault, Tries);
         EXPECT_EQ(Ask(), tried.Answer);
         EXPECT_EQ(World.Failures->Shown, tried.Shown);
         ApiClient::Instance().Initialize();
@@ -93,7 +97,7 @@ TEST_F(GameStartTest, EachFailureEndsAsThePlayerShouldSeeIt) {
 
 TEST_F(GameStartTest, TheRequestThatFailedIsTheOneSentAgain) {
     World.StartGame();
-    World.Server.Faults().Next("item/getUserData", Server::Fault::Drop());
+    World.Server.Faults().Next("item/getUserData", Server::Fault::Drop(), Tries);
     std::string order;
     const auto ask = [&](const char* category, const char* name) {
         ApiClient::Instance().AddNonPaymentRequest(
@@ -111,13 +115,13 @@ TEST_F(GameStartTest, TheRequestThatFailedIsTheOneSentAgain) {
 
 TEST_F(GameStartTest, AReplyAfterAResetReachesNobody) {
     World.StartGame();
-    World.Server.Faults().Next("item/getUserData", Server::Fault::Late(0.3));
+    World.Server.Faults().Next("item/getUserData", Server::Fault::Late(1));
     bool isLateHeard = false;
     ApiClient::Instance().AddNonPaymentRequest(
         {.ApiCategory = "item", .ApiFunction = "getUserData", .CbForObject = [&](int32_t, const Json&) {
              isLateHeard = true;
          }});
-    World.Wait(0.1f);
+    World.Wait(0.01f);
     ApiClient::Instance().Initialize();
     EXPECT_EQ(Ask("deck"), 1000);
     World.Wait(2);

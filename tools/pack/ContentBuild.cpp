@@ -3,7 +3,7 @@
 #include "SettingsCipher.h"
 #include "tools/bundles/BundleRules.h"
 #include "tools/figures/FigureBuilder.h"
-#include "tools/pack/Digest.h"
+#include "engine/data/Digest.h"
 #include "tools/pack/Files.h"
 #include "tools/pack/SourceFolder.h"
 #include "tools/pack/YamlText.h"
@@ -120,7 +120,7 @@ void ContentBuild::WritePack(const std::string& name, std::vector<MadeAsset>& as
     for (MadeAsset& asset : assets) writer.Add(asset.Name, asset.Kind, std::move(asset.Content));
     const std::vector<std::byte> bytes = writer.Write();
     Written& written = m_written[name];
-    written.Digest = DigestOf({reinterpret_cast<const char*>(bytes.data()), bytes.size()});
+    written.Digest = Engine::DigestOf({reinterpret_cast<const char*>(bytes.data()), bytes.size()});
     const Written& before = m_before[name];
     const bool isSame = before.Digest == written.Digest;
     written.Version = isSame ? before.Version : std::max(NewVersion(), before.Version + 1);
