@@ -42,6 +42,7 @@ class ScrollView : public Component, public DragListener, public WheelListener, 
     COMPONENT(ScrollView)
 public:
     SceneObject& Content() const { return *m_content; }
+    void SetContent(Ref<SceneObject> content) { m_content = content; }
     SceneObject& View() const; // the rectangle that shows it
 
     bool ScrollsUpAndDown() const { return m_isVertical; }

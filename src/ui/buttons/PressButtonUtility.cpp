@@ -1,0 +1,34 @@
+#include "ui/buttons/PressButtonUtility.h"
+
+#include "engine/time/Clock.h"
+
+namespace Gui {
+namespace {
+
+constexpr float TapIntervalAction = 0.3f;
+
+} // namespace
+
+COMPONENT_TYPE(PressButtonUtility, Core::BaseBehaviour);
+
+void PressButtonUtility::ResetInfo() {
+    m_onPressAction = nullptr;
+    m_isPressed = false;
+}
+
+void PressButtonUtility::OnPress(const Engine::Pointer&) {
+    m_isPressed = true;
+    Act();
+}
+
+void PressButtonUtility::OnUpdate() {
+    if (m_isPressed && m_nextTime < Engine::Clock::RealSeconds()) Act();
+}
+
+void PressButtonUtility::Act() {
+    m_nextTime = Engine::Clock::RealSeconds() + TapIntervalAction;
+    const Callback action = m_onPressAction;
+    if (action) action();
+}
+
+} // namespace Gui

@@ -1,0 +1,33 @@
+#pragma once
+
+#include "engine/input/Pointer.h"
+#include "framework/BaseBehaviour.h"
+
+namespace Gui {
+
+// Repeats an action while it is held down: at once, then every 0.3 s of real time.
+class PressButtonUtility : public Core::BaseBehaviour,
+                           public Engine::PressListener,
+                           public Engine::HoverListener {
+    COMPONENT(PressButtonUtility)
+public:
+    void SetButtonAction(Callback action) { m_onPressAction = std::move(action); } // again after each hiding
+    void ResetInfo();
+
+    void OnEnabled() override { ResetInfo(); }
+    void OnDisabled() override { ResetInfo(); }
+    void OnPress(const Engine::Pointer&) override;
+    void OnRelease(const Engine::Pointer&) override { m_isPressed = false; }
+    void OnEnter(const Engine::Pointer&) override {}
+    void OnExit(const Engine::Pointer&) override { m_isPressed = false; }
+    void OnUpdate() override;
+
+private:
+    void Act();
+
+    Callback m_onPressAction;
+    bool m_isPressed = false;
+    float m_nextTime = 0;
+};
+
+} // namespace Gui

@@ -1,0 +1,15 @@
+#include "ui/buttons/SoundButton.h"
+
+#include "ui/sound/SoundManager.h"
+
+namespace Gui {
+
+COMPONENT_TYPE(SoundButton, SingleClickButton, FIELD("sound", m_seType));
+
+void SoundButton::OnClick(const Engine::Pointer& pointer) {
+    const Core::SeType sound = m_seType;
+    SingleClickButton::OnClick(pointer);
+    if (const auto sounds = Core::Sound::SoundManager::Instance()) sounds->PlaySe(sound, false);
+}
+
+} // namespace Gui

@@ -1,0 +1,27 @@
+#include "ui/buttons/ThrottleClickButton.h"
+
+#include "engine/time/Clock.h"
+#include "ui/EventSystemUtils.h"
+
+namespace Gui {
+namespace {
+
+constexpr float Window = 0.1f;
+
+} // namespace
+
+COMPONENT_TYPE(ThrottleClickButton, Engine::Component, FIELD("button", m_button));
+
+void ThrottleClickButton::OnStart() {
+    m_button->Clicked.Add(this, [this] { Click(); });
+}
+
+void ThrottleClickButton::Click() {
+    const float now = Engine::Clock::RealSeconds();
+    if (now < m_openAt) return;
+    m_openAt = now + Window;
+    const std::function<void()> clicked = m_clicked;
+    if (clicked && EventSystemUtils::Instance()->IsActiveEventSystem()) clicked();
+}
+
+} // namespace Gui

@@ -1,0 +1,30 @@
+#pragma once
+
+#include "engine/stage/Component.h"
+#include "engine/widgets/Button.h"
+
+#include <functional>
+
+namespace Gui {
+
+// Lets one tap of a button through every tenth of a second, to a single listener.
+class ThrottleClickButton : public Engine::Component {
+    COMPONENT(ThrottleClickButton)
+public:
+    void AddListener(std::function<void()> clicked) {
+        m_clicked = std::move(clicked);
+    } // in place of the old one
+    void RemoveListener() { m_clicked = nullptr; }
+    void SetInteractable(bool value) { m_button->SetInteractable(value); }
+
+    void OnStart() override;
+
+private:
+    void Click();
+
+    Engine::Ref<Engine::Button> m_button;
+    std::function<void()> m_clicked;
+    float m_openAt = 0; // real seconds
+};
+
+} // namespace Gui

@@ -1,0 +1,29 @@
+#pragma once
+
+#include "engine/stage/Component.h"
+
+namespace Gui {
+
+// Its object goes, or is hidden, some game time after it was shown. Hidden before and shown again, it gets
+// the whole time anew.
+class DestroyObject : public Engine::Component {
+    COMPONENT(DestroyObject)
+public:
+    void OnEnabled() override { StartRoutine(DestroyLater(this, m_destroyDelayTime)); }
+
+private:
+    static Engine::Routine DestroyLater(Engine::Ref<DestroyObject> self, float seconds);
+    float m_destroyDelayTime = 0;
+};
+
+class DisableObjectUtils : public Engine::Component {
+    COMPONENT(DisableObjectUtils)
+public:
+    void OnEnabled() override { StartRoutine(HideLater(this, m_delayTime)); }
+
+private:
+    static Engine::Routine HideLater(Engine::Ref<DisableObjectUtils> self, float seconds);
+    float m_delayTime = 2.5f;
+};
+
+} // namespace Gui

@@ -1,0 +1,98 @@
+#include "ui/lists/InfiniteScroll.h"
+
+namespace Gui {
+
+COMPONENT_TYPE(InfiniteScroll, Engine::Component, OPTIONAL_FIELD("prototype", m_itemPrototype),
+               OPTIONAL_FIELD("scroll", m_scroll), FIELD("cells", m_instantateItemCount),
+               FIELD("direction", m_direction));
+
+float InfiniteScroll::ItemScale() {
+    if (m_itemPrototype && m_itemScale == -1) {
+        const Engine::Vector2 size = m_itemPrototype->Size();
+        m_itemScale = m_direction == Direction::Vertical ? size.Y : size.X;
+    }
+    return m_itemScale;
+}
+
+float InfiniteScroll::Position() const {
+    const Engine::Vector2 position = Host().AnchoredPosition();
+    return m_direction == Direction::Vertical ? -position.Y : position.X;
+}
+
+void InfiniteScroll::Place(Engine::SceneObject& cell, int32_t row) {
+    const float distance = ItemScale() * static_cast<float>(row);
+    if (m_direction == Direction::Vertical)
+        cell.SetAnchoredPosition({0, -distance});
+    else
+        cell.SetAnchoredPosition({distance, 0});
+}
+
+void InfiniteScroll::InitInfiniteScroll() {
+    ResetInfiniteScroll();
+    std::vector<IInfiniteScrollSetup*> setups;
+    for (Engine::Component* component : Host().Components())
+        if (auto* setup = dynamic_cast<IInfiniteScrollSetup*>(component)) setups.push_back(setup);
+    if (!m_scroll) m_scroll = Host().GetComponentInParents<Engine::ScrollView>();
+    m_scroll->SetAxes(m_direction == Direction::Vertical, m_direction == Direction::Horizontal);
+    m_scroll->SetContent(Host());
+    m_itemPrototype->SetActive(false);
+
+    const bool isFirstTime = m_itemList.empty();
+    for (int32_t row = 0;
+         row < (isFirstTime ? m_instantateItemCount : static_cast<int32_t>(m_itemList.size())); ++row) {
+        if (isFirstTime) {
+            m_itemList.emplace_back(m_itemPrototype->Copy(Host()));
+            m_itemList.back()->SetName(std::to_string(row));
+        }
+        Engine::SceneObject& cell = *m_itemList[static_cast<size_t>(row)];
+        Place(cell, row);
+        cell.SetActive(true);
+        for (IInfiniteScrollSetup* setup : setups) setup->OnUpdateItem(row, cell);
+    }
+    for (IInfiniteScrollSetup* setup : setups) setup->OnPostSetupItems();
+    m_isInitFinished = true;
+}
+
+void InfiniteScroll::ResetInfiniteScroll() {
+    m_diffPreFramePosition = 0;
+    m_currentItemNo = 0;
+    m_isInitFinished = false;
+}
+
+void InfiniteScroll::ClearScrollObject() {
+    m_itemList.clear();
+    Host().DestroyChildren();
+}
+
+void InfiniteScroll::UpdatePrototypeItemObject(Engine::Ref<Engine::SceneObject> itemPrototype) {
+    if (!(itemPrototype == m_itemPrototype)) {
+        ResetInfiniteScroll();
+        m_itemScale = -1;
+        ClearScrollObject();
+    }
+    m_itemPrototype = itemPrototype;
+}
+
+void InfiniteScroll::OnUpdate() {
+    if (!m_isInitFinished || m_itemList.empty()) return;
+    const float pitch = ItemScale();
+    if (pitch <= 0) return;
+    const auto show = [this](int32_t row, Engine::Ref<Engine::SceneObject> cell) {
+        Place(*cell, row);
+        OnUpdateItem.Fire(row, *cell);
+    };
+    while (m_isInitFinished && Position() - m_diffPreFramePosition < -2 * pitch) {
+        m_diffPreFramePosition -= pitch;
+        m_itemList.push_back(m_itemList.front());
+        m_itemList.pop_front();
+        show(m_currentItemNo++ + static_cast<int32_t>(m_itemList.size()), m_itemList.back());
+    }
+    while (m_isInitFinished && Position() - m_diffPreFramePosition > 0) {
+        m_diffPreFramePosition += pitch;
+        m_itemList.push_front(m_itemList.back());
+        m_itemList.pop_back();
+        show(--m_currentItemNo, m_itemList.front());
+    }
+}
+
+} // namespace Gui

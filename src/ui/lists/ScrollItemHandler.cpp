@@ -1,0 +1,7 @@
+#include "ui/lists/ScrollItemHandler.h"
+
+namespace Gui {
+
+COMPONENT_TYPE(ScrollItemHandler, Core::BaseBehaviour);
+
+} // namespace Gui
