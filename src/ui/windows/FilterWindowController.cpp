@@ -1,0 +1,87 @@
+#include "ui/windows/FilterWindowController.h"
+
+#include "engine/stage/SceneObject.h"
+#include "ui/EventSystemUtils.h"
+#include "ui/sound/SoundManager.h"
+
+namespace Gui {
+
+COMPONENT_TYPE(FilterWindowController, Core::BaseBehaviour, FIELD("flags", m_flagButtons),
+               FIELD("reset", m_resetButton));
+
+namespace {
+
+constexpr Core::BattleActionType Attribute{};
+
+void Sound(Core::SeType type) {
+    Core::Sound::SoundManager::Instance()->PlaySe(type, false);
+}
+
+} // namespace
+
+const FilterWindowController::Flag FilterWindowController::Flags[] = {
+    {"Fire", &FilterTypeModel::Fire, Attribute},
+    {"Water", &FilterTypeModel::Water, Attribute},
+    {"Grass", &FilterTypeModel::Grass, Attribute},
+    {"Light", &FilterTypeModel::Light, Attribute},
+    {"Dark", &FilterTypeModel::Dark, Attribute},
+    {"Physical", &FilterTypeModel::Physical, Core::BattleActionType::Body},
+    {"Speed", &FilterTypeModel::Speed, Core::BattleActionType::Speed},
+    {"Strength", &FilterTypeModel::Strength, Core::BattleActionType::Strength},
+    {"Technique", &FilterTypeModel::Technique, Core::BattleActionType::Technique},
+    {"Mind", &FilterTypeModel::Mind, Core::BattleActionType::Mental},
+    {"Wisdom", &FilterTypeModel::Wisdom, Core::BattleActionType::Knowledge},
+};
+
+void FilterWindowController::InitiallizeController(ReturnAction callback) {
+    m_returnAction = std::move(callback);
+    for (const Engine::Ref<Engine::Button>& button : m_flagButtons) {
+        button->Clicked.RemoveAll();
+        UiEventExtensions::AddListenerCheckEventSystem(
+            button->Clicked, this, [this, name = button->Host().Name()] { OnClickParamButton(name); });
+    }
+    m_resetButton->Clicked.RemoveAll();
+    UiEventExtensions::AddListenerCheckEventSystem(m_resetButton->Clicked, this,
+                                                   [this] { OnClickResetButton(); });
+}
+
+void FilterWindowController::ShowTab(const Flag& flag) {
+    for (const Engine::Ref<Engine::Button>& button : m_flagButtons)
+        if (button->Host().Name() == flag.Name)
+            button->Host().GetComponent<UITabButton>()->SetOnImage(m_nowStatus.*flag.IsOn);
+}
+
+void FilterWindowController::OnClickParamButton(std::string_view buttonName) {
+    Sound(Core::SeType::MenuSelect);
+    for (const Flag& flag : Flags) {
+        if (flag.Name != buttonName) continue;
+        m_nowStatus.*flag.IsOn = !(m_nowStatus.*flag.IsOn);
+        m_returnAction(m_nowStatus);
+        ShowTab(flag);
+    }
+}
+
+void FilterWindowController::OnClickResetButton() {
+    Sound(Core::SeType::Click);
+    m_nowStatus.InitializeModel();
+    m_nowStatus.Reset = true;
+    m_returnAction(m_nowStatus);
+    for (const Flag& flag : Flags) ShowTab(flag);
+}
+
+void FilterWindowController::InitializeBy(Core::BattleActionType potential) {
+    for (const Flag& flag : Flags) {
+        if (flag.Potential == Attribute) continue;
+        m_nowStatus.*flag.IsOn = false;
+        ShowTab(flag);
+    }
+    OnClickParamButton(GetButtonNameBy(potential));
+}
+
+std::string_view FilterWindowController::GetButtonNameBy(Core::BattleActionType type) {
+    for (const Flag& flag : Flags)
+        if (flag.Potential != Attribute && flag.Potential == type) return flag.Name;
+    return {};
+}
+
+} // namespace Gui

@@ -1,0 +1,46 @@
+#pragma once
+
+#include "engine/widgets/Button.h"
+#include "framework/BaseBehaviour.h"
+#include "ui/buttons/UITabButton.h"
+#include "ui/windows/FilterTypeModel.h"
+
+#include <functional>
+#include <string_view>
+
+namespace Gui {
+
+// The window in which the player chooses which characters a list shows. It only tells of the choice, always
+// with the same record. Its flag buttons are called "Fire", "Water", ... "Wisdom"; each carries a
+// UITabButton.
+class FilterWindowController : public Core::BaseBehaviour {
+    COMPONENT(FilterWindowController)
+public:
+    using ReturnAction = std::function<void(const FilterTypeModel&)>;
+
+    void InitiallizeController(ReturnAction callback);
+
+    void OnClickParamButton(std::string_view buttonName);
+    void OnClickResetButton();
+    void ResetAll() { OnClickResetButton(); }
+    void InitializeBy(Core::BattleActionType potential); // that battle type alone
+
+    static std::string_view GetButtonNameBy(Core::BattleActionType type); // empty for none
+
+private:
+    struct Flag {
+        std::string_view Name;
+        bool FilterTypeModel::*IsOn;
+        Core::BattleActionType Potential; // 0 for an attribute
+    };
+    static const Flag Flags[];
+
+    void ShowTab(const Flag& flag);
+
+    std::vector<Engine::Ref<Engine::Button>> m_flagButtons; // by their names
+    Engine::Ref<Engine::Button> m_resetButton;
+    ReturnAction m_returnAction;
+    FilterTypeModel m_nowStatus;
+};
+
+} // namespace Gui

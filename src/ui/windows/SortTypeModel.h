@@ -1,0 +1,16 @@
+#pragma once
+
+#include <cstdint>
+
+namespace Gui {
+
+// How the player wants a list sorted.
+struct SortTypeModel {
+    int32_t SortIndex = 0; // the chosen key
+    bool Descend = false;
+    bool Reset = false; // chosen by the reset button
+
+    static SortTypeModel Initial(int32_t defaultIndex) { return {defaultIndex, true, false}; }
+};
+
+} // namespace Gui

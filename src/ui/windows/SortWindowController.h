@@ -1,0 +1,59 @@
+#pragma once
+
+#include "engine/draw/Label.h"
+#include "framework/BaseBehaviour.h"
+#include "ui/buttons/UITabButtonController.h"
+#include "ui/sound/SeType.h"
+#include "ui/windows/SortTypeModel.h"
+
+#include <functional>
+#include <string>
+#include <vector>
+
+namespace Gui {
+
+// The window in which the player chooses a sort key and a direction. It only tells of the choice; the list's
+// owner sorts. The objects of the key buttons are called "0", "1", ...
+class SortWindowController : public Core::BaseBehaviour {
+    COMPONENT(SortWindowController)
+public:
+    using ReturnAction = std::function<void(const SortTypeModel&)>;
+
+    // A button for each title. The direction stays as it was chosen last.
+    void InitiallizeCommonController(const std::vector<std::string>& buttonTitle, ReturnAction callback,
+                                     int32_t defaultindex);
+
+    void OnClickCommonButton(const std::string& nameData);
+    void OnClickCommonDescendButton() { ChooseDirection(true); }
+    void OnClickCommonAscendButton() { ChooseDirection(false); }
+    void OnClickCommonResetButton();
+
+private:
+    void Listen(Engine::Button& button, std::function<void()> clicked);
+    void ChooseDirection(bool descend);
+    void Report(bool isReset, Core::SeType sound);
+
+    Engine::Ref<UITabButtonController> m_paramsTabController, m_sortTabController;
+    std::vector<Engine::Ref<Engine::Label>> m_buttonTitles;
+    std::vector<Engine::Ref<Engine::Button>> m_sortTypeButtons;
+    Engine::Ref<Engine::Button> m_descendingOrderButton, m_ascendingOrderButton, m_resetButton;
+    bool m_descend = true;
+    ReturnAction m_returnCommonAction;
+    int32_t m_pushButtonIndex = 0;
+    int32_t m_defaultIndex = 0;
+};
+
+// Only the direction can be chosen.
+class SimpleSortController : public Core::BaseBehaviour {
+    COMPONENT(SimpleSortController)
+public:
+    void Initiallize(Callback changeCallBack);
+    const SortTypeModel& GetSortTypeModel() const { return m_sortTypeModel; }
+
+private:
+    Engine::Ref<SortWindowController> m_sortController;
+    SortTypeModel m_sortTypeModel;
+    Callback m_changeCallBack;
+};
+
+} // namespace Gui
