@@ -8,8 +8,9 @@ namespace Engine {
 
 COMPONENT_TYPE(Figure, Drawable, OPTIONAL_FIELD("figure", m_character),
                OPTIONAL_FIELD("animation", m_firstAnimation), OPTIONAL_FIELD("speed", m_speed),
-               OPTIONAL_FIELD("colour", m_colour), OPTIONAL_FIELD("mirrored", m_isMirrored),
-               OPTIONAL_FIELD("sortingLayer", m_sorting.Layer), OPTIONAL_FIELD("order", m_sorting.Order));
+               OPTIONAL_FIELD("colour", m_colour), OPTIONAL_FIELD("flipX", m_isFlippedX),
+               OPTIONAL_FIELD("flipY", m_isFlippedY), OPTIONAL_FIELD("sortingLayer", m_sorting.Layer),
+               OPTIONAL_FIELD("order", m_sorting.Order));
 
 void Figure::OnCreated() {
     if (m_character && CurrentAnimation().empty()) Play(m_firstAnimation, true);
@@ -66,19 +67,25 @@ void Figure::ResetToSetup() {
     if (Pose()) Pose()->ResetToSetup();
 }
 
+void Figure::SetFlip(bool horizontally, bool vertically) {
+    m_isFlippedX = horizontally;
+    m_isFlippedY = vertically;
+}
+
+Transform Figure::Flip() const {
+    return {m_isFlippedX ? -1.0f : 1.0f, 0, 0, m_isFlippedY ? -1.0f : 1.0f, 0, 0};
+}
+
 Rectangle Figure::Bounds() const {
-    if (!m_character) return {};
-    Rectangle body = m_character->Data()->Bounds;
-    if (m_isMirrored) body.X = -body.Right();
-    return BoundsOf(body, Host().WorldTransform());
+    return m_character ? BoundsOf(m_character->Data()->Bounds, Host().WorldTransform() * Flip())
+                       : Rectangle{};
 }
 
 void Figure::DrawOn(Painter& painter) {
     if (!Pose() || !m_character->Atlas() || m_character->Atlas()->IsReleased()) return;
-    const Transform turn{m_isMirrored ? -1.0f : 1.0f, 0, 0, 1, 0, 0};
     for (const FigurePiece& piece : Pose()->Pieces()) {
         const Transform pixels{1 / piece.Source.Width, 0, 0, 1 / piece.Source.Height, 0, 0};
-        painter.DrawPart(*m_character->Atlas(), piece.Source, turn * piece.Placement * pixels,
+        painter.DrawPart(*m_character->Atlas(), piece.Source, Flip() * piece.Placement * pixels,
                          m_colour * piece.Tint);
     }
 }

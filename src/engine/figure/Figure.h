@@ -35,8 +35,7 @@ public:
 
     Colour GetColour() const { return m_colour; }
     void SetColour(Colour colour) { m_colour = colour; }
-    bool IsMirrored() const { return m_isMirrored; }
-    void SetMirrored(bool mirrored) { m_isMirrored = mirrored; }
+    void SetFlip(bool horizontally, bool vertically = false);
 
     // Around the body as it stands in the set-up pose, without weapon and cape: in the world.
     Rectangle Bounds() const;
@@ -53,12 +52,13 @@ public:
 
 private:
     const std::shared_ptr<FigurePose>& Pose() const; // none without a character
+    Transform Flip() const;
 
     Ptr<FigureAsset> m_character;
     std::string m_firstAnimation = "idle";
     float m_speed = 1;
     Colour m_colour;
-    bool m_isMirrored = false;
+    bool m_isFlippedX = false, m_isFlippedY = false;
     Sorting m_sorting;
     mutable std::shared_ptr<FigurePose> m_pose; // made when first needed
 };

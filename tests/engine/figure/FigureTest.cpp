@@ -55,7 +55,7 @@ TEST_F(FigureTest, IsSeenWhereItStandsAndAsItIsTurned) {
     Object.SetLocalPosition({1, 1});
     EXPECT_EQ(At(0.5f, 1.5f), Red);
     EXPECT_EQ(At(1.5f, 1.5f), Green);
-    Blocks.SetMirrored(true);
+    Blocks.SetFlip(true);
     EXPECT_EQ(At(0.5f, 1.5f), Green);
     Blocks.SetColour({0.5f, 0.5f, 0.5f, 1});
     EXPECT_EQ(At(0.5f, 1.5f), DimGreen);
