@@ -7,6 +7,9 @@
 namespace Engine {
 namespace {
 
+// The frame is drawn in strips by several threads.
+constexpr int BandHeight = 64;
+
 bool IsStraight(const Transform& transform) {
     return transform.XY == 0 && transform.YX == 0;
 }
@@ -162,9 +165,16 @@ void Painter::Finish(Pixels& frame) {
             if (CoversAll(frame, m_strokes[index])) first = strokes.size();
             strokes.push_back(&m_strokes[index]);
         }
-    if (first == 0 && (strokes.empty() || !CoversAll(frame, *strokes[0])))
-        std::fill(frame.Data.begin(), frame.Data.end(), 0xff000000);
-    for (size_t index = first; index < strokes.size(); ++index) Rasterise(frame, *strokes[index]);
+    const bool isCovered = !strokes.empty() && CoversAll(frame, *strokes[first]);
+    const int bands = (frame.Height + BandHeight - 1) / BandHeight;
+    m_crew.Share(bands, [&](int band) {
+        const int top = band * BandHeight, bottom = std::min(top + BandHeight, frame.Height);
+        const Rectangle area{0, static_cast<float>(top), static_cast<float>(frame.Width),
+                             static_cast<float>(bottom - top)};
+        const auto row = [&](int y) { return frame.Data.begin() + static_cast<ptrdiff_t>(y) * frame.Width; };
+        if (!isCovered) std::fill(row(top), row(bottom), 0xff000000);
+        for (size_t index = first; index < strokes.size(); ++index) Rasterise(frame, *strokes[index], area);
+    });
     m_runs.clear();
     m_strokes.clear();
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/draw/Crew.h"
 #include "engine/draw/DrawScope.h"
 #include "engine/draw/Rasteriser.h"
 
@@ -61,6 +62,7 @@ private:
     std::optional<Wedge> m_only;
     std::vector<Stroke> m_strokes;
     std::vector<Run> m_runs;
+    Crew m_crew;
 };
 
 } // namespace Engine

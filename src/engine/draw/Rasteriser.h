@@ -28,7 +28,8 @@ struct Stroke {
     bool IsSmooth = false; // fades out at the picture's edges; else the part's outermost pixels go on
 };
 
-void Rasterise(Pixels& frame, const Stroke& stroke);
+// Only within an area of the frame: others may draw beside it at the same time.
+void Rasterise(Pixels& frame, const Stroke& stroke, const Rectangle& area);
 
 // Nothing that lies below can be seen.
 bool CoversAll(const Pixels& frame, const Stroke& stroke);

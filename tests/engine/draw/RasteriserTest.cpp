@@ -10,6 +10,10 @@ using namespace Engine;
 
 constexpr uint32_t Black = 0xff000000, White = 0xffffffff;
 
+void Draw(Pixels& frame, const Stroke& stroke) {
+    Rasterise(frame, stroke, {0, 0, 1000, 1000});
+}
+
 uint32_t Green(const Pixels& frame, int x, int y) {
     return frame.At(x, y) >> 8 & 255;
 }
@@ -23,7 +27,7 @@ TEST(RasteriserTest, OpacityMixesWithWhatIsBelow) {
     for (const Case& test :
          {Case{{}, 0xffff7f7f}, Case{{0, 1, 1, 1}, 0xff7f7f7f}, Case{{1, 1, 1, 0.5f}, 0xffffbfbf}}) {
         Pixels frame(3, 1, White);
-        Rasterise(frame, {.Source = &source, .Part = {0, 0, 3, 1}, .Clip = {0, 0, 3, 1}, .Tint = test.Tint});
+        Draw(frame, {.Source = &source, .Part = {0, 0, 3, 1}, .Clip = {0, 0, 3, 1}, .Tint = test.Tint});
         for (int x = 0; x < 3; ++x)
             for (int shift = 0; shift < 32; shift += 8)
                 EXPECT_NEAR(frame.At(x, 0) >> shift & 255, test.Expected >> shift & 255, 1)
@@ -34,8 +38,7 @@ TEST(RasteriserTest, OpacityMixesWithWhatIsBelow) {
 TEST(RasteriserTest, GreyscaleKeepsTheOpacity) {
     const Pixels source(1, 1, 0x80008000);
     Pixels frame(1, 1, Black);
-    Rasterise(frame,
-              {.Source = &source, .Part = {0, 0, 1, 1}, .Clip = {0, 0, 1, 1}, .Look = Material::Greyscale});
+    Draw(frame, {.Source = &source, .Part = {0, 0, 1, 1}, .Clip = {0, 0, 1, 1}, .Look = Material::Greyscale});
     EXPECT_EQ(frame.At(0, 0), 0xff4b4b4b);
 }
 
@@ -43,9 +46,8 @@ TEST(RasteriserTest, AStretchedPartTakesNothingFromItsNeighbours) {
     Pixels source(4, 1, Black);
     source.At(1, 0) = source.At(2, 0) = White;
     Pixels frame(20, 2, 0xff0000ff);
-    Rasterise(
-        frame,
-        {.Source = &source, .Part = {1, 0, 2, 1}, .ToFrame = {10, 0, 0, 2, -10, 0}, .Clip = {0, 0, 20, 2}});
+    Draw(frame,
+         {.Source = &source, .Part = {1, 0, 2, 1}, .ToFrame = {10, 0, 0, 2, -10, 0}, .Clip = {0, 0, 20, 2}});
     for (int x = 0; x < 20; ++x) EXPECT_EQ(frame.At(x, 1), White) << x;
 }
 
@@ -54,11 +56,11 @@ TEST(RasteriserTest, ATurnedPictureHasSmoothEdgesAndStaysInItsPlace) {
     Pixels frame(60, 60, Black);
     const float half = std::sqrt(0.5f);
     // About its middle by 45 degrees, onto the frame's middle.
-    Rasterise(frame, {.Source = &source,
-                      .Part = {-0.5f, -0.5f, 21, 21},
-                      .ToFrame = {half, half, -half, half, 30, 30 - 20 * half},
-                      .Clip = {0, 0, 60, 60},
-                      .IsSmooth = true});
+    Draw(frame, {.Source = &source,
+                 .Part = {-0.5f, -0.5f, 21, 21},
+                 .ToFrame = {half, half, -half, half, 30, 30 - 20 * half},
+                 .Clip = {0, 0, 60, 60},
+                 .IsSmooth = true});
     EXPECT_EQ(Green(frame, 30, 30), 255u);
     EXPECT_EQ(Green(frame, 30, 18), 255u);
     EXPECT_EQ(Green(frame, 22, 22), 0u);
@@ -75,11 +77,11 @@ TEST(RasteriserTest, NothingOutsideTheFrameOrTheClipIsTouched) {
             for (const float place : {-5000.0f, -7.5f, 0.0f, 13.0f, 1e9f}) {
                 Pixels frame(16, 16, Black);
                 const float cosine = std::cos(angle) * scale, sine = std::sin(angle) * scale;
-                Rasterise(frame, {.Source = &source,
-                                  .Part = {-0.5f, -0.5f, 9, 9},
-                                  .ToFrame = {cosine, sine, -sine, cosine, place, place},
-                                  .Clip = {4, 4, 8, 8},
-                                  .IsSmooth = true});
+                Draw(frame, {.Source = &source,
+                             .Part = {-0.5f, -0.5f, 9, 9},
+                             .ToFrame = {cosine, sine, -sine, cosine, place, place},
+                             .Clip = {4, 4, 8, 8},
+                             .IsSmooth = true});
                 for (int x = 0; x < 16; ++x) EXPECT_EQ(frame.At(x, 3), Black);
             }
 }

@@ -1,0 +1,41 @@
+#include "engine/draw/Crew.h"
+
+namespace Engine {
+
+Crew::Crew() {
+    const unsigned helpers = std::clamp(std::thread::hardware_concurrency() / 2, 1u, 4u) - 1;
+    for (unsigned index = 0; index < helpers; ++index) m_threads.emplace_back([this] { Help(); });
+}
+
+Crew::~Crew() {
+    m_isEnding = true;
+    ++m_call;
+    m_call.notify_all();
+    for (std::thread& thread : m_threads) thread.join();
+}
+
+void Crew::Share(int parts, const std::function<void(int part)>& work) {
+    m_work = &work;
+    m_unfinished = parts;
+    m_waiting = parts; // from here on helpers may begin, also one that comes late from the work before
+    ++m_call;
+    m_call.notify_all();
+    TakeParts();
+    for (int left = m_unfinished; left > 0; left = m_unfinished) m_unfinished.wait(left);
+}
+
+void Crew::Help() {
+    for (uint32_t call = 0; !m_isEnding; call = m_call) {
+        TakeParts();
+        m_call.wait(call);
+    }
+}
+
+void Crew::TakeParts() {
+    for (int part = --m_waiting; part >= 0; part = --m_waiting) {
+        (*m_work)(part);
+        if (--m_unfinished == 0) m_unfinished.notify_all();
+    }
+}
+
+} // namespace Engine

@@ -1,0 +1,71 @@
+#include "engine/draw/Stretcher.h"
+
+#include "engine/draw/Picture.h"
+#include "engine/draw/PixelMath.h"
+
+#pragma GCC optimize("O3")
+
+namespace Engine {
+
+Stretcher::Stretcher(const Pixels& source, const Rectangle& part, float x, float step, int count)
+    : m_source(source), m_left(std::clamp(static_cast<int>(std::floor(part.X)), 0, source.Width - 1)),
+      m_top(std::clamp(static_cast<int>(std::floor(part.Y)), 0, source.Height - 1)),
+      m_right(std::clamp(static_cast<int>(std::ceil(part.Right())) - 1, m_left, source.Width - 1)),
+      m_bottom(std::clamp(static_cast<int>(std::ceil(part.Top())) - 1, m_top, source.Height - 1)),
+      m_x(static_cast<int>(std::lround((x - 0.5f) * 65536))),
+      m_step(static_cast<int>(std::lround(step * 65536))), m_count(count) {
+    for (Row& row : m_rows) row.Stretched.resize(static_cast<size_t>(count) + 1);
+}
+
+void Stretcher::FillRow(uint32_t* row, float y) {
+    const int place = static_cast<int>(std::lround((y - 0.5f) * 256));
+    const int number = std::clamp(place >> 8, m_top, m_bottom), below = std::min(number + 1, m_bottom);
+    const auto partsOfBelow = place < m_top * 256 ? 0u : static_cast<uint32_t>(place & 255);
+    const Row& first = Stretch(number, below);
+    if (partsOfBelow == 0 || below == number) {
+        std::copy_n(first.Stretched.data(), m_count, row);
+        return;
+    }
+    const Row& second = Stretch(below, number);
+    if (first.IsEven && second.IsEven) {
+        uint32_t mixed[2];
+        StorePair(mixed, Mix(Twice(first.Stretched[0]), Twice(second.Stretched[0]), partsOfBelow));
+        std::fill_n(row, m_count, mixed[0]);
+        return;
+    }
+    for (int index = 0; index < m_count; index += 2)
+        StorePair(row + index, Mix(LoadPair(&first.Stretched[static_cast<size_t>(index)]),
+                                   LoadPair(&second.Stretched[static_cast<size_t>(index)]), partsOfBelow));
+}
+
+const Stretcher::Row& Stretcher::Stretch(int number, int otherInUse) {
+    for (const Row& row : m_rows)
+        if (row.Number == number) return row;
+    Row& row = m_rows[m_rows[0].Number == otherInUse ? 1 : 0];
+    row.Number = number;
+    const uint32_t* const from = m_source.Data.data() + static_cast<size_t>(number) * m_source.Width;
+    const uint32_t colour = from[m_left];
+    row.IsEven =
+        std::all_of(from + m_left, from + m_right + 1, [=](uint32_t pixel) { return pixel == colour; });
+    if (row.IsEven) {
+        std::fill_n(row.Stretched.data(), m_count, colour);
+        return row;
+    }
+    const int first = m_x >> 16;
+    if (m_step == 65536 && (m_x & 0xffff) == 0 && first >= m_left && first + m_count - 1 <= m_right) {
+        std::copy_n(from + first, m_count, row.Stretched.data());
+        return row;
+    }
+    for (int index = 0, x = m_x; index < m_count; ++index, x += m_step) {
+        const int column = x >> 16;
+        const uint32_t two[2] = {from[std::clamp(column, m_left, m_right)],
+                                 from[std::clamp(column + 1, m_left, m_right)]};
+        const Pair both = LoadPair(two);
+        uint32_t mixed[2];
+        StorePair(mixed, Mix(both, SwapPixels(both), static_cast<uint32_t>(x >> 8 & 255)));
+        row.Stretched[static_cast<size_t>(index)] = mixed[0];
+    }
+    return row;
+}
+
+} // namespace Engine
