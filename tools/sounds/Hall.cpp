@@ -41,8 +41,8 @@ void Hall::Answer(StereoSound& sound) {
             sum += echoes[k];
         }
         for (size_t k = 0; k < 8; ++k) m_echoes[k].Write(input[k % 2] * 0.35f + echoes[k] - sum * 0.25f);
-        sound.Left[i] = echoes[0] - echoes[2] + echoes[4] - echoes[6];
-        sound.Right[i] = echoes[1] - echoes[3] + echoes[5] - echoes[7];
+        sound.Left[i] = 2 * (echoes[0] - echoes[2] + echoes[4] - echoes[6]);
+        sound.Right[i] = 2 * (echoes[1] - echoes[3] + echoes[5] - echoes[7]);
     }
 }
 

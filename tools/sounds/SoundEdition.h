@@ -5,6 +5,6 @@
 namespace Tools {
 
 // A change here makes every sound anew: raise it with every change of how scores and voices sound.
-constexpr std::string_view SoundEdition = "sound 1";
+constexpr std::string_view SoundEdition = "sound 2";
 
 } // namespace Tools
