@@ -100,17 +100,13 @@ void Program::Run() {
 
 void Program::Hand(const SDL_Event& event) {
     Pointers& pointers = Pointers::Instance();
-    const float scale = Screen::PixelsPerUnit();
-    const auto mouse = [&](int x, int y) {
-        return Vector2{static_cast<float>(x) / scale, Screen::Height - static_cast<float>(y) / scale};
-    };
     switch (event.type) {
     case SDL_MOUSEBUTTONDOWN:
         if (event.button.button == SDL_BUTTON_LEFT)
-            pointers.Press(Pointer::Mouse, mouse(event.button.x, event.button.y));
+            pointers.Press(Pointer::Mouse, m_window->ToScreen(event.button.x, event.button.y));
         break;
     case SDL_MOUSEMOTION:
-        pointers.Move(Pointer::Mouse, mouse(event.motion.x, event.motion.y));
+        pointers.Move(Pointer::Mouse, m_window->ToScreen(event.motion.x, event.motion.y));
         break;
     case SDL_MOUSEBUTTONUP:
         if (event.button.button == SDL_BUTTON_LEFT) pointers.Release(Pointer::Mouse);

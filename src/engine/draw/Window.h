@@ -1,6 +1,9 @@
 #pragma once
 
+#include "engine/Math.h"
+
 #include <functional>
+#include <memory>
 #include <string>
 
 struct SDL_Renderer;
@@ -31,11 +34,21 @@ public:
     bool Poll(const std::function<void(const SDL_Event&)>& handle);
     void Show(); // the last frame
 
+    // Where the mouse is, as the screen counts.
+    Vector2 ToScreen(int x, int y) const;
+
 private:
-    SDL_Window* m_window = nullptr;
-    SDL_Renderer* m_renderer = nullptr;
-    SDL_Texture* m_texture = nullptr;
-    int m_textureWidth = 0, m_textureHeight = 0;
+    void FitScreen() const;
+
+    // SDL wants video to begin before all else and to end after it.
+    struct Video {
+        Video();
+        ~Video();
+    } m_video;
+    template <class T> using Owned = std::unique_ptr<T, void (*)(T*)>;
+    Owned<SDL_Window> m_window;
+    Owned<SDL_Renderer> m_renderer;
+    Owned<SDL_Texture> m_texture;
 };
 
 } // namespace Engine

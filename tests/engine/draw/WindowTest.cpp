@@ -1,0 +1,32 @@
+#include "engine/draw/Window.h"
+
+#include "engine/ProgramWide.h"
+#include "engine/draw/Renderer.h"
+#include "engine/draw/Screen.h"
+
+#include <SDL.h>
+#include <gtest/gtest.h>
+
+namespace WindowTests {
+
+using namespace Engine;
+
+TEST(WindowTest, TheScreenFollowsIt) {
+    setenv("SDL_VIDEODRIVER", "dummy", 1);
+    {
+        Window window("test", Window::Formats[0]);
+        EXPECT_EQ(Screen::Size(), (Vector2{1334, 750}));
+        window.SetFormat(Window::Formats[2]);
+        EXPECT_EQ(Screen::Size(), (Vector2{1000, 750}));
+        window.SetFormat({3840, 2160});
+        EXPECT_EQ(Screen::PixelHeight(), 1080);
+        EXPECT_EQ(window.ToScreen(0, 216), (Vector2{0, 675}));
+        Renderer::Instance().DrawNow();
+        window.Show();
+        EXPECT_TRUE(window.Poll([](const SDL_Event&) {}));
+    }
+    unsetenv("SDL_VIDEODRIVER");
+    EndProgram();
+}
+
+} // namespace WindowTests
