@@ -59,7 +59,6 @@ void DrawScreen(benchmark::State& state) {
     }
     Stage::Current().Step(0.1f);
     for (auto _ : state) Renderer::Instance().DrawNow();
-    Renderer::Instance().SavePicture("/tmp/screen.png");
     EndProgram();
 }
 BENCHMARK(DrawScreen)->Args({1334, 750})->Args({1920, 1080})->Unit(benchmark::kMicrosecond);

@@ -28,15 +28,18 @@ TextStyle Label::Style() const {
 }
 
 const TextLayout& Label::Layout() const {
-    const TextStyle style = Style();
-    if (!m_layout.IsOf(m_text, style)) m_layout = TextLayout(m_text, style);
-    return m_layout;
+    return Update(m_layout, Style());
+}
+
+const TextLayout& Label::Update(TextLayout& layout, const TextStyle& style) const {
+    if (!layout.IsOf(m_text, style)) layout = TextLayout(m_text, style);
+    return layout;
 }
 
 float Label::PreferredWidth() const {
     TextStyle style = Style();
     style.WrapWidth = 0;
-    return TextLayout(m_text, style).Size().X;
+    return Update(m_unwrapped, style).Size().X;
 }
 
 float Label::PreferredHeight() const {

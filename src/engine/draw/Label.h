@@ -40,6 +40,7 @@ public:
 
 private:
     TextStyle Style() const;
+    const TextLayout& Update(TextLayout& layout, const TextStyle& style) const;
     void DrawLetters(Painter& painter, Colour colour, Vector2 offset, int outline) const;
 
     std::string m_text;
@@ -52,7 +53,7 @@ private:
     float m_outlineWidth = 2;
     Colour m_outline{0, 0, 0, 0};
     Colour m_shadow{0, 0, 0, 0};
-    mutable TextLayout m_layout;
+    mutable TextLayout m_layout, m_unwrapped; // made when first asked for
     float m_lastScale = 0;
     float m_letterScale = 1; // pixels a unit for which letters are chosen
 };
