@@ -22,7 +22,7 @@ COMPONENT_TYPE(Particles, Drawable, OPTIONAL_FIELD("sprite", m_sprite), OPTIONAL
                OPTIONAL_FIELD("size", m_size), OPTIONAL_FIELD("growth", m_growth),
                OPTIONAL_FIELD("turn", m_turn), OPTIONAL_FIELD("spin", m_spin),
                OPTIONAL_FIELD("colour", m_colour), OPTIONAL_FIELD("lastColour", m_lastColour),
-               OPTIONAL_FIELD("material", m_material), OPTIONAL_FIELD("flipped", m_isFlipped),
+               OPTIONAL_FIELD("material", m_material), OPTIONAL_FIELD("flipX", m_isFlippedX),
                OPTIONAL_FIELD("sortingLayer", m_sorting.Layer), OPTIONAL_FIELD("order", m_sorting.Order));
 
 template <class Act> void Particles::ForEach(Act act) const {
@@ -103,7 +103,7 @@ void Particles::Move(Particle& particle, float seconds) const {
 void Particles::DrawOn(Painter& painter) {
     if (!m_sprite || m_sprite->IsReleased()) return;
     const Vector2 pixels = m_sprite->Size();
-    Transform home{m_isFlipped ? -1.0f : 1.0f, 0, 0, 1, 0, 0};
+    Transform home{m_isFlippedX ? -1.0f : 1.0f, 0, 0, 1, 0, 0};
     if (m_staysBehind) home = painter.Scope().Place.Inverse();
     for (const Particle& particle : m_particles) {
         const float age = particle.Age / particle.Life;

@@ -28,7 +28,7 @@ public:
     float Speed() const { return m_speed; }
     void SetSpeed(float speed) { m_speed = speed; }
     void SetColour(Colour colour) { m_colour = colour; }
-    void SetFlip(bool horizontally) { m_isFlipped = horizontally; }
+    void SetFlip(bool horizontally) { m_isFlippedX = horizontally; }
 
     const std::string& SortingLayer() const { return m_sorting.Layer; }
     void SetSortingLayer(std::string layer) { m_sorting.Layer = std::move(layer); }
@@ -71,7 +71,7 @@ private:
     Colour m_lastColour{1, 1, 1, 0}; // multiplies the colour, more and more
     Material m_material = Material::Plain;
     float m_speed = 1;
-    bool m_isFlipped = false;
+    bool m_isFlippedX = false;
     bool m_staysBehind = false; // when the object moves on
     Sorting m_sorting;
 

@@ -11,7 +11,7 @@ namespace WindowTests {
 
 using namespace Engine;
 
-TEST(WindowTest, TheScreenFollowsIt) {
+TEST(DesktopWindowTest, TheScreenFollowsIt) {
     setenv("SDL_VIDEODRIVER", "dummy", 1);
     {
         Window window("test", Window::Formats[0]);
