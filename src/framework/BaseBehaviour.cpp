@@ -3,6 +3,7 @@
 #include "engine/draw/OpacityGroup.h"
 #include "engine/stage/SceneObject.h"
 #include "ui/EventSystemUtils.h"
+#include "ui/sound/SoundManager.h"
 
 namespace Core {
 
@@ -20,6 +21,11 @@ void SwitchInput(bool isOn) {
         input->SetEventSystem(isOn);
 }
 
+void Play(SeType sound) {
+    if (const Engine::Ref<Sound::SoundManager> sounds = Sound::SoundManager::Instance())
+        sounds->PlaySe(sound);
+}
+
 } // namespace
 
 Tween BaseBehaviour::Begin(Tween tween, bool isChangeActive, Callback callback) {
@@ -32,6 +38,7 @@ Tween BaseBehaviour::Begin(Tween tween, bool isChangeActive, Callback callback) 
 }
 
 Tween BaseBehaviour::Open(SceneObject& window, bool isChangeActive, Callback callback) {
+    Play(SeType::WindowOpen);
     window.SetActive(true);
     window.SetLocalScale(0);
     return Begin(Engine::Tweens::Scale(window, {1, 1, 0}, 0.3f).SetEase(Ease::OutBack), isChangeActive,
@@ -39,6 +46,7 @@ Tween BaseBehaviour::Open(SceneObject& window, bool isChangeActive, Callback cal
 }
 
 Tween BaseBehaviour::Close(SceneObject& window, bool isChangeActive, Callback callback) {
+    Play(SeType::WindowClose);
     return Begin(Engine::Tweens::Scale(window, 0, 0.2f).SetEase(Ease::InBack), isChangeActive,
                  std::move(callback));
 }

@@ -1,6 +1,13 @@
 #include "framework/ComponentUtils.h"
 
+#include "engine/animation/Animator.h"
+
 namespace Core {
+
+void ComponentUtils::SetEnableAnimator(SceneObject transform, bool enable) {
+    if (const Engine::Ref<Engine::Animator> animator = SafeGetComponent<Engine::Animator>(transform))
+        animator->SetEnabled(enable);
+}
 
 void ComponentUtils::DisableChildObject(SceneObject parent_trans, bool isActive) {
     if (!parent_trans) return;

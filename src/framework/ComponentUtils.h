@@ -24,6 +24,7 @@ struct ComponentUtils {
     static void SafeSetActive(Component target, bool activeStatus) {
         if (target) target->Host().SetActive(activeStatus);
     }
+    static void SetEnableAnimator(SceneObject transform, bool enable); // off, it stops where it is
     static void DisableChildObject(SceneObject parent_trans, bool isActive);
 
     template <class T> static Engine::Ref<T> SafeGetComponent(SceneObject target) {
