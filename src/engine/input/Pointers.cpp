@@ -37,12 +37,16 @@ Pointers::Pointers() {
 
 void Pointers::Press(int id, Vector2 position) {
     m_inputs.push_back({Act::Press, id, position});
+    m_touches.push_back({id, position});
 }
 void Pointers::Move(int id, Vector2 position) {
     m_inputs.push_back({Act::Move, id, position});
+    for (Touch& touch : m_touches)
+        if (touch.Id == id) touch.Position = position;
 }
 void Pointers::Release(int id) {
     m_inputs.push_back({Act::Release, id, {}});
+    std::erase_if(m_touches, [id](const Touch& touch) { return touch.Id == id; });
 }
 void Pointers::TurnWheel(Vector2 steps) {
     m_inputs.push_back({Act::Wheel, Pointer::Mouse, steps});

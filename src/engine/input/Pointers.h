@@ -27,6 +27,13 @@ public:
     bool IsOverWidget(int id) const;
     int TouchCount() const; // fingers down, or the pressed mouse
 
+    // What touches the screen, first come first, and also while input is off: for what is no widget.
+    struct Touch {
+        int Id;
+        Vector2 Position;
+    };
+    const std::vector<Touch>& Touches() const { return m_touches; }
+
     // Whoever takes typed text: the input field that was touched last.
     class TextTaker {
     public:
@@ -69,6 +76,7 @@ private:
     bool m_isOn = true;
     bool m_wasOn = true;
     std::vector<Input> m_inputs;
+    std::vector<Touch> m_touches;
     std::vector<Contact> m_contacts;
     Ref<Object> m_textOwner;
     TextTaker* m_textTaker = nullptr;

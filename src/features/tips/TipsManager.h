@@ -1,5 +1,6 @@
 #pragma once
 
+#include "features/tips/TipsType.h"
 #include "features/tips/records/TipsMasterModel.h"
 #include "network/player/GameBaseManager.h"
 
@@ -12,6 +13,9 @@ public:
 
     void Initialize() override;
     void LoadUserData() override;
+
+    // The names of the pictures, each in a bundle of its own name; one empty name when there are none.
+    std::vector<std::string> GetTips(TipsType tipsType) const;
 };
 
 } // namespace CoreManager::Tips

@@ -1,0 +1,21 @@
+#pragma once
+
+#include <cstdint>
+
+namespace CoreManager::Tips {
+
+// What a scene is loaded for, where that decides which hint the loading window shows.
+enum class TipsParam : int32_t {
+    None,
+    MainQuest,
+    DairyQuest,
+    LimitQuest,
+    BarrackLevelUp,
+    BarrackEvolution,
+    Win,
+    Lose,
+    Retire,
+    Expedition,
+};
+
+} // namespace CoreManager::Tips

@@ -1,0 +1,94 @@
+#include "startup/ErrorCanvasmanager.h"
+
+#include "engine/draw/Label.h"
+#include "engine/text/Format.h"
+#include "engine/time/Clock.h"
+#include "engine/widgets/Button.h"
+#include "startup/FailureWindowsOfGame.h"
+#include "startup/GameInitManager.h"
+#include "startup/LoadSceneConst.h"
+#include "startup/LoadSceneHelper.h"
+#include "startup/LoadingViewManager.h"
+#include "ui/AlertPopupManager.h"
+#include "ui/EventSystemUtils.h"
+#include "ui/sound/SoundManager.h"
+
+namespace Gui {
+
+COMPONENT_TYPE(ErrorCanvasmanager, Core::BaseBehaviour, FIELD("canvas", m_errorCanvas),
+               FIELD("window", m_errorWindow), FIELD("titleFrame", m_titleFrame), FIELD("title", m_title),
+               FIELD("message", m_errorMessage), FIELD("confirm", m_confirmButton));
+
+using Core::Sound::SoundManager;
+
+void ErrorCanvasmanager::OnCreated() {
+    Core::Network::FailureWindows::SetCurrent(std::make_shared<FailureWindowsOfGame>());
+}
+
+void ErrorCanvasmanager::OpenErrorPopup(const std::string& message, const std::string& title,
+                                        const std::string& errorCode, Callback callback) {
+    // A paused battle would hold up the window, too.
+    Engine::Clock::SetTimeScale(1);
+    const Engine::Ref<AlertPopupManager> alert = AlertPopupManager::Instance();
+    if (alert->IsActivedAlertPopup()) alert->ClosePopup();
+    m_callback = std::move(callback);
+    SoundManager::Instance()->StopBgm();
+    SoundManager::Instance()->StopAllSe();
+    m_errorCanvas->SetActive(true);
+    LoadingViewManager::Instance()->CloseLoadingWindow();
+    if (!_isOpening || m_closeAnimation.IsPlaying()) {
+        m_closeAnimation.Kill();
+        _isOpening = true;
+        SetTitle(title);
+        SetMessage(message, errorCode);
+        m_confirmButton->Clicked.RemoveAll();
+        OpenPopupWindow(*m_errorWindow, [this] { OpenPopupFinished(); });
+        SoundManager::Instance()->PlaySe(Core::SeType::Popup);
+    }
+    GameInitManager().ResetManager();
+}
+
+void ErrorCanvasmanager::SetTitle(const std::string& title) {
+    m_titleFrame->SetActive(!title.empty());
+    m_title->SetText(title);
+}
+
+void ErrorCanvasmanager::SetMessage(const std::string& message, const std::string& errorCode) {
+    m_errorMessage->SetText(
+        errorCode.empty() ? message : Engine::Format("{0}\n<color=red>{1}</color>", message, errorCode));
+}
+
+void ErrorCanvasmanager::OpenPopupFinished() {
+    m_confirmButton->Clicked.Add(this, [this] { OnClickConfirm(); });
+    EventSystemUtils::Instance()->SetEventSystem(true);
+}
+
+void ErrorCanvasmanager::OnClickConfirm() {
+    m_confirmButton->Clicked.RemoveAll();
+    LoadSceneHelper::Instance()->LoadScene(LoadSceneConst::RETURN_TITLE, SceneLoadType::Load,
+                                           SceneLoadModel::Single,
+                                           [this] { StartRoutine(LoadTitleFinished(this)); });
+    if (const Callback confirmed = std::exchange(m_callback, {})) confirmed();
+}
+
+Engine::Routine ErrorCanvasmanager::LoadTitleFinished(Engine::Ref<ErrorCanvasmanager> self) {
+    co_await Engine::NextFrame();
+    self->CloseErrorPopup();
+}
+
+void ErrorCanvasmanager::CloseErrorPopup() {
+    if (!_isOpening || m_closeAnimation.IsPlaying()) return;
+    m_confirmButton->Clicked.RemoveAll();
+    m_closeAnimation = ClosePopupWindow(*m_errorWindow, [this] { CloseErrorPopupFinished(); });
+}
+
+void ErrorCanvasmanager::CloseErrorPopupFinished() {
+    m_errorCanvas->SetActive(false);
+    _isOpening = false;
+}
+
+bool ErrorCanvasmanager::IsActivedErrorPopup() const {
+    return m_errorCanvas->IsActive();
+}
+
+} // namespace Gui

@@ -1,0 +1,16 @@
+#pragma once
+
+#include "network/errors/FailureWindows.h"
+
+namespace Gui {
+
+// Failures as the player sees them: in the fatal window or the message box.
+class FailureWindowsOfGame : public Core::Network::FailureWindows {
+public:
+    void ShowFatal(const std::string& message, const std::string& code) override;
+    void ShowAlert(const std::string& message) override;
+    void ShowRetry(const std::string& message, std::function<void()> retry) override;
+    void ShowAppUpdate(const std::string& message, const std::string& storeUrl) override;
+};
+
+} // namespace Gui

@@ -1,0 +1,132 @@
+#include "startup/LoadSceneHelper.h"
+
+#include "engine/Log.h"
+#include "startup/LoadSceneConst.h"
+#include "startup/LoadingViewManager.h"
+#include "startup/MoveSceneHelper.h"
+
+namespace Gui {
+
+COMPONENT_TYPE(LoadSceneHelper, Core::BaseBehaviour);
+
+using Engine::Scenes;
+
+namespace {
+
+Scenes& AllScenes() {
+    return Engine::Stage::Current().GetScenes();
+}
+
+} // namespace
+
+void LoadSceneHelper::LoadScene(const std::string& sceneName, SceneLoadType loadType,
+                                SceneLoadModel loadModel, Callback callback) {
+    if (loadType == SceneLoadType::LoadAsync) loadTargetSceneName = sceneName;
+    StartRoutine(LoadSceneStart(this, sceneName, loadType, loadModel, std::move(callback)));
+}
+
+Engine::Routine LoadSceneHelper::LoadSceneStart(Engine::Ref<LoadSceneHelper> self, std::string sceneName,
+                                                SceneLoadType loadType, SceneLoadModel loadModel,
+                                                Callback callback) {
+    if (self->IsValidScene(sceneName)) {
+        self->BeginUnload(sceneName);
+        while (self->IsValidScene(sceneName)) co_await Engine::NextFrame();
+    }
+    self->UpdateMenu(sceneName);
+    co_await Engine::NextFrame();
+
+    const auto mode = loadModel == SceneLoadModel::Single ? Engine::SceneLoadMode::Single
+                                                          : Engine::SceneLoadMode::Additional;
+    const bool isAsync = loadType == SceneLoadType::LoadAsync;
+    const Scenes::Operation load =
+        isAsync ? AllScenes().LoadInBackground(sceneName, mode) : AllScenes().Load(sceneName, mode);
+    while (!load->IsDone()) co_await Engine::NextFrame();
+    // The hint that the loading window shows may be read to its end.
+    if (isAsync) co_await Engine::Seconds(LoadingViewManager::Instance()->tipsWaitKeepTime());
+    if (callback) callback();
+    if (isAsync) self->loadTargetSceneName.clear();
+}
+
+void LoadSceneHelper::UpdateMenu(const std::string& sceneName) const {
+    const Engine::Ref<MoveSceneHelper> menu = MoveSceneHelper::Instance();
+    if (!menu) return;
+    if (sceneName == LoadSceneConst::HOME)
+        menu->Open(false);
+    else if (!IsIgnoreCloseMenuScene(sceneName))
+        menu->Close();
+}
+
+void LoadSceneHelper::LoadSceneWithLoading(const std::string& sceneName, SceneLoadModel loadModel,
+                                           Callback onActiveWindow, Callback onLoad) {
+    LoadBehindWindow(sceneName, SceneLoadType::LoadAsync, loadModel, TipsParam::None,
+                     std::move(onActiveWindow), std::move(onLoad));
+}
+
+void LoadSceneHelper::LoadSceneWithLoading(const std::string& sceneName, SceneLoadType loadType,
+                                           SceneLoadModel loadModel, Callback onLoad) {
+    LoadBehindWindow(sceneName, loadType, loadModel, TipsParam::None, {}, std::move(onLoad));
+}
+
+void LoadSceneHelper::LoadSceneWithLoading(const std::string& sceneName, SceneLoadModel loadModel,
+                                           TipsParam tipsParam, Callback onLoad) {
+    LoadBehindWindow(sceneName, SceneLoadType::LoadAsync, loadModel, tipsParam, {}, std::move(onLoad));
+}
+
+void LoadSceneHelper::LoadBehindWindow(const std::string& sceneName, SceneLoadType loadType,
+                                       SceneLoadModel loadModel, TipsParam tipsParam, Callback onActiveWindow,
+                                       Callback onLoad) {
+    LoadingViewManager::Instance()->ActiveSceneLoadingWindow(
+        sceneName, tipsParam,
+        [this, sceneName, loadType, loadModel, onActiveWindow = std::move(onActiveWindow),
+         onLoad = std::move(onLoad)] {
+            if (onActiveWindow) onActiveWindow();
+            LoadScene(sceneName, loadType, loadModel, onLoad);
+        });
+}
+
+void LoadSceneHelper::UnloadScene(const std::string& sceneName, const Callback& callback) {
+    asyncOpUnload.clear();
+    BeginUnload(sceneName);
+    if (callback) callback();
+}
+
+void LoadSceneHelper::UnloadScene(const std::vector<std::string>& sceneNames, const Callback& callback) {
+    asyncOpUnload.clear();
+    for (const std::string& sceneName : sceneNames)
+        if (IsValidScene(sceneName)) BeginUnload(sceneName);
+    if (callback) callback();
+}
+
+void LoadSceneHelper::BeginUnload(const std::string& sceneName) {
+    std::erase_if(m_leaving, [](const Leaving& leaving) { return leaving.Operation->IsDone(); });
+    // Menu, screen and loader may each ask for the same scene to go.
+    const auto before = std::find_if(m_leaving.begin(), m_leaving.end(),
+                                     [&](const Leaving& leaving) { return leaving.Name == sceneName; });
+    if (before != m_leaving.end()) {
+        asyncOpUnload.push_back(before->Operation);
+    } else if (const Scenes::Operation operation = AllScenes().Unload(sceneName)) {
+        asyncOpUnload.push_back(operation);
+        m_leaving.push_back({sceneName, operation});
+    }
+}
+
+bool LoadSceneHelper::IsUnloadComplete() const {
+    return std::all_of(asyncOpUnload.begin(), asyncOpUnload.end(),
+                       [](const Scenes::Operation& operation) { return operation->IsDone(); });
+}
+
+bool LoadSceneHelper::IsValidScene(std::string_view sceneName) const {
+    return AllScenes().IsLoaded(sceneName);
+}
+bool LoadSceneHelper::IsCurrentScene(std::string_view sceneName) const {
+    return GetCurrentScenename() == sceneName;
+}
+std::string LoadSceneHelper::GetCurrentScenename() const {
+    return AllScenes().ActiveName();
+}
+
+bool LoadSceneHelper::IsIgnoreCloseMenuScene(std::string_view sceneName) {
+    return sceneName == LoadSceneConst::LOGIN_BONUS || sceneName == LoadSceneConst::CAMPAIGN_LOGIN_BONUS;
+}
+
+} // namespace Gui

@@ -1,0 +1,33 @@
+#pragma once
+
+#include "framework/BaseBehaviour.h"
+
+#include <string>
+#include <vector>
+
+namespace Engine {
+class Image;
+class OpacityGroup;
+} // namespace Engine
+
+namespace Gui {
+
+// A hint in the loading window: a picture out of the bundle that is named like it.
+class LoadingTipsView : public Core::BaseBehaviour {
+    COMPONENT(LoadingTipsView)
+public:
+    void OpenTipsView(const std::vector<std::string>& names); // one of them, by chance
+    void CloseTipsView(float delay);
+    void ResetTipsView(); // gone at once
+
+private:
+    void LoadTipsImage(const std::string& name);
+
+    Engine::Ref<Engine::OpacityGroup> m_tipsCG;
+    Engine::Ref<Engine::Image> tipsImage;
+    Engine::Tween m_fadeTween;
+    float m_fadeinTimer = 0.2f;
+    float m_fadeoutTimer = 0.5f;
+};
+
+} // namespace Gui

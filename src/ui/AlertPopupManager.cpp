@@ -1,0 +1,137 @@
+#include "ui/AlertPopupManager.h"
+
+#include "engine/draw/Label.h"
+#include "engine/time/Clock.h"
+#include "engine/widgets/Button.h"
+#include "ui/EventSystemUtils.h"
+#include "ui/sound/SoundManager.h"
+
+namespace Gui {
+
+COMPONENT_TYPE(AlertPopupManager, Core::BaseBehaviour, FIELD("canvas", m_popupCanvas),
+               FIELD("window", m_popupWindow), FIELD("titleFrame", m_titleFrame), FIELD("title", m_title),
+               FIELD("message", m_message), FIELD("yes", m_yes), FIELD("yesLabel", m_yesLabel),
+               FIELD("no", m_no), FIELD("noLabel", m_noLabel), FIELD("third", m_thirdButton),
+               FIELD("thirdLabel", m_thirdButtonLabel), FIELD("mask", m_maskTapEvent),
+               FIELD("close", m_closeButton), FIELD("transaction", m_transactionButton));
+
+using Core::SeType;
+
+namespace {
+
+void PlaySe(SeType sound) {
+    Core::Sound::SoundManager::Instance()->PlaySe(sound);
+}
+
+} // namespace
+
+void AlertPopupManager::OpenAlertPopup(PopupType popupType, const std::string& message,
+                                       const std::string& title, const std::string& yesLabel,
+                                       Callback yesCallback, const std::string& noLabel, Callback noCallback,
+                                       const std::string& thirdButtonLabel, Callback thirdButtonCallback,
+                                       bool cancelable, TransactionCallback transactionButtonCallback) {
+    StopAnimation();
+    RemoveButtonListeners();
+    m_popupType = popupType;
+    SetTitle(title);
+    m_message->SetText(message);
+    m_yesLabel->SetText(yesLabel);
+    m_noLabel->SetText(popupType == PopupType::OneButtonBack ? yesLabel : noLabel);
+    m_thirdButtonLabel->SetText(thirdButtonLabel);
+    m_noCallback = popupType == PopupType::OneButtonBack ? yesCallback : std::move(noCallback);
+    m_yesCallback = std::move(yesCallback);
+    m_thirdCallback = std::move(thirdButtonCallback);
+    m_transactionCallback = std::move(transactionButtonCallback);
+    m_maskTapEvent->SetInteractable(cancelable);
+    ShowButtons();
+    m_popupCanvas->SetActive(true);
+
+    if (Engine::Clock::TimeScale() > 0) {
+        m_openAnimation = OpenPopupWindow(*m_popupWindow, [this] { OpenPopupFinished(); });
+    } else {
+        PlaySe(SeType::WindowOpen);
+        OpenPopupFinished();
+    }
+    PlaySe(SeType::Popup);
+}
+
+void AlertPopupManager::SetTitle(const std::string& title) {
+    m_titleFrame->SetActive(!title.empty());
+    if (!title.empty()) m_title->SetText(title);
+}
+
+void AlertPopupManager::ShowButtons() {
+    const PopupType type = m_popupType;
+    const bool isThree = type == PopupType::ThreeButton;
+    m_yes->Host().SetActive(type == PopupType::OneButton || type == PopupType::TwoButton || isThree);
+    m_no->Host().SetActive(type == PopupType::OneButtonBack || type == PopupType::TwoButton || isThree);
+    m_thirdButton->Host().SetActive(isThree);
+    m_closeButton->Host().SetActive(type == PopupType::CloseButton);
+    m_transactionButton->Host().SetActive(static_cast<bool>(m_transactionCallback));
+}
+
+void AlertPopupManager::OpenPopupFinished() {
+    RemoveButtonListeners();
+    m_yes->Clicked.Add(this, [this] { OnClickYes(); });
+    m_no->Clicked.Add(this, [this] { OnClickNo(); });
+    m_thirdButton->Clicked.Add(this, [this] { OnClickThirdButton(); });
+    m_transactionButton->Clicked.Add(this, [this] { OnClickTransactionButton(); });
+    m_closeButton->Clicked.Add(this, [this] { OnClickNo(); });
+    if (m_popupType == PopupType::OneButton || m_popupType == PopupType::OneButtonBack)
+        m_maskTapEvent->Clicked.Add(this, [this] { OnClickYes(); });
+    else if (m_popupType != PopupType::CloseButton)
+        m_maskTapEvent->Clicked.Add(this, [this] { OnClickNo(); });
+    EventSystemUtils::Instance()->SetEventSystem(true);
+}
+
+void AlertPopupManager::OnClickYes() {
+    PlaySe(SeType::Click);
+    Answer(m_yesCallback);
+}
+
+void AlertPopupManager::OnClickNo() {
+    PlaySe(SeType::Cancel);
+    Answer(m_noCallback);
+}
+
+void AlertPopupManager::OnClickThirdButton() {
+    PlaySe(SeType::Click);
+    Answer(m_thirdCallback);
+}
+
+void AlertPopupManager::Answer(Callback& callback) {
+    ClosePopup();
+    if (const Callback answered = std::exchange(callback, {})) answered();
+}
+
+void AlertPopupManager::OnClickTransactionButton() {
+    PlaySe(SeType::Click);
+    if (!m_transactionCallback) return;
+    m_popupCanvas->SetActive(false);
+    m_transactionCallback([canvas = m_popupCanvas] { canvas->SetActive(true); });
+}
+
+void AlertPopupManager::ClosePopup() {
+    StopAnimation();
+    RemoveButtonListeners();
+    m_popupCanvas->SetActive(false);
+}
+
+void AlertPopupManager::StopAnimation() {
+    if (!m_openAnimation.IsPlaying()) return;
+    m_openAnimation.Kill();
+    m_popupWindow->SetLocalScale(1);
+    EventSystemUtils::Instance()->SetEventSystem(true);
+}
+
+void AlertPopupManager::RemoveButtonListeners() {
+    for (const Engine::Ref<Engine::Button>& button :
+         {m_yes, m_no, m_thirdButton, m_transactionButton, m_maskTapEvent, m_closeButton})
+        button->Clicked.RemoveAll();
+}
+
+bool AlertPopupManager::IsActivedAlertPopup() const {
+    return m_popupCanvas->IsActive();
+}
+
+} // namespace Gui
