@@ -11,9 +11,10 @@ void ChangeLeader(Call& call) {
     call.Player.Change("user")["leaderCharacterCd"] = code;
 }
 
-const Category character{"character",
-                         {{"getUserData", nullptr, {"characters", "equipSkills", "proficiencies"}},
-                          {"changeLeader", ChangeLeader}}};
+const Category character{
+    "character",
+    {{"getUserData", nullptr, {"characters", "equipSkills", "equipSkillItems", "proficiencies"}},
+     {"changeLeader", ChangeLeader}}};
 
 } // namespace
 

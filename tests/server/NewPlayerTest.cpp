@@ -87,10 +87,13 @@ TEST(NewPlayerContent, EveryMemberIsOneThatTheGameReads) {
     }
 }
 
-TEST(NewPlayerContent, ItemsAreThoseOfTheMasterTable) {
+TEST(NewPlayerContent, ItemsAndCharactersAreThoseOfTheMasterTables) {
     Server::MasterData master(VELMORA_SOURCE_DIR "/content/master");
     for (const Json::Value& stack : ReadFile(Belongings / "items.json"))
         EXPECT_FALSE(master.Find("item", "ItemMain", "item_id", stack["masterId"]).isNull()) << stack;
+    for (const Json::Value& owned : ReadFile(Belongings / "characters.json"))
+        EXPECT_FALSE(master.Find("character", "CharacterMain", "character_id", owned["masterId"]).isNull())
+            << owned;
 }
 
 } // namespace

@@ -1,0 +1,111 @@
+#include "server/master/MasterData.h"
+
+#include <gtest/gtest.h>
+
+#include <json/value.h>
+#include <set>
+
+namespace {
+
+struct Link {
+    const char* From; // CATEGORY/TABLE
+    std::vector<std::string> Columns;
+    const char* To;
+    const char* Column;
+};
+
+// 0 names nothing.
+const std::vector<Link> Links{
+    {"character/CharacterMain",
+     {"exp_type_group_id"},
+     "character/CharacterExpTypeGroup",
+     "exp_type_group_id"},
+    {"character/CharacterMain",
+     {"awakening_limit_type"},
+     "character/CharacterAwakeningLimitType",
+     "awakening_limit_type"},
+    {"character/CharacterMain",
+     {"awakening_group_id"},
+     "character/CharacterAwakeningGroup",
+     "awakening_group_id"},
+    {"character/CharacterMain",
+     {"exceed_limit_type"},
+     "character/CharacterExceedLimitType",
+     "exceed_limit_type"},
+    {"character/CharacterMain", {"rarity"}, "character/CharacterBaseValue", "rarity"},
+    {"character/CharacterMain",
+     {"equipment_master_exp_group_id"},
+     "character/CharacterEquipmentExpGroup",
+     "equipment_master_exp_group_id"},
+    {"character/CharacterMain", {"skill_id"}, "skill/CharacterSkillMain", "skill_id"},
+    {"character/CharacterMain", {"special_skill_id"}, "skill/CharacterSpSkillMain", "special_skill_id"},
+    {"character/CharacterMain", {"ex_skill_group_id"}, "skill/CharacterExSkillMain", "ex_skill_group_id"},
+    {"character/CharacterMain",
+     {"awakening_skill_group_id"},
+     "skill/CharacterAwakeningSkillMain",
+     "awakening_skill_group_id"},
+    {"character/CharacterMain", {"special_trigger_id1"}, "enemy/EnemySpTrigger", "special_trigger_id"},
+    {"character/CharacterMain", {"atk_group_id1"}, "enemy/EnemyAtkGroup", "atk_group_id"},
+    {"character/CharacterAwakeningGroup",
+     {"awakening_item1", "awakening_item2", "awakening_item3"},
+     "item/ItemMain",
+     "item_id"},
+    {"skill/CharacterSkillMain",
+     {"skill_ability_1", "skill_ability_2", "skill_ability_3"},
+     "skill/CharacterSkillAbility",
+     "skill_ability_id"},
+    {"skill/CharacterSpSkillMain",
+     {"special_skill_ability_1", "special_skill_ability_2"},
+     "skill/CharacterSpSkillAbility",
+     "special_skill_ability_id"},
+    {"skill/CharacterSpSkillBaseValue", {"item_id"}, "item/ItemMain", "item_id"},
+    {"skill/CharacterExSkillMain",
+     {"ex_skill_ability_1"},
+     "skill/CharacterExSkillAbility",
+     "ex_skill_ability_id"},
+    {"skill/CharacterAwakeningSkillMain",
+     {"awakening_skill_ability_1"},
+     "skill/CharacterAwakeningSkillAbility",
+     "awakening_skill_ability_id"},
+    {"enemy/EnemyMain", {"skill_id"}, "enemy/EnemySkillMain", "skill_id"},
+    {"enemy/EnemyMain", {"special_skill_id"}, "enemy/EnemySpSkillMain", "special_skill_id"},
+    {"enemy/EnemyMain",
+     {"special_trigger_id1", "special_trigger_id2", "special_trigger_id3"},
+     "enemy/EnemySpTrigger",
+     "special_trigger_id"},
+    {"enemy/EnemyMain",
+     {"atk_group_id1", "atk_group_id2", "atk_group_id3"},
+     "enemy/EnemyAtkGroup",
+     "atk_group_id"},
+    {"enemy/EnemySkillMain",
+     {"skill_ability_1", "skill_ability_2"},
+     "enemy/EnemySkillAbility",
+     "skill_ability_id"},
+    {"enemy/EnemySpSkillMain",
+     {"special_skill_ability_1", "special_skill_ability_2"},
+     "enemy/EnemySpSkillAbility",
+     "special_skill_ability_id"},
+    {"battle/BattleConfig", {"attribute_group_id"}, "character/CharacterAttribute", "group_id"},
+    {"battle/BattleConfig", {"battle_unit_type_group_id"}, "character/CharacterBattleUnitType", "group_id"},
+    {"battle/BattleConfig", {"battle_field_type_group_id"}, "character/CharacterBattleFieldType", "group_id"},
+};
+
+TEST(MasterTables, WhatARowNamesIsThere) {
+    Server::MasterData master(VELMORA_SOURCE_DIR "/content/master");
+    const auto rows = [&](const std::string& path) -> const Json::Value& {
+        const size_t slash = path.find('/');
+        return master.Table(path.substr(0, slash), path.substr(slash + 1));
+    };
+    for (const Link& link : Links) {
+        std::set<int> known;
+        for (const Json::Value& row : rows(link.To)) known.insert(row[link.Column].asInt());
+        EXPECT_FALSE(known.empty()) << link.To << ": " << link.Column;
+        for (const Json::Value& row : rows(link.From))
+            for (const std::string& column : link.Columns) {
+                const int id = row[column].asInt();
+                EXPECT_TRUE(id == 0 || known.contains(id)) << link.From << ": " << column << " " << id;
+            }
+    }
+}
+
+} // namespace
