@@ -11,9 +11,10 @@ constexpr size_t LongestTag = 32;
 constexpr float LargestSize = 400;
 
 std::optional<Colour> ColourOf(std::string_view name) {
+    // Softer than their names, to be read on dark ground and on light.
     static constexpr std::pair<std::string_view, uint32_t> Names[] = {
-        {"red", 0xff0000},  {"yellow", 0xffff00}, {"orange", 0xffa500}, {"green", 0x008000},
-        {"lime", 0x00ff00}, {"white", 0xffffff},  {"cyan", 0x00ffff}};
+        {"red", 0xff5a46},  {"yellow", 0xffd84a}, {"orange", 0xff9f2e}, {"green", 0x4fae4c},
+        {"lime", 0x8fe06a}, {"white", 0xffffff},  {"cyan", 0x6fd8f0}};
     uint32_t value = 0;
     if (name.size() == 7 && name[0] == '#') {
         const auto [end, error] = std::from_chars(name.data() + 1, name.data() + 7, value, 16);
