@@ -4,6 +4,9 @@
 #include "startup/LoadSceneConst.h"
 #include "startup/LoadingViewManager.h"
 #include "startup/MoveSceneHelper.h"
+#include "ui/AlertPopupManager.h"
+#include "ui/messages/CommonMessages.h"
+#include "ui/messages/ErrorMessages.h"
 
 namespace Gui {
 
@@ -41,10 +44,20 @@ Engine::Routine LoadSceneHelper::LoadSceneStart(Engine::Ref<LoadSceneHelper> sel
     const Scenes::Operation load =
         isAsync ? AllScenes().LoadInBackground(sceneName, mode) : AllScenes().Load(sceneName, mode);
     while (!load->IsDone()) co_await Engine::NextFrame();
+    if (!self->IsValidScene(sceneName)) co_return self->StayHere();
     // The hint that the loading window shows may be read to its end.
     if (isAsync) co_await Engine::Seconds(LoadingViewManager::Instance()->tipsWaitKeepTime());
     if (callback) callback();
     if (isAsync) self->loadTargetSceneName.clear();
+}
+
+void LoadSceneHelper::StayHere() {
+    loadTargetSceneName.clear();
+    if (IsValidScene(LoadSceneConst::HOME)) MoveSceneHelper::ActivateHome();
+    LoadingViewManager::Instance()->CloseLoadingWindow();
+    AlertPopupManager::Instance()->OpenAlertPopup(PopupType::OneButtonBack,
+                                                  MessageConstants::ErrMsg_UnavailableFeatureMessage, "",
+                                                  MessageConstants::Button_Back);
 }
 
 void LoadSceneHelper::UpdateMenu(const std::string& sceneName) const {

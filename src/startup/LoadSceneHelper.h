@@ -63,6 +63,7 @@ private:
     static Engine::Routine LoadSceneStart(Engine::Ref<LoadSceneHelper> self, std::string sceneName,
                                           SceneLoadType loadType, SceneLoadModel loadModel,
                                           Callback callback);
+    void StayHere(); // there is no such scene
     void UpdateMenu(const std::string& sceneName) const;
     void LoadBehindWindow(const std::string& sceneName, SceneLoadType loadType, SceneLoadModel loadModel,
                           TipsParam tipsParam, Callback onActiveWindow, Callback onLoad);

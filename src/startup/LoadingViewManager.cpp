@@ -18,8 +18,8 @@ COMPONENT_TYPE(LoadingViewManager, Core::BaseBehaviour, FIELD("canvas", m_loadin
                FIELD("motionPanel", m_loadingMotionPanel), FIELD("dataLoading", m_dataLoading),
                FIELD("background", m_loadDataBackground), FIELD("backgroundFace", m_loadDataBackgroundFaceCG),
                FIELD("sceneLoading", m_sceneLoading), FIELD("sceneLoadingMask", m_sceneLoadingMaskCG),
-               FIELD("tips", m_tipsView), FIELD("gauge", m_gaugeView),
-               OPTIONAL_FIELD("tipsSkipTime", m_tipsSkipTime),
+               FIELD("sceneLoadingPicture", m_sceneLoadingPicture), FIELD("tips", m_tipsView),
+               FIELD("gauge", m_gaugeView), OPTIONAL_FIELD("tipsSkipTime", m_tipsSkipTime),
                OPTIONAL_FIELD("tipsKeepTime", m_tipsKeepTime));
 
 namespace {
@@ -111,6 +111,7 @@ void LoadingViewManager::ShowCover(float backdropAlpha, Callback callback) {
     m_loadingCanvas->Host().SetActive(true);
     m_loadingCanvas->SetAlpha(0);
     m_sceneLoadingMaskCG->SetAlpha(backdropAlpha);
+    m_sceneLoadingPicture->SetActive(backdropAlpha == 1);
     m_sceneLoading->SetActive(true);
     m_loadingMotionPanel->SetActive(true);
     m_onFadeEnd = std::move(callback);

@@ -89,6 +89,7 @@ private:
     Engine::Ref<Engine::Image> m_loadDataBackground;
     Engine::Ref<Engine::OpacityGroup> m_loadDataBackgroundFaceCG;
     Engine::Ref<Engine::OpacityGroup> m_sceneLoadingMaskCG; // tells the three lighter windows apart
+    Engine::Ref<Engine::SceneObject> m_sceneLoadingPicture; // of the one that covers all
     Engine::Ref<LoadingTipsView> m_tipsView;
     Engine::Ref<LoadingGaugeView> m_gaugeView;
 

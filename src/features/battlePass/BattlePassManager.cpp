@@ -1,5 +1,7 @@
 #include "features/battlePass/BattlePassManager.h"
 
+#include "framework/ServerTimer.h"
+
 namespace CoreManager::BattlePass {
 namespace {
 
@@ -12,6 +14,14 @@ void BattlePassManager::Initialize() {
 }
 void BattlePassManager::LoadUserData() {
     FinishWithoutUserData();
+}
+
+int32_t BattlePassManager::GetMoveableBattlePassId() const {
+    if (!BattlePassMaster) return 0;
+    for (const BattlePassMainMasterModel& pass : BattlePassMaster->BattlePassMainMasters)
+        if (Core::ServerTimer::Instance()->IsValidityDateTime(pass.FromDate, pass.ToDateEnd))
+            return pass.BattlePassId;
+    return 0;
 }
 
 } // namespace CoreManager::BattlePass

@@ -12,6 +12,8 @@ public:
 
     void Initialize() override;
     void LoadUserData() override;
+
+    int32_t GetMoveableBattlePassId() const; // that can be entered now; 0 without one
 };
 
 } // namespace CoreManager::BattlePass

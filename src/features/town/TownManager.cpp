@@ -46,4 +46,13 @@ int32_t TownManager::GetTownStaminaMaxBonus() const {
     return static_cast<int32_t>(GetFacilityEffect(Core::FacilityEffectType::UP_USER_MAX_STAMINA));
 }
 
+TownManager::PlayerModel::List<UserFacilityModel>
+TownManager::GetUserFacilityByType(FacilityType type) const {
+    PlayerModel::List<UserFacilityModel> found = Player().UserFacilities;
+    std::erase_if(found, [type](const Engine::Ptr<UserFacilityModel>& facility) {
+        return !facility->MainMaster || facility->MainMaster->FacilityKind != static_cast<int32_t>(type);
+    });
+    return found;
+}
+
 } // namespace CoreManager::Town

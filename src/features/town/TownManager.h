@@ -20,6 +20,8 @@ public:
     double GetFacilityEffect(Core::FacilityEffectType type) const;
     int32_t GetTownStaminaMaxBonus() const;
 
+    PlayerModel::List<UserFacilityModel> GetUserFacilityByType(FacilityType type) const;
+
 private:
     std::map<Core::FacilityEffectType, double> FacilityEffectMap;
 };

@@ -1,0 +1,35 @@
+#pragma once
+
+#include "framework/BaseBehaviour.h"
+
+#include <string>
+
+namespace Engine {
+class Button;
+class Image;
+} // namespace Engine
+
+namespace Gui {
+
+// A button of the menu bar. Its pictures come out of the bundle "home_ui_image".
+class MenuButton : public Core::BaseBehaviour {
+    COMPONENT(MenuButton)
+public:
+    void LoadPictures(const Callback& next); // goes on as well when one is missing
+    void ReleasePictures();
+
+    void SetOpen(bool isOpen); // else it is grey and carries a lock, if it has one
+    void ShowBadge(bool isShown);
+    void SetActive(bool isActive);
+    Engine::Button& GetButton() const { return *m_button; }
+
+private:
+    void LoadImage(const Engine::Ref<Engine::Image>& image, const std::string& asset, const Callback& next);
+
+    Engine::Ref<Engine::Button> m_button;
+    Engine::Ref<Engine::Image> m_background, m_face;
+    std::string m_backgroundAsset, m_faceAsset;
+    Engine::Ref<Engine::SceneObject> m_lockIcon, m_badge;
+};
+
+} // namespace Gui
