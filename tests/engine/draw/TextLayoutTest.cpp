@@ -43,7 +43,7 @@ TEST_F(TextLayoutTest, TagsChangeTheLookAndAllElseIsText) {
 }
 
 TEST_F(TextLayoutTest, NestedTagsEndEachForItself) {
-    const TextLayout layout("<color=red>a<size=40>b<color=#0000FF>c</size>d</color>e</color>f<#00FF00>g",
+    const TextLayout layout("<color=#FF0000>a<size=40>b<color=#0000FF>c</size>d</color>e</color>f<#00FF00>g",
                             {.FontSize = 20});
     const Colour red{1, 0, 0}, green{0, 1, 0}, blue{0, 0, 1};
     const std::pair<std::optional<Colour>, float> expected[] = {{red, 20}, {red, 40}, {blue, 40}, {blue, 20},
