@@ -19,7 +19,11 @@ void TownManager::LoadUserData() {
 }
 
 void TownManager::SetFacilityEffectMap(const PlayerModel::List<UserFacilityModel>& facilities) {
-    FacilityEffectMap.clear();
+    FacilityEffectMap = SumEffects(facilities);
+}
+
+TownManager::EffectMap TownManager::SumEffects(const Facilities& facilities) {
+    EffectMap effects;
     for (const auto& facility : facilities) {
         const bool raisesValues =
             facility->MainMaster && facility->LevelStatusMaster &&
@@ -30,16 +34,52 @@ void TownManager::SetFacilityEffectMap(const PlayerModel::List<UserFacilityModel
         const std::vector<int32_t> least = Core::JsonUtils::ParseCommaStringToIntList(status.ValueMin);
         const std::vector<int32_t> most = Core::JsonUtils::ParseCommaStringToIntList(status.ValueMax);
         for (size_t index = 0; index < std::min({types.size(), least.size(), most.size()}); ++index)
-            FacilityEffectMap[static_cast<Core::FacilityEffectType>(types[index])] +=
+            effects[static_cast<Core::FacilityEffectType>(types[index])] +=
                 least[index] +
                 Core::IntegerUtils::DivCeiling((most[index] - least[index]) * (facility->Level - 1),
                                                facility->MainMaster->MaxLevel - 1);
     }
+    return effects;
 }
 
 double TownManager::GetFacilityEffect(Core::FacilityEffectType type) const {
     const auto found = FacilityEffectMap.find(type);
     return found == FacilityEffectMap.end() ? 0 : found->second;
+}
+
+// The numbers of the effects are made of what they raise and for whom.
+double TownManager::GetBonus(const EffectMap& effects, Stat stat, int32_t attribute, int32_t unitType) {
+    const auto look = [&](int32_t type) {
+        const auto found =
+            effects.find(static_cast<Core::FacilityEffectType>(10000 + type + static_cast<int32_t>(stat)));
+        return found == effects.end() ? 0 : found->second;
+    };
+    return (attribute >= 1 && attribute <= 5 ? look(attribute * 10) : 0) +
+           (unitType >= 1 && unitType <= 6 ? look(unitType * 100) : 0);
+}
+
+double TownManager::GetTownCharacterHpBonusRate(int32_t attribute, int32_t unitType, int32_t divisor) const {
+    return GetBonus(FacilityEffectMap, Stat::Hp, attribute, unitType) / divisor;
+}
+double TownManager::GetTownCharacterAttackBonusRate(int32_t attribute, int32_t unitType,
+                                                    int32_t divisor) const {
+    return GetBonus(FacilityEffectMap, Stat::Attack, attribute, unitType) / divisor;
+}
+double TownManager::GetTownCharacterDefenseBonusRate(int32_t attribute, int32_t unitType,
+                                                     int32_t divisor) const {
+    return GetBonus(FacilityEffectMap, Stat::Defense, attribute, unitType) / divisor;
+}
+double TownManager::GetTownCharacterHpBonusRate(const Facilities& facilities, int32_t attribute,
+                                                int32_t unitType, int32_t divisor) {
+    return GetBonus(SumEffects(facilities), Stat::Hp, attribute, unitType) / divisor;
+}
+double TownManager::GetTownCharacterAttackBonusRate(const Facilities& facilities, int32_t attribute,
+                                                    int32_t unitType, int32_t divisor) {
+    return GetBonus(SumEffects(facilities), Stat::Attack, attribute, unitType) / divisor;
+}
+double TownManager::GetTownCharacterDefenseBonusRate(const Facilities& facilities, int32_t attribute,
+                                                     int32_t unitType, int32_t divisor) {
+    return GetBonus(SumEffects(facilities), Stat::Defense, attribute, unitType) / divisor;
 }
 
 int32_t TownManager::GetTownStaminaMaxBonus() const {

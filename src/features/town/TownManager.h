@@ -22,8 +22,26 @@ public:
 
     PlayerModel::List<UserFacilityModel> GetUserFacilityByType(FacilityType type) const;
 
+    // What the town gives a character of an attribute and a battle type, divided by the last number.
+    double GetTownCharacterHpBonusRate(int32_t attribute, int32_t unitType, int32_t divisor) const;
+    double GetTownCharacterAttackBonusRate(int32_t attribute, int32_t unitType, int32_t divisor) const;
+    double GetTownCharacterDefenseBonusRate(int32_t attribute, int32_t unitType, int32_t divisor) const;
+    // What another player's buildings give.
+    using Facilities = PlayerModel::List<UserFacilityModel>;
+    static double GetTownCharacterHpBonusRate(const Facilities& facilities, int32_t attribute,
+                                              int32_t unitType, int32_t divisor);
+    static double GetTownCharacterAttackBonusRate(const Facilities& facilities, int32_t attribute,
+                                                  int32_t unitType, int32_t divisor);
+    static double GetTownCharacterDefenseBonusRate(const Facilities& facilities, int32_t attribute,
+                                                   int32_t unitType, int32_t divisor);
+
 private:
-    std::map<Core::FacilityEffectType, double> FacilityEffectMap;
+    using EffectMap = std::map<Core::FacilityEffectType, double>;
+    static EffectMap SumEffects(const Facilities& facilities);
+    enum class Stat { Hp = 1, Attack = 2, Defense = 3 };
+    static double GetBonus(const EffectMap& effects, Stat stat, int32_t attribute, int32_t unitType);
+
+    EffectMap FacilityEffectMap;
 };
 
 } // namespace CoreManager::Town

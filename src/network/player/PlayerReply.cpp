@@ -202,6 +202,7 @@ void PlayerReply::SetUserCharacters(const Json& characters) {
         } else {
             added.push_back(JsonUtils::ParseJsonObject<Character::UserCharacterModel>(data));
             MasterLinks::Link(*added.back());
+            added.back()->LoadCharacterResourceIndex();
         }
     }
     std::erase_if(held, [&](const auto& character) { return !listed.contains(character->ObjectCd); });

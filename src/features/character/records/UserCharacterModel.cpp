@@ -1,8 +1,20 @@
 #include "features/character/records/UserCharacterModel.h"
 
+#include "battle/records/BattleSpSkillMainModel.h"
+#include "features/character/CharacterConstants.h"
 #include "features/character/records/CharacterGrowthRows.h"
+#include "features/character/records/CharacterMainMasterModel.h"
+#include "features/character/records/UserEquipSkillModel.h"
 #include "features/character/records/UserProficiencyModel.h"
 #include "features/equipment/records/UserEquipmentModel.h"
+#include "features/skill/records/AwakeningSkillRows.h"
+#include "features/skill/records/ExSkillRows.h"
+#include "features/skill/records/NormalSkillRows.h"
+#include "features/skill/records/SpecialSkillRows.h"
+#include "framework/EasySaveUtils.h"
+
+#include <algorithm>
+#include <stdexcept>
 
 namespace CoreManager::Character {
 
@@ -14,40 +26,292 @@ RECORD(UserCharacterModel, FIELD("objectCd", ObjectCd), FIELD("masterId", Master
 
 namespace {
 
+constexpr int32_t FirstAwakeningWithSkill = 4;
+constexpr float MillisecondsPerSecond = 1000;
+
 template <class Record> std::vector<Engine::Ptr<Record>>
 OwnedBy(const std::string& characterCd, const std::vector<Engine::Ptr<Record>>& all) {
     std::vector<Engine::Ptr<Record>> owned;
     for (const Engine::Ptr<Record>& record : all)
-        if (record->CharacterCd == characterCd) owned.push_back(record);
+        if (record && record->CharacterCd == characterCd) owned.push_back(record);
     return owned;
 }
 
-constexpr int32_t FirstAwakeningWithSkill = 4;
+template <class Ability> std::string JoinTexts(const std::vector<Engine::Ptr<const Ability>>& abilities) {
+    std::string text;
+    for (const auto& ability : abilities) {
+        if (&ability != &abilities.front()) text += '\n';
+        text += ability->Text;
+    }
+    return text;
+}
+
+template <class Columns> bool HasColumn(const Columns& columns, int32_t index) {
+    return index >= 0 && index < static_cast<int32_t>(columns.size());
+}
+
+int32_t At(CharacterConstants::Places places, int32_t index) {
+    if (!HasColumn(places, index)) throw std::out_of_range("the character has no such place");
+    return places[static_cast<size_t>(index)];
+}
+
+int32_t CountUpTo(int32_t reached, CharacterConstants::Places places) {
+    return static_cast<int32_t>(
+        std::ranges::count_if(places, [&](int32_t needed) { return needed <= reached; }));
+}
 
 } // namespace
 
-void UserCharacterModel::SetEquipment(
-    const std::vector<Engine::Ptr<Equipment::UserEquipmentModel>>& equipments) {
-    Equipments = OwnedBy(ObjectCd, equipments);
+void UserCharacterModel::CopyFrom(const UserCharacterModel& model) {
+    MainMaster = model.MainMaster;
+    MaterialMaster = model.MaterialMaster;
+    ExpMaster = model.ExpMaster;
+    AwakeningGroupMaster = model.AwakeningGroupMaster;
+    AwakeningLimitTypeMaster = model.AwakeningLimitTypeMaster;
+    ExceedLimitTypeMaster = model.ExceedLimitTypeMaster;
+    SkillMainMaster = model.SkillMainMaster;
+    SkillAbilityMasters = model.SkillAbilityMasters;
+    ExSkillMainMaster = model.ExSkillMainMaster;
+    ExSkillAbilityMasters = model.ExSkillAbilityMasters;
+    AwakeningSkillMainMaster = model.AwakeningSkillMainMaster;
+    AwakeningSkillAbilityMasters = model.AwakeningSkillAbilityMasters;
+    UserSpSkillList = model.UserSpSkillList;
+
+    ObjectCd = model.ObjectCd;
+    MasterId = model.MasterId;
+    Exp = model.Exp;
+    Level = model.Level;
+    SkillLevel = model.SkillLevel;
+    AwakeningCount = model.AwakeningCount;
+    ExceedLimitCount = model.ExceedLimitCount;
+    Loyalty = model.Loyalty;
+    LoyaltyUpdateDate = model.LoyaltyUpdateDate;
+    IsProtect = model.IsProtect;
+    RegisterDate = model.RegisterDate;
+    IsDeckOrganize = model.IsDeckOrganize;
 }
 
-void UserCharacterModel::SetProfieiencies(
-    const std::vector<Engine::Ptr<UserProficiencyModel>>& proficiencies) {
-    Proficiencies = OwnedBy(ObjectCd, proficiencies);
+int32_t UserCharacterModel::GetMaxLevel(int32_t awakeningCount) const {
+    const auto& levels = AwakeningLimitTypeMaster->MaxLevel;
+    return HasColumn(levels, awakeningCount) ? levels[static_cast<size_t>(awakeningCount)] : -1;
+}
+
+int32_t UserCharacterModel::MaxLoyalty() const {
+    const auto& loyalties = AwakeningLimitTypeMaster->MaxLoyalty;
+    return loyalties[HasColumn(loyalties, AwakeningCount) ? static_cast<size_t>(AwakeningCount) : 0];
+}
+
+int32_t UserCharacterModel::NextMaxLoyalty() const {
+    const auto& loyalties = AwakeningLimitTypeMaster->MaxLoyalty;
+    const int32_t next = AwakeningCount + 1;
+    return HasColumn(loyalties, next) ? loyalties[static_cast<size_t>(next)] : -1;
+}
+
+int32_t UserCharacterModel::MaxAwakeningCount() const {
+    return AwakeningLimitTypeMaster->AwakeningLimitCount;
+}
+
+int32_t UserCharacterModel::MaxExceedLimitCount() const {
+    return ExceedLimitTypeMaster->ExceedLimitTypeCount;
+}
+
+int32_t UserCharacterModel::NextExceedLimitMaterialCount() const {
+    const auto& counts = ExceedLimitTypeMaster->MaxCount;
+    return counts[HasColumn(counts, ExceedLimitCount) ? static_cast<size_t>(ExceedLimitCount) : 0];
+}
+
+int32_t UserCharacterModel::NextLevelTotalExp() const {
+    return ExpMaster->TotalExp + ExpMaster->NextLevelExp;
+}
+
+int32_t UserCharacterModel::GetIncreaseHpToLevelup() const {
+    return MainMaster->AddHp;
+}
+int32_t UserCharacterModel::GetIncreaseAttackToLevelup() const {
+    return MainMaster->AddAtk;
+}
+int32_t UserCharacterModel::GetIncreaseDefenseToLevelup() const {
+    return MainMaster->AddDef;
+}
+int32_t UserCharacterModel::GetIncreaseSpeedToLevelup() const {
+    return MainMaster->AddSpd;
+}
+
+bool UserCharacterModel::IsExSkill() const {
+    return MainMaster->ExSkillGroupId != 0 && ExSkillReleaseCount() > 0;
+}
+
+int32_t UserCharacterModel::ExSkillReleaseCount() const {
+    return ExceedLimitTypeMaster->MaxCount.front();
 }
 
 int32_t UserCharacterModel::ExSkillLevel() const {
     if (!ExceedLimitTypeMaster) return 0;
-    const auto& needed = ExceedLimitTypeMaster->MaxCount;
-    for (size_t level = needed.size(); level > 0; --level)
-        if (needed[level - 1] != 0 && needed[level - 1] <= ExceedLimitCount)
-            return static_cast<int32_t>(level);
-    return 0;
+    int32_t level = ExSkillLevelMax();
+    while (level > 0 && (GetExceedLimitCountToExSkillLevel(level) == 0 ||
+                         GetExceedLimitCountToExSkillLevel(level) > ExceedLimitCount))
+        --level;
+    return level;
+}
+
+int32_t UserCharacterModel::ExSkillLevelMax() const {
+    auto level = static_cast<int32_t>(ExceedLimitTypeMaster->MaxCount.size());
+    while (level > 0 && GetExceedLimitCountToExSkillLevel(level) == 0) --level;
+    return level;
+}
+
+int32_t UserCharacterModel::GetExceedLimitCountToExSkillLevel(int32_t level) const {
+    const auto& counts = ExceedLimitTypeMaster->MaxCount;
+    return HasColumn(counts, level - 1) ? counts[static_cast<size_t>(level - 1)] : 0;
+}
+
+bool UserCharacterModel::IsAwakeningSkill() const {
+    return MainMaster->AwakeningSkillGroupId != 0;
 }
 
 int32_t UserCharacterModel::AwakeningSkillLevel() const {
     if (!AwakeningLimitTypeMaster || AwakeningCount < FirstAwakeningWithSkill) return 0;
-    return AwakeningLimitTypeMaster->AwakeningSkillLevel.at(static_cast<size_t>(AwakeningCount));
+    return GetAwakeningLevel(AwakeningCount);
+}
+
+int32_t UserCharacterModel::AwakeningSkillLevelMax() const {
+    return std::ranges::max(AwakeningLimitTypeMaster->AwakeningSkillLevel);
+}
+
+int32_t UserCharacterModel::GetAwakeningLevel(int32_t awakeningCount) const {
+    const auto& levels = AwakeningLimitTypeMaster->AwakeningSkillLevel;
+    return awakeningCount < 0 ? 0 : levels[std::min<size_t>(static_cast<size_t>(awakeningCount), 8)];
+}
+
+std::string UserCharacterModel::SkillText() const {
+    return JoinTexts(SkillAbilityMasters);
+}
+std::string UserCharacterModel::ExSkillText() const {
+    return JoinTexts(ExSkillAbilityMasters);
+}
+std::string UserCharacterModel::AwakeningSkillText() const {
+    return JoinTexts(AwakeningSkillAbilityMasters);
+}
+
+int32_t UserCharacterModel::SkillFrameCount() const {
+    return static_cast<int32_t>(CharacterConstants::SkillFrameReleaseLevel(MainMaster->Rarity).size());
+}
+
+int32_t UserCharacterModel::SkillReleaseCount() const {
+    return CountUpTo(Level, CharacterConstants::SkillFrameReleaseLevel(MainMaster->Rarity));
+}
+
+int32_t UserCharacterModel::GetSkillFrameReleaseLevel(int32_t index) const {
+    return At(CharacterConstants::SkillFrameReleaseLevel(MainMaster->Rarity), index);
+}
+
+int32_t UserCharacterModel::EquipFrameCount() const {
+    return CountUpTo(AwakeningLimitTypeMaster->AwakeningLimitCount,
+                     CharacterConstants::EquipFrameReleaseAwakeningCount(MainMaster->Rarity));
+}
+
+int32_t UserCharacterModel::GetEquipmentFrameReleaseLevel(int32_t index) const {
+    return At(CharacterConstants::EquipFrameReleaseLevel(MainMaster->Rarity), index);
+}
+
+int32_t UserCharacterModel::GetEquipmentFrameReleaseAwakeningCount(int32_t index) const {
+    return At(CharacterConstants::EquipFrameReleaseAwakeningCount(MainMaster->Rarity), index);
+}
+
+UserCharacterModel::EquipmentList UserCharacterModel::OwnOf(const EquipmentList& equipments) const {
+    return OwnedBy(ObjectCd, equipments);
+}
+UserCharacterModel::ProficiencyList UserCharacterModel::OwnOf(const ProficiencyList& proficiencies) const {
+    return OwnedBy(ObjectCd, proficiencies);
+}
+
+void UserCharacterModel::SetEquipment(const EquipmentList& equipments) {
+    Equipments = OwnOf(equipments);
+}
+void UserCharacterModel::SetProfieiencies(const ProficiencyList& proficiencies) {
+    Proficiencies = OwnOf(proficiencies);
+}
+
+UserCharacterModel::ProficiencyList UserCharacterModel::GetMasteredProficiencies() const {
+    ProficiencyList mastered;
+    for (const auto& proficiency : Proficiencies)
+        if (proficiency->IsMastered == 1) mastered.push_back(proficiency);
+    return mastered;
+}
+
+Engine::Ptr<UserProficiencyModel> UserCharacterModel::GetProficiency(int32_t equipmentId) const {
+    for (const auto& proficiency : Proficiencies)
+        if (proficiency->EquipmentId == equipmentId) return proficiency;
+    return nullptr;
+}
+
+void UserCharacterModel::SetCharacterSpSkillAbility(const EquipSkillList& equipSkills) {
+    EquipSkillList learned = OwnedBy(ObjectCd, equipSkills);
+    std::ranges::stable_sort(learned, {}, [](const auto& skill) { return skill->Position; });
+    UserSpSkillList.clear();
+    for (const auto& skill : learned) {
+        if (!skill->MainMaster) continue;
+        auto prepared = Engine::MakePtr<Gui::Battle::BattleSpSkillMainModel>();
+        prepared->SpSkillMainMaster = skill->MainMaster;
+        prepared->SpSkillAbilityMasters = skill->AbilityMasters;
+        prepared->SpSkillLoopTime =
+            static_cast<float>(skill->MainMaster->SpecialSkillTime) / MillisecondsPerSecond;
+        prepared->SpSkillLevel = skill->Level;
+        UserSpSkillList.push_back(prepared);
+    }
+}
+
+int32_t UserCharacterModel::GetCharacterCardImageId(int32_t awakeningCount) const {
+    const auto& pictures = MainMaster->CharacterResources;
+    if (awakeningCount >= static_cast<int32_t>(pictures.size())) return 0;
+    for (int32_t count = awakeningCount; count > 0; --count)
+        if (const int32_t picture = pictures[static_cast<size_t>(count)]; picture > 0) return picture;
+    return pictures.front();
+}
+
+int32_t UserCharacterModel::GetCurrentResourceIndex() const {
+    return characterCardIndex >= 0 ? characterCardIndex : AwakeningCount;
+}
+
+int32_t UserCharacterModel::GetCurrentCharacterCardImageId() const {
+    return GetCharacterCardImageId(GetCurrentResourceIndex());
+}
+
+void UserCharacterModel::SetCharacterCardImageId(int32_t index) {
+    characterCardIndex = index;
+    Core::EasySaveUtils::SaveCharacterImageIndex(ObjectCd, index);
+}
+
+void UserCharacterModel::LoadCharacterResourceIndex() {
+    characterCardIndex = Core::EasySaveUtils::LoadCharacterImageIndex(ObjectCd);
+}
+
+std::string UserCharacterModel::ToString() const {
+    std::string text = "{";
+    const auto add = [&](const char* key, const auto& value) {
+        text += '"' + std::string(key) + "\":";
+        if constexpr (std::is_same_v<std::decay_t<decltype(value)>, std::string>)
+            text += '"' + value + "\",";
+        else
+            text += std::to_string(value) + ',';
+    };
+    add("awakeningCount", AwakeningCount);
+    text += "\"exceedLimitCount\": " + std::to_string(ExceedLimitCount) + ',';
+    add("exp", Exp);
+    add("isProtect", IsProtect);
+    add("level", Level);
+    add("loyalty", Loyalty);
+    add("loyaltyUpdateDate", LoyaltyUpdateDate);
+    add("masterId", MasterId);
+    add("objectCd", ObjectCd);
+    add("registerDate", RegisterDate);
+    add("skillLevel", SkillLevel);
+    if (!MainMaster) return text + "\"characterId\"-:,\"skill\":,\"specialSkill\":,}";
+    text += "\"characterId\"-" + std::to_string(MainMaster->CharacterId) + ':' + MainMaster->Nickname +
+            MainMaster->CharacterName + ',';
+    add("skill", MainMaster->SkillId);
+    add("specialSkill", MainMaster->SpecialSkillId);
+    return text + '}';
 }
 
 } // namespace CoreManager::Character

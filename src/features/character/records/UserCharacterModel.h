@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/data/Field.h"
+#include "records/SpecialEffectType.h"
 
 namespace CoreManager::Skill {
 struct CharacterAwakeningSkillAbilityMasterModel;
@@ -15,8 +16,13 @@ namespace CoreManager::Equipment {
 struct UserEquipmentModel;
 }
 
+namespace Gui::Battle {
+struct BattleSpSkillMainModel;
+}
+
 namespace CoreManager::Character {
 
+struct UserEquipSkillModel;
 struct UserProficiencyModel;
 struct CharacterAwakeningGroupMasterModel;
 struct CharacterAwakeningLimitTypeMasterModel;
@@ -26,8 +32,13 @@ struct CharacterExceedLimitTypeMasterModel;
 struct CharacterExpTypeGroupMasterModel;
 struct CharacterMainMasterModel;
 
-// A character that the player owns, or a copy of one. Its rows of master data are linked after each reply.
+// A character that the player owns, or a copy of one. Its rows of master data are linked after each reply;
+// whatever it is worth is worked out from them anew with each call.
 struct UserCharacterModel {
+    using EquipmentList = std::vector<Engine::Ptr<Equipment::UserEquipmentModel>>;
+    using ProficiencyList = std::vector<Engine::Ptr<UserProficiencyModel>>;
+    using EquipSkillList = std::vector<Engine::Ptr<UserEquipSkillModel>>;
+
     std::string ObjectCd;
     int32_t MasterId{};
     int32_t Exp{};
@@ -55,19 +66,132 @@ struct UserCharacterModel {
     Engine::Ptr<const Skill::CharacterAwakeningSkillMainMasterModel> AwakeningSkillMainMaster;
     std::vector<Engine::Ptr<const Skill::CharacterAwakeningSkillAbilityMasterModel>>
         AwakeningSkillAbilityMasters;
+    std::vector<Engine::Ptr<Gui::Battle::BattleSpSkillMainModel>> UserSpSkillList; // once it goes to battle
+
+    UserCharacterModel() = default;
+    UserCharacterModel(const UserCharacterModel& model) { CopyFrom(model); }
+    UserCharacterModel& operator=(const UserCharacterModel&) = delete;
+    virtual ~UserCharacterModel() = default;
+    // All but what it wears and knows, and its chosen picture.
+    void CopyFrom(const UserCharacterModel& model);
+
+    // How far it can grow, now and after the next awakening; -1 where there is none.
+    int32_t GetMaxLevel(int32_t awakeningCount) const;
+    int32_t MaxLevel() const { return GetMaxLevel(AwakeningCount); }
+    int32_t NextMaxLevel() const { return GetMaxLevel(AwakeningCount + 1); }
+    int32_t MaxLoyalty() const;
+    int32_t NextMaxLoyalty() const;
+    int32_t MaxAwakeningCount() const;
+    int32_t MaxExceedLimitCount() const;
+    int32_t NextExceedLimitMaterialCount() const;
+    int32_t NextLevelTotalExp() const; // where the next level begins
+    int32_t GetIncreaseHpToLevelup() const;
+    int32_t GetIncreaseAttackToLevelup() const;
+    int32_t GetIncreaseDefenseToLevelup() const;
+    int32_t GetIncreaseSpeedToLevelup() const;
+
+    // The EX skill, which limit breaks release and raise.
+    bool IsExSkill() const;
+    int32_t ExSkillReleaseCount() const;
+    int32_t ExSkillLevel() const; // 0 before its release
+    int32_t ExSkillLevelMax() const;
+    int32_t GetExceedLimitCountToExSkillLevel(int32_t level) const;
+
+    // The awakening skill.
+    bool IsAwakeningSkill() const;
+    int32_t AwakeningSkillLevel() const; // 0 before the fourth awakening
+    int32_t AwakeningSkillLevelMax() const;
+    int32_t GetAwakeningLevel(int32_t awakeningCount) const;
+
+    // What its skills do, a line for each ability.
+    std::string SkillText() const;
+    std::string ExSkillText() const;
+    std::string AwakeningSkillText() const;
+
+    // Its places for special skills and for equipment; indices count from 0.
+    int32_t SkillFrameCount() const;
+    int32_t SkillReleaseCount() const; // open ones
+    int32_t GetSkillFrameReleaseLevel(int32_t index) const;
+    int32_t EquipFrameCount() const;
+    int32_t GetEquipmentFrameReleaseLevel(int32_t index) const;
+    int32_t GetEquipmentFrameReleaseAwakeningCount(int32_t index) const;
 
     // What it wears and knows, out of all that the player has.
-    void SetEquipment(const std::vector<Engine::Ptr<Equipment::UserEquipmentModel>>& equipments);
-    void SetProfieiencies(const std::vector<Engine::Ptr<UserProficiencyModel>>& proficiencies);
+    void SetEquipment(const EquipmentList& equipments);
+    void SetProfieiencies(const ProficiencyList& proficiencies);
+    ProficiencyList GetMasteredProficiencies() const;
+    Engine::Ptr<UserProficiencyModel> GetProficiency(int32_t equipmentId) const;
+    // Prepares the special skills that it has learned for a battle.
+    void SetCharacterSpSkillAbility(const EquipSkillList& equipSkills);
 
-    int32_t ExSkillLevel() const;        // which limit breaks have unlocked; 0 for none
-    int32_t AwakeningSkillLevel() const; // 0 before the fourth awakening
+    // Its picture: that of its awakening count, or one that the player has chosen.
+    int32_t GetCharacterCardImageId() const { return GetCharacterCardImageId(AwakeningCount); }
+    int32_t GetCharacterCardImageId(int32_t awakeningCount) const;
+    int32_t GetCurrentResourceIndex() const;
+    int32_t GetCurrentCharacterCardImageId() const;
+    void SetCharacterCardImageId(int32_t index);
+    void LoadCharacterResourceIndex();
+
+    // Its own strength. Speed is the wait between two attacks in milliseconds: less is better.
+    int32_t Hp() const;
+    int32_t Atk() const;
+    int32_t Def() const;
+    int32_t Spd() const;
+    int32_t AwakeningHpBonus() const;
+    int32_t AwakeningAtkBonus() const;
+    int32_t AwakeningDefBonus() const;
+    int32_t AwakeningSpdBonus() const;
+
+    // Its strength with equipment, arts and town; speed in seconds, the rates around 1.
+    virtual int32_t TotalHp() const;
+    virtual int32_t TotalAttack() const;
+    virtual int32_t TotalDefense() const;
+    virtual float TotalSpeed() const;
+    virtual double TotalCritical() const;
+    virtual double TotalAvoid() const;
+    virtual double TotalHitRate() const;
+    virtual double TotalMoveSpeed() const;
+    int32_t TotalHpValue() const { return TotalHp(); }
+    int32_t TotalAttackValue() const { return TotalAttack(); }
+    int32_t TotalDefenseValue() const { return TotalDefense(); }
+
+    // The same if it wore these.
+    int32_t TotalAttack(const EquipmentList& equipments) const;
+    int32_t TotalDefense(const EquipmentList& equipments) const;
+    float TotalSpeed(const EquipmentList& equipments) const;
+    double TotalCritical(const EquipmentList& equipments) const;
+    double TotalAvoid(const EquipmentList& equipments) const;
+    double TotalHitRate(const EquipmentList& equipments) const;
+
+    // Its total power, by which characters and decks are compared.
+    int32_t Total() const;
+    int32_t CalculationTotalWithEffect(int32_t hp, int32_t atk, int32_t def, int32_t spd) const;
+    int32_t GetTotalByCurrentEquipment(const EquipmentList& equipments) const;
+
+    // Where an effect comes from: equipment, arts, town, and the EX skill, which no total counts.
+    virtual double GetUserEquipmentEffect(Core::SpecialEffectType type) const;
+    virtual double GetUserEquipmentLinkSkillEffect(Core::SpecialEffectType type) const;
+    virtual double GetFacilityEffect(Core::SpecialEffectType type) const;
+    double GetExEffect(Core::SpecialEffectType type) const;
+
+    std::string ToString() const; // for the log
 
     static const Engine::RecordType Type;
 
 protected:
-    std::vector<Engine::Ptr<Equipment::UserEquipmentModel>> Equipments;
-    std::vector<Engine::Ptr<UserProficiencyModel>> Proficiencies;
+    // What of these is its own.
+    EquipmentList OwnOf(const EquipmentList& equipments) const;
+    ProficiencyList OwnOf(const ProficiencyList& proficiencies) const;
+
+    double GetEffect(Core::SpecialEffectType type) const; // equipment, arts and town together
+    static double SumEquipmentEffect(const EquipmentList& equipments, Core::SpecialEffectType type);
+    static double SumArtsEffect(const ProficiencyList& proficiencies, Core::SpecialEffectType type);
+    static constexpr float MIN_SPEED = 0.5f;
+
+private:
+    EquipmentList Equipments;
+    ProficiencyList Proficiencies;
+    int32_t characterCardIndex = -1;
 };
 
 } // namespace CoreManager::Character

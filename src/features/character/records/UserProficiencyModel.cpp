@@ -16,7 +16,7 @@ float UserProficiencyModel::Rate() const {
 
 double UserProficiencyModel::GetArtsEffect(Core::SpecialEffectType type) const {
     using enum Core::SpecialEffectType;
-    if (IsMastered == 0 || EquipmentMainMaster->EquipmentSkillType != type) return 0;
+    if (IsMastered == 0 || !EquipmentMainMaster || EquipmentMainMaster->EquipmentSkillType != type) return 0;
     const bool isWhole = type == Hp || type == Attack || type == Defense || type == MoveSpeed;
     return isWhole ? EquipmentMainMaster->EquipmentSkill : EquipmentMainMaster->EquipmentSkill / 10.0;
 }

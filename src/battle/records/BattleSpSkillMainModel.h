@@ -1,0 +1,25 @@
+#pragma once
+
+#include "engine/Ptr.h"
+
+#include <cstdint>
+#include <vector>
+
+namespace CoreManager::Skill {
+struct CharacterSpSkillAbilityMasterModel;
+struct CharacterSpSkillMainMasterModel;
+} // namespace CoreManager::Skill
+
+namespace Gui::Battle {
+
+// A special skill of a unit in battle.
+struct BattleSpSkillMainModel {
+    Engine::Ptr<const CoreManager::Skill::CharacterSpSkillMainMasterModel> SpSkillMainMaster;
+    std::vector<Engine::Ptr<const CoreManager::Skill::CharacterSpSkillAbilityMasterModel>>
+        SpSkillAbilityMasters;
+    int32_t SpCurrentCount{}; // how often it came up in this wave
+    float SpSkillLoopTime{};  // seconds between two uses
+    int32_t SpSkillLevel{};
+};
+
+} // namespace Gui::Battle

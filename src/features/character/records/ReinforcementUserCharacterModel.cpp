@@ -1,0 +1,54 @@
+#include "features/character/records/ReinforcementUserCharacterModel.h"
+
+#include "features/character/records/CharacterMainMasterModel.h"
+#include "features/character/records/UserProficiencyModel.h"
+#include "features/equipment/records/UserEquipmentModel.h"
+#include "features/town/TownManager.h"
+
+namespace CoreManager::Character {
+
+using Core::SpecialEffectType;
+
+constinit const Engine::RecordType ReinforcementUserCharacterModel::Type{
+    "ReinforcementUserCharacterModel", {}, &UserCharacterModel::Type};
+constinit const Engine::RecordType PlayerBattleUserCharacterModel::Type{
+    "PlayerBattleUserCharacterModel", {}, &UserCharacterModel::Type};
+
+// Unlike those of the player's own characters, these are rounded only once.
+int32_t ReinforcementUserCharacterModel::TotalHp() const {
+    return static_cast<int32_t>(GetEffect(SpecialEffectType::Hp) + Hp());
+}
+int32_t ReinforcementUserCharacterModel::TotalAttack() const {
+    return static_cast<int32_t>(GetEffect(SpecialEffectType::Attack) + Atk());
+}
+int32_t ReinforcementUserCharacterModel::TotalDefense() const {
+    return static_cast<int32_t>(GetEffect(SpecialEffectType::Defense) + Def());
+}
+
+double ReinforcementUserCharacterModel::GetUserEquipmentEffect(SpecialEffectType type) const {
+    return SumEquipmentEffect(OwnOf(Equipments), type);
+}
+
+double ReinforcementUserCharacterModel::GetUserEquipmentLinkSkillEffect(SpecialEffectType type) const {
+    return SumArtsEffect(OwnOf(Proficiencies), type);
+}
+
+double ReinforcementUserCharacterModel::GetFacilityEffect(SpecialEffectType type) const {
+    if (!Facilities) return UserCharacterModel::GetFacilityEffect(type);
+    const int32_t attribute = MainMaster->Attribute, unitType = MainMaster->BattleUnitType;
+    switch (type) {
+    case SpecialEffectType::Hp:
+        return std::trunc(
+            Town::TownManager::GetTownCharacterHpBonusRate(*Facilities, attribute, unitType, 1));
+    case SpecialEffectType::Attack:
+        return std::trunc(
+            Town::TownManager::GetTownCharacterAttackBonusRate(*Facilities, attribute, unitType, 1));
+    case SpecialEffectType::Defense:
+        return std::trunc(
+            Town::TownManager::GetTownCharacterDefenseBonusRate(*Facilities, attribute, unitType, 1));
+    default:
+        return 0;
+    }
+}
+
+} // namespace CoreManager::Character

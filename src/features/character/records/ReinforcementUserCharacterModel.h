@@ -1,0 +1,45 @@
+#pragma once
+
+#include "features/character/records/UserCharacterModel.h"
+
+#include <optional>
+
+namespace CoreManager::Town {
+struct UserFacilityModel;
+}
+
+namespace CoreManager::Character {
+
+// Another player's character. What it wears, knows and gains from a town is that player's, of which these
+// lists may hold the things of other characters, too.
+struct ReinforcementUserCharacterModel : UserCharacterModel {
+    EquipmentList Equipments;
+    ProficiencyList Proficiencies;
+    EquipSkillList EquipSkills;
+    // Without any, the town of the player who has signed in counts.
+    std::optional<std::vector<Engine::Ptr<Town::UserFacilityModel>>> Facilities;
+
+    using UserCharacterModel::UserCharacterModel;
+
+    void SetCharacterSpSkillAbility() { UserCharacterModel::SetCharacterSpSkillAbility(EquipSkills); }
+
+    using UserCharacterModel::TotalAttack;
+    using UserCharacterModel::TotalDefense;
+    int32_t TotalHp() const override;
+    int32_t TotalAttack() const override;
+    int32_t TotalDefense() const override;
+    double GetUserEquipmentEffect(Core::SpecialEffectType type) const override;
+    double GetUserEquipmentLinkSkillEffect(Core::SpecialEffectType type) const override;
+    double GetFacilityEffect(Core::SpecialEffectType type) const override;
+
+    static const Engine::RecordType Type;
+};
+
+// A character on either side of a battle between players.
+struct PlayerBattleUserCharacterModel : ReinforcementUserCharacterModel {
+    using ReinforcementUserCharacterModel::ReinforcementUserCharacterModel;
+
+    static const Engine::RecordType Type;
+};
+
+} // namespace CoreManager::Character
