@@ -1,29 +1,64 @@
+#include "engine/input/Pointers.h"
+#include "features/battlePass/BattlePassManager.h"
+#include "features/expedition/ExpeditionManager.h"
+#include "features/expedition/records/UserExpeditionModel.h"
+#include "features/tips/TipsManager.h"
+#include "features/town/TownManager.h"
+#include "features/town/records/UserFacilityModel.h"
+#include "framework/LibraryManager.h"
+#include "network/player/UserManager.h"
 #include "startup/ErrorCanvasmanager.h"
-#include "startup/LoadSceneHelper.h"
 #include "startup/LoadingViewManager.h"
 #include "startup/MoveSceneHelper.h"
-#include "tests/play/BuiltBundles.h"
-#include "tests/play/Player.h"
+#include "tests/startup/SceneWorld.h"
 #include "ui/AlertPopupManager.h"
 #include "ui/messages/CommonMessages.h"
 #include "ui/messages/ErrorMessages.h"
-
-#include <gtest/gtest.h>
 
 namespace Play {
 
 using namespace Gui;
 namespace Texts = Gui::MessageConstants;
 
+namespace {
+
+template <class Manager> Manager& Regist() {
+    Core::LibraryManager::Instance().Regist(Engine::MakePtr<Manager>());
+    return *Core::LibraryManager::Instance().GetLibrary<Manager>();
+}
+
+// Somebody who has played for a while: an arena stands, and somebody is back from an expedition.
+void MakeExperiencedPlayer() {
+    using namespace CoreManager;
+    User::PlayerModel& player = Regist<User::UserManager>().GetPlayer();
+    player.UserInfo = Engine::MakePtr<User::UserInfoModel>();
+    player.UserInfo->IsFinishedTutorial = 1;
+    const auto arena = Engine::MakePtr<Town::FacilityMasterModel>();
+    arena->FacilityKind = static_cast<int32_t>(Town::FacilityType::Arena);
+    player.UserFacilities = {Engine::MakePtr<Town::UserFacilityModel>()};
+    player.UserFacilities[0]->MainMaster = arena;
+    player.UserExpeditions = {Engine::MakePtr<Expedition::UserExpeditionModel>()};
+    player.UserExpeditions[0]->EndDate = "20200101000000";
+    Regist<Town::TownManager>();
+
+    const auto expeditions = Engine::MakePtr<Expedition::ExpeditionMasterModel>();
+    expeditions->ExpeditionMainMasters.resize(1);
+    Regist<Expedition::ExpeditionManager>().ExpeditionMaster = expeditions;
+    const auto passes = Engine::MakePtr<BattlePass::BattlePassMasterModel>();
+    passes->BattlePassMainMasters.resize(1);
+    passes->BattlePassMainMasters[0].BattlePassId = 1;
+    Regist<BattlePass::BattlePassManager>().BattlePassMaster = passes;
+    const auto tips = Engine::MakePtr<Tips::TipsMasterModel>();
+    tips->TipsMainMasters = {{999, "tips_all_1", "", ""}};
+    Regist<Tips::TipsManager>().TipsMaster = tips;
+}
+
+} // namespace
+
 // Each window over a screen, at each size: for the eye, and no text may leave its box.
 TEST(OverlayTest, AllWindowsAtEverySize) {
     for (const Engine::Window::Format format : Engine::Window::Formats) {
-        Player player(
-            {.FirstScene = "Lasting", .Format = format, .Scenes = VELMORA_SOURCE_DIR "/tests/startup/scenes"});
-        BuiltBundles::Use();
-        player.WaitForScene("Lasting");
-        LoadSceneHelper::Instance()->LoadScene("Home", SceneLoadType::Load, SceneLoadModel::Single);
-        player.WaitForScene("Home");
+        SceneWorld player(format);
         const auto look = [&](const std::string& name) {
             player.SavePicture("Window-" + name + "-" + std::to_string(format.Width));
             EXPECT_EQ(player.TextsThatLeaveTheirBoxes(), std::vector<std::string>{});
@@ -32,7 +67,8 @@ TEST(OverlayTest, AllWindowsAtEverySize) {
 
         MoveSceneHelper::Instance()->Initialize();
         player.Wait(0.5f);
-        look("Menu");
+        look("MenuAtFirst");
+        MakeExperiencedPlayer();
         MoveSceneHelper::Instance()->Open(true);
         player.Wait(0.5f);
         look("MenuOver");
@@ -62,9 +98,11 @@ TEST(OverlayTest, AllWindowsAtEverySize) {
         loading.ActiveLoadingWindow(LoadingWindowType::ApiRequestLoading);
         player.Wait(0.6f);
         look("Request");
-        loading.ActiveLoadingWindow(LoadingWindowType::SceneLoading);
+        loading.ActiveSceneLoadingWindow("Quest", CoreManager::Tips::TipsParam::None);
         player.Wait(0.6f);
         look("Scene");
+        player.Wait(1.6f);
+        look("Hint");
         loading.ActiveLoadingWindow(LoadingWindowType::DataLoading);
         loading.ActiveGauge(true);
         loading.SetTotalProgressPersent(0.4f, 120, 300);
@@ -73,6 +111,11 @@ TEST(OverlayTest, AllWindowsAtEverySize) {
         look("Data");
         loading.CloseLoadingWindow();
         player.Wait(0.5f);
+
+        Engine::Pointers::Instance().Press(0, {400, 300});
+        player.Wait(0.15f);
+        look("Tap");
+        Engine::Pointers::Instance().Release(0);
 
         ErrorCanvasmanager::Instance()->OpenErrorPopup(Texts::ErrMsg_SystemError, "", "1004");
         player.Wait(0.5f);

@@ -1,0 +1,48 @@
+#include "engine/time/Clock.h"
+#include "network/errors/FailureWindows.h"
+#include "startup/ErrorCanvasmanager.h"
+#include "tests/startup/SceneWorld.h"
+#include "ui/AlertPopupManager.h"
+
+namespace Play {
+
+using namespace Gui;
+using Core::Network::FailureWindows;
+
+TEST(ErrorCanvasTest, AFatalErrorLeadsBackToTheTitleEvenOutOfAPause) {
+    SceneWorld world;
+    std::string told;
+    AlertPopupManager::Instance()->OpenAlertPopup(PopupType::TwoButton, "どうする？", "", "はい",
+                                                  [&] { told += "yes"; });
+    world.Wait(0.5f);
+    Engine::Clock::SetTimeScale(0);
+    FailureWindows::Current().ShowFatal("最初の失敗", "1004");
+    world.Wait(0.1f);
+    FailureWindows::Current().ShowFatal("次の失敗", "");
+    world.WaitFor("最初の失敗\n<color=red>1004</color>");
+    EXPECT_FALSE(AlertPopupManager::Instance()->IsActivedAlertPopup());
+    world.Tap("タイトルに戻る");
+    world.WaitForScene("ReturnTitle");
+    world.WaitUntil("the window is closed",
+                    [] { return !ErrorCanvasmanager::Instance()->IsActivedErrorPopup(); });
+    EXPECT_EQ(told, "");
+    FailureWindows::Current().ShowFatal("新しい失敗", "");
+    world.WaitFor("新しい失敗");
+    EXPECT_EQ(world.TakeErrors(), std::vector<std::string>{});
+}
+
+TEST(ErrorCanvasTest, ABrokenConnectionMayBeTriedAgainOrGivenUp) {
+    SceneWorld world;
+    int tries = 0;
+    const auto fail = [&] { FailureWindows::Current().ShowRetry("リトライしますか？", [&] { ++tries; }); };
+    fail();
+    world.Tap("リトライ");
+    EXPECT_EQ(tries, 1);
+    fail();
+    world.Tap("タイトルに戻る");
+    world.WaitForScene("ReturnTitle");
+    EXPECT_EQ(tries, 1);
+    EXPECT_EQ(world.TakeErrors(), std::vector<std::string>{});
+}
+
+} // namespace Play

@@ -1,0 +1,73 @@
+#include "startup/LoadingViewManager.h"
+#include "startup/MoveSceneHelper.h"
+#include "tests/startup/SceneWorld.h"
+#include "ui/EventSystemUtils.h"
+
+namespace Play {
+
+using namespace Gui;
+
+class SceneMoveTest : public testing::Test {
+protected:
+    void TearDown() override { EXPECT_EQ(World.TakeErrors(), std::vector<std::string>{}); }
+
+    static std::vector<std::string> Loaded() { return Engine::Stage::Current().GetScenes().LoadedNames(); }
+    static Engine::Ref<Engine::SceneObject> RootOf(const std::string& scene) {
+        return Engine::Stage::Current().GetScenes().Get(scene).Roots().at(0);
+    }
+
+    SceneWorld World;
+    LoadSceneHelper& Scenes = *LoadSceneHelper::Instance();
+    MoveSceneHelper& Menu = *MoveSceneHelper::Instance();
+};
+
+TEST_F(SceneMoveTest, AScreenThatAllSendAwayComesAnewOverTheSameHome) {
+    Scenes.LoadScene("Gacha", SceneLoadType::LoadAsync, SceneLoadModel::Additive);
+    World.WaitForScene("Gacha");
+    World.Wait(0.2f);
+    const auto home = RootOf("Home"), gacha = RootOf("Gacha");
+    Menu.SetMoveSceneAction([&](const std::string&) { Scenes.UnloadScene("Gacha"); });
+    Menu.MoveToScene("Gacha");
+    World.WaitUntil("the old one is gone", [&] { return !gacha; });
+    World.WaitUntil("the new one is there", [&] { return Scenes.loadTargetSceneName.empty(); });
+    EXPECT_EQ(Loaded(), (std::vector<std::string>{"Home", "Gacha"}));
+    EXPECT_EQ(RootOf("Home"), home);
+    EXPECT_TRUE(Scenes.IsUnloadComplete());
+    EXPECT_TRUE(EventSystemUtils::Instance()->IsActiveEventSystem());
+}
+
+TEST_F(SceneMoveTest, TheWayHomeWakesTheHomeThatIsStillThere) {
+    Scenes.LoadScene("Gacha", SceneLoadType::LoadAsync, SceneLoadModel::Additive);
+    World.WaitForScene("Gacha");
+    const auto home = RootOf("Home");
+    Menu.MoveToHomeScene("Home");
+    World.Wait(1);
+    EXPECT_EQ(Loaded(), std::vector<std::string>{"Home"});
+    EXPECT_EQ(RootOf("Home"), home);
+    EXPECT_EQ(home->GetComponent<HomeForTests>()->Returns, 1);
+
+    Scenes.LoadScene("Gacha", SceneLoadType::Load, SceneLoadModel::Single);
+    World.WaitUntil("home is gone", [&] { return !home; });
+    Menu.MoveToHomeScene("Home");
+    World.WaitForScene("Home");
+    EXPECT_EQ(Loaded(), std::vector<std::string>{"Home"});
+}
+
+TEST_F(SceneMoveTest, WhereThereIsNoScreenThePlayerIsToldAndStays) {
+    Menu.MoveToScene("Vote");
+    World.Tap("戻る");
+    World.WaitUntil("the window is closed",
+                    [] { return !LoadingViewManager::Instance()->IsLoadingActived(); });
+    EXPECT_EQ(Loaded(), std::vector<std::string>{"Home"});
+    EXPECT_EQ(World.TakeErrors(), std::vector<std::string>{"scene Vote can't be loaded"});
+}
+
+TEST_F(SceneMoveTest, AMoveLeavesAllScreensOfTheMenuBehind) {
+    const std::vector<std::string> names = MoveSceneHelper::GetUnloadSceneNames();
+    EXPECT_EQ(names.size(), 50u);
+    for (const char* name : {"Friend", "FriendTown", "GachaResult", "LoginBonusBoard", "BattlePass"})
+        EXPECT_EQ(std::count(names.begin(), names.end(), name), 1) << name;
+    EXPECT_EQ(std::count(names.begin(), names.end(), "Home"), 0);
+}
+
+} // namespace Play

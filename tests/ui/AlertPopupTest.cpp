@@ -1,0 +1,90 @@
+#include "engine/time/Clock.h"
+#include "tests/startup/SceneWorld.h"
+#include "ui/AlertPopupManager.h"
+
+namespace Play {
+
+using Gui::AlertPopupManager;
+using Gui::PopupType;
+
+class AlertPopupTest : public testing::Test {
+protected:
+    void TearDown() override { EXPECT_EQ(World.TakeErrors(), std::vector<std::string>{}); }
+
+    std::function<void()> Tell(const char* what) {
+        return [this, what] { Told += what; };
+    }
+
+    SceneWorld World;
+    AlertPopupManager& Alert = *AlertPopupManager::Instance();
+    std::string Told;
+};
+
+TEST_F(AlertPopupTest, ReopenedItAnswersForTheLastOnly) {
+    Alert.OpenAlertPopup(PopupType::OneButton, "A", "", "はい", Tell("A"));
+    World.Wait(0.1f);
+    Alert.OpenAlertPopup(PopupType::OneButton, "B", "", "はい", [this] {
+        Told += "B";
+        Alert.OpenAlertPopup(PopupType::TwoButton, "C", "", "はい", Tell("C"), "いいえ", Tell("c"));
+    });
+    World.Wait(0.2f);
+    World.TapAt({20, 20}); // beside the window
+    EXPECT_EQ(Told, "");
+    World.Tap("はい");
+    World.Wait(1);
+    EXPECT_TRUE(Alert.IsActivedAlertPopup());
+    EXPECT_EQ(Told, "B");
+    World.Tap("いいえ");
+    EXPECT_EQ(Told, "Bc");
+    EXPECT_FALSE(Alert.IsActivedAlertPopup());
+}
+
+TEST_F(AlertPopupTest, EachTypeAnswersInItsWay) {
+    struct Case {
+        PopupType Type;
+        const char *Yes, *No, *Third, *Cross, *Beside; // "-": there is none, or it does nothing
+    };
+    for (const float timeScale : {1.0f, 0.0f})
+        for (const Case& test : {Case{PopupType::OneButton, "yes", "-", "-", "-", "yes"},
+                                 Case{PopupType::OneButtonBack, "yes", "-", "-", "-", "yes"},
+                                 Case{PopupType::TwoButton, "yes", "no", "-", "-", "no"},
+                                 Case{PopupType::ThreeButton, "yes", "no", "third", "-", "no"},
+                                 Case{PopupType::CloseButton, "-", "-", "-", "no", "-"}}) {
+            Engine::Clock::SetTimeScale(timeScale);
+            const auto answer = [&](const std::string& where, bool cancelable = true) {
+                Told = "-";
+                const auto tell = [this](const char* what) { return [this, what] { Told = what; }; };
+                Alert.OpenAlertPopup(test.Type, "どうする？", "", "はい", tell("yes"), "いいえ", tell("no"),
+                                     "ほか", tell("third"), cancelable);
+                World.Wait(0.4f);
+                if (where.empty())
+                    World.TapAt({20, 20});
+                else if (World.Sees(where))
+                    World.Tap(where);
+                Alert.ClosePopup();
+                return Told;
+            };
+            EXPECT_EQ(answer("はい"), test.Yes);
+            EXPECT_EQ(answer("いいえ"), test.No);
+            EXPECT_EQ(answer("ほか"), test.Third);
+            EXPECT_EQ(answer("Window/Close"), test.Cross);
+            EXPECT_EQ(answer(""), test.Beside);
+            EXPECT_EQ(answer("", false), "-");
+        }
+}
+
+TEST_F(AlertPopupTest, PaymentDetailsLeadBackToTheQuestion) {
+    for (int time = 0; time < 2; ++time) { // closing must not take the button away for good
+        std::function<void()> showAgain;
+        Alert.OpenAlertPopup(PopupType::TwoButton, "50個使用しますか？", "確認", "はい", Tell("yes"),
+                             "いいえ", {}, "", {}, true,
+                             [&](std::function<void()> back) { showAgain = std::move(back); });
+        World.Tap("Window/Transaction");
+        EXPECT_FALSE(World.Sees("はい"));
+        showAgain();
+        World.Tap("はい");
+    }
+    EXPECT_EQ(Told, "yesyes");
+}
+
+} // namespace Play
