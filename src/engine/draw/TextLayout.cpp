@@ -2,6 +2,7 @@
 
 #include "engine/draw/Font.h"
 #include "engine/draw/TextTags.h"
+#include "engine/text/RichTag.h"
 #include "engine/text/Utf.h"
 
 namespace Engine {
@@ -34,6 +35,7 @@ void TextLayout::ReadLetters() {
         const TextTags::Look& look = tags.Now();
         const size_t offset = m_text.size() - rest.size();
         const char32_t character = TakeCharacter(rest);
+        if (character == WordJoiner) continue;
         const float advance = character == '\n' ? 0 : Font::Advance(character, look.Size, look.IsBold);
         m_letters.push_back(
             {character, offset, {}, advance, look.Size, look.IsBold, look.IsSlanted, look.OwnColour});

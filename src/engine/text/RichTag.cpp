@@ -79,4 +79,13 @@ std::optional<RichTag> TakeRichTag(std::string_view& text) {
     return tag;
 }
 
+std::string PlainInRichText(std::string_view text) {
+    std::string plain;
+    for (const char letter : text) {
+        plain += letter;
+        if (letter == '<') plain += "\u2060";
+    }
+    return plain;
+}
+
 } // namespace Engine

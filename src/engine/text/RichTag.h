@@ -3,6 +3,7 @@
 #include "engine/Math.h"
 
 #include <optional>
+#include <string>
 #include <string_view>
 
 namespace Engine {
@@ -20,5 +21,10 @@ struct RichTag {
 
 // Takes a tag off the text when one stands at its start. Anything else, a cut-off tag too, is plain text.
 std::optional<RichTag> TakeRichTag(std::string_view& text);
+
+// What a player has written, such as a name, for use within a text that has tags: it is shown as it is and
+// changes no looks.
+std::string PlainInRichText(std::string_view text);
+inline constexpr char32_t WordJoiner = 0x2060; // unseen; parts what would be a tag
 
 } // namespace Engine

@@ -1,6 +1,7 @@
 #include "engine/draw/TextLayout.h"
 
 #include "engine/ProgramWide.h"
+#include "engine/text/RichTag.h"
 #include "engine/text/Utf.h"
 
 #include <gtest/gtest.h>
@@ -40,6 +41,14 @@ TEST_F(TextLayoutTest, TagsChangeTheLookAndAllElseIsText) {
         const TextLayout plain(test.Text, {.IsRich = false});
         EXPECT_EQ(Show(plain, plain.Lines().at(0)), test.Text);
     }
+}
+
+TEST_F(TextLayoutTest, APlayersNameChangesNoLooks) {
+    const std::string name = "<size=90></b>影";
+    const TextLayout layout("<b>" + PlainInRichText(name) + "</b>", {.FontSize = 20});
+    EXPECT_EQ(Show(layout, layout.Lines().at(0)), name);
+    for (const TextLayout::Letter& letter : layout.Letters())
+        EXPECT_TRUE(letter.IsBold && letter.FontSize == 20);
 }
 
 TEST_F(TextLayoutTest, NestedTagsEndEachForItself) {
