@@ -27,7 +27,7 @@ public:
 protected:
     void OnUpdateItem(int32_t, Gui::ScrollItemHandler&) override { ++Updates; }
 };
-COMPONENT_TYPE(Rows, Core::BaseBehaviour);
+COMPONENT_TYPE(Rows, Gui::PopupWindowBase);
 
 class ListTest : public testing::Test {
 protected:

@@ -3,7 +3,7 @@
 namespace Gui {
 
 COMPONENT_TYPE(ImageScrollItem, ScrollItemHandler, FIELD("image", m_image));
-COMPONENT_TYPE(ImageScroll, Core::BaseBehaviour, FIELD("list", m_infiniteScroll),
+COMPONENT_TYPE(ImageScroll, PopupWindowBase, FIELD("list", m_infiniteScroll),
                FIELD("rows", m_itemControllerLimited), FIELD("scroll", m_scroll));
 
 void ImageScrollItem::SetImage(const Engine::Ptr<Engine::Picture>& sprite, bool isSetNativeSize) {

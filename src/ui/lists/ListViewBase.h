@@ -2,6 +2,7 @@
 
 #include "engine/time/Tween.h"
 #include "ui/EventSystemUtils.h"
+#include "ui/PopupWindowBase.h"
 #include "ui/lists/ItemControllerLimited.h"
 #include "ui/lists/ScrollHelper.h"
 #include "ui/lists/ScrollItemHandler.h"
@@ -10,9 +11,9 @@
 
 namespace Gui {
 
-// A list with a cell for each row. Handler is the class of the cells; Base what the list is besides, such as
-// a popup.
-template <class Handler, class Base = Core::BaseBehaviour> class ListViewBase : public Base {
+// A list with a cell for each row. Handler is the class of the cells; Base what the list is besides: a popup,
+// unless told otherwise.
+template <class Handler, class Base = PopupWindowBase> class ListViewBase : public Base {
 public:
     // Fills all cells, those beyond the last row too: OnUpdateItem passes over what it has nothing for.
     void Initialize();

@@ -1,0 +1,46 @@
+#include "tests/startup/SceneWorld.h"
+#include "ui/PopupWindowBase.h"
+
+namespace Play {
+
+// Asks back before it closes.
+class CarefulWindow : public Gui::PopupWindowBase {
+    COMPONENT(CarefulWindow)
+public:
+    int Asked = 0;
+    void Close() override {
+        if (++Asked > 1) PopupWindowBase::Close();
+    }
+};
+COMPONENT_TYPE(CarefulWindow, Gui::PopupWindowBase);
+
+TEST(PopupWindowTest, ButtonAndShadeCloseItInTheWindowsOwnWay) {
+    SceneWorld world;
+    Gui::LoadSceneHelper::Instance()->LoadScene("Popup", Gui::SceneLoadType::Load,
+                                                Gui::SceneLoadModel::Additive);
+    world.WaitForScene("Popup");
+    const Engine::Ref<CarefulWindow> window = Engine::Stage::Current().FindComponent<CarefulWindow>();
+    std::string told;
+    const auto open = [&] {
+        window->Open([&] { told += "open "; }, [&] { told += "closed "; });
+        world.Wait(0.5f);
+    };
+    open();
+    open(); // once more: its buttons still answer once
+    world.TapAt({20, 20});
+    EXPECT_EQ(window->Asked, 1);
+    world.Tap("Window/Close");
+    world.WaitUntilGone("Popup/Shade");
+    EXPECT_EQ(told, "open open closed ");
+
+    open();
+    window->Cancel([&] { told += "cancelled "; });
+    world.Wait(0.5f);
+    EXPECT_TRUE(world.Sees("Popup/Shade"));
+    window->CloseImmediately();
+    EXPECT_FALSE(world.Sees("Popup/Shade"));
+    EXPECT_EQ(told, "open open closed open cancelled closed ");
+    EXPECT_EQ(world.TakeErrors(), std::vector<std::string>{});
+}
+
+} // namespace Play
