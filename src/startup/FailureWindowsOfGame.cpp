@@ -5,6 +5,7 @@
 #include "startup/GameInitManager.h"
 #include "startup/LoadSceneConst.h"
 #include "startup/LoadSceneHelper.h"
+#include "startup/LoadingViewManager.h"
 #include "ui/AlertPopupManager.h"
 #include "ui/messages/CommonMessages.h"
 
@@ -14,6 +15,7 @@ namespace {
 void ReturnToTitle() {
     LoadSceneHelper::Instance()->LoadScene(LoadSceneConst::RETURN_TITLE, SceneLoadType::Load,
                                            SceneLoadModel::Single);
+    LoadingViewManager::Instance()->CloseLoadingWindow();
 }
 
 } // namespace
@@ -25,6 +27,7 @@ void FailureWindowsOfGame::ShowFatal(const std::string& message, const std::stri
 void FailureWindowsOfGame::ShowAlert(const std::string& message) {
     AlertPopupManager::Instance()->OpenAlertPopup(PopupType::OneButtonBack, message, "",
                                                   MessageConstants::Button_Back);
+    LoadingViewManager::Instance()->CloseLoadingWindow();
 }
 
 void FailureWindowsOfGame::ShowRetry(const std::string& message, std::function<void()> retry) {

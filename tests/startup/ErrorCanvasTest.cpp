@@ -1,6 +1,7 @@
 #include "engine/time/Clock.h"
 #include "network/errors/FailureWindows.h"
 #include "startup/ErrorCanvasmanager.h"
+#include "startup/LoadingViewManager.h"
 #include "tests/startup/SceneWorld.h"
 #include "ui/AlertPopupManager.h"
 
@@ -33,15 +34,19 @@ TEST(ErrorCanvasTest, AFatalErrorLeadsBackToTheTitleEvenOutOfAPause) {
 
 TEST(ErrorCanvasTest, ABrokenConnectionMayBeTriedAgainOrGivenUp) {
     SceneWorld world;
+    LoadingViewManager& loading = *LoadingViewManager::Instance();
+    loading.ActiveLoadingWindow(LoadingWindowType::ApiRequestLoading); // stays until the request is through
     int tries = 0;
     const auto fail = [&] { FailureWindows::Current().ShowRetry("リトライしますか？", [&] { ++tries; }); };
     fail();
     world.Tap("リトライ");
     EXPECT_EQ(tries, 1);
+    EXPECT_TRUE(loading.IsLoadingActived());
     fail();
     world.Tap("タイトルに戻る");
     world.WaitForScene("ReturnTitle");
     EXPECT_EQ(tries, 1);
+    world.WaitUntil("nothing hides the title", [&] { return !loading.IsLoadingActived(); });
     EXPECT_EQ(world.TakeErrors(), std::vector<std::string>{});
 }
 

@@ -1,0 +1,16 @@
+#include "ui/UnscaleTimeParticle.h"
+
+#include "engine/particles/Particles.h"
+#include "engine/stage/SceneObject.h"
+#include "engine/time/Clock.h"
+
+namespace Gui {
+
+COMPONENT_TYPE(UnscaleTimeParticle, Engine::Component);
+
+void UnscaleTimeParticle::OnUpdate() {
+    if (Engine::Clock::TimeScale() <= 0.01f)
+        Host().GetComponent<Engine::Particles>()->AdvanceAll(Engine::Clock::RealStep());
+}
+
+} // namespace Gui
