@@ -32,7 +32,7 @@ enum class LoadingWindowType {
 //     LoadingViewManager::Instance()->CloseLoadingWindow([] { ... });
 //
 // Each callback comes exactly once: when the window is fully shown or gone, at once when the request is
-// refused, nothing is open or the next request cuts the fade short. For data loading alone nobody is told.
+// refused, nothing is open or the next request cuts the fade short.
 class LoadingViewManager : public Core::SimpleSingleTone<LoadingViewManager> {
     COMPONENT(LoadingViewManager)
 public:
