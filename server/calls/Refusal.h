@@ -8,6 +8,7 @@ namespace Server {
 enum class Status {
     Success = 1000,
     InvalidParameter = 10001,
+    Expired = 10003,
     NotMatchCondition = 10004,
     NotFoundCharacter = 10013,
     NotEnoughGold = 10021,

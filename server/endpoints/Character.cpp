@@ -1,9 +1,62 @@
 #include "server/calls/Call.h"
 #include "server/calls/Category.h"
+#include "server/players/Belongings.h"
+#include "server/players/Growth.h"
+#include "server/players/Presents.h"
+
+#include <algorithm>
+#include <random>
+#include <sstream>
 
 namespace Server {
 
 namespace {
+
+enum ItemKind {
+    Gold = 200,
+    SkillExp = 420, // and 421 to 426, one for each battle type
+    Loyalty = 430,  // and 431 to 435, one for each attribute
+    Character = 500,
+    LimitBreak = 800, // and those of each rarity and attribute, up to 869
+};
+constexpr int FromExchange = 7; // why a present comes
+constexpr int FromSkill = 6;
+
+Json::Value& CharacterOf(Call& call, const std::string& code) {
+    Json::Value* character = call.Player.FindToChange("characters", "objectCd", code);
+    if (!character) throw Refusal(Status::NotFoundCharacter);
+    return *character;
+}
+
+Json::Value& CharacterOf(Call& call) {
+    return CharacterOf(call, call.Text("characterCd"));
+}
+
+// "A,B,C"; an empty text lists nothing.
+std::vector<std::string> CodesOf(Call& call, const std::string& parameter) {
+    std::vector<std::string> codes;
+    std::istringstream text(call.Text(parameter));
+    for (std::string code; std::getline(text, code, ',');) codes.push_back(code);
+    return codes;
+}
+
+template <class Fits> void Drop(Json::Value& list, Fits fits) {
+    Json::Value kept(Json::arrayValue);
+    for (Json::Value& entry : list)
+        if (!fits(entry)) kept.append(std::move(entry));
+    list = std::move(kept);
+}
+
+int CountOf(Call& call) {
+    const int count = call.Number("count");
+    if (count < 1) throw Refusal(Status::InvalidParameter);
+    return count;
+}
+
+void ChangeProtect(Call& call) {
+    Json::Value& isProtect = CharacterOf(call)["isProtect"];
+    isProtect = isProtect.asInt() == 0 ? 1 : 0;
+}
 
 void ChangeLeader(Call& call) {
     const std::string& code = call.Text("characterCd");
@@ -11,10 +64,229 @@ void ChangeLeader(Call& call) {
     call.Player.Change("user")["leaderCharacterCd"] = code;
 }
 
+bool IsBusy(Call& call, const std::string& code) {
+    for (const Json::Value& row : call.Player.Read("decks")) {
+        const std::string until = row["availableDate"].asString();
+        if (row["characterCd"] == code && (until.empty() || until >= call.Clock.DateText())) return true;
+    }
+    for (const Json::Value& expedition : call.Player.Read("expeditions"))
+        for (const Json::Value& away : expedition["deckCharacterCds"])
+            if (away == code) return true;
+    return false;
+}
+
+// What it wears stays with the player; what it has learned goes with it.
+void SellOne(Call& call, const std::string& code) {
+    const Json::Value& character = CharacterOf(call, code);
+    if (character["isProtect"].asInt() != 0 || call.Player.Read("user")["leaderCharacterCd"] == code ||
+        IsBusy(call, code))
+        throw Refusal(Status::NotMatchCondition);
+    const int gold = call.Master
+                         .Find("character", "CharacterBaseValue", "rarity",
+                               MainRowOf(call, character)["rarity"])["gold_base_value"]
+                         .asInt();
+    Receive(call, Gold, 0, gold);
+    Drop(call.Player.Change("characters"), [&](const auto& entry) { return entry["objectCd"] == code; });
+    for (const char* learned : {"equipSkills", "proficiencies"})
+        Drop(call.Player.Change(learned), [&](const auto& entry) { return entry["characterCd"] == code; });
+    for (Json::Value& equipment : call.Player.Change("equipments"))
+        if (equipment["characterCd"] == code) equipment["characterCd"] = "";
+}
+
+void Sale(Call& call) {
+    for (const std::string& code : CodesOf(call, "materials")) SellOne(call, code);
+}
+
+void Raise(Call& call, Json::Value& character, int levels) {
+    SpendGold(call, LevelUpGold(call, character, levels));
+    RaiseLevel(call, character, levels);
+}
+
+void Fortify(Call& call) {
+    Raise(call, CharacterOf(call), CountOf(call));
+}
+
+void FortifyAll(Call& call) {
+    for (const std::string& code : CodesOf(call, "characterCds")) {
+        Json::Value& character = CharacterOf(call, code);
+        Raise(call, character, MaxLevelOf(call, character) - character["level"].asInt());
+    }
+}
+
+void Awakening(Call& call) {
+    Json::Value& character = CharacterOf(call);
+    const Json::Value& main = MainRowOf(call, character);
+    const int next = character["awakeningCount"].asInt() + 1;
+    const Json::Value& limits = call.Master.Find("character", "CharacterAwakeningLimitType",
+                                                 "awakening_limit_type", main["awakening_limit_type"]);
+    if (next > limits["awakening_limit_count"].asInt()) throw Refusal(Status::NotMatchCondition);
+    for (const Json::Value& price : call.Master.Table("character", "CharacterAwakeningGroup")) {
+        if (price["awakening_group_id"] != main["awakening_group_id"] ||
+            price["awakening_count"].asInt() != next)
+            continue;
+        SpendGold(call, price["awakening_gold"].asInt());
+        for (int place = 1; place <= 8; ++place)
+            if (const int item = price["awakening_item" + std::to_string(place)].asInt())
+                SpendItem(call, item, price["awakening_item_count" + std::to_string(place)].asInt());
+        character["awakeningCount"] = next;
+        return;
+    }
+    throw Refusal(Status::NotMatchCondition);
+}
+
+void SpendEquipSkillItem(Call& call, int skillId, int rarity, int count) {
+    for (Json::Value& stack : call.Player.Change("equipSkillItems"))
+        if (stack["masterId"].asInt() == skillId && stack["rarity"].asInt() == rarity &&
+            stack["count"].asInt() >= count) {
+            stack["count"] = stack["count"].asInt() - count;
+            return;
+        }
+    throw Refusal(Status::NotEnoughItem);
+}
+
+// The reward for special skills that are given up: "count" for a copy, "remove_reward_count" for a learned
+// one.
+void RewardSkill(Call& call, int rarity, const char* column, int copies) {
+    const Json::Value& reward = call.Master.Find("skill", "CharacterSpSkillBaseValue", "rarity", rarity);
+    if (const int count = reward[column].asInt() * copies)
+        SendPresent(call, reward["item_kind"].asInt(), reward["item_id"].asInt(), count, FromSkill);
+}
+
+void EquipSkill(Call& call) {
+    const Json::Value& character = CharacterOf(call);
+    const int position = call.Number("position");
+    const int skillId = call.Number("specialSkillId");
+    const int rarity = call.Number("rarity");
+    Json::Value& learned = call.Player.Change("equipSkills");
+    const auto isHere = [&](const Json::Value& skill) {
+        return skill["characterCd"] == character["objectCd"] && skill["position"].asInt() == position;
+    };
+    const auto here = std::find_if(learned.begin(), learned.end(), isHere);
+    if (skillId == 0) {
+        if (here == learned.end() || position < 2) throw Refusal(Status::NotMatchCondition);
+        RewardSkill(call, (*here)["rarity"].asInt(), "remove_reward_count", 1);
+        Drop(learned, isHere);
+        return;
+    }
+    if (here != learned.end() || position < 1) throw Refusal(Status::NotMatchCondition);
+    SpendEquipSkillItem(call, skillId, rarity, 1);
+    LearnSkill(call, character["objectCd"].asString(), position, skillId, rarity);
+}
+
+Json::Value& LearnedSkillOf(Call& call) {
+    Json::Value* skill = call.Player.FindToChange("equipSkills", "objectCd", call.Text("spSkillCd"));
+    if (!skill || (*skill)["characterCd"] != call.Text("characterCd"))
+        throw Refusal(Status::InvalidParameter);
+    return *skill;
+}
+
+const Json::Value& ItemOf(Call& call) {
+    return call.Master.Find("item", "ItemMain", "item_id", call.Number("itemId"));
+}
+
+void FortifySkill(Call& call) {
+    Json::Value& skill = LearnedSkillOf(call);
+    const Json::Value& item = ItemOf(call);
+    if (item["item_kind"].asInt() / 10 != SkillExp / 10) throw Refusal(Status::InvalidParameter);
+    SpendItem(call, call.Number("itemId"), CountOf(call));
+    GainSkillExperience(call, skill, item["item_value"].asInt() * CountOf(call));
+}
+
+void FortifySkillByEquipSkills(Call& call) {
+    Json::Value& skill = LearnedSkillOf(call);
+    SpendEquipSkillItem(call, skill["masterId"].asInt(), skill["rarity"].asInt(), CountOf(call));
+    const Json::Value& worth =
+        call.Master.Find("skill", "CharacterSpSkillExpBaseValue", "rarity", skill["rarity"]);
+    GainSkillExperience(call, skill, worth["base_value"].asInt() * CountOf(call));
+}
+
+void SellEquipSkills(Call& call) {
+    SpendEquipSkillItem(call, call.Number("specialSkillId"), call.Number("rarity"), CountOf(call));
+    RewardSkill(call, call.Number("rarity"), "count", CountOf(call));
+}
+
+void EquipEquipment(Call& call) {
+    const std::string& wearer = call.Text("characterCd");
+    const std::vector<std::string> codes = CodesOf(call, "equipmentCds");
+    for (Json::Value& equipment : call.Player.Change("equipments")) {
+        const auto worn = std::ranges::find(codes, equipment["objectCd"].asString());
+        if (worn != codes.end()) {
+            equipment["characterCd"] = wearer;
+            equipment["position"] = Json::Int(worn - codes.begin()) + 1;
+        } else if (equipment["characterCd"] == wearer) {
+            equipment["characterCd"] = "";
+        }
+    }
+}
+
+bool Succeeds(int thousandths) {
+    static std::mt19937 s_dice(std::random_device{}());
+    return std::uniform_int_distribution(1, 1000)(s_dice) <= thousandths;
+}
+
+void UseItem(Call& call) {
+    Json::Value& character = CharacterOf(call);
+    const int count = CountOf(call);
+    const Json::Value& item = ItemOf(call);
+    const int kind = item["item_kind"].asInt();
+    const int value = item["item_value"].asInt();
+    if (kind / 10 == Loyalty / 10) {
+        SpendItem(call, call.Number("itemId"), count);
+        character["loyalty"] =
+            std::min(character["loyalty"].asInt() + value * count, MaxLoyaltyOf(call, character));
+        character["loyaltyUpdateDate"] = call.Clock.DateText();
+    } else if (kind / 100 == LimitBreak / 100 && count == 1) {
+        SpendItem(call, call.Number("itemId"), count);
+        if (Succeeds(value)) BreakLimit(call, character);
+    } else {
+        throw Refusal(Status::InvalidParameter);
+    }
+}
+
+// The character stays and pays with limit breaks; what it becomes arrives as a present.
+void Convert(Call& call) {
+    Json::Value& base = CharacterOf(call, call.Text("baseCharacterCd"));
+    const Json::Value& offer =
+        call.Master.Find("shop", "ShopConvertCharacter", "shop_list_id", call.Number("shopListId"));
+    if (offer["exchange_item_id"] != base["masterId"]) throw Refusal(Status::InvalidParameter);
+    const std::string now = call.Clock.DateText();
+    const std::string until = offer["to_date"].asString();
+    if (offer["from_date"].asString() > now || (!until.empty() && until < now))
+        throw Refusal(Status::Expired);
+    const Json::Value& rarity = MainRowOf(call, base)["rarity"];
+    for (const Json::Value& material : call.Master.Table("character", "CharacterConvertMaterial")) {
+        if (material["convert_material_group_id"] != offer["character_convert_material_group_id"] ||
+            material["rarity"] != rarity)
+            continue;
+        const int amount = material["amount"].asInt() * CountOf(call);
+        if (material["item_kind"].asInt() == Gold) {
+            SpendGold(call, amount);
+        } else {
+            const int left = base["exceedLimitCount"].asInt() - amount;
+            if (left < 0) throw Refusal(Status::NotMatchCondition);
+            base["exceedLimitCount"] = left;
+        }
+    }
+    SendPresent(call, offer["shop_item_kind"].asInt(), offer["shop_item_id"].asInt(),
+                offer["shop_item_amount"].asInt() * CountOf(call), FromExchange);
+}
+
 const Category character{
     "character",
     {{"getUserData", nullptr, {"characters", "equipSkills", "equipSkillItems", "proficiencies"}},
-     {"changeLeader", ChangeLeader}}};
+     {"changeProtect", ChangeProtect},
+     {"sale", Sale},
+     {"fortify", Fortify},
+     {"fortifyAll", FortifyAll},
+     {"awakening", Awakening},
+     {"changeLeader", ChangeLeader},
+     {"equipSkill", EquipSkill},
+     {"fortifySkill", FortifySkill},
+     {"fortifySkillByEquipSkills", FortifySkillByEquipSkills},
+     {"equipEquipment", EquipEquipment},
+     {"useItem", UseItem},
+     {"sellEquipSkills", SellEquipSkills},
+     {"convert", Convert}}};
 
 } // namespace
 

@@ -49,12 +49,37 @@ std::vector<std::string> ReceiveEach(Call& call, const char* list, Json::Value e
     return codes;
 }
 
+void ReceiveSkillCopy(Call& call, int skillId, int rarity) {
+    Json::Value& stacks = call.Player.Change("equipSkillItems");
+    for (Json::Value& stack : stacks)
+        if (stack["masterId"].asInt() == skillId && stack["rarity"].asInt() == rarity)
+            return Add(stack["count"], 1);
+    Json::Value stack;
+    stack["masterId"] = skillId;
+    stack["rarity"] = rarity;
+    stack["count"] = 1;
+    stacks.append(stack);
+}
+
 std::vector<std::string> ReceiveCharacters(Call& call, int id, int count) {
-    Json::Value character;
-    character["masterId"] = id;
-    character["level"] = 1;
-    character["skillLevel"] = 1;
-    return ReceiveEach(call, "characters", character, count);
+    const Json::Value& main = call.Master.Find("character", "CharacterMain", "character_id", id);
+    const int skillId = main["special_skill_id"].asInt();
+    const int rarity = main["rarity"].asInt();
+    std::vector<std::string> codes;
+    for (int i = 0; i < count; ++i) {
+        if (Json::Value* held = call.Player.FindToChange("characters", "masterId", id)) {
+            BreakLimit(call, *held);
+            if (skillId) ReceiveSkillCopy(call, skillId, rarity);
+            continue;
+        }
+        Json::Value character;
+        character["masterId"] = id;
+        character["level"] = 1;
+        character["skillLevel"] = 1;
+        codes = ReceiveEach(call, "characters", character, 1);
+        if (skillId) LearnSkill(call, codes.front(), 1, skillId, rarity);
+    }
+    return codes;
 }
 
 std::vector<std::string> ReceiveEquipments(Call& call, int id, int count) {
@@ -87,6 +112,26 @@ std::vector<std::string> ReceiveSet(Call& call, int id, int count) {
 }
 
 } // namespace
+
+void BreakLimit(Call& call, Json::Value& character) {
+    const Json::Value& main =
+        call.Master.Find("character", "CharacterMain", "character_id", character["masterId"]);
+    const Json::Value& limits = call.Master.Find("character", "CharacterExceedLimitType", "exceed_limit_type",
+                                                 main["exceed_limit_type"]);
+    character["exceedLimitCount"] =
+        std::min(character["exceedLimitCount"].asInt() + 1, limits["exceed_limit_type_count"].asInt());
+}
+
+void LearnSkill(Call& call, const std::string& characterCd, int position, int skillId, int rarity) {
+    Json::Value skill;
+    skill["masterId"] = skillId;
+    skill["exp"] = 0;
+    skill["level"] = 1;
+    skill["rarity"] = rarity;
+    skill["characterCd"] = characterCd;
+    skill["position"] = position;
+    ReceiveEach(call, "equipSkills", skill, 1);
+}
 
 void SpendGems(Call& call, int count) {
     Json::Value& user = call.Player.Change("user");

@@ -61,4 +61,20 @@ enum class EnemyType : int32_t {
     ENEMY = 2,
 };
 
+// The stat that a recommended deck favours.
+enum class CharacterStatus : int32_t {
+    General = 0, // total power
+    Hp = 1,
+    Attack = 2,
+    Defense = 3,
+};
+
+// What an event raises for some characters.
+enum class CharacterBoostCategory : int32_t {
+    None = 0,
+    QuestDrop = 1,
+    PlayerBattlePoint = 2,
+    RaidDamagePoint = 3,
+};
+
 } // namespace Core

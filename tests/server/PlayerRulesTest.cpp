@@ -22,6 +22,9 @@ protected:
         Write("user/UserRank",
               "user_rank\ttotal_rank_exp\tstamina_max\n1\t0\t100\n2\t50\t101\n3\t120\t102\n");
         Write("item/ItemSet", "set_item_id\titem_id\titem_kind\titem_value\n9\t7\t1\t2\n9\t101\t500\t1\n");
+        Write("character/CharacterMain",
+              "character_id\trarity\tspecial_skill_id\texceed_limit_type\n101\t30\t31\t1\n");
+        Write("character/CharacterExceedLimitType", "exceed_limit_type\texceed_limit_type_count\n1\t5\n");
         Write("town/Facility",
               "facility_id\ttype\tmax_level\tlevel_effect_type\n1\t101\t10\t4\n2\t100\t10\t4\n");
         Write("town/FacilityLevelStatus",
@@ -114,7 +117,11 @@ TEST_F(PlayerRulesTest, RewardsArriveByTheirKind) {
     EXPECT_EQ((*player.Find("equipments", "objectCd", pair[1]))["masterId"], 301);
 
     const std::vector<std::string> fromSets = Receive(call, 600, 9, 3);
-    EXPECT_EQ(fromSets.size(), 3U);
+    // The first is a new companion, who knows a skill; the others make it stronger.
+    ASSERT_EQ(fromSets.size(), 1U);
+    EXPECT_EQ((*player.Find("characters", "objectCd", fromSets[0]))["exceedLimitCount"], 2);
+    EXPECT_EQ((*player.Find("equipSkills", "characterCd", fromSets[0]))["masterId"], 31);
+    EXPECT_EQ((*player.Find("equipSkillItems", "masterId", 31))["count"], 2);
     EXPECT_EQ((*player.Find("items", "masterId", 7))["count"], 6);
     SpendItem(call, 7, 6);
     EXPECT_EQ((*player.Find("items", "masterId", 7))["count"], 0);

@@ -1,5 +1,7 @@
 #include "features/battle/BattleManager.h"
 
+#include "records/MasterRows.h"
+
 namespace CoreManager::Battle {
 namespace {
 
@@ -12,6 +14,13 @@ void BattleManager::Initialize() {
 }
 void BattleManager::LoadUserData() {
     FinishWithoutUserData();
+}
+
+Engine::Ptr<const BattleConfigMasterModel>
+BattleManager::GetBattleConfig(Core::BattleTypeState battleTypeState) const {
+    const auto type = static_cast<double>(battleTypeState);
+    return Core::FirstRow(BattleMaster, &BattleMasterModel::BattleConfigMasters,
+                          [&](const auto& row) { return row.BattleConfigType == type; });
 }
 
 } // namespace CoreManager::Battle

@@ -2,6 +2,7 @@
 
 #include "battle/records/BattleMasterModel.h"
 #include "network/player/GameBaseManager.h"
+#include "records/BattleTypeState.h"
 
 namespace CoreManager::Battle {
 
@@ -12,6 +13,9 @@ public:
 
     void Initialize() override;
     void LoadUserData() override;
+
+    // The rules of a battle type; missing when the master data has none.
+    Engine::Ptr<const BattleConfigMasterModel> GetBattleConfig(Core::BattleTypeState battleTypeState) const;
 };
 
 } // namespace CoreManager::Battle

@@ -1,9 +1,47 @@
 #include "features/deck/DeckManager.h"
 
+#include "features/character/records/UserCharacterModel.h"
+#include "features/deck/records/UserDeckModel.h"
+#include "framework/ArrayExtensions.h"
+#include "framework/EasySaveKeyConst.h"
+#include "framework/EasySaveUtils.h"
+#include "framework/ServerTimer.h"
+
+#include <algorithm>
+#include <sstream>
+
 namespace CoreManager::Deck {
 namespace {
 
-const Core::Network::BaseDataService Service(Core::Network::ApiCategory::Deck);
+using Core::DeckType;
+using Core::EasySaveKeyConst;
+using Core::EasySaveUtils;
+using Engine::Ptr;
+
+struct DeckService : Core::Network::BaseDataService {
+    DeckService() : BaseDataService(Core::Network::ApiCategory::Deck) {}
+    void Update(DeckType deckType, int32_t deckId, const std::vector<std::string>& characterCds,
+                Core::Network::RequestModel::ObjectCallback callback) const {
+        ConnectServer("update",
+                      {{"deckType", static_cast<int32_t>(deckType)},
+                       {"deckId", deckId},
+                       {"characterCds", characterCds}},
+                      std::move(callback));
+    }
+};
+const DeckService Service;
+
+struct SaveData {
+    int32_t m_deck_id{};
+    static const Engine::RecordType Type;
+};
+RECORD(SaveData, FIELD("m_deck_id", m_deck_id));
+
+Ptr<Character::UserCharacterModel> FindCharacter(const User::PlayerModel& player, const std::string& code) {
+    const auto found = std::ranges::find(player.UserCharacters, code,
+                                         [](const auto& character) { return character->ObjectCd; });
+    return found == player.UserCharacters.end() ? nullptr : *found;
+}
 
 } // namespace
 
@@ -12,6 +50,88 @@ void DeckManager::Initialize() {
 }
 void DeckManager::LoadUserData() {
     LoadUserDataFrom(Service);
+}
+
+void DeckManager::FinishUserDataLoading() {
+    LoadDeckId();
+    GameBaseManager::FinishUserDataLoading();
+}
+
+void DeckManager::Update(DeckType deckType, int32_t deckId, const std::vector<std::string>& characterCds,
+                         Callback callback) {
+    Service.Update(deckType, deckId, characterCds, ApplyThen(std::move(callback)));
+}
+
+DeckCharacterList DeckManager::MembersOf(DeckType deckType, std::optional<int32_t> deckId) const {
+    const PlayerModel& player = Player();
+    DeckCharacterList members;
+    for (const auto& row : player.UserDecks)
+        if (row->DeckType == deckType && (!deckId || row->DeckId == *deckId))
+            members.push_back(
+                Engine::MakePtr<DeckCharacterModel>(row->Position, FindCharacter(player, row->CharacterCd)));
+    std::ranges::stable_sort(members, {}, [](const auto& member) { return member->Position; });
+    return members;
+}
+
+std::vector<Ptr<DeckModel>> DeckManager::GetQuestDeckList() const {
+    std::vector<Ptr<DeckModel>> decks;
+    for (int32_t id = 1; id <= Player().UserInfo->DeckMaxCount; ++id)
+        decks.push_back(Engine::MakePtr<DeckModel>(id, MembersOf(DeckType::QUEST, id)));
+    return decks;
+}
+
+Ptr<DeckModel> DeckManager::GetMainDeck() const {
+    const std::vector<Ptr<DeckModel>> decks = GetQuestDeckList();
+    const auto found = std::ranges::find(decks, MainDeckId, [](const auto& deck) { return deck->DeckId; });
+    return found == decks.end() ? nullptr : *found;
+}
+
+DeckCharacterList DeckManager::GetPlayerBattleDeckList() const {
+    return MembersOf(DeckType::PLAYER_BATTLE, {});
+}
+
+Ptr<DeckModel> DeckManager::GetDeckBy(int32_t areaId) const {
+    return Engine::MakePtr<DeckModel>(areaId, MembersOf(DeckType::BOSS_EVENT, areaId));
+}
+
+DeckCharacterList DeckManager::GetEventBossDecks(int32_t areaId) const {
+    DeckCharacterList members = MembersOf(DeckType::BOSS_EVENT, areaId);
+    if (!members.empty()) return members;
+    std::istringstream saved(
+        EasySaveUtils::LoadData(EasySaveKeyConst::EventBossLastStartMember).value_or(""));
+    int32_t position = 0;
+    for (std::string code; std::getline(saved, code, ',');) {
+        ++position;
+        if (const auto character = FindCharacter(Player(), code))
+            members.push_back(Engine::MakePtr<DeckCharacterModel>(position, character));
+    }
+    return members;
+}
+
+void DeckManager::SaveEventBossDecks(const DeckCharacterList& deckCharacters) {
+    std::string codes;
+    for (const auto& member : deckCharacters)
+        if (member->Character) codes += (codes.empty() ? "" : ",") + member->CharacterCd();
+    EasySaveUtils::SaveData(codes, EasySaveKeyConst::EventBossLastStartMember);
+}
+
+bool DeckManager::IsDeckMember(const std::string& characterCd) const {
+    return std::ranges::any_of(Player().UserDecks, [&](const auto& row) {
+        return row->CharacterCd == characterCd &&
+               (row->AvailableDate.empty() ||
+                Core::ServerTimer::Instance()->IsValidityDateTime("", row->AvailableDate));
+    });
+}
+
+void DeckManager::SaveDeckId(int32_t deckId) {
+    if (deckId == MainDeckId) return;
+    MainDeckId = deckId;
+    EasySaveUtils::SaveData(SaveData{deckId}, EasySaveKeyConst::ES_DeckId);
+}
+
+void DeckManager::LoadDeckId() {
+    MainDeckId = EasySaveUtils::LoadData<SaveData>(EasySaveKeyConst::ES_DeckId).m_deck_id;
+    if (MainDeckId < 1 || MainDeckId > Player().UserInfo->DeckMaxCount) MainDeckId = 1;
 }
 
 } // namespace CoreManager::Deck

@@ -1,5 +1,7 @@
 #include "features/enemy/EnemyManager.h"
 
+#include "records/MasterRows.h"
+
 namespace CoreManager::Enemy {
 namespace {
 
@@ -12,6 +14,11 @@ void EnemyManager::Initialize() {
 }
 void EnemyManager::LoadUserData() {
     FinishWithoutUserData();
+}
+
+Engine::Ptr<const Character::CharacterMainMasterModel> EnemyManager::GetEnemyBy(int32_t enemyId) const {
+    return Core::FirstRow(EnemyMaster, &EnemyMasterModel::EnemyMainMasters,
+                          [&](const auto& row) { return row.CharacterId == enemyId; });
 }
 
 } // namespace CoreManager::Enemy

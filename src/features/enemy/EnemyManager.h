@@ -12,6 +12,9 @@ public:
 
     void Initialize() override;
     void LoadUserData() override;
+
+    // Missing when there is none.
+    Engine::Ptr<const Character::CharacterMainMasterModel> GetEnemyBy(int32_t enemyId) const;
 };
 
 } // namespace CoreManager::Enemy

@@ -1,5 +1,7 @@
 #include "features/item/ItemManager.h"
 
+#include "records/MasterRows.h"
+
 namespace CoreManager::Item {
 namespace {
 
@@ -15,11 +17,13 @@ void ItemManager::LoadUserData() {
 }
 
 Engine::Ptr<const ItemMainMasterModel> ItemManager::GetItemMaster(int32_t itemId) const {
-    if (!ItemMaster) return nullptr;
-    for (const ItemMainMasterModel& row : ItemMaster->ItemMainMasters)
-        if (row.ItemId == itemId)
-            return std::shared_ptr<const ItemMainMasterModel>(ItemMaster.Shared(), &row);
-    return nullptr;
+    return Core::FirstRow(ItemMaster, &ItemMasterModel::ItemMainMasters,
+                          [&](const auto& row) { return row.ItemId == itemId; });
+}
+
+Engine::Ptr<const ItemMainMasterModel> ItemManager::GetItemMasterByItemType(Core::ItemType itemType) const {
+    return Core::FirstRow(ItemMaster, &ItemMasterModel::ItemMainMasters,
+                          [&](const auto& row) { return row.ItemKind == itemType; });
 }
 
 } // namespace CoreManager::Item

@@ -13,7 +13,9 @@ public:
     void Initialize() override;
     void LoadUserData() override;
 
-    Engine::Ptr<const ItemMainMasterModel> GetItemMaster(int32_t itemId) const; // missing when there is none
+    // Missing when there is none; the first of its kind.
+    Engine::Ptr<const ItemMainMasterModel> GetItemMaster(int32_t itemId) const;
+    Engine::Ptr<const ItemMainMasterModel> GetItemMasterByItemType(Core::ItemType itemType) const;
 };
 
 } // namespace CoreManager::Item

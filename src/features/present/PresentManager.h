@@ -12,6 +12,10 @@ public:
 
     void Initialize() override;
     void LoadUserData() override;
+
+    // Puts what a reply lists under "addPresents" into the box.
+    void AddUserPresents(const Engine::Json& reply);
+    void Link(UserPresentModel& present) const; // to the row that says why it came
 };
 
 } // namespace CoreManager::Present

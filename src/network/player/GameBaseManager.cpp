@@ -59,6 +59,20 @@ void GameBaseManager::UpdateUserData(int32_t status, const Engine::Json& data) {
     if (status == Status::Success && data) PlayerReply(Player()).Apply(data);
 }
 
+Core::Network::RequestModel::ObjectCallback GameBaseManager::ApplyThen(ReplyCallback callback) {
+    return [this, callback = std::move(callback)](int32_t status, const Engine::Json& reply) {
+        if (status != Status::Success) return ShowError(status, reply);
+        UpdateUserData(status, reply);
+        callback(reply);
+    };
+}
+
+Core::Network::RequestModel::ObjectCallback GameBaseManager::ApplyThen(Callback callback) {
+    return ApplyThen([callback = std::move(callback)](const Engine::Json&) {
+        if (callback) callback();
+    });
+}
+
 void GameBaseManager::SetCharacterMaster(Character::UserCharacterModel& character) {
     MasterLinks::Link(character);
 }

@@ -30,8 +30,14 @@ protected:
     // Applies what a successful reply tells of the player. Any other status changes nothing.
     void UpdateUserData(int32_t status, const Engine::Json& data);
 
+    // What becomes of a command's reply: it is applied and handed on. A failure is shown, and then nobody is
+    // called.
+    using ReplyCallback = std::function<void(const Engine::Json& reply)>;
+    Core::Network::RequestModel::ObjectCallback ApplyThen(ReplyCallback callback);
+    Core::Network::RequestModel::ObjectCallback ApplyThen(Callback callback);
+
     // Tie records to their master rows; other players' as well.
-    void SetCharacterMaster(Character::UserCharacterModel& character);
+    static void SetCharacterMaster(Character::UserCharacterModel& character);
     void SetEquipSkillsMaster(const PlayerModel::List<Character::UserEquipSkillModel>& equipSkills);
     void SetEquipmentMaster(const PlayerModel::List<Character::UserCharacterModel>& characters,
                             const PlayerModel::List<Equipment::UserEquipmentModel>& equipments);

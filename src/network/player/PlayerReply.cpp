@@ -32,11 +32,14 @@
 #include "network/player/MasterLinks.h"
 #include "network/player/UserBoostModel.h"
 #include "network/player/UserManager.h"
+#include "records/MasterRows.h"
 
 #include <unordered_set>
 
 namespace CoreManager::Application {
 
+using Core::AllRows;
+using Core::FirstRow;
 using Core::JsonUtils;
 using Core::ObjectUtils;
 using Engine::Json;
@@ -47,24 +50,6 @@ namespace {
 
 template <class Manager> Engine::Ref<Manager> Get() {
     return Core::LibraryManager::Instance().GetLibrary<Manager>();
-}
-
-// The first row of a bundle's table that fits.
-template <class Bundle, class Row, class Fits>
-Ptr<const Row> FirstRow(const Ptr<const Bundle>& bundle, const std::vector<Row> Bundle::*table, Fits fits) {
-    if (!bundle) return nullptr;
-    for (const Row& row : (*bundle).*table)
-        if (fits(row)) return std::shared_ptr<const Row>(bundle.Shared(), &row);
-    return nullptr;
-}
-
-template <class Bundle, class Row>
-std::vector<Ptr<const Row>> AllRows(const Ptr<const Bundle>& bundle, const std::vector<Row> Bundle::*table) {
-    std::vector<Ptr<const Row>> rows;
-    if (bundle)
-        for (const Row& row : (*bundle).*table)
-            rows.push_back(std::shared_ptr<const Row>(bundle.Shared(), &row));
-    return rows;
 }
 
 template <class Record> List<Record> Read(const Json& list) {
@@ -352,7 +337,7 @@ void PlayerReply::LinkFacilities() {
 void PlayerReply::UpdateUserTownUnits(const Json& units) {
     m_player.UserTownUnits = Read<Town::UserTownUnitModel>(units);
     for (const auto& unit : m_player.UserTownUnits) {
-        const auto main = Get<Character::CharacterManager>()->GetCharacterMaster(unit->CharacterId);
+        const auto main = Get<Character::CharacterManager>()->GetCharacterMasterModel(unit->CharacterId);
         if (!main) continue;
         for (const auto& facility : m_player.UserFacilities)
             if (!unit->UserFacility && facility->FacilityId == main->ProposalFacilityId)
@@ -372,10 +357,7 @@ void PlayerReply::UpdatePlayedUserQuests(const Json& quests) {
 
 void PlayerReply::UpdateUserPresents(const Json& presents) {
     m_player.UserPresents = Read<Present::UserPresentModel>(presents);
-    for (const auto& present : m_player.UserPresents)
-        present->ReasonMaster = FirstRow(Get<Present::PresentManager>()->PresentMaster,
-                                         &Present::PresentMasterModel::ReasonMasters,
-                                         [&](const auto& row) { return row.ReasonCd == present->ReasonCd; });
+    for (const auto& present : m_player.UserPresents) Get<Present::PresentManager>()->Link(*present);
 }
 
 void PlayerReply::UpdatePurchaseHistories(const Json& histories) {

@@ -21,6 +21,8 @@ struct RequestParameter {
     RequestParameter(std::string name, const char* value) : Name(std::move(name)), Value(value) {}
     template <std::integral Integer> RequestParameter(std::string name, Integer value)
         : Name(std::move(name)), Value(std::to_string(value)) {}
+    // Codes of characters, equipment ... go as "A,B,C". A code that holds a comma is refused.
+    RequestParameter(std::string name, const std::vector<std::string>& codes);
 };
 using RequestParameters = std::vector<RequestParameter>;
 

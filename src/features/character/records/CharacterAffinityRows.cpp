@@ -11,4 +11,22 @@ RECORD(CharacterBattleUnitTypeMasterModel, FIELD("group_id", GroupId),
 RECORD(CharacterBattleFieldTypeMasterModel, FIELD("group_id", GroupId),
        FIELD("battle_field_type_id", BattleFieldTypeId), FIELD("name", Name), FIELD("rate", Rate));
 
+namespace {
+
+template <class Columns> int32_t Against(const Columns& columns, int32_t defender) {
+    return defender >= 1 && defender <= static_cast<int32_t>(columns.size())
+               ? columns[static_cast<size_t>(defender - 1)]
+               : 100;
+}
+
+} // namespace
+
+int32_t CharacterAttributeMasterModel::GetValueBy(Core::AttributeType attribute) const {
+    return Against(Vs, static_cast<int32_t>(attribute));
+}
+
+int32_t CharacterBattleUnitTypeMasterModel::GetValueBy(Core::BattleActionType battleUnitType) const {
+    return Against(Vs, static_cast<int32_t>(battleUnitType));
+}
+
 } // namespace CoreManager::Character

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/data/Field.h"
+#include "records/CharacterTypes.h"
 
 namespace CoreManager::Character {
 
@@ -11,6 +12,8 @@ struct CharacterAttributeMasterModel {
     std::string AttributeName;
     std::array<int32_t, 5> Vs{}; // defenders of attribute 1 to 5
 
+    int32_t GetValueBy(Core::AttributeType attribute) const; // 100 for any other
+
     static const Engine::RecordType Type;
 };
 
@@ -19,6 +22,8 @@ struct CharacterBattleUnitTypeMasterModel {
     int32_t BattleUnitTypeId{}; // the attacker's Core::BattleActionType; 6 more for an enemy
     std::string Name;
     std::array<int32_t, 6> Vs{}; // defenders of battle type 1 to 6
+
+    int32_t GetValueBy(Core::BattleActionType battleUnitType) const; // 100 for any other
 
     static const Engine::RecordType Type;
 };

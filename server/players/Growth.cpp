@@ -1,0 +1,90 @@
+#include "server/players/Growth.h"
+
+#include "server/calls/Call.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace Server {
+
+namespace {
+
+const Json::Value& LimitsOf(Call& call, const Json::Value& character) {
+    return call.Master.Find("character", "CharacterAwakeningLimitType", "awakening_limit_type",
+                            MainRowOf(call, character)["awakening_limit_type"]);
+}
+
+int AtAwakening(Call& call, const Json::Value& character, const std::string& column) {
+    return LimitsOf(call, character)[column + std::to_string(character["awakeningCount"].asInt())].asInt();
+}
+
+const Json::Value& LevelRow(Call& call, const Json::Value& character, int level) {
+    const Json::Value& curve = MainRowOf(call, character)["exp_type_group_id"];
+    for (const Json::Value& row : call.Master.Table("character", "CharacterExpTypeGroup"))
+        if (row["exp_type_group_id"] == curve && row["level"].asInt() == level) return row;
+    throw Refusal(Status::InvalidParameter);
+}
+
+} // namespace
+
+const Json::Value& MainRowOf(Call& call, const Json::Value& character) {
+    return call.Master.Find("character", "CharacterMain", "character_id", character["masterId"]);
+}
+
+int MaxLevelOf(Call& call, const Json::Value& character) {
+    return AtAwakening(call, character, "max_level_");
+}
+
+int MaxLoyaltyOf(Call& call, const Json::Value& character) {
+    return AtAwakening(call, character, "max_loyalty_");
+}
+
+// In single precision, as the game tells the price.
+int LevelUpGold(Call& call, const Json::Value& character, int levels) {
+    const int first = character["level"].asInt();
+    int gold = 0;
+    for (int level = first; level < first + levels; ++level) {
+        const Json::Value& row = LevelRow(call, character, level);
+        const int earned = character["exp"].asInt() - row["total_exp"].asInt();
+        const int next = row["next_level_exp"].asInt();
+        const float missing = level == first && earned > 0 && next > 0
+                                  ? 1 - static_cast<float>(earned) / static_cast<float>(next)
+                                  : 1;
+        gold += static_cast<int>(std::ceil(missing * static_cast<float>(row["need_gold"].asInt())));
+    }
+    return gold;
+}
+
+void RaiseLevel(Call& call, Json::Value& character, int levels) {
+    if (levels == 0) return;
+    const int level = character["level"].asInt() + levels;
+    if (levels < 0 || level > MaxLevelOf(call, character)) throw Refusal(Status::NotMatchCondition);
+    character["level"] = level;
+    character["exp"] = LevelRow(call, character, level)["total_exp"];
+}
+
+void GainExperience(Call& call, Json::Value& character, int exp) {
+    const int cap = MaxLevelOf(call, character);
+    int level = character["level"].asInt();
+    if (level >= cap) return;
+    const int total =
+        std::min(character["exp"].asInt() + exp, LevelRow(call, character, cap)["total_exp"].asInt());
+    while (level < cap && LevelRow(call, character, level + 1)["total_exp"].asInt() <= total) ++level;
+    character["level"] = level;
+    character["exp"] = total;
+}
+
+void GainSkillExperience(Call& call, Json::Value& skill, int exp) {
+    const Json::Value& curve = call.Master.Find("skill", "CharacterSpSkillMain", "special_skill_id",
+                                                skill["masterId"])["special_skill_exp_type_group_id"];
+    int total = skill["exp"].asInt() + exp;
+    int highest = 0;
+    for (const Json::Value& row : call.Master.Table("skill", "CharacterSpSkillExpTypeGroup")) {
+        if (row["special_skill_exp_type_group_id"] != curve) continue;
+        highest = row["total_exp"].asInt();
+        if (highest <= total) skill["level"] = row["special_skill_lv"];
+    }
+    skill["exp"] = std::min(total, highest);
+}
+
+} // namespace Server

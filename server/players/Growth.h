@@ -1,0 +1,25 @@
+#pragma once
+
+#include <json/value.h>
+
+namespace Server {
+
+struct Call;
+
+// How the player's characters grow, by the tables of the categories "character" and "skill". A character is
+// an entry of the list "characters", a skill one of "equipSkills".
+
+const Json::Value& MainRowOf(Call& call, const Json::Value& character);
+
+// Caps at its awakening count.
+int MaxLevelOf(Call& call, const Json::Value& character);
+int MaxLoyaltyOf(Call& call, const Json::Value& character);
+
+int LevelUpGold(Call& call, const Json::Value& character, int levels);
+void RaiseLevel(Call& call, Json::Value& character, int levels);
+
+// What goes beyond the cap is lost.
+void GainExperience(Call& call, Json::Value& character, int exp);
+void GainSkillExperience(Call& call, Json::Value& skill, int exp);
+
+} // namespace Server

@@ -1,0 +1,162 @@
+#include "features/character/CharaSortType.h"
+#include "features/character/CharacterManager.h"
+#include "features/character/records/UserCharacterModel.h"
+#include "features/character/records/UserProficiencyModel.h"
+#include "features/expedition/ExpeditionCheckUtils.h"
+#include "ui/windows/FilterTypeModel.h"
+#include "ui/windows/SortTypeModel.h"
+
+#include <algorithm>
+#include <span>
+#include <string_view>
+#include <unordered_map>
+#include <unordered_set>
+
+namespace CoreManager::Character {
+
+using Core::BattleActionType;
+using Core::CharacterStatus;
+
+namespace {
+
+using Character = Engine::Ptr<UserCharacterModel>;
+using CharacterList = CharacterManager::CharacterList;
+
+// Works each key out once. Equal ones stay as they stood, whichever way the list goes.
+template <class KeyOf>
+CharacterList OrderBy(const CharacterList& characters, bool isDescending, KeyOf keyOf) {
+    using Key = std::invoke_result_t<KeyOf, const UserCharacterModel&>;
+    std::vector<std::pair<Key, const Character*>> entries;
+    entries.reserve(characters.size());
+    for (const Character& character : characters) entries.emplace_back(keyOf(*character), &character);
+    std::ranges::stable_sort(entries, [&](const auto& a, const auto& b) {
+        return isDescending ? b.first < a.first : a.first < b.first;
+    });
+    CharacterList ordered;
+    ordered.reserve(entries.size());
+    for (const auto& [key, character] : entries) ordered.push_back(*character);
+    return ordered;
+}
+
+std::unordered_map<std::string_view, int32_t>
+CountArts(const CharacterManager::ProficiencyList& proficiencies) {
+    std::unordered_map<std::string_view, int32_t> counts;
+    for (const auto& proficiency : proficiencies)
+        if (proficiency->IsMastered == 1) ++counts[proficiency->CharacterCd];
+    return counts;
+}
+
+int32_t StatOf(const UserCharacterModel& character, CharacterStatus status) {
+    switch (status) {
+    case CharacterStatus::General:
+        return character.Total();
+    case CharacterStatus::Hp:
+        return character.Hp();
+    case CharacterStatus::Attack:
+        return character.Atk();
+    case CharacterStatus::Defense:
+        return character.Def();
+    }
+    return 0;
+}
+
+// The battle types that each place of a recommended deck takes, the first that is there before all others.
+constexpr BattleActionType None = BattleActionType::None, Body = BattleActionType::Body,
+                           Speed = BattleActionType::Speed, Strength = BattleActionType::Strength,
+                           Technique = BattleActionType::Technique, Mental = BattleActionType::Mental,
+                           Knowledge = BattleActionType::Knowledge;
+constexpr BattleActionType Place1[] = {None, Body, Speed, Strength, Technique, Mental, Knowledge};
+constexpr BattleActionType Place2[] = {Body, Speed, Technique, Strength, Mental, Knowledge};
+constexpr BattleActionType Place3[] = {Speed, Strength, Technique, Mental, Body, Knowledge};
+constexpr BattleActionType Place4[] = {Strength, Mental, Knowledge, Technique, Speed, Body};
+constexpr BattleActionType Place5[] = {Knowledge, Mental, Technique, Strength, Speed, Body, None};
+constexpr std::span<const BattleActionType> Places[] = {Place1, Place2, Place3, Place4, Place5};
+
+} // namespace
+
+CharacterList CharacterManager::GetFilteredCharacterList(const CharacterList& charaList,
+                                                         const Gui::FilterTypeModel& filterData) const {
+    const bool attributes[] = {filterData.Fire, filterData.Water, filterData.Grass, filterData.Light,
+                               filterData.Dark};
+    const bool types[] = {filterData.Physical,  filterData.Speed, filterData.Strength,
+                          filterData.Technique, filterData.Mind,  filterData.Wisdom};
+    // Numbers without a switch stay.
+    const auto isShown = [](std::span<const bool> switches, int32_t number) {
+        return number < 1 || number > std::ssize(switches) || switches[static_cast<size_t>(number - 1)];
+    };
+    CharacterList shown;
+    std::ranges::copy_if(charaList, std::back_inserter(shown), [&](const Character& character) {
+        return isShown(attributes, character->MainMaster->Attribute) &&
+               isShown(types, character->MainMaster->BattleUnitType);
+    });
+    return shown;
+}
+
+CharacterList CharacterManager::GetSortCharacterListCommon(const CharacterList& charaList,
+                                                           const ProficiencyList& proficiencyList,
+                                                           const Gui::SortTypeModel& sortTypeModel) const {
+    const auto sortBy = [&](auto keyOf) {
+        const CharacterList byId =
+            OrderBy(charaList, false, [](const auto& character) { return character.MasterId; });
+        return OrderBy(byId, sortTypeModel.Descend, keyOf);
+    };
+    switch (static_cast<CharaSortType>(sortTypeModel.SortIndex)) {
+    case CharaSortType::RegisterDate:
+        return sortBy([](const auto& character) { return std::string_view(character.RegisterDate); });
+    case CharaSortType::Level:
+        return sortBy([](const auto& character) { return character.Level; });
+    case CharaSortType::Rarity:
+        return sortBy([](const auto& character) { return character.MainMaster->Rarity; });
+    case CharaSortType::HP:
+        return sortBy([](const auto& character) { return character.TotalHpValue(); });
+    case CharaSortType::Attack:
+        return sortBy([](const auto& character) { return character.TotalAttackValue(); });
+    case CharaSortType::Deffence:
+        return sortBy([](const auto& character) { return character.TotalDefenseValue(); });
+    case CharaSortType::Total:
+        return sortBy([](const auto& character) { return character.Total(); });
+    case CharaSortType::Quality:
+        return sortBy([arts = CountArts(proficiencyList)](const auto& character) {
+            const auto found = arts.find(character.ObjectCd);
+            return found == arts.end() ? 0 : found->second;
+        });
+    case CharaSortType::Loyalty:
+        return sortBy([](const auto& character) { return character.Loyalty; });
+    case CharaSortType::Limit:
+        return sortBy([](const auto& character) { return character.ExceedLimitCount; });
+    }
+    return charaList;
+}
+
+CharacterList CharacterManager::GetReccomendDeck(const CharacterList& characters,
+                                                 Core::AttributeType attribute, CharacterStatus status,
+                                                 bool isQuestDeck) const {
+    // The best of each battle type first; of equal ones the first in the list.
+    std::unordered_map<BattleActionType, CharacterList> byType;
+    for (const Character& character : characters) {
+        const CharacterMainMasterModel& main = *character->MainMaster;
+        const bool fits =
+            attribute == Core::AttributeType::All || main.Attribute == static_cast<int32_t>(attribute);
+        if (fits && !(isQuestDeck && Expedition::ExpeditionCheckUtils::IsExpedingMember(character->ObjectCd)))
+            byType[static_cast<BattleActionType>(main.BattleUnitType)].push_back(character);
+    }
+    for (auto& [type, group] : byType)
+        group = OrderBy(group, true, [&](const auto& character) { return StatOf(character, status); });
+
+    CharacterList deck;
+    std::unordered_set<std::string_view> chosen;
+    const auto takeNext = [&](const CharacterList& group) {
+        for (const Character& character : group) {
+            if (!chosen.insert(character->ObjectCd).second) continue;
+            deck.push_back(character);
+            return true;
+        }
+        return false;
+    };
+    for (const auto& place : Places)
+        for (const BattleActionType type : place)
+            if (takeNext(byType[type])) break;
+    return deck;
+}
+
+} // namespace CoreManager::Character
