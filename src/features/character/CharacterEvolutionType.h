@@ -1,0 +1,17 @@
+#pragma once
+
+#include "features/character/CharacterConstants.h"
+
+namespace CoreManager::Character {
+
+// The first awakenings are promotions.
+enum class CharacterEvolutionType : int32_t { NORMAL = 1, AWAKENING = 2 };
+
+struct CharacterEvolutionTypeExtention {
+    static constexpr CharacterEvolutionType GetType(int32_t awakeningCount) {
+        return awakeningCount <= CharacterConstants::EVOLUTION_MAX_COUNT ? CharacterEvolutionType::NORMAL
+                                                                         : CharacterEvolutionType::AWAKENING;
+    }
+};
+
+} // namespace CoreManager::Character

@@ -1,0 +1,78 @@
+#include "features/character/RestrictionUtils.h"
+
+#include "features/character/records/CharacterMainMasterModel.h"
+#include "features/character/records/UserCharacterModel.h"
+
+#include <algorithm>
+#include <charconv>
+#include <initializer_list>
+
+namespace CoreManager::Character {
+
+namespace {
+
+// Only what is among the known values can be shut out.
+template <class ValueOf>
+RestrictionUtils::CharacterList Keep(const RestrictionUtils::CharacterList& characters,
+                                     std::initializer_list<int32_t> known,
+                                     const std::vector<int32_t>& allowed, ValueOf valueOf) {
+    RestrictionUtils::CharacterList kept;
+    std::ranges::copy_if(characters, std::back_inserter(kept), [&](const auto& character) {
+        const int32_t value = valueOf(*character->MainMaster);
+        return std::ranges::find(allowed, value) != allowed.end() ||
+               std::ranges::find(known, value) == known.end();
+    });
+    return kept;
+}
+
+} // namespace
+
+RestrictionUtils::CharacterList RestrictionUtils::Restrict(const CharacterList& characters, int32_t kind,
+                                                           const std::string& detail) {
+    const auto allowed = ConvertDetailToIntArray(detail);
+    if (!allowed) return characters;
+    switch (kind) {
+    case 1:
+        return RestrictRarity(characters, *allowed);
+    case 2:
+        return RestrictAttribute(characters, *allowed);
+    case 3:
+        return RestrictPotential(characters, *allowed);
+    default:
+        return characters;
+    }
+}
+
+RestrictionUtils::CharacterList RestrictionUtils::RestrictRarity(const CharacterList& characters,
+                                                                 const std::vector<int32_t>& allowed) {
+    return Keep(characters, {0, 10, 20, 30, 40, 50, 60}, allowed,
+                [](const auto& main) { return static_cast<int32_t>(main.Rarity); });
+}
+
+RestrictionUtils::CharacterList RestrictionUtils::RestrictAttribute(const CharacterList& characters,
+                                                                    const std::vector<int32_t>& allowed) {
+    return Keep(characters, {1, 2, 3, 4, 5, 9}, allowed, [](const auto& main) { return main.Attribute; });
+}
+
+RestrictionUtils::CharacterList RestrictionUtils::RestrictPotential(const CharacterList& characters,
+                                                                    const std::vector<int32_t>& allowed) {
+    return Keep(characters, {1, 2, 3, 4, 5, 6}, allowed,
+                [](const auto& main) { return main.BattleUnitType; });
+}
+
+std::optional<std::vector<int32_t>> RestrictionUtils::ConvertDetailToIntArray(const std::string& detail) {
+    std::vector<int32_t> values;
+    for (size_t start = 0; start <= detail.size();) {
+        const size_t end = std::min(detail.find(',', start), detail.size());
+        const size_t first = std::min(detail.find_first_not_of(" +", start), end);
+        int32_t value = 0;
+        const auto [next, error] = std::from_chars(detail.data() + first, detail.data() + end, value);
+        const auto rest = static_cast<size_t>(next - detail.data());
+        if (error != std::errc() || std::min(detail.find_first_not_of(' ', rest), end) != end) return {};
+        values.push_back(value);
+        start = end + 1;
+    }
+    return values;
+}
+
+} // namespace CoreManager::Character

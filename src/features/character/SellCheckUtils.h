@@ -1,0 +1,21 @@
+#pragma once
+
+#include <cstdint>
+
+namespace CoreManager::Character {
+
+struct UserCharacterModel;
+
+// Whether the player can part with a character and, if not, why.
+struct SellCheckUtils {
+    enum class SellCheckResult : int32_t {
+        OkSell = 0,
+        NgProtect = 1,
+        NgDeckMember = 2,
+        NgLeader = 3,
+        NgExpeditionMember = 4,
+    };
+    static SellCheckResult CheckSellChara(const UserCharacterModel& character);
+};
+
+} // namespace CoreManager::Character

@@ -1,0 +1,27 @@
+#pragma once
+
+#include "records/Rarity.h"
+
+#include <stdexcept>
+
+namespace Core {
+
+// The frame around a character's picture.
+enum class RarityFrame : int32_t { Non = 0, Blue = 1, Bronze = 2, Silver = 3, Gold = 4, Rainbow = 5 };
+
+// Both raise std::invalid_argument for a number that is no rarity.
+struct RarityExtention {
+    static int32_t ToNumberConvert(Rarity rarity) { // how many stars
+        const auto number = static_cast<int32_t>(rarity);
+        if (number < 0 || number > 60 || number % 10 != 0) throw std::invalid_argument("no such rarity");
+        return number / 10;
+    }
+    static RarityFrame GetRarityFrame(Rarity rarity) {
+        constexpr RarityFrame frames[] = {RarityFrame::Non,    RarityFrame::Blue,   RarityFrame::Blue,
+                                          RarityFrame::Bronze, RarityFrame::Silver, RarityFrame::Gold,
+                                          RarityFrame::Rainbow};
+        return frames[ToNumberConvert(rarity)];
+    }
+};
+
+} // namespace Core
