@@ -22,6 +22,9 @@ namespace {
 struct Pace {
     int FramesPerSecond = 60;
     bool IsOver = false;
+    bool IsPaused = false;
+    bool RunsInBackground = false;
+    Program::Notices Notices;
 };
 
 Pace& CurrentPace() {
@@ -43,6 +46,12 @@ void Program::SetTargetRate(int framesPerSecond) {
 void Program::Quit() {
     CurrentPace().IsOver = true;
 }
+Program::Notices& Program::GetNotices() {
+    return CurrentPace().Notices;
+}
+void Program::SetRunsInBackground(bool runs) {
+    CurrentPace().RunsInBackground = runs;
+}
 
 Program::Program(const ProgramOptions& options) {
     Resources::SetFolder(options.Content);
@@ -60,6 +69,7 @@ Program::Program(const ProgramOptions& options) {
 }
 
 Program::~Program() {
+    GetNotices().Ending.Fire();
     EndProgram();
 }
 
@@ -83,8 +93,10 @@ void Program::Run() {
     Time::time_point before = Time::now();
     while (!CurrentPace().IsOver && m_window->Poll([this](const SDL_Event& event) { Hand(event); })) {
         const Time::time_point now = Time::now();
-        Stage::Current().Step(Seconds(now - before).count());
-        m_window->Show();
+        if (!CurrentPace().IsPaused || CurrentPace().RunsInBackground) {
+            Stage::Current().Step(Seconds(now - before).count());
+            m_window->Show();
+        }
         before = now;
         const auto next = now + std::chrono::duration_cast<Time::duration>(
                                     Seconds(1.0f / static_cast<float>(TargetRate())));
@@ -121,9 +133,21 @@ void Program::Hand(const SDL_Event& event) {
         if (event.key.keysym.sym == SDLK_BACKSPACE) pointers.Erase();
         if (event.key.keysym.sym == SDLK_RETURN) pointers.Submit();
         break;
+    case SDL_WINDOWEVENT:
+        HandWindowEvent(event.window.event);
+        break;
     default:
         break;
     }
+}
+
+void Program::HandWindowEvent(int event) {
+    Notices& notices = GetNotices();
+    if (event == SDL_WINDOWEVENT_FOCUS_GAINED) notices.Focused.Fire(true);
+    if (event == SDL_WINDOWEVENT_FOCUS_LOST) notices.Focused.Fire(false);
+    const bool isPutAway = event == SDL_WINDOWEVENT_MINIMIZED;
+    if (!isPutAway && event != SDL_WINDOWEVENT_RESTORED) return;
+    if (std::exchange(CurrentPace().IsPaused, isPutAway) != isPutAway) notices.Paused.Fire(isPutAway);
 }
 
 } // namespace Engine

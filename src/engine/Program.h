@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/Event.h"
 #include "engine/draw/Window.h"
 
 #include <filesystem>
@@ -34,9 +35,20 @@ public:
     static void SetTargetRate(int framesPerSecond);
     static void Quit(); // after this frame
 
+    // What happens to the whole program.
+    struct Notices {
+        Event<bool> Paused;  // true: the player has put the window away
+        Event<bool> Focused; // true: keys and touches come here
+        Event<> Ending;      // while everything still stands
+    };
+    static Notices& GetNotices();
+    // Off, the game stands still while its window is put away.
+    static void SetRunsInBackground(bool runs);
+
 private:
     void OpenScenes();
     void Hand(const union ::SDL_Event& event);
+    void HandWindowEvent(int event);
 
     std::unique_ptr<Window> m_window;
 };

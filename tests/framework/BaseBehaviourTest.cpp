@@ -30,10 +30,10 @@ public:
 };
 COMPONENT_TYPE(TownContext, Core::BaseBehaviour);
 
-class BootContext : public Core::RootBaseContext<BootContext> {
-    COMPONENT(BootContext)
+class LastingContext : public Core::RootBaseContext<LastingContext> {
+    COMPONENT(LastingContext)
 };
-COMPONENT_TYPE(BootContext, Core::ApplicationUtils);
+COMPONENT_TYPE(LastingContext, Core::ApplicationUtils);
 
 class BaseBehaviourTest : public testing::Test {
 protected:
@@ -123,7 +123,7 @@ TEST_F(BaseBehaviourTest, AContextTakesItsStepsInOrder) {
     Pass(0.1f);
     EXPECT_EQ(s_steps, "init start update late destroy ");
     EXPECT_FALSE(TownContext::Instance());
-    EXPECT_EQ(SceneObject::Make("boot").AddComponent<BootContext>().GetUserDisplayId(), std::nullopt);
+    EXPECT_EQ(SceneObject::Make("boot").AddComponent<LastingContext>().GetUserDisplayId(), std::nullopt);
 }
 
 TEST_F(BaseBehaviourTest, SceneObjectHelpersTakeNothingWell) {

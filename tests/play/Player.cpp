@@ -9,6 +9,10 @@
 #include "engine/input/Pointers.h"
 #include "engine/stage/ObjectTemplate.h"
 #include "engine/stage/Stage.h"
+#include "engine/time/Clock.h"
+#include "network/settings/ExternalSettingsStore.h"
+#include "server/GameServer.h"
+#include "tests/play/LocalServer.h"
 #include "tools/scenes/SceneText.h"
 
 namespace Play {
@@ -49,7 +53,7 @@ Vector2 CentreOnScreen(const SceneObject& object) {
 
 } // namespace
 
-Player::Player(const PlayerOptions& options) {
+Player::Player(const PlayerOptions& options) : m_server(options.Server) {
     Log::SetListener(&Player::Hear, this);
     m_program = std::make_unique<Program>(ProgramOptions{
         .Content = options.Content,
@@ -60,6 +64,13 @@ Player::Player(const PlayerOptions& options) {
     });
     Renderer::Instance().SetDrawing(options.Draws);
     if (!options.Scenes.empty()) AddScenes(options.Scenes);
+    if (m_server)
+        Core::Network::ExternalSettingsStore::Instance().ReplaceExternalSettings(SettingsFor(*m_server));
+}
+
+void Player::Frame(float seconds) {
+    m_program->Frame(seconds);
+    if (m_server) m_server->Clock().SetNow(Clock::DeviceMilliseconds() / 1000);
 }
 
 void Player::AddScenes(const std::filesystem::path& folder) {
@@ -93,13 +104,13 @@ std::vector<std::string> Player::TakeErrors() {
 }
 
 void Player::Wait(float seconds) {
-    for (float left = seconds; left > 0; left -= Step) m_program->Frame(std::min(left, Step));
+    for (float left = seconds; left > 0; left -= Step) Frame(std::min(left, Step));
 }
 
 void Player::WaitUntil(const std::string& what, const std::function<bool()>& isSo, float atMost) {
     for (float left = atMost; !isSo(); left -= Step) {
         if (left <= 0) throw std::runtime_error("waited in vain until " + what + ";" + DescribeScreen());
-        m_program->Frame(Step);
+        Frame(Step);
     }
 }
 

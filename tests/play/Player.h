@@ -19,9 +19,10 @@ struct PlayerOptions {
     std::string FirstScene = "Boot";
     Engine::Window::Format Format = Engine::Window::Formats[0];
     std::filesystem::path Content = VELMORA_CONTENT_DIR;
-    std::filesystem::path Scenes; // scene texts of the test's own
-    std::filesystem::path Data;   // of an earlier player, to come back as the same; empty: a new one
-    bool Draws = false;           // every frame; pictures are made in any case
+    std::filesystem::path Scenes;         // scene texts of the test's own
+    std::filesystem::path Data;           // of an earlier player, to come back as the same; empty: a new one
+    bool Draws = false;                   // every frame; pictures are made in any case
+    Server::GameServer* Server = nullptr; // whom the game talks to; its clock follows the game's
 };
 
 // Somebody who plays the whole program, without a window and as fast as it goes. All that is asked for by
@@ -53,12 +54,14 @@ public:
     std::vector<std::string> TakeErrors();
 
 private:
+    void Frame(float seconds);
     static void Hear(Engine::LogLevel level, std::string_view message, void* player);
     std::string DescribeScreen() const;
     void AddScenes(const std::filesystem::path& folder);
 
     std::vector<std::string> m_errors;
     std::unique_ptr<Engine::Program> m_program;
+    Server::GameServer* m_server;
 };
 
 } // namespace Play

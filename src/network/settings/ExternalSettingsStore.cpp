@@ -19,19 +19,21 @@ ExternalSettingsStore& ExternalSettingsStore::Instance() {
 }
 
 void ExternalSettingsStore::CheckForExternalSettings(const std::function<void()>& callback) {
+    ReceiveExternalSettings(m_replacement.empty() ? ReadAsset() : m_replacement);
+    if (callback) callback();
+}
+
+std::string ExternalSettingsStore::ReadAsset() {
     const Engine::Ptr<Engine::TextAsset> asset = Engine::Resources::Load<Engine::TextAsset>("environment");
     if (!asset) throw std::runtime_error("the settings are missing");
-    std::string settings;
     try {
-        settings = DecryptJson(Json::Parse(asset->Text())["data"].Text());
+        return DecryptJson(Json::Parse(asset->Text())["data"].Text());
     } catch (const std::exception& error) {
         // Never the text itself: it may hold the consumer's secret.
         Engine::Log::Warning(std::string("the settings can't be deciphered and are read as they are: ") +
                              error.what());
-        settings = asset->Text();
+        return std::string(asset->Text());
     }
-    ReceiveExternalSettings(settings);
-    if (callback) callback();
 }
 
 std::string ExternalSettingsStore::DecryptJson(std::string_view data) {

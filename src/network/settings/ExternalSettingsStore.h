@@ -4,6 +4,7 @@
 #include "network/settings/EnvironmentSettings.h"
 
 #include <functional>
+#include <string>
 #include <string_view>
 
 namespace Core::Network {
@@ -19,6 +20,8 @@ public:
 
     // A settings text that came another way, as tests bring it.
     void ReceiveExternalSettings(std::string_view settingsText);
+    // What is read from now on in place of the program's own settings, for tests that begin at the beginning.
+    void ReplaceExternalSettings(std::string settingsText) { m_replacement = std::move(settingsText); }
 
     bool SettingsReady() const { return !m_cachedSettings.ServerName.empty(); }
 
@@ -26,10 +29,12 @@ private:
     friend class Engine::ProgramWide<ExternalSettingsStore>;
     ExternalSettingsStore() = default;
 
+    static std::string ReadAsset();
     static std::string DecryptJson(std::string_view data);
     void SetupVersionInfo() const;
 
     EnvironmentSettings m_cachedSettings;
+    std::string m_replacement;
 };
 
 } // namespace Core::Network

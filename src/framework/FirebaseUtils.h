@@ -1,0 +1,30 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+
+namespace Core {
+
+// Push messages and crash reports. On this machine no such service runs: the log takes the reports, and no
+// push token ever comes.
+class FirebaseUtils {
+public:
+    static FirebaseUtils& Instance();
+
+    void Initialize();
+    bool IsAvailableFirebase() const { return m_isAvailable; }
+    const std::string& Token() const { return m_token; } // of this device; empty until one has come
+
+    // What a crash report would tell besides. Nothing happens before the service is available.
+    void CrashlyticsSetUserId(std::string_view userId) const { Report("user", userId); }
+    void CrashlyticsCustomKey(std::string_view key, std::string_view value) const { Report(key, value); }
+    void CrashlyticsLog(std::string_view message) const { Report("at", message); }
+
+private:
+    void Report(std::string_view key, std::string_view value) const;
+
+    std::string m_token;
+    bool m_isAvailable = false;
+};
+
+} // namespace Core

@@ -1,0 +1,78 @@
+#include "engine/Program.h"
+#include "engine/draw/Renderer.h"
+
+#include <cstdlib>
+#include <iostream>
+#include <map>
+#include <string>
+#include <string_view>
+
+namespace {
+
+constexpr const char* Help = R"(velmora: the game
+
+  --content DIR         what the build made of the game's content   (content beside this program)
+  --data DIR            what the game remembers on this machine     ($XDG_DATA_HOME/velmora)
+  --windowless SECONDS  no window: so much of the game's time passes as fast as it can
+  --picture FILE        where to put the last picture of a windowless run, as PNG
+)";
+
+std::filesystem::path UsualDataFolder() {
+    const char* data = std::getenv("XDG_DATA_HOME");
+    if (data && *data) return std::filesystem::path(data) / "velmora";
+    const char* home = std::getenv("HOME");
+    if (!home || !*home) throw std::invalid_argument("there is no home folder: --data says where to save");
+    return std::filesystem::path(home) / ".local/share/velmora";
+}
+
+std::map<std::string, std::string> ReadOptions(int count, char** arguments) {
+    std::map<std::string, std::string> options{
+        {"--content", std::filesystem::canonical("/proc/self/exe").parent_path() / "content"},
+        {"--data", ""},
+        {"--windowless", ""},
+        {"--picture", ""},
+    };
+    for (int i = 1; i < count; i += 2) {
+        const auto option = options.find(arguments[i]);
+        if (option == options.end()) throw std::invalid_argument(std::string("no option ") + arguments[i]);
+        if (i + 1 == count) throw std::invalid_argument(option->first + " lacks its value");
+        option->second = arguments[i + 1];
+    }
+    return options;
+}
+
+void PlayWithoutWindow(Engine::Program& program, float seconds, const std::string& picture) {
+    constexpr float Step = 1.0f / 45;
+    Engine::Renderer::Instance().SetDrawing(false);
+    for (float left = seconds; left > 0; left -= Step) program.Frame(Step);
+    if (!picture.empty() && !Engine::Renderer::Instance().SavePicture(picture))
+        throw std::runtime_error("can't write " + picture);
+}
+
+} // namespace
+
+int main(int count, char** arguments) {
+    if (count == 2 && std::string_view(arguments[1]) == "--help") {
+        std::cout << Help;
+        return 0;
+    }
+    try {
+        const auto options = ReadOptions(count, arguments);
+        const std::string& windowless = options.at("--windowless");
+        const std::string& data = options.at("--data");
+        Engine::Program program({
+            .Content = options.at("--content"),
+            .Data = data.empty() ? UsualDataFolder() : std::filesystem::path(data),
+            .FirstScene = "Boot",
+            .HasWindow = windowless.empty(),
+        });
+        if (windowless.empty())
+            program.Run();
+        else
+            PlayWithoutWindow(program, std::stof(windowless), options.at("--picture"));
+        return 0;
+    } catch (const std::exception& error) {
+        std::cerr << "velmora: " << error.what() << " (--help explains the options)\n";
+        return 1;
+    }
+}

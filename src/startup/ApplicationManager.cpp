@@ -1,0 +1,52 @@
+#include "startup/ApplicationManager.h"
+
+#include "engine/Log.h"
+#include "engine/assets/BundleCache.h"
+#include "framework/EasySaveUtils.h"
+#include "framework/LibraryManager.h"
+#include "startup/QuitManager.h"
+
+namespace Gui {
+
+COMPONENT_TYPE(ApplicationManager, Core::BaseBehaviour);
+
+GameInitManager& ApplicationManager::Initialiser() {
+    if (!m_InitManager) throw std::logic_error("InitApplicationManager comes first");
+    return *m_InitManager;
+}
+
+void ApplicationManager::InitApplicationManager() {
+    Engine::Log::Warning("<color=cyan>Regist manager!</color>");
+    m_InitManager = std::make_unique<GameInitManager>();
+    m_InitManager->RegistManager();
+}
+
+void ApplicationManager::ApplicationManagerInitialize(const Callback& loadMasterDataFinished,
+                                                      const Callback& loadMasterDataFailure) {
+    Engine::Log::Warning("<color=cyan>Initialize manager!</color>");
+    Initialiser().LoadMasterdata(loadMasterDataFinished, loadMasterDataFailure);
+}
+
+void ApplicationManager::LoadUserData(const Callback& loadUserDataFinished,
+                                      const Callback& loadUserDataFailed) {
+    Initialiser().LoadUserData(loadUserDataFinished, loadUserDataFailed);
+}
+
+void ApplicationManager::ResetAllManager() {
+    if (m_InitManager) m_InitManager->ResetManager();
+    m_InitManager = nullptr;
+}
+
+void ApplicationManager::ClearAndQuitManager() {
+    if (const auto quit = Core::LibraryManager::Instance().GetLibrary<QuitManager>()) quit->Quit();
+}
+
+void ApplicationManager::GameCacheClear() {
+    if (Engine::BundleCache::IsReady()) Engine::BundleCache::Clear();
+}
+
+void ApplicationManager::GameStorageClear() {
+    Core::EasySaveUtils::EasySaveClear();
+}
+
+} // namespace Gui

@@ -1,0 +1,34 @@
+#include "startup/boot/BootContext.h"
+
+#include "engine/Program.h"
+#include "startup/ApplicationManager.h"
+#include "startup/boot/BootView.h"
+
+namespace Gui {
+
+COMPONENT_TYPE(BootContext, Core::ApplicationUtils, FIELD("runsInBackground", IsRunInBackground),
+               CHILD_PATH("View"));
+
+void BootContext::Init() {
+    SetFrameRate();
+    Engine::Stage::Current().GetScenes().KeepForever(Host());
+    Engine::Program::SetRunsInBackground(IsRunInBackground);
+    Engine::Program::Notices& notices = Engine::Program::GetNotices();
+    notices.Paused.Add(this, [this](bool isPaused) { OnApplicationPause(isPaused); });
+    notices.Focused.Add(this, [this](bool hasFocus) { OnApplicationFocus(hasFocus); });
+    notices.Ending.Add(this, [this] { OnApplicationQuit(); });
+}
+
+void BootContext::StartCommand() {
+    Host().GetComponentBelow<BootView>()->InitiallizeFromService();
+}
+
+void BootContext::SetFrameRate() const {
+    Engine::Program::SetTargetRate(45);
+}
+
+void BootContext::OnApplicationQuit() {
+    ApplicationManager::Instance()->ClearAndQuitManager();
+}
+
+} // namespace Gui

@@ -1,0 +1,34 @@
+#include "startup/boot/BootView.h"
+
+#include "framework/AdjustTrackingUtils.h"
+#include "framework/FirebaseUtils.h"
+#include "network/settings/ExternalSettingsStore.h"
+#include "startup/LoadSceneConst.h"
+#include "startup/LoadSceneHelper.h"
+
+namespace Gui {
+
+COMPONENT_TYPE(BootView, Core::GameBaseView);
+
+void BootView::InitiallizeFromService() {
+    StartRoutine(RegisterPluginConfig());
+}
+
+Engine::Routine BootView::RegisterPluginConfig() {
+    co_await Engine::Seconds(PLUGIN_READ_WAIT_TIME);
+    Core::AdjustTrackingUtils::Initialize();
+    Core::FirebaseUtils::Instance().Initialize();
+    co_await Engine::Seconds(PLUGIN_READ_WAIT_TIME);
+    PluginConfigInitialized();
+}
+
+void BootView::PluginConfigInitialized() {
+    Core::Network::ExternalSettingsStore::Instance().CheckForExternalSettings([this] { LoadTitle(); });
+}
+
+void BootView::LoadTitle() {
+    LoadSceneHelper::Instance()->LoadScene(LoadSceneConst::SPLASH, SceneLoadType::Load,
+                                           SceneLoadModel::Single);
+}
+
+} // namespace Gui

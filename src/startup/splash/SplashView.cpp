@@ -1,0 +1,49 @@
+#include "startup/splash/SplashView.h"
+
+#include "engine/draw/OpacityGroup.h"
+#include "engine/widgets/Button.h"
+#include "network/requests/ConnectRoutine.h"
+#include "startup/LoadSceneConst.h"
+#include "startup/LoadSceneHelper.h"
+#include "startup/splash/SplashContext.h"
+#include "startup/splash/SplashUiView.h"
+#include "ui/EventSystemUtils.h"
+
+namespace Gui {
+
+COMPONENT_TYPE(SplashView, Core::GameBaseView, FIELD("attention", m_attentionCanvas),
+               FIELD("screenButton", m_screenButton));
+
+void SplashView::Init() {
+    m_attentionCanvas->SetAlpha(0);
+    m_screenButton->Clicked.RemoveAll();
+}
+
+void SplashView::InitiallizeFromService() {
+    Core::Network::ConnectRoutine::Instance()->StartAuth();
+    SplashContext::Instance()->uiView->InitUI();
+}
+
+void SplashView::OpenAttention() {
+    Engine::Tween appear = m_attentionCanvas->FadeTo(1, 0.5f);
+    appear.SetEase(Engine::Ease::Linear).OnComplete([this] {
+        UiEventExtensions::AddListenerCheckEventSystem(m_screenButton->Clicked, this,
+                                                       [this] { GotoNextScene(); });
+    });
+    Engine::Tween vanish = m_attentionCanvas->FadeTo(0, 0.3f);
+    vanish.SetEase(Engine::Ease::Linear).OnComplete([this] { GotoNextScene(); });
+    m_attentionTweenSequence = Engine::Sequence(this).Append(appear).Insert(4.5f, vanish);
+}
+
+void SplashView::GotoNextScene() {
+    m_screenButton->Clicked.RemoveAll();
+    m_attentionTweenSequence.Kill();
+    LoadSceneHelper::Instance()->LoadScene(LoadSceneConst::RETURN_TITLE, SceneLoadType::LoadAsync,
+                                           SceneLoadModel::Single);
+}
+
+void SplashView::NotifyDestroy() {
+    Engine::Tweens::KillAll();
+}
+
+} // namespace Gui

@@ -1,0 +1,29 @@
+#pragma once
+
+#include "framework/GameBaseView.h"
+
+namespace Engine {
+class Button;
+class OpacityGroup;
+} // namespace Engine
+
+namespace Gui {
+
+// After the logos, how to play without harm. A tap skips it once it can be read.
+class SplashView : public Core::GameBaseView {
+    COMPONENT(SplashView)
+public:
+    void Init() override;
+    void InitiallizeFromService();
+    void OpenAttention();
+    void NotifyDestroy() override;
+
+private:
+    void GotoNextScene();
+
+    Engine::Ref<Engine::OpacityGroup> m_attentionCanvas;
+    Engine::Ref<Engine::Button> m_screenButton;
+    Engine::Tween m_attentionTweenSequence;
+};
+
+} // namespace Gui

@@ -1,0 +1,35 @@
+#include "startup/title/ReturnTitleView.h"
+
+#include "engine/time/Clock.h"
+#include "framework/TaskManager.h"
+#include "startup/ApplicationManager.h"
+#include "startup/ErrorCanvasmanager.h"
+#include "startup/LoadSceneConst.h"
+#include "startup/LoadSceneHelper.h"
+#include "startup/MoveSceneHelper.h"
+#include "ui/AlertPopupManager.h"
+#include "ui/sound/SoundManager.h"
+
+namespace Gui {
+
+COMPONENT_TYPE(ReturnTitleView, Core::GameBaseView);
+
+void ReturnTitleView::StartView() {
+    Engine::Clock::SetTimeScale(1); // a paused battle may lead here, and the wait below is game time
+    ApplicationManager::Instance()->ResetAllManager();
+    MoveSceneHelper::Instance()->Uninitialize();
+    Core::Task::TaskManager::Instance()->ClearTask();
+    ErrorCanvasmanager::Instance()->CloseErrorPopup();
+    AlertPopupManager::Instance()->ClosePopup();
+    StartRoutine(LoadTitle());
+}
+
+Engine::Routine ReturnTitleView::LoadTitle() {
+    co_await Engine::NextFrame();
+    Core::Sound::SoundManager::Instance()->UnloadAllSound();
+    co_await Engine::Seconds(0.3f);
+    LoadSceneHelper::Instance()->LoadScene(LoadSceneConst::TITLE, SceneLoadType::Load,
+                                           SceneLoadModel::Single);
+}
+
+} // namespace Gui

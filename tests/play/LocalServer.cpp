@@ -1,0 +1,27 @@
+#include "tests/play/LocalServer.h"
+
+namespace Play {
+namespace {
+
+constexpr char Key[] = "test-key", Secret[] = "test secret&";
+
+} // namespace
+
+LocalServer::LocalServer()
+    : GameServer({.Content = VELMORA_SOURCE_DIR "/content",
+                  .Bundles = VELMORA_CONTENT_DIR "/assetbundles",
+                  .Consumers = {{Key, Secret}}}) {}
+
+std::string SettingsFor(const Server::GameServer& server) {
+    std::string text = std::string(R"({"GameTarget": 1, "Log": true, "AppConsumerKey": ")") + Key +
+                       R"(", "AppConsumerSecret": ")" + Secret +
+                       R"(", "ProtocolHttp": "http://", "ServerName": "127.0.0.1", "ApiBaseName": "api/", )"
+                       R"("PortHttp": )" +
+                       std::to_string(server.Port());
+    for (const std::string name : {"Ab", "AppVersion", "Maintenance", "Scenario"})
+        text += ", \"" + name + "Protocol\": \"http://\", \"" + name + "ServerName\": \"127.0.0.1\", \"" +
+                name + "Port\": " + std::to_string(server.Port()) + ", \"" + name + "BaseName\": \"files\"";
+    return text + "}";
+}
+
+} // namespace Play

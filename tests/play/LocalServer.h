@@ -1,0 +1,16 @@
+#pragma once
+
+#include "server/GameServer.h"
+
+namespace Play {
+
+// A server beside the game, with the bundles that the build has made, on a free port.
+class LocalServer : public Server::GameServer {
+public:
+    LocalServer();
+};
+
+// The game's settings, so that all its requests go to that server.
+std::string SettingsFor(const Server::GameServer& server);
+
+} // namespace Play
