@@ -30,7 +30,7 @@ void CharacterManager::ChangeProtect(const std::string& characterCd, Callback ca
 }
 
 void CharacterManager::Sale(const Codes& materialCds, Callback callback) {
-    Command("sale", {{"materials", materialCds}}, std::move(callback));
+    TrySending([&] { Command("sale", {{"materials", materialCds}}, std::move(callback)); });
 }
 
 void CharacterManager::Fortify(const std::string& characterCd, int32_t count, Callback callback) {
@@ -38,7 +38,7 @@ void CharacterManager::Fortify(const std::string& characterCd, int32_t count, Ca
 }
 
 void CharacterManager::FortifyAll(const Codes& characterCds, Callback callback) {
-    Command("fortifyAll", {{"characterCds", characterCds}}, std::move(callback));
+    TrySending([&] { Command("fortifyAll", {{"characterCds", characterCds}}, std::move(callback)); });
 }
 
 void CharacterManager::Awakening(const std::string& characterCd, Callback callback) {
@@ -77,8 +77,10 @@ void CharacterManager::FortifySkillByEquipSkills(const std::string& characterCd,
 
 void CharacterManager::EquipEquipment(const std::string& characterCd, const Codes& equipmentCds,
                                       Callback callback) {
-    Command("equipEquipment", {{"characterCd", characterCd}, {"equipmentCds", equipmentCds}},
-            std::move(callback));
+    TrySending([&] {
+        Command("equipEquipment", {{"characterCd", characterCd}, {"equipmentCds", equipmentCds}},
+                std::move(callback));
+    });
 }
 
 void CharacterManager::UseItem(const std::string& characterCd, int32_t itemId, int32_t count,

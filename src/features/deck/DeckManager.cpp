@@ -59,7 +59,7 @@ void DeckManager::FinishUserDataLoading() {
 
 void DeckManager::Update(DeckType deckType, int32_t deckId, const std::vector<std::string>& characterCds,
                          Callback callback) {
-    Service.Update(deckType, deckId, characterCds, ApplyThen(std::move(callback)));
+    TrySending([&] { Service.Update(deckType, deckId, characterCds, ApplyThen(std::move(callback))); });
 }
 
 DeckCharacterList DeckManager::MembersOf(DeckType deckType, std::optional<int32_t> deckId) const {

@@ -30,6 +30,15 @@ protected:
     // Applies what a successful reply tells of the player. Any other status changes nothing.
     void UpdateUserData(int32_t status, const Engine::Json& data);
 
+    // Runs what sends a request. One that cannot go out is reported like a failure of the server.
+    template <class Send> void TrySending(Send&& send) {
+        try {
+            send();
+        } catch (const std::exception& error) {
+            ShowError(Status::ServerError, error);
+        }
+    }
+
     // What becomes of a command's reply: it is applied and handed on. A failure is shown, and then nobody is
     // called.
     using ReplyCallback = std::function<void(const Engine::Json& reply)>;

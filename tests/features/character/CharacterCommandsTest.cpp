@@ -143,7 +143,8 @@ TEST_F(CharacterCommandsTest, ItemsAndRepliesOfTheirOwnForm) {
     EXPECT_EQ(status, 10039);
     EXPECT_TRUE(World.Failures->Shown.empty());
 
-    EXPECT_THROW(Characters.Sale({"A", "B,C"}, {}), std::invalid_argument);
+    Characters.Sale({"A", "B,C"}, {}); // would name three
+    EXPECT_EQ(World.Failures->Shown, std::vector<std::string>{"fatal 1004"});
 }
 
 } // namespace
