@@ -243,6 +243,18 @@ TEST_F(UserCharacterTest, PlacesOpenWithLevelsAndAwakenings) {
     EXPECT_THROW(Character.GetEquipmentFrameReleaseLevel(5), std::out_of_range);
 }
 
+TEST_F(UserCharacterTest, TheLogShowsItInItsOwnForm) {
+    Main->CharacterId = 101;
+    Main->Nickname = "旗持ち";
+    Main->CharacterName = "リオ";
+    EXPECT_EQ(Character.ToString(),
+              R"({"awakeningCount":0,"exceedLimitCount": 0,"exp":0,"isProtect":0,"level":1,"loyalty":0,)"
+              R"("loyaltyUpdateDate":"","masterId":0,"objectCd":"me","registerDate":"","skillLevel":0,)"
+              R"("characterId"-101:旗持ちリオ,"skill":0,"specialSkill":0,})");
+    EXPECT_EQ(UserProficiencyModel{.CharacterCd = "me"}.ToString(),
+              R"({"characterCd":"me","equipmentId":0,"isMastered":0,"proficiency":0})");
+}
+
 TEST_F(UserCharacterTest, ThePictureIsTheLatestThatThereIs) {
     Main->CharacterResources = {0, 200, 0, 400, 0};
     Character.AwakeningCount = 2;

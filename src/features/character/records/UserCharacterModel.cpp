@@ -1,6 +1,7 @@
 #include "features/character/records/UserCharacterModel.h"
 
 #include "battle/records/BattleSpSkillMainModel.h"
+#include "engine/text/Format.h"
 #include "features/character/CharacterConstants.h"
 #include "features/character/records/CharacterGrowthRows.h"
 #include "features/character/records/CharacterMainMasterModel.h"
@@ -287,31 +288,19 @@ void UserCharacterModel::LoadCharacterResourceIndex() {
 }
 
 std::string UserCharacterModel::ToString() const {
-    std::string text = "{";
-    const auto add = [&](const char* key, const auto& value) {
-        text += '"' + std::string(key) + "\":";
-        if constexpr (std::is_same_v<std::decay_t<decltype(value)>, std::string>)
-            text += '"' + value + "\",";
-        else
-            text += std::to_string(value) + ',';
-    };
-    add("awakeningCount", AwakeningCount);
-    text += "\"exceedLimitCount\": " + std::to_string(ExceedLimitCount) + ',';
-    add("exp", Exp);
-    add("isProtect", IsProtect);
-    add("level", Level);
-    add("loyalty", Loyalty);
-    add("loyaltyUpdateDate", LoyaltyUpdateDate);
-    add("masterId", MasterId);
-    add("objectCd", ObjectCd);
-    add("registerDate", RegisterDate);
-    add("skillLevel", SkillLevel);
-    if (!MainMaster) return text + "\"characterId\"-:,\"skill\":,\"specialSkill\":,}";
-    text += "\"characterId\"-" + std::to_string(MainMaster->CharacterId) + ':' + MainMaster->Nickname +
-            MainMaster->CharacterName + ',';
-    add("skill", MainMaster->SkillId);
-    add("specialSkill", MainMaster->SpecialSkillId);
-    return text + '}';
+    std::string id, name, skill, specialSkill;
+    if (MainMaster) {
+        id = std::to_string(MainMaster->CharacterId);
+        name = MainMaster->Nickname + MainMaster->CharacterName;
+        skill = std::to_string(MainMaster->SkillId);
+        specialSkill = std::to_string(MainMaster->SpecialSkillId);
+    }
+    return Engine::Format(R"({{"awakeningCount":{0},"exceedLimitCount": {1},"exp":{2},"isProtect":{3},)"
+                          R"("level":{4},"loyalty":{5},"loyaltyUpdateDate":"{6}","masterId":{7},)"
+                          R"("objectCd":"{8}","registerDate":"{9}","skillLevel":{10},)"
+                          R"("characterId"-{11}:{12},"skill":{13},"specialSkill":{14},}})",
+                          AwakeningCount, ExceedLimitCount, Exp, IsProtect, Level, Loyalty, LoyaltyUpdateDate,
+                          MasterId, ObjectCd, RegisterDate, SkillLevel, id, name, skill, specialSkill);
 }
 
 } // namespace CoreManager::Character

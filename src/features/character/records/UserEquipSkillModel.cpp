@@ -1,5 +1,6 @@
 #include "features/character/records/UserEquipSkillModel.h"
 
+#include "engine/text/Format.h"
 #include "features/skill/records/SpecialSkillRows.h"
 
 namespace CoreManager::Character {
@@ -29,6 +30,12 @@ std::string UserEquipSkillModel::SpecialSkillText() const {
         text += ability->Text;
     }
     return text;
+}
+
+std::string UserEquipSkillModel::ToString() const {
+    return Engine::Format(R"({{"characterCd":"{0}","exp":{1},"level":{2},"masterId":{3},"objectCd":"{4}",)"
+                          R"("rarity":{5},"registerDate":"{6}"}})",
+                          CharacterCd, Exp, Level, MasterId, ObjectCd, Rarity, RegisterDate);
 }
 
 } // namespace CoreManager::Character

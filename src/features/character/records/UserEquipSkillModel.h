@@ -31,6 +31,7 @@ struct UserEquipSkillModel {
     int32_t NextLevelTotalExp() const;     // where the next level begins
     int32_t EquipSkillMaterialExp() const; // what it gives when it is used up for another
     std::string SpecialSkillText() const;
+    std::string ToString() const; // for the log
 
     static const Engine::RecordType Type;
 };

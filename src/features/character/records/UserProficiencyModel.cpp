@@ -1,5 +1,6 @@
 #include "features/character/records/UserProficiencyModel.h"
 
+#include "engine/text/Format.h"
 #include "features/character/records/CharacterGrowthRows.h"
 #include "features/equipment/records/EquipmentMasterModel.h"
 
@@ -19,6 +20,11 @@ double UserProficiencyModel::GetArtsEffect(Core::SpecialEffectType type) const {
     if (IsMastered == 0 || !EquipmentMainMaster || EquipmentMainMaster->EquipmentSkillType != type) return 0;
     const bool isWhole = type == Hp || type == Attack || type == Defense || type == MoveSpeed;
     return isWhole ? EquipmentMainMaster->EquipmentSkill : EquipmentMainMaster->EquipmentSkill / 10.0;
+}
+
+std::string UserProficiencyModel::ToString() const {
+    return Engine::Format(R"({{"characterCd":"{0}","equipmentId":{1},"isMastered":{2},"proficiency":{3}}})",
+                          CharacterCd, EquipmentId, IsMastered, Proficiency);
 }
 
 } // namespace CoreManager::Character

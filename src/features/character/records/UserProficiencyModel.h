@@ -25,6 +25,7 @@ struct UserProficiencyModel {
     float Rate() const;
     // What the mastered equipment adds for good; 0 for another effect than its own.
     double GetArtsEffect(Core::SpecialEffectType type) const;
+    std::string ToString() const; // for the log
 
     static const Engine::RecordType Type;
 };
