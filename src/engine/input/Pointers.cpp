@@ -76,6 +76,7 @@ void Pointers::Handle(const Input& input) {
     if (input.What == Act::Press || input.What == Act::Move) {
         contact.State.Moved = input.Where - contact.State.Position;
         contact.State.Position = input.Where;
+        m_lastPosition = input.Where;
         const Ref<Graphic> touched = Renderer::Instance().TopmostAt(input.Where);
         SetOver(contact, touched ? Ref<SceneObject>(touched->Host()) : Ref<SceneObject>());
     }

@@ -3,6 +3,7 @@
 #include "engine/ProgramWide.h"
 #include "engine/input/Pointer.h"
 
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -26,6 +27,9 @@ public:
 
     bool IsOverWidget(int id) const;
     int TouchCount() const; // fingers down, or the pressed mouse
+
+    // Where the mouse or the last finger was; empty before any came.
+    std::optional<Vector2> LastPosition() const { return m_lastPosition; }
 
     // What touches the screen, first come first, and also while input is off: for what is no widget.
     struct Touch {
@@ -75,6 +79,7 @@ private:
 
     bool m_isOn = true;
     bool m_wasOn = true;
+    std::optional<Vector2> m_lastPosition;
     std::vector<Input> m_inputs;
     std::vector<Touch> m_touches;
     std::vector<Contact> m_contacts;

@@ -1,18 +1,209 @@
 #include "startup/title/TitleView.h"
 
+#include "engine/Random.h"
+#include "engine/assets/Resources.h"
+#include "engine/audio/AudioClip.h"
+#include "engine/draw/Label.h"
+#include "engine/draw/OpacityGroup.h"
+#include "engine/stage/ObjectTemplate.h"
+#include "engine/time/Clock.h"
 #include "engine/widgets/Button.h"
-#include "startup/LoadSceneConst.h"
-#include "startup/LoadSceneHelper.h"
+#include "framework/DataManager.h"
+#include "framework/DataTransferKeys.h"
+#include "framework/FirebaseUtils.h"
+#include "framework/LibraryManager.h"
+#include "startup/LoadingViewManager.h"
+#include "startup/ServerBundles.h"
+#include "startup/maintenance/MaintenanceCheckManager.h"
+#include "startup/title/AppVersionCheckManager.h"
+#include "startup/title/TermsOfServiceView.h"
+#include "startup/title/TitleContext.h"
+#include "startup/title/TitleMotionBaseView.h"
+#include "startup/title/TitleSupportWindowPopup.h"
+#include "ui/EventSystemUtils.h"
+#include "ui/sound/SoundManager.h"
 
 namespace Gui {
 
-COMPONENT_TYPE(TitleView, Core::GameBaseView, FIELD("start", m_startButton));
+using Core::BgmType;
+using Core::SeType;
+using Core::Sound::SoundManager;
+using CoreManager::User::UserManager;
+using Engine::Ease;
 
-void TitleView::StartView() {
-    m_startButton->Clicked.Add(this, [] {
-        LoadSceneHelper::Instance()->LoadScene(LoadSceneConst::HOME, SceneLoadType::LoadAsync,
-                                               SceneLoadModel::Single);
+COMPONENT_TYPE(TitleView, Core::GameBaseView, FIELD("ui", m_titleUICanvas), FIELD("mask", m_maskCanvas),
+               FIELD("start", m_startButton), FIELD("startGroup", m_startButtonCG),
+               FIELD("support", m_supportButton), FIELD("appInfo", m_appInfoCanvasCG),
+               FIELD("version", m_version), FIELD("userId", m_userId), FIELD("popups", popupCanvas),
+               FIELD("terms", termsOfServiceView), FIELD("supportWindow", titleSupportPopup),
+               OPERATION(OpenTitleUiCanvas));
+
+namespace {
+
+UserManager& User() {
+    return *Core::LibraryManager::Instance().GetLibrary<UserManager>();
+}
+
+} // namespace
+
+void TitleView::SetVersionInfo() {
+    constexpr char Version[] = "1.8.0";
+    m_version->SetText(std::string("VER.") + Version + "-" + EnvironmentName);
+    Core::FirebaseUtils::Instance().CrashlyticsCustomKey("version", Version);
+    Core::FirebaseUtils::Instance().CrashlyticsCustomKey("environment", EnvironmentName);
+}
+
+void TitleView::SetUserId(const std::string& displayId) {
+    m_userId->SetText("ID：" + displayId);
+    m_appInfoCanvasCG->FadeTo(1, 0.3f);
+}
+
+void TitleView::FadeOutMask(const Callback& next) {
+    m_maskCanvas->Host().SetActive(true);
+    m_maskCanvas->SetAlpha(1);
+    ResetUI();
+    next();
+}
+
+void TitleView::ResetUI() {
+    SoundManager& sound = *SoundManager::Instance();
+    sound.InitVolumeParams();
+    sound.LoadVolumeParams();
+    sound.PlayBgm(BgmType::Title);
+    m_titleUICanvas->SetAlpha(0);
+    m_titleUICanvas->Host().SetActive(false);
+}
+
+void TitleView::LoadTitleBackgroundMotionCanvas(Callback next) {
+    StartRoutine(LoadBackground(std::move(next)));
+}
+
+// Asks until it comes: without it there is no title.
+Engine::Routine TitleView::LoadBackground(Callback next) {
+    constexpr char Name[] = "title_background_canvas";
+    while (true) {
+        const auto request = ServerBundles::Fetch(Name);
+        while (!request->IsDone()) co_await Engine::NextFrame();
+        const auto bundle = request->Open();
+        const auto background = bundle ? bundle->Load<Engine::ObjectTemplate>(Name) : nullptr;
+        if (background) {
+            ShowBackground(*background, next);
+            co_return;
+        }
+        co_await Engine::NextFrame();
+    }
+}
+
+void TitleView::ShowBackground(const Engine::ObjectTemplate& background, const Callback& next) {
+    m_titleMotionView = background.Make(Host()).GetComponent<TitleMotionBaseView>();
+    m_titleMotionView->Host().SetAsFirstSibling();
+    LoadingViewManager::Instance()->ActiveLoadingWindow(LoadingWindowType::ApiRequestLoading);
+    m_maskCanvas->FadeTo(0, 0.5f).SetEase(Ease::Linear).OnComplete([this] {
+        m_maskCanvas->Host().SetActive(false);
     });
+    next();
+}
+
+void TitleView::InitiallizeFromService() {
+    Engine::Clock::SetTimeScale(1);
+    m_startButton->Clicked.RemoveAll();
+    m_supportButton->Clicked.RemoveAll();
+    User().SetEquipmentAndProficiencyToCharacters();
+    // Not all phones ask for the next day's bonus in the same second.
+    Core::DataManager& blackboard = Core::DataManager::Instance();
+    blackboard.SetData(Core::DataTransferKeys::RegistKeyForAcrossDaysRandSec,
+                       Engine::Random::Integer(0, 900));
+    blackboard.RemoveData(Core::DataTransferKeys::RegistKeyTargetEventAreaGroupId);
+    OpenTitle();
+}
+
+void TitleView::OpenTitle() {
+    LoadingViewManager::Instance()->CloseLoadingWindow();
+    StartRoutine(AppreWisp());
+    const std::string voice = "Voice/title_voice_" + std::to_string(Engine::Random::Integer(1, 7));
+    SoundManager::Instance()->PlayCurrentVoice(Engine::Resources::Load<Engine::AudioClip>(voice));
+}
+
+Engine::Routine TitleView::AppreWisp() {
+    co_await Engine::NextFrame();
+    m_titleMotionView->OpenWisp();
+}
+
+void TitleView::OpenTitleUiCanvas() {
+    m_titleUICanvas->FadeTo(1, 0.5f)
+        .SetEase(Ease::Linear)
+        .OnStart([this] { m_titleUICanvas->Host().SetActive(true); })
+        .OnComplete([this] {
+            m_titleMotionView->WaitingMotionStart();
+            StartButtonBlink();
+        });
+}
+
+void TitleView::StartButtonBlink() {
+    m_startButtonTweener.Kill();
+    ListenToButtons();
+    Engine::Tween appear = m_startButtonCG->FadeTo(1, 1.5f).SetEase(Ease::InOutQuint);
+    Engine::Tween vanish = m_startButtonCG->FadeTo(0, 0.5f).SetEase(Ease::InOutQuint);
+    m_startButtonTweener =
+        Engine::Sequence(this).Append(appear).Append(vanish).SetEndless(Engine::Repeat::Restart);
+}
+
+void TitleView::ListenToButtons() {
+    UiEventExtensions::AddListenerCheckEventSystem(m_startButton->Clicked, this,
+                                                   [this] { OnClickGameStart(); });
+    UiEventExtensions::AddListenerCheckEventSystem(m_supportButton->Clicked, this,
+                                                   [this] { OnClickSupport(); });
+}
+
+void TitleView::ShowPopups(bool isShown) {
+    popupCanvas->SetActive(isShown);
+}
+
+void TitleView::OnClickGameStart() {
+    if (!User().IsRequireAgreement()) return ConfirmAssetDownload();
+    ShowPopups(true);
+    SoundManager::Instance()->PlaySe(SeType::Popup);
+    termsOfServiceView->OpenWindow([this] { AgreementTerms(); }, [this] { ShowPopups(false); });
+}
+
+void TitleView::AgreementTerms() {
+    LoadingViewManager::Instance()->ActiveLoadingWindow(
+        LoadingWindowType::ApiRequestLoading, [self = Engine::Ref<TitleView>(this)] {
+            User().AgreementTermsOfService([self](int32_t status) {
+                if (self) self->ResponseAgreementTerms(status);
+            });
+        });
+}
+
+void TitleView::ResponseAgreementTerms(int32_t status) {
+    LoadingViewManager::Instance()->CloseLoadingWindow();
+    ShowPopups(false);
+    if (status == Core::Network::ServiceResultStatus::Success) ConfirmAssetDownload();
+}
+
+void TitleView::ConfirmAssetDownload() {
+    MaintenanceCheckManager::Instance()->RegistMaintenanceCheckTask();
+    AppVersionCheckManager::Instance()->RegistVersionCheckTask();
+    StartRoutine(GameStart());
+}
+
+Engine::Routine TitleView::GameStart() {
+    SoundManager::Instance()->StopBgm();
+    SoundManager::Instance()->PlaySe(SeType::Gamestart);
+    Engine::Tweens::KillAll();
+    m_startButtonCG->SetAlpha(1);
+    LoadingViewManager& loading = *LoadingViewManager::Instance();
+    loading.ResetLoadGauge();
+    loading.ActiveGauge(false);
+    loading.ActiveLoadingWindow(LoadingWindowType::DataLoading);
+    co_await Engine::Seconds(0.5f);
+    TitleContext::Instance()->GameStart(User().GetUserType());
+}
+
+void TitleView::OnClickSupport() {
+    SoundManager::Instance()->PlaySe(SeType::Click);
+    titleSupportPopup->OpenSupportWindow();
+    if (!Core::FirebaseUtils::Instance().IsAvailableFirebase()) Core::FirebaseUtils::Instance().Initialize();
 }
 
 } // namespace Gui

@@ -1,18 +1,59 @@
 #include "features/home/screens/HomeView.h"
 
+#include "engine/draw/Label.h"
+#include "engine/figure/Figure.h"
 #include "engine/widgets/Button.h"
+#include "features/character/CharacterManager.h"
+#include "framework/LibraryManager.h"
+#include "network/player/UserManager.h"
 #include "startup/LoadSceneConst.h"
 #include "startup/LoadSceneHelper.h"
+#include "startup/LoadingViewManager.h"
+#include "startup/MoveSceneHelper.h"
+#include "startup/ServerBundles.h"
+#include "ui/EventSystemUtils.h"
+#include "ui/sound/SoundManager.h"
 
 namespace Gui {
 
-COMPONENT_TYPE(HomeView, Core::GameBaseView, FIELD("back", m_backButton));
+using Core::SeType;
+using Core::Sound::SoundManager;
+
+COMPONENT_TYPE(HomeView, Core::GameBaseView, FIELD("back", m_backButton), FIELD("name", m_name),
+               FIELD("rank", m_rank), FIELD("leader", m_leader));
 
 void HomeView::StartView() {
-    m_backButton->Clicked.Add(this, [] {
+    const auto user = Core::LibraryManager::Instance().GetLibrary<CoreManager::User::UserManager>();
+    if (user && user->GetPlayer().UserInfo) {
+        const CoreManager::User::UserInfoModel& info = *user->GetPlayer().UserInfo;
+        m_name->SetText(info.UserName.empty() ? "名もなき旅人" : info.UserName);
+        m_rank->SetText("Lv." + std::to_string(info.Level));
+        StartRoutine(ShowLeader());
+    }
+    UiEventExtensions::AddListenerCheckEventSystem(m_backButton->Clicked, this, [] {
+        SoundManager::Instance()->PlaySe(SeType::Cancel);
         LoadSceneHelper::Instance()->LoadScene(LoadSceneConst::RETURN_TITLE, SceneLoadType::LoadAsync,
                                                SceneLoadModel::Single);
     });
+    // Its pictures come with the bundles that the game will fetch ahead.
+    MoveSceneHelper::Instance()->Close();
+    SoundManager::Instance()->PlayBgm(Core::BgmType::Title);
+    LoadingViewManager::Instance()->CloseLoadingWindow();
+}
+
+Engine::Routine HomeView::ShowLeader() {
+    const auto characters =
+        Core::LibraryManager::Instance().GetLibrary<CoreManager::Character::CharacterManager>();
+    const int32_t asset = characters->GetUserCharacterAssetName(characters->GetUserLeaderCharacterId());
+    if (asset == 0) co_return;
+    const std::string name = "u" + std::to_string(asset);
+    const auto request = ServerBundles::Fetch(name);
+    while (!request->IsDone()) co_await Engine::NextFrame();
+    const auto bundle = request->Open();
+    const auto figure = bundle ? bundle->Load<Engine::FigureAsset>(name) : nullptr;
+    if (!figure) co_return;
+    m_leader->SetCharacter(figure);
+    m_leader->Play("idle", true);
 }
 
 } // namespace Gui

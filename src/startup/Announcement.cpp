@@ -1,0 +1,15 @@
+#include "startup/Announcement.h"
+
+namespace Gui {
+
+Announcement Announcement::Of(const Engine::HttpExchange& exchange) {
+    const int status = exchange.Status();
+    if (status == 404) return {Outcome::Absent, status, {}};
+    if (status >= 400) return {Outcome::TimeOut, status, {}};
+    if (!exchange.Error().empty()) return {Outcome::NetworkError, status, {}};
+    const Engine::Json text = Engine::Json::Parse(exchange.Text());
+    const bool isReadable = text.GetKind() == Engine::Json::Kind::Dictionary;
+    return {isReadable ? Outcome::Read : Outcome::NetworkError, status, text};
+}
+
+} // namespace Gui

@@ -1,0 +1,22 @@
+#pragma once
+
+#include <cstdint>
+
+namespace Gui {
+
+// Patience and rhythm of the checks that the game makes from its start on. Times are in seconds; the upper
+// bounds of intervals don't belong to them.
+struct GameSetting {
+    static constexpr int32_t AssetbundleDownloadTimeout = 180;
+    static constexpr int32_t MaintenanceFileCheckTimeOutInterval = 10;
+    static constexpr int32_t MaintenanceFileCheckTimeIntervalMin = 30;
+    static constexpr int32_t MaintenanceFileCheckTimeIntervalMax = 60;
+    static constexpr int32_t AppVersionFileCheckTimeOutInterval = 3;
+    static constexpr int32_t VersionCheckTaskTimeIntervalMin = 60;
+    static constexpr int32_t VersionCheckTaskTimeIntervalMax = 90;
+    static constexpr int32_t MaintenanceFileCheckRetryCount = 100;
+    static constexpr int32_t AppVersionFileCheckRetryCount = 100;
+    static constexpr char TwitterUrl[] = "http://127.0.0.1:8484/files/pages/news.html";
+};
+
+} // namespace Gui

@@ -1,0 +1,103 @@
+#include "startup/maintenance/MaintenanceCheckManager.h"
+
+#include "engine/Log.h"
+#include "engine/Random.h"
+#include "framework/JsonUtils.h"
+#include "framework/ServerTimer.h"
+#include "framework/TaskManager.h"
+#include "network/settings/UserBuildSettingConst.h"
+#include "startup/GameSetting.h"
+#include "startup/LoadSceneConst.h"
+#include "startup/LoadSceneHelper.h"
+#include "startup/LoadingViewManager.h"
+
+namespace Gui {
+
+using Core::Task::TaskKeyConst;
+using Core::Task::TaskManager;
+
+COMPONENT_TYPE(MaintenanceCheckManager, Core::BaseBehaviour);
+
+RECORD(MaintenanceInfoModel, FIELD("from_date", from_date), FIELD("to_date", to_date), FIELD("title", title),
+       FIELD("description", description), FIELD("category", category));
+
+void MaintenanceCheckManager::MaintenanceCheck(FinishedCallback finishedCallback, bool isCloseLoadingView) {
+    retryCount = GameSetting::MaintenanceFileCheckRetryCount;
+    m_actionFinishedCallback = std::move(finishedCallback);
+    m_isCloseLoadingView = isCloseLoadingView;
+    m_checkRoutine.Stop();
+    m_checkRoutine = StartRoutine(DownloadMaintenanceFile());
+}
+
+Engine::Ptr<Engine::HttpExchange> MaintenanceCheckManager::Ask() {
+    const std::string base = Core::Network::UserBuildSettingConst::Instance().GetMaintenanceBaseUrl();
+    return Engine::HttpClient::Send(
+        {.Url = base + "/Maintenance.json", .Timeout = GameSetting::MaintenanceFileCheckTimeOutInterval});
+}
+
+Engine::Routine MaintenanceCheckManager::DownloadMaintenanceFile() {
+    using Outcome = Announcement::Outcome;
+    while (true) {
+        const Engine::Ptr<Engine::HttpExchange> exchange = Ask();
+        while (!exchange->IsDone()) co_await Engine::NextFrame();
+        if (m_isCloseLoadingView) LoadingViewManager::Instance()->CloseLoadingWindow();
+
+        const Announcement announcement = Announcement::Of(*exchange);
+        const bool hasFailed =
+            announcement.What == Outcome::NetworkError || announcement.What == Outcome::TimeOut;
+        if (hasFailed && retryCount-- > 0) continue;
+
+        const FinishedCallback finished = std::move(m_actionFinishedCallback);
+        if (hasFailed) {
+            const bool isTimeOut = announcement.What == Outcome::TimeOut;
+            Engine::Log::Warning(std::string("<color=red>check maintenance error</color> : ") +
+                                 (isTimeOut ? "TimeOut" : "NetworkError") +
+                                 ", responseCode : " + std::to_string(announcement.Status));
+            finished(isTimeOut ? MaintenanceResultType::TimeOut : MaintenanceResultType::NetworkError, {});
+        } else {
+            const auto info = CheckMaintenanceData(announcement.Text);
+            finished(info ? MaintenanceResultType::Maintenance : MaintenanceResultType::None, info);
+        }
+        co_return;
+    }
+}
+
+// Empty while none is in force.
+Engine::Ptr<MaintenanceInfoModel>
+MaintenanceCheckManager::CheckMaintenanceData(const Engine::Json& contents) {
+    if (!contents) return {};
+    auto info = Core::JsonUtils::ParseJsonObject<MaintenanceInfoModel>(contents);
+    try {
+        if (Core::ServerTimer::Instance()->IsValidityDateTime(info->from_date, "")) return info;
+    } catch (const std::exception& error) {
+        Engine::Log::Warning(std::string("the announced maintenance has no readable start: ") + error.what());
+    }
+    return {};
+}
+
+void MaintenanceCheckManager::RegistMaintenanceCheckTask() {
+    const int32_t interval = Engine::Random::Integer(GameSetting::MaintenanceFileCheckTimeIntervalMin,
+                                                     GameSetting::MaintenanceFileCheckTimeIntervalMax);
+    TaskManager::Instance()->RegistTask(
+        TaskKeyConst::TaskKey_MaintenanceCheck, static_cast<float>(interval),
+        [this] {
+            m_maintenanceTaskRoutine.Stop();
+            m_maintenanceTaskRoutine = StartRoutine(MaintenanceCheckTaskStart());
+        },
+        true);
+}
+
+void MaintenanceCheckManager::CancelMaintenananceCheckTask() {
+    TaskManager::Instance()->DeleteTask(TaskKeyConst::TaskKey_MaintenanceCheck);
+}
+
+Engine::Routine MaintenanceCheckManager::MaintenanceCheckTaskStart() {
+    const Engine::Ptr<Engine::HttpExchange> exchange = Ask();
+    while (!exchange->IsDone()) co_await Engine::NextFrame();
+    const Announcement announcement = Announcement::Of(*exchange);
+    if (announcement.What == Announcement::Outcome::Read && CheckMaintenanceData(announcement.Text))
+        LoadSceneHelper::Instance()->LoadScene(LoadSceneConst::MAINTENANCE, SceneLoadType::Load,
+                                               SceneLoadModel::Single);
+}
+
+} // namespace Gui

@@ -1,0 +1,88 @@
+#include "startup/maintenance/MaintenanceView.h"
+
+#include "engine/Log.h"
+#include "engine/draw/Label.h"
+#include "engine/draw/OpacityGroup.h"
+#include "engine/platform/Platform.h"
+#include "engine/time/Clock.h"
+#include "engine/widgets/Button.h"
+#include "framework/TaskManager.h"
+#include "startup/ErrorCanvasmanager.h"
+#include "startup/GameSetting.h"
+#include "startup/LoadSceneConst.h"
+#include "startup/LoadSceneHelper.h"
+#include "startup/LoadingViewManager.h"
+#include "ui/AlertPopupManager.h"
+#include "ui/EventSystemUtils.h"
+#include "ui/messages/CommonMessages.h"
+#include "ui/messages/ErrorMessages.h"
+
+namespace Gui::Maintenance {
+
+COMPONENT_TYPE(MaintenanceView, Core::BaseBehaviour, FIELD("window", m_window),
+               FIELD("info", m_maintenanceInfo), FIELD("confirm", m_confirmButton),
+               FIELD("news", m_twitterButton), OPERATION(BackToGame));
+
+void MaintenanceView::OnStart() {
+    Engine::Clock::SetTimeScale(1); // a paused game may be interrupted, too
+    Core::Task::TaskManager::Instance()->ClearTask();
+    ErrorCanvasmanager::Instance()->CloseErrorPopup();
+    AlertPopupManager::Instance()->ClosePopup();
+    m_window->SetAlpha(0);
+    StartRoutine(Open());
+}
+
+Engine::Routine MaintenanceView::Open() {
+    co_await Engine::NextFrame();
+    MaintenanceCheckStart();
+    FadeInCanvas(*m_window, 0, 0.3f, [this] { OpenFinished(); });
+}
+
+void MaintenanceView::OpenFinished() {
+    UiEventExtensions::AddListenerCheckEventSystem(m_confirmButton->Clicked, this,
+                                                   [this] { OnClickRecheck(); });
+    UiEventExtensions::AddListenerCheckEventSystem(m_twitterButton->Clicked, this,
+                                                   [this] { OnClickTwitter(); });
+}
+
+void MaintenanceView::MaintenanceCheckStart() {
+    MaintenanceCheckManager::Instance()->MaintenanceCheck(
+        [self = Engine::Ref<MaintenanceView>(this)](MaintenanceResultType result, const auto& info) {
+            if (self) self->MaintenanceCheckFinished(result, info);
+        },
+        true);
+}
+
+void MaintenanceView::MaintenanceCheckFinished(MaintenanceResultType result,
+                                               const Engine::Ptr<MaintenanceInfoModel>& info) {
+    LoadingViewManager::Instance()->CloseLoadingWindow();
+    if (result == MaintenanceResultType::None) return BackToGame();
+    if (result == MaintenanceResultType::Maintenance) return m_maintenanceInfo->SetText(info->description);
+
+    Engine::Log::Warning("<color=red>Network error : check maintenance</color>");
+    AlertPopupManager::Instance()->OpenAlertPopup(
+        PopupType::OneButton,
+        result == MaintenanceResultType::TimeOut ? MessageConstants::ErrMsg_TimeOut
+                                                 : MessageConstants::ErrMsg_ConnectError,
+        "", MessageConstants::Button_Back, [self = Engine::Ref<MaintenanceView>(this)] {
+            if (self) self->OnClickRecheck();
+        });
+}
+
+void MaintenanceView::OnClickRecheck() {
+    LoadingViewManager::Instance()->ActiveLoadingWindow(LoadingWindowType::ApiRequestLoading,
+                                                        [self = Engine::Ref<MaintenanceView>(this)] {
+                                                            if (self) self->MaintenanceCheckStart();
+                                                        });
+}
+
+void MaintenanceView::OnClickTwitter() {
+    Engine::Platform::Current().OpenAddress(GameSetting::TwitterUrl);
+}
+
+void MaintenanceView::BackToGame() {
+    LoadSceneHelper::Instance()->LoadScene(LoadSceneConst::RETURN_TITLE, SceneLoadType::Load,
+                                           SceneLoadModel::Single);
+}
+
+} // namespace Gui::Maintenance

@@ -1,0 +1,34 @@
+#pragma once
+
+#include "startup/maintenance/MaintenanceCheckManager.h"
+
+namespace Engine {
+class Button;
+class Label;
+class OpacityGroup;
+} // namespace Engine
+
+namespace Gui::Maintenance {
+
+// While the game is closed: why, and whether it still is.
+class MaintenanceView : public Core::BaseBehaviour {
+    COMPONENT(MaintenanceView)
+public:
+    void OnStart() override;
+    void BackToGame();
+
+private:
+    Engine::Routine Open();
+    void MaintenanceCheckStart();
+    void MaintenanceCheckFinished(MaintenanceResultType result,
+                                  const Engine::Ptr<MaintenanceInfoModel>& info);
+    void OpenFinished();
+    void OnClickRecheck();
+    void OnClickTwitter();
+
+    Engine::Ref<Engine::OpacityGroup> m_window;
+    Engine::Ref<Engine::Label> m_maintenanceInfo;
+    Engine::Ref<Engine::Button> m_confirmButton, m_twitterButton;
+};
+
+} // namespace Gui::Maintenance

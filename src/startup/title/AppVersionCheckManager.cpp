@@ -1,0 +1,188 @@
+#include "startup/title/AppVersionCheckManager.h"
+
+#include "engine/Log.h"
+#include "engine/Random.h"
+#include "engine/platform/Platform.h"
+#include "framework/EasySaveKeyConst.h"
+#include "framework/EasySaveUtils.h"
+#include "framework/JsonUtils.h"
+#include "framework/TaskManager.h"
+#include "network/settings/UserBuildSettingConst.h"
+#include "startup/GameSetting.h"
+#include "startup/LoadSceneConst.h"
+#include "startup/LoadSceneHelper.h"
+#include "ui/AlertPopupManager.h"
+#include "ui/messages/CommonMessages.h"
+#include "ui/messages/ErrorMessages.h"
+
+#include <charconv>
+#include <stdexcept>
+
+namespace Gui {
+
+using Core::EasySaveKeyConst;
+using Core::EasySaveUtils;
+using Core::Network::UserBuildSettingConst;
+using Core::Task::TaskKeyConst;
+using Core::Task::TaskManager;
+
+COMPONENT_TYPE(AppVersionCheckManager, Core::BaseBehaviour);
+
+RECORD(AppVersionModel, FIELD("device_type", device_type), FIELD("version", version),
+       FIELD("review_version", review_version), FIELD("version_code", version_code),
+       FIELD("force_flag", force_flag), FIELD("url", url));
+RECORD(MasterVersionModel, FIELD("version", version), FIELD("force_flag", force_flag));
+RECORD(AppVersionModels, FIELD("app_version", app_version), FIELD("master_version", master_version));
+
+namespace {
+
+constexpr char OwnVersion[] = "1.8.0";
+
+int32_t NumberOf(const std::string& version) {
+    int32_t parts[3]{};
+    const char* at = version.data();
+    const char* const end = at + version.size();
+    for (int32_t& part : parts) {
+        const auto [next, error] = std::from_chars(at, end, part);
+        if (error != std::errc()) throw std::runtime_error("no version: " + version);
+        at = next == end ? end : next + 1;
+    }
+    return UserBuildSettingConst::GetAppVersion(parts[0], parts[1], parts[2]);
+}
+
+template <class Record> VersionCheckResultType NewerBy(const Record& record) {
+    return record.force_flag == 1 ? VersionCheckResultType::ForceVersionUp
+                                  : VersionCheckResultType::CurrentVersionUp;
+}
+
+void ReturnToTitle() {
+    LoadSceneHelper::Instance()->LoadScene(LoadSceneConst::RETURN_TITLE, SceneLoadType::Load,
+                                           SceneLoadModel::Single);
+}
+
+} // namespace
+
+void AppVersionCheckManager::AppVersionCheck(FinishedCallback<AppVersionModel> finishedCallback) {
+    retryCount = GameSetting::AppVersionFileCheckRetryCount;
+    m_appVersionInfo = nullptr;
+    m_actionFinishedCallback = std::move(finishedCallback);
+    m_checkRoutine.Stop();
+    m_checkRoutine = StartRoutine(DownloadVersionCheckFile());
+}
+
+Engine::Ptr<Engine::HttpExchange> AppVersionCheckManager::Ask() {
+    const std::string base = UserBuildSettingConst::Instance().GetAppVersionBaseUrl();
+    return Engine::HttpClient::Send(
+        {.Url = base + "/AppVersion.json", .Timeout = GameSetting::AppVersionFileCheckTimeOutInterval});
+}
+
+Engine::Routine AppVersionCheckManager::DownloadVersionCheckFile() {
+    using Outcome = Announcement::Outcome;
+    while (true) {
+        const Engine::Ptr<Engine::HttpExchange> exchange = Ask();
+        while (!exchange->IsDone()) co_await Engine::NextFrame();
+        const Announcement announcement = Announcement::Of(*exchange);
+        VersionCheckResultType result = VersionCheckResultType::None;
+        if (announcement.What == Outcome::TimeOut) result = VersionCheckResultType::TimeOut;
+        if (announcement.What == Outcome::NetworkError) result = VersionCheckResultType::NetworkError;
+        if (announcement.What == Outcome::Read) {
+            try {
+                result = CheckVersionData(announcement.Text);
+            } catch (const std::exception& error) {
+                Engine::Log::Warning(std::string("the announced version can't be read: ") + error.what());
+                result = VersionCheckResultType::NetworkError;
+            }
+        }
+        const bool hasFailed =
+            result == VersionCheckResultType::NetworkError || result == VersionCheckResultType::TimeOut;
+        if (hasFailed && retryCount-- > 0) continue;
+        if (hasFailed)
+            Engine::Log::Warning(std::string("<color=red>check appversion error</color> : ") +
+                                 (result == VersionCheckResultType::TimeOut ? "TimeOut" : "NetworkError") +
+                                 ", response : " + std::to_string(announcement.Status));
+        const auto finished = std::move(m_actionFinishedCallback);
+        finished(result, m_appVersionInfo);
+        co_return;
+    }
+}
+
+VersionCheckResultType AppVersionCheckManager::CheckVersionData(const Engine::Json& contents) {
+    const auto models = Core::JsonUtils::ParseJsonObject<AppVersionModels>(contents);
+    m_masterVersionInfo = models->master_version;
+    const auto entry = std::find_if(models->app_version.begin(), models->app_version.end(),
+                                    [](const AppVersionModel& app) { return app.device_type == "Android"; });
+    if (entry == models->app_version.end()) return VersionCheckResultType::None;
+    const bool isNewer = NumberOf(entry->version) > NumberOf(OwnVersion);
+    m_appVersionInfo = Engine::MakePtr<AppVersionModel>(*entry);
+
+    UserBuildSettingConst& settings = UserBuildSettingConst::Instance();
+    settings.SetActiveReviewVersion(entry->review_version != entry->version &&
+                                    entry->review_version == OwnVersion);
+    settings.SetApplicationStoreURL(entry->url);
+    return isNewer ? NewerBy(*entry) : VersionCheckResultType::None;
+}
+
+void AppVersionCheckManager::LoadLastMasterVersion() {
+    const auto saved = EasySaveUtils::LoadData(EasySaveKeyConst::ES_LastMasterVersion);
+    const Engine::Json json = Engine::Json::Parse(saved.value_or(""));
+    m_lastMsterVersion = json ? Core::JsonUtils::ParseJsonObject<MasterVersionModel>(json)->version : 1;
+}
+
+void AppVersionCheckManager::MasterVersionCheck(const FinishedCallback<MasterVersionModel>& callback) {
+    if (!m_masterVersionInfo) return callback(VersionCheckResultType::None, {});
+    LoadLastMasterVersion();
+    const bool isNewer = m_lastMsterVersion < m_masterVersionInfo->version;
+    callback(isNewer ? NewerBy(*m_masterVersionInfo) : VersionCheckResultType::None, m_masterVersionInfo);
+}
+
+void AppVersionCheckManager::SaveLastMasterVersion() const {
+    if (!m_masterVersionInfo) return;
+    EasySaveUtils::SaveData(Engine::Json::Dictionary({{"version", m_masterVersionInfo->version},
+                                                      {"force_flag", m_masterVersionInfo->force_flag}})
+                                .ToText(),
+                            EasySaveKeyConst::ES_LastMasterVersion);
+}
+
+void AppVersionCheckManager::RegistVersionCheckTask() {
+    const int32_t interval = Engine::Random::Integer(GameSetting::VersionCheckTaskTimeIntervalMin,
+                                                     GameSetting::VersionCheckTaskTimeIntervalMax);
+    TaskManager::Instance()->RegistTask(
+        TaskKeyConst::TaskKey_VersionCheck, static_cast<float>(interval),
+        [this] {
+            m_versionCheckTaskRoutine.Stop();
+            m_versionCheckTaskRoutine = StartRoutine(VersionCheckTaskStart());
+        },
+        true);
+}
+
+void AppVersionCheckManager::CancelVersionCheckTask() {
+    TaskManager::Instance()->DeleteTask(TaskKeyConst::TaskKey_VersionCheck);
+}
+
+Engine::Routine AppVersionCheckManager::VersionCheckTaskStart() {
+    const Engine::Ptr<Engine::HttpExchange> exchange = Ask();
+    while (!exchange->IsDone()) co_await Engine::NextFrame();
+    const Announcement announcement = Announcement::Of(*exchange);
+    if (announcement.What != Announcement::Outcome::Read) co_return;
+    try {
+        ActOnNewVersion(CheckVersionData(announcement.Text));
+    } catch (const std::exception& error) {
+        Engine::Log::Warning(std::string("the announced version can't be read: ") + error.what());
+    }
+}
+
+void AppVersionCheckManager::ActOnNewVersion(VersionCheckResultType result) {
+    if (result == VersionCheckResultType::ForceVersionUp) {
+        AlertPopupManager::Instance()->OpenAlertPopup(
+            PopupType::OneButton, MessageConstants::ErrMsg_AppVersion, "",
+            MessageConstants::Button_GotoApplicationStore, [url = m_appVersionInfo->url] {
+                Engine::Platform::Current().OpenAddress(url);
+                ReturnToTitle();
+            });
+    } else if (m_masterVersionInfo && m_lastMsterVersion < m_masterVersionInfo->version) {
+        SaveLastMasterVersion();
+        ReturnToTitle();
+    }
+}
+
+} // namespace Gui

@@ -1,0 +1,44 @@
+#include "startup/title/TitleBackgroundMotionView.h"
+
+#include "engine/draw/OpacityGroup.h"
+#include "engine/time/Timers.h"
+
+namespace Gui {
+
+using Engine::Ease;
+using Engine::Tweens;
+
+COMPONENT_TYPE(TitleBackgroundMotionView, TitleMotionBaseView, FIELD("dragon", m_DragonOffset),
+               FIELD("sides", m_SideCharaGroup), FIELD("centre", m_CenterCharaGroup),
+               FIELD("wispOffset", m_WispOffset), FIELD("wisp", m_wisp), FIELD("eventMark", m_eventMark),
+               OPTIONAL_FIELD("dragonFactor", DragonPositionFactor),
+               OPTIONAL_FIELD("centreFactor", CenterGroupPositionFactor),
+               OPTIONAL_FIELD("sidesFactor", SideGroupPositionFactor),
+               OPTIONAL_FIELD("wispFactor", WispPositionFactorX));
+
+void TitleBackgroundMotionView::OnUpdate() {
+    constexpr float DragonRise = 20;
+    const Engine::Vector2 tilt = Tilt();
+    Follow(*m_DragonOffset, {tilt.X * DragonPositionFactor, tilt.Y * DragonRise}, 0.3f);
+    Follow(*m_SideCharaGroup, tilt * -SideGroupPositionFactor, 0.3f);
+    Follow(*m_CenterCharaGroup, tilt * -CenterGroupPositionFactor, 0.5f);
+    const Engine::Ref<Engine::SceneObject> wisp = m_WispOffset->Parent();
+    Follow(*wisp, {-tilt.X * WispPositionFactorX, wisp->LocalPosition().Y}, 0.3f);
+}
+
+void TitleBackgroundMotionView::OpenWisp() {
+    m_wisp->FadeTo(1, 0.3f).SetEase(Ease::Linear);
+    Tweens::Scale(m_wisp->Host(), 1, 1).SetEase(Ease::OutBounce);
+    Engine::Timers::Once(this, 0.3f, [this] { Host().SendUpwards("OpenTitleUiCanvas"); });
+}
+
+void TitleBackgroundMotionView::WaitingMotionStart() {
+    Tweens::MoveLocal(*m_wisp->Host().Parent(), {-20, 7, 0}, 2)
+        .SetEase(Ease::Linear)
+        .SetEndless(Engine::Repeat::BackAndForth);
+    Tweens::Scale(*m_eventMark, 1, 0.5f).SetEase(Ease::OutBounce);
+    LogoAppear();
+    OpenInc();
+}
+
+} // namespace Gui

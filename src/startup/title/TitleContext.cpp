@@ -1,0 +1,33 @@
+#include "startup/title/TitleContext.h"
+
+#include "framework/DataManager.h"
+#include "framework/DataTransferKeys.h"
+#include "startup/ErrorCanvasmanager.h"
+#include "startup/LoadSceneConst.h"
+#include "startup/LoadSceneHelper.h"
+#include "startup/boot/BootContext.h"
+#include "startup/title/TitleView.h"
+#include "ui/messages/ErrorMessages.h"
+
+namespace Gui {
+
+COMPONENT_TYPE(TitleContext, Core::BaseBehaviour);
+
+void TitleContext::StartCommand() {
+    BootContext::Instance()->SetFrameRate();
+    view = Host().GetComponentBelow<TitleView>(true);
+    service.LoadInitData([view = view] { view->InitiallizeFromService(); });
+}
+
+void TitleContext::GameStart(CoreManager::User::UserType userType) {
+    using CoreManager::User::UserType;
+    if (userType == UserType::UNKNOWN)
+        return ErrorCanvasmanager::Instance()->OpenErrorPopup(MessageConstants::ErrMsg_UserTypeUNKNOWN);
+    Core::DataManager::Instance().SetData(Core::DataTransferKeys::RegistKeyForNextScnetToAssetDownloaded,
+                                          userType == UserType::PLAYER ? LoadSceneConst::HOME
+                                                                       : LoadSceneConst::TUTORIAL);
+    LoadSceneHelper::Instance()->LoadScene(LoadSceneConst::DOWNLOAD_ASSETBUNDLE, SceneLoadType::Load,
+                                           SceneLoadModel::Single);
+}
+
+} // namespace Gui

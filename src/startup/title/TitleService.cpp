@@ -1,0 +1,150 @@
+#include "startup/title/TitleService.h"
+
+#include "engine/Log.h"
+#include "engine/platform/Platform.h"
+#include "framework/EasySaveKeyConst.h"
+#include "framework/EasySaveUtils.h"
+#include "framework/FirebaseUtils.h"
+#include "framework/LibraryManager.h"
+#include "startup/ApplicationManager.h"
+#include "startup/LoadSceneConst.h"
+#include "startup/LoadSceneHelper.h"
+#include "startup/LoadingViewManager.h"
+#include "startup/boot/BootContext.h"
+#include "startup/title/TitleContext.h"
+#include "startup/title/TitleView.h"
+#include "ui/AlertPopupManager.h"
+#include "ui/messages/CommonMessages.h"
+#include "ui/messages/ErrorMessages.h"
+
+namespace Gui {
+namespace {
+
+void Load(const char* scene) {
+    LoadSceneHelper::Instance()->LoadScene(scene, SceneLoadType::Load, SceneLoadModel::Single);
+}
+
+// The steps go on in objects that outlive the title: by then the player may have left it.
+template <class Step> auto WhileHere(Step step) {
+    return [step, title = TitleContext::Instance()](const auto&... arguments) {
+        if (title) step(title->service, arguments...);
+    };
+}
+
+} // namespace
+
+void TitleService::LoadInitData(Callback callback) {
+    m_callback = std::move(callback);
+    const Engine::Ref<TitleView> view = TitleContext::Instance()->view;
+    view->SetVersionInfo();
+    _userDisplayId = BootContext::Instance()->GetUserDisplayId().value_or("");
+    SetUserId();
+    view->FadeOutMask([this] { CheckMaintenance(); });
+}
+
+void TitleService::SetUserId() const {
+    if (_userDisplayId.empty()) return;
+    TitleContext::Instance()->view->SetUserId(_userDisplayId);
+    Core::FirebaseUtils::Instance().CrashlyticsSetUserId(_userDisplayId);
+}
+
+void TitleService::CheckMaintenance() {
+    MaintenanceCheckManager::Instance()->MaintenanceCheck(
+        WhileHere([](TitleService& self, MaintenanceResultType result, const auto& info) {
+            self.MaintenanceCheckFinished(result, info);
+        }),
+        false);
+}
+
+void TitleService::MaintenanceCheckFinished(MaintenanceResultType result,
+                                            const Engine::Ptr<MaintenanceInfoModel>& info) {
+    if (result == MaintenanceResultType::NetworkError || result == MaintenanceResultType::TimeOut)
+        return ShowConnectionError(result == MaintenanceResultType::TimeOut);
+    if (result == MaintenanceResultType::Maintenance && info) return Load(LoadSceneConst::MAINTENANCE);
+    CheckAppVersion();
+}
+
+void TitleService::ShowConnectionError(bool isTimeOut) {
+    Engine::Log::Warning("<color=red>Network error : check maintenance</color>");
+    AlertPopupManager::Instance()->OpenAlertPopup(
+        PopupType::OneButton,
+        isTimeOut ? MessageConstants::ErrMsg_TimeOut : MessageConstants::ErrMsg_ConnectError, "",
+        MessageConstants::Button_Back, WhileHere([](TitleService& self) { self.CheckMaintenance(); }));
+}
+
+void TitleService::CheckAppVersion() {
+    AppVersionCheckManager::Instance()->AppVersionCheck(
+        WhileHere([](TitleService& self, VersionCheckResultType result, const auto& info) {
+            self.AppVersionCheckFinished(result, info);
+        }));
+}
+
+void TitleService::AppVersionCheckFinished(VersionCheckResultType result,
+                                           const Engine::Ptr<AppVersionModel>& info) {
+    const auto openStore = [info] {
+        Engine::Platform::Current().OpenAddress(info->url);
+        Load(LoadSceneConst::RETURN_TITLE);
+    };
+    AlertPopupManager& alert = *AlertPopupManager::Instance();
+    switch (result) {
+    case VersionCheckResultType::None:
+        return CheckMansterVersion();
+    case VersionCheckResultType::CurrentVersionUp:
+        return alert.OpenAlertPopup(PopupType::TwoButton, MessageConstants::ErrMsg_AppVersion, "",
+                                    MessageConstants::Button_GotoApplicationStore, openStore,
+                                    MessageConstants::Button_Close,
+                                    WhileHere([](TitleService& self) { self.CheckMansterVersion(); }));
+    case VersionCheckResultType::ForceVersionUp:
+        return alert.OpenAlertPopup(PopupType::OneButton, MessageConstants::ErrMsg_AppVersion, "",
+                                    MessageConstants::Button_GotoApplicationStore, openStore);
+    case VersionCheckResultType::NetworkError:
+    case VersionCheckResultType::TimeOut:
+        return ShowConnectionError(result == VersionCheckResultType::TimeOut);
+    }
+}
+
+// With newer master data than the player has, everything begins once more.
+void TitleService::CheckMansterVersion() {
+    AppVersionCheckManager& versions = *AppVersionCheckManager::Instance();
+    versions.MasterVersionCheck([&](VersionCheckResultType result, const auto&) {
+        if (result != VersionCheckResultType::None) {
+            versions.SaveLastMasterVersion();
+            return Load(LoadSceneConst::RETURN_TITLE);
+        }
+        TitleContext::Instance()->view->LoadTitleBackgroundMotionCanvas(
+            WhileHere([](TitleService& self) { self.InitManager(); }));
+    });
+}
+
+void TitleService::InitManager() {
+    const Engine::Ref<ApplicationManager> application = ApplicationManager::Instance();
+    application->InitApplicationManager();
+    application->ApplicationManagerInitialize(WhileHere([](TitleService& self) { self.LoadUserData(); }),
+                                              WhileHere([](TitleService& self) { self.LoadFailed(); }));
+}
+
+void TitleService::LoadUserData() {
+    ApplicationManager::Instance()->LoadUserData(
+        WhileHere([](TitleService& self) { self.LoadUserDataSuccess(); }),
+        WhileHere([](TitleService& self) { self.LoadFailed(); }));
+}
+
+void TitleService::LoadUserDataSuccess() {
+    const auto& player = Core::LibraryManager::Instance().GetLibrary<CoreManager::User::UserManager>();
+    const std::string& displayId = player->GetPlayer().UserInfo->DisplayId;
+    if (_userDisplayId != displayId && !displayId.empty()) {
+        _userDisplayId = displayId;
+        Core::EasySaveUtils::SaveData(displayId, Core::EasySaveKeyConst::ES_UserDiaplayId);
+        SetUserId();
+    }
+    if (const Callback callback = std::exchange(m_callback, {})) callback();
+}
+
+void TitleService::LoadFailed() {
+    LoadingViewManager::Instance()->CloseLoadingWindow();
+    AlertPopupManager::Instance()->OpenAlertPopup(PopupType::OneButton, MessageConstants::ErrMsg_SystemError,
+                                                  "", MessageConstants::Button_ReturnToTitle,
+                                                  [] { Load(LoadSceneConst::RETURN_TITLE); });
+}
+
+} // namespace Gui

@@ -1,0 +1,82 @@
+#include "startup/title/TitleSupportWindowPopup.h"
+
+#include "engine/widgets/Button.h"
+#include "network/player/OpenUrlUtils.h"
+#include "startup/ApplicationManager.h"
+#include "startup/LoadSceneConst.h"
+#include "startup/LoadSceneHelper.h"
+#include "startup/LoadingViewManager.h"
+#include "startup/title/TitleContext.h"
+#include "startup/title/TitleView.h"
+#include "ui/AlertPopupManager.h"
+#include "ui/EventSystemUtils.h"
+#include "ui/messages/CommonMessages.h"
+#include "ui/messages/StartupMessages.h"
+#include "ui/sound/SoundManager.h"
+
+namespace Gui {
+
+using Core::SeType;
+using Core::Sound::SoundManager;
+
+COMPONENT_TYPE(TitleSupportWindowPopup, Core::BaseBehaviour, FIELD("close", m_closeButton),
+               FIELD("cacheClear", m_cacheClearButton), FIELD("questions", m_userQuestionButton));
+
+void TitleSupportWindowPopup::OpenSupportWindow() {
+    UpdateListeners(false);
+    TitleContext::Instance()->view->ShowPopups(true);
+    OpenPopupWindow(Host(), [this] { UpdateListeners(true); });
+}
+
+void TitleSupportWindowPopup::CloseSupportWindow() {
+    ClosePopupWindow(Host(), [this] {
+        Host().SetActive(false);
+        TitleContext::Instance()->view->ShowPopups(false);
+    });
+}
+
+void TitleSupportWindowPopup::UpdateListeners(bool isActive) {
+    for (const auto& button : {m_closeButton, m_cacheClearButton, m_userQuestionButton})
+        button->Clicked.RemoveAll();
+    if (!isActive) return;
+    UiEventExtensions::AddListenerCheckEventSystem(m_closeButton->Clicked, this, [this] {
+        SoundManager::Instance()->PlaySe(SeType::Cancel);
+        CloseSupportWindow();
+    });
+    UiEventExtensions::AddListenerCheckEventSystem(m_cacheClearButton->Clicked, this,
+                                                   [this] { OnClickCacheClear(); });
+    UiEventExtensions::AddListenerCheckEventSystem(m_userQuestionButton->Clicked, this,
+                                                   [this] { OnClickUserQuestion(); });
+}
+
+void TitleSupportWindowPopup::OnClickCacheClear() {
+    SoundManager::Instance()->PlaySe(SeType::Click);
+    Host().SetActive(false);
+    AlertPopupManager::Instance()->OpenAlertPopup(
+        PopupType::TwoButton, MessageConstants::CacheClearMessage, MessageConstants::CacheClearTitle,
+        MessageConstants::Button_Yes,
+        [this] {
+            LoadingViewManager& loading = *LoadingViewManager::Instance();
+            loading.ActiveLoadingWindow(LoadingWindowType::ApiRequestLoading, [this] { ApplyCacheClear(); });
+            loading.ActiveGauge(false);
+        },
+        MessageConstants::Button_No, [this] { OpenSupportWindow(); });
+}
+
+void TitleSupportWindowPopup::ApplyCacheClear() {
+    ApplicationManager& application = *ApplicationManager::Instance();
+    application.GameCacheClear();
+    application.GameStorageClear();
+    application.ResetAllManager();
+    LoadingViewManager::Instance()->CloseLoadingWindow();
+    LoadSceneHelper::Instance()->LoadScene(LoadSceneConst::RETURN_TITLE, SceneLoadType::LoadAsync,
+                                           SceneLoadModel::Single);
+}
+
+// The page opens in the player's browser, and the window stays.
+void TitleSupportWindowPopup::OnClickUserQuestion() {
+    SoundManager::Instance()->PlaySe(SeType::Click);
+    Core::OpenUrlUtils::OpenURL(Core::UserUrlSettingType::FAQ);
+}
+
+} // namespace Gui

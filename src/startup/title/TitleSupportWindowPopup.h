@@ -1,0 +1,28 @@
+#pragma once
+
+#include "framework/BaseBehaviour.h"
+
+namespace Engine {
+class Button;
+}
+
+namespace Gui {
+
+// Help before the game begins.
+class TitleSupportWindowPopup : public Core::BaseBehaviour {
+    COMPONENT(TitleSupportWindowPopup)
+public:
+    // Also for those who come back from one of its items.
+    void OpenSupportWindow();
+    void CloseSupportWindow();
+
+private:
+    void UpdateListeners(bool isActive);
+    void OnClickCacheClear();
+    void ApplyCacheClear();
+    void OnClickUserQuestion();
+
+    Engine::Ref<Engine::Button> m_closeButton, m_cacheClearButton, m_userQuestionButton;
+};
+
+} // namespace Gui
