@@ -123,25 +123,23 @@ YAML::Node SceneText::Expand(const YAML::Node& node, const std::string& file, in
         throw SceneError(file, node["use"].Mark(), "there is no part " + part);
     const YAML::Node text = LoadFile(partFile);
     YAML::Node base = Expand(text.IsSequence() ? text[0] : text, partFile.string(), depth + 1);
-    Merge(base, node, file);
-    YAML::Node added(YAML::NodeType::Sequence);
-    for (const YAML::Node& child : base["children"]) added.push_back(child);
-    for (const YAML::Node& child : node["children"]) added.push_back(Expand(child, file, depth));
-    if (added.size() > 0) base["children"] = added;
+    Merge(base, node, file, depth);
     return base;
 }
 
-void SceneText::Merge(YAML::Node& base, const YAML::Node& over, const std::string& file) const {
+void SceneText::Merge(YAML::Node& base, const YAML::Node& over, const std::string& file, int depth) const {
+    YAML::Node children(YAML::NodeType::Sequence);
+    for (const YAML::Node& child : base["children"]) children.push_back(child);
     for (const auto& entry : over) {
         const std::string key = entry.first.as<std::string>();
-        if (key == "use" || key == "children") continue;
+        if (key == "use" || key == "children") continue; // which come last, after the changes
         if (key == "change") {
             for (const auto& change : entry.second) {
                 const std::string path = change.first.as<std::string>();
                 YAML::Node child = FindChild(base, path);
                 if (!child.IsDefined())
                     throw SceneError(file, change.first.Mark(), "the part has no node " + path);
-                Merge(child, change.second, file);
+                Merge(child, change.second, file, depth);
             }
         } else if (key == "with" && base["with"]) {
             Replace(base["with"], entry.second);
@@ -149,6 +147,8 @@ void SceneText::Merge(YAML::Node& base, const YAML::Node& over, const std::strin
             base[key] = YAML::Clone(entry.second);
         }
     }
+    for (const YAML::Node& child : over["children"]) children.push_back(Expand(child, file, depth));
+    if (children.size() > 0) base["children"] = children;
 }
 
 } // namespace Tools

@@ -39,7 +39,7 @@ public:
 
 private:
     YAML::Node Expand(const YAML::Node& node, const std::string& file, int depth) const;
-    void Merge(YAML::Node& base, const YAML::Node& over, const std::string& file) const;
+    void Merge(YAML::Node& base, const YAML::Node& over, const std::string& file, int depth) const;
 
     std::filesystem::path m_partsFolder;
 };

@@ -20,7 +20,9 @@ using Core::SeType;
 using Core::Sound::SoundManager;
 
 COMPONENT_TYPE(TitleSupportWindowPopup, Core::BaseBehaviour, FIELD("close", m_closeButton),
-               FIELD("cacheClear", m_cacheClearButton), FIELD("questions", m_userQuestionButton));
+               FIELD("cacheClear", m_cacheClearButton), FIELD("questions", m_userQuestionButton),
+               FIELD("takeOver", m_userTakeOverButton), FIELD("inquiry", m_inquiryButton),
+               FIELD("integrate", m_accountIntegrateButton));
 
 void TitleSupportWindowPopup::OpenSupportWindow() {
     UpdateListeners(false);
@@ -36,17 +38,36 @@ void TitleSupportWindowPopup::CloseSupportWindow() {
 }
 
 void TitleSupportWindowPopup::UpdateListeners(bool isActive) {
-    for (const auto& button : {m_closeButton, m_cacheClearButton, m_userQuestionButton})
+    for (const auto& button : {m_closeButton, m_cacheClearButton, m_userTakeOverButton, m_inquiryButton,
+                               m_userQuestionButton, m_accountIntegrateButton})
         button->Clicked.RemoveAll();
     if (!isActive) return;
-    UiEventExtensions::AddListenerCheckEventSystem(m_closeButton->Clicked, this, [this] {
+    Listen(m_closeButton, [this] {
         SoundManager::Instance()->PlaySe(SeType::Cancel);
         CloseSupportWindow();
     });
-    UiEventExtensions::AddListenerCheckEventSystem(m_cacheClearButton->Clicked, this,
-                                                   [this] { OnClickCacheClear(); });
-    UiEventExtensions::AddListenerCheckEventSystem(m_userQuestionButton->Clicked, this,
-                                                   [this] { OnClickUserQuestion(); });
+    Listen(m_cacheClearButton, [this] { OnClickCacheClear(); });
+    Listen(m_userQuestionButton, [this] { OnClickUserQuestion(); });
+    // Each of these windows opens this one again when it closes.
+    const Engine::Ref<TitleView> title = TitleContext::Instance()->view;
+    Listen(m_userTakeOverButton, [this, title] {
+        SoundManager::Instance()->PlaySe(SeType::Click);
+        Host().SetActive(false);
+        title->OpenUserTakeOverPopup();
+    });
+    Listen(m_inquiryButton, [this, title] {
+        SoundManager::Instance()->PlaySe(SeType::Click);
+        Host().SetActive(false);
+        title->OpenInquiryPopup();
+    });
+    Listen(m_accountIntegrateButton, [this, title] {
+        Host().SetActive(false);
+        title->OpenAccountIntegratePopup();
+    });
+}
+
+void TitleSupportWindowPopup::Listen(Engine::Ref<Engine::Button> button, Callback call) {
+    UiEventExtensions::AddListenerCheckEventSystem(button->Clicked, this, std::move(call));
 }
 
 void TitleSupportWindowPopup::OnClickCacheClear() {

@@ -16,11 +16,17 @@
 #include "startup/ServerBundles.h"
 #include "startup/maintenance/MaintenanceCheckManager.h"
 #include "startup/title/AppVersionCheckManager.h"
+#include "startup/title/InquiryPopup.h"
 #include "startup/title/TermsOfServiceView.h"
+#include "startup/title/TitleAccountIntegratePopup.h"
 #include "startup/title/TitleContext.h"
 #include "startup/title/TitleMotionBaseView.h"
 #include "startup/title/TitleSupportWindowPopup.h"
+#include "startup/title/TitleUserTakeOverPopup.h"
+#include "ui/AlertPopupManager.h"
 #include "ui/EventSystemUtils.h"
+#include "ui/messages/AccountMessages.h"
+#include "ui/messages/CommonMessages.h"
 #include "ui/sound/SoundManager.h"
 
 namespace Gui {
@@ -36,7 +42,8 @@ COMPONENT_TYPE(TitleView, Core::GameBaseView, FIELD("ui", m_titleUICanvas), FIEL
                FIELD("support", m_supportButton), FIELD("appInfo", m_appInfoCanvasCG),
                FIELD("version", m_version), FIELD("userId", m_userId), FIELD("popups", popupCanvas),
                FIELD("terms", termsOfServiceView), FIELD("supportWindow", titleSupportPopup),
-               OPERATION(OpenTitleUiCanvas));
+               FIELD("takeOver", titleUserTakeOverPopup), FIELD("inquiry", inquiryPopup),
+               FIELD("integrate", accountIntegratePopup), OPERATION(OpenTitleUiCanvas));
 
 namespace {
 
@@ -157,6 +164,31 @@ void TitleView::ListenToButtons() {
 
 void TitleView::ShowPopups(bool isShown) {
     popupCanvas->SetActive(isShown);
+}
+
+void TitleView::OpenSupportWindow() {
+    titleSupportPopup->OpenSupportWindow();
+}
+
+void TitleView::OpenUserTakeOverPopup() {
+    titleUserTakeOverPopup->OpenSupportWindow();
+}
+
+void TitleView::OpenInquiryPopup() {
+    inquiryPopup->OpenWindow(
+        [](Core::InquiryType type) {
+            const CoreManager::User::UserInfoModel& info = *User().GetPlayer().UserInfo;
+            Core::InquiryUtils::MailToInquiry(info.UserName, info.DisplayId, type);
+        },
+        [this] { OpenSupportWindow(); });
+}
+
+void TitleView::OpenAccountIntegratePopup() {
+    AlertPopupManager::Instance()->OpenAlertPopup(
+        PopupType::TwoButton, MessageConstants::AccountIntegrationMessage,
+        MessageConstants::AccountIntegration, MessageConstants::AccountIntegration,
+        [this] { accountIntegratePopup->Open({}, [this] { OpenSupportWindow(); }); },
+        MessageConstants::Button_No, [this] { OpenSupportWindow(); });
 }
 
 void TitleView::OnClickGameStart() {

@@ -14,9 +14,12 @@ class ObjectTemplate;
 
 namespace Gui {
 
+class InquiryPopup;
 class TermsOfServiceView;
+class TitleAccountIntegratePopup;
 class TitleMotionBaseView;
 class TitleSupportWindowPopup;
+class TitleUserTakeOverPopup;
 
 // All that the player sees and touches in the title.
 class TitleView : public Core::GameBaseView {
@@ -32,7 +35,12 @@ public:
     // The background calls this when its entry is over.
     void OpenTitleUiCanvas();
 
+    // The windows of the support lead to each other through these.
     void ShowPopups(bool isShown);
+    void OpenSupportWindow();
+    void OpenUserTakeOverPopup();
+    void OpenInquiryPopup();
+    void OpenAccountIntegratePopup(); // after a warning
 
 private:
     static constexpr char EnvironmentName[] = "PROD";
@@ -58,6 +66,9 @@ private:
     Engine::Ref<Engine::Label> m_version, m_userId;
     Engine::Ref<TermsOfServiceView> termsOfServiceView;
     Engine::Ref<TitleSupportWindowPopup> titleSupportPopup;
+    Engine::Ref<TitleUserTakeOverPopup> titleUserTakeOverPopup;
+    Engine::Ref<InquiryPopup> inquiryPopup;
+    Engine::Ref<TitleAccountIntegratePopup> accountIntegratePopup;
     Engine::Ref<TitleMotionBaseView> m_titleMotionView;
     Engine::Tween m_startButtonTweener;
 };

@@ -1,0 +1,71 @@
+#include "startup/title/InputUserNameView.h"
+
+#include "engine/draw/Label.h"
+#include "engine/text/Utf.h"
+#include "engine/widgets/Button.h"
+#include "engine/widgets/InputField.h"
+#include "features/ngWord/NameCheckUtils.h"
+#include "framework/LibraryManager.h"
+#include "network/player/UserManager.h"
+#include "ui/AlertPopupManager.h"
+#include "ui/EventSystemUtils.h"
+#include "ui/messages/CommonMessages.h"
+
+namespace Gui {
+
+using CoreManager::NgWord::NameCheckUtils;
+
+COMPONENT_TYPE(InputUserNameView, Core::BaseBehaviour, FIELD("mainName", m_mainName),
+               FIELD("input", m_inputName), FIELD("count", m_textCount), FIELD("ok", m_okButton),
+               FIELD("okText", m_okButtonText), OPTIONAL_FIELD("close", m_closeButton));
+
+void InputUserNameView::OpenWindow(Callback nameInputAction) {
+    m_nameInputAction = std::move(nameInputAction);
+    UiEventExtensions::AddListenerCheckEventSystem(m_okButton->Clicked, this, [this] { OnClickOKButton(); });
+    if (m_closeButton)
+        UiEventExtensions::AddListenerCheckEventSystem(m_closeButton->Clicked, this,
+                                                       [this] { CloseWindow(); });
+    m_inputName->Changed.Add(this, [this](const std::string& text) { OnValueChanged(text); });
+    OpenPopupWindow(Host());
+    UpdateView();
+}
+
+void InputUserNameView::UpdateView() {
+    const size_t length = Engine::Utf16Length(m_inputName->Text());
+    m_textCount->SetText(std::to_string(length));
+    m_okButton->SetInteractable(length > 0);
+    m_okButtonText->SetColour(length > 0 ? Engine::Colour{1, 1, 1, 1} : Engine::Colour{0.5f, 0.5f, 0.5f, 1});
+}
+
+void InputUserNameView::OnValueChanged(const std::string& text) {
+    m_inputName->SetText(NameCheckUtils::ReplaceSpaceAndCRLF(text));
+    UpdateView();
+}
+
+void InputUserNameView::OnClickOKButton() {
+    const std::string name = NameCheckUtils::ReplaceSpaceAndCRLF(m_inputName->Text());
+    const char* fault = name.empty()                             ? MessageConstants::EmptyString
+                        : !NameCheckUtils::IsValidString(name)   ? MessageConstants::ValidString
+                        : !NameCheckUtils::IsPermittedWord(name) ? MessageConstants::PermittedWord
+                                                                 : nullptr;
+    if (fault) {
+        AlertPopupManager::Instance()->OpenAlertPopup(PopupType::OneButtonBack, fault, "",
+                                                      MessageConstants::Button_Back);
+        return m_inputName->SetText("");
+    }
+    m_mainName->SetText(name);
+    Core::LibraryManager::Instance().GetLibrary<CoreManager::User::UserManager>()->UpdateUserName(name);
+    if (m_nameInputAction) m_nameInputAction();
+    CloseWindow();
+}
+
+void InputUserNameView::CloseWindow() {
+    ClosePopupWindow(Host(), [this] {
+        m_okButton->Clicked.RemoveAll();
+        if (m_closeButton) m_closeButton->Clicked.RemoveAll();
+        m_inputName->Changed.RemoveAll();
+        Host().SetActive(false);
+    });
+}
+
+} // namespace Gui

@@ -1,0 +1,32 @@
+#pragma once
+
+#include "framework/BaseBehaviour.h"
+
+namespace Engine {
+class Button;
+class InputField;
+class Label;
+} // namespace Engine
+
+namespace Gui {
+
+// Asks the player for a name.
+class InputUserNameView : public Core::BaseBehaviour {
+    COMPONENT(InputUserNameView)
+public:
+    // Runs once a good name is on its way to the server.
+    void OpenWindow(Callback nameInputAction);
+
+private:
+    void UpdateView();
+    void OnValueChanged(const std::string& text);
+    void OnClickOKButton();
+    void CloseWindow();
+
+    Engine::Ref<Engine::Label> m_mainName, m_textCount, m_okButtonText;
+    Engine::Ref<Engine::InputField> m_inputName;
+    Engine::Ref<Engine::Button> m_okButton, m_closeButton;
+    Callback m_nameInputAction;
+};
+
+} // namespace Gui

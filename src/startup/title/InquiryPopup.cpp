@@ -1,0 +1,44 @@
+#include "startup/title/InquiryPopup.h"
+
+#include "engine/widgets/Button.h"
+#include "ui/EventSystemUtils.h"
+#include "ui/lists/ScrollHelper.h"
+#include "ui/sound/SoundManager.h"
+
+namespace Gui {
+
+using Core::SeType;
+using Core::Sound::SoundManager;
+
+COMPONENT_TYPE(InquiryPopup, Core::BaseBehaviour, FIELD("list", m_scrollrect), FIELD("mails", m_mailButtons),
+               FIELD("close", m_closeButton));
+
+void InquiryPopup::OpenWindow(MailAction mailButtonAction, Callback closeMask) {
+    m_mailButtonAction = std::move(mailButtonAction);
+    m_closeMask = std::move(closeMask);
+    RemoveListeners();
+    Host().SetActive(true);
+    ScrollHelper::SetScrollVerticalNormalizedPosition(*m_scrollrect, ScrollVerticalNormalizedPosition::Top);
+    for (size_t index = 0; index < m_mailButtons.size(); ++index)
+        UiEventExtensions::AddListenerCheckEventSystem(m_mailButtons[index]->Clicked, this, [this, index] {
+            SoundManager::Instance()->PlaySe(SeType::Click);
+            m_mailButtonAction(static_cast<Core::InquiryType>(index));
+        });
+    UiEventExtensions::AddListenerCheckEventSystem(m_closeButton->Clicked, this, [this] {
+        SoundManager::Instance()->PlaySe(SeType::Cancel);
+        CloseWindow();
+    });
+    EventSystemUtils::Instance()->SetEventSystem(true);
+}
+
+void InquiryPopup::CloseWindow() {
+    Host().SetActive(false);
+    if (m_closeMask) m_closeMask();
+}
+
+void InquiryPopup::RemoveListeners() {
+    for (const auto& button : m_mailButtons) button->Clicked.RemoveAll();
+    m_closeButton->Clicked.RemoveAll();
+}
+
+} // namespace Gui

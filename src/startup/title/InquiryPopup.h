@@ -1,0 +1,36 @@
+#pragma once
+
+#include "engine/stage/SceneObject.h"
+#include "framework/BaseBehaviour.h"
+#include "network/player/InquiryUtils.h"
+
+#include <vector>
+
+namespace Engine {
+class Button;
+class ScrollView;
+} // namespace Engine
+
+namespace Gui {
+
+// What the player wants to write to the support about.
+class InquiryPopup : public Core::BaseBehaviour {
+    COMPONENT(InquiryPopup)
+public:
+    using MailAction = std::function<void(Core::InquiryType type)>;
+
+    // It stays open after a choice.
+    void OpenWindow(MailAction mailButtonAction, Callback closeMask);
+    void CloseWindow();
+
+private:
+    void RemoveListeners();
+
+    Engine::Ref<Engine::ScrollView> m_scrollrect;
+    std::vector<Engine::Ref<Engine::Button>> m_mailButtons; // by InquiryType
+    Engine::Ref<Engine::Button> m_closeButton;
+    MailAction m_mailButtonAction;
+    Callback m_closeMask;
+};
+
+} // namespace Gui

@@ -1,0 +1,142 @@
+#include "startup/title/TitleAccountIntegratePopup.h"
+
+#include "engine/draw/Label.h"
+#include "engine/platform/Platform.h"
+#include "engine/text/Format.h"
+#include "engine/text/RichTag.h"
+#include "engine/text/Utf.h"
+#include "engine/widgets/Button.h"
+#include "engine/widgets/InputField.h"
+#include "features/ngWord/NameCheckUtils.h"
+#include "framework/EasySaveKeyConst.h"
+#include "framework/EasySaveUtils.h"
+#include "framework/LibraryManager.h"
+#include "network/account/AccountIntegrationManager.h"
+#include "startup/LoadSceneConst.h"
+#include "startup/LoadSceneHelper.h"
+#include "startup/LoadingViewManager.h"
+#include "ui/AlertPopupManager.h"
+#include "ui/messages/AccountMessages.h"
+#include "ui/messages/CommonMessages.h"
+#include "ui/messages/ErrorMessages.h"
+
+namespace Gui {
+
+using CoreManager::Account::AccountIntegrationManager;
+using CoreManager::NgWord::NameCheckUtils;
+using Status = Core::Network::UserActionResultStatus;
+
+COMPONENT_TYPE(TitleAccountIntegratePopup, PopupWindowBase, FIELD("id", m_idInput),
+               FIELD("password", m_passwordInput), FIELD("send", m_sendButton),
+               FIELD("description", m_descriptionText));
+
+namespace {
+
+AccountIntegrationManager& Accounts() {
+    return *Core::LibraryManager::Instance().GetLibrary<AccountIntegrationManager>();
+}
+
+void ShowWait() {
+    // Offline the manager says so itself and calls nobody: nothing may stand before that.
+    if (Engine::Platform::Current().IsOnline())
+        LoadingViewManager::Instance()->ActiveLoadingWindow(LoadingWindowType::ApiRequestLoading);
+}
+
+void Tell(const char* message) {
+    AlertPopupManager::Instance()->OpenAlertPopup(PopupType::OneButtonBack, message, "",
+                                                  MessageConstants::Button_Back);
+}
+
+} // namespace
+
+void TitleAccountIntegratePopup::OnStart() {
+    m_idInput->AddFilter(NameCheckUtils::ValidateInput);
+    m_passwordInput->AddFilter(NameCheckUtils::ValidatePasswordInput);
+    m_descriptionText->SetText(MessageConstants::IntegratePreviewDescription);
+    m_sendButton->Clicked.Add(this, [this] { OnClickSendButton(); });
+}
+
+void TitleAccountIntegratePopup::OnClickSendButton() {
+    const std::string id = m_idInput->Text(), password = m_passwordInput->Text();
+    const size_t length = Engine::Utf16Length(password);
+    if (id.empty()) return Tell(MessageConstants::EmptyInputIntegrateId);
+    if (length < MIN_PASS_LENGTH || length > MAX_PASS_LENGTH)
+        return Tell(MessageConstants::ErrorInputIntegratePassword);
+    IntegratePreview(id, password);
+}
+
+void TitleAccountIntegratePopup::IntegratePreview(const std::string& id, const std::string& password) {
+    ShowWait();
+    const Engine::Ref<TitleAccountIntegratePopup> self(this);
+    Accounts().IntegratePreview(id, password, [=](int32_t status, const auto& preview) {
+        if (!self) return;
+        if (status != Status::Success || !preview) return OnIntegrateError(status);
+        LoadingViewManager::Instance()->CloseLoadingWindow();
+        AlertPopupManager::Instance()->OpenAlertPopup(
+            PopupType::TwoButton,
+            Engine::Format(MessageConstants::ConfirmExecuteIntegration, preview->Level,
+                           Engine::PlainInRichText(preview->UserName)),
+            "確認", MessageConstants::Button_Yes, [=] { self->IntegrateExecute(id, password); },
+            MessageConstants::Button_No);
+    });
+}
+
+void TitleAccountIntegratePopup::IntegrateExecute(const std::string& id, const std::string& password) {
+    ShowWait();
+    Accounts().IntegrateExecute(id, password,
+                                [self = Engine::Ref<TitleAccountIntegratePopup>(this)](int32_t status) {
+                                    if (!self) return;
+                                    LoadingViewManager::Instance()->CloseLoadingWindow();
+                                    if (status == Status::Success)
+                                        self->IntegrateFinalize();
+                                    else
+                                        OnIntegrateError(status);
+                                });
+}
+
+void TitleAccountIntegratePopup::IntegrateFinalize() {
+    ShowWait();
+    Accounts().IntegrateFinalize([](int32_t) {
+        LoadingViewManager::Instance()->CloseLoadingWindow();
+        AlertPopupManager::Instance()->OpenAlertPopup(
+            PopupType::OneButton, MessageConstants::CompleteIntegration, "", MessageConstants::Button_Yes,
+            [] {
+                Core::EasySaveUtils::DeleteData(Core::EasySaveKeyConst::ES_UserDiaplayId);
+                LoadSceneHelper::Instance()->LoadScene(LoadSceneConst::RETURN_TITLE, SceneLoadType::Load,
+                                                       SceneLoadModel::Single);
+            });
+    });
+}
+
+void TitleAccountIntegratePopup::OnIntegrateError(int32_t status) {
+    const char* message = MessageConstants::ErrMsg_ConnectError;
+    switch (status) {
+    case Status::AccountIntegrateNotFound:
+        message = MessageConstants::ErrMsg_AccountIntegrateNotFound;
+        break;
+    case Status::SameAccountIntegrateUser:
+        message = MessageConstants::ErrMsg_SameAccountIntegrateUser;
+        break;
+    case Status::IntegrateOnce:
+        message = MessageConstants::ErrMsg_IntegrateOnce;
+        break;
+    case Status::SamePlatformIntegrate:
+        message = MessageConstants::ErrMsg_SamePlatformIntegrate;
+        break;
+    case Status::NoneAmazonPlatformIntegrate:
+        message = MessageConstants::ErrMsg_NoneAmzPlatformIntegrate;
+        break;
+    case Status::PrepareServiceInLumexExeApi:
+    case Status::PrepareServicesInAmazonApi:
+        message = MessageConstants::ErrMsg_PrepareIntegrateService;
+        break;
+    case Status::MaintenanceApi:
+        message = MessageConstants::ErrMsg_MaintenanceIntegrateService;
+        break;
+    }
+    LoadingViewManager::Instance()->CloseLoadingWindow();
+    AlertPopupManager::Instance()->OpenAlertPopup(PopupType::OneButton, message, "",
+                                                  MessageConstants::Button_Confirm);
+}
+
+} // namespace Gui

@@ -1,0 +1,161 @@
+#include "startup/title/TitleUserTakeOverPopup.h"
+
+#include "engine/platform/Platform.h"
+#include "engine/text/Format.h"
+#include "engine/text/RichTag.h"
+#include "engine/text/Utf.h"
+#include "engine/widgets/Button.h"
+#include "engine/widgets/InputField.h"
+#include "features/ngWord/NameCheckUtils.h"
+#include "framework/EasySaveKeyConst.h"
+#include "framework/EasySaveUtils.h"
+#include "framework/LibraryManager.h"
+#include "network/account/AccountTransferManager.h"
+#include "startup/LoadSceneConst.h"
+#include "startup/LoadSceneHelper.h"
+#include "startup/LoadingViewManager.h"
+#include "startup/title/TitleContext.h"
+#include "startup/title/TitleView.h"
+#include "ui/AlertPopupManager.h"
+#include "ui/EventSystemUtils.h"
+#include "ui/messages/AccountMessages.h"
+#include "ui/messages/CommonMessages.h"
+#include "ui/messages/ErrorMessages.h"
+#include "ui/sound/SoundManager.h"
+
+namespace Gui {
+
+using Core::SeType;
+using Core::Sound::SoundManager;
+using CoreManager::Account::AccountTransferManager;
+using CoreManager::NgWord::NameCheckUtils;
+using Status = Core::Network::UserActionResultStatus;
+
+COMPONENT_TYPE(TitleUserTakeOverPopup, Core::BaseBehaviour, FIELD("id", m_transferIdInputField),
+               FIELD("password", m_transferPasswordInputField), FIELD("takeOver", m_userTakeOverButton),
+               FIELD("close", m_closeButton));
+
+namespace {
+
+AccountTransferManager& Accounts() {
+    return *Core::LibraryManager::Instance().GetLibrary<AccountTransferManager>();
+}
+
+void Tell(const char* message) {
+    AlertPopupManager::Instance()->OpenAlertPopup(PopupType::OneButtonBack, message, "",
+                                                  MessageConstants::Button_Back);
+}
+
+} // namespace
+
+void TitleUserTakeOverPopup::OnStart() {
+    m_transferIdInputField->AddFilter(NameCheckUtils::ValidateInput);
+    m_transferPasswordInputField->AddFilter(NameCheckUtils::ValidateInput);
+}
+
+void TitleUserTakeOverPopup::OpenSupportWindow() {
+    RemoveListeners();
+    OpenPopupWindow(Host(), [this] {
+        UiEventExtensions::AddListenerCheckEventSystem(m_closeButton->Clicked, this, [this] {
+            SoundManager::Instance()->PlaySe(SeType::Cancel);
+            CloseSupportWindow();
+        });
+        UiEventExtensions::AddListenerCheckEventSystem(m_userTakeOverButton->Clicked, this,
+                                                       [this] { OnClickUserTakeOver(); });
+    });
+}
+
+void TitleUserTakeOverPopup::RemoveListeners() {
+    m_closeButton->Clicked.RemoveAll();
+    m_userTakeOverButton->Clicked.RemoveAll();
+}
+
+void TitleUserTakeOverPopup::CloseSupportWindow() {
+    ClosePopupWindow(Host(), [this] {
+        Host().SetActive(false);
+        TitleContext::Instance()->view->OpenSupportWindow();
+    });
+}
+
+void TitleUserTakeOverPopup::OnClickUserTakeOver() {
+    const std::string id = m_transferIdInputField->Text();
+    const std::string password = m_transferPasswordInputField->Text();
+    const size_t length = Engine::Utf16Length(password);
+    if (id.empty()) return Tell(MessageConstants::EmptyInputTransferId);
+    if (length < MIN_PATH_LEN || length > MAX_PATH_LEN)
+        return Tell(MessageConstants::ErrorInputTransferPassword);
+    SoundManager::Instance()->PlaySe(SeType::Click);
+    LoadingViewManager::Instance()->ActiveLoadingWindow(
+        LoadingWindowType::ApiRequestLoading, [=, self = Engine::Ref<TitleUserTakeOverPopup>(this)] {
+            self->AccountTransferRequest(id, password);
+        });
+}
+
+bool TitleUserTakeOverPopup::CheckNetwork() {
+    if (Engine::Platform::Current().IsOnline()) return true;
+    LoadingViewManager::Instance()->CloseLoadingWindow();
+    Tell(MessageConstants::NetWorkNotReachable);
+    return false;
+}
+
+void TitleUserTakeOverPopup::AccountTransferRequest(const std::string& id, const std::string& password) {
+    if (!CheckNetwork()) return;
+    const Engine::Ref<TitleUserTakeOverPopup> self(this);
+    Accounts().TransferPreview(id, password, [=](int32_t status, const auto& preview) {
+        if (!self) return;
+        if (status != Status::Success || !preview) return self->AccountTransferResponse(status, false);
+        LoadingViewManager::Instance()->CloseLoadingWindow();
+        AlertPopupManager::Instance()->OpenAlertPopup(
+            PopupType::TwoButton,
+            Engine::Format(MessageConstants::ConfirmExecuteTransfer, preview->Level,
+                           Engine::PlainInRichText(preview->UserName)),
+            "確認", MessageConstants::Button_Yes,
+            [=] {
+                LoadingViewManager::Instance()->ActiveLoadingWindow(
+                    LoadingWindowType::ApiRequestLoading,
+                    [=] { self->AccountTransferExecute(id, password); });
+            },
+            MessageConstants::Button_No);
+    });
+}
+
+void TitleUserTakeOverPopup::AccountTransferExecute(const std::string& id, const std::string& password) {
+    if (!CheckNetwork()) return;
+    Accounts().TransferExecute(id, password,
+                               [self = Engine::Ref<TitleUserTakeOverPopup>(this)](int32_t status) {
+                                   if (!self) return;
+                                   if (status == Status::Success)
+                                       self->AccountTransferFinalize();
+                                   else
+                                       self->AccountTransferResponse(status, false);
+                               });
+}
+
+void TitleUserTakeOverPopup::AccountTransferFinalize() {
+    if (!CheckNetwork()) return;
+    Accounts().TransferFinalize([self = Engine::Ref<TitleUserTakeOverPopup>(this)](int32_t status) {
+        if (self) self->AccountTransferResponse(status, status == Status::Success);
+    });
+}
+
+void TitleUserTakeOverPopup::AccountTransferResponse(int32_t status, bool isCompleted) {
+    if (isCompleted)
+        AlertPopupManager::Instance()->OpenAlertPopup(
+            PopupType::OneButton, MessageConstants::CompleteTransferUserData, "",
+            MessageConstants::Button_Confirm, [] {
+                Core::EasySaveUtils::DeleteData(Core::EasySaveKeyConst::ES_UserDiaplayId);
+                LoadSceneHelper::Instance()->LoadScene(LoadSceneConst::RETURN_TITLE, SceneLoadType::Load,
+                                                       SceneLoadModel::Single);
+            });
+    else if (status == Status::TimedOut)
+        Tell(MessageConstants::ErrMsg_TimeOut);
+    else if (status == Status::NotFoundAccountTransferUser)
+        Tell(MessageConstants::ErrorSendTransferNotFoundAccount);
+    else if (status == Status::SameAccountTransferUser)
+        Tell(MessageConstants::ErrorSendTransferSameAccount);
+    else
+        Tell(MessageConstants::ErrMsg_ConnectError);
+    LoadingViewManager::Instance()->CloseLoadingWindow();
+}
+
+} // namespace Gui

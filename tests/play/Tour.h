@@ -1,0 +1,45 @@
+#pragma once
+
+#include "tests/play/LocalServer.h"
+#include "tests/play/Player.h"
+
+#include <set>
+
+namespace Play {
+
+// Somebody who looks at everything that there is, with a server of their own.
+class Tourist : public Player {
+public:
+    Tourist(LocalServer& server, Engine::Window::Format format)
+        : Player({.Format = format, .Server = &server}), Server(server), m_format(format) {}
+
+    // A picture for the eye, build/pictures/NAME-WIDTH.png. No text may leave its box, and nothing may have
+    // been logged as an error.
+    void Look(const std::string& name);
+
+    // From the title into the game, agreeing to whatever is asked.
+    void ComeHome();
+    void ArriveHome(); // when the game has begun
+
+    LocalServer& Server;
+    std::set<std::string> Seen; // scenes that were looked at
+
+private:
+    Engine::Window::Format m_format;
+};
+
+// A stop of the tour, which begins and ends at home. Each screen brings its own, in a file beside its tests:
+//
+//     const TourStop quests([](Tourist& tourist) {
+//         tourist.Tap("Menu/Quest");
+//         tourist.Look("Quests");
+//         tourist.Tap("ToHome");
+//     });
+class TourStop {
+public:
+    using Visit = void (*)(Tourist& tourist);
+    explicit TourStop(Visit visit) { All().push_back(visit); }
+    static std::vector<Visit>& All();
+};
+
+} // namespace Play

@@ -1,0 +1,130 @@
+#include "tests/play/Tour.h"
+
+#include "engine/stage/Stage.h"
+
+#include <gtest/gtest.h>
+
+namespace Play {
+
+std::vector<TourStop::Visit>& TourStop::All() {
+    static std::vector<Visit> s_all;
+    return s_all;
+}
+
+void Tourist::Look(const std::string& name) {
+    for (const std::string& scene : Engine::Stage::Current().GetScenes().LoadedNames()) Seen.insert(scene);
+    SavePicture(name + "-" + std::to_string(m_format.Width));
+    EXPECT_EQ(TextsThatLeaveTheirBoxes(), std::vector<std::string>{}) << name;
+    EXPECT_EQ(TakeErrors(), std::vector<std::string>{}) << name;
+}
+
+void Tourist::ComeHome() {
+    WaitFor("Ui/Start", 60);
+    Tap("Ui/Start");
+    Wait(0.5f);
+    if (Sees("Consent/Box")) {
+        Tap("Consent/Box");
+        Tap("同意する");
+    }
+    ArriveHome();
+}
+
+void Tourist::ArriveHome() {
+    WaitUntil(
+        "home is there", [&] { return Sees("開始する") || Sees("タイトルへ"); }, 60);
+    if (Sees("開始する")) Tap("開始する");
+    WaitFor("タイトルへ", 60);
+}
+
+namespace {
+
+void VisitSupport(Tourist& tourist) {
+    tourist.Tap("サポート");
+    tourist.WaitFor("よくある質問");
+    tourist.Wait(0.5f);
+    tourist.Look("Support");
+    tourist.Tap("お問い合わせ");
+    tourist.WaitFor("不具合報告");
+    tourist.Wait(0.5f);
+    tourist.Look("Inquiry");
+    tourist.Tap("戻る");
+    tourist.Tap("データ引き継ぎ");
+    tourist.WaitFor("引き継ぐ");
+    tourist.Wait(0.5f);
+    tourist.Look("TakeOver");
+    tourist.Tap("戻る");
+    tourist.Tap("データ連携");
+    tourist.Wait(0.6f);
+    tourist.Look("IntegrateWarning");
+    tourist.Tap("Yes");
+    tourist.WaitFor("送信");
+    tourist.Wait(0.5f);
+    tourist.Look("Integrate");
+    tourist.Tap("戻る");
+    tourist.WaitFor("よくある質問");
+    tourist.Tap("閉じる");
+    tourist.WaitUntilGone("よくある質問");
+}
+
+void VisitStart(Tourist& tourist) {
+    tourist.Wait(2);
+    tourist.Look("Boot");
+    tourist.WaitForScene("Splash");
+    tourist.Wait(1);
+    tourist.Look("Logo");
+    tourist.Wait(2);
+    tourist.Look("Attention");
+    tourist.WaitForScene("ReturnTitle");
+    tourist.Look("ReturnTitle");
+    tourist.WaitFor("Ui/Start", 60);
+    tourist.Wait(1.5f);
+    tourist.Look("Title");
+    VisitSupport(tourist);
+    tourist.Tap("Ui/Start");
+    tourist.Tap("Consent/Box");
+    tourist.Wait(0.3f);
+    tourist.Look("Terms");
+    tourist.Tap("同意する");
+    tourist.WaitForScene("DownloadAssetbundle");
+    tourist.Wait(0.7f);
+    tourist.Look("Download");
+    tourist.ArriveHome();
+    tourist.Wait(1);
+    tourist.Look("Home");
+}
+
+void VisitMaintenance(Tourist& tourist) {
+    tourist.Server.Files().Publish(
+        "Maintenance.json",
+        R"({"from_date": "20200101000000", "title": "メンテナンス", "description": "ただいま島の灯台を修理しています。\n終了予定：本日 15:00\n\nご不便をおかけして申し訳ありません。"})");
+    tourist.Tap("タイトルへ");
+    tourist.WaitForScene("Maintenance");
+    tourist.WaitFor("もう一度確認");
+    tourist.Wait(0.5f);
+    tourist.Look("Maintenance");
+    tourist.Server.Files().Withdraw("Maintenance.json");
+    tourist.Tap("もう一度確認");
+}
+
+std::set<std::string> AllScenes() {
+    std::set<std::string> names;
+    for (const auto& file : std::filesystem::directory_iterator(VELMORA_SOURCE_DIR "/content/scenes"))
+        names.insert(file.path().stem().string());
+    return names;
+}
+
+} // namespace
+
+TEST(TourTest, EveryScreenAtEverySize) {
+    for (const Engine::Window::Format format : Engine::Window::Formats) {
+        LocalServer server;
+        Tourist tourist(server, format);
+        VisitStart(tourist);
+        for (const TourStop::Visit visit : TourStop::All()) visit(tourist);
+        VisitMaintenance(tourist);
+        tourist.ComeHome();
+        EXPECT_EQ(tourist.Seen, AllScenes());
+    }
+}
+
+} // namespace Play
