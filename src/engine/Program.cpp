@@ -55,7 +55,7 @@ void Program::SetRunsInBackground(bool runs) {
 
 Program::Program(const ProgramOptions& options) {
     Resources::SetFolder(options.Content);
-    if (!options.Data.empty()) DataFolder::Set(options.Data);
+    DataFolder::Set(options.Data);
     Stage::Current();
     Pointers::Instance();
     Renderer::Instance();
