@@ -1,29 +1,36 @@
-#include "tests/play/LocalServer.h"
-#include "tests/play/Player.h"
+#include "engine/time/Clock.h"
+#include "tests/play/Tour.h"
 
 #include <gtest/gtest.h>
 
-namespace Play {
+#include <malloc.h>
 
-TEST(StartTest, ANewPlayerAgreesToTheTermsAndComesHomeAndBack) {
+namespace Play {
+namespace {
+
+size_t MemoryInUse() {
+    return mallinfo2().uordblks + mallinfo2().hblkhd;
+}
+
+} // namespace
+
+TEST(StartTest, TheTitleComesWithoutDelayAndManyReturnsLeaveNothingBehind) {
     LocalServer server;
-    Player player({.Server = &server});
-    player.WaitForScene("Title");
-    player.WaitFor("Ui/Start", 60);
-    player.Wait(2);
-    player.SavePicture("Title-1334");
-    player.Tap("Ui/Start");
-    player.Tap("Consent/Box");
-    player.Wait(0.5f);
-    player.SavePicture("Terms-1334");
-    player.Tap("同意する");
-    player.WaitForScene("Home");
-    player.Wait(2);
-    player.SavePicture("Home-1334");
-    player.Tap("タイトルへ");
-    player.WaitFor("Ui/Start", 60);
-    player.Tap("Ui/Start");
-    player.WaitForScene("Home"); // without another word about the terms
+    Tourist player(server, Engine::Window::Formats[0]);
+    player.WaitForScene("Title", 60);
+    constexpr float Waits = 4 + 2.05f + 4.8f + 0.3f; // boot, logo, notice, return
+    EXPECT_LT(Engine::Clock::RealSeconds(), Waits + 1);
+
+    size_t afterSecond = 0;
+    for (int round = 1; round <= 10; ++round) {
+        player.ComeHome();
+        player.Wait(20); // more than five logins a minute are taken for an attack
+        player.Tap("タイトルへ");
+        player.WaitFor("Ui/Start", 60);
+        player.Wait(2);
+        if (round == 2) afterSecond = MemoryInUse();
+    }
+    EXPECT_LT(MemoryInUse(), afterSecond + (1 << 20));
     EXPECT_EQ(player.TakeErrors(), std::vector<std::string>{});
 }
 

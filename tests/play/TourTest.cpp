@@ -34,6 +34,14 @@ void Tourist::ArriveHome() {
         "home is there", [&] { return Sees("開始する") || Sees("タイトルへ"); }, 60);
     if (Sees("開始する")) Tap("開始する");
     WaitFor("タイトルへ", 60);
+    Wait(0.5f);
+    if (!Sees("決定")) return;
+    Tap("Name/Field");
+    Type("ミナト 2");
+    Wait(0.1f);
+    Look("Name");
+    Tap("決定");
+    WaitUntilGone("決定");
 }
 
 namespace {

@@ -3,12 +3,21 @@
 #include "engine/draw/OpacityGroup.h"
 #include "engine/draw/Screen.h"
 #include "engine/input/Pointers.h"
+#include "startup/title/TitleVideoPlayView.h"
 
 namespace Gui {
 
 using Engine::Vector2;
 
 COMPONENT_TYPE(TitleMotionBaseView, Core::BaseBehaviour, FIELD("logo", m_logo), FIELD("makers", m_incCG));
+
+void TitleMotionBaseView::OpenTitleVideo(const Callback& next) {
+    const Engine::Ref<TitleVideoPlayView> film = Host().GetComponent<TitleVideoPlayView>();
+    if (film)
+        film->Play(next);
+    else
+        next();
+}
 
 void TitleMotionBaseView::LogoAppear() {
     Engine::Tweens::Scale(*m_logo, 1, 0.3f).SetEase(Engine::Ease::OutBounce);

@@ -14,6 +14,7 @@ namespace Gui {
 class TitleMotionBaseView : public Core::BaseBehaviour {
     COMPONENT(TitleMotionBaseView)
 public:
+    void OpenTitleVideo(const Callback& next); // goes on at once without one
     // Ends by sending OpenTitleUiCanvas upwards.
     virtual void OpenWisp() {}
     virtual void WaitingMotionStart() {}

@@ -126,6 +126,10 @@ void TitleView::InitiallizeFromService() {
 
 void TitleView::OpenTitle() {
     LoadingViewManager::Instance()->CloseLoadingWindow();
+    m_titleMotionView->OpenTitleVideo([this] { OpenTitleMotion(); });
+}
+
+void TitleView::OpenTitleMotion() {
     StartRoutine(AppreWisp());
     const std::string voice = "Voice/title_voice_" + std::to_string(Engine::Random::Integer(1, 7));
     SoundManager::Instance()->PlayCurrentVoice(Engine::Resources::Load<Engine::AudioClip>(voice));

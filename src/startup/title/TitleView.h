@@ -49,6 +49,7 @@ private:
     void ShowBackground(const Engine::ObjectTemplate& background, const Callback& next);
     void ResetUI();
     void OpenTitle();
+    void OpenTitleMotion();
     Engine::Routine AppreWisp();
     void StartButtonBlink();
     void ListenToButtons();

@@ -11,6 +11,7 @@
 #include "startup/LoadingViewManager.h"
 #include "startup/MoveSceneHelper.h"
 #include "startup/ServerBundles.h"
+#include "startup/title/InputUserNameView.h"
 #include "ui/EventSystemUtils.h"
 #include "ui/sound/SoundManager.h"
 
@@ -20,15 +21,17 @@ using Core::SeType;
 using Core::Sound::SoundManager;
 
 COMPONENT_TYPE(HomeView, Core::GameBaseView, FIELD("back", m_backButton), FIELD("name", m_name),
-               FIELD("rank", m_rank), FIELD("leader", m_leader));
+               FIELD("rank", m_rank), FIELD("leader", m_leader), FIELD("popups", m_popups),
+               FIELD("nameEntry", m_nameEntry));
 
 void HomeView::StartView() {
     const auto user = Core::LibraryManager::Instance().GetLibrary<CoreManager::User::UserManager>();
     if (user && user->GetPlayer().UserInfo) {
         const CoreManager::User::UserInfoModel& info = *user->GetPlayer().UserInfo;
-        m_name->SetText(info.UserName.empty() ? "名もなき旅人" : info.UserName);
+        m_name->SetText(info.UserName);
         m_rank->SetText("Lv." + std::to_string(info.Level));
         StartRoutine(ShowLeader());
+        if (info.UserName.empty()) AskForName();
     }
     UiEventExtensions::AddListenerCheckEventSystem(m_backButton->Clicked, this, [] {
         SoundManager::Instance()->PlaySe(SeType::Cancel);
@@ -39,6 +42,12 @@ void HomeView::StartView() {
     MoveSceneHelper::Instance()->Close();
     SoundManager::Instance()->PlayBgm(Core::BgmType::Title);
     LoadingViewManager::Instance()->CloseLoadingWindow();
+}
+
+// A new player has no name yet.
+void HomeView::AskForName() {
+    m_popups->SetActive(true);
+    m_nameEntry->OpenWindow([this] { CallLater(0.2f, [this] { m_popups->SetActive(false); }); });
 }
 
 Engine::Routine HomeView::ShowLeader() {

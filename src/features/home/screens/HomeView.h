@@ -10,6 +10,8 @@ class Label;
 
 namespace Gui {
 
+class InputUserNameView;
+
 // The place that the player comes home to, where the leader of the first deck waits.
 class HomeView : public Core::GameBaseView {
     COMPONENT(HomeView)
@@ -18,10 +20,13 @@ public:
 
 private:
     Engine::Routine ShowLeader();
+    void AskForName();
 
     Engine::Ref<Engine::Button> m_backButton;
     Engine::Ref<Engine::Label> m_name, m_rank;
     Engine::Ref<Engine::Figure> m_leader;
+    Engine::Ref<Engine::SceneObject> m_popups;
+    Engine::Ref<InputUserNameView> m_nameEntry;
 };
 
 } // namespace Gui

@@ -1,0 +1,32 @@
+#include "startup/title/NewYearTitleBackgroundMotionView.h"
+
+namespace Gui {
+
+COMPONENT_TYPE(NewYearTitleBackgroundMotionView, TitleMotionBaseView, FIELD("sides", m_SideCharaGroup),
+               FIELD("centre", m_CenterCharaGroup), FIELD("signboard", m_signboard),
+               FIELD("eventMark", m_eventMark), OPTIONAL_FIELD("centreFactor", CenterGroupPositionFactor),
+               OPTIONAL_FIELD("sidesFactor", SideGroupPositionFactor), OPERATION(OpenSignBoard));
+
+void NewYearTitleBackgroundMotionView::OnUpdate() {
+    const float tilt = Tilt().X;
+    Follow(*m_SideCharaGroup, {-tilt * SideGroupPositionFactor, m_SideCharaGroup->LocalPosition().Y}, 0.3f);
+    Follow(*m_CenterCharaGroup, {-tilt * CenterGroupPositionFactor, m_CenterCharaGroup->LocalPosition().Y},
+           0.5f);
+}
+
+void NewYearTitleBackgroundMotionView::OpenWisp() {
+    Host().SendUpwards("OpenTitleUiCanvas");
+}
+
+void NewYearTitleBackgroundMotionView::WaitingMotionStart() {
+    OpenSignBoard();
+    m_eventMark->SetActive(true);
+    LogoAppear();
+    OpenInc();
+}
+
+void NewYearTitleBackgroundMotionView::OpenSignBoard() {
+    Engine::Tweens::MoveLocalY(*m_signboard, 890, 1).SetEase(Engine::Ease::OutBounce);
+}
+
+} // namespace Gui

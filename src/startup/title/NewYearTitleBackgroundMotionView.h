@@ -1,0 +1,23 @@
+#pragma once
+
+#include "startup/title/TitleMotionBaseView.h"
+
+namespace Gui {
+
+// The background around New Year: a signboard comes down to greet.
+class NewYearTitleBackgroundMotionView : public TitleMotionBaseView {
+    COMPONENT(NewYearTitleBackgroundMotionView)
+public:
+    void OnUpdate() override;
+    void OpenWisp() override;
+    void WaitingMotionStart() override;
+    void OpenSignBoard();
+
+private:
+    Engine::Ref<Engine::SceneObject> m_SideCharaGroup, m_CenterCharaGroup;
+    Engine::Ref<Engine::SceneObject> m_signboard, m_eventMark;
+    float CenterGroupPositionFactor = 50;
+    float SideGroupPositionFactor = 30;
+};
+
+} // namespace Gui

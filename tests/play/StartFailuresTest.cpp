@@ -1,0 +1,120 @@
+#include "engine/platform/Platform.h"
+#include "tests/play/Tour.h"
+
+#include <gtest/gtest.h>
+
+namespace Play {
+namespace {
+
+std::string Versions(const std::string& app, int force, int master) {
+    return R"({"app_version": [{"device_type": "Android", "version": ")" + app + R"(", "review_version": ")" +
+           app + R"(", "force_flag": )" + std::to_string(force) +
+           R"(, "url": "https://store.example/velmora"}], "master_version": {"version": )" +
+           std::to_string(master) + "}}";
+}
+
+constexpr char Closed[] = R"({"from_date": "20200101000000", "description": "修理中"})";
+
+// Notes what the player's browser would have shown.
+struct QuietPlatform : Engine::Platform {
+    std::vector<std::string> Opened;
+    bool Launch(const std::string& address) override {
+        Opened.push_back(address);
+        return true;
+    }
+};
+
+} // namespace
+
+class StartFailuresTest : public testing::Test {
+protected:
+    void Begin() {
+        Player = std::make_unique<Tourist>(Server, Engine::Window::Formats[0]);
+        Engine::Platform::SetCurrent(Device);
+    }
+
+    LocalServer Server;
+    std::shared_ptr<QuietPlatform> Device = std::make_shared<QuietPlatform>();
+    std::unique_ptr<Tourist> Player;
+};
+
+TEST_F(StartFailuresTest, WhereTheServerDoesNotAnswerThePlayerMayTryAgain) {
+    for (const char* file : {"Maintenance.json", "AppVersion.json"}) {
+        Server.Faults().Next(file, Server::Fault::HttpStatus(503), Server::FaultPlan::Always);
+        Begin();
+        Player->WaitFor("戻る", 60);
+        Player->Wait(0.5f);
+        Player->Look(std::string("NoAnswer-") + (*file == 'M' ? "Maintenance" : "Version"));
+        Server.Faults().Clear();
+        Player->Tap("戻る");
+        Player->WaitFor("Ui/Start", 60);
+        Player.reset();
+    }
+}
+
+TEST_F(StartFailuresTest, ANewVersionMayBeDeclinedUnlessItIsAMust) {
+    Server.Files().Publish("AppVersion.json", Versions("1.8.1", 0, 1));
+    Begin();
+    Player->WaitFor("閉じる", 60);
+    Player->Wait(0.5f);
+    Player->Look("NewVersion");
+    Player->Tap("閉じる");
+    Player->WaitFor("Ui/Start", 60);
+    Player->ComeHome();
+
+    Server.Files().Publish("AppVersion.json", Versions("1.8.1", 1, 1));
+    Player->WaitFor("ストアを開く", 100); // while they play
+    EXPECT_FALSE(Player->Sees("閉じる"));
+    Player->Tap("ストアを開く");
+    Player->WaitForScene("Title");
+    Player->WaitFor("ストアを開く", 60); // and no way around it
+    EXPECT_EQ(Device->Opened, std::vector<std::string>{"https://store.example/velmora"});
+}
+
+TEST_F(StartFailuresTest, NewMasterDataBringsThePlayerBackToTheTitleOnce) {
+    Server.Files().Publish("AppVersion.json", Versions("1.8.0", 0, 2));
+    Begin();
+    Player->ComeHome();
+    Server.Files().Publish("AppVersion.json", Versions("1.8.0", 0, 3));
+    Player->WaitForScene("Title", 100);
+    Player->ComeHome();
+    Player->Wait(100);
+    EXPECT_TRUE(Player->Sees("タイトルへ"));
+}
+
+TEST_F(StartFailuresTest, MaintenanceEndsPlayAndItsEndBringsTheTitleBack) {
+    Begin();
+    Player->ComeHome();
+    Server.Files().Publish("Maintenance.json", Closed);
+    Player->WaitFor("修理中", 70);
+    Player->Tap("もう一度確認");
+    Player->Wait(2);
+    EXPECT_TRUE(Player->Sees("修理中"));
+    Server.Files().Withdraw("Maintenance.json");
+    Player->Tap("もう一度確認");
+    Player->WaitFor("Ui/Start", 60);
+}
+
+TEST_F(StartFailuresTest, BrokenMasterDataIsSaidAndLeadsBackToTheTitle) {
+    Server.Faults().Next("*/getMasterData", {.Answer = Server::HttpReply{.Body = "\xDD\xFF\xFF\xFF\xFF"}});
+    Begin();
+    Player->Tap("タイトルに戻る");
+    Player->WaitFor("Ui/Start", 60);
+}
+
+TEST_F(StartFailuresTest, ClearingTheCacheBeginsAnewAsTheSamePlayer) {
+    Begin();
+    Player->ComeHome();
+    Player->Tap("タイトルへ");
+    Player->WaitFor("Ui/Start", 60);
+    Player->Wait(1);
+    Player->Tap("サポート");
+    Player->Tap("キャッシュクリア");
+    Player->Tap("はい");
+    Player->WaitForScene("ReturnTitle");
+    Player->WaitForScene("Title");
+    Player->WaitFor("ID：100000001");
+    Player->ComeHome();
+}
+
+} // namespace Play
