@@ -1,0 +1,53 @@
+#include "engine/input/Pointers.h"
+#include "framework/LibraryManager.h"
+#include "network/account/AccountTransferManager.h"
+#include "tests/play/Tour.h"
+
+#include <gtest/gtest.h>
+
+namespace Play {
+
+TEST(AccountMoveTest, AnAccountComesFromAnotherPhoneThroughTheTitle) {
+    LocalServer server;
+    const std::string password = "harbour-12";
+    std::string code;
+    {
+        Tourist before(server, Engine::Window::Formats[0]);
+        before.ComeHome();
+        using CoreManager::Account::AccountTransferManager;
+        Core::LibraryManager::Instance().GetLibrary<AccountTransferManager>()->TransferPrepare(
+            password, [&](int32_t, const auto& prepared) { code = prepared->TransferId; });
+        before.WaitUntil("a code is there", [&] { return !code.empty(); });
+    }
+
+    Tourist now(server, Engine::Window::Formats[0]); // on a phone of its own
+    now.WaitFor("ID：100000002", 60);
+    now.WaitFor("Ui/Start", 60);
+    now.Wait(1);
+    now.Tap("サポート");
+    now.Tap("データ引き継ぎ");
+    now.Tap("引き継ぐ");
+    now.Tap("戻る"); // a code is wanted
+    now.Wait(0.3f);
+    now.Tap("TakeOver/Id");
+    now.Type(code);
+    now.Tap("TakeOver/Password");
+    now.Type("wrong-1234");
+    now.Tap("引き継ぐ");
+    now.WaitFor("引き継ぎコードまたは\n引き継ぎパスワードが\n正しくありません\n再度入力し直してください");
+    now.Tap("Alert/Canvas/Window/Buttons/No");
+    now.Wait(0.3f);
+    now.Tap("TakeOver/Password");
+    for (int i = 0; i < 10; ++i) Engine::Pointers::Instance().Erase();
+    now.Type(password);
+    now.Tap("引き継ぐ");
+    now.WaitFor("はい");
+    now.Wait(0.5f);
+    now.Look("TakeOverConfirm");
+    now.Tap("はい");
+    now.Tap("確認");
+    now.WaitFor("ID：100000001", 60);
+    now.ComeHome();
+}
+
+} // namespace Play
