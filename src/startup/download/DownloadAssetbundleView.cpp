@@ -1,28 +1,37 @@
 #include "startup/download/DownloadAssetbundleView.h"
 
-#include "engine/Log.h"
-#include "engine/time/Timers.h"
-#include "framework/DataManager.h"
-#include "framework/DataTransferKeys.h"
-#include "startup/LoadSceneConst.h"
-#include "startup/LoadSceneHelper.h"
+#include "engine/Program.h"
 #include "startup/LoadingViewManager.h"
+#include "startup/bundles/AssetbundleHelper.h"
+#include "startup/download/DownloadAssetbundleContext.h"
 
 namespace Gui::DownloadAssetbundle {
 
 COMPONENT_TYPE(DownloadAssetbundleView, Core::GameBaseView);
 
-void DownloadAssetbundleView::StartView() {
+void DownloadAssetbundleView::InitiallizeFromService() {
+    Engine::Program::SetTargetRate(60);
     LoadingViewManager::Instance()->ActiveLoadingWindow(LoadingWindowType::DataLoading);
-    Engine::Log::Debug("nothing is downloaded ahead: bundles come when they are needed");
-    Engine::Timers::Once(this, 1, [this] { GotoNextScne(); });
+    AssetbundleHelper::Instance()->LoadAssetFileList();
+    DownloadAssetbundleContext::Instance()->service.DownloadAssetListCsv();
 }
 
-void DownloadAssetbundleView::GotoNextScne() {
-    const auto next = Core::DataManager::Instance().GetDataOnce<std::string>(
-        Core::DataTransferKeys::RegistKeyForNextScnetToAssetDownloaded);
-    LoadSceneHelper::Instance()->LoadScene(next.value_or(LoadSceneConst::HOME), SceneLoadType::LoadAsync,
-                                           SceneLoadModel::Single);
+void DownloadAssetbundleView::ShowGauge(bool isShown) {
+    m_activeGaugeView = isShown;
+    if (isShown) LoadingViewManager::Instance()->ResetLoadGauge();
+    LoadingViewManager::Instance()->ActiveGauge(isShown);
+}
+
+void DownloadAssetbundleView::OnUpdate() {
+    if (!m_activeGaugeView) return;
+    const DownloadAssetbundleService& service = DownloadAssetbundleContext::Instance()->service;
+    const double total = service.GetTotalDownloadSize();
+    LoadingViewManager& loading = *LoadingViewManager::Instance();
+    loading.SetTotalProgressPersent(total > 0 ? static_cast<float>(service.GetDownloadedSize() / total)
+                                              : 1.0f,
+                                    service.GetDonwloadFinishedCount(), service.GetTotalAssetCount());
+    loading.SetAssetSize(AssetbundleHelper::CountSize(service.GetDownloadedSize()),
+                         AssetbundleHelper::CountSize(total));
 }
 
 } // namespace Gui::DownloadAssetbundle

@@ -4,14 +4,19 @@
 
 namespace Gui::DownloadAssetbundle {
 
-// Stands between the title and the game.
+// Shows on the loading window how far the download has come.
 class DownloadAssetbundleView : public Core::GameBaseView {
     COMPONENT(DownloadAssetbundleView)
 public:
-    void StartView() override;
+    void InitiallizeFromService();
+
+    // From then on the gauge follows the download.
+    void ShowGauge(bool isShown);
+
+    void OnUpdate() override;
 
 private:
-    void GotoNextScne();
+    bool m_activeGaugeView = false;
 };
 
 } // namespace Gui::DownloadAssetbundle

@@ -7,6 +7,7 @@
 #include "startup/LoadSceneConst.h"
 #include "startup/LoadSceneHelper.h"
 #include "startup/MoveSceneHelper.h"
+#include "startup/bundles/AssetbundleHelper.h"
 #include "ui/AlertPopupManager.h"
 #include "ui/sound/SoundManager.h"
 
@@ -27,6 +28,7 @@ void ReturnTitleView::StartView() {
 Engine::Routine ReturnTitleView::LoadTitle() {
     co_await Engine::NextFrame();
     Core::Sound::SoundManager::Instance()->UnloadAllSound();
+    AssetbundleHelper::Instance()->UnloadAllAsset(true);
     co_await Engine::Seconds(0.3f);
     LoadSceneHelper::Instance()->LoadScene(LoadSceneConst::TITLE, SceneLoadType::Load,
                                            SceneLoadModel::Single);

@@ -6,11 +6,13 @@
 #include "framework/EasySaveUtils.h"
 #include "framework/FirebaseUtils.h"
 #include "framework/LibraryManager.h"
+#include "network/settings/UserBuildSettingConst.h"
 #include "startup/ApplicationManager.h"
 #include "startup/LoadSceneConst.h"
 #include "startup/LoadSceneHelper.h"
 #include "startup/LoadingViewManager.h"
 #include "startup/boot/BootContext.h"
+#include "startup/bundles/AssetbundleHelper.h"
 #include "startup/title/TitleContext.h"
 #include "startup/title/TitleView.h"
 #include "ui/AlertPopupManager.h"
@@ -35,6 +37,8 @@ template <class Step> auto WhileHere(Step step) {
 
 void TitleService::LoadInitData(Callback callback) {
     m_callback = std::move(callback);
+    AssetbundleHelper::Instance()->InitAssetManager(
+        Core::Network::UserBuildSettingConst::Instance().GetAssetBundleBaseUrl(), 1);
     const Engine::Ref<TitleView> view = TitleContext::Instance()->view;
     view->SetVersionInfo();
     _userDisplayId = BootContext::Instance()->GetUserDisplayId().value_or("");

@@ -13,7 +13,7 @@
 #include "framework/FirebaseUtils.h"
 #include "framework/LibraryManager.h"
 #include "startup/LoadingViewManager.h"
-#include "startup/ServerBundles.h"
+#include "startup/bundles/AssetbundleHelper.h"
 #include "startup/maintenance/MaintenanceCheckManager.h"
 #include "startup/title/AppVersionCheckManager.h"
 #include "startup/title/InquiryPopup.h"
@@ -81,24 +81,19 @@ void TitleView::ResetUI() {
     m_titleUICanvas->Host().SetActive(false);
 }
 
-void TitleView::LoadTitleBackgroundMotionCanvas(Callback next) {
-    StartRoutine(LoadBackground(std::move(next)));
-}
-
 // Asks until it comes: without it there is no title.
-Engine::Routine TitleView::LoadBackground(Callback next) {
+void TitleView::LoadTitleBackgroundMotionCanvas(Callback next) {
     constexpr char Name[] = "title_background_canvas";
-    while (true) {
-        const auto request = ServerBundles::Fetch(Name);
-        while (!request->IsDone()) co_await Engine::NextFrame();
-        const auto bundle = request->Open();
-        const auto background = bundle ? bundle->Load<Engine::ObjectTemplate>(Name) : nullptr;
-        if (background) {
-            ShowBackground(*background, next);
-            co_return;
-        }
-        co_await Engine::NextFrame();
-    }
+    const Engine::Ref<TitleView> self = this;
+    const auto again = [self, next] {
+        if (self) self->LoadTitleBackgroundMotionCanvas(next);
+    };
+    AssetbundleHelper::Instance()->GetAsset<Engine::ObjectTemplate>(
+        Name, Name,
+        [self, next](const auto& background) {
+            if (self && background) self->ShowBackground(*background, next);
+        },
+        again);
 }
 
 void TitleView::ShowBackground(const Engine::ObjectTemplate& background, const Callback& next) {

@@ -45,7 +45,6 @@ public:
 private:
     static constexpr char EnvironmentName[] = "PROD";
 
-    Engine::Routine LoadBackground(Callback next);
     void ShowBackground(const Engine::ObjectTemplate& background, const Callback& next);
     void ResetUI();
     void OpenTitle();

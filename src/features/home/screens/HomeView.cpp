@@ -10,7 +10,7 @@
 #include "startup/LoadSceneHelper.h"
 #include "startup/LoadingViewManager.h"
 #include "startup/MoveSceneHelper.h"
-#include "startup/ServerBundles.h"
+#include "startup/bundles/AssetBundleUtils.h"
 #include "startup/title/InputUserNameView.h"
 #include "ui/EventSystemUtils.h"
 #include "ui/sound/SoundManager.h"
@@ -30,7 +30,7 @@ void HomeView::StartView() {
         const CoreManager::User::UserInfoModel& info = *user->GetPlayer().UserInfo;
         m_name->SetText(info.UserName);
         m_rank->SetText("Lv." + std::to_string(info.Level));
-        StartRoutine(ShowLeader());
+        ShowLeader();
         if (info.UserName.empty()) AskForName();
     }
     UiEventExtensions::AddListenerCheckEventSystem(m_backButton->Clicked, this, [] {
@@ -50,19 +50,16 @@ void HomeView::AskForName() {
     m_nameEntry->OpenWindow([this] { CallLater(0.2f, [this] { m_popups->SetActive(false); }); });
 }
 
-Engine::Routine HomeView::ShowLeader() {
+void HomeView::ShowLeader() {
     const auto characters =
         Core::LibraryManager::Instance().GetLibrary<CoreManager::Character::CharacterManager>();
     const int32_t asset = characters->GetUserCharacterAssetName(characters->GetUserLeaderCharacterId());
-    if (asset == 0) co_return;
-    const std::string name = "u" + std::to_string(asset);
-    const auto request = ServerBundles::Fetch(name);
-    while (!request->IsDone()) co_await Engine::NextFrame();
-    const auto bundle = request->Open();
-    const auto figure = bundle ? bundle->Load<Engine::FigureAsset>(name) : nullptr;
-    if (!figure) co_return;
-    m_leader->SetCharacter(figure);
-    m_leader->Play("idle", true);
+    if (asset == 0) return;
+    AssetBundleUtils::LoadSkeleton(asset, [self = Engine::Ref(this)](const auto& figure) {
+        if (!self || !figure) return;
+        self->m_leader->SetCharacter(figure);
+        self->m_leader->Play("idle", true);
+    });
 }
 
 } // namespace Gui

@@ -19,7 +19,7 @@ public:
     void StartView() override;
 
 private:
-    Engine::Routine ShowLeader();
+    void ShowLeader();
     void AskForName();
 
     Engine::Ref<Engine::Button> m_backButton;

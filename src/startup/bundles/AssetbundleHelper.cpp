@@ -1,0 +1,340 @@
+#include "startup/bundles/AssetbundleHelper.h"
+
+#include "engine/Log.h"
+#include "engine/assets/TextAsset.h"
+#include "engine/data/Json.h"
+#include "engine/text/Format.h"
+#include "framework/ListUtils.h"
+#include "network/settings/UserBuildSettingConst.h"
+#include "startup/bundles/SoundBundles.h"
+
+#include <array>
+
+namespace Gui {
+
+using Engine::Log;
+
+COMPONENT_TYPE(AssetbundleHelper, Core::BaseBehaviour);
+
+namespace {
+
+constexpr std::string_view ResidentBundles[] = {
+    "item",
+    "equipment",
+    "quest_landmark_icon",
+    "quest_drop_boost_icon",
+    "sound",
+    "exchange_shop_icon",
+    "shop_unit_icon",
+    "gacha_unit_icon",
+    "menu_common_header",
+    "home_boost_icon",
+    "home_ui_image",
+    "map_unit_hud",
+    "pvp_header",
+};
+
+std::string InLowerCase(std::string name) {
+    for (char& letter : name)
+        if (letter >= 'A' && letter <= 'Z') letter = static_cast<char>(letter - 'A' + 'a');
+    return name;
+}
+
+bool IsNothing(const std::string& name) {
+    return name.empty() || name == "0";
+}
+
+void Call(const AssetbundleHelper::Callback& callback) {
+    if (callback) callback();
+}
+
+void LogFailure(const char* step, const std::string& url, const std::string& error) {
+    Log::Debug(std::string(step) + "<color=red> url : " + url + "</color> \n " + error);
+}
+
+} // namespace
+
+void AssetbundleHelper::InitAssetManager(const std::string& baseUrl, uint32_t version) {
+    m_assetbaseURL = baseUrl;
+    m_unitVersion = version;
+    m_assetDataMap.clear();
+    Core::Sound::ISoundBundles::SetCurrent(Engine::MakePtr<SoundBundles>());
+}
+
+Engine::HttpRequest AssetbundleHelper::RequestFor(const std::string& path, float timeout) const {
+    const int32_t version = Core::Network::UserBuildSettingConst::Instance().AppVersion();
+    return {.Url = m_assetbaseURL + "/" + path,
+            .Headers = {{"X-VEL-MORA-APP-VERSION", std::to_string(version)},
+                        {"X-VEL-MORA-APP-PLATFORM", "ANDROID"}},
+            .Timeout = timeout};
+}
+
+// The list
+
+void AssetbundleHelper::DownloadAssetList(ListCallback callback, int32_t attempts) {
+    StartRoutine(DownloadAssetListStart(std::move(callback), attempts));
+}
+
+Engine::Routine AssetbundleHelper::DownloadAssetListStart(ListCallback callback, int32_t attempts) {
+    while (true) {
+        const Engine::HttpRequest request = RequestFor("AssetBundleList.csv", 10);
+        Log::Debug("load asset list : " + request.Url);
+        const auto exchange = Engine::HttpClient::Send(request);
+        while (!exchange->IsDone()) co_await Engine::NextFrame();
+        std::string error = exchange->Error();
+        if (error.empty()) {
+            try {
+                ReadAssetListCSV(exchange->Text());
+            } catch (const Engine::FormatError& unreadable) {
+                error = unreadable.what();
+            }
+        }
+        if (error.empty()) {
+            callback(true, "");
+            co_return;
+        }
+        if (--attempts <= 0) {
+            Log::Error("Download assetdunble csv file Failed.");
+            callback(false, error);
+            co_return;
+        }
+        co_await Engine::RealSeconds(0.3f);
+    }
+}
+
+void AssetbundleHelper::ReadAssetListCSV(std::string_view text, const ListCallback& callback) {
+    m_assetDataMap = ReadAssetBundleList(text);
+    if (callback) callback(true, "");
+}
+
+AssetbundleHelper::Assets AssetbundleHelper::GetDownloadAssetList(AssetLoadCategory category) const {
+    Assets entries;
+    for (const AssetDataModel& entry : m_assetDataMap)
+        if (entry.assetLoadCategory == category) entries.push_back(entry);
+    return entries;
+}
+
+void AssetbundleHelper::SaveAssetFiles(const std::vector<std::string>& names) {
+    if (names.empty()) return;
+    Assets finished;
+    for (const AssetDataModel& entry : m_assetDataMap)
+        if (std::ranges::find(names, entry.assetName) != names.end()) finished.push_back(entry);
+    m_downloaded.Add(finished);
+}
+
+AssetbundleHelper::Assets AssetbundleHelper::CheckAssetVersion(const Assets& entries) const {
+    Assets changed;
+    for (const AssetDataModel& entry : entries)
+        if (IsUpdateAsset(entry)) changed.push_back(entry);
+    return changed;
+}
+
+bool AssetbundleHelper::IsUpdateAsset(const AssetDataModel& entry) const {
+    const AssetDataModel* const here = m_downloaded.Find(entry.assetName);
+    if (!here || here->assetVersion < entry.assetVersion) return true;
+    return !Engine::BundleCache::Holds(RequestFor("Android/" + entry.assetName, 0).Url, m_unitVersion);
+}
+
+double AssetbundleHelper::GetDonwloadAssetTotalSize(const Assets& entries) {
+    double bytes = 0;
+    for (const AssetDataModel& entry : entries) bytes += entry.androidFileSize;
+    return bytes;
+}
+
+std::string AssetbundleHelper::CountSize(double bytes) {
+    constexpr double Step = 1024;
+    for (const char* unit : {"{0:F2} Byte", "{0:F2} KB", "{0:F2} MB"}) {
+        if (bytes < Step) return Engine::Format(unit, bytes);
+        bytes /= Step;
+    }
+    return bytes >= 1 ? Engine::Format("{0:F2} GB", bytes) : "";
+}
+
+// The download
+
+Engine::Routine AssetbundleHelper::DownLoadAssetBundles(Assets entries, EntryCallback success,
+                                                        EntryCallback error, float delay) {
+    if (delay > 0) co_await Engine::RealSeconds(delay);
+    const auto underWay = m_downloadProcess = std::make_shared<size_t>(0);
+    Core::ListUtils::Shuffle(entries);
+    for (const AssetDataModel& entry : entries) {
+        while (*underWay > ParallelDownloadCount) co_await Engine::NextFrame();
+        StartRoutine(Download(entry, success, error));
+    }
+}
+
+Engine::Routine AssetbundleHelper::Download(AssetDataModel entry, EntryCallback success,
+                                            EntryCallback error) {
+    const std::string name = InLowerCase(entry.assetName);
+    const Engine::HttpRequest request = RequestFor("Android/" + name, 30);
+    if (Engine::BundleCache::Holds(request.Url, m_unitVersion)) Engine::BundleCache::Forget(name);
+
+    const auto underWay = m_downloadProcess;
+    ++*underWay;
+    const auto download = Engine::BundleCache::Fetch(request, m_unitVersion);
+    while (!download->IsDone()) co_await Engine::NextFrame();
+    --*underWay;
+    if (!download->Error().empty()) {
+        LogFailure("", request.Url, download->Error());
+        error(entry);
+        co_return;
+    }
+    UnloadAsset(name);
+    success(entry);
+}
+
+// Opening
+
+Engine::Ptr<Engine::BundleRequest> AssetbundleHelper::Fetch(const std::string& bundleName) const {
+    return Engine::BundleCache::Fetch(RequestFor("Android/" + bundleName, 30), m_unitVersion);
+}
+
+// Whether the bundle is open now. Another who asked for it may have been quicker.
+bool AssetbundleHelper::Keep(const std::string& bundleName, Engine::BundleRequest& request,
+                             const char* step) {
+    if (bundleDic.contains(bundleName)) return true;
+    Bundle bundle = request.Error().empty() ? request.Open() : nullptr;
+    if (!bundle) {
+        LogFailure(step, bundleName, request.Error());
+        return false;
+    }
+    bundleDic[bundleName] = std::move(bundle);
+    return true;
+}
+
+void AssetbundleHelper::LoadAssetBundle(const std::string& bundleName, Callback success, Callback error) {
+    if (IsNothing(bundleName)) return Call(error);
+    StartRoutine(LoadSingle(InLowerCase(bundleName), std::move(success), std::move(error), 2));
+}
+
+Engine::Routine AssetbundleHelper::LoadSingle(std::string bundleName, Callback success, Callback error,
+                                              int32_t attempts) {
+    while (!bundleDic.contains(bundleName)) {
+        const auto request = Fetch(bundleName);
+        while (!request->IsDone()) co_await Engine::NextFrame();
+        if (Keep(bundleName, *request, "Error Single Load : ")) break;
+        if (--attempts <= 0) {
+            if (error) Log::Error("AssetSingleLoad Failed : " + bundleName);
+            Call(error);
+            co_return;
+        }
+        co_await Engine::RealSeconds(0.3f);
+    }
+    Call(success);
+}
+
+// Several bundles that are reported together. Each load has its own, as one may begin while another runs.
+struct AssetbundleHelper::SummaryLoad {
+    Callback Success, Error;
+    int32_t RetryPasses = 5;
+    size_t Missing = 0; // reports of this pass that have not come
+    std::vector<std::string> Failed = {};
+};
+
+void AssetbundleHelper::LoadAssetbundles(std::vector<std::string> bundleNames, Callback success,
+                                         Callback error, float interval) {
+    if (bundleNames.empty()) return Call(success);
+    const auto load = std::make_shared<SummaryLoad>(SummaryLoad{std::move(success), std::move(error)});
+    StartRoutine(SummaryLoadAssetBundlesStart(load, std::move(bundleNames), interval));
+}
+
+Engine::Routine AssetbundleHelper::SummaryLoadAssetBundlesStart(std::shared_ptr<SummaryLoad> load,
+                                                                std::vector<std::string> bundleNames,
+                                                                float interval) {
+    constexpr size_t DownloadCountInterval = 6;
+    load->Missing = bundleNames.size();
+    load->Failed.clear();
+    for (size_t i = 0; i < bundleNames.size(); ++i) {
+        StartRoutine(LoadOneOf(load, InLowerCase(bundleNames[i])));
+        if (interval > 0 && i > 0 && i % DownloadCountInterval == 0) co_await Engine::RealSeconds(interval);
+    }
+}
+
+Engine::Routine AssetbundleHelper::LoadOneOf(std::shared_ptr<SummaryLoad> load, std::string bundleName) {
+    bool isOpen = bundleDic.contains(bundleName);
+    if (!isOpen && !IsNothing(bundleName)) {
+        const auto request = Fetch(bundleName);
+        while (!request->IsDone()) co_await Engine::NextFrame();
+        isOpen = Keep(bundleName, *request, "SummaryLoad : ");
+    }
+    Report(load, bundleName, isOpen);
+}
+
+void AssetbundleHelper::Report(const std::shared_ptr<SummaryLoad>& load, const std::string& bundleName,
+                               bool isSuccess) {
+    if (!isSuccess) Core::ListUtils::AddToNotDuplicate(load->Failed, bundleName);
+    if (--load->Missing > 0) return;
+    if (load->Failed.empty()) return Call(load->Success);
+    if (load->RetryPasses-- > 0) {
+        StartRoutine(SummaryLoadAssetBundlesStart(load, load->Failed, 0.5f));
+        return;
+    }
+    if (load->Error) Log::Error("Summary Download Failed : " + std::to_string(load->Failed.size()));
+    Call(load->Error);
+}
+
+// Assets
+
+std::vector<std::string> AssetbundleHelper::GetDependencies(Engine::Bundle& bundle) {
+    std::vector<std::string> names;
+    if (!bundle.Contains("dependencies")) return names;
+    if (const auto list = bundle.Load<Engine::TextAsset>("dependencies"))
+        for (const Engine::Json& name : Engine::Json::Parse(list->Text()).Elements())
+            names.emplace_back(name.Text());
+    return names;
+}
+
+void AssetbundleHelper::GetAsset(std::string bundleName, std::string assetName, const Engine::AssetKind& kind,
+                                 AssetCallback callback, Callback failure) {
+    if (IsNothing(bundleName) || IsNothing(assetName)) return Call(failure);
+    bundleName = InLowerCase(std::move(bundleName));
+    const auto open = bundleDic.find(bundleName);
+    if (open == bundleDic.end()) {
+        const auto again = [this, bundleName, assetName, &kind, callback, failure] {
+            GetAsset(bundleName, assetName, kind, callback, failure);
+        };
+        return LoadAssetBundle(bundleName, again, failure);
+    }
+    const Bundle bundle = open->second;
+    const auto take = [bundle, assetName, &kind, callback] { callback(bundle->Load(assetName, kind)); };
+    LoadAssetbundles(GetDependencies(*bundle), take, std::move(failure), 0.5f);
+}
+
+void AssetbundleHelper::GetAssetFromLocal(const std::string& bundleName, const std::string& assetName,
+                                          const Engine::AssetKind& kind, AssetCallback callback,
+                                          Callback failure) {
+    if (ContainsLocalFiles(assetName) || ContainsLocalFiles(bundleName))
+        return GetAsset(bundleName, assetName, kind, std::move(callback), std::move(failure));
+    Call(failure);
+    Log::Debug(assetName + " is not downloaded.");
+}
+
+// Unloading
+
+void AssetbundleHelper::UnloadAsset(const std::string& bundleName) {
+    const auto open = bundleDic.find(bundleName);
+    if (open == bundleDic.end()) return;
+    open->second->Close();
+    bundleDic.erase(open);
+}
+
+void AssetbundleHelper::UnloadAssetWithDependencies(const std::string& bundleName) {
+    const auto open = bundleDic.find(bundleName);
+    if (open == bundleDic.end()) return;
+    for (const std::string& name : GetDependencies(*open->second)) UnloadAsset(name);
+    UnloadAsset(bundleName);
+}
+
+void AssetbundleHelper::UnloadAssetWithIgnoreAsset() {
+    std::vector<std::string> leaving;
+    for (const auto& entry : bundleDic)
+        if (std::ranges::find(ResidentBundles, entry.first) == std::end(ResidentBundles))
+            leaving.push_back(entry.first);
+    for (const std::string& name : leaving) UnloadAsset(name);
+}
+
+void AssetbundleHelper::UnloadAllAsset(bool releaseTaken) {
+    for (const auto& entry : std::exchange(bundleDic, {})) entry.second->Close(releaseTaken);
+}
+
+} // namespace Gui

@@ -1,0 +1,29 @@
+#pragma once
+
+#include "startup/MoveScenePoint.h"
+
+#include <string>
+#include <vector>
+
+namespace Gui {
+
+// Lets go of the bundles that a screen has loaded, when it is left or, at the latest, when it opens again:
+//
+//     UnloadAssetUtils::Init(MoveScenePoint::Mission);
+//     UnloadAssetUtils::AddUnloadList(MoveScenePoint::Mission, "character_card_101");
+//     UnloadAssetUtils::UnloadBundles(MoveScenePoint::Mission);
+struct UnloadAssetUtils {
+    static void Init(MoveScenePoint moveScenePoint);
+    static void AddUnloadList(MoveScenePoint moveScenePoint, const std::string& bundleName);
+    static void AddRangeUnloadList(MoveScenePoint moveScenePoint,
+                                   const std::vector<std::string>& bundleNames);
+    // They stay when the others go.
+    static void AddIgnoreList(MoveScenePoint moveScenePoint, const std::string& bundleName);
+    static void AddRangeIgnoreList(MoveScenePoint moveScenePoint,
+                                   const std::vector<std::string>& bundleNames);
+
+    static void UnloadBundles(MoveScenePoint moveScenePoint);
+    static void UnloadBundlesOtherHome();
+};
+
+} // namespace Gui

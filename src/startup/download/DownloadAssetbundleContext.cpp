@@ -1,0 +1,28 @@
+#include "startup/download/DownloadAssetbundleContext.h"
+
+#include "startup/LoadSceneConst.h"
+#include "startup/LoadSceneHelper.h"
+#include "startup/boot/BootContext.h"
+#include "startup/bundles/AssetbundleHelper.h"
+#include "startup/download/DownloadAssetbundleView.h"
+
+namespace Gui::DownloadAssetbundle {
+
+COMPONENT_TYPE(DownloadAssetbundleContext, Core::BaseBehaviour);
+
+void DownloadAssetbundleContext::StartCommand() {
+    view = Host().GetComponentBelow<DownloadAssetbundleView>(true);
+    AssetbundleHelper::Instance()->UnloadAsset("title_background_canvas");
+    view->InitiallizeFromService();
+}
+
+void DownloadAssetbundleContext::GotoNextScne(const std::string& nextScene) {
+    BootContext::Instance()->SetFrameRate();
+    LoadSceneHelper::Instance()->LoadScene(nextScene, SceneLoadType::LoadAsync, SceneLoadModel::Single);
+}
+
+void DownloadAssetbundleContext::ReturnToTitle() {
+    GotoNextScne(LoadSceneConst::RETURN_TITLE);
+}
+
+} // namespace Gui::DownloadAssetbundle

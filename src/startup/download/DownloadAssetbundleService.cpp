@@ -1,0 +1,163 @@
+#include "startup/download/DownloadAssetbundleService.h"
+
+#include "engine/Log.h"
+#include "engine/text/Format.h"
+#include "engine/time/Timers.h"
+#include "framework/DataManager.h"
+#include "framework/DataTransferKeys.h"
+#include "startup/bundles/AssetbundleHelper.h"
+#include "startup/download/DownloadAssetbundleContext.h"
+#include "startup/download/DownloadAssetbundleView.h"
+#include "ui/AlertPopupManager.h"
+#include "ui/messages/CommonMessages.h"
+#include "ui/messages/ErrorMessages.h"
+#include "ui/messages/StartupMessages.h"
+
+namespace Gui::DownloadAssetbundle {
+
+using Engine::Log;
+
+namespace {
+
+// The bundles come through objects that outlive this screen: by then the player may have left it.
+template <class Step> auto WhileHere(Step step) {
+    return [step, screen = DownloadAssetbundleContext::Instance()](const auto&... arguments) {
+        if (screen) step(screen->service, arguments...);
+    };
+}
+
+DownloadAssetbundleContext& Screen() {
+    return *DownloadAssetbundleContext::Instance();
+}
+
+} // namespace
+
+void DownloadAssetbundleService::DownloadAssetListCsv() {
+    AssetbundleHelper::Instance()->DownloadAssetList(
+        WhileHere([](DownloadAssetbundleService& self, bool isSuccess, const std::string&) {
+            self.DownloadFileListFinished(isSuccess);
+        }),
+        5);
+}
+
+void DownloadAssetbundleService::DownloadFileListFinished(bool isSuccess) {
+    if (!isSuccess) {
+        AlertPopupManager::Instance()->OpenAlertPopup(
+            PopupType::OneButton, MessageConstants::ErrMsg_ConnectError, "", MessageConstants::Button_Retry,
+            WhileHere([](DownloadAssetbundleService& self) { self.DownloadAssetListCsv(); }));
+        return;
+    }
+    Log::Warning("<color=cyan>asset list download finished, and download assetbundle start!</color>");
+    const AssetbundleHelper& bundles = *AssetbundleHelper::Instance();
+    m_downloadTargetList =
+        bundles.CheckAssetVersion(bundles.GetDownloadAssetList(AssetLoadCategory::Preload));
+    if (!m_downloadTargetList.empty()) return AskForDownload();
+    Log::Debug("<color=cyan>No more download files</color>");
+    AssetBundleLoadFinished();
+}
+
+void DownloadAssetbundleService::AskForDownload() {
+    m_totalSize = AssetbundleHelper::GetDonwloadAssetTotalSize(m_downloadTargetList);
+    AlertPopupManager::Instance()->OpenAlertPopup(
+        PopupType::TwoButton,
+        Engine::Format(MessageConstants::AssetDownload_Popup_Message,
+                       AssetbundleHelper::CountSize(m_totalSize)),
+        MessageConstants::AssetDownload_Popup_Title, MessageConstants::AssetDownload_Popup_Start,
+        WhileHere([](DownloadAssetbundleService& self) { self.DownloadAssetbunles(); }),
+        MessageConstants::AssetDownload_Popup_Cansel,
+        WhileHere([](DownloadAssetbundleService& self) { self.Cancel(); }));
+}
+
+void DownloadAssetbundleService::DownloadAssetbunles() {
+    m_downloadSucceedCount = 0;
+    m_downloadedSize = 0;
+    m_saveAssetList.clear();
+    Screen().view->ShowGauge(true);
+    StartPass(m_downloadTargetList, 0);
+}
+
+void DownloadAssetbundleService::StartPass(std::vector<AssetDataModel> entries, float delay) {
+    m_downloadFailedAssetList.clear();
+    Screen().StartRoutine(AssetbundleHelper::Instance()->DownLoadAssetBundles(
+        std::move(entries), WhileHere([](DownloadAssetbundleService& self, const AssetDataModel& entry) {
+            self.AssetDownloadSucced(entry);
+        }),
+        WhileHere([](DownloadAssetbundleService& self, const AssetDataModel& entry) {
+            self.AssetDownloadFailed(entry);
+        }),
+        delay));
+}
+
+void DownloadAssetbundleService::AssetDownloadSucced(const AssetDataModel& entry) {
+    ++m_downloadSucceedCount;
+    m_downloadedSize += entry.androidFileSize;
+    m_saveAssetList.push_back(entry.assetName);
+    IsDownloadProcessFinished();
+}
+
+void DownloadAssetbundleService::AssetDownloadFailed(const AssetDataModel& entry) {
+    m_downloadFailedAssetList.push_back(entry);
+    IsDownloadProcessFinished();
+}
+
+void DownloadAssetbundleService::IsDownloadProcessFinished() {
+    const size_t reported = static_cast<size_t>(m_downloadSucceedCount) + m_downloadFailedAssetList.size();
+    if (reported < m_downloadTargetList.size()) {
+        if (m_saveAssetList.size() >= BATCH_SAVE_COUNT) SaveAssetFiles();
+        return;
+    }
+    SaveAssetFiles();
+    AssetbundleHelper::Instance()->StopAllAssetLoadRoutine();
+    if (m_downloadFailedAssetList.empty()) return AssetBundleLoadFinished();
+    if (--m_retryCount >= 0) return RetryAssetDownload();
+    Log::Error("Download assetdunbles Failed.");
+    AssetBundleLoadFailed();
+}
+
+void DownloadAssetbundleService::SaveAssetFiles() {
+    AssetbundleHelper::Instance()->SaveAssetFiles(m_saveAssetList);
+    m_saveAssetList.clear();
+}
+
+void DownloadAssetbundleService::RetryAssetDownload() {
+    StartPass(m_downloadFailedAssetList, 1);
+}
+
+void DownloadAssetbundleService::AssetBundleLoadFailed() {
+    AlertPopupManager::Instance()->OpenAlertPopup(
+        PopupType::TwoButton, MessageConstants::ErrMsg_AssetDownloadFailed, "",
+        MessageConstants::Button_Retry, WhileHere([](DownloadAssetbundleService& self) {
+            self.m_retryCount = RetryCount;
+            self.RetryAssetDownload();
+        }),
+        MessageConstants::AssetDownload_Popup_Cansel,
+        WhileHere([](DownloadAssetbundleService& self) { self.Cancel(); }));
+}
+
+void DownloadAssetbundleService::Cancel() {
+    Screen().view->ShowGauge(false);
+    Screen().ReturnToTitle();
+}
+
+void DownloadAssetbundleService::AssetBundleLoadFinished() {
+    Log::Debug("<color=yellow>Donwload assetbundle finished!</color>");
+    Screen().view->ShowGauge(false);
+    AssetbundleHelper::Instance()->FinalizeDownload();
+    m_nextScene =
+        Core::DataManager::Instance()
+            .GetDataOnce<std::string>(Core::DataTransferKeys::RegistKeyForNextScnetToAssetDownloaded)
+            .value_or(m_nextScene);
+    Engine::Timers::Once(DownloadAssetbundleContext::Instance(), 1,
+                         WhileHere([](DownloadAssetbundleService& self) { self.PreloadAsset(); }));
+}
+
+void DownloadAssetbundleService::PreloadAsset() {
+    AssetbundleHelper::Instance()->LoadAssetbundles(
+        {"sound", "item", "equipment", "quest_landmark_icon", "quest_drop_boost_icon", "voice_4",
+         "exchange_shop_icon", "shop_unit_icon", "gacha_unit_icon", "menu_common_header", "home_boost_icon",
+         "home_ui_image", "map_unit_hud", "pvp_header"},
+        WhileHere([](DownloadAssetbundleService& self) { Screen().GotoNextScne(self.m_nextScene); }),
+        WhileHere([](DownloadAssetbundleService& self) { self.PreloadAsset(); }), 0.5f);
+}
+
+} // namespace Gui::DownloadAssetbundle

@@ -1,0 +1,48 @@
+#pragma once
+
+#include "startup/bundles/AssetDataModel.h"
+
+#include <string>
+#include <vector>
+
+namespace Gui::DownloadAssetbundle {
+
+// The steps of the download: the server's list, the player's consent, the bundles in passes until all are
+// here, and those that every screen shares opened.
+class DownloadAssetbundleService {
+public:
+    void DownloadAssetListCsv();
+
+    // How far it has come
+    int32_t GetDonwloadFinishedCount() const { return m_downloadSucceedCount; }
+    int32_t GetTotalAssetCount() const { return static_cast<int32_t>(m_downloadTargetList.size()); }
+    double GetDownloadedSize() const { return m_downloadedSize; } // bytes
+    double GetTotalDownloadSize() const { return m_totalSize; }
+
+private:
+    static constexpr int32_t RetryCount = 10;
+    static constexpr size_t BATCH_SAVE_COUNT = 20;
+
+    void DownloadFileListFinished(bool isSuccess);
+    void AskForDownload();
+    void DownloadAssetbunles();
+    void StartPass(std::vector<AssetDataModel> entries, float delay);
+    void AssetDownloadSucced(const AssetDataModel& entry);
+    void AssetDownloadFailed(const AssetDataModel& entry);
+    void IsDownloadProcessFinished();
+    void SaveAssetFiles();
+    void RetryAssetDownload();
+    void AssetBundleLoadFailed();
+    void Cancel();
+    void AssetBundleLoadFinished();
+    void PreloadAsset();
+
+    std::vector<AssetDataModel> m_downloadTargetList, m_downloadFailedAssetList;
+    std::vector<std::string> m_saveAssetList; // finished, and not recorded yet
+    int32_t m_downloadSucceedCount = 0;
+    double m_downloadedSize = 0, m_totalSize = 0;
+    int32_t m_retryCount = RetryCount;
+    std::string m_nextScene = "Home";
+};
+
+} // namespace Gui::DownloadAssetbundle
