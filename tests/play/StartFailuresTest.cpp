@@ -52,6 +52,20 @@ TEST_F(StartFailuresTest, WhereTheServerDoesNotAnswerThePlayerMayTryAgain) {
     }
 }
 
+TEST_F(StartFailuresTest, AnUnreadableAnnouncementIsNoAnswer) {
+    Server.Files().Publish("Maintenance.json", "<html>");
+    Begin();
+    Player->WaitFor("戻る", 60);
+    Server.Files().Withdraw("Maintenance.json");
+    Server.Files().Publish("AppVersion.json", Versions("newest", 0, 1));
+    Player->Tap("戻る");
+    Player->WaitUntilGone("戻る");
+    Player->WaitFor("戻る", 60);
+    Server.Files().Withdraw("AppVersion.json");
+    Player->Tap("戻る");
+    Player->WaitFor("Ui/Start", 60);
+}
+
 TEST_F(StartFailuresTest, ANewVersionMayBeDeclinedUnlessItIsAMust) {
     Server.Files().Publish("AppVersion.json", Versions("1.8.1", 0, 1));
     Begin();

@@ -14,6 +14,17 @@ size_t MemoryInUse() {
 
 } // namespace
 
+TEST(StartTest, TheNoticeCanBeSkippedOnceItCanBeRead) {
+    Player player({});
+    player.WaitFor("Attention/Notice", 10);
+    player.Wait(0.2f);
+    player.TapAt({300, 300});
+    player.Wait(1);
+    EXPECT_TRUE(player.Sees("Attention/Notice"));
+    player.TapAt({300, 300});
+    player.WaitForScene("ReturnTitle", 0.5f);
+}
+
 TEST(StartTest, TheTitleComesWithoutDelayAndManyReturnsLeaveNothingBehind) {
     LocalServer server;
     Tourist player(server, Engine::Window::Formats[0]);

@@ -8,6 +8,7 @@
 #include "engine/stage/ObjectTemplate.h"
 #include "engine/time/Clock.h"
 #include "engine/widgets/Button.h"
+#include "features/tutorial/TutorialManager.h"
 #include "framework/DataManager.h"
 #include "framework/DataTransferKeys.h"
 #include "framework/FirebaseUtils.h"
@@ -34,6 +35,7 @@ namespace Gui {
 using Core::BgmType;
 using Core::SeType;
 using Core::Sound::SoundManager;
+using CoreManager::Tutorial::TutorialManager;
 using CoreManager::User::UserManager;
 using Engine::Ease;
 
@@ -228,6 +230,9 @@ Engine::Routine TitleView::GameStart() {
     loading.ActiveGauge(false);
     loading.ActiveLoadingWindow(LoadingWindowType::DataLoading);
     co_await Engine::Seconds(0.5f);
+    const auto step = User().GetTutorialMaster();
+    Core::LibraryManager::Instance().GetLibrary<TutorialManager>()->IsInternalBundleState =
+        step && (step->AdventureId != 0 || step->QuestId != 0);
     TitleContext::Instance()->GameStart(User().GetUserType());
 }
 
