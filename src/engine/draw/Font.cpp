@@ -23,14 +23,15 @@ public:
 
     void SetFiles(const std::string& normal, const std::string& bold) {
         Forget();
-        m_files = {normal, bold};
+        m_files[Normal] = normal;
+        m_files[Bold] = bold;
     }
 
     float Advance(char32_t character, bool isBold) {
         const auto [place, isNew] = m_advances.try_emplace(character << 1 | uint32_t{isBold}, 1.0f);
         if (isNew) {
             int advance = MeasuringSize;
-            if (TTF_Font* font = Open(isBold, MeasuringSize))
+            if (TTF_Font* font = FontOf(character, isBold, MeasuringSize))
                 TTF_GlyphMetrics32(font, character, nullptr, nullptr, nullptr, nullptr, &advance);
             place->second = static_cast<float>(advance) / MeasuringSize;
         }
@@ -56,18 +57,27 @@ public:
     }
 
 private:
-    TTF_Font* Open(bool isBold, int size) {
-        const auto [place, isNew] = m_fonts.try_emplace({isBold, size});
+    enum File { Normal, Bold, Signs }; // the last has the marks that the others lack, such as 【 ※ ★
+
+    TTF_Font* FontOf(char32_t character, bool isBold, int size) {
+        TTF_Font* font = Open(isBold ? Bold : Normal, size);
+        if (!font || TTF_GlyphIsProvided32(font, character)) return font;
+        TTF_Font* signs = Open(Signs, size);
+        return signs && TTF_GlyphIsProvided32(signs, character) ? signs : font;
+    }
+
+    TTF_Font* Open(File file, int size) {
+        const auto [place, isNew] = m_fonts.try_emplace({file, size});
         if (isNew) {
-            place->second = TTF_OpenFont(m_files[isBold].c_str(), size);
-            if (!place->second) Log::Error("font " + m_files[isBold] + " can't be read: " + TTF_GetError());
+            place->second = TTF_OpenFont(m_files[file].c_str(), size);
+            if (!place->second) Log::Error("font " + m_files[file] + " can't be read: " + TTF_GetError());
             if (place->second) TTF_SetFontHinting(place->second, TTF_HINTING_NONE);
         }
         return place->second;
     }
 
     Glyph Paint(char32_t character, int pixelSize, bool isBold, int outline) {
-        TTF_Font* font = Open(isBold, pixelSize);
+        TTF_Font* font = FontOf(character, isBold, pixelSize);
         if (!font) return {};
         TTF_SetFontOutline(font, outline);
         SDL_Surface* surface = TTF_RenderGlyph32_Blended(font, character, {255, 255, 255, 255});
@@ -106,9 +116,10 @@ private:
                 {static_cast<float>(left + x0), static_cast<float>(baseLine - y1)}};
     }
 
-    std::array<std::string, 2> m_files{"/usr/share/fonts/opentype/mplus/Mplus1-Medium.otf",
-                                       "/usr/share/fonts/opentype/mplus/Mplus1-ExtraBold.otf"};
-    std::map<std::pair<bool, int>, TTF_Font*> m_fonts;
+    std::array<std::string, 3> m_files{"/usr/share/fonts/opentype/mplus/Mplus1-Medium.otf",
+                                       "/usr/share/fonts/opentype/mplus/Mplus1-ExtraBold.otf",
+                                       "/usr/share/fonts/truetype/droid/DroidSansFallbackFull.ttf"};
+    std::map<std::pair<File, int>, TTF_Font*> m_fonts;
     std::unordered_map<uint32_t, float> m_advances;
     std::unordered_map<uint64_t, Glyph> m_glyphs;
 };
