@@ -11,6 +11,7 @@ namespace {
 
 constexpr int MeasuringSize = 256;
 constexpr int LargestSize = 1000;
+constexpr size_t FirstOther = 2;
 constexpr size_t MostGlyphs = 20000;
 
 class Typeface {
@@ -23,15 +24,15 @@ public:
 
     void SetFiles(const std::string& normal, const std::string& bold) {
         Forget();
-        m_files[Normal] = normal;
-        m_files[Bold] = bold;
+        m_files[0] = normal;
+        m_files[1] = bold;
     }
 
     float Advance(char32_t character, bool isBold) {
         const auto [place, isNew] = m_advances.try_emplace(character << 1 | uint32_t{isBold}, 1.0f);
         if (isNew) {
             int advance = MeasuringSize;
-            if (TTF_Font* font = FontOf(character, isBold, MeasuringSize))
+            if (TTF_Font* font = OpenFor(character, isBold, MeasuringSize))
                 TTF_GlyphMetrics32(font, character, nullptr, nullptr, nullptr, nullptr, &advance);
             place->second = static_cast<float>(advance) / MeasuringSize;
         }
@@ -57,16 +58,15 @@ public:
     }
 
 private:
-    enum File { Normal, Bold, Signs }; // the last has the marks that the others lack, such as 【 ※ ★
-
-    TTF_Font* FontOf(char32_t character, bool isBold, int size) {
-        TTF_Font* font = Open(isBold ? Bold : Normal, size);
-        if (!font || TTF_GlyphIsProvided32(font, character)) return font;
-        TTF_Font* signs = Open(Signs, size);
-        return signs && TTF_GlyphIsProvided32(signs, character) ? signs : font;
+    // Signs that the game's typeface lacks, such as 【 and ※, come from others, which have one cut.
+    TTF_Font* OpenFor(char32_t character, size_t cut, int size) {
+        for (const size_t file : {cut, FirstOther, FirstOther + 1})
+            if (TTF_Font* font = Open(file, size); font && TTF_GlyphIsProvided32(font, character))
+                return font;
+        return Open(cut, size);
     }
 
-    TTF_Font* Open(File file, int size) {
+    TTF_Font* Open(size_t file, int size) {
         const auto [place, isNew] = m_fonts.try_emplace({file, size});
         if (isNew) {
             place->second = TTF_OpenFont(m_files[file].c_str(), size);
@@ -77,7 +77,7 @@ private:
     }
 
     Glyph Paint(char32_t character, int pixelSize, bool isBold, int outline) {
-        TTF_Font* font = FontOf(character, isBold, pixelSize);
+        TTF_Font* font = OpenFor(character, isBold, pixelSize);
         if (!font) return {};
         TTF_SetFontOutline(font, outline);
         SDL_Surface* surface = TTF_RenderGlyph32_Blended(font, character, {255, 255, 255, 255});
@@ -116,10 +116,11 @@ private:
                 {static_cast<float>(left + x0), static_cast<float>(baseLine - y1)}};
     }
 
-    std::array<std::string, 3> m_files{"/usr/share/fonts/opentype/mplus/Mplus1-Medium.otf",
+    std::array<std::string, 4> m_files{"/usr/share/fonts/opentype/mplus/Mplus1-Medium.otf",
                                        "/usr/share/fonts/opentype/mplus/Mplus1-ExtraBold.otf",
-                                       "/usr/share/fonts/truetype/droid/DroidSansFallbackFull.ttf"};
-    std::map<std::pair<File, int>, TTF_Font*> m_fonts;
+                                       "/usr/share/fonts/truetype/droid/DroidSansFallbackFull.ttf",
+                                       "/usr/share/fonts/truetype/dejavu/DejaVuSans.ttf"};
+    std::map<std::pair<size_t, int>, TTF_Font*> m_fonts; // by file and size
     std::unordered_map<uint32_t, float> m_advances;
     std::unordered_map<uint64_t, Glyph> m_glyphs;
 };

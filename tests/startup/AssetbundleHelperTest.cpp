@@ -1,0 +1,143 @@
+#include "startup/bundles/AssetbundleHelper.h"
+
+#include "engine/draw/Picture.h"
+#include "engine/text/Format.h"
+#include "framework/EasySaveKeyConst.h"
+#include "framework/EasySaveUtils.h"
+#include "startup/bundles/UnloadAssetUtils.h"
+#include "tests/play/Tour.h"
+
+#include <gtest/gtest.h>
+
+namespace Play {
+
+using Gui::AssetbundleHelper;
+using Gui::AssetLoadCategory;
+
+TEST(AssetBundleListTest, ReadsNamesCategoriesAndSizes) {
+    const auto list = Gui::ReadAssetBundleList("item,7,preload,1,2.5,3,4\r\n\n u1 ,1,Normal,0,0,0,0,more\n");
+    ASSERT_EQ(list.size(), 2u);
+    EXPECT_EQ(list[0].assetName, "item");
+    EXPECT_EQ(list[0].assetVersion, 7);
+    EXPECT_EQ(list[0].assetLoadCategory, AssetLoadCategory::Preload);
+    EXPECT_EQ(list[0].androidFileSize, 2.5);
+    EXPECT_EQ(list[1].assetLoadCategory, AssetLoadCategory::Normal);
+    for (const char* broken : {"item,7", "item,x,Normal,1,1,1,1", "item,7,Other,1,1,1,1", "<html>"})
+        EXPECT_THROW(Gui::ReadAssetBundleList(broken), Engine::FormatError) << broken;
+}
+
+TEST(AssetBundleListTest, SizesAreWrittenForReaders) {
+    EXPECT_EQ(AssetbundleHelper::CountSize(0), "0.00 Byte");
+    EXPECT_EQ(AssetbundleHelper::CountSize(1023), "1023.00 Byte");
+    EXPECT_EQ(AssetbundleHelper::CountSize(1024), "1.00 KB");
+    EXPECT_EQ(AssetbundleHelper::CountSize(157286400), "150.00 MB");
+    EXPECT_EQ(AssetbundleHelper::CountSize(1 << 30), "1.00 GB");
+}
+
+// Somebody at home, with everything downloaded.
+class AssetbundleHelperTest : public testing::Test {
+protected:
+    AssetbundleHelperTest() { Player.ComeHome(); }
+
+    static AssetbundleHelper& Bundles() { return *AssetbundleHelper::Instance(); }
+
+    // What came of a request: "done", "failed", or both and more in the order in which they came.
+    std::function<void()> Note(const char* what) {
+        return [this, what] { Heard += what; };
+    }
+    void Fail(const std::string& bundle, int times) {
+        Server.Faults().Next("Android/" + bundle, Server::Fault::HttpStatus(503), times);
+    }
+
+    LocalServer Server;
+    Tourist Player{Server, Engine::Window::Formats[0]};
+    std::string Heard;
+};
+
+TEST_F(AssetbundleHelperTest, ABundleThatFailsOnceIsTriedAgain) {
+    Fail("arena", 1);
+    Bundles().LoadAssetBundle("Arena", Note("done"), Note("failed"));
+    Player.Wait(2);
+    EXPECT_EQ(Heard, "done");
+
+    Fail("training", Server::FaultPlan::Always);
+    Bundles().LoadAssetBundle("training", Note(" done"), Note(" failed"));
+    Bundles().LoadAssetBundle("0", Note(" done"), Note(" at once"));
+    Player.Wait(2);
+    EXPECT_EQ(Heard, "done at once failed");
+    EXPECT_EQ(Player.TakeErrors(), std::vector<std::string>{"AssetSingleLoad Failed : training"});
+}
+
+TEST_F(AssetbundleHelperTest, SeveralLoadsAtATimeAreEachReportedOnce) {
+    Fail("quest_bg_101", 2);
+    Fail("quest_bg_102", Server::FaultPlan::Always);
+    Bundles().LoadAssetbundles({"quest_bg_101", "quest_bg_103"}, Note("A"), Note("a"), 0.5f);
+    Bundles().LoadAssetbundles({"quest_bg_102", "quest_bg_104"}, Note("B"), Note("b"), 0.5f);
+    Bundles().LoadAssetbundles({}, Note("-"), {}, 0.5f);
+    Player.Wait(10);
+    EXPECT_EQ(Heard, "-Ab");
+    EXPECT_EQ(Player.TakeErrors(), std::vector<std::string>{"Summary Download Failed : 1"});
+}
+
+TEST_F(AssetbundleHelperTest, AssetsOutliveTheirBundleUntilAllIsReleased) {
+    Engine::Ptr<Engine::Picture> item, other;
+    Bundles().GetAsset<Engine::Picture>("ITEM", "item_4200000", [&](const auto& picture) { item = picture; });
+    Bundles().GetAsset<Engine::Picture>("item", "no such", [&](const auto& picture) {
+        other = picture;
+        Heard = "answered";
+    });
+    Player.Wait(0.5f);
+    ASSERT_TRUE(item);
+    EXPECT_FALSE(other);
+    EXPECT_EQ(Heard, "answered");
+    Bundles().UnloadAsset("item");
+    EXPECT_FALSE(item->IsReleased());
+}
+
+TEST_F(AssetbundleHelperTest, AScreenLetsGoOfWhatItLoaded) {
+    using Gui::UnloadAssetUtils;
+    constexpr auto Here = Gui::MoveScenePoint::Mission;
+    UnloadAssetUtils::Init(Here);
+    UnloadAssetUtils::AddRangeUnloadList(Here, {"arena", "training", "", "arena"});
+    UnloadAssetUtils::AddIgnoreList(Here, "training");
+    Bundles().LoadAssetbundles({"arena", "training"}, Note("open "), {}, 0);
+    Player.Wait(1);
+    UnloadAssetUtils::UnloadBundles(Here);
+    Fail("arena", Server::FaultPlan::Always);
+    Fail("training", Server::FaultPlan::Always);
+    // One is still open; the other comes from what the device keeps, without a request.
+    Bundles().LoadAssetbundles({"arena", "training"}, Note("open"), Note("failed"), 0);
+    Player.Wait(1);
+    EXPECT_EQ(Heard, "open open");
+}
+
+// A download that breaks off goes on where it was, and tells when it can't.
+TEST(DownloadTest, TheServerMayFailForAWhile) {
+    LocalServer server;
+    server.Faults().Next("Android/item", Server::Fault::HttpStatus(503), Server::FaultPlan::Always);
+    Tourist player(server, Engine::Window::Formats[0]);
+    player.WaitFor("Ui/Start", 60);
+    player.Tap("Ui/Start");
+    player.Tap("Consent/Box");
+    player.Tap("同意する");
+    player.Tap("開始する");
+    player.Wait(0.3f);
+    player.SavePicture("Downloading-1334");
+    player.WaitFor("リトライ", 60);
+    player.Wait(0.5f);
+    player.SavePicture("DownloadFailed-1334");
+    EXPECT_EQ(player.TakeErrors(), std::vector<std::string>{"Download assetdunbles Failed."});
+
+    player.Tap("キャンセル");
+    player.WaitFor("Ui/Start", 60);
+    server.Faults().Clear();
+    player.Tap("Ui/Start");
+    player.WaitFor("開始する", 60); // for the one that is missing
+    const auto saved =
+        Core::EasySaveUtils::LoadData(Core::EasySaveKeyConst::ES_AssetbundleDownloadedList).value_or("");
+    EXPECT_NE(saved.find("\"sound\""), std::string::npos);
+    EXPECT_EQ(saved.find("\"item\""), std::string::npos);
+    player.ArriveHome();
+}
+
+} // namespace Play
