@@ -38,8 +38,7 @@ void HomeView::StartView() {
         LoadSceneHelper::Instance()->LoadScene(LoadSceneConst::RETURN_TITLE, SceneLoadType::LoadAsync,
                                                SceneLoadModel::Single);
     });
-    // Its pictures come with the bundles that the game will fetch ahead.
-    MoveSceneHelper::Instance()->Close();
+    MoveSceneHelper::Instance()->Initialize();
     SoundManager::Instance()->PlayBgm(Core::BgmType::Title);
     LoadingViewManager::Instance()->CloseLoadingWindow();
 }
