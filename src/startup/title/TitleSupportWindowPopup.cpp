@@ -6,6 +6,7 @@
 #include "startup/LoadSceneConst.h"
 #include "startup/LoadSceneHelper.h"
 #include "startup/LoadingViewManager.h"
+#include "startup/bundles/AssetbundleHelper.h"
 #include "startup/title/TitleContext.h"
 #include "startup/title/TitleView.h"
 #include "ui/AlertPopupManager.h"
@@ -86,6 +87,7 @@ void TitleSupportWindowPopup::OnClickCacheClear() {
 
 void TitleSupportWindowPopup::ApplyCacheClear() {
     ApplicationManager& application = *ApplicationManager::Instance();
+    AssetbundleHelper::Instance()->UnloadAllAsset(false);
     application.GameCacheClear();
     application.GameStorageClear();
     application.ResetAllManager();

@@ -163,6 +163,13 @@ void TitleView::ListenToButtons() {
                                                    [this] { OnClickSupport(); });
 }
 
+void TitleView::NotifyDestroy() {
+    const Engine::Ref<AssetbundleHelper> bundles = AssetbundleHelper::Instance();
+    if (!bundles) return; // the program ends
+    bundles->StopAllAssetLoadRoutine();
+    bundles->UnloadAssetWithIgnoreAsset();
+}
+
 void TitleView::ShowPopups(bool isShown) {
     popupCanvas->SetActive(isShown);
 }

@@ -42,6 +42,8 @@ public:
     void OpenInquiryPopup();
     void OpenAccountIntegratePopup(); // after a warning
 
+    void NotifyDestroy() override;
+
 private:
     static constexpr char EnvironmentName[] = "PROD";
 

@@ -38,8 +38,9 @@ void HomeView::StartView() {
         LoadSceneHelper::Instance()->LoadScene(LoadSceneConst::RETURN_TITLE, SceneLoadType::LoadAsync,
                                                SceneLoadModel::Single);
     });
+    SoundManager::Instance()->LoadOutGameSoundData(
+        [] { SoundManager::Instance()->PlayBgm(Core::BgmType::Home); });
     MoveSceneHelper::Instance()->Initialize();
-    SoundManager::Instance()->PlayBgm(Core::BgmType::Title);
     LoadingViewManager::Instance()->CloseLoadingWindow();
 }
 
