@@ -116,6 +116,36 @@ TEST_F(StartFailuresTest, BrokenMasterDataIsSaidAndLeadsBackToTheTitle) {
     Player->WaitFor("Ui/Start", 60);
 }
 
+TEST_F(StartFailuresTest, EachFailureOfTheLoginHasItsWindowAndItsWayOut) {
+    using Server::Fault;
+    struct Case {
+        const char* Name;
+        Fault What;
+        const char* WayOut;
+    };
+    for (const Case& failure : {
+             Case{"Maintenance", Fault::Word("maintenance"), "タイトルに戻る"},
+             Case{"MaintenanceStatus", Fault::HttpStatus(503), "タイトルに戻る"},
+             Case{"Blocked", Fault::HttpStatus(403), "タイトルに戻る"},
+             Case{"DeletedAccount", Fault::Word("intentionInvalidCredentials"), "タイトルに戻る"},
+             Case{"ForcedUpdate", Fault::Word("forceupdate"), "ストアを開く"},
+             Case{"ServerError", Fault::HttpStatus(500), "リトライ"},
+             Case{"BrokenAnswer", Fault::BreakOff(20), "リトライ"},
+         }) {
+        SCOPED_TRACE(failure.Name);
+        Server.Faults().Next("user/login", failure.What);
+        Begin();
+        Player->WaitFor(failure.WayOut, 120);
+        Player->Wait(0.5f);
+        Player->SavePicture(std::string("Failure-") + failure.Name);
+        EXPECT_EQ(Player->TextsThatLeaveTheirBoxes(), std::vector<std::string>{});
+        Server.Faults().Clear();
+        Player->Tap(failure.WayOut);
+        Player->WaitFor("Ui/Start", 60);
+        Player.reset();
+    }
+}
+
 TEST_F(StartFailuresTest, ClearingTheCacheBeginsAnewAsTheSamePlayer) {
     Begin();
     Player->ComeHome();
