@@ -1,7 +1,9 @@
 #include "engine/input/Pointers.h"
 #include "framework/LibraryManager.h"
+#include "network/account/AccountIntegrationManager.h"
 #include "network/account/AccountTransferManager.h"
 #include "tests/play/Tour.h"
+#include "ui/messages/AccountMessages.h"
 
 #include <gtest/gtest.h>
 
@@ -48,6 +50,42 @@ TEST(AccountMoveTest, AnAccountComesFromAnotherPhoneThroughTheTitle) {
     now.Tap("確認");
     now.WaitFor("ID：100000001", 60);
     now.ComeHome();
+}
+
+TEST(AccountMoveTest, AnAccountComesFromAnotherPlatformThroughTheTitle) {
+    LocalServer server;
+    const std::string password = "harbour-12";
+    std::string code;
+    {
+        Tourist before(server, Engine::Window::Formats[0]);
+        before.ComeHome();
+        using CoreManager::Account::AccountIntegrationManager;
+        Core::LibraryManager::Instance().GetLibrary<AccountIntegrationManager>()->IntegratePrepare(
+            password, [&](int32_t, const auto& prepared) { code = prepared->IntegrateId; });
+        before.WaitUntil("a code is there", [&] { return !code.empty(); });
+    }
+
+    Tourist now(server, Engine::Window::Formats[0]);
+    now.WaitFor("Ui/Start", 60);
+    now.Wait(1);
+    now.Tap("サポート");
+    now.Tap("データ連携");
+    now.Tap("Alert/Canvas/Window/Buttons/Yes"); // the warning
+    now.Tap("Integrate/Id");
+    now.Type("nobody");
+    now.Tap("Integrate/Password");
+    now.Type(password);
+    now.Tap("送信");
+    now.Tap("確認"); // there is no such code
+    now.Wait(0.3f);
+    now.Tap("Integrate/Id");
+    for (int i = 0; i < 6; ++i) Engine::Pointers::Instance().Erase();
+    now.Type(code);
+    now.Tap("送信");
+    now.Tap("はい"); // this is the account
+    now.WaitFor(Gui::MessageConstants::CompleteIntegration);
+    now.Tap("はい");
+    now.WaitFor("ID：100000001", 60);
 }
 
 } // namespace Play
