@@ -1,9 +1,7 @@
 #pragma once
 
-#include "engine/Math.h"
+#include "engine/text/RichTag.h"
 
-#include <optional>
-#include <string_view>
 #include <vector>
 
 namespace Engine {
@@ -14,19 +12,20 @@ public:
     TextTags(float fontSize, bool isBold) : m_looks{{.Size = fontSize, .IsBold = isBold}} {}
 
     struct Look {
-        enum class Kind { Plain, Colour, Size, Bold, Slanted } Opened = Kind::Plain;
+        RichTag::Kind Opened{}; // by which tag
         std::optional<Colour> OwnColour;
         float Size = 0;
         bool IsBold = false, IsSlanted = false;
     };
     const Look& Now() const { return m_looks.back(); }
 
-    // How long the tag is that the text begins with, after following it; 0 when that is no tag.
+    // How long the tag is that the text begins with, after following it; 0 when that is no tag, or the end of
+    // nothing.
     size_t Follow(std::string_view text);
 
 private:
-    bool Open(std::string_view tag);
-    bool Close(std::string_view tag);
+    void Open(const RichTag& tag);
+    bool Close(RichTag::Kind kind);
 
     std::vector<Look> m_looks;
 };

@@ -5,12 +5,15 @@
 namespace Engine {
 namespace {
 
+constexpr float LargestSize = 400;
+
+// Softer than their names, to be read on dark ground and on light.
 constexpr struct {
     std::string_view Name;
-    Colour Value;
+    uint32_t Code;
 } NamedColours[] = {
-    {"red", {1, 0, 0}},  {"yellow", {1, 0.92f, 0.016f}}, {"orange", {1, 0.65f, 0}}, {"green", {0, 0.5f, 0}},
-    {"lime", {0, 1, 0}}, {"white", {1, 1, 1}},           {"cyan", {0, 1, 1}},
+    {"red", 0xff5a46},  {"yellow", 0xffd84a}, {"orange", 0xff9f2e}, {"green", 0x4fae4c},
+    {"lime", 0x8fe06a}, {"white", 0xffffff},  {"cyan", 0x6fd8f0},
 };
 
 constexpr struct {
@@ -29,14 +32,16 @@ template <class Number> bool Read(std::string_view text, Number& number, auto...
     return error == std::errc() && next == end;
 }
 
+Colour ColourOf(uint32_t code) {
+    const auto part = [code](int shift) { return static_cast<float>(code >> shift & 0xff) / 255; };
+    return {part(16), part(8), part(0)};
+}
+
 std::optional<Colour> ReadColour(std::string_view text) {
     uint32_t code = 0;
-    if (text.size() == 7 && text.front() == '#' && Read(text.substr(1), code, 16)) {
-        const auto part = [code](int shift) { return static_cast<float>(code >> shift & 0xff) / 255; };
-        return Colour{part(16), part(8), part(0)};
-    }
-    for (const auto& [name, value] : NamedColours)
-        if (name == text) return value;
+    if (text.size() == 7 && text.front() == '#' && Read(text.substr(1), code, 16)) return ColourOf(code);
+    for (const auto& named : NamedColours)
+        if (named.Name == text) return ColourOf(named.Code);
     return {};
 }
 
@@ -55,7 +60,8 @@ std::optional<RichTag> Read(std::string_view inside) {
         RichTag tag{.What = what, .IsEnd = isEnd};
         const bool takesValue = !isEnd && (what == RichTag::Kind::Colour || what == RichTag::Kind::Size);
         if (takesValue != (equals != std::string_view::npos)) return {};
-        if (takesValue && what == RichTag::Kind::Size && !(Read(value, tag.NewSize) && tag.NewSize > 0))
+        if (takesValue && what == RichTag::Kind::Size &&
+            !(Read(value, tag.NewSize) && tag.NewSize >= 1 && tag.NewSize <= LargestSize))
             return {};
         if (takesValue && what == RichTag::Kind::Colour) {
             const std::optional<Colour> colour = ReadColour(value);
@@ -70,7 +76,7 @@ std::optional<RichTag> Read(std::string_view inside) {
 } // namespace
 
 std::optional<RichTag> TakeRichTag(std::string_view& text) {
-    constexpr size_t LongestTag = 24;
+    constexpr size_t LongestTag = 32;
     if (!text.starts_with('<')) return {};
     const size_t end = text.substr(0, LongestTag).find('>');
     if (end == std::string_view::npos) return {};
