@@ -251,9 +251,9 @@ Engine::Routine MoveSceneHelper::ReturnHome(Engine::Ref<MoveSceneHelper> self) {
     self->ActivateHome();
 }
 
-void MoveSceneHelper::ActivateHome() {
+void MoveSceneHelper::ActivateHome(bool isActive) {
     for (Engine::SceneObject* root : Engine::Stage::Current().GetScenes().Get(LoadSceneConst::HOME).Roots())
-        root->Send("ActiveScene", true);
+        root->Send("ActiveScene", isActive);
 }
 
 void MoveSceneHelper::Leave(const std::string& sceneName) {

@@ -44,7 +44,7 @@ public:
 
     static std::vector<std::string> GetUnloadSceneNames(); // the screens that a move leaves behind
     static SceneLoadModel GetLoadSceneMode();              // beside the home screen while that is there
-    static void ActivateHome();                            // where it waits hidden, it comes back
+    static void ActivateHome(bool isActive = true);        // where it waits hidden, it comes back
 
 private:
     void LoadImages(const Callback& next);

@@ -18,6 +18,8 @@ class HomeView : public Core::GameBaseView {
 public:
     void StartView() override;
 
+    bool m_isTutorialOverLoginBonus = false; // until the bonus after the tutorial is taken, nobody leaves
+
 private:
     void ShowLeader();
     void AskForName();

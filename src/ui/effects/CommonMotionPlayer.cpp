@@ -1,0 +1,49 @@
+#include "ui/effects/CommonMotionPlayer.h"
+
+#include "engine/stage/ObjectTemplate.h"
+#include "engine/stage/SceneObject.h"
+#include "startup/LoadingViewManager.h"
+#include "startup/bundles/AssetBundleNameConst.h"
+#include "ui/effects/PlayerLevelUpMotionHelper.h"
+#include "ui/sound/ISoundBundles.h"
+#include "ui/sound/SoundManager.h"
+
+namespace Gui {
+
+using Core::Sound::ISoundBundles;
+
+void CommonMotionPlayer::OpenPlayerLevelUpMotion(Callback callback) {
+    m_actionCallback = std::move(callback);
+    m_motionBundleName = AssetBundleNameConst::AssetName_player_levelup;
+    LoadingViewManager::Instance()->ActiveLoadingWindow(LoadingWindowType::ApiRequestLoading);
+    const auto giveUp = [] {
+        LoadingViewManager::Instance()->CloseLoadingWindow();
+        MotionPlayFinished();
+    };
+    ISoundBundles::Current().GetAsset(
+        m_motionBundleName, AssetBundleNameConst::AssetName_player_levelup, Engine::ObjectTemplate::Kind,
+        [giveUp](const Engine::Ptr<Engine::Object>& loaded) {
+            const auto motion = std::dynamic_pointer_cast<Engine::ObjectTemplate>(loaded.Shared());
+            if (!motion) return giveUp();
+            LoadingViewManager::Instance()->CloseLoadingWindow();
+            Play(*motion);
+        },
+        giveUp);
+}
+
+void CommonMotionPlayer::Play(const Engine::ObjectTemplate& motion) {
+    m_motionRC = motion.Make({});
+    m_motionRC->GetComponent<PlayerLevelUpMotionHelper>()->StartPlayerLevelUpMotion(MotionPlayFinished);
+    Core::Sound::SoundManager::Instance()->PlaySeWait(Core::SeType::BattleResultRank, 0.3f);
+}
+
+void CommonMotionPlayer::MotionPlayFinished() {
+    // The callback may open the next one.
+    const Engine::Ref<Engine::SceneObject> motion = std::exchange(m_motionRC, {});
+    const std::string bundle = m_motionBundleName;
+    if (const Callback callback = m_actionCallback) callback();
+    if (motion) motion->Destroy();
+    if (!bundle.empty()) ISoundBundles::Current().UnloadAssetWithDependencies(bundle);
+}
+
+} // namespace Gui

@@ -1,0 +1,19 @@
+#pragma once
+
+#include "framework/BaseBehaviour.h"
+
+namespace Gui {
+
+// Celebrates that the player has reached a new level. Until it is over, nothing can be touched.
+class PlayerLevelUpMotionHelper : public Core::BaseBehaviour {
+    COMPONENT(PlayerLevelUpMotionHelper)
+public:
+    void StartPlayerLevelUpMotion(Callback callback);
+    void CloseMotionEffect(); // its animation calls this at its end
+
+private:
+    Engine::Ref<Engine::SceneObject> m_motionWindow;
+    Callback m_callback;
+};
+
+} // namespace Gui

@@ -1,0 +1,45 @@
+#include "ui/effects/CommonMotionPlayer.h"
+
+#include "startup/LoadingViewManager.h"
+#include "tests/play/BuiltBundles.h"
+#include "tests/startup/SceneWorld.h"
+#include "ui/EventSystemUtils.h"
+#include "ui/sound/ISoundBundles.h"
+
+namespace Play {
+
+using namespace Gui;
+
+TEST(CommonMotionPlayerTest, TheNewLevelIsCelebratedAndThenTheGameGoesOn) {
+    for (const Engine::Window::Format format : Engine::Window::Formats) {
+        SceneWorld player(format);
+        int calls = 0;
+        CommonMotionPlayer::OpenPlayerLevelUpMotion([&] { ++calls; });
+        player.Wait(1);
+        player.SavePicture("LevelUp-" + std::to_string(format.Width));
+        EXPECT_FALSE(EventSystemUtils::Instance()->IsActiveEventSystem());
+        EXPECT_EQ(calls, 0);
+        player.WaitUntilGone("PlayerLevelUp/Window", 3);
+        EXPECT_EQ(calls, 1);
+        EXPECT_TRUE(EventSystemUtils::Instance()->IsActiveEventSystem());
+        EXPECT_EQ(player.TakeErrors(), std::vector<std::string>{});
+    }
+}
+
+TEST(CommonMotionPlayerTest, WithoutItsBundleTheCallerStillGoesOn) {
+    struct NoBundles : BuiltBundles {
+        void GetAsset(const std::string&, const std::string&, const Engine::AssetKind&, AssetDone,
+                      Done error) override {
+            error();
+        }
+    };
+    SceneWorld player;
+    Core::Sound::ISoundBundles::SetCurrent(Engine::MakePtr<NoBundles>());
+    int calls = 0;
+    CommonMotionPlayer::OpenPlayerLevelUpMotion([&] { ++calls; });
+    player.Wait(0.5f);
+    EXPECT_EQ(calls, 1);
+    EXPECT_FALSE(LoadingViewManager::Instance()->IsLoadingActived());
+}
+
+} // namespace Play
