@@ -1,10 +1,6 @@
 #pragma once
 
-#include <yaml-cpp/yaml.h>
-
-#include <filesystem>
-#include <stdexcept>
-#include <string>
+#include "tools/pack/YamlText.h"
 
 namespace Tools {
 
@@ -31,7 +27,7 @@ class SceneText {
 public:
     explicit SceneText(std::filesystem::path partsFolder) : m_partsFolder(std::move(partsFolder)) {}
 
-    // All root nodes with every "use" replaced. Raises SceneError with file, line and reason.
+    // All root nodes with every "use" replaced. Raises SourceError with file, line and reason.
     YAML::Node Read(const std::filesystem::path& file) const;
 
     // The same as the text that the game loads.
@@ -42,12 +38,6 @@ private:
     void Merge(YAML::Node& base, const YAML::Node& over, const std::string& file, int depth) const;
 
     std::filesystem::path m_partsFolder;
-};
-
-class SceneError : public std::runtime_error {
-public:
-    SceneError(const std::string& file, const YAML::Mark& mark, const std::string& reason)
-        : std::runtime_error(file + ":" + std::to_string(mark.line + 1) + ": " + reason) {}
 };
 
 } // namespace Tools

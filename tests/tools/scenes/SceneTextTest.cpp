@@ -112,7 +112,7 @@ TEST_F(SceneTextTest, BrokenTextTellsFileLineAndReason) {
         try {
             Load(text);
             ADD_FAILURE() << text;
-        } catch (const Tools::SceneError& error) {
+        } catch (const Tools::SourceError& error) {
             EXPECT_NE(std::string(error.what()).find(reason), std::string::npos) << error.what();
         }
     }
