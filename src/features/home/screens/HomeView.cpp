@@ -4,6 +4,7 @@
 #include "engine/figure/Figure.h"
 #include "engine/widgets/Button.h"
 #include "features/character/CharacterManager.h"
+#include "features/profile/screens/LoadInformationContext.h"
 #include "framework/LibraryManager.h"
 #include "network/player/UserManager.h"
 #include "startup/LoadSceneConst.h"
@@ -21,18 +22,25 @@ using Core::SeType;
 using Core::Sound::SoundManager;
 
 COMPONENT_TYPE(HomeView, Core::GameBaseView, FIELD("back", m_backButton), FIELD("name", m_name),
-               FIELD("rank", m_rank), FIELD("leader", m_leader), FIELD("popups", m_popups),
-               FIELD("nameEntry", m_nameEntry));
+               FIELD("profile", m_profileButton), FIELD("rank", m_rank), FIELD("leader", m_leader),
+               FIELD("popups", m_popups), FIELD("nameEntry", m_nameEntry));
+
+// At first, and whenever the player comes back from another screen.
+void HomeView::OnEnabled() {
+    const auto user = Core::LibraryManager::Instance().GetLibrary<CoreManager::User::UserManager>();
+    if (!user || !user->GetPlayer().UserInfo) return;
+    m_name->SetText(user->GetPlayer().UserInfo->UserName);
+    m_rank->SetText("Lv." + std::to_string(user->GetPlayer().UserInfo->Level));
+    ShowLeader();
+}
 
 void HomeView::StartView() {
     const auto user = Core::LibraryManager::Instance().GetLibrary<CoreManager::User::UserManager>();
-    if (user && user->GetPlayer().UserInfo) {
-        const CoreManager::User::UserInfoModel& info = *user->GetPlayer().UserInfo;
-        m_name->SetText(info.UserName);
-        m_rank->SetText("Lv." + std::to_string(info.Level));
-        ShowLeader();
-        if (info.UserName.empty()) AskForName();
-    }
+    if (user && user->GetPlayer().UserInfo && user->GetPlayer().UserInfo->UserName.empty()) AskForName();
+    UiEventExtensions::AddListenerCheckEventSystem(m_profileButton->Clicked, this, [] {
+        SoundManager::Instance()->PlaySe(SeType::Click);
+        LoadInformationContext::Open(MoveScenePoint::Home);
+    });
     UiEventExtensions::AddListenerCheckEventSystem(m_backButton->Clicked, this, [] {
         SoundManager::Instance()->PlaySe(SeType::Cancel);
         LoadSceneHelper::Instance()->LoadScene(LoadSceneConst::RETURN_TITLE, SceneLoadType::LoadAsync,

@@ -17,6 +17,7 @@ class HomeView : public Core::GameBaseView {
     COMPONENT(HomeView)
 public:
     void StartView() override;
+    void OnEnabled() override;
 
     bool m_isTutorialOverLoginBonus = false; // until the bonus after the tutorial is taken, nobody leaves
 
@@ -24,7 +25,7 @@ private:
     void ShowLeader();
     void AskForName();
 
-    Engine::Ref<Engine::Button> m_backButton;
+    Engine::Ref<Engine::Button> m_backButton, m_profileButton;
     Engine::Ref<Engine::Label> m_name, m_rank;
     Engine::Ref<Engine::Figure> m_leader;
     Engine::Ref<Engine::SceneObject> m_popups;

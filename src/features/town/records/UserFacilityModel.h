@@ -23,6 +23,9 @@ struct UserFacilityModel {
     Engine::Ptr<const FacilityLevelProduceMasterModel> LevelProduceMaster;
     std::vector<Engine::Ptr<const FacilityLevelConstantMasterModel>> LevelStatusConstantMasters;
 
+    // Gold an hour at its level; 0 for a building that makes none.
+    int32_t CurrentProduceAmount() const;
+
     static const Engine::RecordType Type;
 };
 

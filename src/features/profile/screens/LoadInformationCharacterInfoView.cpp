@@ -1,0 +1,74 @@
+#include "features/profile/screens/LoadInformationCharacterInfoView.h"
+
+#include "engine/assets/Resources.h"
+#include "engine/draw/Image.h"
+#include "engine/draw/Label.h"
+#include "engine/draw/OpacityGroup.h"
+#include "engine/figure/Figure.h"
+#include "engine/text/Format.h"
+#include "engine/widgets/Button.h"
+#include "features/character/records/CharacterGrowthRows.h"
+#include "features/character/records/CharacterMainMasterModel.h"
+#include "features/character/records/UserCharacterModel.h"
+#include "features/profile/screens/LoadInformationContext.h"
+#include "startup/bundles/AssetBundleNameConst.h"
+#include "startup/bundles/AssetBundleUtils.h"
+#include "startup/bundles/ImageResourcesPathConstants.h"
+
+namespace Gui {
+
+COMPONENT_TYPE(LoadInformationCharacterInfoView, Core::BaseBehaviour, FIELD("data", m_dataPanelCG),
+               FIELD("figure", m_miniCharacter), FIELD("name", m_characterPositionAndName),
+               FIELD("level", m_charaLevel), FIELD("next", m_levelExp), FIELD("gauge", m_levelExpGauge),
+               FIELD("total", m_total), FIELD("hp", m_hp), FIELD("attack", m_attack),
+               FIELD("defense", m_defense), FIELD("attribute", m_attribute),
+               FIELD("battleType", m_battleActionType), FIELD("rank", m_rank), FIELD("button", m_button),
+               FIELD("buttonText", m_buttonLabel));
+
+void LoadInformationCharacterInfoView::SetCharacterInfo(
+    const CoreManager::Character::UserCharacterModel& character, bool isNowLeader) {
+    using Paths = ImageResourcesPathConstants;
+    const CoreManager::Character::CharacterMainMasterModel& master = *character.MainMaster;
+    m_dataPanelCG->SetAlpha(0);
+    SetMiniCharacter(master.CharacterAssetname);
+
+    m_characterPositionAndName->SetText(master.Nickname + master.CharacterName);
+    m_charaLevel->SetText(Engine::Format("{0}/{1}", character.Level, character.MaxLevel()));
+    const int32_t gained = character.ExpMaster ? character.Exp - character.ExpMaster->TotalExp : 0;
+    const int32_t needed = character.ExpMaster ? character.ExpMaster->NextLevelExp : 0;
+    m_levelExp->SetText(std::to_string(needed - gained));
+    m_levelExpGauge->SetFill(needed > 0 ? static_cast<float>(gained) / static_cast<float>(needed) : 0);
+    m_total->SetText(std::to_string(character.Total()));
+    m_hp->SetText(std::to_string(character.TotalHp()));
+    m_attack->SetText(std::to_string(character.TotalAttack()));
+    m_defense->SetText(std::to_string(character.TotalDefense()));
+
+    m_rank->SetActive(master.Rarity > Core::Rarity::R1);
+    for (size_t index = 0; index < m_rank->ChildCount(); ++index)
+        m_rank->Child(index).SetActive(static_cast<int32_t>(index) < character.AwakeningCount);
+    m_attribute->SetSprite(Engine::Resources::Load<Engine::Picture>(
+        Engine::Format(Paths::CharacterAttributeIcon_N_Path, master.Attribute)));
+    m_battleActionType->SetSprite(Engine::Resources::Load<Engine::Picture>(
+        Engine::Format(Paths::CharacterBattleTypeIcon_N_Path, master.BattleUnitType)));
+    SetButton(isNowLeader);
+    FadeInCanvas(*m_dataPanelCG, 0, 0.3f);
+}
+
+void LoadInformationCharacterInfoView::SetMiniCharacter(int32_t asset) {
+    if (std::exchange(m_downLoadAssetName, asset) == asset) return;
+    m_miniCharacter->SetCharacter(nullptr);
+    LoadInformationContext::AddUnloadList(
+        Engine::Format(AssetBundleNameConst::AssetName_CharacterSkeleton, asset));
+    AssetBundleUtils::LoadSkeleton(asset, [self = Engine::Ref(this), asset](const auto& figure) {
+        if (!self || !figure || self->m_downLoadAssetName != asset) return;
+        self->m_miniCharacter->SetCharacter(figure);
+        self->m_miniCharacter->Play("idle_battle", true);
+    });
+}
+
+void LoadInformationCharacterInfoView::SetButton(bool isNowLeader) {
+    m_button->SetInteractable(!isNowLeader);
+    m_buttonLabel->SetColour(isNowLeader ? Engine::Colour{0.5f, 0.5f, 0.5f, 1} : Engine::Colour{1, 1, 1, 1});
+}
+
+} // namespace Gui

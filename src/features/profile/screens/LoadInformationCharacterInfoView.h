@@ -1,0 +1,39 @@
+#pragma once
+
+#include "framework/BaseBehaviour.h"
+
+namespace Engine {
+class Button;
+class Figure;
+class Image;
+class Label;
+class OpacityGroup;
+} // namespace Engine
+namespace CoreManager::Character {
+struct UserCharacterModel;
+}
+
+namespace Gui {
+
+// The chosen character, alive, with its figures and the button that makes it the leader.
+class LoadInformationCharacterInfoView : public Core::BaseBehaviour {
+    COMPONENT(LoadInformationCharacterInfoView)
+public:
+    void SetCharacterInfo(const CoreManager::Character::UserCharacterModel& character, bool isNowLeader);
+
+private:
+    void SetMiniCharacter(int32_t asset);
+    void SetButton(bool isNowLeader);
+
+    Engine::Ref<Engine::OpacityGroup> m_dataPanelCG;
+    Engine::Ref<Engine::Figure> m_miniCharacter;
+    Engine::Ref<Engine::Label> m_characterPositionAndName, m_charaLevel, m_levelExp, m_total, m_hp, m_attack,
+        m_defense;
+    Engine::Ref<Engine::Image> m_levelExpGauge, m_attribute, m_battleActionType;
+    Engine::Ref<Engine::SceneObject> m_rank; // a mark for each awakening
+    Engine::Ref<Engine::Button> m_button;
+    Engine::Ref<Engine::Label> m_buttonLabel;
+    int32_t m_downLoadAssetName = 0; // the figure that was asked for last
+};
+
+} // namespace Gui

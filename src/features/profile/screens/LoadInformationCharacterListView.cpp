@@ -1,0 +1,156 @@
+#include "features/profile/screens/LoadInformationCharacterListView.h"
+
+#include "engine/draw/Label.h"
+#include "engine/text/Format.h"
+#include "engine/widgets/Button.h"
+#include "features/character/CharaSortType.h"
+#include "features/character/CommonCharacterIconHandler.h"
+#include "features/character/records/UserCharacterModel.h"
+#include "features/profile/screens/LoadInformationCharacterInfoView.h"
+#include "features/profile/screens/LoadInformationContext.h"
+#include "features/profile/screens/LoadInformationView.h"
+#include "framework/LibraryManager.h"
+#include "network/player/UserManager.h"
+#include "startup/LoadingViewManager.h"
+#include "ui/EventSystemUtils.h"
+#include "ui/lists/ItemControllerLimited.h"
+#include "ui/lists/ScrollHelper.h"
+#include "ui/messages/ProfileMessages.h"
+#include "ui/sound/SoundManager.h"
+#include "ui/windows/FilterTypeModel.h"
+#include "ui/windows/SortTypeModel.h"
+
+namespace Gui {
+
+using Core::SeType;
+using Core::Sound::SoundManager;
+using CoreManager::Character::CharacterManager;
+using CoreManager::User::PlayerModel;
+
+COMPONENT_TYPE(LoadInformationCharacterListView, Core::BaseBehaviour, FIELD("profile", m_profile),
+               FIELD("left", m_leftWindow), FIELD("right", m_rightWindow), FIELD("list", m_InfiniteScroll),
+               FIELD("rows", m_ItemControllerLimited), FIELD("scroll", m_scrollrect),
+               FIELD("amount", m_characterAmount), FIELD("info", m_characterInfoView),
+               FIELD("change", m_changeLeaderButton));
+COMPONENT_TYPE(LoadInformationCharacterLineHandler, ScrollItemHandler, FIELD("icons", m_characterItems));
+
+namespace {
+
+Engine::Ref<CharacterManager> Characters() {
+    return Core::LibraryManager::Instance().GetLibrary<CharacterManager>();
+}
+
+const PlayerModel& Player() {
+    return Core::LibraryManager::Instance().GetLibrary<CoreManager::User::UserManager>()->GetPlayer();
+}
+
+} // namespace
+
+void LoadInformationCharacterListView::OpenCharacterListView() {
+    EventSystemUtils::Instance()->SetEventSystem(false);
+    Host().SetActive(true);
+    m_leftWindow->SetLocalPosition({m_LeftSlidePosition, 0, 0});
+    m_rightWindow->SetLocalPosition({m_RightSlidePosition, 0, 0});
+    selectedCharacterData = Characters()->GetUserCharacter(Player().UserInfo->LeaderCharacterCd);
+    SetCharacterList();
+    StartRoutine(InitScrollItem(this));
+    m_profile->SetHeaderInfo(MessageConstants::LoadInfo_LeaderChange, [this] { CloseCharacterListView(); });
+    OpenSlideSideMenu(*m_leftWindow, 0, 0, 0.3f);
+    OpenSlideSideMenu(*m_rightWindow, 0, 0, 0.3f);
+    m_changeLeaderButton->Clicked.RemoveAll();
+    UiEventExtensions::AddListenerCheckEventSystem(m_changeLeaderButton->Clicked, this,
+                                                   [this] { OnClickChangeLeader(); });
+}
+
+void LoadInformationCharacterListView::SetCharacterList() {
+    const PlayerModel& player = Player();
+    m_userCharacters = Characters()->GetSortCharacterListCommon(
+        Characters()->GetFilteredCharacterList(player.UserCharacters, FilterTypeModel()),
+        player.UserProficiencies,
+        SortTypeModel::Initial(CoreManager::Character::CharaSortTypeExtention::GetDefaultIndex()));
+    m_characterAmount->SetText(
+        Engine::Format("所持数：{0} / {1}", m_userCharacters.size(), player.UserInfo->CharacterMaxCount));
+}
+
+Engine::Routine
+LoadInformationCharacterListView::InitScrollItem(Engine::Ref<LoadInformationCharacterListView> self) {
+    co_await Engine::NextFrame();
+    const auto count = static_cast<int32_t>(self->m_userCharacters.size());
+    self->m_ItemControllerLimited->SetMaxItemCount((count + CurrentPerLine - 1) / CurrentPerLine);
+    self->m_InfiniteScroll->InitInfiniteScroll();
+    ScrollHelper::SetScrollVerticalNormalizedPosition(*self->m_scrollrect,
+                                                      ScrollVerticalNormalizedPosition::Top);
+    co_await Engine::NextFrame();
+    self->PreviewCharacterInfo();
+}
+
+LoadInformationCharacterListView::Character
+LoadInformationCharacterListView::GetCharacter(int32_t line, int32_t place) const {
+    const auto index = static_cast<size_t>(line * CurrentPerLine + place);
+    return index < m_userCharacters.size() ? m_userCharacters[index] : Character();
+}
+
+bool LoadInformationCharacterListView::IsSelected(const Character& character) const {
+    return character && selectedCharacterData && character->MasterId == selectedCharacterData->MasterId;
+}
+
+void LoadInformationCharacterListView::Select(const Character& character) {
+    SoundManager::Instance()->PlaySe(SeType::Click);
+    if (!character || IsSelected(character)) return;
+    selectedCharacterData = character;
+    for (const auto& line : m_leftWindow->GetComponentsBelow<LoadInformationCharacterLineHandler>())
+        line->ShowSelection();
+    PreviewCharacterInfo();
+}
+
+void LoadInformationCharacterListView::PreviewCharacterInfo() {
+    if (selectedCharacterData)
+        m_characterInfoView->SetCharacterInfo(
+            *selectedCharacterData, selectedCharacterData->ObjectCd == Player().UserInfo->LeaderCharacterCd);
+}
+
+void LoadInformationCharacterListView::OnClickChangeLeader() {
+    SoundManager::Instance()->PlaySe(SeType::Click);
+    if (!selectedCharacterData) return;
+    LoadingViewManager::Instance()->ActiveLoadingWindow(LoadingWindowType::ApiRequestLoading);
+    Characters()->ChangeLeader(selectedCharacterData->ObjectCd, [self = Engine::Ref(this)] {
+        if (self) self->ChangeLeaderFinished();
+    });
+}
+
+void LoadInformationCharacterListView::ChangeLeaderFinished() {
+    LoadingViewManager::Instance()->CloseLoadingWindow();
+    m_profile->ApearNaviCharacterAndChangeIconNewLeader();
+    CloseCharacterListView();
+}
+
+void LoadInformationCharacterListView::CloseCharacterListView() {
+    ScrollHelper::SetScrollVerticalNormalizedPosition(*m_scrollrect, ScrollVerticalNormalizedPosition::Top);
+    m_InfiniteScroll->ResetInfiniteScroll();
+    Host().SetActive(false);
+    m_profile->OpenLoadInfomationTopView();
+}
+
+void LoadInformationCharacterLineHandler::UpdateItemData(int32_t index) {
+    m_line = index;
+    const auto list = Host().GetComponentInParents<LoadInformationCharacterListView>();
+    for (size_t place = 0; place < m_characterItems.size(); ++place) {
+        const auto character = list->GetCharacter(index, static_cast<int32_t>(place));
+        const bool isShown = character && character->MainMaster;
+        m_characterItems[place]->Host().SetActive(isShown);
+        if (isShown)
+            m_characterItems[place]->SetCharacterInfo(*character->MainMaster,
+                                                      LoadInformationContext::AddUnloadList,
+                                                      [list, character] { list->Select(character); });
+    }
+    ShowSelection();
+}
+
+void LoadInformationCharacterLineHandler::ShowSelection() {
+    const auto list = Host().GetComponentInParents<LoadInformationCharacterListView>();
+    for (size_t place = 0; place < m_characterItems.size(); ++place)
+        m_characterItems[place]->SetMaskSelected(
+            list->IsSelected(list->GetCharacter(m_line, static_cast<int32_t>(place))));
+}
+
+} // namespace Gui

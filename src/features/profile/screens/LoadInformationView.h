@@ -1,0 +1,52 @@
+#pragma once
+
+#include "framework/GameBaseView.h"
+#include "startup/MoveScenePoint.h"
+
+namespace Engine {
+class Button;
+class Image;
+class Label;
+} // namespace Engine
+
+namespace Gui {
+
+class ChangeNameView;
+class CommonCharacterIconHandler;
+class EditMessageView;
+class LoadInformationCharacterListView;
+
+// What others see of the player, and the ways to change it: name, greeting and leader.
+class LoadInformationView : public Core::GameBaseView {
+    COMPONENT(LoadInformationView)
+public:
+    void InitiallizeFromService();
+    void SetFromScene(MoveScenePoint fromScene) { m_fromScene = fromScene; }
+
+    // Without a way back of its own, the button leads back to where the player came from.
+    void SetHeaderInfo(const std::string& title, Callback back = {});
+
+    void OpenLoadInfomationTopView();
+    void ApearNaviCharacterAndChangeIconNewLeader();
+
+private:
+    void ShowPlayer();
+    void AddEventListener();
+    void OnClickCharacterList();
+
+    Engine::Ref<Engine::Label> m_title;
+    Engine::Ref<Engine::Button> m_backButton;
+    Engine::Ref<Engine::SceneObject> m_window;
+    Engine::Ref<Engine::Label> m_userName, m_displayId, m_levelLabel, m_nextExp, m_userMessage;
+    Engine::Ref<Engine::Image> m_gauge;
+    Engine::Ref<Engine::Label> m_population, m_building, m_commander, m_weapon, m_collection;
+    Engine::Ref<Engine::Button> m_changeLeader, m_editMessageButton, m_changeNameButton;
+    Engine::Ref<CommonCharacterIconHandler> m_leaderIcon;
+    Engine::Ref<Engine::Image> m_leaderPicture;
+    Engine::Ref<EditMessageView> m_editMessageView;
+    Engine::Ref<ChangeNameView> m_changeNameView;
+    Engine::Ref<LoadInformationCharacterListView> m_characterListView;
+    MoveScenePoint m_fromScene = MoveScenePoint::None;
+};
+
+} // namespace Gui

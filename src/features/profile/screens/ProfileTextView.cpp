@@ -1,0 +1,105 @@
+#include "features/profile/screens/ProfileTextView.h"
+
+#include "engine/draw/Label.h"
+#include "engine/text/Utf.h"
+#include "engine/widgets/Button.h"
+#include "engine/widgets/InputField.h"
+#include "features/ngWord/NameCheckUtils.h"
+#include "framework/LibraryManager.h"
+#include "network/player/UserManager.h"
+#include "ui/AlertPopupManager.h"
+#include "ui/EventSystemUtils.h"
+#include "ui/HyphenationJpnUtils.h"
+#include "ui/messages/CommonMessages.h"
+#include "ui/sound/SoundManager.h"
+
+namespace Gui {
+
+using Core::SeType;
+using Core::Sound::SoundManager;
+using CoreManager::NgWord::NameCheckUtils;
+
+COMPONENT_TYPE(ProfileTextView, Core::BaseBehaviour, FIELD("shown", m_shown), FIELD("input", m_input),
+               FIELD("canvas", m_popupCanvas), FIELD("beside", m_disableButton), FIELD("count", m_textCount),
+               FIELD("back", m_backButton), FIELD("ok", m_okButton), FIELD("okText", m_okButtonText));
+COMPONENT_TYPE(ChangeNameView, ProfileTextView);
+COMPONENT_TYPE(EditMessageView, ProfileTextView);
+
+namespace {
+
+Engine::Ref<CoreManager::User::UserManager> Users() {
+    return Core::LibraryManager::Instance().GetLibrary<CoreManager::User::UserManager>();
+}
+
+} // namespace
+
+void ProfileTextView::OnCreated() {
+    m_input->AddFilter(NameCheckUtils::ValidateInput);
+    m_input->Changed.Add(this, [this](const std::string& text) { OnValueChanged(text); });
+    UiEventExtensions::AddListenerCheckEventSystem(m_okButton->Clicked, this, [this] { OnClickOKButton(); });
+    UiEventExtensions::AddListenerCheckEventSystem(m_backButton->Clicked, this,
+                                                   [this] { OnClickBackButton(); });
+}
+
+void ProfileTextView::OpenWindow(const std::string& text) {
+    m_popupCanvas->SetActive(true);
+    OpenPopupWindow(Host());
+    m_disableButton->Clicked.RemoveAll();
+    UiEventExtensions::AddListenerCheckEventSystem(m_disableButton->Clicked, this,
+                                                   [this] { OnClickBackButton(); });
+    m_input->SetText(text);
+    OnValueChanged(text);
+}
+
+void ProfileTextView::OnValueChanged(const std::string& text) {
+    m_input->SetText(NameCheckUtils::ReplaceSpaceAndCRLF(text));
+    const size_t length = Engine::Utf16Length(m_input->Text());
+    const bool isGood = length > 0 || MayBeEmpty();
+    m_textCount->SetText(std::to_string(length));
+    m_okButton->SetInteractable(isGood);
+    m_okButtonText->SetColour(isGood ? Engine::Colour{1, 1, 1, 1} : Engine::Colour{0.5f, 0.5f, 0.5f, 1});
+}
+
+void ProfileTextView::OnClickOKButton() {
+    SoundManager::Instance()->PlaySe(SeType::Click);
+    const std::string text = NameCheckUtils::ReplaceSpaceAndCRLF(m_input->Text());
+    const char* fault = text.empty() && !MayBeEmpty()            ? MessageConstants::EmptyString
+                        : !NameCheckUtils::IsValidString(text)   ? MessageConstants::ValidString
+                        : !NameCheckUtils::IsPermittedWord(text) ? MessageConstants::PermittedWord
+                                                                 : nullptr;
+    if (fault) {
+        AlertPopupManager::Instance()->OpenAlertPopup(PopupType::OneButtonBack, fault, "",
+                                                      MessageConstants::Button_Back);
+        return OnRefused();
+    }
+    Save(text);
+    CloseWindow();
+}
+
+void ProfileTextView::OnClickBackButton() {
+    SoundManager::Instance()->PlaySe(SeType::Cancel);
+    CloseWindow();
+}
+
+void ProfileTextView::CloseWindow() {
+    ClosePopupWindow(Host(), [this] {
+        Host().SetActive(false);
+        m_popupCanvas->SetActive(false);
+    });
+}
+
+void ChangeNameView::Save(const std::string& name) {
+    m_shown->SetText(name);
+    Users()->UpdateUserName(name);
+}
+
+void ChangeNameView::OnRefused() {
+    m_input->SetText("");
+}
+
+void EditMessageView::Save(const std::string& message) {
+    m_shown->SetText(HyphenationJpnUtils::GetText(message, *m_shown));
+    Users()->UpdateMessage(message);
+}
+
+} // namespace Gui

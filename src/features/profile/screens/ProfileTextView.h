@@ -1,0 +1,56 @@
+#pragma once
+
+#include "framework/BaseBehaviour.h"
+
+namespace Engine {
+class Button;
+class InputField;
+class Label;
+} // namespace Engine
+
+namespace Gui {
+
+// A window in which the player writes what others will read.
+class ProfileTextView : public Core::BaseBehaviour {
+    COMPONENT(ProfileTextView)
+public:
+    void OpenWindow(const std::string& text);
+
+    void OnCreated() override;
+
+protected:
+    virtual bool MayBeEmpty() const = 0;
+    virtual void Save(const std::string& text) = 0;
+    virtual void OnRefused() {}
+
+    Engine::Ref<Engine::Label> m_shown; // where the profile shows it
+    Engine::Ref<Engine::InputField> m_input;
+
+private:
+    void OnValueChanged(const std::string& text);
+    void OnClickOKButton();
+    void OnClickBackButton();
+    void CloseWindow();
+
+    Engine::Ref<Engine::SceneObject> m_popupCanvas;
+    Engine::Ref<Engine::Button> m_disableButton; // all that lies beside the window
+    Engine::Ref<Engine::Label> m_textCount, m_okButtonText;
+    Engine::Ref<Engine::Button> m_backButton, m_okButton;
+};
+
+class ChangeNameView : public ProfileTextView {
+    COMPONENT(ChangeNameView)
+protected:
+    bool MayBeEmpty() const override { return false; }
+    void Save(const std::string& name) override;
+    void OnRefused() override;
+};
+
+class EditMessageView : public ProfileTextView {
+    COMPONENT(EditMessageView)
+protected:
+    bool MayBeEmpty() const override { return true; }
+    void Save(const std::string& message) override;
+};
+
+} // namespace Gui

@@ -1,0 +1,56 @@
+#include "engine/draw/Label.h"
+#include "tests/play/Tour.h"
+
+#include <gtest/gtest.h>
+
+namespace Play {
+namespace {
+
+std::string TextOf(const Tourist& tourist, const std::string& label) {
+    return tourist.Find(label)->GetComponent<Engine::Label>()->Text();
+}
+
+// A new name, greeting and leader, which home knows as well.
+const TourStop profile([](Tourist& tourist) {
+    tourist.Tap("Home/Player");
+    tourist.WaitFor("ChangeLeader");
+    tourist.Wait(1);
+    tourist.Look("Profile");
+
+    tourist.Tap("ChangeName");
+    tourist.Tap("Name/Field");
+    tourist.Type(" 2");
+    tourist.Wait(0.5f);
+    tourist.Look("ProfileName");
+    tourist.Tap("Name/Ok");
+    tourist.WaitUntilGone("Name/Ok");
+    const std::string name = TextOf(tourist, "Panel/Name");
+    EXPECT_TRUE(name.ends_with("2") && name.find(' ') == std::string::npos) << name;
+
+    tourist.Tap("EditMessage");
+    tourist.Tap("Message/Field");
+    tourist.Type("よろしくお願いします！いっしょに島を守りましょう");
+    tourist.Wait(0.5f);
+    tourist.Look("ProfileMessage");
+    tourist.Tap("Message/Ok");
+    tourist.WaitUntilGone("Message/Ok");
+
+    tourist.Tap("ChangeLeader");
+    tourist.WaitFor("Info/Change");
+    tourist.Wait(1);
+    tourist.Tap("Content/0/2");
+    tourist.Wait(1);
+    tourist.Look("ProfileLeader");
+    tourist.Tap("Info/Change");
+    tourist.WaitFor("ChangeLeader");
+    tourist.Wait(1);
+    tourist.Look("ProfileChanged");
+
+    tourist.Tap("Header/Back");
+    tourist.WaitFor("タイトルへ");
+    tourist.Wait(1);
+    EXPECT_EQ(TextOf(tourist, "Player/Name"), name);
+});
+
+} // namespace
+} // namespace Play
