@@ -46,7 +46,7 @@ const TourStop profile([](Tourist& tourist) {
     tourist.Wait(1);
     tourist.Look("ProfileChanged");
 
-    tourist.Tap("Header/Back");
+    tourist.Tap("Header/Return");
     tourist.WaitFor("タイトルへ");
     tourist.Wait(1);
     EXPECT_EQ(TextOf(tourist, "Player/Name"), name);

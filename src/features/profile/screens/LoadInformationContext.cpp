@@ -3,7 +3,6 @@
 #include "features/profile/screens/LoadInformationView.h"
 #include "startup/LoadSceneConst.h"
 #include "startup/LoadSceneHelper.h"
-#include "startup/LoadingViewManager.h"
 #include "startup/MoveSceneHelper.h"
 #include "startup/bundles/UnloadAssetUtils.h"
 
@@ -15,42 +14,12 @@ namespace {
 
 constexpr MoveScenePoint Here = MoveScenePoint::LoadInformation;
 
-std::string SceneOf(MoveScenePoint origin) {
-    switch (origin) {
-    case MoveScenePoint::Home:
-        return LoadSceneConst::HOME;
-    case MoveScenePoint::OtherSetting:
-        return LoadSceneConst::OTHERSETTING;
-    case MoveScenePoint::FriendTown:
-        return LoadSceneConst::FRIENDTOWN;
-    default:
-        throw std::logic_error("back to where scene?");
-    }
-}
-
-void Activate(const std::string& sceneName, bool isActive) {
-    for (Engine::SceneObject* root : Engine::Stage::Current().GetScenes().Get(sceneName).Roots())
-        root->Send("ActiveScene", isActive);
-}
-
 } // namespace
 
 void LoadInformationContext::Open(MoveScenePoint fromScene) {
-    const std::string opener = SceneOf(fromScene);
     LoadSceneHelper::Instance()->LoadSceneWithLoading(
-        LoadSceneConst::LOAD_INFORMATION, SceneLoadType::LoadAsync, SceneLoadModel::Additive,
-        [fromScene, opener] {
+        LoadSceneConst::LOAD_INFORMATION, SceneLoadType::LoadAsync, SceneLoadModel::Additive, [fromScene] {
             Instance()->Host().GetComponentBelow<LoadInformationView>(true)->SetFromScene(fromScene);
-            Activate(opener, false);
-        });
-}
-
-void LoadInformationContext::BackTo(MoveScenePoint fromScene) {
-    LoadingViewManager::Instance()->ActiveLoadingWindow(
-        LoadingWindowType::SceneLoading, [opener = SceneOf(fromScene)] {
-            Activate(opener, true);
-            UnloadScene();
-            LoadingViewManager::Instance()->CloseLoadingWindow();
         });
 }
 

@@ -14,16 +14,11 @@ class LoadInformationContext : public Core::GameBaseContext<LoadInformationConte
     COMPONENT(LoadInformationContext)
 public:
     static void Open(MoveScenePoint fromScene);
-    // Back to where it was opened from.
-    static void BackTo(MoveScenePoint fromScene);
-
     static void AddUnloadList(const std::string& bundleName); // what it lets go of when it closes
+    static void UnloadScene();
 
     void StartCommand() override;
     void ActiveScene(bool isActive) override;
-
-private:
-    static void UnloadScene();
 };
 
 } // namespace Gui

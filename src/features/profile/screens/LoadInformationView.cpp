@@ -2,6 +2,7 @@
 
 #include "engine/draw/Image.h"
 #include "engine/draw/Label.h"
+#include "engine/stage/Stage.h"
 #include "engine/text/Format.h"
 #include "engine/widgets/Button.h"
 #include "features/character/CharaCardLoaderUtils.h"
@@ -16,9 +17,11 @@
 #include "features/town/records/UserTownModel.h"
 #include "framework/LibraryManager.h"
 #include "network/player/UserManager.h"
+#include "startup/LoadSceneConst.h"
 #include "startup/LoadingViewManager.h"
 #include "ui/EventSystemUtils.h"
 #include "ui/HyphenationJpnUtils.h"
+#include "ui/header/CommonHeaderCanvasView.h"
 #include "ui/messages/ProfileMessages.h"
 #include "ui/sound/SoundManager.h"
 
@@ -28,7 +31,7 @@ using Core::SeType;
 using Core::Sound::SoundManager;
 using CoreManager::User::PlayerModel;
 
-COMPONENT_TYPE(LoadInformationView, Core::GameBaseView, FIELD("title", m_title), FIELD("back", m_backButton),
+COMPONENT_TYPE(LoadInformationView, Core::GameBaseView, FIELD("header", m_commonHeaderView),
                FIELD("top", m_window), FIELD("name", m_userName), FIELD("id", m_displayId),
                FIELD("level", m_levelLabel), FIELD("next", m_nextExp), FIELD("message", m_userMessage),
                FIELD("gauge", m_gauge), FIELD("population", m_population), FIELD("buildings", m_building),
@@ -47,6 +50,24 @@ PlayerModel& Player() {
 
 std::string WithCommas(size_t number) {
     return Engine::Format("{0:#,0}", number);
+}
+
+std::string SceneOf(MoveScenePoint origin) {
+    switch (origin) {
+    case MoveScenePoint::Home:
+        return LoadSceneConst::HOME;
+    case MoveScenePoint::OtherSetting:
+        return LoadSceneConst::OTHERSETTING;
+    case MoveScenePoint::FriendTown:
+        return LoadSceneConst::FRIENDTOWN;
+    default:
+        throw std::logic_error("back to where scene?");
+    }
+}
+
+void Activate(const std::string& sceneName, bool isActive) {
+    for (Engine::SceneObject* root : Engine::Stage::Current().GetScenes().Get(sceneName).Roots())
+        root->Send("ActiveScene", isActive);
 }
 
 } // namespace
@@ -95,12 +116,23 @@ void LoadInformationView::ApearNaviCharacterAndChangeIconNewLeader() {
 }
 
 void LoadInformationView::SetHeaderInfo(const std::string& title, Callback back) {
-    m_title->SetText(title);
-    if (!back) back = [this] { LoadInformationContext::BackTo(m_fromScene); };
-    m_backButton->Clicked.RemoveAll();
-    UiEventExtensions::AddListenerCheckEventSystem(m_backButton->Clicked, this, [back = std::move(back)] {
-        SoundManager::Instance()->PlaySe(SeType::Cancel);
-        back();
+    if (!back) back = [this] { BackToPreviousView(); };
+    m_commonHeaderView->InitHeader(LoadSceneConst::LOAD_INFORMATION, title, std::move(back));
+}
+
+void LoadInformationView::SetFromScene(MoveScenePoint fromScene) {
+    m_fromScene = fromScene;
+    Activate(SceneOf(fromScene), false);
+}
+
+void LoadInformationView::BackToPreviousView() {
+    if (m_fromScene == MoveScenePoint::Home) {
+        m_commonHeaderView->ActiveHomeContext(LoadInformationContext::UnloadScene);
+        return;
+    }
+    m_commonHeaderView->BackToLastScene([opener = SceneOf(m_fromScene)] {
+        Activate(opener, true);
+        LoadInformationContext::UnloadScene();
     });
 }
 

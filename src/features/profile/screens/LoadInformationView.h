@@ -13,6 +13,7 @@ namespace Gui {
 
 class ChangeNameView;
 class CommonCharacterIconHandler;
+class CommonHeaderCanvasView;
 class EditMessageView;
 class LoadInformationCharacterListView;
 
@@ -21,7 +22,7 @@ class LoadInformationView : public Core::GameBaseView {
     COMPONENT(LoadInformationView)
 public:
     void InitiallizeFromService();
-    void SetFromScene(MoveScenePoint fromScene) { m_fromScene = fromScene; }
+    void SetFromScene(MoveScenePoint fromScene); // which hides and waits
 
     // Without a way back of its own, the button leads back to where the player came from.
     void SetHeaderInfo(const std::string& title, Callback back = {});
@@ -33,9 +34,9 @@ private:
     void ShowPlayer();
     void AddEventListener();
     void OnClickCharacterList();
+    void BackToPreviousView();
 
-    Engine::Ref<Engine::Label> m_title;
-    Engine::Ref<Engine::Button> m_backButton;
+    Engine::Ref<CommonHeaderCanvasView> m_commonHeaderView;
     Engine::Ref<Engine::SceneObject> m_window;
     Engine::Ref<Engine::Label> m_userName, m_displayId, m_levelLabel, m_nextExp, m_userMessage;
     Engine::Ref<Engine::Image> m_gauge;
