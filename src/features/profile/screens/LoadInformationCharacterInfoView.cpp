@@ -51,7 +51,11 @@ void LoadInformationCharacterInfoView::SetCharacterInfo(
     m_battleActionType->SetSprite(Engine::Resources::Load<Engine::Picture>(
         Engine::Format(Paths::CharacterBattleTypeIcon_N_Path, master.BattleUnitType)));
     SetButton(isNowLeader);
-    FadeInCanvas(*m_dataPanelCG, 0, 0.3f);
+    // Behind the filter and sort windows nobody sees it fade, and input need not wait for it.
+    if (Host().IsActive())
+        FadeInCanvas(*m_dataPanelCG, 0, 0.3f);
+    else
+        m_dataPanelCG->SetAlpha(1);
 }
 
 void LoadInformationCharacterInfoView::SetMiniCharacter(int32_t asset) {

@@ -3,6 +3,7 @@
 #include "engine/draw/Label.h"
 #include "engine/text/Format.h"
 #include "engine/widgets/Button.h"
+#include "features/character/CharaFilterSortController.h"
 #include "features/character/CharaSortType.h"
 #include "features/character/CommonCharacterIconHandler.h"
 #include "features/character/records/UserCharacterModel.h"
@@ -17,8 +18,6 @@
 #include "ui/lists/ScrollHelper.h"
 #include "ui/messages/ProfileMessages.h"
 #include "ui/sound/SoundManager.h"
-#include "ui/windows/FilterTypeModel.h"
-#include "ui/windows/SortTypeModel.h"
 
 namespace Gui {
 
@@ -31,7 +30,7 @@ COMPONENT_TYPE(LoadInformationCharacterListView, Core::BaseBehaviour, FIELD("pro
                FIELD("left", m_leftWindow), FIELD("right", m_rightWindow), FIELD("list", m_InfiniteScroll),
                FIELD("rows", m_ItemControllerLimited), FIELD("scroll", m_scrollrect),
                FIELD("amount", m_characterAmount), FIELD("info", m_characterInfoView),
-               FIELD("change", m_changeLeaderButton));
+               FIELD("filterSort", m_charaFilterSortController), FIELD("change", m_changeLeaderButton));
 COMPONENT_TYPE(LoadInformationCharacterLineHandler, ScrollItemHandler, FIELD("icons", m_characterItems));
 
 namespace {
@@ -52,8 +51,8 @@ void LoadInformationCharacterListView::OpenCharacterListView() {
     m_leftWindow->SetLocalPosition({m_LeftSlidePosition, 0, 0});
     m_rightWindow->SetLocalPosition({m_RightSlidePosition, 0, 0});
     selectedCharacterData = Characters()->GetUserCharacter(Player().UserInfo->LeaderCharacterCd);
-    SetCharacterList();
-    StartRoutine(InitScrollItem(this));
+    LoadFilterSort();
+    RefreshList();
     m_profile->SetHeaderInfo(MessageConstants::LoadInfo_LeaderChange, [this] { CloseCharacterListView(); });
     OpenSlideSideMenu(*m_leftWindow, 0, 0, 0.3f);
     OpenSlideSideMenu(*m_rightWindow, 0, 0, 0.3f);
@@ -62,12 +61,24 @@ void LoadInformationCharacterListView::OpenCharacterListView() {
                                                    [this] { OnClickChangeLeader(); });
 }
 
+void LoadInformationCharacterListView::LoadFilterSort() {
+    using Titles = CoreManager::Character::CharaSortTypeExtention;
+    if (std::exchange(m_isFilterSortReady, true)) return m_charaFilterSortController->OpenParent();
+    m_charaFilterSortController->Initiallize([this] { RefreshList(); }, Titles::ToStringArray(),
+                                             Titles::GetDefaultIndex(), m_characterInfoView->Host());
+}
+
+void LoadInformationCharacterListView::RefreshList() {
+    SetCharacterList();
+    StartRoutine(InitScrollItem(this));
+}
+
 void LoadInformationCharacterListView::SetCharacterList() {
     const PlayerModel& player = Player();
     m_userCharacters = Characters()->GetSortCharacterListCommon(
-        Characters()->GetFilteredCharacterList(player.UserCharacters, FilterTypeModel()),
-        player.UserProficiencies,
-        SortTypeModel::Initial(CoreManager::Character::CharaSortTypeExtention::GetDefaultIndex()));
+        Characters()->GetFilteredCharacterList(player.UserCharacters,
+                                               m_charaFilterSortController->GetFilterTypeModel()),
+        player.UserProficiencies, m_charaFilterSortController->GetSortTypeModel());
     m_characterAmount->SetText(
         Engine::Format("所持数：{0} / {1}", m_userCharacters.size(), player.UserInfo->CharacterMaxCount));
 }

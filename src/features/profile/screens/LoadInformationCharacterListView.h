@@ -11,6 +11,7 @@ class ScrollView;
 
 namespace Gui {
 
+class CharaFilterSortController;
 class CommonCharacterIconHandler;
 class InfiniteScroll;
 class ItemControllerLimited;
@@ -35,6 +36,8 @@ public:
     void Select(const Character& character);
 
 private:
+    void LoadFilterSort();
+    void RefreshList(); // the filter or the order has changed
     void SetCharacterList();
     static Engine::Routine InitScrollItem(Engine::Ref<LoadInformationCharacterListView> self);
     void PreviewCharacterInfo();
@@ -49,6 +52,8 @@ private:
     Engine::Ref<Engine::Label> m_characterAmount;
     Engine::Ref<LoadInformationCharacterInfoView> m_characterInfoView;
     Engine::Ref<Engine::Button> m_changeLeaderButton;
+    Engine::Ref<CharaFilterSortController> m_charaFilterSortController;
+    bool m_isFilterSortReady = false; // its choices stay while the profile is open
     float m_LeftSlidePosition = -1000, m_RightSlidePosition = 800;
     CoreManager::Character::CharacterManager::CharacterList m_userCharacters;
     Character selectedCharacterData;

@@ -1,0 +1,42 @@
+#pragma once
+
+#include "ui/windows/FilterTypeModel.h"
+#include "ui/windows/FilterWindowController.h"
+#include "ui/windows/SortTypeModel.h"
+
+#include <string>
+#include <vector>
+
+namespace Gui {
+
+class SortWindowController;
+
+// The two buttons beside every list of the player's characters, and the windows that they open in place of
+// the screen's own panel (the part CharaFilterSort). With each choice the screen builds its list anew.
+class CharaFilterSortController : public Core::BaseBehaviour {
+    COMPONENT(CharaFilterSortController)
+public:
+    void Initiallize(Callback changeCallBack, const std::vector<std::string>& sortTitles,
+                     int32_t defaultSortIndex, Engine::Ref<Engine::SceneObject> baseWindow);
+    void OpenParent(); // the screen's own panel again
+
+    const FilterTypeModel& GetFilterTypeModel() const { return m_filterTypeModel; }
+    const SortTypeModel& GetSortTypeModel() const { return m_sortTypeModel; }
+
+private:
+    enum class WindowType : int32_t { Base = 0, Filter = 1, Sort = 2 };
+
+    void Toggle(WindowType window);
+    void ChangeOpenWindow();
+
+    Engine::Ref<Engine::Button> m_filterButton, m_sortButton; // each with a UITabButton
+    Engine::Ref<FilterWindowController> m_filterController;
+    Engine::Ref<SortWindowController> m_sortController;
+    Engine::Ref<Engine::SceneObject> m_baseWindow;
+    FilterTypeModel m_filterTypeModel;
+    SortTypeModel m_sortTypeModel;
+    Callback m_changeCallBack;
+    WindowType m_currentWindow = WindowType::Base;
+};
+
+} // namespace Gui
