@@ -16,6 +16,12 @@ struct Sorting {
     int32_t Order = 0;
 };
 
+// Colours that take the place of a widget's own: each corner of the area has one, and they blend in between.
+struct AreaColours {
+    Rectangle Area; // in the object's coordinates
+    Colour LeftBottom, RightBottom, LeftTop, RightTop;
+};
+
 // What an object passes on to all below it.
 struct DrawScope {
     Transform Place; // from the object's coordinates to the world's
@@ -27,6 +33,7 @@ struct DrawScope {
     bool CatchesTouches = true;
     int32_t Layer = 0;
     int32_t Order = 0;
+    const AreaColours* Colours = nullptr; // of this object alone
 
     void Sort(const Sorting& sorting);
     void Clip(const Rectangle& area); // in the object's coordinates

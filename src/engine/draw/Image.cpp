@@ -49,20 +49,22 @@ void Image::DrawOn(Painter& painter) {
                          filled, m_colour, m_material);
 }
 
-void Image::DrawNineSlice(Painter& painter, const Rectangle& area) const {
+Image::Slices Image::SlicesIn(const Rectangle& area) const {
     const PictureBorder& border = m_sprite->Border();
     const Vector2 size = m_sprite->Size();
     // A rectangle smaller than its borders squeezes them.
     const float squeezeX = std::min(1.0f, area.Width / std::max(1.0f, border.Left + border.Right));
     const float squeezeY = std::min(1.0f, area.Height / std::max(1.0f, border.Bottom + border.Top));
-    const float fromX[] = {0, border.Left, size.X - border.Right, size.X};
-    const float fromY[] = {0, border.Bottom, size.Y - border.Top, size.Y};
-    const float toX[] = {area.X, area.X + border.Left * squeezeX, area.Right() - border.Right * squeezeX,
-                         area.Right()};
-    const float toY[] = {area.Y, area.Y + border.Bottom * squeezeY, area.Top() - border.Top * squeezeY,
-                         area.Top()};
-    for (int row = 0; row < 3; ++row)
-        for (int column = 0; column < 3; ++column)
+    return {{0, border.Left, size.X - border.Right, size.X},
+            {0, border.Bottom, size.Y - border.Top, size.Y},
+            {area.X, area.X + border.Left * squeezeX, area.Right() - border.Right * squeezeX, area.Right()},
+            {area.Y, area.Y + border.Bottom * squeezeY, area.Top() - border.Top * squeezeY, area.Top()}};
+}
+
+void Image::DrawNineSlice(Painter& painter, const Rectangle& area) const {
+    const auto [fromX, fromY, toX, toY] = SlicesIn(area);
+    for (size_t row = 0; row < 3; ++row)
+        for (size_t column = 0; column < 3; ++column)
             painter.DrawPart(
                 *m_sprite,
                 {fromX[column], fromY[row], fromX[column + 1] - fromX[column], fromY[row + 1] - fromY[row]},

@@ -33,6 +33,13 @@ public:
 
     void DrawOn(Painter& painter) override;
 
+protected:
+    // The lines that cut it into nine: in pixels of the picture, and where they go in the rectangle.
+    struct Slices {
+        std::array<float, 4> FromX, FromY, ToX, ToY;
+    };
+    Slices SlicesIn(const Rectangle& area) const;
+
 private:
     void DrawNineSlice(Painter& painter, const Rectangle& area) const;
 

@@ -48,6 +48,7 @@ void Painter::Begin(const DrawScope& scope, const Transform& worldToFrame, const
     m_pixelsPerUnit = std::sqrt(std::abs(m_toFrame.XX * m_toFrame.YY - m_toFrame.XY * m_toFrame.YX));
     m_clip = Intersect(BoundsOf(scope.Window, worldToFrame), frame);
     m_only.reset();
+    m_shades = scope.Colours ? &m_shadings.emplace_back(*scope.Colours, m_toFrame.Inverse()) : nullptr;
     if (m_runs.empty() || m_runs.back().Camera != camera || m_runs.back().Layer != scope.Layer ||
         m_runs.back().Order != scope.Order)
         m_runs.push_back({camera, scope.Layer, scope.Order, m_strokes.size(), m_strokes.size()});
@@ -68,6 +69,8 @@ void Painter::LimitTo(Vector2 centre, Vector2 first, float share) {
 }
 
 void Painter::Add(Stroke stroke) {
+    if (m_shades) stroke.Tint = {};
+    stroke.Shades = m_shades;
     stroke.Tint.A *= m_scope->Opacity;
     const Transform& to = stroke.ToFrame;
     if (!(stroke.Tint.A > 0) || !std::isfinite(to.XX + to.XY + to.YX + to.YY + to.X + to.Y)) return;
@@ -135,6 +138,12 @@ void Painter::DrawPart(const Picture& picture, const Rectangle& part, const Tran
     Add(picture, part, m_toFrame * place * FromTop(picture, part), true, colour, material);
 }
 
+void Painter::DrawSlanted(const Picture& picture, const Rectangle& part, const Transform& place,
+                          Colour colour, Material material) {
+    if (picture.IsReleased() || IsEmpty(part)) return;
+    Add(picture, part, m_toFrame * place * FromTop(picture, part), false, colour, material);
+}
+
 void Painter::DrawExact(const Picture& picture, const Rectangle& part, Vector2 lowerLeft, Colour colour,
                         Material material) {
     if (picture.IsReleased() || IsEmpty(part) || m_pixelsPerUnit == 0) return;
@@ -177,6 +186,7 @@ void Painter::Finish(Pixels& frame) {
     });
     m_runs.clear();
     m_strokes.clear();
+    m_shadings.clear();
 }
 
 } // namespace Engine

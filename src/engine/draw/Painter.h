@@ -4,6 +4,7 @@
 #include "engine/draw/DrawScope.h"
 #include "engine/draw/Rasteriser.h"
 
+#include <deque>
 #include <vector>
 
 namespace Engine {
@@ -25,6 +26,9 @@ public:
     // picture need two transparent pixels between them.
     void DrawPart(const Picture& picture, const Rectangle& part, const Transform& place, Colour colour = {},
                   Material material = {});
+    // For parts that lie edge to edge, each a slanted rectangle: no gap shows between them.
+    void DrawSlanted(const Picture& picture, const Rectangle& part, const Transform& place,
+                     Colour colour = {}, Material material = {});
     // For letters: each pixel becomes one of the frame, as near to the point as whole pixels allow.
     void DrawExact(const Picture& picture, const Rectangle& part, Vector2 lowerLeft, Colour colour = {},
                    Material material = {});
@@ -60,6 +64,8 @@ private:
     float m_pixelsPerUnit = 1;
     Rectangle m_clip;
     std::optional<Wedge> m_only;
+    std::deque<Shading> m_shadings;
+    const Shading* m_shades = nullptr;
     std::vector<Stroke> m_strokes;
     std::vector<Run> m_runs;
     Crew m_crew;

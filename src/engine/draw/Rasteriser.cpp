@@ -1,6 +1,5 @@
 #include "engine/draw/Rasteriser.h"
 
-#include "engine/draw/DrawScope.h"
 #include "engine/draw/Picture.h"
 #include "engine/draw/PixelRow.h"
 #include "engine/draw/Sampler.h"
@@ -17,6 +16,13 @@ uint32_t TintPixel(Colour tint) {
     };
     const float alpha = std::clamp(tint.A, 0.0f, 1.0f);
     return part(alpha) << 24 | part(tint.R * alpha) << 16 | part(tint.G * alpha) << 8 | part(tint.B * alpha);
+}
+
+uint32_t Multiply(uint32_t a, uint32_t b) {
+    uint32_t product = 0;
+    for (int shift = 0; shift < 32; shift += 8)
+        product |= ((a >> shift & 255) * (b >> shift & 255) + 127) / 255 << shift;
+    return product;
 }
 
 // Whole numbers from the first up to, not including, the end.
@@ -60,6 +66,18 @@ Rectangle SeenArea(const Rectangle& frame, const Stroke& stroke, const Rectangle
 
 } // namespace
 
+Colour Shading::At(int x, int y) const {
+    const Vector2 point = ToObject.Apply({static_cast<float>(x) + 0.5f, static_cast<float>(y) + 0.5f});
+    const Rectangle& area = Colours.Area;
+    const float right = std::clamp((point.X - area.X) / area.Width, 0.0f, 1.0f);
+    const float up = std::clamp((point.Y - area.Y) / area.Height, 0.0f, 1.0f);
+    const auto blend = [&](float Colour::*part) {
+        return std::lerp(std::lerp(Colours.LeftBottom.*part, Colours.RightBottom.*part, right),
+                         std::lerp(Colours.LeftTop.*part, Colours.RightTop.*part, right), up);
+    };
+    return {blend(&Colour::R), blend(&Colour::G), blend(&Colour::B), blend(&Colour::A)};
+}
+
 void Rasterise(Pixels& frame, const Stroke& stroke, const Rectangle& area) {
     const Pixels* const source = stroke.Source;
     const bool isCopy = source && IsPlainCopy(stroke.ToFrame);
@@ -70,7 +88,7 @@ void Rasterise(Pixels& frame, const Stroke& stroke, const Rectangle& area) {
     if (columns.Count() == 0 || rows.Count() == 0 || columns.Count() > LongestRow || tint >> 24 == 0) return;
 
     const bool isTinted = source && tint != 0xffffffff;
-    const bool isChanged = isTinted || stroke.Look != Material::Plain || stroke.Only;
+    const bool isChanged = isTinted || stroke.Look != Material::Plain || stroke.Only || stroke.Shades;
     const bool isOpaque = !isChanged && (source ? source->IsOpaque && !stroke.IsSmooth : tint >> 24 == 255);
     const int copyX = isCopy ? static_cast<int>(std::lround(stroke.ToFrame.X)) : 0;
     const int copyY = isCopy ? static_cast<int>(std::lround(stroke.ToFrame.Y)) : 0;
@@ -113,6 +131,9 @@ void Rasterise(Pixels& frame, const Stroke& stroke, const Rectangle& area) {
         }
         if (stroke.Look == Material::Greyscale) GreyRow(buffer, count);
         if (isTinted) TintRow(buffer, count, tint);
+        if (stroke.Shades)
+            for (int index = 0; index < count; ++index)
+                buffer[index] = Multiply(buffer[index], TintPixel(stroke.Shades->At(span.First + index, y)));
         if (stroke.Only) CutRow(buffer, count, span.First, y, *stroke.Only);
 
         uint32_t* const to = frame.Data.data() + static_cast<size_t>(y) * frame.Width + span.First;
@@ -126,8 +147,9 @@ void Rasterise(Pixels& frame, const Stroke& stroke, const Rectangle& area) {
 }
 
 bool CoversAll(const Pixels& frame, const Stroke& stroke) {
-    if (stroke.Tint.A < 1 || stroke.IsSmooth || stroke.Only || stroke.Look == Material::Light ||
-        (stroke.Source && !stroke.Source->IsOpaque) || !IsStraight(stroke.ToFrame))
+    if (stroke.Tint.A < 1 || stroke.IsSmooth || stroke.Only || stroke.Shades ||
+        stroke.Look == Material::Light || (stroke.Source && !stroke.Source->IsOpaque) ||
+        !IsStraight(stroke.ToFrame))
         return false;
     const Rectangle seen = SeenArea(AreaOf(frame), stroke, stroke.Part);
     return seen.X <= 0.5f && seen.Y <= 0.5f && seen.Right() >= static_cast<float>(frame.Width) - 0.5f &&

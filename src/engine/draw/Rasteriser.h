@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/draw/DrawScope.h"
 #include "engine/draw/Material.h"
 
 #include <optional>
@@ -16,6 +17,14 @@ struct Wedge {
     bool IsWide = false;   // more than half a turn
 };
 
+// Colours that change from pixel to pixel.
+struct Shading {
+    AreaColours Colours;
+    Transform ToObject; // from the frame
+
+    Colour At(int x, int y) const;
+};
+
 // One picture, or a plain area without one, to be laid over the frame. Both measure y from the top down here.
 struct Stroke {
     const Pixels* Source = nullptr;
@@ -25,6 +34,7 @@ struct Stroke {
     Colour Tint;
     Material Look = Material::Plain;
     std::optional<Wedge> Only;
+    const Shading* Shades = nullptr; // multiply the tint
     bool IsSmooth = false; // fades out at the picture's edges; else the part's outermost pixels go on
 };
 

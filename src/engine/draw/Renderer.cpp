@@ -82,6 +82,7 @@ void Renderer::Walk(const SceneObject& object, DrawScope scope, bool withTranspa
                     see(*drawable, own, index);
             }
         }
+    scope.Colours = nullptr;
     for (const SceneObject* child : object.Children()) Walk(*child, scope, withTransparent, see);
 }
 

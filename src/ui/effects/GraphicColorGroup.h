@@ -1,0 +1,21 @@
+#pragma once
+
+#include "engine/draw/Graphic.h"
+
+#include <vector>
+
+namespace Gui {
+
+// Colours all pictures and texts of a group at once.
+class GraphicColorGroup : public Engine::Component {
+    COMPONENT(GraphicColorGroup)
+public:
+    void Initialize(); // takes all below, hidden ones too, where the scene names none
+    void SetColor(Engine::Colour colour);
+
+private:
+    std::vector<Engine::Ref<Engine::Graphic>> _graphics;
+    std::vector<Engine::Ref<Engine::SceneObject>> _ignoreMembers; // keep their own colour
+};
+
+} // namespace Gui

@@ -1,0 +1,42 @@
+#include "ui/effects/UISkewImage.h"
+
+#include "engine/draw/Painter.h"
+#include "engine/stage/SceneObject.h"
+
+namespace Gui {
+
+COMPONENT_TYPE(UISkewImage, Engine::Image, OPTIONAL_FIELD("offsetLB", OffsetLB),
+               OPTIONAL_FIELD("offsetRB", OffsetRB), OPTIONAL_FIELD("offsetLT", OffsetLT),
+               OPTIONAL_FIELD("offsetRT", OffsetRT));
+
+void UISkewImage::DrawOn(Engine::Painter& painter) {
+    using Engine::Vector2;
+    const bool isStraight =
+        OffsetLB == Engine::Vector3{} && OffsetRB == OffsetLB && OffsetLT == OffsetLB && OffsetRT == OffsetLB;
+    if (isStraight || !Sprite() || Sprite()->IsReleased()) return Image::DrawOn(painter);
+
+    const Engine::Rectangle area = Host().Area();
+    const Vector2 leftBottom{area.X + OffsetLB.X, area.Y + OffsetLB.Y};
+    const Vector2 rightBottom{area.Right() + OffsetRB.X, area.Y + OffsetRB.Y};
+    const Vector2 leftTop{area.X + OffsetLT.X, area.Top() + OffsetLT.Y};
+    const Vector2 rightTop{area.Right() + OffsetRT.X, area.Top() + OffsetRT.Y};
+
+    // Two triangles: the picture is slanted to fit each, and cut along the line that they share. The first
+    // reaches a pixel beyond it, so that nothing shines through.
+    const Vector2 size = Sprite()->Size();
+    const Vector2 line = rightTop - leftBottom;
+    const Vector2 beyond =
+        Vector2{line.Y, -line.X} * (1 / std::max(line.Length() * painter.PixelsPerUnit(), 1e-6f));
+    const auto draw = [&](Vector2 alongX, Vector2 alongY, Vector2 cut, float side) {
+        painter.LimitTo(cut, line, side);
+        painter.DrawPart(*Sprite(), {0, 0, size.X, size.Y},
+                         Engine::Transform{alongX.X / size.X, alongX.Y / size.X, alongY.X / size.Y,
+                                           alongY.Y / size.Y, leftBottom.X, leftBottom.Y},
+                         GetColour(), GetMaterial());
+    };
+    draw(rightTop - leftTop, leftTop - leftBottom, leftBottom + beyond, -0.5f);
+    draw(rightBottom - leftBottom, rightTop - rightBottom, leftBottom, 0.5f);
+    painter.LiftLimit();
+}
+
+} // namespace Gui

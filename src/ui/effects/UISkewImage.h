@@ -1,0 +1,16 @@
+#pragma once
+
+#include "engine/draw/Image.h"
+
+namespace Gui {
+
+// A picture whose corners can be pulled away, each by itself. One without a picture stays straight.
+class UISkewImage : public Engine::Image {
+    COMPONENT(UISkewImage)
+public:
+    Engine::Vector3 OffsetLB, OffsetRB, OffsetLT, OffsetRT; // left and right, bottom and top
+
+    void DrawOn(Engine::Painter& painter) override;
+};
+
+} // namespace Gui
