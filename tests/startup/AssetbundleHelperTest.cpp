@@ -1,9 +1,11 @@
 #include "startup/bundles/AssetbundleHelper.h"
 
+#include "engine/assets/TextAsset.h"
 #include "engine/draw/Picture.h"
 #include "engine/text/Format.h"
 #include "framework/EasySaveKeyConst.h"
 #include "framework/EasySaveUtils.h"
+#include "startup/bundles/AESCryption.h"
 #include "startup/bundles/UnloadAssetUtils.h"
 #include "tests/play/Tour.h"
 
@@ -109,6 +111,25 @@ TEST_F(AssetbundleHelperTest, AScreenLetsGoOfWhatItLoaded) {
     Bundles().LoadAssetbundles({"arena", "training"}, Note("open"), Note("failed"), 0);
     Player.Wait(1);
     EXPECT_EQ(Heard, "open open");
+}
+
+TEST_F(AssetbundleHelperTest, EncipheredBundlesOpenUnderThePasswordOfTheSettings) {
+    const auto pack = [](const char* name, std::vector<std::pair<std::string, std::string>> texts) {
+        Engine::PackWriter writer(name);
+        for (const auto& [asset, text] : texts)
+            writer.Add(asset, std::string(Engine::TextAsset::Kind.Name), std::as_bytes(std::span(text)));
+        const std::vector<std::byte> bytes = writer.Write();
+        return std::string(reinterpret_cast<const char*>(bytes.data()), bytes.size());
+    };
+    const std::string secret = Gui::AESCryption::Encryption(pack("secret", {{"word", "hidden"}}));
+    Server.Files().Publish("Android/secret",
+                           pack("secret", {{"____csab____secret", ""}, {"secret", secret}}));
+    Server.Files().Publish("Android/broken",
+                           pack("broken", {{"____csab____broken", ""}, {"broken", secret.substr(32)}}));
+    Bundles().GetAsset<Engine::TextAsset>("secret", "word", [&](const auto& text) { Heard += text->Text(); });
+    Bundles().LoadAssetBundle("broken", Note(" open"), Note(" failed"));
+    Player.Wait(2);
+    EXPECT_EQ(Heard, "hidden failed");
 }
 
 // A download that breaks off goes on where it was, and tells when it can't.

@@ -19,6 +19,8 @@ struct EnvironmentSettings {
     std::string AbServerName;
     int32_t AbPort{};
     std::string AbBaseName;
+    std::string AbPassword; // of enciphered bundles
+    std::string AbSalt;
     std::string ScenarioProtocol;
     std::string ScenarioServerName;
     int32_t ScenarioPort{};

@@ -41,6 +41,8 @@ public:
     const std::string& AppConsumerSecret() const {
         return Choose(m_settings.AppConsumerSecret, m_settings.ReviewAppConsumerSecret);
     }
+    const std::string& BundlePassword() const { return m_settings.AbPassword; }
+    const std::string& BundleSalt() const { return m_settings.AbSalt; }
     const std::string& InformationUrl() const { return m_settings.Html; }
 
     std::string GetApiBaseUrl() const;

@@ -6,6 +6,7 @@
 #include "engine/text/Format.h"
 #include "framework/ListUtils.h"
 #include "network/settings/UserBuildSettingConst.h"
+#include "startup/bundles/AESCryption.h"
 #include "startup/bundles/SoundBundles.h"
 
 #include <array>
@@ -17,6 +18,8 @@ using Engine::Log;
 COMPONENT_TYPE(AssetbundleHelper, Core::BaseBehaviour);
 
 namespace {
+
+const std::string CRYPTO_SIGN = "____csab____";
 
 constexpr std::string_view ResidentBundles[] = {
     "item",
@@ -194,12 +197,24 @@ bool AssetbundleHelper::Keep(const std::string& bundleName, Engine::BundleReques
                              const char* step) {
     if (bundleDic.contains(bundleName)) return true;
     Bundle bundle = request.Error().empty() ? request.Open() : nullptr;
+    if (bundle && bundle->Contains(CRYPTO_SIGN + bundle->Name())) bundle = DecryptingAssetBundle(bundle);
     if (!bundle) {
         LogFailure(step, bundleName, request.Error());
         return false;
     }
     bundleDic[bundleName] = std::move(bundle);
     return true;
+}
+
+// An enciphered bundle lies as a text within another of its name. Empty when it belongs to other settings.
+AssetbundleHelper::Bundle AssetbundleHelper::DecryptingAssetBundle(const Bundle& wrapper) {
+    const auto enciphered = wrapper->Load<Engine::TextAsset>(wrapper->Name());
+    if (!enciphered) return wrapper;
+    const auto bytes = AESCryption::Decryption(enciphered->Text());
+    if (!bytes) return nullptr;
+    const auto start = reinterpret_cast<const std::byte*>(bytes->data());
+    return Engine::Bundle::Open(wrapper->Name(),
+                                Engine::SharedBytes(std::vector<std::byte>(start, start + bytes->size())));
 }
 
 void AssetbundleHelper::LoadAssetBundle(const std::string& bundleName, Callback success, Callback error) {

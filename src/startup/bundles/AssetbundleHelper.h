@@ -97,6 +97,7 @@ private:
 
     Engine::Ptr<Engine::BundleRequest> Fetch(const std::string& bundleName) const;
     bool Keep(const std::string& bundleName, Engine::BundleRequest& request, const char* step);
+    static Bundle DecryptingAssetBundle(const Bundle& wrapper);
     Engine::Routine LoadSingle(std::string bundleName, Callback success, Callback error, int32_t attempts);
 
     Engine::Routine SummaryLoadAssetBundlesStart(std::shared_ptr<SummaryLoad> load,

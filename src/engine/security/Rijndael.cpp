@@ -1,0 +1,153 @@
+#include "engine/security/Rijndael.h"
+
+#include <stdexcept>
+
+namespace Engine {
+namespace {
+
+constexpr size_t KeyLength = 32;
+
+// Multiplication in the field of 256 elements that the cipher calculates in.
+constexpr uint8_t Double(uint8_t value) {
+    return static_cast<uint8_t>(value << 1 ^ (value & 0x80 ? 0x1b : 0));
+}
+constexpr uint8_t Times(uint8_t value, int factor) {
+    uint8_t product = 0;
+    for (; factor; factor >>= 1, value = Double(value))
+        if (factor & 1) product ^= value;
+    return product;
+}
+
+struct SubstitutionTables {
+    std::array<uint8_t, 256> There{}, Back{};
+};
+constexpr SubstitutionTables Substitution = [] {
+    SubstitutionTables tables;
+    // Powers of 3 meet every element but 0; what goes the other way round is its inverse.
+    uint8_t power = 1, inverse = 1;
+    do {
+        power = Times(power, 3);
+        inverse = Times(inverse, 0xf6);
+        uint8_t value = inverse ^ 0x63;
+        for (int turn = 1; turn <= 4; ++turn)
+            value ^= static_cast<uint8_t>(inverse << turn | inverse >> (8 - turn));
+        tables.There[power] = value;
+    } while (power != 1);
+    tables.There[0] = 0x63;
+    for (size_t i = 0; i < 256; ++i) tables.Back[tables.There[i]] = static_cast<uint8_t>(i);
+    return tables;
+}();
+
+void Substitute(auto& block, const std::array<uint8_t, 256>& table) {
+    for (uint8_t& byte : block) byte = table[byte];
+}
+
+// Each column times a circular matrix whose first row these are.
+void MixColumns(auto& block, const std::array<int, 4>& factors) {
+    for (size_t column = 0; column < block.size(); column += 4) {
+        std::array<uint8_t, 4> mixed{};
+        for (size_t row = 0; row < 4; ++row)
+            for (size_t i = 0; i < 4; ++i) mixed[row] ^= Times(block[column + i], factors[(i + 4 - row) % 4]);
+        std::copy(mixed.begin(), mixed.end(), block.begin() + static_cast<ptrdiff_t>(column));
+    }
+}
+
+} // namespace
+
+Rijndael::Rijndael(std::string_view key, std::string_view vector) : m_vector(vector) {
+    if (key.size() != KeyLength || (vector.size() != 16 && vector.size() != 32))
+        throw std::invalid_argument("the key or the vector has a wrong length");
+    std::copy(key.begin(), key.end(), m_keys.begin());
+    uint8_t roundConstant = 1;
+    for (size_t at = KeyLength; at < vector.size() * (Rounds + 1); at += 4) {
+        std::array<uint8_t, 4> word;
+        std::copy_n(m_keys.begin() + static_cast<ptrdiff_t>(at - 4), 4, word.begin());
+        if (at % KeyLength == 0) {
+            word = {word[1], word[2], word[3], word[0]};
+            Substitute(word, Substitution.There);
+            word[0] ^= roundConstant;
+            roundConstant = Double(roundConstant);
+        } else if (at % KeyLength == KeyLength / 2) {
+            Substitute(word, Substitution.There);
+        }
+        for (size_t i = 0; i < 4; ++i) m_keys[at + i] = m_keys[at + i - KeyLength] ^ word[i];
+    }
+}
+
+void Rijndael::AddKey(Block& block, size_t round) const {
+    for (size_t i = 0; i < m_vector.size(); ++i) block[i] ^= m_keys[round * m_vector.size() + i];
+}
+
+void Rijndael::ShiftRows(Block& block, bool isBack) const {
+    const size_t columns = m_vector.size() / 4;
+    const std::array<size_t, 4> steps =
+        columns == 8 ? std::array<size_t, 4>{0, 1, 3, 4} : std::array<size_t, 4>{0, 1, 2, 3};
+    const Block before = block;
+    for (size_t column = 0; column < columns; ++column)
+        for (size_t row = 0; row < 4; ++row) {
+            const size_t other = (column + steps[row]) % columns;
+            if (isBack)
+                block[other * 4 + row] = before[column * 4 + row];
+            else
+                block[column * 4 + row] = before[other * 4 + row];
+        }
+}
+
+void Rijndael::EncipherBlock(Block& block) const {
+    AddKey(block, 0);
+    for (size_t round = 1; round <= Rounds; ++round) {
+        Substitute(block, Substitution.There);
+        ShiftRows(block, false);
+        if (round < Rounds) MixColumns(block, {2, 3, 1, 1});
+        AddKey(block, round);
+    }
+}
+
+void Rijndael::DecipherBlock(Block& block) const {
+    for (size_t round = Rounds; round >= 1; --round) {
+        AddKey(block, round);
+        if (round < Rounds) MixColumns(block, {14, 11, 13, 9});
+        ShiftRows(block, true);
+        Substitute(block, Substitution.Back);
+    }
+    AddKey(block, 0);
+}
+
+// The last block is filled up with bytes that say how many they are.
+std::string Rijndael::Encipher(std::string_view text) const {
+    const size_t length = m_vector.size();
+    const size_t padding = length - text.size() % length;
+    std::string bytes(text);
+    bytes.append(padding, static_cast<char>(padding));
+    std::string_view previous = m_vector;
+    for (size_t at = 0; at < bytes.size(); at += length) {
+        Block block{};
+        for (size_t i = 0; i < length; ++i) block[i] = static_cast<uint8_t>(bytes[at + i] ^ previous[i]);
+        EncipherBlock(block);
+        std::copy_n(block.begin(), length, bytes.begin() + static_cast<ptrdiff_t>(at));
+        previous = std::string_view(bytes).substr(at, length);
+    }
+    return bytes;
+}
+
+std::optional<std::string> Rijndael::Decipher(std::string_view bytes) const {
+    const size_t length = m_vector.size();
+    if (bytes.empty() || bytes.size() % length != 0) return {};
+    std::string text(bytes);
+    std::string_view previous = m_vector;
+    for (size_t at = 0; at < bytes.size(); at += length) {
+        Block block{};
+        std::copy_n(bytes.begin() + static_cast<ptrdiff_t>(at), length, block.begin());
+        DecipherBlock(block);
+        for (size_t i = 0; i < length; ++i) text[at + i] = static_cast<char>(block[i] ^ previous[i]);
+        previous = bytes.substr(at, length);
+    }
+    const auto padding = static_cast<uint8_t>(text.back());
+    if (padding == 0 || padding > length) return {};
+    const size_t end = text.size() - padding;
+    if (text.find_first_not_of(text.back(), end) != std::string::npos) return {};
+    text.resize(end);
+    return text;
+}
+
+} // namespace Engine

@@ -1,0 +1,15 @@
+#pragma once
+
+#include <optional>
+#include <string>
+#include <string_view>
+
+namespace Gui {
+
+// Some bundles lie enciphered on the server, under a password of the settings.
+struct AESCryption {
+    static std::optional<std::string> Decryption(std::string_view bytes); // nothing under another password
+    static std::string Encryption(std::string_view bytes);
+};
+
+} // namespace Gui
