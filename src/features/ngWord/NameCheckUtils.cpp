@@ -3,6 +3,7 @@
 #include "engine/text/Utf.h"
 #include "features/ngWord/NgWordManager.h"
 #include "framework/LibraryManager.h"
+#include "ui/messages/CommonMessages.h"
 
 #include <algorithm>
 #include <span>
@@ -42,6 +43,13 @@ std::string NameCheckUtils::ReplaceSpaceAndCRLF(std::string_view text) {
         if (!isGone) kept += before.substr(0, before.size() - text.size());
     }
     return kept;
+}
+
+const char* NameCheckUtils::FindFault(std::string_view text, bool mayBeEmpty) {
+    if (text.empty() && !mayBeEmpty) return Gui::MessageConstants::EmptyString;
+    if (!IsValidString(text)) return Gui::MessageConstants::ValidString;
+    if (!IsPermittedWord(text)) return Gui::MessageConstants::PermittedWord;
+    return nullptr;
 }
 
 bool NameCheckUtils::IsValidString(std::string_view text) {

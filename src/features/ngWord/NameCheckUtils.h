@@ -5,10 +5,11 @@
 
 namespace CoreManager::NgWord {
 
-// What players may write where others read it. The screens ask in this order: nothing left without spaces, a
-// character that is not allowed, a word that is not.
+// What players may write where others read it.
 struct NameCheckUtils {
     static std::string ReplaceSpaceAndCRLF(std::string_view text); // without them
+    // What to tell the player about such a text; null when it is good.
+    static const char* FindFault(std::string_view text, bool mayBeEmpty = false);
     static bool IsValidString(std::string_view text);
     static bool IsValidPasswordString(std::string_view text);
     static bool IsPermittedWord(std::string_view text);

@@ -44,11 +44,7 @@ void InputUserNameView::OnValueChanged(const std::string& text) {
 
 void InputUserNameView::OnClickOKButton() {
     const std::string name = NameCheckUtils::ReplaceSpaceAndCRLF(m_inputName->Text());
-    const char* fault = name.empty()                             ? MessageConstants::EmptyString
-                        : !NameCheckUtils::IsValidString(name)   ? MessageConstants::ValidString
-                        : !NameCheckUtils::IsPermittedWord(name) ? MessageConstants::PermittedWord
-                                                                 : nullptr;
-    if (fault) {
+    if (const char* fault = NameCheckUtils::FindFault(name)) {
         AlertPopupManager::Instance()->OpenAlertPopup(PopupType::OneButtonBack, fault, "",
                                                       MessageConstants::Button_Back);
         return m_inputName->SetText("");

@@ -63,11 +63,7 @@ void ProfileTextView::OnValueChanged(const std::string& text) {
 void ProfileTextView::OnClickOKButton() {
     SoundManager::Instance()->PlaySe(SeType::Click);
     const std::string text = NameCheckUtils::ReplaceSpaceAndCRLF(m_input->Text());
-    const char* fault = text.empty() && !MayBeEmpty()            ? MessageConstants::EmptyString
-                        : !NameCheckUtils::IsValidString(text)   ? MessageConstants::ValidString
-                        : !NameCheckUtils::IsPermittedWord(text) ? MessageConstants::PermittedWord
-                                                                 : nullptr;
-    if (fault) {
+    if (const char* fault = NameCheckUtils::FindFault(text, MayBeEmpty())) {
         AlertPopupManager::Instance()->OpenAlertPopup(PopupType::OneButtonBack, fault, "",
                                                       MessageConstants::Button_Back);
         return OnRefused();
