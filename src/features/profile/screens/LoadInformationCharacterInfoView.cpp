@@ -14,16 +14,17 @@
 #include "startup/bundles/AssetBundleNameConst.h"
 #include "startup/bundles/AssetBundleUtils.h"
 #include "startup/bundles/ImageResourcesPathConstants.h"
+#include "ui/SkeletonScaleUtils.h"
 
 namespace Gui {
 
 COMPONENT_TYPE(LoadInformationCharacterInfoView, Core::BaseBehaviour, FIELD("data", m_dataPanelCG),
-               FIELD("figure", m_miniCharacter), FIELD("name", m_characterPositionAndName),
-               FIELD("level", m_charaLevel), FIELD("next", m_levelExp), FIELD("gauge", m_levelExpGauge),
-               FIELD("total", m_total), FIELD("hp", m_hp), FIELD("attack", m_attack),
-               FIELD("defense", m_defense), FIELD("attribute", m_attribute),
-               FIELD("battleType", m_battleActionType), FIELD("rank", m_rank), FIELD("button", m_button),
-               FIELD("buttonText", m_buttonLabel));
+               FIELD("figure", m_miniCharacter), FIELD("shadow", m_shadow),
+               FIELD("name", m_characterPositionAndName), FIELD("level", m_charaLevel),
+               FIELD("next", m_levelExp), FIELD("gauge", m_levelExpGauge), FIELD("total", m_total),
+               FIELD("hp", m_hp), FIELD("attack", m_attack), FIELD("defense", m_defense),
+               FIELD("attribute", m_attribute), FIELD("battleType", m_battleActionType),
+               FIELD("rank", m_rank), FIELD("button", m_button), FIELD("buttonText", m_buttonLabel));
 
 void LoadInformationCharacterInfoView::SetCharacterInfo(
     const CoreManager::Character::UserCharacterModel& character, bool isNowLeader) {
@@ -65,6 +66,10 @@ void LoadInformationCharacterInfoView::SetMiniCharacter(int32_t asset) {
         Engine::Format(AssetBundleNameConst::AssetName_CharacterSkeleton, asset));
     AssetBundleUtils::LoadSkeleton(asset, [self = Engine::Ref(this), asset](const auto& figure) {
         if (!self || !figure || self->m_downLoadAssetName != asset) return;
+        const std::string name = std::to_string(asset);
+        self->m_miniCharacter->Host().SetLocalScale(1);
+        SkeletonScaleUtils::ChangeSkeletonScale(self->m_miniCharacter->Host(), name);
+        SkeletonScaleUtils::ChangeInfoShadowScale(*self->m_shadow, name, 1);
         self->m_miniCharacter->SetCharacter(figure);
         self->m_miniCharacter->Play("idle_battle", true);
     });

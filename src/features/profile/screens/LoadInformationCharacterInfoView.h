@@ -27,6 +27,7 @@ private:
 
     Engine::Ref<Engine::OpacityGroup> m_dataPanelCG;
     Engine::Ref<Engine::Figure> m_miniCharacter;
+    Engine::Ref<Engine::SceneObject> m_shadow;
     Engine::Ref<Engine::Label> m_characterPositionAndName, m_charaLevel, m_levelExp, m_total, m_hp, m_attack,
         m_defense;
     Engine::Ref<Engine::Image> m_levelExpGauge, m_attribute, m_battleActionType;

@@ -30,7 +30,8 @@ COMPONENT_TYPE(LoadInformationCharacterListView, Core::BaseBehaviour, FIELD("pro
                FIELD("left", m_leftWindow), FIELD("right", m_rightWindow), FIELD("list", m_InfiniteScroll),
                FIELD("rows", m_ItemControllerLimited), FIELD("scroll", m_scrollrect),
                FIELD("amount", m_characterAmount), FIELD("info", m_characterInfoView),
-               FIELD("filterSort", m_charaFilterSortController), FIELD("change", m_changeLeaderButton));
+               FIELD("hint", m_noSelectCharacterMessage), FIELD("filterSort", m_charaFilterSortController),
+               FIELD("change", m_changeLeaderButton));
 COMPONENT_TYPE(LoadInformationCharacterLineHandler, ScrollItemHandler, FIELD("icons", m_characterItems));
 
 namespace {
@@ -115,6 +116,7 @@ void LoadInformationCharacterListView::Select(const Character& character) {
 }
 
 void LoadInformationCharacterListView::PreviewCharacterInfo() {
+    m_noSelectCharacterMessage->SetActive(!selectedCharacterData);
     if (selectedCharacterData)
         m_characterInfoView->SetCharacterInfo(
             *selectedCharacterData, selectedCharacterData->ObjectCd == Player().UserInfo->LeaderCharacterCd);

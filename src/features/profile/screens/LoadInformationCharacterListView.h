@@ -51,6 +51,7 @@ private:
     Engine::Ref<Engine::ScrollView> m_scrollrect;
     Engine::Ref<Engine::Label> m_characterAmount;
     Engine::Ref<LoadInformationCharacterInfoView> m_characterInfoView;
+    Engine::Ref<Engine::SceneObject> m_noSelectCharacterMessage;
     Engine::Ref<Engine::Button> m_changeLeaderButton;
     Engine::Ref<CharaFilterSortController> m_charaFilterSortController;
     bool m_isFilterSortReady = false; // its choices stay while the profile is open
