@@ -111,19 +111,21 @@ bool UserManager::IsUserExpBoost() const {
     });
 }
 
-void UserManager::UpdateUserName(const std::string& userName) {
-    SendSettings(&UserInfoModel::UserName, userName);
+void UserManager::UpdateUserName(const std::string& userName, Refused refused) {
+    SendSettings(&UserInfoModel::UserName, userName, std::move(refused));
 }
-void UserManager::UpdateMessage(const std::string& message) {
-    SendSettings(&UserInfoModel::Message, message);
+void UserManager::UpdateMessage(const std::string& message, Refused refused) {
+    SendSettings(&UserInfoModel::Message, message, std::move(refused));
 }
 
-void UserManager::SendSettings(std::string UserInfoModel::*changed, const std::string& text) {
+void UserManager::SendSettings(std::string UserInfoModel::*changed, const std::string& text,
+                               Refused refused) {
     const Engine::Ptr<UserInfoModel> user = m_player.UserInfo;
     const std::string before = std::exchange((*user).*changed, text);
     Service.UpdateSettings(*user, [=, this](int32_t status, const Json& reply) {
         if (status == Status::Success) return UpdateUserData(status, reply);
         (*user).*changed = before;
+        if (refused) refused();
         ShowError(status, reply);
     });
 }

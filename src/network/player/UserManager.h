@@ -29,9 +29,10 @@ public:
     bool IsOverLimitEquipment() const;
     bool IsUserExpBoost() const;
 
-    // Refused, the old text comes back.
-    void UpdateUserName(const std::string& userName);
-    void UpdateMessage(const std::string& message);
+    // Where the server refuses it, the old text comes back, and then the caller hears of it.
+    using Refused = std::function<void()>;
+    void UpdateUserName(const std::string& userName, Refused refused = {});
+    void UpdateMessage(const std::string& message, Refused refused = {});
 
     void RecoveryStamina(Callback callback);
     void AgreementTermsOfService(Callback callback);
@@ -40,7 +41,7 @@ public:
 
 private:
     void Login();
-    void SendSettings(std::string UserInfoModel::*changed, const std::string& text);
+    void SendSettings(std::string UserInfoModel::*changed, const std::string& text, Refused refused);
     Core::Network::RequestModel::ObjectCallback ThenTell(Callback callback);
 
     PlayerModel m_player;

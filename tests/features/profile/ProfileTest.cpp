@@ -61,6 +61,17 @@ TEST_F(ProfileTest, WhatOthersShouldNotReadIsRefused) {
     EXPECT_EQ(Player.Find("Panel/Message/Text")->GetComponent<Engine::Label>()->Text(), "");
 }
 
+TEST_F(ProfileTest, ARefusedNameIsNotShown) {
+    const auto shown = [&] { return Player.Find("Top/Panel/Name")->GetComponent<Engine::Label>()->Text(); };
+    const std::string before = shown();
+    Server.Faults().Next("user/updateConfig", Server::Fault::Status(10));
+    Player.Tap("ChangeName");
+    Write("Name/Field", "ナギ");
+    Player.Tap("Name/Ok");
+    Player.Wait(1);
+    EXPECT_EQ(shown(), before);
+}
+
 TEST_F(ProfileTest, TheMenuLeadsHomeFromTheLeadersToo) {
     Player.Tap("ChangeLeader");
     Player.WaitFor("Info/Change");

@@ -85,8 +85,14 @@ void ProfileTextView::CloseWindow() {
 }
 
 void ChangeNameView::Save(const std::string& name) {
+    Show(name);
+    Users()->UpdateUserName(name, [self = Engine::Ref(this)] {
+        if (self) self->Show(Users()->GetPlayer().UserInfo->UserName);
+    });
+}
+
+void ChangeNameView::Show(const std::string& name) {
     m_shown->SetText(name);
-    Users()->UpdateUserName(name);
 }
 
 void ChangeNameView::OnRefused() {
@@ -94,8 +100,14 @@ void ChangeNameView::OnRefused() {
 }
 
 void EditMessageView::Save(const std::string& message) {
+    Show(message);
+    Users()->UpdateMessage(message, [self = Engine::Ref(this)] {
+        if (self) self->Show(Users()->GetPlayer().UserInfo->Message);
+    });
+}
+
+void EditMessageView::Show(const std::string& message) {
     m_shown->SetText(HyphenationJpnUtils::GetText(message, *m_shown));
-    Users()->UpdateMessage(message);
 }
 
 } // namespace Gui

@@ -44,6 +44,9 @@ protected:
     bool MayBeEmpty() const override { return false; }
     void Save(const std::string& name) override;
     void OnRefused() override;
+
+private:
+    void Show(const std::string& name);
 };
 
 class EditMessageView : public ProfileTextView {
@@ -51,6 +54,9 @@ class EditMessageView : public ProfileTextView {
 protected:
     bool MayBeEmpty() const override { return true; }
     void Save(const std::string& message) override;
+
+private:
+    void Show(const std::string& message);
 };
 
 } // namespace Gui
