@@ -2,6 +2,8 @@
 
 #include "features/character/records/CharacterMainMasterModel.h"
 #include "features/character/records/UserCharacterModel.h"
+#include "features/playerBattle/PlayerBattleManager.h"
+#include "framework/LibraryManager.h"
 
 #include <algorithm>
 #include <charconv>
@@ -26,6 +28,17 @@ RestrictionUtils::CharacterList Keep(const RestrictionUtils::CharacterList& char
 }
 
 } // namespace
+
+RestrictionUtils::CharacterList RestrictionUtils::RestrictionPvp(const CharacterList& characters) {
+    using namespace PlayerBattle;
+    const auto manager = Core::LibraryManager::Instance().GetLibrary<PlayerBattleManager>();
+    const auto event = manager ? manager->GetPlayerBattleData(PlayerBattleType::LIMITED_EVENT) : nullptr;
+    if (!event) return characters;
+    CharacterList admitted = characters;
+    for (const PlayerBattleRestriction& restriction : event->PlayerBattleSetting.Restrictions)
+        admitted = Restrict(admitted, restriction.RestrictionKind, restriction.RestrictionDetail);
+    return admitted;
+}
 
 RestrictionUtils::CharacterList RestrictionUtils::Restrict(const CharacterList& characters, int32_t kind,
                                                            const std::string& detail) {

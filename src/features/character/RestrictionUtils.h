@@ -16,6 +16,9 @@ struct UserCharacterModel;
 struct RestrictionUtils {
     using CharacterList = std::vector<Engine::Ptr<UserCharacterModel>>;
 
+    // By all three restrictions of the limited event; everybody while there is none.
+    static CharacterList RestrictionPvp(const CharacterList& characters);
+
     // Another kind, or a text that lists no values, restricts nothing.
     static CharacterList Restrict(const CharacterList& characters, int32_t kind, const std::string& detail);
     static CharacterList RestrictRarity(const CharacterList& characters, const std::vector<int32_t>& allowed);

@@ -9,4 +9,11 @@ void PlayerBattleManager::LoadUserData() {
     FinishWithoutUserData();
 }
 
+Engine::Ptr<const PlayerBattleDataModel>
+PlayerBattleManager::GetPlayerBattleData(PlayerBattleType type) const {
+    for (const auto& data : PlayerBattleDatas)
+        if (data->PlayerBattleSetting.Type == type) return data;
+    return nullptr;
+}
+
 } // namespace CoreManager::PlayerBattle

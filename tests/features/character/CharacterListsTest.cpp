@@ -5,6 +5,7 @@
 #include "features/character/records/UserCharacterModel.h"
 #include "features/character/records/UserProficiencyModel.h"
 #include "features/expedition/records/UserExpeditionModel.h"
+#include "features/playerBattle/PlayerBattleManager.h"
 #include "features/town/TownManager.h"
 #include "framework/LibraryManager.h"
 #include "network/player/UserManager.h"
@@ -144,6 +145,15 @@ TEST_F(CharacterListsTest, EventsAdmitOnlySomeCharacters) {
                                            {1, "40,", "abc"},
                                            {1, "40;50", "abc"}})
         EXPECT_EQ(Names(RestrictionUtils::Restrict(list, c.Kind, c.Detail)), c.Left) << c.Detail;
+
+    const auto arena = Engine::MakePtr<PlayerBattle::PlayerBattleManager>();
+    Core::LibraryManager::Instance().Regist(arena);
+    EXPECT_EQ(RestrictionUtils::RestrictionPvp(list).size(), list.size());
+    const auto event = Engine::MakePtr<PlayerBattle::PlayerBattleDataModel>();
+    event->PlayerBattleSetting = {PlayerBattle::PlayerBattleType::LIMITED_EVENT, {{{1, "40"}, {2, "1"}}}};
+    arena->PlayerBattleDatas = {event};
+    EXPECT_EQ(Names(RestrictionUtils::RestrictionPvp(list)),
+              Names(RestrictionUtils::Restrict(RestrictionUtils::Restrict(list, 1, "40"), 2, "1")));
 }
 
 } // namespace
