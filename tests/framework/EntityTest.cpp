@@ -1,7 +1,9 @@
 #include "framework/entity/Components.h"
 #include "framework/entity/DataStorage.h"
+#include "framework/entity/LevelComponentManager.h"
 #include "framework/entity/ObjectCollection.h"
 #include "framework/entity/StorageManager.h"
+#include "framework/entity/TimerManager.h"
 
 #include <gtest/gtest.h>
 
@@ -44,13 +46,35 @@ TEST(EntityTest, ComponentsLookAtTheSameEntity) {
 TEST(EntityTest, CollectionsCount) {
     for (const bool isRemovable : {false, true}) {
         ObjectCollection things(isRemovable);
-        things.Add(Engine::MakePtr<UserOwnedComponent>(UserOwnedComponent{"u1", "apple", 3}));
-        things.Add(Engine::MakePtr<UserOwnedComponent>(UserOwnedComponent{"u1", "apple", 2}));
+        things.Add(Engine::MakePtr<UserOwnedComponent>("u1", "apple", 3));
+        things.Add(Engine::MakePtr<UserOwnedComponent>("u1", "apple", 2));
         EXPECT_EQ(things.Get("apple")->count, 5);
         things.IncreaseCount("apple", -7);
         EXPECT_EQ(things.Contains("apple"), !isRemovable);
         EXPECT_EQ(things.NonZeroObjectCount(), 0u);
     }
+}
+
+TEST(EntityTest, ThingsRiseWhereThereIsANextLevel) {
+    ObjectCollection things;
+    const auto sword = Engine::MakePtr<OwnedLevelComponent>("u1", "sword", 1);
+    sword->level = 1;
+    things.Add(sword);
+    LevelComponentManager levels(
+        [](const OwnedLevelComponent& thing, int32_t level) -> LevelComponentManager::Thing {
+            if (level > 2) return nullptr;
+            const auto next = Engine::MakePtr<OwnedLevelComponent>(thing);
+            next->level = level;
+            return next;
+        },
+        things);
+    const auto now = [&] {
+        return std::dynamic_pointer_cast<OwnedLevelComponent>(things.Get("sword").Shared());
+    };
+    levels.UpgradeNextLevel(*now());
+    EXPECT_EQ(now()->level, 2);
+    levels.UpgradeNextLevel(*now());
+    EXPECT_EQ(now()->level, 2);
 }
 
 TEST(EntityTest, TheStoreHearsOfChangesOnce) {

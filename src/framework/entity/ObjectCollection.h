@@ -11,6 +11,10 @@ namespace Core {
 
 // So many of one thing that a player owns.
 struct UserOwnedComponent {
+    UserOwnedComponent(std::string userCd, std::string objectCd, int32_t count)
+        : userCd(std::move(userCd)), objectCd(std::move(objectCd)), count(count) {}
+    virtual ~UserOwnedComponent() = default;
+
     std::string userCd, objectCd;
     int32_t count = 0, countMax = 0;
 };

@@ -1,0 +1,25 @@
+#pragma once
+
+#include "engine/ProgramWide.h"
+
+#include <cstdint>
+
+namespace Core {
+
+// A time in ticks that moves only when it is told to.
+class TimerManager {
+public:
+    static TimerManager& Instance() {
+        static Engine::ProgramWide<TimerManager> s_instance;
+        return s_instance.Get();
+    }
+
+    int64_t GetCurrentTime() const { return curTime; }
+    void SetCurrentTime(int64_t time) { curTime = time; }
+    void AddTicks(int64_t ticks) { curTime += ticks; }
+
+private:
+    int64_t curTime = 0;
+};
+
+} // namespace Core
