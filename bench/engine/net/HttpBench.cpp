@@ -1,3 +1,4 @@
+#include "bench/engine/net/NoiseBundle.h"
 #include "engine/ProgramWide.h"
 #include "engine/assets/BundleCache.h"
 #include "engine/stage/Stage.h"
@@ -20,20 +21,6 @@ constexpr int Bundles = 300;
 constexpr size_t Parallel = 7;
 constexpr int Posts = 1000;
 
-const std::string& BundleBytes() {
-    static const std::string bytes = [] {
-        std::vector<std::byte> noise(200'000);
-        uint32_t state = 1;
-        for (std::byte& byte : noise)
-            byte = static_cast<std::byte>((state = state * 1664525 + 1013904223) >> 24);
-        PackWriter writer("noise");
-        writer.Add("noise", "text", noise);
-        const std::vector<std::byte> pack = writer.Write();
-        return std::string(reinterpret_cast<const char*>(pack.data()), pack.size());
-    }();
-    return bytes;
-}
-
 std::string Address(const Server::HttpServer& server) {
     return "http://127.0.0.1:" + std::to_string(server.Port()) + "/";
 }
@@ -42,7 +29,7 @@ const std::filesystem::path Folder = std::filesystem::temp_directory_path() / "v
 
 void BundlesByTheGame(benchmark::State& state) {
     const Server::HttpServer server(
-        0, [](const Server::HttpRequest&) { return Server::HttpReply{.Body = BundleBytes()}; });
+        0, [](const Server::HttpRequest&) { return Server::HttpReply{.Body = NoiseBundle()}; });
     for (auto _ : state) {
         state.PauseTiming();
         DataFolder::Set(Folder);
@@ -65,7 +52,7 @@ BENCHMARK(BundlesByTheGame)->Unit(benchmark::kMillisecond)->UseRealTime();
 
 void BundlesByBareCurl(benchmark::State& state) {
     const Server::HttpServer server(
-        0, [](const Server::HttpRequest&) { return Server::HttpReply{.Body = BundleBytes()}; });
+        0, [](const Server::HttpRequest&) { return Server::HttpReply{.Body = NoiseBundle()}; });
     CURLM* multi = curl_multi_init();
     for (auto _ : state) {
         std::filesystem::create_directories(Folder);

@@ -161,7 +161,8 @@ Engine::Routine AssetbundleHelper::DownLoadAssetBundles(Assets entries, EntryCal
     const auto underWay = m_downloadProcess = std::make_shared<size_t>(0);
     Core::ListUtils::Shuffle(entries);
     for (const AssetDataModel& entry : entries) {
-        while (*underWay > ParallelDownloadCount) co_await Engine::NextFrame();
+        // At its end a frame has seen all that arrived, so the next ones start at once.
+        while (*underWay > ParallelDownloadCount) co_await Engine::EndOfFrame();
         StartRoutine(Download(entry, success, error));
     }
 }
