@@ -5,6 +5,9 @@
 
 #include <curl/curl.h>
 
+#include <algorithm>
+#include <deque>
+
 namespace Engine {
 
 // All that is under way, in the hands of libcurl.
@@ -16,6 +19,7 @@ public:
         Stage::Current().Join(Stage::Moment::Arrivals, [this] { MoveOn(); });
     }
     ~HttpTransfers() {
+        while (!m_waiting.empty()) m_waiting.back()->Cancel();
         while (!m_exchanges.empty()) m_exchanges.back()->Cancel();
         curl_multi_cleanup(m_multi);
         curl_global_cleanup();
@@ -23,6 +27,7 @@ public:
 
     void Start(HttpExchange& exchange) {
         const HttpRequest& request = exchange.m_request;
+        if (!HasRoomFor(request)) return m_waiting.push_back(&exchange);
         const bool isPlain = Uri::Scheme(request.Url) == "http";
         if (isPlain && !Uri::IsLoopback(request.Url))
             return exchange.Fail("plain http leads only to this machine");
@@ -70,13 +75,19 @@ public:
             HttpExchange* exchange = nullptr;
             curl_easy_getinfo(message->easy_handle, CURLINFO_PRIVATE, &exchange);
             End(*exchange, result);
+            ++m_endedCount;
+        }
+        while (!m_waiting.empty() && HasRoomFor(m_waiting.front()->m_request)) {
+            HttpExchange& next = *m_waiting.front();
+            m_waiting.pop_front();
+            Start(next);
         }
     }
 
     void Work(std::chrono::milliseconds atMost) {
         const auto end = std::chrono::steady_clock::now() + atMost;
-        const size_t before = m_exchanges.size();
-        for (MoveOn(); m_exchanges.size() == before && before > 0; MoveOn()) {
+        const size_t before = m_endedCount;
+        for (MoveOn(); m_endedCount == before && IsBusy(); MoveOn()) {
             const auto left =
                 std::chrono::ceil<std::chrono::milliseconds>(end - std::chrono::steady_clock::now());
             if (left.count() <= 0) return;
@@ -87,6 +98,7 @@ public:
     bool IsBusy() const { return !m_exchanges.empty(); }
 
     void Drop(HttpExchange& exchange) {
+        if (!exchange.m_transfer) return void(std::erase(m_waiting, &exchange));
         curl_multi_remove_handle(m_multi, exchange.m_transfer);
         curl_easy_cleanup(exchange.m_transfer);
         curl_slist_free_all(static_cast<curl_slist*>(exchange.m_headerList));
@@ -95,6 +107,12 @@ public:
     }
 
 private:
+    bool HasRoomFor(const HttpRequest& request) const {
+        const auto isOneOfMany = [](const HttpExchange* other) { return other->m_request.MostAtOnce > 0; };
+        return request.MostAtOnce == 0 ||
+               std::ranges::count_if(m_exchanges, isOneOfMany) < static_cast<ptrdiff_t>(request.MostAtOnce);
+    }
+
     static size_t Receive(const char* bytes, size_t, size_t count, void* target) {
         auto& exchange = *static_cast<HttpExchange*>(target);
         if (count > exchange.m_request.LargestBody - exchange.m_body.size()) return 0;
@@ -122,6 +140,8 @@ private:
 
     CURLM* m_multi;
     std::vector<HttpExchange*> m_exchanges;
+    std::deque<HttpExchange*> m_waiting; // for their turn
+    size_t m_endedCount = 0;
 };
 
 namespace {

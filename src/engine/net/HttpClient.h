@@ -20,6 +20,9 @@ struct HttpRequest {
     Ptr<HttpForm> Form;                                       // makes it a POST; without one it is a GET
     float Timeout = 45;                                       // real seconds for the whole exchange
     size_t LargestBody = 256u << 20;                          // a longer answer is an error
+    // For one of many: it waits for its turn while so many of these are under way, and its time starts then.
+    // 0: it is sent at once.
+    size_t MostAtOnce = 0;
 };
 
 // One request and what came of it. Dropping it, like Cancel, breaks it off.

@@ -158,26 +158,19 @@ std::string AssetbundleHelper::CountSize(double bytes) {
 Engine::Routine AssetbundleHelper::DownLoadAssetBundles(Assets entries, EntryCallback success,
                                                         EntryCallback error, float delay) {
     if (delay > 0) co_await Engine::RealSeconds(delay);
-    const auto underWay = m_downloadProcess = std::make_shared<size_t>(0);
     Core::ListUtils::Shuffle(entries);
-    for (const AssetDataModel& entry : entries) {
-        // At its end a frame has seen all that arrived, so the next ones start at once.
-        while (*underWay > ParallelDownloadCount) co_await Engine::EndOfFrame();
-        StartRoutine(Download(entry, success, error));
-    }
+    for (const AssetDataModel& entry : entries) StartRoutine(Download(entry, success, error));
 }
 
 Engine::Routine AssetbundleHelper::Download(AssetDataModel entry, EntryCallback success,
                                             EntryCallback error) {
     const std::string name = InLowerCase(entry.assetName);
-    const Engine::HttpRequest request = RequestFor("Android/" + name, 30);
+    Engine::HttpRequest request = RequestFor("Android/" + name, 30);
+    request.MostAtOnce = ParallelDownloadCount + 1;
     if (Engine::BundleCache::Holds(request.Url, m_unitVersion)) Engine::BundleCache::Forget(name);
 
-    const auto underWay = m_downloadProcess;
-    ++*underWay;
     const auto download = Engine::BundleCache::Fetch(request, m_unitVersion);
     while (!download->IsDone()) co_await Engine::NextFrame();
-    --*underWay;
     if (!download->Error().empty()) {
         LogFailure("", request.Url, download->Error());
         error(entry);

@@ -111,7 +111,6 @@ private:
     uint32_t m_unitVersion = 1;
     Assets m_assetDataMap;
     DownloadedBundles m_downloaded;
-    std::shared_ptr<size_t> m_downloadProcess = std::make_shared<size_t>(0); // how many are under way
     std::map<std::string, Bundle> bundleDic;
 };
 

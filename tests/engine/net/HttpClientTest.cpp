@@ -8,6 +8,7 @@
 #include <openssl/ssl.h>
 #include <openssl/x509.h>
 
+#include <atomic>
 #include <netinet/in.h>
 #include <sys/socket.h>
 #include <thread>
@@ -58,6 +59,24 @@ protected:
         while (!exchange->IsDone()) HttpClient::Work(100ms);
     }
 };
+
+TEST_F(HttpClientTest, OneOfManyWaitsForItsTurn) {
+    std::atomic<int> underWay = 0, most = 0;
+    const Server::HttpServer server(0, [&](const Server::HttpRequest&) {
+        most = std::max<int>(most, ++underWay);
+        std::this_thread::sleep_for(20ms);
+        --underWay;
+        return Server::HttpReply{.Body = "ok"};
+    });
+    std::vector<Ptr<HttpExchange>> many;
+    for (int i = 0; i < 8; ++i)
+        many.push_back(HttpClient::Send({.Url = Address(server.Port(), "/"), .MostAtOnce = 2}));
+    many[5] = nullptr; // given up before its turn
+    std::erase(many, nullptr);
+    for (const auto& one : many) Finish(one);
+    for (const auto& one : many) EXPECT_EQ(one->Text(), "ok") << one->Error();
+    EXPECT_LE(most, 2);
+}
 
 TEST_F(HttpClientTest, SendsFormsAndHeadersAsTheyWereGiven) {
     std::string heard;
