@@ -94,6 +94,19 @@ TEST_F(AssetbundleHelperTest, AssetsOutliveTheirBundleUntilAllIsReleased) {
     EXPECT_EQ(Heard, "answered");
     Bundles().UnloadAsset("item");
     EXPECT_FALSE(item->IsReleased());
+
+    Bundles().GetAsset<Engine::Picture>("item", "item_4200000", [&](const auto& picture) { item = picture; });
+    Player.Wait(0.5f);
+    const std::weak_ptr<Engine::Picture> unused = item.Shared();
+    Bundles().UnloadUnusedAssets();
+    EXPECT_FALSE(unused.expired());
+    item = nullptr;
+    Bundles().UnloadUnusedAssets();
+    EXPECT_TRUE(unused.expired());
+
+    Bundles().GetAsset<Engine::Picture>("item", "item_4200000", [&](const auto& picture) { item = picture; });
+    Bundles().UnloadAllAsset(true);
+    EXPECT_TRUE(item->IsReleased());
 }
 
 TEST_F(AssetbundleHelperTest, AScreenLetsGoOfWhatItLoaded) {

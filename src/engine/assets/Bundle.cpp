@@ -46,30 +46,31 @@ std::vector<std::string> Bundle::NamesFrom(std::string_view start, const AssetKi
 Ptr<Object> Bundle::Load(std::string_view name, const AssetKind& kind) {
     const Pack::Entry* entry = m_isClosed ? nullptr : m_pack->Find(name, kind.Name);
     if (!entry) return {};
-    return Make(*entry, [&] { return kind.Read(entry->Name, m_pack->Read(*entry)); });
+    return Make({entry, &kind}, [&] { return kind.Read(entry->Name, m_pack->Read(*entry)); });
 }
 
-Ptr<Object> Bundle::Make(const Pack::Entry& entry, const std::function<AssetMaker()>& read) {
-    const auto known = m_loaded.find(&entry);
+Ptr<Object> Bundle::Make(Key key, const std::function<AssetMaker()>& read) {
+    const auto known = m_loaded.find(key);
     if (known != m_loaded.end() && !(known->second && known->second->IsGone())) return known->second;
-    m_loaded[&entry] = {}; // one that needs itself finds nothing
+    m_loaded[key] = {}; // one that needs itself finds nothing
     Ptr<Object> asset;
     try {
         asset = read()(*this);
     } catch (const std::exception& failure) {
-        Log::Error(entry.Kind + " " + entry.Name + " of bundle " + Name() + " is broken: " + failure.what());
+        Log::Error(key.first->Kind + " " + key.first->Name + " of bundle " + Name() +
+                   " is broken: " + failure.what());
     }
     if (m_isClosed)
         m_loaded.clear();
     else
-        m_loaded[&entry] = asset;
+        m_loaded[key] = asset;
     return asset;
 }
 
 void Bundle::LoadInBackground(std::string_view name, const AssetKind& kind, Ref<Object> owner,
                               std::function<void(const Ptr<Object>&)> done) {
     const Pack::Entry* entry = m_isClosed ? nullptr : m_pack->Find(name, kind.Name);
-    const auto known = entry ? m_loaded.find(entry) : m_loaded.end();
+    const auto known = entry ? m_loaded.find({entry, &kind}) : m_loaded.end();
     if (!entry || (known != m_loaded.end() && !(known->second && known->second->IsGone()))) {
         done(entry ? known->second : nullptr);
         return;
@@ -83,9 +84,9 @@ void Bundle::LoadInBackground(std::string_view name, const AssetKind& kind, Ref<
         } catch (...) {
             failure = std::current_exception();
         }
-        return [self, entry, owner, done, maker, failure] {
+        return [self, entry, &kind, owner, done, maker, failure] {
             if (!owner) return;
-            const Ptr<Object> asset = self->Make(*entry, [&] {
+            const Ptr<Object> asset = self->Make({entry, &kind}, [&] {
                 if (failure) std::rethrow_exception(failure);
                 return maker;
             });
@@ -95,7 +96,10 @@ void Bundle::LoadInBackground(std::string_view name, const AssetKind& kind, Ref<
 }
 
 void Bundle::FreeUnused() {
-    std::erase_if(m_loaded, [](const auto& loaded) { return loaded.second.Shared().use_count() == 1; });
+    // One may have been held by another that goes now.
+    while (
+        std::erase_if(m_loaded, [](const auto& loaded) { return loaded.second.Shared().use_count() == 1; })) {
+    }
 }
 
 void Bundle::Close(bool releaseTaken) {

@@ -6,9 +6,9 @@
 
 #include <filesystem>
 #include <functional>
+#include <map>
 #include <string>
 #include <string_view>
-#include <unordered_map>
 #include <vector>
 
 namespace Engine {
@@ -58,10 +58,11 @@ private:
         return std::dynamic_pointer_cast<T>(asset.Shared());
     }
     std::vector<std::string> NamesFrom(std::string_view start, const AssetKind& kind) const;
-    Ptr<Object> Make(const Pack::Entry& entry, const std::function<AssetMaker()>& read);
+    using Key = std::pair<const Pack::Entry*, const AssetKind*>; // two classes may share the name of a kind
+    Ptr<Object> Make(Key key, const std::function<AssetMaker()>& read);
 
     std::shared_ptr<const Pack> m_pack;
-    std::unordered_map<const Pack::Entry*, Ptr<Object>> m_loaded; // a broken one as empty
+    std::map<Key, Ptr<Object>> m_loaded; // a broken one as empty
     bool m_isClosed = false;
 };
 

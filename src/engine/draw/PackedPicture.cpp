@@ -25,11 +25,8 @@ const AssetKind Picture::Kind{
         if (size != reader.Left()) throw BrokenBytes("its size does not fit its pixels");
         const auto picture = std::make_shared<Pixels>(width, height);
         if (size) std::memcpy(picture->Data.data(), reader.Take(size).data(), size);
-        return [name, picture, border](Bundle&) {
-            const Ptr<Picture> made = MakePtr<Picture>(std::move(*picture), border);
-            made->SetName(name);
-            return made;
-        };
+        return
+            [name, picture, border](Bundle&) { return MakePtr<Picture>(std::move(*picture), border, name); };
     }};
 
 } // namespace Engine

@@ -33,20 +33,14 @@ struct PictureBorder {
 };
 
 // A picture asset. Once released it draws nothing, though widgets may still hold it.
-class Picture : public Object {
+class Picture final : public Asset {
 public:
-    explicit Picture(Pixels pixels, PictureBorder border = {});
-
-    // Reads PNG or JPEG; empty, and logged with the name, when the bytes are neither.
-    static Ptr<Picture> Read(std::span<const std::byte> bytes, const std::string& name);
-    static Ptr<Picture> ReadFile(const std::string& path);
+    explicit Picture(Pixels pixels, PictureBorder border = {}, std::string name = {});
 
     // As bundles hold it: ready to draw, so that loading it is little more than copying.
     static const AssetKind Kind;
     static std::vector<std::byte> Pack(const Pixels& pixels, PictureBorder border);
 
-    const std::string& Name() const { return m_name; }
-    void SetName(std::string name) { m_name = std::move(name); }
     Vector2 Size() const { return {static_cast<float>(m_pixels.Width), static_cast<float>(m_pixels.Height)}; }
     const PictureBorder& Border() const { return m_border; }
     void SetBorder(PictureBorder border) { m_border = border; }
@@ -54,11 +48,9 @@ public:
     // Halved so many times: what is drawn small looks calm that way. Made at first use.
     const Pixels& Halved(size_t times) const;
 
-    void Release();
-    bool IsReleased() const { return m_pixels.Data.empty(); }
+    void Release() override;
 
 private:
-    std::string m_name;
     Pixels m_pixels;
     mutable std::vector<std::unique_ptr<Pixels>> m_halved;
     PictureBorder m_border;

@@ -1,6 +1,7 @@
 #include "startup/bundles/AssetbundleHelper.h"
 
 #include "engine/Log.h"
+#include "engine/assets/Resources.h"
 #include "engine/assets/TextAsset.h"
 #include "engine/data/Json.h"
 #include "engine/text/Format.h"
@@ -344,6 +345,12 @@ void AssetbundleHelper::UnloadAssetWithIgnoreAsset() {
 
 void AssetbundleHelper::UnloadAllAsset(bool releaseTaken) {
     for (const auto& entry : std::exchange(bundleDic, {})) entry.second->Close(releaseTaken);
+    UnloadUnusedAssets();
+}
+
+void AssetbundleHelper::UnloadUnusedAssets() {
+    for (const auto& entry : bundleDic) entry.second->FreeUnused();
+    if (const Bundle& builtIn = Engine::Resources::All()) builtIn->FreeUnused();
 }
 
 } // namespace Gui

@@ -80,6 +80,8 @@ public:
     void UnloadAssetWithDependencies(const std::string& bundleName);
     void UnloadAssetWithIgnoreAsset(); // all but those that every screen needs
     void UnloadAllAsset(bool releaseTaken);
+    // Frees what was taken from open bundles and from the program's own resources and is no longer held.
+    void UnloadUnusedAssets();
 
 private:
     struct SummaryLoad;

@@ -25,7 +25,8 @@ void Add(std::vector<std::string>& names, const std::string& bundleName) {
 } // namespace
 
 void UnloadAssetUtils::Init(MoveScenePoint moveScenePoint) {
-    UnloadBundles(moveScenePoint);
+    if (!All()[moveScenePoint].Unload.empty()) UnloadBundles(moveScenePoint);
+    All()[moveScenePoint] = {};
 }
 
 void UnloadAssetUtils::AddUnloadList(MoveScenePoint moveScenePoint, const std::string& bundleName) {
@@ -51,11 +52,18 @@ void UnloadAssetUtils::UnloadBundles(MoveScenePoint moveScenePoint) {
     for (const std::string& name : bundles.Unload)
         if (std::ranges::find(bundles.Ignore, name) == bundles.Ignore.end())
             AssetbundleHelper::Instance()->UnloadAsset(name);
+    AssetbundleHelper::Instance()->UnloadUnusedAssets();
 }
 
 void UnloadAssetUtils::UnloadBundlesOtherHome() {
     for (const auto& entry : All())
         if (entry.first != MoveScenePoint::Home) UnloadBundles(entry.first);
+}
+
+void UnloadAssetUtils::IncAssetReleaseCounter() {
+    static int32_t s_releaseCounter = 0;
+    s_releaseCounter = (s_releaseCounter + 1) % 8;
+    if (s_releaseCounter == 0) AssetbundleHelper::Instance()->UnloadUnusedAssets();
 }
 
 } // namespace Gui

@@ -24,6 +24,9 @@ struct UnloadAssetUtils {
 
     static void UnloadBundles(MoveScenePoint moveScenePoint);
     static void UnloadBundlesOtherHome();
+
+    // A view has put another character in a figure's place. Every eighth time, what is unused is freed.
+    static void IncAssetReleaseCounter();
 };
 
 } // namespace Gui

@@ -24,6 +24,13 @@ const AssetKind NoisyAsset::Kind{"noisy", [](const std::string&, SharedBytes) ->
                                      throw std::runtime_error("line 3 is odd");
                                  }};
 
+// Another class whose assets are called texts.
+class StrictText : public Asset {
+public:
+    static const AssetKind Kind;
+};
+const AssetKind StrictText::Kind{TextAsset::Kind.Name, NoisyAsset::Kind.Read};
+
 class BundleTest : public testing::Test {
 protected:
     BundleTest() {
@@ -63,6 +70,12 @@ TEST_F(BundleTest, AssetsAreSharedByNameAndKind) {
     EXPECT_FALSE(bundle->Load<NoisyAsset>("item_2"));
     EXPECT_FALSE(bundle->Load<NoisyAsset>("item_2"));
     EXPECT_EQ(Lines, std::vector<std::string>{"noisy item_2 of bundle item is broken: line 3 is odd"});
+}
+
+TEST_F(BundleTest, OneClassDoesNotSpoilAnEntryForAnother) {
+    const Ptr<Bundle> bundle = Bundle::Open("test", SharedBytes(Bytes));
+    EXPECT_FALSE(bundle->Load<StrictText>("item_1"));
+    ASSERT_TRUE(bundle->Load<TextAsset>("item_1"));
 }
 
 TEST_F(BundleTest, ClosingKeepsOrReleasesWhatWasTaken) {
