@@ -66,6 +66,12 @@ TEST_F(StartFailuresTest, AnUnreadableAnnouncementIsNoAnswer) {
     Player->WaitFor("Ui/Start", 60);
 }
 
+TEST_F(StartFailuresTest, AMaintenanceWithAFaultyEntryKeepsNobodyOut) {
+    Server.Files().Publish("Maintenance.json", R"({"from_date": 20200101000000, "description": "修理中"})");
+    Begin();
+    Player->WaitFor("Ui/Start", 60);
+}
+
 TEST_F(StartFailuresTest, ANewVersionMayBeDeclinedUnlessItIsAMust) {
     Server.Files().Publish("AppVersion.json", Versions("1.8.1", 0, 1));
     Begin();

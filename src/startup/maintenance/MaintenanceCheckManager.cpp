@@ -66,11 +66,11 @@ Engine::Routine MaintenanceCheckManager::DownloadMaintenanceFile() {
 Engine::Ptr<MaintenanceInfoModel>
 MaintenanceCheckManager::CheckMaintenanceData(const Engine::Json& contents) {
     if (!contents) return {};
-    auto info = Core::JsonUtils::ParseJsonObject<MaintenanceInfoModel>(contents);
     try {
+        auto info = Core::JsonUtils::ParseJsonObject<MaintenanceInfoModel>(contents);
         if (Core::ServerTimer::Instance()->IsValidityDateTime(info->from_date, "")) return info;
     } catch (const std::exception& error) {
-        Engine::Log::Warning(std::string("the announced maintenance has no readable start: ") + error.what());
+        Engine::Log::Warning(std::string("the announced maintenance can't be read: ") + error.what());
     }
     return {};
 }
