@@ -26,10 +26,14 @@ void IconButton::OnPress(const Engine::Pointer& pointer) {
 }
 
 void IconButton::OnRelease(const Engine::Pointer& pointer) {
-    if (!IsInteractable()) return;
     Button::OnRelease(pointer);
     m_isHeld = false;
-    OnUp.Fire();
+    if (IsInteractable()) OnUp.Fire();
+}
+
+void IconButton::OnDisabled() {
+    Button::OnDisabled();
+    m_isHeld = false;
 }
 
 void IconButton::OnEnter(const Engine::Pointer&) {

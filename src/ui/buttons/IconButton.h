@@ -25,6 +25,7 @@ public:
     void OnRelease(const Engine::Pointer& pointer) override;
     void OnEnter(const Engine::Pointer&) override;
     void OnExit(const Engine::Pointer&) override;
+    void OnDisabled() override;
     void OnUpdate() override;
 
 private:
