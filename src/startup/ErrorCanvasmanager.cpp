@@ -6,7 +6,6 @@
 #include "engine/widgets/Button.h"
 #include "startup/FailureWindowsOfGame.h"
 #include "startup/GameInitManager.h"
-#include "startup/LoadSceneConst.h"
 #include "startup/LoadSceneHelper.h"
 #include "startup/LoadingViewManager.h"
 #include "ui/AlertPopupManager.h"
@@ -65,9 +64,7 @@ void ErrorCanvasmanager::OpenPopupFinished() {
 
 void ErrorCanvasmanager::OnClickConfirm() {
     m_confirmButton->Clicked.RemoveAll();
-    LoadSceneHelper::Instance()->LoadScene(LoadSceneConst::RETURN_TITLE, SceneLoadType::Load,
-                                           SceneLoadModel::Single,
-                                           [this] { StartRoutine(LoadTitleFinished(this)); });
+    LoadSceneHelper::ReturnToTitle([this] { StartRoutine(LoadTitleFinished(this)); });
     if (const Callback confirmed = std::exchange(m_callback, {})) confirmed();
 }
 

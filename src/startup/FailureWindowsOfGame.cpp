@@ -3,7 +3,6 @@
 #include "engine/platform/Platform.h"
 #include "startup/ErrorCanvasmanager.h"
 #include "startup/GameInitManager.h"
-#include "startup/LoadSceneConst.h"
 #include "startup/LoadSceneHelper.h"
 #include "startup/LoadingViewManager.h"
 #include "ui/AlertPopupManager.h"
@@ -13,8 +12,7 @@ namespace Gui {
 namespace {
 
 void ReturnToTitle() {
-    LoadSceneHelper::Instance()->LoadScene(LoadSceneConst::RETURN_TITLE, SceneLoadType::Load,
-                                           SceneLoadModel::Single);
+    LoadSceneHelper::ReturnToTitle();
     LoadingViewManager::Instance()->CloseLoadingWindow();
 }
 

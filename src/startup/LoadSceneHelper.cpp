@@ -97,6 +97,11 @@ void LoadSceneHelper::LoadBehindWindow(const std::string& sceneName, SceneLoadTy
         });
 }
 
+void LoadSceneHelper::ReturnToTitle(Callback callback) {
+    Instance()->LoadScene(LoadSceneConst::RETURN_TITLE, SceneLoadType::Load, SceneLoadModel::Single,
+                          std::move(callback));
+}
+
 void LoadSceneHelper::UnloadScene(const std::string& sceneName, const Callback& callback) {
     asyncOpUnload.clear();
     BeginUnload(sceneName);

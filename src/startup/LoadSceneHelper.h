@@ -38,6 +38,9 @@ public:
     void LoadSceneWithLoading(const std::string& sceneName, SceneLoadModel loadModel, TipsParam tipsParam,
                               Callback onLoad = {});
 
+    // The game forgets the player and begins anew.
+    static void ReturnToTitle(Callback callback = {});
+
     // Calls back at once; IsUnloadComplete tells when they are gone. Of a list, names that are not loaded are
     // left out.
     void UnloadScene(const std::string& sceneName, const Callback& callback = {});

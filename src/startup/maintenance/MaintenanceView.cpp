@@ -9,7 +9,6 @@
 #include "framework/TaskManager.h"
 #include "startup/ErrorCanvasmanager.h"
 #include "startup/GameSetting.h"
-#include "startup/LoadSceneConst.h"
 #include "startup/LoadSceneHelper.h"
 #include "startup/LoadingViewManager.h"
 #include "ui/AlertPopupManager.h"
@@ -81,8 +80,7 @@ void MaintenanceView::OnClickTwitter() {
 }
 
 void MaintenanceView::BackToGame() {
-    LoadSceneHelper::Instance()->LoadScene(LoadSceneConst::RETURN_TITLE, SceneLoadType::Load,
-                                           SceneLoadModel::Single);
+    LoadSceneHelper::ReturnToTitle();
 }
 
 } // namespace Gui::Maintenance

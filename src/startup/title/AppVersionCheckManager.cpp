@@ -9,7 +9,6 @@
 #include "framework/TaskManager.h"
 #include "network/settings/UserBuildSettingConst.h"
 #include "startup/GameSetting.h"
-#include "startup/LoadSceneConst.h"
 #include "startup/LoadSceneHelper.h"
 #include "ui/AlertPopupManager.h"
 #include "ui/messages/CommonMessages.h"
@@ -53,11 +52,6 @@ int32_t NumberOf(const std::string& version) {
 template <class Record> VersionCheckResultType NewerBy(const Record& record) {
     return record.force_flag == 1 ? VersionCheckResultType::ForceVersionUp
                                   : VersionCheckResultType::CurrentVersionUp;
-}
-
-void ReturnToTitle() {
-    LoadSceneHelper::Instance()->LoadScene(LoadSceneConst::RETURN_TITLE, SceneLoadType::Load,
-                                           SceneLoadModel::Single);
 }
 
 } // namespace
@@ -177,11 +171,11 @@ void AppVersionCheckManager::ActOnNewVersion(VersionCheckResultType result) {
             PopupType::OneButton, MessageConstants::ErrMsg_AppVersion, "",
             MessageConstants::Button_GotoApplicationStore, [url = m_appVersionInfo->url] {
                 Engine::Platform::Current().OpenAddress(url);
-                ReturnToTitle();
+                LoadSceneHelper::ReturnToTitle();
             });
     } else if (m_masterVersionInfo && m_lastMsterVersion < m_masterVersionInfo->version) {
         SaveLastMasterVersion();
-        ReturnToTitle();
+        LoadSceneHelper::ReturnToTitle();
     }
 }
 

@@ -12,7 +12,6 @@
 #include "framework/EasySaveUtils.h"
 #include "framework/LibraryManager.h"
 #include "network/account/AccountIntegrationManager.h"
-#include "startup/LoadSceneConst.h"
 #include "startup/LoadSceneHelper.h"
 #include "startup/LoadingViewManager.h"
 #include "ui/AlertPopupManager.h"
@@ -102,8 +101,7 @@ void TitleAccountIntegratePopup::IntegrateFinalize() {
             PopupType::OneButton, MessageConstants::CompleteIntegration, "", MessageConstants::Button_Yes,
             [] {
                 Core::EasySaveUtils::DeleteData(Core::EasySaveKeyConst::ES_UserDiaplayId);
-                LoadSceneHelper::Instance()->LoadScene(LoadSceneConst::RETURN_TITLE, SceneLoadType::Load,
-                                                       SceneLoadModel::Single);
+                LoadSceneHelper::ReturnToTitle();
             });
     });
 }

@@ -22,10 +22,6 @@
 namespace Gui {
 namespace {
 
-void Load(const char* scene) {
-    LoadSceneHelper::Instance()->LoadScene(scene, SceneLoadType::Load, SceneLoadModel::Single);
-}
-
 // The steps go on in objects that outlive the title: by then the player may have left it.
 template <class Step> auto WhileHere(Step step) {
     return [step, title = TitleContext::Instance()](const auto&... arguments) {
@@ -64,7 +60,9 @@ void TitleService::MaintenanceCheckFinished(MaintenanceResultType result,
                                             const Engine::Ptr<MaintenanceInfoModel>& info) {
     if (result == MaintenanceResultType::NetworkError || result == MaintenanceResultType::TimeOut)
         return ShowConnectionError(result == MaintenanceResultType::TimeOut);
-    if (result == MaintenanceResultType::Maintenance && info) return Load(LoadSceneConst::MAINTENANCE);
+    if (result == MaintenanceResultType::Maintenance && info)
+        return LoadSceneHelper::Instance()->LoadScene(LoadSceneConst::MAINTENANCE, SceneLoadType::Load,
+                                                      SceneLoadModel::Single);
     CheckAppVersion();
 }
 
@@ -87,7 +85,7 @@ void TitleService::AppVersionCheckFinished(VersionCheckResultType result,
                                            const Engine::Ptr<AppVersionModel>& info) {
     const auto openStore = [info] {
         Engine::Platform::Current().OpenAddress(info->url);
-        Load(LoadSceneConst::RETURN_TITLE);
+        LoadSceneHelper::ReturnToTitle();
     };
     AlertPopupManager& alert = *AlertPopupManager::Instance();
     switch (result) {
@@ -113,7 +111,7 @@ void TitleService::CheckMansterVersion() {
     versions.MasterVersionCheck([&](VersionCheckResultType result, const auto&) {
         if (result != VersionCheckResultType::None) {
             versions.SaveLastMasterVersion();
-            return Load(LoadSceneConst::RETURN_TITLE);
+            return LoadSceneHelper::ReturnToTitle();
         }
         TitleContext::Instance()->view->LoadTitleBackgroundMotionCanvas(
             WhileHere([](TitleService& self) { self.InitManager(); }));
@@ -148,7 +146,7 @@ void TitleService::LoadFailed() {
     LoadingViewManager::Instance()->CloseLoadingWindow();
     AlertPopupManager::Instance()->OpenAlertPopup(PopupType::OneButton, MessageConstants::ErrMsg_SystemError,
                                                   "", MessageConstants::Button_ReturnToTitle,
-                                                  [] { Load(LoadSceneConst::RETURN_TITLE); });
+                                                  [] { LoadSceneHelper::ReturnToTitle(); });
 }
 
 } // namespace Gui

@@ -11,7 +11,6 @@
 #include "framework/EasySaveUtils.h"
 #include "framework/LibraryManager.h"
 #include "network/account/AccountTransferManager.h"
-#include "startup/LoadSceneConst.h"
 #include "startup/LoadSceneHelper.h"
 #include "startup/LoadingViewManager.h"
 #include "startup/title/TitleContext.h"
@@ -144,8 +143,7 @@ void TitleUserTakeOverPopup::AccountTransferResponse(int32_t status, bool isComp
             PopupType::OneButton, MessageConstants::CompleteTransferUserData, "",
             MessageConstants::Button_Confirm, [] {
                 Core::EasySaveUtils::DeleteData(Core::EasySaveKeyConst::ES_UserDiaplayId);
-                LoadSceneHelper::Instance()->LoadScene(LoadSceneConst::RETURN_TITLE, SceneLoadType::Load,
-                                                       SceneLoadModel::Single);
+                LoadSceneHelper::ReturnToTitle();
             });
     else if (status == Status::TimedOut)
         Tell(MessageConstants::ErrMsg_TimeOut);
