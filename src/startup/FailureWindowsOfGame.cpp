@@ -23,8 +23,7 @@ void FailureWindowsOfGame::ShowFatal(const std::string& message, const std::stri
 }
 
 void FailureWindowsOfGame::ShowAlert(const std::string& message) {
-    AlertPopupManager::Instance()->OpenAlertPopup(PopupType::OneButtonBack, message, "",
-                                                  MessageConstants::Button_Back);
+    AlertPopupManager::Tell(message);
     LoadingViewManager::Instance()->CloseLoadingWindow();
 }
 

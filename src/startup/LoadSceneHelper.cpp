@@ -5,7 +5,6 @@
 #include "startup/LoadingViewManager.h"
 #include "startup/MoveSceneHelper.h"
 #include "ui/AlertPopupManager.h"
-#include "ui/messages/CommonMessages.h"
 #include "ui/messages/ErrorMessages.h"
 
 namespace Gui {
@@ -55,9 +54,7 @@ void LoadSceneHelper::StayHere() {
     loadTargetSceneName.clear();
     if (IsValidScene(LoadSceneConst::HOME)) MoveSceneHelper::ActivateHome();
     LoadingViewManager::Instance()->CloseLoadingWindow();
-    AlertPopupManager::Instance()->OpenAlertPopup(PopupType::OneButtonBack,
-                                                  MessageConstants::ErrMsg_UnavailableFeatureMessage, "",
-                                                  MessageConstants::Button_Back);
+    AlertPopupManager::Tell(MessageConstants::ErrMsg_UnavailableFeatureMessage);
 }
 
 void LoadSceneHelper::UpdateMenu(const std::string& sceneName) const {

@@ -4,6 +4,7 @@
 #include "engine/time/Clock.h"
 #include "engine/widgets/Button.h"
 #include "ui/EventSystemUtils.h"
+#include "ui/messages/CommonMessages.h"
 #include "ui/sound/SoundManager.h"
 
 namespace Gui {
@@ -53,6 +54,10 @@ void AlertPopupManager::OpenAlertPopup(PopupType popupType, const std::string& m
         OpenPopupFinished();
     }
     PlaySe(SeType::Popup);
+}
+
+void AlertPopupManager::Tell(const std::string& message) {
+    Instance()->OpenAlertPopup(PopupType::OneButtonBack, message, "", MessageConstants::Button_Back);
 }
 
 void AlertPopupManager::SetTitle(const std::string& title) {

@@ -41,7 +41,8 @@ public:
                         const std::string& noLabel = {}, Callback noCallback = {},
                         const std::string& thirdButtonLabel = {}, Callback thirdButtonCallback = {},
                         bool cancelable = true, TransactionCallback transactionButtonCallback = {});
-    void ClosePopup(); // at once, without a callback
+    static void Tell(const std::string& message); // with a way back, and no more
+    void ClosePopup();                            // at once, without a callback
     bool IsActivedAlertPopup() const;
 
 private:

@@ -9,7 +9,6 @@
 #include "network/player/UserManager.h"
 #include "ui/AlertPopupManager.h"
 #include "ui/EventSystemUtils.h"
-#include "ui/messages/CommonMessages.h"
 
 namespace Gui {
 
@@ -45,8 +44,7 @@ void InputUserNameView::OnValueChanged(const std::string& text) {
 void InputUserNameView::OnClickOKButton() {
     const std::string name = NameCheckUtils::ReplaceSpaceAndCRLF(m_inputName->Text());
     if (const char* fault = NameCheckUtils::FindFault(name)) {
-        AlertPopupManager::Instance()->OpenAlertPopup(PopupType::OneButtonBack, fault, "",
-                                                      MessageConstants::Button_Back);
+        AlertPopupManager::Tell(fault);
         return m_inputName->SetText("");
     }
     m_mainName->SetText(name);

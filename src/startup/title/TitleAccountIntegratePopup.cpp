@@ -41,11 +41,6 @@ void ShowWait() {
         LoadingViewManager::Instance()->ActiveLoadingWindow(LoadingWindowType::ApiRequestLoading);
 }
 
-void Tell(const char* message) {
-    AlertPopupManager::Instance()->OpenAlertPopup(PopupType::OneButtonBack, message, "",
-                                                  MessageConstants::Button_Back);
-}
-
 } // namespace
 
 void TitleAccountIntegratePopup::OnStart() {
@@ -58,9 +53,9 @@ void TitleAccountIntegratePopup::OnStart() {
 void TitleAccountIntegratePopup::OnClickSendButton() {
     const std::string id = m_idInput->Text(), password = m_passwordInput->Text();
     const size_t length = Engine::Utf16Length(password);
-    if (id.empty()) return Tell(MessageConstants::EmptyInputIntegrateId);
+    if (id.empty()) return AlertPopupManager::Tell(MessageConstants::EmptyInputIntegrateId);
     if (length < MIN_PASS_LENGTH || length > MAX_PASS_LENGTH)
-        return Tell(MessageConstants::ErrorInputIntegratePassword);
+        return AlertPopupManager::Tell(MessageConstants::ErrorInputIntegratePassword);
     IntegratePreview(id, password);
 }
 

@@ -40,11 +40,6 @@ AccountTransferManager& Accounts() {
     return *Core::LibraryManager::Instance().GetLibrary<AccountTransferManager>();
 }
 
-void Tell(const char* message) {
-    AlertPopupManager::Instance()->OpenAlertPopup(PopupType::OneButtonBack, message, "",
-                                                  MessageConstants::Button_Back);
-}
-
 } // namespace
 
 void TitleUserTakeOverPopup::OnStart() {
@@ -80,9 +75,9 @@ void TitleUserTakeOverPopup::OnClickUserTakeOver() {
     const std::string id = m_transferIdInputField->Text();
     const std::string password = m_transferPasswordInputField->Text();
     const size_t length = Engine::Utf16Length(password);
-    if (id.empty()) return Tell(MessageConstants::EmptyInputTransferId);
+    if (id.empty()) return AlertPopupManager::Tell(MessageConstants::EmptyInputTransferId);
     if (length < MIN_PATH_LEN || length > MAX_PATH_LEN)
-        return Tell(MessageConstants::ErrorInputTransferPassword);
+        return AlertPopupManager::Tell(MessageConstants::ErrorInputTransferPassword);
     SoundManager::Instance()->PlaySe(SeType::Click);
     LoadingViewManager::Instance()->ActiveLoadingWindow(
         LoadingWindowType::ApiRequestLoading, [=, self = Engine::Ref<TitleUserTakeOverPopup>(this)] {
@@ -93,7 +88,7 @@ void TitleUserTakeOverPopup::OnClickUserTakeOver() {
 bool TitleUserTakeOverPopup::CheckNetwork() {
     if (Engine::Platform::Current().IsOnline()) return true;
     LoadingViewManager::Instance()->CloseLoadingWindow();
-    Tell(MessageConstants::NetWorkNotReachable);
+    AlertPopupManager::Tell(MessageConstants::NetWorkNotReachable);
     return false;
 }
 
@@ -146,13 +141,13 @@ void TitleUserTakeOverPopup::AccountTransferResponse(int32_t status, bool isComp
                 LoadSceneHelper::ReturnToTitle();
             });
     else if (status == Status::TimedOut)
-        Tell(MessageConstants::ErrMsg_TimeOut);
+        AlertPopupManager::Tell(MessageConstants::ErrMsg_TimeOut);
     else if (status == Status::NotFoundAccountTransferUser)
-        Tell(MessageConstants::ErrorSendTransferNotFoundAccount);
+        AlertPopupManager::Tell(MessageConstants::ErrorSendTransferNotFoundAccount);
     else if (status == Status::SameAccountTransferUser)
-        Tell(MessageConstants::ErrorSendTransferSameAccount);
+        AlertPopupManager::Tell(MessageConstants::ErrorSendTransferSameAccount);
     else
-        Tell(MessageConstants::ErrMsg_ConnectError);
+        AlertPopupManager::Tell(MessageConstants::ErrMsg_ConnectError);
     LoadingViewManager::Instance()->CloseLoadingWindow();
 }
 
