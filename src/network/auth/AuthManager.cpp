@@ -31,16 +31,10 @@ std::string HostAndPort(std::string_view url) {
 
 void AuthManager::SaveUserToken(const std::string& userToken, bool isLumexExe) {
     const std::string stored = m_store.UserToken();
-    if (stored == userToken && !stored.empty()) return;
-    if (!stored.empty() && !isLumexExe) {
-        m_store.ClearCredentials();
-        m_store.SetRequestCredentials("", "");
-        m_store.SaveUserToken("");
-        m_store.SaveUserId("");
-        m_store.SetSessionVerified(false);
-        return;
-    }
-    m_store.SaveUserToken(userToken);
+    if (stored.empty() || isLumexExe)
+        m_store.SaveUserToken(userToken);
+    else if (stored != userToken)
+        m_store.ForgetRegistration();
 }
 
 Headers AuthManager::GetSignedHeaders(const Engine::HttpForm& form, const std::string& method,

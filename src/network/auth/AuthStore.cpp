@@ -62,21 +62,21 @@ std::string AuthStore::Read(std::string_view plainName) const {
     return text.value_or("");
 }
 
-void AuthStore::Write(std::string_view plainName, const std::string& value) {
-    Store().SetText(ObscuredKey(plainName, m_seed),
-                    value.empty() ? "" : Engine::Base64::Encode(m_cypher.Encipher(value)));
+void AuthStore::Write(std::initializer_list<std::pair<std::string_view, std::string>> values) {
+    for (const auto& [plainName, value] : values)
+        Store().SetText(ObscuredKey(plainName, m_seed),
+                        value.empty() ? "" : Engine::Base64::Encode(m_cypher.Encipher(value)));
     Store().Save();
 }
 
 void AuthStore::SetRequestCredentials(const std::string& token, const std::string& secret) {
-    Write("request_token", token);
-    Write("request_token_secret", secret);
+    Write({{"request_token", token}, {"request_token_secret", secret}});
 }
 
 void AuthStore::SetAccessCredentials(const std::string& token, const std::string& secret, uint64_t expires) {
-    Write("access_token", token);
-    Write("access_token_secret", secret);
-    Write("access_token_expires", std::to_string(expires));
+    Write({{"access_token", token},
+           {"access_token_secret", secret},
+           {"access_token_expires", std::to_string(expires)}});
     m_sessionVerified = true;
 }
 
@@ -107,7 +107,13 @@ void AuthStore::ClearCredentials() {
 void AuthStore::SaveUserId(const std::string& userId) {
     if (userId == UserId() && HasAccessToken() && !AccessNeedsRenewal()) return;
     ClearCredentials();
-    Write("user_id", userId);
+    Write({{"user_id", userId}});
+}
+
+void AuthStore::ForgetRegistration() {
+    ClearCredentials();
+    SetRequestCredentials("", "");
+    Write({{"user_token", ""}, {"user_id", ""}});
 }
 
 bool AuthStore::LumexUserNeedsLogin(const std::string& lumexUserId) {
@@ -115,7 +121,7 @@ bool AuthStore::LumexUserNeedsLogin(const std::string& lumexUserId) {
     m_userConfirmed = true;
     if (lumexUserId == LumexUserId() && HasAccessToken() && !AccessNeedsRenewal()) return false;
     ClearCredentials();
-    Write("lumex_user_id", lumexUserId);
+    Write({{"lumex_user_id", lumexUserId}});
     return true;
 }
 
@@ -123,8 +129,7 @@ bool AuthStore::LumexExeUserNeedsLogin(const std::string& viewerId, const std::s
     if (m_platform != LoginPlatform::LumexExe) return false;
     m_userConfirmed = true;
     if (viewerId == LumexViewerId() && HasAccessToken() && !AccessNeedsRenewal()) return false;
-    Write("viewer_id", viewerId);
-    Write("onetime_token", onetimeToken);
+    Write({{"viewer_id", viewerId}, {"onetime_token", onetimeToken}});
     return true;
 }
 

@@ -2,8 +2,10 @@
 
 #include "engine/security/Ciphers.h"
 
+#include <initializer_list>
 #include <string>
 #include <string_view>
+#include <utility>
 
 namespace Core::Network {
 
@@ -43,21 +45,23 @@ public:
 
     std::string UserId() const { return Read("user_id"); }
     void SaveUserId(const std::string& userId);
+    void ForgetRegistration(); // and the player: the device begins anew
     std::string UserToken() const { return Read("user_token"); }
-    void SaveUserToken(const std::string& userToken) { Write("user_token", userToken); }
+    void SaveUserToken(const std::string& userToken) { Write({{"user_token", userToken}}); }
 
     // What the publishing platform's editions know their players by.
     std::string LumexUserId() const { return Read("lumex_user_id"); }
     std::string LumexViewerId() const { return Read("viewer_id"); }
     std::string OneTimeToken() const { return Read("onetime_token"); }
-    void UpdateOnetimeToken(const std::string& token) { Write("onetime_token", token); }
+    void UpdateOnetimeToken(const std::string& token) { Write({{"onetime_token", token}}); }
     bool LumexUserNeedsLogin(const std::string& lumexUserId);
     bool LumexExeUserNeedsLogin(const std::string& viewerId, const std::string& onetimeToken);
 
 private:
     std::string ObscuredKey(std::string_view plainName, std::string_view seed) const;
     std::string Read(std::string_view plainName) const;
-    void Write(std::string_view plainName, const std::string& value);
+    // What belongs together reaches the disk together.
+    void Write(std::initializer_list<std::pair<std::string_view, std::string>> values);
     void InitSeed();
     void InitCypher();
 

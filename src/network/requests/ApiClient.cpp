@@ -161,11 +161,7 @@ void ApiClient::AccountDeleteRequestByRemoveCredential() {
     if (!Connection() || !Connection()->Auth()) return;
     AuthManager& session = *Connection()->Auth();
     session.ResetCustomAuthParams();
-    session.Store().ClearCredentials();
-    session.Store().SetRequestCredentials("", "");
-    session.Store().SaveUserToken("");
-    session.Store().SaveUserId("");
-    session.Store().SetSessionVerified(false);
+    session.Store().ForgetRegistration();
 }
 
 } // namespace Core::Network
