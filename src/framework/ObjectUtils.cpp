@@ -13,6 +13,10 @@ std::string ObjectUtils::GetString(const Json& data, std::string_view key) {
     return text;
 }
 
+bool ObjectUtils::HasTexts(const Json& data, std::initializer_list<std::string_view> keys) {
+    return std::ranges::all_of(keys, [&](std::string_view key) { return !data[key].Text().empty(); });
+}
+
 std::vector<Engine::Json> ObjectUtils::ParseList(const Json& value, Json::Kind kind) {
     std::vector<Json> elements = value.Elements();
     std::erase_if(elements, [kind](const Json& element) { return element.GetKind() != kind; });

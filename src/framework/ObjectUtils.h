@@ -2,6 +2,8 @@
 
 #include "engine/data/Json.h"
 
+#include <initializer_list>
+
 namespace Core {
 
 // Single loose values of a reply, read tolerantly: what is missing or of another kind is 0, false or empty.
@@ -17,6 +19,8 @@ struct ObjectUtils {
     static bool GetBoolean(const Json& data, std::string_view key) { return ParseBoolean(data[key]); }
     // With a line feed for each "<BR>".
     static std::string GetString(const Json& data, std::string_view key);
+    // Whether a text stands under each of these keys.
+    static bool HasTexts(const Json& data, std::initializer_list<std::string_view> keys);
     static std::vector<Json> GetList(const Json& data, std::string_view key, Json::Kind kind) {
         return ParseList(data[key], kind);
     }

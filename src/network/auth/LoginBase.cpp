@@ -4,6 +4,7 @@
 #include "engine/ProgramWide.h"
 #include "engine/data/Json.h"
 #include "engine/time/Clock.h"
+#include "framework/ObjectUtils.h"
 
 #include <deque>
 
@@ -25,11 +26,6 @@ std::optional<uint64_t> ReadSeconds(const Json& value) {
     const int64_t seconds = value.ToLong();
     if (seconds <= 0) return {};
     return static_cast<uint64_t>(seconds);
-}
-
-bool HasTexts(const Json& reply, std::initializer_list<std::string_view> keys) {
-    return std::all_of(keys.begin(), keys.end(),
-                       [&](std::string_view key) { return !reply[key].Text().empty(); });
 }
 
 // Replies hold credentials: a report says what is missing and no more.
@@ -100,7 +96,7 @@ bool LoginBase::IsUsable(const Engine::HttpExchange& exchange) const {
 void LoginBase::RequestTokenReceived(const Engine::HttpExchange& exchange) {
     if (!IsUsable(exchange)) return;
     const Json reply = Json::Parse(exchange.Text());
-    if (!HasTexts(reply, {"userId", "token", "secret"})) {
+    if (!ObjectUtils::HasTexts(reply, {"userId", "token", "secret"})) {
         Engine::Log::Error("the reply to the request for a request token can't be used");
         return Fail(std::string("Error parsing req token: the reply") + Incomplete);
     }
@@ -117,15 +113,15 @@ void LoginBase::AccessTokenReceived(const Engine::HttpExchange& exchange) {
         return Fail(std::string(exchange.Text()));
     }
     const std::optional<uint64_t> expires = ReadSeconds(reply["expires"]);
-    if (!expires || !HasTexts(reply, {"token", "secret", "userToken"}))
+    if (!expires || !ObjectUtils::HasTexts(reply, {"token", "secret", "userToken"}))
         return Fail(std::string("Error not found user token: the reply") + Incomplete);
     const bool isLumexExe = m_params.Auth->Platform() == LoginPlatform::LumexExe;
-    if (isLumexExe && HasTexts(reply, {"userId", "requestToken", "requestSecret"})) {
+    if (isLumexExe && ObjectUtils::HasTexts(reply, {"userId", "requestToken", "requestSecret"})) {
         Store().SaveUserId(std::string(reply["userId"].Text()));
         Store().SetRequestCredentials(std::string(reply["requestToken"].Text()),
                                       std::string(reply["requestSecret"].Text()));
     }
-    if (isLumexExe && HasTexts(reply, {"onetimeToken"}))
+    if (isLumexExe && ObjectUtils::HasTexts(reply, {"onetimeToken"}))
         Store().UpdateOnetimeToken(std::string(reply["onetimeToken"].Text()));
     Store().SetAccessCredentials(std::string(reply["token"].Text()), std::string(reply["secret"].Text()),
                                  *expires);

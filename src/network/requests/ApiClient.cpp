@@ -1,7 +1,7 @@
 #include "network/requests/ApiClient.h"
 
 #include "engine/Guard.h"
-#include "engine/Log.h"
+#include "framework/ObjectUtils.h"
 #include "network/errors/ServiceResultStatus.h"
 #include "network/requests/ConnectRoutine.h"
 
@@ -13,11 +13,6 @@ namespace {
 
 std::string TextOf(const Json& reply, std::string_view key) {
     return std::string(reply[key].Text());
-}
-
-bool HasTexts(const Json& reply, std::initializer_list<std::string_view> keys) {
-    return std::all_of(keys.begin(), keys.end(),
-                       [&](std::string_view key) { return !reply[key].Text().empty(); });
 }
 
 // A reply may be a list of dictionaries or a single one.
@@ -130,7 +125,7 @@ void ApiClient::Initialize() {
 }
 
 bool ApiClient::RenewUpdateDeviceRequestToken(const Json& reply) {
-    if (!HasTexts(reply, {"userId", "accessToken", "accessSecret"})) return false;
+    if (!ObjectUtils::HasTexts(reply, {"userId", "accessToken", "accessSecret"})) return false;
     AuthManager& session = *Connection()->Auth();
     session.SetCustomAuthParams({TextOf(reply, "userId"), session.Store().ConsumerKey(),
                                  session.Store().ConsumerSecret(), TextOf(reply, "accessToken"),
@@ -144,8 +139,8 @@ void ApiClient::ClearCustomAuth() {
 
 bool ApiClient::RenewFinalizeUpdateToken(const Json& reply) {
     const int64_t expires = reply["expires"].ToLong();
-    if (expires <= 0 ||
-        !HasTexts(reply, {"userId", "token", "secret", "accessToken", "accessSecret", "userToken"}))
+    if (expires <= 0 || !ObjectUtils::HasTexts(
+                            reply, {"userId", "token", "secret", "accessToken", "accessSecret", "userToken"}))
         return false;
     AuthStore& store = Connection()->Auth()->Store();
     store.SaveUserToken("");
