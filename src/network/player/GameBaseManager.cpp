@@ -84,17 +84,13 @@ void GameBaseManager::SetEquipSkillsMaster(
 
 void GameBaseManager::SetEquipmentMaster(const PlayerModel::List<Character::UserCharacterModel>& characters,
                                          const PlayerModel::List<Equipment::UserEquipmentModel>& equipments) {
-    for (const auto& equipment : equipments) MasterLinks::Link(*equipment);
-    Possessions(characters).HandOut(equipments);
+    Possessions(characters).LinkAndHandOut(equipments);
 }
 
 void GameBaseManager::SetProficienciesMaster(
     const PlayerModel::List<Character::UserCharacterModel>& characters,
     const PlayerModel::List<Character::UserProficiencyModel>& proficiencies) {
-    const Possessions owners(characters);
-    for (const auto& proficiency : proficiencies)
-        MasterLinks::Link(*proficiency, owners.Find(proficiency->CharacterCd));
-    owners.HandOut(proficiencies);
+    Possessions(characters).LinkAndHandOut(proficiencies);
 }
 
 void GameBaseManager::SetFacilitiesMaster(const PlayerModel::List<Town::UserFacilityModel>& facilities) {
@@ -111,11 +107,7 @@ void GameBaseManager::SetEquipmentAndProficiencyToCharacters() {
 void GameBaseManager::LoadUserDataFrom(const Core::Network::BaseDataService& service) {
     if (!IsUserDataDue()) return;
     StartUserDataLoading();
-    service.GetUserData([this](int32_t status, const Engine::Json& reply) {
-        if (status != Status::Success) return ShowError(status, reply);
-        UpdateUserData(status, reply);
-        FinishUserDataLoading();
-    });
+    service.GetUserData(ApplyThen([this] { FinishUserDataLoading(); }));
 }
 
 void GameBaseManager::FinishWithoutMasterData() {

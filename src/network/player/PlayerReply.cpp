@@ -104,6 +104,16 @@ void Possessions::HandOut(const List<Character::UserProficiencyModel>& proficien
     for (const auto& [characterCd, character] : m_characters) character->SetProfieiencies(owned[characterCd]);
 }
 
+void Possessions::LinkAndHandOut(const List<Equipment::UserEquipmentModel>& equipments) const {
+    for (const auto& equipment : equipments) MasterLinks::Link(*equipment);
+    HandOut(equipments);
+}
+void Possessions::LinkAndHandOut(const List<Character::UserProficiencyModel>& proficiencies) const {
+    for (const auto& proficiency : proficiencies)
+        MasterLinks::Link(*proficiency, Find(proficiency->CharacterCd));
+    HandOut(proficiencies);
+}
+
 const PlayerReply::KeyRow PlayerReply::Keys[] = {
     {"user", Json::Kind::Dictionary, &PlayerReply::UpdateUserInfo},
     {"items", Json::Kind::List, &PlayerReply::UpdateUserItems},
@@ -232,8 +242,7 @@ void PlayerReply::RemoveUserEquipSkills(const Json& equipSkills) {
 
 void PlayerReply::UpdateUserEquipments(const Json& equipments) {
     m_player.UserEquipments = Read<Equipment::UserEquipmentModel>(equipments);
-    for (const auto& equipment : m_player.UserEquipments) MasterLinks::Link(*equipment);
-    Possessions(m_player.UserCharacters).HandOut(m_player.UserEquipments);
+    Possessions(m_player.UserCharacters).LinkAndHandOut(m_player.UserEquipments);
 }
 
 void PlayerReply::SetUserEquipmentRecipes(const Json& recipes) {
@@ -263,7 +272,7 @@ void PlayerReply::SetUserProficiencies(const Json& proficiencies) {
                   held.Proficiency = now.Proficiency;
                   held.IsMastered = now.IsMastered;
               });
-    LinkProficiencies();
+    Possessions(m_player.UserCharacters).LinkAndHandOut(m_player.UserProficiencies);
 }
 
 void PlayerReply::UpdateUserProficiencies(const Json& proficiencies) {
@@ -276,14 +285,7 @@ void PlayerReply::UpdateUserProficiencies(const Json& proficiencies) {
         found->second->Proficiency = now->Proficiency;
         found->second->IsMastered = now->IsMastered;
     }
-    LinkProficiencies();
-}
-
-void PlayerReply::LinkProficiencies() {
-    const Possessions owners(m_player.UserCharacters);
-    for (const auto& proficiency : m_player.UserProficiencies)
-        MasterLinks::Link(*proficiency, owners.Find(proficiency->CharacterCd));
-    owners.HandOut(m_player.UserProficiencies);
+    Possessions(m_player.UserCharacters).LinkAndHandOut(m_player.UserProficiencies);
 }
 
 void PlayerReply::UpdateUserDecks(const Json& decks) {

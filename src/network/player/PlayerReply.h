@@ -16,6 +16,9 @@ public:
     Character::UserCharacterModel* Find(const std::string& characterCd) const; // null when it is not listed
     void HandOut(const User::PlayerModel::List<Equipment::UserEquipmentModel>& equipments) const;
     void HandOut(const User::PlayerModel::List<Character::UserProficiencyModel>& proficiencies) const;
+    // Ties them to their master rows first.
+    void LinkAndHandOut(const User::PlayerModel::List<Equipment::UserEquipmentModel>& equipments) const;
+    void LinkAndHandOut(const User::PlayerModel::List<Character::UserProficiencyModel>& proficiencies) const;
 
 private:
     std::unordered_map<std::string, Character::UserCharacterModel*> m_characters;
@@ -71,7 +74,6 @@ private:
     void UpdateEquipSkillItems(const Json& items);
 
     void UpdateUserCharacter(Character::UserCharacterModel& character, const Json& data);
-    void LinkProficiencies();
     void LinkFacilities();
 
     User::PlayerModel& m_player;

@@ -131,11 +131,9 @@ void UserManager::SendSettings(std::string UserInfoModel::*changed, const std::s
 }
 
 RequestModel::ObjectCallback UserManager::ThenTell(Callback callback) {
-    return [this, callback](int32_t status, const Json& reply) {
-        if (status != Status::Success) return ShowError(status, reply);
-        UpdateUserData(status, reply);
-        if (callback) callback(status);
-    };
+    return ApplyThen([callback = std::move(callback)] {
+        if (callback) callback(Status::Success);
+    });
 }
 
 void UserManager::RecoveryStamina(Callback callback) {
