@@ -36,6 +36,7 @@ TEST(DebugToolsTest, TheLogShowsWhatMatters) {
     const auto lines = log.Lines();
     ASSERT_EQ(lines.size(), 2u);
     EXPECT_EQ(lines[1], "<color=red>1 broken</color>");
+    EXPECT_EQ(log.Lines(1), std::vector<std::string>{lines[1]});
     for (int i = 0; i < 3000; ++i) log.E("again");
     EXPECT_EQ(log.Lines().size(), Core::DebugLog::LOG_MAX);
 }

@@ -4,6 +4,7 @@
 #include "engine/ProgramWide.h"
 #include "engine/text/RichTag.h"
 
+#include <algorithm>
 #include <array>
 
 namespace Core {
@@ -30,14 +31,19 @@ void DebugLog::NextLevel() {
     _logLevel = static_cast<Level>((static_cast<int32_t>(_logLevel) + 1) % static_cast<int32_t>(Level::Max));
 }
 
-std::vector<std::string> DebugLog::Lines() const {
+std::vector<std::string> DebugLog::Lines(size_t most) const {
     constexpr std::array<const char*, 5> LOG_COLOR{"#808080", "#ffffff", "cyan", "yellow", "red"};
+    const auto isShown = [this](const LogData& line) { return line.What >= _logLevel; };
+    const auto count = static_cast<size_t>(std::ranges::count_if(_logQue, isShown));
     std::vector<std::string> lines;
+    size_t number = 0;
     for (const LogData& line : _logQue) {
-        if (line.What < _logLevel) continue;
-        lines.push_back(std::string("<color=") + LOG_COLOR.at(static_cast<size_t>(line.What)) + '>' +
-                        std::to_string(lines.size()) + ' ' + Engine::PlainInRichText(line.Message) +
-                        "</color>");
+        if (!isShown(line)) continue;
+        if (count - number <= most)
+            lines.push_back(std::string("<color=") + LOG_COLOR.at(static_cast<size_t>(line.What)) + '>' +
+                            std::to_string(number) + ' ' + Engine::PlainInRichText(line.Message) +
+                            "</color>");
+        ++number;
     }
     return lines;
 }

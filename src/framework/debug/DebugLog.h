@@ -39,8 +39,8 @@ public:
     Level ShownLevel() const { return _logLevel; }
     void NextLevel();
 
-    // The shown lines, numbered from 0, each in its level's colour.
-    std::vector<std::string> Lines() const;
+    // The last of the shown lines, numbered from 0 among all of them, each in its level's colour.
+    std::vector<std::string> Lines(size_t most = LOG_MAX) const;
 
 private:
     struct LogData {

@@ -22,10 +22,8 @@ void DebugWindow::OnUpdate() {
     constexpr std::array<const char*, 5> Names{"Verbose", "Debug", "Information", "Warning", "Error"};
     const DebugLog& log = DebugLog::Instance();
     m_level->SetText(Names.at(static_cast<size_t>(log.ShownLevel())));
-    const std::vector<std::string> lines = log.Lines();
     std::string end;
-    for (size_t i = lines.size() - std::min(lines.size(), m_lineCount); i < lines.size(); ++i)
-        end += lines[i] + '\n';
+    for (const std::string& line : log.Lines(m_lineCount)) end += line + '\n';
     m_lines->SetText(end);
 }
 
