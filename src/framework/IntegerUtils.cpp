@@ -14,13 +14,6 @@ float Quotient(float dividend, int32_t divisor) {
     return dividend / static_cast<float>(divisor);
 }
 
-double RoundToEven(double number) {
-    const double floor = std::floor(number);
-    const double rest = number - floor;
-    const bool goesUp = rest > 0.5 || (rest == 0.5 && std::fmod(floor, 2) != 0);
-    return goesUp ? floor + 1 : floor;
-}
-
 } // namespace
 
 int32_t IntegerUtils::DivFloor(int32_t dividend, int32_t divisor) {
@@ -40,7 +33,7 @@ int32_t IntegerUtils::DivRound(int32_t dividend, int32_t divisor, bool isRoundTo
 }
 int32_t IntegerUtils::DivRound(float dividend, int32_t divisor, bool isRoundToEven) {
     const double quotient = Quotient(dividend, divisor);
-    return Truncate(isRoundToEven ? RoundToEven(quotient) : std::round(quotient));
+    return Truncate(isRoundToEven ? std::nearbyint(quotient) : std::round(quotient));
 }
 
 bool IntegerUtils::IsAddingWillOverflow(int32_t x, int32_t y) {

@@ -3,12 +3,11 @@
 namespace Core::Component {
 
 ActionProgressComponent::ActionProgressComponent(ObjectEntity& entity) : EntityComponent(entity) {
-    constexpr int64_t TicksASecond = 10'000'000;
     _startDate = Date::Parse(entity.GetString("actionStartDate"));
     if (!entity.ContainsKey("remainTicks") && entity.ContainsKey("remainTime"))
-        remainTicks = entity.GetInt("remainTime") * TicksASecond;
+        remainTicks = entity.GetInt("remainTime") * Engine::TicksPerSecond;
     if (!entity.ContainsKey("passedTicks") && entity.ContainsKey("passedTime"))
-        passedTicks = entity.GetInt("passedTime") * TicksASecond;
+        passedTicks = entity.GetInt("passedTime") * Engine::TicksPerSecond;
     if (!entity.ContainsKey("actionStatus") && remainTicks == 0 && passedTicks == 0)
         actionStatus = ActionStatus::COMPLETED;
 }

@@ -5,6 +5,7 @@
 #include "engine/platform/Platform.h"
 #include "engine/time/Clock.h"
 
+#include <cmath>
 #include <set>
 #include <stdexcept>
 
@@ -104,11 +105,8 @@ std::string AuthManager::GetNonce() {
 }
 
 std::string AuthManager::GetTimestamp() {
-    const int64_t now = Engine::Clock::DeviceMilliseconds();
-    int64_t seconds = now / 1000;
-    const int64_t rest = now % 1000;
-    if (rest > 500 || (rest == 500 && seconds % 2 == 1)) ++seconds;
-    return std::to_string(seconds);
+    // A half goes to the even second.
+    return std::to_string(std::llrint(static_cast<double>(Engine::Clock::DeviceMilliseconds()) / 1000));
 }
 
 std::string HeaderUtil::GetUserAgent() {
