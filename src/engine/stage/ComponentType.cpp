@@ -25,6 +25,7 @@ ComponentType::ComponentType(std::string_view name, const ComponentType* base, s
 }
 
 const ComponentType* ComponentType::Find(std::string_view name) {
+    name = name.substr(0, name.find(' ')); // "Image 2" is a second component of that class
     const ComponentType* found = nullptr;
     for (const ComponentType* type : Types()) {
         if (type->Name == name) return type;

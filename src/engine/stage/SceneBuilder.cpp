@@ -2,6 +2,7 @@
 
 #include "engine/Log.h"
 #include "engine/assets/Asset.h"
+#include "engine/data/FieldFinder.h"
 #include "engine/stage/SceneObject.h"
 #include "engine/stage/Stage.h"
 #include "engine/stage/TemplateAssets.h"
@@ -165,8 +166,7 @@ void SceneBuilder::Place(SceneObject& object, std::string_view key, element valu
 }
 
 void SceneBuilder::AddComponent(SceneObject& object, std::string_view name, element values) {
-    // "Image 2" is a second component of that class.
-    const ComponentType* type = ComponentType::Find(name.substr(0, name.find(' ')));
+    const ComponentType* type = ComponentType::Find(name);
     if (!type || !type->Make) return Tell(object, "there is no component " + std::string(name));
     Component& component = object.AddComponent(*type);
     simdjson::dom::object given;
@@ -259,13 +259,12 @@ void SceneBuilder::Set(const ValueType& type, void* value, element text, SceneOb
 void SceneBuilder::SetRecord(const RecordType& type, void* record, element text, SceneObject& from) {
     simdjson::dom::object given;
     if (text.get(given) != simdjson::SUCCESS) return Tell(from, std::string(type.Name) + " is needed");
+    FieldFinder fields(type);
     for (const simdjson::dom::key_value_pair entry : given) {
-        const auto field = std::find_if(type.Fields.begin(), type.Fields.end(),
-                                        [&](const Field& field) { return field.Key == entry.key; });
-        if (field == type.Fields.end())
-            Tell(from, std::string(type.Name) + " has no " + std::string(entry.key));
-        else
+        if (const Field* field = fields.Find(entry.key))
             Set(*field->Type, static_cast<std::byte*>(record) + field->Offset, entry.value, from);
+        else
+            Tell(from, std::string(type.Name) + " has no " + std::string(entry.key));
     }
 }
 

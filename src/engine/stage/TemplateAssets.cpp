@@ -1,17 +1,10 @@
 #include "engine/stage/TemplateAssets.h"
 
 #include "engine/assets/Resources.h"
+#include "engine/data/FieldFinder.h"
 #include "engine/stage/ComponentType.h"
 
 namespace Engine {
-namespace {
-
-const Field* FindField(std::span<const Field> fields, std::string_view key) {
-    const auto found = std::ranges::find(fields, key, &Field::Key);
-    return found == fields.end() ? nullptr : &*found;
-}
-
-} // namespace
 
 void TemplateAssets::Load(simdjson::dom::array nodes, Bundle& home) {
     for (const simdjson::dom::element node : nodes) LoadAll(node, home);
@@ -39,9 +32,9 @@ void TemplateAssets::LoadFor(const ValueType& type, simdjson::dom::element text,
     if (type.Form == ValueForm::List && text.get(list) == simdjson::SUCCESS) {
         for (const simdjson::dom::element entry : list) LoadFor(*type.Element, entry, home);
     } else if (type.Record && text.get(record) == simdjson::SUCCESS) {
+        FieldFinder fields(*type.Record);
         for (const simdjson::dom::key_value_pair value : record)
-            if (const Field* field = FindField(type.Record->Fields, value.key); field && field->Type)
-                LoadFor(*field->Type, value.value, home);
+            if (const Field* field = fields.Find(value.key)) LoadFor(*field->Type, value.value, home);
     } else if (type.Form == ValueForm::Asset && text.get(name) == simdjson::SUCCESS && !name.empty()) {
         Ptr<Object>& asset = m_assets[{std::string(name), type.Kind}];
         if (!asset) asset = home.Load(name, *type.Kind);

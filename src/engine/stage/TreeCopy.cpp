@@ -57,7 +57,8 @@ void TreeCopy::Redirect(const ValueType& type, void* value) const {
         const auto found = m_copies.find(type.GetLink(value));
         if (found != m_copies.end()) type.SetLink(value, found->second);
     } else if (type.Form == ValueForm::Record) {
-        RedirectAll(type.Record->Fields, value);
+        for (const RecordType* record = type.Record; record; record = record->Base)
+            RedirectAll(record->Fields, value);
     } else if (type.Form == ValueForm::List) {
         const std::span<const std::byte> elements = type.Elements(value);
         for (size_t at = 0; at < elements.size(); at += type.Element->Size)

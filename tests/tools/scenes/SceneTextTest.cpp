@@ -2,6 +2,7 @@
 
 #include "engine/ProgramWide.h"
 #include "engine/assets/Bundle.h"
+#include "engine/assets/TextAsset.h"
 #include "engine/stage/BoundCall.h"
 #include "engine/stage/ObjectTemplate.h"
 #include "engine/stage/Stage.h"
@@ -23,12 +24,13 @@ public:
     Ref<Sign> Partner;
     std::vector<Ref<SceneObject>> Places;
     std::vector<BoundCall> Clicks;
+    Ptr<TextAsset> Note;
     void OnPress(int number) { Pressed += number; }
     int Pressed = 0;
 };
 COMPONENT_TYPE(Sign, Component, FIELD("text", Text), FIELD("size", Size), FIELD("tint", Tint),
                OPTIONAL_FIELD("partner", Partner), OPTIONAL_FIELD("places", Places), FIELD("clicks", Clicks),
-               OPERATION(OnPress));
+               OPTIONAL_FIELD("note", Note), OPERATION(OnPress));
 
 class SceneTextTest : public testing::Test {
 protected:
@@ -49,6 +51,7 @@ children: [{name: Label, with: {Sign: {text: label}}}]
     Ptr<ObjectTemplate> Read(std::string_view packed) {
         PackWriter writer("sample");
         writer.Add("scene", "template", StoredBytes::Make(std::as_bytes(std::span(packed))));
+        writer.Add("note", "text", StoredBytes::Make(std::as_bytes(std::span("two"))));
         m_bundle = Bundle::Open("sample", SharedBytes(writer.Write()));
         return m_bundle->Load<ObjectTemplate>("scene");
     }
@@ -89,6 +92,18 @@ children:
     EXPECT_EQ(buy->Places.at(0), Ref<SceneObject>(panel));
     PerformAll(buy->Clicks);
     EXPECT_EQ(buy->Pressed, 3);
+}
+
+TEST_F(SceneTextTest, ANodeHoldsSeveralComponentsOfOneClass) {
+    const Ptr<ObjectTemplate> scene = Load(R"(
+name: Post
+with: {Sign: {text: one, clicks: []}, Sign 2: {text: two, clicks: [], note: note}}
+)");
+    const SceneObject& post = scene->Make({});
+    ASSERT_EQ(post.Components().size(), 2u);
+    const auto& second = dynamic_cast<const Sign&>(*post.Components()[1]);
+    EXPECT_EQ(second.Text, "two");
+    EXPECT_TRUE(second.Note);
 }
 
 TEST_F(SceneTextTest, EachProblemNamesItsPlace) {
