@@ -271,6 +271,7 @@ void SceneObject::Destroy() {
 void SceneObject::DestroyNow() {
     if (IsGone()) return;
     RunDestroyedHooks();
+    if (IsGone()) return; // a hook has destroyed it within this call
     Detach();
     DeclareTreeGone();
     Stage::Current().m_remains.emplace_back(this);
@@ -286,9 +287,9 @@ void SceneObject::RunDestroyedHooks() {
     for (Component* component : components) {
         Deactivate(*component);
         component->StopAllRoutines();
-        if (component->m_phase != Component::Phase::New && component->m_phase != Component::Phase::Gone)
+        const Component::Phase phase = std::exchange(component->m_phase, Component::Phase::Gone);
+        if (phase != Component::Phase::New && phase != Component::Phase::Gone)
             Guard(component, [&] { component->OnDestroyed(); });
-        component->m_phase = Component::Phase::Gone;
     }
     const std::vector<SceneObject*> children = m_children;
     for (SceneObject* child : children) child->RunDestroyedHooks();

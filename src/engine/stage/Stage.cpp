@@ -95,8 +95,9 @@ void Stage::Remove(Component& component) {
     SceneObject& host = component.Host();
     host.Deactivate(component);
     component.StopAllRoutines();
-    if (component.m_phase != Component::Phase::New) Guard(&component, [&] { component.OnDestroyed(); });
-    component.m_phase = Component::Phase::Gone;
+    const Component::Phase phase = std::exchange(component.m_phase, Component::Phase::Gone);
+    if (phase != Component::Phase::New && phase != Component::Phase::Gone)
+        Guard(&component, [&] { component.OnDestroyed(); });
     component.DeclareGone();
     std::erase(host.m_components, &component);
     m_remains.emplace_back(&component);

@@ -32,6 +32,18 @@ public:
 COMPONENT_TYPE(Recorder, Component, FIELD("link", Link), FIELD("others", Others), FIELD("number", Number),
                OPERATION(SetNumber));
 
+// Clears away its own object whenever it goes, as a list does that empties itself.
+class Clearer : public Component {
+    COMPONENT(Clearer)
+public:
+    void OnDisabled() override { Host().DestroyNow(); }
+    void OnDestroyed() override {
+        s_calls.push_back("destroyed");
+        Host().DestroyNow();
+    }
+};
+COMPONENT_TYPE(Clearer, Component);
+
 class StageTest : public testing::Test {
 protected:
     ~StageTest() override { EndProgram(); }
@@ -72,6 +84,20 @@ TEST_F(StageTest, OneDestroyedAtOnceIsMissingWhileItsCodeStillRuns) {
     });
     Stage::Current().Step(0.1f);
     EXPECT_FALSE(ref);
+}
+
+TEST_F(StageTest, WhatGoesMayDestroyItselfOnceMore) {
+    SceneObject& first = SceneObject::Make("first");
+    first.AddComponent<Clearer>();
+    const Ref<SceneObject> second = SceneObject::Make("second");
+    Clearer& alone = second->AddComponent<Clearer>();
+    Take();
+    first.DestroyNow();
+    EXPECT_EQ(Take(), (Calls{"destroyed"}));
+    alone.Destroy();
+    Stage::Current().Step(0.1f);
+    EXPECT_EQ(Take(), (Calls{"destroyed"}));
+    EXPECT_FALSE(second);
 }
 
 TEST_F(StageTest, ACopyLinksInsideItself) {
