@@ -105,9 +105,10 @@ template <class Key, class Value> struct SavedForm<std::map<Key, Value>> {
     static std::optional<std::map<Key, Value>> Read(std::string_view saved) {
         std::map<Key, Value> dictionary;
         while (const auto key = TakePiece(saved)) {
-            const auto value = TakePiece(saved);
+            const auto piece = TakePiece(saved);
+            std::optional<Value> value = piece ? SavedForm<Value>::Read(*piece) : std::nullopt;
             if (!value) return {};
-            dictionary.emplace(*SavedForm<Key>::Read(*key), *SavedForm<Value>::Read(*value));
+            dictionary.emplace(*SavedForm<Key>::Read(*key), std::move(*value));
         }
         return dictionary;
     }

@@ -10,6 +10,12 @@
 
 namespace Engine {
 
+struct SavedRow {
+    int32_t Count{};
+    static const RecordType Type;
+};
+RECORD(SavedRow, FIELD("count", Count));
+
 // A folder of its own for each test; Restart plays the program's next start.
 class SaveStoreTest : public testing::Test {
 protected:
@@ -50,6 +56,7 @@ TEST_F(SaveStoreTest, ValuesOutliveTheProgram) {
     EXPECT_EQ(store->Load<bool>("flag"), true);
     EXPECT_EQ(store->Load<int32_t>("number"), -7);
     EXPECT_EQ(store->Load<Counts>("counts"), (Counts{{"a", 1}, {"b", 2}}));
+    EXPECT_FALSE((store->Load<std::map<std::string, SavedRow>>("counts")));
     EXPECT_EQ(store->Keys().size(), 6u);
 }
 
