@@ -125,7 +125,7 @@ std::string ToText(Decimal decimal, std::string_view form) {
         switch (form.front()) {
         case 'D':
         case 'd':
-            return ToText(decimal, {.LeastDigits = digits});
+            return ToText(decimal, {.LeastDigits = std::max(digits, 1)});
         case 'P':
         case 'p':
             decimal.Point += 2;
