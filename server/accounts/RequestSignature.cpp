@@ -1,10 +1,13 @@
 #include "server/accounts/RequestSignature.h"
 
+#include "engine/net/Uri.h"
+#include "engine/security/Ciphers.h"
+
 #include <openssl/crypto.h>
-#include <openssl/evp.h>
-#include <openssl/hmac.h>
 
 namespace Server {
+
+using Engine::Uri;
 
 namespace {
 
@@ -36,13 +39,6 @@ std::string AddressOf(const HttpRequest& request) {
     return "http://" + request.Host + (namesPort ? "" : ":80") + request.Path;
 }
 
-std::string ToBase64(std::string_view bytes) {
-    std::string text(4 * ((bytes.size() + 2) / 3), '\0');
-    EVP_EncodeBlock(reinterpret_cast<unsigned char*>(text.data()),
-                    reinterpret_cast<const unsigned char*>(bytes.data()), static_cast<int>(bytes.size()));
-    return text;
-}
-
 } // namespace
 
 std::optional<RequestSignature> RequestSignature::Read(const HttpRequest& request, const Fields& form) {
@@ -58,12 +54,12 @@ std::optional<RequestSignature> RequestSignature::Read(const HttpRequest& reques
     std::string normalized;
     for (const auto& [name, value] : *parameters) {
         if (!IsProtocolName(name)) signedFields.emplace(name, value);
-        normalized += (normalized.empty() ? "" : "&") + EscapeUrl(name) + "=" + EscapeUrl(value);
+        normalized += (normalized.empty() ? "" : "&") + Uri::Escape(name) + "=" + Uri::Escape(value);
     }
     if (signedFields != form) return std::nullopt;
 
     signature.m_parameters = *std::move(parameters);
-    signature.m_base = request.Method + "&" + EscapeUrl(AddressOf(request)) + "&" + EscapeUrl(normalized);
+    signature.m_base = request.Method + "&" + Uri::Escape(AddressOf(request)) + "&" + Uri::Escape(normalized);
     return signature;
 }
 
@@ -73,13 +69,8 @@ std::string RequestSignature::Value(const std::string& name) const {
 }
 
 bool RequestSignature::IsMadeWith(std::string_view consumerSecret, std::string_view tokenSecret) const {
-    const std::string key = EscapeUrl(consumerSecret) + "&" + EscapeUrl(tokenSecret);
-    std::string code(EVP_MAX_MD_SIZE, '\0');
-    unsigned size = 0;
-    HMAC(EVP_sha1(), key.data(), static_cast<int>(key.size()),
-         reinterpret_cast<const unsigned char*>(m_base.data()), m_base.size(),
-         reinterpret_cast<unsigned char*>(code.data()), &size);
-    const std::string expected = ToBase64({code.data(), size});
+    const std::string key = Uri::Escape(consumerSecret) + "&" + Uri::Escape(tokenSecret);
+    const std::string expected = Engine::Base64::Encode(Engine::HmacSha1(key, m_base));
     return expected.size() == m_signature.size() &&
            CRYPTO_memcmp(expected.data(), m_signature.data(), expected.size()) == 0;
 }

@@ -5,21 +5,6 @@
 
 namespace Server {
 
-std::string EscapeUrl(std::string_view text) {
-    constexpr std::string_view plain = "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789-._~";
-    constexpr std::string_view digits = "0123456789ABCDEF";
-    std::string escaped;
-    for (const char c : text) {
-        if (plain.find(c) != plain.npos) {
-            escaped += c;
-            continue;
-        }
-        const auto byte = static_cast<unsigned char>(c);
-        escaped += {'%', digits[byte >> 4], digits[byte & 15]};
-    }
-    return escaped;
-}
-
 std::optional<std::string> UnescapeUrl(std::string_view text) {
     std::string plain;
     for (size_t i = 0; i < text.size(); ++i) {

@@ -9,10 +9,7 @@ namespace Server {
 
 using Fields = std::map<std::string, std::string>;
 
-// Each byte but letters, digits and -._~ as % with two capital hexadecimal digits.
-std::string EscapeUrl(std::string_view text);
-
-// Undoes the above; a + stays a plus sign. A broken escape gives nothing.
+// Undoes Engine::Uri::Escape; a + stays a plus sign. A broken escape gives nothing.
 std::optional<std::string> UnescapeUrl(std::string_view text);
 
 // The fields of an application/x-www-form-urlencoded body; nothing when it is broken or names one twice.

@@ -1,5 +1,6 @@
 #include "tools/pictures/Svg.h"
 
+#include "tools/figures/Easel.h"
 #include "tools/pack/YamlText.h"
 
 #include <librsvg/rsvg.h>
@@ -32,18 +33,10 @@ Engine::Pixels DrawSvg(const std::filesystem::path& file, std::string_view text)
     if (!rsvg_handle_get_intrinsic_size_in_pixels(drawing.get(), &width, &height) || width < 1 ||
         height < 1 || width > LargestSide || height > LargestSide)
         throw SourceError(file, 1, "it needs a width and a height from 1 to " + std::to_string(LargestSide));
-    Engine::Pixels pixels(static_cast<int>(std::ceil(width)), static_cast<int>(std::ceil(height)));
-    const std::unique_ptr<cairo_surface_t, decltype(&cairo_surface_destroy)> surface(
-        cairo_image_surface_create_for_data(reinterpret_cast<unsigned char*>(pixels.Data.data()),
-                                            CAIRO_FORMAT_ARGB32, pixels.Width, pixels.Height,
-                                            4 * pixels.Width),
-        cairo_surface_destroy);
-    const std::unique_ptr<cairo_t, decltype(&cairo_destroy)> canvas(cairo_create(surface.get()),
-                                                                    cairo_destroy);
+    const Easel easel(static_cast<int>(std::ceil(width)), static_cast<int>(std::ceil(height)));
     const RsvgRectangle area{0, 0, width, height};
-    if (!rsvg_handle_render_document(drawing.get(), canvas.get(), &area, &error)) Refuse(file, error);
-    cairo_surface_flush(surface.get());
-    return pixels;
+    if (!rsvg_handle_render_document(drawing.get(), easel.Canvas(), &area, &error)) Refuse(file, error);
+    return easel.Result();
 }
 
 } // namespace Tools
