@@ -39,11 +39,11 @@ MovingCode MovingCodes::Issue(const std::string& kind, int64_t userId, const std
 }
 
 MovingCode MovingCodes::Current(const std::string& kind, int64_t userId) {
-    Rows rows = m_database.Ask("SELECT code, expires, is_used FROM moving_codes "
+    Rows rows = m_database.Ask("SELECT code, expires FROM moving_codes "
                                "WHERE kind = ? AND user_id = ? AND expires > ? AND is_used = 0",
                                {kind, userId, m_clock.Now()});
     if (!rows.Next()) return {};
-    return {.Code = rows.Text(0), .Expires = rows.Integer(1), .IsUsed = rows.Integer(2) != 0};
+    return {.Code = rows.Text(0), .Expires = rows.Integer(1)};
 }
 
 std::optional<int64_t> MovingCodes::Open(const std::string& kind, const std::string& code,

@@ -12,7 +12,6 @@ namespace Server {
 struct MovingCode {
     std::string Code; // empty: none holds
     int64_t Expires = 0;
-    bool IsUsed = false;
 };
 
 // The codes that players carry to another device to have their account there, each good for a week and worth

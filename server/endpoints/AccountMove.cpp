@@ -26,7 +26,7 @@ template <const Road& road> void Prepare(Call& call) {
                                              : codes.Issue(road.Kind, call.Player.Id(), password);
     call.Reply["id"] = code.Code;
     call.Reply["expires"] = Json::Int64(code.Expires);
-    call.Reply["isUsed"] = code.IsUsed ? 1 : 0;
+    call.Reply["isUsed"] = 0; // one that was used is no longer told
 }
 
 template <const Road& road> int64_t FindOwner(Call& call) {
