@@ -14,9 +14,8 @@ namespace {
 
 enum ItemKind {
     Gold = 200,
-    SkillExp = 420, // and 421 to 426, one for each battle type
-    Loyalty = 430,  // and 431 to 435, one for each attribute
-    Character = 500,
+    SkillExp = 420,   // and 421 to 426, one for each battle type
+    Loyalty = 430,    // and 431 to 435, one for each attribute
     LimitBreak = 800, // and those of each rarity and attribute, up to 869
 };
 constexpr int FromExchange = 7; // why a present comes
@@ -47,9 +46,12 @@ template <class Fits> void Drop(Json::Value& list, Fits fits) {
     list = std::move(kept);
 }
 
+// Far more than any player has; prices times it still fit their numbers.
+constexpr int LargestCount = 9999;
+
 int CountOf(Call& call) {
     const int count = call.Number("count");
-    if (count < 1) throw Refusal(Status::InvalidParameter);
+    if (count < 1 || count > LargestCount) throw Refusal(Status::InvalidParameter);
     return count;
 }
 

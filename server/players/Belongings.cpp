@@ -1,6 +1,7 @@
 #include "server/players/Belongings.h"
 
 #include "server/calls/Call.h"
+#include "server/players/Growth.h"
 
 #include <algorithm>
 #include <limits>
@@ -114,10 +115,8 @@ std::vector<std::string> ReceiveSet(Call& call, int id, int count) {
 } // namespace
 
 void BreakLimit(Call& call, Json::Value& character) {
-    const Json::Value& main =
-        call.Master.Find("character", "CharacterMain", "character_id", character["masterId"]);
     const Json::Value& limits = call.Master.Find("character", "CharacterExceedLimitType", "exceed_limit_type",
-                                                 main["exceed_limit_type"]);
+                                                 MainRowOf(call, character)["exceed_limit_type"]);
     character["exceedLimitCount"] =
         std::min(character["exceedLimitCount"].asInt() + 1, limits["exceed_limit_type_count"].asInt());
 }

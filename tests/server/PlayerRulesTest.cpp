@@ -1,4 +1,6 @@
 #include "server/calls/Call.h"
+#include "server/calls/Category.h"
+#include "server/calls/Refusal.h"
 #include "server/players/Belongings.h"
 #include "server/players/Points.h"
 #include "server/players/Town.h"
@@ -125,6 +127,31 @@ TEST_F(PlayerRulesTest, RewardsArriveByTheirKind) {
     EXPECT_EQ((*player.Find("items", "masterId", 7))["count"], 6);
     SpendItem(call, 7, 6);
     EXPECT_EQ((*player.Find("items", "masterId", 7))["count"], 0);
+}
+
+TEST_F(PlayerRulesTest, NoCountMakesAPriceAGift) {
+    Write("shop/ShopConvertCharacter", "shop_list_id\texchange_item_id\tcharacter_convert_material_group_id\t"
+                                       "shop_item_kind\tshop_item_amount\n1\t101\t1\t100\t1\n");
+    Write("character/CharacterConvertMaterial",
+          "convert_material_group_id\trarity\titem_kind\tamount\n1\t30\t200\t5000\n");
+    Receive(call, 500, 101, 1);
+    user["gold"] = 5000;
+    const std::string code = player.Read("characters")[0]["objectCd"].asString();
+    const auto convert = [&](const char* count) {
+        const Fields wish{{"baseCharacterCd", code}, {"shopListId", "1"}, {"count", count}};
+        Call offer{.Parameters = wish,
+                   .SignedWith = token,
+                   .Player = player,
+                   .Accounts = accounts,
+                   .Database = database,
+                   .Master = master,
+                   .Clock = clock};
+        Category::Find("character", "convert")->Answer(offer);
+    };
+    EXPECT_THROW(convert("858993"), Refusal); // in 32 bits the price would be below zero
+    EXPECT_EQ(user["gold"], 5000);
+    convert("1");
+    EXPECT_EQ(user["gold"], 0);
 }
 
 } // namespace
