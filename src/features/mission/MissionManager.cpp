@@ -1,5 +1,7 @@
 #include "features/mission/MissionManager.h"
 
+#include "records/MasterRows.h"
+
 namespace CoreManager::Mission {
 namespace {
 
@@ -15,31 +17,25 @@ void MissionManager::LoadUserData() {
 }
 
 void MissionManager::Link(UserMissionModel& mission) const {
-    if (!MissionMaster) return;
-    const auto row = [&](const auto& found) {
-        return std::shared_ptr<std::remove_reference_t<decltype(found)>>(MissionMaster.Shared(), &found);
+    mission.MainMaster =
+        Core::FirstRow(MissionMaster, &MissionMasterModel::MissionMainMasters,
+                       [&](const auto& main) { return main.MissionBaseId == mission.MissionBaseId; });
+    const auto findStep = [&](auto table) {
+        mission.DetailMaster = Core::FirstRow(MissionMaster, table, [&](const auto& step) {
+            return step.MissionBaseId == mission.MissionBaseId && step.MissionId == mission.MissionId &&
+                   step.MissionIndex == mission.MissionIndex;
+        });
     };
-    for (const MissionMainMasterModel& main : MissionMaster->MissionMainMasters)
-        if (!mission.MainMaster && main.MissionBaseId == mission.MissionBaseId)
-            mission.MainMaster = row(main);
-    const std::vector<MissionDetailMasterModel>* details = nullptr;
     switch (mission.MissionKind) {
     case Core::MissionKind::NORMAL:
-        details = &MissionMaster->MissionNormalMasters;
-        break;
+        return findStep(&MissionMasterModel::MissionNormalMasters);
     case Core::MissionKind::DAILY:
-        details = &MissionMaster->MissionDailyMasters;
-        break;
+        return findStep(&MissionMasterModel::MissionDailyMasters);
     case Core::MissionKind::EVENT:
-        details = &MissionMaster->MissionEventMasters;
-        break;
+        return findStep(&MissionMasterModel::MissionEventMasters);
     default:
-        return;
+        break;
     }
-    for (const MissionDetailMasterModel& detail : *details)
-        if (!mission.DetailMaster && detail.MissionBaseId == mission.MissionBaseId &&
-            detail.MissionId == mission.MissionId && detail.MissionIndex == mission.MissionIndex)
-            mission.DetailMaster = row(detail);
 }
 
 } // namespace CoreManager::Mission

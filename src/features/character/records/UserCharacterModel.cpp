@@ -38,15 +38,6 @@ OwnedBy(const std::string& characterCd, const std::vector<Engine::Ptr<Record>>& 
     return owned;
 }
 
-template <class Ability> std::string JoinTexts(const std::vector<Engine::Ptr<const Ability>>& abilities) {
-    std::string text;
-    for (const auto& ability : abilities) {
-        if (&ability != &abilities.front()) text += '\n';
-        text += ability->Text;
-    }
-    return text;
-}
-
 template <class Columns> bool HasColumn(const Columns& columns, int32_t index) {
     return index >= 0 && index < static_cast<int32_t>(columns.size());
 }
@@ -185,13 +176,13 @@ int32_t UserCharacterModel::GetAwakeningLevel(int32_t awakeningCount) const {
 }
 
 std::string UserCharacterModel::SkillText() const {
-    return JoinTexts(SkillAbilityMasters);
+    return Skill::Describe(SkillAbilityMasters);
 }
 std::string UserCharacterModel::ExSkillText() const {
-    return JoinTexts(ExSkillAbilityMasters);
+    return Skill::Describe(ExSkillAbilityMasters);
 }
 std::string UserCharacterModel::AwakeningSkillText() const {
-    return JoinTexts(AwakeningSkillAbilityMasters);
+    return Skill::Describe(AwakeningSkillAbilityMasters);
 }
 
 int32_t UserCharacterModel::SkillFrameCount() const {

@@ -24,12 +24,7 @@ int32_t UserEquipSkillModel::EquipSkillMaterialExp() const {
 }
 
 std::string UserEquipSkillModel::SpecialSkillText() const {
-    std::string text;
-    for (const auto& ability : AbilityMasters) {
-        if (&ability != &AbilityMasters.front()) text += '\n';
-        text += ability->Text;
-    }
-    return text;
+    return Skill::Describe(AbilityMasters);
 }
 
 std::string UserEquipSkillModel::ToString() const {

@@ -12,7 +12,7 @@ namespace Gui {
 
 class InputUserNameView;
 
-// The place that the player comes home to, where the leader of the first deck waits.
+// The place that the player comes home to, where the leader waits.
 class HomeView : public Core::GameBaseView {
     COMPONENT(HomeView)
 public:

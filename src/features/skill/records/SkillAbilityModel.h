@@ -1,7 +1,10 @@
 #pragma once
 
+#include "engine/Ptr.h"
+
 #include <cstdint>
 #include <string>
+#include <vector>
 
 namespace CoreManager::Skill {
 
@@ -23,6 +26,16 @@ struct SkillAbilityModel {
     std::string ContentsStatus; // SkillStatusTypes, separated by commas
     int32_t ContentsBuff{};     // a SkillBuffType
 };
+
+// What a skill with these abilities does, a line for each.
+template <class Ability> std::string Describe(const std::vector<Engine::Ptr<const Ability>>& abilities) {
+    std::string text;
+    for (const auto& ability : abilities) {
+        if (&ability != &abilities.front()) text += '\n';
+        text += ability->Text;
+    }
+    return text;
+}
 
 // An ability whose strength grows with the level of its skill: from the first value at level 1 to the second
 // at the top level.
