@@ -24,9 +24,7 @@ target_include_directories(velmora-options INTERFACE ${PROJECT_BINARY_DIR}/gener
 
 # What the build makes of content/ stands in ${VELMORA_CONTENT}; the tool itself skips what has not changed.
 set(VELMORA_CONTENT ${PROJECT_BINARY_DIR}/content)
-if(TARGET velmora-content)
-  add_custom_target(content ALL
-    COMMAND velmora-content ${PROJECT_SOURCE_DIR}/content ${VELMORA_CONTENT} ${PROJECT_SOURCE_DIR}/build/settings.yaml
-    COMMENT "Making pictures, sounds and bundles"
-    USES_TERMINAL)
-endif()
+add_custom_target(content ALL
+  COMMAND velmora-content ${PROJECT_SOURCE_DIR}/content ${VELMORA_CONTENT} ${PROJECT_SOURCE_DIR}/build/settings.yaml
+  COMMENT "Making pictures, sounds and bundles"
+  USES_TERMINAL)
