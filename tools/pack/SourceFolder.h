@@ -13,8 +13,7 @@
 namespace Tools {
 
 // A folder of sources that becomes a bundle, or part of one. What an asset is follows from its file's ending;
-// its name is its path in the folder without the ending, after what all
-// names here start with.
+// its name is its path in the folder without the ending, after what all names here start with.
 //
 //     .svg      a picture; "slices.yaml" beside it may give it a border:
 //               name: [left, top, right, bottom]

@@ -11,8 +11,9 @@ namespace Tools {
 //       with: {Image: {sprite: ui/panel}}
 //       children:
 //         - {name: Title, anchor: top, at: [0, -40], with: {Label: {text: お知らせ, size: 32}}}
-//         - {name: Close, use: CloseButton, at: [280, 180], with: {Button: {clicks: [{target: /Panel, call:
-//         OnClose}]}}}
+//         - name: Close
+//           use: CloseButton
+//           with: {Button: {clicks: [{target: /Panel, call: OnClose}]}}
 //
 // A node's place: at [x, y], size [w, h], anchor (one point [x, y], two [x, y, x, y], or a name such as top,
 // bottom-left, stretch, stretch-top), edges [left, bottom, right, top] for a stretched one, pivot, turn
