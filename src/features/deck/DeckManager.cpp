@@ -1,10 +1,11 @@
 #include "features/deck/DeckManager.h"
 
+#include "features/character/CharacterManager.h"
 #include "features/character/records/UserCharacterModel.h"
 #include "features/deck/records/UserDeckModel.h"
-#include "framework/ArrayExtensions.h"
 #include "framework/EasySaveKeyConst.h"
 #include "framework/EasySaveUtils.h"
+#include "framework/LibraryManager.h"
 #include "framework/ServerTimer.h"
 
 #include <algorithm>
@@ -37,10 +38,8 @@ struct SaveData {
 };
 RECORD(SaveData, FIELD("m_deck_id", m_deck_id));
 
-Ptr<Character::UserCharacterModel> FindCharacter(const User::PlayerModel& player, const std::string& code) {
-    const auto found = std::ranges::find(player.UserCharacters, code,
-                                         [](const auto& character) { return character->ObjectCd; });
-    return found == player.UserCharacters.end() ? nullptr : *found;
+Ptr<Character::UserCharacterModel> FindCharacter(const std::string& code) {
+    return Core::LibraryManager::Instance().GetLibrary<Character::CharacterManager>()->GetUserCharacter(code);
 }
 
 } // namespace
@@ -63,12 +62,11 @@ void DeckManager::Update(DeckType deckType, int32_t deckId, const std::vector<st
 }
 
 DeckCharacterList DeckManager::MembersOf(DeckType deckType, std::optional<int32_t> deckId) const {
-    const PlayerModel& player = Player();
     DeckCharacterList members;
-    for (const auto& row : player.UserDecks)
+    for (const auto& row : Player().UserDecks)
         if (row->DeckType == deckType && (!deckId || row->DeckId == *deckId))
             members.push_back(
-                Engine::MakePtr<DeckCharacterModel>(row->Position, FindCharacter(player, row->CharacterCd)));
+                Engine::MakePtr<DeckCharacterModel>(row->Position, FindCharacter(row->CharacterCd)));
     std::ranges::stable_sort(members, {}, [](const auto& member) { return member->Position; });
     return members;
 }
@@ -102,7 +100,7 @@ DeckCharacterList DeckManager::GetEventBossDecks(int32_t areaId) const {
     int32_t position = 0;
     for (std::string code; std::getline(saved, code, ',');) {
         ++position;
-        if (const auto character = FindCharacter(Player(), code))
+        if (const auto character = FindCharacter(code))
             members.push_back(Engine::MakePtr<DeckCharacterModel>(position, character));
     }
     return members;
