@@ -62,9 +62,15 @@ void ScrollView::SetAxes(bool vertical, bool horizontal) {
 }
 
 void ScrollView::OnCreated() {
-    if (m_verticalBar) m_verticalBar->Changed.Add(this, [this](float value) { SetVerticalPosition(value); });
+    // A bar that only shows where the content is must not stop it there.
+    if (m_verticalBar)
+        m_verticalBar->Changed.Add(this, [this](float value) {
+            if (value != VerticalPosition()) SetVerticalPosition(value);
+        });
     if (m_horizontalBar)
-        m_horizontalBar->Changed.Add(this, [this](float value) { SetHorizontalPosition(value); });
+        m_horizontalBar->Changed.Add(this, [this](float value) {
+            if (value != HorizontalPosition()) SetHorizontalPosition(value);
+        });
 }
 
 // The content's anchored position at which its far end, and at which its near end, lies at the view's edge.

@@ -38,6 +38,19 @@ protected:
         object.AddComponent<Image>();
         return object.AddComponent<Widget>();
     }
+    static void Link(Component& from, std::string_view key, Object& to) {
+        const Field* member = from.GetType().FindMember(key);
+        member->Type->SetLink(reinterpret_cast<std::byte*>(&from) + member->Offset, &to);
+    }
+    ScrollView& AddScrollView() {
+        ScrollView& view = Add<ScrollView>("view", {0, 0}, {300, 400});
+        SceneObject& content = SceneObject::Make("content", view.Host());
+        content.SetAnchors({0, 1}, {1, 1});
+        content.SetPivot({0.5f, 1});
+        content.SetSizeDelta({0, 1000});
+        Link(view, "content", content);
+        return view;
+    }
     // Places are relative to the screen's centre, like the widgets'.
     static Vector2 OnScreen(Vector2 place) { return {place.X + 667, place.Y + 375}; }
     void Frame(float seconds = 0.02f) { Stage::Current().Step(seconds); }
@@ -85,13 +98,8 @@ TEST_F(WidgetTest, InputThatGoesOffCancelsWhatIsUnderWay) {
 }
 
 TEST_F(WidgetTest, AScrollViewTakesTheDragFromTheButtonInIt) {
-    ScrollView& view = Add<ScrollView>("view", {0, 0}, {300, 400});
-    SceneObject& content = SceneObject::Make("content", view.Host());
-    content.SetAnchors({0, 1}, {1, 1});
-    content.SetPivot({0.5f, 1});
-    content.SetSizeDelta({0, 1000});
-    const Field* member = ScrollView::Type.FindMember("content");
-    member->Type->SetLink(reinterpret_cast<std::byte*>(&view) + member->Offset, &content);
+    ScrollView& view = AddScrollView();
+    SceneObject& content = view.Content();
     Button& button = Add<Button>("button", {0, 0}, {300, 100}, content);
     button.Host().SetAnchors({0.5f, 1}, {0.5f, 1});
     button.Host().SetAnchoredPosition({0, -50});
@@ -112,6 +120,26 @@ TEST_F(WidgetTest, AScrollViewTakesTheDragFromTheButtonInIt) {
     EXPECT_EQ(clicks, 1);
     view.SetVerticalPosition(0);
     EXPECT_FLOAT_EQ(content.AnchoredPosition().Y, 600);
+}
+
+TEST_F(WidgetTest, ThrownContentGoesOnAndItsBarFollows) {
+    ScrollView& view = AddScrollView();
+    ScrollBar& bar = Add<ScrollBar>("bar", {200, 0}, {20, 400});
+    Link(view, "verticalBar", bar);
+    view.OnCreated();
+    Pointers::Instance().Press(0, OnScreen({0, 0}));
+    for (float y = 20; y <= 100; y += 20) {
+        Pointers::Instance().Move(0, OnScreen({0, y}));
+        Frame();
+    }
+    Pointers::Instance().Release(0);
+    Frame();
+    const float released = view.VerticalPosition();
+    for (int frame = 0; frame < 10; ++frame) Frame();
+    EXPECT_LT(view.VerticalPosition(), released - 0.1f);
+    EXPECT_EQ(bar.Value(), view.VerticalPosition());
+    bar.SetValue(1);
+    EXPECT_EQ(view.VerticalPosition(), 1);
 }
 
 TEST_F(WidgetTest, OfAGroupTheOldOneGoesOffFirst) {
