@@ -42,7 +42,6 @@ public:
     float PixelsPerUnit() const { return m_pixelsPerUnit; }
     // Nothing of this area would be seen.
     bool IsOutside(const Rectangle& area) const;
-    const DrawScope& Scope() const { return *m_scope; }
 
 private:
     friend class Renderer;

@@ -68,7 +68,7 @@ void Particles::Advance(float seconds) {
     m_time += seconds;
     m_isEmitting = m_isLooping || m_time < m_duration;
     m_due += m_rate * left;
-    for (; m_due >= 1 && m_particles.size() < MostParticles; --m_due) Emit(m_due / m_rate);
+    for (; m_due >= 1 && m_particles.size() < MostParticles; --m_due) Emit((m_due - 1) / m_rate);
     m_due -= std::floor(m_due);
 }
 
@@ -84,16 +84,11 @@ void Particles::Emit(float age) {
         .Spin = Chance(m_spin)};
     Move(particle, age);
     if (particle.Age >= particle.Life) return; // within a long step
-    if (m_staysBehind) {
-        const Transform world = Host().WorldTransform();
-        particle.Position = world.Apply(particle.Position);
-        particle.Velocity = world.Turn(particle.Velocity);
-    }
     m_particles.push_back(particle);
 }
 
 void Particles::Move(Particle& particle, float seconds) const {
-    const float pull = m_gravity * seconds * (m_staysBehind ? Host().WorldScale().Y : 1);
+    const float pull = m_gravity * seconds;
     particle.Position = particle.Position + particle.Velocity * seconds + Vector2{0, pull * seconds / 2};
     particle.Velocity.Y += pull;
     particle.Turn += particle.Spin * seconds;
@@ -103,8 +98,7 @@ void Particles::Move(Particle& particle, float seconds) const {
 void Particles::DrawOn(Painter& painter) {
     if (!m_sprite || m_sprite->IsReleased()) return;
     const Vector2 pixels = m_sprite->Size();
-    Transform home{m_isFlippedX ? -1.0f : 1.0f, 0, 0, 1, 0, 0};
-    if (m_staysBehind) home = painter.Scope().Place.Inverse();
+    const Vector2 side{m_isFlippedX ? -1.0f : 1.0f, 1};
     for (const Particle& particle : m_particles) {
         const float age = particle.Age / particle.Life;
         const Colour last = m_colour * m_lastColour;
@@ -114,7 +108,7 @@ void Particles::DrawOn(Painter& painter) {
         const float scale = particle.Size * mix(1, m_growth) / pixels.X;
         const float cosine = std::cos(particle.Turn * Radians) * scale,
                     sine = std::sin(particle.Turn * Radians) * scale;
-        const Vector2 place = home.Apply(particle.Position);
+        const Vector2 place = particle.Position * side;
         const Transform turned{cosine, sine, -sine, cosine, place.X, place.Y};
         painter.DrawPart(*m_sprite, {0, 0, pixels.X, pixels.Y},
                          turned * Transform{1, 0, 0, 1, -pixels.X / 2, -pixels.Y / 2}, colour, m_material);

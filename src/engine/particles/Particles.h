@@ -72,7 +72,6 @@ private:
     Material m_material = Material::Plain;
     float m_speed = 1;
     bool m_isFlippedX = false;
-    bool m_staysBehind = false; // when the object moves on
     Sorting m_sorting;
 
     std::vector<Particle> m_particles;

@@ -96,4 +96,18 @@ TEST_F(ParticlesTest, OneLongStepIsAsGoodAsManyShortOnes) {
     EXPECT_FALSE(fountain.IsPlaying());
 }
 
+TEST_F(ParticlesTest, RareAndShortLivedOnesAreSeenToo) {
+    SceneObject& canvas = SceneObject::Make("canvas");
+    canvas.AddComponent<Canvas>();
+    Particles& drip = Make(canvas, {0, 0});
+    Set(drip, "rate", 1.0f);
+    Set(drip, "loop", true);
+    Set(drip, "life", Vector2{0.5f, 0.5f});
+    Set(drip, "size", Vector2{30, 30});
+    drip.Play();
+    drip.AdvanceAll(1.1f);
+    Renderer::Instance().DrawNow();
+    EXPECT_GT(CountBright(), 0u);
+}
+
 } // namespace ParticlesTests
