@@ -135,19 +135,18 @@ void Animator::Advance(float seconds) {
         const uint32_t entry = m_entries;
         const float left = m_time + seconds - state.Motion.Length;
         const bool goesOn = !state.Then.empty() && left >= 0;
-        Move(goesOn ? state.Motion.Length - m_time : seconds);
+        MoveTo(goesOn ? state.Motion.Length : m_time + seconds);
         if (m_entries != entry || !goesOn || IsGone()) return;
         seconds = left;
         Enter(*controller->Find(state.Then));
     }
 }
 
-void Animator::Move(float seconds) {
+void Animator::MoveTo(float time) {
     const uint32_t entry = m_entries;
-    const float from = m_time;
-    m_time += seconds;
+    const float from = std::exchange(m_time, time);
     Pose(); // which may hide this animator
-    if (m_entries != entry || seconds <= 0) return;
+    if (m_entries != entry || time <= from) return;
     if (std::exchange(m_isAtStart, false)) CallBetween(-1, 0);
     if (m_entries == entry) CallBetween(from, m_time);
 }

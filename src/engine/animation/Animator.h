@@ -65,7 +65,7 @@ private:
     void Reset();
     void Enter(const AnimatorController::State& state);
     bool FollowWay(const std::vector<AnimatorController::Way>& ways);
-    void Move(float seconds);
+    void MoveTo(float time);
     void CallBetween(float from, float to);
     void Pose();
     Place* Find(const std::string& node);

@@ -89,6 +89,13 @@ TEST_F(AnimatorTest, ACycleCallsInEachRound) {
     EXPECT_EQ(Take(), Calls{});
 }
 
+TEST_F(AnimatorTest, NoStepLeavesOutTheCallAtAStatesEnd) {
+    Make(R"({"start": "Play", "states": {"Play": {"calls": "0.03 Hit", "then": "Stop"}, "Stop": {}}})");
+    Step(0.007f); // and 0.03 - 0.007 more are, rounded, a little less than 0.03
+    Step(0.1f);
+    EXPECT_EQ(Take(), (Calls{"+Play", "hit", "-Play", "+Stop"}));
+}
+
 TEST_F(AnimatorTest, ParametersOpenWaysAndTriggersAreSpent) {
     Animator& animator = Make(R"({"start": "Wait", "ways": {"Blink": "Blink"}, "states": {
         "Wait": {"ways": {"Status=2": "Open", "isOpen": "Open"}},
