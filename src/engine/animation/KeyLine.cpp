@@ -21,6 +21,11 @@ std::string_view Trim(std::string_view text) {
     return text.substr(start, text.find_last_not_of(" \t\n") - start + 1);
 }
 
+auto FirstAfter(std::span<const KeyLine::Key> keys, float time) {
+    return std::upper_bound(keys.begin(), keys.end(), time,
+                            [](float moment, const KeyLine::Key& key) { return moment < key.Time; });
+}
+
 } // namespace
 
 float ReadFloat(std::string_view word) {
@@ -57,20 +62,17 @@ Ease KeyLine::ReadArrival(std::string_view word) {
     throw FormatError("no value is reached by \"" + std::string(word) + "\"");
 }
 
-float KeyLine::At(float time) const {
-    const auto next = std::upper_bound(m_keys.begin(), m_keys.end(), time,
-                                       [](float moment, const Key& key) { return moment < key.Time; });
-    if (next == m_keys.begin()) return m_keys.front().Value;
+float KeyLine::ValueAt(std::span<const Key> keys, float time) {
+    const auto next = FirstAfter(keys, time);
+    if (next == keys.begin() || next == keys.end()) return LastValueAt(keys, time);
     const Key& last = next[-1];
-    if (next == m_keys.end()) return last.Value;
     const float progress = (time - last.Time) / (next->Time - last.Time);
     return last.Value + (next->Value - last.Value) * ApplyEase(next->Arrival, progress);
 }
 
-float KeyLine::LastAt(float time) const {
-    const auto next = std::upper_bound(m_keys.begin(), m_keys.end(), time,
-                                       [](float moment, const Key& key) { return moment < key.Time; });
-    return next == m_keys.begin() ? m_keys.front().Value : next[-1].Value;
+float KeyLine::LastValueAt(std::span<const Key> keys, float time) {
+    const auto next = FirstAfter(keys, time);
+    return next == keys.begin() ? keys.front().Value : next[-1].Value;
 }
 
 } // namespace Engine

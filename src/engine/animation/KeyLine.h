@@ -2,6 +2,7 @@
 
 #include "engine/time/Tween.h"
 
+#include <span>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -23,9 +24,12 @@ public:
     // In time; at least one.
     explicit KeyLine(std::vector<Key> keys) : m_keys(std::move(keys)) {}
 
-    float At(float time) const;     // between the keys
-    float LastAt(float time) const; // the latest key's value as it is
+    float At(float time) const { return ValueAt(m_keys, time); }
+    float LastAt(float time) const { return LastValueAt(m_keys, time); }
     const std::vector<Key>& Keys() const { return m_keys; }
+
+    static float ValueAt(std::span<const Key> keys, float time);     // between the keys
+    static float LastValueAt(std::span<const Key> keys, float time); // the latest key's value as it is
 
     // The text's keys as words. Raises FormatError when one has no time or no value, or comes too early.
     struct Words {

@@ -2,7 +2,7 @@
 
 #include "engine/Math.h"
 #include "engine/Ptr.h"
-#include "engine/time/Tween.h"
+#include "engine/animation/KeyLine.h"
 
 #include <cstddef>
 #include <span>
@@ -40,11 +40,7 @@ struct FigureData {
     };
 
     enum class Channel : uint8_t { Turn, X, Y, ScaleX, ScaleY, Alpha, Shown };
-    struct Key {
-        float Time = 0;
-        float Value = 0;
-        Ease Arrival = Ease::InOutQuad; // how the value moves here from the key before
-    };
+    using Key = KeyLine::Key;
     // What one value of a bone or slot does over time. Movements add to the set-up pose, scales multiply it.
     struct Track {
         Channel Changes{};

@@ -20,19 +20,10 @@ struct SlotState {
     int32_t Shown = -1;
 };
 
-float ValueAt(const FigureData::Track& track, float time) {
-    const auto next = std::find_if(track.Keys.begin(), track.Keys.end(),
-                                   [&](const FigureData::Key& key) { return key.Time > time; });
-    if (next == track.Keys.begin()) return next->Value;
-    const FigureData::Key& last = next[-1];
-    if (next == track.Keys.end() || track.Changes == FigureData::Channel::Shown) return last.Value;
-    const float progress = (time - last.Time) / (next->Time - last.Time);
-    return last.Value + (next->Value - last.Value) * ApplyEase(next->Arrival, progress);
-}
-
 void Apply(const FigureData::Track& track, float time, std::vector<BoneState>& bones,
            std::vector<SlotState>& slots) {
-    const float value = ValueAt(track, time);
+    const float value = track.Changes == FigureData::Channel::Shown ? KeyLine::LastValueAt(track.Keys, time)
+                                                                    : KeyLine::ValueAt(track.Keys, time);
     const auto target = static_cast<size_t>(track.Target);
     switch (track.Changes) {
     case FigureData::Channel::Turn:
