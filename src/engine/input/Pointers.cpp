@@ -40,7 +40,11 @@ void Pointers::Press(int id, Vector2 position) {
     m_touches.push_back({id, position});
 }
 void Pointers::Move(int id, Vector2 position) {
-    m_inputs.push_back({Act::Move, id, position});
+    // A mouse moves many times in a frame; where it is in the end is enough.
+    if (!m_inputs.empty() && m_inputs.back().What == Act::Move && m_inputs.back().Id == id)
+        m_inputs.back().Where = position;
+    else
+        m_inputs.push_back({Act::Move, id, position});
     for (Touch& touch : m_touches)
         if (touch.Id == id) touch.Position = position;
 }
