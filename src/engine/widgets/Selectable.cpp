@@ -1,5 +1,6 @@
 #include "engine/widgets/Selectable.h"
 
+#include "engine/animation/Animator.h"
 #include "engine/draw/OpacityGroup.h"
 #include "engine/stage/SceneObject.h"
 
@@ -37,7 +38,10 @@ void Selectable::ShowLook() {
         m_target->SetColour(tint.WithAlpha(m_target->Alpha()));
         m_target->SetMaterial(m_isInteractable ? Material::Plain : Material::Greyscale);
     }
-    Host().Send("SetTrigger", !m_isInteractable ? "Disabled" : isPressed ? "Pressed" : "Normal");
+    if (const Ref<Animator> animator = Host().GetComponent<Animator>()) {
+        for (const char* const look : {"Normal", "Pressed", "Disabled"}) animator->ResetTrigger(look);
+        animator->SetTrigger(!m_isInteractable ? "Disabled" : isPressed ? "Pressed" : "Normal");
+    }
 }
 
 } // namespace Engine

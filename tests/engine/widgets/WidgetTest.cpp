@@ -1,4 +1,5 @@
 #include "engine/ProgramWide.h"
+#include "engine/animation/Animator.h"
 #include "engine/draw/Canvas.h"
 #include "engine/draw/Image.h"
 #include "engine/draw/Renderer.h"
@@ -95,6 +96,26 @@ TEST_F(WidgetTest, InputThatGoesOffCancelsWhatIsUnderWay) {
     EXPECT_EQ(clicks, 0);
     button.Press();
     EXPECT_EQ(clicks, 1);
+}
+
+TEST_F(WidgetTest, TheAnimatorBesideAButtonFollowsTheFinger) {
+    Button& button = Add<Button>("button", {0, 0}, {200, 80});
+    Animator& animator = button.Host().AddComponent<Animator>();
+    animator.SetController(MakePtr<AnimatorController>("press", R"({"start": "Still",
+        "ways": {"Pressed": "Press", "Normal": "Rise", "Disabled": "Off"},
+        "states": {"Still": {}, "Press": {}, "Rise": {}, "Off": {}}})"));
+    Frame();
+    for (int round = 0; round < 2; ++round) {
+        Pointers::Instance().Press(0, OnScreen({0, 0}));
+        Frame();
+        EXPECT_TRUE(animator.IsIn("Press"));
+        Pointers::Instance().Release(0);
+        Frame();
+        EXPECT_TRUE(animator.IsIn("Rise"));
+    }
+    button.SetInteractable(false);
+    Frame();
+    EXPECT_TRUE(animator.IsIn("Off"));
 }
 
 TEST_F(WidgetTest, AScrollViewTakesTheDragFromTheButtonInIt) {
