@@ -2,7 +2,6 @@
 
 #include "engine/Random.h"
 #include "engine/draw/OpacityGroup.h"
-#include "engine/time/Timers.h"
 #include "engine/widgets/Button.h"
 
 namespace Gui {
@@ -10,26 +9,7 @@ namespace Gui {
 using Engine::Ease;
 using Engine::Tweens;
 
-COMPONENT_TYPE(ChristmasTitleBackgroundMotionView, TitleMotionBaseView, FIELD("dragon", m_DragonOffset),
-               FIELD("sides", m_SideCharaGroup), FIELD("centre", m_CenterCharaGroup), FIELD("wisp", m_wisp),
-               FIELD("wispTap", m_wispTap), FIELD("eventMark", m_eventMark),
-               OPTIONAL_FIELD("dragonFactor", DragonPositionFactor),
-               OPTIONAL_FIELD("centreFactor", CenterGroupPositionFactor),
-               OPTIONAL_FIELD("sidesFactor", SideGroupPositionFactor));
-
-void ChristmasTitleBackgroundMotionView::OnUpdate() {
-    constexpr float DragonRise = 20;
-    const Engine::Vector2 tilt = Tilt();
-    Follow(*m_DragonOffset, {tilt.X * DragonPositionFactor, tilt.Y * DragonRise}, 0.3f);
-    Follow(*m_SideCharaGroup, tilt * -SideGroupPositionFactor, 0.3f);
-    Follow(*m_CenterCharaGroup, tilt * -CenterGroupPositionFactor, 0.5f);
-}
-
-void ChristmasTitleBackgroundMotionView::OpenWisp() {
-    m_wisp->FadeTo(1, 0.3f).SetEase(Ease::Linear);
-    Tweens::Scale(m_wisp->Host(), 1, 1).SetEase(Ease::OutBounce);
-    Engine::Timers::Once(this, 0.3f, [this] { Host().SendUpwards("OpenTitleUiCanvas"); });
-}
+COMPONENT_TYPE(ChristmasTitleBackgroundMotionView, TitleBackgroundMotionView, FIELD("wispTap", m_wispTap));
 
 void ChristmasTitleBackgroundMotionView::WaitingMotionStart() {
     Engine::SceneObject& floating = *m_wisp->Host().Parent();

@@ -10,8 +10,8 @@ using Engine::Tweens;
 
 COMPONENT_TYPE(TitleBackgroundMotionView, TitleMotionBaseView, FIELD("dragon", m_DragonOffset),
                FIELD("sides", m_SideCharaGroup), FIELD("centre", m_CenterCharaGroup),
-               FIELD("wispOffset", m_WispOffset), FIELD("wisp", m_wisp), FIELD("eventMark", m_eventMark),
-               OPTIONAL_FIELD("dragonFactor", DragonPositionFactor),
+               OPTIONAL_FIELD("wispOffset", m_WispOffset), FIELD("wisp", m_wisp),
+               FIELD("eventMark", m_eventMark), OPTIONAL_FIELD("dragonFactor", DragonPositionFactor),
                OPTIONAL_FIELD("centreFactor", CenterGroupPositionFactor),
                OPTIONAL_FIELD("sidesFactor", SideGroupPositionFactor),
                OPTIONAL_FIELD("wispFactor", WispPositionFactorX));
@@ -22,6 +22,7 @@ void TitleBackgroundMotionView::OnUpdate() {
     Follow(*m_DragonOffset, {tilt.X * DragonPositionFactor, tilt.Y * DragonRise}, 0.3f);
     Follow(*m_SideCharaGroup, tilt * -SideGroupPositionFactor, 0.3f);
     Follow(*m_CenterCharaGroup, tilt * -CenterGroupPositionFactor, 0.5f);
+    if (!m_WispOffset) return;
     const Engine::Ref<Engine::SceneObject> wisp = m_WispOffset->Parent();
     Follow(*wisp, {-tilt.X * WispPositionFactorX, wisp->LocalPosition().Y}, 0.3f);
 }

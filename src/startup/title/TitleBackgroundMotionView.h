@@ -12,13 +12,15 @@ public:
     void OpenWisp() override;
     void WaitingMotionStart() override;
 
+protected:
+    Engine::Ref<Engine::OpacityGroup> m_wisp; // its parent floats
+    Engine::Ref<Engine::SceneObject> m_eventMark;
+
 private:
     Engine::Ref<Engine::SceneObject> m_DragonOffset;   // moves with the tilt,
     Engine::Ref<Engine::SceneObject> m_SideCharaGroup; // these two against it
     Engine::Ref<Engine::SceneObject> m_CenterCharaGroup;
-    Engine::Ref<Engine::SceneObject> m_WispOffset; // its parent moves with the tilt
-    Engine::Ref<Engine::OpacityGroup> m_wisp;      // its parent floats
-    Engine::Ref<Engine::SceneObject> m_eventMark;
+    Engine::Ref<Engine::SceneObject> m_WispOffset; // its parent moves with the tilt, where there is one
     float DragonPositionFactor = 50;
     float CenterGroupPositionFactor = 25;
     float SideGroupPositionFactor = 30;
