@@ -78,12 +78,13 @@ void AudioMixer::Start(std::shared_ptr<AudioVoice> voice) {
 }
 
 void AudioMixer::Render(std::span<float> samples) {
+    std::vector<std::shared_ptr<AudioVoice>> arrivals;
     {
         const std::lock_guard lock(m_mutex);
-        for (std::shared_ptr<AudioVoice>& voice : m_arrivals)
-            m_playing.push_back({voice, std::make_unique<VorbisReader>(voice->File), -1});
-        m_arrivals.clear();
+        arrivals.swap(m_arrivals);
     }
+    for (const std::shared_ptr<AudioVoice>& voice : arrivals)
+        m_playing.push_back({voice, std::make_unique<VorbisReader>(voice->File), -1});
     std::fill(samples.begin(), samples.end(), 0.0f);
     std::erase_if(m_playing, [&](Playing& playing) { return !Add(playing, samples); });
     for (float& sample : samples) sample = Soften(sample);
