@@ -8,17 +8,17 @@
 namespace Engine {
 
 void LogException(const Object* from) {
-    std::string place;
+    std::string start = "exception";
     if (const auto* component = dynamic_cast<const Component*>(from))
-        place = component->Host().Path() + " (" + std::string(component->GetType().Name) + "): ";
+        start += " at " + component->Host().Path() + " (" + std::string(component->GetType().Name) + ")";
     else if (const auto* object = dynamic_cast<const SceneObject*>(from))
-        place = object->Path() + ": ";
+        start += " at " + object->Path();
     try {
         throw;
     } catch (const std::exception& exception) {
-        Log::Error("exception at " + place + exception.what());
+        Log::Error(start + ": " + exception.what());
     } catch (...) {
-        Log::Error("exception at " + place + "of an unknown kind");
+        Log::Error(start + " of an unknown kind");
     }
 }
 
