@@ -67,6 +67,16 @@ TEST_F(GameStartTest, AnAccessTokenThatRunsOutIsRenewedUnnoticed) {
     EXPECT_TRUE(World.Failures->Shown.empty());
 }
 
+TEST_F(GameStartTest, AllWhoWaitForALoginHearOfIt) {
+    int heard = 0;
+    for (int who = 0; who < 2; ++who) ApiClient::Instance().RegistrationAuth([&] { ++heard; });
+    World.WaitUntil([&] { return heard == 2; });
+    ApiClient::Instance().RegistrationAuth([&] { heard = 100; });
+    ApiClient::Instance().Initialize();
+    World.Wait(1);
+    EXPECT_EQ(heard, 2);
+}
+
 TEST_F(GameStartTest, EachFailureEndsAsThePlayerShouldSeeIt) {
     World.StartGame();
     struct Case {

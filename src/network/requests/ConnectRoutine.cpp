@@ -45,7 +45,7 @@ int32_t StatusOf(const HttpExchange& exchange) {
 void ConnectRoutine::StartAuth() {
     UpdateServerHost();
     InitAuth();
-    m_login = nullptr;
+    ClearAuth();
 }
 
 void ConnectRoutine::UpdateServerHost() {
@@ -83,17 +83,24 @@ void ConnectRoutine::Login() {
 
 void ConnectRoutine::RunAuthRoutine(std::function<void()> callback) {
     if (!m_login) Login();
-    StartRoutine(LoginRun(this, m_login, std::move(callback)));
+    m_waitingForLogin.push_back(std::move(callback));
+    if (m_waitingForLogin.size() == 1) StartRoutine(LoginRun(this));
 }
 
-Engine::Routine ConnectRoutine::LoginRun(Engine::Ref<ConnectRoutine> self, std::shared_ptr<LoginBase> login,
-                                         std::function<void()> callback) {
-    while (!login->Advance()) {
+Engine::Routine ConnectRoutine::LoginRun(Engine::Ref<ConnectRoutine> self) {
+    // A later login may take its place; a reset leaves none.
+    while (const std::shared_ptr<LoginBase> login = self->m_login) {
+        if (login->Advance()) break;
         co_await Engine::NextFrame();
-        if (self->m_login != login) co_return; // dropped by a reset or a later login
     }
     self->m_login = nullptr;
-    if (callback) callback();
+    for (const std::function<void()>& callback : std::exchange(self->m_waitingForLogin, {}))
+        if (callback) callback();
+}
+
+void ConnectRoutine::ClearAuth() {
+    m_login = nullptr;
+    m_waitingForLogin.clear();
 }
 
 std::string ConnectRoutine::GetUriText(const RequestModel& request) const {

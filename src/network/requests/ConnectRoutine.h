@@ -7,6 +7,7 @@
 
 #include <functional>
 #include <memory>
+#include <vector>
 
 namespace Core::Network {
 
@@ -27,14 +28,13 @@ public:
     // Runs the login that is pending, or a new one, and calls back when it has succeeded.
     void RunAuthRoutine(std::function<void()> callback);
     void ClearConnectionSettings(); // the stored access token goes
-    void ClearAuth() { m_login = nullptr; }
+    void ClearAuth();               // drops the pending login with all who wait for it
 
     // When the connection fails, the player may ask for the retry.
     void RequestRoutine(const RequestModel& request, Completion completion, std::function<void()> retry);
 
 private:
-    static Engine::Routine LoginRun(Engine::Ref<ConnectRoutine> self, std::shared_ptr<LoginBase> login,
-                                    std::function<void()> callback);
+    static Engine::Routine LoginRun(Engine::Ref<ConnectRoutine> self);
     static Engine::Routine RequestRun(Engine::Ptr<Engine::HttpExchange> exchange, std::string name,
                                       bool isBinary, Completion completion, std::function<void()> retry);
     void UpdateServerHost();
@@ -44,7 +44,8 @@ private:
     std::string m_protocol, m_host;
     int32_t m_port = 0;
     std::shared_ptr<AuthManager> m_auth;
-    std::shared_ptr<LoginBase> m_login;
+    std::shared_ptr<LoginBase> m_login; // the pending one
+    std::vector<std::function<void()>> m_waitingForLogin;
 };
 
 } // namespace Core::Network
