@@ -57,14 +57,13 @@ struct ArrayExtensions {
     static std::vector<std::string> Split(std::string_view str, std::string_view sepr,
                                           SplitOptions options = SplitOptions::None) {
         std::vector<std::string> parts;
-        for (size_t end = 0; end != std::string_view::npos;
-             str.remove_prefix(std::min(end + sepr.size(), str.size()))) {
-            end = sepr.empty() ? std::string_view::npos : str.find(sepr);
+        while (true) {
+            const size_t end = sepr.empty() ? std::string_view::npos : str.find(sepr);
             const std::string_view part = str.substr(0, end);
             if (!part.empty() || options == SplitOptions::None) parts.emplace_back(part);
-            if (end == std::string_view::npos) break;
+            if (end == std::string_view::npos) return parts;
+            str.remove_prefix(end + sepr.size());
         }
-        return parts;
     }
     template <class Converter> static auto Split(std::string_view str, Converter converter,
                                                  std::string_view sepr,

@@ -18,8 +18,6 @@ void BaseManager::SetIsInitialized(bool isInitialized) {
 
 void BaseManager::ClearMaster() {
     SetIsInitialized(false);
-    SetIsReceivedMasterData(false);
-    m_isReceivingMasterData = false;
 }
 
 void BaseManager::FinishMasterDataLoading() {
