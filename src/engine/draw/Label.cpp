@@ -57,16 +57,11 @@ Vector2 Label::LineStart(const TextLayout::Line& line) const {
     const auto column = static_cast<float>(static_cast<int>(m_alignment) % 3);
     const auto row = static_cast<float>(static_cast<int>(m_alignment) / 3);
     return {area.X + (area.Width - line.Width) * column / 2,
-            area.Top() - (area.Height - Layout().Size().Y) * row / 2};
+            area.Top() - (area.Height - m_layout.Size().Y) * row / 2};
 }
 
 void Label::DrawOn(Painter& painter) {
     if (m_text.empty()) return;
-    const Vector2 size = Layout().Size();
-    const Rectangle area = Host().Area();
-    const Rectangle reach{area.X - size.X, area.Y - size.Y, area.Width + 2 * size.X,
-                          area.Height + 2 * size.Y};
-    if (painter.IsOutside(reach)) return;
     // While its size changes it stretches the letters it has, instead of painting new ones in each frame.
     const float scale = painter.PixelsPerUnit();
     if (scale <= 0) return;
@@ -84,8 +79,13 @@ void Label::DrawLetters(Painter& painter, Colour colour, Vector2 offset, int out
     const bool isBackground = outline > 0 || offset != Vector2{};
     const float unit = 1 / m_letterScale;
     const bool isExact = m_letterScale == painter.PixelsPerUnit();
-    for (const TextLayout::Line& line : m_layout.Lines()) {
+    for (const TextLayout::Line& line : Layout().Lines()) {
         const Vector2 start = LineStart(line) + offset;
+        // With room for outlines and slanted letters.
+        const float height = line.Height;
+        if (painter.IsOutside(
+                {start.X - height, start.Y - line.Top - 2 * height, line.Width + 2 * height, 3 * height}))
+            continue;
         for (size_t index = line.First; index < line.End; ++index) {
             const TextLayout::Letter& letter = m_layout.Letters()[index];
             if (letter.Character == '\n') continue;
