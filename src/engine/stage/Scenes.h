@@ -69,7 +69,8 @@ public:
     void SetBuilder(Builder builder) { m_builder = std::move(builder); }
 
     // Carried out at the start of the next frame, or of a later one when loading in the background. As the
-    // single scene, it first ends all others. Empty when there is no such scene.
+    // single scene, it first ends all others. When there is no such scene, the log says so and all stays as
+    // it was.
     Operation Load(const std::string& name, SceneLoadMode mode = SceneLoadMode::Single);
     Operation LoadInBackground(const std::string& name, SceneLoadMode mode = SceneLoadMode::Single);
 

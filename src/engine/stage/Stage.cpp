@@ -30,7 +30,7 @@ void Stage::Join(Moment moment, std::function<void()> part) {
 }
 
 void Stage::Run(Moment moment) {
-    std::vector<std::function<void()>>& parts = m_parts[static_cast<int>(moment)];
+    std::deque<std::function<void()>>& parts = m_parts[static_cast<int>(moment)];
     for (size_t index = 0; index < parts.size(); ++index) Guard(nullptr, parts[index]);
 }
 

@@ -4,6 +4,7 @@
 #include "engine/stage/SceneObject.h"
 #include "engine/stage/Scenes.h"
 
+#include <deque>
 #include <functional>
 #include <memory>
 #include <string>
@@ -54,7 +55,7 @@ private:
     void Sweep();
 
     Scenes m_scenes;
-    std::vector<std::function<void()>> m_parts[6];
+    std::deque<std::function<void()>> m_parts[6]; // none moves when another joins while it runs
     std::vector<Component*> m_starting, m_updating, m_lateUpdating;
     std::vector<Ref<SceneObject>> m_condemnedObjects;
     std::vector<Ref<Component>> m_condemnedComponents;

@@ -73,6 +73,16 @@ TEST_F(StageTest, HooksRunInTheOrderOfALife) {
     EXPECT_EQ(Take(), (Calls{"b.update", "b.late", "b.disabled", "b.destroyed"}));
 }
 
+TEST_F(StageTest, PartsMayJoinWhileAnotherRuns) {
+    int sum = 0;
+    Stage::Current().Join(Stage::Moment::Arrivals, [&sum, own = 1] {
+        for (int i = 0; i < 50; ++i) Stage::Current().Join(Stage::Moment::Arrivals, [&sum] { sum += 10; });
+        sum += own;
+    });
+    Stage::Current().Step(0.1f);
+    EXPECT_EQ(sum, 501);
+}
+
 TEST_F(StageTest, OneDestroyedAtOnceIsMissingWhileItsCodeStillRuns) {
     SceneObject& object = SceneObject::Make("motion");
     Recorder& recorder = object.AddComponent<Recorder>();
