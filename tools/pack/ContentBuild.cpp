@@ -1,9 +1,9 @@
 #include "tools/pack/ContentBuild.h"
 
 #include "SettingsCipher.h"
+#include "engine/data/Digest.h"
 #include "tools/bundles/BundleRules.h"
 #include "tools/figures/FigureBuilder.h"
-#include "engine/data/Digest.h"
 #include "tools/pack/Files.h"
 #include "tools/pack/SourceFolder.h"
 #include "tools/pack/YamlText.h"

@@ -22,8 +22,7 @@ struct EnemyMasterModel {
     std::vector<Skill::CharacterExSkillMainMasterModel> EnemyExSkillMainMasters;
     std::vector<Skill::CharacterExSkillAbilityMasterModel> EnemyExSkillAbilityMasters;
     std::vector<Skill::CharacterAwakeningSkillMainMasterModel> EnemyAwakeningSkillMainMasters;
-    std::vector<Skill::CharacterAwakeningSkillAbilityMasterModel>
-        EnemyAwakeningSkillAbilityMasters;
+    std::vector<Skill::CharacterAwakeningSkillAbilityMasterModel> EnemyAwakeningSkillAbilityMasters;
 
     static const Engine::RecordType Type;
 };

@@ -112,7 +112,7 @@ enum class AdvType : int32_t {
 struct QuestAdvModel {
     int32_t QuestId{};
     std::string AdvName;
-    int32_t AdvType{};  // an AdvType
+    int32_t AdvType{};     // an AdvType
     int32_t AdventureId{}; // below 1 for none
 
     static const Engine::RecordType Type;
