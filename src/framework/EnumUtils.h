@@ -1,5 +1,7 @@
 #pragma once
 
+#include "engine/text/Utf.h"
+
 #include <charconv>
 #include <cstdint>
 #include <stdexcept>
@@ -52,11 +54,8 @@ private:
     static constexpr NameTable Names = MakeNames<T>(std::make_integer_sequence<int, Count>());
 
     static bool IsSameWord(std::string_view a, std::string_view b) {
-        const auto lower = [](char c) { return c >= 'A' && c <= 'Z' ? static_cast<char>(c + 32) : c; };
-        if (a.size() != b.size()) return false;
-        for (size_t index = 0; index < a.size(); ++index)
-            if (lower(a[index]) != lower(b[index])) return false;
-        return true;
+        const auto lower = [](char c) { return Engine::LowerCase(c); };
+        return std::ranges::equal(a, b, {}, lower, lower);
     }
 };
 

@@ -42,7 +42,7 @@ void ApplicationManager::ClearAndQuitManager() {
 }
 
 void ApplicationManager::GameCacheClear() {
-    if (Engine::BundleCache::IsReady()) Engine::BundleCache::Clear();
+    Engine::BundleCache::Clear();
 }
 
 void ApplicationManager::GameStorageClear() {

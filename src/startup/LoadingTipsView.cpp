@@ -4,7 +4,7 @@
 #include "engine/draw/Image.h"
 #include "engine/draw/OpacityGroup.h"
 #include "engine/stage/SceneObject.h"
-#include "ui/sound/ISoundBundles.h"
+#include "ui/IAssetBundles.h"
 
 namespace Gui {
 
@@ -20,7 +20,7 @@ void LoadingTipsView::OpenTipsView(const std::vector<std::string>& names) {
 
 void LoadingTipsView::LoadTipsImage(const std::string& name) {
     tipsImage->SetAlpha(0);
-    Core::Sound::ISoundBundles::Current().GetAsset(
+    Core::IAssetBundles::Current().GetAsset(
         name, name, Engine::Picture::Kind,
         [image = tipsImage](const Engine::Ptr<Engine::Object>& asset) {
             const auto picture = std::dynamic_pointer_cast<Engine::Picture>(asset.Shared());

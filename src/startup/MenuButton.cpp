@@ -2,8 +2,8 @@
 
 #include "engine/draw/Image.h"
 #include "framework/ComponentUtils.h"
+#include "ui/IAssetBundles.h"
 #include "ui/buttons/ButtonExtentions.h"
-#include "ui/sound/ISoundBundles.h"
 
 namespace Gui {
 
@@ -22,7 +22,7 @@ void MenuButton::LoadPictures(const Callback& next) {
 void MenuButton::LoadImage(const Engine::Ref<Engine::Image>& image, const std::string& asset,
                            const Callback& next) {
     if (!image) return next();
-    Core::Sound::ISoundBundles::Current().GetAsset(
+    Core::IAssetBundles::Current().GetAsset(
         "home_ui_image", asset, Engine::Picture::Kind,
         [image, next](const Engine::Ptr<Engine::Object>& loaded) {
             const auto sprite = std::dynamic_pointer_cast<Engine::Picture>(loaded.Shared());

@@ -17,7 +17,7 @@
 #include "startup/LoadingViewManager.h"
 #include "startup/MenuButton.h"
 #include "ui/EventSystemUtils.h"
-#include "ui/sound/ISoundBundles.h"
+#include "ui/IAssetBundles.h"
 #include "ui/sound/SoundManager.h"
 
 namespace Gui {
@@ -172,7 +172,7 @@ void MoveSceneHelper::LoadDynamicImages() {
     const std::string name = Engine::Format("battle_pass_banner_{0}", id);
     if (m_battlePassImage->Sprite() && m_battlePassImage->Sprite()->Name() == name)
         return ShowBattlePass(true);
-    Core::Sound::ISoundBundles::Current().GetAsset(
+    Core::IAssetBundles::Current().GetAsset(
         name, name, Engine::Picture::Kind,
         [this](const Engine::Ptr<Engine::Object>& loaded) {
             m_battlePassImage->SetSprite(std::dynamic_pointer_cast<Engine::Picture>(loaded.Shared()));

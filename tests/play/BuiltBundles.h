@@ -2,14 +2,14 @@
 
 #include "engine/assets/Bundle.h"
 #include "engine/assets/Resources.h"
-#include "ui/sound/ISoundBundles.h"
+#include "ui/IAssetBundles.h"
 
 #include <map>
 
 namespace Play {
 
 // Answers at once from the bundles that the build has made, as if the player had downloaded them all.
-class BuiltBundles : public Core::Sound::ISoundBundles {
+class BuiltBundles : public Core::IAssetBundles {
 public:
     static void Use() { SetCurrent(Engine::MakePtr<BuiltBundles>()); }
 

@@ -6,6 +6,7 @@
 #include "framework/EasySaveKeyConst.h"
 #include "framework/EasySaveUtils.h"
 #include "startup/bundles/AESCryption.h"
+#include "startup/bundles/AssetBundleUtils.h"
 #include "startup/bundles/UnloadAssetUtils.h"
 #include "tests/play/Tour.h"
 
@@ -107,6 +108,16 @@ TEST_F(AssetbundleHelperTest, AssetsOutliveTheirBundleUntilAllIsReleased) {
     Bundles().GetAsset<Engine::Picture>("item", "item_4200000", [&](const auto& picture) { item = picture; });
     Bundles().UnloadAllAsset(true);
     EXPECT_TRUE(item->IsReleased());
+}
+
+TEST_F(AssetbundleHelperTest, ListedPicturesComeEachAtItsPlace) {
+    std::vector<bool> came;
+    Gui::AssetBundleUtils::LoadAssetsAsync<Engine::Picture>(
+        {"pvp_rank_type_1", "quest_bg_101", "tips_gacha"}, [&](const auto& pictures) {
+            for (const auto& picture : pictures) came.push_back(static_cast<bool>(picture));
+        });
+    Player.Wait(1);
+    EXPECT_EQ(came, (std::vector<bool>{true, false, true})); // the second is not downloaded ahead
 }
 
 TEST_F(AssetbundleHelperTest, AScreenLetsGoOfWhatItLoaded) {

@@ -1,6 +1,7 @@
 #include "engine/animation/KeyLine.h"
 
 #include "engine/text/Format.h"
+#include "engine/text/Utf.h"
 
 #include <charconv>
 
@@ -13,12 +14,6 @@ std::string_view TakeWord(std::string_view& text) {
     const std::string_view word = text.substr(0, text.find_first_of(" \t\n"));
     text.remove_prefix(word.size());
     return word;
-}
-
-std::string_view Trim(std::string_view text) {
-    const size_t start = text.find_first_not_of(" \t\n");
-    if (start == std::string_view::npos) return {};
-    return text.substr(start, text.find_last_not_of(" \t\n") - start + 1);
 }
 
 auto FirstAfter(std::span<const KeyLine::Key> keys, float time) {

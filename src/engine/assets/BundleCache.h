@@ -34,7 +34,6 @@ private:
 // none, in memory; their files are named by digests, never by what a server calls them.
 class BundleCache {
 public:
-    static bool IsReady() { return true; }
     static bool Holds(const std::string& address, uint32_t version);
 
     // All versions of the bundle of that name, the last part of its address.

@@ -1,5 +1,7 @@
 #include "engine/assets/Pack.h"
 
+#include "engine/text/Utf.h"
+
 #include <fcntl.h>
 #include <sys/mman.h>
 #include <sys/stat.h>
@@ -13,10 +15,7 @@ constexpr std::string_view Mark = "VELPACK1";
 constexpr uint32_t LargestEntry = 64u << 20;
 
 std::string Key(std::string_view name, std::string_view kind) {
-    std::string key(kind);
-    key += '\n';
-    for (const char c : name) key += c >= 'A' && c <= 'Z' ? static_cast<char>(c + 32) : c;
-    return key;
+    return std::string(kind) + '\n' + LowerCase(name);
 }
 
 SharedBytes MapFile(const std::filesystem::path& file) {

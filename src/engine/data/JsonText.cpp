@@ -1,4 +1,5 @@
 #include "engine/data/Json.h"
+#include "engine/text/Utf.h"
 
 #include <charconv>
 
@@ -7,7 +8,7 @@ namespace {
 
 // As a dictionary of words would have it: letters first, their case only where all else is equal.
 bool StandsBefore(std::string_view a, std::string_view b) {
-    constexpr auto lower = [](char c) { return c >= 'A' && c <= 'Z' ? static_cast<char>(c + 'a' - 'A') : c; };
+    constexpr auto lower = [](char c) { return LowerCase(c); };
     const auto [inA, inB] = std::ranges::mismatch(a, b, {}, lower, lower);
     if (inA == a.end() && inB == b.end()) return b < a;
     if (inA == a.end() || inB == b.end()) return inA == a.end();

@@ -1,5 +1,7 @@
 #include "engine/net/Uri.h"
 
+#include "engine/text/Utf.h"
+
 #include <curl/curl.h>
 
 namespace Engine {
@@ -22,9 +24,8 @@ std::string Uri::Escape(std::string_view text) {
 std::string Uri::Scheme(std::string_view address) {
     const size_t end = address.find(':');
     if (end == std::string_view::npos) return {};
-    std::string scheme(address.substr(0, end));
-    for (char& c : scheme) {
-        if (c >= 'A' && c <= 'Z') c = static_cast<char>(c + 32);
+    const std::string scheme = LowerCase(address.substr(0, end));
+    for (const char c : scheme) {
         const bool fits =
             (c >= 'a' && c <= 'z') || (c >= '0' && c <= '9') || c == '+' || c == '-' || c == '.';
         if (!fits) return {};

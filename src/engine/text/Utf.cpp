@@ -1,5 +1,7 @@
 #include "engine/text/Utf.h"
 
+#include <algorithm>
+
 namespace Engine {
 namespace {
 
@@ -98,6 +100,17 @@ std::string_view FirstUtf16Units(std::string_view text, size_t count) {
         rest = next;
     }
     return text.substr(0, text.size() - rest.size());
+}
+
+std::string LowerCase(std::string_view text) {
+    std::string lower(text);
+    for (char& letter : lower) letter = LowerCase(letter);
+    return lower;
+}
+
+std::string_view Trim(std::string_view text, std::string_view surroundings) {
+    text.remove_prefix(std::min(text.find_first_not_of(surroundings), text.size()));
+    return text.substr(0, text.find_last_not_of(surroundings) + 1);
 }
 
 } // namespace Engine

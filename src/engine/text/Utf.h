@@ -15,6 +15,15 @@ void AppendCharacter(std::string& text, char32_t character);
 std::u32string ToCharacters(std::string_view text);
 std::string FromCharacters(std::u32string_view characters);
 
+// Of the letters A to Z alone, as names of files, bundles and addresses are compared.
+constexpr char LowerCase(char letter) {
+    return letter >= 'A' && letter <= 'Z' ? static_cast<char>(letter - 'A' + 'a') : letter;
+}
+std::string LowerCase(std::string_view text);
+
+// The text without what surrounds it.
+std::string_view Trim(std::string_view text, std::string_view surroundings = " \t\r\n");
+
 // Where the game's rules count characters, they count UTF-16 units: an emoji is two.
 size_t Utf16Length(std::string_view text);
 // The longest beginning of at most that many units; no character is cut in two.

@@ -3,6 +3,7 @@
 #include "engine/Log.h"
 #include "engine/ProgramWide.h"
 #include "engine/data/Json.h"
+#include "engine/text/Utf.h"
 #include "engine/time/Clock.h"
 #include "framework/ObjectUtils.h"
 
@@ -15,11 +16,6 @@ using Engine::Json;
 namespace {
 
 constexpr size_t LoginsAMinute = 5;
-
-std::string Trim(std::string_view text) {
-    const size_t first = text.find_first_not_of('/');
-    return first == text.npos ? "" : std::string(text.substr(first, text.find_last_not_of('/') - first + 1));
-}
 
 // Seconds since 1970 may exceed 32 bits. Nothing when it is neither a number nor the text of one.
 std::optional<uint64_t> ReadSeconds(const Json& value) {
@@ -61,7 +57,7 @@ bool LoginBase::Advance() {
 
 std::string LoginBase::GetUriString(const std::string& path) const {
     return m_params.Protocol + m_params.Host + ":" + std::to_string(m_params.Port) + "/" +
-           Trim(m_params.UriPrefix) + "/auth/" + path;
+           std::string(Engine::Trim(m_params.UriPrefix, "/")) + "/auth/" + path;
 }
 
 void LoginBase::SendRequest(const std::string& path, Handler handler) {

@@ -4,6 +4,7 @@
 #include "engine/platform/Platform.h"
 #include "engine/text/Format.h"
 #include "network/player/OpenUrlUtils.h"
+#include "network/settings/UserBuildSettingConst.h"
 #include "ui/messages/InquiryMessages.h"
 
 namespace Core {
@@ -32,7 +33,8 @@ std::string SystemInfo(const std::string& userName, const std::string& userId) {
     const std::string lines = "OS情報 : " + device.SystemText() + "\nCPU情報 : " + device.Processor() +
                               "\nメモリ情報(MB) : " + std::to_string(device.MemoryMegabytes()) +
                               "\nモデル名 : " + device.Model() + "\n";
-    return Engine::Format(Texts::InquiryInfo, userId, userName, "Android", "1.8.0", lines);
+    return Engine::Format(Texts::InquiryInfo, userId, userName, "Android",
+                          Core::Network::UserBuildSettingConst::Instance().Version(), lines);
 }
 
 } // namespace

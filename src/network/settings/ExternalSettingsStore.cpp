@@ -65,8 +65,9 @@ void ExternalSettingsStore::ReceiveExternalSettings(std::string_view settingsTex
 }
 
 void ExternalSettingsStore::SetupVersionInfo() const {
-    Engine::Log::Debug("<color=yellow>version : 1.8.0 [#2557]</color>");
-    UserBuildSettingConst::Instance().SetVersion(1, 8, 0);
+    UserBuildSettingConst& settings = UserBuildSettingConst::Instance();
+    settings.SetVersion(1, 8, 0);
+    Engine::Log::Debug("<color=yellow>version : " + settings.Version() + " [#2557]</color>");
 }
 
 } // namespace Core::Network

@@ -19,6 +19,10 @@ UserBuildSettingConst& UserBuildSettingConst::Instance() {
     return s_instance.Get();
 }
 
+std::string UserBuildSettingConst::Version() const {
+    return std::to_string(m_major) + '.' + std::to_string(m_minor) + '.' + std::to_string(m_revision);
+}
+
 void UserBuildSettingConst::SetVersion(int32_t major, int32_t minor, int32_t revision) {
     const auto isWithin = [](int32_t number, int32_t most) { return number >= 0 && number <= most; };
     if (!isWithin(major, 99))

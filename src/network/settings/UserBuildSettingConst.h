@@ -16,6 +16,7 @@ public:
 
     void ApplyExternalSettings(EnvironmentSettings settings) { m_settings = std::move(settings); }
     void SetVersion(int32_t major, int32_t minor, int32_t revision);
+    std::string Version() const; // "1.8.0"
     int32_t AppVersion() const { return GetAppVersion(m_major, m_minor, m_revision); }
     static int32_t GetAppVersion(int32_t major, int32_t minor, int32_t revision) {
         return major * 1'000'000 + minor * 1'000 + revision;

@@ -2,6 +2,7 @@
 
 #include "engine/data/JsonRecord.h"
 #include "engine/text/Format.h"
+#include "engine/text/Utf.h"
 #include "framework/EasySaveKeyConst.h"
 #include "framework/EasySaveUtils.h"
 
@@ -11,16 +12,9 @@
 namespace Gui {
 namespace {
 
-constexpr std::string_view White = " \t\r";
-
-std::string_view Trim(std::string_view text) {
-    text.remove_prefix(std::min(text.find_first_not_of(White), text.size()));
-    return text.substr(0, text.find_last_not_of(White) + 1);
-}
-
 template <class Number> Number ReadNumber(std::string_view text) {
     Number number{};
-    text = Trim(text);
+    text = Engine::Trim(text);
     const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
     if (error != std::errc() || end != text.data() + text.size())
         throw Engine::FormatError("the bundle list has \"" + std::string(text) + "\" for a number");
@@ -28,9 +22,7 @@ template <class Number> Number ReadNumber(std::string_view text) {
 }
 
 AssetLoadCategory ReadCategory(std::string_view text) {
-    std::string name(Trim(text));
-    for (char& letter : name)
-        if (letter >= 'A' && letter <= 'Z') letter = static_cast<char>(letter - 'A' + 'a');
+    const std::string name = Engine::LowerCase(Engine::Trim(text));
     if (name == "preload") return AssetLoadCategory::Preload;
     if (name == "tutorial") return AssetLoadCategory::Tutorial;
     if (name == "normal") return AssetLoadCategory::Normal;
@@ -63,7 +55,7 @@ std::vector<AssetDataModel> ReadAssetBundleList(std::string_view text) {
     std::vector<AssetDataModel> list;
     while (!text.empty()) {
         const std::string_view line = TakeUpTo('\n', text);
-        if (!Trim(line).empty()) list.push_back(ReadLine(line));
+        if (!Engine::Trim(line).empty()) list.push_back(ReadLine(line));
     }
     return list;
 }

@@ -47,19 +47,21 @@ struct AssetBundleUtils {
     template <class T>
     static void LoadAssetsAsync(std::vector<std::string> assetNames,
                                 std::function<void(const std::vector<Engine::Ptr<T>>& assets)> callback) {
-        LoadNext<T>(std::move(assetNames), {}, std::move(callback));
+        LoadNext(std::make_shared<Listed<T>>(Listed<T>{std::move(assetNames), std::move(callback)}));
     }
 
 private:
-    template <class T>
-    static void LoadNext(std::vector<std::string> names, std::vector<Engine::Ptr<T>> loaded,
-                         std::function<void(const std::vector<Engine::Ptr<T>>& assets)> callback) {
-        if (loaded.size() == names.size()) return callback(loaded);
-        const std::string name = names[loaded.size()];
-        const auto goOn = [names, loaded, callback](const Engine::Ptr<T>& asset) {
-            std::vector<Engine::Ptr<T>> more = loaded;
-            more.push_back(asset);
-            LoadNext<T>(names, std::move(more), callback);
+    template <class T> struct Listed {
+        std::vector<std::string> Names;
+        std::function<void(const std::vector<Engine::Ptr<T>>& assets)> Callback;
+        std::vector<Engine::Ptr<T>> Loaded = {};
+    };
+    template <class T> static void LoadNext(const std::shared_ptr<Listed<T>>& list) {
+        if (list->Loaded.size() == list->Names.size()) return list->Callback(list->Loaded);
+        const std::string name = list->Names[list->Loaded.size()];
+        const auto goOn = [list](const Engine::Ptr<T>& asset) {
+            list->Loaded.push_back(asset);
+            LoadNext(list);
         };
         AssetbundleHelper::Instance()->GetAssetFromLocal<T>(name, name, goOn, [goOn] { goOn(nullptr); });
     }

@@ -5,16 +5,18 @@
 #include "engine/assets/TextAsset.h"
 #include "engine/data/Json.h"
 #include "engine/text/Format.h"
+#include "engine/text/Utf.h"
 #include "framework/ListUtils.h"
 #include "network/settings/UserBuildSettingConst.h"
 #include "startup/bundles/AESCryption.h"
-#include "startup/bundles/SoundBundles.h"
+#include "startup/bundles/GameBundles.h"
 
 #include <array>
 
 namespace Gui {
 
 using Engine::Log;
+using Engine::LowerCase;
 
 COMPONENT_TYPE(AssetbundleHelper, Core::BaseBehaviour);
 
@@ -38,12 +40,6 @@ constexpr std::string_view ResidentBundles[] = {
     "pvp_header",
 };
 
-std::string InLowerCase(std::string name) {
-    for (char& letter : name)
-        if (letter >= 'A' && letter <= 'Z') letter = static_cast<char>(letter - 'A' + 'a');
-    return name;
-}
-
 bool IsNothing(const std::string& name) {
     return name.empty() || name == "0";
 }
@@ -62,7 +58,7 @@ void AssetbundleHelper::InitAssetManager(const std::string& baseUrl, uint32_t ve
     m_assetbaseURL = baseUrl;
     m_unitVersion = version;
     m_assetDataMap.clear();
-    Core::Sound::ISoundBundles::SetCurrent(Engine::MakePtr<SoundBundles>());
+    Core::IAssetBundles::SetCurrent(Engine::MakePtr<GameBundles>());
 }
 
 Engine::HttpRequest AssetbundleHelper::RequestFor(const std::string& path, float timeout) const {
@@ -165,7 +161,7 @@ Engine::Routine AssetbundleHelper::DownLoadAssetBundles(Assets entries, EntryCal
 
 Engine::Routine AssetbundleHelper::Download(AssetDataModel entry, EntryCallback success,
                                             EntryCallback error) {
-    const std::string name = InLowerCase(entry.assetName);
+    const std::string name = LowerCase(entry.assetName);
     Engine::HttpRequest request = RequestFor("Android/" + name, 30);
     request.MostAtOnce = ParallelDownloadCount + 1;
     if (Engine::BundleCache::Holds(request.Url, m_unitVersion)) Engine::BundleCache::Forget(name);
@@ -214,7 +210,7 @@ AssetbundleHelper::Bundle AssetbundleHelper::DecryptingAssetBundle(const Bundle&
 
 void AssetbundleHelper::LoadAssetBundle(const std::string& bundleName, Callback success, Callback error) {
     if (IsNothing(bundleName)) return Call(error);
-    StartRoutine(LoadSingle(InLowerCase(bundleName), std::move(success), std::move(error), 2));
+    StartRoutine(LoadSingle(LowerCase(bundleName), std::move(success), std::move(error), 2));
 }
 
 Engine::Routine AssetbundleHelper::LoadSingle(std::string bundleName, Callback success, Callback error,
@@ -255,7 +251,7 @@ Engine::Routine AssetbundleHelper::SummaryLoadAssetBundlesStart(std::shared_ptr<
     load->Missing = bundleNames.size();
     load->Failed.clear();
     for (size_t i = 0; i < bundleNames.size(); ++i) {
-        StartRoutine(LoadOneOf(load, InLowerCase(bundleNames[i])));
+        StartRoutine(LoadOneOf(load, LowerCase(bundleNames[i])));
         if (interval > 0 && i > 0 && i % DownloadCountInterval == 0) co_await Engine::RealSeconds(interval);
     }
 }
@@ -297,7 +293,7 @@ std::vector<std::string> AssetbundleHelper::GetDependencies(Engine::Bundle& bund
 void AssetbundleHelper::GetAsset(std::string bundleName, std::string assetName, const Engine::AssetKind& kind,
                                  AssetCallback callback, Callback failure) {
     if (IsNothing(bundleName) || IsNothing(assetName)) return Call(failure);
-    bundleName = InLowerCase(std::move(bundleName));
+    bundleName = LowerCase(bundleName);
     const auto open = bundleDic.find(bundleName);
     if (open == bundleDic.end()) {
         const auto again = [this, bundleName, assetName, &kind, callback, failure] {

@@ -35,8 +35,6 @@ RECORD(AppVersionModels, FIELD("app_version", app_version), FIELD("master_versio
 
 namespace {
 
-constexpr char OwnVersion[] = "1.8.0";
-
 int32_t NumberOf(const std::string& version) {
     int32_t parts[3]{};
     const char* at = version.data();
@@ -106,12 +104,13 @@ VersionCheckResultType AppVersionCheckManager::CheckVersionData(const Engine::Js
     const auto entry = std::find_if(models->app_version.begin(), models->app_version.end(),
                                     [](const AppVersionModel& app) { return app.device_type == "Android"; });
     if (entry == models->app_version.end()) return VersionCheckResultType::None;
-    const bool isNewer = NumberOf(entry->version) > NumberOf(OwnVersion);
+    const std::string ownVersion = Core::Network::UserBuildSettingConst::Instance().Version();
+    const bool isNewer = NumberOf(entry->version) > NumberOf(ownVersion);
     m_appVersionInfo = Engine::MakePtr<AppVersionModel>(*entry);
 
     UserBuildSettingConst& settings = UserBuildSettingConst::Instance();
     settings.SetActiveReviewVersion(entry->review_version != entry->version &&
-                                    entry->review_version == OwnVersion);
+                                    entry->review_version == ownVersion);
     settings.SetApplicationStoreURL(entry->url);
     return isNewer ? NewerBy(*entry) : VersionCheckResultType::None;
 }

@@ -13,6 +13,7 @@
 #include "framework/DataTransferKeys.h"
 #include "framework/FirebaseUtils.h"
 #include "framework/LibraryManager.h"
+#include "network/settings/UserBuildSettingConst.h"
 #include "startup/LoadingViewManager.h"
 #include "startup/bundles/AssetbundleHelper.h"
 #include "startup/maintenance/MaintenanceCheckManager.h"
@@ -56,9 +57,9 @@ UserManager& User() {
 } // namespace
 
 void TitleView::SetVersionInfo() {
-    constexpr char Version[] = "1.8.0";
-    m_version->SetText(std::string("VER.") + Version + "-" + EnvironmentName);
-    Core::FirebaseUtils::Instance().CrashlyticsCustomKey("version", Version);
+    const std::string version = Core::Network::UserBuildSettingConst::Instance().Version();
+    m_version->SetText("VER." + version + "-" + EnvironmentName);
+    Core::FirebaseUtils::Instance().CrashlyticsCustomKey("version", version);
     Core::FirebaseUtils::Instance().CrashlyticsCustomKey("environment", EnvironmentName);
 }
 

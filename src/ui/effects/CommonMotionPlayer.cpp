@@ -4,13 +4,13 @@
 #include "engine/stage/SceneObject.h"
 #include "startup/LoadingViewManager.h"
 #include "startup/bundles/AssetBundleNameConst.h"
+#include "ui/IAssetBundles.h"
 #include "ui/effects/PlayerLevelUpMotionHelper.h"
-#include "ui/sound/ISoundBundles.h"
 #include "ui/sound/SoundManager.h"
 
 namespace Gui {
 
-using Core::Sound::ISoundBundles;
+using Core::IAssetBundles;
 
 void CommonMotionPlayer::OpenPlayerLevelUpMotion(Callback callback) {
     m_actionCallback = std::move(callback);
@@ -20,7 +20,7 @@ void CommonMotionPlayer::OpenPlayerLevelUpMotion(Callback callback) {
         LoadingViewManager::Instance()->CloseLoadingWindow();
         MotionPlayFinished();
     };
-    ISoundBundles::Current().GetAsset(
+    IAssetBundles::Current().GetAsset(
         m_motionBundleName, AssetBundleNameConst::AssetName_player_levelup, Engine::ObjectTemplate::Kind,
         [giveUp](const Engine::Ptr<Engine::Object>& loaded) {
             const auto motion = std::dynamic_pointer_cast<Engine::ObjectTemplate>(loaded.Shared());
@@ -43,7 +43,7 @@ void CommonMotionPlayer::MotionPlayFinished() {
     const std::string bundle = m_motionBundleName;
     if (const Callback callback = m_actionCallback) callback();
     if (motion) motion->Destroy();
-    if (!bundle.empty()) ISoundBundles::Current().UnloadAssetWithDependencies(bundle);
+    if (!bundle.empty()) IAssetBundles::Current().UnloadAssetWithDependencies(bundle);
 }
 
 } // namespace Gui

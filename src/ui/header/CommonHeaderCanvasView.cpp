@@ -11,7 +11,7 @@
 #include "startup/MoveSceneHelper.h"
 #include "startup/bundles/AssetBundleNameConst.h"
 #include "ui/EventSystemUtils.h"
-#include "ui/sound/ISoundBundles.h"
+#include "ui/IAssetBundles.h"
 #include "ui/sound/SoundManager.h"
 
 namespace Gui {
@@ -41,7 +41,7 @@ bool IsHomeThere() {
 }
 
 void Show(Engine::Ref<Engine::Image> image, const std::string& bundle, const std::string& asset) {
-    Core::Sound::ISoundBundles::Current().GetAsset(
+    Core::IAssetBundles::Current().GetAsset(
         bundle, asset, Engine::Picture::Kind,
         [image](const Engine::Ptr<Engine::Object>& loaded) {
             if (image) image->SetSprite(std::dynamic_pointer_cast<Engine::Picture>(loaded.Shared()));

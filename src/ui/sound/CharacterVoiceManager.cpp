@@ -2,7 +2,7 @@
 
 #include "engine/Random.h"
 #include "engine/text/Format.h"
-#include "ui/sound/ISoundBundles.h"
+#include "ui/IAssetBundles.h"
 #include "ui/sound/SoundManager.h"
 #include "ui/sound/SoundPlayer.h"
 
@@ -28,7 +28,7 @@ void CharacterVoiceManager::Load(int32_t assetId, Callback callback) {
     const auto finish = [callback] {
         if (callback) callback();
     };
-    ISoundBundles::Current().GetAssetFromLocal(
+    IAssetBundles::Current().GetAssetFromLocal(
         BundleName(assetId), BundleName(assetId), CharacterVoiceData::Kind,
         [self = Ref(this), assetId, finish](const Engine::Ptr<Engine::Object>& asset) {
             const auto data = std::dynamic_pointer_cast<CharacterVoiceData>(asset.Shared());
@@ -53,15 +53,15 @@ Engine::Routine CharacterVoiceManager::LoadVoicesAsync(std::vector<int32_t> asse
 
 void CharacterVoiceManager::ClearAllData() {
     for (const auto& [assetId, data] : std::exchange(Instance()->voiceDataMap, {}))
-        ISoundBundles::Current().UnloadAssetWithDependencies(BundleName(assetId));
+        IAssetBundles::Current().UnloadAssetWithDependencies(BundleName(assetId));
 }
 
 bool CharacterVoiceManager::IsExistUniqueAssetBundle(int32_t assetId) {
-    return ISoundBundles::Current().ContainsLocalFiles(Engine::Format("voice_{0}", assetId));
+    return IAssetBundles::Current().ContainsLocalFiles(Engine::Format("voice_{0}", assetId));
 }
 
 bool CharacterVoiceManager::IsExistAssetBundle(int32_t assetId) {
-    return ISoundBundles::Current().ContainsLocalFiles(BundleName(assetId));
+    return IAssetBundles::Current().ContainsLocalFiles(BundleName(assetId));
 }
 
 void CharacterVoiceManager::Play(int32_t assetId, CharacterVoiceType type, int32_t index) {

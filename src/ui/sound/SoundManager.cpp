@@ -9,7 +9,7 @@
 #include "framework/EasySaveUtils.h"
 #include "framework/EnumUtils.h"
 #include "framework/JsonUtils.h"
-#include "ui/sound/ISoundBundles.h"
+#include "ui/IAssetBundles.h"
 #include "ui/sound/VolumeModel.h"
 
 namespace Core::Sound {
@@ -118,7 +118,7 @@ void SoundManager::LoadOutGameSoundData(Callback callback) {
 }
 
 void SoundManager::LoadInGameSoundData(const std::string& assetName, Callback callback) {
-    ISoundBundles::Current().GetAsset(SoundBundle, assetName, SoundData::Kind,
+    IAssetBundles::Current().GetAsset(SoundBundle, assetName, SoundData::Kind,
                                       [self = Ref(this), callback](const Engine::Ptr<Engine::Object>& asset) {
                                           const auto data =
                                               std::dynamic_pointer_cast<SoundData>(asset.Shared());
@@ -279,7 +279,7 @@ void SoundManager::LoadVoiceData(VoiceType type, Callback callback, bool isClear
                 if (++*arrived == VoiceAmount && callback) callback();
             });
     };
-    ISoundBundles::Current().LoadAssetBundle(bundle, loadLines, [bundle] {
+    IAssetBundles::Current().LoadAssetBundle(bundle, loadLines, [bundle] {
         Engine::Log::Debug("<color=red>Load voice is failed! [" + bundle + "]</color>");
     });
 }
@@ -295,7 +295,7 @@ void SoundManager::LoadTutorialVoiceForIos(const std::string& assetName, Callbac
 }
 
 void SoundManager::LoadVoiceClip(const std::string& bundle, const std::string& asset, Callback callback) {
-    ISoundBundles::Current().GetAsset(
+    IAssetBundles::Current().GetAsset(
         bundle, asset, AudioClip::Kind,
         [self = Ref(this), callback = std::move(callback)](const Engine::Ptr<Engine::Object>& clip) {
             if (!self) return;

@@ -4,7 +4,7 @@
 #include "tests/play/BuiltBundles.h"
 #include "tests/startup/SceneWorld.h"
 #include "ui/EventSystemUtils.h"
-#include "ui/sound/ISoundBundles.h"
+#include "ui/IAssetBundles.h"
 
 namespace Play {
 
@@ -34,7 +34,7 @@ TEST(CommonMotionPlayerTest, WithoutItsBundleTheCallerStillGoesOn) {
         }
     };
     SceneWorld player;
-    Core::Sound::ISoundBundles::SetCurrent(Engine::MakePtr<NoBundles>());
+    Core::IAssetBundles::SetCurrent(Engine::MakePtr<NoBundles>());
     int calls = 0;
     CommonMotionPlayer::OpenPlayerLevelUpMotion([&] { ++calls; });
     player.Wait(0.5f);

@@ -12,8 +12,8 @@
 #include "tools/pack/YamlText.h"
 #include "tools/scenes/SceneText.h"
 #include "tools/sounds/VorbisWriter.h"
+#include "ui/IAssetBundles.h"
 #include "ui/sound/CharacterVoiceManager.h"
-#include "ui/sound/ISoundBundles.h"
 
 #include <gtest/gtest.h>
 
@@ -28,7 +28,7 @@ using Engine::Ptr;
 using Engine::Stage;
 
 // Bundles that were put together by a test. They answer within the call, unless they are told to wait.
-class TestBundles : public ISoundBundles {
+class TestBundles : public IAssetBundles {
 public:
     Engine::PackWriter& Add(const std::string& name) {
         return m_writers.try_emplace(name, name).first->second;
@@ -85,7 +85,7 @@ protected:
         package.Add("SoundManager", "template", std::as_bytes(std::span(part)));
         AddSounds(m_bundles->Add("sound"), "out_game",
                   "bgm: {Home: home}\nse: {GetCoin: coin, ChestOpen: coin}", {{"home", 2}, {"coin", 0.5f}});
-        ISoundBundles::SetCurrent(m_bundles);
+        IAssetBundles::SetCurrent(m_bundles);
         m_bundles->GetAsset("package", "SoundManager", Engine::ObjectTemplate::Kind,
                             [](const Ptr<Engine::Object>& made) {
                                 const auto& manager = dynamic_cast<Engine::ObjectTemplate&>(*made);

@@ -1,11 +1,11 @@
 #pragma once
 
-#include "ui/sound/ISoundBundles.h"
+#include "ui/IAssetBundles.h"
 
 namespace Gui {
 
-// The sound managers' way to the bundles of the game.
-class SoundBundles final : public Core::Sound::ISoundBundles {
+// What all screens share gets its bundles from the game's AssetbundleHelper.
+class GameBundles final : public Core::IAssetBundles {
 public:
     void LoadAssetBundle(const std::string& bundle, Done success, Done error) override;
     void GetAsset(const std::string& bundle, const std::string& asset, const Engine::AssetKind& kind,

@@ -5,15 +5,16 @@
 #include <functional>
 #include <string>
 
-namespace Core::Sound {
+namespace Core {
 
-// The asset bundles as the sound managers use them. Whoever loads bundles for the game stands behind this.
-class ISoundBundles {
+// The asset bundles as windows and sounds use them that all screens share. Whoever loads bundles for the game
+// stands behind this.
+class IAssetBundles {
 public:
     using Done = std::function<void()>;
     using AssetDone = std::function<void(const Engine::Ptr<Engine::Object>& asset)>; // empty: not in there
 
-    virtual ~ISoundBundles() = default;
+    virtual ~IAssetBundles() = default;
 
     virtual void LoadAssetBundle(const std::string& bundle, Done success, Done error) = 0;
     virtual void GetAsset(const std::string& bundle, const std::string& asset, const Engine::AssetKind& kind,
@@ -25,8 +26,8 @@ public:
     virtual void UnloadAssetWithDependencies(const std::string& bundle) = 0;
 
     // Raises MissingReference while nobody has been named.
-    static ISoundBundles& Current();
-    static void SetCurrent(Engine::Ptr<ISoundBundles> bundles);
+    static IAssetBundles& Current();
+    static void SetCurrent(Engine::Ptr<IAssetBundles> bundles);
 };
 
-} // namespace Core::Sound
+} // namespace Core
