@@ -1,5 +1,6 @@
 #include "tools/sounds/CharacterVoices.h"
 
+#include "engine/text/Utf.h"
 #include "tools/pack/YamlText.h"
 #include "tools/sounds/ScoreError.h"
 #include "tools/sounds/SoundEdition.h"
@@ -10,9 +11,8 @@ namespace Tools {
 namespace {
 
 // "BattleStart" and 2 give "battlestart_2".
-std::string ClipName(std::string situation, size_t number) {
-    for (char& letter : situation) letter = static_cast<char>(std::tolower(letter));
-    return situation + '_' + std::to_string(number);
+std::string ClipName(std::string_view situation, size_t number) {
+    return Engine::LowerCase(situation) + '_' + std::to_string(number);
 }
 
 std::vector<MadeAsset> Record(const std::string& pack, const Speaker& speaker, const YAML::Node& way) {

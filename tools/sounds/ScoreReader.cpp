@@ -1,5 +1,6 @@
 #include "tools/sounds/ScoreReader.h"
 
+#include "engine/text/Utf.h"
 #include "tools/sounds/Noise.h"
 #include "tools/sounds/ScoreError.h"
 #include "tools/sounds/Text.h"
@@ -7,6 +8,9 @@
 #include <fstream>
 
 namespace Tools {
+
+using Engine::Trim;
+
 namespace {
 
 template <class T> struct Named {
@@ -44,12 +48,6 @@ constexpr Named<float> Dynamics[] = {{"pp", 0.32f}, {"p", 0.44f}, {"mp", 0.56f},
                                      {"mf", 0.7f},  {"f", 0.85f}, {"ff", 1.0f}};
 
 constexpr int MostFiles = 16; // that a score uses; more, and they use each other in a circle
-
-std::string_view Trim(std::string_view text) {
-    const size_t start = text.find_first_not_of(" \t\r");
-    if (start == std::string_view::npos) return {};
-    return text.substr(start, text.find_last_not_of(" \t\r") - start + 1);
-}
 
 [[noreturn]] void Fail(std::string_view what, std::string_view text) {
     throw ScoreError(std::string(what) + ": " + std::string(text));
