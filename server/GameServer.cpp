@@ -36,6 +36,7 @@ GameServer::GameServer(ServerOptions options)
           {options.Data.empty() ? "" : options.Data / "files", options.Content / "files", options.Bundles}),
       m_master(options.Content / "master"), m_calls({.Database = DatabaseIn(options.Data),
                                                      .NewPlayer = options.Content / "new-player",
+                                                     .Neighbours = options.Content / "neighbours.json",
                                                      .Consumers = options.Consumers,
                                                      .AccessLifetime = options.AccessLifetime},
                                                     m_master, m_clock),

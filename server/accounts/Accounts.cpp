@@ -29,6 +29,11 @@ int64_t Accounts::Create() {
     return m_database.LastInserted();
 }
 
+void Accounts::Create(int64_t userId) {
+    m_database.Do("INSERT INTO accounts(user_id, user_token) VALUES (?, ?)",
+                  {userId, RandomText(TokenLength)});
+}
+
 std::string Accounts::UserToken(int64_t userId) {
     Rows rows = m_database.Ask("SELECT user_token FROM accounts WHERE user_id = ?", {userId});
     return rows.Next() ? rows.Text(0) : "";

@@ -31,6 +31,7 @@ public:
         : m_database(database), m_clock(clock), m_accessLifetime(accessLifetime) {}
 
     int64_t Create();
+    void Create(int64_t userId); // below the numbers that players get
 
     // Stays the same as long as the account lives, on every device.
     std::string UserToken(int64_t userId);

@@ -1,6 +1,7 @@
 #include "server/calls/Call.h"
 
 #include <charconv>
+#include <sstream>
 
 namespace Server {
 
@@ -16,6 +17,13 @@ int Call::Number(const std::string& name) const {
     const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
     if (error != std::errc() || end != text.data() + text.size()) throw Refusal(Status::InvalidParameter);
     return number;
+}
+
+std::vector<std::string> Call::Codes(const std::string& name) const {
+    std::vector<std::string> codes;
+    std::istringstream text(Text(name));
+    for (std::string code; std::getline(text, code, ',');) codes.push_back(code);
+    return codes;
 }
 
 int Call::Config(int id) const {

@@ -9,6 +9,7 @@
 
 #include <json/value.h>
 #include <string>
+#include <vector>
 
 namespace Server {
 
@@ -29,6 +30,7 @@ struct Call {
     // Parameters by name; one that is missing or no number refuses the call.
     const std::string& Text(const std::string& name) const;
     int Number(const std::string& name) const;
+    std::vector<std::string> Codes(const std::string& name) const; // "A,B,C"; an empty text lists nothing
 
     // A value of the table UserConfig; 0 when it has no such row.
     int Config(int id) const;

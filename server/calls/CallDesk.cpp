@@ -31,8 +31,12 @@ HttpReply Answered(const Json::Value& reply) {
 
 CallDesk::CallDesk(Options options, MasterData& master, const ServerClock& clock)
     : m_options(std::move(options)), m_master(master), m_clock(clock), m_database(m_options.Database),
-      m_accounts(m_database, m_clock, m_options.AccessLifetime), m_newPlayer(m_options.NewPlayer) {
+      m_accounts(m_database, m_clock, m_options.AccessLifetime), m_newPlayer(m_options.NewPlayer),
+      m_neighbours(m_options.Neighbours) {
     PrepareTables(m_database);
+    Transaction transaction(m_database);
+    m_neighbours.MoveIn(m_database, m_accounts, m_newPlayer, m_clock.DateText());
+    transaction.Keep();
 }
 
 HttpReply CallDesk::Answer(std::string_view category, std::string_view function, const HttpRequest& request) {
@@ -70,6 +74,7 @@ HttpReply CallDesk::AnswerNewcomer(std::string_view category, std::string_view f
     Transaction transaction(m_database);
     Player player(m_database, m_accounts.Create());
     m_newPlayer.Equip(player, m_clock.DateText());
+    m_neighbours.Meet(player, m_clock.DateText());
     player.Save();
     const Token token = m_accounts.Issue(player.Id(), TokenKind::Request);
     transaction.Keep();

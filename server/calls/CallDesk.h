@@ -6,6 +6,7 @@
 #include "server/calls/Category.h"
 #include "server/http/HttpServer.h"
 #include "server/master/MasterData.h"
+#include "server/players/Neighbours.h"
 #include "server/players/NewPlayer.h"
 #include "server/storage/Database.h"
 
@@ -24,6 +25,7 @@ public:
     struct Options {
         std::filesystem::path Database;               // empty: nothing outlives the server
         std::filesystem::path NewPlayer;              // folder of what a new player starts with
+        std::filesystem::path Neighbours;             // file of the players whom everyone meets
         std::map<std::string, std::string> Consumers; // keys and secrets of the programs that may call
         int64_t AccessLifetime = 3600;                // seconds until a login must be renewed
     };
@@ -44,6 +46,7 @@ private:
     Database m_database;
     Accounts m_accounts;
     NewPlayer m_newPlayer;
+    Neighbours m_neighbours;
 };
 
 } // namespace Server

@@ -6,7 +6,6 @@
 
 #include <algorithm>
 #include <random>
-#include <sstream>
 
 namespace Server {
 
@@ -29,14 +28,6 @@ Json::Value& CharacterOf(Call& call, const std::string& code) {
 
 Json::Value& CharacterOf(Call& call) {
     return CharacterOf(call, call.Text("characterCd"));
-}
-
-// "A,B,C"; an empty text lists nothing.
-std::vector<std::string> CodesOf(Call& call, const std::string& parameter) {
-    std::vector<std::string> codes;
-    std::istringstream text(call.Text(parameter));
-    for (std::string code; std::getline(text, code, ',');) codes.push_back(code);
-    return codes;
 }
 
 template <class Fits> void Drop(Json::Value& list, Fits fits) {
@@ -96,7 +87,7 @@ void SellOne(Call& call, const std::string& code) {
 }
 
 void Sale(Call& call) {
-    for (const std::string& code : CodesOf(call, "materials")) SellOne(call, code);
+    for (const std::string& code : call.Codes("materials")) SellOne(call, code);
 }
 
 void Raise(Call& call, Json::Value& character, int levels) {
@@ -109,7 +100,7 @@ void Fortify(Call& call) {
 }
 
 void FortifyAll(Call& call) {
-    for (const std::string& code : CodesOf(call, "characterCds")) {
+    for (const std::string& code : call.Codes("characterCds")) {
         Json::Value& character = CharacterOf(call, code);
         Raise(call, character, MaxLevelOf(call, character) - character["level"].asInt());
     }
@@ -209,7 +200,7 @@ void SellEquipSkills(Call& call) {
 
 void EquipEquipment(Call& call) {
     const std::string& wearer = call.Text("characterCd");
-    const std::vector<std::string> codes = CodesOf(call, "equipmentCds");
+    const std::vector<std::string> codes = call.Codes("equipmentCds");
     for (Json::Value& equipment : call.Player.Change("equipments")) {
         const auto worn = std::ranges::find(codes, equipment["objectCd"].asString());
         if (worn != codes.end()) {

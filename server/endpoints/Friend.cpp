@@ -1,15 +1,155 @@
 #include "server/calls/Call.h"
 #include "server/calls/Category.h"
+#include "server/players/Belongings.h"
+#include "server/players/Friendship.h"
+#include "server/players/Presents.h"
+
+#include <charconv>
 
 namespace Server {
 
 namespace {
 
-void GetFriendData(Call& call) {
-    call.Reply["friends"] = call.Player.Read("friends");
+enum ItemKind { Gold = 200, GachaPoint = 207 };
+constexpr int FromGreeting = 15; // why a present comes
+constexpr int GoldForGreeting = 100;
+constexpr int PointsForGreeting = 10;
+
+Player Other(Call& call, const std::string& userCd) {
+    int64_t id = 0;
+    const auto [end, error] = std::from_chars(userCd.data(), userCd.data() + userCd.size(), id);
+    Player other(call.Database, id);
+    if (error != std::errc() || end != userCd.data() + userCd.size() || !other.Read("user").isObject() ||
+        call.Accounts.IsClosed(id))
+        throw Refusal(Status::NotFoundFriendData);
+    return other;
 }
 
-const Category friends{"friend", {{"getFriendData", GetFriendData}}};
+const Json::Value& LeaderOf(Player& player) {
+    const Json::Value* leader =
+        player.Find("characters", "objectCd", player.Read("user")["leaderCharacterCd"]);
+    return leader ? (*leader)["masterId"] : Json::Value::nullSingleton();
+}
+
+// What everyone may know of a player.
+void Describe(Player& player, Json::Value& entry) {
+    const Json::Value& user = player.Read("user");
+    for (const char* word : {"userCd", "displayId", "userName"}) entry[word] = user[word];
+    entry["userRank"] = user["level"];
+    entry["leaderCharacterId"] = LeaderOf(player);
+    const Json::Value& login = player.Read("lastLoginDate");
+    entry["lastLoginDate"] = login.isString() ? login : user["registerDate"];
+}
+
+void SendFriends(Call& call) {
+    Json::Value& friends = call.Reply["friends"] = Json::arrayValue;
+    for (const Json::Value& entry : call.Player.Read("friends")) {
+        Player other(call.Database, std::stoll(entry["userCd"].asString()));
+        Describe(other, friends.append(entry));
+    }
+}
+
+void SendProfile(Call& call, const std::string& userCd) {
+    Player other = Other(call, userCd);
+    Json::Value& profile = call.Reply["profile"];
+    Describe(other, profile);
+    profile["message"] = other.Read("user")["message"];
+    profile["characterCount"] = other.Read("characters").size();
+    profile["equipmentCount"] = other.Read("equipments").size();
+    if (const Json::Value* known = call.Player.Find("friends", "userCd", userCd))
+        profile["lastGreetDate"] = (*known)["lastGreetDate"];
+    for (const char* part : {"town", "facilities", "townUnits"}) call.Reply[part] = other.Read(part);
+}
+
+void Search(Call& call) {
+    SendProfile(call, call.Text("displayId")); // which is the code as well
+}
+void GetProfile(Call& call) {
+    SendProfile(call, call.Text("userCd"));
+}
+
+// Takes each of those named from one relation to another, and the player for them likewise.
+void Change(Call& call, Friendship before, Friendship after, Friendship afterForOther) {
+    const std::string now = call.Clock.DateText();
+    const auto hasRoom = [](Player& player) {
+        return CountFriends(player) < player.Read("user")["friendMaxCount"].asInt();
+    };
+    for (const std::string& userCd : call.Codes("userCds")) {
+        Player other = Other(call, userCd);
+        if (other.Id() == call.Player.Id() || FriendshipOf(call.Player, other.Id()) != before)
+            throw Refusal(Status::NotMatchCondition);
+        if (after != Friendship::None && !hasRoom(call.Player))
+            throw Refusal(Status::OverLimitUserFriendCount);
+        if (after != Friendship::None && !hasRoom(other)) throw Refusal(Status::OverLimitOtherFriendCount);
+        SetFriendship(call.Player, other.Id(), after, now);
+        SetFriendship(other, call.Player.Id(), afterForOther, now);
+        other.Save();
+    }
+    SendFriends(call);
+}
+
+void Apply(Call& call) {
+    Change(call, Friendship::None, Friendship::Asked, Friendship::IsAsked);
+}
+void Approve(Call& call) {
+    Change(call, Friendship::IsAsked, Friendship::Friends, Friendship::Friends);
+}
+void Cancel(Call& call) {
+    Change(call, Friendship::Asked, Friendship::None, Friendship::None);
+}
+void Reject(Call& call) {
+    Change(call, Friendship::IsAsked, Friendship::None, Friendship::None);
+}
+void Remove(Call& call) {
+    Change(call, Friendship::Friends, Friendship::None, Friendship::None);
+}
+
+// Once a day for each friend, who finds the greeting when they look.
+void Greet(Call& call) {
+    const std::string now = call.Clock.DateText();
+    const size_t dayLength = std::string_view("yyyyMMdd").size();
+    int greetings = 0;
+    for (const std::string& userCd : call.Codes("userCds")) {
+        Player other = Other(call, userCd);
+        Json::Value* entry = FriendEntry(call.Player, other.Id());
+        if (FriendshipOf(call.Player, other.Id()) != Friendship::Friends ||
+            (*entry)["lastGreetDate"].asString().starts_with(now.substr(0, dayLength)))
+            throw Refusal(Status::NotMatchCondition);
+        (*entry)["lastGreetDate"] = now;
+        if (Json::Value* mine = FriendEntry(other, call.Player.Id())) (*mine)["greetReceiveDate"] = now;
+        other.Save();
+        ++greetings;
+    }
+    Receive(call, Gold, 0, GoldForGreeting * greetings);
+    Receive(call, GachaPoint, 0, PointsForGreeting * greetings);
+    call.Reply["addGold"] = GoldForGreeting * greetings;
+    call.Reply["addGachaPoint"] = PointsForGreeting * greetings;
+    SendFriends(call);
+}
+
+void ReceiveGreet(Call& call) {
+    int greetings = 0;
+    for (Json::Value& entry : call.Player.Change("friends")) {
+        if (entry["greetReceiveDate"].asString().empty()) continue;
+        entry["greetReceiveDate"] = "";
+        SendPresent(call, GachaPoint, 0, PointsForGreeting, FromGreeting);
+        ++greetings;
+    }
+    call.Reply["receiveCount"] = greetings;
+    SendFriends(call);
+}
+
+const Category friends{"friend",
+                       {{"getFriendData", SendFriends},
+                        {"search", Search},
+                        {"getProfile", GetProfile},
+                        {"apply", Apply},
+                        {"approve", Approve},
+                        {"cancel", Cancel},
+                        {"reject", Reject},
+                        {"remove", Remove},
+                        {"greet", Greet},
+                        {"receiveGreet", ReceiveGreet}}};
 
 } // namespace
 

@@ -18,6 +18,10 @@ constexpr int Terms = 12;
 
 constexpr int MostStamina = 999;
 
+void LogIn(Call& call) {
+    call.Player.Change("lastLoginDate") = call.Clock.DateText();
+}
+
 void UpdateConfig(Call& call) {
     Json::Value& user = call.Player.Change("user");
     user["userName"] = call.Text("userName");
@@ -49,7 +53,7 @@ void RequestAccountDeletion(Call& call) {
 }
 
 const Category user{"user",
-                    {{"login", nullptr, {Player::Everything.begin(), Player::Everything.end()}},
+                    {{"login", LogIn, {Player::Everything.begin(), Player::Everything.end()}},
                      {"getUserData", nullptr, {"user", "boosts"}},
                      {"updateConfig", UpdateConfig},
                      {"recoveryStamina", RecoverStamina},

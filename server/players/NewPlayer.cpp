@@ -3,11 +3,8 @@
 #include "server/players/Player.h"
 #include "server/storage/JsonText.h"
 
-#include <fstream>
 #include <functional>
 #include <map>
-#include <sstream>
-#include <stdexcept>
 
 namespace Server {
 
@@ -22,16 +19,6 @@ void FillIn(Json::Value& value, const Codes& codeOf) {
         for (Json::Value& member : value) FillIn(member, codeOf);
 }
 
-Json::Value ReadFile(const std::filesystem::path& path) {
-    std::ostringstream text;
-    text << std::ifstream(path).rdbuf();
-    try {
-        return ReadJson(text.view());
-    } catch (const std::invalid_argument& error) {
-        throw std::runtime_error(path.string() + ": " + error.what());
-    }
-}
-
 } // namespace
 
 void NewPlayer::Equip(Player& player, const std::string& date) const {
@@ -44,7 +31,7 @@ void NewPlayer::Equip(Player& player, const std::string& date) const {
     for (const auto& file : std::filesystem::directory_iterator(m_folder)) {
         if (file.path().extension() != ".json") continue;
         Json::Value& belongings = player.Change(file.path().stem().string());
-        belongings = ReadFile(file.path());
+        belongings = ReadJsonFile(file.path());
         FillIn(belongings, codeOf);
     }
     Json::Value& user = player.Change("user");

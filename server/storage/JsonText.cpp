@@ -1,8 +1,10 @@
 #include "server/storage/JsonText.h"
 
+#include <fstream>
 #include <json/reader.h>
 #include <json/writer.h>
 #include <memory>
+#include <sstream>
 #include <stdexcept>
 
 namespace Server {
@@ -14,6 +16,16 @@ Json::Value ReadJson(std::string_view text) {
     if (!reader->parse(text.data(), text.data() + text.size(), &value, &faults))
         throw std::invalid_argument(faults);
     return value;
+}
+
+Json::Value ReadJsonFile(const std::filesystem::path& path) {
+    std::ostringstream text;
+    text << std::ifstream(path).rdbuf();
+    try {
+        return ReadJson(text.view());
+    } catch (const std::invalid_argument& error) {
+        throw std::runtime_error(path.string() + ": " + error.what());
+    }
 }
 
 std::string WriteJson(const Json::Value& value) {

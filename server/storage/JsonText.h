@@ -1,5 +1,6 @@
 #pragma once
 
+#include <filesystem>
 #include <json/value.h>
 #include <string>
 #include <string_view>
@@ -8,6 +9,7 @@ namespace Server {
 
 // Throws when the text is no JSON.
 Json::Value ReadJson(std::string_view text);
+Json::Value ReadJsonFile(const std::filesystem::path& path);
 
 // On one line, texts in UTF-8 as they are.
 std::string WriteJson(const Json::Value& value);

@@ -1,15 +1,36 @@
 #include "features/friend/FriendManager.h"
 
+#include "features/friend/records/FriendGreetResultModel.h"
+#include "features/friend/records/ProfileModel.h"
+#include "features/present/PresentManager.h"
+#include "features/town/records/UserFacilityModel.h"
+#include "features/town/records/UserTownModel.h"
+#include "features/town/records/UserTownUnitModel.h"
+#include "framework/JsonUtils.h"
+#include "framework/LibraryManager.h"
+#include "framework/ObjectUtils.h"
+#include "network/player/MasterLinks.h"
+
+#include <algorithm>
+
 namespace CoreManager::Friend {
+
+using Core::JsonUtils;
+using Engine::Json;
+using Engine::Ptr;
+
 namespace {
 
 struct FriendService : Core::Network::BaseDataService {
     FriendService() : BaseDataService(Core::Network::ApiCategory::Friend) {}
-    void GetFriendData(Core::Network::RequestModel::ObjectCallback callback) const {
-        ConnectServer("getFriendData", {}, std::move(callback));
-    }
+    using BaseDataService::ConnectServer;
 };
 const FriendService Service;
+
+const FriendModel* Find(const FriendManager::FriendList& friends, const std::string& userCd) {
+    const auto found = std::ranges::find(friends, userCd, [](const auto& other) { return other->UserCd; });
+    return found == friends.end() ? nullptr : found->Get();
+}
 
 } // namespace
 
@@ -20,12 +41,132 @@ void FriendManager::Initialize() {
 void FriendManager::LoadUserData() {
     if (!IsUserDataDue()) return;
     StartUserDataLoading();
-    Service.GetFriendData([this](int32_t status, const Engine::Json& reply) {
-        if (status != Status::Success) return ShowError(status, reply);
-        UpdateUserData(status, reply);
-        m_friends = reply["friends"].Elements();
-        FinishUserDataLoading();
+    UpdateUserData([this] { FinishUserDataLoading(); });
+}
+
+void FriendManager::UpdateUserData(Callback callback) {
+    TrySending([&] {
+        Service.ConnectServer("getFriendData", {},
+                              [this, callback = std::move(callback)](int32_t status, const Json& reply) {
+                                  if (status != Status::Success) return ShowError(status, reply);
+                                  UpdateFriendData(reply);
+                                  if (callback) callback();
+                              });
     });
+}
+
+void FriendManager::UpdateFriendData(const Json& reply) {
+    if (!reply.Has("friends")) return;
+    Friends = JsonUtils::ParseJsonObjectToList<FriendModel>(reply["friends"]);
+    const auto only = [this](FriendStatus status) {
+        FriendList friends;
+        std::ranges::copy_if(Friends, std::back_inserter(friends),
+                             [status](const auto& other) { return other->Status == status; });
+        return friends;
+    };
+    ApprovedFriends = only(FriendStatus::APPROVED);
+    ApplyingFriends = only(FriendStatus::APPLYING);
+    UnapprovedFriends = only(FriendStatus::UNAPPROVED);
+}
+
+void FriendManager::Search(const std::string& displayId, ProfileCallback callback) {
+    AskForProfile("search", {{"displayId", displayId}}, std::move(callback));
+}
+void FriendManager::GetProfile(const std::string& userCd, ProfileCallback callback) {
+    AskForProfile("getProfile", {{"userCd", userCd}}, std::move(callback));
+}
+
+void FriendManager::AskForProfile(const char* function, Core::Network::RequestParameters who,
+                                  ProfileCallback callback) {
+    TrySending([&] {
+        Service.ConnectServer(
+            function, std::move(who), [callback = std::move(callback)](int32_t status, const Json& reply) {
+                callback(status, status == Status::Success ? CreateProfile(reply) : nullptr);
+            });
+    });
+}
+
+Ptr<ProfileModel> FriendManager::CreateProfile(const Json& reply) {
+    const auto profile = JsonUtils::ParseJsonObject<ProfileModel>(reply["profile"]);
+    profile->Town = JsonUtils::ParseJsonObject<Town::UserTownModel>(reply["town"]);
+    Application::MasterLinks::Link(*profile->Town);
+    profile->Facilities = JsonUtils::ParseJsonObjectToList<Town::UserFacilityModel>(reply["facilities"]);
+    for (const auto& facility : profile->Facilities) Application::MasterLinks::Link(*facility);
+    profile->TownUnits = JsonUtils::ParseJsonObjectToList<Town::UserTownUnitModel>(reply["townUnits"]);
+    return profile;
+}
+
+void FriendManager::Apply(const UserCds& userCds, StatusCallback callback) {
+    ChangeRelation("apply", userCds, std::move(callback));
+}
+void FriendManager::Approve(const UserCds& userCds, StatusCallback callback) {
+    ChangeRelation("approve", userCds, std::move(callback));
+}
+void FriendManager::Cancel(const UserCds& userCds, StatusCallback callback) {
+    ChangeRelation("cancel", userCds, std::move(callback));
+}
+void FriendManager::Reject(const UserCds& userCds, StatusCallback callback) {
+    ChangeRelation("reject", userCds, std::move(callback));
+}
+void FriendManager::Remove(const UserCds& userCds, StatusCallback callback) {
+    ChangeRelation("remove", userCds, std::move(callback));
+}
+
+void FriendManager::ChangeRelation(const char* function, const UserCds& userCds, StatusCallback callback) {
+    TrySending([&] {
+        Service.ConnectServer(function, {{"userCds", userCds}},
+                              [this, callback = std::move(callback)](int32_t status, const Json& reply) {
+                                  if (status == Status::Success)
+                                      UpdateFriendData(reply);
+                                  else if (status != Status::NotMatchCondition)
+                                      return ShowError(status, reply);
+                                  callback(status);
+                              });
+    });
+}
+
+void FriendManager::Greet(const UserCds& userCds, GreetCallback callback) {
+    TrySending([&] {
+        Service.ConnectServer("greet", {{"userCds", userCds}},
+                              [this, callback = std::move(callback)](int32_t status, const Json& reply) {
+                                  if (status == Status::NotMatchCondition) return callback(status, nullptr);
+                                  if (status != Status::Success) return ShowError(status, reply);
+                                  ApplyGreetings(reply);
+                                  callback(status, JsonUtils::ParseJsonObject<FriendGreetResultModel>(reply));
+                              });
+    });
+}
+
+void FriendManager::ReceiveGreet(ReceiveCallback callback) {
+    TrySending([&] {
+        Service.ConnectServer("receiveGreet", {},
+                              [this, callback = std::move(callback)](int32_t status, const Json& reply) {
+                                  if (status != Status::Success) return callback(0, status);
+                                  ApplyGreetings(reply);
+                                  callback(Core::ObjectUtils::GetInt(reply, "receiveCount"), status);
+                              });
+    });
+}
+
+void FriendManager::ApplyGreetings(const Json& reply) {
+    GameBaseManager::UpdateUserData(Status::Success, reply);
+    UpdateFriendData(reply);
+    Core::LibraryManager::Instance().GetLibrary<Present::PresentManager>()->AddUserPresents(reply);
+}
+
+bool FriendManager::IsFriendUser(const std::string& userCd) const {
+    return Find(ApprovedFriends, userCd);
+}
+bool FriendManager::IsApplyingUser(const std::string& userCd) const {
+    return Find(ApplyingFriends, userCd);
+}
+bool FriendManager::IsUnapproveUser(const std::string& userCd) const {
+    return Find(UnapprovedFriends, userCd);
+}
+
+std::string FriendManager::GetLastGreetDate(const std::string& userCd) const {
+    const FriendModel* other = Find(ApprovedFriends, userCd);
+    return other ? other->LastGreetDate : "";
 }
 
 } // namespace CoreManager::Friend

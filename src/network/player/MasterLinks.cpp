@@ -11,8 +11,10 @@
 #include "features/skill/SkillManager.h"
 #include "features/town/TownManager.h"
 #include "features/town/records/UserFacilityModel.h"
+#include "features/town/records/UserTownModel.h"
 #include "framework/JsonUtils.h"
 #include "framework/LibraryManager.h"
+#include "records/MasterRows.h"
 #include "records/RowIndex.h"
 
 namespace CoreManager::Application {
@@ -227,6 +229,15 @@ void MasterLinks::Link(Equipment::UserEquipmentRecipeModel& recipe) {
     recipe.EquipmentMainMaster = recipe.EquipmentRecipeMaster
                                      ? Equipments().Mains.First(recipe.EquipmentRecipeMaster->EquipmentId)
                                      : nullptr;
+}
+
+void MasterLinks::Link(Town::UserTownModel& town) {
+    const Ptr<const Town::TownMasterModel>& master = Get<Town::TownManager>()->TownMaster;
+    town.TownMainMaster = Core::FirstRow(master, &Town::TownMasterModel::TownMainMasters,
+                                         [&](const auto& row) { return row.TownRank == town.TownLevel; });
+    town.TownPopulationMaster =
+        Core::FirstRow(master, &Town::TownMasterModel::TownPopulationMasters,
+                       [&](const auto& row) { return row.PopulationRank == town.PopulationLevel; });
 }
 
 void MasterLinks::Link(Town::UserFacilityModel& facility) {

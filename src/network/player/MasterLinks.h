@@ -16,7 +16,8 @@ struct UserEquipmentRecipeModel;
 } // namespace Equipment
 namespace Town {
 struct UserFacilityModel;
-}
+struct UserTownModel;
+} // namespace Town
 
 namespace Application {
 
@@ -28,6 +29,7 @@ struct MasterLinks {
                      const Character::UserCharacterModel* character);
     static void Link(Equipment::UserEquipmentModel& equipment);
     static void Link(Equipment::UserEquipmentRecipeModel& recipe);
+    static void Link(Town::UserTownModel& town);
     static void Link(Town::UserFacilityModel& facility);
 };
 

@@ -296,13 +296,7 @@ void PlayerReply::UpdateUserDecks(const Json& decks) {
 
 void PlayerReply::UpdateUserTown(const Json& town) {
     m_player.UserTown = JsonUtils::ParseJsonObject<Town::UserTownModel>(town);
-    Town::UserTownModel& now = *m_player.UserTown;
-    const Ptr<const Town::TownMasterModel>& master = Get<Town::TownManager>()->TownMaster;
-    now.TownMainMaster = FirstRow(master, &Town::TownMasterModel::TownMainMasters,
-                                  [&](const auto& row) { return row.TownRank == now.TownLevel; });
-    now.TownPopulationMaster =
-        FirstRow(master, &Town::TownMasterModel::TownPopulationMasters,
-                 [&](const auto& row) { return row.PopulationRank == now.PopulationLevel; });
+    MasterLinks::Link(*m_player.UserTown);
 }
 
 void PlayerReply::SetUserFacilities(const Json& facilities) {

@@ -1,0 +1,21 @@
+#pragma once
+
+#include <cstdint>
+#include <json/value.h>
+#include <string>
+
+namespace Server {
+
+class Player;
+
+// What one player is to another, as that one's list "friends" has it.
+enum class Friendship { None = 0, Asked = 1, IsAsked = 2, Friends = 3 };
+
+// The entry for the other player, or null without one.
+Json::Value* FriendEntry(Player& player, int64_t otherId);
+Friendship FriendshipOf(Player& player, int64_t otherId);
+int CountFriends(Player& player);
+
+void SetFriendship(Player& player, int64_t otherId, Friendship friendship, const std::string& date);
+
+} // namespace Server

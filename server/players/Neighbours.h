@@ -1,0 +1,29 @@
+#pragma once
+
+#include <filesystem>
+#include <string>
+
+namespace Server {
+
+class Accounts;
+class Database;
+class NewPlayer;
+class Player;
+
+// Players of the server's own, so that nobody comes into an empty world. They know each newcomer: some are
+// friends already, others ask to become one.
+class Neighbours {
+public:
+    explicit Neighbours(std::filesystem::path file) : m_file(std::move(file)) {}
+
+    // They live like everyone, once they have moved in; later calls change nothing.
+    void MoveIn(Database& database, Accounts& accounts, const NewPlayer& belongings,
+                const std::string& date) const;
+
+    void Meet(Player& newcomer, const std::string& date) const;
+
+private:
+    std::filesystem::path m_file;
+};
+
+} // namespace Server
