@@ -1,7 +1,7 @@
 #include "startup/title/ChristmasTitleBackgroundMotionView.h"
 
-#include "engine/Random.h"
 #include "engine/draw/OpacityGroup.h"
+#include "engine/time/Shake.h"
 #include "engine/widgets/Button.h"
 
 namespace Gui {
@@ -27,18 +27,7 @@ void ChristmasTitleBackgroundMotionView::WaitingMotionStart() {
 // A touch while it still shakes is ignored.
 void ChristmasTitleBackgroundMotionView::OnTapWisp() {
     if (m_wispTapTweener.IsPlaying()) return;
-    constexpr int Shakes = 20;
-    constexpr float Strength = 30;
-    Engine::SceneObject& wisp = m_wisp->Host();
-    const Engine::Vector3 rest = wisp.LocalPosition();
-    Engine::Sequence shake(this);
-    for (int i = 1; i <= Shakes; ++i) {
-        const float strength = i == Shakes ? 0 : Strength;
-        const Engine::Vector3 place{rest.X + Engine::Random::Float(-strength, strength),
-                                    rest.Y + Engine::Random::Float(-strength, strength), rest.Z};
-        shake.Append(Tweens::MoveLocal(wisp, place, 1.0f / Shakes));
-    }
-    m_wispTapTweener = shake;
+    m_wispTapTweener = Engine::Shake(m_wisp->Host(), 1, 30, 20, Ease::OutBounce);
 }
 
 } // namespace Gui

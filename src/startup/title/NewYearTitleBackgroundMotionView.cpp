@@ -1,5 +1,7 @@
 #include "startup/title/NewYearTitleBackgroundMotionView.h"
 
+#include "engine/input/Accelerometer.h"
+
 namespace Gui {
 
 COMPONENT_TYPE(NewYearTitleBackgroundMotionView, TitleMotionBaseView, FIELD("sides", m_SideCharaGroup),
@@ -8,7 +10,7 @@ COMPONENT_TYPE(NewYearTitleBackgroundMotionView, TitleMotionBaseView, FIELD("sid
                OPTIONAL_FIELD("sidesFactor", SideGroupPositionFactor), OPERATION(OpenSignBoard));
 
 void NewYearTitleBackgroundMotionView::OnUpdate() {
-    const float tilt = Tilt().X;
+    const float tilt = Engine::Accelerometer::Reading().X;
     Follow(*m_SideCharaGroup, {-tilt * SideGroupPositionFactor, m_SideCharaGroup->LocalPosition().Y}, 0.3f);
     Follow(*m_CenterCharaGroup, {-tilt * CenterGroupPositionFactor, m_CenterCharaGroup->LocalPosition().Y},
            0.5f);

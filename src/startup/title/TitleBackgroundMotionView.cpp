@@ -1,6 +1,7 @@
 #include "startup/title/TitleBackgroundMotionView.h"
 
 #include "engine/draw/OpacityGroup.h"
+#include "engine/input/Accelerometer.h"
 #include "engine/time/Timers.h"
 
 namespace Gui {
@@ -18,7 +19,7 @@ COMPONENT_TYPE(TitleBackgroundMotionView, TitleMotionBaseView, FIELD("dragon", m
 
 void TitleBackgroundMotionView::OnUpdate() {
     constexpr float DragonRise = 20;
-    const Engine::Vector2 tilt = Tilt();
+    const Engine::Vector2 tilt = Engine::Accelerometer::Reading();
     Follow(*m_DragonOffset, {tilt.X * DragonPositionFactor, tilt.Y * DragonRise}, 0.3f);
     Follow(*m_SideCharaGroup, tilt * -SideGroupPositionFactor, 0.3f);
     Follow(*m_CenterCharaGroup, tilt * -CenterGroupPositionFactor, 0.5f);

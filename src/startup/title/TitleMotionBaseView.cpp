@@ -1,13 +1,9 @@
 #include "startup/title/TitleMotionBaseView.h"
 
 #include "engine/draw/OpacityGroup.h"
-#include "engine/draw/Screen.h"
-#include "engine/input/Pointers.h"
 #include "startup/title/TitleVideoPlayView.h"
 
 namespace Gui {
-
-using Engine::Vector2;
 
 COMPONENT_TYPE(TitleMotionBaseView, Core::BaseBehaviour, FIELD("logo", m_logo), FIELD("makers", m_incCG));
 
@@ -27,14 +23,7 @@ void TitleMotionBaseView::OpenInc() {
     m_incCG->FadeTo(1, 0.3f);
 }
 
-Vector2 TitleMotionBaseView::Tilt() {
-    const Vector2 size = Engine::Screen::Size();
-    const Vector2 hand = Engine::Pointers::Instance().LastPosition().value_or(size * 0.5f);
-    return {std::clamp(hand.X / size.X * 2 - 1, -1.0f, 1.0f),
-            std::clamp(hand.Y / size.Y * 2 - 1, -1.0f, 1.0f)};
-}
-
-void TitleMotionBaseView::Follow(Engine::SceneObject& layer, Vector2 target, float part) {
+void TitleMotionBaseView::Follow(Engine::SceneObject& layer, Engine::Vector2 target, float part) {
     const Engine::Vector3 place = layer.LocalPosition();
     layer.SetLocalPosition({place.X + (target.X - place.X) * part, place.Y + (target.Y - place.Y) * part, 0});
 }

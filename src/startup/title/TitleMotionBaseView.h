@@ -22,8 +22,6 @@ public:
 protected:
     void LogoAppear();
     void OpenInc();
-    // How the device is held, from -1 to 1. Without a sensor the layers follow the mouse.
-    static Engine::Vector2 Tilt();
     // A part of the way towards the place that the tilt asks for, in each frame.
     static void Follow(Engine::SceneObject& layer, Engine::Vector2 target, float part);
 
