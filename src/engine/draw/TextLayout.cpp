@@ -12,8 +12,10 @@ bool IsJapanese(char32_t character) {
     return character >= 0x2e80;
 }
 
+constexpr char32_t WideSpace = 0x3000;
+
 bool IsSpace(char32_t character) {
-    return character == ' ' || character == 0x3000;
+    return character == ' ' || character == WideSpace;
 }
 
 } // namespace
@@ -34,7 +36,8 @@ void TextLayout::ReadLetters() {
             }
         const TextTags::Look& look = tags.Now();
         const size_t offset = m_text.size() - rest.size();
-        const char32_t character = TakeCharacter(rest);
+        const char32_t taken = TakeCharacter(rest);
+        const char32_t character = taken == '\t' ? WideSpace : taken;
         if (character == WordJoiner) continue;
         const float advance = character == '\n' ? 0 : Font::Advance(character, look.Size, look.IsBold);
         m_letters.push_back(
