@@ -115,6 +115,10 @@ void Painter::Fill(const Rectangle& area, Colour colour) {
          .Tint = colour});
 }
 
+void Painter::Fill(const Rectangle& area, const Transform& place, Colour colour, Material material) {
+    if (!IsEmpty(area)) Add({.Part = area, .ToFrame = m_toFrame * place, .Tint = colour, .Look = material});
+}
+
 void Painter::Draw(const Picture& picture, const Rectangle& area, Colour colour, Material material) {
     DrawPart(picture, {0, 0, picture.Size().X, picture.Size().Y}, area, colour, material);
 }

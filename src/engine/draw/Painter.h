@@ -16,6 +16,8 @@ class Picture;
 class Painter {
 public:
     void Fill(const Rectangle& area, Colour colour);
+    // The area turned, scaled and moved within the object.
+    void Fill(const Rectangle& area, const Transform& place, Colour colour, Material material = {});
     // For widgets: straight and sharp, edges fall on whole pixels.
     void Draw(const Picture& picture, const Rectangle& area, Colour colour = {}, Material material = {});
     // A part of the picture, measured in its pixels from its lower left corner.

@@ -4,17 +4,47 @@
 #include "engine/ProgramWide.h"
 #include "engine/text/RichTag.h"
 
-#include <algorithm>
 #include <array>
+#include <deque>
 
 namespace Core {
+namespace {
 
-DebugLog& DebugLog::Instance() {
-    static Engine::ProgramWide<DebugLog> s_instance;
-    return s_instance.Get();
+struct LogData {
+    DebugLog::Level Level;
+    std::string Message;
+};
+
+struct Record {
+    std::deque<LogData> Queue; // oldest first
+    DebugLog::Level Shown = DebugLog::Level::Debug;
+    int64_t Changes = 0;
+};
+
+Record& TheRecord() {
+    static Engine::ProgramWide<Record> s_record;
+    return s_record.Get();
 }
 
-void DebugLog::_Push(Level level, std::string message, bool isConsole) {
+} // namespace
+
+void DebugLog::V(std::string message, bool isConsole) {
+    Push(Level::Verbose, std::move(message), isConsole);
+}
+void DebugLog::D(std::string message, bool isConsole) {
+    Push(Level::Debug, std::move(message), isConsole);
+}
+void DebugLog::I(std::string message, bool isConsole) {
+    Push(Level::Information, std::move(message), isConsole);
+}
+void DebugLog::W(std::string message, bool isConsole) {
+    Push(Level::Warning, std::move(message), isConsole);
+}
+void DebugLog::E(std::string message, bool isConsole) {
+    Push(Level::Error, std::move(message), isConsole);
+}
+
+void DebugLog::Push(Level level, std::string message, bool isConsole) {
     if (isConsole) {
         if (level == Level::Error)
             Engine::Log::Error(message);
@@ -23,29 +53,43 @@ void DebugLog::_Push(Level level, std::string message, bool isConsole) {
         else
             Engine::Log::Debug(message);
     }
-    if (_logQue.size() >= LOG_MAX) _logQue.pop_front();
-    _logQue.push_back({level, std::move(message)});
+    Record& record = TheRecord();
+    if (record.Queue.size() >= LOG_MAX) record.Queue.pop_front();
+    record.Queue.push_back({level, std::move(message)});
+    ++record.Changes;
 }
 
-void DebugLog::NextLevel() {
-    _logLevel = static_cast<Level>((static_cast<int32_t>(_logLevel) + 1) % static_cast<int32_t>(Level::Max));
+void DebugLog::ClearLog() {
+    TheRecord().Queue.clear();
+    ++TheRecord().Changes;
 }
 
-std::vector<std::string> DebugLog::Lines(size_t most) const {
-    constexpr std::array<const char*, 5> LOG_COLOR{"#808080", "#ffffff", "cyan", "yellow", "red"};
-    const auto isShown = [this](const LogData& line) { return line.What >= _logLevel; };
-    const auto count = static_cast<size_t>(std::ranges::count_if(_logQue, isShown));
-    std::vector<std::string> lines;
-    size_t number = 0;
-    for (const LogData& line : _logQue) {
-        if (!isShown(line)) continue;
-        if (count - number <= most)
-            lines.push_back(std::string("<color=") + LOG_COLOR.at(static_cast<size_t>(line.What)) + '>' +
-                            std::to_string(number) + ' ' + Engine::PlainInRichText(line.Message) +
-                            "</color>");
-        ++number;
+DebugLog::Level DebugLog::ShownLevel() {
+    return TheRecord().Shown;
+}
+
+void DebugLog::ShowNextLevel() {
+    Record& record = TheRecord();
+    record.Shown =
+        static_cast<Level>((static_cast<int32_t>(record.Shown) + 1) % static_cast<int32_t>(Level::Max));
+    ++record.Changes;
+}
+
+std::string DebugLog::ShownText() {
+    constexpr std::array LOG_COLOR{"#808080", "white", "cyan", "yellow", "red"};
+    std::string text;
+    int32_t count = 0;
+    for (const LogData& line : TheRecord().Queue) {
+        if (line.Level < TheRecord().Shown) continue;
+        if (count > 0) text += '\n';
+        text += std::string("<color=") + LOG_COLOR.at(static_cast<size_t>(line.Level)) + '>' +
+                std::to_string(count++) + ' ' + Engine::PlainInRichText(line.Message) + "</color>";
     }
-    return lines;
+    return text;
+}
+
+int64_t DebugLog::Changes() {
+    return TheRecord().Changes;
 }
 
 } // namespace Core

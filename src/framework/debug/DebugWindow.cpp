@@ -1,30 +1,36 @@
 #include "framework/debug/DebugWindow.h"
 
 #include "engine/draw/Label.h"
+#include "engine/draw/Screen.h"
 #include "engine/stage/Stage.h"
 #include "engine/widgets/Button.h"
+#include "engine/widgets/ScrollView.h"
 #include "framework/debug/DebugLog.h"
 
 #include <array>
 
 namespace Core {
 
-COMPONENT_TYPE(DebugWindow, BaseBehaviour, FIELD("lines", m_lines), FIELD("level", m_level),
-               FIELD("reset", m_reset), FIELD("nextLevel", m_nextLevel));
+COMPONENT_TYPE(DebugWindow, BaseBehaviour, FIELD("window", m_window), FIELD("reset", m_reset),
+               FIELD("nextLevel", m_nextLevel), FIELD("level", m_level), FIELD("scroll", m_scroll),
+               FIELD("lines", m_lines));
 
 void DebugWindow::OnCreated() {
     Engine::Stage::Current().GetScenes().KeepForever(Host());
-    m_reset->Clicked.Add(this, [] { DebugLog::Instance().ClearLog(); });
-    m_nextLevel->Clicked.Add(this, [] { DebugLog::Instance().NextLevel(); });
+    m_reset->Clicked.Add(this, [] { DebugLog::ClearLog(); });
+    m_nextLevel->Clicked.Add(this, [] { DebugLog::ShowNextLevel(); });
 }
 
 void DebugWindow::OnUpdate() {
-    constexpr std::array<const char*, 5> Names{"Verbose", "Debug", "Information", "Warning", "Error"};
-    const DebugLog& log = DebugLog::Instance();
-    m_level->SetText(Names.at(static_cast<size_t>(log.ShownLevel())));
-    std::string end;
-    for (const std::string& line : log.Lines(m_lineCount)) end += line + '\n';
-    m_lines->SetText(end);
+    constexpr std::array Names{"Verbose", "Debug", "Information", "Warning", "Error"};
+    m_window->SetSize(
+        {std::floor(Engine::Screen::Width() / 2), std::floor(Engine::Screen::Height / 3) - 0.1f});
+    if (m_shownChanges == DebugLog::Changes()) return;
+    m_shownChanges = DebugLog::Changes();
+    m_level->SetText(Names.at(static_cast<size_t>(DebugLog::ShownLevel())));
+    m_lines->SetText(DebugLog::ShownText());
+    m_lines->Host().SetSize({m_lines->PreferredWidth(), m_lines->PreferredHeight()});
+    m_scroll->SetVerticalPosition(0);
 }
 
 } // namespace Core

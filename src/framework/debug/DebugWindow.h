@@ -5,12 +5,13 @@
 namespace Engine {
 class Button;
 class Label;
+class ScrollView;
 } // namespace Engine
 
 namespace Core {
 
-// For developers: the end of the DebugLog on a label, through all scenes, with a button that empties it and
-// one that chooses the level.
+// For developers: the DebugLog in the upper left part of the screen, through all scenes, with a button that
+// empties it and one that chooses the level. A new line brings the end into view.
 class DebugWindow : public BaseBehaviour {
     COMPONENT(DebugWindow)
 public:
@@ -18,9 +19,12 @@ public:
     void OnUpdate() override;
 
 private:
-    size_t m_lineCount = 20;
-    Engine::Ref<Engine::Label> m_lines, m_level;
+    Engine::Ref<Engine::SceneObject> m_window;
     Engine::Ref<Engine::Button> m_reset, m_nextLevel;
+    Engine::Ref<Engine::Label> m_level;
+    Engine::Ref<Engine::ScrollView> m_scroll;
+    Engine::Ref<Engine::Label> m_lines; // the content of the scroll view
+    int64_t m_shownChanges = -1;
 };
 
 } // namespace Core

@@ -11,12 +11,16 @@
 
 namespace Core {
 
+using Engine::Clock;
+
 COMPONENT_TYPE(PerfHud, BaseBehaviour, FIELD("memory", memDestText), FIELD("fps", fpsDestText),
-               FIELD("memoryInterval", memoryUpdateInterval), FIELD("fpsInterval", fpsUpdateInterval),
-               FIELD("precise", preciseValues), FIELD("reserved", totalReserved),
-               FIELD("allocated", allocated), FIELD("average", showAverage), FIELD("range", showMinMax),
-               FIELD("averageOf", averageFromSamples), FIELD("warning", warningLevelValue),
-               FIELD("critical", criticalLevelValue));
+               FIELD("memoryInterval", memoryUpdateInterval), FIELD("precise", preciseValues),
+               FIELD("reserved", totalReserved), FIELD("allocated", allocated), FIELD("heap", monoUsage),
+               FIELD("fpsInterval", fpsUpdateInterval), FIELD("average", showAverage),
+               FIELD("range", showMinMax), FIELD("averageOf", averageFromSamples),
+               FIELD("warning", warningLevelValue), FIELD("critical", criticalLevelValue),
+               FIELD("normalColour", colorNormal), FIELD("warningColour", colorWarning),
+               FIELD("criticalColour", colorCritical));
 
 void PerfHud::OnCreated() {
     Engine::Stage::Current().GetScenes().KeepForever(Host());
@@ -25,6 +29,16 @@ void PerfHud::OnCreated() {
 void PerfHud::OnStart() {
     StartRoutine(UpdateMemoryCounter());
     StartRoutine(UpdateFPSCounter());
+}
+
+void PerfHud::OnUpdate() {
+    memDestText->SetText(memText);
+    fpsDestText->SetText(fpsText);
+}
+
+void PerfHud::Dispose() {
+    memText.clear();
+    fpsText.clear();
 }
 
 Engine::Routine PerfHud::UpdateMemoryCounter() {
@@ -36,12 +50,12 @@ Engine::Routine PerfHud::UpdateMemoryCounter() {
 
 Engine::Routine PerfHud::UpdateFPSCounter() {
     while (true) {
-        const float start = Engine::Clock::RealSeconds();
-        const int64_t firstFrame = Engine::Clock::FrameCount();
+        const double start = Clock::GameSeconds();
+        const int64_t firstFrame = Clock::FrameCount();
         co_await Engine::Seconds(fpsUpdateInterval);
-        const float passed = Engine::Clock::RealSeconds() - start;
-        const auto frames = static_cast<float>(Engine::Clock::FrameCount() - firstFrame);
-        if (passed > 0) UpdateFpsValue(static_cast<int32_t>(frames / passed));
+        const double passed = Clock::GameSeconds() - start;
+        const auto frames = static_cast<double>(Clock::FrameCount() - firstFrame);
+        if (passed > 0) UpdateFpsValue(static_cast<int32_t>(frames * Clock::TimeScale() / passed));
     }
 }
 
@@ -49,39 +63,45 @@ void PerfHud::UpdateMemoryValue() {
     const struct mallinfo2 memory = mallinfo2();
     std::string text;
     const auto add = [&](const char* name, size_t bytes) {
-        constexpr double Megabyte = 1 << 20;
-        const double size = static_cast<double>(bytes) / Megabyte;
+        constexpr size_t MEMORY_DIVIDER = 1 << 20;
         if (!text.empty()) text += '\n';
-        text +=
-            name +
-            (preciseValues ? Engine::Format("{0:F2}", size) : std::to_string(static_cast<int64_t>(size))) +
-            " MB";
+        text += name +
+                (preciseValues ? Engine::Format("{0:F2}", static_cast<float>(bytes) / MEMORY_DIVIDER)
+                               : std::to_string(bytes / MEMORY_DIVIDER)) +
+                " MB";
     };
+    // Large blocks, as of pictures and sounds, are mapped apart from the heap.
     if (totalReserved) add("MEM (total): ", memory.arena + memory.hblkhd);
     if (allocated) add("MEM (alloc): ", memory.uordblks + memory.hblkhd);
-    if (!text.empty()) memDestText->SetText(text);
+    if (monoUsage) add("MEM (mono): ", memory.uordblks);
+    if (!text.empty()) memText = text;
 }
 
 void PerfHud::UpdateFpsValue(int32_t newFpsValue) {
-    std::string text = "FPS: " + std::to_string(newFpsValue);
-    if (showAverage) text += "\nAVG: " + std::to_string(std::lrint(Average(newFpsValue)));
+    fpsText = "FPS: " + std::to_string(newFpsValue) + '\n';
+    if (showAverage) fpsText += "AVG: " + std::to_string(AverageWith(newFpsValue)) + '\n';
     if (showMinMax) {
         if (lastMinimumValue == -1 || newFpsValue < lastMinimumValue) lastMinimumValue = newFpsValue;
         lastMaximumValue = std::max(lastMaximumValue, newFpsValue);
-        text += "\nMIN: " + std::to_string(lastMinimumValue) + "  MAX: " + std::to_string(lastMaximumValue);
+        fpsText += "MIN: " + std::to_string(lastMinimumValue) + "\tMAX: " + std::to_string(lastMaximumValue);
     }
-    fpsDestText->SetText(text);
     fpsDestText->SetColour(ColourOf(newFpsValue));
 }
 
-float PerfHud::Average(int32_t newFpsValue) {
+int32_t PerfHud::AverageWith(int32_t newFpsValue) {
     const auto fps = static_cast<float>(newFpsValue);
+    const int32_t before = currentAverageSamples++;
     if (averageFromSamples == 0) {
-        ++currentAverageSamples;
-        return currentAverageRaw += (fps - currentAverageRaw) / static_cast<float>(currentAverageSamples);
+        currentAverageRaw += (fps - currentAverageRaw) / static_cast<float>(currentAverageSamples);
+    } else {
+        accumulatedAverageSamples.resize(static_cast<size_t>(averageFromSamples));
+        accumulatedAverageSamples[static_cast<size_t>(before % averageFromSamples)] = fps;
+        currentAverageRaw = GetAverageFromAccumulatedSamples();
     }
-    accumulatedAverageSamples.resize(static_cast<size_t>(averageFromSamples));
-    accumulatedAverageSamples[static_cast<size_t>(currentAverageSamples++ % averageFromSamples)] = fps;
+    return static_cast<int32_t>(std::lrint(currentAverageRaw)); // a half goes to the even neighbour
+}
+
+float PerfHud::GetAverageFromAccumulatedSamples() const {
     const float sum =
         std::accumulate(accumulatedAverageSamples.begin(), accumulatedAverageSamples.end(), 0.0f);
     return sum / static_cast<float>(std::min(currentAverageSamples, averageFromSamples));
@@ -94,12 +114,8 @@ void PerfHud::ResetAverage() {
 }
 
 Engine::Colour PerfHud::ColourOf(int32_t fps) const {
-    const auto colour = [](int red, int green, int blue) {
-        return Engine::Colour{static_cast<float>(red) / 255, static_cast<float>(green) / 255,
-                              static_cast<float>(blue) / 255};
-    };
-    if (fps >= warningLevelValue) return colour(85, 218, 102);
-    return fps > criticalLevelValue ? colour(236, 224, 88) : colour(249, 91, 91);
+    if (fps >= warningLevelValue) return colorNormal;
+    return fps > criticalLevelValue ? colorWarning : colorCritical;
 }
 
 } // namespace Core

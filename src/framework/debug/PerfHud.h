@@ -21,29 +21,37 @@ public:
     void UpdateFpsValue(int32_t newFpsValue);
     void UpdateMemoryValue();
     void ResetAverage();
+    void Dispose();
 
     void OnCreated() override;
     void OnStart() override;
+    void OnUpdate() override;
 
 private:
     Engine::Routine UpdateMemoryCounter();
     Engine::Routine UpdateFPSCounter();
-    float Average(int32_t newFpsValue);
+    int32_t AverageWith(int32_t newFpsValue);
+    float GetAverageFromAccumulatedSamples() const;
     Engine::Colour ColourOf(int32_t fps) const;
 
     Engine::Ref<Engine::Label> memDestText, fpsDestText;
+    std::string memText, fpsText;
+
     float memoryUpdateInterval = 1;
-    float fpsUpdateInterval = 0.5f;
     bool preciseValues = false;
-    bool totalReserved = true, allocated = true;
+    bool totalReserved = true, allocated = true, monoUsage = true;
+
+    float fpsUpdateInterval = 0.5f;
     bool showAverage = true, showMinMax = true;
     int32_t averageFromSamples = 100; // 0: all since the start
-    int32_t warningLevelValue = 30, criticalLevelValue = 10;
-
-    std::vector<float> accumulatedAverageSamples; // a ring
     int32_t currentAverageSamples = 0;
     float currentAverageRaw = 0;
+    std::vector<float> accumulatedAverageSamples; // a ring
     int32_t lastMinimumValue = -1, lastMaximumValue = -1;
+    int32_t warningLevelValue = 30, criticalLevelValue = 10;
+    Engine::Colour colorNormal{85 / 255.0f, 218 / 255.0f, 102 / 255.0f};
+    Engine::Colour colorWarning{236 / 255.0f, 224 / 255.0f, 88 / 255.0f};
+    Engine::Colour colorCritical{249 / 255.0f, 91 / 255.0f, 91 / 255.0f};
 };
 
 } // namespace Core
