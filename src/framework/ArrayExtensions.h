@@ -22,7 +22,10 @@ struct ArrayExtensions {
         array1.insert(array1.end(), array2.begin(), array2.end());
         return array1;
     }
+    // An absent one is none.
     template <class T> static std::vector<T> Append(std::vector<T> array, const T& data) {
+        if constexpr (requires { data == nullptr; })
+            if (data == nullptr) return array;
         array.push_back(data);
         return array;
     }

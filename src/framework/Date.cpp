@@ -41,10 +41,11 @@ void Date::SetServerTime(std::string_view dateStr) {
 
 Date::Optional Date::Parse(std::string_view dateStr, std::string_view fmt) {
     if (dateStr.empty()) return {};
+    const std::string_view format = FormatOrDefault(fmt);
     try {
-        return Date(Engine::DateTime::Parse(dateStr, FormatOrDefault(fmt)));
+        return Date(Engine::DateTime::Parse(dateStr, format));
     } catch (const Engine::FormatError& error) {
-        Engine::Log::Error(std::string("ParseDateTime: ") + error.what());
+        Engine::Log::Error(Engine::Format("ParseDateTime({0}, {1}): {2}", dateStr, format, error.what()));
         return {};
     }
 }
@@ -67,7 +68,7 @@ Date& Date::AddTicks(int64_t ticks) {
     return *this;
 }
 
-float Date::GetTimeDiffToSeconds(const Date& a, const Date& b) {
+float Date::GetTimeDiffToSeconds(const Date& a, const Optional& b) {
     return static_cast<float>((a - b).TotalSeconds());
 }
 

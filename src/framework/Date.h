@@ -35,8 +35,11 @@ public:
     Date& AddTicks(int64_t ticks);
 
     friend auto operator<=>(const Date&, const Date&) = default;
-    friend Engine::TimeSpan operator-(const Date& a, const Date& b) { return a.m_date - b.m_date; }
-    static float GetTimeDiffToSeconds(const Date& a, const Date& b);
+    // An absent date counts as the beginning of time.
+    friend Engine::TimeSpan operator-(const Date& a, const Optional& b) {
+        return {a.Ticks() - (b ? b->Ticks() : 0)};
+    }
+    static float GetTimeDiffToSeconds(const Date& a, const Optional& b);
 
     // The start belongs to the period and the end does not; an absent one is open.
     static bool WithinPeriod(std::string_view fromDateStr, std::string_view toDateStr);

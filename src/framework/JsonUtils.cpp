@@ -1,5 +1,7 @@
 #include "framework/JsonUtils.h"
 
+#include "engine/text/Utf.h"
+
 #include <charconv>
 
 namespace Core {
@@ -21,9 +23,10 @@ std::vector<int32_t> JsonUtils::ParseCommaStringToIntList(std::string_view data)
     std::vector<int32_t> numbers;
     for (size_t start = 0; start <= data.size();) {
         const size_t comma = std::min(data.find(',', start), data.size());
-        const char* end = data.data() + comma;
+        const std::string_view piece = Engine::Trim(data.substr(start, comma - start));
+        const char* end = piece.data() + piece.size();
         int32_t number = 0;
-        const auto [stop, error] = std::from_chars(data.data() + start, end, number);
+        const auto [stop, error] = std::from_chars(piece.data(), end, number);
         if (error != std::errc() || stop != end)
             throw Engine::DataError("\"" + std::string(data) + "\" is no list of numbers");
         numbers.push_back(number);

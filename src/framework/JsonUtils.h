@@ -22,7 +22,7 @@ struct JsonUtils {
     static std::vector<Json> ParseStringList(std::string_view json) {
         return ParseList(json, Json::Kind::Text);
     }
-    // "1,20,3"; raises DataError for a piece that is no number.
+    // "1, 20,3"; raises DataError for a piece that is no number.
     static std::vector<int32_t> ParseCommaStringToIntList(std::string_view data);
 
     // Prepares the value of one key; where it returns a missing value, the given one is used.

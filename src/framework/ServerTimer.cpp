@@ -116,7 +116,7 @@ int32_t ServerTimer::GetRemainderSec(std::string_view time) const {
 }
 
 int32_t ServerTimer::GetRemainderMin(std::string_view date) const {
-    return std::max(0, WholeSeconds(Parse(date) - GetServerTimeNow()) / 60);
+    return std::max(0, IntegerUtils::Truncate((Parse(date) - GetServerTimeNow()).TotalMinutes()));
 }
 
 int32_t ServerTimer::GetElapsedTime(std::string_view date) const {

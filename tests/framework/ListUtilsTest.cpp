@@ -1,5 +1,6 @@
 #include "framework/ListUtils.h"
 
+#include "engine/Ptr.h"
 #include "framework/ArrayExtensions.h"
 #include "framework/CollectionUtils.h"
 
@@ -51,6 +52,8 @@ TEST(ListUtilsTest, ArraysAreCutAndJoined) {
     EXPECT_EQ(ArrayExtensions::RemoveAt(array, -1), array);
     EXPECT_EQ(ArrayExtensions::Find(array, 3), 2);
     EXPECT_EQ(ArrayExtensions::Find(array, 9), -1);
+    const std::vector<Engine::Ptr<int>> nobody;
+    EXPECT_EQ(ArrayExtensions::Append(nobody, Engine::Ptr<int>()).size(), 0u);
     EXPECT_EQ(ArrayExtensions::Join(array, ","), "1,2,3,4");
     using Texts = std::vector<std::string>;
     EXPECT_EQ(ArrayExtensions::Split("a,,b,", ","), (Texts{"a", "", "b", ""}));

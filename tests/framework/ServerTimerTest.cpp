@@ -59,6 +59,7 @@ TEST_F(ServerTimerTest, Periods) {
     EXPECT_EQ(m_timer.GetRemainderSec("120100"), 60);
     EXPECT_EQ(m_timer.GetRemainderSec("110000"), 0);
     EXPECT_EQ(m_timer.GetRemainderMin("20240131120159"), 1);
+    EXPECT_EQ(m_timer.GetRemainderMin("20991231120000"), 39928320); // more seconds than 32 bits hold
     EXPECT_EQ(m_timer.GetElapsedTime("20240131120010"), -10);
     EXPECT_EQ(ServerTimer::GetRestTimeWithNextDay("230000", "010000", "HHmmss").TotalHours(), 2);
     EXPECT_EQ(m_timer.GetRestTime("", "20240131130000").TotalHours(), 1);
@@ -110,6 +111,7 @@ TEST_F(ServerTimerTest, DatesWithoutTheServer) {
     EXPECT_EQ(Date::GetUpcomingTime(ten, 10, 0, 1)->ToString(), "20240105100001");
     EXPECT_EQ(Date::Parse("2024-01-01"), std::nullopt);
     EXPECT_LT(Date::Parse(""), ten);
+    EXPECT_EQ((*ten - Date::Parse("")).Ticks, ten->Ticks());
 
     Date::SetServerTime("20240105100000");
     EXPECT_EQ(Date::Now(), ten);
