@@ -189,10 +189,10 @@ CharacterManager::GetEquipmentDesignProposalModel(int32_t characterId) const {
     });
 }
 
-std::vector<Ptr<const CharacterConvertMaterialMasterModel>>
+std::optional<CharacterManager::ConvertMaterials>
 CharacterManager::GetConvertCharacterMaterials(int32_t groupId, int32_t characterId) const {
     const auto character = GetCharacterMasterModel(characterId);
-    if (!character) return {};
+    if (!character) return std::nullopt;
     return AllRows(CharacterMaster, &CharacterMasterModel::CharacterConvertMaterialMasters,
                    [&](const auto& row) {
                        return row.ConvertMaterialGroupId == groupId && row.Rarity == character->Rarity;
@@ -256,6 +256,8 @@ Ptr<UserCharacterModel> CharacterManager::GetPreviewCharacter(int32_t characterI
     character->Level = level;
     character->ExceedLimitCount = exceedLimitCount;
     SetCharacterMaster(*character);
+    character->AwakeningSkillMainMaster = nullptr; // it has never awakened
+    character->AwakeningSkillAbilityMasters.clear();
     return character;
 }
 

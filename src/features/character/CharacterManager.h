@@ -7,6 +7,8 @@
 #include "records/CharacterTypes.h"
 #include "records/SpecialEffectType.h"
 
+#include <optional>
+
 namespace Gui {
 struct FilterTypeModel;
 struct SortTypeModel;
@@ -31,8 +33,8 @@ public:
     Engine::Ptr<UserCharacterModel> GetUserCharacter(const std::string& objectCd) const;
     int32_t GetUserLeaderCharacterId() const; // 0 without a leader
 
-    // What a reply lists as new, under "addCharacters" and "addEquipSkills". How many came is told; those
-    // that the player has already do not come again.
+    // What a reply lists as new, under "addCharacters" and "addEquipSkills". How many came is told; a
+    // character that the player has already does not come again.
     int32_t AddUserCharacters(const Engine::Json& reply);
     int32_t AddUserEquipSkills(const Engine::Json& reply);
 
@@ -66,9 +68,9 @@ public:
     int32_t GetCharacterSellGold(Core::Rarity rarity) const;
     Engine::Ptr<const CharacterProposalMasterModel>
     GetEquipmentDesignProposalModel(int32_t characterId) const;
-    // What it takes to convert the character.
-    std::vector<Engine::Ptr<const CharacterConvertMaterialMasterModel>>
-    GetConvertCharacterMaterials(int32_t groupId, int32_t characterId) const;
+    // What it takes to convert the character, if there is such a character. It may take nothing.
+    using ConvertMaterials = std::vector<Engine::Ptr<const CharacterConvertMaterialMasterModel>>;
+    std::optional<ConvertMaterials> GetConvertCharacterMaterials(int32_t groupId, int32_t characterId) const;
 
     // How attackers match defenders. An attribute without a row is as good as any other.
     using AttributeRow = Engine::Ptr<const CharacterAttributeMasterModel>;

@@ -68,6 +68,14 @@ struct CharacterTables {
           EquipmentExpOfGroup(bundle, bundle->CharacterEquipmentExpGroupMasters, [](const auto& row) {
               return Key(row.EquipmentMasterExpGroupId, row.MasterExpTypeId);
           }) {}
+
+    // What the next awakening costs; missing when the last one is done.
+    Ptr<const Character::CharacterAwakeningGroupMasterModel>
+    GetCharacterAwakeningGroupMaster(const Character::UserCharacterModel& character) const {
+        const auto& limit = character.AwakeningLimitTypeMaster;
+        if (!limit || character.AwakeningCount >= limit->AwakeningLimitCount) return nullptr;
+        return Awakenings.First(Key(character.MainMaster->AwakeningGroupId, character.AwakeningCount + 1));
+    }
 };
 
 struct SkillTables {
@@ -164,11 +172,7 @@ void MasterLinks::Link(Character::UserCharacterModel& character) {
     character.MaterialMaster = look(tables.BaseValues, static_cast<int32_t>(main.Rarity));
     character.ExpMaster = look(tables.Levels, Key(main.ExpTypeGroupId, character.Level));
     character.AwakeningLimitTypeMaster = look(tables.AwakeningLimits, main.AwakeningLimitType);
-    const bool canAwaken = character.AwakeningLimitTypeMaster &&
-                           character.AwakeningCount < character.AwakeningLimitTypeMaster->AwakeningLimitCount;
-    character.AwakeningGroupMaster =
-        canAwaken ? look(tables.Awakenings, Key(main.AwakeningGroupId, character.AwakeningCount + 1))
-                  : nullptr;
+    character.AwakeningGroupMaster = tables.GetCharacterAwakeningGroupMaster(character);
     character.ExceedLimitTypeMaster = look(tables.ExceedLimits, main.ExceedLimitType);
     character.EquipmentExpGroupMasters.clear();
     if (isKnown)

@@ -2,6 +2,7 @@
 
 #include "engine/ProgramWide.h"
 #include "features/character/records/UserCharacterModel.h"
+#include "features/character/records/UserProficiencyModel.h"
 #include "features/equipment/EquipmentManager.h"
 #include "features/skill/SkillManager.h"
 #include "framework/JsonUtils.h"
@@ -21,7 +22,7 @@ protected:
         Core::LibraryManager& managers = Core::LibraryManager::Instance();
         managers.Regist(Users);
         managers.Regist(Characters);
-        managers.Regist(MakePtr<Skill::SkillManager>());
+        managers.Regist(Skills);
         managers.Regist(MakePtr<Equipment::EquipmentManager>());
         Characters->CharacterMaster = Master;
     }
@@ -29,6 +30,7 @@ protected:
 
     Engine::Ptr<User::UserManager> Users = MakePtr<User::UserManager>();
     Engine::Ptr<CharacterManager> Characters = MakePtr<CharacterManager>();
+    Engine::Ptr<Skill::SkillManager> Skills = MakePtr<Skill::SkillManager>();
     Engine::Ptr<CharacterMasterModel> Master = MakePtr<CharacterMasterModel>();
 };
 
@@ -68,6 +70,72 @@ TEST_F(CharacterManagerTest, NewCharactersComeOnce) {
     EXPECT_TRUE(Characters->GetUserCharacter("a") == held);
     EXPECT_EQ(held->MainMaster->CharacterName, "凪");
     EXPECT_EQ(add(R"({"addCharacters": []})") + add("{}"), 0);
+}
+
+TEST_F(CharacterManagerTest, APreviewShowsWhoHasNeverAwakened) {
+    Master->CharacterMainMasters = {{.CharacterId = 7, .ExSkillGroupId = 5, .AwakeningSkillGroupId = 6}};
+    Master->CharacterExceedLimitTypeMasters = {{0, 5, {1, 2, 3, 5}}};
+    const auto skills = MakePtr<Skill::SkillMasterModel>();
+    skills->CharacterExSkillMainMasters = {{.ExSkillGroupId = 5, .ExSkillLv = 0},
+                                           {.ExSkillGroupId = 5, .ExSkillLv = 3}};
+    skills->CharacterAwakeningSkillMainMasters = {{.AwakeningSkillGroupId = 6, .AwakeningSkillLv = 0}};
+    Skills->SkillMaster = skills;
+    EXPECT_EQ(Characters->GetPreviewCharacter(7, 1, 0)->ExSkillMainMaster->ExSkillLv, 0);
+    EXPECT_FALSE(Characters->GetPreviewCharacter(7, 1, 2)->ExSkillMainMaster);
+    EXPECT_EQ(Characters->GetPreviewCharacter(7, 1, 4)->ExSkillMainMaster->ExSkillLv, 3);
+    EXPECT_FALSE(Characters->GetPreviewCharacter(7, 1, 4)->AwakeningSkillMainMaster);
+}
+
+TEST_F(CharacterManagerTest, OnlyWhoCanAwakenHasAPriceForIt) {
+    Master->CharacterMainMasters = {{.CharacterId = 7, .AwakeningGroupId = 2, .AwakeningLimitType = 1},
+                                    {.CharacterId = 8, .AwakeningGroupId = 2, .AwakeningLimitType = 9}};
+    Master->CharacterAwakeningLimitTypeMasters = {{.AwakeningLimitType = 1, .AwakeningLimitCount = 3}};
+    Master->CharacterAwakeningGroupMasters = {
+        {1, 3, {}, {}, 1}, {2, 1, {}, {}, 10}, {2, 3, {}, {}, 30}, {2, 4, {}, {}, 40}};
+    Characters->AddUserCharacters(Core::JsonUtils::Parse(
+        R"({"addCharacters": [{"objectCd": "a", "masterId": 7, "awakeningCount": 2},
+                              {"objectCd": "b", "masterId": 7, "awakeningCount": 3},
+                              {"objectCd": "c", "masterId": 8}]})"));
+    EXPECT_EQ(Characters->GetUserCharacter("a")->AwakeningGroupMaster->AwakeningGold, 30);
+    EXPECT_FALSE(Characters->GetUserCharacter("b")->AwakeningGroupMaster);
+    EXPECT_FALSE(Characters->GetUserCharacter("c")->AwakeningGroupMaster);
+}
+
+TEST_F(CharacterManagerTest, ConvertingCostsByTheRarityOfWhoIsConverted) {
+    using enum Core::Rarity;
+    Master->CharacterMainMasters = {{.CharacterId = 7, .Rarity = R4}, {.CharacterId = 8, .Rarity = R6}};
+    Master->CharacterConvertMaterialMasters = {
+        {1, R3, 200, 0, 10}, {1, R4, 500, 0, 2}, {2, R4, 200, 0, 10}, {1, R4, 200, 0, 5000}};
+    const auto materials = Characters->GetConvertCharacterMaterials(1, 7);
+    ASSERT_EQ(materials->size(), 2u);
+    EXPECT_EQ(materials->back()->Amount, 5000);
+    EXPECT_TRUE(Characters->GetConvertCharacterMaterials(1, 8)->empty());
+    EXPECT_FALSE(Characters->GetConvertCharacterMaterials(1, 9)); // nobody to convert
+}
+
+TEST_F(CharacterManagerTest, ArtsOfOneKindAddUp) {
+    using enum Core::SpecialEffectType;
+    const auto learn = [&](const char* characterCd, Core::SpecialEffectType type, int32_t value,
+                           int32_t isMastered) {
+        const auto row = MakePtr<Equipment::EquipmentMainMasterModel>();
+        row->EquipmentSkillType = type;
+        row->EquipmentSkill = value;
+        const auto proficiency = MakePtr<UserProficiencyModel>();
+        proficiency->CharacterCd = characterCd;
+        proficiency->IsMastered = isMastered;
+        proficiency->EquipmentMainMaster = row;
+        Users->GetPlayer().UserProficiencies.push_back(proficiency);
+    };
+    learn("a", Critical, 2, 1);
+    learn("a", Attack, 50, 1);
+    learn("b", Attack, 9999, 1);
+    learn("a", Attack, 9999, 0);
+    learn("a", Attack, 30, 1);
+    const auto effects = Characters->GetMasteredUserProficiencyEffectList("a");
+    ASSERT_EQ(effects.size(), 2u);
+    EXPECT_EQ(effects[0].v1, Attack);
+    EXPECT_EQ(effects[0].v2, 80);
+    EXPECT_EQ(effects[1].v1, Critical);
 }
 
 TEST_F(CharacterManagerTest, AnAttributeWithoutARowIsAsGoodAsAnyOther) {

@@ -19,8 +19,6 @@ struct ReinforcementUserCharacterModel : UserCharacterModel {
     // Without any, the town of the player who has signed in counts.
     std::optional<std::vector<Engine::Ptr<Town::UserFacilityModel>>> Facilities;
 
-    using UserCharacterModel::UserCharacterModel;
-
     void SetCharacterSpSkillAbility() { UserCharacterModel::SetCharacterSpSkillAbility(EquipSkills); }
 
     using UserCharacterModel::TotalAttack;
@@ -37,8 +35,6 @@ struct ReinforcementUserCharacterModel : UserCharacterModel {
 
 // A character on either side of a battle between players.
 struct PlayerBattleUserCharacterModel : ReinforcementUserCharacterModel {
-    using ReinforcementUserCharacterModel::ReinforcementUserCharacterModel;
-
     static const Engine::RecordType Type;
 };
 
