@@ -1,18 +1,35 @@
 #include "engine/data/Digest.h"
 
 #include <openssl/evp.h>
+#include <openssl/hmac.h>
 
 #include <array>
 
 namespace Engine {
+namespace {
 
-std::string DigestOf(std::string_view text) {
+using Bytes = std::array<unsigned char, 32>;
+
+std::string InDigits(const Bytes& bytes) {
     static constexpr char Digits[] = "0123456789abcdef";
-    std::array<unsigned char, 32> bytes{};
-    EVP_Digest(text.data(), text.size(), bytes.data(), nullptr, EVP_sha256(), nullptr);
     std::string digest;
     for (const unsigned char byte : bytes) digest.append({Digits[byte >> 4], Digits[byte & 15]});
     return digest;
+}
+
+} // namespace
+
+std::string DigestOf(std::string_view text) {
+    Bytes bytes{};
+    EVP_Digest(text.data(), text.size(), bytes.data(), nullptr, EVP_sha256(), nullptr);
+    return InDigits(bytes);
+}
+
+std::string KeyedDigestOf(std::string_view text, std::string_view key) {
+    Bytes bytes{};
+    HMAC(EVP_sha256(), key.data(), static_cast<int>(key.size()),
+         reinterpret_cast<const unsigned char*>(text.data()), text.size(), bytes.data(), nullptr);
+    return InDigits(bytes);
 }
 
 } // namespace Engine

@@ -7,5 +7,7 @@ namespace Engine {
 
 // SHA-256 in hexadecimal digits: equal texts, equal digests.
 std::string DigestOf(std::string_view text);
+// One that nobody can make without the key (HMAC).
+std::string KeyedDigestOf(std::string_view text, std::string_view key);
 
 } // namespace Engine

@@ -16,7 +16,10 @@ public:
 
     int64_t GetCurrentTime() const { return curTime; }
     void SetCurrentTime(int64_t time) { curTime = time; }
-    void AddTicks(int64_t ticks) { curTime += ticks; }
+    // Past the last tick it begins again with the first.
+    void AddTicks(int64_t ticks) {
+        curTime = static_cast<int64_t>(static_cast<uint64_t>(curTime) + static_cast<uint64_t>(ticks));
+    }
 
 private:
     int64_t curTime = 0;

@@ -2,7 +2,13 @@
 
 #include "framework/ActionStatus.h"
 #include "framework/Date.h"
-#include "framework/entity/ObjectEntity.h"
+#include "framework/template/ObjectEntity.h"
+
+namespace Core {
+
+enum class ActionType : int32_t { CREATE, UPGRADE, RECOVERY };
+
+} // namespace Core
 
 namespace Core::Component {
 
@@ -37,6 +43,7 @@ private:
     const char* m_key;
     const T* m_initial; // taken while the entity has none
 };
+using Key = const char*;
 using Int = Attribute<int32_t>;
 using Long = Attribute<int64_t>;
 using Text = Attribute<std::string>;
@@ -56,89 +63,111 @@ protected:
 
 struct PositionComponent : EntityComponent {
     using EntityComponent::EntityComponent;
-    Int positionX{_entity, "position_x"}, positionY{_entity, "position_y"};
+    static constexpr Key KEY_POSITION_X = "position_x", KEY_POSITION_Y = "position_y";
+    Int positionX{_entity, KEY_POSITION_X}, positionY{_entity, KEY_POSITION_Y};
 };
 struct ResourceCollectComponent : EntityComponent {
     using EntityComponent::EntityComponent;
-    Int amount{_entity, "amount"};
-    Long collectTicks{_entity, "collect_ticks"};
+    static constexpr Key KEY_AMOUNT = "amount", KEY_COLLECT_TICKS = "collect_ticks";
+    Int amount{_entity, KEY_AMOUNT};
+    Long collectTicks{_entity, KEY_COLLECT_TICKS};
 };
 struct ResourceComponent : EntityComponent {
     using EntityComponent::EntityComponent;
-    Int resourceType{_entity, "resourceType"}, amount{_entity, "amount"};
+    static constexpr Key KEY_RESOURCE_TYPE = "resourceType", KEY_AMOUNT = "amount";
+    Int resourceType{_entity, KEY_RESOURCE_TYPE}, amount{_entity, KEY_AMOUNT};
 };
 struct ResourceStorageComponent : EntityComponent {
     using EntityComponent::EntityComponent;
-    Int resourceType{_entity, "resource_type"}, amount{_entity, "amount"};
+    static constexpr Key KEY_RESOURCE_TYPE = "resource_type", KEY_AMOUNT = "amount";
+    Int resourceType{_entity, KEY_RESOURCE_TYPE}, amount{_entity, KEY_AMOUNT};
 };
 
 // These begin at their most.
 struct AttackableComponent : EntityComponent {
     using EntityComponent::EntityComponent;
+    static constexpr Key KEY_AP = "ap";
     int32_t apMax = 0;
-    Int ap{_entity, "ap", &apMax};
+    Int ap{_entity, KEY_AP, &apMax};
 };
 struct DefensibleComponent : EntityComponent {
     using EntityComponent::EntityComponent;
+    static constexpr Key KEY_DP = "dp";
     int32_t dpMax = 0;
-    Int dp{_entity, "dp", &dpMax};
+    Int dp{_entity, KEY_DP, &dpMax};
 };
 struct HealthComponent : EntityComponent {
     using EntityComponent::EntityComponent;
+    static constexpr Key KEY_HP = "hp";
     int32_t hpMax = 0;
-    Int hp{_entity, "hp", &hpMax};
+    Int hp{_entity, KEY_HP, &hpMax};
 };
 
 struct HealerComponent : EntityComponent {
     using EntityComponent::EntityComponent;
-    Int healHp{_entity, "heal_hp"};
+    static constexpr Key KEY_HEAL_HP = "heal_hp";
+    Int healHp{_entity, KEY_HEAL_HP};
 };
 struct MovableComponent : EntityComponent {
     using EntityComponent::EntityComponent;
+    static constexpr Key KEY_SPEED = "speed";
     int32_t speedMax = 0, moveType = 0;
-    Int speed{_entity, "speed"};
+    Int speed{_entity, KEY_SPEED};
 };
 struct GrowableComponent : EntityComponent {
     using EntityComponent::EntityComponent;
-    Int exp{_entity, "exp"}, nextLevelExp{_entity, "nextLevelExp"};
+    static constexpr Key KEY_EXP = "exp", KEY_NEXT_LEVEL_EXP = "nextLevelExp";
+    Int exp{_entity, KEY_EXP}, nextLevelExp{_entity, KEY_NEXT_LEVEL_EXP};
 };
 struct LevelComponent : EntityComponent {
     using EntityComponent::EntityComponent;
-    Int level{_entity, "level"};
+    static constexpr Key KEY_LEVEL = "level";
+    Int level{_entity, KEY_LEVEL};
 };
 struct EvolvableComponent : EntityComponent {
     using EntityComponent::EntityComponent;
-    Int evo{_entity, "evo"}, evoMax{_entity, "evo_max"}, evolveExp{_entity, "evolve_exp"};
+    static constexpr Key KEY_EVO = "evo", KEY_EVO_MAX = "evo_max", KEY_EVOLVE_EXP = "evolve_exp";
+    Int evo{_entity, KEY_EVO}, evoMax{_entity, KEY_EVO_MAX}, evolveExp{_entity, KEY_EVOLVE_EXP};
 };
 struct MaterialComponent : EntityComponent {
     using EntityComponent::EntityComponent;
-    Int growthExp{_entity, "growth_exp"};
+    static constexpr Key KEY_GROWTH_EXP = "growth_exp";
+    Int growthExp{_entity, KEY_GROWTH_EXP};
 };
 struct ClassifiableComponent : EntityComponent {
     using EntityComponent::EntityComponent;
-    Int kind{_entity, "kind"};
+    static constexpr Key KEY_KIND = "kind";
+    Int kind{_entity, KEY_KIND};
 };
 struct UpgradableComponent : EntityComponent {
     using EntityComponent::EntityComponent;
-    Int upgradeTime{_entity, "upgrade_time"};
+    static constexpr Key KEY_UPGRADE_TIME = "upgrade_time";
+    Int upgradeTime{_entity, KEY_UPGRADE_TIME};
 };
 struct CreatableComponent : EntityComponent {
     using EntityComponent::EntityComponent;
-    Int createTime{_entity, "create_time"}, needResourceType{_entity, "need_resource_type"},
-        needResourceAmount{_entity, "need_resource_amount"}, createExp{_entity, "create_exp"};
-    Text creator{_entity, "creator"};
+    static constexpr Key KEY_CREATE_TIME = "create_time", KEY_NEED_RESOURCE_TYPE = "need_resource_type",
+                         KEY_NEED_RESOURCE_AMOUNT = "need_resource_amount", KEY_CREATE_EXP = "create_exp",
+                         KEY_CREATOR = "creator";
+    Int createTime{_entity, KEY_CREATE_TIME}, needResourceType{_entity, KEY_NEED_RESOURCE_TYPE},
+        needResourceAmount{_entity, KEY_NEED_RESOURCE_AMOUNT}, createExp{_entity, KEY_CREATE_EXP};
+    Text creator{_entity, KEY_CREATOR};
 };
-
-enum class ActionType : int32_t { CREATE, UPGRADE, RECOVERY };
 
 // Something that takes its time. Times in seconds become ticks, and one without any is completed.
 struct ActionProgressComponent : EntityComponent {
+    static constexpr Key KEY_COMPLETE_COUNT = "completeCount", KEY_REMAIN_COUNT = "remainCount",
+                         KEY_REMAIN_TICKS = "remainTicks", KEY_PASSED_TICKS = "passedTicks",
+                         KEY_ACTION_TYPE = "actionType", KEY_ACTION_STATUS = "actionStatus",
+                         KEY_ACTION_START_DATE = "actionStartDate", KEY_REMAIN_TIME = "remainTime",
+                         KEY_PASSED_TIME = "passedTime";
+
     explicit ActionProgressComponent(ObjectEntity& entity);
 
-    Int completeCount{_entity, "completeCount"}, remainCount{_entity, "remainCount"};
-    Long remainTicks{_entity, "remainTicks"}, passedTicks{_entity, "passedTicks"};
-    Attribute<ActionType> actionType{_entity, "actionType"};
-    Attribute<ActionStatus> actionStatus{_entity, "actionStatus"};
+    Int completeCount{_entity, KEY_COMPLETE_COUNT}, remainCount{_entity, KEY_REMAIN_COUNT};
+    Long remainTicks{_entity, KEY_REMAIN_TICKS}, passedTicks{_entity, KEY_PASSED_TICKS};
+    Attribute<ActionType> actionType{_entity, KEY_ACTION_TYPE};
+    Attribute<ActionStatus> actionStatus{_entity, KEY_ACTION_STATUS};
 
     const Date::Optional& actionStartDate() const { return _startDate; }
     void SetActionStartDate(const Date& date);

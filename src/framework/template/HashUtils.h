@@ -1,0 +1,13 @@
+#pragma once
+
+#include "engine/data/Digest.h"
+
+namespace Core {
+
+struct HashUtils {
+    static std::string GetSHA256Hash(std::string_view str, std::string_view key) {
+        return Engine::KeyedDigestOf(str, key);
+    }
+};
+
+} // namespace Core

@@ -1,0 +1,53 @@
+#pragma once
+
+#include "framework/template/ObjectCollection.h"
+
+namespace Core {
+
+// A thing that has a level.
+struct ILevelComponent {
+    virtual ~ILevelComponent() = default;
+    int32_t level = 0, levelMax = 0, firstLevelMax = 0;
+};
+
+// Knows what things are like at a level; there may be none.
+struct ILevelComponentFactory {
+    using Thing = Engine::Ptr<ILevelComponent>;
+
+    virtual ~ILevelComponentFactory() = default;
+    virtual Thing CreateUserObjectGivenLevel(const std::string& userCd, int32_t id, int32_t level) = 0;
+    virtual Thing UpdateUserObjectGivenLevel(const ILevelComponent& obj, int32_t level) = 0;
+};
+
+// Raises a player's things to their next level.
+class LevelComponentManager {
+public:
+    using Thing = ILevelComponentFactory::Thing;
+
+    LevelComponentManager(ILevelComponentFactory& factory, ObjectCollection& storage)
+        : componentFactory(factory), componentStorage(storage) {}
+
+    Thing GetNextLevelUserObject(const std::string& objectCd) const;
+    Thing GetNextLevelUserObject(const Thing& obj) const;
+    void UpgradeNextLevel(const Thing& obj);
+
+private:
+    ILevelComponentFactory& componentFactory;
+    ObjectCollection& componentStorage;
+};
+
+// What a level costs.
+class LevelExpModel : public ObjectEntity {
+public:
+    static constexpr char KEY_LEVEL[] = "level";
+    static constexpr char KEY_NEXT_LEVEL_EXP[] = "nextLevelExp";
+    static constexpr char KEY_TOTAL_EXP[] = "totalExp";
+
+    explicit LevelExpModel(Attributes dic) : ObjectEntity(std::move(dic)) {}
+
+    int32_t level() const { return GetInt(KEY_LEVEL); }
+    int32_t nextLevelExp() const { return GetInt(KEY_NEXT_LEVEL_EXP); }
+    int32_t totalExp() const { return GetInt(KEY_TOTAL_EXP); }
+};
+
+} // namespace Core

@@ -1,0 +1,82 @@
+#pragma once
+
+#include "engine/Ptr.h"
+#include "framework/template/ObjectEntity.h"
+
+#include <functional>
+#include <map>
+#include <string>
+#include <type_traits>
+#include <vector>
+
+namespace Core {
+
+// So many of one thing that a player owns.
+struct UserOwnedComponent {
+    UserOwnedComponent() = default;
+    explicit UserOwnedComponent(const UserObjectEntity& entity)
+        : userCd(entity.userCd()), objectCd(entity.objectCd()) {}
+    virtual ~UserOwnedComponent() = default;
+
+    std::string userCd, objectCd;
+    int32_t count = 0, countMax = 0;
+};
+
+// What a player owns, by its code, as any class of such things. One that is used up stays with a count of 0.
+class ObjectCollection {
+public:
+    using Thing = Engine::Ptr<UserOwnedComponent>;
+    // Asked of each thing, which is empty where it is of another class.
+    template <class T> using Condition = std::type_identity_t<std::function<bool(const Engine::Ptr<T>&)>>;
+
+    virtual ~ObjectCollection() = default;
+
+    size_t Count() const { return objDic.size(); }
+    size_t NonZeroObjectCount() const;
+
+    // Empty when it is not here, or of another class.
+    template <class T = UserOwnedComponent> Engine::Ptr<T> Get(const std::string& objectCd) const {
+        const auto found = objDic.find(objectCd);
+        return found == objDic.end() ? nullptr : As<T>(found->second);
+    }
+    template <class T = UserOwnedComponent> std::vector<Engine::Ptr<T>> ToArray() const {
+        return Find<T>({});
+    }
+    template <class TRet = UserOwnedComponent, class TCond = TRet>
+    std::vector<Engine::Ptr<TRet>> Find(const Condition<TCond>& cond) const {
+        std::vector<Engine::Ptr<TRet>> things;
+        for (const auto& [objectCd, thing] : objDic)
+            if (const Engine::Ptr<TRet> fitting = As<TRet>(thing);
+                fitting && (!cond || cond(As<TCond>(thing))))
+                things.push_back(fitting);
+        return things;
+    }
+    bool Contains(const std::string& objectCd) const { return objDic.contains(objectCd); }
+    bool Contains(const Thing& obj) const { return obj && Contains(obj->objectCd); }
+    template <class TCond = UserOwnedComponent> bool Contains(const Condition<TCond>& cond) const {
+        return !Find<UserOwnedComponent, TCond>(cond).empty();
+    }
+
+    void Set(const std::vector<Thing>& items);
+    void Add(const Thing& obj);    // one that is here already only counts more
+    void Modify(const Thing& obj); // takes the place of the one with its code
+    void IncreaseCount(const std::string& objectCd, int32_t n);
+    virtual void Remove(const std::string& objectCd);
+    void Clear() { objDic.clear(); }
+
+protected:
+    std::map<std::string, Thing> objDic;
+
+private:
+    template <class T> static Engine::Ptr<T> As(const Thing& thing) {
+        return std::dynamic_pointer_cast<T>(thing.Shared());
+    }
+};
+
+// One whose things go when they are used up.
+class RemovableObjectCollection : public ObjectCollection {
+public:
+    void Remove(const std::string& objectCd) override { objDic.erase(objectCd); }
+};
+
+} // namespace Core
