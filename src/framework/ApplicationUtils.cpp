@@ -1,15 +1,13 @@
 #include "framework/ApplicationUtils.h"
 
-#include "framework/IManager.h"
-#include "framework/LibraryManager.h"
+#include "startup/ApplicationManager.h"
 
 namespace Core {
 
 COMPONENT_TYPE(ApplicationUtils, BaseBehaviour);
 
 void ApplicationUtils::OnApplicationQuit() {
-    for (const Engine::Ref<IManager>& manager : LibraryManager::Instance().GetAllLibraries<IManager>())
-        manager->Quit();
+    Gui::ApplicationManager::Instance()->ClearAndQuitManager();
 }
 
 } // namespace Core

@@ -28,8 +28,7 @@ void Play(SeType sound) {
 
 } // namespace
 
-Tween BaseBehaviour::Begin(Tween tween, bool isChangeActive, Callback callback) {
-    SwitchInput(false);
+Tween BaseBehaviour::End(Tween tween, bool isChangeActive, Callback callback) {
     return tween.OnComplete(
         [self = Engine::Ref<BaseBehaviour>(this), isChangeActive, callback = std::move(callback)] {
             if (isChangeActive) SwitchInput(true);
@@ -39,22 +38,25 @@ Tween BaseBehaviour::Begin(Tween tween, bool isChangeActive, Callback callback) 
 
 Tween BaseBehaviour::Open(SceneObject& window, bool isChangeActive, Callback callback) {
     Play(SeType::WindowOpen);
+    SwitchInput(false);
     window.SetActive(true);
     window.SetLocalScale(0);
-    return Begin(Engine::Tweens::Scale(window, {1, 1, 0}, 0.3f).SetEase(Ease::OutBack), isChangeActive,
-                 std::move(callback));
+    return End(Engine::Tweens::Scale(window, {1, 1, 0}, 0.3f).SetEase(Ease::OutBack), isChangeActive,
+               std::move(callback));
 }
 
 Tween BaseBehaviour::Close(SceneObject& window, bool isChangeActive, Callback callback) {
     Play(SeType::WindowClose);
-    return Begin(Engine::Tweens::Scale(window, 0, 0.2f).SetEase(Ease::InBack), isChangeActive,
-                 std::move(callback));
+    SwitchInput(false);
+    return End(Engine::Tweens::Scale(window, 0, 0.2f).SetEase(Ease::InBack), isChangeActive,
+               std::move(callback));
 }
 
 Tween BaseBehaviour::Fade(OpacityGroup& canvasGroup, float alpha, float delay, float fadeTime,
                           bool isChangeActive, Callback callback) {
-    return Begin(canvasGroup.FadeTo(alpha, fadeTime).SetDelay(delay).SetEase(Ease::Linear), isChangeActive,
-                 std::move(callback));
+    SwitchInput(false);
+    return End(canvasGroup.FadeTo(alpha, fadeTime).SetDelay(delay).SetEase(Ease::Linear), isChangeActive,
+               std::move(callback));
 }
 
 Tween BaseBehaviour::OpenPopupWindow(SceneObject& window, Callback callback) {
@@ -84,8 +86,9 @@ Tween BaseBehaviour::CloseSlideSideMenuWithoutEventSystem(SceneObject& window, f
 }
 Tween BaseBehaviour::CloseSlideSideMenu(SceneObject& window, float x, float delay, float duration,
                                         bool isChangeActive, Callback callback) {
-    return Begin(Engine::Tweens::MoveLocalX(window, x, duration).SetDelay(delay).SetEase(Ease::Linear),
-                 isChangeActive, std::move(callback));
+    SwitchInput(false);
+    return End(Engine::Tweens::MoveLocalX(window, x, duration).SetDelay(delay).SetEase(Ease::Linear),
+               isChangeActive, std::move(callback));
 }
 
 Tween BaseBehaviour::FadeInCanvas(OpacityGroup& canvasGroup, float delay, float fadeTime, Callback callback) {

@@ -50,7 +50,7 @@ private:
     Engine::Tween Close(Engine::SceneObject& window, bool isChangeActive, Callback callback);
     Engine::Tween Fade(Engine::OpacityGroup& canvasGroup, float alpha, float delay, float fadeTime,
                        bool isChangeActive, Callback callback);
-    Engine::Tween Begin(Engine::Tween tween, bool isChangeActive, Callback callback);
+    Engine::Tween End(Engine::Tween tween, bool isChangeActive, Callback callback);
 };
 
 } // namespace Core

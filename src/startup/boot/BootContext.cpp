@@ -1,7 +1,6 @@
 #include "startup/boot/BootContext.h"
 
 #include "engine/Program.h"
-#include "startup/ApplicationManager.h"
 #include "startup/boot/BootView.h"
 
 namespace Gui {
@@ -25,10 +24,6 @@ void BootContext::StartCommand() {
 
 void BootContext::SetFrameRate() const {
     Engine::Program::SetTargetRate(45);
-}
-
-void BootContext::OnApplicationQuit() {
-    ApplicationManager::Instance()->ClearAndQuitManager();
 }
 
 } // namespace Gui

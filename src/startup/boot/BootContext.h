@@ -14,8 +14,6 @@ public:
 
     void SetFrameRate() const; // the usual one; the download runs at a higher one
 
-    void OnApplicationQuit() override;
-
 private:
     bool IsRunInBackground = false;
 };
