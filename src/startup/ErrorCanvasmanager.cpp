@@ -4,8 +4,8 @@
 #include "engine/text/Format.h"
 #include "engine/time/Clock.h"
 #include "engine/widgets/Button.h"
+#include "startup/ApplicationManager.h"
 #include "startup/FailureWindowsOfGame.h"
-#include "startup/GameInitManager.h"
 #include "startup/LoadSceneHelper.h"
 #include "startup/LoadingViewManager.h"
 #include "ui/AlertPopupManager.h"
@@ -44,7 +44,7 @@ void ErrorCanvasmanager::OpenErrorPopup(const std::string& message, const std::s
         OpenPopupWindow(*m_errorWindow, [this] { OpenPopupFinished(); });
         SoundManager::Instance()->PlaySe(Core::SeType::Popup);
     }
-    GameInitManager().ResetManager();
+    ApplicationManager::Instance()->ResetAllManager();
 }
 
 void ErrorCanvasmanager::SetTitle(const std::string& title) {

@@ -1,8 +1,8 @@
 #include "startup/FailureWindowsOfGame.h"
 
-#include "engine/platform/Platform.h"
+#include "network/errors/ErrorManager.h"
+#include "startup/ApplicationManager.h"
 #include "startup/ErrorCanvasmanager.h"
-#include "startup/GameInitManager.h"
 #include "startup/LoadSceneHelper.h"
 #include "startup/LoadingViewManager.h"
 #include "ui/AlertPopupManager.h"
@@ -33,13 +33,13 @@ void FailureWindowsOfGame::ShowRetry(const std::string& message, std::function<v
                                                   MessageConstants::Button_ReturnToTitle, ReturnToTitle);
 }
 
-void FailureWindowsOfGame::ShowAppUpdate(const std::string& message, const std::string& storeUrl) {
-    AlertPopupManager::Instance()->OpenAlertPopup(PopupType::OneButton, message, "",
-                                                  MessageConstants::Button_GotoApplicationStore, [storeUrl] {
-                                                      Engine::Platform::Current().OpenAddress(storeUrl);
-                                                      ReturnToTitle();
-                                                  });
-    GameInitManager().ResetManager();
+void FailureWindowsOfGame::ShowAppUpdate(const std::string& message) {
+    AlertPopupManager::Instance()->OpenAlertPopup(
+        PopupType::OneButton, message, "", MessageConstants::Button_GotoApplicationStore, [] {
+            Core::Network::ErrorManager::Instance()->GotoApplicationStore();
+            ReturnToTitle();
+        });
+    ApplicationManager::Instance()->ResetAllManager();
 }
 
 } // namespace Gui

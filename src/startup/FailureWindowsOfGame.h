@@ -10,7 +10,7 @@ public:
     void ShowFatal(const std::string& message, const std::string& code) override;
     void ShowAlert(const std::string& message) override;
     void ShowRetry(const std::string& message, std::function<void()> retry) override;
-    void ShowAppUpdate(const std::string& message, const std::string& storeUrl) override;
+    void ShowAppUpdate(const std::string& message) override;
 };
 
 } // namespace Gui

@@ -27,7 +27,7 @@ struct NotedFailures : Core::Network::FailureWindows {
         Retry = std::move(retry);
         Note("retry", message);
     }
-    void ShowAppUpdate(const std::string& message, const std::string&) override { Note("update", message); }
+    void ShowAppUpdate(const std::string& message) override { Note("update", message); }
 
 private:
     void Note(std::string what, const std::string& message) {

@@ -1,6 +1,7 @@
 #include "network/errors/ErrorManager.h"
 
 #include "engine/Log.h"
+#include "engine/platform/Platform.h"
 #include "engine/storage/Preferences.h"
 #include "engine/text/Format.h"
 #include "framework/EasySaveUtils.h"
@@ -101,11 +102,11 @@ bool Contains(const std::string& text, const char* part) {
     return text.find(part) != std::string::npos;
 }
 
-Engine::Ref<ErrorManager> Manager() {
+} // namespace
+
+Engine::Ref<ErrorManager> ErrorManager::Instance() {
     return LibraryManager::Instance().GetLibrary<ErrorManager>();
 }
-
-} // namespace
 
 void ErrorManager::Initialize() {
     SetIsInitialized(true);
@@ -117,62 +118,65 @@ void ErrorManager::LoadUserData() {
 }
 
 void ErrorManager::OpenSystemErrorPopup(int32_t status) {
-    SetErrorInfo(status,
-                 "システムエラーが発生しました\nしばらくお待ちの上\n再度タイトルからやり直してください");
+    Open(status, "システムエラーが発生しました\nしばらくお待ちの上\n再度タイトルからやり直してください");
 }
 
 void ErrorManager::OpenLoginErrorPopup(int32_t status, const std::string& message) {
-    Engine::Log::Debug("login failed: " + message);
-    SetErrorInfo(status, "ログインに失敗しました\nしばらくお待ちの上\n再度タイトルからやり直してください");
+    const std::string text = "ログインに失敗しました\nしばらくお待ちの上\n再度タイトルからやり直してください";
+    Engine::Log::Debug(text + " : " + message);
+    Open(status, text);
 }
 
 void ErrorManager::OpenMasterVersionErrorPopup(int32_t status) {
-    SetErrorInfo(status, "新しいデータがあります\nタイトルからやり直してください");
+    Open(status, "新しいデータがあります\nタイトルからやり直してください");
 }
 
 void ErrorManager::OpenAppVersionUpdatePopup(int32_t status) {
-    SetErrorInfo(status, "<color=yellow>アプリがアップデートされました\n"
-                         "ストアから最新バージョンに更新してください</color>\n\n"
-                         "ストアで新しいバージョンのアプリが\n配信されていない場合、\n"
-                         "時間をおいてから再度お試しください\n\n誤ってアプリをアンインストールされた場合、\n"
-                         "<color=red>プレイデータは保持されません</color>のでご注意ください");
+    Open(status, "<color=yellow>アプリがアップデートされました\n"
+                 "ストアから最新バージョンに更新してください</color>\n\n"
+                 "ストアで新しいバージョンのアプリが\n配信されていない場合、\n"
+                 "時間をおいてから再度お試しください\n\n誤ってアプリをアンインストールされた場合、\n"
+                 "<color=red>プレイデータは保持されません</color>のでご注意ください");
 }
 
 void ErrorManager::OpenTimeoutErrorPopup(int32_t status) {
-    SetErrorInfo(status,
-                 "処理がタイムアウトしました\nしばらくお待ちの上\n再度タイトルからやり直してください");
+    Open(status, "処理がタイムアウトしました\nしばらくお待ちの上\n再度タイトルからやり直してください");
 }
 
 void ErrorManager::OpenMaintenancePopup(int32_t status, const Engine::Json& data) {
     const auto piece = [&](const char* key) { return std::string(data[key].Text()); };
-    SetErrorInfo(status, "\n" + piece("arg1") + "ただいま" + piece("arg2") + "メンテナンス中です。\n" +
-                             piece("arg3") + "恐れ入りますが、メンテナンス終了まで\nお待ちください。" +
-                             piece("arg4"));
+    Open(status, "\n" + piece("arg1") + "ただいま" + piece("arg2") + "メンテナンス中です。\n" +
+                     piece("arg3") + "恐れ入りますが、メンテナンス終了まで\nお待ちください。" +
+                     piece("arg4"));
 }
 
 void ErrorManager::OpenAssetDownloadErrorPopup(int32_t status) {
-    SetErrorInfo(
-        status,
-        "データのダウンロード中にエラーが発生しました\n通信環境によっては\n長時間かかる場合がございます");
+    Open(status,
+         "データのダウンロード中にエラーが発生しました\n通信環境によっては\n長時間かかる場合がございます");
 }
 
 void ErrorManager::OpenForbiddenUserAccessErrorPopup(int32_t status) {
-    SetErrorInfo(status, "\nゲームコンテンツ保護のため\nアクセスがブロックされています\n"
-                         "後ほどもう一度アクセスし直してください\n\nこのブロックが何らかの間違いであると\n"
-                         "思われる場合は、お問い合わせフォームより\nお問い合わせください");
+    Open(status, "\nゲームコンテンツ保護のため\nアクセスがブロックされています\n"
+                 "後ほどもう一度アクセスし直してください\n\nこのブロックが何らかの間違いであると\n"
+                 "思われる場合は、お問い合わせフォームより\nお問い合わせください");
 }
 
 void ErrorManager::OpenIntentionalDeleteRequestedUserAccessErrorPopup(int32_t status) {
-    SetErrorInfo(status, "ゲームデータの取得に失敗しました\nしばらくお待ちの上\nアクセスし直してください");
+    Open(status, "ゲームデータの取得に失敗しました\nしばらくお待ちの上\nアクセスし直してください");
 }
 
 void ErrorManager::OpenConnectionErrorPopup(int32_t status, const std::string& message) {
-    SetErrorInfo(status, !message.empty() ? message
-                                          : "通信に失敗しました\nしばらくお待ちの上\n再度やり直してください");
+    Open(status,
+         !message.empty() ? message : "通信に失敗しました\nしばらくお待ちの上\n再度やり直してください");
 }
 
 void ErrorManager::OpenRetryPopup(std::function<void()> retry) {
     FailureWindows::Current().ShowRetry("通信エラーが発生しました\nリトライしますか？", std::move(retry));
+}
+
+void ErrorManager::Open(int32_t status, const std::string& message) {
+    SetErrorInfo(status, message);
+    ShowDebugErrorMessage(status, message);
 }
 
 void ErrorManager::SetErrorInfo(int32_t status, const std::string& message) {
@@ -195,38 +199,57 @@ void ErrorManager::SetErrorInfo(int32_t status, const std::string& message) {
 }
 
 void ErrorManager::OpenErrorPopup(int32_t status, const std::string& message, bool isBackToTitle) {
-    Engine::Log::Debug("<color=red>system error : " + std::to_string(status) + "</color> " + message);
     if (!isBackToTitle) return FailureWindows::Current().ShowAlert(message);
-    if (const Engine::Ref<Task::TaskManager> tasks = Task::TaskManager::Instance()) tasks->ClearTask();
+    QuitAllTasks();
     FailureWindows::Current().ShowFatal(message, status < 0 ? "" : std::to_string(status));
 }
 
 void ErrorManager::UpdateAppVersion(const std::string& message) {
-    FailureWindows::Current().ShowAppUpdate(message, UserBuildSettingConst::Instance().ApplicationStoreURL());
+    FailureWindows::Current().ShowAppUpdate(message);
+}
+
+void ErrorManager::GotoApplicationStore() {
+    Engine::Platform::Current().OpenAddress(UserBuildSettingConst::Instance().ApplicationStoreURL());
+}
+
+void ErrorManager::QuitAllTasks() {
+    if (const Engine::Ref<Task::TaskManager> tasks = Task::TaskManager::Instance()) tasks->ClearTask();
+}
+
+void ErrorManager::ShowDebugErrorMessage(int32_t status, const std::string& message) {
+    Engine::Log::Debug("<color=red>system error : " + std::to_string(status) + "</color> " + message);
 }
 
 void LoginErrorRouter::Send(const std::string& message) {
+    if (IsAuthAccessUrl(message) && IsForbiddenAccess(message))
+        ErrorManager::Instance()->OpenForbiddenUserAccessErrorPopup(Status::ForbiddenUserAccess);
+    else
+        ErrorManager::Instance()->OpenLoginErrorPopup(Status::LoginError, message);
+}
+
+bool LoginErrorRouter::IsAuthAccessUrl(const std::string& message) {
+    return Contains(message, "auth/get") &&
+           (Contains(message, "RequestToken") || Contains(message, "AccessToken"));
+}
+
+bool LoginErrorRouter::IsForbiddenAccess(const std::string& message) {
     // Only what follows the address tells of the answer: a port may hold the same digits.
     const size_t error = message.find(" Error: ");
     const std::string answer = error == std::string::npos ? message : message.substr(error);
-    const bool isAuthAccess = Contains(message, "auth/get") &&
-                              (Contains(message, "RequestToken") || Contains(message, "AccessToken"));
-    if (isAuthAccess && (Contains(answer, "403") || Contains(answer, "Forbidden")))
-        Manager()->OpenForbiddenUserAccessErrorPopup(Status::ForbiddenUserAccess);
-    else
-        Manager()->OpenLoginErrorPopup(Status::LoginError, message);
+    return Contains(answer, "403") || Contains(answer, "Forbidden");
 }
 
 bool SpecialResponseHandler::Filter(const std::string& reply) {
+    const Engine::Ref<ErrorManager> errors = ErrorManager::Instance();
     if (reply == "503" || reply == "maintenance") {
-        Manager()->OpenMaintenancePopup(Status::Maintenance);
+        errors->OpenMaintenancePopup(Status::Maintenance);
     } else if (reply == "forceupdate") {
-        Manager()->OpenAppVersionUpdatePopup(Status::OldVersion);
+        errors->OpenAppVersionUpdatePopup(Status::OldVersion);
     } else if (reply == "403") {
-        Manager()->OpenForbiddenUserAccessErrorPopup(Status::ForbiddenUserAccess);
+        errors->OpenForbiddenUserAccessErrorPopup(Status::ForbiddenUserAccess);
     } else if (reply == "intentionInvalidCredentials") {
         ForgetDeletedAccount();
-        Manager()->OpenIntentionalDeleteRequestedUserAccessErrorPopup(
+        errors->OpenIntentionalDeleteRequestedUserAccessErrorPopup(
             Status::IntentionalAccountDeleteRequestedUserAccess);
     } else {
         return false;

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/Ref.h"
 #include "framework/BaseManager.h"
 #include "network/errors/ServiceResultStatus.h"
 
@@ -10,6 +11,8 @@ namespace Core::Network {
 class ErrorManager : public BaseManager {
 public:
     static constexpr int32_t NoCode = -1;
+
+    static Engine::Ref<ErrorManager> Instance();
 
     void Initialize() override;
     void LoadUserData() override;
@@ -31,11 +34,20 @@ public:
     void SetErrorInfo(int32_t status, const std::string& message);
     void OpenErrorPopup(int32_t status, const std::string& message, bool isBackToTitle = false);
     void UpdateAppVersion(const std::string& message);
+
+    void GotoApplicationStore();
+    void QuitAllTasks(); // the periodic ones
+    void ShowDebugErrorMessage(int32_t status, const std::string& message = {});
+
+private:
+    void Open(int32_t status, const std::string& message);
 };
 
 // What a login says that goes wrong or gets a bare word for an answer.
 struct LoginErrorRouter {
     static void Send(const std::string& message);
+    static bool IsAuthAccessUrl(const std::string& message);
+    static bool IsForbiddenAccess(const std::string& message);
 };
 struct SpecialResponseHandler {
     static bool Filter(const std::string& reply); // true when it was such a word

@@ -31,7 +31,7 @@ void FailureWindows::ShowAlert(const std::string& message) {
 void FailureWindows::ShowRetry(const std::string& message, std::function<void()>) {
     Engine::Log::Error("retry: " + message);
 }
-void FailureWindows::ShowAppUpdate(const std::string& message, const std::string&) {
+void FailureWindows::ShowAppUpdate(const std::string& message) {
     Engine::Log::Error("update: " + message);
 }
 

@@ -22,7 +22,7 @@ public:
     // The request that failed once more, or back to the title.
     virtual void ShowRetry(const std::string& message, std::function<void()> retry);
     // To the store's page, and back to the title; everything is reset.
-    virtual void ShowAppUpdate(const std::string& message, const std::string& storeUrl);
+    virtual void ShowAppUpdate(const std::string& message);
 };
 
 } // namespace Core::Network
