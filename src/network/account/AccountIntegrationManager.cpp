@@ -44,7 +44,7 @@ bool IsHandledErrorOnMove(int32_t status) {
 
 void AccountIntegrationManager::IntegratePrepare(const std::string& password,
                                                  RecordCallback<AccountIntegratePrepareDataModel> callback) {
-    if (!CheckNetwork()) return;
+    if (!IsNetworkReachability()) return NetWorkNotReachablePopup();
     ToLumex.Prepare(password, [this, callback](int32_t status, const Engine::Json& reply) {
         if (status == Status::Success)
             callback(status, Read<AccountIntegratePrepareDataModel>(reply));
@@ -57,7 +57,7 @@ void AccountIntegrationManager::IntegratePrepare(const std::string& password,
 
 void AccountIntegrationManager::IntegratePreview(const std::string& id, const std::string& password,
                                                  RecordCallback<AccountIntegratePreviewDataModel> callback) {
-    if (!CheckNetwork()) return;
+    if (!IsNetworkReachability()) return NetWorkNotReachablePopup();
     ToPhone.Preview(id, password, [this, callback](int32_t status, const Engine::Json& reply) {
         if (status == Status::Success)
             callback(status, Read<AccountIntegratePreviewDataModel>(reply));
@@ -70,7 +70,7 @@ void AccountIntegrationManager::IntegratePreview(const std::string& id, const st
 
 void AccountIntegrationManager::IntegrateExecute(const std::string& id, const std::string& password,
                                                  Callback callback) {
-    if (!CheckNetwork()) return;
+    if (!IsNetworkReachability()) return NetWorkNotReachablePopup();
     ToPhone.Execute(id, password, [this, callback](int32_t status, const Engine::Json& reply) {
         if (status == Status::Success)
             FinishExecute(reply, callback);

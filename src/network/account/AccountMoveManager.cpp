@@ -1,5 +1,6 @@
 #include "network/account/AccountMoveManager.h"
 
+#include "engine/Log.h"
 #include "engine/platform/Platform.h"
 #include "network/errors/FailureWindows.h"
 #include "network/requests/ApiClient.h"
@@ -8,11 +9,21 @@ namespace CoreManager::Account {
 
 using Core::Network::ApiClient;
 
-bool AccountMoveManager::CheckNetwork() {
-    if (Engine::Platform::Current().IsOnline()) return true;
+bool AccountMoveManager::IsNetworkReachability() {
+    return Engine::Platform::Current().IsOnline();
+}
+
+void AccountMoveManager::NetWorkNotReachablePopup() {
     Core::Network::FailureWindows::Current().ShowAlert(
         "通信に失敗しました\n通信環境の良い場所で再度お試しください");
-    return false;
+}
+
+void AccountMoveManager::LogStep(const char* step, int32_t status) {
+    const std::string line = std::string(step) + " status: " + std::to_string(status);
+    if (status == Status::Success)
+        Engine::Log::Debug(line);
+    else
+        Engine::Log::Warning(line);
 }
 
 void AccountMoveManager::FinishExecute(const Engine::Json& reply, const Callback& callback) {
@@ -22,8 +33,9 @@ void AccountMoveManager::FinishExecute(const Engine::Json& reply, const Callback
 }
 
 void AccountMoveManager::Finalize(const AccountMoveService& service, Callback callback) {
-    if (!CheckNetwork()) return;
+    if (!IsNetworkReachability()) return NetWorkNotReachablePopup();
     service.Finalize([this, callback](int32_t status, const Engine::Json& reply) {
+        LogStep("Finalize", status);
         ApiClient::Instance().ClearCustomAuth();
         if (status != Status::Success) return ShowError(status, reply);
         if (!ApiClient::Instance().RenewFinalizeUpdateToken(reply))

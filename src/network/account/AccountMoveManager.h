@@ -17,9 +17,11 @@ public:
     void Initialize() override { FinishWithoutMasterData(); }
     void LoadUserData() override { FinishWithoutUserData(); }
 
+    static bool IsNetworkReachability();
+
 protected:
-    // False, after an alert, when there is no network.
-    static bool CheckNetwork();
+    static void NetWorkNotReachablePopup();
+    static void LogStep(const char* step, int32_t status);
 
     template <class Record> static Engine::Ptr<Record> Read(const Engine::Json& reply) {
         return reply ? Core::JsonUtils::ParseJsonObject<Record>(reply) : nullptr;
