@@ -14,6 +14,7 @@
 #include "startup/bundles/AssetBundleNameConst.h"
 #include "startup/bundles/AssetBundleUtils.h"
 #include "startup/bundles/ImageResourcesPathConstants.h"
+#include "startup/bundles/UnloadAssetUtils.h"
 #include "ui/SkeletonScaleUtils.h"
 
 namespace Gui {
@@ -52,16 +53,13 @@ void LoadInformationCharacterInfoView::SetCharacterInfo(
     m_battleActionType->SetSprite(Engine::Resources::Load<Engine::Picture>(
         Engine::Format(Paths::CharacterBattleTypeIcon_N_Path, master.BattleUnitType)));
     SetButton(isNowLeader);
-    // Behind the filter and sort windows nobody sees it fade, and input need not wait for it.
-    if (Host().IsActive())
-        FadeInCanvas(*m_dataPanelCG, 0, 0.3f);
-    else
-        m_dataPanelCG->SetAlpha(1);
+    FadeInCanvas(*m_dataPanelCG, 0, 0.3f);
 }
 
 void LoadInformationCharacterInfoView::SetMiniCharacter(int32_t asset) {
     if (std::exchange(m_downLoadAssetName, asset) == asset) return;
     m_miniCharacter->SetCharacter(nullptr);
+    UnloadAssetUtils::IncAssetReleaseCounter();
     LoadInformationContext::AddUnloadList(
         Engine::Format(AssetBundleNameConst::AssetName_CharacterSkeleton, asset));
     AssetBundleUtils::LoadSkeleton(asset, [self = Engine::Ref(this), asset](const auto& figure) {

@@ -94,6 +94,7 @@ LoadInformationCharacterListView::InitScrollItem(Engine::Ref<LoadInformationChar
                                                       ScrollVerticalNormalizedPosition::Top);
     co_await Engine::NextFrame();
     self->PreviewCharacterInfo();
+    EventSystemUtils::Instance()->SetEventSystem(true);
 }
 
 LoadInformationCharacterListView::Character
@@ -102,13 +103,13 @@ LoadInformationCharacterListView::GetCharacter(int32_t line, int32_t place) cons
     return index < m_userCharacters.size() ? m_userCharacters[index] : Character();
 }
 
-bool LoadInformationCharacterListView::IsSelected(const Character& character) const {
+bool LoadInformationCharacterListView::IsSelectedItem(const Character& character) const {
     return character && selectedCharacterData && character->MasterId == selectedCharacterData->MasterId;
 }
 
-void LoadInformationCharacterListView::Select(const Character& character) {
+void LoadInformationCharacterListView::SelectCharacter(const Character& character) {
     SoundManager::Instance()->PlaySe(SeType::Click);
-    if (!character || IsSelected(character)) return;
+    if (!character || IsSelectedItem(character)) return;
     selectedCharacterData = character;
     for (const auto& line : m_leftWindow->GetComponentsBelow<LoadInformationCharacterLineHandler>())
         line->ShowSelection();
@@ -152,9 +153,9 @@ void LoadInformationCharacterLineHandler::UpdateItemData(int32_t index) {
         const bool isShown = character && character->MainMaster;
         m_characterItems[place]->Host().SetActive(isShown);
         if (isShown)
-            m_characterItems[place]->SetCharacterInfo(*character->MainMaster,
-                                                      LoadInformationContext::AddUnloadList,
-                                                      [list, character] { list->Select(character); });
+            m_characterItems[place]->SetCharacterInfo(
+                *character->MainMaster, LoadInformationContext::AddUnloadList,
+                [list, character] { list->SelectCharacter(character); });
     }
     ShowSelection();
 }
@@ -163,7 +164,7 @@ void LoadInformationCharacterLineHandler::ShowSelection() {
     const auto list = Host().GetComponentInParents<LoadInformationCharacterListView>();
     for (size_t place = 0; place < m_characterItems.size(); ++place)
         m_characterItems[place]->SetMaskSelected(
-            list->IsSelected(list->GetCharacter(m_line, static_cast<int32_t>(place))));
+            list->IsSelectedItem(list->GetCharacter(m_line, static_cast<int32_t>(place))));
 }
 
 } // namespace Gui

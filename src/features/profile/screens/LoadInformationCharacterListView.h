@@ -32,8 +32,8 @@ public:
     // For the lines: missing past the last character.
     Character GetCharacter(int32_t line, int32_t place) const;
     // Two copies of one character count as the same choice.
-    bool IsSelected(const Character& character) const;
-    void Select(const Character& character);
+    bool IsSelectedItem(const Character& character) const;
+    void SelectCharacter(const Character& character);
 
 private:
     void LoadFilterSort();

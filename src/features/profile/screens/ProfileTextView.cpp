@@ -81,6 +81,7 @@ void ProfileTextView::CloseWindow() {
     ClosePopupWindow(Host(), [this] {
         Host().SetActive(false);
         m_popupCanvas->SetActive(false);
+        OnClosed();
     });
 }
 
@@ -97,6 +98,10 @@ void ChangeNameView::Show(const std::string& name) {
 
 void ChangeNameView::OnRefused() {
     m_input->SetText("");
+}
+
+void ChangeNameView::OnClosed() {
+    if (CloseCallback) CloseCallback();
 }
 
 void EditMessageView::Save(const std::string& message) {

@@ -22,6 +22,7 @@ protected:
     virtual bool MayBeEmpty() const = 0;
     virtual void Save(const std::string& text) = 0;
     virtual void OnRefused() {}
+    virtual void OnClosed() {}
 
     Engine::Ref<Engine::Label> m_shown; // where the profile shows it
     Engine::Ref<Engine::InputField> m_input;
@@ -40,10 +41,14 @@ private:
 
 class ChangeNameView : public ProfileTextView {
     COMPONENT(ChangeNameView)
+public:
+    Callback CloseCallback; // after every closing, with a new name or without
+
 protected:
     bool MayBeEmpty() const override { return false; }
     void Save(const std::string& name) override;
     void OnRefused() override;
+    void OnClosed() override;
 
 private:
     void Show(const std::string& name);
