@@ -2,7 +2,8 @@
 
 #include <gtest/gtest.h>
 
-#include <json/value.h>
+#include <json/json.h>
+#include <map>
 #include <set>
 
 namespace {
@@ -44,6 +45,18 @@ const std::vector<Link> Links{
      {"awakening_skill_group_id"},
      "skill/CharacterAwakeningSkillMain",
      "awakening_skill_group_id"},
+    {"character/CharacterMain", {"proposal_facility_id"}, "town/Facility", "facility_id"},
+    {"character/CharacterMain", {"proposal_recipe_id"}, "equipment/EquipmentRecipe", "recipe_id"},
+    {"equipment/EquipmentRecipe", {"equipment_id"}, "equipment/EquipmentMain", "equipment_id"},
+    {"equipment/EquipmentRecipe",
+     {"resource_item_id_1", "resource_item_id_2", "resource_item_id_3", "resource_item_id_4"},
+     "item/ItemMain",
+     "item_id"},
+    {"equipment/EquipmentMain", {"equipment_rarity"}, "equipment/EquipmentBaseValue", "equipment_rarity"},
+    {"equipment/EquipmentMain",
+     {"equipment_rarity"},
+     "character/CharacterEquipmentExpGroup",
+     "master_exp_type_id"},
     {"character/CharacterMain", {"special_trigger_id1"}, "enemy/EnemySpTrigger", "special_trigger_id"},
     {"character/CharacterMain", {"atk_group_id1"}, "enemy/EnemyAtkGroup", "atk_group_id"},
     {"character/CharacterAwakeningGroup",
@@ -105,6 +118,19 @@ TEST(MasterTables, WhatARowNamesIsThere) {
                 const int id = row[column].asInt();
                 EXPECT_TRUE(id == 0 || known.contains(id)) << link.From << ": " << column << " " << id;
             }
+    }
+}
+
+// What a building does is joined by its type: a gold maker, a smithy and a shrine fail without their row.
+TEST(MasterTables, EveryFacilityHasTheRowThatItsTypeReads) {
+    Server::MasterData master(VELMORA_SOURCE_DIR "/content/master");
+    const std::map<int, const char*> tables{
+        {3, "FacilityLevelStatus"}, {100, "FacilityLevelProduce"}, {101, "FacilityLevelStatus"}};
+    for (const Json::Value& facility : master.Table("town", "Facility")) {
+        const auto table = tables.find(facility["type"].asInt());
+        if (table == tables.end()) continue;
+        const Json::Value& level = facility["level_effect_type"];
+        EXPECT_FALSE(master.Find("town", table->second, "level_effect_type", level).isNull()) << facility;
     }
 }
 

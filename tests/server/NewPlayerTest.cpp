@@ -87,13 +87,16 @@ TEST(NewPlayerContent, EveryMemberIsOneThatTheGameReads) {
     }
 }
 
-TEST(NewPlayerContent, ItemsAndCharactersAreThoseOfTheMasterTables) {
+TEST(NewPlayerContent, WhatIsOwnedIsThereInTheMasterTables) {
     Server::MasterData master(VELMORA_SOURCE_DIR "/content/master");
     for (const Json::Value& stack : ReadFile(Belongings / "items.json"))
         EXPECT_FALSE(master.Find("item", "ItemMain", "item_id", stack["masterId"]).isNull()) << stack;
     for (const Json::Value& owned : ReadFile(Belongings / "characters.json"))
         EXPECT_FALSE(master.Find("character", "CharacterMain", "character_id", owned["masterId"]).isNull())
             << owned;
+    for (const Json::Value& facility : ReadFile(Belongings / "facilities.json"))
+        EXPECT_FALSE(master.Find("town", "Facility", "facility_id", facility["facilityId"]).isNull())
+            << facility;
 }
 
 } // namespace
