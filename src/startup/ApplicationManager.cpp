@@ -33,8 +33,18 @@ void ApplicationManager::LoadUserData(const Callback& loadUserDataFinished,
 }
 
 void ApplicationManager::ResetAllManager() {
-    if (m_InitManager) m_InitManager->ResetManager();
+    ResetAllManger();
     m_InitManager = nullptr;
+}
+
+void ApplicationManager::ResetAllManger() {
+    if (m_InitManager) m_InitManager->ResetManager();
+}
+
+void ApplicationManager::ReInitiallizeAllManager() {
+    if (!m_InitManager) return;
+    m_InitManager->ResetManager();
+    m_InitManager->Initialize();
 }
 
 void ApplicationManager::ClearAndQuitManager() {

@@ -20,6 +20,9 @@ public:
                                       const Callback& loadMasterDataFailure);
     void LoadUserData(const Callback& loadUserDataFinished, const Callback& loadUserDataFailed);
     void ResetAllManager(); // to begin anew with InitApplicationManager
+    void ResetAllManger();  // to load everything anew with the present initialiser
+    void ReInitiallizeAllManager();
+    InitActionResult GetGameManagerInitStatus() { return Initialiser().InitStatus(); }
 
     void ClearAndQuitManager();
 

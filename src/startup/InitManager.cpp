@@ -84,6 +84,7 @@ void InitManager::Initialize() {
     Managers open = AllManagers();
     const int32_t before = m_finishedCount;
     m_targetCount = static_cast<int32_t>(open.size());
+    if (open.empty()) return;
     std::erase_if(open, [](const auto& manager) {
         return manager->IsInitialized() && manager->IsReceivedMasterData();
     });
@@ -100,6 +101,11 @@ void InitManager::Initialize() {
 }
 
 int32_t InitManager::LoadUserData() {
+    if (!m_isActiveLoadUserData) { // the time for master data doesn't count
+        m_isActiveLoadUserData = true;
+        m_progressAt = -1;
+        m_finishedCount = 0;
+    }
     Managers open = AllManagers();
     const int32_t before = m_finishedCount;
     m_targetCount = static_cast<int32_t>(open.size());

@@ -34,7 +34,13 @@ TEST(AccountMoveTest, AnAccountComesFromAnotherPhoneThroughTheTitle) {
     now.Tap("TakeOver/Id");
     now.Type(code);
     now.Tap("TakeOver/Password");
-    now.Type("wrong-1234");
+    now.Type("wrong-12345..");
+    now.Tap("引き継ぐ");
+    now.WaitFor("８〜１２文字の引き継ぎパスワードを入力してください");
+    now.Tap("Alert/Canvas/Window/Buttons/No");
+    now.Wait(0.3f);
+    now.Tap("TakeOver/Password");
+    for (int i = 0; i < 3; ++i) Engine::Pointers::Instance().Erase();
     now.Tap("引き継ぐ");
     now.WaitFor("引き継ぎコードまたは\n引き継ぎパスワードが\n正しくありません\n再度入力し直してください");
     now.Tap("Alert/Canvas/Window/Buttons/No");

@@ -1,4 +1,5 @@
 #include "engine/time/Clock.h"
+#include "network/settings/ExternalSettingsStore.h"
 #include "tests/play/Tour.h"
 
 #include <gtest/gtest.h>
@@ -7,6 +8,15 @@
 
 namespace Play {
 namespace {
+
+// The usual servers can't be reached; those for the review are this one.
+std::string SettingsForReviewOn(const Server::GameServer& server) {
+    std::string settings = SettingsFor(server);
+    for (const std::string key : {"AppConsumerKey", "AppConsumerSecret", "ProtocolHttp", "ServerName",
+                                  "PortHttp", "AbProtocol", "AbServerName", "AbPort", "AbBaseName"})
+        settings.insert(settings.find('"' + key + '"') + 1, "Review");
+    return settings.insert(1, R"("ServerName": "nowhere.invalid", )");
+}
 
 size_t MemoryInUse() {
     return mallinfo2().uordblks + mallinfo2().hblkhd;
@@ -43,6 +53,15 @@ TEST(StartTest, TheTitleComesWithoutDelayAndManyReturnsLeaveNothingBehind) {
     }
     EXPECT_LT(MemoryInUse(), afterSecond + (1 << 20));
     EXPECT_EQ(player.TakeErrors(), std::vector<std::string>{});
+}
+
+TEST(StartTest, AVersionUnderReviewPlaysOnTheServersForIt) {
+    LocalServer server;
+    server.Files().Publish("AppVersion.json", R"({"app_version": [{"device_type": "Android",
+        "version": "1.7.5", "review_version": "1.8.0"}], "master_version": {"version": 1}})");
+    Tourist player(server, Engine::Window::Formats[0]);
+    Core::Network::ExternalSettingsStore::Instance().ReplaceExternalSettings(SettingsForReviewOn(server));
+    player.ComeHome();
 }
 
 } // namespace Play

@@ -18,8 +18,9 @@ class ConnectRoutine : public SimpleSingleTone<ConnectRoutine> {
 public:
     using Completion = std::function<void(int32_t status, const Engine::Json& reply, std::string_view bytes)>;
 
-    // Once the settings are there; again when they name another server.
-    void StartAuth();
+    void StartAuth(); // once the settings are there
+    // The next request goes to the server that the settings name now.
+    void UpdateServerHost();
 
     const std::shared_ptr<AuthManager>& Auth() const { return m_auth; }
 
@@ -37,7 +38,6 @@ private:
     static Engine::Routine LoginRun(Engine::Ref<ConnectRoutine> self);
     static Engine::Routine RequestRun(Engine::Ptr<Engine::HttpExchange> exchange, std::string name,
                                       bool isBinary, Completion completion, std::function<void()> retry);
-    void UpdateServerHost();
     void InitAuth();
     std::string GetUriText(const RequestModel& request) const;
 

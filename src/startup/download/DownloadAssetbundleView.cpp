@@ -28,7 +28,7 @@ void DownloadAssetbundleView::OnUpdate() {
     const double total = service.GetTotalDownloadSize();
     LoadingViewManager& loading = *LoadingViewManager::Instance();
     loading.SetTotalProgressPersent(total > 0 ? static_cast<float>(service.GetDownloadedSize() / total)
-                                              : 1.0f,
+                                              : 0.0f,
                                     service.GetDonwloadFinishedCount(), service.GetTotalAssetCount());
     loading.SetAssetSize(AssetbundleHelper::CountSize(service.GetDownloadedSize()),
                          AssetbundleHelper::CountSize(total));

@@ -7,6 +7,7 @@
 #include "framework/EasySaveUtils.h"
 #include "framework/JsonUtils.h"
 #include "framework/TaskManager.h"
+#include "network/requests/ConnectRoutine.h"
 #include "network/settings/UserBuildSettingConst.h"
 #include "startup/GameSetting.h"
 #include "startup/LoadSceneHelper.h"
@@ -112,6 +113,7 @@ VersionCheckResultType AppVersionCheckManager::CheckVersionData(const Engine::Js
     settings.SetActiveReviewVersion(entry->review_version != entry->version &&
                                     entry->review_version == ownVersion);
     settings.SetApplicationStoreURL(entry->url);
+    Core::Network::ConnectRoutine::Instance()->UpdateServerHost();
     return isNewer ? NewerBy(*entry) : VersionCheckResultType::None;
 }
 

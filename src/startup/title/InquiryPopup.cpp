@@ -32,8 +32,8 @@ void InquiryPopup::OpenWindow(MailAction mailButtonAction, Callback closeMask) {
 }
 
 void InquiryPopup::CloseWindow() {
-    Host().SetActive(false);
     if (m_closeMask) m_closeMask();
+    Host().SetActive(false);
 }
 
 void InquiryPopup::RemoveListeners() {

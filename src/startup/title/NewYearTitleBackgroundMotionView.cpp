@@ -27,6 +27,13 @@ void NewYearTitleBackgroundMotionView::WaitingMotionStart() {
     OpenInc();
 }
 
+void NewYearTitleBackgroundMotionView::ResetMotion() {
+    ResetLogo();
+    ResetInc();
+    m_eventMark->SetLocalScale(0);
+    m_eventMark->SetActive(false);
+}
+
 void NewYearTitleBackgroundMotionView::OpenSignBoard() {
     Engine::Tweens::MoveLocalY(*m_signboard, 890, 1).SetEase(Engine::Ease::OutBounce);
 }

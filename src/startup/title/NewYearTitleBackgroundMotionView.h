@@ -11,6 +11,7 @@ public:
     void OnUpdate() override;
     void OpenWisp() override;
     void WaitingMotionStart() override;
+    void ResetMotion() override;
     void OpenSignBoard();
 
 private:

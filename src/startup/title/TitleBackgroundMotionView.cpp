@@ -43,4 +43,12 @@ void TitleBackgroundMotionView::WaitingMotionStart() {
     OpenInc();
 }
 
+void TitleBackgroundMotionView::ResetMotion() {
+    m_wisp->SetAlpha(0);
+    m_wisp->Host().SetLocalScale(0);
+    ResetLogo();
+    ResetInc();
+    m_eventMark->SetLocalScale(0);
+}
+
 } // namespace Gui

@@ -11,6 +11,7 @@ public:
     void OnUpdate() override;
     void OpenWisp() override;
     void WaitingMotionStart() override;
+    void ResetMotion() override;
 
 protected:
     Engine::Ref<Engine::OpacityGroup> m_wisp; // its parent floats

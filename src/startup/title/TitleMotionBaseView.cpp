@@ -5,7 +5,8 @@
 
 namespace Gui {
 
-COMPONENT_TYPE(TitleMotionBaseView, Core::BaseBehaviour, FIELD("logo", m_logo), FIELD("makers", m_incCG));
+COMPONENT_TYPE(TitleMotionBaseView, Core::BaseBehaviour, FIELD("logo", m_logo), FIELD("makers", m_incCG),
+               OPERATION(ResetMotion));
 
 void TitleMotionBaseView::OpenTitleVideo(const Callback& next) {
     const Engine::Ref<TitleVideoPlayView> film = Host().GetComponent<TitleVideoPlayView>();
@@ -13,6 +14,14 @@ void TitleMotionBaseView::OpenTitleVideo(const Callback& next) {
         film->Play(next);
     else
         next();
+}
+
+void TitleMotionBaseView::ResetLogo() {
+    m_logo->SetLocalScale(0);
+}
+
+void TitleMotionBaseView::ResetInc() {
+    m_incCG->SetAlpha(0);
 }
 
 void TitleMotionBaseView::LogoAppear() {

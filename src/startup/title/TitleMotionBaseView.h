@@ -18,8 +18,12 @@ public:
     // Ends by sending OpenTitleUiCanvas upwards.
     virtual void OpenWisp() {}
     virtual void WaitingMotionStart() {}
+    // Back to how it came. The background's own animations may call this.
+    virtual void ResetMotion() {}
 
 protected:
+    void ResetLogo();
+    void ResetInc();
     void LogoAppear();
     void OpenInc();
     // A part of the way towards the place that the tilt asks for, in each frame.

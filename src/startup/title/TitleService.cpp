@@ -33,8 +33,6 @@ template <class Step> auto WhileHere(Step step) {
 
 void TitleService::LoadInitData(Callback callback) {
     m_callback = std::move(callback);
-    AssetbundleHelper::Instance()->InitAssetManager(
-        Core::Network::UserBuildSettingConst::Instance().GetAssetBundleBaseUrl(), 1);
     const Engine::Ref<TitleView> view = TitleContext::Instance()->view;
     view->SetVersionInfo();
     _userDisplayId = BootContext::Instance()->GetUserDisplayId().value_or("");
@@ -113,9 +111,16 @@ void TitleService::CheckMansterVersion() {
             versions.SaveLastMasterVersion();
             return LoadSceneHelper::ReturnToTitle();
         }
+        InitAssetManager();
         TitleContext::Instance()->view->LoadTitleBackgroundMotionCanvas(
             WhileHere([](TitleService& self) { self.InitManager(); }));
     });
+}
+
+// Only now is it known which servers this version plays on.
+void TitleService::InitAssetManager() {
+    AssetbundleHelper::Instance()->InitAssetManager(
+        Core::Network::UserBuildSettingConst::Instance().GetAssetBundleBaseUrl(), 1);
 }
 
 void TitleService::InitManager() {

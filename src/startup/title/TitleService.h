@@ -24,6 +24,7 @@ private:
     void CheckAppVersion();
     void AppVersionCheckFinished(VersionCheckResultType result, const Engine::Ptr<AppVersionModel>& info);
     void CheckMansterVersion();
+    static void InitAssetManager();
     void InitManager();
     void LoadUserData();
     void LoadUserDataSuccess();

@@ -136,9 +136,11 @@ void TitleUserTakeOverPopup::AccountTransferResponse(int32_t status, bool isComp
     if (isCompleted)
         AlertPopupManager::Instance()->OpenAlertPopup(
             PopupType::OneButton, MessageConstants::CompleteTransferUserData, "",
-            MessageConstants::Button_Confirm, [] {
-                Core::EasySaveUtils::DeleteData(Core::EasySaveKeyConst::ES_UserDiaplayId);
-                LoadSceneHelper::ReturnToTitle();
+            MessageConstants::Button_Confirm, [this] {
+                ClosePopupWindow(Host(), [] {
+                    Core::EasySaveUtils::DeleteData(Core::EasySaveKeyConst::ES_UserDiaplayId);
+                    LoadSceneHelper::ReturnToTitle();
+                });
             });
     else if (status == Status::TimedOut)
         AlertPopupManager::Tell(MessageConstants::ErrMsg_TimeOut);

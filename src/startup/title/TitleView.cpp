@@ -169,6 +169,7 @@ void TitleView::NotifyDestroy() {
     if (!bundles) return; // the program ends
     bundles->StopAllAssetLoadRoutine();
     bundles->UnloadAssetWithIgnoreAsset();
+    bundles->UnloadUnusedAssets();
 }
 
 void TitleView::ShowPopups(bool isShown) {
