@@ -113,6 +113,19 @@ TEST_F(CharacterManagerTest, ConvertingCostsByTheRarityOfWhoIsConverted) {
     EXPECT_FALSE(Characters->GetConvertCharacterMaterials(1, 9)); // nobody to convert
 }
 
+TEST_F(CharacterManagerTest, OnlyWhoHasARecipeProposesADesign) {
+    using enum Core::Rarity;
+    using enum Core::CharacterProposalType;
+    Master->CharacterMainMasters = {{.CharacterId = 7, .Rarity = R4, .ProposalRecipeId = 201},
+                                    {.CharacterId = 8, .Rarity = R4},
+                                    {.CharacterId = 9, .Rarity = R5, .ProposalRecipeId = 202}};
+    Master->CharacterProposalMasters = {
+        {R4, 0, 1, Facility}, {R3, 0, 2, EquipmentDesign}, {R4, 0, 3, EquipmentDesign}, {R5, 0, 4, Skill}};
+    EXPECT_EQ(Characters->GetEquipmentDesignProposalModel(7)->RequireExceedLimitCount, 3);
+    for (const int32_t without : {8, 9, 10})
+        EXPECT_FALSE(Characters->GetEquipmentDesignProposalModel(without)) << without;
+}
+
 TEST_F(CharacterManagerTest, ArtsOfOneKindAddUp) {
     using enum Core::SpecialEffectType;
     const auto learn = [&](const char* characterCd, Core::SpecialEffectType type, int32_t value,
@@ -147,6 +160,12 @@ TEST_F(CharacterManagerTest, AnAttributeWithoutARowIsAsGoodAsAnyOther) {
     EXPECT_EQ(Characters->GetAttributeMasterBy(1, 3)->GetValueBy(AttributeType::Fire), 100);
     EXPECT_EQ(Characters->GetAttributeMastersBy(1, false).size(), 1u);
     EXPECT_EQ(Characters->GetAttributeMastersBy(1, true).at(0)->AttributeId, 7);
+
+    // There is one battle type more than attributes.
+    Master->CharacterBattleUnitTypeMasters = {{1, 6, "", {}}, {1, 7, "", {}}, {2, 8, "", {}}};
+    EXPECT_EQ(Characters->GetBattleUnitTypeMastersBy(1, false).at(0)->BattleUnitTypeId, 6);
+    EXPECT_EQ(Characters->GetBattleUnitTypeMastersBy(1, true).size(), 1u);
+    EXPECT_FALSE(Characters->GetBattleUnitTypeMasterBy(1, 8));
 }
 
 } // namespace

@@ -263,6 +263,13 @@ TEST_F(UserCharacterTest, ThePictureIsTheLatestThatThereIs) {
     EXPECT_EQ(Character.GetCharacterCardImageId(4), 400);
     EXPECT_EQ(Character.GetCharacterCardImageId(5), 0);
     EXPECT_EQ(Character.GetCharacterCardImageId(-1), 0);
+
+    Character.SetCharacterCardImageId(3); // the player's choice, which stays after a restart
+    EXPECT_EQ(Character.GetCurrentCharacterCardImageId(), 400);
+    UserCharacterModel restarted(Character);
+    EXPECT_EQ(restarted.GetCurrentCharacterCardImageId(), 200);
+    restarted.LoadCharacterResourceIndex();
+    EXPECT_EQ(restarted.GetCurrentCharacterCardImageId(), 400);
 }
 
 TEST_F(UserCharacterTest, LearnedSkillsGoToBattleInTheOrderOfTheirPlaces) {
