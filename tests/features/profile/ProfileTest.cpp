@@ -2,6 +2,7 @@
 #include "engine/input/Pointers.h"
 #include "engine/widgets/Button.h"
 #include "engine/widgets/InputField.h"
+#include "features/profile/screens/ProfileTextView.h"
 #include "tests/play/Tour.h"
 
 #include <gtest/gtest.h>
@@ -47,8 +48,11 @@ TEST_F(ProfileTest, WhatOthersShouldNotReadIsRefused) {
     Player.Tap("Name/Ok");
     ExpectRefusal("不正な単語が使用されています");
     EXPECT_EQ(Written("Name/Field"), "");
+    int closed = 0;
+    Player.Find("Popups/Name")->GetComponent<Gui::ChangeNameView>()->CloseCallback = [&] { ++closed; };
     Player.Tap("Name/Back");
     Player.WaitUntilGone("Name/Back");
+    EXPECT_EQ(closed, 1);
 
     Player.Tap("EditMessage");
     Write("Message/Field", "島の 公式です");

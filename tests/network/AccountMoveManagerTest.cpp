@@ -1,0 +1,92 @@
+#include "engine/platform/Platform.h"
+#include "framework/LibraryManager.h"
+#include "network/account/AccountIntegrationManager.h"
+#include "network/account/AccountTransferManager.h"
+#include "tests/network/OnlineWorld.h"
+
+#include <gtest/gtest.h>
+
+namespace NetworkTests {
+
+using Core::LibraryManager;
+using CoreManager::Account::AccountIntegrationManager;
+using CoreManager::Account::AccountTransferManager;
+
+TEST(AccountMoveManagerTest, EachStepHasRefusalsThatAreTheCallersToTell) {
+    OnlineWorld world;
+    world.StartGame();
+    const auto transfer = LibraryManager::Instance().GetLibrary<AccountTransferManager>();
+    const auto integration = LibraryManager::Instance().GetLibrary<AccountIntegrationManager>();
+
+    int32_t answer = 0;
+    const auto hear = [&](int32_t status, const auto&...) { answer = status; };
+    const std::map<std::string, std::function<void()>> steps{
+        {"accountTransfer/phoneToPhone/prepare", [&] { transfer->TransferPrepare("", hear); }},
+        {"accountTransfer/phoneToPhone/preview", [&] { transfer->TransferPreview("a", "b", hear); }},
+        {"accountTransfer/phoneToPhone/execute", [&] { transfer->TransferExecute("a", "b", hear); }},
+        {"accountTransfer/phoneToPhone/finalize", [&] { transfer->TransferFinalize(hear); }},
+        {"accountIntegrate/phoneToLumex/prepare", [&] { integration->IntegratePrepare("", hear); }},
+        {"accountIntegrate/lumexToPhone/preview", [&] { integration->IntegratePreview("a", "b", hear); }},
+        {"accountIntegrate/lumexToPhone/execute", [&] { integration->IntegrateExecute("a", "b", hear); }},
+        {"accountIntegrate/lumexToPhone/finalize", [&] { integration->IntegrateFinalize(hear); }},
+    };
+    struct Case {
+        const char* Step;
+        std::vector<int32_t> Told, Shown;
+    };
+    const Case cases[] = {
+        {"accountTransfer/phoneToPhone/prepare", {10001, 12003}, {}},
+        {"accountTransfer/phoneToPhone/preview", {10001, 12001, 12002}, {}},
+        {"accountTransfer/phoneToPhone/execute", {}, {10001, 12001}},
+        {"accountTransfer/phoneToPhone/finalize", {}, {12001}},
+        {"accountIntegrate/phoneToLumex/prepare",
+         {10001, 10004, 12003, 12008, 12015, 18001, 18002, 18003},
+         {12004, 12007, 12014}},
+        {"accountIntegrate/lumexToPhone/preview",
+         {12003, 12004, 12008, 12014, 12015, 18001, 18002, 18003},
+         {10001, 10004, 12007}},
+        {"accountIntegrate/lumexToPhone/execute",
+         {12003, 12004, 12008, 12014, 12015, 18001, 18002, 18003},
+         {10001, 10004, 12007}},
+        {"accountIntegrate/lumexToPhone/finalize", {}, {12003}},
+    };
+    const auto take = [&](const char* step, int32_t status) {
+        answer = 0;
+        world.Failures->Shown.clear();
+        world.Server.Faults().Next(step, Server::Fault::Status(status));
+        steps.at(step)();
+        world.WaitUntil([&] { return answer != 0 || !world.Failures->Shown.empty(); });
+    };
+    for (const Case& tried : cases) {
+        for (const int32_t status : tried.Told) {
+            take(tried.Step, status);
+            EXPECT_EQ(answer, status) << tried.Step;
+        }
+        for (const int32_t status : tried.Shown) {
+            take(tried.Step, status);
+            EXPECT_EQ(answer, 0) << tried.Step;
+            EXPECT_EQ(world.Failures->Shown.back(), "fatal " + std::to_string(status)) << tried.Step;
+        }
+    }
+    // A success that brings no credentials has moved nothing.
+    take("accountTransfer/phoneToPhone/execute", 1000);
+    EXPECT_EQ(world.Failures->Shown, std::vector<std::string>{"fatal 1009"});
+
+    struct Offline : Engine::Platform {
+        bool IsOnline() const override { return false; }
+    };
+    Engine::Platform::SetCurrent(std::make_shared<Offline>());
+    for (const auto& [step, begin] : steps) {
+        const bool isTried = step.starts_with("accountTransfer") && !step.ends_with("finalize");
+        if (isTried) continue;
+        answer = 0;
+        world.Failures->Shown.clear();
+        begin();
+        EXPECT_EQ(world.Failures->Shown.size(), 1u) << step;
+        EXPECT_TRUE(world.Failures->Shown[0].starts_with("alert 通信に失敗しました")) << step;
+        world.Wait(0.5f);
+        EXPECT_EQ(answer, 0) << step;
+    }
+}
+
+} // namespace NetworkTests
