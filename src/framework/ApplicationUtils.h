@@ -10,7 +10,7 @@ class ApplicationUtils : public BaseBehaviour {
 public:
     virtual void OnApplicationPause(bool /*isPaused*/) {}
     virtual void OnApplicationFocus(bool /*hasFocus*/) {}
-    virtual void OnApplicationQuit(); // tells every manager
+    virtual void OnApplicationQuit() {}
 };
 
 } // namespace Core
