@@ -23,7 +23,8 @@ std::vector<int32_t> JsonUtils::ParseCommaStringToIntList(std::string_view data)
     std::vector<int32_t> numbers;
     for (size_t start = 0; start <= data.size();) {
         const size_t comma = std::min(data.find(',', start), data.size());
-        const std::string_view piece = Engine::Trim(data.substr(start, comma - start));
+        std::string_view piece = Engine::Trim(data.substr(start, comma - start));
+        if (piece.starts_with('+') && !piece.starts_with("+-")) piece.remove_prefix(1);
         const char* end = piece.data() + piece.size();
         int32_t number = 0;
         const auto [stop, error] = std::from_chars(piece.data(), end, number);

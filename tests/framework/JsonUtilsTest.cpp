@@ -84,8 +84,8 @@ TEST(JsonUtilsTest, ListsKeepTheirPlacesOrDropMisfits) {
     EXPECT_EQ(JsonUtils::ParseJsonObjectToList<Base>(JsonUtils::Parse(R"([{"count": 1}, null, {}])")).size(),
               2u);
 
-    EXPECT_EQ(JsonUtils::ParseCommaStringToIntList("1, -20,3 "), (std::vector<int32_t>{1, -20, 3}));
-    for (const char* broken : {"", "1,,2", "1, ", "1,a", "99999999999"})
+    EXPECT_EQ(JsonUtils::ParseCommaStringToIntList("1, -20,+3 "), (std::vector<int32_t>{1, -20, 3}));
+    for (const char* broken : {"", "1,,2", "1, ", "1,a", "+-1", "99999999999"})
         EXPECT_THROW(JsonUtils::ParseCommaStringToIntList(broken), Engine::DataError) << broken;
 }
 

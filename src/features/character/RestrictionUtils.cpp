@@ -3,10 +3,10 @@
 #include "features/character/records/CharacterMainMasterModel.h"
 #include "features/character/records/UserCharacterModel.h"
 #include "features/playerBattle/PlayerBattleManager.h"
+#include "framework/JsonUtils.h"
 #include "framework/LibraryManager.h"
 
 #include <algorithm>
-#include <charconv>
 #include <initializer_list>
 
 namespace CoreManager::Character {
@@ -42,17 +42,19 @@ RestrictionUtils::CharacterList RestrictionUtils::RestrictionPvp(const Character
 
 RestrictionUtils::CharacterList RestrictionUtils::Restrict(const CharacterList& characters, int32_t kind,
                                                            const std::string& detail) {
-    const auto allowed = ConvertDetailToIntArray(detail);
-    if (!allowed) return characters;
-    switch (kind) {
-    case 1:
-        return RestrictRarity(characters, *allowed);
-    case 2:
-        return RestrictAttribute(characters, *allowed);
-    case 3:
-        return RestrictPotential(characters, *allowed);
-    default:
-        return characters;
+    try {
+        switch (kind) {
+        case 1:
+            return RestrictRarity(characters, ConvertDetailToIntArray(detail));
+        case 2:
+            return RestrictAttribute(characters, ConvertDetailToIntArray(detail));
+        case 3:
+            return RestrictPotential(characters, ConvertDetailToIntArray(detail));
+        default:
+            return characters;
+        }
+    } catch (const Engine::DataError&) {
+        return characters; // the event's text lists no values
     }
 }
 
@@ -73,19 +75,8 @@ RestrictionUtils::CharacterList RestrictionUtils::RestrictPotential(const Charac
                 [](const auto& main) { return main.BattleUnitType; });
 }
 
-std::optional<std::vector<int32_t>> RestrictionUtils::ConvertDetailToIntArray(const std::string& detail) {
-    std::vector<int32_t> values;
-    for (size_t start = 0; start <= detail.size();) {
-        const size_t end = std::min(detail.find(',', start), detail.size());
-        const size_t first = std::min(detail.find_first_not_of(" +", start), end);
-        int32_t value = 0;
-        const auto [next, error] = std::from_chars(detail.data() + first, detail.data() + end, value);
-        const auto rest = static_cast<size_t>(next - detail.data());
-        if (error != std::errc() || std::min(detail.find_first_not_of(' ', rest), end) != end) return {};
-        values.push_back(value);
-        start = end + 1;
-    }
-    return values;
+std::vector<int32_t> RestrictionUtils::ConvertDetailToIntArray(const std::string& detail) {
+    return Core::JsonUtils::ParseCommaStringToIntList(detail);
 }
 
 } // namespace CoreManager::Character

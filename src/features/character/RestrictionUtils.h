@@ -3,7 +3,6 @@
 #include "engine/Ptr.h"
 
 #include <cstdint>
-#include <optional>
 #include <string>
 #include <vector>
 
@@ -27,7 +26,8 @@ struct RestrictionUtils {
     static CharacterList RestrictPotential(const CharacterList& characters,
                                            const std::vector<int32_t>& allowed);
 
-    static std::optional<std::vector<int32_t>> ConvertDetailToIntArray(const std::string& detail);
+    // Raises DataError for a text that lists no values.
+    static std::vector<int32_t> ConvertDetailToIntArray(const std::string& detail);
 };
 
 } // namespace CoreManager::Character

@@ -84,8 +84,11 @@ SkillManager::GetCurrentSpSkillExp(int32_t expTypeGroupId, int32_t exp) const {
         AllRows(SkillMaster, &SkillMasterModel::CharacterSpSkillExpTypeGroupMasters,
                 [&](const auto& row) { return row.SpecialSkillExpTypeGroupId == expTypeGroupId; });
     Found<CharacterSpSkillExpTypeGroupMasterModel> reached;
-    for (const auto& level : levels)
-        if (!reached || level->TotalExp <= exp) reached = level;
+    for (const auto& level : levels) {
+        if (reached && exp < level->TotalExp) break;
+        reached = level;
+        if (exp == level->TotalExp) break;
+    }
     return reached;
 }
 

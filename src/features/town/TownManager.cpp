@@ -2,7 +2,6 @@
 
 #include "features/town/records/UserFacilityModel.h"
 #include "framework/IntegerUtils.h"
-#include "framework/JsonUtils.h"
 
 namespace CoreManager::Town {
 namespace {
@@ -30,14 +29,12 @@ TownManager::EffectMap TownManager::SumEffects(const Facilities& facilities) {
             facility->MainMaster->FacilityKind == static_cast<int32_t>(FacilityType::CharaParameterUp);
         if (!raisesValues) continue;
         const FacilityLevelStatusMasterModel& status = *facility->LevelStatusMaster;
-        const std::vector<int32_t> types = Core::JsonUtils::ParseCommaStringToIntList(status.Types);
-        const std::vector<int32_t> least = Core::JsonUtils::ParseCommaStringToIntList(status.ValueMin);
-        const std::vector<int32_t> most = Core::JsonUtils::ParseCommaStringToIntList(status.ValueMax);
+        const std::vector<Core::FacilityEffectType> types = status.effectTypes();
+        const std::vector<int32_t> least = status.values_min(), most = status.values_max();
         for (size_t index = 0; index < std::min({types.size(), least.size(), most.size()}); ++index)
-            effects[static_cast<Core::FacilityEffectType>(types[index])] +=
-                least[index] +
-                Core::IntegerUtils::DivCeiling((most[index] - least[index]) * (facility->Level - 1),
-                                               facility->MainMaster->MaxLevel - 1);
+            effects[types[index]] += least[index] + Core::IntegerUtils::DivCeiling(
+                                                        (most[index] - least[index]) * (facility->Level - 1),
+                                                        facility->MainMaster->MaxLevel - 1);
     }
     return effects;
 }

@@ -12,7 +12,6 @@
 #include "features/town/TownManager.h"
 #include "features/town/records/UserFacilityModel.h"
 #include "features/town/records/UserTownModel.h"
-#include "framework/JsonUtils.h"
 #include "framework/LibraryManager.h"
 #include "records/MasterRows.h"
 #include "records/RowIndex.h"
@@ -250,8 +249,7 @@ void MasterLinks::Link(Town::UserFacilityModel& facility) {
     if (!facility.MainMaster) return;
     facility.LevelStatusMaster = tables.Statuses.First(facility.MainMaster->LevelEffectType);
     if (facility.LevelStatusMaster && !facility.LevelStatusMaster->Types.empty())
-        facility.LevelStatusConstantMasters = tables.Effects.AllOfAny(
-            Core::JsonUtils::ParseCommaStringToIntList(facility.LevelStatusMaster->Types));
+        facility.LevelStatusConstantMasters = tables.Effects.AllOfAny(facility.LevelStatusMaster->types());
     facility.LevelProduceMaster = tables.Produces.First(facility.MainMaster->LevelEffectType);
 }
 

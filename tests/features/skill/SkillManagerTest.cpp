@@ -55,11 +55,11 @@ TEST_F(SkillManagerTest, AbilitiesComeInTheOrderOfTheirTableButAreToldByTheirPla
 
 TEST_F(SkillManagerTest, ExperienceFindsItsLevel) {
     Master->CharacterSpSkillExpTypeGroupMasters = {
-        {1, 0, 1, 100, 10}, {2, 0, 1, 0, 0}, {1, 0, 2, 200, 110}, {1, 0, 3, 0, 310}};
+        {1, 0, 1, 100, 10}, {2, 0, 1, 0, 0}, {1, 0, 2, 200, 110}, {1, 0, 3, 0, 310}, {1, 0, 4, 0, 310}};
     for (const auto& [exp, level] : std::vector<std::pair<int32_t, int32_t>>{
-             {10, 1}, {109, 1}, {110, 2}, {309, 2}, {310, 3}, {9999, 3}, {0, 1}})
+             {10, 1}, {109, 1}, {110, 2}, {309, 2}, {310, 3}, {9999, 4}, {0, 1}})
         EXPECT_EQ(Skills->GetCurrentSpSkillExp(1, exp)->SpecialSkillLv, level) << exp;
-    EXPECT_EQ(Skills->GetMaxSpSkillExp(1)->TotalExp, 310);
+    EXPECT_EQ(Skills->GetMaxSpSkillExp(1)->SpecialSkillLv, 4);
     EXPECT_FALSE(Skills->GetCurrentSpSkillExp(3, 0));
     EXPECT_FALSE(Skills->GetMaxSpSkillExp(3));
 }

@@ -1,6 +1,10 @@
 #include "features/town/records/FacilityRows.h"
 
+#include "framework/JsonUtils.h"
+
 namespace CoreManager::Town {
+
+using Core::JsonUtils;
 
 RECORD(FacilityMasterModel, FIELD("facility_id", FacilityId), FIELD("type", FacilityKind),
        FIELD("name", Name), FIELD("caption", Caption), FIELD("short_caption", ShortCaption),
@@ -20,5 +24,20 @@ RECORD(FacilityLevelStatusMasterModel, FIELD("level_effect_type", LevelEffectTyp
        FIELD("value_min", ValueMin), FIELD("value_max", ValueMax));
 
 RECORD(FacilityLevelConstantMasterModel, FIELD("effect_type", EffectType), FIELD("effect_name", EffectName));
+
+std::vector<int32_t> FacilityLevelStatusMasterModel::types() const {
+    return JsonUtils::ParseCommaStringToIntList(Types);
+}
+std::vector<Core::FacilityEffectType> FacilityLevelStatusMasterModel::effectTypes() const {
+    std::vector<Core::FacilityEffectType> effects;
+    for (const int32_t type : types()) effects.push_back(static_cast<Core::FacilityEffectType>(type));
+    return effects;
+}
+std::vector<int32_t> FacilityLevelStatusMasterModel::values_min() const {
+    return JsonUtils::ParseCommaStringToIntList(ValueMin);
+}
+std::vector<int32_t> FacilityLevelStatusMasterModel::values_max() const {
+    return JsonUtils::ParseCommaStringToIntList(ValueMax);
+}
 
 } // namespace CoreManager::Town

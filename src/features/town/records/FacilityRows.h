@@ -67,6 +67,12 @@ struct FacilityLevelStatusMasterModel {
     std::string ValueMin; // at level 1
     std::string ValueMax; // at the top level
 
+    // Each raises DataError when its text is no list of numbers.
+    std::vector<int32_t> types() const;
+    std::vector<Core::FacilityEffectType> effectTypes() const;
+    std::vector<int32_t> values_min() const;
+    std::vector<int32_t> values_max() const;
+
     static const Engine::RecordType Type;
 };
 
