@@ -26,7 +26,7 @@ public:
         animation.Name = name;
         m_isCycle = lines["cycle"].IsDefined();
         if (m_isCycle || lines["length"])
-            animation.Length = lines[m_isCycle ? "cycle" : "length"].as<float>();
+            Stretch(animation, lines[m_isCycle ? "cycle" : "length"].as<float>());
         for (const auto& line : lines) {
             const auto what = line.first.as<std::string>();
             if (what == "like" || what == "cycle" || what == "length") continue;
@@ -40,6 +40,16 @@ public:
     }
 
 private:
+    // What comes from a model takes place in the same share of the time.
+    static void Stretch(FigureData::Animation& animation, float length) {
+        const auto stretch = [before = animation.Length, length](auto& list) {
+            for (auto& entry : list) entry.Time = std::min(entry.Time / before * length, length);
+        };
+        stretch(animation.Events);
+        for (FigureData::Track& track : animation.Tracks) stretch(track.Keys);
+        animation.Length = length;
+    }
+
     static std::vector<std::vector<std::string>> Split(const std::string& keys) {
         std::vector<std::vector<std::string>> result;
         std::istringstream parts(keys);

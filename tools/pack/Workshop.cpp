@@ -11,7 +11,7 @@ namespace Tools {
 namespace {
 
 // Everything is made anew when this changes.
-constexpr std::string_view Edition = "1";
+constexpr std::string_view Edition = "2";
 constexpr auto LongestUnused = std::chrono::days(30);
 
 } // namespace

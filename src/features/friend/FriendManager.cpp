@@ -9,6 +9,7 @@
 #include "framework/JsonUtils.h"
 #include "framework/LibraryManager.h"
 #include "framework/ObjectUtils.h"
+#include "framework/ServerTimer.h"
 #include "network/player/MasterLinks.h"
 
 #include <algorithm>
@@ -167,6 +168,11 @@ bool FriendManager::IsUnapproveUser(const std::string& userCd) const {
 std::string FriendManager::GetLastGreetDate(const std::string& userCd) const {
     const FriendModel* other = Find(ApprovedFriends, userCd);
     return other ? other->LastGreetDate : "";
+}
+
+bool FriendManager::IsAvailableGreet(const std::string& lastGreetDate) {
+    return lastGreetDate.empty() || Core::ServerTimer::Instance()->IsBeforeCurrentDate(
+                                        lastGreetDate, Core::ServerTimer::DefaultDateFormat);
 }
 
 } // namespace CoreManager::Friend

@@ -48,7 +48,8 @@ public:
     bool IsFriendUser(const std::string& userCd) const;
     bool IsApplyingUser(const std::string& userCd) const;
     bool IsUnapproveUser(const std::string& userCd) const;
-    std::string GetLastGreetDate(const std::string& userCd) const; // empty for who is no friend
+    std::string GetLastGreetDate(const std::string& userCd) const;  // empty for who is no friend
+    static bool IsAvailableGreet(const std::string& lastGreetDate); // each friend can be greeted once a day
 
 private:
     void ChangeRelation(const char* function, const UserCds& userCds, StatusCallback callback);

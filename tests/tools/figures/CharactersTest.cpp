@@ -25,6 +25,7 @@ TEST(CharactersTest, AllCanDoWhatTheGameAsks) {
             for (const Engine::FigureData::KeyEvent& event : animation->Events)
                 EXPECT_THAT(event.Name, testing::HasSubstr("hit")) << name;
         }
+        EXPECT_NO_THROW(Engine::FigureData::Read(figure.Write()));
         EXPECT_GT(figure.Bounds.Height, 0.5f);
         for (const char* portrait : {"full", "card", "item_icon", "home_icon"})
             EXPECT_THAT(character.Portraits(), testing::Contains("character_" + std::string(portrait) + "_" +

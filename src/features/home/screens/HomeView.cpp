@@ -1,9 +1,10 @@
 #include "features/home/screens/HomeView.h"
 
 #include "engine/draw/Label.h"
-#include "engine/figure/Figure.h"
 #include "engine/widgets/Button.h"
 #include "features/character/CharacterManager.h"
+#include "features/character/StandingCharacter.h"
+#include "features/friend/FriendManager.h"
 #include "features/profile/screens/LoadInformationContext.h"
 #include "framework/LibraryManager.h"
 #include "network/player/UserManager.h"
@@ -11,7 +12,6 @@
 #include "startup/LoadSceneHelper.h"
 #include "startup/LoadingViewManager.h"
 #include "startup/MoveSceneHelper.h"
-#include "startup/bundles/AssetBundleUtils.h"
 #include "startup/title/InputUserNameView.h"
 #include "ui/EventSystemUtils.h"
 #include "ui/sound/SoundManager.h"
@@ -23,6 +23,7 @@ using Core::Sound::SoundManager;
 
 COMPONENT_TYPE(HomeView, Core::GameBaseView, FIELD("back", m_backButton), FIELD("name", m_name),
                FIELD("profile", m_profileButton), FIELD("rank", m_rank), FIELD("leader", m_leader),
+               FIELD("friends", m_FriendButton), FIELD("friendBadge", m_FriendBalloon),
                FIELD("popups", m_popups), FIELD("nameEntry", m_nameEntry));
 
 // At first, and whenever the player comes back from another screen.
@@ -31,7 +32,12 @@ void HomeView::OnEnabled() {
     if (!user || !user->GetPlayer().UserInfo) return;
     m_name->SetText(user->GetPlayer().UserInfo->UserName);
     m_rank->SetText("Lv." + std::to_string(user->GetPlayer().UserInfo->Level));
-    ShowLeader();
+    const auto characters =
+        Core::LibraryManager::Instance().GetLibrary<CoreManager::Character::CharacterManager>();
+    m_leader->Show(characters->GetUserCharacterAssetName(characters->GetUserLeaderCharacterId()));
+    m_FriendBalloon->SetActive(Core::LibraryManager::Instance()
+                                   .GetLibrary<CoreManager::Friend::FriendManager>()
+                                   ->IsUnapprovedUsers());
 }
 
 void HomeView::StartView() {
@@ -40,6 +46,11 @@ void HomeView::StartView() {
     UiEventExtensions::AddListenerCheckEventSystem(m_profileButton->Clicked, this, [] {
         SoundManager::Instance()->PlaySe(SeType::Click);
         LoadInformationContext::Open(MoveScenePoint::Home);
+    });
+    UiEventExtensions::AddListenerCheckEventSystem(m_FriendButton->Clicked, this, [] {
+        SoundManager::Instance()->PlaySe(SeType::Click);
+        LoadSceneHelper::Instance()->LoadSceneWithLoading(LoadSceneConst::FRIEND, SceneLoadModel::Additive,
+                                                          [] { MoveSceneHelper::ActivateHome(false); });
     });
     UiEventExtensions::AddListenerCheckEventSystem(m_backButton->Clicked, this, [] {
         SoundManager::Instance()->PlaySe(SeType::Cancel);
@@ -56,18 +67,6 @@ void HomeView::StartView() {
 void HomeView::AskForName() {
     m_popups->SetActive(true);
     m_nameEntry->OpenWindow([this] { CallLater(0.2f, [this] { m_popups->SetActive(false); }); });
-}
-
-void HomeView::ShowLeader() {
-    const auto characters =
-        Core::LibraryManager::Instance().GetLibrary<CoreManager::Character::CharacterManager>();
-    const int32_t asset = characters->GetUserCharacterAssetName(characters->GetUserLeaderCharacterId());
-    if (asset == 0) return;
-    AssetBundleUtils::LoadSkeleton(asset, [self = Engine::Ref(this)](const auto& figure) {
-        if (!self || !figure) return;
-        self->m_leader->SetCharacter(figure);
-        self->m_leader->Play("idle", true);
-    });
 }
 
 } // namespace Gui

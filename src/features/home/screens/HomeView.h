@@ -4,13 +4,13 @@
 
 namespace Engine {
 class Button;
-class Figure;
 class Label;
 } // namespace Engine
 
 namespace Gui {
 
 class InputUserNameView;
+class StandingCharacter;
 
 // The place that the player comes home to, where the leader waits.
 class HomeView : public Core::GameBaseView {
@@ -22,12 +22,12 @@ public:
     bool m_isTutorialOverLoginBonus = false; // until the bonus after the tutorial is taken, nobody leaves
 
 private:
-    void ShowLeader();
     void AskForName();
 
-    Engine::Ref<Engine::Button> m_backButton, m_profileButton;
+    Engine::Ref<Engine::Button> m_backButton, m_profileButton, m_FriendButton;
+    Engine::Ref<Engine::SceneObject> m_FriendBalloon; // while somebody asks to be a friend
     Engine::Ref<Engine::Label> m_name, m_rank;
-    Engine::Ref<Engine::Figure> m_leader;
+    Engine::Ref<StandingCharacter> m_leader;
     Engine::Ref<Engine::SceneObject> m_popups;
     Engine::Ref<InputUserNameView> m_nameEntry;
 };

@@ -1,24 +1,22 @@
 #pragma once
 
-#include "framework/GameBaseContext.h"
-#include "startup/MoveScenePoint.h"
-
-#include <string>
+#include "startup/LoadSceneConst.h"
+#include "startup/ScreenContext.h"
 
 namespace Gui {
 
 // The player's profile. It opens beside the screen that asked for it, which waits hidden:
 //
 //     LoadInformationContext::Open(MoveScenePoint::Home);
-class LoadInformationContext : public Core::GameBaseContext<LoadInformationContext> {
+class LoadInformationContext : public ScreenContext<LoadInformationContext> {
     COMPONENT(LoadInformationContext)
 public:
+    static constexpr auto Point = MoveScenePoint::LoadInformation;
+    static constexpr auto SceneName = LoadSceneConst::LOAD_INFORMATION;
+
     static void Open(MoveScenePoint fromScene);
-    static void AddUnloadList(const std::string& bundleName); // what it lets go of when it closes
-    static void UnloadScene();
 
     void StartCommand() override;
-    void ActiveScene(bool isActive) override;
 };
 
 } // namespace Gui

@@ -5,22 +5,22 @@
 #include "engine/stage/Stage.h"
 #include "engine/text/Format.h"
 #include "engine/widgets/Button.h"
-#include "features/character/CharaCardLoaderUtils.h"
 #include "features/character/CharacterManager.h"
-#include "features/character/CommonCharacterIconHandler.h"
-#include "features/character/records/CharacterMainMasterModel.h"
-#include "features/character/records/UserCharacterModel.h"
+#include "features/friend/records/ProfileModel.h"
+#include "features/friend/screens/FriendActionsView.h"
 #include "features/profile/screens/LoadInformationCharacterListView.h"
 #include "features/profile/screens/LoadInformationContext.h"
+#include "features/profile/screens/ProfilePanelView.h"
 #include "features/profile/screens/ProfileTextView.h"
 #include "features/town/records/UserFacilityModel.h"
 #include "features/town/records/UserTownModel.h"
+#include "framework/DataManager.h"
+#include "framework/DataTransferKeys.h"
 #include "framework/LibraryManager.h"
 #include "network/player/UserManager.h"
 #include "startup/LoadSceneConst.h"
 #include "startup/LoadingViewManager.h"
 #include "ui/EventSystemUtils.h"
-#include "ui/HyphenationJpnUtils.h"
 #include "ui/header/CommonHeaderCanvasView.h"
 #include "ui/messages/ProfileMessages.h"
 #include "ui/sound/SoundManager.h"
@@ -29,16 +29,13 @@ namespace Gui {
 
 using Core::SeType;
 using Core::Sound::SoundManager;
+using CoreManager::Friend::ProfileModel;
 using CoreManager::User::PlayerModel;
 
 COMPONENT_TYPE(LoadInformationView, Core::GameBaseView, FIELD("header", m_commonHeaderView),
-               FIELD("top", m_window), FIELD("name", m_userName), FIELD("id", m_displayId),
-               FIELD("level", m_levelLabel), FIELD("next", m_nextExp), FIELD("message", m_userMessage),
-               FIELD("gauge", m_gauge), FIELD("population", m_population), FIELD("buildings", m_building),
-               FIELD("characters", m_commander), FIELD("equipment", m_weapon),
-               FIELD("production", m_collection), FIELD("changeLeader", m_changeLeader),
+               FIELD("top", m_window), FIELD("own", m_ownPart), FIELD("friend", m_friendPart),
+               FIELD("next", m_nextExp), FIELD("gauge", m_gauge), FIELD("changeLeader", m_changeLeader),
                FIELD("editMessage", m_editMessageButton), FIELD("changeName", m_changeNameButton),
-               FIELD("icon", m_leaderIcon), FIELD("picture", m_leaderPicture),
                FIELD("messageEditor", m_editMessageView), FIELD("nameEditor", m_changeNameView),
                FIELD("leaders", m_characterListView));
 
@@ -48,8 +45,10 @@ PlayerModel& Player() {
     return Core::LibraryManager::Instance().GetLibrary<CoreManager::User::UserManager>()->GetPlayer();
 }
 
-std::string WithCommas(size_t number) {
-    return Engine::Format("{0:#,0}", number);
+int32_t LeaderId() {
+    return Core::LibraryManager::Instance()
+        .GetLibrary<CoreManager::Character::CharacterManager>()
+        ->GetUserLeaderCharacterId();
 }
 
 std::string SceneOf(MoveScenePoint origin) {
@@ -73,8 +72,17 @@ void Activate(const std::string& sceneName, bool isActive) {
 } // namespace
 
 void LoadInformationView::InitiallizeFromService() {
-    ShowPlayer();
-    ApearNaviCharacterAndChangeIconNewLeader();
+    const auto visited = Core::DataManager::Instance().GetDataOnce<Engine::Ptr<ProfileModel>>(
+        Core::DataTransferKeys::KeyFriendTownProfile);
+    m_ownPart->SetActive(!visited);
+    m_friendPart->Host().SetActive(static_cast<bool>(visited));
+    if (visited) {
+        m_fromScene = MoveScenePoint::FriendTown;
+        m_window->Show(*visited, LoadInformationContext::AddUnloadList);
+        m_friendPart->Show(visited);
+    } else {
+        ShowPlayer();
+    }
     SetHeaderInfo(MessageConstants::LoadInfo_HEADER_TITLE);
     AddEventListener();
     LoadingViewManager::Instance()->CloseLoadingWindow(
@@ -84,40 +92,33 @@ void LoadInformationView::InitiallizeFromService() {
 void LoadInformationView::ShowPlayer() {
     const PlayerModel& player = Player();
     const CoreManager::User::UserInfoModel& info = *player.UserInfo;
-    m_userName->SetText(info.UserName);
-    m_displayId->SetText(Engine::Format(MessageConstants::LoadInfo_UserID, info.DisplayId));
-    m_levelLabel->SetText(Engine::Format(MessageConstants::LoadInfo_UserLv, info.Level));
+    ProfileModel profile{.UserCd = info.UserCd,
+                         .DisplayId = info.DisplayId,
+                         .UserRank = info.Level,
+                         .LeaderCharacterId = LeaderId(),
+                         .UserName = info.UserName,
+                         .Message = info.Message,
+                         .CharacterCount = static_cast<int32_t>(player.UserCharacters.size()),
+                         .EquipmentCount = static_cast<int32_t>(player.UserEquipments.size()),
+                         .Town = player.UserTown,
+                         .Facilities = player.UserFacilities};
+    m_window->Show(profile, LoadInformationContext::AddUnloadList);
     const int32_t gained = info.Exp - info.TotalExp();
     m_nextExp->SetText(Engine::Format("Next {0}", info.NextLevelExp() - gained));
     m_gauge->SetFill(
         info.NextLevelExp() > 0 ? static_cast<float>(gained) / static_cast<float>(info.NextLevelExp()) : 0);
-    m_userMessage->SetText(HyphenationJpnUtils::GetText(info.Message, *m_userMessage));
-
-    m_population->SetText(Engine::Format("{0:#,0}", player.UserTown ? player.UserTown->Population : 0));
-    m_building->SetText(WithCommas(player.UserFacilities.size()));
-    m_commander->SetText(WithCommas(player.UserCharacters.size()));
-    m_weapon->SetText(WithCommas(player.UserEquipments.size()));
-    int32_t production = 0;
-    for (const auto& facility : player.UserFacilities) production += facility->CurrentProduceAmount();
-    m_collection->SetText(std::to_string(production));
 }
 
 void LoadInformationView::ApearNaviCharacterAndChangeIconNewLeader() {
-    const auto characters =
-        Core::LibraryManager::Instance().GetLibrary<CoreManager::Character::CharacterManager>();
-    const auto leader = characters->GetUserCharacter(Player().UserInfo->LeaderCharacterCd);
-    if (!leader || !leader->MainMaster) return;
-    m_leaderIcon->SetCharacterInfo(*leader->MainMaster, LoadInformationContext::AddUnloadList);
-    LoadInformationContext::AddUnloadList(CharaCardLoaderUtils::GetCharacterLLargeImageByAssets(
-        leader->MainMaster->CharacterAssetname, [self = Engine::Ref(this)](const auto& picture) {
-            if (self) self->m_leaderPicture->SetSprite(picture);
-            if (self) self->m_leaderPicture->SetEnabled(static_cast<bool>(picture));
-        }));
+    m_window->ShowLeader(LeaderId(), LoadInformationContext::AddUnloadList);
 }
 
 void LoadInformationView::SetHeaderInfo(const std::string& title, Callback back) {
     if (!back) back = [this] { BackToPreviousView(); };
     m_commonHeaderView->InitHeader(LoadSceneConst::LOAD_INFORMATION, title, std::move(back));
+    if (m_fromScene != MoveScenePoint::FriendTown) return;
+    m_commonHeaderView->AddUnloadScene(LoadSceneConst::FRIEND);
+    m_commonHeaderView->AddUnloadScene(LoadSceneConst::FRIENDTOWN);
 }
 
 void LoadInformationView::SetFromScene(MoveScenePoint fromScene) {
@@ -149,12 +150,12 @@ void LoadInformationView::AddEventListener() {
 }
 
 void LoadInformationView::OnClickCharacterList() {
-    ClosePopupWindow(*m_window, [this] { m_window->SetActive(false); });
+    ClosePopupWindow(m_window->Host(), [this] { m_window->Host().SetActive(false); });
     m_characterListView->OpenCharacterListView();
 }
 
 void LoadInformationView::OpenLoadInfomationTopView() {
-    OpenPopupWindow(*m_window);
+    OpenPopupWindow(m_window->Host());
     SetHeaderInfo(MessageConstants::LoadInfo_HEADER_TITLE);
 }
 

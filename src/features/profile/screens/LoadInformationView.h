@@ -12,12 +12,14 @@ class Label;
 namespace Gui {
 
 class ChangeNameView;
-class CommonCharacterIconHandler;
 class CommonHeaderCanvasView;
 class EditMessageView;
+class FriendActionsView;
 class LoadInformationCharacterListView;
+class ProfilePanelView;
 
-// What others see of the player, and the ways to change it: name, greeting and leader.
+// What others see of the player, and the ways to change it: name, greeting and leader. Or another player,
+// whose ProfileModel a friend's town has left under KeyFriendTownProfile, and what there is to do about them.
 class LoadInformationView : public Core::GameBaseView {
     COMPONENT(LoadInformationView)
 public:
@@ -37,13 +39,12 @@ private:
     void BackToPreviousView();
 
     Engine::Ref<CommonHeaderCanvasView> m_commonHeaderView;
-    Engine::Ref<Engine::SceneObject> m_window;
-    Engine::Ref<Engine::Label> m_userName, m_displayId, m_levelLabel, m_nextExp, m_userMessage;
+    Engine::Ref<ProfilePanelView> m_window;
+    Engine::Ref<Engine::SceneObject> m_ownPart; // what only the own profile has
+    Engine::Ref<FriendActionsView> m_friendPart;
+    Engine::Ref<Engine::Label> m_nextExp;
     Engine::Ref<Engine::Image> m_gauge;
-    Engine::Ref<Engine::Label> m_population, m_building, m_commander, m_weapon, m_collection;
     Engine::Ref<Engine::Button> m_changeLeader, m_editMessageButton, m_changeNameButton;
-    Engine::Ref<CommonCharacterIconHandler> m_leaderIcon;
-    Engine::Ref<Engine::Image> m_leaderPicture;
     Engine::Ref<EditMessageView> m_editMessageView;
     Engine::Ref<ChangeNameView> m_changeNameView;
     Engine::Ref<LoadInformationCharacterListView> m_characterListView;

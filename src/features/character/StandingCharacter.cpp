@@ -1,0 +1,21 @@
+#include "features/character/StandingCharacter.h"
+
+#include "engine/figure/Figure.h"
+#include "startup/bundles/AssetBundleUtils.h"
+
+namespace Gui {
+
+COMPONENT_TYPE(StandingCharacter, Core::BaseBehaviour);
+
+void StandingCharacter::Show(int32_t characterAssetName) {
+    if (characterAssetName == 0 || std::exchange(m_asset, characterAssetName) == characterAssetName) return;
+    AssetBundleUtils::LoadSkeleton(
+        characterAssetName, [self = Engine::Ref(this), characterAssetName](const auto& character) {
+            if (!self || !character || self->m_asset != characterAssetName) return;
+            Engine::Figure& figure = *self->Host().template GetComponent<Engine::Figure>();
+            figure.SetCharacter(character);
+            figure.Play("idle", true);
+        });
+}
+
+} // namespace Gui

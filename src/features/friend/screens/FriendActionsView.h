@@ -1,0 +1,31 @@
+#pragma once
+
+#include "features/friend/records/ProfileModel.h"
+#include "framework/BaseBehaviour.h"
+
+namespace Engine {
+class Button;
+}
+
+namespace Gui {
+
+class FriendConfirmView;
+
+// The buttons below another player's profile: what there is to do, as the two stand to each other (the part
+// FriendActions).
+class FriendActionsView : public Core::BaseBehaviour {
+    COMPONENT(FriendActionsView)
+public:
+    void OnCreated() override;
+    void Show(const Engine::Ptr<CoreManager::Friend::ProfileModel>& profile);
+
+private:
+    void SetFriendButtonDisplay();
+
+    Engine::Ref<Engine::Button> m_greetButton, m_applyButton, m_cancelButton, m_approveButton, m_rejectButton,
+        m_removeButton;
+    Engine::Ref<FriendConfirmView> friendConfirmView;
+    Engine::Ptr<CoreManager::Friend::ProfileModel> m_profile;
+};
+
+} // namespace Gui

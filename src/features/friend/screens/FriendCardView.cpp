@@ -1,0 +1,54 @@
+#include "features/friend/screens/FriendCardView.h"
+
+#include "engine/draw/Image.h"
+#include "engine/draw/Label.h"
+#include "engine/text/Format.h"
+#include "features/character/CharacterManager.h"
+#include "features/friend/records/FriendModel.h"
+#include "framework/LibraryManager.h"
+#include "framework/ServerTimer.h"
+#include "startup/bundles/AssetBundleUtils.h"
+#include "ui/messages/CommonMessages.h"
+#include "ui/messages/FriendMessages.h"
+
+namespace Gui {
+
+COMPONENT_TYPE(FriendCardView, Core::BaseBehaviour, FIELD("icon", m_Icon), FIELD("name", m_name),
+               FIELD("level", m_userRank), FIELD("login", m_lastLoginDate));
+
+using Core::ServerTimer;
+
+namespace {
+
+std::string DescribeLogin(const std::string& date) {
+    try {
+        return Engine::Format(MessageConstants::Friend_LastLoginDate,
+                              ServerTimer::Instance()->GetTimeSpanString(ServerTimer::Parse(date)));
+    } catch (const Engine::FormatError&) {
+        return "";
+    }
+}
+
+} // namespace
+
+void FriendCardView::SetData(const CoreManager::Friend::FriendModel& model,
+                             const UnloadListAction& addUnloadList) {
+    m_name->SetText(model.UserName);
+    m_userRank->SetText(model.UserRank == 0 ? ""
+                                            : Engine::Format(MessageConstants::Level_Label, model.UserRank));
+    m_lastLoginDate->SetText(DescribeLogin(model.LastLoginDate));
+    m_Icon->SetEnabled(false);
+    m_asset = Core::LibraryManager::Instance()
+                  .GetLibrary<CoreManager::Character::CharacterManager>()
+                  ->GetCharacterAssetName(model.LeaderCharacterId);
+    addUnloadList(Engine::Format(AssetBundleUtils::GetAssetNameFormatBy(Core::ItemType::Character), m_asset));
+    AssetBundleUtils::LoadItemSpriteBy(Core::ItemType::Character, m_asset,
+                                       [self = Engine::Ref(this), asset = m_asset](const auto& face) {
+                                           if (!self || self->m_asset != asset)
+                                               return; // the cell shows another row by now
+                                           self->m_Icon->SetSprite(face);
+                                           self->m_Icon->SetEnabled(static_cast<bool>(face));
+                                       });
+}
+
+} // namespace Gui

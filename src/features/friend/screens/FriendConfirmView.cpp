@@ -1,0 +1,152 @@
+#include "features/friend/screens/FriendConfirmView.h"
+
+#include "engine/text/Format.h"
+#include "features/friend/records/FriendGreetResultModel.h"
+#include "framework/DataManager.h"
+#include "framework/DataTransferKeys.h"
+#include "framework/LibraryManager.h"
+#include "network/player/UserManager.h"
+#include "startup/LoadingViewManager.h"
+#include "ui/AlertPopupManager.h"
+#include "ui/messages/CommonMessages.h"
+#include "ui/messages/FriendMessages.h"
+
+#include <algorithm>
+
+namespace Gui {
+
+COMPONENT_TYPE(FriendConfirmView, Core::BaseBehaviour);
+
+using Core::Network::UserActionResultStatus;
+using CoreManager::Friend::FriendGreetResultModel;
+using CoreManager::User::UserInfoModel;
+using namespace MessageConstants;
+
+namespace {
+
+Engine::Ref<FriendConfirmView::FriendManager> Friends() {
+    return Core::LibraryManager::Instance().GetLibrary<FriendConfirmView::FriendManager>();
+}
+
+const UserInfoModel& User() {
+    return *Core::LibraryManager::Instance()
+                .GetLibrary<CoreManager::User::UserManager>()
+                ->GetPlayer()
+                .UserInfo;
+}
+
+void Confirm(const std::string& message) {
+    AlertPopupManager::Instance()->OpenAlertPopup(PopupType::OneButton, message, "", Button_Confirm);
+}
+
+// Several at once, and nobody of the list is left out.
+bool IsAll(const FriendConfirmView::UserCds& userCds,
+           const FriendConfirmView::FriendManager::FriendList& list) {
+    return userCds.size() > 1 && std::ranges::all_of(list, [&](const auto& other) {
+               return std::ranges::find(userCds, other->UserCd) != userCds.end();
+           });
+}
+
+std::string DescribeGreeting(size_t sendCount, const std::string& userName, int32_t gold, int32_t gachaPoint,
+                             const FriendGreetResultModel& result) {
+    std::string text = sendCount < 2 ? Engine::Format(FriendBlessMessage, userName)
+                                     : Engine::Format(FriendBlessesMessage, sendCount);
+    if (result.IsOverLimitGetResource == 1) return text + FriendOverflowPresentMessage;
+    if (gold > 0) text += Engine::Format(FriendBlessesGetGold, gold);
+    if (gachaPoint > 0) text += Engine::Format(FriendBlessesGetGacha, gachaPoint);
+    if (gold == 0 && gachaPoint == 0) text += FriendGachaOver;
+    return text;
+}
+
+} // namespace
+
+void FriendConfirmView::Ask(const UserCds& userCds, Request request, const Words& words, Callback callback,
+                            const Callback& onYes) {
+    const auto answer = [words, callback = std::move(callback), self = Engine::Ref(this)](int32_t status) {
+        const bool isDone = status == UserActionResultStatus::Success;
+        isDone ? Confirm(words.Success) : AlertPopupManager::Tell(words.Failure);
+        LoadingViewManager::Instance()->CloseLoadingWindow();
+        if (isDone && self && callback) callback();
+    };
+    AlertPopupManager::Instance()->OpenAlertPopup(
+        PopupType::TwoButton, words.Question, "", Button_Yes,
+        [=] {
+            if (onYes) onYes();
+            LoadingViewManager::Instance()->ActiveLoadingWindow(LoadingWindowType::ApiRequestLoading);
+            (*Friends().*request)(userCds, answer);
+        },
+        Button_No);
+}
+
+void FriendConfirmView::Apply(const UserCds& userCds, const std::string& userName, Callback callback) {
+    Ask(userCds, &FriendManager::Apply,
+        {Engine::Format(FriendConfirmMessage, userName), Engine::Format(FriendSuccessMessage, userName),
+         FriendApplyFailedMessage},
+        std::move(callback));
+}
+
+void FriendConfirmView::Remove(const UserCds& userCds, const std::string& userName, Callback callback) {
+    Ask(userCds, &FriendManager::Remove,
+        {FriendRemoveConfirm, Engine::Format(FriendRemoveMessage, userName), FriendResultError},
+        std::move(callback));
+}
+
+void FriendConfirmView::Cancel(const UserCds& userCds, Callback callback) {
+    const bool isAll = IsAll(userCds, Friends()->ApplyingFriends);
+    Ask(userCds, &FriendManager::Cancel,
+        {isAll ? FriendCancelAllMessage : FriendCancelMessage,
+         isAll ? FriendCanceledAllMessage : FriendCanceledMessage, FriendResultError},
+        std::move(callback));
+}
+
+void FriendConfirmView::Approve(const UserCds& userCds, Callback callback) {
+    Ask(userCds, &FriendManager::Approve, {FriendApproveConfirm, FriendApproveMessage, FriendResultError},
+        std::move(callback), [] {
+            Core::DataManager::Instance().SetData(Core::DataTransferKeys::RegistKeyForMissionCheck, true);
+        });
+}
+
+void FriendConfirmView::Reject(const UserCds& userCds, Callback callback) {
+    const bool isAll = IsAll(userCds, Friends()->UnapprovedFriends);
+    Ask(userCds, &FriendManager::Reject,
+        {isAll ? FriendRejectAllConfirm : FriendRejectConfirm,
+         isAll ? FriendRejectAllMessage : FriendRejectMessage, FriendResultError},
+        std::move(callback));
+}
+
+void FriendConfirmView::Greet(const UserCds& userCds, const std::string& userName, Callback callback) {
+    LoadingViewManager::Instance()->ActiveLoadingWindow(LoadingWindowType::ApiRequestLoading);
+    Friends()->Greet(userCds, [=, gold = User().Gold, gachaPoint = User().GachaPoint,
+                               self = Engine::Ref(this)](int32_t, const auto& result) {
+        if (result)
+            Confirm(DescribeGreeting(userCds.size(), userName, User().Gold - gold,
+                                     User().GachaPoint - gachaPoint, *result));
+        else
+            AlertPopupManager::Tell(FriendResultError);
+        LoadingViewManager::Instance()->CloseLoadingWindow();
+        if (result && self && callback) callback();
+    });
+}
+
+void FriendConfirmView::ReceiveGreet(Callback callback) {
+    const auto answer = [callback = std::move(callback), self = Engine::Ref(this)](int32_t count,
+                                                                                   int32_t status) {
+        const bool isDone = status == UserActionResultStatus::Success;
+        if (!isDone)
+            AlertPopupManager::Tell(FriendResultError);
+        else
+            Confirm(count < 1 ? FriendNoCountReceiveBlessesMessage
+                              : Engine::Format(FriendReceiveBlessesMessage, count));
+        LoadingViewManager::Instance()->CloseLoadingWindow();
+        if (isDone && self && callback) callback();
+    };
+    AlertPopupManager::Instance()->OpenAlertPopup(
+        PopupType::TwoButton, FriendReceiveGreetConfirm, "", Button_Yes,
+        [answer] {
+            LoadingViewManager::Instance()->ActiveLoadingWindow(LoadingWindowType::ApiRequestLoading);
+            Friends()->ReceiveGreet(answer);
+        },
+        Button_No);
+}
+
+} // namespace Gui

@@ -1,0 +1,33 @@
+#pragma once
+
+#include "features/friend/FriendManager.h"
+#include "framework/BaseBehaviour.h"
+
+namespace Gui {
+
+// What players can do about each other. Each asks first where it can't be undone, tells how it went, and runs
+// the callback after success only.
+class FriendConfirmView : public Core::BaseBehaviour {
+    COMPONENT(FriendConfirmView)
+public:
+    using FriendManager = CoreManager::Friend::FriendManager;
+    using UserCds = FriendManager::UserCds;
+
+    void Apply(const UserCds& userCds, const std::string& userName, Callback callback = {});
+    void Greet(const UserCds& userCds, const std::string& userName, Callback callback = {});
+    void Remove(const UserCds& userCds, const std::string& userName, Callback callback = {});
+    void Cancel(const UserCds& userCds, Callback callback = {});
+    void Approve(const UserCds& userCds, Callback callback = {});
+    void Reject(const UserCds& userCds, Callback callback = {});
+    void ReceiveGreet(Callback callback = {}); // all greetings that wait
+
+private:
+    using Request = void (FriendManager::*)(const UserCds&, FriendManager::StatusCallback);
+    struct Words {
+        std::string Question, Success, Failure;
+    };
+    void Ask(const UserCds& userCds, Request request, const Words& words, Callback callback,
+             const Callback& onYes = {});
+};
+
+} // namespace Gui

@@ -1,0 +1,19 @@
+#include "features/friend/screens/FriendContext.h"
+
+#include "features/friend/FriendManager.h"
+#include "features/friend/screens/FriendView.h"
+#include "framework/LibraryManager.h"
+
+namespace Gui {
+
+COMPONENT_TYPE(FriendContext, Core::BaseBehaviour, OPERATION(ActiveScene));
+
+void FriendContext::StartCommand() {
+    ScreenContext::StartCommand();
+    Core::LibraryManager::Instance().GetLibrary<CoreManager::Friend::FriendManager>()->UpdateUserData(
+        [view = Host().GetComponentBelow<FriendView>(true)] {
+            if (view) view->InitializeFromService();
+        });
+}
+
+} // namespace Gui

@@ -1,0 +1,47 @@
+#include "features/friend/screens/FriendSearchView.h"
+
+#include "engine/draw/Label.h"
+#include "engine/widgets/Button.h"
+#include "engine/widgets/InputField.h"
+#include "features/friend/screens/FriendView.h"
+#include "framework/LibraryManager.h"
+#include "network/player/UserManager.h"
+#include "ui/AlertPopupManager.h"
+#include "ui/EventSystemUtils.h"
+#include "ui/messages/FriendMessages.h"
+
+namespace Gui {
+
+COMPONENT_TYPE(FriendSearchView, PopupWindowBase, FIELD("view", m_view), FIELD("ownId", m_displayId),
+               FIELD("input", m_inputField), FIELD("search", m_yesButton));
+
+namespace {
+
+const std::string& OwnId() {
+    return Core::LibraryManager::Instance()
+        .GetLibrary<CoreManager::User::UserManager>()
+        ->GetPlayer()
+        .UserInfo->DisplayId;
+}
+
+} // namespace
+
+void FriendSearchView::InitializeEvents() {
+    PopupWindowBase::InitializeEvents();
+    m_displayId->SetText(OwnId());
+    m_inputField->SetText("");
+    m_yesButton->Clicked.RemoveAll();
+    UiEventExtensions::AddListenerCheckEventSystem(m_yesButton->Clicked, this, [this] { OnSearch(); });
+}
+
+void FriendSearchView::OnSearch() {
+    const std::string& displayId = m_inputField->Text();
+    if (displayId.empty())
+        AlertPopupManager::Tell(MessageConstants::FriendEmptyID);
+    else if (displayId == OwnId())
+        AlertPopupManager::Tell(MessageConstants::FriendMyID);
+    else
+        m_view->Search(displayId);
+}
+
+} // namespace Gui

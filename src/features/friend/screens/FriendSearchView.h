@@ -1,0 +1,29 @@
+#pragma once
+
+#include "ui/PopupWindowBase.h"
+
+namespace Engine {
+class InputField;
+class Label;
+} // namespace Engine
+
+namespace Gui {
+
+class FriendView;
+
+// Finds another player by the id that they have told.
+class FriendSearchView : public PopupWindowBase {
+    COMPONENT(FriendSearchView)
+public:
+    void InitializeEvents() override;
+
+private:
+    void OnSearch();
+
+    Engine::Ref<FriendView> m_view;
+    Engine::Ref<Engine::Label> m_displayId;
+    Engine::Ref<Engine::InputField> m_inputField;
+    Engine::Ref<Engine::Button> m_yesButton;
+};
+
+} // namespace Gui

@@ -1,0 +1,170 @@
+#include "features/friend/screens/FriendTopView.h"
+
+#include "engine/draw/Label.h"
+#include "engine/draw/OpacityGroup.h"
+#include "engine/text/Format.h"
+#include "features/character/CharacterManager.h"
+#include "features/character/StandingCharacter.h"
+#include "features/friend/FriendSort.h"
+#include "features/friend/screens/FriendCardView.h"
+#include "features/friend/screens/FriendConfirmView.h"
+#include "features/friend/screens/FriendContext.h"
+#include "features/friend/screens/FriendInfoView.h"
+#include "features/friend/screens/FriendSearchView.h"
+#include "features/friend/screens/FriendSortController.h"
+#include "features/friend/screens/FriendView.h"
+#include "framework/LibraryManager.h"
+#include "network/player/UserManager.h"
+#include "ui/buttons/UITabButtonController.h"
+#include "ui/sound/SoundManager.h"
+
+#include <algorithm>
+
+namespace Gui {
+
+COMPONENT_TYPE(FriendItemHandler, ScrollItemHandler, FIELD("button", m_button), FIELD("card", Card));
+COMPONENT_TYPE(FriendTopView, Core::BaseBehaviour, FIELD("view", m_view), FIELD("list", m_infiniteScroll),
+               FIELD("rows", m_itemControllerLimited), FIELD("scroll", m_scroll),
+               FIELD("empty", m_emptyAlertMessage), FIELD("tabs", m_friendListTabController),
+               FIELD("friends", m_friendButton), FIELD("applying", m_applyingButton),
+               FIELD("unapproved", m_unapproveButton), FIELD("applyingCount", m_applyingBaloonText),
+               FIELD("unapprovedCount", m_unapproveBaloonText), FIELD("count", m_friendCount),
+               FIELD("info", m_friendInfoView), FIELD("sort", m_friendSortController),
+               FIELD("searchWindow", m_searchView), FIELD("search", m_searchButton),
+               FIELD("greetAll", m_collectGreetingButton), FIELD("receiveAll", m_collectReceiveGreetButton),
+               FIELD("cancelAll", m_collectCancelButton), FIELD("rejectAll", m_collectRejectButton),
+               FIELD("navigator", m_navigator), FIELD("navigatorFade", m_naviCharacterCG));
+
+using CoreManager::Friend::FriendManager;
+
+namespace {
+
+const FriendManager& Friends() {
+    return *Core::LibraryManager::Instance().GetLibrary<FriendManager>();
+}
+
+std::vector<std::string> CodesOf(const FriendManager::FriendList& friends) {
+    std::vector<std::string> codes;
+    for (const auto& other : friends) codes.push_back(other->UserCd);
+    return codes;
+}
+
+} // namespace
+
+void FriendTopView::Listen(Engine::Button& button, Callback clicked) {
+    UiEventExtensions::AddListenerCheckEventSystem(button.Clicked, this, std::move(clicked));
+}
+
+void FriendTopView::OnCreated() {
+    const auto refresh = [this] { UpdateFriendList(); };
+    m_friendSortController->Initiallize(refresh, m_friendInfoView->Host());
+    Listen(*m_friendButton, [this] { ChooseTab(FriendOpenListType::Friend); });
+    Listen(*m_applyingButton, [this] { ChooseTab(FriendOpenListType::Applying); });
+    Listen(*m_unapproveButton, [this] { ChooseTab(FriendOpenListType::Unapproved); });
+    Listen(*m_searchButton, [this] { m_searchView->Open(); });
+    Listen(*m_collectGreetingButton, [this] { GreetAll(); });
+    Listen(*m_collectReceiveGreetButton, [this, refresh] { m_view->Confirm().ReceiveGreet(refresh); });
+    Listen(*m_collectCancelButton,
+           [this, refresh] { m_view->Confirm().Cancel(CodesOf(m_targetFriendData), refresh); });
+    Listen(*m_collectRejectButton,
+           [this, refresh] { m_view->Confirm().Reject(CodesOf(m_targetFriendData), refresh); });
+}
+
+void FriendTopView::Open() {
+    m_friendSortController->OpenParent();
+    m_naviCharacterCG->SetAlpha(0);
+    FadeInCanvas(*m_naviCharacterCG, 0, 0.3f);
+    const auto characters =
+        Core::LibraryManager::Instance().GetLibrary<CoreManager::Character::CharacterManager>();
+    m_navigator->Show(characters->GetUserCharacterAssetName(characters->GetUserLeaderCharacterId()));
+    UpdateFriendList();
+}
+
+void FriendTopView::ChooseTab(FriendOpenListType list) {
+    Core::Sound::SoundManager::Instance()->PlaySe(Core::SeType::MenuSelect);
+    m_selectListType = list;
+    UpdateFriendList();
+}
+
+void FriendTopView::UpdateFriendList() {
+    m_friendInfoView->SetFriendInfo(nullptr);
+    m_targetFriendData = GetSortedFriendData();
+    m_emptyAlertMessage->SetActive(m_targetFriendData.empty());
+    ShowButtons();
+    m_itemControllerLimited->SetMaxItemCount(static_cast<int32_t>(m_targetFriendData.size()));
+    Initialize();
+    ResetScroll();
+}
+
+FriendTopView::FriendList FriendTopView::GetSortedFriendData() const {
+    const bool areRequests = m_selectListType != FriendOpenListType::Friend;
+    const FriendList& friends = !areRequests ? Friends().ApprovedFriends
+                                : m_selectListType == FriendOpenListType::Applying
+                                    ? Friends().ApplyingFriends
+                                    : Friends().UnapprovedFriends;
+    return SortFriends(friends, m_friendSortController->GetSortTypeModel(), areRequests);
+}
+
+void FriendTopView::ShowButtons() {
+    const bool isFriends = m_selectListType == FriendOpenListType::Friend,
+               isApplying = m_selectListType == FriendOpenListType::Applying,
+               isUnapproved = m_selectListType == FriendOpenListType::Unapproved;
+    const bool hasAny = !m_targetFriendData.empty();
+    const auto show = [](Engine::Button& button, bool isShown, bool isInteractable) {
+        button.Host().SetActive(isShown);
+        button.SetInteractable(isInteractable);
+    };
+    show(*m_searchButton, !isUnapproved, true);
+    show(*m_collectGreetingButton, isFriends, hasAny && !GetGreetAvailableUser().empty());
+    show(*m_collectReceiveGreetButton, isFriends, hasAny && HasReceivedGreetings());
+    show(*m_collectCancelButton, isApplying, hasAny);
+    show(*m_collectRejectButton, isUnapproved, hasAny);
+
+    m_friendListTabController->OnClickTabButton((isFriends    ? m_friendButton
+                                                 : isApplying ? m_applyingButton
+                                                              : m_unapproveButton)
+                                                    ->Host()
+                                                    .Name());
+    const auto count = [](Engine::Label& label, const FriendList& friends) {
+        label.SetText(std::to_string(friends.size()));
+        label.Host().Parent()->SetActive(!friends.empty());
+    };
+    count(*m_applyingBaloonText, Friends().ApplyingFriends);
+    count(*m_unapproveBaloonText, Friends().UnapprovedFriends);
+    const auto users = Core::LibraryManager::Instance().GetLibrary<CoreManager::User::UserManager>();
+    m_friendCount->SetText(Engine::Format("{0}/{1}", Friends().ApprovedFriends.size(),
+                                          users->GetPlayer().UserInfo->FriendMaxCount));
+}
+
+void FriendTopView::OnUpdateItem(int32_t index, FriendItemHandler& item) {
+    if (index < 0 || index >= static_cast<int32_t>(m_targetFriendData.size())) return;
+    const auto& model = m_targetFriendData[static_cast<size_t>(index)];
+    item.Card->SetData(*model, FriendContext::AddUnloadList);
+    item.m_button->Clicked.RemoveAll();
+    Listen(*item.m_button, [this, model] {
+        Core::Sound::SoundManager::Instance()->PlaySe(Core::SeType::Click);
+        m_friendSortController->OpenParent();
+        m_friendInfoView->SetFriendInfo(model);
+    });
+}
+
+void FriendTopView::GreetAll() {
+    const std::vector<std::string> userCds = GetGreetAvailableUser();
+    const auto first =
+        std::ranges::find(m_targetFriendData, userCds.at(0), [](const auto& other) { return other->UserCd; });
+    m_view->Greet(userCds, (*first)->UserName, [this] { UpdateFriendList(); });
+}
+
+std::vector<std::string> FriendTopView::GetGreetAvailableUser() const {
+    FriendList friends = Friends().ApprovedFriends;
+    std::erase_if(friends,
+                  [](const auto& other) { return !FriendManager::IsAvailableGreet(other->LastGreetDate); });
+    return CodesOf(friends);
+}
+
+bool FriendTopView::HasReceivedGreetings() const {
+    return std::ranges::any_of(Friends().ApprovedFriends,
+                               [](const auto& other) { return !other->GreetReceiveDate.empty(); });
+}
+
+} // namespace Gui

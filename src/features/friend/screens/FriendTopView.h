@@ -1,0 +1,75 @@
+#pragma once
+
+#include "features/friend/FriendManager.h"
+#include "ui/lists/ListViewBase.h"
+
+namespace Engine {
+class Label;
+class OpacityGroup;
+} // namespace Engine
+
+namespace Gui {
+
+class FriendCardView;
+class FriendInfoView;
+class FriendSearchView;
+class FriendSortController;
+class FriendView;
+class StandingCharacter;
+class UITabButtonController;
+
+enum class FriendOpenListType : int32_t {
+    Friend = 0,
+    Applying = 1,   // whom the player has asked
+    Unapproved = 2, // who have asked the player
+};
+
+// A row of the list; a touch selects it.
+class FriendItemHandler : public ScrollItemHandler {
+    COMPONENT(FriendItemHandler)
+public:
+    Engine::Ref<Engine::Button> m_button;
+    Engine::Ref<FriendCardView> Card;
+};
+
+// The three lists on their tabs, and what can be done with a whole list at once. The selected row's player
+// stands on the panel beside it.
+class FriendTopView : public ListViewBase<FriendItemHandler, Core::BaseBehaviour> {
+    COMPONENT(FriendTopView)
+public:
+    using FriendModel = CoreManager::Friend::FriendModel;
+    using FriendList = CoreManager::Friend::FriendManager::FriendList;
+
+    void OnCreated() override;
+    void Open();             // on the tab that was open last
+    void UpdateFriendList(); // from what the manager holds now; nobody is selected then
+
+protected:
+    void OnUpdateItem(int32_t index, FriendItemHandler& item) override;
+
+private:
+    void Listen(Engine::Button& button, Callback clicked);
+    void ChooseTab(FriendOpenListType list);
+    FriendList GetSortedFriendData() const;
+    void ShowButtons();
+    void GreetAll();
+    std::vector<std::string> GetGreetAvailableUser() const;
+    bool HasReceivedGreetings() const;
+
+    Engine::Ref<FriendView> m_view;
+    Engine::Ref<Engine::SceneObject> m_emptyAlertMessage;
+    Engine::Ref<UITabButtonController> m_friendListTabController;
+    Engine::Ref<Engine::Button> m_friendButton, m_applyingButton, m_unapproveButton;
+    Engine::Ref<Engine::Label> m_applyingBaloonText, m_unapproveBaloonText, m_friendCount; // on their badges
+    Engine::Ref<FriendInfoView> m_friendInfoView;
+    Engine::Ref<FriendSortController> m_friendSortController;
+    Engine::Ref<FriendSearchView> m_searchView;
+    Engine::Ref<Engine::Button> m_searchButton, m_collectGreetingButton, m_collectReceiveGreetButton,
+        m_collectCancelButton, m_collectRejectButton;
+    Engine::Ref<Engine::OpacityGroup> m_naviCharacterCG;
+    Engine::Ref<StandingCharacter> m_navigator;
+    FriendOpenListType m_selectListType = FriendOpenListType::Friend;
+    FriendList m_targetFriendData;
+};
+
+} // namespace Gui

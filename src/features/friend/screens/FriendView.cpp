@@ -1,0 +1,107 @@
+#include "features/friend/screens/FriendView.h"
+
+#include "features/friend/records/ProfileModel.h"
+#include "features/friend/screens/FriendActionsView.h"
+#include "features/friend/screens/FriendConfirmView.h"
+#include "features/friend/screens/FriendContext.h"
+#include "features/friend/screens/FriendSearchView.h"
+#include "features/friend/screens/FriendTopView.h"
+#include "features/profile/screens/ProfilePanelView.h"
+#include "framework/DataManager.h"
+#include "framework/DataTransferKeys.h"
+#include "framework/LibraryManager.h"
+#include "startup/LoadingViewManager.h"
+#include "ui/AlertPopupManager.h"
+#include "ui/header/CommonHeaderCanvasView.h"
+#include "ui/messages/CommonMessages.h"
+#include "ui/messages/FriendMessages.h"
+#include "ui/messages/ProfileMessages.h"
+#include "ui/sound/SoundManager.h"
+
+namespace Gui {
+
+COMPONENT_TYPE(FriendView, Core::GameBaseView, FIELD("header", commonHeaderView), FIELD("top", friendTopView),
+               FIELD("profile", friendProfileView), FIELD("actions", m_profileActions),
+               FIELD("search", friendSearchView), FIELD("confirm", friendConfirmView));
+
+using Core::DataManager;
+using Core::DataTransferKeys;
+using CoreManager::Friend::FriendManager;
+
+namespace {
+
+Engine::Ref<FriendManager> Friends() {
+    return Core::LibraryManager::Instance().GetLibrary<FriendManager>();
+}
+
+} // namespace
+
+void FriendView::InitializeFromService() {
+    m_isInitFinished = true;
+    OnEnabled();
+    Core::Sound::SoundManager::Instance()->PlayBgmWithLoad(Core::BgmType::Home);
+}
+
+void FriendView::OnEnabled() {
+    if (!m_isInitFinished) return;
+    OpenFriendTop();
+    LoadingViewManager::Instance()->CloseLoadingWindow();
+}
+
+void FriendView::OpenFriendTop() {
+    friendProfileView->Host().SetActive(false);
+    friendSearchView->Host().SetActive(false);
+    friendTopView->Host().SetActive(true);
+    SetHeaderInfo(MessageConstants::Friend_Header,
+                  [this] { commonHeaderView->ActiveHomeContext(FriendContext::UnloadScene); });
+    friendTopView->Open();
+}
+
+void FriendView::OpenFriendProfile(const Engine::Ptr<ProfileModel>& profile) {
+    friendTopView->Host().SetActive(false);
+    friendSearchView->CloseImmediately();
+    friendProfileView->Host().SetActive(true);
+    SetHeaderInfo(MessageConstants::LoadInfo_HEADER_TITLE, [this] { OpenFriendTop(); });
+    friendProfileView->Show(*profile, FriendContext::AddUnloadList);
+    m_profileActions->Show(profile);
+}
+
+void FriendView::SetHeaderInfo(const std::string& title, Callback returnAction) {
+    commonHeaderView->InitHeader(LoadSceneConst::FRIEND, title, std::move(returnAction));
+}
+
+void FriendView::ToTown(const FriendModel& friendModel) {
+    LoadingViewManager::Instance()->ActiveLoadingWindow(
+        LoadingWindowType::SceneLoading, [userCd = friendModel.UserCd] {
+            Friends()->GetProfile(userCd, [](int32_t, const Engine::Ptr<ProfileModel>& profile) {
+                if (!profile)
+                    return AlertPopupManager::Instance()->OpenAlertPopup(
+                        PopupType::OneButtonBack, MessageConstants::FriendProfileError, "",
+                        MessageConstants::Button_Back,
+                        [] { LoadingViewManager::Instance()->CloseLoadingWindow(); });
+                FriendContext::Instance()->ActiveScene(false);
+                DataManager::Instance().SetData(DataTransferKeys::KeyFriendTownProfile, profile);
+                LoadSceneHelper::Instance()->LoadScene(LoadSceneConst::FRIENDTOWN, SceneLoadType::LoadAsync,
+                                                       SceneLoadModel::Additive);
+            });
+        });
+}
+
+void FriendView::Search(const std::string& displayId) {
+    LoadingViewManager::Instance()->ActiveLoadingWindow(
+        LoadingWindowType::ApiRequestLoading, [displayId, self = Engine::Ref(this)] {
+            Friends()->Search(displayId, [self](int32_t, const Engine::Ptr<ProfileModel>& profile) {
+                if (!profile) AlertPopupManager::Tell(MessageConstants::FriendSearchError);
+                if (profile && self) self->OpenFriendProfile(profile);
+                LoadingViewManager::Instance()->CloseLoadingWindow();
+            });
+        });
+}
+
+void FriendView::Greet(const std::vector<std::string>& userCds, const std::string& userName,
+                       Callback callback) {
+    friendConfirmView->Greet(userCds, userName, std::move(callback));
+    DataManager::Instance().SetData(DataTransferKeys::RegistKeyForMissionCheck, true);
+}
+
+} // namespace Gui

@@ -1,0 +1,46 @@
+#pragma once
+
+#include "features/friend/FriendManager.h"
+#include "framework/GameBaseView.h"
+
+namespace Gui {
+
+class CommonHeaderCanvasView;
+class FriendActionsView;
+class FriendConfirmView;
+class FriendSearchView;
+class FriendTopView;
+class ProfilePanelView;
+
+// The player's friends: the lists, the search, and the profile of whom it finds.
+class FriendView : public Core::GameBaseView {
+    COMPONENT(FriendView)
+public:
+    using FriendModel = CoreManager::Friend::FriendModel;
+    using ProfileModel = CoreManager::Friend::ProfileModel;
+
+    void InitializeFromService();
+    void OnEnabled() override; // back from a friend's town
+
+    void OpenFriendTop();
+    void OpenFriendProfile(const Engine::Ptr<ProfileModel>& profile);
+    void ToTown(const FriendModel& friendModel);
+    void Search(const std::string& displayId);
+
+    FriendConfirmView& Confirm() const { return *friendConfirmView; }
+    // As Confirm() does it; home then looks whether a mission is fulfilled.
+    void Greet(const std::vector<std::string>& userCds, const std::string& userName, Callback callback);
+
+private:
+    void SetHeaderInfo(const std::string& title, Callback returnAction);
+
+    Engine::Ref<CommonHeaderCanvasView> commonHeaderView;
+    Engine::Ref<FriendTopView> friendTopView;
+    Engine::Ref<ProfilePanelView> friendProfileView;
+    Engine::Ref<FriendActionsView> m_profileActions;
+    Engine::Ref<FriendSearchView> friendSearchView;
+    Engine::Ref<FriendConfirmView> friendConfirmView;
+    bool m_isInitFinished = false;
+};
+
+} // namespace Gui

@@ -1,0 +1,35 @@
+#pragma once
+
+#include "framework/BaseBehaviour.h"
+
+#include <string>
+
+namespace CoreManager::Friend {
+struct ProfileModel;
+}
+namespace Engine {
+class Image;
+class Label;
+} // namespace Engine
+
+namespace Gui {
+
+class CommonCharacterIconHandler;
+
+// A player as everyone may see them: name, greeting, leader, and how far they have come (the part Profile).
+class ProfilePanelView : public Core::BaseBehaviour {
+    COMPONENT(ProfilePanelView)
+public:
+    using UnloadListAction = std::function<void(const std::string& bundleName)>;
+
+    void Show(const CoreManager::Friend::ProfileModel& profile, const UnloadListAction& addUnloadList);
+    void ShowLeader(int32_t characterId, const UnloadListAction& addUnloadList);
+
+private:
+    Engine::Ref<Engine::Label> m_userName, m_displayId, m_levelLabel, m_userMessage;
+    Engine::Ref<Engine::Label> m_population, m_building, m_commander, m_weapon, m_collection;
+    Engine::Ref<CommonCharacterIconHandler> m_leaderIcon;
+    Engine::Ref<Engine::Image> m_leaderPicture;
+};
+
+} // namespace Gui

@@ -1,0 +1,14 @@
+#include "features/town/screens/FriendTownContext.h"
+
+#include "features/town/screens/FriendTownView.h"
+
+namespace Gui {
+
+COMPONENT_TYPE(FriendTownContext, Core::BaseBehaviour, OPERATION(ActiveScene));
+
+void FriendTownContext::StartCommand() {
+    ScreenContext::StartCommand();
+    Host().GetComponentBelow<FriendTownView>(true)->InitializeFromService();
+}
+
+} // namespace Gui

@@ -1,0 +1,19 @@
+#pragma once
+
+#include "startup/LoadSceneConst.h"
+#include "startup/ScreenContext.h"
+
+namespace Gui {
+
+// A visit to another player's town. Who sends the player there hides, and leaves the other's ProfileModel
+// under KeyFriendTownProfile.
+class FriendTownContext : public ScreenContext<FriendTownContext> {
+    COMPONENT(FriendTownContext)
+public:
+    static constexpr auto Point = MoveScenePoint::FriendTown;
+    static constexpr auto SceneName = LoadSceneConst::FRIENDTOWN;
+
+    void StartCommand() override;
+};
+
+} // namespace Gui

@@ -1,0 +1,89 @@
+#include "features/town/screens/FriendTownView.h"
+
+#include "engine/draw/Image.h"
+#include "engine/draw/Label.h"
+#include "engine/text/Format.h"
+#include "engine/widgets/Button.h"
+#include "features/character/CharacterManager.h"
+#include "features/character/StandingCharacter.h"
+#include "features/friend/records/ProfileModel.h"
+#include "features/friend/screens/FriendContext.h"
+#include "features/profile/screens/LoadInformationContext.h"
+#include "features/town/records/TownMasterModel.h"
+#include "features/town/records/UserTownModel.h"
+#include "features/town/screens/FriendTownContext.h"
+#include "framework/DataManager.h"
+#include "framework/DataTransferKeys.h"
+#include "framework/LibraryManager.h"
+#include "startup/LoadingViewManager.h"
+#include "startup/bundles/AssetBundleUtils.h"
+#include "ui/EventSystemUtils.h"
+#include "ui/LabelUtils.h"
+#include "ui/messages/CommonMessages.h"
+#include "ui/sound/SoundManager.h"
+
+namespace Gui {
+
+COMPONENT_TYPE(FriendTownView, Core::GameBaseView, FIELD("leader", m_leader), FIELD("icon", m_mainCharaIcon),
+               FIELD("name", m_playerName), FIELD("level", m_playerLevel), FIELD("gauge", m_peopleGauge),
+               FIELD("people", m_peopleValue), FIELD("player", m_mainCharaProfileButton),
+               FIELD("profile", m_profileButton), FIELD("back", m_backButton));
+
+using Core::DataManager;
+using Core::DataTransferKeys;
+using CoreManager::Friend::ProfileModel;
+
+void FriendTownView::InitializeFromService() {
+    m_friendProfileModel = DataManager::Instance().GetDataOnce<Engine::Ptr<ProfileModel>>(
+        DataTransferKeys::KeyFriendTownProfile);
+    const auto listen = [this](Engine::Button& button, Callback clicked) {
+        UiEventExtensions::AddListenerCheckEventSystem(button.Clicked, this, [clicked = std::move(clicked)] {
+            Core::Sound::SoundManager::Instance()->PlaySe(Core::SeType::Click);
+            EventSystemUtils::Instance()->SetEventSystem(false);
+            clicked();
+        });
+    };
+    listen(*m_backButton, GoBack);
+    listen(*m_profileButton, [this] { OpenProfile(); });
+    listen(*m_mainCharaProfileButton, [this] { OpenProfile(); });
+    UpdateHeaderUserParams();
+    LoadingViewManager::Instance()->CloseLoadingWindow(
+        [] { EventSystemUtils::Instance()->SetEventSystem(true); });
+}
+
+void FriendTownView::UpdateHeaderUserParams() {
+    const ProfileModel& profile = *m_friendProfileModel;
+    m_playerName->SetText(profile.UserName);
+    m_playerLevel->SetText(Engine::Format(MessageConstants::Level_Label, profile.UserRank));
+    if (const auto& row = profile.Town->TownPopulationMaster) {
+        const int32_t grown = profile.Town->Population - row->TotalRankExp;
+        m_peopleValue->SetText(LabelUtils::GetNumberToThirdPointString(grown) + "/" +
+                               LabelUtils::GetNumberToThirdPointString(row->NextRankExp));
+        m_peopleGauge->SetFill(
+            row->NextRankExp > 0 ? static_cast<float>(grown) / static_cast<float>(row->NextRankExp) : 1);
+    }
+    const int32_t asset = Core::LibraryManager::Instance()
+                              .GetLibrary<CoreManager::Character::CharacterManager>()
+                              ->GetCharacterAssetName(profile.LeaderCharacterId);
+    AssetBundleUtils::LoadCharacterHomeIcon(asset, [self = Engine::Ref(this)](const auto& face) {
+        if (self) self->m_mainCharaIcon->SetSprite(face);
+        if (self) self->m_mainCharaIcon->SetEnabled(static_cast<bool>(face));
+    });
+    m_leader->Show(asset);
+}
+
+void FriendTownView::OpenProfile() {
+    DataManager::Instance().SetData(DataTransferKeys::KeyFriendTownProfile, m_friendProfileModel);
+    LoadInformationContext::Open(MoveScenePoint::FriendTown);
+}
+
+void FriendTownView::GoBack() {
+    LoadingViewManager::Instance()->ActiveLoadingWindow(LoadingWindowType::SceneLoading, [] {
+        FriendContext::Instance()->ActiveScene(true);
+        FriendTownContext::UnloadScene();
+        LoadingViewManager::Instance()->CloseLoadingWindow(
+            [] { EventSystemUtils::Instance()->SetEventSystem(true); });
+    });
+}
+
+} // namespace Gui
