@@ -1,6 +1,7 @@
 #include "startup/LoadSceneHelper.h"
 
 #include "engine/Log.h"
+#include "framework/FirebaseUtils.h"
 #include "startup/LoadSceneConst.h"
 #include "startup/LoadingViewManager.h"
 #include "startup/MoveSceneHelper.h"
@@ -42,6 +43,7 @@ Engine::Routine LoadSceneHelper::LoadSceneStart(Engine::Ref<LoadSceneHelper> sel
     const bool isAsync = loadType == SceneLoadType::LoadAsync;
     const Scenes::Operation load =
         isAsync ? AllScenes().LoadInBackground(sceneName, mode) : AllScenes().Load(sceneName, mode);
+    SendCrashlyticsLog(sceneName);
     while (!load->IsDone()) co_await Engine::NextFrame();
     if (!self->IsValidScene(sceneName)) co_return self->StayHere();
     // The hint that the loading window shows may be read to its end.
@@ -64,6 +66,10 @@ void LoadSceneHelper::UpdateMenu(const std::string& sceneName) const {
         menu->Open(false);
     else if (!IsIgnoreCloseMenuScene(sceneName))
         menu->Close();
+}
+
+void LoadSceneHelper::SendCrashlyticsLog(const std::string& sceneName) {
+    if (sceneName != LoadSceneConst::SPLASH) Core::FirebaseUtils::Instance().CrashlyticsLog(sceneName);
 }
 
 void LoadSceneHelper::LoadSceneWithLoading(const std::string& sceneName, SceneLoadModel loadModel,
@@ -100,34 +106,30 @@ void LoadSceneHelper::ReturnToTitle(Callback callback) {
 }
 
 void LoadSceneHelper::UnloadScene(const std::string& sceneName, const Callback& callback) {
-    asyncOpUnload.clear();
-    BeginUnload(sceneName);
+    asyncOpUnload = {BeginUnload(sceneName)};
     if (callback) callback();
 }
 
 void LoadSceneHelper::UnloadScene(const std::vector<std::string>& sceneNames, const Callback& callback) {
     asyncOpUnload.clear();
     for (const std::string& sceneName : sceneNames)
-        if (IsValidScene(sceneName)) BeginUnload(sceneName);
+        if (IsValidScene(sceneName)) asyncOpUnload.push_back(BeginUnload(sceneName));
     if (callback) callback();
 }
 
-void LoadSceneHelper::BeginUnload(const std::string& sceneName) {
+Scenes::Operation LoadSceneHelper::BeginUnload(const std::string& sceneName) {
     std::erase_if(m_leaving, [](const Leaving& leaving) { return leaving.Operation->IsDone(); });
     // Menu, screen and loader may each ask for the same scene to go.
-    const auto before = std::find_if(m_leaving.begin(), m_leaving.end(),
-                                     [&](const Leaving& leaving) { return leaving.Name == sceneName; });
-    if (before != m_leaving.end()) {
-        asyncOpUnload.push_back(before->Operation);
-    } else if (const Scenes::Operation operation = AllScenes().Unload(sceneName)) {
-        asyncOpUnload.push_back(operation);
-        m_leaving.push_back({sceneName, operation});
-    }
+    const auto before = std::ranges::find(m_leaving, sceneName, &Leaving::Name);
+    if (before != m_leaving.end()) return before->Operation;
+    const Scenes::Operation operation = AllScenes().Unload(sceneName);
+    if (operation) m_leaving.push_back({sceneName, operation});
+    return operation;
 }
 
 bool LoadSceneHelper::IsUnloadComplete() const {
-    return std::all_of(asyncOpUnload.begin(), asyncOpUnload.end(),
-                       [](const Scenes::Operation& operation) { return operation->IsDone(); });
+    return std::ranges::all_of(
+        asyncOpUnload, [](const Scenes::Operation& operation) { return !operation || operation->IsDone(); });
 }
 
 bool LoadSceneHelper::IsValidScene(std::string_view sceneName) const {

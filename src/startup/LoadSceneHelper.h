@@ -70,7 +70,8 @@ private:
     void UpdateMenu(const std::string& sceneName) const;
     void LoadBehindWindow(const std::string& sceneName, SceneLoadType loadType, SceneLoadModel loadModel,
                           TipsParam tipsParam, Callback onActiveWindow, Callback onLoad);
-    void BeginUnload(const std::string& sceneName);
+    static void SendCrashlyticsLog(const std::string& sceneName);
+    Engine::Scenes::Operation BeginUnload(const std::string& sceneName); // empty when that is refused
 
     std::vector<Engine::Scenes::Operation> asyncOpUnload; // of the last UnloadScene
     std::vector<Leaving> m_leaving;                       // all scenes on their way out

@@ -11,6 +11,8 @@
 #include "startup/LoadSceneHelper.h"
 #include "startup/LoadingGaugeView.h"
 #include "startup/LoadingTipsView.h"
+#include "startup/bundles/AssetbundleHelper.h"
+#include "startup/bundles/ImageResourcesPathConstants.h"
 
 namespace Gui {
 
@@ -64,7 +66,8 @@ void LoadingViewManager::ShowDataLoadingWindow(Callback callback) {
     m_sceneLoading->SetActive(false);
     m_loadingMotionPanel->SetActive(false);
 
-    m_LoadingBackgrounds = Engine::Resources::LoadFolder<Engine::Picture>("Loading");
+    m_LoadingBackgrounds =
+        Engine::Resources::LoadFolder<Engine::Picture>(ImageResourcesPathConstants::LoadingBG_Path);
     for (size_t left = m_LoadingBackgrounds.size(); left > 1; --left)
         std::swap(m_LoadingBackgrounds[left - 1],
                   m_LoadingBackgrounds[static_cast<size_t>(
@@ -241,6 +244,7 @@ void LoadingViewManager::SetAssetSize(const std::string& downloaded, const std::
 void LoadingViewManager::UnloadDataLoadingSpriteList() {
     m_loadDataBackground->SetSprite(nullptr);
     m_LoadingBackgrounds.clear();
+    AssetbundleHelper::Instance()->UnloadUnusedAssets();
 }
 
 } // namespace Gui

@@ -2,6 +2,7 @@
 
 #include "engine/draw/Image.h"
 #include "framework/ComponentUtils.h"
+#include "startup/bundles/AssetBundleNameConst.h"
 #include "ui/IAssetBundles.h"
 #include "ui/buttons/ButtonExtentions.h"
 
@@ -23,7 +24,7 @@ void MenuButton::LoadImage(const Engine::Ref<Engine::Image>& image, const std::s
                            const Callback& next) {
     if (!image) return next();
     Core::IAssetBundles::Current().GetAsset(
-        "home_ui_image", asset, Engine::Picture::Kind,
+        AssetBundleNameConst::BundleName_HomeUi, asset, Engine::Picture::Kind,
         [image, next](const Engine::Ptr<Engine::Object>& loaded) {
             const auto sprite = std::dynamic_pointer_cast<Engine::Picture>(loaded.Shared());
             image->SetSprite(sprite);

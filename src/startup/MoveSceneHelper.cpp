@@ -16,6 +16,7 @@
 #include "startup/LoadSceneConst.h"
 #include "startup/LoadingViewManager.h"
 #include "startup/MenuButton.h"
+#include "startup/bundles/AssetBundleNameConst.h"
 #include "ui/EventSystemUtils.h"
 #include "ui/IAssetBundles.h"
 #include "ui/sound/SoundManager.h"
@@ -28,9 +29,9 @@ COMPONENT_TYPE(MoveSceneHelper, Core::BaseBehaviour, FIELD("canvas", m_canvas),
                FIELD("mission", m_missionButton), FIELD("arena", m_arenaButton),
                FIELD("character", m_charaButton), FIELD("gacha", m_gachaButton),
                FIELD("exchange", m_exchangeButton), FIELD("blacksmith", m_blacksmithButton),
-               FIELD("expedition", m_expeditionButton), FIELD("toHome", m_toHomeButton),
-               FIELD("close", m_closeButton), FIELD("battlePass", m_battlePassButton),
-               FIELD("battlePassImage", m_battlePassImage));
+               FIELD("expedition", m_expeditionButton), FIELD("expeditionLock", m_expeditionLockImage),
+               FIELD("toHome", m_toHomeButton), FIELD("close", m_closeButton),
+               FIELD("battlePass", m_battlePassButton), FIELD("battlePassImage", m_battlePassImage));
 
 using Core::SeType;
 using Core::Sound::SoundManager;
@@ -153,8 +154,11 @@ void MoveSceneHelper::UpdateButtonStatus() {
     }
     m_blacksmithButton->SetOpen(HaveCurrentBuilding(FacilityType::Blacksmith));
     m_arenaButton->SetOpen(isFinished && HaveCurrentBuilding(FacilityType::Arena));
-    m_expeditionButton->SetActive(isFinished);
-    m_expeditionButton->SetOpen(IsAnyExpeditionOpen());
+    const bool isExpeditionOpen = IsAnyExpeditionOpen();
+    m_expeditionButton->SetActive(isFinished && isExpeditionOpen);
+    m_expeditionButton->SetOpen(isFinished && isExpeditionOpen);
+    m_expeditionLockImage->SetActive(isFinished && !isExpeditionOpen);
+    m_expeditionLockImage->SetOpen(false);
     for (const Engine::Ref<MenuButton>& button :
          {m_presentButton, m_missionButton, m_blacksmithButton, m_expeditionButton})
         button->ShowBadge(false);
@@ -169,7 +173,7 @@ void MoveSceneHelper::LoadDynamicImages() {
     const auto passes = Find<CoreManager::BattlePass::BattlePassManager>();
     const int32_t id = passes ? passes->GetMoveableBattlePassId() : 0;
     if (id == 0 || !IsFinishedTutorial()) return;
-    const std::string name = Engine::Format("battle_pass_banner_{0}", id);
+    const std::string name = Engine::Format(AssetBundleNameConst::AssetName_BattlePassBanner, id);
     if (m_battlePassImage->Sprite() && m_battlePassImage->Sprite()->Name() == name)
         return ShowBattlePass(true);
     Core::IAssetBundles::Current().GetAsset(

@@ -65,6 +65,7 @@ private:
     Engine::Ref<Engine::SceneObject> m_screenMask;
     Engine::Ref<MenuButton> m_presentButton, m_questButton, m_missionButton, m_arenaButton, m_charaButton,
         m_gachaButton, m_exchangeButton, m_blacksmithButton, m_expeditionButton, m_toHomeButton;
+    Engine::Ref<MenuButton> m_expeditionLockImage; // in its button's place while there is nowhere to go
     Engine::Ref<Engine::Button> m_closeButton, m_battlePassButton;
     Engine::Ref<Engine::Image> m_battlePassImage;
 

@@ -45,6 +45,7 @@ void AlertPopupManager::OpenAlertPopup(PopupType popupType, const std::string& m
     m_transactionCallback = std::move(transactionButtonCallback);
     m_maskTapEvent->SetInteractable(cancelable);
     ShowButtons();
+    m_isOpen = true;
     m_popupCanvas->SetActive(true);
 
     if (Engine::Clock::TimeScale() > 0) {
@@ -114,12 +115,13 @@ void AlertPopupManager::OnClickTransactionButton() {
     PlaySe(SeType::Click);
     if (!m_transactionCallback) return;
     m_popupCanvas->SetActive(false);
-    m_transactionCallback([canvas = m_popupCanvas] { canvas->SetActive(true); });
+    m_transactionCallback([self = Engine::Ref(this)] { self->m_popupCanvas->SetActive(self->m_isOpen); });
 }
 
 void AlertPopupManager::ClosePopup() {
     StopAnimation();
     RemoveButtonListeners();
+    m_isOpen = false;
     m_popupCanvas->SetActive(false);
 }
 
@@ -134,10 +136,6 @@ void AlertPopupManager::RemoveButtonListeners() {
     for (const Engine::Ref<Engine::Button>& button :
          {m_yes, m_no, m_thirdButton, m_transactionButton, m_maskTapEvent, m_closeButton})
         button->Clicked.RemoveAll();
-}
-
-bool AlertPopupManager::IsActivedAlertPopup() const {
-    return m_popupCanvas->IsActive();
 }
 
 } // namespace Gui

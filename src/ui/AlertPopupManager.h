@@ -43,7 +43,7 @@ public:
                         bool cancelable = true, TransactionCallback transactionButtonCallback = {});
     static void Tell(const std::string& message); // with a way back, and no more
     void ClosePopup();                            // at once, without a callback
-    bool IsActivedAlertPopup() const;
+    bool IsActivedAlertPopup() const { return m_isOpen; }
 
 private:
     void SetTitle(const std::string& title);
@@ -69,6 +69,7 @@ private:
     Callback m_yesCallback, m_noCallback, m_thirdCallback;
     TransactionCallback m_transactionCallback;
     PopupType m_popupType = PopupType::OneButton;
+    bool m_isOpen = false; // also while payment details hide it
     Engine::Tween m_openAnimation;
 };
 

@@ -42,10 +42,9 @@ Engine::Subscription UiEventExtensions::AddListenerCheckEventSystem(Engine::Even
 
 bool UiEventUtils::IsPointerOverObject() {
     const Engine::Pointers& pointers = Engine::Pointers::Instance();
-    if (pointers.IsOverWidget(Engine::Pointer::Mouse)) return true;
-    for (int finger = 0; finger < pointers.TouchCount(); ++finger)
-        if (pointers.IsOverWidget(finger)) return true;
-    return false;
+    const auto isOver = [&](const auto& touch) { return pointers.IsOverWidget(touch.Id); };
+    return pointers.IsOn() &&
+           (pointers.IsOverWidget(Engine::Pointer::Mouse) || std::ranges::any_of(pointers.Touches(), isOver));
 }
 
 } // namespace Gui

@@ -35,7 +35,7 @@ struct UiEventExtensions {
 };
 
 struct UiEventUtils {
-    // Whether the mouse or a finger is over a widget.
+    // Whether the mouse or a finger is over a widget; never while input is off.
     static bool IsPointerOverObject();
 };
 

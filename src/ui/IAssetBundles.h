@@ -24,6 +24,7 @@ public:
                                    const Engine::AssetKind& kind, AssetDone success, Done error) = 0;
     virtual bool ContainsLocalFiles(const std::string& bundle) const = 0;
     virtual void UnloadAssetWithDependencies(const std::string& bundle) = 0;
+    virtual void UnloadUnusedAssets() = 0; // what was taken and is no longer held
 
     // Raises MissingReference while nobody has been named.
     static IAssetBundles& Current();

@@ -32,6 +32,7 @@ public:
         return std::filesystem::exists(FileOf(bundle));
     }
     void UnloadAssetWithDependencies(const std::string& bundle) override { m_open.erase(bundle); }
+    void UnloadUnusedAssets() override {}
 
 private:
     static std::filesystem::path FileOf(const std::string& bundle) {

@@ -16,6 +16,7 @@ std::string SettingsFor(const Server::GameServer& server) {
     std::string text = std::string(R"({"GameTarget": 1, "Log": true, "AppConsumerKey": ")") + Key +
                        R"(", "AppConsumerSecret": ")" + Secret +
                        R"(", "ProtocolHttp": "http://", "ServerName": "127.0.0.1", "ApiBaseName": "api/", )"
+                       R"("AbPassword": "example-password", "AbSalt": "example-salt", )"
                        R"("PortHttp": )" +
                        std::to_string(server.Port());
     for (const std::string name : {"Ab", "AppVersion", "Maintenance", "Scenario"})

@@ -37,6 +37,13 @@ TEST(AssetBundleListTest, SizesAreWrittenForReaders) {
     EXPECT_EQ(AssetbundleHelper::CountSize(1 << 30), "1.00 GB");
 }
 
+TEST(AssetBundleListTest, IsTakenByCategoryOrWhole) {
+    AssetbundleHelper bundles;
+    bundles.ReadAssetListCSV("a,1,Preload,1,1,1,1\nb,1,Normal,1,1,1,1\nc,1,Tutorial,1,1,1,1\n");
+    EXPECT_EQ(bundles.GetDownloadAssetList(AssetLoadCategory::Preload).size(), 1u);
+    EXPECT_EQ(bundles.GetDownloadAssetList(AssetLoadCategory::None).size(), 3u);
+}
+
 // Somebody at home, with everything downloaded.
 class AssetbundleHelperTest : public testing::Test {
 protected:
@@ -138,6 +145,10 @@ TEST_F(AssetbundleHelperTest, AScreenLetsGoOfWhatItLoaded) {
 }
 
 TEST_F(AssetbundleHelperTest, EncipheredBundlesOpenUnderThePasswordOfTheSettings) {
+    constexpr char Foreign[] = "\x4a\x9e\x90\xd8\x51\x80\xb0\xd5\x36\x63\x01\x19\x7d\x41\x55\xcd"
+                               "\xbd\xe6\x8d\x97\xdd\xa5\xd4\x9f\xca\xc4\xd6\x16\x7e\x67\x56\xc9";
+    EXPECT_EQ(Gui::AESCryption::Decryption({Foreign, 32}), "bundle bytes");
+
     const auto pack = [](const char* name, std::vector<std::pair<std::string, std::string>> texts) {
         Engine::PackWriter writer(name);
         for (const auto& [asset, text] : texts)

@@ -1,3 +1,4 @@
+#include "framework/FirebaseUtils.h"
 #include "startup/LoadingViewManager.h"
 #include "startup/MoveSceneHelper.h"
 #include "tests/startup/SceneWorld.h"
@@ -60,6 +61,20 @@ TEST_F(SceneMoveTest, WhereThereIsNoScreenThePlayerIsToldAndStays) {
                     [] { return !LoadingViewManager::Instance()->IsLoadingActived(); });
     EXPECT_EQ(Loaded(), std::vector<std::string>{"Home"});
     EXPECT_EQ(World.TakeErrors(), std::vector<std::string>{"scene Vote can't be loaded"});
+}
+
+TEST_F(SceneMoveTest, CrashReportsWouldTellWhereThePlayerIs) {
+    std::vector<std::string> log;
+    Engine::Log::SetListener(
+        [](Engine::LogLevel, std::string_view line, void* lines) {
+            static_cast<std::vector<std::string>*>(lines)->emplace_back(line);
+        },
+        &log);
+    Core::FirebaseUtils::Instance().Initialize();
+    Scenes.LoadScene("Gacha", SceneLoadType::LoadAsync, SceneLoadModel::Additive);
+    World.WaitForScene("Gacha");
+    Engine::Log::SetListener(nullptr, nullptr);
+    EXPECT_EQ(std::ranges::count(log, "for crash reports: at Gacha"), 1);
 }
 
 TEST_F(SceneMoveTest, AMoveLeavesAllScreensOfTheMenuBehind) {

@@ -81,8 +81,11 @@ TEST_F(AlertPopupTest, PaymentDetailsLeadBackToTheQuestion) {
                              [&](std::function<void()> back) { showAgain = std::move(back); });
         World.Tap("Window/Transaction");
         EXPECT_FALSE(World.Sees("はい"));
+        EXPECT_TRUE(Alert.IsActivedAlertPopup());
         showAgain();
         World.Tap("はい");
+        showAgain(); // closed meanwhile, it stays so
+        EXPECT_FALSE(World.Sees("はい"));
     }
     EXPECT_EQ(Told, "yesyes");
 }

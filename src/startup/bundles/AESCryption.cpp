@@ -1,5 +1,6 @@
 #include "startup/bundles/AESCryption.h"
 
+#include "engine/Log.h"
 #include "engine/security/Rijndael.h"
 #include "network/settings/UserBuildSettingConst.h"
 
@@ -27,6 +28,10 @@ Engine::Rijndael CipherOfSettings() {
 } // namespace
 
 std::optional<std::string> AESCryption::Decryption(std::string_view bytes) {
+    if (Core::Network::UserBuildSettingConst::Instance().BundlePassword().empty()) {
+        Engine::Log::Error("the settings have no password for enciphered bundles");
+        return {};
+    }
     return CipherOfSettings().Decipher(bytes);
 }
 

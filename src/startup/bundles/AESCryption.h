@@ -8,7 +8,8 @@ namespace Gui {
 
 // Some bundles lie enciphered on the server, under a password of the settings.
 struct AESCryption {
-    static std::optional<std::string> Decryption(std::string_view bytes); // nothing under another password
+    // Nothing for what was enciphered under another password, or when the settings have none.
+    static std::optional<std::string> Decryption(std::string_view bytes);
     static std::string Encryption(std::string_view bytes);
 };
 

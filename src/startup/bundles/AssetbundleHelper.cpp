@@ -8,6 +8,7 @@
 #include "engine/text/Utf.h"
 #include "framework/ListUtils.h"
 #include "network/settings/UserBuildSettingConst.h"
+#include "startup/FileNameDefines.h"
 #include "startup/bundles/AESCryption.h"
 #include "startup/bundles/GameBundles.h"
 
@@ -18,7 +19,7 @@ namespace Gui {
 using Engine::Log;
 using Engine::LowerCase;
 
-COMPONENT_TYPE(AssetbundleHelper, Core::BaseBehaviour);
+COMPONENT_TYPE(AssetbundleHelper, Core::BaseBehaviour, OPTIONAL_FIELD("cleanCache", m_isCleanCache));
 
 namespace {
 
@@ -55,6 +56,7 @@ void LogFailure(const char* step, const std::string& url, const std::string& err
 } // namespace
 
 void AssetbundleHelper::InitAssetManager(const std::string& baseUrl, uint32_t version) {
+    if (m_isCleanCache) Engine::BundleCache::Clear();
     m_assetbaseURL = baseUrl;
     m_unitVersion = version;
     m_assetDataMap.clear();
@@ -77,7 +79,7 @@ void AssetbundleHelper::DownloadAssetList(ListCallback callback, int32_t attempt
 
 Engine::Routine AssetbundleHelper::DownloadAssetListStart(ListCallback callback, int32_t attempts) {
     while (true) {
-        const Engine::HttpRequest request = RequestFor("AssetBundleList.csv", 10);
+        const Engine::HttpRequest request = RequestFor(FileNameDefines::FileName_AssetBundleList, 10);
         Log::Debug("load asset list : " + request.Url);
         const auto exchange = Engine::HttpClient::Send(request);
         while (!exchange->IsDone()) co_await Engine::NextFrame();
@@ -110,7 +112,8 @@ void AssetbundleHelper::ReadAssetListCSV(std::string_view text, const ListCallba
 AssetbundleHelper::Assets AssetbundleHelper::GetDownloadAssetList(AssetLoadCategory category) const {
     Assets entries;
     for (const AssetDataModel& entry : m_assetDataMap)
-        if (entry.assetLoadCategory == category) entries.push_back(entry);
+        if (category == AssetLoadCategory::None || entry.assetLoadCategory == category)
+            entries.push_back(entry);
     return entries;
 }
 

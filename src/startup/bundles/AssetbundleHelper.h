@@ -33,8 +33,8 @@ public:
     // The list of what the server has
     void DownloadAssetList(ListCallback callback, int32_t attempts);
     void ReadAssetListCSV(std::string_view text, const ListCallback& callback = {});
-    Assets GetDownloadAssetList(AssetLoadCategory category) const;
-    void FinalizeDownload() { m_assetDataMap.clear(); } // forgets the list
+    Assets GetDownloadAssetList(AssetLoadCategory category) const; // None: all there are
+    void FinalizeDownload() { m_assetDataMap.clear(); }            // forgets the list
 
     // The record of what is here
     void LoadAssetFileList() { m_downloaded.Load(); }
@@ -109,6 +109,7 @@ private:
 
     static std::vector<std::string> GetDependencies(Engine::Bundle& bundle);
 
+    bool m_isCleanCache = false; // begins without what earlier runs have kept
     std::string m_assetbaseURL;
     uint32_t m_unitVersion = 1;
     Assets m_assetDataMap;

@@ -27,4 +27,8 @@ void GameBundles::UnloadAssetWithDependencies(const std::string& bundle) {
     AssetbundleHelper::Instance()->UnloadAssetWithDependencies(bundle);
 }
 
+void GameBundles::UnloadUnusedAssets() {
+    AssetbundleHelper::Instance()->UnloadUnusedAssets();
+}
+
 } // namespace Gui

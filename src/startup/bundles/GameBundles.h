@@ -14,6 +14,7 @@ public:
                            AssetDone success, Done error) override;
     bool ContainsLocalFiles(const std::string& bundle) const override;
     void UnloadAssetWithDependencies(const std::string& bundle) override;
+    void UnloadUnusedAssets() override;
 };
 
 } // namespace Gui

@@ -6,6 +6,7 @@
 #include "framework/ServerTimer.h"
 #include "framework/TaskManager.h"
 #include "network/settings/UserBuildSettingConst.h"
+#include "startup/FileNameDefines.h"
 #include "startup/GameSetting.h"
 #include "startup/LoadSceneConst.h"
 #include "startup/LoadSceneHelper.h"
@@ -31,8 +32,8 @@ void MaintenanceCheckManager::MaintenanceCheck(FinishedCallback finishedCallback
 
 Engine::Ptr<Engine::HttpExchange> MaintenanceCheckManager::Ask() {
     const std::string base = Core::Network::UserBuildSettingConst::Instance().GetMaintenanceBaseUrl();
-    return Engine::HttpClient::Send(
-        {.Url = base + "/Maintenance.json", .Timeout = GameSetting::MaintenanceFileCheckTimeOutInterval});
+    return Engine::HttpClient::Send({.Url = base + "/" + FileNameDefines::FileName_MaintenanceFile,
+                                     .Timeout = GameSetting::MaintenanceFileCheckTimeOutInterval});
 }
 
 Engine::Routine MaintenanceCheckManager::DownloadMaintenanceFile() {

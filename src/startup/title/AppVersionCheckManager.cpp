@@ -9,6 +9,7 @@
 #include "framework/TaskManager.h"
 #include "network/requests/ConnectRoutine.h"
 #include "network/settings/UserBuildSettingConst.h"
+#include "startup/FileNameDefines.h"
 #include "startup/GameSetting.h"
 #include "startup/LoadSceneHelper.h"
 #include "ui/AlertPopupManager.h"
@@ -65,8 +66,8 @@ void AppVersionCheckManager::AppVersionCheck(FinishedCallback<AppVersionModel> f
 
 Engine::Ptr<Engine::HttpExchange> AppVersionCheckManager::Ask() {
     const std::string base = UserBuildSettingConst::Instance().GetAppVersionBaseUrl();
-    return Engine::HttpClient::Send(
-        {.Url = base + "/AppVersion.json", .Timeout = GameSetting::AppVersionFileCheckTimeOutInterval});
+    return Engine::HttpClient::Send({.Url = base + "/" + FileNameDefines::FileName_Version,
+                                     .Timeout = GameSetting::AppVersionFileCheckTimeOutInterval});
 }
 
 Engine::Routine AppVersionCheckManager::DownloadVersionCheckFile() {

@@ -54,6 +54,7 @@ Engine::Routine CharacterVoiceManager::LoadVoicesAsync(std::vector<int32_t> asse
 void CharacterVoiceManager::ClearAllData() {
     for (const auto& [assetId, data] : std::exchange(Instance()->voiceDataMap, {}))
         IAssetBundles::Current().UnloadAssetWithDependencies(BundleName(assetId));
+    IAssetBundles::Current().UnloadUnusedAssets();
 }
 
 bool CharacterVoiceManager::IsExistUniqueAssetBundle(int32_t assetId) {

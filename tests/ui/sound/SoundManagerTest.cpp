@@ -49,6 +49,7 @@ public:
     }
     bool ContainsLocalFiles(const std::string& name) const override { return m_writers.contains(name); }
     void UnloadAssetWithDependencies(const std::string& name) override { Unloaded.insert(name); }
+    void UnloadUnusedAssets() override { Unloaded.insert("what is unused"); }
 
     std::set<std::string> Unloaded;
 
@@ -304,7 +305,7 @@ TEST_F(SoundManagerTest, CharactersSpeakTheLinesOfTheirSituation) {
     EXPECT_EQ(heard, "xxx....xxxx.....");
 
     CharacterVoiceManager::ClearAllData();
-    EXPECT_EQ(m_bundles->Unloaded, std::set<std::string>{"voice_asset_1001"});
+    EXPECT_EQ(m_bundles->Unloaded, (std::set<std::string>{"voice_asset_1001", "what is unused"}));
     EXPECT_EQ(CharacterVoiceManager::Play(1001, Type::Skill), -1);
 }
 

@@ -1,0 +1,12 @@
+#pragma once
+
+namespace Gui {
+
+// What lies beside the bundles on the servers.
+struct FileNameDefines {
+    static constexpr char FileName_MaintenanceFile[] = "Maintenance.json";
+    static constexpr char FileName_Version[] = "AppVersion.json";
+    static constexpr char FileName_AssetBundleList[] = "AssetBundleList.csv";
+};
+
+} // namespace Gui

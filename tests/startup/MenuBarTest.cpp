@@ -1,0 +1,62 @@
+#include "engine/widgets/Button.h"
+#include "features/expedition/ExpeditionManager.h"
+#include "features/town/TownManager.h"
+#include "features/town/records/UserFacilityModel.h"
+#include "framework/LibraryManager.h"
+#include "network/player/UserManager.h"
+#include "startup/MoveSceneHelper.h"
+#include "tests/startup/SceneWorld.h"
+
+namespace Play {
+
+using namespace CoreManager;
+using Town::FacilityType;
+
+class MenuBarTest : public testing::Test {
+protected:
+    template <class Manager> Manager& Regist() {
+        Core::LibraryManager::Instance().Regist(Engine::MakePtr<Manager>());
+        return *Core::LibraryManager::Instance().GetLibrary<Manager>();
+    }
+    void Build(FacilityType type) {
+        const auto facility = Engine::MakePtr<Town::FacilityMasterModel>();
+        facility->FacilityKind = static_cast<int32_t>(type);
+        Player.UserFacilities.push_back(Engine::MakePtr<Town::UserFacilityModel>());
+        Player.UserFacilities.back()->MainMaster = facility;
+    }
+
+    // The buttons that answer, and the locks that are seen.
+    std::string Open() {
+        Gui::MoveSceneHelper::Instance()->Open(false);
+        World.Wait(0.5f);
+        std::string seen;
+        for (const char* name : {"Present", "Mission", "Expedition", "Quest", "Arena", "Blacksmith"})
+            if (const auto button = World.Find(name))
+                if (button->GetComponent<Engine::Button>()->IsInteractable()) seen += std::string(name) + " ";
+        seen += "|";
+        for (const char* name : {"ExpeditionLock", "Arena", "Blacksmith"})
+            if (World.Sees(std::string(name) + "/Lock")) seen += std::string(" ") + name;
+        return seen;
+    }
+
+    SceneWorld World;
+    User::PlayerModel& Player = Regist<User::UserManager>().GetPlayer();
+};
+
+TEST_F(MenuBarTest, GrowsWithThePlayersTown) {
+    Regist<Town::TownManager>();
+    const auto expeditions = Engine::MakePtr<Expedition::ExpeditionMasterModel>();
+    Regist<Expedition::ExpeditionManager>().ExpeditionMaster = expeditions;
+    Player.UserInfo = Engine::MakePtr<User::UserInfoModel>();
+    EXPECT_EQ(Open(), "Quest | Arena Blacksmith");
+    Build(FacilityType::Arena);
+    Build(FacilityType::Blacksmith);
+    EXPECT_EQ(Open(), "Quest Blacksmith | Arena"); // in the tutorial
+
+    Player.UserInfo->IsFinishedTutorial = 1;
+    EXPECT_EQ(Open(), "Present Mission Quest Arena Blacksmith | ExpeditionLock");
+    expeditions->ExpeditionMainMasters.resize(1);
+    EXPECT_EQ(Open(), "Present Mission Expedition Quest Arena Blacksmith |");
+}
+
+} // namespace Play

@@ -1,0 +1,29 @@
+#include "engine/input/Pointers.h"
+#include "startup/MoveSceneHelper.h"
+#include "tests/startup/SceneWorld.h"
+#include "ui/EventSystemUtils.h"
+
+namespace Play {
+
+TEST(EventSystemTest, AnyFingerMayRestOnAWidget) {
+    SceneWorld world;
+    world.Find("Home/Picture")->SetActive(false); // it is a widget, too
+    Gui::MoveSceneHelper::Instance()->Initialize();
+    world.Wait(0.5f);
+    Engine::Pointers& fingers = Engine::Pointers::Instance();
+    const auto isOver = [&] {
+        world.Wait(0.1f);
+        return Gui::UiEventUtils::IsPointerOverObject();
+    };
+    fingers.Press(0, {1216, 650});
+    EXPECT_FALSE(isOver());
+    fingers.Press(1, {1216, 100}); // the menu's largest button
+    EXPECT_TRUE(isOver());
+    fingers.Release(0);
+    EXPECT_TRUE(isOver());
+    Gui::EventSystemUtils::Instance()->SetEventSystem(false);
+    EXPECT_FALSE(isOver());
+    EXPECT_EQ(world.TakeErrors(), std::vector<std::string>{});
+}
+
+} // namespace Play
