@@ -1,22 +1,39 @@
 #include "ui/SkeletonScaleUtils.h"
 
+#include "framework/ComponentUtils.h"
+
 #include <algorithm>
+#include <span>
 
 namespace Gui {
 namespace {
 
-constexpr float BigUnitShadowScale = 1.4f;
-constexpr std::string_view ScaleModifyAssetNames[] = {"1110001", "1110002"};
+bool IsAmong(std::span<const int32_t> numbers, std::string_view assetName) {
+    if (assetName.starts_with('u')) assetName.remove_prefix(1);
+    return std::ranges::any_of(numbers, [&](int32_t number) { return std::to_string(number) == assetName; });
+}
 
 } // namespace
 
 bool SkeletonScaleUtils::isScaleModifyAssetName(std::string_view assetName) {
-    if (assetName.starts_with('u')) assetName.remove_prefix(1);
-    return std::ranges::find(ScaleModifyAssetNames, assetName) != std::end(ScaleModifyAssetNames);
+    return IsAmong(ScaleModifyAssetNames, assetName);
+}
+bool SkeletonScaleUtils::isScaleModifyAssetName(int32_t assetName) {
+    return isScaleModifyAssetName(std::to_string(assetName));
+}
+
+bool SkeletonScaleUtils::isDisableShadowAssetName(std::string_view assetName) {
+    return IsAmong(DisableShadowAssetNames, assetName);
+}
+bool SkeletonScaleUtils::isDisableShadowAssetName(int32_t assetName) {
+    return isDisableShadowAssetName(std::to_string(assetName));
 }
 
 void SkeletonScaleUtils::ChangeSkeletonScale(Engine::SceneObject& character, std::string_view assetName) {
     if (isScaleModifyAssetName(assetName)) ChangeScale(character);
+}
+void SkeletonScaleUtils::ChangeSkeletonScale(Engine::SceneObject& character, int32_t assetName) {
+    ChangeSkeletonScale(character, std::to_string(assetName));
 }
 
 void SkeletonScaleUtils::ChangeScale(Engine::SceneObject& character) {
@@ -29,8 +46,15 @@ void SkeletonScaleUtils::ChangeMapShadowScale(Engine::SceneObject& shadow, std::
 
 void SkeletonScaleUtils::ChangeInfoShadowScale(Engine::SceneObject& shadow, std::string_view assetName,
                                                float defaultScale) {
-    const float grown = isScaleModifyAssetName(assetName) ? BigUnitShadowScale : 1;
+    const bool isBig = isScaleModifyAssetName(assetName);
+    const float grown = isBig ? BigUnitShadowScale : 1;
     shadow.SetLocalScale({defaultScale * grown, defaultScale * grown, grown});
+    if (!isBig && isDisableShadowAssetName(assetName))
+        Core::ComponentUtils::SetActiveTransform(shadow, false);
+}
+
+void SkeletonScaleUtils::ChangeShadowScale(Engine::SceneObject& shadow, int32_t assetId, float defaultScale) {
+    ChangeInfoShadowScale(shadow, std::to_string(assetId), defaultScale);
 }
 
 } // namespace Gui

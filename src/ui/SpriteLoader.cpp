@@ -1,5 +1,6 @@
 #include "ui/SpriteLoader.h"
 
+#include "engine/Log.h"
 #include "engine/stage/SceneObject.h"
 #include "startup/bundles/AssetbundleHelper.h"
 
@@ -18,16 +19,35 @@ void SpriteLoader::OnDestroyed() {
 void SpriteLoader::LoadSprite(const std::string& assetName, const std::string& bundleName,
                               const UnloadListAction& addUnloadList, const Callback& completion) {
     m_isLoading = true;
-    AssetbundleHelper::Instance()->GetAssetFromLocal<Engine::Picture>(
-        bundleName, assetName,
-        [self = Engine::Ref(this), assetName, addUnloadList, completion](const auto& picture) {
-            if (!self) return;
-            self->m_isLoading = false;
-            if (completion) completion();
-            if (!self || !picture) return;
-            addUnloadList(assetName);
-            self->_image->SetSprite(picture);
-        });
+    const auto answer = [self = Engine::Ref(this), assetName, addUnloadList,
+                         completion](const Engine::Ptr<Engine::Picture>& picture) {
+        if (!self) return;
+        self->m_isLoading = false;
+        if (completion) completion();
+        if (self && picture) self->Show(picture, assetName, addUnloadList);
+    };
+    AssetbundleHelper::Instance()->GetAssetFromLocal<Engine::Picture>(bundleName, assetName, answer,
+                                                                      [answer] { answer(nullptr); });
+}
+
+Engine::Routine SpriteLoader::LoadSpriteAsync(std::string assetName, std::string bundleName,
+                                              UnloadListAction addUnloadList) {
+    const Engine::Ref self(this); // the screen that awaits it may live longer
+    m_isLoading = true;
+    Engine::Ptr<Engine::Picture> picture;
+    co_await AssetbundleHelper::Instance()->GetAssetFromLocalAsync(bundleName, assetName, picture);
+    if (!self) co_return;
+    m_isLoading = false;
+    if (picture)
+        Show(picture, assetName, addUnloadList);
+    else
+        Engine::Log::Warning("load sprite failed: " + assetName);
+}
+
+void SpriteLoader::Show(const Engine::Ptr<Engine::Picture>& picture, const std::string& assetName,
+                        const UnloadListAction& addUnloadList) {
+    addUnloadList(assetName);
+    _image->SetSprite(picture);
 }
 
 } // namespace Gui

@@ -3,12 +3,20 @@
 #include "engine/assets/TextAsset.h"
 #include "engine/draw/Picture.h"
 #include "engine/text/Format.h"
+#include "features/character/CharacterManager.h"
+#include "features/character/records/UserCharacterModel.h"
+#include "features/gacha/records/GachaResultModel.h"
+#include "features/loginBonus/LoginBonusManager.h"
+#include "features/quest/records/QuestRows.h"
 #include "framework/EasySaveKeyConst.h"
 #include "framework/EasySaveUtils.h"
+#include "framework/LibraryManager.h"
 #include "startup/bundles/AESCryption.h"
 #include "startup/bundles/AssetBundleUtils.h"
+#include "startup/bundles/BeforeLoadAssetUtils.h"
 #include "startup/bundles/UnloadAssetUtils.h"
 #include "tests/play/Tour.h"
+#include "ui/SpriteLoader.h"
 
 #include <gtest/gtest.h>
 
@@ -85,8 +93,92 @@ TEST_F(AssetbundleHelperTest, SeveralLoadsAtATimeAreEachReportedOnce) {
     Bundles().LoadAssetbundles({"quest_bg_102", "quest_bg_104"}, Note("B"), Note("b"), 0.5f);
     Bundles().LoadAssetbundles({}, Note("-"), {}, 0.5f);
     Player.Wait(10);
+    std::ranges::sort(Heard); // who ends first depends on the machine
     EXPECT_EQ(Heard, "-Ab");
     EXPECT_EQ(Player.TakeErrors(), std::vector<std::string>{"Summary Download Failed : 1"});
+}
+
+TEST_F(AssetbundleHelperTest, WhatAScreenWillShowIsOpenedBefore) {
+    using Gui::BeforeLoadAssetUtils;
+    const auto& managers = Core::LibraryManager::Instance();
+    const auto characters = managers.GetLibrary<CoreManager::Character::CharacterManager>();
+    const auto character = characters->GetUserCharacters().front();
+    const int32_t asset = character->MainMaster->CharacterAssetname;
+
+    auto rewards = Engine::MakePtr<CoreManager::LoginBonus::LoginBonusMasterModel>();
+    rewards->LoginBonusMainMasters = {{.LoginBonusId = 7, .LoginBonusDays = 3}};
+    rewards->LoginBonusRewardMasters = {{7, 1, 4020001, 402, 1},
+                                        {7, 2, character->MasterId, 500, 1},
+                                        {7, 3, character->MasterId, 500, 1},
+                                        {8, 1, 0, 500, 1}};
+    const auto bonuses = managers.GetLibrary<CoreManager::LoginBonus::LoginBonusManager>();
+    bonuses->LoginBonusMaster = rewards;
+    bonuses->SetLoginBonusData(
+        Engine::Json::Parse(R"([{"loginBonusId": 7, "loginCount": 1, "isReceived": 1}])"));
+    ASSERT_EQ(bonuses->LoginBonus.size(), 1u);
+    EXPECT_EQ(bonuses->LoginBonus[0]->RemainCount(), 2);
+    ASSERT_EQ(bonuses->LoginBonus[0]->RewardMasters.size(), 1u); // today's
+    EXPECT_EQ(bonuses->LoginBonus[0]->RewardMasters[0]->LoginItemId, 4020001);
+
+    using CoreManager::Gacha::GachaUtils;
+    const auto card = GachaUtils::CreateGachaResultData(character, 0, {});
+    BeforeLoadAssetUtils::LoadCharaIconFromLoginBonusModels(bonuses->LoginBonus, Note("i"));
+    BeforeLoadAssetUtils::LoadCharaCardFromGachaResultModels({card, card}, Note("c"));
+    BeforeLoadAssetUtils::LoadLandMarkAssetBundleFromQuestDataModels(
+        std::vector<CoreManager::Quest::QuestDataModel>{{.PointType = 3}, {.PointType = 3}}, Note("p"));
+    BeforeLoadAssetUtils::LoadLandMarkAssetBundleFromQuestDataModels(std::vector<int32_t>(), Note("-"));
+    EXPECT_EQ(Heard, "-"); // nothing to wait for
+    Player.Wait(2);
+    std::ranges::sort(Heard);
+    EXPECT_EQ(Heard, "-cip");
+
+    // They answer at once now, though nothing can be fetched any more.
+    Engine::BundleCache::Clear();
+    Heard.clear();
+    for (const std::string& name :
+         {Engine::Format("character_item_icon_{0}", asset),
+          Engine::Format("character_card_{0}", character->MainMaster->CharacterResources[0]),
+          std::string("quest_landmark_3")})
+        Bundles().LoadAssetBundle(name, Note("open "), {});
+    EXPECT_EQ(Heard, "open open open ");
+}
+
+TEST_F(AssetbundleHelperTest, TheTutorialsBundleComesWithTheProgram) {
+    Bundles().LoadAssetBundleFromStreaming("Tutorial_Assets", Note("open"), Note("failed"));
+    Player.Wait(0.1f);
+    Bundles().GetAsset<Engine::Picture>("tutorial_assets", "hand", [&](const auto& picture) {
+        if (picture) Heard += " hand";
+    });
+    EXPECT_EQ(Heard, "open hand");
+
+    Heard.clear();
+    for (const char* name : {"../builtin.pack", "..", "", "/etc/passwd"})
+        Bundles().LoadAssetBundleFromStreaming(name, Note("open "), Note("refused "));
+    EXPECT_EQ(Heard, "refused refused refused refused ");
+    EXPECT_EQ(Player.TakeErrors(), std::vector<std::string>{}); // no file was tried
+}
+
+TEST_F(AssetbundleHelperTest, ASpriteLoaderEndsLoadingWithAPictureOrWithout) {
+    auto& object = Engine::SceneObject::Make("picture");
+    auto& image = object.AddComponent<Engine::Image>();
+    auto& loader = object.AddComponent<Gui::SpriteLoader>();
+    const auto keep = [this](const std::string& name) { Heard += name + ' '; };
+    loader.LoadSprite("quest_bg_101", keep, Note("missing "));
+    EXPECT_FALSE(loader.IsLoading());
+    loader.LoadSprite("pvp_rank_type_1", keep, Note("done "));
+    Player.Wait(0.2f);
+    EXPECT_FALSE(loader.IsLoading());
+    EXPECT_EQ(Heard, "missing done pvp_rank_type_1 ");
+
+    const auto first = image.Sprite();
+    EXPECT_TRUE(first);
+    loader.StartRoutine(loader.LoadSpriteAsync("quest_bg_101", keep));
+    Player.Wait(0.2f);
+    EXPECT_FALSE(loader.IsLoading());
+    EXPECT_EQ(image.Sprite(), first);
+    loader.StartRoutine(loader.LoadSpriteAsync("pvp_rank_type_2", keep));
+    Player.Wait(0.2f);
+    EXPECT_NE(image.Sprite(), first);
 }
 
 TEST_F(AssetbundleHelperTest, AssetsOutliveTheirBundleUntilAllIsReleased) {

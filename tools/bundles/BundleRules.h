@@ -17,6 +17,7 @@ class BundleRules {
 public:
     explicit BundleRules(const std::filesystem::path& file);
     std::string CategoryOf(const std::string& bundle) const;
+    bool ComesWithProgram(const std::string& bundle) const { return CategoryOf(bundle) == "Tutorial"; }
 
 private:
     std::vector<std::pair<std::string, std::string>> m_categories; // by pattern

@@ -2,7 +2,6 @@
 
 #include "SettingsCipher.h"
 #include "engine/data/Digest.h"
-#include "tools/bundles/BundleRules.h"
 #include "tools/figures/FigureBuilder.h"
 #include "tools/pack/Files.h"
 #include "tools/pack/SourceFolder.h"
@@ -34,7 +33,8 @@ int64_t NewVersion() {
 } // namespace
 
 ContentBuild::ContentBuild(Places places)
-    : m_places(std::move(places)), m_scenes(m_places.Source / "parts"), m_workshop(m_places.Store) {}
+    : m_places(std::move(places)), m_rules(m_places.Source / "bundles.yaml"),
+      m_scenes(m_places.Source / "parts"), m_workshop(m_places.Store) {}
 
 std::vector<std::string> ContentBuild::Run() {
     const std::filesystem::path record = m_places.Target / "packs.txt";
@@ -128,8 +128,8 @@ void ContentBuild::WritePack(const std::string& name, std::vector<MadeAsset>& as
 }
 
 std::filesystem::path ContentBuild::FileOf(const std::string& pack) const {
-    return pack == BuiltIn ? m_places.Target / "builtin.pack"
-                           : m_places.Target / "assetbundles" / "Android" / pack;
+    if (pack == BuiltIn) return m_places.Target / "builtin.pack";
+    return m_places.Target / (m_rules.ComesWithProgram(pack) ? "Tutorial" : "assetbundles/Android") / pack;
 }
 
 void ContentBuild::RemoveOthers() const {
@@ -139,12 +139,11 @@ void ContentBuild::RemoveOthers() const {
 
 // A line a bundle: name, version, category, and its size for each of four platforms.
 void ContentBuild::WriteList() const {
-    const BundleRules rules(m_places.Source / "bundles.yaml");
     std::string lines;
     for (const auto& [name, written] : m_written) {
-        if (name == BuiltIn) continue;
+        if (name == BuiltIn || m_rules.ComesWithProgram(name)) continue;
         const std::string size = ',' + std::to_string(std::filesystem::file_size(FileOf(name)));
-        lines += name + ',' + std::to_string(written.Version) + ',' + rules.CategoryOf(name) + size + size +
+        lines += name + ',' + std::to_string(written.Version) + ',' + m_rules.CategoryOf(name) + size + size +
                  size + size + '\n';
     }
     WriteFile(m_places.Target / "assetbundles" / "AssetBundleList.csv", lines);

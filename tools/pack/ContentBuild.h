@@ -1,5 +1,6 @@
 #pragma once
 
+#include "tools/bundles/BundleRules.h"
 #include "tools/pack/Workshop.h"
 #include "tools/scenes/SceneText.h"
 
@@ -17,7 +18,8 @@ namespace Tools {
 //     parts/             what scenes and templates are built of
 //     builtin/           one file of built-in resources, "builtin.pack"
 //     figures/           the characters, each in bundles of its own
-//     bundles/NAME/      a bundle for the asset server, "assetbundles/Android/NAME", and their list
+//     bundles/NAME/      a bundle for the asset server, "assetbundles/Android/NAME", and their list; one that
+//                        comes with the program instead, "Tutorial/NAME"
 //     settings/          the built-in resource "environment"
 //
 // What has not changed is left alone. What is broken is left out.
@@ -53,6 +55,7 @@ private:
     std::filesystem::path FileOf(const std::string& pack) const;
 
     Places m_places;
+    BundleRules m_rules;
     SceneText m_scenes;
     Workshop m_workshop;
     std::vector<Recipe> m_recipes;

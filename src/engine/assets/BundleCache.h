@@ -12,6 +12,7 @@ namespace Engine {
 // A bundle on its way from the cache or from a server. Dropping the request breaks it off.
 class BundleRequest {
 public:
+    const std::string& Address() const { return m_address; }
     // A bundle in the cache is there at once; one from a server when it has arrived and proved whole.
     bool IsDone();
     const std::string& Error() const { return m_error; } // empty when all went well

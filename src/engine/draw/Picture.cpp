@@ -28,7 +28,7 @@ Pixels Halve(const Pixels& whole) {
 } // namespace
 
 Picture::Picture(Pixels pixels, PictureBorder border, std::string name)
-    : Asset(std::move(name)), m_pixels(std::move(pixels)), m_border(border) {
+    : Asset(std::move(name)), m_pixels(std::move(pixels)), m_border(border), m_pivot(Size() * 0.5f) {
     m_pixels.IsOpaque = std::all_of(m_pixels.Data.begin(), m_pixels.Data.end(),
                                     [](uint32_t pixel) { return pixel >> 24 == 255; });
 }

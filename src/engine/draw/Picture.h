@@ -44,6 +44,9 @@ public:
     Vector2 Size() const { return {static_cast<float>(m_pixels.Width), static_cast<float>(m_pixels.Height)}; }
     const PictureBorder& Border() const { return m_border; }
     void SetBorder(PictureBorder border) { m_border = border; }
+    // The point by which it is held, in pixels from its lower left corner; its middle unless set.
+    Vector2 Pivot() const { return m_pivot; }
+    void SetPivot(Vector2 pivot) { m_pivot = pivot; }
     const Pixels& GetPixels() const { return m_pixels; }
     // Halved so many times: what is drawn small looks calm that way. Made at first use.
     const Pixels& Halved(size_t times) const;
@@ -54,6 +57,7 @@ private:
     Pixels m_pixels;
     mutable std::vector<std::unique_ptr<Pixels>> m_halved;
     PictureBorder m_border;
+    Vector2 m_pivot;
 };
 
 } // namespace Engine

@@ -1,7 +1,9 @@
 #include "features/loginBonus/LoginBonusManager.h"
 
 #include "features/present/PresentManager.h"
+#include "framework/JsonUtils.h"
 #include "framework/LibraryManager.h"
+#include "records/MasterRows.h"
 
 namespace CoreManager::LoginBonus {
 namespace {
@@ -19,6 +21,18 @@ void LoginBonusManager::LoadUserData() {
     const Engine::Ref<Present::PresentManager> presents =
         Core::LibraryManager::Instance().GetLibrary<Present::PresentManager>();
     if (presents && presents->IsReceivedUserData()) FinishWithoutUserData();
+}
+
+void LoginBonusManager::SetLoginBonusData(const Engine::Json& loginBonuses) {
+    LoginBonus = Core::JsonUtils::ParseJsonObjectToList<LoginBonusModel>(loginBonuses);
+    for (const auto& bonus : LoginBonus) {
+        const auto isOfSheet = [&](const auto& row) { return row.LoginBonusId == bonus->LoginBonusId; };
+        bonus->MainMaster =
+            Core::FirstRow(LoginBonusMaster, &LoginBonusMasterModel::LoginBonusMainMasters, isOfSheet);
+        bonus->RewardMasters = Core::AllRows(
+            LoginBonusMaster, &LoginBonusMasterModel::LoginBonusRewardMasters,
+            [&](const auto& row) { return isOfSheet(row) && row.LoginCount == bonus->LoginCount; });
+    }
 }
 
 } // namespace CoreManager::LoginBonus

@@ -40,6 +40,7 @@ std::string_view TakeUpTo(char end, std::string_view& text) {
 AssetDataModel ReadLine(std::string_view line) {
     std::array<std::string_view, 7> fields;
     for (std::string_view& field : fields) field = TakeUpTo(',', line);
+    if (!IsBundleName(fields[0])) throw Engine::FormatError("the bundle list has a name that is none");
     return {.assetName = std::string(fields[0]),
             .assetVersion = ReadNumber<int32_t>(fields[1]),
             .assetLoadCategory = ReadCategory(fields[2]),
@@ -50,6 +51,12 @@ AssetDataModel ReadLine(std::string_view line) {
 }
 
 } // namespace
+
+bool IsBundleName(std::string_view name) {
+    return !name.empty() && name != "0" && name.find("..") == std::string_view::npos &&
+           std::ranges::none_of(name,
+                                [](unsigned char c) { return c < ' ' || c == '/' || c == '\\' || c == 127; });
+}
 
 std::vector<AssetDataModel> ReadAssetBundleList(std::string_view text) {
     std::vector<AssetDataModel> list;

@@ -9,6 +9,10 @@
 
 namespace Gui {
 
+// Names come from servers and become parts of addresses and paths: one that would lead elsewhere is none. Nor
+// are the empty one and "0", which stand for nothing.
+bool IsBundleName(std::string_view name);
+
 // "AssetBundleList.csv", in its order: name, version, category, and the size for each of four platforms.
 // Raises Engine::FormatError for a line that is none.
 std::vector<AssetDataModel> ReadAssetBundleList(std::string_view text);

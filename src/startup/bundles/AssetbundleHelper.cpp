@@ -1,15 +1,16 @@
 #include "startup/bundles/AssetbundleHelper.h"
 
 #include "engine/Log.h"
-#include "engine/assets/Resources.h"
 #include "engine/assets/TextAsset.h"
 #include "engine/data/Json.h"
+#include "engine/stage/ObjectTemplate.h"
 #include "engine/text/Format.h"
 #include "engine/text/Utf.h"
 #include "framework/ListUtils.h"
 #include "network/settings/UserBuildSettingConst.h"
 #include "startup/FileNameDefines.h"
 #include "startup/bundles/AESCryption.h"
+#include "startup/bundles/AssetBundleConst.h"
 #include "startup/bundles/GameBundles.h"
 
 #include <array>
@@ -49,8 +50,8 @@ void Call(const AssetbundleHelper::Callback& callback) {
     if (callback) callback();
 }
 
-void LogFailure(const char* step, const std::string& url, const std::string& error) {
-    Log::Debug(std::string(step) + "<color=red> url : " + url + "</color> \n " + error);
+void LogFailure(const std::string& step, const Engine::BundleRequest& request) {
+    Log::Debug(step + request.Address() + "</color> \n " + request.Error());
 }
 
 } // namespace
@@ -172,7 +173,7 @@ Engine::Routine AssetbundleHelper::Download(AssetDataModel entry, EntryCallback 
     const auto download = Engine::BundleCache::Fetch(request, m_unitVersion);
     while (!download->IsDone()) co_await Engine::NextFrame();
     if (!download->Error().empty()) {
-        LogFailure("", request.Url, download->Error());
+        LogFailure("<color=red> url : ", *download);
         error(entry);
         co_return;
     }
@@ -187,17 +188,17 @@ Engine::Ptr<Engine::BundleRequest> AssetbundleHelper::Fetch(const std::string& b
 }
 
 // Whether the bundle is open now. Another who asked for it may have been quicker.
-bool AssetbundleHelper::Keep(const std::string& bundleName, Engine::BundleRequest& request,
-                             const char* step) {
-    if (bundleDic.contains(bundleName)) return true;
-    Bundle bundle = request.Error().empty() ? request.Open() : nullptr;
-    if (bundle && bundle->Contains(CRYPTO_SIGN + bundle->Name())) bundle = DecryptingAssetBundle(bundle);
-    if (!bundle) {
-        LogFailure(step, bundleName, request.Error());
-        return false;
-    }
-    bundleDic[bundleName] = std::move(bundle);
-    return true;
+bool AssetbundleHelper::Open(const std::string& bundleName, Engine::BundleRequest& request) {
+    return bundleDic.contains(bundleName) || Keep(bundleName, Deciphered(request.Open()));
+}
+
+bool AssetbundleHelper::Keep(const std::string& bundleName, const Bundle& bundle) {
+    if (bundle) bundleDic[bundleName] = bundle;
+    return static_cast<bool>(bundle);
+}
+
+AssetbundleHelper::Bundle AssetbundleHelper::Deciphered(const Bundle& bundle) {
+    return bundle && bundle->Contains(CRYPTO_SIGN + bundle->Name()) ? DecryptingAssetBundle(bundle) : bundle;
 }
 
 // An enciphered bundle lies as a text within another of its name. Empty when it belongs to other settings.
@@ -212,7 +213,7 @@ AssetbundleHelper::Bundle AssetbundleHelper::DecryptingAssetBundle(const Bundle&
 }
 
 void AssetbundleHelper::LoadAssetBundle(const std::string& bundleName, Callback success, Callback error) {
-    if (IsNothing(bundleName)) return Call(error);
+    if (!IsBundleName(bundleName)) return Call(error);
     StartRoutine(LoadSingle(LowerCase(bundleName), std::move(success), std::move(error), 2));
 }
 
@@ -221,7 +222,12 @@ Engine::Routine AssetbundleHelper::LoadSingle(std::string bundleName, Callback s
     while (!bundleDic.contains(bundleName)) {
         const auto request = Fetch(bundleName);
         while (!request->IsDone()) co_await Engine::NextFrame();
-        if (Keep(bundleName, *request, "Error Single Load : ")) break;
+        if (!request->Error().empty())
+            LogFailure("Error Single Load : <color=red> url :", *request);
+        else if (Open(bundleName, *request))
+            break;
+        else
+            LogFailure("LoadSingle failed: <color=red> url : ", *request);
         if (--attempts <= 0) {
             if (error) Log::Error("AssetSingleLoad Failed : " + bundleName);
             Call(error);
@@ -261,10 +267,13 @@ Engine::Routine AssetbundleHelper::SummaryLoadAssetBundlesStart(std::shared_ptr<
 
 Engine::Routine AssetbundleHelper::LoadOneOf(std::shared_ptr<SummaryLoad> load, std::string bundleName) {
     bool isOpen = bundleDic.contains(bundleName);
-    if (!isOpen && !IsNothing(bundleName)) {
+    if (!isOpen && IsBundleName(bundleName)) {
         const auto request = Fetch(bundleName);
         while (!request->IsDone()) co_await Engine::NextFrame();
-        isOpen = Keep(bundleName, *request, "SummaryLoad : ");
+        if (request->Error().empty())
+            isOpen = Open(bundleName, *request);
+        else
+            LogFailure("SummaryLoad : <color=red> url : ", *request);
     }
     Report(load, bundleName, isOpen);
 }
@@ -282,6 +291,38 @@ void AssetbundleHelper::Report(const std::shared_ptr<SummaryLoad>& load, const s
     Call(load->Error);
 }
 
+// What comes with the program
+
+AssetbundleHelper::Bundle AssetbundleHelper::OpenFile(const std::string& bundleName,
+                                                      const std::string& subFolder) {
+    if (!IsBundleName(bundleName)) return nullptr;
+    return Engine::Bundle::Open(AssetBundleConst::GetTutorialAssetPath(bundleName, subFolder));
+}
+
+Engine::Routine AssetbundleHelper::Tell(bool isOpen, Callback success, Callback error) {
+    if (isOpen) co_await Engine::NextFrame();
+    Call(isOpen ? success : error);
+}
+
+void AssetbundleHelper::LoadAssetBundleFromStreaming(const std::string& bundleName, Callback success,
+                                                     Callback error) {
+    StartRoutine(
+        StartLoadAssetBundleFromStreaming(LowerCase(bundleName), std::move(success), std::move(error)));
+}
+
+Engine::Routine AssetbundleHelper::StartLoadAssetBundleFromStreaming(const std::string& bundleName,
+                                                                     Callback success, Callback error) {
+    const bool isOpen = bundleDic.contains(bundleName) || Keep(bundleName, OpenFile(bundleName, "Tutorial/"));
+    return Tell(isOpen, std::move(success), std::move(error));
+}
+
+Engine::Routine AssetbundleHelper::LoadAssetFromStreaming(const std::string& bundleName, Callback success,
+                                                          Callback error) {
+    const bool isOpen = bundleDic.contains(bundleName) ||
+                        Keep(bundleName, Deciphered(OpenFile(bundleName, "AssetData/Android/")));
+    return Tell(isOpen, std::move(success), std::move(error));
+}
+
 // Assets
 
 std::vector<std::string> AssetbundleHelper::GetDependencies(Engine::Bundle& bundle) {
@@ -293,20 +334,34 @@ std::vector<std::string> AssetbundleHelper::GetDependencies(Engine::Bundle& bund
     return names;
 }
 
-void AssetbundleHelper::GetAsset(std::string bundleName, std::string assetName, const Engine::AssetKind& kind,
-                                 AssetCallback callback, Callback failure) {
-    if (IsNothing(bundleName) || IsNothing(assetName)) return Call(failure);
-    bundleName = LowerCase(bundleName);
-    const auto open = bundleDic.find(bundleName);
-    if (open == bundleDic.end()) {
-        const auto again = [this, bundleName, assetName, &kind, callback, failure] {
-            GetAsset(bundleName, assetName, kind, callback, failure);
-        };
-        return LoadAssetBundle(bundleName, again, failure);
-    }
+void AssetbundleHelper::GetAsset(const std::string& bundleName, const std::string& assetName,
+                                 const Engine::AssetKind& kind, AssetCallback callback, Callback failure) {
+    if (!IsBundleName(bundleName) || IsNothing(assetName)) return Call(failure);
+    const auto open = bundleDic.find(LowerCase(bundleName));
+    if (open == bundleDic.end())
+        return ReloadAndGetAsset(bundleName, assetName, kind, callback, failure,
+                                 &AssetbundleHelper::GetAsset);
     const Bundle bundle = open->second;
     const auto take = [bundle, assetName, &kind, callback] { callback(bundle->Load(assetName, kind)); };
     LoadAssetbundles(GetDependencies(*bundle), take, std::move(failure), 0.5f);
+}
+
+void AssetbundleHelper::GetAssetAsync(const std::string& bundleName, const std::string& assetName,
+                                      const Engine::AssetKind& kind, AssetCallback callback,
+                                      Callback failure) {
+    if (!IsBundleName(bundleName) || IsNothing(assetName)) return Call(failure);
+    const auto open = bundleDic.find(LowerCase(bundleName));
+    if (open == bundleDic.end())
+        return ReloadAndGetAsset(bundleName, assetName, kind, callback, failure,
+                                 &AssetbundleHelper::GetAssetAsync);
+    open->second->LoadInBackground(assetName, kind, this, std::move(callback));
+}
+
+void AssetbundleHelper::ReloadAndGetAsset(const std::string& bundleName, const std::string& assetName,
+                                          const Engine::AssetKind& kind, const AssetCallback& callback,
+                                          const Callback& failure, Get get) {
+    const auto again = [=, this, &kind] { (this->*get)(bundleName, assetName, kind, callback, failure); };
+    LoadAssetBundle(bundleName, again, failure);
 }
 
 void AssetbundleHelper::GetAssetFromLocal(const std::string& bundleName, const std::string& assetName,
@@ -316,6 +371,10 @@ void AssetbundleHelper::GetAssetFromLocal(const std::string& bundleName, const s
         return GetAsset(bundleName, assetName, kind, std::move(callback), std::move(failure));
     Call(failure);
     Log::Debug(assetName + " is not downloaded.");
+}
+
+Engine::SceneObject& AssetbundleHelper::LaodInstantiateAssetFromResources(std::string_view path) {
+    return Engine::Resources::Load<Engine::ObjectTemplate>(path)->Make({});
 }
 
 // Unloading
@@ -350,6 +409,13 @@ void AssetbundleHelper::UnloadAllAsset(bool releaseTaken) {
 void AssetbundleHelper::UnloadUnusedAssets() {
     for (const auto& entry : bundleDic) entry.second->FreeUnused();
     if (const Bundle& builtIn = Engine::Resources::All()) builtIn->FreeUnused();
+}
+
+void AssetbundleHelper::OutputAssetbundleNames() const {
+    std::string text = ">>>> Loaded bundleDic AssetbundleNames\n";
+    for (const auto& [name, bundle] : bundleDic)
+        for (const std::string& asset : bundle->AssetNames()) text += '[' + name + "] " + asset + '\n';
+    Log::Debug(text);
 }
 
 } // namespace Gui

@@ -1,14 +1,20 @@
 #pragma once
 
 #include "engine/assets/BundleCache.h"
+#include "engine/assets/Resources.h"
 #include "framework/SimpleSingleTone.h"
 #include "startup/bundles/AssetBundleList.h"
 
 #include <functional>
 #include <map>
 #include <memory>
+#include <optional>
 #include <string>
 #include <vector>
+
+namespace Engine {
+class SceneObject;
+}
 
 namespace Gui {
 
@@ -58,9 +64,18 @@ public:
     void LoadAssetbundles(std::vector<std::string> bundleNames, Callback success, Callback error,
                           float interval);
 
+    // Bundles that come with the program: those of the tutorial, and others by their exact names.
+    void LoadAssetBundleFromStreaming(const std::string& bundleName, Callback success, Callback error);
+    Engine::Routine StartLoadAssetBundleFromStreaming(const std::string& bundleName, Callback success,
+                                                      Callback error);
+    Engine::Routine LoadAssetFromStreaming(const std::string& bundleName, Callback success, Callback error);
+
     // An asset of a bundle, which is opened with all that it depends on. Empty when there is no such asset.
-    void GetAsset(std::string bundleName, std::string assetName, const Engine::AssetKind& kind,
+    void GetAsset(const std::string& bundleName, const std::string& assetName, const Engine::AssetKind& kind,
                   AssetCallback callback, Callback failure = {});
+    // Read in the background, of a bundle that depends on no other.
+    void GetAssetAsync(const std::string& bundleName, const std::string& assetName,
+                       const Engine::AssetKind& kind, AssetCallback callback, Callback failure = {});
     // Only where the bundle has been downloaded.
     void GetAssetFromLocal(const std::string& bundleName, const std::string& assetName,
                            const Engine::AssetKind& kind, AssetCallback callback, Callback failure = {});
@@ -70,10 +85,23 @@ public:
                                      Receiver<T> callback, Callback failure = {}) {
         GetAsset(bundleName, assetName, T::Kind, As<T>(std::move(callback)), std::move(failure));
     }
+    template <class T> void GetAssetAsync(const std::string& bundleName, const std::string& assetName,
+                                          Receiver<T> callback, Callback failure = {}) {
+        GetAssetAsync(bundleName, assetName, T::Kind, As<T>(std::move(callback)), std::move(failure));
+    }
     template <class T> void GetAssetFromLocal(const std::string& bundleName, const std::string& assetName,
                                               Receiver<T> callback, Callback failure = {}) {
         GetAssetFromLocal(bundleName, assetName, T::Kind, As<T>(std::move(callback)), std::move(failure));
     }
+    // For a routine, which awaits it at once. The asset stays empty after a failure.
+    template <class T> Engine::Routine GetAssetFromLocalAsync(std::string bundleName, std::string assetName,
+                                                              Engine::Ptr<T>& asset);
+
+    // What the program brings along, by path.
+    template <class T> static Engine::Ptr<T> LaodAssetFromResources(std::string_view path) {
+        return Engine::Resources::Load<T>(path);
+    }
+    static Engine::SceneObject& LaodInstantiateAssetFromResources(std::string_view path); // it must exist
 
     // Assets that were taken live on.
     void UnloadAsset(const std::string& bundleName);
@@ -82,6 +110,8 @@ public:
     void UnloadAllAsset(bool releaseTaken);
     // Frees what was taken from open bundles and from the program's own resources and is no longer held.
     void UnloadUnusedAssets();
+
+    void OutputAssetbundleNames() const; // all that is open, to the log
 
 private:
     struct SummaryLoad;
@@ -98,7 +128,11 @@ private:
     Engine::Routine Download(AssetDataModel entry, EntryCallback success, EntryCallback error);
 
     Engine::Ptr<Engine::BundleRequest> Fetch(const std::string& bundleName) const;
-    bool Keep(const std::string& bundleName, Engine::BundleRequest& request, const char* step);
+    bool Open(const std::string& bundleName, Engine::BundleRequest& request);
+    static Bundle OpenFile(const std::string& bundleName, const std::string& subFolder);
+    static Engine::Routine Tell(bool isOpen, Callback success, Callback error);
+    bool Keep(const std::string& bundleName, const Bundle& bundle);
+    static Bundle Deciphered(const Bundle& bundle);
     static Bundle DecryptingAssetBundle(const Bundle& wrapper);
     Engine::Routine LoadSingle(std::string bundleName, Callback success, Callback error, int32_t attempts);
 
@@ -108,6 +142,11 @@ private:
     void Report(const std::shared_ptr<SummaryLoad>& load, const std::string& bundleName, bool isSuccess);
 
     static std::vector<std::string> GetDependencies(Engine::Bundle& bundle);
+    using Get = void (AssetbundleHelper::*)(const std::string&, const std::string&, const Engine::AssetKind&,
+                                            AssetCallback, Callback);
+    void ReloadAndGetAsset(const std::string& bundleName, const std::string& assetName,
+                           const Engine::AssetKind& kind, const AssetCallback& callback,
+                           const Callback& failure, Get get);
 
     bool m_isCleanCache = false; // begins without what earlier runs have kept
     std::string m_assetbaseURL;
@@ -116,5 +155,16 @@ private:
     DownloadedBundles m_downloaded;
     std::map<std::string, Bundle> bundleDic;
 };
+
+template <class T> Engine::Routine AssetbundleHelper::GetAssetFromLocalAsync(std::string bundleName,
+                                                                             std::string assetName,
+                                                                             Engine::Ptr<T>& asset) {
+    const auto answer = std::make_shared<std::optional<Engine::Ptr<T>>>();
+    GetAssetFromLocal<T>(
+        bundleName, assetName, [answer](const Engine::Ptr<T>& loaded) { *answer = loaded; },
+        [answer] { *answer = nullptr; });
+    while (!*answer) co_await Engine::NextFrame();
+    asset = **answer;
+}
 
 } // namespace Gui

@@ -1,0 +1,33 @@
+#include "engine/draw/PictureFile.h"
+
+#include <SDL_image.h>
+
+namespace Engine {
+namespace {
+
+using Surface = std::unique_ptr<SDL_Surface, decltype(&SDL_FreeSurface)>;
+
+Surface Decode(std::span<const std::byte> file) {
+    const std::unique_ptr<SDL_RWops, decltype(&SDL_RWclose)> stream(
+        SDL_RWFromConstMem(file.data(), static_cast<int>(file.size())), SDL_RWclose);
+    if (!stream || !(IMG_isPNG(stream.get()) || IMG_isJPG(stream.get())))
+        throw BrokenBytes("it is neither PNG nor JPEG");
+    return {IMG_Load_RW(stream.get(), 0), SDL_FreeSurface};
+}
+
+} // namespace
+
+Pixels ReadPictureFile(std::span<const std::byte> file) {
+    const Surface decoded = Decode(file);
+    const Surface plain(decoded ? SDL_ConvertSurfaceFormat(decoded.get(), SDL_PIXELFORMAT_ARGB8888, 0)
+                                : nullptr,
+                        SDL_FreeSurface);
+    if (!plain) throw BrokenBytes(std::string("the picture can't be read: ") + SDL_GetError());
+    Pixels pixels(plain->w, plain->h);
+    constexpr uint32_t Format = SDL_PIXELFORMAT_ARGB8888;
+    SDL_PremultiplyAlpha(plain->w, plain->h, Format, plain->pixels, plain->pitch, Format, pixels.Data.data(),
+                         plain->w * 4);
+    return pixels;
+}
+
+} // namespace Engine

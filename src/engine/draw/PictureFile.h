@@ -1,0 +1,10 @@
+#pragma once
+
+#include "engine/draw/Picture.h"
+
+namespace Engine {
+
+// The pixels of a PNG or JPEG file. Raises BrokenBytes when it is neither.
+Pixels ReadPictureFile(std::span<const std::byte> file);
+
+} // namespace Engine

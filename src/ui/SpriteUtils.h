@@ -1,0 +1,16 @@
+#pragma once
+
+#include "engine/draw/Picture.h"
+
+namespace Gui {
+
+struct SpriteUtils {
+    // In fractions of the picture's size; the middle without a picture.
+    static Engine::Vector2 GetPivot(const Engine::Ptr<Engine::Picture>& picture) {
+        if (!picture || picture->IsReleased()) return {0.5f, 0.5f};
+        const Engine::Vector2 pivot = picture->Pivot(), size = picture->Size();
+        return {pivot.X / size.X, pivot.Y / size.Y};
+    }
+};
+
+} // namespace Gui
