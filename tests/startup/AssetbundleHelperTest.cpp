@@ -63,6 +63,24 @@ protected:
     std::function<void()> Note(const char* what) {
         return [this, what] { Heard += what; };
     }
+    // Those that are open: they answer at once, though nothing lies on the device any more.
+    static std::string OpenAmong(const std::vector<std::string>& bundles) {
+        Engine::BundleCache::Clear();
+        std::string open;
+        for (const std::string& name : bundles)
+            Bundles().LoadAssetBundle(name, [&] { open += name + ' '; }, {});
+        Bundles().StopAllAssetLoadRoutine();
+        return open;
+    }
+    // A bundle of texts, as the server has it.
+    static std::string Pack(const std::string& name,
+                            const std::vector<std::pair<std::string, std::string>>& texts) {
+        Engine::PackWriter writer(name);
+        for (const auto& [asset, text] : texts)
+            writer.Add(asset, std::string(Engine::TextAsset::Kind.Name), std::as_bytes(std::span(text)));
+        const std::vector<std::byte> bytes = writer.Write();
+        return {reinterpret_cast<const char*>(bytes.data()), bytes.size()};
+    }
     void Fail(const std::string& bundle, int times) {
         Server.Faults().Next("Android/" + bundle, Server::Fault::HttpStatus(503), times);
     }
@@ -132,15 +150,10 @@ TEST_F(AssetbundleHelperTest, WhatAScreenWillShowIsOpenedBefore) {
     std::ranges::sort(Heard);
     EXPECT_EQ(Heard, "-cip");
 
-    // They answer at once now, though nothing can be fetched any more.
-    Engine::BundleCache::Clear();
-    Heard.clear();
-    for (const std::string& name :
-         {Engine::Format("character_item_icon_{0}", asset),
-          Engine::Format("character_card_{0}", character->MainMaster->CharacterResources[0]),
-          std::string("quest_landmark_3")})
-        Bundles().LoadAssetBundle(name, Note("open "), {});
-    EXPECT_EQ(Heard, "open open open ");
+    const std::string icon = Engine::Format("character_item_icon_{0}", asset);
+    const std::string art =
+        Engine::Format("character_card_{0}", character->MainMaster->CharacterResources[0]);
+    EXPECT_EQ(OpenAmong({icon, art, "quest_landmark_3"}), icon + ' ' + art + " quest_landmark_3 ");
 }
 
 TEST_F(AssetbundleHelperTest, TheTutorialsBundleComesWithTheProgram) {
@@ -225,15 +238,51 @@ TEST_F(AssetbundleHelperTest, AScreenLetsGoOfWhatItLoaded) {
     UnloadAssetUtils::Init(Here);
     UnloadAssetUtils::AddRangeUnloadList(Here, {"arena", "training", "", "arena"});
     UnloadAssetUtils::AddIgnoreList(Here, "training");
-    Bundles().LoadAssetbundles({"arena", "training"}, Note("open "), {}, 0);
+    Bundles().LoadAssetbundles({"arena", "training", "pvp_header"}, Note("open"), {}, 0);
     Player.Wait(1);
+    EXPECT_EQ(Heard, "open");
     UnloadAssetUtils::UnloadBundles(Here);
-    Fail("arena", Server::FaultPlan::Always);
-    Fail("training", Server::FaultPlan::Always);
-    // One is still open; the other comes from what the device keeps, without a request.
-    Bundles().LoadAssetbundles({"arena", "training"}, Note("open"), Note("failed"), 0);
+    EXPECT_EQ(OpenAmong({"arena", "training", "pvp_header"}), "training pvp_header ");
+
+    // What a screen has left open goes when it opens again; what all need stays.
+    UnloadAssetUtils::AddUnloadList(Here, "training");
+    UnloadAssetUtils::Init(Here);
+    EXPECT_EQ(OpenAmong({"training", "pvp_header"}), "pvp_header ");
+    Bundles().UnloadAssetWithIgnoreAsset();
+    EXPECT_EQ(OpenAmong({"pvp_header"}), "pvp_header ");
+}
+
+TEST_F(AssetbundleHelperTest, EveryEighthChangeOfAFigureFreesWhatIsUnused) {
+    std::weak_ptr<Engine::Picture> unused;
+    Bundles().GetAsset<Engine::Picture>("item", "item_4200000",
+                                        [&](const auto& picture) { unused = picture.Shared(); });
+    for (int change = 1; change <= 8; ++change) {
+        EXPECT_FALSE(unused.expired()) << change;
+        Gui::UnloadAssetUtils::IncAssetReleaseCounter();
+    }
+    EXPECT_TRUE(unused.expired());
+}
+
+TEST_F(AssetbundleHelperTest, ABundleOpensWithThoseThatItDependsOn) {
+    Server.Files().Publish("Android/house",
+                           Pack("house", {{"dependencies", R"(["arena"])"}, {"door", "oak"}}));
+    Server.Files().Publish("Android/ruin", Pack("ruin", {{"dependencies", R"(["gone"])"}, {"door", "no"}}));
+    const auto read = [this](const auto& text) { Heard += text ? text->Text() : "none"; };
+    Bundles().GetAsset<Engine::TextAsset>("House", "Door", read, Note("failed"));
     Player.Wait(1);
-    EXPECT_EQ(Heard, "open open");
+    EXPECT_EQ(Heard, "oak");
+    EXPECT_EQ(OpenAmong({"arena", "house"}), "arena house ");
+    Bundles().UnloadAssetWithDependencies("house");
+    EXPECT_EQ(OpenAmong({"arena", "house"}), "");
+
+    Heard.clear();
+    Bundles().GetAsset<Engine::TextAsset>("ruin", "door", read, Note("failed"));
+    Player.Wait(5);
+    EXPECT_EQ(Heard, "failed");
+    Bundles().GetAssetAsync<Engine::TextAsset>("ruin", "door", read,
+                                               Note("failed")); // asks for that one alone
+    Player.WaitUntil("the text", [&] { return Heard == "failedno"; });
+    Player.TakeErrors();
 }
 
 TEST_F(AssetbundleHelperTest, EncipheredBundlesOpenUnderThePasswordOfTheSettings) {
@@ -241,18 +290,11 @@ TEST_F(AssetbundleHelperTest, EncipheredBundlesOpenUnderThePasswordOfTheSettings
                                "\xbd\xe6\x8d\x97\xdd\xa5\xd4\x9f\xca\xc4\xd6\x16\x7e\x67\x56\xc9";
     EXPECT_EQ(Gui::AESCryption::Decryption({Foreign, 32}), "bundle bytes");
 
-    const auto pack = [](const char* name, std::vector<std::pair<std::string, std::string>> texts) {
-        Engine::PackWriter writer(name);
-        for (const auto& [asset, text] : texts)
-            writer.Add(asset, std::string(Engine::TextAsset::Kind.Name), std::as_bytes(std::span(text)));
-        const std::vector<std::byte> bytes = writer.Write();
-        return std::string(reinterpret_cast<const char*>(bytes.data()), bytes.size());
-    };
-    const std::string secret = Gui::AESCryption::Encryption(pack("secret", {{"word", "hidden"}}));
+    const std::string secret = Gui::AESCryption::Encryption(Pack("secret", {{"word", "hidden"}}));
     Server.Files().Publish("Android/secret",
-                           pack("secret", {{"____csab____secret", ""}, {"secret", secret}}));
+                           Pack("secret", {{"____csab____secret", ""}, {"secret", secret}}));
     Server.Files().Publish("Android/broken",
-                           pack("broken", {{"____csab____broken", ""}, {"broken", secret.substr(32)}}));
+                           Pack("broken", {{"____csab____broken", ""}, {"broken", secret.substr(32)}}));
     Bundles().GetAsset<Engine::TextAsset>("secret", "word", [&](const auto& text) { Heard += text->Text(); });
     Bundles().LoadAssetBundle("broken", Note(" open"), Note(" failed"));
     Player.Wait(2);

@@ -2,6 +2,7 @@
 
 #include "engine/ProgramWide.h"
 #include "ui/ConvertImageUtils.h"
+#include "ui/ImageNumber.h"
 #include "ui/SkeletonScaleUtils.h"
 
 #include <gtest/gtest.h>
@@ -53,6 +54,33 @@ TEST(SkeletonScaleUtilsTest, TheTwoLargeOnesAreDrawnSmallerOnLargerShadows) {
     EXPECT_EQ(object.LocalScale(), (Vector3{0.5f, 0.5f, 1}));
     SkeletonScaleUtils::ChangeSkeletonScale(object, 1110001);
     EXPECT_EQ(object.LocalScale(), (Vector3{0.8f, 0.8f, 1}));
+    EndProgram();
+}
+
+TEST(ImageNumberTest, DigitsFillTheImagesFromTheLeft) {
+    SceneObject& object = SceneObject::Make("timer");
+    auto& number = object.AddComponent<ImageNumber>();
+    const auto member = [&](const char* name) {
+        return reinterpret_cast<std::byte*>(&number) + number.GetType().FindMember(name)->Offset;
+    };
+    auto& images = *reinterpret_cast<std::vector<Ref<Image>>*>(member("images"));
+    auto& digits = *reinterpret_cast<std::vector<Ptr<Picture>>*>(member("digits"));
+    for (int i = 0; i < 4; ++i) images.push_back(SceneObject::Make("digit").AddComponent<Image>());
+    images.push_back({}); // one that a designer has taken away
+    for (int i = 0; i < 10; ++i)
+        digits.push_back(MakePtr<Picture>(Pixels(1, 1), PictureBorder(), std::to_string(i)));
+    const auto shown = [&] {
+        std::string text;
+        for (const Ref<Image>& image : images)
+            if (image && image->Host().IsActive()) text += image->Sprite()->Name();
+        return text;
+    };
+    for (const int32_t value : {305, 0, 1234, 77}) {
+        number.SetNumber(value);
+        EXPECT_EQ(shown(), std::to_string(value));
+    }
+    number.SetNumber(-1);
+    EXPECT_EQ(shown(), "77");
     EndProgram();
 }
 

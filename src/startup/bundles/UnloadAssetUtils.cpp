@@ -61,9 +61,13 @@ void UnloadAssetUtils::UnloadBundlesOtherHome() {
 }
 
 void UnloadAssetUtils::IncAssetReleaseCounter() {
-    static int32_t s_releaseCounter = 0;
-    s_releaseCounter = (s_releaseCounter + 1) % 8;
-    if (s_releaseCounter == 0) AssetbundleHelper::Instance()->UnloadUnusedAssets();
+    struct Counter {
+        int32_t Changes = 0;
+    };
+    static Engine::ProgramWide<Counter> s_release;
+    int32_t& changes = s_release.Get().Changes;
+    changes = (changes + 1) % 8;
+    if (changes == 0) AssetbundleHelper::Instance()->UnloadUnusedAssets();
 }
 
 } // namespace Gui
