@@ -12,6 +12,8 @@
 #include "framework/EasySaveUtils.h"
 #include "framework/LibraryManager.h"
 #include "startup/bundles/AESCryption.h"
+#include "startup/bundles/AssetBundleConst.h"
+#include "startup/bundles/AssetBundleLoadOperation.h"
 #include "startup/bundles/AssetBundleUtils.h"
 #include "startup/bundles/BeforeLoadAssetUtils.h"
 #include "startup/bundles/UnloadAssetUtils.h"
@@ -50,6 +52,13 @@ TEST(AssetBundleListTest, IsTakenByCategoryOrWhole) {
     bundles.ReadAssetListCSV("a,1,Preload,1,1,1,1\nb,1,Normal,1,1,1,1\nc,1,Tutorial,1,1,1,1\n");
     EXPECT_EQ(bundles.GetDownloadAssetList(AssetLoadCategory::Preload).size(), 1u);
     EXPECT_EQ(bundles.GetDownloadAssetList(AssetLoadCategory::None).size(), 3u);
+}
+
+TEST(AssetBundleLoadOperationTest, ASimulatedLoadIsDoneAndKnowsItsType) {
+    Gui::AssetBundleLoadAssetOperationSimulation load(Engine::MakePtr<Engine::Picture>(Engine::Pixels(2, 1)));
+    EXPECT_FALSE(load.MoveNext());
+    EXPECT_EQ(load.GetAsset<Engine::Picture>()->Size().X, 2);
+    EXPECT_FALSE(load.GetAsset<Engine::TextAsset>());
 }
 
 // Somebody at home, with everything downloaded.
@@ -157,7 +166,8 @@ TEST_F(AssetbundleHelperTest, WhatAScreenWillShowIsOpenedBefore) {
 }
 
 TEST_F(AssetbundleHelperTest, TheTutorialsBundleComesWithTheProgram) {
-    Bundles().LoadAssetBundleFromStreaming("Tutorial_Assets", Note("open"), Note("failed"));
+    for (const char* name : Gui::AssetBundleConst::TutorialAssets)
+        Bundles().LoadAssetBundleFromStreaming(name, Note("open"), Note("failed"));
     Player.Wait(0.1f);
     Bundles().GetAsset<Engine::Picture>("tutorial_assets", "hand", [&](const auto& picture) {
         if (picture) Heard += " hand";
@@ -192,6 +202,11 @@ TEST_F(AssetbundleHelperTest, ASpriteLoaderEndsLoadingWithAPictureOrWithout) {
     loader.StartRoutine(loader.LoadSpriteAsync("pvp_rank_type_2", keep));
     Player.Wait(0.2f);
     EXPECT_NE(image.Sprite(), first);
+    EXPECT_TRUE(image.Sprite());
+
+    loader.Destroy();
+    Player.Wait(0.1f);
+    EXPECT_FALSE(image.Sprite());
 }
 
 TEST_F(AssetbundleHelperTest, AssetsOutliveTheirBundleUntilAllIsReleased) {

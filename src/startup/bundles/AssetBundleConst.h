@@ -1,14 +1,17 @@
 #pragma once
 
+#include "startup/bundles/AssetBundleNameConst.h"
+
+#include <array>
 #include <filesystem>
 #include <string>
-#include <vector>
 
 namespace Gui {
 
 // Bundles that come with the program.
 struct AssetBundleConst {
-    static const std::vector<std::string> TutorialAssets; // what the tutorial shows before any download
+    // What the tutorial shows before any download.
+    static constexpr std::array<const char*, 1> TutorialAssets{AssetBundleNameConst::BundleName_Tutorial};
 
     // The sub-folder ends with "/".
     static std::filesystem::path GetTutorialAssetPath(const std::string& fileName,
