@@ -99,6 +99,35 @@ protected:
     std::string Heard;
 };
 
+TEST_F(AssetbundleHelperTest, WhatHasChangedOrIsGoneIsFetchedAnew) {
+    Gui::AssetDataModel item{.assetName = "item", .assetVersion = 1};
+    EXPECT_FALSE(Bundles().IsUpdateAsset(item));
+    Engine::BundleCache::Forget("item");
+    EXPECT_TRUE(Bundles().IsUpdateAsset(item));
+
+    const auto readWord = [this] {
+        Bundles().GetAsset<Engine::TextAsset>("news", "word",
+                                              [&](const auto& text) { Heard += text->Text(); });
+        Player.Wait(0.5f);
+    };
+    Server.Files().Publish("Android/news", Pack("news", {{"word", "old "}}));
+    readWord();
+    Server.Files().Publish("Android/news", Pack("news", {{"word", "new "}}));
+    readWord(); // from the open bundle
+    Bundles().ReadAssetListCSV("News,7,Normal,1,1,1,1");
+    Bundles().StartRoutine(Bundles().DownLoadAssetBundles(
+        Bundles().GetDownloadAssetList(AssetLoadCategory::Normal),
+        [&](const auto& entry) { Bundles().SaveAssetFiles({entry.assetName}); }, {}, 0));
+    Player.Wait(0.5f);
+    readWord();
+    EXPECT_EQ(Heard, "old old new ");
+
+    Gui::AssetDataModel news{.assetName = "News", .assetVersion = 6};
+    EXPECT_FALSE(Bundles().IsUpdateAsset(news));
+    news.assetVersion = 8;
+    EXPECT_TRUE(Bundles().IsUpdateAsset(news));
+}
+
 TEST_F(AssetbundleHelperTest, ABundleThatFailsOnceIsTriedAgain) {
     Fail("arena", 1);
     Bundles().LoadAssetBundle("Arena", Note("done"), Note("failed"));

@@ -136,7 +136,8 @@ AssetbundleHelper::Assets AssetbundleHelper::CheckAssetVersion(const Assets& ent
 bool AssetbundleHelper::IsUpdateAsset(const AssetDataModel& entry) const {
     const AssetDataModel* const here = m_downloaded.Find(entry.assetName);
     if (!here || here->assetVersion < entry.assetVersion) return true;
-    return !Engine::BundleCache::Holds(RequestFor("Android/" + entry.assetName, 0).Url, m_unitVersion);
+    return !Engine::BundleCache::Holds(RequestFor("Android/" + LowerCase(entry.assetName), 0).Url,
+                                       m_unitVersion);
 }
 
 double AssetbundleHelper::GetDonwloadAssetTotalSize(const Assets& entries) {
