@@ -14,10 +14,11 @@ struct EasySaveKeyConst {
     // The device
     static constexpr Key ES_GameSetting = "ES_GameSetting";                             // JSON: volumes
     static constexpr Key ES_AssetbundleDownloadedList = "ES_AssetbundleDownloadedList"; // JSON
-    static constexpr Key ES_LastMasterVersion = "ES_LastMasterVersion";                 // JSON
-    static constexpr Key ES_UserDiaplayId = "ES_UserDiaplayId";                         // text
-    static constexpr Key ES_LocalNotification = "ES_LocalNotification";                 // JSON
-    static constexpr Key ES_Advertise_Enabled = "ES_Advertise_Enabled"; // bool, true when absent
+    static constexpr Key ES_AssetbundleLastList = "ES_AssetbundleLastList"; // text: as the server gave it
+    static constexpr Key ES_LastMasterVersion = "ES_LastMasterVersion";     // JSON
+    static constexpr Key ES_UserDiaplayId = "ES_UserDiaplayId";             // text
+    static constexpr Key ES_LocalNotification = "ES_LocalNotification";     // JSON
+    static constexpr Key ES_Advertise_Enabled = "ES_Advertise_Enabled";     // bool, true when absent
 
     // Decks and characters
     static constexpr Key ES_DeckId = "ES_DeckId";                               // JSON

@@ -1,7 +1,10 @@
 #include "startup/LoadSceneHelper.h"
 
 #include "engine/Log.h"
+#include "framework/DataManager.h"
+#include "framework/DataTransferKeys.h"
 #include "framework/FirebaseUtils.h"
+#include "framework/GameBaseView.h"
 #include "startup/LoadSceneConst.h"
 #include "startup/LoadingViewManager.h"
 #include "startup/MoveSceneHelper.h"
@@ -98,6 +101,32 @@ void LoadSceneHelper::LoadBehindWindow(const std::string& sceneName, SceneLoadTy
             if (onActiveWindow) onActiveWindow();
             LoadScene(sceneName, loadType, loadModel, onLoad);
         });
+}
+
+void LoadSceneHelper::OpenCharacterLevelup(MoveScenePoint fromScene, Callback callback) {
+    OpenView(LoadSceneConst::BARRACK, "OpenCharacterLevelupView", fromScene, std::move(callback));
+}
+
+void LoadSceneHelper::OpenEquipmentLevelup(MoveScenePoint fromScene, Callback callback) {
+    OpenView(LoadSceneConst::BLACKSMITH, "OpneBlacksmithLevelupListView", fromScene, std::move(callback));
+}
+
+void LoadSceneHelper::OpenShop(MoveScenePoint fromScene, CoreManager::Shop::ShopCategory category,
+                               Callback callback) {
+    Core::DataManager::Instance().SetData(Core::DataTransferKeys::HomeToShopViewKey, category);
+    OpenView(LoadSceneConst::SHOP, "SetFromScene", fromScene, std::move(callback));
+}
+
+// The view belongs to a feature, which this only knows by name.
+void LoadSceneHelper::OpenView(const std::string& sceneName, const char* operation, MoveScenePoint fromScene,
+                               Callback callback) {
+    LoadSceneWithLoading(sceneName, SceneLoadType::LoadAsync, SceneLoadModel::Additive,
+                         [sceneName, operation, fromScene, callback = std::move(callback)] {
+                             if (callback) callback();
+                             for (Engine::SceneObject* root : AllScenes().Get(sceneName).Roots())
+                                 if (const auto view = root->GetComponentBelow<Core::GameBaseView>(true))
+                                     view->Host().Send(operation, static_cast<double>(fromScene));
+                         });
 }
 
 void LoadSceneHelper::ReturnToTitle(Callback callback) {

@@ -3,11 +3,16 @@
 #include "engine/stage/Scenes.h"
 #include "features/tips/TipsParam.h"
 #include "framework/SimpleSingleTone.h"
+#include "startup/MoveScenePoint.h"
 
 #include <functional>
 #include <string>
 #include <string_view>
 #include <vector>
+
+namespace CoreManager::Shop {
+enum class ShopCategory : int32_t;
+}
 
 namespace Gui {
 
@@ -38,6 +43,11 @@ public:
     void LoadSceneWithLoading(const std::string& sceneName, SceneLoadModel loadModel, TipsParam tipsParam,
                               Callback onLoad = {});
 
+    // Another screen over this one, opened at one of its views. It leads back to where the player came from.
+    void OpenCharacterLevelup(MoveScenePoint fromScene, Callback callback = {});
+    void OpenEquipmentLevelup(MoveScenePoint fromScene, Callback callback = {});
+    void OpenShop(MoveScenePoint fromScene, CoreManager::Shop::ShopCategory category, Callback callback = {});
+
     // The game forgets the player and begins anew.
     static void ReturnToTitle(Callback callback = {});
 
@@ -67,6 +77,8 @@ private:
                                           SceneLoadType loadType, SceneLoadModel loadModel,
                                           Callback callback);
     void StayHere(); // there is no such scene
+    void OpenView(const std::string& sceneName, const char* operation, MoveScenePoint fromScene,
+                  Callback callback);
     void UpdateMenu(const std::string& sceneName) const;
     void LoadBehindWindow(const std::string& sceneName, SceneLoadType loadType, SceneLoadModel loadModel,
                           TipsParam tipsParam, Callback onActiveWindow, Callback onLoad);

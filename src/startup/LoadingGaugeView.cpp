@@ -54,6 +54,10 @@ void LoadingGaugeView::SetSingleProgressCount(float progress, int32_t finishCoun
     m_processLabel->SetText(Engine::Format("{0}/{1}", finishCount, totalCount));
 }
 
+void LoadingGaugeView::SetProcess() {
+    m_processLabel->SetText(Engine::Format("{0}%", static_cast<int32_t>(m_gauge->Value() * 100)));
+}
+
 void LoadingGaugeView::SetAssetSize(const std::string& downloaded, const std::string& total) {
     m_assetsizeLabel->SetText(Engine::Format("{0}/{1}", downloaded, total));
 }

@@ -24,6 +24,7 @@ public:
     void SetTotalProgressPersent(float totalProgress, int32_t finishCount, int32_t totalCount);
     void SetTotalProgressCount(int32_t finishCount, int32_t totalCount);
     void SetSingleProgressCount(float progress, int32_t finishCount, int32_t totalCount);
+    void SetProcess(); // the text says what the bar shows: "50%"
     void SetAssetSize(const std::string& downloaded, const std::string& total);
 
     bool IsActive() const;

@@ -122,6 +122,17 @@ TEST_F(AssetbundleHelperTest, WhatHasChangedOrIsGoneIsFetchedAnew) {
     readWord();
     EXPECT_EQ(Heard, "old old new ");
 
+    // What is in no record goes when the list tells of a newer one.
+    Heard.clear();
+    for (const char* version : {"8", "8", "9"}) {
+        Server.Files().Publish("Android/news", Pack("news", {{"word", version}}));
+        Server.Files().Publish("AssetBundleList.csv", std::string("news,") + version + ",Normal,1,1,1,1");
+        Bundles().DownloadAssetList([](bool, const std::string&) {}, 1);
+        Player.Wait(0.5f);
+        readWord();
+    }
+    EXPECT_EQ(Heard, "889");
+
     Gui::AssetDataModel news{.assetName = "News", .assetVersion = 6};
     EXPECT_FALSE(Bundles().IsUpdateAsset(news));
     news.assetVersion = 8;

@@ -1,4 +1,8 @@
+#include "features/shop/records/ShopTypes.h"
+#include "framework/DataManager.h"
+#include "framework/DataTransferKeys.h"
 #include "framework/FirebaseUtils.h"
+#include "framework/GameBaseView.h"
 #include "startup/LoadingViewManager.h"
 #include "startup/MoveSceneHelper.h"
 #include "tests/startup/SceneWorld.h"
@@ -7,6 +11,23 @@
 namespace Play {
 
 using namespace Gui;
+
+// A shop that says what it was opened with.
+class ShopForTests : public Core::GameBaseView {
+    COMPONENT(ShopForTests)
+public:
+    std::string Heard;
+    void StartView() override {
+        using CoreManager::Shop::ShopCategory;
+        const auto page = Core::DataManager::Instance().GetDataOnce<ShopCategory>(
+            Core::DataTransferKeys::HomeToShopViewKey);
+        if (page == ShopCategory::PurchaseGem) Heard += "gems ";
+    }
+    void SetFromScene(MoveScenePoint from) {
+        Heard += from == MoveScenePoint::BattlePass ? "from the pass" : "?";
+    }
+};
+COMPONENT_TYPE(ShopForTests, Core::GameBaseView, OPERATION(SetFromScene));
 
 class SceneMoveTest : public testing::Test {
 protected:
@@ -61,6 +82,16 @@ TEST_F(SceneMoveTest, WhereThereIsNoScreenThePlayerIsToldAndStays) {
                     [] { return !LoadingViewManager::Instance()->IsLoadingActived(); });
     EXPECT_EQ(Loaded(), std::vector<std::string>{"Home"});
     EXPECT_EQ(World.TakeErrors(), std::vector<std::string>{"scene Vote can't be loaded"});
+}
+
+TEST_F(SceneMoveTest, TheShopOpensAtAPageAndKnowsTheWayBack) {
+    std::string before = "?";
+    const auto shop = [] { return Engine::Stage::Current().FindComponent<ShopForTests>(); };
+    Scenes.OpenShop(MoveScenePoint::BattlePass, CoreManager::Shop::ShopCategory::PurchaseGem,
+                    [&] { before = shop()->Heard; });
+    World.WaitUntil("the shop knows", [&] { return shop() && shop()->Heard == "gems from the pass"; });
+    EXPECT_EQ(before, "gems ");
+    EXPECT_EQ(Loaded(), (std::vector<std::string>{"Home", "Shop"}));
 }
 
 TEST_F(SceneMoveTest, CrashReportsWouldTellWhereThePlayerIs) {

@@ -6,6 +6,8 @@
 #include "engine/stage/ObjectTemplate.h"
 #include "engine/text/Format.h"
 #include "engine/text/Utf.h"
+#include "framework/EasySaveKeyConst.h"
+#include "framework/EasySaveUtils.h"
 #include "framework/ListUtils.h"
 #include "network/settings/UserBuildSettingConst.h"
 #include "startup/FileNameDefines.h"
@@ -13,7 +15,7 @@
 #include "startup/bundles/AssetBundleConst.h"
 #include "startup/bundles/GameBundles.h"
 
-#include <array>
+#include <fstream>
 
 namespace Gui {
 
@@ -72,6 +74,10 @@ Engine::HttpRequest AssetbundleHelper::RequestFor(const std::string& path, float
             .Timeout = timeout};
 }
 
+Engine::HttpRequest AssetbundleHelper::RequestForBundle(const std::string& name) const {
+    return RequestFor("Android/" + LowerCase(name), 30);
+}
+
 // The list
 
 void AssetbundleHelper::DownloadAssetList(ListCallback callback, int32_t attempts) {
@@ -88,6 +94,7 @@ Engine::Routine AssetbundleHelper::DownloadAssetListStart(ListCallback callback,
         if (error.empty()) {
             try {
                 ReadAssetListCSV(exchange->Text());
+                ForgetOutdated(exchange->Text());
             } catch (const Engine::FormatError& unreadable) {
                 error = unreadable.what();
             }
@@ -105,9 +112,45 @@ Engine::Routine AssetbundleHelper::DownloadAssetListStart(ListCallback callback,
     }
 }
 
+void AssetbundleHelper::LoadCsvFromStreaming(const ListCallback& callback) {
+    std::ifstream file(Engine::Resources::Folder() / "AssetData" / FileNameDefines::FileName_AssetBundleList);
+    if (!file) return callback(false, "no bundle list came with the program");
+    ReadAssetListCSV(std::string(std::istreambuf_iterator<char>(file), {}), callback);
+}
+
 void AssetbundleHelper::ReadAssetListCSV(std::string_view text, const ListCallback& callback) {
-    m_assetDataMap = ReadAssetBundleList(text);
+    for (AssetDataModel& entry : ReadAssetBundleList(text)) AddToLoadAssetList(std::move(entry));
     if (callback) callback(true, "");
+}
+
+void AssetbundleHelper::AddToLoadAssetList(AssetDataModel entry) {
+    const auto present = std::ranges::find(m_assetDataMap, entry.assetName, &AssetDataModel::assetName);
+    if (present == m_assetDataMap.end())
+        m_assetDataMap.push_back(std::move(entry));
+    else
+        *present = std::move(entry);
+}
+
+// Bundles that are fetched when they are needed stand in no record, and once in the cache they would stay
+// there for ever. So the device remembers the last list and lets go of what has changed since.
+void AssetbundleHelper::ForgetOutdated(std::string_view list) {
+    constexpr auto Key = Core::EasySaveKeyConst::ES_AssetbundleLastList;
+    const std::string last = Core::EasySaveUtils::LoadData(Key).value_or("");
+    if (last == list) return;
+    Assets before;
+    try {
+        before = ReadAssetBundleList(last);
+    } catch (const Engine::FormatError&) {
+        // Then everything counts as changed.
+    }
+    for (const AssetDataModel& entry : GetDownloadAssetList(AssetLoadCategory::Normal)) {
+        const auto known = std::ranges::find(before, entry.assetName, &AssetDataModel::assetName);
+        if (known != before.end() && known->assetVersion >= entry.assetVersion) continue;
+        UnloadAsset(LowerCase(entry.assetName));
+        if (Engine::BundleCache::Holds(RequestForBundle(entry.assetName).Url, m_unitVersion))
+            Engine::BundleCache::Forget(LowerCase(entry.assetName));
+    }
+    Core::EasySaveUtils::SaveData(std::string(list), Key);
 }
 
 AssetbundleHelper::Assets AssetbundleHelper::GetDownloadAssetList(AssetLoadCategory category) const {
@@ -136,13 +179,12 @@ AssetbundleHelper::Assets AssetbundleHelper::CheckAssetVersion(const Assets& ent
 bool AssetbundleHelper::IsUpdateAsset(const AssetDataModel& entry) const {
     const AssetDataModel* const here = m_downloaded.Find(entry.assetName);
     if (!here || here->assetVersion < entry.assetVersion) return true;
-    return !Engine::BundleCache::Holds(RequestFor("Android/" + LowerCase(entry.assetName), 0).Url,
-                                       m_unitVersion);
+    return !Engine::BundleCache::Holds(RequestForBundle(entry.assetName).Url, m_unitVersion);
 }
 
 double AssetbundleHelper::GetDonwloadAssetTotalSize(const Assets& entries) {
     double bytes = 0;
-    for (const AssetDataModel& entry : entries) bytes += entry.androidFileSize;
+    for (const AssetDataModel& entry : entries) bytes += GetAssetDownloadSize(entry);
     return bytes;
 }
 
@@ -167,7 +209,7 @@ Engine::Routine AssetbundleHelper::DownLoadAssetBundles(Assets entries, EntryCal
 Engine::Routine AssetbundleHelper::Download(AssetDataModel entry, EntryCallback success,
                                             EntryCallback error) {
     const std::string name = LowerCase(entry.assetName);
-    Engine::HttpRequest request = RequestFor("Android/" + name, 30);
+    Engine::HttpRequest request = RequestForBundle(name);
     request.MostAtOnce = ParallelDownloadCount + 1;
     if (Engine::BundleCache::Holds(request.Url, m_unitVersion)) Engine::BundleCache::Forget(name);
 
@@ -185,7 +227,7 @@ Engine::Routine AssetbundleHelper::Download(AssetDataModel entry, EntryCallback 
 // Opening
 
 Engine::Ptr<Engine::BundleRequest> AssetbundleHelper::Fetch(const std::string& bundleName) const {
-    return Engine::BundleCache::Fetch(RequestFor("Android/" + bundleName, 30), m_unitVersion);
+    return Engine::BundleCache::Fetch(RequestForBundle(bundleName), m_unitVersion);
 }
 
 // Whether the bundle is open now. Another who asked for it may have been quicker.

@@ -38,7 +38,9 @@ public:
 
     // The list of what the server has
     void DownloadAssetList(ListCallback callback, int32_t attempts);
+    void LoadCsvFromStreaming(const ListCallback& callback); // the one that came with the program
     void ReadAssetListCSV(std::string_view text, const ListCallback& callback = {});
+    void AddToLoadAssetList(AssetDataModel entry);
     Assets GetDownloadAssetList(AssetLoadCategory category) const; // None: all there are
     void FinalizeDownload() { m_assetDataMap.clear(); }            // forgets the list
 
@@ -50,6 +52,7 @@ public:
     // What must be fetched: what is new, has changed, or is no longer in the cache.
     Assets CheckAssetVersion(const Assets& entries) const;
     bool IsUpdateAsset(const AssetDataModel& entry) const;
+    static double GetAssetDownloadSize(const AssetDataModel& entry) { return entry.androidFileSize; }
     static double GetDonwloadAssetTotalSize(const Assets& entries);
     static std::string CountSize(double bytes); // "1.00 MB"
 
@@ -124,6 +127,8 @@ private:
     }
 
     Engine::HttpRequest RequestFor(const std::string& path, float timeout) const;
+    Engine::HttpRequest RequestForBundle(const std::string& name) const;
+    void ForgetOutdated(std::string_view list);
     Engine::Routine DownloadAssetListStart(ListCallback callback, int32_t attempts);
     Engine::Routine Download(AssetDataModel entry, EntryCallback success, EntryCallback error);
 

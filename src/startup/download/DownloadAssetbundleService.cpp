@@ -90,7 +90,7 @@ void DownloadAssetbundleService::StartPass(std::vector<AssetDataModel> entries, 
 
 void DownloadAssetbundleService::AssetDownloadSucced(const AssetDataModel& entry) {
     ++m_downloadSucceedCount;
-    m_downloadedSize += entry.androidFileSize;
+    m_downloadedSize += AssetbundleHelper::GetAssetDownloadSize(entry);
     m_saveAssetList.push_back(entry.assetName);
     IsDownloadProcessFinished();
 }

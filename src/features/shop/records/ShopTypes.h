@@ -23,6 +23,12 @@ enum class ShopTabGroupType : int32_t {
     SPECIAL_TICKET = 4,
 };
 
+// With which page the shop opens; its first one where nobody says.
+enum class ShopCategory : int32_t {
+    ConsumeGem = 8001,
+    PurchaseGem = 9001,
+};
+
 // What a shop trades.
 enum class ShopListType : int32_t {
     Event = 1,
