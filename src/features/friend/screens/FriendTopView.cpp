@@ -76,7 +76,8 @@ void FriendTopView::Open() {
     FadeInCanvas(*m_naviCharacterCG, 0, 0.3f);
     const auto characters =
         Core::LibraryManager::Instance().GetLibrary<CoreManager::Character::CharacterManager>();
-    m_navigator->Show(characters->GetUserCharacterAssetName(characters->GetUserLeaderCharacterId()));
+    m_navigator->Show(characters->GetUserCharacterAssetName(characters->GetUserLeaderCharacterId()),
+                      FriendContext::AddUnloadList);
     UpdateFriendList();
 }
 

@@ -2,11 +2,24 @@
 
 #include "startup/LoadingViewManager.h"
 #include "startup/MoveSceneHelper.h"
+#include "startup/bundles/UnloadAssetUtils.h"
 #include "ui/EventSystemUtils.h"
 
 namespace Gui {
 
 COMPONENT_TYPE(HomeContext, Core::BaseBehaviour, OPERATION(ActiveScene));
+
+void HomeContext::AddUnloadList(const std::string& bundleName) {
+    UnloadAssetUtils::AddUnloadList(MoveScenePoint::Home, bundleName);
+}
+
+void HomeContext::Init() {
+    UnloadAssetUtils::Init(MoveScenePoint::Home);
+}
+
+void HomeContext::NotifyDestroy() {
+    UnloadAssetUtils::UnloadBundles(MoveScenePoint::Home);
+}
 
 void HomeContext::ActiveScene(bool isActive) {
     if (isActive) {
@@ -15,6 +28,7 @@ void HomeContext::ActiveScene(bool isActive) {
         EventSystemUtils::Instance()->SetEventSystem(true);
     } else {
         MoveSceneHelper::Instance()->Close();
+        UnloadAssetUtils::UnloadBundles(MoveScenePoint::Home);
     }
     GameBaseContext::ActiveScene(isActive);
 }

@@ -5,6 +5,7 @@
 #include "features/character/CharacterManager.h"
 #include "features/character/StandingCharacter.h"
 #include "features/friend/FriendManager.h"
+#include "features/home/screens/HomeContext.h"
 #include "features/profile/screens/LoadInformationContext.h"
 #include "framework/LibraryManager.h"
 #include "network/player/UserManager.h"
@@ -34,7 +35,8 @@ void HomeView::OnEnabled() {
     m_rank->SetText("Lv." + std::to_string(user->GetPlayer().UserInfo->Level));
     const auto characters =
         Core::LibraryManager::Instance().GetLibrary<CoreManager::Character::CharacterManager>();
-    m_leader->Show(characters->GetUserCharacterAssetName(characters->GetUserLeaderCharacterId()));
+    m_leader->Show(characters->GetUserCharacterAssetName(characters->GetUserLeaderCharacterId()),
+                   HomeContext::AddUnloadList);
     m_FriendBalloon->SetActive(Core::LibraryManager::Instance()
                                    .GetLibrary<CoreManager::Friend::FriendManager>()
                                    ->IsUnapprovedUsers());

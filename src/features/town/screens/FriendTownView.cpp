@@ -69,7 +69,7 @@ void FriendTownView::UpdateHeaderUserParams() {
         if (self) self->m_mainCharaIcon->SetSprite(face);
         if (self) self->m_mainCharaIcon->SetEnabled(static_cast<bool>(face));
     });
-    m_leader->Show(asset);
+    m_leader->Show(asset, FriendTownContext::AddUnloadList);
 }
 
 void FriendTownView::OpenProfile() {
