@@ -1,6 +1,6 @@
 #include "features/character/records/CharacterGrowthRows.h"
 #include "features/character/records/UserProficiencyModel.h"
-#include "features/equipment/records/EquipmentMasterModel.h"
+#include "features/equipment/records/UserEquipmentModel.h"
 #include "features/quest/records/UserQuestModel.h"
 #include "framework/JsonUtils.h"
 #include "network/player/UserInfoModel.h"
@@ -67,6 +67,32 @@ TEST(PlayerRecordsTest, ArtsCountOnceMasteredAndRatesInTenths) {
     EXPECT_EQ(proficiency.Rate(), 75);
     growth->TotalExp = 10;
     EXPECT_EQ(proficiency.Rate(), 100);
+}
+
+TEST(PlayerRecordsTest, EquipmentIsKnownForItsFirstStatAboveZero) {
+    using enum Core::SpecialEffectType;
+    struct Case {
+        Equipment::EquipmentMainMasterModel Main;
+        int32_t Enhancements;
+        std::string Now, AfterFour;
+    };
+    const std::vector<Case> cases{
+        {{.MinHp = 100, .AddHp = 10, .MinSpd = 5}, 0, "HP+100", "HP+140"},
+        {{.MinCritical = 30, .AddCritical = 10, .MinHit = 9}, 2, "クリティカル率+5%", "クリティカル率+7%"},
+        {{.AddSpd = 3}, 0, "なし", "なし"},
+        {{.MinAtk = 50, .AddSpd = 3, .MinMove = 25}, 1, "速度+3", "速度+12"},
+        {{.MinMove = 25}, 0, "移動速度+2.5%", "移動速度+2.5%"},
+    };
+    for (const Case& c : cases) {
+        Equipment::UserEquipmentModel equipment{.AwakeningCount = c.Enhancements};
+        equipment.MainMaster = Engine::MakePtr<Equipment::EquipmentMainMasterModel>(c.Main);
+        EXPECT_EQ(equipment.GetEquipmentSpEffectLabel(), c.Now);
+        EXPECT_EQ(equipment.GetSpecialLevelupBonusLabel(4), c.AfterFour);
+    }
+    Equipment::UserEquipmentModel equipment;
+    equipment.MainMaster = Engine::MakePtr<Equipment::EquipmentMainMasterModel>(
+        Equipment::EquipmentMainMasterModel{.EquipmentSkillType = Attack, .EquipmentSkill = 30});
+    EXPECT_EQ(equipment.GetArtLabel(), "攻撃力+30");
 }
 
 } // namespace

@@ -1,7 +1,6 @@
 #include "features/town/TownManager.h"
 
 #include "features/town/records/UserFacilityModel.h"
-#include "framework/IntegerUtils.h"
 
 namespace CoreManager::Town {
 namespace {
@@ -25,16 +24,11 @@ TownManager::EffectMap TownManager::SumEffects(const Facilities& facilities) {
     EffectMap effects;
     for (const auto& facility : facilities) {
         const bool raisesValues =
-            facility->MainMaster && facility->LevelStatusMaster &&
+            facility->MainMaster &&
             facility->MainMaster->FacilityKind == static_cast<int32_t>(FacilityType::CharaParameterUp);
         if (!raisesValues) continue;
-        const FacilityLevelStatusMasterModel& status = *facility->LevelStatusMaster;
-        const std::vector<Core::FacilityEffectType> types = status.effectTypes();
-        const std::vector<int32_t> least = status.values_min(), most = status.values_max();
-        for (size_t index = 0; index < std::min({types.size(), least.size(), most.size()}); ++index)
-            effects[types[index]] += least[index] + Core::IntegerUtils::DivCeiling(
-                                                        (most[index] - least[index]) * (facility->Level - 1),
-                                                        facility->MainMaster->MaxLevel - 1);
+        for (const LevelStatusModel& status : facility->GetLevelStatusInfos())
+            effects[status.effectType] += status.currentLevelEffect;
     }
     return effects;
 }

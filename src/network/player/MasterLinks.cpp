@@ -246,11 +246,13 @@ void MasterLinks::Link(Town::UserTownModel& town) {
 void MasterLinks::Link(Town::UserFacilityModel& facility) {
     const TownTables& tables = Facilities();
     facility.MainMaster = tables.Facilities.First(facility.FacilityId);
+    facility.LevelStatusMaster = nullptr;
+    facility.LevelProduceMaster = nullptr;
     if (!facility.MainMaster) return;
     facility.LevelStatusMaster = tables.Statuses.First(facility.MainMaster->LevelEffectType);
+    facility.LevelProduceMaster = tables.Produces.First(facility.MainMaster->LevelEffectType);
     if (facility.LevelStatusMaster && !facility.LevelStatusMaster->Types.empty())
         facility.LevelStatusConstantMasters = tables.Effects.AllOfAny(facility.LevelStatusMaster->types());
-    facility.LevelProduceMaster = tables.Produces.First(facility.MainMaster->LevelEffectType);
 }
 
 } // namespace CoreManager::Application

@@ -34,6 +34,8 @@
 #include "network/player/UserManager.h"
 #include "records/MasterRows.h"
 
+#include <map>
+#include <set>
 #include <unordered_set>
 
 namespace CoreManager::Application {
@@ -56,29 +58,22 @@ template <class Record> List<Record> Read(const Json& list) {
     return JsonUtils::ParseJsonObjectToList<Record>(list);
 }
 
-template <class Record> std::pair<std::string, int32_t> PairOf(const Record& proficiency) {
+std::pair<std::string, int32_t> PairOf(const Character::UserProficiencyModel& proficiency) {
     return {proficiency.CharacterCd, proficiency.EquipmentId};
 }
 
-// Keeps the held records that the reply lists, with what it says of them, and appends the new ones.
-template <class Record, class KeyOf, class Update>
-void Merge(List<Record>& held, const List<Record>& listed, KeyOf keyOf, Update update) {
-    using Key = std::decay_t<decltype(keyOf(*listed.front()))>;
-    std::map<Key, Ptr<Record>> fresh;
-    std::vector<Key> order;
-    for (const Ptr<Record>& record : listed)
-        if (fresh.emplace(keyOf(*record), record).second) order.push_back(keyOf(*record));
-    List<Record> merged;
-    for (const Ptr<Record>& record : held) {
-        const auto found = fresh.find(keyOf(*record));
-        if (found == fresh.end() || !found->second) continue;
-        update(*record, *found->second);
-        merged.push_back(record);
-        found->second = nullptr;
-    }
-    for (const Key& key : order)
-        if (const Ptr<Record>& record = fresh[key]) merged.push_back(record);
-    held = std::move(merged);
+void WarnOfMissingSettings(const User::UserInfoModel& user) {
+    using enum Core::UserConfigType;
+    std::string missing;
+    for (const Core::UserConfigType type :
+         {GOLD_MAX, GACHA_POINT_MAX, ITEM_MAX, STAMINA_PER_SECOND, RAID_POINT_MAX, PLAYER_BATTLE_POINT_MAX,
+          STAMINA_GEM_RECOVERY_AMOUNT, STAMINA_GEM_RECOVERY_COST, RAID_POINT_GEM_RECOVERY_COST,
+          EQUIPMENT_CREATE_REDUCE_TIME_BY_PER_GEM, PLAYER_BATTLE_POINT_PER_SECOND, RAID_POINT_PER_SECOND,
+          EXPEDITION_REDUCE_TIME_BY_PER_GEM, PLAYER_RANK_BATTLE_POINT_MAX,
+          PLAYER_RANK_BATTLE_POINT_PER_SECOND})
+        if (!user.GetConfigMaster(type)) missing += " " + std::to_string(static_cast<int32_t>(type));
+    if (!missing.empty())
+        Engine::Log::Warning("the server gives no value for these settings, they count as 0:" + missing);
 }
 
 } // namespace
@@ -161,18 +156,20 @@ void PlayerReply::Apply(const Json& reply) {
 void PlayerReply::UpdateUserInfo(const Json& user) {
     const Ptr<User::UserInfoModel> before = m_player.UserInfo;
     const Ptr<User::UserInfoModel> now = JsonUtils::ParseJsonObject<User::UserInfoModel>(user);
-    if (before && before->UserCd != now->UserCd)
+    if (before && !now->UserCd.empty() && now->UserCd != before->UserCd) {
         m_player = {}; // an account that has moved here brings its own
-    m_player.UserInfo = now;
-    if (before && before->UserCd == now->UserCd) {
+        Get<Quest::QuestManager>()->ClearUserQuests();
+    } else if (before) {
         now->MaxStaminaBonus = before->MaxStaminaBonus;
         if (!now->RaidPushConfig) now->RaidPushConfig = before->RaidPushConfig;
     }
+    m_player.UserInfo = now;
     const Ptr<const User::UserMasterModel>& master = Get<User::UserManager>()->UserMaster;
     now->ConfigMasters = AllRows(master, &User::UserMasterModel::UserConfigMasters);
     now->UrlSettingMasters = AllRows(master, &User::UserMasterModel::UserUrlSettingMasters);
     now->RankMaster = FirstRow(master, &User::UserMasterModel::UserRankMasters,
                                [&](const auto& row) { return row.UserRank == now->Level; });
+    WarnOfMissingSettings(*now);
     if (!now->RankMaster)
         Engine::Log::Warning("there is no row for the player's rank " + std::to_string(now->Level));
     Core::ServerTimer::Instance()->SetServerTime(now->SystemDate);
@@ -187,9 +184,10 @@ void PlayerReply::UpdateUserItems(const Json& items) {
 void PlayerReply::SetUserCharacters(const Json& characters) {
     List<Character::UserCharacterModel>& held = m_player.UserCharacters;
     const Possessions before(held);
+    const bool isFirstList = held.empty();
     List<Character::UserCharacterModel> added;
     std::unordered_set<std::string> listed;
-    for (const Json& data : characters.Elements()) {
+    for (const Json& data : ObjectUtils::ParseList(characters, Json::Kind::Dictionary)) {
         const std::string objectCd = ObjectUtils::GetString(data, "objectCd");
         if (!listed.insert(objectCd).second) continue;
         if (Character::UserCharacterModel* character = before.Find(objectCd)) {
@@ -197,7 +195,7 @@ void PlayerReply::SetUserCharacters(const Json& characters) {
         } else {
             added.push_back(JsonUtils::ParseJsonObject<Character::UserCharacterModel>(data));
             MasterLinks::Link(*added.back());
-            added.back()->LoadCharacterResourceIndex();
+            if (isFirstList) added.back()->LoadCharacterResourceIndex();
         }
     }
     std::erase_if(held, [&](const auto& character) { return !listed.contains(character->ObjectCd); });
@@ -264,28 +262,36 @@ void PlayerReply::UpdateUserCreatingEquipments(const Json& creating) {
 
 void PlayerReply::SetUserProficiencies(const Json& proficiencies) {
     const auto listed = Read<Character::UserProficiencyModel>(proficiencies);
-    if (listed.empty())
-        m_player.UserProficiencies.clear();
-    else
-        Merge(m_player.UserProficiencies, listed, &PairOf<Character::UserProficiencyModel>,
-              [](auto& held, const auto& now) {
-                  held.Proficiency = now.Proficiency;
-                  held.IsMastered = now.IsMastered;
-              });
-    Possessions(m_player.UserCharacters).LinkAndHandOut(m_player.UserProficiencies);
+    const auto added = UpdateHeld(listed);
+    std::set<std::pair<std::string, int32_t>> pairs;
+    for (const auto& proficiency : listed) pairs.insert(PairOf(*proficiency));
+    List<Character::UserProficiencyModel>& held = m_player.UserProficiencies;
+    std::erase_if(held, [&](const auto& proficiency) { return !pairs.contains(PairOf(*proficiency)); });
+    held.insert(held.end(), added.begin(), added.end());
+    Possessions(m_player.UserCharacters).LinkAndHandOut(held);
 }
 
 void PlayerReply::UpdateUserProficiencies(const Json& proficiencies) {
+    UpdateHeld(Read<Character::UserProficiencyModel>(proficiencies));
+    Possessions(m_player.UserCharacters).LinkAndHandOut(m_player.UserProficiencies);
+}
+
+List<Character::UserProficiencyModel>
+PlayerReply::UpdateHeld(const List<Character::UserProficiencyModel>& listed) {
     std::map<std::pair<std::string, int32_t>, Ptr<Character::UserProficiencyModel>> held;
     for (const auto& proficiency : m_player.UserProficiencies)
         held.emplace(PairOf(*proficiency), proficiency);
-    for (const auto& now : Read<Character::UserProficiencyModel>(proficiencies)) {
+    List<Character::UserProficiencyModel> others;
+    for (const auto& now : listed) {
         const auto found = held.find(PairOf(*now));
-        if (found == held.end()) continue;
+        if (found == held.end()) {
+            others.push_back(now);
+            continue;
+        }
         found->second->Proficiency = now->Proficiency;
         found->second->IsMastered = now->IsMastered;
     }
-    Possessions(m_player.UserCharacters).LinkAndHandOut(m_player.UserProficiencies);
+    return others;
 }
 
 void PlayerReply::UpdateUserDecks(const Json& decks) {

@@ -74,6 +74,9 @@ private:
     void UpdateEquipSkillItems(const Json& items);
 
     void UpdateUserCharacter(Character::UserCharacterModel& character, const Json& data);
+    // Tells the held proficiencies what the reply says of them, and returns those that are not held.
+    User::PlayerModel::List<Character::UserProficiencyModel>
+    UpdateHeld(const User::PlayerModel::List<Character::UserProficiencyModel>& listed);
     void LinkFacilities();
 
     User::PlayerModel& m_player;

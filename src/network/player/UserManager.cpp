@@ -1,6 +1,7 @@
 #include "network/player/UserManager.h"
 
 #include "engine/Log.h"
+#include "framework/FirebaseUtils.h"
 #include "network/errors/ErrorManager.h"
 #include "network/player/UserBoostModel.h"
 #include "network/requests/ApiClient.h"
@@ -51,6 +52,7 @@ const UserService Service;
 } // namespace
 
 void UserManager::Initialize() {
+    if (IsInitialized()) return Engine::Log::Warning("<color=red>UserManager Manager not inited! </color>");
     LoadMasterData(Service, UserMaster);
 }
 
@@ -69,7 +71,8 @@ void UserManager::LoadUserData() {
 }
 
 void UserManager::Login() {
-    Service.Login("", "", [this](int32_t status, const Json& reply) {
+    // No attribution service runs here: there is no advertising id.
+    Service.Login(Core::FirebaseUtils::Instance().Token(), "", [this](int32_t status, const Json& reply) {
         if (status != Status::Success) return ShowError(status, reply);
         if (!reply["user"]) return ShowError(Status::IllegalResponse, reply);
         UpdateUserData(status, reply);

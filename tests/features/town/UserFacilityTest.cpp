@@ -31,4 +31,20 @@ TEST(UserFacilityTest, GoldGrowsEvenlyWithTheLevelUpToTheLast) {
     }
 }
 
+TEST(UserFacilityTest, EffectsGrowTowardsTheTopLevel) {
+    UserFacilityModel facility;
+    facility.MainMaster =
+        Engine::MakePtr<FacilityMasterModel>(FacilityMasterModel{.FacilityKind = 101, .MaxLevel = 5});
+    facility.LevelStatusMaster = Engine::MakePtr<FacilityLevelStatusMasterModel>(
+        FacilityLevelStatusMasterModel{1, "10011,10012", "10,100", "50,500"});
+    using Values = std::vector<int32_t>;
+    const std::pair<int32_t, Values> cases[] = {
+        {1, {10, 100}}, {2, {20, 200}}, {5, {50, 500}}, {7, {50, 500}}};
+    for (const auto& [level, values] : cases) {
+        facility.Level = level;
+        EXPECT_EQ(facility.CurrentStatusValues(), values) << level;
+    }
+    EXPECT_EQ(facility.GetLevelStatusInfos().at(1).currentLevelEffect, 700); // beyond the top level
+}
+
 } // namespace CoreManager::Town

@@ -16,10 +16,7 @@ float UserProficiencyModel::Rate() const {
 }
 
 double UserProficiencyModel::GetArtsEffect(Core::SpecialEffectType type) const {
-    using enum Core::SpecialEffectType;
-    if (IsMastered == 0 || !EquipmentMainMaster || EquipmentMainMaster->EquipmentSkillType != type) return 0;
-    const bool isWhole = type == Hp || type == Attack || type == Defense || type == MoveSpeed;
-    return isWhole ? EquipmentMainMaster->EquipmentSkill : EquipmentMainMaster->EquipmentSkill / 10.0;
+    return IsMastered != 0 && EquipmentMainMaster ? EquipmentMainMaster->GetArtEffect(type) : 0;
 }
 
 std::string UserProficiencyModel::ToString() const {

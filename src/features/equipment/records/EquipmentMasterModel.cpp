@@ -16,6 +16,14 @@ RECORD(EquipmentMainMasterModel, FIELD("equipment_id", EquipmentId), FIELD("equi
        FIELD("equipment_skill", EquipmentSkill), FIELD("equipment_text", EquipmentText),
        FIELD("link_skill_character_id", LinkSkillCharacterId), FIELD("link_skill_id", LinkSkillId));
 
+double EquipmentMainMasterModel::GetArtEffect(Core::SpecialEffectType effectType) const {
+    using enum Core::SpecialEffectType;
+    if (EquipmentSkillType != effectType) return 0;
+    const bool isWhole =
+        effectType == Hp || effectType == Attack || effectType == Defense || effectType == MoveSpeed;
+    return isWhole ? EquipmentSkill : EquipmentSkill / 10.0;
+}
+
 RECORD(EquipmentBaseValueMasterModel, FIELD("equipment_rarity", EquipmentRarity),
        FIELD("enhance_base_gold", EnhanceBaseGold), FIELD("enhance_increase_gold", EnhanceIncreaseGold),
        FIELD("sell_base_gold", SellBaseGold), FIELD("sell_increase_gold", SellIncreaseGold));
@@ -33,8 +41,14 @@ RECORD(EquipmentLinkSkillAbilityMasterModel, FIELD("linkskill_ability_id", LinkS
        FIELD("linkskill_hit", LinkSkillHit));
 
 RECORD(EquipmentRecipeMasterModel, FIELD("recipe_id", RecipeId), FIELD("equipment_id", EquipmentId),
-       FIELDS_1_TO_4("resource_item_id_", ResourceItemId),
-       FIELDS_1_TO_4("resource_item_value_", ResourceItemValue), FIELD("make_seconds", MakeSeconds),
+       FIELD_AT("resource_item_id_1", ResourceItemId, 0),
+       FIELD_AT("resource_item_value_1", ResourceItemValue, 0),
+       FIELD_AT("resource_item_id_2", ResourceItemId, 1),
+       FIELD_AT("resource_item_value_2", ResourceItemValue, 1),
+       FIELD_AT("resource_item_id_3", ResourceItemId, 2),
+       FIELD_AT("resource_item_value_3", ResourceItemValue, 2),
+       FIELD_AT("resource_item_id_4", ResourceItemId, 3),
+       FIELD_AT("resource_item_value_4", ResourceItemValue, 3), FIELD("make_seconds", MakeSeconds),
        FIELD("make_cost", MakeCost), FIELD("release_flag", ReleaseFlag),
        FIELD("make_allow_date", MakeAllowDate), FIELD("make_deny_date", MakeDenyDate),
        FIELD("release_text", ReleaseText));

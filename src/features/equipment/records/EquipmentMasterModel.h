@@ -35,6 +35,9 @@ struct EquipmentMainMasterModel {
     int32_t LinkSkillCharacterId{};
     int32_t LinkSkillId{};
 
+    // What its arts add to a stat, rates in percent; 0 for any other stat than theirs.
+    double GetArtEffect(Core::SpecialEffectType effectType) const;
+
     static const Engine::RecordType Type;
 };
 

@@ -11,6 +11,8 @@ struct UserCreatingEquipmentModel {
     std::string RegisterDate; // when it began
     std::string CreateCompleteDate;
 
+    bool IsCreated() const; // it can be taken out
+
     static const Engine::RecordType Type;
 };
 

@@ -1,9 +1,79 @@
 #include "features/equipment/records/UserEquipmentModel.h"
 
+#include "engine/data/DataError.h"
+#include "engine/text/Format.h"
+
 namespace CoreManager::Equipment {
 
 RECORD(UserEquipmentModel, FIELD("objectCd", ObjectCd), FIELD("masterId", MasterId),
        FIELD("awakeningCount", AwakeningCount), FIELD("characterCd", CharacterCd),
        FIELD("position", Position), FIELD("isProtect", IsProtect), FIELD("registerDate", RegisterDate));
+
+namespace {
+
+using enum Core::SpecialEffectType;
+
+// In the order in which a piece's special effect is looked for.
+struct SpecialStat {
+    Core::SpecialEffectType Type;
+    const char* Name;
+    int32_t EquipmentMainMasterModel::*Min;
+    int32_t EquipmentMainMasterModel::*Add;
+    bool IsRate;
+
+    int32_t At(const EquipmentMainMasterModel& main, int32_t enhancements) const {
+        return main.*Min + main.*Add * enhancements;
+    }
+};
+constexpr SpecialStat SpecialStats[] = {
+    {Hp, "HP", &EquipmentMainMasterModel::MinHp, &EquipmentMainMasterModel::AddHp, false},
+    {Quickness, "速度", &EquipmentMainMasterModel::MinSpd, &EquipmentMainMasterModel::AddSpd, false},
+    {MoveSpeed, "移動速度", &EquipmentMainMasterModel::MinMove, &EquipmentMainMasterModel::AddMove, true},
+    {Critical, "クリティカル率", &EquipmentMainMasterModel::MinCritical,
+     &EquipmentMainMasterModel::AddCritical, true},
+    {Avoid, "回避率", &EquipmentMainMasterModel::MinAvoid, &EquipmentMainMasterModel::AddAvoid, true},
+    {HitRate, "命中率", &EquipmentMainMasterModel::MinHit, &EquipmentMainMasterModel::AddHit, true},
+};
+
+const SpecialStat* FindSpecialStat(const UserEquipmentModel& equipment) {
+    for (const SpecialStat& stat : SpecialStats)
+        if (stat.At(*equipment.MainMaster, equipment.AwakeningCount) > 0) return &stat;
+    return nullptr;
+}
+
+const char* NameOf(Core::SpecialEffectType type) {
+    if (type == Attack) return "攻撃力";
+    if (type == Defense) return "防御力";
+    for (const SpecialStat& stat : SpecialStats)
+        if (stat.Type == type) return stat.Name;
+    throw Engine::DataError("there are no arts of the kind " + std::to_string(static_cast<int32_t>(type)));
+}
+
+} // namespace
+
+std::optional<SpecialEffect> UserEquipmentModel::GetEquipmentSpEffect() const {
+    const SpecialStat* stat = FindSpecialStat(*this);
+    if (!stat) return std::nullopt;
+    const int32_t value = stat->At(*MainMaster, AwakeningCount);
+    return SpecialEffect{stat->Type, stat->Name, stat->IsRate ? value / 1000.0 : value, stat->IsRate};
+}
+
+std::string UserEquipmentModel::GetSpecialLevelupBonusLabel(int32_t levelupCount) const {
+    const SpecialStat* stat = FindSpecialStat(*this);
+    if (!stat) return "なし";
+    const int32_t value = stat->At(*MainMaster, levelupCount);
+    return stat->IsRate ? Engine::Format("{0}+{1}%", stat->Name, value / 10.0)
+                        : Engine::Format("{0}+{1}", stat->Name, value);
+}
+
+std::string UserEquipmentModel::GetArtLabel() const {
+    return Engine::Format("{0}+{1}", NameOf(MainMaster->EquipmentSkillType), MainMaster->EquipmentSkill);
+}
+
+std::string UserEquipmentModel::ToString() const {
+    return Engine::Format(R"({{"awakeningCount":{0},"characterCd":"{1}","isProtect":{2},"masterId":{3},)"
+                          R"("objectCd":"{4}","position":{5},"registerDate":"{6}"}})",
+                          AwakeningCount, CharacterCd, IsProtect, MasterId, ObjectCd, Position, RegisterDate);
+}
 
 } // namespace CoreManager::Equipment

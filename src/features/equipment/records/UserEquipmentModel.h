@@ -3,7 +3,17 @@
 #include "engine/data/Field.h"
 #include "features/equipment/records/EquipmentMasterModel.h"
 
+#include <optional>
+
 namespace CoreManager::Equipment {
+
+// The one stat besides attack and defence that a piece is known for.
+struct SpecialEffect {
+    Core::SpecialEffectType specialEffectType{};
+    std::string specialEffectName;
+    double specialEffectValue{}; // rates as a fraction
+    bool isRateValue{};
+};
 
 // A piece of equipment that the player owns.
 struct UserEquipmentModel {
@@ -30,6 +40,17 @@ struct UserEquipmentModel {
     }
     double HitRate() const { return (MainMaster->MinHit + MainMaster->AddHit * AwakeningCount) / 1000.0; }
     int32_t MaxAwakeningCount() const { return MainMaster->EnhanceLimit; }
+
+    std::optional<SpecialEffect> GetEquipmentSpEffect() const;
+    // クリティカル率+5%, or なし: as it is, and as it would be after so many enhancements.
+    std::string GetEquipmentSpEffectLabel() const { return GetSpecialLevelupBonusLabel(AwakeningCount); }
+    std::string GetSpecialLevelupBonusLabel(int32_t levelupCount) const;
+
+    std::string GetArtLabel() const; // 攻撃力+30
+    double GetArtEffect(Core::SpecialEffectType effectType) const {
+        return MainMaster->GetArtEffect(effectType);
+    }
+    std::string ToString() const; // for the log
 
     static const Engine::RecordType Type;
 };

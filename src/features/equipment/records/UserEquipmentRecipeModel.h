@@ -10,8 +10,10 @@ struct EquipmentRecipeMasterModel;
 // A recipe that the player has obtained.
 struct UserEquipmentRecipeModel {
     int32_t MasterId{};
-    Engine::Ptr<const EquipmentMainMasterModel> EquipmentMainMaster; // what it makes
+    Engine::Ptr<const EquipmentMainMasterModel> EquipmentMainMaster;
     Engine::Ptr<const EquipmentRecipeMasterModel> EquipmentRecipeMaster;
+
+    int32_t EquipmentId() const; // what it makes
 
     static const Engine::RecordType Type;
 };

@@ -4,8 +4,12 @@ namespace CoreManager::Expedition {
 
 RECORD(ExpeditionMainMasterModel, FIELD("expedition_id", ExpeditionId), FIELD("title", Title),
        FIELD("description", Description), FIELD("open_quest_id", OpenQuestId), FIELD("cost_gold", CostGold),
-       FIELD("need_time", NeedTime), FIELDS_1_TO_5("item_id_", ItemId), FIELDS_1_TO_5("item_kind_", ItemKind),
-       FIELD("point_type", PointType), FIELD("local_position", LocalPosition));
+       FIELD("need_time", NeedTime), FIELD_AT("item_id_1", ItemId, 0), FIELD_AT("item_kind_1", ItemKind, 0),
+       FIELD_AT("item_id_2", ItemId, 1), FIELD_AT("item_kind_2", ItemKind, 1),
+       FIELD_AT("item_id_3", ItemId, 2), FIELD_AT("item_kind_3", ItemKind, 2),
+       FIELD_AT("item_id_4", ItemId, 3), FIELD_AT("item_kind_4", ItemKind, 3),
+       FIELD_AT("item_id_5", ItemId, 4), FIELD_AT("item_kind_5", ItemKind, 4), FIELD("point_type", PointType),
+       FIELD("local_position", LocalPosition));
 
 RECORD(ExpeditionMasterModel, FIELD("ExpeditionMain", ExpeditionMainMasters));
 

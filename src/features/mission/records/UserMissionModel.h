@@ -20,7 +20,8 @@ struct UserMissionModel {
 
     const std::string& MissionText() const { return DetailMaster->MissionName; }
     int32_t MissionCount() const { return DetailMaster->MissionCount; }
-    bool IsReceivable() const { return ClearCount >= MissionCount(); }
+    // A mission whose step the master data lacks is none of these.
+    bool IsReceivable() const { return DetailMaster && ClearCount >= MissionCount(); }
     bool IsCompleteMission() const { return Counts(MissionAchieveType::Complete); }
     bool IsCmMission() const { return Counts(MissionAchieveType::WatchAdvertise); }
 
@@ -28,7 +29,7 @@ struct UserMissionModel {
 
 private:
     bool Counts(MissionAchieveType type) const {
-        return DetailMaster->MissionAchieve == static_cast<int32_t>(type);
+        return DetailMaster && DetailMaster->MissionAchieve == static_cast<int32_t>(type);
     }
 };
 

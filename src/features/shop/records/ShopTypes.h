@@ -56,6 +56,19 @@ enum class ShopListItemResetType : int32_t {
     MONTHLY = 2,
 };
 
+// The count of a history that a limit looks at; 0 for a limit of an unknown kind.
+template <class History> int32_t QuantityFor(int32_t resetType, const History& history) {
+    switch (static_cast<ShopListItemResetType>(resetType)) {
+    case ShopListItemResetType::NONE:
+        return history.TotalQuantity;
+    case ShopListItemResetType::DAILY:
+        return history.TodayQuantity;
+    case ShopListItemResetType::MONTHLY:
+        return history.MonthlyQuantity;
+    }
+    return 0;
+}
+
 // The tab of the offers for money.
 enum class ShopPurchaseItemType : int32_t {
     Normal = 1,

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/data/Field.h"
+#include "features/shop/records/ShopTypes.h"
 
 namespace CoreManager::Shop {
 
@@ -12,6 +13,8 @@ struct UserExchangeHistoryModel {
     int32_t MonthlyQuantity{};
     int32_t TodayQuantity{};
     std::string LastExchangeDate;
+
+    int32_t GetQuantity(int32_t resetType) const { return QuantityFor(resetType, *this); }
 
     static const Engine::RecordType Type;
 };

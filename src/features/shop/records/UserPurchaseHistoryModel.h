@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/data/Field.h"
+#include "features/shop/records/ShopTypes.h"
 
 namespace CoreManager::Shop {
 
@@ -15,6 +16,8 @@ struct UserPurchaseHistoryModel {
     int32_t TodayAmount{};
     int32_t TodayQuantity{};
     std::string LastPurchaseDate;
+
+    int32_t GetQuantity(int32_t resetType) const { return QuantityFor(resetType, *this); }
 
     static const Engine::RecordType Type;
 };

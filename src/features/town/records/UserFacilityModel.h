@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/data/Field.h"
+#include "records/FacilityEffectType.h"
 
 namespace CoreManager::Town {
 
@@ -8,6 +9,15 @@ struct FacilityLevelConstantMasterModel;
 struct FacilityLevelProduceMasterModel;
 struct FacilityLevelStatusMasterModel;
 struct FacilityMasterModel;
+
+// One thing that a building improves.
+struct LevelStatusModel {
+    Core::FacilityEffectType effectType{};
+    int32_t minValue{}; // at level 1
+    int32_t maxValue{}; // at the top level
+    int32_t currentLevelEffect{};
+    std::string effectName;
+};
 
 // A building of the player's town.
 struct UserFacilityModel {
@@ -23,10 +33,21 @@ struct UserFacilityModel {
     Engine::Ptr<const FacilityLevelProduceMasterModel> LevelProduceMaster;
     std::vector<Engine::Ptr<const FacilityLevelConstantMasterModel>> LevelStatusConstantMasters;
 
-    // Gold an hour at its level; 0 for a building that makes none.
+    // Gold an hour at its level, and how much of it waits at most; 0 for a building that makes none.
     int32_t CurrentProduceAmount() const;
+    int32_t CurrentProduceStock() const;
+
+    // What it improves at its level, which counts up to the top one; nothing for a building that makes gold.
+    std::vector<int32_t> CurrentStatusValues() const;
+    // The same in full. A level beyond the top one counts here.
+    std::vector<LevelStatusModel> GetLevelStatusInfos() const { return StatusInfosAt(Level); }
 
     static const Engine::RecordType Type;
+
+private:
+    bool MakesGold() const;
+    int32_t GrownTo(int32_t least, int32_t most) const;
+    std::vector<LevelStatusModel> StatusInfosAt(int32_t level) const;
 };
 
 } // namespace CoreManager::Town
