@@ -79,8 +79,8 @@ std::vector<std::string> HyphenationJpnUtils::GetWordList(std::string_view text,
     return pieces;
 }
 
-std::string HyphenationJpnUtils::GetFormattedText(std::string_view text, float width, const Measure& measure,
-                                                  bool isRich) {
+std::string HyphenationJpnUtils::GetFormatedText(std::string_view text, float width, const Measure& measure,
+                                                 bool isRich) {
     std::string lines;
     float lineWidth = 0;
     for (const std::string& piece : GetWordList(text, isRich)) {
@@ -104,14 +104,14 @@ std::string HyphenationJpnUtils::GetFormattedText(std::string_view text, float w
 std::string HyphenationJpnUtils::GetText(std::string_view text, Engine::Label& label) {
     if (text.empty()) return {};
     if (label.Wraps())
-        Engine::Log::Debug(label.Host().Name() + " HorizontalOverflow is Wrap. Change to Overflow.");
+        Engine::Log::Warning(label.Host().Name() + " HorizontalOverflow is Wrap. Change to Overflow.");
     label.SetWraps(false);
     const std::string shown = label.Text();
     const auto measure = [&label](const std::string& piece) {
         label.SetText(piece);
         return label.PreferredWidth();
     };
-    std::string formatted = GetFormattedText(text, label.Host().Size().X, measure, label.IsRich());
+    std::string formatted = GetFormatedText(text, label.Host().Size().X, measure, label.IsRich());
     label.SetText(shown);
     return formatted;
 }

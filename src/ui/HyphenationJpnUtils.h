@@ -21,8 +21,8 @@ struct HyphenationJpnUtils {
 
     // How wide a piece is on one line.
     using Measure = std::function<float(const std::string& piece)>;
-    static std::string GetFormattedText(std::string_view text, float width, const Measure& measure,
-                                        bool isRich = true);
+    static std::string GetFormatedText(std::string_view text, float width, const Measure& measure,
+                                       bool isRich = true);
 
     // The pieces between which a line may end, of at most 8 characters. A tag belongs to the piece that it
     // begins or ends with, and does not count.

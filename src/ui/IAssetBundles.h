@@ -23,6 +23,7 @@ public:
     virtual void GetAssetFromLocal(const std::string& bundle, const std::string& asset,
                                    const Engine::AssetKind& kind, AssetDone success, Done error) = 0;
     virtual bool ContainsLocalFiles(const std::string& bundle) const = 0;
+    virtual void UnloadAsset(const std::string& bundle) = 0;
     virtual void UnloadAssetWithDependencies(const std::string& bundle) = 0;
     virtual void UnloadUnusedAssets() = 0; // what was taken and is no longer held
 

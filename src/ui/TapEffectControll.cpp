@@ -24,12 +24,13 @@ void TapEffectControll::StopHoldEffect() {
 void TapEffectControll::OnUpdate() {
     const std::vector<Engine::Pointers::Touch>& touches = Engine::Pointers::Instance().Touches();
     const bool wasHeld = std::exchange(m_isHeld, !touches.empty());
-    if (m_isHeld) m_EffectParent->SetAnchoredPosition(touches.front().Position);
-    if (m_isHeld && !wasHeld) _tapEffect->Play();
-    if (!m_isHeld && wasHeld) {
+    if (!m_isHeld) {
         _tapEffect->Stop();
         _holdEffect->Stop();
+        return;
     }
+    m_EffectParent->SetAnchoredPosition(touches.front().Position);
+    if (!wasHeld) _tapEffect->Play();
 }
 
 } // namespace Gui

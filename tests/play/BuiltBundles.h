@@ -31,6 +31,7 @@ public:
     bool ContainsLocalFiles(const std::string& bundle) const override {
         return std::filesystem::exists(FileOf(bundle));
     }
+    void UnloadAsset(const std::string& bundle) override { m_open.erase(bundle); }
     void UnloadAssetWithDependencies(const std::string& bundle) override { m_open.erase(bundle); }
     void UnloadUnusedAssets() override {}
 

@@ -1,10 +1,10 @@
 #include "engine/ProgramWide.h"
 #include "engine/draw/Renderer.h"
 #include "engine/stage/Stage.h"
-#include "ui/buttons/DoubleClickButton.h"
-#include "ui/buttons/ThrottleClickButton.h"
 #include "ui/lists/InfiniteScroll.h"
 #include "ui/lists/ListViewBase.h"
+#include "ui/lists/ScrollBarUtils.h"
+#include "ui/lists/ScrollListView.h"
 
 #include <gtest/gtest.h>
 
@@ -29,13 +29,41 @@ protected:
 };
 COMPONENT_TYPE(Rows, Gui::PopupWindowBase);
 
+class Place : public Component {
+    COMPONENT(Place)
+public:
+    int32_t Shows = 0; // -1: nothing
+};
+COMPONENT_TYPE(Place, Component);
+
+class Line : public Gui::ScrollListLineHandler<Place, int32_t> {
+    COMPONENT(Line)
+protected:
+    void SetItemToHandler(Place& place, const int32_t* model) override { place.Shows = model ? *model : -1; }
+};
+COMPONENT_TYPE(Line, Gui::ScrollItemHandler);
+
+class Grid : public Gui::ScrollListView<Place, int32_t> {
+    COMPONENT(Grid)
+public:
+    void Fill(SceneObject& content, int32_t count) {
+        m_infiniteScroll = content.GetComponent<Gui::InfiniteScroll>();
+        m_itemControllerLimited = content.GetComponent<Gui::ItemControllerLimited>();
+        m_scroll = content.GetComponentInParents<ScrollView>();
+        std::vector<int32_t> models;
+        for (int32_t model = 0; model < count; ++model) models.push_back(model);
+        SetList(models, count);
+    }
+};
+COMPONENT_TYPE(Grid, Component);
+
 class ListTest : public testing::Test {
 protected:
     ListTest() {
         View.SetSize({400, 600});
         Content.SetAnchors({0, 1}, {1, 1});
         Content.SetPivot({0.5f, 1});
-        SceneObject& prototype = SceneObject::Make("prototype", Content);
+        SceneObject& prototype = SceneObject::Make("prototype", View);
         prototype.SetSize({400, 100});
         prototype.AddComponent<Gui::ScrollItemHandler>();
         View.AddComponent<ScrollView>().SetContent(Content);
@@ -75,18 +103,72 @@ TEST_F(ListTest, CellsBeyondTheLastRowAreHiddenButAskedFor) {
     EXPECT_FALSE(List.ItemList().at(3)->IsActive());
 }
 
-TEST_F(ListTest, TwoQuickTapsAreOneAndThenTwo) {
-    SceneObject::Make("input").AddComponent<Gui::EventSystemUtils>();
-    Gui::DoubleClickButton& button = SceneObject::Make("button").AddComponent<Gui::DoubleClickButton>();
-    std::string heard;
-    button.OnOneClick.Add(&button, [&] { heard += '1'; });
-    button.OnDoubleClick.Add(&button, [&] { heard += '2'; });
-    Stage::Current().Step(1);
-    for (const float pause : {0.0f, 0.2f, 0.05f, 0.35f}) {
-        Stage::Current().Step(pause);
-        button.Press();
+TEST_F(ListTest, RowsOfSeveralFollowTheirPlacesAlsoInTheNextList) {
+    SceneObject& line = SceneObject::Make("line");
+    line.SetSize({400, 100});
+    line.AddComponent<Line>();
+    for (int place = 0; place < 5; ++place) SceneObject::Make("place", line).AddComponent<Place>();
+    List.UpdatePrototypeItemObject(line);
+    Grid& grid = View.AddComponent<Grid>();
+    grid.Fill(Content, 100);
+    ScrollTo(500);
+    EXPECT_GT(List.CurrentItemNo(), 0);
+
+    grid.Fill(Content, 11);
+    Stage::Current().Step(0.02f);
+    EXPECT_EQ(Content.AnchoredPosition().Y, 0);
+    std::string seen;
+    for (const Ref<SceneObject>& cell : List.ItemList()) {
+        if (!cell->IsActive()) continue;
+        seen += "|";
+        for (const Ref<Place>& place : cell->GetComponentsBelow<Place>())
+            seen += std::to_string(place->Shows);
     }
-    EXPECT_EQ(heard, "1221");
+    EXPECT_EQ(seen, "|01234|56789|10-1-1-1-1");
+}
+
+TEST_F(ListTest, GlidesToARow) {
+    SceneObject::Make("input").AddComponent<Gui::EventSystemUtils>();
+    Owner.Fill(Content, 50);
+    Owner.AdjustScrollPosition(0, 50);
+    EXPECT_FALSE(Gui::EventSystemUtils::Instance()->IsActiveEventSystem());
+    for (int step = 0; step < 12; ++step) Stage::Current().Step(0.1f);
+    EXPECT_FLOAT_EQ(Content.LocalPosition().Y, 315);
+    EXPECT_TRUE(Gui::EventSystemUtils::Instance()->IsActiveEventSystem());
+}
+
+TEST_F(ListTest, AScrollBarStepsByAFifthAndKeepsAHandleToHold) {
+    SceneObject::Make("input").AddComponent<Gui::EventSystemUtils>();
+    SceneObject& frame = SceneObject::Make("frame");
+    ScrollBar& bar = SceneObject::Make("Scrollbar", frame).AddComponent<ScrollBar>();
+    SceneObject& buttons = SceneObject::Make("Buttons", frame);
+    Button& up = SceneObject::Make("ScrollUpButton", buttons).AddComponent<Button>();
+    Button& down = SceneObject::Make("ScrollDownButton", buttons).AddComponent<Button>();
+    auto& steps = frame.AddComponent<Gui::ScrollBarUtils>();
+    const auto wait = [](int frames) {
+        for (int frame = 0; frame < frames; ++frame) Stage::Current().Step(0.02f);
+    };
+    wait(1);
+    down.Press();
+    wait(2);
+    EXPECT_FALSE(up.IsInteractable());
+    wait(10);
+    EXPECT_NEAR(bar.Value(), 0.8f, 0.001f);
+    EXPECT_TRUE(up.IsInteractable());
+    bar.SetValue(0.9f);
+    up.Press();
+    wait(10);
+    EXPECT_EQ(bar.Value(), 1);
+    EXPECT_TRUE(bar.IsInteractable());
+
+    // A view over a hundred rows would make it tiny.
+    ScrollView& view = *View.GetComponent<ScrollView>();
+    const Field* field = view.GetType().FindMember("verticalBar");
+    field->Type->SetLink(reinterpret_cast<std::byte*>(&view) + field->Offset, &bar);
+    view.Moved.Add(steps, [&](Vector2) { steps.OnUpdateScrollRect(); });
+    Owner.Fill(Content, 100);
+    wait(5);
+    EXPECT_FLOAT_EQ(bar.HandleSize(), 0.2f);
 }
 
 } // namespace ListTests

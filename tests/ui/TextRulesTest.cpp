@@ -41,10 +41,10 @@ TEST(TextRulesTest, LinesAreAsWideAsTheirLabel) {
     const auto measure = [](const std::string& piece) {
         return static_cast<float>(Engine::Utf16Length(piece));
     };
-    EXPECT_EQ(HyphenationJpnUtils::GetFormattedText("あいう（えお）。か", 4, measure),
+    EXPECT_EQ(HyphenationJpnUtils::GetFormatedText("あいう（えお）。か", 4, measure),
               "あいう\n（えお）\n。か");
-    EXPECT_EQ(HyphenationJpnUtils::GetFormattedText("あい\nうえおか", 3, measure), "あい\nうえお\nか");
-    EXPECT_EQ(HyphenationJpnUtils::GetFormattedText("ABCDEFGH。あ", 3, measure), "ABCDEFGH\n。あ");
+    EXPECT_EQ(HyphenationJpnUtils::GetFormatedText("あい\nうえおか", 3, measure), "あい\nうえお\nか");
+    EXPECT_EQ(HyphenationJpnUtils::GetFormatedText("ABCDEFGH。あ", 3, measure), "ABCDEFGH\n。あ");
 }
 
 TEST(TextRulesTest, LargeNumbersInLittleRoom) {

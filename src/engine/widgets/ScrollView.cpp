@@ -19,7 +19,7 @@ COMPONENT_TYPE(ScrollBar, Component, FIELD("handle", m_handle), FIELD("vertical"
 COMPONENT_TYPE(ScrollView, Component, FIELD("content", m_content), OPTIONAL_FIELD("view", m_view),
                OPTIONAL_FIELD("verticalBar", m_verticalBar), OPTIONAL_FIELD("horizontalBar", m_horizontalBar),
                FIELD("vertical", m_isVertical), FIELD("horizontal", m_isHorizontal),
-               FIELD("elastic", m_isElastic));
+               FIELD("elastic", m_isElastic), FIELD("moves", m_moves));
 
 void ScrollBar::SetValue(float value) {
     value = std::clamp(value, 0.0f, 1.0f);
@@ -176,11 +176,13 @@ void ScrollView::ShowBars() {
 }
 
 void ScrollView::Tell() {
+    const Sight now{{HorizontalPosition(), VerticalPosition()}, View().Size(), m_content->Size()};
+    if (now == m_told) return;
+    m_told = now;
+    const Ref<ScrollView> self(this);
     ShowBars();
-    const Vector2 positions{HorizontalPosition(), VerticalPosition()};
-    if (positions == m_told) return;
-    m_told = positions;
-    Moved.Fire(positions);
+    PerformAll(m_moves);
+    if (self) Moved.Fire(now.Positions);
 }
 
 } // namespace Engine

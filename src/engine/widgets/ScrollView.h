@@ -2,6 +2,7 @@
 
 #include "engine/Event.h"
 #include "engine/input/Pointer.h"
+#include "engine/stage/BoundCall.h"
 #include "engine/stage/Component.h"
 
 namespace Engine {
@@ -56,7 +57,9 @@ public:
     void SetHorizontalPosition(float position);
     void StopMoving() { m_speed = {}; }
 
-    Event<Vector2> Moved; // to the new positions
+    // To the new positions; also when the view or the content has another size. What the scene file binds
+    // comes first.
+    Event<Vector2> Moved;
 
     void OnCreated() override;
     void OnLateUpdate() override;
@@ -71,6 +74,10 @@ private:
     struct Span {
         float Low, High; // where the content's anchored position may lie
     };
+    struct Sight {
+        Vector2 Positions{-1, -1}, Shown, Whole;
+        friend bool operator==(const Sight&, const Sight&) = default;
+    };
     Span Range(bool isVertical) const;
     float Pull(float position, const Span& range, float& speed) const;
     void Tell();
@@ -80,7 +87,9 @@ private:
     Ref<ScrollBar> m_verticalBar, m_horizontalBar;
     bool m_isVertical = true, m_isHorizontal = false, m_isElastic = true;
     bool m_isDragged = false;
-    Vector2 m_speed, m_dragged, m_told{-1, -1};
+    Vector2 m_speed, m_dragged;
+    Sight m_told;
+    std::vector<BoundCall> m_moves;
 };
 
 } // namespace Engine

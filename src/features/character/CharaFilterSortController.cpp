@@ -17,7 +17,7 @@ void CharaFilterSortController::Initiallize(Callback changeCallBack,
     m_changeCallBack = std::move(changeCallBack);
     m_baseWindow = baseWindow;
     m_filterTypeModel.InitializeModel();
-    m_sortTypeModel = SortTypeModel::Initial(defaultSortIndex);
+    m_sortTypeModel.InitializeModel(defaultSortIndex);
     m_filterController->InitiallizeController([this](const FilterTypeModel& chosen) {
         m_filterTypeModel = chosen;
         m_changeCallBack();

@@ -23,6 +23,10 @@ bool GameBundles::ContainsLocalFiles(const std::string& bundle) const {
     return AssetbundleHelper::Instance()->ContainsLocalFiles(bundle);
 }
 
+void GameBundles::UnloadAsset(const std::string& bundle) {
+    AssetbundleHelper::Instance()->UnloadAsset(bundle);
+}
+
 void GameBundles::UnloadAssetWithDependencies(const std::string& bundle) {
     AssetbundleHelper::Instance()->UnloadAssetWithDependencies(bundle);
 }

@@ -13,6 +13,7 @@ public:
     void GetAssetFromLocal(const std::string& bundle, const std::string& asset, const Engine::AssetKind& kind,
                            AssetDone success, Done error) override;
     bool ContainsLocalFiles(const std::string& bundle) const override;
+    void UnloadAsset(const std::string& bundle) override;
     void UnloadAssetWithDependencies(const std::string& bundle) override;
     void UnloadUnusedAssets() override;
 };

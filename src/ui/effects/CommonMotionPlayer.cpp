@@ -43,7 +43,7 @@ void CommonMotionPlayer::MotionPlayFinished() {
     const std::string bundle = m_motionBundleName;
     if (const Callback callback = m_actionCallback) callback();
     if (motion) motion->Destroy();
-    if (!bundle.empty()) IAssetBundles::Current().UnloadAssetWithDependencies(bundle);
+    if (!bundle.empty()) IAssetBundles::Current().UnloadAsset(bundle);
 }
 
 } // namespace Gui

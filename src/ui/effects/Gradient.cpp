@@ -1,8 +1,27 @@
 #include "ui/effects/Gradient.h"
 
+#include "engine/draw/Label.h"
 #include "engine/stage/SceneObject.h"
 
 namespace Gui {
+namespace {
+
+// Of a text only its lines count, however large its rectangle is.
+Engine::Rectangle DrawnArea(const Engine::SceneObject& object) {
+    const Engine::Ref<Engine::Label> label = object.GetComponent<Engine::Label>();
+    if (!label || label->Text().empty()) return object.Area();
+    const auto& lines = label->Layout().Lines();
+    float left = label->LineStart(lines.front()).X, right = left;
+    for (const Engine::TextLayout::Line& line : lines) {
+        const float start = label->LineStart(line).X;
+        left = std::min(left, start);
+        right = std::max(right, start + line.Width);
+    }
+    const float height = label->Layout().Size().Y;
+    return {left, label->LineStart(lines.front()).Y - height, right - left, height};
+}
+
+} // namespace
 
 COMPONENT_TYPE(GradientBase, Engine::Drawable);
 COMPONENT_TYPE(VerticalGradient, GradientBase, OPTIONAL_FIELD("top", top), OPTIONAL_FIELD("bottom", bottom));
@@ -17,7 +36,7 @@ void GradientBase::Shape(Engine::DrawScope& scope) const {
 }
 
 Engine::Rectangle GradientBase::GetRect() const {
-    const Engine::Rectangle area = Host().Area();
+    const Engine::Rectangle area = DrawnArea(Host());
     const float left = std::min(0.0f, area.X), bottom = std::min(0.0f, area.Y);
     return {left, bottom, std::max(0.0f, area.Right()) - left, std::max(0.0f, area.Top()) - bottom};
 }

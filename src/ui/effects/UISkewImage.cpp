@@ -2,6 +2,7 @@
 
 #include "engine/draw/Painter.h"
 #include "engine/stage/SceneObject.h"
+#include "ui/effects/PlainPicture.h"
 
 namespace Gui {
 
@@ -13,8 +14,9 @@ void UISkewImage::DrawOn(Engine::Painter& painter) {
     using Engine::Vector2;
     const bool isStraight =
         OffsetLB == Engine::Vector3{} && OffsetRB == OffsetLB && OffsetLT == OffsetLB && OffsetRT == OffsetLB;
-    if (isStraight || !Sprite() || Sprite()->IsReleased()) return Image::DrawOn(painter);
+    if (isStraight || (Sprite() && Sprite()->IsReleased())) return Image::DrawOn(painter);
 
+    const Engine::Picture& picture = Sprite() ? *Sprite() : PlainPicture();
     const Engine::Rectangle area = Host().Area();
     const Vector2 leftBottom{area.X + OffsetLB.X, area.Y + OffsetLB.Y};
     const Vector2 rightBottom{area.Right() + OffsetRB.X, area.Y + OffsetRB.Y};
@@ -23,13 +25,13 @@ void UISkewImage::DrawOn(Engine::Painter& painter) {
 
     // Two triangles: the picture is slanted to fit each, and cut along the line that they share. The first
     // reaches a pixel beyond it, so that nothing shines through.
-    const Vector2 size = Sprite()->Size();
+    const Vector2 size = picture.Size();
     const Vector2 line = rightTop - leftBottom;
     const Vector2 beyond =
         Vector2{line.Y, -line.X} * (1 / std::max(line.Length() * painter.PixelsPerUnit(), 1e-6f));
     const auto draw = [&](Vector2 alongX, Vector2 alongY, Vector2 cut, float side) {
         painter.LimitTo(cut, line, side);
-        painter.DrawPart(*Sprite(), {0, 0, size.X, size.Y},
+        painter.DrawPart(picture, {0, 0, size.X, size.Y},
                          Engine::Transform{alongX.X / size.X, alongX.Y / size.X, alongY.X / size.Y,
                                            alongY.Y / size.Y, leftBottom.X, leftBottom.Y},
                          GetColour(), GetMaterial());

@@ -4,7 +4,7 @@
 
 namespace Gui {
 
-// A picture whose corners can be pulled away, each by itself. One without a picture stays straight.
+// A picture whose corners can be pulled away, each by itself.
 class UISkewImage : public Engine::Image {
     COMPONENT(UISkewImage)
 public:

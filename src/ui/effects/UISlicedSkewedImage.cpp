@@ -2,6 +2,7 @@
 
 #include "engine/draw/Painter.h"
 #include "engine/stage/SceneObject.h"
+#include "ui/effects/PlainPicture.h"
 
 namespace Gui {
 
@@ -11,9 +12,17 @@ COMPONENT_TYPE(UISlicedSkewedImage, Engine::Image, OPTIONAL_FIELD("skew", Skew),
 void UISlicedSkewedImage::DrawOn(Engine::Painter& painter) {
     using Engine::Vector2;
     const bool isStraight = Skew == Vector2{} && SliceOffsetV == Vector2{};
-    if (isStraight || !Sprite() || Sprite()->IsReleased()) return Image::DrawOn(painter);
+    if (isStraight || (Sprite() && Sprite()->IsReleased())) return Image::DrawOn(painter);
 
-    const Slices slices = SlicesIn(Host().Area());
+    const Engine::Rectangle area = Host().Area();
+    if (!Sprite()) {
+        const Vector2 size = PlainPicture().Size();
+        const Engine::Transform lean{1, Skew.Y, Skew.X, 1, 0, 0};
+        const Engine::Transform fit{area.Width / size.X, 0, 0, area.Height / size.Y, area.X, area.Y};
+        return painter.DrawPart(PlainPicture(), {0, 0, size.X, size.Y}, lean * fit, GetColour(),
+                                GetMaterial());
+    }
+    const Slices slices = SlicesIn(area);
     const std::array<float, 4> raised{0, SliceOffsetV.X, SliceOffsetV.Y, 0};
     const auto corner = [&](size_t column, size_t row) {
         const float x = slices.ToX[column], y = slices.ToY[row];

@@ -60,7 +60,6 @@ void CommonHeaderCanvasView::OnCreated() {
 void CommonHeaderCanvasView::OnStart() {
     using Names = AssetBundleNameConst;
     SetAssetBackBtnImage(Names::BundleName_MenuCommonHeader, Names::AssetName_MenuCommonHeader_BtnBack);
-    SetAssetReturnBtnImage(Names::BundleName_MenuCommonHeader, Names::AssetName_MenuCommonHeader_BtnReturn);
     SetAssetTitleBg(Names::BundleName_MenuCommonHeader, Names::AssetName_MenuCommonHeader_TitleBar);
 }
 

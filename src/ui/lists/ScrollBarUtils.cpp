@@ -60,10 +60,10 @@ void ScrollBarUtils::Step(float by) {
 }
 
 Engine::Routine ScrollBarUtils::Move(Engine::Ref<ScrollBarUtils> self, float target, float end) {
-    Engine::ScrollBar& bar = *self->m_scrollbar;
-    while (std::abs(bar.Value() - target) > Near && bar.Value() != end) {
+    const Engine::Ref<Engine::ScrollBar> bar = self->m_scrollbar;
+    while (std::abs(bar->Value() - target) > Near && bar->Value() != end) {
         co_await Engine::EndOfFrame();
-        bar.SetValue(bar.Value() + (target - bar.Value()) * ScrollLeapTime);
+        bar->SetValue(bar->Value() + (target - bar->Value()) * ScrollLeapTime);
     }
     self->SetControls(true);
 }

@@ -79,12 +79,11 @@ public:
         m_itemControllerLimited->SetMaxItemCount(static_cast<int32_t>(m_itemsAtLine.size()));
         m_infiniteScroll->InitInfiniteScroll();
         m_lineHandlers = m_infiniteScroll->Host().template GetComponentsBelow<LineHandler>();
-        // All cells get the events: one that is hidden now may come into view with the next list.
-        for (const auto& line : m_infiniteScroll->Host().template GetComponentsBelow<LineHandler>(true))
+        for (const auto& line : m_lineHandlers) {
             line->SetItemEvents([this](int32_t index, LineHandler& changed) { OnUpdateLine(index, changed); },
                                 m_onSelectItem, m_isSelectItem);
-        int32_t row = 0;
-        for (const auto& line : m_lineHandlers) line->UpdateItemData(row++);
+            line->UpdateItemData(line->GetItemIndex());
+        }
         ScrollHelper::SetScrollVerticalNormalizedPosition(*m_scroll, ScrollVerticalNormalizedPosition::Top);
     }
 

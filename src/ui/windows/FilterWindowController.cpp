@@ -7,7 +7,11 @@
 namespace Gui {
 
 COMPONENT_TYPE(FilterWindowController, Core::BaseBehaviour, FIELD("flags", m_flagButtons),
-               FIELD("reset", m_resetButton));
+               FIELD("reset", m_resetButton), OPERATION(OnClickFireButton), OPERATION(OnClickWaterButton),
+               OPERATION(OnClickGrassButton), OPERATION(OnClickLightButton), OPERATION(OnClickDarkButton),
+               OPERATION(OnClickPhysicalButton), OPERATION(OnClickSpeedButton),
+               OPERATION(OnClickStrengthButton), OPERATION(OnClickTechniqueButton),
+               OPERATION(OnClickMindButton), OPERATION(OnClickWisdomButton));
 
 namespace {
 
@@ -45,6 +49,11 @@ void FilterWindowController::InitiallizeController(ReturnAction callback) {
                                                    [this] { OnClickResetButton(); });
 }
 
+void FilterWindowController::Flip(bool FilterTypeModel::*flag) {
+    m_nowStatus.*flag = !(m_nowStatus.*flag);
+    m_returnAction(m_nowStatus);
+}
+
 void FilterWindowController::ShowTab(const Flag& flag) {
     for (const Engine::Ref<Engine::Button>& button : m_flagButtons)
         if (button->Host().Name() == flag.Name)
@@ -55,8 +64,7 @@ void FilterWindowController::OnClickParamButton(std::string_view buttonName) {
     Sound(Core::SeType::MenuSelect);
     for (const Flag& flag : Flags) {
         if (flag.Name != buttonName) continue;
-        m_nowStatus.*flag.IsOn = !(m_nowStatus.*flag.IsOn);
-        m_returnAction(m_nowStatus);
+        Flip(flag.IsOn);
         ShowTab(flag);
     }
 }

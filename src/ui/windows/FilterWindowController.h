@@ -25,6 +25,19 @@ public:
     void ResetAll() { OnClickResetButton(); }
     void InitializeBy(Core::BattleActionType potential); // that battle type alone
 
+    // For buttons of a scene file that bring their own sound and look.
+    void OnClickFireButton() { Flip(&FilterTypeModel::Fire); }
+    void OnClickWaterButton() { Flip(&FilterTypeModel::Water); }
+    void OnClickGrassButton() { Flip(&FilterTypeModel::Grass); }
+    void OnClickLightButton() { Flip(&FilterTypeModel::Light); }
+    void OnClickDarkButton() { Flip(&FilterTypeModel::Dark); }
+    void OnClickPhysicalButton() { Flip(&FilterTypeModel::Physical); }
+    void OnClickSpeedButton() { Flip(&FilterTypeModel::Speed); }
+    void OnClickStrengthButton() { Flip(&FilterTypeModel::Strength); }
+    void OnClickTechniqueButton() { Flip(&FilterTypeModel::Technique); }
+    void OnClickMindButton() { Flip(&FilterTypeModel::Mind); }
+    void OnClickWisdomButton() { Flip(&FilterTypeModel::Wisdom); }
+
     static std::string_view GetButtonNameBy(Core::BattleActionType type); // empty for none
 
 private:
@@ -35,6 +48,7 @@ private:
     };
     static const Flag Flags[];
 
+    void Flip(bool FilterTypeModel::*flag);
     void ShowTab(const Flag& flag);
 
     std::vector<Engine::Ref<Engine::Button>> m_flagButtons; // by their names

@@ -10,7 +10,7 @@ struct SortTypeModel {
     bool Descend = false;
     bool Reset = false; // chosen by the reset button
 
-    static SortTypeModel Initial(int32_t defaultIndex) { return {defaultIndex, true, false}; }
+    void InitializeModel(int32_t defaultIndex) { *this = {defaultIndex, true, false}; }
 };
 
 } // namespace Gui

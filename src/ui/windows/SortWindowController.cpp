@@ -68,21 +68,22 @@ void SortWindowController::OnClickCommonResetButton() {
 }
 
 void SortWindowController::Report(bool isReset, Core::SeType sound) {
-    m_returnCommonAction({m_pushButtonIndex, m_descend, isReset});
+    const ReturnAction report = m_returnCommonAction; // it may set this window up anew
+    report({m_pushButtonIndex, m_descend, isReset});
     Core::Sound::SoundManager::Instance()->PlaySe(sound, false);
 }
 
 void SimpleSortController::Initiallize(Callback changeCallBack) {
     m_changeCallBack = std::move(changeCallBack);
-    m_sortTypeModel = SortTypeModel::Initial(0);
+    m_sortTypeModel.InitializeModel(0);
     m_sortController->InitiallizeCommonController(
-        {},
-        [this](const SortTypeModel& chosen) {
-            m_sortTypeModel = chosen;
-            m_changeCallBack();
-        },
-        0);
+        {}, [this](const SortTypeModel& chosen) { SortControllerAction(chosen); }, 0);
     m_sortController->Host().SetActive(true);
+}
+
+void SimpleSortController::SortControllerAction(const SortTypeModel& sortTypeModel) {
+    m_sortTypeModel = sortTypeModel;
+    m_changeCallBack();
 }
 
 } // namespace Gui

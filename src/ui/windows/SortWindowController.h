@@ -48,6 +48,7 @@ class SimpleSortController : public Core::BaseBehaviour {
     COMPONENT(SimpleSortController)
 public:
     void Initiallize(Callback changeCallBack);
+    void SortControllerAction(const SortTypeModel& sortTypeModel); // what the window tells
     const SortTypeModel& GetSortTypeModel() const { return m_sortTypeModel; }
 
 private:

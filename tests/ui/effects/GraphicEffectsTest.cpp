@@ -104,6 +104,20 @@ TEST_F(GraphicEffectsTest, PulledCornersAndSlantedFrames) {
     EXPECT_EQ(At(200, 35), White);
 }
 
+TEST_F(GraphicEffectsTest, PlainAreasLeanToo) {
+    Make<Gui::UISkewImage>({-200, 0}, {200, 100}).OffsetRT = {0, 80, 0};
+    Gui::UISlicedSkewedImage& leaning = Make<Gui::UISlicedSkewedImage>({200, 0}, {200, 100});
+    leaning.SetColour({1, 0, 0, 1});
+    leaning.Skew = {0.5f, 0};
+    Draw("SlantedPlain");
+
+    EXPECT_EQ(At(-105, 110), 0xffffffff);
+    EXPECT_EQ(At(-295, 60), 0xff000000);
+    EXPECT_EQ(At(105, 45), 0xff000000);
+    EXPECT_EQ(At(320, 45), 0xffff0000);
+    EXPECT_EQ(At(80, -45), 0xffff0000);
+}
+
 TEST_F(GraphicEffectsTest, AGroupIsColouredAndAnObjectTurns) {
     Image& first = Make<Image>({0, 0}, {10, 10});
     Image& hidden = Make<Image>({0, 0}, {10, 10});

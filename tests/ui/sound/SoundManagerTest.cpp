@@ -48,6 +48,7 @@ public:
         GetAsset(name, asset, kind, std::move(success), std::move(error));
     }
     bool ContainsLocalFiles(const std::string& name) const override { return m_writers.contains(name); }
+    void UnloadAsset(const std::string& name) override { Unloaded.insert(name); }
     void UnloadAssetWithDependencies(const std::string& name) override { Unloaded.insert(name); }
     void UnloadUnusedAssets() override { Unloaded.insert("what is unused"); }
 

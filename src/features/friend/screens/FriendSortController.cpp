@@ -15,7 +15,7 @@ using CoreManager::Friend::FriendSortTypeExtention;
 
 void FriendSortController::Initiallize(Callback changeCallBack, Engine::Ref<Engine::SceneObject> baseWindow) {
     m_baseWindow = baseWindow;
-    m_sortTypeModel = SortTypeModel::Initial(FriendSortTypeExtention::GetDefaultIndex());
+    m_sortTypeModel.InitializeModel(FriendSortTypeExtention::GetDefaultIndex());
     m_sortController->InitiallizeCommonController(
         FriendSortTypeExtention::ToStringArray(),
         [this, changeCallBack = std::move(changeCallBack)](const SortTypeModel& chosen) {
