@@ -23,6 +23,7 @@ public:
 
     Category(std::string_view name, std::initializer_list<Function> functions);
 
+    // Every category can be asked for what the player has of it, if only to hear that it is nothing.
     static const Function* Find(std::string_view category, std::string_view function);
 };
 

@@ -123,6 +123,30 @@ TEST_F(GameStartTest, TheRequestThatFailedIsTheOneSentAgain) {
     EXPECT_EQ(order, "ab");
 }
 
+TEST_F(GameStartTest, RequestsKeepTheirOrderAndNoneHoldsUpTheOthers) {
+    World.StartGame();
+    std::string order;
+    const auto ask = [&](const std::string& name, Core::Network::RequestParameters parameters,
+                         std::function<void()> then) {
+        ApiClient::Instance().AddNonPaymentRequest(
+            {.ApiCategory = "item",
+             .ApiFunction = "getUserData",
+             .Param = std::move(parameters),
+             .CbForObject = [&order, name, then = std::move(then)](int32_t status, const Json&) {
+                 order += name + std::to_string(status) + " ";
+                 if (then) then();
+             }});
+    };
+    ask("A", {}, [&] {
+        ask("D", {}, {});
+        order += "A ends ";
+    });
+    ask("B", {{"oauth_token", "can't be signed"}}, {});
+    ask("C", {}, [] { throw std::runtime_error("a caller stumbles"); });
+    World.WaitUntil([&] { return order.find('D') != order.npos; });
+    EXPECT_EQ(order, "A1000 A ends B1004 C1000 C1004 D1000 ");
+}
+
 TEST_F(GameStartTest, AReplyAfterAResetReachesNobody) {
     World.StartGame();
     World.Server.Faults().Next("item/getUserData", Server::Fault::Late(1));

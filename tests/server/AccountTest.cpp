@@ -67,6 +67,8 @@ TEST_F(AccountTest, ANewPlayerIsLetInAndToldEverything) {
         EXPECT_TRUE(reply[name].isArray() || reply[name].isObject()) << name;
     EXPECT_EQ(reply["user"]["systemDate"].asString().size(), 14U);
     EXPECT_EQ(reply["user"]["leaderCharacterCd"], reply["characters"][0]["objectCd"]);
+    EXPECT_EQ(caller.PostSigned(player, "banner/getUserData").Json()["status"], 1000);
+    EXPECT_EQ(caller.PostSigned(player, "banner/getNothing").Status, 404);
     EXPECT_FALSE(server.Master().Find("user", "UserRank", "user_rank", reply["user"]["level"]).isNull());
 }
 

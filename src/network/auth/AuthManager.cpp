@@ -3,9 +3,7 @@
 #include "engine/ProgramWide.h"
 #include "engine/Random.h"
 #include "engine/platform/Platform.h"
-#include "engine/time/Clock.h"
 
-#include <cmath>
 #include <set>
 #include <stdexcept>
 
@@ -24,7 +22,8 @@ std::string HostAndPort(std::string_view url) {
     const size_t scheme = url.find("://");
     const std::string_view rest = scheme == url.npos ? url : url.substr(scheme + 3);
     const std::string host(rest.substr(0, rest.find('/')));
-    if (host.rfind(':') != std::string::npos && host.rfind(':') > host.rfind(']') + 1) return host;
+    const size_t afterAddress = host.rfind(']') + 1; // an IPv6 address has colons of its own
+    if (host.find(':', afterAddress) != host.npos) return host;
     return host + (url.starts_with("https") ? ":443" : ":80");
 }
 
@@ -102,11 +101,6 @@ std::string AuthManager::GetNonce() {
         const std::string nonce = std::to_string(Least + Engine::SystemRandom::Number() % (Most - Least + 1));
         if (s_used.Get().insert(nonce).second) return nonce;
     }
-}
-
-std::string AuthManager::GetTimestamp() {
-    // A half goes to the even second.
-    return std::to_string(std::llrint(static_cast<double>(Engine::Clock::DeviceMilliseconds()) / 1000));
 }
 
 std::string HeaderUtil::GetUserAgent() {

@@ -16,10 +16,11 @@ using Headers = std::vector<std::pair<std::string, std::string>>;
 // new one.
 class AuthManager {
 public:
-    AuthManager(LoginPlatform platform, const std::string& consumerKey, const std::string& consumerSecret)
+    AuthManager(AuthSettings::Platform platform, const std::string& consumerKey,
+                const std::string& consumerSecret)
         : m_platform(platform), m_store(consumerKey, consumerSecret, platform) {}
 
-    LoginPlatform Platform() const { return m_platform; }
+    AuthSettings::Platform Platform() const { return m_platform; }
     AuthStore& Store() { return m_store; }
 
     bool Registered() const { return m_store.Registered(); }
@@ -45,16 +46,15 @@ public:
     // The value of "Authorization". The nonce and time stamp are the next and the present ones.
     std::string GetAuthHeader(const std::string& method, const std::string& url,
                               const Engine::HttpForm& form) const {
-        return GetAuthHeader(method, url, form, GetNonce(), GetTimestamp());
+        return GetAuthHeader(method, url, form, GetNonce(), std::to_string(AuthStore::Now()));
     }
     std::string GetAuthHeader(const std::string& method, const std::string& url, const Engine::HttpForm& form,
                               const std::string& nonce, const std::string& timestamp) const;
 
 private:
     static std::string GetNonce();
-    static std::string GetTimestamp();
 
-    LoginPlatform m_platform;
+    AuthSettings::Platform m_platform;
     AuthStore m_store;
     CustomAuthParams m_custom; // in force while it has a consumer key
 };

@@ -6,8 +6,12 @@
 #include "engine/time/Clock.h"
 
 #include <charconv>
+#include <cmath>
 
 namespace Core::Network {
+
+using Platform = AuthSettings::Platform;
+
 namespace {
 
 constexpr uint64_t RenewalLead = 300;
@@ -18,7 +22,12 @@ Engine::Preferences& Store() {
 
 } // namespace
 
-AuthStore::AuthStore(std::string consumerKey, std::string consumerSecret, LoginPlatform platform)
+uint64_t AuthStore::Now() {
+    return static_cast<uint64_t>(
+        std::llrint(static_cast<double>(Engine::Clock::DeviceMilliseconds()) / 1000));
+}
+
+AuthStore::AuthStore(std::string consumerKey, std::string consumerSecret, AuthSettings::Platform platform)
     : m_consumerKey(std::move(consumerKey)), m_consumerSecret(std::move(consumerSecret)),
       m_platform(platform) {
     InitSeed();
@@ -88,18 +97,17 @@ uint64_t AuthStore::AccessExpires() const {
 }
 
 bool AuthStore::AccessNeedsRenewal() const {
-    const auto now = static_cast<uint64_t>((Engine::Clock::DeviceMilliseconds() + 500) / 1000);
-    return AccessExpires() < now + RenewalLead;
+    return AccessExpires() < Now() + RenewalLead;
 }
 
 bool AuthStore::Registered() const {
-    const bool isEdition = m_platform == LoginPlatform::LumexWeb ||
-                           m_platform == LoginPlatform::LumexAndroid || m_platform == LoginPlatform::LumexExe;
+    const bool isEdition = m_platform == Platform::LumexWeb || m_platform == Platform::LumexAndroid ||
+                           m_platform == Platform::LumexExe;
     return (!isEdition || m_userConfirmed) && HasAccessToken();
 }
 
 void AuthStore::ClearCredentials() {
-    if (m_platform != LoginPlatform::Phone) SetRequestCredentials("", "");
+    if (m_platform != Platform::Phone) SetRequestCredentials("", "");
     SetAccessCredentials("", "", 0);
     m_sessionVerified = false;
 }
@@ -117,7 +125,7 @@ void AuthStore::ForgetRegistration() {
 }
 
 bool AuthStore::LumexUserNeedsLogin(const std::string& lumexUserId) {
-    if (m_platform != LoginPlatform::LumexWeb && m_platform != LoginPlatform::LumexAndroid) return false;
+    if (m_platform != Platform::LumexWeb && m_platform != Platform::LumexAndroid) return false;
     m_userConfirmed = true;
     if (lumexUserId == LumexUserId() && HasAccessToken() && !AccessNeedsRenewal()) return false;
     ClearCredentials();
@@ -126,7 +134,7 @@ bool AuthStore::LumexUserNeedsLogin(const std::string& lumexUserId) {
 }
 
 bool AuthStore::LumexExeUserNeedsLogin(const std::string& viewerId, const std::string& onetimeToken) {
-    if (m_platform != LoginPlatform::LumexExe) return false;
+    if (m_platform != Platform::LumexExe) return false;
     m_userConfirmed = true;
     if (viewerId == LumexViewerId() && HasAccessToken() && !AccessNeedsRenewal()) return false;
     Write({{"viewer_id", viewerId}, {"onetime_token", onetimeToken}});

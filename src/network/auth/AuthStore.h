@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/security/Ciphers.h"
+#include "network/auth/AuthSettings.h"
 
 #include <initializer_list>
 #include <string>
@@ -9,15 +10,15 @@
 
 namespace Core::Network {
 
-// How a player signs in; this build's players use a phone.
-enum class LoginPlatform { Dev, LumexWeb, LumexAndroid, LumexExe, Phone, AmazonAndroid };
-
 // The credentials that a login must find again at the next start. They lie in the preferences under hashed
 // names and enciphered, with a seed and a key made once per install. One that can't be read counts as
 // missing.
 class AuthStore {
 public:
-    AuthStore(std::string consumerKey, std::string consumerSecret, LoginPlatform platform);
+    // The device's time in Unix seconds; a half goes to the even one.
+    static uint64_t Now();
+
+    AuthStore(std::string consumerKey, std::string consumerSecret, AuthSettings::Platform platform);
 
     const std::string& ConsumerKey() const { return m_consumerKey; }
     const std::string& ConsumerSecret() const { return m_consumerSecret; }
@@ -66,7 +67,7 @@ private:
     void InitCypher();
 
     std::string m_consumerKey, m_consumerSecret;
-    LoginPlatform m_platform;
+    AuthSettings::Platform m_platform;
     std::string m_seed;
     Engine::Aes256 m_cypher;
     bool m_userConfirmed = false; // in this session, by the platform's editions

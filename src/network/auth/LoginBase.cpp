@@ -3,6 +3,7 @@
 #include "engine/Log.h"
 #include "engine/ProgramWide.h"
 #include "engine/data/Json.h"
+#include "engine/text/DateTime.h"
 #include "engine/text/Utf.h"
 #include "engine/time/Clock.h"
 #include "framework/ObjectUtils.h"
@@ -25,11 +26,15 @@ std::optional<uint64_t> ReadSeconds(const Json& value) {
 }
 
 // Replies hold credentials: a report says what is missing and no more.
-constexpr const char* Incomplete = " lacks some of what it must hold";
+constexpr const char* Incomplete = "the reply lacks some of what it must hold";
+
+void LogError(const std::string& message) {
+    Engine::Log::Error(Engine::DateTime::DeviceNow().ToString("yyyy/MM/dd HH:mm:ss") + " [Login] " + message);
+}
 
 } // namespace
 
-LoginBase::LoginBase(LoginParams params) : m_params(std::move(params)) {}
+LoginBase::LoginBase(AuthSettings::LoginParams params) : m_params(std::move(params)) {}
 
 void LoginBase::Start() {
     CheckThrottle();
@@ -93,8 +98,8 @@ void LoginBase::RequestTokenReceived(const Engine::HttpExchange& exchange) {
     if (!IsUsable(exchange)) return;
     const Json reply = Json::Parse(exchange.Text());
     if (!ObjectUtils::HasTexts(reply, {"userId", "token", "secret"})) {
-        Engine::Log::Error("the reply to the request for a request token can't be used");
-        return Fail(std::string("Error parsing req token: the reply") + Incomplete);
+        LogError(std::string("Error parsing req token : ") + Incomplete);
+        return Fail(std::string("Error parsing req token: ") + Incomplete);
     }
     Store().SaveUserId(std::string(reply["userId"].Text()));
     Store().SetRequestCredentials(std::string(reply["token"].Text()), std::string(reply["secret"].Text()));
@@ -105,13 +110,13 @@ void LoginBase::AccessTokenReceived(const Engine::HttpExchange& exchange) {
     if (!IsUsable(exchange)) return;
     const Json reply = Json::Parse(exchange.Text());
     if (reply.Has("status") && reply.Has("err")) {
-        Engine::Log::Error("the publishing platform refused the login");
+        LogError("error handled as LUMEX API error");
         return Fail(std::string(exchange.Text()));
     }
     const std::optional<uint64_t> expires = ReadSeconds(reply["expires"]);
     if (!expires || !ObjectUtils::HasTexts(reply, {"token", "secret", "userToken"}))
-        return Fail(std::string("Error not found user token: the reply") + Incomplete);
-    const bool isLumexExe = m_params.Auth->Platform() == LoginPlatform::LumexExe;
+        return Fail(std::string("Error not found user token: ") + Incomplete);
+    const bool isLumexExe = m_params.Auth->Platform() == AuthSettings::Platform::LumexExe;
     if (isLumexExe && ObjectUtils::HasTexts(reply, {"userId", "requestToken", "requestSecret"})) {
         Store().SaveUserId(std::string(reply["userId"].Text()));
         Store().SetRequestCredentials(std::string(reply["requestToken"].Text()),
@@ -123,7 +128,7 @@ void LoginBase::AccessTokenReceived(const Engine::HttpExchange& exchange) {
                                  *expires);
     m_params.Auth->SaveUserToken(std::string(reply["userToken"].Text()), isLumexExe);
     if (!Store().UserToken().empty()) return;
-    Engine::Log::Error("Not found user token");
+    LogError("Not found user token");
     Fail("Error not found user token: the server knows this device under another one");
 }
 

@@ -3,37 +3,16 @@
 #include "engine/net/HttpClient.h"
 #include "network/auth/AuthManager.h"
 
-#include <functional>
 #include <memory>
 #include <string>
 
 namespace Core::Network {
 
-struct LoginParams {
-    std::shared_ptr<AuthManager> Auth;
-    std::string Protocol, Host;
-    int32_t Port = 0;
-    std::string UriPrefix;
-    std::function<bool(const std::string& reply)> ResponseFilter; // true when it has dealt with the reply
-    std::function<void(const std::string& message)> ErrorHandler;
-    std::string AppVersion, ClientPlatform, WhichAndroid;
-
-    // Only of the publishing platform's editions.
-    struct LumexAndroidParams {
-        std::string RestUriBase, UserId, ConsumerKey, ConsumerSecret, AccessToken, AccessSecret;
-    };
-    struct LumexExeParams {
-        std::string ViewerId, OnetimeToken;
-    };
-    std::optional<LumexAndroidParams> LumexAndroid;
-    std::optional<LumexExeParams> LumexExe;
-};
-
 // Brings a session to the point where its requests are accepted, in at most three calls. One that fails has
 // told the error handler and never gets there.
 class LoginBase {
 public:
-    explicit LoginBase(LoginParams params);
+    explicit LoginBase(AuthSettings::LoginParams params);
     virtual ~LoginBase() = default;
 
     void Start();
@@ -53,7 +32,7 @@ protected:
     void Fail(const std::string& message) const { m_params.ErrorHandler(message); }
     AuthStore& Store() const { return m_params.Auth->Store(); }
 
-    LoginParams m_params;
+    AuthSettings::LoginParams m_params;
 
 private:
     using Handler = void (LoginBase::*)(const Engine::HttpExchange& exchange);

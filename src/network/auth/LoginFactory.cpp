@@ -4,24 +4,25 @@
 
 namespace Core::Network {
 
-std::unique_ptr<LoginBase> LoginFactory::Execute(LoginParams params) {
-    const LoginPlatform platform = params.Auth->Platform();
+std::unique_ptr<LoginBase> LoginFactory::Execute(AuthSettings::LoginParams params) {
+    using Platform = AuthSettings::Platform;
+    const Platform platform = params.Auth->Platform();
     std::unique_ptr<LoginBase> login;
     switch (platform) {
-    case LoginPlatform::Dev:
+    case Platform::Dev:
         login = std::make_unique<LoginDev>(std::move(params));
         break;
-    case LoginPlatform::LumexWeb:
+    case Platform::LumexWeb:
         login = std::make_unique<LoginLumexWeb>(std::move(params));
         break;
-    case LoginPlatform::LumexAndroid:
+    case Platform::LumexAndroid:
         login = std::make_unique<LoginLumexAndroid>(std::move(params));
         break;
-    case LoginPlatform::LumexExe:
+    case Platform::LumexExe:
         login = std::make_unique<LoginLumexExe>(std::move(params));
         break;
-    case LoginPlatform::Phone:
-    case LoginPlatform::AmazonAndroid:
+    case Platform::Phone:
+    case Platform::AmazonAndroid:
         login = std::make_unique<LoginPhone>(std::move(params));
         break;
     }
@@ -90,9 +91,10 @@ void LoginLumexAndroid::GetRequestToken() {
     Store().ClearCredentials();
     if (!m_params.LumexAndroid || m_params.LumexAndroid->UserId.empty())
         return Fail("lumexAndroidParams not received for android login");
-    const LoginParams::LumexAndroidParams& platform = *m_params.LumexAndroid;
+    const AuthSettings::LoginParamsLumexAndroid& platform = *m_params.LumexAndroid;
     Store().LumexUserNeedsLogin(platform.UserId);
-    AuthManager session(LoginPlatform::LumexAndroid, Store().ConsumerKey(), Store().ConsumerSecret());
+    AuthManager session(AuthSettings::Platform::LumexAndroid, Store().ConsumerKey(),
+                        Store().ConsumerSecret());
     session.SetCustomAuthParams({platform.UserId, platform.ConsumerKey, platform.ConsumerSecret,
                                  platform.AccessToken, platform.AccessSecret});
     std::string base = platform.RestUriBase;

@@ -6,7 +6,7 @@ namespace Core::Network {
 
 // The login of each edition of the game, started.
 struct LoginFactory {
-    static std::unique_ptr<LoginBase> Execute(LoginParams params);
+    static std::unique_ptr<LoginBase> Execute(AuthSettings::LoginParams params);
 };
 
 // A phone registers once and fetches a new access token at every login.

@@ -15,10 +15,13 @@ std::string TextOf(const Json& reply, std::string_view key) {
     return std::string(reply[key].Text());
 }
 
-// A reply may be a list of dictionaries or a single one.
+// A reply may be a list of dictionaries or a single one. What else a list holds keeps its place, empty.
 std::vector<Json> ListOf(const Json& reply) {
-    if (reply.GetKind() == Json::Kind::List) return reply.Elements();
-    return reply ? std::vector{reply} : std::vector<Json>();
+    if (reply.GetKind() != Json::Kind::List) return reply ? std::vector{reply} : std::vector<Json>();
+    std::vector<Json> replies = reply.Elements();
+    for (Json& element : replies)
+        if (element.GetKind() != Json::Kind::Dictionary) element = nullptr;
+    return replies;
 }
 
 } // namespace
@@ -52,7 +55,7 @@ void ApiClient::TryAllRequests() {
 void ApiClient::TrySyncRequest() {
     if (!Connection() || m_requestsPaused || m_runningSyncRequest || m_waitingSyncRequests.empty()) return;
     if (m_waitingSyncRequests.front()->IsAuth) {
-        const std::shared_ptr<AuthManager> session = Connection()->Auth();
+        const Engine::Ptr<AuthManager> session = Connection()->Auth();
         if (!session || session->SessionNeedsRenewal()) return RenewAuth();
         if (!session->SessionReady()) return;
     }
@@ -62,19 +65,22 @@ void ApiClient::TrySyncRequest() {
 }
 
 void ApiClient::Run(const Request& request) {
-    Connection()->RequestRoutine(
-        *request,
-        [this, request, run = m_run](int32_t status, const Json& reply, std::string_view bytes) {
-            if (run != m_run) return;
-            // A caller that stumbles over a reply is told so, and the queue moves on.
-            const bool isTaken = Engine::Guard(nullptr, [&] { Deliver(*request, status, reply, bytes); });
-            if (!isTaken)
-                Engine::Guard(nullptr, [&] { Deliver(*request, ServiceResultStatus::ServerError, {}, {}); });
-            Finish(request);
-        },
-        [this, request, run = m_run] {
-            if (run == m_run) Run(request);
-        });
+    const auto answer = [this, request, run = m_run](int32_t status, const Json& reply,
+                                                     std::string_view bytes) {
+        if (run != m_run) return;
+        // A caller that stumbles over a reply is told so, and the queue moves on.
+        const bool isTaken = Engine::Guard(nullptr, [&] { Deliver(*request, status, reply, bytes); });
+        if (!isTaken)
+            Engine::Guard(nullptr, [&] { Deliver(*request, ServiceResultStatus::ServerError, {}, {}); });
+        Finish(request);
+    };
+    const auto retry = [this, request, run = m_run] {
+        if (run == m_run) Run(request);
+    };
+    // One that can't be signed must not hold up those behind it either.
+    const bool isSent =
+        Engine::Guard(nullptr, [&] { Connection()->RequestRoutine(*request, answer, retry); });
+    if (!isSent) answer(ServiceResultStatus::ServerError, {}, {});
 }
 
 void ApiClient::Deliver(const RequestModel& request, int32_t status, const Json& reply,

@@ -27,6 +27,12 @@ Engine::Ptr<Engine::HttpForm> FormOf(const RequestParameters& parameters) {
     return form;
 }
 
+Engine::Ptr<AuthManager> NewSession() {
+    const UserBuildSettingConst& settings = UserBuildSettingConst::Instance();
+    return Engine::MakePtr<AuthManager>(AuthSettings::Platform::Phone, settings.AppConsumerKey(),
+                                        settings.AppConsumerSecret());
+}
+
 // What an exchange came to, before the reply's own status.
 int32_t StatusOf(const HttpExchange& exchange) {
     if (exchange.Status() == 503) return Status::Maintenance;
@@ -56,13 +62,13 @@ void ConnectRoutine::UpdateServerHost() {
 }
 
 void ConnectRoutine::InitAuth() {
-    const UserBuildSettingConst& settings = UserBuildSettingConst::Instance();
-    m_auth = std::make_shared<AuthManager>(LoginPlatform::Phone, settings.AppConsumerKey(),
-                                           settings.AppConsumerSecret());
+    Engine::Log::Debug("<color=yellow>[ConnectRoutine] Init auth Start!</color> Platform : Phone");
+    m_auth = NewSession();
 }
 
 void ConnectRoutine::ClearConnectionSettings() {
-    if (m_auth) m_auth->Store().ClearCredentials();
+    // The settings may have turned to another server since this session began.
+    NewSession()->Store().ClearCredentials();
 }
 
 void ConnectRoutine::Login() {
@@ -108,6 +114,13 @@ std::string ConnectRoutine::GetUriText(const RequestModel& request) const {
            UserBuildSettingConst::Instance().ApiBaseName() + request.ApiCategory + "/" + request.ApiFunction;
 }
 
+Headers ConnectRoutine::GetHeaders() {
+    Engine::Log::Debug(std::string("defineWhichAndroid() ") + WhichAndroid);
+    return {{"X-VEL-MORA-APP-VERSION", std::to_string(UserBuildSettingConst::Instance().AppVersion())},
+            {"X-VEL-MORA-APP-PLATFORM", ClientPlatform},
+            {"WHICH-ANDROID", WhichAndroid}};
+}
+
 void ConnectRoutine::RequestRoutine(const RequestModel& request, Completion completion,
                                     std::function<void()> retry) {
     Engine::HttpRequest http{.Url = GetUriText(request), .Timeout = UserBuildSettingConst::SERVER_TIMEOUT};
@@ -115,11 +128,7 @@ void ConnectRoutine::RequestRoutine(const RequestModel& request, Completion comp
         http.Url += "?" + (request.Param.empty() ? std::string() : FormOf(request.Param)->Encode());
     } else {
         http.Form = FormOf(request.Param);
-        http.Headers = {
-            {"X-VEL-MORA-APP-VERSION", std::to_string(UserBuildSettingConst::Instance().AppVersion())},
-            {"X-VEL-MORA-APP-PLATFORM", ClientPlatform},
-            {"WHICH-ANDROID", WhichAndroid},
-        };
+        http.Headers = GetHeaders();
         if (request.IsAuth)
             http.Headers = m_auth->GetSignedHeaders(*http.Form, "POST", http.Url, http.Headers);
     }

@@ -22,7 +22,7 @@ public:
     // The next request goes to the server that the settings name now.
     void UpdateServerHost();
 
-    const std::shared_ptr<AuthManager>& Auth() const { return m_auth; }
+    const Engine::Ptr<AuthManager>& Auth() const { return m_auth; }
 
     // A fresh session, on its way to be ready.
     void Login();
@@ -40,10 +40,11 @@ private:
                                       bool isBinary, Completion completion, std::function<void()> retry);
     void InitAuth();
     std::string GetUriText(const RequestModel& request) const;
+    static Headers GetHeaders();
 
     std::string m_protocol, m_host;
     int32_t m_port = 0;
-    std::shared_ptr<AuthManager> m_auth;
+    Engine::Ptr<AuthManager> m_auth;
     std::shared_ptr<LoginBase> m_login; // the pending one
     std::vector<std::function<void()>> m_waitingForLogin;
 };

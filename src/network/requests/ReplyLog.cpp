@@ -29,7 +29,7 @@ void LogReply(const std::string& name, const Engine::Json& reply) {
             if (text.size() > LongestLine) break;
             text += "\n  " + key + ": " + (isSecret ? "..." : Shorten(value.ToText()));
         }
-    Engine::Log::Debug("<color=yellow>Server Response\n" + name + "</color>" + Shorten(text));
+    Engine::Log::Warning("<color=yellow>Server Response\n" + name + "</color>" + Shorten(text));
 }
 
 } // namespace Core::Network

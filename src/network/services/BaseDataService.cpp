@@ -12,6 +12,14 @@ void BaseDataService::GetMasterData(RequestParameters param, RequestModel::Binar
                                                 .CbForBinary = std::move(callback)});
 }
 
+void BaseDataService::GetImage(int32_t id, RequestModel::BinaryCallback callback) const {
+    ApiClient::Instance().AddNonPaymentRequest({.ApiCategory = m_apiCategory,
+                                                .ApiFunction = ApiFunction::GetImage,
+                                                .Param = {{"masterId", id}},
+                                                .IsAsync = true,
+                                                .CbForBinary = std::move(callback)});
+}
+
 void BaseDataService::ConnectServer(const char* apiFunction, RequestParameters param,
                                     RequestModel::ObjectCallback callback) const {
     ApiClient::Instance().AddNonPaymentRequest({.ApiCategory = m_apiCategory,

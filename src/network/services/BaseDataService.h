@@ -25,6 +25,9 @@ public:
         ConnectServer(ApiFunction::GetUserData, {}, std::move(callback));
     }
 
+    // One of the category's pictures, fetched beside other requests.
+    void GetImage(int32_t id, RequestModel::BinaryCallback callback) const;
+
 protected:
     // Signed, and one after the other: so go all requests of features.
     void ConnectServer(const char* apiFunction, RequestParameters param,
