@@ -22,6 +22,7 @@ namespace {
 struct Pace {
     int FramesPerSecond = 60;
     bool IsOver = false;
+    std::string Failure; // why it is over, if something went wrong
     bool IsPaused = false;
     bool RunsInBackground = false;
     Program::Notices Notices;
@@ -30,6 +31,10 @@ struct Pace {
 Pace& CurrentPace() {
     static ProgramWide<Pace> s_pace;
     return s_pace.Get();
+}
+
+void RaiseFailure() {
+    if (!CurrentPace().Failure.empty()) throw std::runtime_error(CurrentPace().Failure);
 }
 
 // A windowless run waits so long for a server in one frame before it lets the game's time go on.
@@ -43,8 +48,9 @@ int Program::TargetRate() {
 void Program::SetTargetRate(int framesPerSecond) {
     CurrentPace().FramesPerSecond = framesPerSecond;
 }
-void Program::Quit() {
+void Program::Quit(const std::string& failure) {
     CurrentPace().IsOver = true;
+    CurrentPace().Failure = failure;
 }
 Program::Notices& Program::GetNotices() {
     return CurrentPace().Notices;
@@ -85,6 +91,7 @@ void Program::Frame(float seconds) {
     Background::Finish();
     if (HttpClient::IsBusy()) HttpClient::Work(LongestWait);
     Stage::Current().Step(seconds);
+    RaiseFailure();
 }
 
 void Program::Run() {
@@ -108,6 +115,7 @@ void Program::Run() {
                 SDL_Delay(static_cast<Uint32>(left.count()));
         }
     }
+    RaiseFailure();
 }
 
 void Program::Hand(const SDL_Event& event) {

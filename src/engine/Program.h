@@ -33,7 +33,8 @@ public:
 
     static int TargetRate();
     static void SetTargetRate(int framesPerSecond);
-    static void Quit(); // after this frame
+    // After this frame. With a failure, Run or Frame raises it then.
+    static void Quit(const std::string& failure = {});
 
     // What happens to the whole program.
     struct Notices {

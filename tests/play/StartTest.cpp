@@ -55,6 +55,14 @@ TEST(StartTest, TheTitleComesWithoutDelayAndManyReturnsLeaveNothingBehind) {
     EXPECT_EQ(player.TakeErrors(), std::vector<std::string>{});
 }
 
+TEST(StartTest, WithoutUsableSettingsTheGameSaysSoAndEndsWithAnError) {
+    Player player({});
+    Core::Network::ExternalSettingsStore::Instance().ReplaceExternalSettings(R"({"data": "a:1:broken"})");
+    player.WaitFor("ゲームの設定を読み込めませんでした\nアプリを入れ直してください", 6);
+    player.SavePicture("NoSettings");
+    EXPECT_THROW(player.Wait(10), std::runtime_error);
+}
+
 TEST(StartTest, AVersionUnderReviewPlaysOnTheServersForIt) {
     LocalServer server;
     server.Files().Publish("AppVersion.json", R"({"app_version": [{"device_type": "Android",

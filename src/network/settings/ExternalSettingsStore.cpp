@@ -19,21 +19,24 @@ ExternalSettingsStore& ExternalSettingsStore::Instance() {
 }
 
 void ExternalSettingsStore::CheckForExternalSettings(const std::function<void()>& callback) {
-    ReceiveExternalSettings(m_replacement.empty() ? ReadAsset() : m_replacement);
-    if (callback) callback();
-}
-
-std::string ExternalSettingsStore::ReadAsset() {
-    const Engine::Ptr<Engine::TextAsset> asset = Engine::Resources::Load<Engine::TextAsset>("environment");
-    if (!asset) throw std::runtime_error("the settings are missing");
+    const std::string asset = ReadAsset();
+    std::string settingsText = asset;
     try {
-        return DecryptJson(Json::Parse(asset->Text())["data"].Text());
+        settingsText = DecryptJson(Json::Parse(asset)["data"].Text());
     } catch (const std::exception& error) {
         // Never the text itself: it may hold the consumer's secret.
         Engine::Log::Warning(std::string("the settings can't be deciphered and are read as they are: ") +
                              error.what());
-        return std::string(asset->Text());
     }
+    ReceiveExternalSettings(settingsText);
+    if (callback) callback();
+}
+
+std::string ExternalSettingsStore::ReadAsset() const {
+    if (!m_replacement.empty()) return m_replacement;
+    const Engine::Ptr<Engine::TextAsset> asset = Engine::Resources::Load<Engine::TextAsset>("environment");
+    if (!asset) throw std::runtime_error("the settings are missing");
+    return std::string(asset->Text());
 }
 
 std::string ExternalSettingsStore::DecryptJson(std::string_view data) {

@@ -20,8 +20,8 @@ public:
 
     // A settings text that came another way, as tests bring it.
     void ReceiveExternalSettings(std::string_view settingsText);
-    // What is read from now on in place of the program's own settings, for tests that begin at the beginning.
-    void ReplaceExternalSettings(std::string settingsText) { m_replacement = std::move(settingsText); }
+    // What is read from now on in place of the program's own asset, for tests that begin at the beginning.
+    void ReplaceExternalSettings(std::string asset) { m_replacement = std::move(asset); }
 
     bool SettingsReady() const { return !m_cachedSettings.ServerName.empty(); }
 
@@ -29,7 +29,7 @@ private:
     friend class Engine::ProgramWide<ExternalSettingsStore>;
     ExternalSettingsStore() = default;
 
-    static std::string ReadAsset();
+    std::string ReadAsset() const;
     static std::string DecryptJson(std::string_view data);
     void SetupVersionInfo() const;
 

@@ -1,5 +1,7 @@
 #include "startup/boot/BootView.h"
 
+#include "engine/Guard.h"
+#include "engine/Program.h"
 #include "framework/AdjustTrackingUtils.h"
 #include "framework/FirebaseUtils.h"
 #include "network/settings/ExternalSettingsStore.h"
@@ -8,7 +10,7 @@
 
 namespace Gui {
 
-COMPONENT_TYPE(BootView, Core::GameBaseView);
+COMPONENT_TYPE(BootView, Core::GameBaseView, FIELD("failure", m_failure));
 
 void BootView::InitiallizeFromService() {
     StartRoutine(RegisterPluginConfig());
@@ -19,7 +21,11 @@ Engine::Routine BootView::RegisterPluginConfig() {
     Core::AdjustTrackingUtils::Initialize();
     Core::FirebaseUtils::Instance().Initialize();
     co_await Engine::Seconds(PLUGIN_READ_WAIT_TIME);
-    PluginConfigInitialized();
+    if (Engine::Guard(this, [this] { PluginConfigInitialized(); })) co_return;
+    // No server is known, and there is no way on.
+    m_failure->SetActive(true);
+    co_await Engine::Seconds(TimeToRead);
+    Engine::Program::Quit("the game's settings can't be used");
 }
 
 void BootView::PluginConfigInitialized() {

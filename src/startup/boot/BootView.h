@@ -12,10 +12,13 @@ public:
 
 private:
     static constexpr float PLUGIN_READ_WAIT_TIME = 2;
+    static constexpr float TimeToRead = 8;
 
     Engine::Routine RegisterPluginConfig();
     void PluginConfigInitialized();
     void LoadTitle();
+
+    Engine::Ref<Engine::SceneObject> m_failure; // what the player sees when the settings can't be used
 };
 
 } // namespace Gui
