@@ -145,10 +145,16 @@ TEST_F(ListTest, AScrollBarStepsByAFifthAndKeepsAHandleToHold) {
     Button& up = SceneObject::Make("ScrollUpButton", buttons).AddComponent<Button>();
     Button& down = SceneObject::Make("ScrollDownButton", buttons).AddComponent<Button>();
     auto& steps = frame.AddComponent<Gui::ScrollBarUtils>();
+    ScrollView& view = *View.GetComponent<ScrollView>();
+    const Field* field = view.GetType().FindMember("verticalBar");
+    field->Type->SetLink(reinterpret_cast<std::byte*>(&view) + field->Offset, &bar);
+    view.Moved.Add(steps, [&](Vector2) { steps.OnUpdateScrollRect(); });
+    Owner.Fill(Content, 100);
     const auto wait = [](int frames) {
         for (int frame = 0; frame < frames; ++frame) Stage::Current().Step(0.02f);
     };
-    wait(1);
+    wait(3);
+    EXPECT_FLOAT_EQ(bar.HandleSize(), 0.2f); // a hundred rows would make it tiny
     down.Press();
     wait(2);
     EXPECT_FALSE(up.IsInteractable());
@@ -160,15 +166,6 @@ TEST_F(ListTest, AScrollBarStepsByAFifthAndKeepsAHandleToHold) {
     wait(10);
     EXPECT_EQ(bar.Value(), 1);
     EXPECT_TRUE(bar.IsInteractable());
-
-    // A view over a hundred rows would make it tiny.
-    ScrollView& view = *View.GetComponent<ScrollView>();
-    const Field* field = view.GetType().FindMember("verticalBar");
-    field->Type->SetLink(reinterpret_cast<std::byte*>(&view) + field->Offset, &bar);
-    view.Moved.Add(steps, [&](Vector2) { steps.OnUpdateScrollRect(); });
-    Owner.Fill(Content, 100);
-    wait(5);
-    EXPECT_FLOAT_EQ(bar.HandleSize(), 0.2f);
 }
 
 } // namespace ListTests
