@@ -111,8 +111,8 @@ TEST_F(ListTest, RowsOfSeveralFollowTheirPlacesAlsoInTheNextList) {
     List.UpdatePrototypeItemObject(line);
     Grid& grid = View.AddComponent<Grid>();
     grid.Fill(Content, 100);
-    ScrollTo(500);
-    EXPECT_GT(List.CurrentItemNo(), 0);
+    ScrollTo(900);
+    EXPECT_EQ(List.CurrentItemNo(), 7); // the cells of the next three rows are the last two and the first
 
     grid.Fill(Content, 11);
     Stage::Current().Step(0.02f);

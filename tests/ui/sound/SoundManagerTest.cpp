@@ -13,6 +13,7 @@
 #include "tools/scenes/SceneText.h"
 #include "tools/sounds/VorbisWriter.h"
 #include "ui/IAssetBundles.h"
+#include "ui/buttons/SoundButton.h"
 #include "ui/sound/CharacterVoiceManager.h"
 
 #include <gtest/gtest.h>
@@ -136,6 +137,19 @@ protected:
     std::vector<std::string> m_log;
     Ptr<TestBundles> m_bundles = Engine::MakePtr<TestBundles>();
 };
+
+TEST_F(SoundManagerTest, AButtonSoundsAlsoWhereATapDoesNothing) {
+    auto& button = Engine::SceneObject::Make("button").AddComponent<Gui::SoundButton>();
+    int clicks = 0;
+    button.Clicked.Add(&button, [&] { ++clicks; });
+    button.OnClick({.Id = 1}); // a second finger
+    EXPECT_EQ(Playing("Effects"), Names{"click"});
+    Pass(0.05f);
+    button.SetInteractable(false);
+    button.OnClick({.Id = 0});
+    EXPECT_EQ(Playing("Effects"), (Names{"click", "click"}));
+    EXPECT_EQ(clicks, 0);
+}
 
 TEST_F(SoundManagerTest, AnEffectSoundsOnceAFrameAndOverlapsWithItself) {
     const auto sound = SoundManager::Instance();
