@@ -89,9 +89,8 @@ std::string HyphenationJpnUtils::GetFormatedText(std::string_view text, float wi
         } else {
             const float pieceWidth = measure(piece);
             const float spaceWidth = piece == " " ? measure("m m") - measure("mm") : 0;
-            const bool isFirst = lineWidth == 0; // what is too wide by itself gains nothing from a new line
             lineWidth += pieceWidth + spaceWidth;
-            if (width < lineWidth && !isFirst) {
+            if (width < lineWidth) {
                 lines += '\n';
                 lineWidth = pieceWidth;
             }

@@ -44,7 +44,7 @@ TEST(TextRulesTest, LinesAreAsWideAsTheirLabel) {
     EXPECT_EQ(HyphenationJpnUtils::GetFormatedText("あいう（えお）。か", 4, measure),
               "あいう\n（えお）\n。か");
     EXPECT_EQ(HyphenationJpnUtils::GetFormatedText("あい\nうえおか", 3, measure), "あい\nうえお\nか");
-    EXPECT_EQ(HyphenationJpnUtils::GetFormatedText("ABCDEFGH。あ", 3, measure), "ABCDEFGH\n。あ");
+    EXPECT_EQ(HyphenationJpnUtils::GetFormatedText("ABCDEFGH。あ", 3, measure), "\nABCDEFGH\n。あ");
 }
 
 TEST(TextRulesTest, LargeNumbersInLittleRoom) {

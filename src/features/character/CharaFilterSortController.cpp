@@ -16,9 +16,9 @@ void CharaFilterSortController::Initiallize(Callback changeCallBack,
                                             Engine::Ref<Engine::SceneObject> baseWindow) {
     m_changeCallBack = std::move(changeCallBack);
     m_baseWindow = baseWindow;
-    m_filterTypeModel.InitializeModel();
+    m_filterTypeModel = Engine::MakePtr<FilterTypeModel>();
     m_sortTypeModel.InitializeModel(defaultSortIndex);
-    m_filterController->InitiallizeController([this](const FilterTypeModel& chosen) {
+    m_filterController->InitiallizeController([this](const Engine::Ptr<FilterTypeModel>& chosen) {
         m_filterTypeModel = chosen;
         m_changeCallBack();
     });

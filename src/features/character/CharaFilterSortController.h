@@ -20,7 +20,7 @@ public:
                      int32_t defaultSortIndex, Engine::Ref<Engine::SceneObject> baseWindow);
     void OpenParent(); // the screen's own panel again
 
-    const FilterTypeModel& GetFilterTypeModel() const { return m_filterTypeModel; }
+    const FilterTypeModel& GetFilterTypeModel() const { return *m_filterTypeModel; }
     const SortTypeModel& GetSortTypeModel() const { return m_sortTypeModel; }
 
 private:
@@ -33,7 +33,7 @@ private:
     Engine::Ref<FilterWindowController> m_filterController;
     Engine::Ref<SortWindowController> m_sortController;
     Engine::Ref<Engine::SceneObject> m_baseWindow;
-    FilterTypeModel m_filterTypeModel;
+    Engine::Ptr<FilterTypeModel> m_filterTypeModel; // the filter window's own, once it has told of a choice
     SortTypeModel m_sortTypeModel;
     Callback m_changeCallBack;
     WindowType m_currentWindow = WindowType::Base;

@@ -22,7 +22,7 @@ void PressButtonUtility::OnPress(const Engine::Pointer&) {
 }
 
 void PressButtonUtility::OnUpdate() {
-    if (m_isPressed && m_nextTime < Engine::Clock::RealSeconds()) Act();
+    if (m_onPressAction && m_isPressed && m_nextTime < Engine::Clock::RealSeconds()) Act();
 }
 
 void PressButtonUtility::Act() {

@@ -11,9 +11,8 @@ namespace Gui {
 class ThrottleClickButton : public Engine::Component {
     COMPONENT(ThrottleClickButton)
 public:
-    void AddListener(std::function<void()> clicked) {
-        m_clicked = std::move(clicked);
-    } // in place of the old one
+    // In place of the old one.
+    void AddListener(std::function<void()> clicked) { m_clicked = std::move(clicked); }
     void RemoveListener() { m_clicked = nullptr; }
     void SetInteractable(bool value) { m_button->SetInteractable(value); }
 

@@ -13,7 +13,9 @@ constexpr float Near = 0.001f;
 
 } // namespace
 
-COMPONENT_TYPE(ScrollBarUtils, Engine::Component, CHILD_PATH("Scrollbar"), OPERATION(OnUpdateScrollRect));
+COMPONENT_TYPE(ScrollBarUtils, Engine::Component, CHILD_PATH("Scrollbar"),
+               CHILD_PATH("Buttons/ScrollUpButton"), CHILD_PATH("Buttons/ScrollDownButton"),
+               OPERATION(OnUpdateScrollRect));
 
 void ScrollBarUtils::Init() {
     const auto find = [this](const char* path) {

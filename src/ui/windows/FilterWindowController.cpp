@@ -50,14 +50,20 @@ void FilterWindowController::InitiallizeController(ReturnAction callback) {
 }
 
 void FilterWindowController::Flip(bool FilterTypeModel::*flag) {
-    m_nowStatus.*flag = !(m_nowStatus.*flag);
-    m_returnAction(m_nowStatus);
+    bool& isOn = m_nowStatus.Get()->*flag;
+    isOn = !isOn;
+    Report();
+}
+
+void FilterWindowController::Report() {
+    const ReturnAction report = m_returnAction; // it may set this window up anew
+    report(m_nowStatus);
 }
 
 void FilterWindowController::ShowTab(const Flag& flag) {
     for (const Engine::Ref<Engine::Button>& button : m_flagButtons)
         if (button->Host().Name() == flag.Name)
-            button->Host().GetComponent<UITabButton>()->SetOnImage(m_nowStatus.*flag.IsOn);
+            button->Host().GetComponent<UITabButton>()->SetOnImage(m_nowStatus.Get()->*flag.IsOn);
 }
 
 void FilterWindowController::OnClickParamButton(std::string_view buttonName) {
@@ -71,16 +77,16 @@ void FilterWindowController::OnClickParamButton(std::string_view buttonName) {
 
 void FilterWindowController::OnClickResetButton() {
     Sound(Core::SeType::Click);
-    m_nowStatus.InitializeModel();
-    m_nowStatus.Reset = true;
-    m_returnAction(m_nowStatus);
+    m_nowStatus->InitializeModel();
+    m_nowStatus->Reset = true;
+    Report();
     for (const Flag& flag : Flags) ShowTab(flag);
 }
 
 void FilterWindowController::InitializeBy(Core::BattleActionType potential) {
     for (const Flag& flag : Flags) {
         if (flag.Potential == Attribute) continue;
-        m_nowStatus.*flag.IsOn = false;
+        m_nowStatus.Get()->*flag.IsOn = false;
         ShowTab(flag);
     }
     OnClickParamButton(GetButtonNameBy(potential));

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/Ptr.h"
 #include "engine/widgets/Button.h"
 #include "framework/BaseBehaviour.h"
 #include "ui/buttons/UITabButton.h"
@@ -11,12 +12,12 @@
 namespace Gui {
 
 // The window in which the player chooses which characters a list shows. It only tells of the choice, always
-// with the same record. Its flag buttons are called "Fire", "Water", ... "Wisdom"; each carries a
-// UITabButton.
+// with the same record: whoever keeps it sees later choices too. Its flag buttons are called "Fire", "Water",
+// ... "Wisdom"; each carries a UITabButton.
 class FilterWindowController : public Core::BaseBehaviour {
     COMPONENT(FilterWindowController)
 public:
-    using ReturnAction = std::function<void(const FilterTypeModel&)>;
+    using ReturnAction = std::function<void(const Engine::Ptr<FilterTypeModel>&)>;
 
     void InitiallizeController(ReturnAction callback);
 
@@ -49,12 +50,13 @@ private:
     static const Flag Flags[];
 
     void Flip(bool FilterTypeModel::*flag);
+    void Report();
     void ShowTab(const Flag& flag);
 
     std::vector<Engine::Ref<Engine::Button>> m_flagButtons; // by their names
     Engine::Ref<Engine::Button> m_resetButton;
     ReturnAction m_returnAction;
-    FilterTypeModel m_nowStatus;
+    Engine::Ptr<FilterTypeModel> m_nowStatus = Engine::MakePtr<FilterTypeModel>();
 };
 
 } // namespace Gui

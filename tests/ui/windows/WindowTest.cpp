@@ -76,17 +76,42 @@ TEST_F(WindowTest, AFilterForOneBattleTypeLeavesTheAttributes) {
     Set(filter, "flags", flags);
     Set(filter, "reset", Key("reset"));
     int calls = 0;
-    Gui::FilterTypeModel told;
-    filter.InitiallizeController([&](const Gui::FilterTypeModel& chosen) {
+    Ptr<Gui::FilterTypeModel> told;
+    filter.InitiallizeController([&](const Ptr<Gui::FilterTypeModel>& chosen) {
         ++calls;
         told = chosen;
     });
     flags[0]->Press();
     filter.InitializeBy(Core::BattleActionType::Speed);
     EXPECT_EQ(calls, 2);
-    EXPECT_TRUE(told.Speed && !told.Mind && !told.Physical && !told.Fire && told.Water);
+    EXPECT_TRUE(told->Speed && !told->Mind && !told->Physical && !told->Fire && told->Water);
+    filter.InitializeBy({}); // tells nothing, but whoever keeps the record sees it
+    EXPECT_EQ(calls, 2);
+    EXPECT_FALSE(told->Speed);
     filter.ResetAll();
-    EXPECT_TRUE(told.Fire && told.Mind && told.Reset);
+    EXPECT_TRUE(told->Fire && told->Mind && told->Reset);
+}
+
+TEST_F(WindowTest, WhereOnlyTheDirectionCanBeChosen) {
+    const std::vector<Ref<Button>> keys{Key("0"), Key("1")};
+    const Ref<Button> down = Key("down"), up = Key("up");
+    auto& sort = SceneObject::Make("sort", Window).AddComponent<Gui::SortWindowController>();
+    Set(sort, "keys", keys);
+    Set(sort, "keyTabs", Tabs(keys));
+    Set(sort, "directionTabs", Tabs({down, up}));
+    Set(sort, "descending", down);
+    Set(sort, "ascending", up);
+    sort.Host().SetActive(false);
+    auto& simple = Window.AddComponent<Gui::SimpleSortController>();
+    Set(simple, "window", Ref(&sort));
+    int calls = 0;
+    simple.Initiallize([&] { ++calls; });
+    EXPECT_TRUE(sort.Host().IsActive());
+    EXPECT_FALSE(keys[0]->Host().IsActive() || keys[1]->Host().IsActive());
+    EXPECT_TRUE(simple.GetSortTypeModel().Descend);
+    up->Press();
+    EXPECT_EQ(calls, 1);
+    EXPECT_FALSE(simple.GetSortTypeModel().Descend);
 }
 
 } // namespace
