@@ -1,6 +1,7 @@
 #include "server/calls/Call.h"
 #include "server/calls/Category.h"
 #include "server/players/Belongings.h"
+#include "server/players/Friendship.h"
 #include "server/players/Points.h"
 
 #include <algorithm>
@@ -45,11 +46,21 @@ void AgreeToTerms(Call& call) {
         call.Master.Find("user", "UserUrlSetting", "url_setting_type", Terms)["version"];
 }
 
+// Nobody keeps a friend who can't be reached any more.
+void LeaveFriends(Call& call) {
+    for (const Json::Value& entry : call.Player.Read("friends")) {
+        Player other(call.Database, std::stoll(entry["userCd"].asString()));
+        SetFriendship(other, call.Player.Id(), Friendship::None, "");
+        other.Save();
+    }
+}
+
 void RequestAccountDeletion(Call& call) {
     if (call.Accounts.IsClosed(call.Player.Id()))
         throw Refusal(Status::AlreadyUserAccountDeleteRequestReceived);
     if (call.Text("inputKeyWord").empty()) throw Refusal(Status::InvalidParameter);
     call.Accounts.Close(call.Player.Id());
+    LeaveFriends(call);
 }
 
 const Category user{"user",

@@ -189,4 +189,16 @@ TEST_F(AccountTest, AClosedAccountIsToldSoAndNothingElse) {
     EXPECT_EQ(caller.PostSigned(player, "user/login").Body, "intentionInvalidCredentials");
 }
 
+TEST_F(AccountTest, AClosedAccountIsNobodysFriend) {
+    const Signer leaving = caller.LogIn(caller.Register()), staying = caller.LogIn(caller.Register());
+    const auto friendsAfter = [&](const Signer& player, const std::string& route, const Signer& other) {
+        return caller.PostSigned(player, route, {{"userCds", other.UserId}}).Json()["friends"].size();
+    };
+    const auto before = friendsAfter(staying, "friend/getFriendData", leaving);
+    EXPECT_EQ(friendsAfter(staying, "friend/apply", leaving), before + 1);
+    friendsAfter(leaving, "friend/approve", staying);
+    caller.PostSigned(leaving, "user/requestAccountDeletion", {{"inputKeyWord", "a1b2"}});
+    EXPECT_EQ(friendsAfter(staying, "friend/getFriendData", leaving), before);
+}
+
 } // namespace
