@@ -98,6 +98,16 @@ TEST_F(FriendScreenTest, TheMenuLeadsHomeFromADeepVisit) {
     EXPECT_EQ(Player.TakeErrors(), std::vector<std::string>{});
 }
 
+TEST_F(FriendScreenTest, WithoutTheListsThereIsStillAWayHome) {
+    Player.Tap("Header/Return");
+    Player.WaitFor("タイトルへ");
+    Server.Faults().Next("friend/getFriendData", Server::Fault::Status(18901));
+    Player.Tap("Home/Friends");
+    ExpectWords("現在、この機能は利用できません", "Alert/Canvas/Window/Buttons/No");
+    Player.Tap("Header/Return");
+    Player.WaitFor("タイトルへ");
+}
+
 TEST(FriendSortTest, DatesRunUpAndLevelsDown) {
     using CoreManager::Friend::FriendModel;
     CoreManager::Friend::FriendManager::FriendList friends;

@@ -36,6 +36,10 @@ Engine::Ref<FriendManager> Friends() {
 
 } // namespace
 
+void FriendView::StartView() {
+    SetHeaderInfo(MessageConstants::Friend_Header);
+}
+
 void FriendView::InitializeFromService() {
     m_isInitFinished = true;
     OnEnabled();
@@ -52,8 +56,7 @@ void FriendView::OpenFriendTop() {
     friendProfileView->Host().SetActive(false);
     friendSearchView->Host().SetActive(false);
     friendTopView->Host().SetActive(true);
-    SetHeaderInfo(MessageConstants::Friend_Header,
-                  [this] { commonHeaderView->ActiveHomeContext(FriendContext::UnloadScene); });
+    SetHeaderInfo(MessageConstants::Friend_Header);
     friendTopView->Open();
 }
 
@@ -67,6 +70,8 @@ void FriendView::OpenFriendProfile(const Engine::Ptr<ProfileModel>& profile) {
 }
 
 void FriendView::SetHeaderInfo(const std::string& title, Callback returnAction) {
+    if (!returnAction)
+        returnAction = [this] { commonHeaderView->ActiveHomeContext(FriendContext::UnloadScene); };
     commonHeaderView->InitHeader(LoadSceneConst::FRIEND, title, std::move(returnAction));
 }
 

@@ -19,6 +19,7 @@ public:
     using FriendModel = CoreManager::Friend::FriendModel;
     using ProfileModel = CoreManager::Friend::ProfileModel;
 
+    void StartView() override; // there is a way home even where the lists fail to come
     void InitializeFromService();
     void OnEnabled() override; // back from a friend's town
 
@@ -32,7 +33,7 @@ public:
     void Greet(const std::vector<std::string>& userCds, const std::string& userName, Callback callback);
 
 private:
-    void SetHeaderInfo(const std::string& title, Callback returnAction);
+    void SetHeaderInfo(const std::string& title, Callback returnAction = {}); // home, unless told otherwise
 
     Engine::Ref<CommonHeaderCanvasView> commonHeaderView;
     Engine::Ref<FriendTopView> friendTopView;
