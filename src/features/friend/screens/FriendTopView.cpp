@@ -150,17 +150,15 @@ void FriendTopView::OnUpdateItem(int32_t index, FriendItemHandler& item) {
 }
 
 void FriendTopView::GreetAll() {
-    const std::vector<std::string> userCds = GetGreetAvailableUser();
-    const auto first =
-        std::ranges::find(m_targetFriendData, userCds.at(0), [](const auto& other) { return other->UserCd; });
-    m_view->Greet(userCds, (*first)->UserName, [this] { UpdateFriendList(); });
+    const FriendList friends = GetGreetAvailableUser();
+    m_view->Greet(CodesOf(friends), friends.at(0)->UserName, [this] { UpdateFriendList(); });
 }
 
-std::vector<std::string> FriendTopView::GetGreetAvailableUser() const {
+FriendTopView::FriendList FriendTopView::GetGreetAvailableUser() const {
     FriendList friends = Friends().ApprovedFriends;
     std::erase_if(friends,
                   [](const auto& other) { return !FriendManager::IsAvailableGreet(other->LastGreetDate); });
-    return CodesOf(friends);
+    return friends;
 }
 
 bool FriendTopView::HasReceivedGreetings() const {

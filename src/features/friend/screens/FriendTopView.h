@@ -53,7 +53,7 @@ private:
     FriendList GetSortedFriendData() const;
     void ShowButtons();
     void GreetAll();
-    std::vector<std::string> GetGreetAvailableUser() const;
+    FriendList GetGreetAvailableUser() const;
     bool HasReceivedGreetings() const;
 
     Engine::Ref<FriendView> m_view;
