@@ -4,6 +4,7 @@
 #include "features/friend/FriendSort.h"
 #include "framework/DataManager.h"
 #include "framework/DataTransferKeys.h"
+#include "framework/LibraryManager.h"
 #include "tests/play/Tour.h"
 #include "ui/windows/SortTypeModel.h"
 
@@ -56,6 +57,18 @@ TEST_F(FriendScreenTest, GreetingsAndRequestsOfAWholeList) {
     ExpectWords("全ての未承認を申請を拒否しました", "確認");
     Player.WaitFor("まだ誰もいません");
     EXPECT_FALSE(Player.Sees("Unapproved/Badge"));
+}
+
+TEST_F(FriendScreenTest, ANameNeverChangesTheLooksOfAMessage) {
+    Core::LibraryManager::Instance()
+        .GetLibrary<CoreManager::Friend::FriendManager>()
+        ->ApprovedFriends.at(0)
+        ->UserName = "<size=99>";
+    Player.Tap("Tabs/Unapproved");
+    Player.Tap("Tabs/Friends");
+    Player.Tap("<size=99>");
+    Player.Tap("祝福する");
+    ExpectWords("<\u2060size=99>さんへ祝福を送りました\n銀貨100枚獲得\n盟友Pt10獲得", "確認");
 }
 
 TEST_F(FriendScreenTest, OnlyOthersCanBeFound) {

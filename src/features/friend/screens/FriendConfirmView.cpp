@@ -1,6 +1,7 @@
 #include "features/friend/screens/FriendConfirmView.h"
 
 #include "engine/text/Format.h"
+#include "engine/text/RichTag.h"
 #include "features/friend/records/FriendGreetResultModel.h"
 #include "framework/DataManager.h"
 #include "framework/DataTransferKeys.h"
@@ -39,6 +40,10 @@ void Confirm(const std::string& message) {
     AlertPopupManager::Instance()->OpenAlertPopup(PopupType::OneButton, message, "", Button_Confirm);
 }
 
+std::string WithName(const char* message, const std::string& userName) {
+    return Engine::Format(message, Engine::PlainInRichText(userName));
+}
+
 // Several at once, and nobody of the list is left out.
 bool IsAll(const FriendConfirmView::UserCds& userCds,
            const FriendConfirmView::FriendManager::FriendList& list) {
@@ -49,7 +54,7 @@ bool IsAll(const FriendConfirmView::UserCds& userCds,
 
 std::string DescribeGreeting(size_t sendCount, const std::string& userName, int32_t gold, int32_t gachaPoint,
                              const FriendGreetResultModel& result) {
-    std::string text = sendCount < 2 ? Engine::Format(FriendBlessMessage, userName)
+    std::string text = sendCount < 2 ? WithName(FriendBlessMessage, userName)
                                      : Engine::Format(FriendBlessesMessage, sendCount);
     if (result.IsOverLimitGetResource == 1) return text + FriendOverflowPresentMessage;
     if (gold > 0) text += Engine::Format(FriendBlessesGetGold, gold);
@@ -80,14 +85,14 @@ void FriendConfirmView::Ask(const UserCds& userCds, Request request, const Words
 
 void FriendConfirmView::Apply(const UserCds& userCds, const std::string& userName, Callback callback) {
     Ask(userCds, &FriendManager::Apply,
-        {Engine::Format(FriendConfirmMessage, userName), Engine::Format(FriendSuccessMessage, userName),
+        {WithName(FriendConfirmMessage, userName), WithName(FriendSuccessMessage, userName),
          FriendApplyFailedMessage},
         std::move(callback));
 }
 
 void FriendConfirmView::Remove(const UserCds& userCds, const std::string& userName, Callback callback) {
     Ask(userCds, &FriendManager::Remove,
-        {FriendRemoveConfirm, Engine::Format(FriendRemoveMessage, userName), FriendResultError},
+        {FriendRemoveConfirm, WithName(FriendRemoveMessage, userName), FriendResultError},
         std::move(callback));
 }
 
