@@ -1,5 +1,8 @@
 #include "engine/time/Clock.h"
+#include "framework/BaseManager.h"
+#include "framework/LibraryManager.h"
 #include "network/settings/ExternalSettingsStore.h"
+#include "startup/QuitManager.h"
 #include "tests/play/Tour.h"
 
 #include <gtest/gtest.h>
@@ -61,6 +64,24 @@ TEST(StartTest, WithoutUsableSettingsTheGameSaysSoAndEndsWithAnError) {
     player.WaitFor("ゲームの設定を読み込めませんでした\nアプリを入れ直してください", 6);
     player.SavePicture("NoSettings");
     EXPECT_THROW(player.Wait(10), std::runtime_error);
+}
+
+TEST(StartTest, ManagersAreToldOnceThatTheProgramEnds) {
+    static int s_told;
+    struct ManagerForTests : Core::BaseManager {
+        void Initialize() override {}
+        void LoadUserData() override {}
+        void Quit() override { ++s_told; }
+    };
+    s_told = 0;
+    {
+        Player player({});
+        player.Wait(0.1f);
+        Core::LibraryManager::Instance().Regist(Engine::MakePtr<Gui::QuitManager>());
+        Core::LibraryManager::Instance().Regist(Engine::MakePtr<ManagerForTests>());
+        EXPECT_EQ(s_told, 0);
+    }
+    EXPECT_EQ(s_told, 1);
 }
 
 TEST(StartTest, AVersionUnderReviewPlaysOnTheServersForIt) {

@@ -1,6 +1,7 @@
 #include "startup/boot/BootContext.h"
 
 #include "engine/Program.h"
+#include "startup/ApplicationManager.h"
 #include "startup/boot/BootView.h"
 
 namespace Gui {
@@ -24,6 +25,10 @@ void BootContext::StartCommand() {
 
 void BootContext::SetFrameRate() const {
     Engine::Program::SetTargetRate(45);
+}
+
+void BootContext::OnApplicationQuit() {
+    ApplicationManager::Instance()->ClearAndQuitManager();
 }
 
 } // namespace Gui

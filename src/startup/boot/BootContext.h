@@ -14,6 +14,8 @@ public:
 
     void SetFrameRate() const; // the usual one; the download runs at a higher one
 
+    void OnApplicationQuit() override;
+
 private:
     bool IsRunInBackground = false;
 };
