@@ -3,6 +3,7 @@
 #include "startup/LoadSceneConst.h"
 #include "startup/LoadSceneHelper.h"
 #include "startup/boot/BootContext.h"
+#include "startup/bundles/AssetBundleNameConst.h"
 #include "startup/bundles/AssetbundleHelper.h"
 #include "startup/download/DownloadAssetbundleView.h"
 
@@ -12,7 +13,7 @@ COMPONENT_TYPE(DownloadAssetbundleContext, Core::BaseBehaviour);
 
 void DownloadAssetbundleContext::StartCommand() {
     view = Host().GetComponentBelow<DownloadAssetbundleView>(true);
-    AssetbundleHelper::Instance()->UnloadAsset("title_background_canvas");
+    AssetbundleHelper::Instance()->UnloadAsset(AssetBundleNameConst::AssetName_TitleBackgroundMotionCanvas);
     view->InitiallizeFromService();
 }
 

@@ -6,6 +6,7 @@
 #include "engine/draw/Label.h"
 #include "engine/draw/OpacityGroup.h"
 #include "engine/stage/ObjectTemplate.h"
+#include "engine/text/Format.h"
 #include "engine/time/Clock.h"
 #include "engine/widgets/Button.h"
 #include "features/tutorial/TutorialManager.h"
@@ -15,7 +16,9 @@
 #include "framework/LibraryManager.h"
 #include "network/settings/UserBuildSettingConst.h"
 #include "startup/LoadingViewManager.h"
+#include "startup/bundles/AssetBundleNameConst.h"
 #include "startup/bundles/AssetbundleHelper.h"
+#include "startup/bundles/ImageResourcesPathConstants.h"
 #include "startup/maintenance/MaintenanceCheckManager.h"
 #include "startup/title/AppVersionCheckManager.h"
 #include "startup/title/InquiryPopup.h"
@@ -86,7 +89,7 @@ void TitleView::ResetUI() {
 
 // Asks until it comes: without it there is no title.
 void TitleView::LoadTitleBackgroundMotionCanvas(Callback next) {
-    constexpr char Name[] = "title_background_canvas";
+    constexpr auto& Name = AssetBundleNameConst::AssetName_TitleBackgroundMotionCanvas;
     const Engine::Ref<TitleView> self = this;
     const auto again = [self, next] {
         if (self) self->LoadTitleBackgroundMotionCanvas(next);
@@ -129,7 +132,8 @@ void TitleView::OpenTitle() {
 
 void TitleView::OpenTitleMotion() {
     StartRoutine(AppreWisp());
-    const std::string voice = "Voice/title_voice_" + std::to_string(Engine::Random::Integer(1, 7));
+    const std::string voice =
+        Engine::Format(ImageResourcesPathConstants::TitleVoice_Path, Engine::Random::Integer(1, 7));
     SoundManager::Instance()->PlayCurrentVoice(Engine::Resources::Load<Engine::AudioClip>(voice));
 }
 
