@@ -79,10 +79,9 @@ void FriendTownView::OpenProfile() {
 
 void FriendTownView::GoBack() {
     LoadingViewManager::Instance()->ActiveLoadingWindow(LoadingWindowType::SceneLoading, [] {
-        FriendContext::Instance()->ActiveScene(true);
+        FriendContext::Instance()->ActiveScene(true); // closes the window
         FriendTownContext::UnloadScene();
-        LoadingViewManager::Instance()->CloseLoadingWindow(
-            [] { EventSystemUtils::Instance()->SetEventSystem(true); });
+        EventSystemUtils::Instance()->SetEventSystem(true);
     });
 }
 
