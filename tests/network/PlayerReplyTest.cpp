@@ -83,7 +83,9 @@ TEST_F(PlayerReplyTest, TheOrderIsItsOwnAndTheTownRaisesTheStamina) {
 
 TEST_F(PlayerReplyTest, AnotherAccountFindsNothingOfTheLast) {
     Apply(R"({"user": {"userCd": "me"}, "decks": [{"deckId": 1}], "quests": [{"questId": 7}]})");
-    Apply(R"({"user": {"userCd": "me"}})");
+    for (const char* same :
+         {R"({"user": {"userCd": "me"}})", R"({"user": {}})", R"({"user": {"userCd": "me"}})"})
+        Apply(same);
     EXPECT_EQ(Player.UserDecks.size(), 1u);
     Apply(R"({"user": {"userCd": "you"}})");
     EXPECT_TRUE(Player.UserDecks.empty());

@@ -156,7 +156,8 @@ void PlayerReply::Apply(const Json& reply) {
 void PlayerReply::UpdateUserInfo(const Json& user) {
     const Ptr<User::UserInfoModel> before = m_player.UserInfo;
     const Ptr<User::UserInfoModel> now = JsonUtils::ParseJsonObject<User::UserInfoModel>(user);
-    if (before && !now->UserCd.empty() && now->UserCd != before->UserCd) {
+    if (before && now->UserCd.empty()) now->UserCd = before->UserCd;
+    if (before && now->UserCd != before->UserCd) {
         m_player = {}; // an account that has moved here brings its own
         Get<Quest::QuestManager>()->ClearUserQuests();
     } else if (before) {
