@@ -26,7 +26,6 @@
 #include <gtest/gtest.h>
 
 #include <filesystem>
-#include <fstream>
 #include <json/json.h>
 
 namespace {
@@ -65,17 +64,12 @@ bool Reads(const Engine::RecordType* record, std::string_view key) {
 
 const std::filesystem::path Belongings = VELMORA_SOURCE_DIR "/content/new-player";
 
-Json::Value ReadFile(const std::filesystem::path& path) {
-    std::ifstream text(path);
-    return Server::ReadJson(std::string(std::istreambuf_iterator(text), {}));
-}
-
 TEST(NewPlayerContent, EveryMemberIsOneThatTheGameReads) {
     EXPECT_EQ(Records.size(), Server::Player::Everything.size());
     for (const auto& file : std::filesystem::directory_iterator(VELMORA_SOURCE_DIR "/content/new-player")) {
         const auto record = Records.find(file.path().stem());
         ASSERT_NE(record, Records.end()) << file.path();
-        const Json::Value value = ReadFile(file.path());
+        const Json::Value value = Server::ReadJsonFile(file.path());
         const auto check = [&](const Json::Value& entry) {
             for (const std::string& key : entry.getMemberNames())
                 EXPECT_TRUE(Reads(record->second, key)) << file.path() << ": " << key;
@@ -89,12 +83,12 @@ TEST(NewPlayerContent, EveryMemberIsOneThatTheGameReads) {
 
 TEST(NewPlayerContent, WhatIsOwnedIsThereInTheMasterTables) {
     Server::MasterData master(VELMORA_SOURCE_DIR "/content/master");
-    for (const Json::Value& stack : ReadFile(Belongings / "items.json"))
+    for (const Json::Value& stack : Server::ReadJsonFile(Belongings / "items.json"))
         EXPECT_FALSE(master.Find("item", "ItemMain", "item_id", stack["masterId"]).isNull()) << stack;
-    for (const Json::Value& owned : ReadFile(Belongings / "characters.json"))
+    for (const Json::Value& owned : Server::ReadJsonFile(Belongings / "characters.json"))
         EXPECT_FALSE(master.Find("character", "CharacterMain", "character_id", owned["masterId"]).isNull())
             << owned;
-    for (const Json::Value& facility : ReadFile(Belongings / "facilities.json"))
+    for (const Json::Value& facility : Server::ReadJsonFile(Belongings / "facilities.json"))
         EXPECT_FALSE(master.Find("town", "Facility", "facility_id", facility["facilityId"]).isNull())
             << facility;
 }
