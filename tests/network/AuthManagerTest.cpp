@@ -2,13 +2,10 @@
 
 #include "engine/ProgramWide.h"
 #include "engine/security/Ciphers.h"
-#include "engine/storage/DataFolder.h"
 #include "engine/storage/Preferences.h"
 #include "engine/time/Clock.h"
 
 #include <gtest/gtest.h>
-
-#include <filesystem>
 
 namespace NetworkTests {
 
@@ -19,24 +16,13 @@ using Platform = Core::Network::AuthSettings::Platform;
 
 class AuthManagerTest : public testing::Test {
 protected:
-    AuthManagerTest() {
-        std::filesystem::remove_all(m_device);
-        Engine::DataFolder::Set(m_device);
-        Engine::Clock::SetDeviceMilliseconds(1'700'000'000'000);
-    }
-    ~AuthManagerTest() override {
-        Engine::EndProgram();
-        std::filesystem::remove_all(m_device);
-    }
+    AuthManagerTest() { Engine::Clock::SetDeviceMilliseconds(1'700'000'000'000); }
+    ~AuthManagerTest() override { Engine::EndProgram(); }
 
     static std::string Sign(const AuthManager& session, const std::string& url,
                             const Engine::HttpForm& form = {}, const std::string& method = "GET") {
         return session.GetAuthHeader(method, url, form, "1234567", "1700000000");
     }
-
-private:
-    std::filesystem::path m_device =
-        std::filesystem::temp_directory_path() / ("velmora-auth-" + std::to_string(getpid()));
 };
 
 bool Holds(const std::string& header, const std::string& part) {

@@ -1,12 +1,10 @@
 #include "engine/ProgramWide.h"
-#include "engine/storage/DataFolder.h"
 #include "engine/time/Clock.h"
 #include "network/auth/LoginFactory.h"
 #include "server/http/HttpServer.h"
 
 #include <gtest/gtest.h>
 
-#include <filesystem>
 #include <map>
 
 namespace NetworkTests {
@@ -20,14 +18,7 @@ using Platform = Core::Network::AuthSettings::Platform;
 // A phone, and a server that answers its logins as told.
 class LoginTest : public testing::Test {
 protected:
-    LoginTest() {
-        std::filesystem::remove_all(m_device);
-        Engine::DataFolder::Set(m_device);
-    }
-    ~LoginTest() override {
-        Engine::EndProgram();
-        std::filesystem::remove_all(m_device);
-    }
+    ~LoginTest() override { Engine::EndProgram(); }
 
     // Which calls a login made, and what it reported.
     std::string LogIn() {
@@ -61,8 +52,6 @@ protected:
         {"verifySession", "ok"}};
 
 private:
-    std::filesystem::path m_device =
-        std::filesystem::temp_directory_path() / ("velmora-login-" + std::to_string(getpid()));
     std::string m_heard;
     Server::HttpServer m_server{0, [this](const Server::HttpRequest& request) {
                                     const std::string call = request.Path.substr(request.Path.rfind('/') + 1);

@@ -29,6 +29,7 @@ OnlineWorld::OnlineWorld()
 OnlineWorld::~OnlineWorld() {
     m_init.reset();
     Engine::EndProgram();
+    Engine::DataFolder::Set({});
     std::filesystem::remove_all(DeviceFolder());
 }
 
