@@ -1,8 +1,6 @@
 #include "framework/JsonUtils.h"
 
-#include "engine/text/Utf.h"
-
-#include <charconv>
+#include "engine/text/Integer.h"
 
 namespace Core {
 
@@ -23,14 +21,9 @@ std::vector<int32_t> JsonUtils::ParseCommaStringToIntList(std::string_view data)
     std::vector<int32_t> numbers;
     for (size_t start = 0; start <= data.size();) {
         const size_t comma = std::min(data.find(',', start), data.size());
-        std::string_view piece = Engine::Trim(data.substr(start, comma - start));
-        if (piece.starts_with('+') && !piece.starts_with("+-")) piece.remove_prefix(1);
-        const char* end = piece.data() + piece.size();
-        int32_t number = 0;
-        const auto [stop, error] = std::from_chars(piece.data(), end, number);
-        if (error != std::errc() || stop != end)
-            throw Engine::DataError("\"" + std::string(data) + "\" is no list of numbers");
-        numbers.push_back(number);
+        const auto number = Engine::ReadInteger<int32_t>(data.substr(start, comma - start));
+        if (!number) throw Engine::DataError("\"" + std::string(data) + "\" is no list of numbers");
+        numbers.push_back(*number);
         start = comma + 1;
     }
     return numbers;

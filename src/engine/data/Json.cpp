@@ -2,9 +2,9 @@
 
 #include "engine/Log.h"
 #include "engine/data/JsonBuilder.h"
+#include "engine/text/Integer.h"
 
 #include <bit>
-#include <charconv>
 #include <limits>
 
 namespace Engine {
@@ -14,17 +14,6 @@ template <class Add> Json Build(Add add) {
     JsonBuilder builder;
     add(builder);
     return builder.Take();
-}
-
-// Blanks around it are allowed; what is no integer of the type, or more than one, is 0.
-template <class Integer> Integer ReadInteger(std::string_view text) {
-    constexpr std::string_view blanks = " \t\n\v\f\r";
-    text.remove_prefix(std::min(text.find_first_not_of(blanks), text.size()));
-    text.remove_suffix(text.size() - (text.find_last_not_of(blanks) + 1));
-    if (text.starts_with('+') && !text.starts_with("+-")) text.remove_prefix(1);
-    Integer value = 0;
-    const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), value);
-    return error == std::errc() && end == text.data() + text.size() ? value : 0;
 }
 
 template <class Integer> Integer Truncate(double value) {
@@ -44,7 +33,7 @@ template <class Integer> Integer ToInteger(const Json& json, int64_t integer) {
     case Json::Kind::Number:
         return Truncate<Integer>(json.Number());
     case Json::Kind::Text:
-        return ReadInteger<Integer>(json.Text());
+        return ReadInteger<Integer>(json.Text()).value_or(0);
     default:
         Log::Error("ParseInt: cannot parse to int: " + json.ToText());
         return 0;
