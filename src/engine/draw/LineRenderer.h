@@ -11,7 +11,6 @@ namespace Engine {
 class LineRenderer : public Drawable {
     COMPONENT(LineRenderer)
 public:
-    const std::vector<Vector2>& Points() const { return m_points; }
     void SetPoints(std::vector<Vector2> points) { m_points = std::move(points); }
     void SetWidth(float width) { m_width = width; }
     void SetColour(Colour colour) { m_colour = colour; }

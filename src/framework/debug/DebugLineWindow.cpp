@@ -1,6 +1,7 @@
 #include "framework/debug/DebugLineWindow.h"
 
 #include "engine/ProgramWide.h"
+#include "engine/animation/KeyLine.h"
 #include "engine/draw/LineRenderer.h"
 #include "engine/stage/SceneObject.h"
 #include "engine/text/Format.h"
@@ -9,8 +10,6 @@
 #include "engine/widgets/Button.h"
 #include "engine/widgets/InputField.h"
 #include "engine/widgets/Slider.h"
-
-#include <charconv>
 
 namespace Core {
 namespace {
@@ -25,14 +24,6 @@ struct Flags {
 Flags& SharedFlags() {
     static Engine::ProgramWide<Flags> s_flags;
     return s_flags.Get();
-}
-
-float ReadNumber(std::string_view text) {
-    float number = 0;
-    const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
-    if (error != std::errc() || end != text.data() + text.size() || !std::isfinite(number))
-        throw Engine::FormatError("\"" + std::string(text) + "\" is no speed");
-    return number;
 }
 
 } // namespace
@@ -86,7 +77,8 @@ void DebugLineWindow::OnSpeedSliderValue() {
 
 void DebugLineWindow::OnSpeedInputValue() {
     const std::string typed = SpeedInput().Text();
-    const float speed = typed.empty() ? 0 : std::clamp(ReadNumber(Engine::Trim(typed)), 0.0f, TopSpeed);
+    const float speed =
+        typed.empty() ? 0 : std::clamp(Engine::ReadFloat(Engine::Trim(typed)), 0.0f, TopSpeed);
     // The slider sets a speed and a text of its own when it moves.
     SpeedSlider().SetValue(speed / TopSpeed);
     SpeedInput().SetText(typed);
