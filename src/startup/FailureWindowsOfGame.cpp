@@ -27,6 +27,10 @@ void FailureWindowsOfGame::ShowAlert(const std::string& message) {
     LoadingViewManager::Instance()->CloseLoadingWindow();
 }
 
+void FailureWindowsOfGame::ShowNothing() {
+    LoadingViewManager::Instance()->CloseLoadingWindow();
+}
+
 void FailureWindowsOfGame::ShowRetry(const std::string& message, std::function<void()> retry) {
     AlertPopupManager::Instance()->OpenAlertPopup(PopupType::TwoButton, message, "",
                                                   MessageConstants::Button_Retry, std::move(retry),

@@ -9,6 +9,7 @@ class FailureWindowsOfGame : public Core::Network::FailureWindows {
 public:
     void ShowFatal(const std::string& message, const std::string& code) override;
     void ShowAlert(const std::string& message) override;
+    void ShowNothing() override;
     void ShowRetry(const std::string& message, std::function<void()> retry) override;
     void ShowAppUpdate(const std::string& message) override;
 };

@@ -194,7 +194,7 @@ void ErrorManager::SetErrorInfo(int32_t status, const std::string& message) {
     case Form::AppUpdate:
         return UpdateAppVersion(text);
     case Form::Nothing:
-        return;
+        return FailureWindows::Current().ShowNothing();
     }
 }
 

@@ -19,6 +19,8 @@ public:
     virtual void ShowFatal(const std::string& message, const std::string& code);
     // One button, and play goes on.
     virtual void ShowAlert(const std::string& message);
+    // There is nothing to tell, and play goes on.
+    virtual void ShowNothing() {}
     // The request that failed once more, or back to the title.
     virtual void ShowRetry(const std::string& message, std::function<void()> retry);
     // To the store's page, and back to the title; everything is reset.

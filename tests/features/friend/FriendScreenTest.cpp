@@ -34,6 +34,9 @@ protected:
 };
 
 TEST_F(FriendScreenTest, GreetingsAndRequestsOfAWholeList) {
+    Server.Faults().Next("friend/greet", Server::Fault::Status(10043)); // nobody needs to know
+    Player.Tap("All/Greet");
+    Player.Wait(1);
     Player.Tap("All/Greet");
     ExpectWords("2人へ祝福を送りました\n銀貨200枚獲得\n盟友Pt20獲得", "確認");
     EXPECT_FALSE(CanTap("All/Greet"));
