@@ -31,7 +31,7 @@ void LoadingGaugeView::OpenGaugeView() {
 void LoadingGaugeView::CloseGaugeView() {
     m_fadeTween.Kill();
     m_fadeTween = m_gaugeCG->FadeTo(0, m_fadeoutTimer).SetEase(Engine::Ease::Linear);
-    m_fadeTween.OnComplete([this] { ActiveGaugeView(false); });
+    m_fadeTween.OnComplete(this, [this] { ActiveGaugeView(false); });
 }
 
 void LoadingGaugeView::ResetLoadGauge() {

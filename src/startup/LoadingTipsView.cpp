@@ -34,7 +34,7 @@ void LoadingTipsView::LoadTipsImage(const std::string& name) {
 void LoadingTipsView::CloseTipsView(float delay) {
     m_fadeTween.Kill();
     m_fadeTween = m_tipsCG->FadeTo(0, m_fadeoutTimer).SetDelay(delay).SetEase(Engine::Ease::Linear);
-    m_fadeTween.OnComplete([this] { ResetTipsView(); });
+    m_fadeTween.OnComplete(this, [this] { ResetTipsView(); });
 }
 
 void LoadingTipsView::ResetTipsView() {

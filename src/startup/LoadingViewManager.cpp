@@ -85,7 +85,7 @@ void LoadingViewManager::LoopLoadingBackground() {
     };
     Engine::Sequence slides(this);
     slides.Insert(0, fadeTo(1));
-    slides.Insert(8, fadeTo(0).OnComplete([this] {
+    slides.Insert(8, fadeTo(0).OnComplete(this, [this] {
         ++m_bgImageIndex;
         ShowBackground();
     }));
@@ -150,7 +150,7 @@ Engine::Routine LoadingViewManager::CloseAfterTips(Engine::Ref<LoadingViewManage
 
 void LoadingViewManager::Fade(float alpha, float seconds, const Callback& atEnd) {
     m_fadeTween = m_loadingCanvas->FadeTo(alpha, seconds).SetEase(Engine::Ease::Linear);
-    m_fadeTween.OnComplete([this, atEnd] {
+    m_fadeTween.OnComplete(this, [this, atEnd] {
         Tell(atEnd);
         Tell(std::exchange(m_onFadeEnd, {}));
     });

@@ -219,6 +219,12 @@ Tween& Tween::OnComplete(std::function<void()> call) {
     return m_state->OnComplete = std::move(call), *this;
 }
 
+Tween& Tween::OnComplete(Ref<Object> owner, std::function<void()> call) {
+    return OnComplete([owner, call = std::move(call)] {
+        if (owner) call();
+    });
+}
+
 Tween& Tween::SetRepeats(int times, Repeat repeat) {
     m_state->Runs = times;
     m_state->RepeatMode = repeat;

@@ -48,6 +48,7 @@ public:
     Tween& OnStart(std::function<void()> call); // after the delay
     Tween& OnStep(std::function<void()> call);
     Tween& OnComplete(std::function<void()> call);
+    Tween& OnComplete(Ref<Object> owner, std::function<void()> call); // whose end silences it
 
     bool IsPlaying() const;
     // The value stays where it is, and nothing is called any more.

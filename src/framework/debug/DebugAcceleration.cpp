@@ -49,7 +49,7 @@ void DebugAcceleration::ResetWisp() {
 
 void DebugAcceleration::OpenWisp() {
     m_wisp->FadeTo(1, 0.3f).SetEase(Ease::Linear);
-    Tweens::Scale(m_wisp->Host(), 1, 1).SetEase(Ease::OutBounce).OnComplete([this] {
+    Tweens::Scale(m_wisp->Host(), 1, 1).SetEase(Ease::OutBounce).OnComplete(this, [this] {
         WispFloat();
         m_wispTap->Clicked.RemoveAll();
         m_wispTap->Clicked.Add(this, [this] { OnTapWisp(); });

@@ -33,7 +33,7 @@ void SplashUiView::StartFullLogoView() {
     m_logoViewTweenSequence = Engine::Sequence(this)
                                   .Append(FadeLogo(m_logoPlayIndex, 1))
                                   .Insert(LogoViewWaitTime, FadeLogo(m_logoPlayIndex, 0))
-                                  .OnComplete([this] {
+                                  .OnComplete(this, [this] {
                                       LogoViewFinished();
                                       StartFullLogoView();
                                   });
@@ -45,7 +45,7 @@ Engine::Routine SplashUiView::StartLogoView() {
     for (size_t index = 0; index < count; ++index) FadeLogo(index, 1);
     co_await Engine::Seconds(LogoViewWaitTime);
     for (size_t index = 0; index < count; ++index)
-        FadeLogo(index, 0).OnComplete([this] { LogoViewFinished(); });
+        FadeLogo(index, 0).OnComplete(this, [this] { LogoViewFinished(); });
 }
 
 void SplashUiView::LogoViewFinished() {

@@ -26,12 +26,12 @@ void SplashView::InitiallizeFromService() {
 
 void SplashView::OpenAttention() {
     Engine::Tween appear = m_attentionCanvas->FadeTo(1, 0.5f);
-    appear.SetEase(Engine::Ease::Linear).OnComplete([this] {
+    appear.SetEase(Engine::Ease::Linear).OnComplete(this, [this] {
         UiEventExtensions::AddListenerCheckEventSystem(m_screenButton->Clicked, this,
                                                        [this] { GotoNextScene(); });
     });
     Engine::Tween vanish = m_attentionCanvas->FadeTo(0, 0.3f);
-    vanish.SetEase(Engine::Ease::Linear).OnComplete([this] { GotoNextScene(); });
+    vanish.SetEase(Engine::Ease::Linear).OnComplete(this, [this] { GotoNextScene(); });
     m_attentionTweenSequence = Engine::Sequence(this).Append(appear).Insert(4.5f, vanish);
 }
 

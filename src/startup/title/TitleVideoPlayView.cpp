@@ -48,7 +48,9 @@ void TitleVideoPlayView::PlayVideo() {
     m_canvasGroup->SetAlpha(0);
     m_canvasGroup->Host().SetActive(true);
     m_videoPlayer->Play();
-    m_canvasGroup->FadeTo(1, 0.25f).SetEase(Ease::Linear).OnComplete([this] { m_rawImage->SetAlpha(1); });
+    m_canvasGroup->FadeTo(1, 0.25f).SetEase(Ease::Linear).OnComplete(this, [this] {
+        m_rawImage->SetAlpha(1);
+    });
 }
 
 void TitleVideoPlayView::OnClickMask() {
@@ -59,7 +61,7 @@ void TitleVideoPlayView::OnClickMask() {
 void TitleVideoPlayView::Stop() {
     m_videoPlayer->Stop();
     m_closeButton->SetInteractable(false);
-    m_canvasGroup->FadeTo(0, 1).SetEase(Ease::Linear).OnComplete([this] {
+    m_canvasGroup->FadeTo(0, 1).SetEase(Ease::Linear).OnComplete(this, [this] {
         m_rawImage->SetAlpha(0);
         m_canvasGroup->Host().SetActive(false);
         if (const Callback endCallback = std::exchange(m_endCallback, {})) endCallback();

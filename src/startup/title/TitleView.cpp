@@ -106,7 +106,7 @@ void TitleView::ShowBackground(const Engine::ObjectTemplate& background, const C
     m_titleMotionView = background.Make(Host()).GetComponent<TitleMotionBaseView>();
     m_titleMotionView->Host().SetAsFirstSibling();
     LoadingViewManager::Instance()->ActiveLoadingWindow(LoadingWindowType::ApiRequestLoading);
-    m_maskCanvas->FadeTo(0, 0.5f).SetEase(Ease::Linear).OnComplete([this] {
+    m_maskCanvas->FadeTo(0, 0.5f).SetEase(Ease::Linear).OnComplete(this, [this] {
         m_maskCanvas->Host().SetActive(false);
     });
     next();
@@ -146,7 +146,7 @@ void TitleView::OpenTitleUiCanvas() {
     m_titleUICanvas->FadeTo(1, 0.5f)
         .SetEase(Ease::Linear)
         .OnStart([this] { m_titleUICanvas->Host().SetActive(true); })
-        .OnComplete([this] {
+        .OnComplete(this, [this] {
             m_titleMotionView->WaitingMotionStart();
             StartButtonBlink();
         });

@@ -63,6 +63,17 @@ TEST_F(TweenTest, KilledTweensLeaveTheValueAndCallNobody) {
     EXPECT_EQ(Object.LocalPosition().Y, 4);
 }
 
+TEST_F(TweenTest, WhoHasGoneIsNotCalled) {
+    SceneObject& listener = SceneObject::Make("listener");
+    bool isCalled = false;
+    Tweens::MoveLocalX(Object, 10, 1).OnComplete(&listener, [&] { isCalled = true; });
+    listener.Destroy();
+    Stage::Current().Step(0.1f);
+    Stage::Current().Step(1);
+    EXPECT_EQ(Object.LocalPosition().X, 10);
+    EXPECT_FALSE(isCalled);
+}
+
 TEST_F(TweenTest, BackAndForthEndsWhereItBegan) {
     Tweens::MoveLocalX(Object, 8, 1).SetRepeats(2, Repeat::BackAndForth).SetEase(Ease::Linear);
     Stage::Current().Step(1.25f);
