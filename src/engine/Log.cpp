@@ -54,6 +54,10 @@ void Log::SetEnabled(bool enabled) {
     s_enabled = enabled;
 }
 
+bool Log::IsHeard() {
+    return s_enabled || s_listener;
+}
+
 void Log::SetListener(Listener listener, void* context) {
     s_listener = listener;
     s_context = context;

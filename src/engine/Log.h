@@ -15,6 +15,7 @@ struct Log {
 
     // Off silences everything, as players' builds do.
     static void SetEnabled(bool enabled);
+    static bool IsHeard(); // else a long line needn't be written in the first place
 
     // Tests and tools listen here: called for each line, even while the log is off.
     using Listener = void (*)(LogLevel level, std::string_view message, void* context);

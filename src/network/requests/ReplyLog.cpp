@@ -22,6 +22,7 @@ std::string Shorten(std::string text) {
 } // namespace
 
 void LogReply(const std::string& name, const Engine::Json& reply) {
+    if (!Engine::Log::IsHeard()) return;
     std::string text;
     if (!name.starts_with("account"))
         for (const auto& [key, value] : reply.Members()) {
