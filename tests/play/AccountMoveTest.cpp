@@ -1,4 +1,5 @@
 #include "engine/input/Pointers.h"
+#include "engine/platform/Platform.h"
 #include "framework/LibraryManager.h"
 #include "network/account/AccountIntegrationManager.h"
 #include "network/account/AccountTransferManager.h"
@@ -88,7 +89,19 @@ TEST(AccountMoveTest, AnAccountComesFromAnotherPlatformThroughTheTitle) {
     for (int i = 0; i < 6; ++i) Engine::Pointers::Instance().Erase();
     now.Type(code);
     now.Tap("送信");
-    now.Tap("はい"); // this is the account
+    now.WaitFor("はい"); // this is the account
+    // The network goes away before the last step. It is tried again, not begun anew.
+    server.Faults().Next("accountIntegrate/lumexToPhone/execute", Server::Fault::Late(1));
+    now.Tap("はい");
+    struct Offline : Engine::Platform {
+        bool IsOnline() const override { return false; }
+    };
+    Engine::Platform::SetCurrent(std::make_shared<Offline>());
+    now.WaitFor("通信に失敗しました\n通信環境の良い場所で再度お試しください");
+    Engine::Platform::SetCurrent(std::make_shared<Engine::Platform>());
+    now.Tap("Alert/Canvas/Window/Buttons/No");
+    now.Wait(0.3f);
+    now.Tap("送信");
     now.WaitFor(Gui::MessageConstants::CompleteIntegration);
     now.Tap("はい");
     now.WaitFor("ID：100000001", 60);

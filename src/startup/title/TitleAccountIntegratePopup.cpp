@@ -51,6 +51,7 @@ void TitleAccountIntegratePopup::OnStart() {
 }
 
 void TitleAccountIntegratePopup::OnClickSendButton() {
+    if (m_isMoved) return IntegrateFinalize();
     const std::string id = m_idInput->Text(), password = m_passwordInput->Text();
     const size_t length = Engine::Utf16Length(password);
     if (id.empty()) return AlertPopupManager::Tell(MessageConstants::EmptyInputIntegrateId);
@@ -81,10 +82,9 @@ void TitleAccountIntegratePopup::IntegrateExecute(const std::string& id, const s
                                 [self = Engine::Ref<TitleAccountIntegratePopup>(this)](int32_t status) {
                                     if (!self) return;
                                     LoadingViewManager::Instance()->CloseLoadingWindow();
-                                    if (status == Status::Success)
-                                        self->IntegrateFinalize();
-                                    else
-                                        OnIntegrateError(status);
+                                    if (status != Status::Success) return OnIntegrateError(status);
+                                    self->m_isMoved = true;
+                                    self->IntegrateFinalize();
                                 });
 }
 

@@ -30,6 +30,7 @@ private:
     Engine::Ref<Engine::InputField> m_idInput, m_passwordInput;
     Engine::Ref<Engine::Button> m_sendButton;
     Engine::Ref<Engine::Label> m_descriptionText;
+    bool m_isMoved = false; // only the last step is left, and may be tried again
 };
 
 } // namespace Gui

@@ -81,7 +81,10 @@ void TitleUserTakeOverPopup::OnClickUserTakeOver() {
     SoundManager::Instance()->PlaySe(SeType::Click);
     LoadingViewManager::Instance()->ActiveLoadingWindow(
         LoadingWindowType::ApiRequestLoading, [=, self = Engine::Ref<TitleUserTakeOverPopup>(this)] {
-            self->AccountTransferRequest(id, password);
+            if (self->m_isMoved)
+                self->AccountTransferFinalize();
+            else
+                self->AccountTransferRequest(id, password);
         });
 }
 
@@ -118,10 +121,10 @@ void TitleUserTakeOverPopup::AccountTransferExecute(const std::string& id, const
     Accounts().TransferExecute(id, password,
                                [self = Engine::Ref<TitleUserTakeOverPopup>(this)](int32_t status) {
                                    if (!self) return;
-                                   if (status == Status::Success)
-                                       self->AccountTransferFinalize();
-                                   else
-                                       self->AccountTransferResponse(status, false);
+                                   if (status != Status::Success)
+                                       return self->AccountTransferResponse(status, false);
+                                   self->m_isMoved = true;
+                                   self->AccountTransferFinalize();
                                });
 }
 

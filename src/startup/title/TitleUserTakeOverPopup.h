@@ -34,6 +34,7 @@ private:
 
     Engine::Ref<Engine::InputField> m_transferIdInputField, m_transferPasswordInputField;
     Engine::Ref<Engine::Button> m_userTakeOverButton, m_closeButton;
+    bool m_isMoved = false; // only the last step is left, and may be tried again
 };
 
 } // namespace Gui
