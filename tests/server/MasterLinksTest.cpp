@@ -121,6 +121,20 @@ TEST(MasterTables, WhatARowNamesIsThere) {
     }
 }
 
+// An enemy does only what its groups of actions offer: without a row for it, a skill is never seen.
+TEST(MasterTables, EnemiesUseEverySkillThatTheyHave) {
+    Server::MasterData master(VELMORA_SOURCE_DIR "/content/master");
+    std::map<int, std::set<int>> actions;
+    for (const Json::Value& row : master.Table("enemy", "EnemyAtkGroup"))
+        if (row["select_count"].asInt() > 0)
+            actions[row["atk_group_id"].asInt()].insert(row["attack_flag"].asInt());
+    for (const Json::Value& enemy : master.Table("enemy", "EnemyMain")) {
+        const std::set<int>& offered = actions[enemy["atk_group_id1"].asInt()];
+        EXPECT_TRUE(enemy["special_skill_id"].asInt() == 0 || offered.contains(1)) << enemy;
+        EXPECT_TRUE(enemy["skill_id"].asInt() == 0 || offered.contains(2)) << enemy;
+    }
+}
+
 // What a building does is joined by its type: a gold maker, a smithy and a shrine fail without their row.
 TEST(MasterTables, EveryFacilityHasTheRowThatItsTypeReads) {
     Server::MasterData master(VELMORA_SOURCE_DIR "/content/master");

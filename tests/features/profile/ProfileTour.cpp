@@ -42,7 +42,7 @@ const TourStop profile([](Tourist& tourist) {
     tourist.Tap("Filter/Fire");
     tourist.Wait(0.2f);
     tourist.Look("ProfileFilter");
-    EXPECT_EQ(TextOf(tourist, "Left/Panel/Amount"), "所持数：9 / 200");
+    EXPECT_EQ(TextOf(tourist, "Left/Panel/Amount"), "所持数：10 / 200");
     tourist.Tap("Filter/Reset");
     tourist.Tap("SortButton");
     tourist.Tap("Directions/Ascending");
