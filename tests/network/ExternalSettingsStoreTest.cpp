@@ -3,6 +3,7 @@
 #include "engine/Log.h"
 #include "engine/security/Ciphers.h"
 #include "network/settings/UserBuildSettingConst.h"
+#include "tests/engine/data/Vandal.h"
 #include "tools/settings/EnvironmentAsset.h"
 
 #include <gtest/gtest.h>
@@ -43,6 +44,25 @@ TEST_F(ExternalSettingsStoreTest, ReadsWhatBelongsToThisBuildAndPlainTexts) {
     EXPECT_EQ(Read(asset.insert(asset.size() - 2, ":more")), "game.example");
     const std::string otherKey = Engine::Base64::Encode(std::string(32, 'k'));
     EXPECT_THROW(Read(make(otherKey)), std::logic_error);
+}
+
+TEST_F(ExternalSettingsStoreTest, DamagedSettingsAreReadOrRefused) {
+    const std::string settings = R"({"ServerName": "game.example", "PortHttp": 8484, "Log": true})";
+    const std::string asset =
+        Tools::MakeEnvironmentAsset(settings, SettingsCipher::Key, SettingsCipher::Vector);
+    Engine::Log::SetEnabled(false);
+    Tests::Vandal vandal;
+    int refused = 0;
+    for (int round = 0; round < 5000; ++round) {
+        try {
+            Read(vandal.Damage(round % 2 ? asset : settings));
+        } catch (const std::exception&) {
+            ++refused;
+        }
+    }
+    Engine::Log::SetEnabled(true); // some of the damaged ones had switched it off
+    EXPECT_GT(refused, 2500);
+    EXPECT_EQ(Read(asset), "game.example");
 }
 
 TEST_F(ExternalSettingsStoreTest, VersionsAreOneNumberEach) {
