@@ -116,6 +116,21 @@ TEST_F(PlayerReplyTest, HeldCharactersStayTheSameObjects) {
     EXPECT_EQ(Player.UserCharacters.size(), 2u);
 }
 
+TEST_F(PlayerReplyTest, ALimitBreakAloneBringsTheNextExSkill) {
+    auto master = MakePtr<Character::CharacterMasterModel>();
+    master->CharacterMainMasters = {{.CharacterId = 7, .ExceedLimitType = 1, .ExSkillGroupId = 5}};
+    master->CharacterExceedLimitTypeMasters = {{1, 5, {1, 2, 3, 5}}};
+    Characters->CharacterMaster = master;
+    auto skills = MakePtr<Skill::SkillMasterModel>();
+    skills->CharacterExSkillMainMasters = {{.ExSkillGroupId = 5, .ExSkillLv = 1},
+                                           {.ExSkillGroupId = 5, .ExSkillLv = 2}};
+    Core::LibraryManager::Instance().GetLibrary<Skill::SkillManager>()->SkillMaster = skills;
+    Apply(R"({"characters": [{"objectCd": "a", "masterId": 7, "exceedLimitCount": 1}]})");
+    EXPECT_EQ(Player.UserCharacters.at(0)->ExSkillMainMaster->ExSkillLv, 1);
+    Apply(R"({"updateCharacters": [{"objectCd": "a", "exceedLimitCount": 2}]})");
+    EXPECT_EQ(Player.UserCharacters.at(0)->ExSkillMainMaster->ExSkillLv, 2);
+}
+
 TEST_F(PlayerReplyTest, EachListFollowsItsOwnRule) {
     Apply(R"({"characters": [{"objectCd": "a"}],
               "proficiencies": [{"characterCd": "a", "equipmentId": 1}, {"characterCd": "b", "equipmentId": 1}],
