@@ -2,9 +2,11 @@
 
 #include <gtest/gtest.h>
 
+#include <filesystem>
 #include <json/json.h>
 #include <map>
 #include <set>
+#include <sstream>
 
 namespace {
 
@@ -145,6 +147,19 @@ TEST(MasterTables, EveryFacilityHasTheRowThatItsTypeReads) {
         if (table == tables.end()) continue;
         const Json::Value& level = facility["level_effect_type"];
         EXPECT_FALSE(master.Find("town", table->second, "level_effect_type", level).isNull()) << facility;
+    }
+}
+
+// A loading window without a hint of its own shows one of the last row. Each is a picture in its own bundle.
+TEST(MasterTables, EveryHintHasItsPicture) {
+    Server::MasterData master(VELMORA_SOURCE_DIR "/content/master");
+    EXPECT_FALSE(master.Find("tips", "TipsMain", "tips_id", 999).isNull());
+    for (const Json::Value& row : master.Table("tips", "TipsMain")) {
+        std::istringstream names(row["tips"].asString());
+        for (std::string name; std::getline(names, name, ',');)
+            EXPECT_TRUE(std::filesystem::exists(std::filesystem::path(VELMORA_SOURCE_DIR "/content/bundles") /
+                                                name / (name + ".svg")))
+                << row;
     }
 }
 

@@ -359,7 +359,8 @@ TEST_F(AssetbundleHelperTest, EncipheredBundlesOpenUnderThePasswordOfTheSettings
 // A download that breaks off goes on where it was, and tells when it can't.
 TEST(DownloadTest, TheServerMayFailForAWhile) {
     LocalServer server;
-    server.Faults().Next("Android/item", Server::Fault::HttpStatus(503), Server::FaultPlan::Always);
+    constexpr int Tries = 11; // before the player is asked, each time
+    server.Faults().Next("Android/item", Server::Fault::HttpStatus(503), 2 * Tries);
     Tourist player(server, Engine::Window::Formats[0]);
     player.WaitFor("Ui/Start", 60);
     player.Tap("Ui/Start");
@@ -372,10 +373,13 @@ TEST(DownloadTest, TheServerMayFailForAWhile) {
     player.Wait(0.5f);
     player.SavePicture("DownloadFailed-1334");
     EXPECT_EQ(player.TakeErrors(), std::vector<std::string>{"Download assetdunbles Failed."});
+    player.Tap("リトライ");
+    player.WaitUntilGone("リトライ");
+    player.WaitFor("リトライ", 60);
+    EXPECT_EQ(player.TakeErrors(), std::vector<std::string>{"Download assetdunbles Failed."});
 
     player.Tap("キャンセル");
     player.WaitFor("Ui/Start", 60);
-    server.Faults().Clear();
     player.Tap("Ui/Start");
     player.WaitFor("開始する", 60); // for the one that is missing
     const auto saved =

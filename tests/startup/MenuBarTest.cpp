@@ -5,6 +5,7 @@
 #include "framework/LibraryManager.h"
 #include "network/player/UserManager.h"
 #include "startup/MoveSceneHelper.h"
+#include "tests/play/BuiltBundles.h"
 #include "tests/startup/SceneWorld.h"
 
 namespace Play {
@@ -57,6 +58,27 @@ TEST_F(MenuBarTest, GrowsWithThePlayersTown) {
     EXPECT_EQ(Open(), "Present Mission Quest Arena Blacksmith | ExpeditionLock");
     expeditions->ExpeditionMainMasters.resize(1);
     EXPECT_EQ(Open(), "Present Mission Expedition Quest Arena Blacksmith |");
+}
+
+TEST_F(MenuBarTest, OpensAlsoWhereAPictureIsNotToBeHad) {
+    struct Torn : BuiltBundles {
+        void GetAsset(const std::string& bundle, const std::string& asset, const Engine::AssetKind& kind,
+                      AssetDone success, Done error) override {
+            if (!asset.starts_with("home_button_character"))
+                BuiltBundles::GetAsset(bundle, asset, kind, std::move(success), std::move(error));
+            else if (error)
+                error();
+        }
+    };
+    Core::IAssetBundles::SetCurrent(Engine::MakePtr<Torn>());
+    Gui::MoveSceneHelper& menu = *Gui::MoveSceneHelper::Instance();
+    menu.Close();
+    menu.Uninitialize();
+    bool isOpen = false;
+    menu.Initialize([&] { isOpen = true; });
+    World.Wait(0.5f);
+    EXPECT_TRUE(isOpen);
+    EXPECT_TRUE(World.Sees("Quest"));
 }
 
 } // namespace Play

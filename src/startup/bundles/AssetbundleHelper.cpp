@@ -115,7 +115,12 @@ Engine::Routine AssetbundleHelper::DownloadAssetListStart(ListCallback callback,
 void AssetbundleHelper::LoadCsvFromStreaming(const ListCallback& callback) {
     std::ifstream file(Engine::Resources::Folder() / "AssetData" / FileNameDefines::FileName_AssetBundleList);
     if (!file) return callback(false, "no bundle list came with the program");
-    ReadAssetListCSV(std::string(std::istreambuf_iterator<char>(file), {}), callback);
+    try {
+        ReadAssetListCSV(std::string(std::istreambuf_iterator<char>(file), {}));
+    } catch (const Engine::FormatError& unreadable) {
+        return callback(false, unreadable.what());
+    }
+    callback(true, "");
 }
 
 void AssetbundleHelper::ReadAssetListCSV(std::string_view text, const ListCallback& callback) {
