@@ -42,30 +42,28 @@ bool IsHandledErrorOnMove(int32_t status) {
 
 } // namespace
 
-void AccountIntegrationManager::IntegratePrepare(const std::string& password,
-                                                 RecordCallback<AccountIntegratePrepareDataModel> callback) {
-    if (!IsNetworkReachability()) return NetWorkNotReachablePopup();
-    ToLumex.Prepare(password, [this, callback](int32_t status, const Engine::Json& reply) {
+template <class Record> Core::Network::RequestModel::ObjectCallback
+AccountIntegrationManager::ReadThen(RecordCallback<Record> callback, bool (*isHandledError)(int32_t status)) {
+    return [this, callback = std::move(callback), isHandledError](int32_t status, const Engine::Json& reply) {
         if (status == Status::Success)
-            callback(status, Read<AccountIntegratePrepareDataModel>(reply));
-        else if (IsHandledErrorOnPrepare(status))
+            callback(status, Read<Record>(reply));
+        else if (isHandledError(status))
             callback(status, nullptr);
         else
             ShowError(status, reply);
-    });
+    };
+}
+
+void AccountIntegrationManager::IntegratePrepare(const std::string& password,
+                                                 RecordCallback<AccountIntegratePrepareDataModel> callback) {
+    if (!IsNetworkReachability()) return NetWorkNotReachablePopup();
+    ToLumex.Prepare(password, ReadThen(std::move(callback), IsHandledErrorOnPrepare));
 }
 
 void AccountIntegrationManager::IntegratePreview(const std::string& id, const std::string& password,
                                                  RecordCallback<AccountIntegratePreviewDataModel> callback) {
     if (!IsNetworkReachability()) return NetWorkNotReachablePopup();
-    ToPhone.Preview(id, password, [this, callback](int32_t status, const Engine::Json& reply) {
-        if (status == Status::Success)
-            callback(status, Read<AccountIntegratePreviewDataModel>(reply));
-        else if (IsHandledErrorOnMove(status))
-            callback(status, nullptr);
-        else
-            ShowError(status, reply);
-    });
+    ToPhone.Preview(id, password, ReadThen(std::move(callback), IsHandledErrorOnMove));
 }
 
 void AccountIntegrationManager::IntegrateExecute(const std::string& id, const std::string& password,

@@ -15,6 +15,11 @@ public:
                           RecordCallback<AccountIntegratePreviewDataModel> callback);
     void IntegrateExecute(const std::string& id, const std::string& password, Callback callback);
     void IntegrateFinalize(Callback callback);
+
+private:
+    // Hands on the record of a successful reply and the failures that are the caller's to tell.
+    template <class Record> Core::Network::RequestModel::ObjectCallback
+    ReadThen(RecordCallback<Record> callback, bool (*isHandledError)(int32_t status));
 };
 
 } // namespace CoreManager::Account

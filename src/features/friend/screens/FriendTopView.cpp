@@ -3,7 +3,6 @@
 #include "engine/draw/Label.h"
 #include "engine/draw/OpacityGroup.h"
 #include "engine/text/Format.h"
-#include "features/character/CharacterManager.h"
 #include "features/character/StandingCharacter.h"
 #include "features/friend/FriendSort.h"
 #include "features/friend/screens/FriendCardView.h"
@@ -74,10 +73,7 @@ void FriendTopView::Open() {
     m_friendSortController->OpenParent();
     m_naviCharacterCG->SetAlpha(0);
     FadeInCanvas(*m_naviCharacterCG, 0, 0.3f);
-    const auto characters =
-        Core::LibraryManager::Instance().GetLibrary<CoreManager::Character::CharacterManager>();
-    m_navigator->Show(characters->GetUserCharacterAssetName(characters->GetUserLeaderCharacterId()),
-                      FriendContext::AddUnloadList);
+    m_navigator->ShowLeader(FriendContext::AddUnloadList);
     UpdateFriendList();
 }
 

@@ -2,7 +2,6 @@
 
 #include "engine/draw/Label.h"
 #include "engine/widgets/Button.h"
-#include "features/character/CharacterManager.h"
 #include "features/character/StandingCharacter.h"
 #include "features/friend/FriendManager.h"
 #include "features/home/screens/HomeContext.h"
@@ -33,10 +32,7 @@ void HomeView::OnEnabled() {
     if (!user || !user->GetPlayer().UserInfo) return;
     m_name->SetText(user->GetPlayer().UserInfo->UserName);
     m_rank->SetText("Lv." + std::to_string(user->GetPlayer().UserInfo->Level));
-    const auto characters =
-        Core::LibraryManager::Instance().GetLibrary<CoreManager::Character::CharacterManager>();
-    m_leader->Show(characters->GetUserCharacterAssetName(characters->GetUserLeaderCharacterId()),
-                   HomeContext::AddUnloadList);
+    m_leader->ShowLeader(HomeContext::AddUnloadList);
     m_FriendBalloon->SetActive(Core::LibraryManager::Instance()
                                    .GetLibrary<CoreManager::Friend::FriendManager>()
                                    ->IsUnapprovedUsers());

@@ -92,16 +92,16 @@ void LoadInformationView::InitiallizeFromService() {
 void LoadInformationView::ShowPlayer() {
     const PlayerModel& player = Player();
     const CoreManager::User::UserInfoModel& info = *player.UserInfo;
-    ProfileModel profile{.UserCd = info.UserCd,
-                         .DisplayId = info.DisplayId,
-                         .UserRank = info.Level,
-                         .LeaderCharacterId = LeaderId(),
-                         .UserName = info.UserName,
-                         .Message = info.Message,
-                         .CharacterCount = static_cast<int32_t>(player.UserCharacters.size()),
-                         .EquipmentCount = static_cast<int32_t>(player.UserEquipments.size()),
-                         .Town = player.UserTown,
-                         .Facilities = player.UserFacilities};
+    const ProfileModel profile{.UserCd = info.UserCd,
+                               .DisplayId = info.DisplayId,
+                               .UserRank = info.Level,
+                               .LeaderCharacterId = LeaderId(),
+                               .UserName = info.UserName,
+                               .Message = info.Message,
+                               .CharacterCount = static_cast<int32_t>(player.UserCharacters.size()),
+                               .EquipmentCount = static_cast<int32_t>(player.UserEquipments.size()),
+                               .Town = player.UserTown,
+                               .Facilities = player.UserFacilities};
     m_window->Show(profile, LoadInformationContext::AddUnloadList);
     const int32_t gained = info.Exp - info.TotalExp();
     m_nextExp->SetText(Engine::Format("Next {0}", info.NextLevelExp() - gained));
