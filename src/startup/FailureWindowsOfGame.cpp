@@ -1,10 +1,10 @@
 #include "startup/FailureWindowsOfGame.h"
 
 #include "network/errors/ErrorManager.h"
+#include "scenes/LoadSceneHelper.h"
+#include "scenes/LoadingViewManager.h"
 #include "startup/ApplicationManager.h"
 #include "startup/ErrorCanvasmanager.h"
-#include "startup/LoadSceneHelper.h"
-#include "startup/LoadingViewManager.h"
 #include "ui/AlertPopupManager.h"
 #include "ui/messages/CommonMessages.h"
 

@@ -1,8 +1,8 @@
 #include "ui/SpriteLoader.h"
 
+#include "bundles/AssetbundleHelper.h"
 #include "engine/Log.h"
 #include "engine/stage/SceneObject.h"
-#include "startup/bundles/AssetbundleHelper.h"
 
 namespace Gui {
 

@@ -1,8 +1,8 @@
 #include "engine/time/Clock.h"
 #include "network/errors/FailureWindows.h"
+#include "scenes/LoadingViewManager.h"
 #include "startup/ErrorCanvasmanager.h"
-#include "startup/LoadingViewManager.h"
-#include "tests/startup/SceneWorld.h"
+#include "tests/scenes/SceneWorld.h"
 #include "ui/AlertPopupManager.h"
 
 namespace Play {

@@ -1,7 +1,7 @@
 #include "engine/assets/Pack.h"
 #include "engine/assets/Resources.h"
 #include "startup/title/ChristmasTitleBackgroundMotionView.h"
-#include "tests/startup/SceneWorld.h"
+#include "tests/scenes/SceneWorld.h"
 
 #include <fstream>
 #include <unistd.h>

@@ -1,5 +1,5 @@
 #include "engine/time/Clock.h"
-#include "tests/startup/SceneWorld.h"
+#include "tests/scenes/SceneWorld.h"
 #include "ui/AlertPopupManager.h"
 
 namespace Play {

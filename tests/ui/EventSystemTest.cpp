@@ -1,6 +1,6 @@
 #include "engine/input/Pointers.h"
-#include "startup/MoveSceneHelper.h"
-#include "tests/startup/SceneWorld.h"
+#include "scenes/MoveSceneHelper.h"
+#include "tests/scenes/SceneWorld.h"
 #include "ui/EventSystemUtils.h"
 
 namespace Play {

@@ -1,4 +1,4 @@
-#include "tests/startup/SceneWorld.h"
+#include "tests/scenes/SceneWorld.h"
 #include "ui/PopupWindowBase.h"
 
 namespace Play {

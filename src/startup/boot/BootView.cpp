@@ -5,8 +5,8 @@
 #include "framework/AdjustTrackingUtils.h"
 #include "framework/FirebaseUtils.h"
 #include "network/settings/ExternalSettingsStore.h"
-#include "startup/LoadSceneConst.h"
-#include "startup/LoadSceneHelper.h"
+#include "scenes/LoadSceneConst.h"
+#include "scenes/LoadSceneHelper.h"
 
 namespace Gui {
 

@@ -1,10 +1,10 @@
 #include "startup/download/DownloadAssetbundleContext.h"
 
-#include "startup/LoadSceneConst.h"
-#include "startup/LoadSceneHelper.h"
+#include "bundles/AssetBundleNameConst.h"
+#include "bundles/AssetbundleHelper.h"
+#include "scenes/LoadSceneConst.h"
+#include "scenes/LoadSceneHelper.h"
 #include "startup/boot/BootContext.h"
-#include "startup/bundles/AssetBundleNameConst.h"
-#include "startup/bundles/AssetbundleHelper.h"
 #include "startup/download/DownloadAssetbundleView.h"
 
 namespace Gui::DownloadAssetbundle {

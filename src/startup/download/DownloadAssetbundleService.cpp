@@ -1,11 +1,11 @@
 #include "startup/download/DownloadAssetbundleService.h"
 
+#include "bundles/AssetbundleHelper.h"
 #include "engine/Log.h"
 #include "engine/text/Format.h"
 #include "engine/time/Timers.h"
 #include "framework/DataManager.h"
 #include "framework/DataTransferKeys.h"
-#include "startup/bundles/AssetbundleHelper.h"
 #include "startup/download/DownloadAssetbundleContext.h"
 #include "startup/download/DownloadAssetbundleView.h"
 #include "ui/AlertPopupManager.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "startup/bundles/AssetDataModel.h"
+#include "bundles/AssetDataModel.h"
 
 #include <string>
 #include <vector>

@@ -1,8 +1,8 @@
 #include "startup/download/DownloadAssetbundleView.h"
 
+#include "bundles/AssetbundleHelper.h"
 #include "engine/Program.h"
-#include "startup/LoadingViewManager.h"
-#include "startup/bundles/AssetbundleHelper.h"
+#include "scenes/LoadingViewManager.h"
 #include "startup/download/DownloadAssetbundleContext.h"
 
 namespace Gui::DownloadAssetbundle {

@@ -6,11 +6,11 @@
 #include "framework/ServerTimer.h"
 #include "framework/TaskManager.h"
 #include "network/settings/UserBuildSettingConst.h"
+#include "scenes/LoadSceneConst.h"
+#include "scenes/LoadSceneHelper.h"
+#include "scenes/LoadingViewManager.h"
 #include "startup/FileNameDefines.h"
 #include "startup/GameSetting.h"
-#include "startup/LoadSceneConst.h"
-#include "startup/LoadSceneHelper.h"
-#include "startup/LoadingViewManager.h"
 
 namespace Gui {
 

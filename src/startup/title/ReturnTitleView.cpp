@@ -1,13 +1,13 @@
 #include "startup/title/ReturnTitleView.h"
 
+#include "bundles/AssetbundleHelper.h"
 #include "engine/time/Clock.h"
 #include "framework/TaskManager.h"
+#include "scenes/LoadSceneConst.h"
+#include "scenes/LoadSceneHelper.h"
+#include "scenes/MoveSceneHelper.h"
 #include "startup/ApplicationManager.h"
 #include "startup/ErrorCanvasmanager.h"
-#include "startup/LoadSceneConst.h"
-#include "startup/LoadSceneHelper.h"
-#include "startup/MoveSceneHelper.h"
-#include "startup/bundles/AssetbundleHelper.h"
 #include "ui/AlertPopupManager.h"
 #include "ui/sound/SoundManager.h"
 

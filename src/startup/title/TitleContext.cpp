@@ -2,9 +2,9 @@
 
 #include "framework/DataManager.h"
 #include "framework/DataTransferKeys.h"
+#include "scenes/LoadSceneConst.h"
+#include "scenes/LoadSceneHelper.h"
 #include "startup/ErrorCanvasmanager.h"
-#include "startup/LoadSceneConst.h"
-#include "startup/LoadSceneHelper.h"
 #include "startup/boot/BootContext.h"
 #include "startup/title/TitleView.h"
 #include "ui/messages/ErrorMessages.h"

@@ -1,9 +1,9 @@
 #include "ui/effects/CommonMotionPlayer.h"
 
+#include "bundles/AssetBundleNameConst.h"
 #include "engine/stage/ObjectTemplate.h"
 #include "engine/stage/SceneObject.h"
-#include "startup/LoadingViewManager.h"
-#include "startup/bundles/AssetBundleNameConst.h"
+#include "scenes/LoadingViewManager.h"
 #include "ui/IAssetBundles.h"
 #include "ui/effects/PlayerLevelUpMotionHelper.h"
 #include "ui/sound/SoundManager.h"

@@ -1,8 +1,8 @@
 #include "ui/effects/CommonMotionPlayer.h"
 
-#include "startup/LoadingViewManager.h"
+#include "scenes/LoadingViewManager.h"
 #include "tests/play/BuiltBundles.h"
-#include "tests/startup/SceneWorld.h"
+#include "tests/scenes/SceneWorld.h"
 #include "ui/EventSystemUtils.h"
 #include "ui/IAssetBundles.h"
 

@@ -1,5 +1,6 @@
 #include "features/friend/screens/FriendCardView.h"
 
+#include "bundles/AssetBundleUtils.h"
 #include "engine/draw/Image.h"
 #include "engine/draw/Label.h"
 #include "engine/text/Format.h"
@@ -7,7 +8,6 @@
 #include "features/friend/records/FriendModel.h"
 #include "framework/LibraryManager.h"
 #include "framework/ServerTimer.h"
-#include "startup/bundles/AssetBundleUtils.h"
 #include "ui/messages/CommonMessages.h"
 #include "ui/messages/FriendMessages.h"
 

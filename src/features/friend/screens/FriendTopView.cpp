@@ -3,7 +3,7 @@
 #include "engine/draw/Label.h"
 #include "engine/draw/OpacityGroup.h"
 #include "engine/text/Format.h"
-#include "features/character/StandingCharacter.h"
+#include "features/character/widgets/StandingCharacter.h"
 #include "features/friend/FriendSort.h"
 #include "features/friend/screens/FriendCardView.h"
 #include "features/friend/screens/FriendConfirmView.h"

@@ -1,8 +1,8 @@
 #include "features/home/screens/HomeContext.h"
 
-#include "startup/LoadingViewManager.h"
-#include "startup/MoveSceneHelper.h"
-#include "startup/bundles/UnloadAssetUtils.h"
+#include "bundles/UnloadAssetUtils.h"
+#include "scenes/LoadingViewManager.h"
+#include "scenes/MoveSceneHelper.h"
 #include "ui/EventSystemUtils.h"
 
 namespace Gui {

@@ -1,5 +1,9 @@
 #include "features/profile/screens/LoadInformationCharacterInfoView.h"
 
+#include "bundles/AssetBundleNameConst.h"
+#include "bundles/AssetBundleUtils.h"
+#include "bundles/ImageResourcesPathConstants.h"
+#include "bundles/UnloadAssetUtils.h"
 #include "engine/assets/Resources.h"
 #include "engine/draw/Image.h"
 #include "engine/draw/Label.h"
@@ -11,10 +15,6 @@
 #include "features/character/records/CharacterMainMasterModel.h"
 #include "features/character/records/UserCharacterModel.h"
 #include "features/profile/screens/LoadInformationContext.h"
-#include "startup/bundles/AssetBundleNameConst.h"
-#include "startup/bundles/AssetBundleUtils.h"
-#include "startup/bundles/ImageResourcesPathConstants.h"
-#include "startup/bundles/UnloadAssetUtils.h"
 #include "ui/SkeletonScaleUtils.h"
 
 namespace Gui {

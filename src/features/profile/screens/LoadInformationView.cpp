@@ -18,10 +18,10 @@
 #include "framework/DataTransferKeys.h"
 #include "framework/LibraryManager.h"
 #include "network/player/UserManager.h"
-#include "startup/LoadSceneConst.h"
-#include "startup/LoadingViewManager.h"
+#include "scenes/LoadSceneConst.h"
+#include "scenes/LoadingViewManager.h"
+#include "scenes/header/CommonHeaderCanvasView.h"
 #include "ui/EventSystemUtils.h"
-#include "ui/header/CommonHeaderCanvasView.h"
 #include "ui/messages/ProfileMessages.h"
 #include "ui/sound/SoundManager.h"
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "framework/GameBaseView.h"
-#include "startup/MoveScenePoint.h"
+#include "scenes/MoveScenePoint.h"
 
 namespace Engine {
 class Button;

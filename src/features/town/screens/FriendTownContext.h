@@ -1,7 +1,7 @@
 #pragma once
 
-#include "startup/LoadSceneConst.h"
-#include "startup/ScreenContext.h"
+#include "scenes/LoadSceneConst.h"
+#include "scenes/ScreenContext.h"
 
 namespace Gui {
 

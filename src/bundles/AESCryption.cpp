@@ -1,0 +1,42 @@
+#include "bundles/AESCryption.h"
+
+#include "engine/Log.h"
+#include "engine/security/Rijndael.h"
+#include "network/settings/UserBuildSettingConst.h"
+
+#include <openssl/evp.h>
+
+#include <array>
+
+namespace Gui {
+namespace {
+
+constexpr size_t BLOCK_SIZE = 256 / 8, KEY_SIZE = 256 / 8;
+
+Engine::Rijndael CipherOfSettings() {
+    const auto& settings = Core::Network::UserBuildSettingConst::Instance();
+    const std::string& password = settings.BundlePassword();
+    const std::string& salt = settings.BundleSalt();
+    std::array<unsigned char, KEY_SIZE + BLOCK_SIZE> drawn{};
+    PKCS5_PBKDF2_HMAC_SHA1(password.data(), static_cast<int>(password.size()),
+                           reinterpret_cast<const unsigned char*>(salt.data()), static_cast<int>(salt.size()),
+                           1000, drawn.size(), drawn.data());
+    const std::string_view bytes(reinterpret_cast<const char*>(drawn.data()), drawn.size());
+    return {bytes.substr(0, KEY_SIZE), bytes.substr(KEY_SIZE)};
+}
+
+} // namespace
+
+std::optional<std::string> AESCryption::Decryption(std::string_view bytes) {
+    if (Core::Network::UserBuildSettingConst::Instance().BundlePassword().empty()) {
+        Engine::Log::Error("the settings have no password for enciphered bundles");
+        return {};
+    }
+    return CipherOfSettings().Decipher(bytes);
+}
+
+std::string AESCryption::Encryption(std::string_view bytes) {
+    return CipherOfSettings().Encipher(bytes);
+}
+
+} // namespace Gui

@@ -1,0 +1,469 @@
+#include "bundles/AssetbundleHelper.h"
+
+#include "bundles/AESCryption.h"
+#include "bundles/AssetBundleConst.h"
+#include "bundles/GameBundles.h"
+#include "engine/Log.h"
+#include "engine/assets/TextAsset.h"
+#include "engine/data/Json.h"
+#include "engine/stage/ObjectTemplate.h"
+#include "engine/text/Format.h"
+#include "engine/text/Utf.h"
+#include "framework/EasySaveKeyConst.h"
+#include "framework/EasySaveUtils.h"
+#include "framework/ListUtils.h"
+#include "network/settings/UserBuildSettingConst.h"
+#include "startup/FileNameDefines.h"
+
+#include <fstream>
+
+namespace Gui {
+
+using Engine::Log;
+using Engine::LowerCase;
+
+COMPONENT_TYPE(AssetbundleHelper, Core::BaseBehaviour, OPTIONAL_FIELD("cleanCache", m_isCleanCache));
+
+namespace {
+
+const std::string CRYPTO_SIGN = "____csab____";
+
+constexpr std::string_view ResidentBundles[] = {
+    "item",
+    "equipment",
+    "quest_landmark_icon",
+    "quest_drop_boost_icon",
+    "sound",
+    "exchange_shop_icon",
+    "shop_unit_icon",
+    "gacha_unit_icon",
+    "menu_common_header",
+    "home_boost_icon",
+    "home_ui_image",
+    "map_unit_hud",
+    "pvp_header",
+};
+
+bool IsNothing(const std::string& name) {
+    return name.empty() || name == "0";
+}
+
+void Call(const AssetbundleHelper::Callback& callback) {
+    if (callback) callback();
+}
+
+void LogFailure(const std::string& step, const Engine::BundleRequest& request) {
+    Log::Debug(step + request.Address() + "</color> \n " + request.Error());
+}
+
+} // namespace
+
+void AssetbundleHelper::InitAssetManager(const std::string& baseUrl, uint32_t version) {
+    if (m_isCleanCache) Engine::BundleCache::Clear();
+    m_assetbaseURL = baseUrl;
+    m_unitVersion = version;
+    m_assetDataMap.clear();
+    Core::IAssetBundles::SetCurrent(Engine::MakePtr<GameBundles>());
+}
+
+Engine::HttpRequest AssetbundleHelper::RequestFor(const std::string& path, float timeout) const {
+    const int32_t version = Core::Network::UserBuildSettingConst::Instance().AppVersion();
+    return {.Url = m_assetbaseURL + "/" + path,
+            .Headers = {{"X-VEL-MORA-APP-VERSION", std::to_string(version)},
+                        {"X-VEL-MORA-APP-PLATFORM", "ANDROID"}},
+            .Timeout = timeout};
+}
+
+Engine::HttpRequest AssetbundleHelper::RequestForBundle(const std::string& name) const {
+    return RequestFor("Android/" + LowerCase(name), 30);
+}
+
+// The list
+
+void AssetbundleHelper::DownloadAssetList(ListCallback callback, int32_t attempts) {
+    StartRoutine(DownloadAssetListStart(std::move(callback), attempts));
+}
+
+Engine::Routine AssetbundleHelper::DownloadAssetListStart(ListCallback callback, int32_t attempts) {
+    while (true) {
+        const Engine::HttpRequest request = RequestFor(FileNameDefines::FileName_AssetBundleList, 10);
+        Log::Debug("load asset list : " + request.Url);
+        const auto exchange = Engine::HttpClient::Send(request);
+        while (!exchange->IsDone()) co_await Engine::NextFrame();
+        std::string error = exchange->Error();
+        if (error.empty()) {
+            try {
+                ReadAssetListCSV(exchange->Text());
+                ForgetOutdated(exchange->Text());
+            } catch (const Engine::FormatError& unreadable) {
+                error = unreadable.what();
+            }
+        }
+        if (error.empty()) {
+            callback(true, "");
+            co_return;
+        }
+        if (--attempts <= 0) {
+            Log::Error("Download assetdunble csv file Failed.");
+            callback(false, error);
+            co_return;
+        }
+        co_await Engine::RealSeconds(0.3f);
+    }
+}
+
+void AssetbundleHelper::LoadCsvFromStreaming(const ListCallback& callback) {
+    std::ifstream file(Engine::Resources::Folder() / "AssetData" / FileNameDefines::FileName_AssetBundleList);
+    if (!file) return callback(false, "no bundle list came with the program");
+    try {
+        ReadAssetListCSV(std::string(std::istreambuf_iterator<char>(file), {}));
+    } catch (const Engine::FormatError& unreadable) {
+        return callback(false, unreadable.what());
+    }
+    callback(true, "");
+}
+
+void AssetbundleHelper::ReadAssetListCSV(std::string_view text, const ListCallback& callback) {
+    for (AssetDataModel& entry : ReadAssetBundleList(text)) AddToLoadAssetList(std::move(entry));
+    if (callback) callback(true, "");
+}
+
+void AssetbundleHelper::AddToLoadAssetList(AssetDataModel entry) {
+    const auto present = std::ranges::find(m_assetDataMap, entry.assetName, &AssetDataModel::assetName);
+    if (present == m_assetDataMap.end())
+        m_assetDataMap.push_back(std::move(entry));
+    else
+        *present = std::move(entry);
+}
+
+// Bundles that are fetched when they are needed stand in no record, and once in the cache they would stay
+// there for ever. So the device remembers the last list and lets go of what has changed since.
+void AssetbundleHelper::ForgetOutdated(std::string_view list) {
+    constexpr auto Key = Core::EasySaveKeyConst::ES_AssetbundleLastList;
+    const std::string last = Core::EasySaveUtils::LoadData(Key).value_or("");
+    if (last == list) return;
+    Assets before;
+    try {
+        before = ReadAssetBundleList(last);
+    } catch (const Engine::FormatError&) {
+        // Then everything counts as changed.
+    }
+    for (const AssetDataModel& entry : GetDownloadAssetList(AssetLoadCategory::Normal)) {
+        const auto known = std::ranges::find(before, entry.assetName, &AssetDataModel::assetName);
+        if (known != before.end() && known->assetVersion >= entry.assetVersion) continue;
+        UnloadAsset(LowerCase(entry.assetName));
+        if (Engine::BundleCache::Holds(RequestForBundle(entry.assetName).Url, m_unitVersion))
+            Engine::BundleCache::Forget(LowerCase(entry.assetName));
+    }
+    Core::EasySaveUtils::SaveData(std::string(list), Key);
+}
+
+AssetbundleHelper::Assets AssetbundleHelper::GetDownloadAssetList(AssetLoadCategory category) const {
+    Assets entries;
+    for (const AssetDataModel& entry : m_assetDataMap)
+        if (category == AssetLoadCategory::None || entry.assetLoadCategory == category)
+            entries.push_back(entry);
+    return entries;
+}
+
+void AssetbundleHelper::SaveAssetFiles(const std::vector<std::string>& names) {
+    if (names.empty()) return;
+    Assets finished;
+    for (const AssetDataModel& entry : m_assetDataMap)
+        if (std::ranges::find(names, entry.assetName) != names.end()) finished.push_back(entry);
+    m_downloaded.Add(finished);
+}
+
+AssetbundleHelper::Assets AssetbundleHelper::CheckAssetVersion(const Assets& entries) const {
+    Assets changed;
+    for (const AssetDataModel& entry : entries)
+        if (IsUpdateAsset(entry)) changed.push_back(entry);
+    return changed;
+}
+
+bool AssetbundleHelper::IsUpdateAsset(const AssetDataModel& entry) const {
+    const AssetDataModel* const here = m_downloaded.Find(entry.assetName);
+    if (!here || here->assetVersion < entry.assetVersion) return true;
+    return !Engine::BundleCache::Holds(RequestForBundle(entry.assetName).Url, m_unitVersion);
+}
+
+double AssetbundleHelper::GetDonwloadAssetTotalSize(const Assets& entries) {
+    double bytes = 0;
+    for (const AssetDataModel& entry : entries) bytes += GetAssetDownloadSize(entry);
+    return bytes;
+}
+
+std::string AssetbundleHelper::CountSize(double bytes) {
+    constexpr double Step = 1024;
+    for (const char* unit : {"{0:F2} Byte", "{0:F2} KB", "{0:F2} MB"}) {
+        if (bytes < Step) return Engine::Format(unit, bytes);
+        bytes /= Step;
+    }
+    return bytes >= 1 ? Engine::Format("{0:F2} GB", bytes) : "";
+}
+
+// The download
+
+Engine::Routine AssetbundleHelper::DownLoadAssetBundles(Assets entries, EntryCallback success,
+                                                        EntryCallback error, float delay) {
+    if (delay > 0) co_await Engine::RealSeconds(delay);
+    Core::ListUtils::Shuffle(entries);
+    for (const AssetDataModel& entry : entries) StartRoutine(Download(entry, success, error));
+}
+
+Engine::Routine AssetbundleHelper::Download(AssetDataModel entry, EntryCallback success,
+                                            EntryCallback error) {
+    const std::string name = LowerCase(entry.assetName);
+    Engine::HttpRequest request = RequestForBundle(name);
+    request.MostAtOnce = ParallelDownloadCount + 1;
+    if (Engine::BundleCache::Holds(request.Url, m_unitVersion)) Engine::BundleCache::Forget(name);
+
+    const auto download = Engine::BundleCache::Fetch(request, m_unitVersion);
+    while (!download->IsDone()) co_await Engine::NextFrame();
+    if (!download->Error().empty()) {
+        LogFailure("<color=red> url : ", *download);
+        error(entry);
+        co_return;
+    }
+    UnloadAsset(name);
+    success(entry);
+}
+
+// Opening
+
+Engine::Ptr<Engine::BundleRequest> AssetbundleHelper::Fetch(const std::string& bundleName) const {
+    return Engine::BundleCache::Fetch(RequestForBundle(bundleName), m_unitVersion);
+}
+
+// Whether the bundle is open now. Another who asked for it may have been quicker.
+bool AssetbundleHelper::Open(const std::string& bundleName, Engine::BundleRequest& request) {
+    return bundleDic.contains(bundleName) || Keep(bundleName, Deciphered(request.Open()));
+}
+
+bool AssetbundleHelper::Keep(const std::string& bundleName, const Bundle& bundle) {
+    if (bundle) bundleDic[bundleName] = bundle;
+    return static_cast<bool>(bundle);
+}
+
+AssetbundleHelper::Bundle AssetbundleHelper::Deciphered(const Bundle& bundle) {
+    return bundle && bundle->Contains(CRYPTO_SIGN + bundle->Name()) ? DecryptingAssetBundle(bundle) : bundle;
+}
+
+// An enciphered bundle lies as a text within another of its name. Empty when it belongs to other settings.
+AssetbundleHelper::Bundle AssetbundleHelper::DecryptingAssetBundle(const Bundle& wrapper) {
+    const auto enciphered = wrapper->Load<Engine::TextAsset>(wrapper->Name());
+    if (!enciphered) return wrapper;
+    const auto bytes = AESCryption::Decryption(enciphered->Text());
+    if (!bytes) return nullptr;
+    const auto start = reinterpret_cast<const std::byte*>(bytes->data());
+    return Engine::Bundle::Open(wrapper->Name(),
+                                Engine::SharedBytes(std::vector<std::byte>(start, start + bytes->size())));
+}
+
+void AssetbundleHelper::LoadAssetBundle(const std::string& bundleName, Callback success, Callback error) {
+    if (!IsBundleName(bundleName)) return Call(error);
+    StartRoutine(LoadSingle(LowerCase(bundleName), std::move(success), std::move(error), 2));
+}
+
+Engine::Routine AssetbundleHelper::LoadSingle(std::string bundleName, Callback success, Callback error,
+                                              int32_t attempts) {
+    while (!bundleDic.contains(bundleName)) {
+        const auto request = Fetch(bundleName);
+        while (!request->IsDone()) co_await Engine::NextFrame();
+        if (!request->Error().empty())
+            LogFailure("Error Single Load : <color=red> url :", *request);
+        else if (Open(bundleName, *request))
+            break;
+        else
+            LogFailure("LoadSingle failed: <color=red> url : ", *request);
+        if (--attempts <= 0) {
+            if (error) Log::Error("AssetSingleLoad Failed : " + bundleName);
+            Call(error);
+            co_return;
+        }
+        co_await Engine::RealSeconds(0.3f);
+    }
+    Call(success);
+}
+
+// Several bundles that are reported together. Each load has its own, as one may begin while another runs.
+struct AssetbundleHelper::SummaryLoad {
+    Callback Success, Error;
+    int32_t RetryPasses = 5;
+    size_t Missing = 0; // reports of this pass that have not come
+    std::vector<std::string> Failed = {};
+};
+
+void AssetbundleHelper::LoadAssetbundles(std::vector<std::string> bundleNames, Callback success,
+                                         Callback error, float interval) {
+    if (bundleNames.empty()) return Call(success);
+    const auto load = std::make_shared<SummaryLoad>(SummaryLoad{std::move(success), std::move(error)});
+    StartRoutine(SummaryLoadAssetBundlesStart(load, std::move(bundleNames), interval));
+}
+
+Engine::Routine AssetbundleHelper::SummaryLoadAssetBundlesStart(std::shared_ptr<SummaryLoad> load,
+                                                                std::vector<std::string> bundleNames,
+                                                                float interval) {
+    constexpr size_t DownloadCountInterval = 6;
+    load->Missing = bundleNames.size();
+    load->Failed.clear();
+    for (size_t i = 0; i < bundleNames.size(); ++i) {
+        StartRoutine(LoadOneOf(load, LowerCase(bundleNames[i])));
+        if (interval > 0 && i > 0 && i % DownloadCountInterval == 0) co_await Engine::RealSeconds(interval);
+    }
+}
+
+Engine::Routine AssetbundleHelper::LoadOneOf(std::shared_ptr<SummaryLoad> load, std::string bundleName) {
+    bool isOpen = bundleDic.contains(bundleName);
+    if (!isOpen && IsBundleName(bundleName)) {
+        const auto request = Fetch(bundleName);
+        while (!request->IsDone()) co_await Engine::NextFrame();
+        if (request->Error().empty())
+            isOpen = Open(bundleName, *request);
+        else
+            LogFailure("SummaryLoad : <color=red> url : ", *request);
+    }
+    Report(load, bundleName, isOpen);
+}
+
+void AssetbundleHelper::Report(const std::shared_ptr<SummaryLoad>& load, const std::string& bundleName,
+                               bool isSuccess) {
+    if (!isSuccess) Core::ListUtils::AddToNotDuplicate(load->Failed, bundleName);
+    if (--load->Missing > 0) return;
+    if (load->Failed.empty()) return Call(load->Success);
+    if (load->RetryPasses-- > 0) {
+        StartRoutine(SummaryLoadAssetBundlesStart(load, load->Failed, 0.5f));
+        return;
+    }
+    if (load->Error) Log::Error("Summary Download Failed : " + std::to_string(load->Failed.size()));
+    Call(load->Error);
+}
+
+// What comes with the program
+
+AssetbundleHelper::Bundle AssetbundleHelper::OpenFile(const std::string& bundleName,
+                                                      const std::string& subFolder) {
+    if (!IsBundleName(bundleName)) return nullptr;
+    return Engine::Bundle::Open(AssetBundleConst::GetTutorialAssetPath(bundleName, subFolder));
+}
+
+Engine::Routine AssetbundleHelper::Tell(bool isOpen, Callback success, Callback error) {
+    if (isOpen) co_await Engine::NextFrame();
+    Call(isOpen ? success : error);
+}
+
+void AssetbundleHelper::LoadAssetBundleFromStreaming(const std::string& bundleName, Callback success,
+                                                     Callback error) {
+    StartRoutine(
+        StartLoadAssetBundleFromStreaming(LowerCase(bundleName), std::move(success), std::move(error)));
+}
+
+Engine::Routine AssetbundleHelper::StartLoadAssetBundleFromStreaming(const std::string& bundleName,
+                                                                     Callback success, Callback error) {
+    const bool isOpen = bundleDic.contains(bundleName) || Keep(bundleName, OpenFile(bundleName, "Tutorial/"));
+    return Tell(isOpen, std::move(success), std::move(error));
+}
+
+Engine::Routine AssetbundleHelper::LoadAssetFromStreaming(const std::string& bundleName, Callback success,
+                                                          Callback error) {
+    const bool isOpen = bundleDic.contains(bundleName) ||
+                        Keep(bundleName, Deciphered(OpenFile(bundleName, "AssetData/Android/")));
+    return Tell(isOpen, std::move(success), std::move(error));
+}
+
+// Assets
+
+std::vector<std::string> AssetbundleHelper::GetDependencies(Engine::Bundle& bundle) {
+    std::vector<std::string> names;
+    if (!bundle.Contains("dependencies")) return names;
+    if (const auto list = bundle.Load<Engine::TextAsset>("dependencies"))
+        for (const Engine::Json& name : Engine::Json::Parse(list->Text()).Elements())
+            names.emplace_back(name.Text());
+    return names;
+}
+
+void AssetbundleHelper::GetAsset(const std::string& bundleName, const std::string& assetName,
+                                 const Engine::AssetKind& kind, AssetCallback callback, Callback failure) {
+    if (!IsBundleName(bundleName) || IsNothing(assetName)) return Call(failure);
+    const auto open = bundleDic.find(LowerCase(bundleName));
+    if (open == bundleDic.end())
+        return ReloadAndGetAsset(bundleName, assetName, kind, callback, failure,
+                                 &AssetbundleHelper::GetAsset);
+    const Bundle bundle = open->second;
+    const auto take = [bundle, assetName, &kind, callback] { callback(bundle->Load(assetName, kind)); };
+    LoadAssetbundles(GetDependencies(*bundle), take, std::move(failure), 0.5f);
+}
+
+void AssetbundleHelper::GetAssetAsync(const std::string& bundleName, const std::string& assetName,
+                                      const Engine::AssetKind& kind, AssetCallback callback,
+                                      Callback failure) {
+    if (!IsBundleName(bundleName) || IsNothing(assetName)) return Call(failure);
+    const auto open = bundleDic.find(LowerCase(bundleName));
+    if (open == bundleDic.end())
+        return ReloadAndGetAsset(bundleName, assetName, kind, callback, failure,
+                                 &AssetbundleHelper::GetAssetAsync);
+    open->second->LoadInBackground(assetName, kind, this, std::move(callback));
+}
+
+void AssetbundleHelper::ReloadAndGetAsset(const std::string& bundleName, const std::string& assetName,
+                                          const Engine::AssetKind& kind, const AssetCallback& callback,
+                                          const Callback& failure, Get get) {
+    const auto again = [=, this, &kind] { (this->*get)(bundleName, assetName, kind, callback, failure); };
+    LoadAssetBundle(bundleName, again, failure);
+}
+
+void AssetbundleHelper::GetAssetFromLocal(const std::string& bundleName, const std::string& assetName,
+                                          const Engine::AssetKind& kind, AssetCallback callback,
+                                          Callback failure) {
+    if (ContainsLocalFiles(assetName) || ContainsLocalFiles(bundleName))
+        return GetAsset(bundleName, assetName, kind, std::move(callback), std::move(failure));
+    Call(failure);
+    Log::Debug(assetName + " is not downloaded.");
+}
+
+Engine::SceneObject& AssetbundleHelper::LaodInstantiateAssetFromResources(std::string_view path) {
+    return Engine::Resources::Load<Engine::ObjectTemplate>(path)->Make({});
+}
+
+// Unloading
+
+void AssetbundleHelper::UnloadAsset(const std::string& bundleName) {
+    const auto open = bundleDic.find(bundleName);
+    if (open == bundleDic.end()) return;
+    open->second->Close();
+    bundleDic.erase(open);
+}
+
+void AssetbundleHelper::UnloadAssetWithDependencies(const std::string& bundleName) {
+    const auto open = bundleDic.find(bundleName);
+    if (open == bundleDic.end()) return;
+    for (const std::string& name : GetDependencies(*open->second)) UnloadAsset(name);
+    UnloadAsset(bundleName);
+}
+
+void AssetbundleHelper::UnloadAssetWithIgnoreAsset() {
+    std::vector<std::string> leaving;
+    for (const auto& entry : bundleDic)
+        if (std::ranges::find(ResidentBundles, entry.first) == std::end(ResidentBundles))
+            leaving.push_back(entry.first);
+    for (const std::string& name : leaving) UnloadAsset(name);
+}
+
+void AssetbundleHelper::UnloadAllAsset(bool releaseTaken) {
+    for (const auto& entry : std::exchange(bundleDic, {})) entry.second->Close(releaseTaken);
+    UnloadUnusedAssets();
+}
+
+void AssetbundleHelper::UnloadUnusedAssets() {
+    for (const auto& entry : bundleDic) entry.second->FreeUnused();
+    if (const Bundle& builtIn = Engine::Resources::All()) builtIn->FreeUnused();
+}
+
+void AssetbundleHelper::OutputAssetbundleNames() const {
+    std::string text = ">>>> Loaded bundleDic AssetbundleNames\n";
+    for (const auto& [name, bundle] : bundleDic)
+        for (const std::string& asset : bundle->AssetNames()) text += '[' + name + "] " + asset + '\n';
+    Log::Debug(text);
+}
+
+} // namespace Gui

@@ -1,0 +1,65 @@
+#include "bundles/BeforeLoadAssetUtils.h"
+
+#include "bundles/AssetBundleNameConst.h"
+#include "bundles/AssetbundleHelper.h"
+#include "engine/text/Format.h"
+#include "features/character/CharacterManager.h"
+#include "features/character/records/UserCharacterModel.h"
+#include "features/gacha/records/GachaResultModel.h"
+#include "features/loginBonus/LoginBonusManager.h"
+#include "features/quest/records/QuestRows.h"
+#include "framework/LibraryManager.h"
+#include "framework/ListUtils.h"
+#include "records/MasterRows.h"
+
+namespace Gui {
+
+using CoreManager::LoginBonus::LoginBonusManager;
+using CoreManager::LoginBonus::LoginBonusMasterModel;
+using Names = AssetBundleNameConst;
+
+void BeforeLoadAssetUtils::LoadCharaIconFromLoginBonusModels(const LoginBonuses& models,
+                                                             const Callback& callback) {
+    const auto& managers = Core::LibraryManager::Instance();
+    const auto characters = managers.GetLibrary<CoreManager::Character::CharacterManager>();
+    const auto rewards = managers.GetLibrary<LoginBonusManager>()->LoginBonusMaster;
+    std::vector<int32_t> assets;
+    for (const auto& model : models)
+        for (const auto& reward :
+             Core::AllRows(rewards, &LoginBonusMasterModel::LoginBonusRewardMasters, [&](const auto& row) {
+                 return row.LoginBonusId == model->LoginBonusId &&
+                        row.LoginItemKind == static_cast<int32_t>(Core::ItemType::Character);
+             }))
+            assets.push_back(characters->GetCharacterAssetName(reward->LoginItemId));
+    Load(Names::AssetName_CharacterItemIcon, assets, callback);
+}
+
+void BeforeLoadAssetUtils::LoadCharaCardFromGachaResultModels(const GachaResults& exceedLimitUnitData,
+                                                              const Callback& callback) {
+    std::vector<int32_t> cards;
+    for (const auto& result : exceedLimitUnitData)
+        cards.push_back(result->UserCharacter->MainMaster->CharacterResources[0]);
+    Load(Names::AssetName_CharacterCard, cards, callback);
+}
+
+void BeforeLoadAssetUtils::LoadLandMarkAssetBundleFromQuestDataModels(
+    const Quests& totalNormalQuestDataInArea, const Callback& callback) {
+    std::vector<int32_t> pointTypes;
+    for (const auto& quest : totalNormalQuestDataInArea) pointTypes.push_back(quest.PointType);
+    LoadLandMarkAssetBundleFromQuestDataModels(pointTypes, callback);
+}
+
+void BeforeLoadAssetUtils::LoadLandMarkAssetBundleFromQuestDataModels(const std::vector<int32_t>& pointTypes,
+                                                                      const Callback& callback) {
+    Load(Names::AssetName_QuestLandMark, pointTypes, callback);
+}
+
+void BeforeLoadAssetUtils::Load(const char* nameFormat, const std::vector<int32_t>& numbers,
+                                const Callback& callback) {
+    std::vector<std::string> names;
+    for (const int32_t number : numbers) names.push_back(Engine::Format(nameFormat, number));
+    Core::ListUtils::RemoveDuplicate(names);
+    AssetbundleHelper::Instance()->LoadAssetbundles(names, callback, callback, 0.5f);
+}
+
+} // namespace Gui

@@ -1,0 +1,178 @@
+#include "scenes/LoadSceneHelper.h"
+
+#include "engine/Log.h"
+#include "framework/DataManager.h"
+#include "framework/DataTransferKeys.h"
+#include "framework/FirebaseUtils.h"
+#include "framework/GameBaseView.h"
+#include "scenes/LoadSceneConst.h"
+#include "scenes/LoadingViewManager.h"
+#include "scenes/MoveSceneHelper.h"
+#include "ui/AlertPopupManager.h"
+#include "ui/messages/ErrorMessages.h"
+
+namespace Gui {
+
+COMPONENT_TYPE(LoadSceneHelper, Core::BaseBehaviour);
+
+using Engine::Scenes;
+
+namespace {
+
+Scenes& AllScenes() {
+    return Engine::Stage::Current().GetScenes();
+}
+
+} // namespace
+
+void LoadSceneHelper::LoadScene(const std::string& sceneName, SceneLoadType loadType,
+                                SceneLoadModel loadModel, Callback callback) {
+    if (loadType == SceneLoadType::LoadAsync) loadTargetSceneName = sceneName;
+    StartRoutine(LoadSceneStart(this, sceneName, loadType, loadModel, std::move(callback)));
+}
+
+Engine::Routine LoadSceneHelper::LoadSceneStart(Engine::Ref<LoadSceneHelper> self, std::string sceneName,
+                                                SceneLoadType loadType, SceneLoadModel loadModel,
+                                                Callback callback) {
+    if (self->IsValidScene(sceneName)) {
+        self->BeginUnload(sceneName);
+        while (self->IsValidScene(sceneName)) co_await Engine::NextFrame();
+    }
+    self->UpdateMenu(sceneName);
+    co_await Engine::NextFrame();
+
+    const auto mode = loadModel == SceneLoadModel::Single ? Engine::SceneLoadMode::Single
+                                                          : Engine::SceneLoadMode::Additional;
+    const bool isAsync = loadType == SceneLoadType::LoadAsync;
+    const Scenes::Operation load =
+        isAsync ? AllScenes().LoadInBackground(sceneName, mode) : AllScenes().Load(sceneName, mode);
+    SendCrashlyticsLog(sceneName);
+    while (!load->IsDone()) co_await Engine::NextFrame();
+    if (!self->IsValidScene(sceneName)) co_return self->StayHere();
+    // The hint that the loading window shows may be read to its end.
+    if (isAsync) co_await Engine::Seconds(LoadingViewManager::Instance()->tipsWaitKeepTime());
+    if (callback) callback();
+    if (isAsync) self->loadTargetSceneName.clear();
+}
+
+void LoadSceneHelper::StayHere() {
+    loadTargetSceneName.clear();
+    if (IsValidScene(LoadSceneConst::HOME)) MoveSceneHelper::ActivateHome();
+    LoadingViewManager::Instance()->CloseLoadingWindow();
+    AlertPopupManager::Tell(MessageConstants::ErrMsg_UnavailableFeatureMessage);
+}
+
+void LoadSceneHelper::UpdateMenu(const std::string& sceneName) const {
+    const Engine::Ref<MoveSceneHelper> menu = MoveSceneHelper::Instance();
+    if (!menu) return;
+    if (sceneName == LoadSceneConst::HOME)
+        menu->Open(false);
+    else if (!IsIgnoreCloseMenuScene(sceneName))
+        menu->Close();
+}
+
+void LoadSceneHelper::SendCrashlyticsLog(const std::string& sceneName) {
+    if (sceneName != LoadSceneConst::SPLASH) Core::FirebaseUtils::Instance().CrashlyticsLog(sceneName);
+}
+
+void LoadSceneHelper::LoadSceneWithLoading(const std::string& sceneName, SceneLoadModel loadModel,
+                                           Callback onActiveWindow, Callback onLoad) {
+    LoadBehindWindow(sceneName, SceneLoadType::LoadAsync, loadModel, TipsParam::None,
+                     std::move(onActiveWindow), std::move(onLoad));
+}
+
+void LoadSceneHelper::LoadSceneWithLoading(const std::string& sceneName, SceneLoadType loadType,
+                                           SceneLoadModel loadModel, Callback onLoad) {
+    LoadBehindWindow(sceneName, loadType, loadModel, TipsParam::None, {}, std::move(onLoad));
+}
+
+void LoadSceneHelper::LoadSceneWithLoading(const std::string& sceneName, SceneLoadModel loadModel,
+                                           TipsParam tipsParam, Callback onLoad) {
+    LoadBehindWindow(sceneName, SceneLoadType::LoadAsync, loadModel, tipsParam, {}, std::move(onLoad));
+}
+
+void LoadSceneHelper::LoadBehindWindow(const std::string& sceneName, SceneLoadType loadType,
+                                       SceneLoadModel loadModel, TipsParam tipsParam, Callback onActiveWindow,
+                                       Callback onLoad) {
+    LoadingViewManager::Instance()->ActiveSceneLoadingWindow(
+        sceneName, tipsParam,
+        [this, sceneName, loadType, loadModel, onActiveWindow = std::move(onActiveWindow),
+         onLoad = std::move(onLoad)] {
+            if (onActiveWindow) onActiveWindow();
+            LoadScene(sceneName, loadType, loadModel, onLoad);
+        });
+}
+
+void LoadSceneHelper::OpenCharacterLevelup(MoveScenePoint fromScene, Callback callback) {
+    OpenView(LoadSceneConst::BARRACK, "OpenCharacterLevelupView", fromScene, std::move(callback));
+}
+
+void LoadSceneHelper::OpenEquipmentLevelup(MoveScenePoint fromScene, Callback callback) {
+    OpenView(LoadSceneConst::BLACKSMITH, "OpneBlacksmithLevelupListView", fromScene, std::move(callback));
+}
+
+void LoadSceneHelper::OpenShop(MoveScenePoint fromScene, CoreManager::Shop::ShopCategory category,
+                               Callback callback) {
+    Core::DataManager::Instance().SetData(Core::DataTransferKeys::HomeToShopViewKey, category);
+    OpenView(LoadSceneConst::SHOP, "SetFromScene", fromScene, std::move(callback));
+}
+
+// The view belongs to a feature, which this only knows by name.
+void LoadSceneHelper::OpenView(const std::string& sceneName, const char* operation, MoveScenePoint fromScene,
+                               Callback callback) {
+    LoadSceneWithLoading(sceneName, SceneLoadType::LoadAsync, SceneLoadModel::Additive,
+                         [sceneName, operation, fromScene, callback = std::move(callback)] {
+                             if (callback) callback();
+                             for (Engine::SceneObject* root : AllScenes().Get(sceneName).Roots())
+                                 if (const auto view = root->GetComponentBelow<Core::GameBaseView>(true))
+                                     view->Host().Send(operation, static_cast<double>(fromScene));
+                         });
+}
+
+void LoadSceneHelper::ReturnToTitle(Callback callback) {
+    Instance()->LoadScene(LoadSceneConst::RETURN_TITLE, SceneLoadType::Load, SceneLoadModel::Single,
+                          std::move(callback));
+}
+
+void LoadSceneHelper::UnloadScene(const std::string& sceneName, const Callback& callback) {
+    asyncOpUnload = {BeginUnload(sceneName)};
+    if (callback) callback();
+}
+
+void LoadSceneHelper::UnloadScene(const std::vector<std::string>& sceneNames, const Callback& callback) {
+    asyncOpUnload.clear();
+    for (const std::string& sceneName : sceneNames)
+        if (IsValidScene(sceneName)) asyncOpUnload.push_back(BeginUnload(sceneName));
+    if (callback) callback();
+}
+
+Scenes::Operation LoadSceneHelper::BeginUnload(const std::string& sceneName) {
+    std::erase_if(m_leaving, [](const Leaving& leaving) { return leaving.Operation->IsDone(); });
+    // Menu, screen and loader may each ask for the same scene to go.
+    const auto before = std::ranges::find(m_leaving, sceneName, &Leaving::Name);
+    if (before != m_leaving.end()) return before->Operation;
+    const Scenes::Operation operation = AllScenes().Unload(sceneName);
+    if (operation) m_leaving.push_back({sceneName, operation});
+    return operation;
+}
+
+bool LoadSceneHelper::IsUnloadComplete() const {
+    return std::ranges::all_of(
+        asyncOpUnload, [](const Scenes::Operation& operation) { return !operation || operation->IsDone(); });
+}
+
+bool LoadSceneHelper::IsValidScene(std::string_view sceneName) const {
+    return AllScenes().IsLoaded(sceneName);
+}
+bool LoadSceneHelper::IsCurrentScene(std::string_view sceneName) const {
+    return GetCurrentScenename() == sceneName;
+}
+std::string LoadSceneHelper::GetCurrentScenename() const {
+    return AllScenes().ActiveName();
+}
+
+bool LoadSceneHelper::IsIgnoreCloseMenuScene(std::string_view sceneName) {
+    return sceneName == LoadSceneConst::LOGIN_BONUS || sceneName == LoadSceneConst::CAMPAIGN_LOGIN_BONUS;
+}
+
+} // namespace Gui

@@ -1,0 +1,46 @@
+#include "scenes/LoadingTipsView.h"
+
+#include "engine/Random.h"
+#include "engine/draw/Image.h"
+#include "engine/draw/OpacityGroup.h"
+#include "engine/stage/SceneObject.h"
+#include "ui/IAssetBundles.h"
+
+namespace Gui {
+
+COMPONENT_TYPE(LoadingTipsView, Core::BaseBehaviour, FIELD("group", m_tipsCG), FIELD("image", tipsImage));
+
+void LoadingTipsView::OpenTipsView(const std::vector<std::string>& names) {
+    ResetTipsView();
+    Host().SetActive(true);
+    LoadTipsImage(
+        names.at(static_cast<size_t>(Engine::Random::Integer(0, static_cast<int32_t>(names.size())))));
+    m_fadeTween = m_tipsCG->FadeTo(1, m_fadeinTimer).SetEase(Engine::Ease::Linear);
+}
+
+void LoadingTipsView::LoadTipsImage(const std::string& name) {
+    tipsImage->SetAlpha(0);
+    Core::IAssetBundles::Current().GetAsset(
+        name, name, Engine::Picture::Kind,
+        [image = tipsImage](const Engine::Ptr<Engine::Object>& asset) {
+            const auto picture = std::dynamic_pointer_cast<Engine::Picture>(asset.Shared());
+            if (!image || !picture) return;
+            image->SetSprite(picture);
+            image->SetAlpha(1);
+        },
+        {});
+}
+
+void LoadingTipsView::CloseTipsView(float delay) {
+    m_fadeTween.Kill();
+    m_fadeTween = m_tipsCG->FadeTo(0, m_fadeoutTimer).SetDelay(delay).SetEase(Engine::Ease::Linear);
+    m_fadeTween.OnComplete(this, [this] { ResetTipsView(); });
+}
+
+void LoadingTipsView::ResetTipsView() {
+    m_fadeTween.Kill();
+    m_tipsCG->SetAlpha(0);
+    Host().SetActive(false);
+}
+
+} // namespace Gui

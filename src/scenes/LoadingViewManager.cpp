@@ -1,0 +1,250 @@
+#include "scenes/LoadingViewManager.h"
+
+#include "bundles/AssetbundleHelper.h"
+#include "bundles/ImageResourcesPathConstants.h"
+#include "engine/Random.h"
+#include "engine/assets/Resources.h"
+#include "engine/draw/Image.h"
+#include "engine/draw/OpacityGroup.h"
+#include "engine/time/Clock.h"
+#include "features/tips/TipsBind.h"
+#include "features/tips/TipsManager.h"
+#include "framework/LibraryManager.h"
+#include "scenes/LoadSceneHelper.h"
+#include "scenes/LoadingGaugeView.h"
+#include "scenes/LoadingTipsView.h"
+
+namespace Gui {
+
+COMPONENT_TYPE(LoadingViewManager, Core::BaseBehaviour, FIELD("canvas", m_loadingCanvas),
+               FIELD("motionPanel", m_loadingMotionPanel), FIELD("dataLoading", m_dataLoading),
+               FIELD("background", m_loadDataBackground), FIELD("backgroundFace", m_loadDataBackgroundFaceCG),
+               FIELD("sceneLoading", m_sceneLoading), FIELD("sceneLoadingMask", m_sceneLoadingMaskCG),
+               FIELD("sceneLoadingPicture", m_sceneLoadingPicture), FIELD("tips", m_tipsView),
+               FIELD("gauge", m_gaugeView), OPTIONAL_FIELD("tipsSkipTime", m_tipsSkipTime),
+               OPTIONAL_FIELD("tipsKeepTime", m_tipsKeepTime));
+
+namespace {
+
+void Tell(const LoadingViewManager::Callback& callback) {
+    if (callback) callback();
+}
+
+} // namespace
+
+void LoadingViewManager::ActiveLoadingWindow(LoadingWindowType type, Callback callback) {
+    ActiveLoadingWindowWithParams(type, TipsParam::None, std::move(callback));
+}
+
+void LoadingViewManager::ActiveLoadingWindowWithParams(LoadingWindowType type, TipsParam tipsParam,
+                                                       Callback callback) {
+    switch (type) {
+    case LoadingWindowType::DataLoading:
+        return ShowDataLoadingWindow(std::move(callback));
+    case LoadingWindowType::SceneLoading:
+        return ShowSceneLoadingWindow("", tipsParam, std::move(callback));
+    case LoadingWindowType::ApiRequestLoading:
+        return ShowCover(0.5f, std::move(callback));
+    case LoadingWindowType::Simple:
+        return ShowCover(0, std::move(callback));
+    }
+}
+
+void LoadingViewManager::ActiveSceneLoadingWindow(const std::string& sceneName, TipsParam tipsParam,
+                                                  Callback callback) {
+    ShowSceneLoadingWindow(sceneName, tipsParam, std::move(callback));
+}
+
+void LoadingViewManager::ShowDataLoadingWindow(Callback callback) {
+    if (m_dataLoading->IsActive() && !m_isClosing) return Tell(callback);
+    EndFade();
+    EndTips();
+    m_loadingCanvas->Host().SetActive(true);
+    m_loadingCanvas->SetAlpha(0);
+    m_loadDataBackgroundFaceCG->SetAlpha(0);
+    m_dataLoading->SetActive(true);
+    m_sceneLoading->SetActive(false);
+    m_loadingMotionPanel->SetActive(false);
+
+    m_LoadingBackgrounds =
+        Engine::Resources::LoadFolder<Engine::Picture>(ImageResourcesPathConstants::LoadingBG_Path);
+    for (size_t left = m_LoadingBackgrounds.size(); left > 1; --left)
+        std::swap(m_LoadingBackgrounds[left - 1],
+                  m_LoadingBackgrounds[static_cast<size_t>(
+                      Engine::Random::Integer(0, static_cast<int32_t>(left)))]);
+    m_onFadeEnd = std::move(callback);
+    Fade(1, m_fadeinTimer, [this] { LoopLoadingBackground(); });
+}
+
+void LoadingViewManager::LoopLoadingBackground() {
+    m_backgroundFadeTween.Kill();
+    if (m_LoadingBackgrounds.empty()) return;
+    ShowBackground();
+    const auto fadeTo = [this](float alpha) {
+        return m_loadDataBackgroundFaceCG->FadeTo(alpha, 0.3f).SetEase(Engine::Ease::Linear);
+    };
+    Engine::Sequence slides(this);
+    slides.Insert(0, fadeTo(1));
+    slides.Insert(8, fadeTo(0).OnComplete(this, [this] {
+        ++m_bgImageIndex;
+        ShowBackground();
+    }));
+    slides.SetEndless(Engine::Repeat::Restart);
+    m_backgroundFadeTween = slides;
+}
+
+void LoadingViewManager::ShowBackground() {
+    if (m_bgImageIndex >= m_LoadingBackgrounds.size()) m_bgImageIndex = 0;
+    m_loadDataBackground->SetSprite(m_LoadingBackgrounds.at(m_bgImageIndex));
+}
+
+void LoadingViewManager::ShowSceneLoadingWindow(const std::string& sceneName, TipsParam tipsParam,
+                                                Callback callback) {
+    ShowCover(1, [this, sceneName, tipsParam, callback = std::move(callback)] {
+        const bool isShown = m_sceneLoading->IsActive() && !m_isClosing;
+        if (isShowTips && isShown) m_tipsRoutine = StartRoutine(ShowTips(this, sceneName, tipsParam));
+        Tell(callback);
+    });
+}
+
+void LoadingViewManager::ShowCover(float backdropAlpha, Callback callback) {
+    if (m_dataLoading->IsActive() && !m_isClosing) return Tell(callback);
+    EndFade();
+    EndTips();
+    m_loadingCanvas->Host().SetActive(true);
+    m_loadingCanvas->SetAlpha(0);
+    m_sceneLoadingMaskCG->SetAlpha(backdropAlpha);
+    m_sceneLoadingPicture->SetActive(backdropAlpha == 1);
+    m_sceneLoading->SetActive(true);
+    m_loadingMotionPanel->SetActive(true);
+    m_onFadeEnd = std::move(callback);
+    Fade(1, m_fadeinTimer, {});
+}
+
+void LoadingViewManager::CloseLoadingWindow(Callback callback) {
+    Close(m_fadeoutTimer, std::move(callback));
+}
+
+void LoadingViewManager::BattleCloseLoadingWindow() {
+    Close(0.01f, {});
+}
+
+void LoadingViewManager::Close(float fadeoutTimer, Callback callback) {
+    EndFade();
+    if (!IsLoadingActived()) return Tell(callback);
+    m_isClosing = true;
+    m_isTipsBreak = true;
+    m_onFadeEnd = std::move(callback);
+    if (m_gaugeView->IsActive()) m_gaugeView->CloseGaugeView();
+    if (m_dataLoading->IsActive())
+        Fade(0, fadeoutTimer, [this] { Hide(); });
+    else
+        m_closeRoutine = StartRoutine(CloseAfterTips(this, fadeoutTimer));
+}
+
+Engine::Routine LoadingViewManager::CloseAfterTips(Engine::Ref<LoadingViewManager> self, float fadeoutTimer) {
+    while (self->m_tipsRoutine.IsRunning()) co_await Engine::NextFrame();
+    self->m_tipsView->CloseTipsView(0);
+    self->Fade(0, fadeoutTimer, [self] { self->Hide(); });
+}
+
+void LoadingViewManager::Fade(float alpha, float seconds, const Callback& atEnd) {
+    m_fadeTween = m_loadingCanvas->FadeTo(alpha, seconds).SetEase(Engine::Ease::Linear);
+    m_fadeTween.OnComplete(this, [this, atEnd] {
+        Tell(atEnd);
+        Tell(std::exchange(m_onFadeEnd, {}));
+    });
+}
+
+void LoadingViewManager::EndFade() {
+    m_closeRoutine.Stop();
+    m_fadeTween.Kill();
+    if (m_isClosing) Hide();
+    Tell(std::exchange(m_onFadeEnd, {}));
+}
+
+void LoadingViewManager::Hide() {
+    m_isClosing = false;
+    m_backgroundFadeTween.Kill();
+    EndTips();
+    m_gaugeView->ActiveGaugeView(false);
+    m_dataLoading->SetActive(false);
+    m_sceneLoading->SetActive(false);
+    m_loadingCanvas->Host().SetActive(false);
+}
+
+bool LoadingViewManager::IsLoadingActived() const {
+    return m_loadingCanvas->Host().IsActive();
+}
+
+Engine::Routine LoadingViewManager::ShowTips(Engine::Ref<LoadingViewManager> self, std::string sceneName,
+                                             TipsParam tipsParam) {
+    self->m_isTipsBreak = false;
+    for (float elapsed = 0; elapsed < self->m_tipsSkipTime + self->m_fadeoutTimer;
+         elapsed += Engine::Clock::GameStep()) {
+        if (self->m_isTipsBreak && tipsParam == TipsParam::None) co_return;
+        co_await Engine::NextFrame();
+    }
+    // Without a scene on its way there is nothing to give a hint for.
+    while (sceneName.empty() && LoadSceneHelper::Instance()->loadTargetSceneName.empty()) {
+        if (self->m_isTipsBreak) co_return;
+        co_await Engine::NextFrame();
+    }
+    const std::vector<std::string> names = self->GetTipsNames(tipsParam);
+    if (names.empty()) co_return;
+    self->m_tipsView->OpenTipsView(names);
+    self->m_tipsTimer = self->m_tipsKeepTime + self->m_fadeoutTimer;
+    while (self->m_tipsTimer > 0) {
+        co_await Engine::NextFrame();
+        self->m_tipsTimer -= Engine::Clock::GameStep();
+    }
+}
+
+std::vector<std::string> LoadingViewManager::GetTipsNames(TipsParam tipsParam) const {
+    using CoreManager::Tips::TipsBind;
+    using CoreManager::Tips::TipsType;
+    const auto tips = Core::LibraryManager::Instance().GetLibrary<CoreManager::Tips::TipsManager>();
+    if (!tips) return {};
+    const std::vector<std::string> names = tips->GetTips(
+        TipsBind::GetTipsIdFromSceneName(LoadSceneHelper::Instance()->loadTargetSceneName, tipsParam));
+    return names.empty() || names.front().empty() ? tips->GetTips(TipsType::ALL) : names;
+}
+
+void LoadingViewManager::EndTips() {
+    m_tipsRoutine.Stop();
+    m_tipsTimer = 0;
+    m_tipsView->ResetTipsView();
+}
+
+void LoadingViewManager::ActiveGauge(bool isActive) {
+    m_loadingMotionPanel->SetActive(!isActive);
+    if (isActive)
+        m_gaugeView->OpenGaugeView();
+    else
+        m_gaugeView->ActiveGaugeView(false);
+}
+
+void LoadingViewManager::ResetLoadGauge() {
+    m_gaugeView->ResetLoadGauge();
+}
+void LoadingViewManager::SetTotalProgressPersent(float totalProgress, int32_t finishCount,
+                                                 int32_t totalCount) {
+    m_gaugeView->SetTotalProgressPersent(totalProgress, finishCount, totalCount);
+}
+void LoadingViewManager::SetTotalProgressCount(int32_t finishCount, int32_t totalCount) {
+    m_gaugeView->SetTotalProgressCount(finishCount, totalCount);
+}
+void LoadingViewManager::SetSingleProgressCount(float progress, int32_t finishCount, int32_t totalCount) {
+    m_gaugeView->SetSingleProgressCount(progress, finishCount, totalCount);
+}
+void LoadingViewManager::SetAssetSize(const std::string& downloaded, const std::string& total) {
+    m_gaugeView->SetAssetSize(downloaded, total);
+}
+
+void LoadingViewManager::UnloadDataLoadingSpriteList() {
+    m_loadDataBackground->SetSprite(nullptr);
+    m_LoadingBackgrounds.clear();
+    AssetbundleHelper::Instance()->UnloadUnusedAssets();
+}
+
+} // namespace Gui

@@ -1,0 +1,296 @@
+#include "scenes/MoveSceneHelper.h"
+
+#include "bundles/AssetBundleNameConst.h"
+#include "engine/draw/Image.h"
+#include "engine/draw/OpacityGroup.h"
+#include "engine/text/Format.h"
+#include "engine/widgets/Button.h"
+#include "features/battlePass/BattlePassManager.h"
+#include "features/expedition/ExpeditionManager.h"
+#include "features/expedition/records/UserExpeditionModel.h"
+#include "features/town/TownManager.h"
+#include "framework/DataManager.h"
+#include "framework/DataTransferKeys.h"
+#include "framework/LibraryManager.h"
+#include "framework/ServerTimer.h"
+#include "network/player/UserManager.h"
+#include "scenes/LoadSceneConst.h"
+#include "scenes/LoadingViewManager.h"
+#include "scenes/MenuButton.h"
+#include "ui/EventSystemUtils.h"
+#include "ui/IAssetBundles.h"
+#include "ui/sound/SoundManager.h"
+
+namespace Gui {
+
+COMPONENT_TYPE(MoveSceneHelper, Core::BaseBehaviour, FIELD("canvas", m_canvas),
+               FIELD("content", m_offsetCanvasGroup), FIELD("mask", m_screenMask),
+               FIELD("present", m_presentButton), FIELD("quest", m_questButton),
+               FIELD("mission", m_missionButton), FIELD("arena", m_arenaButton),
+               FIELD("character", m_charaButton), FIELD("gacha", m_gachaButton),
+               FIELD("exchange", m_exchangeButton), FIELD("blacksmith", m_blacksmithButton),
+               FIELD("expedition", m_expeditionButton), FIELD("expeditionLock", m_expeditionLockImage),
+               FIELD("toHome", m_toHomeButton), FIELD("close", m_closeButton),
+               FIELD("battlePass", m_battlePassButton), FIELD("battlePassImage", m_battlePassImage));
+
+using Core::SeType;
+using Core::Sound::SoundManager;
+using CoreManager::Expedition::ExpeditionManager;
+using CoreManager::Town::FacilityType;
+
+namespace {
+
+template <class Manager> Engine::Ref<Manager> Find() {
+    return Core::LibraryManager::Instance().GetLibrary<Manager>();
+}
+
+bool IsFinishedTutorial() {
+    const auto users = Find<CoreManager::User::UserManager>();
+    return users && users->GetPlayer().IsFinishedTutorial();
+}
+
+bool HaveCurrentBuilding(FacilityType type) {
+    const auto town = Find<CoreManager::Town::TownManager>();
+    return town && !town->GetUserFacilityByType(type).empty();
+}
+
+bool IsAnyExpeditionOpen() {
+    const auto expeditions = Find<ExpeditionManager>();
+    return expeditions && expeditions->ExpeditionMaster &&
+           !expeditions->ExpeditionMaster->ExpeditionMainMasters.empty();
+}
+
+bool IsAnyExpeditionBack() {
+    const auto users = Find<CoreManager::User::UserManager>();
+    if (!users) return false;
+    const auto& expeditions = users->GetPlayer().UserExpeditions;
+    const Engine::DateTime now = Core::ServerTimer::Instance()->GetServerTimeNow();
+    return std::any_of(expeditions.begin(), expeditions.end(), [now](const auto& expedition) {
+        const std::string& end = expedition->EndDate;
+        return !end.empty() && (Core::ServerTimer::Parse(end) - now).TotalSeconds() < 1;
+    });
+}
+
+} // namespace
+
+void MoveSceneHelper::Initialize(Callback next) {
+    const auto open = [this] {
+        Open(false);
+        SetActiveCloseButton(false);
+    };
+    if (std::exchange(m_initialized, true)) return open();
+    LoadImages([open, next = std::move(next)] {
+        open();
+        if (next) next();
+    });
+}
+
+void MoveSceneHelper::LoadImages(const Callback& next) {
+    LoadImagesFrom(0, next);
+}
+
+void MoveSceneHelper::LoadImagesFrom(size_t index, const Callback& next) {
+    const std::vector<Engine::Ref<MenuButton>> buttons = Host().GetComponentsBelow<MenuButton>(true);
+    if (index == buttons.size()) return next();
+    buttons.at(index)->LoadPictures([this, index, next] { LoadImagesFrom(index + 1, next); });
+}
+
+void MoveSceneHelper::Uninitialize() {
+    m_initialized = false;
+    for (const Engine::Ref<MenuButton>& button : Host().GetComponentsBelow<MenuButton>(true))
+        button->ReleasePictures();
+}
+
+void MoveSceneHelper::Open(bool activeMask) {
+    m_openAnimation.Kill();
+    Core::DataManager::Instance().RemoveData(Core::DataTransferKeys::RegistKeyForPrevQuestData);
+    m_canvas->SetActive(true);
+    m_offsetCanvasGroup->SetAlpha(0);
+    m_offsetCanvasGroup->SetInteractable(false);
+    UpdateButtonListener(false);
+    UpdateButtonStatus();
+    LoadDynamicImages();
+    m_screenMask->SetActive(activeMask);
+    SetActiveCloseButton(activeMask);
+    m_openAnimation = FadeInCanvas(*m_offsetCanvasGroup, 0, 0.2f, [this] {
+        UpdateButtonListener(true);
+        UpdateBadge();
+        m_offsetCanvasGroup->SetInteractable(true);
+    });
+    SoundManager::Instance()->PlaySe(SeType::Popup);
+}
+
+void MoveSceneHelper::Close() {
+    if (m_openAnimation.IsPlaying()) {
+        m_openAnimation.Kill();
+        EventSystemUtils::Instance()->SetEventSystem(true);
+    }
+    UpdateButtonListener(false);
+    m_canvas->SetActive(false);
+}
+
+void MoveSceneHelper::SetActiveCloseButton(bool isActive) {
+    m_closeButton->Host().SetActive(isActive);
+    m_toHomeButton->SetActive(isActive);
+}
+
+void MoveSceneHelper::SetButttonLock(bool isLock) {
+    for (const auto& button :
+         {m_questButton, m_exchangeButton, m_charaButton, m_gachaButton, m_expeditionButton})
+        button->GetButton().SetInteractable(!isLock);
+    m_presentButton->SetActive(!isLock);
+    m_missionButton->SetActive(!isLock);
+}
+
+Engine::Button& MoveSceneHelper::GachaButton() const {
+    return m_gachaButton->GetButton();
+}
+
+void MoveSceneHelper::UpdateButtonStatus() {
+    const bool isFinished = IsFinishedTutorial();
+    for (const Engine::Ref<MenuButton>& button : {m_presentButton, m_missionButton}) {
+        button->SetActive(isFinished);
+        button->SetOpen(isFinished);
+    }
+    m_blacksmithButton->SetOpen(HaveCurrentBuilding(FacilityType::Blacksmith));
+    m_arenaButton->SetOpen(isFinished && HaveCurrentBuilding(FacilityType::Arena));
+    const bool isExpeditionOpen = IsAnyExpeditionOpen();
+    m_expeditionButton->SetActive(isFinished && isExpeditionOpen);
+    m_expeditionButton->SetOpen(isFinished && isExpeditionOpen);
+    m_expeditionLockImage->SetActive(isFinished && !isExpeditionOpen);
+    m_expeditionLockImage->SetOpen(false);
+    for (const Engine::Ref<MenuButton>& button :
+         {m_presentButton, m_missionButton, m_blacksmithButton, m_expeditionButton})
+        button->ShowBadge(false);
+}
+
+void MoveSceneHelper::UpdateBadge() {
+    m_expeditionButton->ShowBadge(IsFinishedTutorial() && IsAnyExpeditionBack());
+}
+
+void MoveSceneHelper::LoadDynamicImages() {
+    ShowBattlePass(false);
+    const auto passes = Find<CoreManager::BattlePass::BattlePassManager>();
+    const int32_t id = passes ? passes->GetMoveableBattlePassId() : 0;
+    if (id == 0 || !IsFinishedTutorial()) return;
+    const std::string name = Engine::Format(AssetBundleNameConst::AssetName_BattlePassBanner, id);
+    if (m_battlePassImage->Sprite() && m_battlePassImage->Sprite()->Name() == name)
+        return ShowBattlePass(true);
+    Core::IAssetBundles::Current().GetAsset(
+        name, name, Engine::Picture::Kind,
+        [this](const Engine::Ptr<Engine::Object>& loaded) {
+            m_battlePassImage->SetSprite(std::dynamic_pointer_cast<Engine::Picture>(loaded.Shared()));
+            ShowBattlePass(static_cast<bool>(m_battlePassImage->Sprite()));
+        },
+        {});
+}
+
+void MoveSceneHelper::ShowBattlePass(bool isShown) {
+    m_battlePassButton->Host().SetActive(isShown);
+}
+
+void MoveSceneHelper::UpdateButtonListener(bool isActive) {
+    for (const Engine::Ref<Engine::Button>& button : Host().GetComponentsBelow<Engine::Button>(true))
+        button->Clicked.RemoveAll();
+    if (!isActive) return;
+    Listen(m_battlePassButton, LoadSceneConst::BATTLE_PASS);
+    Listen(m_presentButton->GetButton(), LoadSceneConst::PRESENT);
+    Listen(m_questButton->GetButton(), LoadSceneConst::QUEST);
+    Listen(m_missionButton->GetButton(), LoadSceneConst::MISSION);
+    Listen(m_arenaButton->GetButton(), LoadSceneConst::ARENA_ENTRANCE);
+    Listen(m_charaButton->GetButton(), LoadSceneConst::BARRACK);
+    Listen(m_gachaButton->GetButton(), LoadSceneConst::GACHA);
+    Listen(m_exchangeButton->GetButton(), LoadSceneConst::EXCHANGE);
+    Listen(m_blacksmithButton->GetButton(), LoadSceneConst::BLACKSMITH);
+    Listen(m_expeditionButton->GetButton(), LoadSceneConst::EXPEDITION);
+    m_closeButton->Clicked.Add(this, [this] {
+        SoundManager::Instance()->PlaySe(SeType::Cancel);
+        Close();
+    });
+    m_toHomeButton->GetButton().Clicked.Add(this, [this] {
+        EventSystemUtils::Instance()->SetEventSystem(false);
+        SoundManager::Instance()->PlaySe(SeType::Click);
+        MoveToHomeScene(LoadSceneConst::HOME);
+    });
+}
+
+void MoveSceneHelper::Listen(Engine::Ref<Engine::Button> button, const std::string& sceneName) {
+    UiEventExtensions::AddListenerCheckEventSystem(button->Clicked, this, [this, sceneName] {
+        EventSystemUtils::Instance()->SetEventSystem(false);
+        SoundManager::Instance()->PlaySe(SeType::Click);
+        MoveToScene(sceneName);
+    });
+}
+
+void MoveSceneHelper::MoveToScene(const std::string& sceneName) {
+    LoadSceneHelper::Instance()->LoadSceneWithLoading(sceneName, GetLoadSceneMode(), [this, sceneName] {
+        LoadSceneHelper::Instance()->UnloadScene(GetUnloadSceneNames());
+        EventSystemUtils::Instance()->SetEventSystem(true);
+        PlayBgm(sceneName);
+        Leave(sceneName);
+    });
+}
+
+void MoveSceneHelper::MoveToSceneWithoutLoading(const std::string& sceneName) {
+    LoadSceneHelper::Instance()->UnloadScene(GetUnloadSceneNames());
+    Leave(sceneName);
+    LoadSceneHelper::Instance()->LoadScene(sceneName, SceneLoadType::LoadAsync, GetLoadSceneMode());
+}
+
+void MoveSceneHelper::MoveToHomeScene(const std::string& sceneName) {
+    LoadingViewManager::Instance()->ActiveLoadingWindow(LoadingWindowType::SceneLoading, [this, sceneName] {
+        LoadSceneHelper& scenes = *LoadSceneHelper::Instance();
+        const bool isThere = scenes.IsValidScene(LoadSceneConst::HOME);
+        scenes.UnloadScene(GetUnloadSceneNames());
+        Leave(sceneName);
+        if (isThere)
+            StartRoutine(ReturnHome(this));
+        else
+            scenes.LoadScene(LoadSceneConst::HOME, SceneLoadType::LoadAsync, SceneLoadModel::Single);
+    });
+}
+
+Engine::Routine MoveSceneHelper::ReturnHome(Engine::Ref<MoveSceneHelper> self) {
+    co_await Engine::RealSeconds(0.2f);
+    self->ActivateHome();
+}
+
+void MoveSceneHelper::ActivateHome(bool isActive) {
+    for (Engine::SceneObject* root : Engine::Stage::Current().GetScenes().Get(LoadSceneConst::HOME).Roots())
+        root->Send("ActiveScene", isActive);
+}
+
+void MoveSceneHelper::Leave(const std::string& sceneName) {
+    if (m_OnGotoOtherScene) m_OnGotoOtherScene(sceneName);
+}
+
+void MoveSceneHelper::PlayBgm(const std::string& sceneName) {
+    using Scene = LoadSceneConst;
+    for (const std::string_view quiet : {Scene::MISSION, Scene::BARRACK, Scene::BLACKSMITH, Scene::RAID_TOP,
+                                         Scene::EXCHANGE, Scene::RAID_GROUP, Scene::PRESENT})
+        if (sceneName == quiet) SoundManager::Instance()->PlayBgm(Core::BgmType::Home);
+}
+
+std::vector<std::string> MoveSceneHelper::GetUnloadSceneNames() {
+    std::vector<std::string> names;
+    const auto add = [&](std::string name) {
+        if (!name.empty() && std::find(names.begin(), names.end(), name) == names.end())
+            names.push_back(std::move(name));
+    };
+    constexpr auto& points = Engine::EnumNames<MoveScenePoint>;
+    for (size_t index = 1; index < points.size(); ++index) {
+        const auto point = static_cast<MoveScenePoint>(index);
+        if (point == MoveScenePoint::Home) continue;
+        add(std::string(points.at(index)));
+        add(LoadSceneConst::GetSceneNameBy(point));
+    }
+    return names;
+}
+
+SceneLoadModel MoveSceneHelper::GetLoadSceneMode() {
+    const std::vector<std::string> loaded = Engine::Stage::Current().GetScenes().LoadedNames();
+    return !loaded.empty() && loaded.front() == LoadSceneConst::HOME ? SceneLoadModel::Additive
+                                                                     : SceneLoadModel::Single;
+}
+
+} // namespace Gui

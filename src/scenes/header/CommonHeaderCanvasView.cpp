@@ -1,0 +1,183 @@
+#include "scenes/header/CommonHeaderCanvasView.h"
+
+#include "bundles/AssetBundleNameConst.h"
+#include "engine/draw/Image.h"
+#include "engine/draw/Label.h"
+#include "engine/widgets/Button.h"
+#include "features/home/screens/HomeView.h"
+#include "framework/LibraryManager.h"
+#include "network/player/UserManager.h"
+#include "scenes/LoadSceneConst.h"
+#include "scenes/LoadingViewManager.h"
+#include "scenes/MoveSceneHelper.h"
+#include "ui/EventSystemUtils.h"
+#include "ui/IAssetBundles.h"
+#include "ui/sound/SoundManager.h"
+
+namespace Gui {
+
+COMPONENT_TYPE(CommonHeaderCanvasView, Core::BaseBehaviour, FIELD("return", m_returnButton),
+               FIELD("home", m_backToHomeButton), FIELD("title", m_title),
+               FIELD("returnPicture", m_BackBtnImage), FIELD("homePicture", m_ReturnBtnImage),
+               FIELD("ground", m_TitleBg));
+
+using Core::SeType;
+using Core::Sound::SoundManager;
+
+namespace {
+
+bool IsFinishedTutorial() {
+    const auto users = Core::LibraryManager::Instance().GetLibrary<CoreManager::User::UserManager>();
+    return users && users->GetPlayer().IsFinishedTutorial();
+}
+
+bool IsHomeBusy() {
+    const auto home = Engine::Stage::Current().FindComponent<HomeView>();
+    return home && home->m_isTutorialOverLoginBonus;
+}
+
+bool IsHomeThere() {
+    return LoadSceneHelper::Instance()->IsValidScene(LoadSceneConst::HOME);
+}
+
+void Show(Engine::Ref<Engine::Image> image, const std::string& bundle, const std::string& asset) {
+    Core::IAssetBundles::Current().GetAsset(
+        bundle, asset, Engine::Picture::Kind,
+        [image](const Engine::Ptr<Engine::Object>& loaded) {
+            if (image) image->SetSprite(std::dynamic_pointer_cast<Engine::Picture>(loaded.Shared()));
+        },
+        {});
+}
+
+} // namespace
+
+void CommonHeaderCanvasView::OnCreated() {
+    m_backToHomeButton->Clicked.RemoveAll();
+    UiEventExtensions::AddListenerCheckEventSystem(m_backToHomeButton->Clicked, this,
+                                                   [this] { OnClickBackToHome(); });
+}
+
+void CommonHeaderCanvasView::OnStart() {
+    using Names = AssetBundleNameConst;
+    SetAssetBackBtnImage(Names::BundleName_MenuCommonHeader, Names::AssetName_MenuCommonHeader_BtnBack);
+    SetAssetTitleBg(Names::BundleName_MenuCommonHeader, Names::AssetName_MenuCommonHeader_TitleBar);
+}
+
+void CommonHeaderCanvasView::SetAssetBackBtnImage(const std::string& bundleName,
+                                                  const std::string& assetName) {
+    Show(m_BackBtnImage, bundleName, assetName);
+}
+
+void CommonHeaderCanvasView::SetAssetReturnBtnImage(const std::string& bundleName,
+                                                    const std::string& assetName) {
+    Show(m_ReturnBtnImage, bundleName, assetName);
+}
+
+void CommonHeaderCanvasView::SetAssetTitleBg(const std::string& bundleName, const std::string& assetName) {
+    Show(m_TitleBg, bundleName, assetName);
+}
+
+void CommonHeaderCanvasView::InitHeader(const std::string& sceneName, const std::string& title,
+                                        Callback action) {
+    m_actionToBeforeUnloadScene = {};
+    m_sceneNames = {sceneName};
+    SetTitle(title);
+    SetReturnAction(std::move(action));
+    SetActiveBackToHomeButton(IsFinishedTutorial() && !IsHomeBusy());
+}
+
+void CommonHeaderCanvasView::SetTitle(const std::string& title) {
+    m_title->SetText(title);
+}
+
+void CommonHeaderCanvasView::SetReturnAction(Callback action) {
+    m_returnButton->Clicked.RemoveAll();
+    UiEventExtensions::AddListenerCheckEventSystem(m_returnButton->Clicked, this,
+                                                   [action = std::move(action)] {
+                                                       if (action) action();
+                                                       SoundManager::Instance()->PlaySe(SeType::Cancel);
+                                                   });
+}
+
+void CommonHeaderCanvasView::SetActiveBackToHomeButton(bool isActive) {
+    m_backToHomeButton->SetInteractable(isActive);
+}
+
+void CommonHeaderCanvasView::SetHeaderButtonsActive(bool isActive) {
+    m_returnButton->Host().SetActive(isActive);
+    m_backToHomeButton->Host().SetActive(isActive);
+}
+
+void CommonHeaderCanvasView::SetActiveTitleBg(bool isActive) {
+    m_TitleBg->Host().SetActive(isActive);
+}
+
+void CommonHeaderCanvasView::OnClickBackToHome() {
+    SoundManager::Instance()->PlaySe(SeType::Click);
+    if (const Callback action = m_actionToBeforeUnloadScene)
+        action();
+    else
+        MoveSceneHelper::Instance()->Open(true);
+}
+
+void CommonHeaderCanvasView::AddListenerToBackHome(Callback actionToBeforeUnloadScene) {
+    m_actionToBeforeUnloadScene = std::move(actionToBeforeUnloadScene);
+}
+
+bool CommonHeaderCanvasView::ActiveHomeContext(Callback callback) {
+    EventSystemUtils::Instance()->SetEventSystem(false);
+    m_callbackActiveHomeContext = std::move(callback);
+    const bool wasThere = IsHomeThere();
+    // This header's scene may be gone before the window is shown. Home must come back even so.
+    const auto goHome = [self = Engine::Ref(this), wasThere] {
+        if (wasThere) {
+            MoveSceneHelper::ActivateHome();
+            if (self) self->CallbackActiveHomeContext();
+            return;
+        }
+        LoadSceneHelper::Instance()->LoadScene(LoadSceneConst::HOME, SceneLoadType::LoadAsync,
+                                               SceneLoadModel::Additive, [self] {
+                                                   if (self) self->UnloadScenes();
+                                               });
+    };
+    LoadingViewManager::Instance()->ActiveLoadingWindow(LoadingWindowType::SceneLoading, goHome);
+    return wasThere;
+}
+
+bool CommonHeaderCanvasView::DeactiveHomeContext(Callback callback) {
+    m_callbackActiveHomeContext = std::move(callback);
+    const bool isThere = IsHomeThere();
+    if (isThere) MoveSceneHelper::ActivateHome(false);
+    CallbackActiveHomeContext();
+    return isThere;
+}
+
+void CommonHeaderCanvasView::CallbackActiveHomeContext() {
+    if (const Callback callback = std::exchange(m_callbackActiveHomeContext, {})) callback();
+}
+
+void CommonHeaderCanvasView::AddUnloadScene(const std::string& additiveSceneName) {
+    if (std::find(m_sceneNames.begin(), m_sceneNames.end(), additiveSceneName) == m_sceneNames.end())
+        m_sceneNames.push_back(additiveSceneName);
+}
+
+void CommonHeaderCanvasView::UnloadCurrentScene() {
+    if (ActiveHomeContext()) UnloadScenes();
+}
+
+void CommonHeaderCanvasView::UnloadScenes() {
+    LoadSceneHelper::Instance()->UnloadScene(m_sceneNames);
+    CallbackActiveHomeContext();
+}
+
+void CommonHeaderCanvasView::BackToLastScene(Callback callback) {
+    EventSystemUtils::Instance()->SetEventSystem(false);
+    LoadingViewManager::Instance()->ActiveLoadingWindow(
+        LoadingWindowType::SceneLoading, [callback = std::move(callback)] {
+            callback();
+            LoadingViewManager::Instance()->CloseLoadingWindow(
+                [] { EventSystemUtils::Instance()->SetEventSystem(true); });
+        });
+}
+
+} // namespace Gui

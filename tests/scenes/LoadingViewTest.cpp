@@ -1,0 +1,102 @@
+#include "engine/time/Clock.h"
+#include "features/tips/TipsManager.h"
+#include "framework/LibraryManager.h"
+#include "scenes/LoadingViewManager.h"
+#include "tests/scenes/SceneWorld.h"
+
+namespace Play {
+
+using namespace Gui;
+using CoreManager::Tips::TipsParam;
+
+class LoadingViewTest : public testing::Test {
+protected:
+    LoadingViewTest() {
+        const auto tips = Engine::MakePtr<CoreManager::Tips::TipsManager>();
+        const auto master = Engine::MakePtr<CoreManager::Tips::TipsMasterModel>();
+        master->TipsMainMasters = {{999, "tips_all_1,tips_all_2", "", ""}};
+        tips->TipsMaster = master;
+        Core::LibraryManager::Instance().Regist(tips);
+    }
+    void TearDown() override { EXPECT_EQ(World.TakeErrors(), std::vector<std::string>{}); }
+
+    std::function<void()> Tell(const char* what) {
+        return [this, what] { Told += what; };
+    }
+
+    SceneWorld World;
+    LoadingViewManager& Loading = *LoadingViewManager::Instance();
+    std::string Told;
+};
+
+// Times since the window was fully shown. A hint comes after 1.3 s and stays for 2.3 s.
+TEST_F(LoadingViewTest, AHintHoldsTheWindowUntilItCanBeRead) {
+    struct Case {
+        TipsParam Param;
+        float ClosedAt;
+        bool HasTip;
+        float GoneAt, LoadedAt;
+    };
+    for (const Case& test : {
+             Case{TipsParam::None, 0.5f, false, 0.8f, 0.5f},
+             Case{TipsParam::None, 1.5f, true, 3.9f, 3.6f},
+             Case{TipsParam::None, 5, true, 5.3f, 5},
+             Case{TipsParam::Win, 0.5f, true, 3.9f, 0.5f},
+         }) {
+        SCOPED_TRACE(test.GoneAt);
+        float shownAt = 0, loadedAt = 0;
+        Loading.ActiveSceneLoadingWindow("Gacha", test.Param,
+                                         [&] { shownAt = Engine::Clock::RealSeconds(); });
+        World.WaitUntil("the window is shown", [&] { return shownAt > 0; });
+        const auto now = [&] { return Engine::Clock::RealSeconds() - shownAt; };
+        World.Wait(test.ClosedAt - 0.1f);
+        LoadSceneHelper::Instance()->LoadScene("Gacha", SceneLoadType::LoadAsync, SceneLoadModel::Additive,
+                                               [&] { loadedAt = now(); });
+        World.Wait(test.ClosedAt - now());
+        bool hasTip = false;
+        Loading.CloseLoadingWindow(Tell("closed "));
+        World.WaitUntil("the window is gone", [&] {
+            hasTip |= World.Sees("Scene/Tips");
+            return !Loading.IsLoadingActived();
+        });
+        EXPECT_EQ(hasTip, test.HasTip);
+        EXPECT_NEAR(now(), test.GoneAt, 0.1f);
+        World.WaitUntil("the scene is there", [&] { return loadedAt > 0; });
+        EXPECT_NEAR(loadedAt, test.LoadedAt, 0.1f);
+    }
+    EXPECT_EQ(Told, "closed closed closed closed ");
+}
+
+TEST_F(LoadingViewTest, EachCallbackComesOnceWhateverCutsIn) {
+    using Type = LoadingWindowType;
+    Loading.CloseLoadingWindow(Tell("nothing open, "));
+    EXPECT_EQ(Told, "nothing open, ");
+
+    Loading.ActiveLoadingWindow(Type::ApiRequestLoading, Tell("shown, "));
+    Loading.CloseLoadingWindow(Tell("closed, "));
+    World.Wait(0.1f);
+    Loading.ActiveLoadingWindow(Type::Simple, Tell("next, "));
+    EXPECT_EQ(Told, "nothing open, shown, closed, ");
+    World.Wait(0.5f);
+    EXPECT_TRUE(Loading.IsLoadingActived()); // the old fade does not hide it
+
+    Loading.ActiveLoadingWindow(Type::DataLoading, Tell("data, "));
+    Loading.ActiveLoadingWindow(Type::SceneLoading, Tell("refused, "));
+    World.Wait(0.5f);
+    EXPECT_EQ(Told, "nothing open, shown, closed, next, refused, data, ");
+    EXPECT_TRUE(World.Sees("Loading/Canvas/Data"));
+    Loading.BattleCloseLoadingWindow();
+    World.Wait(0.05f);
+    EXPECT_FALSE(Loading.IsLoadingActived());
+}
+
+TEST_F(LoadingViewTest, TheGaugeTellsHowFarItIs) {
+    Loading.ActiveLoadingWindow(LoadingWindowType::DataLoading);
+    Loading.ActiveGauge(true);
+    Loading.SetTotalProgressPersent(0.5f, 1, 3);
+    World.WaitFor("33.33%");
+    Loading.SetTotalProgressCount(0, 0);
+    World.WaitFor("0/0");
+}
+
+} // namespace Play

@@ -1,0 +1,84 @@
+#include "engine/widgets/Button.h"
+#include "features/expedition/ExpeditionManager.h"
+#include "features/town/TownManager.h"
+#include "features/town/records/UserFacilityModel.h"
+#include "framework/LibraryManager.h"
+#include "network/player/UserManager.h"
+#include "scenes/MoveSceneHelper.h"
+#include "tests/play/BuiltBundles.h"
+#include "tests/scenes/SceneWorld.h"
+
+namespace Play {
+
+using namespace CoreManager;
+using Town::FacilityType;
+
+class MenuBarTest : public testing::Test {
+protected:
+    template <class Manager> Manager& Regist() {
+        Core::LibraryManager::Instance().Regist(Engine::MakePtr<Manager>());
+        return *Core::LibraryManager::Instance().GetLibrary<Manager>();
+    }
+    void Build(FacilityType type) {
+        const auto facility = Engine::MakePtr<Town::FacilityMasterModel>();
+        facility->FacilityKind = static_cast<int32_t>(type);
+        Player.UserFacilities.push_back(Engine::MakePtr<Town::UserFacilityModel>());
+        Player.UserFacilities.back()->MainMaster = facility;
+    }
+
+    // The buttons that answer, and the locks that are seen.
+    std::string Open() {
+        Gui::MoveSceneHelper::Instance()->Open(false);
+        World.Wait(0.5f);
+        std::string seen;
+        for (const char* name : {"Present", "Mission", "Expedition", "Quest", "Arena", "Blacksmith"})
+            if (const auto button = World.Find(name))
+                if (button->GetComponent<Engine::Button>()->IsInteractable()) seen += std::string(name) + " ";
+        seen += "|";
+        for (const char* name : {"ExpeditionLock", "Arena", "Blacksmith"})
+            if (World.Sees(std::string(name) + "/Lock")) seen += std::string(" ") + name;
+        return seen;
+    }
+
+    SceneWorld World;
+    User::PlayerModel& Player = Regist<User::UserManager>().GetPlayer();
+};
+
+TEST_F(MenuBarTest, GrowsWithThePlayersTown) {
+    Regist<Town::TownManager>();
+    const auto expeditions = Engine::MakePtr<Expedition::ExpeditionMasterModel>();
+    Regist<Expedition::ExpeditionManager>().ExpeditionMaster = expeditions;
+    Player.UserInfo = Engine::MakePtr<User::UserInfoModel>();
+    EXPECT_EQ(Open(), "Quest | Arena Blacksmith");
+    Build(FacilityType::Arena);
+    Build(FacilityType::Blacksmith);
+    EXPECT_EQ(Open(), "Quest Blacksmith | Arena"); // in the tutorial
+
+    Player.UserInfo->IsFinishedTutorial = 1;
+    EXPECT_EQ(Open(), "Present Mission Quest Arena Blacksmith | ExpeditionLock");
+    expeditions->ExpeditionMainMasters.resize(1);
+    EXPECT_EQ(Open(), "Present Mission Expedition Quest Arena Blacksmith |");
+}
+
+TEST_F(MenuBarTest, OpensAlsoWhereAPictureIsNotToBeHad) {
+    struct Torn : BuiltBundles {
+        void GetAsset(const std::string& bundle, const std::string& asset, const Engine::AssetKind& kind,
+                      AssetDone success, Done error) override {
+            if (!asset.starts_with("home_button_character"))
+                BuiltBundles::GetAsset(bundle, asset, kind, std::move(success), std::move(error));
+            else if (error)
+                error();
+        }
+    };
+    Core::IAssetBundles::SetCurrent(Engine::MakePtr<Torn>());
+    Gui::MoveSceneHelper& menu = *Gui::MoveSceneHelper::Instance();
+    menu.Close();
+    menu.Uninitialize();
+    bool isOpen = false;
+    menu.Initialize([&] { isOpen = true; });
+    World.Wait(0.5f);
+    EXPECT_TRUE(isOpen);
+    EXPECT_TRUE(World.Sees("Quest"));
+}
+
+} // namespace Play

@@ -1,0 +1,119 @@
+#include "features/shop/records/ShopTypes.h"
+#include "framework/DataManager.h"
+#include "framework/DataTransferKeys.h"
+#include "framework/FirebaseUtils.h"
+#include "framework/GameBaseView.h"
+#include "scenes/LoadingViewManager.h"
+#include "scenes/MoveSceneHelper.h"
+#include "tests/scenes/SceneWorld.h"
+#include "ui/EventSystemUtils.h"
+
+namespace Play {
+
+using namespace Gui;
+
+// A shop that says what it was opened with.
+class ShopForTests : public Core::GameBaseView {
+    COMPONENT(ShopForTests)
+public:
+    std::string Heard;
+    void StartView() override {
+        using CoreManager::Shop::ShopCategory;
+        const auto page = Core::DataManager::Instance().GetDataOnce<ShopCategory>(
+            Core::DataTransferKeys::HomeToShopViewKey);
+        if (page == ShopCategory::PurchaseGem) Heard += "gems ";
+    }
+    void SetFromScene(MoveScenePoint from) {
+        Heard += from == MoveScenePoint::BattlePass ? "from the pass" : "?";
+    }
+};
+COMPONENT_TYPE(ShopForTests, Core::GameBaseView, OPERATION(SetFromScene));
+
+class SceneMoveTest : public testing::Test {
+protected:
+    void TearDown() override { EXPECT_EQ(World.TakeErrors(), std::vector<std::string>{}); }
+
+    static std::vector<std::string> Loaded() { return Engine::Stage::Current().GetScenes().LoadedNames(); }
+    static Engine::Ref<Engine::SceneObject> RootOf(const std::string& scene) {
+        return Engine::Stage::Current().GetScenes().Get(scene).Roots().at(0);
+    }
+
+    SceneWorld World;
+    LoadSceneHelper& Scenes = *LoadSceneHelper::Instance();
+    MoveSceneHelper& Menu = *MoveSceneHelper::Instance();
+};
+
+TEST_F(SceneMoveTest, AScreenThatAllSendAwayComesAnewOverTheSameHome) {
+    Scenes.LoadScene("Gacha", SceneLoadType::LoadAsync, SceneLoadModel::Additive);
+    World.WaitForScene("Gacha");
+    World.Wait(0.2f);
+    const auto home = RootOf("Home"), gacha = RootOf("Gacha");
+    Menu.SetMoveSceneAction([&](const std::string&) { Scenes.UnloadScene("Gacha"); });
+    Menu.MoveToScene("Gacha");
+    World.WaitUntil("the old one is gone", [&] { return !gacha; });
+    World.WaitUntil("the new one is there", [&] { return Scenes.loadTargetSceneName.empty(); });
+    EXPECT_EQ(Loaded(), (std::vector<std::string>{"Home", "Gacha"}));
+    EXPECT_EQ(RootOf("Home"), home);
+    EXPECT_TRUE(Scenes.IsUnloadComplete());
+    EXPECT_TRUE(EventSystemUtils::Instance()->IsActiveEventSystem());
+}
+
+TEST_F(SceneMoveTest, TheWayHomeWakesTheHomeThatIsStillThere) {
+    Scenes.LoadScene("Gacha", SceneLoadType::LoadAsync, SceneLoadModel::Additive);
+    World.WaitForScene("Gacha");
+    const auto home = RootOf("Home");
+    Menu.MoveToHomeScene("Home");
+    World.Wait(1);
+    EXPECT_EQ(Loaded(), std::vector<std::string>{"Home"});
+    EXPECT_EQ(RootOf("Home"), home);
+    EXPECT_EQ(home->GetComponent<HomeForTests>()->Returns, 1);
+
+    Scenes.LoadScene("Gacha", SceneLoadType::Load, SceneLoadModel::Single);
+    World.WaitUntil("home is gone", [&] { return !home; });
+    Menu.MoveToHomeScene("Home");
+    World.WaitForScene("Home");
+    EXPECT_EQ(Loaded(), std::vector<std::string>{"Home"});
+}
+
+TEST_F(SceneMoveTest, WhereThereIsNoScreenThePlayerIsToldAndStays) {
+    Menu.MoveToScene("Vote");
+    World.Tap("戻る");
+    World.WaitUntil("the window is closed",
+                    [] { return !LoadingViewManager::Instance()->IsLoadingActived(); });
+    EXPECT_EQ(Loaded(), std::vector<std::string>{"Home"});
+    EXPECT_EQ(World.TakeErrors(), std::vector<std::string>{"scene Vote can't be loaded"});
+}
+
+TEST_F(SceneMoveTest, TheShopOpensAtAPageAndKnowsTheWayBack) {
+    std::string before = "?";
+    const auto shop = [] { return Engine::Stage::Current().FindComponent<ShopForTests>(); };
+    Scenes.OpenShop(MoveScenePoint::BattlePass, CoreManager::Shop::ShopCategory::PurchaseGem,
+                    [&] { before = shop()->Heard; });
+    World.WaitUntil("the shop knows", [&] { return shop() && shop()->Heard == "gems from the pass"; });
+    EXPECT_EQ(before, "gems ");
+    EXPECT_EQ(Loaded(), (std::vector<std::string>{"Home", "Shop"}));
+}
+
+TEST_F(SceneMoveTest, CrashReportsWouldTellWhereThePlayerIs) {
+    std::vector<std::string> log;
+    Engine::Log::SetListener(
+        [](Engine::LogLevel, std::string_view line, void* lines) {
+            static_cast<std::vector<std::string>*>(lines)->emplace_back(line);
+        },
+        &log);
+    Core::FirebaseUtils::Instance().Initialize();
+    Scenes.LoadScene("Gacha", SceneLoadType::LoadAsync, SceneLoadModel::Additive);
+    World.WaitForScene("Gacha");
+    Engine::Log::SetListener(nullptr, nullptr);
+    EXPECT_EQ(std::ranges::count(log, "for crash reports: at Gacha"), 1);
+}
+
+TEST_F(SceneMoveTest, AMoveLeavesAllScreensOfTheMenuBehind) {
+    const std::vector<std::string> names = MoveSceneHelper::GetUnloadSceneNames();
+    EXPECT_EQ(names.size(), 50u);
+    for (const char* name : {"Friend", "FriendTown", "GachaResult", "LoginBonusBoard", "BattlePass"})
+        EXPECT_EQ(std::count(names.begin(), names.end(), name), 1) << name;
+    EXPECT_EQ(std::count(names.begin(), names.end(), "Home"), 0);
+}
+
+} // namespace Play

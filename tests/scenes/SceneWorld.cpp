@@ -1,0 +1,21 @@
+#include "tests/scenes/SceneWorld.h"
+
+#include "tests/play/BuiltBundles.h"
+
+namespace Play {
+
+COMPONENT_TYPE(StaysLoaded, Engine::Component);
+COMPONENT_TYPE(HomeForTests, Engine::Component, OPERATION(ActiveScene));
+
+SceneWorld::SceneWorld(Engine::Window::Format format)
+    : Player(
+          {.FirstScene = "Lasting", .Format = format, .Scenes = VELMORA_SOURCE_DIR "/tests/startup/scenes"}) {
+    BuiltBundles::Use();
+    WaitForScene("Lasting");
+    Gui::LoadSceneHelper::Instance()->LoadScene("Home", Gui::SceneLoadType::Load,
+                                                Gui::SceneLoadModel::Single);
+    WaitForScene("Home");
+    Wait(0.5f); // the menu bar has opened
+}
+
+} // namespace Play

@@ -1,0 +1,34 @@
+#include "scenes/LoadingViewManager.h"
+#include "tests/play/Tour.h"
+#include "ui/EventSystemUtils.h"
+#include "ui/effects/CommonMotionPlayer.h"
+
+#include <gtest/gtest.h>
+
+namespace Play {
+namespace {
+
+// From a screen through the menu bar back home, where the game goes on.
+const TourStop wayHome([](Tourist& tourist) {
+    tourist.Tap("Home/Player");
+    tourist.WaitFor("ChangeLeader");
+    tourist.Wait(1);
+    tourist.Tap("Header/Home");
+    tourist.WaitFor("ToHome");
+    tourist.Wait(0.5f);
+    tourist.Look("MenuOverScreen");
+    tourist.Tap("ToHome");
+    tourist.WaitFor("タイトルへ");
+    tourist.WaitUntil("home can be touched", [] {
+        return !Gui::LoadingViewManager::Instance()->IsLoadingActived() &&
+               Gui::EventSystemUtils::Instance()->IsActiveEventSystem();
+    });
+
+    Gui::CommonMotionPlayer::OpenPlayerLevelUpMotion();
+    tourist.Wait(1.2f);
+    tourist.Look("LevelUp");
+    tourist.WaitUntilGone("PlayerLevelUp/Window");
+});
+
+} // namespace
+} // namespace Play
