@@ -19,6 +19,7 @@ void QuestBackgroundController::SetQuestBackground(int32_t questBgId) {
         name, [self = Engine::Ref(this), asked = m_awaited](const auto& picture) {
             if (!self || self->m_awaited != asked) return;
             self->m_backgroundImage->SetSprite(picture);
+            self->m_backgroundImage->SetColour({});
         });
 }
 

@@ -15,8 +15,10 @@ void StageController::InitStagePoints() {
     while (m_StagePointHandlers.size() <= quests.size())
         m_StagePointHandlers.push_back(
             m_pointRC->Host().Copy(m_pointRC->Host().Parent()).GetComponent<StagePointHandler>());
-    for (size_t i = 0; i < m_StagePointHandlers.size(); ++i)
+    for (size_t i = 0; i < m_StagePointHandlers.size(); ++i) {
+        m_StagePointHandlers[i]->Host().SetName(std::to_string(i));
         m_StagePointHandlers[i]->Host().SetActive(i <= quests.size());
+    }
     if (quests.empty()) return;
 
     const auto area = QuestLists::Manager().GetQuestAreaMasterData(quests.front()->AreaId);

@@ -83,6 +83,7 @@ void QuestTopView::InitButtonImage() {
             [image = button->Host().GetComponent<Engine::Image>()](const auto& picture) {
                 if (!image || !picture) return;
                 image->SetSprite(picture);
+                image->SetColour({});
                 image->SetNativeSize();
             });
     };
