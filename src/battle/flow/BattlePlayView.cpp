@@ -1,6 +1,7 @@
 #include "battle/flow/BattlePlayView.h"
 
 #include "battle/flow/BattleCharacterList.h"
+#include "engine/draw/SpriteRenderer.h"
 #include "engine/time/Clock.h"
 
 namespace Gui::Battle {
