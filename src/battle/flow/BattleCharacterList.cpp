@@ -8,22 +8,22 @@ BattleCharacterConst::BattleCharacterConst(Node armiesParent, Node armiesSubPare
       WaveControl(std::move(waveController)) {}
 BattleCharacterConst::~BattleCharacterConst() = default;
 
-BattleCharacterConst::Units BattleCharacterList::GetMainAliveArmies() const {
+BattleCharacterList::CharacterRefs BattleCharacterList::GetMainAliveArmies() const {
     return {};
 }
-BattleCharacterConst::Units BattleCharacterList::GetSupAliveArmies() const {
+BattleCharacterList::CharacterRefs BattleCharacterList::GetSupAliveArmies() const {
     return {};
 }
-BattleCharacterConst::Units BattleCharacterList::GetAliveEnemies() const {
+BattleCharacterList::CharacterRefs BattleCharacterList::GetAliveEnemies() const {
     return {};
 }
-BattleCharacterConst::Units BattleCharacterList::GetWaveInAliveArmies() const {
+BattleCharacterList::CharacterRefs BattleCharacterList::GetWaveInAliveArmies() const {
     return {};
 }
-BattleCharacterConst::Units BattleCharacterList::GetWaveInAliveCharacters() const {
+BattleCharacterList::CharacterRefs BattleCharacterList::GetWaveInAliveCharacters() const {
     return {};
 }
-BattleCharacterConst::Units BattleCharacterList::GetAllEnemies() const {
+BattleCharacterList::CharacterRefs BattleCharacterList::GetAllEnemies() const {
     return {};
 }
 bool BattleCharacterList::IsAliveWaveEnemies() const {

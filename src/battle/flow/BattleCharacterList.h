@@ -4,21 +4,22 @@
 
 namespace Gui::Battle {
 
-// The roster: everybody in the battle asks it for units. Lists are new ones, in the order of creation. The
-// wave's units are the main army, then the supports, then the enemies of the current wave.
+// The roster: everybody in the battle asks it for units. Lists come in the order of creation. The wave's
+// units are the main army, then the supports, then the enemies of the current wave.
 class BattleCharacterList : public BattleCharacterListBase {
 public:
+    using CharacterRefs = std::vector<Engine::Ref<CharacterBase>>;
     using BattleCharacterListBase::BattleCharacterListBase;
 
-    Units GetMainAliveArmies() const;
-    Units GetSupAliveArmies() const; // who has not left; a fallen one leaves when its death is over
-    Units GetAliveEnemies() const;
-    Units GetWaveInAliveArmies() const;
-    Units GetWaveInAliveCharacters() const;
+    CharacterRefs GetMainAliveArmies() const;
+    CharacterRefs GetSupAliveArmies() const; // who has not left; a fallen one leaves when its death is over
+    CharacterRefs GetAliveEnemies() const;
+    CharacterRefs GetWaveInAliveArmies() const;
+    CharacterRefs GetWaveInAliveCharacters() const;
     const Units& GetArmies() const { return MainArmieList; }
     const Units& GetSupArmies() const { return SupArmieList; }
     const std::vector<Units>& GetAllWaveEnemies() const { return Enemies; }
-    Units GetAllEnemies() const; // of every wave created so far
+    CharacterRefs GetAllEnemies() const; // of every wave created so far
 
     bool IsAliveWaveEnemies() const;
     bool IsActiveWaveEnemies() const; // one is still to be seen

@@ -16,12 +16,13 @@ class AutoModeController;
 class BattleCameraController;
 class BattleCharacterList;
 class BattlePlayController;
-class BattlePlayManagerView;
 class BattlePlayView;
 class BattleUIController;
 class BattleVoiceManager;
+class BattleClock;
 class EffectStorage;
 class IBattleResultHandler;
+class SkillCommands;
 class WaveController;
 struct BattleDataModel;
 struct BattleProgressBuilder;
@@ -63,6 +64,8 @@ public:
     Engine::Ptr<WaveController> WaveCtr;
     Engine::Ptr<EffectStorage> EffectCtr;
     Engine::Ptr<AutoModeController> AutoMode;
+    Engine::Ptr<SkillCommands> Commands; // the player's skills, whether or not there is a command bar
+    Engine::Ptr<BattleClock> Clock;
     Engine::Ptr<BattlePlayController> PlayCtr;
     BattleSpeedFactor GameSpeed = BattleSpeedFactor::Default; // to which time returns after a pause
 
