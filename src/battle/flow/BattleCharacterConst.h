@@ -39,6 +39,7 @@ public:
     std::vector<Engine::Ptr<AssetBundleModel>> AssetBundleList;
 
     int32_t NowWave() const; // from 0
+    const Units& NowWaveEnemies() const;
     Node NowWaveEnemiesParent() const;
     Node PrevWaveEnemiesParent() const; // in the first wave its own
 

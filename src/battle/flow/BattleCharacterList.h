@@ -30,8 +30,6 @@ public:
 
     void DelSupAliveArmie(const CharacterBase& suppt);
     void StopAllState();
-    void ResurrectArmies();
-    static void ResurrectEnemy(const Engine::Ptr<CharacterBase>& deathEnemy, int32_t returnHp);
     void DestroyArmies();
     Engine::Routine DestroyArmiesAsync() { return DestroyChildrenAsync(MainArmiesParent); } // one a frame
 };

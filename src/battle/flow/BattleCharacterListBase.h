@@ -55,11 +55,14 @@ public:
     void InitPVPEnemies(BattlePlayView& playView, const BattleUserCharacters& characters);
     Engine::Routine InitPVPEnemiesAsync(BattlePlayView& playView, BattleUserCharacters characters);
 
-    int64_t ArmyTotalHp() const;
-    int64_t EnemyTotalHp() const; // of the current wave
+    int64_t ArmyTotalHp() const { return TotalHp(MainArmieList); }
+    int64_t EnemyTotalHp() const { return TotalHp(NowWaveEnemies()); }
 
 protected:
     using BattleCharacterConst::BattleCharacterConst;
+
+    static int64_t TotalHp(const Units& units);
+    static int64_t TotalMaxHp(const Units& units);
 
     int64_t armyTotalMaxHp = 0;
     int64_t enemyTotalMaxHp = 0; // of the first wave
@@ -71,7 +74,13 @@ private:
     void AddCharacter(const BattleUserCharacterModel& character, bool hasSmallImage);
     bool IsAddedAsset(LoadAssetType type, std::string_view keyId) const;
     Engine::Routine GetBattleModelAssetBundle();
-    void AssetBundleLoadCallBack(const Asset& bundleModel);
+    Engine::Routine WatchDownload();
+    void LoadAsset(const Asset& asset);
+    void AssetBundleLoadCallBack(const Asset& asset);
+    Engine::Routine RetryAssetBundle(Asset asset);
+    void FinishDownload();
+    Engine::Routine AssetBundleLoadPopUp();
+
     void InstantiateArmy(BattlePlayView& playView, const BattleUserCharacterModel& character);
     void InitWaves(size_t count);
     void CreateWave(BattlePlayView& playView, const CoreManager::Enemy::EnemyDeckModel& waveEnemys,
@@ -82,6 +91,7 @@ private:
     size_t AssetAllLoadCount = 0, AssetNowLoadCount = 0;
     Callback AssetAllCallback;
     bool AssetAllLoadFailed = false;
+    Engine::RoutineHandle m_watchdog; // a download that takes too long has failed
 };
 
 } // namespace Gui::Battle

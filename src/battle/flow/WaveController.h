@@ -4,7 +4,6 @@
 #include "engine/time/Routine.h"
 
 #include <cstdint>
-#include <functional>
 #include <vector>
 
 namespace CoreManager::Enemy {
@@ -24,24 +23,21 @@ public:
 
     int32_t MaxWave = 3;
     int32_t MCurrentWave = 1; // from 1
-    int32_t MCurrentBox = 0;  // item boxes of this wave
+    int32_t MCurrentBox = 0;  // item boxes so far
     // The fight is decided. Set until the next one begins; meanwhile nobody starts a skill or gives up.
     bool WaveLoadOver = false;
 
     virtual int32_t GetCurrentWave() const { return MCurrentWave; }
     virtual int32_t GetMaxWave() const { return MaxWave; }
     virtual void CheckBattleStatus();
-    virtual bool IsBattleLose() const;
 
     // A fight begins: the first of a battle, and each later one.
     void InitFirstWaveAction();
     void InitNoFirstWaveInAction();
 
 protected:
+    virtual bool IsBattleLose() const;
     virtual void StartNextWave();
-    virtual Engine::Routine LoadNextWaveEnemys();
-    void CheckWaveEndAction(const std::function<void()>& callback, bool isWaveOver);
-    void StartQuestWin();
     void Lose();
 
     BattlePlayView& PlayView;
@@ -49,6 +45,7 @@ protected:
 
 private:
     void BeginFight(float waitTime);
+    Engine::Routine LoadNextWaveEnemys();
 };
 
 } // namespace Gui::Battle
