@@ -1,4 +1,4 @@
-#include "features/battle/BattleManager.h"
+#include "battle/session/BattleManager.h"
 
 #include <gtest/gtest.h>
 
