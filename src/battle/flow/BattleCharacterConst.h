@@ -29,6 +29,10 @@ public:
     static constexpr const char* MainHpGauge = "ParamCanvas/HpGauge";
     static constexpr const char* EnemyKey = "enmey";
 
+    BattleCharacterConst(Node armiesParent, Node armiesSubParent, Node enemiesParent,
+                         Engine::Ptr<WaveController> waveController);
+    ~BattleCharacterConst();
+
     Node MainArmiesParent, SupArmiesParent, EnemiesParent;
     Engine::Ptr<WaveController> WaveControl;
 
@@ -48,10 +52,6 @@ public:
     Engine::Routine DestroyWaveAsync(int32_t index); // one unit a frame
 
 protected:
-    BattleCharacterConst(Node armiesParent, Node armiesSubParent, Node enemiesParent,
-                         Engine::Ptr<WaveController> waveController);
-    ~BattleCharacterConst();
-
     static Engine::Routine DestroyChildrenAsync(Node parent);
 };
 

@@ -1,8 +1,8 @@
 #include "battle/flow/BattleCharacterList.h"
 
+#include "battle/rules/ArmySkillGauge.h"
 #include "battle/rules/BattleCharacterParam.h"
 #include "battle/units/ArmyController.h"
-#include "battle/units/ArmySkillGauge.h"
 #include "battle/units/BattleScreen.h"
 #include "battle/units/EnemyController.h"
 #include "engine/stage/SceneObject.h"

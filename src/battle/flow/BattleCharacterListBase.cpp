@@ -16,8 +16,6 @@
 #include "ui/sound/CharacterVoiceManager.h"
 #include "ui/sound/SoundManager.h"
 
-#include <format>
-
 namespace Gui::Battle {
 
 namespace {
@@ -27,9 +25,9 @@ using CoreManager::Enemy::EnemyCharacterModel;
 // The seven ways to strike; each has its effects.
 constexpr std::array AttackEffectKeyList{"hand",  "magic", "magicfar",   "lightsingle",
                                          "heavy", "spear", "lightdouble"};
-constexpr std::array CommonEffects{
-    "ef_skill_ex",         "ef_com_special_all",  "ef_com_special_buff", "ef_com_special_debuff",
-    "ef_com_special_allheal", "common_ef_exception", "common_ef_move"};
+constexpr std::array CommonEffects{"ef_skill_ex",           "ef_com_special_all",     "ef_com_special_buff",
+                                   "ef_com_special_debuff", "ef_com_special_allheal", "common_ef_exception",
+                                   "common_ef_move"};
 constexpr std::array CharacterAssets{LoadAssetType::CharaModel, LoadAssetType::CharaBigImage,
                                      LoadAssetType::CharaSmallImage, LoadAssetType::CharaSkillImage};
 
@@ -55,8 +53,8 @@ bool IsCompleteTutorial() {
 // What to load
 
 void BattleCharacterListBase::SetAssetBundleList(const BattleStageDataModel& stageModel,
-                                                 const BattleDeckDataModel& deckModel, BattlePlayView& playView,
-                                                 int32_t round) {
+                                                 const BattleDeckDataModel& deckModel,
+                                                 BattlePlayView& playView, int32_t round) {
     PlayView = &playView;
     AssetBundleList.clear();
     characterVoiceList.clear();
@@ -99,8 +97,8 @@ void BattleCharacterListBase::SetAssetBundleList(const BattleStageDataModel& sta
 }
 
 void BattleCharacterListBase::SetAssetBundleList(const BattleStageDataModel& stageModel,
-                                                 const BattleDeckDataModel& deckModel, int32_t playerDeckIndex,
-                                                 int32_t enemyDeckIndex) {
+                                                 const BattleDeckDataModel& deckModel,
+                                                 int32_t playerDeckIndex, int32_t enemyDeckIndex) {
     for (const auto& member : deckModel.GetMainCharacters(playerDeckIndex)) {
         AddCharacter(*member, true);
         if (std::ranges::find(characterVoiceList, AssetNumber(*member)) == characterVoiceList.end())
@@ -141,8 +139,9 @@ void BattleCharacterListBase::AddCharacter(const BattleUserCharacterModel& chara
 }
 
 bool BattleCharacterListBase::IsAddedAsset(LoadAssetType type, std::string_view keyId) const {
-    return std::ranges::any_of(
-        AssetBundleList, [&](const Asset& asset) { return asset->AssetType == type && asset->KeyId == keyId; });
+    return std::ranges::any_of(AssetBundleList, [&](const Asset& asset) {
+        return asset->AssetType == type && asset->KeyId == keyId;
+    });
 }
 
 // Loading

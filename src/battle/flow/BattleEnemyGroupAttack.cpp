@@ -6,10 +6,9 @@
 #include "battle/units/CharacterBase.h"
 #include "engine/Log.h"
 #include "engine/Random.h"
+#include "engine/text/Format.h"
 #include "features/character/records/EnemyActionRows.h"
 #include "features/enemy/records/EnemyCharacterModel.h"
-
-#include <format>
 
 namespace Gui::Battle {
 
@@ -31,8 +30,8 @@ BattleEnemyGroupAttack::Attack
 BattleEnemyGroupAttack::GetEnemyAttackGroupSelected(const CharacterBase& characterBase) {
     GetEnemyAttackGroupId(characterBase);
     if (!MEnemyAtkGroupSelected)
-        Engine::Log::Error(
-            std::format("EnemyID: {} attack Group Id Not Found ", characterBase.CharaParam->BaseParameters.id));
+        Engine::Log::Error(Engine::Format("EnemyID: {0} attack Group Id Not Found ",
+                                          characterBase.CharaParam->BaseParameters.id));
     return MEnemyAtkGroupSelected;
 }
 
@@ -45,8 +44,8 @@ void BattleEnemyGroupAttack::GetEnemyAttackGroupId(const CharacterBase& characte
             GetEnemyAtkGroupParam(characterBase, master.SpecialTriggerId[i], master.AtkGroupId[i]);
 }
 
-void BattleEnemyGroupAttack::GetEnemyAtkGroupParam(const CharacterBase& characterBase, int32_t specialTriggerId,
-                                                   int32_t atkGroupId) {
+void BattleEnemyGroupAttack::GetEnemyAtkGroupParam(const CharacterBase& characterBase,
+                                                   int32_t specialTriggerId, int32_t atkGroupId) {
     const auto& triggers = PlayView.BattleStageModel->EnemyAtkSpecialDic;
     const auto row = triggers.find(specialTriggerId);
     if (row == triggers.end()) return;
@@ -59,8 +58,8 @@ void BattleEnemyGroupAttack::GetEnemyAtkGroupParam(const CharacterBase& characte
     }
     BattleScreen::Current().PlaySe(Core::SeType::BattleRaidBossRunWild);
     const BattleCharacterParam& param = *characterBase.CharaParam;
-    if (100.0f * static_cast<float>(param.Health()) > static_cast<float>(row->second->TriggerValue) *
-                                                           static_cast<float>(param.MaxHealth()))
+    if (100.0f * static_cast<float>(param.Health()) >
+        static_cast<float>(row->second->TriggerValue) * static_cast<float>(param.MaxHealth()))
         return;
     MFindGroupEnd = true;
     GetEnemyAtkGroupSelectedHP(atkGroupId);

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "battle/StateMachine.h"
+#include "engine/time/Routine.h"
 
 #include <map>
 
@@ -23,7 +24,8 @@ enum class BattlePlayStateName : int32_t {
     SwitchDeck = 10, // the second deck takes over
 };
 
-// A passage of the battle: it stages entrances, banners and ends. The fight itself goes on whatever the state.
+// A passage of the battle: it stages entrances, banners and ends. The fight itself goes on whatever the
+// state.
 class BattlePlayState : public State<BattlePlayView> {
 public:
     // The EX and awakening skills that work before a fight begins. Enemies use theirs in every wave.

@@ -5,7 +5,7 @@
 #include "battle/records/BattleSpSkillMainModel.h"
 #include "battle/rules/BattleCharacterParam.h"
 #include "battle/rules/BattleSkillTargetModel.h"
-#include "battle/rules/SkillControllers.h"
+#include "battle/rules/SPSkillController.h"
 #include "battle/units/ArmyController.h"
 #include "battle/units/BattleCharaActionManager.h"
 #include "battle/units/BattleScreen.h"
@@ -31,7 +31,8 @@ void PutBack(CharacterBase& unit) {
 }
 
 void SortByHeight(Units units) {
-    std::ranges::stable_sort(units, std::greater(), [](const CharacterRef& unit) { return unit->Position().Y; });
+    std::ranges::stable_sort(units, std::greater(),
+                             [](const CharacterRef& unit) { return unit->Position().Y; });
     int32_t order = 0;
     for (const CharacterRef& unit : units) {
         unit->ModelSort = order += 2;
@@ -147,7 +148,9 @@ void BattlePlayManagerView::BattleSkillCharaHiden(CharacterBase& mainChara) {
 }
 
 void BattlePlayManagerView::BattleSkillCharaPosition(CharacterBase& mainChara) {
-    const auto side = [](const CharacterBase& unit) { return unit.UnitType == BattleUnitType::Army ? -1.0f : 1.0f; };
+    const auto side = [](const CharacterBase& unit) {
+        return unit.UnitType == BattleUnitType::Army ? -1.0f : 1.0f;
+    };
     StepTo(mainChara, {2.5f * side(mainChara), -1});
 
     const auto isOpponent = [&](const CharacterRef& unit) { return unit->UnitType != mainChara.UnitType; };

@@ -47,6 +47,9 @@ class BattlePlayBaseView : public Engine::Component {
 public:
     using Node = Engine::Ref<Engine::SceneObject>;
 
+    BattlePlayBaseView();
+    ~BattlePlayBaseView() override;
+
     static inline BattleState BattlePlayStatus = BattleState::None; // one battle at a time
 
     Node BattleField;
@@ -82,9 +85,6 @@ protected:
 class BattlePlayView : public BattlePlayBaseView {
     COMPONENT(BattlePlayView)
 public:
-    BattlePlayView();
-    ~BattlePlayView() override;
-
     void Init();
     void UpdateProcess(); // one step: battle state, units, referee, decisions
 

@@ -18,9 +18,10 @@ Engine::Ptr<const EnemyMasterModel> EnemyMaster() {
 }
 
 // Each slot of each enemy in which it names one of these ids.
-template <class Act> void ForEachId(const BattleStageDataModel& stage,
-                                    const std::array<int32_t, 3> CoreManager::Character::CharacterMainMasterModel::*ids,
-                                    const Act& act) {
+template <class Act>
+void ForEachId(const BattleStageDataModel& stage,
+               const std::array<int32_t, 3> CoreManager::Character::CharacterMainMasterModel::*ids,
+               const Act& act) {
     for (const auto& wave : stage.WavesDeck)
         for (const auto& enemy : wave->Enemies)
             if (enemy && enemy->MainMaster)
@@ -43,7 +44,8 @@ Engine::Ptr<BattleStageDataModel> BattleStorage::GetBattleStageData(const Battle
     return stage;
 }
 
-Engine::Ptr<BattleDeckDataModel> BattleStorage::GetBattleUserDeckData(const BattleDataModel& startModel) const {
+Engine::Ptr<BattleDeckDataModel>
+BattleStorage::GetBattleUserDeckData(const BattleDataModel& startModel) const {
     const auto deck = Engine::MakePtr<BattleDeckDataModel>();
     deck->MainCharacters = CreateBattleDeck(startModel.battleMainDeck);
     if (!startModel.battleSupDeck) return deck;
@@ -76,9 +78,10 @@ void BattleStorage::GetEnemySpecialDic(BattleStageDataModel& stage) {
     const Engine::Ptr<const EnemyMasterModel> master = EnemyMaster();
     if (!master) return;
     for (const auto& row : master->EnemySpTriggerMasters)
-        ForEachId(stage, &CoreManager::Character::CharacterMainMasterModel::SpecialTriggerId, [&](int32_t id) {
-            if (id == row.SpecialTriggerId) stage.EnemyAtkSpecialDic.try_emplace(id, master, &row);
-        });
+        ForEachId(stage, &CoreManager::Character::CharacterMainMasterModel::SpecialTriggerId,
+                  [&](int32_t id) {
+                      if (id == row.SpecialTriggerId) stage.EnemyAtkSpecialDic.try_emplace(id, master, &row);
+                  });
 }
 
 void BattleStorage::GetEnemyAtkGroupDic(BattleStageDataModel& stage) {

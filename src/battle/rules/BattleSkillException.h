@@ -37,7 +37,7 @@ public:
     Entries GetHPBarrierList(Core::AttackAttribute attribute) const;
     Entries GetStateBarrierList() const;
 
-    void AddBattleSkilled(Entry entry);
+    void AddBattleSkilled(BattleSkilled entry); // it gets its behaviour here; one without any is dropped
     // Only ever makes it stronger and longer, and doesn't start its time anew. One that has run out stays so.
     void UpdateBattleSkilled(BattleSkilled& entry, float scale, float seconds);
     void PlayAllSkillEffect(BattleSkillType type); // starts what doesn't show yet
@@ -51,6 +51,9 @@ public:
 
 private:
     Entries& ListOf(BattleSkillType type);
+    const Entries& ListOf(BattleSkillType type) const {
+        return const_cast<BattleSkillException*>(this)->ListOf(type);
+    }
 
     CharacterBase& m_unit;
     Entries m_skills, m_exSkills, m_awakeningSkills;

@@ -18,8 +18,7 @@ class CharacterBase;
 
 // One ability of a skill in use, and whom it is for.
 struct BattleSkillTargetModel {
-    int32_t SkillBaseId{}; // the skill
-    int32_t SkillMaxLevel{};
+    int32_t SkillMaxLevel{}; // normal and special skills grow with their level
     int32_t SkillLevel{};
     BattleSkillType OnType{};
     Core::SkillContentKind SkillType{};

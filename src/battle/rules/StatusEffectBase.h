@@ -12,8 +12,9 @@ class StatusEffectBase {
 public:
     using Entry = Engine::Ptr<BattleSkilled>;
 
-    explicit StatusEffectBase(CharacterBase& character);
     virtual ~StatusEffectBase() = default;
+    // By the kind of the entry; missing for a kind that leaves nothing on a unit.
+    static Engine::Ptr<StatusEffectBase> Create(const BattleSkilled& entry, CharacterBase& character);
 
     virtual void StartEffectAndImage(const Entry&) {} // also when it is renewed
     virtual void RemoveEffect(const Entry&) {}        // over, unless it ends by itself
@@ -23,6 +24,8 @@ public:
     virtual bool DamageToBarrier(const Entry&, int32_t /*damage*/) { return false; }
 
 protected:
+    explicit StatusEffectBase(CharacterBase& character);
+
     Engine::Ref<CharacterBase> Character; // who carries it
 };
 

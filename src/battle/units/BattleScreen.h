@@ -3,6 +3,7 @@
 #include "battle/units/UnitTypes.h"
 #include "engine/Math.h"
 #include "engine/Ref.h"
+#include "ui/sound/BgmType.h"
 #include "ui/sound/CharacterVoiceType.h"
 #include "ui/sound/SeType.h"
 
@@ -12,7 +13,12 @@
 
 namespace Gui::Battle {
 
+class BattlePlayView;
 class CharacterBase;
+
+// What is announced in letters across the screen. Next covers the field while another wave or deck comes.
+enum class BattleBanner : int32_t { Start, Wave, Next };
+enum class BattleEnd : int32_t { Win, Lose, Time, Retire };
 
 // All that a fight has to say to the screen and the loudspeaker. Fighters and rules speak to this and know no
 // widget. This class itself is the silent form: it shows nothing and lets nobody wait, so that a battle runs
@@ -27,6 +33,19 @@ public:
     static BattleScreen& Current();
     static void SetCurrent(BattleScreen& screen, const Engine::Object& owner);
     static void SetSilent(bool isSilent); // whatever screen there is
+
+    // The battle's course. What is announced calls back when it has been seen.
+    virtual void BattleUIInit(BattlePlayView&) {} // the battle's pictures are there
+    virtual void InitCommandMemberInfo() {}       // another five have their cards
+    virtual void SetWaveUi(int32_t /*wave*/, int32_t /*maxWave*/) {}
+    virtual void StopAllAction() {}       // the battle is decided
+    virtual void BattleEndResetSound() {} // it is left
+    virtual void PlayBanner(BattleBanner, std::function<void()> seen) { seen(); }
+    virtual void SetNextBannerSpeed(float /*speed*/) {} // 0 holds it still
+    virtual void PlayBossCutin(int32_t /*assetName*/, std::function<void()> seen) { seen(); }
+    virtual void PlayEndAnimation(BattleEnd, std::function<void()> seen) { seen(); }
+    virtual void UpdatePlayerBattleUI(float /*armyRate*/, float /*enemyRate*/) {} // between players
+    virtual void AddWin(bool /*isPlayer*/) {}                                     // a round
 
     // A unit's own display, over its head
     virtual void InitCharacterHUD(CharacterBase&, int32_t /*index*/) {}
@@ -86,9 +105,13 @@ public:
     // Sounds and voices
     virtual void PlaySe(Core::SeType, bool /*isLooping*/ = false) {}
     virtual void StopSe(Core::SeType) {}
+    virtual void PlayBgm(Core::BgmType) {}
     virtual void StopBgm() {}
     virtual void PlayVoice(int32_t /*assetName*/, Core::CharacterVoiceType) {}
     virtual void PlaySkillVoice(int32_t /*assetName*/) {}
+    virtual void PlayStartVoice() {} // one of the player's five
+    virtual void PlayBossWaveVoice() {}
+    virtual void PlayWinVoice() {}
 
     // Whether particles, colour flashes and the like are worth making at all.
     virtual bool ShowsEffects() const { return false; }

@@ -21,7 +21,7 @@ Engine::Routine BattleStartState::Open(BattlePlayView& view) {
     co_await Engine::Seconds(1.5f);
 
     screen.PlaySe(Core::SeType::BattleStart);
-    screen.PlayVoiceAtRandom(Core::CharacterVoiceType::BattleStart, 0.3f);
+    screen.PlayStartVoice();
     const Seen start;
     screen.PlayBanner(BattleBanner::Start, start);
     co_await start.Wait();

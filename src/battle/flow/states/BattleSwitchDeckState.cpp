@@ -38,7 +38,7 @@ Engine::Routine BattleSwitchDeckState::Switch(BattlePlayView& view) {
 
     for (const CharacterRef& unit : view.CharaList->GetWaveInAliveArmies()) {
         unit->SetActionState(ActionState::Appear);
-        unit->SkillGauge->InitSkillGuage(*unit);
+        unit->SkillGauge->InitSkillGuage();
     }
     for (const CharacterRef& enemy : view.CharaList->GetAliveEnemies()) enemy->SetPosition(enemy->InitPos);
     screen.SetNextBannerSpeed(1);

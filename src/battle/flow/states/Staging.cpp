@@ -20,7 +20,7 @@ void Staging::Enter(BattlePlayView& view, bool resetsArmyGauges) {
     BattlePlayManagerView::CharaReadCount = 0;
     const auto enter = [](CharacterBase& unit, bool resetsGauge) {
         unit.SetActionState(ActionState::Appear);
-        if (resetsGauge) unit.SkillGauge->InitSkillGuage(unit);
+        if (resetsGauge) unit.SkillGauge->InitSkillGuage();
     };
     for (const CharacterRef& unit : view.CharaList->GetWaveInAliveArmies()) enter(*unit, resetsArmyGauges);
     for (const CharacterRef& enemy : view.CharaList->GetAliveEnemies()) enter(*enemy, true);
