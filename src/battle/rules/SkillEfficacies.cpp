@@ -106,7 +106,7 @@ public:
                 DamageUtils::AttackDamageStart(invoker, target, false, true, model.skillScaleParam,
                                                ability.OnType == BattleSkillType::SpSkill);
             if (damage < 1) continue;
-            target->AttackDamageIn(invoker, damage, false, true);
+            target->AttackDamageIn(invoker, damage, true);
             ExcepOf(*target).PlayAllSkillEffect(ability.OnType);
         }
     }
