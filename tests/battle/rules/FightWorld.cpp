@@ -94,6 +94,9 @@ StillUnit& FightWorld::Add(BattleUnitType side, BattleMainParameters parameters,
     unit->SkillGauge = Engine::MakePtr<ArmySkillGauge>(*unit);
 
     if (!parameters.CharaMainModel) parameters.CharaMainModel = Engine::MakePtr<PlainCharacter>();
+    auto row = Engine::MakePtr<CoreManager::Character::CharacterMainMasterModel>();
+    row->UnitSkeleton = "hand";
+    parameters.CharaMainModel->MainMaster = row;
     const int32_t maxHealth = parameters.hpValue;
     unit->CharaParam = Engine::MakePtr<BattleCharacterParam>(std::move(parameters), maxHealth, *unit);
     BattleCharacterConst::Units& units = side == BattleUnitType::Enemy   ? View.CharaList->Enemies.front()
