@@ -63,6 +63,7 @@ void QuestView::OpenQuestTop() {
 }
 
 void QuestView::OpenNormalAreaMap() {
+    LoadAreas(questDifficulty);
     SetLastAreaNormalQuestData();
     if (GetCurrentNormalQuest()) OpenNormalAreaMap(GetCurrentNormalQuest()->Mst_QuestData->AreaId);
 }
