@@ -1,5 +1,7 @@
 #include "features/equipment/EquipmentManager.h"
 
+#include "records/MasterRows.h"
+
 namespace CoreManager::Equipment {
 namespace {
 
@@ -12,6 +14,12 @@ void EquipmentManager::Initialize() {
 }
 void EquipmentManager::LoadUserData() {
     LoadUserDataFrom(Service);
+}
+
+Engine::Ptr<const EquipmentMainMasterModel>
+EquipmentManager::GetEquipmentMainMaster(int32_t equipmentId) const {
+    return Core::FirstRow(EquipmentMaster, &EquipmentMasterModel::EquipmentMainMasters,
+                          [&](const auto& row) { return row.EquipmentId == equipmentId; });
 }
 
 } // namespace CoreManager::Equipment

@@ -12,6 +12,8 @@ public:
 
     void Initialize() override;
     void LoadUserData() override;
+
+    Engine::Ptr<const EquipmentMainMasterModel> GetEquipmentMainMaster(int32_t equipmentId) const;
 };
 
 } // namespace CoreManager::Equipment
