@@ -1,5 +1,8 @@
 #include "features/equipment/EquipmentManager.h"
 
+#include "features/equipment/records/UserEquipmentModel.h"
+#include "framework/JsonUtils.h"
+#include "network/player/MasterLinks.h"
 #include "records/MasterRows.h"
 
 namespace CoreManager::Equipment {
@@ -20,6 +23,14 @@ Engine::Ptr<const EquipmentMainMasterModel>
 EquipmentManager::GetEquipmentMainMaster(int32_t equipmentId) const {
     return Core::FirstRow(EquipmentMaster, &EquipmentMasterModel::EquipmentMainMasters,
                           [&](const auto& row) { return row.EquipmentId == equipmentId; });
+}
+
+void EquipmentManager::AddUserEquipments(const Engine::Json& reply) {
+    const auto added = Core::JsonUtils::ParseJsonObjectToList<UserEquipmentModel>(reply["addEquipments"]);
+    for (const auto& equipment : added) {
+        Application::MasterLinks::Link(*equipment);
+        Player().UserEquipments.push_back(equipment);
+    }
 }
 
 } // namespace CoreManager::Equipment
