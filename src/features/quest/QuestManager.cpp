@@ -1,8 +1,10 @@
 #include "features/quest/QuestManager.h"
 
 #include "framework/JsonUtils.h"
+#include "records/MasterRows.h"
 #include "records/RowIndex.h"
 
+#include <algorithm>
 #include <unordered_map>
 
 namespace CoreManager::Quest {
@@ -44,6 +46,34 @@ void QuestManager::UpdateUserQuestModels(const Engine::Json& quests) {
 void QuestManager::UpdatePlayedUserQuestModels(const Engine::Json& quests) {
     m_playedUserQuests = Core::JsonUtils::ParseJsonObjectToList<UserQuestModel>(quests);
     Link(m_playedUserQuests);
+}
+
+void QuestManager::AddUserQuests(const Engine::Json& reply) {
+    const auto added = Core::JsonUtils::ParseJsonObjectToList<UserQuestModel>(reply["addQuests"]);
+    for (const auto& quest : added) {
+        if (const auto held = GetUserQuestData(quest->QuestId))
+            *held = *quest;
+        else
+            m_userQuests.push_back(quest);
+    }
+    Link(m_userQuests);
+}
+
+Engine::Ptr<UserQuestModel> QuestManager::GetUserQuestData(int32_t questId) const {
+    const auto found =
+        std::ranges::find(m_userQuests, questId, [](const auto& quest) { return quest->QuestId; });
+    return found == m_userQuests.end() ? nullptr : *found;
+}
+
+Engine::Ptr<const QuestDataModel> QuestManager::GetQuestMasterData(int32_t questId) const {
+    return Core::FirstRow(QuestMaster, &QuestMasterModel::QuestMasters,
+                          [&](const auto& row) { return row.QuestId == questId; });
+}
+
+Engine::Ptr<const QuestAdvModel> QuestManager::GetQuestAdv(int32_t questId, AdvType type) const {
+    return Core::FirstRow(QuestMaster, &QuestMasterModel::QuestAdvMasters, [&](const auto& row) {
+        return row.QuestId == questId && row.AdvType == static_cast<int32_t>(type);
+    });
 }
 
 void QuestManager::ClearUserQuests() {

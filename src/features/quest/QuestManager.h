@@ -20,7 +20,13 @@ public:
     void UpdatePlayedUserQuestModels(const Engine::Json& quests);
     const PlayerModel::List<UserQuestModel>& GetUserQuests() const { return m_userQuests; }
     const PlayerModel::List<UserQuestModel>& GetPlayedUserQuests() const { return m_playedUserQuests; }
+    void AddUserQuests(const Engine::Json& reply);                       // new ones, under "addQuests"
+    Engine::Ptr<UserQuestModel> GetUserQuestData(int32_t questId) const; // missing for a locked one
     void ClearUserQuests(); // another account has taken the player's place
+
+    // Rows of the quests and of the stories around them; missing where there are none.
+    Engine::Ptr<const QuestDataModel> GetQuestMasterData(int32_t questId) const;
+    Engine::Ptr<const QuestAdvModel> GetQuestAdv(int32_t questId, AdvType type) const;
 
 private:
     void Link(const PlayerModel::List<UserQuestModel>& quests) const;
