@@ -15,7 +15,7 @@ bool HasLeft(const CharacterBase& support) {
     return static_cast<const ArmyController&>(support).SupStatus == SuppStatus::SuppOut;
 }
 
-void Add(BattleCharacterList::CharacterRefs& list, const BattleCharacterList::CharacterRefs& others) {
+void Join(BattleCharacterList::CharacterRefs& list, const BattleCharacterList::CharacterRefs& others) {
     list.insert(list.end(), others.begin(), others.end());
 }
 
@@ -57,19 +57,19 @@ BattleCharacterList::CharacterRefs BattleCharacterList::GetAliveEnemies() const 
 
 BattleCharacterList::CharacterRefs BattleCharacterList::GetWaveInAliveArmies() const {
     CharacterRefs units = GetMainAliveArmies();
-    Add(units, GetSupAliveArmies());
+    Join(units, GetSupAliveArmies());
     return units;
 }
 
 BattleCharacterList::CharacterRefs BattleCharacterList::GetWaveInAliveCharacters() const {
     CharacterRefs units = GetWaveInAliveArmies();
-    Add(units, GetAliveEnemies());
+    Join(units, GetAliveEnemies());
     return units;
 }
 
 BattleCharacterList::CharacterRefs BattleCharacterList::GetAllEnemies() const {
     CharacterRefs all;
-    for (const Units& wave : Enemies) Add(all, Select(wave, [](const CharacterBase&) { return true; }));
+    for (const Units& wave : Enemies) Join(all, Select(wave, [](const CharacterBase&) { return true; }));
     return all;
 }
 

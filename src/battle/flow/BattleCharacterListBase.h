@@ -6,6 +6,9 @@
 #include <span>
 #include <string_view>
 
+namespace CoreManager::Character {
+struct CharacterMainMasterModel;
+}
 namespace CoreManager::Enemy {
 struct EnemyCharacterModel;
 struct EnemyDeckModel;
@@ -81,10 +84,13 @@ private:
     void FinishDownload();
     Engine::Routine AssetBundleLoadPopUp();
 
-    void InstantiateArmy(BattlePlayView& playView, const BattleUserCharacterModel& character);
+    template <class Controller>
+    Engine::Ptr<Controller> MakeUnit(const CoreManager::Character::CharacterMainMasterModel& master,
+                                     std::string name, Node parent) const;
+    void InstantiateArmy(BattlePlayView& playView, const Engine::Ptr<BattleUserCharacterModel>& member);
+    void InstantiateOpponent(BattlePlayView& playView, const Engine::Ptr<BattleUserCharacterModel>& opponent);
     void InitWaves(size_t count);
-    void CreateWave(BattlePlayView& playView, const CoreManager::Enemy::EnemyDeckModel& waveEnemys,
-                    int32_t nowWave);
+    Node CreateWaveParent(size_t wave); // hidden, until that wave begins
 
     BattlePlayView* PlayView = nullptr;
     std::vector<int32_t> characterVoiceList;

@@ -7,6 +7,7 @@
 #include "engine/Log.h"
 #include "engine/Random.h"
 #include "engine/text/Format.h"
+#include "features/character/records/CharacterMainMasterModel.h"
 #include "features/character/records/EnemyActionRows.h"
 #include "features/enemy/records/EnemyCharacterModel.h"
 

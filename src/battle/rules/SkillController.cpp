@@ -25,10 +25,7 @@ void SkillController::Execute(CharacterBase& attacker, std::function<void()> cbE
     if (!attacker.Screen().SkipIsActive()) return StartExecuteSkill(attacker);
 
     PlayCutin(attacker, [this, caster = Engine::Ref<CharacterBase>(attacker)] {
-        if (caster)
-            StartExecuteSkill(*caster);
-        else
-            CharacterBase::ArmySkilling = false; // nobody is left to give it back
+        if (caster) StartExecuteSkill(*caster);
     });
 }
 

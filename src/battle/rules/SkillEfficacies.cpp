@@ -6,8 +6,6 @@
 #include "battle/rules/SkillUtilsBase.h"
 #include "battle/rules/StatusEffectBase.h"
 #include "battle/units/CharacterBase.h"
-#include "features/character/records/CharacterMainMasterModel.h"
-#include "features/character/records/UserCharacterModel.h"
 #include "features/skill/records/SkillAbilityModel.h"
 #include "framework/EnumUtils.h"
 
@@ -100,23 +98,18 @@ public:
     void Execute(CharacterBase& invoker, const BattleSkillTargetModel& ability) const override {
         if (ability.OnType == BattleSkillType::ExSkill) return;
         const SkillEfficacyModel model(ability);
-        PlayAttackSound(invoker);
+        if (invoker.IsBigBoss())
+            invoker.PlaySE(SeType::BattleAtkBossHit);
+        else
+            invoker.AttackSoundByAttr(invoker.Weapon());
         for (const auto& target : LivingTargets(ability)) {
             const int32_t damage =
                 DamageUtils::AttackDamageStart(invoker, target, false, true, model.skillScaleParam,
                                                ability.OnType == BattleSkillType::SpSkill);
             if (damage < 1) continue;
-            target->AttackDamageIn(invoker, damage, false, true);
+            target->AttackDamageIn(invoker, damage, true);
             ExcepOf(*target).PlayAllSkillEffect(ability.OnType);
         }
-    }
-
-private:
-    static void PlayAttackSound(CharacterBase& invoker) {
-        if (invoker.IsBigBoss())
-            invoker.PlaySE(SeType::BattleAtkBossHit);
-        else if (const auto& row = invoker.CharaParam->BattleParameters.CharaMainModel->MainMaster)
-            invoker.AttackSoundByAttr(row->UnitSkeleton);
     }
 };
 

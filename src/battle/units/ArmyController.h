@@ -53,7 +53,7 @@ private:
     using ArmyState = State<ArmyController>;
 
     void CreateState();
-    void SetParameter(bool facesLeft);
+    void SetParameter(Engine::Ptr<BattleCharacterParam> param, int32_t index);
     void BattleUpdateTimeDown();
     void OnArmySpSKillAddList();
     void BattleUpdateSuppTime();

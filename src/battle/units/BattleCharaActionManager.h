@@ -8,7 +8,8 @@ class ArmyController;
 class EnemyController;
 
 // Decides twice a second what every unit does next: walk, strike, use a skill or stand. It also ages what
-// holds on the units, and starts the skills that wait or that start by themselves.
+// lies on the units, and starts the skills that wait or that start by themselves. During a skill nobody
+// decides anything.
 class BattleCharaActionManager {
 public:
     explicit BattleCharaActionManager(BattlePlayView& view) : PlayView(view) {}
@@ -20,12 +21,16 @@ private:
     static constexpr float ConstCheckTime = 0.5f;
 
     void CheckCharaActionUpdate();
-    void CheckBattleExcepStatus(const CharacterRefs& units);
+    void CheckBattleExcepStatus(CharacterBase& unit);
     void CheckCharaMainSkillCombol();
     void CheckCharaAllSkillAuto();
-    void Decide(CharacterBase& unit);
+    bool CheckMainArmySkillAuto();
     void ArmyExecuteCommand(ArmyController& army);
     void EnemyExecuteCommand(EnemyController& enemy);
+
+    static bool IsHeldUp(CharacterBase& unit);
+    static void WalkOrStrike(CharacterBase& unit, bool mayWalk);
+    static void Act(CharacterBase& unit, ActionState state);
 
     BattlePlayView& PlayView;
     float UpdateCheckTime = 0;

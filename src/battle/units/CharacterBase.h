@@ -18,7 +18,9 @@ struct CharacterExSkillMainMasterModel;
 
 namespace Gui::Battle {
 
+struct BattleSkilled;
 struct BattleSpSkillMainModel;
+struct CharaDamageModel;
 
 // Who fights: the player's characters, their helpers, enemies and bosses. The roster owns them; everybody
 // else holds Refs. What a unit does next is decided twice a second (BattleCharaActionManager), and its own
@@ -84,12 +86,13 @@ public:
 
     // Hits queue up: the first is taken at once, the others a tenth of a second apart, and none during its
     // own skill. A damage of 0 is a miss.
-    void AttackDamageIn(CharacterBase& attacker, int32_t damage, bool isStrong, bool isSkill);
+    void AttackDamageIn(CharacterBase& attacker, int32_t damage, bool isSkill);
     void EffectDamageIn(CharacterBase& attacker, Core::SkillStatusType status, int32_t damage);
     void Absorption(int32_t damage); // what it drains from the one it has hit
     void ReturnHP(int32_t returnHP);
     void UpdateSkillGauge();
 
+    std::string Weapon() const; // names its blows: "hand", "spear", "magicfar" …
     void PlayDamageColor();
     void SetModelShadow(bool isShown);
     void PlayVoice(Core::CharacterVoiceType type) const;
@@ -99,9 +102,25 @@ public:
     void OnCreateItemDrop(Core::DropType type);
 
 protected:
+    // Its own display; then it waits out of sight.
+    void ShowHud();
     void InitCharacterBase(Engine::SceneObject& self, Engine::SceneObject& model);
 
     bool m_canUpdate = true;
+
+private:
+    bool BeginStatusDamage(Core::SkillStatusType status, bool& hasBegun);
+    void DamageIn(CharacterBase& attacker, Core::SkillStatusType status, int32_t damage, bool isSkill);
+    Engine::Routine TakeHits(bool ignoresBarriers);
+    void TakeHit(CharaDamageModel hit, bool ignoresBarriers);
+    void HitBarrier(const Engine::Ptr<BattleSkilled>& barrier, CharaDamageModel hit);
+    void DamageToUnit(const CharaDamageModel& hit);
+    void ShowHpGauge();
+    Engine::Routine ShowHpGaugeAwhile();
+    Engine::Routine FlashRed();
+
+    Engine::RoutineHandle m_damageRoutine, m_hpBarRoutine, m_colourRoutine;
+    float m_skillGaugeUpTime = 0;
 };
 
 using CharacterRef = Engine::Ref<CharacterBase>;

@@ -31,6 +31,13 @@ public:
     void PlayParticleMove(const std::string& effectName, CharacterBase& attacked);
 
 private:
+    static constexpr float CameraWinSize = 1; // how far the camera goes in on the last enemy
+
+    Engine::Routine PlayParticleEffect(std::string effectName, BattleEffectType type, float seconds);
+    Engine::Routine PlayParticleMoveTo(std::string effectName, Engine::Ref<CharacterBase> attacked);
+    Engine::Ref<ParticleEffect> ShowEffect(const std::string& effectName, Engine::Vector3 place);
+    void ChangeMoveSpeedEf();
+
     Engine::Ref<ParticleEffect> mCharaMoveEf;
     bool m_isFastEffect = false; // which of its two forms the dust shows
 };

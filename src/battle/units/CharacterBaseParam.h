@@ -19,7 +19,6 @@ class SceneObject;
 namespace Gui::Battle {
 
 class ArmySkillGauge;
-class BattleCharacterDamage;
 class BattleCharacterHUD;
 class BattleCharacterParam;
 class BattlePlayView;
@@ -27,6 +26,7 @@ class BattleScreen;
 class CharacterAnimator;
 class CharacterAnimState;
 class CharacterBase;
+struct BattleCharacterDamage;
 struct BattleSkillTargetModel;
 
 // What a fighter is, what belongs to it and where it stands. It owns its records; its scene objects may go

@@ -39,8 +39,9 @@ private:
         Engine::Ref<Engine::SceneObject> CreateEffectParent;
         Engine::Ptr<Engine::ObjectTemplate> EffectBaseGb;
         std::vector<Engine::Ref<ParticleEffect>> EffectListGB; // those that have come back
-        int32_t CopyCount = 0;
     };
+
+    Engine::Ptr<Engine::ObjectTemplate> LoadEffectTemplate(const std::string& effectKeyName) const;
 
     BattlePlayView& PlayView;
     std::map<std::string, EffectNameModel> EffectsNameDic;

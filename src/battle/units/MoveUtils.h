@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/Math.h"
+#include "engine/Ref.h"
 #include "engine/time/Routine.h"
 
 namespace Engine {
@@ -19,8 +20,8 @@ public:
     static Engine::Routine WaveInCharaMove(CharacterBase& unit, Engine::Vector3 target);
     static Engine::Routine WaveOutCharaMove(CharacterBase& unit, Engine::Vector2 target, float seconds);
     static Engine::Routine SupportMoveAwayByTime(CharacterBase& unit, Engine::Vector2 target, float seconds);
-    static Engine::Routine EffectMoveAwayByTime(Engine::SceneObject& effect, Engine::Vector2 target,
-                                                float seconds);
+    static Engine::Routine EffectMoveAwayByTime(Engine::Ref<Engine::SceneObject> effect,
+                                                Engine::Vector2 target, float seconds);
     static Engine::Vector2 MoveLerp(Engine::Vector2 start, Engine::Vector2 target, float seconds,
                                     float elapsed);
 };

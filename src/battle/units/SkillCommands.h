@@ -23,6 +23,10 @@ public:
     bool IsQueuedSkill() const { return !SkillComboArmyList.empty(); }
     void ResetSkillCombo() { SkillComboArmyList.clear(); }
 
+    static bool IsReady(const CharacterBase& unit); // its gauge is full
+    bool IsUsable(const CharacterBase& unit) const; // and nothing keeps one of the five from it
+    bool IsQueued(const CharacterBase& unit) const;
+
     // A tap on a card. Only a full gauge counts.
     void SkillOnclickCheck(int32_t slot);
     bool ArmySkillStartPlaying(int32_t slot); // now; false when it can't

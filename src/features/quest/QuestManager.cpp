@@ -4,18 +4,12 @@
 #include "features/quest/QuestDropBoostTypeExtention.h"
 #include "framework/IntegerUtils.h"
 #include "framework/JsonUtils.h"
-<<<<<<< HEAD
 #include "framework/ServerTimer.h"
-=======
->>>>>>> 1535cd474eec932b042d9514f354e82a9d3acdbe
 #include "records/MasterRows.h"
 #include "records/RowIndex.h"
 
 #include <algorithm>
-<<<<<<< HEAD
 #include <tuple>
-=======
->>>>>>> 1535cd474eec932b042d9514f354e82a9d3acdbe
 #include <unordered_map>
 #include <unordered_set>
 
@@ -115,7 +109,6 @@ void QuestManager::UpdatePlayedUserQuestModels(const Engine::Json& quests) {
 }
 
 void QuestManager::AddUserQuests(const Engine::Json& reply) {
-<<<<<<< HEAD
     if (!reply.Has("addQuests")) return;
     const auto added = Core::JsonUtils::ParseJsonObjectToList<UserQuestModel>(reply["addQuests"]);
     if (added.empty()) return;
@@ -123,35 +116,6 @@ void QuestManager::AddUserQuests(const Engine::Json& reply) {
     Link(m_userQuests);
 }
 
-=======
-    const auto added = Core::JsonUtils::ParseJsonObjectToList<UserQuestModel>(reply["addQuests"]);
-    for (const auto& quest : added) {
-        if (const auto held = GetUserQuestData(quest->QuestId))
-            *held = *quest;
-        else
-            m_userQuests.push_back(quest);
-    }
-    Link(m_userQuests);
-}
-
-Engine::Ptr<UserQuestModel> QuestManager::GetUserQuestData(int32_t questId) const {
-    const auto found =
-        std::ranges::find(m_userQuests, questId, [](const auto& quest) { return quest->QuestId; });
-    return found == m_userQuests.end() ? nullptr : *found;
-}
-
-Engine::Ptr<const QuestDataModel> QuestManager::GetQuestMasterData(int32_t questId) const {
-    return Core::FirstRow(QuestMaster, &QuestMasterModel::QuestMasters,
-                          [&](const auto& row) { return row.QuestId == questId; });
-}
-
-Engine::Ptr<const QuestAdvModel> QuestManager::GetQuestAdv(int32_t questId, AdvType type) const {
-    return Core::FirstRow(QuestMaster, &QuestMasterModel::QuestAdvMasters, [&](const auto& row) {
-        return row.QuestId == questId && row.AdvType == static_cast<int32_t>(type);
-    });
-}
-
->>>>>>> 1535cd474eec932b042d9514f354e82a9d3acdbe
 void QuestManager::ClearUserQuests() {
     m_userQuests.clear();
     m_playedUserQuests.clear();

@@ -12,6 +12,8 @@
 #include "ui/messages/CommonMessages.h"
 #include "ui/messages/ErrorMessages.h"
 
+#include <charconv>
+
 namespace Gui::Battle {
 
 using Core::BattleResultStatus;
