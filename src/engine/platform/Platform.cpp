@@ -108,12 +108,12 @@ std::string Platform::Identifier() const {
 }
 
 void Platform::PlanNotice(int32_t number, const std::string& text, int64_t atMilliseconds) {
-    Log::Info("notice " + std::to_string(number) + " planned for " + std::to_string(atMilliseconds) + ": " +
+    Log::Debug("notice " + std::to_string(number) + " planned for " + std::to_string(atMilliseconds) + ": " +
               text);
 }
 
 void Platform::CancelNotice(int32_t number) {
-    Log::Info("notice " + std::to_string(number) + " cancelled");
+    Log::Debug("notice " + std::to_string(number) + " cancelled");
 }
 
 bool Platform::IsDevelopmentBuild() {
