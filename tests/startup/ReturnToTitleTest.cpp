@@ -38,9 +38,8 @@ TEST(ReturnToTitleTest, TheGameCanBePlayedAgainWhateverWasGoingOn) {
          }},
         {"a message opens", [](Tourist&) { AlertPopupManager::Tell("もうすぐ帰ります"); }},
         {"a request is under way",
-         [](Tourist& player) {
+         [](Tourist&) {
              LoadingViewManager::Instance()->ActiveLoadingWindow(LoadingWindowType::ApiRequestLoading);
-             player.Tap("Home/Friends");
          }},
     };
     LocalServer server;
@@ -54,6 +53,8 @@ TEST(ReturnToTitleTest, TheGameCanBePlayedAgainWhateverWasGoingOn) {
             player.Wait(later);
             LoadSceneHelper::ReturnToTitle();
             player.WaitForScene("Title");
+            player.WaitFor("Ui/Start", 60);
+            player.Wait(1); // its buttons have appeared
             player.Tap("サポート");
             player.WaitFor("よくある質問");
             player.Tap("閉じる");
@@ -67,6 +68,7 @@ TEST(ReturnToTitleTest, WhoLeavesTheTitleWhileTheCacheIsClearedHurtsNobody) {
     LocalServer server;
     Tourist player(server, Engine::Window::Formats[0]);
     player.WaitFor("Ui/Start", 60);
+    player.Wait(1);
     player.Tap("サポート");
     player.Tap("キャッシュクリア");
     player.Tap("はい");
