@@ -189,7 +189,8 @@ TEST(MasterTables, QuestsDropWhatTheyShow) {
                 : kind == 510 ? master.Find("equipment", "EquipmentMain", "equipment_id", id)
                               : master.Find("item", "ItemMain", "item_id", id);
             EXPECT_FALSE(row.isNull()) << quest << ": " << id;
-            if (kind != 500 && kind != 510) EXPECT_EQ(row["item_kind"].asInt(), kind) << quest << ": " << id;
+            EXPECT_TRUE(kind == 500 || kind == 510 || row["item_kind"].asInt() == kind)
+                << quest << ": " << id;
         }
 }
 
