@@ -15,7 +15,6 @@ namespace Gui::Battle {
 
 class BattlePlayView;
 class CommandSelecter;
-class PlayerBattleUI;
 
 // The buttons around a battle: auto, speed, pause with sound, cut-ins and retreat. What the player chose is
 // kept for the next battle, except for the sound.
@@ -27,14 +26,12 @@ public:
 
     Engine::Ref<BattlePlayView> PlayView;
     Engine::Ref<CommandSelecter> BattleCommand; // the cards, on the same object
-    Engine::Ref<PlayerBattleUI> playerBattleUI; // only where players fight each other
 
     // Templates of the damage numbers
     Node DamageNormalYellowTF, DamageAdvanceRedTF, DamageDisAdvanceBlueTF;
 
     // Banners and cut-ins. Each shows itself in its state "Play" and is over when it leaves that.
     Animation StartAnim, WaveAnim, NextAnim, BossAnim, ArmySkillAnim, BossSkillAnim, SupportAnim;
-    Animation WinAnim, LoseAnim, RetireAnim, TimeAnim; // there once they are loaded
 
     Node TransGameBox; // the counter of item boxes: gathered boxes fly there
 
@@ -55,6 +52,9 @@ public:
     void RetireNoAction();
 
 protected:
+    // Of a button's two children "On" and "Off" one is seen.
+    static void ShowSwitch(Engine::Ref<Engine::Button> button, bool isOn);
+
     Engine::Ref<Engine::Button> Auto, Speed, Setting, Stoping, SoundAction, SkipAction, RetireAction;
     Node TransGameTime, TransGameWave, TransGameCombo;
     Node animationParent;
@@ -64,6 +64,8 @@ private:
     static constexpr const char* BattleSpeedUp = "BattleSpeedUp";
     static constexpr const char* BattlePlayAuto = "BattlePlayAuto";
 
+    void ShowMenu(bool isOpen);
+    std::string RetireMessage() const;
     void CallRetireConfirmPopup(const std::string& message);
     void CallRetireDisablePopup(const std::string& message);
 

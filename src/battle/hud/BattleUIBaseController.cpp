@@ -1,0 +1,195 @@
+#include "battle/hud/BattleUIBaseController.h"
+
+#include "battle/flow/BattleCharacterList.h"
+#include "battle/flow/BattleClock.h"
+#include "battle/flow/BattlePlayView.h"
+#include "battle/flow/WaveController.h"
+#include "battle/hud/AutoModeController.h"
+#include "battle/hud/CommandSelecter.h"
+#include "battle/session/PlayManageSingleton.h"
+#include "engine/storage/Preferences.h"
+#include "engine/text/Format.h"
+#include "engine/time/Clock.h"
+#include "engine/widgets/Button.h"
+#include "framework/ComponentUtils.h"
+#include "network/player/PlayerModel.h"
+#include "ui/AlertPopupManager.h"
+#include "ui/animation/AnimatorEventReceiver.h"
+#include "ui/messages/BattleMessages.h"
+#include "ui/messages/CommonMessages.h"
+#include "ui/sound/SoundManager.h"
+
+namespace Gui::Battle {
+
+COMPONENT_TYPE(BattleUIBaseController, Engine::Component, FIELD("auto", Auto), FIELD("speed", Speed),
+               FIELD("pause", Setting), FIELD("resume", Stoping), FIELD("sound", SoundAction),
+               FIELD("cutins", SkipAction), FIELD("retire", RetireAction), FIELD("pauseGroup", SettionPopup),
+               FIELD("resumeGroup", ClosePopup), FIELD("menu", MenuPopup),
+               FIELD("yellowNumber", DamageNormalYellowTF), FIELD("redNumber", DamageAdvanceRedTF),
+               FIELD("blueNumber", DamageDisAdvanceBlueTF), FIELD("start", StartAnim),
+               FIELD("wave", WaveAnim), FIELD("next", NextAnim), FIELD("boss", BossAnim),
+               FIELD("armySkill", ArmySkillAnim), FIELD("bossSkill", BossSkillAnim),
+               FIELD("support", SupportAnim), FIELD("ends", animationParent),
+               CHILD_PATH("Top/Value/GameTime"), CHILD_PATH("Top/Value/WaveNumber"),
+               CHILD_PATH("Top/Value/BoxAmount"), CHILD_PATH("Top/Combo"));
+
+namespace {
+
+constexpr int32_t CutinsOff = 1, CutinsOn = 2;
+
+void Keep(std::string_view key, int32_t value) {
+    Engine::Preferences::Current().SetInteger(key, value);
+    Engine::Preferences::Current().Save();
+}
+
+} // namespace
+
+void BattleUIBaseController::InitUIBase(BattlePlayView& battleView) {
+    PlayView = battleView;
+    TransGameTime = Host().Find("Top/Value/GameTime");
+    TransGameWave = Host().Find("Top/Value/WaveNumber");
+    TransGameBox = Host().Find("Top/Value/BoxAmount");
+    TransGameCombo = Host().Find("Top/Combo");
+    BattleCommand = Host().GetComponent<CommandSelecter>();
+    BattleCommand->InitCommandSelecter(battleView, Host());
+}
+
+void BattleUIBaseController::ShowSwitch(Engine::Ref<Engine::Button> button, bool isOn) {
+    Core::ComponentUtils::SetActiveTransform(button->Host().Find("On"), isOn);
+    Core::ComponentUtils::SetActiveTransform(button->Host().Find("Off"), !isOn);
+}
+
+// What the player chose
+
+// Sets the opposite of each, so that a click leads to what was chosen.
+void BattleUIBaseController::InitSavedSettings() {
+    const Engine::Preferences& saved = Engine::Preferences::Current();
+    const bool isFast = saved.GetInteger(BattleSpeedUp) == static_cast<int32_t>(BattleSpeedFactor::Fast);
+    PlayView->SetGameSpeed(isFast ? BattleSpeedFactor::Default : BattleSpeedFactor::Fast);
+    const bool isAuto = saved.GetInteger(BattlePlayAuto) == static_cast<int32_t>(AutoType::AutoAttack);
+    PlayView->AutoMode->Current = isAuto ? AutoType::Manual : AutoType::AutoAttack;
+    SkipIsActive = saved.GetInteger(BattleSkipOn) == CutinsOff;
+    OnClickAuto();
+    OnClickSpeed();
+    OnClickSkip();
+}
+
+void BattleUIBaseController::OnClickAuto() {
+    AutoType& mode = PlayView->AutoMode->Current;
+    mode = mode == AutoType::Manual ? AutoType::AutoAttack : AutoType::Manual;
+    ShowSwitch(Auto, mode == AutoType::AutoAttack);
+    Keep(BattlePlayAuto, static_cast<int32_t>(mode));
+}
+
+void BattleUIBaseController::OnClickSpeed() {
+    const BattleSpeedFactor speed = PlayView->GameSpeed == BattleSpeedFactor::Default
+                                        ? BattleSpeedFactor::Fast
+                                        : BattleSpeedFactor::Default;
+    ShowSwitch(Speed, speed == BattleSpeedFactor::Fast);
+    PlayView->SetGameSpeed(speed);
+    if (Engine::Clock::TimeScale() > 0) PlayView->ResetGameSpeed(); // else when the pause is over
+    Keep(BattleSpeedUp, static_cast<int32_t>(speed));
+}
+
+void BattleUIBaseController::OnClickSkip() {
+    SkipIsActive = !SkipIsActive;
+    ShowSwitch(SkipAction, SkipIsActive);
+    Keep(BattleSkipOn, SkipIsActive ? CutinsOn : CutinsOff);
+}
+
+void BattleUIBaseController::OnClickSound() {
+    Core::Sound::SoundManager& sounds = *Core::Sound::SoundManager::Instance();
+    SoundIsActive = !SoundIsActive;
+    BattleSoundChange = !SoundIsActive;
+    if (BattleSoundChange) {
+        BattleSoundBgm = sounds.BgmVolume();
+        BattleSoundSe = sounds.SeVolume();
+    }
+    sounds.SetBgmVolume(SoundIsActive ? BattleSoundBgm : 0);
+    sounds.SetSeVolume(SoundIsActive ? BattleSoundSe : 0);
+    ShowSwitch(SoundAction, SoundIsActive);
+}
+
+void BattleUIBaseController::BattleEndResetSound() {
+    if (BattleSoundChange) OnClickSound();
+}
+
+// Pause
+
+void BattleUIBaseController::ShowMenu(bool isOpen) {
+    Core::ComponentUtils::SetActiveTransform(SettionPopup, !isOpen);
+    Core::ComponentUtils::SetActiveTransform(ClosePopup, isOpen);
+    Core::ComponentUtils::SetActiveTransform(MenuPopup, isOpen);
+}
+
+void BattleUIBaseController::OnClickSetting() {
+    const BattleState state = BattlePlayBaseView::BattlePlayStatus;
+    if (state == BattleState::Win || state == BattleState::Lose) return;
+    if (!PlayView->CharaList->IsAliveWaveEnemies()) return;
+    PlayView->ChangeGameSpeed(BattleSpeedFactor::Stop, false);
+    ShowMenu(true);
+}
+
+void BattleUIBaseController::OnClickStoping() {
+    PlayView->ResetGameSpeed();
+    ShowMenu(false);
+}
+
+// Retreat
+
+void BattleUIBaseController::OnClickRetireOpen() {
+    if (RetireIsOpen) return;
+    RetireIsOpen = true;
+    Stoping->SetEnabled(false);
+    ShowSwitch(RetireAction, false);
+
+    const int32_t lockedFor =
+        PlayManageSingleton::Instance().GetBattlePlayerInfo(false).UserInfo->DungeonRetireTime();
+    const int32_t elapsed = PlayView->BattleStageModel->BattlePlayTime - PlayView->Clock->BattleTotalTime();
+    if (PlayManageSingleton::Instance().IsDungeon() && !PlayManageSingleton::Instance().IsPvp() &&
+        PlayView->WaveCtr->MCurrentWave == 1 && elapsed < lockedFor)
+        CallRetireDisablePopup(
+            Engine::Format(MessageConstants::BattleDungeonDisableRetireMessage, lockedFor));
+    else
+        CallRetireConfirmPopup(RetireMessage());
+}
+
+std::string BattleUIBaseController::RetireMessage() const {
+    const PlayManageSingleton& battle = PlayManageSingleton::Instance();
+    if (battle.IsPvp()) return MessageConstants::BattlePVPRetireMessage;
+    if (battle.IsDungeon()) return MessageConstants::BattleDungeonRetireMessage;
+    if (battle.IsRaidBattle()) return MessageConstants::BattleRaidRetireMessage;
+    if (battle.IsEventBossBattle()) return MessageConstants::BossBattleRetireMessage;
+    return MessageConstants::BattleRetireMessage;
+}
+
+void BattleUIBaseController::CallRetireConfirmPopup(const std::string& message) {
+    const Engine::Ref<BattleUIBaseController> self(this);
+    AlertPopupManager::Instance()->OpenAlertPopup(
+        PopupType::TwoButton, message, "撤退確認", MessageConstants::Button_Yes,
+        [self] { self->RetireYesAction(); }, MessageConstants::Button_No, [self] { self->RetireNoAction(); },
+        "", {}, false);
+}
+
+void BattleUIBaseController::CallRetireDisablePopup(const std::string& message) {
+    const Engine::Ref<BattleUIBaseController> self(this);
+    AlertPopupManager::Instance()->OpenAlertPopup(
+        PopupType::OneButton, message, "", MessageConstants::Button_Confirm,
+        [self] { self->RetireNoAction(); }, "", {}, "", {}, false);
+}
+
+void BattleUIBaseController::RetireYesAction() {
+    if (PlayView->WaveCtr->WaveLoadOver) return RetireNoAction(); // decided meanwhile
+    BattlePlayBaseView::BattlePlayStatus = BattleState::Discontinue;
+    PlayView->WaveCtr->WaveLoadOver = true;
+    ShowMenu(false);
+    PlayView->Retire();
+}
+
+void BattleUIBaseController::RetireNoAction() {
+    ShowSwitch(RetireAction, true);
+    RetireIsOpen = false;
+    Stoping->SetEnabled(true);
+}
+
+} // namespace Gui::Battle
