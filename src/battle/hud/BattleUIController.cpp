@@ -2,6 +2,7 @@
 
 #include "battle/flow/BattleClock.h"
 #include "battle/flow/BattlePlayView.h"
+#include "battle/flow/PlayerBattleUI.h"
 #include "battle/flow/WaveController.h"
 #include "battle/hud/BattleHudScreen.h"
 #include "battle/session/PlayManageSingleton.h"
@@ -154,6 +155,18 @@ void BattleUIController::StopAllAction() {
 BattleUIController::Animation BattleUIController::LoadEndAnim(const std::string& name) {
     const auto animation = Engine::Resources::Load<Engine::ObjectTemplate>("Battle/Animation/" + name);
     return animation->Make(animationParent).GetComponent<Utils::AnimatorEventReceiver>();
+}
+
+// Players against each other
+
+void BattleUIController::UpdatePlayerBattleUI(float playerGaugeRate, float enemyGaugeRate) {
+    if (!playerBattleUI) return;
+    playerBattleUI->UpdatePlayerGauge(playerGaugeRate);
+    playerBattleUI->UpdateEnemyGauge(enemyGaugeRate);
+}
+
+void BattleUIController::AddWin(bool isPlayer) {
+    if (playerBattleUI) isPlayer ? playerBattleUI->AddWinToPlayer() : playerBattleUI->AddWinToEnemy();
 }
 
 } // namespace Gui::Battle

@@ -31,9 +31,9 @@ public:
     // "Win", "Lose", "Time" or "Retire": a new one, over everything else. Its state "Play" shows it.
     Animation LoadEndAnim(const std::string& name);
 
-    // Where players fight each other there is more to show.
-    virtual void UpdatePlayerBattleUI(float /*playerGaugeRate*/, float /*enemyGaugeRate*/) {}
-    virtual void AddWin(bool /*isPlayer*/) {} // a round
+    // Where players fight each other.
+    void UpdatePlayerBattleUI(float playerGaugeRate, float enemyGaugeRate);
+    void AddWin(bool isPlayer); // a round
 
     void OnUpdate() override;
 
