@@ -2,6 +2,7 @@
 
 #include "battle/flow/BattleClock.h"
 #include "battle/flow/BattlePlayView.h"
+#include "battle/flow/PlayerBattleUI.h"
 #include "battle/flow/WaveController.h"
 #include "battle/hud/BattleHudScreen.h"
 #include "battle/session/PlayManageSingleton.h"
@@ -19,11 +20,11 @@ namespace Gui::Battle {
 
 using Core::ComponentUtils;
 
-COMPONENT_TYPE(BattleUIController, BattleUIBaseController, CHILD_PATH("Top/WaveFrame/ItemBg"),
-               CHILD_PATH("Top/WaveFrame/ItemBox"), CHILD_PATH("Top/WaveFrame/Attr1"),
-               CHILD_PATH("Top/Combo/SkillCombo2"), CHILD_PATH("Top/Combo/SkillCombo3"),
-               CHILD_PATH("Top/Combo/SkillCombo4"), CHILD_PATH("Top/Combo/SkillCombo5"),
-               CHILD_PATH("Bottom/Buttons/Auto/Off/Image"));
+COMPONENT_TYPE(BattleUIController, BattleUIBaseController, OPTIONAL_FIELD("players", playerBattleUI),
+               CHILD_PATH("Top/WaveFrame/ItemBg"), CHILD_PATH("Top/WaveFrame/ItemBox"),
+               CHILD_PATH("Top/WaveFrame/Attr1"), CHILD_PATH("Top/Combo/SkillCombo2"),
+               CHILD_PATH("Top/Combo/SkillCombo3"), CHILD_PATH("Top/Combo/SkillCombo4"),
+               CHILD_PATH("Top/Combo/SkillCombo5"), CHILD_PATH("Bottom/Buttons/Auto/Off/Image"));
 
 namespace {
 
@@ -87,6 +88,8 @@ void BattleUIController::InitRaidUi() {
 
 void BattleUIController::InitPVPUi() {
     HideItemBoxes();
+    ComponentUtils::SetActiveTransform(Host().Find("Top"), !playerBattleUI);
+    if (playerBattleUI) playerBattleUI->Initialize(*PlayView->BattleDataModelInfo);
 }
 
 // The first battle is fought by hand and to its end.
@@ -110,7 +113,16 @@ void BattleUIController::OnUpdate() {
 
 void BattleUIController::UpdateTimeUi() {
     m_shownTime = PlayView->Clock->BattleTotalTime();
+    if (playerBattleUI) return playerBattleUI->SetTime(m_shownTime);
     SetText(TransGameTime, Engine::Format("{0:d2}:{1:d2}", m_shownTime / 60, m_shownTime % 60));
+}
+
+void BattleUIController::UpdatePlayerBattleUI(float playerGaugeRate, float enemyGaugeRate) {
+    if (playerBattleUI) playerBattleUI->UpdateGauges(playerGaugeRate, enemyGaugeRate);
+}
+
+void BattleUIController::AddWin(bool isPlayer) {
+    if (playerBattleUI) playerBattleUI->AddWin(isPlayer);
 }
 
 void BattleUIController::SetWaveUi(int32_t wave, int32_t maxWave) {

@@ -7,6 +7,7 @@
 namespace Gui::Battle {
 
 class BattleHudScreen;
+class PlayerBattleUI;
 
 // What stands around a battle on the screen: clock, waves, item boxes, skills in a row, banners. From
 // BattleUIInit on, units and rules reach all of it as the BattleScreen.
@@ -18,8 +19,7 @@ public:
 
     void BattleUIInit(BattlePlayView& playView); // once the battle's pictures are there
 
-    virtual void InitPVPUi();
-    virtual void UpdateTimeUi(); // shows what is left on the battle's clock
+    void UpdateTimeUi(); // shows what is left on the battle's clock
 
     void SetWaveUi(int32_t wave, int32_t maxWave);
     void SetBoxUi();                 // one more item box
@@ -31,9 +31,9 @@ public:
     // "Win", "Lose", "Time" or "Retire": a new one, over everything else. Its state "Play" shows it.
     Animation LoadEndAnim(const std::string& name);
 
-    // Where players fight each other there is more to show.
-    virtual void UpdatePlayerBattleUI(float /*playerGaugeRate*/, float /*enemyGaugeRate*/) {}
-    virtual void AddWin(bool /*isPlayer*/) {} // a round
+    // Nothing but where players fight each other.
+    void UpdatePlayerBattleUI(float playerGaugeRate, float enemyGaugeRate);
+    void AddWin(bool isPlayer); // a round
 
     void OnUpdate() override;
 
@@ -41,9 +41,11 @@ private:
     void HideItemBoxes();
     void HideWaves();
     void InitRaidUi();
+    void InitPVPUi();
     void InitTutoriaUi();
 
     std::unique_ptr<BattleHudScreen> m_screen;
+    Engine::Ref<PlayerBattleUI> playerBattleUI; // takes the place of clock and waves
     int32_t m_shownTime = -1;
 };
 
