@@ -19,12 +19,12 @@ namespace Gui::Battle {
 
 namespace {
 
-// Invisible; its movements last a second, and strike in the middle.
+// Invisible. Its movements last a second; the special one strikes in the middle.
 Engine::Ptr<Engine::FigureAsset> MakeFigure() {
     auto data = Engine::MakePtr<Engine::FigureData>();
     data->Bones = {{"root", -1, {}, {1, 1}}};
-    for (const char* name : {"idle_battle", "attack01", "skill", "special"})
-        data->Animations.push_back({name, 1, {}, {{0.5f, "hit"}}});
+    data->Animations = {
+        {"idle_battle", 1, {}, {}}, {"skill", 1, {}, {}}, {"special", 1, {}, {{0.5f, "hit"}}}};
     return Engine::MakePtr<Engine::FigureAsset>("still", data,
                                                 Engine::MakePtr<Engine::Picture>(Engine::Pixels(1, 1)));
 }

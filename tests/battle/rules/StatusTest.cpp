@@ -62,10 +62,10 @@ TEST_F(StatusTest, RenewalMakesBuffsStrongerAndStartsNoNewTime) {
     UseOnTarget(BuffUp, 1.1f, 0, Type::ExSkill, SkillBuffType::Attack);
     EXPECT_FLOAT_EQ(Buff(BuffUp, SkillBuffType::Attack, Type::ExSkill), 1.1f); // stands beside it
 
-    for (int step = 0; step < 6; ++step) Excep.GrowOlder(0.5f);
+    for (int step = 0; step < 3; ++step) Excep.GrowOlder(0.5f);
     UseOnTarget(BuffUp, 1.2f, 3, Type::Skill, SkillBuffType::Attack); // too late
     EXPECT_FLOAT_EQ(Buff(BuffUp, SkillBuffType::Attack), 1.44f);
-    for (int step = 0; step < 2; ++step) Excep.GrowOlder(0.5f);
+    for (int step = 0; step < 3; ++step) Excep.GrowOlder(0.5f);
     EXPECT_EQ(Buff(BuffUp, SkillBuffType::Attack), 0);
 }
 
