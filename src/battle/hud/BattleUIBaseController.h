@@ -15,6 +15,7 @@ namespace Gui::Battle {
 
 class BattlePlayView;
 class CommandSelecter;
+class PlayerBattleUI;
 
 // The buttons around a battle: auto, speed, pause with sound, cut-ins and retreat. What the player chose is
 // kept for the next battle, except for the sound.
@@ -26,6 +27,7 @@ public:
 
     Engine::Ref<BattlePlayView> PlayView;
     Engine::Ref<CommandSelecter> BattleCommand; // the cards, on the same object
+    Engine::Ref<PlayerBattleUI> playerBattleUI; // only where players fight each other
 
     // Templates of the damage numbers
     Node DamageNormalYellowTF, DamageAdvanceRedTF, DamageDisAdvanceBlueTF;

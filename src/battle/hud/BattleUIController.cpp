@@ -168,4 +168,16 @@ BattleUIController::Animation BattleUIController::LoadEndAnim(const std::string&
     return animation->Make(animationParent).GetComponent<Utils::AnimatorEventReceiver>();
 }
 
+// Players against each other
+
+void BattleUIController::UpdatePlayerBattleUI(float playerGaugeRate, float enemyGaugeRate) {
+    if (!playerBattleUI) return;
+    playerBattleUI->UpdatePlayerGauge(playerGaugeRate);
+    playerBattleUI->UpdateEnemyGauge(enemyGaugeRate);
+}
+
+void BattleUIController::AddWin(bool isPlayer) {
+    if (playerBattleUI) isPlayer ? playerBattleUI->AddWinToPlayer() : playerBattleUI->AddWinToEnemy();
+}
+
 } // namespace Gui::Battle

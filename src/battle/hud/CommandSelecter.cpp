@@ -22,6 +22,7 @@ using Engine::Image;
 
 namespace {
 
+constexpr char ConstMemberCards[] = "Bottom/Cards";
 constexpr char ConstMemCardParent[] = "Offset/Card";
 constexpr char ConstCardOffset[] = "Offset";
 constexpr char ConstCharaCardBg[] = "Offset/BackGround";
@@ -59,7 +60,7 @@ void PlayOn(Engine::Ref<Engine::SceneObject> node, bool isOn) {
 
 } // namespace
 
-COMPONENT_TYPE(CommandSelecter, Engine::Component, FIELD("cards", MemberCards),
+COMPONENT_TYPE(CommandSelecter, Engine::Component, CHILD_PATH(ConstMemberCards),
                CHILD_PATH(ConstHudSkillChara), CHILD_PATH(ConstHudSkillName), CHILD_PATH(ConstHudBossCutIn),
                CHILD_PATH(ConstHudBossName), CHILD_PATH(ConstHudBossEffect),
                CHILD_PATH(ConstHudBossSkillChara), CHILD_PATH(ConstHudBossSkillName));
@@ -67,6 +68,7 @@ COMPONENT_TYPE(CommandSelecter, Engine::Component, FIELD("cards", MemberCards),
 void CommandSelecter::InitCommandSelecter(BattlePlayView& view, Engine::SceneObject& battleUi) {
     BattleView = view;
     BattleUi = battleUi;
+    const Node MemberCards = battleUi.Find(ConstMemberCards);
     for (int32_t slot = 0; slot < Slots; ++slot) {
         const auto index = static_cast<size_t>(slot);
         const Node card = MemberCards->Find(ConstMemCardParent + std::to_string(slot + 1));

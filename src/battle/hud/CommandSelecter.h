@@ -49,7 +49,6 @@ private:
 
     Engine::Ref<BattlePlayView> BattleView;
     Node BattleUi;
-    Node MemberCards;
     std::array<Engine::Ref<Engine::Button>, Slots> SkillButtonArmy;
     std::array<Node, Slots> ExSkillGuageTrans;
     Engine::Tween mSkillMaskTween;
