@@ -18,13 +18,14 @@ class StillUnit : public CharacterBase {
 public:
     ExSkillMain ExSkill;
     ExSkillRows ExAbilities;
+    AwakeningSkillRows AwakeningAbilities;
 
     void Initialize(BattlePlayView& view, BattleUnitType unitType, CharaModelType modelType) override;
     void SetActionState(::Gui::Battle::ActionState state) override { ActionState = state; }
     ExSkillMain ExSkillMaster() const override { return ExSkill; }
     ExSkillRows ExSkillAbilities() const override { return ExAbilities; }
     AwakeningSkillMain AwakeningSkillMaster() const override { return {}; }
-    AwakeningSkillRows AwakeningSkillAbilities() const override { return {}; }
+    AwakeningSkillRows AwakeningSkillAbilities() const override { return AwakeningAbilities; }
 };
 
 // A character with these rates, whatever it wears.
