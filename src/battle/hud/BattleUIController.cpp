@@ -20,11 +20,11 @@ namespace Gui::Battle {
 
 using Core::ComponentUtils;
 
-COMPONENT_TYPE(BattleUIController, BattleUIBaseController, OPTIONAL_FIELD("players", playerBattleUI),
-               CHILD_PATH("Top/WaveFrame/ItemBg"), CHILD_PATH("Top/WaveFrame/ItemBox"),
-               CHILD_PATH("Top/WaveFrame/Attr1"), CHILD_PATH("Top/Combo/SkillCombo2"),
-               CHILD_PATH("Top/Combo/SkillCombo3"), CHILD_PATH("Top/Combo/SkillCombo4"),
-               CHILD_PATH("Top/Combo/SkillCombo5"), CHILD_PATH("Bottom/Buttons/Auto/Off/Image"));
+COMPONENT_TYPE(BattleUIController, BattleUIBaseController, CHILD_PATH("Top/WaveFrame/ItemBg"),
+               CHILD_PATH("Top/WaveFrame/ItemBox"), CHILD_PATH("Top/WaveFrame/Attr1"),
+               CHILD_PATH("Top/Combo/SkillCombo2"), CHILD_PATH("Top/Combo/SkillCombo3"),
+               CHILD_PATH("Top/Combo/SkillCombo4"), CHILD_PATH("Top/Combo/SkillCombo5"),
+               CHILD_PATH("Bottom/Buttons/Auto/Off/Image"));
 
 namespace {
 
@@ -169,15 +169,5 @@ BattleUIController::Animation BattleUIController::LoadEndAnim(const std::string&
 }
 
 // Players against each other
-
-void BattleUIController::UpdatePlayerBattleUI(float playerGaugeRate, float enemyGaugeRate) {
-    if (!playerBattleUI) return;
-    playerBattleUI->UpdatePlayerGauge(playerGaugeRate);
-    playerBattleUI->UpdateEnemyGauge(enemyGaugeRate);
-}
-
-void BattleUIController::AddWin(bool isPlayer) {
-    if (playerBattleUI) isPlayer ? playerBattleUI->AddWinToPlayer() : playerBattleUI->AddWinToEnemy();
-}
 
 } // namespace Gui::Battle

@@ -7,7 +7,6 @@
 namespace Gui::Battle {
 
 class BattleHudScreen;
-class PlayerBattleUI;
 
 // What stands around a battle on the screen: clock, waves, item boxes, skills in a row, banners. From
 // BattleUIInit on, units and rules reach all of it as the BattleScreen.
@@ -45,7 +44,6 @@ private:
     void InitTutoriaUi();
 
     std::unique_ptr<BattleHudScreen> m_screen;
-    Engine::Ref<PlayerBattleUI> playerBattleUI; // takes the place of clock and waves
     int32_t m_shownTime = -1;
 };
 
