@@ -1,5 +1,7 @@
 #include "battle/flow/BattleCharacterList.h"
 #include "battle/flow/BattleDeckDataModel.h"
+#include "battle/hud/AutoModeController.h"
+#include "battle/records/BattleProgressBuilder.h"
 #include "battle/units/ArmyController.h"
 #include "battle/units/BattleCharaActionManager.h"
 #include "battle/units/CharacterAnimState.h"
@@ -19,11 +21,21 @@ namespace {
 
 using Events = std::vector<Engine::FigureData::KeyEvent>;
 
+constexpr int32_t HP = 1000, Attack = 400;
+
+// Whatever they wear and whoever sends them.
+template <class Record> struct Fighter : Record {
+    int32_t TotalHp() const override { return HP; }
+    int32_t TotalAttack() const override { return Attack; }
+    int32_t TotalDefense() const override { return 0; }
+    float TotalSpeed() const override { return 0.5f; }
+    double TotalHitRate() const override { return 1; }
+    double TotalAvoid() const override { return 1; }
+};
+
 // A field on which some do what fighters do.
 class UnitTest : public ::testing::Test {
 protected:
-    static constexpr int32_t HP = 1000, Attack = 400;
-
     FightWorld World;
     std::vector<std::string> Movements{"idle_battle", "walk_battle", "attack01", "skill", "dead_f"};
     Events BlowEvents{{0.5f, "hit"}};
@@ -31,7 +43,8 @@ protected:
     ArmyController& AddArmy(float x, CharaModelType model = CharaModelType::None) {
         const auto army = Make<ArmyController>(x);
         army->Initialize(World.View, BattleUnitType::Army, model);
-        BattleUserCharacterModel member{.CharaModel = Engine::MakePtr<PlainCharacter>()};
+        BattleUserCharacterModel member{
+            .CharaModel = Engine::MakePtr<Fighter<CoreManager::Character::UserCharacterModel>>()};
         member.CharaModel->MainMaster = Row();
         member.CharaModel->Level = 1;
         auto& list = World.View.CharaList->MainArmieList;
@@ -46,7 +59,7 @@ protected:
     EnemyController& AddEnemy(float x) {
         const auto unit = Make<EnemyController>(x);
         unit->Initialize(World.View, BattleUnitType::Enemy, CharaModelType::None);
-        auto enemy = Engine::MakePtr<CoreManager::Enemy::EnemyCharacterModel>();
+        auto enemy = Engine::MakePtr<Fighter<CoreManager::Enemy::EnemyCharacterModel>>();
         enemy->MainMaster = Row();
         enemy->Level = 1;
         enemy->AdjustHp = enemy->AdjustAtk = 1000;
@@ -63,7 +76,6 @@ private:
         row->BattleUnitType = 1;
         row->MinHp = HP;
         row->MinAtk = Attack;
-        row->MinSpd = 500;
         return row;
     }
     template <class Controller> Engine::Ptr<Controller> Make(float x) {
@@ -135,6 +147,7 @@ TEST_F(UnitTest, WalksUpToItsReachAndGetsThereAtOnceWhenItIsCutShort) {
 }
 
 TEST_F(UnitTest, WalksOrStrikesByItsReach) {
+    World.View.AutoMode = Engine::MakePtr<AutoModeController>();
     const struct {
         float Distance;
         ActionState Does;
