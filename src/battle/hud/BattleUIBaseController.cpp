@@ -25,10 +25,11 @@ namespace Gui::Battle {
 namespace {
 
 constexpr char AutoPath[] = "Bottom/Buttons/Auto", SpeedPath[] = "Bottom/Buttons/Speed";
-constexpr char PausePath[] = "Pause/Open/Button", ResumePath[] = "Pause/Menu/Window/Resume";
+constexpr char PausePath[] = "Bottom/Buttons/Pause/Button", ResumePath[] = "Pause/Menu/Window/Resume";
 constexpr char SoundPath[] = "Pause/Menu/Window/Sound", CutinsPath[] = "Pause/Menu/Window/Cutins";
 constexpr char RetirePath[] = "Pause/Menu/Window/Retire";
-constexpr char PauseGroup[] = "Pause/Open", ResumeGroup[] = "Pause/Close", MenuGroup[] = "Pause/Menu";
+constexpr char PauseGroup[] = "Bottom/Buttons/Pause", ResumeGroup[] = "Pause/Close",
+               MenuGroup[] = "Pause/Menu";
 constexpr char YellowNumber[] = "Numbers/Yellow", RedNumber[] = "Numbers/Red", BlueNumber[] = "Numbers/Blue";
 constexpr char StartBanner[] = "Banners/Start", WaveBanner[] = "Banners/Wave", NextBanner[] = "Cover/Next";
 constexpr char SupportBanner[] = "Banners/Support", BossCutin[] = "Hud/Boss";
@@ -188,15 +189,19 @@ void BattleUIBaseController::OnClickRetireOpen() {
     Stoping->SetEnabled(false);
     ShowSwitch(RetireAction, false);
 
-    const int32_t lockedFor =
-        PlayManageSingleton::Instance().GetBattlePlayerInfo(false).UserInfo->DungeonRetireTime();
-    const int32_t elapsed = PlayView->BattleStageModel->BattlePlayTime - PlayView->Clock->BattleTotalTime();
-    if (PlayManageSingleton::Instance().IsDungeon() && !PlayManageSingleton::Instance().IsPvp() &&
-        PlayView->WaveCtr->MCurrentWave == 1 && elapsed < lockedFor)
-        CallRetireDisablePopup(
-            Engine::Format(MessageConstants::BattleDungeonDisableRetireMessage, lockedFor));
+    if (const int32_t seconds = SecondsUntilRetreat(); seconds > 0)
+        CallRetireDisablePopup(Engine::Format(MessageConstants::BattleDungeonDisableRetireMessage, seconds));
     else
         CallRetireConfirmPopup(RetireMessage());
+}
+
+// In the labyrinth nobody leaves at once; the whole time is told, not what is left of it.
+int32_t BattleUIBaseController::SecondsUntilRetreat() const {
+    PlayManageSingleton& battle = PlayManageSingleton::Instance();
+    if (!battle.IsDungeon() || PlayView->WaveCtr->MCurrentWave != 1) return 0;
+    const int32_t lockedFor = battle.GetBattlePlayerInfo(false).UserInfo->DungeonRetireTime();
+    const int32_t elapsed = PlayView->BattleStageModel->BattlePlayTime - PlayView->Clock->BattleTotalTime();
+    return elapsed < lockedFor ? lockedFor : 0;
 }
 
 std::string BattleUIBaseController::RetireMessage() const {

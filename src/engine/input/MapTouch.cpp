@@ -75,7 +75,8 @@ void MapTouch::Release(int id) {
     if (finger == m_fingers.end()) return;
     const Drag drag = GetDrag();
     const Vector2 place = finger->Position;
-    const bool isClick = m_gesture == Gesture::Press && (place - finger->Start).Length() < DragDistance;
+    const bool isClick = m_gesture == Gesture::Press && m_pressedFor < HoldTime &&
+                         (place - finger->Start).Length() < DragDistance;
     m_fingers.erase(finger);
     if (m_gesture == Gesture::Pinch) {
         if (m_fingers.size() >= 2) return BeginPinch();
