@@ -1,6 +1,5 @@
-#include "tests/battle/units/Fights.h"
-
 #include "engine/Random.h"
+#include "tests/battle/units/Fights.h"
 
 #include <gtest/gtest.h>
 

@@ -29,7 +29,8 @@ template <class List> const auto& Draw(const List& list) {
 }
 
 Engine::Ptr<EnemyCharacterModel> DrawEnemy(int32_t level, bool isBoss) {
-    const auto& rows = Core::LibraryManager::Instance().GetLibrary<EnemyManager>()->EnemyMaster->EnemyMainMasters;
+    const auto& rows =
+        Core::LibraryManager::Instance().GetLibrary<EnemyManager>()->EnemyMaster->EnemyMainMasters;
     auto enemy = Engine::MakePtr<EnemyCharacterModel>();
     do enemy->MasterId = Draw(rows).CharacterId;
     while ((enemy->MasterId >= 310) != isBoss);
