@@ -228,7 +228,7 @@ void CharacterBase::ShowHpGauge() {
 Engine::Routine CharacterBase::ShowHpGaugeAwhile() {
     const auto show = [this](bool isShown) {
         for (const char* path : {"ParamCanvas/HpGauge", "ParamCanvas/HpGauge/Gauge"})
-            if (const auto part = Self->Find(path)) part->SetActive(isShown);
+            if (const auto part = Self ? Self->Find(path) : nullptr) part->SetActive(isShown);
     };
     show(true);
     co_await Engine::Seconds(0.5f);
@@ -248,7 +248,7 @@ Engine::Routine CharacterBase::FlashRed() {
 }
 
 void CharacterBase::SetModelShadow(bool isShown) {
-    if (const auto shadow = Self->Find("Shadow")) shadow->SetActive(isShown);
+    if (const auto shadow = Self ? Self->Find("Shadow") : nullptr) shadow->SetActive(isShown);
 }
 
 void CharacterBase::PlayVoice(Core::CharacterVoiceType type) const {
