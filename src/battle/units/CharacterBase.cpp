@@ -242,8 +242,12 @@ void CharacterBase::PlayDamageColor() {
 }
 
 Engine::Routine CharacterBase::FlashRed() {
-    Animator->cRenderer().SetColor({1, 0, 0});
-    co_await Engine::Seconds(0.5f);
+    constexpr float Seconds = 0.5f;
+    for (float elapsed = 0; elapsed < Seconds; elapsed += Engine::Clock::GameStep()) {
+        const float paleness = Engine::ApplyEase(Engine::Ease::OutQuad, elapsed / Seconds);
+        Animator->cRenderer().SetColor({1, paleness, paleness});
+        co_await Engine::NextFrame();
+    }
     Animator->cRenderer().SetColor({});
 }
 
