@@ -26,7 +26,8 @@ void BeginBattle(Call& call, const char* kind, const Json::Value& facts) {
 
 void EndBattle(Call& call, const char* kind, Status refusal,
                const std::function<void(const Json::Value& facts)>& end) {
-    if (call.Player.Read("battle")["kind"] != kind) throw Refusal(refusal);
+    const Json::Value& begun = call.Player.Read("battle"); // an empty list before the first
+    if (!begun.isObject() || begun["kind"] != kind) throw Refusal(refusal);
     Json::Value& battle = call.Player.ChangeUnsent("battle");
     if (battle.isMember("told")) {
         call.Reply = battle["told"];
