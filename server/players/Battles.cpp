@@ -26,8 +26,9 @@ void BeginBattle(Call& call, const char* kind, const Json::Value& facts) {
 
 void EndBattle(Call& call, const char* kind, Status refusal,
                const std::function<void(const Json::Value& facts)>& end) {
+    const Json::Value& begun = call.Player.Read("battle"); // an empty list before the first
+    if (!begun.isObject() || begun["kind"] != kind) throw Refusal(refusal);
     Json::Value& battle = call.Player.ChangeUnsent("battle");
-    if (!battle.isObject() || battle["kind"] != kind) throw Refusal(refusal);
     if (battle.isMember("told")) {
         call.Reply = battle["told"];
         for (const Json::Value& list : battle["changed"]) call.Player.Change(list.asString());
