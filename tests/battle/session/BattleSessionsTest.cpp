@@ -29,7 +29,7 @@ using Engine::Ptr;
 using Gui::Battle::PlayManageSingleton;
 
 constexpr int32_t FirstQuest = 100101, SecondQuest = 100102, BossQuest = 500201, BossArea = 5002;
-constexpr int32_t Success = 1000, TimedOut = 1001, NetworkError = 1003;
+constexpr int32_t Success = 1000;
 
 template <class Manager> Manager& Get() {
     return *Core::LibraryManager::Instance().GetLibrary<Manager>();
@@ -108,11 +108,7 @@ TEST_F(BattleSessionsTest, AQuestIsFoughtFromItsStartToItsResult) {
 TEST_F(BattleSessionsTest, AnAnswerThatWasLostIsGivenAgainAndNothingHappensTwice) {
     ASSERT_TRUE(Start(FirstQuest));
     const int32_t gold = Player().UserInfo->Gold;
-    World.Server.Faults().Next("battle/end", Server::Fault::Drop());
-    EXPECT_FALSE(End(BattleResultStatus::WIN, DeckCodes()));
-    EXPECT_TRUE(Answer == TimedOut || Answer == NetworkError || Answer == 5000) << Answer;
-    EXPECT_TRUE(World.Failures->Shown.empty()); // the battle offers to send it again
-
+    World.Server.Faults().Next("battle/end", Server::Fault::Drop()); // the connection itself asks once more
     const auto result = End(BattleResultStatus::WIN, DeckCodes());
     ASSERT_TRUE(result);
     EXPECT_EQ(result->ClearRewards.size(), 3U);
@@ -190,12 +186,8 @@ TEST_F(BattleSessionsTest, TicketsClearWhatWasWonPerfectly) {
 
 TEST_F(BattleSessionsTest, EventBossesKeepTheirWounds) {
     BossBattle::BossBattleManager& bosses = Get<BossBattle::BossBattleManager>();
-    const auto heal = [&] { World.Server.Clock().Advance(3600 * 24); };
-    for (int i = 0; i < 5; ++i) { // medals open the way
-        heal();
-        ASSERT_TRUE(Win(500101));
-    }
-    heal();
+    for (int i = 0; i < 5; ++i) ASSERT_TRUE(Win(500101)); // medals open the way
+    World.Server.Clock().Advance(1800);                   // stamina comes back
     bool isSaved = false;
     Get<Deck::DeckManager>().Update(Core::DeckType::BOSS_EVENT, BossArea, DeckCodes(),
                                     [&] { isSaved = true; });
