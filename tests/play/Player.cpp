@@ -1,5 +1,6 @@
 #include "tests/play/Player.h"
 
+#include "Places.h"
 #include "engine/assets/Resources.h"
 #include "engine/draw/Canvas.h"
 #include "engine/draw/Label.h"
@@ -56,7 +57,7 @@ Vector2 CentreOnScreen(const SceneObject& object) {
 Player::Player(const PlayerOptions& options) : m_server(options.Server) {
     Log::SetListener(&Player::Hear, this);
     m_program = std::make_unique<Program>(ProgramOptions{
-        .Content = options.Content,
+        .Content = VELMORA_CONTENT_DIR,
         .Data = options.Data,
         .FirstScene = options.FirstScene,
         .Format = options.Format,

@@ -1,3 +1,4 @@
+#include "Places.h"
 #include "engine/draw/Canvas.h"
 #include "engine/draw/Image.h"
 #include "engine/draw/Label.h"
