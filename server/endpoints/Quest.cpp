@@ -1,9 +1,14 @@
 #include "server/calls/Call.h"
 #include "server/calls/Category.h"
+#include "server/players/Quests.h"
 
 namespace Server {
 
 namespace {
+
+void GetUserData(Call& call) {
+    OpenQuests(call);
+}
 
 void GetPlayedUserData(Call& call) {
     Json::Value& played = call.Reply["playedQuests"] = Json::arrayValue;
@@ -12,7 +17,7 @@ void GetPlayedUserData(Call& call) {
 }
 
 const Category quest{"quest",
-                     {{"getUserData", nullptr, {"quests"}}, {"getPlayedUserData", GetPlayedUserData}}};
+                     {{"getUserData", GetUserData, {"quests"}}, {"getPlayedUserData", GetPlayedUserData}}};
 
 } // namespace
 

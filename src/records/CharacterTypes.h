@@ -61,6 +61,18 @@ enum class EnemyType : int32_t {
     ENEMY = 2,
 };
 
+// What kind of boss an enemy is. Those above ARMY_BOSS are large and have a place of their own.
+enum class EnemyBossType : int32_t {
+    NONE = 1,
+    ARMY_BOSS = 2,
+    NORMAL_BOSS7 = 7,
+    NORMAL_BOSS8 = 8,
+    NORMAL_BOSS9 = 9,
+    NORMAL_BOSS10 = 10,
+    NORMAL_BOSS11 = 11,
+    NORMAL_BOSS12 = 12,
+};
+
 // The stat that a recommended deck favours.
 enum class CharacterStatus : int32_t {
     General = 0, // total power

@@ -1,13 +1,13 @@
 #include "startup/GameInitManager.h"
 
+#include "battle/session/BattleManager.h"
+#include "battle/session/BossBattleManager.h"
 #include "engine/Log.h"
 #include "features/adventure/AdventureManager.h"
 #include "features/advertising/AdvertisingManager.h"
 #include "features/banner/BannerManager.h"
-#include "features/battle/BattleManager.h"
 #include "features/battleContents/BattleContentsManager.h"
 #include "features/battlePass/BattlePassManager.h"
-#include "features/bossBattle/BossBattleManager.h"
 #include "features/campaign/CampaignManager.h"
 #include "features/character/CharacterManager.h"
 #include "features/chat/ChatManager.h"
@@ -79,7 +79,7 @@ void GameInitManager::RegistLibraries() {
     Regist<CoreManager::BossBattle::BossBattleManager>();
     Regist<CoreManager::Raid::RaidManager>();
     Regist<CoreManager::PlayerBattle::PlayerBattleManager>();
-    Regist<CoreManager::Dungeon::DungeonManager>();
+    Regist<CoreManager::BattleContents::DungeonManager>();
     Regist<CoreManager::BattlePass::BattlePassManager>();
     Regist<CoreManager::Chat::ChatManager>();
     Regist<CoreManager::Banner::BannerManager>();

@@ -104,6 +104,23 @@ const std::vector<Link> Links{
     {"battle/BattleConfig", {"attribute_group_id"}, "character/CharacterAttribute", "group_id"},
     {"battle/BattleConfig", {"battle_unit_type_group_id"}, "character/CharacterBattleUnitType", "group_id"},
     {"battle/BattleConfig", {"battle_field_type_group_id"}, "character/CharacterBattleFieldType", "group_id"},
+    {"quest/QuestArea", {"difficulty"}, "quest/QuestDifficulty", "difficulty"},
+    {"quest/QuestArea", {"quest_category"}, "quest/QuestCategory", "quest_category"},
+    {"quest/QuestMain", {"area_id"}, "quest/QuestArea", "area_id"},
+    {"quest/QuestMain", {"open_quest_id"}, "quest/QuestMain", "quest_id"},
+    {"quest/QuestMain", {"skip_item_id", "sortie_item_id"}, "item/ItemMain", "item_id"},
+    {"quest/QuestMain", {"recommend_character_id"}, "enemy/EnemyMain", "character_id"},
+    {"quest/QuestMain", {"quest_id"}, "stage/Stage", "quest_id"},
+    {"quest/QuestAdv", {"quest_id"}, "quest/QuestMain", "quest_id"},
+    {"quest/QuestDropBoost", {"quest_area_id"}, "quest/QuestArea", "area_id"},
+    {"quest/QuestDropBoost",
+     {"boost_condition_group_id"},
+     "quest/QuestDropBoostConditionGroup",
+     "boost_condition_group_id"},
+    {"stage/StageEnemy", {"quest_id"}, "quest/QuestMain", "quest_id"},
+    {"stage/StageEnemy", {"character_id"}, "enemy/EnemyMain", "character_id"},
+    {"stage/StageDrop", {"quest_id"}, "quest/QuestMain", "quest_id"},
+    {"stage/StageReward", {"quest_id"}, "quest/QuestMain", "quest_id"},
 };
 
 TEST(MasterTables, WhatARowNamesIsThere) {
@@ -136,6 +153,46 @@ TEST(MasterTables, EnemiesUseEverySkillThatTheyHave) {
         EXPECT_TRUE(enemy["special_skill_id"].asInt() == 0 || offered.contains(1)) << enemy;
         EXPECT_TRUE(enemy["skill_id"].asInt() == 0 || offered.contains(2)) << enemy;
     }
+}
+
+// The map counts on it: an area's quests are numbered without gaps, and each wave has somebody in it.
+TEST(MasterTables, EveryQuestHasItsPlaceAndItsEnemies) {
+    Server::MasterData master(VELMORA_SOURCE_DIR "/content/master");
+    std::map<int, std::set<int>> waves;
+    for (const Json::Value& enemy : master.Table("stage", "StageEnemy"))
+        waves[enemy["quest_id"].asInt()].insert(enemy["wave"].asInt());
+    std::map<int, int> last;
+    for (const Json::Value& quest : master.Table("quest", "QuestMain")) {
+        EXPECT_EQ(quest["order"].asInt(), ++last[quest["area_id"].asInt()]) << quest;
+        const std::set<int>& filled = waves[quest["quest_id"].asInt()];
+        EXPECT_EQ(static_cast<int>(filled.size()), quest["wave"].asInt()) << quest;
+        EXPECT_TRUE(filled.contains(1) && filled.contains(quest["wave"].asInt())) << quest;
+    }
+}
+
+// What a quest shows as its rewards is what it drops, and things of that kind exist.
+TEST(MasterTables, QuestsDropWhatTheyShow) {
+    Server::MasterData master(VELMORA_SOURCE_DIR "/content/master");
+    using Thing = std::pair<int, int>;
+    std::map<int, std::set<Thing>> shown, dropped;
+    for (const Json::Value& quest : master.Table("quest", "QuestMain"))
+        for (const char place : {'1', '2', '3', '4', '5'})
+            if (const int id = quest[std::string("item_id_") + place].asInt())
+                shown[quest["quest_id"].asInt()].emplace(quest[std::string("item_kind_") + place].asInt(),
+                                                         id);
+    for (const Json::Value& drop : master.Table("stage", "StageDrop"))
+        dropped[drop["quest_id"].asInt()].emplace(drop["item_kind"].asInt(), drop["item_id"].asInt());
+    EXPECT_EQ(shown, dropped);
+    for (const auto& [quest, things] : shown)
+        for (const auto& [kind, id] : things) {
+            const Json::Value& row =
+                kind == 500   ? master.Find("character", "CharacterMain", "character_id", id)
+                : kind == 510 ? master.Find("equipment", "EquipmentMain", "equipment_id", id)
+                              : master.Find("item", "ItemMain", "item_id", id);
+            EXPECT_FALSE(row.isNull()) << quest << ": " << id;
+            EXPECT_TRUE(kind == 500 || kind == 510 || row["item_kind"].asInt() == kind)
+                << quest << ": " << id;
+        }
 }
 
 // What a building does is joined by its type: a gold maker, a smithy and a shrine fail without their row.

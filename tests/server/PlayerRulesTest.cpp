@@ -3,6 +3,7 @@
 #include "server/calls/Refusal.h"
 #include "server/players/Belongings.h"
 #include "server/players/Points.h"
+#include "server/players/Quests.h"
 #include "server/players/Town.h"
 #include "server/storage/Schema.h"
 
@@ -127,6 +128,46 @@ TEST_F(PlayerRulesTest, RewardsArriveByTheirKind) {
     EXPECT_EQ((*player.Find("items", "masterId", 7))["count"], 6);
     SpendItem(call, 7, 6);
     EXPECT_EQ((*player.Find("items", "masterId", 7))["count"], 0);
+}
+
+TEST_F(PlayerRulesTest, QuestsOpenOneAfterTheOther) {
+    Write("quest/QuestArea",
+          "area_id\tday_of_week\tstart_at:text\tend_at:text\tstart_time_at:text\tend_time_at:text\n"
+          "1\t9\t\t\t\t\n2\t3\t\t\t\t\n3\t9\t\t20261223235959\t120000\t140000\n");
+    Write("quest/QuestMain", "quest_id\tarea_id\topen_quest_id\tmax_play_in_day\tis_skip\n"
+                             "101\t1\t0\t2\t1\n102\t1\t101\t0\t0\n201\t2\t0\t0\t0\n301\t3\t0\t0\t0\n");
+    const auto set = [&](const char* now) { clock.SetNow(ServerClock::ReadDate(now)); };
+    const auto refusal = [&](int quest) {
+        try {
+            QuestToPlay(call, quest);
+        } catch (const Refusal& refused) {
+            return refused.Reason;
+        }
+        return Status::Success;
+    };
+    set("20261223120000"); // a Wednesday
+    EXPECT_EQ(OpenQuests(call).size(), 3U);
+    EXPECT_EQ(OpenQuests(call).size(), 0U);
+    EXPECT_EQ(refusal(102), Status::NotMatchCondition);
+    EXPECT_EQ(refusal(201), Status::Success);
+    EXPECT_EQ(refusal(301), Status::Success);
+
+    Json::Value& first = QuestToPlay(call, 101);
+    first["clearCount"] = first["todayClearCount"] = first["firstClearFlg"] = first["downClearFlg"] = 1;
+    EXPECT_EQ(OpenQuests(call)[0]["questId"], 102);
+    EXPECT_THROW(QuestToSkip(call, 101, 1), Refusal); // somebody fell
+    QuestToPlay(call, 101)["noDownClearFlg"] = 1;
+    QuestToSkip(call, 101, 1);
+    EXPECT_THROW(QuestToSkip(call, 101, 2), Refusal);
+    QuestToPlay(call, 101)["todayClearCount"] = 2;
+    EXPECT_EQ(refusal(101), Status::OverLimitCount);
+
+    set("20261223140001");
+    EXPECT_EQ(refusal(301), Status::Expired);
+    set("20261224130000");
+    EXPECT_EQ(refusal(301), Status::Expired);
+    EXPECT_EQ(refusal(201), Status::Expired);
+    EXPECT_EQ(refusal(101), Status::Success); // a new day
 }
 
 TEST_F(PlayerRulesTest, NoCountMakesAPriceAGift) {

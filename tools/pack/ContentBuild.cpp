@@ -6,6 +6,7 @@
 #include "tools/pack/Files.h"
 #include "tools/pack/SourceFolder.h"
 #include "tools/pack/YamlText.h"
+#include "tools/pictures/Lettering.h"
 #include "tools/settings/EnvironmentAsset.h"
 #include "tools/settings/LocalSettings.h"
 #include "tools/sounds/CharacterVoices.h"
@@ -60,6 +61,7 @@ void ContentBuild::Gather() {
     AddFolder(m_places.Source / "scenes", BuiltIn, "scenes/");
     AddFigures();
     AddVoices();
+    AddLettering();
     if (std::filesystem::exists(m_places.Source / "bundles"))
         for (const auto& entry : std::filesystem::directory_iterator(m_places.Source / "bundles")) {
             const std::string name = entry.path().filename().string();
@@ -80,6 +82,11 @@ void ContentBuild::AddFigures() {
 void ContentBuild::AddVoices() {
     const std::filesystem::path file = m_places.Source / "sounds" / "characters.yaml";
     if (std::filesystem::exists(file)) Add([&] { return CharacterVoices(file); });
+}
+
+void ContentBuild::AddLettering() {
+    const std::filesystem::path folder = m_places.Source / "master";
+    if (std::filesystem::exists(folder)) Add([&] { return Lettering(folder); });
 }
 
 void ContentBuild::Add(const std::function<std::vector<Recipe>()>& read) {

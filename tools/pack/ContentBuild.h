@@ -44,6 +44,7 @@ private:
     void Gather();
     void AddFigures();
     void AddVoices();
+    void AddLettering();
     void Add(const std::function<std::vector<Recipe>()>& read);
     MadeAsset MakeEnvironment() const;
     void AddFolder(const std::filesystem::path& folder, const std::string& pack,

@@ -1,9 +1,31 @@
 #include "features/adventure/AdventureManager.h"
 
+#include "features/quest/records/QuestRows.h"
+#include "framework/ServerTimer.h"
+
 namespace CoreManager::Adventure {
 namespace {
 
-const Core::Network::BaseDataService Service(Core::Network::ApiCategory::Adventure);
+class AdventureService : public Core::Network::BaseDataService {
+public:
+    AdventureService() : BaseDataService(Core::Network::ApiCategory::Adventure) {}
+    void Read(const std::string& masterIds, Core::Network::RequestModel::ObjectCallback callback) const {
+        ConnectServer("read", {{"masterIds", masterIds}}, std::move(callback));
+    }
+};
+const AdventureService Service;
+
+bool IsWithin(const std::string& from, const std::string& to) {
+    return Core::ServerTimer::Instance()->IsValidityDateTime(from, to);
+}
+
+// One that belongs to an area is open as long as that is.
+bool IsNewestReadableAdventure(const UserAdventureModel& model) {
+    if (model.IsRead()) return false;
+    if (const auto& area = model.QuestAreaMaster; area && model.AreaId != 0)
+        return IsWithin(area->StartAt, area->EndAt);
+    return IsWithin(model.FromDate, model.ToDate);
+}
 
 } // namespace
 
@@ -12,6 +34,36 @@ void AdventureManager::Initialize() {
 }
 void AdventureManager::LoadUserData() {
     LoadUserDataFrom(Service);
+}
+
+void AdventureManager::Read(const Adventures& models, Callback callback) {
+    std::string masterIds;
+    for (const auto& model : models)
+        masterIds += (masterIds.empty() ? "" : ",") + std::to_string(model->MasterId);
+    TrySending([&] { Service.Read(masterIds, ApplyThen(std::move(callback))); });
+}
+
+AdventureManager::Adventures AdventureManager::GetNewestReadableAdditionalAdventures() const {
+    Adventures found;
+    for (const auto& model : Player().UserAdventures)
+        if (IsNewestReadableAdventure(*model)) found.push_back(model);
+    return found;
+}
+
+AdventureManager::Adventures AdventureManager::GetReadableAdditionalAdventuresList() const {
+    Adventures found;
+    for (const auto& model : Player().UserAdventures)
+        if (model->IsRead()) found.push_back(model);
+    return found;
+}
+
+Engine::Ptr<UserAdventureModel>
+AdventureManager::GetNotReadAdditionalAdventureBy(AdditianalAdventureType type) const {
+    for (const auto& model : Player().UserAdventures)
+        if (model->MoveType == static_cast<int32_t>(type) && !model->IsRead() &&
+            IsWithin(model->FromDate, model->ToDate))
+            return model;
+    return nullptr;
 }
 
 } // namespace CoreManager::Adventure

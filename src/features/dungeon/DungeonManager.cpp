@@ -1,6 +1,37 @@
 #include "features/dungeon/DungeonManager.h"
 
-namespace CoreManager::Dungeon {
+#include "battle/records/BattleSessionModel.h"
+#include "battle/session/BattleManager.h"
+#include "battle/session/PlayManageSingleton.h"
+#include "engine/text/Format.h"
+#include "features/character/CharacterManager.h"
+#include "features/deck/DeckModel.h"
+#include "features/dungeon/records/DungeonRecords.h"
+#include "features/enemy/records/EnemyCharacterModel.h"
+#include "framework/DataManager.h"
+#include "framework/DataTransferKeys.h"
+#include "framework/JsonUtils.h"
+#include "framework/LibraryManager.h"
+
+#include <algorithm>
+
+namespace CoreManager::BattleContents {
+
+using Core::BattleResultStatus;
+using Core::JsonUtils;
+using Engine::Json;
+using Engine::MakePtr;
+using Engine::Ptr;
+
+namespace {
+
+struct DungeonService : Core::Network::BaseDataService {
+    DungeonService() : BaseDataService(Core::Network::ApiCategory::Dungeon) {}
+    using BaseDataService::ConnectServer;
+};
+const DungeonService Service;
+
+} // namespace
 
 void DungeonManager::Initialize() {
     FinishWithoutMasterData();
@@ -9,4 +40,112 @@ void DungeonManager::LoadUserData() {
     FinishWithoutUserData();
 }
 
-} // namespace CoreManager::Dungeon
+void DungeonManager::StartBattle(int32_t dungeonId, int32_t squareNum, const Ptr<Deck::DeckModel>& deck,
+                                 StatusCallback callback) {
+    TrySending([&] {
+        Service.ConnectServer(
+            "startBattle",
+            {{"dungeonId", dungeonId}, {"squareNum", squareNum}, {"characterCds", deck->CharacterCds()}},
+            [=, this](int32_t status, const Json& reply) {
+                if (IsLostConnection(status) || status == Status::NotEntryDungeon ||
+                    status == Status::AlreadyProgressMaxDungeonFloor || status == Status::DungeonExpired)
+                    return callback(status);
+                if (status != Status::Success) return ShowError(status, reply);
+                const bool isRead = TryReading([&] {
+                    UpdateUserData(status, reply);
+                    ResponseGetDungeonData(reply);
+                    CreateBattleSessionData(dungeonId, squareNum, deck, reply);
+                });
+                if (isRead) callback(status);
+            });
+    });
+}
+
+void DungeonManager::EndBattle(int32_t dungeonId, int32_t squareNum, BattleResultStatus battleStatus,
+                               const std::vector<std::string>& deckCharacterCds,
+                               const std::vector<float>& deckCharacterHpGauges,
+                               const std::vector<std::string>& enemyHpGauges, ResultCallback callback) {
+    std::vector<std::string> gauges;
+    for (const float gauge : deckCharacterHpGauges) gauges.push_back(Engine::FormatValue(gauge).ToString());
+    TrySending([&] {
+        Service.ConnectServer("endBattle",
+                              {{"dungeonId", dungeonId},
+                               {"squareNum", squareNum},
+                               {"status", static_cast<int32_t>(battleStatus)},
+                               {"characterCds", deckCharacterCds},
+                               {"characterHpGauges", gauges},
+                               {"enemyHpGauges", enemyHpGauges}},
+                              [=, this](int32_t status, const Json& reply) {
+                                  if (MayTryAgain(status) || status == Status::NotEntryDungeon ||
+                                      status == Status::DungeonExpired ||
+                                      status == Status::NotFoundDungeonSessionData)
+                                      return callback(status, nullptr);
+                                  if (status != Status::Success) return ShowError(status, reply);
+                                  Ptr<DungeonBattleResultModel> result;
+                                  const bool isRead = TryReading([&] {
+                                      UpdateUserData(status, reply);
+                                      ResponseGetDungeonData(reply);
+                                      result = CreateBattleEndData(battleStatus, reply);
+                                  });
+                                  if (isRead) callback(status, result);
+                              });
+    });
+}
+
+void DungeonManager::ResponseGetDungeonData(const Json& reply) {
+    // Who holds the last one keeps it as it was.
+    const Ptr<DungeonDataModel> now = m_dungeonData ? MakePtr<DungeonDataModel>(*m_dungeonData) : nullptr;
+    const Ptr<DungeonDataModel> data =
+        reply["dungeon"] ? JsonUtils::ParseJsonObject<DungeonDataModel>(reply["dungeon"]) : now;
+    if (!data) return;
+    if (reply["dungeonUser"]) {
+        const auto user = JsonUtils::ParseJsonObject<UserDungeonModel>(reply["dungeonUser"]);
+        const auto characters = Core::LibraryManager::Instance().GetLibrary<Character::CharacterManager>();
+        for (const auto& wounded : user->DungeonCharacters)
+            for (const auto& character : characters->GetUserCharacters())
+                if (character->MasterId == wounded->CharacterId && !wounded->UserCharacter)
+                    wounded->UserCharacter = character;
+        if (user->DungeonId == data->DungeonId) data->UserDungeon = user;
+    }
+    m_dungeonData = data;
+}
+
+void DungeonManager::CreateBattleSessionData(int32_t dungeonId, int32_t squareNum,
+                                             const Ptr<Deck::DeckModel>& deck, const Json& reply) {
+    const auto start = MakePtr<DungeonBattleStartModel>();
+    start->BattleType = Core::BattleTypeState::Dungeon;
+    start->DungeonId = dungeonId;
+    start->SquareNum = squareNum;
+    start->BattleTime = reply["battleTime"].ToInt();
+    start->BattleBg = reply["battleBackgroundImage"].ToInt();
+    start->DungeonData = m_dungeonData;
+
+    const auto session = MakePtr<Battle::BattleSessionModel>();
+    session->EnemyDecks = Battle::BattleManager::CreateEnemyDecks(reply);
+    session->Deck = deck;
+    session->BeforeCharacters = Battle::BattleManager::CopyDeckCharacters(*deck);
+    session->DungeonBattleStartData = start;
+    Gui::Battle::PlayManageSingleton::Instance().SetDungeonInGamePlayInfo(*session);
+    BattleSessionData = session;
+}
+
+Ptr<DungeonBattleResultModel> DungeonManager::CreateBattleEndData(BattleResultStatus battleStatus,
+                                                                  const Json& reply) const {
+    const auto result = MakePtr<DungeonBattleResultModel>();
+    Battle::BattleManager::ReadResult(*result, *BattleSessionData, battleStatus, reply);
+    result->BattleType = Core::BattleTypeState::Dungeon;
+    result->AfterDungeonData = m_dungeonData;
+    if (battleStatus != BattleResultStatus::WIN) return result;
+
+    // The labyrinth's screen celebrates a cleared floor and its end.
+    const UserDungeonModel& before = *BattleSessionData->DungeonBattleStartData->DungeonData->UserDungeon;
+    const UserDungeonModel& now = *m_dungeonData->UserDungeon;
+    const bool isClear = before.Floor == now.Floor && before.ProgressRate == now.ProgressRate &&
+                         now.ProgressRate >= 1 && !now.Squares.empty() && now.Squares.back()->IsClear();
+    Core::DataManager::Instance().SetData(Core::DataTransferKeys::RegistDungeonFloorClearKey,
+                                          before.Floor < now.Floor);
+    Core::DataManager::Instance().SetData(Core::DataTransferKeys::RegistDungeonClearKey, isClear);
+    return result;
+}
+
+} // namespace CoreManager::BattleContents

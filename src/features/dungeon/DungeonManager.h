@@ -1,14 +1,54 @@
 #pragma once
 
 #include "network/player/GameBaseManager.h"
+#include "records/BattleResultStatus.h"
 
-namespace CoreManager::Dungeon {
+namespace CoreManager::Battle {
+struct BattleSessionModel;
+}
+namespace CoreManager::Deck {
+struct DeckModel;
+}
+
+namespace CoreManager::BattleContents {
+
+struct DungeonBattleResultModel;
+struct DungeonDataModel;
 
 // The labyrinth.
 class DungeonManager : public Application::GameBaseManager {
 public:
+    using StatusCallback = std::function<void(int32_t status)>;
+    using ResultCallback =
+        std::function<void(int32_t status, const Engine::Ptr<DungeonBattleResultModel>& result)>;
+
+    Engine::Ptr<Battle::BattleSessionModel> BattleSessionData; // of the battle last started
+
     void Initialize() override;
     void LoadUserData() override;
+
+    // The labyrinth as the last reply told of it; missing before.
+    Engine::Ptr<const DungeonDataModel> GetDungeonData() const { return m_dungeonData; }
+
+    // Readies the battle scene, and tells how the battle went. The caller hears of a lost connection and of
+    // what has become of the labyrinth meanwhile; any other failure is shown, and nobody is called.
+    void StartBattle(int32_t dungeonId, int32_t squareNum, const Engine::Ptr<Deck::DeckModel>& deck,
+                     StatusCallback callback);
+    // The gauges of the deck stand in the order of its codes; those of enemies go as "wave:place:what is
+    // left".
+    void EndBattle(int32_t dungeonId, int32_t squareNum, Core::BattleResultStatus battleStatus,
+                   const std::vector<std::string>& deckCharacterCds,
+                   const std::vector<float>& deckCharacterHpGauges,
+                   const std::vector<std::string>& enemyHpGauges, ResultCallback callback);
+
+private:
+    void ResponseGetDungeonData(const Engine::Json& reply);
+    void CreateBattleSessionData(int32_t dungeonId, int32_t squareNum,
+                                 const Engine::Ptr<Deck::DeckModel>& deck, const Engine::Json& reply);
+    Engine::Ptr<DungeonBattleResultModel> CreateBattleEndData(Core::BattleResultStatus battleStatus,
+                                                              const Engine::Json& reply) const;
+
+    Engine::Ptr<const DungeonDataModel> m_dungeonData;
 };
 
-} // namespace CoreManager::Dungeon
+} // namespace CoreManager::BattleContents

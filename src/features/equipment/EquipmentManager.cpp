@@ -1,5 +1,9 @@
 #include "features/equipment/EquipmentManager.h"
 
+#include "features/equipment/records/UserEquipmentModel.h"
+#include "framework/JsonUtils.h"
+#include "network/player/MasterLinks.h"
+
 namespace CoreManager::Equipment {
 namespace {
 
@@ -12,6 +16,14 @@ void EquipmentManager::Initialize() {
 }
 void EquipmentManager::LoadUserData() {
     LoadUserDataFrom(Service);
+}
+
+void EquipmentManager::AddUserEquipments(const Engine::Json& reply) {
+    const auto added = Core::JsonUtils::ParseJsonObjectToList<UserEquipmentModel>(reply["addEquipments"]);
+    for (const auto& equipment : added) {
+        Application::MasterLinks::Link(*equipment);
+        Player().UserEquipments.push_back(equipment);
+    }
 }
 
 } // namespace CoreManager::Equipment

@@ -12,6 +12,9 @@ public:
 
     void Initialize() override;
     void LoadUserData() override;
+
+    // Hands the player what a reply lists under "addEquipments".
+    void AddUserEquipments(const Engine::Json& reply);
 };
 
 } // namespace CoreManager::Equipment

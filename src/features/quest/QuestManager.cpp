@@ -1,14 +1,62 @@
 #include "features/quest/QuestManager.h"
 
+#include "engine/Log.h"
+#include "features/quest/QuestDropBoostTypeExtention.h"
+#include "framework/IntegerUtils.h"
 #include "framework/JsonUtils.h"
+#include "framework/ServerTimer.h"
+#include "records/MasterRows.h"
 #include "records/RowIndex.h"
 
+#include <algorithm>
+#include <tuple>
 #include <unordered_map>
+#include <unordered_set>
 
 namespace CoreManager::Quest {
 namespace {
 
-const Core::Network::BaseDataService Service(Core::Network::ApiCategory::Quest);
+using Core::ServerTimer;
+using Engine::Ptr;
+
+class QuestService : public Core::Network::BaseDataService {
+public:
+    QuestService() : BaseDataService(Core::Network::ApiCategory::Quest) {}
+    void GetPlayedUserData(Core::Network::RequestModel::ObjectCallback callback) const {
+        ConnectServer("getPlayedUserData", {}, std::move(callback));
+    }
+};
+const QuestService Service;
+
+// By area and place.
+std::pair<int32_t, int32_t> PlaceOf(const Ptr<UserQuestModel>& quest) {
+    return {quest->Mst_QuestData->AreaId, quest->Mst_QuestData->QuestOrder};
+}
+
+template <class Keep>
+QuestManager::UserQuests Sorted(const QuestManager::UserQuests& quests, const Keep& isWanted) {
+    QuestManager::UserQuests found;
+    for (const auto& quest : quests)
+        if (quest->Mst_QuestAreaData && isWanted(*quest->Mst_QuestAreaData)) found.push_back(quest);
+    std::ranges::stable_sort(found, {}, PlaceOf);
+    return found;
+}
+
+void TakeCounts(UserQuestModel& quest, const UserQuestModel& now) {
+    quest.PlayCount = now.PlayCount;
+    quest.ClearCount = now.ClearCount;
+    quest.FirstClearFlg = now.FirstClearFlg;
+    quest.DownClearFlg = now.DownClearFlg;
+    quest.NoDownClearFlg = now.NoDownClearFlg;
+    quest.TodayClearCount = now.TodayClearCount;
+    quest.TodaySkipCount = now.TodaySkipCount;
+}
+
+std::unordered_map<int32_t, Ptr<UserQuestModel>> ById(const QuestManager::UserQuests& quests) {
+    std::unordered_map<int32_t, Ptr<UserQuestModel>> found;
+    for (const auto& quest : quests) found.emplace(quest->QuestId, quest); // the first one counts
+    return found;
+}
 
 } // namespace
 
@@ -19,25 +67,39 @@ void QuestManager::LoadUserData() {
     LoadUserDataFrom(Service);
 }
 
+void QuestManager::RequestUserQuestData(Callback callback) {
+    TrySending([&] { Service.GetUserData(ApplyThen(std::move(callback))); });
+}
+
+void QuestManager::RequestUserPlayedQuestData(std::function<void(int32_t status)> callback) {
+    TrySending([&] {
+        Service.GetPlayedUserData([this, callback](int32_t status, const Engine::Json& reply) {
+            UpdateUserData(status, reply);
+            callback(status);
+        });
+    });
+}
+
 void QuestManager::SetUserQuestModels(const Engine::Json& quests) {
-    std::unordered_map<int32_t, Engine::Ptr<UserQuestModel>> held;
-    for (const auto& quest : m_userQuests) held.emplace(quest->QuestId, quest);
-    PlayerModel::List<UserQuestModel> listed = Core::JsonUtils::ParseJsonObjectToList<UserQuestModel>(quests);
-    for (Engine::Ptr<UserQuestModel>& quest : listed) {
-        const auto found = held.find(quest->QuestId);
-        if (found == held.end()) continue;
-        *found->second = *quest;
-        quest = found->second;
+    const auto held = ById(m_userQuests);
+    std::unordered_set<int32_t> listed;
+    UserQuests added;
+    for (const auto& quest : Core::JsonUtils::ParseJsonObjectToList<UserQuestModel>(quests)) {
+        listed.insert(quest->QuestId);
+        if (const auto found = held.find(quest->QuestId); found != held.end())
+            TakeCounts(*found->second, *quest);
+        else
+            added.push_back(quest);
     }
-    m_userQuests = std::move(listed);
+    std::erase_if(m_userQuests, [&](const auto& quest) { return !listed.contains(quest->QuestId); });
+    m_userQuests.insert(m_userQuests.end(), added.begin(), added.end());
     Link(m_userQuests);
 }
 
 void QuestManager::UpdateUserQuestModels(const Engine::Json& quests) {
-    std::unordered_map<int32_t, Engine::Ptr<UserQuestModel>> held;
-    for (const auto& quest : m_userQuests) held.emplace(quest->QuestId, quest);
+    const auto held = ById(m_userQuests);
     for (const auto& now : Core::JsonUtils::ParseJsonObjectToList<UserQuestModel>(quests))
-        if (const auto found = held.find(now->QuestId); found != held.end()) *found->second = *now;
+        if (const auto found = held.find(now->QuestId); found != held.end()) TakeCounts(*found->second, *now);
     Link(m_userQuests);
 }
 
@@ -46,21 +108,200 @@ void QuestManager::UpdatePlayedUserQuestModels(const Engine::Json& quests) {
     Link(m_playedUserQuests);
 }
 
+void QuestManager::AddUserQuests(const Engine::Json& reply) {
+    if (!reply.Has("addQuests")) return;
+    const auto added = Core::JsonUtils::ParseJsonObjectToList<UserQuestModel>(reply["addQuests"]);
+    if (added.empty()) return;
+    m_userQuests.insert(m_userQuests.end(), added.begin(), added.end());
+    Link(m_userQuests);
+}
+
 void QuestManager::ClearUserQuests() {
     m_userQuests.clear();
     m_playedUserQuests.clear();
+    m_userAreas.clear();
 }
 
-void QuestManager::Link(const PlayerModel::List<UserQuestModel>& quests) const {
+void QuestManager::Link(const UserQuests& quests) {
     if (!QuestMaster) return;
-    const Core::RowIndex<QuestDataModel> rows(QuestMaster, QuestMaster->QuestMasters,
-                                              [](const auto& row) { return row.QuestId; });
-    const Core::RowIndex<QuestAreaModel> areas(QuestMaster, QuestMaster->QuestAreaMasters,
-                                               [](const auto& row) { return row.AreaId; });
+    const auto index = [&](const auto& rows, auto keyOf) {
+        return Core::RowIndex<typename std::decay_t<decltype(rows)>::value_type>(QuestMaster, rows, keyOf);
+    };
+    const auto rows = index(QuestMaster->QuestMasters, [](const auto& row) { return row.QuestId; });
+    const auto areas = index(QuestMaster->QuestAreaMasters, [](const auto& row) { return row.AreaId; });
+    const auto boosts =
+        index(QuestMaster->QuestDropBoostMasters, [](const auto& row) { return row.QuestAreaId; });
+    const auto conditions = index(QuestMaster->QuestDropBoostConditionGroupMasters,
+                                  [](const auto& row) { return row.BoostConditionGroupId; });
+    std::string unknown;
     for (const auto& quest : quests) {
         quest->Mst_QuestData = rows.First(quest->QuestId);
         quest->Mst_QuestAreaData = quest->Mst_QuestData ? areas.First(quest->Mst_QuestData->AreaId) : nullptr;
+        quest->Mst_QuestAdvData = GetQuestAdv(quest->QuestId, AdvType::QuestStart);
+        if (!quest->Mst_QuestAreaData) {
+            unknown += " " + std::to_string(quest->QuestId);
+            continue;
+        }
+        quest->Mst_QuestDropBoostMasterData = boosts.First(quest->Mst_QuestAreaData->AreaId);
+        if (!quest->Mst_QuestDropBoostMasterData) continue;
+        quest->Mst_QuestDropBoostConditionGroupMasterList =
+            conditions.All(quest->Mst_QuestDropBoostMasterData->BoostConditionGroupId);
+        quest->QuestDropBoostDic =
+            QuestDropBoostTypeExtention::BoostsOf(quest->Mst_QuestDropBoostConditionGroupMasterList);
     }
+    if (!unknown.empty())
+        Engine::Log::Warning("the player has quests that no table knows, they are not shown:" + unknown);
+    SetUserAreaData(quests);
+}
+
+void QuestManager::SetUserAreaData(const UserQuests& quests) {
+    m_userAreas.clear();
+    std::unordered_map<int32_t, int64_t> left; // quests of an area that are still to be cleared
+    for (const auto& quest : quests) {
+        if (!quest->Mst_QuestAreaData) continue;
+        if (left.try_emplace(quest->Mst_QuestAreaData->AreaId, 0).second)
+            m_userAreas.push_back(quest->Mst_QuestAreaData);
+        if (quest->IsClear()) --left[quest->Mst_QuestAreaData->AreaId];
+    }
+    for (const QuestDataModel& row : QuestMaster->QuestMasters)
+        if (const auto area = left.find(row.AreaId); area != left.end()) ++area->second;
+    for (const auto& area : m_userAreas) area->IsClear = left[area->AreaId] == 0;
+}
+
+Ptr<UserQuestModel> QuestManager::GetUserQuestData(int32_t questId) const {
+    const auto found =
+        std::ranges::find(m_userQuests, questId, [](const auto& quest) { return quest->QuestId; });
+    return found == m_userQuests.end() ? nullptr : *found;
+}
+
+QuestManager::UserQuests QuestManager::GetUserQuestDataList(int32_t areaId) const {
+    UserQuests found;
+    for (const auto& quest : m_userQuests)
+        if (quest->Mst_QuestData && quest->Mst_QuestData->AreaId == areaId) found.push_back(quest);
+    return found;
+}
+
+QuestManager::UserQuests
+QuestManager::GetTotalUserNormalQuestDataListByCategory(QuestCategory category) const {
+    return Sorted(m_userQuests, [&](const auto& area) { return area.Category == category; });
+}
+
+QuestManager::UserQuests QuestManager::GetUserQuestDataListByCategory(QuestCategory category,
+                                                                      QuestDifficulty difficulty) const {
+    return Sorted(m_userQuests, [&](const auto& area) {
+        return area.Category == category && area.Difficulty == difficulty;
+    });
+}
+
+QuestManager::Areas QuestManager::GetUserQuestAreaModelList(QuestCategory category,
+                                                            QuestDifficulty difficulty) const {
+    Areas areas;
+    for (const auto& area : m_userAreas)
+        if (area->Category == category && area->Difficulty == difficulty) areas.push_back(area);
+    std::ranges::stable_sort(areas, {}, [](const auto& area) { return area->AreaId; });
+    return areas;
+}
+
+bool QuestManager::CheckMinQuestClearStatus(int32_t areaId) const {
+    return std::ranges::any_of(m_userAreas, [&](const auto& area) { return area->AreaId == areaId; }) &&
+           std::ranges::any_of(GetUserQuestDataList(areaId),
+                               [](const auto& quest) { return quest->IsClear(); });
+}
+
+Ptr<const QuestDataModel> QuestManager::GetQuestMasterData(int32_t questId) const {
+    return Core::FirstRow(QuestMaster, &QuestMasterModel::QuestMasters,
+                          [&](const auto& row) { return row.QuestId == questId; });
+}
+
+Ptr<const QuestAreaModel> QuestManager::GetQuestAreaMasterData(int32_t areaId) const {
+    return Core::FirstRow(QuestMaster, &QuestMasterModel::QuestAreaMasters,
+                          [&](const auto& row) { return row.AreaId == areaId; });
+}
+
+QuestManager::Quests QuestManager::GetQuestMasterDataList(int32_t areaId) const {
+    Quests quests = Core::AllRows(QuestMaster, &QuestMasterModel::QuestMasters,
+                                  [&](const auto& row) { return row.AreaId == areaId; });
+    std::ranges::stable_sort(quests, {}, [](const auto& row) { return row->QuestOrder; });
+    return quests;
+}
+
+QuestManager::Areas QuestManager::GetQuestAreaList() const {
+    return Core::AllRows(QuestMaster, &QuestMasterModel::QuestAreaMasters);
+}
+
+QuestManager::Areas QuestManager::GetValidQuestAreas(QuestCategory category,
+                                                     QuestDifficulty difficulty) const {
+    return Core::AllRows(QuestMaster, &QuestMasterModel::QuestAreaMasters, [&](const auto& area) {
+        return area.Category == category && area.Difficulty == difficulty &&
+               ServerTimer::Instance()->IsValidityDateTime(area.StartAt, area.EndAt);
+    });
+}
+
+std::string QuestManager::GetQuestDifficulty(QuestDifficulty difficulty) const {
+    const auto row = Core::FirstRow(QuestMaster, &QuestMasterModel::QuestDifficultyMasters,
+                                    [&](const auto& row) { return row.DifficultyId == difficulty; });
+    return row ? row->Name : "";
+}
+
+QuestManager::Areas QuestManager::GetOpenQuestAreaModelsByWeek(WeekType dayOfWeek, QuestCategory category,
+                                                               bool isValidity,
+                                                               QuestDifficulty difficulty) const {
+    Areas areas = Core::AllRows(QuestMaster, &QuestMasterModel::QuestAreaMasters, [&](const auto& area) {
+        return area.Category == category && area.Difficulty == difficulty &&
+               area.DayOfWeek == static_cast<int32_t>(dayOfWeek);
+    });
+    std::ranges::stable_sort(areas, std::greater(), [](const auto& area) { return area->AreaId; });
+    if (isValidity) std::erase_if(areas, [](const auto& area) { return !area->IsOpenNow(); });
+    return areas;
+}
+
+QuestManager::UserQuests QuestManager::GetOpenQuestDataByWeek(WeekType dayOfWeek, QuestCategory category,
+                                                              bool isValidity,
+                                                              QuestDifficulty difficulty) const {
+    UserQuests quests;
+    for (const auto& area : GetOpenQuestAreaModelsByWeek(dayOfWeek, category, isValidity, difficulty)) {
+        const UserQuests there = GetUserQuestDataList(area->AreaId);
+        quests.insert(quests.end(), there.begin(), there.end());
+    }
+    std::ranges::stable_sort(quests, std::greater(), PlaceOf);
+    return quests;
+}
+
+std::vector<Ptr<const QuestEventAreaGroupModel>> QuestManager::GetOpenQuestEventAreaGroups() const {
+    return Core::AllRows(QuestMaster, &QuestMasterModel::QuestEventAreaGroupMasters);
+}
+
+Ptr<const QuestEventAreaGroupModel> QuestManager::GetOpenQuestEventAreaGroup(int32_t eventAreaGroupId) const {
+    return Core::FirstRow(QuestMaster, &QuestMasterModel::QuestEventAreaGroupMasters,
+                          [&](const auto& group) { return group.EventAreaGroupId == eventAreaGroupId; });
+}
+
+int32_t QuestManager::GetOpenQuestEventAreaGroupId(int32_t questId) const {
+    const auto quest = GetQuestMasterData(questId);
+    if (!quest) return 0;
+    for (const auto& group : GetOpenQuestEventAreaGroups())
+        if (std::ranges::count(group->Areas(), quest->AreaId)) return group->EventAreaGroupId;
+    return 0;
+}
+
+Ptr<const QuestAdvModel> QuestManager::GetQuestAdv(int32_t questId, AdvType type) const {
+    return Core::FirstRow(QuestMaster, &QuestMasterModel::QuestAdvMasters, [&](const auto& row) {
+        return row.QuestId == questId && row.AdvType == static_cast<int32_t>(type);
+    });
+}
+
+std::vector<Ptr<const QuestAdvModel>> QuestManager::GetPlayableAdvList(QuestCategory category) const {
+    std::vector<Ptr<const QuestAdvModel>> stories;
+    const auto played = Sorted(m_playedUserQuests, [&](const auto& area) {
+        return area.Category == category && area.Difficulty == QuestDifficulty::Normal;
+    });
+    for (const auto& quest : played) {
+        if (quest->IsNew()) continue;
+        if (const auto start = GetQuestAdv(quest->QuestId, AdvType::QuestStart)) stories.push_back(start);
+        if (!quest->IsClear()) continue;
+        if (const auto end = GetQuestAdv(quest->QuestId, AdvType::QuestEnd)) stories.push_back(end);
+    }
+    return stories;
 }
 
 } // namespace CoreManager::Quest

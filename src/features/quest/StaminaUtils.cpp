@@ -1,5 +1,6 @@
 #include "features/quest/StaminaUtils.h"
 
+#include "engine/text/Format.h"
 #include "framework/ServerTimer.h"
 
 #include <algorithm>
@@ -28,6 +29,21 @@ int32_t StaminaUtils::GetRemainTime(int32_t stamina, int32_t maxStamina, int32_t
         return 0;
     return staminaPerRecoveryTime -
            static_cast<int32_t>(Waited(remainTime, lastRecoveryDate) % staminaPerRecoveryTime);
+}
+
+int32_t StaminaUtils::GetRemainTimeToAll(int32_t current, int32_t max, int32_t currentRemainTime,
+                                         int32_t staminaPerRecoveryTime) {
+    return max - current < 1 ? 0 : currentRemainTime + (max - current - 1) * staminaPerRecoveryTime;
+}
+
+float StaminaUtils::GetStaminaFillAmount(int32_t stamina, int32_t maxStamina) {
+    if (maxStamina <= 0) return 1;
+    return std::clamp(static_cast<float>(stamina) / static_cast<float>(maxStamina), 0.0f, 1.0f);
+}
+
+std::string StaminaUtils::GetStaminaRemainTimeByString(int32_t remainSec) {
+    if (remainSec < 1) return {};
+    return Engine::Format("{0:0}:{1:00}", remainSec / 60 % 60, remainSec % 60);
 }
 
 } // namespace CoreManager::Quest

@@ -13,6 +13,12 @@ struct StaminaUtils {
     // Seconds until the next one; 0 when it is full.
     static int32_t GetRemainTime(int32_t stamina, int32_t maxStamina, int32_t remainTime,
                                  int32_t staminaPerRecoveryTime, const std::string& lastRecoveryDate);
+    // Seconds until all are back, from how it stands now.
+    static int32_t GetRemainTimeToAll(int32_t current, int32_t max, int32_t currentRemainTime,
+                                      int32_t staminaPerRecoveryTime);
+
+    static float GetStaminaFillAmount(int32_t stamina, int32_t maxStamina); // of a gauge
+    static std::string GetStaminaRemainTimeByString(int32_t remainSec);     // 2:05; empty for none
 };
 
 } // namespace CoreManager::Quest

@@ -98,6 +98,11 @@ constexpr ErrorInfo Errors[] = {
      "さい。"},
 };
 
+const ErrorInfo* InfoOf(int32_t status) {
+    const auto* info = std::ranges::find(Errors, status, &ErrorInfo::Status);
+    return info == std::end(Errors) ? nullptr : info;
+}
+
 bool Contains(const std::string& text, const char* part) {
     return text.find(part) != std::string::npos;
 }
@@ -115,6 +120,11 @@ void ErrorManager::Initialize() {
 
 void ErrorManager::LoadUserData() {
     FinishUserDataLoading();
+}
+
+bool ErrorManager::IsBackToTitle(int32_t status) {
+    const ErrorInfo* info = InfoOf(status);
+    return !info || (info->Shown != Form::Alert && info->Shown != Form::Nothing);
 }
 
 void ErrorManager::OpenSystemErrorPopup(int32_t status) {
@@ -180,9 +190,8 @@ void ErrorManager::Open(int32_t status, const std::string& message) {
 }
 
 void ErrorManager::SetErrorInfo(int32_t status, const std::string& message) {
-    const auto* info = std::find_if(std::begin(Errors), std::end(Errors),
-                                    [&](const ErrorInfo& error) { return error.Status == status; });
-    if (info == std::end(Errors)) return OpenErrorPopup(status, UnknownError, true);
+    const ErrorInfo* info = InfoOf(status);
+    if (!info) return OpenErrorPopup(status, UnknownError, true);
     const std::string text = *info->Text ? info->Text : message;
     switch (info->Shown) {
     case Form::Alert:

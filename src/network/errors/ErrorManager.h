@@ -18,6 +18,9 @@ public:
     void LoadUserData() override;
     void ClearMaster() override { SetIsInitialized(true); } // it has no data to load again
 
+    // Whether the player goes on from the title after this failure, or stays on the screen.
+    static bool IsBackToTitle(int32_t status);
+
     void OpenSystemErrorPopup(int32_t status);
     void OpenLoginErrorPopup(int32_t status, const std::string& message); // the message is for the log
     void OpenMasterVersionErrorPopup(int32_t status);

@@ -59,6 +59,13 @@ void GameBaseManager::UpdateUserData(int32_t status, const Engine::Json& data) {
     if (status == Status::Success && data) PlayerReply(Player()).Apply(data);
 }
 
+bool GameBaseManager::IsLostConnection(int32_t status) {
+    return status == Status::TimedOut || status == Status::NetworkError || status == Status::ConnectionFailed;
+}
+bool GameBaseManager::MayTryAgain(int32_t status) {
+    return status != Status::Success && (IsLostConnection(status) || !ErrorManager::IsBackToTitle(status));
+}
+
 Core::Network::RequestModel::ObjectCallback GameBaseManager::ApplyThen(ReplyCallback callback) {
     return [this, callback = std::move(callback)](int32_t status, const Engine::Json& reply) {
         if (status != Status::Success) return ShowError(status, reply);

@@ -39,6 +39,24 @@ protected:
         }
     }
 
+    // Reads a reply. One that lacks what it must tell is reported like a failure of the server, and what is
+    // left to do with it is left.
+    template <class Read> bool TryReading(Read&& read) {
+        try {
+            read();
+            return true;
+        } catch (const std::exception& error) {
+            ShowError(Status::ServerError, error);
+            return false;
+        }
+    }
+
+    // The server could not be reached, or did not answer in time.
+    static bool IsLostConnection(int32_t status);
+    // Whether whoever told the server something can tell it again: the connection was lost, or the server
+    // said no and the player stays on the screen.
+    static bool MayTryAgain(int32_t status);
+
     // What becomes of a command's reply: it is applied and handed on. A failure is shown, and then nobody is
     // called.
     using ReplyCallback = std::function<void(const Engine::Json& reply)>;

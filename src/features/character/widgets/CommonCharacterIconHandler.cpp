@@ -1,70 +1,295 @@
 #include "features/character/widgets/CommonCharacterIconHandler.h"
 
 #include "bundles/AssetBundleNameConst.h"
-#include "bundles/AssetBundleUtils.h"
 #include "bundles/ImageResourcesPathConstants.h"
 #include "engine/assets/Resources.h"
-#include "engine/draw/Image.h"
+#include "engine/draw/Label.h"
+#include "engine/draw/OpacityGroup.h"
 #include "engine/text/Format.h"
 #include "engine/widgets/Button.h"
+#include "engine/widgets/Slider.h"
+#include "features/character/CharacterConstants.h"
+#include "features/character/records/CharacterGrowthRows.h"
 #include "features/character/records/CharacterMainMasterModel.h"
+#include "features/equipment/records/EquipmentMasterModel.h"
+#include "features/item/records/ItemMasterModel.h"
+#include "features/item/records/UserItemModel.h"
+#include "framework/LibraryManager.h"
+#include "network/player/UserManager.h"
 #include "ui/EventSystemUtils.h"
+#include "ui/sound/SoundManager.h"
 
 namespace Gui {
 
 COMPONENT_TYPE(CommonCharacterIconHandler, Core::BaseBehaviour, FIELD("button", m_charTapEvent),
-               FIELD("picture", m_characterImage), FIELD("base", m_base), FIELD("frame", m_frame),
-               FIELD("attribute", m_attribute), FIELD("battleType", m_battleType),
-               FIELD("stars", m_starImages), FIELD("selected", m_selectMask));
+               FIELD("picture", m_characterImage), FIELD("content", m_characterInfoCG), FIELD("base", m_base),
+               FIELD("frame", m_frame), FIELD("attribute", m_attribute), FIELD("battleType", m_battleType),
+               FIELD("stars", m_starImages), FIELD("selected", m_selectMask),
+               FIELD("deckMember", m_deckMemberMask), FIELD("deckMemberYellow", m_deckMemberMaskY),
+               FIELD("materialShortage", m_materialShortageMask), FIELD("tapUnselect", m_tapUnselectMask),
+               FIELD("tapOrganize", m_tapOgnizeMask), FIELD("choose", m_chooseMask),
+               FIELD("lock", m_lockMask), FIELD("leader", m_leaderMask),
+               FIELD("expedition", m_expeditionDeckMember), FIELD("defeated", m_defeatMemberMask),
+               FIELD("pointBoost", m_ptBoostMask), FIELD("questBoost", m_questBoostMask),
+               FIELD("fieldEffect", m_battleFieldEffectMask), OPTIONAL_FIELD("hp", m_hpGauge),
+               OPTIONAL_FIELD("skill", m_skillGauge), FIELD("commonBoost", m_commonBoostMask),
+               OPTIONAL_FIELD("amount", m_amount));
+
+using Core::ItemType;
+using Core::Rarity;
+using Engine::Format;
+using Names = AssetBundleNameConst;
+using Paths = ImageResourcesPathConstants;
 
 namespace {
 
-using Paths = ImageResourcesPathConstants;
+using Picture = Engine::Ptr<Engine::Picture>;
 
-void Show(Engine::Image& image, Engine::Ptr<Engine::Picture> picture) {
-    image.SetEnabled(static_cast<bool>(picture));
-    image.SetSprite(std::move(picture));
+constexpr Engine::Colour White{1, 1, 1, 1}, Grey{0.5f, 0.5f, 0.5f, 1};
+
+Picture Builtin(const std::string& path) {
+    return Engine::Resources::Load<Engine::Picture>(path);
 }
 
-Engine::Ptr<Engine::Picture> Builtin(const std::string& path) {
-    return Engine::Resources::Load<Engine::Picture>(path);
+// Tiles for fewer uses come without some of their marks.
+void Show(const Engine::Ref<Engine::Image>& image, const Picture& picture) {
+    if (!image) return;
+    image->SetEnabled(static_cast<bool>(picture));
+    image->SetSprite(picture);
+    image->SetColour(White);
+}
+
+void Show(const Engine::Ref<Engine::SceneObject>& mark, bool isShown) {
+    if (mark) mark->SetActive(isShown);
 }
 
 } // namespace
 
-void CommonCharacterIconHandler::SetCharacterInfo(
-    const CoreManager::Character::CharacterMainMasterModel& character, const UnloadListAction& addUnloadList,
-    Callback tapAction) {
-    if (tapAction) {
-        m_charTapEvent->Clicked.RemoveAll();
-        UiEventExtensions::AddListenerCheckEventSystem(m_charTapEvent->Clicked, this, std::move(tapAction));
-    }
-    const int32_t stars = static_cast<int32_t>(character.Rarity) / 10;
-    Show(*m_base, Builtin(stars == 6  ? Paths::CharacterIconBackground_R6_Path
-                          : stars > 3 ? Paths::CharacterIconBackground_R45_Path
-                                      : Paths::CharacterIconBackground_R123_Path));
-    Show(*m_frame,
-         Builtin(Engine::Format(Paths::CharacterIconFrame_Path, "R" + std::to_string(std::max(stars, 1)))));
-    Show(*m_attribute, Builtin(Engine::Format(Paths::CharacterAttributeIcon_N_Path, character.Attribute)));
-    Show(*m_battleType,
-         Builtin(Engine::Format(Paths::CharacterBattleTypeIcon_N_Path, character.BattleUnitType)));
-    for (size_t index = 0; index < m_starImages.size(); ++index)
-        m_starImages[index]->SetActive(static_cast<int32_t>(index) < stars);
-    SetMaskSelected(false);
-
-    const std::string asset =
-        Engine::Format(AssetBundleNameConst::AssetName_CharacterItemIcon, character.CharacterAssetname);
-    if (std::exchange(m_asset, asset) == asset) return;
-    Show(*m_characterImage, nullptr);
-    addUnloadList(asset);
-    AssetBundleUtils::LoadAsset<Engine::Picture>(
-        asset, [self = Engine::Ref(this), asset](const Engine::Ptr<Engine::Picture>& picture) {
-            if (self && self->m_asset == asset) Show(*self->m_characterImage, picture);
-        });
+void CommonCharacterIconHandler::SetCharacterInfo(const Character& character,
+                                                  const UnloadListAction& addUnloadList, Callback tapAction,
+                                                  bool shotageMask, Callback callback) {
+    if (tapAction) SetTapAction(std::move(tapAction));
+    CharacterMainMaster = character;
+    const std::string asset = Format(Names::AssetName_CharacterItemIcon, character->CharacterAssetname);
+    LoadPicture(asset, asset, addUnloadList, std::move(callback));
+    const int32_t attribute = character->Attribute;
+    Show(m_attribute, attribute >= 1 && attribute <= 5
+                          ? Builtin(Format(Paths::CharacterAttributeIcon_N_Path, attribute))
+                          : nullptr);
+    Show(m_battleType, Builtin(Format(Paths::CharacterBattleTypeIcon_N_Path, character->BattleUnitType)));
+    SetRarity(character->Rarity);
+    SetIconBaseImage(character->Rarity);
+    SetFrameImage(character->Rarity);
+    ActiveCurrentObject(true);
+    SetMaskClear(false);
+    if (shotageMask) SetMaskMaterialShortage();
 }
 
-void CommonCharacterIconHandler::SetMaskSelected(bool isShown) {
-    m_selectMask->SetActive(isShown);
+void CommonCharacterIconHandler::SetCharacterInfoAwaking(const Character& character,
+                                                         const AwakeningGroup& group,
+                                                         const UnloadListAction& addUnloadList,
+                                                         Callback tapAction) {
+    m_awakingGroupMasterModel = group;
+    SetCharacterInfo(character, addUnloadList, std::move(tapAction), true);
+}
+
+void CommonCharacterIconHandler::SetEquipmentInfo(
+    const CoreManager::Equipment::EquipmentMainMasterModel& equipment, const UnloadListAction& addUnloadList,
+    Callback tapAction, Callback callback) {
+    ShowThing(Names::BundleName_Equipment, Format(Names::AssetName_Equipment, equipment.EquipmentId),
+              addUnloadList, std::move(tapAction), std::move(callback));
+}
+
+void CommonCharacterIconHandler::SetItemInfo(const CoreManager::Item::ItemMainMasterModel& item,
+                                             const UnloadListAction& addUnloadList, Callback tapAction,
+                                             Callback callback) {
+    ShowThing(Names::BundleName_Item, Format(Names::AssetName_Item, item.ItemId), addUnloadList,
+              std::move(tapAction), std::move(callback));
+}
+
+void CommonCharacterIconHandler::ShowThing(const std::string& bundle, const std::string& asset,
+                                           const UnloadListAction& addUnloadList, Callback tapAction,
+                                           Callback callback) {
+    if (tapAction) SetTapAction(std::move(tapAction));
+    ClearAttributeIcon();
+    ClearBattleType();
+    ClearRarity();
+    ClearBaseImage();
+    ClearFrameImage();
+    SetMaskClear(false);
+    LoadPicture(bundle, asset, addUnloadList, std::move(callback));
+    ActiveCurrentObject(true);
+}
+
+void CommonCharacterIconHandler::LoadPicture(const std::string& bundle, const std::string& asset,
+                                             const UnloadListAction& addUnloadList, Callback callback) {
+    m_picture.ShowFrom(
+        bundle, asset, addUnloadList,
+        [this](const Picture& picture) {
+            Show(m_characterImage, picture);
+            m_fade.Kill();
+            m_characterInfoCG->SetAlpha(0);
+            if (picture) m_fade = m_characterInfoCG->FadeTo(1, 0.3f).SetEase(Engine::Ease::Linear);
+        },
+        std::move(callback));
+}
+
+void CommonCharacterIconHandler::SetBlankFrame() {
+    m_picture.Forget();
+    Show(m_characterImage, nullptr);
+    m_charTapEvent->Clicked.RemoveAll();
+    ActiveCurrentObject(true);
+    SetIconBaseImage(Rarity::R1);
+    SetFrameImage(Rarity::R1);
+    ClearBattleType();
+    ClearAttributeIcon();
+    ClearRarity();
+    SetCommonBoostIcon();
+    if (m_base) m_base->SetColour(Grey);
+    if (m_frame) m_frame->SetColour(Grey);
+}
+
+void CommonCharacterIconHandler::SetTapAction(Callback tapAction, bool isDefaultSe) {
+    m_iconTapAction = std::move(tapAction);
+    m_isDeafultSe = isDefaultSe;
+    m_charTapEvent->Clicked.RemoveAll();
+    UiEventExtensions::AddListenerCheckEventSystem(m_charTapEvent->Clicked, this, [this] {
+        const Callback action = m_iconTapAction; // which may give the tile another one
+        if (!action) return;
+        if (m_isDeafultSe) Core::Sound::SoundManager::Instance()->PlaySe(Core::SeType::Click);
+        action();
+    });
+}
+
+void CommonCharacterIconHandler::SetAmount(int32_t amount) {
+    if (m_amount) m_amount->SetText(Format("x{0}", amount));
+}
+
+void CommonCharacterIconHandler::SetHpGauge(float value, bool isShown) {
+    m_hpGauge->SetValue(value);
+    m_hpGauge->Host().SetActive(isShown);
+}
+
+void CommonCharacterIconHandler::SetSkillGauge(float value, bool isShown) {
+    m_skillGauge->SetValue(value);
+    m_skillGauge->Host().SetActive(isShown);
+}
+
+void CommonCharacterIconHandler::SetCommonBoostIcon(const std::string& path) {
+    Show(m_commonBoostMask, path.empty() ? nullptr : Builtin(path));
+}
+
+// Marks of the record
+
+void CommonCharacterIconHandler::SetRarity(Rarity rarity) {
+    using CoreManager::Character::CharacterConstants;
+    for (size_t index = 0; index < m_starImages.size(); ++index)
+        m_starImages[index]->SetActive(
+            rarity >= CharacterConstants::GetRarityByStartCount(static_cast<int32_t>(index) + 1));
+}
+
+void CommonCharacterIconHandler::SetIconBaseImage(Rarity rarity) {
+    Show(m_base,
+         Builtin(rarity == Rarity::R6                           ? Paths::CharacterIconBackground_R6_Path
+                 : rarity == Rarity::R4 || rarity == Rarity::R5 ? Paths::CharacterIconBackground_R45_Path
+                                                                : Paths::CharacterIconBackground_R123_Path));
+}
+
+void CommonCharacterIconHandler::SetFrameImage(Rarity rarity) {
+    Show(m_frame, Builtin(Format(Paths::CharacterIconFrame_Path,
+                                 "R" + std::to_string(static_cast<int32_t>(rarity) / 10))));
+}
+
+void CommonCharacterIconHandler::ClearAttributeIcon() {
+    Show(m_attribute, nullptr);
+}
+void CommonCharacterIconHandler::ClearBattleType() {
+    Show(m_battleType, nullptr);
+}
+void CommonCharacterIconHandler::ClearRarity() {
+    for (const auto& star : m_starImages) star->SetActive(false);
+}
+void CommonCharacterIconHandler::ClearBaseImage() {
+    Show(m_base, nullptr);
+}
+void CommonCharacterIconHandler::ClearFrameImage() {
+    Show(m_frame, nullptr);
+}
+void CommonCharacterIconHandler::ActiveCurrentObject(bool isActive) {
+    Host().SetActive(isActive);
+}
+
+// Masks
+
+void CommonCharacterIconHandler::ShowMask(const Mask& mask, bool isShown, bool keepsBoosts) {
+    SetMaskClear(keepsBoosts);
+    Show(mask, isShown);
+}
+
+void CommonCharacterIconHandler::SetMaskClear(bool isIgnoreWithAnimationMask) {
+    for (const Mask* mask : {&m_selectMask, &m_deckMemberMask, &m_deckMemberMaskY, &m_materialShortageMask,
+                             &m_tapUnselectMask, &m_tapOgnizeMask, &m_chooseMask, &m_lockMask, &m_leaderMask,
+                             &m_expeditionDeckMember, &m_defeatMemberMask})
+        Show(*mask, false);
+    if (isIgnoreWithAnimationMask) return;
+    for (const Mask* mask : {&m_ptBoostMask, &m_questBoostMask, &m_battleFieldEffectMask}) Show(*mask, false);
+}
+
+void CommonCharacterIconHandler::SetMaskQuestDropBoost(bool isShown, int32_t boostType) {
+    ShowMask(m_questBoostMask, isShown, true);
+    if (!m_questBoostMask) return;
+    const auto fill = [image = m_questBoostMask->GetComponent<Engine::Image>()](const Picture& picture) {
+        Show(image, picture);
+    };
+    if (boostType == 0) {
+        m_questBoost.Forget();
+        fill(nullptr);
+        return;
+    }
+    m_questBoost.ShowFrom(Names::BundleName_QuestDropBoostIcon,
+                          Format(Names::AssetName_QuestDropBoostIcon, boostType), {}, fill);
+}
+
+void CommonCharacterIconHandler::SetMaskMaterialShortage() {
+    if (m_awakingGroupMasterModel) SetMaskMaterialShortage(IsMaterialShort());
+}
+
+bool CommonCharacterIconHandler::IsMaterialShort() const {
+    const auto& owned =
+        Core::LibraryManager::Instance().GetLibrary<CoreManager::User::UserManager>()->GetPlayer().UserItems;
+    const auto isThere = [&](int32_t itemId, int32_t needed) {
+        const auto item = std::ranges::find_if(owned, [&](const auto& stack) {
+            return stack->ItemId == itemId && stack->MainMaster &&
+                   stack->MainMaster->ItemKind >= ItemType::EvolveToLowRarity &&
+                   stack->MainMaster->ItemKind <= ItemType::EvolveToHighRarity;
+        });
+        return item != owned.end() && (*item)->Count >= needed;
+    };
+    const auto& cost = *m_awakingGroupMasterModel;
+    for (size_t index = 0; index < cost.AwakeningItemId.size(); ++index)
+        if (cost.AwakeningItemId[index] >= 1 &&
+            !isThere(cost.AwakeningItemId[index], cost.AwakeningItemCount[index]))
+            return true;
+    return false;
+}
+
+// Sizes
+
+void CommonCharacterIconHandler::SetIconImageSize(bool isNativeSize, int32_t x, int32_t y, bool isResetScale,
+                                                  bool isParentSize) {
+    Engine::SceneObject& picture = m_characterImage->Host();
+    if (isNativeSize) m_characterImage->SetNativeSize();
+    picture.SetLocalPosition({static_cast<float>(x), static_cast<float>(y), 0});
+    if (isResetScale) Host().SetLocalScale(1);
+    if (isParentSize) picture.Parent()->SetSize(picture.Size());
+}
+
+void CommonCharacterIconHandler::SetParentAndIconSize(float left, float top, float right, float bottom,
+                                                      float x, float y, float width, float height) {
+    Engine::SceneObject& picture = m_characterImage->Host();
+    picture.Parent()->SetOffsets({left, bottom}, {-right, -top});
+    picture.SetLocalPosition({x, y, 0});
+    picture.SetSize({width, height});
 }
 
 } // namespace Gui

@@ -1,6 +1,8 @@
 #pragma once
 
+#include "ui/AssetPlace.h"
 #include "framework/BaseBehaviour.h"
+#include "records/Rarity.h"
 
 #include <string>
 #include <vector>
@@ -8,30 +10,127 @@
 namespace Engine {
 class Button;
 class Image;
+class Label;
+class OpacityGroup;
+class Picture;
+class Slider;
 } // namespace Engine
 namespace CoreManager::Character {
+struct CharacterAwakeningGroupMasterModel;
 struct CharacterMainMasterModel;
+} // namespace CoreManager::Character
+namespace CoreManager::Equipment {
+struct EquipmentMainMasterModel;
+}
+namespace CoreManager::Item {
+struct ItemMainMasterModel;
 }
 
 namespace Gui {
 
-// The square tile that shows a character wherever the game lists them (the part CharacterIcon).
+// The square tile that shows a character, a piece of equipment or an item wherever the game lists them. The
+// part CharacterIcon has all marks; CharacterIconAmount adds how many there are, CharacterIconGauges health
+// and skill.
+//
+// A tile is filled again and again while a list scrolls. Each filling sets the picture, the marks of the
+// record and the masks; amount, gauges, boost mark and what a tap does stay until they are set.
 class CommonCharacterIconHandler : public Core::BaseBehaviour {
     COMPONENT(CommonCharacterIconHandler)
 public:
-    using UnloadListAction = std::function<void(const std::string& bundleName)>;
+    using UnloadListAction = AssetPlaceBase::UnloadListAction;
+    using Character = Engine::Ptr<const CoreManager::Character::CharacterMainMasterModel>;
+    using AwakeningGroup = Engine::Ptr<const CoreManager::Character::CharacterAwakeningGroupMasterModel>;
 
-    // Without an action a tap does what it did before.
-    void SetCharacterInfo(const CoreManager::Character::CharacterMainMasterModel& character,
-                          const UnloadListAction& addUnloadList, Callback tapAction = {});
-    void SetMaskSelected(bool isShown);
+    // The screen's list of what it lets go of, the tap's action and the callback, which tells that the
+    // picture is there, may be missing. Without an action a tap does what it did before.
+    void SetCharacterInfo(const Character& character, const UnloadListAction& addUnloadList = {},
+                          Callback tapAction = {}, bool shotageMask = false, Callback callback = {});
+    // Marks a character that lacks materials for its next awakening.
+    void SetCharacterInfoAwaking(const Character& character, const AwakeningGroup& group,
+                                 const UnloadListAction& addUnloadList = {}, Callback tapAction = {});
+    void SetEquipmentInfo(const CoreManager::Equipment::EquipmentMainMasterModel& equipment,
+                          const UnloadListAction& addUnloadList = {}, Callback tapAction = {},
+                          Callback callback = {});
+    void SetItemInfo(const CoreManager::Item::ItemMainMasterModel& item,
+                     const UnloadListAction& addUnloadList = {}, Callback tapAction = {},
+                     Callback callback = {});
+    void SetBlankFrame(); // a place that nobody has taken; it doesn't react to taps
+
+    Character CharacterMainMaster; // who was shown last
+
+    void SetTapAction(Callback tapAction, bool isDefaultSe = true); // with the sound of a click, or without
+    void SetAmount(int32_t amount);
+    void SetHpGauge(float value, bool isShown);
+    void SetSkillGauge(float value, bool isShown);
+    void SetCommonBoostIcon(const std::string& path = {}); // a picture that comes with the program
+
+    // What the character is to the screen: one of these at a time. They take the boosts away, too.
+    void SetMaskSelected(bool isShown) { ShowMask(m_selectMask, isShown, false); }
+    void SetMaskTapUnselect(bool isShown) { ShowMask(m_tapUnselectMask, isShown, false); }
+    void SetMaskTapOgnize(bool isShown) { ShowMask(m_tapOgnizeMask, isShown, false); }
+    void SetMaskDeckMember(bool isShown) { ShowMask(m_deckMemberMask, isShown, false); }
+    void SetMaskDeckMemberYellow(bool isShown) { ShowMask(m_deckMemberMaskY, isShown, false); }
+    void SetMaskChoose(bool isShown) { ShowMask(m_chooseMask, isShown, false); }
+    void SetMaskLock(bool isShown) { ShowMask(m_lockMask, isShown, false); }
+    void SetMaskLeader(bool isShown) { ShowMask(m_leaderMask, isShown, false); }
+    void SetMaskMaterialShortage(bool isShown) { ShowMask(m_materialShortageMask, isShown, false); }
+    void SetMaskMaterialShortage(); // by what the player owns; see SetCharacterInfoAwaking
+
+    // These leave the boosts.
+    void SetMaskExpedition(bool isShown) { ShowMask(m_expeditionDeckMember, isShown, true); }
+    void SetMaskDefeatMember(bool isShown) { ShowMask(m_defeatMemberMask, isShown, true); }
+
+    // Why the character is worth its place. Several can stand side by side.
+    void SetMaskPtBoost(bool isShown) { ShowMask(m_ptBoostMask, isShown, true); }
+    void SetMaskBattleFieldEffect(bool isShown) { ShowMask(m_battleFieldEffectMask, isShown, true); }
+    void SetMaskQuestDropBoost(bool isShown, int32_t boostType);
+
+    void SetMaskClear(bool isIgnoreWithAnimationMask); // true leaves the boosts
+
+    void ClearAttributeIcon();
+    void ClearBattleType();
+    void ClearRarity(); // the stars
+    void ClearBaseImage();
+    void ClearFrameImage();
+    void ActiveCurrentObject(bool isActive);
+
+    void SetIconImageSize(bool isNativeSize, int32_t x, int32_t y, bool isResetScale, bool isParentSize);
+    void SetParentAndIconSize(float left, float top, float right, float bottom, float x, float y, float width,
+                              float height);
 
 private:
+    using Mask = Engine::Ref<Engine::SceneObject>;
+
+    void ShowMask(const Mask& mask, bool isShown, bool keepsBoosts);
+    void ShowThing(const std::string& bundle, const std::string& asset, const UnloadListAction& addUnloadList,
+                   Callback tapAction, Callback callback);
+    void LoadPicture(const std::string& bundle, const std::string& asset,
+                     const UnloadListAction& addUnloadList, Callback callback);
+    void SetRarity(Core::Rarity rarity); // the stars
+    void SetIconBaseImage(Core::Rarity rarity);
+    void SetFrameImage(Core::Rarity rarity);
+    bool IsMaterialShort() const;
+
     Engine::Ref<Engine::Button> m_charTapEvent;
-    Engine::Ref<Engine::Image> m_characterImage, m_base, m_frame, m_attribute, m_battleType;
+    Engine::Ref<Engine::Image> m_characterImage;
+    Engine::Ref<Engine::OpacityGroup> m_characterInfoCG; // around the picture
+    Engine::Ref<Engine::Image> m_base, m_frame, m_attribute, m_battleType;
     std::vector<Engine::Ref<Engine::SceneObject>> m_starImages;
-    Engine::Ref<Engine::SceneObject> m_selectMask;
-    std::string m_asset; // what was asked for last
+
+    Mask m_selectMask, m_deckMemberMask, m_deckMemberMaskY, m_materialShortageMask, m_tapUnselectMask,
+        m_tapOgnizeMask, m_chooseMask, m_lockMask, m_leaderMask, m_expeditionDeckMember, m_defeatMemberMask;
+    Mask m_ptBoostMask, m_questBoostMask, m_battleFieldEffectMask;
+
+    Engine::Ref<Engine::Slider> m_hpGauge, m_skillGauge;
+    Engine::Ref<Engine::Image> m_commonBoostMask;
+    Engine::Ref<Engine::Label> m_amount;
+
+    AssetPlace<Engine::Picture> m_picture{*this};
+    Engine::Tween m_fade;
+    AssetPlace<Engine::Picture> m_questBoost{*this};
+    AwakeningGroup m_awakingGroupMasterModel;
+    Callback m_iconTapAction;
+    bool m_isDeafultSe = true;
 };
 
 } // namespace Gui

@@ -1,8 +1,8 @@
 #include "features/character/widgets/StandingCharacter.h"
 
 #include "bundles/AssetBundleNameConst.h"
-#include "bundles/AssetBundleUtils.h"
 #include "engine/figure/Figure.h"
+#include "engine/stage/SceneObject.h"
 #include "engine/text/Format.h"
 #include "features/character/CharacterManager.h"
 #include "framework/LibraryManager.h"
@@ -12,17 +12,17 @@ namespace Gui {
 COMPONENT_TYPE(StandingCharacter, Core::BaseBehaviour);
 
 void StandingCharacter::Show(int32_t characterAssetName, const UnloadListAction& addUnloadList) {
-    m_awaited = characterAssetName;
-    if (characterAssetName == 0 || characterAssetName == m_present) return;
-    addUnloadList(Engine::Format(AssetBundleNameConst::AssetName_CharacterSkeleton, characterAssetName));
-    AssetBundleUtils::LoadSkeleton(
-        characterAssetName, [self = Engine::Ref(this), characterAssetName](const auto& character) {
-            if (!self || !character || self->m_awaited != characterAssetName) return;
-            self->m_present = characterAssetName;
-            Engine::Figure& figure = *self->Host().template GetComponent<Engine::Figure>();
-            figure.SetCharacter(character);
-            figure.Play("idle", true);
-        });
+    const auto fill = [this](const Engine::Ptr<Engine::FigureAsset>& character) {
+        Engine::Figure& figure = *Host().GetComponent<Engine::Figure>();
+        figure.SetCharacter(character);
+        if (character) figure.Play("idle", true);
+    };
+    if (characterAssetName != 0)
+        return m_figure.Show(
+            Engine::Format(AssetBundleNameConst::AssetName_CharacterSkeleton, characterAssetName),
+            addUnloadList, fill);
+    m_figure.Forget();
+    fill(nullptr);
 }
 
 void StandingCharacter::ShowLeader(const UnloadListAction& addUnloadList) {

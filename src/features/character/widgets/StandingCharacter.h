@@ -1,8 +1,11 @@
 #pragma once
 
+#include "ui/AssetPlace.h"
 #include "framework/BaseBehaviour.h"
 
-#include <string>
+namespace Engine {
+class FigureAsset;
+}
 
 namespace Gui {
 
@@ -10,15 +13,13 @@ namespace Gui {
 class StandingCharacter : public Core::BaseBehaviour {
     COMPONENT(StandingCharacter)
 public:
-    using UnloadListAction = std::function<void(const std::string& bundleName)>;
+    using UnloadListAction = AssetPlaceBase::UnloadListAction;
 
-    // Whoever stands there stays until the new one has come. One that did not come is asked for again.
-    void Show(int32_t characterAssetName, const UnloadListAction& addUnloadList);
-    void ShowLeader(const UnloadListAction& addUnloadList); // the player's own
+    void Show(int32_t characterAssetName, const UnloadListAction& addUnloadList); // 0 for nobody
+    void ShowLeader(const UnloadListAction& addUnloadList);                       // the player's own
 
 private:
-    int32_t m_awaited = 0; // who was asked for last
-    int32_t m_present = 0;
+    AssetPlace<Engine::FigureAsset> m_figure{*this};
 };
 
 } // namespace Gui

@@ -1,6 +1,6 @@
 #include "features/friend/screens/FriendCardView.h"
 
-#include "bundles/AssetBundleUtils.h"
+#include "bundles/AssetBundleNameConst.h"
 #include "engine/draw/Image.h"
 #include "engine/draw/Label.h"
 #include "engine/text/Format.h"
@@ -37,18 +37,14 @@ void FriendCardView::SetData(const CoreManager::Friend::FriendModel& model,
     m_userRank->SetText(model.UserRank == 0 ? ""
                                             : Engine::Format(MessageConstants::Level_Label, model.UserRank));
     m_lastLoginDate->SetText(DescribeLogin(model.LastLoginDate));
-    m_Icon->SetEnabled(false);
-    m_asset = Core::LibraryManager::Instance()
-                  .GetLibrary<CoreManager::Character::CharacterManager>()
-                  ->GetCharacterAssetName(model.LeaderCharacterId);
-    addUnloadList(Engine::Format(AssetBundleUtils::GetAssetNameFormatBy(Core::ItemType::Character), m_asset));
-    AssetBundleUtils::LoadItemSpriteBy(Core::ItemType::Character, m_asset,
-                                       [self = Engine::Ref(this), asset = m_asset](const auto& face) {
-                                           if (!self || self->m_asset != asset)
-                                               return; // the cell shows another row by now
-                                           self->m_Icon->SetSprite(face);
-                                           self->m_Icon->SetEnabled(static_cast<bool>(face));
-                                       });
+    const int32_t leader = Core::LibraryManager::Instance()
+                               .GetLibrary<CoreManager::Character::CharacterManager>()
+                               ->GetCharacterAssetName(model.LeaderCharacterId);
+    m_face.Show(Engine::Format(AssetBundleNameConst::AssetName_CharacterItemIcon, leader), addUnloadList,
+                [this](const auto& face) {
+                    m_Icon->SetSprite(face);
+                    m_Icon->SetEnabled(static_cast<bool>(face));
+                });
 }
 
 } // namespace Gui

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "ui/AssetPlace.h"
 #include "framework/BaseBehaviour.h"
 
 namespace CoreManager::Friend {
@@ -8,6 +9,7 @@ struct FriendModel;
 namespace Engine {
 class Image;
 class Label;
+class Picture;
 } // namespace Engine
 
 namespace Gui {
@@ -16,14 +18,14 @@ namespace Gui {
 class FriendCardView : public Core::BaseBehaviour {
     COMPONENT(FriendCardView)
 public:
-    using UnloadListAction = std::function<void(const std::string& bundleName)>;
+    using UnloadListAction = AssetPlaceBase::UnloadListAction;
 
     void SetData(const CoreManager::Friend::FriendModel& model, const UnloadListAction& addUnloadList);
 
 private:
     Engine::Ref<Engine::Image> m_Icon;
     Engine::Ref<Engine::Label> m_name, m_userRank, m_lastLoginDate;
-    int32_t m_asset = 0; // whose face was asked for last
+    AssetPlace<Engine::Picture> m_face{*this};
 };
 
 } // namespace Gui

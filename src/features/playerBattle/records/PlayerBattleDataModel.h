@@ -1,5 +1,7 @@
 #pragma once
 
+#include "features/playerBattle/records/PlayerBattleRuleType.h"
+
 #include <array>
 #include <cstdint>
 #include <string>
@@ -17,6 +19,7 @@ struct PlayerBattleRestriction {
 
 struct PlayerBattleSettingModel {
     PlayerBattleType Type{};
+    int32_t Stage{};
     std::array<PlayerBattleRestriction, 3> Restrictions;
 };
 
@@ -25,6 +28,8 @@ struct PlayerBattleDataModel {
     PlayerBattleSettingModel PlayerBattleSetting;
     std::vector<int32_t> PointBoostCharacters; // they bring more points
     int32_t PlayerBattleAreaId{};
+    PlayerBattleRuleType RuleType = PlayerBattleRuleType::NORMAL_BATTLE;
+    int32_t MaxStage{};
 };
 
 } // namespace CoreManager::PlayerBattle

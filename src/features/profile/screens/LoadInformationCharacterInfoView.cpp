@@ -1,7 +1,6 @@
 #include "features/profile/screens/LoadInformationCharacterInfoView.h"
 
 #include "bundles/AssetBundleNameConst.h"
-#include "bundles/AssetBundleUtils.h"
 #include "bundles/ImageResourcesPathConstants.h"
 #include "bundles/UnloadAssetUtils.h"
 #include "engine/assets/Resources.h"
@@ -57,20 +56,16 @@ void LoadInformationCharacterInfoView::SetCharacterInfo(
 }
 
 void LoadInformationCharacterInfoView::SetMiniCharacter(int32_t asset) {
-    if (std::exchange(m_downLoadAssetName, asset) == asset) return;
-    m_miniCharacter->SetCharacter(nullptr);
-    UnloadAssetUtils::IncAssetReleaseCounter();
-    LoadInformationContext::AddUnloadList(
-        Engine::Format(AssetBundleNameConst::AssetName_CharacterSkeleton, asset));
-    AssetBundleUtils::LoadSkeleton(asset, [self = Engine::Ref(this), asset](const auto& figure) {
-        if (!self || !figure || self->m_downLoadAssetName != asset) return;
-        const std::string name = std::to_string(asset);
-        self->m_miniCharacter->Host().SetLocalScale(1);
-        SkeletonScaleUtils::ChangeSkeletonScale(self->m_miniCharacter->Host(), name);
-        SkeletonScaleUtils::ChangeInfoShadowScale(*self->m_shadow, name, 1);
-        self->m_miniCharacter->SetCharacter(figure);
-        self->m_miniCharacter->Play("idle_battle", true);
-    });
+    m_figure.Show(Engine::Format(AssetBundleNameConst::AssetName_CharacterSkeleton, asset),
+                  LoadInformationContext::AddUnloadList, [this, asset](const auto& figure) {
+                      m_miniCharacter->SetCharacter(figure);
+                      if (!figure) return UnloadAssetUtils::IncAssetReleaseCounter();
+                      const std::string name = std::to_string(asset);
+                      m_miniCharacter->Host().SetLocalScale(1);
+                      SkeletonScaleUtils::ChangeSkeletonScale(m_miniCharacter->Host(), name);
+                      SkeletonScaleUtils::ChangeInfoShadowScale(*m_shadow, name, 1);
+                      m_miniCharacter->Play("idle_battle", true);
+                  });
 }
 
 void LoadInformationCharacterInfoView::SetButton(bool isNowLeader) {

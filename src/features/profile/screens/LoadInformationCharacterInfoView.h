@@ -1,10 +1,12 @@
 #pragma once
 
+#include "ui/AssetPlace.h"
 #include "framework/BaseBehaviour.h"
 
 namespace Engine {
 class Button;
 class Figure;
+class FigureAsset;
 class Image;
 class Label;
 class OpacityGroup;
@@ -34,7 +36,7 @@ private:
     Engine::Ref<Engine::SceneObject> m_rank; // a mark for each awakening
     Engine::Ref<Engine::Button> m_button;
     Engine::Ref<Engine::Label> m_buttonLabel;
-    int32_t m_downLoadAssetName = 0; // the figure that was asked for last
+    AssetPlace<Engine::FigureAsset> m_figure{*this};
 };
 
 } // namespace Gui

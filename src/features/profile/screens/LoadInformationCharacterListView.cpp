@@ -154,7 +154,7 @@ void LoadInformationCharacterLineHandler::UpdateItemData(int32_t index) {
         m_characterItems[place]->Host().SetActive(isShown);
         if (isShown)
             m_characterItems[place]->SetCharacterInfo(
-                *character->MainMaster, LoadInformationContext::AddUnloadList,
+                character->MainMaster, LoadInformationContext::AddUnloadList,
                 [list, character] { list->SelectCharacter(character); });
     }
     ShowSelection();

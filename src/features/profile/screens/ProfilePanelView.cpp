@@ -1,10 +1,10 @@
 #include "features/profile/screens/ProfilePanelView.h"
 
+#include "bundles/AssetBundleNameConst.h"
 #include "engine/draw/Image.h"
 #include "engine/draw/Label.h"
 #include "engine/text/Format.h"
 #include "features/character/CharacterManager.h"
-#include "features/character/widgets/CharaCardLoaderUtils.h"
 #include "features/character/widgets/CommonCharacterIconHandler.h"
 #include "features/friend/records/ProfileModel.h"
 #include "features/town/records/UserTownModel.h"
@@ -40,13 +40,18 @@ void ProfilePanelView::ShowLeader(int32_t characterId, const UnloadListAction& a
     const auto leader = Core::LibraryManager::Instance()
                             .GetLibrary<CoreManager::Character::CharacterManager>()
                             ->GetCharacterMasterModel(characterId);
-    if (!leader) return;
-    m_leaderIcon->SetCharacterInfo(*leader, addUnloadList);
-    addUnloadList(CharaCardLoaderUtils::GetCharacterLLargeImageByAssets(
-        leader->CharacterAssetname, [self = Engine::Ref(this)](const auto& picture) {
-            if (self) self->m_leaderPicture->SetSprite(picture);
-            if (self) self->m_leaderPicture->SetEnabled(static_cast<bool>(picture));
-        }));
+    const auto fill = [this](const auto& picture) {
+        m_leaderPicture->SetSprite(picture);
+        m_leaderPicture->SetEnabled(static_cast<bool>(picture));
+    };
+    if (!leader) {
+        m_picture.Forget();
+        fill(Engine::Ptr<Engine::Picture>());
+        return m_leaderIcon->SetBlankFrame();
+    }
+    m_leaderIcon->SetCharacterInfo(leader, addUnloadList);
+    m_picture.Show(Engine::Format(AssetBundleNameConst::AssetName_CharacterFull, leader->CharacterAssetname),
+                   addUnloadList, fill);
 }
 
 } // namespace Gui

@@ -1,8 +1,7 @@
 #pragma once
 
+#include "ui/AssetPlace.h"
 #include "framework/BaseBehaviour.h"
-
-#include <string>
 
 namespace CoreManager::Friend {
 struct ProfileModel;
@@ -10,6 +9,7 @@ struct ProfileModel;
 namespace Engine {
 class Image;
 class Label;
+class Picture;
 } // namespace Engine
 
 namespace Gui {
@@ -20,7 +20,7 @@ class CommonCharacterIconHandler;
 class ProfilePanelView : public Core::BaseBehaviour {
     COMPONENT(ProfilePanelView)
 public:
-    using UnloadListAction = std::function<void(const std::string& bundleName)>;
+    using UnloadListAction = AssetPlaceBase::UnloadListAction;
 
     void Show(const CoreManager::Friend::ProfileModel& profile, const UnloadListAction& addUnloadList);
     void ShowLeader(int32_t characterId, const UnloadListAction& addUnloadList);
@@ -30,6 +30,7 @@ private:
     Engine::Ref<Engine::Label> m_population, m_building, m_commander, m_weapon, m_collection;
     Engine::Ref<CommonCharacterIconHandler> m_leaderIcon;
     Engine::Ref<Engine::Image> m_leaderPicture;
+    AssetPlace<Engine::Picture> m_picture{*this};
 };
 
 } // namespace Gui

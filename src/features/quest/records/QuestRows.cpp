@@ -1,6 +1,29 @@
 #include "features/quest/records/QuestRows.h"
 
+#include "engine/text/Integer.h"
+#include "framework/ServerTimer.h"
+
 namespace CoreManager::Quest {
+namespace {
+
+std::vector<int32_t> NumbersIn(std::string_view text, char separator) {
+    std::vector<int32_t> numbers;
+    for (size_t start = 0; start <= text.size();) {
+        const size_t end = std::min(text.find(separator, start), text.size());
+        if (const auto number = Engine::ReadInteger<int32_t>(text.substr(start, end - start)))
+            numbers.push_back(*number);
+        start = end + 1;
+    }
+    return numbers;
+}
+
+Engine::Vector2 PositionIn(std::string_view text) {
+    const std::vector<int32_t> numbers = NumbersIn(text, ':');
+    if (numbers.size() != 2) return {};
+    return {static_cast<float>(numbers[0]), static_cast<float>(numbers[1])};
+}
+
+} // namespace
 
 RECORD(QuestCategoryModel, FIELD("quest_category", CategoryId), FIELD("category_name", CategoryName),
        FIELD("status", Status));
@@ -14,6 +37,14 @@ RECORD(QuestAreaModel, FIELD("quest_category", Category), FIELD("event_type", Ev
        FIELD("help_page", HelpPage), FIELD("mission_base_id", MissionBaseId), FIELD("shop_id", ShopId),
        FIELD("start_local_position", StartLocalPosition), FIELD("point_type", PointType),
        FIELD("background", Background));
+
+bool QuestAreaModel::IsOpenNow() const {
+    const auto& clock = *Core::ServerTimer::Instance();
+    return clock.IsValidityDateTime(StartAt, EndAt) && clock.IsValidityTime(StartTimeAt, EndTimeAt);
+}
+Engine::Vector2 QuestAreaModel::StartPosition() const {
+    return PositionIn(StartLocalPosition);
+}
 
 RECORD(QuestDataModel, FIELD("quest_id", QuestId), FIELD("resources_id", ResourcesName),
        FIELD("quest_name", QuestName), FIELD("description", Description), FIELD("area_id", AreaId),
@@ -37,10 +68,18 @@ RECORD(QuestDataModel, FIELD("quest_id", QuestId), FIELD("resources_id", Resourc
        FIELD("point_type", PointType), FIELD("local_position", LocalPosition),
        FIELD("recommend_character_id", RecommendCharacterId), FIELD("battletime", BattleTime));
 
+Engine::Vector2 QuestDataModel::Position() const {
+    return PositionIn(LocalPosition);
+}
+
 RECORD(QuestEventAreaGroupModel, FIELD("quest_event_area_group_id", EventAreaGroupId), FIELD("order", Order),
        FIELD("period_display", PeriodDisplay), FIELD("area_ids", AreaIds),
        FIELD("recommend_character_id", RecommendCharacterId), FIELD("position_x", PositionX),
        FIELD("position_y", PositionY), FIELD("banner_image", BannerImage));
+
+std::vector<int32_t> QuestEventAreaGroupModel::Areas() const {
+    return NumbersIn(AreaIds, ',');
+}
 
 RECORD(QuestAdvModel, FIELD("quest_id", QuestId), FIELD("name", AdvName), FIELD("type", AdvType),
        FIELD("adventure_id", AdventureId));
@@ -52,5 +91,9 @@ RECORD(QuestDropBoostConditionGroupMasterModel, FIELD("boost_condition_group_id"
        FIELD("boost_type", BoostType), FIELD("description", Description),
        FIELD("boost_character_condition", BoostCharacterCondition), FIELD("boost_item_id", BoostItemId),
        FIELD("boost_rate", BoostRate));
+
+std::vector<int32_t> QuestDropBoostConditionGroupMasterModel::Characters() const {
+    return NumbersIn(BoostCharacterCondition, ',');
+}
 
 } // namespace CoreManager::Quest

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/Math.h"
 #include "engine/data/Field.h"
 #include "records/QuestBattleFieldType.h"
 #include "records/QuestCategory.h"
@@ -44,6 +45,11 @@ struct QuestAreaModel {
     int32_t PointType{};
     int32_t Background{};
 
+    mutable bool IsClear = false; // by the player, quest by quest; QuestManager keeps it
+
+    bool IsOpenNow() const;                // by its dates and hours
+    Engine::Vector2 StartPosition() const; // in the middle of the map where the text is broken
+
     static const Engine::RecordType Type;
 };
 
@@ -86,6 +92,9 @@ struct QuestDataModel {
     int32_t RecommendCharacterId{};
     int32_t BattleTime{};
 
+    bool IsSkip() const { return Skip > 0; } // may be cleared by ticket
+    Engine::Vector2 Position() const;        // in the middle of the map where the text is broken
+
     static const Engine::RecordType Type;
 };
 
@@ -99,6 +108,8 @@ struct QuestEventAreaGroupModel {
     int32_t PositionX{};
     int32_t PositionY{};
     std::string BannerImage;
+
+    std::vector<int32_t> Areas() const; // without what is no number
 
     static const Engine::RecordType Type;
 };
@@ -143,6 +154,8 @@ struct QuestDropBoostConditionGroupMasterModel {
     std::string BoostCharacterCondition; // the characters' ids, separated by commas
     int32_t BoostItemId{};
     int32_t BoostRate{};
+
+    std::vector<int32_t> Characters() const; // without what is no number
 
     static const Engine::RecordType Type;
 };

@@ -22,6 +22,7 @@ struct UserQuestModel {
     Engine::Ptr<const QuestDropBoostMasterModel> Mst_QuestDropBoostMasterData;
     std::vector<Engine::Ptr<const QuestDropBoostConditionGroupMasterModel>>
         Mst_QuestDropBoostConditionGroupMasterList;
+    std::map<int32_t, QuestDropBoostType> QuestDropBoostDic; // by character; empty where nothing is boosted
 
     bool IsNew() const { return PlayCount == 0 && ClearCount == 0; }
     bool IsClear() const { return ClearCount > 0; }

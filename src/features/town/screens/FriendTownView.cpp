@@ -1,6 +1,6 @@
 #include "features/town/screens/FriendTownView.h"
 
-#include "bundles/AssetBundleUtils.h"
+#include "bundles/AssetBundleNameConst.h"
 #include "engine/draw/Image.h"
 #include "engine/draw/Label.h"
 #include "engine/text/Format.h"
@@ -65,10 +65,11 @@ void FriendTownView::UpdateHeaderUserParams() {
     const int32_t asset = Core::LibraryManager::Instance()
                               .GetLibrary<CoreManager::Character::CharacterManager>()
                               ->GetCharacterAssetName(profile.LeaderCharacterId);
-    AssetBundleUtils::LoadCharacterHomeIcon(asset, [self = Engine::Ref(this)](const auto& face) {
-        if (self) self->m_mainCharaIcon->SetSprite(face);
-        if (self) self->m_mainCharaIcon->SetEnabled(static_cast<bool>(face));
-    });
+    m_face.Show(Engine::Format(AssetBundleNameConst::AssetName_CharacterHomeIcon, asset),
+                FriendTownContext::AddUnloadList, [this](const auto& face) {
+                    m_mainCharaIcon->SetSprite(face);
+                    m_mainCharaIcon->SetEnabled(static_cast<bool>(face));
+                });
     m_leader->Show(asset, FriendTownContext::AddUnloadList);
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "ui/AssetPlace.h"
 #include "framework/GameBaseView.h"
 
 namespace CoreManager::Friend {
@@ -9,6 +10,7 @@ namespace Engine {
 class Button;
 class Image;
 class Label;
+class Picture;
 } // namespace Engine
 
 namespace Gui {
@@ -31,6 +33,7 @@ private:
     Engine::Ref<Engine::Label> m_playerName, m_playerLevel, m_peopleValue;
     Engine::Ref<Engine::Button> m_mainCharaProfileButton, m_profileButton, m_backButton;
     Engine::Ptr<CoreManager::Friend::ProfileModel> m_friendProfileModel;
+    AssetPlace<Engine::Picture> m_face{*this};
 };
 
 } // namespace Gui

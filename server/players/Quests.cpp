@@ -1,0 +1,98 @@
+#include "server/players/Quests.h"
+
+#include "server/calls/Call.h"
+
+#include <set>
+
+namespace Server {
+
+namespace {
+
+constexpr int EveryDay = 9;
+
+bool IsWithin(const std::string& from, const std::string& now, const std::string& to) {
+    return (from.empty() || from <= now) && (to.empty() || now <= to);
+}
+
+Json::Value NewRecord(int questId) {
+    Json::Value quest;
+    quest["questId"] = questId;
+    for (const char* count : {"playCount", "clearCount", "firstClearFlg", "downClearFlg", "noDownClearFlg",
+                              "todayClearCount", "todaySkipCount"})
+        quest[count] = 0;
+    return quest;
+}
+
+void BeginDay(Call& call) {
+    const std::string today = call.Clock.DateText().substr(0, 8);
+    if (call.Player.Read("questDay") == today) return;
+    call.Player.ChangeUnsent("questDay") = today;
+    for (Json::Value& quest : call.Player.ChangeUnsent("quests"))
+        quest["todayClearCount"] = quest["todaySkipCount"] = 0;
+}
+
+const Json::Value& RowOf(Call& call, int questId) {
+    return call.Master.Find("quest", "QuestMain", "quest_id", questId);
+}
+
+} // namespace
+
+Json::Value OpenQuests(Call& call) {
+    BeginDay(call);
+    std::set<int> known, cleared{0};
+    for (const Json::Value& quest : call.Player.Read("quests")) {
+        known.insert(quest["questId"].asInt());
+        if (quest["clearCount"].asInt() > 0) cleared.insert(quest["questId"].asInt());
+    }
+    Json::Value opened(Json::arrayValue);
+    for (const Json::Value& row : call.Master.Table("quest", "QuestMain"))
+        if (!known.contains(row["quest_id"].asInt()) && cleared.contains(row["open_quest_id"].asInt()))
+            opened.append(NewRecord(row["quest_id"].asInt()));
+    if (!opened.empty()) {
+        Json::Value& quests = call.Player.ChangeUnsent("quests");
+        for (const Json::Value& quest : opened) quests.append(quest);
+    }
+    return opened;
+}
+
+bool IsAreaOpen(Call& call, const Json::Value& area) {
+    const std::string now = call.Clock.DateText();
+    const int64_t days = ServerClock::ReadDate(now.substr(0, 8) + "120000") / (24 * 3600);
+    const int weekday = static_cast<int>((days + 4) % 7); // 1970 began on a Thursday
+    const int day = area["day_of_week"].asInt();
+    return (day == EveryDay || day == weekday) &&
+           IsWithin(area["start_at"].asString(), now, area["end_at"].asString()) &&
+           IsWithin(area["start_time_at"].asString(), now.substr(8), area["end_time_at"].asString());
+}
+
+Json::Value& QuestToPlay(Call& call, int questId) {
+    BeginDay(call);
+    const Json::Value& row = RowOf(call, questId);
+    if (!call.Player.Find("quests", "questId", questId) || row.isNull())
+        throw Refusal(Status::NotMatchCondition);
+    if (!IsAreaOpen(call, call.Master.Find("quest", "QuestArea", "area_id", row["area_id"])))
+        throw Refusal(Status::Expired);
+    for (Json::Value& quest : call.Player.ChangeUnsent("quests")) {
+        if (quest["questId"] != questId) continue;
+        const int limit = row["max_play_in_day"].asInt();
+        if (limit > 0 && quest["todayClearCount"].asInt() >= limit) throw Refusal(Status::OverLimitCount);
+        return quest;
+    }
+    throw Refusal(Status::NotMatchCondition);
+}
+
+Json::Value& QuestToSkip(Call& call, int questId, int count) {
+    Json::Value& quest = QuestToPlay(call, questId);
+    const Json::Value& row = RowOf(call, questId);
+    const bool isPerfect =
+        quest["firstClearFlg"] == 1 && quest["downClearFlg"] == 1 && quest["noDownClearFlg"] == 1;
+    if (count < 1 || row["is_skip"].asInt() < 1 || !isPerfect) throw Refusal(Status::NotMatchCondition);
+    const auto isWithin = [&](const char* limit, const char* today) {
+        return row[limit].asInt() < 1 || count <= row[limit].asInt() - quest[today].asInt();
+    };
+    if (!isWithin("max_skip_in_day", "todaySkipCount") || !isWithin("max_play_in_day", "todayClearCount"))
+        throw Refusal(Status::OverLimitCount);
+    return quest;
+}
+
+} // namespace Server

@@ -1,0 +1,36 @@
+#pragma once
+
+#include "engine/Ptr.h"
+
+#include <cstdint>
+#include <string>
+#include <vector>
+
+namespace CoreManager::Character {
+struct UserCharacterModel;
+}
+
+namespace Gui::Battle {
+
+// One unit that the battle creates for the player or for the opponent of a player battle.
+struct BattleUserCharacterModel {
+    std::string playerName;
+    int32_t posIndex{};     // its slot in the formation, from 0
+    int32_t DeckPosition{}; // its place in the deck, from 1; 0 for supports
+    Engine::Ptr<CoreManager::Character::UserCharacterModel> CharaModel;
+};
+
+using BattleUserCharacters = std::vector<Engine::Ptr<BattleUserCharacterModel>>;
+
+// The player's units. Members without a character are left out.
+struct BattleDeckDataModel {
+    BattleUserCharacters MainCharacters;
+    BattleUserCharacters SupCharacters;
+
+    // Those of one deck of five: the first has number 0.
+    BattleUserCharacters GetMainCharacters(int32_t deckNum) const { return InDeck(MainCharacters, deckNum); }
+
+    static BattleUserCharacters InDeck(const BattleUserCharacters& all, int32_t deckNum);
+};
+
+} // namespace Gui::Battle

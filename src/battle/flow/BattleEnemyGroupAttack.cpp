@@ -1,0 +1,90 @@
+#include "battle/flow/BattleEnemyGroupAttack.h"
+
+#include "battle/flow/BattlePlayView.h"
+#include "battle/rules/BattleCharacterParam.h"
+#include "battle/units/BattleScreen.h"
+#include "battle/units/CharacterBase.h"
+#include "engine/Log.h"
+#include "engine/Random.h"
+#include "engine/text/Format.h"
+#include "features/character/records/CharacterMainMasterModel.h"
+#include "features/character/records/EnemyActionRows.h"
+#include "features/enemy/records/EnemyCharacterModel.h"
+
+namespace Gui::Battle {
+
+using CoreManager::Character::CharacterAtkGroupMasterModel;
+
+namespace {
+
+BattleEnemyGroupAttack::Attack NormalAttack() {
+    return Engine::MakePtr<const CharacterAtkGroupMasterModel>();
+}
+
+} // namespace
+
+BattleEnemyGroupAttack::BattleEnemyGroupAttack(Engine::Ptr<CoreManager::Enemy::EnemyCharacterModel> enemy,
+                                               BattlePlayView& playView)
+    : PlayView(playView), MEnemyAtkBattleModel(std::move(enemy)), MEnemyAtkGroupSelected(NormalAttack()) {}
+
+BattleEnemyGroupAttack::Attack
+BattleEnemyGroupAttack::GetEnemyAttackGroupSelected(const CharacterBase& characterBase) {
+    GetEnemyAttackGroupId(characterBase);
+    if (!MEnemyAtkGroupSelected)
+        Engine::Log::Error(Engine::Format("EnemyID: {0} attack Group Id Not Found ",
+                                          characterBase.CharaParam->BaseParameters.id));
+    return MEnemyAtkGroupSelected;
+}
+
+// The last trigger counts most.
+void BattleEnemyGroupAttack::GetEnemyAttackGroupId(const CharacterBase& characterBase) {
+    MFindGroupEnd = false;
+    const auto& master = *MEnemyAtkBattleModel->MainMaster;
+    for (size_t i = master.SpecialTriggerId.size(); i-- > 0 && !MFindGroupEnd;)
+        if (master.SpecialTriggerId[i] != 0)
+            GetEnemyAtkGroupParam(characterBase, master.SpecialTriggerId[i], master.AtkGroupId[i]);
+}
+
+void BattleEnemyGroupAttack::GetEnemyAtkGroupParam(const CharacterBase& characterBase,
+                                                   int32_t specialTriggerId, int32_t atkGroupId) {
+    const auto& triggers = PlayView.BattleStageModel->EnemyAtkSpecialDic;
+    const auto row = triggers.find(specialTriggerId);
+    if (row == triggers.end()) return;
+
+    constexpr int32_t HpPercentage = 1;
+    if (row->second->TriggerKind != HpPercentage) {
+        MEnemyAtkGroupSelected = nullptr;
+        MFindGroupEnd = true;
+        return;
+    }
+    BattleScreen::Current().PlaySe(Core::SeType::BattleRaidBossRunWild);
+    const BattleCharacterParam& param = *characterBase.CharaParam;
+    if (100.0f * static_cast<float>(param.Health()) >
+        static_cast<float>(row->second->TriggerValue) * static_cast<float>(param.MaxHealth()))
+        return;
+    MFindGroupEnd = true;
+    GetEnemyAtkGroupSelectedHP(atkGroupId);
+}
+
+void BattleEnemyGroupAttack::GetEnemyAtkGroupSelectedHP(int32_t enemyAtkGroupId) {
+    const auto& groups = PlayView.BattleStageModel->EnemyAtkGroupDic;
+    const auto group = groups.find(enemyAtkGroupId);
+    if (group == groups.end()) { // unknown to the master data
+        MEnemyAtkGroupSelected = NormalAttack();
+        return;
+    }
+    int32_t sum = 0;
+    for (const Attack& row : group->second) sum += row->SelectCount;
+
+    MEnemyAtkGroupSelected = nullptr;
+    const int32_t drawn = Engine::Random::Integer(0, sum);
+    int32_t total = 0;
+    for (const Attack& row : group->second) {
+        total += row->SelectCount;
+        if (total < drawn) continue;
+        MEnemyAtkGroupSelected = row;
+        return;
+    }
+}
+
+} // namespace Gui::Battle

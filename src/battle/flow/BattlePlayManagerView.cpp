@@ -1,0 +1,201 @@
+#include "battle/flow/BattlePlayManagerView.h"
+
+#include "battle/flow/BattleCharacterList.h"
+#include "battle/flow/BattlePlayView.h"
+#include "battle/records/BattleSpSkillMainModel.h"
+#include "battle/rules/BattleCharacterParam.h"
+#include "battle/rules/BattleSkillTargetModel.h"
+#include "battle/rules/SPSkillController.h"
+#include "battle/units/ArmyController.h"
+#include "battle/units/BattleCharaActionManager.h"
+#include "battle/units/BattleScreen.h"
+#include "battle/units/BattleUtils.h"
+#include "battle/units/CharacterAnimator.h"
+#include "battle/units/EnemyController.h"
+#include "engine/draw/SpriteRenderer.h"
+#include "features/character/records/UserCharacterModel.h"
+
+namespace Gui::Battle {
+
+namespace {
+
+using Units = BattleCharacterList::CharacterRefs;
+
+// Lifted over the darkness, or back among the others.
+void BringToFront(CharacterBase& unit, int32_t order) {
+    unit.Animator->cRenderer().SetSorting("Skill", order);
+}
+void PutBack(CharacterBase& unit) {
+    unit.Animator->cRenderer().SetSorting("Default", unit.ModelSort);
+    unit.Animator->SetAnimaScale(1);
+}
+
+void SortByHeight(Units units) {
+    std::ranges::stable_sort(units, std::greater(),
+                             [](const CharacterRef& unit) { return unit->Position().Y; });
+    int32_t order = 0;
+    for (const CharacterRef& unit : units) {
+        unit->ModelSort = order += 2;
+        unit->Animator->cRenderer().SetSorting("Default", order);
+        unit->Screen().SetHudSorting(*unit, order + 1);
+        unit->Screen().UpdateExcepEffectSorting(*unit);
+    }
+}
+
+bool IsHurt(const CharacterBase& unit) {
+    const std::string& animation = unit.Animator->CurrentAnimationName();
+    return animation == "damage" || animation == "damage2";
+}
+
+void StepTo(CharacterBase& unit, Engine::Vector3 place) {
+    if (unit.IsBigBoss()) return;
+    unit.SkillTargetPos = unit.Position();
+    unit.SetPosition(place);
+}
+
+} // namespace
+
+BattlePlayManagerView::BattlePlayManagerView(BattlePlayView& view)
+    : PlayView(view), charaActionManager(Engine::MakePtr<BattleCharaActionManager>(view)) {
+    ItemList.clear();
+}
+BattlePlayManagerView::~BattlePlayManagerView() = default;
+
+void BattlePlayManagerView::CheckAndSetBossWave() {
+    BossWave = false;
+    BossAssetName = 0;
+    for (const CharacterRef& enemy : PlayView.CharaList->GetAliveEnemies()) {
+        if (!enemy->IsBigBoss()) continue;
+        BossWave = true;
+        BossAssetName = enemy->CharaParam->BaseParameters.assetName;
+        return;
+    }
+}
+
+void BattlePlayManagerView::BattleArmyModelSortChange() {
+    SortByHeight(PlayView.CharaList->GetWaveInAliveArmies());
+}
+
+void BattlePlayManagerView::BattleEnemyModelSortChange() {
+    SortByHeight(PlayView.CharaList->GetAliveEnemies());
+}
+
+Engine::Routine BattlePlayManagerView::StartBattleAction(float waitTime) {
+    co_await Engine::Seconds(waitTime);
+    for (bool hasEveryoneArrived = false; !hasEveryoneArrived;) {
+        hasEveryoneArrived =
+            CharaReadCount >= static_cast<int32_t>(PlayView.CharaList->GetWaveInAliveCharacters().size());
+        co_await Engine::Seconds(0.1f);
+    }
+    for (const CharacterRef& unit : PlayView.CharaList->GetWaveInAliveCharacters()) {
+        unit->InitWaveResetParam();
+        unit->StartOnAction();
+        unit->SetCanUpdate(true);
+    }
+}
+
+void BattlePlayManagerView::BattleWaveEndCharaAction() {
+    for (const CharacterRef& unit : PlayView.CharaList->GetMainAliveArmies()) {
+        unit->SetActionState(ActionState::Idle);
+        unit->PauseOnAction();
+        unit->WaveSpTotalTime = 0;
+        unit->SpSkillQueue.clear();
+        for (const auto& skill : unit->CharaParam->BattleParameters.CharaMainModel->UserSpSkillList)
+            skill->SpCurrentCount = 0;
+        unit->Screen().SetArmySkillUIName(unit->posIndex, "", BattleSkillType::ExSkill);
+    }
+}
+
+void BattlePlayManagerView::SetItemBoxReset() {
+    for (const Engine::Ptr<ItemDropModel>& box : ItemList) {
+        if (!box->isShow) continue;
+        box->isShow = false;
+        if (!box->ItemTrans) continue;
+        box->ItemTrans->SetWorldPosition({});
+        box->ItemTrans->SetActive(false);
+        if (const auto sprite = box->ItemTrans->GetComponent<Engine::SpriteRenderer>()) sprite->SetColour({});
+    }
+}
+
+void BattlePlayManagerView::BattleSkillCharaHiden(CharacterBase& mainChara) {
+    mainChara.Screen().SetSkillMaskShow(true);
+
+    std::vector<CharacterRef>& targets = mainChara.SkillTargets;
+    targets.clear();
+    for (const auto& ability : mainChara.AbilityTargets) {
+        if (!ability) continue;
+        for (const CharacterRef& target : ability->SkillTargetList)
+            if (target && target.Get() != &mainChara && target->IsAlive() &&
+                std::ranges::find(targets, target) == targets.end())
+                targets.push_back(target);
+    }
+
+    for (const CharacterRef& unit : PlayView.CharaList->GetWaveInAliveCharacters()) {
+        unit->Moving = unit->Attacking = false;
+        unit->StopParticleEffectLoop();
+        if (unit->IsDead()) continue;
+        if (unit.Get() == &mainChara) {
+            BringToFront(*unit, 0);
+        } else {
+            if (std::ranges::find(targets, unit) != targets.end()) {
+                BringToFront(*unit, 0);
+                unit->SetModelShadow(false);
+            }
+            unit->Animator->PlayAnimation("idle_battle", true, false);
+        }
+        unit->Animator->SetAnimaScale(0);
+    }
+}
+
+void BattlePlayManagerView::BattleSkillCharaPosition(CharacterBase& mainChara) {
+    const auto side = [](const CharacterBase& unit) {
+        return unit.UnitType == BattleUnitType::Army ? -1.0f : 1.0f;
+    };
+    StepTo(mainChara, {2.5f * side(mainChara), -1});
+
+    const auto isOpponent = [&](const CharacterRef& unit) { return unit->UnitType != mainChara.UnitType; };
+    const bool isDuel = std::ranges::count_if(mainChara.SkillTargets, isOpponent) == 1;
+    for (const CharacterRef& target : mainChara.SkillTargets)
+        StepTo(*target,
+               isDuel && isOpponent(target) ? Engine::Vector3(2 * side(*target), -1) : target->InitPos);
+}
+
+void BattlePlayManagerView::BattleSkillMainCharaAnimaStart(CharacterBase& chara) {
+    BringToFront(chara, 1);
+    chara.Animator->SetAnimaScale(1);
+}
+
+void BattlePlayManagerView::BattleSkillCharaResetPosition(CharacterBase& mainChara) {
+    if (!mainChara.IsBigBoss()) mainChara.SetPosition(mainChara.SkillTargetPos);
+    for (const CharacterRef& target : mainChara.SkillTargets) {
+        if (!target) continue;
+        if (target->IsDead())
+            PutBack(*target); // it stays where it fell
+        else if (!target->IsBigBoss())
+            target->SetPosition(target->SkillTargetPos);
+    }
+}
+
+void BattlePlayManagerView::BattleSkillCharaResetHiden(CharacterBase& mainChara) {
+    mainChara.Screen().SetSkillMaskShow(false);
+    for (const CharacterRef& unit : PlayView.CharaList->GetWaveInAliveCharacters()) {
+        if (unit->IsDead()) continue; // a support that has fallen stays down
+        unit->Self->SetActive(true);
+        unit->SetModelShadow(true);
+        unit->Moving = false;
+        if (!IsHurt(*unit)) unit->SetActionState(ActionState::Idle);
+        unit->StartOnAction();
+        PutBack(*unit);
+    }
+}
+
+void BattlePlayManagerView::BattleSpSkillCharaCheck() {
+    for (const CharacterRef& unit : PlayView.CharaList->GetWaveInAliveCharacters()) {
+        if (BattleUtils::IsBossEnemy(*unit))
+            static_cast<EnemyController&>(*unit).EnemySPSkillCtr->SkillEndSpCheck();
+        else
+            static_cast<ArmyController&>(*unit).ArmySPSkillCtr->SkillEndSpCheck();
+    }
+}
+
+} // namespace Gui::Battle

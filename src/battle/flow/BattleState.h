@@ -1,0 +1,20 @@
+#pragma once
+
+#include <cstdint>
+
+namespace Gui::Battle {
+
+// How a battle stands. Units, decisions and the command bar act only in InBattle.
+enum class BattleState : int32_t {
+    None = 0,
+    InBattle = 1,
+    InWave = 2, // between two fights
+    Win = 3,
+    Lose = 4,
+    Discontinue = 5, // the player gives up
+};
+
+// The game speed, which is the time scale as well.
+enum class BattleSpeedFactor : int32_t { Stop = 0, Default = 1, Fast = 2 };
+
+} // namespace Gui::Battle

@@ -1,0 +1,36 @@
+#include "battle/flow/EventBossWaveController.h"
+
+#include "battle/flow/BattleCharacterList.h"
+#include "battle/flow/BattlePlayController.h"
+#include "battle/flow/BattlePlayView.h"
+#include "battle/units/BattleScreen.h"
+#include "battle/units/CharacterBase.h"
+#include "battle/units/CharacterLoadUtils.h"
+#include "battle/units/SkillCommands.h"
+#include "scenes/LoadingViewManager.h"
+
+namespace Gui::Battle {
+
+void EventBossWaveController::CheckBattleStatus() {
+    if (WaveLoadOver || CharacterBase::ArmySkilling) return;
+    if (_currentDeckIndex == 0 && PlayView.CharaList->IsDeadArmies()) {
+        WaveLoadOver = true;
+        return PlayView.PlayCtr->ChangeState(BattlePlayStateName::SwitchDeck);
+    }
+    WaveController::CheckBattleStatus();
+}
+
+Engine::Routine EventBossWaveController::LoadNextCharactersAsync() {
+    ++_currentDeckIndex;
+    BattleCharacterList& units = *PlayView.CharaList;
+    LoadingViewManager::Instance()->ActiveLoadingWindow(LoadingWindowType::Simple);
+    co_await units.DestroyArmiesAsync();
+    CharacterLoadUtils::ResetCharacterLoadUtils();
+    co_await units.InitMainArmiesAsync(PlayView,
+                                       PlayView.BattleDeckModel->GetMainCharacters(_currentDeckIndex));
+    PlayView.Commands->InitCommandMemberInfo();
+    BattleScreen::Current().InitCommandMemberInfo();
+    LoadingViewManager::Instance()->CloseLoadingWindow();
+}
+
+} // namespace Gui::Battle

@@ -1,0 +1,73 @@
+#include "battle/flow/PlayerBattleUI.h"
+
+#include "battle/flow/BattleClock.h"
+#include "battle/flow/BattlePlayView.h"
+#include "battle/records/BattleDataModel.h"
+#include "bundles/AssetBundleUtils.h"
+#include "engine/draw/Image.h"
+#include "engine/widgets/Toggle.h"
+#include "ui/ImageNumber.h"
+
+namespace Gui::Battle {
+
+COMPONENT_TYPE(PlayerBattleGaugeView, Engine::Component, FIELD("gaugeFill", gaugeFill),
+               FIELD("leaderIcon", leaderIcon), OPTIONAL_FIELD("rankIcon", rankIcon),
+               FIELD("winToggles", winToggles));
+COMPONENT_TYPE(PlayerBattleUI, Engine::Component, FIELD("playerGauge", playerGauge),
+               FIELD("enemyGauge", enemyGauge), FIELD("logo", logo), FIELD("timer", timer));
+COMPONENT_TYPE(PlayerBattleUIController, BattleUIController);
+
+namespace {
+
+AssetBundleUtils::PictureReceiver ShowOn(Engine::Ref<Engine::Image> image) {
+    return [image](const Engine::Ptr<Engine::Picture>& picture) {
+        if (!image || !picture) return;
+        image->SetSprite(picture);
+        image->Host().SetActive(true);
+    };
+}
+
+} // namespace
+
+void PlayerBattleGaugeView::SetGauge(float rate) {
+    gaugeFill->SetFill(rate);
+}
+
+void PlayerBattleGaugeView::SetLeader(int32_t characterId) {
+    AssetBundleUtils::LoadCharacterHomeIcon(characterId, ShowOn(leaderIcon));
+}
+
+void PlayerBattleGaugeView::SetRankIcon(int32_t rankType) {
+    if (rankType > 0 && rankIcon) AssetBundleUtils::LoadPlayerRankBattleRankIcon(rankType, ShowOn(rankIcon));
+}
+
+void PlayerBattleGaugeView::AddWin() {
+    if (winCount < winToggles.size()) winToggles[winCount++]->SetOn(true);
+}
+
+void PlayerBattleUI::Initialize(int32_t playerLeaderId, int32_t enemyLeaderId, int32_t playerRankType,
+                                int32_t enemyRankType) {
+    AssetBundleUtils::LoadAsset<Engine::Picture>("pvp_logo", ShowOn(logo));
+    playerGauge->SetLeader(playerLeaderId);
+    enemyGauge->SetLeader(enemyLeaderId);
+    playerGauge->SetRankIcon(playerRankType);
+    enemyGauge->SetRankIcon(enemyRankType);
+}
+
+void PlayerBattleUI::SetTime(int32_t seconds) {
+    timer->SetNumber(seconds);
+}
+
+void PlayerBattleUIController::InitPVPUi() {
+    BattleUIController::InitPVPUi();
+    const BattleDataModel& battle = *PlayView->BattleDataModelInfo;
+    if (playerBattleUI)
+        playerBattleUI->Initialize(battle.LeaderCharacterId, battle.EnemyLeaderCharacterId,
+                                   battle.PlayerRankType, battle.EnemyRankType);
+}
+
+void PlayerBattleUIController::UpdateTimeUi() {
+    if (playerBattleUI) playerBattleUI->SetTime(PlayView->Clock->BattleTotalTime());
+}
+
+} // namespace Gui::Battle

@@ -1,0 +1,58 @@
+#pragma once
+
+#include "battle/hud/BattleUIController.h"
+
+#include <vector>
+
+namespace Engine {
+class Image;
+class Toggle;
+} // namespace Engine
+namespace Gui {
+class ImageNumber;
+}
+
+namespace Gui::Battle {
+
+// One side of a player battle: what its five have left, its leader, its rank, and the rounds that it has won.
+class PlayerBattleGaugeView : public Engine::Component {
+    COMPONENT(PlayerBattleGaugeView)
+public:
+    void SetGauge(float rate);
+    void SetLeader(int32_t characterId);
+    void SetRankIcon(int32_t rankType); // from 1; others have none
+    void AddWin();
+
+private:
+    Engine::Ref<Engine::Image> gaugeFill, leaderIcon, rankIcon;
+    std::vector<Engine::Ref<Engine::Toggle>> winToggles;
+    size_t winCount = 0;
+};
+
+// The two sides face to face, with the seconds that remain between them.
+class PlayerBattleUI : public Engine::Component {
+    COMPONENT(PlayerBattleUI)
+public:
+    void Initialize(int32_t playerLeaderId, int32_t enemyLeaderId, int32_t playerRankType,
+                    int32_t enemyRankType);
+    void UpdatePlayerGauge(float rate) { playerGauge->SetGauge(rate); }
+    void UpdateEnemyGauge(float rate) { enemyGauge->SetGauge(rate); }
+    void AddWinToPlayer() { playerGauge->AddWin(); }
+    void AddWinToEnemy() { enemyGauge->AddWin(); }
+    void SetTime(int32_t seconds);
+
+private:
+    Engine::Ref<PlayerBattleGaugeView> playerGauge, enemyGauge;
+    Engine::Ref<Engine::Image> logo;
+    Engine::Ref<Gui::ImageNumber> timer;
+};
+
+// The HUD of battles between players.
+class PlayerBattleUIController : public BattleUIController {
+    COMPONENT(PlayerBattleUIController)
+public:
+    void InitPVPUi() override;
+    void UpdateTimeUi() override;
+};
+
+} // namespace Gui::Battle

@@ -1,0 +1,96 @@
+#include "battle/flow/results/BattleResultHandlerBase.h"
+
+#include "battle/flow/BattleCharacterList.h"
+#include "battle/rules/BattleCharacterParam.h"
+#include "battle/session/PlayManageSingleton.h"
+#include "battle/units/CharacterBase.h"
+#include "engine/text/Format.h"
+#include "features/character/records/UserCharacterModel.h"
+#include "scenes/LoadSceneConst.h"
+#include "scenes/LoadSceneHelper.h"
+#include "ui/AlertPopupManager.h"
+#include "ui/messages/CommonMessages.h"
+#include "ui/messages/ErrorMessages.h"
+
+#include <charconv>
+
+namespace Gui::Battle {
+
+using Core::BattleResultStatus;
+
+void BattleResultHandlerBase::SendResult(BattleResultStatus status, Callback onSuccess,
+                                         Callback retryAction) {
+    PlayManageSingleton::Instance().BattleResultStatus = status;
+    onSuccessAction = std::move(onSuccess);
+    retrySendResult = std::move(retryAction);
+    Send(status);
+}
+
+void BattleResultHandlerBase::TransferResultScene(BattleResultStatus) {
+    Load(LoadSceneConst::BATTLE_RESULT);
+}
+
+// Only by its buttons: a touch beside it would throw the result away.
+void BattleResultHandlerBase::HandleError(int32_t) {
+    AlertPopupManager::Instance()->OpenAlertPopup(
+        PopupType::TwoButton, MessageConstants::ErrMsg_ConnectError, "", MessageConstants::Button_Retry,
+        retrySendResult, MessageConstants::Button_No,
+        [view = Engine::Ref(playView)] {
+            if (view) view->ToTitle();
+        },
+        "", {}, false);
+}
+
+BattleResultHandlerBase::Codes BattleResultHandlerBase::AliveArmyCodes() const {
+    Codes codes;
+    for (const CharacterRef& unit : playView.CharaList->GetMainAliveArmies()) codes.push_back(CodeOf(*unit));
+    return codes;
+}
+
+BattleResultHandlerBase::Codes BattleResultHandlerBase::EnemyHpGauges() const {
+    Codes gauges;
+    int32_t waveNumber = 0;
+    for (const BattleCharacterConst::Units& wave : playView.CharaList->GetAllWaveEnemies()) {
+        if (wave.empty()) continue; // not reached
+        ++waveNumber;
+        for (const auto& enemy : wave)
+            gauges.push_back(
+                Engine::Format("{0}:{1}:{2}", waveNumber, enemy->posIndex + 1, PlainText(HpRateOf(*enemy))));
+    }
+    return gauges;
+}
+
+// The shortest one that reads back as the same number, never with an exponent.
+std::string BattleResultHandlerBase::PlainText(float rate) {
+    std::array<char, 64> text{};
+    const auto end = std::to_chars(text.data(), text.data() + text.size(), rate, std::chars_format::fixed);
+    return {text.data(), end.ptr};
+}
+
+std::string BattleResultHandlerBase::CodeOf(const CharacterBase& unit) {
+    return unit.CharaParam->BattleParameters.CharaMainModel->ObjectCd;
+}
+
+float BattleResultHandlerBase::HpRateOf(const CharacterBase& unit) {
+    const BattleCharacterParam& param = *unit.CharaParam;
+    return param.MaxHealth() > 0 ? static_cast<float>(param.Health()) / static_cast<float>(param.MaxHealth())
+                                 : 0;
+}
+
+BattleResultStatus BattleResultHandlerBase::WonOrLost(BattleResultStatus status) {
+    return status == BattleResultStatus::WIN ? status : BattleResultStatus::LOSE;
+}
+
+void BattleResultHandlerBase::Load(const char* scene) const {
+    LoadSceneHelper::Instance()->LoadSceneWithLoading(scene, SceneLoadType::LoadAsync,
+                                                      SceneLoadModel::Single);
+}
+
+void BattleResultHandlerBase::TellAndLeave(const std::string& message) const {
+    AlertPopupManager::Instance()->OpenAlertPopup(
+        PopupType::OneButton, message, "", MessageConstants::Button_Confirm, [view = Engine::Ref(playView)] {
+            if (view) view->ToHome();
+        });
+}
+
+} // namespace Gui::Battle

@@ -1,0 +1,248 @@
+#include "battle/flow/BattleCharacterList.h"
+#include "battle/flow/results/BattleResultHandlerBase.h"
+#include "battle/records/BattleDataModel.h"
+#include "battle/records/BossBattleRecords.h"
+#include "battle/rules/BattleCharacterDamage.h"
+#include "battle/rules/BattleCharacterParam.h"
+#include "battle/session/BattleManager.h"
+#include "battle/session/BossBattleManager.h"
+#include "battle/session/PlayManageSingleton.h"
+#include "battle/units/CharacterBase.h"
+#include "engine/Log.h"
+#include "engine/text/Format.h"
+#include "features/character/records/CharacterMainMasterModel.h"
+#include "features/dungeon/DungeonManager.h"
+#include "features/dungeon/records/DungeonRecords.h"
+#include "features/enemy/records/EnemyCharacterModel.h"
+#include "features/playerBattle/PlayerBattleManager.h"
+#include "features/playerBattle/records/PlayerBattleStartModel.h"
+#include "features/raid/RaidManager.h"
+#include "framework/DataManager.h"
+#include "framework/DataTransferKeys.h"
+#include "framework/LibraryManager.h"
+#include "network/errors/ServiceResultStatus.h"
+#include "network/player/UserManager.h"
+#include "scenes/LoadSceneConst.h"
+#include "ui/messages/BattleMessages.h"
+#include "ui/messages/ErrorMessages.h"
+#include "ui/messages/RaidMessages.h"
+
+namespace Gui::Battle {
+
+namespace {
+
+using Core::BattleResultStatus;
+using Status = Core::Network::UserActionResultStatus;
+
+template <class Manager> Manager& Get() {
+    return *Core::LibraryManager::Instance().GetLibrary<Manager>();
+}
+
+// Quests, the tutorial's as well.
+class BattleResultHandler : public BattleResultHandlerBase {
+public:
+    using BattleResultHandlerBase::BattleResultHandlerBase;
+
+    void TransferResultScene(BattleResultStatus status) override {
+        Load(status == BattleResultStatus::RETIRE ? LoadSceneConst::HOME : LoadSceneConst::BATTLE_RESULT);
+    }
+
+protected:
+    void Send(BattleResultStatus status) override {
+        using CoreManager::Battle::BattleManager;
+        Get<BattleManager>().BattleEnd(
+            WonOrLost(status), IsUpdateTutorial(), AliveArmyCodes(), {},
+            Receive<BattleManager::Result>([](const BattleManager::Result& result) {
+                PlayManageSingleton::Instance().SetBattleResultInfo(result);
+            }));
+    }
+
+private:
+    // The tutorial's battle brings the player a step further in it.
+    bool IsUpdateTutorial() const {
+        const auto& users = Get<CoreManager::User::UserManager>();
+        if (users.IsCompleteTutorial()) return false;
+        const auto master = users.GetTutorialMaster();
+        return master && playView.BattleDataModelInfo->questId == master->QuestId;
+    }
+};
+
+class BossBattleResultHandler : public BattleResultHandlerBase {
+public:
+    using BattleResultHandlerBase::BattleResultHandlerBase;
+
+    void TransferResultScene(BattleResultStatus status) override {
+        Load(status == BattleResultStatus::RETIRE ? LoadSceneConst::HOME : LoadSceneConst::BATTLE_RESULT);
+    }
+
+protected:
+    void Send(BattleResultStatus status) override {
+        using Result = Engine::Ptr<CoreManager::BossBattle::BossBattleResultModel>;
+        const bool hasRetired = status == BattleResultStatus::RETIRE;
+        Get<CoreManager::BossBattle::BossBattleManager>().End(
+            status, AliveArmyCodes(), hasRetired ? 0 : GetTotalDamage(),
+            hasRetired ? Codes() : EnemyHpGauges(), Receive<Result>([](const Result& result) {
+                PlayManageSingleton::Instance().SetBossBattleResultInfo(result);
+            }));
+    }
+
+private:
+    // What lies beyond an enemy's HP doesn't count.
+    uint64_t GetTotalDamage() const {
+        uint64_t sum = 0;
+        for (const CharacterRef& enemy : playView.CharaList->GetAllEnemies())
+            sum += std::min(enemy->CharaDamage->TotalDamage,
+                            static_cast<uint64_t>(enemy->CharaParam->MaxHealth()));
+        return sum;
+    }
+};
+
+// Battles between players, practices included.
+class PvpResultHandler : public BattleResultHandlerBase {
+public:
+    using BattleResultHandlerBase::BattleResultHandlerBase;
+
+protected:
+    using Result = Engine::Ptr<CoreManager::PlayerBattle::PlayerBattleEndModel>;
+
+    void Send(BattleResultStatus status) override {
+        if (PlayManageSingleton::Instance().IsMockBattle()) {
+            const auto result = Engine::MakePtr<CoreManager::PlayerBattle::PlayerBattleEndModel>();
+            result->BattleStatus = WonOrLost(status);
+            PlayManageSingleton::Instance().SetBattlePVPResultInfo(result);
+            return OnSuccess();
+        }
+        Get<CoreManager::PlayerBattle::PlayerBattleManager>().PlayerBattleEnd(
+            playView.BattleDataModelInfo->questId, WonOrLost(status), AliveArmyCodes(),
+            Receive<Result>([](const Result& result) {
+                PlayManageSingleton::Instance().SetBattlePVPResultInfo(result);
+            }));
+    }
+
+    void HandleError(int32_t status) override {
+        if (status == Status::PlayerBattleExpired)
+            TellAndLeave(MessageConstants::ErrMsg_PlayerBattleInvalidParameter);
+        else if (status == Status::NotFoundPlayerBattleSessionData)
+            TellAndLeave(MessageConstants::BattleSessionDataMessage);
+        else
+            BattleResultHandlerBase::HandleError(status);
+    }
+};
+
+class DungeonResultHandler : public BattleResultHandlerBase {
+public:
+    using BattleResultHandlerBase::BattleResultHandlerBase;
+
+protected:
+    using Result = Engine::Ptr<CoreManager::BattleContents::DungeonBattleResultModel>;
+
+    void Send(BattleResultStatus status) override {
+        Codes codes;
+        std::vector<float> rates;
+        for (const auto& unit : playView.CharaList->GetArmies()) {
+            codes.push_back(CodeOf(*unit));
+            rates.push_back(HpRateOf(*unit));
+            Engine::Log::Debug(
+                Engine::Format("DungeonSendBattleResult: {0}, {1}", codes.back(), rates.back()));
+        }
+        const auto& start = *PlayManageSingleton::Instance().DungeonBattleResultInfo->DungeonBattleStartData;
+        Get<CoreManager::BattleContents::DungeonManager>().EndBattle(
+            start.DungeonId, start.SquareNum, WonOrLost(status), codes, rates, EnemyHpGauges(),
+            Receive<Result>([](const Result& result) {
+                PlayManageSingleton::Instance().SetDungeonBattleResultInfo(result);
+            }));
+    }
+
+    void HandleError(int32_t status) override {
+        if (status == Status::DungeonExpired)
+            TellAndLeave(MessageConstants::ErrMsg_DungeonExpired);
+        else if (status == Status::NotFoundDungeonSessionData)
+            TellAndLeave(MessageConstants::BattleSessionDataMessage);
+        else
+            BattleResultHandlerBase::HandleError(status);
+    }
+};
+
+class RaidResultHandler : public BattleResultHandlerBase {
+public:
+    using BattleResultHandlerBase::BattleResultHandlerBase;
+
+    void TransferResultScene(BattleResultStatus status) override {
+        if (status == BattleResultStatus::RETIRE) return Load(LoadSceneConst::RAID_TOP);
+        Core::DataManager::Instance().SetData(Core::DataTransferKeys::RaidResultKey, resultResponse);
+        Core::DataManager::Instance().SetData(Core::DataTransferKeys::RaidDeckKey, deckCharacters);
+        Load(LoadSceneConst::RAID_RESULT);
+    }
+
+protected:
+    using Result = Engine::Ptr<CoreManager::Raid::RaidBattleResultModel>;
+    using Character = Engine::Ptr<const CoreManager::Character::CharacterMainMasterModel>;
+
+    void Send(BattleResultStatus status) override {
+        const BattleCharacterList::CharacterRefs enemies = playView.CharaList->GetAllEnemies();
+        uint64_t damage = 0;
+        if (status != BattleResultStatus::RETIRE)
+            for (const CharacterRef& enemy : enemies) damage += enemy->CharaDamage->TotalDamage;
+
+        deckCharacters.clear();
+        std::vector<int32_t> ids;
+        for (const auto& unit : playView.CharaList->GetArmies()) {
+            deckCharacters.push_back(unit->CharaParam->BattleParameters.CharaMainModel->MainMaster);
+            ids.push_back(deckCharacters.back()->CharacterId);
+        }
+
+        auto& raids = Get<CoreManager::Raid::RaidManager>();
+        const auto& session = *raids.BattleSessionData;
+        const int32_t level =
+            enemies.empty() ? 0 : enemies.front()->CharaParam->BattleParameters.EnemyMainModel->Level;
+        raids.EndRaidBossBattle(
+            damage,
+            {.RaidId = session.BattleId, .Stage = session.QuestId, .Level = level, .Loop = session.DeckId},
+            ids, status,
+            [this, view = Engine::Ref(playView)](const Result& result) {
+                if (!view) return;
+                resultResponse = result;
+                OnSuccess();
+            },
+            [this, view = Engine::Ref(playView)](int32_t failure) {
+                if (view) HandleError(failure);
+            });
+    }
+
+    void HandleError(int32_t status) override {
+        if (status == Status::DeadRaidBoss)
+            TellAndLeave(MessageConstants::RaidBossAlreadyDefeated);
+        else if (status == Status::NoActiveRaidBoss)
+            TellAndLeave(MessageConstants::RaidBossNotActive);
+        else if (status == Status::InvalidRaidBattleFlow)
+            TellAndLeave(MessageConstants::RaidBossInvalidFlow);
+        else if (status == Status::AggregatingRaidBattleRanking)
+            TellAndLeave(MessageConstants::ErrMsg_AggregatingPlayerBattleRanking);
+        else
+            BattleResultHandlerBase::HandleError(status);
+    }
+
+private:
+    Result resultResponse;
+    std::vector<Character> deckCharacters;
+};
+
+} // namespace
+
+Engine::Ptr<IBattleResultHandler> ResultHandlerFactory::CreateResultHandler(Core::BattleTypeState battleType,
+                                                                            BattlePlayView& playView) {
+    switch (battleType) {
+    case Core::BattleTypeState::PVPChara:
+        return Engine::MakePtr<PvpResultHandler>(playView);
+    case Core::BattleTypeState::Dungeon:
+        return Engine::MakePtr<DungeonResultHandler>(playView);
+    case Core::BattleTypeState::RaidBoss:
+        return Engine::MakePtr<RaidResultHandler>(playView);
+    case Core::BattleTypeState::BossBattle:
+        return Engine::MakePtr<BossBattleResultHandler>(playView);
+    default:
+        return Engine::MakePtr<BattleResultHandler>(playView);
+    }
+}
+
+} // namespace Gui::Battle

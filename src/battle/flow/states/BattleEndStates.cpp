@@ -1,0 +1,100 @@
+#include "battle/flow/states/BattleEndStates.h"
+
+#include "battle/flow/BattleCharacterList.h"
+#include "battle/flow/BattleClock.h"
+#include "battle/flow/BattlePlayView.h"
+#include "battle/flow/states/Staging.h"
+#include "battle/rules/BattleCharacterParam.h"
+#include "battle/rules/BattleSkillException.h"
+#include "battle/units/BattleScreen.h"
+#include "battle/units/BattleUtils.h"
+#include "battle/units/CharacterAnimState.h"
+#include "battle/units/CharacterAnimator.h"
+#include "battle/units/SkillCommands.h"
+
+namespace Gui::Battle {
+
+void BattleEndState::Enter(BattlePlayView& view) {
+    isEndAnimation_ = false;
+    isMessengerResponsed_ = std::make_shared<bool>(false);
+    m_routine = view.StartRoutine(Play(view));
+}
+
+Engine::Routine BattleEndState::Play(BattlePlayView& view) {
+    co_await PlayEnd(view);
+    isEndAnimation_ = true;
+}
+
+void BattleEndState::Send(BattlePlayView& view) {
+    view.SendBattleResult(m_status, [isResponsed = isMessengerResponsed_] { *isResponsed = true; });
+}
+
+void BattleEndState::Execute(BattlePlayView& view) {
+    if (!isEndAnimation_ || !*isMessengerResponsed_) return;
+    view.PlayCtr->ChangeState(BattlePlayStateName::None);
+    view.ToBattleResult(m_status);
+}
+
+void BattleEndState::ShowDefeat(BattlePlayView& view) {
+    const auto pose = [](CharacterBase& unit, const char* animation) {
+        unit.CharaParam->GetExcep().CharaDeathRemoveAllSkill();
+        unit.AnimationState->PlayState(animation);
+        unit.Animator->SetAnimaScale(1);
+        unit.PauseOnAction();
+    };
+    for (const CharacterRef& unit : view.CharaList->GetWaveInAliveArmies())
+        if (unit->IsAlive()) pose(*unit, "lose");
+    for (const CharacterRef& enemy : view.CharaList->GetAliveEnemies()) pose(*enemy, "win");
+}
+
+Engine::Routine BattleWinState::PlayEnd(BattlePlayView& view) {
+    BattleScreen& screen = BattleScreen::Current();
+    co_await Engine::Seconds(1);
+
+    view.ChangeGameSpeed(BattleSpeedFactor::Default, true);
+    BattlePlayBaseView::BattlePlayStatus = BattleState::Win;
+    screen.PlayWinVoice();
+    for (const CharacterRef& unit : view.CharaList->GetWaveInAliveArmies()) {
+        if (unit->IsDead()) continue;
+        unit->AnimationState->PlayState("win");
+        unit->CharaParam->GetExcep().CharaDeathRemoveAllSkill();
+        if (!BattleUtils::IsArmy(*unit)) continue;
+        view.Commands->SkillUiPopupReset(unit->posIndex);
+        screen.SetArmySkillFireOpen(unit->posIndex, false);
+    }
+    Send(view);
+    view.PlayManageView->SetItemBoxReset();
+    co_await Engine::Seconds(1);
+
+    screen.StopBgm();
+    screen.PlaySe(Core::SeType::BattleWin);
+    const Seen seen;
+    screen.PlayEndAnimation(BattleEnd::Win, seen);
+    co_await seen.Wait();
+    co_await Engine::Seconds(0.5f);
+}
+
+Engine::Routine BattleLoseState::PlayEnd(BattlePlayView& view) {
+    BattleScreen& screen = BattleScreen::Current();
+    Send(view);
+    screen.StopBgm();
+    screen.PlaySe(Core::SeType::BattleLose);
+    ShowDefeat(view);
+    const Seen seen;
+    screen.PlayEndAnimation(view.Clock->BattleTotalTime() < 1 ? BattleEnd::Time : BattleEnd::Lose, seen);
+    co_await seen.Wait();
+}
+
+Engine::Routine BattleRetireState::PlayEnd(BattlePlayView& view) {
+    BattleScreen& screen = BattleScreen::Current();
+    Send(view);
+    screen.StopBgm();
+    screen.PlaySe(Core::SeType::BattleLose);
+    view.ChangeGameSpeed(BattleSpeedFactor::Default, true);
+    ShowDefeat(view);
+    const Seen seen;
+    screen.PlayEndAnimation(BattleEnd::Retire, seen);
+    co_await seen.Wait();
+}
+
+} // namespace Gui::Battle

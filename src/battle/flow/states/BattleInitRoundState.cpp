@@ -1,0 +1,38 @@
+#include "battle/flow/states/BattleInitRoundState.h"
+
+#include "battle/flow/BattlePlayView.h"
+#include "battle/flow/PvpRoundWaveController.h"
+#include "battle/flow/states/Staging.h"
+#include "battle/units/BattleScreen.h"
+
+namespace Gui::Battle {
+
+void BattleInitRoundState::Enter(BattlePlayView& view) {
+    m_routine = view.StartRoutine(Open(view));
+}
+
+Engine::Routine BattleInitRoundState::Open(BattlePlayView& view) {
+    BattleScreen& screen = BattleScreen::Current();
+    co_await Engine::Seconds(0.5f);
+    screen.PlayBanner(BattleBanner::Next, [] {});
+    screen.SetNextBannerSpeed(0.7f);
+    co_await Engine::Seconds(0.8f);
+    screen.SetNextBannerSpeed(0); // it hides the change
+    co_await static_cast<PvpRoundWaveController&>(*view.WaveCtr).LoadRoundCharactersAsync();
+    co_await Engine::Seconds(0.7f);
+
+    Staging::ShowWave(view);
+    Staging::Enter(view, true);
+    screen.SetNextBannerSpeed(1);
+    co_await Engine::Seconds(1);
+
+    screen.PlaySe(Core::SeType::BattleStart);
+    screen.PlayBanner(BattleBanner::Wave, [] {});
+    co_await Engine::Seconds(1);
+
+    PreExecuteExSkill(view, true);
+    co_await Engine::Seconds(Staging::UseExSkills(view, BattleFighters::All));
+    view.WaveCtr->InitNoFirstWaveInAction();
+}
+
+} // namespace Gui::Battle

@@ -1,0 +1,52 @@
+#include "battle/flow/states/BattleStartState.h"
+
+#include "battle/flow/BattlePlayView.h"
+#include "battle/flow/WaveController.h"
+#include "battle/flow/states/Staging.h"
+#include "battle/session/PlayManageSingleton.h"
+#include "battle/units/BattleScreen.h"
+
+namespace Gui::Battle {
+
+void BattleStartState::Enter(BattlePlayView& view) {
+    m_routine = view.StartRoutine(Open(view));
+}
+
+Engine::Routine BattleStartState::Open(BattlePlayView& view) {
+    BattleScreen& screen = BattleScreen::Current();
+    Staging::ShowWave(view);
+    view.PlayManageView->CheckAndSetBossWave();
+    PlayMusic();
+    Staging::Enter(view, true);
+    co_await Engine::Seconds(1.5f);
+
+    screen.PlaySe(Core::SeType::BattleStart);
+    screen.PlayStartVoice();
+    const Seen start;
+    screen.PlayBanner(BattleBanner::Start, start);
+    co_await start.Wait();
+
+    if (BattlePlayManagerView::BossWave) {
+        screen.PlaySe(PlayManageSingleton::Instance().IsRaidBattle() ? Core::SeType::BattleRaidBoss
+                                                                     : Core::SeType::BattleBoss);
+        const Seen boss;
+        screen.PlayBossCutin(BattlePlayManagerView::BossAssetName, boss);
+        co_await boss.Wait();
+    }
+
+    PreExecuteExSkill(view, true);
+    co_await Engine::Seconds(Staging::UseExSkills(view, BattleFighters::All));
+    view.WaveCtr->InitFirstWaveAction();
+}
+
+void BattleStartState::PlayMusic() {
+    const PlayManageSingleton& battle = PlayManageSingleton::Instance();
+    BattleScreen& screen = BattleScreen::Current();
+    screen.StopBgm();
+    if (BattlePlayManagerView::BossWave)
+        screen.PlayBgm(battle.IsRaidBattle() ? Core::BgmType::BattleRaid : Core::BgmType::BattleBoss);
+    else
+        screen.PlayBgm(battle.IsPvp() ? Core::BgmType::BattlePVP : Core::BgmType::BattleBgm);
+}
+
+} // namespace Gui::Battle

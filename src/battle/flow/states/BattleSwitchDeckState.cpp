@@ -1,0 +1,52 @@
+#include "battle/flow/states/BattleSwitchDeckState.h"
+
+#include "battle/flow/BattleCharacterList.h"
+#include "battle/flow/BattlePlayView.h"
+#include "battle/flow/EventBossWaveController.h"
+#include "battle/flow/states/Staging.h"
+#include "battle/rules/ArmySkillGauge.h"
+#include "battle/units/BattleScreen.h"
+#include "battle/units/CharacterBase.h"
+
+namespace Gui::Battle {
+
+void BattleSwitchDeckState::Enter(BattlePlayView& view) {
+    m_routine = view.StartRoutine(Switch(view));
+}
+
+void BattleSwitchDeckState::PreExecuteExSkill(BattlePlayView& playView, bool) {
+    for (const CharacterRef& unit : playView.CharaList->GetWaveInAliveArmies()) unit->ExecExSkill(true);
+}
+
+Engine::Routine BattleSwitchDeckState::Switch(BattlePlayView& view) {
+    BattleScreen& screen = BattleScreen::Current();
+    BattlePlayBaseView::BattlePlayStatus = BattleState::InWave;
+    screen.SetSkillUI(false);
+    for (const CharacterRef& enemy : view.CharaList->GetAliveEnemies()) {
+        enemy->SetCanUpdate(false);
+        enemy->PauseOnAction();
+        enemy->SetActionState(ActionState::Idle);
+        enemy->StopAllState();
+    }
+    co_await Engine::Seconds(0.5f);
+    screen.PlayBanner(BattleBanner::Next, [] {});
+    screen.SetNextBannerSpeed(0.7f);
+    co_await Engine::Seconds(0.8f);
+    screen.SetNextBannerSpeed(0); // it hides the change
+    co_await static_cast<EventBossWaveController&>(*view.WaveCtr).LoadNextCharactersAsync();
+    co_await Engine::Seconds(0.7f);
+
+    for (const CharacterRef& unit : view.CharaList->GetWaveInAliveArmies()) {
+        unit->SetActionState(ActionState::Appear);
+        unit->SkillGauge->InitSkillGuage();
+    }
+    for (const CharacterRef& enemy : view.CharaList->GetAliveEnemies()) enemy->SetPosition(enemy->InitPos);
+    screen.SetNextBannerSpeed(1);
+    co_await Engine::Seconds(1);
+
+    PreExecuteExSkill(view, true);
+    co_await Engine::Seconds(Staging::UseExSkills(view, BattleFighters::Army));
+    view.WaveCtr->InitNoFirstWaveInAction();
+}
+
+} // namespace Gui::Battle

@@ -1,0 +1,38 @@
+#pragma once
+
+#include "engine/time/Routine.h"
+
+#include <memory>
+
+namespace Gui::Battle {
+
+class BattlePlayView;
+enum class BattleFighters : int32_t { Army = 1, Enemies = 2, All = 3 };
+
+// What the passages of a battle have in common.
+
+// A callback that a routine can wait for:
+//
+//     const Seen seen;
+//     screen.PlayStartBanner(seen);
+//     co_await seen.Wait();
+class Seen {
+public:
+    void operator()() const { *m_isSo = true; }
+    Engine::Wait Wait() const {
+        return Engine::Until([isSo = m_isSo] { return *isSo; });
+    }
+
+private:
+    std::shared_ptr<bool> m_isSo = std::make_shared<bool>(false);
+};
+
+struct Staging {
+    static void ShowWave(BattlePlayView& view); // its number, and its enemies' place on the field
+    // Everybody walks in.
+    static void Enter(BattlePlayView& view, bool resetsArmyGauges);
+    // Those who have an EX or awakening skill use it. Returns how long that takes.
+    static float UseExSkills(BattlePlayView& view, BattleFighters who);
+};
+
+} // namespace Gui::Battle

@@ -1,0 +1,77 @@
+#pragma once
+
+#include "engine/stage/SceneObject.h"
+
+#include <string>
+
+namespace Engine {
+class Button;
+}
+namespace Gui::Utils {
+class AnimatorEventReceiver;
+}
+
+namespace Gui::Battle {
+
+class BattlePlayView;
+class CommandSelecter;
+class PlayerBattleUI;
+
+// The buttons around a battle: auto, speed, pause with sound, cut-ins and retreat. What the player chose is
+// kept for the next battle, except for the sound.
+class BattleUIBaseController : public Engine::Component {
+    COMPONENT(BattleUIBaseController)
+public:
+    using Node = Engine::Ref<Engine::SceneObject>;
+    using Animation = Engine::Ref<Utils::AnimatorEventReceiver>;
+
+    Engine::Ref<BattlePlayView> PlayView;
+    Engine::Ref<CommandSelecter> BattleCommand; // the cards, on the same object
+    Engine::Ref<PlayerBattleUI> playerBattleUI; // only where players fight each other
+
+    // Templates of the damage numbers
+    Node DamageNormalYellowTF, DamageAdvanceRedTF, DamageDisAdvanceBlueTF;
+
+    // Banners and cut-ins. Each shows itself in its state "Play" and is over when it leaves that.
+    Animation StartAnim, WaveAnim, NextAnim, BossAnim, ArmySkillAnim, BossSkillAnim, SupportAnim;
+    Animation WinAnim, LoseAnim, RetireAnim, TimeAnim; // there once they are loaded
+
+    Node TransGameBox; // the counter of item boxes: gathered boxes fly there
+
+    bool SkipIsActive = true; // despite its name: skills begin with a cut-in
+
+    void InitUIBase(BattlePlayView& battleView);
+    void InitSavedSettings();
+    void BattleEndResetSound(); // a battle left in silence gives the volumes back
+
+    void OnClickAuto();
+    void OnClickSpeed();
+    void OnClickSkip();
+    void OnClickSound();
+    void OnClickSetting(); // pause
+    void OnClickStoping(); // and on
+    void OnClickRetireOpen();
+    void RetireYesAction();
+    void RetireNoAction();
+
+protected:
+    Engine::Ref<Engine::Button> Auto, Speed, Setting, Stoping, SoundAction, SkipAction, RetireAction;
+    Node TransGameTime, TransGameWave, TransGameCombo;
+    Node animationParent;
+
+private:
+    static constexpr const char* BattleSkipOn = "BattleSkipOn";
+    static constexpr const char* BattleSpeedUp = "BattleSpeedUp";
+    static constexpr const char* BattlePlayAuto = "BattlePlayAuto";
+
+    void CallRetireConfirmPopup(const std::string& message);
+    void CallRetireDisablePopup(const std::string& message);
+
+    Node SettionPopup, ClosePopup, MenuPopup; // the pause button, and what replaces it during a pause
+    bool BattleSoundChange = false;
+    float BattleSoundBgm = 0, BattleSoundSe = 0;
+    bool SoundIsActive = true;
+    bool RetireIsOpen = false;
+};
+
+} // namespace Gui::Battle

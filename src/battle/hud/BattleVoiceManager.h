@@ -1,0 +1,60 @@
+#pragma once
+
+#include "engine/Event.h"
+#include "engine/Object.h"
+#include "engine/Ref.h"
+#include "ui/sound/CharacterVoiceType.h"
+
+#include <map>
+#include <vector>
+
+namespace Gui::Battle {
+
+class CharacterBase;
+
+// One who speaks in a battle.
+class BattleCharacterVoiceController : public Engine::Object {
+public:
+    explicit BattleCharacterVoiceController(int32_t assetName) : m_assetName(assetName) {}
+
+    void Play(Core::CharacterVoiceType type); // instead of what it is saying
+    void Play(Core::CharacterVoiceType type, float delay);
+    void PlayForSkill();
+    void StopCurrent();
+    bool IsPlaying() const;
+    void Dispose() { delaySubject.Dispose(); }
+
+private:
+    int32_t m_assetName;
+    int32_t currentPlayingIndex = 0;
+    Core::CharacterVoiceType currentPlayingType{};
+    Engine::Subscription delaySubject;
+};
+
+// Lets the player's five speak, three at a time; only a skill's name is always heard. Characters go by the
+// number of their assets.
+class BattleVoiceManager {
+public:
+    using Characters = std::vector<Engine::Ref<CharacterBase>>;
+
+    explicit BattleVoiceManager(const Characters& characters);
+    ~BattleVoiceManager() { Dispose(); }
+
+    void Play(int32_t characterAssetName, Core::CharacterVoiceType type);
+    void PlaySkill(int32_t characterAssetName);
+    void PlayStartVoice();
+    void PlayBossWaveVoice(const Characters& aliveCharacters);
+    void PlayWinVoice(const Characters& aliveCharacters);
+    // So many of them, each after a while of its own.
+    void PlayAtRandom(const std::vector<int32_t>& assetNames, Core::CharacterVoiceType type, size_t count,
+                      float delayFrom, float delayTo);
+    void StopAll();
+    int32_t PlayingCount() const;
+    void Dispose(); // lets go of the voices
+
+private:
+    static constexpr int32_t PLAYABLE_AT_ONCE = 3;
+    std::map<int32_t, BattleCharacterVoiceController> voiceControllerMap;
+};
+
+} // namespace Gui::Battle

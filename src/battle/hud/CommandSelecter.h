@@ -1,0 +1,58 @@
+#pragma once
+
+#include "engine/stage/SceneObject.h"
+
+#include <array>
+#include <functional>
+#include <string>
+
+namespace Engine {
+class Button;
+class Image;
+} // namespace Engine
+
+namespace Gui::Battle {
+
+class BattlePlayView;
+class CharacterBase;
+enum class BattleSkillType : int32_t;
+enum class LoadAssetType : int32_t;
+
+// The cards of the player's five: portrait, gauges, what holds on them. A tap on one that glows uses its
+// skill. Who may use theirs, and who waits, is decided by SkillCommands. Slots count from 0.
+class CommandSelecter : public Engine::Component {
+    COMPONENT(CommandSelecter)
+public:
+    using Node = Engine::Ref<Engine::SceneObject>;
+    using Callback = std::function<void()>;
+    static constexpr int32_t Slots = 5;
+
+    std::array<Node, Slots> CardTransArrmy;
+    std::array<Engine::Ref<Engine::Image>, Slots> SkillGuageMainAmount;
+
+    void InitCommandSelecter(BattlePlayView& view, Engine::SceneObject& battleUi);
+    void InitCommandMemberInfo(); // whenever the five have been made
+
+    void SetArmySkillFireOpen(int32_t slot, bool skillFire); // full: the card grows and glows
+    void SetArmySkillUIName(int32_t slot, const std::string& name, BattleSkillType type);
+    void SetMainArmyDeathUI(int32_t slot, bool isActive);
+    void SetMainArmyGraySkillBarUI(int32_t slot, bool isGrayScale); // its skill is out of reach
+    void SetSkillMaskShow(bool isShow);                             // the field darkens behind a skill
+
+    // Fill the cut-ins with a character's pictures; whoever calls then plays them.
+    void SetSkillCutinCharacter(int32_t assetName, const Callback& callBack = {});
+    void SetBossCutinCharacter(int32_t assetName, const Callback& callBack = {});
+    void SetBossSkillCutinCharacter(int32_t assetName, const Callback& callBack = {});
+
+private:
+    void SetCutin(const char* path, LoadAssetType type, int32_t assetName);
+
+    Engine::Ref<BattlePlayView> BattleView;
+    Node BattleUi;
+    Node MemberCards;
+    std::array<Engine::Ref<Engine::Button>, Slots> SkillButtonArmy;
+    std::array<Node, Slots> ExSkillGuageTrans;
+    std::array<bool, Slots> m_isGrey{};
+};
+
+} // namespace Gui::Battle

@@ -1,0 +1,126 @@
+#include "battle/rules/ArmySkillUtils.h"
+
+#include "battle/flow/BattleCharacterList.h"
+#include "battle/flow/BattlePlayView.h"
+#include "battle/records/BattleSpSkillMainModel.h"
+#include "battle/rules/BattleCharacterParam.h"
+#include "battle/units/BattleUtils.h"
+#include "features/enemy/records/EnemyCharacterModel.h"
+#include "features/skill/records/AwakeningSkillRows.h"
+#include "features/skill/records/ExSkillRows.h"
+#include "features/skill/records/NormalSkillRows.h"
+#include "features/skill/records/SpecialSkillRows.h"
+
+namespace Gui::Battle {
+
+using AbilityTargets = ArmySkillUtils::AbilityTargets;
+using CoreManager::Skill::GrowingSkillAbilityModel;
+using CoreManager::Skill::ISkillAbilityModel;
+using CoreManager::Skill::SkillAbilityModel;
+
+namespace {
+
+SkillUtilsBase::Units ChooseTargets(const CharacterBase& unit, const SkillAbilityModel& ability) {
+    SkillUtilsBase::Units pool = SkillUtilsBase::AddTargetsConditions(
+        unit, unit.PlayView->CharaList->GetWaveInAliveCharacters(), ability);
+    // Only those can be weakened who have something to weaken, and no enemy proper.
+    if (ArmySkillUtils::IsPreExecAbility(ability))
+        std::erase_if(pool, [](const auto& target) {
+            return !target->ExSkillMaster() || target->ExSkillScale <= 0 || BattleUtils::IsBossEnemy(*target);
+        });
+    return SkillUtilsBase::AddAbilityTargetList(unit, pool, ability.TargetChoice1, ability.TargetChoice2);
+}
+
+// The rows of a skill, each with its targets.
+template <class Rows, class Set>
+AbilityTargets TargetsOf(const CharacterBase& unit, const Rows& rows, BattleSkillTargetModel skill, Set set) {
+    AbilityTargets abilities;
+    for (const auto& row : rows) {
+        skill.SkillTargetList = ChooseTargets(unit, *row);
+        if (skill.SkillTargetList.empty()) continue;
+        skill.SkillType = static_cast<Core::SkillContentKind>(row->ContentsKind);
+        set(skill, row);
+        abilities.push_back(Engine::MakePtr<BattleSkillTargetModel>(skill));
+    }
+    return abilities;
+}
+
+void SetGrowing(BattleSkillTargetModel& skill, const Engine::Ptr<const GrowingSkillAbilityModel>& row) {
+    skill.SkillAbility = row;
+}
+
+void SetFixed(BattleSkillTargetModel& skill, const Engine::Ptr<const ISkillAbilityModel>& row) {
+    skill.ExOrAwakeningSkillAbility = row;
+}
+
+} // namespace
+
+AbilityTargets ArmySkillUtils::GetArmySkillTargetList(const CharacterBase& unit) {
+    const BattleMainParameters& parameters = unit.CharaParam->BattleParameters;
+    const auto& character = *parameters.CharaMainModel;
+    if (!character.SkillMainMaster) return {};
+
+    // An enemy's record has a level of its own for this.
+    const int32_t level =
+        parameters.EnemyMainModel ? parameters.EnemyMainModel->EnemySkillLevel : character.SkillLevel;
+    const int32_t topLevel = character.SkillMainMaster->SkillLv;
+    BattleSkillTargetModel skill;
+    skill.OnType = BattleSkillType::Skill;
+    skill.SkillMaxLevel = topLevel == 0 ? 4 : topLevel;
+    skill.SkillLevel = level == 0 ? 1 : level;
+    return TargetsOf(unit, character.SkillAbilityMasters, skill, SetGrowing);
+}
+
+AbilityTargets ArmySkillUtils::GetArmySpSkillTargetList(const CharacterBase& unit,
+                                                        const BattleSpSkillMainModel& spSkill) {
+    const int32_t topLevel = spSkill.SpSkillMainMaster->SpecialSkillLv;
+    BattleSkillTargetModel skill;
+    skill.OnType = BattleSkillType::SpSkill;
+    skill.SkillMaxLevel = topLevel == 0 ? 20 : topLevel;
+    skill.SkillLevel = spSkill.SpSkillLevel == 0 ? 1 : spSkill.SpSkillLevel;
+    return TargetsOf(unit, spSkill.SpSkillAbilityMasters, skill, SetGrowing);
+}
+
+AbilityTargets ArmySkillUtils::GetArmyExSkillTargetList(const CharacterBase& unit, bool isPreExec) {
+    BattleSkillTargetModel skill;
+    skill.OnType = BattleSkillType::ExSkill;
+    skill.ExSkillScale = unit.ExSkillScale;
+    CharacterBase::ExSkillRows rows = unit.ExSkillAbilities();
+    std::erase_if(rows, [&](const auto& row) { return IsPreExecAbility(*row) != isPreExec; });
+    return TargetsOf(unit, rows, skill, SetFixed);
+}
+
+AbilityTargets ArmySkillUtils::GetArmyAwakeningSkillTargetList(const CharacterBase& unit) {
+    BattleSkillTargetModel skill;
+    skill.OnType = BattleSkillType::AwakeningSkill;
+    CharacterBase::AwakeningSkillRows rows = unit.AwakeningSkillAbilities();
+    std::erase_if(rows, [](const auto& row) { return IsPreExecAbility(*row); });
+    return TargetsOf(unit, rows, skill, SetFixed);
+}
+
+bool ArmySkillUtils::IsPreExecAbility(const SkillAbilityModel& ability) {
+    return ability.ContentsKind == static_cast<int32_t>(Core::SkillContentKind::ReduceExAbilityEffect);
+}
+
+Engine::Ptr<BattleSkillTargetModel> ArmySkillUtils::ChooseAgain(const CharacterBase& unit,
+                                                                const BattleSkillTargetModel& ability) {
+    auto again = Engine::MakePtr<BattleSkillTargetModel>(ability);
+    again->SkillTargetList = ChooseTargets(unit, *ability.SkillAbility);
+    if (again->SkillTargetList.empty()) return {};
+    return again;
+}
+
+AbilityTargets EnemySkillUtils::GetEnemySpSkillTargetList(const CharacterBase& enemy) {
+    const auto& spSkills = enemy.CharaParam->BattleParameters.CharaMainModel->UserSpSkillList;
+    if (spSkills.empty()) return {};
+    return ArmySkillUtils::GetArmySpSkillTargetList(enemy, *spSkills.front());
+}
+
+float BattleSkillTargetModel::GetExSkillScale() const {
+    const auto scale = static_cast<float>(ExOrAwakeningSkillAbility->SkillScale);
+    if (SkillType == Core::SkillContentKind::ReduceExAbilityEffect) return scale;
+    if (SkillUtilsBase::IsHpBarrierKind(SkillType)) return ExSkillScale * scale;
+    return scale > 1000 ? 1000 + ExSkillScale * (scale - 1000) : 1000 - ExSkillScale * (1000 - scale);
+}
+
+} // namespace Gui::Battle

@@ -1,0 +1,28 @@
+#pragma once
+
+#include "battle/units/UnitTypes.h"
+#include "engine/Ref.h"
+
+#include <deque>
+
+namespace Gui::Battle {
+
+class CharacterBase;
+
+// A hit on its way.
+struct CharaDamageModel {
+    Engine::Ref<CharacterBase> Attacker;
+    int32_t DamageValue{}; // 0 when it misses
+    bool IsSkill{};
+    AttackAttr damageAttr{};
+};
+
+// The hits that a unit has yet to take, and what it has taken.
+struct BattleCharacterDamage {
+    std::deque<CharaDamageModel> DamageQueue;
+    uint64_t TotalDamage = 0;
+
+    void ConfirmDamage(const CharaDamageModel& hit) { TotalDamage += static_cast<uint64_t>(hit.DamageValue); }
+};
+
+} // namespace Gui::Battle

@@ -1,0 +1,86 @@
+#pragma once
+
+#include "battle/rules/BattleSkillException.h"
+#include "records/CharacterTypes.h"
+
+#include <string>
+
+namespace Core {
+enum class DropType : int32_t;
+enum class EnemyBossType : int32_t;
+} // namespace Core
+namespace CoreManager::Character {
+struct UserCharacterModel;
+}
+namespace CoreManager::Enemy {
+struct EnemyCharacterModel;
+}
+
+namespace Gui::Battle {
+
+class BattleEnemyGroupAttack;
+struct BattleUserCharacterModel;
+
+// What a unit is worth at this moment.
+struct BattleMainParameters {
+    Engine::Ptr<CoreManager::Character::UserCharacterModel> CharaMainModel; // enemies have both
+    Engine::Ptr<CoreManager::Enemy::EnemyCharacterModel> EnemyMainModel;
+    int32_t id{};
+    int32_t baseId{};    // of a boss: tells its size
+    int32_t assetName{}; // the number of its figure, pictures and voices
+    std::string playerName;
+    std::string charaName;
+    int32_t hpValue{};
+    int32_t atkValue{};
+    int32_t defValue{};
+    float disValue{};     // how far it reaches
+    float atkWaitValue{}; // seconds between two attacks
+    Core::BattleActionType unitType{};
+    Core::AttackAttribute attribute{};
+    Core::BattleFieldSuitableType fieldType{};
+    ::Core::DropType DropType{};           // the box that an enemy leaves
+    ::Core::EnemyBossType EnemyBossType{}; // of enemies only
+};
+
+// What it was worth at first.
+struct BattleBaseParameters {
+    int32_t id{};
+    int32_t baseId{};
+    int32_t assetName{};
+    int32_t hpValue{}; // when unhurt
+    int32_t atkValue{};
+    int32_t defValue{};
+    float spdValue{}; // seconds between two attacks
+    float disValue{};
+};
+
+// The numbers of a unit and all that lies on it.
+class BattleCharacterParam {
+public:
+    BattleMainParameters BattleParameters;
+    BattleBaseParameters BaseParameters;
+    Engine::Ptr<BattleEnemyGroupAttack> BattleEnemySkillParam; // of enemies that have tables of their own
+
+    // Of the player's characters, their helpers and the characters of an opponent; of enemies.
+    BattleCharacterParam(const BattleUserCharacterModel& character, CharacterBase& unit);
+    BattleCharacterParam(const Engine::Ptr<CoreManager::Enemy::EnemyCharacterModel>& enemy,
+                         CharacterBase& unit);
+    BattleCharacterParam(BattleMainParameters parameters, int32_t maxHealth, CharacterBase& unit);
+
+    int32_t Health() const { return BattleParameters.hpValue; }
+    int32_t MaxHealth() const { return BaseParameters.hpValue; }
+    void SetHealth(int32_t amount, bool isDown); // by this much, and shows it
+
+    float disValue() const { return BattleParameters.disValue; }
+    void SetDisValue(float reach) { BattleParameters.disValue = reach; }
+    float atkWaitValue() const { return BattleParameters.atkWaitValue; }
+
+    BattleSkillException& GetExcep() { return m_excep; }
+    const BattleSkillException& GetExcep() const { return m_excep; }
+
+private:
+    CharacterBase& m_unit;
+    BattleSkillException m_excep;
+};
+
+} // namespace Gui::Battle

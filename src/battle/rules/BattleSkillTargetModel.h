@@ -1,0 +1,33 @@
+#pragma once
+
+#include "battle/units/UnitTypes.h"
+#include "engine/Ptr.h"
+#include "engine/Ref.h"
+#include "records/SkillCodes.h"
+
+#include <vector>
+
+namespace CoreManager::Skill {
+struct GrowingSkillAbilityModel;
+struct ISkillAbilityModel;
+} // namespace CoreManager::Skill
+
+namespace Gui::Battle {
+
+class CharacterBase;
+
+// One ability of a skill in use, and whom it is for.
+struct BattleSkillTargetModel {
+    int32_t SkillMaxLevel{}; // normal and special skills grow with their level
+    int32_t SkillLevel{};
+    BattleSkillType OnType{};
+    Core::SkillContentKind SkillType{};
+    std::vector<Engine::Ref<CharacterBase>> SkillTargetList; // in the order in which they were chosen
+    Engine::Ptr<const CoreManager::Skill::GrowingSkillAbilityModel> SkillAbility; // of normal and special
+    Engine::Ptr<const CoreManager::Skill::ISkillAbilityModel> ExOrAwakeningSkillAbility; // of the others
+    float ExSkillScale = 1; // how much the EX skill of this unit is worth
+
+    float GetExSkillScale() const; // the strength of an EX or awakening ability, in thousandths
+};
+
+} // namespace Gui::Battle

@@ -1,0 +1,294 @@
+#include "battle/rules/DamageUtils.h"
+
+#include "battle/flow/BattlePlayView.h"
+#include "battle/records/BattleDataModel.h"
+#include "battle/rules/ArmySkillGauge.h"
+#include "battle/rules/BattleCharacterParam.h"
+#include "battle/rules/BattleConstant.h"
+#include "battle/rules/BattleSkillTargetModel.h"
+#include "battle/rules/Randomizer.h"
+#include "battle/session/BattleManager.h"
+#include "battle/session/PlayManageSingleton.h"
+#include "battle/units/BattleScreen.h"
+#include "battle/units/BattleUtils.h"
+#include "battle/units/SkillCommands.h"
+#include "engine/Log.h"
+#include "features/character/CharacterManager.h"
+#include "features/character/records/UserCharacterModel.h"
+#include "framework/IntegerUtils.h"
+#include "framework/LibraryManager.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace Gui::Battle {
+
+using Core::IntegerUtils;
+using CoreManager::Battle::BattleConfigMasterModel;
+using enum Core::SkillContentKind;
+
+namespace {
+
+Core::BattleTypeState BattleType() {
+    const auto& data = PlayManageSingleton::Instance().BattleDataModelInfo;
+    return data ? data->BattleType : Core::BattleTypeState::None;
+}
+
+const CoreManager::Character::CharacterManager& Characters() {
+    return *Core::LibraryManager::Instance().GetLibrary<CoreManager::Character::CharacterManager>();
+}
+
+// Every factor 1, and no chance of anything special.
+BattleConfigMasterModel MakeNeutralConfig() {
+    BattleConfigMasterModel config;
+    config.AttackFactor = config.DefenceFactor = 1;
+    config.CriticalAttackDamageMagnification = config.StrongAttackDamageMagnification = 1;
+    config.SkillGaugeUpValue = BattleConstant::Number_1000;
+    config.ComboBonusRate.fill(1);
+    return config;
+}
+
+// The rules of a battle type stay the same through a battle, and each hit asks for them.
+struct ConfigInUse {
+    Engine::Ptr<const CoreManager::Battle::BattleMasterModel> Master;
+    Core::BattleTypeState BattleType{};
+    Engine::Ptr<const BattleConfigMasterModel> Row;
+};
+
+Engine::Ptr<const BattleConfigMasterModel> FindConfig(const CoreManager::Battle::BattleManager& battles,
+                                                      Core::BattleTypeState type) {
+    if (const auto row = battles.GetBattleConfig(type)) return row;
+    Engine::Log::Error("There are no rules for battles of type " +
+                       std::to_string(static_cast<int32_t>(type)));
+    if (const auto row = battles.GetBattleConfig(Core::BattleTypeState::Normal)) return row;
+    return Engine::MakePtr<const BattleConfigMasterModel>(MakeNeutralConfig());
+}
+
+} // namespace
+
+const BattleConfigMasterModel& DamageUtils::GetBattleConfig() {
+    static Engine::ProgramWide<ConfigInUse> s_config;
+    ConfigInUse& config = s_config.Get();
+    const auto battles = Core::LibraryManager::Instance().GetLibrary<CoreManager::Battle::BattleManager>();
+    const Core::BattleTypeState type = BattleType();
+    if (!config.Row || config.BattleType != type || config.Master != battles->BattleMaster)
+        config = {battles->BattleMaster, type, FindConfig(*battles, type)};
+    return *config.Row;
+}
+
+namespace {
+
+// Buffs from EX and awakening skills add up; all others multiply.
+float GetValue(const CharacterBase& unit, int32_t value, Core::SkillBuffType buff, double factor) {
+    const BattleSkillException& excep = unit.CharaParam->GetExcep();
+    const auto by = [&](BattleSkillType type, Core::SkillContentKind kind) {
+        return excep.GetBuffValue(type, kind, buff, 1);
+    };
+    const float bonus =
+        by(BattleSkillType::AwakeningSkill, BuffUp) + by(BattleSkillType::ExSkill, BuffUp) - 1;
+    const float raised = by(BattleSkillType::Skill, BuffUp) * static_cast<float>(value) * bonus;
+    const float lowered = by(BattleSkillType::Skill, Debuff) * raised;
+    return by(BattleSkillType::ExSkill, Debuff) * by(BattleSkillType::AwakeningSkill, Debuff) * lowered *
+           static_cast<float>(factor);
+}
+
+float GetStatusValue(const CharacterBase& unit, Core::SkillStatusType status) {
+    const auto entry = unit.CharaParam->GetExcep().GetStatus(status);
+    return entry ? entry->SkillScaleParam : 0;
+}
+
+} // namespace
+
+float DamageUtils::GetAttackValue(const CharacterBase& attacker) {
+    return GetValue(attacker, attacker.CharaParam->BattleParameters.atkValue, Core::SkillBuffType::Attack,
+                    GetBattleConfig().AttackFactor);
+}
+
+float DamageUtils::GetDefenceValue(const CharacterBase& attacked) {
+    return GetValue(attacked, attacked.CharaParam->BattleParameters.defValue, Core::SkillBuffType::Defence,
+                    GetBattleConfig().DefenceFactor);
+}
+
+void DamageUtils::GetSpeedValue(CharacterBase& unit) {
+    const BattleSkillException& excep = unit.CharaParam->GetExcep();
+    const auto seconds = [&](Core::SkillContentKind kind) {
+        const auto by = [&](BattleSkillType type) {
+            return excep.GetBuffValue(type, kind, Core::SkillBuffType::Speed, 0);
+        };
+        const float bySkills =
+            std::max(by(BattleSkillType::Skill), 0.f) + std::max(by(BattleSkillType::ExSkill), 0.f);
+        return by(BattleSkillType::AwakeningSkill) + bySkills;
+    };
+    const float wait = unit.CharaParam->BaseParameters.spdValue - seconds(BuffUp) + seconds(Debuff);
+    unit.CharaParam->BattleParameters.atkWaitValue =
+        std::clamp(wait, BattleConstant::WaitAtkMinTime, BattleConstant::WaitAtkMaxTime);
+}
+
+float DamageUtils::GetHitRate(const CharacterBase& unit) {
+    const auto rate = static_cast<float>(unit.CharaParam->BattleParameters.CharaMainModel->TotalHitRate());
+    return (rate - GetStatusValue(unit, Core::SkillStatusType::Darkness)) * BattleConstant::Number_100;
+}
+
+float DamageUtils::GetAvoidRate(const CharacterBase& unit) {
+    const auto rate = static_cast<float>(unit.CharaParam->BattleParameters.CharaMainModel->TotalAvoid());
+    return BattleConstant::Number_100 * (GetStatusValue(unit, Core::SkillStatusType::Mikiri) + (rate - 1));
+}
+
+bool DamageUtils::IsHit(const CharacterBase& attacker, const CharacterBase& attacked) {
+    return Randomizer::GetRandomFloatValue(0, BattleConstant::Number_100) <=
+           GetHitRate(attacker) - GetAvoidRate(attacked);
+}
+
+namespace {
+
+// From 1 to 99, so that 99 percent are as good as certain.
+bool RollPercent(double percent) {
+    return static_cast<float>(percent) >= static_cast<float>(Randomizer::GetRandomIntValue(1, 100));
+}
+
+} // namespace
+
+bool DamageUtils::IsStrongAttack() {
+    return RollPercent(GetBattleConfig().StrongAttackRate);
+}
+
+namespace {
+
+// In the tables the rows of enemies follow those of everybody else.
+int32_t AttackerRow(const CharacterBase& attacker, int32_t own, int32_t rowCount) {
+    return BattleUtils::IsAnyEnemy(attacker) ? own + rowCount : own;
+}
+
+// It also colours the number that the damage will show.
+float GetAttributeFactor(const CharacterBase& attacker, CharacterBase& attacked) {
+    const auto own = static_cast<int32_t>(attacker.CharaParam->BattleParameters.attribute);
+    const auto row = Characters().GetAttributeMasterBy(DamageUtils::GetBattleConfig().AttributeGroupId,
+                                                       AttackerRow(attacker, own, 5));
+    const auto target = static_cast<Core::AttributeType>(attacked.CharaParam->BattleParameters.attribute);
+    const float factor = static_cast<float>(row->GetValueBy(target)) / BattleConstant::Number_100;
+    attacked.AttackDamageAttr = factor == 1  ? AttackAttr::Normal
+                                : factor < 1 ? AttackAttr::Disadvantage
+                                             : AttackAttr::Advantage;
+    return factor;
+}
+
+float GetBattleUnitTypeFactor(const CharacterBase& attacker, const CharacterBase& attacked) {
+    const auto own = static_cast<int32_t>(attacker.CharaParam->BattleParameters.unitType);
+    const auto row = Characters().GetBattleUnitTypeMasterBy(
+        DamageUtils::GetBattleConfig().BattleUnitTypeGroupId, AttackerRow(attacker, own, 6));
+    if (!row) return 1;
+    return static_cast<float>(row->GetValueBy(attacked.CharaParam->BattleParameters.unitType)) /
+           BattleConstant::Number_100;
+}
+
+float GetBattleFieldTypeFactor(const CharacterBase& attacker) {
+    const auto own = static_cast<int32_t>(attacker.CharaParam->BattleParameters.fieldType);
+    if (own == 0) return 1;
+    const auto row = Characters().GetBattleFieldTypeMasterBy(
+        DamageUtils::GetBattleConfig().BattleFieldTypeGroupId, AttackerRow(attacker, own, 4));
+    return row ? static_cast<float>(row->Rate) / BattleConstant::Number_100 : 1;
+}
+
+float CriticalAttackFactor(const CharacterBase& attacker, CharacterBase& attacked) {
+    const BattleConfigMasterModel& config = DamageUtils::GetBattleConfig();
+    if (!RollPercent(config.CriticalRate)) return 1;
+    attacked.Screen().CriticalPlay(attacked);
+    attacker.PlaySE(Core::SeType::BattleAtkCritical);
+    attacked.PlaySE(Core::SeType::BattleDamageCritical);
+    return static_cast<float>(config.CriticalAttackDamageMagnification);
+}
+
+// The more skills in a row, the better.
+float ComboFactor(const CharacterBase& attacker) {
+    const auto& rates = DamageUtils::GetBattleConfig().ComboBonusRate;
+    const int32_t count = attacker.PlayView->Commands->BattleSkillComboCount;
+    return count >= 1 && count <= static_cast<int32_t>(rates.size())
+               ? static_cast<float>(rates[static_cast<size_t>(count - 1)])
+               : 1;
+}
+
+} // namespace
+
+int32_t DamageUtils::AttackDamageStart(CharacterBase& attacker, Engine::Ref<CharacterBase> attacked,
+                                       bool isStrong, bool isSkill, float skillScaleParam, bool isShake) {
+    if (!attacked || attacked->IsDead()) return 0;
+    attacked->CharaParam->GetExcep().CharaRemoveExcepAndBuffFromUI(Core::SkillStatusType::Sleepiness);
+
+    const BattleConfigMasterModel& config = GetBattleConfig();
+    const bool isMainArmy = BattleUtils::IsArmy(attacker);
+    float damage = GetAttackValue(attacker) - GetDefenceValue(*attacked);
+    damage *= GetAttributeFactor(attacker, *attacked);
+    damage *= GetBattleUnitTypeFactor(attacker, *attacked);
+    damage *= GetBattleFieldTypeFactor(attacker);
+    if (isStrong) damage *= static_cast<float>(config.StrongAttackDamageMagnification);
+    damage *= CriticalAttackFactor(attacker, *attacked);
+    if (isSkill && isMainArmy) damage *= ComboFactor(attacker);
+    if (skillScaleParam > 0) damage *= skillScaleParam;
+
+    if (attacked->SkillGauge) attacked->SkillGauge->SetSkillRateGauge(ArmySkillGauge::Cause::HitTaken);
+    if (isMainArmy && damage >= 1) attacker.OnSkillCameraShakeStart(isShake, isSkill);
+
+    // A raid boss strikes as hard as ever.
+    const bool isRaidBoss =
+        BattleType() == Core::BattleTypeState::RaidBoss && BattleUtils::IsBossEnemy(attacker);
+    if (config.TotalDamageRate > 0 && !isRaidBoss) damage *= static_cast<float>(config.TotalDamageRate);
+    if (config.TotalDamageMaximum >= 2)
+        damage = std::clamp(damage, 0.f, static_cast<float>(config.TotalDamageMaximum));
+    return std::max(IntegerUtils::Truncate(std::floor(damage)), 1);
+}
+
+int32_t DamageUtils::GetPVPHpValue(int32_t baseHpValue, float remainHpRate) {
+    const auto rate = static_cast<float>(GetBattleConfig().TotalHpRate);
+    const int32_t hp =
+        rate > 0 ? IntegerUtils::Truncate(static_cast<float>(baseHpValue) * rate) : baseHpValue;
+    switch (BattleType()) {
+    case Core::BattleTypeState::Dungeon:
+    case Core::BattleTypeState::RaidBoss:
+    case Core::BattleTypeState::BossBattle:
+        return IntegerUtils::Truncate(std::ceil(static_cast<float>(hp) * remainHpRate));
+    default:
+        return hp;
+    }
+}
+
+void DamageUtils::SendDamageDown(CharacterBase& unit, int32_t damage, AttackAttr damageAttr) {
+    damage = std::max(damage, 1);
+    unit.CharaParam->SetHealth(damage, true);
+    unit.Screen().UpdateHpGauge(unit, unit.CharaParam->Health());
+    unit.Screen().DisplayDamage(unit, damage, damageAttr);
+}
+
+void DamageUtils::SendReturnHp(CharacterBase& unit, int32_t hp) {
+    if (hp == 0) return;
+    unit.CharaParam->SetHealth(hp, false);
+    unit.Screen().UpdateHpGauge(unit, unit.CharaParam->Health());
+    unit.Screen().UpdateRecoveryValue(unit, hp);
+}
+
+void DamageUtils::SendDamageMiss(CharacterBase& unit) {
+    unit.Screen().UpdateHpGauge(unit, unit.CharaParam->Health());
+    unit.Screen().DisplayAttackMiss(unit);
+}
+
+void DamageUtils::CheckDead(Engine::Ref<CharacterBase> unit) {
+    if (unit && unit->IsDead()) unit->Dead();
+}
+
+void DamageUtils::CheckAllAbilityDead(const std::vector<Engine::Ptr<BattleSkillTargetModel>>& abilities) {
+    for (const auto& ability : abilities)
+        if (ability)
+            for (const auto& target : ability->SkillTargetList) CheckDead(target);
+}
+
+void DamageUtils::SetDeathGaugeBarUp(CharacterBase& unit) {
+    if (unit.SkillGauge &&
+        (unit.UnitType == BattleUnitType::Army || unit.ModelType == CharaModelType::ArmyEnemy))
+        unit.SkillGauge->SetSkillRateGauge(ArmySkillGauge::Cause::CompanionFallen);
+}
+
+void DamageUtils::SetWaveGaugeBarUp(CharacterBase& unit) {
+    if (unit.SkillGauge && BattleUtils::IsArmy(unit))
+        unit.SkillGauge->SetSkillRateGauge(ArmySkillGauge::Cause::WaveCleared);
+}
+
+} // namespace Gui::Battle

@@ -1,0 +1,78 @@
+#include "battle/rules/SPSkillController.h"
+
+#include "battle/flow/BattlePlayView.h"
+#include "battle/rules/BattleCharacterParam.h"
+#include "battle/rules/BattleConstant.h"
+#include "battle/rules/SkillController.h"
+#include "battle/units/CharacterAnimState.h"
+#include "battle/units/CharacterAnimator.h"
+#include "battle/units/SkillCommands.h"
+#include "engine/time/Clock.h"
+#include "features/enemy/records/EnemyCharacterModel.h"
+#include "features/skill/records/SpecialSkillRows.h"
+
+namespace Gui::Battle {
+
+void SPSkillController::Execute(CharacterBase& entity, std::function<void()> cbEndSkill) {
+    m_unit = entity;
+    CallBackEndSkill = std::move(cbEndSkill);
+    SpSkilling = true;
+    m_hasHit = false;
+    OnStart(entity);
+
+    m_events.Dispose();
+    m_events = entity.Animator->onEvent.Add(entity, [this](const std::string& name) {
+        if (name.find("hit") != std::string::npos && !m_hasHit) OnAbilityStart();
+    });
+    // A movement that was cut off tells of its end with the next one that gets there.
+    entity.Animator->RegistEndEvent("special", [this, use = ++m_useCount] {
+        if (SpSkilling && use == m_useCount) SpEndCallBack();
+    });
+    entity.AnimationState->PlayState("special");
+}
+
+void SPSkillController::OnAbilityStart() {
+    m_hasHit = true;
+    OnHit(*m_unit);
+    SkillController::ApplyAbilities(*m_unit);
+}
+
+void SPSkillController::SkillEndSpCheck() {
+    if (!SpSkilling) return;
+    if (!m_hasHit) OnAbilityStart();
+    SpEndCallBack();
+}
+
+void SPSkillController::SpEndCallBack() {
+    m_events.Dispose();
+    SpSkilling = false;
+    m_unit->AbilityTargets.clear();
+    OnEnd();
+    std::exchange(CallBackEndSkill, nullptr)();
+}
+
+void ArmySPSkillController::OnStart(CharacterBase& entity) {
+    entity.PlayView->Commands->SetComboUi(entity, false);
+}
+
+void ArmySPSkillController::OnHit(CharacterBase& entity) {
+    entity.PlayVoice(Core::CharacterVoiceType::Skill);
+}
+
+EnemySPSkillController::EnemySPSkillController(const CharacterBase& entity) {
+    const auto& enemy = entity.CharaParam->BattleParameters.EnemyMainModel;
+    if (!enemy || !enemy->SpSkillMainMaster) return; // it has none
+    waitTime = static_cast<float>(enemy->SpSkillMainMaster->SpecialSkillTime) / BattleConstant::Number_1000;
+    invokingMax = enemy->SpSkillMainMaster->SpecialSkillMax;
+}
+
+void EnemySPSkillController::Update() {
+    waitElapsedTime += Engine::Clock::GameStep();
+}
+
+void EnemySPSkillController::OnEnd() {
+    waitElapsedTime = 0;
+    ++invokedCount;
+}
+
+} // namespace Gui::Battle

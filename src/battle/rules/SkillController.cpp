@@ -1,0 +1,116 @@
+#include "battle/rules/SkillController.h"
+
+#include "battle/flow/BattlePlayManagerView.h"
+#include "battle/flow/BattlePlayView.h"
+#include "battle/rules/ArmySkillUtils.h"
+#include "battle/rules/BattleCharacterParam.h"
+#include "battle/rules/ISkillEfficacy.h"
+#include "battle/session/PlayManageSingleton.h"
+#include "battle/units/BattleScreen.h"
+#include "battle/units/CharacterAnimState.h"
+#include "battle/units/CharacterAnimator.h"
+#include "battle/units/SkillCommands.h"
+#include "features/character/records/CharacterMainMasterModel.h"
+#include "features/character/records/UserCharacterModel.h"
+
+#include <algorithm>
+
+namespace Gui::Battle {
+
+using Core::SeType;
+
+void SkillController::Execute(CharacterBase& attacker, std::function<void()> cbEndSkill) {
+    CallBackEndSkill = std::move(cbEndSkill);
+    attacker.ActionState = ActionState::Skill;
+    if (!attacker.Screen().SkipIsActive()) return StartExecuteSkill(attacker);
+
+    PlayCutin(attacker, [this, caster = Engine::Ref<CharacterBase>(attacker)] {
+        if (caster) StartExecuteSkill(*caster);
+    });
+}
+
+void SkillController::StartExecuteSkill(CharacterBase& attacker) {
+    OnStart(attacker);
+    attacker.PlaySE(PlayManageSingleton::Instance().IsRaidBattle() && attacker.IsBigBoss()
+                        ? SeType::BattleRaidBossRunWild
+                        : SeType::BattleSkillStart);
+    attacker.PlayView->PlayManageView->BattleSkillMainCharaAnimaStart(attacker);
+    attacker.Animator->RegistEndEvent("skill", [this, &attacker] { OnAnimationEnd(attacker); });
+    attacker.AnimationState->PlayState("skill");
+}
+
+void SkillController::OnAnimationEnd(CharacterBase& attacker) {
+    if (!CallBackEndSkill) return;
+    OnHit(attacker);
+    ApplyAbilities(attacker);
+    std::exchange(CallBackEndSkill, nullptr)();
+}
+
+void SkillController::ApplyAbilities(CharacterBase& invoker) {
+    // The list is the unit's own: who ends the skill looks there for those whom it reached.
+    for (size_t index = 0; index < invoker.AbilityTargets.size(); ++index) {
+        Engine::Ptr<BattleSkillTargetModel>& ability = invoker.AbilityTargets[index];
+        if (!ability) continue;
+        if (std::ranges::any_of(ability->SkillTargetList,
+                                [](const auto& target) { return !target || target->IsDead(); }))
+            ability = ArmySkillUtils::ChooseAgain(invoker, *ability);
+        if (const Engine::Ptr<BattleSkillTargetModel> present = ability)
+            ISkillEfficacy::GetEfficacy(present->SkillType).Execute(invoker, *present);
+    }
+}
+
+void ArmySkillController::PlayCutin(CharacterBase& attacker, std::function<void()> seen) {
+    attacker.PlaySE(SeType::BattleSpecialCuitn);
+    attacker.Screen().PlayArmySkillCutin(attacker, std::move(seen));
+}
+
+namespace {
+
+// What announces a skill whose first ability is of this kind.
+const char* GetSkillEffect(Core::SkillContentKind kind) {
+    using enum Core::SkillContentKind;
+    switch (kind) {
+    case Attack:
+        return "ef_com_special_all";
+    case Recovery:
+        return "ef_com_special_allheal";
+    case ExceptionIn:
+    case Debuff:
+        return "ef_com_special_debuff";
+    case BuffUp:
+        return "ef_com_special_buff";
+    case BuffUpOut:
+        return "ef_com_peeloffbuff_buff";
+    case DebuffOut:
+        return "ef_com_peeloffbuff_debuff";
+    default:
+        return SkillUtilsBase::IsHpBarrierKind(kind) ? "ef_com_special_buff" : nullptr;
+    }
+}
+
+// The great ones have signs of their own.
+void SetSkillEffectPlay(CharacterBase& attacker) {
+    const auto& row = attacker.CharaParam->BattleParameters.CharaMainModel->MainMaster;
+    if (attacker.AbilityTargets.empty() || (row && row->Rarity > Core::Rarity::R4)) return;
+    if (const char* effect = GetSkillEffect(attacker.AbilityTargets.front()->SkillType))
+        attacker.PlayParticleEffectOnce(effect, BattleEffectType::Skill, 2);
+}
+
+} // namespace
+
+void ArmySkillController::OnStart(CharacterBase& attacker) {
+    attacker.PlayVoice(Core::CharacterVoiceType::SkillName);
+    SetSkillEffectPlay(attacker);
+    attacker.Screen().ZoomForSkill();
+}
+
+void ArmySkillController::OnHit(CharacterBase& attacker) {
+    attacker.PlayView->Commands->SetComboUi(attacker, true);
+}
+
+void EnemySkillController::PlayCutin(CharacterBase& attacker, std::function<void()> seen) {
+    attacker.PlaySE(SeType::BattleSpecialCuitn);
+    attacker.Screen().PlayBossSkillCutin(attacker, std::move(seen));
+}
+
+} // namespace Gui::Battle

@@ -1,0 +1,45 @@
+#pragma once
+
+#include "battle/rules/BattleSkillTargetModel.h"
+
+#include <functional>
+
+namespace Gui::Battle {
+
+// Carries out the normal skill of a unit, whose targets stand in its AbilityTargets: a cut-in, the movement
+// "skill", and as that ends everything that the skill does.
+class SkillController {
+public:
+    virtual ~SkillController() = default;
+    void Execute(CharacterBase& attacker, std::function<void()> cbEndSkill); // also when it came to nothing
+
+    // All abilities take effect. When a target of one has fallen, that one chooses anew.
+    static void ApplyAbilities(CharacterBase& invoker);
+
+protected:
+    virtual void PlayCutin(CharacterBase& attacker, std::function<void()> seen) = 0;
+    virtual void OnStart(CharacterBase&) {}
+    virtual void OnHit(CharacterBase&) {}
+
+private:
+    void StartExecuteSkill(CharacterBase& attacker);
+    void OnAnimationEnd(CharacterBase& attacker);
+
+    std::function<void()> CallBackEndSkill;
+};
+
+// Of characters, on either side.
+class ArmySkillController : public SkillController {
+protected:
+    void PlayCutin(CharacterBase& attacker, std::function<void()> seen) override;
+    void OnStart(CharacterBase& attacker) override;
+    void OnHit(CharacterBase& attacker) override;
+};
+
+// Of enemies proper.
+class EnemySkillController : public SkillController {
+protected:
+    void PlayCutin(CharacterBase& attacker, std::function<void()> seen) override;
+};
+
+} // namespace Gui::Battle

@@ -1,0 +1,257 @@
+#include "battle/session/BattleManager.h"
+
+#include "battle/records/BattleReinforcementUserModel.h"
+#include "battle/records/BattleResultModel.h"
+#include "battle/session/BattleMasterLinks.h"
+#include "battle/session/PlayManageSingleton.h"
+#include "engine/data/DataError.h"
+#include "features/character/records/UserCharacterModel.h"
+#include "features/character/records/UserProficiencyModel.h"
+#include "features/deck/DeckManager.h"
+#include "features/enemy/records/EnemyCharacterModel.h"
+#include "features/equipment/EquipmentManager.h"
+#include "features/equipment/records/UserEquipmentRecipeModel.h"
+#include "features/friend/FriendManager.h"
+#include "features/present/PresentManager.h"
+#include "features/quest/QuestManager.h"
+#include "features/town/records/UserFacilityModel.h"
+#include "framework/JsonUtils.h"
+#include "framework/LibraryManager.h"
+#include "framework/ObjectUtils.h"
+#include "network/player/MasterLinks.h"
+#include "records/MasterRows.h"
+
+#include <algorithm>
+
+namespace CoreManager::Battle {
+
+using Core::BattleResultStatus;
+using Core::JsonUtils;
+using Core::ObjectUtils;
+using Engine::Json;
+using Engine::MakePtr;
+using Engine::Ptr;
+using Gui::Battle::PlayManageSingleton;
+
+namespace {
+
+struct BattleService : Core::Network::BaseDataService {
+    BattleService() : BaseDataService(Core::Network::ApiCategory::Battle) {}
+    using BaseDataService::ConnectServer;
+};
+const BattleService Service;
+
+template <class Manager> Engine::Ref<Manager> Get() {
+    return Core::LibraryManager::Instance().GetLibrary<Manager>();
+}
+
+// One player who helps; without a character nobody can.
+Ptr<BattleReinforcementUserModel> CreateReinforcementUser(const Json& data) {
+    const auto user = JsonUtils::ParseJsonObject<BattleReinforcementUserModel>(data);
+    const auto characters = data["characters"].Elements();
+    if (characters.empty()) throw Engine::DataError("who helps has no character: " + data.ToText());
+    user->Character =
+        JsonUtils::ParseJsonObject<Character::ReinforcementUserCharacterModel>(characters.front());
+    BattleMasterLinks::Link(*user);
+    return user;
+}
+
+} // namespace
+
+void BattleManager::Initialize() {
+    LoadMasterData(Service, BattleMaster);
+}
+void BattleManager::LoadUserData() {
+    FinishWithoutUserData();
+}
+
+Ptr<const BattleConfigMasterModel>
+BattleManager::GetBattleConfig(Core::BattleTypeState battleTypeState) const {
+    const auto type = static_cast<double>(battleTypeState);
+    return Core::FirstRow(BattleMaster, &BattleMasterModel::BattleConfigMasters,
+                          [&](const auto& row) { return row.BattleConfigType == type; });
+}
+
+void BattleManager::StartBattle(int32_t questId, int32_t deckId, const Codes& reinforcementUserCds,
+                                std::function<void(const Session&)> callback) {
+    TrySending([&] {
+        Service.ConnectServer(
+            "start",
+            {{"questId", questId}, {"deckId", deckId}, {"reinforcementUserCds", reinforcementUserCds}},
+            [=, this](int32_t status, const Json& reply) {
+                if (status != Status::Success) return ShowError(status, reply);
+                // The copies of the characters must show them as they were before the reply.
+                const bool isRead = TryReading([&] {
+                    const Session session = CreateBattleSessionData(questId, deckId, reply);
+                    UpdateUserData(status, reply);
+                    PlayManageSingleton::Instance().SetInGamePlayInfo(*session);
+                    BattleSessionData = session;
+                    Get<Friend::FriendManager>()->UpdateFriendData(reply);
+                });
+                if (isRead) callback(BattleSessionData);
+            });
+    });
+}
+
+BattleManager::Session BattleManager::CreateBattleSessionData(int32_t questId, int32_t deckId,
+                                                              const Json& reply) const {
+    const auto quests = Get<Quest::QuestManager>();
+    const Session session = reply["session"]
+                                ? JsonUtils::ParseJsonObject<BattleSessionModel>(reply["session"])
+                                : MakePtr<BattleSessionModel>();
+    session->QuestId = questId;
+    const auto decks = Get<Deck::DeckManager>()->GetQuestDeckList();
+    const auto deck = std::ranges::find(decks, deckId, [](const auto& deck) { return deck->DeckId; });
+    if (deck != decks.end()) session->Deck = *deck;
+    session->QuestMaster = quests->GetQuestMasterData(questId);
+    session->QuestAdvMaster = quests->GetQuestAdv(questId, Quest::AdvType::QuestStart);
+    session->BeforeCharacters = CopyDeckCharacters(*session->Deck);
+    session->BeforeProficiencies = CopyUserProficiencies(*session->Deck);
+    session->EnemyDecks = CreateEnemyDecks(reply);
+    session->BattleTime = reply["battleTime"].ToInt();
+    for (const Json& data : ObjectUtils::GetList(reply, "reinforcementUsers", Json::Kind::Dictionary))
+        session->ReinforcementUsers.push_back(CreateReinforcementUser(data));
+    session->BattleType =
+        Player().IsFinishedTutorial() ? Core::BattleTypeState::Normal : Core::BattleTypeState::Tutorial;
+    return session;
+}
+
+BattleManager::EnemyDecks BattleManager::CreateEnemyDecks(const Json& reply) {
+    const auto enemies = JsonUtils::ParseJsonObjectToList<Enemy::EnemyCharacterModel>(reply["enemies"]);
+    for (const auto& enemy : enemies) {
+        BattleMasterLinks::Link(*enemy);
+        if (!enemy->MainMaster)
+            throw Engine::DataError("nobody knows the enemy " + std::to_string(enemy->MasterId));
+    }
+    if (enemies.empty()) return {};
+    EnemyDecks decks = JsonUtils::ParseJsonObjectToList<Enemy::EnemyDeckModel>(reply["enemyDecks"]);
+    for (const auto& deck : decks) {
+        std::ranges::copy_if(enemies, std::back_inserter(deck->Enemies),
+                             [&](const auto& enemy) { return enemy->Wave == deck->Wave; });
+        std::ranges::stable_sort(deck->Enemies, {}, [](const auto& enemy) { return enemy->Position; });
+    }
+    return decks;
+}
+
+void BattleManager::BattleEnd(BattleResultStatus battleStatus, bool isUpdateStep,
+                              const Codes& aliveCharacterCds, const Codes& reinforcementUserCds,
+                              std::function<void(int32_t status, const Result&)> callback) {
+    TrySending([&] {
+        Service.ConnectServer("end",
+                              {{"status", static_cast<int32_t>(battleStatus)},
+                               {"updateStep", isUpdateStep ? 1 : 0},
+                               {"aliveCharacterCds", aliveCharacterCds},
+                               {"reinforcementUserCds", reinforcementUserCds}},
+                              [=, this](int32_t status, const Json& reply) {
+                                  if (MayTryAgain(status)) return callback(status, nullptr);
+                                  if (status != Status::Success) return ShowError(status, reply);
+                                  Result result;
+                                  const bool isRead = TryReading([&] {
+                                      UpdateUserData(status, reply);
+                                      Get<Friend::FriendManager>()->UpdateFriendData(reply);
+                                      result =
+                                          CreateBattleResultData(*BattleSessionData, battleStatus, reply);
+                                  });
+                                  if (isRead) callback(status, result);
+                              });
+    });
+}
+
+void BattleManager::BattleSkip(BattleResultStatus battleStatus, int32_t questId, int32_t deckId,
+                               int32_t skipCount, const Codes& reinforcementUserCds,
+                               std::function<void(const Result&)> callback) {
+    TrySending([&] {
+        Service.ConnectServer("skip",
+                              {{"status", static_cast<int32_t>(battleStatus)},
+                               {"questId", questId},
+                               {"deckId", deckId},
+                               {"count", skipCount},
+                               {"reinforcementUserCds", reinforcementUserCds}},
+                              [=, this](int32_t status, const Json& reply) {
+                                  if (status != Status::Success) return ShowError(status, reply);
+                                  Result result;
+                                  const bool isRead = TryReading([&] {
+                                      BattleSessionData = CreateBattleSessionData(questId, deckId, reply);
+                                      UpdateUserData(status, reply);
+                                      Get<Friend::FriendManager>()->UpdateFriendData(reply);
+                                      result =
+                                          CreateBattleResultData(*BattleSessionData, battleStatus, reply);
+                                  });
+                                  if (isRead) callback(result);
+                              });
+    });
+}
+
+void BattleManager::ContinueBattle(std::function<void(int32_t status)> callback) {
+    TrySending([&] {
+        Service.ConnectServer("continue", {}, ApplyThen([callback = std::move(callback)](const Json&) {
+                                  callback(Status::Success);
+                              }));
+    });
+}
+
+void BattleManager::ReadResult(BattleResultModel& result, const BattleSessionModel& session,
+                               BattleResultStatus battleStatus, const Json& reply) {
+    Engine::ReadJson(reply, BattleResultModel::Type, &result);
+    Get<Equipment::EquipmentManager>()->AddUserEquipments(reply);
+    Get<Present::PresentManager>()->AddUserPresents(reply);
+    result.DropRewards = JsonUtils::ParseJsonObjectToList<BattleDropRewardModel>(reply["dropRewards"]);
+    result.ClearRewards = JsonUtils::ParseJsonObjectToList<BattleClearRewardModel>(reply["clearRewards"]);
+    result.ResultStatus = battleStatus;
+    result.BattleType = session.BattleType;
+    result.BeforeCharacters = session.BeforeCharacters;
+    result.AfterCharacters = CopyDeckCharacters(*session.Deck);
+}
+
+BattleManager::Result BattleManager::CreateBattleResultData(const BattleSessionModel& session,
+                                                            BattleResultStatus battleStatus,
+                                                            const Json& reply) const {
+    const Result result = MakePtr<BattleResultModel>();
+    Get<Quest::QuestManager>()->AddUserQuests(reply);
+    ReadResult(*result, session, battleStatus, reply);
+    result->BeforeProficiencies = session.BeforeProficiencies;
+    result->AfterProficiencies = CopyUserProficiencies(*session.Deck);
+
+    // A mark that was earned before stays.
+    const auto quest = session.QuestMaster
+                           ? Get<Quest::QuestManager>()->GetUserQuestData(session.QuestMaster->QuestId)
+                           : nullptr;
+    if (quest) {
+        if (quest->IsClear()) result->IsClear = 1;
+        if (quest->IsDownClear()) result->IsDownClear = 1;
+        if (quest->IsNoDownClear()) result->IsNoDownClear = 1;
+    }
+
+    if (reply["updateFacility"]) {
+        result->RewardFacility = JsonUtils::ParseJsonObject<Town::UserFacilityModel>(reply["updateFacility"]);
+        Application::MasterLinks::Link(*result->RewardFacility);
+    }
+    result->RewardEquipmentRecipes = JsonUtils::ParseJsonObjectToList<Equipment::UserEquipmentRecipeModel>(
+        reply["updateEquipmentRecipes"]);
+    for (const auto& recipe : result->RewardEquipmentRecipes) Application::MasterLinks::Link(*recipe);
+    return result;
+}
+
+BattleManager::Characters BattleManager::CopyDeckCharacters(const Deck::DeckModel& deck) {
+    Deck::DeckCharacterList members = deck.DeckCharacters;
+    std::ranges::stable_sort(members, {}, [](const auto& member) { return member->Position; });
+    Characters copies;
+    for (const auto& member : members) {
+        const auto& characters = Player().UserCharacters;
+        const auto found = std::ranges::find(characters, member->CharacterCd(),
+                                             [](const auto& character) { return character->ObjectCd; });
+        if (found != characters.end()) copies.push_back(MakePtr<Character::UserCharacterModel>(**found));
+    }
+    return copies;
+}
+
+BattleManager::Proficiencies BattleManager::CopyUserProficiencies(const Deck::DeckModel& deck) {
+    const Codes codes = deck.CharacterCds();
+    Proficiencies copies;
+    for (const auto& proficiency : Player().UserProficiencies)
+        if (std::ranges::count(codes, proficiency->CharacterCd) > 0)
+            copies.push_back(MakePtr<Character::UserProficiencyModel>(*proficiency));
+    return copies;
+}
+
+} // namespace CoreManager::Battle

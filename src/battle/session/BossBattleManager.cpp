@@ -1,0 +1,264 @@
+#include "battle/session/BossBattleManager.h"
+
+#include "battle/session/BattleManager.h"
+#include "battle/session/PlayManageSingleton.h"
+#include "features/character/CharacterManager.h"
+#include "features/character/records/CharacterAffinityRows.h"
+#include "features/deck/DeckManager.h"
+#include "features/deck/records/UserDeckModel.h"
+#include "features/enemy/EnemyManager.h"
+#include "features/enemy/records/EnemyCharacterModel.h"
+#include "features/playerBattle/PlayerBattleManager.h"
+#include "features/playerBattle/records/PlayerBattleUserModel.h"
+#include "features/quest/QuestManager.h"
+#include "framework/JsonUtils.h"
+#include "framework/LibraryManager.h"
+
+#include <algorithm>
+
+namespace CoreManager::BossBattle {
+
+using Core::BattleResultStatus;
+using Core::BattleTypeState;
+using Core::JsonUtils;
+using Engine::Json;
+using Engine::MakePtr;
+using Engine::Ptr;
+
+namespace {
+
+struct BossBattleService : Core::Network::BaseDataService {
+    BossBattleService() : BaseDataService(Core::Network::ApiCategory::BossBattle) {}
+    using BaseDataService::ConnectServer;
+};
+const BossBattleService Service;
+
+template <class Manager> Engine::Ref<Manager> Get() {
+    return Core::LibraryManager::Instance().GetLibrary<Manager>();
+}
+
+// Whom nobody knows stands first.
+int32_t BattleTypeOf(const Ptr<const Character::CharacterMainMasterModel>& main) {
+    return main ? main->BattleUnitType : 0;
+}
+
+PlayerBattleSummaryFilterType PlaceOf(int32_t battleUnitType) {
+    switch (static_cast<Core::BattleActionType>(battleUnitType)) {
+    case Core::BattleActionType::Body:
+    case Core::BattleActionType::Speed:
+        return PlayerBattleSummaryFilterType::FRONT;
+    case Core::BattleActionType::Strength:
+    case Core::BattleActionType::Technique:
+        return PlayerBattleSummaryFilterType::MIDDLE;
+    case Core::BattleActionType::Mental:
+    case Core::BattleActionType::Knowledge:
+        return PlayerBattleSummaryFilterType::BACK;
+    default:
+        return PlayerBattleSummaryFilterType::INVALID;
+    }
+}
+
+} // namespace
+
+void BossBattleManager::Initialize() {
+    FinishWithoutMasterData();
+}
+void BossBattleManager::LoadUserData() {
+    FinishWithoutUserData();
+}
+
+bool BossBattleManager::IsLostOrOver(int32_t status) {
+    return IsLostConnection(status) || status == Status::Expired;
+}
+
+void BossBattleManager::Ask(const char* function, Core::Network::RequestParameters parameters,
+                            std::function<void(const Json& reply)> read, StatusCallback callback,
+                            bool (*isToldByCaller)(int32_t status)) {
+    TrySending([&] {
+        Service.ConnectServer(function, std::move(parameters), [=, this](int32_t status, const Json& reply) {
+            if (isToldByCaller(status)) return callback(status);
+            if (status != Status::Success) return ShowError(status, reply);
+            if (TryReading([&] { read(reply); })) callback(status);
+        });
+    });
+}
+
+void BossBattleManager::GetBossBattleData(const Codes& areaIds, StatusCallback callback) {
+    Ask(
+        "getBossBattleData", {{"areaIds", areaIds}},
+        [this](const Json& reply) {
+            UpdateUserData(Status::Success, reply);
+            auto areas = JsonUtils::ParseJsonObjectToList<BossBattleDataModel>(reply["bossBattles"]);
+            for (const auto& area : areas)
+                for (const auto& boss : area->BossEnemies)
+                    boss->EnemyMainMasterModel = Get<Enemy::EnemyManager>()->GetEnemyBy(boss->EnemyId);
+            m_bossBattleList = std::move(areas);
+        },
+        std::move(callback));
+}
+
+Ptr<BossBattleDataModel> BossBattleManager::GetBossBattleData(int32_t areaId) const {
+    const auto found =
+        std::ranges::find(m_bossBattleList, areaId, [](const auto& area) { return area->AreaId; });
+    return found == m_bossBattleList.end() ? nullptr : *found;
+}
+
+void BossBattleManager::GetRanking(int32_t areaId, BossBattleRankingType type, int32_t startRank,
+                                   ReplyCallback<RankingUsers> callback) {
+    const auto users = MakePtr<RankingUsers>();
+    Ask(
+        "getRanking", {{"areaId", areaId}, {"type", static_cast<int32_t>(type)}, {"startRank", startRank}},
+        [this, users](const Json& reply) {
+            UpdateUserData(Status::Success, reply);
+            *users = JsonUtils::ParseJsonObjectToList<BossBattleRankingUserModel>(reply["bossBattleUsers"]);
+            for (const auto& user : *users) {
+                for (const auto& character : user->LastSortieCharacters)
+                    character->MainMaster =
+                        Get<Character::CharacterManager>()->GetCharacterMasterModel(character->MasterId);
+                std::ranges::stable_sort(user->LastSortieCharacters, {}, [](const auto& character) {
+                    return BattleTypeOf(character->MainMaster);
+                });
+            }
+        },
+        [users, callback = std::move(callback)](int32_t status) { callback(status, *users); });
+}
+
+void BossBattleManager::GetUserProfile(int32_t areaId, const std::string& userCd,
+                                       ReplyCallback<Ptr<BossBattleUserDetailModel>> callback) {
+    const auto profile = MakePtr<Ptr<BossBattleUserDetailModel>>();
+    Ask(
+        "getUserProfile", {{"areaId", areaId}, {"userCd", userCd}},
+        [this, profile](const Json& reply) {
+            UpdateUserData(Status::Success, reply);
+            const auto user =
+                Get<PlayerBattle::PlayerBattleManager>()->CreatePlayerBattleUserModel(reply["userProfile"]);
+            Deck::DeckCharacterList members;
+            for (const auto& row : user->Decks)
+                for (const auto& character : user->Characters)
+                    if (character->ObjectCd == row->CharacterCd) {
+                        members.push_back(MakePtr<Deck::DeckCharacterModel>(row->Position, character));
+                        break;
+                    }
+            std::ranges::stable_sort(
+                members, {}, [](const auto& member) { return BattleTypeOf(member->Character->MainMaster); });
+            *profile = MakePtr<BossBattleUserDetailModel>();
+            (*profile)->Deck = MakePtr<Deck::DeckModel>(1, std::move(members));
+            (*profile)->UserEquipments = user->Equipments;
+            (*profile)->UserProficiencies = user->Proficiencies;
+            (*profile)->UserEquipSkills = user->EquipSkills;
+            (*profile)->UserFacilities = user->Facilities;
+        },
+        [profile, callback = std::move(callback)](int32_t status) { callback(status, *profile); },
+        [](int32_t status) { return IsLostOrOver(status) || status == Status::NotFoundUserData; });
+}
+
+void BossBattleManager::GetDeckSummary(int32_t areaId, StatusCallback callback) {
+    Ask(
+        "getDeckSummary", {{"areaId", areaId}},
+        [this](const Json& reply) {
+            const int32_t players = reply["userCount"].ToInt();
+            if (players <= 0 || reply["summary"].GetKind() != Json::Kind::List) return;
+            auto all = JsonUtils::ParseJsonObjectToList<BossBattleSummaryCharacterModel>(reply["summary"]);
+            std::ranges::stable_sort(all, std::greater(),
+                                     [](const auto& character) { return character->Count; });
+            m_summaryCharacterData.clear();
+            for (const auto& character : all) {
+                const float share = static_cast<float>(character->Count) / static_cast<float>(players);
+                character->Rate = std::clamp(share * 100.f, 0.f, 100.f);
+                character->FilterType = PlaceOf(BattleTypeOf(
+                    Get<Character::CharacterManager>()->GetCharacterMasterModel(character->CharacterId)));
+                m_summaryCharacterData[character->FilterType].push_back(character);
+            }
+            m_summaryCharacterData[PlayerBattleSummaryFilterType::NONE] = std::move(all);
+        },
+        std::move(callback));
+}
+
+BossBattleManager::SummaryCharacters
+BossBattleManager::GetBossBattleTrendData(PlayerBattleSummaryFilterType filterType) const {
+    const auto found = m_summaryCharacterData.find(filterType);
+    return found == m_summaryCharacterData.end() ? SummaryCharacters() : found->second;
+}
+
+void BossBattleManager::Start(int32_t questId, int32_t deckId, ReplyCallback<Session> callback) {
+    const auto session = MakePtr<Session>();
+    Ask(
+        "start", {{"questId", questId}, {"deckId", deckId}},
+        [this, session, questId, deckId](const Json& reply) {
+            *session = CreateBattleSessionData(questId, deckId, reply);
+            UpdateUserData(Status::Success, reply);
+            Gui::Battle::PlayManageSingleton::Instance().SetInGamePlayInfo(**session);
+            BattleSessionData = *session;
+        },
+        [session, callback = std::move(callback)](int32_t status) { callback(status, *session); });
+}
+
+BossBattleManager::Session BossBattleManager::CreateBattleSessionData(int32_t questId, int32_t deckId,
+                                                                      const Json& reply) const {
+    const auto quests = Get<Quest::QuestManager>();
+    const Session session = reply["session"]
+                                ? JsonUtils::ParseJsonObject<Battle::BattleSessionModel>(reply["session"])
+                                : MakePtr<Battle::BattleSessionModel>();
+    session->QuestId = questId;
+    session->Deck = Get<Deck::DeckManager>()->GetDeckBy(deckId);
+    session->QuestMaster = quests->GetQuestMasterData(questId);
+    session->QuestAdvMaster = quests->GetQuestAdv(questId, Quest::AdvType::QuestStart);
+    session->BeforeCharacters = Battle::BattleManager::CopyDeckCharacters(*session->Deck);
+    session->BeforeProficiencies = Battle::BattleManager::CopyUserProficiencies(*session->Deck);
+    session->EnemyDecks = Battle::BattleManager::CreateEnemyDecks(reply);
+    session->BattleTime = reply["battleTime"].ToInt();
+    session->BattleType = BattleTypeState::BossBattle;
+    return session;
+}
+
+void BossBattleManager::End(BattleResultStatus battleStatus, const Codes& aliveCharacterCds,
+                            uint64_t givenDamage, const Codes& enemyHpGauges,
+                            ReplyCallback<Ptr<BossBattleResultModel>> callback) {
+    const auto result = MakePtr<Ptr<BossBattleResultModel>>();
+    Ask(
+        "end",
+        {{"status", static_cast<int32_t>(battleStatus)},
+         {"aliveCharacterCds", aliveCharacterCds},
+         {"givenDamage", givenDamage},
+         {"enemyHpGauges", enemyHpGauges}},
+        [=, this](const Json& reply) {
+            UpdateUserData(Status::Success, reply);
+            *result = JsonUtils::ParseJsonObject<BossBattleResultModel>(reply);
+            (*result)->GivenDamage = std::to_string(givenDamage);
+            (*result)->BattleResult =
+                Get<Battle::BattleManager>()->CreateBattleResultData(*BattleSessionData, battleStatus, reply);
+        },
+        [result, callback = std::move(callback)](int32_t status) { callback(status, *result); },
+        &MayTryAgain);
+}
+
+Ptr<const Battle::BattleConfigMasterModel>
+BossBattleManager::GetBattleConfig(BattleTypeState battleTypeState) const {
+    return Get<Battle::BattleManager>()->GetBattleConfig(battleTypeState);
+}
+
+std::array<int32_t, 5> BossBattleManager::GetBossBattleAttributeValues(int32_t bossId) const {
+    std::array<int32_t, 5> values{};
+    const auto boss = Get<Enemy::EnemyManager>()->GetEnemyBy(bossId);
+    const auto config = GetBattleConfig(BattleTypeState::BossBattle);
+    if (!boss || !config) return values;
+    const auto rows =
+        Get<Character::CharacterManager>()->GetAttributeMastersBy(config->AttributeGroupId, false);
+    for (size_t i = 0; i < std::min(rows.size(), values.size()); ++i)
+        values[i] = rows[i]->GetValueBy(static_cast<Core::AttributeType>(boss->Attribute)) - 100;
+    return values;
+}
+
+std::array<int32_t, 6> BossBattleManager::GetBossBattleUnitTypeValues(int32_t bossId) const {
+    std::array<int32_t, 6> values{};
+    const auto boss = Get<Enemy::EnemyManager>()->GetEnemyBy(bossId);
+    const auto config = GetBattleConfig(BattleTypeState::BossBattle);
+    if (!boss || !config) return values;
+    const auto rows =
+        Get<Character::CharacterManager>()->GetBattleUnitTypeMastersBy(config->BattleUnitTypeGroupId, false);
+    for (size_t i = 0; i < std::min(rows.size(), values.size()); ++i)
+        values[i] = rows[i]->GetValueBy(static_cast<Core::BattleActionType>(boss->BattleUnitType)) - 100;
+    return values;
+}
+
+} // namespace CoreManager::BossBattle

@@ -1,0 +1,96 @@
+#pragma once
+
+#include "battle/records/BattleDataModel.h"
+#include "battle/records/BattleProgressBuilder.h"
+#include "engine/Math.h"
+#include "framework/ScriptableSingleton.h"
+#include "records/BattleResultStatus.h"
+
+namespace CoreManager {
+namespace Battle {
+struct BattleResultModel;
+struct BattleSessionModel;
+} // namespace Battle
+namespace BattleContents {
+struct DungeonBattleResultModel;
+}
+namespace BossBattle {
+struct BossBattleResultModel;
+}
+namespace Character {
+struct UserCharacterModel;
+}
+namespace Enemy {
+struct EnemyCharacterModel;
+}
+namespace PlayerBattle {
+struct PlayerBattleEndModel;
+struct PlayerBattleStartModel;
+} // namespace PlayerBattle
+namespace User {
+struct PlayerModel;
+}
+} // namespace CoreManager
+
+namespace Gui::Battle {
+
+// Carries a battle from the screen that starts it into the battle scene, and its result on to the result
+// scene. It holds one battle at a time; the next one's set-up replaces it.
+class PlayManageSingleton : public Core::ScriptableSingleton<PlayManageSingleton> {
+public:
+    Engine::Ptr<BattleDataModel> BattleDataModelInfo;
+    Engine::Ptr<BattleProgressBuilder> BattleProgressInfo;
+
+    // Results, each of its kind of battle; that of an earlier battle stays until something replaces it.
+    Engine::Ptr<CoreManager::Battle::BattleResultModel> BattleResultInfo;
+    Engine::Ptr<CoreManager::BossBattle::BossBattleResultModel> BossBattleResultInfo;
+    Engine::Ptr<CoreManager::PlayerBattle::PlayerBattleEndModel> BattlePVPResultInfo;
+    Engine::Ptr<CoreManager::BattleContents::DungeonBattleResultModel> DungeonBattleResultInfo;
+    Core::BattleResultStatus BattleResultStatus = Core::BattleResultStatus::UNSPECIFIED;
+
+    // The player's level when the battle began, and how much of its bar was full.
+    float BeforeAmount() const { return m_beforeAmount; }
+    int32_t BeforeLevel() const { return m_beforeLevel; }
+
+    bool IsPvp() const;
+    bool IsRoundBattle() const;
+    bool IsRankBattle() const;
+    bool IsRaidBattle() const;
+    bool IsDungeon() const;
+    bool IsEventBossBattle() const;
+    bool IsMockBattle() const; // a practice, if it is a player battle at all
+
+    // A new battle begins: of quests and event bosses, between players, in a raid, in the labyrinth.
+    void SetInGamePlayInfo(const CoreManager::Battle::BattleSessionModel& dataModel);
+    void SetPVPInGamePlayInfo(const CoreManager::PlayerBattle::PlayerBattleStartModel& dataModel);
+    void SetRaidInGamePlayInfo(const CoreManager::Battle::BattleSessionModel& dataModel);
+    void SetDungeonInGamePlayInfo(const CoreManager::Battle::BattleSessionModel& dataModel);
+
+    void SetBattleResultInfo(Engine::Ptr<CoreManager::Battle::BattleResultModel> resultInfo);
+    void SetBossBattleResultInfo(Engine::Ptr<CoreManager::BossBattle::BossBattleResultModel> resultInfo);
+    void SetBattlePVPResultInfo(Engine::Ptr<CoreManager::PlayerBattle::PlayerBattleEndModel> resultInfo);
+    void
+    SetDungeonBattleResultInfo(Engine::Ptr<CoreManager::BattleContents::DungeonBattleResultModel> resultInfo);
+
+    // The signed-in player. Asked anew, it also remembers the level and its bar.
+    CoreManager::User::PlayerModel& GetBattlePlayerInfo(bool isGetNew);
+
+    // What a unit still has of its HP when it enters; 1 for all.
+    float
+    GetStartBattleCharacterRemainHpRate(const CoreManager::Character::UserCharacterModel& character) const;
+    float GetStartBattleEnemyRemainHpRate(const CoreManager::Enemy::EnemyCharacterModel& enemy) const;
+
+    float GetDefaultCameraSize() const;
+    Engine::Vector3 GetBackgroundScale() const;
+
+private:
+    bool Is(Core::BattleTypeState type) const;
+    void BeginBattle(Core::BattleTypeState type);
+    void SetDecks(const CoreManager::Battle::BattleSessionModel& session);
+
+    CoreManager::User::PlayerModel* m_player = nullptr; // lives as long as its manager
+    float m_beforeAmount = 0;
+    int32_t m_beforeLevel = 0;
+};
+
+} // namespace Gui::Battle

@@ -1,0 +1,68 @@
+#pragma once
+
+#include "battle/StateMachine.h"
+#include "battle/units/CharacterBase.h"
+
+#include <map>
+
+namespace CoreManager::Enemy {
+struct EnemyCharacterModel;
+}
+
+namespace Gui::Battle {
+
+class ArmySkillController;
+class ArmySPSkillController;
+class EXSkillController;
+struct BattleUserCharacterModel;
+
+// A character that fights: one of the player's five, a helper, or, on the enemy's side, an opponent.
+class ArmyController : public CharacterBase {
+public:
+    Engine::Ptr<ArmySkillController> ArmySkillCtr;
+    Engine::Ptr<ArmySPSkillController> ArmySPSkillCtr;
+    Engine::Ptr<EXSkillController> ArmyEXSkillCtr;
+    SuppStatus SupStatus{}; // of helpers
+
+    ArmyController(Engine::SceneObject& self, Engine::SceneObject& model);
+
+    void Initialize(BattlePlayView& view, BattleUnitType unitType, CharaModelType modelType) override;
+    void SetMainArmyParameter(const BattleUserCharacterModel& character);
+    void SetSupArmyParameter(const BattleUserCharacterModel& character, int32_t supportCount);
+    void SetEnemyArmyParameter(const Engine::Ptr<CoreManager::Enemy::EnemyCharacterModel>& enemy,
+                               int32_t index);
+    void SetPVPEnemyParameter(const BattleUserCharacterModel& character, int32_t index);
+    void SetStartPosition(int32_t distanceType); // its place in the formation
+
+    void UpdateProcess() override;
+    void SetActionState(::Gui::Battle::ActionState state) override;
+    void StopAllState() override;
+
+    ExSkillMain ExSkillMaster() const override;
+    ExSkillRows ExSkillAbilities() const override;
+    AwakeningSkillMain AwakeningSkillMaster() const override;
+    AwakeningSkillRows AwakeningSkillAbilities() const override;
+    void ExecExSkill(bool isPreExec) override;
+
+    void OnArmySkillStart();       // whoever calls it has taken ArmySkilling first
+    bool OnArmySpSKillAutoStart(); // the next special skill that has come up, if there is one
+    void OnArmyExSKillAutoStart() { SetActionState(::Gui::Battle::ActionState::EXSkill); }
+    void ResetSupportChara(); // when the last helper has gone, so does the banner
+
+private:
+    using ArmyState = State<ArmyController>;
+
+    void CreateState();
+    void SetParameter(Engine::Ptr<BattleCharacterParam> param, int32_t index);
+    void BattleUpdateTimeDown();
+    void OnArmySpSKillAddList();
+    void BattleUpdateSuppTime();
+    Engine::Routine LeaveField();
+
+    static constexpr float SupportConstTime = 30; // seconds that a helper stays
+    float SupportCurrentTime = 0;
+    std::map<::Gui::Battle::ActionState, Engine::Ptr<ArmyState>> States;
+    StateMachine<ArmyController> stateMachine{*this};
+};
+
+} // namespace Gui::Battle

@@ -1,0 +1,345 @@
+#include "battle/units/ArmyStates.h"
+
+#include "battle/flow/BattleCharacterList.h"
+#include "battle/flow/BattlePlayView.h"
+#include "battle/flow/WaveController.h"
+#include "battle/rules/BattleCharacterParam.h"
+#include "battle/rules/DamageUtils.h"
+#include "battle/rules/EXSkillController.h"
+#include "battle/rules/SPSkillController.h"
+#include "battle/rules/SkillController.h"
+#include "battle/session/PlayManageSingleton.h"
+#include "battle/units/ArmyController.h"
+#include "battle/units/BattleScreen.h"
+#include "battle/units/BattleUtils.h"
+#include "battle/units/CharacterAnimState.h"
+#include "battle/units/CharacterAnimator.h"
+#include "battle/units/MoveUtils.h"
+#include "battle/units/SkillCommands.h"
+#include "battle/units/SkillLock.h"
+
+#include <algorithm>
+
+namespace Gui::Battle {
+
+namespace {
+
+using Unit = ArmyController;
+
+class ArmyAppearState : public State<Unit> {
+public:
+    void Enter(Unit& unit) override {
+        unit.ActionState = ActionState::Appear;
+        const BattleCharacterList& all = *unit.PlayView->CharaList;
+        const bool isArmy = unit.UnitType == BattleUnitType::Army;
+        const bool isBoss = static_cast<int32_t>(unit.CharaParam->BattleParameters.EnemyBossType) > 2;
+        const auto side = isArmy ? all.GetWaveInAliveArmies() : all.GetAliveEnemies();
+        const bool leads = !isBoss && !side.empty() && side.front().Get() == &unit;
+        // Who leads stands in front, whatever its kind. The player's others keep their places.
+        const int32_t kind = leads ? 1 : static_cast<int32_t>(unit.CharaParam->BattleParameters.unitType);
+        if (leads || !isArmy || unit.PlayView->WaveCtr->MCurrentWave == 1 ||
+            PlayManageSingleton::Instance().IsEventBossBattle())
+            unit.SetStartPosition(kind);
+        m_reveal.Stop();
+        if (isBoss)
+            m_reveal = unit.StartRoutine(Reveal(unit));
+        else
+            Show(unit);
+
+        const float outside = 5 + static_cast<float>(std::clamp(kind, 1, 6));
+        unit.SetPosition({isArmy ? -outside : outside, unit.InitPos.Y});
+        m_walk.Stop();
+        m_walk = unit.StartRoutine(WalkIn(unit));
+    }
+
+    void Stop(Unit&) override {
+        m_walk.Stop();
+        m_reveal.Stop();
+    }
+
+private:
+    static void Show(Unit& unit) {
+        unit.Self->SetActive(true);
+        unit.SetModelShadow(true);
+    }
+    static Engine::Routine WalkIn(Unit& unit) {
+        co_await MoveUtils::WaveInCharaMove(unit, unit.InitPos);
+        ++BattlePlayManagerView::CharaReadCount;
+    }
+    static Engine::Routine Reveal(Unit& unit) {
+        co_await Engine::Seconds(3);
+        Show(unit);
+        ++BattlePlayManagerView::CharaReadCount;
+    }
+
+    Engine::RoutineHandle m_walk, m_reveal;
+};
+
+class ArmyIdleState : public State<Unit> {
+public:
+    void Enter(Unit& unit) override {
+        unit.ActionState = ActionState::Idle;
+        unit.AnimationState->PlayState("idle_battle");
+    }
+};
+
+class ArmyMoveState : public State<Unit> {
+public:
+    void Enter(Unit& unit) override {
+        unit.ActionState = ActionState::Move;
+        m_walk.Stop();
+        m_walk = unit.StartRoutine(Walk(unit));
+    }
+    void Stop(Unit&) override { m_walk.Stop(); }
+
+private:
+    static Engine::Routine Walk(Unit& unit) {
+        co_await MoveUtils::MoveToTargeBySpeed(unit);
+        unit.Moving = false;
+    }
+
+    Engine::RoutineHandle m_walk;
+};
+
+class ArmyAttackState : public State<Unit> {
+public:
+    void Enter(Unit& unit) override {
+        unit.Animator->ResumeAnimation();
+        AttackKeyString = unit.Weapon();
+        m_strike.Stop();
+        m_strike = unit.StartRoutine(Strike(unit));
+    }
+    void Stop(Unit&) override { m_strike.Stop(); }
+
+private:
+    // Waits for its turn, then strikes, unless that has become pointless.
+    Engine::Routine Strike(Unit& unit) {
+        StrongAttack = false;
+        AttackHitCount = 0;
+        AttackAllCount = 1;
+        co_await Engine::Seconds(unit.CharaParam->atkWaitValue());
+        if (CharacterBase::ArmySkilling || !unit.IsAlive() || !unit.CanAction || !unit.MoveTarget ||
+            !unit.MoveTarget->IsAlive()) {
+            unit.Attacking = false;
+            co_return;
+        }
+        unit.PlayView->Commands->SetComboUi(unit, false);
+        unit.ActionState = ActionState::Attack;
+        m_hits.Dispose();
+        m_hits = unit.Animator->onEvent.Add(unit, [this, &unit](const std::string& event) {
+            if (event.find("hit") != std::string::npos) Hit(unit);
+        });
+        StrongAttack = DamageUtils::IsStrongAttack();
+        if (StrongAttack) unit.PlayVoice(Core::CharacterVoiceType::AttackNormal);
+        const std::string animation = StrongAttack ? "attack02" : "attack01";
+        AttackAllCount = unit.Animator->GetEventCount(animation);
+        unit.Animator->RegistEndEvent(animation, [this, &unit] { End(unit); });
+        unit.AnimationState->PlayState(animation);
+    }
+
+    void Hit(Unit& unit) {
+        const std::string effect = "ef_" + AttackKeyString;
+        const bool isFirst = ++AttackHitCount == 1;
+        if (isFirst) {
+            unit.AttackSoundByAttr(AttackKeyString);
+            unit.PlayParticleEffectOnce(effect + (StrongAttack ? "_attackStrong" : "_attackNormal"),
+                                        BattleEffectType::Attack, 0.8f);
+        }
+        if (!unit.MoveTarget || !unit.MoveTarget->IsAlive()) return;
+        CharacterBase& target = *unit.MoveTarget;
+        if (isFirst && AttackKeyString == "magicfar")
+            unit.PlayParticleMove(effect + (StrongAttack ? "_attackStrong" : "_traceNormal"), target);
+
+        int32_t damage = 0; // a miss
+        if (DamageUtils::IsHit(unit, target)) {
+            damage = DamageUtils::AttackDamageStart(unit, target, StrongAttack, false, 0, StrongAttack);
+            if (AttackAllCount >= 2)
+                damage = std::max(
+                    static_cast<int32_t>(static_cast<float>(damage) / static_cast<float>(AttackAllCount)), 1);
+        }
+        target.AttackDamageIn(unit, damage, false);
+        unit.Absorption(damage);
+        DamageUtils::CheckDead(target);
+    }
+
+    void End(Unit& unit) {
+        m_hits.Dispose();
+        unit.Attacking = false;
+        if (!CharacterBase::ArmySkilling && unit.IsAlive()) unit.SetActionState(ActionState::Idle);
+    }
+
+    int32_t AttackHitCount = 0;
+    int32_t AttackAllCount = 1; // all key events of the movement share the damage
+    bool StrongAttack = false;
+    std::string AttackKeyString;
+    Engine::RoutineHandle m_strike;
+    Engine::Subscription m_hits;
+};
+
+class ArmySkillState : public State<Unit> {
+public:
+    void Enter(Unit& unit) override {
+        m_lock.Take();
+        if (!unit.IsAlive()) return Finish(unit);
+        unit.ActionState = ActionState::Skill;
+        unit.Animator->ResumeAnimation();
+        const Engine::Vector3 startPos = unit.Position();
+        unit.Screen().SetSkillUI(false);
+        BattlePlayManagerView& staging = *unit.PlayView->PlayManageView;
+        staging.BattleSkillCharaHiden(unit);
+        staging.BattleSkillCharaPosition(unit);
+        unit.ArmySkillCtr->Execute(unit, [this, &unit, &staging, startPos] {
+            unit.SetPosition(startPos);
+            staging.BattleSkillCharaResetPosition(unit);
+            staging.BattleSkillCharaResetHiden(unit);
+            DamageUtils::CheckAllAbilityDead(unit.AbilityTargets);
+            Finish(unit);
+        });
+    }
+    void Stop(Unit&) override {
+        m_followUp.Stop();
+        m_lock.Release();
+    }
+
+private:
+    void Finish(Unit& unit) {
+        m_followUp.Stop();
+        m_followUp = unit.StartRoutine(FollowUp(unit));
+    }
+
+    Engine::Routine FollowUp(Unit& unit) {
+        BattlePlayView& view = *unit.PlayView;
+        if (BattleUtils::IsArmy(unit)) view.Commands->SkillUiPopupReset(unit.posIndex);
+        co_await Engine::Seconds(0.1f);
+        co_await Engine::Seconds(unit.Screen().SkipIsActive() ? 0.5f : 0.2f);
+        view.PlayManageView->BattleSpSkillCharaCheck();
+        unit.Screen().SetSkillUI(true);
+        m_lock.Release();
+        if (PlayManageSingleton::Instance().IsRaidBattle() && !view.Commands->IsQueuedSkill())
+            unit.Screen().ResetZoom(0.25f);
+    }
+
+    SkillLock m_lock;
+    Engine::RoutineHandle m_followUp;
+};
+
+class ArmySPSkillState : public State<Unit> {
+public:
+    void Enter(Unit& unit) override {
+        unit.Animator->ResumeAnimation();
+        if (!unit.IsAlive()) return Reset(unit);
+        unit.ActionState = ActionState::SPSkill;
+        unit.ArmySPSkillCtr->Execute(unit, [&unit] {
+            DamageUtils::CheckAllAbilityDead(unit.AbilityTargets);
+            Reset(unit);
+        });
+    }
+
+private:
+    static void Reset(Unit& unit) {
+        if (BattleUtils::IsArmy(unit))
+            unit.Screen().SetArmySkillUIName(unit.posIndex, "", BattleSkillType::SpSkill);
+        unit.Attacking = false;
+    }
+};
+
+class ArmyExSkillState : public State<Unit> {
+public:
+    void Enter(Unit& unit) override {
+        unit.ActionState = ActionState::EXSkill;
+        unit.Animator->ResumeAnimation();
+        unit.ExecExSkill(false);
+    }
+    void Stop(Unit& unit) override { unit.ArmyEXSkillCtr->Stop(); }
+};
+
+class ArmyMoveWaveState : public State<Unit> {
+public:
+    void Enter(Unit& unit) override {
+        constexpr float MoveDis = 6, MoveTime = 1;
+        unit.ActionState = ActionState::MoveWave;
+        const Engine::Vector2 moveToPos = unit.Position() + Engine::Vector3(MoveDis, 0);
+        m_walk.Stop();
+        m_walk = unit.StartRoutine(MoveUtils::WaveOutCharaMove(unit, moveToPos, MoveTime));
+    }
+    void Stop(Unit&) override { m_walk.Stop(); }
+
+private:
+    Engine::RoutineHandle m_walk;
+};
+
+class ArmyDeadState : public State<Unit> {
+public:
+    void Enter(Unit& unit) override {
+        if (unit.ActionState == ActionState::Dead) return;
+        unit.ActionState = ActionState::Dead;
+        m_isOver = false;
+        unit.Animator->ResumeAnimation();
+        unit.Animator->RegistEndEvent("dead_f", [this, &unit] { End(unit); });
+        unit.AnimationState->PlayState("dead_f");
+        if (unit.UnitType == BattleUnitType::Army) {
+            unit.PlaySE(Core::SeType::BattleDeath);
+        } else {
+            unit.OnCheckLastEnemyDeath();
+            unit.PlaySE(Core::SeType::BattleEnemyDefeat);
+        }
+        unit.StopParticleEffectLoop();
+        unit.SetCharaDeathBeforeAnima();
+        if (BattleUtils::IsArmy(unit)) {
+            BattleScreen& screen = unit.Screen();
+            screen.SetArmySkillUIName(unit.posIndex, "", BattleSkillType::SpSkill);
+            screen.SetMainArmyDeathUI(unit.posIndex, true);
+            unit.PlayView->Commands->SkillUiPopupReset(unit.posIndex);
+        } else if (BattleUtils::IsEnemy(unit)) {
+            unit.Screen().PVPEnemySkillRootHiden(unit);
+        }
+        m_fade.Stop();
+        m_fade = unit.StartRoutine(Fade(unit));
+    }
+    void Stop(Unit&) override { m_fade.Stop(); }
+
+private:
+    Engine::Routine Fade(Unit& unit) {
+        co_await Engine::Seconds(2);
+        if (unit.IsAlive()) co_return; // it has been brought back
+        unit.SetCharaDeathAfterAnima();
+        co_await Engine::Seconds(2);
+        End(unit);
+    }
+
+    void End(Unit& unit) {
+        if (std::exchange(m_isOver, true) || unit.IsAlive()) return;
+        const Core::DropType box = unit.CharaParam->BattleParameters.DropType;
+        if (BattleUtils::IsEnemy(unit) && box != Core::DropType::NON) {
+            unit.PlaySE(Core::SeType::BattleDropItem);
+            unit.OnCreateItemDrop(box);
+        }
+        unit.Self->SetActive(false);
+        if (!BattleUtils::IsSupportArmy(unit)) return;
+        // Else it would be waited for, and brought back by the next skill or wave.
+        unit.SupStatus = SuppStatus::SuppOut;
+        unit.PlayView->CharaList->DelSupAliveArmie(unit);
+        unit.ResetSupportChara();
+    }
+
+    bool m_isOver = false;
+    Engine::RoutineHandle m_fade;
+};
+
+} // namespace
+
+std::map<ActionState, Engine::Ptr<State<ArmyController>>> CreateArmyStates() {
+    return {
+        {ActionState::Appear, Engine::MakePtr<ArmyAppearState>()},
+        {ActionState::Idle, Engine::MakePtr<ArmyIdleState>()},
+        {ActionState::Attack, Engine::MakePtr<ArmyAttackState>()},
+        {ActionState::Move, Engine::MakePtr<ArmyMoveState>()},
+        {ActionState::Skill, Engine::MakePtr<ArmySkillState>()},
+        {ActionState::SPSkill, Engine::MakePtr<ArmySPSkillState>()},
+        {ActionState::EXSkill, Engine::MakePtr<ArmyExSkillState>()},
+        {ActionState::MoveWave, Engine::MakePtr<ArmyMoveWaveState>()},
+        {ActionState::Dead, Engine::MakePtr<ArmyDeadState>()},
+    };
+}
+
+} // namespace Gui::Battle

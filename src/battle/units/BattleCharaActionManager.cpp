@@ -1,0 +1,188 @@
+#include "battle/units/BattleCharaActionManager.h"
+
+#include "battle/flow/BattleCharacterList.h"
+#include "battle/flow/BattleEnemyGroupAttack.h"
+#include "battle/flow/BattlePlayView.h"
+#include "battle/hud/AutoModeController.h"
+#include "battle/rules/ArmySkillGauge.h"
+#include "battle/rules/ArmySkillUtils.h"
+#include "battle/rules/AttackUtils.h"
+#include "battle/rules/BattleCharacterParam.h"
+#include "battle/rules/SPSkillController.h"
+#include "battle/session/PlayManageSingleton.h"
+#include "battle/units/ArmyController.h"
+#include "battle/units/BattleUtils.h"
+#include "battle/units/EnemyController.h"
+#include "battle/units/SkillCommands.h"
+#include "engine/time/Clock.h"
+#include "features/character/records/EnemyActionRows.h"
+#include "features/enemy/records/EnemyCharacterModel.h"
+
+#include <cmath>
+
+namespace Gui::Battle {
+
+using Core::SkillStatusType;
+
+namespace {
+
+// What an enemy's row tells it to do.
+enum AttackFlag : int32_t { SpecialSkill = 1, CommandSkill = 2 };
+
+bool IsKeptFromSkills(const CharacterBase& unit) {
+    return unit.CheckExcepActonStop() || unit.CheckExcepSkillStop();
+}
+
+void StartSkill(CharacterBase& unit) {
+    unit.SkillGauge->InitSkillGuage();
+    CharacterBase::ArmySkilling = true;
+    static_cast<ArmyController&>(unit).OnArmySkillStart();
+}
+
+} // namespace
+
+void BattleCharaActionManager::ActionUpdate() {
+    if (BattlePlayView::BattlePlayStatus != BattleState::InBattle || CharacterBase::ArmySkilling ||
+        !PlayView.CharaList->IsAliveWaveEnemies())
+        return;
+    UpdateCheckTime += Engine::Clock::GameStep();
+    if (UpdateCheckTime < ConstCheckTime) return;
+    UpdateCheckTime = 0;
+    CheckCharaActionUpdate();
+}
+
+void BattleCharaActionManager::CheckCharaActionUpdate() {
+    const CharacterRefs units = PlayView.CharaList->GetWaveInAliveCharacters();
+    for (const CharacterRef& unit : units) CheckBattleExcepStatus(*unit);
+    CheckCharaMainSkillCombol();
+    CheckCharaAllSkillAuto();
+    for (const CharacterRef& unit : units) {
+        // Whoever begins a skill stops the others; they decide when it is over.
+        if (CharacterBase::ArmySkilling) return;
+        if (!unit->CanAction || unit->Attacking || unit->Moving) continue;
+        if (!unit->IsAlive())
+            unit->Dead();
+        else if (BattleUtils::IsBossEnemy(*unit))
+            EnemyExecuteCommand(static_cast<EnemyController&>(*unit));
+        else
+            ArmyExecuteCommand(static_cast<ArmyController&>(*unit));
+    }
+}
+
+void BattleCharaActionManager::CheckBattleExcepStatus(CharacterBase& unit) {
+    if (unit.CanAction) {
+        unit.SetCharaPinchStatus();
+        unit.CharaParam->GetExcep().GrowOlder(ConstCheckTime);
+    }
+    if (!BattleUtils::IsArmy(unit)) return;
+    SkillCommands& commands = *PlayView.Commands;
+    const bool isKept = SkillCommands::IsReady(unit) && IsKeptFromSkills(unit);
+    if (!isKept || !commands.IsQueued(unit)) commands.SetMainArmyGraySkillBarUI(unit.posIndex, isKept);
+}
+
+// One at a time; those who have fallen are passed over.
+void BattleCharaActionManager::CheckCharaMainSkillCombol() {
+    std::vector<Engine::Ref<ArmyController>>& queue = PlayView.Commands->SkillComboArmyList;
+    while (!queue.empty() && !CharacterBase::ArmySkilling) {
+        const Engine::Ref<ArmyController> unit = queue.front();
+        queue.erase(queue.begin());
+        if (!unit || !unit->IsAlive()) continue;
+        CharacterBase::ArmySkilling = true;
+        unit->OnArmySkillStart();
+        return;
+    }
+}
+
+void BattleCharaActionManager::CheckCharaAllSkillAuto() {
+    if (CharacterBase::ArmySkilling || CheckMainArmySkillAuto()) return;
+    const auto startFirst = [](const CharacterRefs& units, const auto& mayStart) {
+        for (const CharacterRef& unit : units) {
+            if (!unit->IsAlive() || !SkillCommands::IsReady(*unit) || IsKeptFromSkills(*unit) ||
+                !mayStart(*unit))
+                continue;
+            StartSkill(*unit);
+            return true;
+        }
+        return false;
+    };
+    const BattleCharacterList& all = *PlayView.CharaList;
+    if (startFirst(all.GetSupAliveArmies(), [](const CharacterBase&) { return true; })) return;
+    // Of the enemies only characters; what the others do is their own decision.
+    const bool isPvp = PlayManageSingleton::Instance().IsPvp();
+    startFirst(all.GetAliveEnemies(), [isPvp](const CharacterBase& unit) {
+        if (!BattleUtils::IsEnemy(unit)) return false;
+        const auto& enemy = unit.CharaParam->BattleParameters.EnemyMainModel;
+        return isPvp || (enemy && enemy->EnemySkillLevel > 0);
+    });
+}
+
+bool BattleCharaActionManager::CheckMainArmySkillAuto() {
+    if (PlayView.AutoMode->Current != AutoType::AutoAttack) return false;
+    SkillCommands& commands = *PlayView.Commands;
+    bool hasStarted = false;
+    for (const CharacterRef& unit : PlayView.CharaList->GetMainAliveArmies()) {
+        if (!commands.IsUsable(*unit)) continue;
+        if (hasStarted)
+            commands.ArmySkillStartCombo(unit->posIndex);
+        else
+            hasStarted = commands.ArmySkillStartPlaying(unit->posIndex);
+    }
+    return hasStarted;
+}
+
+// Asleep, paralysed, or busy with the pain of poison and fire.
+bool BattleCharaActionManager::IsHeldUp(CharacterBase& unit) {
+    return unit.CheckExcepActonStop() || unit.CheckExcepPoisonAction() || unit.CheckExcepBurnAction();
+}
+
+void BattleCharaActionManager::ArmyExecuteCommand(ArmyController& army) {
+    if (IsHeldUp(army) || army.OnArmySpSKillAutoStart()) return;
+    army.MoveTarget = army.ModelType > CharaModelType::ArmySupp ? AttackUtils::GetEnemyArmyAttackTargets(army)
+                                                                : AttackUtils::GetArmyAttackTargets(army);
+    WalkOrStrike(army, !BattlePlayManagerView::BossWave);
+    army.InactivePoisonAndBurn();
+}
+
+void BattleCharaActionManager::EnemyExecuteCommand(EnemyController& enemy) {
+    PlayView.Commands->SetComboUi(enemy, false);
+    if (IsHeldUp(enemy)) return;
+    const auto row = enemy.CharaParam->BattleEnemySkillParam->GetEnemyAttackGroupSelected(enemy);
+    if (!row) return;
+    const bool maySkill = !enemy.CheckExcepSkillStop();
+    if (maySkill && row->AttackFlag == SpecialSkill && enemy.EnemySPSkillCtr->CanExecute()) {
+        enemy.PlaySE(Core::SeType::BattleSpecialBoss);
+        enemy.AbilityTargets = EnemySkillUtils::GetEnemySpSkillTargetList(enemy);
+        Act(enemy, ActionState::SPSkill);
+    } else if (maySkill && row->AttackFlag == CommandSkill && enemy.SkillGauge->IsMax()) {
+        enemy.PlaySE(Core::SeType::BattleSkillStart);
+        CharacterBase::ArmySkilling = true;
+        enemy.AbilityTargets = EnemySkillUtils::GetEnemySkillTargetList(enemy);
+        Act(enemy, ActionState::Skill);
+        enemy.SkillGauge->InitSkillGuage();
+    } else {
+        if (const CharacterRef nearest = AttackUtils::GetEnemyAttackTargets(enemy))
+            enemy.MoveTarget = nearest;
+        WalkOrStrike(enemy, !enemy.IsBigBoss());
+    }
+    enemy.InactivePoisonAndBurn();
+}
+
+void BattleCharaActionManager::WalkOrStrike(CharacterBase& unit, bool mayWalk) {
+    if (!unit.MoveTarget || !unit.MoveTarget->IsAlive()) {
+        unit.StopParticleEffectLoop();
+        unit.SetActionState(ActionState::Idle);
+        return;
+    }
+    const float distance = std::abs(unit.Position().X - unit.MoveTarget->Position().X);
+    const bool isFar = distance - ConstAtkBuffDis > unit.CharaParam->disValue();
+    Act(unit, mayWalk && isFar ? ActionState::Move : ActionState::Attack);
+}
+
+void BattleCharaActionManager::Act(CharacterBase& unit, ActionState state) {
+    unit.Moving = state == ActionState::Move;
+    unit.Attacking = state == ActionState::Attack || state == ActionState::SPSkill;
+    if (!unit.Moving) unit.StopParticleEffectLoop();
+    unit.SetActionState(state);
+}
+
+} // namespace Gui::Battle

@@ -1,0 +1,34 @@
+#pragma once
+
+#include "battle/units/CharacterBase.h"
+
+namespace Gui::Battle {
+
+// What kind of unit this is.
+struct BattleUtils {
+    // One of the player's five.
+    static bool IsArmy(BattleUnitType side, CharaModelType model) {
+        return side == BattleUnitType::Army && model == CharaModelType::None;
+    }
+    static bool IsSupportArmy(BattleUnitType side, CharaModelType model) {
+        return side == BattleUnitType::Army && model == CharaModelType::ArmySupp;
+    }
+    // A character that fights for the enemy.
+    static bool IsEnemy(BattleUnitType side, CharaModelType model) {
+        return side == BattleUnitType::Enemy && model == CharaModelType::ArmyEnemy;
+    }
+    // An enemy proper, boss or not.
+    static bool IsBossEnemy(BattleUnitType side, CharaModelType model) {
+        return side == BattleUnitType::Enemy && model == CharaModelType::None;
+    }
+
+    static bool IsArmy(const CharacterBase& unit) { return IsArmy(unit.UnitType, unit.ModelType); }
+    static bool IsSupportArmy(const CharacterBase& unit) {
+        return IsSupportArmy(unit.UnitType, unit.ModelType);
+    }
+    static bool IsEnemy(const CharacterBase& unit) { return IsEnemy(unit.UnitType, unit.ModelType); }
+    static bool IsBossEnemy(const CharacterBase& unit) { return IsBossEnemy(unit.UnitType, unit.ModelType); }
+    static bool IsAnyEnemy(const CharacterBase& unit) { return IsEnemy(unit) || IsBossEnemy(unit); }
+};
+
+} // namespace Gui::Battle

@@ -1,0 +1,75 @@
+#include "battle/units/CharacterAnimState.h"
+
+#include "battle/units/CharacterAnimator.h"
+#include "battle/units/CharacterBase.h"
+
+namespace Gui::Battle {
+
+namespace {
+
+enum class Afterwards { Stay, StandAgain };
+
+struct Movement {
+    std::string_view Name;
+    bool IsLooping;
+    Afterwards Then;
+};
+
+constexpr Movement Movements[] = {
+    {"walk", true, Afterwards::Stay},
+    {"walk_battle", true, Afterwards::Stay},
+    {"attack01", false, Afterwards::StandAgain},
+    {"attack02", false, Afterwards::StandAgain},
+    {"special", false, Afterwards::StandAgain},
+    {"damage", false, Afterwards::StandAgain},
+    {"damage2", false, Afterwards::StandAgain},
+    {"skill", false, Afterwards::Stay},
+    {"dead_f", false, Afterwards::Stay},
+    {"dead_b", false, Afterwards::Stay},
+    {"win", true, Afterwards::Stay},
+    {"lose", true, Afterwards::Stay},
+};
+
+// The first that holds.
+constexpr struct {
+    const char* Parameter;
+    const char* Pose;
+} Poses[] = {
+    {"isDown", "down"}, {"isBow", "bow"}, {"isRove", "rove"}, {"isSleep", "sleep"}, {"isConfuse", "confuse"}};
+
+} // namespace
+
+CharacterAnimState::CharacterAnimState(CharacterAnimator& animator) : m_animator(animator) {
+    PlayIdleBattle();
+}
+
+void CharacterAnimState::PlayState(std::string_view stateName) {
+    if (stateName == "idle_battle") return PlayIdleBattle();
+    if (stateName == "idle")
+        return GetParameter("isDead") ? PlayState("dead_f") : m_animator.PlayAnimation("idle", false, true);
+    for (const Movement& movement : Movements) {
+        if (movement.Name != stateName) continue;
+        const std::string name(stateName);
+        if (movement.Then == Afterwards::StandAgain)
+            m_animator.RegistEndEvent(name, [this, name] {
+                // During somebody's skill everybody keeps the last pose.
+                if (m_animator.CurrentAnimationName() == name && !CharacterBase::ArmySkilling)
+                    PlayIdleBattle();
+            });
+        return m_animator.PlayAnimation(name, false, movement.IsLooping);
+    }
+}
+
+bool CharacterAnimState::GetParameter(const std::string& name) const {
+    const auto found = m_parameters.find(name);
+    return found != m_parameters.end() && found->second;
+}
+
+void CharacterAnimState::PlayIdleBattle() {
+    if (GetParameter("isDead")) return PlayState("dead_f");
+    for (const auto& [parameter, pose] : Poses)
+        if (GetParameter(parameter)) return m_animator.PlayAnimation(pose, false, true);
+    m_animator.PlayAnimation("idle_battle", false, true);
+}
+
+} // namespace Gui::Battle

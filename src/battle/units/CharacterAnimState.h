@@ -1,0 +1,31 @@
+#pragma once
+
+#include <map>
+#include <string>
+#include <string_view>
+
+namespace Gui::Battle {
+
+class CharacterAnimator;
+
+// What a fighter's figure does, and how it stands when it does nothing.
+class CharacterAnimState {
+public:
+    explicit CharacterAnimState(CharacterAnimator& animator);
+
+    // "idle_battle", "walk_battle", "attack01", "attack02", "special", "skill", "damage", "damage2",
+    // "dead_f", "win", "lose" … Others are ignored.
+    void PlayState(std::string_view stateName);
+
+    // "isDown", "isSleep", "isConfuse" … choose the pose that "idle_battle" shows.
+    void SetParameter(const std::string& name, bool value) { m_parameters[name] = value; }
+    bool GetParameter(const std::string& name) const;
+
+private:
+    void PlayIdleBattle();
+
+    CharacterAnimator& m_animator;
+    std::map<std::string, bool> m_parameters;
+};
+
+} // namespace Gui::Battle

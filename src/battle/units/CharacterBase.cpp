@@ -1,0 +1,309 @@
+#include "battle/units/CharacterBase.h"
+
+#include "battle/flow/BattleCharacterList.h"
+#include "battle/flow/BattlePlayView.h"
+#include "battle/records/BattleMasterModel.h"
+#include "battle/records/BattleProgressBuilder.h"
+#include "battle/rules/ArmySkillGauge.h"
+#include "battle/rules/ArmySkillUtils.h"
+#include "battle/rules/BattleCharacterDamage.h"
+#include "battle/rules/BattleCharacterParam.h"
+#include "battle/rules/DamageUtils.h"
+#include "battle/rules/StatusEffectBase.h"
+#include "battle/units/BattleScreen.h"
+#include "battle/units/BattleUtils.h"
+#include "battle/units/CharacterAnimState.h"
+#include "battle/units/CharacterAnimator.h"
+#include "engine/draw/SpriteRenderer.h"
+#include "engine/figure/Figure.h"
+#include "engine/text/Utf.h"
+#include "engine/time/Clock.h"
+#include "engine/time/Tween.h"
+#include "features/character/records/CharacterMainMasterModel.h"
+#include "features/character/records/UserCharacterModel.h"
+#include "features/skill/records/ExSkillRows.h"
+
+#include <algorithm>
+
+namespace Gui::Battle {
+
+using Core::SkillStatusType;
+
+bool CharacterBase::ArmySkilling = false;
+
+void CharacterBase::InitCharacterBase(Engine::SceneObject& self, Engine::SceneObject& model) {
+    Self = self;
+    Model = model;
+    Skeleton = model.GetComponentBelow<Engine::Figure>(true);
+    CharaDamage = Engine::MakePtr<BattleCharacterDamage>();
+    Animator = Engine::MakePtr<CharacterAnimator>(Skeleton);
+    AnimationState = Engine::MakePtr<CharacterAnimState>(*Animator);
+    CharaRendererIdeaY = Animator->cRenderer().size().Y;
+}
+
+void CharacterBase::ShowHud() {
+    SkillGauge = Engine::MakePtr<ArmySkillGauge>(*this);
+    Screen().InitCharacterHUD(*this, posIndex);
+    Screen().InitCharaHUDPosition(*this);
+    Screen().SetCharacterHUD(*this);
+    PauseOnAction();
+    Self->SetActive(false);
+}
+
+bool CharacterBase::HasExOrAwakeningSkill() const {
+    return ExSkillMaster() || AwakeningSkillMaster();
+}
+
+bool CharacterBase::CanPlayExSkillEffect() const {
+    if (!HasExOrAwakeningSkill()) return false;
+    if (ExSkillScale > 0) return true;
+    const ExSkillRows abilities = ExSkillAbilities();
+    return std::any_of(abilities.begin(), abilities.end(),
+                       [](const auto& ability) { return ArmySkillUtils::IsPreExecAbility(*ability); });
+}
+
+void CharacterBase::InitWaveResetParam() {
+    Moving = false;
+    Attacking = false;
+}
+
+bool CharacterBase::CheckAction() const {
+    return CanAction && BattlePlayView::BattlePlayStatus == BattleState::InBattle;
+}
+
+bool CharacterBase::IsAlive() const {
+    return CharaParam->Health() >= 1 && ActionState != ::Gui::Battle::ActionState::Dead;
+}
+
+// What holds on it
+
+bool CharacterBase::CheckExcepActonStop() const {
+    const BattleSkillException& excep = CharaParam->GetExcep();
+    return excep.HasStatus(SkillStatusType::Sleepiness) || excep.HasStatus(SkillStatusType::Paralysis);
+}
+
+bool CharacterBase::CheckExcepSkillStop() const {
+    return CharaParam->GetExcep().HasStatus(SkillStatusType::Silent);
+}
+
+bool CharacterBase::CheckExcepPoisonAction() {
+    return BeginStatusDamage(SkillStatusType::Poison, Poisoning);
+}
+
+bool CharacterBase::CheckExcepBurnAction() {
+    return BeginStatusDamage(SkillStatusType::Burn, Burning);
+}
+
+bool CharacterBase::BeginStatusDamage(SkillStatusType status, bool& hasBegun) {
+    const Engine::Ptr<BattleSkilled> entry = CharaParam->GetExcep().GetStatus(status);
+    if (!entry || hasBegun) return false;
+    hasBegun = true;
+    entry->StatusEffectObj->BeginDamage(entry);
+    return true;
+}
+
+void CharacterBase::InactivePoisonAndBurn() {
+    Poisoning = false;
+    Burning = false;
+}
+
+void CharacterBase::SetCharaPinchStatus() {
+    const float part =
+        static_cast<float>(CharaParam->Health()) / static_cast<float>(std::max(CharaParam->MaxHealth(), 1));
+    AnimationState->SetParameter("isDown", part < 0.3f);
+}
+
+// Hits
+
+void CharacterBase::AttackDamageIn(CharacterBase& attacker, int32_t damage, bool isSkill) {
+    DamageIn(attacker, SkillStatusType::None, damage, isSkill);
+}
+
+void CharacterBase::EffectDamageIn(CharacterBase& attacker, SkillStatusType status, int32_t damage) {
+    DamageIn(attacker, status, damage, false);
+}
+
+void CharacterBase::DamageIn(CharacterBase& attacker, SkillStatusType status, int32_t damage, bool isSkill) {
+    m_damageRoutine.Stop();
+    CharaDamage->DamageQueue.push_back({attacker, damage, isSkill, AttackDamageAttr});
+    // Poison and fire are inside every barrier.
+    const bool ignoresBarriers = status == SkillStatusType::Poison || status == SkillStatusType::Burn;
+    m_damageRoutine = StartRoutine(TakeHits(ignoresBarriers));
+}
+
+Engine::Routine CharacterBase::TakeHits(bool ignoresBarriers) {
+    Screen().UpdateHpGauge(*this, CharaParam->Health());
+    ShowHpGauge();
+    std::deque<CharaDamageModel>& queue = CharaDamage->DamageQueue;
+    while (!queue.empty() && Animator->CurrentAnimationName() != "skill" &&
+           ActionState != ::Gui::Battle::ActionState::Skill) {
+        const CharaDamageModel hit = queue.front();
+        queue.pop_front();
+        TakeHit(hit, ignoresBarriers);
+        co_await Engine::Seconds(0.1f);
+    }
+}
+
+void CharacterBase::TakeHit(CharaDamageModel hit, bool ignoresBarriers) {
+    if (hit.DamageValue == 0) return DamageUtils::SendDamageMiss(*this);
+    if (!ignoresBarriers && hit.Attacker) {
+        const auto barriers =
+            CharaParam->GetExcep().GetHPBarrierList(hit.Attacker->CharaParam->BattleParameters.attribute);
+        if (!barriers.empty()) return HitBarrier(barriers.front(), hit);
+    }
+    DamageToUnit(hit);
+}
+
+void CharacterBase::HitBarrier(const Engine::Ptr<BattleSkilled>& barrier, CharaDamageModel hit) {
+    const bool isBroken = barrier->StatusEffectObj->DamageToBarrier(barrier, hit.DamageValue);
+    if (isBroken && barrier->SkillType == Core::SkillContentKind::HpBarrierEndurance) {
+        hit.DamageValue = static_cast<int32_t>(-barrier->SkillScaleParam); // what it could not hold
+        CharaDamage->DamageQueue.push_back(hit);
+    } else {
+        Screen().DisplayDamage(*this, 0, hit.damageAttr);
+    }
+    Screen().BarrierProtectPlay(*this);
+}
+
+void CharacterBase::DamageToUnit(const CharaDamageModel& hit) {
+    PlaySE(Core::SeType::BattleDamageNormal);
+    DamageUtils::SendDamageDown(*this, hit.DamageValue, hit.damageAttr);
+    CharaDamage->ConfirmDamage(hit);
+    PlayView->UpdateTotalHp();
+    if (!IsAlive()) {
+        Dead();
+        CharaDamage->DamageQueue.clear();
+        return;
+    }
+    // Who is walking or striking does not flinch.
+    const std::string& animation = Animator->CurrentAnimationName();
+    for (const char* busy : {"walk_battle", "attack01", "attack02", "special", "skill"})
+        if (animation == busy) return;
+    if (hit.Attacker && !hit.Attacker->IsBigBoss()) {
+        const std::string weapon = hit.Attacker->Weapon();
+        if (!weapon.empty())
+            PlayParticleEffectOnce("ef_" + weapon + (hit.IsSkill ? "_hitStrong" : "_hitNormal"),
+                                   BattleEffectType::Damage, 0.8f);
+    }
+    AnimationState->PlayState(hit.IsSkill ? "damage2" : "damage");
+}
+
+std::string CharacterBase::Weapon() const {
+    return Engine::LowerCase(CharaParam->BattleParameters.CharaMainModel->MainMaster->UnitSkeleton);
+}
+
+void CharacterBase::Absorption(int32_t damage) {
+    const Engine::Ptr<BattleSkilled> entry = CharaParam->GetExcep().GetStatus(SkillStatusType::Absorption);
+    if (!entry) return;
+    const int32_t heal = static_cast<int32_t>(entry->SkillScaleParam / 1000 * static_cast<float>(damage));
+    if (heal <= 0) return;
+    DamageUtils::SendReturnHp(*this, heal);
+    PlayView->UpdateTotalHp();
+    entry->StatusEffectObj->StartEffectAndImage(entry);
+}
+
+void CharacterBase::ReturnHP(int32_t returnHP) {
+    DamageUtils::SendReturnHp(*this, returnHP);
+    PlayView->UpdateTotalHp();
+}
+
+void CharacterBase::UpdateSkillGauge() {
+    m_skillGaugeUpTime += Engine::Clock::GameStep();
+    const CoreManager::Battle::BattleConfigMasterModel& config = DamageUtils::GetBattleConfig();
+    const double seconds =
+        UnitType == BattleUnitType::Army ? config.SkillAttackGaugeUpFactor : config.SkillDefenceGaugeUpFactor;
+    if (m_skillGaugeUpTime < std::clamp(static_cast<float>(seconds), 1.0f, 100.0f)) return;
+    SkillGauge->SetSkillInfo(1);
+    m_skillGaugeUpTime = 0;
+}
+
+// Its looks and its voice
+
+void CharacterBase::ShowHpGauge() {
+    if (!Screen().ShowsEffects()) return;
+    m_hpBarRoutine.Stop();
+    m_hpBarRoutine = StartRoutine(ShowHpGaugeAwhile());
+}
+
+Engine::Routine CharacterBase::ShowHpGaugeAwhile() {
+    const auto show = [this](bool isShown) {
+        for (const char* path : {"ParamCanvas/HpGauge", "ParamCanvas/HpGauge/Gauge"})
+            if (const auto part = Self->Find(path)) part->SetActive(isShown);
+    };
+    show(true);
+    co_await Engine::Seconds(0.5f);
+    show(false);
+}
+
+void CharacterBase::PlayDamageColor() {
+    if (!Screen().ShowsEffects()) return;
+    m_colourRoutine.Stop();
+    m_colourRoutine = StartRoutine(FlashRed());
+}
+
+Engine::Routine CharacterBase::FlashRed() {
+    Animator->cRenderer().SetColor({1, 0, 0});
+    co_await Engine::Seconds(0.5f);
+    Animator->cRenderer().SetColor({});
+}
+
+void CharacterBase::SetModelShadow(bool isShown) {
+    if (const auto shadow = Self->Find("Shadow")) shadow->SetActive(isShown);
+}
+
+void CharacterBase::PlayVoice(Core::CharacterVoiceType type) const {
+    if (!BattleUtils::IsArmy(*this)) return;
+    const int32_t assetName = CharaParam->BaseParameters.assetName;
+    if (type == Core::CharacterVoiceType::SkillName)
+        Screen().PlaySkillVoice(assetName);
+    else
+        Screen().PlayVoice(assetName, type);
+}
+
+// Its end
+
+void CharacterBase::SetCharaDeathBeforeAnima() {
+    SetModelShadow(false);
+    CharaParam->GetExcep().CharaDeathRemoveAllSkill();
+    // Its companions grow angry. Nobody misses a helper.
+    const BattleCharacterList& all = *PlayView->CharaList;
+    CharacterRefs companions;
+    if (UnitType == BattleUnitType::Enemy) companions = all.GetAliveEnemies();
+    if (BattleUtils::IsArmy(*this)) companions = all.GetMainAliveArmies();
+    for (const CharacterRef& companion : companions) DamageUtils::SetDeathGaugeBarUp(*companion);
+}
+
+void CharacterBase::SetCharaDeathAfterAnima() {
+    CanAction = false;
+    CharaDamage->DamageQueue.clear();
+    Screen().ClearDisplayDamage(*this);
+}
+
+void CharacterBase::OnCreateItemDrop(Core::DropType type) {
+    PlayView->BattleProgressInfo->Count(type);
+    Screen().SetBoxUi();
+    if (!Screen().ShowsEffects()) return;
+
+    std::vector<Engine::Ptr<ItemDropModel>>& boxes = BattlePlayManagerView::ItemList;
+    auto found = std::find_if(boxes.begin(), boxes.end(),
+                              [type](const auto& box) { return !box->isShow && box->type == type; });
+    if (found == boxes.end()) {
+        const Engine::SceneObject& root = *PlayView->BattleItemRoot;
+        const auto kind = root.Find(type == Core::DropType::GOLD     ? "ItemGold"
+                                    : type == Core::DropType::SILVER ? "ItemSilver"
+                                                                     : "ItemNormal");
+        boxes.push_back(Engine::MakePtr<ItemDropModel>(false, kind->Copy(PlayView->BattleItemRoot), type));
+        found = boxes.end() - 1;
+    }
+    ItemDropModel& box = **found;
+    box.isShow = true;
+    box.ItemTrans->SetWorldPosition(Position() +
+                                    (IsBigBoss() ? Engine::Vector3(0.3f, 0.8f) : Engine::Vector3(0, 0.2f)));
+    Engine::SpriteRenderer& sprite = *box.ItemTrans->GetComponent<Engine::SpriteRenderer>();
+    sprite.SetColour({});
+    sprite.SetSortingOrder(ModelSort + 1);
+    box.ItemTrans->SetActive(true);
+    Engine::Sequence(sprite).Append(sprite.FadeTo(1, 0.5f)).Append(sprite.FadeTo(0, 1));
+}
+
+} // namespace Gui::Battle

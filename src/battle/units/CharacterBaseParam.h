@@ -1,0 +1,83 @@
+#pragma once
+
+#include "battle/units/UnitTypes.h"
+#include "engine/Math.h"
+#include "engine/Ptr.h"
+#include "engine/Ref.h"
+#include "engine/time/Routine.h"
+
+#include <vector>
+
+namespace Core {
+enum class EnemyBossType : int32_t;
+}
+namespace Engine {
+class Figure;
+class SceneObject;
+} // namespace Engine
+
+namespace Gui::Battle {
+
+class ArmySkillGauge;
+class BattleCharacterHUD;
+class BattleCharacterParam;
+class BattlePlayView;
+class BattleScreen;
+class CharacterAnimator;
+class CharacterAnimState;
+class CharacterBase;
+struct BattleCharacterDamage;
+struct BattleSkillTargetModel;
+
+// What a fighter is, what belongs to it and where it stands. It owns its records; its scene objects may go
+// before it does.
+class CharacterBaseParam : public Engine::Object {
+public:
+    ::Gui::Battle::ActionState ActionState{};
+    BattleUnitType UnitType{};
+    CharaModelType ModelType{};
+    Engine::Ref<BattlePlayView> PlayView;
+    Engine::Ref<Engine::SceneObject> Self;
+    Engine::Ref<Engine::SceneObject> Model;
+    Engine::Ref<Engine::Figure> Skeleton;
+    Engine::Ref<BattleCharacterHUD> CharaHud; // only where it is shown
+
+    Engine::Ptr<BattleCharacterParam> CharaParam; // its numbers, and what holds on it
+    Engine::Ptr<BattleCharacterDamage> CharaDamage;
+    Engine::Ptr<ArmySkillGauge> SkillGauge;
+    Engine::Ptr<CharacterAnimator> Animator;
+    Engine::Ptr<CharacterAnimState> AnimationState;
+
+    Engine::Ref<CharacterBase> MoveTarget;                           // whom it walks to and strikes
+    std::vector<Engine::Ref<CharacterBase>> SkillTargets;            // whom its skill brings to the front
+    std::vector<Engine::Ptr<BattleSkillTargetModel>> AbilityTargets; // of its present skill
+
+    Engine::Vector3 InitPos;        // its place in the formation
+    Engine::Vector3 SkillTargetPos; // where it stood before a skill moved it
+
+    ~CharacterBaseParam() override;
+
+    BattleScreen& Screen() const;
+
+    // On the battle view. It ends with this unit at the latest, so that it may use the unit's members.
+    Engine::RoutineHandle StartRoutine(Engine::Routine routine);
+
+    // In the world. A unit's depth follows its height.
+    Engine::Vector3 Position() const;
+    void SetPosition(Engine::Vector3 position);
+    Engine::Vector3 WorldCenterPos() const;
+    Engine::Vector3 WorldButtomPos() const { return Position(); } // at its feet
+    Engine::Vector3 LocalCenterPos() const { return {0, CharaRendererIdeaY * 0.5f}; }
+    Engine::Vector3 LocalTopPos() const { return {0, CharaRendererIdeaY}; }
+    Engine::Vector3 LocalButtomPos() const { return {0, CharaRendererIdeaY * -0.2f}; }
+    Engine::Vector3 Scale() const;
+    void SetScale(Engine::Vector3 scale);
+
+protected:
+    float CharaRendererIdeaY = 0; // the height of the figure
+
+private:
+    std::vector<Engine::RoutineHandle> m_routines;
+};
+
+} // namespace Gui::Battle

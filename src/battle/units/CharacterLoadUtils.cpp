@@ -1,0 +1,117 @@
+#include "battle/units/CharacterLoadUtils.h"
+
+#include "battle/rules/BattleCharacterParam.h"
+#include "records/CharacterTypes.h"
+
+#include <algorithm>
+#include <array>
+#include <cmath>
+#include <numeric>
+#include <string>
+
+namespace Gui::Battle {
+
+namespace {
+
+constexpr size_t Kinds = 6; // battle types 1 to 6
+
+// A column for each battle type, a row for each unit that stands already.
+constexpr float BaseXList[Kinds] = {-1.2f, -2.2f, -3.2f, -4.2f, -5.2f, -6.2f};
+constexpr float BaseYList[] = {-1.0f, -2.0f, 0.05f, -1.5f, -0.6f, -2.3f};
+constexpr float SuppOffset = 1;
+
+// What the first to the fifth of a kind adds to that.
+constexpr float PosXList[] = {-0.2f, -0.3f, -0.4f, -0.5f, -0.6f};
+constexpr float PosYList[Kinds][5] = {
+    {0, 0, 0, 0, 0},
+    {0.2f, 0.1f, 0.2f, -0.2f, 0.1f},
+    {-0.2f, -0.2f, -0.25f, -0.2f, -0.1f},
+    {-0.1f, -0.1f, -0.1f, -0.1f, 0},
+    {0.1f, 0.2f, 0.15f, 0.1f, 0.1f},
+    {0, 0, -0.05f, 0, 0},
+};
+
+// How many units of each kind stand already.
+using Counters = std::array<size_t, Kinds>;
+Counters ArmyIndex{}, EnemyIndex{}, SuppIndex{};
+
+bool IsKind(int32_t type) {
+    return type >= 1 && type <= static_cast<int32_t>(Kinds);
+}
+
+// Beyond the end of a table its last value counts.
+template <size_t Count> float At(const float (&table)[Count], size_t index) {
+    return table[std::min(index, Count - 1)];
+}
+
+struct Place {
+    float X, Y, Dy;
+};
+
+Place TakePlace(Counters& counters, int32_t type, BattleCharacterParam& charaParam) {
+    const size_t kind = static_cast<size_t>(type - 1);
+    const size_t row = std::accumulate(counters.begin(), counters.begin() + type, size_t{0});
+    const size_t ofKind = counters[kind]++;
+    const float dx = At(PosXList, ofKind);
+    charaParam.SetDisValue(charaParam.disValue() + std::abs(dx));
+    return {BaseXList[kind] + dx, At(BaseYList, row), At(PosYList[kind], ofKind)};
+}
+
+} // namespace
+
+void CharacterLoadUtils::ResetCharacterLoadUtils() {
+    ArmyIndex = EnemyIndex = SuppIndex = {};
+}
+
+Engine::Vector3 CharacterLoadUtils::GetMainArmyPosition(int32_t attrType, BattleCharacterParam& charaParam) {
+    if (!IsKind(attrType)) return {};
+    const Place place = TakePlace(ArmyIndex, attrType, charaParam);
+    return {place.X, place.Y + place.Dy};
+}
+
+Engine::Vector3 CharacterLoadUtils::GetEnemySetPosition(int32_t unitType, BattleCharacterParam& charaParam) {
+    if (!IsKind(unitType)) return {};
+    const Place place = TakePlace(EnemyIndex, unitType, charaParam);
+    return {-place.X, place.Y - place.Dy};
+}
+
+Engine::Vector3 CharacterLoadUtils::GetSuppArmyPosition(int32_t attrType, BattleCharacterParam& charaParam) {
+    if (!IsKind(attrType)) return {};
+    const size_t kind = static_cast<size_t>(attrType - 1);
+    const float offset =
+        SuppOffset * static_cast<float>(std::accumulate(SuppIndex.begin(), SuppIndex.end(), size_t{0}));
+    ++SuppIndex[kind];
+    // Behind their column; those of the last kind stand before it.
+    const float back = attrType < static_cast<int32_t>(Kinds) ? offset : -offset;
+    charaParam.SetDisValue(charaParam.disValue() + back);
+    return {BaseXList[kind] - back, At(BaseYList, Kinds - 1)};
+}
+
+Engine::Vector3 CharacterLoadUtils::GetBossSetPosition(Core::EnemyBossType bossType) {
+    switch (static_cast<int32_t>(bossType)) {
+    case 7:
+        return {2, -2};
+    case 8:
+        return {2.5f, -2};
+    case 9:
+        return {2, -2};
+    case 10:
+        return {1.5f, -2};
+    case 11:
+        return {2, -1.5f};
+    case 12:
+        return {5, -2};
+    default:
+        return {};
+    }
+}
+
+// A boss's number tells its size: the second digit in whole, the third in tenths.
+Engine::Vector3 CharacterLoadUtils::GetBossScale(int32_t characterBaseId) {
+    const std::string digits = std::to_string(characterBaseId);
+    if (digits.size() < 3 || (digits.size() <= 6 && digits[0] != '3')) return {1, 1, 1};
+    const float scale = static_cast<float>(digits[1] - '0') + static_cast<float>(digits[2] - '0') / 10;
+    return scale == 0 ? Engine::Vector3(1, 1, 1) : Engine::Vector3(scale, scale, 1);
+}
+
+} // namespace Gui::Battle

@@ -1,0 +1,36 @@
+#pragma once
+
+#include "engine/Math.h"
+#include "engine/Ref.h"
+
+#include <string_view>
+
+namespace Engine {
+class Figure;
+}
+
+namespace Gui::Battle {
+
+// The looks of a figure: colours that multiply, and what it lies over.
+class CharacterRenderer {
+public:
+    explicit CharacterRenderer(Engine::Ref<Engine::Figure> figure) : m_figure(figure) {}
+
+    Engine::Vector2 size() const;
+    void SetActive(bool isActive);
+    void SetLayer(std::string_view layer);
+    void SetSorting(std::string_view sortingLayer, int32_t order);
+    void SetFlipX(bool isFlipped);
+    void SetBaseColor(Engine::Colour colour);
+    void SetColor(Engine::Colour colour);
+    void SetAlpha(float alpha);
+
+private:
+    void Apply();
+
+    Engine::Ref<Engine::Figure> m_figure;
+    Engine::Colour m_baseColor, m_addColor;
+    float m_alpha = 1;
+};
+
+} // namespace Gui::Battle

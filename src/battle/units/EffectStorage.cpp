@@ -1,0 +1,93 @@
+#include "battle/units/EffectStorage.h"
+
+#include "battle/flow/BattleCharacterList.h"
+#include "battle/flow/BattlePlayView.h"
+#include "battle/hud/ParticleEffect.h"
+#include "engine/Log.h"
+#include "engine/stage/ObjectTemplate.h"
+
+#include <algorithm>
+
+namespace Gui::Battle {
+
+namespace {
+
+bool IsOfBlow(const std::string& efName) {
+    for (const char* part : {"_attackNormal", "_attackStrong", "_hitNormal", "_hitStrong"})
+        if (efName.find(part) != std::string::npos) return true;
+    return false;
+}
+
+} // namespace
+
+Engine::Ref<ParticleEffect> EffectStorage::GetEffect(const std::string& efName, bool isImpose) {
+    const auto [entry, isNew] = EffectsNameDic.try_emplace(efName);
+    EffectNameModel& pool = entry->second;
+    if (isNew) {
+        pool.CreateEffectParent = IsOfBlow(efName)                  ? PlayView.BattleHitRoot
+                                  : efName == "common_ef_exception" ? PlayView.BattleExcpRoot
+                                                                    : PlayView.BattleEffectRoot;
+        pool.EffectBaseGb = LoadEffectTemplate(efName);
+    }
+    if (!isImpose)
+        for (const Engine::Ref<ParticleEffect>& free : pool.EffectListGB)
+            if (free && !free->isPlay) return free;
+    if (!pool.EffectBaseGb) {
+        Engine::Log::Debug("Find Out  efName: " + efName);
+        return {};
+    }
+    Engine::SceneObject& copy = pool.EffectBaseGb->Make(pool.CreateEffectParent);
+    const Engine::Ref<ParticleEffect> effect = copy.GetComponent<ParticleEffect>();
+    if (!effect) {
+        copy.Destroy();
+        return {};
+    }
+    effect->SetEffectGbName(efName + std::to_string(pool.EffectListGB.size()));
+    effect->CreateInit(pool.CreateEffectParent);
+    return effect;
+}
+
+Engine::Ptr<Engine::ObjectTemplate>
+EffectStorage::LoadEffectTemplate(const std::string& effectKeyName) const {
+    const Engine::Ptr<AssetBundleModel> asset =
+        PlayView.CharaList->GetResouceFromCache(LoadAssetType::CharaEffect, effectKeyName);
+    if (asset && asset->EffectModel) return asset->EffectModel;
+    Engine::Log::Error("EffectStorage.LoadEffect Not Found Effect Name = " + effectKeyName);
+    return {};
+}
+
+void EffectStorage::SetEffectBackList(const std::string& effectName, Engine::Ref<ParticleEffect> effect) {
+    const auto found = EffectsNameDic.find(effectName);
+    if (found == EffectsNameDic.end()) return;
+    std::vector<Engine::Ref<ParticleEffect>>& list = found->second.EffectListGB;
+    if (std::find(list.begin(), list.end(), effect) == list.end()) list.push_back(effect);
+}
+
+void EffectStorage::ClearStorage() {
+    for (auto& [name, pool] : EffectsNameDic)
+        for (const Engine::Ref<ParticleEffect>& effect : pool.EffectListGB)
+            if (effect) effect->Unload();
+    EffectsNameDic.clear();
+}
+
+Engine::Ref<ParticleEffect> EffectStorage::PlayEffect(const std::string& effectAsset,
+                                                      const std::string& animaName,
+                                                      Engine::Ref<Engine::SceneObject> parent,
+                                                      Engine::Vector3 localPos) {
+    const Engine::Ref<ParticleEffect> effect = GetEffect(effectAsset);
+    if (!effect || !parent) return effect;
+    effect->SetParent(parent);
+    effect->SetLocalPos(localPos);
+    effect->PlayParticleEffect(animaName);
+    return effect;
+}
+
+void EffectStorage::StopEffect(const std::string& effectAsset, Engine::Ref<ParticleEffect> effect) {
+    if (!effect) return;
+    effect->StopEffect();
+    SetEffectBackList(effectAsset, effect);
+    effect->SetLocalPos({});
+    effect->Host().SetLocalRotation({});
+}
+
+} // namespace Gui::Battle

@@ -1,0 +1,250 @@
+#include "battle/units/EnemyStates.h"
+
+#include "battle/flow/BattleCharacterList.h"
+#include "battle/flow/BattlePlayView.h"
+#include "battle/rules/BattleCharacterParam.h"
+#include "battle/rules/DamageUtils.h"
+#include "battle/rules/SPSkillController.h"
+#include "battle/rules/SkillController.h"
+#include "battle/units/BattleScreen.h"
+#include "battle/units/CharacterAnimState.h"
+#include "battle/units/CharacterAnimator.h"
+#include "battle/units/EnemyController.h"
+#include "battle/units/MoveUtils.h"
+#include "battle/units/SkillLock.h"
+
+#include <algorithm>
+
+namespace Gui::Battle {
+
+namespace {
+
+using Unit = EnemyController;
+
+// Walks in; a large boss stands there all of a sudden.
+class EnemyAppearState : public State<Unit> {
+public:
+    void Enter(Unit& unit) override {
+        unit.ActionState = ActionState::Appear;
+        const auto enemies = unit.PlayView->CharaList->GetAliveEnemies();
+        const bool leads = !unit.IsBigBoss() && !enemies.empty() && enemies.front().Get() == &unit;
+        const int32_t kind = leads ? 1 : static_cast<int32_t>(unit.CharaParam->BattleParameters.unitType);
+        unit.SetStartPosition(kind);
+        if (!unit.IsBigBoss()) {
+            Show(unit);
+            unit.SetPosition({5 + static_cast<float>(std::clamp(kind, 1, 6)), unit.InitPos.Y});
+        }
+        unit.StartRoutine(unit.IsBigBoss() ? Reveal(unit) : WalkIn(unit));
+    }
+
+private:
+    static void Show(Unit& unit) {
+        unit.Self->SetActive(true);
+        unit.SetModelShadow(true);
+    }
+    static Engine::Routine WalkIn(Unit& unit) {
+        co_await MoveUtils::WaveInCharaMove(unit, unit.InitPos);
+        ++BattlePlayManagerView::CharaReadCount;
+    }
+    static Engine::Routine Reveal(Unit& unit) {
+        co_await Engine::Seconds(3);
+        Show(unit);
+        unit.SetActionState(ActionState::Idle);
+        ++BattlePlayManagerView::CharaReadCount;
+    }
+};
+
+class EnemyIdleState : public State<Unit> {
+public:
+    void Enter(Unit& unit) override {
+        unit.ActionState = ActionState::Idle;
+        unit.AnimationState->PlayState("idle_battle");
+    }
+};
+
+class EnemyMoveState : public State<Unit> {
+public:
+    void Enter(Unit& unit) override {
+        unit.ActionState = ActionState::Move;
+        m_walk.Stop();
+        m_walk = unit.StartRoutine(Walk(unit));
+    }
+
+private:
+    static Engine::Routine Walk(Unit& unit) {
+        co_await MoveUtils::MoveToTargeBySpeed(unit);
+        unit.Moving = false;
+    }
+
+    Engine::RoutineHandle m_walk;
+};
+
+class EnemyAttackState : public State<Unit> {
+public:
+    void Enter(Unit& unit) override {
+        unit.Animator->ResumeAnimation();
+        AttacKeyString = unit.Weapon();
+        m_strike.Stop();
+        m_strike = unit.StartRoutine(Strike(unit));
+    }
+
+private:
+    Engine::Routine Strike(Unit& unit) {
+        m_hasHit = false;
+        co_await Engine::Seconds(unit.CharaParam->atkWaitValue());
+        if (CharacterBase::ArmySkilling || !unit.IsAlive() || !unit.CanAction || !unit.MoveTarget ||
+            !unit.MoveTarget->IsAlive()) {
+            unit.Attacking = false;
+            co_return;
+        }
+        unit.ActionState = ActionState::Attack;
+        m_hits.Dispose();
+        m_hits = unit.Animator->onEvent.Add(unit, [this, &unit](const std::string& event) {
+            if (event.find("hit") != std::string::npos && !std::exchange(m_hasHit, true)) Hit(unit);
+        });
+        unit.Animator->RegistEndEvent("attack01", [this, &unit] { End(unit); });
+        unit.AnimationState->PlayState("attack01");
+    }
+
+    void Hit(Unit& unit) {
+        if (!unit.MoveTarget) return;
+        CharacterBase& target = *unit.MoveTarget;
+        if (unit.IsBigBoss()) {
+            unit.PlaySE(Core::SeType::BattleAtkBossHit);
+        } else {
+            unit.AttackSoundByAttr(AttacKeyString);
+            unit.PlayParticleEffectOnce("ef_" + AttacKeyString + "_attackNormal", BattleEffectType::Damage,
+                                        0.8f);
+        }
+        if (AttacKeyString == "magicfar") unit.PlayParticleMove("ef_magicfar_traceNormal", target);
+        if (!DamageUtils::IsHit(unit, target)) return;
+        const int32_t damage = DamageUtils::AttackDamageStart(unit, target, true, false, 0, false);
+        if (damage < 1) return;
+        target.AttackDamageIn(unit, damage, false);
+        unit.Absorption(damage);
+        DamageUtils::CheckDead(target);
+    }
+
+    void End(Unit& unit) {
+        m_hits.Dispose();
+        if (unit.MoveTarget) DamageUtils::CheckDead(*unit.MoveTarget);
+        unit.Attacking = false;
+        if (!CharacterBase::ArmySkilling && unit.IsAlive()) unit.SetActionState(ActionState::Idle);
+    }
+
+    bool m_hasHit = false;
+    std::string AttacKeyString;
+    Engine::RoutineHandle m_strike;
+    Engine::Subscription m_hits;
+};
+
+class EnemySkillState : public State<Unit> {
+public:
+    void Enter(Unit& unit) override {
+        m_lock.Take();
+        if (!unit.IsAlive()) return Finish(unit);
+        unit.ActionState = ActionState::Skill;
+        unit.Animator->ResumeAnimation();
+        unit.PlaySE(Core::SeType::BattleSkillStart);
+        unit.Screen().SetSkillUI(false);
+        BattlePlayManagerView& staging = *unit.PlayView->PlayManageView;
+        staging.BattleSkillCharaHiden(unit);
+        staging.BattleSkillCharaPosition(unit);
+        unit.EnemySkillCtr->Execute(unit, [this, &unit, &staging] {
+            staging.BattleSkillCharaResetPosition(unit);
+            staging.BattleSkillCharaResetHiden(unit);
+            DamageUtils::CheckAllAbilityDead(unit.AbilityTargets);
+            Finish(unit);
+        });
+    }
+
+private:
+    void Finish(Unit& unit) {
+        m_followUp.Stop();
+        m_followUp = unit.StartRoutine(FollowUp(unit));
+    }
+
+    Engine::Routine FollowUp(Unit& unit) {
+        co_await Engine::Seconds(unit.Screen().SkipIsActive() ? 0.5f : 0.2f);
+        unit.PlayView->PlayManageView->BattleSpSkillCharaCheck();
+        unit.Screen().SetSkillUI(true);
+        m_lock.Release();
+    }
+
+    SkillLock m_lock;
+    Engine::RoutineHandle m_followUp;
+};
+
+class EnemySPSkillState : public State<Unit> {
+public:
+    void Enter(Unit& unit) override {
+        unit.ActionState = ActionState::SPSkill;
+        unit.Animator->ResumeAnimation();
+        unit.EnemySPSkillCtr->Execute(unit, [&unit] {
+            DamageUtils::CheckAllAbilityDead(unit.AbilityTargets);
+            unit.Attacking = false;
+        });
+    }
+};
+
+class EnemyExSkillState : public State<Unit> {
+public:
+    void Enter(Unit& unit) override {
+        unit.ActionState = ActionState::EXSkill;
+        unit.Animator->ResumeAnimation();
+        unit.ExecExSkill(false);
+    }
+};
+
+class EnemyDeadState : public State<Unit> {
+public:
+    void Enter(Unit& unit) override {
+        if (unit.ActionState == ActionState::Dead) return;
+        unit.Animator->ResumeAnimation();
+        unit.ActionState = ActionState::Dead;
+        m_isOver = false;
+        unit.PlaySE(unit.IsBigBoss() ? Core::SeType::BattleBossDefeat : Core::SeType::BattleEnemyDefeat);
+        unit.Animator->RegistEndEvent("dead_f", [this, &unit] { End(unit); });
+        unit.AnimationState->PlayState("dead_f");
+        unit.StopParticleEffectLoop();
+        unit.OnCheckLastEnemyDeath();
+        unit.SetCharaDeathBeforeAnima();
+        unit.StartRoutine(Fade(unit));
+    }
+
+private:
+    Engine::Routine Fade(Unit& unit) {
+        co_await Engine::Seconds(2);
+        unit.SetCharaDeathAfterAnima();
+        co_await Engine::Seconds(2);
+        End(unit);
+    }
+
+    void End(Unit& unit) {
+        if (std::exchange(m_isOver, true)) return;
+        unit.Self->SetActive(false);
+        const Core::DropType box = unit.CharaParam->BattleParameters.DropType;
+        if (box == Core::DropType::NON) return;
+        unit.PlaySE(Core::SeType::BattleDropItem);
+        unit.OnCreateItemDrop(box);
+    }
+
+    bool m_isOver = false;
+};
+
+} // namespace
+
+std::map<ActionState, Engine::Ptr<State<EnemyController>>> CreateEnemyStates() {
+    return {
+        {ActionState::Appear, Engine::MakePtr<EnemyAppearState>()},
+        {ActionState::Idle, Engine::MakePtr<EnemyIdleState>()},
+        {ActionState::Attack, Engine::MakePtr<EnemyAttackState>()},
+        {ActionState::Move, Engine::MakePtr<EnemyMoveState>()},
+        {ActionState::Skill, Engine::MakePtr<EnemySkillState>()},
+        {ActionState::SPSkill, Engine::MakePtr<EnemySPSkillState>()},
+        {ActionState::EXSkill, Engine::MakePtr<EnemyExSkillState>()},
+        {ActionState::Dead, Engine::MakePtr<EnemyDeadState>()},
+    };
+}
+
+} // namespace Gui::Battle

@@ -1,0 +1,140 @@
+#include "battle/units/MoveUtils.h"
+
+#include "battle/flow/BattlePlayView.h"
+#include "battle/rules/BattleCharacterParam.h"
+#include "battle/units/CharacterAnimState.h"
+#include "battle/units/CharacterAnimator.h"
+#include "battle/units/CharacterBase.h"
+#include "engine/time/Clock.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace Gui::Battle {
+
+namespace {
+
+constexpr float CharaMoveSpeed = 3;         // units a second
+constexpr float WaveLowMoveDistance = 0.5f; // from here on the steps become slower
+constexpr const char* MoveEffect = "common_ef_move";
+
+bool IsWalkBattleAnim(const CharacterBase& unit) {
+    return unit.Animator->CurrentAnimationName() == "walk_battle";
+}
+
+void UpdateParticleEffect(CharacterBase& unit) {
+    const std::string& animation = unit.Animator->CurrentAnimationName();
+    if (animation == "win" || animation == "lose") unit.StopParticleEffectLoop();
+}
+
+void StartWalking(CharacterBase& unit, SupportMoveType support) {
+    unit.AnimationState->PlayState("walk_battle");
+    unit.PlayMoveEffectLoop(MoveEffect, support);
+}
+
+float DistanceTo(const CharacterBase& unit, const CharacterBase& target) {
+    return std::abs(unit.Position().X - target.Position().X);
+}
+
+} // namespace
+
+Engine::Vector2 MoveUtils::MoveLerp(Engine::Vector2 start, Engine::Vector2 target, float seconds,
+                                    float elapsed) {
+    const float part = seconds > 0 ? std::clamp(elapsed / seconds, 0.0f, 1.0f) : 1;
+    return start + (target - start) * part;
+}
+
+// Ends at reach from where the target stood at the beginning, also when it is cut short.
+Engine::Routine MoveUtils::MoveToTargeBySpeed(CharacterBase& unit) {
+    if (!unit.MoveTarget) co_return;
+    const Engine::Vector2 start = unit.Position();
+    const float reach = unit.CharaParam->disValue();
+    const float forwards = unit.UnitType == BattleUnitType::Army ? 1 : -1;
+    float distance = DistanceTo(unit, *unit.MoveTarget);
+    const float seconds = distance / CharaMoveSpeed;
+    const Engine::Vector2 target{start.X + forwards * distance, start.Y};
+    const Engine::Vector2 end{target.X - forwards * reach, start.Y};
+
+    StartWalking(unit, SupportMoveType::None);
+    float speed = 1;
+    unit.Animator->SetAnimaScale(speed);
+    bool isStopping = false;
+    for (float elapsed = 0; elapsed < seconds && distance > reach; elapsed += Engine::Clock::GameStep()) {
+        UpdateParticleEffect(unit);
+        if (IsWalkBattleAnim(unit)) {
+            if (CharacterBase::ArmySkilling || !unit.Moving || !unit.MoveTarget ||
+                !unit.MoveTarget->IsAlive())
+                break;
+            if (isStopping) {
+                speed = std::max(speed - 0.03f, 0.01f);
+                unit.Animator->SetAnimaScale(speed);
+            } else if (distance - reach <= WaveLowMoveDistance) {
+                speed = 0.5f;
+                unit.Animator->SetAnimaScale(speed);
+                isStopping = true;
+            }
+            unit.SetPosition(MoveLerp(start, target, seconds, elapsed));
+            distance = DistanceTo(unit, *unit.MoveTarget);
+        }
+        co_await Engine::NextFrame();
+    }
+    if (BattlePlayView::BattlePlayStatus == BattleState::Discontinue) unit.Animator->SetAnimaScale(1);
+    unit.SetPosition(end);
+    unit.StopParticleEffectLoop();
+    if (IsWalkBattleAnim(unit)) unit.AnimationState->PlayState("idle_battle");
+}
+
+Engine::Routine MoveUtils::WaveInCharaMove(CharacterBase& unit, Engine::Vector3 target) {
+    constexpr float Seconds = 2;
+    const Engine::Vector2 start = unit.Position();
+    StartWalking(unit, SupportMoveType::None);
+    unit.Animator->SetAnimaScale(1);
+    for (float elapsed = 0; elapsed < Seconds && !CharacterBase::ArmySkilling;
+         elapsed += Engine::Clock::GameStep()) {
+        UpdateParticleEffect(unit);
+        if (IsWalkBattleAnim(unit)) unit.SetPosition(MoveLerp(start, target, Seconds, elapsed));
+        co_await Engine::NextFrame();
+    }
+    unit.SetPosition(target);
+    unit.StopParticleEffectLoop();
+    if (IsWalkBattleAnim(unit)) unit.AnimationState->PlayState("idle_battle");
+}
+
+Engine::Routine MoveUtils::WaveOutCharaMove(CharacterBase& unit, Engine::Vector2 target, float seconds) {
+    const Engine::Vector2 start = unit.Position();
+    StartWalking(unit, SupportMoveType::None);
+    for (float elapsed = 0; elapsed < seconds; elapsed += Engine::Clock::GameStep()) {
+        UpdateParticleEffect(unit);
+        if (IsWalkBattleAnim(unit)) unit.SetPosition(MoveLerp(start, target, seconds, elapsed));
+        co_await Engine::NextFrame();
+    }
+    unit.SetPosition(target);
+    unit.StopParticleEffectLoop();
+}
+
+// Nothing holds up who has to go.
+Engine::Routine MoveUtils::SupportMoveAwayByTime(CharacterBase& unit, Engine::Vector2 target, float seconds) {
+    const Engine::Vector2 start = unit.Position();
+    StartWalking(unit, SupportMoveType::SuportOut);
+    unit.Animator->SetAnimaScale(1);
+    for (float elapsed = 0; elapsed < seconds; elapsed += Engine::Clock::GameStep()) {
+        UpdateParticleEffect(unit);
+        if (!IsWalkBattleAnim(unit)) unit.AnimationState->PlayState("walk_battle");
+        unit.SetPosition(MoveLerp(start, target, seconds, elapsed));
+        co_await Engine::NextFrame();
+    }
+    unit.SetPosition(target);
+    unit.StopParticleEffectLoop();
+}
+
+Engine::Routine MoveUtils::EffectMoveAwayByTime(Engine::Ref<Engine::SceneObject> effect,
+                                                Engine::Vector2 target, float seconds) {
+    const Engine::Vector2 start = effect->WorldPosition();
+    for (float elapsed = 0; elapsed < seconds && effect; elapsed += Engine::Clock::GameStep()) {
+        effect->SetWorldPosition(MoveLerp(start, target, seconds, elapsed));
+        co_await Engine::NextFrame();
+    }
+    if (effect) effect->SetWorldPosition(target);
+}
+
+} // namespace Gui::Battle

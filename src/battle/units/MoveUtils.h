@@ -1,0 +1,29 @@
+#pragma once
+
+#include "engine/Math.h"
+#include "engine/Ref.h"
+#include "engine/time/Routine.h"
+
+namespace Engine {
+class SceneObject;
+}
+
+namespace Gui::Battle {
+
+class CharacterBase;
+
+// The ways in which units walk. Each is a routine that its caller starts on the unit; a movement that is held
+// up by another animation loses that time.
+class MoveUtils {
+public:
+    static Engine::Routine MoveToTargeBySpeed(CharacterBase& unit);
+    static Engine::Routine WaveInCharaMove(CharacterBase& unit, Engine::Vector3 target);
+    static Engine::Routine WaveOutCharaMove(CharacterBase& unit, Engine::Vector2 target, float seconds);
+    static Engine::Routine SupportMoveAwayByTime(CharacterBase& unit, Engine::Vector2 target, float seconds);
+    static Engine::Routine EffectMoveAwayByTime(Engine::Ref<Engine::SceneObject> effect,
+                                                Engine::Vector2 target, float seconds);
+    static Engine::Vector2 MoveLerp(Engine::Vector2 start, Engine::Vector2 target, float seconds,
+                                    float elapsed);
+};
+
+} // namespace Gui::Battle

@@ -1,0 +1,93 @@
+#include "battle/units/SkillCommands.h"
+
+#include "battle/flow/BattleCharacterList.h"
+#include "battle/flow/BattlePlayView.h"
+#include "battle/flow/WaveController.h"
+#include "battle/rules/ArmySkillGauge.h"
+#include "battle/units/ArmyController.h"
+#include "battle/units/BattleScreen.h"
+#include "battle/units/BattleUtils.h"
+#include "engine/time/Clock.h"
+
+#include <algorithm>
+
+namespace Gui::Battle {
+
+bool SkillCommands::IsReady(const CharacterBase& unit) {
+    return unit.SkillGauge->MaxSkillGuage() > 0 && unit.SkillGauge->IsMax();
+}
+
+bool SkillCommands::IsUsable(const CharacterBase& unit) const {
+    return IsReady(unit) && SkillButtonActive.at(static_cast<size_t>(unit.posIndex));
+}
+
+void SkillCommands::InitCommandMemberInfo() {
+    ResetSkillCombo();
+    SkillButtonActive.fill(true);
+    ArmySkillButtonClicking = false;
+}
+
+void SkillCommands::SkillOnclickCheck(int32_t slot) {
+    if (Engine::Clock::TimeScale() <= 0 || BattlePlayView::BattlePlayStatus != BattleState::InBattle ||
+        !m_view.CharaList->IsAliveWaveEnemies())
+        return;
+    const Engine::Ref<ArmyController> unit = FindUnit(slot);
+    if (unit && !IsUsable(*unit)) return;
+    if (ArmySkillButtonClicking || CharacterBase::ArmySkilling || IsQueuedSkill())
+        return ArmySkillStartCombo(slot);
+    ArmySkillButtonClicking = true;
+    ArmySkillStartPlaying(slot);
+}
+
+bool SkillCommands::ArmySkillStartPlaying(int32_t slot) {
+    const Engine::Ref<ArmyController> unit = FindUnit(slot);
+    if (!unit || CharacterBase::ArmySkilling) {
+        ArmySkillButtonClicking = false;
+        return false;
+    }
+    unit->SkillGauge->InitSkillGuage();
+    CharacterBase::ArmySkilling = true;
+    unit->OnArmySkillStart();
+    return true;
+}
+
+void SkillCommands::ArmySkillStartCombo(int32_t slot) {
+    const Engine::Ref<ArmyController> unit = FindUnit(slot);
+    if (!unit || IsQueued(*unit)) return;
+    unit->SkillGauge->InitSkillGuage();
+    SkillComboArmyList.push_back(unit);
+}
+
+bool SkillCommands::IsQueued(const CharacterBase& unit) const {
+    return std::any_of(SkillComboArmyList.begin(), SkillComboArmyList.end(),
+                       [&unit](const auto& queued) { return queued.Get() == &unit; });
+}
+
+// Nobody once the fight is decided.
+Engine::Ref<ArmyController> SkillCommands::FindUnit(int32_t slot) const {
+    if (m_view.WaveCtr->WaveLoadOver) return {};
+    for (const auto& unit : m_view.CharaList->GetMainAliveArmies())
+        if (unit->posIndex == slot && unit->CheckAction()) return static_cast<ArmyController*>(unit.Get());
+    return {};
+}
+
+void SkillCommands::SkillUiPopupReset(int32_t slot) {
+    if (!IsQueuedSkill()) ArmySkillButtonClicking = false;
+    BattleScreen::Current().SetArmySkillFireOpen(slot, false);
+}
+
+void SkillCommands::SetMainArmyGraySkillBarUI(int32_t slot, bool isGrey) {
+    bool& isActive = SkillButtonActive.at(static_cast<size_t>(slot));
+    if (isActive != isGrey) return;
+    isActive = !isGrey;
+    BattleScreen::Current().SetMainArmyGraySkillBarUI(slot, isGrey);
+}
+
+void SkillCommands::SetComboUi(const CharacterBase& attacker, bool isArmySkill) {
+    const int32_t count = isArmySkill && BattleUtils::IsArmy(attacker) ? BattleSkillComboCount + 1 : 0;
+    if (count == 0 && BattleSkillComboCount == 0) return;
+    BattleSkillComboCount = count;
+    BattleScreen::Current().SetComboUi(count);
+}
+
+} // namespace Gui::Battle

@@ -1,0 +1,25 @@
+#include "features/quest/QuestBattleFieldTypeExtention.h"
+
+#include "features/character/records/CharacterMainMasterModel.h"
+#include "ui/messages/QuestMessages.h"
+
+namespace CoreManager::Quest {
+
+using Core::QuestBattleFieldType;
+
+std::string QuestBattleFieldTypeExtention::ToString(QuestBattleFieldType type) {
+    if (type == QuestBattleFieldType::GROUND) return Gui::MessageConstants::QuestFieldTypeGround;
+    if (type == QuestBattleFieldType::SKY) return Gui::MessageConstants::QuestFieldTypeSky;
+    return Gui::MessageConstants::QuestFieldTypeNone;
+}
+
+bool QuestBattleFieldTypeExtention::IsDisplayAble(const UserQuestModel& userQuestModel,
+                                                  const Character::CharacterMainMasterModel& characterMain) {
+    const auto& area = userQuestModel.Mst_QuestAreaData;
+    if (!area || area->EventType != Core::QuestEventType::BOSS_EVENT) return false;
+    const QuestBattleFieldType field = userQuestModel.Mst_QuestData->AdvantageBattleFieldType;
+    return field != QuestBattleFieldType::INVALID && field != QuestBattleFieldType::NONE &&
+           static_cast<int32_t>(field) == characterMain.BattleFieldType;
+}
+
+} // namespace CoreManager::Quest

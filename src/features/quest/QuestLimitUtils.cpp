@@ -1,0 +1,47 @@
+#include "features/quest/QuestLimitUtils.h"
+
+#include "framework/ServerTimer.h"
+
+#include <algorithm>
+
+namespace CoreManager::Quest {
+namespace {
+
+const Core::ServerTimer& Clock() {
+    return *Core::ServerTimer::Instance();
+}
+
+// Times of day are texts of one length, and so sort by themselves. An empty one is no time.
+void TakeEarlier(std::string& earliest, const std::string& time) {
+    if (!time.empty() && (earliest.empty() || time < earliest)) earliest = time;
+}
+
+} // namespace
+
+bool QuestLimitUtils::IsOpenTimeLimitQuest(const Areas& timeLimitQuestData) {
+    return std::ranges::any_of(timeLimitQuestData, [](const auto& area) { return area->IsOpenNow(); });
+}
+
+bool QuestLimitUtils::IsOpenEventQuest(const Areas& eventQuestData) {
+    return std::ranges::any_of(eventQuestData, [](const auto& area) {
+        return Clock().IsValidityDateTime(area->StartAt, area->EndAt);
+    });
+}
+
+std::string QuestLimitUtils::GetTimeLimitQuestString(const Areas& timeLimitQuestData) {
+    std::string end;
+    for (const auto& area : timeLimitQuestData)
+        if (Clock().IsValidityTime(area->StartTimeAt, area->EndTimeAt)) TakeEarlier(end, area->EndTimeAt);
+    return end.empty() ? "" : Clock().GetRemainderTimeAtString(end);
+}
+
+std::string QuestLimitUtils::GetNextTimeLimitQuestString(const Areas& timeLimitQuestData) {
+    std::string start;
+    for (const auto& area : timeLimitQuestData)
+        if (!area->StartTimeAt.empty() &&
+            Clock().ConvertHHmmssToDateTime(area->StartTimeAt) > Clock().GetServerTimeNow())
+            TakeEarlier(start, area->StartTimeAt);
+    return start.empty() ? "" : Clock().GetNextRemainderTimeAtString(start);
+}
+
+} // namespace CoreManager::Quest

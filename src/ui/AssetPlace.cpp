@@ -1,0 +1,33 @@
+#include "ui/AssetPlace.h"
+
+namespace Gui {
+
+void AssetPlaceBase::Forget() {
+    m_asset.clear();
+    m_shown = {};
+}
+
+void AssetPlaceBase::Show(const std::string& bundle, const std::string& asset, const Engine::AssetKind& kind,
+                          const UnloadListAction& addUnloadList, Fill fill, Callback shown) {
+    m_fill = std::move(fill);
+    m_whenShown = std::move(shown);
+    if (m_asset == asset && m_shown) {
+        if (m_whenShown) std::exchange(m_whenShown, {})();
+        return;
+    }
+    m_asset = asset;
+    m_shown = {};
+    m_fill(nullptr);
+    if (addUnloadList) addUnloadList(asset);
+    const auto arrived = [this, owner = m_owner, asset](const Engine::Ptr<Engine::Object>& found) {
+        // When the screen has closed meanwhile, nobody else will let go of this bundle.
+        if (!owner) return Core::IAssetBundles::Current().UnloadAsset(asset);
+        if (!found || m_shown || m_asset != asset) return;
+        m_shown = found.Get();
+        m_fill(found);
+        if (m_whenShown) std::exchange(m_whenShown, {})();
+    };
+    Core::IAssetBundles::Current().GetAsset(bundle, asset, kind, arrived, {});
+}
+
+} // namespace Gui
