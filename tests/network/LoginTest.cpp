@@ -88,6 +88,7 @@ TEST_F(LoginTest, RepliesThatCannotBeUsedAreReportedWithoutTheirTokens) {
 }
 
 TEST_F(LoginTest, TheSixthLoginInAMinuteIsReportedYetRuns) {
+    Engine::Clock::Advance(61);
     for (int i = 0; i < 5; ++i) EXPECT_FALSE(LogIn().starts_with('!'));
     const std::string sixth = LogIn();
     EXPECT_TRUE(sixth.starts_with("! Blocking registration spam ") && sixth.ends_with("AccessToken ready"))
