@@ -1,11 +1,11 @@
 #include "server/calls/Call.h"
 #include "server/calls/Category.h"
 #include "server/players/Belongings.h"
+#include "server/players/Dice.h"
 #include "server/players/Growth.h"
 #include "server/players/Presents.h"
 
 #include <algorithm>
-#include <random>
 
 namespace Server {
 
@@ -210,11 +210,6 @@ void EquipEquipment(Call& call) {
             equipment["characterCd"] = "";
         }
     }
-}
-
-bool Succeeds(int thousandths) {
-    static std::mt19937 s_dice(std::random_device{}());
-    return std::uniform_int_distribution(1, 1000)(s_dice) <= thousandths;
 }
 
 void UseItem(Call& call) {

@@ -2,6 +2,7 @@
 #include "server/calls/Category.h"
 #include "server/players/Belongings.h"
 #include "server/players/Friendship.h"
+#include "server/players/OtherPlayers.h"
 #include "server/players/Presents.h"
 
 #include <charconv>
@@ -23,22 +24,6 @@ Player Other(Call& call, const std::string& userCd) {
         call.Accounts.IsClosed(id))
         throw Refusal(Status::NotFoundFriendData);
     return other;
-}
-
-const Json::Value& LeaderOf(Player& player) {
-    const Json::Value* leader =
-        player.Find("characters", "objectCd", player.Read("user")["leaderCharacterCd"]);
-    return leader ? (*leader)["masterId"] : Json::Value::nullSingleton();
-}
-
-// What everyone may know of a player.
-void Describe(Player& player, Json::Value& entry) {
-    const Json::Value& user = player.Read("user");
-    for (const char* word : {"userCd", "displayId", "userName"}) entry[word] = user[word];
-    entry["userRank"] = user["level"];
-    entry["leaderCharacterId"] = LeaderOf(player);
-    const Json::Value& login = player.Read("lastLoginDate");
-    entry["lastLoginDate"] = login.isString() ? login : user["registerDate"];
 }
 
 void SendFriends(Call& call) {

@@ -35,4 +35,11 @@ void SettlePoints(Call& call, const PointKind& kind) {
     user[kind.Date] = ServerClock::DateText(now);
 }
 
+void SpendPoints(Call& call, const PointKind& kind, int count, Status refusal) {
+    SettlePoints(call, kind);
+    Json::Value& value = call.Player.Change("user")[kind.Value];
+    if (value.asInt() < count) throw Refusal(refusal);
+    value = value.asInt() - count;
+}
+
 } // namespace Server

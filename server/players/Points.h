@@ -1,5 +1,7 @@
 #pragma once
 
+#include "server/calls/Refusal.h"
+
 namespace Server {
 
 struct Call;
@@ -23,5 +25,8 @@ inline constexpr PointKind PlayerRankBattlePoint{"playerRankBattlePoint", "playe
 
 // Brings the record up to now; call it before points are spent or given.
 void SettlePoints(Call& call, const PointKind& kind);
+
+// Settles them and takes some away; with too few the call is refused.
+void SpendPoints(Call& call, const PointKind& kind, int count, Status refusal);
 
 } // namespace Server

@@ -3,6 +3,7 @@
 #include "bundles/AssetbundleHelper.h"
 #include "engine/ProgramWide.h"
 #include "framework/ListUtils.h"
+#include "scenes/LoadSceneConst.h"
 
 #include <map>
 
@@ -53,6 +54,11 @@ void UnloadAssetUtils::UnloadBundles(MoveScenePoint moveScenePoint) {
         if (std::ranges::find(bundles.Ignore, name) == bundles.Ignore.end())
             AssetbundleHelper::Instance()->UnloadAsset(name);
     AssetbundleHelper::Instance()->UnloadUnusedAssets();
+}
+
+void UnloadAssetUtils::UnloadBundlesOf(const std::string& sceneName) {
+    for (const auto& entry : All())
+        if (LoadSceneConst::SceneOf(entry.first) == sceneName) UnloadBundles(entry.first);
 }
 
 void UnloadAssetUtils::UnloadBundlesOtherHome() {

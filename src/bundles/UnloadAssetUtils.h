@@ -23,6 +23,7 @@ struct UnloadAssetUtils {
                                    const std::vector<std::string>& bundleNames);
 
     static void UnloadBundles(MoveScenePoint moveScenePoint);
+    static void UnloadBundlesOf(const std::string& sceneName); // of all its points
     static void UnloadBundlesOtherHome();
 
     // A view has put another character in a figure's place. Every eighth time, what is unused is freed.

@@ -56,4 +56,42 @@ std::string LoadSceneConst::GetSceneNameBy(MoveScenePoint point) {
     }
 }
 
+std::string LoadSceneConst::SceneOf(MoveScenePoint point) {
+    using Point = MoveScenePoint;
+    switch (point) {
+    case Point::QuestDeckSelect:
+        return QUEST;
+    case Point::FriendTown:
+        return FRIENDTOWN;
+    case Point::ArenaTop:
+        return ARENA_ENTRANCE;
+    case Point::BarrackMultiDeckSetting:
+    case Point::BarrackBossEventDeckSetting:
+        return BARRACK;
+    case Point::GachaResult:
+        return GACHA_RESULT;
+    case Point::RaidBattlePreparation:
+    case Point::Raid:
+        return RAID_TOP;
+    case Point::LoginBonus:
+        return LOGIN_BONUS;
+    case Point::LoginBonusBoard:
+        return LOGIN_BONUS_BOARD;
+    case Point::LoadInformation:
+        return LOAD_INFORMATION;
+    case Point::CampaignLoginBonus:
+        return CAMPAIGN_LOGIN_BONUS;
+    case Point::Vote:
+        return VOTE;
+    case Point::Exchange:
+        return EXCHANGE;
+    case Point::RaidGroup:
+        return RAID_GROUP;
+    case Point::BattlePass:
+        return BATTLE_PASS;
+    default:
+        return GetSceneNameBy(point);
+    }
+}
+
 } // namespace Gui

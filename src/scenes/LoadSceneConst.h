@@ -55,8 +55,10 @@ struct LoadSceneConst {
     static constexpr char OTHERSETTING[] = "OtherSetting";
     static constexpr char LOGIN_BONUS_BOARD[] = "LoginBonusBoard";
 
-    // Empty for a point that no scene holds by itself.
+    // Where a banner, a mission or the menu leads to; empty for a point that only its own screen opens.
     static std::string GetSceneNameBy(MoveScenePoint point);
+    // The scene that a point lies in, those as well. Only None and OpenBrowser have none.
+    static std::string SceneOf(MoveScenePoint point);
 };
 
 } // namespace Gui

@@ -8,7 +8,9 @@
 #include "scenes/LoadSceneConst.h"
 #include "scenes/LoadingViewManager.h"
 #include "scenes/MoveSceneHelper.h"
+#include "scenes/Screens.h"
 #include "ui/AlertPopupManager.h"
+#include "ui/EventSystemUtils.h"
 #include "ui/messages/ErrorMessages.h"
 
 namespace Gui {
@@ -28,6 +30,7 @@ Scenes& AllScenes() {
 void LoadSceneHelper::LoadScene(const std::string& sceneName, SceneLoadType loadType,
                                 SceneLoadModel loadModel, Callback callback) {
     if (loadType == SceneLoadType::LoadAsync) loadTargetSceneName = sceneName;
+    openers.erase(sceneName);
     StartRoutine(LoadSceneStart(this, sceneName, loadType, loadModel, std::move(callback)));
 }
 
@@ -48,17 +51,19 @@ Engine::Routine LoadSceneHelper::LoadSceneStart(Engine::Ref<LoadSceneHelper> sel
         isAsync ? AllScenes().LoadInBackground(sceneName, mode) : AllScenes().Load(sceneName, mode);
     SendCrashlyticsLog(sceneName);
     while (!load->IsDone()) co_await Engine::NextFrame();
-    if (!self->IsValidScene(sceneName)) co_return self->StayHere();
+    if (!self->IsValidScene(sceneName)) co_return self->StayHere(sceneName);
     // The hint that the loading window shows may be read to its end.
     if (isAsync) co_await Engine::Seconds(LoadingViewManager::Instance()->tipsWaitKeepTime());
     if (callback) callback();
     if (isAsync) self->loadTargetSceneName.clear();
 }
 
-void LoadSceneHelper::StayHere() {
+void LoadSceneHelper::StayHere(const std::string& sceneName) {
     loadTargetSceneName.clear();
-    if (IsValidScene(LoadSceneConst::HOME)) MoveSceneHelper::ActivateHome();
+    const auto opener = openers.find(sceneName);
+    Screens::Show(opener == openers.end() ? LoadSceneConst::HOME : opener->second, true);
     LoadingViewManager::Instance()->CloseLoadingWindow();
+    EventSystemUtils::Instance()->SetEventSystem(true);
     AlertPopupManager::Tell(MessageConstants::ErrMsg_UnavailableFeatureMessage);
 }
 
@@ -104,29 +109,30 @@ void LoadSceneHelper::LoadBehindWindow(const std::string& sceneName, SceneLoadTy
 }
 
 void LoadSceneHelper::OpenCharacterLevelup(MoveScenePoint fromScene, Callback callback) {
-    OpenView(LoadSceneConst::BARRACK, "OpenCharacterLevelupView", fromScene, std::move(callback));
+    OpenView(MoveScenePoint::BarrackCharacterLevelupList, "OpenCharacterLevelupView", fromScene,
+             std::move(callback));
 }
 
 void LoadSceneHelper::OpenEquipmentLevelup(MoveScenePoint fromScene, Callback callback) {
-    OpenView(LoadSceneConst::BLACKSMITH, "OpneBlacksmithLevelupListView", fromScene, std::move(callback));
+    OpenView(MoveScenePoint::BlacksmithEquipmentLevelupList, "OpneBlacksmithLevelupListView", fromScene,
+             std::move(callback));
 }
 
 void LoadSceneHelper::OpenShop(MoveScenePoint fromScene, CoreManager::Shop::ShopCategory category,
                                Callback callback) {
     Core::DataManager::Instance().SetData(Core::DataTransferKeys::HomeToShopViewKey, category);
-    OpenView(LoadSceneConst::SHOP, "SetFromScene", fromScene, std::move(callback));
+    OpenView(MoveScenePoint::Shop, "SetFromScene", fromScene, std::move(callback));
 }
 
 // The view belongs to a feature, which this only knows by name.
-void LoadSceneHelper::OpenView(const std::string& sceneName, const char* operation, MoveScenePoint fromScene,
+void LoadSceneHelper::OpenView(MoveScenePoint to, const char* operation, MoveScenePoint fromScene,
                                Callback callback) {
-    LoadSceneWithLoading(sceneName, SceneLoadType::LoadAsync, SceneLoadModel::Additive,
-                         [sceneName, operation, fromScene, callback = std::move(callback)] {
-                             if (callback) callback();
-                             for (Engine::SceneObject* root : AllScenes().Get(sceneName).Roots())
-                                 if (const auto view = root->GetComponentBelow<Core::GameBaseView>(true))
-                                     view->Host().Send(operation, static_cast<double>(fromScene));
-                         });
+    Screens::Open(to, fromScene, [to, operation, fromScene, callback = std::move(callback)] {
+        if (callback) callback();
+        for (Engine::SceneObject* root : AllScenes().Get(LoadSceneConst::SceneOf(to)).Roots())
+            if (const auto view = root->GetComponentBelow<Core::GameBaseView>(true))
+                view->Host().Send(operation, static_cast<double>(fromScene));
+    });
 }
 
 void LoadSceneHelper::ReturnToTitle(Callback callback) {

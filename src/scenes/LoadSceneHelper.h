@@ -6,6 +6,7 @@
 #include "scenes/MoveScenePoint.h"
 
 #include <functional>
+#include <map>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -64,6 +65,9 @@ public:
     // The scene that is being loaded in the background; empty when there is none.
     std::string loadTargetSceneName;
 
+    // By scene, the one that it was opened from. The menu bar is none.
+    std::map<std::string, std::string> openers;
+
     // These two appear over a screen and leave its menu bar as it is.
     static bool IsIgnoreCloseMenuScene(std::string_view sceneName);
 
@@ -76,9 +80,8 @@ private:
     static Engine::Routine LoadSceneStart(Engine::Ref<LoadSceneHelper> self, std::string sceneName,
                                           SceneLoadType loadType, SceneLoadModel loadModel,
                                           Callback callback);
-    void StayHere(); // there is no such scene
-    void OpenView(const std::string& sceneName, const char* operation, MoveScenePoint fromScene,
-                  Callback callback);
+    void StayHere(const std::string& sceneName); // there is no such scene
+    void OpenView(MoveScenePoint to, const char* operation, MoveScenePoint fromScene, Callback callback);
     void UpdateMenu(const std::string& sceneName) const;
     void LoadBehindWindow(const std::string& sceneName, SceneLoadType loadType, SceneLoadModel loadModel,
                           TipsParam tipsParam, Callback onActiveWindow, Callback onLoad);

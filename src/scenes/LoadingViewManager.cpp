@@ -122,7 +122,12 @@ void LoadingViewManager::ShowCover(float backdropAlpha, Callback callback) {
 }
 
 void LoadingViewManager::CloseLoadingWindow(Callback callback) {
-    Close(m_fadeoutTimer, std::move(callback));
+    if (!m_isClosing) return Close(m_fadeoutTimer, std::move(callback));
+    // Who asks for it again doesn't cut the fade short.
+    m_onFadeEnd = [before = std::move(m_onFadeEnd), callback = std::move(callback)] {
+        Tell(before);
+        Tell(callback);
+    };
 }
 
 void LoadingViewManager::BattleCloseLoadingWindow() {

@@ -6,6 +6,7 @@
 namespace Play {
 
 COMPONENT_TYPE(StaysLoaded, Engine::Component);
+COMPONENT_TYPE(ScreenForTests, Engine::Component, OPERATION(ActiveScene));
 COMPONENT_TYPE(HomeForTests, Engine::Component, OPERATION(ActiveScene));
 
 SceneWorld::SceneWorld(Engine::Window::Format format)

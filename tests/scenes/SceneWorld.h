@@ -14,12 +14,22 @@ public:
     void OnCreated() override { Engine::Stage::Current().GetScenes().KeepForever(Host()); }
 };
 
+// Any other screen.
+class ScreenForTests : public Engine::Component {
+    COMPONENT(ScreenForTests)
+public:
+    void ActiveScene(bool isActive) { Host().SetActive(isActive); }
+};
+
 // Hears what the menu bar tells a home screen.
 class HomeForTests : public Engine::Component {
     COMPONENT(HomeForTests)
 public:
     int Returns = 0;
-    void ActiveScene(bool isActive) { Returns += isActive; }
+    void ActiveScene(bool isActive) {
+        Returns += isActive;
+        Host().SetActive(isActive);
+    }
 };
 
 // Somebody in front of a quiet home screen, with all that stands over it.

@@ -150,7 +150,8 @@ TEST_F(CharacterListsTest, EventsAdmitOnlySomeCharacters) {
     Core::LibraryManager::Instance().Regist(arena);
     EXPECT_EQ(RestrictionUtils::RestrictionPvp(list).size(), list.size());
     const auto event = Engine::MakePtr<PlayerBattle::PlayerBattleDataModel>();
-    event->PlayerBattleSetting = {PlayerBattle::PlayerBattleType::LIMITED_EVENT, 0, {{{1, "40"}, {2, "1"}}}};
+    event->PlayerBattleSetting = {.Type = PlayerBattle::PlayerBattleType::LIMITED_EVENT,
+                                  .Restrictions = {{{1, "40"}, {2, "1"}}}};
     arena->PlayerBattleDatas = {event};
     EXPECT_EQ(Names(RestrictionUtils::RestrictionPvp(list)),
               Names(RestrictionUtils::Restrict(RestrictionUtils::Restrict(list, 1, "40"), 2, "1")));

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "scenes/LoadSceneConst.h"
 #include "scenes/ScreenContext.h"
 
 namespace Gui {
@@ -9,8 +8,8 @@ namespace Gui {
 class FriendContext : public ScreenContext<FriendContext> {
     COMPONENT(FriendContext)
 public:
-    static constexpr auto Point = MoveScenePoint::FriendTop;
     static constexpr auto SceneName = LoadSceneConst::FRIEND;
+    static constexpr auto Point = MoveScenePoint::FriendTop;
 
     void StartCommand() override; // asks for the lists first
 };

@@ -7,6 +7,7 @@
 #include "features/friend/screens/FriendSearchView.h"
 #include "features/friend/screens/FriendTopView.h"
 #include "features/profile/screens/ProfilePanelView.h"
+#include "features/town/screens/FriendTownContext.h"
 #include "framework/DataManager.h"
 #include "framework/DataTransferKeys.h"
 #include "framework/LibraryManager.h"
@@ -70,8 +71,7 @@ void FriendView::OpenFriendProfile(const Engine::Ptr<ProfileModel>& profile) {
 }
 
 void FriendView::SetHeaderInfo(const std::string& title, Callback returnAction) {
-    if (!returnAction)
-        returnAction = [this] { commonHeaderView->ActiveHomeContext(FriendContext::UnloadScene); };
+    if (!returnAction) returnAction = [] { FriendContext::Return(); };
     commonHeaderView->InitHeader(LoadSceneConst::FRIEND, title, std::move(returnAction));
 }
 
@@ -84,10 +84,8 @@ void FriendView::ToTown(const FriendModel& friendModel) {
                         PopupType::OneButtonBack, MessageConstants::FriendProfileError, "",
                         MessageConstants::Button_Back,
                         [] { LoadingViewManager::Instance()->CloseLoadingWindow(); });
-                FriendContext::Instance()->ActiveScene(false);
                 DataManager::Instance().SetData(DataTransferKeys::KeyFriendTownProfile, profile);
-                LoadSceneHelper::Instance()->LoadScene(LoadSceneConst::FRIENDTOWN, SceneLoadType::LoadAsync,
-                                                       SceneLoadModel::Additive);
+                FriendTownContext::Open(MoveScenePoint::FriendTop);
             });
         });
 }

@@ -9,10 +9,6 @@ namespace Gui {
 
 COMPONENT_TYPE(HomeContext, Core::BaseBehaviour, OPERATION(ActiveScene));
 
-void HomeContext::AddUnloadList(const std::string& bundleName) {
-    UnloadAssetUtils::AddUnloadList(MoveScenePoint::Home, bundleName);
-}
-
 void HomeContext::Init() {
     UnloadAssetUtils::Init(MoveScenePoint::Home);
 }

@@ -4,6 +4,7 @@
 #include "engine/widgets/Button.h"
 #include "features/character/widgets/StandingCharacter.h"
 #include "features/friend/FriendManager.h"
+#include "features/friend/screens/FriendContext.h"
 #include "features/home/screens/HomeContext.h"
 #include "features/profile/screens/LoadInformationContext.h"
 #include "framework/LibraryManager.h"
@@ -47,8 +48,7 @@ void HomeView::StartView() {
     });
     UiEventExtensions::AddListenerCheckEventSystem(m_FriendButton->Clicked, this, [] {
         SoundManager::Instance()->PlaySe(SeType::Click);
-        LoadSceneHelper::Instance()->LoadSceneWithLoading(LoadSceneConst::FRIEND, SceneLoadModel::Additive,
-                                                          [] { MoveSceneHelper::ActivateHome(false); });
+        FriendContext::Open(MoveScenePoint::Home);
     });
     UiEventExtensions::AddListenerCheckEventSystem(m_backButton->Clicked, this, [] {
         SoundManager::Instance()->PlaySe(SeType::Cancel);

@@ -19,8 +19,8 @@ struct PlayerBattleRestriction {
 
 struct PlayerBattleSettingModel {
     PlayerBattleType Type{};
-    int32_t Stage{};
     std::array<PlayerBattleRestriction, 3> Restrictions;
+    int32_t Stage{};
 };
 
 // An event of battles against other players' decks.

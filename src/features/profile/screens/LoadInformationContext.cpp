@@ -6,13 +6,6 @@ namespace Gui {
 
 COMPONENT_TYPE(LoadInformationContext, Core::BaseBehaviour, OPERATION(ActiveScene));
 
-void LoadInformationContext::Open(MoveScenePoint fromScene) {
-    LoadSceneHelper::Instance()->LoadSceneWithLoading(
-        SceneName, SceneLoadType::LoadAsync, SceneLoadModel::Additive, [fromScene] {
-            Instance()->Host().GetComponentBelow<LoadInformationView>(true)->SetFromScene(fromScene);
-        });
-}
-
 void LoadInformationContext::StartCommand() {
     ScreenContext::StartCommand();
     Host().GetComponentBelow<LoadInformationView>(true)->InitiallizeFromService();

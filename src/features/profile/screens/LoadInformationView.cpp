@@ -2,7 +2,6 @@
 
 #include "engine/draw/Image.h"
 #include "engine/draw/Label.h"
-#include "engine/stage/Stage.h"
 #include "engine/text/Format.h"
 #include "engine/widgets/Button.h"
 #include "features/character/CharacterManager.h"
@@ -51,24 +50,6 @@ int32_t LeaderId() {
         ->GetUserLeaderCharacterId();
 }
 
-std::string SceneOf(MoveScenePoint origin) {
-    switch (origin) {
-    case MoveScenePoint::Home:
-        return LoadSceneConst::HOME;
-    case MoveScenePoint::OtherSetting:
-        return LoadSceneConst::OTHERSETTING;
-    case MoveScenePoint::FriendTown:
-        return LoadSceneConst::FRIENDTOWN;
-    default:
-        throw std::logic_error("back to where scene?");
-    }
-}
-
-void Activate(const std::string& sceneName, bool isActive) {
-    for (Engine::SceneObject* root : Engine::Stage::Current().GetScenes().Get(sceneName).Roots())
-        root->Send("ActiveScene", isActive);
-}
-
 } // namespace
 
 void LoadInformationView::InitiallizeFromService() {
@@ -77,7 +58,6 @@ void LoadInformationView::InitiallizeFromService() {
     m_ownPart->SetActive(!visited);
     m_friendPart->Host().SetActive(static_cast<bool>(visited));
     if (visited) {
-        m_fromScene = MoveScenePoint::FriendTown;
         m_window->Show(*visited, LoadInformationContext::AddUnloadList);
         m_friendPart->Show(visited);
     } else {
@@ -114,27 +94,8 @@ void LoadInformationView::ApearNaviCharacterAndChangeIconNewLeader() {
 }
 
 void LoadInformationView::SetHeaderInfo(const std::string& title, Callback back) {
-    if (!back) back = [this] { BackToPreviousView(); };
+    if (!back) back = [] { LoadInformationContext::Return(); };
     m_commonHeaderView->InitHeader(LoadSceneConst::LOAD_INFORMATION, title, std::move(back));
-    if (m_fromScene != MoveScenePoint::FriendTown) return;
-    m_commonHeaderView->AddUnloadScene(LoadSceneConst::FRIEND);
-    m_commonHeaderView->AddUnloadScene(LoadSceneConst::FRIENDTOWN);
-}
-
-void LoadInformationView::SetFromScene(MoveScenePoint fromScene) {
-    m_fromScene = fromScene;
-    Activate(SceneOf(fromScene), false);
-}
-
-void LoadInformationView::BackToPreviousView() {
-    if (m_fromScene == MoveScenePoint::Home) {
-        m_commonHeaderView->ActiveHomeContext(LoadInformationContext::UnloadScene);
-        return;
-    }
-    m_commonHeaderView->BackToLastScene([opener = SceneOf(m_fromScene)] {
-        Activate(opener, true);
-        LoadInformationContext::UnloadScene();
-    });
 }
 
 void LoadInformationView::AddEventListener() {

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "framework/GameBaseView.h"
-#include "scenes/MoveScenePoint.h"
 
 namespace Engine {
 class Button;
@@ -24,7 +23,6 @@ class LoadInformationView : public Core::GameBaseView {
     COMPONENT(LoadInformationView)
 public:
     void InitiallizeFromService();
-    void SetFromScene(MoveScenePoint fromScene); // which hides and waits
 
     // Without a way back of its own, the button leads back to where the player came from.
     void SetHeaderInfo(const std::string& title, Callback back = {});
@@ -36,7 +34,6 @@ private:
     void ShowPlayer();
     void AddEventListener();
     void OnClickCharacterList();
-    void BackToPreviousView();
 
     Engine::Ref<CommonHeaderCanvasView> m_commonHeaderView;
     Engine::Ref<ProfilePanelView> m_window;
@@ -48,7 +45,6 @@ private:
     Engine::Ref<EditMessageView> m_editMessageView;
     Engine::Ref<ChangeNameView> m_changeNameView;
     Engine::Ref<LoadInformationCharacterListView> m_characterListView;
-    MoveScenePoint m_fromScene = MoveScenePoint::None;
 };
 
 } // namespace Gui

@@ -11,7 +11,7 @@ struct QuestPlayRegistModel {
     int32_t questAreaId{};
     Core::QuestDifficulty questDifficulty = Core::QuestDifficulty::Normal;
     Core::QuestCategory questCategory = Core::QuestCategory::Normal;
-    int32_t questPrevWinCount{};      // how often it had been cleared before
+    int32_t questPrevWinCount{};    // how often it had been cleared before
     bool isJumpToNextNormalQuest{}; // the last quest of the last area so far
 };
 

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "scenes/LoadSceneConst.h"
 #include "scenes/ScreenContext.h"
 
 namespace Gui {
@@ -10,8 +9,8 @@ namespace Gui {
 class FriendTownContext : public ScreenContext<FriendTownContext> {
     COMPONENT(FriendTownContext)
 public:
-    static constexpr auto Point = MoveScenePoint::FriendTown;
     static constexpr auto SceneName = LoadSceneConst::FRIENDTOWN;
+    static constexpr auto Point = MoveScenePoint::FriendTown;
 
     void StartCommand() override;
 };

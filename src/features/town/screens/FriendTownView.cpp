@@ -8,7 +8,6 @@
 #include "features/character/CharacterManager.h"
 #include "features/character/widgets/StandingCharacter.h"
 #include "features/friend/records/ProfileModel.h"
-#include "features/friend/screens/FriendContext.h"
 #include "features/profile/screens/LoadInformationContext.h"
 #include "features/town/records/TownMasterModel.h"
 #include "features/town/records/UserTownModel.h"
@@ -39,11 +38,10 @@ void FriendTownView::InitializeFromService() {
     const auto listen = [this](Engine::Button& button, Callback clicked) {
         UiEventExtensions::AddListenerCheckEventSystem(button.Clicked, this, [clicked = std::move(clicked)] {
             Core::Sound::SoundManager::Instance()->PlaySe(Core::SeType::Click);
-            EventSystemUtils::Instance()->SetEventSystem(false);
             clicked();
         });
     };
-    listen(*m_backButton, GoBack);
+    listen(*m_backButton, [] { FriendTownContext::Return(); });
     listen(*m_profileButton, [this] { OpenProfile(); });
     listen(*m_mainCharaProfileButton, [this] { OpenProfile(); });
     UpdateHeaderUserParams();
@@ -76,14 +74,6 @@ void FriendTownView::UpdateHeaderUserParams() {
 void FriendTownView::OpenProfile() {
     DataManager::Instance().SetData(DataTransferKeys::KeyFriendTownProfile, m_friendProfileModel);
     LoadInformationContext::Open(MoveScenePoint::FriendTown);
-}
-
-void FriendTownView::GoBack() {
-    LoadingViewManager::Instance()->ActiveLoadingWindow(LoadingWindowType::SceneLoading, [] {
-        FriendContext::Instance()->ActiveScene(true); // closes the window
-        FriendTownContext::UnloadScene();
-        EventSystemUtils::Instance()->SetEventSystem(true);
-    });
 }
 
 } // namespace Gui

@@ -26,7 +26,6 @@ public:
 private:
     void UpdateHeaderUserParams();
     void OpenProfile();
-    static void GoBack();
 
     Engine::Ref<StandingCharacter> m_leader;
     Engine::Ref<Engine::Image> m_mainCharaIcon, m_peopleGauge;

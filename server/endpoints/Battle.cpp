@@ -1,0 +1,73 @@
+#include "server/calls/Call.h"
+#include "server/calls/Category.h"
+#include "server/players/Battles.h"
+#include "server/players/Belongings.h"
+#include "server/players/OtherPlayers.h"
+#include "server/players/Points.h"
+#include "server/players/Quests.h"
+#include "server/players/Stages.h"
+
+#include <algorithm>
+
+namespace Server {
+
+namespace {
+
+constexpr const char* Kind = "quest";
+constexpr int QuestDeck = 1;
+constexpr int Win = 1;
+
+// What is paid is gone, however the battle ends.
+void Pay(Call& call, int questId, int times) {
+    const Json::Value& row = call.Master.Find("quest", "QuestMain", "quest_id", questId);
+    SpendPoints(call, Stamina, row["stamina"].asInt() * times, Status::NotEnoughStamina);
+    if (const int item = row["sortie_item_id"].asInt())
+        SpendItem(call, item, row["sortie_item_count"].asInt() * times);
+}
+
+void Start(Call& call) {
+    const int questId = call.Number("questId");
+    QuestToPlay(call, questId);
+    const Json::Value fighters = DeckToFight(call, QuestDeck, call.Number("deckId"));
+    Pay(call, questId, 1);
+
+    Json::Value facts;
+    facts["questId"] = questId;
+    facts["fighters"] = fighters;
+    facts["drops"] = DrawDrops(call, questId, fighters);
+    BeginBattle(call, Kind, facts);
+    SendStage(call, questId, facts["drops"]);
+    call.Reply["session"]["deckId"] = call.Number("deckId");
+    call.Reply["reinforcementUsers"] = Json::arrayValue;
+    if (const auto helper = FindHelper(call)) call.Reply["reinforcementUsers"].append(*helper);
+}
+
+void End(Call& call) {
+    const int status = call.Number("status");
+    const std::vector<std::string> standing = call.Codes("aliveCharacterCds");
+    EndBattle(call, Kind, Status::NotMatchCondition, [&](const Json::Value& facts) {
+        const int questId = facts["questId"].asInt();
+        const int fallen = CountFallen(facts["fighters"], standing);
+        if (status != Win) return LoseQuest(call, questId);
+        if (fallen >= static_cast<int>(facts["fighters"].size())) throw Refusal(Status::InvalidParameter);
+        WinQuest(call, questId, facts["fighters"], fallen, facts["drops"]);
+    });
+}
+
+void Skip(Call& call) {
+    const int questId = call.Number("questId");
+    const int count = call.Number("count");
+    QuestToSkip(call, questId, count);
+    const Json::Value fighters = DeckToFight(call, QuestDeck, call.Number("deckId"));
+    SpendItem(call, call.Master.Find("quest", "QuestMain", "quest_id", questId)["skip_item_id"].asInt(),
+              count);
+    Pay(call, questId, count);
+    for (int play = 1; play <= count; ++play)
+        WinQuest(call, questId, fighters, 0, DrawDrops(call, questId, fighters), play);
+}
+
+const Category battle{"battle", {{"start", Start}, {"end", End}, {"skip", Skip}, {"continue", nullptr}}};
+
+} // namespace
+
+} // namespace Server

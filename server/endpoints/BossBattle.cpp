@@ -1,0 +1,216 @@
+#include "server/calls/Call.h"
+#include "server/calls/Category.h"
+#include "server/players/Battles.h"
+#include "server/players/Belongings.h"
+#include "server/players/OtherPlayers.h"
+#include "server/players/Points.h"
+#include "server/players/Quests.h"
+#include "server/players/Stages.h"
+
+#include <algorithm>
+#include <charconv>
+#include <sstream>
+
+namespace Server {
+
+namespace {
+
+// Each player wounds bosses of his own. What is left of them, and the points that their areas have brought,
+// stand in the notes "bosses" (by quest, then "wave:place") and "bossAreas" (by area).
+constexpr const char* Kind = "boss";
+constexpr int BossEventDeck = 6;
+constexpr int Win = 1;
+constexpr int DamageForPoint = 100;
+
+const Json::Value& QuestRow(Call& call, int questId) {
+    return call.Master.Find("quest", "QuestMain", "quest_id", questId);
+}
+
+Json::Value& NoteOf(Player& player, const char* note, int id) {
+    Json::Value& notes = player.ChangeUnsent(note);
+    if (!notes.isObject()) notes = Json::objectValue;
+    return notes[std::to_string(id)];
+}
+
+double WoundsOf(Call& call, int questId, const std::string& place) {
+    const Json::Value& left = NoteOf(call.Player, "bosses", questId)[place];
+    return left.isNumeric() ? left.asDouble() : 1;
+}
+
+std::string PlaceOf(const Json::Value& row) {
+    return row["wave"].asString() + ":" + row["position"].asString();
+}
+
+void GetBossBattleData(Call& call) {
+    Json::Value& areas = call.Reply["bossBattles"] = Json::arrayValue;
+    for (const std::string& text : call.Codes("areaIds")) {
+        const int areaId = std::atoi(text.c_str());
+        const Json::Value& known = NoteOf(call.Player, "bossAreas", areaId);
+        Json::Value& area = areas.append(Json::objectValue);
+        area["areaId"] = areaId;
+        area["totalPoint"] = known["totalPoint"].asInt();
+        area["totalClearCount"] = known["totalClearCount"].asInt();
+        area["bossEnemies"] = Json::arrayValue;
+        for (const Json::Value& row : call.Master.Table("stage", "StageEnemy")) {
+            if (row["boss"].asInt() == 0 ||
+                QuestRow(call, row["quest_id"].asInt())["area_id"].asInt() != areaId)
+                continue;
+            Json::Value& boss = area["bossEnemies"].append(Json::objectValue);
+            boss["questId"] = row["quest_id"];
+            boss["enemyId"] = row["character_id"];
+            boss["wave"] = row["wave"];
+            boss["position"] = row["position"];
+            boss["hpGauge"] = WoundsOf(call, row["quest_id"].asInt(), PlaceOf(row));
+        }
+    }
+}
+
+void Start(Call& call) {
+    const int questId = call.Number("questId");
+    const Json::Value& row = QuestRow(call, questId);
+    QuestToPlay(call, questId);
+    const Json::Value fighters = DeckToFight(call, BossEventDeck, call.Number("deckId"));
+    SpendPoints(call, Stamina, row["stamina"].asInt(), Status::NotEnoughStamina);
+    if (const int item = row["sortie_item_id"].asInt())
+        SpendItem(call, item, row["sortie_item_count"].asInt());
+
+    Json::Value facts;
+    facts["questId"] = questId;
+    facts["fighters"] = fighters;
+    facts["drops"] = DrawDrops(call, questId, fighters);
+    BeginBattle(call, Kind, facts);
+    SendStage(call, questId, facts["drops"]);
+    for (Json::Value& enemy : call.Reply["enemies"])
+        enemy["hpGauge"] = WoundsOf(call, questId, PlaceOf(enemy));
+}
+
+// "1:1:0.25,1:2:0"; gives back whether nobody is left.
+bool KeepWounds(Call& call, int questId) {
+    Json::Value& left = NoteOf(call.Player, "bosses", questId);
+    bool isOver = true;
+    for (const std::string& gauge : call.Codes("enemyHpGauges")) {
+        const size_t split = gauge.rfind(':');
+        if (split == std::string::npos) throw Refusal(Status::InvalidParameter);
+        double rate = 0;
+        const char* end = gauge.data() + gauge.size();
+        const auto read = std::from_chars(gauge.data() + split + 1, end, rate);
+        if (read.ec != std::errc() || read.ptr != end || !(rate >= 0 && rate <= 1))
+            throw Refusal(Status::InvalidParameter);
+        left[gauge.substr(0, split)] = rate;
+        isOver = isOver && rate == 0;
+    }
+    return isOver;
+}
+
+void End(Call& call) {
+    const int status = call.Number("status");
+    const std::vector<std::string> standing = call.Codes("aliveCharacterCds");
+    EndBattle(call, Kind, Status::NotMatchCondition, [&](const Json::Value& facts) {
+        const int questId = facts["questId"].asInt();
+        Json::Value& area = NoteOf(call.Player, "bossAreas", QuestRow(call, questId)["area_id"].asInt());
+        uint64_t damage = 0;
+        const std::string& digits = call.Text("givenDamage");
+        std::from_chars(digits.data(), digits.data() + digits.size(), damage);
+        const bool isOver = KeepWounds(call, questId);
+        if (status == Win && !isOver) throw Refusal(Status::InvalidParameter);
+
+        const int points = static_cast<int>(std::min<uint64_t>(damage / DamageForPoint, 1'000'000));
+        area["totalPoint"] = area["totalPoint"].asInt() + points;
+        if (status == Win) {
+            NoteOf(call.Player, "bosses", questId) = Json::objectValue; // it comes back
+            area["totalClearCount"] = area["totalClearCount"].asInt() + 1;
+            WinQuest(call, questId, facts["fighters"], CountFallen(facts["fighters"], standing),
+                     facts["drops"]);
+        } else {
+            LoseQuest(call, questId);
+        }
+        call.Reply["damagePoint"] = points;
+        call.Reply["totalPoint"] = area["totalPoint"];
+    });
+}
+
+// Others have fought, too: as well as their rank lets one expect.
+int PointsOf(Call& call, Player& player, int areaId) {
+    if (player.Id() == call.Player.Id()) return NoteOf(player, "bossAreas", areaId)["totalPoint"].asInt();
+    return player.Read("user")["level"].asInt() * 120;
+}
+
+void GetRanking(Call& call) {
+    enum Type { From = 1, Mine = 2 };
+    constexpr int rowsAtOnce = 50;
+    const int areaId = call.Number("areaId");
+    std::vector<int64_t> ids = OtherPlayers(call);
+    ids.push_back(call.Player.Id());
+    std::vector<Json::Value> ranking;
+    for (const int64_t id : ids) {
+        Player player(call.Database, id);
+        const int points = PointsOf(call, id == call.Player.Id() ? call.Player : player, areaId);
+        if (points == 0) continue;
+        Json::Value& row = ranking.emplace_back();
+        Describe(player, row);
+        row["level"] = row["userRank"];
+        row["totalPoint"] = points;
+        row["totalClearCount"] = points / 1000;
+        row["lastModified"] = call.Clock.DateText();
+        row["lastSortieCharacters"] = Json::arrayValue;
+        for (const Json::Value& member : player.Read("decks"))
+            if (const Json::Value* character = player.Find("characters", "objectCd", member["characterCd"]);
+                character && member["deckType"].asInt() == 1 && member["deckId"].asInt() == 1)
+                row["lastSortieCharacters"].append(Json::objectValue)["masterId"] = (*character)["masterId"];
+    }
+    std::ranges::stable_sort(ranking, std::greater(),
+                             [](const auto& row) { return row["totalPoint"].asInt(); });
+    int rank = 0, first = call.Number("startRank");
+    for (Json::Value& row : ranking) {
+        row["ranking"] = ++rank;
+        if (call.Number("type") == Mine && row["userCd"] == std::to_string(call.Player.Id())) first = rank;
+    }
+    call.Reply["bossBattleUsers"] = Json::arrayValue;
+    for (const Json::Value& row : ranking)
+        if (row["ranking"].asInt() >= first && row["ranking"].asInt() < first + rowsAtOnce)
+            call.Reply["bossBattleUsers"].append(row);
+}
+
+void GetUserProfile(Call& call) {
+    int64_t id = 0;
+    const std::string& code = call.Text("userCd");
+    std::from_chars(code.data(), code.data() + code.size(), id);
+    Player player(call.Database, id);
+    if (!player.Read("user").isObject()) throw Refusal(Status::NotFoundUserData);
+    call.Reply["userProfile"] = StrengthOf(player, 1);
+    Json::Value first(Json::arrayValue);
+    for (const Json::Value& row : call.Reply["userProfile"]["decks"])
+        if (row["deckId"].asInt() == 1) first.append(row);
+    call.Reply["userProfile"]["decks"] = first;
+}
+
+void GetDeckSummary(Call& call) {
+    std::map<int, int> counts;
+    const std::vector<int64_t> others = OtherPlayers(call);
+    for (const int64_t id : others) {
+        Player player(call.Database, id);
+        for (const Json::Value& row : player.Read("decks"))
+            if (const Json::Value* character = player.Find("characters", "objectCd", row["characterCd"]);
+                character && row["deckType"].asInt() == 1 && row["deckId"].asInt() == 1)
+                ++counts[(*character)["masterId"].asInt()];
+    }
+    call.Reply["userCount"] = Json::Int(others.size());
+    call.Reply["summary"] = Json::arrayValue;
+    for (const auto& [character, count] : counts) {
+        Json::Value& row = call.Reply["summary"].append(Json::objectValue);
+        row["masterId"] = character;
+        row["count"] = count;
+    }
+}
+
+const Category bossBattle{"bossBattle",
+                          {{"getBossBattleData", GetBossBattleData},
+                           {"getRanking", GetRanking},
+                           {"getUserProfile", GetUserProfile},
+                           {"getDeckSummary", GetDeckSummary},
+                           {"start", Start},
+                           {"end", End}}};
+
+} // namespace
+
+} // namespace Server

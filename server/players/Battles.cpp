@@ -1,0 +1,63 @@
+#include "server/players/Battles.h"
+
+#include "server/calls/Call.h"
+
+#include <algorithm>
+#include <map>
+
+namespace Server {
+
+namespace {
+
+bool IsAway(Call& call, const std::string& code) {
+    for (const Json::Value& expedition : call.Player.Read("expeditions"))
+        for (const Json::Value& away : expedition["deckCharacterCds"])
+            if (away == code) return true;
+    return false;
+}
+
+} // namespace
+
+void BeginBattle(Call& call, const char* kind, const Json::Value& facts) {
+    Json::Value& battle = call.Player.ChangeUnsent("battle") = Json::objectValue;
+    battle["kind"] = kind;
+    battle["facts"] = facts;
+}
+
+void EndBattle(Call& call, const char* kind, Status refusal,
+               const std::function<void(const Json::Value& facts)>& end) {
+    if (call.Player.Read("battle")["kind"] != kind) throw Refusal(refusal);
+    Json::Value& battle = call.Player.ChangeUnsent("battle");
+    if (battle.isMember("told")) {
+        call.Reply = battle["told"];
+        for (const Json::Value& list : battle["changed"]) call.Player.Change(list.asString());
+        return;
+    }
+    end(battle["facts"]);
+    battle["told"] = call.Reply;
+    battle["changed"] = Json::arrayValue;
+    for (const std::string& list : call.Player.Unsent()) battle["changed"].append(list);
+}
+
+Json::Value DeckToFight(Call& call, int deckType, int deckId) {
+    std::map<int, std::string> places;
+    for (const Json::Value& row : call.Player.Read("decks"))
+        if (row["deckType"].asInt() == deckType && row["deckId"].asInt() == deckId)
+            places[row["position"].asInt()] = row["characterCd"].asString();
+    Json::Value fighters(Json::arrayValue);
+    for (const auto& [place, code] : places) {
+        if (!call.Player.Find("characters", "objectCd", code)) continue; // sold since
+        if (IsAway(call, code)) throw Refusal(Status::NotMatchCondition);
+        fighters.append(code);
+    }
+    if (fighters.empty()) throw Refusal(Status::NotMatchCondition);
+    return fighters;
+}
+
+int CountFallen(const Json::Value& fighters, const std::vector<std::string>& standing) {
+    return static_cast<int>(std::ranges::count_if(fighters, [&](const Json::Value& code) {
+        return std::ranges::find(standing, code.asString()) == standing.end();
+    }));
+}
+
+} // namespace Server

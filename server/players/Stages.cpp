@@ -1,0 +1,271 @@
+#include "server/players/Stages.h"
+
+#include "server/calls/Call.h"
+#include "server/players/Belongings.h"
+#include "server/players/Dice.h"
+#include "server/players/Growth.h"
+#include "server/players/Presents.h"
+#include "server/players/Quests.h"
+
+#include <algorithm>
+#include <sstream>
+
+namespace Server {
+
+namespace {
+
+enum ItemKind { Gold = 200, UserExp = 201, Character = 500, Equipment = 510 };
+enum Box { Plain = 1, Silver = 2, Golden = 3 };
+enum BoostType { OftenerFound = 1, MoreFound = 2 };
+constexpr int GoldItem = 1001;
+constexpr int MostGold = 1;   // rows of the table UserConfig
+constexpr int NoRoomLeft = 4; // why a present comes
+
+const Json::Value& QuestRow(Call& call, int questId) {
+    return call.Master.Find("quest", "QuestMain", "quest_id", questId);
+}
+
+bool Names(const Json::Value& list, int id) { // "105,118"
+    std::istringstream text(list.asString());
+    for (std::string one; std::getline(text, one, ',');)
+        if (one == std::to_string(id)) return true;
+    return false;
+}
+
+// What the fighters add to an item's boost, in percent.
+int BoostOf(Call& call, int areaId, const Json::Value& fighters, const Json::Value& item, BoostType type) {
+    const Json::Value& group =
+        call.Master.Find("quest", "QuestDropBoost", "quest_area_id", areaId)["boost_condition_group_id"];
+    int percent = 0;
+    for (const Json::Value& row : call.Master.Table("quest", "QuestDropBoostConditionGroup")) {
+        if (group.isNull() || row["boost_condition_group_id"] != group || row["boost_item_id"] != item ||
+            row["boost_type"].asInt() != type)
+            continue;
+        for (const Json::Value& code : fighters)
+            if (const Json::Value* fighter = call.Player.Find("characters", "objectCd", code);
+                fighter && Names(row["boost_character_condition"], (*fighter)["masterId"].asInt()))
+                percent += row["boost_rate"].asInt();
+    }
+    return percent;
+}
+
+void Add(Json::Value& sum, int amount) {
+    sum = sum.asInt() + amount;
+}
+
+void GainGold(Call& call, int amount) {
+    const int room = call.Config(MostGold) - call.Player.Read("user")["gold"].asInt();
+    if (amount > room) call.Reply["isOverLimitGetGoldResource"] = 1;
+    Receive(call, Gold, GoldItem, std::clamp(amount, 0, std::max(room, 0)));
+}
+
+// What there is no room for waits in the present box.
+void Find(Call& call, int kind, int id, int count) {
+    const auto isFull = [&](const char* list, const char* most) {
+        return static_cast<int>(call.Player.Read(list).size()) + count >
+               call.Player.Read("user")[most].asInt();
+    };
+    if (kind == Gold)
+        GainGold(call, count);
+    else if ((kind == Character && isFull("characters", "characterMaxCount")) ||
+             (kind == Equipment && isFull("equipments", "equipmentMaxCount")))
+        SendPresent(call, kind, id, count, NoRoomLeft);
+    else
+        Receive(call, kind, id, count);
+}
+
+// Whatever a character wears becomes more familiar to it, until it has mastered it.
+void LearnArts(Call& call, const Json::Value& character, int points) {
+    for (const Json::Value& worn : call.Player.Read("equipments")) {
+        if (worn["characterCd"] != character["objectCd"]) continue;
+        Json::Value& known = call.Player.Change("proficiencies");
+        auto entry = std::ranges::find_if(known, [&](const Json::Value& proficiency) {
+            return proficiency["characterCd"] == character["objectCd"] &&
+                   proficiency["equipmentId"] == worn["masterId"];
+        });
+        if (entry == known.end()) {
+            Json::Value proficiency;
+            proficiency["characterCd"] = character["objectCd"];
+            proficiency["equipmentId"] = worn["masterId"];
+            known.append(proficiency);
+            entry = std::prev(known.end());
+        }
+        Add((*entry)["proficiency"], points);
+        const Json::Value& rarity = call.Master.Find("equipment", "EquipmentMain", "equipment_id",
+                                                     worn["masterId"])["equipment_rarity"];
+        const Json::Value& group = MainRowOf(call, character)["equipment_master_exp_group_id"];
+        for (const Json::Value& row : call.Master.Table("character", "CharacterEquipmentExpGroup"))
+            if (row["equipment_master_exp_group_id"] == group && row["master_exp_type_id"] == rarity &&
+                (*entry)["proficiency"] >= row["total_exp"])
+                (*entry)["isMastered"] = 1;
+    }
+}
+
+void Grow(Call& call, const Json::Value& fighters, const Json::Value& row) {
+    for (Json::Value& character : call.Player.Change("characters")) {
+        if (std::ranges::find(fighters, character["objectCd"]) == fighters.end()) continue;
+        GainExperience(call, character, row["character_exp"].asInt());
+        const int loyalty = character["loyalty"].asInt();
+        if (const int most = MaxLoyaltyOf(call, character); loyalty < most) {
+            character["loyalty"] = std::min(loyalty + row["allegiance_point"].asInt(), most);
+            character["loyaltyUpdateDate"] = call.Clock.DateText();
+        }
+        LearnArts(call, character, row["mastery_point"].asInt());
+    }
+}
+
+// Each star brings its reward once.
+void EarnStars(Call& call, Json::Value& quest, int fallen) {
+    const struct {
+        const char* Flag;
+        const char* Told;
+        bool IsEarned;
+        int Reward;
+        Box Chest;
+    } stars[] = {{"firstClearFlg", "isClear", true, 1, Golden},
+                 {"downClearFlg", "isDownClear", fallen <= 1, 2, Silver},
+                 {"noDownClearFlg", "isNoDownClear", fallen == 0, 3, Silver}};
+    for (const auto& star : stars) {
+        if (!star.IsEarned) continue;
+        call.Reply[star.Told] = 1;
+        if (quest[star.Flag].asInt() == 1) continue;
+        quest[star.Flag] = 1;
+        if (star.Reward == 1) call.Reply["isFirstClear"] = 1;
+        for (const Json::Value& row : call.Master.Table("stage", "StageReward")) {
+            if (row["quest_id"] != quest["questId"] || row["reward_type"].asInt() != star.Reward) continue;
+            Json::Value reward;
+            reward["dropType"] = star.Chest;
+            reward["rewardType"] = star.Reward;
+            reward["itemKind"] = row["item_kind"];
+            reward["masterId"] = row["item_id"];
+            reward["count"] = row["count"];
+            call.Reply["clearRewards"].append(reward);
+            Find(call, row["item_kind"].asInt(), row["item_id"].asInt(), row["count"].asInt());
+        }
+    }
+}
+
+Json::Value& RecordOf(Call& call, int questId) {
+    for (Json::Value& quest : call.Player.ChangeUnsent("quests"))
+        if (quest["questId"] == questId) return quest;
+    throw Refusal(Status::NotMatchCondition);
+}
+
+// A quest comes once, however often it was cleared.
+void TellOf(Call& call, const Json::Value& quest) {
+    Json::Value& updated = call.Reply["updateQuests"];
+    for (Json::Value& told : updated)
+        if (told["questId"] == quest["questId"]) {
+            told = quest;
+            return;
+        }
+    updated.append(quest);
+}
+
+} // namespace
+
+Json::Value DrawDrops(Call& call, int questId, const Json::Value& fighters) {
+    const int area = QuestRow(call, questId)["area_id"].asInt();
+    Json::Value drops(Json::arrayValue);
+    for (const Json::Value& row : call.Master.Table("stage", "StageDrop")) {
+        const Json::Value& item = row["item_id"];
+        if (row["quest_id"] != questId ||
+            Roll(1, 100) > row["rate"].asInt() + BoostOf(call, area, fighters, item, OftenerFound))
+            continue;
+        Json::Value drop;
+        drop["dropType"] = row["drop_type"];
+        drop["itemKind"] = row["item_kind"];
+        drop["masterId"] = item;
+        drop["count"] = Roll(row["count_min"].asInt(), row["count_max"].asInt());
+        drop["specialDropCount"] =
+            (drop["count"].asInt() * BoostOf(call, area, fighters, item, MoreFound) + 99) / 100;
+        drops.append(drop);
+    }
+    return drops;
+}
+
+Json::Value EnemyOf(Call& call, int characterId, int level, int wave, int position) {
+    Json::Value enemy;
+    enemy["objectCd"] = std::to_string(wave) + "-" + std::to_string(position);
+    enemy["masterId"] = characterId;
+    enemy["enemyType"] = call.Master.Find("enemy", "EnemyMain", "character_id", characterId).isNull() ? 1 : 2;
+    enemy["enemyBossType"] = 1;
+    enemy["level"] = level;
+    enemy["wave"] = wave;
+    enemy["position"] = position;
+    enemy["dropType"] = 0;
+    for (const char* strength : {"adjustHp", "adjustAtk", "adjustDef"}) enemy[strength] = 1000;
+    for (const char* skill : {"enemySkillLevel", "enemyExSkillLevel", "enemyAwakeningSkillLevel"})
+        enemy[skill] = 1 + std::min(level / 10, 3);
+    enemy["enemySpSkillLevel"] = std::clamp(level / 2, 1, 20);
+    enemy["hpGauge"] = 1;
+    return enemy;
+}
+
+void SendStage(Call& call, int questId, const Json::Value& drops) {
+    constexpr int firstLargeBoss = 7;
+    const Json::Value& stage = call.Master.Find("stage", "Stage", "quest_id", questId);
+    Json::Value& session = call.Reply["session"];
+    session["wave"] = questId;
+    session["battleId"] = questId;
+    session["sessionId"] = call.Player.NewCode();
+    session["battleBg"] = stage["battle_bg"];
+    session["battleFieldType"] = stage["battle_field_type"];
+    call.Reply["battleTime"] = QuestRow(call, questId)["battletime"];
+
+    Json::Value& enemies = call.Reply["enemies"] = Json::arrayValue;
+    Json::Value& decks = call.Reply["enemyDecks"] = Json::arrayValue;
+    for (const Json::Value& row : call.Master.Table("stage", "StageEnemy")) {
+        if (row["quest_id"] != questId) continue;
+        Json::Value& enemy = enemies.append(EnemyOf(call, row["character_id"].asInt(), row["level"].asInt(),
+                                                    row["wave"].asInt(), row["position"].asInt()));
+        if (row["boss"].asInt() != 0) enemy["enemyBossType"] = std::max(row["boss"].asInt(), firstLargeBoss);
+        const std::pair<const char*, const char*> strengths[] = {
+            {"adjustHp", "adjust_hp"}, {"adjustAtk", "adjust_atk"}, {"adjustDef", "adjust_def"}};
+        for (const auto& [told, column] : strengths)
+            if (row.isMember(column)) enemy[told] = row[column];
+        if (decks.empty() || decks[decks.size() - 1]["wave"] != row["wave"])
+            decks.append(Json::objectValue)["wave"] = row["wave"];
+    }
+
+    // The best boxes lie with those who come last.
+    std::vector<int> boxes;
+    for (const Json::Value& drop : drops) boxes.push_back(drop["dropType"].asInt());
+    std::ranges::sort(boxes, std::greater());
+    for (size_t i = 0; i < std::min<size_t>(boxes.size(), enemies.size()); ++i)
+        enemies[Json::ArrayIndex(enemies.size() - 1 - i)]["dropType"] = boxes[i];
+}
+
+void WinQuest(Call& call, int questId, const Json::Value& fighters, int fallen, const Json::Value& drops,
+              int play) {
+    const Json::Value& row = QuestRow(call, questId);
+    const int level = call.Player.Read("user")["level"].asInt();
+    Receive(call, UserExp, 0, row["exp"].asInt());
+    GainGold(call, row["gold"].asInt());
+    Grow(call, fighters, row);
+    Add(call.Reply["addUserExp"], row["exp"].asInt());
+    Add(call.Reply["addGold"], row["gold"].asInt());
+    Add(call.Reply["AddUserLevel"], call.Player.Read("user")["level"].asInt() - level);
+
+    for (Json::Value drop : drops) {
+        Find(call, drop["itemKind"].asInt(), drop["masterId"].asInt(),
+             drop["count"].asInt() + drop["specialDropCount"].asInt());
+        if (play > 0) drop["playCount"] = play;
+        call.Reply["dropRewards"].append(drop);
+    }
+
+    Json::Value& quest = RecordOf(call, questId);
+    for (const char* count : {"playCount", "clearCount", "todayClearCount"}) Add(quest[count], 1);
+    if (play > 0) Add(quest["todaySkipCount"], 1);
+    EarnStars(call, quest, fallen);
+    TellOf(call, quest);
+    for (const Json::Value& opened : OpenQuests(call)) call.Reply["addQuests"].append(opened);
+}
+
+void LoseQuest(Call& call, int questId) {
+    Json::Value& quest = RecordOf(call, questId);
+    Add(quest["playCount"], 1);
+    TellOf(call, quest);
+}
+
+} // namespace Server

@@ -1,0 +1,23 @@
+#pragma once
+
+#include <cstdint>
+
+namespace CoreManager::Deck {
+
+struct BarrackConfig {
+    static constexpr int32_t DeckMemberCount = 5;
+
+    // The class of a deck by its power, from "F" to "SS": also the name of its picture.
+    static const char* GetDeckTotalPowerClassType(int32_t totalPower) {
+        constexpr struct {
+            int32_t From;
+            const char* Name;
+        } classes[] = {{99999, "SS"}, {88888, "S"}, {10000, "A"}, {8000, "B"},
+                       {5000, "C"},   {3000, "D"},  {2000, "E"}};
+        for (const auto& one : classes)
+            if (totalPower >= one.From) return one.Name;
+        return "F";
+    }
+};
+
+} // namespace CoreManager::Deck

@@ -1,0 +1,168 @@
+#include "features/deck/screens/BaseDeckFormationView.h"
+
+#include "engine/assets/Resources.h"
+#include "engine/draw/Image.h"
+#include "engine/draw/Label.h"
+#include "engine/text/Format.h"
+#include "engine/widgets/Button.h"
+#include "features/character/CharacterManager.h"
+#include "features/character/records/UserCharacterModel.h"
+#include "features/character/widgets/CommonCharacterIconHandler.h"
+#include "features/deck/BarrackConfig.h"
+#include "features/deck/DeckManager.h"
+#include "features/deck/screens/BarrackDeckFormationCharacterView.h"
+#include "features/deck/screens/BarrackRecommendDeckView.h"
+#include "features/quest/QuestBattleFieldTypeExtention.h"
+#include "features/quest/QuestDropBoostTypeExtention.h"
+#include "framework/LibraryManager.h"
+#include "network/player/UserManager.h"
+#include "scenes/LoadingViewManager.h"
+#include "ui/AlertPopupManager.h"
+#include "ui/EventSystemUtils.h"
+#include "ui/messages/CharacterMessages.h"
+#include "ui/messages/CommonMessages.h"
+#include "ui/messages/ErrorMessages.h"
+#include "ui/sound/SoundManager.h"
+
+namespace Gui {
+
+COMPONENT_TYPE(BaseDeckFormationView, Core::BaseBehaviour, FIELD("window", m_deckFormationWindow),
+               FIELD("name", m_deckName), FIELD("power", m_totalFightPower), FIELD("class", m_deckClass),
+               FIELD("members", m_deckItemHandlers), FIELD("left", m_leftDeckButton),
+               FIELD("right", m_rightDeckButton), FIELD("recommend", m_recommendFormationButton),
+               FIELD("edit", m_deckFormationButton), FIELD("recommendPopup", m_recommendDeckView));
+
+using Core::SeType;
+using Core::Sound::SoundManager;
+using CoreManager::Quest::QuestDropBoostType;
+
+namespace {
+
+CoreManager::Deck::DeckManager& Decks() {
+    return *Core::LibraryManager::Instance().GetLibrary<CoreManager::Deck::DeckManager>();
+}
+
+} // namespace
+
+void BaseDeckFormationView::Listen(const Engine::Ref<Engine::Button>& button, Callback clicked) {
+    UiEventExtensions::AddListenerCheckEventSystem(button->Clicked, this, std::move(clicked));
+}
+
+void BaseDeckFormationView::AddEventListener() {
+    const auto turn = [this](int32_t step) {
+        return [this, step] {
+            SoundManager::Instance()->PlaySe(SeType::Swipe);
+            const auto count = static_cast<int32_t>(decks.size());
+            ShowDeck((m_deckIndex + count + step) % count);
+        };
+    };
+    Listen(m_leftDeckButton, turn(-1));
+    Listen(m_rightDeckButton, turn(1));
+    Listen(m_recommendFormationButton, [this] {
+        SoundManager::Instance()->PlaySe(SeType::Click);
+        AskForRecommendFormation();
+    });
+}
+
+void BaseDeckFormationView::OpenDeckFormation(UnloadListAction addUnloadList) {
+    m_addUnloadList = std::move(addUnloadList);
+    decks = Decks().GetQuestDeckList();
+    SetMainDeckFormation();
+    Host().SetActive(true);
+    OpenPopupWindow(*m_deckFormationWindow, [this] { OpenDeckFormationFinished(); });
+}
+
+void BaseDeckFormationView::SetMainDeckFormation() {
+    SetDeckFormation(Decks().MainDeckId);
+}
+void BaseDeckFormationView::SetDeckFormation(int32_t deckId) {
+    ShowDeck(deckId - 1);
+}
+
+void BaseDeckFormationView::ShowDeck(int32_t index) {
+    m_deckIndex = index;
+    m_selecedDeck = decks.at(static_cast<size_t>(index));
+    SetDeckParams();
+}
+
+void BaseDeckFormationView::SetDeckParams() {
+    m_deckName->SetText(m_selecedDeck->Name());
+    m_totalFightPower->SetText(std::to_string(m_selecedDeck->TotalStatus()));
+    m_deckClass->SetSprite(Engine::Resources::Load<Engine::Picture>(
+        std::string("DeckClass/") +
+        CoreManager::Deck::BarrackConfig::GetDeckTotalPowerClassType(m_selecedDeck->TotalStatus())));
+    const Boosts boosts = GetQuestDropBoostList();
+    for (size_t i = 0; i < m_deckItemHandlers.size(); ++i) {
+        BarrackDeckFormationCharacterView& cell = *m_deckItemHandlers[i];
+        const auto& members = m_selecedDeck->DeckCharacters;
+        const UserCharacter character = i < members.size() ? members[i]->Character : nullptr;
+        if (!character || !character->MainMaster) {
+            cell.SetBlankMemberData();
+            continue;
+        }
+        cell.SetOpenDetailCallback([this](const UserCharacter& touched) { OpenCharacterDetail(touched); });
+        cell.SetStageDeckMemberData(character,
+                                    m_userQuest &&
+                                        CoreManager::Quest::QuestBattleFieldTypeExtention::IsDisplayAble(
+                                            *m_userQuest, *character->MainMaster),
+                                    m_addUnloadList);
+        const QuestDropBoostType boost =
+            CoreManager::Quest::QuestDropBoostTypeExtention::GetType(boosts, character->MasterId);
+        cell.GetIconHandler().SetMaskQuestDropBoost(boost != QuestDropBoostType::NONE,
+                                                    static_cast<int32_t>(boost));
+    }
+}
+
+void BaseDeckFormationView::OpenCharacterDetail(const UserCharacter&) {
+    AlertPopupManager::Tell(MessageConstants::ErrMsg_UnavailableFeatureMessage);
+}
+
+void BaseDeckFormationView::SaveDeckId() const {
+    Decks().SaveDeckId(m_deckIndex + 1);
+}
+
+void BaseDeckFormationView::OnDisabled() {
+    if (m_selecedDeck) SaveDeckId();
+}
+
+void BaseDeckFormationView::CloseDeckFormation() {
+    SaveDeckId();
+    EventSystemUtils::Instance()->SetEventSystem(false);
+    ClosePopupWindowWithoutEventSystem(*m_deckFormationWindow, [this] { CloseDeckFormationFinished(); });
+}
+
+void BaseDeckFormationView::CloseDeckFormationFinished() {
+    Host().SetActive(false);
+    m_selecedDeck = nullptr;
+    decks.clear();
+}
+
+void BaseDeckFormationView::AskForRecommendFormation() {
+    m_recommendDeckView->OpenStageRecommendDeck(
+        [this](Core::AttributeType attribute, Core::CharacterStatus status) {
+            ApplyRecommendFormation(attribute, status);
+        });
+}
+
+void BaseDeckFormationView::ApplyRecommendFormation(Core::AttributeType attribute,
+                                                    Core::CharacterStatus status) {
+    auto& libraries = Core::LibraryManager::Instance();
+    const auto party = libraries.GetLibrary<CoreManager::Character::CharacterManager>()->GetReccomendDeck(
+        libraries.GetLibrary<CoreManager::User::UserManager>()->GetPlayer().UserCharacters, attribute, status,
+        true);
+    if (party.empty())
+        return AlertPopupManager::Instance()->OpenAlertPopup(
+            PopupType::OneButtonBack, MessageConstants::DeckMemberNoSelectedAlertMessage, "",
+            MessageConstants::Button_Back, [this] { AskForRecommendFormation(); });
+    std::vector<std::string> codes;
+    for (const auto& character : party) codes.push_back(character->ObjectCd);
+    LoadingViewManager::Instance()->ActiveLoadingWindow(LoadingWindowType::ApiRequestLoading);
+    Decks().Update(Core::DeckType::QUEST, m_selecedDeck->DeckId, codes, [self = Engine::Ref(this)] {
+        LoadingViewManager::Instance()->CloseLoadingWindow();
+        if (!self || self->decks.empty()) return;
+        self->decks = Decks().GetQuestDeckList();
+        self->ShowDeck(self->m_deckIndex);
+    });
+}
+
+} // namespace Gui

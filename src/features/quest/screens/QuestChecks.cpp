@@ -1,0 +1,75 @@
+#include "features/quest/screens/QuestChecks.h"
+
+#include "features/campaign/CampaignManager.h"
+#include "features/item/records/UserItemModel.h"
+#include "features/quest/QuestManager.h"
+#include "features/quest/screens/QuestCommand.h"
+#include "features/shop/records/ShopTypes.h"
+#include "framework/DataManager.h"
+#include "framework/DataTransferKeys.h"
+#include "framework/LibraryManager.h"
+#include "network/player/UserManager.h"
+#include "ui/AlertPopupManager.h"
+#include "ui/messages/CommonMessages.h"
+#include "ui/messages/QuestMessages.h"
+
+#include <algorithm>
+
+namespace Gui::Quest {
+namespace {
+
+CoreManager::User::UserManager& Users() {
+    return *Core::LibraryManager::Instance().GetLibrary<CoreManager::User::UserManager>();
+}
+
+void GotoShop() {
+    Core::DataManager::Instance().SetData(Core::DataTransferKeys::QuestToShopViewKey,
+                                          CoreManager::Shop::ShopCategory::ConsumeGem);
+    QuestCommand::GotoShop();
+}
+
+} // namespace
+
+int32_t QuestChecks::GetCampaignStaminaCost(const CoreManager::Quest::QuestDataModel& quest) {
+    const auto& libraries = Core::LibraryManager::Instance();
+    const auto area =
+        libraries.GetLibrary<CoreManager::Quest::QuestManager>()->GetQuestAreaMasterData(quest.AreaId);
+    if (!area) return quest.Stamina;
+    return libraries.GetLibrary<CoreManager::Campaign::CampaignManager>()->GetStamina(quest.Stamina,
+                                                                                      area->Category);
+}
+
+bool QuestChecks::HaveEnoughStamina(const UserQuestModel& quest) {
+    return Users().GetPlayer().UserInfo->Stamina() >= GetCampaignStaminaCost(*quest.Mst_QuestData);
+}
+
+bool QuestChecks::HaveEnoughSortieItem(const UserQuestModel& quest) {
+    const CoreManager::Quest::QuestDataModel& row = *quest.Mst_QuestData;
+    return row.SortieItemId == 0 || std::ranges::any_of(Users().GetPlayer().UserItems, [&](const auto& item) {
+               return item->ItemId == row.SortieItemId && item->Count >= row.SortieItemCount;
+           });
+}
+
+bool QuestChecks::TellOfFullBoxes() {
+    using namespace MessageConstants;
+    const auto ask = [](const char* message, const char* sell, void (*goSelling)()) {
+        AlertPopupManager::Instance()->OpenAlertPopup(PopupType::ThreeButton, message, "", sell, goSelling,
+                                                      Button_Back, {}, Button_Shop, GotoShop);
+    };
+    if (Users().IsOverLimitCharacter())
+        ask(OverCharacterLimitCount, Button_SellCharacter, &QuestCommand::GotoSellCharacter);
+    else if (Users().IsOverLimitEquipment())
+        ask(OverEquipmentLimitCount, Button_SellEquipment, &QuestCommand::GotoSellEquipment);
+    else
+        return false;
+    return true;
+}
+
+void QuestChecks::OfferStamina(std::function<void()> onRecovered) {
+    AlertPopupManager::Instance()->OpenAlertPopup(
+        PopupType::TwoButton, MessageConstants::NotEnoughStamina, "", MessageConstants::Button_Yes,
+        [onRecovered = std::move(onRecovered)] { QuestCommand::GotoStaminaRecovery(onRecovered); },
+        MessageConstants::Button_No);
+}
+
+} // namespace Gui::Quest

@@ -1,0 +1,21 @@
+#pragma once
+
+#include "features/quest/records/UserQuestModel.h"
+
+namespace Gui::Quest {
+
+// What windows ask before they let the player go to battle. The server asks the same once more.
+struct QuestChecks {
+    using UserQuestModel = CoreManager::Quest::UserQuestModel;
+
+    static int32_t GetCampaignStaminaCost(const CoreManager::Quest::QuestDataModel& quest);
+    static bool HaveEnoughStamina(const UserQuestModel& quest);
+    static bool HaveEnoughSortieItem(const UserQuestModel& quest);
+
+    // The boxes of characters and equipment. When one is too full, the player is told, and asked where to go.
+    static bool TellOfFullBoxes();
+    // Offers to refill the stamina; the callback follows after that.
+    static void OfferStamina(std::function<void()> onRecovered);
+};
+
+} // namespace Gui::Quest

@@ -1,0 +1,76 @@
+#include "features/quest/screens/QuestCommand.h"
+
+#include "bundles/AssetbundleHelper.h"
+#include "features/home/screens/HomeContext.h"
+#include "framework/DataManager.h"
+#include "framework/DataTransferKeys.h"
+#include "framework/LibraryManager.h"
+#include "network/player/UserManager.h"
+#include "scenes/LoadSceneConst.h"
+#include "scenes/LoadSceneHelper.h"
+#include "scenes/Screens.h"
+#include "ui/sound/SoundManager.h"
+
+namespace Gui::Quest {
+
+using Core::DataManager;
+using Core::DataTransferKeys;
+
+namespace {
+
+void Open(MoveScenePoint screen, QuestCommand::Callback then = {}) {
+    Screens::Open(screen, MoveScenePoint::Quest, std::move(then));
+}
+
+} // namespace
+
+void QuestCommand::GotoBattle() {
+    DataManager::Instance().SetData(DataTransferKeys::RegistKeyForMissionCheck, true);
+    if (HomeCommand* home = HomeContext::Command()) home->UnloadViewAndAssets();
+    AssetbundleHelper::Instance()->StopAllAssetLoadRoutine();
+    AssetbundleHelper::Instance()->UnloadAssetWithIgnoreAsset();
+    if (Core::LibraryManager::Instance()
+            .GetLibrary<CoreManager::User::UserManager>()
+            ->GetPlayer()
+            .IsFinishedTutorial())
+        Core::Sound::SoundManager::Instance()->UnloadAllSound();
+    LoadSceneHelper::Instance()->LoadScene(LoadSceneConst::BATTLE_LOAD, SceneLoadType::LoadAsync,
+                                           SceneLoadModel::Single);
+}
+
+void QuestCommand::GotoDeckFormation(Callback then) {
+    DataManager::Instance().SetData(DataTransferKeys::RegistKeyForUnopenBarrackTop, true);
+    Open(MoveScenePoint::BarrackDeckSetting, std::move(then));
+}
+
+void QuestCommand::GotoSellCharacter() {
+    Open(MoveScenePoint::BarrackCharacterList);
+}
+void QuestCommand::GotoSellEquipment() {
+    Open(MoveScenePoint::BlacksmithTop);
+}
+void QuestCommand::GotoLevelupEquipment() {
+    Open(MoveScenePoint::BlacksmithEquipmentLevelupList);
+}
+void QuestCommand::GotoShop() {
+    Open(MoveScenePoint::Shop);
+}
+void QuestCommand::GotoPresent() {
+    Open(MoveScenePoint::Present);
+}
+
+void QuestCommand::GotoExchange(int32_t shopId) {
+    DataManager::Instance().SetData(DataTransferKeys::KeyExchangeShopId, shopId);
+    Open(MoveScenePoint::Exchange);
+}
+
+void QuestCommand::GotoMission() {
+    Open(MoveScenePoint::Mission);
+}
+
+void QuestCommand::GotoStaminaRecovery(Callback onRecovered) {
+    LoadSceneHelper::Instance()->LoadScene(LoadSceneConst::RECOVERY_STAMINA, SceneLoadType::LoadAsync,
+                                           SceneLoadModel::Additive, std::move(onRecovered));
+}
+
+} // namespace Gui::Quest

@@ -1,0 +1,27 @@
+#pragma once
+
+#include <functional>
+
+namespace Gui::Quest {
+
+// The ways from the quest scene to others. It waits hidden below them and is shown again when they return.
+struct QuestCommand {
+    using Callback = std::function<void()>;
+
+    // In place of all scenes; the result then loads the quests alone. What this scene leaves on the
+    // blackboard finds its way back.
+    static void GotoBattle();
+
+    static void GotoDeckFormation(Callback then); // to the barrack, without its menu
+    static void GotoSellCharacter();
+    static void GotoSellEquipment();
+    static void GotoLevelupEquipment();
+    static void GotoShop();
+    static void GotoExchange(int32_t shopId);
+    static void GotoMission();
+    static void GotoPresent();
+    // Over the quest scene, which stays in sight. Then, after stamina has come back.
+    static void GotoStaminaRecovery(Callback onRecovered);
+};
+
+} // namespace Gui::Quest

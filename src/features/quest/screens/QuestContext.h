@@ -1,0 +1,31 @@
+#pragma once
+
+#include "scenes/ScreenContext.h"
+
+namespace Gui::Quest {
+
+class QuestView;
+
+// The scene in which every quest is chosen and started.
+//
+//     Core::DataManager::Instance().SetData(Core::DataTransferKeys::HomeToQuestViewKey,
+//     Core::QuestCategory::Normal); Gui::Quest::QuestContext::Open(MoveScenePoint::Home);
+//
+// What lies on the blackboard decides which window opens first: see QuestEntry.
+class QuestContext : public ScreenContext<QuestContext> {
+    COMPONENT(QuestContext)
+public:
+    static constexpr auto Point = MoveScenePoint::Quest;
+    static constexpr auto SceneName = LoadSceneConst::QUEST;
+    static constexpr int32_t BOSS_EVENT_CHARACTERS_COUNT = 10; // whoever has fewer stays at home
+    static constexpr int32_t BOSS_EVENT_DECK_COUNT = 2;
+
+    static QuestView& View(); // every window of the scene asks it for the others
+
+    void StartCommand() override;
+
+private:
+    Engine::Ref<QuestView> m_view;
+};
+
+} // namespace Gui::Quest

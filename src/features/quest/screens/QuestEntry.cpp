@@ -1,0 +1,99 @@
+#include "features/quest/screens/QuestEntry.h"
+
+#include "features/quest/screens/QuestContext.h"
+#include "features/quest/screens/QuestStories.h"
+#include "features/quest/screens/QuestView.h"
+#include "features/quest/screens/confirm/StageConfirm.h"
+#include "features/quest/screens/map/NormalStageView.h"
+#include "framework/DataManager.h"
+#include "framework/DataTransferKeys.h"
+#include "framework/LibraryManager.h"
+#include "network/player/UserManager.h"
+#include "scenes/LoadingViewManager.h"
+#include "ui/sound/SoundManager.h"
+
+namespace Gui::Quest {
+
+using Core::DataManager;
+using Core::DataTransferKeys;
+using Core::QuestCategory;
+
+namespace {
+
+// A step of the tutorial without a quest of its own: that goes on by itself, behind the loading window.
+bool IsTutorialWaiting() {
+    auto& users = *Core::LibraryManager::Instance().GetLibrary<CoreManager::User::UserManager>();
+    if (users.GetPlayer().IsFinishedTutorial()) return false;
+    const auto step = users.GetTutorialMaster();
+    return step && step->QuestId == 0;
+}
+
+} // namespace
+
+void QuestEntry::Begin() {
+    DataManager& data = DataManager::Instance();
+    const auto played =
+        data.GetDataOnce<Engine::Ptr<QuestPlayRegistModel>>(DataTransferKeys::RegistKeyForPrevQuestData);
+    const auto category = data.GetDataOnce<QuestCategory>(DataTransferKeys::HomeToQuestViewKey);
+    const auto wantedBySmith =
+        data.GetDataOnce<Engine::Ptr<UserQuestModel>>(DataTransferKeys::BlacksmithToQuestKey);
+    const auto wantedInBarrack =
+        data.GetDataOnce<Engine::Ptr<UserQuestModel>>(DataTransferKeys::BarrackToQuestKey);
+    const auto& target = wantedBySmith ? wantedBySmith : wantedInBarrack;
+
+    m_view.LoadAreas(played ? played->questDifficulty : m_view.questDifficulty);
+    m_view.SetUserSpecialQuestData();
+    if (played) {
+        if (QuestStories::PlayEnd(m_view, *played)) return;
+        OpenPrevQuest(*played);
+    } else {
+        if (target && (!category || category == QuestCategory::Normal))
+            OpenTarget(*target);
+        else if (category)
+            Open(*category);
+        else
+            m_view.OpenQuestTop();
+        m_view.LoadOutGameSound();
+    }
+    m_view.isReady = true;
+    if (!IsTutorialWaiting()) LoadingViewManager::Instance()->CloseLoadingWindow();
+}
+
+void QuestEntry::Open(QuestCategory category) {
+    if (category == QuestCategory::Normal)
+        m_view.OpenNormalAreaMap();
+    else
+        m_view.OpenSpecialQuest(category);
+}
+
+void QuestEntry::OpenTarget(const UserQuestModel& target) {
+    const auto& area = target.Mst_QuestAreaData;
+    if (!area || !m_view.LoadAreas(area->Difficulty)) return m_view.OpenQuestTop();
+    m_view.SetCurrentQuestIntCurrentArea(area->AreaId, target.QuestId);
+    m_view.OpenNormalAreaMap(area->AreaId);
+    if (!m_view.GetCurrentNormalQuest()) return; // still locked
+    m_view.Map().HideNavigator();
+    m_view.Confirm().OpenQuestConfirmFromOtherScene(m_view.GetCurrentNormalQuest(), [] {
+        QuestContext::Return([] { Core::Sound::SoundManager::Instance()->PlayBgm(Core::BgmType::Home); });
+    });
+}
+
+void QuestEntry::OpenPrevQuest(const QuestPlayRegistModel& played) {
+    if (played.questCategory != QuestCategory::Normal) {
+        DataManager::Instance().SetData(DataTransferKeys::RegistKeyTargetQuestId, played.questId);
+        Open(played.questCategory);
+    } else {
+        if (played.isJumpToNextNormalQuest || played.questPrevWinCount == 0)
+            m_view.SetLastAreaNormalQuestData();
+        else
+            m_view.SetLastNormalQuestInCurrentArea(played.questAreaId);
+        m_view.SetLastPlaiedUserQuest(m_view.FindInArea(played.questId));
+        if (const auto& quest = m_view.GetCurrentNormalQuest())
+            m_view.OpenNormalAreaMap(quest->Mst_QuestData->AreaId);
+        else
+            m_view.OpenQuestTop();
+    }
+    m_view.LoadOutGameSound();
+}
+
+} // namespace Gui::Quest

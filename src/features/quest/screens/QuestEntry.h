@@ -1,0 +1,34 @@
+#pragma once
+
+#include "features/quest/records/QuestPlayRegistModel.h"
+#include "features/quest/records/UserQuestModel.h"
+
+namespace Gui::Quest {
+
+class QuestView;
+
+// Decides which window the quest scene opens with, by what others have left on the blackboard. The first of
+// these that is there counts, and all of them are gone then:
+//
+//     PrevQuestData                           back from a battle: where that was, or what it has opened
+//     BlacksmithToQuestKey, BarrackToQuestKey a quest that gives what is wanted there
+//     HomeToQuestViewKey                      a kind of quests
+//     nothing                                 the choice between the kinds
+class QuestEntry {
+public:
+    using QuestPlayRegistModel = CoreManager::Quest::QuestPlayRegistModel;
+    using UserQuestModel = CoreManager::Quest::UserQuestModel;
+
+    explicit QuestEntry(QuestView& view) : m_view(view) {}
+
+    void Begin();
+    void OpenPrevQuest(const QuestPlayRegistModel& played);
+
+private:
+    void Open(Core::QuestCategory category);
+    void OpenTarget(const UserQuestModel& target);
+
+    QuestView& m_view;
+};
+
+} // namespace Gui::Quest

@@ -1,0 +1,66 @@
+#include "features/quest/screens/QuestService.h"
+
+#include "battle/records/BattleSessionModel.h"
+#include "battle/session/BattleManager.h"
+#include "battle/session/BossBattleManager.h"
+#include "features/character/CharacterManager.h"
+#include "features/equipment/EquipmentManager.h"
+#include "features/item/ItemManager.h"
+#include "framework/LibraryManager.h"
+#include "network/errors/ServiceResultStatus.h"
+#include "records/MasterRows.h"
+#include "scenes/LoadingViewManager.h"
+#include "ui/AlertPopupManager.h"
+#include "ui/messages/CommonMessages.h"
+#include "ui/messages/ErrorMessages.h"
+
+namespace Gui::Quest {
+namespace {
+
+using Status = Core::Network::UserActionResultStatus;
+
+template <class Manager> Manager& Get() {
+    return *Core::LibraryManager::Instance().GetLibrary<Manager>();
+}
+
+} // namespace
+
+void QuestService::StartBattle(const UserQuestModel& userQuest, int32_t deckId,
+                               std::function<void(const Session& session)> callback) {
+    if (!userQuest.IsBossEvent())
+        return Get<CoreManager::Battle::BattleManager>().StartBattle(userQuest.QuestId, deckId, {},
+                                                                     std::move(callback));
+    Get<CoreManager::BossBattle::BossBattleManager>().Start(
+        userQuest.QuestId, deckId, [callback = std::move(callback)](int32_t status, const Session& session) {
+            if (status != Status::Success) return ErrorPopupAndCloseLoading(status);
+            callback(session);
+        });
+}
+
+void QuestService::ErrorPopupAndCloseLoading(int32_t status) {
+    LoadingViewManager::Instance()->CloseLoadingWindow();
+    AlertPopupManager::Instance()->OpenAlertPopup(PopupType::OneButtonBack,
+                                                  status == Status::Expired
+                                                      ? MessageConstants::ErrMsg_PlayerBattleExpired
+                                                      : MessageConstants::ErrMsg_ConnectError,
+                                                  "", MessageConstants::Button_Close);
+}
+
+int32_t QuestService::GetItemRarity(int32_t itemId, Core::ItemType itemType) {
+    using namespace CoreManager;
+    if (itemId <= 0) return 0;
+    if (itemType == Core::ItemType::Equipment) {
+        const auto row = Core::FirstRow(Get<Equipment::EquipmentManager>().EquipmentMaster,
+                                        &Equipment::EquipmentMasterModel::EquipmentMainMasters,
+                                        [&](const auto& row) { return row.EquipmentId == itemId; });
+        return row ? row->EquipmentRarity / 10 : 0;
+    }
+    if (itemType == Core::ItemType::Character) {
+        const auto row = Get<Character::CharacterManager>().GetCharacterMasterModel(itemId);
+        return row ? static_cast<int32_t>(row->Rarity) / 10 : 0;
+    }
+    const auto row = Get<Item::ItemManager>().GetItemMaster(itemId);
+    return row ? static_cast<int32_t>(row->Rarity) / 10 : 0;
+}
+
+} // namespace Gui::Quest

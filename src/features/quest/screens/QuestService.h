@@ -1,0 +1,30 @@
+#pragma once
+
+#include "features/quest/records/UserQuestModel.h"
+#include "records/ItemType.h"
+
+#include <functional>
+
+namespace CoreManager::Battle {
+struct BattleSessionModel;
+}
+
+namespace Gui::Quest {
+
+// What the quest scene asks of others: battles, and the looks of rewards.
+struct QuestService {
+    using UserQuestModel = CoreManager::Quest::UserQuestModel;
+    using Session = Engine::Ptr<CoreManager::Battle::BattleSessionModel>;
+
+    // Readies the battle. A refusal is shown, and then nobody is called.
+    static void StartBattle(const UserQuestModel& userQuest, int32_t deckId,
+                            std::function<void(const Session& session)> callback);
+
+    // A failure that the screen has to tell of itself; the loading window closes.
+    static void ErrorPopupAndCloseLoading(int32_t status);
+
+    // How many stars a reward has; 0 for what no table knows.
+    static int32_t GetItemRarity(int32_t itemId, Core::ItemType itemType);
+};
+
+} // namespace Gui::Quest

@@ -1,0 +1,42 @@
+#include "features/quest/screens/QuestStories.h"
+
+#include "features/adventure/AdvUtils.h"
+#include "features/quest/screens/QuestContext.h"
+#include "features/quest/screens/QuestEntry.h"
+#include "features/quest/screens/QuestView.h"
+#include "scenes/LoadingViewManager.h"
+#include "ui/sound/SoundManager.h"
+
+namespace Gui::Quest {
+
+using CoreManager::Quest::AdvType;
+
+void QuestStories::PlayStart(const CoreManager::Quest::UserQuestModel& quest, Callback next) {
+    const auto& story = quest.Mst_QuestAdvData;
+    if (!quest.IsNew() || !story || story->AdventureId < 1 ||
+        story->AdvType != static_cast<int32_t>(AdvType::QuestStart))
+        return next();
+    QuestContext::Instance()->ActiveScene(false);
+    AdvUtils::StartScenario(story->AdventureId, next);
+}
+
+bool QuestStories::PlayEnd(QuestView& view, const CoreManager::Quest::QuestPlayRegistModel& played) {
+    const auto quest = QuestLists::Manager().GetUserQuestData(played.questId);
+    const auto story = QuestLists::Manager().GetQuestAdv(played.questId, AdvType::QuestEnd);
+    if (!quest || played.questPrevWinCount != 0 || quest->ClearCount != 1 || !story || story->AdventureId < 1)
+        return false;
+    view.isReady = view.isAdv = true;
+    QuestContext::Instance()->ActiveScene(false);
+    AdvUtils::StartScenario(story->AdventureId, [view = Engine::Ref(&view), played] {
+        QuestContext::Instance()->ActiveScene(true);
+        QuestEntry(*view).OpenPrevQuest(played);
+        if (const auto goOn = std::exchange(view->FinishedAdvCallback, {}))
+            goOn();
+        else
+            LoadingViewManager::Instance()->CloseLoadingWindow();
+        Core::Sound::SoundManager::Instance()->PlayBgm(Core::BgmType::Quest);
+    });
+    return true;
+}
+
+} // namespace Gui::Quest

@@ -1,0 +1,23 @@
+#pragma once
+
+#include "features/quest/records/QuestPlayRegistModel.h"
+#include "features/quest/records/UserQuestModel.h"
+
+#include <functional>
+
+namespace Gui::Quest {
+
+class QuestView;
+
+// The stories before the first play of a quest and after its first clear.
+struct QuestStories {
+    using Callback = std::function<void()>;
+
+    // Goes on at once where there is none to tell.
+    static void PlayStart(const CoreManager::Quest::UserQuestModel& quest, Callback next);
+
+    // False when there is none. Else the scene waits for its end, and then shows where the player had fought.
+    static bool PlayEnd(QuestView& view, const CoreManager::Quest::QuestPlayRegistModel& played);
+};
+
+} // namespace Gui::Quest

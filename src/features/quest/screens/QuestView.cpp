@@ -1,0 +1,151 @@
+#include "features/quest/screens/QuestView.h"
+
+#include "battle/records/BattleSessionModel.h"
+#include "engine/time/Clock.h"
+#include "engine/widgets/Button.h"
+#include "features/deck/DeckModel.h"
+#include "features/quest/records/QuestPlayRegistModel.h"
+#include "features/quest/screens/QuestBackgroundController.h"
+#include "features/quest/screens/QuestCommand.h"
+#include "features/quest/screens/QuestContext.h"
+#include "features/quest/screens/QuestEntry.h"
+#include "features/quest/screens/QuestMaskView.h"
+#include "features/quest/screens/QuestService.h"
+#include "features/quest/screens/QuestStories.h"
+#include "features/quest/screens/confirm/StageConfirm.h"
+#include "features/quest/screens/confirm/StageDeckFormation.h"
+#include "features/quest/screens/map/NormalStageView.h"
+#include "features/quest/screens/top/QuestTopView.h"
+#include "framework/DataManager.h"
+#include "framework/DataTransferKeys.h"
+#include "framework/LibraryManager.h"
+#include "network/player/UserManager.h"
+#include "scenes/LoadingViewManager.h"
+#include "scenes/header/CommonHeaderCanvasView.h"
+#include "ui/AlertPopupManager.h"
+#include "ui/EventSystemUtils.h"
+#include "ui/messages/ErrorMessages.h"
+#include "ui/sound/SoundManager.h"
+
+namespace Gui::Quest {
+
+COMPONENT_TYPE(QuestView, Core::GameBaseView, FIELD("header", commonHeaderView),
+               FIELD("background", questBackgroundController), FIELD("top", questTopView),
+               FIELD("map", normalStageView), FIELD("confirm", questStageConfirm),
+               FIELD("deck", questDeckFormation), FIELD("mask", questMaskView));
+
+using Core::Sound::SoundManager;
+
+void QuestView::InitiallizeFromService() {
+    Engine::Clock::SetTimeScale(1); // the battle before may have run faster
+    commonHeaderView->DeactiveHomeContext();
+    if (!Core::LibraryManager::Instance()
+             .GetLibrary<CoreManager::User::UserManager>()
+             ->GetPlayer()
+             .IsFinishedTutorial())
+        AllowOnlyTheWayForward();
+    Manager().RequestUserQuestData([self = Engine::Ref(this)] {
+        if (self) QuestEntry(*self).Begin();
+    });
+}
+
+void QuestView::AllowOnlyTheWayForward() {
+    commonHeaderView->SetHeaderButtonsActive(false);
+    for (const auto& button : questDeckFormation->Host().GetComponentsBelow<Engine::Button>(true)) {
+        const std::string& name = button->Host().Name();
+        if (name != "NextStepButton" && name != "Mask") button->Host().SetActive(false);
+    }
+}
+
+void QuestView::OpenQuestTop() {
+    normalStageView->Host().SetActive(false);
+    questTopView->OpenQuestTop();
+}
+
+void QuestView::OpenNormalAreaMap() {
+    SetLastAreaNormalQuestData();
+    if (GetCurrentNormalQuest()) OpenNormalAreaMap(GetCurrentNormalQuest()->Mst_QuestData->AreaId);
+}
+
+void QuestView::OpenNormalAreaMap(int32_t areaId) {
+    questTopView->Host().SetActive(false);
+    normalStageView->Host().SetActive(true);
+    normalStageView->InitNormalArea(areaId);
+}
+
+void QuestView::SetNormalQuestDifficulty(QuestDifficulty difficulty) {
+    if (LoadAreas(difficulty)) OpenNormalAreaMap();
+}
+
+void QuestView::OpenSpecialQuest(Core::QuestCategory) {
+    if (!normalStageView->Host().IsActiveSelf() && !questTopView->Host().IsActiveSelf()) OpenQuestTop();
+    EventSystemUtils::Instance()->SetEventSystem(true);
+    AlertPopupManager::Tell(MessageConstants::ErrMsg_UnavailableFeatureMessage);
+}
+
+void QuestView::SetHeaderInfo(const std::string& title, Callback returnAction) {
+    commonHeaderView->InitHeader(LoadSceneConst::QUEST, title, std::move(returnAction));
+}
+
+void QuestView::BackToHome() {
+    Screens::ReturnHome(MoveScenePoint::Quest);
+}
+
+bool QuestView::IsFromCampaign() {
+    return QuestContext::OpenedFrom() == LoadSceneConst::CAMPAIGN;
+}
+
+void QuestView::BackToFromScene() {
+    if (IsFromCampaign())
+        QuestContext::Return();
+    else
+        BackToHome();
+}
+
+void QuestView::CallStartBattle(const Engine::Ptr<CoreManager::Deck::DeckModel>& deck) {
+    LoadingViewManager::Instance()->ActiveLoadingWindow(
+        LoadingWindowType::SceneLoading, [self = Engine::Ref(this), deckId = deck->DeckId] {
+            if (!self) return;
+            QuestService::StartBattle(*self->GetCurrentNormalQuest(), deckId,
+                                      [self](const QuestService::Session& session) {
+                                          if (!self) return;
+                                          session->IsFirstPlay = self->GetCurrentNormalQuest()->IsNew();
+                                          self->RegistQuestInfo();
+                                          QuestStories::PlayStart(*self->GetCurrentNormalQuest(), [] {
+                                              EventSystemUtils::Instance()->SetEventSystem(true);
+                                              SoundManager::Instance()->StopBgm();
+                                              QuestCommand::GotoBattle();
+                                          });
+                                      });
+        });
+}
+
+void QuestView::RegistQuestInfo() const {
+    const UserQuestModel& quest = *GetCurrentNormalQuest();
+    const CoreManager::Quest::QuestAreaModel& area = *quest.Mst_QuestAreaData;
+    const auto played = Engine::MakePtr<CoreManager::Quest::QuestPlayRegistModel>();
+    played->questId = quest.QuestId;
+    played->questAreaId = area.AreaId;
+    played->questDifficulty = area.Difficulty;
+    played->questCategory = area.Category;
+    played->questPrevWinCount = quest.ClearCount;
+    if (area.Category == Core::QuestCategory::Normal) {
+        const auto areas = Manager().GetUserQuestAreaModelList(area.Category, questDifficulty);
+        const auto quests = Manager().GetQuestMasterDataList(area.AreaId);
+        played->isJumpToNextNormalQuest =
+            areas.back()->AreaId == area.AreaId && quests.back()->QuestId == quest.QuestId;
+    }
+    Core::DataManager::Instance().SetData(Core::DataTransferKeys::RegistKeyForPrevQuestData, played);
+}
+
+void QuestView::OpenDeckFormation() {
+    questDeckFormation->UpdateDeckInfo();
+}
+
+void QuestView::LoadOutGameSound() {
+    SoundManager::Instance()->LoadOutGameSoundData([self = Engine::Ref(this)] {
+        if (self && !self->isAdv) SoundManager::Instance()->PlayBgm(Core::BgmType::Quest);
+    });
+}
+
+} // namespace Gui::Quest

@@ -1,0 +1,82 @@
+#pragma once
+
+#include "features/quest/screens/QuestLists.h"
+#include "framework/GameBaseView.h"
+
+namespace CoreManager::Deck {
+struct DeckModel;
+}
+namespace Gui {
+class CommonHeaderCanvasView;
+}
+
+namespace Gui::Quest {
+
+class NormalStageView;
+class QuestBackgroundController;
+class QuestMaskView;
+class QuestTopView;
+class StageConfirm;
+class StageDeckFormation;
+
+// The windows of the quest scene, and how they give way to each other.
+class QuestView : public Core::GameBaseView, public QuestLists {
+    COMPONENT(QuestView)
+public:
+    void InitiallizeFromService(); // fetches the player's quests; the first window opens then
+
+    // For the tutorial, which leads through this scene: whether the first window stands, and whether it waits
+    // behind the story after a battle, whose end calls this in place of closing the loading window.
+    bool isReady = false;
+    bool isAdv = false;
+    Callback FinishedAdvCallback;
+
+    void OpenQuestTop();
+    void OpenNormalAreaMap(); // on the area to play next
+    void OpenNormalAreaMap(int32_t areaId);
+    void SetNormalQuestDifficulty(QuestDifficulty difficulty);
+    void OpenSpecialQuest(Core::QuestCategory category); // of the day, of some hours, of an event
+
+    // The map's navigator waits where the player has just fought. Asked once.
+    void SetLastPlaiedUserQuest(Engine::Ptr<UserQuestModel> quest) {
+        m_lastPlaiedUserQuest = std::move(quest);
+    }
+    Engine::Ptr<UserQuestModel> GetLastPlaiedUserQuestOnce() {
+        return std::exchange(m_lastPlaiedUserQuest, {});
+    }
+
+    void SetHeaderInfo(const std::string& title, Callback returnAction);
+    void BackToHome();
+    void BackToFromScene(); // the campaign that led here, or home
+    static bool IsFromCampaign();
+
+    // Battle: the current quest with this deck. A refusal leaves all as it was.
+    void CallStartBattle(const Engine::Ptr<CoreManager::Deck::DeckModel>& deck);
+
+    // Back from the barrack or the blacksmith, with what was changed there.
+    void OpenDeckFormation();
+
+    // Music, once its data is there.
+    void LoadOutGameSound();
+
+    StageConfirm& Confirm() const { return *questStageConfirm; }
+    StageDeckFormation& DeckFormation() const { return *questDeckFormation; }
+    NormalStageView& Map() const { return *normalStageView; }
+    QuestBackgroundController& Background() const { return *questBackgroundController; }
+    QuestMaskView& Mask() const { return *questMaskView; }
+
+private:
+    void RegistQuestInfo() const;
+    void AllowOnlyTheWayForward();
+
+    Engine::Ref<CommonHeaderCanvasView> commonHeaderView;
+    Engine::Ref<QuestBackgroundController> questBackgroundController;
+    Engine::Ref<QuestTopView> questTopView;
+    Engine::Ref<NormalStageView> normalStageView;
+    Engine::Ref<StageConfirm> questStageConfirm;
+    Engine::Ref<StageDeckFormation> questDeckFormation;
+    Engine::Ref<QuestMaskView> questMaskView;
+    Engine::Ptr<UserQuestModel> m_lastPlaiedUserQuest;
+};
+
+} // namespace Gui::Quest

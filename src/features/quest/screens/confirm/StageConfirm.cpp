@@ -1,0 +1,98 @@
+#include "features/quest/screens/confirm/StageConfirm.h"
+
+#include "engine/draw/Label.h"
+#include "engine/text/Format.h"
+#include "engine/time/Timers.h"
+#include "engine/widgets/Button.h"
+#include "features/quest/screens/QuestChecks.h"
+#include "features/quest/screens/QuestContext.h"
+#include "features/quest/screens/QuestView.h"
+#include "features/quest/screens/confirm/StageDeckFormation.h"
+#include "features/quest/screens/confirm/StageRewardItemHandler.h"
+#include "features/quest/screens/map/NormalStageView.h"
+#include "framework/LibraryManager.h"
+#include "framework/StringReplaceUtils.h"
+#include "network/player/UserManager.h"
+#include "ui/EventSystemUtils.h"
+#include "ui/HyphenationJpnUtils.h"
+#include "ui/messages/QuestMessages.h"
+#include "ui/sound/SoundManager.h"
+
+namespace Gui::Quest {
+
+COMPONENT_TYPE(StageConfirm, Core::BaseBehaviour, FIELD("window", m_questConfirmWindow),
+               FIELD("name", m_questName), FIELD("description", m_questDescription),
+               FIELD("difficulty", m_difficulty), FIELD("playsLeft", m_remainderCount),
+               FIELD("cost", m_stageCostStamina), FIELD("stamina", m_remainderStamina),
+               FIELD("rewards", m_rewardItemHandlers), FIELD("next", m_nextStepButton));
+
+using CoreManager::Quest::QuestDataModel;
+
+void StageConfirm::OnCreated() {
+    UiEventExtensions::AddListenerCheckEventSystem(m_nextStepButton->Clicked, this,
+                                                   [this] { OnClickNextStep(); });
+}
+
+void StageConfirm::OpenQuestConfirm(const Engine::Ptr<CoreManager::Quest::UserQuestModel>& quest) {
+    m_userQuestData = quest;
+    const QuestDataModel& row = *quest->Mst_QuestData;
+    Host().SetActive(true);
+    m_questName->SetText(row.QuestName);
+    m_questDescription->SetText(HyphenationJpnUtils::GetText(
+        Core::StringReplaceUtils::ReplaceCRLFtoLF(row.Description), *m_questDescription));
+    m_difficulty->SetText(
+        Engine::Format(MessageConstants::QuestDifficulty,
+                       QuestLists::Manager().GetQuestDifficulty(quest->Mst_QuestAreaData->Difficulty)));
+    m_remainderCount->SetText(
+        row.MaxPlayInDay == 0 ? ""
+                              : Engine::Format(MessageConstants::QuestRemainderCount,
+                                               row.MaxPlayInDay - quest->TodayClearCount, row.MaxPlayInDay));
+    m_nextStepButton->SetInteractable(quest->CanPlayMoreOfToday());
+    StageRewardItemHandler::SetupRewardItemHandlers(m_rewardItemHandlers, row);
+    ShowCosts();
+    m_disposable.Dispose();
+    m_disposable = Engine::Timers::EveryWhileActive(*this, 1, [this](int64_t) { ShowStamina(); });
+    QuestContext::View().SetHeaderInfo(quest->Mst_QuestAreaData->AreaName, [this] { CloseConfirmWindow(); });
+    OpenPopupWindow(*m_questConfirmWindow);
+}
+
+void StageConfirm::OpenQuestConfirmFromOtherScene(
+    const Engine::Ptr<CoreManager::Quest::UserQuestModel>& quest, Callback closeCallback) {
+    m_closeCallback = std::move(closeCallback);
+    OpenQuestConfirm(quest);
+}
+
+void StageConfirm::ShowCosts() {
+    const QuestDataModel& row = *m_userQuestData->Mst_QuestData;
+    const int32_t cost = QuestChecks::GetCampaignStaminaCost(row);
+    m_stageCostStamina->SetText(
+        cost == row.Stamina ? Engine::Format(MessageConstants::QuestStamina, cost)
+                            : Engine::Format(MessageConstants::QuestStaminaForCampaign, row.Stamina, cost));
+    ShowStamina();
+}
+
+void StageConfirm::ShowStamina() {
+    const auto& user =
+        *Core::LibraryManager::Instance().GetLibrary<CoreManager::User::UserManager>()->GetPlayer().UserInfo;
+    m_remainderStamina->SetText(
+        Engine::Format("<color=#00FFFF>{0}</color>/{1}", user.Stamina(), user.MaxStamina()));
+}
+
+void StageConfirm::OnClickNextStep() {
+    Core::Sound::SoundManager::Instance()->PlaySe(Core::SeType::Click);
+    if (!QuestChecks::HaveEnoughStamina(*m_userQuestData))
+        return QuestChecks::OfferStamina([self = Engine::Ref(this)] {
+            if (self) self->ShowCosts();
+        });
+    Host().SetActive(false);
+    QuestContext::View().DeckFormation().OpenDeckFormation(m_userQuestData, Core::QuestCategory::Normal);
+}
+
+void StageConfirm::CloseConfirmWindow() {
+    Host().SetActive(false);
+    if (const Callback goBack = std::exchange(m_closeCallback, {})) return goBack();
+    QuestContext::View().Map().ShowHeader();
+    QuestContext::View().Map().ShowNavigator();
+}
+
+} // namespace Gui::Quest

@@ -1,0 +1,44 @@
+#pragma once
+
+#include "engine/Event.h"
+#include "features/quest/records/UserQuestModel.h"
+#include "framework/BaseBehaviour.h"
+
+namespace Engine {
+class Button;
+class Label;
+} // namespace Engine
+
+namespace Gui::Quest {
+
+class StageRewardItemHandler;
+
+// What the player should know of a quest of the main story before going there: its story, what it may give,
+// what it costs.
+class StageConfirm : public Core::BaseBehaviour {
+    COMPONENT(StageConfirm)
+public:
+    void OnCreated() override;
+
+    void OpenQuestConfirm(const Engine::Ptr<CoreManager::Quest::UserQuestModel>& quest);
+    // The way back then leads there instead of to the map.
+    void OpenQuestConfirmFromOtherScene(const Engine::Ptr<CoreManager::Quest::UserQuestModel>& quest,
+                                        Callback closeCallback);
+
+private:
+    void ShowCosts();
+    void ShowStamina();
+    void OnClickNextStep();
+    void CloseConfirmWindow();
+
+    Engine::Ref<Engine::SceneObject> m_questConfirmWindow;
+    Engine::Ref<Engine::Label> m_questName, m_questDescription, m_difficulty, m_remainderCount,
+        m_stageCostStamina, m_remainderStamina;
+    std::vector<Engine::Ref<StageRewardItemHandler>> m_rewardItemHandlers;
+    Engine::Ref<Engine::Button> m_nextStepButton;
+    Engine::Ptr<CoreManager::Quest::UserQuestModel> m_userQuestData;
+    Callback m_closeCallback;
+    Engine::Subscription m_disposable;
+};
+
+} // namespace Gui::Quest

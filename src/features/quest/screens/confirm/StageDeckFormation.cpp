@@ -1,0 +1,96 @@
+#include "features/quest/screens/confirm/StageDeckFormation.h"
+
+#include "engine/assets/Resources.h"
+#include "engine/draw/Image.h"
+#include "engine/draw/Label.h"
+#include "engine/text/Format.h"
+#include "engine/widgets/Button.h"
+#include "features/quest/QuestBattleFieldTypeExtention.h"
+#include "features/quest/screens/QuestChecks.h"
+#include "features/quest/screens/QuestCommand.h"
+#include "features/quest/screens/QuestContext.h"
+#include "features/quest/screens/QuestView.h"
+#include "features/quest/screens/confirm/StageConfirm.h"
+#include "ui/AlertPopupManager.h"
+#include "ui/EventSystemUtils.h"
+#include "ui/messages/CharacterMessages.h"
+#include "ui/messages/ErrorMessages.h"
+#include "ui/messages/QuestMessages.h"
+#include "ui/sound/SoundManager.h"
+
+namespace Gui::Quest {
+
+COMPONENT_TYPE(StageDeckFormation, BaseDeckFormationView, FIELD("attribute", m_recommendAttribute),
+               FIELD("battle", m_gotoBattleButton), FIELD("skip", m_cleanOutBattleButton),
+               FIELD("field", m_textFieldEffectParent), FIELD("fieldText", m_textFieldEffect));
+
+using Core::SeType;
+using Core::Sound::SoundManager;
+
+void StageDeckFormation::AddEventListener() {
+    BaseDeckFormationView::AddEventListener();
+    Listen(m_deckFormationButton, [this] { OnClickGotoDeckFormation(); });
+    Listen(m_gotoBattleButton, [this] { OnClickGotoBattle(); });
+    Listen(m_cleanOutBattleButton, [] {
+        SoundManager::Instance()->PlaySe(SeType::Click);
+        AlertPopupManager::Tell(MessageConstants::ErrMsg_UnavailableFeatureMessage);
+    });
+}
+
+void StageDeckFormation::OpenDeckFormation(const Engine::Ptr<UserQuestModel>& quest,
+                                           Core::QuestCategory questCategory) {
+    m_userQuest = quest;
+    m_fromQuestCategory = questCategory;
+    m_cleanOutBattleButton->SetInteractable(quest->Mst_QuestData->IsSkip() && quest->IsPerfectClear() &&
+                                            quest->CanSkipMoreOfToday());
+    OpenDeckFormation(QuestContext::AddUnloadList);
+}
+
+void StageDeckFormation::UpdateDeckInfo() {
+    OpenDeckFormation(QuestContext::AddUnloadList);
+}
+
+void StageDeckFormation::OpenDeckFormationFinished() {
+    QuestContext::View().SetHeaderInfo(m_userQuest->Mst_QuestAreaData->AreaName,
+                                       [this] { CloseDeckFormation(); });
+}
+
+void StageDeckFormation::SetDeckParams() {
+    BaseDeckFormationView::SetDeckParams();
+    const CoreManager::Quest::QuestDataModel& quest = *m_userQuest->Mst_QuestData;
+    m_recommendAttribute->SetSprite(Engine::Resources::Load<Engine::Picture>(
+        Engine::Format("CharacterAttribute/n_{0}", quest.AdvantageAttribute)));
+    const bool hasField = m_userQuest->Mst_QuestAreaData->EventType == Core::QuestEventType::BOSS_EVENT;
+    m_textFieldEffectParent->SetActive(hasField);
+    if (hasField)
+        m_textFieldEffect->SetText(
+            CoreManager::Quest::QuestBattleFieldTypeExtention::ToString(quest.AdvantageBattleFieldType));
+}
+
+void StageDeckFormation::OnClickGotoDeckFormation() {
+    SoundManager::Instance()->PlaySe(SeType::Click);
+    QuestCommand::GotoDeckFormation({});
+}
+
+void StageDeckFormation::OnClickGotoBattle() {
+    SoundManager::Instance()->PlaySe(SeType::Click);
+    if (!m_userQuest->CanPlayMoreOfToday())
+        return AlertPopupManager::Tell(Engine::Format(MessageConstants::CanNotPlayMoreAtToday,
+                                                      m_userQuest->Mst_QuestData->MaxPlayInDay));
+    if (QuestChecks::TellOfFullBoxes()) return;
+    if (m_selecedDeck->CharacterCds().empty())
+        return AlertPopupManager::Tell(MessageConstants::DeckMemberNoSelectedAlertMessage);
+    SaveDeckId();
+    QuestContext::View().SetCurrentNormalQuest(m_userQuest);
+    QuestContext::View().CallStartBattle(m_selecedDeck);
+}
+
+void StageDeckFormation::CloseDeckFormationFinished() {
+    BaseDeckFormationView::CloseDeckFormationFinished();
+    if (m_fromQuestCategory == Core::QuestCategory::Normal)
+        QuestContext::View().Confirm().OpenQuestConfirm(m_userQuest);
+    else
+        QuestContext::View().OpenSpecialQuest(m_fromQuestCategory);
+}
+
+} // namespace Gui::Quest

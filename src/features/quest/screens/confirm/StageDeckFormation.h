@@ -1,0 +1,36 @@
+#pragma once
+
+#include "features/deck/screens/BaseDeckFormationView.h"
+
+namespace Gui::Quest {
+
+// The last window before a quest: with whom to go there.
+class StageDeckFormation : public BaseDeckFormationView {
+    COMPONENT(StageDeckFormation)
+public:
+    using UserQuestModel = CoreManager::Quest::UserQuestModel;
+
+    // The category tells where it leads back to: the main story's, or any other one.
+    void OpenDeckFormation(const Engine::Ptr<UserQuestModel>& quest, Core::QuestCategory questCategory);
+    void UpdateDeckInfo(); // back from where decks are changed
+
+protected:
+    void OpenDeckFormationFinished() override;
+    void CloseDeckFormationFinished() override;
+    void AddEventListener() override;
+    Boosts GetQuestDropBoostList() override { return m_userQuest->QuestDropBoostDic; }
+    void SetDeckParams() override;
+
+private:
+    using BaseDeckFormationView::OpenDeckFormation;
+    void OnClickGotoDeckFormation();
+    void OnClickGotoBattle();
+
+    Engine::Ref<Engine::Image> m_recommendAttribute;
+    Engine::Ref<Engine::Button> m_gotoBattleButton, m_cleanOutBattleButton;
+    Engine::Ref<Engine::SceneObject> m_textFieldEffectParent;
+    Engine::Ref<Engine::Label> m_textFieldEffect;
+    Core::QuestCategory m_fromQuestCategory{};
+};
+
+} // namespace Gui::Quest

@@ -1,0 +1,204 @@
+#include "features/quest/screens/map/NormalStageView.h"
+
+#include "bundles/BeforeLoadAssetUtils.h"
+#include "bundles/ImageResourcesPathConstants.h"
+#include "engine/assets/Resources.h"
+#include "engine/draw/Image.h"
+#include "engine/text/Format.h"
+#include "engine/widgets/Button.h"
+#include "features/quest/screens/QuestBackgroundController.h"
+#include "features/quest/screens/QuestContext.h"
+#include "features/quest/screens/QuestMaskView.h"
+#include "features/quest/screens/QuestView.h"
+#include "features/quest/screens/confirm/StageConfirm.h"
+#include "features/quest/screens/map/NormalQuestDifficultyPopup.h"
+#include "features/quest/screens/map/SelectAreaPopup.h"
+#include "features/quest/screens/map/StageController.h"
+#include "features/quest/screens/map/StageListController.h"
+#include "features/quest/screens/map/StageNaviCharaController.h"
+#include "features/quest/screens/map/StagePointHandler.h"
+#include "features/quest/screens/map/TargetpointController.h"
+#include "framework/LibraryManager.h"
+#include "network/player/UserManager.h"
+#include "ui/AlertPopupManager.h"
+#include "ui/EventSystemUtils.h"
+#include "ui/messages/QuestMessages.h"
+#include "ui/sound/SoundManager.h"
+
+namespace Gui::Quest {
+
+COMPONENT_TYPE(NormalStageView, Core::BaseBehaviour, FIELD("areas", stageListController),
+               FIELD("marker", targetPointController), FIELD("navigator", naviCharaController),
+               FIELD("difficultyPopup", normalQuestDifficultyPopup), FIELD("areaPopup", selectAreaPopup),
+               FIELD("left", m_leftSlideButton), FIELD("right", m_rightSlideButton),
+               FIELD("difficulty", m_difficultyButton), FIELD("area", m_areaButton),
+               FIELD("difficultyIcon", m_difficultyIcon));
+
+using Core::QuestDifficulty;
+using Core::Sound::SoundManager;
+
+namespace {
+
+const char* NameOf(QuestDifficulty difficulty) {
+    switch (difficulty) {
+    case QuestDifficulty::Hard:
+        return "Hard";
+    case QuestDifficulty::VeryHard:
+        return "VeryHard";
+    case QuestDifficulty::Extra:
+        return "Extra";
+    default:
+        return "Normal";
+    }
+}
+
+// The tutorial knows one way only.
+bool IsLeadElsewhere(const StagePointHandler& point) {
+    auto& users = *Core::LibraryManager::Instance().GetLibrary<CoreManager::User::UserManager>();
+    if (users.GetPlayer().IsFinishedTutorial()) return false;
+    const auto step = users.GetTutorialMaster();
+    return step && step->QuestId != point.UserQuest()->QuestId;
+}
+
+} // namespace
+
+void NormalStageView::OnCreated() {
+    const auto listen = [this](const Engine::Ref<Engine::Button>& button, Callback clicked) {
+        UiEventExtensions::AddListenerCheckEventSystem(button->Clicked, this, std::move(clicked));
+    };
+    listen(m_leftSlideButton, [this] { Slide(-1); });
+    listen(m_rightSlideButton, [this] { Slide(1); });
+    const auto appear = [this] { naviCharaController->AppearChara(); };
+    listen(m_difficultyButton, [this, appear] {
+        OpenPopup([this, appear] { normalQuestDifficultyPopup->OpenDifficultyPopup(appear); });
+    });
+    listen(m_areaButton, [this, appear] {
+        OpenPopup([this, appear] {
+            selectAreaPopup->OpenSelectAreaPopup(QuestContext::View().questDifficulty, appear);
+        });
+    });
+}
+
+void NormalStageView::InitNormalArea(int32_t areaId) {
+    const auto area = QuestLists::Manager().GetQuestAreaMasterData(areaId);
+    if (!area) return EventSystemUtils::Instance()->SetEventSystem(true);
+    HideNavigator();
+    ShowArea(*area);
+    CheckSlideButtonStatus();
+    const auto have = [](QuestDifficulty difficulty) {
+        return QuestLists::HaveQuestOtherNormalLevel(difficulty);
+    };
+    const bool isChoice =
+        have(QuestDifficulty::Hard) || have(QuestDifficulty::VeryHard) || have(QuestDifficulty::Extra);
+    m_difficultyButton->Host().SetActive(isChoice);
+    m_areaButton->Host().SetActive(isChoice);
+    m_difficultyIcon->SetSprite(Engine::Resources::Load<Engine::Picture>(
+        Engine::Format(ImageResourcesPathConstants::NormalStageIconDifficulty, NameOf(area->Difficulty))));
+    m_difficultyIcon->SetNativeSize();
+    m_difficultyIcon->Host().SetLocalScale(0);
+    Engine::Tweens::Scale(m_difficultyIcon->Host(), 1, 0.3f).SetEase(Engine::Ease::OutBounce);
+
+    std::vector<int32_t> pointTypes{area->PointType};
+    for (const auto& quest : QuestContext::View().totalNormalQuestDataInArea)
+        pointTypes.push_back(quest->PointType);
+    BeforeLoadAssetUtils::LoadLandMarkAssetBundleFromQuestDataModels(
+        pointTypes, [self = Engine::Ref(this), areaId] {
+            if (!self || self->m_currentAreaId != areaId) return;
+            self->stageListController->InitNormalAreaList();
+            self->SetTargetPoint();
+            EventSystemUtils::Instance()->SetEventSystem(true);
+        });
+}
+
+void NormalStageView::ShowArea(const QuestAreaModel& area) {
+    m_currentAreaId = area.AreaId;
+    m_currentAreaIndex = QuestContext::View().GetAreaListIndex(area.AreaId);
+    QuestContext::View().Background().SetQuestBackground(area.Background);
+    ShowHeader();
+}
+
+void NormalStageView::ShowHeader() {
+    const auto area = QuestLists::Manager().GetQuestAreaMasterData(m_currentAreaId);
+    QuestContext::View().SetHeaderInfo(area ? area->AreaName : "", [this] { CloseNormalQuestArea(); });
+}
+
+void NormalStageView::CloseNormalQuestArea() {
+    if (QuestView::IsFromCampaign())
+        QuestContext::Return();
+    else
+        QuestContext::View().OpenQuestTop();
+}
+
+void NormalStageView::CheckSlideButtonStatus() {
+    const auto& areas = QuestContext::View().totalUserNormalQuestAreaData;
+    const bool isThere = m_currentAreaIndex < areas.size();
+    m_leftSlideButton->Host().SetActive(isThere && m_currentAreaIndex > 0);
+    m_rightSlideButton->Host().SetActive(isThere && m_currentAreaIndex + 1 < areas.size() &&
+                                         areas[m_currentAreaIndex]->IsClear);
+}
+
+void NormalStageView::SetTargetPoint() {
+    QuestView& view = QuestContext::View();
+    StageController& stages = stageListController->GetCurrentStageController();
+    naviCharaController->OpenNaviChara(
+        stages.GetNaviCharaStagePointHandler(view.GetLastPlaiedUserQuestOnce()));
+    const auto& quest = view.GetCurrentNormalQuest();
+    if (!quest || quest->IsClear()) return targetPointController->CloseTargetPoint();
+    StagePointHandler& target = stages.GetHandler(quest->Mst_QuestData->QuestOrder);
+    targetPointController->OpenTargetPoint(target.Host().WorldPosition());
+    target.SetTargetPoint();
+}
+
+void NormalStageView::ShowNavigator() {
+    naviCharaController->AppearChara();
+}
+
+void NormalStageView::HideNavigator() {
+    naviCharaController->CloseCharacter();
+    targetPointController->CloseTargetPoint();
+}
+
+void NormalStageView::GoTo(const StagePointHandler& point) {
+    if (IsLeadElsewhere(point)) return AlertPopupManager::Tell(MessageConstants::QuestTutorialGuard);
+    StageController& stages = stageListController->GetCurrentStageController();
+    stages.SetAllStageButtonsEnable(false);
+    // On known ground the navigator is there at once; to a new place it walks the whole way.
+    const int32_t from = naviCharaController->GetQuestIndex(), to = point.GetHandlerIndex();
+    std::vector<Engine::Ref<StagePointHandler>> path;
+    if (point.IsClear())
+        path.push_back(stages.GetHandler(to));
+    else
+        for (int32_t at = from; at != to;) path.push_back(stages.GetHandler(at += from < to ? 1 : -1));
+    naviCharaController->MoveNaviCharacter(path, point.IsClear(), [&stages, quest = point.UserQuest()] {
+        QuestContext::View().SetCurrentNormalQuest(quest);
+        QuestContext::View().Confirm().OpenQuestConfirm(quest);
+        stages.SetAllStageButtonsEnable(true);
+    });
+}
+
+void NormalStageView::Slide(int direction) {
+    HideNavigator();
+    SoundManager::Instance()->PlaySe(Core::SeType::Swipe);
+    EventSystemUtils::Instance()->SetEventSystem(false);
+    QuestContext::View().Mask().OpenMask([this, direction] {
+        QuestView& view = QuestContext::View();
+        const auto& areas = view.totalUserNormalQuestAreaData;
+        const auto& area = areas[(m_currentAreaIndex + areas.size() + direction) % areas.size()];
+        view.SetLastNormalQuestInCurrentArea(area->AreaId);
+        ShowArea(*area);
+        stageListController->Slide(direction, [this] {
+            SetTargetPoint();
+            QuestContext::View().Mask().CloseMask();
+        });
+        CheckSlideButtonStatus();
+    });
+}
+
+void NormalStageView::OpenPopup(const Callback& open) {
+    EventSystemUtils::Instance()->SetEventSystem(false);
+    SoundManager::Instance()->PlaySe(Core::SeType::Click);
+    naviCharaController->DisappearChara();
+    open();
+}
+
+} // namespace Gui::Quest

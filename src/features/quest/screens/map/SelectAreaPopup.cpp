@@ -1,0 +1,86 @@
+#include "features/quest/screens/map/SelectAreaPopup.h"
+
+#include "bundles/AssetBundleNameConst.h"
+#include "bundles/AssetBundleUtils.h"
+#include "engine/draw/Image.h"
+#include "engine/draw/Label.h"
+#include "engine/text/Format.h"
+#include "engine/widgets/Button.h"
+#include "features/quest/screens/QuestContext.h"
+#include "features/quest/screens/QuestView.h"
+#include "ui/sound/SoundManager.h"
+
+namespace Gui::Quest {
+
+COMPONENT_TYPE(GettingSelectAreaHandler, ScrollItemHandler, FIELD("button", m_gotoQuest),
+               FIELD("icon", m_areaIcon), FIELD("name", m_areaName));
+COMPONENT_TYPE(SelectAreaPopup, Core::BaseBehaviour, FIELD("window", m_window),
+               FIELD("shade", m_maskTapEvent), FIELD("close", m_closeButton), FIELD("list", m_infiniteScroll),
+               FIELD("rows", m_itemControllerLimited), FIELD("scroll", m_scroll),
+               FIELD("empty", m_noHaveItemMessage));
+
+using Core::SeType;
+using Core::Sound::SoundManager;
+
+void GettingSelectAreaHandler::SetItemData(const CoreManager::Quest::QuestAreaModel& area) {
+    m_areaName->SetText(area.AreaName);
+    m_areaIcon->Host().SetActive(false);
+    const auto quests = QuestLists::Manager().GetQuestMasterDataList(area.AreaId);
+    if (quests.size() < 2) return;
+    m_picture = quests[1]->PointType;
+    AssetBundleUtils::LoadAsset<Engine::Picture>(
+        AssetBundleNameConst::BundleName_QuestLandMarkIcon,
+        Engine::Format(AssetBundleNameConst::AssetName_QuestLandMarkIcon, m_picture),
+        [self = Engine::Ref(this), asked = m_picture](const auto& picture) {
+            if (!self || !picture || self->m_picture != asked) return;
+            self->m_areaIcon->SetSprite(picture);
+            self->m_areaIcon->Host().SetActive(true);
+        });
+}
+
+void SelectAreaPopup::OnCreated() {
+    for (const auto& button : {m_maskTapEvent, m_closeButton})
+        UiEventExtensions::AddListenerCheckEventSystem(button->Clicked, this, [this] {
+            SoundManager::Instance()->PlaySe(SeType::Cancel);
+            ClosePopup();
+        });
+}
+
+void SelectAreaPopup::OpenSelectAreaPopup(Core::QuestDifficulty difficulty, Callback closePopupCallback) {
+    m_closePopupCallback = std::move(closePopupCallback);
+    const auto& quests = QuestLists::Manager();
+    m_totalQuestAreas = quests.GetUserQuestAreaModelList(Core::QuestCategory::Normal, difficulty);
+    std::erase_if(m_totalQuestAreas,
+                  [&](const auto& area) { return !quests.CheckMinQuestClearStatus(area->AreaId); });
+    Host().SetActive(true);
+    m_noHaveItemMessage->SetActive(m_totalQuestAreas.empty());
+    m_itemControllerLimited->SetMaxItemCount(static_cast<int32_t>(m_totalQuestAreas.size()));
+    Initialize();
+    ResetScroll();
+    OpenPopupWindow(*m_window);
+}
+
+void SelectAreaPopup::OnUpdateItem(int32_t index, GettingSelectAreaHandler& item) {
+    if (index < 0 || index >= static_cast<int32_t>(m_totalQuestAreas.size())) return;
+    const auto& area = m_totalQuestAreas[static_cast<size_t>(index)];
+    item.SetItemData(*area);
+    item.m_gotoQuest->Clicked.RemoveAll();
+    UiEventExtensions::AddListenerCheckEventSystem(item.m_gotoQuest->Clicked, this,
+                                                   [this, areaId = area->AreaId] { GotoArea(areaId); });
+}
+
+void SelectAreaPopup::GotoArea(int32_t areaId) {
+    SoundManager::Instance()->PlaySe(SeType::Click);
+    QuestContext::View().SetLastNormalQuestInCurrentArea(areaId);
+    QuestContext::View().OpenNormalAreaMap(areaId);
+    ClosePopup();
+}
+
+void SelectAreaPopup::ClosePopup() {
+    ClosePopupWindow(*m_window, [this] {
+        Host().SetActive(false);
+        m_closePopupCallback();
+    });
+}
+
+} // namespace Gui::Quest

@@ -1,0 +1,47 @@
+#pragma once
+
+#include "features/quest/QuestManager.h"
+#include "ui/lists/ListViewBase.h"
+
+namespace Engine {
+class Image;
+class Label;
+} // namespace Engine
+
+namespace Gui::Quest {
+
+// An area in the list, with the picture of a place in it.
+class GettingSelectAreaHandler : public ScrollItemHandler {
+    COMPONENT(GettingSelectAreaHandler)
+public:
+    void SetItemData(const CoreManager::Quest::QuestAreaModel& area);
+
+    Engine::Ref<Engine::Button> m_gotoQuest;
+
+private:
+    Engine::Ref<Engine::Image> m_areaIcon;
+    Engine::Ref<Engine::Label> m_areaName;
+    int32_t m_picture = 0; // what was asked for last
+};
+
+// Leads straight to an area in which the player has cleared something.
+class SelectAreaPopup : public ListViewBase<GettingSelectAreaHandler, Core::BaseBehaviour> {
+    COMPONENT(SelectAreaPopup)
+public:
+    void OnCreated() override;
+    void OpenSelectAreaPopup(Core::QuestDifficulty difficulty, Callback closePopupCallback);
+
+protected:
+    void OnUpdateItem(int32_t index, GettingSelectAreaHandler& item) override;
+
+private:
+    void GotoArea(int32_t areaId);
+    void ClosePopup();
+
+    Engine::Ref<Engine::SceneObject> m_window, m_noHaveItemMessage;
+    Engine::Ref<Engine::Button> m_maskTapEvent, m_closeButton;
+    CoreManager::Quest::QuestManager::Areas m_totalQuestAreas;
+    Callback m_closePopupCallback;
+};
+
+} // namespace Gui::Quest

@@ -1,0 +1,36 @@
+#include "features/quest/screens/map/StageListController.h"
+
+#include "features/quest/screens/map/StageController.h"
+#include "ui/EventSystemUtils.h"
+
+namespace Gui::Quest {
+
+COMPONENT_TYPE(StageListController, Core::BaseBehaviour, FIELD("panels", m_StageControllerList),
+               FIELD("slide", m_StageSlidePanel));
+
+void StageListController::InitNormalAreaList() {
+    for (size_t i = 0; i < m_StageControllerList.size(); ++i)
+        m_StageControllerList[i]->Host().SetActive(i == m_areaTFIndex);
+    GetCurrentStageController().InitStagePoints();
+}
+
+void StageListController::Slide(int direction, Callback callback) {
+    const size_t count = m_StageControllerList.size();
+    const auto panelAt = [&](int steps) { return (m_areaTFIndex + 2 * count + steps) % count; };
+    m_areaTFIndex = panelAt(direction);
+    InitNormalAreaList();
+    EventSystemUtils::Instance()->SetEventSystem(false);
+    const float way = static_cast<float>(direction) * m_stagePanel_width;
+    Engine::Tweens::MoveLocalX(*m_StageSlidePanel, m_StageSlidePanel->LocalPosition().X - way,
+                               AREA_SLIDE_DURATION)
+        .SetEase(Engine::Ease::Linear)
+        .OnComplete(this, [this, way, count, free = panelAt(-2 * direction), callback = std::move(callback)] {
+            Engine::SceneObject& panel = m_StageControllerList[free]->Host();
+            panel.SetAnchoredPosition(panel.AnchoredPosition() +
+                                      Engine::Vector2{way * static_cast<float>(count), 0});
+            EventSystemUtils::Instance()->SetEventSystem(true);
+            callback();
+        });
+}
+
+} // namespace Gui::Quest

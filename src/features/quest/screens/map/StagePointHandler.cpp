@@ -1,0 +1,100 @@
+#include "features/quest/screens/map/StagePointHandler.h"
+
+#include "bundles/AssetBundleNameConst.h"
+#include "bundles/AssetBundleUtils.h"
+#include "engine/draw/Image.h"
+#include "engine/text/Format.h"
+#include "engine/widgets/Button.h"
+#include "features/quest/screens/QuestContext.h"
+#include "features/quest/screens/QuestView.h"
+#include "features/quest/screens/map/NormalStageView.h"
+#include "ui/EventSystemUtils.h"
+#include "ui/buttons/ImageToggleViewHandler.h"
+#include "ui/sound/SoundManager.h"
+
+#include <cmath>
+
+namespace Gui::Quest {
+
+COMPONENT_TYPE(StagePointHandler, Core::BaseBehaviour, FIELD("button", m_tapEvent),
+               FIELD("picture", m_questPointSprite), FIELD("line", m_line), FIELD("openLine", m_openLine),
+               FIELD("lockedLine", m_lockedLine), FIELD("new", m_newMark),
+               FIELD("starRow", m_clearStatusParent), FIELD("stars", m_clearStatusHandlers),
+               FIELD("lock", m_lockIcon));
+
+void StagePointHandler::InitStartPoint(const QuestAreaModel& area) {
+    m_questData = nullptr;
+    m_userQuestData = nullptr;
+    Host().SetAnchoredPosition(area.StartPosition());
+    m_tapEvent->Clicked.RemoveAll();
+    m_newMark->SetActive(false);
+    m_clearStatusParent->SetActive(false);
+    m_lockIcon->SetActive(false);
+    m_questPointSprite->SetColour({1, 1, 1, 1});
+    SetPointImage(area.PointType);
+}
+
+void StagePointHandler::InitStagePoint(const Engine::Ptr<const QuestDataModel>& quest,
+                                       const Engine::Ptr<UserQuestModel>& userQuest) {
+    m_questData = quest;
+    m_userQuestData = userQuest;
+    Host().SetAnchoredPosition(quest->Position());
+    m_tapEvent->Clicked.RemoveAll();
+    if (userQuest)
+        UiEventExtensions::AddListenerCheckEventSystem(m_tapEvent->Clicked, this,
+                                                       [this] { OnClickStagePoint(); });
+    m_newMark->SetActive(userQuest && userQuest->PlayCount == 0);
+    m_lockIcon->SetActive(!userQuest);
+    const float light = userQuest ? 1.0f : 0.5f;
+    m_questPointSprite->SetColour({light, light, light, 1});
+    ShowClearStatus();
+    SetPointImage(quest->PointType);
+}
+
+// One star for the clear, and one for each of the other marks, from the left.
+void StagePointHandler::ShowClearStatus() {
+    m_clearStatusParent->SetActive(m_userQuestData != nullptr);
+    int lit = 0;
+    if (IsClear()) lit = 1 + m_userQuestData->IsDownClear() + m_userQuestData->IsNoDownClear();
+    for (const auto& star : m_clearStatusHandlers) star->ActiveToggle(lit-- > 0);
+}
+
+void StagePointHandler::SetPointImage(int32_t pointType) {
+    m_line->Host().SetActive(false);
+    if (std::exchange(m_pointType, pointType) == pointType) return;
+    m_questPointSprite->Host().SetActive(false);
+    const std::string name = Engine::Format(AssetBundleNameConst::AssetName_QuestLandMark, pointType);
+    QuestContext::AddUnloadList(name);
+    AssetBundleUtils::LoadAsset<Engine::Picture>(name,
+                                                 [self = Engine::Ref(this), pointType](const auto& picture) {
+                                                     if (!self || !picture || self->m_pointType != pointType)
+                                                         return;
+                                                     self->m_questPointSprite->SetSprite(picture);
+                                                     self->m_questPointSprite->Host().SetActive(true);
+                                                     self->m_questPointSprite->SetNativeSize();
+                                                 });
+}
+
+void StagePointHandler::DrawStageLine(const StagePointHandler& next) {
+    const Engine::Vector2 way = next.Host().AnchoredPosition() - Host().AnchoredPosition();
+    constexpr float Degrees = 57.29578f;
+    m_line->Host().SetActive(true);
+    m_line->Host().SetLocalRotation({0, 0, std::atan2(way.Y, way.X) * Degrees});
+    m_line->Host().SetSize({std::hypot(way.X, way.Y), 30});
+    m_line->SetSprite(next.m_userQuestData ? m_openLine : m_lockedLine);
+}
+
+void StagePointHandler::SetTargetPoint() {
+    m_clearStatusParent->SetActive(false);
+}
+
+void StagePointHandler::SetButtonEnable(bool isEnabled) {
+    m_tapEvent->SetEnabled(isEnabled);
+}
+
+void StagePointHandler::OnClickStagePoint() {
+    Core::Sound::SoundManager::Instance()->PlaySe(Core::SeType::Click);
+    QuestContext::View().Map().GoTo(*this);
+}
+
+} // namespace Gui::Quest

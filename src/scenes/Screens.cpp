@@ -1,0 +1,92 @@
+#include "scenes/Screens.h"
+
+#include "bundles/UnloadAssetUtils.h"
+#include "scenes/LoadSceneConst.h"
+#include "scenes/LoadSceneHelper.h"
+#include "scenes/LoadingViewManager.h"
+#include "ui/EventSystemUtils.h"
+
+namespace Gui {
+namespace {
+
+LoadSceneHelper& Loader() {
+    return *LoadSceneHelper::Instance();
+}
+
+void SwitchInput(bool isOn) {
+    EventSystemUtils::Instance()->SetEventSystem(isOn);
+}
+
+// What comes first also happens when the caller's own step fails.
+void GoOn(const Screens::Callback& then) {
+    LoadingViewManager::Instance()->CloseLoadingWindow([] { SwitchInput(true); });
+    if (then) then();
+}
+
+} // namespace
+
+ScreenName::ScreenName(MoveScenePoint point) : Scene(LoadSceneConst::SceneOf(point)) {}
+
+void Screens::Open(const ScreenName& to, const ScreenName& from, Callback then) {
+    SwitchInput(false);
+    LoadingViewManager::Instance()->ActiveSceneLoadingWindow(
+        to.Scene, CoreManager::Tips::TipsParam::None, [to, from, then = std::move(then)] {
+            Loader().LoadScene(to.Scene, SceneLoadType::LoadAsync, SceneLoadModel::Additive, [from, then] {
+                Show(from, false);
+                SwitchInput(true);
+                if (then) then();
+            });
+            Loader().openers[to.Scene] = from.Scene;
+        });
+}
+
+void Screens::Return(const ScreenName& screen, Callback then) {
+    const std::string opener = OpenedFrom(screen);
+    if (opener == LoadSceneConst::HOME || !Loader().IsValidScene(opener))
+        return ReturnHome(screen, std::move(then));
+    SwitchInput(false);
+    LoadingViewManager::Instance()->ActiveLoadingWindow(LoadingWindowType::SceneLoading,
+                                                        [screen, opener, then = std::move(then)] {
+                                                            Show(opener, true);
+                                                            Close(screen);
+                                                            GoOn(then);
+                                                        });
+}
+
+void Screens::ReturnHome(const ScreenName& screen, Callback then) {
+    const auto leave = [screen, then = std::move(then)] {
+        for (std::string left = screen.Scene; left != LoadSceneConst::HOME && Loader().IsValidScene(left);) {
+            const std::string opener = OpenedFrom(left);
+            Close(left);
+            Loader().openers.erase(left);
+            left = opener;
+        }
+        GoOn(then);
+    };
+    SwitchInput(false);
+    LoadingViewManager::Instance()->ActiveLoadingWindow(LoadingWindowType::SceneLoading, [leave] {
+        if (!Loader().IsValidScene(LoadSceneConst::HOME))
+            return Loader().LoadScene(LoadSceneConst::HOME, SceneLoadType::LoadAsync,
+                                      SceneLoadModel::Additive, leave);
+        Show(LoadSceneConst::HOME, true);
+        leave();
+    });
+}
+
+std::string Screens::OpenedFrom(const ScreenName& screen) {
+    const auto opener = Loader().openers.find(screen.Scene);
+    return opener == Loader().openers.end() ? "" : opener->second;
+}
+
+void Screens::Show(const ScreenName& screen, bool isShown) {
+    if (!Loader().IsValidScene(screen.Scene)) return;
+    for (Engine::SceneObject* root : Engine::Stage::Current().GetScenes().Get(screen.Scene).Roots())
+        root->Send("ActiveScene", isShown);
+}
+
+void Screens::Close(const ScreenName& screen) {
+    Loader().UnloadScene(std::vector<std::string>{screen.Scene});
+    UnloadAssetUtils::UnloadBundlesOf(screen.Scene);
+}
+
+} // namespace Gui

@@ -1,0 +1,44 @@
+#pragma once
+
+#include "scenes/MoveScenePoint.h"
+
+#include <functional>
+#include <string>
+
+namespace Gui {
+
+// A screen, by its scene or by any point in it.
+struct ScreenName {
+    std::string Scene;
+
+    ScreenName(MoveScenePoint point);
+    ScreenName(const char* scene) : Scene(scene) {}
+    ScreenName(std::string scene) : Scene(std::move(scene)) {}
+};
+
+// The way from screen to screen and back. Who asks waits hidden beside the new screen, and is shown again
+// when the player returns:
+//
+//     Screens::Open(MoveScenePoint::BarrackTop, MoveScenePoint::Quest, [] { ... the barrack stands ... });
+//     Screens::Return(MoveScenePoint::BarrackTop, [] { ... the quests are back ... });
+//
+// The player can touch nothing from the call until the other screen stands. One that doesn't come leaves all
+// as it was, and one that is still to be built says so.
+struct Screens {
+    using Callback = std::function<void()>;
+
+    // The new screen closes the loading window when it has all it needs.
+    static void Open(const ScreenName& to, const ScreenName& from, Callback then = {});
+
+    // Back to where the player came from: home, when the menu bar has opened the screen or the one that asked
+    // for it has gone.
+    static void Return(const ScreenName& screen, Callback then = {});
+    static void ReturnHome(const ScreenName& screen, Callback then = {}); // past all screens in between
+
+    static std::string OpenedFrom(const ScreenName& screen); // the scene; empty: the menu bar
+
+    static void Show(const ScreenName& screen, bool isShown); // its ActiveScene; nothing when it is not there
+    static void Close(const ScreenName& screen);              // ends it, and lets go of what it has loaded
+};
+
+} // namespace Gui

@@ -1,0 +1,83 @@
+#include "scenes/Screens.h"
+
+#include "scenes/LoadingViewManager.h"
+#include "tests/scenes/SceneWorld.h"
+#include "ui/EventSystemUtils.h"
+
+namespace Play {
+
+using namespace Gui;
+
+class ScreensTest : public testing::Test {
+protected:
+    using Names = std::vector<std::string>;
+
+    void TearDown() override { EXPECT_EQ(World.TakeErrors(), Names{}); }
+
+    static Names Loaded() { return Engine::Stage::Current().GetScenes().LoadedNames(); }
+    static bool IsShown(const std::string& scene) {
+        return Engine::Stage::Current().GetScenes().Get(scene).Roots().at(0)->IsActive();
+    }
+    void WaitUntilPlayerCanGoOn() {
+        World.WaitUntil("the player can go on", [] {
+            return EventSystemUtils::Instance()->IsActiveEventSystem() &&
+                   !LoadingViewManager::Instance()->IsLoadingActived();
+        });
+    }
+    void Open(const ScreenName& to, const ScreenName& from) {
+        Screens::Open(to, from, [] { LoadingViewManager::Instance()->CloseLoadingWindow(); });
+        WaitUntilPlayerCanGoOn();
+    }
+
+    SceneWorld World;
+};
+
+TEST_F(ScreensTest, EachReturnLeadsBackToWhoAsked) {
+    Open(MoveScenePoint::Gacha, MoveScenePoint::Home);
+    Open(MoveScenePoint::Shop, MoveScenePoint::Gacha);
+    EXPECT_EQ(Loaded(), (Names{"Home", "Gacha", "Shop"}));
+    EXPECT_FALSE(IsShown("Gacha"));
+
+    bool isShownByThen = false;
+    Screens::Return(MoveScenePoint::ShopPurchase, [&] { isShownByThen = IsShown("Gacha"); });
+    WaitUntilPlayerCanGoOn();
+    EXPECT_TRUE(isShownByThen);
+    EXPECT_EQ(Loaded(), (Names{"Home", "Gacha"}));
+
+    Screens::Return(MoveScenePoint::Gacha);
+    WaitUntilPlayerCanGoOn();
+    EXPECT_EQ(Loaded(), Names{"Home"});
+    EXPECT_TRUE(IsShown("Home"));
+}
+
+TEST_F(ScreensTest, HomeIsTheWayBackWhereNobodyAskedOrWhoDidHasGone) {
+    Open(MoveScenePoint::Gacha, MoveScenePoint::Home);
+    Open(MoveScenePoint::Shop, MoveScenePoint::Gacha);
+    Screens::Close("Gacha");
+    World.Wait(0.1f);
+    Screens::Return("Shop");
+    WaitUntilPlayerCanGoOn();
+    EXPECT_EQ(Loaded(), Names{"Home"});
+
+    // What the menu bar opens knows nothing of an earlier visit.
+    LoadSceneHelper::Instance()->LoadScene("Shop", SceneLoadType::LoadAsync, SceneLoadModel::Additive);
+    World.WaitForScene("Shop");
+    EXPECT_EQ(Screens::OpenedFrom("Shop"), "");
+    Open(MoveScenePoint::Gacha, MoveScenePoint::Shop);
+    Screens::ReturnHome("Gacha");
+    WaitUntilPlayerCanGoOn();
+    EXPECT_EQ(Loaded(), Names{"Home"});
+}
+
+TEST_F(ScreensTest, NobodyOpensTwoScreensAtOnceAndAMissingOneGivesTheInputBack) {
+    Open(MoveScenePoint::Gacha, MoveScenePoint::Home);
+    Screens::Open(MoveScenePoint::Vote, MoveScenePoint::Gacha);
+    EXPECT_FALSE(EventSystemUtils::Instance()->IsActiveEventSystem());
+    World.Tap("戻る");
+    WaitUntilPlayerCanGoOn();
+    EXPECT_TRUE(IsShown("Gacha"));
+    EXPECT_EQ(Loaded(), (Names{"Home", "Gacha"}));
+    EXPECT_EQ(World.TakeErrors(), Names{"scene Vote can't be loaded"});
+}
+
+} // namespace Play
