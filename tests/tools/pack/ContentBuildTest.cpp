@@ -37,8 +37,7 @@ protected:
         return std::stoi(list.substr(list.find(bundle + ',') + bundle.size() + 1));
     }
 
-    const std::filesystem::path Root =
-        std::filesystem::path(testing::TempDir()) / ("velmora-content-" + std::to_string(getpid()));
+    const std::filesystem::path Root = std::filesystem::path(testing::TempDir()) / "content-build-test";
     const std::filesystem::path Source = Root / "content", Target = Root / "out";
 };
 
