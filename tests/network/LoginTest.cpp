@@ -18,6 +18,7 @@ using Platform = Core::Network::AuthSettings::Platform;
 // A phone, and a server that answers its logins as told.
 class LoginTest : public testing::Test {
 protected:
+    LoginTest() { Engine::Clock::Restart(); }
     ~LoginTest() override { Engine::EndProgram(); }
 
     // Which calls a login made, and what it reported.
@@ -88,7 +89,6 @@ TEST_F(LoginTest, RepliesThatCannotBeUsedAreReportedWithoutTheirTokens) {
 }
 
 TEST_F(LoginTest, TheSixthLoginInAMinuteIsReportedYetRuns) {
-    Engine::Clock::Advance(61);
     for (int i = 0; i < 5; ++i) EXPECT_FALSE(LogIn().starts_with('!'));
     const std::string sixth = LogIn();
     EXPECT_TRUE(sixth.starts_with("! Blocking registration spam ") && sixth.ends_with("AccessToken ready"))
