@@ -122,7 +122,6 @@ void BattlePlayView::LoadAssetBundles() {
 
 void BattlePlayView::Begin() {
     const PlayManageSingleton& battle = PlayManageSingleton::Instance();
-    if (const auto loading = LoadingViewManager::Instance()) loading->BattleCloseLoadingWindow();
     Clock->InitRestTime(BattleStageModel->BattlePlayTime);
     if (UiController) UiController->BattleUIInit(*this);
     CharaList->LoadStageData(*this);
@@ -136,11 +135,19 @@ void BattlePlayView::Begin() {
     else
         CharaList->InitEnemies(*this, BattleStageModel->WavesDeck);
     VoiceManager = Engine::MakePtr<BattleVoiceManager>(CharaList->GetMainAliveArmies());
-
-    UpdateController->Init(*this);
-    PlayCtr->ChangeState(BattlePlayStateName::GameStart);
     Commands->InitCommandMemberInfo();
     BattleScreen::Current().InitCommandMemberInfo();
+    StartRoutine(Open());
+}
+
+// A hint on the loading window stays for a while: nobody walks in behind it.
+Engine::Routine BattlePlayView::Open() {
+    if (const auto loading = LoadingViewManager::Instance()) {
+        loading->BattleCloseLoadingWindow();
+        while (loading->IsLoadingActived()) co_await Engine::NextFrame();
+    }
+    UpdateController->Init(*this);
+    PlayCtr->ChangeState(BattlePlayStateName::GameStart);
 }
 
 void BattlePlayView::UpdateProcess() {
