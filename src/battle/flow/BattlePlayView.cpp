@@ -21,6 +21,7 @@
 #include "bundles/AssetbundleHelper.h"
 #include "engine/draw/SpriteRenderer.h"
 #include "engine/time/Clock.h"
+#include "engine/time/Tween.h"
 #include "framework/LibraryManager.h"
 #include "network/player/UserManager.h"
 #include "scenes/LoadSceneConst.h"
@@ -237,6 +238,7 @@ void BattlePlayView::SetInactiveAndStopAllState() {
     CharaList->StopAllState();
     PlayCtr->StopProcess(*this);
     StopAllRoutines();
+    Engine::Tweens::KillOf(*this); // the slow motion of the last blow
     ChangeGameSpeed(BattleSpeedFactor::Default, true);
 }
 

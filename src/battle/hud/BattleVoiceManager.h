@@ -37,7 +37,6 @@ public:
     using Characters = std::vector<Engine::Ref<CharacterBase>>;
 
     explicit BattleVoiceManager(const Characters& characters);
-    ~BattleVoiceManager() { Dispose(); }
 
     void Play(int32_t characterAssetName, Core::CharacterVoiceType type);
     void PlaySkill(int32_t characterAssetName);
