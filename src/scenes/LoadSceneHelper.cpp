@@ -29,7 +29,8 @@ Scenes& AllScenes() {
 
 void LoadSceneHelper::LoadScene(const std::string& sceneName, SceneLoadType loadType,
                                 SceneLoadModel loadModel, Callback callback) {
-    if (loadType == SceneLoadType::LoadAsync) loadTargetSceneName = sceneName;
+    if (loadModel == SceneLoadModel::Single) ++m_singleLoads;
+    loadTargetSceneName = loadType == SceneLoadType::LoadAsync ? sceneName : "";
     openers.erase(sceneName);
     StartRoutine(LoadSceneStart(this, sceneName, loadType, loadModel, std::move(callback)));
 }
@@ -37,12 +38,14 @@ void LoadSceneHelper::LoadScene(const std::string& sceneName, SceneLoadType load
 Engine::Routine LoadSceneHelper::LoadSceneStart(Engine::Ref<LoadSceneHelper> self, std::string sceneName,
                                                 SceneLoadType loadType, SceneLoadModel loadModel,
                                                 Callback callback) {
+    const int singleLoads = self->m_singleLoads;
     if (self->IsValidScene(sceneName)) {
         self->BeginUnload(sceneName);
         while (self->IsValidScene(sceneName)) co_await Engine::NextFrame();
     }
     self->UpdateMenu(sceneName);
     co_await Engine::NextFrame();
+    if (singleLoads != self->m_singleLoads) co_return;
 
     const auto mode = loadModel == SceneLoadModel::Single ? Engine::SceneLoadMode::Single
                                                           : Engine::SceneLoadMode::Additional;
@@ -51,17 +54,27 @@ Engine::Routine LoadSceneHelper::LoadSceneStart(Engine::Ref<LoadSceneHelper> sel
         isAsync ? AllScenes().LoadInBackground(sceneName, mode) : AllScenes().Load(sceneName, mode);
     SendCrashlyticsLog(sceneName);
     while (!load->IsDone()) co_await Engine::NextFrame();
+    if (singleLoads != self->m_singleLoads) {
+        if (loadModel == SceneLoadModel::Additive && self->IsValidScene(sceneName))
+            self->BeginUnload(sceneName);
+        co_return;
+    }
     if (!self->IsValidScene(sceneName)) co_return self->StayHere(sceneName);
     // The hint that the loading window shows may be read to its end.
     if (isAsync) co_await Engine::Seconds(LoadingViewManager::Instance()->tipsWaitKeepTime());
-    if (callback) callback();
+    if (singleLoads != self->m_singleLoads) co_return;
     if (isAsync) self->loadTargetSceneName.clear();
+    if (callback) callback();
 }
 
 void LoadSceneHelper::StayHere(const std::string& sceneName) {
     loadTargetSceneName.clear();
     const auto opener = openers.find(sceneName);
     Screens::Show(opener == openers.end() ? LoadSceneConst::HOME : opener->second, true);
+    TellUnavailable();
+}
+
+void LoadSceneHelper::TellUnavailable() {
     LoadingViewManager::Instance()->CloseLoadingWindow();
     EventSystemUtils::Instance()->SetEventSystem(true);
     AlertPopupManager::Tell(MessageConstants::ErrMsg_UnavailableFeatureMessage);

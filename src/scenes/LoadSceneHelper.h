@@ -24,7 +24,7 @@ enum class SceneLoadModel { Single, Additive }; // in place of all loaded scenes
 //
 //     LoadSceneHelper::Instance()->LoadSceneWithLoading(LoadSceneConst::QUEST, SceneLoadModel::Additive);
 //
-// The loading window stays until the new screen closes it.
+// The loading window stays until the new screen closes it. Screens lead back as well: see Screens.h.
 class LoadSceneHelper : public Core::SimpleSingleTone<LoadSceneHelper> {
     COMPONENT(LoadSceneHelper)
 public:
@@ -49,6 +49,8 @@ public:
     void OpenEquipmentLevelup(MoveScenePoint fromScene, Callback callback = {});
     void OpenShop(MoveScenePoint fromScene, CoreManager::Shop::ShopCategory category, Callback callback = {});
 
+    static void TellUnavailable(); // and the player goes on
+
     // The game forgets the player and begins anew.
     static void ReturnToTitle(Callback callback = {});
 
@@ -58,7 +60,7 @@ public:
     void UnloadScene(const std::vector<std::string>& sceneNames, const Callback& callback = {});
     bool IsUnloadComplete() const;
 
-    bool IsValidScene(std::string_view sceneName) const; // loaded
+    bool IsValidScene(std::string_view sceneName) const; // is loaded
     bool IsCurrentScene(std::string_view sceneName) const;
     std::string GetCurrentScenename() const;
 
@@ -80,7 +82,7 @@ private:
     static Engine::Routine LoadSceneStart(Engine::Ref<LoadSceneHelper> self, std::string sceneName,
                                           SceneLoadType loadType, SceneLoadModel loadModel,
                                           Callback callback);
-    void StayHere(const std::string& sceneName); // there is no such scene
+    void StayHere(const std::string& sceneName); // it did not come
     void OpenView(MoveScenePoint to, const char* operation, MoveScenePoint fromScene, Callback callback);
     void UpdateMenu(const std::string& sceneName) const;
     void LoadBehindWindow(const std::string& sceneName, SceneLoadType loadType, SceneLoadModel loadModel,
@@ -90,6 +92,7 @@ private:
 
     std::vector<Engine::Scenes::Operation> asyncOpUnload; // of the last UnloadScene
     std::vector<Leaving> m_leaving;                       // all scenes on their way out
+    int m_singleLoads = 0; // what was begun before the last of them has nothing left to stand beside
 };
 
 } // namespace Gui

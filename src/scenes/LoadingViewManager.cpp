@@ -6,6 +6,7 @@
 #include "engine/assets/Resources.h"
 #include "engine/draw/Image.h"
 #include "engine/draw/OpacityGroup.h"
+#include "engine/draw/Renderer.h"
 #include "engine/time/Clock.h"
 #include "features/tips/TipsBind.h"
 #include "features/tips/TipsManager.h"
@@ -20,8 +21,9 @@ COMPONENT_TYPE(LoadingViewManager, Core::BaseBehaviour, FIELD("canvas", m_loadin
                FIELD("motionPanel", m_loadingMotionPanel), FIELD("dataLoading", m_dataLoading),
                FIELD("background", m_loadDataBackground), FIELD("backgroundFace", m_loadDataBackgroundFaceCG),
                FIELD("sceneLoading", m_sceneLoading), FIELD("sceneLoadingMask", m_sceneLoadingMaskCG),
-               FIELD("sceneLoadingPicture", m_sceneLoadingPicture), FIELD("tips", m_tipsView),
-               FIELD("gauge", m_gaugeView), OPTIONAL_FIELD("tipsSkipTime", m_tipsSkipTime),
+               FIELD("sceneLoadingPicture", m_sceneLoadingPicture), FIELD("lastPicture", m_lastPicture),
+               FIELD("tips", m_tipsView), FIELD("gauge", m_gaugeView),
+               OPTIONAL_FIELD("tipsSkipTime", m_tipsSkipTime),
                OPTIONAL_FIELD("tipsKeepTime", m_tipsKeepTime));
 
 namespace {
@@ -59,12 +61,13 @@ void LoadingViewManager::ShowDataLoadingWindow(Callback callback) {
     if (m_dataLoading->IsActive() && !m_isClosing) return Tell(callback);
     EndFade();
     EndTips();
+    ClearCover();
     m_loadingCanvas->Host().SetActive(true);
     m_loadingCanvas->SetAlpha(0);
     m_loadDataBackgroundFaceCG->SetAlpha(0);
     m_dataLoading->SetActive(true);
     m_sceneLoading->SetActive(false);
-    m_loadingMotionPanel->SetActive(false);
+    m_loadingMotionPanel->Host().SetActive(false);
 
     m_LoadingBackgrounds =
         Engine::Resources::LoadFolder<Engine::Picture>(ImageResourcesPathConstants::LoadingBG_Path);
@@ -111,14 +114,30 @@ void LoadingViewManager::ShowCover(float backdropAlpha, Callback callback) {
     if (m_dataLoading->IsActive() && !m_isClosing) return Tell(callback);
     EndFade();
     EndTips();
+    const bool coversAll = backdropAlpha == 1;
+    if (!coversAll)
+        m_lastPicture->Host().SetActive(false);
+    else if (!m_lastPicture->Host().IsActive())
+        ShowLastPicture();
     m_loadingCanvas->Host().SetActive(true);
-    m_loadingCanvas->SetAlpha(0);
-    m_sceneLoadingMaskCG->SetAlpha(backdropAlpha);
-    m_sceneLoadingPicture->SetActive(backdropAlpha == 1);
+    m_loadingCanvas->SetAlpha(1);
+    m_sceneLoadingPicture->SetActive(coversAll);
     m_sceneLoading->SetActive(true);
-    m_loadingMotionPanel->SetActive(true);
+    m_loadingMotionPanel->Host().SetActive(true);
+    const auto appear = [this](Engine::OpacityGroup& group, float alpha) {
+        return group.FadeTo(alpha, m_fadeinTimer).SetEase(Engine::Ease::Linear).SetDelay(m_patience);
+    };
+    m_backdropTween = appear(*m_sceneLoadingMaskCG, backdropAlpha);
+    m_motionTween = appear(*m_loadingMotionPanel, 1);
     m_onFadeEnd = std::move(callback);
-    Fade(1, m_fadeinTimer, {});
+    Fade(1, 0, {});
+}
+
+void LoadingViewManager::ShowLastPicture() {
+    const Engine::Renderer& screen = Engine::Renderer::Instance();
+    if (!screen.IsDrawing() || screen.Frame().Data.empty()) return;
+    m_lastPicture->SetSprite(Engine::MakePtr<Engine::Picture>(screen.Frame()));
+    m_lastPicture->Host().SetActive(true);
 }
 
 void LoadingViewManager::CloseLoadingWindow(Callback callback) {
@@ -139,6 +158,8 @@ void LoadingViewManager::Close(float fadeoutTimer, Callback callback) {
     if (!IsLoadingActived()) return Tell(callback);
     m_isClosing = true;
     m_isTipsBreak = true;
+    m_backdropTween.Kill();
+    m_motionTween.Kill();
     m_onFadeEnd = std::move(callback);
     if (m_gaugeView->IsActive()) m_gaugeView->CloseGaugeView();
     if (m_dataLoading->IsActive())
@@ -150,7 +171,8 @@ void LoadingViewManager::Close(float fadeoutTimer, Callback callback) {
 Engine::Routine LoadingViewManager::CloseAfterTips(Engine::Ref<LoadingViewManager> self, float fadeoutTimer) {
     while (self->m_tipsRoutine.IsRunning()) co_await Engine::NextFrame();
     self->m_tipsView->CloseTipsView(0);
-    self->Fade(0, fadeoutTimer, [self] { self->Hide(); });
+    const bool isSeen = self->m_lastPicture->Host().IsActive() || self->m_loadingMotionPanel->Alpha() > 0;
+    self->Fade(0, isSeen ? fadeoutTimer : 0, [self] { self->Hide(); });
 }
 
 void LoadingViewManager::Fade(float alpha, float seconds, const Callback& atEnd) {
@@ -168,8 +190,26 @@ void LoadingViewManager::EndFade() {
     Tell(std::exchange(m_onFadeEnd, {}));
 }
 
+void LoadingViewManager::Reset() {
+    m_onFadeEnd = {};
+    m_closeRoutine.Stop();
+    m_fadeTween.Kill();
+    Hide();
+    isShowTips = true;
+}
+
+void LoadingViewManager::ClearCover() {
+    m_backdropTween.Kill();
+    m_motionTween.Kill();
+    m_sceneLoadingMaskCG->SetAlpha(0);
+    m_loadingMotionPanel->SetAlpha(0);
+    m_lastPicture->Host().SetActive(false);
+    m_lastPicture->SetSprite(nullptr);
+}
+
 void LoadingViewManager::Hide() {
     m_isClosing = false;
+    ClearCover();
     m_backgroundFadeTween.Kill();
     EndTips();
     m_gaugeView->ActiveGaugeView(false);
@@ -222,7 +262,8 @@ void LoadingViewManager::EndTips() {
 }
 
 void LoadingViewManager::ActiveGauge(bool isActive) {
-    m_loadingMotionPanel->SetActive(!isActive);
+    m_loadingMotionPanel->Host().SetActive(!isActive);
+    if (m_dataLoading->IsActive()) m_loadingMotionPanel->SetAlpha(1);
     if (isActive)
         m_gaugeView->OpenGaugeView();
     else

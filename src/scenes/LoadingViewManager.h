@@ -26,12 +26,14 @@ enum class LoadingWindowType {
 };
 
 // What the player sees while the game is busy. There is one window at a time: a request for another restyles
-// it, but nothing takes the place of the data-loading one until it is closed.
+// it, but nothing takes the place of the data-loading one until it is closed. All keep touches away at once.
+// The lighter ones are seen only when the player has to wait; until then the last picture stands over a
+// change of scenes, and blends into the new one.
 //
 //     LoadingViewManager::Instance()->ActiveLoadingWindow(LoadingWindowType::ApiRequestLoading, [] { ... });
 //     LoadingViewManager::Instance()->CloseLoadingWindow([] { ... });
 //
-// Each callback comes exactly once: when the window is fully shown or gone, at once when the request is
+// Each callback comes exactly once: when the window covers the screen or is gone, at once when the request is
 // refused, nothing is open or the next request cuts the fade short.
 class LoadingViewManager : public Core::SimpleSingleTone<LoadingViewManager> {
     COMPONENT(LoadingViewManager)
@@ -45,6 +47,8 @@ public:
 
     void CloseLoadingWindow(Callback callback = {});
     void BattleCloseLoadingWindow(); // all but at once
+    // For the return to the title: who waited has gone with the screens, and is not told.
+    void Reset();
     bool IsLoadingActived() const;
 
     // How long the hint must still stay.
@@ -69,6 +73,8 @@ private:
     void ShowDataLoadingWindow(Callback callback);
     void ShowSceneLoadingWindow(const std::string& sceneName, TipsParam tipsParam, Callback callback);
     void ShowCover(float backdropAlpha, Callback callback);
+    void ShowLastPicture();
+    void ClearCover();
     void LoopLoadingBackground();
     void ShowBackground();
 
@@ -84,8 +90,9 @@ private:
     void EndTips();
 
     Engine::Ref<Engine::OpacityGroup> m_loadingCanvas;
-    Engine::Ref<Engine::SceneObject> m_loadingMotionPanel;
+    Engine::Ref<Engine::OpacityGroup> m_loadingMotionPanel;
     Engine::Ref<Engine::SceneObject> m_dataLoading, m_sceneLoading; // one at a time
+    Engine::Ref<Engine::Image> m_lastPicture;
     Engine::Ref<Engine::Image> m_loadDataBackground;
     Engine::Ref<Engine::OpacityGroup> m_loadDataBackgroundFaceCG;
     Engine::Ref<Engine::OpacityGroup> m_sceneLoadingMaskCG; // tells the three lighter windows apart
@@ -93,12 +100,13 @@ private:
     Engine::Ref<LoadingTipsView> m_tipsView;
     Engine::Ref<LoadingGaugeView> m_gaugeView;
 
+    float m_patience = 0.3f; // before a lighter window is seen
     float m_fadeinTimer = 0.2f;
     float m_fadeoutTimer = 0.3f;
     float m_tipsSkipTime = 1; // a shorter wait shows no hint,
     float m_tipsKeepTime = 2; // and one that is shown can be read
 
-    Engine::Tween m_fadeTween;
+    Engine::Tween m_fadeTween, m_backdropTween, m_motionTween;
     Callback m_onFadeEnd;
     bool m_isClosing = false;
     Engine::RoutineHandle m_closeRoutine, m_tipsRoutine;

@@ -17,6 +17,7 @@
 #include "scenes/LoadSceneConst.h"
 #include "scenes/LoadingViewManager.h"
 #include "scenes/MenuButton.h"
+#include "scenes/Screens.h"
 #include "ui/EventSystemUtils.h"
 #include "ui/IAssetBundles.h"
 #include "ui/sound/SoundManager.h"
@@ -97,6 +98,8 @@ void MoveSceneHelper::LoadImagesFrom(size_t index, const Callback& next) {
 
 void MoveSceneHelper::Uninitialize() {
     m_initialized = false;
+    m_OnGotoOtherScene = {};
+    m_battlePassImage->SetSprite(nullptr);
     for (const Engine::Ref<MenuButton>& button : Host().GetComponentsBelow<MenuButton>(true))
         button->ReleasePictures();
 }
@@ -256,8 +259,7 @@ Engine::Routine MoveSceneHelper::ReturnHome(Engine::Ref<MoveSceneHelper> self) {
 }
 
 void MoveSceneHelper::ActivateHome(bool isActive) {
-    for (Engine::SceneObject* root : Engine::Stage::Current().GetScenes().Get(LoadSceneConst::HOME).Roots())
-        root->Send("ActiveScene", isActive);
+    Screens::Show(LoadSceneConst::HOME, isActive);
 }
 
 void MoveSceneHelper::Leave(const std::string& sceneName) {

@@ -54,23 +54,31 @@ void Screens::Return(const ScreenName& screen, Callback then) {
 }
 
 void Screens::ReturnHome(const ScreenName& screen, Callback then) {
-    const auto leave = [screen, then = std::move(then)] {
-        for (std::string left = screen.Scene; left != LoadSceneConst::HOME && Loader().IsValidScene(left);) {
-            const std::string opener = OpenedFrom(left);
-            Close(left);
-            Loader().openers.erase(left);
-            left = opener;
-        }
-        GoOn(then);
-    };
-    SwitchInput(false);
-    LoadingViewManager::Instance()->ActiveLoadingWindow(LoadingWindowType::SceneLoading, [leave] {
-        if (!Loader().IsValidScene(LoadSceneConst::HOME))
-            return Loader().LoadScene(LoadSceneConst::HOME, SceneLoadType::LoadAsync,
-                                      SceneLoadModel::Additive, leave);
-        Show(LoadSceneConst::HOME, true);
-        leave();
+    GoHome([screen, then = std::move(then)] {
+        for (const std::string& left : WayHome(screen)) Close(left);
+        if (then) then();
     });
+}
+
+std::vector<std::string> Screens::WayHome(const ScreenName& screen) {
+    std::vector<std::string> way;
+    for (std::string next = screen.Scene; Loader().IsValidScene(next) && next != LoadSceneConst::HOME &&
+                                          std::ranges::find(way, next) == way.end();
+         next = OpenedFrom(next))
+        way.push_back(next);
+    return way;
+}
+
+void Screens::GoHome(Callback arrived) {
+    SwitchInput(false);
+    LoadingViewManager::Instance()->ActiveLoadingWindow(
+        LoadingWindowType::SceneLoading, [arrived = std::move(arrived)] {
+            if (!Loader().IsValidScene(LoadSceneConst::HOME))
+                return Loader().LoadScene(LoadSceneConst::HOME, SceneLoadType::LoadAsync,
+                                          SceneLoadModel::Additive, [arrived] { GoOn(arrived); });
+            Show(LoadSceneConst::HOME, true);
+            GoOn(arrived);
+        });
 }
 
 std::string Screens::OpenedFrom(const ScreenName& screen) {

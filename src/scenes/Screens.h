@@ -4,6 +4,7 @@
 
 #include <functional>
 #include <string>
+#include <vector>
 
 namespace Gui {
 
@@ -34,8 +35,11 @@ struct Screens {
     // for it has gone.
     static void Return(const ScreenName& screen, Callback then = {});
     static void ReturnHome(const ScreenName& screen, Callback then = {}); // past all screens in between
+    // Home comes back, or is loaded where it has gone. What was open is up to the caller.
+    static void GoHome(Callback arrived);
 
-    static std::string OpenedFrom(const ScreenName& screen); // the scene; empty: the menu bar
+    static std::string OpenedFrom(const ScreenName& screen);           // the scene; empty: the menu bar
+    static std::vector<std::string> WayHome(const ScreenName& screen); // itself, and what waits behind it
 
     static void Show(const ScreenName& screen, bool isShown); // its ActiveScene; nothing when it is not there
     static void Close(const ScreenName& screen);              // ends it, and lets go of what it has loaded

@@ -71,8 +71,13 @@ TEST_F(ScreensTest, HomeIsTheWayBackWhereNobodyAskedOrWhoDidHasGone) {
 
 TEST_F(ScreensTest, NobodyOpensTwoScreensAtOnceAndAMissingOneGivesTheInputBack) {
     Open(MoveScenePoint::Gacha, MoveScenePoint::Home);
-    Screens::Open(MoveScenePoint::Vote, MoveScenePoint::Gacha);
+    Screens::Open(MoveScenePoint::Shop, MoveScenePoint::Gacha);
     EXPECT_FALSE(EventSystemUtils::Instance()->IsActiveEventSystem());
+    World.WaitForScene("Shop");
+    Screens::Return(MoveScenePoint::Shop);
+    WaitUntilPlayerCanGoOn();
+
+    Screens::Open(MoveScenePoint::Vote, MoveScenePoint::Gacha);
     World.Tap("戻る");
     WaitUntilPlayerCanGoOn();
     EXPECT_TRUE(IsShown("Gacha"));

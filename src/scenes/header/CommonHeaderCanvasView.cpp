@@ -6,10 +6,12 @@
 #include "engine/widgets/Button.h"
 #include "features/home/screens/HomeView.h"
 #include "framework/LibraryManager.h"
+#include "framework/ListUtils.h"
 #include "network/player/UserManager.h"
 #include "scenes/LoadSceneConst.h"
 #include "scenes/LoadingViewManager.h"
 #include "scenes/MoveSceneHelper.h"
+#include "scenes/Screens.h"
 #include "ui/EventSystemUtils.h"
 #include "ui/IAssetBundles.h"
 #include "ui/sound/SoundManager.h"
@@ -82,6 +84,7 @@ void CommonHeaderCanvasView::InitHeader(const std::string& sceneName, const std:
     m_actionToBeforeUnloadScene = {};
     m_sceneNames = {sceneName};
     SetTitle(title);
+    if (!action) action = [sceneName] { Screens::Return(sceneName); };
     SetReturnAction(std::move(action));
     SetActiveBackToHomeButton(IsFinishedTutorial() && !IsHomeBusy());
 }
@@ -125,49 +128,30 @@ void CommonHeaderCanvasView::AddListenerToBackHome(Callback actionToBeforeUnload
 }
 
 bool CommonHeaderCanvasView::ActiveHomeContext(Callback callback) {
-    EventSystemUtils::Instance()->SetEventSystem(false);
-    m_callbackActiveHomeContext = std::move(callback);
     const bool wasThere = IsHomeThere();
-    // This header's scene may be gone before the window is shown. Home must come back even so.
-    const auto goHome = [self = Engine::Ref(this), wasThere] {
-        if (wasThere) {
-            MoveSceneHelper::ActivateHome();
-            if (self) self->CallbackActiveHomeContext();
-            return;
-        }
-        LoadSceneHelper::Instance()->LoadScene(LoadSceneConst::HOME, SceneLoadType::LoadAsync,
-                                               SceneLoadModel::Additive, [self] {
-                                                   if (self) self->UnloadScenes();
-                                               });
-    };
-    LoadingViewManager::Instance()->ActiveLoadingWindow(LoadingWindowType::SceneLoading, goHome);
+    Screens::GoHome([callback = std::move(callback), left = wasThere ? SceneNames() : m_sceneNames] {
+        for (const std::string& sceneName : left) Screens::Close(sceneName);
+        if (callback) callback();
+    });
     return wasThere;
 }
 
 bool CommonHeaderCanvasView::DeactiveHomeContext(Callback callback) {
-    m_callbackActiveHomeContext = std::move(callback);
     const bool isThere = IsHomeThere();
-    if (isThere) MoveSceneHelper::ActivateHome(false);
-    CallbackActiveHomeContext();
+    MoveSceneHelper::ActivateHome(false);
+    if (callback) callback();
     return isThere;
 }
 
-void CommonHeaderCanvasView::CallbackActiveHomeContext() {
-    if (const Callback callback = std::exchange(m_callbackActiveHomeContext, {})) callback();
-}
-
 void CommonHeaderCanvasView::AddUnloadScene(const std::string& additiveSceneName) {
-    if (std::find(m_sceneNames.begin(), m_sceneNames.end(), additiveSceneName) == m_sceneNames.end())
-        m_sceneNames.push_back(additiveSceneName);
+    Core::ListUtils::AddToNotDuplicate(m_sceneNames, additiveSceneName);
 }
 
 void CommonHeaderCanvasView::UnloadCurrentScene() {
-    if (ActiveHomeContext()) UnloadScenes();
-}
-
-void CommonHeaderCanvasView::UnloadScenes() {
-    LoadSceneHelper::Instance()->UnloadScene(m_sceneNames);
-    CallbackActiveHomeContext();
+    for (const std::string& between : Screens::WayHome(m_sceneNames.front())) AddUnloadScene(between);
+    Screens::GoHome([left = m_sceneNames] {
+        for (const std::string& sceneName : left) Screens::Close(sceneName);
+    });
 }
 
 void CommonHeaderCanvasView::BackToLastScene(Callback callback) {

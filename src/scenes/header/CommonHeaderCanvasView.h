@@ -23,7 +23,8 @@ namespace Gui {
 class CommonHeaderCanvasView : public Core::BaseBehaviour {
     COMPONENT(CommonHeaderCanvasView)
 public:
-    // Each screen begins with this: nothing of the last one's is kept.
+    // Each screen begins with this: nothing of the last one's is kept. Without an action, the button back
+    // leads to where the player came from.
     void InitHeader(const std::string& sceneName, const std::string& title, Callback action = {});
     void SetTitle(const std::string& title);
     void SetReturnAction(Callback action);
@@ -39,7 +40,6 @@ public:
     // closes the window and gives the input back. Both tell whether a home screen was there.
     bool ActiveHomeContext(Callback callback = {});
     bool DeactiveHomeContext(Callback callback = {}); // hides it; the callback runs at once
-    void CallbackActiveHomeContext();
 
     // The way home for a screen with others behind it, which all go.
     void AddUnloadScene(const std::string& additiveSceneName);
@@ -56,16 +56,15 @@ public:
     void OnStart() override; // fetches the pictures
 
 private:
-    void UnloadScenes();
+    using SceneNames = std::vector<std::string>;
 
     Engine::Ref<Engine::Button> m_returnButton, m_backToHomeButton;
     Engine::Ref<Engine::Label> m_title;
     Engine::Ref<Engine::Image> m_BackBtnImage;   // of the button back,
     Engine::Ref<Engine::Image> m_ReturnBtnImage; // and of the one that leads home
     Engine::Ref<Engine::Image> m_TitleBg;
-    std::vector<std::string> m_sceneNames;
+    SceneNames m_sceneNames;
     Callback m_actionToBeforeUnloadScene;
-    Callback m_callbackActiveHomeContext;
 };
 
 } // namespace Gui

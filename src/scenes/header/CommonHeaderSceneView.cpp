@@ -1,5 +1,6 @@
 #include "scenes/header/CommonHeaderSceneView.h"
 
+#include "scenes/Screens.h"
 #include "scenes/header/CommonHeaderCanvasView.h"
 
 namespace Gui {
@@ -10,10 +11,9 @@ COMPONENT_TYPE(CommonHeaderSceneView, Core::BaseBehaviour, FIELD("header", m_com
 void CommonHeaderSceneView::SetHeaderInfo(const std::string& title, Callback callback) {
     if (!callback) callback = [this] { BackToFromScene(); };
     m_commonHeaderView->InitHeader(sceneName(), title, std::move(callback));
-    if (m_fromScene == MoveScenePoint::None) return;
+    if (m_fromScene == MoveScenePoint::None || m_fromScene == MoveScenePoint::Home) return;
     AddBackToHomeEvent([this] { BackToHomeThroughOtherScene(); });
-    AddUnloadSceneByReturnToHome(
-        std::string(Engine::EnumNames<MoveScenePoint>.at(static_cast<size_t>(m_fromScene))));
+    AddUnloadSceneByReturnToHome(ScreenName(m_fromScene).Scene);
 }
 
 void CommonHeaderSceneView::AddBackToHomeEvent(Callback actionToBeforeUnloadScene) {
@@ -22,6 +22,10 @@ void CommonHeaderSceneView::AddBackToHomeEvent(Callback actionToBeforeUnloadScen
 
 void CommonHeaderSceneView::AddUnloadSceneByReturnToHome(const std::string& sceneName) {
     m_commonHeaderView->AddUnloadScene(sceneName);
+}
+
+void CommonHeaderSceneView::BackToFromScene() {
+    Screens::Return(sceneName());
 }
 
 void CommonHeaderSceneView::BackToHome(Callback callback) {

@@ -24,7 +24,7 @@ public:
 
     void BackToHome(Callback callback = {});
     void BackToHomeThroughOtherScene(); // with the screens in between
-    virtual void BackToFromScene() {}
+    virtual void BackToFromScene();
 
 protected:
     Engine::Ref<CommonHeaderCanvasView> m_commonHeaderView;

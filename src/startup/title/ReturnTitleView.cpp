@@ -5,21 +5,27 @@
 #include "framework/TaskManager.h"
 #include "scenes/LoadSceneConst.h"
 #include "scenes/LoadSceneHelper.h"
+#include "scenes/LoadingViewManager.h"
 #include "scenes/MoveSceneHelper.h"
 #include "startup/ApplicationManager.h"
 #include "startup/ErrorCanvasmanager.h"
 #include "ui/AlertPopupManager.h"
+#include "ui/EventSystemUtils.h"
 #include "ui/sound/SoundManager.h"
 
 namespace Gui {
 
 COMPONENT_TYPE(ReturnTitleView, Core::GameBaseView);
 
+// What outlives a scene is put back here, and only here, however that scene ended: with a window half open, a
+// request under way, a screen still loading.
 void ReturnTitleView::StartView() {
     Engine::Clock::SetTimeScale(1); // a paused battle may lead here, and the wait below is game time
-    ApplicationManager::Instance()->ResetAllManager();
+    ApplicationManager::Instance()->ResetAllManager(); // borrowed credentials go back, too
     MoveSceneHelper::Instance()->Uninitialize();
     Core::Task::TaskManager::Instance()->ClearTask();
+    LoadingViewManager::Instance()->Reset();
+    EventSystemUtils::Instance()->SetEventSystem(true);
     ErrorCanvasmanager::Instance()->CloseErrorPopup();
     AlertPopupManager::Instance()->ClosePopup();
     StartRoutine(LoadTitle());

@@ -74,15 +74,21 @@ void TitleSupportWindowPopup::Listen(Engine::Ref<Engine::Button> button, Callbac
 void TitleSupportWindowPopup::OnClickCacheClear() {
     SoundManager::Instance()->PlaySe(SeType::Click);
     Host().SetActive(false);
+    const auto self = Engine::Ref(this); // the player may have left the title by then
     AlertPopupManager::Instance()->OpenAlertPopup(
         PopupType::TwoButton, MessageConstants::CacheClearMessage, MessageConstants::CacheClearTitle,
         MessageConstants::Button_Yes,
-        [this] {
+        [self] {
             LoadingViewManager& loading = *LoadingViewManager::Instance();
-            loading.ActiveLoadingWindow(LoadingWindowType::ApiRequestLoading, [this] { ApplyCacheClear(); });
+            loading.ActiveLoadingWindow(LoadingWindowType::ApiRequestLoading, [self] {
+                if (self) self->ApplyCacheClear();
+            });
             loading.ActiveGauge(false);
         },
-        MessageConstants::Button_No, [this] { OpenSupportWindow(); });
+        MessageConstants::Button_No,
+        [self] {
+            if (self) self->OpenSupportWindow();
+        });
 }
 
 void TitleSupportWindowPopup::ApplyCacheClear() {

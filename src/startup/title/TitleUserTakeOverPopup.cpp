@@ -139,8 +139,9 @@ void TitleUserTakeOverPopup::AccountTransferResponse(int32_t status, bool isComp
     if (isCompleted)
         AlertPopupManager::Instance()->OpenAlertPopup(
             PopupType::OneButton, MessageConstants::CompleteTransferUserData, "",
-            MessageConstants::Button_Confirm, [this] {
-                ClosePopupWindow(Host(), [] {
+            MessageConstants::Button_Confirm, [self = Engine::Ref(this)] {
+                if (!self) return;
+                self->ClosePopupWindow(self->Host(), [] {
                     Core::EasySaveUtils::DeleteData(Core::EasySaveKeyConst::ES_UserDiaplayId);
                     LoadSceneHelper::ReturnToTitle();
                 });

@@ -198,11 +198,17 @@ void TitleView::OpenInquiryPopup() {
 }
 
 void TitleView::OpenAccountIntegratePopup() {
+    const auto self = Engine::Ref(this);
     AlertPopupManager::Instance()->OpenAlertPopup(
         PopupType::TwoButton, MessageConstants::AccountIntegrationMessage,
         MessageConstants::AccountIntegration, MessageConstants::AccountIntegration,
-        [this] { accountIntegratePopup->Open({}, [this] { OpenSupportWindow(); }); },
-        MessageConstants::Button_No, [this] { OpenSupportWindow(); });
+        [self] {
+            if (self) self->accountIntegratePopup->Open({}, [self] { self->OpenSupportWindow(); });
+        },
+        MessageConstants::Button_No,
+        [self] {
+            if (self) self->OpenSupportWindow();
+        });
 }
 
 void TitleView::OnClickGameStart() {
