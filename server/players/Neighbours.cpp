@@ -19,6 +19,7 @@ void Neighbours::MoveIn(Database& database, Accounts& accounts, const NewPlayer&
         for (const char* word : {"userName", "message", "level"}) user[word] = entry[word];
         (*neighbour.FindToChange("characters", "objectCd", user["leaderCharacterCd"]))["masterId"] =
             entry["leader"];
+        for (Json::Value& character : neighbour.Change("characters")) character["level"] = entry["level"];
         Json::Value& town = neighbour.Change("town");
         for (const char* size : {"population", "populationLevel", "townLevel"}) town[size] = entry[size];
         neighbour.Save();

@@ -8,6 +8,7 @@
 #include "battle/units/BattleUtils.h"
 #include "engine/draw/Canvas.h"
 #include "engine/draw/Image.h"
+#include "engine/figure/Figure.h"
 
 namespace Gui::Battle {
 
@@ -76,6 +77,19 @@ void BattleCharacterHUD::SetCharacterHUD(CharacterBase& character) {
     Host().Parent()->Find("Shadow")->SetLocalScale(character.BossType == HugeBoss ? Engine::Vector3{5, 3, 3}
                                                    : isBoss                       ? Engine::Vector3{3, 3, 3}
                                                                                   : Engine::Vector3{1, 1, 1});
+    HangOverHead(character);
+}
+
+// The places are right for a grown person. What is seen there moves to where this figure's head is.
+void BattleCharacterHUD::HangOverHead(const CharacterBase& character) {
+    constexpr float Above = 14;
+    if (!character.Skeleton) return;
+    const float height =
+        (character.Skeleton->Bounds().Top() - character.WorldButtomPos().Y) / Host().WorldScale().Y;
+    const float way = height + Above - Host().Find("HpGauge")->LocalPosition().Y;
+    for (const char* part : {"HpGauge/Gauge", "SkillGauge/Gauge", "Support/PlayerName/BackGround",
+                             "Support/TimeDown/BackGround"})
+        Host().Find(part)->SetAnchoredPosition({0, way});
 }
 
 void BattleCharacterHUD::SetSkillGauge(float fill) {

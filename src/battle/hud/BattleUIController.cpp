@@ -88,8 +88,6 @@ void BattleUIController::InitRaidUi() {
 
 void BattleUIController::InitPVPUi() {
     HideItemBoxes();
-    ComponentUtils::SetActiveTransform(Host().Find("Top"), !playerBattleUI);
-    if (playerBattleUI) playerBattleUI->Initialize(*PlayView->BattleDataModelInfo);
 }
 
 // The first battle is fought by hand and to its end.
@@ -113,16 +111,7 @@ void BattleUIController::OnUpdate() {
 
 void BattleUIController::UpdateTimeUi() {
     m_shownTime = PlayView->Clock->BattleTotalTime();
-    if (playerBattleUI) return playerBattleUI->SetTime(m_shownTime);
     SetText(TransGameTime, Engine::Format("{0:d2}:{1:d2}", m_shownTime / 60, m_shownTime % 60));
-}
-
-void BattleUIController::UpdatePlayerBattleUI(float playerGaugeRate, float enemyGaugeRate) {
-    if (playerBattleUI) playerBattleUI->UpdateGauges(playerGaugeRate, enemyGaugeRate);
-}
-
-void BattleUIController::AddWin(bool isPlayer) {
-    if (playerBattleUI) playerBattleUI->AddWin(isPlayer);
 }
 
 void BattleUIController::SetWaveUi(int32_t wave, int32_t maxWave) {
@@ -169,5 +158,15 @@ BattleUIController::Animation BattleUIController::LoadEndAnim(const std::string&
 }
 
 // Players against each other
+
+void BattleUIController::UpdatePlayerBattleUI(float playerGaugeRate, float enemyGaugeRate) {
+    if (!playerBattleUI) return;
+    playerBattleUI->UpdatePlayerGauge(playerGaugeRate);
+    playerBattleUI->UpdateEnemyGauge(enemyGaugeRate);
+}
+
+void BattleUIController::AddWin(bool isPlayer) {
+    if (playerBattleUI) isPlayer ? playerBattleUI->AddWinToPlayer() : playerBattleUI->AddWinToEnemy();
+}
 
 } // namespace Gui::Battle

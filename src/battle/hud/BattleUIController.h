@@ -18,7 +18,8 @@ public:
 
     void BattleUIInit(BattlePlayView& playView); // once the battle's pictures are there
 
-    void UpdateTimeUi(); // shows what is left on the battle's clock
+    virtual void InitPVPUi();
+    virtual void UpdateTimeUi(); // shows what is left on the battle's clock
 
     void SetWaveUi(int32_t wave, int32_t maxWave);
     void SetBoxUi();                 // one more item box
@@ -30,7 +31,7 @@ public:
     // "Win", "Lose", "Time" or "Retire": a new one, over everything else. Its state "Play" shows it.
     Animation LoadEndAnim(const std::string& name);
 
-    // Nothing but where players fight each other.
+    // Where players fight each other.
     void UpdatePlayerBattleUI(float playerGaugeRate, float enemyGaugeRate);
     void AddWin(bool isPlayer); // a round
 
@@ -40,7 +41,6 @@ private:
     void HideItemBoxes();
     void HideWaves();
     void InitRaidUi();
-    void InitPVPUi();
     void InitTutoriaUi();
 
     std::unique_ptr<BattleHudScreen> m_screen;

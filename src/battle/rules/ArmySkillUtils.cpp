@@ -20,11 +20,12 @@ using CoreManager::Skill::SkillAbilityModel;
 
 namespace {
 
-SkillUtilsBase::Units ChooseTargets(const CharacterBase& unit, const SkillAbilityModel& ability) {
+SkillUtilsBase::Units ChooseTargets(const CharacterBase& unit, const SkillAbilityModel& ability,
+                                    BattleSkillType onType) {
     SkillUtilsBase::Units pool = SkillUtilsBase::AddTargetsConditions(
         unit, unit.PlayView->CharaList->GetWaveInAliveCharacters(), ability);
     // Only those can be weakened who have something to weaken, and no enemy proper.
-    if (ArmySkillUtils::IsPreExecAbility(ability))
+    if (onType == BattleSkillType::ExSkill && ArmySkillUtils::IsPreExecAbility(ability))
         std::erase_if(pool, [](const auto& target) {
             return !target->ExSkillMaster() || target->ExSkillScale <= 0 || BattleUtils::IsBossEnemy(*target);
         });
@@ -36,7 +37,7 @@ template <class Rows, class Set>
 AbilityTargets TargetsOf(const CharacterBase& unit, const Rows& rows, BattleSkillTargetModel skill, Set set) {
     AbilityTargets abilities;
     for (const auto& row : rows) {
-        skill.SkillTargetList = ChooseTargets(unit, *row);
+        skill.SkillTargetList = ChooseTargets(unit, *row, skill.OnType);
         if (skill.SkillTargetList.empty()) continue;
         skill.SkillType = static_cast<Core::SkillContentKind>(row->ContentsKind);
         set(skill, row);
@@ -105,7 +106,7 @@ bool ArmySkillUtils::IsPreExecAbility(const SkillAbilityModel& ability) {
 Engine::Ptr<BattleSkillTargetModel> ArmySkillUtils::ChooseAgain(const CharacterBase& unit,
                                                                 const BattleSkillTargetModel& ability) {
     auto again = Engine::MakePtr<BattleSkillTargetModel>(ability);
-    again->SkillTargetList = ChooseTargets(unit, *ability.SkillAbility);
+    again->SkillTargetList = ChooseTargets(unit, *ability.SkillAbility, ability.OnType);
     if (again->SkillTargetList.empty()) return {};
     return again;
 }

@@ -244,7 +244,8 @@ void CharacterBase::PlayDamageColor() {
 Engine::Routine CharacterBase::FlashRed() {
     constexpr float Seconds = 0.5f;
     for (float elapsed = 0; elapsed < Seconds; elapsed += Engine::Clock::GameStep()) {
-        const float paleness = Engine::ApplyEase(Engine::Ease::OutQuad, elapsed / Seconds);
+        const float paleness =
+            std::lerp(0.35f, 1.0f, Engine::ApplyEase(Engine::Ease::OutQuad, elapsed / Seconds));
         Animator->cRenderer().SetColor({1, paleness, paleness});
         co_await Engine::NextFrame();
     }

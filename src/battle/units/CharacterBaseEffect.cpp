@@ -71,24 +71,19 @@ void CharacterBaseEffect::OnCheckLastEnemyDeath() {
     };
     // The unit may be gone before the camera is back.
     const Engine::Ref<CharacterBaseEffect> self = this;
-    const auto setSpeed = [self](float scale) {
-        if (self) self->Animator->SetAnimaScale(scale);
-    };
     Engine::Sequence sequence(PlayView);
     sequence.AppendInterval(0.3f);
-    sequence.Append(turnTime(speed * 0.3f, zoomInTime).OnStart([self, setSpeed, zoomInTime] {
-        setSpeed(2);
+    sequence.Append(turnTime(speed * 0.3f, zoomInTime).OnStart([self, zoomInTime] {
         BattleScreen& screen = BattleScreen::Current();
         screen.ResetZoom(0.25f);
         screen.SetZoom(-CameraWinSize, zoomInTime);
         if (self && self->Self) screen.Transition(self->Position(), zoomInTime);
     }));
-    sequence.AppendInterval(0.9f);
-    sequence.Append(turnTime(1, 0.5f / speed).OnComplete([setSpeed] {
+    sequence.AppendInterval(0.45f); // until it lies there; then there is nothing left to see
+    sequence.Append(turnTime(1, 0.5f / speed).OnComplete([] {
         BattleScreen& screen = BattleScreen::Current();
         screen.ResetZoom(0.25f);
         screen.ResetTransition(0.25f);
-        setSpeed(1);
     }));
 }
 
@@ -101,7 +96,8 @@ Engine::Routine CharacterBaseEffect::PlayParticleEffect(std::string effectName, 
                                                         float seconds) {
     const bool isArmy = UnitType == BattleUnitType::Army;
     const bool isAside = !isArmy && type == BattleEffectType::Damage;
-    const Engine::Ref<ParticleEffect> effect = ShowEffect(effectName, {isAside ? -1.0f : 0.0f, 0});
+    const float aside = -std::min(CharaRendererIdeaY * 0.3f, 1.0f); // where the blow meets the body
+    const Engine::Ref<ParticleEffect> effect = ShowEffect(effectName, {isAside ? aside : 0.0f, 0});
     if (!effect) co_return;
     effect->ChangeEffectSort(type == BattleEffectType::Skill ? "Skill" : "Default", ModelSort + 1);
     co_await Engine::Seconds(seconds);

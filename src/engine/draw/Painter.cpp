@@ -83,6 +83,11 @@ void Painter::Add(Stroke stroke) {
 void Painter::Add(const Picture& picture, const Rectangle& part, const Transform& toFrame, bool isSmooth,
                   Colour colour, Material material) {
     const float height = picture.Size().Y;
+    // Of a background no edge is seen: without soft ones it is drawn in a third of the time.
+    if (isSmooth && IsStraight(toFrame)) {
+        const Rectangle covered = BoundsOf({part.X, height - part.Top(), part.Width, part.Height}, toFrame);
+        isSmooth = !(Intersect(covered, m_clip) == m_clip);
+    }
     Stroke stroke{.Source = &picture.GetPixels(),
                   .Part = {part.X, height - part.Top(), part.Width, part.Height},
                   .ToFrame = toFrame,

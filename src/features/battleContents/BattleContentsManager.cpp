@@ -1,12 +1,92 @@
 #include "features/battleContents/BattleContentsManager.h"
 
+#include "engine/Log.h"
+#include "engine/data/DataError.h"
+#include "features/quest/QuestManager.h"
+#include "framework/JsonUtils.h"
+#include "framework/LibraryManager.h"
+
+#include <algorithm>
+
 namespace CoreManager::BattleContents {
+
+using Engine::Json;
+using Engine::Ptr;
+
+namespace {
+
+struct BattleContentsService : Core::Network::BaseDataService {
+    BattleContentsService() : BaseDataService(Core::Network::ApiCategory::BattleContents) {}
+    using BaseDataService::ConnectServer;
+};
+const BattleContentsService Service;
+
+Engine::Ref<Quest::QuestManager> Quests() {
+    return Core::LibraryManager::Instance().GetLibrary<Quest::QuestManager>();
+}
+
+std::vector<Ptr<BattleAreaModel>> ReadAreas(const Json& reply) {
+    if (reply["battleArea"].GetKind() != Json::Kind::List) throw Engine::DataError("there is no battleArea");
+    return Core::JsonUtils::ParseJsonObjectToList<BattleAreaModel>(reply["battleArea"]);
+}
+
+} // namespace
 
 void BattleContentsManager::Initialize() {
     FinishWithoutMasterData();
 }
 void BattleContentsManager::LoadUserData() {
     FinishWithoutUserData();
+}
+
+void BattleContentsManager::GetBattleContents(StatusCallback callback) {
+    TrySending([&] {
+        Service.ConnectServer(
+            "getList", {}, [this, callback = std::move(callback)](int32_t status, const Json& reply) {
+                callback(status == Status::Success ? ReceivedBattleContentsData(reply) : status);
+            });
+    });
+}
+
+int32_t BattleContentsManager::ReceivedBattleContentsData(const Json& reply) {
+    try {
+        m_battleAreaList = ReadAreas(reply);
+        return Status::Success;
+    } catch (const Engine::DataError& error) {
+        Engine::Log::Error(std::string("battle areas: ") + error.what());
+        return Status::ServerError;
+    }
+}
+
+Ptr<const BattleAreaModel> BattleContentsManager::GetAreaModel(BattleAreaType areaType) const {
+    const auto found =
+        std::ranges::find(m_battleAreaList, areaType, [](const auto& area) { return area->AreaType; });
+    return found == m_battleAreaList.end() ? nullptr : Ptr<const BattleAreaModel>(*found);
+}
+
+bool BattleContentsManager::IsMatchCondition(const BattleAreaModel& area) const {
+    switch (area.OpenType) {
+    case BattleAreaOpenType::NON:
+        return true;
+    case BattleAreaOpenType::USER_RANK:
+        return Player().UserInfo->Level >= area.OpenConditionValue;
+    case BattleAreaOpenType::QUEST_CLEAR: {
+        const auto quest = Quests()->GetUserQuestData(area.OpenConditionValue);
+        return quest && quest->IsClear();
+    }
+    }
+    return false;
+}
+
+bool BattleContentsManager::IsOpenBattleArea(BattleAreaType areaType) const {
+    const auto area = GetAreaModel(areaType);
+    return area && area->GetValidOpenDateModel() && IsMatchCondition(*area);
+}
+
+Ptr<const Quest::QuestAreaModel> BattleContentsManager::GetRaidOpenConditionQuest() const {
+    const auto area = GetAreaModel(BattleAreaType::RAID);
+    const auto quest = area ? Quests()->GetQuestMasterData(area->OpenConditionValue) : nullptr;
+    return quest ? Quests()->GetQuestAreaMasterData(quest->AreaId) : nullptr;
 }
 
 } // namespace CoreManager::BattleContents

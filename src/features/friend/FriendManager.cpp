@@ -100,6 +100,20 @@ Ptr<ProfileModel> FriendManager::CreateProfile(const Json& reply) {
 void FriendManager::Apply(const UserCds& userCds, StatusCallback callback) {
     ChangeRelation("apply", userCds, std::move(callback));
 }
+void FriendManager::BattleApply(const UserCds& userCds, StatusCallback callback) {
+    TrySending([&] {
+        Service.ConnectServer("apply", {{"userCds", userCds}},
+                              [this, callback = std::move(callback)](int32_t status, const Json& reply) {
+                                  if (status == Status::Success)
+                                      UpdateFriendData(reply);
+                                  else if (!IsLostConnection(status) && status != Status::NotMatchCondition &&
+                                           status != Status::OverLimitUserFriendCount &&
+                                           status != Status::OverLimitOtherFriendCount)
+                                      ShowError(status, reply);
+                                  callback(status);
+                              });
+    });
+}
 void FriendManager::Approve(const UserCds& userCds, StatusCallback callback) {
     ChangeRelation("approve", userCds, std::move(callback));
 }

@@ -37,6 +37,9 @@ public:
 
     // The caller hears of success and of NotMatchCondition; any other failure is shown.
     void Apply(const UserCds& userCds, StatusCallback callback);
+    // After a battle, with words for more of what can go wrong. What is shown here is told all the same: the
+    // request is over.
+    void BattleApply(const UserCds& userCds, StatusCallback callback);
     void Approve(const UserCds& userCds, StatusCallback callback);
     void Cancel(const UserCds& userCds, StatusCallback callback);
     void Reject(const UserCds& userCds, StatusCallback callback);

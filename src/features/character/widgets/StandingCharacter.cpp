@@ -9,13 +9,13 @@
 
 namespace Gui {
 
-COMPONENT_TYPE(StandingCharacter, Core::BaseBehaviour);
+COMPONENT_TYPE(StandingCharacter, Core::BaseBehaviour, OPTIONAL_FIELD("motion", m_motion));
 
 void StandingCharacter::Show(int32_t characterAssetName, const UnloadListAction& addUnloadList) {
     const auto fill = [this](const Engine::Ptr<Engine::FigureAsset>& character) {
         Engine::Figure& figure = *Host().GetComponent<Engine::Figure>();
         figure.SetCharacter(character);
-        if (character) figure.Play("idle", true);
+        if (character) figure.Play(m_motion, true);
     };
     if (characterAssetName != 0)
         return m_figure.Show(

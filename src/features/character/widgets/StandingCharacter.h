@@ -19,6 +19,7 @@ public:
     void ShowLeader(const UnloadListAction& addUnloadList);                       // the player's own
 
 private:
+    std::string m_motion = "idle"; // what it does all the time
     AssetPlace<Engine::FigureAsset> m_figure{*this};
 };
 

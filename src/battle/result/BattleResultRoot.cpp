@@ -1,0 +1,110 @@
+#include "battle/result/BattleResultRoot.h"
+
+#include "battle/result/BattleResultView.h"
+#include "battle/session/PlayManageSingleton.h"
+#include "bundles/AssetBundleNameConst.h"
+#include "bundles/AssetbundleHelper.h"
+#include "engine/draw/Image.h"
+#include "engine/draw/Picture.h"
+#include "engine/text/Format.h"
+#include "framework/LibraryManager.h"
+#include "network/player/UserManager.h"
+#include "scenes/LoadSceneConst.h"
+#include "scenes/LoadSceneHelper.h"
+#include "scenes/LoadingViewManager.h"
+#include "ui/sound/SoundManager.h"
+
+namespace Gui::Battle {
+
+COMPONENT_TYPE(BattleResultRoot, Core::BaseBehaviour, FIELD("background", m_backgroundImage),
+               FIELD("quest", m_questView), FIELD("pvp", m_pvpView), FIELD("dungeon", m_dungeonView),
+               FIELD("confetti", m_confetti));
+
+using Core::BattleResultStatus;
+using Core::SeType;
+using Core::Sound::SoundManager;
+using CoreManager::Tips::TipsParam;
+
+namespace {
+
+BattleResultStatus Outcome() {
+    return PlayManageSingleton::Instance().BattleResultStatus;
+}
+
+SeType JingleOf(BattleResultStatus outcome) {
+    return outcome == BattleResultStatus::WIN ? SeType::JngBattleResultWin : SeType::JngBattleResultLose;
+}
+
+TipsParam GetTipsParam(BattleResultStatus outcome) {
+    switch (outcome) {
+    case BattleResultStatus::WIN:
+        return TipsParam::Win;
+    case BattleResultStatus::LOSE:
+        return TipsParam::Lose;
+    case BattleResultStatus::RETIRE:
+        return TipsParam::Retire;
+    default:
+        return TipsParam::None;
+    }
+}
+
+bool IsCompleteTutorial() {
+    return Core::LibraryManager::Instance()
+        .GetLibrary<CoreManager::User::UserManager>()
+        ->IsCompleteTutorial();
+}
+
+} // namespace
+
+BattleResultViewBase& BattleResultRoot::View() const {
+    const PlayManageSingleton& battle = PlayManageSingleton::Instance();
+    return battle.IsPvp() ? *m_pvpView : battle.IsDungeon() ? *m_dungeonView : *m_questView;
+}
+
+void BattleResultRoot::OnStart() {
+    if (!IsCompleteTutorial()) return Begin(); // its sounds are here
+    SoundManager::Instance()->LoadInGameSoundData(AssetBundleNameConst::AssetName_Sound_InGame_Se_Result,
+                                                  [self = Engine::Ref(this)] {
+                                                      if (self) self->Begin();
+                                                  });
+}
+
+void BattleResultRoot::Begin() {
+    const bool isWon = Outcome() == BattleResultStatus::WIN;
+    m_confetti->SetActive(isWon);
+    SetResultViewBackGround();
+    SoundManager::Instance()->PlaySe(JingleOf(Outcome()), isWon);
+    View().Host().SetActive(true);
+    View().OnViewShow(*this);
+}
+
+// The loading window goes once the picture is there, or will not come.
+void BattleResultRoot::SetResultViewBackGround() {
+    const auto close = [] { LoadingViewManager::Instance()->CloseLoadingWindow(); };
+    const int32_t place = PlayManageSingleton::Instance().BattleDataModelInfo->battleBg;
+    const std::string name = Engine::Format(AssetBundleNameConst::AssetName_BattleBg, place);
+    AssetbundleHelper::Instance()->GetAsset<Engine::Picture>(
+        place == 0 ? std::string() : name, name,
+        [self = Engine::Ref(this), close](const auto& picture) {
+            if (self && picture) self->m_backgroundImage->SetSprite(picture);
+            close();
+        },
+        close);
+}
+
+void BattleResultRoot::Leave(const std::string& sceneName) {
+    if (m_isLeaving) return;
+    m_isLeaving = true;
+    LoadingViewManager::Instance()->ActiveLoadingWindowWithParams(
+        LoadingWindowType::SceneLoading, GetTipsParam(Outcome()), [sceneName] {
+            AssetbundleHelper::Instance()->StopAllAssetLoadRoutine();
+            AssetbundleHelper::Instance()->UnloadAssetWithIgnoreAsset();
+            SoundManager::Instance()->StopSe(JingleOf(Outcome()));
+            const bool isComplete = IsCompleteTutorial();
+            if (isComplete) SoundManager::Instance()->UnloadAllSound();
+            LoadSceneHelper::Instance()->LoadScene(isComplete ? sceneName : LoadSceneConst::TUTORIAL,
+                                                   SceneLoadType::LoadAsync, SceneLoadModel::Single);
+        });
+}
+
+} // namespace Gui::Battle

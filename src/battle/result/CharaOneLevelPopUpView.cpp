@@ -1,0 +1,74 @@
+#include "battle/result/CharaOneLevelPopUpView.h"
+
+#include "engine/draw/Image.h"
+#include "engine/draw/Label.h"
+#include "features/character/records/UserCharacterModel.h"
+#include "features/character/widgets/CommonCharacterIconHandler.h"
+#include "features/dungeon/records/DungeonRecords.h"
+
+#include <algorithm>
+
+namespace Gui::Battle {
+
+COMPONENT_TYPE(CharaExpModel, Core::BaseBehaviour, FIELD("icon", m_icon), FIELD("exp", m_exp),
+               FIELD("before", m_before), FIELD("arrow", m_arrow), FIELD("after", m_after),
+               FIELD("levelUp", m_levelUp), FIELD("skill", m_skill), FIELD("equipment", m_equipment),
+               FIELD("proficiency", m_proficiency), FIELD("mastery", m_mastery));
+COMPONENT_TYPE(CharaOneLevelPopUpView, ResultPopup, FIELD("rows", m_rows));
+COMPONENT_TYPE(DungeonCharacterPopupView, CharaOneLevelPopUpView);
+
+void CharaExpModel::Show(const UserCharacterModel& before, const UserCharacterModel& after) {
+    const bool hasRisen = before.Level < after.Level;
+    m_icon->SetCharacterInfo(after.MainMaster);
+    m_before->SetText(std::to_string(before.Level));
+    m_after->SetText(std::to_string(after.Level));
+    m_after->Host().SetActive(hasRisen);
+    m_arrow->SetActive(hasRisen);
+    m_exp->SetFill(BattleUserAnimation::Level::Of(before).Amount);
+}
+
+void CharaExpModel::ShowGains(const UserCharacterModel& before, const UserCharacterModel& after,
+                              const CoreManager::Battle::BattleResultModel& result) {
+    StartRoutine(BattleUserAnimation::PlayExpUpAnimation(m_exp, BattleUserAnimation::Level::Of(before),
+                                                         BattleUserAnimation::Level::Of(after), {}));
+    for (auto& lines : BattleCharaAnimation::GainsOf(
+             before, after, result, {m_levelUp, m_skill, m_equipment, m_proficiency, m_mastery}))
+        StartRoutine(BattleCharaAnimation::StartListCharaAnimation(std::move(lines)));
+}
+
+void CharaExpModel::ShowHpGauge(float percent) {
+    m_icon->SetHpGauge(percent, true);
+}
+
+void CharaOneLevelPopUpView::ShowRows(const CoreManager::Battle::BattleResultModel& result) {
+    const size_t characters = std::min(result.BeforeCharacters.size(), result.AfterCharacters.size());
+    for (size_t i = 0; i < m_rows.size(); ++i) {
+        m_rows[i]->Host().SetActive(i < characters);
+        if (i < characters) m_rows[i]->Show(*result.BeforeCharacters[i], *result.AfterCharacters[i]);
+    }
+}
+
+void CharaOneLevelPopUpView::OnViewShow(const CoreManager::Battle::BattleResultModel& result,
+                                        const std::string& titleName) {
+    ShowRows(result);
+    Open(titleName, [this, result] {
+        for (size_t i = 0; i < m_rows.size() && i < result.AfterCharacters.size(); ++i)
+            m_rows[i]->ShowGains(*result.BeforeCharacters[i], *result.AfterCharacters[i], result);
+    });
+}
+
+void DungeonCharacterPopupView::OnViewShow(
+    const CoreManager::BattleContents::DungeonBattleResultModel& result) {
+    ShowRows(result);
+    const auto& dungeon = result.AfterDungeonData;
+    for (size_t i = 0; i < m_rows.size() && i < result.AfterCharacters.size(); ++i) {
+        if (!dungeon || !dungeon->UserDungeon) continue;
+        const auto& wounded = dungeon->UserDungeon->DungeonCharacters;
+        const auto found = std::ranges::find(wounded, result.AfterCharacters[i]->MasterId,
+                                             [](const auto& character) { return character->CharacterId; });
+        m_rows[i]->ShowHpGauge(found == wounded.end() ? 100 : (*found)->GetHpGauge(2));
+    }
+    Open({});
+}
+
+} // namespace Gui::Battle

@@ -1,0 +1,103 @@
+#include "battle/result/FriendApplyPopUpView.h"
+
+#include "engine/draw/Label.h"
+#include "engine/widgets/Button.h"
+#include "features/character/CharacterManager.h"
+#include "features/character/widgets/CommonCharacterIconHandler.h"
+#include "features/friend/FriendManager.h"
+#include "framework/LibraryManager.h"
+#include "scenes/LoadingViewManager.h"
+#include "ui/AlertPopupManager.h"
+#include "ui/EventSystemUtils.h"
+#include "ui/messages/CommonMessages.h"
+#include "ui/messages/ErrorMessages.h"
+#include "ui/messages/FriendMessages.h"
+
+namespace Gui::Battle {
+
+COMPONENT_TYPE(FriendResModel, Core::BaseBehaviour, FIELD("icon", m_icon), FIELD("level", m_level),
+               FIELD("name", m_name), FIELD("apply", m_applyButton), FIELD("friend", m_friendView),
+               FIELD("applying", m_applyingView), FIELD("unapproved", m_unapprovedView));
+COMPONENT_TYPE(FriendApplyPopUpView, ResultPopup, FIELD("rows", m_rows));
+
+using CoreManager::Friend::FriendStatus;
+using Status = Core::Network::UserActionResultStatus;
+
+void FriendResModel::Show(const CoreManager::Friend::FriendModel& helper, Callback apply) {
+    if (const auto leader = Core::LibraryManager::Instance()
+                                .GetLibrary<CoreManager::Character::CharacterManager>()
+                                ->GetCharacterMasterModel(helper.LeaderCharacterId))
+        m_icon->SetCharacterInfo(leader);
+    else
+        m_icon->SetBlankFrame();
+    m_level->SetText("Lv " + std::to_string(helper.UserRank));
+    m_name->SetText(helper.UserName);
+    ShowStatus(helper.Status);
+    UiEventExtensions::AddListenerCheckEventSystem(m_applyButton->Clicked, this, std::move(apply));
+}
+
+void FriendResModel::ShowStatus(FriendStatus status) {
+    m_applyButton->Host().SetActive(status == FriendStatus::NON_FRIEND);
+    m_applyingView->SetActive(status == FriendStatus::APPLYING);
+    m_unapprovedView->SetActive(status == FriendStatus::UNAPPROVED);
+    m_friendView->SetActive(status == FriendStatus::APPROVED);
+}
+
+void FriendApplyPopUpView::OnViewShow(const FriendList& battleHelpUsers) {
+    m_helpers = battleHelpUsers;
+    for (size_t i = 0; i < m_rows.size(); ++i) {
+        m_rows[i]->Host().SetActive(i < m_helpers.size());
+        if (i < m_helpers.size()) m_rows[i]->Show(*m_helpers[i], [this, i] { Apply(i); });
+    }
+    Open({});
+}
+
+void FriendApplyPopUpView::Apply(size_t index) {
+    if (m_isApplying) return;
+    m_isApplying = true;
+    m_applyIndex = index;
+    BattleFriendApply();
+}
+
+void FriendApplyPopUpView::BattleFriendApply() {
+    LoadingViewManager::Instance()->ActiveLoadingWindow(LoadingWindowType::ApiRequestLoading);
+    Core::LibraryManager::Instance().GetLibrary<CoreManager::Friend::FriendManager>()->BattleApply(
+        {m_helpers[m_applyIndex]->UserCd}, [self = Engine::Ref(this)](int32_t status) {
+            if (self) self->OnReceivedResult(status);
+        });
+}
+
+void FriendApplyPopUpView::OnReceivedResult(int32_t status) {
+    using namespace MessageConstants;
+    AlertPopupManager& alert = *AlertPopupManager::Instance();
+    switch (status) {
+    case Status::Success:
+        m_rows[m_applyIndex]->ShowStatus(FriendStatus::APPLYING);
+        alert.OpenAlertPopup(PopupType::OneButton, FriendSendMessage, "", Button_Confirm);
+        return EndRequest();
+    case Status::NotMatchCondition:
+        AlertPopupManager::Tell(FriendResultError);
+        return EndRequest();
+    case Status::OverLimitUserFriendCount:
+        AlertPopupManager::Tell(ErrMsg_OverLimitUserFriend);
+        return EndRequest();
+    case Status::OverLimitOtherFriendCount:
+        AlertPopupManager::Tell(ErrMsg_OverLimitOtherFriend);
+        return EndRequest();
+    case Status::TimedOut:
+    case Status::NetworkError:
+    case Status::ConnectionFailed:
+        return alert.OpenAlertPopup(
+            PopupType::TwoButton, ErrMsg_ConnectError, "", Button_Retry, [this] { BattleFriendApply(); },
+            Button_No, [this] { EndRequest(); });
+    default:
+        return EndRequest(); // it has been told already
+    }
+}
+
+void FriendApplyPopUpView::EndRequest() {
+    m_isApplying = false;
+    LoadingViewManager::Instance()->CloseLoadingWindow();
+}
+
+} // namespace Gui::Battle

@@ -1,0 +1,45 @@
+#pragma once
+
+#include "battle/result/ResultPopup.h"
+#include "features/friend/records/FriendModel.h"
+
+namespace Gui {
+class CommonCharacterIconHandler;
+}
+
+namespace Gui::Battle {
+
+// Somebody who has helped. Who is no friend yet can be asked.
+class FriendResModel : public Core::BaseBehaviour {
+    COMPONENT(FriendResModel)
+public:
+    void Show(const CoreManager::Friend::FriendModel& helper, Callback apply);
+    void ShowStatus(CoreManager::Friend::FriendStatus status);
+
+private:
+    Engine::Ref<CommonCharacterIconHandler> m_icon;
+    Engine::Ref<Engine::Label> m_level, m_name;
+    Engine::Ref<Engine::Button> m_applyButton;
+    Engine::Ref<Engine::SceneObject> m_friendView, m_applyingView, m_unapprovedView;
+};
+
+class FriendApplyPopUpView : public ResultPopup {
+    COMPONENT(FriendApplyPopUpView)
+public:
+    using FriendList = std::vector<Engine::Ptr<CoreManager::Friend::FriendModel>>;
+
+    void OnViewShow(const FriendList& battleHelpUsers);
+
+private:
+    void Apply(size_t index);
+    void BattleFriendApply();
+    void OnReceivedResult(int32_t status);
+    void EndRequest();
+
+    std::vector<Engine::Ref<FriendResModel>> m_rows;
+    FriendList m_helpers;
+    size_t m_applyIndex = 0;
+    bool m_isApplying = false; // one request at a time
+};
+
+} // namespace Gui::Battle

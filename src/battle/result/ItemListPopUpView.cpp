@@ -1,0 +1,146 @@
+#include "battle/result/ItemListPopUpView.h"
+
+#include "battle/result/ResultReveal.h"
+#include "engine/draw/Image.h"
+#include "engine/draw/Label.h"
+#include "engine/draw/Picture.h"
+#include "engine/text/Format.h"
+#include "features/character/CharacterManager.h"
+#include "features/character/widgets/CommonCharacterIconHandler.h"
+#include "features/equipment/EquipmentManager.h"
+#include "features/item/ItemManager.h"
+#include "framework/LibraryManager.h"
+#include "records/MasterRows.h"
+#include "ui/sound/SoundManager.h"
+
+#include <algorithm>
+
+namespace Gui::Battle {
+
+COMPONENT_TYPE(ItemResModel, Core::BaseBehaviour, FIELD("boxes", m_boxList), FIELD("reward", m_reward),
+               FIELD("icon", m_icon), FIELD("count", m_count));
+COMPONENT_TYPE(ItemListPopUpView, ResultPopup, FIELD("list", m_itemList), FIELD("template", m_template),
+               FIELD("winBadge", m_winBadge), FIELD("overLimit", m_overLimitMessage),
+               FIELD("questBoost", m_questBoostIconImage));
+COMPONENT_TYPE(ItemClearModel, Core::BaseBehaviour, FIELD("boxes", m_boxList), FIELD("reward", m_reward),
+               FIELD("finish", m_finish), FIELD("icon", m_icon), FIELD("count", m_count));
+COMPONENT_TYPE(FristClearItemPopUpView, ResultPopup, FIELD("items", m_itemList));
+
+using CoreManager::Battle::BattleClearRewardModel;
+using CoreManager::Battle::BattleDropRewardModel;
+using CoreManager::Battle::BattleResultModel;
+using CoreManager::Battle::BattleRewardType;
+
+namespace {
+
+constexpr float BoxesWait = 1; // long enough to look forward to it
+
+template <class Manager> Manager& Get() {
+    return *Core::LibraryManager::Instance().GetLibrary<Manager>();
+}
+
+// What nobody knows leaves the tile empty.
+void ShowThing(CommonCharacterIconHandler& icon, Core::ItemType kind, int32_t id) {
+    using namespace CoreManager;
+    if (kind == Core::ItemType::Character) {
+        if (const auto row = Get<Character::CharacterManager>().GetCharacterMasterModel(id))
+            return icon.SetCharacterInfo(row);
+    } else if (kind == Core::ItemType::Equipment) {
+        if (const auto row = Core::FirstRow(Get<Equipment::EquipmentManager>().EquipmentMaster,
+                                            &Equipment::EquipmentMasterModel::EquipmentMainMasters,
+                                            [&](const auto& row) { return row.EquipmentId == id; }))
+            return icon.SetEquipmentInfo(*row);
+    } else if (const auto row = Get<Item::ItemManager>().GetItemMaster(id)) {
+        return icon.SetItemInfo(*row);
+    }
+    icon.SetBlankFrame();
+}
+
+void PlayRewardSound() {
+    Core::Sound::SoundManager::Instance()->PlaySe(Core::SeType::BattleResultReward);
+}
+
+} // namespace
+
+void ItemResModel::SetReward(const BattleDropRewardModel& reward) {
+    m_dropType = reward.DropType;
+    BattleItemAnimation::ShowBox(*m_boxList, m_dropType);
+    ShowThing(*m_icon, reward.ItemKind, reward.ItemId);
+    m_count->SetText(reward.GetDropCountFormat());
+}
+
+Engine::Tween ItemResModel::Open() {
+    return BattleItemAnimation::OpenBox(*m_boxList, m_dropType, BoxesWait, *m_reward);
+}
+
+void ItemListPopUpView::OnViewShow(const BattleResultModel& result, const std::string& titleName) {
+    m_winBadge->SetActive(result.ResultStatus == Core::BattleResultStatus::WIN);
+    std::vector<Engine::Ref<ItemResModel>> entries;
+    for (const auto& drop : result.DropRewards) {
+        Engine::SceneObject& entry = m_template->Host().Copy(m_itemList);
+        entry.SetName("Item" + std::to_string(entries.size() + 1));
+        entry.SetActive(true);
+        entries.push_back(entry.GetComponent<ItemResModel>());
+        entries.back()->SetReward(*drop);
+    }
+    ResultPopup::Open(titleName, [this, entries = std::move(entries)] {
+        PlayRewardSound();
+        for (const auto& entry : entries) m_opening = entry->Open();
+    });
+}
+
+void ItemListPopUpView::ShowOverLimitMessage(const BattleResultModel& result) {
+    m_overLimitMessage->SetActive(result.IsOverLimitGetGoldResource > 0 &&
+                                  std::ranges::any_of(result.DropRewards, [](const auto& drop) {
+                                      return drop->ItemKind == Core::ItemType::Gold;
+                                  }));
+}
+
+void ItemListPopUpView::SetQuestBoost(int32_t boostType) {
+    m_questBoostIconImage->Host().SetActive(false);
+    if (boostType == 0) return;
+    m_questBoost.ShowFrom("quest_drop_boost_icon", Engine::Format("quest_drop_boost_icon_{0}", boostType), {},
+                          [this](const auto& picture) {
+                              m_questBoostIconImage->SetSprite(picture);
+                              m_questBoostIconImage->Host().SetActive(static_cast<bool>(picture));
+                          });
+}
+
+void ItemClearModel::Show(bool isEarned, const Engine::Ptr<BattleClearRewardModel>& reward) {
+    m_isEarned = isEarned;
+    m_held = reward;
+    m_finish->SetActive(isEarned && !reward); // it was earned before
+    m_boxList->SetActive(isEarned && reward);
+    if (!isEarned || !reward) return;
+    BattleItemAnimation::ShowBox(*m_boxList, reward->DropType);
+    ShowThing(*m_icon, reward->ItemKind, reward->ItemId);
+    m_count->SetText(Engine::Format("x{0:#,0}", reward->Count));
+}
+
+void ItemClearModel::Open() {
+    if (!m_isEarned || !m_held) return;
+    BattleItemAnimation::OpenBox(*m_boxList, m_held->DropType, 0.3f, *m_reward).AppendCall([this] {
+        m_finish->SetActive(true);
+        m_finish->SetLocalScale(2.f);
+        Engine::Tweens::Scale(*m_finish, 1, 0.25f).SetEase(Engine::Ease::OutBack);
+    });
+}
+
+void FristClearItemPopUpView::OnViewShow(const BattleResultModel& result, const std::string& titleName) {
+    const std::pair<int32_t, BattleRewardType> stars[] = {
+        {result.IsClear, BattleRewardType::FIRST_CLEAR},
+        {result.IsDownClear, BattleRewardType::DOWN_CLEAR},
+        {result.IsNoDownClear, BattleRewardType::NO_DOWN_CLEAR}};
+    for (size_t i = 0; i < std::min(m_itemList.size(), std::size(stars)); ++i) {
+        const auto& [isEarned, type] = stars[i];
+        const auto found = std::ranges::find(result.ClearRewards, type,
+                                             [](const auto& reward) { return reward->RewardType; });
+        m_itemList[i]->Show(isEarned == 1, found == result.ClearRewards.end() ? nullptr : *found);
+    }
+    ResultPopup::Open(titleName, [this] {
+        PlayRewardSound();
+        for (const auto& item : m_itemList) item->Open();
+    });
+}
+
+} // namespace Gui::Battle

@@ -1,0 +1,68 @@
+#pragma once
+
+#include "battle/result/ResultPopup.h"
+#include "features/playerBattle/records/PlayerBattleRuleType.h"
+
+namespace CoreManager::PlayerBattle {
+struct PlayerBattleEndModel;
+struct PlayerBattleUserModel;
+} // namespace CoreManager::PlayerBattle
+namespace Engine {
+class Image;
+}
+
+namespace Gui {
+class CommonCharacterIconHandler;
+}
+
+namespace Gui::Battle {
+
+using CoreManager::PlayerBattle::PlayerBattleEndModel;
+using CoreManager::PlayerBattle::PlayerBattleRuleType;
+using CoreManager::PlayerBattle::PlayerBattleUserModel;
+
+// Victory or defeat, and the step that a victory has taken.
+class PVPTitlePopupView : public ResultPopup {
+    COMPONENT(PVPTitlePopupView)
+public:
+    void OnViewShow(const PlayerBattleEndModel& result);
+
+private:
+    Engine::Ref<Engine::SceneObject> m_winTop, m_winStep, m_loseStep;
+    Engine::Ref<Engine::Label> m_step;
+};
+
+// The points of a battle, and the rank that they lead to where ranks are fought for.
+class PVPPointPopupView : public ResultPopup {
+    COMPONENT(PVPPointPopupView)
+public:
+    void OnViewShow(const PlayerBattleEndModel& result, PlayerBattleRuleType type);
+
+private:
+    Engine::Ref<Engine::Label> m_basePoint, m_bonusPoint, m_boostPoint, m_getTotalPoint;
+    Engine::Ref<Engine::SceneObject> m_boostPointBase, m_achieveRankRewardReceive;
+};
+
+// Whom the player has fought.
+class BattleResultEnemyDeckView : public ResultPopup {
+    COMPONENT(BattleResultEnemyDeckView)
+public:
+    void OnViewShow(const PlayerBattleUserModel& opponent);
+
+private:
+    Engine::Ref<Engine::Label> m_userName, m_power;
+    std::vector<Engine::Ref<CommonCharacterIconHandler>> m_icons;
+};
+
+// The damage done to an event's boss, and its points.
+class BossBattlePointPopupView : public ResultPopup {
+    COMPONENT(BossBattlePointPopupView)
+public:
+    void OnViewShow(const std::string& title, const std::string& givenDamage, int32_t addPoint,
+                    int32_t totalPoint);
+
+private:
+    Engine::Ref<Engine::Label> m_givenDamagePoint, m_basePoint, m_allPoint;
+};
+
+} // namespace Gui::Battle

@@ -1,0 +1,23 @@
+#include "battle/result/ResultPopup.h"
+
+#include "engine/draw/Label.h"
+#include "engine/widgets/Button.h"
+#include "ui/EventSystemUtils.h"
+
+namespace Gui::Battle {
+
+COMPONENT_TYPE(ResultPopup, Core::BaseBehaviour, FIELD("frame", m_frame), OPTIONAL_FIELD("title", m_title),
+               FIELD("close", m_closers));
+
+void ResultPopup::WhenClosed(const Callback& next) {
+    for (const auto& closer : m_closers)
+        UiEventExtensions::AddListenerCheckEventSystem(closer->Clicked, this, next);
+}
+
+void ResultPopup::Open(const std::string& title, Callback opened) {
+    if (m_title) m_title->SetText(title);
+    Host().SetActive(true);
+    OpenPopupWindow(*m_frame, std::move(opened));
+}
+
+} // namespace Gui::Battle

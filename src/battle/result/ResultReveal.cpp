@@ -1,0 +1,139 @@
+#include "battle/result/ResultReveal.h"
+
+#include "battle/records/BattleResultModel.h"
+#include "engine/draw/Graphic.h"
+#include "engine/draw/Image.h"
+#include "features/character/records/CharacterGrowthRows.h"
+#include "features/character/records/UserCharacterModel.h"
+#include "features/character/records/UserProficiencyModel.h"
+#include "network/player/UserInfoModel.h"
+
+#include <algorithm>
+
+namespace Gui::Battle {
+
+using CoreManager::Battle::BattleResultModel;
+using CoreManager::Character::UserCharacterModel;
+using CoreManager::Character::UserProficiencyModel;
+
+namespace {
+
+float PartOf(int32_t exp, int32_t levelBegin, int32_t levelSpan) {
+    return levelSpan > 0 ? static_cast<float>(exp - levelBegin) / static_cast<float>(levelSpan) : 1;
+}
+
+int32_t OpenEquipmentPlaces(const UserCharacterModel& character) {
+    int32_t open = 0;
+    while (open < character.EquipFrameCount() &&
+           character.GetEquipmentFrameReleaseLevel(open) <= character.Level)
+        ++open;
+    return std::max(open, 1);
+}
+
+// For how many pieces of equipment this has come true of the character's arts.
+template <class Rises>
+size_t CountRises(const UserCharacterModel& character, const BattleResultModel& result, Rises rises) {
+    size_t count = 0;
+    for (const auto& before : result.BeforeProficiencies)
+        for (const auto& after : result.AfterProficiencies)
+            if (before->CharacterCd == character.ObjectCd && after->CharacterCd == character.ObjectCd &&
+                before->EquipmentId == after->EquipmentId && rises(*before, *after))
+                ++count;
+    return count;
+}
+
+} // namespace
+
+BattleUserAnimation::Level BattleUserAnimation::Level::Of(const CoreManager::User::UserInfoModel& user) {
+    return {user.Level, PartOf(user.Exp, user.TotalExp(), user.NextLevelExp())};
+}
+BattleUserAnimation::Level BattleUserAnimation::Level::Of(const UserCharacterModel& character) {
+    const auto& row = character.ExpMaster;
+    return {character.Level, row ? PartOf(character.Exp, row->TotalExp, row->NextLevelExp) : 1};
+}
+
+Engine::Routine BattleUserAnimation::PlayExpUpAnimation(Engine::Ref<Engine::Image> expBar, Level before,
+                                                        Level after, std::function<void()> levelUpCallback) {
+    for (int32_t level = before.Number; level < after.Number; ++level) {
+        co_await SetFillAmountUp(expBar, level == before.Number ? before.Amount : 0, 1);
+        if (levelUpCallback) levelUpCallback();
+    }
+    co_await SetFillAmountUp(expBar, before.Number < after.Number ? 0 : before.Amount, after.Amount);
+}
+
+Engine::Routine BattleUserAnimation::SetFillAmountUp(Engine::Ref<Engine::Image> expBar, float before,
+                                                     float after) {
+    constexpr int steps = 50;
+    if (before < after)
+        for (int step = 1; step < steps; ++step) {
+            expBar->SetFill(before + (after - before) * static_cast<float>(step) / steps);
+            co_await Engine::NextFrame();
+        }
+    expBar->SetFill(after);
+    co_await Engine::NextFrame();
+}
+
+std::array<std::vector<BattleCharaAnimation::Line>, 2>
+BattleCharaAnimation::GainsOf(const UserCharacterModel& before, const UserCharacterModel& after,
+                              const BattleResultModel& result, const Lines& lines) {
+    std::array<std::vector<Line>, 2> gains;
+    auto& [growth, arts] = gains;
+    if (before.Level < after.Level) growth.push_back(lines.LevelUp);
+    if (before.SkillReleaseCount() < after.SkillReleaseCount()) growth.push_back(lines.Skill);
+    if (OpenEquipmentPlaces(before) < OpenEquipmentPlaces(after)) growth.push_back(lines.Equipment);
+    const auto isBetter = [](const UserProficiencyModel& was, const UserProficiencyModel& is) {
+        return was.Proficiency < is.Proficiency;
+    };
+    const auto isMastered = [](const UserProficiencyModel& was, const UserProficiencyModel& is) {
+        return was.IsMastered == 0 && is.IsMastered == 1;
+    };
+    arts.insert(arts.end(), CountRises(before, result, isBetter), lines.Proficiency);
+    arts.insert(arts.end(), CountRises(before, result, isMastered), lines.Mastery);
+    return gains;
+}
+
+Engine::Routine BattleCharaAnimation::StartListCharaAnimation(std::vector<Line> lines) {
+    co_await Engine::Seconds(1);
+    for (const Line& line : lines) {
+        line->SetActive(true);
+        const auto text = line->GetComponentBelow<Engine::Graphic>();
+        text->SetAlpha(0);
+        text->FadeTo(1, 0.2f).SetEase(Engine::Ease::Linear);
+        co_await Engine::Seconds(1);
+        text->FadeTo(0, 0.1f).SetEase(Engine::Ease::Linear);
+        co_await Engine::Seconds(0.2f);
+        line->SetActive(false);
+    }
+}
+
+const char* BattleItemAnimation::GetBoxName(Core::DropType dropType) {
+    return dropType == Core::DropType::GOLD ? "Box3" : dropType == Core::DropType::SILVER ? "Box2" : "Box1";
+}
+
+void BattleItemAnimation::ShowBox(Engine::SceneObject& boxList, Core::DropType dropType) {
+    boxList.Find(GetBoxName(dropType))->SetActive(true);
+}
+
+Engine::Sequence BattleItemAnimation::OpenBox(Engine::SceneObject& boxList, Core::DropType dropType,
+                                              float delay, Engine::SceneObject& content) {
+    const auto box = boxList.Find(GetBoxName(dropType));
+    const auto closed = box->Find("Close"), open = box->Find("Open");
+    open->SetLocalScale(0.f);
+    Engine::Sequence opening(&boxList);
+    opening.AppendInterval(delay);
+    opening.Append(Engine::Tweens::Scale(*closed, 0, 0.2f));
+    opening.AppendCall([closed, open] {
+        closed->SetActive(false);
+        open->SetActive(true);
+    });
+    opening.Append(Engine::Tweens::Scale(*open, 1, 0.2f).SetEase(Engine::Ease::OutBack));
+    opening.AppendCall([list = Engine::Ref(&boxList), content = Engine::Ref(&content)] {
+        list->SetActive(false);
+        content->SetActive(true);
+        content->SetLocalScale(0.6f);
+        Engine::Tweens::Scale(*content, 1, 0.25f).SetEase(Engine::Ease::OutBack);
+    });
+    return opening;
+}
+
+} // namespace Gui::Battle

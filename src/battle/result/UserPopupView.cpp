@@ -1,0 +1,82 @@
+#include "battle/result/UserPopupView.h"
+
+#include "battle/records/BattleResultModel.h"
+#include "battle/result/LevelPanel.h"
+#include "battle/result/ResultReveal.h"
+#include "battle/session/PlayManageSingleton.h"
+#include "engine/draw/Image.h"
+#include "features/character/widgets/StandingCharacter.h"
+#include "framework/LibraryManager.h"
+#include "network/player/UserManager.h"
+#include "ui/EventSystemUtils.h"
+#include "ui/effects/CommonMotionPlayer.h"
+
+namespace Gui::Battle {
+
+COMPONENT_TYPE(UserPopupView, ResultPopup, FIELD("level", m_level), FIELD("hero", m_hero),
+               FIELD("starRoot", m_starRoot), FIELD("stars", m_stars), FIELD("winBadge", m_winBadge),
+               FIELD("centerWinBadge", m_centerWinBadge));
+COMPONENT_TYPE(LosePopupView, ResultPopup, FIELD("level", m_level), FIELD("hero", m_hero));
+
+using CoreManager::Battle::BattleResultModel;
+
+namespace {
+
+const CoreManager::User::UserInfoModel& User() {
+    return *Core::LibraryManager::Instance()
+                .GetLibrary<CoreManager::User::UserManager>()
+                ->GetPlayer()
+                .UserInfo;
+}
+
+void SwitchInput(bool isOn) {
+    EventSystemUtils::Instance()->SetEventSystem(isOn);
+}
+
+} // namespace
+
+void UserPopupView::OnViewShow(const BattleResultModel& result, const std::string& titleName) {
+    const bool isBoss = result.BattleType == Core::BattleTypeState::BossBattle;
+    m_starRoot->SetActive(!isBoss);
+    m_winBadge->SetActive(!isBoss);
+    m_centerWinBadge->SetActive(isBoss);
+    m_level->Show(User(), result);
+    m_hero->ShowLeader({});
+    m_level->Gauge()->SetFill(PlayManageSingleton::Instance().BeforeAmount());
+    std::vector<Engine::Ref<Engine::SceneObject>> earned(
+        m_stars.begin(),
+        m_stars.begin() + std::min<std::ptrdiff_t>(result.GetClearRank(), std::ssize(m_stars)));
+    Open(titleName, [this, earned = std::move(earned)] {
+        StartRoutine(LightUp(earned));
+        FillUp();
+    });
+}
+
+Engine::Routine UserPopupView::LightUp(std::vector<Engine::Ref<Engine::SceneObject>> stars) {
+    for (const auto& star : stars) {
+        star->SetActive(true);
+        star->SetLocalScale(2.2f);
+        Engine::Tweens::Scale(*star, 1, 0.25f).SetEase(Engine::Ease::OutBack);
+        co_await Engine::Seconds(0.2f);
+    }
+}
+
+void UserPopupView::FillUp() {
+    const PlayManageSingleton& battle = PlayManageSingleton::Instance();
+    // Nothing may cut in before a new level has been celebrated.
+    if (battle.BeforeLevel() < User().Level) SwitchInput(false);
+    const auto celebrate = [] { CommonMotionPlayer::OpenPlayerLevelUpMotion([] { SwitchInput(true); }); };
+    StartRoutine(BattleUserAnimation::PlayExpUpAnimation(m_level->Gauge(),
+                                                         {battle.BeforeLevel(), battle.BeforeAmount()},
+                                                         BattleUserAnimation::Level::Of(User()), celebrate));
+}
+
+void LosePopupView::OnViewShow(const BattleResultModel& result, const std::string& titleName) {
+    m_level->Show(User(), result);
+    m_hero->ShowLeader({});
+    m_level->ShowCoins(result.BattleType == Core::BattleTypeState::BossBattle &&
+                       (result.AddGold > 0 || result.IsOverLimitGetGoldResource > 0));
+    Open(titleName);
+}
+
+} // namespace Gui::Battle

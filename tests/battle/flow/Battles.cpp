@@ -1,0 +1,142 @@
+#include "tests/battle/flow/Battles.h"
+
+#include "battle/flow/BattleCharacterList.h"
+#include "battle/records/BattleDataModel.h"
+#include "battle/rules/BattleCharacterParam.h"
+#include "battle/session/BattleManager.h"
+#include "battle/session/BossBattleManager.h"
+#include "battle/session/PlayManageSingleton.h"
+#include "battle/units/CharacterBase.h"
+#include "engine/stage/Stage.h"
+#include "engine/time/Clock.h"
+#include "features/character/records/UserCharacterModel.h"
+#include "features/deck/DeckManager.h"
+#include "features/dungeon/DungeonManager.h"
+#include "features/playerBattle/PlayerBattleManager.h"
+#include "features/raid/RaidManager.h"
+#include "framework/LibraryManager.h"
+#include "network/player/UserManager.h"
+#include "scenes/LoadSceneConst.h"
+#include "scenes/LoadSceneHelper.h"
+
+namespace Play {
+
+using namespace CoreManager;
+using Core::BattleResultStatus;
+using Core::DeckType;
+using Gui::LoadSceneConst;
+
+namespace {
+
+template <class Manager> Manager& Get() {
+    return *Core::LibraryManager::Instance().GetLibrary<Manager>();
+}
+
+void Weaken(const Gui::Battle::BattleCharacterList::CharacterRefs& units) {
+    for (const auto& unit : units) unit->CharaParam->SetHealth(unit->CharaParam->Health() - 1, true);
+}
+
+} // namespace
+
+void Battles::Ask(const std::function<void(std::function<void()> answered)>& ask) {
+    const auto isAnswered = std::make_shared<bool>(false);
+    ask([isAnswered] { *isAnswered = true; });
+    m_player.WaitUntil("the server has answered", [&] { return *isAnswered; });
+}
+
+void Battles::SaveDeck(int32_t deckType, int32_t deckId, size_t fighters) {
+    Codes codes;
+    for (const auto& character : Get<User::UserManager>().GetPlayer().UserCharacters)
+        if (codes.size() < fighters) codes.push_back(character->ObjectCd);
+    Ask([&](const auto& answered) {
+        Get<Deck::DeckManager>().Update(static_cast<DeckType>(deckType), deckId, codes, answered);
+    });
+}
+
+void Battles::StartQuest(int32_t questId, int32_t deckId) {
+    Ask([&](const auto& answered) {
+        Get<Battle::BattleManager>().StartBattle(questId, deckId, {}, [=](const auto&) { answered(); });
+    });
+    Open(LoadSceneConst::BATTLE_LOAD);
+}
+
+void Battles::StartEventBoss() {
+    constexpr int32_t MedalQuest = 500101, BossQuest = 500201, BossArea = 5002;
+    for (int i = 0; i < 5; ++i) { // medals open the way
+        Ask([&](const auto& answered) {
+            Get<Battle::BattleManager>().StartBattle(MedalQuest, 1, {}, [=](const auto&) { answered(); });
+        });
+        Ask([&](const auto& answered) {
+            Get<Battle::BattleManager>().BattleEnd(BattleResultStatus::WIN, false,
+                                                   Get<Deck::DeckManager>().GetMainDeck()->CharacterCds(), {},
+                                                   [=](int32_t, const auto&) { answered(); });
+        });
+    }
+    constexpr int64_t Rest = 6 * 3600 * 1000; // until the stamina is back
+    Engine::Clock::SetDeviceMilliseconds(Engine::Clock::DeviceMilliseconds() + Rest);
+    SaveDeck(static_cast<int32_t>(DeckType::BOSS_EVENT), BossArea, 10);
+    Ask([&](const auto& answered) {
+        Get<BossBattle::BossBattleManager>().Start(BossQuest, BossArea,
+                                                   [=](int32_t, const auto&) { answered(); });
+    });
+    Open(LoadSceneConst::BATTLE_LOAD);
+}
+
+void Battles::StartPlayerBattle(PlayerBattle::PlayerBattleRuleType rule, size_t fighters) {
+    constexpr int32_t Area = 1;
+    const auto event = Engine::MakePtr<PlayerBattle::PlayerBattleDataModel>();
+    event->PlayerBattleAreaId = Area;
+    event->MaxStage = 3;
+    event->RuleType = rule;
+    Get<PlayerBattle::PlayerBattleManager>().PlayerBattleDatas = {event};
+    SaveDeck(static_cast<int32_t>(DeckType::PLAYER_BATTLE), Area, fighters);
+    Ask([&](const auto& answered) {
+        Get<PlayerBattle::PlayerBattleManager>().PlayerBattleStart(Area,
+                                                                   [=](int32_t, const auto&) { answered(); });
+    });
+    Open(LoadSceneConst::PLAYER_BATTLE);
+}
+
+void Battles::StartPractice() {
+    StartPlayerBattle(PlayerBattle::PlayerBattleRuleType::NORMAL_BATTLE, 5);
+    Gui::Battle::PlayManageSingleton::Instance().BattleDataModelInfo->questId = 0;
+}
+
+void Battles::StartRaid() {
+    Ask([&](const auto& answered) {
+        Get<Raid::RaidManager>().StartRaidBossBattle({1, 1, 10, 1}, Get<Deck::DeckManager>().GetMainDeck(),
+                                                     answered, [=](int32_t) { answered(); });
+    });
+    Open(LoadSceneConst::BATTLE_LOAD);
+}
+
+void Battles::StartDungeon() {
+    Ask([&](const auto& answered) {
+        Get<BattleContents::DungeonManager>().StartBattle(1, 1, Get<Deck::DeckManager>().GetMainDeck(),
+                                                          [=](int32_t) { answered(); });
+    });
+    Open(LoadSceneConst::BATTLE_LOAD);
+}
+
+void Battles::Open(const char* scene) {
+    Gui::LoadSceneHelper::Instance()->LoadSceneWithLoading(scene, Gui::SceneLoadType::LoadAsync,
+                                                           Gui::SceneLoadModel::Single);
+    m_player.WaitForScene(scene);
+    m_player.WaitUntil(
+        "the two sides walk in",
+        [&] { return View().UpdateController && View().UpdateController->IsActive(); }, 60);
+}
+
+Gui::Battle::BattlePlayView& Battles::View() const {
+    return *Engine::Stage::Current().FindComponent<Gui::Battle::BattlePlayView>();
+}
+
+void Battles::WeakenEnemies() const {
+    Weaken(View().CharaList->GetAliveEnemies());
+}
+
+void Battles::WeakenArmy() const {
+    Weaken(View().CharaList->GetMainAliveArmies());
+}
+
+} // namespace Play

@@ -1,0 +1,38 @@
+#pragma once
+
+#include "battle/flow/BattlePlayView.h"
+#include "features/playerBattle/records/PlayerBattleRuleType.h"
+#include "tests/play/Player.h"
+
+namespace Play {
+
+// Somebody who fights each kind of battle against the local server. The menus that lead there are left out:
+// the battle is started, and its scene opens.
+class Battles {
+public:
+    explicit Battles(Player& player) : m_player(player) {}
+
+    void StartQuest(int32_t questId, int32_t deckId = 1);
+    void StartEventBoss(); // with two decks
+    void StartPlayerBattle(CoreManager::PlayerBattle::PlayerBattleRuleType rule, size_t fighters);
+    void StartPractice();
+    void StartRaid();
+    void StartDungeon();
+
+    void Open(const char* scene); // and wait until the two sides walk in
+    Gui::Battle::BattlePlayView& View() const;
+    // Leaves an enemy, or the player's side, a single HP.
+    void WeakenEnemies() const;
+    void WeakenArmy() const;
+
+private:
+    using Codes = std::vector<std::string>;
+
+    // Until an answer has come.
+    void Ask(const std::function<void(std::function<void()> answered)>& ask);
+    void SaveDeck(int32_t deckType, int32_t deckId, size_t fighters);
+
+    Player& m_player;
+};
+
+} // namespace Play

@@ -1,0 +1,306 @@
+#include "battle/records/BattleReinforcementUserModel.h"
+#include "battle/records/BattleResultModel.h"
+#include "battle/session/BattleManager.h"
+#include "battle/session/BossBattleManager.h"
+#include "battle/session/PlayManageSingleton.h"
+#include "features/character/records/CharacterMainMasterModel.h"
+#include "features/character/records/UserCharacterModel.h"
+#include "features/deck/DeckManager.h"
+#include "features/dungeon/DungeonManager.h"
+#include "features/dungeon/records/DungeonRecords.h"
+#include "features/enemy/records/EnemyCharacterModel.h"
+#include "features/playerBattle/PlayerBattleManager.h"
+#include "features/playerBattle/records/PlayerBattleStartModel.h"
+#include "features/playerBattle/records/PlayerBattleUserModel.h"
+#include "features/quest/QuestManager.h"
+#include "features/raid/RaidManager.h"
+#include "framework/LibraryManager.h"
+#include "network/player/UserManager.h"
+#include "tests/network/OnlineWorld.h"
+
+#include <gtest/gtest.h>
+
+namespace CoreManager {
+namespace {
+
+using Battle::BattleManager;
+using Core::BattleResultStatus;
+using Engine::Ptr;
+using Gui::Battle::PlayManageSingleton;
+
+constexpr int32_t FirstQuest = 100101, SecondQuest = 100102, BossQuest = 500201, BossArea = 5002;
+constexpr int32_t Success = 1000, TimedOut = 1001, NetworkError = 1003;
+
+template <class Manager> Manager& Get() {
+    return *Core::LibraryManager::Instance().GetLibrary<Manager>();
+}
+
+// A player of the local server who starts battles and says how they went.
+class BattleSessionsTest : public testing::Test {
+protected:
+    using Codes = std::vector<std::string>;
+
+    BattleSessionsTest() { World.StartGame(); }
+
+    User::PlayerModel& Player() { return Get<User::UserManager>().GetPlayer(); }
+
+    // What comes back is missing when the player was told of a failure.
+    BattleManager::Session Start(int32_t questId, int32_t deckId = 1) {
+        BattleManager::Session started;
+        Get<BattleManager>().StartBattle(questId, deckId, {},
+                                         [&](const auto& session) { started = session; });
+        World.WaitUntil([&] { return started || !World.Failures->Shown.empty(); });
+        return started;
+    }
+    BattleManager::Result End(BattleResultStatus outcome, const Codes& alive) {
+        BattleManager::Result ended;
+        Answer = 0;
+        Get<BattleManager>().BattleEnd(outcome, false, alive, {}, [&](int32_t status, const auto& result) {
+            Answer = status;
+            ended = result;
+        });
+        World.WaitUntil([&] { return Answer != 0 || !World.Failures->Shown.empty(); });
+        return ended;
+    }
+    Codes DeckCodes() { return Get<Deck::DeckManager>().GetMainDeck()->CharacterCds(); }
+    BattleManager::Result Win(int32_t questId) {
+        return Start(questId) ? End(BattleResultStatus::WIN, DeckCodes()) : nullptr;
+    }
+
+    NetworkTests::OnlineWorld World;
+    int32_t Answer = 0;
+};
+
+TEST_F(BattleSessionsTest, AQuestIsFoughtFromItsStartToItsResult) {
+    const int32_t stamina = Player().UserInfo->Stamina();
+    const auto session = Start(FirstQuest);
+    ASSERT_TRUE(session);
+    EXPECT_EQ(session->QuestTitle(), "港の朝さわぎ");
+    EXPECT_EQ(Player().UserInfo->Stamina(), stamina - session->QuestMaster->Stamina);
+    EXPECT_EQ(session->BattleTime, 180);
+
+    const PlayManageSingleton& handed = PlayManageSingleton::Instance();
+    ASSERT_EQ(handed.BattleDataModelInfo->EnemyDecks.size(), 2U);
+    const auto& last = handed.BattleDataModelInfo->EnemyDecks[1]->Enemies;
+    ASSERT_EQ(last.size(), 3U);
+    for (int32_t place = 0; place < 3; ++place) {
+        EXPECT_EQ(last[place]->Position, place + 1);
+        EXPECT_GT(last[place]->EnemyHp(), 0);
+        EXPECT_FALSE(last[place]->SkillAbilityMasters.empty());
+    }
+    EXPECT_EQ(handed.BattleDataModelInfo->battleMainDeck->deckMembers().size(), 5U);
+    EXPECT_EQ(handed.BattleDataModelInfo->BattleType, Core::BattleTypeState::Normal);
+    ASSERT_EQ(session->ReinforcementUsers.size(), 1U); // the neighbours help
+    EXPECT_GT(session->ReinforcementUsers[0]->Character->TotalAttack(), 0);
+
+    const auto result = End(BattleResultStatus::WIN, DeckCodes());
+    ASSERT_TRUE(result);
+    EXPECT_EQ(result->GetClearRank(), 3);
+    EXPECT_EQ(result->ClearRewards.size(), 3U);
+    EXPECT_EQ(result->AddUserExp, session->QuestMaster->Exp);
+    ASSERT_EQ(result->AfterCharacters.size(), 5U);
+    EXPECT_EQ(result->BeforeCharacters[0]->Exp, 0); // copies: the reply has not touched them
+    EXPECT_GT(result->AfterCharacters[0]->Exp, 0);
+    EXPECT_TRUE(Get<Quest::QuestManager>().GetUserQuestData(FirstQuest)->IsPerfectClear());
+    EXPECT_TRUE(Get<Quest::QuestManager>().GetUserQuestData(SecondQuest)); // it has opened
+}
+
+TEST_F(BattleSessionsTest, AnAnswerThatWasLostIsGivenAgainAndNothingHappensTwice) {
+    ASSERT_TRUE(Start(FirstQuest));
+    const int32_t gold = Player().UserInfo->Gold;
+    World.Server.Faults().Next("battle/end", Server::Fault::Drop());
+    EXPECT_FALSE(End(BattleResultStatus::WIN, DeckCodes()));
+    EXPECT_TRUE(Answer == TimedOut || Answer == NetworkError || Answer == 5000) << Answer;
+    EXPECT_TRUE(World.Failures->Shown.empty()); // the battle offers to send it again
+
+    const auto result = End(BattleResultStatus::WIN, DeckCodes());
+    ASSERT_TRUE(result);
+    EXPECT_EQ(result->ClearRewards.size(), 3U);
+    EXPECT_EQ(Get<Quest::QuestManager>().GetUserQuestData(FirstQuest)->ClearCount, 1);
+    const int32_t after = Player().UserInfo->Gold;
+    EXPECT_GT(after, gold);
+    End(BattleResultStatus::WIN, DeckCodes());
+    EXPECT_EQ(Player().UserInfo->Gold, after);
+}
+
+TEST_F(BattleSessionsTest, StarsNeedTheDeckToStandAndComeOnce) {
+    ASSERT_TRUE(Start(FirstQuest));
+    Codes standing = DeckCodes();
+    standing.resize(3);
+    auto result = End(BattleResultStatus::WIN, standing);
+    ASSERT_TRUE(result);
+    EXPECT_EQ(result->GetClearRank(), 1);
+    EXPECT_EQ(result->ClearRewards.size(), 1U);
+
+    result = Win(FirstQuest);
+    ASSERT_TRUE(result);
+    EXPECT_EQ(result->GetClearRank(), 3);
+    EXPECT_EQ(result->ClearRewards.size(), 2U);
+
+    ASSERT_TRUE(Start(FirstQuest));
+    result = End(BattleResultStatus::LOSE, {});
+    ASSERT_TRUE(result);
+    EXPECT_TRUE(result->DropRewards.empty());
+    EXPECT_EQ(result->AddUserExp, 0);
+    EXPECT_EQ(result->GetClearRank(), 3); // what was earned stays
+}
+
+TEST_F(BattleSessionsTest, TheServerRefusesWhatTheRulesForbid) {
+    EXPECT_FALSE(Start(SecondQuest)); // it is still locked
+    EXPECT_EQ(World.Failures->Shown, std::vector<std::string>{"fatal 10004"});
+    World.Failures->Shown.clear();
+
+    EXPECT_FALSE(Start(FirstQuest, 5)); // nobody is in that deck
+    World.Failures->Shown.clear();
+
+    EXPECT_FALSE(End(BattleResultStatus::WIN, DeckCodes())); // there is no battle
+    World.Failures->Shown.clear();
+
+    while (Start(FirstQuest)) {
+    }
+    EXPECT_EQ(World.Failures->Shown, std::vector<std::string>{"alert スタミナが足りません"});
+}
+
+TEST_F(BattleSessionsTest, AReplyThatCannotBeReadLeavesTheOldSession) {
+    ASSERT_TRUE(Start(FirstQuest));
+    const auto before = Get<BattleManager>().BattleSessionData;
+    World.Server.Faults().Next(
+        "battle/start",
+        {.Answer = Server::HttpReply{.Body = R"({"status":1000,"enemies":[{"masterId":9}]})"}});
+    EXPECT_FALSE(Start(FirstQuest));
+    EXPECT_EQ(World.Failures->Shown, std::vector<std::string>{"fatal 1004"});
+    EXPECT_EQ(Get<BattleManager>().BattleSessionData, before);
+}
+
+TEST_F(BattleSessionsTest, TicketsClearWhatWasWonPerfectly) {
+    ASSERT_TRUE(Win(FirstQuest));
+    const int32_t level = Player().UserCharacters[0]->Level;
+    BattleManager::Result result;
+    Get<BattleManager>().BattleSkip(BattleResultStatus::SKIP, FirstQuest, 1, 3, {},
+                                    [&](const auto& skipped) { result = skipped; });
+    World.WaitUntil([&] { return result || !World.Failures->Shown.empty(); });
+    ASSERT_TRUE(result);
+    EXPECT_EQ(result->AddUserExp, 3 * Get<Quest::QuestManager>().GetQuestMasterData(FirstQuest)->Exp);
+    EXPECT_TRUE(result->ClearRewards.empty());
+    for (const auto& drop : result->DropRewards) EXPECT_GE(drop->PlayCount, 1);
+    EXPECT_EQ(Get<Quest::QuestManager>().GetUserQuestData(FirstQuest)->ClearCount, 4);
+    EXPECT_LE(result->BeforeCharacters[0]->Level, result->AfterCharacters[0]->Level);
+    EXPECT_LE(level, result->BeforeCharacters[0]->Level);
+}
+
+TEST_F(BattleSessionsTest, EventBossesKeepTheirWounds) {
+    BossBattle::BossBattleManager& bosses = Get<BossBattle::BossBattleManager>();
+    const auto heal = [&] { World.Server.Clock().Advance(3600 * 24); };
+    for (int i = 0; i < 5; ++i) { // medals open the way
+        heal();
+        ASSERT_TRUE(Win(500101));
+    }
+    heal();
+    bool isSaved = false;
+    Get<Deck::DeckManager>().Update(Core::DeckType::BOSS_EVENT, BossArea, DeckCodes(),
+                                    [&] { isSaved = true; });
+    World.WaitUntil([&] { return isSaved; });
+
+    const auto start = [&] {
+        BossBattle::BossBattleManager::Session session;
+        bosses.Start(BossQuest, BossArea, [&](int32_t, const auto& started) { session = started; });
+        World.WaitUntil([&] { return session || !World.Failures->Shown.empty(); });
+        return session;
+    };
+    const auto session = start();
+    ASSERT_TRUE(session);
+    const auto boss = session->EnemyDecks[0]->Enemies[0];
+    EXPECT_GT(boss->EnemyBossType, Core::EnemyBossType::ARMY_BOSS);
+    EXPECT_EQ(PlayManageSingleton::Instance().GetStartBattleEnemyRemainHpRate(*boss), 1);
+
+    Ptr<BossBattle::BossBattleResultModel> result;
+    bosses.End(BattleResultStatus::LOSE, {}, 5'000'000'123, {"1:1:0.4"},
+               [&](int32_t, const auto& ended) { result = ended; });
+    World.WaitUntil([&] { return result || !World.Failures->Shown.empty(); });
+    ASSERT_TRUE(result);
+    EXPECT_EQ(result->GivenDamage, "5000000123");
+    EXPECT_GT(result->DamagePoint, 0);
+    EXPECT_EQ(result->TotalPoint, result->DamagePoint);
+
+    int32_t answer = 0;
+    bosses.GetBossBattleData({std::to_string(BossArea)}, [&](int32_t status) { answer = status; });
+    World.WaitUntil([&] { return answer != 0; });
+    const auto area = bosses.GetBossBattleData(BossArea);
+    ASSERT_TRUE(area);
+    EXPECT_EQ(area->GetHpGaugeToString(BossQuest, 1, boss->MasterId), "40.00%");
+    EXPECT_EQ(area->GetHpGaugeToString(BossQuest, 2, boss->MasterId), "100.00%");
+    EXPECT_EQ(area->GetBossMaxHp(BossQuest, 2, boss->MasterId), -1);
+}
+
+TEST_F(BattleSessionsTest, PlayersFightStoredDecks) {
+    auto event = Engine::MakePtr<PlayerBattle::PlayerBattleDataModel>();
+    event->PlayerBattleAreaId = 1;
+    event->MaxStage = 3;
+    PlayerBattle::PlayerBattleManager& arena = Get<PlayerBattle::PlayerBattleManager>();
+    arena.PlayerBattleDatas = {event};
+    int32_t answer = 0;
+    arena.PlayerBattleStart(1, [&](int32_t status, const auto&) { answer = status; });
+    World.WaitUntil([&] { return answer != 0 || !World.Failures->Shown.empty(); });
+    ASSERT_EQ(answer, Success);
+    const auto& battle = *PlayManageSingleton::Instance().BattleDataModelInfo;
+    EXPECT_EQ(battle.battleMainDeck->deckMembers().size(), 5U);
+    const auto opponents = battle.battlePVPEnemyDeck->deckMembers();
+    ASSERT_EQ(opponents.size(), 5U);
+    EXPECT_EQ(opponents[0].playerName, opponents[0].character->MainMaster->CharacterName);
+    EXPECT_FALSE(PlayManageSingleton::Instance().IsMockBattle());
+
+    Ptr<PlayerBattle::PlayerBattleEndModel> result;
+    arena.PlayerBattleEnd(1, BattleResultStatus::WIN, DeckCodes(),
+                          [&](int32_t, const auto& ended) { result = ended; });
+    World.WaitUntil([&] { return result || !World.Failures->Shown.empty(); });
+    ASSERT_TRUE(result);
+    EXPECT_EQ(result->TotalPoint, result->GetPoint + result->GetAddPoint);
+    EXPECT_FALSE(result->IsStageComplete);
+}
+
+TEST_F(BattleSessionsTest, RaidsAndTheLabyrinthRemember) {
+    const auto deck = Get<Deck::DeckManager>().GetMainDeck();
+    const Raid::RaidBossStage stage{1, 1, 10, 1};
+    Raid::RaidManager& raids = Get<Raid::RaidManager>();
+    const auto fight = [&](uint64_t damage) {
+        int32_t answer = 0;
+        raids.StartRaidBossBattle(
+            stage, deck, [&] { answer = Success; }, [&](int32_t error) { answer = error; });
+        World.WaitUntil([&] { return answer != 0 || !World.Failures->Shown.empty(); });
+        if (answer != Success) return answer;
+        Ptr<Raid::RaidBattleResultModel> result;
+        raids.EndRaidBossBattle(
+            damage, stage, {101}, BattleResultStatus::LOSE, [&](const auto& ended) { result = ended; },
+            [](int32_t) {});
+        World.WaitUntil([&] { return result || !World.Failures->Shown.empty(); });
+        return answer;
+    };
+    EXPECT_EQ(fight(20'000), Success);
+    EXPECT_EQ(fight(10'000'000'000), Success);
+    const auto& boss = *raids.BattleSessionData->EnemyDecks[0]->Enemies[0];
+    EXPECT_LT(boss.BattleContentEnemyHpGauge, 1);
+    EXPECT_EQ(fight(1), 11001); // it is dead
+
+    BattleContents::DungeonManager& labyrinth = Get<BattleContents::DungeonManager>();
+    int32_t answer = 0;
+    const auto enter = [&] {
+        answer = 0;
+        labyrinth.StartBattle(1, 1, deck, [&](int32_t status) { answer = status; });
+        World.WaitUntil([&] { return answer != 0 || !World.Failures->Shown.empty(); });
+    };
+    enter();
+    ASSERT_EQ(answer, Success);
+    const auto& leader = *deck->DeckCharacters[0]->Character;
+    EXPECT_EQ(PlayManageSingleton::Instance().GetStartBattleCharacterRemainHpRate(leader), 1);
+    Ptr<BattleContents::DungeonBattleResultModel> result;
+    labyrinth.EndBattle(1, 1, BattleResultStatus::WIN, {leader.ObjectCd}, {0.25f}, {"1:1:0"},
+                        [&](int32_t, const auto& ended) { result = ended; });
+    World.WaitUntil([&] { return result || !World.Failures->Shown.empty(); });
+    ASSERT_TRUE(result);
+    EXPECT_EQ(result->AfterDungeonData->UserDungeon->GetProgressRate(), 20);
+    enter();
+    EXPECT_EQ(PlayManageSingleton::Instance().GetStartBattleCharacterRemainHpRate(leader), 0.25f);
+}
+
+} // namespace
+} // namespace CoreManager
