@@ -22,10 +22,15 @@ std::string AssetBundleUtils::GetBundleNameBy(ItemType itemType) {
     return itemType == ItemType::Equipment ? Names::BundleName_Equipment : Names::BundleName_Item;
 }
 
-void AssetBundleUtils::LoadItemSpriteBy(ItemType itemType, int32_t masterId, PictureReceiver callback) {
+AssetBundleUtils::AssetNames AssetBundleUtils::NamesOf(ItemType itemType, int32_t masterId) {
     const std::string asset = Format(GetAssetNameFormatBy(itemType), masterId);
     const std::string bundle = GetBundleNameBy(itemType);
-    LoadAsset<Engine::Picture>(bundle.empty() ? asset : bundle, asset, std::move(callback));
+    return {bundle.empty() ? asset : bundle, asset};
+}
+
+void AssetBundleUtils::LoadItemSpriteBy(ItemType itemType, int32_t masterId, PictureReceiver callback) {
+    const auto [bundle, asset] = NamesOf(itemType, masterId);
+    LoadAsset<Engine::Picture>(bundle, asset, std::move(callback));
 }
 
 void AssetBundleUtils::LoadSkeleton(int32_t resourceId, Receiver<Engine::FigureAsset> callback) {

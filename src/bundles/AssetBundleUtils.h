@@ -26,6 +26,11 @@ struct AssetBundleUtils {
     static std::string GetAssetNameFormatBy(Core::ItemType itemType);
     static std::string GetBundleNameBy(Core::ItemType itemType); // empty: the asset's own name
 
+    struct AssetNames {
+        std::string Bundle, Asset;
+    };
+    static AssetNames NamesOf(Core::ItemType itemType, int32_t masterId); // of an item's picture
+
     static void LoadItemSpriteBy(Core::ItemType itemType, int32_t masterId, PictureReceiver callback);
     static void LoadSkeleton(int32_t resourceId, Receiver<Engine::FigureAsset> callback);
     static void LoadBattleBg(int32_t backgroundId, PictureReceiver callback);

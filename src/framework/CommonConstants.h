@@ -24,8 +24,8 @@ struct LayerConfig {
     static constexpr std::string_view LayerName_CompSkill =
         "Skill"; // who performs a special skill, and its effects
     static constexpr std::string_view LayerName_MotionPlay = "MotionPlay"; // figures in the growth animations
-    static constexpr int32_t Layer_SkeletonCharacterSkill = 16;
-    static constexpr int32_t Layer_Default = 0;
+    static constexpr std::string_view Layer_SkeletonCharacterSkill = "Skill"; // the skill camera's
+    static constexpr std::string_view Layer_Default = "Default";
 };
 
 // What a tap on the town map has hit.

@@ -1,4 +1,5 @@
 #include "engine/draw/Canvas.h"
+#include "engine/draw/GlowFilter.h"
 #include "engine/draw/Image.h"
 #include "engine/draw/Label.h"
 #include "engine/draw/Renderer.h"
@@ -87,6 +88,18 @@ void DrawFrame(benchmark::State& state) {
     }
 }
 BENCHMARK(DrawFrame)->Unit(benchmark::kMicrosecond);
+
+// What a camera's glow adds to a frame, by the frame's lines.
+void GlowOfFrame(benchmark::State& state) {
+    const int height = static_cast<int>(state.range(0));
+    Pixels frame(height * 16 / 9, height);
+    for (size_t index = 0; index < frame.Data.size(); ++index)
+        frame.Data[index] = index / 96 % 2 ? 0xffffe0c0 : 0xff204060;
+    Crew crew;
+    GlowFilter filter;
+    for (auto _ : state) filter.Apply(frame, 0.75f, crew);
+}
+BENCHMARK(GlowOfFrame)->Arg(750)->Arg(1080)->Unit(benchmark::kMicrosecond)->UseRealTime();
 
 void EverythingElse(benchmark::State& state) {
     BusyScene scene;

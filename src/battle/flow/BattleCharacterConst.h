@@ -38,6 +38,7 @@ public:
 
     Units MainArmieList;
     Units SupArmieList;            // a support that leaves the field leaves this, too
+    Units LeftArmieList;           // for that one
     std::vector<Units> Enemies;    // by wave; empty until that wave is created
     std::vector<Node> WaveParents; // by wave
     std::vector<Engine::Ptr<AssetBundleModel>> AssetBundleList;

@@ -113,7 +113,11 @@ float BattleCharacterList::GetEnemyTotalHpRate() const {
 }
 
 void BattleCharacterList::DelSupAliveArmie(const CharacterBase& suppt) {
-    std::erase_if(SupArmieList, [&](const auto& unit) { return unit.Get() == &suppt; });
+    const auto found =
+        std::ranges::find_if(SupArmieList, [&](const auto& unit) { return unit.Get() == &suppt; });
+    if (found == SupArmieList.end()) return;
+    LeftArmieList.push_back(*found); // it is still at work while it says that it leaves
+    SupArmieList.erase(found);
 }
 
 void BattleCharacterList::StopAllState() {

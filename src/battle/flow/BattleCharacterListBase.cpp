@@ -2,6 +2,7 @@
 
 #include "battle/flow/BattlePlayView.h"
 #include "battle/session/PlayManageSingleton.h"
+#include "battle/units/BattleScreen.h"
 #include "bundles/AssetbundleHelper.h"
 #include "engine/Log.h"
 #include "engine/draw/SpriteRenderer.h"
@@ -128,6 +129,7 @@ bool BattleCharacterListBase::CheckNeedBossBgmLoad(const BattleStageDataModel& s
 }
 
 void BattleCharacterListBase::Add(LoadAssetType type, const std::string& key, int32_t waveNo) {
+    if (BattleScreen::IsSilent() && type != LoadAssetType::CharaModel) return; // nobody would notice
     AssetBundleList.push_back(Engine::MakePtr<AssetBundleModel>(type, key, waveNo));
 }
 

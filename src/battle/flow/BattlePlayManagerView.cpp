@@ -23,9 +23,11 @@ using Units = BattleCharacterList::CharacterRefs;
 
 // Lifted over the darkness, or back among the others.
 void BringToFront(CharacterBase& unit, int32_t order) {
+    unit.Animator->cRenderer().SetLayer("Skill"); // which another camera sees
     unit.Animator->cRenderer().SetSorting("Skill", order);
 }
 void PutBack(CharacterBase& unit) {
+    unit.Animator->cRenderer().SetLayer("Default");
     unit.Animator->cRenderer().SetSorting("Default", unit.ModelSort);
     unit.Animator->SetAnimaScale(1);
 }

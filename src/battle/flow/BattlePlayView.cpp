@@ -21,6 +21,7 @@
 #include "bundles/AssetbundleHelper.h"
 #include "engine/draw/SpriteRenderer.h"
 #include "engine/time/Clock.h"
+#include "engine/time/Tween.h"
 #include "framework/LibraryManager.h"
 #include "network/player/UserManager.h"
 #include "scenes/LoadSceneConst.h"
@@ -122,7 +123,6 @@ void BattlePlayView::LoadAssetBundles() {
 
 void BattlePlayView::Begin() {
     const PlayManageSingleton& battle = PlayManageSingleton::Instance();
-    if (const auto loading = LoadingViewManager::Instance()) loading->BattleCloseLoadingWindow();
     Clock->InitRestTime(BattleStageModel->BattlePlayTime);
     if (UiController) UiController->BattleUIInit(*this);
     CharaList->LoadStageData(*this);
@@ -136,11 +136,19 @@ void BattlePlayView::Begin() {
     else
         CharaList->InitEnemies(*this, BattleStageModel->WavesDeck);
     VoiceManager = Engine::MakePtr<BattleVoiceManager>(CharaList->GetMainAliveArmies());
-
-    UpdateController->Init(*this);
-    PlayCtr->ChangeState(BattlePlayStateName::GameStart);
     Commands->InitCommandMemberInfo();
     BattleScreen::Current().InitCommandMemberInfo();
+    StartRoutine(Open());
+}
+
+// A hint on the loading window stays for a while: nobody walks in behind it.
+Engine::Routine BattlePlayView::Open() {
+    if (const auto loading = LoadingViewManager::Instance()) {
+        loading->BattleCloseLoadingWindow();
+        while (loading->IsLoadingActived()) co_await Engine::NextFrame();
+    }
+    UpdateController->Init(*this);
+    PlayCtr->ChangeState(BattlePlayStateName::GameStart);
 }
 
 void BattlePlayView::UpdateProcess() {
@@ -230,6 +238,7 @@ void BattlePlayView::SetInactiveAndStopAllState() {
     CharaList->StopAllState();
     PlayCtr->StopProcess(*this);
     StopAllRoutines();
+    Engine::Tweens::KillOf(*this); // the slow motion of the last blow
     ChangeGameSpeed(BattleSpeedFactor::Default, true);
 }
 

@@ -1,12 +1,10 @@
 #include "battle/flow/PlayerBattleUI.h"
 
-#include "battle/flow/BattleClock.h"
-#include "battle/flow/BattlePlayView.h"
 #include "battle/records/BattleDataModel.h"
 #include "bundles/AssetBundleUtils.h"
 #include "engine/draw/Image.h"
+#include "engine/draw/Label.h"
 #include "engine/widgets/Toggle.h"
-#include "ui/ImageNumber.h"
 
 namespace Gui::Battle {
 
@@ -15,7 +13,6 @@ COMPONENT_TYPE(PlayerBattleGaugeView, Engine::Component, FIELD("gaugeFill", gaug
                FIELD("winToggles", winToggles));
 COMPONENT_TYPE(PlayerBattleUI, Engine::Component, FIELD("playerGauge", playerGauge),
                FIELD("enemyGauge", enemyGauge), FIELD("logo", logo), FIELD("timer", timer));
-COMPONENT_TYPE(PlayerBattleUIController, BattleUIController);
 
 namespace {
 
@@ -45,29 +42,21 @@ void PlayerBattleGaugeView::AddWin() {
     if (winCount < winToggles.size()) winToggles[winCount++]->SetOn(true);
 }
 
-void PlayerBattleUI::Initialize(int32_t playerLeaderId, int32_t enemyLeaderId, int32_t playerRankType,
-                                int32_t enemyRankType) {
+void PlayerBattleUI::Initialize(const BattleDataModel& battle) {
     AssetBundleUtils::LoadAsset<Engine::Picture>("pvp_logo", ShowOn(logo));
-    playerGauge->SetLeader(playerLeaderId);
-    enemyGauge->SetLeader(enemyLeaderId);
-    playerGauge->SetRankIcon(playerRankType);
-    enemyGauge->SetRankIcon(enemyRankType);
+    playerGauge->SetLeader(battle.LeaderCharacterId);
+    enemyGauge->SetLeader(battle.EnemyLeaderCharacterId);
+    playerGauge->SetRankIcon(battle.PlayerRankType);
+    enemyGauge->SetRankIcon(battle.EnemyRankType);
+}
+
+void PlayerBattleUI::UpdateGauges(float playerRate, float enemyRate) {
+    playerGauge->SetGauge(playerRate);
+    enemyGauge->SetGauge(enemyRate);
 }
 
 void PlayerBattleUI::SetTime(int32_t seconds) {
-    timer->SetNumber(seconds);
-}
-
-void PlayerBattleUIController::InitPVPUi() {
-    BattleUIController::InitPVPUi();
-    const BattleDataModel& battle = *PlayView->BattleDataModelInfo;
-    if (playerBattleUI)
-        playerBattleUI->Initialize(battle.LeaderCharacterId, battle.EnemyLeaderCharacterId,
-                                   battle.PlayerRankType, battle.EnemyRankType);
-}
-
-void PlayerBattleUIController::UpdateTimeUi() {
-    if (playerBattleUI) playerBattleUI->SetTime(PlayView->Clock->BattleTotalTime());
+    timer->SetText(std::to_string(seconds));
 }
 
 } // namespace Gui::Battle

@@ -1,18 +1,18 @@
 #pragma once
 
-#include "battle/hud/BattleUIController.h"
+#include "engine/stage/SceneObject.h"
 
 #include <vector>
 
 namespace Engine {
 class Image;
+class Label;
 class Toggle;
 } // namespace Engine
-namespace Gui {
-class ImageNumber;
-}
 
 namespace Gui::Battle {
+
+struct BattleDataModel;
 
 // One side of a player battle: what its five have left, its leader, its rank, and the rounds that it has won.
 class PlayerBattleGaugeView : public Engine::Component {
@@ -33,26 +33,15 @@ private:
 class PlayerBattleUI : public Engine::Component {
     COMPONENT(PlayerBattleUI)
 public:
-    void Initialize(int32_t playerLeaderId, int32_t enemyLeaderId, int32_t playerRankType,
-                    int32_t enemyRankType);
-    void UpdatePlayerGauge(float rate) { playerGauge->SetGauge(rate); }
-    void UpdateEnemyGauge(float rate) { enemyGauge->SetGauge(rate); }
-    void AddWinToPlayer() { playerGauge->AddWin(); }
-    void AddWinToEnemy() { enemyGauge->AddWin(); }
+    void Initialize(const BattleDataModel& battle);
+    void UpdateGauges(float playerRate, float enemyRate);
+    void AddWin(bool isPlayer) { (isPlayer ? playerGauge : enemyGauge)->AddWin(); }
     void SetTime(int32_t seconds);
 
 private:
     Engine::Ref<PlayerBattleGaugeView> playerGauge, enemyGauge;
     Engine::Ref<Engine::Image> logo;
-    Engine::Ref<Gui::ImageNumber> timer;
-};
-
-// The HUD of battles between players.
-class PlayerBattleUIController : public BattleUIController {
-    COMPONENT(PlayerBattleUIController)
-public:
-    void InitPVPUi() override;
-    void UpdateTimeUi() override;
+    Engine::Ref<Engine::Label> timer;
 };
 
 } // namespace Gui::Battle

@@ -12,21 +12,21 @@ namespace Gui::Battle {
 
 struct BattleCameraStates;
 
-// Fits a camera to the screen: on a narrow one it sees as much width as on the one it was made for.
+// Fits the camera beside it to the screen: on a narrow one it sees as much width as on the one that the
+// pictures were made for.
 class GameCameraSizeController : public Engine::Component {
     COMPONENT(GameCameraSizeController)
 public:
     void SetupCamera(float defaultSize);
+    float FittedSize(float defaultSize) const;
     Engine::Vector2 GetReferenceScreenSize() const { return m_ReferenceSize; }
-    void OnStart() override;
 
 private:
-    Engine::Ref<Engine::Camera> m_Camera;
     Engine::Vector2 m_ReferenceSize{1334, 750};
 };
 
 // The camera over the battlefield. It leans in, pans, shakes and glows, all side by side and in game time. A
-// second camera, which sees skills over the darkened field, keeps its scale. Seconds are those of the game.
+// second camera, which sees skills over the darkened field, keeps its scale.
 class BattleCameraController : public Engine::Component {
     COMPONENT(BattleCameraController)
 public:
@@ -45,9 +45,9 @@ public:
     void OnUpdate() override;
 
 private:
-    std::unique_ptr<BattleCameraStates> states;
+    std::unique_ptr<BattleCameraStates> states; // once it has started
     Engine::Ref<Engine::Camera> skillCamera;
-    Engine::Ref<GameCameraSizeController> skillCameraSizeCtrl, cameraSizeCtrl;
+    Engine::Ref<GameCameraSizeController> cameraSizeCtrl, skillCameraSizeCtrl;
 };
 
 } // namespace Gui::Battle

@@ -1,31 +1,24 @@
 #pragma once
 
-#include "engine/stage/SceneObject.h"
+#include "battle/hud/DamageDisplay.h"
+#include "battle/hud/HitPopups.h"
+#include "battle/hud/HpGauge.h"
+#include "battle/hud/SupportTimeBar.h"
 
 #include <memory>
 
 namespace Gui::Battle {
-
-class ArmyHPGauge;
-class BattlePlayView;
-class CharacterBase;
-class DamageDisplay;
-class HitPopups;
-class RecoveryDisplay;
-class SupportTimeBar;
 
 // What hangs over a unit: gauges, the numbers that leap off it, and the plate of a helper's player. Units
 // speak to it through the BattleScreen.
 class BattleCharacterHUD : public Engine::Component {
     COMPONENT(BattleCharacterHUD)
 public:
-    BattleCharacterHUD();
-    ~BattleCharacterHUD() override;
-
     std::unique_ptr<ArmyHPGauge> HpGauge;
     std::unique_ptr<DamageDisplay> DamageShow;
-    std::unique_ptr<Gui::Battle::RecoveryDisplay> RecoveryDisplay;
-    std::unique_ptr<HitPopups> Popups;            // miss, critical hit, barrier
+    std::unique_ptr<RecoveryDisplay> Recovery;
+    std::unique_ptr<AttackMissManager> MissDamageDisplay;
+    std::unique_ptr<AttackWordManager> CriticalParent, BarrierProtectParent;
     std::unique_ptr<SupportTimeBar> SupportChara; // helpers only
 
     // In this order, whenever a unit takes the object.
@@ -35,13 +28,14 @@ public:
 
     void SetSkillGauge(float fill); // of opponents
     void PVPEnemySkillRootHiden();
+    void SetSorting(int32_t order);
 
 private:
-    using Node = Engine::Ref<Engine::SceneObject>;
+    static constexpr Engine::Vector2 DefaultHpGaugeSize{180, 48};
+    static constexpr Engine::Vector2 BossHpGaugeFactor{2.2f, 1.2f};
 
     Engine::Ref<BattlePlayView> BattleView;
-    Node SkillRoot, HealthRoot, DamageRoot, RecoveryRoot, MissRoot, CriticalRoot, BarrierProtectRoot,
-        SupportRoot, ShadowRoot;
+    Engine::Ref<Engine::Image> m_skillFill;
 };
 
 } // namespace Gui::Battle

@@ -34,7 +34,6 @@ public:
 
     // Banners and cut-ins. Each shows itself in its state "Play" and is over when it leaves that.
     Animation StartAnim, WaveAnim, NextAnim, BossAnim, ArmySkillAnim, BossSkillAnim, SupportAnim;
-    Animation WinAnim, LoseAnim, RetireAnim, TimeAnim; // there once they are loaded
 
     Node TransGameBox; // the counter of item boxes: gathered boxes fly there
 
@@ -55,6 +54,9 @@ public:
     void RetireNoAction();
 
 protected:
+    // Of a button's two children "On" and "Off" one is seen.
+    static void ShowSwitch(Engine::Ref<Engine::Button> button, bool isOn);
+
     Engine::Ref<Engine::Button> Auto, Speed, Setting, Stoping, SoundAction, SkipAction, RetireAction;
     Node TransGameTime, TransGameWave, TransGameCombo;
     Node animationParent;
@@ -64,6 +66,9 @@ private:
     static constexpr const char* BattleSpeedUp = "BattleSpeedUp";
     static constexpr const char* BattlePlayAuto = "BattlePlayAuto";
 
+    void ShowMenu(bool isOpen);
+    int32_t SecondsUntilRetreat() const;
+    std::string RetireMessage() const;
     void CallRetireConfirmPopup(const std::string& message);
     void CallRetireDisablePopup(const std::string& message);
 

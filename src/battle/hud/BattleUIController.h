@@ -18,8 +18,7 @@ public:
 
     void BattleUIInit(BattlePlayView& playView); // once the battle's pictures are there
 
-    virtual void InitPVPUi();
-    virtual void UpdateTimeUi(); // shows what is left on the battle's clock
+    void UpdateTimeUi(); // shows what is left on the battle's clock
 
     void SetWaveUi(int32_t wave, int32_t maxWave);
     void SetBoxUi();                 // one more item box
@@ -28,23 +27,20 @@ public:
     void SetSkillUI(bool isEnable);  // whether the player can pause
     void StopAllAction();            // the battle is decided
 
-    // Makes the end's animation, over everything else; it plays when its state is played.
-    void LoadWinAnim() { WinAnim = LoadEndAnim("Win"); }
-    void LoadLoseAnim() { LoseAnim = LoadEndAnim("Lose"); }
-    void LoadRetireAnim() { RetireAnim = LoadEndAnim("Retire"); }
-    void LoadTimeAnim() { TimeAnim = LoadEndAnim("Time"); }
+    // "Win", "Lose", "Time" or "Retire": a new one, over everything else. Its state "Play" shows it.
+    Animation LoadEndAnim(const std::string& name);
 
-    // Only where players fight each other.
+    // Nothing but where players fight each other.
     void UpdatePlayerBattleUI(float playerGaugeRate, float enemyGaugeRate);
-    void AddWin(bool isPlayer);
+    void AddWin(bool isPlayer); // a round
 
-    void OnUpdate() override; // the clock's seconds
+    void OnUpdate() override;
 
 private:
-    Animation LoadEndAnim(const std::string& name);
+    void HideItemBoxes();
+    void HideWaves();
     void InitRaidUi();
-    void InitDungeonUi();
-    void InitEventBossBattleUi();
+    void InitPVPUi();
     void InitTutoriaUi();
 
     std::unique_ptr<BattleHudScreen> m_screen;

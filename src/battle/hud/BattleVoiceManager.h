@@ -22,11 +22,10 @@ public:
     void PlayForSkill();
     void StopCurrent();
     bool IsPlaying() const;
-    void Dispose() { delaySubject.Dispose(); }
 
 private:
     int32_t m_assetName;
-    int32_t currentPlayingIndex = 0;
+    int32_t currentPlayingIndex = -1; // none
     Core::CharacterVoiceType currentPlayingType{};
     Engine::Subscription delaySubject;
 };
@@ -38,7 +37,6 @@ public:
     using Characters = std::vector<Engine::Ref<CharacterBase>>;
 
     explicit BattleVoiceManager(const Characters& characters);
-    ~BattleVoiceManager() { Dispose(); }
 
     void Play(int32_t characterAssetName, Core::CharacterVoiceType type);
     void PlaySkill(int32_t characterAssetName);
@@ -46,7 +44,7 @@ public:
     void PlayBossWaveVoice(const Characters& aliveCharacters);
     void PlayWinVoice(const Characters& aliveCharacters);
     // So many of them, each after a while of its own.
-    void PlayAtRandom(const std::vector<int32_t>& assetNames, Core::CharacterVoiceType type, size_t count,
+    void PlayAtRandom(const std::vector<int32_t>& assetNames, Core::CharacterVoiceType type, int32_t count,
                       float delayFrom, float delayTo);
     void StopAll();
     int32_t PlayingCount() const;

@@ -1,9 +1,9 @@
 #pragma once
 
 #include "engine/stage/SceneObject.h"
+#include "engine/time/Tween.h"
 
 #include <array>
-#include <functional>
 #include <string>
 
 namespace Engine {
@@ -24,7 +24,6 @@ class CommandSelecter : public Engine::Component {
     COMPONENT(CommandSelecter)
 public:
     using Node = Engine::Ref<Engine::SceneObject>;
-    using Callback = std::function<void()>;
     static constexpr int32_t Slots = 5;
 
     std::array<Node, Slots> CardTransArrmy;
@@ -40,19 +39,19 @@ public:
     void SetSkillMaskShow(bool isShow);                             // the field darkens behind a skill
 
     // Fill the cut-ins with a character's pictures; whoever calls then plays them.
-    void SetSkillCutinCharacter(int32_t assetName, const Callback& callBack = {});
-    void SetBossCutinCharacter(int32_t assetName, const Callback& callBack = {});
-    void SetBossSkillCutinCharacter(int32_t assetName, const Callback& callBack = {});
+    void SetSkillCutinCharacter(int32_t assetName);
+    void SetBossCutinCharacter(int32_t assetName);
+    void SetBossSkillCutinCharacter(int32_t assetName);
 
 private:
-    void SetCutin(const char* path, LoadAssetType type, int32_t assetName);
+    void ShowMember(const CharacterBase& unit);
+    void SetPicture(Node node, LoadAssetType type, int32_t assetName) const;
 
     Engine::Ref<BattlePlayView> BattleView;
     Node BattleUi;
-    Node MemberCards;
     std::array<Engine::Ref<Engine::Button>, Slots> SkillButtonArmy;
     std::array<Node, Slots> ExSkillGuageTrans;
-    std::array<bool, Slots> m_isGrey{};
+    Engine::Tween mSkillMaskTween;
 };
 
 } // namespace Gui::Battle

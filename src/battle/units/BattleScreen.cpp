@@ -34,4 +34,8 @@ void BattleScreen::SetSilent(bool isSilent) {
     All().IsSilent = isSilent;
 }
 
+bool BattleScreen::IsSilent() {
+    return All().IsSilent;
+}
+
 } // namespace Gui::Battle

@@ -33,6 +33,7 @@ public:
     static BattleScreen& Current();
     static void SetCurrent(BattleScreen& screen, const Engine::Object& owner);
     static void SetSilent(bool isSilent); // whatever screen there is
+    static bool IsSilent();
 
     // The battle's course. What is announced calls back when it has been seen.
     virtual void BattleUIInit(BattlePlayView&) {} // the battle's pictures are there

@@ -228,7 +228,7 @@ void CharacterBase::ShowHpGauge() {
 Engine::Routine CharacterBase::ShowHpGaugeAwhile() {
     const auto show = [this](bool isShown) {
         for (const char* path : {"ParamCanvas/HpGauge", "ParamCanvas/HpGauge/Gauge"})
-            if (const auto part = Self->Find(path)) part->SetActive(isShown);
+            if (const auto part = Self ? Self->Find(path) : nullptr) part->SetActive(isShown);
     };
     show(true);
     co_await Engine::Seconds(0.5f);
@@ -242,13 +242,17 @@ void CharacterBase::PlayDamageColor() {
 }
 
 Engine::Routine CharacterBase::FlashRed() {
-    Animator->cRenderer().SetColor({1, 0, 0});
-    co_await Engine::Seconds(0.5f);
+    constexpr float Seconds = 0.5f;
+    for (float elapsed = 0; elapsed < Seconds; elapsed += Engine::Clock::GameStep()) {
+        const float paleness = Engine::ApplyEase(Engine::Ease::OutQuad, elapsed / Seconds);
+        Animator->cRenderer().SetColor({1, paleness, paleness});
+        co_await Engine::NextFrame();
+    }
     Animator->cRenderer().SetColor({});
 }
 
 void CharacterBase::SetModelShadow(bool isShown) {
-    if (const auto shadow = Self->Find("Shadow")) shadow->SetActive(isShown);
+    if (const auto shadow = Self ? Self->Find("Shadow") : nullptr) shadow->SetActive(isShown);
 }
 
 void CharacterBase::PlayVoice(Core::CharacterVoiceType type) const {

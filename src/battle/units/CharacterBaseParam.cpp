@@ -22,11 +22,11 @@ Engine::RoutineHandle CharacterBaseParam::StartRoutine(Engine::Routine routine) 
 }
 
 Engine::Vector3 CharacterBaseParam::Position() const {
-    return Self->WorldPosition();
+    return Self ? Self->WorldPosition() : InitPos;
 }
 
 void CharacterBaseParam::SetPosition(Engine::Vector3 position) {
-    Self->SetWorldPosition({position.X, position.Y, position.Y * 0.5f});
+    if (Self) Self->SetWorldPosition({position.X, position.Y, position.Y * 0.5f});
 }
 
 Engine::Vector3 CharacterBaseParam::WorldCenterPos() const {

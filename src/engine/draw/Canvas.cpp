@@ -43,8 +43,20 @@ void Canvas::OnCreated() {
 }
 
 void Canvas::Fit() {
-    if (!m_fillsScreen || IsOnAnother()) return;
     SceneObject& host = Host();
+    if (!m_fillsScreen || IsOnAnother()) {
+        if (!m_ownPlace) return;
+        host.SetAnchors(m_ownPlace->AnchorMin, m_ownPlace->AnchorMax);
+        host.SetPivot(m_ownPlace->Pivot);
+        host.SetSizeDelta(m_ownPlace->SizeDelta);
+        host.SetLocalScale(m_ownPlace->Scale);
+        host.SetAnchoredPosition(m_ownPlace->Position);
+        m_ownPlace.reset();
+        return;
+    }
+    if (!m_ownPlace)
+        m_ownPlace = {host.AnchorMin(),        host.AnchorMax(), host.Pivot(),
+                      host.AnchoredPosition(), host.SizeDelta(), host.LocalScale()};
     const float scale = m_camera ? 2 * m_camera->Size() / Screen::Height : 1;
     const Vector3 above = host.Parent() ? host.Parent()->WorldScale() : Vector3{1, 1, 1};
     host.SetAnchors({0.5f, 0.5f}, {0.5f, 0.5f});

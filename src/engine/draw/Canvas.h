@@ -4,6 +4,8 @@
 #include "engine/draw/DrawScope.h"
 #include "engine/draw/Drawable.h"
 
+#include <optional>
+
 namespace Engine {
 
 // Shows the widgets below it, in the order of the tree, all at one place in the order of drawing.
@@ -30,7 +32,7 @@ public:
     static Vector2 ScreenToLocal(Vector2 point, const SceneObject& rectangle);
     static Vector2 WorldToScreen(Vector2 point, const SceneObject& rectangle);
 
-    void Fit(); // to the screen as it is now
+    void Fit(); // to the screen as it is now; one that no longer fills it gets its own place back
     void OnCreated() override;
     void OnEnabled() override { Fit(); }
     void Shape(DrawScope& scope) const override;
@@ -38,8 +40,15 @@ public:
 private:
     bool IsOnAnother() const;
 
+    // Where a rectangle lies in its parent.
+    struct Place {
+        Vector2 AnchorMin, AnchorMax, Pivot, Position, SizeDelta;
+        Vector3 Scale;
+    };
+
     Ref<Camera> m_camera;
     bool m_fillsScreen = true;
+    std::optional<Place> m_ownPlace; // while it fills the screen
     Sorting m_sorting;
 };
 

@@ -20,7 +20,8 @@ public:
     // Called for each camera that sees the object.
     virtual void DrawOn(Painter&) {}
 
-    // A place of its own in the order of drawing, for what stands free in the world.
+    // A place of its own in the order of drawing, for what stands free in the world. On a canvas that fills
+    // the screen the tree decides.
     virtual const Sorting* OwnSorting() const { return nullptr; }
 };
 

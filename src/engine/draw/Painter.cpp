@@ -166,28 +166,43 @@ bool Painter::IsOutside(const Rectangle& area) const {
     return IsEmpty(Intersect(BoundsOf(area, m_toFrame), m_clip));
 }
 
-void Painter::Finish(Pixels& frame) {
-    std::stable_sort(m_runs.begin(), m_runs.end(), [](const Run& a, const Run& b) {
-        return std::tie(a.Camera, a.Layer, a.Order) < std::tie(b.Camera, b.Layer, b.Order);
-    });
-    std::vector<const Stroke*> strokes;
-    strokes.reserve(m_strokes.size());
-    size_t first = 0; // whatever is below the last one that covers all stays unseen
-    for (const Run& run : m_runs)
-        for (size_t index = run.First; index < run.End; ++index) {
-            if (CoversAll(frame, m_strokes[index])) first = strokes.size();
-            strokes.push_back(&m_strokes[index]);
-        }
-    const bool isCovered = !strokes.empty() && CoversAll(frame, *strokes[first]);
+void Painter::Rasterise(Pixels& frame, std::span<const Stroke* const> strokes, bool isFirst) {
+    // Whatever is below the last one that covers all stays unseen.
+    const auto covering = std::find_if(strokes.rbegin(), strokes.rend(),
+                                       [&](const Stroke* stroke) { return CoversAll(frame, *stroke); });
+    const bool isCovered = covering != strokes.rend();
+    if (isCovered) strokes = strokes.last(static_cast<size_t>(covering - strokes.rbegin()) + 1);
     const int bands = (frame.Height + BandHeight - 1) / BandHeight;
     m_crew.Share(bands, [&](int band) {
         const int top = band * BandHeight, bottom = std::min(top + BandHeight, frame.Height);
         const Rectangle area{0, static_cast<float>(top), static_cast<float>(frame.Width),
                              static_cast<float>(bottom - top)};
         const auto row = [&](int y) { return frame.Data.begin() + static_cast<ptrdiff_t>(y) * frame.Width; };
-        if (!isCovered) std::fill(row(top), row(bottom), 0xff000000);
-        for (size_t index = first; index < strokes.size(); ++index) Rasterise(frame, *strokes[index], area);
+        if (isFirst && !isCovered) std::fill(row(top), row(bottom), 0xff000000);
+        for (const Stroke* stroke : strokes) Engine::Rasterise(frame, *stroke, area);
     });
+}
+
+void Painter::Finish(Pixels& frame, const std::vector<float>& glows) {
+    std::stable_sort(m_runs.begin(), m_runs.end(), [](const Run& a, const Run& b) {
+        return std::tie(a.Camera, a.Layer, a.Order) < std::tie(b.Camera, b.Layer, b.Order);
+    });
+    std::vector<const Stroke*> strokes;
+    strokes.reserve(m_strokes.size());
+    bool isFirst = true;
+    const auto finishPart = [&] {
+        Rasterise(frame, strokes, std::exchange(isFirst, false));
+        strokes.clear();
+    };
+    auto run = m_runs.begin();
+    for (size_t camera = 0; camera < glows.size(); ++camera) {
+        for (; run != m_runs.end() && run->Camera == static_cast<int32_t>(camera); ++run)
+            for (size_t index = run->First; index < run->End; ++index) strokes.push_back(&m_strokes[index]);
+        if (glows[camera] <= 0) continue;
+        finishPart();
+        m_glow.Apply(frame, glows[camera], m_crew);
+    }
+    finishPart();
     m_runs.clear();
     m_strokes.clear();
     m_shadings.clear();

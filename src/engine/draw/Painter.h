@@ -2,9 +2,11 @@
 
 #include "engine/draw/Crew.h"
 #include "engine/draw/DrawScope.h"
+#include "engine/draw/GlowFilter.h"
 #include "engine/draw/Rasteriser.h"
 
 #include <deque>
+#include <span>
 #include <vector>
 
 namespace Engine {
@@ -58,7 +60,9 @@ private:
     void Add(const Picture& picture, const Rectangle& part, const Transform& toFrame, bool isSmooth,
              Colour colour, Material material);
     void Add(Stroke stroke);
-    void Finish(Pixels& frame);
+    // How much the picture glows once a camera has been drawn, by the cameras' numbers.
+    void Finish(Pixels& frame, const std::vector<float>& glows);
+    void Rasterise(Pixels& frame, std::span<const Stroke* const> strokes, bool isFirst);
 
     const DrawScope* m_scope = nullptr;
     Transform m_toFrame;
@@ -70,6 +74,7 @@ private:
     std::vector<Stroke> m_strokes;
     std::vector<Run> m_runs;
     Crew m_crew;
+    GlowFilter m_glow;
 };
 
 } // namespace Engine

@@ -5,6 +5,7 @@
 #include "engine/draw/Camera.h"
 #include "engine/draw/Canvas.h"
 #include "engine/draw/Font.h"
+#include "engine/draw/Glow.h"
 #include "engine/draw/Graphic.h"
 #include "engine/draw/Screen.h"
 #include "engine/stage/Stage.h"
@@ -75,7 +76,8 @@ void Renderer::Walk(const SceneObject& object, DrawScope scope, bool withTranspa
             Drawable* const drawable = asDrawable(component);
             if (!drawable || !drawable->IsEnabled()) continue;
             DrawScope own = scope;
-            if (const Sorting* sorting = drawable->OwnSorting()) own.Sort(*sorting);
+            if (const Sorting* sorting = drawable->OwnSorting(); sorting && !scope.IsOnScreen)
+                own.Sort(*sorting);
             for (size_t index = 0; index < m_views.size(); ++index) {
                 const Camera* const eye = m_views[index].Eye;
                 if (scope.IsOnScreen ? eye == scope.OnlyCamera : eye && eye->Sees(object))
@@ -98,7 +100,12 @@ void Renderer::DrawNow() {
                         static_cast<int32_t>(view));
         Guard(&drawable, [&] { drawable.DrawOn(m_painter); });
     });
-    m_painter.Finish(m_frame);
+    std::vector<float> glows;
+    for (const View& view : m_views) {
+        const Ref<Glow> glow = view.Eye ? view.Eye->Host().GetComponent<Glow>() : nullptr;
+        glows.push_back(glow && glow->IsEnabled() ? glow->Intensity() : 0);
+    }
+    m_painter.Finish(m_frame, glows);
 }
 
 Ref<Graphic> Renderer::TopmostAt(Vector2 screenPoint) {

@@ -104,7 +104,13 @@ void FigurePose::PassEvents(const Listener& listener) {
     }
 }
 
+std::span<const FigurePiece> FigurePose::Pieces() const {
+    Arrange();
+    return m_pieces;
+}
+
 Vector2 FigurePose::PositionOf(std::string_view name) const {
+    Arrange();
     for (size_t i = 0; i < m_bones.size(); ++i)
         if (m_figure->Bones[i].Name == name) return {m_bones[i].X, m_bones[i].Y};
     return {};
@@ -115,14 +121,21 @@ void FigurePose::ResetToSetup() {
 }
 
 void FigurePose::Show(const FigureData::Animation* animation, float time) {
+    m_shown = animation;
+    m_shownTime = time;
+    m_isArranged = false;
+}
+
+void FigurePose::Arrange() const {
+    if (std::exchange(m_isArranged, true)) return;
     std::vector<BoneState> bones;
     bones.reserve(m_figure->Bones.size());
     for (const FigureData::Bone& bone : m_figure->Bones) bones.push_back({0, bone.Position, bone.Scale});
     std::vector<SlotState> slots;
     slots.reserve(m_figure->Slots.size());
     for (const FigureData::Slot& slot : m_figure->Slots) slots.push_back({1, slot.Shown});
-    if (animation)
-        for (const FigureData::Track& track : animation->Tracks) Apply(track, time, bones, slots);
+    if (m_shown)
+        for (const FigureData::Track& track : m_shown->Tracks) Apply(track, m_shownTime, bones, slots);
 
     m_bones.clear();
     for (size_t i = 0; i < bones.size(); ++i) {

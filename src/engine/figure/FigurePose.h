@@ -36,7 +36,7 @@ public:
     void ResetToSetup();
 
     // From back to front; good until the next change.
-    std::span<const FigurePiece> Pieces() const { return m_pieces; }
+    std::span<const FigurePiece> Pieces() const;
     // Where a bone's joint is now; the figure's own place when it has none of that name.
     Vector2 PositionOf(std::string_view bone) const;
     const FigureData& Figure() const { return *m_figure; }
@@ -44,6 +44,7 @@ public:
 private:
     void PassEvents(const Listener& listener);
     void Show(const FigureData::Animation* animation, float time);
+    void Arrange() const;
 
     Ptr<const FigureData> m_figure;
     const FigureData::Animation* m_animation = nullptr;
@@ -52,8 +53,13 @@ private:
     float m_time = 0;
     size_t m_nextEvent = 0;
     uint32_t m_playNumber = 0; // tells whether a listener has played another animation
-    std::vector<Transform> m_bones;
-    std::vector<FigurePiece> m_pieces;
+    const FigureData::Animation* m_shown = nullptr; // none for the set-up pose
+    float m_shownTime = 0;
+
+    // Worked out when somebody looks.
+    mutable bool m_isArranged = false;
+    mutable std::vector<Transform> m_bones;
+    mutable std::vector<FigurePiece> m_pieces;
 };
 
 Rectangle BoundsOf(std::span<const FigurePiece> pieces);

@@ -64,7 +64,7 @@ Pointers::Contact& Pointers::ContactOf(int id) {
 }
 
 void Pointers::Deliver() {
-    const std::vector<Input> inputs = std::exchange(m_inputs, {});
+    m_frameInputs = std::exchange(m_inputs, {});
     if (!m_isOn) {
         if (m_wasOn)
             for (Contact& contact : m_contacts) HandleRelease(contact, true);
@@ -72,6 +72,7 @@ void Pointers::Deliver() {
         return;
     }
     m_wasOn = true;
+    const std::vector<Input> inputs = m_frameInputs; // whoever hears of one may step the stage
     for (const Input& input : inputs) Handle(input);
 }
 

@@ -38,6 +38,15 @@ public:
     };
     const std::vector<Touch>& Touches() const { return m_touches; }
 
+    // All that fingers and mouse did since the last frame, in order, whether input is on or not.
+    enum class Act { Press, Move, Release, Wheel };
+    struct Input {
+        Act What;
+        int Id;
+        Vector2 Where; // of a wheel its steps
+    };
+    const std::vector<Input>& FrameInputs() const { return m_frameInputs; }
+
     // Whoever takes typed text: the input field that was touched last.
     class TextTaker {
     public:
@@ -57,12 +66,6 @@ private:
     friend class ProgramWide<Pointers>;
     Pointers();
 
-    enum class Act { Press, Move, Release, Wheel };
-    struct Input {
-        Act What;
-        int Id;
-        Vector2 Where;
-    };
     struct Contact {
         Pointer State;
         Ref<SceneObject> Over, Pressed, Clickable, Dragged;
@@ -80,7 +83,7 @@ private:
     bool m_isOn = true;
     bool m_wasOn = true;
     std::optional<Vector2> m_lastPosition;
-    std::vector<Input> m_inputs;
+    std::vector<Input> m_inputs, m_frameInputs;
     std::vector<Touch> m_touches;
     std::vector<Contact> m_contacts;
     Ref<Object> m_textOwner;

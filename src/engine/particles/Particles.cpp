@@ -16,14 +16,15 @@ constexpr float Radians = std::numbers::pi_v<float> / 180;
 COMPONENT_TYPE(Particles, Drawable, OPTIONAL_FIELD("sprite", m_sprite), OPTIONAL_FIELD("rate", m_rate),
                OPTIONAL_FIELD("burst", m_burst), OPTIONAL_FIELD("duration", m_duration),
                OPTIONAL_FIELD("loop", m_isLooping), OPTIONAL_FIELD("plays", m_playsAtOnce),
-               OPTIONAL_FIELD("life", m_life), OPTIONAL_FIELD("area", m_area),
-               OPTIONAL_FIELD("direction", m_direction), OPTIONAL_FIELD("spread", m_spread),
-               OPTIONAL_FIELD("speed", m_flight), OPTIONAL_FIELD("gravity", m_gravity),
-               OPTIONAL_FIELD("size", m_size), OPTIONAL_FIELD("growth", m_growth),
-               OPTIONAL_FIELD("turn", m_turn), OPTIONAL_FIELD("spin", m_spin),
-               OPTIONAL_FIELD("colour", m_colour), OPTIONAL_FIELD("lastColour", m_lastColour),
-               OPTIONAL_FIELD("material", m_material), OPTIONAL_FIELD("flipX", m_isFlippedX),
-               OPTIONAL_FIELD("sortingLayer", m_sorting.Layer), OPTIONAL_FIELD("order", m_sorting.Order));
+               OPTIONAL_FIELD("staysBehind", m_staysBehind), OPTIONAL_FIELD("life", m_life),
+               OPTIONAL_FIELD("area", m_area), OPTIONAL_FIELD("direction", m_direction),
+               OPTIONAL_FIELD("spread", m_spread), OPTIONAL_FIELD("speed", m_flight),
+               OPTIONAL_FIELD("gravity", m_gravity), OPTIONAL_FIELD("size", m_size),
+               OPTIONAL_FIELD("growth", m_growth), OPTIONAL_FIELD("turn", m_turn),
+               OPTIONAL_FIELD("spin", m_spin), OPTIONAL_FIELD("colour", m_colour),
+               OPTIONAL_FIELD("lastColour", m_lastColour), OPTIONAL_FIELD("material", m_material),
+               OPTIONAL_FIELD("flipX", m_isFlippedX), OPTIONAL_FIELD("sortingLayer", m_sorting.Layer),
+               OPTIONAL_FIELD("order", m_sorting.Order));
 
 template <class Act> void Particles::ForEach(Act act) const {
     for (const Ref<Particles>& particles : Host().GetComponentsBelow<Particles>(true)) act(*particles);
@@ -57,10 +58,25 @@ void Particles::Begin() {
     m_time = m_due = 0;
     m_chance = 1;
     m_isEmitting = true;
-    for (int32_t count = 0; count < m_burst; ++count) Emit(0);
+    m_place.reset();
+    for (int32_t count = 0; count < m_burst; ++count) Emit(0, {});
+}
+
+// Keeps what flies at its place in the world, and tells where the object was a step ago.
+Transform Particles::FollowObject() {
+    if (!m_staysBehind) return {};
+    const Transform now = Host().WorldTransform();
+    const Transform before = now.Inverse() * m_place.value_or(now);
+    m_place = now;
+    for (Particle& particle : m_particles) {
+        particle.Position = before.Apply(particle.Position);
+        particle.Velocity = before.Turn(particle.Velocity);
+    }
+    return before;
 }
 
 void Particles::Advance(float seconds) {
+    const Transform before = FollowObject();
     for (Particle& particle : m_particles) Move(particle, seconds);
     std::erase_if(m_particles, [](const Particle& particle) { return particle.Age >= particle.Life; });
     if (!m_isEmitting) return;
@@ -68,20 +84,24 @@ void Particles::Advance(float seconds) {
     m_time += seconds;
     m_isEmitting = m_isLooping || m_time < m_duration;
     m_due += m_rate * left;
-    for (; m_due >= 1 && m_particles.size() < MostParticles; --m_due) Emit((m_due - 1) / m_rate);
+    const Vector2 way = before.Apply({}) * (seconds > 0 ? 1 / seconds : 0);
+    for (; m_due >= 1 && m_particles.size() < MostParticles; --m_due) {
+        const float age = (m_due - 1) / m_rate;
+        Emit(age, way * age);
+    }
     m_due -= std::floor(m_due);
 }
 
-void Particles::Emit(float age) {
+void Particles::Emit(float age, Vector2 place) {
     const float angle = (m_direction + Chance({-m_spread / 2, m_spread / 2})) * Radians;
     const float speed = Chance(m_flight);
-    Particle particle{
-        .Position = {Chance({-m_area.X / 2, m_area.X / 2}), Chance({-m_area.Y / 2, m_area.Y / 2})},
-        .Velocity = {std::cos(angle) * speed, std::sin(angle) * speed},
-        .Life = std::max(0.01f, Chance(m_life)),
-        .Size = Chance(m_size),
-        .Turn = Chance(m_turn),
-        .Spin = Chance(m_spin)};
+    Particle particle{.Position = place + Vector2{Chance({-m_area.X / 2, m_area.X / 2}),
+                                                  Chance({-m_area.Y / 2, m_area.Y / 2})},
+                      .Velocity = {std::cos(angle) * speed, std::sin(angle) * speed},
+                      .Life = std::max(0.01f, Chance(m_life)),
+                      .Size = Chance(m_size),
+                      .Turn = Chance(m_turn),
+                      .Spin = Chance(m_spin)};
     Move(particle, age);
     if (particle.Age >= particle.Life) return; // within a long step
     m_particles.push_back(particle);

@@ -5,6 +5,7 @@
 #include "engine/draw/Material.h"
 #include "engine/draw/Picture.h"
 
+#include <optional>
 #include <vector>
 
 namespace Engine {
@@ -46,7 +47,8 @@ private:
     };
 
     void Begin();
-    void Emit(float age);
+    void Emit(float age, Vector2 place);
+    Transform FollowObject();
     void Move(Particle& particle, float seconds) const;
     float Chance(Vector2 range);
     template <class Act> void ForEach(Act act) const;
@@ -56,7 +58,8 @@ private:
     int32_t m_burst = 0;  // how many at once at the beginning
     float m_duration = 1; // for how long they come
     bool m_isLooping = false;
-    bool m_playsAtOnce = true; // as soon as it is shown
+    bool m_playsAtOnce = true;  // as soon as it is shown
+    bool m_staysBehind = false; // what flies doesn't follow its object
     Vector2 m_life{1, 1};
     Vector2 m_area;         // where they begin, around the object's place
     float m_direction = 90; // degrees against the clock; 90 is up
@@ -75,8 +78,9 @@ private:
     Sorting m_sorting;
 
     std::vector<Particle> m_particles;
-    float m_time = 0; // since the beginning
-    float m_due = 0;  // parts of a particle
+    float m_time = 0;                 // since the beginning
+    float m_due = 0;                  // parts of a particle
+    std::optional<Transform> m_place; // of its object in the world a step ago
     bool m_isEmitting = false;
     uint32_t m_chance = 1;
 };

@@ -107,6 +107,15 @@ std::string Platform::Identifier() const {
     return DigestOf("velmora " + FirstLine("/etc/machine-id")).substr(0, 32);
 }
 
+void Platform::PlanNotice(int32_t number, const std::string& text, int64_t atMilliseconds) {
+    Log::Debug("notice " + std::to_string(number) + " planned for " + std::to_string(atMilliseconds) + ": " +
+              text);
+}
+
+void Platform::CancelNotice(int32_t number) {
+    Log::Debug("notice " + std::to_string(number) + " cancelled");
+}
+
 bool Platform::IsDevelopmentBuild() {
 #ifdef NDEBUG
     return false;

@@ -29,6 +29,11 @@ public:
     // Tells this device from others, without naming it or its parts.
     virtual std::string Identifier() const;
 
+    // A notice that the device shows at a time of its own clock, also while the game doesn't run. One of the
+    // same number takes its place. This machine has none: a line in the log tells of each.
+    virtual void PlanNotice(int32_t number, const std::string& text, int64_t atMilliseconds);
+    virtual void CancelNotice(int32_t number);
+
     static bool IsDevelopmentBuild();
     static bool IsInsideEditor() { return false; }
 

@@ -3,6 +3,7 @@
 #include "features/equipment/records/UserEquipmentModel.h"
 #include "framework/JsonUtils.h"
 #include "network/player/MasterLinks.h"
+#include "records/MasterRows.h"
 
 namespace CoreManager::Equipment {
 namespace {
@@ -16,6 +17,12 @@ void EquipmentManager::Initialize() {
 }
 void EquipmentManager::LoadUserData() {
     LoadUserDataFrom(Service);
+}
+
+Engine::Ptr<const EquipmentMainMasterModel>
+EquipmentManager::GetEquipmentMainMaster(int32_t equipmentId) const {
+    return Core::FirstRow(EquipmentMaster, &EquipmentMasterModel::EquipmentMainMasters,
+                          [&](const auto& row) { return row.EquipmentId == equipmentId; });
 }
 
 void EquipmentManager::AddUserEquipments(const Engine::Json& reply) {

@@ -13,6 +13,8 @@ public:
     void Initialize() override;
     void LoadUserData() override;
 
+    Engine::Ptr<const EquipmentMainMasterModel> GetEquipmentMainMaster(int32_t equipmentId) const;
+
     // Hands the player what a reply lists under "addEquipments".
     void AddUserEquipments(const Engine::Json& reply);
 };

@@ -2,10 +2,13 @@
 
 #include "features/item/records/ItemMasterModel.h"
 #include "network/player/GameBaseManager.h"
+#include "records/CharacterTypes.h"
 
 namespace CoreManager::Item {
 
-// All items there are, and how many the player has.
+struct UserItemModel;
+
+// All items there are, and how many the player has. What is not found is missing, 0 or nothing.
 class ItemManager : public Application::GameBaseManager {
 public:
     Engine::Ptr<const ItemMasterModel> ItemMaster;
@@ -13,9 +16,20 @@ public:
     void Initialize() override;
     void LoadUserData() override;
 
-    // Missing when there is none; the first of its kind.
     Engine::Ptr<const ItemMainMasterModel> GetItemMaster(int32_t itemId) const;
     Engine::Ptr<const ItemMainMasterModel> GetItemMasterByItemType(Core::ItemType itemType) const;
+    std::vector<Engine::Ptr<const ItemSetMasterModel>> GetDivideSetItem(int32_t setItemId) const;
+    bool IsGachaTicketKind(int32_t itemId) const;
+
+    // What the player has. Gems, gold and points for scouting count as well.
+    Engine::Ptr<UserItemModel> GetUserItem(int32_t itemId) const;
+    int32_t GetUserItemPossession(int32_t itemId) const;
+
+    // By battle type: the item that teaches special skills, whose picture stands for them, and the plan for
+    // equipment. A special skill has one of the six types: any other raises std::invalid_argument.
+    static Core::ItemType GetEquipSkillByItemType(int32_t specialSkillType);
+    int32_t GetEquipSkillIconName(int32_t specialSkillType) const;
+    int32_t GetRecipeItemId(Core::BattleActionType battleActionType) const;
 };
 
 } // namespace CoreManager::Item

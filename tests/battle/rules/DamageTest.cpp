@@ -1,6 +1,7 @@
 #include "battle/rules/ArmySkillGauge.h"
 #include "battle/rules/BattleSkillTargetModel.h"
 #include "battle/rules/DamageUtils.h"
+#include "battle/session/PlayManageSingleton.h"
 #include "battle/units/SkillCommands.h"
 #include "engine/Random.h"
 #include "features/skill/records/NormalSkillRows.h"
@@ -104,6 +105,16 @@ TEST(DamageTest, ARaidBossIgnoresTheRateThatHoldsForAllOthers) {
     StillUnit& boss = world.AddEnemy();
     EXPECT_EQ(Hit(army, boss), 300);
     EXPECT_EQ(Hit(boss, army), 100);
+}
+
+TEST(DamageTest, ABattleWithoutRulesTakesThoseOfQuests) {
+    FightWorld world(Core::BattleTypeState::Dungeon);
+    world.Config->AttackFactor = 2;
+    world.Config->BattleConfigType = static_cast<double>(Core::BattleTypeState::Normal);
+    EXPECT_EQ(Hit(world.AddArmy(), world.AddEnemy()), 200);
+    world.Config->BattleConfigType = 0; // and without those, all factors are 1
+    PlayManageSingleton::Instance().BattleDataModelInfo->BattleType = Core::BattleTypeState::RaidBoss;
+    EXPECT_EQ(Hit(world.AddArmy(), world.AddEnemy()), 100);
 }
 
 TEST(DamageTest, WakesTheLivingAndLeavesTheDeadAlone) {

@@ -4,6 +4,7 @@
 #include "battle/rules/SPSkillController.h"
 #include "battle/rules/SkillController.h"
 #include "battle/units/CharacterAnimState.h"
+#include "battle/units/CharacterAnimator.h"
 #include "engine/Random.h"
 #include "tests/battle/rules/FightWorld.h"
 
@@ -143,6 +144,7 @@ TEST_F(SkillUseTest, ASpecialSkillThatWasCutOffTakesEffectOnce) {
     EXPECT_EQ(Ends, 1);
     EXPECT_TRUE(Caster.AbilityTargets.empty());
 
+    Caster.Animator->ResumeAnimation(); // standing has a rhythm of its own
     Caster.AbilityTargets = {MakeAbility(Attack, 1, 0, {First}, BattleSkillType::SpSkill)};
     special.Execute(Caster, End);
     World.Wait(0.6f);

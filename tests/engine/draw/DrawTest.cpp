@@ -1,4 +1,5 @@
 #include "engine/draw/Canvas.h"
+#include "engine/draw/Glow.h"
 #include "engine/draw/Image.h"
 #include "engine/draw/Label.h"
 #include "engine/draw/OpacityGroup.h"
@@ -91,6 +92,64 @@ TEST_F(DrawTest, WidgetsAndWorldShareOneOrder) {
     camera.SetEnabled(false);
     Stage::Current().Step(0.1f);
     EXPECT_EQ(At(667, 375), Black);
+}
+
+TEST_F(DrawTest, OnACanvasThatFillsTheScreenTheTreeDecides) {
+    SceneObject& canvas = MakeCanvas();
+    SceneObject& figure = SceneObject::Make("figure", canvas);
+    figure.SetLocalScale(100);
+    SpriteRenderer& sprite = figure.AddComponent<SpriteRenderer>();
+    sprite.SetSprite(MakePtr<Picture>(Pixels(100, 100, Green)));
+    sprite.SetSortingLayer("TownMapUnit");
+    sprite.SetSortingOrder(900);
+    MakeBlock(canvas, {1, 0, 0, 1}, {0, 0}, {50, 50});
+    Stage::Current().Step(0.1f);
+    EXPECT_EQ(At(667, 375), Red);
+    EXPECT_EQ(At(667 + 40, 375), Green);
+}
+
+TEST_F(DrawTest, ACanvasThatNoLongerFillsTheScreenGoesBackToItsPlace) {
+    SceneObject& object = SceneObject::Make("canvas");
+    object.SetSize({30, 20});
+    object.SetAnchoredPosition({5, 6});
+    object.SetLocalScale(0.5f);
+    Canvas& canvas = object.AddComponent<Canvas>();
+    Stage::Current().Step(0.1f);
+    EXPECT_EQ(object.Size(), Screen::Size());
+    canvas.SetFillsScreen(false);
+    EXPECT_EQ(object.Size(), (Vector2{30, 20}));
+    EXPECT_EQ(object.AnchoredPosition(), (Vector2{5, 6}));
+    EXPECT_EQ(object.LocalScale().X, 0.5f);
+}
+
+TEST_F(DrawTest, BrightPartsOfOneCamerasPictureShineBeyondTheirEdges) {
+    const auto makeCamera = [](const std::string& layer, int32_t order) -> SceneObject& {
+        SceneObject& eye = SceneObject::Make(layer);
+        Camera& camera = eye.AddComponent<Camera>();
+        camera.SetOrder(order);
+        camera.SetLayers({layer});
+        return eye;
+    };
+    const auto makeSprite = [](const std::string& layer, float x) {
+        SceneObject& object = SceneObject::Make("sprite");
+        object.SetLayer(layer);
+        object.SetLocalPosition({x, 0});
+        object.SetLocalScale(100);
+        object.AddComponent<SpriteRenderer>().SetSprite(MakePtr<Picture>(Pixels(100, 100, 0xffffffff)));
+    };
+    Glow& glow = makeCamera("field", 0).AddComponent<Glow>();
+    makeCamera("front", 1);
+    makeSprite("field", -300);
+    makeSprite("front", 300);
+    Stage::Current().Step(0.1f);
+    EXPECT_EQ(At(667 - 300 + 60, 375), Black);
+    glow.SetIntensity(1);
+    Stage::Current().Step(0.1f);
+    Save("glow");
+    EXPECT_GT(At(667 - 300 + 60, 375) & 255, 40u);
+    EXPECT_EQ(At(667 - 300 + 200, 375), Black);
+    EXPECT_EQ(At(667 + 300 - 60, 375), Black);
+    EXPECT_EQ(At(667 - 300, 375), 0xffffffff);
 }
 
 TEST_F(DrawTest, ATransparentGroupStillCatchesTouches) {

@@ -96,6 +96,27 @@ TEST_F(ParticlesTest, OneLongStepIsAsGoodAsManyShortOnes) {
     EXPECT_FALSE(fountain.IsPlaying());
 }
 
+TEST_F(ParticlesTest, TheyFollowTheirObjectOrStayBehind) {
+    for (const bool staysBehind : {false, true}) {
+        SceneObject& canvas = SceneObject::Make("canvas");
+        canvas.AddComponent<Canvas>();
+        Particles& trail = Make(canvas, {-300, 0});
+        Set(trail, "staysBehind", staysBehind);
+        Set(trail, "rate", 100.0f);
+        Set(trail, "life", Vector2{2, 2});
+        Set(trail, "size", Vector2{30, 30});
+        trail.Play();
+        trail.Advance(0.1f);
+        trail.Host().SetAnchoredPosition({300, 0});
+        trail.Advance(0.4f);
+        Renderer::Instance().DrawNow();
+        const Pixels& frame = Renderer::Instance().Frame();
+        for (const int x : {367, 667, 967}) // where it was, on the way, where it is
+            EXPECT_EQ((frame.At(x, 375) & 255) > 40, staysBehind || x == 967) << x;
+        canvas.DestroyNow();
+    }
+}
+
 TEST_F(ParticlesTest, RareAndShortLivedOnesAreSeenToo) {
     SceneObject& canvas = SceneObject::Make("canvas");
     canvas.AddComponent<Canvas>();

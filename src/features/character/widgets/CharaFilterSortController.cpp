@@ -29,11 +29,26 @@ void CharaFilterSortController::Initiallize(Callback changeCallBack,
             m_changeCallBack();
         },
         defaultSortIndex);
+    AddEventListener(true);
+    OpenParent();
+}
+
+void CharaFilterSortController::AddEventListener(bool isActive) {
+    m_filterButton->Clicked.RemoveAll();
+    m_sortButton->Clicked.RemoveAll();
+    if (!isActive) return;
     UiEventExtensions::AddListenerCheckEventSystem(m_filterButton->Clicked, this,
                                                    [this] { Toggle(WindowType::Filter); });
     UiEventExtensions::AddListenerCheckEventSystem(m_sortButton->Clicked, this,
                                                    [this] { Toggle(WindowType::Sort); });
-    OpenParent();
+}
+
+void CharaFilterSortController::SetFilterBy(Core::BattleActionType battleType) {
+    m_filterController->InitializeBy(battleType);
+}
+
+void CharaFilterSortController::ResetFilter() {
+    m_filterController->ResetAll();
 }
 
 void CharaFilterSortController::OpenParent() {

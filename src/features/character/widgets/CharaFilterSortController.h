@@ -19,6 +19,13 @@ public:
     void Initiallize(Callback changeCallBack, const std::vector<std::string>& sortTitles,
                      int32_t defaultSortIndex, Engine::Ref<Engine::SceneObject> baseWindow);
     void OpenParent(); // the screen's own panel again
+    void SwitchBaseWindow(Engine::Ref<Engine::SceneObject> baseWindow) { m_baseWindow = baseWindow; }
+
+    // Both press the filter window's buttons: the screen hears of it.
+    void SetFilterBy(Core::BattleActionType battleType); // that battle type alone, any attribute as before
+    void ResetFilter();
+
+    void AddEventListener(bool isActive); // whether the two buttons react
 
     const FilterTypeModel& GetFilterTypeModel() const { return *m_filterTypeModel; }
     const SortTypeModel& GetSortTypeModel() const { return m_sortTypeModel; }

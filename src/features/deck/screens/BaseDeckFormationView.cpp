@@ -122,7 +122,8 @@ void BaseDeckFormationView::SaveDeckId() const {
 }
 
 void BaseDeckFormationView::OnDisabled() {
-    if (m_selecedDeck) SaveDeckId();
+    if (m_selecedDeck && Core::LibraryManager::Instance().IsRegist<CoreManager::Deck::DeckManager>())
+        SaveDeckId(); // unless the whole program ends
 }
 
 void BaseDeckFormationView::CloseDeckFormation() {

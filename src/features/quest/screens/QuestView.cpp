@@ -3,6 +3,7 @@
 #include "battle/records/BattleSessionModel.h"
 #include "engine/time/Clock.h"
 #include "engine/widgets/Button.h"
+#include "features/character/widgets/CommonCharacterIconHandler.h"
 #include "features/deck/DeckModel.h"
 #include "features/quest/records/QuestPlayRegistModel.h"
 #include "features/quest/screens/QuestBackgroundController.h"
@@ -53,7 +54,8 @@ void QuestView::AllowOnlyTheWayForward() {
     commonHeaderView->SetHeaderButtonsActive(false);
     for (const auto& button : questDeckFormation->Host().GetComponentsBelow<Engine::Button>(true)) {
         const std::string& name = button->Host().Name();
-        if (name != "NextStepButton" && name != "Mask") button->Host().SetActive(false);
+        if (name != "NextStepButton" && !button->Host().GetComponentInParents<CommonCharacterIconHandler>())
+            button->Host().SetActive(false);
     }
 }
 
@@ -63,6 +65,7 @@ void QuestView::OpenQuestTop() {
 }
 
 void QuestView::OpenNormalAreaMap() {
+    LoadAreas(questDifficulty);
     SetLastAreaNormalQuestData();
     if (GetCurrentNormalQuest()) OpenNormalAreaMap(GetCurrentNormalQuest()->Mst_QuestData->AreaId);
 }

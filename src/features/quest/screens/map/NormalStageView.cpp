@@ -140,11 +140,14 @@ void NormalStageView::CheckSlideButtonStatus() {
 void NormalStageView::SetTargetPoint() {
     QuestView& view = QuestContext::View();
     StageController& stages = stageListController->GetCurrentStageController();
-    naviCharaController->OpenNaviChara(
-        stages.GetNaviCharaStagePointHandler(view.GetLastPlaiedUserQuestOnce()));
+    const auto played = view.GetLastPlaiedUserQuestOnce();
+    naviCharaController->OpenNaviChara(stages.GetNaviCharaStagePointHandler(played));
     const auto& quest = view.GetCurrentNormalQuest();
     if (!quest || quest->IsClear()) return targetPointController->CloseTargetPoint();
-    StagePointHandler& target = stages.GetHandler(quest->Mst_QuestData->QuestOrder);
+    const int32_t order = quest->Mst_QuestData->QuestOrder;
+    StagePointHandler& target = stages.GetHandler(order);
+    if (played && played->ClearCount == 1 && quest->IsNew())
+        target.ShowThatItOpens(stages.GetHandler(order - 1));
     targetPointController->OpenTargetPoint(target.Host().WorldPosition());
     target.SetTargetPoint();
 }

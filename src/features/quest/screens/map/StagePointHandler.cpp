@@ -84,6 +84,14 @@ void StagePointHandler::DrawStageLine(const StagePointHandler& next) {
     m_line->SetSprite(next.m_userQuestData ? m_openLine : m_lockedLine);
 }
 
+void StagePointHandler::ShowThatItOpens(StagePointHandler& before) {
+    constexpr float Way = 0.7f;
+    before.m_line->SetFill(0);
+    before.m_line->FillTo(1, Way);
+    m_tapEvent->Host().SetLocalScale(0);
+    Engine::Tweens::Scale(m_tapEvent->Host(), 1, 0.4f).SetDelay(Way).SetEase(Engine::Ease::OutBounce);
+}
+
 void StagePointHandler::SetTargetPoint() {
     m_clearStatusParent->SetActive(false);
 }

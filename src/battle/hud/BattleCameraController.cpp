@@ -1,0 +1,81 @@
+#include "battle/hud/BattleCameraController.h"
+
+#include "battle/hud/BattleCameraStates.h"
+#include "battle/session/PlayManageSingleton.h"
+#include "engine/draw/Camera.h"
+#include "engine/draw/Screen.h"
+
+namespace Gui::Battle {
+
+COMPONENT_TYPE(GameCameraSizeController, Engine::Component, OPTIONAL_FIELD("referenceSize", m_ReferenceSize));
+COMPONENT_TYPE(BattleCameraController, Engine::Component, FIELD("skillCamera", skillCamera),
+               FIELD("sizeControl", cameraSizeCtrl), FIELD("skillSizeControl", skillCameraSizeCtrl));
+
+namespace {
+
+constexpr float UsualSize = 4;
+
+} // namespace
+
+float GameCameraSizeController::FittedSize(float defaultSize) const {
+    const float screen = Engine::Screen::Width() / Engine::Screen::Height;
+    const float reference = m_ReferenceSize.X / m_ReferenceSize.Y;
+    return screen > reference ? defaultSize : reference * defaultSize / screen;
+}
+
+void GameCameraSizeController::SetupCamera(float defaultSize) {
+    Host().GetComponent<Engine::Camera>()->SetSize(FittedSize(defaultSize));
+}
+
+BattleCameraController::BattleCameraController() = default;
+BattleCameraController::~BattleCameraController() = default;
+
+void BattleCameraController::OnStart() {
+    const float usualSize = cameraSizeCtrl->FittedSize(UsualSize);
+    cameraSizeCtrl->SetupCamera(UsualSize);
+    states =
+        std::make_unique<BattleCameraStates>(Host().GetComponent<Engine::Camera>(), skillCamera, usualSize);
+    const float size = PlayManageSingleton::Instance().GetDefaultCameraSize();
+    cameraSizeCtrl->SetupCamera(size);
+    skillCameraSizeCtrl->SetupCamera(size);
+}
+
+void BattleCameraController::OnUpdate() {
+    states->Controller.Update();
+}
+
+void BattleCameraController::ActiveGlow(bool active, float easeTime) {
+    states->Glow.SetParameter(active ? 0.75f : 0, easeTime);
+    states->Controller.Restart(states->Glow);
+}
+
+void BattleCameraController::ActiveShake(bool active, float power, float duration) {
+    if (!active) return states->Controller.Stop(states->Shake);
+    states->Shake.SetParameter(power, duration);
+    states->Controller.Restart(states->Shake);
+}
+
+void BattleCameraController::Transition(Engine::Vector3 targetPos, float easeTime) {
+    states->Transition.SetParameter(targetPos, easeTime);
+    states->Controller.Restart(states->Transition);
+}
+
+void BattleCameraController::SetZoom(float force, float easeTime) {
+    states->Zoom.SetParameter(force, easeTime);
+    states->Controller.Restart(states->Zoom);
+}
+
+void BattleCameraController::ResetZoom(float easeTime) {
+    states->Zoom.ReSetParameter(easeTime);
+    states->Controller.Restart(states->Zoom);
+}
+
+void BattleCameraController::ZoomForSkill() {
+    const PlayManageSingleton& battle = PlayManageSingleton::Instance();
+    if (!battle.IsRaidBattle()) return;
+    states->Zoom.SetTargetFov(cameraSizeCtrl->FittedSize(UsualSize),
+                              cameraSizeCtrl->FittedSize(battle.GetDefaultCameraSize()));
+    states->Controller.Restart(states->Zoom);
+}
+
+} // namespace Gui::Battle

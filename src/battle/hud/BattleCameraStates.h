@@ -1,0 +1,127 @@
+#pragma once
+
+#include "engine/Math.h"
+#include "engine/Ref.h"
+
+#include <vector>
+
+namespace Engine {
+class Camera;
+class Glow;
+} // namespace Engine
+
+namespace Gui::Battle {
+
+// One of the things that a camera does in a fight. It is restarted each time, from what the camera shows
+// then.
+class CameraStateBase {
+public:
+    explicit CameraStateBase(Engine::Ref<Engine::Camera> battleCamera) : BattleCamera(battleCamera) {}
+    virtual ~CameraStateBase() = default;
+
+    virtual void Enter() {}
+    virtual void Update() {}
+    virtual void Exit() {} // only when it is cut off
+
+    Engine::Ref<Engine::Camera> BattleCamera;
+    bool IsEnd = false;
+};
+
+// Brings a value to its target in a time.
+struct CameraEase {
+    float easeTime = 0;
+    float timer = 0;
+
+    float Advance(); // how far it has come, from 0 to 1
+};
+
+class CameraGlowState : public CameraStateBase {
+public:
+    explicit CameraGlowState(Engine::Ref<Engine::Camera> camera);
+
+    void SetParameter(float targetIntensity, float easeTime);
+    void Enter() override;
+    void Update() override;
+    void Exit() override;
+
+private:
+    Engine::Ref<Engine::Glow> bloom_;
+    CameraEase m_ease;
+    float startIntensity_ = 0, targetIntensity_ = 0;
+};
+
+class CameraShakeState : public CameraStateBase {
+public:
+    using CameraStateBase::CameraStateBase;
+
+    void SetParameter(float power, float duration);
+    void Enter() override;
+    void Update() override;
+    void Exit() override; // back to where it stood
+
+private:
+    float power_ = 0, duration_ = 0, timer_ = 0;
+    Engine::Vector3 savePos_;
+};
+
+class CameraTransitionState : public CameraStateBase {
+public:
+    using CameraStateBase::CameraStateBase;
+
+    void SetParameter(Engine::Vector3 targetPos, float easeTime);
+    // The background ends somewhere: the closer the camera, the farther it may go.
+    Engine::Vector3 SetLimitClamp(Engine::Vector3 pos) const;
+    void Enter() override;
+    void Update() override;
+
+private:
+    static constexpr float CameraZDis = 10, CameraSizeMin = 3, CameraSizeMax = 5.5f;
+    CameraEase m_ease;
+    Engine::Vector3 startPos_, targetPos_;
+};
+
+// Remembers one size: a reset goes back to it, and the next one to the usual size.
+class CameraZoomState : public CameraStateBase {
+public:
+    CameraZoomState(Engine::Ref<Engine::Camera> camera, Engine::Ref<Engine::Camera> skillCamera,
+                    float usualSize);
+
+    void SetParameter(float addValue, float easeTime);
+    void SetTargetFov(float fov, float defaultFov);
+    void ReSetParameter(float easeTime);
+    void Enter() override;
+    void Update() override;
+
+private:
+    static constexpr float MIN_SIZE = 2, MAX_SIZE = 8;
+    Engine::Ref<Engine::Camera> skillCamera; // shows the same scale
+    CameraEase m_ease{0.25f};
+    float m_usualSize;
+    float startFov = 0, targetFov, tempFov;
+};
+
+// What is going on. All of it runs side by side.
+class BattleCameraStateController {
+public:
+    void Restart(CameraStateBase& state);
+    void Stop(CameraStateBase& state); // cuts it off
+    void Update();
+
+private:
+    std::vector<CameraStateBase*> currentStates_;
+};
+
+struct BattleCameraStates {
+    BattleCameraStates(Engine::Ref<Engine::Camera> camera, Engine::Ref<Engine::Camera> skillCamera,
+                       float usualSize)
+        : Zoom(camera, skillCamera, usualSize), Glow(skillCamera ? skillCamera : camera), Shake(camera),
+          Transition(camera) {}
+
+    CameraZoomState Zoom;
+    CameraGlowState Glow; // of the later camera, so that who uses a skill glows, too
+    CameraShakeState Shake;
+    CameraTransitionState Transition;
+    BattleCameraStateController Controller;
+};
+
+} // namespace Gui::Battle

@@ -1,0 +1,245 @@
+#include "battle/hud/BattleUIBaseController.h"
+
+#include "battle/flow/BattleCharacterList.h"
+#include "battle/flow/BattleClock.h"
+#include "battle/flow/BattlePlayView.h"
+#include "battle/flow/PlayerBattleUI.h"
+#include "battle/flow/WaveController.h"
+#include "battle/hud/AutoModeController.h"
+#include "battle/hud/CommandSelecter.h"
+#include "battle/session/PlayManageSingleton.h"
+#include "engine/storage/Preferences.h"
+#include "engine/text/Format.h"
+#include "engine/time/Clock.h"
+#include "engine/widgets/Button.h"
+#include "framework/ComponentUtils.h"
+#include "network/player/PlayerModel.h"
+#include "ui/AlertPopupManager.h"
+#include "ui/animation/AnimatorEventReceiver.h"
+#include "ui/messages/BattleMessages.h"
+#include "ui/messages/CommonMessages.h"
+#include "ui/sound/SoundManager.h"
+
+namespace Gui::Battle {
+
+namespace {
+
+constexpr char AutoPath[] = "Bottom/Buttons/Auto", SpeedPath[] = "Bottom/Buttons/Speed";
+constexpr char PausePath[] = "Bottom/Buttons/Pause/Button", ResumePath[] = "Pause/Menu/Window/Resume";
+constexpr char SoundPath[] = "Pause/Menu/Window/Sound", CutinsPath[] = "Pause/Menu/Window/Cutins";
+constexpr char RetirePath[] = "Pause/Menu/Window/Retire";
+constexpr char PauseGroup[] = "Bottom/Buttons/Pause", ResumeGroup[] = "Pause/Close",
+               MenuGroup[] = "Pause/Menu";
+constexpr char YellowNumber[] = "Numbers/Yellow", RedNumber[] = "Numbers/Red", BlueNumber[] = "Numbers/Blue";
+constexpr char StartBanner[] = "Banners/Start", WaveBanner[] = "Banners/Wave", NextBanner[] = "Cover/Next";
+constexpr char SupportBanner[] = "Banners/Support", BossCutin[] = "Hud/Boss";
+constexpr char ArmySkillCutin[] = "Hud/ArmySkill", BossSkillCutin[] = "Hud/BossSkill";
+constexpr char EndAnimations[] = "Ends", PlayerPanel[] = "PlayerBattle";
+constexpr char GameTime[] = "Top/Value/GameTime", WaveNumber[] = "Top/Value/WaveNumber";
+constexpr char BoxAmount[] = "Top/Value/BoxAmount", Combo[] = "Top/Combo";
+
+} // namespace
+
+COMPONENT_TYPE(BattleUIBaseController, Engine::Component, CHILD_PATH(AutoPath), CHILD_PATH(SpeedPath),
+               CHILD_PATH(PausePath), CHILD_PATH(ResumePath), CHILD_PATH(SoundPath), CHILD_PATH(CutinsPath),
+               CHILD_PATH(RetirePath), CHILD_PATH(PauseGroup), CHILD_PATH(ResumeGroup), CHILD_PATH(MenuGroup),
+               CHILD_PATH(YellowNumber), CHILD_PATH(RedNumber), CHILD_PATH(BlueNumber),
+               CHILD_PATH(StartBanner), CHILD_PATH(WaveBanner), CHILD_PATH(NextBanner),
+               CHILD_PATH(SupportBanner), CHILD_PATH(BossCutin), CHILD_PATH(ArmySkillCutin),
+               CHILD_PATH(BossSkillCutin), CHILD_PATH(EndAnimations), CHILD_PATH(GameTime),
+               CHILD_PATH(WaveNumber), CHILD_PATH(BoxAmount), CHILD_PATH(Combo));
+
+namespace {
+
+constexpr int32_t CutinsOff = 1, CutinsOn = 2;
+
+void Keep(std::string_view key, int32_t value) {
+    Engine::Preferences::Current().SetInteger(key, value);
+    Engine::Preferences::Current().Save();
+}
+
+} // namespace
+
+void BattleUIBaseController::InitUIBase(BattlePlayView& battleView) {
+    PlayView = battleView;
+    const auto button = [this](const char* path) {
+        return Host().Find(path)->GetComponent<Engine::Button>();
+    };
+    Auto = button(AutoPath);
+    Speed = button(SpeedPath);
+    Setting = button(PausePath);
+    Stoping = button(ResumePath);
+    SoundAction = button(SoundPath);
+    SkipAction = button(CutinsPath);
+    RetireAction = button(RetirePath);
+    SettionPopup = Host().Find(PauseGroup);
+    ClosePopup = Host().Find(ResumeGroup);
+    MenuPopup = Host().Find(MenuGroup);
+
+    DamageNormalYellowTF = Host().Find(YellowNumber);
+    DamageAdvanceRedTF = Host().Find(RedNumber);
+    DamageDisAdvanceBlueTF = Host().Find(BlueNumber);
+    const auto animation = [this](const char* path) {
+        return Host().Find(path)->GetComponent<Utils::AnimatorEventReceiver>();
+    };
+    StartAnim = animation(StartBanner);
+    WaveAnim = animation(WaveBanner);
+    NextAnim = animation(NextBanner);
+    SupportAnim = animation(SupportBanner);
+    BossAnim = animation(BossCutin);
+    ArmySkillAnim = animation(ArmySkillCutin);
+    BossSkillAnim = animation(BossSkillCutin);
+    animationParent = Host().Find(EndAnimations);
+
+    TransGameTime = Host().Find(GameTime);
+    TransGameWave = Host().Find(WaveNumber);
+    TransGameBox = Host().Find(BoxAmount);
+    TransGameCombo = Host().Find(Combo);
+    playerBattleUI = Core::ComponentUtils::SafeGetComponent<PlayerBattleUI>(Host().Find(PlayerPanel));
+    BattleCommand = Host().GetComponent<CommandSelecter>();
+    BattleCommand->InitCommandSelecter(battleView, Host());
+}
+
+void BattleUIBaseController::ShowSwitch(Engine::Ref<Engine::Button> button, bool isOn) {
+    Core::ComponentUtils::SetActiveTransform(button->Host().Find("On"), isOn);
+    Core::ComponentUtils::SetActiveTransform(button->Host().Find("Off"), !isOn);
+}
+
+// What the player chose
+
+// Sets the opposite of each, so that a click leads to what was chosen.
+void BattleUIBaseController::InitSavedSettings() {
+    const Engine::Preferences& saved = Engine::Preferences::Current();
+    const bool isFast = saved.GetInteger(BattleSpeedUp) == static_cast<int32_t>(BattleSpeedFactor::Fast);
+    PlayView->SetGameSpeed(isFast ? BattleSpeedFactor::Default : BattleSpeedFactor::Fast);
+    const bool isAuto = saved.GetInteger(BattlePlayAuto) == static_cast<int32_t>(AutoType::AutoAttack);
+    PlayView->AutoMode->Current = isAuto ? AutoType::Manual : AutoType::AutoAttack;
+    SkipIsActive = saved.GetInteger(BattleSkipOn) == CutinsOff;
+    OnClickAuto();
+    OnClickSpeed();
+    OnClickSkip();
+}
+
+void BattleUIBaseController::OnClickAuto() {
+    AutoType& mode = PlayView->AutoMode->Current;
+    mode = mode == AutoType::Manual ? AutoType::AutoAttack : AutoType::Manual;
+    ShowSwitch(Auto, mode == AutoType::AutoAttack);
+    Keep(BattlePlayAuto, static_cast<int32_t>(mode));
+}
+
+void BattleUIBaseController::OnClickSpeed() {
+    const BattleSpeedFactor speed = PlayView->GameSpeed == BattleSpeedFactor::Default
+                                        ? BattleSpeedFactor::Fast
+                                        : BattleSpeedFactor::Default;
+    ShowSwitch(Speed, speed == BattleSpeedFactor::Fast);
+    PlayView->SetGameSpeed(speed);
+    if (Engine::Clock::TimeScale() > 0) PlayView->ResetGameSpeed(); // else when the pause is over
+    Keep(BattleSpeedUp, static_cast<int32_t>(speed));
+}
+
+void BattleUIBaseController::OnClickSkip() {
+    SkipIsActive = !SkipIsActive;
+    ShowSwitch(SkipAction, SkipIsActive);
+    Keep(BattleSkipOn, SkipIsActive ? CutinsOn : CutinsOff);
+}
+
+void BattleUIBaseController::OnClickSound() {
+    Core::Sound::SoundManager& sounds = *Core::Sound::SoundManager::Instance();
+    SoundIsActive = !SoundIsActive;
+    BattleSoundChange = !SoundIsActive;
+    if (BattleSoundChange) {
+        BattleSoundBgm = sounds.BgmVolume();
+        BattleSoundSe = sounds.SeVolume();
+    }
+    sounds.SetBgmVolume(SoundIsActive ? BattleSoundBgm : 0);
+    sounds.SetSeVolume(SoundIsActive ? BattleSoundSe : 0);
+    ShowSwitch(SoundAction, SoundIsActive);
+}
+
+void BattleUIBaseController::BattleEndResetSound() {
+    if (BattleSoundChange) OnClickSound();
+}
+
+// Pause
+
+void BattleUIBaseController::ShowMenu(bool isOpen) {
+    Core::ComponentUtils::SetActiveTransform(SettionPopup, !isOpen);
+    Core::ComponentUtils::SetActiveTransform(ClosePopup, isOpen);
+    Core::ComponentUtils::SetActiveTransform(MenuPopup, isOpen);
+}
+
+void BattleUIBaseController::OnClickSetting() {
+    const BattleState state = BattlePlayBaseView::BattlePlayStatus;
+    if (state == BattleState::Win || state == BattleState::Lose) return;
+    if (!PlayView->CharaList->IsAliveWaveEnemies()) return;
+    PlayView->ChangeGameSpeed(BattleSpeedFactor::Stop, false);
+    ShowMenu(true);
+}
+
+void BattleUIBaseController::OnClickStoping() {
+    PlayView->ResetGameSpeed();
+    ShowMenu(false);
+}
+
+// Retreat
+
+void BattleUIBaseController::OnClickRetireOpen() {
+    if (RetireIsOpen) return;
+    RetireIsOpen = true;
+    Stoping->SetEnabled(false);
+    ShowSwitch(RetireAction, false);
+
+    if (const int32_t seconds = SecondsUntilRetreat(); seconds > 0)
+        CallRetireDisablePopup(Engine::Format(MessageConstants::BattleDungeonDisableRetireMessage, seconds));
+    else
+        CallRetireConfirmPopup(RetireMessage());
+}
+
+// In the labyrinth nobody leaves at once; the whole time is told, not what is left of it.
+int32_t BattleUIBaseController::SecondsUntilRetreat() const {
+    PlayManageSingleton& battle = PlayManageSingleton::Instance();
+    if (!battle.IsDungeon() || PlayView->WaveCtr->MCurrentWave != 1) return 0;
+    const int32_t lockedFor = battle.GetBattlePlayerInfo(false).UserInfo->DungeonRetireTime();
+    const int32_t elapsed = PlayView->BattleStageModel->BattlePlayTime - PlayView->Clock->BattleTotalTime();
+    return elapsed < lockedFor ? lockedFor : 0;
+}
+
+std::string BattleUIBaseController::RetireMessage() const {
+    const PlayManageSingleton& battle = PlayManageSingleton::Instance();
+    if (battle.IsPvp()) return MessageConstants::BattlePVPRetireMessage;
+    if (battle.IsDungeon()) return MessageConstants::BattleDungeonRetireMessage;
+    if (battle.IsRaidBattle()) return MessageConstants::BattleRaidRetireMessage;
+    if (battle.IsEventBossBattle()) return MessageConstants::BossBattleRetireMessage;
+    return MessageConstants::BattleRetireMessage;
+}
+
+void BattleUIBaseController::CallRetireConfirmPopup(const std::string& message) {
+    const Engine::Ref<BattleUIBaseController> self(this);
+    AlertPopupManager::Instance()->OpenAlertPopup(
+        PopupType::TwoButton, message, "撤退確認", MessageConstants::Button_Yes,
+        [self] { self->RetireYesAction(); }, MessageConstants::Button_No, [self] { self->RetireNoAction(); },
+        "", {}, false);
+}
+
+void BattleUIBaseController::CallRetireDisablePopup(const std::string& message) {
+    const Engine::Ref<BattleUIBaseController> self(this);
+    AlertPopupManager::Instance()->OpenAlertPopup(
+        PopupType::OneButton, message, "", MessageConstants::Button_Confirm,
+        [self] { self->RetireNoAction(); }, "", {}, "", {}, false);
+}
+
+void BattleUIBaseController::RetireYesAction() {
+    if (PlayView->WaveCtr->WaveLoadOver) return RetireNoAction(); // decided meanwhile
+    BattlePlayBaseView::BattlePlayStatus = BattleState::Discontinue;
+    PlayView->WaveCtr->WaveLoadOver = true;
+    ShowMenu(false);
+    PlayView->Retire();
+}
+
+void BattleUIBaseController::RetireNoAction() {
+    ShowSwitch(RetireAction, true);
+    RetireIsOpen = false;
+    Stoping->SetEnabled(true);
+}
+
+} // namespace Gui::Battle

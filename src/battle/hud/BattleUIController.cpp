@@ -1,0 +1,173 @@
+#include "battle/hud/BattleUIController.h"
+
+#include "battle/flow/BattleClock.h"
+#include "battle/flow/BattlePlayView.h"
+#include "battle/flow/PlayerBattleUI.h"
+#include "battle/flow/WaveController.h"
+#include "battle/hud/BattleHudScreen.h"
+#include "battle/session/PlayManageSingleton.h"
+#include "engine/assets/Resources.h"
+#include "engine/draw/Image.h"
+#include "engine/draw/Label.h"
+#include "engine/stage/ObjectTemplate.h"
+#include "engine/text/Format.h"
+#include "engine/widgets/Button.h"
+#include "framework/ComponentUtils.h"
+#include "ui/EventSystemUtils.h"
+#include "ui/animation/AnimatorEventReceiver.h"
+
+namespace Gui::Battle {
+
+using Core::ComponentUtils;
+
+COMPONENT_TYPE(BattleUIController, BattleUIBaseController, CHILD_PATH("Top/WaveFrame/ItemBg"),
+               CHILD_PATH("Top/WaveFrame/ItemBox"), CHILD_PATH("Top/WaveFrame/Attr1"),
+               CHILD_PATH("Top/Combo/SkillCombo2"), CHILD_PATH("Top/Combo/SkillCombo3"),
+               CHILD_PATH("Top/Combo/SkillCombo4"), CHILD_PATH("Top/Combo/SkillCombo5"),
+               CHILD_PATH("Bottom/Buttons/Auto/Off/Image"));
+
+namespace {
+
+void SetText(Engine::Ref<Engine::SceneObject> label, std::string text) {
+    label->GetComponent<Engine::Label>()->SetText(std::move(text));
+}
+
+} // namespace
+
+BattleUIController::BattleUIController() = default;
+BattleUIController::~BattleUIController() = default;
+
+void BattleUIController::BattleUIInit(BattlePlayView& playView) {
+    InitUIBase(playView);
+    m_screen = std::make_unique<BattleHudScreen>(playView, *this);
+    BattleScreen::SetCurrent(*m_screen, *this);
+
+    const auto listen = [this](Engine::Ref<Engine::Button> button, void (BattleUIBaseController::*action)()) {
+        UiEventExtensions::AddListenerCheckEventSystem(button->Clicked, this,
+                                                       [this, action] { (this->*action)(); });
+    };
+    listen(Auto, &BattleUIController::OnClickAuto);
+    listen(Speed, &BattleUIController::OnClickSpeed);
+    listen(Setting, &BattleUIController::OnClickSetting);
+    listen(Stoping, &BattleUIController::OnClickStoping);
+    listen(SoundAction, &BattleUIController::OnClickSound);
+    listen(SkipAction, &BattleUIController::OnClickSkip);
+    listen(RetireAction, &BattleUIController::OnClickRetireOpen);
+    InitSavedSettings();
+
+    const PlayManageSingleton& battle = PlayManageSingleton::Instance();
+    if (battle.IsRaidBattle())
+        InitRaidUi();
+    else if (battle.IsPvp())
+        InitPVPUi();
+    else if (battle.IsDungeon())
+        HideItemBoxes();
+    else if (battle.IsEventBossBattle())
+        HideWaves();
+    else if (playView.BattleDataModelInfo->BattleType == Core::BattleTypeState::Tutorial)
+        InitTutoriaUi();
+    UpdateTimeUi();
+}
+
+// What the kinds of battles lack
+
+void BattleUIController::HideItemBoxes() {
+    ComponentUtils::SetActiveTransform(TransGameBox, false);
+    ComponentUtils::SetActiveTransform(Host().Find("Top/WaveFrame/ItemBg"), false);
+    ComponentUtils::SetActiveTransform(Host().Find("Top/WaveFrame/ItemBox"), false);
+}
+
+void BattleUIController::HideWaves() {
+    ComponentUtils::SetActiveTransform(Host().Find("Top/WaveFrame/Attr1"), false);
+}
+
+void BattleUIController::InitRaidUi() {
+    HideItemBoxes();
+    HideWaves();
+}
+
+void BattleUIController::InitPVPUi() {
+    HideItemBoxes();
+    ComponentUtils::SetActiveTransform(Host().Find("Top"), !playerBattleUI);
+    if (playerBattleUI) playerBattleUI->Initialize(*PlayView->BattleDataModelInfo);
+}
+
+// The first battle is fought by hand and to its end.
+void BattleUIController::InitTutoriaUi() {
+    const auto grey = [](Engine::Ref<Engine::SceneObject> picture) {
+        if (const auto image = ComponentUtils::SafeGetComponent<Engine::Image>(picture))
+            image->SetMaterial(Engine::Material::Greyscale);
+    };
+    grey(Auto->Host().Find("Off/Image"));
+    Auto->SetInteractable(false);
+    ShowSwitch(RetireAction, true);
+    grey(RetireAction->Host().Find("On"));
+    RetireAction->SetInteractable(false);
+}
+
+// Clock, waves, boxes
+
+void BattleUIController::OnUpdate() {
+    if (PlayView && PlayView->Clock->BattleTotalTime() != m_shownTime) UpdateTimeUi();
+}
+
+void BattleUIController::UpdateTimeUi() {
+    m_shownTime = PlayView->Clock->BattleTotalTime();
+    if (playerBattleUI) return playerBattleUI->SetTime(m_shownTime);
+    SetText(TransGameTime, Engine::Format("{0:d2}:{1:d2}", m_shownTime / 60, m_shownTime % 60));
+}
+
+void BattleUIController::UpdatePlayerBattleUI(float playerGaugeRate, float enemyGaugeRate) {
+    if (playerBattleUI) playerBattleUI->UpdateGauges(playerGaugeRate, enemyGaugeRate);
+}
+
+void BattleUIController::AddWin(bool isPlayer) {
+    if (playerBattleUI) playerBattleUI->AddWin(isPlayer);
+}
+
+void BattleUIController::SetWaveUi(int32_t wave, int32_t maxWave) {
+    SetText(TransGameWave, Engine::Format("{0:d1}/{1:d1}", wave, maxWave));
+    if (wave < 2) return;
+    const auto show = [&](const char* banner, int32_t itsWave, int32_t itsMaxWave) {
+        ComponentUtils::SetActiveTransform(WaveAnim->Host().Find(banner),
+                                           wave == itsWave && maxWave == itsMaxWave);
+    };
+    show("Wave2_2", 2, 2);
+    show("Wave2_3", 2, 3);
+    show("Wave3_3", 3, 3);
+}
+
+void BattleUIController::SetBoxUi() {
+    SetText(TransGameBox, std::to_string(++PlayView->WaveCtr->MCurrentBox));
+}
+
+void BattleUIController::SetComboUi(int32_t count) {
+    if (count < 2 || count > 5) return;
+    for (int32_t number = 2; number <= 5; ++number)
+        ComponentUtils::SetActiveTransform(TransGameCombo->Find("SkillCombo" + std::to_string(number)),
+                                           number == count);
+    TransGameCombo->GetComponent<Engine::Animator>()->Play("SkillCombo");
+}
+
+void BattleUIController::SetSupportUi(bool isShown) {
+    SupportAnim->GetAnimator().Play(isShown ? "Play" : "Stop");
+}
+
+void BattleUIController::SetSkillUI(bool isEnable) {
+    Setting->SetEnabled(isEnable);
+}
+
+void BattleUIController::StopAllAction() {
+    Auto->SetEnabled(false);
+    Speed->SetEnabled(false);
+    Setting->SetEnabled(false);
+}
+
+BattleUIController::Animation BattleUIController::LoadEndAnim(const std::string& name) {
+    const auto animation = Engine::Resources::Load<Engine::ObjectTemplate>("Battle/Animation/" + name);
+    return animation->Make(animationParent).GetComponent<Utils::AnimatorEventReceiver>();
+}
+
+// Players against each other
+
+} // namespace Gui::Battle

@@ -1,0 +1,105 @@
+#include "battle/hud/DamageDisplay.h"
+
+#include "battle/flow/BattlePlayView.h"
+#include "battle/hud/BattleUIController.h"
+#include "battle/units/CharacterBase.h"
+#include "battle/units/SkillCommands.h"
+#include "engine/draw/Label.h"
+#include "engine/draw/OpacityGroup.h"
+#include "engine/time/Tween.h"
+
+namespace Gui::Battle {
+
+COMPONENT_TYPE(DamageCounter, Engine::Component, OPTIONAL_FIELD("armyLeap", FistArmyUpMove),
+               OPTIONAL_FIELD("enemyLeap", FistEnemyUpMove), CHILD_PATH("Number"));
+
+void DamageCounter::ResetDamgerUi(bool isShow) {
+    isPlaying = false;
+    ChraChildNumber = Host().Find("Number");
+    for (Engine::SceneObject* object : {&Host(), &*ChraChildNumber}) {
+        object->SetLocalPosition({});
+        object->SetLocalScale(1);
+    }
+    Host().SetActive(isShow);
+}
+
+void DamageCounter::DisplayDamage(BattleUnitType side, int32_t damage, bool isLarge,
+                                  std::function<void()> calllBack) {
+    ResetDamgerUi(true);
+    const auto opacity = ChraChildNumber->GetComponent<Engine::OpacityGroup>();
+    opacity->SetAlpha(1);
+    Host().SetAsLastSibling();
+    ChraChildNumber->GetComponent<Engine::Label>()->SetText(std::to_string(damage));
+    Host().SetLocalScale(isLarge ? 1.2f : 1);
+    Engine::Tweens::MoveLocal(*ChraChildNumber,
+                              side == BattleUnitType::Army ? FistArmyUpMove : FistEnemyUpMove, 1)
+        .SetEase(Engine::Ease::OutCircular)
+        .OnComplete(this, [this, opacity, calllBack = std::move(calllBack)] {
+            ResetDamgerUi(false);
+            opacity->SetAlpha(0);
+            calllBack();
+        });
+    isPlaying = true;
+}
+
+DamageDisplay::Colour& DamageDisplay::ColourOf(AttackAttr attribute) {
+    return m_colours[attribute == AttackAttr::Advantage ? 1 : attribute == AttackAttr::Disadvantage ? 2 : 0];
+}
+
+DamageDisplay::Node DamageDisplay::MakeCounter(const Colour& colour) const {
+    Engine::SceneObject& counter = colour.Template->Copy(CharaDamageParent);
+    counter.SetName(colour.Prefix + std::to_string(colour.Count));
+    return counter;
+}
+
+void DamageDisplay::CharaDamageParamInit(BattlePlayView& playView) {
+    PlayView = playView;
+    const BattleUIController& ui = *playView.UiController;
+    const Node templates[] = {ui.DamageNormalYellowTF, ui.DamageAdvanceRedTF, ui.DamageDisAdvanceBlueTF};
+    for (size_t index = 0; index < m_colours.size(); ++index) {
+        m_colours[index].Template = templates[index];
+        if (!CharaDamageParent->Find(m_colours[index].Prefix + std::string("1")))
+            MakeCounter(m_colours[index]);
+    }
+}
+
+DamageDisplay::Node DamageDisplay::FreeCounter(Colour& colour) const {
+    for (int32_t number = 1; number <= colour.Count; ++number) {
+        const Node counter = CharaDamageParent->Find(colour.Prefix + std::to_string(number));
+        if (counter && !counter->GetComponent<DamageCounter>()->isPlaying) return counter;
+    }
+    ++colour.Count;
+    return MakeCounter(colour);
+}
+
+void DamageDisplay::Show(int32_t damage, CharacterBase& shower, AttackAttr damageAttr) {
+    PlayView->StartRoutine(StartDamagePlay(
+        this, FreeCounter(ColourOf(damageAttr))->GetComponent<DamageCounter>(), damageAttr, damage, shower));
+}
+
+Engine::Routine DamageDisplay::StartDamagePlay(Engine::Ref<DamageDisplay> self,
+                                               Engine::Ref<DamageCounter> counter, AttackAttr attribute,
+                                               int32_t damage, Engine::Ref<CharacterBase> shower) {
+    if (++self->CurrentMovingCount >= 2) co_await Engine::Seconds(0.2f);
+    if (!self || !counter || !shower) co_return;
+    if (!shower->Self || !shower->Self->IsActive()) {
+        self->ClearDisplayDamage();
+        co_return;
+    }
+    shower->PlayDamageColor();
+    const bool isLarge =
+        attribute == AttackAttr::Advantage || self->PlayView->Commands->BattleSkillComboCount > 1;
+    counter->DisplayDamage(shower->UnitType, damage, isLarge, [self] {
+        if (self && self->CurrentMovingCount > 0) --self->CurrentMovingCount;
+    });
+}
+
+// Those in the air end by themselves.
+void DamageDisplay::ClearDisplayDamage() {
+    CurrentMovingCount = 0;
+    if (!CharaDamageParent) return;
+    for (Engine::SceneObject* child : CharaDamageParent->Children())
+        if (const auto counter = child->GetComponent<DamageCounter>()) counter->ResetDamgerUi(false);
+}
+
+} // namespace Gui::Battle

@@ -1,0 +1,62 @@
+#pragma once
+
+#include "battle/units/UnitTypes.h"
+#include "engine/stage/SceneObject.h"
+
+#include <array>
+#include <functional>
+
+namespace Gui::Battle {
+
+class BattlePlayView;
+class CharacterBase;
+
+// A number that leaps off a unit and fades.
+class DamageCounter : public Engine::Component {
+    COMPONENT(DamageCounter)
+public:
+    bool isPlaying = false;
+
+    void DisplayDamage(BattleUnitType side, int32_t damage, bool isLarge, std::function<void()> calllBack);
+    void ResetDamgerUi(bool isShow);
+
+private:
+    Engine::Vector2 FistArmyUpMove{-100, 100}; // where it leaps
+    Engine::Vector2 FistEnemyUpMove{100, 100};
+    Engine::Ref<Engine::SceneObject> ChraChildNumber;
+};
+
+// The damage numbers of one unit: red where the attack had the better element, blue where the worse, else
+// yellow. Numbers that are through are used again.
+class DamageDisplay : public Engine::Object {
+public:
+    explicit DamageDisplay(Engine::SceneObject& damageParent) : CharaDamageParent(damageParent) {}
+
+    void CharaDamageParamInit(BattlePlayView& playView);
+    // One at once; one that comes while others are in the air a little later.
+    void Show(int32_t damage, CharacterBase& shower, AttackAttr damageAttr);
+    void ClearDisplayDamage();
+
+private:
+    using Node = Engine::Ref<Engine::SceneObject>;
+    struct Colour {
+        const char* Prefix;
+        Node Template;
+        int32_t Count = 1;
+    };
+
+    Colour& ColourOf(AttackAttr attribute);
+    Node MakeCounter(const Colour& colour) const;
+    Node FreeCounter(Colour& colour) const;
+    static Engine::Routine StartDamagePlay(Engine::Ref<DamageDisplay> self,
+                                           Engine::Ref<DamageCounter> counter, AttackAttr attribute,
+                                           int32_t damage, Engine::Ref<CharacterBase> shower);
+
+    Node CharaDamageParent;
+    Engine::Ref<BattlePlayView> PlayView;
+    std::array<Colour, 3> m_colours{
+        {{"YellowNormalCounter", {}}, {"RedAdvantageCounter", {}}, {"BlueDisAdvantagName", {}}}};
+    int32_t CurrentMovingCount = 0;
+};
+
+} // namespace Gui::Battle

@@ -1,0 +1,50 @@
+#include "battle/hud/HitPopups.h"
+
+#include "engine/animation/Animator.h"
+#include "engine/draw/Label.h"
+
+namespace Gui::Battle {
+
+COMPONENT_TYPE(AttackMissStatusHandler, Engine::Component, OPERATION(AttackMissEnd));
+
+void RecoveryDisplay::UpdateRecoveryValue(int32_t recoveryValue) {
+    recoveryCounter->SetActive(false);
+    recoveryCounter->SetActive(true);
+    if (!recoveryCounter->IsActive()) return;
+    recoveryCounter->Find("Number")->GetComponent<Engine::Label>()->SetText(std::to_string(recoveryValue));
+    recoveryCounter->GetComponent<Engine::Animator>()->Play("Up");
+}
+
+void RecoveryDisplay::ClearDisplayNumber() {
+    recoveryCounter->SetActive(false);
+}
+
+AttackMissManager::AttackMissManager(Engine::SceneObject& missDamageParent)
+    : AttackMissRoot(missDamageParent) {
+    missDamageParent.SetLocalPosition({});
+}
+
+void AttackMissManager::DisplayAttackMiss() {
+    constexpr int32_t Most = 5;
+    Engine::Ref<Engine::SceneObject> miss;
+    for (int32_t number = 1; number <= Most; ++number) {
+        const std::string name = DamageBaseAttackMiss + std::to_string(number);
+        miss = AttackMissRoot->Find(name);
+        if (!miss) {
+            miss = AttackMissRoot->Find(DamageBaseAttackMiss)->Copy(AttackMissRoot);
+            miss->SetName(name);
+            break;
+        }
+        if (!miss->IsActiveSelf()) break;
+    }
+    miss->SetActive(false); // the last one may still be in use
+    miss->SetLocalPosition({});
+    miss->SetActive(true);
+}
+
+void AttackWordManager::Play() {
+    m_word->SetActive(true);
+    m_word->GetComponent<Engine::Animator>()->Play("Play");
+}
+
+} // namespace Gui::Battle

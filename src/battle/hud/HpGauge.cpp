@@ -1,0 +1,112 @@
+#include "battle/hud/HpGauge.h"
+
+#include "battle/hud/CommandSelecter.h"
+#include "battle/units/BattleUtils.h"
+#include "engine/draw/Image.h"
+#include "engine/time/Clock.h"
+#include "framework/ComponentUtils.h"
+#include "records/CharacterTypes.h"
+
+namespace Gui::Battle {
+
+COMPONENT_TYPE(HpShiftHandler, Engine::Component, OPERATION(UpdateGaugeMessage));
+
+namespace {
+
+constexpr size_t Plain = 0, BossInNeed = 1, Five = 2;
+constexpr float Need = 0.3f;
+
+} // namespace
+
+EnemyHPGauge::EnemyHPGauge(BattleUnitType unitType, CharaModelType modelType,
+                           Engine::SceneObject& gaugeParent)
+    : UnitType(unitType), ModelType(modelType), enemyBoss(Core::EnemyBossType::NONE) {
+    for (Engine::SceneObject* gauge : gaugeParent.Find("Gauge")->Children()) HpGauges.emplace_back(gauge);
+}
+
+float EnemyHPGauge::Ratio(int32_t health) const {
+    return maxHealth > 0 ? static_cast<float>(health) / static_cast<float>(maxHealth) : 0;
+}
+
+void EnemyHPGauge::SetMaxHealth(int32_t value) {
+    maxHealth = value;
+    for (const auto& gauge : HpGauges) gauge->SetActive(false);
+}
+
+size_t EnemyHPGauge::ShowGauge(float ratio) {
+    const bool isBoss = enemyBoss > Core::EnemyBossType::NONE &&
+                        (UnitType != BattleUnitType::Army || ModelType == CharaModelType::ArmyEnemy);
+    const size_t shown = BattleUtils::IsArmy(UnitType, ModelType) ? Five
+                         : isBoss && ratio <= Need                ? BossInNeed
+                                                                  : Plain;
+    for (size_t index = 0; index < HpGauges.size(); ++index) HpGauges[index]->SetActive(index == shown);
+    return shown;
+}
+
+void EnemyHPGauge::SetHpGauge(int32_t health) {
+    const float ratio = Ratio(health);
+    const auto front = HpGauges.at(ShowGauge(ratio))->Find("Hp");
+    if (const auto image = Core::ComponentUtils::SafeGetComponent<Engine::Image>(front))
+        image->SetFill(ratio);
+}
+
+void EnemyHPGauge::UpdateHpGauge(int32_t health) {
+    const float ratio = Ratio(health);
+    HpGauges.at(ShowGauge(ratio))->Send("UpdateGaugeMessage", ratio);
+}
+
+ArmyHPGauge::ArmyHPGauge(BattleUnitType unitType, CharaModelType modelType, Engine::SceneObject& gaugeParent,
+                         Engine::Ref<CommandSelecter> cards, int32_t index)
+    : EnemyHPGauge(unitType, modelType, gaugeParent) {
+    if (cards && BattleUtils::IsArmy(unitType, modelType))
+        health = Core::ComponentUtils::SafeGetComponent<Engine::Image>(
+            cards->CardTransArrmy.at(static_cast<size_t>(index))
+                ->Find("Offset/BackGround/Gauges/HpGauge/Hp"));
+}
+
+void ArmyHPGauge::SetHpGauge(int32_t hp) {
+    EnemyHPGauge::SetHpGauge(hp);
+    if (health) health->SetFill(Ratio(hp));
+}
+
+void ArmyHPGauge::UpdateHpGauge(int32_t hp) {
+    EnemyHPGauge::UpdateHpGauge(hp);
+    if (health) health->SetFill(Ratio(hp));
+}
+
+// The trailing bar
+
+void HpShiftHandler::OnCreated() {
+    pinchShiftImage_ = Host().GetComponent<Engine::Image>();
+}
+
+void HpShiftHandler::OnEnabled() {
+    pinchShiftImage_->SetFill(1);
+}
+
+void HpShiftHandler::UpdateGaugeMessage(float amount) {
+    isShifting_ = true;
+    targetFillAmount_ = amount;
+    isDecrease_ = pinchShiftImage_->Fill() >= amount;
+    SetShiftGaugeSpeed();
+    if (Host().IsActive()) StartRoutine(NotifyShiftGauge());
+}
+
+void HpShiftHandler::SetShiftGaugeSpeed() {
+    const float way = std::abs(pinchShiftImage_->Fill() - targetFillAmount_);
+    ShiftGaugeSpeed = way < 0.01f ? 0.01f : way < 0.1f ? 0.1f : way < 0.5f ? 1.0f : 2.0f;
+}
+
+// Each hit starts another one, and all move the same bar: the first to arrive ends them.
+Engine::Routine HpShiftHandler::NotifyShiftGauge() {
+    co_await Engine::Seconds(0.4f);
+    while (isShifting_) {
+        const float step = Engine::Clock::GameStep() * ShiftGaugeSpeed;
+        const float fill = pinchShiftImage_->Fill() + (isDecrease_ ? -step : step);
+        isShifting_ = isDecrease_ ? fill > targetFillAmount_ : fill < targetFillAmount_;
+        pinchShiftImage_->SetFill(isShifting_ ? fill : targetFillAmount_);
+        co_await Engine::NextFrame();
+    }
+}
+
+} // namespace Gui::Battle

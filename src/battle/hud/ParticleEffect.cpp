@@ -1,0 +1,71 @@
+#include "battle/hud/ParticleEffect.h"
+
+#include "engine/draw/SpriteRenderer.h"
+#include "engine/particles/Particles.h"
+#include "framework/CommonConstants.h"
+
+namespace Gui::Battle {
+
+COMPONENT_TYPE(ParticleEffect, Engine::Component);
+COMPONENT_TYPE(EffectTimer, Engine::Component, OPTIONAL_FIELD("lifeTime", lifeTime));
+
+void ParticleEffect::CreateInit(Node efParent) {
+    isPlay = false;
+    playAnimaName.clear();
+    effectParent = efParent;
+    SetParent(efParent);
+}
+
+void ParticleEffect::SetLocalRotation(float angle) {
+    Host().SetLocalRotation({0, 0, angle});
+}
+
+void ParticleEffect::PlayParticleEffect(const std::string& animeName) {
+    if (!isPlay) PlayAnimaEffect(animeName);
+}
+
+void ParticleEffect::PlayAnimaEffect(const std::string& animeName) {
+    playAnimaName = animeName;
+    isPlay = true;
+    bool isThere = animeName.empty();
+    if (!isThere)
+        for (Engine::SceneObject* child : Host().Children()) {
+            const bool isIt = child->Name() == animeName;
+            child->SetActive(isIt);
+            isThere |= isIt;
+        }
+    if (isThere) Host().SetActive(true);
+}
+
+void ParticleEffect::StopEffect() {
+    ResetStopEffect();
+    if (!std::exchange(isPlay, false)) return;
+    Host().SetActive(false);
+}
+
+void ParticleEffect::ResetStopEffect() {
+    if (playAnimaName.empty())
+        Host().SetActive(false);
+    else
+        for (Engine::SceneObject* child : Host().Children()) child->SetActive(false);
+    SetParent(effectParent);
+}
+
+void ParticleEffect::ChangeEffectSort(const std::string& layerName, int32_t sortNum) {
+    constexpr int32_t InSkills = 2;
+    const bool isSkill = layerName == Core::LayerConfig::LayerName_CompSkill;
+    Host().SetLayer(
+        isSkill ? Core::LayerConfig::Layer_SkeletonCharacterSkill : Core::LayerConfig::Layer_Default, true);
+    const auto sort = [&](auto& drawn) {
+        drawn->SetSortingLayer(layerName);
+        drawn->SetSortingOrder(isSkill ? InSkills : sortNum);
+    };
+    for (const auto& sprite : Host().GetComponentsBelow<Engine::SpriteRenderer>(true)) sort(sprite);
+    for (const auto& particles : Host().GetComponentsBelow<Engine::Particles>(true)) sort(particles);
+}
+
+void EffectTimer::OnStart() {
+    CallLater(lifeTime, [this] { Host().SetActive(false); });
+}
+
+} // namespace Gui::Battle

@@ -1,0 +1,130 @@
+#include "engine/draw/GlowFilter.h"
+
+#include "engine/draw/Crew.h"
+#include "engine/draw/Picture.h"
+#include "engine/draw/PixelMath.h"
+
+// Pictures are drawn in tests as well, where nothing else is optimised.
+#pragma GCC optimize("O3")
+
+namespace Engine {
+namespace {
+
+constexpr int Side = 8;        // pixels of the frame for one of the small picture
+constexpr float Bright = 135;  // what is darker doesn't shine, of 255
+constexpr int RowsAtOnce = 16; // for one thread
+
+// In 16ths, so that a sum of 16 parts fits into 16 bits.
+Pair Between(Pair a, Pair b, Pair partsOfB) {
+    return (a * (16 - partsOfB) + b * partsOfB) >> 4;
+}
+
+bool IsBlack(Pair light) {
+    uint64_t first;
+    std::memcpy(&first, &light, sizeof first);
+    return first == 0;
+}
+
+} // namespace
+
+void GlowFilter::Picture::Resize(int width, int height) {
+    if (width == Width && height == Height) return;
+    Width = width;
+    Height = height;
+    Data.assign(static_cast<size_t>(width) * static_cast<size_t>(height), Light{});
+}
+
+GlowFilter::Light GlowFilter::Brightness(const Pixels& frame, int column, int row) {
+    const uint32_t* from = frame.Data.data() + static_cast<size_t>(row) * Side * frame.Width +
+                           static_cast<size_t>(column) * Side;
+    Pair sum{};
+    for (int y = 0; y < Side; ++y, from += frame.Width)
+        for (int x = 0; x < Side; x += 2) sum += LoadPair(from + x);
+    sum += SwapPixels(sum);
+    constexpr float Share = 1.0f / (Side * Side);
+    const Light mean{sum[0] * Share, sum[1] * Share, sum[2] * Share, 0};
+    const float grey = mean[0] * 0.11f + mean[1] * 0.59f + mean[2] * 0.3f;
+    return mean * (std::max(0.0f, grey - Bright) / (255 - Bright));
+}
+
+// Three plain means in a row are as good as a bell.
+void GlowFilter::Blur(Light* row, int count, int radius) {
+    thread_local std::vector<Light> s_before;
+    s_before.resize(static_cast<size_t>(count));
+    const float share = 1.0f / static_cast<float>(2 * radius + 1);
+    for (int pass = 0; pass < 3; ++pass) {
+        std::copy_n(row, count, s_before.begin());
+        const auto at = [&](int x) { return s_before[static_cast<size_t>(std::clamp(x, 0, count - 1))]; };
+        Light sum{};
+        for (int x = -radius; x < radius; ++x) sum += at(x);
+        for (int x = 0; x < count; ++x) {
+            sum += at(x + radius);
+            row[x] = sum * share;
+            sum -= at(x - radius);
+        }
+    }
+}
+
+// Lies between the middles of the small picture's pixels: first of its rows, then of its columns.
+void GlowFilter::Add(Pixels& frame, int y) const {
+    const int above = (y + Side / 2) / Side - 1, part = 2 * ((y + Side / 2) % Side) + 1;
+    const int last = m_light.Height - 1;
+    const auto rowOf = [&](int cell) {
+        return m_cells.data() + static_cast<size_t>(std::clamp(cell, 0, last) * m_light.Width);
+    };
+    const Pair* const first = rowOf(above);
+    const Pair* const second = rowOf(above + 1);
+    const auto at = [&](int column) {
+        const int x = std::clamp(column, 0, m_light.Width - 1);
+        return Between(first[x], second[x], Pair{} + static_cast<uint16_t>(part));
+    };
+    uint32_t* const row = frame.Data.data() + static_cast<size_t>(y) * frame.Width;
+    Pair left = at(-1);
+    for (int column = 0, x = -Side / 2; x < frame.Width; ++column, x += Side) {
+        const Pair right = at(column);
+        const int begin = std::max(0, -x), end = std::min(Side, frame.Width - x) & ~1;
+        if (!IsBlack(left) || !IsBlack(right))
+            for (int pixel = begin; pixel < end; pixel += 2) {
+                const auto odd = static_cast<uint16_t>(2 * pixel + 1), next = static_cast<uint16_t>(odd + 2);
+                const Pair light =
+                    Between(left, right, Pair{odd, odd, odd, odd, next, next, next, next}) >> 4;
+                const Pair sum = LoadPair(row + x + pixel) + light;
+                StorePair(row + x + pixel, sum > 255 ? Pair{} + 255 : sum);
+            }
+        left = right;
+    }
+}
+
+void GlowFilter::Apply(Pixels& frame, float intensity, Crew& crew) {
+    const int columns = frame.Width / Side, rows = frame.Height / Side;
+    if (!(intensity > 0) || columns == 0 || rows == 0) return;
+    m_light.Resize(columns, rows);
+    m_turned.Resize(rows, columns);
+    const int radius = std::max(1, rows / 45);
+    const auto share = [&crew](int count, const auto& work) {
+        crew.Share((count + RowsAtOnce - 1) / RowsAtOnce, [&](int part) {
+            for (int y = part * RowsAtOnce; y < std::min(count, (part + 1) * RowsAtOnce); ++y) work(y);
+        });
+    };
+    share(rows, [&](int y) {
+        Light* const row = m_light.Row(y);
+        for (int x = 0; x < columns; ++x) row[x] = Brightness(frame, x, y) * intensity;
+        Blur(row, columns, radius);
+        for (int x = 0; x < columns; ++x) m_turned.Row(x)[y] = row[x];
+    });
+    share(columns, [&](int x) { Blur(m_turned.Row(x), rows, radius); });
+    m_cells.resize(m_light.Data.size());
+    share(rows, [&](int y) {
+        for (int x = 0; x < columns; ++x) {
+            const Light light = m_turned.Row(x)[y];
+            const auto fixed = [&](int channel) {
+                return static_cast<uint16_t>(std::min(light[channel], 255.0f) * 16);
+            };
+            const uint16_t blue = fixed(0), green = fixed(1), red = fixed(2);
+            m_cells[static_cast<size_t>(y * columns + x)] = Pair{blue, green, red, 0, blue, green, red, 0};
+        }
+    });
+    share(frame.Height, [&](int y) { Add(frame, y); });
+}
+
+} // namespace Engine

@@ -1,0 +1,130 @@
+#include "engine/input/MapTouch.h"
+
+#include "engine/draw/Graphic.h"
+#include "engine/draw/Renderer.h"
+#include "engine/input/Pointers.h"
+#include "engine/time/Clock.h"
+
+namespace Engine {
+
+COMPONENT_TYPE(MapTouch, Component);
+
+void MapTouch::Lock() {
+    Cancel();
+    m_isLocked = true;
+}
+
+void MapTouch::Cancel() {
+    const Gesture gesture = std::exchange(m_gesture, Gesture::None);
+    if (gesture == Gesture::Drag) DragStopped.Fire(GetDrag(), {});
+    if (gesture == Gesture::Pinch) PinchStopped.Fire();
+    m_fingers.clear();
+}
+
+void MapTouch::OnUpdate() {
+    const Pointers& pointers = Pointers::Instance();
+    const float step = Clock::RealStep();
+    m_sinceClick += step;
+    m_pressedFor += step;
+    const std::vector<Pointers::Input> inputs = pointers.FrameInputs();
+    for (const Pointers::Input& input : inputs) {
+        if (m_isLocked || !IsActiveAndEnabled()) break;
+        switch (input.What) {
+        case Pointers::Act::Press:
+            if (!Renderer::Instance().TopmostAt(input.Where)) Press(input.Id, input.Where);
+            break;
+        case Pointers::Act::Move:
+            for (Finger& finger : m_fingers)
+                if (finger.Id == input.Id) finger.Position = input.Where;
+            break;
+        case Pointers::Act::Release:
+            Release(input.Id);
+            break;
+        case Pointers::Act::Wheel:
+            if (const auto place = pointers.LastPosition(); place && !Renderer::Instance().TopmostAt(*place))
+                WheelTurned.Fire(*place, input.Where.Y);
+            break;
+        }
+    }
+    if (m_isLocked && pointers.Touches().empty()) m_isLocked = false;
+    if (!m_fingers.empty()) Follow();
+}
+
+void MapTouch::Press(int id, Vector2 position) {
+    m_fingers.push_back({id, position, position});
+    FingerDown.Fire(position);
+    if (m_fingers.size() == 1) {
+        m_gesture = Gesture::Press;
+        m_pressedFor = 0;
+        m_speed = {};
+    } else if (m_fingers.size() == 2) {
+        if (m_gesture == Gesture::Drag) DragStopped.Fire(GetDrag(), {});
+        BeginPinch();
+    }
+}
+
+void MapTouch::BeginPinch() {
+    m_gesture = Gesture::Pinch;
+    m_last = (m_fingers[0].Position + m_fingers[1].Position) * 0.5f;
+    m_width = (m_fingers[0].Position - m_fingers[1].Position).Length();
+    PinchStarted.Fire();
+}
+
+void MapTouch::Release(int id) {
+    const auto finger = std::ranges::find(m_fingers, id, &Finger::Id);
+    if (finger == m_fingers.end()) return;
+    const Drag drag = GetDrag();
+    const Vector2 place = finger->Position;
+    const bool isClick = m_gesture == Gesture::Press && m_pressedFor < HoldTime &&
+                         (place - finger->Start).Length() < DragDistance;
+    m_fingers.erase(finger);
+    if (m_gesture == Gesture::Pinch) {
+        if (m_fingers.size() >= 2) return BeginPinch();
+        // The one that stays goes on as a drag of its own.
+        PinchStopped.Fire();
+        if (m_fingers.empty()) return;
+        m_fingers[0].Start = m_fingers[0].Position;
+        m_gesture = Gesture::Press;
+        m_pressedFor = HoldTime; // never a click
+        return;
+    }
+    const Gesture gesture = std::exchange(m_gesture, Gesture::None);
+    if (gesture == Gesture::Drag) DragStopped.Fire(drag, m_speed);
+    if (!isClick) return;
+    const bool isDouble = std::exchange(m_sinceClick, 0.0f) < DoubleClickTime;
+    Clicked.Fire(place, isDouble);
+}
+
+MapTouch::Drag MapTouch::GetDrag() const {
+    return m_fingers.empty() ? Drag{} : Drag{m_fingers[0].Start, m_fingers[0].Position, m_slack};
+}
+
+// What has changed when all of the frame's inputs are in.
+void MapTouch::Follow() {
+    const float step = Clock::RealStep();
+    const Vector2 place = m_fingers[0].Position;
+    if (m_gesture == Gesture::Press) {
+        const Vector2 way = place - m_fingers[0].Start;
+        if (way.Length() < DragDistance && m_pressedFor < HoldTime) return;
+        m_gesture = Gesture::Drag;
+        m_slack = way;
+        m_last = place;
+        DragStarted.Fire(GetDrag());
+    } else if (m_gesture == Gesture::Drag) {
+        if (step > 0) {
+            const float weight = std::min(1.0f, step * 15);
+            m_speed = m_speed * (1 - weight) + (place - m_last) * (weight / step);
+        }
+        m_last = place;
+        DragMoved.Fire(GetDrag());
+    } else if (m_gesture == Gesture::Pinch) {
+        const Vector2 centre = (place + m_fingers[1].Position) * 0.5f;
+        const float width = (place - m_fingers[1].Position).Length();
+        const Pinch pinch{centre, centre - std::exchange(m_last, centre),
+                          m_width > 1 && width > 1 ? width / m_width : 1};
+        m_width = width;
+        PinchMoved.Fire(pinch);
+    }
+}
+
+} // namespace Engine

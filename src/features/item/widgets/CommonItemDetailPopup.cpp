@@ -1,0 +1,59 @@
+#include "features/item/widgets/CommonItemDetailPopup.h"
+
+#include "bundles/AssetBundleUtils.h"
+#include "engine/draw/Image.h"
+#include "engine/draw/Label.h"
+#include "engine/widgets/Button.h"
+#include "ui/EventSystemUtils.h"
+
+namespace Gui {
+
+COMPONENT_TYPE(CommonItemDetailPopup, Core::BaseBehaviour, FIELD("whole", baseObj),
+               FIELD("picture", m_iconImage), OPTIONAL_FIELD("shade", m_backMaskButton),
+               FIELD("close", m_closeButton), FIELD("name", m_itemNameText),
+               FIELD("description", m_descriptionText));
+
+void CommonItemDetailPopup::Open(const Engine::Ptr<Engine::Picture>& icon, const std::string& itemName,
+                                 const std::string& description, Callback onClose) {
+    m_icon.Forget();
+    ShowIcon(icon);
+    Open(itemName, description, std::move(onClose));
+}
+
+void CommonItemDetailPopup::Open(const CommonItemModel& model, Callback onClose) {
+    const auto [bundle, asset] = AssetBundleUtils::NamesOf(model.ItemType, model.MasterId);
+    m_icon.ShowFrom(bundle, asset, {}, [this](const auto& icon) { ShowIcon(icon); });
+    Open(model.Name(), model.Description(), std::move(onClose));
+}
+
+void CommonItemDetailPopup::Open(const std::string& itemName, const std::string& description,
+                                 Callback onClose) {
+    m_itemNameText->SetText(itemName);
+    m_descriptionText->SetText(description);
+    m_onClose = std::move(onClose);
+    baseObj->SetActive(true);
+    InitializeButtonEvents();
+    OpenPopupWindow(Host());
+}
+
+void CommonItemDetailPopup::ShowIcon(const Engine::Ptr<Engine::Picture>& icon) {
+    m_iconImage->SetSprite(icon);
+    m_iconImage->SetEnabled(static_cast<bool>(icon));
+}
+
+void CommonItemDetailPopup::InitializeButtonEvents() {
+    for (const auto& button : {m_closeButton, m_backMaskButton}) {
+        if (!button) continue;
+        button->Clicked.RemoveAll();
+        UiEventExtensions::AddListenerCheckEventSystem(button->Clicked, this, [this] { Close(); });
+    }
+}
+
+void CommonItemDetailPopup::Close() {
+    ClosePopupWindow(Host(), [this] {
+        if (m_onClose) m_onClose();
+        baseObj->SetActive(false);
+    });
+}
+
+} // namespace Gui

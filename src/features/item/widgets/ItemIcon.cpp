@@ -1,0 +1,44 @@
+#include "features/item/widgets/ItemIcon.h"
+
+#include "bundles/AssetBundleUtils.h"
+#include "engine/draw/Image.h"
+#include "engine/draw/Label.h"
+#include "engine/widgets/Button.h"
+#include "ui/EventSystemUtils.h"
+#include "ui/NumberStringUtils.h"
+
+namespace Gui {
+
+COMPONENT_TYPE(ItemIcon, Core::BaseBehaviour, FIELD("picture", itemImage), FIELD("button", button),
+               OPTIONAL_FIELD("count", numText));
+
+void ItemIcon::SetItemImage(const Engine::Ptr<Engine::Picture>& sprite, int32_t num, Callback callback) {
+    m_picture.Forget();
+    ShowPicture(sprite);
+    RegisterOnClick(std::move(callback));
+    SetNum(num);
+}
+
+void ItemIcon::SetItemImage(Core::ItemType itemType, int32_t masterId, int32_t num, Callback callback) {
+    const auto [bundle, asset] = AssetBundleUtils::NamesOf(itemType, masterId);
+    m_picture.ShowFrom(bundle, asset, {}, [this](const auto& picture) { ShowPicture(picture); });
+    RegisterOnClick(std::move(callback));
+    SetNum(num);
+}
+
+void ItemIcon::ShowPicture(const Engine::Ptr<Engine::Picture>& picture) {
+    itemImage->SetSprite(picture);
+    itemImage->SetEnabled(static_cast<bool>(picture));
+}
+
+void ItemIcon::RegisterOnClick(Callback onClick) {
+    if (!onClick) return;
+    button->Clicked.RemoveAll();
+    UiEventExtensions::AddListenerCheckEventSystem(button->Clicked, this, std::move(onClick));
+}
+
+void ItemIcon::SetNum(int32_t num) {
+    if (numText) numText->SetText(NumberStringUtils::ToItemDisplayString(num));
+}
+
+} // namespace Gui

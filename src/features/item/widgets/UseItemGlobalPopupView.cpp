@@ -1,0 +1,53 @@
+#include "features/item/widgets/UseItemGlobalPopupView.h"
+
+#include "engine/draw/Image.h"
+#include "engine/draw/Label.h"
+#include "engine/widgets/Button.h"
+#include "ui/EventSystemUtils.h"
+
+namespace Gui {
+
+COMPONENT_TYPE(UseItemGlobalPopupView, Core::BaseBehaviour, FIELD("window", m_window),
+               FIELD("picture", m_iconImage), FIELD("message", m_message), FIELD("owned", m_remainderLabel),
+               FIELD("cancel", m_cancel), FIELD("ok", m_confirm), FIELD("details", m_transactionInfo));
+
+void UseItemGlobalPopupView::OpenPopup(const Engine::Ptr<Engine::Picture>& sprite, const std::string& message,
+                                       const std::string& remainderlabel, Callback callback,
+                                       Callback transactionInfoCallback) {
+    m_callback = std::move(callback);
+    m_transactionInfoCallback = std::move(transactionInfoCallback);
+    for (const auto& button : {m_cancel, m_confirm, m_transactionInfo}) button->Clicked.RemoveAll();
+    m_transactionInfo->Host().SetActive(static_cast<bool>(m_transactionInfoCallback));
+    m_iconImage->SetSprite(sprite);
+    m_iconImage->SetEnabled(static_cast<bool>(sprite));
+    m_message->SetText(message);
+    m_remainderLabel->SetText(remainderlabel);
+    ActivePopup(true);
+    OpenPopupWindow(*m_window, [this] {
+        const auto listen = [this](Engine::Button& button, Callback clicked) {
+            UiEventExtensions::AddListenerCheckEventSystem(button.Clicked, this, std::move(clicked));
+        };
+        listen(*m_cancel, [this] { OnClickCancel(); });
+        listen(*m_confirm, [this] { OnClickConfirm(); });
+        listen(*m_transactionInfo, [this] { OnClickTransactionInfo(); });
+    });
+}
+
+void UseItemGlobalPopupView::OnClickConfirm() {
+    ClosePopup();
+    if (const Callback agreed = std::exchange(m_callback, {})) agreed();
+}
+
+void UseItemGlobalPopupView::OnClickTransactionInfo() {
+    if (m_transactionInfoCallback) m_transactionInfoCallback();
+}
+
+void UseItemGlobalPopupView::ClosePopup() {
+    ClosePopupWindow(*m_window, [this] { ActivePopup(false); });
+}
+
+void UseItemGlobalPopupView::ActivePopup(bool isActive) {
+    Host().SetActive(isActive);
+}
+
+} // namespace Gui

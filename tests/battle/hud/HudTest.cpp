@@ -1,0 +1,230 @@
+#include "battle/flow/BattleCharacterList.h"
+#include "battle/flow/WaveController.h"
+#include "battle/hud/AutoModeController.h"
+#include "battle/hud/BattleCameraController.h"
+#include "battle/hud/BattleUIController.h"
+#include "battle/hud/CommandSelecter.h"
+#include "battle/hud/ExcepEffectController.h"
+#include "battle/units/SkillCommands.h"
+#include "engine/draw/Camera.h"
+#include "engine/draw/Image.h"
+#include "engine/draw/Label.h"
+#include "engine/storage/Preferences.h"
+#include "engine/time/Clock.h"
+#include "engine/widgets/Button.h"
+#include "tests/battle/hud/HudWorld.h"
+
+#include <gtest/gtest.h>
+
+namespace Gui::Battle {
+
+class HudTest : public testing::Test {
+protected:
+    static bool IsShown(const Engine::Ref<Engine::SceneObject>& from, std::string_view path) {
+        const auto found = from->Find(path);
+        return found && found->IsActive();
+    }
+    void TearDown() override {
+        for (const std::string& error : World.Player.TakeErrors()) ADD_FAILURE() << error;
+    }
+
+    HudWorld World;
+    BattleUIController& Ui = *World.View.UiController;
+    Engine::Ref<Engine::SceneObject> Root = Ui.Host();
+};
+
+TEST_F(HudTest, WhatThePlayerChoseIsKeptForTheNextBattle) {
+    Engine::Preferences& saved = Engine::Preferences::Current();
+    EXPECT_EQ(World.View.AutoMode->Current, AutoType::Manual);
+    EXPECT_EQ(saved.GetInteger("BattlePlayAuto", -1), 0);
+    EXPECT_EQ(saved.GetInteger("BattleSpeedUp"), 1);
+    EXPECT_EQ(saved.GetInteger("BattleSkipOn"), 2);
+    EXPECT_TRUE(Ui.SkipIsActive);
+
+    World.AddFive();
+    World.Add(BattleUnitType::Enemy, 301, {3, 0});
+    World.Player.Tap("Bottom/Buttons/Pause/Button");
+    EXPECT_EQ(Engine::Clock::TimeScale(), 0);
+    Ui.OnClickSpeed();
+    EXPECT_EQ(Engine::Clock::TimeScale(), 0);
+    World.Player.Tap("Pause/Menu/Window/Cutins");
+    World.Player.Tap("Pause/Menu/Window/Resume");
+    EXPECT_EQ(Engine::Clock::TimeScale(), 2);
+    EXPECT_FALSE(IsShown(Root, "Pause/Menu"));
+
+    Ui.SkipIsActive = true;
+    Ui.InitSavedSettings();
+    EXPECT_FALSE(Ui.SkipIsActive);
+    EXPECT_EQ(World.View.GameSpeed, BattleSpeedFactor::Fast);
+    EXPECT_TRUE(IsShown(Root, "Bottom/Buttons/Speed/On"));
+}
+
+TEST_F(HudTest, ARetreatThatComesTooLateLeavesTheMenuUsable) {
+    World.AddFive();
+    Ui.OnClickRetireOpen();
+    World.View.WaveCtr->WaveLoadOver = true;
+    Ui.RetireYesAction();
+    EXPECT_EQ(BattlePlayBaseView::BattlePlayStatus, BattleState::InBattle);
+    EXPECT_TRUE(Root->Find("Pause/Menu/Window/Resume")->GetComponent<Engine::Button>()->IsEnabled());
+    EXPECT_TRUE(Root->Find("Pause/Menu/Window/Retire/On")->IsActiveSelf());
+}
+
+TEST_F(HudTest, ClockWavesAndSkillsInARowAreShown) {
+    const auto text = [this](const char* path) {
+        return Root->Find(path)->GetComponent<Engine::Label>()->Text();
+    };
+    EXPECT_EQ(text("Top/Value/GameTime"), "02:05");
+    struct Case {
+        int32_t Wave, Most;
+        const char* Banner;
+    };
+    for (const Case& wave : {Case{2, 2, "Wave2_2"}, {2, 3, "Wave2_3"}, {3, 3, "Wave3_3"}, {4, 5, ""}}) {
+        Ui.SetWaveUi(wave.Wave, wave.Most);
+        for (const char* banner : {"Wave2_2", "Wave2_3", "Wave3_3"})
+            EXPECT_EQ(Root->Find("Banners/Wave")->Find(banner)->IsActiveSelf(),
+                      banner == std::string_view(wave.Banner));
+    }
+    EXPECT_EQ(text("Top/Value/WaveNumber"), "4/5");
+    Ui.SetComboUi(3);
+    Ui.SetComboUi(6);
+    EXPECT_TRUE(IsShown(Root, "Top/Combo/SkillCombo3"));
+    EXPECT_FALSE(IsShown(Root, "Top/Combo/SkillCombo2"));
+}
+
+TEST_F(HudTest, AFallenSleepersCardServesTheNextFive) {
+    World.AddFive();
+    CommandSelecter& cards = *Ui.BattleCommand;
+    const auto button = cards.CardTransArrmy[2]->Find("Offset/SkillButton")->GetComponent<Engine::Button>();
+    cards.SetMainArmyGraySkillBarUI(2, true);
+    cards.SetMainArmyDeathUI(2, true);
+    EXPECT_FALSE(button->IsInteractable());
+    World.View.CharaList->MainArmieList.clear();
+    cards.InitCommandMemberInfo();
+    EXPECT_FALSE(cards.CardTransArrmy[2]->IsActiveSelf());
+    World.AddFive();
+    EXPECT_TRUE(cards.CardTransArrmy[2]->IsActiveSelf());
+    EXPECT_TRUE(button->IsInteractable());
+    EXPECT_FALSE(cards.CardTransArrmy[2]->Find("Offset/Death")->IsActiveSelf());
+    EXPECT_EQ(cards.CardTransArrmy[2]->Find("Offset")->LocalScale().X, 1);
+}
+
+TEST_F(HudTest, NumbersAreUsedAgain) {
+    StillUnit& enemy = World.Add(BattleUnitType::Enemy, 301, {3, 0});
+    const auto numbers = enemy.Self->Find("ParamCanvas/Damage");
+    const size_t before = numbers->ChildCount();
+    for (int hit = 0; hit < 3; ++hit) {
+        World.Screen->DisplayDamage(enemy, 100 + hit, AttackAttr::Normal);
+        World.Player.Wait(0.3f);
+    }
+    EXPECT_EQ(numbers->ChildCount(), before + 2);
+    World.Player.Wait(1.2f);
+    World.View.Commands->BattleSkillComboCount = 2;
+    World.Screen->DisplayDamage(enemy, 7, AttackAttr::None);
+    World.Player.Wait(0.1f);
+    EXPECT_EQ(numbers->ChildCount(), before + 2);
+    const auto number = numbers->Find("YellowNormalCounter1");
+    EXPECT_TRUE(number->IsActive());
+    EXPECT_FLOAT_EQ(number->LocalScale().X, 1.2f);
+    EXPECT_GT(number->Find("Number")->LocalPosition().X, 0);
+}
+
+TEST_F(HudTest, TheCameraLeansInAndStandsStillAgain) {
+    BattleCameraController& control = *World.View.CameraController;
+    const Engine::Camera& eye = *control.Host().GetComponent<Engine::Camera>();
+    control.SetZoom(-3, 0.25f);
+    World.Player.Wait(0.4f);
+    EXPECT_EQ(eye.Size(), 2);
+    control.Transition({10, 10}, 0.2f);
+    World.Player.Wait(0.3f);
+    const Engine::Vector3 place = control.Host().LocalPosition();
+    EXPECT_GT(place.X, 3.5f); // the closer, the farther
+    control.ActiveShake(true, 0.2f, 2);
+    World.Player.Wait(0.3f);
+    EXPECT_FALSE(control.Host().LocalPosition() == place);
+    control.ActiveShake(true, 0.15f, -1);
+    World.Player.Wait(0.3f);
+    control.ActiveShake(false, 0.1f, -1);
+    EXPECT_EQ(control.Host().LocalPosition(), place);
+    control.ResetZoom(0.1f);
+    control.ResetTransition(0.1f);
+    World.Player.Wait(0.3f);
+    EXPECT_EQ(eye.Size(), 4);
+    EXPECT_EQ(control.Host().LocalPosition(), (Engine::Vector3{0, 0, -10}));
+}
+
+TEST_F(HudTest, StatusEffectsTakeTurns) {
+    World.AddFive();
+    StillUnit& unit = *World.Units[1];
+    const auto effects = [&] {
+        std::string shown;
+        for (Engine::SceneObject* effect : ExcepEffectController::Of(unit)->Host().Children())
+            if (effect->IsActiveSelf()) shown += effect->Name() + " ";
+        return shown;
+    };
+    const auto icon = [&](const std::string& name) {
+        return IsShown(Ui.BattleCommand->CardTransArrmy[1], "Offset/BackGround/ExcepBuff/" + name + "/Icon");
+    };
+    World.Screen->StartExcpEffect(unit, "ef_com_buff", "AttackUp", {});
+    World.Screen->StartExcpEffect(unit, "ef_com_heal", "", {});
+    World.Player.Wait(1);
+    EXPECT_EQ(effects(), "ef_com_buff ");
+    EXPECT_TRUE(icon("AttackUp"));
+    World.Player.Wait(1.5f);
+    EXPECT_EQ(effects(), "");
+    World.Player.Wait(1);
+    EXPECT_EQ(effects(), "ef_com_heal ");
+    World.Player.Wait(2);
+
+    World.Screen->StartExcpEffect(unit, "ef_se_poison", "Poison", {});
+    World.Player.Wait(0.1f);
+    EXPECT_EQ(effects(), "ef_se_poison ");
+    EXPECT_TRUE(icon("Poison"));
+    EXPECT_FALSE(icon("AttackUp"));
+    World.Screen->StopExcdepEffectAndUI(unit, "ef_se_poison", "Poison");
+    EXPECT_EQ(effects(), "");
+    EXPECT_TRUE(icon("AttackUp"));
+
+    // When it falls, the signs go on to another.
+    unit.CharaParam->SetHealth(1000, true);
+    World.Screen->StopExcdepEffectAndUI(unit, "ef_com_buff", "AttackUp");
+    EXPECT_FALSE(ExcepEffectController::Of(unit));
+    EXPECT_FALSE(icon("AttackUp"));
+    World.Screen->StartExcpEffect(*World.Units[2], "ef_se_sleep", "Sleep", {});
+    EXPECT_EQ(World.View.BattleExcpRoot->ChildCount(), 0u);
+}
+
+TEST(HudLookTest, AFightIsSeen) {
+    HudWorld world;
+    world.AddFive();
+    StillUnit& boss = world.Add(BattleUnitType::Enemy, 315, {3.2f, -1}, Core::EnemyBossType::NORMAL_BOSS7);
+    StillUnit& enemy = world.Add(BattleUnitType::Enemy, 301, {1.4f, 0.2f});
+    BattleScreen& screen = *world.Screen;
+    screen.SetWaveUi(2, 3);
+    screen.SetSkillGauge(*world.Units[1], 1);
+    screen.SetArmySkillFireOpen(1, true);
+    screen.SetSkillGauge(*world.Units[2], 0.6f);
+    screen.SetMainArmyDeathUI(3, true);
+    world.Player.Wait(0.3f);
+    screen.DisplayDamage(boss, 1280, AttackAttr::Advantage);
+    screen.CriticalPlay(boss);
+    screen.DisplayDamage(enemy, 312, AttackAttr::Normal);
+    screen.DisplayAttackMiss(*world.Units[0]);
+    screen.UpdateRecoveryValue(*world.Units[2], 240);
+    enemy.CharaParam->SetHealth(400, true);
+    screen.UpdateHpGauge(enemy, 600);
+    screen.StartExcpEffect(*world.Units[1], "ef_com_buff", "AttackUp", {});
+    screen.StartExcpEffect(enemy, "ef_se_burn", "Burn", {});
+    screen.SetComboUi(3);
+    world.Player.Wait(0.3f);
+    world.Player.SavePicture("hud_fight");
+    screen.PlayArmySkillCutin(*world.Units[0], [] {});
+    world.Player.Wait(0.4f);
+    world.Player.SavePicture("hud_cutin");
+    world.Player.Wait(1);
+    screen.PlayBossCutin(315, [] {});
+    world.Player.Wait(1.3f);
+    world.Player.SavePicture("hud_boss");
+    for (const std::string& error : world.Player.TakeErrors()) ADD_FAILURE() << error;
+}
+
+} // namespace Gui::Battle

@@ -1,0 +1,25 @@
+#pragma once
+
+#include "battle/units/BattleScreen.h"
+#include "tests/battle/rules/FightWorld.h"
+#include "tests/play/Player.h"
+
+namespace Gui::Battle {
+
+// A battle's screen with five of the player's characters and their enemies, who stand where they are.
+class HudWorld {
+public:
+    explicit HudWorld(Core::BattleTypeState type = Core::BattleTypeState::Normal,
+                      Engine::Window::Format format = Engine::Window::Formats[0]);
+
+    StillUnit& Add(BattleUnitType side, int32_t asset, Engine::Vector2 place,
+                   Core::EnemyBossType boss = Core::EnemyBossType::NONE);
+    void AddFive();
+
+    Play::Player Player;
+    BattlePlayView& View;
+    BattleScreen* Screen = nullptr;
+    std::vector<Engine::Ptr<StillUnit>> Units;
+};
+
+} // namespace Gui::Battle

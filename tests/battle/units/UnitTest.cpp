@@ -1,0 +1,244 @@
+#include "battle/flow/BattleCharacterList.h"
+#include "battle/flow/BattleDeckDataModel.h"
+#include "battle/hud/AutoModeController.h"
+#include "battle/records/BattleProgressBuilder.h"
+#include "battle/units/ArmyController.h"
+#include "battle/units/BattleCharaActionManager.h"
+#include "battle/units/CharacterAnimState.h"
+#include "battle/units/CharacterAnimator.h"
+#include "battle/units/CharacterLoadUtils.h"
+#include "battle/units/EnemyController.h"
+#include "engine/Random.h"
+#include "engine/figure/Figure.h"
+#include "features/character/records/CharacterMainMasterModel.h"
+#include "features/enemy/records/EnemyCharacterModel.h"
+#include "tests/battle/rules/FightWorld.h"
+
+#include <gtest/gtest.h>
+
+namespace Gui::Battle {
+namespace {
+
+using Events = std::vector<Engine::FigureData::KeyEvent>;
+
+constexpr int32_t HP = 1000, Attack = 400;
+
+// Whatever they wear and whoever sends them.
+template <class Record> struct Fighter : Record {
+    int32_t TotalHp() const override { return HP; }
+    int32_t TotalAttack() const override { return Attack; }
+    int32_t TotalDefense() const override { return 0; }
+    float TotalSpeed() const override { return 0.5f; }
+    double TotalHitRate() const override { return 1; }
+    double TotalAvoid() const override { return 1; }
+};
+
+// A field on which some do what fighters do.
+class UnitTest : public ::testing::Test {
+protected:
+    FightWorld World;
+    std::vector<std::string> Movements{"idle_battle", "walk_battle", "attack01", "skill", "dead_f"};
+    Events BlowEvents{{0.5f, "hit"}};
+
+    ArmyController& AddArmy(float x, CharaModelType model = CharaModelType::None) {
+        const auto army = Make<ArmyController>(x);
+        army->Initialize(World.View, BattleUnitType::Army, model);
+        BattleUserCharacterModel member{
+            .CharaModel = Engine::MakePtr<Fighter<CoreManager::Character::UserCharacterModel>>()};
+        member.CharaModel->MainMaster = Row();
+        member.CharaModel->Level = 1;
+        auto& list = World.View.CharaList->MainArmieList;
+        if (model == CharaModelType::None)
+            army->SetMainArmyParameter(member);
+        else
+            army->SetSupArmyParameter(member, 1);
+        (model == CharaModelType::None ? list : World.View.CharaList->SupArmieList).push_back(army);
+        return Ready(*army);
+    }
+
+    EnemyController& AddEnemy(float x) {
+        const auto unit = Make<EnemyController>(x);
+        unit->Initialize(World.View, BattleUnitType::Enemy, CharaModelType::None);
+        auto enemy = Engine::MakePtr<Fighter<CoreManager::Enemy::EnemyCharacterModel>>();
+        enemy->MainMaster = Row();
+        enemy->Level = 1;
+        enemy->AdjustHp = enemy->AdjustAtk = 1000;
+        enemy->EnemyType = Core::EnemyType::ENEMY;
+        unit->SetEnemyParameter(enemy, 0);
+        World.View.CharaList->Enemies.front().push_back(unit);
+        return Ready(*unit);
+    }
+
+private:
+    static Engine::Ptr<CoreManager::Character::CharacterMainMasterModel> Row() {
+        auto row = Engine::MakePtr<CoreManager::Character::CharacterMainMasterModel>();
+        row->UnitSkeleton = "Hand";
+        row->BattleUnitType = 1;
+        row->MinHp = HP;
+        row->MinAtk = Attack;
+        return row;
+    }
+    template <class Controller> Engine::Ptr<Controller> Make(float x) {
+        auto data = Engine::MakePtr<Engine::FigureData>();
+        data->Bones = {{"root", -1, {}, {1, 1}}};
+        for (const std::string& name : Movements)
+            data->Animations.push_back({name, 1, {}, name == "attack01" ? BlowEvents : Events()});
+        Engine::SceneObject& self = Engine::SceneObject::Make("unit", World.View.Host());
+        Engine::SceneObject& model = Engine::SceneObject::Make("MainModel", self);
+        model.AddComponent<Engine::Figure>().SetCharacter(Engine::MakePtr<Engine::FigureAsset>(
+            "still", data, Engine::MakePtr<Engine::Picture>(Engine::Pixels(1, 1))));
+        self.SetWorldPosition({x, 0});
+        return Engine::MakePtr<Controller>(self, model);
+    }
+    template <class Controller> static Controller& Ready(Controller& unit) {
+        unit.Self->SetActive(true);
+        unit.StartOnAction();
+        return unit;
+    }
+};
+
+TEST_F(UnitTest, AllEventsOfABlowShareItsDamageButAnEnemyStrikesOnce) {
+    BlowEvents = {{0.2f, "hit"}, {0.4f, "hit2"}, {0.5f, "whoosh"}, {0.6f, "lasthit"}};
+    ArmyController& army = AddArmy(0);
+    EnemyController& enemy = AddEnemy(1);
+    army.MoveTarget = enemy;
+    army.SetActionState(ActionState::Attack);
+    World.Wait(2);
+    EXPECT_EQ(enemy.CharaParam->Health(), HP - 3 * Attack / 4);
+    EXPECT_EQ(army.ActionState, ActionState::Idle);
+
+    enemy.MoveTarget = army;
+    enemy.SetActionState(ActionState::Attack);
+    World.Wait(2);
+    EXPECT_EQ(army.CharaParam->Health(), HP - Attack);
+}
+
+TEST_F(UnitTest, HitsAreTakenAtOnceUnlessTheUnitIsBusyWithItsSkill) {
+    ArmyController& army = AddArmy(0);
+    EnemyController& enemy = AddEnemy(1);
+    for (int hit = 0; hit < 3; ++hit) army.AttackDamageIn(enemy, 100, false);
+    EXPECT_EQ(army.CharaParam->Health(), 700);
+
+    army.AnimationState->PlayState("skill");
+    for (int hit = 0; hit < 3; ++hit) army.AttackDamageIn(enemy, 100, false);
+    EXPECT_EQ(army.CharaParam->Health(), 700);
+    army.AnimationState->PlayState("idle_battle");
+    army.AttackDamageIn(enemy, 10, false);
+    EXPECT_EQ(army.CharaParam->Health(), 600); // the oldest first
+    World.Wait(1);
+    EXPECT_EQ(army.CharaParam->Health(), 390);
+}
+
+TEST_F(UnitTest, WalksUpToItsReachAndGetsThereAtOnceWhenItIsCutShort) {
+    for (const bool isCutShort : {false, true}) {
+        ArmyController& army = AddArmy(0);
+        EnemyController& enemy = AddEnemy(6.5f);
+        army.MoveTarget = enemy;
+        army.Moving = true;
+        army.SetActionState(ActionState::Move);
+        World.Wait(0.5f);
+        EXPECT_NEAR(army.Position().X, 1.5f, 0.01f); // three units a second
+        CharacterBase::ArmySkilling = isCutShort;
+        World.Wait(isCutShort ? 0.1f : 1.2f);
+        CharacterBase::ArmySkilling = false;
+        EXPECT_FLOAT_EQ(army.Position().X, 4.5f);
+        EXPECT_FALSE(army.Moving);
+    }
+}
+
+TEST_F(UnitTest, WalksOrStrikesByItsReach) {
+    World.View.AutoMode = Engine::MakePtr<AutoModeController>();
+    const struct {
+        float Distance;
+        ActionState Does;
+    } cases[] = {{2.05f, ActionState::Attack}, {2.2f, ActionState::Move}};
+    for (const auto& [distance, does] : cases) {
+        World.View.CharaList->MainArmieList.clear();
+        World.View.CharaList->Enemies.front().clear();
+        ArmyController& army = AddArmy(0);
+        AddEnemy(distance).PauseOnAction();
+        BattleCharaActionManager decisions(World.View);
+        for (int frame = 0; frame < 5; ++frame) {
+            World.Wait(0.1f);
+            decisions.ActionUpdate();
+        }
+        EXPECT_EQ(army.Moving, does == ActionState::Move);
+        EXPECT_EQ(army.Attacking, does == ActionState::Attack);
+    }
+}
+
+TEST_F(UnitTest, AFigureWithoutTheMovementsHoldsNobodyUp) {
+    Movements = {"idle_battle"};
+    ArmyController& army = AddArmy(0);
+    CharacterBase::ArmySkilling = true;
+    army.OnArmySkillStart();
+    World.Wait(1);
+    EXPECT_FALSE(CharacterBase::ArmySkilling);
+
+    army.MoveTarget = AddEnemy(1);
+    army.Attacking = true;
+    army.SetActionState(ActionState::Attack);
+    World.Wait(1);
+    EXPECT_FALSE(army.Attacking);
+}
+
+TEST_F(UnitTest, WhoGoesInTheMiddleOfASkillLetsTheOthersMove) {
+    ArmyController& army = AddArmy(0);
+    CharacterBase::ArmySkilling = true;
+    army.OnArmySkillStart();
+    World.Wait(0.5f);
+    EXPECT_TRUE(CharacterBase::ArmySkilling);
+    World.View.CharaList->MainArmieList.clear();
+    EXPECT_FALSE(CharacterBase::ArmySkilling);
+    World.Wait(2);
+}
+
+TEST_F(UnitTest, AFallenHelperHasLeft) {
+    ArmyController& helper = AddArmy(0, CharaModelType::ArmySupp);
+    EnemyController& enemy = AddEnemy(1);
+    EXPECT_EQ(World.View.CharaList->GetSupAliveArmies().size(), 1);
+    helper.AttackDamageIn(enemy, HP, false);
+    EXPECT_EQ(helper.ActionState, ActionState::Dead);
+    World.Wait(1.5f);
+    EXPECT_TRUE(World.View.CharaList->GetSupAliveArmies().empty());
+    EXPECT_FALSE(helper.Self->IsActiveSelf());
+}
+
+TEST_F(UnitTest, AnEnemyFallsOnceAndLeavesItsBox) {
+    EnemyController& enemy = AddEnemy(1);
+    enemy.CharaParam->BattleParameters.DropType = Core::DropType::GOLD;
+    World.View.BattleProgressInfo = Engine::MakePtr<BattleProgressBuilder>();
+    enemy.AttackDamageIn(AddArmy(0), 2 * HP, false);
+    enemy.Dead();
+    World.Wait(5);
+    EXPECT_EQ(World.View.BattleProgressInfo->highRareDrop, 1);
+    EXPECT_FALSE(enemy.Self->IsActiveSelf());
+}
+
+TEST(FormationTest, EveryKindHasItsColumn) {
+    FightWorld world;
+    BattleCharacterParam& param = *world.AddArmy().CharaParam;
+    CharacterLoadUtils::ResetCharacterLoadUtils();
+    const auto near = [](Engine::Vector3 place, float x, float y) {
+        EXPECT_NEAR(place.X, x, 1e-5f);
+        EXPECT_NEAR(place.Y, y, 1e-5f);
+    };
+    near(CharacterLoadUtils::GetMainArmyPosition(1, param), -1.4f, -1);
+    EXPECT_FLOAT_EQ(param.disValue(), 0.2f); // farther back, it reaches farther
+    near(CharacterLoadUtils::GetMainArmyPosition(1, param), -1.5f, -2);
+    near(CharacterLoadUtils::GetMainArmyPosition(2, param), -2.4f, 0.25f);
+    near(CharacterLoadUtils::GetEnemySetPosition(1, param), 1.4f, -1);
+    near(CharacterLoadUtils::GetEnemySetPosition(1, param), 1.5f, -2);
+    near(CharacterLoadUtils::GetEnemySetPosition(2, param), 2.4f, -0.15f);
+    near(CharacterLoadUtils::GetSuppArmyPosition(3, param), -3.2f, -2.3f);
+    near(CharacterLoadUtils::GetSuppArmyPosition(1, param), -2.2f, -2.3f);
+    for (int unit = 0; unit < 9; ++unit)
+        CharacterLoadUtils::GetMainArmyPosition(1, param); // more than planned
+
+    const std::pair<int32_t, float> scales[] = {{1150000, 1.5f}, {1230000, 2.3f}, {300, 1},
+                                                {315, 1.5f},     {115000, 1},     {0, 1}};
+    for (const auto& [id, scale] : scales) EXPECT_FLOAT_EQ(CharacterLoadUtils::GetBossScale(id).X, scale);
+}
+
+} // namespace
+} // namespace Gui::Battle
