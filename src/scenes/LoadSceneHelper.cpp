@@ -54,11 +54,7 @@ Engine::Routine LoadSceneHelper::LoadSceneStart(Engine::Ref<LoadSceneHelper> sel
         isAsync ? AllScenes().LoadInBackground(sceneName, mode) : AllScenes().Load(sceneName, mode);
     SendCrashlyticsLog(sceneName);
     while (!load->IsDone()) co_await Engine::NextFrame();
-    if (singleLoads != self->m_singleLoads) {
-        if (loadModel == SceneLoadModel::Additive && self->IsValidScene(sceneName))
-            self->BeginUnload(sceneName);
-        co_return;
-    }
+    if (singleLoads != self->m_singleLoads) co_return;
     if (!self->IsValidScene(sceneName)) co_return self->StayHere(sceneName);
     // The hint that the loading window shows may be read to its end.
     if (isAsync) co_await Engine::Seconds(LoadingViewManager::Instance()->tipsWaitKeepTime());
@@ -180,6 +176,9 @@ bool LoadSceneHelper::IsUnloadComplete() const {
         asyncOpUnload, [](const Scenes::Operation& operation) { return !operation || operation->IsDone(); });
 }
 
+bool LoadSceneHelper::Exists(const std::string& sceneName) const {
+    return AllScenes().Exists(sceneName);
+}
 bool LoadSceneHelper::IsValidScene(std::string_view sceneName) const {
     return AllScenes().IsLoaded(sceneName);
 }

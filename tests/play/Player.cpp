@@ -83,11 +83,11 @@ void Player::AddScenes(const std::filesystem::path& folder) {
                    StoredBytes::Make(std::as_bytes(std::span(packed))));
     }
     const Ptr<Bundle> bundle = Bundle::Open("scenes of the test", SharedBytes(writer.Write()));
-    Stage::Current().GetScenes().SetBuilder([bundle](const std::string& name, Scene& scene) {
+    Stage::Current().GetScenes().SetBuilder([bundle](const std::string& name) -> Scenes::Maker {
         Ptr<ObjectTemplate> found = bundle->Load<ObjectTemplate>(name);
         if (!found) found = Resources::Load<ObjectTemplate>("scenes/" + name);
-        if (found) found->MakeAll(scene);
-        return static_cast<bool>(found);
+        if (!found) return {};
+        return [found](Scene& scene) { found->MakeAll(scene); };
     });
 }
 
