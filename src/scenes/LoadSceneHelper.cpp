@@ -54,8 +54,18 @@ Engine::Routine LoadSceneHelper::LoadSceneStart(Engine::Ref<LoadSceneHelper> sel
         isAsync ? AllScenes().LoadInBackground(sceneName, mode) : AllScenes().Load(sceneName, mode);
     SendCrashlyticsLog(sceneName);
     while (!load->IsDone()) co_await Engine::NextFrame();
-    if (singleLoads != self->m_singleLoads) co_return;
-    if (!self->IsValidScene(sceneName)) co_return self->StayHere(sceneName);
+    if (singleLoads != self->m_singleLoads) {
+        if (loadModel == SceneLoadModel::Additive && self->IsValidScene(sceneName))
+            self->BeginUnload(sceneName);
+        co_return;
+    }
+    if (!self->IsValidScene(sceneName)) {
+        if (loadModel == SceneLoadModel::Additive || sceneName == LoadSceneConst::HOME)
+            co_return self->StayHere(sceneName);
+        // Whoever wanted it in his own place has nothing more to show.
+        AlertPopupManager::Tell(MessageConstants::ErrMsg_UnavailableFeatureMessage);
+        co_return self->LoadScene(LoadSceneConst::HOME, SceneLoadType::LoadAsync, loadModel);
+    }
     // The hint that the loading window shows may be read to its end.
     if (isAsync) co_await Engine::Seconds(LoadingViewManager::Instance()->tipsWaitKeepTime());
     if (singleLoads != self->m_singleLoads) co_return;

@@ -8,6 +8,7 @@
 #include "battle/units/BattleUtils.h"
 #include "engine/draw/Canvas.h"
 #include "engine/draw/Image.h"
+#include "engine/draw/SpriteRenderer.h"
 #include "engine/figure/Figure.h"
 
 namespace Gui::Battle {
@@ -77,19 +78,30 @@ void BattleCharacterHUD::SetCharacterHUD(CharacterBase& character) {
     Host().Parent()->Find("Shadow")->SetLocalScale(character.BossType == HugeBoss ? Engine::Vector3{5, 3, 3}
                                                    : isBoss                       ? Engine::Vector3{3, 3, 3}
                                                                                   : Engine::Vector3{1, 1, 1});
-    HangOverHead(character);
+    FitToFigure(character);
 }
 
-// The places are right for a grown person. What is seen there moves to where this figure's head is.
-void BattleCharacterHUD::HangOverHead(const CharacterBase& character) {
+// Places and sizes are right for a grown person. What is seen there moves over this figure's head and under
+// its feet.
+void BattleCharacterHUD::FitToFigure(const CharacterBase& character) {
     constexpr float Above = 14;
     if (!character.Skeleton) return;
-    const float height =
-        (character.Skeleton->Bounds().Top() - character.WorldButtomPos().Y) / Host().WorldScale().Y;
-    const float way = height + Above - Host().Find("HpGauge")->LocalPosition().Y;
+    const Engine::Rectangle body = character.Skeleton->Bounds();
+    const float foot = character.WorldButtomPos().Y;
+    const float way =
+        (body.Top() - foot) / Host().WorldScale().Y + Above - Host().Find("HpGauge")->LocalPosition().Y;
     for (const char* part : {"HpGauge/Gauge", "SkillGauge/Gauge", "Support/PlayerName/BackGround",
                              "Support/TimeDown/BackGround"})
         Host().Find(part)->SetAnchoredPosition({0, way});
+
+    const auto shadow = Host().Parent()->Find("Shadow/Picture");
+    if (!shadow) return;
+    const float wide = shadow->GetComponent<Engine::SpriteRenderer>()->Sprite()->Size().X /
+                       Engine::SpriteRenderer::PixelsPerUnit;
+    const float scale = body.Width / wide;
+    const Engine::Vector3 above = shadow->Parent()->WorldScale();
+    shadow->SetLocalScale({scale / above.X, scale / above.Y, 1});
+    shadow->SetWorldPosition({body.Centre().X, foot});
 }
 
 void BattleCharacterHUD::SetSkillGauge(float fill) {

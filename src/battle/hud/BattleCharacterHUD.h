@@ -31,7 +31,7 @@ public:
     void SetSorting(int32_t order);
 
 private:
-    void HangOverHead(const CharacterBase& character);
+    void FitToFigure(const CharacterBase& character);
 
     static constexpr Engine::Vector2 DefaultHpGaugeSize{180, 48};
     static constexpr Engine::Vector2 BossHpGaugeFactor{2.2f, 1.2f};

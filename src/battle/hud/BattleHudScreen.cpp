@@ -29,7 +29,6 @@ template <class Act> void On(const CharacterBase& unit, Act act) {
 
 void BattleHudScreen::Play(BattleUIController::Animation animation, std::function<void()> seen) {
     animation->Host().SetActive(true);
-    animation->ClearExitEvent("Play"); // whoever waited for it has been overtaken
     animation->GetAnimator().Play("Play");
     animation->AddExitEvent("Play", true, m_ui, std::move(seen));
 }

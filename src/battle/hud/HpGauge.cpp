@@ -16,12 +16,19 @@ namespace {
 constexpr size_t Plain = 0, BossInNeed = 1, Five = 2;
 constexpr float Need = 0.3f;
 
+Engine::Ref<Engine::Image> FrontOf(Engine::SceneObject& gauge) {
+    return Core::ComponentUtils::SafeGetComponent<Engine::Image>(gauge.Find("Hp"));
+}
+
 } // namespace
 
 EnemyHPGauge::EnemyHPGauge(BattleUnitType unitType, CharaModelType modelType,
                            Engine::SceneObject& gaugeParent)
     : UnitType(unitType), ModelType(modelType), enemyBoss(Core::EnemyBossType::NONE) {
     for (Engine::SceneObject* gauge : gaugeParent.Find("Gauge")->Children()) HpGauges.emplace_back(gauge);
+    // Helpers have the plain one in the colour of the player's side.
+    if (BattleUtils::IsSupportArmy(unitType, modelType))
+        FrontOf(*HpGauges.at(Plain))->SetColour(FrontOf(*HpGauges.at(Five))->GetColour());
 }
 
 float EnemyHPGauge::Ratio(int32_t health) const {
@@ -45,9 +52,7 @@ size_t EnemyHPGauge::ShowGauge(float ratio) {
 
 void EnemyHPGauge::SetHpGauge(int32_t health) {
     const float ratio = Ratio(health);
-    const auto front = HpGauges.at(ShowGauge(ratio))->Find("Hp");
-    if (const auto image = Core::ComponentUtils::SafeGetComponent<Engine::Image>(front))
-        image->SetFill(ratio);
+    FrontOf(*HpGauges.at(ShowGauge(ratio)))->SetFill(ratio);
 }
 
 void EnemyHPGauge::UpdateHpGauge(int32_t health) {

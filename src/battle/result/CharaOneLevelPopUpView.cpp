@@ -38,6 +38,7 @@ void CharaExpModel::ShowGains(const UserCharacterModel& before, const UserCharac
 
 void CharaExpModel::ShowHpGauge(float percent) {
     m_icon->SetHpGauge(percent, true);
+    m_icon->SetMaskDefeatMember(percent <= 0);
 }
 
 void CharaOneLevelPopUpView::ShowRows(const CoreManager::Battle::BattleResultModel& result) {

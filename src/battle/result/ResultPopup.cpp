@@ -6,7 +6,7 @@
 
 namespace Gui::Battle {
 
-COMPONENT_TYPE(ResultPopup, Core::BaseBehaviour, FIELD("frame", m_frame), OPTIONAL_FIELD("title", m_title),
+COMPONENT_TYPE(ResultPopup, Core::BaseBehaviour, FIELD("frame", m_frame), FIELD("title", m_title),
                FIELD("close", m_closers));
 
 void ResultPopup::WhenClosed(const Callback& next) {
@@ -15,7 +15,7 @@ void ResultPopup::WhenClosed(const Callback& next) {
 }
 
 void ResultPopup::Open(const std::string& title, Callback opened) {
-    if (m_title) m_title->SetText(title);
+    if (!title.empty()) m_title->SetText(title);
     Host().SetActive(true);
     OpenPopupWindow(*m_frame, std::move(opened));
 }

@@ -18,7 +18,8 @@ public:
     void Hide() { Host().SetActive(false); }
 
 protected:
-    // What is to be seen must stand in it by now; what moves begins once it is open.
+    // What is to be seen must stand in it by now; what moves begins once it is open. Without a title it has
+    // that of the scene file.
     void Open(const std::string& title, Callback opened = {});
 
 private:

@@ -16,7 +16,8 @@ namespace Gui::Battle {
 COMPONENT_TYPE(UserPopupView, ResultPopup, FIELD("level", m_level), FIELD("hero", m_hero),
                FIELD("starRoot", m_starRoot), FIELD("stars", m_stars), FIELD("winBadge", m_winBadge),
                FIELD("centerWinBadge", m_centerWinBadge));
-COMPONENT_TYPE(LosePopupView, ResultPopup, FIELD("level", m_level), FIELD("hero", m_hero));
+COMPONENT_TYPE(LosePopupView, ResultPopup, FIELD("level", m_level), FIELD("hero", m_hero),
+               FIELD("hint", m_hint));
 
 using CoreManager::Battle::BattleResultModel;
 
@@ -74,8 +75,10 @@ void UserPopupView::FillUp() {
 void LosePopupView::OnViewShow(const BattleResultModel& result, const std::string& titleName) {
     m_level->Show(User(), result);
     m_hero->ShowLeader({});
-    m_level->ShowCoins(result.BattleType == Core::BattleTypeState::BossBattle &&
-                       (result.AddGold > 0 || result.IsOverLimitGetGoldResource > 0));
+    const bool hasCoins = result.BattleType == Core::BattleTypeState::BossBattle &&
+                          (result.AddGold > 0 || result.IsOverLimitGetGoldResource > 0);
+    m_level->ShowCoins(hasCoins);
+    m_hint->SetActive(!hasCoins);
     Open(titleName);
 }
 

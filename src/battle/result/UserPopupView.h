@@ -39,6 +39,7 @@ public:
 private:
     Engine::Ref<LevelPanel> m_level;
     Engine::Ref<StandingCharacter> m_hero;
+    Engine::Ref<Engine::SceneObject> m_hint; // where no coins are shown
 };
 
 } // namespace Gui::Battle

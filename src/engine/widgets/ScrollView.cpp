@@ -168,6 +168,7 @@ void ScrollView::OnLateUpdate() {
 void ScrollView::ShowBars() {
     const auto show = [](const Ref<ScrollBar>& bar, float value, float shown, float whole) {
         if (!bar) return;
+        bar->Host().SetActive(whole > shown + 0.5f); // where all is in view there is nothing to scroll
         bar->SetHandleSize(whole > 0 ? shown / whole : 1);
         bar->SetValue(value);
     };

@@ -59,8 +59,17 @@ TEST_F(HudTest, WhatThePlayerChoseIsKeptForTheNextBattle) {
     EXPECT_TRUE(IsShown(Root, "Bottom/Buttons/Speed/On"));
 }
 
-TEST_F(HudTest, ARetreatThatComesTooLateLeavesTheMenuUsable) {
+TEST_F(HudTest, ARetreatIsAskedAboutAndLeavesTheMenuUsableWhenItComesToNothing) {
     World.AddFive();
+    World.Add(BattleUnitType::Enemy, 301, {3, 0});
+    World.Player.Tap("Bottom/Buttons/Pause/Button");
+    World.Player.Tap("撤退する");
+    World.Player.Tap("いいえ");
+    World.Player.Wait(0.1f);
+    EXPECT_TRUE(Root->Find("Pause/Menu/Window/Retire/On")->IsActiveSelf());
+    World.Player.Tap("Pause/Menu/Window/Resume");
+    EXPECT_EQ(Engine::Clock::TimeScale(), 1);
+
     Ui.OnClickRetireOpen();
     World.View.WaveCtr->WaveLoadOver = true;
     Ui.RetireYesAction();

@@ -4,6 +4,10 @@
 #include "battle/session/BattleManager.h"
 #include "battle/session/PlayManageSingleton.h"
 #include "features/deck/DeckManager.h"
+#include "features/dungeon/DungeonManager.h"
+#include "features/dungeon/records/DungeonRecords.h"
+#include "features/playerBattle/PlayerBattleManager.h"
+#include "features/playerBattle/records/PlayerBattleStartModel.h"
 #include "framework/LibraryManager.h"
 #include "scenes/LoadSceneConst.h"
 #include "scenes/LoadSceneHelper.h"
@@ -36,9 +40,6 @@ void Fight(Tourist& tourist, BattleResultStatus outcome) {
                             isReady = true;
                         });
     tourist.WaitUntil("the result is here", [&] { return isReady; });
-    LoadSceneHelper::Instance()->LoadSceneWithLoading(LoadSceneConst::BATTLE_RESULT, SceneLoadType::LoadAsync,
-                                                      SceneLoadModel::Single);
-    tourist.WaitForScene(LoadSceneConst::BATTLE_RESULT);
 }
 
 void GoHome(Tourist& tourist) {
@@ -48,41 +49,133 @@ void GoHome(Tourist& tourist) {
     tourist.ArriveHome();
 }
 
-const TourStop result([](Tourist& tourist) {
+// Where a screen is still to be built, the player is told so.
+void BeSentHome(Tourist& tourist) {
+    tourist.WaitForScene(LoadSceneConst::HOME);
+    tourist.Tap("戻る");
+    tourist.ArriveHome();
+    tourist.TakeErrors();
+}
+
+void Show(Tourist& tourist) {
+    LoadSceneHelper::Instance()->LoadSceneWithLoading(LoadSceneConst::BATTLE_RESULT, SceneLoadType::LoadAsync,
+                                                      SceneLoadModel::Single);
+    tourist.WaitForScene(LoadSceneConst::BATTLE_RESULT);
+}
+
+void LookAndGoOn(Tourist& tourist, const std::string& popup, const std::string& picture) {
+    tourist.WaitFor(popup + "/Frame/Confirm");
+    tourist.Wait(2);
+    tourist.Look(picture);
+    tourist.Tap(popup + "/Frame/Confirm");
+}
+
+const TourStop victory([](Tourist& tourist) {
     Fight(tourist, BattleResultStatus::WIN);
-    tourist.WaitFor("FacilityPopup/Frame/Confirm");
-    tourist.Wait(2.5f);
-    tourist.Look("ResultPlayer");
-    tourist.Tap("FacilityPopup/Frame/Confirm");
+    Show(tourist);
+    LookAndGoOn(tourist, "FacilityPopup", "ResultPlayer");
     tourist.WaitFor("FristClearItemPopup/Frame/Confirm");
     tourist.Wait(0.5f);
     tourist.Look("ResultStarsClosed");
-    tourist.Wait(2);
-    tourist.Look("ResultStars");
-    tourist.Tap("FristClearItemPopup/Frame/Confirm");
+    LookAndGoOn(tourist, "FristClearItemPopup", "ResultStars");
     tourist.Wait(1);
     if (tourist.Sees("ItemListPopup/Frame/Confirm")) {
         tourist.Look("ResultDropsClosed");
-        tourist.Wait(2);
-        tourist.Look("ResultDrops");
-        tourist.Tap("ItemListPopup/Frame/Confirm");
+        LookAndGoOn(tourist, "ItemListPopup", "ResultDrops");
     }
-    tourist.WaitFor("CharaLevelPopupList/Frame/Confirm");
-    tourist.Wait(2);
-    tourist.Look("ResultCharacters");
-    tourist.Tap("CharaLevelPopupList/Frame/Confirm");
-    tourist.WaitFor("FrendApplyPopup/Frame/Confirm");
-    tourist.Wait(1);
-    tourist.Look("ResultFriends");
-    tourist.Tap("FrendApplyPopup/Frame/Confirm");
+    LookAndGoOn(tourist, "CharaLevelPopupList", "ResultCharacters");
+    LookAndGoOn(tourist, "FrendApplyPopup", "ResultFriends");
     GoHome(tourist);
+});
 
-    Fight(tourist, BattleResultStatus::LOSE);
-    tourist.WaitFor("LosePopup/Frame/Confirm");
-    tourist.Wait(1);
-    tourist.Look("ResultLose");
-    tourist.Tap("LosePopup/Frame/Confirm");
+const TourStop newLevel([](Tourist& tourist) {
+    Fight(tourist, BattleResultStatus::WIN);
+    Show(tourist);
+    tourist.WaitFor("FacilityPopup/Frame/Confirm");
+    tourist.Wait(1.8f);
+    tourist.Look("ResultNewLevel");
+    tourist.Tap("FacilityPopup/Frame/Confirm"); // as soon as that can be touched again
+    tourist.WaitUntilGone("FacilityPopup/Frame/Confirm");
+    while (!tourist.Sees("Header/Return")) {
+        for (const char* popup : {"ItemListPopup", "CharaLevelPopupList", "FrendApplyPopup"})
+            if (const std::string button = std::string(popup) + "/Frame/Confirm"; tourist.Sees(button))
+                tourist.Tap(button);
+        tourist.Wait(0.5f);
+    }
     GoHome(tourist);
+});
+
+const TourStop defeat([](Tourist& tourist) {
+    Fight(tourist, BattleResultStatus::LOSE);
+    Show(tourist);
+    LookAndGoOn(tourist, "LosePopup", "ResultLose");
+    GoHome(tourist);
+});
+
+// The arena's screens are still to come: from its results the way leads home.
+const TourStop playerBattle([](Tourist& tourist) {
+    auto event = Engine::MakePtr<CoreManager::PlayerBattle::PlayerBattleDataModel>();
+    event->PlayerBattleAreaId = 1;
+    event->MaxStage = 9;
+    auto& arena =
+        *Core::LibraryManager::Instance().GetLibrary<CoreManager::PlayerBattle::PlayerBattleManager>();
+    arena.PlayerBattleDatas = {event};
+    Battle::PlayManageSingleton& battle = Battle::PlayManageSingleton::Instance();
+    bool isReady = false;
+    arena.PlayerBattleStart(1, [&](int32_t, const auto&) { isReady = true; });
+    tourist.WaitUntil("the battle is ready", [&] { return isReady; });
+    battle.BattleResultStatus = BattleResultStatus::WIN;
+    isReady = false;
+    arena.PlayerBattleEnd(1, BattleResultStatus::WIN, {"a", "b"}, [&](int32_t, const auto& result) {
+        battle.BattlePVPResultInfo = result;
+        isReady = true;
+    });
+    tourist.WaitUntil("the result is here", [&] { return isReady; });
+    Show(tourist);
+    LookAndGoOn(tourist, "TitlePopup", "ResultPvp");
+    LookAndGoOn(tourist, "PointPopup", "ResultPvpPoints");
+    LookAndGoOn(tourist, "DeckPopup", "ResultPvpDeck");
+    BeSentHome(tourist);
+});
+
+const TourStop boss([](Tourist& tourist) {
+    Fight(tourist, BattleResultStatus::LOSE);
+    Battle::PlayManageSingleton& battle = Battle::PlayManageSingleton::Instance();
+    const auto result = Engine::MakePtr<CoreManager::BossBattle::BossBattleResultModel>();
+    result->BattleResult = battle.BattleResultInfo;
+    result->BattleResult->BattleType = battle.BattleDataModelInfo->BattleType =
+        Core::BattleTypeState::BossBattle;
+    result->GivenDamage = "18446744073709551615";
+    result->DamagePoint = 1200;
+    result->TotalPoint = 34500;
+    battle.SetBossBattleResultInfo(result);
+    Show(tourist);
+    tourist.WaitFor("LosePopup/Frame/Confirm");
+    tourist.Tap("LosePopup/Frame/Confirm");
+    LookAndGoOn(tourist, "PointPopup", "ResultBoss");
+    GoHome(tourist);
+});
+
+const TourStop labyrinth([](Tourist& tourist) {
+    auto& dungeons =
+        *Core::LibraryManager::Instance().GetLibrary<CoreManager::BattleContents::DungeonManager>();
+    const auto deck =
+        Core::LibraryManager::Instance().GetLibrary<CoreManager::Deck::DeckManager>()->GetMainDeck();
+    Battle::PlayManageSingleton& battle = Battle::PlayManageSingleton::Instance();
+    bool isReady = false;
+    dungeons.StartBattle(1, 1, deck, [&](int32_t) { isReady = true; });
+    tourist.WaitUntil("the battle is ready", [&] { return isReady; });
+    battle.BattleResultStatus = BattleResultStatus::WIN;
+    isReady = false;
+    dungeons.EndBattle(1, 1, BattleResultStatus::WIN, deck->CharacterCds(), {0.1f, 0.9f, 0.5f, 0, 1},
+                       {"1:1:0"}, [&](int32_t, const auto& result) {
+                           battle.DungeonBattleResultInfo = result;
+                           isReady = true;
+                       });
+    tourist.WaitUntil("the result is here", [&] { return isReady; });
+    Show(tourist);
+    LookAndGoOn(tourist, "CharacterListPopup", "ResultDungeon");
+    BeSentHome(tourist);
 });
 
 } // namespace

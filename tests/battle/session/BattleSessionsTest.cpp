@@ -29,7 +29,7 @@ using Engine::Ptr;
 using Gui::Battle::PlayManageSingleton;
 
 constexpr int32_t FirstQuest = 100101, SecondQuest = 100102, BossQuest = 500201, BossArea = 5002;
-constexpr int32_t Success = 1000, TimedOut = 1001, NetworkError = 1003;
+constexpr int32_t Success = 1000;
 
 template <class Manager> Manager& Get() {
     return *Core::LibraryManager::Instance().GetLibrary<Manager>();
@@ -106,20 +106,33 @@ TEST_F(BattleSessionsTest, AQuestIsFoughtFromItsStartToItsResult) {
 }
 
 TEST_F(BattleSessionsTest, AnAnswerThatWasLostIsGivenAgainAndNothingHappensTwice) {
-    ASSERT_TRUE(Start(FirstQuest));
-    const int32_t gold = Player().UserInfo->Gold;
-    World.Server.Faults().Next("battle/end", Server::Fault::Drop());
-    EXPECT_FALSE(End(BattleResultStatus::WIN, DeckCodes()));
-    EXPECT_TRUE(Answer == TimedOut || Answer == NetworkError || Answer == 5000) << Answer;
-    EXPECT_TRUE(World.Failures->Shown.empty()); // the battle offers to send it again
+    const auto askAgain = [&](const auto& isAnswered) {
+        while (!isAnswered()) {
+            ASSERT_EQ(World.Failures->Shown, std::vector<std::string>{"retry"});
+            World.Failures->Shown.clear();
+            World.Failures->Retry();
+            World.WaitUntil([&] { return isAnswered() || !World.Failures->Shown.empty(); });
+        }
+    };
+    const int32_t stamina = Player().UserInfo->Stamina(), gold = Player().UserInfo->Gold;
+    BattleManager& battles = Get<BattleManager>();
+    World.Server.Faults().Next("battle/start", Server::Fault::Drop(), 3);
+    Start(FirstQuest);
+    askAgain([&] { return static_cast<bool>(battles.BattleSessionData); });
+    EXPECT_EQ(Player().UserInfo->Stamina(), stamina - battles.BattleSessionData->QuestMaster->Stamina);
 
-    const auto result = End(BattleResultStatus::WIN, DeckCodes());
-    ASSERT_TRUE(result);
+    World.Server.Faults().Next("battle/end", Server::Fault::Drop(), 3);
+    BattleManager::Result result;
+    battles.BattleEnd(BattleResultStatus::WIN, false, DeckCodes(), {},
+                      [&](int32_t, const auto& ended) { result = ended; });
+    World.WaitUntil([&] { return result || !World.Failures->Shown.empty(); });
+    askAgain([&] { return static_cast<bool>(result); });
     EXPECT_EQ(result->ClearRewards.size(), 3U);
     EXPECT_EQ(Get<Quest::QuestManager>().GetUserQuestData(FirstQuest)->ClearCount, 1);
+
     const int32_t after = Player().UserInfo->Gold;
     EXPECT_GT(after, gold);
-    End(BattleResultStatus::WIN, DeckCodes());
+    EXPECT_FALSE(End(BattleResultStatus::WIN, DeckCodes())); // a battle ends once
     EXPECT_EQ(Player().UserInfo->Gold, after);
 }
 
@@ -190,12 +203,8 @@ TEST_F(BattleSessionsTest, TicketsClearWhatWasWonPerfectly) {
 
 TEST_F(BattleSessionsTest, EventBossesKeepTheirWounds) {
     BossBattle::BossBattleManager& bosses = Get<BossBattle::BossBattleManager>();
-    const auto heal = [&] { World.Server.Clock().Advance(3600 * 24); };
-    for (int i = 0; i < 5; ++i) { // medals open the way
-        heal();
-        ASSERT_TRUE(Win(500101));
-    }
-    heal();
+    for (int i = 0; i < 5; ++i) ASSERT_TRUE(Win(500101)); // medals open the way
+    World.Server.Clock().Advance(1800);                   // stamina comes back
     bool isSaved = false;
     Get<Deck::DeckManager>().Update(Core::DeckType::BOSS_EVENT, BossArea, DeckCodes(),
                                     [&] { isSaved = true; });

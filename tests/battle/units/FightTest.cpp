@@ -1,21 +1,26 @@
 #include "engine/Random.h"
-#include "tests/battle/units/Fights.h"
+#include "engine/time/Clock.h"
+#include "tests/battle/units/Arena.h"
 
 #include <gtest/gtest.h>
 
 namespace Play {
 namespace {
 
-TEST(FightTest, EveryBattleEnds) {
+TEST(FightTest, EveryBattleEndsAndLeavesNothingBehind) {
     LocalServer server;
     Arena arena(server);
-    arena.TakeErrors();
-    for (uint64_t seed = 1; seed <= 3; ++seed) {
+    using enum Arena::Kind;
+    uint64_t seed = 0;
+    for (const Arena::Kind kind :
+         {Quest, EventBoss, Players, Quest, Rounds, Quest, EventBoss, Quest, Quest}) {
+        SCOPED_TRACE("battle " + std::to_string(++seed));
         Engine::Random::Seed(seed);
-        const Arena::Outcome outcome = arena.Fight(Arena::DrawBattle(10));
-        EXPECT_TRUE(outcome.IsOver) << "battle " << seed;
-        printf("seed %d won %d in %.1f\n", int(seed), outcome.IsWon, outcome.Seconds);
-        for (auto& e : arena.TakeErrors()) printf("  %s\n", e.c_str());
+        arena.Begin(Arena::DrawBattle(kind, Engine::Random::Integer(1, 60)));
+        EXPECT_TRUE(arena.Fight().IsOver);
+        EXPECT_EQ(arena.Leave(), 0);
+        EXPECT_EQ(Engine::Clock::TimeScale(), 1);
+        EXPECT_EQ(arena.TakeErrors(), std::vector<std::string>{});
     }
 }
 

@@ -6,6 +6,7 @@
 #include "features/friend/FriendManager.h"
 #include "features/friend/screens/FriendContext.h"
 #include "features/home/screens/HomeContext.h"
+#include "features/item/screens/ItemContext.h"
 #include "features/profile/screens/LoadInformationContext.h"
 #include "framework/LibraryManager.h"
 #include "network/player/UserManager.h"
@@ -23,8 +24,9 @@ using Core::Sound::SoundManager;
 
 COMPONENT_TYPE(HomeView, Core::GameBaseView, FIELD("back", m_backButton), FIELD("name", m_name),
                FIELD("profile", m_profileButton), FIELD("rank", m_rank), FIELD("leader", m_leader),
-               FIELD("friends", m_FriendButton), FIELD("friendBadge", m_FriendBalloon),
-               FIELD("popups", m_popups), FIELD("nameEntry", m_nameEntry));
+               FIELD("friends", m_FriendButton), FIELD("items", m_itemButton),
+               FIELD("friendBadge", m_FriendBalloon), FIELD("popups", m_popups),
+               FIELD("nameEntry", m_nameEntry));
 
 // At first, and whenever the player comes back from another screen.
 void HomeView::OnEnabled() {
@@ -41,6 +43,7 @@ void HomeView::StartView() {
     if (user && user->GetPlayer().UserInfo && user->GetPlayer().UserInfo->UserName.empty()) AskForName();
     Listen(m_profileButton, [] { LoadInformationContext::Open(MoveScenePoint::Home); });
     Listen(m_FriendButton, [] { FriendContext::Open(MoveScenePoint::Home); });
+    Listen(m_itemButton, [] { Item::ItemContext::Open(MoveScenePoint::Home); });
     Listen(
         m_backButton, [] { LoadSceneHelper::ReturnToTitle(); }, SeType::Cancel);
     SoundManager::Instance()->LoadOutGameSoundData(

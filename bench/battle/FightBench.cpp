@@ -1,0 +1,31 @@
+#include "engine/Random.h"
+#include "tests/battle/units/Arena.h"
+
+#include <benchmark/benchmark.h>
+
+// Battles that nobody looks at, as tests fight them.
+namespace {
+
+using Play::Arena;
+
+// The same ten battles. "times_the_clock" should stay above 1,000.
+void FightWithoutAWindow(benchmark::State& state) {
+    Play::LocalServer server;
+    Arena arena(server);
+    double seconds = 0;
+    uint64_t seed = 0;
+    for (auto _ : state) {
+        state.PauseTiming();
+        Engine::Random::Seed(seed++ % 10);
+        arena.Begin(Arena::DrawBattle(Arena::Kind::Quest, 30));
+        state.ResumeTiming();
+        seconds += arena.Fight().Seconds;
+        state.PauseTiming();
+        arena.Leave();
+        state.ResumeTiming();
+    }
+    state.counters["times_the_clock"] = benchmark::Counter(seconds, benchmark::Counter::kIsRate);
+}
+BENCHMARK(FightWithoutAWindow)->Unit(benchmark::kMillisecond)->Iterations(50);
+
+} // namespace

@@ -1,0 +1,77 @@
+#include "scenes/LoadSceneHelper.h"
+#include "tests/battle/flow/Battles.h"
+#include "tests/play/Tour.h"
+
+namespace Play {
+namespace {
+
+using CoreManager::PlayerBattle::PlayerBattleRuleType;
+using Gui::Battle::BattlePlayBaseView;
+using Gui::Battle::BattleState;
+
+void WaitForFight(Tourist& tourist) {
+    tourist.WaitUntil("the fight has begun",
+                      [] { return BattlePlayBaseView::BattlePlayStatus == BattleState::InBattle; });
+}
+
+// The menus that these battles come from and lead back to open later.
+void GoHome(Tourist& tourist) {
+    Gui::LoadSceneHelper::ReturnToTitle();
+    tourist.ComeHome();
+}
+
+// Fights on until somebody has won, and looks at both ends of it.
+void FightToTheEnd(Tourist& tourist, Battles& fights, const std::string& name) {
+    WaitForFight(tourist);
+    tourist.Wait(2.5f);
+    tourist.Look(name);
+    for (int i = 0; i < 120 && BattlePlayBaseView::BattlePlayStatus != BattleState::Win; ++i) {
+        if (BattlePlayBaseView::BattlePlayStatus == BattleState::InBattle) fights.WeakenEnemies();
+        tourist.Wait(1);
+    }
+    tourist.Wait(3);
+    tourist.Look(name + "Won");
+}
+
+const TourStop battles([](Tourist& tourist) {
+    Battles fights(tourist);
+
+    fights.StartQuest(100101);
+    tourist.Wait(2);
+    tourist.Look("BattleStart");
+    WaitForFight(tourist);
+    tourist.Wait(1);
+    tourist.Tap("Buttons/Pause/Button");
+    tourist.Wait(0.5f);
+    tourist.Look("BattlePause");
+    tourist.Tap("Menu/Window/Resume");
+    tourist.Tap("Buttons/Auto");
+    FightToTheEnd(tourist, fights, "BattleQuest");
+    tourist.WaitForScene("BattleResult");
+    GoHome(tourist);
+
+    fights.StartEventBoss();
+    tourist.Wait(4);
+    tourist.Look("BattleBoss");
+    FightToTheEnd(tourist, fights, "BattleEventBoss");
+    GoHome(tourist);
+
+    fights.StartPlayerBattle(PlayerBattleRuleType::RANK_BATTLE, 5);
+    FightToTheEnd(tourist, fights, "BattlePlayers");
+    GoHome(tourist);
+
+    fights.StartPlayerBattle(PlayerBattleRuleType::ROUND_BATTLE, 13);
+    FightToTheEnd(tourist, fights, "BattleRounds");
+    GoHome(tourist);
+
+    fights.StartRaid();
+    FightToTheEnd(tourist, fights, "BattleRaid");
+    GoHome(tourist);
+
+    fights.StartDungeon();
+    FightToTheEnd(tourist, fights, "BattleDungeon");
+    GoHome(tourist);
+});
+
+} // namespace
+} // namespace Play
