@@ -71,7 +71,7 @@ bool IsAnyExpeditionBack() {
 }
 
 bool IsAnyPresentWaiting() {
-    const auto users = Find<CoreManager::User::UserManager>();
+    const auto users = Core::Library<CoreManager::User::UserManager>();
     return users && std::ranges::any_of(users->GetPlayer().UserPresents, [](const auto& present) {
                return present->IsReceived == 0 &&
                       CoreManager::Present::PresentItemTypeExtension::IsPresentReceivableType(
