@@ -149,7 +149,7 @@ void QuestManager::Link(const UserQuests& quests) {
         quest->QuestDropBoostDic =
             QuestDropBoostTypeExtention::BoostsOf(quest->Mst_QuestDropBoostConditionGroupMasterList);
     }
-    if (!unknown.empty())
+    if (!unknown.empty() && std::exchange(m_unknown, unknown) != unknown)
         Engine::Log::Warning("the player has quests that no table knows, they are not shown:" + unknown);
     SetUserAreaData(quests);
 }

@@ -76,7 +76,8 @@ private:
     void SetUserAreaData(const UserQuests& quests);
 
     UserQuests m_userQuests, m_playedUserQuests;
-    Areas m_userAreas; // of the list that was linked last
+    Areas m_userAreas;     // of the list that was linked last
+    std::string m_unknown; // quests that no table knows: told of once
 };
 
 } // namespace CoreManager::Quest

@@ -6,6 +6,7 @@
 #include "engine/draw/Label.h"
 #include "engine/time/Timers.h"
 #include "engine/widgets/Button.h"
+#include "features/character/widgets/StandingCharacter.h"
 #include "features/quest/QuestLimitUtils.h"
 #include "features/quest/screens/QuestBackgroundController.h"
 #include "features/quest/screens/QuestContext.h"
@@ -19,7 +20,7 @@ namespace Gui::Quest {
 COMPONENT_TYPE(QuestTopView, Core::BaseBehaviour, FIELD("window", m_window), FIELD("main", m_mainQuestButton),
                FIELD("weekday", m_dallyQuestButton), FIELD("timeLimit", m_timeLimitQuestButton),
                FIELD("event", m_eventQuestButton), FIELD("time", m_limitTimeText),
-               FIELD("timeLimitLock", m_timeLimitLock), FIELD("eventLock", m_eventLock));
+               FIELD("timeLimitLock", m_timeLimitLock), FIELD("eventLock", m_eventLock), FIELD("leader", m_leader));
 
 using Core::QuestCategory;
 using CoreManager::Quest::QuestLimitUtils;
@@ -52,6 +53,7 @@ void QuestTopView::OpenQuestTop() {
     Host().SetActive(true);
     view.SetHeaderInfo(MessageConstants::QuestTitle, [&view] { view.BackToFromScene(); });
     view.Background().SetQuestBackground(0);
+    m_leader->ShowLeader(QuestContext::AddUnloadList);
     UpdateCountDown();
     OpenPopupWindow(*m_window);
     m_disposable.Dispose();

@@ -9,6 +9,10 @@ class Button;
 class Label;
 } // namespace Engine
 
+namespace Gui {
+class StandingCharacter;
+}
+
 namespace Gui::Quest {
 
 // The choice between the four kinds of quests. What is closed carries a lock and the time until it opens.
@@ -29,6 +33,7 @@ private:
         m_eventQuestButton;
     Engine::Ref<Engine::Label> m_limitTimeText;
     Engine::Ref<Engine::SceneObject> m_timeLimitLock, m_eventLock;
+    Engine::Ref<StandingCharacter> m_leader;
     Engine::Subscription m_disposable;
     bool m_isInitButton = false;
 };
