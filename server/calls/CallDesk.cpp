@@ -64,7 +64,12 @@ HttpReply CallDesk::Answer(std::string_view category, std::string_view function,
         token->Kind == TokenKind::Access || (token->Kind == TokenKind::Moving && function == "finalize");
     if (!maySign || m_accounts.IsExpired(*token)) return Words(401, "log in first");
     const Category::Function* endpoint = Category::Find(category, function);
-    if (endpoint) return AnswerPlayer(*endpoint, *form, *token);
+    if (endpoint) {
+        LastAnswer& last = m_lastAnswers[token->UserId];
+        if (last.Authorization != request.Authorization)
+            last = {request.Authorization, AnswerPlayer(*endpoint, *form, *token)};
+        return last.Reply;
+    }
     Engine::Log::Warning("server: nothing answers " + std::string(category) + "/" + std::string(function));
     return Words(404, "no such call");
 }

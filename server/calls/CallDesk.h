@@ -47,6 +47,13 @@ private:
     Accounts m_accounts;
     NewPlayer m_newPlayer;
     Neighbours m_neighbours;
+
+    // By player, the last call and its answer. A game that did not hear it sends the same call again.
+    struct LastAnswer {
+        std::string Authorization;
+        HttpReply Reply;
+    };
+    std::map<int64_t, LastAnswer> m_lastAnswers;
 };
 
 } // namespace Server

@@ -43,15 +43,12 @@ void Start(Call& call) {
 }
 
 void End(Call& call) {
-    const int status = call.Number("status");
-    const std::vector<std::string> standing = call.Codes("aliveCharacterCds");
-    EndBattle(call, Kind, Status::NotMatchCondition, [&](const Json::Value& facts) {
-        const int questId = facts["questId"].asInt();
-        const int fallen = CountFallen(facts["fighters"], standing);
-        if (status != Win) return LoseQuest(call, questId);
-        if (fallen >= static_cast<int>(facts["fighters"].size())) throw Refusal(Status::InvalidParameter);
-        WinQuest(call, questId, facts["fighters"], fallen, facts["drops"]);
-    });
+    const Json::Value facts = EndBattle(call, Kind, Status::NotMatchCondition);
+    const int questId = facts["questId"].asInt();
+    const int fallen = CountFallen(facts["fighters"], call.Codes("aliveCharacterCds"));
+    if (call.Number("status") != Win) return LoseQuest(call, questId);
+    if (fallen >= static_cast<int>(facts["fighters"].size())) throw Refusal(Status::InvalidParameter);
+    WinQuest(call, questId, facts["fighters"], fallen, facts["drops"]);
 }
 
 void Skip(Call& call) {

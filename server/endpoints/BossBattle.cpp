@@ -105,28 +105,26 @@ bool KeepWounds(Call& call, int questId) {
 void End(Call& call) {
     const int status = call.Number("status");
     const std::vector<std::string> standing = call.Codes("aliveCharacterCds");
-    EndBattle(call, Kind, Status::NotMatchCondition, [&](const Json::Value& facts) {
-        const int questId = facts["questId"].asInt();
-        Json::Value& area = NoteOf(call.Player, "bossAreas", QuestRow(call, questId)["area_id"].asInt());
-        uint64_t damage = 0;
-        const std::string& digits = call.Text("givenDamage");
-        std::from_chars(digits.data(), digits.data() + digits.size(), damage);
-        const bool isOver = KeepWounds(call, questId);
-        if (status == Win && !isOver) throw Refusal(Status::InvalidParameter);
+    const Json::Value facts = EndBattle(call, Kind, Status::NotMatchCondition);
+    const int questId = facts["questId"].asInt();
+    Json::Value& area = NoteOf(call.Player, "bossAreas", QuestRow(call, questId)["area_id"].asInt());
+    uint64_t damage = 0;
+    const std::string& digits = call.Text("givenDamage");
+    std::from_chars(digits.data(), digits.data() + digits.size(), damage);
+    const bool isOver = KeepWounds(call, questId);
+    if (status == Win && !isOver) throw Refusal(Status::InvalidParameter);
 
-        const int points = static_cast<int>(std::min<uint64_t>(damage / DamageForPoint, 1'000'000));
-        area["totalPoint"] = area["totalPoint"].asInt() + points;
-        if (status == Win) {
-            NoteOf(call.Player, "bosses", questId) = Json::objectValue; // it comes back
-            area["totalClearCount"] = area["totalClearCount"].asInt() + 1;
-            WinQuest(call, questId, facts["fighters"], CountFallen(facts["fighters"], standing),
-                     facts["drops"]);
-        } else {
-            LoseQuest(call, questId);
-        }
-        call.Reply["damagePoint"] = points;
-        call.Reply["totalPoint"] = area["totalPoint"];
-    });
+    const int points = static_cast<int>(std::min<uint64_t>(damage / DamageForPoint, 1'000'000));
+    area["totalPoint"] = area["totalPoint"].asInt() + points;
+    if (status == Win) {
+        NoteOf(call.Player, "bosses", questId) = Json::objectValue; // it comes back
+        area["totalClearCount"] = area["totalClearCount"].asInt() + 1;
+        WinQuest(call, questId, facts["fighters"], CountFallen(facts["fighters"], standing), facts["drops"]);
+    } else {
+        LoseQuest(call, questId);
+    }
+    call.Reply["damagePoint"] = points;
+    call.Reply["totalPoint"] = area["totalPoint"];
 }
 
 // Others have fought, too: as well as their rank lets one expect.

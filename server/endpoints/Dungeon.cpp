@@ -91,27 +91,26 @@ void KeepWounds(Call& call, Json::Value& run) {
 }
 
 void EndBattle(Call& call) {
-    ::Server::EndBattle(call, Kind, Status::NotFoundDungeonSessionData, [&](const Json::Value& facts) {
-        Json::Value& run = RunOf(call, facts["dungeonId"].asInt());
-        KeepWounds(call, run);
-        run["status"] = ChoosesSquare;
-        call.Reply["dropRewards"] = call.Reply["clearRewards"] = Json::arrayValue;
-        if (call.Number("status") == Win) {
-            Json::Value square;
-            square["squareNum"] = facts["squareNum"];
-            square["position"] = 1;
-            square["clearFlg"] = 1;
-            run["squares"].append(square);
-            run["progressRate"] = std::min(1.0, double(run["squares"].size()) / SquaresOfFloor);
-            if (run["progressRate"].asDouble() >= 1 && run["floor"].asInt() < Floors) {
-                run["floor"] = run["floor"].asInt() + 1;
-                run["deepestFloor"] = std::max(run["deepestFloor"].asInt(), run["floor"].asInt());
-                run["progressRate"] = 0.0;
-                run["squares"] = Json::arrayValue;
-            }
+    const Json::Value facts = ::Server::EndBattle(call, Kind, Status::NotFoundDungeonSessionData);
+    Json::Value& run = RunOf(call, facts["dungeonId"].asInt());
+    KeepWounds(call, run);
+    run["status"] = ChoosesSquare;
+    call.Reply["dropRewards"] = call.Reply["clearRewards"] = Json::arrayValue;
+    if (call.Number("status") == Win) {
+        Json::Value square;
+        square["squareNum"] = facts["squareNum"];
+        square["position"] = 1;
+        square["clearFlg"] = 1;
+        run["squares"].append(square);
+        run["progressRate"] = std::min(1.0, double(run["squares"].size()) / SquaresOfFloor);
+        if (run["progressRate"].asDouble() >= 1 && run["floor"].asInt() < Floors) {
+            run["floor"] = run["floor"].asInt() + 1;
+            run["deepestFloor"] = std::max(run["deepestFloor"].asInt(), run["floor"].asInt());
+            run["progressRate"] = 0.0;
+            run["squares"] = Json::arrayValue;
         }
-        SendDungeon(call, run);
-    });
+    }
+    SendDungeon(call, run);
 }
 
 const Category dungeon{"dungeon", {{"startBattle", StartBattle}, {"endBattle", EndBattle}}};

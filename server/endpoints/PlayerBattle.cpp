@@ -79,27 +79,26 @@ void Start(Call& call) {
 void End(Call& call) {
     const bool isWon = call.Number("status") == Win;
     const int standing = static_cast<int>(call.Codes("aliveCharacterCds").size());
-    EndBattle(call, Kind, Status::NotFoundPlayerBattleSessionData, [&](const Json::Value& facts) {
-        constexpr int pointsForWin = 100, pointsForLoss = 10, pointsForEachStanding = 5;
-        Json::Value& mine = Standing(call.Player, facts["areaId"].asInt());
-        const auto add = [&](const char* count, int amount) { mine[count] = mine[count].asInt() + amount; };
-        const int points = isWon ? pointsForWin : pointsForLoss;
-        const int bonus = isWon ? standing * pointsForEachStanding : 0;
-        add("totalPoint", points + bonus);
-        add(isWon ? "winCount" : "loseCount", 1);
-        if (isWon) add("stage", 1);
-        mine["consecutiveWinCount"] = isWon ? mine["consecutiveWinCount"].asInt() + 1 : 0;
-        Json::Value& user = call.Player.Change("user");
-        const char* total = isWon ? "playerBattleWinCount" : "playerBattleLoseCount";
-        user[total] = user[total].asInt() + 1;
+    const Json::Value facts = EndBattle(call, Kind, Status::NotFoundPlayerBattleSessionData);
+    constexpr int pointsForWin = 100, pointsForLoss = 10, pointsForEachStanding = 5;
+    Json::Value& mine = Standing(call.Player, facts["areaId"].asInt());
+    const auto add = [&](const char* count, int amount) { mine[count] = mine[count].asInt() + amount; };
+    const int points = isWon ? pointsForWin : pointsForLoss;
+    const int bonus = isWon ? standing * pointsForEachStanding : 0;
+    add("totalPoint", points + bonus);
+    add(isWon ? "winCount" : "loseCount", 1);
+    if (isWon) add("stage", 1);
+    mine["consecutiveWinCount"] = isWon ? mine["consecutiveWinCount"].asInt() + 1 : 0;
+    Json::Value& user = call.Player.Change("user");
+    const char* total = isWon ? "playerBattleWinCount" : "playerBattleLoseCount";
+    user[total] = user[total].asInt() + 1;
 
-        for (const char* count : {"totalPoint", "winCount", "loseCount", "consecutiveWinCount", "stage"})
-            call.Reply[count] = mine[count];
-        call.Reply["getPoint"] = points;
-        call.Reply["getAddPoint"] = bonus;
-        call.Reply["getBoostAddPoint"] = 0;
-        call.Reply["achieveRankRewardCount"] = 0;
-    });
+    for (const char* count : {"totalPoint", "winCount", "loseCount", "consecutiveWinCount", "stage"})
+        call.Reply[count] = mine[count];
+    call.Reply["getPoint"] = points;
+    call.Reply["getAddPoint"] = bonus;
+    call.Reply["getBoostAddPoint"] = 0;
+    call.Reply["achieveRankRewardCount"] = 0;
 }
 
 const Category playerBattle{"playerBattle", {{"start", Start}, {"end", End}}};

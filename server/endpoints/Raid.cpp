@@ -63,12 +63,11 @@ void EndBattle(Call& call) {
     uint64_t damage = 0;
     const std::string& digits = call.Text("givenDamage");
     std::from_chars(digits.data(), digits.data() + digits.size(), damage);
-    ::Server::EndBattle(call, Kind, Status::InvalidRaidBattleFlow, [&](const Json::Value& facts) {
-        Json::Value& hp = HpOf(call, facts);
-        const int given = static_cast<int>(std::min<uint64_t>(damage, std::max(hp.asInt(), 0)));
-        hp = hp.asInt() - given;
-        call.Reply["raidDamagePoint"] = std::to_string(given / DamageForPoint);
-    });
+    const Json::Value facts = ::Server::EndBattle(call, Kind, Status::InvalidRaidBattleFlow);
+    Json::Value& hp = HpOf(call, facts);
+    const int given = static_cast<int>(std::min<uint64_t>(damage, std::max(hp.asInt(), 0)));
+    hp = hp.asInt() - given;
+    call.Reply["raidDamagePoint"] = std::to_string(given / DamageForPoint);
 }
 
 const Category raid{"raid", {{"startBattle", StartBattle}, {"endBattle", EndBattle}}};

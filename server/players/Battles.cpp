@@ -24,20 +24,12 @@ void BeginBattle(Call& call, const char* kind, const Json::Value& facts) {
     battle["facts"] = facts;
 }
 
-void EndBattle(Call& call, const char* kind, Status refusal,
-               const std::function<void(const Json::Value& facts)>& end) {
-    const Json::Value& begun = call.Player.Read("battle"); // an empty list before the first
-    if (!begun.isObject() || begun["kind"] != kind) throw Refusal(refusal);
+Json::Value EndBattle(Call& call, const char* kind, Status refusal) {
     Json::Value& battle = call.Player.ChangeUnsent("battle");
-    if (battle.isMember("told")) {
-        call.Reply = battle["told"];
-        for (const Json::Value& list : battle["changed"]) call.Player.Change(list.asString());
-        return;
-    }
-    end(battle["facts"]);
-    battle["told"] = call.Reply;
-    battle["changed"] = Json::arrayValue;
-    for (const std::string& list : call.Player.Unsent()) battle["changed"].append(list);
+    if (!battle.isObject() || battle["kind"] != kind) throw Refusal(refusal);
+    const Json::Value facts = battle["facts"];
+    battle = Json::objectValue;
+    return facts;
 }
 
 Json::Value DeckToFight(Call& call, int deckType, int deckId) {

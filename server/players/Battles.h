@@ -2,23 +2,22 @@
 
 #include "server/calls/Refusal.h"
 
-#include <functional>
 #include <json/value.h>
+#include <string>
+#include <vector>
 
 namespace Server {
 
 struct Call;
 
-// Each player is in one battle at a time, of whatever kind. The facts are what its end needs to know: the
+// Each player is in one battle at a time, of whatever kind. Its facts are what the end needs to know: the
 // quest, who fights, what will be found.
 
-// Notes the battle that now begins. An unfinished one is given up.
+// An unfinished battle is given up.
 void BeginBattle(Call& call, const char* kind, const Json::Value& facts);
 
-// Lets "end" fill the reply from the facts. A game that did not hear the answer asks once more: then it is
-// told the same again, and nothing happens twice. Without a battle of that kind the call is refused.
-void EndBattle(Call& call, const char* kind, Status refusal,
-               const std::function<void(const Json::Value& facts)>& end);
+// Its facts; a battle ends once. Without one of that kind the call is refused.
+Json::Value EndBattle(Call& call, const char* kind, Status refusal);
 
 // The characters of one of the player's decks, by their places. One that is empty, or has somebody in it who
 // is away, refuses the call.

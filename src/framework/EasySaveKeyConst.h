@@ -61,7 +61,7 @@ struct EasySaveKeyConst {
     static constexpr Key ES_First_VoteTop = "ES_First_VoteTop";
 
     static constexpr Key ES_PresentAllRecieveToggle =
-        "ES_PresentAllRecieveToggle"; // text: on while it is there
+        "ES_PresentAllRecieveToggle"; // text: off while it is there
 
     // Nothing is saved here any more; old entries are still deleted.
     static constexpr Key ES_PR = "ES_pr";

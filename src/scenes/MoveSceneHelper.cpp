@@ -8,6 +8,8 @@
 #include "features/battlePass/BattlePassManager.h"
 #include "features/expedition/ExpeditionManager.h"
 #include "features/expedition/records/UserExpeditionModel.h"
+#include "features/present/PresentItemTypeExtension.h"
+#include "features/present/records/UserPresentModel.h"
 #include "features/town/TownManager.h"
 #include "framework/DataManager.h"
 #include "framework/DataTransferKeys.h"
@@ -70,6 +72,15 @@ bool IsAnyExpeditionBack() {
         const std::string& end = expedition->EndDate;
         return !end.empty() && (Core::ServerTimer::Parse(end) - now).TotalSeconds() < 1;
     });
+}
+
+bool IsAnyPresentWaiting() {
+    const auto users = Find<CoreManager::User::UserManager>();
+    return users && std::ranges::any_of(users->GetPlayer().UserPresents, [](const auto& present) {
+               return present->IsReceived == 0 &&
+                      CoreManager::Present::PresentItemTypeExtension::IsPresentReceivableType(
+                          present->ItemKind);
+           });
 }
 
 } // namespace
@@ -168,6 +179,7 @@ void MoveSceneHelper::UpdateButtonStatus() {
 }
 
 void MoveSceneHelper::UpdateBadge() {
+    m_presentButton->ShowBadge(IsFinishedTutorial() && IsAnyPresentWaiting());
     m_expeditionButton->ShowBadge(IsFinishedTutorial() && IsAnyExpeditionBack());
 }
 

@@ -15,6 +15,8 @@ struct BattleContentsStaminaUtil : Quest::StaminaUtils {
                    ? stamina
                    : GetStamina(stamina, maxStamina, remainTime, staminaPerRecoveryTime, lastRecoveryDate);
     }
+    // 1:02:05, of the last day alone; empty for none. A point takes longer to come back than stamina.
+    static std::string GetStaminaRemainTimeByString(int32_t remainSec);
 };
 
 } // namespace CoreManager::Item

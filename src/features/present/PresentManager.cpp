@@ -1,13 +1,35 @@
 #include "features/present/PresentManager.h"
 
+#include "features/character/CharacterManager.h"
+#include "features/equipment/EquipmentManager.h"
+#include "features/present/PresentItemTypeExtension.h"
 #include "features/present/records/UserPresentModel.h"
 #include "framework/JsonUtils.h"
+#include "framework/LibraryManager.h"
 #include "records/MasterRows.h"
 
 namespace CoreManager::Present {
 namespace {
 
-const Core::Network::BaseDataService Service(Core::Network::ApiCategory::Present);
+struct PresentService : Core::Network::BaseDataService {
+    PresentService() : BaseDataService(Core::Network::ApiCategory::Present) {}
+    using BaseDataService::ConnectServer;
+};
+const PresentService Service;
+
+std::string Join(const std::vector<std::string>& codes) {
+    std::string text;
+    for (const std::string& code : codes) text += (text.empty() ? "" : ",") + code;
+    return text;
+}
+
+PresentManager::Presents Sorted(PresentManager::Presents presents, bool descending) {
+    std::ranges::stable_sort(presents, {}, [](const auto& present) { return present->MasterId; });
+    std::ranges::stable_sort(presents, [descending](const auto& a, const auto& b) {
+        return descending ? b->PresentDate < a->PresentDate : a->PresentDate < b->PresentDate;
+    });
+    return presents;
+}
 
 } // namespace
 
@@ -16,6 +38,27 @@ void PresentManager::Initialize() {
 }
 void PresentManager::LoadUserData() {
     LoadUserDataFrom(Service);
+}
+
+void PresentManager::Receive(const std::vector<std::string>& presentCds,
+                             std::function<void(bool isSuccess)> callback) {
+    TrySending([&] {
+        Service.ConnectServer(
+            "receive", {{"presentCds", Join(presentCds)}},
+            [this, callback = std::move(callback)](int32_t status, const Engine::Json& reply) {
+                if (status != Status::Success) {
+                    ShowError(status, reply);
+                    return callback(false);
+                }
+                UpdateUserData(status, reply);
+                const auto& managers = Core::LibraryManager::Instance();
+                const auto characters = managers.GetLibrary<Character::CharacterManager>();
+                characters->AddUserCharacters(reply);
+                characters->AddUserEquipSkills(reply);
+                managers.GetLibrary<Equipment::EquipmentManager>()->AddUserEquipments(reply);
+                callback(true);
+            });
+    });
 }
 
 void PresentManager::AddUserPresents(const Engine::Json& reply) {
@@ -29,6 +72,59 @@ void PresentManager::AddUserPresents(const Engine::Json& reply) {
 void PresentManager::Link(UserPresentModel& present) const {
     present.ReasonMaster = Core::FirstRow(PresentMaster, &PresentMasterModel::ReasonMasters,
                                           [&](const auto& row) { return row.ReasonCd == present.ReasonCd; });
+}
+
+const PresentManager::Presents& PresentManager::GetUserPresents() const {
+    return Player().UserPresents;
+}
+
+PresentManager::Presents PresentManager::GetReceiveableUserPresents(bool descending) const {
+    Presents waiting;
+    std::ranges::copy_if(GetUserPresents(), std::back_inserter(waiting), [](const auto& present) {
+        return present->IsReceived == 0 &&
+               PresentItemTypeExtension::IsPresentReceivableType(present->ItemKind);
+    });
+    return Sorted(std::move(waiting), descending);
+}
+
+PresentManager::Presents PresentManager::GetReceivedPresents(bool descending) const {
+    Presents received;
+    std::ranges::copy_if(GetUserPresents(), std::back_inserter(received),
+                         [](const auto& present) { return present->IsReceived != 0; });
+    return Sorted(std::move(received), descending);
+}
+
+bool PresentManager::IsMaxReceivablePresents() const {
+    constexpr auto MostPresents = 500;
+    return std::ranges::count_if(GetUserPresents(),
+                                 [](const auto& present) { return present->IsReceived == 0; }) > MostPresents;
+}
+
+// By hand: a text from the server is no pattern that a formatter could trust.
+std::string PresentManager::ReasonOf(const UserPresentModel& present) {
+    if (!present.ReasonMaster) return "";
+    std::vector<std::string> values{""};
+    for (const char letter : present.ReasonParams) {
+        if (letter == ',')
+            values.emplace_back();
+        else
+            values.back() += letter;
+    }
+    const std::string& reason = present.ReasonMaster->Reason;
+    std::string text;
+    for (size_t at = 0; at < reason.size();) {
+        size_t end = at + 1, index = 0;
+        while (reason[at] == '{' && end < reason.size() && end < at + 4 && reason[end] >= '0' &&
+               reason[end] <= '9')
+            index = index * 10 + static_cast<size_t>(reason[end++] - '0');
+        if (end > at + 1 && end < reason.size() && reason[end] == '}') {
+            if (index < values.size()) text += values[index];
+            at = end + 1;
+        } else {
+            text += reason[at++];
+        }
+    }
+    return text;
 }
 
 } // namespace CoreManager::Present

@@ -62,6 +62,7 @@ void ConnectRoutine::UpdateServerHost() {
 }
 
 void ConnectRoutine::InitAuth() {
+    m_unanswered.clear();
     Engine::Log::Debug("<color=yellow>[ConnectRoutine] Init auth Start!</color> Platform : Phone");
     m_auth = NewSession();
 }
@@ -121,6 +122,15 @@ Headers ConnectRoutine::GetHeaders() {
             {"WHICH-ANDROID", WhichAndroid}};
 }
 
+Headers ConnectRoutine::Sign(const RequestModel& request, const std::string& url,
+                             const Engine::HttpForm& form) {
+    SignedRequest& sent = m_unanswered[&request];
+    const std::string content = url + "?" + form.Encode();
+    if (!(sent.By == m_auth) || sent.Content != content)
+        sent = {m_auth, content, m_auth->GetSignedHeaders(form, "POST", url, GetHeaders())};
+    return sent.Signature;
+}
+
 void ConnectRoutine::RequestRoutine(const RequestModel& request, Completion completion,
                                     std::function<void()> retry) {
     Engine::HttpRequest http{.Url = GetUriText(request), .Timeout = UserBuildSettingConst::SERVER_TIMEOUT};
@@ -128,13 +138,17 @@ void ConnectRoutine::RequestRoutine(const RequestModel& request, Completion comp
         http.Url += "?" + (request.Param.empty() ? std::string() : FormOf(request.Param)->Encode());
     } else {
         http.Form = FormOf(request.Param);
-        http.Headers = GetHeaders();
-        if (request.IsAuth)
-            http.Headers = m_auth->GetSignedHeaders(*http.Form, "POST", http.Url, http.Headers);
+        http.Headers = request.IsAuth ? Sign(request, http.Url, *http.Form) : GetHeaders();
     }
-    StartRoutine(RequestRun(Engine::HttpClient::Send(std::move(http)),
-                            request.ApiCategory + "/" + request.ApiFunction, request.IsBinary(),
-                            std::move(completion), std::move(retry)));
+    StartRoutine(RequestRun(
+        Engine::HttpClient::Send(std::move(http)), request.ApiCategory + "/" + request.ApiFunction,
+        request.IsBinary(),
+        [this, key = &request, completion = std::move(completion)](int32_t status, const Json& reply,
+                                                                   std::string_view bytes) {
+            m_unanswered.erase(key);
+            completion(status, reply, bytes);
+        },
+        std::move(retry)));
 }
 
 Engine::Routine ConnectRoutine::RequestRun(Engine::Ptr<HttpExchange> exchange, std::string name,

@@ -6,6 +6,7 @@
 #include "network/requests/RequestModel.h"
 
 #include <functional>
+#include <map>
 #include <memory>
 #include <vector>
 
@@ -41,6 +42,15 @@ private:
     void InitAuth();
     std::string GetUriText(const RequestModel& request) const;
     static Headers GetHeaders();
+    Headers Sign(const RequestModel& request, const std::string& url, const Engine::HttpForm& form);
+
+    // A request that is sent once more is the same request, signature and all, so that the server can tell.
+    struct SignedRequest {
+        Engine::Ptr<AuthManager> By;
+        std::string Content;
+        Headers Signature;
+    };
+    std::map<const RequestModel*, SignedRequest> m_unanswered;
 
     std::string m_protocol, m_host;
     int32_t m_port = 0;

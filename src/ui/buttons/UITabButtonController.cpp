@@ -9,6 +9,7 @@ COMPONENT_TYPE(UITabButtonController, Engine::Component, FIELD("tabs", m_tabButt
                FIELD("initIndex", m_initIndex));
 
 void UITabButtonController::SetUp() {
+    if (m_tabButtons.empty()) return; // a sort window that has only directions
     OnClickTabButton(m_tabButtons.at(static_cast<size_t>(m_initIndex))->Host().Name());
 }
 

@@ -106,16 +106,33 @@ TEST_F(BattleSessionsTest, AQuestIsFoughtFromItsStartToItsResult) {
 }
 
 TEST_F(BattleSessionsTest, AnAnswerThatWasLostIsGivenAgainAndNothingHappensTwice) {
-    ASSERT_TRUE(Start(FirstQuest));
-    const int32_t gold = Player().UserInfo->Gold;
-    World.Server.Faults().Next("battle/end", Server::Fault::Drop()); // the connection itself asks once more
-    const auto result = End(BattleResultStatus::WIN, DeckCodes());
-    ASSERT_TRUE(result);
+    const auto askAgain = [&](const auto& isAnswered) {
+        while (!isAnswered()) {
+            ASSERT_EQ(World.Failures->Shown, std::vector<std::string>{"retry"});
+            World.Failures->Shown.clear();
+            World.Failures->Retry();
+            World.WaitUntil([&] { return isAnswered() || !World.Failures->Shown.empty(); });
+        }
+    };
+    const int32_t stamina = Player().UserInfo->Stamina(), gold = Player().UserInfo->Gold;
+    BattleManager& battles = Get<BattleManager>();
+    World.Server.Faults().Next("battle/start", Server::Fault::Drop(), 3);
+    Start(FirstQuest);
+    askAgain([&] { return static_cast<bool>(battles.BattleSessionData); });
+    EXPECT_EQ(Player().UserInfo->Stamina(), stamina - battles.BattleSessionData->QuestMaster->Stamina);
+
+    World.Server.Faults().Next("battle/end", Server::Fault::Drop(), 3);
+    BattleManager::Result result;
+    battles.BattleEnd(BattleResultStatus::WIN, false, DeckCodes(), {},
+                      [&](int32_t, const auto& ended) { result = ended; });
+    World.WaitUntil([&] { return result || !World.Failures->Shown.empty(); });
+    askAgain([&] { return static_cast<bool>(result); });
     EXPECT_EQ(result->ClearRewards.size(), 3U);
     EXPECT_EQ(Get<Quest::QuestManager>().GetUserQuestData(FirstQuest)->ClearCount, 1);
+
     const int32_t after = Player().UserInfo->Gold;
     EXPECT_GT(after, gold);
-    End(BattleResultStatus::WIN, DeckCodes());
+    EXPECT_FALSE(End(BattleResultStatus::WIN, DeckCodes())); // a battle ends once
     EXPECT_EQ(Player().UserInfo->Gold, after);
 }
 

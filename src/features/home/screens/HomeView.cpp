@@ -6,6 +6,7 @@
 #include "features/friend/FriendManager.h"
 #include "features/friend/screens/FriendContext.h"
 #include "features/home/screens/HomeContext.h"
+#include "features/item/screens/ItemContext.h"
 #include "features/profile/screens/LoadInformationContext.h"
 #include "framework/LibraryManager.h"
 #include "network/player/UserManager.h"
@@ -24,8 +25,9 @@ using Core::Sound::SoundManager;
 
 COMPONENT_TYPE(HomeView, Core::GameBaseView, FIELD("back", m_backButton), FIELD("name", m_name),
                FIELD("profile", m_profileButton), FIELD("rank", m_rank), FIELD("leader", m_leader),
-               FIELD("friends", m_FriendButton), FIELD("friendBadge", m_FriendBalloon),
-               FIELD("popups", m_popups), FIELD("nameEntry", m_nameEntry));
+               FIELD("friends", m_FriendButton), FIELD("items", m_itemButton),
+               FIELD("friendBadge", m_FriendBalloon), FIELD("popups", m_popups),
+               FIELD("nameEntry", m_nameEntry));
 
 // At first, and whenever the player comes back from another screen.
 void HomeView::OnEnabled() {
@@ -49,6 +51,10 @@ void HomeView::StartView() {
     UiEventExtensions::AddListenerCheckEventSystem(m_FriendButton->Clicked, this, [] {
         SoundManager::Instance()->PlaySe(SeType::Click);
         FriendContext::Open(MoveScenePoint::Home);
+    });
+    UiEventExtensions::AddListenerCheckEventSystem(m_itemButton->Clicked, this, [] {
+        SoundManager::Instance()->PlaySe(SeType::Click);
+        Item::ItemContext::Open(MoveScenePoint::Home);
     });
     UiEventExtensions::AddListenerCheckEventSystem(m_backButton->Clicked, this, [] {
         SoundManager::Instance()->PlaySe(SeType::Cancel);

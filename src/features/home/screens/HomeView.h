@@ -24,7 +24,7 @@ public:
 private:
     void AskForName();
 
-    Engine::Ref<Engine::Button> m_backButton, m_profileButton, m_FriendButton;
+    Engine::Ref<Engine::Button> m_backButton, m_profileButton, m_FriendButton, m_itemButton;
     Engine::Ref<Engine::SceneObject> m_FriendBalloon; // while somebody asks to be a friend
     Engine::Ref<Engine::Label> m_name, m_rank;
     Engine::Ref<StandingCharacter> m_leader;

@@ -2,6 +2,7 @@
 
 #include "bundles/AssetbundleHelper.h"
 #include "features/home/screens/HomeContext.h"
+#include "features/item/screens/RecoveryStaminaContext.h"
 #include "framework/DataManager.h"
 #include "framework/DataTransferKeys.h"
 #include "framework/LibraryManager.h"
@@ -69,8 +70,7 @@ void QuestCommand::GotoMission() {
 }
 
 void QuestCommand::GotoStaminaRecovery(Callback onRecovered) {
-    LoadSceneHelper::Instance()->LoadScene(LoadSceneConst::RECOVERY_STAMINA, SceneLoadType::LoadAsync,
-                                           SceneLoadModel::Additive, std::move(onRecovered));
+    RecoveryStamina::RecoveryStaminaContext::Open(std::move(onRecovered));
 }
 
 } // namespace Gui::Quest

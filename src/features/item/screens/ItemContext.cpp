@@ -1,0 +1,14 @@
+#include "features/item/screens/ItemContext.h"
+
+#include "features/item/screens/ItemView.h"
+
+namespace Gui::Item {
+
+COMPONENT_TYPE(ItemContext, Core::BaseBehaviour, OPERATION(ActiveScene));
+
+void ItemContext::StartCommand() {
+    ScreenContext::StartCommand();
+    Host().GetComponentBelow<ItemView>(true)->InitializeFromService();
+}
+
+} // namespace Gui::Item

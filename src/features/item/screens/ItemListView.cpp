@@ -1,0 +1,136 @@
+#include "features/item/screens/ItemListView.h"
+
+#include "bundles/AssetBundleUtils.h"
+#include "engine/draw/Image.h"
+#include "engine/draw/Label.h"
+#include "engine/text/Format.h"
+#include "engine/widgets/Button.h"
+#include "features/character/records/UserEquipSkillModel.h"
+#include "features/item/records/ItemMasterModel.h"
+#include "features/item/records/UserItemModel.h"
+#include "features/item/screens/ItemContext.h"
+#include "features/item/screens/ItemSellEquipSkillInfoView.h"
+#include "features/skill/SkillUtils.h"
+#include "ui/EventSystemUtils.h"
+#include "ui/HyphenationJpnUtils.h"
+#include "ui/buttons/UITabButtonController.h"
+#include "ui/lists/ItemControllerLimited.h"
+#include "ui/lists/ScrollHelper.h"
+#include "ui/sound/SoundManager.h"
+
+namespace Gui::Item {
+
+COMPONENT_TYPE(ItemListView, Core::BaseBehaviour, FIELD("tabs", m_tabButtons),
+               FIELD("tabStrip", m_ItemListTabController), FIELD("list", m_infiniteScroll),
+               FIELD("rows", m_itemControllerLimited), FIELD("scroll", m_scrollrect),
+               FIELD("empty", m_emptyItemAlertMessage), FIELD("exchange", m_exchange));
+COMPONENT_TYPE(ItemListItemHandler, ScrollItemHandler, OPTIONAL_FIELD("list", m_list),
+               FIELD("picture", ItemIcon), FIELD("name", ItemName), FIELD("description", ItemDescription),
+               OPTIONAL_FIELD("button", ItemButton), OPTIONAL_FIELD("selected", ItemSelectImage));
+
+using Core::ItemType;
+using Engine::Format;
+
+void ItemListView::InitItemListView(ItemTabType tab) {
+    for (size_t index = 0; index < m_tabButtons.size(); ++index)
+        UiEventExtensions::AddListenerCheckEventSystem(m_tabButtons[index]->Clicked, this, [this, index] {
+            Core::Sound::SoundManager::Instance()->PlaySe(Core::SeType::MenuSelect);
+            m_ItemListTabController->OnClickTabButton(m_tabButtons[index]->Host().Name());
+            SelectTab(static_cast<ItemTabType>(index));
+        });
+    SelectTab(tab);
+}
+
+void ItemListView::SelectTab(ItemTabType tab) {
+    SelectItem(nullptr);
+    const bool isSkills = tab == ItemTabType::EquipSkill;
+    m_equipSkills = isSkills ? ItemView::EquipSkills() : std::vector<EquipSkillItem>();
+    m_userItemList = isSkills ? std::vector<ItemView::UserItem>() : ItemView::Items(tab);
+    m_emptyItemAlertMessage->SetActive(m_equipSkills.empty() && m_userItemList.empty());
+    StartRoutine(InitScrollItem(this, std::exchange(m_currentTab, tab) != tab));
+}
+
+Engine::Routine ItemListView::InitScrollItem(Engine::Ref<ItemListView> self, bool isUpdateTab) {
+    co_await Engine::NextFrame();
+    self->m_itemControllerLimited->SetMaxItemCount(
+        static_cast<int32_t>(self->m_equipSkills.size() + self->m_userItemList.size()));
+    const float place = self->m_scrollrect->VerticalPosition();
+    self->m_infiniteScroll->InitInfiniteScroll();
+    self->m_scrollrect->SetVerticalPosition(isUpdateTab ? 1 : place);
+}
+
+void ItemListView::ResetItemData(int32_t index, ItemListItemHandler& row) {
+    const auto place = static_cast<size_t>(index);
+    if (place < m_equipSkills.size())
+        row.SetEquipSkillData(m_equipSkills[place]);
+    else if (place < m_userItemList.size())
+        row.SetItemData(*m_userItemList[place]);
+}
+
+void ItemListView::SelectItem(const EquipSkillItem& skill) {
+    m_selected = skill;
+    ShowSelection();
+    m_exchange->Open(skill);
+}
+
+void ItemListView::ShowSelection() {
+    for (const auto& row : m_infiniteScroll->Host().GetComponentsBelow<ItemListItemHandler>())
+        row->ShowSelection();
+}
+
+// A row
+
+void ItemListItemHandler::UpdateItemData(int32_t index) {
+    UpdateItem(index);
+    m_list->ResetItemData(index, *this);
+}
+
+void ItemListItemHandler::SetItemData(const CoreManager::Item::UserItemModel& item) {
+    SetItemData(*item.MainMaster, item.Count);
+}
+
+void ItemListItemHandler::SetItemData(const CoreManager::Item::ItemMainMasterModel& item, int32_t count) {
+    m_equipSkill = nullptr;
+    ItemName->SetText(Format("{0} x{1}", item.ItemName, count));
+    SetItemDescription(item.ItemText);
+    SetItemIconFromAsset(item.ItemId, item.ItemKind);
+    if (ItemButton) ItemButton->SetInteractable(false);
+    ShowSelection();
+}
+
+void ItemListItemHandler::SetEquipSkillData(const ItemView::EquipSkillItem& skill) {
+    using CoreManager::Skill::SkillUtils;
+    m_equipSkill = skill;
+    ItemName->SetText(Format("★{0} {1} x{2}", skill->Rarity / 10,
+                             SkillUtils::GetCharacterSpecialSkillName(skill->MasterId), skill->Count));
+    SetItemDescription(skill->SpecialSkillText());
+    SetItemIconFromAsset(SkillUtils::GetCharacterSpecialSkillIconId(skill->MasterId),
+                         ItemType::InstructionSkillItems);
+    ItemButton->SetInteractable(true);
+    ItemButton->Clicked.RemoveAll();
+    UiEventExtensions::AddListenerCheckEventSystem(ItemButton->Clicked, this, [this] {
+        Core::Sound::SoundManager::Instance()->PlaySe(Core::SeType::Click);
+        m_list->SelectItem(m_equipSkill);
+    });
+    ShowSelection();
+}
+
+void ItemListItemHandler::SetItemDescription(const std::string& text) {
+    ItemDescription->SetText(HyphenationJpnUtils::GetText(text, *ItemDescription));
+}
+
+void ItemListItemHandler::SetItemIconFromAsset(int32_t itemId, ItemType itemKind) {
+    constexpr int32_t EXCHANGE_PVP_ITEM_ICON_GOLD_RESOURCE_ID = 7001900; // one picture for all of these
+    const auto [bundle, asset] = AssetBundleUtils::NamesOf(
+        itemKind, itemKind == ItemType::ExchangePvpItem ? EXCHANGE_PVP_ITEM_ICON_GOLD_RESOURCE_ID : itemId);
+    m_picture.ShowFrom(bundle, asset, ItemContext::AddUnloadList, [this](const auto& picture) {
+        ItemIcon->SetSprite(picture);
+        ItemIcon->SetEnabled(static_cast<bool>(picture));
+    });
+}
+
+void ItemListItemHandler::ShowSelection() {
+    if (ItemSelectImage) ItemSelectImage->SetActive(m_list->IsSelected(m_equipSkill));
+}
+
+} // namespace Gui::Item

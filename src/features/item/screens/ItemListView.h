@@ -1,0 +1,88 @@
+#pragma once
+
+#include "features/item/screens/ItemView.h"
+#include "records/ItemType.h"
+#include "ui/AssetPlace.h"
+#include "ui/lists/ScrollItemHandler.h"
+
+#include <string>
+
+namespace CoreManager::Item {
+struct ItemMainMasterModel;
+}
+namespace Engine {
+class Button;
+class Image;
+class Label;
+class Picture;
+class ScrollView;
+} // namespace Engine
+
+namespace Gui {
+class InfiniteScroll;
+class ItemControllerLimited;
+class UITabButtonController;
+} // namespace Gui
+
+namespace Gui::Item {
+
+class ItemListItemHandler;
+class ItemSellEquipSkillInfoView;
+
+// The three lists. A special skill can be chosen, to be exchanged.
+class ItemListView : public Core::BaseBehaviour {
+    COMPONENT(ItemListView)
+public:
+    using EquipSkillItem = ItemView::EquipSkillItem;
+
+    void InitItemListView(ItemTabType tab);
+    void SelectTab(ItemTabType tab); // reads the list anew; only another tab begins at the top
+    ItemTabType CurrentItemType() const { return m_currentTab; }
+
+    void ResetItemData(int32_t index, ItemListItemHandler& row);
+    void SelectItem(const EquipSkillItem& skill); // none closes the exchange
+    bool IsSelected(const EquipSkillItem& skill) const { return skill && skill == m_selected; }
+
+private:
+    static Engine::Routine InitScrollItem(Engine::Ref<ItemListView> self, bool isUpdateTab);
+    void ShowSelection();
+
+    std::vector<Engine::Ref<Engine::Button>> m_tabButtons; // in the order of ItemTabType
+    Engine::Ref<UITabButtonController> m_ItemListTabController;
+    Engine::Ref<InfiniteScroll> m_infiniteScroll;
+    Engine::Ref<ItemControllerLimited> m_itemControllerLimited;
+    Engine::Ref<Engine::ScrollView> m_scrollrect;
+    Engine::Ref<Engine::SceneObject> m_emptyItemAlertMessage;
+    Engine::Ref<ItemSellEquipSkillInfoView> m_exchange;
+
+    std::vector<EquipSkillItem> m_equipSkills; // one of the two is empty
+    std::vector<ItemView::UserItem> m_userItemList;
+    ItemTabType m_currentTab = ItemTabType::NONE;
+    EquipSkillItem m_selected;
+};
+
+// A row: picture, name with count, description. Shops fill theirs through SetItemData.
+class ItemListItemHandler : public ScrollItemHandler {
+    COMPONENT(ItemListItemHandler)
+public:
+    void UpdateItemData(int32_t index) override;
+
+    void SetItemData(const CoreManager::Item::UserItemModel& item);
+    void SetItemData(const CoreManager::Item::ItemMainMasterModel& item, int32_t count);
+    void SetEquipSkillData(const ItemView::EquipSkillItem& skill);
+    void ShowSelection();
+
+private:
+    void SetItemIconFromAsset(int32_t itemId, Core::ItemType itemKind);
+    void SetItemDescription(const std::string& text);
+
+    Engine::Ref<ItemListView> m_list;
+    Engine::Ref<Engine::Image> ItemIcon;
+    Engine::Ref<Engine::Label> ItemName, ItemDescription;
+    Engine::Ref<Engine::Button> ItemButton;
+    Engine::Ref<Engine::SceneObject> ItemSelectImage;
+    ItemView::EquipSkillItem m_equipSkill;
+    AssetPlace<Engine::Picture> m_picture{*this};
+};
+
+} // namespace Gui::Item

@@ -1,0 +1,45 @@
+#pragma once
+
+#include "features/item/screens/ItemView.h"
+#include "ui/AssetPlace.h"
+
+namespace Engine {
+class Button;
+class Image;
+class Label;
+class OpacityGroup;
+class Picture;
+} // namespace Engine
+
+namespace Gui::Item {
+
+// Exchanges spare special skills for what the skills' rarity is worth. It arrives in the present box.
+class ItemSellEquipSkillInfoView : public Core::BaseBehaviour {
+    COMPONENT(ItemSellEquipSkillInfoView)
+public:
+    using EquipSkillItem = ItemView::EquipSkillItem;
+
+    // Another skill keeps the chosen count, as far as there are as many. None closes the window.
+    void Open(const EquipSkillItem& skill);
+
+private:
+    static constexpr int32_t MostAtOnce = 99;
+
+    void UpdateItemCountButtonStatus();
+    void AddEventListener(bool isActive);
+    void ChangeCount(int32_t by);
+    void OnClickExchangeItem();
+    void OpenRarityConfirm();
+    void OpenExchangeConfirm();
+
+    Engine::Ref<ItemView> m_view;
+    Engine::Ref<Engine::OpacityGroup> m_frameCG;
+    Engine::Ref<Engine::Image> m_selectedItemIcon;
+    Engine::Ref<Engine::Label> m_selectedItemName, m_selectedItemPossession, m_selectedItemExchangeCount;
+    Engine::Ref<Engine::Button> m_plus, m_minus, m_exchangeButton;
+    AssetPlace<Engine::Picture> m_icon{*this};
+    EquipSkillItem m_selectedItem;
+    int32_t m_exchangeCount = 0;
+};
+
+} // namespace Gui::Item

@@ -1,0 +1,127 @@
+#include "features/item/screens/RecoveryStaminaView.h"
+
+#include "bundles/AssetBundleUtils.h"
+#include "engine/draw/Image.h"
+#include "engine/draw/Label.h"
+#include "engine/text/Format.h"
+#include "engine/widgets/Button.h"
+#include "features/item/ItemManager.h"
+#include "features/item/screens/RecoveryStaminaContext.h"
+#include "features/shop/widgets/TransactionConfirmPopup.h"
+#include "framework/LibraryManager.h"
+#include "network/player/UserManager.h"
+#include "scenes/LoadingViewManager.h"
+#include "ui/AlertPopupManager.h"
+#include "ui/EventSystemUtils.h"
+#include "ui/messages/CommonMessages.h"
+#include "ui/messages/ShopMessages.h"
+#include "ui/sound/SoundManager.h"
+
+namespace Gui::RecoveryStamina {
+
+COMPONENT_TYPE(RecoveryStaminaView, Core::GameBaseView, FIELD("window", m_window),
+               FIELD("question", m_costMessage), FIELD("owned", m_costItemAmount), FIELD("bought", m_bought),
+               FIELD("warning", m_buyWarningMessage), FIELD("picture", m_boughtItemIcon),
+               FIELD("cancel", m_cancelButton), FIELD("ok", m_confirmButton),
+               FIELD("details", m_transactionInfoButton));
+
+namespace Texts = MessageConstants;
+using Core::SeType;
+using Core::Sound::SoundManager;
+using Engine::Format;
+
+namespace {
+
+constexpr auto CostItemType = Core::ItemType::Gem;
+constexpr int32_t MostStamina = 999; // whatever the player's rank
+
+CoreManager::User::UserManager& Users() {
+    return *Core::LibraryManager::Instance().GetLibrary<CoreManager::User::UserManager>();
+}
+const CoreManager::User::UserInfoModel& User() {
+    return *Users().GetPlayer().UserInfo;
+}
+
+} // namespace
+
+void RecoveryStaminaView::Fill() {
+    const auto item = Core::LibraryManager::Instance()
+                          .GetLibrary<CoreManager::Item::ItemManager>()
+                          ->GetItemMasterByItemType(CostItemType);
+    m_costItemName = item ? item->ItemName : "";
+    if (item) {
+        const auto [bundle, asset] = AssetBundleUtils::NamesOf(CostItemType, item->ItemId);
+        m_icon.ShowFrom(bundle, asset, {}, [this](const auto& icon) {
+            m_boughtItemIcon->SetSprite(icon);
+            m_boughtItemIcon->SetEnabled(static_cast<bool>(icon));
+        });
+    }
+    m_costMessage->SetText(
+        Format(Texts::CostDescription, m_costItemName, User().StaminaRecoveryGemCost(), Texts::Stamina));
+    m_costItemAmount->SetText(Format(Texts::CostItemAmount, m_costItemName, User().TotalGem()));
+    m_bought->SetText(Format("{0}を{1}回復", Texts::Stamina, User().StaminaRecoveryGemAmount()));
+    m_buyWarningMessage->SetText("<color=red>※無償分から優先的に消費されます</color>");
+}
+
+void RecoveryStaminaView::OpenStaminaWindow(Callback callback) {
+    m_recoveryCallback = std::move(callback);
+    Fill();
+    AddEventListener(false);
+    OpenPopupWindow(*m_window, [this] { AddEventListener(true); });
+}
+
+void RecoveryStaminaView::AddEventListener(bool isActive) {
+    for (const auto& button : {m_cancelButton, m_confirmButton, m_transactionInfoButton})
+        button->Clicked.RemoveAll();
+    if (!isActive) return;
+    const auto listen = [this](Engine::Button& button, Callback clicked) {
+        UiEventExtensions::AddListenerCheckEventSystem(button.Clicked, this, std::move(clicked));
+    };
+    listen(*m_cancelButton, [this] {
+        SoundManager::Instance()->PlaySe(SeType::Cancel);
+        CloseStaminaWindow();
+    });
+    listen(*m_confirmButton, [this] { OnClickBought(); });
+    listen(*m_transactionInfoButton,
+           [] { TransactionConfirmPopup::Instance()->OpenQuestRecoveryStamina(CostItemType); });
+}
+
+void RecoveryStaminaView::CloseStaminaWindow() {
+    AddEventListener(false);
+    ClosePopupWindow(*m_window, [this] {
+        m_window->SetActive(false);
+        RecoveryStaminaContext::UnloadScene();
+    });
+}
+
+void RecoveryStaminaView::OnClickBought() {
+    SoundManager::Instance()->PlaySe(SeType::Click);
+    const auto ask = AlertPopupManager::Instance();
+    if (User().Stamina() >= MostStamina)
+        return ask->OpenAlertPopup(PopupType::OneButtonBack, Texts::StaminaIsFull, "", Texts::Button_Back,
+                                   [self = Engine::Ref(this)] {
+                                       if (self) self->CloseStaminaWindow();
+                                   });
+    if (User().TotalGem() < User().StaminaRecoveryGemCost())
+        return ask->OpenAlertPopup(PopupType::TwoButton, Texts::NotEnoughRealMoneyItemAndGotoShop, "",
+                                   Texts::Button_GotoShop, RecoveryStaminaContext::GotoShop,
+                                   Texts::Button_Back);
+    LoadingViewManager::Instance()->ActiveLoadingWindow(
+        LoadingWindowType::ApiRequestLoading, [self = Engine::Ref(this)] {
+            Users().RecoveryStamina([self](int32_t) {
+                LoadingViewManager::Instance()->CloseLoadingWindow();
+                if (self) self->OnResponseRecoveryStamina();
+            });
+        });
+}
+
+void RecoveryStaminaView::OnResponseRecoveryStamina() {
+    if (const Callback recovered = std::exchange(m_recoveryCallback, {})) recovered();
+    AlertPopupManager::Instance()->OpenAlertPopup(
+        PopupType::OneButton, Format(Texts::StaminaRecoveryFinished, m_costItemName, User().TotalGem()), "",
+        Texts::Button_Confirm, [self = Engine::Ref(this)] {
+            if (self) self->CloseStaminaWindow();
+        });
+}
+
+} // namespace Gui::RecoveryStamina

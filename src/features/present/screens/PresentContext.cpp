@@ -1,0 +1,14 @@
+#include "features/present/screens/PresentContext.h"
+
+#include "features/present/screens/PresentView.h"
+
+namespace Gui::Present {
+
+COMPONENT_TYPE(PresentContext, Core::BaseBehaviour, OPERATION(ActiveScene));
+
+void PresentContext::StartCommand() {
+    ScreenContext::StartCommand();
+    Host().GetComponentBelow<PresentView>(true)->InitiallizeFromService();
+}
+
+} // namespace Gui::Present

@@ -1,0 +1,230 @@
+#include "features/present/screens/PresentListView.h"
+
+#include "bundles/AssetBundleUtils.h"
+#include "engine/draw/Image.h"
+#include "engine/draw/Label.h"
+#include "engine/text/Format.h"
+#include "engine/time/Tween.h"
+#include "engine/widgets/Toggle.h"
+#include "features/character/widgets/CommonCharacterIconHandler.h"
+#include "features/item/widgets/CommonItemModel.h"
+#include "features/present/PresentItemTypeExtension.h"
+#include "features/present/PresentManager.h"
+#include "features/present/records/UserPresentModel.h"
+#include "features/present/screens/PresentContext.h"
+#include "features/present/screens/PresentView.h"
+#include "framework/EasySaveKeyConst.h"
+#include "framework/EasySaveUtils.h"
+#include "framework/LibraryManager.h"
+#include "framework/ServerTimer.h"
+#include "scenes/LoadingViewManager.h"
+#include "ui/EventSystemUtils.h"
+#include "ui/buttons/UITabButtonController.h"
+#include "ui/lists/ItemControllerLimited.h"
+#include "ui/lists/ScrollHelper.h"
+#include "ui/messages/PresentMessages.h"
+#include "ui/sound/SoundManager.h"
+#include "ui/windows/SortWindowController.h"
+
+namespace Gui::Present {
+
+COMPONENT_TYPE(PresentListView, Core::BaseBehaviour, FIELD("view", m_view), FIELD("tabs", m_tabButtons),
+               FIELD("tabStrip", m_presentListTabController), FIELD("marks", m_infoMarks),
+               FIELD("list", m_infiniteScroll), FIELD("rows", m_itemControllerLimited),
+               FIELD("scroll", m_scrollrect), FIELD("empty", m_emptyItemAlertMessage),
+               FIELD("receiveAll", m_receiveAllButton), FIELD("toggle", m_receiveAllPotionToggle),
+               FIELD("toggleFrame", m_toggleFrame), FIELD("order", m_sortController),
+               FIELD("notice", m_noticePanel), FIELD("noticeOpen", m_noticeButton),
+               FIELD("noticeClose", m_noticeCloseButton));
+COMPONENT_TYPE(PresentListItemHandler, ScrollItemHandler, FIELD("list", m_list), FIELD("picture", m_icon),
+               FIELD("character", m_characterIcon), FIELD("name", m_name), FIELD("reason", m_explain),
+               FIELD("date", m_date), FIELD("receive", m_receiveBtn));
+
+using Core::EasySaveUtils;
+using Core::ItemType;
+using Core::SeType;
+using Core::Sound::SoundManager;
+using CoreManager::Present::PresentItemTypeExtension;
+using CoreManager::Present::PresentManager;
+using CoreManager::Present::PresentRules;
+using CoreManager::Present::UserPresentModel;
+
+namespace {
+
+constexpr auto WithPotions = Core::EasySaveKeyConst::ES_PresentAllRecieveToggle;
+
+const PresentManager& Box() {
+    return *Core::LibraryManager::Instance().GetLibrary<PresentManager>();
+}
+
+// Without touches until it is done.
+void WhileLoading(Engine::Ref<PresentListView> owner, std::function<void()> act) {
+    LoadingViewManager::Instance()->ActiveLoadingWindow(
+        LoadingWindowType::ApiRequestLoading, [owner, act = std::move(act)] {
+            if (owner) act();
+            LoadingViewManager::Instance()->CloseLoadingWindow();
+        });
+}
+
+} // namespace
+
+void PresentListView::InitPresentList() {
+    InitButtonListener();
+    RefreshPresentList();
+}
+
+void PresentListView::Listen(Engine::Button& button, Callback clicked) {
+    button.Clicked.RemoveAll();
+    UiEventExtensions::AddListenerCheckEventSystem(button.Clicked, this, std::move(clicked));
+}
+
+void PresentListView::InitButtonListener() {
+    m_sortController->Initiallize([this] { OnClickListOrderUpdate(); });
+    for (size_t tab = 0; tab < m_tabButtons.size(); ++tab)
+        Listen(*m_tabButtons[tab], [this, tab] { ChooseTab(static_cast<PresentTabType>(tab)); });
+    Listen(*m_receiveAllButton, [this] { OnClickReceiveAllListButton(); });
+    Listen(*m_noticeButton, [this] { SlideNotice(true); });
+    Listen(*m_noticeCloseButton, [this] { SlideNotice(false); });
+    m_receiveAllPotionToggle->Changed.RemoveAll();
+    m_receiveAllPotionToggle->SetOn(!EasySaveUtils::LoadData(WithPotions));
+    m_receiveAllPotionToggle->Changed.Add(this,
+                                          [this](bool isOn) { OnReceiveAllPotionToggleValueChanged(isOn); });
+}
+
+void PresentListView::RefreshPresentList() {
+    SetupItemList();
+    OpenItemList();
+    UpdateReceivableInfoMark();
+    UpdateSpecificButtonDisplay();
+}
+
+void PresentListView::SetupItemList() {
+    m_isDescendingOrder = m_sortController->GetSortTypeModel().Descend;
+    const Presents waiting = Box().GetReceiveableUserPresents(m_isDescendingOrder);
+    constexpr std::array Groups{&PresentItemTypeExtension::IsPresentReceivableItemTypeBy,
+                                &PresentItemTypeExtension::IsPresentReceivableUnitTypeBy,
+                                &PresentItemTypeExtension::IsPresentReceivablePotionTypeBy};
+    for (size_t tab = 0; tab < Groups.size(); ++tab) {
+        m_presents[tab].clear();
+        std::ranges::copy_if(waiting, std::back_inserter(m_presents[tab]),
+                             [&](const auto& present) { return Groups[tab](present->ItemKind); });
+    }
+    m_presents.back() = Box().GetReceivedPresents(false);
+}
+
+void PresentListView::OpenItemList() {
+    StartRoutine(InitScrollItem(this));
+}
+
+Engine::Routine PresentListView::InitScrollItem(Engine::Ref<PresentListView> self) {
+    co_await Engine::NextFrame();
+    self->m_emptyItemAlertMessage->SetActive(self->Shown().empty() && !self->IsReceivedPresentTabType());
+    self->m_itemControllerLimited->SetMaxItemCount(static_cast<int32_t>(self->Shown().size()));
+    self->m_infiniteScroll->InitInfiniteScroll();
+    ScrollHelper::SetScrollVerticalNormalizedPosition(*self->m_scrollrect,
+                                                      ScrollVerticalNormalizedPosition::Top);
+}
+
+void PresentListView::UpdateReceivableInfoMark() {
+    for (size_t tab = 0; tab < m_infoMarks.size(); ++tab)
+        m_infoMarks[tab]->SetActive(!m_presents[tab].empty());
+}
+
+void PresentListView::UpdateSpecificButtonDisplay() {
+    const bool isWaiting = !IsReceivedPresentTabType();
+    m_receiveAllButton->Host().SetActive(isWaiting && !Shown().empty());
+    m_sortController->Host().SetActive(isWaiting);
+    m_toggleFrame->SetActive(isWaiting);
+}
+
+Engine::Ptr<UserPresentModel> PresentListView::GetPresent(int32_t index) const {
+    const auto place = static_cast<size_t>(index);
+    return place < Shown().size() ? Shown()[place] : nullptr;
+}
+
+void PresentListView::ChooseTab(PresentTabType tab) {
+    if (tab == m_presentTabType) return;
+    SoundManager::Instance()->PlaySe(SeType::MenuSelect);
+    WhileLoading(this, [this, tab] {
+        m_presentListTabController->OnClickTabButton(m_tabButtons[static_cast<size_t>(tab)]->Host().Name());
+        m_presentTabType = tab;
+        OpenItemList();
+        UpdateSpecificButtonDisplay();
+    });
+}
+
+void PresentListView::OnClickListOrderUpdate() {
+    if (m_sortController->GetSortTypeModel().Descend == m_isDescendingOrder) return;
+    WhileLoading(this, [this] { RefreshPresentList(); });
+}
+
+void PresentListView::OnClickReceiveAllListButton() {
+    const Presents chosen = PresentRules::GetReceiveItems(Shown(), m_receiveAllPotionToggle->IsOn());
+    if (chosen.empty()) return PresentView::Tell(MessageConstants::PresentNoneReceiveAll);
+    m_view->Receive(chosen);
+}
+
+void PresentListView::OnReceiveAllPotionToggleValueChanged(bool isOn) {
+    SoundManager::Instance()->PlaySe(SeType::MenuSelect);
+    if (isOn)
+        EasySaveUtils::DeleteData(WithPotions);
+    else
+        EasySaveUtils::SaveData("", WithPotions);
+}
+
+void PresentListView::SlideNotice(bool isOpen) {
+    constexpr float Open = 395, Closed = 1200;
+    SoundManager::Instance()->PlaySe(SeType::Click);
+    (isOpen ? m_noticeButton : m_noticeCloseButton)->Host().SetActive(false);
+    m_noticePanel->SetActive(true);
+    Engine::Tweens::MoveLocalX(*m_noticePanel, isOpen ? Open : Closed, 0.1f).OnComplete(this, [this, isOpen] {
+        (isOpen ? m_noticeCloseButton : m_noticeButton)->Host().SetActive(true);
+        m_noticePanel->SetActive(isOpen);
+    });
+}
+
+// A row
+
+void PresentListItemHandler::UpdateItemData(int32_t index) {
+    UpdateItem(index);
+    if (const UserPresent present = m_list->GetPresent(index))
+        SetPresentItem(present, m_list->IsReceivedPresentTabType());
+}
+
+void PresentListItemHandler::SetPresentItem(const UserPresent& present, bool isReceived) {
+    const CommonItemModel content(present->ItemKind, present->MasterId, present->Count);
+    const auto showPicture = [this](const auto& picture) {
+        m_icon->SetSprite(picture);
+        m_icon->SetEnabled(static_cast<bool>(picture));
+    };
+    m_characterIcon->ActiveCurrentObject(static_cast<bool>(content.CharacterMaster));
+    if (content.CharacterMaster) {
+        m_picture.Forget();
+        showPicture(Engine::Ptr<Engine::Picture>());
+        m_characterIcon->SetCharacterInfo(content.CharacterMaster, PresentContext::AddUnloadList);
+    } else {
+        const auto [bundle, asset] = AssetBundleUtils::NamesOf(present->ItemKind, present->MasterId);
+        m_picture.ShowFrom(bundle, asset, PresentContext::AddUnloadList, showPicture);
+    }
+    m_name->SetText(Engine::Format("{0} x{1}", content.Name(), present->Count));
+    m_explain->SetText(PresentManager::ReasonOf(*present));
+    try {
+        m_date->SetText(Engine::Format(MessageConstants::RECEIVE_LIMIT_TIME,
+                                       Core::ServerTimer::GetStringDateSpecifiedFormat(
+                                           present->ReceivableDate, Core::ServerTimer::DefaultDateFormat,
+                                           Core::ServerTimer::DefaultDayAndTimeFormat)));
+    } catch (const Engine::FormatError&) {
+        m_date->SetText("");
+    }
+    m_receiveBtn->Host().SetActive(!isReceived);
+    m_receiveBtn->Clicked.RemoveAll();
+    UiEventExtensions::AddListenerCheckEventSystem(m_receiveBtn->Clicked, this,
+                                                   [this, present] { OnClickReceiveButton(present); });
+}
+
+void PresentListItemHandler::OnClickReceiveButton(const UserPresent& present) {
+    if (const char* refusal = PresentRules::FindFullPoints(*present)) return PresentView::Tell(refusal);
+    m_list->View().Receive({present}, m_name->Text());
+}
+
+} // namespace Gui::Present

@@ -1,0 +1,108 @@
+#pragma once
+
+#include "features/present/PresentRules.h"
+#include "framework/BaseBehaviour.h"
+#include "ui/AssetPlace.h"
+#include "ui/lists/ScrollItemHandler.h"
+
+#include <array>
+
+namespace Engine {
+class Button;
+class Image;
+class Label;
+class Picture;
+class ScrollView;
+class Toggle;
+} // namespace Engine
+
+namespace Gui {
+class CommonCharacterIconHandler;
+class InfiniteScroll;
+class ItemControllerLimited;
+class SimpleSortController;
+class UITabButtonController;
+} // namespace Gui
+
+namespace Gui::Present {
+
+class PresentView;
+
+enum class PresentTabType : int32_t {
+    NotReceivedItem = 0,
+    NotReceivedUnit = 1,
+    NotReceivedPotion = 2,
+    Received = 3,
+};
+
+// What waits in the box, on a tab for each group, and what has been taken out of it.
+class PresentListView : public Core::BaseBehaviour {
+    COMPONENT(PresentListView)
+public:
+    using Presents = CoreManager::Present::PresentRules::Presents;
+
+    void InitPresentList();
+    void RefreshPresentList(); // the box has changed
+
+    // What the list shows; nothing where the box has changed meanwhile.
+    Engine::Ptr<CoreManager::Present::UserPresentModel> GetPresent(int32_t index) const;
+    bool IsReceivedPresentTabType() const { return m_presentTabType == PresentTabType::Received; }
+    PresentView& View() const { return *m_view; }
+
+private:
+    void InitButtonListener();
+    void Listen(Engine::Button& button, Callback clicked);
+    void SetupItemList();
+    void OpenItemList();
+    static Engine::Routine InitScrollItem(Engine::Ref<PresentListView> self);
+    void UpdateReceivableInfoMark();
+    void UpdateSpecificButtonDisplay();
+
+    void ChooseTab(PresentTabType tab);
+    void OnClickListOrderUpdate();
+    void OnClickReceiveAllListButton();
+    void OnReceiveAllPotionToggleValueChanged(bool isOn);
+    void SlideNotice(bool isOpen);
+    const Presents& Shown() const { return m_presents[static_cast<size_t>(m_presentTabType)]; }
+
+    Engine::Ref<PresentView> m_view;
+    std::vector<Engine::Ref<Engine::Button>> m_tabButtons; // in the order of PresentTabType
+    Engine::Ref<UITabButtonController> m_presentListTabController;
+    std::vector<Engine::Ref<Engine::SceneObject>> m_infoMarks; // of the three waiting tabs
+    Engine::Ref<InfiniteScroll> m_infiniteScroll;
+    Engine::Ref<ItemControllerLimited> m_itemControllerLimited;
+    Engine::Ref<Engine::ScrollView> m_scrollrect;
+    Engine::Ref<Engine::SceneObject> m_emptyItemAlertMessage;
+    Engine::Ref<Engine::Button> m_receiveAllButton;
+    Engine::Ref<Engine::Toggle> m_receiveAllPotionToggle; // on: what restores points stays in the box
+    Engine::Ref<Engine::SceneObject> m_toggleFrame;
+    Engine::Ref<SimpleSortController> m_sortController;
+    Engine::Ref<Engine::SceneObject> m_noticePanel;
+    Engine::Ref<Engine::Button> m_noticeButton, m_noticeCloseButton;
+
+    std::array<Presents, 4> m_presents;
+    PresentTabType m_presentTabType = PresentTabType::NotReceivedItem;
+    bool m_isDescendingOrder = true;
+};
+
+// A present: what it is, why it came and until when it can be taken.
+class PresentListItemHandler : public ScrollItemHandler {
+    COMPONENT(PresentListItemHandler)
+public:
+    void UpdateItemData(int32_t index) override;
+
+private:
+    using UserPresent = Engine::Ptr<CoreManager::Present::UserPresentModel>;
+
+    void SetPresentItem(const UserPresent& present, bool isReceived);
+    void OnClickReceiveButton(const UserPresent& present);
+
+    Engine::Ref<PresentListView> m_list;
+    Engine::Ref<Engine::Image> m_icon;
+    Engine::Ref<CommonCharacterIconHandler> m_characterIcon;
+    Engine::Ref<Engine::Label> m_name, m_explain, m_date;
+    Engine::Ref<Engine::Button> m_receiveBtn;
+    AssetPlace<Engine::Picture> m_picture{*this};
+};
+
+} // namespace Gui::Present

@@ -1,0 +1,92 @@
+#include "features/present/screens/PresentView.h"
+
+#include "bundles/AssetBundleNameConst.h"
+#include "engine/draw/Image.h"
+#include "engine/text/Format.h"
+#include "features/character/CharacterManager.h"
+#include "features/character/records/CharacterMainMasterModel.h"
+#include "features/present/PresentManager.h"
+#include "features/present/records/UserPresentModel.h"
+#include "features/present/screens/PresentContext.h"
+#include "features/present/screens/PresentListView.h"
+#include "framework/DataManager.h"
+#include "framework/DataTransferKeys.h"
+#include "framework/LibraryManager.h"
+#include "network/player/UserManager.h"
+#include "scenes/LoadingViewManager.h"
+#include "scenes/header/CommonHeaderCanvasView.h"
+#include "ui/AlertPopupManager.h"
+#include "ui/effects/CommonMotionPlayer.h"
+#include "ui/messages/CommonMessages.h"
+#include "ui/messages/PresentMessages.h"
+#include "ui/sound/SoundManager.h"
+
+namespace Gui::Present {
+
+COMPONENT_TYPE(PresentView, Core::GameBaseView, FIELD("header", m_commonHeaderView),
+               FIELD("list", m_presentListView), FIELD("box", m_PresentIcon));
+
+namespace Texts = MessageConstants;
+using CoreManager::Present::PresentManager;
+using CoreManager::Present::PresentRules;
+
+namespace {
+
+template <class Manager> Engine::Ref<Manager> Find() {
+    return Core::LibraryManager::Instance().GetLibrary<Manager>();
+}
+
+int32_t PlayerLevel() {
+    return Find<CoreManager::User::UserManager>()->GetPlayer().UserInfo->Level;
+}
+
+} // namespace
+
+void PresentView::InitiallizeFromService() {
+    m_commonHeaderView->InitHeader(LoadSceneConst::PRESENT, Texts::PresentHeader,
+                                   [] { PresentContext::Return(); });
+    m_presentListView->InitPresentList();
+    m_presentPicture.ShowFrom(AssetBundleNameConst::BundleName_HomeUi,
+                              AssetBundleNameConst::AssetName_HomeUi_BtnPresent, {}, [this](const auto& box) {
+                                  m_PresentIcon->SetSprite(box);
+                                  m_PresentIcon->SetEnabled(static_cast<bool>(box));
+                              });
+    LoadingViewManager::Instance()->CloseLoadingWindow();
+}
+
+void PresentView::Tell(const char* message) {
+    AlertPopupManager::Instance()->OpenAlertPopup(PopupType::OneButtonBack, message, "", Texts::Button_Back);
+}
+
+void PresentView::Receive(const Presents& presents, const std::string& itemName) {
+    if (const char* refusal = PresentRules::OverMaxReceiveResourceCheck(presents)) return Tell(refusal);
+    Core::Sound::SoundManager::Instance()->PlaySe(Core::SeType::GetPresent);
+    std::vector<std::string> codes;
+    for (const auto& present : presents) codes.push_back(present->ObjectCd);
+    m_recievedText = itemName.empty() ? Engine::Format(Texts::PresentGetAllMessage, presents.size())
+                                      : Engine::Format(Texts::PresentGetMessage, itemName);
+    m_beforeLevel = PlayerLevel();
+    Core::DataManager::Instance().SetData(Core::DataTransferKeys::RegistKeyForMissionCheck, true);
+    LoadingViewManager::Instance()->ActiveLoadingWindow(
+        LoadingWindowType::ApiRequestLoading, [self = Engine::Ref(this), codes] {
+            Find<PresentManager>()->Receive(codes, [self](bool isSuccess) {
+                LoadingViewManager::Instance()->CloseLoadingWindow();
+                if (isSuccess && self) self->RecievedPresent();
+            });
+        });
+}
+
+void PresentView::RecievedPresent() {
+    m_presentListView->RefreshPresentList();
+    if (PlayerLevel() <= m_beforeLevel) return ShowResult();
+    CommonMotionPlayer::OpenPlayerLevelUpMotion([self = Engine::Ref(this)] {
+        if (self) self->ShowResult();
+    });
+}
+
+void PresentView::ShowResult() {
+    AlertPopupManager::Instance()->OpenAlertPopup(PopupType::OneButton, m_recievedText, "",
+                                                  Texts::Button_Confirm);
+}
+
+} // namespace Gui::Present

@@ -1,0 +1,46 @@
+#pragma once
+
+#include "features/present/PresentRules.h"
+#include "framework/GameBaseView.h"
+#include "ui/AssetPlace.h"
+
+#include <string>
+
+namespace Engine {
+class Image;
+class Picture;
+} // namespace Engine
+
+namespace Gui {
+class CommonHeaderCanvasView;
+}
+
+namespace Gui::Present {
+
+class PresentListView;
+
+// Takes presents out of the box, and tells what has come of it.
+class PresentView : public Core::GameBaseView {
+    COMPONENT(PresentView)
+public:
+    using Presents = CoreManager::Present::PresentRules::Presents;
+
+    void InitiallizeFromService();
+
+    // Refused with a message where the player may not own that much. The name is that of a single present.
+    void Receive(const Presents& presents, const std::string& itemName = {});
+    static void Tell(const char* message);
+
+private:
+    void RecievedPresent();
+    void ShowResult();
+
+    Engine::Ref<CommonHeaderCanvasView> m_commonHeaderView;
+    Engine::Ref<PresentListView> m_presentListView;
+    Engine::Ref<Engine::Image> m_PresentIcon;
+    AssetPlace<Engine::Picture> m_presentPicture{*this};
+    int32_t m_beforeLevel = 0;
+    std::string m_recievedText;
+};
+
+} // namespace Gui::Present

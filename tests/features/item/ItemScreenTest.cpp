@@ -1,0 +1,115 @@
+#include "engine/draw/Label.h"
+#include "engine/widgets/Button.h"
+#include "features/character/records/UserEquipSkillModel.h"
+#include "features/item/records/ItemMasterModel.h"
+#include "features/item/records/UserItemModel.h"
+#include "features/item/screens/ItemView.h"
+#include "framework/LibraryManager.h"
+#include "network/player/UserManager.h"
+#include "tests/play/Tour.h"
+
+#include <gtest/gtest.h>
+
+namespace Play {
+
+using Core::ItemType;
+using Gui::Item::ItemTabType;
+using Gui::Item::ItemView;
+
+namespace {
+
+// A spare special skill becomes something else; the other tabs.
+const TourStop items([](Tourist& tourist) {
+    tourist.Tap("持ちもの");
+    tourist.WaitFor("スキルを選ぶと\nほかのアイテムに\n交換できます");
+    tourist.Wait(1);
+    tourist.Look("Item");
+    tourist.Tap("Content/0/Card");
+    tourist.Wait(0.5f);
+    tourist.Tap("Frame/Plus");
+    tourist.Wait(0.2f);
+    tourist.Look("ItemExchange");
+    tourist.Tap("Frame/Exchange");
+    tourist.WaitFor("Buttons/Yes");
+    tourist.Wait(0.5f);
+    tourist.Look("ItemExchangeConfirm");
+    tourist.Tap("Buttons/Yes");
+    tourist.WaitFor("アイテムを交換しました");
+    tourist.Tap("Buttons/Yes");
+    tourist.Wait(0.5f);
+    for (const auto& [tab, name] : {std::pair("アイテム", "ItemItems"), {"素材", "ItemMaterials"}}) {
+        tourist.Tap(tab);
+        tourist.Wait(1);
+        tourist.Look(name);
+    }
+    tourist.Tap("Header/Return");
+    tourist.WaitFor("タイトルへ");
+    tourist.Wait(1);
+});
+
+} // namespace
+
+class ItemScreenTest : public testing::Test {
+protected:
+    ItemScreenTest() { Visitor.ComeHome(); }
+
+    static CoreManager::User::PlayerModel& Owner() {
+        return Core::LibraryManager::Instance().GetLibrary<CoreManager::User::UserManager>()->GetPlayer();
+    }
+    std::string TextOf(const std::string& label) {
+        return Visitor.Find(label)->GetComponent<Engine::Label>()->Text();
+    }
+
+    LocalServer Server;
+    Tourist Visitor{Server, Engine::Window::Formats[0]};
+};
+
+TEST_F(ItemScreenTest, ATabListsWhatCanBeUsedToday) {
+    auto& owned = Owner().UserItems;
+    owned.clear();
+    const auto own = [&](int32_t id, int kind, int32_t count = 1, const char* until = "") {
+        const auto master = Engine::MakePtr<CoreManager::Item::ItemMainMasterModel>();
+        master->ItemKind = static_cast<ItemType>(kind);
+        master->ToDate = until;
+        owned.push_back(Engine::MakePtr<CoreManager::Item::UserItemModel>(id, count, master));
+    };
+    own(30, 459);
+    own(5, 512);
+    own(6, 460);
+    own(4, 511);
+    own(1, 402, 0);
+    own(2, 251);
+    own(3, 402, 1, "20200101000000");
+    own(9, 402);
+    owned.back()->MainMaster = nullptr;
+    const auto ids = [](ItemTabType tab) {
+        std::string text;
+        for (const auto& item : ItemView::Items(tab)) text += std::to_string(item->ItemId) + ' ';
+        return text;
+    };
+    EXPECT_EQ(ids(ItemTabType::Item), "5 30 ");
+    EXPECT_EQ(ids(ItemTabType::Material), "4 6 ");
+}
+
+TEST_F(ItemScreenTest, SpareSkillsAreExchangedAsFarAsTheyGo) {
+    const auto first = ItemView::EquipSkills().front();
+    const int32_t had = first->Count, skill = first->MasterId;
+    const size_t presents = Owner().UserPresents.size();
+    Visitor.Tap("持ちもの");
+    Visitor.Tap("Content/0/Card");
+    Visitor.Wait(0.5f);
+    EXPECT_EQ(TextOf("Frame/Count"), "0 / " + std::to_string(had));
+    EXPECT_FALSE(Visitor.Find("Frame/Exchange")->GetComponent<Engine::Button>()->IsInteractable());
+    for (int32_t count = 0; count < had; ++count) Visitor.Tap("Frame/Plus");
+    EXPECT_FALSE(Visitor.Find("Frame/Plus")->GetComponent<Engine::Button>()->IsInteractable());
+    Visitor.Tap("Frame/Exchange");
+    Visitor.Tap("Buttons/Yes");
+    Visitor.WaitFor("アイテムを交換しました");
+    Visitor.Tap("Buttons/Yes");
+    Visitor.Wait(1);
+    EXPECT_NE(ItemView::EquipSkills().front()->MasterId, skill);
+    EXPECT_EQ(Owner().UserPresents.size(), presents + 1);
+    EXPECT_EQ(Visitor.TakeErrors(), std::vector<std::string>{});
+}
+
+} // namespace Play
