@@ -6,6 +6,7 @@
 #include "battle/flow/WaveController.h"
 #include "battle/hud/BattleHudScreen.h"
 #include "battle/session/PlayManageSingleton.h"
+#include "engine/Log.h"
 #include "engine/assets/Resources.h"
 #include "engine/draw/Image.h"
 #include "engine/draw/Label.h"
@@ -66,6 +67,7 @@ void BattleUIController::BattleUIInit(BattlePlayView& playView) {
         HideWaves();
     else if (playView.BattleDataModelInfo->BattleType == Core::BattleTypeState::Tutorial)
         InitTutoriaUi();
+    Engine::Log::Debug("-- BattleUIInit --");
     UpdateTimeUi();
 }
 

@@ -36,9 +36,9 @@ void CharaExpModel::ShowGains(const UserCharacterModel& before, const UserCharac
         StartRoutine(BattleCharaAnimation::StartListCharaAnimation(std::move(lines)));
 }
 
-void CharaExpModel::ShowHpGauge(float percent) {
-    m_icon->SetHpGauge(percent, true);
-    m_icon->SetMaskDefeatMember(percent <= 0);
+void CharaExpModel::ShowHpGauge(float rate) {
+    m_icon->SetHpGauge(rate, true);
+    m_icon->SetMaskDefeatMember(rate <= 0);
 }
 
 void CharaOneLevelPopUpView::ShowRows(const CoreManager::Battle::BattleResultModel& result) {
@@ -67,7 +67,7 @@ void DungeonCharacterPopupView::OnViewShow(
         const auto& wounded = dungeon->UserDungeon->DungeonCharacters;
         const auto found = std::ranges::find(wounded, result.AfterCharacters[i]->MasterId,
                                              [](const auto& character) { return character->CharacterId; });
-        m_rows[i]->ShowHpGauge(found == wounded.end() ? 100 : (*found)->GetHpGauge(2));
+        m_rows[i]->ShowHpGauge(found == wounded.end() ? 1 : (*found)->GetHpGauge(0));
     }
     Open({});
 }

@@ -28,7 +28,7 @@ public:
     void Show(const UserCharacterModel& before, const UserCharacterModel& after);
     void ShowGains(const UserCharacterModel& before, const UserCharacterModel& after,
                    const CoreManager::Battle::BattleResultModel& result);
-    void ShowHpGauge(float percent); // what it takes into the next battle
+    void ShowHpGauge(float rate); // what it takes into the next battle
 
 private:
     Engine::Ref<CommonCharacterIconHandler> m_icon;

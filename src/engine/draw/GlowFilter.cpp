@@ -14,9 +14,15 @@ constexpr int Side = 8;        // pixels of the frame for one of the small pictu
 constexpr float Bright = 135;  // what is darker doesn't shine, of 255
 constexpr int RowsAtOnce = 16; // for one thread
 
-// In 16ths, so that a sum of 16 parts fits into 16 bits.
+// 16 parts of what lies between. Light is kept in 16ths, so that they fit into 16 bits.
 Pair Between(Pair a, Pair b, Pair partsOfB) {
-    return (a * (16 - partsOfB) + b * partsOfB) >> 4;
+    return a * 16 + (b - a) * partsOfB;
+}
+
+Pair AtMost255(Pair sum) {
+    using Signed = int16_t __attribute__((vector_size(16))); // which the machine compares faster
+    const Signed value = reinterpret_cast<Signed>(sum);
+    return reinterpret_cast<Pair>(value > 255 ? Signed{} + 255 : value);
 }
 
 bool IsBlack(Pair light) {
@@ -76,7 +82,7 @@ void GlowFilter::Add(Pixels& frame, int y) const {
     const Pair* const second = rowOf(above + 1);
     const auto at = [&](int column) {
         const int x = std::clamp(column, 0, m_light.Width - 1);
-        return Between(first[x], second[x], Pair{} + static_cast<uint16_t>(part));
+        return Between(first[x], second[x], Pair{} + static_cast<uint16_t>(part)) >> 4;
     };
     uint32_t* const row = frame.Data.data() + static_cast<size_t>(y) * frame.Width;
     Pair left = at(-1);
@@ -87,9 +93,9 @@ void GlowFilter::Add(Pixels& frame, int y) const {
             for (int pixel = begin; pixel < end; pixel += 2) {
                 const auto odd = static_cast<uint16_t>(2 * pixel + 1), next = static_cast<uint16_t>(odd + 2);
                 const Pair light =
-                    Between(left, right, Pair{odd, odd, odd, odd, next, next, next, next}) >> 4;
+                    Between(left, right, Pair{odd, odd, odd, odd, next, next, next, next}) >> 8;
                 const Pair sum = LoadPair(row + x + pixel) + light;
-                StorePair(row + x + pixel, sum > 255 ? Pair{} + 255 : sum);
+                StorePair(row + x + pixel, AtMost255(sum));
             }
         left = right;
     }

@@ -98,8 +98,8 @@ TEST_F(BattlePlayTest, WhenTheTimeIsUpTheBattleIsLost) {
 TEST_F(BattlePlayTest, AResultThatIsLostOrRefusedCanBeSentAgain) {
     Fights.StartQuest(FirstQuest);
     WaitForFight();
-    Server.Faults().Next("battle/end", Server::Fault::Drop(), 6);
     Server.Faults().Next("battle/end", Server::Fault::Status(10033));
+    Server.Faults().Next("battle/end", Server::Fault::Drop(), 6);
     Fights.WeakenArmy();
     Somebody.WaitFor("リトライ", 120);
     Somebody.SavePicture("BattleRetry");

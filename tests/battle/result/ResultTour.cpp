@@ -9,6 +9,7 @@
 #include "features/playerBattle/PlayerBattleManager.h"
 #include "features/playerBattle/records/PlayerBattleStartModel.h"
 #include "framework/LibraryManager.h"
+#include "network/player/UserManager.h"
 #include "scenes/LoadSceneConst.h"
 #include "scenes/LoadSceneHelper.h"
 #include "tests/play/Tour.h"
@@ -24,10 +25,12 @@ BattleManager& Battles() {
     return *Core::LibraryManager::Instance().GetLibrary<BattleManager>();
 }
 
+constexpr int FirstQuest = 100101, SecondQuest = 100102; // nobody else on this tour wins the second one
+
 // The battle itself is left out: it is started, and its end is told at once.
-void Fight(Tourist& tourist, BattleResultStatus outcome) {
+void Fight(Tourist& tourist, BattleResultStatus outcome, int questId = FirstQuest) {
     bool isReady = false;
-    Battles().StartBattle(100101, 1, {}, [&](const auto&) { isReady = true; });
+    Battles().StartBattle(questId, 1, {}, [&](const auto&) { isReady = true; });
     tourist.WaitUntil("the battle is ready", [&] { return isReady; });
     Battle::PlayManageSingleton& battle = Battle::PlayManageSingleton::Instance();
     battle.GetBattlePlayerInfo(true);
@@ -70,9 +73,21 @@ void LookAndGoOn(Tourist& tourist, const std::string& popup, const std::string& 
     tourist.Tap(popup + "/Frame/Confirm");
 }
 
+// Whatever has been won, the player is taken to have been a level lower before.
 const TourStop victory([](Tourist& tourist) {
     Fight(tourist, BattleResultStatus::WIN);
+    Fight(tourist, BattleResultStatus::WIN, SecondQuest);
+    auto& user =
+        *Core::LibraryManager::Instance().GetLibrary<CoreManager::User::UserManager>()->GetPlayer().UserInfo;
+    --user.Level;
+    Battle::PlayManageSingleton::Instance().GetBattlePlayerInfo(true);
+    ++user.Level;
+
     Show(tourist);
+    tourist.WaitFor("FacilityPopup/Frame/Confirm");
+    tourist.Wait(1.8f);
+    tourist.Look("ResultNewLevel");
+    tourist.Wait(4);
     LookAndGoOn(tourist, "FacilityPopup", "ResultPlayer");
     tourist.WaitFor("FristClearItemPopup/Frame/Confirm");
     tourist.Wait(0.5f);
@@ -85,23 +100,6 @@ const TourStop victory([](Tourist& tourist) {
     }
     LookAndGoOn(tourist, "CharaLevelPopupList", "ResultCharacters");
     LookAndGoOn(tourist, "FrendApplyPopup", "ResultFriends");
-    GoHome(tourist);
-});
-
-const TourStop newLevel([](Tourist& tourist) {
-    Fight(tourist, BattleResultStatus::WIN);
-    Show(tourist);
-    tourist.WaitFor("FacilityPopup/Frame/Confirm");
-    tourist.Wait(1.8f);
-    tourist.Look("ResultNewLevel");
-    tourist.Tap("FacilityPopup/Frame/Confirm"); // as soon as that can be touched again
-    tourist.WaitUntilGone("FacilityPopup/Frame/Confirm");
-    while (!tourist.Sees("Header/Return")) {
-        for (const char* popup : {"ItemListPopup", "CharaLevelPopupList", "FrendApplyPopup"})
-            if (const std::string button = std::string(popup) + "/Frame/Confirm"; tourist.Sees(button))
-                tourist.Tap(button);
-        tourist.Wait(0.5f);
-    }
     GoHome(tourist);
 });
 
