@@ -22,9 +22,14 @@ struct SettingsCipher {
 endif()
 target_include_directories(velmora-options INTERFACE ${PROJECT_BINARY_DIR}/generated)
 
-# What the build makes of content/ stands in ${VELMORA_CONTENT}; the tool itself skips what has not changed.
+# What the build makes of content/ stands in ${VELMORA_CONTENT}. Files that come or go count as a change, too.
 set(VELMORA_CONTENT ${PROJECT_BINARY_DIR}/content)
-add_custom_target(content ALL
+file(GLOB_RECURSE content_files CONFIGURE_DEPENDS ${PROJECT_SOURCE_DIR}/content/*)
+file(CONFIGURE OUTPUT ${PROJECT_BINARY_DIR}/content.files CONTENT "${content_files}")
+add_custom_command(OUTPUT ${PROJECT_BINARY_DIR}/content.made
   COMMAND velmora-content ${PROJECT_SOURCE_DIR}/content ${VELMORA_CONTENT} ${PROJECT_SOURCE_DIR}/build/settings.yaml
+  COMMAND ${CMAKE_COMMAND} -E touch ${PROJECT_BINARY_DIR}/content.made
+  DEPENDS velmora-content ${content_files} ${PROJECT_BINARY_DIR}/content.files
   COMMENT "Making pictures, sounds and bundles"
   USES_TERMINAL)
+add_custom_target(content ALL DEPENDS ${PROJECT_BINARY_DIR}/content.made)

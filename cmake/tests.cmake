@@ -1,11 +1,20 @@
 set(all_parts velmora-game velmora-server-parts velmora-content-tools)
 
 file(GLOB_RECURSE test_sources CONFIGURE_DEPENDS ${PROJECT_SOURCE_DIR}/tests/*.cpp)
-velmora_program(velmora-tests "${test_sources}" ${all_parts} GTest::gmock GTest::gtest_main OpenSSL::SSL)
-target_compile_definitions(velmora-tests PRIVATE
-  VELMORA_SOURCE_DIR="${PROJECT_SOURCE_DIR}"
-  VELMORA_CONTENT_DIR="${VELMORA_CONTENT}"
-  VELMORA_PICTURES_DIR="${PROJECT_SOURCE_DIR}/build/pictures")
+add_executable(velmora-tests ${test_sources})
+target_link_libraries(velmora-tests PRIVATE velmora-engine ${all_parts} GTest::gmock GTest::gtest_main OpenSSL::SSL)
+target_precompile_headers(velmora-tests PRIVATE src/engine/Precompiled.h <gmock/gmock.h> <gtest/gtest.h>)
+
+# Where things lie on this machine, for those few who ask: as a definition of everybody's it would keep two
+# checkouts from sharing what the compiler has done.
+file(CONFIGURE OUTPUT ${PROJECT_BINARY_DIR}/places/Places.h @ONLY CONTENT [[
+#pragma once
+
+#define VELMORA_SOURCE_DIR "@PROJECT_SOURCE_DIR@"
+#define VELMORA_CONTENT_DIR "@VELMORA_CONTENT@"
+#define VELMORA_PICTURES_DIR "@PROJECT_SOURCE_DIR@/build/pictures"
+]])
+target_include_directories(velmora-tests PRIVATE ${PROJECT_BINARY_DIR}/places)
 
 if(NOT VELMORA_SANITIZE)
   file(GLOB_RECURSE bench_sources CONFIGURE_DEPENDS ${PROJECT_SOURCE_DIR}/bench/*.cpp)
@@ -13,7 +22,5 @@ if(NOT VELMORA_SANITIZE)
   list(APPEND bench_sources tests/battle/hud/HudWorld.cpp tests/battle/rules/FightWorld.cpp
     tests/battle/units/Arena.cpp tests/play/LocalServer.cpp tests/play/Player.cpp)
   velmora_program(velmora-bench "${bench_sources}" ${all_parts} benchmark::benchmark_main)
-  target_compile_definitions(velmora-bench PRIVATE
-    VELMORA_SOURCE_DIR="${PROJECT_SOURCE_DIR}" VELMORA_CONTENT_DIR="${VELMORA_CONTENT}"
-    VELMORA_PICTURES_DIR="${PROJECT_SOURCE_DIR}/build/pictures")
+  target_include_directories(velmora-bench PRIVATE ${PROJECT_BINARY_DIR}/places)
 endif()

@@ -80,10 +80,10 @@ Program::~Program() {
 }
 
 void Program::OpenScenes() {
-    Stage::Current().GetScenes().SetBuilder([](const std::string& name, Scene& scene) {
+    Stage::Current().GetScenes().SetBuilder([](const std::string& name) -> Scenes::Maker {
         const Ptr<ObjectTemplate> text = Resources::Load<ObjectTemplate>("scenes/" + name);
-        if (text) text->MakeAll(scene);
-        return static_cast<bool>(text);
+        if (!text) return {};
+        return [text](Scene& scene) { text->MakeAll(scene); };
     });
 }
 

@@ -2,6 +2,7 @@
 
 #include "engine/draw/OpacityGroup.h"
 #include "engine/stage/SceneObject.h"
+#include "engine/widgets/Button.h"
 #include "ui/EventSystemUtils.h"
 #include "ui/sound/SoundManager.h"
 
@@ -27,6 +28,21 @@ void Play(SeType sound) {
 }
 
 } // namespace
+
+void BaseBehaviour::Listen(Engine::Ref<Engine::Button> button, Callback call, SeType sound) {
+    button->Clicked.RemoveAll();
+    Gui::UiEventExtensions::AddListenerCheckEventSystem(button->Clicked, this,
+                                                        [call = std::move(call), sound] {
+                                                            Play(sound);
+                                                            call();
+                                                        });
+}
+
+BaseBehaviour::Callback BaseBehaviour::WhileHere(Callback call) {
+    return [self = Engine::Ref(this), call = std::move(call)] {
+        if (self) call();
+    };
+}
 
 Tween BaseBehaviour::End(Tween tween, bool isChangeActive, Callback callback) {
     return tween.OnComplete(

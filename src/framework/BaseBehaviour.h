@@ -2,12 +2,14 @@
 
 #include "engine/stage/Component.h"
 #include "engine/time/Tween.h"
+#include "ui/sound/SeType.h"
 
 #include <functional>
 
 namespace Engine {
+class Button;
 class OpacityGroup;
-}
+} // namespace Engine
 
 namespace Core {
 
@@ -42,6 +44,13 @@ public:
                                 Callback callback = {});
 
 protected:
+    // What a button does from now on, with its sound. It is heard only while the input is on: of two buttons
+    // hit in one frame, the first can lock out the second.
+    void Listen(Engine::Ref<Engine::Button> button, Callback call, SeType sound = SeType::Click);
+
+    // For somebody who lives longer: the call is dropped when this object has gone by then.
+    Callback WhileHere(Callback call);
+
     Engine::Tween CloseSlideSideMenu(Engine::SceneObject& window, float x, float delay, float duration,
                                      bool isChangeActive, Callback callback);
 

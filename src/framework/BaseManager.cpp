@@ -55,17 +55,17 @@ void BaseManager::ShowError(int32_t status, const std::exception& ex) {
 }
 
 bool BaseManager::IsReceivedPlayerData() const {
-    const auto user = LibraryManager::Instance().GetLibrary<CoreManager::User::UserManager>();
+    const auto user = Library<CoreManager::User::UserManager>();
     return user && user->IsReceivedUserData();
 }
 
 bool BaseManager::IsCompleteTutorial() const {
-    const auto user = LibraryManager::Instance().GetLibrary<CoreManager::User::UserManager>();
+    const auto user = Library<CoreManager::User::UserManager>();
     return user && user->GetPlayer().IsFinishedTutorial();
 }
 
 void BaseManager::ShowError(int32_t status, const Engine::Json&) {
-    LibraryManager::Instance().GetLibrary<Network::ErrorManager>()->OpenSystemErrorPopup(status);
+    Library<Network::ErrorManager>()->OpenSystemErrorPopup(status);
     ClearLoading();
 }
 

@@ -23,7 +23,7 @@ ServerDate& LastServerDate() {
 
 std::string_view FormatOrDefault(std::string_view format) {
     if (!format.empty()) return format;
-    const Engine::Ref<GameConfig> config = LibraryManager::Instance().GetLibrary<GameConfig>();
+    const Engine::Ref<GameConfig> config = Library<GameConfig>();
     return config ? config->DefaultDateFormat() : GameConfig().DefaultDateFormat();
 }
 

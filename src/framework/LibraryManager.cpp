@@ -12,7 +12,7 @@ LibraryManager::~LibraryManager() {
 }
 
 Engine::Object* LibraryManager::Find(Key type) const {
-    for (const Library& library : m_libraries)
+    for (const Entry& library : m_libraries)
         if (library.Type == type) return library.Object.Get();
     return nullptr;
 }

@@ -10,7 +10,7 @@ namespace Core {
 
 // The program's long-lived objects, one of each type, reached from anywhere:
 //
-//     LibraryManager::Instance().GetLibrary<UserManager>()->GetPlayer()
+//     Core::Library<UserManager>()->GetPlayer()
 class LibraryManager {
 public:
     static LibraryManager& Instance();
@@ -26,7 +26,7 @@ public:
     // Every object that is a T, in the order of registration.
     template <class T> std::vector<Engine::Ref<T>> GetAllLibraries() const {
         std::vector<Engine::Ref<T>> found;
-        for (const Library& library : m_libraries)
+        for (const Entry& library : m_libraries)
             if (T* fitting = dynamic_cast<T*>(library.Object.Get())) found.push_back(fitting);
         return found;
     }
@@ -35,7 +35,7 @@ private:
     friend class Engine::ProgramWide<LibraryManager>;
 
     using Key = const void*;
-    struct Library {
+    struct Entry {
         Key Type;
         Engine::Ptr<Engine::Object> Object;
     };
@@ -49,7 +49,12 @@ private:
     }
     Engine::Object* Find(Key type) const;
 
-    std::vector<Library> m_libraries;
+    std::vector<Entry> m_libraries;
 };
+
+// The manager of that type; missing before the game has signed in.
+template <class T> Engine::Ref<T> Library() {
+    return LibraryManager::Instance().GetLibrary<T>();
+}
 
 } // namespace Core

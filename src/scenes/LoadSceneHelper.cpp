@@ -190,6 +190,9 @@ bool LoadSceneHelper::IsUnloadComplete() const {
         asyncOpUnload, [](const Scenes::Operation& operation) { return !operation || operation->IsDone(); });
 }
 
+bool LoadSceneHelper::Exists(const std::string& sceneName) const {
+    return AllScenes().Exists(sceneName);
+}
 bool LoadSceneHelper::IsValidScene(std::string_view sceneName) const {
     return AllScenes().IsLoaded(sceneName);
 }

@@ -60,6 +60,7 @@ public:
     void UnloadScene(const std::vector<std::string>& sceneNames, const Callback& callback = {});
     bool IsUnloadComplete() const;
 
+    bool Exists(const std::string& sceneName) const;     // could be loaded
     bool IsValidScene(std::string_view sceneName) const; // is loaded
     bool IsCurrentScene(std::string_view sceneName) const;
     std::string GetCurrentScenename() const;

@@ -248,7 +248,7 @@ Engine::Routine LoadingViewManager::ShowTips(Engine::Ref<LoadingViewManager> sel
 std::vector<std::string> LoadingViewManager::GetTipsNames(TipsParam tipsParam) const {
     using CoreManager::Tips::TipsBind;
     using CoreManager::Tips::TipsType;
-    const auto tips = Core::LibraryManager::Instance().GetLibrary<CoreManager::Tips::TipsManager>();
+    const auto tips = Core::Library<CoreManager::Tips::TipsManager>();
     if (!tips) return {};
     const std::vector<std::string> names = tips->GetTips(
         TipsBind::GetTipsIdFromSceneName(LoadSceneHelper::Instance()->loadTargetSceneName, tipsParam));

@@ -43,28 +43,24 @@ using CoreManager::Town::FacilityType;
 
 namespace {
 
-template <class Manager> Engine::Ref<Manager> Find() {
-    return Core::LibraryManager::Instance().GetLibrary<Manager>();
-}
-
 bool IsFinishedTutorial() {
-    const auto users = Find<CoreManager::User::UserManager>();
+    const auto users = Core::Library<CoreManager::User::UserManager>();
     return users && users->GetPlayer().IsFinishedTutorial();
 }
 
 bool HaveCurrentBuilding(FacilityType type) {
-    const auto town = Find<CoreManager::Town::TownManager>();
+    const auto town = Core::Library<CoreManager::Town::TownManager>();
     return town && !town->GetUserFacilityByType(type).empty();
 }
 
 bool IsAnyExpeditionOpen() {
-    const auto expeditions = Find<ExpeditionManager>();
+    const auto expeditions = Core::Library<ExpeditionManager>();
     return expeditions && expeditions->ExpeditionMaster &&
            !expeditions->ExpeditionMaster->ExpeditionMainMasters.empty();
 }
 
 bool IsAnyExpeditionBack() {
-    const auto users = Find<CoreManager::User::UserManager>();
+    const auto users = Core::Library<CoreManager::User::UserManager>();
     if (!users) return false;
     const auto& expeditions = users->GetPlayer().UserExpeditions;
     const Engine::DateTime now = Core::ServerTimer::Instance()->GetServerTimeNow();
@@ -75,7 +71,7 @@ bool IsAnyExpeditionBack() {
 }
 
 bool IsAnyPresentWaiting() {
-    const auto users = Find<CoreManager::User::UserManager>();
+    const auto users = Core::Library<CoreManager::User::UserManager>();
     return users && std::ranges::any_of(users->GetPlayer().UserPresents, [](const auto& present) {
                return present->IsReceived == 0 &&
                       CoreManager::Present::PresentItemTypeExtension::IsPresentReceivableType(
@@ -185,7 +181,7 @@ void MoveSceneHelper::UpdateBadge() {
 
 void MoveSceneHelper::LoadDynamicImages() {
     ShowBattlePass(false);
-    const auto passes = Find<CoreManager::BattlePass::BattlePassManager>();
+    const auto passes = Core::Library<CoreManager::BattlePass::BattlePassManager>();
     const int32_t id = passes ? passes->GetMoveableBattlePassId() : 0;
     if (id == 0 || !IsFinishedTutorial()) return;
     const std::string name = Engine::Format(AssetBundleNameConst::AssetName_BattlePassBanner, id);
@@ -208,36 +204,27 @@ void MoveSceneHelper::UpdateButtonListener(bool isActive) {
     for (const Engine::Ref<Engine::Button>& button : Host().GetComponentsBelow<Engine::Button>(true))
         button->Clicked.RemoveAll();
     if (!isActive) return;
-    Listen(m_battlePassButton, LoadSceneConst::BATTLE_PASS);
-    Listen(m_presentButton->GetButton(), LoadSceneConst::PRESENT);
-    Listen(m_questButton->GetButton(), LoadSceneConst::QUEST);
-    Listen(m_missionButton->GetButton(), LoadSceneConst::MISSION);
-    Listen(m_arenaButton->GetButton(), LoadSceneConst::ARENA_ENTRANCE);
-    Listen(m_charaButton->GetButton(), LoadSceneConst::BARRACK);
-    Listen(m_gachaButton->GetButton(), LoadSceneConst::GACHA);
-    Listen(m_exchangeButton->GetButton(), LoadSceneConst::EXCHANGE);
-    Listen(m_blacksmithButton->GetButton(), LoadSceneConst::BLACKSMITH);
-    Listen(m_expeditionButton->GetButton(), LoadSceneConst::EXPEDITION);
-    m_closeButton->Clicked.Add(this, [this] {
-        SoundManager::Instance()->PlaySe(SeType::Cancel);
-        Close();
-    });
-    m_toHomeButton->GetButton().Clicked.Add(this, [this] {
-        EventSystemUtils::Instance()->SetEventSystem(false);
-        SoundManager::Instance()->PlaySe(SeType::Click);
-        MoveToHomeScene(LoadSceneConst::HOME);
-    });
-}
-
-void MoveSceneHelper::Listen(Engine::Ref<Engine::Button> button, const std::string& sceneName) {
-    UiEventExtensions::AddListenerCheckEventSystem(button->Clicked, this, [this, sceneName] {
-        EventSystemUtils::Instance()->SetEventSystem(false);
-        SoundManager::Instance()->PlaySe(SeType::Click);
-        MoveToScene(sceneName);
-    });
+    const auto leadTo = [this](Engine::Button& button, const char* sceneName) {
+        Listen(button, [this, sceneName] { MoveToScene(sceneName); });
+    };
+    leadTo(*m_battlePassButton, LoadSceneConst::BATTLE_PASS);
+    leadTo(m_presentButton->GetButton(), LoadSceneConst::PRESENT);
+    leadTo(m_questButton->GetButton(), LoadSceneConst::QUEST);
+    leadTo(m_missionButton->GetButton(), LoadSceneConst::MISSION);
+    leadTo(m_arenaButton->GetButton(), LoadSceneConst::ARENA_ENTRANCE);
+    leadTo(m_charaButton->GetButton(), LoadSceneConst::BARRACK);
+    leadTo(m_gachaButton->GetButton(), LoadSceneConst::GACHA);
+    leadTo(m_exchangeButton->GetButton(), LoadSceneConst::EXCHANGE);
+    leadTo(m_blacksmithButton->GetButton(), LoadSceneConst::BLACKSMITH);
+    leadTo(m_expeditionButton->GetButton(), LoadSceneConst::EXPEDITION);
+    Listen(
+        m_closeButton, [this] { Close(); }, SeType::Cancel);
+    Listen(m_toHomeButton->GetButton(), [this] { MoveToHomeScene(LoadSceneConst::HOME); });
 }
 
 void MoveSceneHelper::MoveToScene(const std::string& sceneName) {
+    if (!LoadSceneHelper::Instance()->Exists(sceneName)) return LoadSceneHelper::TellUnavailable();
+    EventSystemUtils::Instance()->SetEventSystem(false);
     LoadSceneHelper::Instance()->LoadSceneWithLoading(sceneName, GetLoadSceneMode(), [this, sceneName] {
         LoadSceneHelper::Instance()->UnloadScene(GetUnloadSceneNames());
         EventSystemUtils::Instance()->SetEventSystem(true);
@@ -253,6 +240,7 @@ void MoveSceneHelper::MoveToSceneWithoutLoading(const std::string& sceneName) {
 }
 
 void MoveSceneHelper::MoveToHomeScene(const std::string& sceneName) {
+    EventSystemUtils::Instance()->SetEventSystem(false);
     LoadingViewManager::Instance()->ActiveLoadingWindow(LoadingWindowType::SceneLoading, [this, sceneName] {
         LoadSceneHelper& scenes = *LoadSceneHelper::Instance();
         const bool isThere = scenes.IsValidScene(LoadSceneConst::HOME);
@@ -271,7 +259,7 @@ Engine::Routine MoveSceneHelper::ReturnHome(Engine::Ref<MoveSceneHelper> self) {
 }
 
 void MoveSceneHelper::ActivateHome(bool isActive) {
-    Screens::Show(LoadSceneConst::HOME, isActive);
+    Screens::Show(MoveScenePoint::Home, isActive);
 }
 
 void MoveSceneHelper::Leave(const std::string& sceneName) {

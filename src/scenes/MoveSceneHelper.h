@@ -25,7 +25,7 @@ public:
     // Over the home screen. The first time it fetches its pictures, opens with them and goes on; later it
     // opens at once, and nobody is called.
     void Initialize(Callback next = {});
-    void Uninitialize(); // lets go of the pictures
+    void Uninitialize(); // lets go of the pictures, and of who wanted to hear when the player leaves
 
     void Open(bool activeMask);
     void Close();
@@ -54,7 +54,6 @@ private:
     void LoadDynamicImages();
     void ShowBattlePass(bool isShown);
     void UpdateButtonListener(bool isActive);
-    void Listen(Engine::Ref<Engine::Button> button, const std::string& sceneName);
 
     void Leave(const std::string& sceneName);
     static Engine::Routine ReturnHome(Engine::Ref<MoveSceneHelper> self);

@@ -28,6 +28,7 @@ void GoOn(const Screens::Callback& then) {
 ScreenName::ScreenName(MoveScenePoint point) : Scene(LoadSceneConst::SceneOf(point)) {}
 
 void Screens::Open(const ScreenName& to, const ScreenName& from, Callback then) {
+    if (!Loader().Exists(to.Scene)) return LoadSceneHelper::TellUnavailable();
     SwitchInput(false);
     LoadingViewManager::Instance()->ActiveSceneLoadingWindow(
         to.Scene, CoreManager::Tips::TipsParam::None, [to, from, then = std::move(then)] {

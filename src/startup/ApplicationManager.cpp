@@ -48,7 +48,7 @@ void ApplicationManager::ReInitiallizeAllManager() {
 }
 
 void ApplicationManager::ClearAndQuitManager() {
-    if (const auto quit = Core::LibraryManager::Instance().GetLibrary<QuitManager>()) quit->Quit();
+    if (const auto quit = Core::Library<QuitManager>()) quit->Quit();
 }
 
 void ApplicationManager::GameCacheClear() {

@@ -137,7 +137,7 @@ void InitManager::ChangeFinishCount() {
 }
 
 void InitManager::ShowErrorMsg() const {
-    LibraryManager::Instance().GetLibrary<Core::Network::ErrorManager>()->OpenTimeoutErrorPopup(
+    Core::Library<Core::Network::ErrorManager>()->OpenTimeoutErrorPopup(
         Core::Network::ServiceResultStatus::TimedOut);
 }
 

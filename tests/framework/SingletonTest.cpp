@@ -60,7 +60,7 @@ TEST_F(SingletonTest, TasksKeepTheirRhythm) {
     m_stage.Step(0.5f);
     m_stage.Step(1);
     EXPECT_EQ(runs, 2);
-    m_stage.GetScenes().SetBuilder([](const std::string&, Engine::Scene&) { return true; });
+    m_stage.GetScenes().SetBuilder([](const std::string&) { return [](Engine::Scene&) {}; });
     m_stage.GetScenes().Load("BattlePlay", Engine::SceneLoadMode::Additional);
     m_stage.Step(1);
     m_stage.Step(1);

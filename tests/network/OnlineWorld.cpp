@@ -1,5 +1,6 @@
 #include "tests/network/OnlineWorld.h"
 
+#include "Places.h"
 #include "engine/Background.h"
 #include "engine/net/HttpClient.h"
 #include "engine/stage/Stage.h"

@@ -1,3 +1,4 @@
+#include "Places.h"
 #include "engine/assets/Bundle.h"
 #include "engine/assets/Resources.h"
 #include "engine/draw/Image.h"

@@ -1,5 +1,7 @@
 #include "tests/play/LocalServer.h"
 
+#include "Places.h"
+
 namespace Play {
 namespace {
 

@@ -1,5 +1,6 @@
 #include "tests/play/Player.h"
 
+#include "Places.h"
 #include "engine/assets/Resources.h"
 #include "engine/draw/Canvas.h"
 #include "engine/draw/Label.h"
@@ -56,7 +57,7 @@ Vector2 CentreOnScreen(const SceneObject& object) {
 Player::Player(const PlayerOptions& options) : m_server(options.Server) {
     Log::SetListener(&Player::Hear, this);
     m_program = std::make_unique<Program>(ProgramOptions{
-        .Content = options.Content,
+        .Content = VELMORA_CONTENT_DIR,
         .Data = options.Data,
         .FirstScene = options.FirstScene,
         .Format = options.Format,
@@ -82,11 +83,11 @@ void Player::AddScenes(const std::filesystem::path& folder) {
                    StoredBytes::Make(std::as_bytes(std::span(packed))));
     }
     const Ptr<Bundle> bundle = Bundle::Open("scenes of the test", SharedBytes(writer.Write()));
-    Stage::Current().GetScenes().SetBuilder([bundle](const std::string& name, Scene& scene) {
+    Stage::Current().GetScenes().SetBuilder([bundle](const std::string& name) -> Scenes::Maker {
         Ptr<ObjectTemplate> found = bundle->Load<ObjectTemplate>(name);
         if (!found) found = Resources::Load<ObjectTemplate>("scenes/" + name);
-        if (found) found->MakeAll(scene);
-        return static_cast<bool>(found);
+        if (!found) return {};
+        return [found](Scene& scene) { found->MakeAll(scene); };
     });
 }
 

@@ -18,7 +18,6 @@ namespace Play {
 struct PlayerOptions {
     std::string FirstScene = "Boot";
     Engine::Window::Format Format = Engine::Window::Formats[0];
-    std::filesystem::path Content = VELMORA_CONTENT_DIR;
     std::filesystem::path Scenes;         // scene texts of the test's own
     std::filesystem::path Data;           // of an earlier player, to come back as the same; empty: a new one
     bool Draws = false;                   // every frame; pictures are made in any case

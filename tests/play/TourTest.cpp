@@ -1,5 +1,6 @@
 #include "tests/play/Tour.h"
 
+#include "Places.h"
 #include "engine/stage/Stage.h"
 
 #include <gtest/gtest.h>
@@ -123,16 +124,19 @@ std::set<std::string> AllScenes() {
 
 } // namespace
 
-TEST(TourTest, EveryScreenAtEverySize) {
-    for (const Engine::Window::Format format : Engine::Window::Formats) {
-        LocalServer server;
-        Tourist tourist(server, format);
-        VisitStart(tourist);
-        for (const TourStop::Visit visit : TourStop::All()) visit(tourist);
-        VisitMaintenance(tourist);
-        tourist.ComeHome();
-        EXPECT_EQ(tourist.Seen, AllScenes());
-    }
+class TourTest : public testing::TestWithParam<Engine::Window::Format> {};
+
+TEST_P(TourTest, EveryScreen) {
+    LocalServer server;
+    Tourist tourist(server, GetParam());
+    VisitStart(tourist);
+    for (const TourStop::Visit visit : TourStop::All()) visit(tourist);
+    VisitMaintenance(tourist);
+    tourist.ComeHome();
+    EXPECT_EQ(tourist.Seen, AllScenes());
 }
+
+INSTANTIATE_TEST_SUITE_P(EverySize, TourTest, testing::ValuesIn(Engine::Window::Formats),
+                         [](const auto& size) { return std::to_string(size.param.Width); });
 
 } // namespace Play

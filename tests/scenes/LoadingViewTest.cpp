@@ -1,3 +1,4 @@
+#include "engine/draw/Renderer.h"
 #include "engine/time/Clock.h"
 #include "features/tips/TipsManager.h"
 #include "framework/LibraryManager.h"
@@ -88,6 +89,29 @@ TEST_F(LoadingViewTest, EachCallbackComesOnceWhateverCutsIn) {
     Loading.BattleCloseLoadingWindow();
     World.Wait(0.05f);
     EXPECT_FALSE(Loading.IsLoadingActived());
+}
+
+TEST_F(LoadingViewTest, NothingFlashesWhenThereIsNothingToWaitFor) {
+    Engine::Renderer& screen = Engine::Renderer::Instance();
+    screen.SetDrawing(true);
+    World.Wait(0.1f);
+    const Engine::Pixels before = screen.Frame();
+    const auto isAsBefore = [&] {
+        size_t same = 0;
+        for (size_t i = 0; i < before.Data.size(); ++i) same += before.Data[i] == screen.Frame().Data.at(i);
+        return static_cast<double>(same) > 0.99 * static_cast<double>(before.Data.size());
+    };
+    bool isCovered = false;
+    Loading.ActiveLoadingWindow(LoadingWindowType::SceneLoading, [&] {
+        isCovered = true;
+        Engine::Stage::Current().GetScenes().Get("Home").Roots().at(0)->SetActive(false);
+    });
+    World.Wait(0.2f);
+    EXPECT_TRUE(isCovered);
+    EXPECT_TRUE(isAsBefore()); // home has gone, but its picture stands
+    World.Wait(0.5f);
+    EXPECT_FALSE(isAsBefore());
+    World.SavePicture("Loading");
 }
 
 TEST_F(LoadingViewTest, TheGaugeTellsHowFarItIs) {

@@ -89,7 +89,6 @@ TEST_F(SceneMoveTest, WhereThereIsNoScreenThePlayerIsToldAndStays) {
     World.WaitUntil("the window is closed",
                     [] { return !LoadingViewManager::Instance()->IsLoadingActived(); });
     EXPECT_EQ(Loaded(), std::vector<std::string>{"Home"});
-    EXPECT_EQ(World.TakeErrors(), std::vector<std::string>{"scene Vote can't be loaded"});
 }
 
 TEST_F(SceneMoveTest, TheShopOpensAtAPageAndKnowsTheWayBack) {

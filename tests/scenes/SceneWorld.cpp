@@ -1,5 +1,6 @@
 #include "tests/scenes/SceneWorld.h"
 
+#include "Places.h"
 #include "tests/play/BuiltBundles.h"
 
 namespace Play {

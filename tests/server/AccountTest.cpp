@@ -1,3 +1,4 @@
+#include "Places.h"
 #include "server/GameServer.h"
 #include "server/accounts/RequestSignature.h"
 #include "server/players/Player.h"

@@ -1,5 +1,6 @@
 #include "server/GameServer.h"
 
+#include "Places.h"
 #include "tests/server/Caller.h"
 
 #include <gtest/gtest.h>

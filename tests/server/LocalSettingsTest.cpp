@@ -1,5 +1,6 @@
 #include "tools/settings/LocalSettings.h"
 
+#include "Places.h"
 #include "server/Settings.h"
 
 #include <gtest/gtest.h>

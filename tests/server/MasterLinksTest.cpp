@@ -1,3 +1,4 @@
+#include "Places.h"
 #include "server/master/MasterData.h"
 
 #include <gtest/gtest.h>

@@ -1,3 +1,4 @@
+#include "Places.h"
 #include "battle/records/BattleMasterModel.h"
 #include "engine/data/MessagePack.h"
 #include "features/banner/records/BannerMasterModel.h"

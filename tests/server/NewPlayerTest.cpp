@@ -1,3 +1,4 @@
+#include "Places.h"
 #include "features/adventure/records/UserAdventureModel.h"
 #include "features/character/records/UserCharacterModel.h"
 #include "features/character/records/UserEquipSkillModel.h"

@@ -1,3 +1,4 @@
+#include "Places.h"
 #include "server/GameServer.h"
 #include "tests/server/Caller.h"
 

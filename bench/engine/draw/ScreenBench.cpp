@@ -1,3 +1,4 @@
+#include "Places.h"
 #include "engine/assets/Resources.h"
 #include "engine/draw/Canvas.h"
 #include "engine/draw/Image.h"

@@ -1,3 +1,4 @@
+#include "Places.h"
 #include "engine/ProgramWide.h"
 #include "engine/data/MessagePack.h"
 #include "features/character/CharaSortType.h"

@@ -29,14 +29,17 @@ SceneObject& Scene::AddRoot(std::string name) {
 Scenes::Scenes() = default;
 Scenes::~Scenes() = default;
 
-Scenes::Operation Scenes::Load(const std::string& name, SceneLoadMode mode) {
-    m_pending.push_back({std::make_shared<SceneOperation>(), name, mode, true, 0});
+Scenes::Operation Scenes::Order(const std::string& name, SceneLoadMode mode, bool isLoad, int framesLeft) {
+    m_pending.push_back({std::make_shared<SceneOperation>(), name, mode, isLoad, framesLeft, ++m_orders});
     return m_pending.back().State;
 }
 
+Scenes::Operation Scenes::Load(const std::string& name, SceneLoadMode mode) {
+    return Order(name, mode, true, 0);
+}
+
 Scenes::Operation Scenes::LoadInBackground(const std::string& name, SceneLoadMode mode) {
-    m_pending.push_back({std::make_shared<SceneOperation>(), name, mode, true, 1});
-    return m_pending.back().State;
+    return Order(name, mode, true, 1);
 }
 
 Scenes::Operation Scenes::Unload(const std::string& name) {
@@ -47,8 +50,7 @@ Scenes::Operation Scenes::Unload(const std::string& name) {
         Log::Error("scene " + name + (isLeaving ? " is already being unloaded" : " is not loaded"));
         return nullptr;
     }
-    m_pending.push_back({std::make_shared<SceneOperation>(), name, SceneLoadMode::Additional, false, 0});
-    return m_pending.back().State;
+    return Order(name, SceneLoadMode::Additional, false, 0);
 }
 
 void Scenes::CarryOut() {
@@ -78,12 +80,22 @@ void Scenes::CarryOutLoad(const Pending& load) {
     auto scene = std::make_unique<Scene>(load.Name);
     scene->Hold();
     bool isBuilt = false;
-    Guard(nullptr, [&] { isBuilt = m_builder && m_builder(load.Name, *scene); });
+    Guard(nullptr, [&] {
+        const Maker make = m_builder ? m_builder(load.Name) : Maker();
+        if (!make) return;
+        make(*scene);
+        isBuilt = true;
+    });
     if (!isBuilt) Log::Error("scene " + load.Name + " can't be loaded");
     if (!isBuilt) return;
     if (load.Mode == SceneLoadMode::Single) {
         while (!m_scenes.empty()) End(*m_scenes.front());
         m_active = nullptr;
+        std::erase_if(m_pending, [&](const Pending& late) {
+            if (late.Order > load.Order) return false;
+            late.State->m_isDone = true;
+            return true;
+        });
     }
     Scene& added = *m_scenes.emplace_back(std::move(scene));
     if (!m_active) m_active = &added;
@@ -112,6 +124,12 @@ Scene* Scenes::Look(std::string_view name) const {
     for (const std::unique_ptr<Scene>& scene : m_scenes)
         if (scene->Name() == name) return scene.get();
     return nullptr;
+}
+
+bool Scenes::Exists(const std::string& name) const {
+    bool exists = false;
+    Guard(nullptr, [&] { exists = m_builder && m_builder(name); });
+    return exists;
 }
 
 bool Scenes::IsLoaded(std::string_view name) const {

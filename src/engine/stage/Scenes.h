@@ -63,14 +63,16 @@ public:
     Scenes();
     ~Scenes();
 
-    // Makes the objects of a scene under the given one; false when there is no such scene. Set by whoever
-    // reads scene files.
-    using Builder = std::function<bool(const std::string& name, Scene& scene)>;
+    // Makes a scene's objects.
+    using Maker = std::function<void(Scene& scene)>;
+    // Finds what makes the scene of that name; empty when there is none. Set by whoever reads scene files.
+    using Builder = std::function<Maker(const std::string& name)>;
     void SetBuilder(Builder builder) { m_builder = std::move(builder); }
+    bool Exists(const std::string& name) const; // whether it could be loaded
 
     // Carried out at the start of the next frame, or of a later one when loading in the background. As the
-    // single scene, it first ends all others. When there is no such scene, the log says so and all stays as
-    // it was.
+    // single scene, it first ends all others, and those ordered before it never come. When there is no such
+    // scene, the log says so and all stays as it was.
     Operation Load(const std::string& name, SceneLoadMode mode = SceneLoadMode::Single);
     Operation LoadInBackground(const std::string& name, SceneLoadMode mode = SceneLoadMode::Single);
 
@@ -99,8 +101,10 @@ private:
         SceneLoadMode Mode;
         bool IsLoad;
         int FramesLeft;
+        int Order; // of being asked for
     };
 
+    Operation Order(const std::string& name, SceneLoadMode mode, bool isLoad, int framesLeft);
     void CarryOut();
     void CarryOutLoad(const Pending& load);
     void End(Scene& scene);
@@ -113,6 +117,7 @@ private:
     Scene m_lasting{"(lasting)"};
     Scene* m_active = nullptr;
     std::vector<Pending> m_pending;
+    int m_orders = 0;
 };
 
 } // namespace Engine

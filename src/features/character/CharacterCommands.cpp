@@ -15,7 +15,7 @@ struct CharacterService : Core::Network::BaseDataService {
 const CharacterService Service;
 
 void AddPresents(const Json& reply) {
-    Core::LibraryManager::Instance().GetLibrary<Present::PresentManager>()->AddUserPresents(reply);
+    Core::Library<Present::PresentManager>()->AddUserPresents(reply);
 }
 
 } // namespace

@@ -31,7 +31,7 @@ RestrictionUtils::CharacterList Keep(const RestrictionUtils::CharacterList& char
 
 RestrictionUtils::CharacterList RestrictionUtils::RestrictionPvp(const CharacterList& characters) {
     using namespace PlayerBattle;
-    const auto manager = Core::LibraryManager::Instance().GetLibrary<PlayerBattleManager>();
+    const auto manager = Core::Library<PlayerBattleManager>();
     const auto event = manager ? manager->GetPlayerBattleData(PlayerBattleType::LIMITED_EVENT) : nullptr;
     if (!event) return characters;
     CharacterList admitted = characters;

@@ -9,7 +9,7 @@
 namespace CoreManager::Expedition {
 
 bool ExpeditionCheckUtils::IsExpedingMember(const std::string& characterCd) {
-    const auto users = Core::LibraryManager::Instance().GetLibrary<User::UserManager>();
+    const auto users = Core::Library<User::UserManager>();
     return std::ranges::any_of(users->GetPlayer().UserExpeditions, [&](const auto& expedition) {
         return std::ranges::find(expedition->DeckCharacterCds, characterCd) !=
                expedition->DeckCharacterCds.end();

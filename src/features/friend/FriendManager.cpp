@@ -166,7 +166,7 @@ void FriendManager::ReceiveGreet(ReceiveCallback callback) {
 void FriendManager::ApplyGreetings(const Json& reply) {
     GameBaseManager::UpdateUserData(Status::Success, reply);
     UpdateFriendData(reply);
-    Core::LibraryManager::Instance().GetLibrary<Present::PresentManager>()->AddUserPresents(reply);
+    Core::Library<Present::PresentManager>()->AddUserPresents(reply);
 }
 
 bool FriendManager::IsFriendUser(const std::string& userCd) const {

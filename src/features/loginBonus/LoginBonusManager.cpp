@@ -18,8 +18,7 @@ void LoginBonusManager::Initialize() {
 
 void LoginBonusManager::LoadUserData() {
     // Its rewards arrive in the present box, which must stand before.
-    const Engine::Ref<Present::PresentManager> presents =
-        Core::LibraryManager::Instance().GetLibrary<Present::PresentManager>();
+    const Engine::Ref<Present::PresentManager> presents = Core::Library<Present::PresentManager>();
     if (presents && presents->IsReceivedUserData()) FinishWithoutUserData();
 }
 

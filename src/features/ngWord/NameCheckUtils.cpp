@@ -60,7 +60,7 @@ bool NameCheckUtils::IsValidPasswordString(std::string_view text) {
 }
 
 bool NameCheckUtils::IsPermittedWord(std::string_view text) {
-    const auto manager = Core::LibraryManager::Instance().GetLibrary<NgWordManager>();
+    const auto manager = Core::Library<NgWordManager>();
     const auto& words = manager->NgWordMaster->NgWordMainMasters;
     return std::none_of(words.begin(), words.end(), [text](const NgWordMainMasterModel& word) {
         return text.find(word.NgWordText) != text.npos;

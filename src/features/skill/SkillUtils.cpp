@@ -11,21 +11,13 @@
 
 namespace CoreManager::Skill {
 
-namespace {
-
-template <class Manager> Engine::Ref<Manager> Get() {
-    return Core::LibraryManager::Instance().GetLibrary<Manager>();
-}
-
-} // namespace
-
 std::string SkillUtils::GetCharacterSpecialSkillName(int32_t specialSkillId) {
-    const auto skill = Get<SkillManager>()->GetSpecialSkillMaster(specialSkillId);
+    const auto skill = Core::Library<SkillManager>()->GetSpecialSkillMaster(specialSkillId);
     return skill ? skill->SpecialSkillName : "";
 }
 
 std::string SkillUtils::GetCharacterSpecialSkillDescription(int32_t specialSkillId) {
-    const auto skills = Get<SkillManager>();
+    const auto skills = Core::Library<SkillManager>();
     std::string text;
     for (const auto& ability :
          skills->GetSpecialSkillAbilityMaster(skills->GetSpecialSkillMaster(specialSkillId))) {
@@ -42,12 +34,12 @@ int32_t SkillUtils::GetCharacterSpecialSkillIconId(int32_t specialSkillId) {
         return 0;
     const auto kind =
         static_cast<Core::ItemType>(static_cast<int32_t>(Core::ItemType::InstructionSkillItems) + type);
-    const auto item = Get<Item::ItemManager>()->GetItemMasterByItemType(kind);
+    const auto item = Core::Library<Item::ItemManager>()->GetItemMasterByItemType(kind);
     return item ? item->ItemId : 0;
 }
 
 int32_t SkillUtils::GetCharacterSpecialSkillType(int32_t specialSkillId) {
-    const auto skill = Get<SkillManager>()->GetSpecialSkillMaster(specialSkillId);
+    const auto skill = Core::Library<SkillManager>()->GetSpecialSkillMaster(specialSkillId);
     return skill ? skill->SpecialSkillType : 0;
 }
 
@@ -55,7 +47,8 @@ bool ExSkillUtils::IsReleaseOrGrowthExSkill(const Character::UserCharacterModel&
                                             int32_t beforeExSkillLevel, int32_t afterExSkillLevel) {
     if (!character.IsExSkill() || beforeExSkillLevel >= afterExSkillLevel) return false;
     return std::ranges::any_of(
-        Get<SkillManager>()->GetExSkills(character.MainMaster->ExSkillGroupId), [&](const auto& skill) {
+        Core::Library<SkillManager>()->GetExSkills(character.MainMaster->ExSkillGroupId),
+        [&](const auto& skill) {
             const int32_t needed = character.GetExceedLimitCountToExSkillLevel(skill->ExSkillLv);
             return needed > 0 && needed == character.ExceedLimitCount;
         });

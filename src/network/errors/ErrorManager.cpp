@@ -110,7 +110,7 @@ bool Contains(const std::string& text, const char* part) {
 } // namespace
 
 Engine::Ref<ErrorManager> ErrorManager::Instance() {
-    return LibraryManager::Instance().GetLibrary<ErrorManager>();
+    return Library<ErrorManager>();
 }
 
 void ErrorManager::Initialize() {

@@ -18,7 +18,7 @@ using Core::Network::ApiClient;
 using Core::Network::ErrorManager;
 
 User::PlayerModel& GameBaseManager::Player() {
-    return Core::LibraryManager::Instance().GetLibrary<User::UserManager>()->GetPlayer();
+    return Core::Library<User::UserManager>()->GetPlayer();
 }
 
 void GameBaseManager::ShowError(int32_t status, const std::string& msg) {
@@ -33,7 +33,7 @@ void GameBaseManager::ShowError(int32_t status, const std::vector<Engine::Json>&
 
 void GameBaseManager::ShowError(int32_t status, const Engine::Json& data) {
     ApiClient::Instance().ClearAllRequest();
-    const Engine::Ref<ErrorManager> errors = Core::LibraryManager::Instance().GetLibrary<ErrorManager>();
+    const Engine::Ref<ErrorManager> errors = Core::Library<ErrorManager>();
     switch (status) {
     case Status::TimedOut:
         return errors->OpenTimeoutErrorPopup(status);

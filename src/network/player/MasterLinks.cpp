@@ -33,10 +33,6 @@ template <class Tables, class Bundle> const Tables& TablesOf(const Ptr<const Bun
     return held.second;
 }
 
-template <class Manager> Engine::Ref<Manager> Get() {
-    return Core::LibraryManager::Instance().GetLibrary<Manager>();
-}
-
 struct CharacterTables {
     RowIndex<Character::CharacterMainMasterModel> Mains;
     RowIndex<Character::CharacterBaseValueMasterModel> BaseValues;
@@ -143,16 +139,16 @@ struct TownTables {
 };
 
 const CharacterTables& Characters() {
-    return TablesOf<CharacterTables>(Get<Character::CharacterManager>()->CharacterMaster);
+    return TablesOf<CharacterTables>(Core::Library<Character::CharacterManager>()->CharacterMaster);
 }
 const SkillTables& Skills() {
-    return TablesOf<SkillTables>(Get<Skill::SkillManager>()->SkillMaster);
+    return TablesOf<SkillTables>(Core::Library<Skill::SkillManager>()->SkillMaster);
 }
 const EquipmentTables& Equipments() {
-    return TablesOf<EquipmentTables>(Get<Equipment::EquipmentManager>()->EquipmentMaster);
+    return TablesOf<EquipmentTables>(Core::Library<Equipment::EquipmentManager>()->EquipmentMaster);
 }
 const TownTables& Facilities() {
-    return TablesOf<TownTables>(Get<Town::TownManager>()->TownMaster);
+    return TablesOf<TownTables>(Core::Library<Town::TownManager>()->TownMaster);
 }
 
 } // namespace
@@ -235,7 +231,7 @@ void MasterLinks::Link(Equipment::UserEquipmentRecipeModel& recipe) {
 }
 
 void MasterLinks::Link(Town::UserTownModel& town) {
-    const Ptr<const Town::TownMasterModel>& master = Get<Town::TownManager>()->TownMaster;
+    const Ptr<const Town::TownMasterModel>& master = Core::Library<Town::TownManager>()->TownMaster;
     town.TownMainMaster = Core::FirstRow(master, &Town::TownMasterModel::TownMainMasters,
                                          [&](const auto& row) { return row.TownRank == town.TownLevel; });
     town.TownPopulationMaster =

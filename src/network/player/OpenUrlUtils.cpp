@@ -8,7 +8,7 @@
 namespace Core {
 
 std::string OpenUrlUtils::GetURL(UserUrlSettingType type) {
-    const auto user = LibraryManager::Instance().GetLibrary<CoreManager::User::UserManager>();
+    const auto user = Library<CoreManager::User::UserManager>();
     if (!user || !user->GetPlayer().UserInfo) return {};
     return user->GetPlayer().UserInfo->GetUrlSettingMasterUrl(type);
 }

@@ -50,10 +50,6 @@ template <class Record> using List = User::PlayerModel::List<Record>;
 
 namespace {
 
-template <class Manager> Engine::Ref<Manager> Get() {
-    return Core::LibraryManager::Instance().GetLibrary<Manager>();
-}
-
 template <class Record> List<Record> Read(const Json& list) {
     return JsonUtils::ParseJsonObjectToList<Record>(list);
 }
@@ -159,13 +155,13 @@ void PlayerReply::UpdateUserInfo(const Json& user) {
     if (before && now->UserCd.empty()) now->UserCd = before->UserCd;
     if (before && now->UserCd != before->UserCd) {
         m_player = {}; // an account that has moved here brings its own
-        Get<Quest::QuestManager>()->ClearUserQuests();
+        Core::Library<Quest::QuestManager>()->ClearUserQuests();
     } else if (before) {
         now->MaxStaminaBonus = before->MaxStaminaBonus;
         if (!now->RaidPushConfig) now->RaidPushConfig = before->RaidPushConfig;
     }
     m_player.UserInfo = now;
-    const Ptr<const User::UserMasterModel>& master = Get<User::UserManager>()->UserMaster;
+    const Ptr<const User::UserMasterModel>& master = Core::Library<User::UserManager>()->UserMaster;
     now->ConfigMasters = AllRows(master, &User::UserMasterModel::UserConfigMasters);
     now->UrlSettingMasters = AllRows(master, &User::UserMasterModel::UserUrlSettingMasters);
     now->RankMaster = FirstRow(master, &User::UserMasterModel::UserRankMasters,
@@ -179,7 +175,7 @@ void PlayerReply::UpdateUserInfo(const Json& user) {
 void PlayerReply::UpdateUserItems(const Json& items) {
     m_player.UserItems = Read<Item::UserItemModel>(items);
     for (const auto& item : m_player.UserItems)
-        item->MainMaster = Get<Item::ItemManager>()->GetItemMaster(item->ItemId);
+        item->MainMaster = Core::Library<Item::ItemManager>()->GetItemMaster(item->ItemId);
 }
 
 void PlayerReply::SetUserCharacters(const Json& characters) {
@@ -332,7 +328,7 @@ void PlayerReply::UpdateUserFacility(const Json& facility) {
 // Only the player's own buildings make the town's effects: other players' are linked as well.
 void PlayerReply::LinkFacilities() {
     for (const auto& facility : m_player.UserFacilities) MasterLinks::Link(*facility);
-    const Engine::Ref<Town::TownManager> town = Get<Town::TownManager>();
+    const Engine::Ref<Town::TownManager> town = Core::Library<Town::TownManager>();
     town->SetFacilityEffectMap(m_player.UserFacilities);
     if (m_player.UserInfo) m_player.UserInfo->MaxStaminaBonus = town->GetTownStaminaMaxBonus();
 }
@@ -340,7 +336,8 @@ void PlayerReply::LinkFacilities() {
 void PlayerReply::UpdateUserTownUnits(const Json& units) {
     m_player.UserTownUnits = Read<Town::UserTownUnitModel>(units);
     for (const auto& unit : m_player.UserTownUnits) {
-        const auto main = Get<Character::CharacterManager>()->GetCharacterMasterModel(unit->CharacterId);
+        const auto main =
+            Core::Library<Character::CharacterManager>()->GetCharacterMasterModel(unit->CharacterId);
         if (!main) continue;
         for (const auto& facility : m_player.UserFacilities)
             if (!unit->UserFacility && facility->FacilityId == main->ProposalFacilityId)
@@ -349,18 +346,19 @@ void PlayerReply::UpdateUserTownUnits(const Json& units) {
 }
 
 void PlayerReply::SetUserQuests(const Json& quests) {
-    Get<Quest::QuestManager>()->SetUserQuestModels(quests);
+    Core::Library<Quest::QuestManager>()->SetUserQuestModels(quests);
 }
 void PlayerReply::UpdateUserQuests(const Json& quests) {
-    Get<Quest::QuestManager>()->UpdateUserQuestModels(quests);
+    Core::Library<Quest::QuestManager>()->UpdateUserQuestModels(quests);
 }
 void PlayerReply::UpdatePlayedUserQuests(const Json& quests) {
-    Get<Quest::QuestManager>()->UpdatePlayedUserQuestModels(quests);
+    Core::Library<Quest::QuestManager>()->UpdatePlayedUserQuestModels(quests);
 }
 
 void PlayerReply::UpdateUserPresents(const Json& presents) {
     m_player.UserPresents = Read<Present::UserPresentModel>(presents);
-    for (const auto& present : m_player.UserPresents) Get<Present::PresentManager>()->Link(*present);
+    for (const auto& present : m_player.UserPresents)
+        Core::Library<Present::PresentManager>()->Link(*present);
 }
 
 void PlayerReply::UpdatePurchaseHistories(const Json& histories) {
@@ -373,7 +371,7 @@ void PlayerReply::UpdateExchangeHistories(const Json& histories) {
 
 void PlayerReply::UpdateUserMissions(const Json& missions) {
     m_player.UserMissions = Read<Mission::UserMissionModel>(missions);
-    const Engine::Ref<Mission::MissionManager> manager = Get<Mission::MissionManager>();
+    const Engine::Ref<Mission::MissionManager> manager = Core::Library<Mission::MissionManager>();
     for (const auto& mission : m_player.UserMissions) manager->Link(*mission);
 }
 
@@ -384,9 +382,9 @@ void PlayerReply::UpdateUserBoosts(const Json& boosts) {
 void PlayerReply::UpdateUserAdditionalAdventures(const Json& adventures) {
     m_player.UserAdventures = Read<Adventure::UserAdventureModel>(adventures);
     for (const auto& adventure : m_player.UserAdventures)
-        adventure->QuestAreaMaster =
-            FirstRow(Get<Quest::QuestManager>()->QuestMaster, &Quest::QuestMasterModel::QuestAreaMasters,
-                     [&](const auto& row) { return row.AreaId == adventure->AreaId; });
+        adventure->QuestAreaMaster = FirstRow(
+            Core::Library<Quest::QuestManager>()->QuestMaster, &Quest::QuestMasterModel::QuestAreaMasters,
+            [&](const auto& row) { return row.AreaId == adventure->AreaId; });
 }
 
 void PlayerReply::UpdateUserExpeditions(const Json& expeditions) {
@@ -395,7 +393,7 @@ void PlayerReply::UpdateUserExpeditions(const Json& expeditions) {
                      [](const auto& a, const auto& b) { return a->ExpeditionId < b->ExpeditionId; });
     for (const auto& expedition : m_player.UserExpeditions)
         expedition->MainMaster =
-            FirstRow(Get<Expedition::ExpeditionManager>()->ExpeditionMaster,
+            FirstRow(Core::Library<Expedition::ExpeditionManager>()->ExpeditionMaster,
                      &Expedition::ExpeditionMasterModel::ExpeditionMainMasters,
                      [&](const auto& row) { return row.ExpeditionId == expedition->ExpeditionId; });
 }

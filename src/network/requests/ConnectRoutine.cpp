@@ -156,7 +156,7 @@ Engine::Routine ConnectRoutine::RequestRun(Engine::Ptr<HttpExchange> exchange, s
                                            std::function<void()> retry) {
     while (!exchange->IsDone()) co_await Engine::NextFrame();
 
-    const Engine::Ref<ErrorManager> errors = LibraryManager::Instance().GetLibrary<ErrorManager>();
+    const Engine::Ref<ErrorManager> errors = Library<ErrorManager>();
     int32_t status = StatusOf(*exchange);
     if (exchange->Status() == 503) {
         errors->OpenMaintenancePopup(status);

@@ -14,7 +14,6 @@
 #include "scenes/Screens.h"
 #include "ui/EventSystemUtils.h"
 #include "ui/IAssetBundles.h"
-#include "ui/sound/SoundManager.h"
 
 namespace Gui {
 
@@ -24,12 +23,11 @@ COMPONENT_TYPE(CommonHeaderCanvasView, Core::BaseBehaviour, FIELD("return", m_re
                FIELD("ground", m_TitleBg));
 
 using Core::SeType;
-using Core::Sound::SoundManager;
 
 namespace {
 
 bool IsFinishedTutorial() {
-    const auto users = Core::LibraryManager::Instance().GetLibrary<CoreManager::User::UserManager>();
+    const auto users = Core::Library<CoreManager::User::UserManager>();
     return users && users->GetPlayer().IsFinishedTutorial();
 }
 
@@ -54,9 +52,7 @@ void Show(Engine::Ref<Engine::Image> image, const std::string& bundle, const std
 } // namespace
 
 void CommonHeaderCanvasView::OnCreated() {
-    m_backToHomeButton->Clicked.RemoveAll();
-    UiEventExtensions::AddListenerCheckEventSystem(m_backToHomeButton->Clicked, this,
-                                                   [this] { OnClickBackToHome(); });
+    Listen(m_backToHomeButton, [this] { OnClickBackToHome(); });
 }
 
 void CommonHeaderCanvasView::OnStart() {
@@ -94,12 +90,8 @@ void CommonHeaderCanvasView::SetTitle(const std::string& title) {
 }
 
 void CommonHeaderCanvasView::SetReturnAction(Callback action) {
-    m_returnButton->Clicked.RemoveAll();
-    UiEventExtensions::AddListenerCheckEventSystem(m_returnButton->Clicked, this,
-                                                   [action = std::move(action)] {
-                                                       if (action) action();
-                                                       SoundManager::Instance()->PlaySe(SeType::Cancel);
-                                                   });
+    if (!action) action = [] {};
+    Listen(m_returnButton, std::move(action), SeType::Cancel);
 }
 
 void CommonHeaderCanvasView::SetActiveBackToHomeButton(bool isActive) {
@@ -116,7 +108,6 @@ void CommonHeaderCanvasView::SetActiveTitleBg(bool isActive) {
 }
 
 void CommonHeaderCanvasView::OnClickBackToHome() {
-    SoundManager::Instance()->PlaySe(SeType::Click);
     if (const Callback action = m_actionToBeforeUnloadScene)
         action();
     else

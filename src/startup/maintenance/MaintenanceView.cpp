@@ -12,7 +12,6 @@
 #include "startup/ErrorCanvasmanager.h"
 #include "startup/GameSetting.h"
 #include "ui/AlertPopupManager.h"
-#include "ui/EventSystemUtils.h"
 #include "ui/messages/CommonMessages.h"
 #include "ui/messages/ErrorMessages.h"
 
@@ -38,10 +37,10 @@ Engine::Routine MaintenanceView::Open() {
 }
 
 void MaintenanceView::OpenFinished() {
-    UiEventExtensions::AddListenerCheckEventSystem(m_confirmButton->Clicked, this,
-                                                   [this] { OnClickRecheck(); });
-    UiEventExtensions::AddListenerCheckEventSystem(m_twitterButton->Clicked, this,
-                                                   [this] { OnClickTwitter(); });
+    Listen(
+        m_confirmButton, [this] { OnClickRecheck(); }, Core::SeType::None);
+    Listen(
+        m_twitterButton, [this] { OnClickTwitter(); }, Core::SeType::None);
 }
 
 void MaintenanceView::MaintenanceCheckStart() {

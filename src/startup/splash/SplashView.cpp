@@ -7,7 +7,6 @@
 #include "scenes/LoadSceneHelper.h"
 #include "startup/splash/SplashContext.h"
 #include "startup/splash/SplashUiView.h"
-#include "ui/EventSystemUtils.h"
 
 namespace Gui {
 
@@ -27,8 +26,8 @@ void SplashView::InitiallizeFromService() {
 void SplashView::OpenAttention() {
     Engine::Tween appear = m_attentionCanvas->FadeTo(1, 0.5f);
     appear.SetEase(Engine::Ease::Linear).OnComplete(this, [this] {
-        UiEventExtensions::AddListenerCheckEventSystem(m_screenButton->Clicked, this,
-                                                       [this] { GotoNextScene(); });
+        Listen(
+            m_screenButton, [this] { GotoNextScene(); }, Core::SeType::None);
     });
     Engine::Tween vanish = m_attentionCanvas->FadeTo(0, 0.3f);
     vanish.SetEase(Engine::Ease::Linear).OnComplete(this, [this] { GotoNextScene(); });

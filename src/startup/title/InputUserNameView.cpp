@@ -8,7 +8,6 @@
 #include "framework/LibraryManager.h"
 #include "network/player/UserManager.h"
 #include "ui/AlertPopupManager.h"
-#include "ui/EventSystemUtils.h"
 
 namespace Gui {
 
@@ -20,10 +19,11 @@ COMPONENT_TYPE(InputUserNameView, Core::BaseBehaviour, FIELD("mainName", m_mainN
 
 void InputUserNameView::OpenWindow(Callback nameInputAction) {
     m_nameInputAction = std::move(nameInputAction);
-    UiEventExtensions::AddListenerCheckEventSystem(m_okButton->Clicked, this, [this] { OnClickOKButton(); });
+    Listen(
+        m_okButton, [this] { OnClickOKButton(); }, Core::SeType::None);
     if (m_closeButton)
-        UiEventExtensions::AddListenerCheckEventSystem(m_closeButton->Clicked, this,
-                                                       [this] { CloseWindow(); });
+        Listen(
+            m_closeButton, [this] { CloseWindow(); }, Core::SeType::None);
     m_inputName->Changed.Add(this, [this](const std::string& text) { OnValueChanged(text); });
     OpenPopupWindow(Host());
     UpdateView();
@@ -48,7 +48,7 @@ void InputUserNameView::OnClickOKButton() {
         return m_inputName->SetText("");
     }
     m_mainName->SetText(name);
-    Core::LibraryManager::Instance().GetLibrary<CoreManager::User::UserManager>()->UpdateUserName(name);
+    Core::Library<CoreManager::User::UserManager>()->UpdateUserName(name);
     if (m_nameInputAction) m_nameInputAction();
     CloseWindow();
 }

@@ -3,12 +3,10 @@
 #include "engine/widgets/Button.h"
 #include "ui/EventSystemUtils.h"
 #include "ui/lists/ScrollHelper.h"
-#include "ui/sound/SoundManager.h"
 
 namespace Gui {
 
 using Core::SeType;
-using Core::Sound::SoundManager;
 
 COMPONENT_TYPE(InquiryPopup, Core::BaseBehaviour, FIELD("list", m_scrollrect), FIELD("mails", m_mailButtons),
                FIELD("close", m_closeButton));
@@ -20,14 +18,10 @@ void InquiryPopup::OpenWindow(MailAction mailButtonAction, Callback closeMask) {
     Host().SetActive(true);
     ScrollHelper::SetScrollVerticalNormalizedPosition(*m_scrollrect, ScrollVerticalNormalizedPosition::Top);
     for (size_t index = 0; index < m_mailButtons.size(); ++index)
-        UiEventExtensions::AddListenerCheckEventSystem(m_mailButtons[index]->Clicked, this, [this, index] {
-            SoundManager::Instance()->PlaySe(SeType::Click);
-            m_mailButtonAction(static_cast<Core::InquiryType>(index));
-        });
-    UiEventExtensions::AddListenerCheckEventSystem(m_closeButton->Clicked, this, [this] {
-        SoundManager::Instance()->PlaySe(SeType::Cancel);
-        CloseWindow();
-    });
+        Listen(m_mailButtons[index],
+               [this, index] { m_mailButtonAction(static_cast<Core::InquiryType>(index)); });
+    Listen(
+        m_closeButton, [this] { CloseWindow(); }, SeType::Cancel);
     EventSystemUtils::Instance()->SetEventSystem(true);
 }
 

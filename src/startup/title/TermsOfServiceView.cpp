@@ -3,7 +3,6 @@
 #include "engine/widgets/Button.h"
 #include "engine/widgets/Toggle.h"
 #include "network/player/OpenUrlUtils.h"
-#include "ui/EventSystemUtils.h"
 #include "ui/sound/SoundManager.h"
 
 namespace Gui {
@@ -27,18 +26,10 @@ void TermsOfServiceView::OnOpened() {
         SoundManager::Instance()->PlaySe(SeType::MenuSelect);
         m_okButton->SetInteractable(isOn);
     });
-    UiEventExtensions::AddListenerCheckEventSystem(m_okButton->Clicked, this, [this] {
-        SoundManager::Instance()->PlaySe(SeType::Click);
-        CloseWindow(true);
-    });
-    UiEventExtensions::AddListenerCheckEventSystem(m_ngButton->Clicked, this, [this] {
-        SoundManager::Instance()->PlaySe(SeType::Cancel);
-        CloseWindow(false);
-    });
-    UiEventExtensions::AddListenerCheckEventSystem(m_termsButton->Clicked, this, [] {
-        SoundManager::Instance()->PlaySe(SeType::Click);
-        Core::OpenUrlUtils::OpenURL(Core::UserUrlSettingType::TERMS);
-    });
+    Listen(m_okButton, [this] { CloseWindow(true); });
+    Listen(
+        m_ngButton, [this] { CloseWindow(false); }, SeType::Cancel);
+    Listen(m_termsButton, [] { Core::OpenUrlUtils::OpenURL(Core::UserUrlSettingType::TERMS); });
 }
 
 void TermsOfServiceView::CloseWindow(bool isOK) {

@@ -31,10 +31,6 @@ COMPONENT_TYPE(TitleAccountIntegratePopup, PopupWindowBase, FIELD("id", m_idInpu
 
 namespace {
 
-AccountIntegrationManager& Accounts() {
-    return *Core::LibraryManager::Instance().GetLibrary<AccountIntegrationManager>();
-}
-
 void ShowWait() {
     // Offline the manager says so itself and calls nobody: nothing may stand before that.
     if (Engine::Platform::Current().IsOnline())
@@ -63,34 +59,35 @@ void TitleAccountIntegratePopup::OnClickSendButton() {
 void TitleAccountIntegratePopup::IntegratePreview(const std::string& id, const std::string& password) {
     ShowWait();
     const Engine::Ref<TitleAccountIntegratePopup> self(this);
-    Accounts().IntegratePreview(id, password, [=](int32_t status, const auto& preview) {
-        if (!self) return;
-        if (status != Status::Success || !preview) return OnIntegrateError(status);
-        LoadingViewManager::Instance()->CloseLoadingWindow();
-        AlertPopupManager::Instance()->OpenAlertPopup(
-            PopupType::TwoButton,
-            Engine::Format(MessageConstants::ConfirmExecuteIntegration, preview->Level,
-                           Engine::PlainInRichText(preview->UserName)),
-            "確認", MessageConstants::Button_Yes, [=] { self->IntegrateExecute(id, password); },
-            MessageConstants::Button_No);
-    });
+    Core::Library<AccountIntegrationManager>()->IntegratePreview(
+        id, password, [=](int32_t status, const auto& preview) {
+            if (!self) return;
+            if (status != Status::Success || !preview) return OnIntegrateError(status);
+            LoadingViewManager::Instance()->CloseLoadingWindow();
+            AlertPopupManager::Instance()->OpenAlertPopup(
+                PopupType::TwoButton,
+                Engine::Format(MessageConstants::ConfirmExecuteIntegration, preview->Level,
+                               Engine::PlainInRichText(preview->UserName)),
+                "確認", MessageConstants::Button_Yes, [=] { self->IntegrateExecute(id, password); },
+                MessageConstants::Button_No);
+        });
 }
 
 void TitleAccountIntegratePopup::IntegrateExecute(const std::string& id, const std::string& password) {
     ShowWait();
-    Accounts().IntegrateExecute(id, password,
-                                [self = Engine::Ref<TitleAccountIntegratePopup>(this)](int32_t status) {
-                                    if (!self) return;
-                                    LoadingViewManager::Instance()->CloseLoadingWindow();
-                                    if (status != Status::Success) return OnIntegrateError(status);
-                                    self->m_isMoved = true;
-                                    self->IntegrateFinalize();
-                                });
+    Core::Library<AccountIntegrationManager>()->IntegrateExecute(
+        id, password, [self = Engine::Ref<TitleAccountIntegratePopup>(this)](int32_t status) {
+            if (!self) return;
+            LoadingViewManager::Instance()->CloseLoadingWindow();
+            if (status != Status::Success) return OnIntegrateError(status);
+            self->m_isMoved = true;
+            self->IntegrateFinalize();
+        });
 }
 
 void TitleAccountIntegratePopup::IntegrateFinalize() {
     ShowWait();
-    Accounts().IntegrateFinalize([](int32_t) {
+    Core::Library<AccountIntegrationManager>()->IntegrateFinalize([](int32_t) {
         LoadingViewManager::Instance()->CloseLoadingWindow();
         AlertPopupManager::Instance()->OpenAlertPopup(
             PopupType::OneButton, MessageConstants::CompleteIntegration, "", MessageConstants::Button_Yes,

@@ -137,7 +137,7 @@ void TitleService::LoadUserData() {
 }
 
 void TitleService::LoadUserDataSuccess() {
-    const auto& player = Core::LibraryManager::Instance().GetLibrary<CoreManager::User::UserManager>();
+    const auto& player = Core::Library<CoreManager::User::UserManager>();
     const std::string& displayId = player->GetPlayer().UserInfo->DisplayId;
     if (_userDisplayId != displayId && !displayId.empty()) {
         _userDisplayId = displayId;

@@ -10,15 +10,12 @@
 #include "startup/title/TitleContext.h"
 #include "startup/title/TitleView.h"
 #include "ui/AlertPopupManager.h"
-#include "ui/EventSystemUtils.h"
 #include "ui/messages/CommonMessages.h"
 #include "ui/messages/StartupMessages.h"
-#include "ui/sound/SoundManager.h"
 
 namespace Gui {
 
 using Core::SeType;
-using Core::Sound::SoundManager;
 
 COMPONENT_TYPE(TitleSupportWindowPopup, Core::BaseBehaviour, FIELD("close", m_closeButton),
                FIELD("cacheClear", m_cacheClearButton), FIELD("questions", m_userQuestionButton),
@@ -43,52 +40,38 @@ void TitleSupportWindowPopup::UpdateListeners(bool isActive) {
                                m_userQuestionButton, m_accountIntegrateButton})
         button->Clicked.RemoveAll();
     if (!isActive) return;
-    Listen(m_closeButton, [this] {
-        SoundManager::Instance()->PlaySe(SeType::Cancel);
-        CloseSupportWindow();
-    });
+    Listen(
+        m_closeButton, [this] { CloseSupportWindow(); }, SeType::Cancel);
     Listen(m_cacheClearButton, [this] { OnClickCacheClear(); });
-    Listen(m_userQuestionButton, [this] { OnClickUserQuestion(); });
+    // The page opens in the player's browser, and the window stays.
+    Listen(m_userQuestionButton, [] { Core::OpenUrlUtils::OpenURL(Core::UserUrlSettingType::FAQ); });
     // Each of these windows opens this one again when it closes.
-    const Engine::Ref<TitleView> title = TitleContext::Instance()->view;
-    Listen(m_userTakeOverButton, [this, title] {
-        SoundManager::Instance()->PlaySe(SeType::Click);
-        Host().SetActive(false);
-        title->OpenUserTakeOverPopup();
-    });
-    Listen(m_inquiryButton, [this, title] {
-        SoundManager::Instance()->PlaySe(SeType::Click);
-        Host().SetActive(false);
-        title->OpenInquiryPopup();
-    });
-    Listen(m_accountIntegrateButton, [this, title] {
-        Host().SetActive(false);
-        title->OpenAccountIntegratePopup();
-    });
-}
-
-void TitleSupportWindowPopup::Listen(Engine::Ref<Engine::Button> button, Callback call) {
-    UiEventExtensions::AddListenerCheckEventSystem(button->Clicked, this, std::move(call));
+    const auto goOnIn = [this](const Engine::Ref<Engine::Button>& button, void (TitleView::*open)(),
+                               SeType sound) {
+        Listen(
+            button,
+            [this, open] {
+                Host().SetActive(false);
+                (*TitleContext::Instance()->view.*open)();
+            },
+            sound);
+    };
+    goOnIn(m_userTakeOverButton, &TitleView::OpenUserTakeOverPopup, SeType::Click);
+    goOnIn(m_inquiryButton, &TitleView::OpenInquiryPopup, SeType::Click);
+    goOnIn(m_accountIntegrateButton, &TitleView::OpenAccountIntegratePopup, SeType::None);
 }
 
 void TitleSupportWindowPopup::OnClickCacheClear() {
-    SoundManager::Instance()->PlaySe(SeType::Click);
     Host().SetActive(false);
-    const auto self = Engine::Ref(this); // the player may have left the title by then
+    const auto clear = [apply = WhileHere([this] { ApplyCacheClear(); })] {
+        LoadingViewManager& loading = *LoadingViewManager::Instance();
+        loading.ActiveLoadingWindow(LoadingWindowType::ApiRequestLoading, apply);
+        loading.ActiveGauge(false);
+    };
     AlertPopupManager::Instance()->OpenAlertPopup(
         PopupType::TwoButton, MessageConstants::CacheClearMessage, MessageConstants::CacheClearTitle,
-        MessageConstants::Button_Yes,
-        [self] {
-            LoadingViewManager& loading = *LoadingViewManager::Instance();
-            loading.ActiveLoadingWindow(LoadingWindowType::ApiRequestLoading, [self] {
-                if (self) self->ApplyCacheClear();
-            });
-            loading.ActiveGauge(false);
-        },
-        MessageConstants::Button_No,
-        [self] {
-            if (self) self->OpenSupportWindow();
-        });
+        MessageConstants::Button_Yes, clear, MessageConstants::Button_No,
+        WhileHere([this] { OpenSupportWindow(); }));
 }
 
 void TitleSupportWindowPopup::ApplyCacheClear() {
@@ -100,12 +83,6 @@ void TitleSupportWindowPopup::ApplyCacheClear() {
     LoadingViewManager::Instance()->CloseLoadingWindow();
     LoadSceneHelper::Instance()->LoadScene(LoadSceneConst::RETURN_TITLE, SceneLoadType::LoadAsync,
                                            SceneLoadModel::Single);
-}
-
-// The page opens in the player's browser, and the window stays.
-void TitleSupportWindowPopup::OnClickUserQuestion() {
-    SoundManager::Instance()->PlaySe(SeType::Click);
-    Core::OpenUrlUtils::OpenURL(Core::UserUrlSettingType::FAQ);
 }
 
 } // namespace Gui

@@ -18,10 +18,8 @@ public:
 
 private:
     void UpdateListeners(bool isActive);
-    void Listen(Engine::Ref<Engine::Button> button, Callback call);
     void OnClickCacheClear();
     void ApplyCacheClear();
-    void OnClickUserQuestion();
 
     Engine::Ref<Engine::Button> m_closeButton, m_cacheClearButton, m_userTakeOverButton, m_inquiryButton,
         m_userQuestionButton, m_accountIntegrateButton;

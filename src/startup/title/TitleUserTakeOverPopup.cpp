@@ -16,7 +16,6 @@
 #include "startup/title/TitleContext.h"
 #include "startup/title/TitleView.h"
 #include "ui/AlertPopupManager.h"
-#include "ui/EventSystemUtils.h"
 #include "ui/messages/AccountMessages.h"
 #include "ui/messages/CommonMessages.h"
 #include "ui/messages/ErrorMessages.h"
@@ -34,14 +33,6 @@ COMPONENT_TYPE(TitleUserTakeOverPopup, Core::BaseBehaviour, FIELD("id", m_transf
                FIELD("password", m_transferPasswordInputField), FIELD("takeOver", m_userTakeOverButton),
                FIELD("close", m_closeButton));
 
-namespace {
-
-AccountTransferManager& Accounts() {
-    return *Core::LibraryManager::Instance().GetLibrary<AccountTransferManager>();
-}
-
-} // namespace
-
 void TitleUserTakeOverPopup::OnStart() {
     m_transferIdInputField->AddFilter(NameCheckUtils::ValidateInput);
     m_transferPasswordInputField->AddFilter(NameCheckUtils::ValidateInput);
@@ -50,12 +41,10 @@ void TitleUserTakeOverPopup::OnStart() {
 void TitleUserTakeOverPopup::OpenSupportWindow() {
     RemoveListeners();
     OpenPopupWindow(Host(), [this] {
-        UiEventExtensions::AddListenerCheckEventSystem(m_closeButton->Clicked, this, [this] {
-            SoundManager::Instance()->PlaySe(SeType::Cancel);
-            CloseSupportWindow();
-        });
-        UiEventExtensions::AddListenerCheckEventSystem(m_userTakeOverButton->Clicked, this,
-                                                       [this] { OnClickUserTakeOver(); });
+        Listen(
+            m_closeButton, [this] { CloseSupportWindow(); }, SeType::Cancel);
+        Listen(
+            m_userTakeOverButton, [this] { OnClickUserTakeOver(); }, SeType::None);
     });
 }
 
@@ -98,54 +87,54 @@ bool TitleUserTakeOverPopup::CheckNetwork() {
 void TitleUserTakeOverPopup::AccountTransferRequest(const std::string& id, const std::string& password) {
     if (!CheckNetwork()) return;
     const Engine::Ref<TitleUserTakeOverPopup> self(this);
-    Accounts().TransferPreview(id, password, [=](int32_t status, const auto& preview) {
-        if (!self) return;
-        if (status != Status::Success || !preview) return self->AccountTransferResponse(status, false);
-        LoadingViewManager::Instance()->CloseLoadingWindow();
-        AlertPopupManager::Instance()->OpenAlertPopup(
-            PopupType::TwoButton,
-            Engine::Format(MessageConstants::ConfirmExecuteTransfer, preview->Level,
-                           Engine::PlainInRichText(preview->UserName)),
-            "確認", MessageConstants::Button_Yes,
-            [=] {
-                LoadingViewManager::Instance()->ActiveLoadingWindow(
-                    LoadingWindowType::ApiRequestLoading,
-                    [=] { self->AccountTransferExecute(id, password); });
-            },
-            MessageConstants::Button_No);
-    });
+    Core::Library<AccountTransferManager>()->TransferPreview(
+        id, password, [=](int32_t status, const auto& preview) {
+            if (!self) return;
+            if (status != Status::Success || !preview) return self->AccountTransferResponse(status, false);
+            LoadingViewManager::Instance()->CloseLoadingWindow();
+            AlertPopupManager::Instance()->OpenAlertPopup(
+                PopupType::TwoButton,
+                Engine::Format(MessageConstants::ConfirmExecuteTransfer, preview->Level,
+                               Engine::PlainInRichText(preview->UserName)),
+                "確認", MessageConstants::Button_Yes,
+                [=] {
+                    LoadingViewManager::Instance()->ActiveLoadingWindow(
+                        LoadingWindowType::ApiRequestLoading,
+                        [=] { self->AccountTransferExecute(id, password); });
+                },
+                MessageConstants::Button_No);
+        });
 }
 
 void TitleUserTakeOverPopup::AccountTransferExecute(const std::string& id, const std::string& password) {
     if (!CheckNetwork()) return;
-    Accounts().TransferExecute(id, password,
-                               [self = Engine::Ref<TitleUserTakeOverPopup>(this)](int32_t status) {
-                                   if (!self) return;
-                                   if (status != Status::Success)
-                                       return self->AccountTransferResponse(status, false);
-                                   self->m_isMoved = true;
-                                   self->AccountTransferFinalize();
-                               });
+    Core::Library<AccountTransferManager>()->TransferExecute(
+        id, password, [self = Engine::Ref<TitleUserTakeOverPopup>(this)](int32_t status) {
+            if (!self) return;
+            if (status != Status::Success) return self->AccountTransferResponse(status, false);
+            self->m_isMoved = true;
+            self->AccountTransferFinalize();
+        });
 }
 
 void TitleUserTakeOverPopup::AccountTransferFinalize() {
     if (!CheckNetwork()) return;
-    Accounts().TransferFinalize([self = Engine::Ref<TitleUserTakeOverPopup>(this)](int32_t status) {
-        if (self) self->AccountTransferResponse(status, status == Status::Success);
-    });
+    Core::Library<AccountTransferManager>()->TransferFinalize(
+        [self = Engine::Ref<TitleUserTakeOverPopup>(this)](int32_t status) {
+            if (self) self->AccountTransferResponse(status, status == Status::Success);
+        });
 }
 
 void TitleUserTakeOverPopup::AccountTransferResponse(int32_t status, bool isCompleted) {
     if (isCompleted)
         AlertPopupManager::Instance()->OpenAlertPopup(
             PopupType::OneButton, MessageConstants::CompleteTransferUserData, "",
-            MessageConstants::Button_Confirm, [self = Engine::Ref(this)] {
-                if (!self) return;
-                self->ClosePopupWindow(self->Host(), [] {
+            MessageConstants::Button_Confirm, WhileHere([this] {
+                ClosePopupWindow(Host(), [] {
                     Core::EasySaveUtils::DeleteData(Core::EasySaveKeyConst::ES_UserDiaplayId);
                     LoadSceneHelper::ReturnToTitle();
                 });
-            });
+            }));
     else if (status == Status::TimedOut)
         AlertPopupManager::Tell(MessageConstants::ErrMsg_TimeOut);
     else if (status == Status::NotFoundAccountTransferUser)

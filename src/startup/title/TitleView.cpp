@@ -29,7 +29,6 @@
 #include "startup/title/TitleSupportWindowPopup.h"
 #include "startup/title/TitleUserTakeOverPopup.h"
 #include "ui/AlertPopupManager.h"
-#include "ui/EventSystemUtils.h"
 #include "ui/messages/AccountMessages.h"
 #include "ui/messages/CommonMessages.h"
 #include "ui/sound/SoundManager.h"
@@ -50,14 +49,6 @@ COMPONENT_TYPE(TitleView, Core::GameBaseView, FIELD("ui", m_titleUICanvas), FIEL
                FIELD("terms", termsOfServiceView), FIELD("supportWindow", titleSupportPopup),
                FIELD("takeOver", titleUserTakeOverPopup), FIELD("inquiry", inquiryPopup),
                FIELD("integrate", accountIntegratePopup), OPERATION(OpenTitleUiCanvas));
-
-namespace {
-
-UserManager& User() {
-    return *Core::LibraryManager::Instance().GetLibrary<UserManager>();
-}
-
-} // namespace
 
 void TitleView::SetVersionInfo() {
     const std::string version = Core::Network::UserBuildSettingConst::Instance().Version();
@@ -116,7 +107,7 @@ void TitleView::InitiallizeFromService() {
     Engine::Clock::SetTimeScale(1);
     m_startButton->Clicked.RemoveAll();
     m_supportButton->Clicked.RemoveAll();
-    User().SetEquipmentAndProficiencyToCharacters();
+    Core::Library<UserManager>()->SetEquipmentAndProficiencyToCharacters();
     // Not all phones ask for the next day's bonus in the same second.
     Core::DataManager& blackboard = Core::DataManager::Instance();
     blackboard.SetData(Core::DataTransferKeys::RegistKeyForAcrossDaysRandSec,
@@ -162,10 +153,9 @@ void TitleView::StartButtonBlink() {
 }
 
 void TitleView::ListenToButtons() {
-    UiEventExtensions::AddListenerCheckEventSystem(m_startButton->Clicked, this,
-                                                   [this] { OnClickGameStart(); });
-    UiEventExtensions::AddListenerCheckEventSystem(m_supportButton->Clicked, this,
-                                                   [this] { OnClickSupport(); });
+    Listen(
+        m_startButton, [this] { OnClickGameStart(); }, SeType::None);
+    Listen(m_supportButton, [this] { OnClickSupport(); });
 }
 
 void TitleView::NotifyDestroy() {
@@ -191,28 +181,23 @@ void TitleView::OpenUserTakeOverPopup() {
 void TitleView::OpenInquiryPopup() {
     inquiryPopup->OpenWindow(
         [](Core::InquiryType type) {
-            const CoreManager::User::UserInfoModel& info = *User().GetPlayer().UserInfo;
+            const CoreManager::User::UserInfoModel& info =
+                *Core::Library<UserManager>()->GetPlayer().UserInfo;
             Core::InquiryUtils::MailToInquiry(info.UserName, info.DisplayId, type);
         },
         [this] { OpenSupportWindow(); });
 }
 
 void TitleView::OpenAccountIntegratePopup() {
-    const auto self = Engine::Ref(this);
     AlertPopupManager::Instance()->OpenAlertPopup(
         PopupType::TwoButton, MessageConstants::AccountIntegrationMessage,
         MessageConstants::AccountIntegration, MessageConstants::AccountIntegration,
-        [self] {
-            if (self) self->accountIntegratePopup->Open({}, [self] { self->OpenSupportWindow(); });
-        },
-        MessageConstants::Button_No,
-        [self] {
-            if (self) self->OpenSupportWindow();
-        });
+        WhileHere([this] { accountIntegratePopup->Open({}, [this] { OpenSupportWindow(); }); }),
+        MessageConstants::Button_No, WhileHere([this] { OpenSupportWindow(); }));
 }
 
 void TitleView::OnClickGameStart() {
-    if (!User().IsRequireAgreement()) return ConfirmAssetDownload();
+    if (!Core::Library<UserManager>()->IsRequireAgreement()) return ConfirmAssetDownload();
     ShowPopups(true);
     SoundManager::Instance()->PlaySe(SeType::Popup);
     termsOfServiceView->OpenWindow([this] { AgreementTerms(); }, [this] { ShowPopups(false); });
@@ -221,7 +206,7 @@ void TitleView::OnClickGameStart() {
 void TitleView::AgreementTerms() {
     LoadingViewManager::Instance()->ActiveLoadingWindow(
         LoadingWindowType::ApiRequestLoading, [self = Engine::Ref<TitleView>(this)] {
-            User().AgreementTermsOfService([self](int32_t status) {
+            Core::Library<UserManager>()->AgreementTermsOfService([self](int32_t status) {
                 if (self) self->ResponseAgreementTerms(status);
             });
         });
@@ -249,14 +234,13 @@ Engine::Routine TitleView::GameStart() {
     loading.ActiveGauge(false);
     loading.ActiveLoadingWindow(LoadingWindowType::DataLoading);
     co_await Engine::Seconds(0.5f);
-    const auto step = User().GetTutorialMaster();
-    Core::LibraryManager::Instance().GetLibrary<TutorialManager>()->IsInternalBundleState =
+    const auto step = Core::Library<UserManager>()->GetTutorialMaster();
+    Core::Library<TutorialManager>()->IsInternalBundleState =
         step && (step->AdventureId != 0 || step->QuestId != 0);
-    TitleContext::Instance()->GameStart(User().GetUserType());
+    TitleContext::Instance()->GameStart(Core::Library<UserManager>()->GetUserType());
 }
 
 void TitleView::OnClickSupport() {
-    SoundManager::Instance()->PlaySe(SeType::Click);
     titleSupportPopup->OpenSupportWindow();
     if (!Core::FirebaseUtils::Instance().IsAvailableFirebase()) Core::FirebaseUtils::Instance().Initialize();
 }

@@ -1,7 +1,6 @@
 #include "ui/windows/FilterWindowController.h"
 
 #include "engine/stage/SceneObject.h"
-#include "ui/EventSystemUtils.h"
 #include "ui/sound/SoundManager.h"
 
 namespace Gui {
@@ -39,14 +38,11 @@ const FilterWindowController::Flag FilterWindowController::Flags[] = {
 
 void FilterWindowController::InitiallizeController(ReturnAction callback) {
     m_returnAction = std::move(callback);
-    for (const Engine::Ref<Engine::Button>& button : m_flagButtons) {
-        button->Clicked.RemoveAll();
-        UiEventExtensions::AddListenerCheckEventSystem(
-            button->Clicked, this, [this, name = button->Host().Name()] { OnClickParamButton(name); });
-    }
-    m_resetButton->Clicked.RemoveAll();
-    UiEventExtensions::AddListenerCheckEventSystem(m_resetButton->Clicked, this,
-                                                   [this] { OnClickResetButton(); });
+    for (const Engine::Ref<Engine::Button>& button : m_flagButtons)
+        Listen(
+            button, [this, name = button->Host().Name()] { OnClickParamButton(name); }, Core::SeType::None);
+    Listen(
+        m_resetButton, [this] { OnClickResetButton(); }, Core::SeType::None);
 }
 
 void FilterWindowController::Flip(bool FilterTypeModel::*flag) {

@@ -1,7 +1,6 @@
 #include "ui/windows/SortWindowController.h"
 
 #include "engine/stage/SceneObject.h"
-#include "ui/EventSystemUtils.h"
 #include "ui/sound/SoundManager.h"
 
 namespace Gui {
@@ -12,36 +11,34 @@ COMPONENT_TYPE(SortWindowController, Core::BaseBehaviour, FIELD("keyTabs", m_par
                FIELD("ascending", m_ascendingOrderButton), OPTIONAL_FIELD("reset", m_resetButton));
 COMPONENT_TYPE(SimpleSortController, Core::BaseBehaviour, FIELD("window", m_sortController));
 
-void SortWindowController::Listen(Engine::Button& button, std::function<void()> clicked) {
-    button.Clicked.RemoveAll();
-    UiEventExtensions::AddListenerCheckEventSystem(button.Clicked, this, std::move(clicked));
-}
-
 void SortWindowController::InitiallizeCommonController(const std::vector<std::string>& buttonTitle,
                                                        ReturnAction callback, int32_t defaultindex) {
     m_returnCommonAction = std::move(callback);
     m_pushButtonIndex = m_defaultIndex = defaultindex;
     for (size_t index = 0; index < buttonTitle.size(); ++index)
         m_buttonTitles.at(index)->SetText(buttonTitle[index]);
+    const auto listen = [this](const Engine::Ref<Engine::Button>& button, Callback clicked) {
+        Listen(button, std::move(clicked), Core::SeType::None); // Report has their sounds
+    };
     for (size_t index = 0; index < m_sortTypeButtons.size(); ++index) {
-        Engine::Button& button = *m_sortTypeButtons[index];
-        button.Host().SetActive(index < buttonTitle.size());
-        Listen(button, [this, name = button.Host().Name()] {
+        const Engine::Ref<Engine::Button>& button = m_sortTypeButtons[index];
+        button->Host().SetActive(index < buttonTitle.size());
+        listen(button, [this, name = button->Host().Name()] {
             OnClickCommonButton(name);
             m_paramsTabController->OnClickTabButton(name);
         });
     }
     const std::string descending = m_descendingOrderButton->Host().Name();
-    Listen(*m_descendingOrderButton, [this, descending] {
+    listen(m_descendingOrderButton, [this, descending] {
         OnClickCommonDescendButton();
         m_sortTabController->OnClickTabButton(descending);
     });
-    Listen(*m_ascendingOrderButton, [this, name = m_ascendingOrderButton->Host().Name()] {
+    listen(m_ascendingOrderButton, [this, name = m_ascendingOrderButton->Host().Name()] {
         OnClickCommonAscendButton();
         m_sortTabController->OnClickTabButton(name);
     });
     if (m_resetButton)
-        Listen(*m_resetButton, [this, descending] {
+        listen(m_resetButton, [this, descending] {
             OnClickCommonResetButton();
             m_paramsTabController->OnClickTabButton(
                 m_sortTypeButtons.at(static_cast<size_t>(m_defaultIndex))->Host().Name());

@@ -29,7 +29,6 @@ public:
     void OnClickCommonResetButton();
 
 private:
-    void Listen(Engine::Button& button, std::function<void()> clicked);
     void ChooseDirection(bool descend);
     void Report(bool isReset, Core::SeType sound);
 

@@ -1,5 +1,6 @@
 #include "tests/battle/hud/HudWorld.h"
 
+#include "Places.h"
 #include "battle/flow/BattleCharacterList.h"
 #include "battle/flow/BattleClock.h"
 #include "battle/flow/WaveController.h"

@@ -1,3 +1,4 @@
+#include "Places.h"
 #include "engine/draw/Canvas.h"
 #include "engine/draw/Glow.h"
 #include "engine/draw/Image.h"

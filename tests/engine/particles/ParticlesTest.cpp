@@ -1,5 +1,6 @@
 #include "engine/particles/Particles.h"
 
+#include "Places.h"
 #include "engine/draw/Canvas.h"
 #include "engine/draw/Renderer.h"
 #include "engine/stage/Stage.h"

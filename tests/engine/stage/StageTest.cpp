@@ -177,9 +177,8 @@ TEST_F(StageTest, RectanglesHangOnTheirParents) {
 
 TEST_F(StageTest, TheOldSceneEndsBeforeTheNewOneBegins) {
     Scenes& scenes = Stage::Current().GetScenes();
-    scenes.SetBuilder([](const std::string& name, Scene& scene) {
-        scene.AddRoot(name + " root").AddComponent<Recorder>();
-        return name != "Nowhere";
+    scenes.SetBuilder([](const std::string& name) {
+        return [name](Scene& scene) { scene.AddRoot(name + " root").AddComponent<Recorder>(); };
     });
     scenes.Load("Title");
     Stage::Current().Step(0.1f);
@@ -193,6 +192,13 @@ TEST_F(StageTest, TheOldSceneEndsBeforeTheNewOneBegins) {
     Stage::Current().Step(0.1f);
     EXPECT_EQ(Take(), (Calls{"Title root.disabled", "Title root.destroyed", "Home root.created",
                              "Home root.enabled", "Home root.start", "Home root.update", "Home root.late"}));
+    EXPECT_EQ(scenes.LoadedNames(), Calls{"Home"});
+
+    // One that was to stand beside it comes too late when another takes the place of all.
+    const Scenes::Operation late = scenes.LoadInBackground("Shop", SceneLoadMode::Additional);
+    scenes.Load("Home");
+    for (int frame = 0; frame < 3; ++frame) Stage::Current().Step(0.1f);
+    EXPECT_TRUE(late->IsDone());
     EXPECT_EQ(scenes.LoadedNames(), Calls{"Home"});
     EXPECT_TRUE(scenes.Unload("Home"));
     EXPECT_FALSE(scenes.Unload("Home"));

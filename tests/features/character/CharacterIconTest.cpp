@@ -1,3 +1,4 @@
+#include "Places.h"
 #include "engine/draw/Image.h"
 #include "engine/widgets/Button.h"
 #include "features/character/records/CharacterGrowthRows.h"

@@ -1,3 +1,4 @@
+#include "Places.h"
 #include "engine/draw/Label.h"
 #include "engine/widgets/Button.h"
 #include "features/character/CharacterManager.h"

@@ -1,3 +1,4 @@
+#include "Places.h"
 #include "tools/figures/Character.h"
 #include "tools/figures/CharacterPlan.h"
 

@@ -1,3 +1,4 @@
+#include "Places.h"
 #include "engine/draw/Canvas.h"
 #include "engine/draw/Label.h"
 #include "engine/draw/Renderer.h"

@@ -1,3 +1,4 @@
+#include "Places.h"
 #include "engine/assets/Bundle.h"
 #include "engine/audio/AudioClip.h"
 #include "framework/EnumUtils.h"

@@ -1,5 +1,6 @@
 #include "ui/sound/SoundManager.h"
 
+#include "Places.h"
 #include "engine/Log.h"
 #include "engine/ProgramWide.h"
 #include "engine/Random.h"

@@ -187,7 +187,7 @@ double UserCharacterModel::GetUserEquipmentLinkSkillEffect(SpecialEffectType typ
 }
 
 double UserCharacterModel::GetFacilityEffect(SpecialEffectType type) const {
-    const auto town = Core::LibraryManager::Instance().GetLibrary<Town::TownManager>();
+    const auto town = Core::Library<Town::TownManager>();
     const int32_t attribute = MainMaster->Attribute, unitType = MainMaster->BattleUnitType;
     switch (type) {
     case SpecialEffectType::Hp:

@@ -1,8 +1,8 @@
 #pragma once
 
-#include "ui/AssetPlace.h"
 #include "framework/BaseBehaviour.h"
 #include "records/Rarity.h"
+#include "ui/AssetPlace.h"
 
 #include <string>
 #include <vector>

@@ -1,9 +1,9 @@
 #include "features/friend/screens/FriendActionsView.h"
 
+#include "engine/stage/SceneObject.h"
 #include "engine/widgets/Button.h"
 #include "features/friend/screens/FriendConfirmView.h"
 #include "framework/LibraryManager.h"
-#include "ui/EventSystemUtils.h"
 
 namespace Gui {
 
@@ -15,9 +15,10 @@ COMPONENT_TYPE(FriendActionsView, Core::BaseBehaviour, FIELD("greet", m_greetBut
 void FriendActionsView::OnCreated() {
     using Action = std::function<void(const FriendConfirmView::UserCds& userCds, Callback refresh)>;
     const auto listen = [this](Engine::Button& button, const Action& action) {
-        UiEventExtensions::AddListenerCheckEventSystem(button.Clicked, this, [this, action] {
+        const auto clicked = [this, action] {
             action({m_profile->UserCd}, [this] { SetFriendButtonDisplay(); });
-        });
+        };
+        Listen(button, clicked, Core::SeType::None); // the question that follows has its own
     };
     listen(*m_greetButton, [this](const auto& userCds, const Callback& refresh) {
         friendConfirmView->Greet(userCds, m_profile->UserName, refresh);
@@ -46,7 +47,7 @@ void FriendActionsView::Show(const Engine::Ptr<CoreManager::Friend::ProfileModel
 
 void FriendActionsView::SetFriendButtonDisplay() {
     using CoreManager::Friend::FriendManager;
-    const auto friends = Core::LibraryManager::Instance().GetLibrary<FriendManager>();
+    const auto friends = Core::Library<FriendManager>();
     const std::string& userCd = m_profile->UserCd;
     const bool isFriend = friends->IsFriendUser(userCd), isApplying = friends->IsApplyingUser(userCd),
                isUnapproved = friends->IsUnapproveUser(userCd);

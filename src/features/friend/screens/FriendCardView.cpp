@@ -37,9 +37,8 @@ void FriendCardView::SetData(const CoreManager::Friend::FriendModel& model,
     m_userRank->SetText(model.UserRank == 0 ? ""
                                             : Engine::Format(MessageConstants::Level_Label, model.UserRank));
     m_lastLoginDate->SetText(DescribeLogin(model.LastLoginDate));
-    const int32_t leader = Core::LibraryManager::Instance()
-                               .GetLibrary<CoreManager::Character::CharacterManager>()
-                               ->GetCharacterAssetName(model.LeaderCharacterId);
+    const int32_t leader = Core::Library<CoreManager::Character::CharacterManager>()->GetCharacterAssetName(
+        model.LeaderCharacterId);
     m_face.Show(Engine::Format(AssetBundleNameConst::AssetName_CharacterItemIcon, leader), addUnloadList,
                 [this](const auto& face) {
                     m_Icon->SetSprite(face);

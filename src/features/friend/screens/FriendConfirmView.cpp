@@ -25,15 +25,8 @@ using namespace MessageConstants;
 
 namespace {
 
-Engine::Ref<FriendConfirmView::FriendManager> Friends() {
-    return Core::LibraryManager::Instance().GetLibrary<FriendConfirmView::FriendManager>();
-}
-
 const UserInfoModel& User() {
-    return *Core::LibraryManager::Instance()
-                .GetLibrary<CoreManager::User::UserManager>()
-                ->GetPlayer()
-                .UserInfo;
+    return *Core::Library<CoreManager::User::UserManager>()->GetPlayer().UserInfo;
 }
 
 void Confirm(const std::string& message) {
@@ -78,7 +71,7 @@ void FriendConfirmView::Ask(const UserCds& userCds, Request request, const Words
         [=] {
             if (onYes) onYes();
             LoadingViewManager::Instance()->ActiveLoadingWindow(LoadingWindowType::ApiRequestLoading);
-            (*Friends().*request)(userCds, answer);
+            (*Core::Library<FriendManager>().*request)(userCds, answer);
         },
         Button_No);
 }
@@ -97,7 +90,7 @@ void FriendConfirmView::Remove(const UserCds& userCds, const std::string& userNa
 }
 
 void FriendConfirmView::Cancel(const UserCds& userCds, Callback callback) {
-    const bool isAll = IsAll(userCds, Friends()->ApplyingFriends);
+    const bool isAll = IsAll(userCds, Core::Library<FriendManager>()->ApplyingFriends);
     Ask(userCds, &FriendManager::Cancel,
         {isAll ? FriendCancelAllMessage : FriendCancelMessage,
          isAll ? FriendCanceledAllMessage : FriendCanceledMessage, FriendResultError},
@@ -112,7 +105,7 @@ void FriendConfirmView::Approve(const UserCds& userCds, Callback callback) {
 }
 
 void FriendConfirmView::Reject(const UserCds& userCds, Callback callback) {
-    const bool isAll = IsAll(userCds, Friends()->UnapprovedFriends);
+    const bool isAll = IsAll(userCds, Core::Library<FriendManager>()->UnapprovedFriends);
     Ask(userCds, &FriendManager::Reject,
         {isAll ? FriendRejectAllConfirm : FriendRejectConfirm,
          isAll ? FriendRejectAllMessage : FriendRejectMessage, FriendResultError},
@@ -121,16 +114,17 @@ void FriendConfirmView::Reject(const UserCds& userCds, Callback callback) {
 
 void FriendConfirmView::Greet(const UserCds& userCds, const std::string& userName, Callback callback) {
     LoadingViewManager::Instance()->ActiveLoadingWindow(LoadingWindowType::ApiRequestLoading);
-    Friends()->Greet(userCds, [=, gold = User().Gold, gachaPoint = User().GachaPoint,
-                               self = Engine::Ref(this)](int32_t, const auto& result) {
-        if (result)
-            Confirm(DescribeGreeting(userCds.size(), userName, User().Gold - gold,
-                                     User().GachaPoint - gachaPoint, *result));
-        else
-            AlertPopupManager::Tell(FriendResultError);
-        LoadingViewManager::Instance()->CloseLoadingWindow();
-        if (result && self && callback) callback();
-    });
+    Core::Library<FriendManager>()->Greet(
+        userCds, [=, gold = User().Gold, gachaPoint = User().GachaPoint,
+                  self = Engine::Ref(this)](int32_t, const auto& result) {
+            if (result)
+                Confirm(DescribeGreeting(userCds.size(), userName, User().Gold - gold,
+                                         User().GachaPoint - gachaPoint, *result));
+            else
+                AlertPopupManager::Tell(FriendResultError);
+            LoadingViewManager::Instance()->CloseLoadingWindow();
+            if (result && self && callback) callback();
+        });
 }
 
 void FriendConfirmView::ReceiveGreet(Callback callback) {
@@ -149,7 +143,7 @@ void FriendConfirmView::ReceiveGreet(Callback callback) {
         PopupType::TwoButton, FriendReceiveGreetConfirm, "", Button_Yes,
         [answer] {
             LoadingViewManager::Instance()->ActiveLoadingWindow(LoadingWindowType::ApiRequestLoading);
-            Friends()->ReceiveGreet(answer);
+            Core::Library<FriendManager>()->ReceiveGreet(answer);
         },
         Button_No);
 }

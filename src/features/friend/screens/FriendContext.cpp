@@ -10,7 +10,7 @@ COMPONENT_TYPE(FriendContext, Core::BaseBehaviour, OPERATION(ActiveScene));
 
 void FriendContext::StartCommand() {
     ScreenContext::StartCommand();
-    Core::LibraryManager::Instance().GetLibrary<CoreManager::Friend::FriendManager>()->UpdateUserData(
+    Core::Library<CoreManager::Friend::FriendManager>()->UpdateUserData(
         [view = Host().GetComponentBelow<FriendView>(true)] {
             if (view) view->InitializeFromService();
         });

@@ -6,7 +6,6 @@
 #include "features/friend/screens/FriendContext.h"
 #include "features/friend/screens/FriendTopView.h"
 #include "features/friend/screens/FriendView.h"
-#include "ui/sound/SoundManager.h"
 
 namespace Gui {
 
@@ -21,13 +20,10 @@ using CoreManager::Friend::FriendStatus;
 
 void FriendInfoView::OnCreated() {
     const auto listen = [this](Engine::Button& button, Callback clicked) {
-        UiEventExtensions::AddListenerCheckEventSystem(button.Clicked, this, std::move(clicked));
+        Listen(button, std::move(clicked), Core::SeType::None); // the question that follows has its own
     };
     const auto refresh = [this] { m_list->UpdateFriendList(); };
-    listen(*m_townButton, [this] {
-        Core::Sound::SoundManager::Instance()->PlaySe(Core::SeType::Click);
-        m_view->ToTown(*m_friendModel);
-    });
+    Listen(m_townButton, [this] { m_view->ToTown(*m_friendModel); });
     listen(*m_greetButton,
            [=, this] { m_view->Greet({m_friendModel->UserCd}, m_friendModel->UserName, refresh); });
     listen(*m_removeButton, [=, this] {

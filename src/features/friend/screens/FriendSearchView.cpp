@@ -7,7 +7,6 @@
 #include "framework/LibraryManager.h"
 #include "network/player/UserManager.h"
 #include "ui/AlertPopupManager.h"
-#include "ui/EventSystemUtils.h"
 #include "ui/messages/FriendMessages.h"
 
 namespace Gui {
@@ -18,10 +17,7 @@ COMPONENT_TYPE(FriendSearchView, PopupWindowBase, FIELD("view", m_view), FIELD("
 namespace {
 
 const std::string& OwnId() {
-    return Core::LibraryManager::Instance()
-        .GetLibrary<CoreManager::User::UserManager>()
-        ->GetPlayer()
-        .UserInfo->DisplayId;
+    return Core::Library<CoreManager::User::UserManager>()->GetPlayer().UserInfo->DisplayId;
 }
 
 } // namespace
@@ -30,8 +26,8 @@ void FriendSearchView::InitializeEvents() {
     PopupWindowBase::InitializeEvents();
     m_displayId->SetText(OwnId());
     m_inputField->SetText("");
-    m_yesButton->Clicked.RemoveAll();
-    UiEventExtensions::AddListenerCheckEventSystem(m_yesButton->Clicked, this, [this] { OnSearch(); });
+    Listen(
+        m_yesButton, [this] { OnSearch(); }, Core::SeType::None);
 }
 
 void FriendSearchView::OnSearch() {

@@ -1,7 +1,6 @@
 #include "features/friend/screens/FriendSortController.h"
 
 #include "features/friend/FriendSort.h"
-#include "ui/EventSystemUtils.h"
 #include "ui/buttons/UITabButton.h"
 #include "ui/sound/SoundManager.h"
 #include "ui/windows/SortWindowController.h"
@@ -23,12 +22,15 @@ void FriendSortController::Initiallize(Callback changeCallBack, Engine::Ref<Engi
             changeCallBack();
         },
         m_sortTypeModel.SortIndex);
-    UiEventExtensions::AddListenerCheckEventSystem(m_sortButton->Clicked, this, [this] {
-        const bool isSort = !m_sortController->Host().IsActive();
-        Core::Sound::SoundManager::Instance()->PlaySe(isSort ? Core::SeType::WindowOpen
-                                                             : Core::SeType::WindowClose);
-        ChangeOpenWindow(isSort);
-    });
+    Listen(
+        m_sortButton,
+        [this] {
+            const bool isSort = !m_sortController->Host().IsActive();
+            Core::Sound::SoundManager::Instance()->PlaySe(isSort ? Core::SeType::WindowOpen
+                                                                 : Core::SeType::WindowClose);
+            ChangeOpenWindow(isSort);
+        },
+        Core::SeType::None);
     OpenParent();
 }
 

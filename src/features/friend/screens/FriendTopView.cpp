@@ -38,10 +38,6 @@ using CoreManager::Friend::FriendManager;
 
 namespace {
 
-const FriendManager& Friends() {
-    return *Core::LibraryManager::Instance().GetLibrary<FriendManager>();
-}
-
 std::vector<std::string> CodesOf(const FriendManager::FriendList& friends) {
     std::vector<std::string> codes;
     for (const auto& other : friends) codes.push_back(other->UserCd);
@@ -50,22 +46,25 @@ std::vector<std::string> CodesOf(const FriendManager::FriendList& friends) {
 
 } // namespace
 
-void FriendTopView::Listen(Engine::Button& button, Callback clicked) {
-    UiEventExtensions::AddListenerCheckEventSystem(button.Clicked, this, std::move(clicked));
-}
-
 void FriendTopView::OnCreated() {
     const auto refresh = [this] { UpdateFriendList(); };
     m_friendSortController->Initiallize(refresh, m_friendInfoView->Host());
-    Listen(*m_friendButton, [this] { ChooseTab(FriendOpenListType::Friend); });
-    Listen(*m_applyingButton, [this] { ChooseTab(FriendOpenListType::Applying); });
-    Listen(*m_unapproveButton, [this] { ChooseTab(FriendOpenListType::Unapproved); });
-    Listen(*m_searchButton, [this] { m_searchView->Open(); });
-    Listen(*m_collectGreetingButton, [this] { GreetAll(); });
-    Listen(*m_collectReceiveGreetButton, [this, refresh] { m_view->Confirm().ReceiveGreet(refresh); });
-    Listen(*m_collectCancelButton,
+    const auto chooses = [this](const Engine::Ref<Engine::Button>& button, FriendOpenListType list) {
+        Listen(
+            button, [this, list] { ChooseTab(list); }, Core::SeType::MenuSelect);
+    };
+    chooses(m_friendButton, FriendOpenListType::Friend);
+    chooses(m_applyingButton, FriendOpenListType::Applying);
+    chooses(m_unapproveButton, FriendOpenListType::Unapproved);
+    const auto listen = [this](Engine::Button& button, Callback clicked) {
+        Listen(button, std::move(clicked), Core::SeType::None); // the question that follows has its own
+    };
+    listen(*m_searchButton, [this] { m_searchView->Open(); });
+    listen(*m_collectGreetingButton, [this] { GreetAll(); });
+    listen(*m_collectReceiveGreetButton, [this, refresh] { m_view->Confirm().ReceiveGreet(refresh); });
+    listen(*m_collectCancelButton,
            [this, refresh] { m_view->Confirm().Cancel(CodesOf(m_targetFriendData), refresh); });
-    Listen(*m_collectRejectButton,
+    listen(*m_collectRejectButton,
            [this, refresh] { m_view->Confirm().Reject(CodesOf(m_targetFriendData), refresh); });
 }
 
@@ -78,7 +77,6 @@ void FriendTopView::Open() {
 }
 
 void FriendTopView::ChooseTab(FriendOpenListType list) {
-    Core::Sound::SoundManager::Instance()->PlaySe(Core::SeType::MenuSelect);
     m_selectListType = list;
     UpdateFriendList();
 }
@@ -95,10 +93,10 @@ void FriendTopView::UpdateFriendList() {
 
 FriendTopView::FriendList FriendTopView::GetSortedFriendData() const {
     const bool areRequests = m_selectListType != FriendOpenListType::Friend;
-    const FriendList& friends = !areRequests ? Friends().ApprovedFriends
+    const FriendList& friends = !areRequests ? Core::Library<FriendManager>()->ApprovedFriends
                                 : m_selectListType == FriendOpenListType::Applying
-                                    ? Friends().ApplyingFriends
-                                    : Friends().UnapprovedFriends;
+                                    ? Core::Library<FriendManager>()->ApplyingFriends
+                                    : Core::Library<FriendManager>()->UnapprovedFriends;
     return SortFriends(friends, m_friendSortController->GetSortTypeModel(), areRequests);
 }
 
@@ -126,10 +124,10 @@ void FriendTopView::ShowButtons() {
         label.SetText(std::to_string(friends.size()));
         label.Host().Parent()->SetActive(!friends.empty());
     };
-    count(*m_applyingBaloonText, Friends().ApplyingFriends);
-    count(*m_unapproveBaloonText, Friends().UnapprovedFriends);
-    const auto users = Core::LibraryManager::Instance().GetLibrary<CoreManager::User::UserManager>();
-    m_friendCount->SetText(Engine::Format("{0}/{1}", Friends().ApprovedFriends.size(),
+    count(*m_applyingBaloonText, Core::Library<FriendManager>()->ApplyingFriends);
+    count(*m_unapproveBaloonText, Core::Library<FriendManager>()->UnapprovedFriends);
+    const auto users = Core::Library<CoreManager::User::UserManager>();
+    m_friendCount->SetText(Engine::Format("{0}/{1}", Core::Library<FriendManager>()->ApprovedFriends.size(),
                                           users->GetPlayer().UserInfo->FriendMaxCount));
 }
 
@@ -151,14 +149,14 @@ void FriendTopView::GreetAll() {
 }
 
 FriendTopView::FriendList FriendTopView::GetGreetAvailableUser() const {
-    FriendList friends = Friends().ApprovedFriends;
+    FriendList friends = Core::Library<FriendManager>()->ApprovedFriends;
     std::erase_if(friends,
                   [](const auto& other) { return !FriendManager::IsAvailableGreet(other->LastGreetDate); });
     return friends;
 }
 
 bool FriendTopView::HasReceivedGreetings() const {
-    return std::ranges::any_of(Friends().ApprovedFriends,
+    return std::ranges::any_of(Core::Library<FriendManager>()->ApprovedFriends,
                                [](const auto& other) { return !other->GreetReceiveDate.empty(); });
 }
 

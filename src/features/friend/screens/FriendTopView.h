@@ -48,7 +48,6 @@ protected:
     void OnUpdateItem(int32_t index, FriendItemHandler& item) override;
 
 private:
-    void Listen(Engine::Button& button, Callback clicked);
     void ChooseTab(FriendOpenListType list);
     FriendList GetSortedFriendData() const;
     void ShowButtons();

@@ -29,14 +29,6 @@ using Core::DataManager;
 using Core::DataTransferKeys;
 using CoreManager::Friend::FriendManager;
 
-namespace {
-
-Engine::Ref<FriendManager> Friends() {
-    return Core::LibraryManager::Instance().GetLibrary<FriendManager>();
-}
-
-} // namespace
-
 void FriendView::StartView() {
     SetHeaderInfo(MessageConstants::Friend_Header);
 }
@@ -78,26 +70,28 @@ void FriendView::SetHeaderInfo(const std::string& title, Callback returnAction) 
 void FriendView::ToTown(const FriendModel& friendModel) {
     LoadingViewManager::Instance()->ActiveLoadingWindow(
         LoadingWindowType::SceneLoading, [userCd = friendModel.UserCd] {
-            Friends()->GetProfile(userCd, [](int32_t, const Engine::Ptr<ProfileModel>& profile) {
-                if (!profile)
-                    return AlertPopupManager::Instance()->OpenAlertPopup(
-                        PopupType::OneButtonBack, MessageConstants::FriendProfileError, "",
-                        MessageConstants::Button_Back,
-                        [] { LoadingViewManager::Instance()->CloseLoadingWindow(); });
-                DataManager::Instance().SetData(DataTransferKeys::KeyFriendTownProfile, profile);
-                FriendTownContext::Open(MoveScenePoint::FriendTop);
-            });
+            Core::Library<FriendManager>()->GetProfile(
+                userCd, [](int32_t, const Engine::Ptr<ProfileModel>& profile) {
+                    if (!profile)
+                        return AlertPopupManager::Instance()->OpenAlertPopup(
+                            PopupType::OneButtonBack, MessageConstants::FriendProfileError, "",
+                            MessageConstants::Button_Back,
+                            [] { LoadingViewManager::Instance()->CloseLoadingWindow(); });
+                    DataManager::Instance().SetData(DataTransferKeys::KeyFriendTownProfile, profile);
+                    FriendTownContext::Open(MoveScenePoint::FriendTop);
+                });
         });
 }
 
 void FriendView::Search(const std::string& displayId) {
     LoadingViewManager::Instance()->ActiveLoadingWindow(
         LoadingWindowType::ApiRequestLoading, [displayId, self = Engine::Ref(this)] {
-            Friends()->Search(displayId, [self](int32_t, const Engine::Ptr<ProfileModel>& profile) {
-                if (!profile) AlertPopupManager::Tell(MessageConstants::FriendSearchError);
-                if (profile && self) self->OpenFriendProfile(profile);
-                LoadingViewManager::Instance()->CloseLoadingWindow();
-            });
+            Core::Library<FriendManager>()->Search(
+                displayId, [self](int32_t, const Engine::Ptr<ProfileModel>& profile) {
+                    if (!profile) AlertPopupManager::Tell(MessageConstants::FriendSearchError);
+                    if (profile && self) self->OpenFriendProfile(profile);
+                    LoadingViewManager::Instance()->CloseLoadingWindow();
+                });
         });
 }
 

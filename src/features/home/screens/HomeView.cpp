@@ -15,7 +15,6 @@
 #include "scenes/LoadingViewManager.h"
 #include "scenes/MoveSceneHelper.h"
 #include "startup/title/InputUserNameView.h"
-#include "ui/EventSystemUtils.h"
 #include "ui/sound/SoundManager.h"
 
 namespace Gui {
@@ -31,36 +30,22 @@ COMPONENT_TYPE(HomeView, Core::GameBaseView, FIELD("back", m_backButton), FIELD(
 
 // At first, and whenever the player comes back from another screen.
 void HomeView::OnEnabled() {
-    const auto user = Core::LibraryManager::Instance().GetLibrary<CoreManager::User::UserManager>();
+    const auto user = Core::Library<CoreManager::User::UserManager>();
     if (!user || !user->GetPlayer().UserInfo) return;
     m_name->SetText(user->GetPlayer().UserInfo->UserName);
     m_rank->SetText("Lv." + std::to_string(user->GetPlayer().UserInfo->Level));
     m_leader->ShowLeader(HomeContext::AddUnloadList);
-    m_FriendBalloon->SetActive(Core::LibraryManager::Instance()
-                                   .GetLibrary<CoreManager::Friend::FriendManager>()
-                                   ->IsUnapprovedUsers());
+    m_FriendBalloon->SetActive(Core::Library<CoreManager::Friend::FriendManager>()->IsUnapprovedUsers());
 }
 
 void HomeView::StartView() {
-    const auto user = Core::LibraryManager::Instance().GetLibrary<CoreManager::User::UserManager>();
+    const auto user = Core::Library<CoreManager::User::UserManager>();
     if (user && user->GetPlayer().UserInfo && user->GetPlayer().UserInfo->UserName.empty()) AskForName();
-    UiEventExtensions::AddListenerCheckEventSystem(m_profileButton->Clicked, this, [] {
-        SoundManager::Instance()->PlaySe(SeType::Click);
-        LoadInformationContext::Open(MoveScenePoint::Home);
-    });
-    UiEventExtensions::AddListenerCheckEventSystem(m_FriendButton->Clicked, this, [] {
-        SoundManager::Instance()->PlaySe(SeType::Click);
-        FriendContext::Open(MoveScenePoint::Home);
-    });
-    UiEventExtensions::AddListenerCheckEventSystem(m_itemButton->Clicked, this, [] {
-        SoundManager::Instance()->PlaySe(SeType::Click);
-        Item::ItemContext::Open(MoveScenePoint::Home);
-    });
-    UiEventExtensions::AddListenerCheckEventSystem(m_backButton->Clicked, this, [] {
-        SoundManager::Instance()->PlaySe(SeType::Cancel);
-        LoadSceneHelper::Instance()->LoadScene(LoadSceneConst::RETURN_TITLE, SceneLoadType::LoadAsync,
-                                               SceneLoadModel::Single);
-    });
+    Listen(m_profileButton, [] { LoadInformationContext::Open(MoveScenePoint::Home); });
+    Listen(m_FriendButton, [] { FriendContext::Open(MoveScenePoint::Home); });
+    Listen(m_itemButton, [] { Item::ItemContext::Open(MoveScenePoint::Home); });
+    Listen(
+        m_backButton, [] { LoadSceneHelper::ReturnToTitle(); }, SeType::Cancel);
     SoundManager::Instance()->LoadOutGameSoundData(
         [] { SoundManager::Instance()->PlayBgm(Core::BgmType::Home); });
     MoveSceneHelper::Instance()->Initialize();

@@ -36,12 +36,8 @@ COMPONENT_TYPE(LoadInformationCharacterLineHandler, ScrollItemHandler, FIELD("ic
 
 namespace {
 
-Engine::Ref<CharacterManager> Characters() {
-    return Core::LibraryManager::Instance().GetLibrary<CharacterManager>();
-}
-
 const PlayerModel& Player() {
-    return Core::LibraryManager::Instance().GetLibrary<CoreManager::User::UserManager>()->GetPlayer();
+    return Core::Library<CoreManager::User::UserManager>()->GetPlayer();
 }
 
 } // namespace
@@ -51,15 +47,14 @@ void LoadInformationCharacterListView::OpenCharacterListView() {
     Host().SetActive(true);
     m_leftWindow->SetLocalPosition({m_LeftSlidePosition, 0, 0});
     m_rightWindow->SetLocalPosition({m_RightSlidePosition, 0, 0});
-    selectedCharacterData = Characters()->GetUserCharacter(Player().UserInfo->LeaderCharacterCd);
+    selectedCharacterData =
+        Core::Library<CharacterManager>()->GetUserCharacter(Player().UserInfo->LeaderCharacterCd);
     LoadFilterSort();
     RefreshList();
     m_profile->SetHeaderInfo(MessageConstants::LoadInfo_LeaderChange, [this] { CloseCharacterListView(); });
     OpenSlideSideMenu(*m_leftWindow, 0, 0, 0.3f);
     OpenSlideSideMenu(*m_rightWindow, 0, 0, 0.3f);
-    m_changeLeaderButton->Clicked.RemoveAll();
-    UiEventExtensions::AddListenerCheckEventSystem(m_changeLeaderButton->Clicked, this,
-                                                   [this] { OnClickChangeLeader(); });
+    Listen(m_changeLeaderButton, [this] { OnClickChangeLeader(); });
 }
 
 void LoadInformationCharacterListView::LoadFilterSort() {
@@ -76,9 +71,9 @@ void LoadInformationCharacterListView::RefreshList() {
 
 void LoadInformationCharacterListView::SetCharacterList() {
     const PlayerModel& player = Player();
-    m_userCharacters = Characters()->GetSortCharacterListCommon(
-        Characters()->GetFilteredCharacterList(player.UserCharacters,
-                                               m_charaFilterSortController->GetFilterTypeModel()),
+    m_userCharacters = Core::Library<CharacterManager>()->GetSortCharacterListCommon(
+        Core::Library<CharacterManager>()->GetFilteredCharacterList(
+            player.UserCharacters, m_charaFilterSortController->GetFilterTypeModel()),
         player.UserProficiencies, m_charaFilterSortController->GetSortTypeModel());
     m_characterAmount->SetText(
         Engine::Format("所持数：{0} / {1}", m_userCharacters.size(), player.UserInfo->CharacterMaxCount));
@@ -124,12 +119,12 @@ void LoadInformationCharacterListView::PreviewCharacterInfo() {
 }
 
 void LoadInformationCharacterListView::OnClickChangeLeader() {
-    SoundManager::Instance()->PlaySe(SeType::Click);
     if (!selectedCharacterData) return;
     LoadingViewManager::Instance()->ActiveLoadingWindow(LoadingWindowType::ApiRequestLoading);
-    Characters()->ChangeLeader(selectedCharacterData->ObjectCd, [self = Engine::Ref(this)] {
-        if (self) self->ChangeLeaderFinished();
-    });
+    Core::Library<CharacterManager>()->ChangeLeader(selectedCharacterData->ObjectCd,
+                                                    [self = Engine::Ref(this)] {
+                                                        if (self) self->ChangeLeaderFinished();
+                                                    });
 }
 
 void LoadInformationCharacterListView::ChangeLeaderFinished() {

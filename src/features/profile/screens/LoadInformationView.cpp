@@ -22,12 +22,9 @@
 #include "scenes/header/CommonHeaderCanvasView.h"
 #include "ui/EventSystemUtils.h"
 #include "ui/messages/ProfileMessages.h"
-#include "ui/sound/SoundManager.h"
 
 namespace Gui {
 
-using Core::SeType;
-using Core::Sound::SoundManager;
 using CoreManager::Friend::ProfileModel;
 using CoreManager::User::PlayerModel;
 
@@ -41,13 +38,11 @@ COMPONENT_TYPE(LoadInformationView, Core::GameBaseView, FIELD("header", m_common
 namespace {
 
 PlayerModel& Player() {
-    return Core::LibraryManager::Instance().GetLibrary<CoreManager::User::UserManager>()->GetPlayer();
+    return Core::Library<CoreManager::User::UserManager>()->GetPlayer();
 }
 
 int32_t LeaderId() {
-    return Core::LibraryManager::Instance()
-        .GetLibrary<CoreManager::Character::CharacterManager>()
-        ->GetUserLeaderCharacterId();
+    return Core::Library<CoreManager::Character::CharacterManager>()->GetUserLeaderCharacterId();
 }
 
 } // namespace
@@ -99,15 +94,9 @@ void LoadInformationView::SetHeaderInfo(const std::string& title, Callback back)
 }
 
 void LoadInformationView::AddEventListener() {
-    const auto listen = [this](Engine::Button& button, const Callback& action) {
-        UiEventExtensions::AddListenerCheckEventSystem(button.Clicked, this, [action] {
-            SoundManager::Instance()->PlaySe(SeType::Click);
-            action();
-        });
-    };
-    listen(*m_changeLeader, [this] { OnClickCharacterList(); });
-    listen(*m_editMessageButton, [this] { m_editMessageView->OpenWindow(Player().UserInfo->Message); });
-    listen(*m_changeNameButton, [this] { m_changeNameView->OpenWindow(Player().UserInfo->UserName); });
+    Listen(m_changeLeader, [this] { OnClickCharacterList(); });
+    Listen(m_editMessageButton, [this] { m_editMessageView->OpenWindow(Player().UserInfo->Message); });
+    Listen(m_changeNameButton, [this] { m_changeNameView->OpenWindow(Player().UserInfo->UserName); });
 }
 
 void LoadInformationView::OnClickCharacterList() {

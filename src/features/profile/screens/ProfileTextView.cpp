@@ -8,15 +8,12 @@
 #include "framework/LibraryManager.h"
 #include "network/player/UserManager.h"
 #include "ui/AlertPopupManager.h"
-#include "ui/EventSystemUtils.h"
 #include "ui/HyphenationJpnUtils.h"
 #include "ui/messages/CommonMessages.h"
-#include "ui/sound/SoundManager.h"
 
 namespace Gui {
 
 using Core::SeType;
-using Core::Sound::SoundManager;
 using CoreManager::NgWord::NameCheckUtils;
 
 COMPONENT_TYPE(ProfileTextView, Core::BaseBehaviour, FIELD("shown", m_shown), FIELD("input", m_input),
@@ -25,28 +22,19 @@ COMPONENT_TYPE(ProfileTextView, Core::BaseBehaviour, FIELD("shown", m_shown), FI
 COMPONENT_TYPE(ChangeNameView, ProfileTextView);
 COMPONENT_TYPE(EditMessageView, ProfileTextView);
 
-namespace {
-
-Engine::Ref<CoreManager::User::UserManager> Users() {
-    return Core::LibraryManager::Instance().GetLibrary<CoreManager::User::UserManager>();
-}
-
-} // namespace
-
 void ProfileTextView::OnCreated() {
     m_input->AddFilter(NameCheckUtils::ValidateInput);
     m_input->Changed.Add(this, [this](const std::string& text) { OnValueChanged(text); });
-    UiEventExtensions::AddListenerCheckEventSystem(m_okButton->Clicked, this, [this] { OnClickOKButton(); });
-    UiEventExtensions::AddListenerCheckEventSystem(m_backButton->Clicked, this,
-                                                   [this] { OnClickBackButton(); });
+    Listen(m_okButton, [this] { OnClickOKButton(); });
+    Listen(
+        m_backButton, [this] { CloseWindow(); }, SeType::Cancel);
 }
 
 void ProfileTextView::OpenWindow(const std::string& text) {
     m_popupCanvas->SetActive(true);
     OpenPopupWindow(Host());
-    m_disableButton->Clicked.RemoveAll();
-    UiEventExtensions::AddListenerCheckEventSystem(m_disableButton->Clicked, this,
-                                                   [this] { OnClickBackButton(); });
+    Listen(
+        m_disableButton, [this] { CloseWindow(); }, SeType::Cancel);
     m_input->SetText(text);
     OnValueChanged(text);
 }
@@ -61,7 +49,6 @@ void ProfileTextView::OnValueChanged(const std::string& text) {
 }
 
 void ProfileTextView::OnClickOKButton() {
-    SoundManager::Instance()->PlaySe(SeType::Click);
     const std::string text = NameCheckUtils::ReplaceSpaceAndCRLF(m_input->Text());
     if (const char* fault = NameCheckUtils::FindFault(text, MayBeEmpty())) {
         AlertPopupManager::Instance()->OpenAlertPopup(PopupType::OneButtonBack, fault, "",
@@ -69,11 +56,6 @@ void ProfileTextView::OnClickOKButton() {
         return OnRefused();
     }
     Save(text);
-    CloseWindow();
-}
-
-void ProfileTextView::OnClickBackButton() {
-    SoundManager::Instance()->PlaySe(SeType::Cancel);
     CloseWindow();
 }
 
@@ -87,8 +69,8 @@ void ProfileTextView::CloseWindow() {
 
 void ChangeNameView::Save(const std::string& name) {
     Show(name);
-    Users()->UpdateUserName(name, [self = Engine::Ref(this)] {
-        if (self) self->Show(Users()->GetPlayer().UserInfo->UserName);
+    Core::Library<CoreManager::User::UserManager>()->UpdateUserName(name, [self = Engine::Ref(this)] {
+        if (self) self->Show(Core::Library<CoreManager::User::UserManager>()->GetPlayer().UserInfo->UserName);
     });
 }
 
@@ -106,8 +88,8 @@ void ChangeNameView::OnClosed() {
 
 void EditMessageView::Save(const std::string& message) {
     Show(message);
-    Users()->UpdateMessage(message, [self = Engine::Ref(this)] {
-        if (self) self->Show(Users()->GetPlayer().UserInfo->Message);
+    Core::Library<CoreManager::User::UserManager>()->UpdateMessage(message, [self = Engine::Ref(this)] {
+        if (self) self->Show(Core::Library<CoreManager::User::UserManager>()->GetPlayer().UserInfo->Message);
     });
 }
 

@@ -30,7 +30,6 @@ protected:
 private:
     void OnValueChanged(const std::string& text);
     void OnClickOKButton();
-    void OnClickBackButton();
     void CloseWindow();
 
     Engine::Ref<Engine::SceneObject> m_popupCanvas;

@@ -19,7 +19,6 @@
 #include "ui/EventSystemUtils.h"
 #include "ui/LabelUtils.h"
 #include "ui/messages/CommonMessages.h"
-#include "ui/sound/SoundManager.h"
 
 namespace Gui {
 
@@ -35,15 +34,9 @@ using CoreManager::Friend::ProfileModel;
 void FriendTownView::InitializeFromService() {
     m_friendProfileModel = DataManager::Instance().GetDataOnce<Engine::Ptr<ProfileModel>>(
         DataTransferKeys::KeyFriendTownProfile);
-    const auto listen = [this](Engine::Button& button, Callback clicked) {
-        UiEventExtensions::AddListenerCheckEventSystem(button.Clicked, this, [clicked = std::move(clicked)] {
-            Core::Sound::SoundManager::Instance()->PlaySe(Core::SeType::Click);
-            clicked();
-        });
-    };
-    listen(*m_backButton, [] { FriendTownContext::Return(); });
-    listen(*m_profileButton, [this] { OpenProfile(); });
-    listen(*m_mainCharaProfileButton, [this] { OpenProfile(); });
+    Listen(m_backButton, [] { FriendTownContext::Return(); });
+    Listen(m_profileButton, [this] { OpenProfile(); });
+    Listen(m_mainCharaProfileButton, [this] { OpenProfile(); });
     UpdateHeaderUserParams();
     LoadingViewManager::Instance()->CloseLoadingWindow(
         [] { EventSystemUtils::Instance()->SetEventSystem(true); });
@@ -60,9 +53,8 @@ void FriendTownView::UpdateHeaderUserParams() {
         m_peopleGauge->SetFill(
             row->NextRankExp > 0 ? static_cast<float>(grown) / static_cast<float>(row->NextRankExp) : 1);
     }
-    const int32_t asset = Core::LibraryManager::Instance()
-                              .GetLibrary<CoreManager::Character::CharacterManager>()
-                              ->GetCharacterAssetName(profile.LeaderCharacterId);
+    const int32_t asset = Core::Library<CoreManager::Character::CharacterManager>()->GetCharacterAssetName(
+        profile.LeaderCharacterId);
     m_face.Show(Engine::Format(AssetBundleNameConst::AssetName_CharacterHomeIcon, asset),
                 FriendTownContext::AddUnloadList, [this](const auto& face) {
                     m_mainCharaIcon->SetSprite(face);
