@@ -16,6 +16,7 @@
 #include "framework/ComponentUtils.h"
 #include "ui/EventSystemUtils.h"
 #include "ui/animation/AnimatorEventReceiver.h"
+#include "ui/sound/SoundManager.h"
 
 namespace Gui::Battle {
 
@@ -44,8 +45,10 @@ void BattleUIController::BattleUIInit(BattlePlayView& playView) {
     BattleScreen::SetCurrent(*m_screen, *this);
 
     const auto listen = [this](Engine::Ref<Engine::Button> button, void (BattleUIBaseController::*action)()) {
-        UiEventExtensions::AddListenerCheckEventSystem(button->Clicked, this,
-                                                       [this, action] { (this->*action)(); });
+        UiEventExtensions::AddListenerCheckEventSystem(button->Clicked, this, [this, action] {
+            Core::Sound::SoundManager::Instance()->PlaySe(Core::SeType::Click);
+            (this->*action)();
+        });
     };
     listen(Auto, &BattleUIController::OnClickAuto);
     listen(Speed, &BattleUIController::OnClickSpeed);

@@ -1,8 +1,8 @@
 #pragma once
 
-#include "ui/AssetPlace.h"
 #include "framework/BaseBehaviour.h"
 #include "records/Rarity.h"
+#include "ui/AssetPlace.h"
 
 #include <string>
 #include <vector>
@@ -129,8 +129,6 @@ private:
     Engine::Tween m_fade;
     AssetPlace<Engine::Picture> m_questBoost{*this};
     AwakeningGroup m_awakingGroupMasterModel;
-    Callback m_iconTapAction;
-    bool m_isDeafultSe = true;
 };
 
 } // namespace Gui

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "ui/AssetPlace.h"
 #include "framework/BaseBehaviour.h"
+#include "ui/AssetPlace.h"
 
 namespace Engine {
 class FigureAsset;

@@ -11,12 +11,10 @@
 #include "features/item/screens/ItemContext.h"
 #include "features/item/screens/ItemSellEquipSkillInfoView.h"
 #include "features/skill/SkillUtils.h"
-#include "ui/EventSystemUtils.h"
 #include "ui/HyphenationJpnUtils.h"
 #include "ui/buttons/UITabButtonController.h"
 #include "ui/lists/ItemControllerLimited.h"
 #include "ui/lists/ScrollHelper.h"
-#include "ui/sound/SoundManager.h"
 
 namespace Gui::Item {
 
@@ -33,11 +31,13 @@ using Engine::Format;
 
 void ItemListView::InitItemListView(ItemTabType tab) {
     for (size_t index = 0; index < m_tabButtons.size(); ++index)
-        UiEventExtensions::AddListenerCheckEventSystem(m_tabButtons[index]->Clicked, this, [this, index] {
-            Core::Sound::SoundManager::Instance()->PlaySe(Core::SeType::MenuSelect);
-            m_ItemListTabController->OnClickTabButton(m_tabButtons[index]->Host().Name());
-            SelectTab(static_cast<ItemTabType>(index));
-        });
+        Listen(
+            m_tabButtons[index],
+            [this, index] {
+                m_ItemListTabController->OnClickTabButton(m_tabButtons[index]->Host().Name());
+                SelectTab(static_cast<ItemTabType>(index));
+            },
+            Core::SeType::MenuSelect);
     SelectTab(tab);
 }
 
@@ -107,11 +107,7 @@ void ItemListItemHandler::SetEquipSkillData(const ItemView::EquipSkillItem& skil
     SetItemIconFromAsset(SkillUtils::GetCharacterSpecialSkillIconId(skill->MasterId),
                          ItemType::InstructionSkillItems);
     ItemButton->SetInteractable(true);
-    ItemButton->Clicked.RemoveAll();
-    UiEventExtensions::AddListenerCheckEventSystem(ItemButton->Clicked, this, [this] {
-        Core::Sound::SoundManager::Instance()->PlaySe(Core::SeType::Click);
-        m_list->SelectItem(m_equipSkill);
-    });
+    Listen(ItemButton, [this] { m_list->SelectItem(m_equipSkill); });
     ShowSelection();
 }
 

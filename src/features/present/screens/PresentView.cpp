@@ -3,8 +3,7 @@
 #include "bundles/AssetBundleNameConst.h"
 #include "engine/draw/Image.h"
 #include "engine/text/Format.h"
-#include "features/character/CharacterManager.h"
-#include "features/character/records/CharacterMainMasterModel.h"
+#include "features/character/widgets/CharacterGainView.h"
 #include "features/present/PresentManager.h"
 #include "features/present/records/UserPresentModel.h"
 #include "features/present/screens/PresentContext.h"
@@ -24,7 +23,7 @@
 namespace Gui::Present {
 
 COMPONENT_TYPE(PresentView, Core::GameBaseView, FIELD("header", m_commonHeaderView),
-               FIELD("list", m_presentListView), FIELD("box", m_PresentIcon));
+               FIELD("list", m_presentListView), FIELD("box", m_PresentIcon), FIELD("gains", m_gains));
 
 namespace Texts = MessageConstants;
 using CoreManager::Present::PresentManager;
@@ -32,12 +31,8 @@ using CoreManager::Present::PresentRules;
 
 namespace {
 
-template <class Manager> Engine::Ref<Manager> Find() {
-    return Core::LibraryManager::Instance().GetLibrary<Manager>();
-}
-
 int32_t PlayerLevel() {
-    return Find<CoreManager::User::UserManager>()->GetPlayer().UserInfo->Level;
+    return Core::Library<CoreManager::User::UserManager>()->GetPlayer().UserInfo->Level;
 }
 
 } // namespace
@@ -62,14 +57,19 @@ void PresentView::Receive(const Presents& presents, const std::string& itemName)
     if (const char* refusal = PresentRules::OverMaxReceiveResourceCheck(presents)) return Tell(refusal);
     Core::Sound::SoundManager::Instance()->PlaySe(Core::SeType::GetPresent);
     std::vector<std::string> codes;
-    for (const auto& present : presents) codes.push_back(present->ObjectCd);
+    m_recievedCharacters.clear();
+    for (const auto& present : presents) {
+        codes.push_back(present->ObjectCd);
+        if (present->ItemKind == Core::ItemType::Character) m_recievedCharacters.push_back(present->MasterId);
+    }
+    m_gains->Remember();
     m_recievedText = itemName.empty() ? Engine::Format(Texts::PresentGetAllMessage, presents.size())
                                       : Engine::Format(Texts::PresentGetMessage, itemName);
     m_beforeLevel = PlayerLevel();
     Core::DataManager::Instance().SetData(Core::DataTransferKeys::RegistKeyForMissionCheck, true);
     LoadingViewManager::Instance()->ActiveLoadingWindow(
         LoadingWindowType::ApiRequestLoading, [self = Engine::Ref(this), codes] {
-            Find<PresentManager>()->Receive(codes, [self](bool isSuccess) {
+            Core::Library<PresentManager>()->Receive(codes, [self](bool isSuccess) {
                 LoadingViewManager::Instance()->CloseLoadingWindow();
                 if (isSuccess && self) self->RecievedPresent();
             });
@@ -78,10 +78,12 @@ void PresentView::Receive(const Presents& presents, const std::string& itemName)
 
 void PresentView::RecievedPresent() {
     m_presentListView->RefreshPresentList();
-    if (PlayerLevel() <= m_beforeLevel) return ShowResult();
-    CommonMotionPlayer::OpenPlayerLevelUpMotion([self = Engine::Ref(this)] {
-        if (self) self->ShowResult();
-    });
+    if (PlayerLevel() <= m_beforeLevel) return ShowGains();
+    CommonMotionPlayer::OpenPlayerLevelUpMotion(WhileHere([this] { ShowGains(); }));
+}
+
+void PresentView::ShowGains() {
+    m_gains->Play(m_recievedCharacters, PresentContext::AddUnloadList, [this] { ShowResult(); });
 }
 
 void PresentView::ShowResult() {

@@ -12,8 +12,9 @@ class Picture;
 } // namespace Engine
 
 namespace Gui {
+class CharacterGainView;
 class CommonHeaderCanvasView;
-}
+} // namespace Gui
 
 namespace Gui::Present {
 
@@ -33,12 +34,15 @@ public:
 
 private:
     void RecievedPresent();
+    void ShowGains();
     void ShowResult();
 
     Engine::Ref<CommonHeaderCanvasView> m_commonHeaderView;
     Engine::Ref<PresentListView> m_presentListView;
     Engine::Ref<Engine::Image> m_PresentIcon;
+    Engine::Ref<CharacterGainView> m_gains;
     AssetPlace<Engine::Picture> m_presentPicture{*this};
+    std::vector<int32_t> m_recievedCharacters;
     int32_t m_beforeLevel = 0;
     std::string m_recievedText;
 };

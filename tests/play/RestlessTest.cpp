@@ -1,0 +1,42 @@
+#include "engine/input/Pointers.h"
+#include "framework/LibraryManager.h"
+#include "tests/play/Tour.h"
+#include "ui/EventSystemUtils.h"
+
+#include <gtest/gtest.h>
+
+#include <random>
+
+namespace Play {
+
+// Somebody who taps anything, anywhere, at any moment.
+class RestlessTest : public testing::TestWithParam<const char*> {};
+
+TEST_P(RestlessTest, TheScreenStaysPlayable) {
+    for (unsigned seed = 1; seed <= 2; ++seed) {
+        LocalServer server;
+        Tourist player(server, Engine::Window::Formats[0]);
+        player.ComeHome();
+        player.Tap(GetParam());
+        player.Wait(1);
+        std::mt19937 dice(seed);
+        const auto roll = [&dice](float from, float to) {
+            return std::uniform_real_distribution<float>(from, to)(dice);
+        };
+        for (int tap = 0; tap < 200; ++tap) {
+            player.TapAt({roll(0, 1334), roll(0, 750)});
+            if (roll(0, 1) < 0.4f) player.Wait(roll(0, 0.6f));
+        }
+        player.Wait(8);
+        EXPECT_TRUE(Gui::EventSystemUtils::Instance()->IsActiveEventSystem()) << "seed " << seed;
+        std::string errors;
+        for (const std::string& error : player.TakeErrors())
+            if (!error.ends_with("can't be loaded")) errors += error + '\n';
+        EXPECT_EQ(errors, "") << "seed " << seed;
+    }
+}
+
+INSTANTIATE_TEST_SUITE_P(Screens, RestlessTest,
+                         testing::Values("Side/Present", "持ちもの", "盟友", "Home/Player", "Content/Quest"));
+
+} // namespace Play
