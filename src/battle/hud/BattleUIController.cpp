@@ -111,12 +111,14 @@ void BattleUIController::InitTutoriaUi() {
 // Clock, waves, boxes
 
 void BattleUIController::OnUpdate() {
-    if (PlayView && PlayView->Clock->BattleTotalTime() != m_shownTime) UpdateTimeUi();
+    if (!PlayView) return;
+    const int32_t time = PlayView->Clock->BattleTotalTime();
+    if (std::exchange(m_shownTime, time) != time) UpdateTimeUi();
 }
 
 void BattleUIController::UpdateTimeUi() {
-    m_shownTime = PlayView->Clock->BattleTotalTime();
-    SetText(TransGameTime, Engine::Format("{0:d2}:{1:d2}", m_shownTime / 60, m_shownTime % 60));
+    const int32_t time = PlayView->Clock->BattleTotalTime();
+    SetText(TransGameTime, Engine::Format("{0:d2}:{1:d2}", time / 60, time % 60));
 }
 
 void BattleUIController::SetWaveUi(int32_t wave, int32_t maxWave) {

@@ -11,6 +11,10 @@
 #include "features/item/screens/ItemContext.h"
 #include "features/item/screens/ItemSellEquipSkillInfoView.h"
 #include "features/skill/SkillUtils.h"
+#include "features/tips/widgets/FreeTipsUtility.h"
+#include "framework/EasySaveKeyConst.h"
+#include "framework/EasySaveUtils.h"
+#include "framework/ServerTimer.h"
 #include "ui/HyphenationJpnUtils.h"
 #include "ui/buttons/UITabButtonController.h"
 #include "ui/lists/ItemControllerLimited.h"
@@ -21,7 +25,8 @@ namespace Gui::Item {
 COMPONENT_TYPE(ItemListView, Core::BaseBehaviour, FIELD("tabs", m_tabButtons),
                FIELD("tabStrip", m_ItemListTabController), FIELD("list", m_infiniteScroll),
                FIELD("rows", m_itemControllerLimited), FIELD("scroll", m_scrollrect),
-               FIELD("empty", m_emptyItemAlertMessage), FIELD("exchange", m_exchange));
+               FIELD("empty", m_emptyItemAlertMessage), FIELD("exchange", m_exchange),
+               FIELD("tips", m_itemTipsButton));
 COMPONENT_TYPE(ItemListItemHandler, ScrollItemHandler, OPTIONAL_FIELD("list", m_list),
                FIELD("picture", ItemIcon), FIELD("name", ItemName), FIELD("description", ItemDescription),
                OPTIONAL_FIELD("button", ItemButton), OPTIONAL_FIELD("selected", ItemSelectImage));
@@ -38,7 +43,16 @@ void ItemListView::InitItemListView(ItemTabType tab) {
                 SelectTab(static_cast<ItemTabType>(index));
             },
             Core::SeType::MenuSelect);
+    Listen(m_itemTipsButton, [] { OpenTips(true); });
     SelectTab(tab);
+}
+
+void ItemListView::OpenTips(bool isForce) {
+    using Keys = Core::EasySaveKeyConst;
+    using Core::EasySaveUtils;
+    if (!isForce && !EasySaveUtils::LoadData(Keys::ES_First_EquipSkillExchange).value_or("").empty()) return;
+    EasySaveUtils::SaveData(Core::ServerTimer::Instance()->ToString(), Keys::ES_First_EquipSkillExchange);
+    FreeTipsUtility::Open(CoreManager::Tips::TipsType::ITEM_EXCHANGE_EQUIP_SKILL);
 }
 
 void ItemListView::SelectTab(ItemTabType tab) {
@@ -47,6 +61,8 @@ void ItemListView::SelectTab(ItemTabType tab) {
     m_equipSkills = isSkills ? ItemView::EquipSkills() : std::vector<EquipSkillItem>();
     m_userItemList = isSkills ? std::vector<ItemView::UserItem>() : ItemView::Items(tab);
     m_emptyItemAlertMessage->SetActive(m_equipSkills.empty() && m_userItemList.empty());
+    m_itemTipsButton->Host().SetActive(isSkills);
+    if (isSkills) OpenTips(false);
     StartRoutine(InitScrollItem(this, std::exchange(m_currentTab, tab) != tab));
 }
 
