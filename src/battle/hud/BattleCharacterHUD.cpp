@@ -97,7 +97,7 @@ void BattleCharacterHUD::FitToFigure(const CharacterBase& character) {
     if (character.IsBigBoss())
         for (const char* number : {"Damage", "Recovery"}) {
             const float start = Host().Find(number)->LocalPosition().Y;
-            Host().Find(number)->SetLocalPosition({0, std::min(start, head * 0.4f)});
+            Host().Find(number)->SetLocalPosition({-80, std::min(start, head * 0.4f)});
         }
 
     const auto shadow = Host().Parent()->Find("Shadow/Picture");
