@@ -29,6 +29,10 @@ Scenes& AllScenes() {
 
 void LoadSceneHelper::LoadScene(const std::string& sceneName, SceneLoadType loadType,
                                 SceneLoadModel loadModel, Callback callback) {
+    if (m_isReturning && sceneName != LoadSceneConst::RETURN_TITLE &&
+        !IsValidScene(LoadSceneConst::RETURN_TITLE))
+        return;
+    m_isReturning = sceneName == LoadSceneConst::RETURN_TITLE;
     if (loadModel == SceneLoadModel::Single) ++m_singleLoads;
     loadTargetSceneName = loadType == SceneLoadType::LoadAsync ? sceneName : "";
     openers.erase(sceneName);

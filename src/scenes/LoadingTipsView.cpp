@@ -19,16 +19,10 @@ void LoadingTipsView::OpenTipsView(const std::vector<std::string>& names) {
 }
 
 void LoadingTipsView::LoadTipsImage(const std::string& name) {
-    tipsImage->SetAlpha(0);
-    Core::IAssetBundles::Current().GetAsset(
-        name, name, Engine::Picture::Kind,
-        [image = tipsImage](const Engine::Ptr<Engine::Object>& asset) {
-            const auto picture = std::dynamic_pointer_cast<Engine::Picture>(asset.Shared());
-            if (!image || !picture) return;
-            image->SetSprite(picture);
-            image->SetAlpha(1);
-        },
-        {});
+    m_picture.Show(name, {}, [this](const auto& picture) {
+        tipsImage->SetSprite(picture);
+        tipsImage->SetAlpha(picture ? 1 : 0);
+    });
 }
 
 void LoadingTipsView::CloseTipsView(float delay) {

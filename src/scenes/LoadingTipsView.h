@@ -1,6 +1,7 @@
 #pragma once
 
 #include "framework/BaseBehaviour.h"
+#include "ui/AssetPlace.h"
 
 #include <string>
 #include <vector>
@@ -8,6 +9,7 @@
 namespace Engine {
 class Image;
 class OpacityGroup;
+class Picture;
 } // namespace Engine
 
 namespace Gui {
@@ -25,6 +27,7 @@ private:
 
     Engine::Ref<Engine::OpacityGroup> m_tipsCG;
     Engine::Ref<Engine::Image> tipsImage;
+    AssetPlace<Engine::Picture> m_picture{*this};
     Engine::Tween m_fadeTween;
     float m_fadeinTimer = 0.2f;
     float m_fadeoutTimer = 0.5f;

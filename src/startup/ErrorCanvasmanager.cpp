@@ -4,6 +4,7 @@
 #include "engine/text/Format.h"
 #include "engine/time/Clock.h"
 #include "engine/widgets/Button.h"
+#include "features/tips/widgets/FreeTipsUtility.h"
 #include "scenes/LoadSceneHelper.h"
 #include "scenes/LoadingViewManager.h"
 #include "startup/ApplicationManager.h"
@@ -30,6 +31,7 @@ void ErrorCanvasmanager::OpenErrorPopup(const std::string& message, const std::s
     Engine::Clock::SetTimeScale(1);
     const Engine::Ref<AlertPopupManager> alert = AlertPopupManager::Instance();
     if (alert->IsActivedAlertPopup()) alert->ClosePopup();
+    FreeTipsUtility::CloseForce();
     m_callback = std::move(callback);
     SoundManager::Instance()->StopBgm();
     SoundManager::Instance()->StopAllSe();

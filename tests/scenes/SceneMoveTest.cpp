@@ -58,6 +58,14 @@ TEST_F(SceneMoveTest, AScreenThatAllSendAwayComesAnewOverTheSameHome) {
     EXPECT_TRUE(EventSystemUtils::Instance()->IsActiveEventSystem());
 }
 
+TEST_F(SceneMoveTest, NobodyOvertakesTheWayBackToTheTitle) {
+    LoadSceneHelper::ReturnToTitle();
+    Scenes.LoadScene("Gacha", SceneLoadType::LoadAsync, SceneLoadModel::Single); // a late answer
+    World.WaitForScene("ReturnTitle");
+    World.Wait(1);
+    EXPECT_EQ(Loaded(), std::vector<std::string>{"ReturnTitle"});
+}
+
 TEST_F(SceneMoveTest, TheWayHomeWakesTheHomeThatIsStillThere) {
     Scenes.LoadScene("Gacha", SceneLoadType::LoadAsync, SceneLoadModel::Additive);
     World.WaitForScene("Gacha");

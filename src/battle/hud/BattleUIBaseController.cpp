@@ -144,20 +144,22 @@ void BattleUIBaseController::OnClickSkip() {
 }
 
 void BattleUIBaseController::OnClickSound() {
-    Core::Sound::SoundManager& sounds = *Core::Sound::SoundManager::Instance();
     SoundIsActive = !SoundIsActive;
-    BattleSoundChange = !SoundIsActive;
-    if (BattleSoundChange) {
-        BattleSoundBgm = sounds.BgmVolume();
-        BattleSoundSe = sounds.SeVolume();
-    }
-    sounds.SetBgmVolume(SoundIsActive ? BattleSoundBgm : 0);
-    sounds.SetSeVolume(SoundIsActive ? BattleSoundSe : 0);
     ShowSwitch(SoundAction, SoundIsActive);
+    if (SoundIsActive) return BattleEndResetSound();
+    Core::Sound::SoundManager& sounds = *Core::Sound::SoundManager::Instance();
+    BattleSoundChange = true;
+    BattleSoundBgm = sounds.BgmVolume();
+    BattleSoundSe = sounds.SeVolume();
+    sounds.SetBgmVolume(0);
+    sounds.SetSeVolume(0);
 }
 
 void BattleUIBaseController::BattleEndResetSound() {
-    if (BattleSoundChange) OnClickSound();
+    const auto sounds = Core::Sound::SoundManager::Instance();
+    if (!std::exchange(BattleSoundChange, false) || !sounds) return;
+    sounds->SetBgmVolume(BattleSoundBgm);
+    sounds->SetSeVolume(BattleSoundSe);
 }
 
 // Pause

@@ -42,6 +42,7 @@ public:
     void InitUIBase(BattlePlayView& battleView);
     void InitSavedSettings();
     void BattleEndResetSound(); // a battle left in silence gives the volumes back
+    void OnDestroyed() override { BattleEndResetSound(); }
 
     void OnClickAuto();
     void OnClickSpeed();

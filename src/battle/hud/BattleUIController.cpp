@@ -16,6 +16,7 @@
 #include "framework/ComponentUtils.h"
 #include "ui/EventSystemUtils.h"
 #include "ui/animation/AnimatorEventReceiver.h"
+#include "ui/sound/SoundManager.h"
 
 namespace Gui::Battle {
 
@@ -44,8 +45,10 @@ void BattleUIController::BattleUIInit(BattlePlayView& playView) {
     BattleScreen::SetCurrent(*m_screen, *this);
 
     const auto listen = [this](Engine::Ref<Engine::Button> button, void (BattleUIBaseController::*action)()) {
-        UiEventExtensions::AddListenerCheckEventSystem(button->Clicked, this,
-                                                       [this, action] { (this->*action)(); });
+        UiEventExtensions::AddListenerCheckEventSystem(button->Clicked, this, [this, action] {
+            Core::Sound::SoundManager::Instance()->PlaySe(Core::SeType::Click);
+            (this->*action)();
+        });
     };
     listen(Auto, &BattleUIController::OnClickAuto);
     listen(Speed, &BattleUIController::OnClickSpeed);
@@ -108,12 +111,14 @@ void BattleUIController::InitTutoriaUi() {
 // Clock, waves, boxes
 
 void BattleUIController::OnUpdate() {
-    if (PlayView && PlayView->Clock->BattleTotalTime() != m_shownTime) UpdateTimeUi();
+    if (!PlayView) return;
+    const int32_t time = PlayView->Clock->BattleTotalTime();
+    if (std::exchange(m_shownTime, time) != time) UpdateTimeUi();
 }
 
 void BattleUIController::UpdateTimeUi() {
-    m_shownTime = PlayView->Clock->BattleTotalTime();
-    SetText(TransGameTime, Engine::Format("{0:d2}:{1:d2}", m_shownTime / 60, m_shownTime % 60));
+    const int32_t time = PlayView->Clock->BattleTotalTime();
+    SetText(TransGameTime, Engine::Format("{0:d2}:{1:d2}", time / 60, time % 60));
 }
 
 void BattleUIController::SetWaveUi(int32_t wave, int32_t maxWave) {

@@ -7,17 +7,12 @@
 namespace Gui::Battle {
 
 COMPONENT_TYPE(ParticleEffect, Engine::Component);
-COMPONENT_TYPE(EffectTimer, Engine::Component, OPTIONAL_FIELD("lifeTime", lifeTime));
 
 void ParticleEffect::CreateInit(Node efParent) {
     isPlay = false;
     playAnimaName.clear();
     effectParent = efParent;
     SetParent(efParent);
-}
-
-void ParticleEffect::SetLocalRotation(float angle) {
-    Host().SetLocalRotation({0, 0, angle});
 }
 
 void ParticleEffect::PlayParticleEffect(const std::string& animeName) {
@@ -62,10 +57,6 @@ void ParticleEffect::ChangeEffectSort(const std::string& layerName, int32_t sort
     };
     for (const auto& sprite : Host().GetComponentsBelow<Engine::SpriteRenderer>(true)) sort(sprite);
     for (const auto& particles : Host().GetComponentsBelow<Engine::Particles>(true)) sort(particles);
-}
-
-void EffectTimer::OnStart() {
-    CallLater(lifeTime, [this] { Host().SetActive(false); });
 }
 
 } // namespace Gui::Battle

@@ -2,7 +2,6 @@
 
 #include "engine/stage/SceneObject.h"
 
-#include <limits>
 #include <string>
 
 namespace Gui::Battle {
@@ -15,36 +14,24 @@ public:
 
     bool isPlay = false; // in use
 
-    Engine::SceneObject& GetGameObject() const { return Host(); }
     void CreateInit(Node efParent); // where it goes when it stops
     void SetEffectGbName(const std::string& name) { Host().SetName(name); }
     void SetParent(Node parent) { Host().SetParent(parent); }
     void SetLocalPos(Engine::Vector3 pos) { Host().SetLocalPosition(pos); }
-    void SetLocalRotation(float angle);
 
     // The child of that name alone, or all of it without a name.
     void PlayParticleEffect(const std::string& animeName); // unless it plays already
-    void PlayAnimaEffect(const std::string& animeName);
     void StopEffect();
-    void ResetStopEffect();
     // On the layer "Skill" it also changes to the camera that sees skills.
     void ChangeEffectSort(const std::string& layerName, int32_t sortNum);
     void Unload() { Host().DestroyNow(); }
 
 private:
+    void PlayAnimaEffect(const std::string& animeName);
+    void ResetStopEffect();
+
     Node effectParent;
     std::string playAnimaName;
-};
-
-// Takes its object away after a while, or as soon as it is hidden.
-class EffectTimer : public Engine::Component {
-    COMPONENT(EffectTimer)
-public:
-    void OnStart() override;
-    void OnDisabled() override { Host().Destroy(); }
-
-private:
-    float lifeTime = std::numeric_limits<float>::max();
 };
 
 } // namespace Gui::Battle

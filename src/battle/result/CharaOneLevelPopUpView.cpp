@@ -2,6 +2,7 @@
 
 #include "engine/draw/Image.h"
 #include "engine/draw/Label.h"
+#include "engine/text/Format.h"
 #include "features/character/records/UserCharacterModel.h"
 #include "features/character/widgets/CommonCharacterIconHandler.h"
 #include "features/dungeon/records/DungeonRecords.h"
@@ -11,9 +12,10 @@
 namespace Gui::Battle {
 
 COMPONENT_TYPE(CharaExpModel, Core::BaseBehaviour, FIELD("icon", m_icon), FIELD("exp", m_exp),
-               FIELD("before", m_before), FIELD("arrow", m_arrow), FIELD("after", m_after),
-               FIELD("levelUp", m_levelUp), FIELD("skill", m_skill), FIELD("equipment", m_equipment),
-               FIELD("proficiency", m_proficiency), FIELD("mastery", m_mastery));
+               FIELD("gained", m_gained), FIELD("before", m_before), FIELD("arrow", m_arrow),
+               FIELD("after", m_after), FIELD("levelUp", m_levelUp), FIELD("skill", m_skill),
+               FIELD("equipment", m_equipment), FIELD("proficiency", m_proficiency),
+               FIELD("mastery", m_mastery));
 COMPONENT_TYPE(CharaOneLevelPopUpView, ResultPopup, FIELD("rows", m_rows));
 COMPONENT_TYPE(DungeonCharacterPopupView, CharaOneLevelPopUpView);
 
@@ -25,6 +27,7 @@ void CharaExpModel::Show(const UserCharacterModel& before, const UserCharacterMo
     m_after->Host().SetActive(hasRisen);
     m_arrow->SetActive(hasRisen);
     m_exp->SetFill(BattleUserAnimation::Level::Of(before).Amount);
+    m_gained->SetText(after.Exp > before.Exp ? Engine::Format("+{0:#,0}", after.Exp - before.Exp) : "");
 }
 
 void CharaExpModel::ShowGains(const UserCharacterModel& before, const UserCharacterModel& after,

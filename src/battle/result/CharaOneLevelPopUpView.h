@@ -33,7 +33,7 @@ public:
 private:
     Engine::Ref<CommonCharacterIconHandler> m_icon;
     Engine::Ref<Engine::Image> m_exp;
-    Engine::Ref<Engine::Label> m_before, m_after;
+    Engine::Ref<Engine::Label> m_before, m_after, m_gained;
     Engine::Ref<Engine::SceneObject> m_arrow, m_levelUp, m_skill, m_equipment, m_proficiency, m_mastery;
 };
 

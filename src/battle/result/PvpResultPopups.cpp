@@ -6,6 +6,8 @@
 #include "features/playerBattle/records/PlayerBattleStartModel.h"
 #include "features/playerBattle/records/PlayerBattleUserModel.h"
 
+#include <iterator>
+
 namespace Gui::Battle {
 
 COMPONENT_TYPE(PVPTitlePopupView, ResultPopup, FIELD("win", m_winTop), FIELD("winStep", m_winStep),
@@ -68,7 +70,9 @@ void BattleResultEnemyDeckView::OnViewShow(const PlayerBattleUserModel& opponent
 
 void BossBattlePointPopupView::OnViewShow(const std::string& title, const std::string& givenDamage,
                                           int32_t addPoint, int32_t totalPoint) {
-    m_givenDamagePoint->SetText(givenDamage);
+    std::string damage = givenDamage; // it may be too long for a number
+    for (auto end = std::ssize(damage) - 3; end > 0; end -= 3) damage.insert(end, 1, ',');
+    m_givenDamagePoint->SetText(damage);
     SetNumber(*m_basePoint, addPoint);
     SetNumber(*m_allPoint, totalPoint);
     Open(title);

@@ -39,6 +39,10 @@ int32_t CharacterAnimator::GetEventCount(const std::string& name) const {
     return m_figure ? static_cast<int32_t>(m_figure->CountKeyEvents(name)) : 0;
 }
 
+float CharacterAnimator::GetLength(const std::string& name) const {
+    return HasAnimation(name) ? m_figure->Character()->Data()->FindAnimation(name)->Length : 0;
+}
+
 void CharacterAnimator::RegistEndEvent(const std::string& name, Callback callback) {
     m_endEvents[name].push_back(std::move(callback));
 }

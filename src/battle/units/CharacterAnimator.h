@@ -21,6 +21,7 @@ public:
     const std::string& CurrentAnimationName() const;
     bool HasAnimation(const std::string& name) const;
     int32_t GetEventCount(const std::string& name) const;
+    float GetLength(const std::string& name) const; // in seconds; 0 when it is missing
 
     // Called once, at the next end of that movement.
     void RegistEndEvent(const std::string& name, Callback callback);

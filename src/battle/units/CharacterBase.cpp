@@ -269,6 +269,7 @@ void CharacterBase::PlayVoice(Core::CharacterVoiceType type) const {
 
 void CharacterBase::SetCharaDeathBeforeAnima() {
     SetModelShadow(false);
+    if (Screen().ShowsEffects()) StartRoutine(FadeAway());
     CharaParam->GetExcep().CharaDeathRemoveAllSkill();
     // Its companions grow angry. Nobody misses a helper.
     const BattleCharacterList& all = *PlayView->CharaList;
@@ -276,6 +277,17 @@ void CharacterBase::SetCharaDeathBeforeAnima() {
     if (UnitType == BattleUnitType::Enemy) companions = all.GetAliveEnemies();
     if (BattleUtils::IsArmy(*this)) companions = all.GetMainAliveArmies();
     for (const CharacterRef& companion : companions) DamageUtils::SetDeathGaugeBarUp(*companion);
+}
+
+// As its last movement ends, until it is hidden or brought back.
+Engine::Routine CharacterBase::FadeAway() {
+    constexpr float Seconds = 0.4f;
+    co_await Engine::Seconds(std::max(Animator->GetLength("dead_f") - Seconds, 0.0f));
+    for (float elapsed = 0; Self && Self->IsActiveSelf() && IsDead(); elapsed += Engine::Clock::GameStep()) {
+        Animator->cRenderer().SetAlpha(std::max(1 - elapsed / Seconds, 0.0f));
+        co_await Engine::NextFrame();
+    }
+    Animator->cRenderer().SetAlpha(1);
 }
 
 void CharacterBase::SetCharaDeathAfterAnima() {

@@ -118,6 +118,7 @@ private:
     void ShowHpGauge();
     Engine::Routine ShowHpGaugeAwhile();
     Engine::Routine FlashRed();
+    Engine::Routine FadeAway();
 
     Engine::RoutineHandle m_damageRoutine, m_hpBarRoutine, m_colourRoutine;
     float m_skillGaugeUpTime = 0;

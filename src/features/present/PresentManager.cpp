@@ -51,11 +51,10 @@ void PresentManager::Receive(const std::vector<std::string>& presentCds,
                     return callback(false);
                 }
                 UpdateUserData(status, reply);
-                const auto& managers = Core::LibraryManager::Instance();
-                const auto characters = managers.GetLibrary<Character::CharacterManager>();
+                const auto characters = Core::Library<Character::CharacterManager>();
                 characters->AddUserCharacters(reply);
                 characters->AddUserEquipSkills(reply);
-                managers.GetLibrary<Equipment::EquipmentManager>()->AddUserEquipments(reply);
+                Core::Library<Equipment::EquipmentManager>()->AddUserEquipments(reply);
                 callback(true);
             });
     });

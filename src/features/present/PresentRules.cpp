@@ -16,10 +16,10 @@ namespace Texts = Gui::MessageConstants;
 namespace {
 
 const User::UserInfoModel& User() {
-    return *Core::LibraryManager::Instance().GetLibrary<User::UserManager>()->GetPlayer().UserInfo;
+    return *Core::Library<User::UserManager>()->GetPlayer().UserInfo;
 }
 const Item::ItemManager& Items() {
-    return *Core::LibraryManager::Instance().GetLibrary<Item::ItemManager>();
+    return *Core::Library<Item::ItemManager>();
 }
 
 PresentRules::Presents Only(const PresentRules::Presents& presents, ItemType kind) {

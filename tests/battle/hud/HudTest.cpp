@@ -13,6 +13,7 @@
 #include "engine/time/Clock.h"
 #include "engine/widgets/Button.h"
 #include "tests/battle/hud/HudWorld.h"
+#include "ui/sound/SoundManager.h"
 
 #include <gtest/gtest.h>
 
@@ -57,6 +58,18 @@ TEST_F(HudTest, WhatThePlayerChoseIsKeptForTheNextBattle) {
     EXPECT_FALSE(Ui.SkipIsActive);
     EXPECT_EQ(World.View.GameSpeed, BattleSpeedFactor::Fast);
     EXPECT_TRUE(IsShown(Root, "Bottom/Buttons/Speed/On"));
+}
+
+TEST_F(HudTest, ABattleLeftInSilenceGivesTheVolumesBack) {
+    Core::Sound::SoundManager& sounds = *Core::Sound::SoundManager::Instance();
+    sounds.SetBgmVolume(0.4f);
+    sounds.SetVoiceVolume(0.7f);
+    Ui.OnClickSound();
+    EXPECT_EQ(sounds.BgmVolume(), 0);
+    EXPECT_EQ(sounds.VoiceVolume(), 0.7f);
+    World.View.Host().Destroy(); // as when the title is called for in the middle of it
+    World.Player.Wait(0.1f);
+    EXPECT_EQ(sounds.BgmVolume(), 0.4f);
 }
 
 TEST_F(HudTest, ARetreatIsAskedAboutAndLeavesTheMenuUsableWhenItComesToNothing) {

@@ -11,6 +11,7 @@
 #include "engine/Random.h"
 #include "engine/figure/Figure.h"
 #include "features/character/records/CharacterMainMasterModel.h"
+#include "features/character/records/EnemyActionRows.h"
 #include "features/enemy/records/EnemyCharacterModel.h"
 #include "tests/battle/rules/FightWorld.h"
 
@@ -76,6 +77,7 @@ private:
         row->BattleUnitType = 1;
         row->MinHp = HP;
         row->MinAtk = Attack;
+        row->SpecialTriggerId[0] = row->AtkGroupId[0] = 1;
         return row;
     }
     template <class Controller> Engine::Ptr<Controller> Make(float x) {
@@ -165,6 +167,31 @@ TEST_F(UnitTest, WalksOrStrikesByItsReach) {
         EXPECT_EQ(army.Moving, does == ActionState::Move);
         EXPECT_EQ(army.Attacking, does == ActionState::Attack);
     }
+}
+
+TEST_F(UnitTest, OfTwoWhoWantToUseTheirSkillsOneWaits) {
+    using namespace CoreManager::Character;
+    const CharacterSpTriggerMasterModel always{.TriggerKind = 1, .TriggerValue = 100};
+    const CharacterAtkGroupMasterModel skill{.AttackFlag = 2, .SelectCount = 1};
+    BattleStageDataModel& stage = *World.View.BattleStageModel;
+    stage.EnemyAtkSpecialDic[1] = Engine::MakePtr<const CharacterSpTriggerMasterModel>(always);
+    stage.EnemyAtkGroupDic[1] = {Engine::MakePtr<const CharacterAtkGroupMasterModel>(skill)};
+    World.View.AutoMode = Engine::MakePtr<AutoModeController>();
+    AddArmy(0);
+    const EnemyController& first = AddEnemy(1);
+    const EnemyController& second = AddEnemy(2);
+    BattleCharaActionManager decisions(World.View);
+    const auto decide = [&](float seconds) {
+        for (float waited = 0; waited < seconds; waited += 0.1f) {
+            World.Wait(0.1f);
+            decisions.ActionUpdate();
+        }
+    };
+    decide(0.5f);
+    EXPECT_EQ(first.ActionState, ActionState::Skill);
+    EXPECT_EQ(second.ActionState, ActionState::Idle);
+    decide(1.5f); // a second for the skill, a fifth to breathe
+    EXPECT_FALSE(CharacterBase::ArmySkilling);
 }
 
 TEST_F(UnitTest, AFigureWithoutTheMovementsHoldsNobodyUp) {

@@ -21,6 +21,10 @@ namespace {
 // A spare special skill becomes something else; the other tabs.
 const TourStop items([](Tourist& tourist) {
     tourist.Tap("持ちもの");
+    tourist.WaitFor("Tips/Canvas/Viewer/Window/Close"); // on the first visit
+    tourist.Wait(1);
+    tourist.Look("ItemTips");
+    tourist.Tap("Tips/Canvas/Viewer/Window/Close");
     tourist.WaitFor("スキルを選ぶと\nほかのアイテムに\n交換できます");
     tourist.Wait(1);
     tourist.Look("Item");
@@ -96,6 +100,7 @@ TEST_F(ItemScreenTest, SpareSkillsAreExchangedAsFarAsTheyGo) {
     const int32_t had = first->Count, skill = first->MasterId;
     const size_t presents = Owner().UserPresents.size();
     Visitor.Tap("持ちもの");
+    Visitor.Tap("Tips/Canvas/Viewer/Window/Close");
     Visitor.Tap("Content/0/Card");
     Visitor.Wait(0.5f);
     EXPECT_EQ(TextOf("Frame/Count"), "0 / " + std::to_string(had));

@@ -1,6 +1,6 @@
 #include "features/character/widgets/CharaFilterSortController.h"
 
-#include "ui/EventSystemUtils.h"
+#include "engine/stage/SceneObject.h"
 #include "ui/sound/SoundManager.h"
 #include "ui/windows/SortWindowController.h"
 
@@ -37,10 +37,10 @@ void CharaFilterSortController::AddEventListener(bool isActive) {
     m_filterButton->Clicked.RemoveAll();
     m_sortButton->Clicked.RemoveAll();
     if (!isActive) return;
-    UiEventExtensions::AddListenerCheckEventSystem(m_filterButton->Clicked, this,
-                                                   [this] { Toggle(WindowType::Filter); });
-    UiEventExtensions::AddListenerCheckEventSystem(m_sortButton->Clicked, this,
-                                                   [this] { Toggle(WindowType::Sort); });
+    Listen(
+        m_filterButton, [this] { Toggle(WindowType::Filter); }, Core::SeType::None);
+    Listen(
+        m_sortButton, [this] { Toggle(WindowType::Sort); }, Core::SeType::None);
 }
 
 void CharaFilterSortController::SetFilterBy(Core::BattleActionType battleType) {

@@ -3,13 +3,13 @@
 #include "bundles/AssetBundleNameConst.h"
 #include "engine/draw/Image.h"
 #include "engine/draw/Label.h"
+#include "engine/stage/SceneObject.h"
 #include "engine/text/Format.h"
 #include "engine/widgets/Button.h"
 #include "features/character/records/CharacterMainMasterModel.h"
 #include "features/character/records/UserCharacterModel.h"
 #include "framework/LibraryManager.h"
 #include "network/player/UserManager.h"
-#include "ui/EventSystemUtils.h"
 #include "ui/sound/SoundManager.h"
 
 namespace Gui {
@@ -17,16 +17,10 @@ namespace Gui {
 COMPONENT_TYPE(CharacterGainView, Core::BaseBehaviour, FIELD("window", m_window), FIELD("figure", m_figure),
                FIELD("title", m_title), FIELD("name", m_name), FIELD("next", m_next));
 
-using Core::SeType;
-using Core::Sound::SoundManager;
-
 namespace {
 
 const auto& Owned() {
-    return Core::LibraryManager::Instance()
-        .GetLibrary<CoreManager::User::UserManager>()
-        ->GetPlayer()
-        .UserCharacters;
+    return Core::Library<CoreManager::User::UserManager>()->GetPlayer().UserCharacters;
 }
 
 } // namespace
@@ -76,13 +70,8 @@ void CharacterGainView::TurnPage() {
             m_figure->SetSprite(picture);
             m_figure->SetEnabled(static_cast<bool>(picture));
         });
-    SoundManager::Instance()->PlaySe(SeType::GetReward);
-    OpenPopupWindow(*m_window, [this] {
-        UiEventExtensions::AddListenerCheckEventSystem(m_next->Clicked, this, [this] {
-            SoundManager::Instance()->PlaySe(SeType::Click);
-            TurnPage();
-        });
-    });
+    Core::Sound::SoundManager::Instance()->PlaySe(Core::SeType::GetReward);
+    OpenPopupWindow(*m_window, [this] { Listen(m_next, [this] { TurnPage(); }); });
 }
 
 void CharacterGainView::Close() {

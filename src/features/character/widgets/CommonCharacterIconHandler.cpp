@@ -5,6 +5,7 @@
 #include "engine/assets/Resources.h"
 #include "engine/draw/Label.h"
 #include "engine/draw/OpacityGroup.h"
+#include "engine/stage/SceneObject.h"
 #include "engine/text/Format.h"
 #include "engine/widgets/Button.h"
 #include "engine/widgets/Slider.h"
@@ -16,8 +17,6 @@
 #include "features/item/records/UserItemModel.h"
 #include "framework/LibraryManager.h"
 #include "network/player/UserManager.h"
-#include "ui/EventSystemUtils.h"
-#include "ui/sound/SoundManager.h"
 
 namespace Gui {
 
@@ -150,15 +149,8 @@ void CommonCharacterIconHandler::SetBlankFrame() {
 }
 
 void CommonCharacterIconHandler::SetTapAction(Callback tapAction, bool isDefaultSe) {
-    m_iconTapAction = std::move(tapAction);
-    m_isDeafultSe = isDefaultSe;
-    m_charTapEvent->Clicked.RemoveAll();
-    UiEventExtensions::AddListenerCheckEventSystem(m_charTapEvent->Clicked, this, [this] {
-        const Callback action = m_iconTapAction; // which may give the tile another one
-        if (!action) return;
-        if (m_isDeafultSe) Core::Sound::SoundManager::Instance()->PlaySe(Core::SeType::Click);
-        action();
-    });
+    if (!tapAction) return m_charTapEvent->Clicked.RemoveAll();
+    Listen(m_charTapEvent, std::move(tapAction), isDefaultSe ? Core::SeType::Click : Core::SeType::None);
 }
 
 void CommonCharacterIconHandler::SetAmount(int32_t amount) {
@@ -255,8 +247,7 @@ void CommonCharacterIconHandler::SetMaskMaterialShortage() {
 }
 
 bool CommonCharacterIconHandler::IsMaterialShort() const {
-    const auto& owned =
-        Core::LibraryManager::Instance().GetLibrary<CoreManager::User::UserManager>()->GetPlayer().UserItems;
+    const auto& owned = Core::Library<CoreManager::User::UserManager>()->GetPlayer().UserItems;
     const auto isThere = [&](int32_t itemId, int32_t needed) {
         const auto item = std::ranges::find_if(owned, [&](const auto& stack) {
             return stack->ItemId == itemId && stack->MainMaster &&

@@ -129,8 +129,6 @@ private:
     Engine::Tween m_fade;
     AssetPlace<Engine::Picture> m_questBoost{*this};
     AwakeningGroup m_awakingGroupMasterModel;
-    Callback m_iconTapAction;
-    bool m_isDeafultSe = true;
 };
 
 } // namespace Gui

@@ -26,8 +26,7 @@ void StandingCharacter::Show(int32_t characterAssetName, const UnloadListAction&
 }
 
 void StandingCharacter::ShowLeader(const UnloadListAction& addUnloadList) {
-    const auto characters =
-        Core::LibraryManager::Instance().GetLibrary<CoreManager::Character::CharacterManager>();
+    const auto characters = Core::Library<CoreManager::Character::CharacterManager>();
     Show(characters->GetUserCharacterAssetName(characters->GetUserLeaderCharacterId()), addUnloadList);
 }
 

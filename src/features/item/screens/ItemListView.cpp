@@ -11,19 +11,22 @@
 #include "features/item/screens/ItemContext.h"
 #include "features/item/screens/ItemSellEquipSkillInfoView.h"
 #include "features/skill/SkillUtils.h"
-#include "ui/EventSystemUtils.h"
+#include "features/tips/widgets/FreeTipsUtility.h"
+#include "framework/EasySaveKeyConst.h"
+#include "framework/EasySaveUtils.h"
+#include "framework/ServerTimer.h"
 #include "ui/HyphenationJpnUtils.h"
 #include "ui/buttons/UITabButtonController.h"
 #include "ui/lists/ItemControllerLimited.h"
 #include "ui/lists/ScrollHelper.h"
-#include "ui/sound/SoundManager.h"
 
 namespace Gui::Item {
 
 COMPONENT_TYPE(ItemListView, Core::BaseBehaviour, FIELD("tabs", m_tabButtons),
                FIELD("tabStrip", m_ItemListTabController), FIELD("list", m_infiniteScroll),
                FIELD("rows", m_itemControllerLimited), FIELD("scroll", m_scrollrect),
-               FIELD("empty", m_emptyItemAlertMessage), FIELD("exchange", m_exchange));
+               FIELD("empty", m_emptyItemAlertMessage), FIELD("exchange", m_exchange),
+               FIELD("tips", m_itemTipsButton));
 COMPONENT_TYPE(ItemListItemHandler, ScrollItemHandler, OPTIONAL_FIELD("list", m_list),
                FIELD("picture", ItemIcon), FIELD("name", ItemName), FIELD("description", ItemDescription),
                OPTIONAL_FIELD("button", ItemButton), OPTIONAL_FIELD("selected", ItemSelectImage));
@@ -33,12 +36,23 @@ using Engine::Format;
 
 void ItemListView::InitItemListView(ItemTabType tab) {
     for (size_t index = 0; index < m_tabButtons.size(); ++index)
-        UiEventExtensions::AddListenerCheckEventSystem(m_tabButtons[index]->Clicked, this, [this, index] {
-            Core::Sound::SoundManager::Instance()->PlaySe(Core::SeType::MenuSelect);
-            m_ItemListTabController->OnClickTabButton(m_tabButtons[index]->Host().Name());
-            SelectTab(static_cast<ItemTabType>(index));
-        });
+        Listen(
+            m_tabButtons[index],
+            [this, index] {
+                m_ItemListTabController->OnClickTabButton(m_tabButtons[index]->Host().Name());
+                SelectTab(static_cast<ItemTabType>(index));
+            },
+            Core::SeType::MenuSelect);
+    Listen(m_itemTipsButton, [] { OpenTips(true); });
     SelectTab(tab);
+}
+
+void ItemListView::OpenTips(bool isForce) {
+    using Keys = Core::EasySaveKeyConst;
+    using Core::EasySaveUtils;
+    if (!isForce && !EasySaveUtils::LoadData(Keys::ES_First_EquipSkillExchange).value_or("").empty()) return;
+    EasySaveUtils::SaveData(Core::ServerTimer::Instance()->ToString(), Keys::ES_First_EquipSkillExchange);
+    FreeTipsUtility::Open(CoreManager::Tips::TipsType::ITEM_EXCHANGE_EQUIP_SKILL);
 }
 
 void ItemListView::SelectTab(ItemTabType tab) {
@@ -47,6 +61,8 @@ void ItemListView::SelectTab(ItemTabType tab) {
     m_equipSkills = isSkills ? ItemView::EquipSkills() : std::vector<EquipSkillItem>();
     m_userItemList = isSkills ? std::vector<ItemView::UserItem>() : ItemView::Items(tab);
     m_emptyItemAlertMessage->SetActive(m_equipSkills.empty() && m_userItemList.empty());
+    m_itemTipsButton->Host().SetActive(isSkills);
+    if (isSkills) OpenTips(false);
     StartRoutine(InitScrollItem(this, std::exchange(m_currentTab, tab) != tab));
 }
 
@@ -107,11 +123,7 @@ void ItemListItemHandler::SetEquipSkillData(const ItemView::EquipSkillItem& skil
     SetItemIconFromAsset(SkillUtils::GetCharacterSpecialSkillIconId(skill->MasterId),
                          ItemType::InstructionSkillItems);
     ItemButton->SetInteractable(true);
-    ItemButton->Clicked.RemoveAll();
-    UiEventExtensions::AddListenerCheckEventSystem(ItemButton->Clicked, this, [this] {
-        Core::Sound::SoundManager::Instance()->PlaySe(Core::SeType::Click);
-        m_list->SelectItem(m_equipSkill);
-    });
+    Listen(ItemButton, [this] { m_list->SelectItem(m_equipSkill); });
     ShowSelection();
 }
 

@@ -46,6 +46,7 @@ public:
 private:
     static Engine::Routine InitScrollItem(Engine::Ref<ItemListView> self, bool isUpdateTab);
     void ShowSelection();
+    static void OpenTips(bool isForce); // by themselves only on the first visit
 
     std::vector<Engine::Ref<Engine::Button>> m_tabButtons; // in the order of ItemTabType
     Engine::Ref<UITabButtonController> m_ItemListTabController;
@@ -54,6 +55,7 @@ private:
     Engine::Ref<Engine::ScrollView> m_scrollrect;
     Engine::Ref<Engine::SceneObject> m_emptyItemAlertMessage;
     Engine::Ref<ItemSellEquipSkillInfoView> m_exchange;
+    Engine::Ref<Engine::Button> m_itemTipsButton;
 
     std::vector<EquipSkillItem> m_equipSkills; // one of the two is empty
     std::vector<ItemView::UserItem> m_userItemList;

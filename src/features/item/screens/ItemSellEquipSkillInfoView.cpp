@@ -15,11 +15,9 @@
 #include "framework/LibraryManager.h"
 #include "records/Rarity.h"
 #include "ui/AlertPopupManager.h"
-#include "ui/EventSystemUtils.h"
 #include "ui/messages/CommonMessages.h"
 #include "ui/messages/ExchangeMessages.h"
 #include "ui/messages/SkillMessages.h"
-#include "ui/sound/SoundManager.h"
 
 namespace Gui::Item {
 
@@ -31,14 +29,6 @@ COMPONENT_TYPE(ItemSellEquipSkillInfoView, Core::BaseBehaviour, FIELD("view", m_
 
 namespace Texts = MessageConstants;
 using Engine::Format;
-
-namespace {
-
-template <class Manager> const Manager& Find() {
-    return *Core::LibraryManager::Instance().GetLibrary<Manager>();
-}
-
-} // namespace
 
 void ItemSellEquipSkillInfoView::Open(const EquipSkillItem& skill) {
     const bool wasOpen = static_cast<bool>(std::exchange(m_selectedItem, skill));
@@ -53,28 +43,28 @@ void ItemSellEquipSkillInfoView::Open(const EquipSkillItem& skill) {
 void ItemSellEquipSkillInfoView::AddEventListener(bool isActive) {
     for (const auto& button : {m_plus, m_minus, m_exchangeButton}) button->Clicked.RemoveAll();
     if (!isActive) return;
-    UiEventExtensions::AddListenerCheckEventSystem(m_plus->Clicked, this, [this] { ChangeCount(1); });
-    UiEventExtensions::AddListenerCheckEventSystem(m_minus->Clicked, this, [this] { ChangeCount(-1); });
-    UiEventExtensions::AddListenerCheckEventSystem(m_exchangeButton->Clicked, this,
-                                                   [this] { OnClickExchangeItem(); });
+    Listen(
+        m_plus, [this] { ChangeCount(1); }, Core::SeType::MenuSelect);
+    Listen(
+        m_minus, [this] { ChangeCount(-1); }, Core::SeType::MenuSelect);
+    Listen(m_exchangeButton, [this] { OnClickExchangeItem(); });
 }
 
 void ItemSellEquipSkillInfoView::ChangeCount(int32_t by) {
-    Core::Sound::SoundManager::Instance()->PlaySe(Core::SeType::MenuSelect);
     m_exchangeCount += by;
     UpdateItemCountButtonStatus();
 }
 
 void ItemSellEquipSkillInfoView::UpdateItemCountButtonStatus() {
-    const auto rate =
-        Find<CoreManager::Skill::SkillManager>().GetEquipSpSkillBaseValueData(m_selectedItem->Rarity);
+    const auto rate = Core::Library<CoreManager::Skill::SkillManager>()->GetEquipSpSkillBaseValueData(
+        m_selectedItem->Rarity);
     const int32_t itemId = rate ? rate->ItemId : 0, perSkill = rate ? rate->Count : 0;
     const int32_t most = rate ? std::min(m_selectedItem->Count, MostAtOnce) : 0; // nothing without a rate
     m_exchangeCount = std::clamp(m_exchangeCount, 0, most);
 
-    const auto& items = Find<CoreManager::Item::ItemManager>();
-    const auto item = items.GetItemMaster(itemId);
-    const auto stack = items.GetUserItem(itemId);
+    const auto items = Core::Library<CoreManager::Item::ItemManager>();
+    const auto item = items->GetItemMaster(itemId);
+    const auto stack = items->GetUserItem(itemId);
     const int32_t owned = stack ? stack->Count : 0, gain = perSkill * m_exchangeCount;
     m_selectedItemName->SetText(Format("{0} x{1}", item ? item->ItemName : "", perSkill));
     m_selectedItemPossession->SetText(
@@ -91,7 +81,6 @@ void ItemSellEquipSkillInfoView::UpdateItemCountButtonStatus() {
 }
 
 void ItemSellEquipSkillInfoView::OnClickExchangeItem() {
-    Core::Sound::SoundManager::Instance()->PlaySe(Core::SeType::Click);
     if (m_selectedItem->Rarity >= static_cast<int32_t>(Core::Rarity::R4))
         OpenRarityConfirm();
     else
@@ -101,10 +90,7 @@ void ItemSellEquipSkillInfoView::OnClickExchangeItem() {
 void ItemSellEquipSkillInfoView::OpenRarityConfirm() {
     AlertPopupManager::Instance()->OpenAlertPopup(
         PopupType::TwoButton, Texts::RareEquipSkillSellConfirmMessage, "", Texts::Button_Yes,
-        [self = Engine::Ref(this)] {
-            if (self) self->OpenExchangeConfirm();
-        },
-        Texts::Button_No);
+        WhileHere([this] { OpenExchangeConfirm(); }), Texts::Button_No);
 }
 
 void ItemSellEquipSkillInfoView::OpenExchangeConfirm() {
@@ -113,10 +99,9 @@ void ItemSellEquipSkillInfoView::OpenExchangeConfirm() {
                CoreManager::Skill::SkillUtils::GetCharacterSpecialSkillName(m_selectedItem->MasterId));
     AlertPopupManager::Instance()->OpenAlertPopup(
         PopupType::TwoButton, Format(Texts::ExchangeBuyItem, name, m_exchangeCount), "", Texts::Button_Yes,
-        [self = Engine::Ref(this)] {
-            if (self && self->m_selectedItem)
-                self->m_view->RequestSellEquipSkill(self->m_selectedItem, self->m_exchangeCount);
-        },
+        WhileHere([this] {
+            if (m_selectedItem) m_view->RequestSellEquipSkill(m_selectedItem, m_exchangeCount);
+        }),
         Texts::Button_No);
 }
 

@@ -28,7 +28,7 @@ using CoreManager::Item::UserItemModel;
 namespace {
 
 const CoreManager::User::PlayerModel& Player() {
-    return Core::LibraryManager::Instance().GetLibrary<CoreManager::User::UserManager>()->GetPlayer();
+    return Core::Library<CoreManager::User::UserManager>()->GetPlayer();
 }
 
 } // namespace
@@ -68,7 +68,7 @@ ItemTabType ItemView::GetOrderTabType(const UserItemModel& item) {
 }
 
 void ItemView::RequestSellEquipSkill(const EquipSkillItem& skill, int32_t sellCount) {
-    const auto characters = Core::LibraryManager::Instance().GetLibrary<CharacterManager>();
+    const auto characters = Core::Library<CharacterManager>();
     const auto stack = characters->GetSellEquipSkillItemMaterial(skill->MasterId, skill->Rarity);
     if (!stack || sellCount < 1 || sellCount > stack->Count)
         return AlertPopupManager::Tell(MessageConstants::ExchangeItemShortage);

@@ -1,5 +1,6 @@
 #include "features/item/screens/RecoveryStaminaContext.h"
 
+#include "engine/stage/SceneObject.h"
 #include "features/item/screens/RecoveryStaminaView.h"
 #include "features/shop/records/ShopTypes.h"
 #include "framework/DataManager.h"

@@ -3,6 +3,7 @@
 #include "bundles/AssetBundleUtils.h"
 #include "engine/draw/Image.h"
 #include "engine/draw/Label.h"
+#include "engine/stage/SceneObject.h"
 #include "engine/text/Format.h"
 #include "engine/widgets/Button.h"
 #include "features/item/ItemManager.h"
@@ -12,10 +13,8 @@
 #include "network/player/UserManager.h"
 #include "scenes/LoadingViewManager.h"
 #include "ui/AlertPopupManager.h"
-#include "ui/EventSystemUtils.h"
 #include "ui/messages/CommonMessages.h"
 #include "ui/messages/ShopMessages.h"
-#include "ui/sound/SoundManager.h"
 
 namespace Gui::RecoveryStamina {
 
@@ -26,8 +25,6 @@ COMPONENT_TYPE(RecoveryStaminaView, Core::GameBaseView, FIELD("window", m_window
                FIELD("details", m_transactionInfoButton));
 
 namespace Texts = MessageConstants;
-using Core::SeType;
-using Core::Sound::SoundManager;
 using Engine::Format;
 
 namespace {
@@ -36,7 +33,7 @@ constexpr auto CostItemType = Core::ItemType::Gem;
 constexpr int32_t MostStamina = 999; // whatever the player's rank
 
 CoreManager::User::UserManager& Users() {
-    return *Core::LibraryManager::Instance().GetLibrary<CoreManager::User::UserManager>();
+    return *Core::Library<CoreManager::User::UserManager>();
 }
 const CoreManager::User::UserInfoModel& User() {
     return *Users().GetPlayer().UserInfo;
@@ -45,9 +42,7 @@ const CoreManager::User::UserInfoModel& User() {
 } // namespace
 
 void RecoveryStaminaView::Fill() {
-    const auto item = Core::LibraryManager::Instance()
-                          .GetLibrary<CoreManager::Item::ItemManager>()
-                          ->GetItemMasterByItemType(CostItemType);
+    const auto item = Core::Library<CoreManager::Item::ItemManager>()->GetItemMasterByItemType(CostItemType);
     m_costItemName = item ? item->ItemName : "";
     if (item) {
         const auto [bundle, asset] = AssetBundleUtils::NamesOf(CostItemType, item->ItemId);
@@ -74,15 +69,10 @@ void RecoveryStaminaView::AddEventListener(bool isActive) {
     for (const auto& button : {m_cancelButton, m_confirmButton, m_transactionInfoButton})
         button->Clicked.RemoveAll();
     if (!isActive) return;
-    const auto listen = [this](Engine::Button& button, Callback clicked) {
-        UiEventExtensions::AddListenerCheckEventSystem(button.Clicked, this, std::move(clicked));
-    };
-    listen(*m_cancelButton, [this] {
-        SoundManager::Instance()->PlaySe(SeType::Cancel);
-        CloseStaminaWindow();
-    });
-    listen(*m_confirmButton, [this] { OnClickBought(); });
-    listen(*m_transactionInfoButton,
+    Listen(
+        m_cancelButton, [this] { CloseStaminaWindow(); }, Core::SeType::Cancel);
+    Listen(m_confirmButton, [this] { OnClickBought(); });
+    Listen(m_transactionInfoButton,
            [] { TransactionConfirmPopup::Instance()->OpenQuestRecoveryStamina(CostItemType); });
 }
 
@@ -95,13 +85,10 @@ void RecoveryStaminaView::CloseStaminaWindow() {
 }
 
 void RecoveryStaminaView::OnClickBought() {
-    SoundManager::Instance()->PlaySe(SeType::Click);
     const auto ask = AlertPopupManager::Instance();
     if (User().Stamina() >= MostStamina)
         return ask->OpenAlertPopup(PopupType::OneButtonBack, Texts::StaminaIsFull, "", Texts::Button_Back,
-                                   [self = Engine::Ref(this)] {
-                                       if (self) self->CloseStaminaWindow();
-                                   });
+                                   WhileHere([this] { CloseStaminaWindow(); }));
     if (User().TotalGem() < User().StaminaRecoveryGemCost())
         return ask->OpenAlertPopup(PopupType::TwoButton, Texts::NotEnoughRealMoneyItemAndGotoShop, "",
                                    Texts::Button_GotoShop, RecoveryStaminaContext::GotoShop,
@@ -119,9 +106,7 @@ void RecoveryStaminaView::OnResponseRecoveryStamina() {
     if (const Callback recovered = std::exchange(m_recoveryCallback, {})) recovered();
     AlertPopupManager::Instance()->OpenAlertPopup(
         PopupType::OneButton, Format(Texts::StaminaRecoveryFinished, m_costItemName, User().TotalGem()), "",
-        Texts::Button_Confirm, [self = Engine::Ref(this)] {
-            if (self) self->CloseStaminaWindow();
-        });
+        Texts::Button_Confirm, WhileHere([this] { CloseStaminaWindow(); }));
 }
 
 } // namespace Gui::RecoveryStamina

@@ -3,8 +3,8 @@
 #include "bundles/AssetBundleUtils.h"
 #include "engine/draw/Image.h"
 #include "engine/draw/Label.h"
+#include "engine/stage/SceneObject.h"
 #include "engine/widgets/Button.h"
-#include "ui/EventSystemUtils.h"
 
 namespace Gui {
 
@@ -43,9 +43,9 @@ void CommonItemDetailPopup::ShowIcon(const Engine::Ptr<Engine::Picture>& icon) {
 
 void CommonItemDetailPopup::InitializeButtonEvents() {
     for (const auto& button : {m_closeButton, m_backMaskButton}) {
-        if (!button) continue;
-        button->Clicked.RemoveAll();
-        UiEventExtensions::AddListenerCheckEventSystem(button->Clicked, this, [this] { Close(); });
+        if (button)
+            Listen(
+                button, [this] { Close(); }, Core::SeType::None); // the window has its own
     }
 }
 

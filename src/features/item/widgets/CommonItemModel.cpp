@@ -37,16 +37,14 @@ CommonItemModel::CommonItemModel(const CoreManager::Equipment::UserEquipmentMode
 
 CommonItemModel::CommonItemModel(::Core::ItemType itemType, int32_t masterId, int32_t count)
     : ItemType(itemType), MasterId(masterId), Count(count) {
-    const auto& managers = Core::LibraryManager::Instance();
     if (itemType == Kind::Character)
         CharacterMaster =
-            managers.GetLibrary<CoreManager::Character::CharacterManager>()->GetCharacterMasterModel(
-                masterId);
+            Core::Library<CoreManager::Character::CharacterManager>()->GetCharacterMasterModel(masterId);
     else if (itemType == Kind::Equipment)
         EquipmentMaster =
-            managers.GetLibrary<CoreManager::Equipment::EquipmentManager>()->GetEquipmentMainMaster(masterId);
+            Core::Library<CoreManager::Equipment::EquipmentManager>()->GetEquipmentMainMaster(masterId);
     else
-        ItemMaster = managers.GetLibrary<CoreManager::Item::ItemManager>()->GetItemMaster(masterId);
+        ItemMaster = Core::Library<CoreManager::Item::ItemManager>()->GetItemMaster(masterId);
 }
 
 std::string CommonItemModel::Name() const {

@@ -4,7 +4,6 @@
 #include "engine/draw/Image.h"
 #include "engine/draw/Label.h"
 #include "engine/widgets/Button.h"
-#include "ui/EventSystemUtils.h"
 #include "ui/NumberStringUtils.h"
 
 namespace Gui {
@@ -32,9 +31,7 @@ void ItemIcon::ShowPicture(const Engine::Ptr<Engine::Picture>& picture) {
 }
 
 void ItemIcon::RegisterOnClick(Callback onClick) {
-    if (!onClick) return;
-    button->Clicked.RemoveAll();
-    UiEventExtensions::AddListenerCheckEventSystem(button->Clicked, this, std::move(onClick));
+    if (onClick) Listen(button, std::move(onClick), Core::SeType::None);
 }
 
 void ItemIcon::SetNum(int32_t num) {

@@ -2,8 +2,8 @@
 
 #include "engine/draw/Image.h"
 #include "engine/draw/Label.h"
+#include "engine/stage/SceneObject.h"
 #include "engine/widgets/Button.h"
-#include "ui/EventSystemUtils.h"
 
 namespace Gui {
 
@@ -24,12 +24,10 @@ void UseItemGlobalPopupView::OpenPopup(const Engine::Ptr<Engine::Picture>& sprit
     m_remainderLabel->SetText(remainderlabel);
     ActivePopup(true);
     OpenPopupWindow(*m_window, [this] {
-        const auto listen = [this](Engine::Button& button, Callback clicked) {
-            UiEventExtensions::AddListenerCheckEventSystem(button.Clicked, this, std::move(clicked));
-        };
-        listen(*m_cancel, [this] { OnClickCancel(); });
-        listen(*m_confirm, [this] { OnClickConfirm(); });
-        listen(*m_transactionInfo, [this] { OnClickTransactionInfo(); });
+        Listen(
+            m_cancel, [this] { OnClickCancel(); }, Core::SeType::None);
+        Listen(m_confirm, [this] { OnClickConfirm(); });
+        Listen(m_transactionInfo, [this] { OnClickTransactionInfo(); });
     });
 }
 

@@ -18,7 +18,6 @@
 #include "framework/LibraryManager.h"
 #include "framework/ServerTimer.h"
 #include "scenes/LoadingViewManager.h"
-#include "ui/EventSystemUtils.h"
 #include "ui/buttons/UITabButtonController.h"
 #include "ui/lists/ItemControllerLimited.h"
 #include "ui/lists/ScrollHelper.h"
@@ -54,7 +53,7 @@ namespace {
 constexpr auto WithPotions = Core::EasySaveKeyConst::ES_PresentAllRecieveToggle;
 
 const PresentManager& Box() {
-    return *Core::LibraryManager::Instance().GetLibrary<PresentManager>();
+    return *Core::Library<PresentManager>();
 }
 
 // Without touches until it is done.
@@ -73,18 +72,15 @@ void PresentListView::InitPresentList() {
     RefreshPresentList();
 }
 
-void PresentListView::Listen(Engine::Button& button, Callback clicked) {
-    button.Clicked.RemoveAll();
-    UiEventExtensions::AddListenerCheckEventSystem(button.Clicked, this, std::move(clicked));
-}
-
 void PresentListView::InitButtonListener() {
     m_sortController->Initiallize([this] { OnClickListOrderUpdate(); });
     for (size_t tab = 0; tab < m_tabButtons.size(); ++tab)
-        Listen(*m_tabButtons[tab], [this, tab] { ChooseTab(static_cast<PresentTabType>(tab)); });
-    Listen(*m_receiveAllButton, [this] { OnClickReceiveAllListButton(); });
-    Listen(*m_noticeButton, [this] { SlideNotice(true); });
-    Listen(*m_noticeCloseButton, [this] { SlideNotice(false); });
+        Listen(
+            m_tabButtons[tab], [this, tab] { ChooseTab(static_cast<PresentTabType>(tab)); }, SeType::None);
+    Listen(
+        m_receiveAllButton, [this] { OnClickReceiveAllListButton(); }, SeType::None);
+    Listen(m_noticeButton, [this] { SlideNotice(true); });
+    Listen(m_noticeCloseButton, [this] { SlideNotice(false); });
     m_receiveAllPotionToggle->Changed.RemoveAll();
     m_receiveAllPotionToggle->SetOn(!EasySaveUtils::LoadData(WithPotions));
     m_receiveAllPotionToggle->Changed.Add(this,
@@ -174,7 +170,6 @@ void PresentListView::OnReceiveAllPotionToggleValueChanged(bool isOn) {
 
 void PresentListView::SlideNotice(bool isOpen) {
     constexpr float Open = 395, Closed = 1200;
-    SoundManager::Instance()->PlaySe(SeType::Click);
     (isOpen ? m_noticeButton : m_noticeCloseButton)->Host().SetActive(false);
     m_noticePanel->SetActive(true);
     Engine::Tweens::MoveLocalX(*m_noticePanel, isOpen ? Open : Closed, 0.1f).OnComplete(this, [this, isOpen] {
@@ -217,9 +212,8 @@ void PresentListItemHandler::SetPresentItem(const UserPresent& present, bool isR
         m_date->SetText("");
     }
     m_receiveBtn->Host().SetActive(!isReceived);
-    m_receiveBtn->Clicked.RemoveAll();
-    UiEventExtensions::AddListenerCheckEventSystem(m_receiveBtn->Clicked, this,
-                                                   [this, present] { OnClickReceiveButton(present); });
+    Listen(
+        m_receiveBtn, [this, present] { OnClickReceiveButton(present); }, SeType::None);
 }
 
 void PresentListItemHandler::OnClickReceiveButton(const UserPresent& present) {

@@ -51,7 +51,6 @@ public:
 
 private:
     void InitButtonListener();
-    void Listen(Engine::Button& button, Callback clicked);
     void SetupItemList();
     void OpenItemList();
     static Engine::Routine InitScrollItem(Engine::Ref<PresentListView> self);

@@ -31,12 +31,8 @@ using CoreManager::Present::PresentRules;
 
 namespace {
 
-template <class Manager> Engine::Ref<Manager> Find() {
-    return Core::LibraryManager::Instance().GetLibrary<Manager>();
-}
-
 int32_t PlayerLevel() {
-    return Find<CoreManager::User::UserManager>()->GetPlayer().UserInfo->Level;
+    return Core::Library<CoreManager::User::UserManager>()->GetPlayer().UserInfo->Level;
 }
 
 } // namespace
@@ -73,7 +69,7 @@ void PresentView::Receive(const Presents& presents, const std::string& itemName)
     Core::DataManager::Instance().SetData(Core::DataTransferKeys::RegistKeyForMissionCheck, true);
     LoadingViewManager::Instance()->ActiveLoadingWindow(
         LoadingWindowType::ApiRequestLoading, [self = Engine::Ref(this), codes] {
-            Find<PresentManager>()->Receive(codes, [self](bool isSuccess) {
+            Core::Library<PresentManager>()->Receive(codes, [self](bool isSuccess) {
                 LoadingViewManager::Instance()->CloseLoadingWindow();
                 if (isSuccess && self) self->RecievedPresent();
             });
@@ -83,9 +79,7 @@ void PresentView::Receive(const Presents& presents, const std::string& itemName)
 void PresentView::RecievedPresent() {
     m_presentListView->RefreshPresentList();
     if (PlayerLevel() <= m_beforeLevel) return ShowGains();
-    CommonMotionPlayer::OpenPlayerLevelUpMotion([self = Engine::Ref(this)] {
-        if (self) self->ShowGains();
-    });
+    CommonMotionPlayer::OpenPlayerLevelUpMotion(WhileHere([this] { ShowGains(); }));
 }
 
 void PresentView::ShowGains() {

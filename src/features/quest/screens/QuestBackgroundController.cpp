@@ -1,7 +1,6 @@
 #include "features/quest/screens/QuestBackgroundController.h"
 
 #include "bundles/AssetBundleNameConst.h"
-#include "bundles/AssetBundleUtils.h"
 #include "engine/draw/Image.h"
 #include "engine/text/Format.h"
 #include "features/quest/screens/QuestContext.h"
@@ -12,14 +11,12 @@ COMPONENT_TYPE(QuestBackgroundController, Core::BaseBehaviour, FIELD("image", m_
 
 void QuestBackgroundController::SetQuestBackground(int32_t questBgId) {
     constexpr int32_t Usual = 102;
-    m_awaited = questBgId == 0 ? Usual : questBgId;
-    const std::string name = Engine::Format(AssetBundleNameConst::AssetName_QuestBackground, m_awaited);
-    QuestContext::AddUnloadList(name);
-    AssetBundleUtils::LoadAsset<Engine::Picture>(
-        name, [self = Engine::Ref(this), asked = m_awaited](const auto& picture) {
-            if (!self || self->m_awaited != asked) return;
-            self->m_backgroundImage->SetSprite(picture);
-            self->m_backgroundImage->SetColour({});
+    m_picture.Show(
+        Engine::Format(AssetBundleNameConst::AssetName_QuestBackground, questBgId == 0 ? Usual : questBgId),
+        QuestContext::AddUnloadList, [this](const auto& picture) {
+            if (!picture) return; // the old one stays until then
+            m_backgroundImage->SetSprite(picture);
+            m_backgroundImage->SetColour({});
         });
 }
 

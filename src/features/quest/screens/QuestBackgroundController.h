@@ -1,10 +1,12 @@
 #pragma once
 
 #include "framework/BaseBehaviour.h"
+#include "ui/AssetPlace.h"
 
 namespace Engine {
 class Image;
-}
+class Picture;
+} // namespace Engine
 
 namespace Gui::Quest {
 
@@ -16,7 +18,7 @@ public:
 
 private:
     Engine::Ref<Engine::Image> m_backgroundImage;
-    int32_t m_awaited = 0; // what was asked for last
+    AssetPlace<Engine::Picture> m_picture{*this};
 };
 
 } // namespace Gui::Quest

@@ -1,18 +1,17 @@
 #include "features/shop/widgets/TransactionConfirmPopup.h"
 
 #include "engine/draw/Label.h"
+#include "engine/stage/SceneObject.h"
 #include "engine/text/Format.h"
 #include "engine/widgets/Button.h"
 #include "features/item/ItemManager.h"
 #include "framework/DateStringUtils.h"
 #include "framework/LibraryManager.h"
 #include "network/player/UserManager.h"
-#include "ui/EventSystemUtils.h"
 #include "ui/messages/BattlePassMessages.h"
 #include "ui/messages/CommonMessages.h"
 #include "ui/messages/RaidMessages.h"
 #include "ui/messages/TransactionMessages.h"
-#include "ui/sound/SoundManager.h"
 
 namespace Gui {
 
@@ -32,16 +31,11 @@ using Engine::Format;
 namespace {
 
 const CoreManager::User::UserInfoModel& User() {
-    return *Core::LibraryManager::Instance()
-                .GetLibrary<CoreManager::User::UserManager>()
-                ->GetPlayer()
-                .UserInfo;
+    return *Core::Library<CoreManager::User::UserManager>()->GetPlayer().UserInfo;
 }
 
 std::string NameOf(ItemType itemType) {
-    const auto item = Core::LibraryManager::Instance()
-                          .GetLibrary<CoreManager::Item::ItemManager>()
-                          ->GetItemMasterByItemType(itemType);
+    const auto item = Core::Library<CoreManager::Item::ItemManager>()->GetItemMasterByItemType(itemType);
     return item ? item->ItemName : "";
 }
 
@@ -132,16 +126,13 @@ void TransactionConfirmPopup::Open(const Transaction& transaction, Callback yes,
 }
 
 void TransactionConfirmPopup::OpenPopupFinished() {
-    using Core::SeType;
-    UiEventExtensions::AddListenerCheckEventSystem(m_yes->Clicked, this,
-                                                   [this] { Answer(SeType::Click, m_yesCallback); });
+    Listen(m_yes, [this] { Answer(m_yesCallback); });
     for (const auto& button : {m_no, m_cancel, m_maskButton})
-        UiEventExtensions::AddListenerCheckEventSystem(button->Clicked, this,
-                                                       [this] { Answer(SeType::Cancel, m_noCallback); });
+        Listen(
+            button, [this] { Answer(m_noCallback); }, Core::SeType::Cancel);
 }
 
-void TransactionConfirmPopup::Answer(Core::SeType sound, Callback& callback) {
-    Core::Sound::SoundManager::Instance()->PlaySe(sound);
+void TransactionConfirmPopup::Answer(Callback& callback) {
     ClosePopup();
     if (const Callback answered = std::exchange(callback, {})) answered();
 }

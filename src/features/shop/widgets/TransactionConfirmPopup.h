@@ -2,7 +2,6 @@
 
 #include "framework/SimpleSingleTone.h"
 #include "records/ItemType.h"
-#include "ui/sound/SeType.h"
 
 #include <string>
 
@@ -56,7 +55,7 @@ private:
     };
     void Open(const Transaction& transaction, Callback yes, Callback no);
     void OpenPopupFinished();
-    void Answer(Core::SeType sound, Callback& callback);
+    void Answer(Callback& callback);
     void RemoveListeners();
 
     bool IsShop() const { return m_type == ViewType::PurchaseShop || m_type == ViewType::UseShop; }

@@ -1,7 +1,6 @@
 #include "features/quest/screens/map/SelectAreaPopup.h"
 
 #include "bundles/AssetBundleNameConst.h"
-#include "bundles/AssetBundleUtils.h"
 #include "engine/draw/Image.h"
 #include "engine/draw/Label.h"
 #include "engine/text/Format.h"
@@ -24,18 +23,14 @@ using Core::Sound::SoundManager;
 
 void GettingSelectAreaHandler::SetItemData(const CoreManager::Quest::QuestAreaModel& area) {
     m_areaName->SetText(area.AreaName);
-    m_areaIcon->Host().SetActive(false);
     const auto quests = QuestLists::Manager().GetQuestMasterDataList(area.AreaId);
-    if (quests.size() < 2) return;
-    m_picture = quests[1]->PointType;
-    AssetBundleUtils::LoadAsset<Engine::Picture>(
-        AssetBundleNameConst::BundleName_QuestLandMarkIcon,
-        Engine::Format(AssetBundleNameConst::AssetName_QuestLandMarkIcon, m_picture),
-        [self = Engine::Ref(this), asked = m_picture](const auto& picture) {
-            if (!self || !picture || self->m_picture != asked) return;
-            self->m_areaIcon->SetSprite(picture);
-            self->m_areaIcon->Host().SetActive(true);
-        });
+    const int32_t place = quests.size() < 2 ? 0 : quests[1]->PointType;
+    m_picture.ShowFrom(AssetBundleNameConst::BundleName_QuestLandMarkIcon,
+                       Engine::Format(AssetBundleNameConst::AssetName_QuestLandMarkIcon, place), {},
+                       [this](const auto& picture) {
+                           m_areaIcon->SetSprite(picture);
+                           m_areaIcon->Host().SetActive(static_cast<bool>(picture));
+                       });
 }
 
 void SelectAreaPopup::OnCreated() {

@@ -1,11 +1,13 @@
 #pragma once
 
 #include "features/quest/QuestManager.h"
+#include "ui/AssetPlace.h"
 #include "ui/lists/ListViewBase.h"
 
 namespace Engine {
 class Image;
 class Label;
+class Picture;
 } // namespace Engine
 
 namespace Gui::Quest {
@@ -21,7 +23,7 @@ public:
 private:
     Engine::Ref<Engine::Image> m_areaIcon;
     Engine::Ref<Engine::Label> m_areaName;
-    int32_t m_picture = 0; // what was asked for last
+    AssetPlace<Engine::Picture> m_picture{*this};
 };
 
 // Leads straight to an area in which the player has cleared something.

@@ -1,7 +1,6 @@
 #include "features/quest/screens/map/StagePointHandler.h"
 
 #include "bundles/AssetBundleNameConst.h"
-#include "bundles/AssetBundleUtils.h"
 #include "engine/draw/Image.h"
 #include "engine/text/Format.h"
 #include "engine/widgets/Button.h"
@@ -61,18 +60,12 @@ void StagePointHandler::ShowClearStatus() {
 
 void StagePointHandler::SetPointImage(int32_t pointType) {
     m_line->Host().SetActive(false);
-    if (std::exchange(m_pointType, pointType) == pointType) return;
-    m_questPointSprite->Host().SetActive(false);
-    const std::string name = Engine::Format(AssetBundleNameConst::AssetName_QuestLandMark, pointType);
-    QuestContext::AddUnloadList(name);
-    AssetBundleUtils::LoadAsset<Engine::Picture>(name,
-                                                 [self = Engine::Ref(this), pointType](const auto& picture) {
-                                                     if (!self || !picture || self->m_pointType != pointType)
-                                                         return;
-                                                     self->m_questPointSprite->SetSprite(picture);
-                                                     self->m_questPointSprite->Host().SetActive(true);
-                                                     self->m_questPointSprite->SetNativeSize();
-                                                 });
+    m_picture.Show(Engine::Format(AssetBundleNameConst::AssetName_QuestLandMark, pointType),
+                   QuestContext::AddUnloadList, [this](const auto& picture) {
+                       m_questPointSprite->SetSprite(picture);
+                       m_questPointSprite->Host().SetActive(static_cast<bool>(picture));
+                       if (picture) m_questPointSprite->SetNativeSize();
+                   });
 }
 
 void StagePointHandler::DrawStageLine(const StagePointHandler& next) {

@@ -3,6 +3,7 @@
 #include "engine/draw/Picture.h"
 #include "features/quest/records/UserQuestModel.h"
 #include "framework/BaseBehaviour.h"
+#include "ui/AssetPlace.h"
 
 namespace Engine {
 class Button;
@@ -49,7 +50,7 @@ private:
 
     Engine::Ptr<const QuestDataModel> m_questData;
     Engine::Ptr<UserQuestModel> m_userQuestData;
-    int32_t m_pointType = 0; // of the picture that was asked for last
+    AssetPlace<Engine::Picture> m_picture{*this};
 };
 
 } // namespace Gui::Quest

@@ -1,0 +1,104 @@
+#include "features/tips/widgets/TutorialTips.h"
+
+#include "engine/draw/Image.h"
+#include "engine/draw/OpacityGroup.h"
+#include "engine/stage/SceneObject.h"
+#include "engine/widgets/Button.h"
+#include "scenes/LoadingViewManager.h"
+#include "ui/buttons/ImageToggleViewHandler.h"
+
+namespace Gui::Tutorial {
+
+COMPONENT_TYPE(TutorialTips, Core::BaseBehaviour, FIELD("window", m_window), FIELD("page", m_pageBannerPanel),
+               FIELD("picture", m_pageBanner), FIELD("left", m_leftArrowButton),
+               FIELD("right", m_rightArrowButton), FIELD("close", m_closeButton),
+               FIELD("dot", m_pageViewPointTemplete));
+
+using Core::SeType;
+
+std::vector<std::string> TutorialTips::GetSpriteArray(std::string_view spriteNames) {
+    if (spriteNames.empty()) return {};
+    std::vector<std::string> names{""};
+    for (const char letter : spriteNames) {
+        if (letter == ',')
+            names.emplace_back();
+        else
+            names.back() += letter;
+    }
+    return names;
+}
+
+void TutorialTips::Open(const std::vector<std::string>& tipsImageNames, bool isNeedAllCheck,
+                        Callback callback) {
+    m_names = tipsImageNames;
+    m_isNeedAllCheck = isNeedAllCheck;
+    m_callback = std::move(callback);
+    m_isReadArray.assign(m_names.size(), false);
+    m_index = 0;
+    SetPoints();
+    const size_t pages = m_names.size();
+    Listen(
+        m_leftArrowButton, [this, pages] { Turn(m_index + pages - 1); }, SeType::Swipe);
+    Listen(
+        m_rightArrowButton, [this] { Turn(m_index + 1); }, SeType::Swipe);
+    Listen(
+        m_closeButton, [this] { Close(); }, SeType::Cancel);
+    for (const auto& arrow : {m_leftArrowButton, m_rightArrowButton}) arrow->Host().SetActive(pages > 1);
+    Display();
+    Host().SetActive(true);
+    OpenPopupWindow(*m_window, [] { LoadingViewManager::Instance()->CloseLoadingWindow(); });
+}
+
+void TutorialTips::SetPoints() {
+    for (const auto& point : std::exchange(m_pageViewPoints, {})) point->Host().Destroy();
+    Engine::SceneObject& dot = m_pageViewPointTemplete->Host();
+    dot.SetActive(false);
+    for (size_t page = 0; page < m_names.size(); ++page) {
+        Engine::SceneObject& copy = dot.Copy(dot.Parent());
+        copy.SetActive(true);
+        m_pageViewPoints.push_back(copy.GetComponent<ImageToggleViewHandler>());
+    }
+}
+
+void TutorialTips::Turn(size_t index) {
+    m_index = index % m_names.size();
+    Display();
+}
+
+void TutorialTips::Display() {
+    const auto fade = [this](float alpha) {
+        m_fade.Kill();
+        m_fade = m_pageBannerPanel->FadeTo(alpha, FADE_DURATION).SetEase(Engine::Ease::Linear);
+    };
+    fade(0);
+    m_fade.OnComplete(this, [this, fade] {
+        m_picture.Show(m_names[m_index], {}, [this](const auto& picture) {
+            m_pageBanner->SetSprite(picture);
+            m_pageBanner->SetEnabled(static_cast<bool>(picture));
+        });
+        for (size_t page = 0; page < m_pageViewPoints.size(); ++page)
+            m_pageViewPoints[page]->ActiveToggle(page == m_index);
+        fade(1);
+    });
+    m_isReadArray[m_index] = true;
+    m_closeButton->SetInteractable(!m_isNeedAllCheck ||
+                                   std::ranges::find(m_isReadArray, false) == m_isReadArray.end());
+}
+
+void TutorialTips::Close() {
+    m_fade.Kill();
+    for (const auto& button : {m_leftArrowButton, m_rightArrowButton, m_closeButton})
+        button->Clicked.RemoveAll();
+    ClosePopupWindow(*m_window, [this] {
+        Host().SetActive(false);
+        if (const Callback closed = std::exchange(m_callback, {})) closed();
+    });
+}
+
+void TutorialTips::CloseForce() {
+    m_callback = {};
+    m_fade.Kill();
+    Host().SetActive(false); // without a movement that could end in the next opening
+}
+
+} // namespace Gui::Tutorial
