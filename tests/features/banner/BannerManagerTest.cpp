@@ -1,6 +1,7 @@
 #include "features/banner/BannerManager.h"
 
 #include "engine/ProgramWide.h"
+#include "engine/stage/SceneObject.h"
 #include "features/banner/BannerUtils.h"
 #include "features/gacha/GachaManager.h"
 #include "features/gacha/records/UserGachaLimitModel.h"
@@ -35,7 +36,7 @@ protected:
     BannerManager Banners;
 
 private:
-    Core::ServerTimer m_clock;
+    Core::ServerTimer& m_clock = Engine::SceneObject::Make("clock").AddComponent<Core::ServerTimer>();
 };
 
 TEST_F(BannerManagerTest, EachPlaceShowsItsOwnInTheirOrder) {

@@ -1,6 +1,7 @@
 #include "features/campaign/CampaignManager.h"
 
 #include "engine/ProgramWide.h"
+#include "engine/stage/SceneObject.h"
 #include "framework/ServerTimer.h"
 
 #include <gtest/gtest.h>
@@ -33,7 +34,7 @@ protected:
 
 private:
     Engine::Ptr<CampaignMasterModel> m_master = Engine::MakePtr<CampaignMasterModel>();
-    Core::ServerTimer m_clock;
+    Core::ServerTimer& m_clock = Engine::SceneObject::Make("clock").AddComponent<Core::ServerTimer>();
 };
 
 TEST_F(CampaignManagerTest, CostsAreBoostedInSinglePrecisionAndRoundedUp) {
