@@ -185,10 +185,12 @@ public:
         unit.Animator->ResumeAnimation();
         const Engine::Vector3 startPos = unit.Position();
         unit.Screen().SetSkillUI(false);
+        unit.OnSkillCameraGlow(true);
         BattlePlayManagerView& staging = *unit.PlayView->PlayManageView;
         staging.BattleSkillCharaHiden(unit);
         staging.BattleSkillCharaPosition(unit);
         unit.ArmySkillCtr->Execute(unit, [this, &unit, &staging, startPos] {
+            unit.OnSkillCameraGlow(false);
             unit.SetPosition(startPos);
             staging.BattleSkillCharaResetPosition(unit);
             staging.BattleSkillCharaResetHiden(unit);

@@ -38,7 +38,7 @@ void CharacterBase::InitCharacterBase(Engine::SceneObject& self, Engine::SceneOb
     CharaDamage = Engine::MakePtr<BattleCharacterDamage>();
     Animator = Engine::MakePtr<CharacterAnimator>(Skeleton);
     AnimationState = Engine::MakePtr<CharacterAnimState>(*Animator);
-    CharaRendererIdeaY = Animator->cRenderer().size().Y;
+    if (Skeleton) CharaRendererIdeaY = Skeleton->Bounds().Height;
 }
 
 void CharacterBase::ShowHud() {

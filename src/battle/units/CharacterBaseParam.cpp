@@ -29,10 +29,6 @@ void CharacterBaseParam::SetPosition(Engine::Vector3 position) {
     if (Self) Self->SetWorldPosition({position.X, position.Y, position.Y * 0.5f});
 }
 
-Engine::Vector3 CharacterBaseParam::WorldCenterPos() const {
-    return Position() + LocalCenterPos();
-}
-
 Engine::Vector3 CharacterBaseParam::Scale() const {
     return Self->LocalScale();
 }

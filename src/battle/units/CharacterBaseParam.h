@@ -65,11 +65,7 @@ public:
     // In the world. A unit's depth follows its height.
     Engine::Vector3 Position() const;
     void SetPosition(Engine::Vector3 position);
-    Engine::Vector3 WorldCenterPos() const;
     Engine::Vector3 WorldButtomPos() const { return Position(); } // at its feet
-    Engine::Vector3 LocalCenterPos() const { return {0, CharaRendererIdeaY * 0.5f}; }
-    Engine::Vector3 LocalTopPos() const { return {0, CharaRendererIdeaY}; }
-    Engine::Vector3 LocalButtomPos() const { return {0, CharaRendererIdeaY * -0.2f}; }
     Engine::Vector3 Scale() const;
     void SetScale(Engine::Vector3 scale);
 

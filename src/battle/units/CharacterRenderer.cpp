@@ -5,16 +5,6 @@
 
 namespace Gui::Battle {
 
-Engine::Vector2 CharacterRenderer::size() const {
-    if (!m_figure) return {};
-    const Engine::Rectangle bounds = m_figure->Bounds();
-    return {bounds.Width, bounds.Height};
-}
-
-void CharacterRenderer::SetActive(bool isActive) {
-    if (m_figure) m_figure->Host().SetActive(isActive);
-}
-
 void CharacterRenderer::SetLayer(std::string_view layer) {
     if (m_figure) m_figure->Host().SetLayer(layer, true);
 }
@@ -25,17 +15,8 @@ void CharacterRenderer::SetSorting(std::string_view sortingLayer, int32_t order)
     m_figure->SetSortingOrder(order);
 }
 
-void CharacterRenderer::SetFlipX(bool isFlipped) {
-    if (m_figure) m_figure->SetFlip(isFlipped);
-}
-
-void CharacterRenderer::SetBaseColor(Engine::Colour colour) {
-    m_baseColor = colour;
-    Apply();
-}
-
 void CharacterRenderer::SetColor(Engine::Colour colour) {
-    m_addColor = colour;
+    m_colour = colour;
     Apply();
 }
 
@@ -45,8 +26,7 @@ void CharacterRenderer::SetAlpha(float alpha) {
 }
 
 void CharacterRenderer::Apply() {
-    const Engine::Colour colour = m_baseColor * m_addColor;
-    if (m_figure) m_figure->SetColour(colour.WithAlpha(colour.A * m_alpha));
+    if (m_figure) m_figure->SetColour(m_colour.WithAlpha(m_colour.A * m_alpha));
 }
 
 } // namespace Gui::Battle

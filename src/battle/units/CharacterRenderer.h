@@ -16,12 +16,8 @@ class CharacterRenderer {
 public:
     explicit CharacterRenderer(Engine::Ref<Engine::Figure> figure) : m_figure(figure) {}
 
-    Engine::Vector2 size() const;
-    void SetActive(bool isActive);
     void SetLayer(std::string_view layer);
     void SetSorting(std::string_view sortingLayer, int32_t order);
-    void SetFlipX(bool isFlipped);
-    void SetBaseColor(Engine::Colour colour);
     void SetColor(Engine::Colour colour);
     void SetAlpha(float alpha);
 
@@ -29,7 +25,7 @@ private:
     void Apply();
 
     Engine::Ref<Engine::Figure> m_figure;
-    Engine::Colour m_baseColor, m_addColor;
+    Engine::Colour m_colour;
     float m_alpha = 1;
 };
 

@@ -20,7 +20,7 @@ bool IsOfBlow(const std::string& efName) {
 
 } // namespace
 
-Engine::Ref<ParticleEffect> EffectStorage::GetEffect(const std::string& efName, bool isImpose) {
+Engine::Ref<ParticleEffect> EffectStorage::GetEffect(const std::string& efName) {
     const auto [entry, isNew] = EffectsNameDic.try_emplace(efName);
     EffectNameModel& pool = entry->second;
     if (isNew) {
@@ -29,9 +29,8 @@ Engine::Ref<ParticleEffect> EffectStorage::GetEffect(const std::string& efName, 
                                                                     : PlayView.BattleEffectRoot;
         pool.EffectBaseGb = LoadEffectTemplate(efName);
     }
-    if (!isImpose)
-        for (const Engine::Ref<ParticleEffect>& free : pool.EffectListGB)
-            if (free && !free->isPlay) return free;
+    for (const Engine::Ref<ParticleEffect>& free : pool.EffectListGB)
+        if (free && !free->isPlay) return free;
     if (!pool.EffectBaseGb) {
         Engine::Log::Debug("Find Out  efName: " + efName);
         return {};
@@ -61,13 +60,6 @@ void EffectStorage::SetEffectBackList(const std::string& effectName, Engine::Ref
     if (found == EffectsNameDic.end()) return;
     std::vector<Engine::Ref<ParticleEffect>>& list = found->second.EffectListGB;
     if (std::find(list.begin(), list.end(), effect) == list.end()) list.push_back(effect);
-}
-
-void EffectStorage::ClearStorage() {
-    for (auto& [name, pool] : EffectsNameDic)
-        for (const Engine::Ref<ParticleEffect>& effect : pool.EffectListGB)
-            if (effect) effect->Unload();
-    EffectsNameDic.clear();
 }
 
 Engine::Ref<ParticleEffect> EffectStorage::PlayEffect(const std::string& effectAsset,

@@ -23,10 +23,9 @@ class EffectStorage {
 public:
     explicit EffectStorage(BattlePlayView& view) : PlayView(view) {}
 
-    // Missing, and logged, when the battle has no such effect. isImpose asks for a new copy in any case.
-    Engine::Ref<ParticleEffect> GetEffect(const std::string& efName, bool isImpose = false);
+    // Missing, and logged, when the battle has no such effect.
+    Engine::Ref<ParticleEffect> GetEffect(const std::string& efName);
     void SetEffectBackList(const std::string& effectName, Engine::Ref<ParticleEffect> effect);
-    void ClearStorage();
 
     // The same, shown at a place under a parent and taken from there again. An animation's name shows only
     // that child.

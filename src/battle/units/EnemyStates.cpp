@@ -147,10 +147,12 @@ public:
         unit.Animator->ResumeAnimation();
         unit.PlaySE(Core::SeType::BattleSkillStart);
         unit.Screen().SetSkillUI(false);
+        unit.OnSkillCameraGlow(true);
         BattlePlayManagerView& staging = *unit.PlayView->PlayManageView;
         staging.BattleSkillCharaHiden(unit);
         staging.BattleSkillCharaPosition(unit);
         unit.EnemySkillCtr->Execute(unit, [this, &unit, &staging] {
+            unit.OnSkillCameraGlow(false);
             staging.BattleSkillCharaResetPosition(unit);
             staging.BattleSkillCharaResetHiden(unit);
             DamageUtils::CheckAllAbilityDead(unit.AbilityTargets);
