@@ -40,7 +40,11 @@ GameServer::GameServer(ServerOptions options)
                                                      .Consumers = options.Consumers,
                                                      .AccessLifetime = options.AccessLifetime},
                                                     m_master, m_clock),
-      m_http(options.Port, [this](const HttpRequest& request) { return Answer(request); }) {}
+      m_http(options.Port, [this](const HttpRequest& request) {
+          HttpReply reply = Answer(request);
+          reply.Date = m_clock.Now();
+          return reply;
+      }) {}
 
 GameServer::~GameServer() {
     m_faults.Clear(); // or calls that wait for ever would hold up the end

@@ -64,8 +64,25 @@ std::optional<Token> Accounts::Find(const std::string& token) {
                  .Expires = rows.Integer(3)};
 }
 
-void Accounts::RevokeAllBut(const Token& token) {
-    m_database.Do("DELETE FROM tokens WHERE user_id = ? AND token <> ?", {token.UserId, token.Value});
+void Accounts::Await(const Token& request, const Token& access, const std::string& codeKind) {
+    m_database.Do("INSERT OR REPLACE INTO arrivals(user_id, request_token, access_token, code_kind) "
+                  "VALUES (?, ?, ?, ?)",
+                  {request.UserId, request.Value, access.Value, codeKind});
+}
+
+std::optional<std::string> Accounts::Arrive(const Token& token) {
+    std::string request, access, codeKind;
+    {
+        Rows rows = m_database.Ask("SELECT request_token, access_token, code_kind FROM arrivals "
+                                   "WHERE user_id = ? AND (request_token = ? OR access_token = ?)",
+                                   {token.UserId, token.Value, token.Value});
+        if (!rows.Next()) return std::nullopt;
+        request = rows.Text(0), access = rows.Text(1), codeKind = rows.Text(2);
+    }
+    m_database.Do("DELETE FROM tokens WHERE user_id = ? AND token <> ? AND token <> ?",
+                  {token.UserId, request, access});
+    m_database.Do("DELETE FROM arrivals WHERE user_id = ?", {token.UserId});
+    return codeKind;
 }
 
 void Accounts::Close(int64_t userId) {

@@ -40,8 +40,12 @@ public:
     std::optional<Token> Find(const std::string& token);
     bool IsExpired(const Token& token) const { return token.Expires <= m_clock.Now(); }
 
-    // From now on only this token still speaks for its account.
-    void RevokeAllBut(const Token& token);
+    // The account moves to another device, which gets these two. The old device's end when the new one first
+    // uses its own: until then nobody knows whether they have arrived.
+    void Await(const Token& request, const Token& access, const std::string& codeKind);
+    // To be told of each token in use. Names the kind of the moving code that has served when it is the
+    // first.
+    std::optional<std::string> Arrive(const Token& token);
 
     // The player has asked for the account's end. It can be asked only once.
     void Close(int64_t userId);

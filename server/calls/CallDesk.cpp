@@ -1,6 +1,8 @@
 #include "server/calls/CallDesk.h"
 
 #include "engine/Log.h"
+#include "server/accounts/MovingCodes.h"
+#include "server/calls/Answers.h"
 #include "server/calls/Call.h"
 #include "server/storage/JsonText.h"
 #include "server/storage/Schema.h"
@@ -21,6 +23,10 @@ HttpReply Forbidden() {
 // The game then forgets the account on this device: it was closed, or has moved to another one.
 HttpReply UnknownAccount() {
     return Words(200, "intentionInvalidCredentials");
+}
+
+HttpReply LoginNeeded() {
+    return Words(401, "log in first");
 }
 
 HttpReply Answered(const Json::Value& reply) {
@@ -51,25 +57,26 @@ HttpReply CallDesk::Answer(std::string_view category, std::string_view function,
     if (named.empty())
         return signature->IsMadeWith(consumer->second, "") ? AnswerNewcomer(category, function) : Forbidden();
 
+    // Only a login may say that an account is gone. Any other token has merely run out and been cleared away.
+    const bool isLogin = category == "auth" && function == "getPhoneAccessToken";
     const std::optional<Token> token = m_accounts.Find(named);
-    if (!token) return UnknownAccount();
+    if (!token && function == "verifySession") return Words(200, "expired");
+    if (!token) return isLogin ? UnknownAccount() : LoginNeeded();
     if (!signature->IsMadeWith(consumer->second, token->Secret) ||
         signature->Value("xoauth_requestor_id") != std::to_string(token->UserId))
         return Forbidden();
     // Who has asked for the end of the account may only be told that he has.
-    if (m_accounts.IsClosed(token->UserId) && function != "requestAccountDeletion") return UnknownAccount();
+    if (m_accounts.IsClosed(token->UserId) && function != "requestAccountDeletion")
+        return isLogin ? UnknownAccount() : LoginNeeded();
+    if (const std::optional<std::string> codeKind = m_accounts.Arrive(*token))
+        MovingCodes(m_database, m_clock).MarkUsed(*codeKind, token->UserId);
 
     if (category == "auth") return AnswerLogin(function, *token);
     const bool maySign =
         token->Kind == TokenKind::Access || (token->Kind == TokenKind::Moving && function == "finalize");
-    if (!maySign || m_accounts.IsExpired(*token)) return Words(401, "log in first");
+    if (!maySign || m_accounts.IsExpired(*token)) return LoginNeeded();
     const Category::Function* endpoint = Category::Find(category, function);
-    if (endpoint) {
-        LastAnswer& last = m_lastAnswers[token->UserId];
-        if (last.Authorization != request.Authorization)
-            last = {request.Authorization, AnswerPlayer(*endpoint, *form, *token)};
-        return last.Reply;
-    }
+    if (endpoint) return AnswerPlayer(*endpoint, *form, *token, signature->Value("oauth_nonce"));
     Engine::Log::Warning("server: nothing answers " + std::string(category) + "/" + std::string(function));
     return Words(404, "no such call");
 }
@@ -107,8 +114,12 @@ HttpReply CallDesk::AnswerLogin(std::string_view function, const Token& token) {
     return Answered(reply);
 }
 
-HttpReply CallDesk::AnswerPlayer(const Category::Function& function, const Fields& form, const Token& token) {
+HttpReply CallDesk::AnswerPlayer(const Category::Function& function, const Fields& form, const Token& token,
+                                 const std::string& request) {
     Transaction transaction(m_database);
+    Answers answers(m_database, token.UserId);
+    if (std::optional<std::string> known = answers.Find(request)) return {.Body = *std::move(known)};
+    const int64_t changesBefore = m_database.ChangeCount();
     Player player(m_database, token.UserId);
     Call call{.Parameters = form,
               .SignedWith = token,
@@ -125,14 +136,17 @@ HttpReply CallDesk::AnswerPlayer(const Category::Function& function, const Field
         return Answered(reply);
     }
     player.Save();
-    transaction.Keep();
 
     Json::Value& reply = call.Reply;
     reply["status"] = static_cast<int>(Status::Success);
     for (const std::string& name : function.Sends) reply[name] = player.Read(name);
     for (const std::string& name : player.Unsent()) reply[name] = player.Read(name);
     if (reply.isMember("user")) reply["user"]["systemDate"] = m_clock.DateText();
-    return Answered(reply);
+    HttpReply answer = Answered(reply);
+    // What only looked may look again.
+    if (m_database.ChangeCount() != changesBefore) answers.Keep(request, answer.Body);
+    transaction.Keep();
+    return answer;
 }
 
 } // namespace Server

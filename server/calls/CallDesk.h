@@ -37,7 +37,8 @@ public:
 private:
     HttpReply AnswerNewcomer(std::string_view category, std::string_view function);
     HttpReply AnswerLogin(std::string_view function, const Token& token);
-    HttpReply AnswerPlayer(const Category::Function& function, const Fields& form, const Token& token);
+    HttpReply AnswerPlayer(const Category::Function& function, const Fields& form, const Token& token,
+                           const std::string& request);
 
     Options m_options;
     MasterData& m_master;
@@ -47,13 +48,6 @@ private:
     Accounts m_accounts;
     NewPlayer m_newPlayer;
     Neighbours m_neighbours;
-
-    // By player, the last call and its answer. A game that did not hear it sends the same call again.
-    struct LastAnswer {
-        std::string Authorization;
-        HttpReply Reply;
-    };
-    std::map<int64_t, LastAnswer> m_lastAnswers;
 };
 
 } // namespace Server

@@ -52,16 +52,14 @@ template <const Road& road> void Execute(Call& call) {
     call.Reply["accessSecret"] = moving.Secret;
 }
 
-// The account belongs to the new device alone. Asked again, when the answer was lost on its way, this gives
-// new tokens.
+// From the first use of these tokens on the account belongs to the new device alone. Should they get lost on
+// their way, the old device still has it, and the code still holds.
 template <const Road& road> void Finalize(Call& call) {
     if (call.SignedWith.Kind != TokenKind::Moving) throw Refusal(Status::NotMatchCondition);
     const int64_t userId = call.Player.Id();
-    call.Accounts.RevokeAllBut(call.SignedWith);
-    MovingCodes(call.Database, call.Clock).MarkUsed(road.Kind, userId);
-
     const Token request = call.Accounts.Issue(userId, TokenKind::Request);
     const Token access = call.Accounts.Issue(userId, TokenKind::Access);
+    call.Accounts.Await(request, access, road.Kind);
     call.Reply["userId"] = std::to_string(userId);
     call.Reply["token"] = request.Value;
     call.Reply["secret"] = request.Secret;

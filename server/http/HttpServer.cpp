@@ -47,12 +47,23 @@ MHD_Response* MakeResponse(HttpReply reply) {
         body->size(), body->data(), [](void* context) { delete static_cast<std::string*>(context); }, body);
 }
 
+// "Wed, 23 Dec 2026 07:30:00 GMT"
+std::string DateText(int64_t seconds) {
+    const time_t time = seconds;
+    tm parts{};
+    gmtime_r(&time, &parts);
+    char text[40];
+    return {text, strftime(text, sizeof text, "%a, %d %b %Y %H:%M:%S GMT", &parts)};
+}
+
 MHD_Result Send(MHD_Connection* connection, HttpReply reply) {
     if (reply.BreaksOffAfter == 0U) return MHD_NO;
     const int status = reply.Status;
     const std::string type = reply.ContentType;
+    const std::string date = reply.Date ? DateText(reply.Date) : "";
     MHD_Response* response = MakeResponse(std::move(reply));
     MHD_add_response_header(response, MHD_HTTP_HEADER_CONTENT_TYPE, type.c_str());
+    if (!date.empty()) MHD_add_response_header(response, MHD_HTTP_HEADER_DATE, date.c_str());
     const MHD_Result result = MHD_queue_response(connection, static_cast<unsigned>(status), response);
     MHD_destroy_response(response);
     return result;

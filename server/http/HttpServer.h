@@ -22,6 +22,7 @@ struct HttpReply {
     int Status = 200;
     std::string ContentType = "application/json; charset=utf-8";
     std::string Body;
+    int64_t Date = 0; // Unix seconds; 0: the machine's
 
     // For failures on purpose: the connection closes after so many bytes of the body; 0: without any answer.
     std::optional<size_t> BreaksOffAfter;

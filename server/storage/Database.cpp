@@ -83,6 +83,10 @@ int64_t Database::LastInserted() const {
     return sqlite3_last_insert_rowid(m_connection);
 }
 
+int64_t Database::ChangeCount() const {
+    return sqlite3_total_changes64(m_connection);
+}
+
 Transaction::~Transaction() {
     if (!m_isOpen) return;
     try {

@@ -49,6 +49,7 @@ public:
     void Do(const char* statement, const std::vector<SqlValue>& values = {});
 
     int64_t LastInserted() const;
+    int64_t ChangeCount() const; // rows written since it was opened
 
 private:
     sqlite3* m_connection = nullptr;

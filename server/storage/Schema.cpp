@@ -25,6 +25,21 @@ void PrepareTables(Database& database) {
              "  value TEXT NOT NULL,"
              "  PRIMARY KEY(user_id, name)) WITHOUT ROWID",
 
+             // The last answers to what a player has done, by the request's number.
+             "CREATE TABLE IF NOT EXISTS answers("
+             "  number INTEGER PRIMARY KEY AUTOINCREMENT,"
+             "  user_id INTEGER NOT NULL REFERENCES accounts,"
+             "  request TEXT NOT NULL,"
+             "  reply TEXT NOT NULL,"
+             "  UNIQUE(user_id, request))",
+
+             // Accounts on their way to another device: the first use of either token completes the move.
+             "CREATE TABLE IF NOT EXISTS arrivals("
+             "  user_id INTEGER PRIMARY KEY REFERENCES accounts,"
+             "  request_token TEXT NOT NULL,"
+             "  access_token TEXT NOT NULL,"
+             "  code_kind TEXT NOT NULL)",
+
              // Codes by which players move their accounts to other devices.
              "CREATE TABLE IF NOT EXISTS moving_codes("
              "  code TEXT PRIMARY KEY,"

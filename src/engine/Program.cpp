@@ -11,10 +11,12 @@
 #include "engine/stage/ObjectTemplate.h"
 #include "engine/stage/Stage.h"
 #include "engine/storage/DataFolder.h"
+#include "engine/time/Clock.h"
 
 #include <SDL.h>
 
 #include <chrono>
+#include <ctime>
 
 namespace Engine {
 namespace {
@@ -39,6 +41,16 @@ void RaiseFailure() {
 
 // A windowless run waits so long for a server in one frame before it lets the game's time go on.
 constexpr std::chrono::milliseconds LongestWait(200);
+
+// No frame is longer: what moves must not jump to its end when the machine wakes up.
+constexpr double LongestStep = 0.5;
+
+// Goes on while the machine sleeps.
+double SecondsSinceBoot() {
+    timespec time{};
+    clock_gettime(CLOCK_BOOTTIME, &time);
+    return static_cast<double>(time.tv_sec) + static_cast<double>(time.tv_nsec) * 1e-9;
+}
 
 } // namespace
 
@@ -97,14 +109,18 @@ void Program::Frame(float seconds) {
 void Program::Run() {
     using Seconds = std::chrono::duration<float>;
     using Time = std::chrono::steady_clock;
-    Time::time_point before = Time::now();
+    double before = SecondsSinceBoot();
     while (!CurrentPace().IsOver && m_window->Poll([this](const SDL_Event& event) { Hand(event); })) {
         const Time::time_point now = Time::now();
+        const double passed = SecondsSinceBoot() - std::exchange(before, SecondsSinceBoot());
         if (!CurrentPace().IsPaused || CurrentPace().RunsInBackground) {
-            Stage::Current().Step(Seconds(now - before).count());
+            const double step = std::min(passed, LongestStep);
+            Clock::Pass(passed - step);
+            Stage::Current().Step(static_cast<float>(step));
             m_window->Show();
+        } else {
+            Clock::Pass(passed);
         }
-        before = now;
         const auto next = now + std::chrono::duration_cast<Time::duration>(
                                     Seconds(1.0f / static_cast<float>(TargetRate())));
         while (Time::now() < next) {

@@ -33,6 +33,8 @@ void ApplicationManager::LoadUserData(const Callback& loadUserDataFinished,
 }
 
 void ApplicationManager::ResetAllManager() {
+    // Somebody may have filled the managers since the last reset, which left no initialiser.
+    if (!m_InitManager) m_InitManager = std::make_unique<GameInitManager>();
     ResetAllManger();
     m_InitManager = nullptr;
 }

@@ -8,6 +8,7 @@
 #include "network/requests/ApiClient.h"
 #include "network/requests/ConnectRoutine.h"
 #include "tests/network/OnlineWorld.h"
+#include "tests/server/Caller.h"
 
 #include <gtest/gtest.h>
 
@@ -65,6 +66,42 @@ TEST_F(GameStartTest, AnAccessTokenThatRunsOutIsRenewedUnnoticed) {
     EXPECT_EQ(Ask(), 1000);
     EXPECT_NE(ConnectRoutine::Instance()->Auth()->Store().AccessToken(), before);
     EXPECT_TRUE(World.Failures->Shown.empty());
+}
+
+// The game's clock knows nothing of it: the device slept, or its clock is wrong.
+TEST_F(GameStartTest, WhoComesBackAfterDaysIsLoggedInAnewAndGoesOn) {
+    World.StartGame();
+    const std::string userCd = Player().UserInfo->UserCd;
+    World.Server.Clock().Advance(3 * 24 * 3600);
+    const Caller other(World.Server.Port());
+    other.LogIn(other.Register()); // clears old tokens away
+    EXPECT_EQ(Ask(), 1000);
+    World.Server.Clock().Advance(2 * 3600);
+    EXPECT_EQ(Ask(), 1000);
+    EXPECT_TRUE(World.Failures->Shown.empty());
+    World.Restart();
+    World.StartGame();
+    EXPECT_EQ(Player().UserInfo->UserCd, userCd);
+}
+
+TEST_F(GameStartTest, ARequestWhoseAnswerWasLostIsDoneOnce) {
+    World.StartGame();
+    const int32_t before = Player().UserInfo->TotalGem();
+    World.Server.Faults().Next("user/recoveryStamina", Server::Fault::Drop(), Tries);
+    int32_t answer = 0, gemsLeft = 0;
+    ApiClient::Instance().AddNonPaymentRequest({.ApiCategory = "user",
+                                                .ApiFunction = "recoveryStamina",
+                                                .CbForObject = [&](int32_t status, const Json& reply) {
+                                                    answer = status;
+                                                    gemsLeft = reply["user"]["freeGem"].ToInt() +
+                                                               reply["user"]["paidGem"].ToInt();
+                                                }});
+    World.WaitUntil([&] { return !World.Failures->Shown.empty(); });
+    World.Server.Clock().Advance(2 * 3600); // even a login in between leaves it the same request
+    World.Failures->Retry();
+    World.WaitUntil([&] { return answer != 0; });
+    EXPECT_EQ(answer, 1000);
+    EXPECT_EQ(before - gemsLeft, 100);
 }
 
 TEST_F(GameStartTest, AllWhoWaitForALoginHearOfIt) {

@@ -86,7 +86,7 @@ TEST_F(AccountTest, OnlyWhoHoldsTheSecretsIsHeard) {
     EXPECT_EQ(with([](Signer& s) { s.TokenSecret = "guess"; }).Status, 403);
     EXPECT_EQ(with([](Signer& s) { s.UserId = "100000002"; }).Status, 403);
     EXPECT_EQ(with([](Signer& s) { s.Token = ""; }).Status, 403);
-    EXPECT_EQ(with([](Signer& s) { s.Token = "revoked"; }).Body, "intentionInvalidCredentials");
+    EXPECT_EQ(with([](Signer& s) { s.Token = "cleared away"; }).Status, 401);
     EXPECT_EQ(with([&](Signer& s) { s = device; }).Status, 401);
     EXPECT_EQ(caller.Post("user/login").Status, 403);
 
@@ -170,6 +170,7 @@ TEST_P(AccountMoveTest, BringsTheAccountToTheNewDeviceAlone) {
                            .Token = final["token"].asString(),
                            .TokenSecret = final["secret"].asString()};
     EXPECT_EQ(newDevice.UserId, oldDevice.UserId);
+    EXPECT_FALSE(caller.LogIn(oldDevice).Token.empty()); // the new device may never have heard of its tokens
     EXPECT_EQ(call(caller.LogIn(newDevice), "user/login", {{"dummy", "dummy"}})["user"]["userName"], "ミナ");
     EXPECT_EQ(caller.GetSigned(oldDevice, "auth/getPhoneAccessToken").Body, "intentionInvalidCredentials");
     EXPECT_EQ(call(newPlayer, base + "preview", right)["status"], isTransfer ? 12001 : 12003);
@@ -181,13 +182,14 @@ INSTANTIATE_TEST_SUITE_P(
                     std::array{"accountIntegrate/phoneToLumex", "accountIntegrate/lumexToPhone"}));
 
 TEST_F(AccountTest, AClosedAccountIsToldSoAndNothingElse) {
-    const Signer player = caller.LogIn(caller.Register());
+    const Signer device = caller.Register(), player = caller.LogIn(device);
     const auto close = [&] {
         return caller.PostSigned(player, "user/requestAccountDeletion", {{"inputKeyWord", "a1b2"}}).Json();
     };
     EXPECT_EQ(close()["status"], 1000);
     EXPECT_EQ(close()["status"], 19001);
-    EXPECT_EQ(caller.PostSigned(player, "user/login").Body, "intentionInvalidCredentials");
+    EXPECT_EQ(caller.PostSigned(player, "user/login").Status, 401);
+    EXPECT_EQ(caller.GetSigned(device, "auth/getPhoneAccessToken").Body, "intentionInvalidCredentials");
 }
 
 TEST_F(AccountTest, AClosedAccountIsNobodysFriend) {

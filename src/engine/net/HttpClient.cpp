@@ -127,6 +127,9 @@ private:
     void End(HttpExchange& exchange, CURLcode result) {
         long status = 0;
         curl_easy_getinfo(exchange.m_transfer, CURLINFO_RESPONSE_CODE, &status);
+        curl_header* date = nullptr;
+        if (curl_easy_header(exchange.m_transfer, "Date", 0, CURLH_HEADER, -1, &date) == CURLHE_OK)
+            exchange.m_date = std::max<time_t>(0, curl_getdate(date->value, nullptr));
         Drop(exchange);
         exchange.m_status = static_cast<int>(status);
         exchange.m_isTimedOut = result == CURLE_OPERATION_TIMEDOUT;

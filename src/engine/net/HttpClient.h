@@ -40,6 +40,9 @@ public:
     const std::string& Error() const { return m_error; }
     bool IsTimedOut() const { return m_isTimedOut; }
 
+    // When the server answered, by its own clock, in Unix seconds; 0 when it did not say.
+    int64_t Date() const { return m_date; }
+
     std::string_view Text() const { return m_body; }
     std::span<const std::byte> Body() const { return std::as_bytes(std::span(m_body)); }
 
@@ -54,6 +57,7 @@ private:
     void* m_headerList = nullptr;
     std::string m_sent, m_body, m_error;
     int m_status = 0;
+    int64_t m_date = 0;
     bool m_isDone = false;
     bool m_isTimedOut = false;
 };

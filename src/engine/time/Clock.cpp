@@ -65,4 +65,8 @@ void Clock::Advance(float seconds) {
     ++s_state.Frames;
 }
 
+void Clock::Pass(double seconds) {
+    s_state.RealSeconds += seconds;
+}
+
 } // namespace Engine

@@ -5,7 +5,7 @@
 namespace Engine {
 
 // The game's time. The frame loop feeds it; nothing else reads the machine's clock. Game time runs with the
-// time scale, real time does not.
+// time scale, real time does not, and goes on without frames, too.
 class Clock {
 public:
     static float GameStep();
@@ -24,6 +24,8 @@ public:
 
     static void Restart();
     static void Advance(float seconds);
+    // Time that no frame has seen: the window was put away, the machine slept.
+    static void Pass(double seconds);
 };
 
 } // namespace Engine

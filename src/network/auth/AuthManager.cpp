@@ -38,13 +38,15 @@ void AuthManager::SaveUserToken(const std::string& userToken, bool isLumexExe) {
 }
 
 Headers AuthManager::GetSignedHeaders(const Engine::HttpForm& form, const std::string& method,
-                                      const std::string& url, const Headers& headers) {
+                                      const std::string& url, const Headers& headers,
+                                      const std::string& nonce) {
     Headers all;
     if (const std::string agent = HeaderUtil::GetUserAgent(); !agent.empty())
         all.emplace_back("user-agent", agent);
     all.insert(all.end(), headers.begin(), headers.end());
     all.emplace_back("Content-Type", Engine::HttpForm::ContentType);
-    all.emplace_back("Authorization", GetAuthHeader(method, url, form));
+    all.emplace_back("Authorization",
+                     GetAuthHeader(method, url, form, nonce, std::to_string(AuthStore::Now())));
     return all;
 }
 
@@ -55,7 +57,7 @@ std::string AuthManager::GetAuthHeader(const std::string& method, const std::str
                           {"oauth_nonce", nonce},
                           {"oauth_timestamp", timestamp},
                           {"oauth_signature_method", "HMAC-SHA1"}};
-    const bool isCustom = !m_custom.ConsumerKey.empty();
+    const bool isCustom = IsCustomAuth();
     std::string tokenSecret;
     if (isCustom) {
         Add(parameters, "oauth_token", m_custom.AccessToken);

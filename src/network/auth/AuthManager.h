@@ -37,23 +37,19 @@ public:
     };
     void SetCustomAuthParams(CustomAuthParams params) { m_custom = std::move(params); }
     void ResetCustomAuthParams() { m_custom = {}; }
+    bool IsCustomAuth() const { return !m_custom.ConsumerKey.empty(); }
 
     // The given headers, those of the form, and its signature. Raises when two fields have the same name, or
-    // one is called like a part of the protocol.
+    // one is called like a part of the protocol. The nonce tells the server one request from another.
     Headers GetSignedHeaders(const Engine::HttpForm& form, const std::string& method, const std::string& url,
-                             const Headers& headers = {});
+                             const Headers& headers = {}, const std::string& nonce = GetNonce());
 
-    // The value of "Authorization". The nonce and time stamp are the next and the present ones.
-    std::string GetAuthHeader(const std::string& method, const std::string& url,
-                              const Engine::HttpForm& form) const {
-        return GetAuthHeader(method, url, form, GetNonce(), std::to_string(AuthStore::Now()));
-    }
+    // The value of "Authorization".
     std::string GetAuthHeader(const std::string& method, const std::string& url, const Engine::HttpForm& form,
                               const std::string& nonce, const std::string& timestamp) const;
-
-private:
     static std::string GetNonce();
 
+private:
     AuthSettings::Platform m_platform;
     AuthStore m_store;
     CustomAuthParams m_custom; // in force while it has a consumer key

@@ -1,6 +1,7 @@
 #include "network/auth/AuthStore.h"
 
 #include "engine/Log.h"
+#include "engine/ProgramWide.h"
 #include "engine/Random.h"
 #include "engine/storage/Preferences.h"
 #include "engine/time/Clock.h"
@@ -20,11 +21,24 @@ Engine::Preferences& Store() {
     return Engine::Preferences::Current();
 }
 
+// How far the server's clock is ahead of the device's.
+int64_t& SecondsAhead() {
+    static Engine::ProgramWide<int64_t> s_seconds;
+    return s_seconds.Get();
+}
+
+int64_t DeviceSeconds() {
+    return std::llrint(static_cast<double>(Engine::Clock::DeviceMilliseconds()) / 1000);
+}
+
 } // namespace
 
 uint64_t AuthStore::Now() {
-    return static_cast<uint64_t>(
-        std::llrint(static_cast<double>(Engine::Clock::DeviceMilliseconds()) / 1000));
+    return static_cast<uint64_t>(DeviceSeconds() + SecondsAhead());
+}
+
+void AuthStore::HearServerTime(int64_t now) {
+    if (now > 0) SecondsAhead() = now - DeviceSeconds();
 }
 
 AuthStore::AuthStore(std::string consumerKey, std::string consumerSecret, AuthSettings::Platform platform)
@@ -116,6 +130,17 @@ void AuthStore::SaveUserId(const std::string& userId) {
     if (userId == UserId() && HasAccessToken() && !AccessNeedsRenewal()) return;
     ClearCredentials();
     Write({{"user_id", userId}});
+}
+
+void AuthStore::Adopt(const Account& account) {
+    Write({{"user_id", account.UserId},
+           {"user_token", account.UserToken},
+           {"request_token", account.RequestToken},
+           {"request_token_secret", account.RequestSecret},
+           {"access_token", account.AccessToken},
+           {"access_token_secret", account.AccessSecret},
+           {"access_token_expires", std::to_string(account.AccessExpires)}});
+    m_sessionVerified = true;
 }
 
 void AuthStore::ForgetRegistration() {

@@ -15,8 +15,10 @@ namespace Core::Network {
 // missing.
 class AuthStore {
 public:
-    // The device's time in Unix seconds; a half goes to the even one.
+    // The server's time in Unix seconds, as its last answer told it and the device's clock has carried it on:
+    // whoever has set that wrong must get in, too. A half goes to the even one.
     static uint64_t Now();
+    static void HearServerTime(int64_t now); // 0: it has not said
 
     AuthStore(std::string consumerKey, std::string consumerSecret, AuthSettings::Platform platform);
 
@@ -46,6 +48,12 @@ public:
 
     std::string UserId() const { return Read("user_id"); }
     void SaveUserId(const std::string& userId);
+    // An account that has moved here, all at once: half of it would be nobody's.
+    struct Account {
+        std::string UserId, UserToken, RequestToken, RequestSecret, AccessToken, AccessSecret;
+        uint64_t AccessExpires = 0;
+    };
+    void Adopt(const Account& account);
     void ForgetRegistration(); // and the player: the device begins anew
     std::string UserToken() const { return Read("user_token"); }
     void SaveUserToken(const std::string& userToken) { Write({{"user_token", userToken}}); }

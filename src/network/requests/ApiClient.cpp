@@ -37,6 +37,7 @@ Engine::Ref<ConnectRoutine> ApiClient::Connection() const {
 
 void ApiClient::AddNonPaymentRequest(RequestModel request) {
     if (!Connection()) return Deliver(request, ServiceResultStatus::ServerError, {}, {});
+    request.Id = AuthManager::GetNonce();
     auto& waiting = request.IsAsync ? m_waitingAsyncRequests : m_waitingSyncRequests;
     waiting.push_back(std::make_shared<RequestModel>(std::move(request)));
     TryAllRequests();
@@ -64,7 +65,7 @@ void ApiClient::TrySyncRequest() {
     Run(m_runningSyncRequest);
 }
 
-void ApiClient::Run(const Request& request) {
+void ApiClient::Run(const Request& request, bool isLoggedInAnew) {
     const auto answer = [this, request, run = m_run](int32_t status, const Json& reply,
                                                      std::string_view bytes) {
         if (run != m_run) return;
@@ -77,9 +78,16 @@ void ApiClient::Run(const Request& request) {
     const auto retry = [this, request, run = m_run] {
         if (run == m_run) Run(request);
     };
+    // The session has run out on the server, however long this device believed in it. Once is enough: a login
+    // that changes nothing is a failure.
+    ConnectRoutine::Action logIn;
+    if (!isLoggedInAnew && request->IsAuth)
+        logIn = [this, request, run = m_run] {
+            if (run == m_run) RenewAuth([this, request] { Run(request, true); });
+        };
     // One that can't be signed must not hold up those behind it either.
     const bool isSent =
-        Engine::Guard(nullptr, [&] { Connection()->RequestRoutine(*request, answer, retry); });
+        Engine::Guard(nullptr, [&] { Connection()->RequestRoutine(*request, answer, retry, logIn); });
     if (!isSent) answer(ServiceResultStatus::ServerError, {}, {});
 }
 
@@ -101,19 +109,24 @@ void ApiClient::Finish(const Request& request) {
     TryAllRequests();
 }
 
-void ApiClient::RenewAuth() {
-    m_requestsPaused = true;
-    Connection()->ClearConnectionSettings();
-    Connection()->Login();
-    Connection()->RunAuthRoutine([this, run = m_run] {
+void ApiClient::RenewAuth(std::function<void()> then) {
+    if (!std::exchange(m_requestsPaused, true)) {
+        Connection()->ClearConnectionSettings();
+        Connection()->Login();
+    }
+    Connection()->RunAuthRoutine([this, run = m_run, then = std::move(then)] {
         if (run != m_run) return;
         m_requestsPaused = false;
+        if (then) then();
         TryAllRequests();
     });
 }
 
 void ApiClient::RegistrationAuth(std::function<void()> callback) {
-    if (Connection()) Connection()->RunAuthRoutine(std::move(callback));
+    if (!Connection()) return;
+    Connection()->RunAuthRoutine([this, run = m_run, callback = std::move(callback)] {
+        if (run == m_run && callback) callback();
+    });
 }
 
 void ApiClient::ClearAllRequest() {
@@ -148,13 +161,13 @@ bool ApiClient::RenewFinalizeUpdateToken(const Json& reply) {
     if (expires <= 0 || !ObjectUtils::HasTexts(
                             reply, {"userId", "token", "secret", "accessToken", "accessSecret", "userToken"}))
         return false;
-    AuthStore& store = Connection()->Auth()->Store();
-    store.SaveUserToken("");
-    store.SaveUserId(TextOf(reply, "userId"));
-    store.SetRequestCredentials(TextOf(reply, "token"), TextOf(reply, "secret"));
-    store.SetAccessCredentials(TextOf(reply, "accessToken"), TextOf(reply, "accessSecret"),
-                               static_cast<uint64_t>(expires));
-    store.SaveUserToken(TextOf(reply, "userToken"));
+    Connection()->Auth()->Store().Adopt({.UserId = TextOf(reply, "userId"),
+                                         .UserToken = TextOf(reply, "userToken"),
+                                         .RequestToken = TextOf(reply, "token"),
+                                         .RequestSecret = TextOf(reply, "secret"),
+                                         .AccessToken = TextOf(reply, "accessToken"),
+                                         .AccessSecret = TextOf(reply, "accessSecret"),
+                                         .AccessExpires = static_cast<uint64_t>(expires)});
     return true;
 }
 

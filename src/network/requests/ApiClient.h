@@ -44,8 +44,8 @@ private:
 
     void TryAllRequests();
     void TrySyncRequest();
-    void RenewAuth();
-    void Run(const Request& request);
+    void RenewAuth(std::function<void()> then = {});
+    void Run(const Request& request, bool isLoggedInAnew = false);
     void Finish(const Request& request);
     void Deliver(const RequestModel& request, int32_t status, const Engine::Json& reply,
                  std::string_view bytes) const;

@@ -62,7 +62,6 @@ void ConnectRoutine::UpdateServerHost() {
 }
 
 void ConnectRoutine::InitAuth() {
-    m_unanswered.clear();
     Engine::Log::Debug("<color=yellow>[ConnectRoutine] Init auth Start!</color> Platform : Phone");
     m_auth = NewSession();
 }
@@ -106,6 +105,7 @@ Engine::Routine ConnectRoutine::LoginRun(Engine::Ref<ConnectRoutine> self) {
 }
 
 void ConnectRoutine::ClearAuth() {
+    ++m_run;
     m_login = nullptr;
     m_waitingForLogin.clear();
 }
@@ -122,56 +122,57 @@ Headers ConnectRoutine::GetHeaders() {
             {"WHICH-ANDROID", WhichAndroid}};
 }
 
-Headers ConnectRoutine::Sign(const RequestModel& request, const std::string& url,
-                             const Engine::HttpForm& form) {
-    SignedRequest& sent = m_unanswered[&request];
-    const std::string content = url + "?" + form.Encode();
-    if (!(sent.By == m_auth) || sent.Content != content)
-        sent = {m_auth, content, m_auth->GetSignedHeaders(form, "POST", url, GetHeaders())};
-    return sent.Signature;
-}
-
-void ConnectRoutine::RequestRoutine(const RequestModel& request, Completion completion,
-                                    std::function<void()> retry) {
+void ConnectRoutine::RequestRoutine(const RequestModel& request, Completion completion, Action retry,
+                                    Action logIn) {
     Engine::HttpRequest http{.Url = GetUriText(request), .Timeout = UserBuildSettingConst::SERVER_TIMEOUT};
     if (request.MethodType == ConnectionMethod::GET) {
         http.Url += "?" + (request.Param.empty() ? std::string() : FormOf(request.Param)->Encode());
     } else {
         http.Form = FormOf(request.Param);
-        http.Headers = request.IsAuth ? Sign(request, http.Url, *http.Form) : GetHeaders();
+        http.Headers = GetHeaders();
+        if (request.IsAuth)
+            http.Headers = m_auth->GetSignedHeaders(*http.Form, "POST", http.Url, http.Headers, request.Id);
     }
-    StartRoutine(RequestRun(
-        Engine::HttpClient::Send(std::move(http)), request.ApiCategory + "/" + request.ApiFunction,
-        request.IsBinary(),
-        [this, key = &request, completion = std::move(completion)](int32_t status, const Json& reply,
-                                                                   std::string_view bytes) {
-            m_unanswered.erase(key);
-            completion(status, reply, bytes);
-        },
-        std::move(retry)));
+    // Borrowed credentials know no login.
+    if (m_auth && m_auth->IsCustomAuth()) logIn = nullptr;
+    StartRoutine(RequestRun(this, m_run,
+                            {.Http = Engine::HttpClient::Send(std::move(http)),
+                             .Name = request.ApiCategory + "/" + request.ApiFunction,
+                             .IsBinary = request.IsBinary(),
+                             .Complete = std::move(completion),
+                             .Retry = std::move(retry),
+                             .LogIn = std::move(logIn)}));
 }
 
-Engine::Routine ConnectRoutine::RequestRun(Engine::Ptr<HttpExchange> exchange, std::string name,
-                                           bool isBinary, Completion completion,
-                                           std::function<void()> retry) {
-    while (!exchange->IsDone()) co_await Engine::NextFrame();
+Engine::Routine ConnectRoutine::RequestRun(Engine::Ref<ConnectRoutine> self, int run, Exchange exchange) {
+    const HttpExchange& http = *exchange.Http;
+    while (!http.IsDone()) co_await Engine::NextFrame();
+    if (run != self->m_run) co_return;
+    AuthStore::HearServerTime(http.Date());
 
     const Engine::Ref<ErrorManager> errors = Library<ErrorManager>();
-    int32_t status = StatusOf(*exchange);
-    if (exchange->Status() == 503) {
+    int32_t status = StatusOf(http);
+    if (http.Status() == 503) {
         errors->OpenMaintenancePopup(status);
+        co_return;
+    }
+    if (http.Status() == 401) {
+        if (exchange.LogIn)
+            exchange.LogIn();
+        else
+            errors->OpenLoginErrorPopup(Status::LoginError, exchange.Name + " is refused without a login");
         co_return;
     }
     if (status == Status::ForbiddenUserAccess) {
         errors->OpenForbiddenUserAccessErrorPopup(status);
         co_return;
     }
-    if (status == Status::TimedOut || (status == Status::NetworkError && !isBinary)) {
-        errors->OpenRetryPopup(std::move(retry));
+    if (status == Status::TimedOut || (status == Status::NetworkError && !exchange.IsBinary)) {
+        errors->OpenRetryPopup(std::move(exchange.Retry));
         co_return;
     }
-    if (isBinary) {
-        completion(status, {}, status == Status::Success ? exchange->Text() : std::string_view());
+    if (exchange.IsBinary) {
+        exchange.Complete(status, {}, status == Status::Success ? http.Text() : std::string_view());
         co_return;
     }
     if (status == Status::IntentionalAccountDeleteRequestedUserAccess) {
@@ -180,8 +181,8 @@ Engine::Routine ConnectRoutine::RequestRun(Engine::Ptr<HttpExchange> exchange, s
         co_return;
     }
     Json reply;
-    if (status == Status::Success && !exchange->Text().empty()) {
-        reply = Json::Parse(exchange->Text());
+    if (status == Status::Success && !http.Text().empty()) {
+        reply = Json::Parse(http.Text());
         // A hotel's login page, say: it must not pass for a success without data.
         const Json::Kind kind = reply.GetKind();
         if (kind != Json::Kind::Dictionary && kind != Json::Kind::List)
@@ -189,8 +190,8 @@ Engine::Routine ConnectRoutine::RequestRun(Engine::Ptr<HttpExchange> exchange, s
         else if (reply.Has("status"))
             status = reply["status"].ToInt();
     }
-    LogReply(name, reply);
-    completion(status, reply, {});
+    LogReply(exchange.Name, reply);
+    exchange.Complete(status, reply, {});
 }
 
 } // namespace Core::Network

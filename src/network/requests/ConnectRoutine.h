@@ -6,7 +6,6 @@
 #include "network/requests/RequestModel.h"
 
 #include <functional>
-#include <map>
 #include <memory>
 #include <vector>
 
@@ -32,31 +31,31 @@ public:
     void ClearConnectionSettings(); // the stored access token goes
     void ClearAuth();               // drops the pending login with all who wait for it
 
-    // When the connection fails, the player may ask for the retry.
-    void RequestRoutine(const RequestModel& request, Completion completion, std::function<void()> retry);
+    // When the connection fails, the player may ask for the retry. A request whose session has run out is
+    // heard of by logIn alone; without one that ends in a failure.
+    using Action = std::function<void()>;
+    void RequestRoutine(const RequestModel& request, Completion completion, Action retry, Action logIn);
 
 private:
     static Engine::Routine LoginRun(Engine::Ref<ConnectRoutine> self);
-    static Engine::Routine RequestRun(Engine::Ptr<Engine::HttpExchange> exchange, std::string name,
-                                      bool isBinary, Completion completion, std::function<void()> retry);
+    struct Exchange {
+        Engine::Ptr<Engine::HttpExchange> Http;
+        std::string Name;
+        bool IsBinary = false;
+        Completion Complete;
+        Action Retry, LogIn;
+    };
+    static Engine::Routine RequestRun(Engine::Ref<ConnectRoutine> self, int run, Exchange exchange);
     void InitAuth();
     std::string GetUriText(const RequestModel& request) const;
     static Headers GetHeaders();
-    Headers Sign(const RequestModel& request, const std::string& url, const Engine::HttpForm& form);
-
-    // A request that is sent once more is the same request, signature and all, so that the server can tell.
-    struct SignedRequest {
-        Engine::Ptr<AuthManager> By;
-        std::string Content;
-        Headers Signature;
-    };
-    std::map<const RequestModel*, SignedRequest> m_unanswered;
 
     std::string m_protocol, m_host;
     int32_t m_port = 0;
     Engine::Ptr<AuthManager> m_auth;
     std::shared_ptr<LoginBase> m_login; // the pending one
     std::vector<std::function<void()>> m_waitingForLogin;
+    int m_run = 0; // counts resets: what was sent before the last one concerns nobody
 };
 
 } // namespace Core::Network

@@ -42,6 +42,9 @@ struct RequestModel {
     ObjectCallback CbForObject;
     BinaryCallback CbForBinary;
 
+    // The same however often it is sent: the server does nothing twice.
+    std::string Id{};
+
     bool IsBinary() const { return static_cast<bool>(CbForBinary); }
 };
 
