@@ -27,9 +27,9 @@ using Core::SeType;
 using Core::Sound::SoundManager;
 
 COMPONENT_TYPE(HomeView, Core::GameBaseView, FIELD("back", m_backButton), FIELD("name", m_name),
-               FIELD("profile", m_profileButton), FIELD("rank", m_rank), FIELD("town", m_town), FIELD("windows", m_townWindows),
-               FIELD("friends", m_FriendButton), FIELD("items", m_itemButton),
-               FIELD("friendBadge", m_FriendBalloon), FIELD("popups", m_popups),
+               FIELD("profile", m_profileButton), FIELD("rank", m_rank), FIELD("town", m_town),
+               FIELD("windows", m_townWindows), FIELD("friends", m_FriendButton),
+               FIELD("items", m_itemButton), FIELD("friendBadge", m_FriendBalloon), FIELD("popups", m_popups),
                FIELD("nameEntry", m_nameEntry));
 
 // At first, and whenever the player comes back from another screen.
@@ -79,7 +79,8 @@ void HomeView::SetAllTapEvent(bool isActive) {
     m_town->mapCameraTouchController->ActiveTouchInput(isActive);
 }
 
-void HomeView::AddPeople(const CoreManager::Town::TownCollectResultModel& result, const Town::MapCollectionViewModel&) {
+void HomeView::AddPeople(const CoreManager::Town::TownCollectResultModel& result,
+                         const Town::MapCollectionViewModel&) {
     for (const Facility& facility : result.AddFacilities) m_town->mapManager->CreateNewBuilding(facility);
     result.AddTownLevel > 0 ? TownMapLevelUp([this] { SetAllTapEvent(true); }) : SetAllTapEvent(true);
 }
@@ -93,7 +94,8 @@ void HomeView::GrowFacility(const Facility& after, const Facility&, Callback com
 }
 void HomeView::TownMapLevelUp(Callback completion) {
     m_town->mapManager->TownMapLevelUp(
-        Core::Library<CoreManager::User::UserManager>()->GetPlayer().UserTown->TownLevel, std::move(completion));
+        Core::Library<CoreManager::User::UserManager>()->GetPlayer().UserTown->TownLevel,
+        std::move(completion));
 }
 
 // A new player has no name yet.

@@ -19,8 +19,8 @@ COMPONENT_TYPE(BuildingControllerSlideMenuView, Core::BaseBehaviour, FIELD("pane
                FIELD("name", m_name), FIELD("loyalty", m_loyalty), FIELD("loyaltyRow", m_loyaltyParent),
                FIELD("buttons", m_buttons), FIELD("labels", m_buttonLabels));
 
-void BuildingControllerSlideMenuView::OpenFacilityControlPanel(const CoreManager::Town::UserFacilityModel& facility,
-                                                               const std::string& title, Choices choices) {
+void BuildingControllerSlideMenuView::OpenFacilityControlPanel(
+    const CoreManager::Town::UserFacilityModel& facility, const std::string& title, Choices choices) {
     TownScreen& screen = *Host().GetComponentInParents<TownScreen>();
     m_icon.Show(
         Core::Library<CoreManager::Town::TownManager>()->GetFacilityAssetName(facility.FacilityId, true),
@@ -34,7 +34,8 @@ void BuildingControllerSlideMenuView::OpenFacilityControlPanel(const CoreManager
 }
 
 void BuildingControllerSlideMenuView::OpenCharacterControlPanel(const Character& character, int32_t loyalty,
-                                                                int32_t maxLoyalty, bool isGuest, Choices choices) {
+                                                                int32_t maxLoyalty, bool isGuest,
+                                                                Choices choices) {
     TownScreen& screen = *Host().GetComponentInParents<TownScreen>();
     m_commonCharacterIconHandler->SetCharacterInfo(
         character, [&screen](const std::string& bundle) { screen.AddUnloadList(bundle); });
