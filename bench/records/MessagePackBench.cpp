@@ -72,7 +72,74 @@ void ByMsgpackCxx(benchmark::State& state) {
     state.SetBytesProcessed(static_cast<int64_t>(state.iterations() * Bytes().size()));
 }
 
+struct Member {
+    std::string_view Name;
+    int32_t Row::*Number = nullptr;
+    std::string Row::*Text = nullptr;
+};
+
+// The library at its best: no tree in between, each value goes straight into its row.
+struct RowVisitor : msgpack::null_visitor {
+    static constexpr Member Members[]{{"item_id", &Row::item_id},
+                                      {"item_kind", &Row::item_kind},
+                                      {"item_value", &Row::item_value},
+                                      {"item_time", &Row::item_time},
+                                      {"rarity", &Row::rarity},
+                                      {"min_hp", &Row::min_hp},
+                                      {"add_hp", &Row::add_hp},
+                                      {"min_atk", &Row::min_atk},
+                                      {"add_atk", &Row::add_atk},
+                                      {"min_def", &Row::min_def},
+                                      {"add_def", &Row::add_def},
+                                      {"group_id", &Row::group_id},
+                                      {"item_name", nullptr, &Row::item_name},
+                                      {"from_date", nullptr, &Row::from_date},
+                                      {"to_date", nullptr, &Row::to_date}};
+
+    bool start_array(uint32_t count) {
+        Read.ItemMain.reserve(count);
+        return true;
+    }
+    bool start_array_item() {
+        m_row = &Read.ItemMain.emplace_back();
+        return true;
+    }
+    bool start_map_key() { return m_isKey = true; }
+    bool end_map_key() {
+        m_isKey = false;
+        return true;
+    }
+    bool visit_str(const char* text, uint32_t size) {
+        if (m_isKey)
+            m_member = std::ranges::find(Members, std::string_view(text, size), &Member::Name);
+        else if (m_member->Text)
+            (m_row->*m_member->Text).assign(text, size);
+        return true;
+    }
+    bool visit_positive_integer(uint64_t value) {
+        if (m_member->Number) m_row->*m_member->Number = static_cast<int32_t>(value);
+        return true;
+    }
+
+    Bundle Read;
+
+private:
+    Row* m_row = nullptr;
+    const Member* m_member = nullptr;
+    bool m_isKey = false;
+};
+
+void ByMsgpackCxxVisitor(benchmark::State& state) {
+    for (auto _ : state) {
+        RowVisitor visitor;
+        msgpack::parse(Bytes().data(), Bytes().size(), visitor);
+        benchmark::DoNotOptimize(visitor.Read);
+    }
+    state.SetBytesProcessed(static_cast<int64_t>(state.iterations() * Bytes().size()));
+}
+
 BENCHMARK(ByFieldTables)->Unit(benchmark::kMillisecond)->Name("MasterData/FieldTables");
 BENCHMARK(ByMsgpackCxx)->Unit(benchmark::kMillisecond)->Name("MasterData/MsgpackCxx");
+BENCHMARK(ByMsgpackCxxVisitor)->Unit(benchmark::kMillisecond)->Name("MasterData/MsgpackCxxVisitor");
 
 } // namespace

@@ -4,6 +4,7 @@
 #include "framework/JsonUtils.h"
 
 #include <benchmark/benchmark.h>
+#include <simdjson.h>
 
 #include <nlohmann/json.hpp>
 
@@ -69,8 +70,16 @@ void ParseWithNlohmann(benchmark::State& state) {
     state.SetBytesProcessed(static_cast<int64_t>(state.iterations() * Reply().size()));
 }
 
+void ParseWithSimdjson(benchmark::State& state) {
+    const simdjson::padded_string text(Reply());
+    simdjson::dom::parser parser;
+    for (auto _ : state) benchmark::DoNotOptimize(parser.parse(text).value());
+    state.SetBytesProcessed(static_cast<int64_t>(state.iterations() * Reply().size()));
+}
+
 BENCHMARK(ParseAndApply)->Unit(benchmark::kMillisecond)->Name("LoginReply/ParsedIntoRecords");
 BENCHMARK(ParseOnly)->Unit(benchmark::kMillisecond)->Name("LoginReply/ParsedOnly");
 BENCHMARK(ParseWithNlohmann)->Unit(benchmark::kMillisecond)->Name("LoginReply/ParsedByNlohmann");
+BENCHMARK(ParseWithSimdjson)->Unit(benchmark::kMillisecond)->Name("LoginReply/ParsedBySimdjson");
 
 } // namespace

@@ -8,6 +8,14 @@
 
 namespace Core {
 
+// Where the row with a number stands. Outside the template below, or the compiler would write the sorting
+// anew for each of a hundred tables.
+struct RowPlace {
+    int64_t Key;
+    size_t Index;
+    friend auto operator<=>(const RowPlace&, const RowPlace&) = default;
+};
+
 // Finds rows of a master table by a number of theirs, or by two. Of several that fit the first in the table
 // counts. What it gives keeps the whole bundle alive.
 template <class Row> class RowIndex {
@@ -52,20 +60,16 @@ public:
     }
 
 private:
-    struct Place {
-        int64_t Key;
-        size_t Index;
-        friend auto operator<=>(const Place&, const Place&) = default;
-    };
-
-    auto Find(int64_t key) const { return std::lower_bound(m_places.begin(), m_places.end(), Place{key, 0}); }
+    auto Find(int64_t key) const {
+        return std::lower_bound(m_places.begin(), m_places.end(), RowPlace{key, 0});
+    }
     Engine::Ptr<const Row> At(size_t index) const {
         return std::shared_ptr<const Row>(m_owner, &(*m_rows)[index]);
     }
 
     std::shared_ptr<const void> m_owner;
     const std::vector<Row>* m_rows = nullptr;
-    std::vector<Place> m_places;
+    std::vector<RowPlace> m_places;
 };
 
 } // namespace Core

@@ -7,14 +7,14 @@
 #include "engine/widgets/Button.h"
 #include "features/battlePass/BattlePassManager.h"
 #include "features/expedition/ExpeditionManager.h"
-#include "features/expedition/records/UserExpeditionModel.h"
+#include "features/home/selectors/ArenaTopPreview.h"
+#include "features/home/selectors/QuestTopPreview.h"
 #include "features/present/PresentItemTypeExtension.h"
 #include "features/present/records/UserPresentModel.h"
 #include "features/town/TownManager.h"
 #include "framework/DataManager.h"
 #include "framework/DataTransferKeys.h"
 #include "framework/LibraryManager.h"
-#include "framework/ServerTimer.h"
 #include "network/player/UserManager.h"
 #include "scenes/LoadSceneConst.h"
 #include "scenes/LoadingViewManager.h"
@@ -34,7 +34,8 @@ COMPONENT_TYPE(MoveSceneHelper, Core::BaseBehaviour, FIELD("canvas", m_canvas),
                FIELD("exchange", m_exchangeButton), FIELD("blacksmith", m_blacksmithButton),
                FIELD("expedition", m_expeditionButton), FIELD("expeditionLock", m_expeditionLockImage),
                FIELD("toHome", m_toHomeButton), FIELD("close", m_closeButton),
-               FIELD("battlePass", m_battlePassButton), FIELD("battlePassImage", m_battlePassImage));
+               FIELD("battlePass", m_battlePassButton), FIELD("battlePassImage", m_battlePassImage),
+               FIELD("questSelector", m_questTopPreview), FIELD("arenaSelector", m_arenaTopPreview));
 
 using Core::SeType;
 using Core::Sound::SoundManager;
@@ -51,23 +52,6 @@ bool IsFinishedTutorial() {
 bool HaveCurrentBuilding(FacilityType type) {
     const auto town = Core::Library<CoreManager::Town::TownManager>();
     return town && !town->GetUserFacilityByType(type).empty();
-}
-
-bool IsAnyExpeditionOpen() {
-    const auto expeditions = Core::Library<ExpeditionManager>();
-    return expeditions && expeditions->ExpeditionMaster &&
-           !expeditions->ExpeditionMaster->ExpeditionMainMasters.empty();
-}
-
-bool IsAnyExpeditionBack() {
-    const auto users = Core::Library<CoreManager::User::UserManager>();
-    if (!users) return false;
-    const auto& expeditions = users->GetPlayer().UserExpeditions;
-    const Engine::DateTime now = Core::ServerTimer::Instance()->GetServerTimeNow();
-    return std::any_of(expeditions.begin(), expeditions.end(), [now](const auto& expedition) {
-        const std::string& end = expedition->EndDate;
-        return !end.empty() && (Core::ServerTimer::Parse(end) - now).TotalSeconds() < 1;
-    });
 }
 
 bool IsAnyPresentWaiting() {
@@ -106,6 +90,9 @@ void MoveSceneHelper::LoadImagesFrom(size_t index, const Callback& next) {
 void MoveSceneHelper::Uninitialize() {
     m_initialized = false;
     m_OnGotoOtherScene = {};
+    m_questTopPreview->Uninitialize();
+    m_questTopPreview->Hide();
+    m_arenaTopPreview->Hide();
     m_battlePassImage->SetSprite(nullptr);
     for (const Engine::Ref<MenuButton>& button : Host().GetComponentsBelow<MenuButton>(true))
         button->ReleasePictures();
@@ -164,7 +151,8 @@ void MoveSceneHelper::UpdateButtonStatus() {
     }
     m_blacksmithButton->SetOpen(HaveCurrentBuilding(FacilityType::Blacksmith));
     m_arenaButton->SetOpen(isFinished && HaveCurrentBuilding(FacilityType::Arena));
-    const bool isExpeditionOpen = IsAnyExpeditionOpen();
+    const auto expeditions = Core::Library<ExpeditionManager>();
+    const bool isExpeditionOpen = expeditions && expeditions->IsOffered();
     m_expeditionButton->SetActive(isFinished && isExpeditionOpen);
     m_expeditionButton->SetOpen(isFinished && isExpeditionOpen);
     m_expeditionLockImage->SetActive(isFinished && !isExpeditionOpen);
@@ -176,7 +164,8 @@ void MoveSceneHelper::UpdateButtonStatus() {
 
 void MoveSceneHelper::UpdateBadge() {
     m_presentButton->ShowBadge(IsFinishedTutorial() && IsAnyPresentWaiting());
-    m_expeditionButton->ShowBadge(IsFinishedTutorial() && IsAnyExpeditionBack());
+    const auto expeditions = Core::Library<ExpeditionManager>();
+    m_expeditionButton->ShowBadge(IsFinishedTutorial() && expeditions && expeditions->IsAnyBack());
 }
 
 void MoveSceneHelper::LoadDynamicImages() {
@@ -201,7 +190,7 @@ void MoveSceneHelper::ShowBattlePass(bool isShown) {
 }
 
 void MoveSceneHelper::UpdateButtonListener(bool isActive) {
-    for (const Engine::Ref<Engine::Button>& button : Host().GetComponentsBelow<Engine::Button>(true))
+    for (const Engine::Ref<Engine::Button>& button : m_canvas->GetComponentsBelow<Engine::Button>(true))
         button->Clicked.RemoveAll();
     if (!isActive) return;
     const auto leadTo = [this](Engine::Button& button, const char* sceneName) {
@@ -209,9 +198,9 @@ void MoveSceneHelper::UpdateButtonListener(bool isActive) {
     };
     leadTo(*m_battlePassButton, LoadSceneConst::BATTLE_PASS);
     leadTo(m_presentButton->GetButton(), LoadSceneConst::PRESENT);
-    leadTo(m_questButton->GetButton(), LoadSceneConst::QUEST);
+    Listen(m_questButton->GetButton(), [this] { m_questTopPreview->OpenQuestTop(); });
     leadTo(m_missionButton->GetButton(), LoadSceneConst::MISSION);
-    leadTo(m_arenaButton->GetButton(), LoadSceneConst::ARENA_ENTRANCE);
+    Listen(m_arenaButton->GetButton(), [this] { OpenArenaTop(); });
     leadTo(m_charaButton->GetButton(), LoadSceneConst::BARRACK);
     leadTo(m_gachaButton->GetButton(), LoadSceneConst::GACHA);
     leadTo(m_exchangeButton->GetButton(), LoadSceneConst::EXCHANGE);
@@ -220,6 +209,13 @@ void MoveSceneHelper::UpdateButtonListener(bool isActive) {
     Listen(
         m_closeButton, [this] { Close(); }, SeType::Cancel);
     Listen(m_toHomeButton->GetButton(), [this] { MoveToHomeScene(LoadSceneConst::HOME); });
+}
+
+void MoveSceneHelper::OpenArenaTop() {
+    m_arenaTopPreview->OpenArenaTop(true);
+}
+void MoveSceneHelper::OpenArenaTopBackFromArena() {
+    m_arenaTopPreview->OpenArenaTop(false);
 }
 
 void MoveSceneHelper::MoveToScene(const std::string& sceneName) {

@@ -15,7 +15,9 @@ class OpacityGroup;
 
 namespace Gui {
 
+class ArenaTopPreview;
 class MenuButton;
+class QuestTopPreview;
 
 // The menu bar, and the way from one of its screens to the next. Over the home screen it always stands open.
 // Over any other it opens when asked, with a shade behind it and two more buttons: close, and back home.
@@ -32,6 +34,9 @@ public:
     void SetActiveCloseButton(bool isActive);
     void SetButttonLock(bool isLock); // for steps of the tutorial
     Engine::Button& GachaButton() const;
+
+    void OpenArenaTop();              // the choice of battles beside the quests
+    void OpenArenaTopBackFromArena(); // as it was left
 
     // What a screen does when the player leaves it for the named scene. Each says so when it opens.
     using LeaveAction = std::function<void(const std::string& sceneName)>;
@@ -67,6 +72,8 @@ private:
     Engine::Ref<MenuButton> m_expeditionLockImage; // in its button's place while there is nowhere to go
     Engine::Ref<Engine::Button> m_closeButton, m_battlePassButton;
     Engine::Ref<Engine::Image> m_battlePassImage;
+    Engine::Ref<QuestTopPreview> m_questTopPreview;
+    Engine::Ref<ArenaTopPreview> m_arenaTopPreview;
 
     LeaveAction m_OnGotoOtherScene;
     bool m_initialized = false;

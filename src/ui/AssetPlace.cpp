@@ -1,5 +1,7 @@
 #include "ui/AssetPlace.h"
 
+#include "engine/draw/Image.h"
+
 namespace Gui {
 
 void AssetPlaceBase::Forget() {
@@ -28,6 +30,13 @@ void AssetPlaceBase::Show(const std::string& bundle, const std::string& asset, c
         if (m_whenShown) std::exchange(m_whenShown, {})();
     };
     Core::IAssetBundles::Current().GetAsset(bundle, asset, kind, arrived, {});
+}
+
+AssetPlace<Engine::Picture>::Fill Onto(Engine::Ref<Engine::Image> image) {
+    return [image](const Engine::Ptr<Engine::Picture>& picture) {
+        image->SetSprite(picture);
+        image->SetEnabled(static_cast<bool>(picture));
+    };
 }
 
 } // namespace Gui

@@ -3,15 +3,19 @@
 #include "engine/stage/Component.h"
 #include "ui/IAssetBundles.h"
 
+namespace Engine {
+class Image;
+class Picture;
+} // namespace Engine
+
 namespace Gui {
 
 // One place on a screen that shows what a bundle holds: a face, a figure, a background. It is a member of the
 // widget that has the place:
 //
-//     AssetPlace<Engine::Picture> m_face{*this};
+//     AssetPlace<Engine::FigureAsset> m_hero{*this};
 //
-//     m_face.Show("character_card_101", addUnloadList,
-//                 [this](const auto& face) { m_icon->SetSprite(face); });
+//     m_hero.Show("u101", addUnloadList, [this](const auto& hero) { m_figure->SetCharacter(hero); });
 //
 // The place is filled with nothing first, so that nobody sees who was there before, and with the asset when
 // it has come. Who is shown already stays. An answer for somebody who is no longer awaited is dropped, and
@@ -66,5 +70,10 @@ public:
             std::move(shown));
     }
 };
+
+// What most places are filled by: an image, which is there only with its picture.
+//
+//     m_face.Show("character_card_101", addUnloadList, Onto(m_icon));
+AssetPlace<Engine::Picture>::Fill Onto(Engine::Ref<Engine::Image> image);
 
 } // namespace Gui

@@ -11,6 +11,8 @@
 #include <SDL_ttf.h>
 #include <benchmark/benchmark.h>
 
+#include <sched.h>
+
 // One busy frame: 2,000 objects, 300 of them moving sprites, 60 labels, 20 running tweens. It is drawn by the
 // renderer, and its sprites and texts by nothing but SDL's own calls.
 namespace {
@@ -88,6 +90,18 @@ void DrawFrame(benchmark::State& state) {
     }
 }
 BENCHMARK(DrawFrame)->Unit(benchmark::kMicrosecond);
+
+// As the bare calls below are drawn, which share nothing.
+void DrawFrameOnOneCore(benchmark::State& state) {
+    cpu_set_t all, one;
+    sched_getaffinity(0, sizeof all, &all);
+    CPU_ZERO(&one);
+    CPU_SET(sched_getcpu(), &one);
+    sched_setaffinity(0, sizeof one, &one);
+    DrawFrame(state);
+    sched_setaffinity(0, sizeof all, &all);
+}
+BENCHMARK(DrawFrameOnOneCore)->Unit(benchmark::kMicrosecond);
 
 // What a camera's glow adds to a frame, by the frame's lines.
 void GlowOfFrame(benchmark::State& state) {

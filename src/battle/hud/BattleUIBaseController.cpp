@@ -34,7 +34,7 @@ constexpr char YellowNumber[] = "Numbers/Yellow", RedNumber[] = "Numbers/Red", B
 constexpr char StartBanner[] = "Banners/Start", WaveBanner[] = "Banners/Wave", NextBanner[] = "Cover/Next";
 constexpr char SupportBanner[] = "Banners/Support", BossCutin[] = "Hud/Boss";
 constexpr char ArmySkillCutin[] = "Hud/ArmySkill", BossSkillCutin[] = "Hud/BossSkill";
-constexpr char EndAnimations[] = "Ends", PlayerPanel[] = "PlayerBattle";
+constexpr char EndAnimations[] = "Ends", PlayerPanel[] = "Top/PlayerBattle";
 constexpr char GameTime[] = "Top/Value/GameTime", WaveNumber[] = "Top/Value/WaveNumber";
 constexpr char BoxAmount[] = "Top/Value/BoxAmount", Combo[] = "Top/Combo";
 

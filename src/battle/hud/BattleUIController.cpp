@@ -24,6 +24,7 @@ using Core::ComponentUtils;
 
 COMPONENT_TYPE(BattleUIController, BattleUIBaseController, CHILD_PATH("Top/WaveFrame/ItemBg"),
                CHILD_PATH("Top/WaveFrame/ItemBox"), CHILD_PATH("Top/WaveFrame/Attr1"),
+               CHILD_PATH("Top/WaveFrame/Waves"), CHILD_PATH("Top/Value/WaveNumber"),
                CHILD_PATH("Top/Combo/SkillCombo2"), CHILD_PATH("Top/Combo/SkillCombo3"),
                CHILD_PATH("Top/Combo/SkillCombo4"), CHILD_PATH("Top/Combo/SkillCombo5"),
                CHILD_PATH("Bottom/Buttons/Auto/Off/Image"));
@@ -83,7 +84,8 @@ void BattleUIController::HideItemBoxes() {
 }
 
 void BattleUIController::HideWaves() {
-    ComponentUtils::SetActiveTransform(Host().Find("Top/WaveFrame/Attr1"), false);
+    for (const char* part : {"Top/WaveFrame/Waves", "Top/WaveFrame/Attr1", "Top/Value/WaveNumber"})
+        ComponentUtils::SetActiveTransform(Host().Find(part), false);
 }
 
 void BattleUIController::InitRaidUi() {

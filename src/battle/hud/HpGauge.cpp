@@ -90,6 +90,8 @@ void HpShiftHandler::OnEnabled() {
 }
 
 void HpShiftHandler::UpdateGaugeMessage(float amount) {
+    // A hit can come before the figure's gauges were ever seen.
+    if (!pinchShiftImage_) OnCreated();
     isShifting_ = true;
     targetFillAmount_ = amount;
     isDecrease_ = pinchShiftImage_->Fill() >= amount;

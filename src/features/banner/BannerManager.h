@@ -5,13 +5,23 @@
 
 namespace CoreManager::Banner {
 
-// The banners on the home screen.
+// The pictures that lead to what is new. Each place has its own; all are told in their order.
 class BannerManager : public Application::GameBaseManager {
 public:
+    using Banners = std::vector<Engine::Ptr<const BannerMainMasterModel>>;
+
     Engine::Ptr<const BannerMasterModel> BannerMaster;
 
     void Initialize() override;
     void LoadUserData() override;
+
+    Banners GetHomeBanners() const { return GetBanners(&BannerMainMasterModel::HomeBannerImage); }
+    Banners GetSideMenuBanners() const { return GetBanners(&BannerMainMasterModel::HomeSideMenuBannerImage); }
+    Banners GetQuestBanners() const { return GetBanners(&BannerMainMasterModel::QuestBannerImage); }
+
+private:
+    Banners GetBanners(std::string BannerMainMasterModel::*image) const;
+    static bool IsSpecificCondition(const BannerMainMasterModel& model);
 };
 
 } // namespace CoreManager::Banner

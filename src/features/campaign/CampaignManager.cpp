@@ -1,6 +1,7 @@
 #include "features/campaign/CampaignManager.h"
 
 #include "framework/IntegerUtils.h"
+#include "framework/OpenPeriod.h"
 #include "framework/ServerTimer.h"
 #include "records/MasterRows.h"
 
@@ -21,37 +22,70 @@ void CampaignManager::LoadUserData() {
     FinishWithoutUserData();
 }
 
-std::vector<Engine::Ptr<const CampaignMainMasterModel>> CampaignManager::GetOpenCampaigns() const {
-    const auto& clock = *Core::ServerTimer::Instance();
-    return Core::AllRows(CampaignMaster, &CampaignMasterModel::CampaignMainMasters, [&](const auto& row) {
-        return clock.IsValidityDayOfWeek(static_cast<Core::WeekType>(row.WeekType)) &&
-               clock.IsValidityDateTime(row.FromDate, row.ToDate);
+CampaignManager::Campaigns CampaignManager::GetOpenCampaigns() const {
+    return Core::AllRows(CampaignMaster, &CampaignMasterModel::CampaignMainMasters, [](const auto& row) {
+        return Core::ServerTimer::Instance()->IsValidityDayOfWeek(
+                   static_cast<Core::WeekType>(row.WeekType)) &&
+               Core::IsOpenNow(row.FromDate, row.ToDate);
     });
 }
 
-float CampaignManager::GetCampaignRate(Core::CampaignType campaignType,
-                                       Core::QuestCategory questCategory) const {
-    constexpr Core::QuestCategory Any{};
-    const auto open = GetOpenCampaigns();
-    const auto constants =
-        Core::AllRows(CampaignMaster, &CampaignMasterModel::CampaignConstantMasters, [&](const auto& row) {
-            return row.CampaignType == campaignType &&
-                   (questCategory == Any || row.QuestCategory == Any || row.QuestCategory == questCategory) &&
-                   std::ranges::any_of(
-                       open, [&](const auto& campaign) { return campaign->CampaignId == row.CampaignId; });
-        });
+CampaignManager::Constants CampaignManager::GetCampaignConstants(const Campaigns& openCampaigns,
+                                                                 CampaignType campaignType) const {
+    return Core::AllRows(CampaignMaster, &CampaignMasterModel::CampaignConstantMasters, [&](const auto& row) {
+        return row.CampaignType == campaignType &&
+               std::ranges::any_of(openCampaigns, [&](const auto& campaign) {
+                   return campaign->CampaignId == row.CampaignId;
+               });
+    });
+}
+
+float CampaignManager::GetCampaignRate(CampaignType campaignType, QuestCategory questCategory) const {
+    constexpr QuestCategory Any{};
     float rate = 1;
-    for (const auto& constant : constants) {
+    for (const auto& constant : GetCampaignConstants(campaignType)) {
+        const QuestCategory only = constant->QuestCategory;
+        if (questCategory != Any && only != Any && only != questCategory) continue;
         const float part = static_cast<float>(constant->CampaignValue) / 1000.0f;
         rate *= part;
     }
     return rate;
 }
 
-int32_t CampaignManager::GetStamina(int32_t stamina, Core::QuestCategory questCategory) const {
-    const float cost =
-        GetCampaignRate(Core::CampaignType::QUEST_STAMINA, questCategory) * static_cast<float>(stamina);
-    return Core::IntegerUtils::Truncate(std::ceil(cost));
+int32_t CampaignManager::Boost(int32_t cost, CampaignType campaignType, QuestCategory questCategory) const {
+    const float boosted = GetCampaignRate(campaignType, questCategory) * static_cast<float>(cost);
+    return Core::IntegerUtils::Truncate(std::ceil(boosted));
+}
+
+int32_t CampaignManager::GetStamina(int32_t stamina, QuestCategory questCategory) const {
+    return Boost(stamina, CampaignType::QUEST_STAMINA, questCategory);
+}
+int32_t CampaignManager::GetCharacterLevelUpGold(int32_t gold) const {
+    return Boost(gold, CampaignType::CHARACTER_LEVELUP_GOLD);
+}
+int32_t CampaignManager::GetCharacterEvolutionGold(int32_t gold) const {
+    return Boost(gold, CampaignType::CHARACTER_EVOLUTION_GOLD);
+}
+int32_t CampaignManager::GetEquipmentFortifyGold(int32_t gold) const {
+    return Boost(gold, CampaignType::EQUIPMENT_FORTIFY_GOLD);
+}
+int32_t CampaignManager::GetEquipmentCreateGold(int32_t gold) const {
+    return Boost(gold, CampaignType::EQUIPMENT_CREATE_GOLD);
+}
+int32_t CampaignManager::GetEquipmentCreateTime(int32_t seconds) const {
+    return Boost(seconds, CampaignType::EQUIPMENT_CREATE_TIME);
+}
+int32_t CampaignManager::GetExpeditionStartTime(int32_t seconds) const {
+    return Boost(seconds, CampaignType::EXPEDITION_START_TIME);
+}
+int32_t CampaignManager::GetExpeditionStartGold(int32_t gold) const {
+    return Boost(gold, CampaignType::EXPEDITION_START_GOLD);
+}
+
+Engine::Ptr<const CampaignPrizeTipsMasterModel>
+CampaignManager::GetCampaignPrizeTips(int32_t prizeTipsId) const {
+    return Core::FirstRow(CampaignMaster, &CampaignMasterModel::CampaignPrizeTipsMasters,
+                          [&](const auto& row) { return row.PrizeTipsId == prizeTipsId; });
 }
 
 } // namespace CoreManager::Campaign

@@ -12,6 +12,9 @@ public:
 
     void Initialize() override;
     void LoadUserData() override;
+
+    bool IsOffered() const; // there is somewhere to go
+    bool IsAnyBack() const; // somebody waits with what they have found
 };
 
 } // namespace CoreManager::Expedition

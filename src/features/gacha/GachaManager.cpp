@@ -1,5 +1,10 @@
 #include "features/gacha/GachaManager.h"
 
+#include "features/gacha/records/UserGachaLimitModel.h"
+#include "framework/OpenPeriod.h"
+
+#include <algorithm>
+
 namespace CoreManager::Gacha {
 
 void GachaManager::Initialize() {
@@ -7,6 +12,12 @@ void GachaManager::Initialize() {
 }
 void GachaManager::LoadUserData() {
     FinishWithoutUserData();
+}
+
+bool GachaManager::IsOpenLimitedGacha(int32_t gachaId) const {
+    return std::ranges::any_of(Player().UserGachaLimits, [gachaId](const auto& limit) {
+        return gachaId ? limit->GachaId == gachaId : Core::IsOpenNow(limit->StartDate, limit->EndDate);
+    });
 }
 
 } // namespace CoreManager::Gacha

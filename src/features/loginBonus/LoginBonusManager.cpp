@@ -8,7 +8,11 @@
 namespace CoreManager::LoginBonus {
 namespace {
 
-const Core::Network::BaseDataService Service(Core::Network::ApiCategory::LoginBonus);
+struct LoginBonusService : Core::Network::BaseDataService {
+    LoginBonusService() : BaseDataService(Core::Network::ApiCategory::LoginBonus) {}
+    using BaseDataService::ConnectServer;
+};
+const LoginBonusService Service;
 
 } // namespace
 
@@ -22,6 +26,45 @@ void LoginBonusManager::LoadUserData() {
     if (presents && presents->IsReceivedUserData()) FinishWithoutUserData();
 }
 
+void LoginBonusManager::GetLoginBonus(Callback callback) {
+    TrySending([&] {
+        Service.ConnectServer(
+            "getLoginBonus", {},
+            [this, callback = std::move(callback)](int32_t status, const Engine::Json& reply) {
+                if (status == Status::Success) {
+                    Core::Library<Present::PresentManager>()->AddUserPresents(reply);
+                    if (reply["loginBonus"]) SetLoginBonusData(reply["loginBonus"]);
+                } else {
+                    ShowError(status, reply);
+                    if (!MayTryAgain(status)) return;
+                }
+                callback();
+            });
+    });
+}
+
+bool LoginBonusManager::IsSingleLoginBonus(const LoginBonusModel& bonus) {
+    if (!bonus.MainMaster) return false;
+    const Core::LoginBonusType type = bonus.LoginBonusType();
+    return type == Core::LoginBonusType::CAMPAIGN ||
+           (type == Core::LoginBonusType::COMEBACK && bonus.MainMaster->LoginBonusDays == 1);
+}
+
+LoginBonusManager::PlayerModel::List<LoginBonusModel> LoginBonusManager::GetLoginBonusModel() {
+    if (std::exchange(IsReceivedLoginBonus, true)) return {};
+    auto given = LoginBonus;
+    std::erase_if(given, [](const auto& bonus) { return bonus->IsReceived != 1; });
+    return given;
+}
+
+LoginBonusManager::PlayerModel::List<LoginBonusModel> LoginBonusManager::GetCampaignLoginBonusModel() {
+    if (std::exchange(IsReceivedCampaignBonus, true)) return {};
+    auto given = LoginBonus;
+    std::erase_if(given,
+                  [](const auto& bonus) { return bonus->IsReceived != 1 || !IsSingleLoginBonus(*bonus); });
+    return given;
+}
+
 void LoginBonusManager::SetLoginBonusData(const Engine::Json& loginBonuses) {
     LoginBonus = Core::JsonUtils::ParseJsonObjectToList<LoginBonusModel>(loginBonuses);
     for (const auto& bonus : LoginBonus) {
@@ -32,6 +75,13 @@ void LoginBonusManager::SetLoginBonusData(const Engine::Json& loginBonuses) {
             LoginBonusMaster, &LoginBonusMasterModel::LoginBonusRewardMasters,
             [&](const auto& row) { return isOfSheet(row) && row.LoginCount == bonus->LoginCount; });
     }
+    const auto isNothingGiven = [this](bool isSingle) {
+        return std::ranges::none_of(LoginBonus, [isSingle](const auto& bonus) {
+            return bonus->IsReceived == 1 && IsSingleLoginBonus(*bonus) == isSingle;
+        });
+    };
+    IsReceivedLoginBonus = isNothingGiven(false);
+    IsReceivedCampaignBonus = isNothingGiven(true);
 }
 
 } // namespace CoreManager::LoginBonus

@@ -14,8 +14,24 @@ public:
     void Initialize() override;
     void LoadUserData() override;
 
+    // Fetches what today's login gives. It calls back unless the game goes back to its title.
+    void GetLoginBonus(Callback callback);
     // The list under a reply's "loginBonus" takes the place of the old one.
     void SetLoginBonusData(const Engine::Json& loginBonuses);
+
+    // Whether a login has given something that the player hasn't been shown yet. What lasts a single day has
+    // a screen of its own.
+    bool IsExistLoginBonus() const { return !IsReceivedLoginBonus && !LoginBonus.empty(); }
+    bool IsExistCampaignLoginBonus() const { return !IsReceivedCampaignBonus && !LoginBonus.empty(); }
+    static bool IsSingleLoginBonus(const LoginBonusModel& bonus);
+
+    // Hand it out to its screen, once.
+    PlayerModel::List<LoginBonusModel> GetLoginBonusModel();
+    PlayerModel::List<LoginBonusModel> GetCampaignLoginBonusModel();
+
+private:
+    bool IsReceivedLoginBonus = false;
+    bool IsReceivedCampaignBonus = false;
 };
 
 } // namespace CoreManager::LoginBonus

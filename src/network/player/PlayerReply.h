@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/data/Json.h"
+#include "framework/JsonUtils.h"
 #include "network/player/PlayerModel.h"
 
 #include <string>
@@ -42,6 +43,11 @@ private:
     };
     static const KeyRow Keys[];
 
+    template <class Record> static User::PlayerModel::List<Record> Read(const Json& list) {
+        return Core::JsonUtils::ParseJsonObjectToList<Record>(list);
+    }
+
+    // What its own keys mean, each feature says itself: CharacterReply.cpp, TownReply.cpp ...
     void UpdateUserInfo(const Json& user);
     void UpdateUserItems(const Json& items);
     void SetUserCharacters(const Json& characters);

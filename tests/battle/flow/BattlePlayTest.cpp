@@ -1,8 +1,10 @@
+#include "battle/flow/BattleCharacterList.h"
 #include "battle/flow/BattleClock.h"
 #include "battle/session/PlayManageSingleton.h"
 #include "battle/units/CharacterBase.h"
 #include "engine/stage/Stage.h"
 #include "engine/time/Clock.h"
+#include "features/playerBattle/records/PlayerBattleRuleType.h"
 #include "scenes/LoadSceneHelper.h"
 #include "tests/battle/flow/Battles.h"
 #include "tests/play/Tour.h"
@@ -11,6 +13,9 @@
 
 namespace Play {
 namespace {
+
+using Gui::Battle::BattlePlayBaseView;
+using Gui::Battle::BattleState;
 
 constexpr int32_t FirstQuest = 100101;
 
@@ -21,9 +26,13 @@ protected:
     ~BattlePlayTest() override { EXPECT_EQ(Somebody.TakeErrors(), std::vector<std::string>{}); }
 
     void WaitForFight() {
-        Somebody.WaitUntil("the fight has begun", [] {
-            return Gui::Battle::BattlePlayBaseView::BattlePlayStatus == Gui::Battle::BattleState::InBattle;
-        });
+        Somebody.WaitUntil("the fight has begun",
+                           [] { return BattlePlayBaseView::BattlePlayStatus == BattleState::InBattle; });
+    }
+    void WaitForEnd() { // of a wave, a round or all
+        Somebody.WaitUntil(
+            "the fight is over", [] { return BattlePlayBaseView::BattlePlayStatus != BattleState::InBattle; },
+            60);
     }
     void WinNow() {
         WaitForFight();
@@ -58,13 +67,7 @@ TEST_F(BattlePlayTest, AQuestIsWonAndTheNextBeginsAtOnce) {
         Somebody.Tap("Buttons/Speed");
         for (int wave = 0; wave < 2; ++wave) {
             WinNow();
-            Somebody.WaitUntil(
-                "the wave is over",
-                [] {
-                    return Gui::Battle::BattlePlayBaseView::BattlePlayStatus !=
-                           Gui::Battle::BattleState::InBattle;
-                },
-                60);
+            WaitForEnd();
         }
         LeaveResult();
         EXPECT_EQ(Gui::Battle::PlayManageSingleton::Instance().BattleResultStatus,
@@ -95,6 +98,29 @@ TEST_F(BattlePlayTest, WhenTheTimeIsUpTheBattleIsLost) {
 }
 
 // The end stays on the screen until the server has taken the result, and nothing of it is lost.
+TEST_F(BattlePlayTest, WhoFallsTogetherWithTheLastEnemyHasLost) {
+    Fights.StartQuest(FirstQuest);
+    WaitForFight();
+    Somebody.Wait(1);
+    Fights.StrikeDown(Fights.View().CharaList->GetAliveEnemies());
+    Fights.StrikeDown(Fights.View().CharaList->GetMainAliveArmies());
+    WaitForEnd();
+    EXPECT_EQ(BattlePlayBaseView::BattlePlayStatus, BattleState::Lose);
+}
+
+// A round whose time is up goes to the side with more HP left.
+TEST_F(BattlePlayTest, TwoRoundsOfThreeWinAPlayerBattle) {
+    Fights.StartPlayerBattle(CoreManager::PlayerBattle::PlayerBattleRuleType::ROUND_BATTLE, 13);
+    for (const bool isWon : {true, false, true}) {
+        WaitForFight();
+        EXPECT_EQ(BattlePlayBaseView::BattlePlayStatus, BattleState::InBattle);
+        isWon ? Fights.WeakenEnemies() : Fights.WeakenArmy();
+        Fights.View().Clock->InitRestTime(0);
+        WaitForEnd();
+    }
+    EXPECT_EQ(BattlePlayBaseView::BattlePlayStatus, BattleState::Win);
+}
+
 TEST_F(BattlePlayTest, AResultThatIsLostOrRefusedCanBeSentAgain) {
     Fights.StartQuest(FirstQuest);
     WaitForFight();

@@ -1,6 +1,5 @@
 #include "tests/battle/flow/Battles.h"
 
-#include "battle/flow/BattleCharacterList.h"
 #include "battle/records/BattleDataModel.h"
 #include "battle/rules/BattleCharacterParam.h"
 #include "battle/session/BattleManager.h"
@@ -137,6 +136,10 @@ void Battles::WeakenEnemies() const {
 
 void Battles::WeakenArmy() const {
     Weaken(View().CharaList->GetMainAliveArmies());
+}
+
+void Battles::StrikeDown(const Gui::Battle::BattleCharacterList::CharacterRefs& units) {
+    for (const auto& unit : units) unit->CharaParam->SetHealth(unit->CharaParam->Health(), true);
 }
 
 } // namespace Play

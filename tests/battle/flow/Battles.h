@@ -1,5 +1,6 @@
 #pragma once
 
+#include "battle/flow/BattleCharacterList.h"
 #include "battle/flow/BattlePlayView.h"
 #include "features/playerBattle/records/PlayerBattleRuleType.h"
 #include "tests/play/Player.h"
@@ -24,6 +25,7 @@ public:
     // Leaves an enemy, or the player's side, a single HP.
     void WeakenEnemies() const;
     void WeakenArmy() const;
+    static void StrikeDown(const Gui::Battle::BattleCharacterList::CharacterRefs& units);
 
 private:
     using Codes = std::vector<std::string>;

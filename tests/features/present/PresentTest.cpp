@@ -242,4 +242,41 @@ TEST_F(PresentTest, StaminaIsRefilledForCrystals) {
     Player.WaitFor("ChangeLeader");
 }
 
+// The whole way: too tired for a quest, refilled, and on to the deck. Without crystals the shop would be
+// next.
+TEST_F(PresentTest, WhoIsTiredGoesOnAfterARefill) {
+    const auto getTired = [] {
+        Owner().UserInfo->UserStamina = 0;
+        Owner().UserInfo->RecoveryDate.clear();
+    };
+    Player.Tap("Content/Quest");
+    Player.Tap("Window/Main");
+    Player.Tap("1/Touch");
+    Player.WaitFor("部隊を選ぶ");
+    getTired();
+    Player.Tap("部隊を選ぶ");
+    Player.WaitFor("戦闘に出撃するためのスタミナが足りません");
+    Player.Tap("Alert/Canvas/Window/Buttons/Yes");
+    Player.Tap("RecoveryStamina/Window/Ok");
+    Player.Tap("Alert/Canvas/Window/Buttons/Yes");
+    Player.WaitUntilGone("RecoveryStamina/Window");
+    Player.Tap("部隊を選ぶ");
+    Player.WaitFor("出撃");
+    Player.Tap("Header/Return");
+    Player.WaitFor("部隊を選ぶ");
+
+    getTired();
+    Owner().UserInfo->FreeGem = Owner().UserInfo->PaidGem = 0;
+    Player.Tap("部隊を選ぶ");
+    Player.Tap("Alert/Canvas/Window/Buttons/Yes");
+    Player.Tap("RecoveryStamina/Window/Ok");
+    Player.WaitFor("ショップへ");
+    Player.Tap("ショップへ");
+    Player.WaitUntilGone("RecoveryStamina/Window");
+    Player.Wait(2);
+    if (Player.Sees("現在、この機能は利用できません")) Player.Tap("Alert/Canvas/Window/Buttons/No");
+    Player.WaitFor("Header/Return"); // a way back in any case
+    Player.Tap("Header/Return");
+}
+
 } // namespace Play

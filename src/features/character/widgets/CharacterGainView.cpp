@@ -66,10 +66,7 @@ void CharacterGainView::TurnPage() {
     m_name->SetText(page.Who->Nickname + "\n" + page.Who->CharacterName);
     m_picture.Show(
         Engine::Format(AssetBundleNameConst::AssetName_CharacterFull, page.Who->CharacterAssetname),
-        m_addUnloadList, [this](const auto& picture) {
-            m_figure->SetSprite(picture);
-            m_figure->SetEnabled(static_cast<bool>(picture));
-        });
+        m_addUnloadList, Onto(m_figure));
     Core::Sound::SoundManager::Instance()->PlaySe(Core::SeType::GetReward);
     OpenPopupWindow(*m_window, [this] { Listen(m_next, [this] { TurnPage(); }); });
 }

@@ -40,10 +40,7 @@ void FriendCardView::SetData(const CoreManager::Friend::FriendModel& model,
     const int32_t leader = Core::Library<CoreManager::Character::CharacterManager>()->GetCharacterAssetName(
         model.LeaderCharacterId);
     m_face.Show(Engine::Format(AssetBundleNameConst::AssetName_CharacterItemIcon, leader), addUnloadList,
-                [this](const auto& face) {
-                    m_Icon->SetSprite(face);
-                    m_Icon->SetEnabled(static_cast<bool>(face));
-                });
+                Onto(m_Icon));
 }
 
 } // namespace Gui

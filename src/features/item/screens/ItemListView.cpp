@@ -135,10 +135,7 @@ void ItemListItemHandler::SetItemIconFromAsset(int32_t itemId, ItemType itemKind
     constexpr int32_t EXCHANGE_PVP_ITEM_ICON_GOLD_RESOURCE_ID = 7001900; // one picture for all of these
     const auto [bundle, asset] = AssetBundleUtils::NamesOf(
         itemKind, itemKind == ItemType::ExchangePvpItem ? EXCHANGE_PVP_ITEM_ICON_GOLD_RESOURCE_ID : itemId);
-    m_picture.ShowFrom(bundle, asset, ItemContext::AddUnloadList, [this](const auto& picture) {
-        ItemIcon->SetSprite(picture);
-        ItemIcon->SetEnabled(static_cast<bool>(picture));
-    });
+    m_picture.ShowFrom(bundle, asset, ItemContext::AddUnloadList, Onto(ItemIcon));
 }
 
 void ItemListItemHandler::ShowSelection() {

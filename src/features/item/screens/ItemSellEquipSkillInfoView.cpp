@@ -74,10 +74,7 @@ void ItemSellEquipSkillInfoView::UpdateItemCountButtonStatus() {
     m_plus->SetInteractable(m_exchangeCount < most);
     m_exchangeButton->SetInteractable(m_exchangeCount > 0);
     const auto [bundle, asset] = AssetBundleUtils::NamesOf(Core::ItemType::SkillExpUpItem, itemId);
-    m_icon.ShowFrom(bundle, asset, ItemContext::AddUnloadList, [this](const auto& picture) {
-        m_selectedItemIcon->SetSprite(picture);
-        m_selectedItemIcon->SetEnabled(static_cast<bool>(picture));
-    });
+    m_icon.ShowFrom(bundle, asset, ItemContext::AddUnloadList, Onto(m_selectedItemIcon));
 }
 
 void ItemSellEquipSkillInfoView::OnClickExchangeItem() {

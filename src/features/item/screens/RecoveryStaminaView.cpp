@@ -46,10 +46,7 @@ void RecoveryStaminaView::Fill() {
     m_costItemName = item ? item->ItemName : "";
     if (item) {
         const auto [bundle, asset] = AssetBundleUtils::NamesOf(CostItemType, item->ItemId);
-        m_icon.ShowFrom(bundle, asset, {}, [this](const auto& icon) {
-            m_boughtItemIcon->SetSprite(icon);
-            m_boughtItemIcon->SetEnabled(static_cast<bool>(icon));
-        });
+        m_icon.ShowFrom(bundle, asset, {}, Onto(m_boughtItemIcon));
     }
     m_costMessage->SetText(
         Format(Texts::CostDescription, m_costItemName, User().StaminaRecoveryGemCost(), Texts::Stamina));

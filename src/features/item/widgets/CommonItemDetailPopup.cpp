@@ -16,13 +16,13 @@ COMPONENT_TYPE(CommonItemDetailPopup, Core::BaseBehaviour, FIELD("whole", baseOb
 void CommonItemDetailPopup::Open(const Engine::Ptr<Engine::Picture>& icon, const std::string& itemName,
                                  const std::string& description, Callback onClose) {
     m_icon.Forget();
-    ShowIcon(icon);
+    Onto(m_iconImage)(icon);
     Open(itemName, description, std::move(onClose));
 }
 
 void CommonItemDetailPopup::Open(const CommonItemModel& model, Callback onClose) {
     const auto [bundle, asset] = AssetBundleUtils::NamesOf(model.ItemType, model.MasterId);
-    m_icon.ShowFrom(bundle, asset, {}, [this](const auto& icon) { ShowIcon(icon); });
+    m_icon.ShowFrom(bundle, asset, {}, Onto(m_iconImage));
     Open(model.Name(), model.Description(), std::move(onClose));
 }
 
@@ -34,11 +34,6 @@ void CommonItemDetailPopup::Open(const std::string& itemName, const std::string&
     baseObj->SetActive(true);
     InitializeButtonEvents();
     OpenPopupWindow(Host());
-}
-
-void CommonItemDetailPopup::ShowIcon(const Engine::Ptr<Engine::Picture>& icon) {
-    m_iconImage->SetSprite(icon);
-    m_iconImage->SetEnabled(static_cast<bool>(icon));
 }
 
 void CommonItemDetailPopup::InitializeButtonEvents() {

@@ -23,7 +23,6 @@ public:
 
 private:
     void Open(const std::string& itemName, const std::string& description, Callback onClose);
-    void ShowIcon(const Engine::Ptr<Engine::Picture>& icon);
     void InitializeButtonEvents();
     void Close();
 

@@ -13,21 +13,16 @@ COMPONENT_TYPE(ItemIcon, Core::BaseBehaviour, FIELD("picture", itemImage), FIELD
 
 void ItemIcon::SetItemImage(const Engine::Ptr<Engine::Picture>& sprite, int32_t num, Callback callback) {
     m_picture.Forget();
-    ShowPicture(sprite);
+    Onto(itemImage)(sprite);
     RegisterOnClick(std::move(callback));
     SetNum(num);
 }
 
 void ItemIcon::SetItemImage(Core::ItemType itemType, int32_t masterId, int32_t num, Callback callback) {
     const auto [bundle, asset] = AssetBundleUtils::NamesOf(itemType, masterId);
-    m_picture.ShowFrom(bundle, asset, {}, [this](const auto& picture) { ShowPicture(picture); });
+    m_picture.ShowFrom(bundle, asset, {}, Onto(itemImage));
     RegisterOnClick(std::move(callback));
     SetNum(num);
-}
-
-void ItemIcon::ShowPicture(const Engine::Ptr<Engine::Picture>& picture) {
-    itemImage->SetSprite(picture);
-    itemImage->SetEnabled(static_cast<bool>(picture));
 }
 
 void ItemIcon::RegisterOnClick(Callback onClick) {

@@ -27,8 +27,6 @@ public:
     void SetNum(int32_t num); // x9999, x12万
 
 private:
-    void ShowPicture(const Engine::Ptr<Engine::Picture>& picture);
-
     Engine::Ref<Engine::Image> itemImage;
     Engine::Ref<Engine::Button> button;
     Engine::Ref<Engine::Label> numText;

@@ -4,6 +4,7 @@
 #include "engine/draw/Label.h"
 #include "engine/stage/SceneObject.h"
 #include "engine/widgets/Button.h"
+#include "ui/AssetPlace.h"
 
 namespace Gui {
 
@@ -18,8 +19,7 @@ void UseItemGlobalPopupView::OpenPopup(const Engine::Ptr<Engine::Picture>& sprit
     m_transactionInfoCallback = std::move(transactionInfoCallback);
     for (const auto& button : {m_cancel, m_confirm, m_transactionInfo}) button->Clicked.RemoveAll();
     m_transactionInfo->Host().SetActive(static_cast<bool>(m_transactionInfoCallback));
-    m_iconImage->SetSprite(sprite);
-    m_iconImage->SetEnabled(static_cast<bool>(sprite));
+    Onto(m_iconImage)(sprite);
     m_message->SetText(message);
     m_remainderLabel->SetText(remainderlabel);
     ActivePopup(true);

@@ -188,10 +188,7 @@ void PresentListItemHandler::UpdateItemData(int32_t index) {
 
 void PresentListItemHandler::SetPresentItem(const UserPresent& present, bool isReceived) {
     const CommonItemModel content(present->ItemKind, present->MasterId, present->Count);
-    const auto showPicture = [this](const auto& picture) {
-        m_icon->SetSprite(picture);
-        m_icon->SetEnabled(static_cast<bool>(picture));
-    };
+    const auto showPicture = Onto(m_icon);
     m_characterIcon->ActiveCurrentObject(static_cast<bool>(content.CharacterMaster));
     if (content.CharacterMaster) {
         m_picture.Forget();

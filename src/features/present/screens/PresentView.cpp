@@ -42,10 +42,7 @@ void PresentView::InitiallizeFromService() {
                                    [] { PresentContext::Return(); });
     m_presentListView->InitPresentList();
     m_presentPicture.ShowFrom(AssetBundleNameConst::BundleName_HomeUi,
-                              AssetBundleNameConst::AssetName_HomeUi_BtnPresent, {}, [this](const auto& box) {
-                                  m_PresentIcon->SetSprite(box);
-                                  m_PresentIcon->SetEnabled(static_cast<bool>(box));
-                              });
+                              AssetBundleNameConst::AssetName_HomeUi_BtnPresent, {}, Onto(m_PresentIcon));
     LoadingViewManager::Instance()->CloseLoadingWindow();
 }
 

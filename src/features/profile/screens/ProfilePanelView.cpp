@@ -39,10 +39,7 @@ void ProfilePanelView::Show(const CoreManager::Friend::ProfileModel& profile,
 void ProfilePanelView::ShowLeader(int32_t characterId, const UnloadListAction& addUnloadList) {
     const auto leader =
         Core::Library<CoreManager::Character::CharacterManager>()->GetCharacterMasterModel(characterId);
-    const auto fill = [this](const auto& picture) {
-        m_leaderPicture->SetSprite(picture);
-        m_leaderPicture->SetEnabled(static_cast<bool>(picture));
-    };
+    const auto fill = Onto(m_leaderPicture);
     if (!leader) {
         m_picture.Forget();
         fill(Engine::Ptr<Engine::Picture>());

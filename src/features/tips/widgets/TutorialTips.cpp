@@ -72,10 +72,7 @@ void TutorialTips::Display() {
     };
     fade(0);
     m_fade.OnComplete(this, [this, fade] {
-        m_picture.Show(m_names[m_index], {}, [this](const auto& picture) {
-            m_pageBanner->SetSprite(picture);
-            m_pageBanner->SetEnabled(static_cast<bool>(picture));
-        });
+        m_picture.Show(m_names[m_index], {}, Onto(m_pageBanner));
         for (size_t page = 0; page < m_pageViewPoints.size(); ++page)
             m_pageViewPoints[page]->ActiveToggle(page == m_index);
         fade(1);

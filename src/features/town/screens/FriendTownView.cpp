@@ -87,10 +87,7 @@ void FriendTownView::UpdateHeaderUserParams() {
     const int32_t asset = Core::Library<CoreManager::Character::CharacterManager>()->GetCharacterAssetName(
         profile.LeaderCharacterId);
     m_face.Show(Engine::Format(AssetBundleNameConst::AssetName_CharacterHomeIcon, asset),
-                FriendTownContext::AddUnloadList, [this](const auto& face) {
-                    m_mainCharaIcon->SetSprite(face);
-                    m_mainCharaIcon->SetEnabled(static_cast<bool>(face));
-                });
+                FriendTownContext::AddUnloadList, Onto(m_mainCharaIcon));
 }
 
 void FriendTownView::OpenProfile() {

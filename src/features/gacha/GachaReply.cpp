@@ -1,0 +1,12 @@
+#include "features/gacha/records/UserGachaLimitModel.h"
+#include "network/player/PlayerReply.h"
+
+namespace CoreManager::Application {
+
+using Engine::Json;
+
+void PlayerReply::UpdateUserGachaLimits(const Json& limits) {
+    m_player.UserGachaLimits = Read<Gacha::UserGachaLimitModel>(limits);
+}
+
+} // namespace CoreManager::Application

@@ -1,0 +1,33 @@
+#pragma once
+
+#include "features/battleContents/records/BattleAreaModel.h"
+#include "framework/BaseBehaviour.h"
+
+namespace Engine {
+class Button;
+class Label;
+} // namespace Engine
+
+namespace Gui {
+
+// A place of the arena. While it is open it says for how long, else what opens it.
+class ArenaTopButton : public Core::BaseBehaviour {
+    COMPONENT(ArenaTopButton)
+public:
+    using BattleAreaModel = CoreManager::BattleContents::BattleAreaModel;
+
+    void AddListener(Callback onClick);
+    void SetState(bool isOpened, Engine::Ptr<const BattleAreaModel> areaMaster);
+    void UpdateCountDown();
+
+private:
+    std::string GetOpenCondition() const;
+
+    Engine::Ref<Engine::Button> m_button;
+    Engine::Ref<Engine::Label> m_limitTimeText;
+    Engine::Ref<Engine::SceneObject> m_lock;
+    Engine::Ptr<const BattleAreaModel> m_areaMaster;
+    bool m_isOpened = false;
+};
+
+} // namespace Gui
