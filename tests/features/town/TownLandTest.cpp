@@ -1,11 +1,14 @@
 #include "Places.h"
 #include "engine/ProgramWide.h"
 #include "engine/assets/Resources.h"
+#include "engine/stage/SceneObject.h"
 #include "features/town/map/GridManager.h"
 #include "server/master/MasterData.h"
 #include "server/storage/JsonText.h"
 
 #include <gtest/gtest.h>
+
+#include <json/json.h>
 
 namespace Gui::Town {
 
@@ -32,8 +35,8 @@ TEST_F(TownLandTest, EveryPlotOfTheTablesIsThereAndEveryRoadLeadsOn) {
         const GridManager& land = LandOf(level);
         ASSERT_TRUE(land.GetMainCastleGridHandler());
         for (const Json::Value& plot : master.Table("town", "TownMapSetting"))
-            if (plot["size_rank"].asInt() <= level)
-                EXPECT_TRUE(CanStand(land, plot["grid_x"], plot["grid_y"])) << level << plot;
+            EXPECT_TRUE(plot["size_rank"].asInt() > level || CanStand(land, plot["grid_x"], plot["grid_y"]))
+                << level << plot;
         for (const auto& road : land.GetRoadGridList())
             EXPECT_FALSE(road->GetTenRountGridIndexs(land).empty()) << level << ' ' << road->Host().Name();
     }

@@ -24,11 +24,7 @@ void BuildingControllerSlideMenuView::OpenFacilityControlPanel(
     TownScreen& screen = *Host().GetComponentInParents<TownScreen>();
     m_icon.Show(
         Core::Library<CoreManager::Town::TownManager>()->GetFacilityAssetName(facility.FacilityId, true),
-        [&screen](const std::string& bundle) { screen.AddUnloadList(bundle); },
-        [this](const Engine::Ptr<Engine::Picture>& icon) {
-            m_facilityIcon->SetSprite(icon);
-            m_facilityIcon->SetEnabled(static_cast<bool>(icon));
-        });
+        [&screen](const std::string& bundle) { screen.AddUnloadList(bundle); }, Onto(m_facilityIcon));
     m_loyaltyParent->SetActive(false);
     Open(title, false, screen.IsFriendTown(), std::move(choices));
 }

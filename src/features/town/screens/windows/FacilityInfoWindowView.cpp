@@ -40,10 +40,7 @@ void FacilityInfoWindowView::OpenFacilityInfoWindow(const Facility& facility, bo
 
     const auto& master = *facility->MainMaster;
     m_icon.Show(Library<CoreManager::Town::TownManager>()->GetFacilityAssetName(facility->FacilityId, true),
-                {}, [this](const Engine::Ptr<Engine::Picture>& icon) {
-                    m_facilityIcon->SetSprite(icon);
-                    m_facilityIcon->SetEnabled(static_cast<bool>(icon));
-                });
+                {}, Onto(m_facilityIcon));
     m_facilityName->SetText(master.Name);
     m_facilityLevel->SetText(
         Engine::Format(MessageConstants::HomeFacilityLevel_Label, facility->Level, master.MaxLevel));

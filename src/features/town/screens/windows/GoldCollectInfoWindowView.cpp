@@ -66,11 +66,7 @@ void GoldCollectInfoWindowView::Open(Callback executeCollect, Callback openCompl
     const auto town = Library<TownManager>();
     if (const auto castles = town->GetUserFacilityByType(CoreManager::Town::FacilityType::BaseCastle);
         !castles.empty())
-        m_icon.Show(town->GetFacilityAssetName(castles.front()->FacilityId, true), {},
-                    [this](const Engine::Ptr<Engine::Picture>& icon) {
-                        m_facilityIcon->SetSprite(icon);
-                        m_facilityIcon->SetEnabled(static_cast<bool>(icon));
-                    });
+        m_icon.Show(town->GetFacilityAssetName(castles.front()->FacilityId, true), {}, Onto(m_facilityIcon));
     m_facilityCollectAmount->SetText(std::to_string(town->GetProduceAmount()));
     m_facilityStockAmount->SetText(std::to_string(town->GetProduceStock()));
     m_userLevelBonusAmount->SetText(BonusText(town->CollectGoldAmountPerPlayerLevel()));

@@ -26,10 +26,9 @@ COMPONENT_TYPE(SuggestCharacterWindowView, Core::BaseBehaviour, FIELD("title", m
 void SuggestCharacterHandler::SetCharacterData(const CoreManager::Character::UserCharacterModel& character) {
     Host().SetActive(true);
     m_characterInfoCG->SetAlpha(0);
-    m_icon.Show(
-        Engine::Format("character_item_icon_{0}", character.MainMaster->CharacterAssetname), {},
-        [this](const Engine::Ptr<Engine::Picture>& icon) { m_characterIcon->SetSprite(icon); },
-        [this] { m_characterInfoCG->FadeTo(1, 0.3f).SetEase(Engine::Ease::Linear); });
+    m_icon.Show(Engine::Format("character_item_icon_{0}", character.MainMaster->CharacterAssetname), {},
+                Onto(m_characterIcon),
+                [this] { m_characterInfoCG->FadeTo(1, 0.3f).SetEase(Engine::Ease::Linear); });
     m_characterName->SetText(character.MainMaster->CharacterName);
     m_characterLevel->SetText(Engine::Format(MessageConstants::Level_Label, character.Level));
     m_characterLoyelty->SetText(Engine::Format("{0}/{1}", character.Loyalty, character.MaxLoyalty()));

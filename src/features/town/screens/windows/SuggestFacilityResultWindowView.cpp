@@ -59,10 +59,7 @@ void SuggestFacilityResultWindowView::OpenSuggestFacilityInfoWindow(const Facili
     Host().SetActive(true);
     m_icon.Show(
         Core::Library<CoreManager::Town::TownManager>()->GetFacilityAssetName(after->FacilityId, true), {},
-        [this](const Engine::Ptr<Engine::Picture>& icon) {
-            m_facilityIcon->SetSprite(icon);
-            m_facilityIcon->SetEnabled(static_cast<bool>(icon));
-        });
+        Onto(m_facilityIcon));
     m_title->SetText(TitleOf(*after, before.Get()));
     m_facilityLevel->SetText(Engine::Format("{0} Lv {1}", after->MainMaster->Name, after->Level));
     m_facilityEffectDscription->SetText(TownWindows::LinesOf(after->MainMaster->Caption));
