@@ -11,15 +11,19 @@ COMPONENT_TYPE(BlacksmithBackgroundView, Core::BaseBehaviour, FIELD("guide", m_n
                FIELD("figure", m_figure));
 
 void BlacksmithBackgroundView::OpenNavi() {
-    constexpr int32_t Smith = 108;
     m_naviChara->Host().SetActive(true);
-    m_figure->Show(Smith, BlacksmithContext::AddUnloadList);
+    ShowSmith(*m_figure);
     m_naviChara->SetAlpha(0);
     m_naviChara->FadeTo(1, 0.2f);
 }
 
 void BlacksmithBackgroundView::CloseNavi() {
     m_naviChara->Host().SetActive(false);
+}
+
+void BlacksmithBackgroundView::ShowSmith(StandingCharacter& place) {
+    constexpr int32_t Donga = 108;
+    place.Show(Donga, BlacksmithContext::AddUnloadList);
 }
 
 } // namespace Gui::Blacksmith

@@ -18,6 +18,8 @@ public:
     void OpenNavi();
     void CloseNavi();
 
+    static void ShowSmith(StandingCharacter& place);
+
 private:
     Engine::Ref<Engine::OpacityGroup> m_naviChara;
     Engine::Ref<StandingCharacter> m_figure;

@@ -32,6 +32,16 @@ void BlacksmithCommand::GotoQuest() {
     Screens::Open(MoveScenePoint::Quest, BlacksmithContext::Point);
 }
 
+void BlacksmithCommand::GotoBarrackEquipmentList(const UserEquipment&) {
+    BlacksmithContext::Return();
+}
+void BlacksmithCommand::GotoBarrackCharacterList(Core::BattleActionType) {
+    Screens::Open(MoveScenePoint::BarrackTop, BlacksmithContext::Point);
+}
+void BlacksmithCommand::GotoBarrackCharacterEquipment(const UserCharacter&) {
+    Screens::Open(MoveScenePoint::BarrackTop, BlacksmithContext::Point);
+}
+
 void BlacksmithCommand::ProtectEquipment(const std::string& equipmentCd, Callback callback) {
     Send([equipmentCd](Callback done) { BlacksmithRules::Equipments().ChangeProtect(equipmentCd, std::move(done)); },
          std::move(callback));

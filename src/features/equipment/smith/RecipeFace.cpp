@@ -35,4 +35,8 @@ void RecipeFace::ShowEquipment(const Entry& entry) {
         m_starImages[star]->SetActive(static_cast<int32_t>(star) < equipment.EquipmentRarity / 10);
 }
 
+Engine::Ptr<Engine::Picture> RecipeFace::GetPicture() const {
+    return m_equipmentImage->Sprite();
+}
+
 } // namespace Gui::Blacksmith

@@ -26,6 +26,7 @@ public:
 
 protected:
     void ShowEquipment(const Entry& entry);
+    Engine::Ptr<Engine::Picture> GetPicture() const; // missing until it has come
 
 private:
     Engine::Ref<Engine::Image> m_equipmentImage, m_battleUnitType;

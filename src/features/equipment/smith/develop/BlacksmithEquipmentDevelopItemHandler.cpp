@@ -100,10 +100,10 @@ void BlacksmithDevelopingItem::SetItemData(const Entry& entry, BlacksmithEquipme
     m_finishNowButton->Host().SetActive(
         BlacksmithRules::GetPlayerModelData().UserInfo->EquipmentCreateReduceTimePerGem() > 0);
     Listen(m_finishNowButton,
-           [this, &row] { row.Page().FinishDevelopNow(m_userEquipmentRecipeModel, Picture()); });
+           [this, &row] { row.Page().FinishDevelopNow(m_userEquipmentRecipeModel, GetPicture()); });
     CancelCalls();
     CallRepeatedly(1, 1, [this] {
-        if (Host().IsActiveInTree()) CountDownReaminderTime();
+        if (Host().IsActive()) CountDownReaminderTime();
     });
 }
 

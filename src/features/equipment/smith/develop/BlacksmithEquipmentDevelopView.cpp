@@ -15,7 +15,7 @@
 #include "features/equipment/smith/motion/DevelopMotionView.h"
 #include "features/equipment/smith/motion/DevelopResultView.h"
 #include "features/equipment/widgets/EquipFilterSortController.h"
-#include "features/equipment/widgets/EquipSortType.h"
+#include "features/equipment/EquipSortType.h"
 #include "features/item/ItemManager.h"
 #include "features/item/widgets/UseItemGlobalPopupView.h"
 #include "features/shop/widgets/TransactionConfirmPopup.h"

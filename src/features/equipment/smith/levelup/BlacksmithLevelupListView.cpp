@@ -1,6 +1,7 @@
 #include "features/equipment/smith/levelup/BlacksmithLevelupListView.h"
 
 #include "engine/stage/SceneObject.h"
+#include "engine/widgets/Button.h"
 #include "features/equipment/records/UserEquipmentModel.h"
 #include "features/equipment/smith/BlacksmithCommand.h"
 #include "features/equipment/smith/BlacksmithContext.h"

@@ -51,11 +51,7 @@ void BlacksmithWearerView::SetProficiency(const BlacksmithCommand::UserEquipment
                                           const CoreManager::Character::UserCharacterModel& wearer) {
     if (const auto known = BlacksmithCommand::GetUserProficiencyBy(wearer.ObjectCd, worn->MasterId))
         return m_characterProficiency->SetProficiencyInfo(*known);
-    const auto& curves = wearer.EquipmentExpGroupMasters;
-    const auto curve = std::ranges::find_if(curves, [&](const auto& row) {
-        return row->MasterExpTypeId == worn->MainMaster->EquipmentRarity;
-    });
-    m_characterProficiency->SetProficiencyInfo(0, curve == curves.end() ? 0 : (*curve)->TotalExp, false);
+    m_characterProficiency->SetNoProficiency(wearer, *worn->MainMaster);
 }
 
 } // namespace Gui::Blacksmith

@@ -1,6 +1,7 @@
 #include "features/equipment/smith/motion/DevelopConfirmView.h"
 
 #include "engine/draw/Label.h"
+#include "engine/stage/SceneObject.h"
 #include "engine/text/Format.h"
 #include "engine/widgets/Button.h"
 #include "features/equipment/records/UserCreateEquipmentDataModel.h"
@@ -62,9 +63,7 @@ void DevelopConfirmView::SetCost(const Entry& recipe) {
 }
 
 void DevelopConfirmView::OnClickMakingStart() {
-    const Callback start = std::exchange(m_callback, {});
-    Close();
-    if (start) start();
+    Close(std::exchange(m_callback, {}));
 }
 
 void DevelopConfirmView::Close(Callback closed) {

@@ -5,6 +5,9 @@
 namespace Engine {
 class Button;
 }
+namespace Gui {
+class StandingCharacter;
+}
 
 namespace Gui::Blacksmith {
 
@@ -18,6 +21,7 @@ private:
     void CloseMotionView();
 
     Engine::Ref<Engine::SceneObject> m_naviChar, m_window, m_picture;
+    Engine::Ref<StandingCharacter> m_figure;
     Engine::Ref<Engine::Button> m_bgTapEvent;
 };
 

@@ -10,7 +10,7 @@
 #include "features/equipment/smith/BlacksmithView.h"
 #include "features/equipment/smith/sell/BlacksmithSellEquipmentInfoView.h"
 #include "features/equipment/widgets/EquipFilterSortController.h"
-#include "features/equipment/widgets/EquipSortType.h"
+#include "features/equipment/EquipSortType.h"
 #include "features/equipment/widgets/EquipmentScrollList.h"
 #include "records/Rarity.h"
 #include "scenes/LoadingViewManager.h"
