@@ -5,6 +5,7 @@
 #include "engine/text/Format.h"
 #include "engine/widgets/Button.h"
 #include "features/equipment/EquipmentManager.h"
+#include "features/equipment/records/EquipmentMasterModel.h"
 #include "features/equipment/records/UserCreateEquipmentDataModel.h"
 #include "features/item/ItemManager.h"
 #include "framework/DateStringUtils.h"

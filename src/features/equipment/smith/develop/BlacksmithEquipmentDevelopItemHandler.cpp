@@ -5,6 +5,7 @@
 #include "engine/draw/Label.h"
 #include "engine/text/Format.h"
 #include "engine/widgets/Button.h"
+#include "features/equipment/records/EquipmentMasterModel.h"
 #include "features/equipment/records/UserCreateEquipmentDataModel.h"
 #include "features/equipment/smith/BlacksmithCommand.h"
 #include "features/equipment/smith/BlacksmithContext.h"
