@@ -11,6 +11,7 @@
 #include "features/town/map/MapManager.h"
 #include "features/town/map/MapMotionHelper.h"
 #include "framework/LibraryManager.h"
+#include "records/SpecialEffectTypeExtension.h"
 #include "scenes/LoadingViewManager.h"
 #include "ui/AlertPopupManager.h"
 #include "ui/EventSystemUtils.h"
@@ -46,7 +47,7 @@ void SpeakOfNewFacility() {
 
 } // namespace
 
-void MapMotionView::Play(const std::string& name, Callback callback, Start start) {
+void MapMotionView::Play(const std::string& name, Callback callback, Start start, int32_t status) {
     EventSystemUtils::Instance()->SetEventSystem(false);
     LoadingViewManager::Instance()->ActiveLoadingWindow(LoadingWindowType::ApiRequestLoading);
     const Callback finish = WhileHere([this, name, callback = std::move(callback)] {
@@ -60,14 +61,14 @@ void MapMotionView::Play(const std::string& name, Callback callback, Start start
     };
     AssetbundleHelper::Instance()->GetAsset<Engine::ObjectTemplate>(
         name, name,
-        [this, here = Engine::Ref<MapMotionView>(this), start = std::move(start), finish,
-         fail](const Engine::Ptr<Engine::ObjectTemplate>& motion) {
+        [this, here = Engine::Ref<MapMotionView>(this), start = std::move(start), finish, fail,
+         status](const Engine::Ptr<Engine::ObjectTemplate>& motion) {
             if (!here || !motion) return fail();
             LoadingViewManager::Instance()->CloseLoadingWindow();
             m_motionRC = motion->Make(Host());
             MapMotionHelper& helper = *m_motionRC->GetComponent<MapMotionHelper>();
             start(helper);
-            helper.StartMotion(0, finish);
+            helper.StartMotion(status, finish);
         },
         fail);
 }
@@ -100,7 +101,9 @@ void MapMotionView::OpenEquipmentRecipeSuggest(
     Play(
         "home_equipment_recipe_suggest_motion",
         [isWanted, callback = std::move(callback)] { callback(*isWanted); },
-        [=, name = equipment.EquipmentName, text = equipment.EquipmentText,
+        [=, name = equipment.EquipmentName,
+         text = Core::SpecialEffectTypeExtension::EquipArtsGetTypeValueDescription(
+             equipment.EquipmentSkillType, equipment.EquipmentSkill),
          id = equipment.EquipmentId](MapMotionHelper& motion) {
             *isWanted = false;
             motion.SetText("Equipment/Name", name);
@@ -141,9 +144,11 @@ void MapMotionView::BuildingLevelUpSuggest(const FacilityModel& before, const Fa
     });
 }
 
-void MapMotionView::PeopleGrowth(int32_t amount, int32_t, Callback callback) {
-    Play("home_peaple_growth_motion", std::move(callback),
-         [=](MapMotionHelper& motion) { motion.SetText("Plate/Amount", std::to_string(amount)); });
+void MapMotionView::PeopleGrowth(int32_t amount, int32_t motionLevel, Callback callback) {
+    Play(
+        "home_peaple_growth_motion", std::move(callback),
+        [=](MapMotionHelper& motion) { motion.SetText("Plate/Amount", std::to_string(amount)); },
+        motionLevel);
 }
 
 void MapMotionView::TownMapLevelUp(Callback callback, MapLoadingAction mapLoadingAction) {

@@ -44,7 +44,7 @@ public:
 
 private:
     using Start = std::function<void(MapMotionHelper& motion)>;
-    void Play(const std::string& name, Callback callback, Start start);
+    void Play(const std::string& name, Callback callback, Start start, int32_t status = 0);
     void PlayLanding(const std::string& name, Callback callback);
 
     Engine::Ref<Engine::SceneObject> m_motionRC;
