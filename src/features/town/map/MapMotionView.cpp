@@ -1,8 +1,6 @@
 #include "features/town/map/MapMotionView.h"
 
 #include "bundles/AssetBundleNameConst.h"
-#include "bundles/AssetbundleHelper.h"
-#include "engine/stage/ObjectTemplate.h"
 #include "engine/text/Format.h"
 #include "features/character/CharacterManager.h"
 #include "features/equipment/records/EquipmentMasterModel.h"
@@ -12,9 +10,7 @@
 #include "features/town/map/MapMotionHelper.h"
 #include "framework/LibraryManager.h"
 #include "records/SpecialEffectTypeExtension.h"
-#include "scenes/LoadingViewManager.h"
 #include "ui/AlertPopupManager.h"
-#include "ui/EventSystemUtils.h"
 #include "ui/messages/HomeMessages.h"
 #include "ui/sound/SoundManager.h"
 
@@ -47,30 +43,11 @@ void SpeakOfNewFacility() {
 
 } // namespace
 
-void MapMotionView::Play(const std::string& name, Callback callback, Start start, int32_t status) {
-    EventSystemUtils::Instance()->SetEventSystem(false);
-    LoadingViewManager::Instance()->ActiveLoadingWindow(LoadingWindowType::ApiRequestLoading);
-    const Callback finish = WhileHere([this, name, callback = std::move(callback)] {
-        if (m_motionRC) m_motionRC->Destroy();
-        AssetbundleHelper::Instance()->UnloadAsset(name);
-        if (callback) callback();
-    });
-    const Callback fail = [finish] {
-        LoadingViewManager::Instance()->CloseLoadingWindow();
-        finish();
-    };
-    AssetbundleHelper::Instance()->GetAsset<Engine::ObjectTemplate>(
-        name, name,
-        [this, here = Engine::Ref<MapMotionView>(this), start = std::move(start), finish, fail,
-         status](const Engine::Ptr<Engine::ObjectTemplate>& motion) {
-            if (!here || !motion) return fail();
-            LoadingViewManager::Instance()->CloseLoadingWindow();
-            m_motionRC = motion->Make(Host());
-            MapMotionHelper& helper = *m_motionRC->GetComponent<MapMotionHelper>();
-            start(helper);
-            helper.StartMotion(status, finish);
-        },
-        fail);
+void MapMotionView::Play(const std::string& name, Callback callback, Start start) {
+    MotionHelper::Play(
+        *this, name,
+        [start = std::move(start)](MotionHelper& motion) { start(static_cast<MapMotionHelper&>(motion)); },
+        std::move(callback));
 }
 
 void MapMotionView::PlayLanding(const std::string& name, Callback callback) {
@@ -144,11 +121,9 @@ void MapMotionView::BuildingLevelUpSuggest(const FacilityModel& before, const Fa
     });
 }
 
-void MapMotionView::PeopleGrowth(int32_t amount, int32_t motionLevel, Callback callback) {
-    Play(
-        "home_peaple_growth_motion", std::move(callback),
-        [=](MapMotionHelper& motion) { motion.SetText("Plate/Amount", std::to_string(amount)); },
-        motionLevel);
+void MapMotionView::PeopleGrowth(int32_t amount, int32_t, Callback callback) {
+    Play("home_peaple_growth_motion", std::move(callback),
+         [=](MapMotionHelper& motion) { motion.SetText("Plate/Amount", std::to_string(amount)); });
 }
 
 void MapMotionView::TownMapLevelUp(Callback callback, MapLoadingAction mapLoadingAction) {
