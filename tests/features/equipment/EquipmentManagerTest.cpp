@@ -1,7 +1,7 @@
 #include "features/equipment/EquipmentManager.h"
 
 #include "engine/ProgramWide.h"
-#include "engine/stage/Stage.h"
+#include "engine/stage/SceneObject.h"
 #include "features/character/records/CharacterGrowthRows.h"
 #include "features/character/records/UserCharacterModel.h"
 #include "features/character/records/UserProficiencyModel.h"
@@ -50,7 +50,6 @@ protected:
         return codes;
     }
 
-    Engine::Stage Stage;
     Core::ServerTimer& Clock = Engine::SceneObject::Make("clock").AddComponent<Core::ServerTimer>();
     Engine::Ptr<User::UserManager> Users = MakePtr<User::UserManager>();
     Engine::Ptr<EquipmentManager> Equipments = MakePtr<EquipmentManager>();
