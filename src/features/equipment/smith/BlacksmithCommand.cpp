@@ -16,7 +16,8 @@ using CoreManager::Character::CharacterManager;
 namespace {
 
 // Below the loading window until it has succeeded.
-void Send(std::function<void(BlacksmithCommand::Callback done)> request, BlacksmithCommand::Callback callback) {
+void Send(std::function<void(BlacksmithCommand::Callback done)> request,
+          BlacksmithCommand::Callback callback) {
     LoadingViewManager::Instance()->ActiveLoadingWindow(
         LoadingWindowType::ApiRequestLoading, [request = std::move(request), callback = std::move(callback)] {
             request([callback] {
@@ -43,7 +44,8 @@ void BlacksmithCommand::GotoBarrackCharacterEquipment(const UserCharacter&) {
 }
 
 void BlacksmithCommand::ProtectEquipment(const std::string& equipmentCd, Callback callback) {
-    Send([equipmentCd](Callback done) { BlacksmithRules::Equipments().ChangeProtect(equipmentCd, std::move(done)); },
+    Send([equipmentCd](
+             Callback done) { BlacksmithRules::Equipments().ChangeProtect(equipmentCd, std::move(done)); },
          std::move(callback));
 }
 
@@ -53,11 +55,9 @@ void BlacksmithCommand::UnequipEquipment(const UserCharacter& character, const s
     for (const auto& equipment : BlacksmithRules::GetPlayerModelData().UserEquipments)
         if (equipment->CharacterCd == character->ObjectCd && equipment->ObjectCd != equipmentCd)
             left.push_back(equipment->ObjectCd);
-    Send(
-        [wearer = character->ObjectCd, left](Callback done) {
-            Library<CharacterManager>()->EquipEquipment(wearer, left, std::move(done));
-        },
-        std::move(callback));
+    Send([wearer = character->ObjectCd, left](
+             Callback done) { Library<CharacterManager>()->EquipEquipment(wearer, left, std::move(done)); },
+         std::move(callback));
 }
 
 BlacksmithCommand::UserCharacter

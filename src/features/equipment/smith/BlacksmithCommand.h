@@ -19,7 +19,7 @@ struct BlacksmithCommand {
     using UserEquipment = BlacksmithRules::UserEquipment;
     using UserCharacter = Engine::Ptr<CoreManager::Character::UserCharacterModel>;
 
-    static void GotoQuest(); // the player comes back here
+    static void GotoQuest();                                              // the player comes back here
     static void GotoBarrackEquipmentList(const UserEquipment& equipment); // it waits there
     static void GotoBarrackCharacterList(Core::BattleActionType potential);
     static void GotoBarrackCharacterEquipment(const UserCharacter& character);

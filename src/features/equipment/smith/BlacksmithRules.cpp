@@ -53,9 +53,9 @@ BlacksmithRules::CreateEntries BlacksmithRules::GetFilterSortCreatingEquip(const
     enum State { InProgress = 0, Craftable = 1 };
     CreateEntries list = choose(manager.GetUserCreatingEquipments());
     if (filter.State == InProgress) return list;
-    const CreateEntries recipes = choose(
-        filter.State == Craftable ? manager.GetUserRecipesCreatable(GetPlayerModelData().UserItems)
-                                  : manager.GetUserRecipes());
+    const CreateEntries recipes =
+        choose(filter.State == Craftable ? manager.GetUserRecipesCreatable(GetPlayerModelData().UserItems)
+                                         : manager.GetUserRecipes());
     list.insert(list.end(), recipes.begin(), recipes.end());
     return list;
 }
@@ -111,7 +111,8 @@ int32_t BlacksmithRules::GetEquipmentCreateTime(int32_t seconds) {
     return Library<CampaignManager>()->GetEquipmentCreateTime(seconds);
 }
 int32_t BlacksmithRules::GetRemainderSecond(const CreateEntry& slot) {
-    const double left = Core::ServerTimer::Instance()->GetRestTime("", slot->CreateCompleteDate()).TotalSeconds();
+    const double left =
+        Core::ServerTimer::Instance()->GetRestTime("", slot->CreateCompleteDate()).TotalSeconds();
     return std::max(static_cast<int32_t>(left), 0);
 }
 bool BlacksmithRules::IsOpenCampaignCreateTime() {

@@ -91,16 +91,16 @@ void TransactionConfirmPopup::OpenUpgradeBattlePass(ItemType costItemType, int32
 
 void TransactionConfirmPopup::OpenCreatingEquipmentImmediateComplete(
     const CoreManager::Equipment::UserCreateEquipmentDataModel& slot, Callback yes, Callback no) {
-    Open({.Type = ViewType::ReduceCreatingEquipmentTime,
-          .ProductName = Texts::CreatingEquipment_TransactionReduceName,
-          .Explain = Format(Texts::CreatingEquipment_TransactionReduceDescription,
-                            slot.EquipmentMainMaster->EquipmentName,
-                            User().EquipmentCreateReduceTimePerGem()),
-          .CostItemName = NameOf(ItemType::Gem),
-          .CostItemType = ItemType::Gem,
-          .CostCount =
-              Core::Library<CoreManager::Equipment::EquipmentManager>()->GetImmediateCompleteGemCost(slot)},
-         std::move(yes), std::move(no));
+    Open(
+        {.Type = ViewType::ReduceCreatingEquipmentTime,
+         .ProductName = Texts::CreatingEquipment_TransactionReduceName,
+         .Explain = Format(Texts::CreatingEquipment_TransactionReduceDescription,
+                           slot.EquipmentMainMaster->EquipmentName, User().EquipmentCreateReduceTimePerGem()),
+         .CostItemName = NameOf(ItemType::Gem),
+         .CostItemType = ItemType::Gem,
+         .CostCount =
+             Core::Library<CoreManager::Equipment::EquipmentManager>()->GetImmediateCompleteGemCost(slot)},
+        std::move(yes), std::move(no));
 }
 
 void TransactionConfirmPopup::Open(const Transaction& transaction, Callback yes, Callback no) {

@@ -43,9 +43,9 @@ public:
     void OpenUpgradeBattlePass(Core::ItemType costItemType, int32_t costItemId,
                                const std::string& costItemName, int32_t costItemCount,
                                const std::string& endDate, Callback yes = {}, Callback no = {});
-    void OpenCreatingEquipmentImmediateComplete(
-        const CoreManager::Equipment::UserCreateEquipmentDataModel& slot, Callback yes = {},
-        Callback no = {});
+    void
+    OpenCreatingEquipmentImmediateComplete(const CoreManager::Equipment::UserCreateEquipmentDataModel& slot,
+                                           Callback yes = {}, Callback no = {});
     void ClosePopup(); // at once, without an action
 
 private:

@@ -20,12 +20,11 @@ using Engine::Format;
 
 void BlacksmithEquipmentDevelopInfoView::SetEquipmentDevelopInfo(const Entry& entry) {
     const std::string& end = entry->EquipmentRecipeMaster->MakeDenyDate;
-    m_title->SetText(end.empty()
-                         ? MessageConstants::EquipmentDevInfoTile
-                         : Format(MessageConstants::EquipmentDevInfoTileCampaign,
-                                  Core::ServerTimer::GetStringDateSpecifiedFormat(
-                                      end, Core::ServerTimer::DefaultDateFormat,
-                                      MessageConstants::EquipmentDevLimitTime)));
+    m_title->SetText(end.empty() ? MessageConstants::EquipmentDevInfoTile
+                                 : Format(MessageConstants::EquipmentDevInfoTileCampaign,
+                                          Core::ServerTimer::GetStringDateSpecifiedFormat(
+                                              end, Core::ServerTimer::DefaultDateFormat,
+                                              MessageConstants::EquipmentDevLimitTime)));
     ShowEquipment(entry);
     CoreManager::Equipment::UserEquipmentModel fresh; // as it comes off the anvil
     fresh.MainMaster = entry->EquipmentMainMaster;

@@ -60,7 +60,8 @@ void BlacksmithEquipmentDevelopItemHandler::UpdateMaterialItemPossession() {
 
 // A recipe
 
-void BlacksmithDevelopRecipeItem::SetItemData(const Entry& entry, BlacksmithEquipmentDevelopItemHandler& row) {
+void BlacksmithDevelopRecipeItem::SetItemData(const Entry& entry,
+                                              BlacksmithEquipmentDevelopItemHandler& row) {
     ShowEquipment(entry);
     const auto& recipe = *entry->EquipmentRecipeMaster;
     const int32_t minutes = BlacksmithRules::GetEquipmentCreateTime(recipe.MakeSeconds) / 60;
@@ -82,11 +83,11 @@ void BlacksmithEquipmentDevelopMaterialHandler::SetItemInfo(int32_t itemId, int3
     const auto [bundle, asset] = AssetBundleUtils::NamesOf(Core::ItemType::EquipmentMaterial, itemId);
     m_picture.ShowFrom(bundle, asset, BlacksmithContext::AddUnloadList, Onto(m_itemImage));
     const int32_t owned = BlacksmithRules::GetUserItemCount(itemId);
-    m_amount->SetText(
-        Format(owned < needed ? "<color=red>{0}</color>/{1}" : "<color=white>{0}</color>/{1}", owned, needed));
+    m_amount->SetText(Format(owned < needed ? "<color=red>{0}</color>/{1}" : "<color=white>{0}</color>/{1}",
+                             owned, needed));
     Listen(m_TapItem, [itemId, needed, closeCallback = std::move(closeCallback)] {
-        BlacksmithContext::View().GettingResources().OpenPopup(itemId, needed, true, BlacksmithCommand::GotoQuest,
-                                                               closeCallback);
+        BlacksmithContext::View().GettingResources().OpenPopup(itemId, needed, true,
+                                                               BlacksmithCommand::GotoQuest, closeCallback);
     });
 }
 

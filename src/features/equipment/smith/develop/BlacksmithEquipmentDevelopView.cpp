@@ -3,6 +3,7 @@
 #include "engine/draw/Label.h"
 #include "engine/text/Format.h"
 #include "engine/widgets/Button.h"
+#include "features/equipment/EquipSortType.h"
 #include "features/equipment/EquipmentManager.h"
 #include "features/equipment/records/EquipmentCreateResultModel.h"
 #include "features/equipment/records/EquipmentMasterModel.h"
@@ -16,7 +17,6 @@
 #include "features/equipment/smith/motion/DevelopMotionView.h"
 #include "features/equipment/smith/motion/DevelopResultView.h"
 #include "features/equipment/widgets/EquipFilterSortController.h"
-#include "features/equipment/EquipSortType.h"
 #include "features/item/ItemManager.h"
 #include "features/item/widgets/UseItemGlobalPopupView.h"
 #include "features/shop/widgets/TransactionConfirmPopup.h"
@@ -147,7 +147,8 @@ BlacksmithEquipmentDevelopView::Entry BlacksmithEquipmentDevelopView::GetEntry(i
 }
 
 void BlacksmithEquipmentDevelopView::UpdateRecipeItemPossession() {
-    for (const auto& row : m_InfiniteScroll->Host().GetComponentsBelow<BlacksmithEquipmentDevelopItemHandler>())
+    for (const auto& row :
+         m_InfiniteScroll->Host().GetComponentsBelow<BlacksmithEquipmentDevelopItemHandler>())
         row->UpdateMaterialItemPossession();
 }
 
@@ -161,8 +162,9 @@ void BlacksmithEquipmentDevelopView::SelectRecipeItem(const Entry& recipe) {
 }
 
 void BlacksmithEquipmentDevelopView::CheckButtonStatus() {
-    m_makeEquipmentButton->SetInteractable(!BlacksmithRules::GetPlayerModelData().UserEquipmentRecipes.empty() &&
-                                           m_selectedUserRecipe && m_selectedUserRecipe->IsRecipe());
+    m_makeEquipmentButton->SetInteractable(
+        !BlacksmithRules::GetPlayerModelData().UserEquipmentRecipes.empty() && m_selectedUserRecipe &&
+        m_selectedUserRecipe->IsRecipe());
 }
 
 void BlacksmithEquipmentDevelopView::SetDevelopAmount() {
@@ -186,8 +188,7 @@ void BlacksmithEquipmentDevelopView::ForgetSelection() {
 // Crafting
 
 void BlacksmithEquipmentDevelopView::OnClickEquipmentDevelop() {
-    if (!m_selectedUserRecipe)
-        return AlertPopupManager::Tell(Texts::NoSelectEquipmentRecipeItemAlertMessage);
+    if (!m_selectedUserRecipe) return AlertPopupManager::Tell(Texts::NoSelectEquipmentRecipeItemAlertMessage);
     if (static_cast<int32_t>(BlacksmithRules::GetPlayerModelData().UserCreatingEquipments.size()) >=
         BlacksmithRules::GetDevelopmentMaxAmount())
         return AlertPopupManager::Tell(Texts::OverLimitDevelopTotalAmount);
@@ -213,7 +214,8 @@ void BlacksmithEquipmentDevelopView::FinishDevelopNow(const Entry& slot,
     const int32_t cost = BlacksmithRules::Equipments().GetImmediateCompleteGemCost(*slot);
     const int32_t owned = BlacksmithRules::GetPlayerModelData().UserInfo->TotalGem();
     if (owned < cost) return AlertPopupManager::Tell(Format(Texts::FinishDevelopNowNG, cost));
-    const auto gem = Core::Library<CoreManager::Item::ItemManager>()->GetItemMasterByItemType(Core::ItemType::Gem);
+    const auto gem =
+        Core::Library<CoreManager::Item::ItemManager>()->GetItemMasterByItemType(Core::ItemType::Gem);
     BlacksmithContext::View().UseItem().OpenPopup(
         picture, Format(Texts::FinishDevelopNowNeed, gem ? gem->ItemName : "", cost),
         Format(Texts::RemainderGem, owned), WhileHere([this, slot] { ApplyFinishDevelopNow(slot); }),
@@ -238,10 +240,10 @@ void BlacksmithEquipmentDevelopView::ApplyFinishDevelopNow(const Entry& slot) {
 
 void BlacksmithEquipmentDevelopView::CollectDevelopFinishedEquipment(const Entry& slot) {
     WhileLoading(WhileHere([this, slot] {
-        BlacksmithRules::Equipments().CreateComplete(slot->ObjectCd(), [self = Engine::Ref(this)](
-                                                                           const CreateResults& results) {
-            if (self) self->DevelopEquipmentFinished(results);
-        });
+        BlacksmithRules::Equipments().CreateComplete(
+            slot->ObjectCd(), [self = Engine::Ref(this)](const CreateResults& results) {
+                if (self) self->DevelopEquipmentFinished(results);
+            });
     }));
 }
 

@@ -50,8 +50,8 @@ void BlacksmithLevelupInfoView::SetEquipmentLevelupInfo(const UserEquipment& tar
     m_attack->SetText(std::to_string(target->Atk() + master.AddAtk * gain));
     m_defense->SetText(std::to_string(target->Def() + master.AddDef * gain));
     m_spEffect->SetText(target->GetSpecialLevelupBonusLabel(target->AwakeningCount + gain));
-    m_battleUnitType->SetSprite(Engine::Resources::Load<Engine::Picture>(
-        Format("CharacterBattleType/n_{0}", master.BattleUnitType)));
+    m_battleUnitType->SetSprite(
+        Engine::Resources::Load<Engine::Picture>(Format("CharacterBattleType/n_{0}", master.BattleUnitType)));
     m_equipmentLockIcon->SetActive(target->IsProtect != 0);
     m_equipmentUnlockIcon->SetActive(target->IsProtect == 0);
     const int32_t others = BlacksmithRules::GetUserEquipmentCount(target->MasterId) - 1;
@@ -91,10 +91,9 @@ void BlacksmithLevelupInfoView::OnClickEquipmentLevelup() {
     const bool hasEnhanced = std::ranges::any_of(
         m_selectedMaterialEquipment, [](const auto& material) { return material->AwakeningCount > 0; });
     if (!hasEnhanced) return EquipmentLevelUpPopup();
-    AlertPopupManager::Instance()->OpenAlertPopup(PopupType::TwoButton, Texts::SelectedMaterialEquipment, "",
-                                                  Texts::Button_Yes,
-                                                  WhileHere([this] { EquipmentLevelUpPopup(); }),
-                                                  Texts::Button_No);
+    AlertPopupManager::Instance()->OpenAlertPopup(
+        PopupType::TwoButton, Texts::SelectedMaterialEquipment, "", Texts::Button_Yes,
+        WhileHere([this] { EquipmentLevelUpPopup(); }), Texts::Button_No);
 }
 
 void BlacksmithLevelupInfoView::EquipmentLevelUpPopup() {

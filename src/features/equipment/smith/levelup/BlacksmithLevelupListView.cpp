@@ -40,7 +40,8 @@ BlacksmithLevelupListView::UserProficiency BlacksmithLevelupListView::GetUserPro
 void BlacksmithLevelupListView::OnClickLevelup(const UserEquipment& equipment) {
     SetActive(false);
     Core::Sound::SoundManager::Instance()->PlayVoice(Core::VoiceType::Cast2, 5);
-    BlacksmithContext::View().OpenBlacksmithLevelupView(equipment, MoveScenePoint::BlacksmithEquipmentLevelupList);
+    BlacksmithContext::View().OpenBlacksmithLevelupView(equipment,
+                                                        MoveScenePoint::BlacksmithEquipmentLevelupList);
 }
 
 void BlacksmithLevelupListView::OnClickEquipmentLock(const std::string& objectCd) {

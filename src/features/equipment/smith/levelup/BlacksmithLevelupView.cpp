@@ -46,8 +46,9 @@ void BlacksmithLevelupView::OpenEqipmentLevelupView(const UserEquipment& target,
     Host().SetActive(true);
     m_leftWindow->SetLocalPosition({HiddenLeft, 0});
     m_rightWindow->SetLocalPosition({HiddenRight, 0});
-    m_materials->SetSelectAction([this](auto&, const UserEquipment& candidate) { SelectEquipment(candidate); },
-                                 [this](const UserEquipment& candidate) { return IsSelectedMaterial(candidate); });
+    m_materials->SetSelectAction(
+        [this](auto&, const UserEquipment& candidate) { SelectEquipment(candidate); },
+        [this](const UserEquipment& candidate) { return IsSelectedMaterial(candidate); });
     ShowTarget();
     OpenSlideSideMenu(*m_leftWindow, 0, 0, 0.3f);
     OpenSlideSideMenu(*m_rightWindow, 0, 0, 0.3f);
@@ -113,10 +114,9 @@ void BlacksmithLevelupView::SelectEquipment(const UserEquipment& candidate) {
     const int32_t chosen = BlacksmithLevelupInfoView::StepsOf(m_selectedMaterialEquipments);
     if (chosen >= room) return AlertPopupManager::Tell(Texts::CheckMaterialOver);
     if (chosen + candidate->AwakeningCount + 1 <= room) return Choose(candidate);
-    AlertPopupManager::Instance()->OpenAlertPopup(PopupType::TwoButton, Texts::CheckAwakeningOverMaterialConfirm,
-                                                  "", Texts::Button_Yes,
-                                                  WhileHere([this, candidate] { Choose(candidate); }),
-                                                  Texts::Button_No);
+    AlertPopupManager::Instance()->OpenAlertPopup(
+        PopupType::TwoButton, Texts::CheckAwakeningOverMaterialConfirm, "", Texts::Button_Yes,
+        WhileHere([this, candidate] { Choose(candidate); }), Texts::Button_No);
 }
 
 void BlacksmithLevelupView::Choose(const UserEquipment& candidate) {

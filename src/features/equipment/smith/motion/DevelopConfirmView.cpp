@@ -32,7 +32,8 @@ void DevelopConfirmView::OpenDevelopEquipmentConfirmView(const Entry& recipe, Ca
     SetMakeupTime(recipe);
     SetCost(recipe);
     OpenPopupWindow(*m_window, [this] {
-        Listen(m_cancelButton, [this] { Close(); }, Core::SeType::Cancel);
+        Listen(
+            m_cancelButton, [this] { Close(); }, Core::SeType::Cancel);
         Listen(m_confirmButton, [this] { OnClickMakingStart(); });
     });
 }
@@ -51,16 +52,17 @@ void DevelopConfirmView::SetCost(const Entry& recipe) {
     const int32_t cost = BlacksmithRules::GetDevelopmentMakeCost(recipe);
     m_costBg->SetActive(!isCampaign);
     m_campaignCostBg->SetActive(isCampaign);
-    m_price->SetText(isCampaign && cost > 0
-                         ? BlacksmithRules::CostLabel(BlacksmithRules::GetDevelopmentMakeCost(recipe, true), cost)
-                         : BlacksmithRules::CostLabel(cost));
+    m_price->SetText(isCampaign && cost > 0 ? BlacksmithRules::CostLabel(
+                                                  BlacksmithRules::GetDevelopmentMakeCost(recipe, true), cost)
+                                            : BlacksmithRules::CostLabel(cost));
     m_remianderGold->SetText(BlacksmithRules::PurseLabel());
 
     const bool isPoor = BlacksmithRules::GetPlayerModelData().UserInfo->Gold < cost;
     const bool canStart = !isPoor && BlacksmithRules::HasMaterials(recipe);
     m_confirmButton->SetInteractable(canStart);
     m_materialAmountAlertMessage->Host().SetActive(!canStart);
-    m_materialAmountAlertMessage->SetText(isPoor ? Texts::CheckCostNG : Texts::NotEnoughRecipeItemAlertMessage);
+    m_materialAmountAlertMessage->SetText(isPoor ? Texts::CheckCostNG
+                                                 : Texts::NotEnoughRecipeItemAlertMessage);
 }
 
 void DevelopConfirmView::OnClickMakingStart() {

@@ -8,7 +8,8 @@ class Button;
 
 namespace Gui::Blacksmith {
 
-// Asks before something is crafted: how long it takes, what it costs, and whether the player has all it needs.
+// Asks before something is crafted: how long it takes, what it costs, and whether the player has all it
+// needs.
 class DevelopConfirmView : public RecipeFace {
     COMPONENT(DevelopConfirmView)
 public:

@@ -11,8 +11,9 @@
 
 namespace Gui::Blacksmith {
 
-COMPONENT_TYPE(DevelopResultView, BlacksmithEquipmentParameterHandler, FIELD("guide", m_naviChar), FIELD("figure", m_figure),
-               FIELD("window", m_window), FIELD("frame", m_picture), FIELD("button", m_bgTapEvent));
+COMPONENT_TYPE(DevelopResultView, BlacksmithEquipmentParameterHandler, FIELD("guide", m_naviChar),
+               FIELD("figure", m_figure), FIELD("window", m_window), FIELD("frame", m_picture),
+               FIELD("button", m_bgTapEvent));
 
 using Core::Sound::SoundManager;
 using Engine::Ease;
@@ -34,7 +35,8 @@ void DevelopResultView::OpenPopup(const UserEquipment& equipment, bool isCrafted
         .Append(Tweens::Scale(*m_picture, 1, 0.2f).SetEase(Ease::OutBounce))
         .AppendCall([this, isCrafted] {
             SoundManager::Instance()->PlayVoice(Core::VoiceType::Cast2, isCrafted ? 3 : 6);
-            Listen(m_bgTapEvent, [this] { CloseMotionView(); }, Core::SeType::None);
+            Listen(
+                m_bgTapEvent, [this] { CloseMotionView(); }, Core::SeType::None);
         });
 }
 

@@ -4,13 +4,13 @@
 #include "engine/stage/SceneObject.h"
 #include "engine/text/Format.h"
 #include "engine/widgets/Button.h"
+#include "features/equipment/EquipSortType.h"
 #include "features/equipment/EquipmentManager.h"
 #include "features/equipment/records/UserEquipmentModel.h"
 #include "features/equipment/smith/BlacksmithContext.h"
 #include "features/equipment/smith/BlacksmithView.h"
 #include "features/equipment/smith/sell/BlacksmithSellEquipmentInfoView.h"
 #include "features/equipment/widgets/EquipFilterSortController.h"
-#include "features/equipment/EquipSortType.h"
 #include "features/equipment/widgets/EquipmentScrollList.h"
 #include "records/Rarity.h"
 #include "scenes/LoadingViewManager.h"
@@ -60,8 +60,10 @@ void BlacksmithEquipmentSellView::OpenSellView(MoveScenePoint fromScene) {
     SetEquipmentList();
     OpenSlideSideMenu(*m_leftWindow, 0, 0, 0.3f);
     OpenSlideSideMenu(*m_rightWindow, 0, 0, 0.3f);
-    Listen(m_sellButton, [this] { OnClickSellEquipment(); }, Core::SeType::Click);
-    Listen(m_resetSelectButton, [this] { ResetSellInfo(); }, Core::SeType::Click);
+    Listen(
+        m_sellButton, [this] { OnClickSellEquipment(); }, Core::SeType::Click);
+    Listen(
+        m_resetSelectButton, [this] { ResetSellInfo(); }, Core::SeType::Click);
     BlacksmithContext::View().SetHeaderInfo(Texts::BlackSmithHeader_EqSell, [this] { CloseSellView(); });
 }
 
@@ -89,7 +91,8 @@ void BlacksmithEquipmentSellView::LoadFilterSortTemplate() {
     using Titles = CoreManager::Equipment::EquipSortTypeExtention;
     if (std::exchange(m_isFilterReady, true)) return m_equipFilterSortController->OpenParent();
     m_equipFilterSortController->Initiallize([this] { SetEquipmentList(); }, Titles::ToStringArray(false),
-                                             Titles::GetDefaultIndex(), m_filterBaseWindow, FilterType::Equip);
+                                             Titles::GetDefaultIndex(), m_filterBaseWindow,
+                                             FilterType::Equip);
 }
 
 // The list

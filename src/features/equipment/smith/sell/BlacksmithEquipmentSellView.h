@@ -17,8 +17,8 @@ namespace Gui::Blacksmith {
 
 class BlacksmithSellEquipmentInfoView;
 
-// Turns equipment into silver. Ticks stay while the list is filtered and sorted anew; what is worn can only be
-// looked at, and what is protected not even that.
+// Turns equipment into silver. Ticks stay while the list is filtered and sorted anew; what is worn can only
+// be looked at, and what is protected not even that.
 class BlacksmithEquipmentSellView : public Core::BaseBehaviour {
     COMPONENT(BlacksmithEquipmentSellView)
 public:

@@ -13,9 +13,9 @@ COMPONENT_TYPE(BlacksmithSellEquipmentInfoView, EquipmentInfoView, FIELD("price"
 void BlacksmithSellEquipmentInfoView::SetSellInfo(const UserEquipment& equipment) {
     SetEquipmentInfo(equipment, BlacksmithCommand::GetUserCharacterByEquipment(equipment),
                      BlacksmithContext::AddUnloadList);
-    m_sellItemPrice->SetText(
-        Engine::Format("売却額：{0}", LabelUtils::GetNumberToThirdPointString(
-                                         BlacksmithRules::GetEquipmentSellGold(*equipment))));
+    m_sellItemPrice->SetText(Engine::Format(
+        "売却額：{0}",
+        LabelUtils::GetNumberToThirdPointString(BlacksmithRules::GetEquipmentSellGold(*equipment))));
 }
 
 } // namespace Gui::Blacksmith
