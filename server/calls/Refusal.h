@@ -27,6 +27,7 @@ enum class Status {
     OverLimitMaxRaidPoint = 10038,
     AlreadyReceived = 10041,
     OverLimitMaxPlayerRankBattlePoint = 10047,
+    NothingToCollect = 10055,
     OverMaxReceiveGold = 10058,
     OverMaxReceivePoint = 10059,
     DeadRaidBoss = 11001,

@@ -1,10 +1,112 @@
+#include "server/players/Town.h"
+
+#include "server/calls/Call.h"
 #include "server/calls/Category.h"
+#include "server/players/Growth.h"
+
+#include <algorithm>
 
 namespace Server {
 
 namespace {
 
-const Category town{"town", {{"getUserData", nullptr, {"town", "facilities", "townUnits"}}}};
+constexpr int LoyaltyOfAHeart = 5;
+constexpr int HoursForAHeart = 1;
+constexpr int HoursForAnIdea = 8;
+
+// What somebody in the town has for the player.
+enum Offer { Heart = 1, Building = 3, Skill = 4, Recipe = 5 };
+
+// Rows of the table UserConfig
+constexpr int MostGold = 1;
+constexpr int GoldForPlayerLevel = 41;
+constexpr int GoldForPopulationLevel = 42;
+
+void Collect(Call& call) {
+    call.Reply["addFacilities"] = Json::arrayValue;
+    call.Reply["updateFacilities"] = Json::arrayValue;
+    int people = 0;
+    const Json::Value& level = call.Master.Find("town", "TownPopulation", "population_rank",
+                                                call.Player.Read("town")["populationLevel"]);
+    for (const std::string& code : call.Codes("townUnitCds")) {
+        Json::Value* unit = call.Player.FindToChange("townUnits", "characterCd", code);
+        Json::Value* character = call.Player.FindToChange("characters", "objectCd", code);
+        if (!unit || !character || (*unit)["action"].asInt() != Heart) throw Refusal(Status::InvalidParameter);
+        (*character)["loyalty"] =
+            std::min((*character)["loyalty"].asInt() + LoyaltyOfAHeart, MaxLoyaltyOf(call, *character));
+        (*character)["loyaltyUpdateDate"] = call.Clock.DateText();
+        SendAway(call, *unit, HoursForAHeart);
+        people += level["increase_exp_base"].asInt();
+    }
+    const TownGrowth growth = WelcomePeople(call, people);
+    call.Reply["addPopulation"] = people;
+    call.Reply["addPopulationLevel"] = growth.PopulationLevels;
+    call.Reply["addTownLevel"] = growth.TownLevels;
+}
+
+void CollectGold(Call& call) {
+    const GoldProduction production = ProduceOf(call);
+    const Json::Value& user = call.Player.Read("user");
+    const int64_t last = ServerClock::ReadDate(user["lastTownCollectGoldDate"].asString());
+    const int64_t hours = last > 0 ? (call.Clock.Now() - last) / 3600 : 0;
+    const int64_t gathered = std::min(production.AnHour * hours, production.Stock);
+    if (gathered <= 0) throw Refusal(Status::NothingToCollect);
+    const int forPlayer = call.Config(GoldForPlayerLevel) * (user["level"].asInt() - 1);
+    const int forPeople =
+        call.Config(GoldForPopulationLevel) * (call.Player.Read("town")["populationLevel"].asInt() - 1);
+    const int64_t sum = gathered + forPlayer + forPeople;
+    if (user["gold"].asInt64() + sum > call.Config(MostGold)) throw Refusal(Status::OverMaxReceiveGold);
+    Json::Value& changed = call.Player.Change("user");
+    changed["gold"] = Json::Int(changed["gold"].asInt64() + sum);
+    changed["lastTownCollectGoldDate"] = call.Clock.DateText();
+    call.Reply["collectFacilityGold"] = Json::Int(gathered);
+    call.Reply["collectUserLevelBonusGold"] = forPlayer;
+    call.Reply["collectPopulationLevelBonusGold"] = forPeople;
+    call.Reply["addGold"] = Json::Int(sum);
+}
+
+void BuildOrGrow(Call& call, const Json::Value& main) {
+    const int facility = main["proposal_facility_id"].asInt();
+    if (!CanGrow(call, facility)) throw Refusal(Status::NotMatchCondition);
+    if (call.Player.Find("facilities", "facilityId", facility)) {
+        const Json::Value& effort =
+            call.Master.Find("town", "FacilityProposalExp", "rarity", main["rarity"])["amount"];
+        GrowFacility(call, facility, effort.asInt());
+    } else if (!BuildFacility(call, facility)) {
+        throw Refusal(Status::NotMatchCondition);
+    }
+}
+
+void FollowProposal(Call& call) {
+    const std::string& code = call.Text("townUnitCd");
+    Json::Value* unit = call.Player.FindToChange("townUnits", "characterCd", code);
+    Json::Value* character = call.Player.FindToChange("characters", "objectCd", code);
+    if (!unit || !character) throw Refusal(Status::InvalidParameter);
+    const Json::Value& main = MainRowOf(call, *character);
+    const int offer = (*unit)["action"].asInt();
+    switch (offer) {
+    case Building:
+        BuildOrGrow(call, main);
+        break;
+    case Skill:
+        (*character)["skillLevel"] = (*character)["skillLevel"].asInt() + 1;
+        break;
+    case Recipe:
+        call.Player.Change("equipmentRecipes").append(Json::objectValue)["masterId"] = main["proposal_recipe_id"];
+        break;
+    default:
+        throw Refusal(Status::InvalidParameter);
+    }
+    SendAway(call, *unit, HoursForAnIdea);
+    call.Reply["actionType"] = offer;
+    call.Reply["addTownLevel"] = 0;
+}
+
+const Category town{"town",
+                    {{"getUserData", RefreshTownUnits, {"town", "facilities", "townUnits"}},
+                     {"collect", Collect},
+                     {"collectGold", CollectGold},
+                     {"proposal", FollowProposal}}};
 
 } // namespace
 

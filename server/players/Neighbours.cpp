@@ -8,6 +8,32 @@
 
 namespace Server {
 
+namespace {
+
+// Each building as [kind, x, y, level]. Everybody walks about, and has nothing for strangers.
+void BuildTown(Player& neighbour, const Json::Value& buildings, const std::string& date) {
+    Json::Value& facilities = neighbour.Change("facilities") = Json::arrayValue;
+    for (const Json::Value& building : buildings) {
+        Json::Value& facility = facilities.append(Json::objectValue);
+        facility["objectCd"] = neighbour.NewCode();
+        facility["facilityId"] = building[0];
+        facility["x"] = building[1];
+        facility["y"] = building[2];
+        facility["level"] = building[3];
+        facility["exp"] = 0;
+        facility["lastReceiveDate"] = date;
+    }
+    Json::Value& units = neighbour.Change("townUnits") = Json::arrayValue;
+    for (const Json::Value& character : neighbour.Read("characters")) {
+        Json::Value& unit = units.append(Json::objectValue);
+        unit["characterCd"] = character["objectCd"];
+        unit["characterId"] = character["masterId"];
+        unit["action"] = 0;
+    }
+}
+
+} // namespace
+
 void Neighbours::MoveIn(Database& database, Accounts& accounts, const NewPlayer& belongings,
                         const std::string& date) const {
     for (const Json::Value& entry : ReadJsonFile(m_file)) {
@@ -22,6 +48,7 @@ void Neighbours::MoveIn(Database& database, Accounts& accounts, const NewPlayer&
         for (Json::Value& character : neighbour.Change("characters")) character["level"] = entry["level"];
         Json::Value& town = neighbour.Change("town");
         for (const char* size : {"population", "populationLevel", "townLevel"}) town[size] = entry[size];
+        BuildTown(neighbour, entry["facilities"], date);
         neighbour.Save();
     }
 }

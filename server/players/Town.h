@@ -1,10 +1,35 @@
 #pragma once
 
+#include <json/value.h>
+
 namespace Server {
 
 struct Call;
 
 // What the player's facilities add to an effect, by its number: 1003 is the most stamina.
 int FacilityEffect(Call& call, int effect);
+
+// Silver that the town makes in an hour, and how much of it waits at most.
+struct GoldProduction {
+    int64_t AnHour = 0, Stock = 0;
+};
+GoldProduction ProduceOf(Call& call);
+
+// Builds one on a free plot that is large enough; null when there is none, or the player has it.
+const Json::Value* BuildFacility(Call& call, int facilityId);
+void GrowFacility(Call& call, int facilityId, int exp);
+bool CanGrow(Call& call, int facilityId); // also from nothing
+
+// New people, and the levels that the town reaches by them. Buildings that come with a level are listed in the
+// reply.
+struct TownGrowth {
+    int PopulationLevels = 0, TownLevels = 0;
+};
+TownGrowth WelcomePeople(Call& call, int count);
+
+// Who walks in the town, and what each has for the player by now.
+void RefreshTownUnits(Call& call);
+// Somebody has given what they had, and needs some hours to think of something new.
+void SendAway(Call& call, Json::Value& unit, int hours);
 
 } // namespace Server

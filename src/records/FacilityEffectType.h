@@ -67,4 +67,13 @@ enum class FacilityEffectType : int32_t {
     UP_DEFENCE_WISDOM_POTENTIAL_UNIT = 10603,
 };
 
+struct FacilityEffectTypeExtention {
+    // Whether its values are thousandths: chances of crafting, and of what is found on the way.
+    static constexpr bool IsPercent(int32_t value) {
+        const bool isCraftingChance = value >= 1011 && value <= 1061 && value % 10 == 1;
+        const bool isDropChance = value >= 2011 && value <= 2091 && value % 10 == 1;
+        return isCraftingChance || isDropChance;
+    }
+};
+
 } // namespace Core

@@ -167,6 +167,16 @@ void Painter::DrawExact(const Picture& picture, const Rectangle& part, Vector2 l
         colour, material);
 }
 
+void Painter::MakePicture(Pixels& picture, const Transform& worldToPicture,
+                          const std::function<void(Painter&)>& draw) {
+    const DrawScope scope;
+    Begin(scope, worldToPicture,
+          {0, 0, static_cast<float>(picture.Width), static_cast<float>(picture.Height)}, 0);
+    draw(*this);
+    Finish(picture, {0});
+    picture.IsOpaque = true;
+}
+
 bool Painter::IsOutside(const Rectangle& area) const {
     return IsEmpty(Intersect(BoundsOf(area, m_toFrame), m_clip));
 }

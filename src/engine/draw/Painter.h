@@ -42,6 +42,11 @@ public:
     void LimitTo(Vector2 centre, Vector2 first, float share);
     void LiftLimit() { m_only.reset(); }
 
+    // For what is worth keeping: draws a picture of its own instead of the frame, as the world is seen
+    // there.
+    void MakePicture(Pixels& picture, const Transform& worldToPicture,
+                     const std::function<void(Painter&)>& draw);
+
     // How many pixels of the frame one unit of the object takes: texts choose their letters by it.
     float PixelsPerUnit() const { return m_pixelsPerUnit; }
     // Nothing of this area would be seen.

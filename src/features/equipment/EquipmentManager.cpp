@@ -25,6 +25,13 @@ EquipmentManager::GetEquipmentMainMaster(int32_t equipmentId) const {
                           [&](const auto& row) { return row.EquipmentId == equipmentId; });
 }
 
+Engine::Ptr<const EquipmentMainMasterModel>
+EquipmentManager::GetRecipeEquipmentMainMaster(int32_t recipeId) const {
+    const auto recipe = Core::FirstRow(EquipmentMaster, &EquipmentMasterModel::EquipmentRecipeMasters,
+                                       [&](const auto& row) { return row.RecipeId == recipeId; });
+    return recipe ? GetEquipmentMainMaster(recipe->EquipmentId) : nullptr;
+}
+
 void EquipmentManager::AddUserEquipments(const Engine::Json& reply) {
     const auto added = Core::JsonUtils::ParseJsonObjectToList<UserEquipmentModel>(reply["addEquipments"]);
     for (const auto& equipment : added) {

@@ -14,6 +14,7 @@ public:
     void LoadUserData() override;
 
     Engine::Ptr<const EquipmentMainMasterModel> GetEquipmentMainMaster(int32_t equipmentId) const;
+    Engine::Ptr<const EquipmentMainMasterModel> GetRecipeEquipmentMainMaster(int32_t recipeId) const;
 
     // Hands the player what a reply lists under "addEquipments".
     void AddUserEquipments(const Engine::Json& reply);

@@ -1,11 +1,52 @@
 #include "features/town/TownManager.h"
 
-#include "features/town/records/UserFacilityModel.h"
+#include "engine/Log.h"
+#include "features/equipment/records/EquipmentMasterModel.h"
+#include "features/equipment/records/UserEquipmentRecipeModel.h"
+#include "features/quest/QuestManager.h"
+#include "features/quest/records/UserQuestModel.h"
+#include "features/town/TownCollectGoldUtil.h"
+#include "features/town/records/UserTownModel.h"
+#include "framework/IntegerUtils.h"
+#include "framework/JsonUtils.h"
+#include "framework/LibraryManager.h"
+#include "framework/ObjectUtils.h"
+#include "network/player/MasterLinks.h"
+#include "records/MasterRows.h"
 
 namespace CoreManager::Town {
+
+using Core::ObjectUtils;
+
 namespace {
 
-const Core::Network::BaseDataService Service(Core::Network::ApiCategory::Town);
+struct TownService : Core::Network::BaseDataService {
+    TownService() : BaseDataService(Core::Network::ApiCategory::Town) {}
+    using BaseDataService::ConnectServer;
+};
+const TownService Service;
+
+std::string Join(const TownManager::Codes& codes) {
+    std::string text;
+    for (const std::string& code : codes) text += (text.empty() ? "" : ",") + code;
+    return text;
+}
+
+int32_t Sum(const std::vector<Engine::Ptr<UserFacilityModel>>& facilities,
+            int32_t (UserFacilityModel::*value)() const) {
+    double sum = 0;
+    for (const auto& facility : facilities) sum += ((*facility).*value)();
+    return Core::IntegerUtils::Truncate(sum);
+}
+
+// Names of pictures come from tables, and bundles of that name are fetched.
+bool IsAssetName(std::string_view name) {
+    return !name.empty() && name.find("..") == std::string_view::npos &&
+           std::ranges::all_of(name, [](char letter) {
+               return std::isalnum(static_cast<unsigned char>(letter)) || letter == '_' || letter == '-' ||
+                      letter == '.';
+           });
+}
 
 } // namespace
 
@@ -14,6 +55,90 @@ void TownManager::Initialize() {
 }
 void TownManager::LoadUserData() {
     LoadUserDataFrom(Service);
+}
+
+void TownManager::GetUserTownData(Callback callback) {
+    m_GetUserTownDataCallback = std::move(callback);
+    Service.GetUserData(ApplyThen([this] {
+        if (const Callback call = std::exchange(m_GetUserTownDataCallback, {})) call();
+    }));
+}
+
+void TownManager::Collect(const Codes& facilityCds, const Codes& townUnitCds,
+                          std::function<void(const TownCollectResultModel&)> callback, Callback failure) {
+    const auto take = [callback = std::move(callback)](const Engine::Json& reply) {
+        callback({.AddTownLevel = ObjectUtils::GetInt(reply, "addTownLevel"),
+                  .AddPopulation = ObjectUtils::GetInt(reply, "addPopulation"),
+                  .AddPopulationLevel = ObjectUtils::GetInt(reply, "addPopulationLevel"),
+                  .AddFacilities = CreateUserFacilities(reply["addFacilities"]),
+                  .UpdateFacilities = CreateUserFacilities(reply["updateFacilities"])});
+    };
+    Send("collect", {{"facilityCds", Join(facilityCds)}, {"townUnitCds", Join(townUnitCds)}}, take,
+         std::move(failure));
+}
+
+void TownManager::Proposal(const std::string& townUnitCd,
+                           std::function<void(const TownProposalResultModel&)> callback, Callback failure) {
+    const auto take = [callback = std::move(callback)](const Engine::Json& reply) {
+        callback({static_cast<TownUnitActionType>(ObjectUtils::GetInt(reply, "actionType")),
+                  ObjectUtils::GetInt(reply, "addTownLevel")});
+    };
+    Send("proposal", {{"townUnitCd", townUnitCd}}, take, std::move(failure));
+}
+
+void TownManager::Send(const char* function, Core::Network::RequestParameters parameters, ReplyCallback take,
+                       Callback failure) {
+    const auto answer = [this, take = std::move(take), failure](int32_t status, const Engine::Json& reply) {
+        if (status == Status::Success) {
+            UpdateUserData(status, reply);
+            return take(reply);
+        }
+        ShowError(status, reply);
+        if (failure) failure();
+    };
+    TrySending([&] { Service.ConnectServer(function, std::move(parameters), answer); });
+}
+
+void TownManager::CollectGold(GoldCallback callback) {
+    const auto answer = [this, callback = std::move(callback)](int32_t status, const Engine::Json& reply) {
+        if (status == Status::Success) {
+            UpdateUserData(status, reply);
+            const TownCollectGoldResultModel result{
+                .CollectFacilityGold = ObjectUtils::GetInt(reply, "collectFacilityGold"),
+                .CollectUserLevelBonusGold = ObjectUtils::GetInt(reply, "collectUserLevelBonusGold"),
+                .CollectPopulationLevelBonusGold = ObjectUtils::GetInt(reply, "collectPopulationLevelBonusGold"),
+                .AddGold = ObjectUtils::GetInt(reply, "addGold")};
+            return callback(status, &result);
+        }
+        constexpr int32_t ToldByCaller[] = {1001, 1003, 5000, 10055};
+        if (std::ranges::find(ToldByCaller, status) != std::end(ToldByCaller)) return callback(status, nullptr);
+        ShowError(status, reply);
+    };
+    TrySending([&] { Service.ConnectServer("collectGold", {}, answer); });
+}
+
+int32_t TownManager::GetProduceAmount() const {
+    return Sum(Player().UserFacilities, &UserFacilityModel::CurrentProduceAmount);
+}
+int32_t TownManager::GetProduceStock() const {
+    return Sum(Player().UserFacilities, &UserFacilityModel::CurrentProduceStock);
+}
+int32_t TownManager::GetCollectableGold() const {
+    const auto& user = Player().UserInfo;
+    if (!user) return 0;
+    const int32_t gathered =
+        TownCollectGoldUtil::GetCollectableGoldByFacility(GetProduceAmount(), user->LastTownCollectGoldDate);
+    return std::clamp(gathered, 0, std::max(GetProduceStock(), 0));
+}
+int32_t TownManager::CollectGoldAmountPerPlayerLevel() const {
+    const auto& user = Player().UserInfo;
+    return user ? std::max(0, user->CollectGoldAmountPerPlayerLevel() * (user->Level - 1)) : 0;
+}
+int32_t TownManager::CollectGoldAmountPerPopulationLevel() const {
+    const auto& [user, town] = std::tie(Player().UserInfo, Player().UserTown);
+    return user && town
+               ? std::max(0, user->CollectGoldAmountPerPopulationLevel() * (town->PopulationLevel - 1))
+               : 0;
 }
 
 void TownManager::SetFacilityEffectMap(const PlayerModel::List<UserFacilityModel>& facilities) {
@@ -77,6 +202,29 @@ int32_t TownManager::GetTownStaminaMaxBonus() const {
     return static_cast<int32_t>(GetFacilityEffect(Core::FacilityEffectType::UP_USER_MAX_STAMINA));
 }
 
+int32_t TownManager::GetEquipmentCreateAvailableCount() const {
+    return static_cast<int32_t>(GetFacilityEffect(Core::FacilityEffectType::PARALLEL_CREATE_EQUIPMENT_COUNT));
+}
+
+int32_t TownManager::GetBlacksmithDevelopMaxAmount() const {
+    const auto smithies = GetUserFacilityByType(FacilityType::Blacksmith);
+    if (smithies.empty() || !smithies.front()->LevelStatusMaster) return 1;
+    const UserFacilityModel& smithy = *smithies.front();
+    const int32_t least = smithy.LevelStatusMaster->values_min().front();
+    return std::clamp(smithy.Level, least, std::max(least, smithy.LevelStatusMaster->values_max().front()));
+}
+
+int32_t TownManager::GetReduceEquipmentCreateGold(int32_t recipeId, int32_t requiredGold) const {
+    int32_t unitType = 0;
+    for (const auto& recipe : Player().UserEquipmentRecipes)
+        if (recipe->MasterId == recipeId && recipe->EquipmentMainMaster)
+            unitType = static_cast<int32_t>(recipe->EquipmentMainMaster->BattleUnitType);
+    const bool isReduced = unitType >= 1 && unitType <= 6;
+    const double reduction =
+        isReduced ? GetFacilityEffect(static_cast<Core::FacilityEffectType>(1000 + 10 * unitType + 2)) : 0;
+    return std::max(requiredGold - static_cast<int32_t>(reduction), 0);
+}
+
 TownManager::PlayerModel::List<UserFacilityModel>
 TownManager::GetUserFacilityByType(FacilityType type) const {
     PlayerModel::List<UserFacilityModel> found = Player().UserFacilities;
@@ -84,6 +232,56 @@ TownManager::GetUserFacilityByType(FacilityType type) const {
         return !facility->MainMaster || facility->MainMaster->FacilityKind != static_cast<int32_t>(type);
     });
     return found;
+}
+
+Engine::Ptr<UserFacilityModel> TownManager::GetUserFacility(int32_t facilityId) const {
+    for (const auto& facility : Player().UserFacilities)
+        if (facility->FacilityId == facilityId) return facility;
+    return nullptr;
+}
+
+TownManager::PlayerModel::List<UserFacilityModel>
+TownManager::CreateUserFacilities(const Engine::Json& facilities) {
+    auto created = Core::JsonUtils::ParseJsonObjectToList<UserFacilityModel>(facilities);
+    for (const auto& facility : created) Application::MasterLinks::Link(*facility);
+    return created;
+}
+
+Engine::Ptr<const FacilityMasterModel> TownManager::GetFacilityMasterData(int32_t facilityId) const {
+    return Core::FirstRow(TownMaster, &TownMasterModel::FacilityMasters,
+                          [&](const auto& row) { return row.FacilityId == facilityId; });
+}
+
+Engine::Ptr<const TownPopulationMasterModel> TownManager::GetPopulationMasterByLevel(int32_t level) const {
+    return Core::FirstRow(TownMaster, &TownMasterModel::TownPopulationMasters,
+                          [&](const auto& row) { return row.PopulationRank == level; });
+}
+
+Engine::Ptr<const TownResourceMasterModel> TownManager::GetTownResourceData() const {
+    const auto quests = Core::Library<Quest::QuestManager>();
+    Engine::Ptr<const TownResourceMasterModel> look;
+    for (const auto& row : Core::AllRows(TownMaster, &TownMasterModel::TownResourceMasters)) {
+        if (row->RequireQuestId != 0) {
+            const auto quest = quests->GetUserQuestData(row->RequireQuestId);
+            if (!quest || quest->ClearCount <= 0) continue;
+        }
+        if (!look || row->TownResourceId > look->TownResourceId) look = row;
+    }
+    return look;
+}
+
+std::string TownManager::GetFacilityAssetName(int32_t facilityId, bool isIcon) const {
+    const auto facility = GetFacilityMasterData(facilityId);
+    const auto look = GetTownResourceData();
+    if (!facility || !look) return {};
+    const bool isCastle = facility->FacilityKind == static_cast<int32_t>(FacilityType::BaseCastle);
+    const std::string name =
+        facility->ImageName + (isCastle ? look->OfficeResource : look->TownFacilityResource);
+    if (!IsAssetName(name)) {
+        Engine::Log::Warning("the facility " + std::to_string(facilityId) + " has no picture of a good name");
+        return {};
+    }
+    return isCastle && isIcon ? "base_" + name : name;
 }
 
 } // namespace CoreManager::Town

@@ -1,5 +1,6 @@
 #include "network/player/MasterLinks.h"
 
+#include "engine/Log.h"
 #include "engine/ProgramWide.h"
 #include "features/character/CharacterManager.h"
 #include "features/character/records/UserCharacterModel.h"
@@ -247,7 +248,11 @@ void MasterLinks::Link(Town::UserFacilityModel& facility) {
     if (!facility.MainMaster) return;
     facility.LevelStatusMaster = tables.Statuses.First(facility.MainMaster->LevelEffectType);
     facility.LevelProduceMaster = tables.Produces.First(facility.MainMaster->LevelEffectType);
-    if (facility.LevelStatusMaster && !facility.LevelStatusMaster->Types.empty())
+    if (facility.LevelStatusMaster && !facility.LevelStatusMaster->IsReadable()) {
+        Engine::Log::Warning("what " + facility.MainMaster->Name + " improves can't be read: it counts as nothing");
+        facility.LevelStatusMaster = nullptr;
+    }
+    if (facility.LevelStatusMaster)
         facility.LevelStatusConstantMasters = tables.Effects.AllOfAny(facility.LevelStatusMaster->types());
 }
 

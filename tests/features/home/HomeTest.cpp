@@ -5,14 +5,16 @@
 
 namespace Play {
 
-TEST(HomeTest, ALeaderWhoDidNotComeIsThereTheNextTime) {
+TEST(HomeTest, WhoDidNotComeToTheTownIsThereTheNextTime) {
     LocalServer server;
     server.Faults().Next("Android/u101", Server::Fault::HttpStatus(503), 2); // as often as it is tried
     Tourist player(server, Engine::Window::Formats[0]);
     player.ComeHome();
     player.Wait(2);
     const auto isThere = [&] {
-        return static_cast<bool>(player.Find("Home/Leader")->GetComponent<Engine::Figure>()->Character());
+        for (const auto& figure : player.Find("Town/People")->GetComponentsBelow<Engine::Figure>())
+            if (figure->Character() && figure->Character()->Name() == "u101") return true;
+        return false;
     };
     EXPECT_FALSE(isThere());
 
@@ -21,7 +23,7 @@ TEST(HomeTest, ALeaderWhoDidNotComeIsThereTheNextTime) {
     player.Wait(0.5f);
     player.Tap("Header/Return");
     player.WaitFor("タイトルへ");
-    player.WaitUntil("the leader is there", isThere);
+    player.WaitUntil("everybody is there", isThere);
 }
 
 } // namespace Play

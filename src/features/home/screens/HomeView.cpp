@@ -2,12 +2,15 @@
 
 #include "engine/draw/Label.h"
 #include "engine/widgets/Button.h"
-#include "features/character/widgets/StandingCharacter.h"
 #include "features/friend/FriendManager.h"
 #include "features/friend/screens/FriendContext.h"
 #include "features/home/screens/HomeContext.h"
 #include "features/item/screens/ItemContext.h"
 #include "features/profile/screens/LoadInformationContext.h"
+#include "features/town/map/TownMap.h"
+#include "features/town/records/TownResults.h"
+#include "features/town/records/UserTownModel.h"
+#include "features/town/screens/windows/TownWindows.h"
 #include "framework/LibraryManager.h"
 #include "network/player/UserManager.h"
 #include "scenes/LoadSceneConst.h"
@@ -15,6 +18,7 @@
 #include "scenes/LoadingViewManager.h"
 #include "scenes/MoveSceneHelper.h"
 #include "startup/title/InputUserNameView.h"
+#include "ui/EventSystemUtils.h"
 #include "ui/sound/SoundManager.h"
 
 namespace Gui {
@@ -23,7 +27,7 @@ using Core::SeType;
 using Core::Sound::SoundManager;
 
 COMPONENT_TYPE(HomeView, Core::GameBaseView, FIELD("back", m_backButton), FIELD("name", m_name),
-               FIELD("profile", m_profileButton), FIELD("rank", m_rank), FIELD("leader", m_leader),
+               FIELD("profile", m_profileButton), FIELD("rank", m_rank), FIELD("town", m_town), FIELD("windows", m_townWindows),
                FIELD("friends", m_FriendButton), FIELD("items", m_itemButton),
                FIELD("friendBadge", m_FriendBalloon), FIELD("popups", m_popups),
                FIELD("nameEntry", m_nameEntry));
@@ -34,7 +38,6 @@ void HomeView::OnEnabled() {
     if (!user || !user->GetPlayer().UserInfo) return;
     m_name->SetText(user->GetPlayer().UserInfo->UserName);
     m_rank->SetText("Lv." + std::to_string(user->GetPlayer().UserInfo->Level));
-    m_leader->ShowLeader(HomeContext::AddUnloadList);
     m_FriendBalloon->SetActive(Core::Library<CoreManager::Friend::FriendManager>()->IsUnapprovedUsers());
 }
 
@@ -49,7 +52,48 @@ void HomeView::StartView() {
     SoundManager::Instance()->LoadOutGameSoundData(
         [] { SoundManager::Instance()->PlayBgm(Core::BgmType::Home); });
     MoveSceneHelper::Instance()->Initialize();
+    StartRoutine(OpenTown());
+}
+
+Engine::Routine HomeView::OpenTown() {
+    const auto& player = Core::Library<CoreManager::User::UserManager>()->GetPlayer();
+    if (player.UserTown) co_await m_town->Open(player.UserTown->TownLevel, player.UserFacilities);
     LoadingViewManager::Instance()->CloseLoadingWindow();
+}
+
+std::vector<Engine::Ptr<CoreManager::Town::UserTownUnitModel>> HomeView::GetTownUnits() const {
+    return Core::Library<CoreManager::User::UserManager>()->GetPlayer().UserTownUnits;
+}
+void HomeView::AddUnloadList(const std::string& bundleName) {
+    HomeContext::AddUnloadList(bundleName);
+}
+Engine::Ref<Town::TownMap> HomeView::GetTownMap() const {
+    return m_town;
+}
+Engine::Ref<Town::TownWindows> HomeView::GetTownWindows() const {
+    return m_townWindows;
+}
+
+void HomeView::SetAllTapEvent(bool isActive) {
+    EventSystemUtils::Instance()->SetEventSystem(isActive);
+    m_town->mapCameraTouchController->ActiveTouchInput(isActive);
+}
+
+void HomeView::AddPeople(const CoreManager::Town::TownCollectResultModel& result, const Town::MapCollectionViewModel&) {
+    for (const Facility& facility : result.AddFacilities) m_town->mapManager->CreateNewBuilding(facility);
+    result.AddTownLevel > 0 ? TownMapLevelUp([this] { SetAllTapEvent(true); }) : SetAllTapEvent(true);
+}
+void HomeView::BuildFacility(const Facility& facility, Callback completion) {
+    m_town->mapManager->CreateNewBuilding(facility);
+    completion();
+}
+void HomeView::GrowFacility(const Facility& after, const Facility&, Callback completion) {
+    m_town->mapManager->UpdateBuilding(after);
+    completion();
+}
+void HomeView::TownMapLevelUp(Callback completion) {
+    m_town->mapManager->TownMapLevelUp(
+        Core::Library<CoreManager::User::UserManager>()->GetPlayer().UserTown->TownLevel, std::move(completion));
 }
 
 // A new player has no name yet.

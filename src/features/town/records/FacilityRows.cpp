@@ -1,5 +1,6 @@
 #include "features/town/records/FacilityRows.h"
 
+#include "engine/data/DataError.h"
 #include "framework/JsonUtils.h"
 
 namespace CoreManager::Town {
@@ -38,6 +39,14 @@ std::vector<int32_t> FacilityLevelStatusMasterModel::values_min() const {
 }
 std::vector<int32_t> FacilityLevelStatusMasterModel::values_max() const {
     return JsonUtils::ParseCommaStringToIntList(ValueMax);
+}
+bool FacilityLevelStatusMasterModel::IsReadable() const {
+    try {
+        const size_t count = types().size();
+        return values_min().size() == count && values_max().size() == count;
+    } catch (const Engine::DataError&) {
+        return false;
+    }
 }
 
 } // namespace CoreManager::Town

@@ -72,6 +72,7 @@ struct FacilityLevelStatusMasterModel {
     std::vector<Core::FacilityEffectType> effectTypes() const;
     std::vector<int32_t> values_min() const;
     std::vector<int32_t> values_max() const;
+    bool IsReadable() const; // all are lists of numbers, and of one length
 
     static const Engine::RecordType Type;
 };

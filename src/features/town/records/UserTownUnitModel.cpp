@@ -7,7 +7,8 @@ RECORD(UserTownUnitModel, FIELD("characterCd", CharacterCd), FIELD("characterId"
 
 bool UserTownUnitModel::IsAvailableAction() const {
     const bool isProposal = Action == static_cast<int32_t>(TownUnitActionType::PROPOSAL_BUILD);
-    return !isProposal || !UserFacility || UserFacility->Level != UserFacility->MainMaster->MaxLevel;
+    const bool isKnown = UserFacility && UserFacility->MainMaster;
+    return !isProposal || !isKnown || UserFacility->Level != UserFacility->MainMaster->MaxLevel;
 }
 
 TownUnitActionType UserTownUnitModel::ActionType() const {

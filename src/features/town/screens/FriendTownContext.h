@@ -4,8 +4,8 @@
 
 namespace Gui {
 
-// A visit to another player's town. Who sends the player there hides, and leaves the other's ProfileModel
-// under KeyFriendTownProfile.
+// A visit to another player's town. Who sends the player there leaves the other's ProfileModel under
+// KeyFriendTownProfile, or KeyFriendTownProfileFromHome.
 class FriendTownContext : public ScreenContext<FriendTownContext> {
     COMPONENT(FriendTownContext)
 public:

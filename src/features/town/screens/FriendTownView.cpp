@@ -6,12 +6,13 @@
 #include "engine/text/Format.h"
 #include "engine/widgets/Button.h"
 #include "features/character/CharacterManager.h"
-#include "features/character/widgets/StandingCharacter.h"
 #include "features/friend/records/ProfileModel.h"
 #include "features/profile/screens/LoadInformationContext.h"
+#include "features/town/map/TownMap.h"
 #include "features/town/records/TownMasterModel.h"
 #include "features/town/records/UserTownModel.h"
 #include "features/town/screens/FriendTownContext.h"
+#include "features/town/screens/windows/TownWindows.h"
 #include "framework/DataManager.h"
 #include "framework/DataTransferKeys.h"
 #include "framework/LibraryManager.h"
@@ -22,7 +23,7 @@
 
 namespace Gui {
 
-COMPONENT_TYPE(FriendTownView, Core::GameBaseView, FIELD("leader", m_leader), FIELD("icon", m_mainCharaIcon),
+COMPONENT_TYPE(FriendTownView, Core::GameBaseView, FIELD("town", m_town), FIELD("windows", m_townWindows), FIELD("icon", m_mainCharaIcon),
                FIELD("name", m_playerName), FIELD("level", m_playerLevel), FIELD("gauge", m_peopleGauge),
                FIELD("people", m_peopleValue), FIELD("player", m_mainCharaProfileButton),
                FIELD("profile", m_profileButton), FIELD("back", m_backButton));
@@ -32,14 +33,42 @@ using Core::DataTransferKeys;
 using CoreManager::Friend::ProfileModel;
 
 void FriendTownView::InitializeFromService() {
-    m_friendProfileModel = DataManager::Instance().GetDataOnce<Engine::Ptr<ProfileModel>>(
-        DataTransferKeys::KeyFriendTownProfile);
+    for (const auto& key : {DataTransferKeys::KeyFriendTownProfile, DataTransferKeys::KeyFriendTownProfileFromHome})
+        if (!m_friendProfileModel)
+            m_friendProfileModel = DataManager::Instance().GetDataOnce<Engine::Ptr<ProfileModel>>(key);
+    if (!m_friendProfileModel) return FriendTownContext::Return(); // nobody to visit
     Listen(m_backButton, [] { FriendTownContext::Return(); });
     Listen(m_profileButton, [this] { OpenProfile(); });
     Listen(m_mainCharaProfileButton, [this] { OpenProfile(); });
     UpdateHeaderUserParams();
+    StartRoutine(OpenTown());
+}
+
+Engine::Routine FriendTownView::OpenTown() {
+    co_await m_town->Open(m_friendProfileModel->Town->TownLevel, m_friendProfileModel->Facilities);
     LoadingViewManager::Instance()->CloseLoadingWindow(
         [] { EventSystemUtils::Instance()->SetEventSystem(true); });
+}
+
+void FriendTownView::OnEnabled() {
+    if (m_friendProfileModel) UpdateHeaderUserParams();
+}
+
+std::vector<Engine::Ptr<CoreManager::Town::UserTownUnitModel>> FriendTownView::GetTownUnits() const {
+    return m_friendProfileModel->TownUnits;
+}
+void FriendTownView::AddUnloadList(const std::string& bundleName) {
+    FriendTownContext::AddUnloadList(bundleName);
+}
+Engine::Ref<Town::TownMap> FriendTownView::GetTownMap() const {
+    return m_town;
+}
+Engine::Ref<Town::TownWindows> FriendTownView::GetTownWindows() const {
+    return m_townWindows;
+}
+void FriendTownView::SetAllTapEvent(bool isActive) {
+    EventSystemUtils::Instance()->SetEventSystem(isActive);
+    m_town->mapCameraTouchController->ActiveTouchInput(isActive);
 }
 
 void FriendTownView::UpdateHeaderUserParams() {
@@ -57,7 +86,6 @@ void FriendTownView::UpdateHeaderUserParams() {
         profile.LeaderCharacterId);
     m_face.Show(Engine::Format(AssetBundleNameConst::AssetName_CharacterHomeIcon, asset),
                 FriendTownContext::AddUnloadList, Onto(m_mainCharaIcon));
-    m_leader->Show(asset, FriendTownContext::AddUnloadList);
 }
 
 void FriendTownView::OpenProfile() {

@@ -1,7 +1,8 @@
 #pragma once
 
-#include "ui/AssetPlace.h"
+#include "features/town/map/TownScreen.h"
 #include "framework/GameBaseView.h"
+#include "ui/AssetPlace.h"
 
 namespace CoreManager::Friend {
 struct ProfileModel;
@@ -15,19 +16,31 @@ class Picture;
 
 namespace Gui {
 
-class StandingCharacter;
-
-// Another player's town: whose it is, how many live there, and the leader, who keeps the visitor company.
-class FriendTownView : public Core::GameBaseView {
+// Another player's town as a visitor sees it: whose it is, how many live there, and who walks about. Nothing
+// can be collected or changed.
+class FriendTownView : public Core::GameBaseView, public Town::TownScreen {
     COMPONENT(FriendTownView)
 public:
+    using Callback = Core::BaseBehaviour::Callback;
+
     void InitializeFromService();
+
+    bool IsFriendTown() const override { return true; }
+    std::vector<Engine::Ptr<CoreManager::Town::UserTownUnitModel>> GetTownUnits() const override;
+    void AddUnloadList(const std::string& bundleName) override;
+    Engine::Ref<Town::TownMap> GetTownMap() const override;
+    Engine::Ref<Town::TownWindows> GetTownWindows() const override;
+    void SetAllTapEvent(bool isActive) override;
+
+    void OnEnabled() override; // back from the friend's profile
 
 private:
     void UpdateHeaderUserParams();
     void OpenProfile();
+    Engine::Routine OpenTown();
 
-    Engine::Ref<StandingCharacter> m_leader;
+    Engine::Ref<Town::TownMap> m_town;
+    Engine::Ref<Town::TownWindows> m_townWindows;
     Engine::Ref<Engine::Image> m_mainCharaIcon, m_peopleGauge;
     Engine::Ref<Engine::Label> m_playerName, m_playerLevel, m_peopleValue;
     Engine::Ref<Engine::Button> m_mainCharaProfileButton, m_profileButton, m_backButton;

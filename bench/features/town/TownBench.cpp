@@ -1,0 +1,82 @@
+#include "engine/draw/Renderer.h"
+#include "engine/stage/Stage.h"
+#include "features/character/CharacterManager.h"
+#include "features/character/records/CharacterMasterModel.h"
+#include "features/town/TownManager.h"
+#include "features/town/map/TownMap.h"
+#include "features/town/records/UserTownModel.h"
+#include "framework/LibraryManager.h"
+#include "network/player/UserManager.h"
+#include "tests/play/LocalServer.h"
+#include "tests/play/Player.h"
+
+#include <benchmark/benchmark.h>
+
+#include <ctime>
+
+// A frame of home: the whole town at its largest, every building, thirty people, and the widgets over it.
+namespace {
+
+using Core::Library;
+using Gui::Town::TownMap;
+
+class FullTown {
+public:
+    explicit FullTown(Engine::Window::Format format) : m_player({.Format = format, .Server = &m_server}) {
+        for (const char* step : {"Ui/Start", "Consent/Box", "同意する", "開始する"}) m_player.Tap(step);
+        m_player.WaitFor("タイトルへ", 60);
+        auto& owner = Library<CoreManager::User::UserManager>()->GetPlayer();
+        owner.UserTown->TownLevel = 5;
+        const auto& characters = Library<CoreManager::Character::CharacterManager>()->CharacterMaster->CharacterMainMasters;
+        owner.UserTownUnits.clear();
+        for (size_t index = 0; index < 30; ++index) {
+            const auto unit = Engine::MakePtr<CoreManager::Town::UserTownUnitModel>();
+            unit->CharacterCd = std::to_string(index);
+            unit->CharacterId = characters[index].CharacterId;
+            unit->Action = 1;
+            owner.UserTownUnits.push_back(unit);
+        }
+        Map().mapCharacterManager->SetMapCharacters(Map().mapManager->GetGridManager());
+        Map().mapManager->TownMapLevelUp(5, {});
+        m_player.Wait(5);
+        Map().mapCameraTouchController->SetMapUnlockLevel(5);
+        Engine::Renderer::Instance().SetDrawing(true);
+    }
+
+    static TownMap& Map() { return *Engine::Stage::Current().FindComponent<TownMap>(); }
+    static void Frame() { Engine::Stage::Current().Step(1.0f / 60); }
+
+private:
+    Play::LocalServer m_server;
+    Play::Player m_player;
+};
+
+// "cpu" counts all threads: at 60 frames a second 5.5 ms are a third of a core.
+void FrameOfTheTown(benchmark::State& state) {
+    FullTown town({static_cast<int>(state.range(0)), static_cast<int>(state.range(1))});
+    const bool isNear = state.range(2) != 0;
+    const bool isZooming = state.range(3) != 0;
+    auto& camera = *FullTown::Map().mapCameraTouchController->Host().GetComponent<Engine::TouchCamera>();
+    camera.SetZoom(isNear ? 5.0f : 18.0f);
+    for (int frame = 0; frame < 60; ++frame) FullTown::Frame();
+    const std::clock_t before = std::clock();
+    float zoom = 0;
+    for (auto _ : state) {
+        if (isZooming) camera.SetZoom(isNear ? 5 + (zoom += 0.01f) : 18 - (zoom += 0.01f));
+        FullTown::Frame();
+    }
+    state.counters["all_threads_ms"] = benchmark::Counter(
+        1000.0 * static_cast<double>(std::clock() - before) / CLOCKS_PER_SEC, benchmark::Counter::kAvgIterations);
+}
+BENCHMARK(FrameOfTheTown)
+    ->ArgNames({"width", "height", "near", "zooming"})
+    ->Args({1334, 750, 0, 0})
+    ->Args({1334, 750, 1, 0})
+    ->Args({1334, 750, 0, 1})
+    ->Args({1920, 1080, 0, 0})
+    ->Args({1920, 1080, 1, 0})
+    ->Iterations(200)
+    ->Unit(benchmark::kMillisecond)
+    ->UseRealTime();
+
+} // namespace

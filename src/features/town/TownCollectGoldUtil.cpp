@@ -1,0 +1,65 @@
+#include "features/town/TownCollectGoldUtil.h"
+
+#include "engine/text/Format.h"
+#include "framework/IntegerUtils.h"
+#include "framework/ServerTimer.h"
+
+#include <optional>
+
+namespace CoreManager::Town {
+namespace {
+
+constexpr char NothingGathers[] = "現在貯蔵できません";
+
+std::optional<Engine::TimeSpan> Since(const std::string& date) {
+    const auto then = Engine::DateTime::TryParse(date, Core::ServerTimer::DefaultDateFormat);
+    if (!then) return {};
+    return Core::ServerTimer::Instance()->GetServerTimeNow() - *then;
+}
+
+std::string HoursAndMinutes(int32_t seconds) {
+    return Engine::Format("{0:0}:{1:00}", seconds / 3600, seconds / 60 % 60);
+}
+
+} // namespace
+
+int32_t TownCollectGoldUtil::GetRestSeconds(const std::string& date) {
+    return Core::IntegerUtils::Truncate(Since(date).value_or(Engine::TimeSpan()).TotalSeconds());
+}
+
+int32_t TownCollectGoldUtil::GetRestHours(const std::string& date) {
+    return Core::IntegerUtils::Truncate(Since(date).value_or(Engine::TimeSpan()).TotalHours());
+}
+
+int32_t TownCollectGoldUtil::GetCollectableGoldByFacility(int32_t amount, const std::string& date) {
+    return Core::IntegerUtils::Truncate(static_cast<double>(amount) * GetRestHours(date));
+}
+
+int32_t TownCollectGoldUtil::GetRemainReceivableTime(const std::string& date) {
+    return COLLECT_GOLD_RECEIVABLE_TIME - GetRestSeconds(date);
+}
+
+int32_t TownCollectGoldUtil::GetRemainTimeToAll(int32_t amount, int32_t stock, const std::string& date) {
+    if (stock <= 0 || amount <= 0) return 0;
+    const int64_t hours = (int64_t{stock} + amount - 1) / amount;
+    return Core::IntegerUtils::Truncate(static_cast<double>(hours * 3600 - GetRestSeconds(date)));
+}
+
+std::string TownCollectGoldUtil::GetRemainReceivableTimeFormat(const std::string& date, int32_t collectable,
+                                                               int32_t stock) {
+    if (stock < 1 || !Since(date)) return NothingGathers;
+    if (collectable >= stock) return "これ以上成果は増えません";
+    const int32_t untilFullHour =
+        COLLECT_GOLD_RECEIVABLE_TIME - GetRestSeconds(date) % COLLECT_GOLD_RECEIVABLE_TIME;
+    return Engine::Format("次回成果達成まで {0}", HoursAndMinutes(untilFullHour));
+}
+
+std::string TownCollectGoldUtil::GetRemainReceivableTimeShortFormat(const std::string& date,
+                                                                    int32_t collectable, int32_t stock) {
+    if (stock < 1 || !Since(date)) return NothingGathers;
+    if (collectable >= stock) return "貯蔵最大";
+    const int32_t remaining = GetRemainReceivableTime(date);
+    return remaining < 0 ? "受取可能" : Engine::Format("あと {0}", HoursAndMinutes(remaining));
+}
+
+} // namespace CoreManager::Town

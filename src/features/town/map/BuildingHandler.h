@@ -1,0 +1,42 @@
+#pragma once
+
+#include "features/town/records/FacilityRows.h"
+#include "features/town/map/TownScreen.h"
+#include "framework/BaseBehaviour.h"
+#include "ui/AssetPlace.h"
+
+namespace Engine {
+class Picture;
+class SpriteRenderer;
+} // namespace Engine
+
+namespace Gui::Town {
+
+// A building on the map. A tap opens its menu.
+class BuildingHandler : public Core::BaseBehaviour {
+    COMPONENT(BuildingHandler)
+public:
+    using Facility = TownScreen::Facility;
+    using FacilityType = CoreManager::Town::FacilityType;
+
+    void OpenBuilding(const Facility& facility);
+    void ResetUserFacilityData(const Facility& facility); // it has grown
+    const Facility& GetUserFacilityData() const { return m_userFacilityData; }
+
+    void SelectUnit(); // a tap
+
+private:
+    bool Is(FacilityType type) const;
+    void LoadFacility();
+    void Stand(Engine::Vector2 size); // as large as its picture
+    void SlideOpenUnitMenu();
+    void OnClickFacilityInfo();
+    void OnClickSuggestCharacter();
+
+    Engine::Ref<Engine::SpriteRenderer> m_spriteRendrer;
+    AssetPlace<Engine::Picture> m_picture{*this};
+    Facility m_userFacilityData;
+    bool m_isSuggestChara = false; // one of the player's characters proposes it
+};
+
+} // namespace Gui::Town

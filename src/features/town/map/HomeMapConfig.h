@@ -1,0 +1,41 @@
+#pragma once
+
+#include <cstdint>
+#include <string>
+
+namespace Gui {
+
+enum class MapTheme : int32_t {
+    Normal = 1,
+    Christmas,
+    NewYear,
+    Spring,
+    Fireworks,
+    FirstAnniversary,
+    NewYearAndSnow,
+};
+
+// Days on which the town greets the player in a special way.
+enum class LocalEventType : int32_t { None, Normal, Christmas, NewYear, OneMillion, Valentine };
+
+struct MapThemesTimeSchedule {
+    LocalEventType eventType;
+    const char* from; // server dates, both included
+    const char* to;
+};
+
+// How the town looks at this time of the year. The server says so with the player's settings.
+struct HomeMapConfig {
+    static constexpr MapThemesTimeSchedule MapThemesTimeSchedules[] = {
+        {LocalEventType::NewYear, "20190101000000", "20190110150000"},
+        {LocalEventType::Valentine, "20190214000000", "20190214235959"},
+    };
+
+    static MapTheme MapThemeId();
+    static int32_t MapChipThemeId() { return ChipThemeOf(MapThemeId()); } // whose pictures the map shows
+    static float MapEffectMaskAlpha() { return MapThemeId() == MapTheme::Fireworks ? 0.25f : 0; }
+
+    static int32_t ChipThemeOf(MapTheme theme);
+};
+
+} // namespace Gui

@@ -1,0 +1,63 @@
+#pragma once
+
+#include "engine/input/MapTouch.h"
+#include "engine/input/TouchCamera.h"
+#include "framework/BaseBehaviour.h"
+
+namespace Gui::Town {
+
+// How far the camera may go at a level of the town.
+struct MapCameraParameters {
+    float CameraZoomMin, CameraZoomMax; // half the height that it sees
+    Engine::Vector2 BoundaryMin, BoundaryMax;
+
+    static const MapCameraParameters& GetParamsBy(int32_t level);
+};
+
+// The eye on the town, and what fingers do there: push the map, tap somebody, or collect by a stroke after
+// resting for a moment.
+class MapCameraTouchController : public Core::BaseBehaviour {
+    COMPONENT(MapCameraTouchController)
+public:
+    void SetMapUnlockLevel(int32_t townLevel); // and steps back as far as it may
+    void SetCameraMaxZoomForLevel();
+
+    // Moves by itself for a second, then calls back. Zooms are half the height that is seen.
+    void ZoomInTween(Engine::Vector2 place, Callback callback = {});
+    void ZoomOutTween(Engine::Vector2 place, Callback callback = {});
+    void ZoomOutTween(float zoom, Engine::Vector2 place, Callback callback = {});
+    float GetCamZoom() const;
+    Engine::Vector2 GetCameraPosition() const;
+
+    void ActiveTouchInput(bool isActive);
+    void SetInputOnLockedArea(); // until all fingers are lifted
+    bool IsDragCollectMode() const { return m_collectionMode == MapDragAnDropMode::Drag; }
+    void CancelPickupUnit(); // and closes its menu
+
+    void OnCreated() override;
+    void OnEnabled() override { SetMapUnlockLevel(m_unlockLevel); }
+    void OnDisabled() override;
+
+private:
+    enum class MapDragAnDropMode { Tap, Drag, DragCanceled };
+    static constexpr float MapDragModeActiveTimer = 0.15f;
+    static constexpr float m_onPressPointDistanceToDragMode = 10;
+
+    void ZoomTween(float zoom, Engine::Vector2 place, Callback callback);
+    void ResetDragMode();
+    void CheckDragMode(const Engine::MapTouch::Drag& drag);
+    void Select(Engine::Vector2 screenPoint);
+    Engine::Routine AnimateScaleForSelection(Engine::Ref<Engine::SceneObject> object);
+
+    Engine::Camera& GetCamera() const { return *Host().GetComponent<Engine::Camera>(); }
+    Engine::TouchCamera& GetTouchCamera() const { return *Host().GetComponent<Engine::TouchCamera>(); }
+    Engine::MapTouch& GetTouch() const { return *Host().GetComponent<Engine::MapTouch>(); }
+
+    int32_t m_unlockLevel = 1;
+    Engine::Ref<Engine::SceneObject> m_selectedTargetObject;
+    Engine::Tween m_cameraTweenSequence;
+    MapDragAnDropMode m_collectionMode = MapDragAnDropMode::Tap;
+    float m_mapDragModeActiveTimer = 0;
+};
+
+} // namespace Gui::Town

@@ -1,0 +1,155 @@
+#include "features/town/map/MapMotionView.h"
+
+#include "bundles/AssetBundleNameConst.h"
+#include "bundles/AssetbundleHelper.h"
+#include "engine/stage/ObjectTemplate.h"
+#include "engine/text/Format.h"
+#include "features/character/CharacterManager.h"
+#include "features/equipment/records/EquipmentMasterModel.h"
+#include "features/item/ItemManager.h"
+#include "features/town/TownManager.h"
+#include "features/town/map/MapManager.h"
+#include "features/town/map/MapMotionHelper.h"
+#include "framework/LibraryManager.h"
+#include "scenes/LoadingViewManager.h"
+#include "ui/AlertPopupManager.h"
+#include "ui/EventSystemUtils.h"
+#include "ui/messages/HomeMessages.h"
+#include "ui/sound/SoundManager.h"
+
+namespace Gui::Town {
+
+using Core::Library;
+using Core::VoiceType;
+using Core::Sound::SoundManager;
+
+COMPONENT_TYPE(MapMotionView, Core::BaseBehaviour);
+
+namespace {
+
+void ShowCharacter(MapMotionHelper& motion, int32_t characterAssetName) {
+    const std::string name = Engine::Format("character_full_{0}", characterAssetName);
+    motion.ShowPicture("Character", name, name);
+}
+
+void SpeakOfNewFacility() {
+    SoundManager::Instance()->LoadVoiceData(VoiceType::Nimbet, [] {
+        SoundManager::Instance()->LoadVoiceData(
+            VoiceType::Cast4,
+            [] {
+                SoundManager::Instance()->PlayVoice(VoiceType::Nimbet, 3);
+                SoundManager::Instance()->PlayVoiceSequence(VoiceType::Nimbet, 3, VoiceType::Cast4, 9);
+            },
+            false);
+    });
+}
+
+} // namespace
+
+void MapMotionView::Play(const std::string& name, Callback callback, Start start) {
+    EventSystemUtils::Instance()->SetEventSystem(false);
+    LoadingViewManager::Instance()->ActiveLoadingWindow(LoadingWindowType::ApiRequestLoading);
+    const Callback finish = WhileHere([this, name, callback = std::move(callback)] {
+        if (m_motionRC) m_motionRC->Destroy();
+        AssetbundleHelper::Instance()->UnloadAsset(name);
+        if (callback) callback();
+    });
+    const Callback fail = [finish] {
+        LoadingViewManager::Instance()->CloseLoadingWindow();
+        finish();
+    };
+    AssetbundleHelper::Instance()->GetAsset<Engine::ObjectTemplate>(
+        name, name,
+        [this, here = Engine::Ref<MapMotionView>(this), start = std::move(start), finish,
+         fail](const Engine::Ptr<Engine::ObjectTemplate>& motion) {
+            if (!here || !motion) return fail();
+            LoadingViewManager::Instance()->CloseLoadingWindow();
+            m_motionRC = motion->Make(Host());
+            MapMotionHelper& helper = *m_motionRC->GetComponent<MapMotionHelper>();
+            start(helper);
+            helper.StartMotion(0, finish);
+        },
+        fail);
+}
+
+void MapMotionView::PlayLanding(const std::string& name, Callback callback) {
+    Play(name, std::move(callback), [](MapMotionHelper&) {});
+}
+
+void MapMotionView::OpenProposalSkillLevelUpMotion(int32_t characterAssetName, const std::string& skillName,
+                                                   const std::string& skillDescription, int32_t fromLevel,
+                                                   int32_t toLevel, Callback callback) {
+    Play("home_proposal_skill_levelup_motion", std::move(callback), [=](MapMotionHelper& motion) {
+        motion.SetText("Skill/Name", skillName);
+        motion.SetText("Skill/Description", skillDescription);
+        motion.SetText("Skill/From", std::to_string(fromLevel));
+        motion.SetText("Skill/To", std::to_string(toLevel));
+        ShowCharacter(motion, characterAssetName);
+        SoundManager::Instance()->LoadVoiceData(
+            VoiceType::Cast1, [] { SoundManager::Instance()->PlayVoice(VoiceType::Cast1, 10); });
+    });
+}
+
+void MapMotionView::OpenEquipmentRecipeSuggest(int32_t characterAssetName,
+                                               const CoreManager::Equipment::EquipmentMainMasterModel& equipment,
+                                               std::function<void(bool isBlacksmithWanted)> callback) {
+    // Without the motion the player learns of the recipe at the blacksmith's.
+    const auto isWanted = std::make_shared<bool>(true);
+    const int32_t recipeItem = Library<CoreManager::Item::ItemManager>()->GetRecipeItemId(
+        static_cast<Core::BattleActionType>(equipment.BattleUnitType));
+    Play(
+        "home_equipment_recipe_suggest_motion", [isWanted, callback = std::move(callback)] { callback(*isWanted); },
+        [=, name = equipment.EquipmentName, text = equipment.EquipmentText,
+         id = equipment.EquipmentId](MapMotionHelper& motion) {
+            *isWanted = false;
+            motion.SetText("Equipment/Name", name);
+            motion.SetText("Equipment/Description", text);
+            motion.ShowPicture("Equipment/Icon", AssetBundleNameConst::BundleName_Equipment,
+                               Engine::Format(AssetBundleNameConst::AssetName_Equipment, id));
+            motion.ShowPicture("Equipment/Recipe", AssetBundleNameConst::BundleName_Item,
+                               Engine::Format(AssetBundleNameConst::AssetName_Item, recipeItem));
+            ShowCharacter(motion, characterAssetName);
+            motion.ListenTo("Blacksmith", [isWanted, &motion] {
+                if (!MapManager::HaveCurrentBuilding(CoreManager::Town::FacilityType::Blacksmith))
+                    return AlertPopupManager::Instance()->OpenAlertPopup(
+                        PopupType::OneButtonBack, MessageConstants::HomeNoneBlackSmith, "", "閉じる");
+                *isWanted = true;
+                motion.CloseMotionEffect();
+            });
+        });
+}
+
+void MapMotionView::BuildingSuggest(const std::string& facilityAssetName, Callback callback) {
+    const Callback speakAfterwards = [callback = std::move(callback)] {
+        if (callback) callback();
+        SpeakOfNewFacility();
+    };
+    Play("home_new_facility_motion", speakAfterwards, [=](MapMotionHelper& motion) {
+        motion.ShowPicture("Facility", facilityAssetName, facilityAssetName);
+    });
+}
+
+void MapMotionView::BuildingLevelUpSuggest(const FacilityModel& before, const FacilityModel& after,
+                                           Callback callback) {
+    const auto town = Library<CoreManager::Town::TownManager>();
+    const std::string iconBefore = town->GetFacilityAssetName(before.FacilityId, true);
+    const std::string iconAfter = town->GetFacilityAssetName(after.FacilityId, true);
+    Play("home_building_levelup_motion", std::move(callback), [=](MapMotionHelper& motion) {
+        motion.ShowPicture("Before", iconBefore, iconBefore);
+        motion.ShowPicture("After", iconAfter, iconAfter);
+    });
+}
+
+void MapMotionView::PeopleGrowth(int32_t amount, int32_t, Callback callback) {
+    Play("home_peaple_growth_motion", std::move(callback),
+         [=](MapMotionHelper& motion) { motion.SetText("Plate/Amount", std::to_string(amount)); });
+}
+
+void MapMotionView::TownMapLevelUp(Callback callback, MapLoadingAction mapLoadingAction) {
+    Play("home_map_extension_motion", std::move(callback),
+         [mapLoadingAction = std::move(mapLoadingAction)](MapMotionHelper& motion) {
+             motion.SetMapLoadingAction(mapLoadingAction);
+         });
+}
+
+} // namespace Gui::Town

@@ -1,0 +1,70 @@
+#pragma once
+
+#include "features/town/records/UserFacilityModel.h"
+#include "framework/BaseBehaviour.h"
+#include "ui/AlertPopupManager.h"
+#include "ui/AssetPlace.h"
+
+#include <array>
+
+namespace CoreManager::Character {
+struct CharacterMainMasterModel;
+}
+namespace Engine {
+class Button;
+class Image;
+class Label;
+class OpacityGroup;
+class Picture;
+} // namespace Engine
+
+namespace Gui {
+class CommonCharacterIconHandler;
+}
+
+namespace Gui::Town {
+
+// The small menu at the side that tells who or what has been tapped in the town, and what can be done there.
+// It goes by itself after a while. In a friend's town it can only be closed.
+class BuildingControllerSlideMenuView : public Core::BaseBehaviour {
+    COMPONENT(BuildingControllerSlideMenuView)
+public:
+    struct Choice {
+        std::string Label;
+        Callback Action;
+    };
+    using Choices = std::vector<Choice>; // up to three: left, right, centre
+
+    void OpenFacilityControlPanel(const CoreManager::Town::UserFacilityModel& facility,
+                                  const std::string& title, Choices choices);
+    // Of a guest nothing is known but the name.
+    using Character = Engine::Ptr<const CoreManager::Character::CharacterMainMasterModel>;
+    void OpenCharacterControlPanel(const Character& character, int32_t loyalty, int32_t maxLoyalty, bool isGuest,
+                                   Choices choices);
+    void CloseMapObjectControllerMenu();
+    void CancelPanel(); // and lets go of what was tapped
+
+    void SetOpenAction(Callback action) { m_onOpen = std::move(action); }
+    void SetCloseAction(Callback action) { m_onClose = std::move(action); } // once it has gone
+
+private:
+    static constexpr float StaysFor = 2; // seconds, unless it is opened anew
+
+    void Open(const std::string& title, bool isCharacter, bool canOnlyClose, Choices choices);
+    void Choose(size_t index);
+
+    Engine::Ref<Engine::OpacityGroup> m_buildingMenuPanel;
+    Engine::Ref<Engine::SceneObject> m_facilityFrame, m_charaFrame, m_loyaltyParent;
+    Engine::Ref<Engine::Image> m_facilityIcon;
+    Engine::Ref<CommonCharacterIconHandler> m_commonCharacterIconHandler;
+    Engine::Ref<Engine::Label> m_name, m_loyalty;
+    std::vector<Engine::Ref<Engine::Button>> m_buttons; // left, right, centre
+    std::vector<Engine::Ref<Engine::Label>> m_buttonLabels;
+    AssetPlace<Engine::Picture> m_icon{*this};
+
+    Choices m_choices;
+    Callback m_onOpen, m_onClose;
+    Engine::Tween m_openTweener, m_closeTweener;
+};
+
+} // namespace Gui::Town

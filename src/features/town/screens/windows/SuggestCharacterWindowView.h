@@ -1,0 +1,59 @@
+#pragma once
+
+#include "features/town/records/UserFacilityModel.h"
+#include "framework/BaseBehaviour.h"
+#include "ui/AssetPlace.h"
+
+namespace CoreManager::Character {
+struct UserCharacterModel;
+}
+namespace Engine {
+class Button;
+class Image;
+class Label;
+class OpacityGroup;
+class Picture;
+class ScrollView;
+} // namespace Engine
+
+namespace Gui::Town {
+
+// Somebody who proposes a building: a row of the window below.
+class SuggestCharacterHandler : public Core::BaseBehaviour {
+    COMPONENT(SuggestCharacterHandler)
+public:
+    void SetCharacterData(const CoreManager::Character::UserCharacterModel& character);
+
+private:
+    Engine::Ref<Engine::Image> m_characterIcon;
+    Engine::Ref<Engine::OpacityGroup> m_characterInfoCG;
+    Engine::Ref<Engine::Label> m_characterName, m_characterLevel, m_characterLoyelty;
+    AssetPlace<Engine::Picture> m_icon{*this};
+};
+
+// Which of the player's characters propose to build or enlarge a facility.
+class SuggestCharacterWindowView : public Core::BaseBehaviour {
+    COMPONENT(SuggestCharacterWindowView)
+public:
+    using Facility = Engine::Ptr<CoreManager::Town::UserFacilityModel>;
+    using Characters = std::vector<Engine::Ptr<CoreManager::Character::UserCharacterModel>>;
+
+    // Those of the player's characters who propose it.
+    static Characters GetSuggestCharacterToFacility(int32_t facilityId);
+
+    // The callback runs when the player closes the window, or the one about the facility that follows it.
+    void OpenSuggestCharacterWindow(const Facility& facility, Callback callback);
+
+    void OnCreated() override;
+
+private:
+    Engine::Ref<Engine::Label> m_facilityName;
+    Engine::Ref<Engine::Button> m_leftButton, m_rightButton, m_closeButton;
+    Engine::Ref<Engine::ScrollView> m_charaList;
+    Engine::Ref<SuggestCharacterHandler> m_suggestCharacterHandlerRC; // hidden; copied for each row
+
+    Facility m_userFacilityModel;
+    Callback m_callback;
+};
+
+} // namespace Gui::Town

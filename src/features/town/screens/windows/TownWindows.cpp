@@ -1,0 +1,25 @@
+#include "features/town/screens/windows/TownWindows.h"
+
+#include "features/town/records/FacilityRows.h"
+
+namespace Gui::Town {
+
+COMPONENT_TYPE(TownWindows, Core::BaseBehaviour, FIELD("menu", mapObjectControllerMenuView),
+               FIELD("suggestCharacter", suggestCharacterWindowView),
+               FIELD("facilityResult", suggestFacilityResultWindowView),
+               FIELD("gold", goldCollectInfoWindowView), FIELD("facilityInfo", m_facilityInfoWindowView), FIELD("arenaInfo", m_facilityInfoWindowArenaView));
+
+Engine::Ref<FacilityInfoWindowView>
+TownWindows::GetFacilityInfoWindow(const CoreManager::Town::UserFacilityModel& facility) const {
+    const bool isArena =
+        facility.MainMaster->FacilityKind == static_cast<int32_t>(CoreManager::Town::FacilityType::Arena);
+    if (isArena) return m_facilityInfoWindowArenaView;
+    return m_facilityInfoWindowView;
+}
+
+std::string TownWindows::LinesOf(std::string text) {
+    std::erase(text, '\r');
+    return text;
+}
+
+} // namespace Gui::Town

@@ -1,0 +1,102 @@
+#include "engine/draw/Camera.h"
+#include "engine/input/Pointers.h"
+#include "engine/stage/Stage.h"
+#include "features/town/TownManager.h"
+#include "features/town/map/MapCharacterController.h"
+#include "features/town/map/MapCharacterHudController.h"
+#include "features/town/map/TownMap.h"
+#include "features/town/records/UserTownModel.h"
+#include "framework/LibraryManager.h"
+#include "network/player/UserManager.h"
+#include "tests/play/Tour.h"
+
+#include <gtest/gtest.h>
+
+namespace Play {
+
+using CoreManager::Town::TownUnitActionType;
+using Engine::Vector2;
+using Gui::Town::MapCharacterController;
+
+namespace {
+
+// The town from near and far, somebody tapped, and a building.
+const TourStop town([](Tourist& tourist) {
+    tourist.Wait(4);
+    tourist.Look("Town");
+});
+
+} // namespace
+
+class TownTest : public testing::Test {
+protected:
+    TownTest() {
+        Player.ComeHome();
+        Player.Wait(3); // until everybody has come and all bubbles have popped up
+    }
+
+    static Gui::Town::TownMap& Map() { return *Engine::Stage::Current().FindComponent<Gui::Town::TownMap>(); }
+    static CoreManager::User::PlayerModel& Owner() {
+        return Core::Library<CoreManager::User::UserManager>()->GetPlayer();
+    }
+    static std::vector<Engine::Ref<MapCharacterController>> PeopleWith(TownUnitActionType offer) {
+        auto people = Map().mapCharacterManager->Host().GetComponentsBelow<MapCharacterController>();
+        std::erase_if(people, [offer](const auto& character) {
+            return !character->Hud().IsHudOpened() || character->Hud().GetHudType() != offer;
+        });
+        return people;
+    }
+    static Vector2 OnScreen(const Engine::Component& somebody) {
+        const Vector2 place = somebody.Host().WorldPosition();
+        return Map().mapCameraTouchController->Host().GetComponent<Engine::Camera>()->WorldToScreen(
+            place + Vector2{0, 0.5f});
+    }
+
+    LocalServer Server;
+    Tourist Player{Server, Engine::Window::Formats[0]};
+};
+
+TEST_F(TownTest, AStrokeCollectsTheHeartsThatItTouches) {
+    auto people = PeopleWith(TownUnitActionType::FEALTY_UP_SELF);
+    ASSERT_GE(people.size(), 2U);
+    const int32_t before = Owner().UserTown->Population;
+    Engine::Pointers& finger = Engine::Pointers::Instance();
+    finger.Press(0, OnScreen(*people[0]));
+    Player.Wait(0.6f); // the finger rests, and becomes the collecting hand
+    EXPECT_TRUE(Map().mapCameraTouchController->IsDragCollectMode());
+    for (const auto& character : people) {
+        finger.Move(0, OnScreen(*character));
+        Player.Wait(0.1f);
+    }
+    finger.Release(0);
+    Player.WaitUntil("the people have come", [&] { return Owner().UserTown->Population > before; });
+    EXPECT_EQ(Owner().UserTown->Population, before + 10 * static_cast<int32_t>(people.size()));
+    Player.WaitUntil("touches are back", [] { return Engine::Pointers::Instance().IsOn(); });
+    EXPECT_TRUE(Player.TakeErrors().empty());
+}
+
+TEST_F(TownTest, AnIdeaBecomesABuilding) {
+    const auto people = PeopleWith(TownUnitActionType::PROPOSAL_BUILD);
+    ASSERT_FALSE(people.empty());
+    const auto facility = people[0]->GetUnit()->UserFacility;
+    ASSERT_TRUE(facility);
+    const int32_t before = facility->Exp;
+    Player.TapAt(OnScreen(*people[0]));
+    Player.WaitUntil("it has grown", [&] {
+        return Core::Library<CoreManager::Town::TownManager>()->GetUserFacility(facility->FacilityId)->Exp > before;
+    });
+}
+
+TEST_F(TownTest, ARefusedCollectionLeavesTheTownAsItWas) {
+    const auto people = PeopleWith(TownUnitActionType::FEALTY_UP_SELF);
+    ASSERT_FALSE(people.empty());
+    Server.Faults().Next("town/collect", Server::Fault::Status(10003), 1);
+    Player.TapAt(OnScreen(*people[0]));
+    Player.WaitFor("Alert/Canvas/Window");
+    Player.Wait(0.5f);
+    Player.Tap("Alert/Canvas/Window/Buttons/No");
+    Player.WaitUntil("touches are back", [] { return Engine::Pointers::Instance().IsOn(); });
+    EXPECT_FALSE(Map().mapItemCollectView->isConnecting());
+}
+
+} // namespace Play
