@@ -99,7 +99,7 @@ TEST_F(StartFailuresTest, NewMasterDataBringsThePlayerBackToTheTitleOnce) {
     Player->WaitForScene("Title", 100);
     Player->ComeHome();
     Player->Wait(100);
-    EXPECT_TRUE(Player->Sees("タイトルへ"));
+    EXPECT_TRUE(Player->Sees("Home/Player"));
 }
 
 TEST_F(StartFailuresTest, MaintenanceEndsPlayAndItsEndBringsTheTitleBack) {
@@ -155,7 +155,7 @@ TEST_F(StartFailuresTest, EachFailureOfTheLoginHasItsWindowAndItsWayOut) {
 TEST_F(StartFailuresTest, ClearingTheCacheBeginsAnewAsTheSamePlayer) {
     Begin();
     Player->ComeHome();
-    Player->Tap("タイトルへ");
+    Player->LeaveForTheTitle();
     Player->WaitFor("Ui/Start", 60);
     Player->Wait(1);
     Player->Tap("サポート");

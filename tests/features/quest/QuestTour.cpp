@@ -11,7 +11,7 @@ void GoHome(Tourist& tourist) {
     tourist.Tap("Header/Return");
     tourist.WaitFor("Window/Main");
     tourist.Tap("Header/Return");
-    tourist.WaitFor("タイトルへ");
+    tourist.WaitFor("Home/Player");
     tourist.Wait(1);
 }
 
