@@ -113,10 +113,11 @@ void VisitStart(Tourist& tourist) {
 }
 
 void VisitMaintenance(Tourist& tourist) {
+    tourist.TapInSideMenu("設定");
     tourist.Server.Files().Publish(
         "Maintenance.json",
         R"({"from_date": "20200101000000", "title": "メンテナンス", "description": "ただいま島の灯台を修理しています。\n終了予定：本日 15:00\n\nご不便をおかけして申し訳ありません。"})");
-    tourist.LeaveForTheTitle();
+    tourist.Tap("はい");
     tourist.WaitForScene("Maintenance");
     tourist.WaitFor("もう一度確認");
     tourist.Wait(0.5f);

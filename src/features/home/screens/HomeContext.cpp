@@ -24,9 +24,16 @@ void HomeContext::Init() {
 }
 
 void HomeContext::StartCommand() {
+    OpenMenu();
     m_service.LoadInitData([view = m_view] {
         if (view) view->InitializeFromService();
     });
+}
+
+// It stands open here, and home waits where it is when the player leaves by it.
+void HomeContext::OpenMenu() {
+    MoveSceneHelper::Instance()->Initialize();
+    MoveSceneHelper::Instance()->SetMoveSceneAction({});
 }
 
 void HomeContext::NotifyDestroy() {
@@ -35,7 +42,7 @@ void HomeContext::NotifyDestroy() {
 
 void HomeContext::ActiveScene(bool isActive) {
     if (isActive) {
-        MoveSceneHelper::Instance()->Initialize();
+        OpenMenu();
         LoadingViewManager::Instance()->CloseLoadingWindow();
         EventSystemUtils::Instance()->SetEventSystem(true);
     } else {

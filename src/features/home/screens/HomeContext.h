@@ -30,6 +30,8 @@ public:
     void ActiveScene(bool isActive) override;
 
 private:
+    static void OpenMenu();
+
     HomeCommand m_command;
     HomeService m_service;
     Engine::Ref<HomeView> m_view;

@@ -61,7 +61,6 @@ std::string WishesOfTheTown() {
 
 void HomeView::InitializeFromService() {
     Engine::Clock::SetTimeScale(1); // the battle before may have run faster
-    EventSystemUtils::Instance()->SetEventSystem(false);
     HomeContext::UiView()->InitUI();
     m_boostView->InitBoostView();
     DataManager::Instance().RemoveData(DataTransferKeys::RegistKeyForPrevQuestData);
@@ -74,7 +73,6 @@ Engine::Routine HomeView::FinishHomeInit() {
     co_await m_town->Open(Player().UserTown->TownLevel, Player().UserFacilities);
     co_await Engine::Seconds(LoadingViewManager::Instance()->tipsWaitKeepTime());
     while (!LoadSceneHelper::Instance()->IsUnloadComplete()) co_await Engine::NextFrame();
-    MoveSceneHelper::Instance()->Initialize();
     SetAllTapEvent(true);
     m_homeInitFinished = true;
     OpenArenaOnTheWayBack();
