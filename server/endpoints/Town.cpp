@@ -31,7 +31,8 @@ void Collect(Call& call) {
     for (const std::string& code : call.Codes("townUnitCds")) {
         Json::Value* unit = call.Player.FindToChange("townUnits", "characterCd", code);
         Json::Value* character = call.Player.FindToChange("characters", "objectCd", code);
-        if (!unit || !character || (*unit)["action"].asInt() != Heart) throw Refusal(Status::InvalidParameter);
+        if (!unit || !character || (*unit)["action"].asInt() != Heart)
+            throw Refusal(Status::InvalidParameter);
         (*character)["loyalty"] =
             std::min((*character)["loyalty"].asInt() + LoyaltyOfAHeart, MaxLoyaltyOf(call, *character));
         (*character)["loyaltyUpdateDate"] = call.Clock.DateText();
@@ -92,7 +93,8 @@ void FollowProposal(Call& call) {
         (*character)["skillLevel"] = (*character)["skillLevel"].asInt() + 1;
         break;
     case Recipe:
-        call.Player.Change("equipmentRecipes").append(Json::objectValue)["masterId"] = main["proposal_recipe_id"];
+        call.Player.Change("equipmentRecipes").append(Json::objectValue)["masterId"] =
+            main["proposal_recipe_id"];
         break;
     default:
         throw Refusal(Status::InvalidParameter);

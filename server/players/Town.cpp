@@ -83,7 +83,8 @@ const Json::Value* BuildFacility(Call& call, int facilityId) {
     if (!main.isObject() || call.Player.Find("facilities", "facilityId", facilityId)) return nullptr;
     const int area = main["type"].asInt() == Arena ? LargePlot : SmallPlot;
     for (const Json::Value& plot : call.Master.Table("town", "TownMapSetting")) {
-        if (plot["area_id"].asInt() != area || plot["size_rank"] > call.Player.Read("town")["townLevel"]) continue;
+        if (plot["area_id"].asInt() != area || plot["size_rank"] > call.Player.Read("town")["townLevel"])
+            continue;
         const Json::Value& built = call.Player.Read("facilities");
         const bool isTaken = std::any_of(built.begin(), built.end(), [&](const Json::Value& facility) {
             return facility["x"] == plot["grid_x"] && facility["y"] == plot["grid_y"];
@@ -127,7 +128,8 @@ TownGrowth WelcomePeople(Call& call, int count) {
     call.Player.Change("town")["population"] = people;
     call.Player.Change("town")["lastModifyDate"] = call.Clock.DateText();
     for (const Json::Value& row : call.Master.Table("town", "TownMain"))
-        if (row["town_rank"] > call.Player.Read("town")["townLevel"] && row["total_rank_exp"].asInt() <= people) {
+        if (row["town_rank"] > call.Player.Read("town")["townLevel"] &&
+            row["total_rank_exp"].asInt() <= people) {
             call.Player.Change("town")["townLevel"] = row["town_rank"];
             ++growth.TownLevels;
         }

@@ -20,8 +20,8 @@ const Json::Value* BuildFacility(Call& call, int facilityId);
 void GrowFacility(Call& call, int facilityId, int exp);
 bool CanGrow(Call& call, int facilityId); // also from nothing
 
-// New people, and the levels that the town reaches by them. Buildings that come with a level are listed in the
-// reply.
+// New people, and the levels that the town reaches by them. Buildings that come with a level are listed in
+// the reply.
 struct TownGrowth {
     int PopulationLevels = 0, TownLevels = 0;
 };

@@ -167,4 +167,27 @@ TEST_F(StartFailuresTest, ClearingTheCacheBeginsAnewAsTheSamePlayer) {
     Player->ComeHome();
 }
 
+// More logins within a minute than the game allows itself: the player is told, and gets in when it is over.
+TEST_F(StartFailuresTest, WhoReturnsAgainAndAgainStillGetsIn) {
+    Begin();
+    Player->ComeHome();
+    int told = 0;
+    for (int returns = 0; returns < 8; ++returns) {
+        Player->Tap(Player->Sees("タイトルへ") ? "タイトルへ" : "タイトルに戻る");
+        Player->Wait(1);
+        Player->WaitUntil(
+            "a title or a word", [&] { return Player->Sees("Ui/Start") || Player->Sees("タイトルに戻る"); },
+            60);
+        if (Player->Sees("タイトルに戻る")) {
+            ++told;
+            Player->Wait(20);
+            continue;
+        }
+        Player->Tap("Ui/Start");
+        Player->ArriveHome();
+    }
+    EXPECT_GT(told, 0);
+    EXPECT_TRUE(Player->Sees("タイトルへ"));
+}
+
 } // namespace Play

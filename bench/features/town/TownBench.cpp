@@ -27,7 +27,8 @@ public:
         m_player.WaitFor("タイトルへ", 60);
         auto& owner = Library<CoreManager::User::UserManager>()->GetPlayer();
         owner.UserTown->TownLevel = 5;
-        const auto& characters = Library<CoreManager::Character::CharacterManager>()->CharacterMaster->CharacterMainMasters;
+        const auto& characters =
+            Library<CoreManager::Character::CharacterManager>()->CharacterMaster->CharacterMainMasters;
         owner.UserTownUnits.clear();
         for (size_t index = 0; index < 30; ++index) {
             const auto unit = Engine::MakePtr<CoreManager::Town::UserTownUnitModel>();
@@ -35,6 +36,18 @@ public:
             unit->CharacterId = characters[index].CharacterId;
             unit->Action = 1;
             owner.UserTownUnits.push_back(unit);
+        }
+        const auto& town = *Library<CoreManager::Town::TownManager>()->TownMaster;
+        owner.UserFacilities.clear();
+        for (size_t index = 0; index < town.FacilityMasters.size(); ++index) {
+            const auto facility = Engine::MakePtr<CoreManager::Town::UserFacilityModel>();
+            facility->FacilityId = town.FacilityMasters[index].FacilityId;
+            facility->MainMaster = {Library<CoreManager::Town::TownManager>()->TownMaster,
+                                    &town.FacilityMasters[index]};
+            facility->X = town.TownMapSettingMasters[index].X;
+            facility->Y = town.TownMapSettingMasters[index].Y;
+            facility->Level = 1;
+            owner.UserFacilities.push_back(facility);
         }
         Map().mapCharacterManager->SetMapCharacters(Map().mapManager->GetGridManager());
         Map().mapManager->TownMapLevelUp(5, {});
@@ -65,8 +78,9 @@ void FrameOfTheTown(benchmark::State& state) {
         if (isZooming) camera.SetZoom(isNear ? 5 + (zoom += 0.01f) : 18 - (zoom += 0.01f));
         FullTown::Frame();
     }
-    state.counters["all_threads_ms"] = benchmark::Counter(
-        1000.0 * static_cast<double>(std::clock() - before) / CLOCKS_PER_SEC, benchmark::Counter::kAvgIterations);
+    state.counters["all_threads_ms"] =
+        benchmark::Counter(1000.0 * static_cast<double>(std::clock() - before) / CLOCKS_PER_SEC,
+                           benchmark::Counter::kAvgIterations);
 }
 BENCHMARK(FrameOfTheTown)
     ->ArgNames({"width", "height", "near", "zooming"})

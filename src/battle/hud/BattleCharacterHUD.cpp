@@ -88,11 +88,17 @@ void BattleCharacterHUD::FitToFigure(const CharacterBase& character) {
     if (!character.Skeleton) return;
     const Engine::Rectangle body = character.Skeleton->Bounds();
     const float foot = character.WorldButtomPos().Y;
-    const float way =
-        (body.Top() - foot) / Host().WorldScale().Y + Above - Host().Find("HpGauge")->LocalPosition().Y;
+    const float head = (body.Top() - foot) / Host().WorldScale().Y;
+    const float way = head + Above - Host().Find("HpGauge")->LocalPosition().Y;
     for (const char* part : {"HpGauge/Gauge", "SkillGauge/Gauge", "Support/PlayerName/BackGround",
                              "Support/TimeDown/BackGround"})
         Host().Find(part)->SetAnchoredPosition({0, way});
+    // Numbers that leap off a giant's head would leave the screen.
+    if (character.IsBigBoss())
+        for (const char* number : {"Damage", "Recovery"}) {
+            const float start = Host().Find(number)->LocalPosition().Y;
+            Host().Find(number)->SetLocalPosition({-80, std::min(start, head * 0.4f)});
+        }
 
     const auto shadow = Host().Parent()->Find("Shadow/Picture");
     if (!shadow) return;

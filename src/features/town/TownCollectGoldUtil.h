@@ -17,8 +17,10 @@ struct TownCollectGoldUtil {
 
     // Until the first hour is full; below 0 when it is over.
     static int32_t GetRemainReceivableTime(const std::string& date);
-    static int32_t GetRemainTimeToAll(int32_t amount, int32_t stock, const std::string& date); // until it is full
-    static std::string GetRemainReceivableTimeFormat(const std::string& date, int32_t collectable, int32_t stock);
+    static int32_t GetRemainTimeToAll(int32_t amount, int32_t stock,
+                                      const std::string& date); // until it is full
+    static std::string GetRemainReceivableTimeFormat(const std::string& date, int32_t collectable,
+                                                     int32_t stock);
     static std::string GetRemainReceivableTimeShortFormat(const std::string& date, int32_t collectable,
                                                           int32_t stock);
 };

@@ -106,12 +106,14 @@ void TownManager::CollectGold(GoldCallback callback) {
             const TownCollectGoldResultModel result{
                 .CollectFacilityGold = ObjectUtils::GetInt(reply, "collectFacilityGold"),
                 .CollectUserLevelBonusGold = ObjectUtils::GetInt(reply, "collectUserLevelBonusGold"),
-                .CollectPopulationLevelBonusGold = ObjectUtils::GetInt(reply, "collectPopulationLevelBonusGold"),
+                .CollectPopulationLevelBonusGold =
+                    ObjectUtils::GetInt(reply, "collectPopulationLevelBonusGold"),
                 .AddGold = ObjectUtils::GetInt(reply, "addGold")};
             return callback(status, &result);
         }
         constexpr int32_t ToldByCaller[] = {1001, 1003, 5000, 10055};
-        if (std::ranges::find(ToldByCaller, status) != std::end(ToldByCaller)) return callback(status, nullptr);
+        if (std::ranges::find(ToldByCaller, status) != std::end(ToldByCaller))
+            return callback(status, nullptr);
         ShowError(status, reply);
     };
     TrySending([&] { Service.ConnectServer("collectGold", {}, answer); });

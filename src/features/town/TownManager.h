@@ -39,7 +39,7 @@ public:
     void SetFacilityEffectMap(const PlayerModel::List<UserFacilityModel>& facilities);
     double GetFacilityEffect(Core::FacilityEffectType type) const;
     int32_t GetTownStaminaMaxBonus() const;
-    int32_t GetBlacksmithDevelopMaxAmount() const;   // pieces that are made at a time
+    int32_t GetBlacksmithDevelopMaxAmount() const;    // pieces that are made at a time
     int32_t GetEquipmentCreateAvailableCount() const; // further ones, by the town's effects
     int32_t GetReduceEquipmentCreateGold(int32_t recipeId, int32_t requiredGold) const; // what is left to pay
 

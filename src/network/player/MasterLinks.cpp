@@ -249,7 +249,8 @@ void MasterLinks::Link(Town::UserFacilityModel& facility) {
     facility.LevelStatusMaster = tables.Statuses.First(facility.MainMaster->LevelEffectType);
     facility.LevelProduceMaster = tables.Produces.First(facility.MainMaster->LevelEffectType);
     if (facility.LevelStatusMaster && !facility.LevelStatusMaster->IsReadable()) {
-        Engine::Log::Warning("what " + facility.MainMaster->Name + " improves can't be read: it counts as nothing");
+        Engine::Log::Warning("what " + facility.MainMaster->Name +
+                             " improves can't be read: it counts as nothing");
         facility.LevelStatusMaster = nullptr;
     }
     if (facility.LevelStatusMaster)

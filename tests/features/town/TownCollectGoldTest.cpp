@@ -1,6 +1,6 @@
-#include "features/town/TownCollectGoldUtil.h"
 #include "engine/ProgramWide.h"
 #include "engine/stage/SceneObject.h"
+#include "features/town/TownCollectGoldUtil.h"
 #include "framework/ServerTimer.h"
 
 #include <gtest/gtest.h>
@@ -39,7 +39,8 @@ TEST_F(TownCollectGoldTest, TheTimeUntilTheNextSilverIsTold) {
                           Case{3660, 300, 1000, "次回成果達成まで 0:59", "受取可能"},
                           Case{3660, 1000, 1000, "これ以上成果は増えません", "貯蔵最大"},
                           Case{60, 0, 0, "現在貯蔵できません", "現在貯蔵できません"}}) {
-        EXPECT_EQ(TownCollectGoldUtil::GetRemainReceivableTimeFormat(Ago(c.Ago), c.Collectable, c.Stock), c.Long);
+        EXPECT_EQ(TownCollectGoldUtil::GetRemainReceivableTimeFormat(Ago(c.Ago), c.Collectable, c.Stock),
+                  c.Long);
         EXPECT_EQ(TownCollectGoldUtil::GetRemainReceivableTimeShortFormat(Ago(c.Ago), c.Collectable, c.Stock),
                   c.Short);
     }

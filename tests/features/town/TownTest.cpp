@@ -20,10 +20,31 @@ using Gui::Town::MapCharacterController;
 
 namespace {
 
-// The town from near and far, somebody tapped, and a building.
+Gui::Town::TownMap& Map() {
+    return *Engine::Stage::Current().FindComponent<Gui::Town::TownMap>();
+}
+Vector2 OnScreen(const Engine::SceneObject& object) {
+    return Map().mapCameraTouchController->Host().GetComponent<Engine::Camera>()->WorldToScreen(
+        Vector2(object.WorldPosition()) + Vector2{0, 0.5f});
+}
+
+// A building, what it is, and who would like to enlarge it.
 const TourStop town([](Tourist& tourist) {
     tourist.Wait(4);
     tourist.Look("Town");
+    const auto& facilities = Core::Library<CoreManager::User::UserManager>()->GetPlayer().UserFacilities;
+    tourist.TapAt(OnScreen(*Map().mapManager->GetTransforomFromCd(facilities.at(1)->ObjectCd)));
+    tourist.WaitFor("Menu/Panel/Buttons/Right");
+    tourist.Wait(0.5f);
+    tourist.Look("TownMenu");
+    tourist.Tap("Menu/Panel/Buttons/Left");
+    tourist.Wait(0.5f);
+    tourist.Look("TownFacility");
+    tourist.Tap("Facility/Right");
+    tourist.Wait(1);
+    tourist.Look("TownProposals");
+    tourist.Tap("Proposals/Left");
+    tourist.WaitUntilGone("Popups/Shade");
 });
 
 } // namespace
@@ -35,7 +56,6 @@ protected:
         Player.Wait(3); // until everybody has come and all bubbles have popped up
     }
 
-    static Gui::Town::TownMap& Map() { return *Engine::Stage::Current().FindComponent<Gui::Town::TownMap>(); }
     static CoreManager::User::PlayerModel& Owner() {
         return Core::Library<CoreManager::User::UserManager>()->GetPlayer();
     }
@@ -45,11 +65,6 @@ protected:
             return !character->Hud().IsHudOpened() || character->Hud().GetHudType() != offer;
         });
         return people;
-    }
-    static Vector2 OnScreen(const Engine::Component& somebody) {
-        const Vector2 place = somebody.Host().WorldPosition();
-        return Map().mapCameraTouchController->Host().GetComponent<Engine::Camera>()->WorldToScreen(
-            place + Vector2{0, 0.5f});
     }
 
     LocalServer Server;
@@ -61,11 +76,11 @@ TEST_F(TownTest, AStrokeCollectsTheHeartsThatItTouches) {
     ASSERT_GE(people.size(), 2U);
     const int32_t before = Owner().UserTown->Population;
     Engine::Pointers& finger = Engine::Pointers::Instance();
-    finger.Press(0, OnScreen(*people[0]));
+    finger.Press(0, OnScreen(people[0]->Host()));
     Player.Wait(0.6f); // the finger rests, and becomes the collecting hand
     EXPECT_TRUE(Map().mapCameraTouchController->IsDragCollectMode());
     for (const auto& character : people) {
-        finger.Move(0, OnScreen(*character));
+        finger.Move(0, OnScreen(character->Host()));
         Player.Wait(0.1f);
     }
     finger.Release(0);
@@ -81,9 +96,10 @@ TEST_F(TownTest, AnIdeaBecomesABuilding) {
     const auto facility = people[0]->GetUnit()->UserFacility;
     ASSERT_TRUE(facility);
     const int32_t before = facility->Exp;
-    Player.TapAt(OnScreen(*people[0]));
+    Player.TapAt(OnScreen(people[0]->Host()));
     Player.WaitUntil("it has grown", [&] {
-        return Core::Library<CoreManager::Town::TownManager>()->GetUserFacility(facility->FacilityId)->Exp > before;
+        return Core::Library<CoreManager::Town::TownManager>()->GetUserFacility(facility->FacilityId)->Exp >
+               before;
     });
 }
 
@@ -91,7 +107,7 @@ TEST_F(TownTest, ARefusedCollectionLeavesTheTownAsItWas) {
     const auto people = PeopleWith(TownUnitActionType::FEALTY_UP_SELF);
     ASSERT_FALSE(people.empty());
     Server.Faults().Next("town/collect", Server::Fault::Status(10003), 1);
-    Player.TapAt(OnScreen(*people[0]));
+    Player.TapAt(OnScreen(people[0]->Host()));
     Player.WaitFor("Alert/Canvas/Window");
     Player.Wait(0.5f);
     Player.Tap("Alert/Canvas/Window/Buttons/No");

@@ -18,10 +18,11 @@
 
 namespace Gui::Town {
 
-using CoreManager::Town::TownManager;
 using Core::Library;
+using CoreManager::Town::TownManager;
 
-COMPONENT_TYPE(BuildingHandler, Core::BaseBehaviour, FIELD("picture", m_spriteRendrer), OPERATION(SelectUnit));
+COMPONENT_TYPE(BuildingHandler, Core::BaseBehaviour, FIELD("picture", m_spriteRendrer),
+               OPERATION(SelectUnit));
 
 namespace {
 
@@ -39,8 +40,9 @@ bool BuildingHandler::Is(FacilityType type) const {
 }
 
 void BuildingHandler::OpenBuilding(const Facility& facility) {
-    m_isSuggestChara = !TownMap::Of(*this).Screen().IsFriendTown() &&
-                       !SuggestCharacterWindowView::GetSuggestCharacterToFacility(facility->FacilityId).empty();
+    m_isSuggestChara =
+        !TownMap::Of(*this).Screen().IsFriendTown() &&
+        !SuggestCharacterWindowView::GetSuggestCharacterToFacility(facility->FacilityId).empty();
     ResetUserFacilityData(facility);
     LoadFacility();
     const float y = Host().WorldPosition().Y + (Is(FacilityType::Arena) ? GridManager::gridHeight / 2 : 0);
@@ -53,7 +55,9 @@ void BuildingHandler::ResetUserFacilityData(const Facility& facility) {
     m_userFacilityData = facility;
     const int32_t steps = facility->MainMaster->MaxLevel - 1;
     const float grown =
-        steps > 0 ? std::clamp(static_cast<float>(facility->Level - 1) / static_cast<float>(steps), 0.0f, 1.0f) : 1;
+        steps > 0
+            ? std::clamp(static_cast<float>(facility->Level - 1) / static_cast<float>(steps), 0.0f, 1.0f)
+            : 1;
     Engine::SceneObject& picture = m_spriteRendrer->Host();
     const float scale = 0.86f + 0.14f * grown;
     picture.SetLocalScale(scale);
@@ -69,7 +73,8 @@ void BuildingHandler::Stand(Engine::Vector2 size) {
 
 void BuildingHandler::LoadFacility() {
     m_spriteRendrer->SetEnabled(false);
-    const std::string name = Library<TownManager>()->GetFacilityAssetName(m_userFacilityData->FacilityId, false);
+    const std::string name =
+        Library<TownManager>()->GetFacilityAssetName(m_userFacilityData->FacilityId, false);
     TownScreen& screen = TownMap::Of(*this).Screen();
     m_picture.Show(
         name, [&screen](const std::string& bundle) { screen.AddUnloadList(bundle); },
@@ -94,22 +99,29 @@ void BuildingHandler::SlideOpenUnitMenu() {
     switch (static_cast<FacilityType>(master.FacilityKind)) {
     case FacilityType::BaseCastle:
         title = master.Name;
-        choices = {{MessageConstants::HomeInfoPanelButton_Info, [] { LoadInformationContext::Open(MoveScenePoint::Home); }}};
+        choices = {{MessageConstants::HomeInfoPanelButton_Info,
+                    [] { LoadInformationContext::Open(MoveScenePoint::Home); }}};
         break;
     case FacilityType::TrainingCenter:
-        choices.push_back({MessageConstants::HomeInfoPanelButton_CharacterEvolution, [] { GoTo(MoveScenePoint::BarrackCharacterRankUp); }});
-        choices.push_back({MessageConstants::HomeInfoPanelButton_CharacterLevelup, [] { GoTo(MoveScenePoint::BarrackCharacterLevelupList); }});
+        choices.push_back({MessageConstants::HomeInfoPanelButton_CharacterEvolution,
+                           [] { GoTo(MoveScenePoint::BarrackCharacterRankUp); }});
+        choices.push_back({MessageConstants::HomeInfoPanelButton_CharacterLevelup,
+                           [] { GoTo(MoveScenePoint::BarrackCharacterLevelupList); }});
         break;
     case FacilityType::Blacksmith:
-        choices.push_back({MessageConstants::HomeInfoPanelButton_Blacksmith, [] { GoTo(MoveScenePoint::BlacksmithTop); }});
-        choices.push_back({MessageConstants::HomeInfoPanelButton_TraningEquipment, [] { GoTo(MoveScenePoint::BlacksmithEquipmentLevelupList); }});
+        choices.push_back(
+            {MessageConstants::HomeInfoPanelButton_Blacksmith, [] { GoTo(MoveScenePoint::BlacksmithTop); }});
+        choices.push_back({MessageConstants::HomeInfoPanelButton_TraningEquipment,
+                           [] { GoTo(MoveScenePoint::BlacksmithEquipmentLevelupList); }});
         break;
     case FacilityType::MagicSquare:
         choices.push_back({MessageConstants::HomeInfoPanelButton_Quest, [] { GoTo(MoveScenePoint::Quest); }});
         break;
     case FacilityType::ProduceGold:
     case FacilityType::CharaParameterUp:
-        if (m_isSuggestChara) choices.push_back({MessageConstants::HomeInfoPanelButton_SuggestCharacter, [this] { OnClickSuggestCharacter(); }});
+        if (m_isSuggestChara)
+            choices.push_back({MessageConstants::HomeInfoPanelButton_SuggestCharacter,
+                               [this] { OnClickSuggestCharacter(); }});
         break;
     case FacilityType::Arena:
         break;

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "features/town/records/FacilityRows.h"
 #include "features/town/map/TownScreen.h"
+#include "features/town/records/FacilityRows.h"
 #include "framework/BaseBehaviour.h"
 #include "ui/AssetPlace.h"
 

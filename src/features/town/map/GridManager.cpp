@@ -34,7 +34,8 @@ Engine::Ptr<Engine::Picture> FindPicture(std::string_view folder, std::string_vi
 
 // The same for a cell each time.
 unsigned Chance(int x, int y, unsigned salt) {
-    unsigned mix = static_cast<unsigned>(x) * 73856093u ^ static_cast<unsigned>(y) * 19349663u ^ salt * 83492791u;
+    unsigned mix =
+        static_cast<unsigned>(x) * 73856093u ^ static_cast<unsigned>(y) * 19349663u ^ salt * 83492791u;
     mix ^= mix >> 13;
     mix *= 0x5bd1e995u;
     return mix ^ mix >> 15;
@@ -91,8 +92,8 @@ std::vector<Ref<GridHandler>> GridHandler::GetMultyMassFacilityGrids(const GridM
     std::vector<Ref<GridHandler>> cells;
     for (int row = 1 - rows; row <= 0; ++row)
         for (int column = 1 - columns; column <= 0; ++column)
-            if (const auto cell = gridManager.GetGridHandlerByVectorIndex(m_index.X + static_cast<float>(row),
-                                                                          m_index.Y + static_cast<float>(column));
+            if (const auto cell = gridManager.GetGridHandlerByVectorIndex(
+                    m_index.X + static_cast<float>(row), m_index.Y + static_cast<float>(column));
                 cell && !cell->IsRoad())
                 cells.push_back(cell);
     return cells;
@@ -148,7 +149,8 @@ void GridManager::MakeCell(const Plan& plan, int x, int y) {
     const char kind = plan.KindOf(x, y);
     if (kind == '-' || (!isTown && !plan.IsNearTown(x, y, m_level))) return;
     SceneObject& object = SceneObject::Make(Engine::Format("{0}-{1}", x, y), Host());
-    const Vector2 place = GridUtility::GetGridPositionByGridIndex(static_cast<float>(x), static_cast<float>(y));
+    const Vector2 place =
+        GridUtility::GetGridPositionByGridIndex(static_cast<float>(x), static_cast<float>(y));
     object.SetLocalPosition(place);
     auto& look = object.AddComponent<GlassHandler>();
     if (!isTown) return FurnishWild(look, x, y);
@@ -211,7 +213,8 @@ void GridManager::Furnish(GlassHandler& cell, char kind, int x, int y) const {
     if (kind == 'r') cell.AddDecoration(picture("Decoration", "rock"), {0, -0.25f});
     if (kind == 'o') cell.AddDecoration(picture("Decoration", "well"), {0, -0.35f});
     // Lamps along the paved roads
-    if (kind == 's' && x % 4 == 2 && y % 4 == 3) cell.AddDecoration(picture("Decoration", "lamp"), {0, 0.35f});
+    if (kind == 's' && x % 4 == 2 && y % 4 == 3)
+        cell.AddDecoration(picture("Decoration", "lamp"), {0, 0.35f});
 }
 
 void GridManager::FurnishWild(GlassHandler& cell, int x, int y) const {

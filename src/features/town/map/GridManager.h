@@ -66,7 +66,8 @@ public:
 private:
     friend class GridManager;
 
-    void Add(Engine::Ptr<Engine::Picture> picture, Engine::Vector2 offset, int32_t order, bool isGrass = false);
+    void Add(Engine::Ptr<Engine::Picture> picture, Engine::Vector2 offset, int32_t order,
+             bool isGrass = false);
     void AddDecoration(Engine::Ptr<Engine::Picture> picture, Engine::Vector2 feet);
     void Clear();
 

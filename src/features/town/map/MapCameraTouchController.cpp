@@ -92,8 +92,8 @@ void MapCameraTouchController::ZoomTween(float zoom, Vector2 place, Callback cal
     Engine::Sequence sequence{Engine::Ref<Engine::Object>(this)};
     sequence
         .Append(Engine::Tweens::To(
-                    camera, [&camera] { return camera.Size(); }, [&camera](float size) { camera.SetSize(size); },
-                    zoom, 1)
+                    camera, [&camera] { return camera.Size(); },
+                    [&camera](float size) { camera.SetSize(size); }, zoom, 1)
                     .SetEase(Engine::Ease::OutQuad))
         .Join(Engine::Tweens::Move(Host(), {place.X, place.Y, Host().WorldPosition().Z}, 1)
                   .SetEase(Engine::Ease::OutQuad));
@@ -126,8 +126,10 @@ void MapCameraTouchController::ResetDragMode() {
 }
 
 void MapCameraTouchController::CheckDragMode(const MapTouch::Drag& drag) {
-    const bool isTutorialOver = Core::Library<CoreManager::User::UserManager>()->GetPlayer().IsFinishedTutorial();
-    if (!isTutorialOver || m_collectionMode != MapDragAnDropMode::Tap || TownMap::Of(*this).Screen().IsFriendTown())
+    const bool isTutorialOver =
+        Core::Library<CoreManager::User::UserManager>()->GetPlayer().IsFinishedTutorial();
+    if (!isTutorialOver || m_collectionMode != MapDragAnDropMode::Tap ||
+        TownMap::Of(*this).Screen().IsFriendTown())
         return;
     m_mapDragModeActiveTimer += Engine::Clock::RealStep();
     if (m_mapDragModeActiveTimer >= MapDragModeActiveTimer) {

@@ -29,8 +29,9 @@ using CoreManager::Town::TownUnitActionType;
 using Engine::Random;
 using Engine::Vector2;
 
-COMPONENT_TYPE(MapCharacterController, Core::BaseBehaviour, FIELD("hud", m_hudView), FIELD("figure", m_skeleton),
-               FIELD("shadow", m_shadow), OPERATION(SelectUnit), OPERATION(CollectItemByDrag));
+COMPONENT_TYPE(MapCharacterController, Core::BaseBehaviour, FIELD("hud", m_hudView),
+               FIELD("figure", m_skeleton), FIELD("shadow", m_shadow), OPERATION(SelectUnit),
+               OPERATION(CollectItemByDrag));
 
 void MapCharacterController::InitMiniCharacter(Engine::Ref<MapCharacterManager> manager,
                                                Engine::Ref<GridManager> gridManager, const Unit& unit,
@@ -39,7 +40,8 @@ void MapCharacterController::InitMiniCharacter(Engine::Ref<MapCharacterManager> 
     m_gridManager = gridManager;
     m_userTownUnitModel = unit;
     m_index = index;
-    m_master = Library<CoreManager::Character::CharacterManager>()->GetCharacterMasterModel(unit->CharacterId);
+    m_master =
+        Library<CoreManager::Character::CharacterManager>()->GetCharacterMasterModel(unit->CharacterId);
     if (!m_master) return; // nobody knows this character
     TownScreen& screen = TownMap::Of(*this).Screen();
     if (!screen.IsFriendTown())
@@ -101,7 +103,8 @@ Engine::Routine MapCharacterController::PlayWaitMotion(std::string pose, float d
 void MapCharacterController::WakeUp() {
     m_isAsleep = false;
     m_skeleton->Play("bow", false);
-    m_awakening = m_skeleton->OnCompleted.Add(this, [this](const std::string&) { CheckCharacterNextAction(); });
+    m_awakening =
+        m_skeleton->OnCompleted.Add(this, [this](const std::string&) { CheckCharacterNextAction(); });
 }
 
 // One cell on, to the road that lies nearest to where the character wants to go.
@@ -176,20 +179,23 @@ void MapCharacterController::SlideOpenUnitMenu() {
     const auto& own = m_userCharacterModel;
     const auto showDetails = [] { Screens::Open(MoveScenePoint::BarrackDetail, MoveScenePoint::Home); };
     TownMap::Of(*this).Screen().GetTownWindows()->mapObjectControllerMenuView->OpenCharacterControlPanel(
-        m_master, own ? own->Loyalty : 0, own ? own->MaxLoyalty() : 0, !own, {{MessageConstants::HomeInfoPanelButton_Info, showDetails}});
+        m_master, own ? own->Loyalty : 0, own ? own->MaxLoyalty() : 0, !own,
+        {{MessageConstants::HomeInfoPanelButton_Info, showDetails}});
 }
 
 // What has become of a proposal
 
 void MapCharacterController::BackupParamter() {
     m_skillLevelBefore = m_userCharacterModel ? m_userCharacterModel->SkillLevel : 0;
-    const auto facility = Library<CoreManager::Town::TownManager>()->GetUserFacility(m_master->ProposalFacilityId);
+    const auto facility =
+        Library<CoreManager::Town::TownManager>()->GetUserFacility(m_master->ProposalFacilityId);
     m_facilityBefore = facility ? Engine::MakePtr<CoreManager::Town::UserFacilityModel>(*facility) : nullptr;
 }
 
 void MapCharacterController::Proposal(const CoreManager::Town::TownProposalResultModel& result) {
     if (m_userCharacterModel && result.ActionType == TownUnitActionType::PROPOSAL_SKILL) return ShowSkill();
-    if (m_userCharacterModel && result.ActionType == TownUnitActionType::PROPOSAL_EQUIPMENT) return ShowRecipe();
+    if (m_userCharacterModel && result.ActionType == TownUnitActionType::PROPOSAL_EQUIPMENT)
+        return ShowRecipe();
     if (result.ActionType == TownUnitActionType::PROPOSAL_BUILD) return ShowFacility(result.AddTownLevel);
     TownMap::Of(*this).Screen().SetAllTapEvent(true);
 }
@@ -218,7 +224,8 @@ void MapCharacterController::ShowRecipe() {
 void MapCharacterController::ShowFacility(int32_t addTownLevel) {
     const TownMap& map = TownMap::Of(*this);
     TownScreen& screen = map.Screen();
-    const auto facility = Library<CoreManager::Town::TownManager>()->GetUserFacility(m_master->ProposalFacilityId);
+    const auto facility =
+        Library<CoreManager::Town::TownManager>()->GetUserFacility(m_master->ProposalFacilityId);
     if (!facility) return screen.SetAllTapEvent(true);
     map.mapCharacterManager->CheckAndCloseHud(*facility);
     const Callback finish = [&screen, addTownLevel] {

@@ -14,8 +14,8 @@ using Core::SeType;
 using Core::Sound::SoundManager;
 
 COMPONENT_TYPE(MapCharacterHudController, Core::BaseBehaviour, FIELD("buttons", m_buttonParent),
-               FIELD("heart", m_heartCollect), FIELD("item", m_itemCollect), FIELD("suggestion", m_suggestion),
-               FIELD("heartEffect", m_hartEffect));
+               FIELD("heart", m_heartCollect), FIELD("item", m_itemCollect),
+               FIELD("suggestion", m_suggestion), FIELD("heartEffect", m_hartEffect));
 
 void MapCharacterHudController::OnCreated() {
     m_heartCollect->Clicked.Add(this, [this] { OnClickCollectHeart(); });
@@ -43,11 +43,13 @@ void MapCharacterHudController::OpenHud(Engine::Ref<MapCharacterController> char
     m_hudType = character->GetUnit()->ActionType();
     const Engine::Ref<Engine::Button> button = ButtonOf(m_hudType);
     if (!button) return;
-    m_picture.ShowFrom(
-        "map_unit_hud", button == m_heartCollect ? "heart" : button == m_itemCollect ? "item" : "suggestion", {},
-        [button](const Engine::Ptr<Engine::Picture>& picture) {
-            button->Host().GetComponent<Engine::SpriteRenderer>()->SetSprite(picture);
-        });
+    m_picture.ShowFrom("map_unit_hud",
+                       button == m_heartCollect  ? "heart"
+                       : button == m_itemCollect ? "item"
+                                                 : "suggestion",
+                       {}, [button](const Engine::Ptr<Engine::Picture>& picture) {
+                           button->Host().GetComponent<Engine::SpriteRenderer>()->SetSprite(picture);
+                       });
     button->Host().SetActive(true);
     m_buttonParent->SetLocalScale(0);
     m_tween = Engine::Tweens::Scale(*m_buttonParent, 1, 0.5f)
@@ -59,9 +61,11 @@ void MapCharacterHudController::OpenHud(Engine::Ref<MapCharacterController> char
 void MapCharacterHudController::CloseHud() {
     m_isHudOpened = false;
     m_tween.Kill();
-    m_tween = Engine::Tweens::Scale(*m_buttonParent, 0, 0.3f).SetEase(Engine::Ease::InBack).OnComplete([this] {
-        if (const auto button = ButtonOf(std::exchange(m_hudType, ActionType::NONE))) button->Host().SetActive(false);
-    });
+    m_tween =
+        Engine::Tweens::Scale(*m_buttonParent, 0, 0.3f).SetEase(Engine::Ease::InBack).OnComplete([this] {
+            if (const auto button = ButtonOf(std::exchange(m_hudType, ActionType::NONE)))
+                button->Host().SetActive(false);
+        });
 }
 
 void MapCharacterHudController::ShowHeartEffect() {
@@ -83,7 +87,8 @@ void MapCharacterHudController::OnClickCollectHeart() {
     if (!m_isHudOpened || map.mapItemCollectView->isConnecting()) return;
     SoundManager::Instance()->PlaySe(SeType::Hello);
     ShowHeartEffect();
-    map.mapItemCollectView->RegistUnitCd(m_characterController->GetUnit()->CharacterCd, [this] { CloseHud(); });
+    map.mapItemCollectView->RegistUnitCd(m_characterController->GetUnit()->CharacterCd,
+                                         [this] { CloseHud(); });
     map.mapItemCollectView->CollectStart();
 }
 
@@ -93,7 +98,8 @@ void MapCharacterHudController::OnClickCollectItem() {
     if (!m_isHudOpened || map.mapItemCollectView->isConnecting()) return;
     SoundManager::Instance()->PlaySe(SeType::GetBlessing);
     map.mapItemCollectView->ResetCollectTargets();
-    map.mapItemCollectView->RegistUnitCd(m_characterController->GetUnit()->CharacterCd, [this] { CloseHud(); });
+    map.mapItemCollectView->RegistUnitCd(m_characterController->GetUnit()->CharacterCd,
+                                         [this] { CloseHud(); });
 }
 
 void MapCharacterHudController::OnClickSuggestion() {

@@ -46,12 +46,14 @@ void MapCharacterManager::ReloadCharacterAction(Engine::Ref<GridManager> gridMan
 void MapCharacterManager::CheckAndCloseHud(const CoreManager::Town::UserFacilityModel& facility) const {
     for (const auto& character : m_characterList) {
         const auto& proposed = character->GetUnit()->UserFacility;
-        if (proposed && proposed->FacilityId == facility.FacilityId && !character->GetUnit()->IsAvailableAction())
+        if (proposed && proposed->FacilityId == facility.FacilityId &&
+            !character->GetUnit()->IsAvailableAction())
             character->Hud().CloseHud();
     }
 }
 
-Engine::Ref<Engine::SceneObject> MapCharacterManager::GetTransforomFromCd(const std::string& characterCd) const {
+Engine::Ref<Engine::SceneObject>
+MapCharacterManager::GetTransforomFromCd(const std::string& characterCd) const {
     for (const auto& character : m_characterList)
         if (character->GetUnit()->CharacterCd == characterCd) return character->Host();
     return {};
@@ -60,7 +62,8 @@ Engine::Ref<Engine::SceneObject> MapCharacterManager::GetTransforomFromCd(const 
 int32_t MapCharacterManager::GetSortingOrder(int32_t baseSortingOrder, int32_t index) const {
     int32_t order = baseSortingOrder;
     for (const auto& character : m_characterList)
-        if (character->GetBaseSortingOrder() == baseSortingOrder) order += character->GetIndex() > index ? 1 : -1;
+        if (character->GetBaseSortingOrder() == baseSortingOrder)
+            order += character->GetIndex() > index ? 1 : -1;
     return order;
 }
 

@@ -17,7 +17,8 @@ COMPONENT_TYPE(MapGround, Engine::Drawable, FIELD("camera", m_camera), FIELD("la
 namespace {
 
 constexpr float Unit = 1 / Engine::SpriteRenderer::PixelsPerUnit;
-constexpr float Margin = 0.2f; // of the screen, at each side
+constexpr float Margin = 0.12f; // of the screen, at each side
+constexpr float Stretch = 0.15f;
 constexpr float Overlap = 1.015f; // of tiles, whose edges are soft
 
 } // namespace
@@ -28,14 +29,16 @@ void MapGround::Collect() {
     m_parts.clear();
     for (const auto& cell : m_land->GetComponentsBelow<GlassHandler>())
         for (const GlassHandler::Still& still : cell->Stills())
-            m_parts.push_back({still.Picture, still.Place, still.Order, still.Order < GlassHandler::FirstPlant});
+            m_parts.push_back(
+                {still.Picture, still.Place, still.Order, still.Order < GlassHandler::FirstPlant});
     std::ranges::stable_sort(m_parts, {}, &Part::Order);
     for (const auto& background : m_land->GetComponentsBelow<MapBackground>()) m_sea = background->Picture;
 }
 
 Rectangle MapGround::GetView() const {
     const Vector2 middle = m_camera->Host().WorldPosition();
-    const float height = m_camera->Size() * 2, width = height * Engine::Screen::Width() / Engine::Screen::Height;
+    const float height = m_camera->Size() * 2,
+                width = height * Engine::Screen::Width() / Engine::Screen::Height;
     return {middle.X - width / 2, middle.Y - height / 2, width, height};
 }
 
@@ -44,7 +47,8 @@ void MapGround::Paint(Engine::Painter& painter, const Rectangle& area) const {
         const Vector2 size = m_sea->Size() * Unit;
         for (float x = std::floor(area.X / size.X) * size.X; x < area.Right(); x += size.X)
             for (float y = std::floor(area.Y / size.Y) * size.Y; y < area.Top(); y += size.Y)
-                painter.DrawSlanted(*m_sea, {0, 0, m_sea->Size().X, m_sea->Size().Y}, {Unit, 0, 0, Unit, x, y});
+                painter.DrawSlanted(*m_sea, {0, 0, m_sea->Size().X, m_sea->Size().Y},
+                                    {Unit, 0, 0, Unit, x, y});
     }
     for (const Part& part : m_parts) {
         const float unit = part.IsTile ? Unit * Overlap : Unit;
@@ -60,10 +64,13 @@ void MapGround::DrawOn(Engine::Painter& painter) {
     const Rectangle view = GetView();
     const float scale = painter.PixelsPerUnit();
     const bool isZooming = std::exchange(m_lastScale, scale) != scale;
-    if (m_picture && m_scale == scale && Engine::Intersect(m_area, view) == view)
-        return painter.DrawExact(*m_picture, {0, 0, m_picture->Size().X, m_picture->Size().Y}, {m_area.X, m_area.Y});
-    // A picture of every step of a zoom would be used once.
-    if (isZooming) return Paint(painter, view);
+    const bool isEnough = m_picture && Engine::Intersect(m_area, view) == view;
+    if (isEnough && m_scale == scale)
+        return painter.DrawExact(*m_picture, {0, 0, m_picture->Size().X, m_picture->Size().Y},
+                                 {m_area.X, m_area.Y});
+    // On the way from one zoom to another nobody sees that it is stretched a little.
+    if (isEnough && isZooming && std::abs(std::log(scale / m_scale)) < Stretch)
+        return painter.Draw(*m_picture, m_area);
 
     const float width = std::ceil(view.Width * (1 + 2 * Margin) * scale);
     const float height = std::ceil(view.Height * (1 + 2 * Margin) * scale);

@@ -59,14 +59,17 @@ void MapItemCollectView::CollectStart() {
         WhileHere([this] { Lock(false); }));
 }
 
-void MapItemCollectView::Proposal(const CoreManager::Town::UserTownUnitModel& unit, ProposalCallback callback) {
+void MapItemCollectView::Proposal(const CoreManager::Town::UserTownUnitModel& unit,
+                                  ProposalCallback callback) {
     ResetCollectTargets();
-    const auto character = Library<CoreManager::Character::CharacterManager>()->GetCharacterMasterModel(unit.CharacterId);
+    const auto character =
+        Library<CoreManager::Character::CharacterManager>()->GetCharacterMasterModel(unit.CharacterId);
     IsFirstFacility = character && !Library<TownManager>()->GetUserFacility(character->ProposalFacilityId);
     Lock(true);
     Library<TownManager>()->Proposal(
         unit.CharacterCd,
-        [this, here = Engine::Ref<MapItemCollectView>(this), callback = std::move(callback)](const auto& result) {
+        [this, here = Engine::Ref<MapItemCollectView>(this),
+         callback = std::move(callback)](const auto& result) {
             if (!here) return;
             m_isConnecting = false;
             callback(result);
@@ -84,7 +87,8 @@ void MapItemCollectView::OpenHand(Engine::Vector2 worldPoint) {
 
 void MapItemCollectView::UpdateHandPoint(Engine::Vector2 worldPoint) {
     m_hand->SetWorldPosition({worldPoint.X, worldPoint.Y});
-    m_hand->SetLocalScale(TownMap::Of(*this).mapCameraTouchController->GetCamZoom() / 8); // as large from afar
+    m_hand->SetLocalScale(TownMap::Of(*this).mapCameraTouchController->GetCamZoom() /
+                          8); // as large from afar
 }
 
 void MapItemCollectView::CloseHand() {

@@ -33,7 +33,8 @@ struct BuildingSize {
 };
 BuildingSize SizeOf(int32_t facilityKind) {
     using CoreManager::Town::FacilityType;
-    if (facilityKind == static_cast<int32_t>(FacilityType::BaseCastle)) return {3, "Map/Building/Facility3MRC"};
+    if (facilityKind == static_cast<int32_t>(FacilityType::BaseCastle))
+        return {3, "Map/Building/Facility3MRC"};
     if (facilityKind == static_cast<int32_t>(FacilityType::Arena)) return {2, "Map/Building/Facility2MRC"};
     return {1, "Map/Building/FacilityRC"};
 }
@@ -65,13 +66,15 @@ void MapManager::CreateNewBuilding(const Facility& facility) {
     const bool isCastle = size.Masses == 3;
     const Ref<GridHandler> cell =
         isCastle ? m_gridManager->GetMainCastleGridHandler()
-                 : m_gridManager->GetBuildingGridHandler(static_cast<float>(facility->X), static_cast<float>(facility->Y));
+                 : m_gridManager->GetBuildingGridHandler(static_cast<float>(facility->X),
+                                                         static_cast<float>(facility->Y));
     if (!cell)
-        return Engine::Log::Warning(Engine::Format("{0} has no place on the map: {1}, {2}", facility->MainMaster->Name,
-                                                   facility->X, facility->Y));
+        return Engine::Log::Warning(Engine::Format("{0} has no place on the map: {1}, {2}",
+                                                   facility->MainMaster->Name, facility->X, facility->Y));
     const float delay = isCastle ? 0 : Engine::Random::Float(0.3f, 1.0f);
     SceneObject& building = cell->GetGlassHandler()->SetBuilding(
-        *m_gridManager, *Engine::Resources::Load<Engine::ObjectTemplate>(size.Template), size.Masses, isCastle, delay);
+        *m_gridManager, *Engine::Resources::Load<Engine::ObjectTemplate>(size.Template), size.Masses,
+        isCastle, delay);
     cell->PossessGrid();
     const Ref<BuildingHandler> handler = building.GetComponent<BuildingHandler>();
     handler->OpenBuilding(facility);
@@ -88,7 +91,9 @@ void MapManager::TownMapLevelUp(int32_t townLevel, Callback callback) {
         LoadingWindowType::SceneLoading, WhileHere([this, townLevel, callback = std::move(callback)] {
             m_map->Destroy();
             LoadMapObject(HomeMapConfig::MapChipThemeId(), townLevel);
-            TownMap::Of(*this).mapCharacterManager->ReloadCharacterAction(m_gridManager);
+            const TownMap& town = TownMap::Of(*this);
+            town.mapCameraTouchController->SetMapUnlockLevel(townLevel);
+            town.mapCharacterManager->ReloadCharacterAction(m_gridManager);
             StartRoutine(RebuildAll(callback));
         }));
 }

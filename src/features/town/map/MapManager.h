@@ -28,7 +28,8 @@ public:
 
     static bool HaveCurrentBuilding(FacilityType type); // in the player's own town
     // Missing where none stands.
-    Engine::Ref<BuildingHandler> GetBuildingHandler(const CoreManager::Town::UserFacilityModel& facility) const;
+    Engine::Ref<BuildingHandler>
+    GetBuildingHandler(const CoreManager::Town::UserFacilityModel& facility) const;
     Engine::Ref<Engine::SceneObject> GetTransforomFromCd(const std::string& facilityCd) const;
     Engine::Ref<GridManager> GetGridManager() const { return m_gridManager; }
 

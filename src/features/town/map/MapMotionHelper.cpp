@@ -17,7 +17,8 @@ void MapMotionHelper::SetText(std::string_view label, const std::string& text) {
     m_motionWindow->Find(label)->GetComponent<Engine::Label>()->SetText(text);
 }
 
-void MapMotionHelper::ShowPicture(std::string_view image, const std::string& bundle, const std::string& asset) {
+void MapMotionHelper::ShowPicture(std::string_view image, const std::string& bundle,
+                                  const std::string& asset) {
     const Engine::Ref<Engine::Image> place = m_motionWindow->Find(image)->GetComponent<Engine::Image>();
     place->SetEnabled(false);
     ++m_awaited;
@@ -60,7 +61,8 @@ void MapMotionHelper::PlaySe(Core::SeType type) {
 }
 
 void MapMotionHelper::LoadMap() {
-    const Callback done = WhileHere([this] { Host().GetComponent<Engine::Animator>()->SetInteger("Status", 1); });
+    const Callback done =
+        WhileHere([this] { Host().GetComponent<Engine::Animator>()->SetInteger("Status", 1); });
     m_mapLoadingAction ? m_mapLoadingAction(done) : done();
 }
 

@@ -90,15 +90,16 @@ void MapMotionView::OpenProposalSkillLevelUpMotion(int32_t characterAssetName, c
     });
 }
 
-void MapMotionView::OpenEquipmentRecipeSuggest(int32_t characterAssetName,
-                                               const CoreManager::Equipment::EquipmentMainMasterModel& equipment,
-                                               std::function<void(bool isBlacksmithWanted)> callback) {
+void MapMotionView::OpenEquipmentRecipeSuggest(
+    int32_t characterAssetName, const CoreManager::Equipment::EquipmentMainMasterModel& equipment,
+    std::function<void(bool isBlacksmithWanted)> callback) {
     // Without the motion the player learns of the recipe at the blacksmith's.
     const auto isWanted = std::make_shared<bool>(true);
     const int32_t recipeItem = Library<CoreManager::Item::ItemManager>()->GetRecipeItemId(
         static_cast<Core::BattleActionType>(equipment.BattleUnitType));
     Play(
-        "home_equipment_recipe_suggest_motion", [isWanted, callback = std::move(callback)] { callback(*isWanted); },
+        "home_equipment_recipe_suggest_motion",
+        [isWanted, callback = std::move(callback)] { callback(*isWanted); },
         [=, name = equipment.EquipmentName, text = equipment.EquipmentText,
          id = equipment.EquipmentId](MapMotionHelper& motion) {
             *isWanted = false;

@@ -4,9 +4,9 @@
 
 namespace Gui::Town {
 
-COMPONENT_TYPE(TownMap, Core::BaseBehaviour, FIELD("map", mapManager), FIELD("camera", mapCameraTouchController),
-               FIELD("people", mapCharacterManager), FIELD("collect", mapItemCollectView),
-               FIELD("motions", mapMotionView));
+COMPONENT_TYPE(TownMap, Core::BaseBehaviour, FIELD("map", mapManager),
+               FIELD("camera", mapCameraTouchController), FIELD("people", mapCharacterManager),
+               FIELD("collect", mapItemCollectView), FIELD("motions", mapMotionView));
 
 TownScreen& TownMap::Screen() const {
     return *Host().GetComponentInParents<TownScreen>();

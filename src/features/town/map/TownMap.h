@@ -33,8 +33,8 @@ public:
     // The map on which a component stands.
     static TownMap& Of(const Engine::Component& component);
 
-    // Map, camera and people at once, then the buildings; over when all stand. Whoever hides the screen and shows
-    // it again finds the people as the player's data has them by then.
+    // Map, camera and people at once, then the buildings; over when all stand. Whoever hides the screen and
+    // shows it again finds the people as the player's data has them by then.
     Engine::Routine Open(int32_t townLevel, std::vector<TownScreen::Facility> facilities);
 };
 

@@ -19,9 +19,9 @@ struct MapCollectionViewModel;
 class TownMap;
 class TownWindows;
 
-// What the town's map asks of the screen that shows it: the main view, which stands above the map in the tree.
-// The home screen shows the player's own town. A friend's town is only looked at, so its screen leaves out all
-// that follows a collection or a proposal.
+// What the town's map asks of the screen that shows it: the main view, which stands above the map in the
+// tree. The home screen shows the player's own town. A friend's town is only looked at, so its screen leaves
+// out all that follows a collection or a proposal.
 class TownScreen {
 public:
     using Callback = std::function<void()>;

@@ -48,10 +48,10 @@ std::vector<LevelStatusModel> UserFacilityModel::StatusInfosAt(int32_t level) co
     const std::vector<int32_t> most = LevelStatusMaster->values_max();
     for (size_t i = 0; i < std::min({types.size(), least.size(), most.size()}); ++i) {
         // What has only one level never grows.
-        const int32_t grown = MainMaster->MaxLevel < 2 ? 0
-                                                       : Core::IntegerUtils::DivCeiling(
-                                                             (most[i] - least[i]) * (level - 1),
-                                                             MainMaster->MaxLevel - 1);
+        const int32_t grown = MainMaster->MaxLevel < 2
+                                  ? 0
+                                  : Core::IntegerUtils::DivCeiling((most[i] - least[i]) * (level - 1),
+                                                                   MainMaster->MaxLevel - 1);
         const bool hasName = i < LevelStatusConstantMasters.size();
         infos.push_back({types[i], least[i], most[i], least[i] + grown,
                          hasName ? LevelStatusConstantMasters[i]->EffectName : ""});

@@ -23,17 +23,19 @@
 
 namespace Gui {
 
-COMPONENT_TYPE(FriendTownView, Core::GameBaseView, FIELD("town", m_town), FIELD("windows", m_townWindows), FIELD("icon", m_mainCharaIcon),
-               FIELD("name", m_playerName), FIELD("level", m_playerLevel), FIELD("gauge", m_peopleGauge),
-               FIELD("people", m_peopleValue), FIELD("player", m_mainCharaProfileButton),
-               FIELD("profile", m_profileButton), FIELD("back", m_backButton));
+COMPONENT_TYPE(FriendTownView, Core::GameBaseView, FIELD("town", m_town), FIELD("windows", m_townWindows),
+               FIELD("icon", m_mainCharaIcon), FIELD("name", m_playerName), FIELD("level", m_playerLevel),
+               FIELD("gauge", m_peopleGauge), FIELD("people", m_peopleValue),
+               FIELD("player", m_mainCharaProfileButton), FIELD("profile", m_profileButton),
+               FIELD("back", m_backButton));
 
 using Core::DataManager;
 using Core::DataTransferKeys;
 using CoreManager::Friend::ProfileModel;
 
 void FriendTownView::InitializeFromService() {
-    for (const auto& key : {DataTransferKeys::KeyFriendTownProfile, DataTransferKeys::KeyFriendTownProfileFromHome})
+    for (const auto& key :
+         {DataTransferKeys::KeyFriendTownProfile, DataTransferKeys::KeyFriendTownProfileFromHome})
         if (!m_friendProfileModel)
             m_friendProfileModel = DataManager::Instance().GetDataOnce<Engine::Ptr<ProfileModel>>(key);
     if (!m_friendProfileModel) return FriendTownContext::Return(); // nobody to visit

@@ -19,22 +19,19 @@ COMPONENT_TYPE(BuildingControllerSlideMenuView, Core::BaseBehaviour, FIELD("pane
                FIELD("name", m_name), FIELD("loyalty", m_loyalty), FIELD("loyaltyRow", m_loyaltyParent),
                FIELD("buttons", m_buttons), FIELD("labels", m_buttonLabels));
 
-void BuildingControllerSlideMenuView::OpenFacilityControlPanel(const CoreManager::Town::UserFacilityModel& facility,
-                                                               const std::string& title, Choices choices) {
+void BuildingControllerSlideMenuView::OpenFacilityControlPanel(
+    const CoreManager::Town::UserFacilityModel& facility, const std::string& title, Choices choices) {
     TownScreen& screen = *Host().GetComponentInParents<TownScreen>();
     m_icon.Show(
         Core::Library<CoreManager::Town::TownManager>()->GetFacilityAssetName(facility.FacilityId, true),
-        [&screen](const std::string& bundle) { screen.AddUnloadList(bundle); },
-        [this](const Engine::Ptr<Engine::Picture>& icon) {
-            m_facilityIcon->SetSprite(icon);
-            m_facilityIcon->SetEnabled(static_cast<bool>(icon));
-        });
+        [&screen](const std::string& bundle) { screen.AddUnloadList(bundle); }, Onto(m_facilityIcon));
     m_loyaltyParent->SetActive(false);
     Open(title, false, screen.IsFriendTown(), std::move(choices));
 }
 
 void BuildingControllerSlideMenuView::OpenCharacterControlPanel(const Character& character, int32_t loyalty,
-                                                                int32_t maxLoyalty, bool isGuest, Choices choices) {
+                                                                int32_t maxLoyalty, bool isGuest,
+                                                                Choices choices) {
     TownScreen& screen = *Host().GetComponentInParents<TownScreen>();
     m_commonCharacterIconHandler->SetCharacterInfo(
         character, [&screen](const std::string& bundle) { screen.AddUnloadList(bundle); });

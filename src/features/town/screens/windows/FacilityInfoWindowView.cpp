@@ -24,24 +24,23 @@ COMPONENT_TYPE(FacilityInfoWindowView, Core::BaseBehaviour, FIELD("icon", m_faci
 COMPONENT_TYPE(FacilityInfoWindowArenaView, FacilityInfoWindowView);
 
 void FacilityInfoWindowView::OnCreated() {
-    Listen(m_leftButton, [this] { CloseFacilityInfoWindow(); }, Core::SeType::Cancel);
-    Listen(m_closeButton, [this] { CloseFacilityInfoWindow(); }, Core::SeType::Cancel);
+    Listen(
+        m_leftButton, [this] { CloseFacilityInfoWindow(); }, Core::SeType::Cancel);
+    Listen(
+        m_closeButton, [this] { CloseFacilityInfoWindow(); }, Core::SeType::Cancel);
     Listen(m_rightButton, [this] { OpenSuggestCharacterWindow(); });
 }
 
-void FacilityInfoWindowView::OpenFacilityInfoWindow(const Facility& facility, bool isFriendTown, bool isSuggestChara,
-                                                    Callback callback) {
+void FacilityInfoWindowView::OpenFacilityInfoWindow(const Facility& facility, bool isFriendTown,
+                                                    bool isSuggestChara, Callback callback) {
     m_userFacilityModel = facility;
     m_callback = std::move(callback);
     Host().Parent()->SetActive(true);
     Host().SetActive(true);
 
     const auto& master = *facility->MainMaster;
-    m_icon.Show(Library<CoreManager::Town::TownManager>()->GetFacilityAssetName(facility->FacilityId, true), {},
-                [this](const Engine::Ptr<Engine::Picture>& icon) {
-                    m_facilityIcon->SetSprite(icon);
-                    m_facilityIcon->SetEnabled(static_cast<bool>(icon));
-                });
+    m_icon.Show(Library<CoreManager::Town::TownManager>()->GetFacilityAssetName(facility->FacilityId, true),
+                {}, Onto(m_facilityIcon));
     m_facilityName->SetText(master.Name);
     m_facilityLevel->SetText(
         Engine::Format(MessageConstants::HomeFacilityLevel_Label, facility->Level, master.MaxLevel));
@@ -67,10 +66,13 @@ std::vector<FacilityInfoWindowView::Effect> FacilityInfoWindowView::GetEffects()
     case FacilityType::Blacksmith:
         return {{MessageConstants::HomeFacilityEffectBlacksmith, std::to_string(facility.Level)}};
     case FacilityType::Arena:
-        return {{MessageConstants::HomeFacilityEffectArena, GetEffectTopArena()}, {MessageConstants::HomeFacilityEffectArena2, GetEffectCenterArena()}};
+        return {{MessageConstants::HomeFacilityEffectArena, GetEffectTopArena()},
+                {MessageConstants::HomeFacilityEffectArena2, GetEffectCenterArena()}};
     case FacilityType::ProduceGold:
-        return {{MessageConstants::HomeFacilityEffectProduceGold, std::to_string(facility.CurrentProduceAmount())},
-                {MessageConstants::HomeFacilityEffectProduceGold2, std::to_string(facility.CurrentProduceStock())}};
+        return {{MessageConstants::HomeFacilityEffectProduceGold,
+                 std::to_string(facility.CurrentProduceAmount())},
+                {MessageConstants::HomeFacilityEffectProduceGold2,
+                 std::to_string(facility.CurrentProduceStock())}};
     case FacilityType::CharaParameterUp:
         break;
     default:
@@ -81,7 +83,8 @@ std::vector<FacilityInfoWindowView::Effect> FacilityInfoWindowView::GetEffects()
     const auto infos = facility.GetLevelStatusInfos();
     for (size_t index = 0; index < std::min(values.size(), infos.size()); ++index) {
         const int32_t value = values[index];
-        const bool isPercent = FacilityEffectTypeExtention::IsPercent(static_cast<int32_t>(infos[index].effectType));
+        const bool isPercent =
+            FacilityEffectTypeExtention::IsPercent(static_cast<int32_t>(infos[index].effectType));
         if (infos[index].effectName.empty())
             effects.push_back({});
         else
@@ -117,7 +120,8 @@ std::string FacilityInfoWindowArenaView::GetEffectTopArena() const {
 
 std::string FacilityInfoWindowArenaView::GetEffectCenterArena() const {
     const auto& user = *Library<CoreManager::User::UserManager>()->GetPlayer().UserInfo;
-    return Engine::Format(MessageConstants::HomeFacilityEffectArenaValue2, user.PlayerBattleWinCount, user.PlayerBattleLoseCount);
+    return Engine::Format(MessageConstants::HomeFacilityEffectArenaValue2, user.PlayerBattleWinCount,
+                          user.PlayerBattleLoseCount);
 }
 
 } // namespace Gui::Town

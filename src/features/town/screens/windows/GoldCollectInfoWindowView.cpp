@@ -21,9 +21,9 @@ COMPONENT_TYPE(CollectGoldGaugeView, Core::BaseBehaviour, FIELD("segments", m_se
 COMPONENT_TYPE(GoldCollectInfoWindowView, Core::BaseBehaviour, FIELD("icon", m_facilityIcon),
                FIELD("gauge", m_collectAmountRateGauge), FIELD("time", m_collectRemainTime),
                FIELD("amount", m_collectAmount), FIELD("hourly", m_facilityCollectAmount),
-               FIELD("levelBonus", m_userLevelBonusAmount), FIELD("peopleBonus", m_userTownPopulationBonusAmount),
-               FIELD("stock", m_facilityStockAmount), FIELD("close", m_closeButton),
-               FIELD("collect", m_executeButton));
+               FIELD("levelBonus", m_userLevelBonusAmount),
+               FIELD("peopleBonus", m_userTownPopulationBonusAmount), FIELD("stock", m_facilityStockAmount),
+               FIELD("close", m_closeButton), FIELD("collect", m_executeButton));
 
 namespace {
 
@@ -54,7 +54,8 @@ void GoldCollectInfoWindowView::OnCreated() {
         UpdateCollectGoldExecute(true);
         m_executeCollectCallback();
     });
-    Listen(m_closeButton, [this] { Close(); }, Core::SeType::Cancel);
+    Listen(
+        m_closeButton, [this] { Close(); }, Core::SeType::Cancel);
 }
 
 void GoldCollectInfoWindowView::Open(Callback executeCollect, Callback openComplete, Callback closeComplete) {
@@ -63,12 +64,9 @@ void GoldCollectInfoWindowView::Open(Callback executeCollect, Callback openCompl
     Host().Parent()->SetActive(true);
     Host().SetActive(true);
     const auto town = Library<TownManager>();
-    if (const auto castles = town->GetUserFacilityByType(CoreManager::Town::FacilityType::BaseCastle); !castles.empty())
-        m_icon.Show(town->GetFacilityAssetName(castles.front()->FacilityId, true), {},
-                    [this](const Engine::Ptr<Engine::Picture>& icon) {
-                        m_facilityIcon->SetSprite(icon);
-                        m_facilityIcon->SetEnabled(static_cast<bool>(icon));
-                    });
+    if (const auto castles = town->GetUserFacilityByType(CoreManager::Town::FacilityType::BaseCastle);
+        !castles.empty())
+        m_icon.Show(town->GetFacilityAssetName(castles.front()->FacilityId, true), {}, Onto(m_facilityIcon));
     m_facilityCollectAmount->SetText(std::to_string(town->GetProduceAmount()));
     m_facilityStockAmount->SetText(std::to_string(town->GetProduceStock()));
     m_userLevelBonusAmount->SetText(BonusText(town->CollectGoldAmountPerPlayerLevel()));
@@ -94,7 +92,8 @@ void GoldCollectInfoWindowView::Refresh() {
     m_collectRemainTime->SetText(
         TownCollectGoldUtil::GetRemainReceivableTimeFormat(LastDate(), collectable, stock));
     m_collectAmount->SetText(stock < 1 ? "" : Engine::Format("{0}/{1}", collectable, stock));
-    m_collectAmountRateGauge->SetFill(stock < 1 ? 0 : static_cast<float>(collectable) / static_cast<float>(stock));
+    m_collectAmountRateGauge->SetFill(
+        stock < 1 ? 0 : static_cast<float>(collectable) / static_cast<float>(stock));
     ShowExecuteButton();
 }
 

@@ -21,7 +21,8 @@ public:
 
 private:
     std::vector<Engine::Ref<Engine::Image>> m_segments;
-    Engine::Colour m_blue{0.36f, 0.72f, 0.91f, 1}, m_green{0.43f, 0.73f, 0.35f, 1}, m_orange{0.97f, 0.7f, 0.23f, 1};
+    Engine::Colour m_blue{0.36f, 0.72f, 0.91f, 1}, m_green{0.43f, 0.73f, 0.35f, 1},
+        m_orange{0.97f, 0.7f, 0.23f, 1};
 };
 
 // The silver that waits in the town, where it comes from, and the button that collects it.

@@ -17,19 +17,18 @@
 namespace Gui::Town {
 
 COMPONENT_TYPE(SuggestCharacterHandler, Core::BaseBehaviour, FIELD("icon", m_characterIcon),
-               FIELD("info", m_characterInfoCG), FIELD("name", m_characterName), FIELD("level", m_characterLevel),
-               FIELD("loyalty", m_characterLoyelty));
+               FIELD("info", m_characterInfoCG), FIELD("name", m_characterName),
+               FIELD("level", m_characterLevel), FIELD("loyalty", m_characterLoyelty));
 COMPONENT_TYPE(SuggestCharacterWindowView, Core::BaseBehaviour, FIELD("title", m_facilityName),
-               FIELD("list", m_charaList), FIELD("row", m_suggestCharacterHandlerRC), FIELD("left", m_leftButton),
-               FIELD("right", m_rightButton), FIELD("close", m_closeButton));
+               FIELD("list", m_charaList), FIELD("row", m_suggestCharacterHandlerRC),
+               FIELD("left", m_leftButton), FIELD("right", m_rightButton), FIELD("close", m_closeButton));
 
 void SuggestCharacterHandler::SetCharacterData(const CoreManager::Character::UserCharacterModel& character) {
     Host().SetActive(true);
     m_characterInfoCG->SetAlpha(0);
-    m_icon.Show(
-        Engine::Format("character_item_icon_{0}", character.MainMaster->CharacterAssetname), {},
-        [this](const Engine::Ptr<Engine::Picture>& icon) { m_characterIcon->SetSprite(icon); },
-        [this] { m_characterInfoCG->FadeTo(1, 0.3f).SetEase(Engine::Ease::Linear); });
+    m_icon.Show(Engine::Format("character_item_icon_{0}", character.MainMaster->CharacterAssetname), {},
+                Onto(m_characterIcon),
+                [this] { m_characterInfoCG->FadeTo(1, 0.3f).SetEase(Engine::Ease::Linear); });
     m_characterName->SetText(character.MainMaster->CharacterName);
     m_characterLevel->SetText(Engine::Format(MessageConstants::Level_Label, character.Level));
     m_characterLoyelty->SetText(Engine::Format("{0}/{1}", character.Loyalty, character.MaxLoyalty()));
@@ -57,7 +56,8 @@ void SuggestCharacterWindowView::OnCreated() {
     Listen(m_rightButton, [this] {
         ClosePopupWindow(Host(), [this] {
             Host().SetActive(false);
-            Host().GetComponentInParents<TownWindows>()
+            Host()
+                .GetComponentInParents<TownWindows>()
                 ->GetFacilityInfoWindow(*m_userFacilityModel)
                 ->OpenFacilityInfoWindow(m_userFacilityModel, false, true, m_callback);
         });
@@ -75,7 +75,8 @@ void SuggestCharacterWindowView::OpenSuggestCharacterWindow(const Facility& faci
     Engine::SceneObject& rows = m_charaList->Content();
     auto handlers = rows.GetComponentsBelow<SuggestCharacterHandler>(true);
     while (handlers.size() < characters.size())
-        handlers.push_back(m_suggestCharacterHandlerRC->Host().Copy(rows).GetComponent<SuggestCharacterHandler>());
+        handlers.push_back(
+            m_suggestCharacterHandlerRC->Host().Copy(rows).GetComponent<SuggestCharacterHandler>());
     for (size_t index = 0; index < handlers.size(); ++index)
         if (index < characters.size())
             handlers[index]->SetCharacterData(*characters[index]);

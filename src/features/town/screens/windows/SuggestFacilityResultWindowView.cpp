@@ -16,7 +16,8 @@ std::string TitleOf(const CoreManager::Town::UserFacilityModel& after,
                     const CoreManager::Town::UserFacilityModel* before) {
     const std::string& name = after.MainMaster->Name;
     if (!before) return Engine::Format(MessageConstants::HomeSuggestFacilityBuild, name);
-    if (before->Level < after.Level) return Engine::Format(MessageConstants::HomeSuggestFacilityLevelup, name);
+    if (before->Level < after.Level)
+        return Engine::Format(MessageConstants::HomeSuggestFacilityLevelup, name);
     return Engine::Format(MessageConstants::HomeSuggestFacilityExp, name, after.Exp - before->Exp);
 }
 
@@ -40,25 +41,25 @@ void SuggestFacilityResultWindowView::OnCreated() {
     Listen(m_rightButton, [this] {
         ClosePopupWindow(Host(), [this] {
             Host().SetActive(false);
-            Host().GetComponentInParents<TownWindows>()
+            Host()
+                .GetComponentInParents<TownWindows>()
                 ->GetFacilityInfoWindow(*m_afterUserFacilityModel)
                 ->OpenFacilityInfoWindow(m_afterUserFacilityModel, false, m_isSuggestChara, m_callback);
         });
     });
 }
 
-void SuggestFacilityResultWindowView::OpenSuggestFacilityInfoWindow(const Facility& after, const Facility& before,
+void SuggestFacilityResultWindowView::OpenSuggestFacilityInfoWindow(const Facility& after,
+                                                                    const Facility& before,
                                                                     bool isSuggestChara, Callback callback) {
     m_afterUserFacilityModel = after;
     m_isSuggestChara = isSuggestChara;
     m_callback = std::move(callback);
     Host().Parent()->SetActive(true);
     Host().SetActive(true);
-    m_icon.Show(Core::Library<CoreManager::Town::TownManager>()->GetFacilityAssetName(after->FacilityId, true), {},
-                [this](const Engine::Ptr<Engine::Picture>& icon) {
-                    m_facilityIcon->SetSprite(icon);
-                    m_facilityIcon->SetEnabled(static_cast<bool>(icon));
-                });
+    m_icon.Show(
+        Core::Library<CoreManager::Town::TownManager>()->GetFacilityAssetName(after->FacilityId, true), {},
+        Onto(m_facilityIcon));
     m_title->SetText(TitleOf(*after, before.Get()));
     m_facilityLevel->SetText(Engine::Format("{0} Lv {1}", after->MainMaster->Name, after->Level));
     m_facilityEffectDscription->SetText(TownWindows::LinesOf(after->MainMaster->Caption));

@@ -7,7 +7,8 @@ namespace Gui::Town {
 COMPONENT_TYPE(TownWindows, Core::BaseBehaviour, FIELD("menu", mapObjectControllerMenuView),
                FIELD("suggestCharacter", suggestCharacterWindowView),
                FIELD("facilityResult", suggestFacilityResultWindowView),
-               FIELD("gold", goldCollectInfoWindowView), FIELD("facilityInfo", m_facilityInfoWindowView), FIELD("arenaInfo", m_facilityInfoWindowArenaView));
+               FIELD("gold", goldCollectInfoWindowView), FIELD("facilityInfo", m_facilityInfoWindowView),
+               FIELD("arenaInfo", m_facilityInfoWindowArenaView));
 
 Engine::Ref<FacilityInfoWindowView>
 TownWindows::GetFacilityInfoWindow(const CoreManager::Town::UserFacilityModel& facility) const {
