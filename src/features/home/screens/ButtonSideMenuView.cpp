@@ -26,9 +26,7 @@ void ButtonSideMenuView::OnCreated() {
     Listen(
         m_SlideMenuButton, [this] { OnClickSlideMenuButton(); }, Core::SeType::None);
     const auto lead = [this](const Engine::Ref<Engine::Button>& entry, void (HomeCommand::*move)()) {
-        Listen(entry, [this, move] {
-            if (m_isOpen) (HomeContext::Command()->*move)();
-        });
+        Listen(entry, [move] { (HomeContext::Command()->*move)(); });
     };
     lead(m_ItemButton, &HomeCommand::GotoItem);
     lead(m_WeaponButton, &HomeCommand::GotoBlacksmith);
@@ -39,7 +37,6 @@ void ButtonSideMenuView::OnCreated() {
     lead(m_ExchangeButton, &HomeCommand::GotoExchange);
     lead(m_OthersButton, &HomeCommand::GotoGameSetting);
     Listen(m_MirrativButton, [this] {
-        if (!m_isOpen) return;
         ResetSideMenu();
         HomeContext::UiView()->OpenMirrativWindow();
     });

@@ -8,7 +8,7 @@ class Button;
 
 namespace Gui {
 
-// The menu that slides in from the side. Its entries answer while it is open.
+// The menu that slides in from the side. While it moves, touches are off.
 class ButtonSideMenuView : public Core::BaseBehaviour {
     COMPONENT(ButtonSideMenuView)
 public:
