@@ -11,7 +11,7 @@ namespace {
 
 constexpr const char* Kind = "dungeon";
 constexpr int BattleTime = 180;
-constexpr int Background = 9;
+constexpr int Background = 10; // the echoing cave
 constexpr int Floors = 10;
 constexpr int SquaresOfFloor = 5;
 constexpr int Win = 1;

@@ -14,7 +14,7 @@ namespace {
 constexpr const char* Kind = "player";
 constexpr int PlayerBattleDeck = 3;
 constexpr int BattleTime = 180;
-constexpr int Background = 1;
+constexpr int Background = 20; // the arena
 constexpr int Win = 1;
 
 // How an area's battles went so far: points, wins, losses and the stage reached.

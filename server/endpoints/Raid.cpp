@@ -14,7 +14,7 @@ namespace {
 
 constexpr const char* Kind = "raid";
 constexpr int BattleTime = 120;
-constexpr int Background = 8;
+constexpr int Background = 21; // the lair
 constexpr int DamageForPoint = 100;
 constexpr int Bosses[] = {313, 314, 315};
 constexpr int LargestBoss = 12;
