@@ -27,6 +27,11 @@ std::string ServerClock::DateText(int64_t time) {
     return {text, std::strftime(text, sizeof text, Format, &parts)};
 }
 
+int ServerClock::Weekday() const {
+    const int64_t days = (Now() + JapanAheadOfGreenwich) / (24 * 3600);
+    return static_cast<int>((days + 4) % 7); // 1970 began on a Thursday
+}
+
 int64_t ServerClock::ReadDate(const std::string& text) {
     std::tm parts{};
     const char* end = strptime(text.c_str(), Format, &parts);

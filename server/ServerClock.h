@@ -19,6 +19,7 @@ public:
     // The wall clock in Japan as records hold it, "yyyyMMddHHmmss", whatever this machine's own zone.
     static std::string DateText(int64_t time);
     std::string DateText() const { return DateText(Now()); }
+    int Weekday() const; // there; 0 is Sunday
 
     // The moment that such a text names; 0 for an empty or broken one.
     static int64_t ReadDate(const std::string& text);

@@ -1,11 +1,153 @@
+#include "server/calls/Call.h"
 #include "server/calls/Category.h"
+#include "server/players/Belongings.h"
+#include "server/players/Campaigns.h"
+#include "server/players/Dice.h"
+#include "server/players/Smithy.h"
+
+#include <algorithm>
+#include <set>
 
 namespace Server {
 
 namespace {
 
+constexpr int EquipmentKind = 510;
+constexpr int MostGold = 1;      // a row of the table UserConfig
+constexpr int GreatSuccess = 50; // in thousandths; the piece comes enhanced
+
+Json::Value& PieceOf(Call& call, const std::string& code) {
+    Json::Value* piece = call.Player.FindToChange("equipments", "objectCd", code);
+    if (!piece) throw Refusal(Status::NotFoundEquipment);
+    return *piece;
+}
+
+// What the player may give away: neither worn nor protected, and each once.
+std::vector<std::string> PiecesToGive(Call& call) {
+    const std::vector<std::string> codes = call.Codes("materials");
+    if (codes.empty() || std::set(codes.begin(), codes.end()).size() != codes.size())
+        throw Refusal(Status::InvalidParameter);
+    for (const std::string& code : codes) {
+        const Json::Value& piece = PieceOf(call, code);
+        if (piece["isProtect"].asInt() != 0 || !piece["characterCd"].asString().empty())
+            throw Refusal(Status::NotMatchCondition);
+    }
+    return codes;
+}
+
+void TakeAway(Call& call, const std::vector<std::string>& codes) {
+    Json::Value kept(Json::arrayValue);
+    Json::Value& pieces = call.Player.Change("equipments");
+    for (Json::Value& piece : pieces)
+        if (std::ranges::find(codes, piece["objectCd"].asString()) == codes.end())
+            kept.append(std::move(piece));
+    pieces = std::move(kept);
+}
+
+void ChangeProtect(Call& call) {
+    Json::Value& isProtect = PieceOf(call, call.Text("equipmentCd"))["isProtect"];
+    isProtect = isProtect.asInt() == 0 ? 1 : 0;
+}
+
+void Sale(Call& call) {
+    const std::vector<std::string> codes = PiecesToGive(call);
+    int64_t gold = call.Player.Read("user")["gold"].asInt64();
+    for (const std::string& code : codes) gold += SellingGold(call, PieceOf(call, code));
+    if (gold > call.Config(MostGold)) throw Refusal(Status::OverMaxReceiveGold);
+    TakeAway(call, codes);
+    call.Player.Change("user")["gold"] = Json::Int(gold);
+}
+
+// Each piece that is consumed brings what was put into it, and itself. The last one may bring too much.
+void Fortify(Call& call) {
+    Json::Value& piece = PieceOf(call, call.Text("equipmentCd"));
+    const std::vector<std::string> codes = PiecesToGive(call);
+    const int room = EquipmentRowOf(call, piece)["enhance_limit"].asInt() - piece["awakeningCount"].asInt();
+    if (room <= 0) throw Refusal(Status::OverMaxEquipmentAwakeningCount);
+    int steps = 0;
+    for (const std::string& code : codes) {
+        const Json::Value& material = PieceOf(call, code);
+        if (material["masterId"] != piece["masterId"] || material["objectCd"] == piece["objectCd"])
+            throw Refusal(Status::InvalidParameter);
+        if (steps >= room) throw Refusal(Status::OverMaxSelectFortifyEquipmentCount);
+        steps += material["awakeningCount"].asInt() + 1;
+    }
+    steps = std::min(steps, room);
+    SpendGold(call, EnhancingGold(call, piece, steps));
+    piece["awakeningCount"] = piece["awakeningCount"].asInt() + steps;
+    TakeAway(call, codes);
+}
+
+void Create(Call& call) {
+    const int id = call.Number("recipeId");
+    const Json::Value& recipe = call.Master.Find("equipment", "EquipmentRecipe", "recipe_id", id);
+    if (recipe.isNull() || !call.Player.Find("equipmentRecipes", "masterId", id))
+        throw Refusal(Status::NotEnoughRecipe);
+    const bool isLimited = recipe.isMember("make_allow_date") && recipe.isMember("make_deny_date");
+    if (isLimited && !IsOpen(call, recipe, "make_allow_date", "make_deny_date"))
+        throw Refusal(Status::Expired);
+    if (static_cast<int>(call.Player.Read("creatingEquipments").size()) >= CraftsAtATime(call))
+        throw Refusal(Status::OverLimitCount);
+    SpendGold(call, CraftingGold(call, recipe));
+    for (const char* place : {"1", "2", "3", "4"})
+        if (const int item = recipe[std::string("resource_item_id_") + place].asInt(); item > 0)
+            SpendItem(call, item, recipe[std::string("resource_item_value_") + place].asInt());
+    Json::Value slot;
+    slot["objectCd"] = call.Player.NewCode();
+    slot["masterId"] = id;
+    slot["registerDate"] = call.Clock.DateText();
+    slot["createCompleteDate"] = ServerClock::DateText(call.Clock.Now() + CraftingSeconds(call, recipe));
+    call.Player.Change("creatingEquipments").append(slot);
+}
+
+Json::Value& SlotOf(Call& call, const std::string& code) {
+    Json::Value* slot = call.Player.FindToChange("creatingEquipments", "objectCd", code);
+    if (!slot) throw Refusal(Status::NotFoundCreatingEquipment);
+    return *slot;
+}
+
+void CreateComplete(Call& call) {
+    call.Reply["createResults"] = Json::arrayValue;
+    for (const std::string& code : call.Codes("creatingEquipmentCds")) {
+        const Json::Value slot = SlotOf(call, code);
+        if (GemsToFinish(call, slot) > 0) throw Refusal(Status::NotMatchCondition);
+        const int equipment =
+            call.Master.Find("equipment", "EquipmentRecipe", "recipe_id", slot["masterId"])["equipment_id"]
+                .asInt();
+        const std::string made = Receive(call, EquipmentKind, equipment, 1).front();
+        const bool isGreat = Succeeds(InCampaign(call, Boost::EquipmentCreateRate, GreatSuccess));
+        if (isGreat) PieceOf(call, made)["awakeningCount"] = 1;
+        Json::Value result;
+        result["equipmentCd"] = made;
+        result["isGreatSuccess"] = isGreat ? 1 : 0;
+        call.Reply["createResults"].append(result);
+
+        Json::Value left(Json::arrayValue);
+        for (const Json::Value& other : call.Player.Read("creatingEquipments"))
+            if (other["objectCd"] != slot["objectCd"]) left.append(other);
+        call.Player.Change("creatingEquipments") = left;
+    }
+}
+
+void CreateImmediateComplete(Call& call) {
+    for (const std::string& code : call.Codes("creatingEquipmentCds")) {
+        Json::Value& slot = SlotOf(call, code);
+        const int gems = GemsToFinish(call, slot);
+        if (gems == 0) throw Refusal(Status::NotMatchCondition);
+        SpendGems(call, gems);
+        slot["createCompleteDate"] = call.Clock.DateText();
+    }
+}
+
 const Category equipment{
-    "equipment", {{"getUserData", nullptr, {"equipments", "equipmentRecipes", "creatingEquipments"}}}};
+    "equipment",
+    {{"getUserData", nullptr, {"equipments", "equipmentRecipes", "creatingEquipments", "proficiencies"}},
+     {"changeProtect", ChangeProtect},
+     {"sale", Sale},
+     {"fortify", Fortify},
+     {"create", Create},
+     {"createComplete", CreateComplete},
+     {"createImmediateComplete", CreateImmediateComplete}}};
 
 } // namespace
 

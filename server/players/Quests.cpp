@@ -57,10 +57,8 @@ Json::Value OpenQuests(Call& call) {
 
 bool IsAreaOpen(Call& call, const Json::Value& area) {
     const std::string now = call.Clock.DateText();
-    const int64_t days = ServerClock::ReadDate(now.substr(0, 8) + "120000") / (24 * 3600);
-    const int weekday = static_cast<int>((days + 4) % 7); // 1970 began on a Thursday
     const int day = area["day_of_week"].asInt();
-    return (day == EveryDay || day == weekday) &&
+    return (day == EveryDay || day == call.Clock.Weekday()) &&
            IsWithin(area["start_at"].asString(), now, area["end_at"].asString()) &&
            IsWithin(area["start_time_at"].asString(), now.substr(8), area["end_time_at"].asString());
 }

@@ -114,6 +114,17 @@ void Grow(Call& call, const Json::Value& fighters, const Json::Value& row) {
     }
 }
 
+void LearnRecipes(Call& call, const Json::Value& questId) {
+    for (const Json::Value& row : call.Master.Table("stage", "StageRecipe")) {
+        if (row["quest_id"] != questId || call.Player.Find("equipmentRecipes", "masterId", row["recipe_id"]))
+            continue;
+        Json::Value recipe;
+        recipe["masterId"] = row["recipe_id"];
+        call.Player.ChangeUnsent("equipmentRecipes").append(recipe);
+        call.Reply["updateEquipmentRecipes"].append(recipe);
+    }
+}
+
 // Each star brings its reward once.
 void EarnStars(Call& call, Json::Value& quest, int fallen) {
     const struct {
@@ -130,7 +141,10 @@ void EarnStars(Call& call, Json::Value& quest, int fallen) {
         call.Reply[star.Told] = 1;
         if (quest[star.Flag].asInt() == 1) continue;
         quest[star.Flag] = 1;
-        if (star.Reward == 1) call.Reply["isFirstClear"] = 1;
+        if (star.Reward == 1) {
+            call.Reply["isFirstClear"] = 1;
+            LearnRecipes(call, quest["questId"]);
+        }
         for (const Json::Value& row : call.Master.Table("stage", "StageReward")) {
             if (row["quest_id"] != quest["questId"] || row["reward_type"].asInt() != star.Reward) continue;
             Json::Value reward;

@@ -20,7 +20,7 @@ template <class T> class ProgramWide {
 public:
     T& Get() {
         if (!m_value) {
-            m_value = new T;
+            m_value = new T();
             AtProgramEnd([this] {
                 delete m_value;
                 m_value = nullptr;

@@ -121,6 +121,8 @@ const std::vector<Link> Links{
     {"stage/StageEnemy", {"character_id"}, "enemy/EnemyMain", "character_id"},
     {"stage/StageDrop", {"quest_id"}, "quest/QuestMain", "quest_id"},
     {"stage/StageReward", {"quest_id"}, "quest/QuestMain", "quest_id"},
+    {"stage/StageRecipe", {"quest_id"}, "quest/QuestMain", "quest_id"},
+    {"stage/StageRecipe", {"recipe_id"}, "equipment/EquipmentRecipe", "recipe_id"},
 };
 
 TEST(MasterTables, WhatARowNamesIsThere) {

@@ -92,6 +92,9 @@ TEST(NewPlayerContent, WhatIsOwnedIsThereInTheMasterTables) {
     for (const Json::Value& facility : Server::ReadJsonFile(Belongings / "facilities.json"))
         EXPECT_FALSE(master.Find("town", "Facility", "facility_id", facility["facilityId"]).isNull())
             << facility;
+    for (const Json::Value& recipe : Server::ReadJsonFile(Belongings / "equipmentRecipes.json"))
+        EXPECT_FALSE(master.Find("equipment", "EquipmentRecipe", "recipe_id", recipe["masterId"]).isNull())
+            << recipe;
 }
 
 } // namespace

@@ -2,6 +2,7 @@
 #include "server/calls/Category.h"
 #include "server/calls/Refusal.h"
 #include "server/players/Belongings.h"
+#include "server/players/Campaigns.h"
 #include "server/players/Points.h"
 #include "server/players/Quests.h"
 #include "server/players/Town.h"
@@ -108,6 +109,17 @@ TEST_F(PlayerRulesTest, FreeGemsGoFirstAndNothingGoesBelowZero) {
     EXPECT_THROW(SpendGems(call, 41), Refusal);
     EXPECT_THROW(SpendGold(call, 1), Refusal);
     EXPECT_THROW(SpendItem(call, 7, 1), Refusal);
+}
+
+TEST_F(PlayerRulesTest, CampaignsRoundUpInSinglePrecision) {
+    Write("campaign/CampaignMain", "campaign_id\tweek_type\tfrom_date:text\tto_date:text\n"
+                                   "1\t9\t20200101000000\t20991231235959\n"
+                                   "2\t9\t20200101000000\t20200102000000\n");
+    Write("campaign/CampaignConstant",
+          "campaign_id\tcampaign_type\tcampaign_value\n1\t11\t800\n1\t13\t1100\n2\t13\t500\n");
+    EXPECT_EQ(InCampaign(call, Boost::EquipmentCreateGold, 5), 4);
+    EXPECT_EQ(InCampaign(call, Boost::EquipmentFortifyGold, 10), 11);
+    EXPECT_EQ(InCampaign(call, Boost::EquipmentCreateTime, 90), 90);
 }
 
 TEST_F(PlayerRulesTest, RewardsArriveByTheirKind) {

@@ -67,15 +67,14 @@ private:
 // "cpu" counts all threads: at 60 frames a second 5.5 ms are a third of a core.
 void FrameOfTheTown(benchmark::State& state) {
     FullTown town({static_cast<int>(state.range(0)), static_cast<int>(state.range(1))});
-    const bool isNear = state.range(2) != 0;
+    float zoom = static_cast<float>(state.range(2)); // half the height that is seen, in the land's units
     const bool isZooming = state.range(3) != 0;
     auto& camera = *FullTown::Map().mapCameraTouchController->Host().GetComponent<Engine::TouchCamera>();
-    camera.SetZoom(isNear ? 5.0f : 18.0f);
+    camera.SetZoom(zoom);
     for (int frame = 0; frame < 60; ++frame) FullTown::Frame();
     const std::clock_t before = std::clock();
-    float zoom = 0;
     for (auto _ : state) {
-        if (isZooming) camera.SetZoom(isNear ? 5 + (zoom += 0.01f) : 18 - (zoom += 0.01f));
+        if (isZooming) camera.SetZoom(zoom -= 0.05f);
         FullTown::Frame();
     }
     state.counters["all_threads_ms"] =
@@ -83,12 +82,13 @@ void FrameOfTheTown(benchmark::State& state) {
                            benchmark::Counter::kAvgIterations);
 }
 BENCHMARK(FrameOfTheTown)
-    ->ArgNames({"width", "height", "near", "zooming"})
-    ->Args({1334, 750, 0, 0})
-    ->Args({1334, 750, 1, 0})
-    ->Args({1334, 750, 0, 1})
-    ->Args({1920, 1080, 0, 0})
-    ->Args({1920, 1080, 1, 0})
+    ->ArgNames({"width", "height", "zoom", "zooming"})
+    ->Args({1334, 750, 18, 0})
+    ->Args({1334, 750, 8, 0})
+    ->Args({1334, 750, 4, 0})
+    ->Args({1334, 750, 18, 1})
+    ->Args({1920, 1080, 18, 0})
+    ->Args({1920, 1080, 4, 0})
     ->Iterations(200)
     ->Unit(benchmark::kMillisecond)
     ->UseRealTime();

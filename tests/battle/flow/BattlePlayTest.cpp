@@ -103,7 +103,7 @@ TEST_F(BattlePlayTest, WhoFallsTogetherWithTheLastEnemyHasLost) {
     WaitForFight();
     Somebody.Wait(1);
     Fights.StrikeDown(Fights.View().CharaList->GetAliveEnemies());
-    Fights.StrikeDown(Fights.View().CharaList->GetMainAliveArmies());
+    Fights.StrikeDown(Fights.View().CharaList->GetWaveInAliveArmies());
     WaitForEnd();
     EXPECT_EQ(BattlePlayBaseView::BattlePlayStatus, BattleState::Lose);
 }

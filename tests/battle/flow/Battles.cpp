@@ -139,7 +139,10 @@ void Battles::WeakenArmy() const {
 }
 
 void Battles::StrikeDown(const Gui::Battle::BattleCharacterList::CharacterRefs& units) {
-    for (const auto& unit : units) unit->CharaParam->SetHealth(unit->CharaParam->Health(), true);
+    for (const auto& unit : units) {
+        unit->CharaParam->SetHealth(unit->CharaParam->Health(), true);
+        unit->Dead();
+    }
 }
 
 } // namespace Play

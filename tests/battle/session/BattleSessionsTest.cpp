@@ -44,23 +44,25 @@ protected:
 
     User::PlayerModel& Player() { return Get<User::UserManager>().GetPlayer(); }
 
-    // What comes back is missing when the player was told of a failure.
+    // What comes back is missing when the player was told of a failure. An answer may still come later, to
+    // who tries again.
     BattleManager::Session Start(int32_t questId, int32_t deckId = 1) {
-        BattleManager::Session started;
+        const auto started = std::make_shared<BattleManager::Session>();
         Get<BattleManager>().StartBattle(questId, deckId, {},
-                                         [&](const auto& session) { started = session; });
-        World.WaitUntil([&] { return started || !World.Failures->Shown.empty(); });
-        return started;
+                                         [started](const auto& session) { *started = session; });
+        World.WaitUntil([&] { return *started || !World.Failures->Shown.empty(); });
+        return *started;
     }
     BattleManager::Result End(BattleResultStatus outcome, const Codes& alive) {
-        BattleManager::Result ended;
+        const auto ended = std::make_shared<BattleManager::Result>();
         Answer = 0;
-        Get<BattleManager>().BattleEnd(outcome, false, alive, {}, [&](int32_t status, const auto& result) {
-            Answer = status;
-            ended = result;
-        });
+        Get<BattleManager>().BattleEnd(outcome, false, alive, {},
+                                       [this, ended](int32_t status, const auto& result) {
+                                           Answer = status;
+                                           *ended = result;
+                                       });
         World.WaitUntil([&] { return Answer != 0 || !World.Failures->Shown.empty(); });
-        return ended;
+        return *ended;
     }
     Codes DeckCodes() { return Get<Deck::DeckManager>().GetMainDeck()->CharacterCds(); }
     BattleManager::Result Win(int32_t questId) {

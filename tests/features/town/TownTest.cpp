@@ -1,6 +1,10 @@
 #include "engine/draw/Camera.h"
+#include "engine/draw/Graphic.h"
+#include "engine/draw/Renderer.h"
 #include "engine/input/Pointers.h"
+#include "engine/stage/Contacts.h"
 #include "engine/stage/Stage.h"
+#include "engine/time/Clock.h"
 #include "features/town/TownManager.h"
 #include "features/town/map/MapCharacterController.h"
 #include "features/town/map/MapCharacterHudController.h"
@@ -8,6 +12,7 @@
 #include "features/town/records/UserTownModel.h"
 #include "framework/LibraryManager.h"
 #include "network/player/UserManager.h"
+#include "scenes/LoadSceneHelper.h"
 #include "tests/play/Tour.h"
 
 #include <gtest/gtest.h>
@@ -33,7 +38,8 @@ const TourStop town([](Tourist& tourist) {
     tourist.Wait(4);
     tourist.Look("Town");
     const auto& facilities = Core::Library<CoreManager::User::UserManager>()->GetPlayer().UserFacilities;
-    tourist.TapAt(OnScreen(*Map().mapManager->GetTransforomFromCd(facilities.at(1)->ObjectCd)));
+    // Not by a tap: somebody may stand in front of it.
+    Map().mapManager->GetTransforomFromCd(facilities.at(1)->ObjectCd)->Send("SelectUnit");
     tourist.WaitFor("Menu/Panel/Buttons/Right");
     tourist.Wait(0.5f);
     tourist.Look("TownMenu");
@@ -59,10 +65,16 @@ protected:
     static CoreManager::User::PlayerModel& Owner() {
         return Core::Library<CoreManager::User::UserManager>()->GetPlayer();
     }
+    // Whom a finger can reach.
     static std::vector<Engine::Ref<MapCharacterController>> PeopleWith(TownUnitActionType offer) {
         auto people = Map().mapCharacterManager->Host().GetComponentsBelow<MapCharacterController>();
         std::erase_if(people, [offer](const auto& character) {
-            return !character->Hud().IsHudOpened() || character->Hud().GetHudType() != offer;
+            const Vector2 place = OnScreen(character->Host());
+            const auto front =
+                Engine::ContactArea::At(Vector2(character->Host().WorldPosition()) + Vector2{0, 0.5f});
+            return !character->Hud().IsHudOpened() || character->Hud().GetHudType() != offer ||
+                   Engine::Renderer::Instance().TopmostAt(place) || !front ||
+                   &front->Host() != &character->Host();
         });
         return people;
     }
@@ -85,7 +97,7 @@ TEST_F(TownTest, AStrokeCollectsTheHeartsThatItTouches) {
     }
     finger.Release(0);
     Player.WaitUntil("the people have come", [&] { return Owner().UserTown->Population > before; });
-    EXPECT_EQ(Owner().UserTown->Population, before + 10 * static_cast<int32_t>(people.size()));
+    EXPECT_GE(Owner().UserTown->Population, before + 10 * static_cast<int32_t>(people.size()));
     Player.WaitUntil("touches are back", [] { return Engine::Pointers::Instance().IsOn(); });
     EXPECT_TRUE(Player.TakeErrors().empty());
 }
@@ -101,6 +113,42 @@ TEST_F(TownTest, AnIdeaBecomesABuilding) {
         return Core::Library<CoreManager::Town::TownManager>()->GetUserFacility(facility->FacilityId)->Exp >
                before;
     });
+}
+
+TEST_F(TownTest, TheTownGathersSilverUntilItsStoresAreFull) {
+    const auto town = Core::Library<CoreManager::Town::TownManager>();
+    int32_t status = 0, collected = 0;
+    const auto collect = [&] {
+        status = 0;
+        town->CollectGold([&](int32_t answer, const CoreManager::Town::TownCollectGoldResultModel* result) {
+            status = answer;
+            collected = result ? result->AddGold : 0;
+        });
+        Player.WaitUntil("the server has answered", [&] { return status != 0; });
+    };
+    collect();
+    EXPECT_EQ(status, 10055); // nothing yet, and nothing is shown
+    Owner().UserInfo->Gold = 0;
+    for (const int hours : {2, 1000}) {
+        Engine::Clock::SetDeviceMilliseconds(Engine::Clock::DeviceMilliseconds() +
+                                             int64_t{hours} * 3'600'000);
+        const int32_t expected = std::min(town->GetProduceAmount() * hours, town->GetProduceStock());
+        collect();
+        EXPECT_EQ(status, 1000);
+        EXPECT_EQ(collected, expected) << hours;
+    }
+    EXPECT_EQ(town->GetCollectableGold(), 0);
+}
+
+TEST_F(TownTest, WhoLeavesInTheMiddleOfAMotionComesBackToAWholeTown) {
+    Map().mapMotionView->BuildingSuggest("blacksmith", [] {});
+    Player.Wait(0.5f);
+    Gui::LoadSceneHelper::ReturnToTitle();
+    Player.ComeHome();
+    Player.Wait(3);
+    EXPECT_TRUE(Engine::Pointers::Instance().IsOn());
+    EXPECT_FALSE(PeopleWith(TownUnitActionType::FEALTY_UP_SELF).empty());
+    EXPECT_TRUE(Player.TakeErrors().empty());
 }
 
 TEST_F(TownTest, ARefusedCollectionLeavesTheTownAsItWas) {

@@ -1,9 +1,9 @@
 #include "features/town/map/GridManager.h"
 
 #include "engine/assets/Resources.h"
-#include "engine/draw/SpriteRenderer.h"
 #include "engine/stage/SceneObject.h"
 #include "engine/text/Format.h"
+#include "features/town/map/MapSprite.h"
 
 #include <limits>
 #include <stdexcept>
@@ -130,7 +130,7 @@ void GlassHandler::AddDecoration(Engine::Ptr<Engine::Picture> picture, Vector2 f
     if (!m_DecorationParent) m_DecorationParent = SceneObject::Make("Decoration", Host());
     SceneObject& object = SceneObject::Make(picture->Name(), m_DecorationParent);
     object.SetLocalPosition({feet.X, feet.Y + picture->Size().Y / 2 / Engine::SpriteRenderer::PixelsPerUnit});
-    auto& sprite = object.AddComponent<Engine::SpriteRenderer>();
+    auto& sprite = object.AddComponent<MapSprite>();
     sprite.SetSprite(picture);
     sprite.SetSortingLayer(MapOrder::Layer);
     sprite.SetSortingOrder(MapOrder::OfPlant(Host().LocalPosition().Y + feet.Y));

@@ -1,8 +1,6 @@
 #include "features/town/map/MapMotionView.h"
 
 #include "bundles/AssetBundleNameConst.h"
-#include "bundles/AssetbundleHelper.h"
-#include "engine/stage/ObjectTemplate.h"
 #include "engine/text/Format.h"
 #include "features/character/CharacterManager.h"
 #include "features/equipment/records/EquipmentMasterModel.h"
@@ -11,9 +9,7 @@
 #include "features/town/map/MapManager.h"
 #include "features/town/map/MapMotionHelper.h"
 #include "framework/LibraryManager.h"
-#include "scenes/LoadingViewManager.h"
 #include "ui/AlertPopupManager.h"
-#include "ui/EventSystemUtils.h"
 #include "ui/messages/HomeMessages.h"
 #include "ui/sound/SoundManager.h"
 
@@ -47,29 +43,10 @@ void SpeakOfNewFacility() {
 } // namespace
 
 void MapMotionView::Play(const std::string& name, Callback callback, Start start) {
-    EventSystemUtils::Instance()->SetEventSystem(false);
-    LoadingViewManager::Instance()->ActiveLoadingWindow(LoadingWindowType::ApiRequestLoading);
-    const Callback finish = WhileHere([this, name, callback = std::move(callback)] {
-        if (m_motionRC) m_motionRC->Destroy();
-        AssetbundleHelper::Instance()->UnloadAsset(name);
-        if (callback) callback();
-    });
-    const Callback fail = [finish] {
-        LoadingViewManager::Instance()->CloseLoadingWindow();
-        finish();
-    };
-    AssetbundleHelper::Instance()->GetAsset<Engine::ObjectTemplate>(
-        name, name,
-        [this, here = Engine::Ref<MapMotionView>(this), start = std::move(start), finish,
-         fail](const Engine::Ptr<Engine::ObjectTemplate>& motion) {
-            if (!here || !motion) return fail();
-            LoadingViewManager::Instance()->CloseLoadingWindow();
-            m_motionRC = motion->Make(Host());
-            MapMotionHelper& helper = *m_motionRC->GetComponent<MapMotionHelper>();
-            start(helper);
-            helper.StartMotion(0, finish);
-        },
-        fail);
+    MotionHelper::Play(
+        *this, name,
+        [start = std::move(start)](MotionHelper& motion) { start(static_cast<MapMotionHelper&>(motion)); },
+        std::move(callback));
 }
 
 void MapMotionView::PlayLanding(const std::string& name, Callback callback) {

@@ -46,8 +46,6 @@ private:
     using Start = std::function<void(MapMotionHelper& motion)>;
     void Play(const std::string& name, Callback callback, Start start);
     void PlayLanding(const std::string& name, Callback callback);
-
-    Engine::Ref<Engine::SceneObject> m_motionRC;
 };
 
 } // namespace Gui::Town

@@ -1,0 +1,32 @@
+#include "server/players/Campaigns.h"
+
+#include "server/calls/Call.h"
+
+#include <cmath>
+
+namespace Server {
+
+bool IsOpen(Call& call, const Json::Value& row, const char* from, const char* to) {
+    const std::string now = call.Clock.DateText(), until = row[to].asString();
+    return row[from].asString() <= now && (until.empty() || now <= until);
+}
+
+int InCampaign(Call& call, Boost kind, int amount) {
+    constexpr int EveryDay = 9;
+    float rate = 1;
+    for (const Json::Value& constant : call.Master.Table("campaign", "CampaignConstant")) {
+        if (constant["campaign_type"].asInt() != static_cast<int>(kind)) continue;
+        const Json::Value& campaign =
+            call.Master.Find("campaign", "CampaignMain", "campaign_id", constant["campaign_id"]);
+        const int day = campaign["week_type"].asInt();
+        if (!campaign.isObject() || !IsOpen(call, campaign) ||
+            (day != EveryDay && day != call.Clock.Weekday()))
+            continue;
+        const float part = static_cast<float>(constant["campaign_value"].asInt()) / 1000.0f;
+        rate *= part;
+    }
+    const float boosted = rate * static_cast<float>(amount);
+    return static_cast<int>(std::ceil(boosted));
+}
+
+} // namespace Server

@@ -1,0 +1,73 @@
+#include "server/players/Smithy.h"
+
+#include "server/calls/Call.h"
+#include "server/players/Campaigns.h"
+#include "server/players/Town.h"
+
+#include <algorithm>
+
+namespace Server {
+
+namespace {
+
+constexpr int SmithyType = 3;
+constexpr int SecondsPerGem = 17; // a row of the table UserConfig
+
+const Json::Value& PricesOf(Call& call, const Json::Value& piece) {
+    return call.Master.Find("equipment", "EquipmentBaseValue", "equipment_rarity",
+                            EquipmentRowOf(call, piece)["equipment_rarity"]);
+}
+
+} // namespace
+
+const Json::Value& EquipmentRowOf(Call& call, const Json::Value& piece) {
+    return call.Master.Find("equipment", "EquipmentMain", "equipment_id", piece["masterId"]);
+}
+
+int CraftsAtATime(Call& call) {
+    for (const Json::Value& facility : call.Player.Read("facilities")) {
+        const Json::Value& main = call.Master.Find("town", "Facility", "facility_id", facility["facilityId"]);
+        if (main["type"].asInt() != SmithyType) continue;
+        const Json::Value& bounds =
+            call.Master.Find("town", "FacilityLevelStatus", "level_effect_type", main["level_effect_type"]);
+        const int least = std::atoi(bounds["value_min"].asString().c_str());
+        const int most = std::atoi(bounds["value_max"].asString().c_str());
+        return std::clamp(facility["level"].asInt(), least, std::max(least, most));
+    }
+    return 1;
+}
+
+int CraftingGold(Call& call, const Json::Value& recipe) {
+    const int type =
+        call.Master
+            .Find("equipment", "EquipmentMain", "equipment_id", recipe["equipment_id"])["battle_unit_type"]
+            .asInt();
+    const int townGives = FacilityEffect(call, 1000 + 10 * type + 2);
+    return InCampaign(call, Boost::EquipmentCreateGold, std::max(recipe["make_cost"].asInt() - townGives, 0));
+}
+
+int CraftingSeconds(Call& call, const Json::Value& recipe) {
+    return InCampaign(call, Boost::EquipmentCreateTime, recipe["make_seconds"].asInt());
+}
+
+int GemsToFinish(Call& call, const Json::Value& slot) {
+    const int64_t left = ServerClock::ReadDate(slot["createCompleteDate"].asString()) - call.Clock.Now();
+    const int perGem = std::max(call.Config(SecondsPerGem), 1);
+    return left > 0 ? static_cast<int>((left + perGem - 1) / perGem) : 0;
+}
+
+int EnhancingGold(Call& call, const Json::Value& piece, int steps) {
+    const Json::Value& prices = PricesOf(call, piece);
+    int gold = prices["enhance_base_gold"].asInt();
+    for (int count = piece["awakeningCount"].asInt(); steps > 0; ++count, --steps)
+        gold += count * prices["enhance_increase_gold"].asInt();
+    return InCampaign(call, Boost::EquipmentFortifyGold, gold);
+}
+
+int SellingGold(Call& call, const Json::Value& piece) {
+    const Json::Value& prices = PricesOf(call, piece);
+    return prices["sell_base_gold"].asInt() +
+           prices["sell_increase_gold"].asInt() * piece["awakeningCount"].asInt();
+}
+
+} // namespace Server

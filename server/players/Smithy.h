@@ -1,0 +1,22 @@
+#pragma once
+
+#include <json/value.h>
+
+namespace Server {
+
+struct Call;
+
+// What the blacksmith asks for, and how long he takes. A piece is an entry of the list "equipments", its row
+// one of the table EquipmentMain.
+
+const Json::Value& EquipmentRowOf(Call& call, const Json::Value& piece);
+
+int CraftsAtATime(Call& call); // the smithy's level; one without a smithy
+int CraftingGold(Call& call, const Json::Value& recipe);
+int CraftingSeconds(Call& call, const Json::Value& recipe);
+int GemsToFinish(Call& call, const Json::Value& slot); // 0 when it is finished
+
+int EnhancingGold(Call& call, const Json::Value& piece, int steps);
+int SellingGold(Call& call, const Json::Value& piece);
+
+} // namespace Server

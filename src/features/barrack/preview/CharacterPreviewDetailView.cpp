@@ -1,0 +1,167 @@
+#include "features/barrack/preview/CharacterPreviewDetailView.h"
+
+#include "bundles/AssetBundleNameConst.h"
+#include "engine/draw/Image.h"
+#include "engine/draw/Label.h"
+#include "engine/draw/OpacityGroup.h"
+#include "engine/stage/SceneObject.h"
+#include "engine/text/Format.h"
+#include "engine/widgets/Button.h"
+#include "features/barrack/preview/CharacterPreviewBanner.h"
+#include "features/barrack/preview/CharacterPreviewContext.h"
+#include "features/character/records/CharacterMainMasterModel.h"
+#include "features/character/records/UserCharacterModel.h"
+#include "features/equipment/EquipmentManager.h"
+#include "features/skill/SkillManager.h"
+#include "features/town/TownManager.h"
+#include "framework/LibraryManager.h"
+#include "records/SpecialEffectTypeExtension.h"
+#include "scenes/header/CommonHeaderCanvasView.h"
+#include "ui/messages/CharacterMessages.h"
+#include "ui/messages/SkillMessages.h"
+
+namespace Gui::Barrack {
+
+COMPONENT_TYPE(CharacterPreviewDetailView, Core::BaseBehaviour, FIELD("header", m_header),
+               FIELD("left", m_leftWindow), FIELD("right", m_rightWindow), FIELD("card", m_characterImage),
+               FIELD("name", m_characterName), FIELD("pageName", m_pageName), FIELD("skill", m_skillBanner),
+               FIELD("specialSkills", m_spSkillBanners), FIELD("facility", m_proposalFacilityBanner),
+               FIELD("equipment", m_proposalEquipmentBanner), FIELD("exSkills", m_exSkillBanner),
+               FIELD("awakeningSkills", m_awakeningSkillBanner), FIELD("info", m_InfoPanelCG),
+               FIELD("previous", m_leftArrow), FIELD("next", m_rightArrow), FIELD("pages", m_pages));
+
+using CoreManager::Character::UserCharacterModel;
+using CoreManager::Skill::Describe;
+using CoreManager::Skill::SkillManager;
+using Engine::Format;
+
+namespace {
+
+constexpr const char* Title = "キャラ詳細";
+constexpr float PageFadeTime = 0.2f;
+constexpr std::array PageNames{"スキル", "提案", "EXスキル・覚醒スキル"};
+
+std::string WithPlainLineBreaks(std::string text) {
+    std::erase(text, '\r');
+    return text;
+}
+
+} // namespace
+
+void CharacterPreviewDetailView::OpenCharacterPreviewDetailView(const UserCharacterModel& character) {
+    Host().SetActive(true);
+    ResetSlideWindow(CharacterPreviewPageType::Skill);
+    InitContent(character);
+    m_header->InitHeader(LoadSceneConst::CHARACTER_PREVIEW, Title, [this] { CloseCharacterPreviewWindow(); });
+    m_characterName->SetText(character.MainMaster->CharacterName);
+    m_card.Show(
+        Format(AssetBundleNameConst::AssetName_CharacterCard, character.MainMaster->CharacterResources[0]),
+        &CharacterPreviewContext::AddUnloadList, Onto(m_characterImage));
+    OpenSlideSideMenu(*m_leftWindow, 0, 0, 0.3f);
+    OpenSlideSideMenu(*m_rightWindow, 0, 0, 0.3f);
+    Listen(
+        m_leftArrow, [this] { Leaf(-1); }, Core::SeType::Swipe);
+    Listen(
+        m_rightArrow, [this] { Leaf(1); }, Core::SeType::Swipe);
+}
+
+void CharacterPreviewDetailView::CloseCharacterPreviewWindow() {
+    CloseSlideSideMenu(*m_leftWindow, LeftSlidePosition, 0, 0.2f);
+    CloseSlideSideMenu(*m_rightWindow, RightSlidePosition, 0, 0.2f,
+                       [] { CharacterPreviewContext::Return(); });
+}
+
+void CharacterPreviewDetailView::ResetSlideWindow(CharacterPreviewPageType pageType) {
+    m_leftWindow->SetAnchoredPosition({LeftSlidePosition, 0});
+    m_rightWindow->SetAnchoredPosition({RightSlidePosition, 0});
+    m_pageIndex = static_cast<int32_t>(pageType);
+    SetInfoPanel();
+}
+
+void CharacterPreviewDetailView::SetInfoPanel() {
+    for (size_t page = 0; page < m_pages.size(); ++page)
+        m_pages[page]->SetActive(page == static_cast<size_t>(m_pageIndex));
+    m_pageName->SetText(PageNames[static_cast<size_t>(m_pageIndex)]);
+}
+
+void CharacterPreviewDetailView::Leaf(int32_t by) {
+    const auto count = static_cast<int32_t>(m_pages.size());
+    m_pageIndex = (m_pageIndex + by + count) % count;
+    m_fade.Kill();
+    m_fade = m_InfoPanelCG->FadeTo(0, PageFadeTime);
+    m_fade.OnComplete(this, [this] {
+        SetInfoPanel();
+        m_fade = m_InfoPanelCG->FadeTo(1, PageFadeTime);
+    });
+}
+
+void CharacterPreviewDetailView::InitContent(const UserCharacterModel& character) {
+    ShowSkills(character);
+    ShowProposals(character);
+    ShowReleasedSkills(character);
+}
+
+void CharacterPreviewDetailView::ShowSkills(const UserCharacterModel& character) {
+    m_skillBanner->SetLock(!character.SkillMainMaster);
+    if (character.SkillMainMaster)
+        m_skillBanner->Init(character.SkillMainMaster->SkillName, character.SkillText());
+
+    for (const Banner& banner : m_spSkillBanners) banner->SetLock(true);
+    const auto skills = Core::Library<SkillManager>();
+    const Banner& first = m_spSkillBanners.front();
+    if (const auto skill = skills->GetSpecialSkillMaster(character.MainMaster->SpecialSkillId)) {
+        first->Init(skill->SpecialSkillName, Describe(skills->GetSpecialSkillAbilityMaster(skill)));
+        first->SetLock(false);
+    }
+    for (const Banner& banner : m_spSkillBanners) banner->SetActive(&banner == &first);
+}
+
+void CharacterPreviewDetailView::ShowProposals(const UserCharacterModel& character) {
+    const auto town = Core::Library<CoreManager::Town::TownManager>();
+    const auto facility = town->GetFacilityMasterData(character.MainMaster->ProposalFacilityId);
+    m_proposalFacilityBanner->SetLock(!facility);
+    m_proposalFacilityBanner->SetActive(facility != nullptr);
+    if (facility) {
+        m_proposalFacilityBanner->Init(Format(MessageConstants::FacilitySuggestText, facility->Name),
+                                       WithPlainLineBreaks(facility->Caption));
+        m_proposalFacilityBanner->SetFacilityIcon(town->GetFacilityAssetName(facility->FacilityId, true));
+    }
+    const auto equipment =
+        Core::Library<CoreManager::Equipment::EquipmentManager>()->GetRecipeEquipmentMainMaster(
+            character.MainMaster->ProposalRecipeId);
+    m_proposalEquipmentBanner->SetLock(!equipment);
+    m_proposalEquipmentBanner->SetActive(equipment != nullptr);
+    if (equipment) {
+        m_proposalEquipmentBanner->Init(
+            Format(MessageConstants::EquipmentSuggestText, equipment->EquipmentName),
+            Core::SpecialEffectTypeExtension::EquipArtsGetTypeValueDescription(equipment->EquipmentSkillType,
+                                                                               equipment->EquipmentSkill));
+        m_proposalEquipmentBanner->SetEquipmentIcon(equipment->EquipmentId);
+    }
+}
+
+void CharacterPreviewDetailView::ShowReleasedSkills(const UserCharacterModel& character) {
+    const auto skills = Core::Library<SkillManager>();
+    // Each level in a banner of its own, as far as they reach.
+    const auto show = [](const Banners& banners, const auto& levels, const auto& fill) {
+        for (size_t index = 0; index < banners.size(); ++index) {
+            const bool isThere = index < levels.size();
+            banners[index]->SetActive(isThere);
+            banners[index]->SetLock(!isThere);
+            if (isThere) fill(*banners[index], levels[index]);
+        }
+    };
+    show(m_exSkillBanner, skills->GetExSkills(character.MainMaster->ExSkillGroupId),
+         [&](CharacterPreviewBanner& banner, const auto& skill) {
+             banner.Init(skill->ExSkillName, Describe(skills->GetExSkillAbilities(skill)),
+                         Format(MessageConstants::NeedLimitCount,
+                                character.GetExceedLimitCountToExSkillLevel(skill->ExSkillLv)));
+         });
+    show(m_awakeningSkillBanner, skills->GetAwakeningSkills(character.MainMaster->AwakeningSkillGroupId),
+         [&](CharacterPreviewBanner& banner, const auto& skill) {
+             banner.Init(skill->AwakeningSkillName, Describe(skills->GetAwakeningSkillAbilities(skill)),
+                         MessageConstants::NeedAwakening);
+         });
+}
+
+} // namespace Gui::Barrack

@@ -1,0 +1,66 @@
+#pragma once
+
+#include "engine/draw/Picture.h"
+#include "framework/BaseBehaviour.h"
+#include "ui/AssetPlace.h"
+
+#include <array>
+#include <vector>
+
+namespace CoreManager::Character {
+struct UserCharacterModel;
+}
+namespace Engine {
+class Button;
+class Image;
+class Label;
+class OpacityGroup;
+} // namespace Engine
+
+namespace Gui {
+class CommonHeaderCanvasView;
+}
+
+namespace Gui::Barrack {
+
+class CharacterPreviewBanner;
+
+// The card on the left, and three pages to leaf through on the right.
+class CharacterPreviewDetailView : public Core::BaseBehaviour {
+    COMPONENT(CharacterPreviewDetailView)
+public:
+    enum class CharacterPreviewPageType : int32_t { Skill, Proposal, ExSkill };
+
+    void OpenCharacterPreviewDetailView(const CoreManager::Character::UserCharacterModel& character);
+    void CloseCharacterPreviewWindow();
+
+private:
+    using Banner = Engine::Ref<CharacterPreviewBanner>;
+    using Banners = std::vector<Banner>;
+
+    void ResetSlideWindow(CharacterPreviewPageType pageType);
+    void SetInfoPanel(); // the page of the index
+    void Leaf(int32_t by);
+    void InitContent(const CoreManager::Character::UserCharacterModel& character);
+    void ShowSkills(const CoreManager::Character::UserCharacterModel& character);
+    void ShowProposals(const CoreManager::Character::UserCharacterModel& character);
+    void ShowReleasedSkills(const CoreManager::Character::UserCharacterModel& character);
+
+    static constexpr float LeftSlidePosition = -517, RightSlidePosition = 820;
+
+    Engine::Ref<CommonHeaderCanvasView> m_header;
+    Engine::Ref<Engine::SceneObject> m_leftWindow, m_rightWindow;
+    Engine::Ref<Engine::Image> m_characterImage;
+    Engine::Ref<Engine::Label> m_characterName, m_pageName;
+    Banner m_skillBanner, m_proposalFacilityBanner, m_proposalEquipmentBanner;
+    Banners m_spSkillBanners, m_exSkillBanner, m_awakeningSkillBanner;
+    Engine::Ref<Engine::OpacityGroup> m_InfoPanelCG;
+    Engine::Ref<Engine::Button> m_leftArrow, m_rightArrow;
+    std::vector<Engine::Ref<Engine::SceneObject>> m_pages; // in the order of their type
+
+    AssetPlace<Engine::Picture> m_card{*this};
+    int32_t m_pageIndex = 0;
+    Engine::Tween m_fade;
+};
+
+} // namespace Gui::Barrack

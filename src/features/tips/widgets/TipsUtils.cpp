@@ -1,0 +1,44 @@
+#include "features/tips/widgets/TipsUtils.h"
+
+#include "engine/stage/SceneObject.h"
+#include "engine/widgets/Button.h"
+#include "features/tips/TipsManager.h"
+#include "features/tips/widgets/FreeTipsUtility.h"
+#include "framework/EasySaveUtils.h"
+#include "framework/LibraryManager.h"
+#include "framework/ServerTimer.h"
+#include "ui/EventSystemUtils.h"
+#include "ui/sound/SoundManager.h"
+
+namespace Gui {
+
+using Core::EasySaveUtils;
+
+bool TipsUtils::IsOpenAbleTips(TipsType type) {
+    return !Core::Library<CoreManager::Tips::TipsManager>()->GetTips(type).front().empty();
+}
+
+void TipsUtils::ShowHelpButton(Engine::Ref<Engine::Button> button, TipsType type) {
+    if (!button) return;
+    button->Host().SetActive(IsOpenAbleTips(type));
+    button->Clicked.RemoveAll();
+    UiEventExtensions::AddListenerCheckEventSystem(button->Clicked, button, [type] {
+        Core::Sound::SoundManager::Instance()->PlaySe(Core::SeType::Click);
+        OpenHelpTips(type);
+    });
+}
+
+void TipsUtils::OpenHelpTips(TipsType type, std::string_view saveKey, bool isFirst) {
+    if (isFirst) {
+        if (!EasySaveUtils::LoadData(saveKey).value_or("").empty()) return;
+        EasySaveUtils::SaveData(Core::ServerTimer::Instance()->ToString(), saveKey);
+    }
+    FreeTipsUtility::Open(type, [] { EventSystemUtils::Instance()->SetEventSystem(true); });
+}
+
+void TipsUtils::ShowFirstTips(std::string_view saveKey) {
+    const std::string names = EasySaveUtils::LoadData(saveKey).value_or("");
+    if (!names.empty()) FreeTipsUtility::Open(names, [saveKey] { EasySaveUtils::DeleteData(saveKey); });
+}
+
+} // namespace Gui

@@ -1,0 +1,109 @@
+#include "ui/effects/MotionHelper.h"
+
+#include "engine/animation/Animator.h"
+#include "engine/draw/Image.h"
+#include "engine/draw/Label.h"
+#include "engine/stage/ObjectTemplate.h"
+#include "engine/widgets/Button.h"
+#include "scenes/LoadingViewManager.h"
+#include "ui/EventSystemUtils.h"
+#include "ui/IAssetBundles.h"
+#include "ui/sound/SoundManager.h"
+
+namespace Gui {
+
+COMPONENT_TYPE(MotionHelper, Core::BaseBehaviour, FIELD("window", m_motionWindow), OPERATION(PlaySe),
+               OPERATION(ActiveOnBgTapEvent), OPERATION(CloseMotionEffect));
+
+using Core::IAssetBundles;
+
+void MotionHelper::Play(BaseBehaviour& owner, const std::string& name, Start start, Callback finished) {
+    EventSystemUtils::Instance()->SetEventSystem(false);
+    LoadingViewManager::Instance()->ActiveLoadingWindow(LoadingWindowType::ApiRequestLoading);
+    const auto finish = [here = Engine::Ref<BaseBehaviour>(&owner), name, finished = std::move(finished)] {
+        IAssetBundles::Current().UnloadAsset(name);
+        if (here && finished) finished();
+    };
+    const Callback fail = [finish] {
+        LoadingViewManager::Instance()->CloseLoadingWindow();
+        finish();
+    };
+    IAssetBundles::Current().GetAsset(
+        name, name, Engine::ObjectTemplate::Kind,
+        [here = Engine::Ref<BaseBehaviour>(&owner), start = std::move(start), finish,
+         fail](const Engine::Ptr<Engine::Object>& loaded) {
+            const auto motion = std::dynamic_pointer_cast<Engine::ObjectTemplate>(loaded.Shared());
+            if (!here || !motion) return fail();
+            LoadingViewManager::Instance()->CloseLoadingWindow();
+            const Engine::Ref<Engine::SceneObject> played = motion->Make(here->Host());
+            MotionHelper& helper = *played->GetComponent<MotionHelper>();
+            start(helper);
+            helper.StartMotion(0, [played, finish] {
+                played->Destroy();
+                finish();
+            });
+        },
+        fail);
+}
+
+void MotionHelper::SetText(std::string_view label, const std::string& text) {
+    m_motionWindow->Find(label)->GetComponent<Engine::Label>()->SetText(text);
+}
+
+void MotionHelper::ShowPicture(std::string_view image, const std::string& bundle, const std::string& asset) {
+    const Engine::Ref<Engine::Image> place = m_motionWindow->Find(image)->GetComponent<Engine::Image>();
+    place->SetEnabled(false);
+    ++m_awaited;
+    const Callback arrived = WhileHere([this] {
+        --m_awaited;
+        PlayWhenReady();
+    });
+    IAssetBundles::Current().GetAsset(
+        bundle, asset, Engine::Picture::Kind,
+        [place, arrived](const Engine::Ptr<Engine::Object>& loaded) {
+            const auto picture = std::dynamic_pointer_cast<Engine::Picture>(loaded.Shared());
+            if (place) {
+                place->SetSprite(picture);
+                place->SetEnabled(static_cast<bool>(picture));
+            }
+            arrived();
+        },
+        arrived);
+}
+
+void MotionHelper::Show(std::string_view node, bool isShown) {
+    m_motionWindow->Find(node)->SetActive(isShown);
+}
+
+void MotionHelper::ListenTo(std::string_view button, Callback call) {
+    Listen(m_motionWindow->Find(button)->GetComponent<Engine::Button>(), std::move(call));
+}
+
+void MotionHelper::StartMotion(int32_t status, Callback finished) {
+    m_callback = std::move(finished);
+    m_status = status;
+    PlayWhenReady();
+}
+
+void MotionHelper::PlayWhenReady() {
+    if (m_awaited > 0 || !m_callback || m_motionWindow->IsActiveSelf()) return;
+    m_motionWindow->SetActive(true);
+    const auto animator = Host().GetComponent<Engine::Animator>();
+    animator->SetEnabled(true);
+    animator->SetInteger("Status", m_status);
+}
+
+void MotionHelper::PlaySe(Core::SeType type) {
+    Core::Sound::SoundManager::Instance()->PlaySe(type);
+}
+
+void MotionHelper::ActiveOnBgTapEvent() {
+    EventSystemUtils::Instance()->SetEventSystem(true); // the motion covers everything else
+    Listen(m_motionWindow->GetComponentBelow<Engine::Button>(), [this] { CloseMotionEffect(); });
+}
+
+void MotionHelper::CloseMotionEffect() {
+    if (const Callback finished = std::exchange(m_callback, {})) finished();
+}
+
+} // namespace Gui

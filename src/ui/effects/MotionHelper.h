@@ -1,0 +1,49 @@
+#pragma once
+
+#include "framework/BaseBehaviour.h"
+#include "ui/sound/SeType.h"
+
+#include <string>
+#include <string_view>
+
+namespace Gui {
+
+// Stands on a motion's own object and lets its timeline speak: with texts, with pictures that are fetched
+// first, and with what happens meanwhile. Its nodes are called by their paths. One whose picture doesn't come
+// plays without it.
+//
+//     MotionHelper::Play(*this, "home_new_facility_motion",
+//                        [=](MotionHelper& motion) { motion.ShowPicture("Facility", asset, asset); },
+//                        [this] { ... it is over, or has not come ... });
+class MotionHelper : public Core::BaseBehaviour {
+    COMPONENT(MotionHelper)
+public:
+    // Fetches the motion out of the bundle of its name, plays it over the whole screen and lets go of both.
+    // Touches are up to the caller.
+    using Start = std::function<void(MotionHelper& motion)>;
+    static void Play(BaseBehaviour& owner, const std::string& name, Start start, Callback finished);
+
+    void SetText(std::string_view label, const std::string& text);
+    void ShowPicture(std::string_view image, const std::string& bundle, const std::string& asset);
+    void Show(std::string_view node, bool isShown);
+    // A button that ends it, and what is done then.
+    void ListenTo(std::string_view button, Callback call);
+
+    // With the number that chooses how it plays, once all pictures are there.
+    void StartMotion(int32_t status, Callback finished);
+
+    // The timeline's calls
+    void PlaySe(Core::SeType type);
+    void ActiveOnBgTapEvent(); // from here on a tap ends it
+    void CloseMotionEffect();
+
+private:
+    void PlayWhenReady();
+
+    Engine::Ref<Engine::SceneObject> m_motionWindow; // hidden until it plays
+    int32_t m_awaited = 0;                           // pictures
+    int32_t m_status = 0;
+    Callback m_callback;
+};
+
+} // namespace Gui

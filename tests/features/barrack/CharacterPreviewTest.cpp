@@ -1,0 +1,32 @@
+#include "features/barrack/preview/CharacterPreviewContext.h"
+#include "features/character/CharacterManager.h"
+#include "features/character/records/UserCharacterModel.h"
+#include "framework/LibraryManager.h"
+#include "tests/play/Tour.h"
+
+namespace Play {
+namespace {
+
+// Somebody whom the player doesn't own, from home and back.
+const TourStop preview([](Tourist& tourist) {
+    const auto characters = Core::Library<CoreManager::Character::CharacterManager>();
+    Gui::Barrack::CharacterPreviewContext::OpenCharacterPreview(Gui::MoveScenePoint::Home,
+                                                                characters->GetPreviewCharacter(103, 1, 0));
+    tourist.WaitFor("キャラ詳細");
+    tourist.Wait(1);
+    tourist.Look("PreviewSkills");
+    for (const char* page : {"PreviewProposals", "PreviewReleased"}) {
+        tourist.Tap("Strip/Next");
+        tourist.Wait(0.6f);
+        tourist.Look(page);
+    }
+    tourist.Tap("Strip/Next");
+    tourist.Wait(0.6f);
+    tourist.WaitFor("Skill/Skill/Open/Name");
+    tourist.Tap("Header/Return");
+    tourist.WaitFor("タイトルへ");
+    tourist.Wait(1);
+});
+
+} // namespace
+} // namespace Play

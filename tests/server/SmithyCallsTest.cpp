@@ -1,0 +1,105 @@
+#include "Places.h"
+#include "server/GameServer.h"
+#include "tests/server/Caller.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+
+class SmithyCallsTest : public testing::Test {
+protected:
+    Json::Value Call(const std::string& route, const Caller::Fields& fields = {{"dummy", "dummy"}}) {
+        return caller.PostSigned(player, route, fields).Json();
+    }
+    int Status(const std::string& function, const std::string& name, const std::string& value) {
+        return Call("equipment/" + function, {{name, value}})["status"].asInt();
+    }
+    int Fortify(const std::string& piece, const std::string& materials) {
+        return Call("equipment/fortify", {{"equipmentCd", piece}, {"materials", materials}})["status"]
+            .asInt();
+    }
+    std::string Begin(int recipe) {
+        const Json::Value reply = Call("equipment/create", {{"recipeId", std::to_string(recipe)}});
+        EXPECT_EQ(reply["status"], 1000);
+        return reply["creatingEquipments"][0]["objectCd"].asString();
+    }
+    // A piece as it comes off the anvil, whatever luck the smith had.
+    std::string Craft(int recipe) {
+        const std::string slot = Begin(recipe);
+        server.Clock().Advance(60);
+        const Json::Value reply = Call("equipment/createComplete", {{"creatingEquipmentCds", slot}});
+        EXPECT_EQ(reply["status"], 1000);
+        EXPECT_TRUE(reply["creatingEquipments"].empty());
+        return reply["createResults"][0]["equipmentCd"].asString();
+    }
+    int Gold() { return Call("user/getUserData")["user"]["gold"].asInt(); }
+    int Count(const std::string& piece) {
+        const Json::Value reply = Call("equipment/getUserData");
+        for (const Json::Value& owned : reply["equipments"])
+            if (owned["objectCd"] == piece) return owned["awakeningCount"].asInt();
+        return -1;
+    }
+
+    Server::GameServer server{{.Content = VELMORA_SOURCE_DIR "/content",
+                               .Consumers = {{"ck", "c&s"}},
+                               .AccessLifetime = 1'000'000}};
+    Caller caller{server.Port()};
+    Signer player = caller.LogIn(caller.Register());
+};
+
+TEST_F(SmithyCallsTest, CraftingTakesItsTimeAPlaceAndItsPrice) {
+    const int gold = Gold();
+    const std::string slot = Begin(101);
+    EXPECT_EQ(Gold(), gold - 200);
+    EXPECT_EQ(Status("create", "recipeId", "101"), 10033); // one place without a smithy
+    EXPECT_EQ(Status("createComplete", "creatingEquipmentCds", slot), 10004);
+    server.Clock().Advance(60);
+    EXPECT_EQ(Status("createImmediateComplete", "creatingEquipmentCds", slot), 10004); // nothing left to pay
+    EXPECT_EQ(Status("createComplete", "creatingEquipmentCds", slot), 1000);
+    EXPECT_EQ(Status("createComplete", "creatingEquipmentCds", slot), 10029);
+    EXPECT_EQ(Status("create", "recipeId", "106"), 10028); // a recipe of somebody else's
+    EXPECT_EQ(Status("create", "recipeId", "9502"), 10003);
+    EXPECT_EQ(Status("create", "recipeId", "501"), 10023);
+}
+
+TEST_F(SmithyCallsTest, GemsEndTheWait) {
+    const std::string slot = Begin(9302); // ten minutes, six hundred seconds a gem
+    const int gems = Call("user/getUserData")["user"]["freeGem"].asInt();
+    EXPECT_EQ(Call("equipment/createImmediateComplete", {{"creatingEquipmentCds", slot}})["user"]["freeGem"],
+              gems - 1);
+    EXPECT_EQ(Status("createComplete", "creatingEquipmentCds", slot), 1000);
+}
+
+// With what is there on the first day: a few pieces, one of them the better for it.
+TEST_F(SmithyCallsTest, PiecesOfAKindMakeOneStronger) {
+    std::vector<std::string> pieces;
+    for (int i = 0; i < 5; ++i) pieces.push_back(Craft(101));
+    const std::string other = Craft(301);
+    EXPECT_EQ(Fortify(pieces[0], other), 10001);
+    EXPECT_EQ(Fortify(pieces[0], pieces[0]), 10001);
+    EXPECT_EQ(Fortify(pieces[0], pieces[1] + ',' + pieces[1]), 10001);
+    EXPECT_EQ(Status("changeProtect", "equipmentCd", pieces[1]), 1000);
+    EXPECT_EQ(Fortify(pieces[0], pieces[1]), 10004);
+    EXPECT_EQ(Status("sale", "materials", pieces[1]), 10004);
+    EXPECT_EQ(Status("changeProtect", "equipmentCd", pieces[1]), 1000);
+
+    const int before = Count(pieces[0]), gold = Gold();
+    const int gain = Count(pieces[1]) + 1;
+    EXPECT_EQ(Fortify(pieces[0], pieces[1]), 1000);
+    EXPECT_EQ(Count(pieces[0]), before + gain);
+    EXPECT_EQ(Count(pieces[1]), -1);
+    int price = 100;
+    for (int step = before; step < before + gain; ++step) price += step * 50;
+    EXPECT_EQ(Gold(), gold - price);
+
+    for (int i = 2; i < 5 && Count(pieces[0]) < 3; ++i) EXPECT_EQ(Fortify(pieces[0], pieces[i]), 1000);
+    EXPECT_EQ(Count(pieces[0]), 3);
+    EXPECT_EQ(Fortify(pieces[0], Craft(101)), 10052);
+
+    const int purse = Gold();
+    EXPECT_EQ(Status("sale", "materials", pieces[0] + ',' + other), 1000);
+    EXPECT_GE(Gold(), purse + 50 + 3 * 10 + 50);
+    EXPECT_EQ(Status("sale", "materials", other), 10014);
+}
+
+} // namespace
