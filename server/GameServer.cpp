@@ -13,11 +13,11 @@ constexpr std::string_view CallBase = "/api/";
 constexpr std::string_view FileBase = "/files/";
 constexpr std::string_view FaultPath = "/control/faults";
 
-// Makes the folder, which holds the players' tokens, for its owner alone.
+// Makes the folder, which will hold the players' tokens, for its owner alone.
 std::filesystem::path DatabaseIn(const std::filesystem::path& folder) {
     if (folder.empty()) return {};
-    std::filesystem::create_directories(folder);
-    std::filesystem::permissions(folder, std::filesystem::perms::owner_all);
+    if (std::filesystem::create_directories(folder))
+        std::filesystem::permissions(folder, std::filesystem::perms::owner_all);
     return folder / "players.db";
 }
 
@@ -78,6 +78,7 @@ HttpReply GameServer::AnswerCall(std::string_view route, const HttpRequest& requ
 
 // POST {"route": "user/login", "times": 2, ...} adds a fault, DELETE ends them all.
 HttpReply GameServer::ChangeFaults(const HttpRequest& request) {
+    if (!request.Origin.empty()) return Refuse(403, "no web page may order failures");
     if (request.Method == "DELETE") {
         m_faults.Clear();
         return Refuse(200, "all is well");

@@ -52,7 +52,8 @@ HttpReply StaticFiles::Fetch(std::string_view name) const {
     if (!IsPlainName(name)) return missing;
     for (const std::filesystem::path& folder : m_folders) {
         const std::filesystem::path path = folder / name;
-        if (!std::filesystem::is_regular_file(path)) continue;
+        std::error_code tooLong;
+        if (!std::filesystem::is_regular_file(path, tooLong)) continue;
         std::ifstream file(path, std::ios::binary);
         std::ostringstream content;
         content << file.rdbuf();

@@ -1,5 +1,7 @@
 #include "server/calls/Call.h"
 
+#include "engine/text/Utf.h"
+
 #include <charconv>
 #include <sstream>
 
@@ -7,8 +9,15 @@ namespace Server {
 
 const std::string& Call::Text(const std::string& name) const {
     const auto parameter = Parameters.find(name);
-    if (parameter == Parameters.end()) throw Refusal(Status::InvalidParameter);
+    if (parameter == Parameters.end() || !Engine::IsUtf8(parameter->second))
+        throw Refusal(Status::InvalidParameter);
     return parameter->second;
+}
+
+const std::string& Call::Text(const std::string& name, size_t longest) const {
+    const std::string& text = Text(name);
+    if (Engine::Utf16Length(text) > longest) throw Refusal(Status::InvalidParameter);
+    return text;
 }
 
 int Call::Number(const std::string& name) const {

@@ -27,8 +27,9 @@ struct Call {
     // added to it.
     Json::Value Reply{Json::objectValue};
 
-    // Parameters by name; one that is missing or no number refuses the call.
+    // Parameters by name; one that is missing, no text, longer than it may be or no number refuses the call.
     const std::string& Text(const std::string& name) const;
+    const std::string& Text(const std::string& name, size_t longest) const; // as the game's fields count
     int Number(const std::string& name) const;
     std::vector<std::string> Codes(const std::string& name) const; // "A,B,C"; an empty text lists nothing
 

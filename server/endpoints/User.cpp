@@ -19,14 +19,16 @@ constexpr int Terms = 12;
 
 constexpr int MostStamina = 999;
 
+constexpr size_t LongestName = 10, LongestMessage = 30;
+
 void LogIn(Call& call) {
     call.Player.Change("lastLoginDate") = call.Clock.DateText();
 }
 
 void UpdateConfig(Call& call) {
     Json::Value& user = call.Player.Change("user");
-    user["userName"] = call.Text("userName");
-    user["message"] = call.Text("message");
+    user["userName"] = call.Text("userName", LongestName);
+    user["message"] = call.Text("message", LongestMessage);
     user["IsSoundMute"] = call.Number("isSoundMute");
     user["isAutoSkill"] = call.Number("autoSkill");
     for (const char* setting : {"bgmVolume", "seVolume", "voiceVolume", "battleSpeed"})

@@ -3,6 +3,7 @@
 #include "engine/Log.h"
 
 #include <arpa/inet.h>
+#include <csignal>
 #include <cstring>
 #include <microhttpd.h>
 #include <netinet/in.h>
@@ -15,6 +16,12 @@ namespace {
 // Signed fields travel in the header too, so it can grow as long as the form.
 constexpr size_t ConnectionMemory = 256 * 1024;
 constexpr size_t LongestBody = 1024 * 1024;
+
+// Who sends nothing for so long makes room for others. The server itself may take its time.
+constexpr unsigned IdleSeconds = 60;
+void MayIdle(MHD_Connection* connection, bool mayIdle) {
+    MHD_set_connection_option(connection, MHD_CONNECTION_OPTION_TIMEOUT, mayIdle ? 0U : IdleSeconds);
+}
 
 std::string Header(MHD_Connection* connection, const char* name) {
     const char* value = MHD_lookup_connection_value(connection, MHD_HEADER_KIND, name);
@@ -87,6 +94,7 @@ MHD_Result Receive(void* context, MHD_Connection* connection, const char* path, 
             .Method = method,
             .Path = path,
             .Host = Header(connection, "Host"),
+            .Origin = Header(connection, "Origin"),
             .Authorization = Header(connection, "Authorization"),
         };
         return MHD_YES;
@@ -99,7 +107,10 @@ MHD_Result Receive(void* context, MHD_Connection* connection, const char* path, 
     }
     if (request->Body.size() > LongestBody)
         return Send(connection, {.Status = 413, .ContentType = "text/plain", .Body = "too long"});
-    return Send(connection, Ask(*static_cast<const HttpServer::Handler*>(context), *request));
+    MayIdle(connection, true);
+    HttpReply reply = Ask(*static_cast<const HttpServer::Handler*>(context), *request);
+    MayIdle(connection, false);
+    return Send(connection, std::move(reply));
 }
 
 void Forget(void*, MHD_Connection*, void** state, MHD_RequestTerminationCode) {
@@ -110,6 +121,7 @@ void Forget(void*, MHD_Connection*, void** state, MHD_RequestTerminationCode) {
 } // namespace
 
 HttpServer::HttpServer(int port, Handler handler) : m_handler(std::move(handler)) {
+    std::signal(SIGPIPE, SIG_IGN); // writing to a closed connection fails, and that is all
     sockaddr_in address{};
     address.sin_family = AF_INET;
     address.sin_port = htons(static_cast<uint16_t>(port));
@@ -117,8 +129,8 @@ HttpServer::HttpServer(int port, Handler handler) : m_handler(std::move(handler)
     m_daemon =
         MHD_start_daemon(MHD_USE_THREAD_PER_CONNECTION | MHD_USE_INTERNAL_POLLING_THREAD, 0, nullptr, nullptr,
                          Receive, &m_handler, MHD_OPTION_SOCK_ADDR, reinterpret_cast<sockaddr*>(&address),
-                         MHD_OPTION_CONNECTION_MEMORY_LIMIT, ConnectionMemory, MHD_OPTION_NOTIFY_COMPLETED,
-                         Forget, nullptr, MHD_OPTION_END);
+                         MHD_OPTION_CONNECTION_MEMORY_LIMIT, ConnectionMemory, MHD_OPTION_CONNECTION_TIMEOUT,
+                         IdleSeconds, MHD_OPTION_NOTIFY_COMPLETED, Forget, nullptr, MHD_OPTION_END);
     if (!m_daemon) throw std::runtime_error("cannot listen on port " + std::to_string(port));
 }
 

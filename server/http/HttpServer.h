@@ -12,8 +12,9 @@ namespace Server {
 
 struct HttpRequest {
     std::string Method;
-    std::string Path; // without the query
-    std::string Host; // as the caller named it, with its port if it gave one
+    std::string Path;   // without the query
+    std::string Host;   // as the caller named it, with its port if it gave one
+    std::string Origin; // the web page that asks; empty for all other callers
     std::string Authorization;
     std::string Body;
 };

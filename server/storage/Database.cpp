@@ -49,6 +49,8 @@ Database::Database(const std::filesystem::path& file) {
     if (!file.empty())
         std::filesystem::permissions(file, std::filesystem::perms::owner_read |
                                                std::filesystem::perms::owner_write);
+    // Another server may be at work on the same file.
+    sqlite3_busy_timeout(m_connection, 10'000);
     Do("PRAGMA journal_mode = WAL");
     Do("PRAGMA synchronous = NORMAL");
 }

@@ -35,6 +35,9 @@ public:
     Reply PostSigned(const Signer& signer, const std::string& route,
                      const Fields& fields = {{"dummy", "dummy"}}) const;
 
+    Reply Send(const std::string& path, const std::string* form,
+               const std::vector<std::string>& headers) const;
+
     // A new player's way in, up to the access token.
     Signer Register() const;
     Signer LogIn(const Signer& device) const; // with the device's request token
@@ -43,8 +46,6 @@ public:
                             const Fields& fields, const std::string& nonce, const std::string& time);
 
 private:
-    Reply Send(const std::string& path, const std::string* form,
-               const std::vector<std::string>& headers) const;
     std::string Authorize(const Signer& signer, const std::string& method, const std::string& route,
                           const Fields& fields) const;
 

@@ -34,6 +34,14 @@ TEST_F(GameServerTest, FaultsStrikeWhereAndAsOftenAsTold) {
         EXPECT_EQ(caller.Post(route).Status, 200) << route;
 }
 
+TEST_F(GameServerTest, NoWebPageMayOrderFaults) {
+    const std::string fault = R"({"route": "*", "word": "maintenance"})";
+    EXPECT_EQ(caller.Send("/control/faults", &fault, {"Origin: https://example.com"}).Status, 403);
+    EXPECT_EQ(caller.Post("user/getMasterData").Status, 200);
+    EXPECT_EQ(caller.Send("/control/faults", &fault, {}).Status, 200);
+    EXPECT_EQ(caller.Post("user/getMasterData").Body, "maintenance");
+}
+
 TEST_F(GameServerTest, DownloadsBreakOffAndComeLate) {
     server.Files().Publish("Android/item", std::string(100'000, 'x'));
     server.Faults().Next("Android/*", Fault::BreakOff(60'000));
@@ -61,6 +69,7 @@ TEST_F(GameServerTest, NoFileNameLeadsOutOfTheFolders) {
                              "/files//etc/passwd", "/files/%2e%2e/master/user/UserConfig.tsv",
                              "/files/Android/..%2f..%2fmaster/user/UserConfig.tsv", "/files/", "/somewhere"})
         EXPECT_EQ(caller.Get(path).Status, 404) << path;
+    EXPECT_EQ(caller.Get("/files/" + std::string(300, 'x')).Status, 404);
     EXPECT_EQ(caller.Post("%2e%2e%2fnew-player/getMasterData").Status, 403);
 }
 

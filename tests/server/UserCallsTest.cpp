@@ -4,6 +4,8 @@
 
 #include <gtest/gtest.h>
 
+#include <algorithm>
+
 namespace {
 
 class UserCallsTest : public testing::Test {
@@ -31,6 +33,14 @@ TEST_F(UserCallsTest, SettingsComeBackUnderTheirOwnNames) {
     EXPECT_EQ(user["voiceVolume"], 30);
 
     EXPECT_EQ(Call("user/updateConfig", {{"userName", "x"}})["status"], 10001);
+    // Others see it, too: one that their games can't read would keep them out.
+    for (const auto& [field, text] : Caller::Fields{{"userName", "\xff"},
+                                                    {"userName", "十一文字もある長い名前"},
+                                                    {"message", std::string(31, 'a')}}) {
+        Caller::Fields changed = settings;
+        std::ranges::find(changed, field, &Caller::Fields::value_type::first)->second = text;
+        EXPECT_EQ(Call("user/updateConfig", changed)["status"], 10001) << text;
+    }
     EXPECT_EQ(Call("user/getUserData")["user"]["userName"], "ソラ"); // a refused call changes nothing
 }
 

@@ -6,6 +6,7 @@
 #include <curl/curl.h>
 
 #include <algorithm>
+#include <csignal>
 #include <deque>
 
 namespace Engine {
@@ -14,6 +15,7 @@ namespace Engine {
 class HttpTransfers {
 public:
     HttpTransfers() {
+        std::signal(SIGPIPE, SIG_IGN); // writing to a closed connection fails, and that is all
         curl_global_init(CURL_GLOBAL_DEFAULT);
         m_multi = curl_multi_init();
         Stage::Current().Join(Stage::Moment::Arrivals, [this] { MoveOn(); });

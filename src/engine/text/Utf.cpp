@@ -70,6 +70,15 @@ void AppendCharacter(std::string& text, char32_t character) {
     }
 }
 
+bool IsUtf8(std::string_view text) {
+    while (!text.empty()) {
+        const size_t before = text.size();
+        // U+FFFD itself is three bytes long.
+        if (TakeCharacter(text) == Unreadable && before - text.size() == 1) return false;
+    }
+    return true;
+}
+
 std::u32string ToCharacters(std::string_view text) {
     std::u32string characters;
     characters.reserve(text.size());

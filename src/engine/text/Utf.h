@@ -12,6 +12,8 @@ namespace Engine {
 char32_t TakeCharacter(std::string_view& text);
 void AppendCharacter(std::string& text, char32_t character);
 
+bool IsUtf8(std::string_view text);
+
 std::u32string ToCharacters(std::string_view text);
 std::string FromCharacters(std::u32string_view characters);
 
