@@ -39,7 +39,7 @@ void Back(Tourist& tourist) {
 
 void Leave(Tourist& tourist) {
     tourist.Tap("Header/Return");
-    tourist.WaitFor("タイトルへ");
+    tourist.WaitFor("Home/Player");
     tourist.Wait(1);
 }
 
@@ -114,7 +114,11 @@ void VisitLevelup(Tourist& tourist) {
     tourist.Tap("Top/Window/Levelup");
     tourist.Wait(1);
     tourist.Look("BlacksmithLevelupList");
-    tourist.Tap("LevelupList/Left/Panel/List/View/Content/0/2");
+    tourist.Tap("LevelupList/Right/FilterSort/SortButton"); // the kind with the most copies comes first
+    tourist.Tap("所持数");
+    tourist.Tap("LevelupList/Right/FilterSort/SortButton");
+    tourist.Wait(0.5f);
+    tourist.Tap("LevelupList/Left/Panel/List/View/Content/0/1");
     tourist.Wait(1);
     tourist.Look("BlacksmithLevelupChosen");
     tourist.Tap("Info/Levelup");
