@@ -50,6 +50,9 @@ TEST_F(MenuBarTest, GrowsWithThePlayersTown) {
     Regist<Expedition::ExpeditionManager>().ExpeditionMaster = expeditions;
     Player.UserInfo = Engine::MakePtr<User::UserInfoModel>();
     EXPECT_EQ(Open(), "Quest | Arena Blacksmith");
+    World.Tap("Blacksmith");
+    World.WaitFor("町に鍛冶屋が建つと入れます"); // what is locked says what opens it
+    World.Tap("戻る");
     Build(FacilityType::Arena);
     Build(FacilityType::Blacksmith);
     EXPECT_EQ(Open(), "Quest Blacksmith | Arena"); // in the tutorial
