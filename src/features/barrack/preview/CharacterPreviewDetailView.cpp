@@ -7,18 +7,14 @@
 #include "engine/stage/SceneObject.h"
 #include "engine/text/Format.h"
 #include "engine/widgets/Button.h"
+#include "features/barrack/preview/Banners.h"
 #include "features/barrack/preview/CharacterPreviewBanner.h"
 #include "features/barrack/preview/CharacterPreviewContext.h"
 #include "features/character/records/CharacterMainMasterModel.h"
 #include "features/character/records/UserCharacterModel.h"
-#include "features/equipment/EquipmentManager.h"
 #include "features/skill/SkillManager.h"
-#include "features/town/TownManager.h"
 #include "framework/LibraryManager.h"
-#include "records/SpecialEffectTypeExtension.h"
 #include "scenes/header/CommonHeaderCanvasView.h"
-#include "ui/messages/CharacterMessages.h"
-#include "ui/messages/SkillMessages.h"
 
 namespace Gui::Barrack {
 
@@ -40,11 +36,6 @@ namespace {
 constexpr const char* Title = "キャラ詳細";
 constexpr float PageFadeTime = 0.2f;
 constexpr std::array PageNames{"スキル", "提案", "EXスキル・覚醒スキル"};
-
-std::string WithPlainLineBreaks(std::string text) {
-    std::erase(text, '\r');
-    return text;
-}
 
 } // namespace
 
@@ -97,8 +88,9 @@ void CharacterPreviewDetailView::Leaf(int32_t by) {
 
 void CharacterPreviewDetailView::InitContent(const UserCharacterModel& character) {
     ShowSkills(character);
-    ShowProposals(character);
-    ShowReleasedSkills(character);
+    Banners::ShowProposals(*m_proposalFacilityBanner, *m_proposalEquipmentBanner, *character.MainMaster);
+    Banners::ShowExSkills(m_exSkillBanner, character);
+    Banners::ShowAwakeningSkills(m_awakeningSkillBanner, character);
 }
 
 void CharacterPreviewDetailView::ShowSkills(const UserCharacterModel& character) {
@@ -114,54 +106,6 @@ void CharacterPreviewDetailView::ShowSkills(const UserCharacterModel& character)
         first->SetLock(false);
     }
     for (const Banner& banner : m_spSkillBanners) banner->SetActive(&banner == &first);
-}
-
-void CharacterPreviewDetailView::ShowProposals(const UserCharacterModel& character) {
-    const auto town = Core::Library<CoreManager::Town::TownManager>();
-    const auto facility = town->GetFacilityMasterData(character.MainMaster->ProposalFacilityId);
-    m_proposalFacilityBanner->SetLock(!facility);
-    m_proposalFacilityBanner->SetActive(facility != nullptr);
-    if (facility) {
-        m_proposalFacilityBanner->Init(Format(MessageConstants::FacilitySuggestText, facility->Name),
-                                       WithPlainLineBreaks(facility->Caption));
-        m_proposalFacilityBanner->SetFacilityIcon(town->GetFacilityAssetName(facility->FacilityId, true));
-    }
-    const auto equipment =
-        Core::Library<CoreManager::Equipment::EquipmentManager>()->GetRecipeEquipmentMainMaster(
-            character.MainMaster->ProposalRecipeId);
-    m_proposalEquipmentBanner->SetLock(!equipment);
-    m_proposalEquipmentBanner->SetActive(equipment != nullptr);
-    if (equipment) {
-        m_proposalEquipmentBanner->Init(
-            Format(MessageConstants::EquipmentSuggestText, equipment->EquipmentName),
-            Core::SpecialEffectTypeExtension::EquipArtsGetTypeValueDescription(equipment->EquipmentSkillType,
-                                                                               equipment->EquipmentSkill));
-        m_proposalEquipmentBanner->SetEquipmentIcon(equipment->EquipmentId);
-    }
-}
-
-void CharacterPreviewDetailView::ShowReleasedSkills(const UserCharacterModel& character) {
-    const auto skills = Core::Library<SkillManager>();
-    // Each level in a banner of its own, as far as they reach.
-    const auto show = [](const Banners& banners, const auto& levels, const auto& fill) {
-        for (size_t index = 0; index < banners.size(); ++index) {
-            const bool isThere = index < levels.size();
-            banners[index]->SetActive(isThere);
-            banners[index]->SetLock(!isThere);
-            if (isThere) fill(*banners[index], levels[index]);
-        }
-    };
-    show(m_exSkillBanner, skills->GetExSkills(character.MainMaster->ExSkillGroupId),
-         [&](CharacterPreviewBanner& banner, const auto& skill) {
-             banner.Init(skill->ExSkillName, Describe(skills->GetExSkillAbilities(skill)),
-                         Format(MessageConstants::NeedLimitCount,
-                                character.GetExceedLimitCountToExSkillLevel(skill->ExSkillLv)));
-         });
-    show(m_awakeningSkillBanner, skills->GetAwakeningSkills(character.MainMaster->AwakeningSkillGroupId),
-         [&](CharacterPreviewBanner& banner, const auto& skill) {
-             banner.Init(skill->AwakeningSkillName, Describe(skills->GetAwakeningSkillAbilities(skill)),
-                         MessageConstants::NeedAwakening);
-         });
 }
 
 } // namespace Gui::Barrack

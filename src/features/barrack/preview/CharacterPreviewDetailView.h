@@ -36,15 +36,12 @@ public:
 
 private:
     using Banner = Engine::Ref<CharacterPreviewBanner>;
-    using Banners = std::vector<Banner>;
 
     void ResetSlideWindow(CharacterPreviewPageType pageType);
     void SetInfoPanel(); // the page of the index
     void Leaf(int32_t by);
     void InitContent(const CoreManager::Character::UserCharacterModel& character);
     void ShowSkills(const CoreManager::Character::UserCharacterModel& character);
-    void ShowProposals(const CoreManager::Character::UserCharacterModel& character);
-    void ShowReleasedSkills(const CoreManager::Character::UserCharacterModel& character);
 
     static constexpr float LeftSlidePosition = -517, RightSlidePosition = 820;
 
@@ -53,7 +50,7 @@ private:
     Engine::Ref<Engine::Image> m_characterImage;
     Engine::Ref<Engine::Label> m_characterName, m_pageName;
     Banner m_skillBanner, m_proposalFacilityBanner, m_proposalEquipmentBanner;
-    Banners m_spSkillBanners, m_exSkillBanner, m_awakeningSkillBanner;
+    std::vector<Banner> m_spSkillBanners, m_exSkillBanner, m_awakeningSkillBanner;
     Engine::Ref<Engine::OpacityGroup> m_InfoPanelCG;
     Engine::Ref<Engine::Button> m_leftArrow, m_rightArrow;
     std::vector<Engine::Ref<Engine::SceneObject>> m_pages; // in the order of their type

@@ -1,0 +1,30 @@
+#pragma once
+
+#include "framework/BaseBehaviour.h"
+
+#include <string>
+
+namespace Engine {
+class Button;
+class Label;
+} // namespace Engine
+
+namespace Gui::Barrack {
+
+// A place for one of a character's skills (the part barrack/SkillSlot): what is there, or what opens it.
+class BarrackBaseSkillHandler : public Core::BaseBehaviour {
+    COMPONENT(BarrackBaseSkillHandler)
+public:
+    void ActiveItem(bool isActive);
+    void ShowSkill(const std::string& name, const std::string& level, const std::string& description);
+    void ShowLocked(const std::string& status, const std::string& whatUnlocks);
+    void SetTap(Callback tapped); // without one it can't be tapped
+
+private:
+    Engine::Ref<Engine::SceneObject> m_skillUnlockedParent, m_skillLocked, m_tapMark;
+    Engine::Ref<Engine::Label> m_skillName, m_LevelText, m_skillDescription, m_lockStatus,
+        m_skillUnlockDescription;
+    Engine::Ref<Engine::Button> m_TapSkill;
+};
+
+} // namespace Gui::Barrack

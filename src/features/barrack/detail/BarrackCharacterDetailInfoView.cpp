@@ -1,0 +1,107 @@
+#include "features/barrack/detail/BarrackCharacterDetailInfoView.h"
+
+#include "engine/Random.h"
+#include "engine/draw/Label.h"
+#include "engine/draw/OpacityGroup.h"
+#include "engine/widgets/Button.h"
+#include "features/character/records/CharacterMainMasterModel.h"
+#include "features/character/records/UserCharacterModel.h"
+#include "ui/HyphenationJpnUtils.h"
+#include "ui/sound/CharacterVoiceManager.h"
+#include "ui/sound/SoundManager.h"
+
+namespace Gui::Barrack {
+
+COMPONENT_TYPE(BarrackCharacterDetailInfoView, BarrackCharacterInfoView, FIELD("voice", m_voiceButton),
+               FIELD("words", m_charaDescription), FIELD("wordsBox", m_charaDescriptionCanvasGroup),
+               FIELD("openWords", m_charaDescriptionOpenButton),
+               FIELD("closeWords", m_charaDescriptionCloseButton), FIELD("arts", m_qualityButton),
+               FIELD("items", m_itemButton), FIELD("awaken", m_evolutionButton),
+               FIELD("levelup", m_buildupButton));
+
+using Core::CharacterVoiceType;
+using Core::SeType;
+using Core::Sound::CharacterVoiceManager;
+
+namespace {
+
+constexpr CharacterVoiceType PlayVoiceTypes[] = {CharacterVoiceType::Gacha, CharacterVoiceType::SkillName,
+                                                 CharacterVoiceType::SkillPrepare};
+
+} // namespace
+
+void BarrackCharacterDetailInfoView::OnCreated() {
+    BarrackCharacterInfoView::OnCreated();
+    Listen(
+        m_voiceButton, [this] { PlayVoice(); }, SeType::None);
+    for (const auto& button : {m_charaDescriptionOpenButton, m_charaDescriptionCloseButton})
+        Listen(
+            button, [this] { OnClickDescription(); }, SeType::None);
+    for (const auto& [button, way] :
+         {std::pair(m_buildupButton, Way::Levelup), {m_evolutionButton, Way::Evolution}, {m_itemButton, Way::Item},
+          {m_qualityButton, Way::Arts}})
+        Listen(button, [this, way = way] {
+            ResetCharaDescriptionPanel();
+            Chosen(way);
+        });
+}
+
+void BarrackCharacterDetailInfoView::SetCharacterInfo(const UserCharacter& characterModel,
+                                                      const UnloadListAction& addUnloadList) {
+    BarrackCharacterInfoView::SetCharacterInfo(characterModel, addUnloadList);
+    LoadVoice(characterModel->MainMaster->CharacterAssetname);
+    ResetCharaDescriptionPanel();
+    m_charaDescriptionOpenButton->Host().SetActive(!characterModel->MainMaster->CharacterText.empty());
+}
+
+void BarrackCharacterDetailInfoView::ShowWays(bool isShown) {
+    for (const auto& button : {m_buildupButton, m_itemButton, m_qualityButton}) button->Host().SetActive(isShown);
+    m_evolutionButton->Host().SetActive(isShown && m_characterData->AwakeningGroupMaster);
+}
+
+// Voice
+
+void BarrackCharacterDetailInfoView::LoadVoice(int32_t assetName) {
+    m_voiceButton->Host().SetActive(false);
+    m_playingVoiceIndex = -1;
+    if (!CharacterVoiceManager::IsExistUniqueAssetBundle(assetName)) return;
+    CharacterVoiceManager::LoadVoiceData(assetName, WhileHere([this, assetName] {
+                                             if (m_characterData->MainMaster->CharacterAssetname == assetName)
+                                                 m_voiceButton->Host().SetActive(true);
+                                         }));
+}
+
+void BarrackCharacterDetailInfoView::PlayVoice() {
+    const int32_t assetName = m_characterData->MainMaster->CharacterAssetname;
+    if (m_playingVoiceIndex >= 0)
+        CharacterVoiceManager::Stop(assetName, m_playingVoiceType, m_playingVoiceIndex);
+    m_playingVoiceType =
+        PlayVoiceTypes[static_cast<size_t>(Engine::Random::Range(0, static_cast<int32_t>(std::size(PlayVoiceTypes))))];
+    m_playingVoiceIndex = CharacterVoiceManager::Play(assetName, m_playingVoiceType);
+}
+
+// Description
+
+void BarrackCharacterDetailInfoView::ResetCharaDescriptionPanel() {
+    m_characterDescriptionTweener.Kill();
+    isDescriptionOpened = false;
+    m_charaDescriptionCanvasGroup->SetAlpha(0);
+    m_charaDescriptionCanvasGroup->Host().SetActive(false);
+}
+
+void BarrackCharacterDetailInfoView::OnClickDescription() {
+    isDescriptionOpened = !isDescriptionOpened;
+    Core::Sound::SoundManager::Instance()->PlaySe(isDescriptionOpened ? SeType::WindowOpen
+                                                                      : SeType::WindowClose);
+    m_characterDescriptionTweener.Kill();
+    if (isDescriptionOpened) {
+        m_charaDescriptionCanvasGroup->Host().SetActive(true);
+        m_charaDescription->SetText(
+            HyphenationJpnUtils::GetText(m_characterData->MainMaster->CharacterText, *m_charaDescription));
+    }
+    m_characterDescriptionTweener = m_charaDescriptionCanvasGroup->FadeTo(isDescriptionOpened ? 1 : 0, 0.2f);
+    m_characterDescriptionTweener.OnComplete(
+        this, [this] { m_charaDescriptionCanvasGroup->Host().SetActive(isDescriptionOpened); });
+}
+
+} // namespace Gui::Barrack

@@ -1,0 +1,40 @@
+#pragma once
+
+#include "features/character/widgets/BaseCharacterInfoView.h"
+#include "ui/sound/CharacterVoiceType.h"
+
+#include <map>
+
+namespace Gui::Barrack {
+
+// The detail's first page: the character in numbers, its voice, what it says of itself, and ways to make it
+// stronger.
+class BarrackCharacterDetailInfoView : public BarrackCharacterInfoView {
+    COMPONENT(BarrackCharacterDetailInfoView)
+public:
+    enum class Way { Levelup, Evolution, Item, Arts };
+    std::function<void(Way way)> Chosen;
+
+    void OnCreated() override;
+    void SetCharacterInfo(const UserCharacter& characterModel,
+                          const UnloadListAction& addUnloadList) override;
+    void ShowWays(bool isShown); // nobody grows who has only just been drawn
+    void ResetCharaDescriptionPanel();
+
+private:
+    void LoadVoice(int32_t assetName);
+    void PlayVoice();
+    void OnClickDescription();
+
+    Engine::Ref<Engine::Button> m_voiceButton, m_charaDescriptionOpenButton, m_charaDescriptionCloseButton;
+    Engine::Ref<Engine::OpacityGroup> m_charaDescriptionCanvasGroup;
+    Engine::Ref<Engine::Label> m_charaDescription;
+    Engine::Ref<Engine::Button> m_qualityButton, m_itemButton, m_evolutionButton, m_buildupButton;
+
+    bool isDescriptionOpened = false;
+    Engine::Tween m_characterDescriptionTweener;
+    Core::CharacterVoiceType m_playingVoiceType{};
+    int32_t m_playingVoiceIndex = -1;
+};
+
+} // namespace Gui::Barrack

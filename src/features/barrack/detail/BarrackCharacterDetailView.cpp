@@ -1,0 +1,134 @@
+#include "features/barrack/detail/BarrackCharacterDetailView.h"
+
+#include "engine/draw/Label.h"
+#include "engine/draw/OpacityGroup.h"
+#include "engine/widgets/Button.h"
+#include "features/barrack/detail/BarrackCharacterImageHandler.h"
+#include "features/barrack/detail/BarrackCharacterLoyaltyInfoView.h"
+#include "features/barrack/detail/BarrackCharacterSkillInfoView.h"
+#include "features/barrack/screens/BarrackContext.h"
+#include "features/barrack/screens/BarrackView.h"
+#include "features/character/CharacterManager.h"
+#include "features/character/records/UserCharacterModel.h"
+#include "features/tips/widgets/TipsUtils.h"
+#include "framework/LibraryManager.h"
+#include "ui/AlertPopupManager.h"
+#include "ui/messages/CharacterMessages.h"
+#include "ui/sound/CharacterVoiceManager.h"
+
+namespace Gui::Barrack {
+
+COMPONENT_TYPE(BarrackCharacterDetailView, SlidingPage, FIELD("card", m_characterImageHandler),
+               FIELD("detail", m_characterDetailInfoView), FIELD("skills", barrackCharacterSkillInfoView),
+               FIELD("loyalty", barrackCharacterLoyaltyInfoView), FIELD("pages", m_InfoPanelCG),
+               FIELD("pageName", m_pageName), FIELD("previous", m_leftArrow), FIELD("next", m_rightArrow),
+               FIELD("help", m_helpButton));
+
+namespace {
+
+constexpr const char* Title = "キャラ詳細";
+constexpr std::array PageNames{"詳細", "スキル", "忠誠度"};
+constexpr float PageFadeTime = 0.2f;
+constexpr const char* FirstTipsKey = "ES_First_CharaDetail";
+
+} // namespace
+
+void BarrackCharacterDetailView::OnCreated() {
+    Listen(
+        m_leftArrow, [this] { Leaf(-1); }, Core::SeType::Swipe);
+    Listen(
+        m_rightArrow, [this] { Leaf(1); }, Core::SeType::Swipe);
+    m_characterDetailInfoView->Chosen = [this](BarrackCharacterDetailInfoView::Way way) { Go(way); };
+    TipsUtils::ShowHelpButton(m_helpButton, CoreManager::Tips::TipsType::BARRACK_CHARACTER_DETAIL_HELP);
+}
+
+void BarrackCharacterDetailView::OpenCharacterDetailView(const UserCharacter& character, Returned returned) {
+    m_returned = std::move(returned);
+    m_pageIndex = 0;
+    Show(character);
+    TipsUtils::ShowFirstTips(FirstTipsKey);
+}
+
+void BarrackCharacterDetailView::Show(const UserCharacter& character) {
+    Host().SetActive(true);
+    m_selectedUserCharacter = character;
+    m_characterImageHandler->SetCharacterInfo(character);
+    m_characterDetailInfoView->SetCharacterInfo(character, BarrackContext::AddUnloadList);
+    m_characterDetailInfoView->ShowWays(true);
+    barrackCharacterSkillInfoView->SetCharactterSkillList(character, [this](int32_t position) {
+        Leave([this, position](const Returned& returned) {
+            BarrackContext::View().OpenEquipSkillView(m_selectedUserCharacter, position, returned);
+        });
+    });
+    barrackCharacterLoyaltyInfoView->OpenCharacterSuggest(*character);
+    m_fade.Kill();
+    m_InfoPanelCG->SetAlpha(1);
+    ReActiveArrow();
+    BarrackContext::View().SetHeaderInfo(Title, [this] { CloseCharacterDetailView(); });
+    SlideIn();
+}
+
+// Pages
+
+void BarrackCharacterDetailView::SetInfoPanel() {
+    m_pageName->SetText(PageNames.at(static_cast<size_t>(m_pageIndex)));
+    m_characterDetailInfoView->Host().SetActive(m_pageIndex == static_cast<int32_t>(CharacterDetailPanel::Detail));
+    barrackCharacterSkillInfoView->Host().SetActive(m_pageIndex ==
+                                                    static_cast<int32_t>(CharacterDetailPanel::Skill));
+    barrackCharacterLoyaltyInfoView->Host().SetActive(m_pageIndex ==
+                                                      static_cast<int32_t>(CharacterDetailPanel::Loyalty));
+}
+
+void BarrackCharacterDetailView::Leaf(int32_t by) {
+    m_pageIndex = std::clamp(m_pageIndex + by, 0, static_cast<int32_t>(PageNames.size()) - 1);
+    m_fade.Kill();
+    m_fade = m_InfoPanelCG->FadeTo(0, PageFadeTime);
+    m_fade.OnComplete(this, [this] {
+        ReActiveArrow();
+        m_fade = m_InfoPanelCG->FadeTo(1, PageFadeTime);
+    });
+}
+
+void BarrackCharacterDetailView::ReActiveArrow() {
+    m_leftArrow->Host().SetActive(m_pageIndex > 0);
+    m_rightArrow->Host().SetActive(m_pageIndex + 1 < static_cast<int32_t>(PageNames.size()));
+    SetInfoPanel();
+}
+
+// Ways on and back
+
+void BarrackCharacterDetailView::CloseCharacterDetailView() {
+    Core::Sound::CharacterVoiceManager::ClearAllData();
+    SlideOut([this] { std::exchange(m_returned, {})(m_selectedUserCharacter); });
+}
+
+void BarrackCharacterDetailView::Leave(const std::function<void(const Returned& returned)>& open) {
+    SlideOut([this, open] { open([this](const UserCharacter& character) { Show(character); }); });
+}
+
+void BarrackCharacterDetailView::Go(BarrackCharacterDetailInfoView::Way way) {
+    using enum BarrackCharacterDetailInfoView::Way;
+    const UserCharacter& character = m_selectedUserCharacter;
+    BarrackView& barrack = BarrackContext::View();
+    switch (way) {
+    case Levelup:
+        if (character->Level >= character->MaxLevel())
+            return AlertPopupManager::Tell(MessageConstants::CharacterMaxLevelMessage);
+        return Leave([&barrack, character](const Returned& returned) {
+            barrack.OpenCharacterSingleLevelupView(character, returned);
+        });
+    case Evolution:
+        if (character->AwakeningCount >= character->MaxAwakeningCount())
+            return AlertPopupManager::Tell(MessageConstants::CharacterMaxEvolutionMessage);
+        return Leave([&barrack, character](const Returned& returned) {
+            barrack.OpenCharcterEvolutionView(character, returned);
+        });
+    case Item:
+        return Leave(
+            [&barrack, character](const Returned& returned) { barrack.OpenUseItemView(character, returned); });
+    case Arts:
+        return barrack.OpenArtsView(*character);
+    }
+}
+
+} // namespace Gui::Barrack

@@ -1,0 +1,49 @@
+#pragma once
+
+#include "engine/Ptr.h"
+#include "features/barrack/detail/BarrackCharacterDetailInfoView.h"
+#include "features/barrack/screens/SlidingPage.h"
+
+namespace Gui::Barrack {
+
+class BarrackCharacterImageHandler;
+class BarrackCharacterLoyaltyInfoView;
+class BarrackCharacterSkillInfoView;
+
+// One of the player's characters: its card on the left, three pages to leaf through on the right.
+class BarrackCharacterDetailView : public SlidingPage {
+    COMPONENT(BarrackCharacterDetailView)
+public:
+    using UserCharacter = Engine::Ptr<CoreManager::Character::UserCharacterModel>;
+    using Returned = std::function<void(const UserCharacter& character)>;
+
+    void OnCreated() override;
+    void OpenCharacterDetailView(const UserCharacter& character, Returned returned);
+
+private:
+    enum class CharacterDetailPanel : int32_t { Detail, Skill, Loyalty };
+
+    void Show(const UserCharacter& character); // on the page that was open
+    void SetInfoPanel();
+    void Leaf(int32_t by);
+    void ReActiveArrow();
+    void CloseCharacterDetailView();
+
+    void Go(BarrackCharacterDetailInfoView::Way way);
+    void Leave(const std::function<void(const Returned& returned)>& open);
+
+    Engine::Ref<BarrackCharacterImageHandler> m_characterImageHandler;
+    Engine::Ref<BarrackCharacterDetailInfoView> m_characterDetailInfoView;
+    Engine::Ref<BarrackCharacterSkillInfoView> barrackCharacterSkillInfoView;
+    Engine::Ref<BarrackCharacterLoyaltyInfoView> barrackCharacterLoyaltyInfoView;
+    Engine::Ref<Engine::OpacityGroup> m_InfoPanelCG;
+    Engine::Ref<Engine::Label> m_pageName;
+    Engine::Ref<Engine::Button> m_leftArrow, m_rightArrow, m_helpButton;
+
+    UserCharacter m_selectedUserCharacter;
+    Returned m_returned;
+    int32_t m_pageIndex = 0;
+    Engine::Tween m_fade;
+};
+
+} // namespace Gui::Barrack

@@ -1,0 +1,175 @@
+#include "features/barrack/screens/BarrackSellView.h"
+
+#include "engine/draw/Label.h"
+#include "engine/text/Format.h"
+#include "engine/widgets/Button.h"
+#include "features/barrack/screens/BarrackContext.h"
+#include "features/barrack/screens/BarrackView.h"
+#include "features/character/CharacterManager.h"
+#include "features/character/SellCheckUtils.h"
+#include "features/character/records/CharacterMainMasterModel.h"
+#include "features/character/records/UserCharacterModel.h"
+#include "features/character/widgets/BaseCharacterInfoView.h"
+#include "features/character/widgets/CharacterGrid.h"
+#include "framework/LibraryManager.h"
+#include "network/player/UserManager.h"
+#include "scenes/LoadingViewManager.h"
+#include "ui/AlertPopupManager.h"
+#include "ui/messages/CharacterMessages.h"
+#include "ui/messages/CommonMessages.h"
+#include "ui/messages/EquipmentMessages.h"
+#include "ui/sound/SoundManager.h"
+
+namespace Gui::Barrack {
+
+COMPONENT_TYPE(BarrackSellView, SlidingPage, FIELD("characters", m_characters), FIELD("amount", m_characterAmount),
+               FIELD("info", m_characterInfoView), FIELD("gold", m_sellGold), FIELD("goldAfter", m_mineGold),
+               FIELD("reset", m_resetSelectButton), FIELD("release", m_sellButton));
+
+using CoreManager::Character::CharacterManager;
+using CoreManager::Character::SellCheckUtils;
+using enum SellCheckUtils::SellCheckResult;
+
+namespace {
+
+const CoreManager::User::UserInfoModel& Owner() {
+    return *Core::Library<CoreManager::User::UserManager>()->GetPlayer().UserInfo;
+}
+
+} // namespace
+
+void BarrackSellView::OnCreated() {
+    m_characters->Initialize(
+        {.AddUnloadList = BarrackContext::AddUnloadList,
+         .Tapped = [this](const UserCharacter& character) { OnClickCharIcon(character); },
+         .Mark = [this](const UserCharacter& character,
+                        CommonCharacterIconHandler& icon) { Mark(character, icon); },
+         .Changed = [this] { ListChanged(); }},
+        m_characterInfoView->Host().Parent());
+    m_characterInfoView->LockChanged = [this] { ListChanged(); };
+    Listen(m_resetSelectButton, [this] { ResetSellInfo(); });
+    Listen(m_sellButton, [this] { OnClickSellCharacter(); });
+}
+
+void BarrackSellView::OpenSellView(Callback back) {
+    m_back = std::move(back);
+    Host().SetActive(true);
+    BarrackContext::View().SetHeaderInfo(MessageConstants::CharacterHeader_Sell,
+                                         [this] { SlideOut([this] { m_back(); }); });
+    m_characters->Show();
+    ResetSellInfo();
+    SlideIn();
+}
+
+// Selection
+
+void BarrackSellView::Mark(const UserCharacter& character, CommonCharacterIconHandler& icon) const {
+    icon.SetMaskClear(false);
+    switch (SellCheckUtils::CheckSellChara(*character)) {
+    case OkSell:
+        return icon.SetMaskSelected(IsSelectedCharacter(character));
+    case NgProtect:
+        return icon.SetMaskLock(true);
+    case NgDeckMember:
+        return icon.SetMaskDeckMemberYellow(true);
+    case NgLeader:
+        return icon.SetMaskLeader(true);
+    case NgExpeditionMember:
+        return icon.SetMaskExpedition(true);
+    }
+}
+
+bool BarrackSellView::IsSelectedCharacter(const UserCharacter& character) const {
+    return std::ranges::any_of(m_selectedCharacterData, [&character](const auto& selected) {
+        return selected->ObjectCd == character->ObjectCd;
+    });
+}
+
+void BarrackSellView::OnClickCharIcon(const UserCharacter& character) {
+    m_selectedUserCharacter = character;
+    if (SellCheckUtils::CheckSellChara(*character) == OkSell) {
+        Core::Sound::SoundManager::Instance()->PlaySe(Core::SeType::MenuSelect);
+        if (IsSelectedCharacter(character))
+            std::erase_if(m_selectedCharacterData,
+                          [&](const auto& selected) { return selected->ObjectCd == character->ObjectCd; });
+        else
+            m_selectedCharacterData.push_back(character);
+    }
+    ShowSelection();
+}
+
+void BarrackSellView::ResetSellInfo() {
+    m_selectedCharacterData.clear();
+    m_selectedUserCharacter = nullptr;
+    ShowSelection();
+}
+
+void BarrackSellView::ListChanged() {
+    std::vector<UserCharacter> stillThere;
+    for (const UserCharacter& character : m_characters->Characters())
+        if (IsSelectedCharacter(character) && SellCheckUtils::CheckSellChara(*character) == OkSell)
+            stillThere.push_back(character);
+    m_selectedCharacterData = std::move(stillThere);
+    ShowSelection();
+}
+
+int32_t BarrackSellView::GetTotalSellGold() const {
+    int32_t gold = 0;
+    for (const UserCharacter& character : m_selectedCharacterData)
+        gold += Core::Library<CharacterManager>()->GetCharacterSellGold(character->MainMaster->Rarity);
+    return gold;
+}
+
+void BarrackSellView::ShowSelection() {
+    m_characters->Refresh();
+    m_characterAmount->SetText(Engine::Format(MessageConstants::CharacterAmount,
+                                              m_characters->Characters().size(), Owner().CharacterMaxCount));
+    const int32_t gold = GetTotalSellGold();
+    m_sellGold->SetText(Engine::Format(MessageConstants::TotalSellGold, gold));
+    m_mineGold->SetText(Engine::Format(MessageConstants::MineGoldLabel, Owner().Gold + gold));
+    for (const auto& button : {m_resetSelectButton, m_sellButton})
+        button->SetInteractable(!m_selectedCharacterData.empty());
+    if (m_selectedUserCharacter)
+        m_characterInfoView->SetCharacterInfo(m_selectedUserCharacter, BarrackContext::AddUnloadList);
+    else
+        m_characterInfoView->SetNoInformation();
+}
+
+// Release
+
+void BarrackSellView::OnClickSellCharacter() {
+    if (Owner().IsOverflowGoldResource(GetTotalSellGold()))
+        return AlertPopupManager::Tell(MessageConstants::CheckSelectUnitByGoldResourceOver);
+    const bool isAnyRare = std::ranges::any_of(m_selectedCharacterData, [](const auto& character) {
+        return character->MainMaster->Rarity >= Core::Rarity::R4;
+    });
+    if (!isAnyRare) return Confirm();
+    AlertPopupManager::Instance()->OpenAlertPopup(
+        PopupType::TwoButton, MessageConstants::RareCharaSellConfirmMessage, "", MessageConstants::Button_Yes,
+        WhileHere([this] { Confirm(); }), MessageConstants::Button_No);
+}
+
+void BarrackSellView::Confirm() {
+    AlertPopupManager::Instance()->OpenAlertPopup(
+        PopupType::TwoButton, Engine::Format(MessageConstants::CharaSellConfirmMessage, GetTotalSellGold()), "",
+        MessageConstants::Button_Yes, WhileHere([this] { StartSell(); }), MessageConstants::Button_No);
+}
+
+void BarrackSellView::StartSell() {
+    std::vector<std::string> codes;
+    for (const UserCharacter& character : m_selectedCharacterData) codes.push_back(character->ObjectCd);
+    LoadingViewManager::Instance()->ActiveLoadingWindow(LoadingWindowType::ApiRequestLoading);
+    Core::Library<CharacterManager>()->Sale(
+        codes, WhileHere([this, gold = GetTotalSellGold()] { OpenSellFinishMessage(gold); }));
+}
+
+void BarrackSellView::OpenSellFinishMessage(int32_t sellGold) {
+    LoadingViewManager::Instance()->CloseLoadingWindow();
+    AlertPopupManager::Instance()->OpenAlertPopup(
+        PopupType::OneButton, Engine::Format(MessageConstants::CharaSellFinishMessage, sellGold, Owner().Gold),
+        "", MessageConstants::Button_Confirm);
+    m_characters->Show();
+    ResetSellInfo();
+}
+
+} // namespace Gui::Barrack

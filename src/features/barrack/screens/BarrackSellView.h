@@ -1,0 +1,57 @@
+#pragma once
+
+#include "engine/Ptr.h"
+#include "features/barrack/screens/SlidingPage.h"
+
+#include <vector>
+
+namespace CoreManager::Character {
+struct UserCharacterModel;
+}
+namespace Engine {
+class Button;
+class Label;
+} // namespace Engine
+namespace Gui {
+class BarrackCharacterInfoView;
+class CharacterGrid;
+class CommonCharacterIconHandler;
+} // namespace Gui
+
+namespace Gui::Barrack {
+
+// Gives up characters for silver, many at once. Whom the player needs or protects can't be chosen; a mask
+// says why.
+class BarrackSellView : public SlidingPage {
+    COMPONENT(BarrackSellView)
+public:
+    using UserCharacter = Engine::Ptr<CoreManager::Character::UserCharacterModel>;
+
+    void OnCreated() override;
+    void OpenSellView(Callback back);
+
+private:
+    void OnClickCharIcon(const UserCharacter& character);
+    void Mark(const UserCharacter& character, CommonCharacterIconHandler& icon) const;
+    bool IsSelectedCharacter(const UserCharacter& character) const;
+    void ResetSellInfo();
+    void ListChanged(); // whoever isn't listed any more isn't chosen either
+    void ShowSelection();
+    int32_t GetTotalSellGold() const;
+
+    void OnClickSellCharacter();
+    void Confirm();
+    void StartSell();
+    void OpenSellFinishMessage(int32_t sellGold);
+
+    Engine::Ref<CharacterGrid> m_characters;
+    Engine::Ref<Engine::Label> m_characterAmount, m_sellGold, m_mineGold;
+    Engine::Ref<BarrackCharacterInfoView> m_characterInfoView;
+    Engine::Ref<Engine::Button> m_resetSelectButton, m_sellButton;
+
+    Callback m_back;
+    std::vector<UserCharacter> m_selectedCharacterData;
+    UserCharacter m_selectedUserCharacter; // tapped last, chosen or not
+};
+
+} // namespace Gui::Barrack

@@ -1,0 +1,51 @@
+#include "features/barrack/screens/BarrackTopView.h"
+
+#include "engine/widgets/Button.h"
+#include "features/barrack/screens/BarrackContext.h"
+#include "features/barrack/screens/BarrackView.h"
+#include "features/tips/widgets/TipsUtils.h"
+#include "ui/sound/SoundManager.h"
+
+namespace Gui::Barrack {
+
+COMPONENT_TYPE(BarrackTopView, Core::BaseBehaviour, FIELD("window", m_window), FIELD("list", m_charaListButton),
+               FIELD("levelup", m_buildUpButton), FIELD("awakening", m_evolutionButton),
+               FIELD("decks", m_formationButton), FIELD("release", m_sellButton),
+               FIELD("equipment", m_equipmentListButton), FIELD("help", m_helpButton));
+
+namespace {
+
+constexpr const char* Title = "キャラ";
+constexpr int32_t Strengthen = 1, Awaken = 4; // what the barrack's keeper says
+
+void Say(int32_t words) {
+    Core::Sound::SoundManager::Instance()->PlayVoice(Core::VoiceType::Cast5, words);
+}
+
+} // namespace
+
+void BarrackTopView::OnCreated() {
+    const auto lead = [this](const Engine::Ref<Engine::Button>& button, void (BarrackView::*open)()) {
+        Listen(button, [this, open] {
+            Host().SetActive(false);
+            (BarrackContext::View().*open)();
+        });
+    };
+    lead(m_charaListButton, &BarrackView::OpenCharacterList);
+    lead(m_buildUpButton, &BarrackView::OpenLevelupList);
+    lead(m_evolutionButton, &BarrackView::OpenEvolutionList);
+    lead(m_formationButton, &BarrackView::OpenDecks);
+    lead(m_sellButton, &BarrackView::OpenRelease);
+    lead(m_equipmentListButton, &BarrackView::OpenEquipment);
+    m_buildUpButton->Clicked.Add(this, [] { Say(Strengthen); });
+    m_evolutionButton->Clicked.Add(this, [] { Say(Awaken); });
+    TipsUtils::ShowHelpButton(m_helpButton, CoreManager::Tips::TipsType::HOME_PLAY_GUIDE);
+}
+
+void BarrackTopView::OpenBarrackTop() {
+    Host().SetActive(true);
+    BarrackContext::View().SetHeaderInfo(Title);
+    OpenPopupWindow(*m_window);
+}
+
+} // namespace Gui::Barrack
