@@ -17,17 +17,27 @@ namespace Play {
 // Gets a player something to wear, past the screens. Codes stand for characters and pieces.
 struct Crafting {
     static std::string Make(Tourist& player, int32_t recipe) {
-        auto& manager = *Core::Library<CoreManager::Equipment::EquipmentManager>();
-        const auto& places =
-            Core::Library<CoreManager::User::UserManager>()->GetPlayer().UserCreatingEquipments;
-        manager.Create(recipe, [] {});
-        player.WaitUntil("it is begun", [&] { return !places.empty(); });
-        player.Server.Clock().Advance(60);
+        const auto manager = Core::Library<CoreManager::Equipment::EquipmentManager>();
         std::string made;
-        manager.CreateComplete(places[0]->ObjectCd,
-                               [&](const auto& results) { made = results[0]->EquipmentCd; });
+        manager->Create(recipe, [manager, &made] {
+            const std::string place = Core::Library<CoreManager::User::UserManager>()
+                                          ->GetPlayer()
+                                          .UserCreatingEquipments.back()
+                                          ->ObjectCd;
+            manager->CreateImmediateComplete(place, [manager, place, &made] {
+                manager->CreateComplete(place,
+                                        [&made](const auto& results) { made = results[0]->EquipmentCd; });
+            });
+        });
         player.WaitUntil("it is made", [&] { return !made.empty(); });
         return made;
+    }
+
+    static std::vector<std::string> Owned(int32_t equipmentId) {
+        std::vector<std::string> pieces;
+        for (const auto& piece : Core::Library<CoreManager::User::UserManager>()->GetPlayer().UserEquipments)
+            if (piece->MasterId == equipmentId) pieces.push_back(piece->ObjectCd);
+        return pieces;
     }
 
     static std::string CharacterOf(int32_t masterId) {

@@ -77,7 +77,7 @@ protected:
         Player.Wait(0.5f);
         Player.Tap("Content/0/2"); // after the shield
         Player.Wait(0.5f);
-        Player.Tap("Wearer/Icon");
+        Player.Tap("装備設定へ");
         Player.WaitFor("装備設定");
         Player.Wait(0.5f);
     }

@@ -6,11 +6,11 @@ namespace {
 
 // All equipment, then what one character wears and has learned from it.
 const TourStop equipment([](Tourist& tourist) {
-    std::vector<std::string> pieces;
-    for (const int32_t recipe : {301, 301, 301, 101, 101, 401})
-        pieces.push_back(Crafting::Make(tourist, recipe));
-    Crafting::Wear(tourist, Crafting::CharacterOf(101), {pieces[0]});
-    Crafting::Wear(tourist, Crafting::CharacterOf(128), {pieces[1]});
+    std::vector<std::string> clubs = Crafting::Owned(301);
+    while (clubs.size() < 3) clubs.push_back(Crafting::Make(tourist, 301));
+    Crafting::Wear(tourist, Crafting::CharacterOf(128), {});
+    Crafting::Wear(tourist, Crafting::CharacterOf(101), {clubs[0]});
+    Crafting::Wear(tourist, Crafting::CharacterOf(128), {clubs[1]});
 
     Gui::Screens::Open("Barrack", "Home");
     tourist.WaitFor("装備一覧");
@@ -31,7 +31,7 @@ const TourStop equipment([](Tourist& tourist) {
     tourist.Wait(1);
     tourist.Look("EquipmentInfo");
 
-    tourist.Tap("Wearer/Icon");
+    tourist.Tap("装備設定へ");
     tourist.WaitFor("装備設定");
     tourist.Wait(1);
     tourist.Look("Wearing");
@@ -55,7 +55,7 @@ const TourStop equipment([](Tourist& tourist) {
     tourist.Tap("Header/Return");
     tourist.WaitFor("装備一覧");
     tourist.Tap("Header/Return");
-    tourist.WaitFor("タイトルへ");
+    tourist.WaitFor("Home/Player");
     tourist.Wait(1);
 });
 

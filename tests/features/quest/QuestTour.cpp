@@ -10,7 +10,7 @@ namespace {
 void GoHomeFromTop(Tourist& tourist) {
     tourist.WaitFor("Window/Main");
     tourist.Tap("Header/Return");
-    tourist.WaitFor("タイトルへ");
+    tourist.WaitFor("Home/Player");
     tourist.Wait(1);
 }
 

@@ -4,6 +4,8 @@
 #include "features/barrack/screens/BarrackContext.h"
 #include "features/barrack/screens/BarrackView.h"
 #include "features/equipment/records/UserEquipmentModel.h"
+#include "features/equipment/smith/BlacksmithContext.h"
+#include "features/equipment/smith/BlacksmithView.h"
 #include "features/equipment/widgets/WornEquipment.h"
 #include "features/town/TownManager.h"
 #include "framework/LibraryManager.h"
@@ -41,8 +43,11 @@ void BarrackEquipmentListView::OnClickCharacterDetail(const UserCharacter& weare
     BarrackContext::View().OpenCharacterEquipment(MoveScenePoint::BarrackEquipmentList, wearer);
 }
 
-void BarrackEquipmentListView::OnClickLevelup(const UserEquipment&) {
-    Screens::Open(MoveScenePoint::BlacksmithEquipmentLevelupList, BarrackContext::Point);
+void BarrackEquipmentListView::OnClickLevelup(const UserEquipment& equipment) {
+    using Blacksmith::BlacksmithContext;
+    BlacksmithContext::Open(BarrackContext::Point, [equipment] {
+        BlacksmithContext::View().OpenBlacksmithLevelupView(equipment, MoveScenePoint::BarrackEquipmentList);
+    });
 }
 
 void BarrackEquipmentListView::OnClickEquipmentLock(const std::string&) {

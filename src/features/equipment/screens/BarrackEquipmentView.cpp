@@ -13,6 +13,8 @@
 #include "features/equipment/screens/BarrackEquipItemHandler.h"
 #include "features/equipment/screens/BarrackEquipmentArtsView.h"
 #include "features/equipment/screens/BarrackEquipmentInfoView.h"
+#include "features/equipment/smith/BlacksmithContext.h"
+#include "features/equipment/smith/BlacksmithView.h"
 #include "features/equipment/widgets/EquipFilterSortController.h"
 #include "features/equipment/widgets/EquipPlaces.h"
 #include "features/equipment/widgets/EquipmentScrollList.h"
@@ -319,7 +321,7 @@ void BarrackEquipmentView::CloseEquipementView() {
 }
 
 void BarrackEquipmentView::Leave() {
-    if (!m_preSelectedChars.empty()) {
+    if (!m_preSelectedChars.empty() && !IsLeftAtOnce()) {
         const UserCharacter last = m_preSelectedChars.back();
         m_preSelectedChars.pop_back();
         return Show(last);
@@ -329,12 +331,22 @@ void BarrackEquipmentView::Leave() {
                                          [this] { LoadCharacterList(); });
 }
 
+bool BarrackEquipmentView::IsLeftAtOnce() const {
+    return m_fromScene == MoveScenePoint::FriendTop || m_fromScene == MoveScenePoint::RaidTop ||
+           m_fromScene == MoveScenePoint::BlacksmithEquipmentLevelupList ||
+           m_fromScene == MoveScenePoint::Pvp;
+}
+
 void BarrackEquipmentView::LoadCharacterList() {
     Host().SetActive(false);
-    if (m_fromScene == MoveScenePoint::BarrackEquipmentList)
-        BarrackContext::View().OpenEquipmentList();
-    else
-        BarrackContext::Return();
+    switch (m_fromScene) {
+    case MoveScenePoint::BarrackEquipmentList:
+        return BarrackContext::View().OpenEquipmentList();
+    case MoveScenePoint::BlacksmithEquipmentLevelupList:
+        return BarrackContext::Return([] { Blacksmith::BlacksmithContext::View().OpenLevelupList({}); });
+    default:
+        return BarrackContext::Return();
+    }
 }
 
 } // namespace Gui::Barrack

@@ -76,6 +76,7 @@ private:
     void SaveThen(Callback next); // asks, where something has changed
     void SwitchToWearer(const UserCharacter& wearer);
     void Leave();
+    bool IsLeftAtOnce() const; // for another scene: past those whom the player looked at before
     void LoadCharacterList();
 
     static constexpr float LeftSlidePosition = -1000, RightSlidePosition = 800;
