@@ -9,7 +9,8 @@ namespace Gui::Barrack {
 COMPONENT_TYPE(BarrackBaseSkillHandler, Core::BaseBehaviour, FIELD("open", m_skillUnlockedParent),
                FIELD("locked", m_skillLocked), FIELD("name", m_skillName), FIELD("level", m_LevelText),
                FIELD("description", m_skillDescription), FIELD("status", m_lockStatus),
-               FIELD("unlock", m_skillUnlockDescription), FIELD("tap", m_TapSkill), FIELD("tapMark", m_tapMark));
+               FIELD("unlock", m_skillUnlockDescription), FIELD("tap", m_TapSkill),
+               FIELD("tapMark", m_tapMark));
 
 void BarrackBaseSkillHandler::ActiveItem(bool isActive) {
     Host().SetActive(isActive);

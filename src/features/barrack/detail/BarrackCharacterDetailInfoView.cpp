@@ -37,9 +37,10 @@ void BarrackCharacterDetailInfoView::OnCreated() {
     for (const auto& button : {m_charaDescriptionOpenButton, m_charaDescriptionCloseButton})
         Listen(
             button, [this] { OnClickDescription(); }, SeType::None);
-    for (const auto& [button, way] :
-         {std::pair(m_buildupButton, Way::Levelup), {m_evolutionButton, Way::Evolution}, {m_itemButton, Way::Item},
-          {m_qualityButton, Way::Arts}})
+    for (const auto& [button, way] : {std::pair(m_buildupButton, Way::Levelup),
+                                      {m_evolutionButton, Way::Evolution},
+                                      {m_itemButton, Way::Item},
+                                      {m_qualityButton, Way::Arts}})
         Listen(button, [this, way = way] {
             ResetCharaDescriptionPanel();
             Chosen(way);
@@ -55,7 +56,8 @@ void BarrackCharacterDetailInfoView::SetCharacterInfo(const UserCharacter& chara
 }
 
 void BarrackCharacterDetailInfoView::ShowWays(bool isShown) {
-    for (const auto& button : {m_buildupButton, m_itemButton, m_qualityButton}) button->Host().SetActive(isShown);
+    for (const auto& button : {m_buildupButton, m_itemButton, m_qualityButton})
+        button->Host().SetActive(isShown);
     m_evolutionButton->Host().SetActive(isShown && m_characterData->AwakeningGroupMaster);
 }
 
@@ -75,8 +77,8 @@ void BarrackCharacterDetailInfoView::PlayVoice() {
     const int32_t assetName = m_characterData->MainMaster->CharacterAssetname;
     if (m_playingVoiceIndex >= 0)
         CharacterVoiceManager::Stop(assetName, m_playingVoiceType, m_playingVoiceIndex);
-    m_playingVoiceType =
-        PlayVoiceTypes[static_cast<size_t>(Engine::Random::Range(0, static_cast<int32_t>(std::size(PlayVoiceTypes))))];
+    m_playingVoiceType = PlayVoiceTypes[static_cast<size_t>(
+        Engine::Random::Integer(0, static_cast<int32_t>(std::size(PlayVoiceTypes))))];
     m_playingVoiceIndex = CharacterVoiceManager::Play(assetName, m_playingVoiceType);
 }
 

@@ -72,7 +72,8 @@ void BarrackCharacterDetailView::Show(const UserCharacter& character) {
 
 void BarrackCharacterDetailView::SetInfoPanel() {
     m_pageName->SetText(PageNames.at(static_cast<size_t>(m_pageIndex)));
-    m_characterDetailInfoView->Host().SetActive(m_pageIndex == static_cast<int32_t>(CharacterDetailPanel::Detail));
+    m_characterDetailInfoView->Host().SetActive(m_pageIndex ==
+                                                static_cast<int32_t>(CharacterDetailPanel::Detail));
     barrackCharacterSkillInfoView->Host().SetActive(m_pageIndex ==
                                                     static_cast<int32_t>(CharacterDetailPanel::Skill));
     barrackCharacterLoyaltyInfoView->Host().SetActive(m_pageIndex ==
@@ -124,10 +125,11 @@ void BarrackCharacterDetailView::Go(BarrackCharacterDetailInfoView::Way way) {
             barrack.OpenCharcterEvolutionView(character, returned);
         });
     case Item:
-        return Leave(
-            [&barrack, character](const Returned& returned) { barrack.OpenUseItemView(character, returned); });
+        return Leave([&barrack, character](const Returned& returned) {
+            barrack.OpenUseItemView(character, returned);
+        });
     case Arts:
-        return barrack.OpenArtsView(*character);
+        return barrack.OpenArtsView(character);
     }
 }
 

@@ -17,8 +17,9 @@
 namespace Gui::Barrack {
 
 COMPONENT_TYPE(BarrackCharacterImageHandler, Core::BaseBehaviour, FIELD("card", m_characterImage),
-               FIELD("group", m_characterInfoCG), FIELD("attribute", m_attribute), FIELD("nickname", m_position),
-               FIELD("name", m_characterName), FIELD("level", m_characterLevel), FIELD("stars", m_starImages),
+               FIELD("group", m_characterInfoCG), FIELD("attribute", m_attribute),
+               FIELD("nickname", m_position), FIELD("name", m_characterName),
+               FIELD("level", m_characterLevel), FIELD("stars", m_starImages),
                OPTIONAL_FIELD("exLevels", m_characterRanks), FIELD("previous", m_switchLeft),
                FIELD("next", m_switchRight), FIELD("button", m_cardButton),
                OPTIONAL_FIELD("zoom", m_cardPreview));
@@ -46,8 +47,9 @@ void BarrackCharacterImageHandler::SetCharacterInfo(const UserCharacter& charact
         Engine::Resources::Load<Engine::Picture>(Format("CharacterAttribute/n_{0}", row.Attribute)));
     m_characterLevel->SetText(Format("Lv {0}", character->Level));
     for (size_t i = 0; i < m_starImages.size(); ++i)
-        m_starImages[i]->SetActive(row.Rarity >= CoreManager::Character::CharacterConstants::
-                                                     GetRarityByStartCount(static_cast<int32_t>(i) + 1));
+        m_starImages[i]->SetActive(
+            row.Rarity >=
+            CoreManager::Character::CharacterConstants::GetRarityByStartCount(static_cast<int32_t>(i) + 1));
     m_position->SetText(row.Nickname);
     m_characterName->SetText(row.CharacterName);
     Host().SetActive(true);

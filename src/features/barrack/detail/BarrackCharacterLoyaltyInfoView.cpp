@@ -2,6 +2,7 @@
 
 #include "engine/draw/Image.h"
 #include "engine/draw/Label.h"
+#include "engine/stage/SceneObject.h"
 #include "engine/text/Format.h"
 #include "features/barrack/preview/Banners.h"
 #include "features/barrack/preview/CharacterPreviewBanner.h"
@@ -42,7 +43,8 @@ void BarrackCharacterLoyaltyInfoView::SetExSkillExceedLimit(const UserCharacterM
     const auto proposal =
         Core::Library<CoreManager::Character::CharacterManager>()->GetEquipmentDesignProposalModel(
             character.MasterId);
-    const bool isBlueprint = proposal && proposal->ProposalType == Core::CharacterProposalType::EquipmentDesign;
+    const bool isBlueprint =
+        proposal && proposal->ProposalType == Core::CharacterProposalType::EquipmentDesign;
     m_exSkillExceedLimitCount->Host().SetActive(isBlueprint);
     if (!isBlueprint) return;
     const int32_t needed = proposal->RequireExceedLimitCount;

@@ -43,13 +43,12 @@ void BarrackCharacterSkillInfoView::SetSpecialSkill(const UserCharacter& charact
 void BarrackCharacterSkillInfoView::SetExSkill(const UserCharacter& character) {
     if (!character->IsExSkill()) return m_exSkillHandler->ActiveItem(false);
     if (const auto& skill = character->ExSkillMainMaster)
-        m_exSkillHandler->ShowSkill(skill->ExSkillName,
-                                    Format(LevelOfAll, character->ExSkillLevel(), character->ExSkillLevelMax()),
-                                    character->ExSkillText());
+        m_exSkillHandler->ShowSkill(
+            skill->ExSkillName, Format(LevelOfAll, character->ExSkillLevel(), character->ExSkillLevelMax()),
+            character->ExSkillText());
     else
-        m_exSkillHandler->ShowLocked(
-            MessageConstants::SkillLocked,
-            Format(MessageConstants::NeedLimitCount, character->ExSkillReleaseCount()));
+        m_exSkillHandler->ShowLocked(MessageConstants::SkillLocked, Format(MessageConstants::NeedLimitCount,
+                                                                           character->ExSkillReleaseCount()));
     m_exSkillHandler->SetTap([this, character] { m_levels->OpenExSkillInfoView(*character); });
 }
 
@@ -63,8 +62,8 @@ void BarrackCharacterSkillInfoView::SetAwakeningSkill(const UserCharacter& chara
 }
 
 void BarrackCharacterSkillInfoView::SetEquipSkill(const UserCharacter& character, const LearnAction& learn) {
-    const auto learned = Core::Library<CoreManager::Character::CharacterManager>()->GetUserCharacterEquipSkills(
-        *character);
+    const auto learned =
+        Core::Library<CoreManager::Character::CharacterManager>()->GetUserCharacterEquipSkills(*character);
     for (size_t place = 0; place < m_equipSkillHandlers.size(); ++place) {
         BarrackBaseSkillHandler& slot = *m_equipSkillHandlers[place];
         const auto index = static_cast<int32_t>(place);
@@ -73,13 +72,14 @@ void BarrackCharacterSkillInfoView::SetEquipSkill(const UserCharacter& character
             continue;
         }
         if (index >= character->SkillReleaseCount()) {
-            slot.ShowLocked(MessageConstants::DisableSetSkill,
-                            Format(MessageConstants::LockOpenMessage, character->GetSkillFrameReleaseLevel(index)));
+            slot.ShowLocked(
+                MessageConstants::DisableSetSkill,
+                Format(MessageConstants::LockOpenMessage, character->GetSkillFrameReleaseLevel(index)));
             slot.SetTap({});
             continue;
         }
-        const auto skill = std::ranges::find_if(
-            learned, [index](const auto& one) { return one->Position == index + 1; });
+        const auto skill =
+            std::ranges::find_if(learned, [index](const auto& one) { return one->Position == index + 1; });
         if (skill != learned.end() && (*skill)->MainMaster)
             slot.ShowSkill((*skill)->MainMaster->SpecialSkillName,
                            Format(LevelOfAll, (*skill)->Level, (*skill)->MaxLevel()),

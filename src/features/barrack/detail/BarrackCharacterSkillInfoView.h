@@ -14,8 +14,8 @@ namespace Gui::Barrack {
 class BarrackBaseSkillHandler;
 class SkillLevelsPopup;
 
-// All that a character can do: its own skill, what limit breaks and awakenings release, and the special skills
-// that it has learned.
+// All that a character can do: its own skill, what limit breaks and awakenings release, and the special
+// skills that it has learned.
 class BarrackCharacterSkillInfoView : public Core::BaseBehaviour {
     COMPONENT(BarrackCharacterSkillInfoView)
 public:

@@ -22,7 +22,8 @@ constexpr float Duration = 0.3f, Enlarged = 1.72f;
 } // namespace
 
 void CharacterPreview::OnCreated() {
-    Listen(m_charaPreviewTapEvent, [this] { CloseCardPreview(); }, Core::SeType::None);
+    Listen(
+        m_charaPreviewTapEvent, [this] { CloseCardPreview(); }, Core::SeType::None);
 }
 
 void CharacterPreview::OpenCardPreview(const Engine::Image& card) {

@@ -11,7 +11,8 @@ class Picture;
 
 namespace Gui::Barrack {
 
-// A character's card over the whole screen, lying on its side as on a turned phone. The next tap puts it back.
+// A character's card over the whole screen, lying on its side as on a turned phone. The next tap puts it
+// back.
 class CharacterPreview : public Core::BaseBehaviour {
     COMPONENT(CharacterPreview)
 public:

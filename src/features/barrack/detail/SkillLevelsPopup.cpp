@@ -1,6 +1,7 @@
 #include "features/barrack/detail/SkillLevelsPopup.h"
 
 #include "engine/draw/Label.h"
+#include "engine/stage/SceneObject.h"
 #include "engine/widgets/Button.h"
 #include "features/barrack/preview/CharacterPreviewBanner.h"
 

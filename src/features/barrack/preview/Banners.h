@@ -17,7 +17,8 @@ class CharacterPreviewBanner;
 struct Banners {
     using List = std::vector<Engine::Ref<CharacterPreviewBanner>>;
 
-    static void ShowExSkills(const List& banners, const CoreManager::Character::UserCharacterModel& character);
+    static void ShowExSkills(const List& banners,
+                             const CoreManager::Character::UserCharacterModel& character);
     static void ShowAwakeningSkills(const List& banners,
                                     const CoreManager::Character::UserCharacterModel& character);
     // A building and a recipe; hidden where there is none.

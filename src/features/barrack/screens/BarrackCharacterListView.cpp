@@ -24,17 +24,19 @@ void BarrackCharacterListView::OnCreated() {
     m_characters->Initialize(
         {.AddUnloadList = BarrackContext::AddUnloadList,
          .Tapped = [this](const UserCharacter& character) { SelectCharacter(character); },
-         .Mark = [this](const UserCharacter& character,
-                        CommonCharacterIconHandler& icon) { icon.SetMaskSelected(IsSelectedItem(character)); },
+         .Mark =
+             [this](const UserCharacter& character, CommonCharacterIconHandler& icon) {
+                 icon.SetMaskSelected(IsSelectedItem(character));
+             },
          .Changed = [this] { PreviewCharacterInfo(); }},
         m_characterInfoView->Host().Parent());
     const auto lead = [this](const Engine::Ref<Engine::Button>& button,
                              void (BarrackView::*open)(const UserCharacter&, BarrackView::Returned)) {
         Listen(button, [this, open] {
             SlideOut([this, open] {
-                (BarrackContext::View().*open)(m_selectedCharacterData, [this](const UserCharacter& character) {
-                    ReturnToCharacterList(character);
-                });
+                (BarrackContext::View().*
+                 open)(m_selectedCharacterData,
+                       [this](const UserCharacter& character) { ReturnToCharacterList(character); });
             });
         });
     };

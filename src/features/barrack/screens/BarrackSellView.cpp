@@ -22,9 +22,10 @@
 
 namespace Gui::Barrack {
 
-COMPONENT_TYPE(BarrackSellView, SlidingPage, FIELD("characters", m_characters), FIELD("amount", m_characterAmount),
-               FIELD("info", m_characterInfoView), FIELD("gold", m_sellGold), FIELD("goldAfter", m_mineGold),
-               FIELD("reset", m_resetSelectButton), FIELD("release", m_sellButton));
+COMPONENT_TYPE(BarrackSellView, SlidingPage, FIELD("characters", m_characters),
+               FIELD("amount", m_characterAmount), FIELD("info", m_characterInfoView),
+               FIELD("gold", m_sellGold), FIELD("goldAfter", m_mineGold), FIELD("reset", m_resetSelectButton),
+               FIELD("release", m_sellButton));
 
 using CoreManager::Character::CharacterManager;
 using CoreManager::Character::SellCheckUtils;
@@ -151,8 +152,8 @@ void BarrackSellView::OnClickSellCharacter() {
 
 void BarrackSellView::Confirm() {
     AlertPopupManager::Instance()->OpenAlertPopup(
-        PopupType::TwoButton, Engine::Format(MessageConstants::CharaSellConfirmMessage, GetTotalSellGold()), "",
-        MessageConstants::Button_Yes, WhileHere([this] { StartSell(); }), MessageConstants::Button_No);
+        PopupType::TwoButton, Engine::Format(MessageConstants::CharaSellConfirmMessage, GetTotalSellGold()),
+        "", MessageConstants::Button_Yes, WhileHere([this] { StartSell(); }), MessageConstants::Button_No);
 }
 
 void BarrackSellView::StartSell() {
@@ -166,8 +167,9 @@ void BarrackSellView::StartSell() {
 void BarrackSellView::OpenSellFinishMessage(int32_t sellGold) {
     LoadingViewManager::Instance()->CloseLoadingWindow();
     AlertPopupManager::Instance()->OpenAlertPopup(
-        PopupType::OneButton, Engine::Format(MessageConstants::CharaSellFinishMessage, sellGold, Owner().Gold),
-        "", MessageConstants::Button_Confirm);
+        PopupType::OneButton,
+        Engine::Format(MessageConstants::CharaSellFinishMessage, sellGold, Owner().Gold), "",
+        MessageConstants::Button_Confirm);
     m_characters->Show();
     ResetSellInfo();
 }

@@ -8,10 +8,11 @@
 
 namespace Gui::Barrack {
 
-COMPONENT_TYPE(BarrackTopView, Core::BaseBehaviour, FIELD("window", m_window), FIELD("list", m_charaListButton),
-               FIELD("levelup", m_buildUpButton), FIELD("awakening", m_evolutionButton),
-               FIELD("decks", m_formationButton), FIELD("release", m_sellButton),
-               FIELD("equipment", m_equipmentListButton), FIELD("help", m_helpButton));
+COMPONENT_TYPE(BarrackTopView, Core::BaseBehaviour, FIELD("window", m_window),
+               FIELD("list", m_charaListButton), FIELD("levelup", m_buildUpButton),
+               FIELD("awakening", m_evolutionButton), FIELD("decks", m_formationButton),
+               FIELD("release", m_sellButton), FIELD("equipment", m_equipmentListButton),
+               FIELD("help", m_helpButton));
 
 namespace {
 
@@ -25,20 +26,24 @@ void Say(int32_t words) {
 } // namespace
 
 void BarrackTopView::OnCreated() {
-    const auto lead = [this](const Engine::Ref<Engine::Button>& button, void (BarrackView::*open)()) {
+    const auto lead = [this](const Engine::Ref<Engine::Button>& button, void (*open)(BarrackView & barrack)) {
         Listen(button, [this, open] {
             Host().SetActive(false);
-            (BarrackContext::View().*open)();
+            open(BarrackContext::View());
         });
     };
-    lead(m_charaListButton, &BarrackView::OpenCharacterList);
-    lead(m_buildUpButton, &BarrackView::OpenLevelupList);
-    lead(m_evolutionButton, &BarrackView::OpenEvolutionList);
-    lead(m_formationButton, &BarrackView::OpenDecks);
-    lead(m_sellButton, &BarrackView::OpenRelease);
-    lead(m_equipmentListButton, &BarrackView::OpenEquipment);
-    m_buildUpButton->Clicked.Add(this, [] { Say(Strengthen); });
-    m_evolutionButton->Clicked.Add(this, [] { Say(Awaken); });
+    lead(m_charaListButton, [](BarrackView& barrack) { barrack.OpenCharacterListView(); });
+    lead(m_buildUpButton, [](BarrackView& barrack) {
+        Say(Strengthen);
+        barrack.OpenLevelupListView();
+    });
+    lead(m_evolutionButton, [](BarrackView& barrack) {
+        Say(Awaken);
+        barrack.OpenEvolutionListView();
+    });
+    lead(m_formationButton, [](BarrackView& barrack) { barrack.OpenDeckFormationView(); });
+    lead(m_sellButton, [](BarrackView& barrack) { barrack.OpenSellCharacterView(); });
+    lead(m_equipmentListButton, [](BarrackView& barrack) { barrack.OpenEquipmentList(); });
     TipsUtils::ShowHelpButton(m_helpButton, CoreManager::Tips::TipsType::HOME_PLAY_GUIDE);
 }
 

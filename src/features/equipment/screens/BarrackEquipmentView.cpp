@@ -46,6 +46,11 @@ using Core::SeType;
 using Core::Sound::SoundManager;
 using CoreManager::Equipment::EquipmentManager;
 
+void BarrackEquipmentView::OpenEquipmentView(const UserCharacter& character, Returned returned) {
+    OpenEquipmentView(character, MoveScenePoint::BarrackCharacterList);
+    m_returned = std::move(returned);
+}
+
 void BarrackEquipmentView::OpenEquipmentView(const UserCharacter& character, MoveScenePoint fromScene) {
     m_fromScene = fromScene;
     m_preSelectedChars.clear();
@@ -339,6 +344,7 @@ bool BarrackEquipmentView::IsLeftAtOnce() const {
 
 void BarrackEquipmentView::LoadCharacterList() {
     Host().SetActive(false);
+    if (const Returned returned = std::exchange(m_returned, {})) return returned(m_selectedUserCharacter);
     switch (m_fromScene) {
     case MoveScenePoint::BarrackEquipmentList:
         return BarrackContext::View().OpenEquipmentList();

@@ -34,6 +34,9 @@ public:
 
     // From where, and so where the player comes back to.
     void OpenEquipmentView(const UserCharacter& character, MoveScenePoint fromScene);
+    // The same for another page of the barrack, which gets the character back.
+    using Returned = std::function<void(const UserCharacter& character)>;
+    void OpenEquipmentView(const UserCharacter& character, Returned returned);
     void CloseEquipementView(); // asks whether to save first
 
     // For the rows and the places.
@@ -96,6 +99,7 @@ private:
 
     UserCharacter m_selectedUserCharacter;
     MoveScenePoint m_fromScene = MoveScenePoint::None;
+    Returned m_returned;
     std::vector<UserCharacter> m_preSelectedChars; // whom the player left to look at a wearer
     UserEquipments m_equipItems;                   // tried on, in the order of the places
     CoreManager::Equipment::EquipmentManager::Codes m_beforeEquipObjectCodes; // as the server knows it
