@@ -91,11 +91,12 @@ void StageDeckFormation::OnClickGotoBattle() {
 
 void StageDeckFormation::CloseDeckFormationFinished() {
     BaseDeckFormationView::CloseDeckFormationFinished();
-    if (m_fromQuestCategory == Core::QuestCategory::Normal)
-        QuestContext::View().Confirm().OpenQuestConfirm(m_userQuest);
-    else
+    if (m_fromQuestCategory == Core::QuestCategory::Normal) {
+        QuestContext::View().Confirm().OpenQuestConfirm(m_userQuest); // switches input on once it is open
+    } else {
         QuestContext::View().SpecialList().ReturnToDailyQuest();
-    EventSystemUtils::Instance()->SetEventSystem(true);
+        EventSystemUtils::Instance()->SetEventSystem(true);
+    }
     if (const Callback closed = std::exchange(m_closed, {})) closed();
 }
 
