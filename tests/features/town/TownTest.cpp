@@ -1,5 +1,6 @@
 #include "engine/draw/Camera.h"
 #include "engine/draw/Graphic.h"
+#include "engine/draw/Label.h"
 #include "engine/draw/Renderer.h"
 #include "engine/input/Pointers.h"
 #include "engine/stage/Contacts.h"
@@ -9,7 +10,9 @@
 #include "features/town/map/MapCharacterController.h"
 #include "features/town/map/MapCharacterHudController.h"
 #include "features/town/map/TownMap.h"
+#include "features/town/map/TreasureBonusItemIconHandler.h"
 #include "features/town/records/UserTownModel.h"
+#include "features/town/screens/windows/TownWindows.h"
 #include "framework/LibraryManager.h"
 #include "network/player/UserManager.h"
 #include "scenes/LoadSceneHelper.h"
@@ -118,6 +121,32 @@ TEST_F(TownTest, AnIdeaBecomesABuilding) {
         return Core::Library<CoreManager::Town::TownManager>()->GetUserFacility(facility->FacilityId)->Exp >
                before;
     });
+    Player.Tap("Popups/Result/Left"); // after the motion
+    Player.WaitUntil("touches are back", [] { return Engine::Pointers::Instance().IsOn(); });
+    Player.Wait(2);
+    EXPECT_TRUE(Engine::Pointers::Instance().IsOn());
+    EXPECT_FALSE(people[0]->Hud().IsHudOpened());
+}
+
+TEST_F(TownTest, AResultTellsWhatHasBecomeOfABuilding) {
+    const auto after = Engine::MakePtr<CoreManager::Town::UserFacilityModel>(*Owner().UserFacilities.at(1));
+    after->Level = 3;
+    after->Exp = 180;
+    const auto before = [&](int32_t level, int32_t exp) {
+        const auto copy = Engine::MakePtr<CoreManager::Town::UserFacilityModel>(*after);
+        copy->Level = level;
+        copy->Exp = exp;
+        return copy;
+    };
+    const std::pair<Gui::Town::TownScreen::Facility, const char*> cases[] = {
+        {nullptr, "<color=yellow>パン屋</color>を建設しました"},
+        {before(2, 40), "<color=yellow>パン屋</color>を改築しました"},
+        {before(3, 30), "<color=yellow>パン屋</color>の経験値を\n150獲得しました"}};
+    auto& windows = *Map().Screen().GetTownWindows();
+    for (const auto& [old, title] : cases) {
+        windows.suggestFacilityResultWindowView->OpenSuggestFacilityInfoWindow(after, old, false, {});
+        EXPECT_EQ(Player.Find("Popups/Result/Title")->GetComponent<Engine::Label>()->Text(), title);
+    }
 }
 
 TEST_F(TownTest, TheTownGathersSilverUntilItsStoresAreFull) {
@@ -143,6 +172,40 @@ TEST_F(TownTest, TheTownGathersSilverUntilItsStoresAreFull) {
         EXPECT_EQ(collected, expected) << hours;
     }
     EXPECT_EQ(town->GetCollectableGold(), 0);
+}
+
+TEST_F(TownTest, AFriendsGiftWaitsForTheNextCollection) {
+    const auto unit = Owner().UserTownUnits.at(0);
+    unit->Action = static_cast<int32_t>(TownUnitActionType::PROPOSAL_FRIEND_GREET_RECEIVE);
+    unit->FriendCd = "90000001";
+    Map().mapCharacterManager->SetMapCharacters(Map().mapManager->GetGridManager());
+    const auto guest = PeopleWith(TownUnitActionType::PROPOSAL_FRIEND_GREET_RECEIVE).at(0);
+    guest->SelectUnit();
+    EXPECT_FALSE(guest->Hud().IsHudOpened());
+    EXPECT_FALSE(Map().mapItemCollectView->isConnecting());
+    EXPECT_TRUE(Map().mapItemCollectView->IsContainResistlist_Character("90000001"));
+}
+
+TEST_F(TownTest, AChestOpensOnceAndIsGone) {
+    Gui::Town::MapTreasureManager& treasures = *Map().mapTreasureManager;
+    treasures.LoadMapTreasures();
+    const auto chests = treasures.Host().GetComponentsBelow<Gui::Town::TreasureHandler>();
+    ASSERT_EQ(chests.size(), 3U);
+    const auto popups = [] {
+        return Map().Host().GetComponentsBelow<Gui::Town::TreasureBonusItemIconHandler>().size();
+    };
+    chests[0]->SelectUnit(); // it is still popping up
+    EXPECT_EQ(popups(), 0U);
+    Player.Wait(1);
+    chests[0]->SelectUnit();
+    chests[0]->SelectUnit();
+    EXPECT_EQ(popups(), 1U);
+    Player.Wait(0.5f);
+    Player.SavePicture("TownTreasure");
+    Player.Wait(1.5f);
+    EXPECT_EQ(popups(), 0U);
+    EXPECT_FALSE(chests[0]);
+    EXPECT_TRUE(chests[1]);
 }
 
 TEST_F(TownTest, WhoLeavesInTheMiddleOfAMotionComesBackToAWholeTown) {
