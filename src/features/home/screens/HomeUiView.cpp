@@ -38,8 +38,9 @@ COMPONENT_TYPE(HomeUiView, Core::GameBaseView, FIELD("header", m_header), FIELD(
                FIELD("limitedBonus", m_LoginbonusLimitedButton),
                FIELD("bonusGuide", m_loginbonusGuideWindowView), FIELD("video", m_adRewardButton),
                FIELD("videoWindow", m_adRewardPopup), FIELD("videoResult", m_adRewardResultPopup),
-               FIELD("townTips", m_townTipsWindow), FIELD("townTipsClose", m_townTipsButton),
-               FIELD("streaming", mirrativWindow), FIELD("playGuide", m_playGuideScroll));
+               FIELD("tutorial", m_tutorial), FIELD("townTips", m_townTipsWindow),
+               FIELD("townTipsClose", m_townTipsButton), FIELD("streaming", mirrativWindow),
+               FIELD("playGuide", m_playGuideScroll));
 
 using Core::EasySaveKeyConst;
 using Core::EasySaveUtils;
@@ -85,6 +86,7 @@ void HomeUiView::InitUI() {
     LoadButtonImage(m_LoginbonusLimitedButton, Names::AssetName_HomeUi_BtnLoginbonusLimited);
     InitLoginbonusGuideButton(Player().IsFinishedTutorial());
     InitTownTips();
+    m_tutorial->SetActive(!Player().IsFinishedTutorial());
     m_people->Reset();
     m_isHomeInited = true;
     OnEnabled();

@@ -58,7 +58,7 @@ private:
     Engine::Ref<LoginbonusGuideWindowView> m_loginbonusGuideWindowView;
     Engine::Ref<AdRewardPopup> m_adRewardPopup;
     Engine::Ref<AdRewardResultPopup> m_adRewardResultPopup;
-    Engine::Ref<Engine::SceneObject> m_townTipsWindow;
+    Engine::Ref<Engine::SceneObject> m_townTipsWindow, m_tutorial;
     Engine::Ref<Engine::Button> m_townTipsButton;
     Engine::Ref<MirrativWindow> mirrativWindow;
     Engine::Ref<ImageScroll> m_playGuideScroll;
