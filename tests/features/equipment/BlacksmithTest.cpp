@@ -9,9 +9,13 @@
 #include "features/equipment/records/UserEquipmentModel.h"
 #include "features/equipment/smith/BlacksmithContext.h"
 #include "features/equipment/smith/BlacksmithView.h"
+#include "features/town/TownManager.h"
+#include "features/town/records/UserTownUnitModel.h"
 #include "framework/LibraryManager.h"
 #include "framework/WeekType.h"
 #include "network/player/UserManager.h"
+#include "scenes/LoadSceneHelper.h"
+#include "scenes/MoveSceneHelper.h"
 #include "tests/play/Tour.h"
 
 #include <gtest/gtest.h>
@@ -224,6 +228,49 @@ protected:
     LocalServer Server;
     Tourist Visitor{Server, Engine::Window::Formats[0]};
 };
+
+// A new player needs nobody's help: hearts bring people, they bring the workshop, and what is there on the
+// first day makes a few pieces and enhances one of them.
+TEST_F(BlacksmithTest, TheFirstDayBringsAWorkshopAndWorkForIt) {
+    std::vector<std::string> inLove;
+    for (const auto& unit : Owner().UserTownUnits)
+        if (static_cast<int32_t>(unit->Action) == 1) inLove.push_back(unit->CharacterCd);
+    bool isCollected = false;
+    Core::Library<CoreManager::Town::TownManager>()->Collect({}, inLove,
+                                                             [&](const auto&) { isCollected = true; });
+    Visitor.WaitUntil("hearts are collected", [&] { return isCollected; });
+    Gui::MoveSceneHelper::Instance()->Initialize();
+    Visitor.Wait(0.5f);
+    Visitor.Tap("Row/Blacksmith");
+    Visitor.WaitFor("Top/Window/Develop");
+    Visitor.Wait(0.5f);
+    for (int piece = 0; piece < 5; ++piece) Craft(Visitor, 101, 1);
+    Visitor.Tap("Top/Window/Levelup");
+    Visitor.Wait(0.5f);
+    TapPiece(1);
+    Visitor.Tap("Info/Levelup");
+    Visitor.Wait(0.5f);
+    TapPiece(1);
+    Visitor.Tap("Panel/Levelup");
+    while (!Visitor.Sees("Motion/Window")) {
+        Visitor.Wait(0.5f);
+        if (Visitor.Sees("Buttons/Yes")) Visitor.Tap("Buttons/Yes");
+    }
+    Visitor.WaitFor("画面をタップして閉じる", 10);
+    EXPECT_EQ(Owner().UserEquipments.size(), 4u);
+    Visitor.Wait(1.5f);
+    Visitor.TapAt({600, 100});
+    Visitor.WaitUntilGone("画面をタップして閉じる");
+    Visitor.Tap("Header/Home"); // the menu bar leads anywhere, here too
+    Visitor.Tap("Row/Blacksmith");
+    Visitor.WaitFor("Top/Window/Develop");
+    Visitor.Wait(0.5f);
+    Visitor.Tap("Header/Home");
+    Visitor.Tap("ToHome");
+    Visitor.WaitFor("Home/Player");
+    EXPECT_FALSE(Gui::LoadSceneHelper::Instance()->IsValidScene("Blacksmith"));
+    EXPECT_EQ(Visitor.TakeErrors(), std::vector<std::string>{});
+}
 
 TEST_F(BlacksmithTest, MaterialsCountAsFarAsThereIsRoom) {
     Own({{103, 0}, {103, 0}, {103, 0}, {103, 0}, {103, 2}, {103, 0}, {101, 0}});
