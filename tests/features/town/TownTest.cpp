@@ -49,7 +49,7 @@ const TourStop town([](Tourist& tourist) {
     tourist.Tap("Menu/Panel/Buttons/Left");
     tourist.Wait(0.5f);
     tourist.Look("TownFacility");
-    tourist.Tap("Facility/Right");
+    tourist.Tap("Facility/Buttons/Right");
     tourist.Wait(1);
     tourist.Look("TownProposals");
     tourist.Tap("Proposals/Left");
