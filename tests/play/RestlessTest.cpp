@@ -1,5 +1,7 @@
 #include "engine/input/Pointers.h"
 #include "framework/LibraryManager.h"
+#include "scenes/LoadSceneHelper.h"
+#include "scenes/Screens.h"
 #include "tests/play/Tour.h"
 #include "ui/EventSystemUtils.h"
 
@@ -9,7 +11,7 @@
 
 namespace Play {
 
-// Somebody who taps anything, anywhere, at any moment.
+// Somebody who taps anything, anywhere, at any moment. A parameter is a scene or what leads to one.
 class RestlessTest : public testing::TestWithParam<const char*> {};
 
 TEST_P(RestlessTest, TheScreenStaysPlayable) {
@@ -17,7 +19,9 @@ TEST_P(RestlessTest, TheScreenStaysPlayable) {
         LocalServer server;
         Tourist player(server, Engine::Window::Formats[0]);
         player.ComeHome();
-        if (player.Sees(GetParam()))
+        if (Gui::LoadSceneHelper::Instance()->Exists(GetParam()))
+            Gui::Screens::Open(GetParam(), Gui::MoveScenePoint::Home);
+        else if (player.Sees(GetParam()))
             player.Tap(GetParam());
         else
             player.TapInSideMenu(GetParam());
@@ -41,6 +45,6 @@ TEST_P(RestlessTest, TheScreenStaysPlayable) {
 
 INSTANTIATE_TEST_SUITE_P(Screens, RestlessTest,
                          testing::Values("Side/Present", "持ちもの", "盟友", "Home/Player", "Content/Quest",
-                                         "Home/Gold"));
+                                         "Home/Gold", "Blacksmith"));
 
 } // namespace Play
