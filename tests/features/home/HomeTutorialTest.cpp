@@ -4,7 +4,6 @@
 #include "framework/EasySaveUtils.h"
 #include "framework/LibraryManager.h"
 #include "network/player/UserManager.h"
-#include "scenes/LoadSceneHelper.h"
 #include "tests/play/Tour.h"
 #include "tools/pack/Files.h"
 
@@ -41,9 +40,10 @@ protected:
                             {R"("isFinishedTutorial": 1)", R"("isFinishedTutorial": 0)"},
                             {R"("tutorialStep": 0)", R"("tutorialStep": 1)"}});
         write("town.json", {{R"("population": 12)", R"("population": 0)"}});
-        // The castle alone.
+        // The castle and a house.
         std::string castle = Tools::ReadFile(from / "new-player/facilities.json");
-        std::ofstream(to / "new-player/facilities.json") << castle.substr(0, castle.find('}') + 1) << "]";
+        std::ofstream(to / "new-player/facilities.json")
+            << castle.substr(0, castle.find('}', castle.find('}') + 1) + 1) << "]";
         return to;
     }
 
@@ -56,10 +56,9 @@ protected:
         Player.WaitUntil(
             "all is downloaded", [&] { return Player.Sees("開始する"); }, 60);
         Player.Tap("開始する");
-        Player.Wait(3);
-        Player.TakeErrors(); // there is no scene for the story yet
-        Gui::LoadSceneHelper::Instance()->LoadScene("Home", Gui::SceneLoadType::LoadAsync,
-                                                    Gui::SceneLoadModel::Single);
+        Player.WaitFor("Alert/Canvas/Window", 60); // the story's beginning has no scene yet
+        Player.Wait(0.5f);
+        Player.Tap("Alert/Canvas/Window/Buttons/No");
         Player.WaitFor("Home/Player", 60);
     }
     void ReadTips() {
@@ -82,10 +81,10 @@ TEST_F(HomeTutorialTest, LeadsThroughTheTownToTheWholeGame) {
         Player.Wait(0.5f);
         Player.Find(bubble)->GetComponent<Engine::Button>()->Press();
         ReadTips();
-        if (Player.Sees("Result/Close")) Player.Tap("Result/Close");
         Player.Wait(2);
     }
-    ReadTips(); // of scouting
+    Player.Tap("Result/Left"); // a house was built
+    ReadTips();                // of scouting
     Player.WaitFor("SideMenu/Panel/Toggle");
     using Core::EasySaveKeyConst;
     EXPECT_EQ(Core::EasySaveUtils::LoadData(EasySaveKeyConst::ES_First_Blacksmith), "tips_blacksmith");

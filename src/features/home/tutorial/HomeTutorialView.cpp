@@ -73,12 +73,14 @@ void HomeTutorialView::OnStart() {
 Engine::Routine HomeTutorialView::Play() {
     while (LoadingViewManager::Instance()->IsLoadingActived()) co_await Engine::NextFrame();
     HomeContext::View()->SetButtonLock(true);
-    while (!IsTapHeart() || !IsTapLight()) {
-        const std::string tipsNames = TipsNames();
-        if (tipsNames.find("heart") != std::string::npos)
+    std::string tipsNames = TipsNames();
+    for (; !IsTapHeart() || !IsTapLight(); tipsNames = TipsNames()) {
+        if (tipsNames.find("heart") != std::string::npos) {
             co_await HeartAndLight(tipsNames);
-        else
-            co_await FirstTips(tipsNames);
+            break;
+        }
+        if (Core::Library<UserManager>()->GetPlayer().IsFinishedTutorial()) break;
+        co_await FirstTips(tipsNames);
     }
     co_await LootBoxTips(TipsNames());
     SaveOtherTutorialTips();
@@ -102,7 +104,8 @@ Engine::Routine HomeTutorialView::HeartAndLight(std::string tipsNames) {
     if (!IsTapHeart()) co_await ExplainBubbles("Heart", NamesWith(tipsNames, "heart"), IsTapHeart);
     while (town->mapItemCollectView->isConnecting()) co_await Engine::NextFrame();
     if (!IsTapLight()) co_await ExplainBubbles("Suggestion", NamesWith(tipsNames, "light"), IsTapLight);
-    while (town->mapItemCollectView->isConnecting()) co_await Engine::NextFrame();
+    while (town->mapItemCollectView->isConnecting() || HomeContext::View()->IsShowingFacility())
+        co_await Engine::NextFrame();
     co_await StepUpdated();
 }
 
