@@ -1,11 +1,14 @@
 #include "engine/input/Pointers.h"
 #include "features/home/screens/HomeContext.h"
+#include "features/home/screens/HomeUiView.h"
+#include "features/shop/records/ShopExchangeItemModel.h"
 #include "framework/DataManager.h"
 #include "framework/DataTransferKeys.h"
 #include "framework/LibraryManager.h"
 #include "framework/ServerTimer.h"
 #include "network/player/UserManager.h"
 #include "scenes/LoadingViewManager.h"
+#include "scenes/MoveSceneHelper.h"
 #include "tests/play/Tour.h"
 
 #include <gtest/gtest.h>
@@ -20,6 +23,9 @@ protected:
     }
     static CoreManager::User::UserInfoModel& User() {
         return *Core::Library<CoreManager::User::UserManager>()->GetPlayer().UserInfo;
+    }
+    static size_t Presents() {
+        return Core::Library<CoreManager::User::UserManager>()->GetPlayer().UserPresents.size();
     }
     static bool CanPlay() {
         return Engine::Pointers::Instance().IsOn() &&
@@ -85,6 +91,64 @@ TEST_F(HomeScreenTest, ABannerLeadsToItsScreen) {
     Begin();
     Player.Tap("Home/Banners");
     Player.WaitFor("1/Touch");
+}
+
+TEST_F(HomeScreenTest, AnEventIsChosenBeforeItsQuestsOpen) {
+    Begin();
+    Gui::MoveSceneHelper::Instance()->OpenEventAreaSelect();
+    Player.Tap("EventAreaSelect/Window/Move");
+    Player.WaitForScene("Quest");
+}
+
+TEST_F(HomeScreenTest, AtTheTopLevelThereIsNothingToCome) {
+    Begin();
+    User().RankMaster = nullptr;
+    Gui::HomeContext::UiView()->UpdateHeaderUserParams();
+    EXPECT_TRUE(Player.Sees("あと0"));
+}
+
+TEST_F(HomeScreenTest, AVideoThatIsLeftGivesNothing) {
+    Begin();
+    const size_t presents = Presents();
+    Player.Tap("Extras/Video");
+    Player.Tap("AdReward/Window/Watch");
+    Player.Tap("Video/Screen/Close");
+    Player.WaitFor("視聴が中断されたため、\n処理を中止します");
+    Player.Tap("Alert/Canvas/Window/Close");
+    Player.Wait(1);
+    EXPECT_TRUE(CanPlay());
+    EXPECT_EQ(Presents(), presents);
+}
+
+TEST_F(HomeScreenTest, AWatchedVideoGivesOneThingAndThenAPause) {
+    Begin();
+    const size_t presents = Presents();
+    Player.Tap("Extras/Video");
+    Player.Tap("AdReward/Window/Watch");
+    Player.Tap("AdRewardResult/Window/Close");
+    EXPECT_EQ(Presents(), presents + 1);
+    Player.Tap("Extras/Video");
+    Player.WaitFor("視聴可能まで\nあと3時間");
+}
+
+TEST_F(HomeScreenTest, WhoeverIsGivenCanBeLookedAt) {
+    Begin();
+    Gui::HomeContext::Command()->OpenCharacterInfoView(0);
+    EXPECT_EQ(Player.TakeErrors(), std::vector<std::string>{"Invalid CharacterData. 0"});
+    EXPECT_TRUE(CanPlay());
+    Gui::HomeContext::Command()->OpenCharacterInfoView(103);
+    Player.WaitFor("キャラ詳細");
+}
+
+TEST_F(HomeScreenTest, TheChosenExchangeWaitsForItsScreen) {
+    using Shop = CoreManager::Shop::ShopExchangeItemModel;
+    Begin();
+    Player.Tap("Row/Exchange");
+    Player.Tap("島めぐりの交換所");
+    const auto shop = Core::DataManager::Instance().GetData<Engine::Ptr<Shop>>(
+        Core::DataTransferKeys::KeyExchangeShopDataStore);
+    ASSERT_TRUE(shop);
+    EXPECT_EQ(shop->ShopId(), 2001);
 }
 
 } // namespace Play
