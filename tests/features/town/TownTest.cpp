@@ -112,6 +112,28 @@ TEST_F(TownTest, AStrokeCollectsTheHeartsThatItTouches) {
     EXPECT_TRUE(Player.TakeErrors().empty());
 }
 
+TEST_F(TownTest, AFingerThatRestsCollectsAndOneThatMovesPushesTheMap) {
+    struct Case {
+        float Way; // after a tenth of a second
+        bool IsTutorialOver, Collects;
+    };
+    const auto& map = *Map().mapCameraTouchController;
+    Engine::Pointers& finger = Engine::Pointers::Instance();
+    for (const Case& c :
+         {Case{0, true, true}, Case{9, true, true}, Case{40, true, false}, Case{0, false, false}}) {
+        Owner().UserInfo->IsFinishedTutorial = c.IsTutorialOver;
+        finger.Press(0, {667, 420});
+        Player.Wait(0.1f);
+        finger.Move(0, {667 + c.Way, 420});
+        Player.Wait(0.5f); // resting now changes nothing any more
+        EXPECT_EQ(map.IsDragCollectMode(), c.Collects) << c.Way << ' ' << c.IsTutorialOver;
+        finger.Release(0);
+        Player.Wait(0.5f);
+        EXPECT_FALSE(map.IsDragCollectMode());
+        EXPECT_TRUE(finger.IsOn());
+    }
+}
+
 TEST_F(TownTest, AnIdeaBecomesABuilding) {
     const auto people = PeopleWith(TownUnitActionType::PROPOSAL_BUILD);
     const auto facility = people[0]->GetUnit()->UserFacility;
