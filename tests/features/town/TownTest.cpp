@@ -6,7 +6,9 @@
 #include "engine/stage/Contacts.h"
 #include "engine/stage/Stage.h"
 #include "engine/time/Clock.h"
+#include "features/character/records/UserCharacterModel.h"
 #include "features/quest/QuestManager.h"
+#include "features/skill/records/NormalSkillRows.h"
 #include "features/town/TownManager.h"
 #include "features/town/map/MapCharacterController.h"
 #include "features/town/map/MapCharacterHudController.h"
@@ -195,6 +197,24 @@ TEST_F(TownTest, TheTownGathersSilverUntilItsStoresAreFull) {
         EXPECT_EQ(collected, expected) << hours;
     }
     EXPECT_EQ(town->GetCollectableGold(), 0);
+}
+
+TEST_F(TownTest, WhatIdeasHaveBroughtCanBeReadAgain) {
+    auto& windows = *Map().Screen().GetTownWindows();
+    const auto textOf = [&](const char* label) {
+        return Player.Find(label)->GetComponent<Engine::Label>()->Text();
+    };
+    const auto& unit = *Owner().UserTownUnits.at(0);
+    windows.newSkillResultWindowView->OpenNewSkillResultWindow(unit);
+    EXPECT_EQ(textOf("Popups/Skill/Name"), Owner().UserCharacters.at(0)->SkillMainMaster->SkillName);
+    Player.Tap("Popups/Skill/Close");
+    Player.WaitUntilGone("Popups/Shade");
+    for (const auto& other : Owner().UserTownUnits) // not everybody draws equipment
+        windows.suggestWeaponResultWindowView->OpenSuggestWeaponResultWindow(*other);
+    EXPECT_FALSE(textOf("Popups/Recipe/Name").empty());
+    Player.Tap("Popups/Recipe/Left");
+    Player.WaitUntilGone("Popups/Shade");
+    EXPECT_TRUE(Engine::Pointers::Instance().IsOn());
 }
 
 TEST_F(TownTest, TheTownHallGetsGranderWithTheStory) {
