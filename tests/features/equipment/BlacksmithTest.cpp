@@ -3,7 +3,9 @@
 #include "engine/widgets/Button.h"
 #include "features/campaign/CampaignManager.h"
 #include "features/character/CharacterManager.h"
+#include "features/character/records/CharacterMainMasterModel.h"
 #include "features/character/records/UserCharacterModel.h"
+#include "features/equipment/BlacksmithCategory.h"
 #include "features/equipment/EquipmentManager.h"
 #include "features/equipment/records/UserCreatingEquipmentModel.h"
 #include "features/equipment/records/UserEquipmentModel.h"
@@ -11,6 +13,8 @@
 #include "features/equipment/smith/BlacksmithView.h"
 #include "features/town/TownManager.h"
 #include "features/town/records/UserTownUnitModel.h"
+#include "framework/DataManager.h"
+#include "framework/DataTransferKeys.h"
 #include "framework/LibraryManager.h"
 #include "framework/WeekType.h"
 #include "network/player/UserManager.h"
@@ -64,10 +68,15 @@ void Craft(Tourist& tourist, int32_t recipe, int count) {
     }
 }
 
+// By the first character whom it fits.
 void Wear(Tourist& tourist, const std::string& equipmentCd) {
+    const auto piece = Core::Library<EquipmentManager>()->GetUserEquipment(equipmentCd);
+    const auto wearer = std::ranges::find_if(Owner().UserCharacters, [&](const auto& character) {
+        return character->MainMaster->BattleUnitType == piece->MainMaster->BattleUnitType;
+    });
     bool isWorn = false;
     Core::Library<CoreManager::Character::CharacterManager>()->EquipEquipment(
-        Owner().UserCharacters.front()->ObjectCd, {equipmentCd}, [&] { isWorn = true; });
+        (*wearer)->ObjectCd, {equipmentCd}, [&] { isWorn = true; });
     tourist.WaitUntil("it is worn", [&] { return isWorn; });
 }
 
@@ -220,6 +229,14 @@ protected:
         Visitor.Tap(Visitor.Sees("Buttons/Yes") ? "Buttons/Yes" : "Buttons/No");
         Visitor.Wait(0.5f);
     }
+    // Whatever is asked.
+    void AgreeUntil(const std::function<bool()>& isSo) {
+        for (int question = 0; question < 10 && !isSo(); ++question) {
+            if (Visitor.Sees("Buttons/Yes")) Visitor.Tap("Buttons/Yes");
+            Visitor.Wait(0.7f);
+        }
+        EXPECT_TRUE(isSo());
+    }
     void TapPiece(int index) {
         Visitor.Tap("List/View/Content/0/" + std::to_string(index));
         Visitor.Wait(0.4f);
@@ -252,10 +269,7 @@ TEST_F(BlacksmithTest, TheFirstDayBringsAWorkshopAndWorkForIt) {
     Visitor.Wait(0.5f);
     TapPiece(1);
     Visitor.Tap("Panel/Levelup");
-    while (!Visitor.Sees("Motion/Window")) {
-        Visitor.Wait(0.5f);
-        if (Visitor.Sees("Buttons/Yes")) Visitor.Tap("Buttons/Yes");
-    }
+    AgreeUntil([this] { return Visitor.Sees("Motion/Window"); });
     Visitor.WaitFor("画面をタップして閉じる", 10);
     EXPECT_EQ(Owner().UserEquipments.size(), 4u);
     Visitor.Wait(1.5f);
@@ -378,6 +392,46 @@ TEST_F(BlacksmithTest, APieceIsFinishedInItsTimeAndTakenOutOnce) {
     Back(Visitor);
     Leave(Visitor);
     Enter(Visitor);
+}
+
+// From the quests, where there is no room for what could be found: the player goes on there.
+TEST_F(BlacksmithTest, WhoMakesRoomForAQuestComesBackToTheDeck) {
+    Craft(Visitor, 101, 2);
+    Owner().UserInfo->EquipmentMaxCount = 1;
+    Visitor.Tap("Content/Quest");
+    Visitor.Tap("Window/Main");
+    Visitor.Tap("1/Touch");
+    Visitor.Tap("部隊を選ぶ");
+    Visitor.Tap("出撃");
+    Visitor.Tap("装備売却");
+    Visitor.WaitFor("Base/Sell");
+    Visitor.Wait(0.5f);
+    TapPiece(1);
+    TapPiece(2);
+    Visitor.Tap("Base/Sell");
+    AgreeUntil([this] { return Owner().UserEquipments.empty() && !Visitor.Sees("Buttons/Yes"); });
+    Visitor.Tap("Header/Return");
+    Visitor.WaitFor("出撃");
+    Visitor.Wait(1);
+    Visitor.Tap("出撃");
+    Visitor.WaitForScene("BattlePlay");
+    EXPECT_EQ(Visitor.TakeErrors(), std::vector<std::string>{});
+}
+
+// A banner leads to a page, and its way back to the choice.
+TEST_F(BlacksmithTest, ABannerOpensAPage) {
+    using CoreManager::Equipment::BlacksmithCategory;
+    for (const auto& [page, title] : {std::pair(BlacksmithCategory::Develop, "装備製造"),
+                                      {BlacksmithCategory::Levelup, "装備鍛錬"},
+                                      {BlacksmithCategory::Sell, "装備売却"}}) {
+        Core::DataManager::Instance().SetData(Core::DataTransferKeys::HomeToBlacksmith, page);
+        BlacksmithContext::Open(MoveScenePoint::Home);
+        Visitor.WaitFor(title);
+        Visitor.Wait(1);
+        EXPECT_FALSE(Visitor.Sees("Top/Window/Develop")) << title;
+        Back(Visitor);
+        Leave(Visitor);
+    }
 }
 
 // Whatever the server refuses, the player goes on where he was.
