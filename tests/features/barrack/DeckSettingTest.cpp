@@ -1,12 +1,12 @@
-#include "Places.h"
-#include "engine/stage/Stage.h"
+#include "features/barrack/screens/BarrackContext.h"
 #include "features/character/records/UserCharacterModel.h"
 #include "features/deck/DeckManager.h"
 #include "features/deck/screens/BarrackDeckFormationView.h"
 #include "features/deck/screens/BarrackDeckSettingView.h"
 #include "features/quest/QuestManager.h"
+#include "framework/DataManager.h"
+#include "framework/DataTransferKeys.h"
 #include "framework/LibraryManager.h"
-#include "scenes/LoadSceneHelper.h"
 #include "tests/play/Tour.h"
 
 #include <gtest/gtest.h>
@@ -21,9 +21,11 @@ protected:
 
     DeckSettingTest() {
         Player.ComeHome();
-        Gui::LoadSceneHelper::Instance()->LoadScene("DeckScreens", Gui::SceneLoadType::LoadAsync,
-                                                    Gui::SceneLoadModel::Additive);
-        Player.WaitForScene("DeckScreens");
+        Core::DataManager::Instance().SetData(Core::DataTransferKeys::RegistKeyForUnopenBarrackTop, true);
+        bool isThere = false;
+        Gui::Barrack::BarrackContext::Open(Gui::MoveScenePoint::Home, [&] { isThere = true; });
+        Player.WaitUntil("the barrack is there", [&] { return isThere; });
+        Player.Wait(0.5f);
     }
     ~DeckSettingTest() override { EXPECT_EQ(Player.TakeErrors(), Codes{}); }
 
@@ -54,7 +56,7 @@ protected:
 
     bool IsBack = false;
     LocalServer Server;
-    Tourist Player{Server, Engine::Window::Formats[0], VELMORA_SOURCE_DIR "/tests/features/barrack/scenes"};
+    Tourist Player{Server, Engine::Window::Formats[0]};
 };
 
 TEST_F(DeckSettingTest, MembersGoAndComeAndAreSavedOnTheWayOut) {

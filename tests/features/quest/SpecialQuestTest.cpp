@@ -121,4 +121,35 @@ TEST_F(SpecialQuestTest, HomeAsksWhichEvent) {
     Player.WaitFor("戦闘に出撃するためのチケットが足りません");
 }
 
+TEST_F(SpecialQuestTest, DecksAreChangedOnTheWayToAQuest) {
+    OpenQuests("Main");
+    Player.Tap("1/Touch");
+    Player.Tap("部隊を選ぶ");
+    Player.Tap("Deck/Window/Right"); // the second deck, with three members
+    Player.Tap("Window/Edit");
+    Player.WaitFor("DeckSetting/Left");
+    Player.Wait(0.5f);
+    for (const char* member : {"Content/0/3", "Content/0/3", "Content/1/1", "Content/1/1"}) {
+        Player.Tap(member);
+        Player.Wait(0.1f);
+    }
+    Player.Tap("Header/Return");
+    Player.Tap("確認");
+    Player.WaitFor("出撃");
+    Player.Wait(0.5f);
+    Player.Look("QuestDeckChanged");
+    const auto deck = Core::Library<CoreManager::Deck::DeckManager>()->GetMainDeck();
+    EXPECT_EQ(deck->DeckId, 2);
+    EXPECT_EQ(deck->CharacterCds().size(), 1);
+    Player.Tap("Window/Edit"); // a second time
+    Player.WaitFor("DeckSetting/Left");
+    Player.Wait(0.5f);
+    Player.Tap("Header/Home"); // and away by the menu
+    Player.Tap("ToHome");
+    Player.ArriveHome();
+    Player.Wait(1);
+    EXPECT_EQ(Engine::Stage::Current().GetScenes().LoadedNames(), std::vector<std::string>{"Home"});
+    EXPECT_EQ(Player.TakeErrors(), std::vector<std::string>{});
+}
+
 } // namespace Play
