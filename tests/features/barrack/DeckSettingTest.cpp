@@ -4,8 +4,6 @@
 #include "features/deck/screens/BarrackDeckFormationView.h"
 #include "features/deck/screens/BarrackDeckSettingView.h"
 #include "features/quest/QuestManager.h"
-#include "framework/DataManager.h"
-#include "framework/DataTransferKeys.h"
 #include "framework/LibraryManager.h"
 #include "tests/play/Tour.h"
 
@@ -21,9 +19,8 @@ protected:
 
     DeckSettingTest() {
         Player.ComeHome();
-        Core::DataManager::Instance().SetData(Core::DataTransferKeys::RegistKeyForUnopenBarrackTop, true);
         bool isThere = false;
-        Gui::Barrack::BarrackContext::Open(Gui::MoveScenePoint::Home, [&] { isThere = true; });
+        Gui::Barrack::BarrackContext::OpenPage(Gui::MoveScenePoint::Home, [&] { isThere = true; });
         Player.WaitUntil("the barrack is there", [&] { return isThere; });
         Player.Wait(0.5f);
     }
@@ -73,7 +70,13 @@ TEST_F(DeckSettingTest, MembersGoAndComeAndAreSavedOnTheWayOut) {
     Player.Tap("Decks/1/1");
     Player.Wait(0.5f);
     Player.Look("DeckSettingSelected");
-    Player.Tap("Decks/1/1");
+    Player.Tap("Panel/Equipment");
+    Player.WaitFor("装備設定");
+    Player.Wait(0.5f);
+    Player.Tap("Header/Return");
+    Player.WaitFor("部隊編成");
+    Player.Wait(0.5f);
+    Player.Tap("Decks/1/1"); // still selected
     Player.Tap("Header/Return");
     Player.WaitFor("設定されているキャラを\n部隊に編成しました");
     Player.Tap("確認");

@@ -3,11 +3,13 @@
 #include "features/barrack/screens/BarrackView.h"
 #include "framework/DataManager.h"
 #include "framework/DataTransferKeys.h"
-#include "scenes/LoadingViewManager.h"
 
 namespace Gui::Barrack {
 
 COMPONENT_TYPE(BarrackContext, Core::BaseBehaviour, FIELD("view", m_view), OPERATION(ActiveScene));
+
+using Core::DataManager;
+using Core::DataTransferKeys;
 
 BarrackView& BarrackContext::View() {
     return *Instance()->m_view;
@@ -15,28 +17,22 @@ BarrackView& BarrackContext::View() {
 
 void BarrackContext::StartCommand() {
     ScreenContext::StartCommand();
-    const bool hasPage = Core::DataManager::Instance()
-                             .GetDataOnce<bool>(Core::DataTransferKeys::RegistKeyForUnopenBarrackTop)
-                             .value_or(false);
-    if (!hasPage) m_view->OpenBarrackTop();
-    LoadingViewManager::Instance()->CloseLoadingWindow();
+    const auto hasPage =
+        DataManager::Instance().GetDataOnce<bool>(DataTransferKeys::RegistKeyForUnopenBarrackTop);
+    m_view->InitializeFromService(hasPage.value_or(false));
 }
 
-void BarrackContext::OpenPage(Page page, DeckSettingOrder order) {
-    Core::DataManager::Instance().SetData(Core::DataTransferKeys::RegistKeyForUnopenBarrackTop, true);
-    const MoveScenePoint from = order.From;
-    order.Returned = [returned = std::move(order.Returned)] { Return(returned); };
-    Open(from, [page, order = std::move(order)] { (View().*page)(order); });
+void BarrackContext::OpenPage(const ScreenName& from, Callback page) {
+    DataManager::Instance().SetData(DataTransferKeys::RegistKeyForUnopenBarrackTop, true);
+    Open(from, std::move(page));
 }
 
 void BarrackContext::OpenDeckFormation(const DeckSettingOrder& order) {
-    OpenPage(&BarrackView::OpenDeckFormation, order);
-}
-void BarrackContext::OpenBossEventDeckFormation(const DeckSettingOrder& order) {
-    OpenPage(&BarrackView::OpenBossEventDeckFormation, order);
-}
-void BarrackContext::OpenMultiDeckFormation(const DeckSettingOrder& order) {
-    OpenPage(&BarrackView::OpenMultiDeckFormation, order);
+    OpenPage(order.From, [order] {
+        DeckSettingOrder here = order;
+        here.Returned = [returned = order.Returned] { Return(returned); };
+        View().OpenDeckFormation(here);
+    });
 }
 
 } // namespace Gui::Barrack

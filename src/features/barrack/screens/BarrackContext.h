@@ -7,9 +7,12 @@ namespace Gui::Barrack {
 
 class BarrackView;
 
-// The barrack, where the player looks after characters and decks. Other screens open one of its pages at
-// once, past the menu:
+// The scene in which the player looks after characters, what they wear and in which decks they fight. Who
+// opens it for one page says so once it stands:
 //
+//     BarrackContext::OpenPage(MoveScenePoint::Quest, [character] {
+//         BarrackContext::View().OpenCharacterEquipment(MoveScenePoint::Quest, character);
+//     });
 //     BarrackContext::OpenDeckFormation({.From = MoveScenePoint::Quest, .Deck = deck, .Quest = quest,
 //                                        .Returned = [] { ... the quest is back, the deck saved ... }});
 class BarrackContext : public ScreenContext<BarrackContext> {
@@ -18,19 +21,15 @@ public:
     static constexpr auto SceneName = LoadSceneConst::BARRACK;
     static constexpr auto Point = MoveScenePoint::BarrackTop;
 
-    static BarrackView& View(); // every page of the barrack asks it for the others
+    static BarrackView& View(); // every page of the scene asks it for the others
 
-    // The members of one deck, of the two of a boss event and of the three rounds of a player battle.
+    static void OpenPage(const ScreenName& from, Callback page); // past the first one
+    // The members of one deck, of the three rounds of a player battle and of the two decks of a boss event.
     static void OpenDeckFormation(const DeckSettingOrder& order);
-    static void OpenBossEventDeckFormation(const DeckSettingOrder& order);
-    static void OpenMultiDeckFormation(const DeckSettingOrder& order);
 
     void StartCommand() override;
 
 private:
-    using Page = void (BarrackView::*)(const DeckSettingOrder& order);
-    static void OpenPage(Page page, DeckSettingOrder order);
-
     Engine::Ref<BarrackView> m_view;
 };
 

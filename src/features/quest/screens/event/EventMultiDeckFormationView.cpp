@@ -78,7 +78,7 @@ void EventMultiDeckFormationView::CallUpdateDeck(const Codes& characterCds, Call
 }
 
 void EventMultiDeckFormationView::OnClickGotoFormation() {
-    Barrack::BarrackContext::OpenBossEventDeckFormation(
+    Barrack::BarrackContext::OpenDeckFormation(
         {.From = MoveScenePoint::Quest,
          .Deck = Core::Library<DeckManager>()->GetDeckBy(DeckId()),
          .Quest = m_userQuestData,
