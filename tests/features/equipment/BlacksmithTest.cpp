@@ -3,6 +3,7 @@
 #include "engine/widgets/Button.h"
 #include "features/campaign/CampaignManager.h"
 #include "features/character/CharacterManager.h"
+#include "features/character/records/CharacterMainMasterModel.h"
 #include "features/character/records/UserCharacterModel.h"
 #include "features/equipment/BlacksmithCategory.h"
 #include "features/equipment/EquipmentManager.h"
@@ -68,10 +69,15 @@ void Craft(Tourist& tourist, int32_t recipe, int count) {
     }
 }
 
+// By the first character whom it fits.
 void Wear(Tourist& tourist, const std::string& equipmentCd) {
+    const auto piece = Core::Library<EquipmentManager>()->GetUserEquipment(equipmentCd);
+    const auto wearer = std::ranges::find_if(Owner().UserCharacters, [&](const auto& character) {
+        return character->MainMaster->BattleUnitType == piece->MainMaster->BattleUnitType;
+    });
     bool isWorn = false;
     Core::Library<CoreManager::Character::CharacterManager>()->EquipEquipment(
-        Owner().UserCharacters.front()->ObjectCd, {equipmentCd}, [&] { isWorn = true; });
+        (*wearer)->ObjectCd, {equipmentCd}, [&] { isWorn = true; });
     tourist.WaitUntil("it is worn", [&] { return isWorn; });
 }
 
