@@ -119,6 +119,8 @@ TEST_F(TownTest, AFingerThatRestsCollectsAndOneThatMovesPushesTheMap) {
         float Way; // after a tenth of a second
         bool IsTutorialOver, Collects;
     };
+    Owner().UserTownUnits.clear(); // nobody gets in the way
+    Map().mapCharacterManager->SetMapCharacters(Map().mapManager->GetGridManager());
     const auto& map = *Map().mapCameraTouchController;
     Engine::Pointers& finger = Engine::Pointers::Instance();
     for (const Case& c :
