@@ -11,6 +11,7 @@
 #include "features/equipment/records/UserEquipmentModel.h"
 #include "features/equipment/smith/BlacksmithContext.h"
 #include "features/equipment/smith/BlacksmithView.h"
+#include "features/quest/QuestManager.h"
 #include "features/town/TownManager.h"
 #include "features/town/records/UserTownUnitModel.h"
 #include "framework/DataManager.h"
@@ -418,6 +419,30 @@ TEST_F(BlacksmithTest, WhoMakesRoomForAQuestComesBackToTheDeck) {
     EXPECT_EQ(Visitor.TakeErrors(), std::vector<std::string>{});
 }
 
+TEST_F(BlacksmithTest, TheWayToAMaterialLeadsThroughAQuestAndBack) {
+    for (const auto& quest : Core::Library<CoreManager::Quest::QuestManager>()->GetUserQuests())
+        quest->ClearCount = 1;
+    Enter(Visitor);
+    Visitor.Tap("Top/Window/Develop");
+    Visitor.Wait(0.5f);
+    for (int time = 0; time < 2; ++time) {
+        if (!Visitor.Sees("入手方法")) Visitor.Tap("Content/3/Recipe/Materials/1"); // logs
+        Visitor.WaitFor("入手方法");
+        Visitor.Wait(0.5f);
+        if (time == 0) Visitor.Look("BlacksmithSources");
+        Visitor.Tap("Resources/Window/List/View/Content/0/Row");
+        Visitor.WaitFor("部隊を選ぶ");
+        Visitor.Wait(1);
+        Visitor.Tap("Header/Return");
+        Visitor.WaitFor("入手方法");
+        Visitor.Wait(1);
+    }
+    Visitor.Tap("Resources/Window/Close");
+    Visitor.WaitUntilGone("入手方法");
+    Back(Visitor);
+    Leave(Visitor);
+}
+
 // A banner leads to a page, and its way back to the choice.
 TEST_F(BlacksmithTest, ABannerOpensAPage) {
     using CoreManager::Equipment::BlacksmithCategory;
@@ -432,6 +457,24 @@ TEST_F(BlacksmithTest, ABannerOpensAPage) {
         Back(Visitor);
         Leave(Visitor);
     }
+}
+
+TEST_F(BlacksmithTest, WithoutItsMotionTheResultIsShownAllTheSame) {
+    Enter(Visitor);
+    Visitor.Tap("Top/Window/Develop");
+    Visitor.Wait(0.5f);
+    Core::Library<EquipmentManager>()->Create(101, {});
+    Visitor.Wait(62);
+    Back(Visitor);
+    Visitor.Tap("Top/Window/Develop");
+    Server.Faults().Next("Android/blacksmith_develop_equipment_motion", Server::Fault::HttpStatus(503),
+                         Server::FaultPlan::Always);
+    Visitor.Tap("Collect");
+    Visitor.WaitFor("画面をタップして閉じる", 60);
+    Visitor.Wait(1.5f);
+    Visitor.TapAt({600, 100});
+    Visitor.WaitUntilGone("画面をタップして閉じる");
+    Back(Visitor);
 }
 
 // Whatever the server refuses, the player goes on where he was.
