@@ -2,8 +2,11 @@
 #include "features/home/screens/HomeContext.h"
 #include "features/home/screens/HomeUiView.h"
 #include "features/shop/records/ShopExchangeItemModel.h"
+#include "features/tips/TipsManager.h"
 #include "framework/DataManager.h"
 #include "framework/DataTransferKeys.h"
+#include "framework/EasySaveKeyConst.h"
+#include "framework/EasySaveUtils.h"
 #include "framework/LibraryManager.h"
 #include "framework/ServerTimer.h"
 #include "network/player/UserManager.h"
@@ -85,6 +88,45 @@ TEST_F(HomeScreenTest, ANewDayIsNoticedOnTheWayBackHome) {
     };
     EXPECT_EQ(comeBackAt("000500"), -1); // not all players ask at midnight
     EXPECT_NE(comeBackAt("002000"), -1);
+}
+
+// A special day's greeting comes first, once; the season's hints wait for the next time.
+TEST_F(HomeScreenTest, GreetingsComeOneAfterTheOther) {
+    using Core::EasySaveKeyConst;
+    using Core::EasySaveUtils;
+    Begin();
+    const auto master = Engine::MakePtr<CoreManager::Tips::TipsMasterModel>();
+    master->TipsMainMasters = {
+        {.TipsId = 99, .Tips = "tips_home,tips_friend", .FromDate = "20190101000000", .ToDate = ""}};
+    Core::Library<CoreManager::Tips::TipsManager>()->TipsMaster = master;
+    const auto comeBack = [&] {
+        Player.Tap("Home/Player");
+        Player.WaitFor("ChangeLeader");
+        Player.Wait(0.5f);
+        Core::ServerTimer::Instance()->SetServerTime("20190105120000");
+        Core::DataManager::Instance().SetData(Core::DataTransferKeys::RegistKeyForLoginBonus, 5);
+        Player.Tap("Header/Return");
+        Player.WaitFor("Home/Player");
+        Player.Wait(1);
+    };
+    comeBack();
+    EXPECT_EQ(EasySaveUtils::LoadList<std::string>(EasySaveKeyConst::ES_LandingPlayed),
+              std::vector<std::string>{"NewYear"});
+    Player.WaitUntil("the greeting is over", CanPlay, 30);
+    EXPECT_FALSE(Player.Sees("Viewer/Window"));
+
+    comeBack();
+    Player.WaitFor("Viewer/Window");
+    Player.Wait(0.5f);
+    Player.Tap("Viewer/Window/Right"); // all must be seen
+    Player.Wait(0.5f);
+    Player.Tap("Viewer/Window/Close");
+    Player.WaitUntil("the hints are read", CanPlay, 5);
+
+    comeBack();
+    Player.Wait(1);
+    EXPECT_FALSE(Player.Sees("Viewer/Window"));
+    EXPECT_TRUE(CanPlay());
 }
 
 TEST_F(HomeScreenTest, ABannerLeadsToItsScreen) {
