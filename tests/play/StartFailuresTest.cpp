@@ -152,6 +152,47 @@ TEST_F(StartFailuresTest, EachFailureOfTheLoginHasItsWindowAndItsWayOut) {
     }
 }
 
+// Missing, without its template, or refused: the player is told, and tries again when it is mended.
+TEST_F(StartFailuresTest, ATitleWithoutItsPictureSaysSo) {
+    const std::string bundle = "title_background_canvas";
+    Begin();
+    Player->WaitFor("Ui/Start", 60);
+    Player.reset();
+    for (const bool isThere : {false, true}) {
+        const std::vector<std::byte> empty = Engine::PackWriter(bundle).Write();
+        if (isThere)
+            Server.Files().Publish("Android/" + bundle,
+                                   {reinterpret_cast<const char*>(empty.data()), empty.size()});
+        else
+            Server.Files().Withdraw("Android/" + bundle);
+        Begin();
+        Player->WaitFor("リトライ", 60);
+        Player->Wait(0.5f);
+        Player->Look("NoTitlePicture");
+        Server.Files().Restore("Android/" + bundle);
+        Player->Tap("リトライ");
+        Player->WaitFor("Ui/Start", 60);
+        Player.reset();
+    }
+}
+
+TEST_F(StartFailuresTest, WhoIsRefusedMayBeginAnew) {
+    Begin();
+    Player->WaitFor("ID：100000001", 60);
+    Player->ComeHome();
+    Server.Faults().Next("auth/getPhoneAccessToken", Server::Fault::HttpStatus(403), 2);
+    Player->Tap("タイトルへ");
+    Player->WaitFor("はじめから遊ぶ", 60);
+    Player->Wait(0.5f);
+    Player->Look("Refused");
+    Player->Tap("タイトルに戻る");
+    Player->WaitFor("はじめから遊ぶ", 60);
+    Player->Tap("はじめから遊ぶ");
+    Player->Tap("はい");
+    Player->WaitFor("ID：100000002", 60);
+    Player->ComeHome();
+}
+
 TEST_F(StartFailuresTest, ClearingTheCacheBeginsAnewAsTheSamePlayer) {
     Begin();
     Player->ComeHome();
