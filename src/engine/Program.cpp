@@ -21,6 +21,8 @@
 namespace Engine {
 namespace {
 
+using TextKey = Pointers::TextKey;
+
 struct Pace {
     int FramesPerSecond = 60;
     bool IsOver = false;
@@ -37,6 +39,39 @@ Pace& CurrentPace() {
 
 void RaiseFailure() {
     if (!CurrentPace().Failure.empty()) throw std::runtime_error(CurrentPace().Failure);
+}
+
+std::optional<TextKey> TextKeyOf(const SDL_Keysym& key) {
+    const bool isCommand = (key.mod & (KMOD_CTRL | KMOD_GUI)) != 0;
+    switch (key.sym) {
+    case SDLK_LEFT:
+        return TextKey::Left;
+    case SDLK_RIGHT:
+        return TextKey::Right;
+    case SDLK_HOME:
+        return TextKey::Start;
+    case SDLK_END:
+        return TextKey::End;
+    case SDLK_BACKSPACE:
+        return TextKey::Erase;
+    case SDLK_DELETE:
+        return TextKey::EraseNext;
+    case SDLK_TAB:
+        return TextKey::Next;
+    case SDLK_RETURN:
+    case SDLK_KP_ENTER:
+        return TextKey::Submit;
+    case SDLK_a:
+        return isCommand ? std::optional(TextKey::MarkAll) : std::nullopt;
+    case SDLK_c:
+        return isCommand ? std::optional(TextKey::Copy) : std::nullopt;
+    case SDLK_x:
+        return isCommand ? std::optional(TextKey::Cut) : std::nullopt;
+    case SDLK_v:
+        return isCommand ? std::optional(TextKey::Paste) : std::nullopt;
+    default:
+        return {};
+    }
 }
 
 // A windowless run waits so long for a server in one frame before it lets the game's time go on.
@@ -80,6 +115,8 @@ Program::Program(const ProgramOptions& options) {
     Screen::Resize(options.Format.Width, options.Format.Height);
     if (options.HasWindow) {
         m_window = std::make_unique<Window>(options.Title, options.Format);
+        if (const Ptr<Picture> icon = Resources::Load<Picture>(options.Icon))
+            m_window->SetIcon(icon->GetPixels());
         AudioMixer::Current().OpenDevice();
     }
     OpenScenes();
@@ -118,6 +155,7 @@ void Program::Run() {
             Clock::Pass(passed - step);
             Stage::Current().Step(static_cast<float>(step));
             m_window->Show();
+            m_window->TakeText(Pointers::Instance().CaretArea());
         } else {
             Clock::Pass(passed);
         }
@@ -153,9 +191,16 @@ void Program::Hand(const SDL_Event& event) {
     case SDL_TEXTINPUT:
         pointers.Type(event.text.text);
         break;
+    case SDL_TEXTEDITING:
+        pointers.Compose(event.edit.text);
+        break;
+    case SDL_TEXTEDITING_EXT:
+        pointers.Compose(event.editExt.text);
+        SDL_free(event.editExt.text);
+        break;
     case SDL_KEYDOWN:
-        if (event.key.keysym.sym == SDLK_BACKSPACE) pointers.Erase();
-        if (event.key.keysym.sym == SDLK_RETURN) pointers.Submit();
+        if (const std::optional<TextKey> key = TextKeyOf(event.key.keysym))
+            pointers.PressKey(*key, (event.key.keysym.mod & KMOD_SHIFT) != 0);
         break;
     case SDL_WINDOWEVENT:
         HandWindowEvent(event.window.event);
@@ -171,6 +216,7 @@ void Program::HandWindowEvent(int event) {
     if (event == SDL_WINDOWEVENT_FOCUS_LOST) notices.Focused.Fire(false);
     const bool isPutAway = event == SDL_WINDOWEVENT_MINIMIZED;
     if (!isPutAway && event != SDL_WINDOWEVENT_RESTORED) return;
+    AudioMixer::Current().SetMuted(isPutAway);
     if (std::exchange(CurrentPace().IsPaused, isPutAway) != isPutAway) notices.Paused.Fire(isPutAway);
 }
 

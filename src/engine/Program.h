@@ -11,8 +11,9 @@ namespace Engine {
 
 struct ProgramOptions {
     std::string Title = "Velmora";
-    std::filesystem::path Content; // what the build made of content/
-    std::filesystem::path Data;    // what outlives the program; empty: nothing does
+    std::string Icon = "icon_large"; // a picture of the content
+    std::filesystem::path Content;   // what the build made of content/
+    std::filesystem::path Data;      // what outlives the program; empty: nothing does
     std::string FirstScene;
     Window::Format Format = Window::Formats[0];
     bool HasWindow = true;

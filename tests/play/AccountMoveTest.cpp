@@ -41,13 +41,13 @@ TEST(AccountMoveTest, AnAccountComesFromAnotherPhoneThroughTheTitle) {
     now.Tap("Alert/Canvas/Window/Buttons/No");
     now.Wait(0.3f);
     now.Tap("TakeOver/Password");
-    for (int i = 0; i < 3; ++i) Engine::Pointers::Instance().Erase();
+    for (int i = 0; i < 3; ++i) Engine::Pointers::Instance().PressKey(Engine::Pointers::TextKey::Erase);
     now.Tap("引き継ぐ");
     now.WaitFor("引き継ぎコードまたは\n引き継ぎパスワードが\n正しくありません\n再度入力し直してください");
     now.Tap("Alert/Canvas/Window/Buttons/No");
     now.Wait(0.3f);
     now.Tap("TakeOver/Password");
-    for (int i = 0; i < 10; ++i) Engine::Pointers::Instance().Erase();
+    for (int i = 0; i < 10; ++i) Engine::Pointers::Instance().PressKey(Engine::Pointers::TextKey::Erase);
     now.Type(password);
     now.Tap("引き継ぐ");
     now.WaitFor("はい");
@@ -86,7 +86,7 @@ TEST(AccountMoveTest, AnAccountComesFromAnotherPlatformThroughTheTitle) {
     now.Tap("確認"); // there is no such code
     now.Wait(0.3f);
     now.Tap("Integrate/Id");
-    for (int i = 0; i < 6; ++i) Engine::Pointers::Instance().Erase();
+    for (int i = 0; i < 6; ++i) Engine::Pointers::Instance().PressKey(Engine::Pointers::TextKey::Erase);
     now.Type(code);
     now.Tap("送信");
     now.WaitFor("はい"); // this is the account

@@ -41,6 +41,9 @@ public:
     void SetListening(bool listening) { m_isListening = listening; }
     bool IsListening() const { return m_isListening; }
 
+    // The device stands still, with all that it plays.
+    void SetMuted(bool muted);
+
     // The next stereo samples (left, right, left, ...).
     void Render(std::span<float> samples);
 

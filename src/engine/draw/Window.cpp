@@ -22,6 +22,7 @@ Window::Video::Video() {
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0)
         throw std::runtime_error(std::string("no display: ") + SDL_GetError());
     SDL_SetHint(SDL_HINT_RENDER_SCALE_QUALITY, "linear");
+    SDL_SetHint(SDL_HINT_IME_SUPPORT_EXTENDED_TEXT, "1"); // else ten Japanese characters are the most
 }
 
 Window::Video::~Video() {
@@ -36,6 +37,7 @@ Window::Window(const std::string& title, Format format)
       m_renderer(Require(SDL_CreateRenderer(m_window.get(), -1, SDL_RENDERER_PRESENTVSYNC)),
                  SDL_DestroyRenderer),
       m_texture(nullptr, SDL_DestroyTexture) {
+    SDL_StopTextInput();
     FitScreen();
 }
 
@@ -46,15 +48,17 @@ void Window::SetFormat(Format format) {
     FitScreen();
 }
 
-void Window::FitScreen() const {
+void Window::FitScreen() {
     int width = 0, height = 0;
     if (SDL_GetRendererOutputSize(m_renderer.get(), &width, &height) != 0 || width <= 0 || height <= 0)
         return;
-    if (height > MostLines) {
-        width = width * MostLines / height;
-        height = MostLines;
-    }
-    Screen::Resize(width, height);
+    const auto shown = [](int lines, Format format) { return lines * format.Width / format.Height; };
+    const int shownWidth = std::min(width, shown(height, Widest));
+    const int shownHeight = std::min(height, width * Narrowest.Height / Narrowest.Width);
+    m_area = {static_cast<float>((width - shownWidth) / 2), static_cast<float>((height - shownHeight) / 2),
+              static_cast<float>(shownWidth), static_cast<float>(shownHeight)};
+    const int lines = std::min(shownHeight, MostLines);
+    Screen::Resize(shownWidth * lines / shownHeight, lines);
 }
 
 bool Window::Poll(const std::function<void(const SDL_Event&)>& handle) {
@@ -76,15 +80,46 @@ void Window::Show() {
         m_texture.reset(Require(SDL_CreateTexture(m_renderer.get(), SDL_PIXELFORMAT_RGB888,
                                                   SDL_TEXTUREACCESS_STREAMING, frame.Width, frame.Height)));
     SDL_UpdateTexture(m_texture.get(), nullptr, frame.Data.data(), frame.Width * 4);
-    SDL_RenderCopy(m_renderer.get(), m_texture.get(), nullptr, nullptr);
+    const SDL_FRect area{m_area.X, m_area.Y, m_area.Width, m_area.Height};
+    SDL_RenderClear(m_renderer.get());
+    SDL_RenderCopyF(m_renderer.get(), m_texture.get(), nullptr, &area);
     SDL_RenderPresent(m_renderer.get());
 }
 
+void Window::SetIcon(const Pixels& picture) {
+    SDL_Surface* const surface =
+        SDL_CreateRGBSurfaceWithFormatFrom(const_cast<uint32_t*>(picture.Data.data()), picture.Width,
+                                           picture.Height, 32, picture.Width * 4, SDL_PIXELFORMAT_ARGB8888);
+    SDL_SetWindowIcon(m_window.get(), surface);
+    SDL_FreeSurface(surface);
+}
+
+// Of the window's own measure, in which a fine display shows several pixels a point.
+float Window::PointsPerPixel() const {
+    int pixels = 0, points = 0;
+    SDL_GetRendererOutputSize(m_renderer.get(), nullptr, &pixels);
+    SDL_GetWindowSize(m_window.get(), nullptr, &points);
+    return static_cast<float>(std::max(1, points)) / static_cast<float>(std::max(1, pixels));
+}
+
 Vector2 Window::ToScreen(int x, int y) const {
-    int width = 0, height = 0;
-    SDL_GetWindowSize(m_window.get(), &width, &height);
-    const float scale = Screen::Height / static_cast<float>(std::max(1, height));
-    return {static_cast<float>(x) * scale, Screen::Height - static_cast<float>(y) * scale};
+    const float point = 1 / PointsPerPixel(), unit = m_area.Height / Screen::Height;
+    return {(static_cast<float>(x) * point - m_area.X) / unit,
+            Screen::Height - (static_cast<float>(y) * point - m_area.Y) / unit};
+}
+
+void Window::TakeText(const std::optional<Rectangle>& caret) {
+    if (caret == m_caret) return;
+    if (!caret) SDL_StopTextInput();
+    if (!m_caret) SDL_StartTextInput();
+    m_caret = caret;
+    if (!caret) return;
+    const float unit = m_area.Height / Screen::Height, point = PointsPerPixel();
+    const auto toPoints = [point](float pixels) { return static_cast<int>(pixels * point); };
+    const SDL_Rect place{toPoints(m_area.X + caret->X * unit),
+                         toPoints(m_area.Y + (Screen::Height - caret->Top()) * unit),
+                         toPoints(caret->Width * unit), toPoints(caret->Height * unit)};
+    SDL_SetTextInputRect(&place);
 }
 
 } // namespace Engine

@@ -1,9 +1,11 @@
 #pragma once
 
 #include "engine/Math.h"
+#include "engine/draw/Picture.h"
 
 #include <functional>
 #include <memory>
+#include <optional>
 #include <string>
 
 struct SDL_Renderer;
@@ -13,8 +15,8 @@ union SDL_Event;
 
 namespace Engine {
 
-// The window on the player's desktop, when there is one. It shows each frame that the Renderer has made, and
-// the screen takes its size.
+// The window on the player's desktop, when there is one. It shows each frame that the Renderer has made. The
+// screen takes its size, within the shapes that the game is made for: the rest stays black.
 class Window {
 public:
     // The sizes that the game is made for, as wide and as narrow as phones are.
@@ -22,6 +24,7 @@ public:
         int Width, Height;
     };
     static constexpr Format Formats[] = {{1334, 750}, {1624, 750}, {1000, 750}};
+    static constexpr Format Widest = Formats[1], Narrowest = Formats[2];
 
     // Raises when there is no display.
     Window(const std::string& title, Format format);
@@ -33,12 +36,17 @@ public:
     // Hands on what the player did since the last call; false once the window has been closed.
     bool Poll(const std::function<void(const SDL_Event&)>& handle);
     void Show(); // the last frame
+    void SetIcon(const Pixels& picture);
+
+    // While there is a caret, keys write: an input method shows its suggestions there. An area on the screen.
+    void TakeText(const std::optional<Rectangle>& caret);
 
     // Where the mouse is, as the screen counts.
     Vector2 ToScreen(int x, int y) const;
 
 private:
-    void FitScreen() const;
+    void FitScreen();
+    float PointsPerPixel() const;
 
     // SDL wants video to begin before all else and to end after it.
     struct Video {
@@ -49,6 +57,8 @@ private:
     Owned<SDL_Window> m_window;
     Owned<SDL_Renderer> m_renderer;
     Owned<SDL_Texture> m_texture;
+    Rectangle m_area; // of the picture, in the window's pixels from the top left
+    std::optional<Rectangle> m_caret;
 };
 
 } // namespace Engine

@@ -173,11 +173,16 @@ void Pointers::Focus(Ref<Object> owner, TextTaker* taker) {
 void Pointers::Type(const std::string& text) {
     if (m_textOwner) Guard(m_textOwner.Get(), [&] { m_textTaker->OnText(text); });
 }
-void Pointers::Erase() {
-    if (m_textOwner) Guard(m_textOwner.Get(), [&] { m_textTaker->OnErase(); });
+void Pointers::Compose(const std::string& text) {
+    if (m_textOwner) Guard(m_textOwner.Get(), [&] { m_textTaker->OnComposing(text); });
 }
-void Pointers::Submit() {
-    if (m_textOwner) Guard(m_textOwner.Get(), [&] { m_textTaker->OnSubmit(); });
+void Pointers::PressKey(TextKey key, bool isMarking) {
+    if (m_textOwner) Guard(m_textOwner.Get(), [&] { m_textTaker->OnTextKey(key, isMarking); });
+}
+
+std::optional<Rectangle> Pointers::CaretArea() const {
+    if (!m_textOwner) return {};
+    return m_textTaker->CaretArea();
 }
 
 } // namespace Engine

@@ -47,20 +47,25 @@ public:
     };
     const std::vector<Input>& FrameInputs() const { return m_frameInputs; }
 
+    // What keys do in a text, besides writing.
+    enum class TextKey { Left, Right, Start, End, Erase, EraseNext, MarkAll, Copy, Cut, Paste, Next, Submit };
     // Whoever takes typed text: the input field that was touched last.
     class TextTaker {
     public:
         virtual ~TextTaker() = default;
         virtual void OnText(const std::string& text) = 0;
-        virtual void OnErase() = 0;
-        virtual void OnSubmit() = 0;
+        // What an input method holds ready and the player has yet to confirm; empty when there is none.
+        virtual void OnComposing(const std::string& text) = 0;
+        virtual void OnTextKey(TextKey key, bool isMarking) = 0;
         virtual void OnFocusLost() = 0;
+        virtual Rectangle CaretArea() const = 0; // on the screen
     };
     void Focus(Ref<Object> owner, TextTaker* taker);
     bool HasFocus() const { return static_cast<bool>(m_textOwner); }
+    std::optional<Rectangle> CaretArea() const; // of the field that has the focus
     void Type(const std::string& text);
-    void Erase();
-    void Submit();
+    void Compose(const std::string& text);
+    void PressKey(TextKey key, bool isMarking = false);
 
 private:
     friend class ProgramWide<Pointers>;

@@ -83,6 +83,10 @@ void Particles::Advance(float seconds) {
     const float left = m_isLooping ? seconds : std::clamp(m_duration - m_time, 0.0f, seconds);
     m_time += seconds;
     m_isEmitting = m_isLooping || m_time < m_duration;
+    if (m_isLooping && m_rate == 0 && m_time >= m_duration) {
+        m_time = 0;
+        for (int32_t count = 0; count < m_burst; ++count) Emit(0, {});
+    }
     m_due += m_rate * left;
     const Vector2 way = before.Apply({}) * (seconds > 0 ? 1 / seconds : 0);
     for (; m_due >= 1 && m_particles.size() < MostParticles; --m_due) {

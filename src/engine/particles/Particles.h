@@ -54,10 +54,10 @@ private:
     template <class Act> void ForEach(Act act) const;
 
     Ptr<Picture> m_sprite;
-    float m_rate = 0;     // how many a second
-    int32_t m_burst = 0;  // how many at once at the beginning
-    float m_duration = 1; // for how long they come
-    bool m_isLooping = false;
+    float m_rate = 0;           // how many a second
+    int32_t m_burst = 0;        // how many at once at the beginning
+    float m_duration = 1;       // for how long they come
+    bool m_isLooping = false;   // without a rate the burst comes again after each duration
     bool m_playsAtOnce = true;  // as soon as it is shown
     bool m_staysBehind = false; // what flies doesn't follow its object
     Vector2 m_life{1, 1};

@@ -77,6 +77,15 @@ bool Platform::IsOnline() const {
     return isOnline;
 }
 
+std::string Platform::Clipboard() const {
+    const std::unique_ptr<char, void (*)(void*)> text(SDL_GetClipboardText(), SDL_free);
+    return text ? text.get() : "";
+}
+
+void Platform::SetClipboard(const std::string& text) {
+    SDL_SetClipboardText(text.c_str());
+}
+
 std::string Platform::SystemText() const {
     utsname system{};
     uname(&system);

@@ -20,6 +20,10 @@ public:
     // Whether there is a network at all; the game's server may be on this very machine.
     virtual bool IsOnline() const;
 
+    // What the player has copied, here or elsewhere.
+    virtual std::string Clipboard() const;
+    virtual void SetClipboard(const std::string& text);
+
     // For the support's mails.
     virtual std::string SystemText() const;
     virtual std::string Processor() const;

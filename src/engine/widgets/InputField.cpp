@@ -1,5 +1,7 @@
 #include "engine/widgets/InputField.h"
 
+#include "engine/draw/Canvas.h"
+#include "engine/platform/Platform.h"
 #include "engine/stage/SceneObject.h"
 #include "engine/text/Utf.h"
 
@@ -9,6 +11,10 @@ namespace {
 constexpr Colour PlaceholderTint{0.55f, 0.5f, 0.45f, 1};
 constexpr Colour TextTint{0.29f, 0.19f, 0.25f, 1};
 
+std::string Part(const std::string& text, size_t first, size_t end) {
+    return FromCharacters(std::u32string_view(ToCharacters(text)).substr(first, end - first));
+}
+
 } // namespace
 
 COMPONENT_TYPE(InputField, Selectable, FIELD("label", m_label), FIELD("text", m_text),
@@ -17,11 +23,13 @@ COMPONENT_TYPE(InputField, Selectable, FIELD("label", m_label), FIELD("text", m_
 
 void InputField::OnCreated() {
     // Screens find the caret by this name.
-    SceneObject::Make(Host().Name() + " Input Caret", Host());
+    SceneObject& caret = SceneObject::Make(Host().Name() + " Input Caret", Host());
+    m_mark = caret.AddComponent<TextCaret>();
+    if (m_label) m_mark->Follow(*m_label);
     Show();
 }
 
-void InputField::SetText(const std::string& text) {
+std::string InputField::Filtered(const std::string& text) const {
     std::string taken;
     for (std::string_view rest = text; !rest.empty();) {
         char32_t character = TakeCharacter(rest);
@@ -30,58 +38,151 @@ void InputField::SetText(const std::string& text) {
             if (character) character = filter(taken, taken.size(), character);
         if (character) AppendCharacter(taken, character);
     }
+    return taken;
+}
+
+void InputField::SetText(const std::string& text) {
+    std::string taken = Filtered(text);
     if (m_lengthLimit > 0) taken = FirstUtf16Units(taken, static_cast<size_t>(m_lengthLimit));
+    const bool wasAtEnd = m_caret == ToCharacters(m_text).size();
+    const size_t end = ToCharacters(taken).size();
+    m_caret = m_anchor = wasAtEnd ? end : std::min(m_caret, end);
     Take(taken);
 }
 
 void InputField::Take(const std::string& text) {
-    if (text == m_text) return;
+    const bool hasChanged = text != m_text;
     m_text = text;
     Show();
-    Changed.Fire(m_text);
+    if (hasChanged) Changed.Fire(m_text);
 }
 
 void InputField::Show() {
     if (!m_label) return;
-    const bool isEmpty = m_text.empty() && !m_isSelected;
     m_label->SetRich(false);
-    m_label->SetText(isEmpty ? m_placeholder : m_isSelected ? m_text + "|" : m_text);
+    const bool isEmpty = m_text.empty() && !m_isSelected;
+    m_label->SetText(isEmpty ? m_placeholder
+                             : Part(m_text, 0, m_caret) + m_composing + Part(m_text, m_caret, m_text.size()));
     m_label->SetColour(isEmpty ? PlaceholderTint : TextTint);
+    if (!m_mark) return; // hidden screens are filled before they are made
+    m_mark->Host().SetActive(m_isSelected);
+    const size_t composedEnd = m_caret + ToCharacters(m_composing).size();
+    m_mark->Show(composedEnd, {MarkStart(), MarkEnd()}, {m_caret, composedEnd});
 }
 
 void InputField::Select() {
     Pointers::Instance().Focus(this, this);
     m_isSelected = true;
+    m_caret = m_anchor = ToCharacters(m_text).size();
     Show();
     Selected.Fire();
 }
 
-void InputField::OnClick(const Pointer&) {
-    if (Reacts() && !m_isSelected) Select();
+void InputField::OnClick(const Pointer& pointer) {
+    if (!Reacts()) return;
+    if (!m_isSelected) return Select();
+    MoveCaret(m_mark->CharacterAt(Canvas::ScreenToLocal(pointer.Position, m_mark->Host())), false);
 }
 
 void InputField::OnText(const std::string& text) {
-    SetText(m_text + text);
+    m_composing.clear();
+    const std::string after = Part(m_text, MarkEnd(), m_text.size());
+    std::string front = Filtered(Part(m_text, 0, MarkStart()) + text);
+    if (m_lengthLimit > 0) {
+        const size_t limit = static_cast<size_t>(m_lengthLimit), taken = Utf16Length(after);
+        front = FirstUtf16Units(front, limit - std::min(limit, taken));
+    }
+    m_caret = m_anchor = ToCharacters(front).size();
+    Take(front + after);
 }
 
-void InputField::OnErase() {
-    std::u32string characters = ToCharacters(m_text);
-    if (characters.empty()) return;
-    characters.pop_back();
-    Take(FromCharacters(characters));
+void InputField::OnComposing(const std::string& text) {
+    if (!text.empty() && MarkStart() != MarkEnd()) EraseTo(m_caret); // it takes the place of what is marked
+    m_composing = text;
+    Show();
 }
 
-void InputField::OnSubmit() {
+void InputField::OnTextKey(Pointers::TextKey key, bool isMarking) {
+    using enum Pointers::TextKey;
+    const size_t end = ToCharacters(m_text).size();
+    const std::string marked = Part(m_text, MarkStart(), MarkEnd());
+    switch (key) {
+    case Left:
+        return MoveCaret(marked.empty() || isMarking ? m_caret - std::min<size_t>(m_caret, 1) : MarkStart(),
+                         isMarking);
+    case Right:
+        return MoveCaret(marked.empty() || isMarking ? std::min(m_caret + 1, end) : MarkEnd(), isMarking);
+    case Start:
+        return MoveCaret(0, isMarking);
+    case End:
+        return MoveCaret(end, isMarking);
+    case Erase:
+        return EraseTo(m_caret - std::min<size_t>(m_caret, 1));
+    case EraseNext:
+        return EraseTo(std::min(m_caret + 1, end));
+    case MarkAll:
+        m_anchor = 0;
+        return MoveCaret(end, true);
+    case Copy:
+    case Cut:
+        if (marked.empty()) return;
+        Platform::Current().SetClipboard(marked);
+        if (key == Cut) EraseTo(m_caret);
+        return;
+    case Paste:
+        return OnText(Platform::Current().Clipboard());
+    case Next:
+        return GoToNext();
+    case Submit:
+        return this->Submit();
+    }
+}
+
+void InputField::MoveCaret(size_t to, bool isMarking) {
+    m_caret = to;
+    if (!isMarking) m_anchor = to;
+    Show();
+}
+
+void InputField::EraseTo(size_t character) {
+    if (m_caret == m_anchor) m_anchor = character;
+    const size_t first = MarkStart(), end = MarkEnd();
+    m_caret = m_anchor = first;
+    Take(Part(m_text, 0, first) + Part(m_text, end, m_text.size()));
+}
+
+void InputField::Submit() {
     if (m_hasLines)
         OnText("\n");
     else
         Pointers::Instance().Focus({}, nullptr);
 }
 
+void InputField::GoToNext() {
+    for (Ref<SceneObject> window = Host().Parent(); window; window = window->Parent()) {
+        auto fields = window->GetComponentsBelow<InputField>();
+        std::erase_if(fields, [](const auto& field) { return !field->Reacts(); });
+        if (fields.size() < 2) continue;
+        const auto own = std::ranges::find(fields, Ref<InputField>(*this));
+        return (own == fields.end() || own + 1 == fields.end() ? fields.front() : *(own + 1))->Select();
+    }
+}
+
 void InputField::OnFocusLost() {
     m_isSelected = false;
+    m_composing.clear();
     Show();
     Submitted.Fire(m_text);
+}
+
+Rectangle InputField::CaretArea() const {
+    const SceneObject& mark = m_mark->Host();
+    const Rectangle area = m_mark->Area();
+    const auto toScreen = [&](Vector2 point) {
+        return Canvas::WorldToScreen(mark.WorldTransform().Apply(point), mark);
+    };
+    const Vector2 corner = toScreen({area.X, area.Y}), opposite = toScreen({area.Right(), area.Top()});
+    return {corner.X, corner.Y, opposite.X - corner.X, opposite.Y - corner.Y};
 }
 
 } // namespace Engine

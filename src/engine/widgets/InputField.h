@@ -4,6 +4,7 @@
 #include "engine/draw/Label.h"
 #include "engine/input/Pointers.h"
 #include "engine/widgets/Selectable.h"
+#include "engine/widgets/TextCaret.h"
 
 namespace Engine {
 
@@ -31,22 +32,34 @@ public:
     Event<> Selected;
 
     void OnCreated() override;
-    void OnClick(const Pointer&) override;
+    void OnClick(const Pointer& pointer) override;
     void OnText(const std::string& text) override;
-    void OnErase() override;
-    void OnSubmit() override;
+    void OnComposing(const std::string& text) override;
+    void OnTextKey(Pointers::TextKey key, bool isMarking) override;
     void OnFocusLost() override;
+    Rectangle CaretArea() const override;
 
 private:
+    std::string Filtered(const std::string& text) const;
     void Take(const std::string& text);
     void Show();
 
+    size_t MarkStart() const { return std::min(m_caret, m_anchor); }
+    size_t MarkEnd() const { return std::max(m_caret, m_anchor); }
+    void MoveCaret(size_t to, bool isMarking);
+    void EraseTo(size_t character); // or what is marked
+    void Submit();
+    void GoToNext(); // field of the same window
+
     std::string m_text;
+    std::string m_composing; // stands at the caret, but not yet in the text
     std::string m_placeholder;
     int32_t m_lengthLimit = 0;
     bool m_hasLines = false;
     bool m_isSelected = false;
+    size_t m_caret = 0, m_anchor = 0; // characters before them; what lies between is marked
     Ref<Label> m_label;
+    Ref<TextCaret> m_mark;
     std::vector<Filter> m_filters;
 };
 

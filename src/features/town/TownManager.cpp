@@ -99,8 +99,9 @@ void TownManager::Send(const char* function, Core::Network::RequestParameters pa
     TrySending([&] { Service.ConnectServer(function, std::move(parameters), answer); });
 }
 
-void TownManager::CollectGold(GoldCallback callback) {
-    const auto answer = [this, callback = std::move(callback)](int32_t status, const Engine::Json& reply) {
+void TownManager::CollectGold(GoldCallback callback, Callback failure) {
+    const auto answer = [this, callback = std::move(callback),
+                         failure = std::move(failure)](int32_t status, const Engine::Json& reply) {
         if (status == Status::Success) {
             UpdateUserData(status, reply);
             const TownCollectGoldResultModel result{
@@ -115,6 +116,7 @@ void TownManager::CollectGold(GoldCallback callback) {
         if (std::ranges::find(ToldByCaller, status) != std::end(ToldByCaller))
             return callback(status, nullptr);
         ShowError(status, reply);
+        if (failure) failure();
     };
     TrySending([&] { Service.ConnectServer("collectGold", {}, answer); });
 }

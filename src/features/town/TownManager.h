@@ -26,7 +26,7 @@ public:
                   Callback failure = {});
     // Silver of the hours since the last time. Refusals that the caller words itself come without a result.
     using GoldCallback = std::function<void(int32_t status, const TownCollectGoldResultModel* result)>;
-    void CollectGold(GoldCallback callback);
+    void CollectGold(GoldCallback callback, Callback failure = {});
 
     // How much silver waits, and what is added to it for the player's and the people's level.
     int32_t GetCollectableGold() const;

@@ -1,13 +1,13 @@
 #include "network/errors/ErrorManager.h"
 
 #include "engine/Log.h"
-#include "engine/platform/Platform.h"
 #include "engine/storage/Preferences.h"
 #include "engine/text/Format.h"
 #include "framework/EasySaveUtils.h"
 #include "framework/LibraryManager.h"
 #include "framework/TaskManager.h"
 #include "network/errors/FailureWindows.h"
+#include "network/player/OpenUrlUtils.h"
 #include "network/requests/ApiClient.h"
 #include "network/settings/UserBuildSettingConst.h"
 
@@ -224,7 +224,7 @@ void ErrorManager::UpdateAppVersion(const std::string& message) {
 }
 
 void ErrorManager::GotoApplicationStore() {
-    Engine::Platform::Current().OpenAddress(UserBuildSettingConst::Instance().ApplicationStoreURL());
+    OpenUrlUtils::OpenAddress(UserBuildSettingConst::Instance().ApplicationStoreURL());
 }
 
 void ErrorManager::QuitAllTasks() {

@@ -40,7 +40,7 @@ std::string SystemInfo(const std::string& userName, const std::string& userId) {
 } // namespace
 
 void InquiryUtils::MailToInquiry(const std::string& userName, const std::string& userId, InquiryType type) {
-    Engine::Platform::Current().OpenAddress(GetInquiryUrl(type, userName, userId));
+    OpenUrlUtils::OpenAddress(GetInquiryUrl(type, userName, userId));
 }
 
 std::string InquiryUtils::GetInquiryUrl(InquiryType type, const std::string& userName,

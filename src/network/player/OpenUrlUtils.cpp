@@ -3,6 +3,7 @@
 #include "engine/platform/Platform.h"
 #include "engine/text/DateTime.h"
 #include "framework/LibraryManager.h"
+#include "network/errors/FailureWindows.h"
 #include "network/player/UserManager.h"
 
 namespace Core {
@@ -23,7 +24,12 @@ std::string OpenUrlUtils::AddTimeStamp(const std::string& url) {
 }
 
 void OpenUrlUtils::OpenURL(const std::string& url, bool isAddTimeStamp) {
-    Engine::Platform::Current().OpenAddress(isAddTimeStamp ? AddTimeStamp(url) : url);
+    OpenAddress(isAddTimeStamp ? AddTimeStamp(url) : url);
+}
+
+void OpenUrlUtils::OpenAddress(const std::string& address) {
+    if (!Engine::Platform::Current().OpenAddress(address))
+        Network::FailureWindows::Current().ShowAlert("この端末では開けませんでした");
 }
 
 } // namespace Core

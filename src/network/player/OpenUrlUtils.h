@@ -14,6 +14,8 @@ struct OpenUrlUtils {
     // With a time stamp the page comes fresh.
     static std::string AddTimeStamp(const std::string& url);
     static void OpenURL(const std::string& url, bool isAddTimeStamp);
+    // Any address outside the game. The player hears when this device has nothing that opens it.
+    static void OpenAddress(const std::string& address);
 };
 
 } // namespace Core

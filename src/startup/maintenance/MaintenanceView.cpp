@@ -3,10 +3,10 @@
 #include "engine/Log.h"
 #include "engine/draw/Label.h"
 #include "engine/draw/OpacityGroup.h"
-#include "engine/platform/Platform.h"
 #include "engine/time/Clock.h"
 #include "engine/widgets/Button.h"
 #include "framework/TaskManager.h"
+#include "network/player/OpenUrlUtils.h"
 #include "scenes/LoadSceneHelper.h"
 #include "scenes/LoadingViewManager.h"
 #include "startup/ErrorCanvasmanager.h"
@@ -75,7 +75,7 @@ void MaintenanceView::OnClickRecheck() {
 }
 
 void MaintenanceView::OnClickTwitter() {
-    Engine::Platform::Current().OpenAddress(GameSetting::TwitterUrl);
+    Core::OpenUrlUtils::OpenAddress(GameSetting::TwitterUrl);
 }
 
 void MaintenanceView::BackToGame() {

@@ -2,11 +2,11 @@
 
 #include "engine/Log.h"
 #include "engine/Random.h"
-#include "engine/platform/Platform.h"
 #include "framework/EasySaveKeyConst.h"
 #include "framework/EasySaveUtils.h"
 #include "framework/JsonUtils.h"
 #include "framework/TaskManager.h"
+#include "network/player/OpenUrlUtils.h"
 #include "network/requests/ConnectRoutine.h"
 #include "network/settings/UserBuildSettingConst.h"
 #include "scenes/LoadSceneHelper.h"
@@ -173,7 +173,7 @@ void AppVersionCheckManager::ActOnNewVersion(VersionCheckResultType result) {
         AlertPopupManager::Instance()->OpenAlertPopup(
             PopupType::OneButton, MessageConstants::ErrMsg_AppVersion, "",
             MessageConstants::Button_GotoApplicationStore, [url = m_appVersionInfo->url] {
-                Engine::Platform::Current().OpenAddress(url);
+                Core::OpenUrlUtils::OpenAddress(url);
                 LoadSceneHelper::ReturnToTitle();
             });
     } else if (m_masterVersionInfo && m_lastMsterVersion < m_masterVersionInfo->version) {

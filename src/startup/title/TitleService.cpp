@@ -2,11 +2,11 @@
 
 #include "bundles/AssetbundleHelper.h"
 #include "engine/Log.h"
-#include "engine/platform/Platform.h"
 #include "framework/EasySaveKeyConst.h"
 #include "framework/EasySaveUtils.h"
 #include "framework/FirebaseUtils.h"
 #include "framework/LibraryManager.h"
+#include "network/player/OpenUrlUtils.h"
 #include "network/settings/UserBuildSettingConst.h"
 #include "scenes/LoadSceneConst.h"
 #include "scenes/LoadSceneHelper.h"
@@ -82,7 +82,7 @@ void TitleService::CheckAppVersion() {
 void TitleService::AppVersionCheckFinished(VersionCheckResultType result,
                                            const Engine::Ptr<AppVersionModel>& info) {
     const auto openStore = [info] {
-        Engine::Platform::Current().OpenAddress(info->url);
+        Core::OpenUrlUtils::OpenAddress(info->url);
         LoadSceneHelper::ReturnToTitle();
     };
     AlertPopupManager& alert = *AlertPopupManager::Instance();

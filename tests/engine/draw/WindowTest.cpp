@@ -21,6 +21,14 @@ TEST(DesktopWindowTest, TheScreenFollowsIt) {
         window.SetFormat({3840, 2160});
         EXPECT_EQ(Screen::PixelHeight(), 1080);
         EXPECT_EQ(window.ToScreen(0, 216), (Vector2{0, 675}));
+
+        // Wider or narrower than any phone, it has bars beside the picture, or above and below.
+        window.SetFormat({2624, 750});
+        EXPECT_EQ(Screen::Size(), (Vector2{1624, 750}));
+        EXPECT_EQ(window.ToScreen(500, 750), (Vector2{0, 0}));
+        window.SetFormat({1000, 1000});
+        EXPECT_EQ(Screen::Size(), (Vector2{1000, 750}));
+        EXPECT_EQ(window.ToScreen(0, 125), (Vector2{0, 750}));
         Renderer::Instance().DrawNow();
         window.Show();
         EXPECT_TRUE(window.Poll([](const SDL_Event&) {}));

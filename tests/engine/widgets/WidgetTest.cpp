@@ -5,6 +5,7 @@
 #include "engine/draw/Renderer.h"
 #include "engine/draw/Screen.h"
 #include "engine/input/Pointers.h"
+#include "engine/platform/Platform.h"
 #include "engine/stage/Stage.h"
 #include "engine/time/Clock.h"
 #include "engine/time/Tween.h"
@@ -194,12 +195,58 @@ TEST_F(WidgetTest, AnInputFieldFiltersAndCountsWhatIsTyped) {
     Tap({0, 0});
     Pointers::Instance().Type("あ い😀");
     EXPECT_EQ(field.Text(), "あい");
-    Pointers::Instance().Erase();
+    Pointers::Instance().PressKey(Engine::Pointers::TextKey::Erase);
     EXPECT_EQ(field.Text(), "あ");
     EXPECT_EQ(changes, 2);
     EXPECT_TRUE(field.Host().Find("name Input Caret"));
     Tap({400, 0});
     EXPECT_FALSE(Pointers::Instance().HasFocus());
+}
+
+TEST_F(WidgetTest, AnInputFieldIsWrittenInAsAnywhere) {
+    using enum Pointers::TextKey;
+    struct Desk : Platform {
+        std::string Clipboard() const override { return Copied; }
+        void SetClipboard(const std::string& text) override { Copied = text; }
+        std::string Copied;
+    };
+    Platform::SetCurrent(std::make_shared<Desk>());
+    InputField& field = Add<InputField>("first", {0, 100}, {300, 60});
+    InputField& next = Add<InputField>("second", {0, 0}, {300, 60});
+    Label& label = SceneObject::Make("text", field.Host()).AddComponent<Label>();
+    Link(field, "label", label);
+    field.SetLengthLimit(6);
+    Pointers& pointers = Pointers::Instance();
+    const auto press = [&](std::initializer_list<Pointers::TextKey> keys, bool isMarking = false) {
+        for (const Pointers::TextKey key : keys) pointers.PressKey(key, isMarking);
+        return field.Text();
+    };
+    Tap({0, 100});
+    pointers.Type("みなと");
+    press({Left, Left});
+    pointers.Compose("さき");
+    EXPECT_EQ(label.Text(), "みさきなと"); // in sight, but not taken yet
+    EXPECT_EQ(field.Text(), "みなと");
+    pointers.Type("崎");
+    EXPECT_EQ(field.Text(), "み崎なと");
+    EXPECT_EQ(press({EraseNext}), "み崎と");
+    EXPECT_EQ(press({Erase}), "みと");
+
+    press({Start});
+    press({Right}, true);
+    EXPECT_EQ(press({Cut, End, Paste, Paste}), "とみみ");
+    EXPECT_EQ(press({MarkAll, Copy, Right, Paste}), "とみみとみみ");
+    EXPECT_EQ(press({Start, Paste}), "とみみとみみ"); // full: nothing is pushed out
+    press({MarkAll});
+    pointers.Type("灯");
+    EXPECT_EQ(field.Text(), "灯");
+
+    press({Next});
+    pointers.Type("台");
+    EXPECT_EQ(next.Text(), "台");
+    press({Next});
+    pointers.Type("台");
+    EXPECT_EQ(field.Text(), "灯台");
 }
 
 TEST_F(WidgetTest, ContentGrowsWithItsChildrenOneFrameLater) {

@@ -23,7 +23,7 @@ protected:
     }
     void Write(const std::string& field, const std::string& text) {
         Player.Tap(field);
-        for (int i = 0; i < 30; ++i) Engine::Pointers::Instance().Erase();
+        for (int i = 0; i < 30; ++i) Engine::Pointers::Instance().PressKey(Engine::Pointers::TextKey::Erase);
         Player.Type(text);
         Player.Wait(0.1f);
     }

@@ -65,8 +65,15 @@ protected:
     static CoreManager::User::PlayerModel& Owner() {
         return Core::Library<CoreManager::User::UserManager>()->GetPlayer();
     }
-    // Whom a finger can reach.
-    static std::vector<Engine::Ref<MapCharacterController>> PeopleWith(TownUnitActionType offer) {
+    // Whom a finger can reach, as soon as there is somebody.
+    std::vector<Engine::Ref<MapCharacterController>> PeopleWith(TownUnitActionType offer,
+                                                                size_t atLeast = 1) {
+        std::vector<Engine::Ref<MapCharacterController>> people;
+        Player.WaitUntil(
+            "somebody can be reached", [&] { return (people = Reach(offer)).size() >= atLeast; }, 120);
+        return people;
+    }
+    static std::vector<Engine::Ref<MapCharacterController>> Reach(TownUnitActionType offer) {
         auto people = Map().mapCharacterManager->Host().GetComponentsBelow<MapCharacterController>();
         std::erase_if(people, [offer](const auto& character) {
             const Vector2 place = OnScreen(character->Host());
@@ -84,8 +91,7 @@ protected:
 };
 
 TEST_F(TownTest, AStrokeCollectsTheHeartsThatItTouches) {
-    auto people = PeopleWith(TownUnitActionType::FEALTY_UP_SELF);
-    ASSERT_GE(people.size(), 2U);
+    const auto people = PeopleWith(TownUnitActionType::FEALTY_UP_SELF, 2);
     const int32_t before = Owner().UserTown->Population;
     Engine::Pointers& finger = Engine::Pointers::Instance();
     finger.Press(0, OnScreen(people[0]->Host()));
@@ -104,7 +110,6 @@ TEST_F(TownTest, AStrokeCollectsTheHeartsThatItTouches) {
 
 TEST_F(TownTest, AnIdeaBecomesABuilding) {
     const auto people = PeopleWith(TownUnitActionType::PROPOSAL_BUILD);
-    ASSERT_FALSE(people.empty());
     const auto facility = people[0]->GetUnit()->UserFacility;
     ASSERT_TRUE(facility);
     const int32_t before = facility->Exp;
@@ -147,13 +152,12 @@ TEST_F(TownTest, WhoLeavesInTheMiddleOfAMotionComesBackToAWholeTown) {
     Player.ComeHome();
     Player.Wait(3);
     EXPECT_TRUE(Engine::Pointers::Instance().IsOn());
-    EXPECT_FALSE(PeopleWith(TownUnitActionType::FEALTY_UP_SELF).empty());
+    PeopleWith(TownUnitActionType::FEALTY_UP_SELF);
     EXPECT_TRUE(Player.TakeErrors().empty());
 }
 
 TEST_F(TownTest, ARefusedCollectionLeavesTheTownAsItWas) {
     const auto people = PeopleWith(TownUnitActionType::FEALTY_UP_SELF);
-    ASSERT_FALSE(people.empty());
     Server.Faults().Next("town/collect", Server::Fault::Status(10003), 1);
     Player.TapAt(OnScreen(people[0]->Host()));
     Player.WaitFor("Alert/Canvas/Window");

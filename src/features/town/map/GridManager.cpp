@@ -61,6 +61,11 @@ struct GridManager::Plan {
     }
 
     int LevelOf(int x, int y) const { return Levels[static_cast<size_t>(x)][static_cast<size_t>(y)] - '0'; }
+    static bool IsRoad(char kind) { return kind == '#' || kind == 's' || kind == 'l' || kind == 'x'; }
+    // People pass behind the cell.
+    bool HasRoadBehind(int x, int y) const {
+        return (x > 0 && IsRoad(KindOf(x - 1, y))) || (y > 0 && IsRoad(KindOf(x, y - 1)));
+    }
     char KindOf(int x, int y) const { return Kinds[static_cast<size_t>(x)][static_cast<size_t>(y)]; }
 
     bool IsNearTown(int x, int y, int32_t level) const {
@@ -153,20 +158,21 @@ void GridManager::MakeCell(const Plan& plan, int x, int y) {
         GridUtility::GetGridPositionByGridIndex(static_cast<float>(x), static_cast<float>(y));
     object.SetLocalPosition(place);
     auto& look = object.AddComponent<GlassHandler>();
-    if (!isTown) return FurnishWild(look, x, y);
+    if (!isTown) return FurnishWild(look, plan, x, y);
 
     auto& cell = object.AddComponent<GridHandler>();
     cell.m_index = {static_cast<float>(x), static_cast<float>(y)};
     cell.gridPosition = place;
-    cell.m_isRoad = kind == '#' || kind == 's';
+    cell.m_isRoad = Plan::IsRoad(kind);
     cell.m_isMainCastle = kind == 'C';
     m_gridHandlers.push_back(cell);
     if (cell.m_isRoad) m_roadGridHandlers.push_back(cell);
     m_byIndex[static_cast<size_t>(x * maxGridHeight + y)] = cell;
-    Furnish(look, kind, x, y);
+    Furnish(look, plan, x, y);
 }
 
-void GridManager::Furnish(GlassHandler& cell, char kind, int x, int y) const {
+void GridManager::Furnish(GlassHandler& cell, const Plan& plan, int x, int y) const {
+    const char kind = plan.KindOf(x, y);
     const auto picture = [this](const char* folder, const char* name) {
         return FindPicture(folder, name, m_theme);
     };
@@ -177,6 +183,8 @@ void GridManager::Furnish(GlassHandler& cell, char kind, int x, int y) const {
         ground = "road";
         break;
     case 's':
+    case 'l':
+    case 'x':
     case 'c':
     case 'C':
         ground = "stone";
@@ -208,30 +216,34 @@ void GridManager::Furnish(GlassHandler& cell, char kind, int x, int y) const {
         if (chance % 3 == 0) cell.AddDecoration(picture("Decoration", "flowerbed"), {0, -0.3f});
         if (chance % 3 == 1) cell.AddDecoration(picture("Decoration", "rock"), {0.3f, -0.2f});
     }
-    if (kind == 't') AddTrees(cell, x, y);
+    if (kind == 't') AddTrees(cell, plan, x, y);
     if (kind == 'f' && chance % 3 == 0) cell.AddDecoration(picture("Decoration", "flowerbed"), {0, -0.3f});
     if (kind == 'r') cell.AddDecoration(picture("Decoration", "rock"), {0, -0.25f});
     if (kind == 'o') cell.AddDecoration(picture("Decoration", "well"), {0, -0.35f});
-    // Lamps along the paved roads
-    if (kind == 's' && x % 4 == 2 && y % 4 == 3)
-        cell.AddDecoration(picture("Decoration", "lamp"), {0, 0.35f});
+    if (kind == 'l' || kind == 'x') {
+        const auto festive = kind == 'x' ? picture("Decoration", "festive") : nullptr;
+        cell.AddDecoration(festive ? festive : picture("Decoration", "lamp"), {0, 0.35f});
+    }
 }
 
-void GridManager::FurnishWild(GlassHandler& cell, int x, int y) const {
+void GridManager::FurnishWild(GlassHandler& cell, const Plan& plan, int x, int y) const {
     const unsigned chance = Chance(x, y, 2);
     cell.Add(FindPicture("Tile", chance % 4 == 0 ? "grass_2" : "grass_1", m_theme), TileMiddle, 4 * (x + y));
-    if (chance % 8 < 5) AddTrees(cell, x, y);
+    if (chance % 8 < 5) AddTrees(cell, plan, x, y);
 }
 
-void GridManager::AddTrees(GlassHandler& cell, int x, int y) const {
-    constexpr const char* Trees[] = {"tree_round", "tree_tall", "tree_fir", "tree_round", "tree_blossom"};
+void GridManager::AddTrees(GlassHandler& cell, const Plan& plan, int x, int y) const {
+    constexpr const char* Trees[] = {"tree_round", "tree_blossom", "tree_round", "tree_tall", "tree_fir"};
     constexpr Vector2 Places[] = {{-0.45f, 0.05f}, {0.45f, 0.1f}, {0, -0.3f}};
+    // Nobody walks over the tops of trees: beside a road they are low, and stand back from it.
+    const bool isLow = plan.HasRoadBehind(x, y);
+    const size_t kinds = isLow ? 3 : std::size(Trees);
     for (unsigned index = 0; index < 3; ++index) {
         const unsigned chance = Chance(x, y, 3 + index);
         if (chance % 4 == 0) continue;
-        const auto tree = FindPicture("Decoration", Trees[chance / 4 % std::size(Trees)], m_theme);
+        const auto tree = FindPicture("Decoration", Trees[chance / 4 % kinds], m_theme);
         if (!tree) continue;
-        const Vector2 feet = Places[index];
+        const Vector2 feet = Places[index] - Vector2{0, isLow ? 0.2f : 0};
         // Trees are in front of all ground, and of the trees farther back.
         const int32_t order = GlassHandler::FirstPlant + 4 * (x + y) + static_cast<int32_t>(index == 2);
         cell.Add(tree, {feet.X, feet.Y + tree->Size().Y / 2 / Engine::SpriteRenderer::PixelsPerUnit}, order);

@@ -99,9 +99,9 @@ public:
 private:
     struct Plan;
     void MakeCell(const Plan& plan, int x, int y);
-    void Furnish(GlassHandler& cell, char kind, int x, int y) const;
-    void FurnishWild(GlassHandler& cell, int x, int y) const;
-    void AddTrees(GlassHandler& cell, int x, int y) const;
+    void Furnish(GlassHandler& cell, const Plan& plan, int x, int y) const;
+    void FurnishWild(GlassHandler& cell, const Plan& plan, int x, int y) const;
+    void AddTrees(GlassHandler& cell, const Plan& plan, int x, int y) const;
 
     int32_t m_theme = 1; // of the pictures
     int32_t m_level = 1;

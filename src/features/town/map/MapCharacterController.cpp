@@ -116,9 +116,10 @@ void MapCharacterController::MoveCharacterPosition() {
     Engine::Ref<GridHandler> next;
     for (const auto& road : m_startGrid->GetTenRountGridIndexs(*m_gridManager))
         if (!(road == m_prevGrid) && (!next || distance(*road) < distance(*next))) next = road;
-    if (!next) { // a dead end
-        m_prevGrid = {};
-        m_MotionRoutine = StartRoutine(PlayWaitMotion("idle", Random::Float(0.5f, 1.5f)));
+    if (!next) { // a dead end, from which the next walk may lead back
+        const bool isStuck = !std::exchange(m_prevGrid, {});
+        if (!isStuck) return CheckCharacterNextAction();
+        m_MotionRoutine = StartRoutine(PlayWaitMotion("idle", Random::Float(2, 4)));
         return;
     }
     m_skeleton->SetFlip(Host().WorldPosition().X > next->GetGridPosition().X);
@@ -177,9 +178,12 @@ void MapCharacterController::CollectItemByDrag() {
 void MapCharacterController::SlideOpenUnitMenu() {
     Core::Sound::SoundManager::Instance()->PlaySe(Core::SeType::Click);
     const auto& own = m_userCharacterModel;
+    const Unit& unit = m_userTownUnitModel;
+    const std::string name = unit->FriendUserName.empty() ? m_master->CharacterName
+                                                          : unit->FriendUserName + '\n' + unit->CharacterName;
     const auto showDetails = [] { Screens::Open(MoveScenePoint::BarrackDetail, MoveScenePoint::Home); };
     TownMap::Of(*this).Screen().GetTownWindows()->mapObjectControllerMenuView->OpenCharacterControlPanel(
-        m_master, own ? own->Loyalty : 0, own ? own->MaxLoyalty() : 0, !own,
+        m_master, name, own ? own->Loyalty : 0, own ? own->MaxLoyalty() : 0, !own,
         {{MessageConstants::HomeInfoPanelButton_Info, showDetails}});
 }
 
@@ -190,6 +194,11 @@ void MapCharacterController::BackupParamter() {
     const auto facility =
         Library<CoreManager::Town::TownManager>()->GetUserFacility(m_master->ProposalFacilityId);
     m_facilityBefore = facility ? Engine::MakePtr<CoreManager::Town::UserFacilityModel>(*facility) : nullptr;
+}
+
+bool MapCharacterController::Proposes(const CoreManager::Town::UserFacilityModel& facility) const {
+    return m_hudView->GetHudType() == TownUnitActionType::PROPOSAL_BUILD &&
+           m_master->ProposalFacilityId == facility.FacilityId;
 }
 
 void MapCharacterController::Proposal(const CoreManager::Town::TownProposalResultModel& result) {

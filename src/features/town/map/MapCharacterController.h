@@ -39,6 +39,8 @@ public:
 
     const Unit& GetUnit() const { return m_userTownUnitModel; }
     MapCharacterHudController& Hud() const { return *m_hudView; }
+    bool IsOwn() const { return static_cast<bool>(m_userCharacterModel); } // one of the player's characters
+    bool Proposes(const CoreManager::Town::UserFacilityModel& facility) const; // and offers to build it
     int32_t GetBaseSortingOrder() const { return m_baseSortingOrder; }
     int32_t GetIndex() const { return m_index; }
 

@@ -98,13 +98,14 @@ void MapCharacterHudController::OnClickCollectItem() {
     if (!m_isHudOpened || map.mapItemCollectView->isConnecting()) return;
     SoundManager::Instance()->PlaySe(SeType::GetBlessing);
     map.mapItemCollectView->ResetCollectTargets();
-    map.mapItemCollectView->RegistUnitCd(m_characterController->GetUnit()->CharacterCd,
+    const auto& unit = *m_characterController->GetUnit();
+    map.mapItemCollectView->RegistUnitCd(unit.FriendCd.empty() ? unit.CharacterCd : unit.FriendCd,
                                          [this] { CloseHud(); });
 }
 
 void MapCharacterHudController::OnClickSuggestion() {
     const TownMap& map = TownMap::Of(*this);
-    if (!m_isHudOpened || map.mapItemCollectView->isConnecting()) return;
+    if (!m_isHudOpened || map.mapItemCollectView->isConnecting() || !m_characterController->IsOwn()) return;
     SoundManager::Instance()->PlaySe(SeType::SuggestionLight);
     m_characterController->BackupParamter();
     CloseHud();

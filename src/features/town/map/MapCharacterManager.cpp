@@ -44,12 +44,9 @@ void MapCharacterManager::ReloadCharacterAction(Engine::Ref<GridManager> gridMan
 }
 
 void MapCharacterManager::CheckAndCloseHud(const CoreManager::Town::UserFacilityModel& facility) const {
-    for (const auto& character : m_characterList) {
-        const auto& proposed = character->GetUnit()->UserFacility;
-        if (proposed && proposed->FacilityId == facility.FacilityId &&
-            !character->GetUnit()->IsAvailableAction())
-            character->Hud().CloseHud();
-    }
+    if (facility.Level < facility.MainMaster->MaxLevel) return;
+    for (const auto& character : m_characterList)
+        if (character->Proposes(facility)) character->Hud().CloseHud();
 }
 
 Engine::Ref<Engine::SceneObject>

@@ -18,7 +18,7 @@ public:
     bool IsCharacterLoadComplete() const;
     void ReloadCharacterAction(Engine::Ref<GridManager> gridManager); // the land has changed under their feet
 
-    // A building that can't grow any more: nobody proposes it now.
+    // Nobody proposes a building that can't grow any more.
     void CheckAndCloseHud(const CoreManager::Town::UserFacilityModel& facility) const;
     Engine::Ref<Engine::SceneObject> GetTransforomFromCd(const std::string& characterCd) const;
     // Those who stand on one height share an order: the later one is in front.

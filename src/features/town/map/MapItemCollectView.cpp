@@ -1,8 +1,6 @@
 #include "features/town/map/MapItemCollectView.h"
 
 #include "engine/stage/SceneObject.h"
-#include "features/character/CharacterManager.h"
-#include "features/character/records/CharacterMainMasterModel.h"
 #include "features/town/TownManager.h"
 #include "features/town/map/TownMap.h"
 #include "features/town/records/UserTownModel.h"
@@ -62,9 +60,6 @@ void MapItemCollectView::CollectStart() {
 void MapItemCollectView::Proposal(const CoreManager::Town::UserTownUnitModel& unit,
                                   ProposalCallback callback) {
     ResetCollectTargets();
-    const auto character =
-        Library<CoreManager::Character::CharacterManager>()->GetCharacterMasterModel(unit.CharacterId);
-    IsFirstFacility = character && !Library<TownManager>()->GetUserFacility(character->ProposalFacilityId);
     Lock(true);
     Library<TownManager>()->Proposal(
         unit.CharacterCd,

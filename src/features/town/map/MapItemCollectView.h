@@ -41,7 +41,6 @@ public:
     void Proposal(const CoreManager::Town::UserTownUnitModel& unit, ProposalCallback callback);
 
     bool isConnecting() const { return m_isConnecting; }
-    bool IsFirstFacility = true; // the player had no building of the kind that was proposed
 
     void OpenHand(Engine::Vector2 worldPoint);
     void UpdateHandPoint(Engine::Vector2 worldPoint);

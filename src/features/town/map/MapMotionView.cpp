@@ -9,6 +9,7 @@
 #include "features/town/map/MapManager.h"
 #include "features/town/map/MapMotionHelper.h"
 #include "framework/LibraryManager.h"
+#include "records/SpecialEffectTypeExtension.h"
 #include "ui/AlertPopupManager.h"
 #include "ui/messages/HomeMessages.h"
 #include "ui/sound/SoundManager.h"
@@ -77,7 +78,9 @@ void MapMotionView::OpenEquipmentRecipeSuggest(
     Play(
         "home_equipment_recipe_suggest_motion",
         [isWanted, callback = std::move(callback)] { callback(*isWanted); },
-        [=, name = equipment.EquipmentName, text = equipment.EquipmentText,
+        [=, name = equipment.EquipmentName,
+         text = Core::SpecialEffectTypeExtension::EquipArtsGetTypeValueDescription(
+             equipment.EquipmentSkillType, equipment.EquipmentSkill),
          id = equipment.EquipmentId](MapMotionHelper& motion) {
             *isWanted = false;
             motion.SetText("Equipment/Name", name);

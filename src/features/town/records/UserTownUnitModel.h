@@ -21,6 +21,10 @@ struct UserTownUnitModel {
     int32_t CharacterId{};
     int32_t Action{};
     Engine::Ptr<UserFacilityModel> UserFacility; // what it proposes to build or raise
+    // Of a friend's character that has come to greet the player; no reply tells them yet.
+    std::string FriendCd;
+    std::string FriendUserName;
+    std::string CharacterName;
 
     // There is nothing to propose once the building has reached its top level.
     bool IsAvailableAction() const;

@@ -29,7 +29,8 @@ void BuildingControllerSlideMenuView::OpenFacilityControlPanel(
     Open(title, false, screen.IsFriendTown(), std::move(choices));
 }
 
-void BuildingControllerSlideMenuView::OpenCharacterControlPanel(const Character& character, int32_t loyalty,
+void BuildingControllerSlideMenuView::OpenCharacterControlPanel(const Character& character,
+                                                                const std::string& title, int32_t loyalty,
                                                                 int32_t maxLoyalty, bool isGuest,
                                                                 Choices choices) {
     TownScreen& screen = *Host().GetComponentInParents<TownScreen>();
@@ -37,7 +38,7 @@ void BuildingControllerSlideMenuView::OpenCharacterControlPanel(const Character&
         character, [&screen](const std::string& bundle) { screen.AddUnloadList(bundle); });
     m_loyaltyParent->SetActive(!isGuest);
     m_loyalty->SetText(Engine::Format("{0}/{1}", loyalty, maxLoyalty));
-    Open(character->CharacterName, true, isGuest, std::move(choices));
+    Open(title, true, isGuest, std::move(choices));
 }
 
 void BuildingControllerSlideMenuView::Open(const std::string& title, bool isCharacter, bool canOnlyClose,

@@ -39,8 +39,8 @@ public:
                                   const std::string& title, Choices choices);
     // Of a guest nothing is known but the name.
     using Character = Engine::Ptr<const CoreManager::Character::CharacterMainMasterModel>;
-    void OpenCharacterControlPanel(const Character& character, int32_t loyalty, int32_t maxLoyalty,
-                                   bool isGuest, Choices choices);
+    void OpenCharacterControlPanel(const Character& character, const std::string& title, int32_t loyalty,
+                                   int32_t maxLoyalty, bool isGuest, Choices choices);
     void CloseMapObjectControllerMenu();
     void CancelPanel(); // and lets go of what was tapped
 

@@ -21,7 +21,7 @@ COMPONENT_TYPE(FacilityInfoWindowView, Core::BaseBehaviour, FIELD("icon", m_faci
                FIELD("name", m_facilityName), FIELD("level", m_facilityLevel), FIELD("effects", m_effects),
                FIELD("description", m_facilityEffectDscription), FIELD("left", m_leftButton),
                FIELD("right", m_rightButton), FIELD("close", m_closeButton));
-COMPONENT_TYPE(FacilityInfoWindowArenaView, FacilityInfoWindowView);
+COMPONENT_TYPE(FacilityInfoWindowArenaView, FacilityInfoWindowView, FIELD("logo", m_logo));
 
 void FacilityInfoWindowView::OnCreated() {
     Listen(
@@ -54,6 +54,7 @@ void FacilityInfoWindowView::OpenFacilityInfoWindow(const Facility& facility, bo
     }
     const bool isProposed = master.FacilityKind >= static_cast<int32_t>(FacilityType::ProduceGold);
     m_rightButton->Host().SetActive(!isFriendTown && isSuggestChara && isProposed);
+    InitState();
     OpenPopupWindow(Host());
 }
 
@@ -110,6 +111,10 @@ void FacilityInfoWindowView::OpenSuggestCharacterWindow() {
         Host().GetComponentInParents<TownWindows>()->suggestCharacterWindowView->OpenSuggestCharacterWindow(
             m_userFacilityModel, m_callback);
     });
+}
+
+void FacilityInfoWindowArenaView::InitState() {
+    m_logoPicture.Show("pvp_logo", {}, Onto(m_logo));
 }
 
 std::string FacilityInfoWindowArenaView::GetEffectTopArena() const {

@@ -28,6 +28,7 @@ public:
     void OnCreated() override;
 
 protected:
+    virtual void InitState() {} // what else there is to show
     virtual std::string GetEffectTopArena() const { return {}; }
     virtual std::string GetEffectCenterArena() const { return {}; }
 
@@ -52,8 +53,13 @@ private:
 class FacilityInfoWindowArenaView : public FacilityInfoWindowView {
     COMPONENT(FacilityInfoWindowArenaView)
 protected:
+    void InitState() override;
     std::string GetEffectTopArena() const override;
     std::string GetEffectCenterArena() const override;
+
+private:
+    Engine::Ref<Engine::Image> m_logo;
+    AssetPlace<Engine::Picture> m_logoPicture{*this};
 };
 
 } // namespace Gui::Town

@@ -1,0 +1,38 @@
+#pragma once
+
+#include "engine/draw/Label.h"
+
+namespace Engine {
+
+// The caret in a text that is being written, with what is marked and what an input method holds ready. Its
+// object lies over the label's.
+class TextCaret : public Graphic {
+    COMPONENT(TextCaret)
+public:
+    struct Span {
+        size_t First = 0, End = 0; // characters of the label's text
+        bool IsEmpty() const { return First == End; }
+    };
+
+    void OnCreated() override { SetCatchesTouches(false); }
+    void Follow(Label& label);
+    // The caret blinks, beginning in sight.
+    void Show(size_t caret, Span marked, Span composed);
+
+    Rectangle Area() const; // the caret's, in this object's coordinates
+    size_t CharacterAt(Vector2 point) const;
+
+    void DrawOn(Painter& painter) override;
+
+private:
+    const TextLayout::Line& LineOf(size_t character) const;
+    float LeftOf(const TextLayout::Line& line, size_t character) const;
+    void FillSpan(Painter& painter, Span span, float fromBelow, float share, Colour colour) const;
+
+    Ref<Label> m_label;
+    size_t m_caret = 0;
+    Span m_marked, m_composed;
+    float m_since = 0;
+};
+
+} // namespace Engine
