@@ -1,3 +1,4 @@
+#include "engine/assets/Pack.h"
 #include "engine/platform/Platform.h"
 #include "tests/play/Tour.h"
 
@@ -168,9 +169,20 @@ TEST_F(StartFailuresTest, ATitleWithoutItsPictureSaysSo) {
         Begin();
         Player->WaitFor("リトライ", 60);
         Player->Wait(0.5f);
-        Player->Look("NoTitlePicture");
+        Player->SavePicture("Failure-NoTitlePicture");
         Server.Files().Restore("Android/" + bundle);
         Player->Tap("リトライ");
+        Player->WaitFor("Ui/Start", 60);
+        Player.reset();
+    }
+}
+
+// A status that elsewhere is a word, or not even that, would leave the title without its buttons.
+TEST_F(StartFailuresTest, ARefusalOfThePlayersDataLeadsBackToTheTitle) {
+    for (const int status : {10034, 10043}) {
+        Server.Faults().Next("friend/getFriendData", Server::Fault::Status(status));
+        Begin();
+        Player->Tap("タイトルに戻る");
         Player->WaitFor("Ui/Start", 60);
         Player.reset();
     }
@@ -184,7 +196,8 @@ TEST_F(StartFailuresTest, WhoIsRefusedMayBeginAnew) {
     Player->Tap("タイトルへ");
     Player->WaitFor("はじめから遊ぶ", 60);
     Player->Wait(0.5f);
-    Player->Look("Refused");
+    Player->SavePicture("Failure-Refused");
+    EXPECT_EQ(Player->TextsThatLeaveTheirBoxes(), std::vector<std::string>{});
     Player->Tap("タイトルに戻る");
     Player->WaitFor("はじめから遊ぶ", 60);
     Player->Tap("はじめから遊ぶ");

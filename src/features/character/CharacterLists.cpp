@@ -22,6 +22,12 @@ namespace {
 using Character = Engine::Ptr<UserCharacterModel>;
 using CharacterList = CharacterManager::CharacterList;
 
+// A hero whom the master data lack can be neither judged nor shown, and must not cost the others their list.
+CharacterList Known(CharacterList characters) {
+    std::erase_if(characters, [](const Character& character) { return !character->MainMaster; });
+    return characters;
+}
+
 // Works each key out once. Equal ones stay as they stood, whichever way the list goes.
 template <class KeyOf>
 CharacterList OrderBy(const CharacterList& characters, bool isDescending, KeyOf keyOf) {
@@ -85,7 +91,7 @@ CharacterList CharacterManager::GetFilteredCharacterList(const CharacterList& ch
         return number < 1 || number > std::ssize(switches) || switches[static_cast<size_t>(number - 1)];
     };
     CharacterList shown;
-    std::ranges::copy_if(charaList, std::back_inserter(shown), [&](const Character& character) {
+    std::ranges::copy_if(Known(charaList), std::back_inserter(shown), [&](const Character& character) {
         return isShown(attributes, character->MainMaster->Attribute) &&
                isShown(types, character->MainMaster->BattleUnitType);
     });
@@ -97,7 +103,7 @@ CharacterList CharacterManager::GetSortCharacterListCommon(const CharacterList& 
                                                            const Gui::SortTypeModel& sortTypeModel) const {
     const auto sortBy = [&](auto keyOf) {
         const CharacterList byId =
-            OrderBy(charaList, false, [](const auto& character) { return character.MasterId; });
+            OrderBy(Known(charaList), false, [](const auto& character) { return character.MasterId; });
         return OrderBy(byId, sortTypeModel.Descend, keyOf);
     };
     switch (static_cast<CharaSortType>(sortTypeModel.SortIndex)) {
@@ -125,7 +131,7 @@ CharacterList CharacterManager::GetSortCharacterListCommon(const CharacterList& 
     case CharaSortType::Limit:
         return sortBy([](const auto& character) { return character.ExceedLimitCount; });
     }
-    return charaList;
+    return Known(charaList);
 }
 
 CharacterList CharacterManager::GetReccomendDeck(const CharacterList& characters,
@@ -133,7 +139,7 @@ CharacterList CharacterManager::GetReccomendDeck(const CharacterList& characters
                                                  bool isQuestDeck) const {
     // The best of each battle type first; of equal ones the first in the list.
     std::unordered_map<BattleActionType, CharacterList> byType;
-    for (const Character& character : characters) {
+    for (const Character& character : Known(characters)) {
         const CharacterMainMasterModel& main = *character->MainMaster;
         const bool fits =
             attribute == Core::AttributeType::All || main.Attribute == static_cast<int32_t>(attribute);

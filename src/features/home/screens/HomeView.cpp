@@ -101,7 +101,8 @@ void HomeView::TownMapLevelUp(Callback completion) {
 // A new player has no name yet.
 void HomeView::AskForName() {
     m_popups->SetActive(true);
-    m_nameEntry->OpenWindow([this] { CallLater(0.2f, [this] { m_popups->SetActive(false); }); });
+    m_nameEntry->OpenWindow([this] { CallLater(0.2f, [this] { m_popups->SetActive(false); }); },
+                            [this] { AskForName(); });
 }
 
 } // namespace Gui
