@@ -72,7 +72,8 @@ HttpReply GameServer::AnswerCall(std::string_view route, const HttpRequest& requ
     const std::string_view function = route.substr(slash + 1);
 
     if (function == "getMasterData" && IsName(category))
-        return {.ContentType = "application/octet-stream", .Body = m_master.Bundle(category)};
+        return {.ContentType = "application/octet-stream",
+                .Body = m_master.Bundle(category, m_clock.DateText().substr(4, 4))};
     return m_calls.Answer(category, function, request);
 }
 

@@ -83,7 +83,15 @@ Json::Value ReadRow(const std::vector<Column>& columns, std::string_view line) {
     return row;
 }
 
-Json::Value ReadTable(const std::filesystem::path& path) {
+bool IsInSeason(const std::string& season, const std::string& day) {
+    if (season.size() != 9 || season[4] != '-')
+        throw std::invalid_argument("\"" + season + "\" is no season; one is written as 1201-1226");
+    if (day.empty()) return false;
+    const std::string first = season.substr(0, 4), last = season.substr(5);
+    return first <= last ? first <= day && day <= last : first <= day || day <= last; // or over new year
+}
+
+Json::Value ReadTable(const std::filesystem::path& path, const std::string& day) {
     Json::Value rows(Json::arrayValue);
     std::ifstream file(path);
     std::vector<Column> columns;
@@ -95,8 +103,9 @@ Json::Value ReadTable(const std::filesystem::path& path) {
         try {
             if (columns.empty())
                 for (const std::string_view head : SplitCells(line)) columns.push_back(ReadColumn(head));
-            else
-                rows.append(ReadRow(columns, line));
+            else if (Json::Value row = ReadRow(columns, line), season;
+                     !row.removeMember("season", &season) || IsInSeason(season.asString(), day))
+                rows.append(std::move(row));
         } catch (const std::invalid_argument& error) {
             throw std::runtime_error(path.string() + ":" + std::to_string(number) + ": " + error.what());
         }
@@ -116,32 +125,33 @@ std::vector<std::filesystem::path> ListTables(const std::filesystem::path& folde
 
 MasterData::MasterData(std::filesystem::path folder) : m_folder(std::move(folder)) {}
 
-const MasterData::Category& MasterData::Load(const std::string& category) {
+const MasterData::Category& MasterData::Load(const std::string& category, const std::string& day) {
     const std::vector<std::filesystem::path> paths = ListTables(m_folder / category);
     std::filesystem::file_time_type changed{};
     for (const std::filesystem::path& path : paths)
         changed = std::max(changed, std::filesystem::last_write_time(path));
 
     auto& versions = m_categories[category];
-    if (versions.empty() || versions.back()->Changed != changed || versions.back()->Files != paths.size()) {
+    if (versions.empty() || versions.back()->Changed != changed || versions.back()->Files != paths.size() ||
+        versions.back()->Day != day) {
         Json::Value tables(Json::objectValue);
-        for (const std::filesystem::path& path : paths) tables[path.stem().string()] = ReadTable(path);
+        for (const std::filesystem::path& path : paths) tables[path.stem().string()] = ReadTable(path, day);
         std::string bundle = ToMessagePack(tables);
         versions.push_back(std::make_unique<const Category>(
-            Category{changed, paths.size(), std::move(tables), std::move(bundle)}));
+            Category{changed, paths.size(), day, std::move(tables), std::move(bundle)}));
     }
     return *versions.back();
 }
 
-const std::string& MasterData::Bundle(const std::string& category) {
+const std::string& MasterData::Bundle(const std::string& category, const std::string& day) {
     const std::lock_guard lock(m_mutex);
-    return Load(category).Bundle;
+    return Load(category, day).Bundle;
 }
 
 const Json::Value& MasterData::Table(const std::string& category, const std::string& table) {
     const std::lock_guard lock(m_mutex);
     const auto loaded = m_categories.find(category);
-    return (loaded == m_categories.end() ? Load(category) : *loaded->second.back()).Tables[table];
+    return (loaded == m_categories.end() ? Load(category, "") : *loaded->second.back()).Tables[table];
 }
 
 const Json::Value& MasterData::Find(const std::string& category, const std::string& table,

@@ -18,13 +18,17 @@ namespace Server {
 // A column holds whole numbers, unless its name says otherwise: "name:text", "rate:number". An empty cell is
 // left out of its row. \n in a text breaks the line. An edited file is seen when the game next fetches its
 // bundle.
+//
+// A column "season:text" stays here: its row counts only in that part of the year, "1201-1226", and a row
+// without one all year round. The game takes the first row that fits, so seasons stand before everyday.
 class MasterData {
 public:
     explicit MasterData(std::filesystem::path folder);
 
-    // All tables of a category as the game reads them; for a category without any, an empty bundle.
-    // A fault in a file is thrown with its name and line.
-    const std::string& Bundle(const std::string& category);
+    // All tables of a category as the game reads them on a day (of which the month and the day count,
+    // "1224"); for a category without any, an empty bundle. A fault in a file is thrown with its name and
+    // line.
+    const std::string& Bundle(const std::string& category, const std::string& day = {});
 
     // A table's rows, for the server's own rules. What these give stays as it is, whatever is edited later.
     const Json::Value& Table(const std::string& category, const std::string& table);
@@ -37,11 +41,12 @@ private:
     struct Category {
         std::filesystem::file_time_type Changed;
         size_t Files = 0;
+        std::string Day;
         Json::Value Tables;
         std::string Bundle;
     };
 
-    const Category& Load(const std::string& category);
+    const Category& Load(const std::string& category, const std::string& day);
 
     std::filesystem::path m_folder;
     std::mutex m_mutex;

@@ -6,6 +6,7 @@
 #include <algorithm>
 #include <numeric>
 #include <string>
+#include <type_traits>
 #include <utility>
 #include <vector>
 
@@ -73,6 +74,23 @@ struct ListUtils {
     }
     template <class T> static T PickAtRandom(const std::vector<T>& list) {
         return list.empty() ? T{} : PickAtRandom(list, 1).front();
+    }
+
+    // A new list, sorted by what keyOf makes of each element; it is asked once for each. Equal ones stay as
+    // they stood, whichever way the list goes.
+    template <class T, class KeyOf>
+    static std::vector<T> OrderBy(const std::vector<T>& list, bool isDescending, KeyOf keyOf) {
+        using Key = std::decay_t<std::invoke_result_t<KeyOf, const T&>>;
+        std::vector<std::pair<Key, const T*>> entries;
+        entries.reserve(list.size());
+        for (const T& element : list) entries.emplace_back(keyOf(element), &element);
+        std::ranges::stable_sort(entries, [isDescending](const auto& a, const auto& b) {
+            return isDescending ? b.first < a.first : a.first < b.first;
+        });
+        std::vector<T> ordered;
+        ordered.reserve(entries.size());
+        for (const auto& [key, element] : entries) ordered.push_back(*element);
+        return ordered;
     }
 
     // A new list of the same elements.

@@ -4,6 +4,12 @@
 
 namespace Core {
 
+namespace {
+
+constexpr char NoEffect[] = "なし";
+
+} // namespace
+
 std::string SpecialEffectTypeExtension::ToStringFromType(SpecialEffectType type) {
     switch (type) {
     case SpecialEffectType::Hp:
@@ -23,12 +29,13 @@ std::string SpecialEffectTypeExtension::ToStringFromType(SpecialEffectType type)
     case SpecialEffectType::MoveSpeed:
         return "移動速度";
     }
-    return "なし";
+    return NoEffect;
 }
 
 std::string SpecialEffectTypeExtension::EquipArtsGetTypeValueDescription(SpecialEffectType type,
                                                                          int32_t value) {
-    return Engine::Format("{0}+{1}", ToStringFromType(type), value);
+    const std::string name = ToStringFromType(type);
+    return name == NoEffect ? name : Engine::Format("{0}+{1}", name, value);
 }
 
 } // namespace Core

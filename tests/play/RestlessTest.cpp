@@ -19,7 +19,10 @@ TEST_P(RestlessTest, TheScreenStaysPlayable) {
         LocalServer server;
         Tourist player(server, Engine::Window::Formats[0]);
         player.ComeHome();
-        player.Tap(GetParam());
+        if (player.Sees(GetParam()))
+            player.Tap(GetParam());
+        else
+            player.TapInSideMenu(GetParam());
         player.Wait(1);
         std::mt19937 dice(seed);
         const auto roll = [&dice](float from, float to) {
@@ -53,6 +56,7 @@ TEST(RestlessPlayer, DISABLED_Lives) {
 }
 
 INSTANTIATE_TEST_SUITE_P(Screens, RestlessTest,
-                         testing::Values("Side/Present", "持ちもの", "盟友", "Home/Player", "Content/Quest"));
+                         testing::Values("Side/Present", "持ちもの", "盟友", "Home/Player", "Content/Quest",
+                                         "Home/Gold"));
 
 } // namespace Play

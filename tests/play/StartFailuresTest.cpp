@@ -100,7 +100,7 @@ TEST_F(StartFailuresTest, NewMasterDataBringsThePlayerBackToTheTitleOnce) {
     Player->WaitForScene("Title", 100);
     Player->ComeHome();
     Player->Wait(100);
-    EXPECT_TRUE(Player->Sees("タイトルへ"));
+    EXPECT_TRUE(Player->Sees("Home/Player"));
 }
 
 TEST_F(StartFailuresTest, MaintenanceEndsPlayAndItsEndBringsTheTitleBack) {
@@ -209,7 +209,7 @@ TEST_F(StartFailuresTest, WhoIsRefusedMayBeginAnew) {
 TEST_F(StartFailuresTest, ClearingTheCacheBeginsAnewAsTheSamePlayer) {
     Begin();
     Player->ComeHome();
-    Player->Tap("タイトルへ");
+    Player->LeaveForTheTitle();
     Player->WaitFor("Ui/Start", 60);
     Player->Wait(1);
     Player->Tap("サポート");
@@ -227,7 +227,10 @@ TEST_F(StartFailuresTest, WhoReturnsAgainAndAgainStillGetsIn) {
     Player->ComeHome();
     int told = 0;
     for (int returns = 0; returns < 8; ++returns) {
-        Player->Tap(Player->Sees("タイトルへ") ? "タイトルへ" : "タイトルに戻る");
+        if (Player->Sees("タイトルに戻る"))
+            Player->Tap("タイトルに戻る");
+        else
+            Player->LeaveForTheTitle();
         Player->Wait(1);
         Player->WaitUntil(
             "a title or a word", [&] { return Player->Sees("Ui/Start") || Player->Sees("タイトルに戻る"); },
@@ -241,7 +244,7 @@ TEST_F(StartFailuresTest, WhoReturnsAgainAndAgainStillGetsIn) {
         Player->ArriveHome();
     }
     EXPECT_GT(told, 0);
-    EXPECT_TRUE(Player->Sees("タイトルへ"));
+    EXPECT_TRUE(Player->Sees("Home/Player"));
 }
 
 } // namespace Play

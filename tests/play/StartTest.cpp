@@ -49,7 +49,7 @@ TEST(StartTest, TheTitleComesWithoutDelayAndManyReturnsLeaveNothingBehind) {
     for (int round = 1; round <= 10; ++round) {
         player.ComeHome();
         player.Wait(20); // more than five logins a minute are taken for an attack
-        player.Tap("タイトルへ");
+        player.LeaveForTheTitle();
         player.WaitFor("Ui/Start", 60);
         player.Wait(2);
         if (round == 2) afterSecond = MemoryInUse();

@@ -19,7 +19,9 @@ public:
 
     // From the title into the game, agreeing to whatever is asked.
     void ComeHome();
-    void ArriveHome(); // when the game has begun
+    void ArriveHome();                            // when the game has begun
+    void TapInSideMenu(const std::string& entry); // at home
+    void LeaveForTheTitle();
 
     LocalServer& Server;
     std::set<std::string> Seen; // scenes that were looked at

@@ -32,9 +32,9 @@ void Tourist::ComeHome() {
 
 void Tourist::ArriveHome() {
     WaitUntil(
-        "home is there", [&] { return Sees("開始する") || Sees("タイトルへ"); }, 60);
+        "home is there", [&] { return Sees("開始する") || Sees("Home/Player"); }, 60);
     if (Sees("開始する")) Tap("開始する");
-    WaitFor("タイトルへ", 60);
+    WaitFor("Home/Player", 60);
     Wait(0.5f);
     if (!Sees("決定")) return;
     Tap("Name/Field");
@@ -43,6 +43,16 @@ void Tourist::ArriveHome() {
     Look("Name");
     Tap("決定");
     WaitUntilGone("決定");
+}
+
+void Tourist::TapInSideMenu(const std::string& entry) {
+    Tap("SideMenu/Panel/Toggle");
+    Tap(entry);
+}
+
+void Tourist::LeaveForTheTitle() {
+    TapInSideMenu("設定");
+    Tap("はい");
 }
 
 namespace {
@@ -103,10 +113,11 @@ void VisitStart(Tourist& tourist) {
 }
 
 void VisitMaintenance(Tourist& tourist) {
+    tourist.TapInSideMenu("設定");
     tourist.Server.Files().Publish(
         "Maintenance.json",
         R"({"from_date": "20200101000000", "title": "メンテナンス", "description": "ただいま島の灯台を修理しています。\n終了予定：本日 15:00\n\nご不便をおかけして申し訳ありません。"})");
-    tourist.Tap("タイトルへ");
+    tourist.Tap("はい");
     tourist.WaitForScene("Maintenance");
     tourist.WaitFor("もう一度確認");
     tourist.Wait(0.5f);

@@ -100,6 +100,7 @@ TEST(MasterTables, EveryColumnIsOneThatTheGameReads) {
             const Field* rows = FindField(bundle.Type, table.path().stem().string());
             ASSERT_TRUE(rows) << table.path();
             for (const std::string& head : Heads(table)) {
+                if (head == "season:text") continue; // the server's own
                 const Field* column = FindField(rows->Type->Element->Record, head.substr(0, head.find(':')));
                 ASSERT_TRUE(column) << table.path() << ": " << head;
                 EXPECT_EQ(head.ends_with(":text"), column->Type->Form == ValueForm::Text)

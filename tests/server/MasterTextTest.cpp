@@ -45,6 +45,22 @@ TEST_F(MasterTextTest, RowsBecomeMapsInTheirShortestForm) {
     EXPECT_EQ(master.Bundle("none"), "\x80");
 }
 
+TEST_F(MasterTextTest, ARowCanBelongToASeason) {
+    Write("value\tseason:text\n7\t1227-0107\n4\t0320-0420\n1\n");
+    MasterData master(folder);
+    const auto valuesOn = [&](const char* day) {
+        master.Bundle("user", day);
+        std::string values;
+        for (const Json::Value& row : master.Table("user", "UserConfig")) values += row["value"].asString();
+        return values;
+    };
+    const std::pair<const char*, const char*> cases[] = {{"1226", "1"}, {"1227", "71"}, {"0107", "71"},
+                                                         {"0108", "1"}, {"0320", "41"}, {"0420", "41"},
+                                                         {"0421", "1"}, {"", "1"}};
+    for (const auto& [day, values] : cases) EXPECT_EQ(valuesOn(day), values) << day;
+    EXPECT_NE(FaultOf("a\tseason:text\n1\tspring\n").find(":2: \"spring\" is no season"), std::string::npos);
+}
+
 TEST_F(MasterTextTest, FaultsAreNamedWithTheirLine) {
     EXPECT_NE(FaultOf("a\tb\n1\t2\n1\tx\n").find("UserConfig.tsv:3: \"x\" in column b"), std::string::npos);
     EXPECT_NE(FaultOf("a\n1\t2\n").find(":2: more cells"), std::string::npos);

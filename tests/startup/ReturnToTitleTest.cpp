@@ -17,7 +17,7 @@ TEST(ReturnToTitleTest, TheGameCanBePlayedAgainWhateverWasGoingOn) {
         void (*Begin)(Tourist& player);
     };
     const Moment moments[] = {
-        {"a screen opens", [](Tourist& player) { player.Tap("Home/Friends"); }},
+        {"a screen opens", [](Tourist& player) { player.TapInSideMenu("盟友"); }},
         {"a screen closes",
          [](Tourist& player) {
              player.Tap("Home/Player");

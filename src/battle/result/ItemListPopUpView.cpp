@@ -20,7 +20,7 @@ namespace Gui::Battle {
 COMPONENT_TYPE(ItemResModel, Core::BaseBehaviour, FIELD("boxes", m_boxList), FIELD("reward", m_reward),
                FIELD("icon", m_icon), FIELD("count", m_count));
 COMPONENT_TYPE(ItemListPopUpView, ResultPopup, FIELD("list", m_itemList), FIELD("template", m_template),
-               FIELD("winBadge", m_winBadge), FIELD("overLimit", m_overLimitMessage),
+               OPTIONAL_FIELD("winBadge", m_winBadge), FIELD("overLimit", m_overLimitMessage),
                FIELD("questBoost", m_questBoostIconImage));
 COMPONENT_TYPE(ItemClearModel, Core::BaseBehaviour, FIELD("boxes", m_boxList), FIELD("reward", m_reward),
                FIELD("finish", m_finish), FIELD("icon", m_icon), FIELD("count", m_count));
@@ -32,8 +32,6 @@ using CoreManager::Battle::BattleResultModel;
 using CoreManager::Battle::BattleRewardType;
 
 namespace {
-
-constexpr float BoxesWait = 1; // long enough to look forward to it
 
 template <class Manager> Manager& Get() {
     return *Core::LibraryManager::Instance().GetLibrary<Manager>();
@@ -69,8 +67,8 @@ void ItemResModel::SetReward(const BattleDropRewardModel& reward) {
     m_count->SetText(reward.GetDropCountFormat());
 }
 
-Engine::Tween ItemResModel::Open() {
-    return BattleItemAnimation::OpenBox(*m_boxList, m_dropType, BoxesWait, *m_reward);
+Engine::Tween ItemResModel::Open(float wait) {
+    return BattleItemAnimation::OpenBox(*m_boxList, m_dropType, wait, *m_reward);
 }
 
 void ItemListPopUpView::OnViewShow(const BattleResultModel& result, const std::string& titleName) {

@@ -21,7 +21,7 @@ class ItemResModel : public Core::BaseBehaviour {
     COMPONENT(ItemResModel)
 public:
     void SetReward(const CoreManager::Battle::BattleDropRewardModel& reward);
-    Engine::Tween Open(); // shows what it is
+    Engine::Tween Open(float wait = 1); // shows what it is; one looks forward to that
 
 private:
     Engine::Ref<Engine::SceneObject> m_boxList, m_reward;
@@ -41,9 +41,12 @@ public:
     void SetQuestBoost(int32_t boostType);                      // 0 for none
     bool IsTweenAnimation() const { return m_opening.IsPlaying(); }
 
-private:
-    Engine::Ref<Engine::SceneObject> m_itemList, m_winBadge, m_overLimitMessage;
+protected:
+    Engine::Ref<Engine::SceneObject> m_itemList, m_overLimitMessage;
     Engine::Ref<ItemResModel> m_template;
+
+private:
+    Engine::Ref<Engine::SceneObject> m_winBadge;
     Engine::Ref<Engine::Image> m_questBoostIconImage;
     AssetPlace<Engine::Picture> m_questBoost{*this};
     Engine::Tween m_opening;

@@ -20,4 +20,11 @@ void ResultPopup::Open(const std::string& title, Callback opened) {
     OpenPopupWindow(*m_frame, std::move(opened));
 }
 
+void ResultPopup::Close(Callback closed) {
+    ClosePopupWindow(*m_frame, [this, closed = std::move(closed)] {
+        Hide();
+        closed();
+    });
+}
+
 } // namespace Gui::Battle

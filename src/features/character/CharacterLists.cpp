@@ -3,6 +3,7 @@
 #include "features/character/records/UserCharacterModel.h"
 #include "features/character/records/UserProficiencyModel.h"
 #include "features/expedition/ExpeditionCheckUtils.h"
+#include "framework/ListUtils.h"
 #include "ui/windows/FilterTypeModel.h"
 #include "ui/windows/SortTypeModel.h"
 
@@ -16,6 +17,7 @@ namespace CoreManager::Character {
 
 using Core::BattleActionType;
 using Core::CharacterStatus;
+using Core::ListUtils;
 
 namespace {
 
@@ -26,22 +28,6 @@ using CharacterList = CharacterManager::CharacterList;
 CharacterList Known(CharacterList characters) {
     std::erase_if(characters, [](const Character& character) { return !character->MainMaster; });
     return characters;
-}
-
-// Works each key out once. Equal ones stay as they stood, whichever way the list goes.
-template <class KeyOf>
-CharacterList OrderBy(const CharacterList& characters, bool isDescending, KeyOf keyOf) {
-    using Key = std::invoke_result_t<KeyOf, const UserCharacterModel&>;
-    std::vector<std::pair<Key, const Character*>> entries;
-    entries.reserve(characters.size());
-    for (const Character& character : characters) entries.emplace_back(keyOf(*character), &character);
-    std::ranges::stable_sort(entries, [&](const auto& a, const auto& b) {
-        return isDescending ? b.first < a.first : a.first < b.first;
-    });
-    CharacterList ordered;
-    ordered.reserve(entries.size());
-    for (const auto& [key, character] : entries) ordered.push_back(*character);
-    return ordered;
 }
 
 std::unordered_map<std::string_view, int32_t>
@@ -102,9 +88,10 @@ CharacterList CharacterManager::GetSortCharacterListCommon(const CharacterList& 
                                                            const ProficiencyList& proficiencyList,
                                                            const Gui::SortTypeModel& sortTypeModel) const {
     const auto sortBy = [&](auto keyOf) {
-        const CharacterList byId =
-            OrderBy(Known(charaList), false, [](const auto& character) { return character.MasterId; });
-        return OrderBy(byId, sortTypeModel.Descend, keyOf);
+        const CharacterList byId = ListUtils::OrderBy(
+            Known(charaList), false, [](const auto& character) { return character->MasterId; });
+        return ListUtils::OrderBy(byId, sortTypeModel.Descend,
+                                  [&](const auto& character) { return keyOf(*character); });
     };
     switch (static_cast<CharaSortType>(sortTypeModel.SortIndex)) {
     case CharaSortType::RegisterDate:
@@ -147,7 +134,8 @@ CharacterList CharacterManager::GetReccomendDeck(const CharacterList& characters
             byType[static_cast<BattleActionType>(main.BattleUnitType)].push_back(character);
     }
     for (auto& [type, group] : byType)
-        group = OrderBy(group, true, [&](const auto& character) { return StatOf(character, status); });
+        group = ListUtils::OrderBy(group, true,
+                                   [&](const auto& character) { return StatOf(*character, status); });
 
     CharacterList deck;
     std::unordered_set<std::string_view> chosen;

@@ -5,6 +5,6 @@
 namespace CoreManager::Equipment {
 
 // With which page the blacksmith opens.
-enum class BlacksmithCategory : int32_t { Develop, Levelup };
+enum class BlacksmithCategory : int32_t { Develop, Levelup, EquipList, Sell };
 
 } // namespace CoreManager::Equipment

@@ -1,14 +1,20 @@
 #include "features/equipment/EquipmentManager.h"
 
+#include "features/equipment/records/EquipmentCreateResultModel.h"
 #include "features/equipment/records/UserEquipmentModel.h"
 #include "framework/JsonUtils.h"
 #include "network/player/MasterLinks.h"
 #include "records/MasterRows.h"
 
 namespace CoreManager::Equipment {
+
 namespace {
 
-const Core::Network::BaseDataService Service(Core::Network::ApiCategory::Equipment);
+struct EquipmentService : Core::Network::BaseDataService {
+    EquipmentService() : BaseDataService(Core::Network::ApiCategory::Equipment) {}
+    using BaseDataService::ConnectServer;
+};
+const EquipmentService Service;
 
 } // namespace
 
@@ -25,11 +31,21 @@ EquipmentManager::GetEquipmentMainMaster(int32_t equipmentId) const {
                           [&](const auto& row) { return row.EquipmentId == equipmentId; });
 }
 
+Engine::Ptr<const EquipmentRecipeMasterModel> EquipmentManager::GetRecipe(int32_t recipeId) const {
+    return Core::FirstRow(EquipmentMaster, &EquipmentMasterModel::EquipmentRecipeMasters,
+                          [&](const auto& row) { return row.RecipeId == recipeId; });
+}
+
 Engine::Ptr<const EquipmentMainMasterModel>
 EquipmentManager::GetRecipeEquipmentMainMaster(int32_t recipeId) const {
-    const auto recipe = Core::FirstRow(EquipmentMaster, &EquipmentMasterModel::EquipmentRecipeMasters,
-                                       [&](const auto& row) { return row.RecipeId == recipeId; });
+    const auto recipe = GetRecipe(recipeId);
     return recipe ? GetEquipmentMainMaster(recipe->EquipmentId) : nullptr;
+}
+
+Engine::Ptr<UserEquipmentModel> EquipmentManager::GetUserEquipment(const std::string& objectCd) const {
+    for (const auto& equipment : Player().UserEquipments)
+        if (equipment->ObjectCd == objectCd) return equipment;
+    return nullptr;
 }
 
 void EquipmentManager::AddUserEquipments(const Engine::Json& reply) {
@@ -38,6 +54,45 @@ void EquipmentManager::AddUserEquipments(const Engine::Json& reply) {
         Application::MasterLinks::Link(*equipment);
         Player().UserEquipments.push_back(equipment);
     }
+}
+
+void EquipmentManager::ChangeProtect(const std::string& equipmentCd, Callback callback) {
+    Service.ConnectServer("changeProtect", {{"equipmentCd", equipmentCd}}, ApplyThen(std::move(callback)));
+}
+
+void EquipmentManager::Sale(const Codes& materialCds, Callback callback) {
+    TrySending([&] {
+        Service.ConnectServer("sale", {{"materials", materialCds}}, ApplyThen(std::move(callback)));
+    });
+}
+
+void EquipmentManager::Fortify(const std::string& equipmentCd, const Codes& materialCds, Callback callback) {
+    TrySending([&] {
+        Service.ConnectServer("fortify", {{"equipmentCd", equipmentCd}, {"materials", materialCds}},
+                              ApplyThen(std::move(callback)));
+    });
+}
+
+void EquipmentManager::Create(int32_t recipeId, Callback callback) {
+    Service.ConnectServer("create", {{"recipeId", recipeId}}, ApplyThen(std::move(callback)));
+}
+
+void EquipmentManager::CreateComplete(const std::string& objectCd,
+                                      std::function<void(const CreateResults&)> callback) {
+    Service.ConnectServer("createComplete", {{"creatingEquipmentCds", objectCd}},
+                          ApplyThen([this, callback = std::move(callback)](const Engine::Json& reply) {
+                              const auto results =
+                                  Core::JsonUtils::ParseJsonObjectToList<EquipmentCreateResultModel>(
+                                      reply["createResults"]);
+                              for (const auto& result : results)
+                                  result->UserEquipment = GetUserEquipment(result->EquipmentCd);
+                              if (callback) callback(results);
+                          }));
+}
+
+void EquipmentManager::CreateImmediateComplete(const std::string& objectCd, Callback callback) {
+    Service.ConnectServer("createImmediateComplete", {{"creatingEquipmentCds", objectCd}},
+                          ApplyThen(std::move(callback)));
 }
 
 } // namespace CoreManager::Equipment

@@ -1,5 +1,7 @@
 #include "features/tips/TipsManager.h"
 
+#include "records/MasterRows.h"
+
 namespace CoreManager::Tips {
 namespace {
 
@@ -14,15 +16,14 @@ void TipsManager::LoadUserData() {
     FinishWithoutUserData();
 }
 
+Engine::Ptr<const TipsMainMasterModel> TipsManager::GetMainMasterModel(TipsType tipsType) const {
+    return Core::FirstRow(TipsMaster, &TipsMasterModel::TipsMainMasters,
+                          [&](const auto& row) { return row.TipsId == static_cast<int32_t>(tipsType); });
+}
+
 std::vector<std::string> TipsManager::GetTips(TipsType tipsType) const {
-    std::string_view rest;
-    if (TipsMaster) {
-        const auto& rows = TipsMaster->TipsMainMasters;
-        const auto row = std::find_if(rows.begin(), rows.end(), [&](const TipsMainMasterModel& master) {
-            return master.TipsId == static_cast<int32_t>(tipsType);
-        });
-        if (row != rows.end()) rest = row->Tips;
-    }
+    const auto row = GetMainMasterModel(tipsType);
+    std::string_view rest = row ? std::string_view(row->Tips) : std::string_view();
     std::vector<std::string> names;
     for (size_t comma = 0; comma != std::string_view::npos;) {
         comma = rest.find(',');

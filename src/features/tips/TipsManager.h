@@ -14,6 +14,7 @@ public:
     void Initialize() override;
     void LoadUserData() override;
 
+    Engine::Ptr<const TipsMainMasterModel> GetMainMasterModel(TipsType tipsType) const; // missing without one
     // The names of the pictures, each in a bundle of its own name; one empty name when there are none.
     std::vector<std::string> GetTips(TipsType tipsType) const;
 };

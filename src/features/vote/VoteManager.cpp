@@ -1,5 +1,8 @@
 #include "features/vote/VoteManager.h"
 
+#include "framework/OpenPeriod.h"
+#include "records/MasterRows.h"
+
 namespace CoreManager::Vote {
 namespace {
 
@@ -12,6 +15,15 @@ void VoteManager::Initialize() {
 }
 void VoteManager::LoadUserData() {
     FinishWithoutUserData();
+}
+
+Engine::Ptr<const VoteMainMasterModel> VoteManager::GetWithInMainMasterData() const {
+    return Core::FirstRow(VoteMaster, &VoteMasterModel::VoteMainMasters,
+                          [](const auto& row) { return Core::IsOpenNow(row.FromDate, row.ToDateEnd); });
+}
+
+bool VoteManager::IsOpenCondition(const VoteMainMasterModel& model) {
+    return model.OpenType == 0 || (model.OpenType == 1 && Player().UserInfo->Level >= model.OpenCondition);
 }
 
 } // namespace CoreManager::Vote

@@ -12,6 +12,10 @@ public:
 
     void Initialize() override;
     void LoadUserData() override;
+
+    // The vote that is held or counted now; missing when there is none.
+    Engine::Ptr<const VoteMainMasterModel> GetWithInMainMasterData() const;
+    static bool IsOpenCondition(const VoteMainMasterModel& model); // to this player
 };
 
 } // namespace CoreManager::Vote

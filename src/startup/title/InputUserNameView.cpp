@@ -1,6 +1,7 @@
 #include "startup/title/InputUserNameView.h"
 
 #include "engine/draw/Label.h"
+#include "engine/text/Format.h"
 #include "engine/text/Utf.h"
 #include "engine/widgets/Button.h"
 #include "engine/widgets/InputField.h"
@@ -26,13 +27,13 @@ void InputUserNameView::OpenWindow(Callback nameInputAction, Callback refusedAct
         Listen(
             m_closeButton, [this] { CloseWindow(); }, Core::SeType::None);
     m_inputName->Changed.Add(this, [this](const std::string& text) { OnValueChanged(text); });
-    OpenPopupWindow(Host());
+    OpenPopupWindow(Host(), [this] { m_inputName->Select(); });
     UpdateView();
 }
 
 void InputUserNameView::UpdateView() {
     const size_t length = Engine::Utf16Length(m_inputName->Text());
-    m_textCount->SetText(std::to_string(length));
+    m_textCount->SetText(Engine::Format("{0}/{1}", length, m_inputName->LengthLimit()));
     m_okButton->SetInteractable(length > 0);
     m_okButtonText->SetColour(length > 0 ? Engine::Colour{1, 1, 1, 1} : Engine::Colour{0.5f, 0.5f, 0.5f, 1});
 }

@@ -2,6 +2,10 @@
 
 #include "framework/BaseBehaviour.h"
 
+namespace Engine {
+class Label;
+}
+
 namespace Gui {
 
 // Celebrates that the player has reached a new level. Until it is over, nothing can be touched.
@@ -13,6 +17,7 @@ public:
 
 private:
     Engine::Ref<Engine::SceneObject> m_motionWindow;
+    Engine::Ref<Engine::Label> m_level;
     Callback m_callback;
 };
 

@@ -10,8 +10,9 @@
 namespace Gui {
 
 // A row of several items. A derived line says how a model is shown.
-template <class ItemHandler, class Model> class ScrollListLineHandler : public ScrollItemHandler {
+template <class ItemHandler, class ItemModel> class ScrollListLineHandler : public ScrollItemHandler {
 public:
+    using Model = ItemModel;
     using SelectAction = std::function<void(ItemHandler&, const Model&)>;
     using SelectedFunc = std::function<bool(const Model&)>;
     using UpdateAction = std::function<void(int32_t index, ScrollListLineHandler& line)>;

@@ -73,7 +73,7 @@ void FilterWindowController::OnClickParamButton(std::string_view buttonName) {
 
 void FilterWindowController::OnClickResetButton() {
     Sound(Core::SeType::Click);
-    m_nowStatus->InitializeModel();
+    m_nowStatus->ResetInitialize();
     m_nowStatus->Reset = true;
     Report();
     for (const Flag& flag : Flags) ShowTab(flag);

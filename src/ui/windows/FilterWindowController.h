@@ -22,7 +22,7 @@ public:
     void InitiallizeController(ReturnAction callback);
 
     void OnClickParamButton(std::string_view buttonName);
-    void OnClickResetButton();
+    virtual void OnClickResetButton();
     void ResetAll() { OnClickResetButton(); }
     void InitializeBy(Core::BattleActionType potential); // that battle type alone
 
@@ -41,6 +41,11 @@ public:
 
     static std::string_view GetButtonNameBy(Core::BattleActionType type); // empty for none
 
+protected:
+    void Report();
+
+    Engine::Ptr<FilterTypeModel> m_nowStatus = Engine::MakePtr<FilterTypeModel>();
+
 private:
     struct Flag {
         std::string_view Name;
@@ -50,13 +55,11 @@ private:
     static const Flag Flags[];
 
     void Flip(bool FilterTypeModel::*flag);
-    void Report();
     void ShowTab(const Flag& flag);
 
     std::vector<Engine::Ref<Engine::Button>> m_flagButtons; // by their names
     Engine::Ref<Engine::Button> m_resetButton;
     ReturnAction m_returnAction;
-    Engine::Ptr<FilterTypeModel> m_nowStatus = Engine::MakePtr<FilterTypeModel>();
 };
 
 } // namespace Gui

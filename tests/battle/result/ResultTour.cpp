@@ -55,6 +55,7 @@ void GoHome(Tourist& tourist) {
 // Where a screen is still to be built, the player is told so.
 void BeSentHome(Tourist& tourist) {
     tourist.WaitForScene(LoadSceneConst::HOME);
+    tourist.Wait(0.5f);
     tourist.Tap("戻る");
     tourist.ArriveHome();
     tourist.TakeErrors();

@@ -70,7 +70,7 @@ Arena::Arena(LocalServer& server, Engine::Window::Format format, bool isSeen)
     Tap("Consent/Box");
     Tap("同意する");
     Tap("開始する");
-    WaitFor("タイトルへ");
+    WaitFor("Home/Player");
     Wait(0.5f);
     BattleScreen::SetSilent(!isSeen);
 }

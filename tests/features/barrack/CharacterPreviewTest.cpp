@@ -24,7 +24,7 @@ const TourStop preview([](Tourist& tourist) {
     tourist.Wait(0.6f);
     tourist.WaitFor("Skill/Skill/Open/Name");
     tourist.Tap("Header/Return");
-    tourist.WaitFor("タイトルへ");
+    tourist.WaitFor("Home/Player");
     tourist.Wait(1);
 });
 

@@ -16,7 +16,7 @@ class FriendScreenTest : public testing::Test {
 protected:
     FriendScreenTest() {
         Player.ComeHome();
-        Player.Tap("Home/Friends");
+        Player.TapInSideMenu("盟友");
         Player.WaitFor("まとめて祝福");
         Player.Wait(0.5f);
     }
@@ -104,7 +104,7 @@ TEST_F(FriendScreenTest, TheMenuLeadsHomeFromADeepVisit) {
     Player.Wait(0.5f);
     Player.Tap("Header/Home");
     Player.Tap("ToHome");
-    Player.WaitFor("タイトルへ");
+    Player.WaitFor("Home/Player");
     Player.Wait(1);
     const std::vector<std::string> scenes = Engine::Stage::Current().GetScenes().LoadedNames();
     EXPECT_EQ(scenes, std::vector<std::string>{"Home"});
@@ -116,12 +116,12 @@ TEST_F(FriendScreenTest, TheMenuLeadsHomeFromADeepVisit) {
 
 TEST_F(FriendScreenTest, WithoutTheListsThereIsStillAWayHome) {
     Player.Tap("Header/Return");
-    Player.WaitFor("タイトルへ");
+    Player.WaitFor("Home/Player");
     Server.Faults().Next("friend/getFriendData", Server::Fault::Status(18901));
-    Player.Tap("Home/Friends");
+    Player.TapInSideMenu("盟友");
     ExpectWords("現在、この機能は利用できません", "Alert/Canvas/Window/Buttons/No");
     Player.Tap("Header/Return");
-    Player.WaitFor("タイトルへ");
+    Player.WaitFor("Home/Player");
 }
 
 TEST(FriendSortTest, DatesRunUpAndLevelsDown) {

@@ -5,7 +5,7 @@ namespace {
 
 // Answers a request, looks a player up, and visits a friend at home.
 const TourStop friends([](Tourist& tourist) {
-    tourist.Tap("Home/Friends");
+    tourist.TapInSideMenu("盟友");
     tourist.WaitFor("まとめて祝福");
     tourist.Wait(1);
     tourist.Look("Friends");
@@ -61,7 +61,7 @@ const TourStop friends([](Tourist& tourist) {
     tourist.WaitFor("まとめて祝福");
     tourist.Wait(1);
     tourist.Tap("Header/Return");
-    tourist.WaitFor("タイトルへ");
+    tourist.WaitFor("Home/Player");
     tourist.Wait(1);
 });
 

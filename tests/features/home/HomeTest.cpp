@@ -22,7 +22,7 @@ TEST(HomeTest, WhoDidNotComeToTheTownIsThereTheNextTime) {
     player.WaitFor("ChangeLeader");
     player.Wait(0.5f);
     player.Tap("Header/Return");
-    player.WaitFor("タイトルへ");
+    player.WaitFor("Home/Player");
     player.WaitUntil("everybody is there", isThere);
 }
 

@@ -4,20 +4,35 @@
 namespace Play {
 namespace {
 
+void LookAndClose(Tourist& tourist, const std::string& window, const std::string& picture) {
+    tourist.WaitFor(window);
+    tourist.Wait(0.8f);
+    tourist.Look(picture);
+    tourist.TapAt({8, 300}); // beside it
+    tourist.WaitUntilGone(window);
+}
+
+const TourStop home([](Tourist& tourist) {
+    tourist.Tap("SideMenu/Panel/Toggle");
+    tourist.Wait(0.5f);
+    tourist.Look("SideMenu");
+    tourist.Tap("遊び方");
+    LookAndClose(tourist, "Guide/Window", "PlayGuide");
+    tourist.Tap("配信");
+    LookAndClose(tourist, "Streaming/Window", "Streaming");
+    tourist.Tap("Home/Gold");
+    tourist.WaitFor("受け取る");
+    tourist.Wait(0.8f);
+    tourist.Look("TownGold");
+    tourist.Tap("Gold/Close");
+    tourist.WaitUntilGone("受け取る");
+});
+
 const TourStop selectors([](Tourist& tourist) {
     tourist.Tap("Content/Quest");
-    tourist.WaitFor("QuestSelector/Window/Main");
-    tourist.Wait(1);
-    tourist.Look("QuestSelector");
-    tourist.TapAt({20, 400});
-    tourist.WaitUntilGone("QuestSelector/Window");
-
+    LookAndClose(tourist, "QuestSelector/Window", "QuestSelector");
     Gui::MoveSceneHelper::Instance()->OpenArenaTop(); // nobody has an arena so early
-    tourist.WaitFor("ArenaSelector/Window");
-    tourist.Wait(0.5f);
-    tourist.Look("ArenaSelector");
-    tourist.TapAt({20, 400});
-    tourist.WaitUntilGone("ArenaSelector/Window");
+    LookAndClose(tourist, "ArenaSelector/Window", "ArenaSelector");
 });
 
 } // namespace

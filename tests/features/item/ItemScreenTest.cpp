@@ -20,7 +20,7 @@ namespace {
 
 // A spare special skill becomes something else; the other tabs.
 const TourStop items([](Tourist& tourist) {
-    tourist.Tap("持ちもの");
+    tourist.TapInSideMenu("持ちもの");
     tourist.WaitFor("Tips/Canvas/Viewer/Window/Close"); // on the first visit
     tourist.Wait(1);
     tourist.Look("ItemTips");
@@ -47,7 +47,7 @@ const TourStop items([](Tourist& tourist) {
         tourist.Look(name);
     }
     tourist.Tap("Header/Return");
-    tourist.WaitFor("タイトルへ");
+    tourist.WaitFor("Home/Player");
     tourist.Wait(1);
 });
 
@@ -99,7 +99,7 @@ TEST_F(ItemScreenTest, SpareSkillsAreExchangedAsFarAsTheyGo) {
     const auto first = ItemView::EquipSkills().front();
     const int32_t had = first->Count, skill = first->MasterId;
     const size_t presents = Owner().UserPresents.size();
-    Visitor.Tap("持ちもの");
+    Visitor.TapInSideMenu("持ちもの");
     Visitor.Tap("Tips/Canvas/Viewer/Window/Close");
     Visitor.Tap("Content/0/Card");
     Visitor.Wait(0.5f);

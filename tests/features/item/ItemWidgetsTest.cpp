@@ -36,7 +36,7 @@ protected:
 
         const auto items = Engine::MakePtr<CoreManager::Item::ItemMasterModel>();
         items->ItemMainMasters = {{1000000, "蒼輝晶", "青い結晶", ItemType::Gem},
-                                  {4020002, "召喚札", "召喚を1回行える。", ItemType::GachaTicket}};
+                                  {4020002, "スカウト札", "スカウトを1回行える。", ItemType::GachaTicket}};
         Regist<CoreManager::Item::ItemManager>().ItemMaster = items;
         const auto characters = Engine::MakePtr<CoreManager::Character::CharacterMasterModel>();
         characters->CharacterMainMasters.resize(1);
@@ -90,7 +90,7 @@ TEST_F(ItemWidgetsTest, ATapOnARewardSaysWhatItIs) {
     EXPECT_EQ(TextOf("Row/1/Count"), "x1万");
     EXPECT_FALSE(Visitor.Find("Row/4"));
 
-    for (const auto& [tile, name] : {std::pair("Grid/View/Content/0/1", "召喚札"),
+    for (const auto& [tile, name] : {std::pair("Grid/View/Content/0/1", "スカウト札"),
                                      {"Grid/View/Content/0/2", "島のミナト"},
                                      {"Row/3", "大剣"}}) {
         Visitor.Tap(tile);

@@ -48,7 +48,7 @@ const TourStop presents([](Tourist& tourist) {
     tourist.Wait(1);
     tourist.Look("PresentReceived");
     tourist.Tap("Header/Return");
-    tourist.WaitFor("タイトルへ");
+    tourist.WaitFor("Home/Player");
     tourist.Wait(1);
 });
 

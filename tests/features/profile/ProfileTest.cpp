@@ -83,7 +83,7 @@ TEST_F(ProfileTest, TheMenuLeadsHomeFromTheLeadersToo) {
     EXPECT_FALSE(Player.Find("Info/Change")->GetComponent<Engine::Button>()->IsInteractable());
     Player.Tap("Header/Home");
     Player.Tap("ToHome");
-    Player.WaitFor("タイトルへ");
+    Player.WaitFor("Home/Player");
     Player.WaitUntilGone("Info/Change");
     Open();
     EXPECT_EQ(Player.TakeErrors(), std::vector<std::string>{});

@@ -60,7 +60,7 @@ const TourStop profile([](Tourist& tourist) {
     tourist.Look("ProfileChanged");
 
     tourist.Tap("Header/Return");
-    tourist.WaitFor("タイトルへ");
+    tourist.WaitFor("Home/Player");
     tourist.Wait(1);
     EXPECT_EQ(TextOf(tourist, "Player/Name"), name);
 });

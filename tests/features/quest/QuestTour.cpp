@@ -7,12 +7,16 @@
 namespace Play {
 namespace {
 
-void GoHome(Tourist& tourist) {
-    tourist.Tap("Header/Return");
+void GoHomeFromTop(Tourist& tourist) {
     tourist.WaitFor("Window/Main");
     tourist.Tap("Header/Return");
-    tourist.WaitFor("タイトルへ");
+    tourist.WaitFor("Home/Player");
     tourist.Wait(1);
+}
+
+void GoHome(Tourist& tourist) {
+    tourist.Tap("Header/Return");
+    GoHomeFromTop(tourist);
 }
 
 // From home over the map to the last window before a battle, and back the same way.
@@ -97,6 +101,49 @@ const TourStop laterQuests([](Tourist& tourist) {
     tourist.Wait(1);
     tourist.Look("QuestHard");
     GoHome(tourist);
+});
+
+// The quests that come and go, and all that there is to know of an event and its boss.
+const TourStop specialQuests([](Tourist& tourist) {
+    const auto look = [&](const std::string& wait, const std::string& name) {
+        tourist.WaitFor(wait);
+        tourist.Wait(1);
+        tourist.Look(name);
+    };
+    tourist.Tap("Content/Quest");
+    tourist.Tap("Window/Weekday");
+    look("Special/Next", "SpecialWeekday");
+    tourist.Tap("Header/Return");
+    tourist.Tap("Window/Event");
+    look("見に行く", "SpecialEvents");
+    tourist.Tap("見に行く");
+    look("Special/Next", "SpecialEvent");
+    tourist.Tap("Panel/Boost");
+    look("DropBonus/Window/Close", "SpecialBonus");
+    tourist.Tap("Characters/Character");
+    look("CharacterDetail/Window", "SpecialCharacter");
+    tourist.Tap("CharacterDetail/Window/Close");
+    tourist.Tap("DropBonus/Window/Close");
+    tourist.Tap("Header/Return");
+    tourist.Tap("Window/Event");
+    tourist.Tap("嵐のねぐら");
+    tourist.Tap("見に行く");
+    look("Status/Info", "SpecialBoss");
+    tourist.Tap("Status/Info");
+    look("BossDetail/Window/Close", "SpecialBossDetail");
+    tourist.Tap("BossDetail/Window/Close");
+    tourist.Tap("ランキング");
+    look("BossRanking/Time", "SpecialRanking");
+    tourist.Tap("Other/Deck");
+    look("SimpleDeck/Window/Close", "SpecialDeck");
+    tourist.Tap("SimpleDeck/Window/Close");
+    tourist.WaitUntilGone("SimpleDeck/Window");
+    tourist.Tap("Header/Return");
+    tourist.Tap("トレンド");
+    look("BossTrend/Rows", "SpecialTrend");
+    tourist.Tap("Header/Return");
+    tourist.Tap("Header/Return");
+    GoHomeFromTop(tourist);
 });
 
 } // namespace

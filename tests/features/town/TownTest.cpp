@@ -9,6 +9,7 @@
 #include "features/town/map/MapCharacterController.h"
 #include "features/town/map/MapCharacterHudController.h"
 #include "features/town/map/TownMap.h"
+#include "features/town/map/TreasureBonusItemIconHandler.h"
 #include "features/town/records/UserTownModel.h"
 #include "framework/LibraryManager.h"
 #include "network/player/UserManager.h"
@@ -143,6 +144,40 @@ TEST_F(TownTest, TheTownGathersSilverUntilItsStoresAreFull) {
         EXPECT_EQ(collected, expected) << hours;
     }
     EXPECT_EQ(town->GetCollectableGold(), 0);
+}
+
+TEST_F(TownTest, AFriendsGiftWaitsForTheNextCollection) {
+    const auto unit = Owner().UserTownUnits.at(0);
+    unit->Action = static_cast<int32_t>(TownUnitActionType::PROPOSAL_FRIEND_GREET_RECEIVE);
+    unit->FriendCd = "90000001";
+    Map().mapCharacterManager->SetMapCharacters(Map().mapManager->GetGridManager());
+    const auto guest = PeopleWith(TownUnitActionType::PROPOSAL_FRIEND_GREET_RECEIVE).at(0);
+    guest->SelectUnit();
+    EXPECT_FALSE(guest->Hud().IsHudOpened());
+    EXPECT_FALSE(Map().mapItemCollectView->isConnecting());
+    EXPECT_TRUE(Map().mapItemCollectView->IsContainResistlist_Character("90000001"));
+}
+
+TEST_F(TownTest, AChestOpensOnceAndIsGone) {
+    Gui::Town::MapTreasureManager& treasures = *Map().mapTreasureManager;
+    treasures.LoadMapTreasures();
+    const auto chests = treasures.Host().GetComponentsBelow<Gui::Town::TreasureHandler>();
+    ASSERT_EQ(chests.size(), 3U);
+    const auto popups = [] {
+        return Map().Host().GetComponentsBelow<Gui::Town::TreasureBonusItemIconHandler>().size();
+    };
+    chests[0]->SelectUnit(); // it is still popping up
+    EXPECT_EQ(popups(), 0U);
+    Player.Wait(1);
+    chests[0]->SelectUnit();
+    chests[0]->SelectUnit();
+    EXPECT_EQ(popups(), 1U);
+    Player.Wait(0.5f);
+    Player.SavePicture("TownTreasure");
+    Player.Wait(1.5f);
+    EXPECT_EQ(popups(), 0U);
+    EXPECT_FALSE(chests[0]);
+    EXPECT_TRUE(chests[1]);
 }
 
 TEST_F(TownTest, WhoLeavesInTheMiddleOfAMotionComesBackToAWholeTown) {

@@ -18,7 +18,7 @@ const TourStop wayHome([](Tourist& tourist) {
     tourist.Wait(0.5f);
     tourist.Look("MenuOverScreen");
     tourist.Tap("ToHome");
-    tourist.WaitFor("タイトルへ");
+    tourist.WaitFor("Home/Player");
     tourist.WaitUntil("home can be touched", [] {
         return !Gui::LoadingViewManager::Instance()->IsLoadingActived() &&
                Gui::EventSystemUtils::Instance()->IsActiveEventSystem();

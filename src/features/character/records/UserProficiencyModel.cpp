@@ -10,6 +10,7 @@ RECORD(UserProficiencyModel, FIELD("characterCd", CharacterCd), FIELD("equipment
        FIELD("proficiency", Proficiency), FIELD("isMastered", IsMastered));
 
 float UserProficiencyModel::Rate() const {
+    if (!CharacterEquipmentExpGroupMaster) return 0;
     const int32_t needed = CharacterEquipmentExpGroupMaster->TotalExp;
     if (needed == 0) return 100;
     return std::clamp(static_cast<float>(Proficiency) / static_cast<float>(needed) * 100, 0.0f, 100.0f);

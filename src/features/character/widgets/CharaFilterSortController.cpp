@@ -1,47 +1,8 @@
 #include "features/character/widgets/CharaFilterSortController.h"
 
-#include "engine/stage/SceneObject.h"
-#include "ui/sound/SoundManager.h"
-#include "ui/windows/SortWindowController.h"
-
 namespace Gui {
 
-COMPONENT_TYPE(CharaFilterSortController, Core::BaseBehaviour, FIELD("filterButton", m_filterButton),
-               FIELD("filter", m_filterController), FIELD("sortButton", m_sortButton),
-               FIELD("sort", m_sortController));
-
-void CharaFilterSortController::Initiallize(Callback changeCallBack,
-                                            const std::vector<std::string>& sortTitles,
-                                            int32_t defaultSortIndex,
-                                            Engine::Ref<Engine::SceneObject> baseWindow) {
-    m_changeCallBack = std::move(changeCallBack);
-    m_baseWindow = baseWindow;
-    m_filterTypeModel = Engine::MakePtr<FilterTypeModel>();
-    m_sortTypeModel.InitializeModel(defaultSortIndex);
-    m_filterController->InitiallizeController([this](const Engine::Ptr<FilterTypeModel>& chosen) {
-        m_filterTypeModel = chosen;
-        m_changeCallBack();
-    });
-    m_sortController->InitiallizeCommonController(
-        sortTitles,
-        [this](const SortTypeModel& chosen) {
-            m_sortTypeModel = chosen;
-            m_changeCallBack();
-        },
-        defaultSortIndex);
-    AddEventListener(true);
-    OpenParent();
-}
-
-void CharaFilterSortController::AddEventListener(bool isActive) {
-    m_filterButton->Clicked.RemoveAll();
-    m_sortButton->Clicked.RemoveAll();
-    if (!isActive) return;
-    Listen(
-        m_filterButton, [this] { Toggle(WindowType::Filter); }, Core::SeType::None);
-    Listen(
-        m_sortButton, [this] { Toggle(WindowType::Sort); }, Core::SeType::None);
-}
+COMPONENT_TYPE(CharaFilterSortController, FilterSortBar);
 
 void CharaFilterSortController::SetFilterBy(Core::BattleActionType battleType) {
     m_filterController->InitializeBy(battleType);
@@ -49,27 +10,6 @@ void CharaFilterSortController::SetFilterBy(Core::BattleActionType battleType) {
 
 void CharaFilterSortController::ResetFilter() {
     m_filterController->ResetAll();
-}
-
-void CharaFilterSortController::OpenParent() {
-    m_currentWindow = WindowType::Base;
-    ChangeOpenWindow();
-}
-
-void CharaFilterSortController::Toggle(WindowType window) {
-    m_currentWindow = m_currentWindow == window ? WindowType::Base : window;
-    ChangeOpenWindow();
-    Core::Sound::SoundManager::Instance()->PlaySe(
-        m_currentWindow == WindowType::Base ? Core::SeType::WindowClose : Core::SeType::WindowOpen);
-}
-
-void CharaFilterSortController::ChangeOpenWindow() {
-    const bool isFilter = m_currentWindow == WindowType::Filter, isSort = m_currentWindow == WindowType::Sort;
-    m_baseWindow->SetActive(m_currentWindow == WindowType::Base);
-    m_filterController->Host().SetActive(isFilter);
-    m_sortController->Host().SetActive(isSort);
-    m_filterButton->Host().GetComponent<UITabButton>()->SetOnImage(isFilter);
-    m_sortButton->Host().GetComponent<UITabButton>()->SetOnImage(isSort);
 }
 
 } // namespace Gui

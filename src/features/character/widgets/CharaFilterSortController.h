@@ -1,49 +1,16 @@
 #pragma once
 
-#include "ui/windows/FilterTypeModel.h"
-#include "ui/windows/FilterWindowController.h"
-#include "ui/windows/SortTypeModel.h"
-
-#include <string>
-#include <vector>
+#include "ui/windows/FilterSortBar.h"
 
 namespace Gui {
 
-class SortWindowController;
-
-// The two buttons beside every list of the player's characters, and the windows that they open in place of
-// the screen's own panel (the part CharaFilterSort). With each choice the screen builds its list anew.
-class CharaFilterSortController : public Core::BaseBehaviour {
+// Filters and sorts a list of the player's characters (the part CharaFilterSort).
+class CharaFilterSortController : public FilterSortBar {
     COMPONENT(CharaFilterSortController)
 public:
-    void Initiallize(Callback changeCallBack, const std::vector<std::string>& sortTitles,
-                     int32_t defaultSortIndex, Engine::Ref<Engine::SceneObject> baseWindow);
-    void OpenParent(); // the screen's own panel again
-    void SwitchBaseWindow(Engine::Ref<Engine::SceneObject> baseWindow) { m_baseWindow = baseWindow; }
-
     // Both press the filter window's buttons: the screen hears of it.
     void SetFilterBy(Core::BattleActionType battleType); // that battle type alone, any attribute as before
     void ResetFilter();
-
-    void AddEventListener(bool isActive); // whether the two buttons react
-
-    const FilterTypeModel& GetFilterTypeModel() const { return *m_filterTypeModel; }
-    const SortTypeModel& GetSortTypeModel() const { return m_sortTypeModel; }
-
-private:
-    enum class WindowType : int32_t { Base = 0, Filter = 1, Sort = 2 };
-
-    void Toggle(WindowType window);
-    void ChangeOpenWindow();
-
-    Engine::Ref<Engine::Button> m_filterButton, m_sortButton; // each with a UITabButton
-    Engine::Ref<FilterWindowController> m_filterController;
-    Engine::Ref<SortWindowController> m_sortController;
-    Engine::Ref<Engine::SceneObject> m_baseWindow;
-    Engine::Ptr<FilterTypeModel> m_filterTypeModel; // the filter window's own, once it has told of a choice
-    SortTypeModel m_sortTypeModel;
-    Callback m_changeCallBack;
-    WindowType m_currentWindow = WindowType::Base;
 };
 
 } // namespace Gui

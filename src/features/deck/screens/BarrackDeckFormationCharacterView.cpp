@@ -10,13 +10,11 @@ COMPONENT_TYPE(BarrackDeckFormationCharacterView, Core::BaseBehaviour, FIELD("ic
                FIELD("level", m_charaLevel), FIELD("power", m_charaTotalFightPower));
 
 void BarrackDeckFormationCharacterView::SetStageDeckMemberData(const UserCharacter& character,
-                                                               bool isActiveFieldType,
                                                                const UnloadListAction& addUnloadList) {
     if (!character || !character->MainMaster) return SetBlankMemberData();
     m_charaIcon->SetCharacterInfo(character->MainMaster, addUnloadList, [this, character] {
         if (m_openDetailCallback) m_openDetailCallback(character);
     });
-    m_charaIcon->SetMaskBattleFieldEffect(isActiveFieldType);
     m_charaLevel->SetText(std::to_string(character->Level));
     m_charaTotalFightPower->SetText(std::to_string(character->Total()));
 }

@@ -22,8 +22,7 @@ public:
     using UserCharacter = Engine::Ptr<CoreManager::Character::UserCharacterModel>;
     using UnloadListAction = std::function<void(const std::string& bundleName)>;
 
-    void SetStageDeckMemberData(const UserCharacter& character, bool isActiveFieldType,
-                                const UnloadListAction& addUnloadList);
+    void SetStageDeckMemberData(const UserCharacter& character, const UnloadListAction& addUnloadList);
     void SetBlankMemberData();
     void SetOpenDetailCallback(std::function<void(const UserCharacter& character)> callback) {
         m_openDetailCallback = std::move(callback);

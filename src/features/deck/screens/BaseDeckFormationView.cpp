@@ -1,17 +1,12 @@
 #include "features/deck/screens/BaseDeckFormationView.h"
 
-#include "engine/assets/Resources.h"
-#include "engine/draw/Image.h"
-#include "engine/draw/Label.h"
-#include "engine/text/Format.h"
 #include "engine/widgets/Button.h"
 #include "features/character/CharacterManager.h"
 #include "features/character/records/UserCharacterModel.h"
 #include "features/character/widgets/CommonCharacterIconHandler.h"
-#include "features/deck/BarrackConfig.h"
 #include "features/deck/DeckManager.h"
-#include "features/deck/screens/BarrackDeckFormationCharacterView.h"
 #include "features/deck/screens/BarrackRecommendDeckView.h"
+#include "features/deck/screens/PvpBaseDeckView.h"
 #include "features/quest/QuestBattleFieldTypeExtention.h"
 #include "features/quest/QuestDropBoostTypeExtention.h"
 #include "framework/LibraryManager.h"
@@ -22,18 +17,16 @@
 #include "ui/messages/CharacterMessages.h"
 #include "ui/messages/CommonMessages.h"
 #include "ui/messages/ErrorMessages.h"
-#include "ui/sound/SoundManager.h"
 
 namespace Gui {
 
 COMPONENT_TYPE(BaseDeckFormationView, Core::BaseBehaviour, FIELD("window", m_deckFormationWindow),
-               FIELD("name", m_deckName), FIELD("power", m_totalFightPower), FIELD("class", m_deckClass),
-               FIELD("members", m_deckItemHandlers), FIELD("left", m_leftDeckButton),
-               FIELD("right", m_rightDeckButton), FIELD("recommend", m_recommendFormationButton),
-               FIELD("edit", m_deckFormationButton), FIELD("recommendPopup", m_recommendDeckView));
+               FIELD("deck", m_deckView), FIELD("left", m_leftDeckButton), FIELD("right", m_rightDeckButton),
+               OPTIONAL_FIELD("recommend", m_recommendFormationButton),
+               OPTIONAL_FIELD("edit", m_deckFormationButton),
+               OPTIONAL_FIELD("recommendPopup", m_recommendDeckView));
 
 using Core::SeType;
-using Core::Sound::SoundManager;
 using CoreManager::Quest::QuestDropBoostType;
 
 namespace {
@@ -44,24 +37,17 @@ CoreManager::Deck::DeckManager& Decks() {
 
 } // namespace
 
-void BaseDeckFormationView::Listen(const Engine::Ref<Engine::Button>& button, Callback clicked) {
-    UiEventExtensions::AddListenerCheckEventSystem(button->Clicked, this, std::move(clicked));
-}
-
 void BaseDeckFormationView::AddEventListener() {
     const auto turn = [this](int32_t step) {
         return [this, step] {
-            SoundManager::Instance()->PlaySe(SeType::Swipe);
             const auto count = static_cast<int32_t>(decks.size());
             ShowDeck((m_deckIndex + count + step) % count);
         };
     };
-    Listen(m_leftDeckButton, turn(-1));
-    Listen(m_rightDeckButton, turn(1));
-    Listen(m_recommendFormationButton, [this] {
-        SoundManager::Instance()->PlaySe(SeType::Click);
-        AskForRecommendFormation();
-    });
+    Listen(m_leftDeckButton, turn(-1), SeType::Swipe);
+    Listen(m_rightDeckButton, turn(1), SeType::Swipe);
+    if (m_recommendFormationButton)
+        Listen(m_recommendFormationButton, [this] { AskForRecommendFormation(); });
 }
 
 void BaseDeckFormationView::OpenDeckFormation(UnloadListAction addUnloadList) {
@@ -86,31 +72,17 @@ void BaseDeckFormationView::ShowDeck(int32_t index) {
 }
 
 void BaseDeckFormationView::SetDeckParams() {
-    m_deckName->SetText(m_selecedDeck->Name());
-    m_totalFightPower->SetText(std::to_string(m_selecedDeck->TotalStatus()));
-    m_deckClass->SetSprite(Engine::Resources::Load<Engine::Picture>(
-        std::string("DeckClass/") +
-        CoreManager::Deck::BarrackConfig::GetDeckTotalPowerClassType(m_selecedDeck->TotalStatus())));
-    const Boosts boosts = GetQuestDropBoostList();
-    for (size_t i = 0; i < m_deckItemHandlers.size(); ++i) {
-        BarrackDeckFormationCharacterView& cell = *m_deckItemHandlers[i];
-        const auto& members = m_selecedDeck->DeckCharacters;
-        const UserCharacter character = i < members.size() ? members[i]->Character : nullptr;
-        if (!character || !character->MainMaster) {
-            cell.SetBlankMemberData();
-            continue;
-        }
-        cell.SetOpenDetailCallback([this](const UserCharacter& touched) { OpenCharacterDetail(touched); });
-        cell.SetStageDeckMemberData(character,
-                                    m_userQuest &&
-                                        CoreManager::Quest::QuestBattleFieldTypeExtention::IsDisplayAble(
-                                            *m_userQuest, *character->MainMaster),
-                                    m_addUnloadList);
+    m_deckView->SetDeckParams(*m_selecedDeck, m_selecedDeck->Name(), m_addUnloadList);
+    m_deckView->SetOpenDetailCallback([this](const UserCharacter& touched) { OpenCharacterDetail(touched); });
+    m_deckView->MarkMembers([this, boosts = GetQuestDropBoostList()](const UserCharacter& character,
+                                                                     CommonCharacterIconHandler& icon) {
+        icon.SetMaskBattleFieldEffect(m_userQuest &&
+                                      CoreManager::Quest::QuestBattleFieldTypeExtention::IsDisplayAble(
+                                          *m_userQuest, *character->MainMaster));
         const QuestDropBoostType boost =
             CoreManager::Quest::QuestDropBoostTypeExtention::GetType(boosts, character->MasterId);
-        cell.GetIconHandler().SetMaskQuestDropBoost(boost != QuestDropBoostType::NONE,
-                                                    static_cast<int32_t>(boost));
-    }
+        icon.SetMaskQuestDropBoost(boost != QuestDropBoostType::NONE, static_cast<int32_t>(boost));
+    });
 }
 
 void BaseDeckFormationView::OpenCharacterDetail(const UserCharacter&) {

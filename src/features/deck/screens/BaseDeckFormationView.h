@@ -9,14 +9,12 @@
 
 namespace Engine {
 class Button;
-class Image;
-class Label;
 } // namespace Engine
 
 namespace Gui {
 
-class BarrackDeckFormationCharacterView;
 class BarrackRecommendDeckView;
+class PvpBaseDeckView;
 
 // A popup that shows the player's quest decks, one at a time. Those of quests, raids and battles between
 // players derive from it, with buttons and an ending of their own: see the operations below. The deck that
@@ -47,20 +45,17 @@ protected:
     virtual void OpenCharacterDetail(const UserCharacter&); // a member was touched
     virtual void ApplyRecommendFormation(Core::AttributeType attribute, Core::CharacterStatus status);
 
-    void Listen(const Engine::Ref<Engine::Button>& button, Callback clicked);
     void AskForRecommendFormation();
 
     Engine::Ptr<DeckModel> m_selecedDeck;
     Engine::Ptr<CoreManager::Quest::UserQuestModel> m_userQuest; // the quest that is ahead, if there is one
-    std::vector<Engine::Ref<BarrackDeckFormationCharacterView>> m_deckItemHandlers;
+    Engine::Ref<PvpBaseDeckView> m_deckView;
     Engine::Ref<Engine::Button> m_recommendFormationButton, m_deckFormationButton;
 
 private:
     void ShowDeck(int32_t index);
 
     Engine::Ref<Engine::SceneObject> m_deckFormationWindow;
-    Engine::Ref<Engine::Label> m_deckName, m_totalFightPower;
-    Engine::Ref<Engine::Image> m_deckClass;
     Engine::Ref<Engine::Button> m_leftDeckButton, m_rightDeckButton;
     Engine::Ref<BarrackRecommendDeckView> m_recommendDeckView;
 

@@ -1,7 +1,7 @@
 #include "features/equipment/records/UserEquipmentModel.h"
 
-#include "engine/data/DataError.h"
 #include "engine/text/Format.h"
+#include "records/SpecialEffectTypeExtension.h"
 
 namespace CoreManager::Equipment {
 
@@ -41,14 +41,6 @@ const SpecialStat* FindSpecialStat(const UserEquipmentModel& equipment) {
     return nullptr;
 }
 
-const char* NameOf(Core::SpecialEffectType type) {
-    if (type == Attack) return "攻撃力";
-    if (type == Defense) return "防御力";
-    for (const SpecialStat& stat : SpecialStats)
-        if (stat.Type == type) return stat.Name;
-    throw Engine::DataError("there are no arts of the kind " + std::to_string(static_cast<int32_t>(type)));
-}
-
 } // namespace
 
 std::optional<SpecialEffect> UserEquipmentModel::GetEquipmentSpEffect() const {
@@ -67,7 +59,8 @@ std::string UserEquipmentModel::GetSpecialLevelupBonusLabel(int32_t levelupCount
 }
 
 std::string UserEquipmentModel::GetArtLabel() const {
-    return Engine::Format("{0}+{1}", NameOf(MainMaster->EquipmentSkillType), MainMaster->EquipmentSkill);
+    return Core::SpecialEffectTypeExtension::EquipArtsGetTypeValueDescription(MainMaster->EquipmentSkillType,
+                                                                              MainMaster->EquipmentSkill);
 }
 
 std::string UserEquipmentModel::ToString() const {

@@ -1,16 +1,39 @@
 #include "features/home/screens/HomeContext.h"
 
 #include "bundles/UnloadAssetUtils.h"
+#include "features/home/screens/HomeUiView.h"
+#include "features/home/screens/HomeView.h"
 #include "scenes/LoadingViewManager.h"
 #include "scenes/MoveSceneHelper.h"
 #include "ui/EventSystemUtils.h"
 
 namespace Gui {
 
-COMPONENT_TYPE(HomeContext, Core::BaseBehaviour, OPERATION(ActiveScene));
+COMPONENT_TYPE(HomeContext, Core::BaseBehaviour, FIELD("view", m_view), FIELD("uiView", m_uiView),
+               OPERATION(ActiveScene));
+
+Engine::Ref<HomeView> HomeContext::View() {
+    return Instance() ? Instance()->m_view : nullptr;
+}
+Engine::Ref<HomeUiView> HomeContext::UiView() {
+    return Instance() ? Instance()->m_uiView : nullptr;
+}
 
 void HomeContext::Init() {
     UnloadAssetUtils::Init(MoveScenePoint::Home);
+}
+
+void HomeContext::StartCommand() {
+    OpenMenu();
+    m_service.LoadInitData([view = m_view] {
+        if (view) view->InitializeFromService();
+    });
+}
+
+// It stands open here, and home waits where it is when the player leaves by it.
+void HomeContext::OpenMenu() {
+    MoveSceneHelper::Instance()->Initialize();
+    MoveSceneHelper::Instance()->SetMoveSceneAction({});
 }
 
 void HomeContext::NotifyDestroy() {
@@ -19,11 +42,12 @@ void HomeContext::NotifyDestroy() {
 
 void HomeContext::ActiveScene(bool isActive) {
     if (isActive) {
-        MoveSceneHelper::Instance()->Initialize();
+        OpenMenu();
         LoadingViewManager::Instance()->CloseLoadingWindow();
         EventSystemUtils::Instance()->SetEventSystem(true);
     } else {
         MoveSceneHelper::Instance()->Close();
+        m_uiView->ResetSideMenu();
         UnloadAssetUtils::UnloadBundles(MoveScenePoint::Home);
     }
     GameBaseContext::ActiveScene(isActive);

@@ -1,11 +1,15 @@
 #pragma once
 
 #include "features/home/screens/HomeCommand.h"
+#include "features/home/screens/HomeService.h"
 #include "framework/GameBaseContext.h"
 
 #include <string>
 
 namespace Gui {
+
+class HomeUiView;
+class HomeView;
 
 // The home screen. It waits hidden while another screen is open beside it:
 //
@@ -13,15 +17,25 @@ namespace Gui {
 class HomeContext : public Core::GameBaseContext<HomeContext> {
     COMPONENT(HomeContext)
 public:
+    // Missing where home isn't loaded.
+    static Engine::Ref<HomeView> View();
+    static Engine::Ref<HomeUiView> UiView();
     static HomeCommand* Command() { return Instance() ? &Instance()->m_command : nullptr; }
+    static HomeService* Service() { return Instance() ? &Instance()->m_service : nullptr; }
     static void AddUnloadList(const std::string& bundleName) { HomeCommand().AddUnloadList(bundleName); }
 
     void Init() override;
+    void StartCommand() override;
     void NotifyDestroy() override;
     void ActiveScene(bool isActive) override;
 
 private:
+    static void OpenMenu();
+
     HomeCommand m_command;
+    HomeService m_service;
+    Engine::Ref<HomeView> m_view;
+    Engine::Ref<HomeUiView> m_uiView;
 };
 
 } // namespace Gui

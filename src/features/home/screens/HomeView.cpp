@@ -1,20 +1,31 @@
 #include "features/home/screens/HomeView.h"
 
-#include "engine/draw/Label.h"
-#include "engine/widgets/Button.h"
-#include "features/friend/FriendManager.h"
-#include "features/friend/screens/FriendContext.h"
+#include "engine/text/Format.h"
+#include "engine/time/Clock.h"
+#include "features/character/CharacterManager.h"
+#include "features/character/records/UserCharacterModel.h"
+#include "features/home/screens/BannerView.h"
+#include "features/home/screens/BoostView.h"
 #include "features/home/screens/HomeContext.h"
-#include "features/item/screens/ItemContext.h"
-#include "features/profile/screens/LoadInformationContext.h"
+#include "features/home/screens/HomeUiView.h"
+#include "features/home/screens/TownPeopleView.h"
+#include "features/town/TownManager.h"
+#include "features/town/map/GridManager.h"
+#include "features/town/map/MapCameraTouchController.h"
+#include "features/town/map/MapCharacterManager.h"
+#include "features/town/map/MapItemCollectView.h"
+#include "features/town/map/MapManager.h"
+#include "features/town/map/MapMotionView.h"
 #include "features/town/map/TownMap.h"
-#include "features/town/records/TownResults.h"
+#include "features/town/records/UserFacilityModel.h"
 #include "features/town/records/UserTownModel.h"
+#include "features/town/records/UserTownUnitModel.h"
 #include "features/town/screens/windows/TownWindows.h"
+#include "framework/DataManager.h"
+#include "framework/DataTransferKeys.h"
+#include "framework/Finished.h"
 #include "framework/LibraryManager.h"
 #include "network/player/UserManager.h"
-#include "scenes/LoadSceneConst.h"
-#include "scenes/LoadSceneHelper.h"
 #include "scenes/LoadingViewManager.h"
 #include "scenes/MoveSceneHelper.h"
 #include "startup/title/InputUserNameView.h"
@@ -23,55 +34,115 @@
 
 namespace Gui {
 
-using Core::SeType;
+using Core::DataManager;
+using Core::DataTransferKeys;
+using Core::VoiceType;
 using Core::Sound::SoundManager;
+using CoreManager::Town::TownManager;
 
-COMPONENT_TYPE(HomeView, Core::GameBaseView, FIELD("back", m_backButton), FIELD("name", m_name),
-               FIELD("profile", m_profileButton), FIELD("rank", m_rank), FIELD("town", m_town),
-               FIELD("windows", m_townWindows), FIELD("friends", m_FriendButton),
-               FIELD("items", m_itemButton), FIELD("friendBadge", m_FriendBalloon), FIELD("popups", m_popups),
+COMPONENT_TYPE(HomeView, Core::GameBaseView, FIELD("town", m_town), FIELD("windows", m_townWindows),
+               FIELD("banners", m_TopBannerView), FIELD("boosts", m_boostView), FIELD("popups", m_popups),
                FIELD("nameEntry", m_nameEntry));
 
-// At first, and whenever the player comes back from another screen.
+namespace {
+
+const CoreManager::User::PlayerModel& Player() {
+    return Core::Library<CoreManager::User::UserManager>()->GetPlayer();
+}
+
+std::string WishesOfTheTown() {
+    std::string wishes;
+    for (const auto& unit : Player().UserTownUnits)
+        wishes += unit->CharacterCd + Engine::Format(":{0} ", static_cast<int32_t>(unit->Action));
+    return wishes;
+}
+
+} // namespace
+
+void HomeView::InitializeFromService() {
+    Engine::Clock::SetTimeScale(1); // the battle before may have run faster
+    HomeContext::UiView()->InitUI();
+    m_boostView->InitBoostView();
+    DataManager::Instance().RemoveData(DataTransferKeys::RegistKeyForPrevQuestData);
+    SoundManager::Instance()->PlayBgmWithLoad(Core::BgmType::Home);
+    LoadBanners();
+    StartRoutine(FinishHomeInit());
+}
+
+Engine::Routine HomeView::FinishHomeInit() {
+    co_await m_town->Open(Player().UserTown->TownLevel, Player().UserFacilities);
+    co_await Engine::Seconds(LoadingViewManager::Instance()->tipsWaitKeepTime());
+    while (!LoadSceneHelper::Instance()->IsUnloadComplete()) co_await Engine::NextFrame();
+    SetAllTapEvent(true);
+    m_homeInitFinished = true;
+    OpenArenaOnTheWayBack();
+    LoadingViewManager::Instance()->CloseLoadingWindow(WhileHere([this] {
+        if (Player().UserInfo->UserName.empty())
+            AskForName();
+        else
+            m_greetings.Begin();
+    }));
+}
+
+// A new player has no name yet.
+void HomeView::AskForName() {
+    m_popups->SetActive(true);
+    const auto greet = [this] {
+        if (Player().UserInfo->UserName.empty()) return; // the server has refused it
+        m_popups->SetActive(false);
+        HomeContext::UiView()->RefreshProfile();
+        m_greetings.Begin();
+    };
+    m_nameEntry->OpenWindow([=, this] { CallLater(0.2f, greet); }, [this] { AskForName(); });
+}
+
 void HomeView::OnEnabled() {
-    const auto user = Core::Library<CoreManager::User::UserManager>();
-    if (!user || !user->GetPlayer().UserInfo) return;
-    m_name->SetText(user->GetPlayer().UserInfo->UserName);
-    m_rank->SetText("Lv." + std::to_string(user->GetPlayer().UserInfo->Level));
-    m_FriendBalloon->SetActive(Core::Library<CoreManager::Friend::FriendManager>()->IsUnapprovedUsers());
+    if (!m_homeInitFinished) return;
+    SetAllTapEvent(true);
+    SoundManager::Instance()->PlayBgm(Core::BgmType::Home);
+    LoadBanners();
+    m_boostView->InitBoostView();
+    UpdateSuggestionData();
+    OpenArenaOnTheWayBack();
+    m_greetings.Return();
 }
 
-void HomeView::StartView() {
-    const auto user = Core::Library<CoreManager::User::UserManager>();
-    if (user && user->GetPlayer().UserInfo && user->GetPlayer().UserInfo->UserName.empty()) AskForName();
-    Listen(m_profileButton, [] { LoadInformationContext::Open(MoveScenePoint::Home); });
-    Listen(m_FriendButton, [] { FriendContext::Open(MoveScenePoint::Home); });
-    Listen(m_itemButton, [] { Item::ItemContext::Open(MoveScenePoint::Home); });
-    Listen(
-        m_backButton, [] { LoadSceneHelper::ReturnToTitle(); }, SeType::Cancel);
-    SoundManager::Instance()->LoadOutGameSoundData(
-        [] { SoundManager::Instance()->PlayBgm(Core::BgmType::Home); });
-    MoveSceneHelper::Instance()->Initialize();
-    StartRoutine(OpenTown());
+// Who wants something has changed meanwhile, perhaps.
+void HomeView::UpdateSuggestionData() {
+    Core::Library<TownManager>()->GetUserTownData(WhileHere([this, before = WishesOfTheTown()] {
+        if (before != WishesOfTheTown())
+            m_town->mapCharacterManager->SetMapCharacters(m_town->mapManager->GetGridManager());
+    }));
 }
 
-Engine::Routine HomeView::OpenTown() {
-    const auto& player = Core::Library<CoreManager::User::UserManager>()->GetPlayer();
-    if (player.UserTown) co_await m_town->Open(player.UserTown->TownLevel, player.UserFacilities);
-    LoadingViewManager::Instance()->CloseLoadingWindow();
+void HomeView::OpenArenaOnTheWayBack() {
+    if (DataManager::Instance()
+            .GetDataOnce<bool>(DataTransferKeys::RegistKeyForBackFromArena)
+            .value_or(false))
+        MoveSceneHelper::Instance()->OpenArenaTopBackFromArena();
+}
+
+void HomeView::LoadBanners() {
+    if (Player().IsFinishedTutorial())
+        m_TopBannerView->LoadBanner(BannerView::BannerType::Home);
+    else
+        m_TopBannerView->CloseBanner();
+}
+
+void HomeView::SetButtonLock(bool isLock) {
+    if (isLock)
+        m_TopBannerView->CloseBanner();
+    else
+        m_TopBannerView->LoadBanner(BannerView::BannerType::Home);
+    HomeContext::UiView()->SetButtonLock(isLock);
 }
 
 std::vector<Engine::Ptr<CoreManager::Town::UserTownUnitModel>> HomeView::GetTownUnits() const {
-    return Core::Library<CoreManager::User::UserManager>()->GetPlayer().UserTownUnits;
+    return Player().UserTownUnits;
 }
+
 void HomeView::AddUnloadList(const std::string& bundleName) {
     HomeContext::AddUnloadList(bundleName);
-}
-Engine::Ref<Town::TownMap> HomeView::GetTownMap() const {
-    return m_town;
-}
-Engine::Ref<Town::TownWindows> HomeView::GetTownWindows() const {
-    return m_townWindows;
 }
 
 void HomeView::SetAllTapEvent(bool isActive) {
@@ -79,30 +150,82 @@ void HomeView::SetAllTapEvent(bool isActive) {
     m_town->mapCameraTouchController->ActiveTouchInput(isActive);
 }
 
-void HomeView::AddPeople(const CoreManager::Town::TownCollectResultModel& result,
-                         const Town::MapCollectionViewModel&) {
-    for (const Facility& facility : result.AddFacilities) m_town->mapManager->CreateNewBuilding(facility);
-    result.AddTownLevel > 0 ? TownMapLevelUp([this] { SetAllTapEvent(true); }) : SetAllTapEvent(true);
-}
-void HomeView::BuildFacility(const Facility& facility, Callback completion) {
-    m_town->mapManager->CreateNewBuilding(facility);
-    completion();
-}
-void HomeView::GrowFacility(const Facility& after, const Facility&, Callback completion) {
-    m_town->mapManager->UpdateBuilding(after);
-    completion();
-}
-void HomeView::TownMapLevelUp(Callback completion) {
-    m_town->mapManager->TownMapLevelUp(
-        Core::Library<CoreManager::User::UserManager>()->GetPlayer().UserTown->TownLevel,
-        std::move(completion));
+void HomeView::SetBefreFacility() {
+    HomeContext::UiView()->People().SetBefreFacility();
 }
 
-// A new player has no name yet.
-void HomeView::AskForName() {
-    m_popups->SetActive(true);
-    m_nameEntry->OpenWindow([this] { CallLater(0.2f, [this] { m_popups->SetActive(false); }); },
-                            [this] { AskForName(); });
+void HomeView::AddPeople(const CoreManager::Town::TownCollectResultModel& collectResult,
+                         const Town::MapCollectionViewModel&) {
+    HomeContext::UiView()->People().AddPeople(collectResult);
+    HomeContext::UiView()->UpdateHeaderUserParams();
+}
+
+void HomeView::BuildFacility(const Facility& facility, Callback callback) {
+    StartRoutine(ShowFacility(facility, {}, true, std::move(callback)));
+}
+void HomeView::GrowFacility(const Facility& after, const Facility& before, Callback callback) {
+    StartRoutine(ShowFacility(after, before, false, std::move(callback)));
+}
+
+// The eye goes to the place, sees what happens there, hears of it, and comes back.
+Engine::Routine HomeView::ShowFacility(Facility after, Facility before, bool isNew, Callback callback) {
+    SetAllTapEvent(false);
+    Town::MapCameraTouchController& eye = *m_town->mapCameraTouchController;
+    Town::MapMotionView& motions = *m_town->mapMotionView;
+    const float zoom = eye.GetCamZoom();
+    const Engine::Vector2 place = eye.GetCameraPosition();
+    if (isNew)
+        m_town->mapManager->CreateNewBuilding(after);
+    else
+        m_town->mapManager->UpdateBuilding(after);
+
+    const auto x = static_cast<float>(after->X), y = static_cast<float>(after->Y);
+    const auto cell = m_town->mapManager->GetGridManager()->GetGridHandlerByVectorIndex(x, y);
+    if (cell) co_await Core::Finished([&](auto done) { eye.ZoomInTween(cell->GetGridPosition(), done); });
+    if (isNew) {
+        const std::string picture =
+            Core::Library<TownManager>()->GetFacilityAssetName(after->FacilityId, false);
+        co_await Core::Finished([&](auto done) { motions.BuildingSuggest(picture, done); });
+        co_await Engine::RealSeconds(0.5f);
+    } else if (before) {
+        co_await Core::Finished([&](auto done) { motions.BuildingLevelUpSuggest(*before, *after, done); });
+    }
+    const bool isProposed = std::ranges::any_of(Player().UserCharacters, [&](const auto& character) {
+        return character->MainMaster && character->MainMaster->ProposalFacilityId == after->FacilityId;
+    });
+    co_await Core::Finished([&](auto done) {
+        m_townWindows->suggestFacilityResultWindowView->OpenSuggestFacilityInfoWindow(after, before,
+                                                                                      isProposed, done);
+    });
+    co_await Core::Finished([&](auto done) { eye.ZoomOutTween(zoom, place, done); });
+    if (callback) callback();
+}
+
+void HomeView::TownMapLevelUp(Callback callback) {
+    SetAllTapEvent(false);
+    m_town->mapCameraTouchController->ZoomOutTween(
+        {}, WhileHere([this, callback = std::move(callback)] {
+            m_town->mapMotionView->TownMapLevelUp(
+                [callback] {
+                    PlayTownMapLevelUpVoice();
+                    if (callback) callback();
+                },
+                [this](Callback done) {
+                    m_town->mapManager->TownMapLevelUp(Player().UserTown->TownLevel, std::move(done));
+                });
+        }));
+}
+
+void HomeView::PlayTownMapLevelUpVoice() {
+    SoundManager::Instance()->LoadVoiceData(VoiceType::Cast4, [] {
+        SoundManager::Instance()->LoadVoiceData(
+            VoiceType::Nimbet,
+            [] {
+                SoundManager::Instance()->PlayVoice(VoiceType::Cast4, 11);
+                SoundManager::Instance()->PlayVoiceSequence(VoiceType::Cast4, 11, VoiceType::Nimbet, 5);
+            },
+            false);
+    });
 }
 
 } // namespace Gui

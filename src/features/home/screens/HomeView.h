@@ -1,52 +1,59 @@
 #pragma once
 
+#include "features/home/screens/HomeGreetings.h"
 #include "features/town/map/TownScreen.h"
 #include "framework/GameBaseView.h"
 
-namespace Engine {
-class Button;
-class Label;
-} // namespace Engine
-
 namespace Gui {
 
+class BannerView;
+class BoostView;
 class InputUserNameView;
 
-// The place that the player comes home to: the town.
+// The player's town, which the player comes home to, with all that goes on there.
 class HomeView : public Core::GameBaseView, public Town::TownScreen {
     COMPONENT(HomeView)
 public:
-    using Callback = Core::BaseBehaviour::Callback;
+    using Callback = std::function<void()>;
 
-    void StartView() override;
-    void OnEnabled() override;
-
-    // The town's questions
-    std::vector<Engine::Ptr<CoreManager::Town::UserTownUnitModel>> GetTownUnits() const override;
-    void AddUnloadList(const std::string& bundleName) override;
-    Engine::Ref<Town::TownMap> GetTownMap() const override;
-    Engine::Ref<Town::TownWindows> GetTownWindows() const override;
-    void SetAllTapEvent(bool isActive) override;
-    void AddPeople(const CoreManager::Town::TownCollectResultModel& result,
-                   const Town::MapCollectionViewModel& people) override;
-    void BuildFacility(const Facility& facility, Callback completion) override;
-    void GrowFacility(const Facility& after, const Facility& before, Callback completion) override;
-    void TownMapLevelUp(Callback completion) override;
+    void InitializeFromService(); // once the service has all that it needs
+    void OnEnabled() override;    // back from another screen
 
     bool m_isTutorialOverLoginBonus = false; // until the bonus after the tutorial is taken, nobody leaves
+    void SetTutorialOverLoginBonus() { m_isTutorialOverLoginBonus = true; }
+    void SetButtonLock(bool isLock); // for steps of the tutorial
+
+    // What the town asks for. The three that grow it take the touches away, and whoever asked gives them
+    // back.
+    std::vector<Engine::Ptr<CoreManager::Town::UserTownUnitModel>> GetTownUnits() const override;
+    void AddUnloadList(const std::string& bundleName) override;
+    Engine::Ref<Town::TownMap> GetTownMap() const override { return m_town; }
+    Engine::Ref<Town::TownWindows> GetTownWindows() const override { return m_townWindows; }
+    void SetAllTapEvent(bool isActive) override;
+    void SetBefreFacility() override;
+    void AddPeople(const CoreManager::Town::TownCollectResultModel& collectResult,
+                   const Town::MapCollectionViewModel& collectionViewModel) override;
+    void BuildFacility(const Facility& facility, Callback callback) override;
+    void GrowFacility(const Facility& after, const Facility& before, Callback callback) override;
+    void TownMapLevelUp(Callback callback) override;
 
 private:
+    Engine::Routine FinishHomeInit();
     void AskForName();
-    Engine::Routine OpenTown();
+    void LoadBanners();
+    void UpdateSuggestionData();
+    static void OpenArenaOnTheWayBack();
+    Engine::Routine ShowFacility(Facility after, Facility before, bool isNew, Callback callback);
+    static void PlayTownMapLevelUpVoice();
 
     Engine::Ref<Town::TownMap> m_town;
     Engine::Ref<Town::TownWindows> m_townWindows;
-
-    Engine::Ref<Engine::Button> m_backButton, m_profileButton, m_FriendButton, m_itemButton;
-    Engine::Ref<Engine::SceneObject> m_FriendBalloon; // while somebody asks to be a friend
-    Engine::Ref<Engine::Label> m_name, m_rank;
+    Engine::Ref<BannerView> m_TopBannerView;
+    Engine::Ref<BoostView> m_boostView;
     Engine::Ref<Engine::SceneObject> m_popups;
     Engine::Ref<InputUserNameView> m_nameEntry;
+    HomeGreetings m_greetings{*this};
+    bool m_homeInitFinished = false;
 };
 
 } // namespace Gui

@@ -26,7 +26,7 @@ void ArenaTopButton::SetState(bool isOpened, Engine::Ptr<const BattleAreaModel> 
     m_isOpened = isOpened;
     ButtonExtentions::SetInteractableQuick(*m_button, isOpened);
     m_lock->SetActive(!isOpened);
-    m_limitTimeText->SetText(isOpened ? "" : GetOpenCondition());
+    SetLabel(isOpened ? "" : GetOpenCondition());
 }
 
 void ArenaTopButton::UpdateCountDown() {
@@ -35,8 +35,12 @@ void ArenaTopButton::UpdateCountDown() {
     ButtonExtentions::SetInteractableQuick(*m_button, period != nullptr);
     const bool isCounted =
         period && !period->ToDate.empty() && Core::IsOpenNow(period->FromDate, period->ToDate);
-    m_limitTimeText->SetText(isCounted ? Core::ServerTimer::Instance()->GetRemainderDateString(period->ToDate)
-                                       : "");
+    SetLabel(isCounted ? Core::ServerTimer::Instance()->GetRemainderDateString(period->ToDate) : "");
+}
+
+void ArenaTopButton::SetLabel(const std::string& text) {
+    m_limitTimeText->SetText(text);
+    m_limitTimeText->Host().Parent()->SetActive(!text.empty());
 }
 
 std::string ArenaTopButton::GetOpenCondition() const {

@@ -21,6 +21,7 @@ public:
     void UpdateCountDown();
 
 private:
+    void SetLabel(const std::string& text);
     std::string GetOpenCondition() const;
 
     Engine::Ref<Engine::Button> m_button;

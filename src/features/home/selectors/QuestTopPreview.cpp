@@ -6,6 +6,7 @@
 #include "engine/widgets/Button.h"
 #include "features/expedition/ExpeditionManager.h"
 #include "features/quest/QuestLimitUtils.h"
+#include "features/quest/widgets/EventAreaSelectPopup.h"
 #include "framework/DataManager.h"
 #include "framework/DataTransferKeys.h"
 #include "framework/LibraryManager.h"
@@ -20,7 +21,8 @@ COMPONENT_TYPE(QuestTopPreview, ContentSelector, FIELD("main", m_mainQuestButton
                FIELD("event", m_eventQuestButton), FIELD("expedition", m_expeditionButton),
                FIELD("time", m_limitTimeText), FIELD("timeLimitLock", m_timeLimitLock),
                FIELD("eventLock", m_eventLock), FIELD("expeditionLock", m_expeditionLock),
-               FIELD("expeditionOpen", m_expeditionOpen), FIELD("expeditionBadge", m_expeditionBadge));
+               FIELD("expeditionOpen", m_expeditionOpen), FIELD("expeditionBadge", m_expeditionBadge),
+               FIELD("events", m_events));
 
 using Core::QuestCategory;
 using CoreManager::Expedition::ExpeditionManager;
@@ -43,7 +45,7 @@ void QuestTopPreview::OnCreated() {
     Listen(m_mainQuestButton, [this] { ClickButton(QuestCategory::Normal); });
     Listen(m_dallyQuestButton, [this] { ClickButton(QuestCategory::Daily); });
     Listen(m_timeLimitQuestButton, [this] { ClickButton(QuestCategory::TimeLimit); });
-    Listen(m_eventQuestButton, [this] { ClickButton(QuestCategory::Event); });
+    Listen(m_eventQuestButton, [this] { m_events->Open([this] { ClickButton(QuestCategory::Event); }); });
     Listen(m_expeditionButton, [this] { MoveTo(LoadSceneConst::EXPEDITION); });
 }
 

@@ -11,6 +11,9 @@ class Label;
 namespace Gui {
 
 class ThrottleClickButton;
+namespace Quest {
+class EventAreaSelectPopup;
+}
 
 // The kinds of quests, and the expeditions. What is closed now says when it opens.
 class QuestTopPreview : public ContentSelector {
@@ -37,6 +40,7 @@ private:
     Engine::Ref<Engine::Label> m_limitTimeText;
     Engine::Ref<Engine::SceneObject> m_timeLimitLock, m_eventLock, m_expeditionBadge;
     Engine::Ref<Engine::Image> m_expeditionLock, m_expeditionOpen; // one of them is seen
+    Engine::Ref<Quest::EventAreaSelectPopup> m_events;
     bool m_isInitButtons = false;
 };
 

@@ -1,6 +1,7 @@
 #include "features/profile/screens/ProfileTextView.h"
 
 #include "engine/draw/Label.h"
+#include "engine/text/Format.h"
 #include "engine/text/Utf.h"
 #include "engine/widgets/Button.h"
 #include "engine/widgets/InputField.h"
@@ -32,7 +33,7 @@ void ProfileTextView::OnCreated() {
 
 void ProfileTextView::OpenWindow(const std::string& text) {
     m_popupCanvas->SetActive(true);
-    OpenPopupWindow(Host());
+    OpenPopupWindow(Host(), [this] { m_input->Select(); });
     Listen(
         m_disableButton, [this] { CloseWindow(); }, SeType::Cancel);
     m_input->SetText(text);
@@ -43,7 +44,7 @@ void ProfileTextView::OnValueChanged(const std::string& text) {
     m_input->SetText(NameCheckUtils::ReplaceSpaceAndCRLF(text));
     const size_t length = Engine::Utf16Length(m_input->Text());
     const bool isGood = length > 0 || MayBeEmpty();
-    m_textCount->SetText(std::to_string(length));
+    m_textCount->SetText(Engine::Format("{0}/{1}", length, m_input->LengthLimit()));
     m_okButton->SetInteractable(isGood);
     m_okButtonText->SetColour(isGood ? Engine::Colour{1, 1, 1, 1} : Engine::Colour{0.5f, 0.5f, 0.5f, 1});
 }

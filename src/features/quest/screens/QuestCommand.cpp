@@ -1,6 +1,7 @@
 #include "features/quest/screens/QuestCommand.h"
 
 #include "bundles/AssetbundleHelper.h"
+#include "features/equipment/smith/BlacksmithContext.h"
 #include "features/home/screens/HomeContext.h"
 #include "features/item/screens/RecoveryStaminaContext.h"
 #include "framework/DataManager.h"
@@ -48,10 +49,10 @@ void QuestCommand::GotoSellCharacter() {
     Open(MoveScenePoint::BarrackCharacterList);
 }
 void QuestCommand::GotoSellEquipment() {
-    Open(MoveScenePoint::BlacksmithTop);
+    Blacksmith::BlacksmithContext::OpenSell(MoveScenePoint::Quest);
 }
 void QuestCommand::GotoLevelupEquipment() {
-    Open(MoveScenePoint::BlacksmithEquipmentLevelupList);
+    Blacksmith::BlacksmithContext::OpenLevelupList(MoveScenePoint::Quest);
 }
 void QuestCommand::GotoShop() {
     Open(MoveScenePoint::Shop);

@@ -2,7 +2,6 @@
 
 #include "battle/records/BattleSessionModel.h"
 #include "battle/session/BattleManager.h"
-#include "battle/session/BossBattleManager.h"
 #include "features/character/CharacterManager.h"
 #include "features/equipment/EquipmentManager.h"
 #include "features/item/ItemManager.h"
@@ -18,9 +17,20 @@ namespace Gui::Quest {
 namespace {
 
 using Status = Core::Network::UserActionResultStatus;
+using CoreManager::BossBattle::BossBattleManager;
 
 template <class Manager> Manager& Get() {
     return *Core::LibraryManager::Instance().GetLibrary<Manager>();
+}
+
+void Wait() {
+    LoadingViewManager::Instance()->ActiveLoadingWindow(LoadingWindowType::ApiRequestLoading);
+}
+
+void GoOn(int32_t status, const std::function<void()>& callback) {
+    if (status != Status::Success) return QuestService::ErrorPopupAndCloseLoading(status);
+    LoadingViewManager::Instance()->CloseLoadingWindow();
+    callback();
 }
 
 } // namespace
@@ -30,11 +40,40 @@ void QuestService::StartBattle(const UserQuestModel& userQuest, int32_t deckId,
     if (!userQuest.IsBossEvent())
         return Get<CoreManager::Battle::BattleManager>().StartBattle(userQuest.QuestId, deckId, {},
                                                                      std::move(callback));
-    Get<CoreManager::BossBattle::BossBattleManager>().Start(
-        userQuest.QuestId, deckId, [callback = std::move(callback)](int32_t status, const Session& session) {
-            if (status != Status::Success) return ErrorPopupAndCloseLoading(status);
-            callback(session);
-        });
+    Get<BossBattleManager>().Start(userQuest.QuestId, deckId,
+                                   [callback = std::move(callback)](int32_t status, const Session& session) {
+                                       if (status != Status::Success)
+                                           return ErrorPopupAndCloseLoading(status);
+                                       callback(session);
+                                   });
+}
+
+void QuestService::GetBossBattleData(int32_t areaId, std::function<void()> callback) {
+    Get<BossBattleManager>().GetBossBattleData({std::to_string(areaId)},
+                                               [callback = std::move(callback)](int32_t) { callback(); });
+}
+
+void QuestService::GetDeckSummary(int32_t areaId, std::function<void()> callback) {
+    Wait();
+    Get<BossBattleManager>().GetDeckSummary(
+        areaId, [callback = std::move(callback)](int32_t status) { GoOn(status, callback); });
+}
+
+void QuestService::GetRanking(int32_t areaId, CoreManager::BossBattle::BossBattleRankingType type,
+                              const std::function<void(const BossBattleManager::RankingUsers&)>& callback) {
+    Wait();
+    const bool isTop = type == CoreManager::BossBattle::BossBattleRankingType::NONE;
+    Get<BossBattleManager>().GetRanking(
+        areaId, type, isTop ? 1 : 0,
+        [callback](int32_t status, const auto& users) { GoOn(status, [&] { callback(users); }); });
+}
+
+void QuestService::GetUserProfile(int32_t areaId, const std::string& userCd,
+                                  const std::function<void(const Profile& profile)>& callback) {
+    Wait();
+    Get<BossBattleManager>().GetUserProfile(
+        areaId, userCd,
+        [callback](int32_t status, const Profile& profile) { GoOn(status, [&] { callback(profile); }); });
 }
 
 void QuestService::ErrorPopupAndCloseLoading(int32_t status) {

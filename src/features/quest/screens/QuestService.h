@@ -1,5 +1,6 @@
 #pragma once
 
+#include "battle/session/BossBattleManager.h"
 #include "features/quest/records/UserQuestModel.h"
 #include "records/ItemType.h"
 
@@ -19,6 +20,18 @@ struct QuestService {
     // Readies the battle. A refusal is shown, and then nobody is called.
     static void StartBattle(const UserQuestModel& userQuest, int32_t deckId,
                             std::function<void(const Session& session)> callback);
+
+    // Of an event's bosses, by its area. The screen waits behind a window where it needs the answer; a
+    // failure is shown, and then nobody is called.
+    static void GetBossBattleData(int32_t areaId,
+                                  std::function<void()> callback); // quietly: called in any case
+    static void GetDeckSummary(int32_t areaId, std::function<void()> callback);
+    static void GetRanking(
+        int32_t areaId, CoreManager::BossBattle::BossBattleRankingType type,
+        const std::function<void(const CoreManager::BossBattle::BossBattleManager::RankingUsers&)>& callback);
+    using Profile = Engine::Ptr<CoreManager::BossBattle::BossBattleUserDetailModel>;
+    static void GetUserProfile(int32_t areaId, const std::string& userCd,
+                               const std::function<void(const Profile& profile)>& callback);
 
     // A failure that the screen has to tell of itself; the loading window closes.
     static void ErrorPopupAndCloseLoading(int32_t status);

@@ -4,6 +4,7 @@
 #include "engine/time/Clock.h"
 #include "engine/widgets/Button.h"
 #include "features/character/widgets/CommonCharacterIconHandler.h"
+#include "features/character/widgets/GachaBannerCharacterDetailPopup.h"
 #include "features/deck/DeckModel.h"
 #include "features/quest/records/QuestPlayRegistModel.h"
 #include "features/quest/screens/QuestBackgroundController.h"
@@ -15,7 +16,13 @@
 #include "features/quest/screens/QuestStories.h"
 #include "features/quest/screens/confirm/StageConfirm.h"
 #include "features/quest/screens/confirm/StageDeckFormation.h"
+#include "features/quest/screens/event/QuestBossDetailView.h"
+#include "features/quest/screens/event/QuestBossRankingView.h"
+#include "features/quest/screens/event/QuestBossTrendView.h"
+#include "features/quest/screens/event/QuestDropBonusInfoPopUpView.h"
 #include "features/quest/screens/map/NormalStageView.h"
+#include "features/quest/screens/special/DailyQuestView.h"
+#include "features/quest/screens/special/SkipResults.h"
 #include "features/quest/screens/top/QuestTopView.h"
 #include "framework/DataManager.h"
 #include "framework/DataTransferKeys.h"
@@ -33,7 +40,11 @@ namespace Gui::Quest {
 COMPONENT_TYPE(QuestView, Core::GameBaseView, FIELD("header", commonHeaderView),
                FIELD("background", questBackgroundController), FIELD("top", questTopView),
                FIELD("map", normalStageView), FIELD("confirm", questStageConfirm),
-               FIELD("deck", questDeckFormation), FIELD("mask", questMaskView));
+               FIELD("deck", questDeckFormation), FIELD("mask", questMaskView),
+               FIELD("special", dailyQuestView), FIELD("skipResults", skipResults),
+               FIELD("dropBonus", questDropBonusInfoPopUpView), FIELD("bossDetail", bossQuestDetailView),
+               FIELD("bossRanking", bossQuestRankingView), FIELD("bossTrend", bossQuestTrendView),
+               FIELD("characterDetail", gachaBannerCharacterDetailPopup));
 
 using Core::Sound::SoundManager;
 
@@ -80,9 +91,19 @@ void QuestView::SetNormalQuestDifficulty(QuestDifficulty difficulty) {
     if (LoadAreas(difficulty)) OpenNormalAreaMap();
 }
 
-void QuestView::OpenSpecialQuest(Core::QuestCategory) {
-    if (!normalStageView->Host().IsActiveSelf() && !questTopView->Host().IsActiveSelf()) OpenQuestTop();
-    EventSystemUtils::Instance()->SetEventSystem(true);
+void QuestView::OpenSpecialQuest(Core::QuestCategory category) {
+    const auto group = Core::DataManager::Instance().GetData<int32_t>(
+        Core::DataTransferKeys::RegistKeyTargetEventAreaGroupId);
+    questTopView->Host().SetActive(false);
+    dailyQuestView->OpenDailyQuest(category, category == Core::QuestCategory::Event ? group.value_or(0) : 0);
+}
+
+void QuestView::OpenCharacterDetail(int32_t characterId) const {
+    gachaBannerCharacterDetailPopup->Open(characterId, QuestContext::AddUnloadList);
+}
+
+void QuestView::OpenMultiDeckFormation(const Engine::Ptr<UserQuestModel>&) {
+    dailyQuestView->ReturnToDailyQuest();
     AlertPopupManager::Tell(MessageConstants::ErrMsg_UnavailableFeatureMessage);
 }
 
@@ -96,6 +117,12 @@ void QuestView::BackToHome() {
 
 bool QuestView::IsFromCampaign() {
     return QuestContext::OpenedFrom() == LoadSceneConst::CAMPAIGN;
+}
+
+bool QuestView::IsWantedElsewhere() {
+    const std::string from = QuestContext::OpenedFrom();
+    return from == LoadSceneConst::CAMPAIGN || from == LoadSceneConst::BARRACK ||
+           from == LoadSceneConst::BLACKSMITH;
 }
 
 void QuestView::BackToFromScene() {

@@ -8,14 +8,21 @@ struct DeckModel;
 }
 namespace Gui {
 class CommonHeaderCanvasView;
-}
+class GachaBannerCharacterDetailPopup;
+} // namespace Gui
 
 namespace Gui::Quest {
 
+class DailyQuestView;
 class NormalStageView;
 class QuestBackgroundController;
+class QuestBossDetailView;
+class QuestBossRankingView;
+class QuestBossTrendView;
+class QuestDropBonusInfoPopUpView;
 class QuestMaskView;
 class QuestTopView;
+class SkipResults;
 class StageConfirm;
 class StageDeckFormation;
 
@@ -49,10 +56,13 @@ public:
     void BackToHome();
     void BackToFromScene(); // the campaign that led here, or home
     static bool IsFromCampaign();
+    static bool IsWantedElsewhere(); // by whoever sent the player here for certain quests
 
     // Battle: the current quest with this deck. A refusal leaves all as it was.
     void CallStartBattle(const Engine::Ptr<CoreManager::Deck::DeckModel>& deck);
 
+    void OpenMultiDeckFormation(const Engine::Ptr<UserQuestModel>& quest); // of a boss event
+    void OpenCharacterDetail(int32_t characterId) const;                   // of anybody
     // Back from the barrack or the blacksmith, with what was changed there.
     void OpenDeckFormation();
 
@@ -64,6 +74,12 @@ public:
     NormalStageView& Map() const { return *normalStageView; }
     QuestBackgroundController& Background() const { return *questBackgroundController; }
     QuestMaskView& Mask() const { return *questMaskView; }
+    DailyQuestView& SpecialList() const { return *dailyQuestView; }
+    SkipResults& SkipResult() const { return *skipResults; }
+    QuestDropBonusInfoPopUpView& DropBonus() const { return *questDropBonusInfoPopUpView; }
+    QuestBossDetailView& BossDetail() const { return *bossQuestDetailView; }
+    QuestBossRankingView& BossRanking() const { return *bossQuestRankingView; }
+    QuestBossTrendView& BossTrend() const { return *bossQuestTrendView; }
 
 private:
     void RegistQuestInfo() const;
@@ -76,6 +92,13 @@ private:
     Engine::Ref<StageConfirm> questStageConfirm;
     Engine::Ref<StageDeckFormation> questDeckFormation;
     Engine::Ref<QuestMaskView> questMaskView;
+    Engine::Ref<DailyQuestView> dailyQuestView;
+    Engine::Ref<SkipResults> skipResults;
+    Engine::Ref<QuestDropBonusInfoPopUpView> questDropBonusInfoPopUpView;
+    Engine::Ref<QuestBossDetailView> bossQuestDetailView;
+    Engine::Ref<QuestBossRankingView> bossQuestRankingView;
+    Engine::Ref<QuestBossTrendView> bossQuestTrendView;
+    Engine::Ref<GachaBannerCharacterDetailPopup> gachaBannerCharacterDetailPopup;
     Engine::Ptr<UserQuestModel> m_lastPlaiedUserQuest;
 };
 

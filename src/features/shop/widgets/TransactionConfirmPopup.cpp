@@ -4,12 +4,16 @@
 #include "engine/stage/SceneObject.h"
 #include "engine/text/Format.h"
 #include "engine/widgets/Button.h"
+#include "features/equipment/EquipmentManager.h"
+#include "features/equipment/records/EquipmentMasterModel.h"
+#include "features/equipment/records/UserCreateEquipmentDataModel.h"
 #include "features/item/ItemManager.h"
 #include "framework/DateStringUtils.h"
 #include "framework/LibraryManager.h"
 #include "network/player/UserManager.h"
 #include "ui/messages/BattlePassMessages.h"
 #include "ui/messages/CommonMessages.h"
+#include "ui/messages/EquipmentMessages.h"
 #include "ui/messages/RaidMessages.h"
 #include "ui/messages/TransactionMessages.h"
 
@@ -39,9 +43,11 @@ std::string NameOf(ItemType itemType) {
     return item ? item->ItemName : "";
 }
 
+// Empty ones are left out.
 std::string InLines(std::initializer_list<std::string> lines) {
     std::string text;
-    for (const std::string& line : lines) text += (text.empty() ? "" : "\n") + line;
+    for (const std::string& line : lines)
+        if (!line.empty()) text += (text.empty() ? "" : "\n") + line;
     return text;
 }
 
@@ -83,6 +89,20 @@ void TransactionConfirmPopup::OpenUpgradeBattlePass(ItemType costItemType, int32
          std::move(yes), std::move(no));
 }
 
+void TransactionConfirmPopup::OpenCreatingEquipmentImmediateComplete(
+    const CoreManager::Equipment::UserCreateEquipmentDataModel& slot, Callback yes, Callback no) {
+    Open(
+        {.Type = ViewType::ReduceCreatingEquipmentTime,
+         .ProductName = Texts::CreatingEquipment_TransactionReduceName,
+         .Explain = Format(Texts::CreatingEquipment_TransactionReduceDescription,
+                           slot.EquipmentMainMaster->EquipmentName, User().EquipmentCreateReduceTimePerGem()),
+         .CostItemName = NameOf(ItemType::Gem),
+         .CostItemType = ItemType::Gem,
+         .CostCount =
+             Core::Library<CoreManager::Equipment::EquipmentManager>()->GetImmediateCompleteGemCost(slot)},
+        std::move(yes), std::move(no));
+}
+
 void TransactionConfirmPopup::Open(const Transaction& transaction, Callback yes, Callback no) {
     RemoveListeners();
     m_type = transaction.Type;
@@ -111,7 +131,7 @@ void TransactionConfirmPopup::Open(const Transaction& transaction, Callback yes,
                         GetProvideMethodMessage(transaction.CostItemType)),
                  Format(Texts::TransactionWarningProvidingTime,
                         Format(Texts::TransactionWarningProvisionPeriod, Texts::TransactionStartPeriod, end)),
-                 Texts::TransactionWarningRepealLimited}));
+                 Texts::TransactionWarningRepealLimited, PriceNote()}));
     m_otherText->SetText(GetOtherMessage());
 
     m_yesCallback = std::move(yes);
@@ -154,6 +174,12 @@ const char* TransactionConfirmPopup::TransactionPrefixName() const {
 
 const char* TransactionConfirmPopup::TransactionConfirmButtonName() const {
     return IsShop() ? Texts::TransactionPurchaseMessage : Texts::TransactionYesMessage;
+}
+
+const char* TransactionConfirmPopup::PriceNote() const {
+    const bool followsTheClock =
+        m_type == ViewType::ReduceCreatingEquipmentTime || m_type == ViewType::ReduceExpeditionTime;
+    return followsTheClock ? Texts::TransactionWarningReduceTime : "";
 }
 
 std::string TransactionConfirmPopup::GetProvideMethodMessage(ItemType spendItemKind) const {

@@ -10,6 +10,10 @@ class Button;
 class Label;
 } // namespace Engine
 
+namespace CoreManager::Equipment {
+struct UserCreateEquipmentDataModel;
+}
+
 namespace Gui {
 
 // What the law wants a player to read before crystals or money are spent: what is bought, for how much, from
@@ -39,6 +43,9 @@ public:
     void OpenUpgradeBattlePass(Core::ItemType costItemType, int32_t costItemId,
                                const std::string& costItemName, int32_t costItemCount,
                                const std::string& endDate, Callback yes = {}, Callback no = {});
+    void
+    OpenCreatingEquipmentImmediateComplete(const CoreManager::Equipment::UserCreateEquipmentDataModel& slot,
+                                           Callback yes = {}, Callback no = {});
     void ClosePopup(); // at once, without an action
 
 private:
@@ -61,6 +68,7 @@ private:
     bool IsShop() const { return m_type == ViewType::PurchaseShop || m_type == ViewType::UseShop; }
     const char* TransactionPrefixName() const;
     const char* TransactionConfirmButtonName() const;
+    const char* PriceNote() const;
     std::string GetProvideMethodMessage(Core::ItemType spendItemKind) const;
     std::string GetOtherMessage() const;
 

@@ -7,6 +7,7 @@
 #include "features/character/records/CharacterMasterModel.h"
 #include "features/character/records/UserCharacterModel.h"
 #include "features/profile/screens/LoadInformationContext.h"
+#include "features/equipment/smith/BlacksmithContext.h"
 #include "features/town/TownManager.h"
 #include "features/town/map/GridManager.h"
 #include "features/town/map/TownMap.h"
@@ -112,7 +113,7 @@ void BuildingHandler::SlideOpenUnitMenu() {
         choices.push_back(
             {MessageConstants::HomeInfoPanelButton_Blacksmith, [] { GoTo(MoveScenePoint::BlacksmithTop); }});
         choices.push_back({MessageConstants::HomeInfoPanelButton_TraningEquipment,
-                           [] { GoTo(MoveScenePoint::BlacksmithEquipmentLevelupList); }});
+                           [] { Blacksmith::BlacksmithContext::OpenLevelupList(MoveScenePoint::Home); }});
         break;
     case FacilityType::MagicSquare:
         choices.push_back({MessageConstants::HomeInfoPanelButton_Quest, [] { GoTo(MoveScenePoint::Quest); }});

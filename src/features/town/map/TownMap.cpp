@@ -6,7 +6,8 @@ namespace Gui::Town {
 
 COMPONENT_TYPE(TownMap, Core::BaseBehaviour, FIELD("map", mapManager),
                FIELD("camera", mapCameraTouchController), FIELD("people", mapCharacterManager),
-               FIELD("collect", mapItemCollectView), FIELD("motions", mapMotionView));
+               FIELD("collect", mapItemCollectView), FIELD("motions", mapMotionView),
+               FIELD("treasures", mapTreasureManager));
 
 TownScreen& TownMap::Screen() const {
     return *Host().GetComponentInParents<TownScreen>();

@@ -6,6 +6,7 @@
 #include "features/town/map/MapItemCollectView.h"
 #include "features/town/map/MapManager.h"
 #include "features/town/map/MapMotionView.h"
+#include "features/town/map/MapTreasureManager.h"
 #include "features/town/map/TownScreen.h"
 
 namespace Gui::Town {
@@ -28,6 +29,7 @@ public:
     Engine::Ref<MapCharacterManager> mapCharacterManager;
     Engine::Ref<MapItemCollectView> mapItemCollectView;
     Engine::Ref<MapMotionView> mapMotionView;
+    Engine::Ref<MapTreasureManager> mapTreasureManager;
 
     TownScreen& Screen() const;
     // The map on which a component stands.

@@ -2,17 +2,15 @@
 
 #include "engine/draw/Label.h"
 #include "engine/text/Format.h"
-#include "engine/time/Timers.h"
 #include "engine/widgets/Button.h"
 #include "features/quest/screens/QuestChecks.h"
 #include "features/quest/screens/QuestContext.h"
 #include "features/quest/screens/QuestView.h"
+#include "features/quest/screens/StaminaCostView.h"
 #include "features/quest/screens/confirm/StageDeckFormation.h"
 #include "features/quest/screens/confirm/StageRewardItemHandler.h"
 #include "features/quest/screens/map/NormalStageView.h"
-#include "framework/LibraryManager.h"
 #include "framework/StringReplaceUtils.h"
-#include "network/player/UserManager.h"
 #include "ui/EventSystemUtils.h"
 #include "ui/HyphenationJpnUtils.h"
 #include "ui/messages/QuestMessages.h"
@@ -22,8 +20,7 @@ namespace Gui::Quest {
 
 COMPONENT_TYPE(StageConfirm, Core::BaseBehaviour, FIELD("window", m_questConfirmWindow),
                FIELD("name", m_questName), FIELD("description", m_questDescription),
-               FIELD("difficulty", m_difficulty), FIELD("playsLeft", m_remainderCount),
-               FIELD("cost", m_stageCostStamina), FIELD("stamina", m_remainderStamina),
+               FIELD("difficulty", m_difficulty), FIELD("playsLeft", m_remainderCount), FIELD("cost", m_cost),
                FIELD("rewards", m_rewardItemHandlers), FIELD("next", m_nextStepButton));
 
 using CoreManager::Quest::QuestDataModel;
@@ -49,9 +46,7 @@ void StageConfirm::OpenQuestConfirm(const Engine::Ptr<CoreManager::Quest::UserQu
                                                row.MaxPlayInDay - quest->TodayClearCount, row.MaxPlayInDay));
     m_nextStepButton->SetInteractable(quest->CanPlayMoreOfToday());
     StageRewardItemHandler::SetupRewardItemHandlers(m_rewardItemHandlers, row);
-    ShowCosts();
-    m_disposable.Dispose();
-    m_disposable = Engine::Timers::EveryWhileActive(*this, 1, [this](int64_t) { ShowStamina(); });
+    m_cost->Show(row);
     QuestContext::View().SetHeaderInfo(quest->Mst_QuestAreaData->AreaName, [this] { CloseConfirmWindow(); });
     OpenPopupWindow(*m_questConfirmWindow);
 }
@@ -62,28 +57,9 @@ void StageConfirm::OpenQuestConfirmFromOtherScene(
     OpenQuestConfirm(quest);
 }
 
-void StageConfirm::ShowCosts() {
-    const QuestDataModel& row = *m_userQuestData->Mst_QuestData;
-    const int32_t cost = QuestChecks::GetCampaignStaminaCost(row);
-    m_stageCostStamina->SetText(
-        cost == row.Stamina ? Engine::Format(MessageConstants::QuestStamina, cost)
-                            : Engine::Format(MessageConstants::QuestStaminaForCampaign, row.Stamina, cost));
-    ShowStamina();
-}
-
-void StageConfirm::ShowStamina() {
-    const auto& user =
-        *Core::LibraryManager::Instance().GetLibrary<CoreManager::User::UserManager>()->GetPlayer().UserInfo;
-    m_remainderStamina->SetText(
-        Engine::Format("<color=#00FFFF>{0}</color>/{1}", user.Stamina(), user.MaxStamina()));
-}
-
 void StageConfirm::OnClickNextStep() {
     Core::Sound::SoundManager::Instance()->PlaySe(Core::SeType::Click);
-    if (!QuestChecks::HaveEnoughStamina(*m_userQuestData))
-        return QuestChecks::OfferStamina([self = Engine::Ref(this)] {
-            if (self) self->ShowCosts();
-        });
+    if (!QuestChecks::HaveEnoughStamina(*m_userQuestData)) return QuestChecks::OfferStamina({});
     Host().SetActive(false);
     QuestContext::View().DeckFormation().OpenDeckFormation(m_userQuestData, Core::QuestCategory::Normal);
 }

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "engine/Event.h"
 #include "features/quest/records/UserQuestModel.h"
 #include "framework/BaseBehaviour.h"
 
@@ -12,6 +11,7 @@ class Label;
 namespace Gui::Quest {
 
 class StageRewardItemHandler;
+class StaminaCostView;
 
 // What the player should know of a quest of the main story before going there: its story, what it may give,
 // what it costs.
@@ -26,19 +26,16 @@ public:
                                         Callback closeCallback);
 
 private:
-    void ShowCosts();
-    void ShowStamina();
     void OnClickNextStep();
     void CloseConfirmWindow();
 
     Engine::Ref<Engine::SceneObject> m_questConfirmWindow;
-    Engine::Ref<Engine::Label> m_questName, m_questDescription, m_difficulty, m_remainderCount,
-        m_stageCostStamina, m_remainderStamina;
+    Engine::Ref<Engine::Label> m_questName, m_questDescription, m_difficulty, m_remainderCount;
+    Engine::Ref<StaminaCostView> m_cost;
     std::vector<Engine::Ref<StageRewardItemHandler>> m_rewardItemHandlers;
     Engine::Ref<Engine::Button> m_nextStepButton;
     Engine::Ptr<CoreManager::Quest::UserQuestModel> m_userQuestData;
     Callback m_closeCallback;
-    Engine::Subscription m_disposable;
 };
 
 } // namespace Gui::Quest

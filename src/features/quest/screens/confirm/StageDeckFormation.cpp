@@ -11,30 +11,27 @@
 #include "features/quest/screens/QuestContext.h"
 #include "features/quest/screens/QuestView.h"
 #include "features/quest/screens/confirm/StageConfirm.h"
+#include "features/quest/screens/special/DailyQuestView.h"
+#include "features/quest/screens/special/SkipResults.h"
+#include "features/quest/screens/special/UseCleanOutTicket.h"
 #include "ui/AlertPopupManager.h"
 #include "ui/EventSystemUtils.h"
 #include "ui/messages/CharacterMessages.h"
-#include "ui/messages/ErrorMessages.h"
 #include "ui/messages/QuestMessages.h"
-#include "ui/sound/SoundManager.h"
 
 namespace Gui::Quest {
 
 COMPONENT_TYPE(StageDeckFormation, BaseDeckFormationView, FIELD("attribute", m_recommendAttribute),
                FIELD("battle", m_gotoBattleButton), FIELD("skip", m_cleanOutBattleButton),
-               FIELD("field", m_textFieldEffectParent), FIELD("fieldText", m_textFieldEffect));
-
-using Core::SeType;
-using Core::Sound::SoundManager;
+               FIELD("skipPopup", m_cleanOut), FIELD("field", m_textFieldEffectParent),
+               FIELD("fieldText", m_textFieldEffect));
 
 void StageDeckFormation::AddEventListener() {
     BaseDeckFormationView::AddEventListener();
     Listen(m_deckFormationButton, [this] { OnClickGotoDeckFormation(); });
     Listen(m_gotoBattleButton, [this] { OnClickGotoBattle(); });
-    Listen(m_cleanOutBattleButton, [] {
-        SoundManager::Instance()->PlaySe(SeType::Click);
-        AlertPopupManager::Tell(MessageConstants::ErrMsg_UnavailableFeatureMessage);
-    });
+    Listen(m_cleanOutBattleButton,
+           [this] { m_cleanOut->OpenUseSkipPopup(m_userQuest, [this](int32_t count) { CleanOut(count); }); });
 }
 
 void StageDeckFormation::OpenDeckFormation(const Engine::Ptr<UserQuestModel>& quest,
@@ -44,6 +41,15 @@ void StageDeckFormation::OpenDeckFormation(const Engine::Ptr<UserQuestModel>& qu
     m_cleanOutBattleButton->SetInteractable(quest->Mst_QuestData->IsSkip() && quest->IsPerfectClear() &&
                                             quest->CanSkipMoreOfToday());
     OpenDeckFormation(QuestContext::AddUnloadList);
+}
+
+void StageDeckFormation::CleanOut(int32_t count) {
+    if (m_selecedDeck->CharacterCds().empty())
+        return AlertPopupManager::Tell(MessageConstants::DeckMemberNoSelectedAlertMessage);
+    m_closed = [quest = m_userQuest, deckId = m_selecedDeck->DeckId, count] {
+        QuestContext::View().SkipResult().CleanOutBattle(quest, deckId, count);
+    };
+    CloseDeckFormation();
 }
 
 void StageDeckFormation::UpdateDeckInfo() {
@@ -68,12 +74,10 @@ void StageDeckFormation::SetDeckParams() {
 }
 
 void StageDeckFormation::OnClickGotoDeckFormation() {
-    SoundManager::Instance()->PlaySe(SeType::Click);
     QuestCommand::GotoDeckFormation({});
 }
 
 void StageDeckFormation::OnClickGotoBattle() {
-    SoundManager::Instance()->PlaySe(SeType::Click);
     if (!m_userQuest->CanPlayMoreOfToday())
         return AlertPopupManager::Tell(Engine::Format(MessageConstants::CanNotPlayMoreAtToday,
                                                       m_userQuest->Mst_QuestData->MaxPlayInDay));
@@ -87,10 +91,13 @@ void StageDeckFormation::OnClickGotoBattle() {
 
 void StageDeckFormation::CloseDeckFormationFinished() {
     BaseDeckFormationView::CloseDeckFormationFinished();
-    if (m_fromQuestCategory == Core::QuestCategory::Normal)
-        QuestContext::View().Confirm().OpenQuestConfirm(m_userQuest);
-    else
-        QuestContext::View().OpenSpecialQuest(m_fromQuestCategory);
+    if (m_fromQuestCategory == Core::QuestCategory::Normal) {
+        QuestContext::View().Confirm().OpenQuestConfirm(m_userQuest); // switches input on once it is open
+    } else {
+        QuestContext::View().SpecialList().ReturnToDailyQuest();
+        EventSystemUtils::Instance()->SetEventSystem(true);
+    }
+    if (const Callback closed = std::exchange(m_closed, {})) closed();
 }
 
 } // namespace Gui::Quest

@@ -2,7 +2,14 @@
 
 #include "features/deck/screens/BaseDeckFormationView.h"
 
+namespace Engine {
+class Image;
+class Label;
+} // namespace Engine
+
 namespace Gui::Quest {
+
+class UseCleanOutTicket;
 
 // The last window before a quest: with whom to go there.
 class StageDeckFormation : public BaseDeckFormationView {
@@ -25,12 +32,15 @@ private:
     using BaseDeckFormationView::OpenDeckFormation;
     void OnClickGotoDeckFormation();
     void OnClickGotoBattle();
+    void CleanOut(int32_t count);
 
     Engine::Ref<Engine::Image> m_recommendAttribute;
     Engine::Ref<Engine::Button> m_gotoBattleButton, m_cleanOutBattleButton;
+    Engine::Ref<UseCleanOutTicket> m_cleanOut;
     Engine::Ref<Engine::SceneObject> m_textFieldEffectParent;
     Engine::Ref<Engine::Label> m_textFieldEffect;
     Core::QuestCategory m_fromQuestCategory{};
+    Callback m_closed; // what comes then
 };
 
 } // namespace Gui::Quest

@@ -6,6 +6,7 @@
 #include "features/item/ItemManager.h"
 #include "features/quest/records/QuestRows.h"
 #include "features/quest/screens/QuestContext.h"
+#include "features/quest/screens/QuestView.h"
 #include "framework/LibraryManager.h"
 #include "records/MasterRows.h"
 #include "ui/AlertPopupManager.h"
@@ -44,8 +45,8 @@ void StageRewardItemHandler::SetItem(Core::ItemType itemType, int32_t itemId) {
     const auto letGo = QuestContext::AddUnloadList;
     if (itemType == Core::ItemType::Character) {
         if (const auto row = Get<Character::CharacterManager>().GetCharacterMasterModel(itemId))
-            return m_commonCharacterIconHandler->SetCharacterInfo(row, letGo,
-                                                                  Tell(row->CharacterName, row->Nickname));
+            return m_commonCharacterIconHandler->SetCharacterInfo(
+                row, letGo, [itemId] { QuestContext::View().OpenCharacterDetail(itemId); });
     } else if (itemType == Core::ItemType::Equipment) {
         if (const auto row = Core::FirstRow(Get<Equipment::EquipmentManager>().EquipmentMaster,
                                             &Equipment::EquipmentMasterModel::EquipmentMainMasters,

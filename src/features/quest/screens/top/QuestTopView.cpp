@@ -11,6 +11,7 @@
 #include "features/quest/screens/QuestBackgroundController.h"
 #include "features/quest/screens/QuestContext.h"
 #include "features/quest/screens/QuestView.h"
+#include "features/quest/widgets/EventAreaSelectPopup.h"
 #include "ui/EventSystemUtils.h"
 #include "ui/messages/QuestMessages.h"
 #include "ui/sound/SoundManager.h"
@@ -20,7 +21,8 @@ namespace Gui::Quest {
 COMPONENT_TYPE(QuestTopView, Core::BaseBehaviour, FIELD("window", m_window), FIELD("main", m_mainQuestButton),
                FIELD("weekday", m_dallyQuestButton), FIELD("timeLimit", m_timeLimitQuestButton),
                FIELD("event", m_eventQuestButton), FIELD("time", m_limitTimeText),
-               FIELD("timeLimitLock", m_timeLimitLock), FIELD("eventLock", m_eventLock), FIELD("leader", m_leader));
+               FIELD("timeLimitLock", m_timeLimitLock), FIELD("eventLock", m_eventLock),
+               FIELD("leader", m_leader), FIELD("events", m_events));
 
 using Core::QuestCategory;
 using CoreManager::Quest::QuestLimitUtils;
@@ -39,6 +41,13 @@ void QuestTopView::Listen(Engine::Button& button, QuestCategory category) {
 
 // The window that opens gives the input back.
 void QuestTopView::OnClick(QuestCategory category) {
+    if (category == QuestCategory::Event)
+        m_events->Open([this] { Leave(QuestCategory::Event); });
+    else
+        Leave(category);
+}
+
+void QuestTopView::Leave(QuestCategory category) {
     EventSystemUtils::Instance()->SetEventSystem(false);
     if (category == QuestCategory::Normal)
         QuestContext::View().OpenNormalAreaMap();

@@ -15,6 +15,8 @@ class StandingCharacter;
 
 namespace Gui::Quest {
 
+class EventAreaSelectPopup;
+
 // The choice between the four kinds of quests. What is closed carries a lock and the time until it opens.
 class QuestTopView : public Core::BaseBehaviour {
     COMPONENT(QuestTopView)
@@ -25,6 +27,7 @@ public:
 private:
     void Listen(Engine::Button& button, Core::QuestCategory category);
     void OnClick(Core::QuestCategory category);
+    void Leave(Core::QuestCategory category);
     void UpdateCountDown();
     void InitButtonImage();
 
@@ -34,6 +37,7 @@ private:
     Engine::Ref<Engine::Label> m_limitTimeText;
     Engine::Ref<Engine::SceneObject> m_timeLimitLock, m_eventLock;
     Engine::Ref<StandingCharacter> m_leader;
+    Engine::Ref<EventAreaSelectPopup> m_events;
     Engine::Subscription m_disposable;
     bool m_isInitButton = false;
 };

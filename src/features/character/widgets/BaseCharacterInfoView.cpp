@@ -1,0 +1,125 @@
+#include "features/character/widgets/BaseCharacterInfoView.h"
+
+#include "engine/assets/Resources.h"
+#include "engine/draw/Image.h"
+#include "engine/draw/Label.h"
+#include "engine/draw/OpacityGroup.h"
+#include "engine/text/Format.h"
+#include "engine/widgets/Button.h"
+#include "features/character/CharacterManager.h"
+#include "features/character/records/UserCharacterModel.h"
+#include "features/character/widgets/StandingCharacter.h"
+#include "framework/ComponentUtils.h"
+#include "framework/LibraryManager.h"
+#include "scenes/LoadingViewManager.h"
+
+namespace Gui {
+
+COMPONENT_TYPE(BaseCharacterInfoView, Core::BaseBehaviour, FIELD("data", m_dataPanelCG),
+               OPTIONAL_FIELD("place", m_miniCharaParent), OPTIONAL_FIELD("figure", m_miniCharacter),
+               OPTIONAL_FIELD("nickname", m_charaPosition), OPTIONAL_FIELD("name", m_charaName),
+               OPTIONAL_FIELD("fullName", m_characterPositionAndName), OPTIONAL_FIELD("levels", m_charaLevel),
+               OPTIONAL_FIELD("level", m_level), OPTIONAL_FIELD("missingExp", m_levelExp),
+               OPTIONAL_FIELD("exp", m_levelExpGauge), OPTIONAL_FIELD("total", m_total),
+               OPTIONAL_FIELD("hp", m_hp), OPTIONAL_FIELD("attack", m_attack),
+               OPTIONAL_FIELD("defence", m_defense), OPTIONAL_FIELD("limitBreaks", m_limitUp),
+               OPTIONAL_FIELD("awakenings", m_rank), OPTIONAL_FIELD("attribute", m_attribute),
+               OPTIONAL_FIELD("battleType", m_battleActionType),
+               OPTIONAL_FIELD("nobody", m_notSelectMessage));
+COMPONENT_TYPE(BarrackCharacterInfoView, BaseCharacterInfoView, OPTIONAL_FIELD("lock", m_charaLockButton),
+               OPTIONAL_FIELD("locked", m_charaLockIcon), OPTIONAL_FIELD("unlocked", m_charaUnlockIcon));
+
+using Core::ComponentUtils;
+using Engine::Format;
+
+namespace {
+
+void Write(const Engine::Ref<Engine::Label>& label, const std::string& text) {
+    if (label) label->SetText(text);
+}
+void Write(const Engine::Ref<Engine::Label>& label, int32_t number) {
+    Write(label, std::to_string(number));
+}
+void Show(const Engine::Ref<Engine::Image>& image, const char* path, int32_t number) {
+    if (image) image->SetSprite(Engine::Resources::Load<Engine::Picture>(Format(path, number)));
+}
+
+} // namespace
+
+void BaseCharacterInfoView::SetCharacterInfo(const UserCharacter& characterModel,
+                                             const UnloadListAction& addUnloadList) {
+    m_characterData = characterModel;
+    const CoreManager::Character::UserCharacterModel& character = *characterModel;
+    const CoreManager::Character::CharacterMainMasterModel& row = *character.MainMaster;
+    ComponentUtils::SafeSetActive(m_notSelectMessage, false);
+    ComponentUtils::SafeSetActive(m_miniCharaParent, true);
+    if (m_miniCharacter) m_miniCharacter->Show(row.CharacterAssetname, addUnloadList);
+
+    Write(m_charaPosition, row.Nickname);
+    Write(m_charaName, row.CharacterName);
+    Write(m_characterPositionAndName, row.Nickname + row.CharacterName);
+    Write(m_charaLevel, Format("{0}/{1}", character.Level, character.MaxLevel()));
+    Write(m_level, Format("Lv{0}", character.Level));
+    if (const auto& level = character.ExpMaster) {
+        const int32_t gained = character.Exp - level->TotalExp;
+        Write(m_levelExp, std::max(level->NextLevelExp - gained, 0));
+        if (m_levelExpGauge)
+            m_levelExpGauge->SetFill(level->NextLevelExp > 0 ? static_cast<float>(gained) /
+                                                                   static_cast<float>(level->NextLevelExp)
+                                                             : 1);
+    }
+    Write(m_total, character.Total());
+    Write(m_hp, character.TotalHp());
+    Write(m_attack, character.TotalAttack());
+    Write(m_defense, character.TotalDefense());
+    Write(m_limitUp, Format("+{0}", character.ExceedLimitCount));
+    for (size_t i = 0; i < m_rank.size(); ++i)
+        m_rank[i]->SetActive(row.Rarity > Core::Rarity::R1 &&
+                             static_cast<int32_t>(i) < character.AwakeningCount);
+    Show(m_attribute, "CharacterAttribute/n_{0}", row.Attribute);
+    Show(m_battleActionType, "CharacterBattleType/n_{0}", row.BattleUnitType);
+
+    m_dataPanelCG->Host().SetActive(true);
+    m_dataPanelCG->SetAlpha(0);
+    m_dataPanelCG->FadeTo(1, 0.3f).SetEase(Engine::Ease::Linear);
+}
+
+void BaseCharacterInfoView::SetNoInformation() {
+    m_characterData = nullptr;
+    m_dataPanelCG->Host().SetActive(false);
+    ComponentUtils::SafeSetActive(m_miniCharaParent, false);
+    ComponentUtils::SafeSetActive(m_notSelectMessage, true);
+    if (m_miniCharacter) m_miniCharacter->Show(0, {});
+}
+
+void BarrackCharacterInfoView::OnCreated() {
+    if (m_charaLockButton) Listen(m_charaLockButton, [this] { OnClickLockCharacter(); });
+}
+
+void BarrackCharacterInfoView::SetCharacterInfo(const UserCharacter& characterModel,
+                                                const UnloadListAction& addUnloadList) {
+    BaseCharacterInfoView::SetCharacterInfo(characterModel, addUnloadList);
+    SetLockStatus();
+}
+
+void BarrackCharacterInfoView::SetLockStatus() {
+    if (!m_charaLockButton) return;
+    m_charaLockIcon->SetActive(m_characterData->IsProtect != 0);
+    m_charaUnlockIcon->SetActive(m_characterData->IsProtect == 0);
+}
+
+void BarrackCharacterInfoView::OnClickLockCharacter() {
+    LoadingViewManager::Instance()->ActiveLoadingWindow(LoadingWindowType::ApiRequestLoading);
+    const auto characters = Core::Library<CoreManager::Character::CharacterManager>();
+    characters->ChangeProtect(m_characterData->ObjectCd, [self = Engine::Ref(this), characters] {
+        LoadingViewManager::Instance()->CloseLoadingWindow();
+        if (!self || !self->m_characterData) return;
+        // The answer may have brought a new record of it.
+        if (const auto now = characters->GetUserCharacter(self->m_characterData->ObjectCd))
+            self->m_characterData = now;
+        self->SetLockStatus();
+        if (self->LockChanged) self->LockChanged();
+    });
+}
+
+} // namespace Gui

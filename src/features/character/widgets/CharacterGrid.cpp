@@ -1,0 +1,63 @@
+#include "features/character/widgets/CharacterGrid.h"
+
+#include "features/character/CharaSortType.h"
+#include "features/character/CharacterManager.h"
+#include "features/character/records/UserCharacterModel.h"
+#include "features/character/widgets/CharaFilterSortController.h"
+#include "framework/LibraryManager.h"
+#include "network/player/UserManager.h"
+
+namespace Gui {
+
+COMPONENT_TYPE(CharacterGridLine, ScrollItemHandler);
+COMPONENT_TYPE(CharacterGrid, Engine::Component, FIELD("list", m_infiniteScroll),
+               FIELD("rows", m_itemControllerLimited), FIELD("scroll", m_scroll),
+               FIELD("filterSort", m_filterSort), FIELD("empty", m_empty));
+
+using UserCharacter = CharacterGridActions::UserCharacter;
+
+void CharacterGridLine::SetItemToHandler(CommonCharacterIconHandler& icon, const UserCharacter* character) {
+    icon.Host().SetActive(character);
+    if (!character) return;
+    icon.SetCharacterInfo((*character)->MainMaster, m_actions->AddUnloadList,
+                          [this, character = *character] { m_actions->Tapped(character); });
+    m_actions->Mark(*character, icon);
+}
+
+void CharacterGridLine::Refresh() {
+    for (size_t i = 0; i < m_modelsAtLine.size() && i < m_itemHandlers.size(); ++i)
+        m_actions->Mark(m_modelsAtLine[i], *m_itemHandlers[i]);
+}
+
+void CharacterGrid::Initialize(CharacterGridActions actions, Engine::Ref<Engine::SceneObject> panel) {
+    using CoreManager::Character::CharaSortTypeExtention;
+    m_actions = std::move(actions);
+    m_filterSort->Initiallize(
+        [this] {
+            Show();
+            if (m_actions.Changed) m_actions.Changed();
+        },
+        CharaSortTypeExtention::ToStringArray(), CharaSortTypeExtention::GetDefaultIndex(), panel);
+}
+
+void CharacterGrid::Show() {
+    const auto& player = Core::Library<CoreManager::User::UserManager>()->GetPlayer();
+    const auto& characters = *Core::Library<CoreManager::Character::CharacterManager>();
+    m_characters = characters.GetSortCharacterListCommon(
+        characters.GetFilteredCharacterList(player.UserCharacters, m_filterSort->GetFilterTypeModel()),
+        player.UserProficiencies, m_filterSort->GetSortTypeModel());
+    if (m_actions.Restrict) m_characters = m_actions.Restrict(m_characters);
+    m_empty->SetActive(m_characters.empty());
+    SetList(m_characters, 0);
+}
+
+void CharacterGrid::Refresh() {
+    for (const auto& line : m_lineHandlers) static_cast<CharacterGridLine&>(*line).Refresh();
+}
+
+void CharacterGrid::OnUpdateLine(int32_t index, LineHandler& line) {
+    static_cast<CharacterGridLine&>(line).SetActions(m_actions);
+    ScrollListView::OnUpdateLine(index, line);
+}
+
+} // namespace Gui

@@ -1,0 +1,67 @@
+#pragma once
+
+#include "features/character/widgets/CommonCharacterIconHandler.h"
+#include "ui/lists/ScrollListView.h"
+
+namespace CoreManager::Character {
+struct UserCharacterModel;
+}
+
+namespace Gui {
+
+class CharaFilterSortController;
+
+// What a screen does with the player's characters in its list.
+struct CharacterGridActions {
+    using UserCharacter = Engine::Ptr<CoreManager::Character::UserCharacterModel>;
+    using CharacterList = std::vector<UserCharacter>;
+
+    CommonCharacterIconHandler::UnloadListAction AddUnloadList;
+    std::function<void(const UserCharacter& character)> Tapped;
+    std::function<void(const UserCharacter& character, CommonCharacterIconHandler& icon)> Mark; // its masks
+    std::function<CharacterList(const CharacterList& characters)>
+        Restrict;                  // who may stand here; missing: all
+    std::function<void()> Changed; // the player has filtered or sorted
+};
+
+class CharacterGridLine
+    : public ScrollListLineHandler<CommonCharacterIconHandler, CharacterGridActions::UserCharacter> {
+    COMPONENT(CharacterGridLine)
+public:
+    void SetActions(const CharacterGridActions& actions) { m_actions = &actions; }
+    void Refresh();
+
+protected:
+    void SetItemToHandler(CommonCharacterIconHandler& icon,
+                          const CharacterGridActions::UserCharacter* character) override;
+
+private:
+    const CharacterGridActions* m_actions = nullptr;
+};
+
+// The player's characters in rows of five, as the player filters and sorts them (the part CharacterGrid,
+// beside a part CharaFilterSort).
+//
+//     m_characters->Initialize({.AddUnloadList = ..., .Tapped = ..., .Mark = ...}, m_panel); // once
+//     m_characters->Show();    // those that the player has now, from the first on
+//     m_characters->Refresh(); // their masks alone
+class CharacterGrid : public ScrollListView<CommonCharacterIconHandler, CharacterGridActions::UserCharacter> {
+    COMPONENT(CharacterGrid)
+public:
+    // The filter's and the sort's window open in the panel's place.
+    void Initialize(CharacterGridActions actions, Engine::Ref<Engine::SceneObject> panel);
+    void Show();
+    void Refresh();
+    const CharacterGridActions::CharacterList& Characters() const { return m_characters; } // in their order
+
+protected:
+    void OnUpdateLine(int32_t index, LineHandler& line) override;
+
+private:
+    Engine::Ref<CharaFilterSortController> m_filterSort;
+    Engine::Ref<Engine::SceneObject> m_empty;
+    CharacterGridActions m_actions;
+    CharacterGridActions::CharacterList m_characters;
+};
+
+} // namespace Gui

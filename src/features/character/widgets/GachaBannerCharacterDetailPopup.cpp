@@ -1,0 +1,82 @@
+#include "features/character/widgets/GachaBannerCharacterDetailPopup.h"
+
+#include "bundles/AssetBundleNameConst.h"
+#include "engine/assets/Resources.h"
+#include "engine/draw/Image.h"
+#include "engine/draw/Label.h"
+#include "engine/stage/SceneObject.h"
+#include "engine/text/Format.h"
+#include "engine/widgets/Button.h"
+#include "features/character/CharacterManager.h"
+#include "features/skill/SkillManager.h"
+#include "framework/LibraryManager.h"
+#include "ui/HyphenationJpnUtils.h"
+
+namespace Gui {
+
+COMPONENT_TYPE(GachaBannerCharacterDetailPopup, Core::BaseBehaviour, FIELD("window", m_window),
+               FIELD("previous", m_prevButton), FIELD("next", m_nextButton), FIELD("close", m_closeButton),
+               FIELD("shade", m_shade), FIELD("stars", m_rarityTransforms), FIELD("card", m_characterImage),
+               FIELD("battleType", m_battleType), FIELD("nickname", m_titleText), FIELD("name", m_nameText),
+               FIELD("hp", m_hpText), FIELD("attack", m_atkText), FIELD("defence", m_defText),
+               FIELD("skill", m_skillNameText), FIELD("skillText", m_skillDescriptionText));
+
+using Core::SeType;
+using Engine::Format;
+
+void GachaBannerCharacterDetailPopup::OnCreated() {
+    Listen(
+        m_nextButton, [this] { Leaf(1); }, SeType::Swipe);
+    Listen(
+        m_prevButton, [this] { Leaf(m_characterIds.size() - 1); }, SeType::Swipe);
+    for (const auto& button : {m_closeButton, m_shade})
+        Listen(
+            button, [this] { Close(); }, SeType::Cancel);
+}
+
+void GachaBannerCharacterDetailPopup::Open(std::vector<int32_t> characterIds,
+                                           const UnloadListAction& addUnloadList) {
+    const auto characters = Core::Library<CoreManager::Character::CharacterManager>();
+    std::erase_if(characterIds, [&](int32_t id) { return !characters->GetCharacterMasterModel(id); });
+    if (characterIds.empty()) return; // nobody knows them
+    m_characterIds = std::move(characterIds);
+    m_addUnloadList = addUnloadList;
+    m_index = 0;
+    m_nextButton->Host().SetActive(m_characterIds.size() > 1);
+    m_prevButton->Host().SetActive(m_characterIds.size() > 1);
+    Refresh();
+    Host().SetActive(true);
+    OpenPopupWindow(*m_window);
+}
+
+void GachaBannerCharacterDetailPopup::Leaf(size_t by) {
+    m_index = (m_index + by) % m_characterIds.size();
+    Refresh();
+}
+
+void GachaBannerCharacterDetailPopup::Refresh() {
+    const auto characters = Core::Library<CoreManager::Character::CharacterManager>();
+    const auto row = characters->GetCharacterMasterModel(GetNowIndexCharaId());
+    for (size_t star = 0; star < m_rarityTransforms.size(); ++star)
+        m_rarityTransforms[star]->SetActive(star < static_cast<size_t>(row->Rarity) / 10);
+    m_titleText->SetText(row->Nickname);
+    m_nameText->SetText(row->CharacterName);
+    const int32_t steps = characters->GetCharacterMaxLevel(*row) - 1;
+    m_hpText->SetText(std::to_string(row->MinHp + row->AddHp * steps));
+    m_atkText->SetText(std::to_string(row->MinAtk + row->AddAtk * steps));
+    m_defText->SetText(std::to_string(row->MinDef + row->AddDef * steps));
+    m_battleType->SetSprite(
+        Engine::Resources::Load<Engine::Picture>(Format("CharacterBattleType/n_{0}", row->BattleUnitType)));
+    const auto skills = Core::Library<CoreManager::Skill::SkillManager>();
+    m_skillNameText->SetText(skills->GetCharacterSkillName(row->SkillId));
+    m_skillDescriptionText->SetText(HyphenationJpnUtils::GetText(
+        skills->GetCharacterSkillDescription(row->SkillId), *m_skillDescriptionText));
+    m_card.Show(Format(AssetBundleNameConst::AssetName_CharacterCard, row->CharacterResources[0]),
+                m_addUnloadList, Onto(m_characterImage));
+}
+
+void GachaBannerCharacterDetailPopup::Close() {
+    ClosePopupWindow(*m_window, [this] { Host().SetActive(false); });
+}
+
+} // namespace Gui

@@ -1,0 +1,47 @@
+#pragma once
+
+#include "framework/BaseBehaviour.h"
+#include "ui/AssetPlace.h"
+
+#include <vector>
+
+namespace Engine {
+class Button;
+class Image;
+class Label;
+class Picture;
+} // namespace Engine
+
+namespace Gui {
+
+// Somebody who can be won, as strong as can be: the card, the values, the skill (the part CharacterDetail).
+class GachaBannerCharacterDetailPopup : public Core::BaseBehaviour {
+    COMPONENT(GachaBannerCharacterDetailPopup)
+public:
+    using UnloadListAction = AssetPlaceBase::UnloadListAction;
+
+    void OnCreated() override;
+    void Open(int32_t characterId, const UnloadListAction& addUnloadList) {
+        Open(std::vector{characterId}, addUnloadList);
+    }
+    void Open(std::vector<int32_t> characterIds, const UnloadListAction& addUnloadList); // to leaf through
+    int32_t GetNowIndexCharaId() const { return m_characterIds.at(m_index); }
+
+private:
+    void Refresh();
+    void Leaf(size_t by);
+    void Close();
+
+    Engine::Ref<Engine::SceneObject> m_window;
+    Engine::Ref<Engine::Button> m_prevButton, m_nextButton, m_closeButton, m_shade;
+    std::vector<Engine::Ref<Engine::SceneObject>> m_rarityTransforms;
+    Engine::Ref<Engine::Image> m_characterImage, m_battleType;
+    Engine::Ref<Engine::Label> m_titleText, m_nameText, m_hpText, m_atkText, m_defText, m_skillNameText,
+        m_skillDescriptionText;
+    AssetPlace<Engine::Picture> m_card{*this};
+    std::vector<int32_t> m_characterIds;
+    size_t m_index = 0;
+    UnloadListAction m_addUnloadList;
+};
+
+} // namespace Gui

@@ -1,0 +1,70 @@
+#include "features/deck/DeckFormation.h"
+
+#include "features/character/records/CharacterMainMasterModel.h"
+#include "features/character/records/UserCharacterModel.h"
+#include "features/deck/BarrackConfig.h"
+
+#include <algorithm>
+
+namespace CoreManager::Deck {
+namespace {
+
+constexpr size_t Places = BarrackConfig::DeckMemberCount;
+
+auto IsThe(const DeckFormation::UserCharacter& character) {
+    return [&character](const auto& member) { return member->ObjectCd == character->ObjectCd; };
+}
+
+} // namespace
+
+DeckFormation::DeckFormation(size_t deckCount, const DeckCharacterList& members) : m_decks(deckCount) {
+    for (const auto& member : members) {
+        const size_t deck = deckCount == 1 ? 0 : static_cast<size_t>(member->Position - 1) / Places;
+        if (member->Character && deck < deckCount) m_decks[deck].push_back(member->Character);
+    }
+}
+
+bool DeckFormation::Has(const UserCharacter& character) const {
+    return character && std::ranges::any_of(m_decks, [&](const auto& deck) {
+               return std::ranges::any_of(deck, IsThe(character));
+           });
+}
+
+bool DeckFormation::IsFull() const {
+    return m_decks[m_front].size() >= Places;
+}
+bool DeckFormation::IsEachFull() const {
+    return std::ranges::all_of(m_decks, [](const auto& deck) { return deck.size() == Places; });
+}
+bool DeckFormation::IsEachManned() const {
+    return std::ranges::none_of(m_decks, [](const auto& deck) { return deck.empty(); });
+}
+
+void DeckFormation::Add(const UserCharacter& character) {
+    if (!character || Has(character) || IsFull()) return;
+    auto& deck = m_decks[m_front];
+    deck.push_back(character);
+    std::ranges::stable_sort(deck, {}, [](const auto& member) {
+        return member->MainMaster ? member->MainMaster->BattleUnitType : 0;
+    });
+}
+
+void DeckFormation::Remove(const UserCharacter& character) {
+    if (character) std::erase_if(m_decks[m_front], IsThe(character));
+}
+
+DeckFormation::UserCharacter DeckFormation::At(size_t place) const {
+    const size_t deck = place / Places, member = place % Places;
+    return deck < m_decks.size() && member < m_decks[deck].size() ? m_decks[deck][member] : nullptr;
+}
+
+std::vector<std::string> DeckFormation::CharacterCds() const {
+    std::vector<std::string> codes;
+    for (const auto& deck : m_decks) {
+        for (const auto& member : deck) codes.push_back(member->ObjectCd);
+        if (m_decks.size() > 1) codes.resize(codes.size() + Places - std::min(Places, deck.size()));
+    }
+    return codes;
+}
+
+} // namespace CoreManager::Deck

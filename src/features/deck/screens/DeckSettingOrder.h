@@ -1,0 +1,21 @@
+#pragma once
+
+#include "features/deck/DeckModel.h"
+#include "features/deck/screens/CharacterBoostViewModel.h"
+#include "features/quest/records/UserQuestModel.h"
+#include "scenes/MoveScenePoint.h"
+
+#include <functional>
+
+namespace Gui {
+
+// Whose members the player is to choose, and for what.
+struct DeckSettingOrder {
+    MoveScenePoint From{};                                 // who asks
+    Engine::Ptr<CoreManager::Deck::DeckModel> Deck;        // missing: there has been none yet
+    Engine::Ptr<CoreManager::Quest::UserQuestModel> Quest; // that is ahead, if there is one: whom it suits
+    CharacterBoostViewModel Boost;
+    std::function<void()> Returned; // the deck is saved, and who asked is shown again
+};
+
+} // namespace Gui

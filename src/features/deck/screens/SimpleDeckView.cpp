@@ -1,0 +1,28 @@
+#include "features/deck/screens/SimpleDeckView.h"
+
+#include "engine/stage/SceneObject.h"
+#include "engine/widgets/Button.h"
+
+namespace Gui {
+
+COMPONENT_TYPE(SimpleDeckView, Core::BaseBehaviour, FIELD("window", m_window), FIELD("deck", m_deck),
+               FIELD("close", m_closers));
+
+void SimpleDeckView::OnCreated() {
+    for (const auto& button : m_closers)
+        Listen(
+            button, [this] { Close(); }, Core::SeType::Cancel);
+}
+
+void SimpleDeckView::Open(const CoreManager::Deck::DeckModel& deck,
+                          const PvpBaseDeckView::UnloadListAction& addUnloadList) {
+    m_deck->SetDeckParams(deck, "部隊", addUnloadList);
+    Host().SetActive(true);
+    OpenPopupWindow(*m_window);
+}
+
+void SimpleDeckView::Close() {
+    ClosePopupWindow(*m_window, [this] { Host().SetActive(false); });
+}
+
+} // namespace Gui

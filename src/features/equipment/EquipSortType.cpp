@@ -1,0 +1,34 @@
+#include "features/equipment/EquipSortType.h"
+
+#include <stdexcept>
+
+namespace CoreManager::Equipment {
+
+namespace {
+
+constexpr const char* Labels[] = {"入手", "所持数", "レア度", "攻撃", "防御", "鍛錬度", "熟練度"};
+constexpr const char* CreateLabels[] = {"所持数", "レア度", "攻撃", "防御"};
+
+} // namespace
+
+std::string EquipSortTypeExtention::ToStringFromEnum(EquipSortType value) {
+    const auto index = static_cast<size_t>(value);
+    if (index >= std::size(Labels)) throw std::invalid_argument("equipment is not sorted by this");
+    return Labels[index];
+}
+
+std::vector<std::string> EquipSortTypeExtention::ToStringArray(bool isProficiencySort) {
+    return {std::begin(Labels), std::end(Labels) - (isProficiencySort ? 0 : 1)};
+}
+
+std::string EquipCreateSortTypeExtention::ToStringFromEnum(EquipCreateSortType value) {
+    const auto index = static_cast<size_t>(value);
+    if (index >= std::size(CreateLabels)) throw std::invalid_argument("recipes are not sorted by this");
+    return CreateLabels[index];
+}
+
+std::vector<std::string> EquipCreateSortTypeExtention::ToStringArray() {
+    return {std::begin(CreateLabels), std::end(CreateLabels)};
+}
+
+} // namespace CoreManager::Equipment

@@ -1,0 +1,95 @@
+#include "features/equipment/EquipmentManager.h"
+#include "features/equipment/records/UserCreateEquipmentDataModel.h"
+#include "features/equipment/records/UserCreatingEquipmentModel.h"
+#include "features/equipment/records/UserEquipmentModel.h"
+#include "features/equipment/records/UserEquipmentRecipeModel.h"
+#include "features/item/records/UserItemModel.h"
+#include "framework/ServerTimer.h"
+
+#include <algorithm>
+
+namespace CoreManager::Equipment {
+
+using Core::ServerTimer;
+
+namespace {
+
+bool IsInItsPeriod(const EquipmentRecipeMasterModel& recipe) {
+    return recipe.MakeAllowDate.empty() || recipe.MakeDenyDate.empty() ||
+           ServerTimer::Instance()->IsValidityDateTime(recipe.MakeAllowDate, recipe.MakeDenyDate);
+}
+
+} // namespace
+
+EquipmentManager::Entry EquipmentManager::GetUserRecipe(int32_t recipeId) const {
+    const auto entry = Engine::MakePtr<UserCreateEquipmentDataModel>();
+    entry->EquipmentRecipeMaster = GetRecipe(recipeId);
+    entry->EquipmentMainMaster = GetRecipeEquipmentMainMaster(recipeId);
+    return entry;
+}
+
+EquipmentManager::Entries EquipmentManager::GetUserRecipes() const {
+    Entries recipes;
+    for (const auto& owned : Player().UserEquipmentRecipes) {
+        const Entry entry = GetUserRecipe(owned->MasterId);
+        if (!entry->EquipmentMainMaster || !IsInItsPeriod(*entry->EquipmentRecipeMaster)) continue;
+        entry->UserEquipmentRecipe = owned;
+        recipes.push_back(entry);
+    }
+    return recipes;
+}
+
+EquipmentManager::Entries EquipmentManager::GetUserRecipesCreatable(const UserItems& itemModels) const {
+    Entries recipes = GetUserRecipes();
+    std::erase_if(recipes, [&](const Entry& entry) { return !CheckMaterial(*entry, itemModels); });
+    return recipes;
+}
+
+EquipmentManager::Entries EquipmentManager::GetUserCreatingEquipments() const {
+    Entries places;
+    for (const auto& place : Player().UserCreatingEquipments) {
+        const Entry entry = GetUserRecipe(place->MasterId);
+        if (!entry->EquipmentMainMaster) continue;
+        entry->UserCreatingEquipment = place;
+        places.push_back(entry);
+    }
+    return places;
+}
+
+bool EquipmentManager::IsAnyCreated() const {
+    return std::ranges::any_of(Player().UserCreatingEquipments,
+                               [](const auto& place) { return place->IsCreated(); });
+}
+
+bool EquipmentManager::CheckMaterial(const UserCreateEquipmentDataModel& entry, const UserItems& itemModels) {
+    const EquipmentRecipeMasterModel& recipe = *entry.EquipmentRecipeMaster;
+    for (size_t place = 0; place < recipe.ResourceItemId.size(); ++place) {
+        const int32_t itemId = recipe.ResourceItemId[place];
+        if (itemId < 1) continue; // it takes fewer than four
+        const auto stack =
+            std::ranges::find(itemModels, itemId, [](const auto& item) { return item->ItemId; });
+        if (stack == itemModels.end() || (*stack)->Count < recipe.ResourceItemValue[place]) return false;
+    }
+    return true;
+}
+
+int32_t EquipmentManager::GetEquipmentFortifyGold(const UserEquipmentModel& equipment, int32_t addCount) {
+    if (addCount < 1) return 0;
+    const int32_t end = std::min(equipment.AwakeningCount + addCount, equipment.MaxAwakeningCount());
+    int32_t gold = equipment.MaterialMaster->EnhanceBaseGold;
+    for (int32_t count = equipment.AwakeningCount; count < end; ++count)
+        gold += count * equipment.MaterialMaster->EnhanceIncreaseGold;
+    return gold;
+}
+
+int32_t EquipmentManager::GetImmediateCompleteGemCost(const UserCreateEquipmentDataModel& entry) {
+    const int32_t secondsPerGem = Player().UserInfo->EquipmentCreateReduceTimePerGem();
+    if (entry.IsRecipe() || secondsPerGem <= 0) return 0;
+    // Now as dates travel, in whole seconds: so counts the server, too.
+    const ServerTimer::DateTime now = ServerTimer::Parse(ServerTimer::Instance()->ToString());
+    const auto seconds = static_cast<int32_t>(
+        std::max(0.0, (ServerTimer::Parse(entry.CreateCompleteDate()) - now).TotalSeconds()));
+    return (seconds + secondsPerGem - 1) / secondsPerGem;
+}
+
+} // namespace CoreManager::Equipment

@@ -1,0 +1,58 @@
+#include "features/equipment/smith/BlacksmithTopView.h"
+
+#include "engine/stage/SceneObject.h"
+#include "engine/widgets/Button.h"
+#include "features/equipment/smith/BlacksmithContext.h"
+#include "features/equipment/smith/BlacksmithView.h"
+#include "features/tips/widgets/TipsUtils.h"
+#include "framework/EasySaveKeyConst.h"
+#include "ui/messages/EquipmentMessages.h"
+#include "ui/sound/SoundManager.h"
+
+namespace Gui::Blacksmith {
+
+COMPONENT_TYPE(BlacksmithTopView, Core::BaseBehaviour, FIELD("window", m_window),
+               FIELD("develop", m_equipmentDevelopmentButton), FIELD("levelup", m_equipmentLevelupButton),
+               FIELD("sell", m_sellEquipmentButton), OPTIONAL_FIELD("help", m_helpButton));
+
+namespace {
+
+void Say(int32_t line) {
+    Core::Sound::SoundManager::Instance()->PlayVoice(Core::VoiceType::Cast2, line);
+}
+
+} // namespace
+
+void BlacksmithTopView::OnStart() {
+    TipsUtils::ShowFirstTips(Core::EasySaveKeyConst::ES_First_Blacksmith);
+}
+
+void BlacksmithTopView::OpenBlacksmithTop() {
+    ActiveBlacksmithTopView(true);
+    for (const auto& button : {m_equipmentDevelopmentButton, m_equipmentLevelupButton, m_sellEquipmentButton})
+        button->Clicked.RemoveAll();
+    BlacksmithContext::View().SetHeaderInfo(MessageConstants::BlackSmithHeader_Title);
+    m_opening = OpenPopupWindow(*m_window, [this] { OpenFinished(); });
+}
+
+void BlacksmithTopView::OpenFinished() {
+    BlacksmithView& view = BlacksmithContext::View();
+    TipsUtils::ShowHelpButton(m_helpButton, TipsUtils::TipsType::BLACKSMITH_TOP_HELP);
+    Listen(m_equipmentDevelopmentButton, [&view] {
+        view.OpenBlacksmithDevelopmentView(MoveScenePoint::BarrackTop);
+        Say(1);
+    });
+    Listen(m_equipmentLevelupButton, [&view] {
+        view.OpneBlacksmithLevelupListView(MoveScenePoint::BarrackTop);
+        Say(4);
+    });
+    Listen(m_sellEquipmentButton,
+           [&view] { view.OpenBlacksmithEquipmentSellView(MoveScenePoint::BarrackTop); });
+}
+
+void BlacksmithTopView::ActiveBlacksmithTopView(bool isActive) {
+    m_opening.Kill();
+    Host().SetActive(isActive);
+}
+
+} // namespace Gui::Blacksmith

@@ -1,0 +1,29 @@
+#pragma once
+
+#include "framework/BaseBehaviour.h"
+
+namespace Engine {
+class Button;
+}
+
+namespace Gui::Blacksmith {
+
+// The choice between the blacksmith's three works.
+class BlacksmithTopView : public Core::BaseBehaviour {
+    COMPONENT(BlacksmithTopView)
+public:
+    void OnStart() override; // hints of the first visit
+
+    void OpenBlacksmithTop();
+    void ActiveBlacksmithTopView(bool isActive); // at once
+
+private:
+    void OpenFinished();
+
+    Engine::Ref<Engine::SceneObject> m_window;
+    Engine::Ref<Engine::Button> m_equipmentDevelopmentButton, m_equipmentLevelupButton, m_sellEquipmentButton,
+        m_helpButton;
+    Engine::Tween m_opening;
+};
+
+} // namespace Gui::Blacksmith

@@ -1,0 +1,41 @@
+#include "features/equipment/smith/develop/BlacksmithEquipmentDevelopInfoView.h"
+
+#include "engine/draw/Label.h"
+#include "engine/draw/OpacityGroup.h"
+#include "engine/text/Format.h"
+#include "features/equipment/records/EquipmentMasterModel.h"
+#include "features/equipment/records/UserCreateEquipmentDataModel.h"
+#include "features/equipment/records/UserEquipmentModel.h"
+#include "features/equipment/smith/BlacksmithRules.h"
+#include "framework/ServerTimer.h"
+#include "ui/messages/EquipmentMessages.h"
+
+namespace Gui::Blacksmith {
+
+COMPONENT_TYPE(BlacksmithEquipmentDevelopInfoView, RecipeFace, FIELD("panel", m_dataPanelCG),
+               FIELD("title", m_title), FIELD("attack", m_attack), FIELD("defense", m_defense),
+               FIELD("effect", m_spEffect), FIELD("arts", m_quality), FIELD("owned", m_equipmentAmount));
+
+using Engine::Format;
+
+void BlacksmithEquipmentDevelopInfoView::SetEquipmentDevelopInfo(const Entry& entry) {
+    const std::string& end = entry->EquipmentRecipeMaster->MakeDenyDate;
+    m_title->SetText(end.empty() ? MessageConstants::EquipmentDevInfoTile
+                                 : Format(MessageConstants::EquipmentDevInfoTileCampaign,
+                                          Core::ServerTimer::GetStringDateSpecifiedFormat(
+                                              end, Core::ServerTimer::DefaultDateFormat,
+                                              MessageConstants::EquipmentDevLimitTime)));
+    ShowEquipment(entry);
+    CoreManager::Equipment::UserEquipmentModel fresh; // as it comes off the anvil
+    fresh.MainMaster = entry->EquipmentMainMaster;
+    m_attack->SetText(Format("+{0}", fresh.Atk()));
+    m_defense->SetText(Format("+{0}", fresh.Def()));
+    m_spEffect->SetText(fresh.GetEquipmentSpEffectLabel());
+    m_quality->SetText(fresh.GetArtLabel());
+    m_equipmentAmount->SetText(
+        std::to_string(BlacksmithRules::GetUserEquipmentCount(fresh.MainMaster->EquipmentId)));
+    m_dataPanelCG->SetAlpha(0);
+    FadeInCanvas(*m_dataPanelCG, 0, 0.3f);
+}
+
+} // namespace Gui::Blacksmith

@@ -1,0 +1,22 @@
+#pragma once
+
+#include "features/equipment/smith/RecipeFace.h"
+
+namespace Engine {
+class OpacityGroup;
+}
+
+namespace Gui::Blacksmith {
+
+// What the chosen recipe makes, and how good that is when it is new.
+class BlacksmithEquipmentDevelopInfoView : public RecipeFace {
+    COMPONENT(BlacksmithEquipmentDevelopInfoView)
+public:
+    void SetEquipmentDevelopInfo(const Entry& entry);
+
+private:
+    Engine::Ref<Engine::OpacityGroup> m_dataPanelCG;
+    Engine::Ref<Engine::Label> m_title, m_attack, m_defense, m_spEffect, m_quality, m_equipmentAmount;
+};
+
+} // namespace Gui::Blacksmith

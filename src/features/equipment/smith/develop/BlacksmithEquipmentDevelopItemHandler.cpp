@@ -1,0 +1,127 @@
+#include "features/equipment/smith/develop/BlacksmithEquipmentDevelopItemHandler.h"
+
+#include "bundles/AssetBundleUtils.h"
+#include "engine/draw/Image.h"
+#include "engine/draw/Label.h"
+#include "engine/text/Format.h"
+#include "engine/widgets/Button.h"
+#include "features/equipment/records/EquipmentMasterModel.h"
+#include "features/equipment/records/UserCreateEquipmentDataModel.h"
+#include "features/equipment/smith/BlacksmithCommand.h"
+#include "features/equipment/smith/BlacksmithContext.h"
+#include "features/equipment/smith/BlacksmithRules.h"
+#include "features/equipment/smith/BlacksmithView.h"
+#include "features/equipment/smith/develop/BlacksmithEquipmentDevelopView.h"
+#include "features/equipment/widgets/GettingResourcesView.h"
+#include "ui/messages/EquipmentMessages.h"
+
+namespace Gui::Blacksmith {
+
+COMPONENT_TYPE(BlacksmithEquipmentDevelopItemHandler, ScrollItemHandler, FIELD("page", m_page),
+               FIELD("recipe", m_recipeItemHandler), FIELD("developing", m_recipeDevelopHandler),
+               FIELD("finished", m_developFinishedHandler), FIELD("ground", m_backgroundImage));
+COMPONENT_TYPE(BlacksmithDevelopRecipeItem, RecipeFace, FIELD("button", m_itemTapEvent),
+               FIELD("time", m_makeupTime), FIELD("materials", m_materialHandler));
+COMPONENT_TYPE(BlacksmithDevelopingItem, RecipeFace, FIELD("time", m_makeupTime),
+               FIELD("finishNow", m_finishNowButton));
+COMPONENT_TYPE(BlacksmithDevelopFinishedItem, RecipeFace, FIELD("collect", m_collectItemButton));
+COMPONENT_TYPE(BlacksmithEquipmentDevelopMaterialHandler, Core::BaseBehaviour, FIELD("picture", m_itemImage),
+               FIELD("amount", m_amount), FIELD("button", m_TapItem));
+
+namespace Texts = MessageConstants;
+using Engine::Format;
+
+void BlacksmithEquipmentDevelopItemHandler::UpdateItemData(int32_t index) {
+    UpdateItem(index);
+    m_userEquipmentRecipeModel = m_page->GetEntry(index);
+    if (m_userEquipmentRecipeModel) CheckRecipeStatus();
+}
+
+void BlacksmithEquipmentDevelopItemHandler::CheckRecipeStatus() {
+    const Entry& entry = m_userEquipmentRecipeModel;
+    const bool isFinished = entry->IsCreated(), isRecipe = entry->IsRecipe();
+    m_backgroundImage->SetColour(isRecipe ? Engine::Colour{1, 1, 1, 1}
+                                          : Engine::Colour{243 / 255.0f, 72 / 255.0f, 0, 1});
+    m_recipeItemHandler->Host().SetActive(isRecipe);
+    m_recipeDevelopHandler->Host().SetActive(!isRecipe && !isFinished);
+    m_developFinishedHandler->Host().SetActive(isFinished);
+    if (isFinished)
+        m_developFinishedHandler->SetItemData(entry, *this);
+    else if (isRecipe)
+        m_recipeItemHandler->SetItemData(entry, *this);
+    else
+        m_recipeDevelopHandler->SetItemData(entry, *this);
+}
+
+void BlacksmithEquipmentDevelopItemHandler::UpdateMaterialItemPossession() {
+    if (m_userEquipmentRecipeModel && m_userEquipmentRecipeModel->IsRecipe())
+        m_recipeItemHandler->SetItemData(m_userEquipmentRecipeModel, *this);
+}
+
+// A recipe
+
+void BlacksmithDevelopRecipeItem::SetItemData(const Entry& entry,
+                                              BlacksmithEquipmentDevelopItemHandler& row) {
+    ShowEquipment(entry);
+    const auto& recipe = *entry->EquipmentRecipeMaster;
+    const int32_t minutes = BlacksmithRules::GetEquipmentCreateTime(recipe.MakeSeconds) / 60;
+    m_makeupTime->SetText(BlacksmithRules::IsOpenCampaignCreateTime()
+                              ? Format(Texts::EquipmentCampaignDevTime, recipe.MakeSeconds / 60, minutes)
+                              : Format(Texts::EquipmentDevTime, minutes));
+    BlacksmithEquipmentDevelopView& page = row.Page();
+    for (size_t place = 0; place < m_materialHandler.size(); ++place)
+        m_materialHandler[place]->SetItemInfo(recipe.ResourceItemId.at(place),
+                                              recipe.ResourceItemValue.at(place),
+                                              [&page] { page.UpdateRecipeItemPossession(); });
+    Listen(m_itemTapEvent, [&page, entry] { page.SelectRecipeItem(entry); });
+}
+
+void BlacksmithEquipmentDevelopMaterialHandler::SetItemInfo(int32_t itemId, int32_t needed,
+                                                            Callback closeCallback) {
+    Host().SetActive(itemId > 0);
+    if (itemId < 1) return;
+    const auto [bundle, asset] = AssetBundleUtils::NamesOf(Core::ItemType::EquipmentMaterial, itemId);
+    m_picture.ShowFrom(bundle, asset, BlacksmithContext::AddUnloadList, Onto(m_itemImage));
+    const int32_t owned = BlacksmithRules::GetUserItemCount(itemId);
+    m_amount->SetText(Format(owned < needed ? "<color=red>{0}</color>/{1}" : "<color=white>{0}</color>/{1}",
+                             owned, needed));
+    Listen(m_TapItem, [itemId, needed, closeCallback = std::move(closeCallback)] {
+        BlacksmithContext::View().GettingResources().OpenPopup(itemId, needed, true,
+                                                               BlacksmithCommand::GotoQuest, closeCallback);
+    });
+}
+
+// In the making
+
+void BlacksmithDevelopingItem::SetItemData(const Entry& entry, BlacksmithEquipmentDevelopItemHandler& row) {
+    ShowEquipment(entry);
+    m_userEquipmentRecipeModel = entry;
+    m_itemHandler = &row;
+    m_makeupTime->SetText("");
+    // Without a price there is nothing to buy.
+    m_finishNowButton->Host().SetActive(
+        BlacksmithRules::GetPlayerModelData().UserInfo->EquipmentCreateReduceTimePerGem() > 0);
+    Listen(m_finishNowButton,
+           [this, &row] { row.Page().FinishDevelopNow(m_userEquipmentRecipeModel, GetPicture()); });
+    CancelCalls();
+    CallRepeatedly(1, 1, [this] {
+        if (Host().IsActive()) CountDownReaminderTime();
+    });
+}
+
+void BlacksmithDevelopingItem::CountDownReaminderTime() {
+    const int32_t left = BlacksmithRules::GetRemainderSecond(m_userEquipmentRecipeModel);
+    m_makeupTime->SetText(left >= 60 ? Format(Texts::EquipmentDevelopingTimeMinSec, left / 60, left % 60)
+                                     : Format(Texts::EquipmentDevelopingTimeSec, left));
+    if (!m_userEquipmentRecipeModel->IsCreated()) return;
+    CancelCalls();
+    m_itemHandler->CheckRecipeStatus();
+}
+
+void BlacksmithDevelopFinishedItem::SetItemData(const Entry& entry,
+                                                BlacksmithEquipmentDevelopItemHandler& row) {
+    ShowEquipment(entry);
+    Listen(m_collectItemButton, [entry, &row] { row.Page().CollectDevelopFinishedEquipment(entry); });
+}
+
+} // namespace Gui::Blacksmith

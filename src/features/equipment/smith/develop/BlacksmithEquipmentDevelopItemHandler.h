@@ -1,0 +1,89 @@
+#pragma once
+
+#include "features/equipment/smith/RecipeFace.h"
+#include "ui/lists/ScrollItemHandler.h"
+
+namespace Engine {
+class Button;
+}
+
+namespace Gui::Blacksmith {
+
+class BlacksmithDevelopFinishedItem;
+class BlacksmithDevelopRecipeItem;
+class BlacksmithDevelopingItem;
+class BlacksmithEquipmentDevelopMaterialHandler;
+class BlacksmithEquipmentDevelopView;
+
+// A row of the crafting list. It has a face for each thing that it can be: a recipe, a piece in the making, a
+// finished one.
+class BlacksmithEquipmentDevelopItemHandler : public ScrollItemHandler {
+    COMPONENT(BlacksmithEquipmentDevelopItemHandler)
+public:
+    using Entry = RecipeFace::Entry;
+
+    void UpdateItemData(int32_t index) override;
+    void CheckRecipeStatus(); // a piece may have been finished meanwhile
+    void UpdateMaterialItemPossession();
+
+    BlacksmithEquipmentDevelopView& Page() const { return *m_page; }
+
+private:
+    Engine::Ref<BlacksmithEquipmentDevelopView> m_page;
+    Engine::Ref<BlacksmithDevelopRecipeItem> m_recipeItemHandler;
+    Engine::Ref<BlacksmithDevelopingItem> m_recipeDevelopHandler;
+    Engine::Ref<BlacksmithDevelopFinishedItem> m_developFinishedHandler;
+    Engine::Ref<Engine::Image> m_backgroundImage;
+    Entry m_userEquipmentRecipeModel;
+};
+
+// What a recipe needs. Tapped, it is chosen.
+class BlacksmithDevelopRecipeItem : public RecipeFace {
+    COMPONENT(BlacksmithDevelopRecipeItem)
+public:
+    void SetItemData(const Entry& entry, BlacksmithEquipmentDevelopItemHandler& row);
+
+private:
+    Engine::Ref<Engine::Button> m_itemTapEvent;
+    Engine::Ref<Engine::Label> m_makeupTime;
+    std::vector<Engine::Ref<BlacksmithEquipmentDevelopMaterialHandler>> m_materialHandler;
+};
+
+// Counts down to the moment when the piece is finished.
+class BlacksmithDevelopingItem : public RecipeFace {
+    COMPONENT(BlacksmithDevelopingItem)
+public:
+    void SetItemData(const Entry& entry, BlacksmithEquipmentDevelopItemHandler& row);
+
+private:
+    void CountDownReaminderTime();
+
+    Engine::Ref<Engine::Label> m_makeupTime;
+    Engine::Ref<Engine::Button> m_finishNowButton;
+    Engine::Ref<BlacksmithEquipmentDevelopItemHandler> m_itemHandler;
+    Entry m_userEquipmentRecipeModel;
+};
+
+class BlacksmithDevelopFinishedItem : public RecipeFace {
+    COMPONENT(BlacksmithDevelopFinishedItem)
+public:
+    void SetItemData(const Entry& entry, BlacksmithEquipmentDevelopItemHandler& row);
+
+private:
+    Engine::Ref<Engine::Button> m_collectItemButton;
+};
+
+// A material, with how much there is of it. Tapped, it tells where to find more.
+class BlacksmithEquipmentDevelopMaterialHandler : public Core::BaseBehaviour {
+    COMPONENT(BlacksmithEquipmentDevelopMaterialHandler)
+public:
+    void SetItemInfo(int32_t itemId, int32_t needed, Callback closeCallback);
+
+private:
+    Engine::Ref<Engine::Image> m_itemImage;
+    Engine::Ref<Engine::Label> m_amount;
+    Engine::Ref<Engine::Button> m_TapItem;
+    AssetPlace<Engine::Picture> m_picture{*this};
+};
+
+} // namespace Gui::Blacksmith

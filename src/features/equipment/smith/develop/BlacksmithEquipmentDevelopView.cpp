@@ -1,0 +1,261 @@
+#include "features/equipment/smith/develop/BlacksmithEquipmentDevelopView.h"
+
+#include "engine/draw/Label.h"
+#include "engine/text/Format.h"
+#include "engine/widgets/Button.h"
+#include "features/equipment/EquipSortType.h"
+#include "features/equipment/EquipmentManager.h"
+#include "features/equipment/records/EquipmentCreateResultModel.h"
+#include "features/equipment/records/EquipmentMasterModel.h"
+#include "features/equipment/records/UserCreateEquipmentDataModel.h"
+#include "features/equipment/records/UserEquipmentModel.h"
+#include "features/equipment/smith/BlacksmithContext.h"
+#include "features/equipment/smith/BlacksmithView.h"
+#include "features/equipment/smith/develop/BlacksmithEquipmentDevelopInfoView.h"
+#include "features/equipment/smith/develop/BlacksmithEquipmentDevelopItemHandler.h"
+#include "features/equipment/smith/motion/DevelopConfirmView.h"
+#include "features/equipment/smith/motion/DevelopMotionView.h"
+#include "features/equipment/smith/motion/DevelopResultView.h"
+#include "features/equipment/widgets/EquipFilterSortController.h"
+#include "features/item/ItemManager.h"
+#include "features/item/widgets/UseItemGlobalPopupView.h"
+#include "features/shop/widgets/TransactionConfirmPopup.h"
+#include "features/tips/widgets/TipsUtils.h"
+#include "framework/EasySaveKeyConst.h"
+#include "framework/LibraryManager.h"
+#include "scenes/LoadingViewManager.h"
+#include "ui/AlertPopupManager.h"
+#include "ui/EventSystemUtils.h"
+#include "ui/lists/ItemControllerLimited.h"
+#include "ui/lists/ScrollHelper.h"
+#include "ui/messages/CommonMessages.h"
+#include "ui/messages/EquipmentMessages.h"
+#include "ui/messages/ErrorMessages.h"
+#include "ui/sound/SoundManager.h"
+
+namespace Gui::Blacksmith {
+
+COMPONENT_TYPE(BlacksmithEquipmentDevelopView, Core::BaseBehaviour, FIELD("left", m_leftWindow),
+               FIELD("right", m_rightWindow), FIELD("base", m_filterBaseWindow),
+               FIELD("info", m_blacksmithEuipmentDetailInfo), FIELD("hint", m_equipmentNotSelectedMessage),
+               FIELD("empty", m_noHaveRecipeMessage), FIELD("places", m_developAmount),
+               FIELD("list", m_InfiniteScroll), FIELD("rows", m_ItemControllerLimited),
+               FIELD("scroll", m_scrollrect), FIELD("make", m_makeEquipmentButton),
+               FIELD("help", m_helpButton), FIELD("filterSort", m_equipFilterSortController));
+
+namespace Texts = MessageConstants;
+using Core::SeType;
+using Core::Sound::SoundManager;
+using Engine::Format;
+
+namespace {
+
+constexpr float HiddenLeft = -1000, HiddenRight = 800; // where the panels wait
+
+void WhileLoading(std::function<void()> send) {
+    LoadingViewManager::Instance()->ActiveLoadingWindow(LoadingWindowType::ApiRequestLoading,
+                                                        std::move(send));
+}
+
+// Of the last recipe that makes it.
+DevelopMotionView::Materials MaterialsOf(int32_t equipmentId) {
+    DevelopMotionView::Materials materials{};
+    for (const auto& recipe : BlacksmithRules::Equipments().GetUserRecipes())
+        if (recipe->EquipmentMainMaster && recipe->EquipmentMainMaster->EquipmentId == equipmentId)
+            materials = recipe->EquipmentRecipeMaster->ResourceItemId;
+    return materials;
+}
+
+void Confirm(const char* message) {
+    AlertPopupManager::Instance()->OpenAlertPopup(PopupType::OneButton, message, "", Texts::Button_Confirm);
+}
+
+} // namespace
+
+void BlacksmithEquipmentDevelopView::OnStart() {
+    TipsUtils::ShowFirstTips(Core::EasySaveKeyConst::ES_First_BlackDev);
+}
+
+// Open and close
+
+void BlacksmithEquipmentDevelopView::OpenEquipDevelopmentView(MoveScenePoint fromScene) {
+    EventSystemUtils::Instance()->SetEventSystem(false);
+    m_fromScene = fromScene;
+    Host().SetActive(true);
+    m_makeEquipmentButton->Clicked.RemoveAll();
+    m_leftWindow->SetLocalPosition({HiddenLeft, 0});
+    m_rightWindow->SetLocalPosition({HiddenRight, 0});
+    m_selectedUserRecipe = nullptr;
+    LoadFilterSortTemplate();
+    RefreshList();
+    CheckButtonStatus();
+    SetDevelopAmount();
+    TipsUtils::ShowHelpButton(m_helpButton, TipsUtils::TipsType::BLACKSMITH_EQUIPMENT_DEVELOP_HELP);
+    OpenSlideSideMenu(*m_leftWindow, 0, 0, 0.3f);
+    OpenSlideSideMenu(*m_rightWindow, 0, 0, 0.3f,
+                      [this] { Listen(m_makeEquipmentButton, [this] { OnClickEquipmentDevelop(); }); });
+    BlacksmithContext::View().SetHeaderInfo(Texts::BlackSmithHeader_EqDev,
+                                            [this] { CloseEquipDevelopmentView(); });
+}
+
+void BlacksmithEquipmentDevelopView::CloseEquipDevelopmentView() {
+    CloseSlideSideMenuWithoutEventSystem(*m_rightWindow, HiddenRight, 0, 0.2f);
+    CloseSlideSideMenuWithoutEventSystem(*m_leftWindow, HiddenLeft, 0, 0.2f, [this] {
+        if (m_fromScene == MoveScenePoint::Campaign) return BlacksmithContext::View().BackToFromScene();
+        Host().SetActive(false);
+        BlacksmithContext::View().OpenBlacksmithTop();
+    });
+}
+
+void BlacksmithEquipmentDevelopView::LoadFilterSortTemplate() {
+    using Titles = CoreManager::Equipment::EquipCreateSortTypeExtention;
+    if (std::exchange(m_isFilterReady, true)) return m_equipFilterSortController->OpenParent();
+    m_equipFilterSortController->Initiallize([this] { RefreshList(); }, Titles::ToStringArray(),
+                                             Titles::GetDefaultIndex(), m_filterBaseWindow,
+                                             FilterType::Create);
+}
+
+// The list
+
+void BlacksmithEquipmentDevelopView::RefreshList() {
+    SetItemList();
+    StartRoutine(InitScrollItem(this));
+}
+
+void BlacksmithEquipmentDevelopView::SetItemList() {
+    m_userRecipes = BlacksmithRules::GetFilterSortCreatingEquip(
+        m_equipFilterSortController->GetFilterTypeModel(), m_equipFilterSortController->GetSortTypeModel());
+    ActiveDataPanel(false);
+}
+
+Engine::Routine
+BlacksmithEquipmentDevelopView::InitScrollItem(Engine::Ref<BlacksmithEquipmentDevelopView> self) {
+    co_await Engine::NextFrame();
+    self->UpdateScrollItem();
+}
+
+void BlacksmithEquipmentDevelopView::UpdateScrollItem() {
+    m_ItemControllerLimited->SetMaxItemCount(static_cast<int32_t>(m_userRecipes.size()));
+    m_InfiniteScroll->InitInfiniteScroll();
+    m_noHaveRecipeMessage->SetActive(m_userRecipes.empty());
+    ScrollHelper::SetScrollVerticalNormalizedPosition(*m_scrollrect, ScrollVerticalNormalizedPosition::Top);
+}
+
+BlacksmithEquipmentDevelopView::Entry BlacksmithEquipmentDevelopView::GetEntry(int32_t index) const {
+    const auto place = static_cast<size_t>(index);
+    return place < m_userRecipes.size() ? m_userRecipes[place] : nullptr;
+}
+
+void BlacksmithEquipmentDevelopView::UpdateRecipeItemPossession() {
+    for (const auto& row :
+         m_InfiniteScroll->Host().GetComponentsBelow<BlacksmithEquipmentDevelopItemHandler>())
+        row->UpdateMaterialItemPossession();
+}
+
+void BlacksmithEquipmentDevelopView::SelectRecipeItem(const Entry& recipe) {
+    SoundManager::Instance()->PlaySe(SeType::MenuSelect);
+    if (recipe == m_selectedUserRecipe) return;
+    m_selectedUserRecipe = recipe;
+    ActiveDataPanel(true);
+    CheckButtonStatus();
+    m_blacksmithEuipmentDetailInfo->SetEquipmentDevelopInfo(recipe);
+}
+
+void BlacksmithEquipmentDevelopView::CheckButtonStatus() {
+    m_makeEquipmentButton->SetInteractable(
+        !BlacksmithRules::GetPlayerModelData().UserEquipmentRecipes.empty() && m_selectedUserRecipe &&
+        m_selectedUserRecipe->IsRecipe());
+}
+
+void BlacksmithEquipmentDevelopView::SetDevelopAmount() {
+    m_developAmount->SetText(Format(Texts::DevelopAmountLabel,
+                                    BlacksmithRules::GetPlayerModelData().UserCreatingEquipments.size(),
+                                    BlacksmithRules::GetDevelopmentMaxAmount()));
+}
+
+void BlacksmithEquipmentDevelopView::ActiveDataPanel(bool isSelected) {
+    m_blacksmithEuipmentDetailInfo->Host().SetActive(isSelected);
+    m_equipmentNotSelectedMessage->SetActive(!isSelected);
+}
+
+void BlacksmithEquipmentDevelopView::ForgetSelection() {
+    m_selectedUserRecipe = nullptr;
+    CheckButtonStatus();
+    SetDevelopAmount();
+    RefreshList();
+}
+
+// Crafting
+
+void BlacksmithEquipmentDevelopView::OnClickEquipmentDevelop() {
+    if (!m_selectedUserRecipe) return AlertPopupManager::Tell(Texts::NoSelectEquipmentRecipeItemAlertMessage);
+    if (static_cast<int32_t>(BlacksmithRules::GetPlayerModelData().UserCreatingEquipments.size()) >=
+        BlacksmithRules::GetDevelopmentMaxAmount())
+        return AlertPopupManager::Tell(Texts::OverLimitDevelopTotalAmount);
+    BlacksmithContext::View().Confirm().OpenDevelopEquipmentConfirmView(m_selectedUserRecipe,
+                                                                        [this] { EquipmentDevelopStart(); });
+    SoundManager::Instance()->PlayVoice(Core::VoiceType::Cast2, 2);
+}
+
+void BlacksmithEquipmentDevelopView::EquipmentDevelopStart() {
+    WhileLoading(WhileHere([this] {
+        BlacksmithRules::Equipments().Create(m_selectedUserRecipe->MasterId(), WhileHere([this] {
+                                                 ForgetSelection();
+                                                 LoadingViewManager::Instance()->CloseLoadingWindow();
+                                                 Confirm(Texts::EquipmentDevelopStart);
+                                             }));
+    }));
+}
+
+// Finish now
+
+void BlacksmithEquipmentDevelopView::FinishDevelopNow(const Entry& slot,
+                                                      const Engine::Ptr<Engine::Picture>& picture) {
+    const int32_t cost = BlacksmithRules::Equipments().GetImmediateCompleteGemCost(*slot);
+    const int32_t owned = BlacksmithRules::GetPlayerModelData().UserInfo->TotalGem();
+    if (owned < cost) return AlertPopupManager::Tell(Format(Texts::FinishDevelopNowNG, cost));
+    const auto gem =
+        Core::Library<CoreManager::Item::ItemManager>()->GetItemMasterByItemType(Core::ItemType::Gem);
+    BlacksmithContext::View().UseItem().OpenPopup(
+        picture, Format(Texts::FinishDevelopNowNeed, gem ? gem->ItemName : "", cost),
+        Format(Texts::RemainderGem, owned), WhileHere([this, slot] { ApplyFinishDevelopNow(slot); }),
+        [slot] { TransactionConfirmPopup::Instance()->OpenCreatingEquipmentImmediateComplete(*slot); });
+}
+
+void BlacksmithEquipmentDevelopView::ApplyFinishDevelopNow(const Entry& slot) {
+    if (BlacksmithRules::Equipments().GetImmediateCompleteGemCost(*slot) == 0)
+        return AlertPopupManager::Instance()->OpenAlertPopup(
+            PopupType::OneButtonBack, Texts::ErrMsg_NotAvailableImmediateExpedition, "", Texts::Button_Close);
+    WhileLoading(WhileHere([this, slot] {
+        BlacksmithRules::Equipments().CreateImmediateComplete(
+            slot->ObjectCd(), WhileHere([this] {
+                ForgetSelection();
+                LoadingViewManager::Instance()->CloseLoadingWindow();
+                Confirm(Texts::DevelopEquipmentToFinish);
+            }));
+    }));
+}
+
+// Taking out what is finished
+
+void BlacksmithEquipmentDevelopView::CollectDevelopFinishedEquipment(const Entry& slot) {
+    WhileLoading(WhileHere([this, slot] {
+        BlacksmithRules::Equipments().CreateComplete(
+            slot->ObjectCd(), [self = Engine::Ref(this)](const CreateResults& results) {
+                if (self) self->DevelopEquipmentFinished(results);
+            });
+    }));
+}
+
+void BlacksmithEquipmentDevelopView::DevelopEquipmentFinished(const CreateResults& results) {
+    LoadingViewManager::Instance()->CloseLoadingWindow();
+    const auto made = results.empty() ? nullptr : results.front()->UserEquipment;
+    if (!made || !made->MainMaster) return ForgetSelection(); // it is among the player's things all the same
+    BlacksmithContext::View().Motion().OpenDevelopMotion(
+        made->MasterId, MaterialsOf(made->MasterId), WhileHere([this, made] {
+            ForgetSelection();
+            BlacksmithContext::View().Result().OpenPopup(made, true);
+        }));
+}
+
+} // namespace Gui::Blacksmith

@@ -1,0 +1,82 @@
+#pragma once
+
+#include "features/equipment/smith/BlacksmithRules.h"
+#include "framework/BaseBehaviour.h"
+#include "scenes/MoveScenePoint.h"
+
+#include <vector>
+
+namespace CoreManager::Equipment {
+struct EquipmentCreateResultModel;
+}
+namespace Engine {
+class Button;
+class Label;
+class Picture;
+class ScrollView;
+} // namespace Engine
+namespace Gui {
+class EquipFilterSortController;
+class InfiniteScroll;
+class ItemControllerLimited;
+} // namespace Gui
+
+namespace Gui::Blacksmith {
+
+class BlacksmithEquipmentDevelopInfoView;
+
+// Crafting: what is being made and what could be, in one list, with the chosen recipe beside it. What is
+// finished keeps its place until it is taken out.
+class BlacksmithEquipmentDevelopView : public Core::BaseBehaviour {
+    COMPONENT(BlacksmithEquipmentDevelopView)
+public:
+    using Entry = BlacksmithRules::CreateEntry;
+
+    void OnStart() override; // hints of the first visit
+
+    void OpenEquipDevelopmentView(MoveScenePoint fromScene);
+    void CloseEquipDevelopmentView();
+    void RefreshList();
+
+    // For the list's cells
+    Entry GetEntry(int32_t index) const; // missing beyond the end
+    void SelectRecipeItem(const Entry& recipe);
+    void UpdateRecipeItemPossession(); // the player may have got materials
+    // For crystals, after a question that shows the picture.
+    void FinishDevelopNow(const Entry& slot, const Engine::Ptr<Engine::Picture>& picture);
+    void CollectDevelopFinishedEquipment(const Entry& slot);
+
+private:
+    using CreateResults = std::vector<Engine::Ptr<CoreManager::Equipment::EquipmentCreateResultModel>>;
+
+    void LoadFilterSortTemplate();
+    void SetItemList();
+    static Engine::Routine InitScrollItem(Engine::Ref<BlacksmithEquipmentDevelopView> self);
+    void UpdateScrollItem();
+    void CheckButtonStatus();
+    void SetDevelopAmount();
+    void ActiveDataPanel(bool isSelected);
+    void ForgetSelection(); // something has begun or ended
+
+    void OnClickEquipmentDevelop();
+    void EquipmentDevelopStart();
+    void ApplyFinishDevelopNow(const Entry& slot);
+    void DevelopEquipmentFinished(const CreateResults& results);
+
+    Engine::Ref<Engine::SceneObject> m_leftWindow, m_rightWindow, m_filterBaseWindow;
+    Engine::Ref<BlacksmithEquipmentDevelopInfoView> m_blacksmithEuipmentDetailInfo;
+    Engine::Ref<Engine::SceneObject> m_equipmentNotSelectedMessage, m_noHaveRecipeMessage;
+    Engine::Ref<Engine::Label> m_developAmount;
+    Engine::Ref<InfiniteScroll> m_InfiniteScroll;
+    Engine::Ref<ItemControllerLimited> m_ItemControllerLimited;
+    Engine::Ref<Engine::ScrollView> m_scrollrect;
+    Engine::Ref<Engine::Button> m_makeEquipmentButton, m_helpButton;
+    Engine::Ref<EquipFilterSortController> m_equipFilterSortController;
+
+    bool m_isFilterReady = false;
+    BlacksmithRules::CreateEntries m_userRecipes;
+    Entry m_selectedUserRecipe;
+    MoveScenePoint m_fromScene = MoveScenePoint::None;
+};
+
+} // namespace Gui::Blacksmith

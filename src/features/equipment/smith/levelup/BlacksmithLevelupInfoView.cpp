@@ -1,0 +1,105 @@
+#include "features/equipment/smith/levelup/BlacksmithLevelupInfoView.h"
+
+#include "engine/assets/Resources.h"
+#include "engine/draw/Image.h"
+#include "engine/draw/Label.h"
+#include "engine/stage/SceneObject.h"
+#include "engine/text/Format.h"
+#include "engine/widgets/Button.h"
+#include "features/equipment/records/UserEquipmentModel.h"
+#include "features/equipment/smith/levelup/BlacksmithLevelupView.h"
+#include "ui/AlertPopupManager.h"
+#include "ui/messages/CharacterMessages.h"
+#include "ui/messages/CommonMessages.h"
+#include "ui/messages/EquipmentMessages.h"
+
+#include <algorithm>
+
+namespace Gui::Blacksmith {
+
+COMPONENT_TYPE(BlacksmithLevelupInfoView, Core::BaseBehaviour, FIELD("page", m_page),
+               FIELD("name", m_selectedItemName), FIELD("type", m_battleUnitType), FIELD("attack", m_attack),
+               FIELD("defense", m_defense), FIELD("effect", m_spEffect), FIELD("stock", m_userMaterialAmount),
+               FIELD("locked", m_equipmentLockIcon), FIELD("unlocked", m_equipmentUnlockIcon),
+               FIELD("prices", m_pricesObj), FIELD("price", m_price), FIELD("purse", m_remianderGold),
+               FIELD("levelup", m_equipmentLevelupButton), FIELD("change", m_changeBaseEquipmentButton));
+
+namespace Texts = MessageConstants;
+using Engine::Format;
+
+int32_t BlacksmithLevelupInfoView::StepsOf(const UserEquipments& materials) {
+    int32_t steps = 0;
+    for (const auto& material : materials) steps += material->AwakeningCount + 1;
+    return steps;
+}
+
+int32_t BlacksmithLevelupInfoView::ExpectAddAwakeningCount() const {
+    const auto& target = *m_targetUserEquipmentModel;
+    return std::min(StepsOf(m_selectedMaterialEquipment),
+                    std::max(target.MaxAwakeningCount() - target.AwakeningCount, 0));
+}
+
+void BlacksmithLevelupInfoView::SetEquipmentLevelupInfo(const UserEquipment& target,
+                                                        const UserEquipments& materials) {
+    m_targetUserEquipmentModel = target;
+    m_selectedMaterialEquipment = materials;
+    const int32_t gain = ExpectAddAwakeningCount();
+    const auto& master = *target->MainMaster;
+    m_selectedItemName->SetText(Format("{0}+{1}/{2}", master.EquipmentName, target->AwakeningCount + gain,
+                                       target->MaxAwakeningCount()));
+    m_attack->SetText(std::to_string(target->Atk() + master.AddAtk * gain));
+    m_defense->SetText(std::to_string(target->Def() + master.AddDef * gain));
+    m_spEffect->SetText(target->GetSpecialLevelupBonusLabel(target->AwakeningCount + gain));
+    m_battleUnitType->SetSprite(
+        Engine::Resources::Load<Engine::Picture>(Format("CharacterBattleType/n_{0}", master.BattleUnitType)));
+    m_equipmentLockIcon->SetActive(target->IsProtect != 0);
+    m_equipmentUnlockIcon->SetActive(target->IsProtect == 0);
+    const int32_t others = BlacksmithRules::GetUserEquipmentCount(target->MasterId) - 1;
+    m_userMaterialAmount->SetText(Format(Texts::UseMaterialAmountLabel, others,
+                                         others - static_cast<int32_t>(materials.size()),
+                                         BlacksmithRules::GetWornEquipmentCount(target->MasterId)));
+    m_remianderGold->SetText(BlacksmithRules::PurseLabel());
+    SetPrice();
+    SetActiveNumberInfo(true);
+    Listen(m_equipmentLevelupButton, [this] { OnClickEquipmentLevelup(); });
+    Listen(m_changeBaseEquipmentButton, [this] { m_page->CloseEqipmentLevelupView(); });
+}
+
+void BlacksmithLevelupInfoView::SetPrice() {
+    const auto& target = *m_targetUserEquipmentModel;
+    const int32_t gain = ExpectAddAwakeningCount();
+    const int32_t before = BlacksmithRules::GetEquipmentFortifyGold(target, gain, true);
+    m_totalCost = BlacksmithRules::GetEquipmentFortifyGold(target, gain);
+    m_price->SetText(m_totalCost < 1 || m_totalCost == before
+                         ? BlacksmithRules::CostLabel(m_totalCost)
+                         : BlacksmithRules::CostLabel(before, m_totalCost));
+}
+
+void BlacksmithLevelupInfoView::SetActiveNumberInfo(bool isShown) {
+    m_pricesObj->SetActive(isShown);
+    m_userMaterialAmount->Host().SetActive(isShown);
+}
+
+void BlacksmithLevelupInfoView::SetChangeButton(bool isInteractable) {
+    m_changeBaseEquipmentButton->SetInteractable(isInteractable);
+}
+
+void BlacksmithLevelupInfoView::OnClickEquipmentLevelup() {
+    if (m_selectedMaterialEquipment.empty()) return AlertPopupManager::Tell(Texts::CheckMaterialNG);
+    if (BlacksmithRules::GetPlayerModelData().UserInfo->Gold < m_totalCost)
+        return AlertPopupManager::Tell(Texts::NotEnoughGoldMessage);
+    const bool hasEnhanced = std::ranges::any_of(
+        m_selectedMaterialEquipment, [](const auto& material) { return material->AwakeningCount > 0; });
+    if (!hasEnhanced) return EquipmentLevelUpPopup();
+    AlertPopupManager::Instance()->OpenAlertPopup(
+        PopupType::TwoButton, Texts::SelectedMaterialEquipment, "", Texts::Button_Yes,
+        WhileHere([this] { EquipmentLevelUpPopup(); }), Texts::Button_No);
+}
+
+void BlacksmithLevelupInfoView::EquipmentLevelUpPopup() {
+    AlertPopupManager::Instance()->OpenAlertPopup(
+        PopupType::TwoButton, Format(Texts::EquipmentLevelupStart, m_totalCost), "", Texts::Button_Yes,
+        WhileHere([this] { m_page->EquipmentLevelup(); }), Texts::Button_No);
+}
+
+} // namespace Gui::Blacksmith

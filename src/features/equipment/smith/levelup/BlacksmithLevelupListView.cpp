@@ -1,0 +1,60 @@
+#include "features/equipment/smith/levelup/BlacksmithLevelupListView.h"
+
+#include "engine/stage/SceneObject.h"
+#include "engine/widgets/Button.h"
+#include "features/equipment/records/UserEquipmentModel.h"
+#include "features/equipment/smith/BlacksmithCommand.h"
+#include "features/equipment/smith/BlacksmithContext.h"
+#include "features/equipment/smith/BlacksmithView.h"
+#include "features/tips/widgets/TipsUtils.h"
+#include "framework/EasySaveKeyConst.h"
+#include "ui/sound/SoundManager.h"
+
+namespace Gui::Blacksmith {
+
+COMPONENT_TYPE(BlacksmithLevelupListView, EquipmentListView, OPTIONAL_FIELD("help", helpButton));
+
+void BlacksmithLevelupListView::OnStart() {
+    EquipmentListView::OnStart();
+    TipsUtils::ShowFirstTips(Core::EasySaveKeyConst::ES_First_BlackLvUp);
+    TipsUtils::ShowHelpButton(helpButton, TipsUtils::TipsType::BLACKSMITH_EQUIPMENT_FORTIFY_HELP);
+}
+
+BlacksmithLevelupListView::UserEquipments
+BlacksmithLevelupListView::GetFilteredSortedEquipments(const FilterTypeModel& filter,
+                                                       const SortTypeModel& sort) {
+    return BlacksmithRules::GetFilterSortEquip(filter, sort);
+}
+
+BlacksmithLevelupListView::UserCharacter
+BlacksmithLevelupListView::GetUserCharacterByEquipment(const UserEquipment& equipment) {
+    return BlacksmithCommand::GetUserCharacterByEquipment(equipment);
+}
+
+BlacksmithLevelupListView::UserProficiency BlacksmithLevelupListView::GetUserProficiency() {
+    const UserEquipment& selected = m_selectedEquipmentData;
+    if (selected->CharacterCd.empty()) return nullptr;
+    return BlacksmithCommand::GetUserProficiencyBy(selected->CharacterCd, selected->MasterId);
+}
+
+void BlacksmithLevelupListView::OnClickLevelup(const UserEquipment& equipment) {
+    SetActive(false);
+    Core::Sound::SoundManager::Instance()->PlayVoice(Core::VoiceType::Cast2, 5);
+    BlacksmithContext::View().OpenBlacksmithLevelupView(equipment,
+                                                        MoveScenePoint::BlacksmithEquipmentLevelupList);
+}
+
+void BlacksmithLevelupListView::OnClickEquipmentLock(const std::string& objectCd) {
+    BlacksmithCommand::ProtectEquipment(objectCd, WhileHere([this] { SetEquipmentList(); }));
+}
+
+void BlacksmithLevelupListView::OnClickCharacterDetail(const UserCharacter& character) {
+    BlacksmithCommand::GotoBarrackCharacterEquipment(character);
+}
+
+void BlacksmithLevelupListView::OnClickCharacterListButton() {
+    BlacksmithCommand::GotoBarrackCharacterList(
+        static_cast<Core::BattleActionType>(m_selectedEquipmentData->MainMaster->BattleUnitType));
+}
+
+} // namespace Gui::Blacksmith

@@ -1,0 +1,176 @@
+#include "features/equipment/smith/levelup/BlacksmithLevelupView.h"
+
+#include "engine/stage/SceneObject.h"
+#include "features/equipment/EquipmentManager.h"
+#include "features/equipment/records/UserEquipmentModel.h"
+#include "features/equipment/smith/BlacksmithCommand.h"
+#include "features/equipment/smith/BlacksmithContext.h"
+#include "features/equipment/smith/BlacksmithView.h"
+#include "features/equipment/smith/levelup/BlacksmithLevelupInfoView.h"
+#include "features/equipment/smith/levelup/BlacksmithLevelupTargetItemInfoView.h"
+#include "features/equipment/smith/levelup/BlacksmithWearerView.h"
+#include "features/equipment/smith/motion/DevelopMotionView.h"
+#include "features/equipment/smith/motion/DevelopResultView.h"
+#include "features/equipment/widgets/EquipmentScrollList.h"
+#include "scenes/LoadingViewManager.h"
+#include "ui/AlertPopupManager.h"
+#include "ui/EventSystemUtils.h"
+#include "ui/messages/CommonMessages.h"
+#include "ui/messages/EquipmentMessages.h"
+#include "ui/sound/SoundManager.h"
+
+#include <algorithm>
+
+namespace Gui::Blacksmith {
+
+COMPONENT_TYPE(BlacksmithLevelupView, Core::BaseBehaviour, FIELD("left", m_leftWindow),
+               FIELD("right", m_rightWindow), FIELD("target", m_blacksmithTargetEquipmentInfoView),
+               FIELD("info", m_blacksmithLevelupInfoView), FIELD("wearer", m_characterInfo),
+               FIELD("materials", m_materials), FIELD("empty", m_noMaterialMessage));
+
+namespace Texts = MessageConstants;
+
+namespace {
+
+constexpr float HiddenLeft = -1000, HiddenRight = 800; // where the panels wait
+
+} // namespace
+
+// Open and close
+
+void BlacksmithLevelupView::OpenEqipmentLevelupView(const UserEquipment& target, MoveScenePoint fromScene) {
+    EventSystemUtils::Instance()->SetEventSystem(false);
+    m_fromScene = fromScene;
+    m_targetUserEquipmentModel = target;
+    m_selectedMaterialEquipments.clear();
+    Host().SetActive(true);
+    m_leftWindow->SetLocalPosition({HiddenLeft, 0});
+    m_rightWindow->SetLocalPosition({HiddenRight, 0});
+    m_materials->SetSelectAction(
+        [this](auto&, const UserEquipment& candidate) { SelectEquipment(candidate); },
+        [this](const UserEquipment& candidate) { return IsSelectedMaterial(candidate); });
+    ShowTarget();
+    OpenSlideSideMenu(*m_leftWindow, 0, 0, 0.3f);
+    OpenSlideSideMenu(*m_rightWindow, 0, 0, 0.3f);
+    BlacksmithContext::View().SetHeaderInfo(Texts::BlackSmithHeader_EqLvup,
+                                            [this] { CloseEqipmentLevelupView(); });
+}
+
+void BlacksmithLevelupView::ShowTarget() {
+    m_characterInfo->Host().SetActive(false);
+    m_blacksmithTargetEquipmentInfoView->SetTargetEquipmentInfo(m_targetUserEquipmentModel);
+    m_blacksmithLevelupInfoView->SetChangeButton(
+        BlacksmithRules::IsMaxLevelForEquipment(*m_targetUserEquipmentModel));
+    m_blacksmithLevelupInfoView->SetEquipmentLevelupInfo(m_targetUserEquipmentModel,
+                                                         m_selectedMaterialEquipments);
+    SetEquipmentMaterialList();
+}
+
+void BlacksmithLevelupView::CloseEqipmentLevelupView() {
+    CloseSlideSideMenuWithoutEventSystem(*m_rightWindow, HiddenRight, 0, 0.2f);
+    CloseSlideSideMenuWithoutEventSystem(*m_leftWindow, HiddenLeft, 0, 0.2f, [this] {
+        Host().SetActive(false);
+        m_selectedMaterialEquipments.clear();
+        if (m_fromScene == MoveScenePoint::BarrackEquipmentList)
+            BlacksmithCommand::GotoBarrackEquipmentList(m_targetUserEquipmentModel);
+        else if (m_fromScene == MoveScenePoint::Home)
+            BlacksmithContext::View().BackToFromScene();
+        else
+            BlacksmithContext::View().OpenLevelupList(m_targetUserEquipmentModel);
+    });
+}
+
+// Materials
+
+void BlacksmithLevelupView::SetEquipmentMaterialList() {
+    UserEquipments candidates;
+    std::ranges::copy_if(BlacksmithRules::GetPlayerModelData().UserEquipments, std::back_inserter(candidates),
+                         [&](const auto& equipment) {
+                             return equipment->MasterId == m_targetUserEquipmentModel->MasterId &&
+                                    equipment->ObjectCd != m_targetUserEquipmentModel->ObjectCd;
+                         });
+    m_noMaterialMessage->SetActive(candidates.empty());
+    m_materials->SetList(candidates, 0);
+}
+
+bool BlacksmithLevelupView::IsSelectedMaterial(const UserEquipment& equipment) const {
+    return std::ranges::any_of(m_selectedMaterialEquipments, [&](const auto& material) {
+        return material->ObjectCd == equipment->ObjectCd;
+    });
+}
+
+void BlacksmithLevelupView::SelectEquipment(const UserEquipment& candidate) {
+    if (candidate->IsProtect != 0) return;
+    if (!candidate->CharacterCd.empty()) return ShowWearer(candidate);
+    m_blacksmithLevelupInfoView->SetActiveNumberInfo(true);
+    m_characterInfo->Host().SetActive(false);
+    if (IsSelectedMaterial(candidate)) {
+        std::erase_if(m_selectedMaterialEquipments,
+                      [&](const auto& material) { return material->ObjectCd == candidate->ObjectCd; });
+        return ChoiceChanged();
+    }
+    const auto& target = *m_targetUserEquipmentModel;
+    const int32_t room = target.MaxAwakeningCount() - target.AwakeningCount;
+    const int32_t chosen = BlacksmithLevelupInfoView::StepsOf(m_selectedMaterialEquipments);
+    if (chosen >= room) return AlertPopupManager::Tell(Texts::CheckMaterialOver);
+    if (chosen + candidate->AwakeningCount + 1 <= room) return Choose(candidate);
+    AlertPopupManager::Instance()->OpenAlertPopup(
+        PopupType::TwoButton, Texts::CheckAwakeningOverMaterialConfirm, "", Texts::Button_Yes,
+        WhileHere([this, candidate] { Choose(candidate); }), Texts::Button_No);
+}
+
+void BlacksmithLevelupView::Choose(const UserEquipment& candidate) {
+    m_selectedMaterialEquipments.push_back(candidate);
+    ChoiceChanged();
+}
+
+void BlacksmithLevelupView::ChoiceChanged() {
+    Core::Sound::SoundManager::Instance()->PlaySe(Core::SeType::MenuSelect);
+    m_materials->ShowSelectStatus();
+    m_blacksmithLevelupInfoView->SetChangeButton(!m_selectedMaterialEquipments.empty());
+    m_blacksmithLevelupInfoView->SetEquipmentLevelupInfo(m_targetUserEquipmentModel,
+                                                         m_selectedMaterialEquipments);
+}
+
+// Materials that somebody wears
+
+void BlacksmithLevelupView::ShowWearer(const UserEquipment& worn) {
+    const auto wearer = BlacksmithCommand::GetUserCharacterByEquipment(worn);
+    if (!wearer) return;
+    m_blacksmithLevelupInfoView->SetActiveNumberInfo(false);
+    m_characterInfo->SetCharacterInfo(worn, wearer, [this] { OnUnequipEquipment(); });
+}
+
+void BlacksmithLevelupView::OnUnequipEquipment() {
+    m_characterInfo->Host().SetActive(false);
+    SetEquipmentMaterialList();
+    m_blacksmithLevelupInfoView->SetEquipmentLevelupInfo(m_targetUserEquipmentModel,
+                                                         m_selectedMaterialEquipments);
+}
+
+// Enhancing
+
+void BlacksmithLevelupView::EquipmentLevelup() {
+    std::vector<std::string> materials;
+    for (const auto& material : m_selectedMaterialEquipments) materials.push_back(material->ObjectCd);
+    LoadingViewManager::Instance()->ActiveLoadingWindow(
+        LoadingWindowType::ApiRequestLoading, WhileHere([this, materials] {
+            BlacksmithRules::Equipments().Fortify(
+                m_targetUserEquipmentModel->ObjectCd, materials, WhileHere([this] {
+                    LoadingViewManager::Instance()->CloseLoadingWindow();
+                    BlacksmithContext::View().Motion().OpenLevelupMotion(
+                        m_targetUserEquipmentModel->MasterId, WhileHere([this] { OpenLevelupResult(); }));
+                }));
+        }));
+}
+
+void BlacksmithLevelupView::OpenLevelupResult() {
+    m_selectedMaterialEquipments.clear();
+    const auto enhanced = BlacksmithRules::GetUserEquipmentModel(m_targetUserEquipmentModel->ObjectCd);
+    if (!enhanced) return CloseEqipmentLevelupView();
+    m_targetUserEquipmentModel = enhanced;
+    ShowTarget();
+    BlacksmithContext::View().Result().OpenPopup(enhanced, false);
+}
+
+} // namespace Gui::Blacksmith

@@ -1,0 +1,52 @@
+#pragma once
+
+#include "features/equipment/smith/BlacksmithRules.h"
+#include "framework/BaseBehaviour.h"
+#include "scenes/MoveScenePoint.h"
+
+namespace Gui {
+class EquipmentScrollList;
+}
+
+namespace Gui::Blacksmith {
+
+class BlacksmithLevelupInfoView;
+class BlacksmithLevelupTargetItemInfoView;
+class BlacksmithWearerView;
+
+// Enhances a piece with others of its kind. Each brings what was put into it, and itself. The last one may
+// bring more than there is room for, once the player has agreed.
+class BlacksmithLevelupView : public Core::BaseBehaviour {
+    COMPONENT(BlacksmithLevelupView)
+public:
+    using UserEquipment = BlacksmithRules::UserEquipment;
+    using UserEquipments = BlacksmithRules::UserEquipments;
+
+    void OpenEqipmentLevelupView(const UserEquipment& target, MoveScenePoint fromScene);
+    void CloseEqipmentLevelupView();
+    void EquipmentLevelup(); // asks nothing more
+
+private:
+    void ShowTarget();
+    void SetEquipmentMaterialList();
+    void SelectEquipment(const UserEquipment& candidate);
+    void Choose(const UserEquipment& candidate);
+    bool IsSelectedMaterial(const UserEquipment& equipment) const;
+    void ChoiceChanged();
+    void ShowWearer(const UserEquipment& worn);
+    void OnUnequipEquipment();
+    void OpenLevelupResult();
+
+    Engine::Ref<Engine::SceneObject> m_leftWindow, m_rightWindow;
+    Engine::Ref<BlacksmithLevelupTargetItemInfoView> m_blacksmithTargetEquipmentInfoView;
+    Engine::Ref<BlacksmithLevelupInfoView> m_blacksmithLevelupInfoView;
+    Engine::Ref<BlacksmithWearerView> m_characterInfo;
+    Engine::Ref<EquipmentScrollList> m_materials;
+    Engine::Ref<Engine::SceneObject> m_noMaterialMessage;
+
+    MoveScenePoint m_fromScene = MoveScenePoint::None;
+    UserEquipment m_targetUserEquipmentModel;
+    UserEquipments m_selectedMaterialEquipments; // in the order chosen
+};
+
+} // namespace Gui::Blacksmith

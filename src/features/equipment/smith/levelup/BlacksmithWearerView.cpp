@@ -1,0 +1,57 @@
+#include "features/equipment/smith/levelup/BlacksmithWearerView.h"
+
+#include "engine/draw/Label.h"
+#include "engine/stage/SceneObject.h"
+#include "engine/text/Format.h"
+#include "engine/widgets/Button.h"
+#include "features/character/records/CharacterMasterModel.h"
+#include "features/character/records/UserCharacterModel.h"
+#include "features/character/records/UserProficiencyModel.h"
+#include "features/character/widgets/CommonCharacterIconHandler.h"
+#include "features/equipment/records/UserEquipmentModel.h"
+#include "features/equipment/smith/BlacksmithContext.h"
+#include "features/equipment/widgets/EquipmentProficiencyView.h"
+#include "ui/AlertPopupManager.h"
+#include "ui/messages/CommonMessages.h"
+#include "ui/messages/EquipmentMessages.h"
+
+namespace Gui::Blacksmith {
+
+COMPONENT_TYPE(BlacksmithWearerView, Core::BaseBehaviour, FIELD("level", m_characterLevel),
+               FIELD("name", m_characterName), FIELD("nickname", m_characterPosition),
+               FIELD("total", m_characterTotal), FIELD("proficiency", m_characterProficiency),
+               FIELD("icon", m_characterIcon), FIELD("takeOff", m_unequipButton));
+
+using Engine::Format;
+
+void BlacksmithWearerView::SetCharacterInfo(const BlacksmithCommand::UserEquipment& worn,
+                                            const BlacksmithCommand::UserCharacter& wearer,
+                                            Callback takenOff) {
+    Host().SetActive(true);
+    const auto& master = *wearer->MainMaster;
+    m_characterIcon->SetCharacterInfo(wearer->MainMaster, BlacksmithContext::AddUnloadList);
+    m_characterLevel->SetText(Format(MessageConstants::Level_Label, wearer->Level));
+    m_characterTotal->SetText(Format("総合：{0}", wearer->Total()));
+    m_characterPosition->Host().SetActive(!master.Nickname.empty());
+    m_characterPosition->SetText(master.Nickname);
+    m_characterName->SetText(master.CharacterName);
+    SetProficiency(worn, *wearer);
+    Listen(m_unequipButton, [this, worn, wearer, takenOff = std::move(takenOff)] {
+        AlertPopupManager::Instance()->OpenAlertPopup(
+            PopupType::TwoButton, MessageConstants::UnequipOtherCharacterConfirmMessage, "",
+            MessageConstants::Button_Yes,
+            [worn, wearer, takenOff = WhileHere(takenOff)] {
+                BlacksmithCommand::UnequipEquipment(wearer, worn->ObjectCd, takenOff);
+            },
+            MessageConstants::Button_No);
+    });
+}
+
+void BlacksmithWearerView::SetProficiency(const BlacksmithCommand::UserEquipment& worn,
+                                          const CoreManager::Character::UserCharacterModel& wearer) {
+    if (const auto known = BlacksmithCommand::GetUserProficiencyBy(wearer.ObjectCd, worn->MasterId))
+        return m_characterProficiency->SetProficiencyInfo(*known);
+    m_characterProficiency->SetNoProficiency(wearer, *worn->MainMaster);
+}
+
+} // namespace Gui::Blacksmith

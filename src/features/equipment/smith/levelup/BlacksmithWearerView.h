@@ -1,0 +1,35 @@
+#pragma once
+
+#include "features/equipment/smith/BlacksmithCommand.h"
+#include "framework/BaseBehaviour.h"
+
+namespace Engine {
+class Button;
+class Label;
+} // namespace Engine
+namespace Gui {
+class CommonCharacterIconHandler;
+class EquipmentProficiencyView;
+} // namespace Gui
+
+namespace Gui::Blacksmith {
+
+// Who wears a piece that could be material, and would have to take it off first.
+class BlacksmithWearerView : public Core::BaseBehaviour {
+    COMPONENT(BlacksmithWearerView)
+public:
+    // The callback comes when it has been taken off.
+    void SetCharacterInfo(const BlacksmithCommand::UserEquipment& worn,
+                          const BlacksmithCommand::UserCharacter& wearer, Callback takenOff);
+
+private:
+    void SetProficiency(const BlacksmithCommand::UserEquipment& worn,
+                        const CoreManager::Character::UserCharacterModel& wearer);
+
+    Engine::Ref<Engine::Label> m_characterLevel, m_characterName, m_characterPosition, m_characterTotal;
+    Engine::Ref<EquipmentProficiencyView> m_characterProficiency;
+    Engine::Ref<CommonCharacterIconHandler> m_characterIcon;
+    Engine::Ref<Engine::Button> m_unequipButton;
+};
+
+} // namespace Gui::Blacksmith

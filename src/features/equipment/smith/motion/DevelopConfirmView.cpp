@@ -1,0 +1,79 @@
+#include "features/equipment/smith/motion/DevelopConfirmView.h"
+
+#include "engine/draw/Label.h"
+#include "engine/stage/SceneObject.h"
+#include "engine/text/Format.h"
+#include "engine/widgets/Button.h"
+#include "features/equipment/records/EquipmentMasterModel.h"
+#include "features/equipment/records/UserCreateEquipmentDataModel.h"
+#include "features/equipment/smith/BlacksmithRules.h"
+#include "ui/messages/EquipmentMessages.h"
+
+namespace Gui::Blacksmith {
+
+COMPONENT_TYPE(DevelopConfirmView, RecipeFace, FIELD("window", m_window), FIELD("owned", m_equipmentAmount),
+               FIELD("time", m_makeupTime), FIELD("price", m_price), FIELD("purse", m_remianderGold),
+               FIELD("shortage", m_materialAmountAlertMessage), FIELD("ground", m_costBg),
+               FIELD("campaignGround", m_campaignCostBg), FIELD("cancel", m_cancelButton),
+               FIELD("ok", m_confirmButton));
+
+namespace Texts = MessageConstants;
+using Engine::Format;
+
+void DevelopConfirmView::OpenDevelopEquipmentConfirmView(const Entry& recipe, Callback start) {
+    m_callback = std::move(start);
+    Host().SetActive(true);
+    for (const auto& button : {m_cancelButton, m_confirmButton}) button->Clicked.RemoveAll();
+    ShowEquipment(recipe);
+    const int32_t equipment = recipe->EquipmentMainMaster->EquipmentId;
+    m_equipmentAmount->SetText(Format(Texts::EquipmentDevAmountLabel,
+                                      BlacksmithRules::GetUserEquipmentCount(equipment),
+                                      BlacksmithRules::GetWornEquipmentCount(equipment)));
+    SetMakeupTime(recipe);
+    SetCost(recipe);
+    OpenPopupWindow(*m_window, [this] {
+        Listen(
+            m_cancelButton, [this] { Close(); }, Core::SeType::Cancel);
+        Listen(m_confirmButton, [this] { OnClickMakingStart(); });
+    });
+}
+
+void DevelopConfirmView::SetMakeupTime(const Entry& recipe) {
+    const auto minutes = [](int32_t seconds) { return (seconds + 59) / 60; };
+    const int32_t seconds = recipe->EquipmentRecipeMaster->MakeSeconds;
+    const int32_t now = minutes(BlacksmithRules::GetEquipmentCreateTime(seconds));
+    m_makeupTime->SetText(BlacksmithRules::IsOpenCampaignCreateTime()
+                              ? Format(Texts::EquipmentCampaignMakeUpTime, minutes(seconds), now)
+                              : Format(Texts::EquipmentMakeUpTime, now));
+}
+
+void DevelopConfirmView::SetCost(const Entry& recipe) {
+    const bool isCampaign = BlacksmithRules::IsOpenCampaignCreateGold();
+    const int32_t cost = BlacksmithRules::GetDevelopmentMakeCost(recipe);
+    m_costBg->SetActive(!isCampaign);
+    m_campaignCostBg->SetActive(isCampaign);
+    m_price->SetText(isCampaign && cost > 0 ? BlacksmithRules::CostLabel(
+                                                  BlacksmithRules::GetDevelopmentMakeCost(recipe, true), cost)
+                                            : BlacksmithRules::CostLabel(cost));
+    m_remianderGold->SetText(BlacksmithRules::PurseLabel());
+
+    const bool isPoor = BlacksmithRules::GetPlayerModelData().UserInfo->Gold < cost;
+    const bool canStart = !isPoor && BlacksmithRules::HasMaterials(recipe);
+    m_confirmButton->SetInteractable(canStart);
+    m_materialAmountAlertMessage->Host().SetActive(!canStart);
+    m_materialAmountAlertMessage->SetText(isPoor ? Texts::CheckCostNG
+                                                 : Texts::NotEnoughRecipeItemAlertMessage);
+}
+
+void DevelopConfirmView::OnClickMakingStart() {
+    Close(std::exchange(m_callback, {}));
+}
+
+void DevelopConfirmView::Close(Callback closed) {
+    ClosePopupWindow(*m_window, [this, closed = std::move(closed)] {
+        Host().SetActive(false);
+        if (closed) closed();
+    });
+}
+
+} // namespace Gui::Blacksmith

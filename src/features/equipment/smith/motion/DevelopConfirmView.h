@@ -1,0 +1,32 @@
+#pragma once
+
+#include "features/equipment/smith/RecipeFace.h"
+
+namespace Engine {
+class Button;
+}
+
+namespace Gui::Blacksmith {
+
+// Asks before something is crafted: how long it takes, what it costs, and whether the player has all it
+// needs.
+class DevelopConfirmView : public RecipeFace {
+    COMPONENT(DevelopConfirmView)
+public:
+    void OpenDevelopEquipmentConfirmView(const Entry& recipe, Callback start);
+
+private:
+    void SetMakeupTime(const Entry& recipe);
+    void SetCost(const Entry& recipe);
+    void OnClickMakingStart();
+    void Close(Callback closed = {});
+
+    Engine::Ref<Engine::SceneObject> m_window;
+    Engine::Ref<Engine::Label> m_equipmentAmount, m_makeupTime, m_price, m_remianderGold,
+        m_materialAmountAlertMessage;
+    Engine::Ref<Engine::SceneObject> m_costBg, m_campaignCostBg; // behind the price
+    Engine::Ref<Engine::Button> m_cancelButton, m_confirmButton;
+    Callback m_callback;
+};
+
+} // namespace Gui::Blacksmith

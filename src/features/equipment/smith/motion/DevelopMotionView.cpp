@@ -1,0 +1,54 @@
+#include "features/equipment/smith/motion/DevelopMotionView.h"
+
+#include "bundles/AssetBundleNameConst.h"
+#include "bundles/AssetBundleUtils.h"
+#include "ui/EventSystemUtils.h"
+#include "ui/effects/MotionHelper.h"
+
+namespace Gui::Blacksmith {
+
+COMPONENT_TYPE(DevelopMotionView, Core::BaseBehaviour);
+
+namespace {
+
+void ShowPicture(MotionHelper& motion, const std::string& place, Core::ItemType type, int32_t id) {
+    const auto [bundle, asset] = AssetBundleUtils::NamesOf(type, id);
+    motion.ShowPicture(place, bundle, asset);
+}
+
+DevelopMotionView::Callback ThenTouches(DevelopMotionView::Callback callback) {
+    return [callback = std::move(callback)] {
+        EventSystemUtils::Instance()->SetEventSystem(true);
+        if (callback) callback(); // may take them away again
+    };
+}
+
+} // namespace
+
+void DevelopMotionView::OpenDevelopMotion(int32_t equipmentId, const Materials& materialItemIds,
+                                          Callback callback) {
+    MotionHelper::Play(
+        *this, AssetBundleNameConst::AssetName_blacksmith_develop_equipment_motion,
+        [=](MotionHelper& motion) {
+            ShowPicture(motion, "Equipment", Core::ItemType::Equipment, equipmentId);
+            int32_t place = 0;
+            for (const int32_t item : materialItemIds) {
+                const std::string node = "Material" + std::to_string(++place);
+                motion.Show(node, item > 0);
+                if (item > 0) ShowPicture(motion, node, Core::ItemType::EquipmentMaterial, item);
+            }
+        },
+        ThenTouches(std::move(callback)));
+}
+
+void DevelopMotionView::OpenLevelupMotion(int32_t equipmentId, Callback callback) {
+    MotionHelper::Play(
+        *this, AssetBundleNameConst::AssetName_blacksmith_levelup_equipment_motion,
+        [=](MotionHelper& motion) {
+            for (const char* place : {"Equipment", "Glow"})
+                ShowPicture(motion, place, Core::ItemType::Equipment, equipmentId);
+        },
+        ThenTouches(std::move(callback)));
+}
+
+} // namespace Gui::Blacksmith

@@ -1,0 +1,28 @@
+#pragma once
+
+#include "features/equipment/widgets/BlacksmithEquipmentParameterHandler.h"
+
+namespace Engine {
+class Button;
+}
+namespace Gui {
+class StandingCharacter;
+}
+
+namespace Gui::Blacksmith {
+
+// Shows what has been made or enhanced, and the blacksmith, who is pleased with it. A tap closes it.
+class DevelopResultView : public BlacksmithEquipmentParameterHandler {
+    COMPONENT(DevelopResultView)
+public:
+    void OpenPopup(const UserEquipment& equipment, bool isCrafted);
+
+private:
+    void CloseMotionView();
+
+    Engine::Ref<Engine::SceneObject> m_naviChar, m_window, m_picture;
+    Engine::Ref<StandingCharacter> m_figure;
+    Engine::Ref<Engine::Button> m_bgTapEvent;
+};
+
+} // namespace Gui::Blacksmith

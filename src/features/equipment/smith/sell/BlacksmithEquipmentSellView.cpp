@@ -1,0 +1,199 @@
+#include "features/equipment/smith/sell/BlacksmithEquipmentSellView.h"
+
+#include "engine/draw/Label.h"
+#include "engine/stage/SceneObject.h"
+#include "engine/text/Format.h"
+#include "engine/widgets/Button.h"
+#include "features/equipment/EquipSortType.h"
+#include "features/equipment/EquipmentManager.h"
+#include "features/equipment/records/UserEquipmentModel.h"
+#include "features/equipment/smith/BlacksmithContext.h"
+#include "features/equipment/smith/BlacksmithView.h"
+#include "features/equipment/smith/sell/BlacksmithSellEquipmentInfoView.h"
+#include "features/equipment/widgets/EquipFilterSortController.h"
+#include "features/equipment/widgets/EquipmentScrollList.h"
+#include "records/Rarity.h"
+#include "scenes/LoadingViewManager.h"
+#include "ui/AlertPopupManager.h"
+#include "ui/EventSystemUtils.h"
+#include "ui/LabelUtils.h"
+#include "ui/messages/CommonMessages.h"
+#include "ui/messages/EquipmentMessages.h"
+#include "ui/sound/SoundManager.h"
+
+#include <algorithm>
+
+namespace Gui::Blacksmith {
+
+COMPONENT_TYPE(BlacksmithEquipmentSellView, Core::BaseBehaviour, FIELD("left", m_leftWindow),
+               FIELD("right", m_rightWindow), FIELD("base", m_filterBaseWindow), FIELD("list", m_list),
+               FIELD("empty", m_emptyItemMessage), FIELD("hint", m_equipmentNotSelectedMessage),
+               FIELD("info", m_equipmentInfoView), FIELD("total", m_sellGold), FIELD("purse", m_mineGold),
+               FIELD("reset", m_resetSelectButton), FIELD("sell", m_sellButton),
+               FIELD("filterSort", m_equipFilterSortController));
+
+namespace Texts = MessageConstants;
+using Engine::Format;
+
+namespace {
+
+constexpr float HiddenLeft = -1000, HiddenRight = 800; // where the panels wait
+
+std::string Number(int32_t gold) {
+    return LabelUtils::GetNumberToThirdPointString(gold);
+}
+
+} // namespace
+
+// Open and close
+
+void BlacksmithEquipmentSellView::OpenSellView(MoveScenePoint fromScene) {
+    EventSystemUtils::Instance()->SetEventSystem(false);
+    m_fromScene = fromScene;
+    Host().SetActive(true);
+    m_leftWindow->SetLocalPosition({HiddenLeft, 0});
+    m_rightWindow->SetLocalPosition({HiddenRight, 0});
+    m_list->SetSelectAction([this](auto&, const UserEquipment& equipment) { SelecteEquipment(equipment); },
+                            [this](const UserEquipment& equipment) { return IsSelected(equipment); });
+    LoadFilterSortTemplate();
+    ResetSellInfo();
+    SetEquipmentList();
+    OpenSlideSideMenu(*m_leftWindow, 0, 0, 0.3f);
+    OpenSlideSideMenu(*m_rightWindow, 0, 0, 0.3f);
+    Listen(
+        m_sellButton, [this] { OnClickSellEquipment(); }, Core::SeType::Click);
+    Listen(
+        m_resetSelectButton, [this] { ResetSellInfo(); }, Core::SeType::Click);
+    BlacksmithContext::View().SetHeaderInfo(Texts::BlackSmithHeader_EqSell, [this] { CloseSellView(); });
+}
+
+void BlacksmithEquipmentSellView::CloseSellView() {
+    CloseSlideSideMenuWithoutEventSystem(*m_rightWindow, HiddenRight, 0, 0.2f);
+    CloseSlideSideMenuWithoutEventSystem(*m_leftWindow, HiddenLeft, 0, 0.2f, [this] {
+        BlacksmithView& view = BlacksmithContext::View();
+        switch (m_fromScene) {
+        case MoveScenePoint::RaidTop:
+            return view.BackToFromScene();
+        case MoveScenePoint::Quest:
+            return view.BackToTheQuestConfirm();
+        case MoveScenePoint::Pvp:
+            return view.BackToPvpConfirm();
+        case MoveScenePoint::Dungeon:
+            return view.BackToDungeonConfirm();
+        default:
+            Host().SetActive(false);
+            view.OpenBlacksmithTop();
+        }
+    });
+}
+
+void BlacksmithEquipmentSellView::LoadFilterSortTemplate() {
+    using Titles = CoreManager::Equipment::EquipSortTypeExtention;
+    if (std::exchange(m_isFilterReady, true)) return m_equipFilterSortController->OpenParent();
+    m_equipFilterSortController->Initiallize([this] { SetEquipmentList(); }, Titles::ToStringArray(false),
+                                             Titles::GetDefaultIndex(), m_filterBaseWindow,
+                                             FilterType::Equip);
+}
+
+// The list
+
+void BlacksmithEquipmentSellView::SetEquipmentList() {
+    const UserEquipments equipments = BlacksmithRules::GetFilterSortEquip(
+        m_equipFilterSortController->GetFilterTypeModel(), m_equipFilterSortController->GetSortTypeModel());
+    m_emptyItemMessage->SetActive(equipments.empty());
+    m_list->SetList(equipments, BlacksmithRules::GetPlayerModelData().UserInfo->EquipmentMaxCount);
+}
+
+bool BlacksmithEquipmentSellView::IsSelected(const UserEquipment& equipment) const {
+    return std::ranges::any_of(selectedEquipmentData,
+                               [&](const auto& ticked) { return ticked->ObjectCd == equipment->ObjectCd; });
+}
+
+int32_t BlacksmithEquipmentSellView::TotalSellGold() const {
+    int32_t sum = 0;
+    for (const auto& ticked : selectedEquipmentData) sum += BlacksmithRules::GetEquipmentSellGold(*ticked);
+    return sum;
+}
+
+void BlacksmithEquipmentSellView::SelecteEquipment(const UserEquipment& equipment) {
+    if (equipment->IsProtect != 0) return;
+    Core::Sound::SoundManager::Instance()->PlaySe(Core::SeType::MenuSelect);
+    m_selectedUserEquipment = equipment;
+    if (IsSelected(equipment))
+        std::erase_if(selectedEquipmentData,
+                      [&](const auto& ticked) { return ticked->ObjectCd == equipment->ObjectCd; });
+    else if (equipment->CharacterCd.empty())
+        selectedEquipmentData.push_back(equipment);
+    m_list->ShowSelectStatus();
+    m_sellButton->SetInteractable(!selectedEquipmentData.empty());
+    PreviewEquipmentInfo();
+}
+
+void BlacksmithEquipmentSellView::PreviewEquipmentInfo() {
+    ActiveDataPanel(static_cast<bool>(m_selectedUserEquipment));
+    m_sellGold->SetText(Format(Texts::EquipTotalSellGold, Number(TotalSellGold())));
+    SetTotalMineGold();
+    if (m_selectedUserEquipment) m_equipmentInfoView->SetSellInfo(m_selectedUserEquipment);
+}
+
+void BlacksmithEquipmentSellView::SetTotalMineGold() {
+    m_mineGold->SetText(BlacksmithRules::PurseLabel(TotalSellGold()));
+}
+
+void BlacksmithEquipmentSellView::ActiveDataPanel(bool isSelected) {
+    m_equipmentInfoView->Host().SetActive(isSelected);
+    m_equipmentNotSelectedMessage->SetActive(!isSelected);
+}
+
+void BlacksmithEquipmentSellView::ResetSellInfo() {
+    m_selectedUserEquipment = nullptr;
+    selectedEquipmentData.clear();
+    m_list->ShowSelectStatus();
+    m_sellButton->SetInteractable(false);
+    PreviewEquipmentInfo();
+}
+
+// The sale
+
+void BlacksmithEquipmentSellView::OnClickSellEquipment() {
+    if (BlacksmithRules::GetPlayerModelData().UserInfo->IsOverflowGoldResource(TotalSellGold()))
+        return AlertPopupManager::Tell(Texts::CheckSelectUnitByGoldResourceOver);
+    const bool hasRare = std::ranges::any_of(selectedEquipmentData, [](const auto& ticked) {
+        return ticked->MaterialMaster->EquipmentRarity >= static_cast<int32_t>(Core::Rarity::R4);
+    });
+    const bool hasEnhanced = std::ranges::any_of(
+        selectedEquipmentData, [](const auto& ticked) { return ticked->AwakeningCount > 0; });
+    if (!hasRare && !hasEnhanced) return EquipSellConfirmPopup();
+    AlertPopupManager::Instance()->OpenAlertPopup(
+        PopupType::TwoButton, hasRare ? Texts::RareEquipSellConfirmMessage : Texts::SelectedMaterialEquipment,
+        "", Texts::Button_Yes, WhileHere([this] { EquipSellConfirmPopup(); }), Texts::Button_No);
+}
+
+void BlacksmithEquipmentSellView::EquipSellConfirmPopup() {
+    AlertPopupManager::Instance()->OpenAlertPopup(
+        PopupType::TwoButton, Format(Texts::EquipSellConfirmMessage, Number(TotalSellGold())), "",
+        Texts::Button_Yes, WhileHere([this] { StartSell(); }), Texts::Button_No);
+}
+
+void BlacksmithEquipmentSellView::StartSell() {
+    std::vector<std::string> codes;
+    for (const auto& ticked : selectedEquipmentData) codes.push_back(ticked->ObjectCd);
+    if (codes.empty()) return;
+    LoadingViewManager::Instance()->ActiveLoadingWindow(
+        LoadingWindowType::ApiRequestLoading, WhileHere([this, codes, earned = TotalSellGold()] {
+            BlacksmithRules::Equipments().Sale(codes, WhileHere([this, earned] { SaleFinished(earned); }));
+        }));
+}
+
+void BlacksmithEquipmentSellView::SaleFinished(int32_t earned) {
+    ResetSellInfo();
+    SetEquipmentList();
+    LoadingViewManager::Instance()->CloseLoadingWindow();
+    AlertPopupManager::Instance()->OpenAlertPopup(
+        PopupType::OneButton,
+        Format(Texts::EquipSellFinishMessage, Number(earned),
+               Number(BlacksmithRules::GetPlayerModelData().UserInfo->Gold)),
+        "", Texts::Button_Yes);
+}
+
+} // namespace Gui::Blacksmith

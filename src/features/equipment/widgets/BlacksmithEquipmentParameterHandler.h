@@ -1,0 +1,34 @@
+#pragma once
+
+#include "engine/Ptr.h"
+#include "framework/BaseBehaviour.h"
+#include "ui/AssetPlace.h"
+
+namespace CoreManager::Equipment {
+struct EquipmentMainMasterModel;
+struct UserEquipmentModel;
+} // namespace CoreManager::Equipment
+namespace Engine {
+class Image;
+class Label;
+} // namespace Engine
+
+namespace Gui {
+
+// What a piece of equipment is called, looks like and is worth. Any part may be missing.
+class BlacksmithEquipmentParameterHandler : public Core::BaseBehaviour {
+    COMPONENT(BlacksmithEquipmentParameterHandler)
+public:
+    using UserEquipment = Engine::Ptr<CoreManager::Equipment::UserEquipmentModel>;
+    using EquipmentMainMaster = Engine::Ptr<const CoreManager::Equipment::EquipmentMainMasterModel>;
+
+    virtual void SetEquipmentInfo(const UserEquipment& userEquipmentModel);
+    void SetEquipmentInfoByMaster(const EquipmentMainMaster& equipmentModel); // as a new piece
+
+private:
+    Engine::Ref<Engine::Image> m_equipmentImage, m_battleUnitType;
+    Engine::Ref<Engine::Label> m_equipmentName, m_attack, m_defense, m_spEffect, m_arts;
+    AssetPlace<Engine::Picture> m_picture{*this};
+};
+
+} // namespace Gui

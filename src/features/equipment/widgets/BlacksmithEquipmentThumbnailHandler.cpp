@@ -1,0 +1,60 @@
+#include "features/equipment/widgets/BlacksmithEquipmentThumbnailHandler.h"
+
+#include "bundles/AssetBundleUtils.h"
+#include "engine/draw/Label.h"
+#include "engine/draw/OpacityGroup.h"
+#include "engine/stage/SceneObject.h"
+#include "features/equipment/records/UserEquipmentModel.h"
+#include "features/equipment/widgets/BattleTypeImage.h"
+#include "framework/ComponentUtils.h"
+
+namespace Gui {
+
+COMPONENT_TYPE(BlacksmithEquipmentThumbnailHandler, Core::BaseBehaviour, FIELD("picture", m_equipmentImage),
+               FIELD("content", m_equipmentCG), OPTIONAL_FIELD("count", m_awakeningCount),
+               OPTIONAL_FIELD("type", m_battleUnitType), OPTIONAL_FIELD("stars", m_starImages),
+               OPTIONAL_FIELD("worn", m_mask_isMe), OPTIONAL_FIELD("selected", m_selectMask),
+               OPTIONAL_FIELD("lock", m_isLockIcon));
+
+using Core::ComponentUtils;
+
+void BlacksmithEquipmentThumbnailHandler::SetEquipmentInfo(const UserEquipment& equipment) {
+    m_userEquipmentModel = equipment;
+    const auto names = AssetBundleUtils::NamesOf(Core::ItemType::Equipment, equipment->MasterId);
+    m_picture.ShowFrom(names.Bundle, names.Asset, {}, [this](const Engine::Ptr<Engine::Picture>& picture) {
+        Onto(m_equipmentImage)(picture);
+        m_fade.Kill();
+        m_equipmentCG->SetAlpha(0);
+        if (picture) m_fade = m_equipmentCG->FadeTo(m_opacity, 0.3f).SetEase(Engine::Ease::Linear);
+    });
+    if (m_mask_isMe) m_mask_isMe->Host().SetActive(!equipment->CharacterCd.empty());
+    if (m_awakeningCount) {
+        m_awakeningCount->Host().SetActive(equipment->AwakeningCount != 0);
+        m_awakeningCount->SetText("+" + std::to_string(equipment->AwakeningCount));
+    }
+    ShowBattleType(m_battleUnitType, equipment->MainMaster->BattleUnitType);
+    const int32_t stars = equipment->MainMaster->EquipmentRarity / 10;
+    for (size_t index = 0; index < m_starImages.size(); ++index)
+        m_starImages[index]->SetActive(static_cast<int32_t>(index) < stars);
+    ActiveEquipmentItem(true);
+}
+
+void BlacksmithEquipmentThumbnailHandler::SwitchSelectStatus(bool isSelected) {
+    ComponentUtils::SafeSetActive(m_selectMask, isSelected);
+}
+
+void BlacksmithEquipmentThumbnailHandler::SwitItemLockStatus(bool isLocked) {
+    if (!m_isLockIcon) return;
+    m_isLockIcon->SetActive(isLocked);
+    const float opacity = isLocked ? 0.5f : 1;
+    if (m_opacity == opacity) return;
+    m_opacity = opacity;
+    m_fade.Kill();
+    m_equipmentCG->SetAlpha(opacity);
+}
+
+void BlacksmithEquipmentThumbnailHandler::ActiveEquipmentItem(bool isActive) {
+    Host().SetActive(isActive);
+}
+
+} // namespace Gui

@@ -1,0 +1,48 @@
+#include "features/equipment/widgets/EquipFilterWindowController.h"
+
+#include "engine/stage/SceneObject.h"
+#include "ui/buttons/UITabButtonController.h"
+#include "ui/sound/SoundManager.h"
+
+namespace Gui {
+
+COMPONENT_TYPE(EquipFilterWindowController, FilterWindowController, FIELD("stateTabs", m_StateTabController));
+
+void EquipFilterWindowController::SetStateTabs(FilterType type, const std::vector<std::string>& names) {
+    m_tabCount = static_cast<int32_t>(names.size());
+    m_nowStatus->InitializeModel(type, m_tabCount);
+    m_nowStatus->State = m_tabCount - 1;
+    m_StateTabController->SetInitIndex(m_tabCount - 1);
+    m_StateTabController->SetUp();
+    m_StateTabController->SetTabButtonNames(names);
+    int32_t state = 0;
+    for (const auto& tab : m_StateTabController->TabButtons()) {
+        tab->Host().SetActive(state < m_tabCount);
+        Listen(
+            tab,
+            [this, state] {
+                OnClickStateButton(state);
+                SelectTab(state);
+            },
+            Core::SeType::None);
+        ++state;
+    }
+}
+
+void EquipFilterWindowController::SelectTab(int32_t state) {
+    m_StateTabController->OnClickTabButton(std::to_string(state));
+}
+
+void EquipFilterWindowController::OnClickStateButton(int32_t state) {
+    if (state != m_nowStatus->State)
+        Core::Sound::SoundManager::Instance()->PlaySe(Core::SeType::MenuSelect, false);
+    m_nowStatus->State = state;
+    Report();
+}
+
+void EquipFilterWindowController::OnClickResetButton() {
+    FilterWindowController::OnClickResetButton();
+    SelectTab(m_tabCount - 1);
+}
+
+} // namespace Gui

@@ -1,0 +1,27 @@
+#pragma once
+
+#include "ui/windows/FilterWindowController.h"
+
+namespace Gui {
+
+class UITabButtonController;
+
+// The window in which the player chooses which equipment a list shows: by battle type, and by a state, for
+// which there is a tab each. The objects of the tabs are called "0", "1", ...
+class EquipFilterWindowController : public FilterWindowController {
+    COMPONENT(EquipFilterWindowController)
+public:
+    // The last tab is the one that shows all.
+    void SetStateTabs(FilterType type, const std::vector<std::string>& names);
+
+    void OnClickStateButton(int32_t state);
+    void OnClickResetButton() override;
+
+private:
+    void SelectTab(int32_t state);
+
+    Engine::Ref<UITabButtonController> m_StateTabController;
+    int32_t m_tabCount = 0;
+};
+
+} // namespace Gui

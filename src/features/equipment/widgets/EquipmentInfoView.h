@@ -1,0 +1,78 @@
+#pragma once
+
+#include "engine/Ptr.h"
+#include "framework/BaseBehaviour.h"
+
+#include <functional>
+#include <string>
+
+namespace CoreManager::Character {
+struct UserCharacterModel;
+struct UserProficiencyModel;
+} // namespace CoreManager::Character
+namespace CoreManager::Equipment {
+struct UserEquipmentModel;
+}
+namespace Engine {
+class Image;
+class Label;
+class OpacityGroup;
+} // namespace Engine
+
+namespace Gui {
+
+class CommonCharacterIconHandler;
+class EquipmentProficiencyView;
+
+// A piece of equipment in detail, and who wears it (the part equipment/Info). The panel only tells of taps on
+// its buttons; what they do is up to the screen.
+class EquipmentInfoView : public Core::BaseBehaviour {
+    COMPONENT(EquipmentInfoView)
+public:
+    using UserEquipment = Engine::Ptr<CoreManager::Equipment::UserEquipmentModel>;
+    using UserCharacter = Engine::Ptr<CoreManager::Character::UserCharacterModel>;
+    using UserProficiency = Engine::Ptr<CoreManager::Character::UserProficiencyModel>;
+    using UnloadListAction = std::function<void(const std::string& assetName)>;
+
+    // The wearer may be missing; the proficiency is the wearer's, missing when there is none yet.
+    virtual void SetEquipmentInfo(const UserEquipment& userEquipmentModel,
+                                  const UserCharacter& equipUserCharacterModel = {},
+                                  const UnloadListAction& addUnloadList = {});
+    void SetEquipmentInfo(const UserEquipment& userEquipmentModel,
+                          const UserCharacter& equipUserCharacterModel, const UserProficiency& proficiency,
+                          const UnloadListAction& addUnloadList);
+
+    void SetOnClickEvent(std::function<void(const UserCharacter& wearer)> onClickDetail);
+    void SetOnClickEvent(std::function<void(const UserEquipment& equipment)> onClickLevelup);
+    void SetOnClickEvent(std::function<void(const std::string& objectCd)> onClickLock);
+    void SetActiveEquipmentBuildupButton(bool isActive);
+
+protected:
+    const UserEquipment& ShownEquipment() const { return m_userEquipmentModel; }
+    const UserCharacter& Wearer() const { return m_equipUserCharacterModel; }
+
+private:
+    void SetLockStatus();
+    void SetCharacterInfo(const UnloadListAction& addUnloadList);
+    void SetProficiencyInfo();
+
+    Engine::Ref<Engine::OpacityGroup> m_dataPanelCG;
+    Engine::Ref<Engine::Label> m_equipmentNameAndAwakingCount, m_attack, m_defense, m_spEffect, m_quality;
+    Engine::Ref<Engine::Image> m_battleUnitType;
+    Engine::Ref<Engine::Button> m_equipmentLockButton, m_equipmentBuildupButton;
+    Engine::Ref<Engine::SceneObject> m_equipmentLockIcon, m_equipmentUnlockIcon;
+
+    // Who wears it.
+    Engine::Ref<CommonCharacterIconHandler> m_characterInfo;
+    Engine::Ref<Engine::Label> m_characterLevel, m_characterTotalStatus, m_characterPositionName,
+        m_characterName;
+    Engine::Ref<Engine::SceneObject> m_charaInfoTF, m_noEquipMessage;
+    Engine::Ref<Engine::Button> m_charaDetailButton;
+    Engine::Ref<EquipmentProficiencyView> m_equippedProficiencyView;
+
+    UserEquipment m_userEquipmentModel;
+    UserCharacter m_equipUserCharacterModel;
+    UserProficiency m_proficiancyModel;
+};
+
+} // namespace Gui

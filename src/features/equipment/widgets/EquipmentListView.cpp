@@ -1,0 +1,117 @@
+#include "features/equipment/widgets/EquipmentListView.h"
+
+#include "engine/stage/SceneObject.h"
+#include "engine/widgets/Button.h"
+#include "features/equipment/EquipSortType.h"
+#include "features/equipment/records/UserEquipmentModel.h"
+#include "features/equipment/widgets/EquipFilterSortController.h"
+#include "features/equipment/widgets/EquipmentScrollList.h"
+#include "ui/EventSystemUtils.h"
+#include "ui/sound/SoundManager.h"
+
+#include <algorithm>
+
+namespace Gui {
+
+COMPONENT_TYPE(EquipmentListView, Core::BaseBehaviour, FIELD("left", m_leftWindow),
+               FIELD("right", m_rightWindow), FIELD("base", m_filterBaseWindow), FIELD("list", scrollList),
+               FIELD("empty", m_emptyItemMessage), FIELD("info", m_equipmentInfoView),
+               FIELD("infoPanel", m_equipmentInfoPanel), FIELD("hint", m_equipmentNotSelectedMessage),
+               OPTIONAL_FIELD("characters", characterListButton),
+               FIELD("filterSort", m_equipFilterSortController));
+
+void EquipmentListView::OnStart() {
+    if (characterListButton) Listen(characterListButton, [this] { OnClickCharacterListButton(); });
+}
+
+void EquipmentListView::Open(int32_t maxCount, const UserEquipment& selected) {
+    m_equipmentMaxCount = maxCount;
+    if (selected) m_selectedEquipmentData = selected;
+    EventSystemUtils::Instance()->SetEventSystem(false);
+    SetActive(true);
+    ResetSlideWindow();
+    SelectEquipmentInfo(m_selectedEquipmentData);
+    LoadFilterSortTemplate();
+    m_equipmentInfoView->SetOnClickEvent(
+        [this](const UserCharacter& wearer) { OnClickCharacterDetail(wearer); });
+    m_equipmentInfoView->SetOnClickEvent(
+        [this](const UserEquipment& equipment) { OnClickLevelup(equipment); });
+    m_equipmentInfoView->SetOnClickEvent(
+        [this](const std::string& objectCd) { OnClickEquipmentLock(objectCd); });
+    SetEquipmentList();
+    OpenSlideSideMenu(*m_leftWindow, 0, 0, 0.3f);
+    OpenSlideSideMenu(*m_rightWindow, 0, 0, 0.3f);
+}
+
+void EquipmentListView::Close(Callback onCloseFinished) {
+    CloseSlideSideMenuWithoutEventSystem(*m_rightWindow, RIGHT_SLIDE_POSITION_X, 0, 0.2f);
+    CloseSlideSideMenuWithoutEventSystem(*m_leftWindow, LEFT_SLIDE_POSITION_X, 0, 0.2f,
+                                         [this, closed = std::move(onCloseFinished)] {
+                                             m_selectedEquipmentData = nullptr;
+                                             scrollList->ShowSelectStatus();
+                                             SetActive(false);
+                                             if (closed) closed();
+                                         });
+}
+
+void EquipmentListView::SetActive(bool isActive) {
+    Host().SetActive(isActive);
+}
+
+void EquipmentListView::ResetSlideWindow() {
+    m_leftWindow->SetLocalPosition({LEFT_SLIDE_POSITION_X, 0, 0});
+    m_rightWindow->SetLocalPosition({RIGHT_SLIDE_POSITION_X, 0, 0});
+}
+
+void EquipmentListView::LoadFilterSortTemplate() {
+    using Titles = CoreManager::Equipment::EquipSortTypeExtention;
+    if (std::exchange(m_isFilterSortReady, true)) return m_equipFilterSortController->OpenParent();
+    m_equipFilterSortController->Initiallize([this] { SetEquipmentList(); }, Titles::ToStringArray(false),
+                                             Titles::GetDefaultIndex(), m_filterBaseWindow,
+                                             FilterType::Equip);
+}
+
+void EquipmentListView::SetEquipmentList() {
+    scrollList->SetSelectAction(
+        [this](EquipmentListItemHandler&, const UserEquipment& equipment) {
+            SelectEquipmentInfo(equipment);
+            PreviewEquipmentInfo();
+        },
+        [this](const UserEquipment& equipment) { return IsSelectedEquipment(equipment); });
+    m_userEqiupments = GetFilteredSortedEquipments(m_equipFilterSortController->GetFilterTypeModel(),
+                                                   m_equipFilterSortController->GetSortTypeModel());
+    m_emptyItemMessage->SetActive(m_userEqiupments.empty());
+    if (!m_userEqiupments.empty()) {
+        // A reply of the server may have made a new record of the chosen piece, or taken it away.
+        const auto chosen = std::ranges::find_if(m_userEqiupments, [this](const UserEquipment& equipment) {
+            return IsSelectedEquipment(equipment);
+        });
+        m_selectedEquipmentData = chosen == m_userEqiupments.end() ? nullptr : *chosen;
+    }
+    scrollList->SetList(m_userEqiupments, m_equipmentMaxCount);
+    if (m_userEqiupments.empty()) return;
+    SelectEquipmentInfo(m_selectedEquipmentData);
+    PreviewEquipmentInfo();
+}
+
+void EquipmentListView::SelectEquipmentInfo(const UserEquipment& equipment) {
+    Core::Sound::SoundManager::Instance()->PlaySe(Core::SeType::MenuSelect);
+    m_equipmentInfoPanel->SetActive(static_cast<bool>(equipment));
+    m_equipmentNotSelectedMessage->SetActive(!equipment);
+    if (!equipment) return;
+    m_selectedEquipmentData = equipment;
+    scrollList->ShowSelectStatus();
+}
+
+void EquipmentListView::PreviewEquipmentInfo() {
+    if (!m_selectedEquipmentData) return;
+    m_equipedUserCharacterModel = GetUserCharacterByEquipment(m_selectedEquipmentData);
+    m_equipmentInfoView->SetEquipmentInfo(m_selectedEquipmentData, m_equipedUserCharacterModel,
+                                          GetUserProficiency(), {});
+}
+
+bool EquipmentListView::IsSelectedEquipment(const UserEquipment& equipment) const {
+    return m_selectedEquipmentData && m_selectedEquipmentData->ObjectCd == equipment->ObjectCd;
+}
+
+} // namespace Gui

@@ -1,0 +1,64 @@
+#pragma once
+
+#include "features/equipment/EquipmentManager.h"
+#include "features/equipment/widgets/EquipmentInfoView.h"
+
+namespace Gui {
+
+class EquipFilterSortController;
+class EquipmentScrollList;
+
+// The player's equipment on the left, the chosen piece in detail on the right. Whose list it is says a
+// derived view: where the pieces come from, who wears them, and what the panel's buttons do.
+class EquipmentListView : public Core::BaseBehaviour {
+    COMPONENT(EquipmentListView)
+public:
+    using UserEquipment = EquipmentInfoView::UserEquipment;
+    using UserEquipments = CoreManager::Equipment::EquipmentManager::UserEquipments;
+    using UserCharacter = EquipmentInfoView::UserCharacter;
+    using UserProficiency = EquipmentInfoView::UserProficiency;
+
+    void OnStart() override;
+
+    // maxCount is how many pieces the player can have. Without a selected one the last choice stays.
+    virtual void Open(int32_t maxCount, const UserEquipment& selected);
+    // The input stays off: it is up to the callback to give it back.
+    void Close(Callback onCloseFinished);
+    void SetActive(bool isActive);
+    void SetEquipmentList(); // reads the pieces anew
+
+protected:
+    virtual UserEquipments GetFilteredSortedEquipments(const FilterTypeModel& filter,
+                                                       const SortTypeModel& sort) = 0;
+    virtual UserCharacter GetUserCharacterByEquipment(const UserEquipment& equipment) = 0;
+    virtual UserProficiency GetUserProficiency() = 0; // of the wearer with the chosen piece
+    virtual void OnClickCharacterDetail(const UserCharacter& wearer) = 0;
+    virtual void OnClickLevelup(const UserEquipment& equipment) = 0;
+    virtual void OnClickEquipmentLock(const std::string& objectCd) = 0;
+    virtual void OnClickCharacterListButton() = 0;
+
+    void PreviewEquipmentInfo(); // the chosen piece, if there is one
+
+    Engine::Ref<EquipmentInfoView> m_equipmentInfoView;
+    UserEquipments m_userEqiupments; // as they are listed
+    UserEquipment m_selectedEquipmentData;
+    UserCharacter m_equipedUserCharacterModel; // who wears the chosen piece
+
+private:
+    void LoadFilterSortTemplate();
+    void SelectEquipmentInfo(const UserEquipment& equipment);
+    bool IsSelectedEquipment(const UserEquipment& equipment) const;
+    void ResetSlideWindow();
+
+    static constexpr float LEFT_SLIDE_POSITION_X = -1000, RIGHT_SLIDE_POSITION_X = 800;
+
+    Engine::Ref<Engine::SceneObject> m_leftWindow, m_rightWindow, m_filterBaseWindow;
+    Engine::Ref<EquipmentScrollList> scrollList;
+    Engine::Ref<Engine::SceneObject> m_emptyItemMessage, m_equipmentInfoPanel, m_equipmentNotSelectedMessage;
+    Engine::Ref<Engine::Button> characterListButton;
+    Engine::Ref<EquipFilterSortController> m_equipFilterSortController;
+    bool m_isFilterSortReady = false; // its choices stay while the scene is open
+    int32_t m_equipmentMaxCount = 0;
+};
+
+} // namespace Gui

@@ -1,0 +1,34 @@
+#pragma once
+
+#include "framework/BaseBehaviour.h"
+
+namespace CoreManager::Character {
+struct UserCharacterModel;
+struct UserProficiencyModel;
+} // namespace CoreManager::Character
+namespace CoreManager::Equipment {
+struct EquipmentMainMasterModel;
+}
+namespace Engine {
+class Image;
+class Label;
+} // namespace Engine
+
+namespace Gui {
+
+// How well a character knows a kind of equipment (the part equipment/Proficiency).
+class EquipmentProficiencyView : public Core::BaseBehaviour {
+    COMPONENT(EquipmentProficiencyView)
+public:
+    void SetProficiencyInfo(int32_t current, int32_t max, bool isMastered);
+    void SetProficiencyInfo(const CoreManager::Character::UserProficiencyModel& proficiency);
+    // Nothing yet, of what the character has to learn for a piece of that rarity.
+    void SetNoProficiency(const CoreManager::Character::UserCharacterModel& character,
+                          const CoreManager::Equipment::EquipmentMainMasterModel& equipment);
+
+private:
+    Engine::Ref<Engine::Image> gaugeFill;
+    Engine::Ref<Engine::Label> proficiencyText, masterText;
+};
+
+} // namespace Gui

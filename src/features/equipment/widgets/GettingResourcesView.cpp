@@ -1,0 +1,123 @@
+#include "features/equipment/widgets/GettingResourcesView.h"
+
+#include "bundles/AssetBundleNameConst.h"
+#include "engine/draw/Image.h"
+#include "engine/draw/Label.h"
+#include "engine/text/Format.h"
+#include "engine/widgets/Button.h"
+#include "features/item/ItemManager.h"
+#include "features/quest/QuestManager.h"
+#include "framework/DataManager.h"
+#include "framework/DataTransferKeys.h"
+#include "framework/LibraryManager.h"
+#include "framework/ServerTimer.h"
+#include "ui/messages/EquipmentMessages.h"
+
+#include <algorithm>
+
+namespace Gui {
+
+COMPONENT_TYPE(GettingResourcesItemHandler, ScrollItemHandler, FIELD("button", m_gotoQuest),
+               FIELD("icon", m_questIcon), FIELD("category", m_questCategory), FIELD("name", m_questName));
+COMPONENT_TYPE(GettingResourcesView, Core::BaseBehaviour, FIELD("window", m_window), FIELD("shade", m_shade),
+               FIELD("close", m_closeButton), FIELD("picture", m_itemImage),
+               FIELD("amount", m_equipmentAmount), FIELD("list", m_infiniteScroll),
+               FIELD("rows", m_itemControllerLimited), FIELD("scroll", m_scroll),
+               FIELD("empty", m_noHaveItemMessage));
+
+using Core::DataTransferKeys;
+using Core::QuestCategory;
+using CoreManager::Quest::QuestManager;
+using Engine::Format;
+using Names = AssetBundleNameConst;
+
+void GettingResourcesItemHandler::SetItemData(const UserQuest& userQuestModel) {
+    const auto& quest = *userQuestModel->Mst_QuestData;
+    const auto& area = *userQuestModel->Mst_QuestAreaData;
+    const bool isNormal = area.Category == QuestCategory::Normal;
+    m_questCategory->SetText(isNormal
+                                 ? Format("{0}<color=#FFFF00>【{1}】</color>", quest.QuestName,
+                                          Core::Library<QuestManager>()->GetQuestDifficulty(area.Difficulty))
+                                 : quest.QuestName);
+    m_questName->SetText(isNormal
+                             ? Format(MessageConstants::GettingQuestName, area.AreaName, quest.QuestOrder)
+                             : area.AreaName);
+    if (isNormal)
+        m_picture.ShowFrom(Names::BundleName_QuestLandMarkIcon,
+                           Format(Names::AssetName_QuestLandMarkIcon, quest.PointType), {},
+                           Onto(m_questIcon));
+    else
+        m_picture.Show(Format(Names::AssetName_EventQuestIcon, quest.ResourcesName), {}, Onto(m_questIcon));
+}
+
+std::vector<GettingResourcesView::UserQuest> GettingResourcesView::GetQuestsThatDrop(int32_t itemId) {
+    using Core::WeekType;
+    constexpr auto Difficulty = Core::QuestDifficulty::Normal;
+    const QuestManager& manager = *Core::Library<QuestManager>();
+    std::vector<UserQuest> found;
+    const auto add = [&](const QuestManager::UserQuests& quests, bool isOnlyCleared) {
+        for (const UserQuest& quest : quests)
+            if (quest->Mst_QuestData && quest->Mst_QuestAreaData && (!isOnlyCleared || quest->IsClear()) &&
+                std::ranges::count(quest->Mst_QuestData->ItemId, itemId) > 0)
+                found.push_back(quest);
+    };
+    const WeekType today = Core::ServerTimer::Instance()->GetServerTimeDayOfWeekType();
+    add(manager.GetTotalUserNormalQuestDataListByCategory(QuestCategory::Normal), true);
+    add(manager.GetOpenQuestDataByWeek(today, QuestCategory::Daily, true, Difficulty), false);
+    add(manager.GetOpenQuestDataByWeek(WeekType::ALL, QuestCategory::TimeLimit, true, Difficulty), false);
+    add(manager.GetOpenQuestDataByWeek(WeekType::ALL, QuestCategory::Event, true, Difficulty), false);
+    return found;
+}
+
+void GettingResourcesView::OpenPopup(int32_t itemId, int32_t materialAmount, bool isFromBlacksmith,
+                                     Callback jumpToQuest, Callback closed) {
+    m_isFromBlacksmith = isFromBlacksmith;
+    m_jumpToQuestCallback = std::move(jumpToQuest);
+    Host().SetActive(true);
+    m_picture.ShowFrom(Names::BundleName_Item, Format(Names::AssetName_Item, itemId), {}, Onto(m_itemImage));
+    const auto item = Core::Library<CoreManager::Item::ItemManager>()->GetItemMaster(itemId);
+    m_equipmentAmount->SetText(Format("{0} (必要個数：{1})", item ? item->ItemName : "", materialAmount));
+
+    m_totalUserQuests = GetQuestsThatDrop(itemId);
+    m_noHaveItemMessage->SetActive(m_totalUserQuests.empty());
+    m_itemControllerLimited->SetMaxItemCount(static_cast<int32_t>(m_totalUserQuests.size()));
+    Initialize();
+    ResetScroll();
+    for (const auto& button : {m_closeButton, m_shade})
+        Listen(
+            button,
+            [this, closed] {
+                ClosePopup();
+                if (closed) closed();
+            },
+            Core::SeType::Cancel);
+    OpenPopupWindow(*m_window);
+}
+
+void GettingResourcesView::ClosePopup() {
+    ClosePopupWindow(*m_window, [this] { Host().SetActive(false); });
+}
+
+void GettingResourcesView::OnUpdateItem(int32_t index, GettingResourcesItemHandler& item) {
+    if (index < 0 || index >= static_cast<int32_t>(m_totalUserQuests.size())) return;
+    const UserQuest& quest = m_totalUserQuests[static_cast<size_t>(index)];
+    item.SetItemData(quest);
+    Listen(item.m_gotoQuest, [this, quest] { OnClickGotoQuest(quest); });
+}
+
+void GettingResourcesView::OnClickGotoQuest(const UserQuest& quest) {
+    Core::DataManager& blackboard = Core::DataManager::Instance();
+    const int32_t questId = quest->QuestId;
+    const QuestCategory category = quest->Mst_QuestAreaData->Category;
+    blackboard.SetData(m_isFromBlacksmith ? DataTransferKeys::BlacksmithToQuestKey
+                                          : DataTransferKeys::BarrackToQuestKey,
+                       quest);
+    blackboard.SetData(DataTransferKeys::RegistKeyTargetQuestId, questId);
+    blackboard.SetData(DataTransferKeys::HomeToQuestViewKey, category);
+    if (category == QuestCategory::Event)
+        blackboard.SetData(DataTransferKeys::RegistKeyTargetEventAreaGroupId,
+                           Core::Library<QuestManager>()->GetOpenQuestEventAreaGroupId(questId));
+    if (m_jumpToQuestCallback) m_jumpToQuestCallback();
+}
+
+} // namespace Gui

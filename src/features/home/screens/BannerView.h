@@ -1,0 +1,79 @@
+#pragma once
+
+#include "engine/Event.h"
+#include "engine/draw/Picture.h"
+#include "engine/input/Pointer.h"
+#include "features/banner/records/BannerMasterModel.h"
+#include "framework/BaseBehaviour.h"
+
+namespace Engine {
+class Image;
+}
+
+namespace Gui {
+
+struct BannerInfo {
+    Engine::Ptr<const CoreManager::Banner::BannerMainMasterModel> bannerModel;
+    Engine::Ptr<Engine::Picture> bannerSprite;
+};
+
+// Tells which banner is shown: one point for each.
+class BannerPointHandler : public Core::BaseBehaviour {
+    COMPONENT(BannerPointHandler)
+public:
+    void ResetPoint();
+    void PointOn();
+
+private:
+    Engine::Ref<Engine::SceneObject> m_pointOn;
+};
+
+// Banners that follow each other on their own. A swipe turns them, a tap leads where they say.
+class BannerView : public Core::BaseBehaviour, public Engine::PressListener {
+    COMPONENT(BannerView)
+public:
+    enum class BannerType { Home, SideMenu, Quest };
+
+    // Anew. The callback runs once, when the strip stands or when there is nothing to show.
+    void LoadBanner(BannerType bannerType, Callback callback = {});
+    void CloseBanner();
+
+    void OnPress(const Engine::Pointer& pointer) override;
+    void OnRelease(const Engine::Pointer& pointer) override;
+
+protected:
+    using Banners = std::vector<BannerInfo>;
+    virtual Banners GetValidBannerList(Banners banners) { return banners; }
+    virtual void MoveOtherScene(Core::BannerMoveType moveType, int32_t moveId);
+
+private:
+    static constexpr float BANNER_SLIDE_INTAVAL = 2.2f;
+    static constexpr float BANNER_SLIDE_DURATION = 0.15f;
+    static constexpr float TapDistance = 20, SwipeDistance = 100;
+
+    void LoadFrom(size_t index, Banners banners, int load, const Callback& callback);
+    void InitBannerInfo(Banners banners);
+    void SetBannerCountPoint();
+    void Slide(int direction); // 1: to the next one, -1: back
+    void Tapped();
+    void OpenArena();
+
+    Banners m_bannerList;
+    std::vector<Engine::Ref<Engine::Image>> m_bannerImages; // side by side
+    Engine::Ref<Engine::SceneObject> m_bannerOffset;        // carries them
+    Engine::Ref<Engine::SceneObject> m_pointAmountParent;
+    Engine::Ref<BannerPointHandler> m_pointRC; // hidden; copied for each banner
+    std::vector<Engine::Ref<BannerPointHandler>> m_bannerPointers;
+    float m_banner_width = 313;
+
+    BannerType m_bannerType = BannerType::Home;
+    int m_load = 0; // a later one ends it
+    int m_bannerTFIndex = 1;
+    int m_bannerItemIndex = 0;
+    bool m_canSwap = true;
+    bool m_updateSkip = false;
+    Engine::Subscription m_disposable;
+    Engine::Tween m_tweener;
+};
+
+} // namespace Gui

@@ -1,0 +1,106 @@
+#include "features/home/screens/BoostView.h"
+
+#include "bundles/AssetBundleNameConst.h"
+#include "engine/draw/Image.h"
+#include "engine/draw/Label.h"
+#include "engine/time/Timers.h"
+#include "features/campaign/CampaignManager.h"
+#include "framework/LibraryManager.h"
+#include "framework/ServerTimer.h"
+#include "network/player/UserBoostModel.h"
+#include "network/player/UserManager.h"
+#include "ui/IAssetBundles.h"
+
+namespace Gui {
+
+COMPONENT_TYPE(BoostIconHandler, Core::BaseBehaviour, FIELD("time", m_boostTime), FIELD("icon", m_boostIcon));
+COMPONENT_TYPE(BoostView, Core::BaseBehaviour, FIELD("icon", m_icon));
+
+using Core::CampaignType;
+using Names = AssetBundleNameConst;
+
+namespace {
+
+constexpr const char* Pictures[] = {
+    nullptr,
+    Names::AssetName_BoostIcon_Stamina,
+    Names::AssetName_BoostIcon_CharaExp,
+    Names::AssetName_BoostIcon_Item,
+    Names::AssetName_BoostIcon_Exp,
+    Names::AssetName_BoostIcon_EquipExp,
+    Names::AssetName_BoostIcon_CollectLoyalty,
+    Names::AssetName_BoostIcon_TownPopulation,
+    Names::AssetName_BoostIcon_CharaLvupCost,
+    Names::AssetName_BoostIcon_CharaEvolutionGold,
+    Names::AssetName_BoostIcon_EquipTime,
+    Names::AssetName_BoostIcon_EquipCost,
+    Names::AssetName_BoostIcon_EquipRate,
+    Names::AssetName_BoostIcon_EquipLvupCost,
+    Names::AssetName_BoostIcon_ExpeditionTime,
+    Names::AssetName_BoostIcon_ExpeditionMoney,
+};
+
+} // namespace
+
+void BoostIconHandler::SetUserBoostIcon(const std::string& start, const std::string& end) {
+    SetBoostIcon(Names::AssetName_BoostIcon_Exp, start, end);
+}
+
+void BoostIconHandler::SetCampaignBoostIcon(CampaignType type, const std::string& start,
+                                            const std::string& end) {
+    SetBoostIcon(Pictures[static_cast<size_t>(type)], start, end);
+}
+
+void BoostIconHandler::SetBoostIcon(const char* assetName, const std::string& start, const std::string& end) {
+    m_start = start;
+    m_end = end;
+    Host().SetActive(true);
+    UpdateTimeText();
+    Core::IAssetBundles::Current().GetAsset(
+        Names::BundleName_BoostIcon, assetName, Engine::Picture::Kind,
+        [image = m_boostIcon](const Engine::Ptr<Engine::Object>& loaded) {
+            if (image) image->SetSprite(std::dynamic_pointer_cast<Engine::Picture>(loaded.Shared()));
+        },
+        {});
+}
+
+void BoostIconHandler::UpdateTimeText() {
+    if (!Host().IsActiveSelf()) return;
+    const int32_t left = m_start.empty() || m_end.empty()
+                             ? 0
+                             : Core::ServerTimer::Instance()->GetBetweenSecond(m_start, m_end);
+    m_boostTime->SetText(Core::ServerTimer::GetBoostReaminderTime(left));
+    if (left <= 0) Host().SetActive(false);
+}
+
+void BoostView::InitBoostView() {
+    for (const auto& icon : m_icons) icon->Host().Destroy();
+    m_icons.clear();
+    for (const auto& boost : Core::Library<CoreManager::User::UserManager>()->GetPlayer().UserBoosts)
+        if (boost->BoostType == CoreManager::User::BoostType::USER_EXP) {
+            Add().SetUserBoostIcon(boost->StartDate, boost->EndDate);
+            break;
+        }
+    const auto campaigns = Core::Library<CoreManager::Campaign::CampaignManager>();
+    const auto open = campaigns->GetOpenCampaigns();
+    for (int32_t type = 1; type < std::ssize(Pictures); ++type) {
+        const auto boosts = campaigns->GetCampaignConstants(open, static_cast<CampaignType>(type));
+        if (boosts.empty()) continue;
+        const auto campaign = std::ranges::find(open, boosts.front()->CampaignId,
+                                                [](const auto& row) { return row->CampaignId; });
+        Add().SetCampaignBoostIcon(static_cast<CampaignType>(type), (*campaign)->FromDate,
+                                   (*campaign)->ToDate);
+    }
+    m_disposable.Dispose();
+    m_disposable = Engine::Timers::Every(this, 1, [this](int64_t) {
+        for (const auto& icon : m_icons) icon->UpdateTimeText();
+    });
+}
+
+BoostIconHandler& BoostView::Add() {
+    Engine::SceneObject& copy = m_icon->Host().Copy(m_icon->Host().Parent());
+    m_icons.push_back(copy.GetComponent<BoostIconHandler>());
+    return *m_icons.back();
+}
+
+} // namespace Gui

@@ -1,0 +1,103 @@
+#include "features/home/screens/ButtonSideMenuView.h"
+
+#include "engine/widgets/Button.h"
+#include "features/friend/FriendManager.h"
+#include "features/home/screens/HomeContext.h"
+#include "features/home/screens/HomeUiView.h"
+#include "features/town/TownManager.h"
+#include "framework/LibraryManager.h"
+#include "ui/buttons/ButtonExtentions.h"
+#include "ui/sound/SoundManager.h"
+
+namespace Gui {
+
+COMPONENT_TYPE(ButtonSideMenuView, Core::BaseBehaviour, FIELD("panel", m_slideMenuPanel),
+               FIELD("contents", m_ContentsPanel), FIELD("toggle", m_SlideMenuButton),
+               FIELD("openMark", m_OpenImage), FIELD("closeMark", m_CloseImage), FIELD("items", m_ItemButton),
+               FIELD("blacksmith", m_WeaponButton), FIELD("blacksmithLock", m_WeaponButtonLockIcon),
+               FIELD("shop", m_ShopButton), FIELD("friends", m_FriendButton),
+               FIELD("notices", m_NoticeButton), FIELD("guide", m_HowToPlayButton),
+               FIELD("exchange", m_ExchangeButton), FIELD("settings", m_OthersButton),
+               FIELD("streaming", m_MirrativButton), FIELD("blacksmithBalloon", m_WeaponBalloon),
+               FIELD("friendBalloon", m_FriendBalloon));
+
+void ButtonSideMenuView::OnCreated() {
+    ResetSideMenu();
+    Listen(
+        m_SlideMenuButton, [this] { OnClickSlideMenuButton(); }, Core::SeType::None);
+    const auto lead = [this](const Engine::Ref<Engine::Button>& entry, void (HomeCommand::*move)()) {
+        Listen(entry, [move] { (HomeContext::Command()->*move)(); });
+    };
+    lead(m_ItemButton, &HomeCommand::GotoItem);
+    lead(m_WeaponButton, &HomeCommand::GotoBlacksmith);
+    lead(m_ShopButton, &HomeCommand::GotoShop);
+    lead(m_FriendButton, &HomeCommand::GotoFriend);
+    lead(m_NoticeButton, &HomeCommand::GotoNotice);
+    lead(m_HowToPlayButton, &HomeCommand::HowToPlay);
+    lead(m_ExchangeButton, &HomeCommand::GotoExchange);
+    lead(m_OthersButton, &HomeCommand::GotoGameSetting);
+    Listen(m_MirrativButton, [this] {
+        ResetSideMenu();
+        HomeContext::UiView()->OpenMirrativWindow();
+    });
+}
+
+void ButtonSideMenuView::OnClickSlideMenuButton() {
+    if (m_isOpen)
+        CloseSideMenu();
+    else
+        OpenButtonSideMenu();
+}
+
+void ButtonSideMenuView::OpenButtonSideMenu() {
+    Core::Sound::SoundManager::Instance()->PlaySe(Core::SeType::WindowOpen);
+    m_ContentsPanel->SetActive(true);
+    CheckBlacksmithButtonStatus();
+    UpdateFriendButtonBalloon();
+    m_sideMenuSlideTween.Kill();
+    m_sideMenuSlideTween =
+        OpenSlideSideMenu(*m_slideMenuPanel, OpenSlidePanelXPosition, 0, 0.2f, [this] { SetOpen(true); });
+}
+
+void ButtonSideMenuView::CloseSideMenu() {
+    Core::Sound::SoundManager::Instance()->PlaySe(Core::SeType::WindowClose);
+    m_isOpen = false;
+    m_sideMenuSlideTween.Kill();
+    m_sideMenuSlideTween = CloseSlideSideMenu(*m_slideMenuPanel, CloseSlidePanelXPosition, 0, 0.2f, [this] {
+        SetOpen(false);
+        m_ContentsPanel->SetActive(false);
+    });
+}
+
+void ButtonSideMenuView::ResetSideMenu() {
+    m_sideMenuSlideTween.Kill();
+    m_slideMenuPanel->SetLocalPosition({});
+    SetOpen(false);
+}
+
+void ButtonSideMenuView::AutoClose() {
+    if (m_isOpen) CloseSideMenu();
+}
+
+void ButtonSideMenuView::SetOpen(bool isOpen) {
+    m_isOpen = isOpen;
+    m_OpenImage->SetActive(!isOpen);
+    m_CloseImage->SetActive(isOpen);
+}
+
+void ButtonSideMenuView::CheckBlacksmithButtonStatus() {
+    const auto town = Core::Library<CoreManager::Town::TownManager>();
+    const bool isBuilt = !town->GetUserFacilityByType(CoreManager::Town::FacilityType::Blacksmith).empty();
+    ButtonExtentions::SetInteractableQuick(*m_WeaponButton, isBuilt);
+    m_WeaponButtonLockIcon->SetActive(!isBuilt);
+}
+
+void ButtonSideMenuView::UpdateFriendButtonBalloon() {
+    m_FriendBalloon->SetActive(Core::Library<CoreManager::Friend::FriendManager>()->IsUnapprovedUsers());
+}
+
+void ButtonSideMenuView::UpdateWeaponButtonBalloon(bool isWeaponCreated) {
+    m_WeaponBalloon->SetActive(isWeaponCreated);
+}
+
+} // namespace Gui

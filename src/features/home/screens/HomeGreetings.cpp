@@ -1,0 +1,162 @@
+#include "features/home/screens/HomeGreetings.h"
+
+#include "features/home/screens/HomeContext.h"
+#include "features/home/screens/HomeView.h"
+#include "features/loginBonus/LoginBonusManager.h"
+#include "features/tips/TipsManager.h"
+#include "features/tips/widgets/FreeTipsUtility.h"
+#include "features/tips/widgets/TutorialTips.h"
+#include "features/town/map/MapMotionView.h"
+#include "features/town/map/TownMap.h"
+#include "framework/DataManager.h"
+#include "framework/DataTransferKeys.h"
+#include "framework/Finished.h"
+#include "framework/LibraryManager.h"
+#include "framework/OpenPeriod.h"
+#include "framework/ServerTimer.h"
+#include "network/player/UserManager.h"
+#include "scenes/LoadingViewManager.h"
+
+namespace Gui {
+
+using Core::DataManager;
+using Core::DataTransferKeys;
+using Core::ServerTimer;
+using CoreManager::LoginBonus::LoginBonusManager;
+
+namespace {
+
+int32_t Today() {
+    return ServerTimer::Instance()->GetServerTimeNow().Day();
+}
+
+Engine::Ptr<const CoreManager::Tips::TipsMainMasterModel> Hints() {
+    return Core::Library<CoreManager::Tips::TipsManager>()->GetMainMasterModel(
+        CoreManager::Tips::TipsType::HOME);
+}
+
+} // namespace
+
+void HomeGreetings::Begin() {
+    RefreshLocalEventType();
+    if (IsLoginBonusCheckedToday())
+        Start();
+    else
+        FetchLoginBonus();
+}
+
+void HomeGreetings::Return() {
+    HomeContext::Service()->LoadFirstInfoFlag();
+    RefreshLocalEventType();
+    if (m_home.m_isTutorialOverLoginBonus || IsAcrossDays() ||
+        Core::Library<LoginBonusManager>()->IsExistLoginBonus())
+        FetchLoginBonus();
+    else
+        Start();
+}
+
+void HomeGreetings::FetchLoginBonus() {
+    LoadingViewManager::Instance()->ActiveLoadingWindow(LoadingWindowType::ApiRequestLoading);
+    Core::Library<LoginBonusManager>()->GetLoginBonus([this, home = Engine::Ref(&m_home)] {
+        DataManager::Instance().SetData(DataTransferKeys::RegistKeyForMissionCheck, true);
+        DataManager::Instance().SetData(DataTransferKeys::RegistKeyForLoginBonus, Today());
+        if (home) Start();
+    });
+}
+
+// While home is hidden none begins; they are looked for again when it is shown.
+void HomeGreetings::Start() {
+    m_running.Stop();
+    m_running = m_home.StartRoutine(Greet());
+}
+
+Engine::Routine HomeGreetings::Greet() {
+    const auto bonuses = Core::Library<LoginBonusManager>();
+    if (bonuses->IsExistLoginBonus()) co_await See(LoadSceneConst::LOGIN_BONUS);
+    if (bonuses->IsExistCampaignLoginBonus()) {
+        DataManager::Instance().SetData("BonusSceneType", "CAMPAIGN_LOGIN_BONUS");
+        co_await See(LoadSceneConst::CAMPAIGN_LOGIN_BONUS);
+    }
+    m_home.m_isTutorialOverLoginBonus = false;
+    if (Core::Library<CoreManager::User::UserManager>()->GetPlayer().IsFinishedTutorial()) {
+        if (!HomeContext::Service()->CheckLandingPlayedFlag(m_localEventType))
+            co_await Land();
+        else if (!IsHomeTipsChecked())
+            co_await ShowHomeTips();
+        if (!IsInformationChecked()) co_return OpenInformation();
+    }
+    LoadingViewManager::Instance()->CloseLoadingWindow();
+    m_home.SetAllTapEvent(true);
+}
+
+// A screen that doesn't come, or has ended before anybody could ask it, keeps nobody waiting.
+Engine::Routine HomeGreetings::See(std::string sceneName) {
+    LoadSceneHelper& scenes = *LoadSceneHelper::Instance();
+    if (!scenes.Exists(sceneName)) co_return;
+    scenes.LoadScene(sceneName, SceneLoadType::LoadAsync, SceneLoadModel::Additive);
+    while (scenes.loadTargetSceneName == sceneName || scenes.IsValidScene(sceneName))
+        co_await Engine::NextFrame();
+}
+
+Engine::Routine HomeGreetings::Land() {
+    m_home.SetAllTapEvent(false);
+    HomeContext::Service()->SaveLandingPlayed(m_localEventType);
+    co_await Engine::RealSeconds(1);
+    co_await Core::Finished([this](auto done) {
+        Town::MapMotionView& motions = *m_home.GetTownMap()->mapMotionView;
+        if (m_localEventType == LocalEventType::NewYear)
+            motions.LandingNewYear2019(done);
+        else if (m_localEventType == LocalEventType::OneMillion)
+            motions.LandingMillion(done);
+        else
+            motions.LandingValentine(done);
+    });
+}
+
+Engine::Routine HomeGreetings::ShowHomeTips() {
+    const auto hints = Hints();
+    HomeContext::Service()->SaveHomeTipsWatched(hints->FromDate);
+    co_await Core::Finished([&](auto done) {
+        FreeTipsUtility::OpenNeedAllCheck(Tutorial::TutorialTips::GetSpriteArray(hints->Tips), done);
+    });
+}
+
+// They hide the home screen. When it is shown again, the rest is looked for anew.
+void HomeGreetings::OpenInformation() {
+    HomeContext::Service()->FinishTodayInformationChecked();
+    HomeContext::Command()->GotoNotice();
+}
+
+void HomeGreetings::RefreshLocalEventType() {
+    for (const MapThemesTimeSchedule& schedule : HomeMapConfig::MapThemesTimeSchedules)
+        if (Core::IsOpenNow(schedule.from, schedule.to)) {
+            m_localEventType = schedule.eventType;
+            return;
+        }
+}
+
+bool HomeGreetings::IsLoginBonusCheckedToday() const {
+    return DataManager::Instance().GetData<int32_t>(DataTransferKeys::RegistKeyForLoginBonus) == Today();
+}
+
+// A new day has begun while the game ran. Each device asks a little later than midnight, at its own time.
+bool HomeGreetings::IsAcrossDays() const {
+    const auto delay =
+        DataManager::Instance().GetData<int32_t>(DataTransferKeys::RegistKeyForAcrossDaysRandSec);
+    if (IsLoginBonusCheckedToday() || !delay) return false;
+    constexpr double Day = 24 * 60 * 60;
+    return Day - ServerTimer::Instance()->GetRestNextLineTime().TotalSeconds() > *delay;
+}
+
+bool HomeGreetings::IsHomeTipsChecked() const {
+    const auto hints = Hints();
+    return !hints || hints->Tips.empty() || !Core::IsOpenNow(hints->FromDate, hints->ToDate) ||
+           HomeContext::Service()->CheckHomeTipsWatchedFlag(hints->FromDate);
+}
+
+bool HomeGreetings::IsInformationChecked() const {
+    return !LoadSceneHelper::Instance()->Exists(LoadSceneConst::INFORMATION) ||
+           HomeContext::Service()->CheckFinishedInfoAtToday();
+}
+
+} // namespace Gui

@@ -1,0 +1,69 @@
+#include "features/home/screens/HomeHeaderView.h"
+
+#include "bundles/AssetBundleNameConst.h"
+#include "engine/draw/Image.h"
+#include "engine/draw/Label.h"
+#include "engine/time/Timers.h"
+#include "features/character/CharacterManager.h"
+#include "features/home/screens/HomeContext.h"
+#include "features/quest/StaminaUtils.h"
+#include "framework/LibraryManager.h"
+#include "network/player/UserManager.h"
+#include "ui/LabelUtils.h"
+#include "ui/messages/CommonMessages.h"
+#include "ui/messages/HomeMessages.h"
+
+namespace Gui {
+
+COMPONENT_TYPE(HomeHeaderView, Core::BaseBehaviour, FIELD("face", m_mainCharaIcon),
+               FIELD("name", m_playerName), FIELD("level", m_playerLevel), FIELD("expGauge", m_expGauge),
+               FIELD("exp", m_expValue), FIELD("staminaGauge", m_staminaGauge),
+               FIELD("stamina", m_staminaValue), FIELD("staminaTime", m_staminaRemainSec),
+               FIELD("gold", m_gold), FIELD("gems", m_stone));
+
+using CoreManager::Quest::StaminaUtils;
+
+const CoreManager::User::UserInfoModel& HomeHeaderView::User() {
+    return *Core::Library<CoreManager::User::UserManager>()->GetPlayer().UserInfo;
+}
+
+void HomeHeaderView::OnEnabled() {
+    Engine::Timers::EveryWhileActive(*this, 1, [this](int64_t) {
+        const auto users = Core::Library<CoreManager::User::UserManager>();
+        if (users && users->GetPlayer().UserInfo) SetStamina();
+    });
+}
+
+void HomeHeaderView::UpdateHeaderUserParams() {
+    RefreshProfile();
+    SetStamina();
+    SetExp();
+    m_gold->SetText(LabelUtils::GetNumberToThirdPointString(std::min(User().Gold, User().MaxGold())));
+    m_stone->SetText(LabelUtils::GetNumberToThirdPointString(User().TotalGem()));
+}
+
+void HomeHeaderView::RefreshProfile() {
+    m_playerName->SetText(User().UserName);
+    m_playerLevel->SetText(Engine::Format(MessageConstants::Level_Label, User().Level));
+    const auto characters = Core::Library<CoreManager::Character::CharacterManager>();
+    const int32_t face = characters->GetUserCharacterAssetName(characters->GetUserLeaderCharacterId());
+    m_face.Show(Engine::Format(AssetBundleNameConst::AssetName_CharacterHomeIcon, face),
+                HomeContext::AddUnloadList, Onto(m_mainCharaIcon));
+}
+
+void HomeHeaderView::SetStamina() {
+    const int32_t stamina = User().Stamina(), maxStamina = User().MaxStamina();
+    m_staminaGauge->SetFill(StaminaUtils::GetStaminaFillAmount(stamina, maxStamina));
+    m_staminaValue->SetText(Engine::Format("{0}/{1}", stamina, maxStamina));
+    m_staminaRemainSec->SetText(StaminaUtils::GetStaminaRemainTimeByString(User().RemainSec()));
+    m_staminaRemainSec->Host().SetActive(stamina < maxStamina);
+}
+
+// At the top level there is nothing to come, and the gauge is full.
+void HomeHeaderView::SetExp() {
+    const int32_t gained = User().Exp - User().TotalExp(), next = User().NextLevelExp();
+    m_expGauge->SetFill(next > 0 ? static_cast<float>(gained) / static_cast<float>(next) : 1);
+    m_expValue->SetText(Engine::Format(MessageConstants::HomeExp, std::max(next - gained, 0)));
+}
+
+} // namespace Gui

@@ -1,0 +1,44 @@
+#pragma once
+
+#include "engine/draw/Picture.h"
+#include "framework/BaseBehaviour.h"
+#include "ui/AssetPlace.h"
+
+namespace Engine {
+class Image;
+class Label;
+} // namespace Engine
+
+namespace CoreManager::User {
+struct UserInfoModel;
+}
+
+namespace Gui {
+
+// Who the player is and what the player has, along the upper edge. Stamina grows back before the player's
+// eyes.
+class HomeHeaderView : public Core::BaseBehaviour {
+    COMPONENT(HomeHeaderView)
+public:
+    void UpdateHeaderUserParams(); // all of it
+    void RefreshProfile();         // name, level and the leader's face
+
+    void OnEnabled() override;
+
+private:
+    void SetStamina();
+    void SetExp();
+
+    static const CoreManager::User::UserInfoModel& User();
+
+    Engine::Ref<Engine::Image> m_mainCharaIcon;
+    Engine::Ref<Engine::Label> m_playerName, m_playerLevel;
+    Engine::Ref<Engine::Image> m_expGauge;
+    Engine::Ref<Engine::Label> m_expValue;
+    Engine::Ref<Engine::Image> m_staminaGauge;
+    Engine::Ref<Engine::Label> m_staminaValue, m_staminaRemainSec;
+    Engine::Ref<Engine::Label> m_gold, m_stone;
+    AssetPlace<Engine::Picture> m_face{*this};
+};
+
+} // namespace Gui

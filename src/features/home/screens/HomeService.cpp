@@ -1,0 +1,96 @@
+#include "features/home/screens/HomeService.h"
+
+#include "engine/text/Format.h"
+#include "features/town/TownManager.h"
+#include "framework/EasySaveKeyConst.h"
+#include "framework/EasySaveUtils.h"
+#include "framework/LibraryManager.h"
+#include "framework/ServerTimer.h"
+#include "network/errors/ServiceResultStatus.h"
+#include "ui/AlertPopupManager.h"
+#include "ui/messages/CommonMessages.h"
+#include "ui/messages/ErrorMessages.h"
+#include "ui/messages/TownMessages.h"
+
+namespace Gui {
+
+using Core::EasySaveKeyConst;
+using Core::EasySaveUtils;
+using Core::ServerTimer;
+using CoreManager::Town::TownManager;
+
+namespace {
+
+// As the save names them; empty for days without a greeting.
+std::string NameOf(LocalEventType eventType) {
+    switch (eventType) {
+    case LocalEventType::NewYear:
+        return "NewYear";
+    case LocalEventType::OneMillion:
+        return "OneMillion";
+    case LocalEventType::Valentine:
+        return "Valentine";
+    default:
+        return "";
+    }
+}
+
+} // namespace
+
+void HomeService::LoadInitData(Callback callback) {
+    Core::Library<TownManager>()->GetUserTownData([this, callback = std::move(callback)] {
+        LoadFlags();
+        callback();
+    });
+}
+
+void HomeService::LoadFlags() {
+    LoadFirstInfoFlag();
+    m_landingPlayed = EasySaveUtils::LoadList<std::string>(EasySaveKeyConst::ES_LandingPlayed)
+                          .value_or(std::vector<std::string>());
+    m_homeTipsWatched = EasySaveUtils::LoadData(EasySaveKeyConst::ES_HomeTipsWatched).value_or("");
+}
+
+void HomeService::FinishTodayInformationChecked() const {
+    if (m_lastCheckedTimeIsToday) return;
+    EasySaveUtils::SaveData(ServerTimer::Instance()->ToString(),
+                            EasySaveKeyConst::ES_FirstInformationViewByDay);
+}
+
+void HomeService::LoadFirstInfoFlag() {
+    const std::string day =
+        EasySaveUtils::LoadData(EasySaveKeyConst::ES_FirstInformationViewByDay).value_or("");
+    m_lastCheckedTimeIsToday = !day.empty() && ServerTimer::Instance()->IsToday(day);
+}
+
+bool HomeService::CheckLandingPlayedFlag(LocalEventType eventType) const {
+    const std::string name = NameOf(eventType);
+    return name.empty() || std::ranges::find(m_landingPlayed, name) != m_landingPlayed.end();
+}
+
+void HomeService::SaveLandingPlayed(LocalEventType eventType) {
+    m_landingPlayed.push_back(NameOf(eventType));
+    EasySaveUtils::SaveData(m_landingPlayed, EasySaveKeyConst::ES_LandingPlayed);
+}
+
+void HomeService::SaveHomeTipsWatched(const std::string& fromDate) {
+    m_homeTipsWatched = fromDate;
+    EasySaveUtils::SaveData(fromDate, EasySaveKeyConst::ES_HomeTipsWatched);
+}
+
+void HomeService::GetCollectGold(Callback callback) {
+    Core::Library<TownManager>()->CollectGold([callback = std::move(callback)](int32_t, const auto* result) {
+        AlertPopupManager& alerts = *AlertPopupManager::Instance();
+        if (!result)
+            return alerts.OpenAlertPopup(PopupType::OneButtonBack, MessageConstants::ErrMsg_ConnectError, "",
+                                         MessageConstants::Button_Close, callback);
+        if (result->AddGold > 0)
+            alerts.OpenAlertPopup(
+                PopupType::OneButtonBack,
+                Engine::Format(MessageConstants::CollectGoldResultConfirmMessage, result->AddGold),
+                MessageConstants::CollectGoldResultConfirmTitle, MessageConstants::Button_Close);
+        callback();
+    });
+}
+
+} // namespace Gui

@@ -1,0 +1,91 @@
+#include "features/home/screens/TownGoldView.h"
+
+#include "engine/Log.h"
+#include "engine/draw/Label.h"
+#include "engine/text/Format.h"
+#include "engine/time/Timers.h"
+#include "engine/widgets/Button.h"
+#include "features/home/screens/HomeContext.h"
+#include "features/home/screens/HomeUiView.h"
+#include "features/home/screens/HomeView.h"
+#include "features/town/TownCollectGoldUtil.h"
+#include "features/town/TownManager.h"
+#include "features/town/screens/windows/GoldCollectInfoWindowView.h"
+#include "features/town/screens/windows/TownWindows.h"
+#include "framework/LibraryManager.h"
+#include "network/player/UserManager.h"
+#include "scenes/LoadingViewManager.h"
+#include "ui/AlertPopupManager.h"
+#include "ui/messages/CommonMessages.h"
+#include "ui/messages/EquipmentMessages.h"
+
+namespace Gui {
+
+COMPONENT_TYPE(TownGoldView, Core::BaseBehaviour, FIELD("button", m_collectGoldButton),
+               FIELD("time", m_collectRemainTime), FIELD("amount", m_collectAmount),
+               FIELD("gauge", m_collectRemainGauge));
+
+using CoreManager::Town::TownCollectGoldUtil;
+using CoreManager::Town::TownManager;
+
+namespace {
+
+const CoreManager::User::PlayerModel& Player() {
+    return Core::Library<CoreManager::User::UserManager>()->GetPlayer();
+}
+
+} // namespace
+
+void TownGoldView::OnCreated() {
+    Listen(m_collectGoldButton, [this] { OnClickOpenCollectGold(); });
+}
+
+void TownGoldView::OnEnabled() {
+    Engine::Timers::EveryWhileActive(*this, 1, [this](int64_t) {
+        const auto users = Core::Library<CoreManager::User::UserManager>();
+        if (users && users->GetPlayer().UserInfo) SetCollectGoldLabel();
+    });
+}
+
+void TownGoldView::SetCollectGoldLabel() {
+    const auto& town = *Core::Library<TownManager>();
+    const std::string& date = Player().UserInfo->LastTownCollectGoldDate;
+    const int32_t collectable = town.GetCollectableGold(), stock = town.GetProduceStock();
+    m_collectRemainTime->SetText(
+        TownCollectGoldUtil::GetRemainReceivableTimeShortFormat(date, collectable, stock));
+    m_collectRemainGauge->UpdateGauge(TownCollectGoldUtil::GetRestSeconds(date), collectable, stock);
+    m_collectAmount->SetText(stock < 1 ? "" : Engine::Format("{0}/{1}", collectable, stock));
+    Window().Refresh();
+}
+
+Town::GoldCollectInfoWindowView& TownGoldView::Window() {
+    return *HomeContext::View()->GetTownWindows()->goldCollectInfoWindowView;
+}
+
+void TownGoldView::OnClickOpenCollectGold() {
+    Window().Open([this] { ExecuteCollectGold(); });
+}
+
+void TownGoldView::ExecuteCollectGold() {
+    const auto& town = *Core::Library<TownManager>();
+    const int32_t gathered = town.GetCollectableGold(), forLevel = town.CollectGoldAmountPerPlayerLevel(),
+                  forPeople = town.CollectGoldAmountPerPopulationLevel();
+    const int32_t sum = gathered + forLevel + forPeople;
+    Engine::Log::Debug(Engine::Format("collectableGoldAmount: {0}, collectableAmountPerPlayerLevel: {1}, "
+                                      "collectableAmountPerPopulationLevel: {2}, collectableSumGold: {3}",
+                                      gathered, forLevel, forPeople, sum));
+    if (Player().UserInfo->IsOverflowGoldResource(sum)) {
+        Window().UpdateCollectGoldExecute(false);
+        return AlertPopupManager::Tell(MessageConstants::CheckSelectUnitByGoldResourceOver);
+    }
+    LoadingViewManager::Instance()->ActiveLoadingWindow(
+        LoadingWindowType::ApiRequestLoading, WhileHere([this] {
+            HomeContext::Service()->GetCollectGold(WhileHere([this] {
+                Window().UpdateCollectGoldExecute(false);
+                HomeContext::UiView()->UpdateHeaderUserParams();
+                LoadingViewManager::Instance()->CloseLoadingWindow();
+            }));
+        }));
+}
+
+} // namespace Gui

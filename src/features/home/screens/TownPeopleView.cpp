@@ -1,0 +1,129 @@
+#include "features/home/screens/TownPeopleView.h"
+
+#include "engine/draw/Image.h"
+#include "engine/draw/Label.h"
+#include "engine/text/Format.h"
+#include "features/home/screens/HomeContext.h"
+#include "features/home/screens/HomeView.h"
+#include "features/town/map/MapMotionView.h"
+#include "features/town/map/TownMap.h"
+#include "features/town/records/TownMasterModel.h"
+#include "features/town/records/UserFacilityModel.h"
+#include "features/town/records/UserTownModel.h"
+#include "framework/Finished.h"
+#include "framework/LibraryManager.h"
+#include "network/player/UserManager.h"
+#include "ui/LabelUtils.h"
+#include "ui/messages/HomeMessages.h"
+#include "ui/sound/SoundManager.h"
+
+namespace Gui {
+
+COMPONENT_TYPE(TownPeopleView, Core::BaseBehaviour, FIELD("gauge", m_peopleGauge),
+               FIELD("value", m_peopleValue), FIELD("amount", m_peopleAmount));
+
+using Core::VoiceType;
+using Core::Sound::SoundManager;
+
+namespace {
+
+const CoreManager::User::PlayerModel& Player() {
+    return Core::Library<CoreManager::User::UserManager>()->GetPlayer();
+}
+
+} // namespace
+
+float TownPeopleView::GetFill() {
+    const auto& town = Player().UserTown;
+    const auto& rank = town->TownPopulationMaster;
+    if (!rank || rank->NextRankExp <= 0) return 1;
+    return static_cast<float>(town->Population - rank->TotalRankExp) / static_cast<float>(rank->NextRankExp);
+}
+
+void TownPeopleView::SetPeopleText() {
+    const auto& town = Player().UserTown;
+    const auto number = &LabelUtils::GetNumberToThirdPointString;
+    m_peopleAmount->SetText(
+        Engine::Format(MessageConstants::HomePeopleTotalAmount, number(town->Population)));
+    const auto& rank = town->TownPopulationMaster;
+    m_peopleValue->SetText(rank ? Engine::Format("{0}/{1}", number(town->Population - rank->TotalRankExp),
+                                                 number(rank->NextRankExp))
+                                : "");
+}
+
+void TownPeopleView::Reset() {
+    m_celebration.Stop();
+    SetPeopleText();
+    m_peopleGauge->SetFill(GetFill());
+}
+
+void TownPeopleView::UpdateGauge() {
+    if (m_celebration.IsRunning()) return;
+    SetPeopleText();
+    FillGauge(GetFill());
+}
+
+Engine::Wait TownPeopleView::FillGauge(float fill) {
+    Engine::Tween filling = m_peopleGauge->FillTo(fill, 0.5f).SetEase(Engine::Ease::Linear);
+    return Engine::Until([filling] { return !filling.IsPlaying(); });
+}
+
+// Copies: a reply changes the player's own records.
+void TownPeopleView::SetBefreFacility() {
+    m_beforeFacilityModel.clear();
+    for (const auto& facility : Player().UserFacilities)
+        m_beforeFacilityModel.push_back(Engine::MakePtr<CoreManager::Town::UserFacilityModel>(*facility));
+}
+
+void TownPeopleView::AddPeople(const CollectResult& collectResult) {
+    SetPeopleText();
+    m_celebration.Stop();
+    m_celebration = StartRoutine(Celebrate(collectResult));
+}
+
+Engine::Routine TownPeopleView::Celebrate(CollectResult result) {
+    HomeView& home = *HomeContext::View();
+    // Nobody waits for a gauge alone.
+    const bool isQuiet = result.AddPopulationLevel <= 0 && result.AddFacilities.empty() &&
+                         result.UpdateFacilities.empty() && result.AddTownLevel <= 0;
+    home.SetAllTapEvent(isQuiet);
+    for (int32_t level = 0; level < result.AddPopulationLevel; ++level) co_await RaisePopulation();
+    co_await FillGauge(GetFill());
+    for (const Facility& facility : result.AddFacilities)
+        co_await Core::Finished([&](auto done) { home.BuildFacility(facility, done); });
+    for (const Facility& facility : result.UpdateFacilities) {
+        const auto was = std::ranges::find(m_beforeFacilityModel, facility->FacilityId,
+                                           [](const Facility& one) { return one->FacilityId; });
+        const Facility old = was == m_beforeFacilityModel.end() ? Facility() : *was;
+        co_await Core::Finished([&](auto done) { home.GrowFacility(facility, old, done); });
+    }
+    for (int32_t level = 0; level < result.AddTownLevel; ++level)
+        co_await Core::Finished([&](auto done) { home.TownMapLevelUp(done); });
+    if (!isQuiet) home.SetAllTapEvent(true);
+}
+
+Engine::Routine TownPeopleView::RaisePopulation() {
+    co_await FillGauge(1);
+    SoundManager::Instance()->PlaySe(Core::SeType::Kusudama);
+    m_peopleGauge->SetFill(0);
+    PlayLvUpPopulationVoice();
+    co_await Core::Finished([](auto done) {
+        const auto& rank = Player().UserTown->TownPopulationMaster;
+        HomeContext::View()->GetTownMap()->mapMotionView->PeopleGrowth(rank ? rank->TotalRankExp : 0, 1,
+                                                                       done);
+    });
+}
+
+void TownPeopleView::PlayLvUpPopulationVoice() {
+    SoundManager::Instance()->LoadVoiceData(VoiceType::Cast4, [] {
+        SoundManager::Instance()->LoadVoiceData(
+            VoiceType::Nimbet,
+            [] {
+                SoundManager::Instance()->PlayVoice(VoiceType::Cast4, 10);
+                SoundManager::Instance()->PlayVoiceSequence(VoiceType::Cast4, 10, VoiceType::Nimbet, 4);
+            },
+            false);
+    });
+}
+
+} // namespace Gui

@@ -1,0 +1,39 @@
+#include "features/quest/screens/StaminaCostView.h"
+
+#include "engine/draw/Label.h"
+#include "engine/text/Format.h"
+#include "engine/time/Timers.h"
+#include "features/quest/screens/QuestChecks.h"
+#include "framework/LibraryManager.h"
+#include "network/player/UserManager.h"
+#include "ui/messages/QuestMessages.h"
+
+namespace Gui::Quest {
+
+COMPONENT_TYPE(StaminaCostView, Core::BaseBehaviour, FIELD("cost", m_stageCostStamina),
+               FIELD("stamina", m_remainderStamina));
+
+void StaminaCostView::Show(const CoreManager::Quest::QuestDataModel& quest, int32_t times) {
+    const int32_t usual = quest.Stamina * times;
+    const int32_t cost = QuestChecks::GetCampaignStaminaCost(quest) * times;
+    m_stageCostStamina->SetText(cost == usual
+                                    ? Engine::Format(MessageConstants::QuestStamina, cost)
+                                    : Engine::Format(MessageConstants::QuestStaminaForCampaign, usual, cost));
+    ShowStamina();
+}
+
+void StaminaCostView::OnEnabled() {
+    ShowStamina();
+    m_disposable.Dispose();
+    m_disposable = Engine::Timers::EveryWhileActive(*this, 1, [this](int64_t) { ShowStamina(); });
+}
+
+void StaminaCostView::ShowStamina() {
+    const auto users = Core::Library<CoreManager::User::UserManager>();
+    if (!users) return;
+    const auto& user = *users->GetPlayer().UserInfo;
+    m_remainderStamina->SetText(
+        Engine::Format("<color=#00FFFF>{0}</color>/{1}", user.Stamina(), user.MaxStamina()));
+}
+
+} // namespace Gui::Quest

@@ -1,0 +1,28 @@
+#pragma once
+
+#include "engine/Event.h"
+#include "features/quest/records/QuestRows.h"
+#include "framework/BaseBehaviour.h"
+
+namespace Engine {
+class Label;
+}
+
+namespace Gui::Quest {
+
+// What a quest costs, and how much stamina the player has: that comes back while one looks (the part
+// quest/StaminaCost).
+class StaminaCostView : public Core::BaseBehaviour {
+    COMPONENT(StaminaCostView)
+public:
+    void Show(const CoreManager::Quest::QuestDataModel& quest, int32_t times = 1);
+    void OnEnabled() override;
+
+private:
+    void ShowStamina();
+
+    Engine::Ref<Engine::Label> m_stageCostStamina, m_remainderStamina;
+    Engine::Subscription m_disposable;
+};
+
+} // namespace Gui::Quest

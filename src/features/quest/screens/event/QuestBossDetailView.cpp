@@ -1,0 +1,46 @@
+#include "features/quest/screens/event/QuestBossDetailView.h"
+
+#include "battle/session/BossBattleManager.h"
+#include "engine/draw/Label.h"
+#include "engine/text/Format.h"
+#include "features/character/records/CharacterMainMasterModel.h"
+#include "features/enemy/EnemyManager.h"
+#include "features/quest/QuestBattleFieldTypeExtention.h"
+#include "features/quest/screens/confirm/StageRewardItemHandler.h"
+#include "framework/LibraryManager.h"
+#include "framework/StringReplaceUtils.h"
+#include "ui/HyphenationJpnUtils.h"
+
+namespace Gui::Quest {
+
+COMPONENT_TYPE(QuestBossDetailView, PopupWindowBase, FIELD("name", bossName), FIELD("hp", bossHp),
+               FIELD("played", challengedCount), FIELD("attributes", attributes),
+               FIELD("battleTypes", potentials), FIELD("description", m_textDescription),
+               FIELD("field", m_textFieldEffect), FIELD("rewards", m_rewards));
+
+void QuestBossDetailView::Open(const CoreManager::Quest::UserQuestModel& userQuest) {
+    const CoreManager::Quest::QuestDataModel& row = *userQuest.Mst_QuestData;
+    const auto boss = Core::Library<CoreManager::Enemy::EnemyManager>()->GetEnemyBy(row.RecommendCharacterId);
+    bossName->SetText(row.QuestName);
+    bossHp->SetText(std::to_string(boss ? boss->MinHp : 0));
+    challengedCount->SetText(std::to_string(userQuest.PlayCount));
+    const auto battles = Core::Library<CoreManager::BossBattle::BossBattleManager>();
+    const auto byAttribute = battles->GetBossBattleAttributeValues(row.RecommendCharacterId);
+    for (size_t i = 0; i < attributes.size(); ++i) ShowRate(*attributes[i], byAttribute.at(i));
+    const auto byType = battles->GetBossBattleUnitTypeValues(row.RecommendCharacterId);
+    for (size_t i = 0; i < potentials.size(); ++i) ShowRate(*potentials[i], byType.at(i));
+    m_textDescription->SetText(HyphenationJpnUtils::GetText(
+        Core::StringReplaceUtils::ReplaceCRLFtoLF(row.Description), *m_textDescription));
+    m_textFieldEffect->SetText(
+        CoreManager::Quest::QuestBattleFieldTypeExtention::ToString(row.AdvantageBattleFieldType));
+    StageRewardItemHandler::SetupRewardItemHandlers(m_rewards, row);
+    PopupWindowBase::Open();
+}
+
+void QuestBossDetailView::ShowRate(Engine::Label& text, int32_t value) {
+    constexpr Engine::Colour equal{0, 0.4f, 1, 1}, greater{0.13f, 1, 0, 1}, less{1, 0.35f, 0.18f, 1};
+    text.SetColour(value == 0 ? equal : value > 0 ? greater : less);
+    text.SetText(Engine::Format(value > 0 ? "+{0}%" : "{0}%", value));
+}
+
+} // namespace Gui::Quest

@@ -1,0 +1,29 @@
+#pragma once
+
+#include "features/quest/records/UserQuestModel.h"
+#include "ui/PopupWindowBase.h"
+
+namespace Engine {
+class Label;
+}
+
+namespace Gui::Quest {
+
+class StageRewardItemHandler;
+
+// What an event's boss is like: how hard each attribute and battle type hits it, and what it leaves (the part
+// quest/BossDetail).
+class QuestBossDetailView : public PopupWindowBase {
+    COMPONENT(QuestBossDetailView)
+public:
+    void Open(const CoreManager::Quest::UserQuestModel& userQuest);
+
+private:
+    static void ShowRate(Engine::Label& text, int32_t value); // against the usual damage
+
+    Engine::Ref<Engine::Label> bossName, bossHp, challengedCount, m_textDescription, m_textFieldEffect;
+    std::vector<Engine::Ref<Engine::Label>> attributes, potentials;
+    std::vector<Engine::Ref<StageRewardItemHandler>> m_rewards;
+};
+
+} // namespace Gui::Quest

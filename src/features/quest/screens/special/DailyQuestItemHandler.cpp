@@ -1,0 +1,76 @@
+#include "features/quest/screens/special/DailyQuestItemHandler.h"
+
+#include "bundles/AssetBundleNameConst.h"
+#include "engine/assets/Resources.h"
+#include "engine/draw/Image.h"
+#include "engine/draw/Label.h"
+#include "engine/draw/OpacityGroup.h"
+#include "engine/text/Format.h"
+#include "engine/widgets/Button.h"
+#include "features/item/ItemManager.h"
+#include "features/quest/screens/QuestChecks.h"
+#include "features/quest/screens/QuestContext.h"
+#include "framework/LibraryManager.h"
+#include "framework/ServerTimer.h"
+#include "ui/messages/QuestMessages.h"
+
+namespace Gui::Quest {
+
+COMPONENT_TYPE(DailyQuestItemHandler, ScrollItemHandler, FIELD("button", m_questTapEvent),
+               FIELD("icon", m_questIcon), FIELD("iconFade", m_questIconCG),
+               FIELD("attribute", m_questAttribute), FIELD("cursor", m_questSelectIcon),
+               FIELD("new", m_isNewMark), FIELD("clear", m_isClearMark),
+               FIELD("category", m_questCategoryName), FIELD("name", m_questName),
+               FIELD("stamina", m_stamina), OPTIONAL_FIELD("tickets", m_bossSpendItem),
+               OPTIONAL_FIELD("clearCount", m_clearCount), FIELD("time", m_timePanel),
+               FIELD("timeText", m_remainderTime));
+
+using Core::QuestCategory;
+
+namespace {
+
+std::string CategoryName(const CoreManager::Quest::UserQuestModel& quest) {
+    const QuestCategory category = quest.Mst_QuestAreaData->Category;
+    const std::string name = category == QuestCategory::Event       ? MessageConstants::QuestCategoryEvent
+                             : category == QuestCategory::TimeLimit ? MessageConstants::QuestCategoryTimeLimit
+                                                                    : MessageConstants::QuestCategoryDaily;
+    return quest.Mst_QuestData->SortieItemId == 0 ? name : name + MessageConstants::QuestNeedTicket;
+}
+
+std::string TimeLeft(const CoreManager::Quest::QuestAreaModel& area) {
+    const Core::ServerTimer& clock = *Core::ServerTimer::Instance();
+    if (area.Category == QuestCategory::Daily) return clock.GetRestNextLineTimeString();
+    return area.EndTimeAt.empty() ? "" : clock.GetRemainderTimeAtString(area.EndTimeAt);
+}
+
+} // namespace
+
+void DailyQuestItemHandler::SetItemData(const Quest& userQuest, std::function<void(const Quest&)> callback) {
+    m_userQuest = userQuest;
+    const CoreManager::Quest::QuestDataModel& row = *userQuest->Mst_QuestData;
+    const CoreManager::Quest::QuestAreaModel& area = *userQuest->Mst_QuestAreaData;
+    m_isNewMark->SetActive(userQuest->IsNew());
+    m_isClearMark->SetActive(userQuest->IsClear());
+    m_questIconCG->SetAlpha(0);
+    m_picture.Show(Engine::Format(AssetBundleNameConst::AssetName_EventQuestIcon, row.ResourcesName),
+                   QuestContext::AddUnloadList, Onto(m_questIcon),
+                   [this] { m_questIconCG->FadeTo(1, 0.3f).SetEase(Engine::Ease::Linear); });
+    m_questName->SetText(row.QuestName);
+    m_questCategoryName->SetText(CategoryName(*userQuest));
+    m_stamina->SetText(
+        Engine::Format(MessageConstants::QuestStamina, QuestChecks::GetCampaignStaminaCost(row)));
+    if (m_bossSpendItem) {
+        const auto ticket = Core::Library<CoreManager::Item::ItemManager>()->GetItemMaster(row.SortieItemId);
+        m_bossSpendItem->SetText(ticket ? Engine::Format("{0}x{1}", ticket->ItemName, row.SortieItemCount)
+                                        : "");
+    }
+    if (m_clearCount) m_clearCount->SetText(std::to_string(userQuest->ClearCount));
+    const std::string time = area.Category == QuestCategory::Event ? "" : TimeLeft(area);
+    m_timePanel->SetActive(!time.empty());
+    m_remainderTime->SetText(time);
+    m_questAttribute->SetSprite(Engine::Resources::Load<Engine::Picture>(
+        Engine::Format("CharacterAttribute/n_{0}", row.AdvantageAttribute)));
+    Listen(m_questTapEvent, [this, callback = std::move(callback)] { callback(m_userQuest); });
+}
+
+} // namespace Gui::Quest

@@ -1,0 +1,39 @@
+#pragma once
+
+#include "engine/stage/SceneObject.h"
+#include "features/quest/records/UserQuestModel.h"
+#include "ui/AssetPlace.h"
+#include "ui/lists/ScrollItemHandler.h"
+
+namespace Engine {
+class Button;
+class Image;
+class Label;
+class OpacityGroup;
+class Picture;
+} // namespace Engine
+
+namespace Gui::Quest {
+
+// A row among the quests that come and go.
+class DailyQuestItemHandler : public ScrollItemHandler {
+    COMPONENT(DailyQuestItemHandler)
+public:
+    using Quest = Engine::Ptr<CoreManager::Quest::UserQuestModel>;
+
+    void SetItemData(const Quest& userQuest, std::function<void(const Quest&)> callback);
+    void SetCursorVisible(bool isVisible) { m_questSelectIcon->SetActive(isVisible); }
+    const Quest& UserQuest() const { return m_userQuest; }
+
+private:
+    Engine::Ref<Engine::Image> m_questIcon, m_questAttribute;
+    Engine::Ref<Engine::OpacityGroup> m_questIconCG;
+    Engine::Ref<Engine::SceneObject> m_questSelectIcon, m_isNewMark, m_isClearMark, m_timePanel;
+    Engine::Ref<Engine::Label> m_questCategoryName, m_questName, m_stamina, m_bossSpendItem, m_clearCount,
+        m_remainderTime;
+    Engine::Ref<Engine::Button> m_questTapEvent;
+    AssetPlace<Engine::Picture> m_picture{*this};
+    Quest m_userQuest;
+};
+
+} // namespace Gui::Quest

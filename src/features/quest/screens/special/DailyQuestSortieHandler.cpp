@@ -1,0 +1,41 @@
+#include "features/quest/screens/special/DailyQuestSortieHandler.h"
+
+#include "bundles/AssetBundleNameConst.h"
+#include "engine/draw/Image.h"
+#include "engine/draw/Label.h"
+#include "engine/text/Format.h"
+#include "engine/widgets/Button.h"
+#include "features/item/ItemManager.h"
+#include "features/quest/records/QuestRows.h"
+#include "framework/LibraryManager.h"
+#include "ui/AlertPopupManager.h"
+#include "ui/NumberStringUtils.h"
+#include "ui/messages/CommonMessages.h"
+
+namespace Gui::Quest {
+
+COMPONENT_TYPE(DailyQuestSortieHandler, Core::BaseBehaviour, FIELD("icon", m_itemIcon),
+               FIELD("button", m_itemIconButton), FIELD("needed", m_costValue), FIELD("owned", m_ownedValue));
+
+void DailyQuestSortieHandler::SetItemData(const CoreManager::Quest::QuestDataModel& quest) {
+    const bool isWanted = quest.SortieItemId != 0 && quest.SortieItemCount > 0;
+    Host().SetActive(isWanted);
+    if (!isWanted) return;
+    const auto items = Core::Library<CoreManager::Item::ItemManager>();
+    const int32_t owned = items->GetUserItemPossession(quest.SortieItemId);
+    const std::string number = NumberStringUtils::ConvertCountToStringLimitDigits(owned, 4);
+    m_ownedValue->SetText(owned < quest.SortieItemCount ? Engine::Format("<color=#FF0000>{0}</color>", number)
+                                                        : number);
+    m_costValue->SetText(std::to_string(quest.SortieItemCount));
+    m_picture.ShowFrom(AssetBundleNameConst::BundleName_Item,
+                       Engine::Format(AssetBundleNameConst::AssetName_Item, quest.SortieItemId), {},
+                       Onto(m_itemIcon));
+    m_itemIconButton->Clicked.RemoveAll();
+    if (const auto row = items->GetItemMaster(quest.SortieItemId))
+        Listen(m_itemIconButton, [row] {
+            AlertPopupManager::Instance()->OpenAlertPopup(PopupType::OneButtonBack, row->ItemText,
+                                                          row->ItemName, MessageConstants::Button_Close);
+        });
+}
+
+} // namespace Gui::Quest

@@ -1,0 +1,165 @@
+#include "features/quest/screens/special/DailyQuestView.h"
+
+#include "bundles/AssetBundleNameConst.h"
+#include "engine/draw/Image.h"
+#include "engine/draw/OpacityGroup.h"
+#include "engine/text/Format.h"
+#include "engine/widgets/Button.h"
+#include "features/quest/screens/QuestBackgroundController.h"
+#include "features/quest/screens/QuestChecks.h"
+#include "features/quest/screens/QuestContext.h"
+#include "features/quest/screens/QuestView.h"
+#include "features/quest/screens/confirm/StageDeckFormation.h"
+#include "features/quest/screens/event/BossQuestPanel.h"
+#include "features/quest/screens/special/DailyQuestInfoView.h"
+#include "framework/DataManager.h"
+#include "framework/DataTransferKeys.h"
+#include "framework/LibraryManager.h"
+#include "framework/ServerTimer.h"
+#include "network/player/UserManager.h"
+#include "ui/AlertPopupManager.h"
+#include "ui/messages/QuestMessages.h"
+
+#include <algorithm>
+
+namespace Gui::Quest {
+
+COMPONENT_TYPE(DailyQuestView, Core::BaseBehaviour, FIELD("list", m_infiniteScroll),
+               FIELD("rows", m_itemControllerLimited), FIELD("scroll", m_scroll),
+               FIELD("row", m_scrollNormalItemRC), FIELD("bossRow", m_scrollBossItemRC),
+               FIELD("empty", m_emptyQuestAlertMessage), FIELD("info", m_info), FIELD("boss", m_boss),
+               FIELD("next", m_nextStepButton), FIELD("navigator", m_naviCharacter),
+               FIELD("navigatorFade", m_naviCharacterCG));
+
+using Core::QuestCategory;
+
+void DailyQuestView::OnCreated() {
+    Listen(m_nextStepButton, [this] { OnClickNextStep(); });
+}
+
+void DailyQuestView::OpenDailyQuest(QuestCategory questCategory, int32_t eventAreaGroupId) {
+    m_questCategory = questCategory;
+    m_eventAreaGroupId = eventAreaGroupId;
+    QuestView& view = QuestContext::View();
+    view.SetUserSpecialQuestData();
+    m_userSpQuests = questCategory == QuestCategory::Daily ? view.userDailyQuestData
+                     : questCategory == QuestCategory::TimeLimit
+                         ? view.userTimeLimitQuestData
+                         : view.GetUserEventQuestData(eventAreaGroupId);
+    m_selectedQuest = nullptr;
+    Host().SetActive(true);
+    m_emptyQuestAlertMessage->SetActive(m_userSpQuests.empty());
+    m_nextStepButton->Host().SetActive(!m_userSpQuests.empty());
+    m_info->Hide();
+    m_boss->Hide();
+    m_infiniteScroll->UpdatePrototypeItemObject(IsBossList() ? m_scrollBossItemRC : m_scrollNormalItemRC);
+    m_itemControllerLimited->SetMaxItemCount(static_cast<int32_t>(m_userSpQuests.size()));
+    Initialize();
+    ResetScroll();
+    EventSystemUtils::Instance()->SetEventSystem(true);
+    if (!m_userSpQuests.empty()) SetQuest(TakeTarget());
+    ReturnToDailyQuest();
+    SetAreaBackground();
+}
+
+void DailyQuestView::RefreshList() {
+    OpenDailyQuest(m_questCategory, m_eventAreaGroupId);
+}
+
+void DailyQuestView::ReturnToDailyQuest() {
+    Host().SetActive(true);
+    ShowNavigator();
+    QuestContext::View().SetHeaderInfo(GetQuestWindowTitle(), [this] { CloseDailyQuest(); });
+}
+
+DailyQuestView::Quest DailyQuestView::TakeTarget() const {
+    const int32_t target = Core::DataManager::Instance()
+                               .GetDataOnce<int32_t>(Core::DataTransferKeys::RegistKeyTargetQuestId)
+                               .value_or(0);
+    const auto found =
+        std::ranges::find(m_userSpQuests, target, [](const auto& quest) { return quest->QuestId; });
+    return found == m_userSpQuests.end() ? m_userSpQuests.front() : *found;
+}
+
+void DailyQuestView::OnUpdateItem(int32_t index, DailyQuestItemHandler& item) {
+    if (index < 0 || index >= static_cast<int32_t>(m_userSpQuests.size())) return;
+    const Quest& quest = m_userSpQuests[static_cast<size_t>(index)];
+    item.SetItemData(quest, [this](const Quest& tapped) {
+        if (tapped != m_selectedQuest) SetQuest(tapped);
+    });
+    item.SetCursorVisible(quest == m_selectedQuest);
+}
+
+void DailyQuestView::SetQuest(const Quest& quest) {
+    m_selectedQuest = quest;
+    for (const auto& row : m_handlers) row->SetCursorVisible(row->UserQuest() == quest);
+    SetAreaBackground();
+    if (quest->IsBossEvent()) {
+        m_info->Hide();
+        m_boss->Show(quest);
+    } else {
+        m_boss->Hide();
+        m_info->Preview(quest);
+    }
+    ShowNavigator();
+}
+
+void DailyQuestView::ShowNavigator() {
+    const bool isShown =
+        m_questCategory == QuestCategory::Event && m_selectedQuest && !m_selectedQuest->IsBossEvent();
+    const int32_t character = isShown ? m_selectedQuest->Mst_QuestData->RecommendCharacterId : 0;
+    m_naviCharacterCG->SetAlpha(0);
+    if (character <= 0) return m_navigator.Forget();
+    m_navigator.Show(Engine::Format(AssetBundleNameConst::AssetName_CharacterFull, character),
+                     QuestContext::AddUnloadList, Onto(m_naviCharacter),
+                     [this] { m_naviCharacterCG->FadeTo(1, 0.3f).SetEase(Engine::Ease::Linear); });
+}
+
+bool DailyQuestView::IsBossList() const {
+    return !m_userSpQuests.empty() && m_userSpQuests.front()->IsBossEvent();
+}
+bool DailyQuestView::IsAnyClear() const {
+    return std::ranges::any_of(m_userSpQuests, [](const auto& quest) { return quest->IsClear(); });
+}
+
+void DailyQuestView::SetAreaBackground() const {
+    const Quest& shown = IsBossList() ? m_userSpQuests.front() : m_selectedQuest;
+    QuestContext::View().Background().SetQuestBackground(shown ? shown->Mst_QuestAreaData->Background : 0);
+}
+
+std::string DailyQuestView::GetQuestWindowTitle() const {
+    if (m_questCategory == QuestCategory::TimeLimit) return MessageConstants::QuestTitleTimeLimit;
+    if (m_questCategory == QuestCategory::Event) return MessageConstants::QuestTitleEvent;
+    if (!m_userSpQuests.empty()) return m_userSpQuests.front()->Mst_QuestAreaData->AreaName;
+    return Engine::Format(MessageConstants::QuestTitleDaily,
+                          Core::ServerTimer::Instance()->GetServerTimeDayOfWeekString());
+}
+
+void DailyQuestView::OnClickNextStep() {
+    using namespace MessageConstants;
+    if (!m_selectedQuest) return AlertPopupManager::Tell(QuestSelect);
+    if (!m_selectedQuest->CanPlayMoreOfToday())
+        return AlertPopupManager::Tell(
+            Engine::Format(CanNotPlayMoreAtToday, m_selectedQuest->Mst_QuestData->MaxPlayInDay));
+    if (!QuestChecks::HaveEnoughStamina(*m_selectedQuest)) return QuestChecks::OfferStamina({});
+    if (!QuestChecks::HaveEnoughSortieItem(*m_selectedQuest))
+        return AlertPopupManager::Tell(NotEnoughSrotieItem);
+    if (m_selectedQuest->IsBossEvent() &&
+        Core::Library<CoreManager::User::UserManager>()->GetPlayer().UserCharacters.size() <
+            QuestContext::BOSS_EVENT_CHARACTERS_COUNT)
+        return AlertPopupManager::Tell(BossEventNotEnoughCharacterCount);
+    Host().SetActive(false);
+    if (m_selectedQuest->IsBossEvent())
+        QuestContext::View().OpenMultiDeckFormation(m_selectedQuest);
+    else
+        QuestContext::View().DeckFormation().OpenDeckFormation(m_selectedQuest, m_questCategory);
+}
+
+void DailyQuestView::CloseDailyQuest() {
+    if (QuestView::IsWantedElsewhere()) return QuestContext::Return();
+    m_selectedQuest = nullptr;
+    Host().SetActive(false);
+    QuestContext::View().OpenQuestTop();
+}
+
+} // namespace Gui::Quest

@@ -1,0 +1,166 @@
+#include "features/quest/screens/special/SkipResults.h"
+
+#include "battle/result/CharaOneLevelPopUpView.h"
+#include "battle/result/LevelPanel.h"
+#include "battle/session/BattleManager.h"
+#include "engine/draw/Image.h"
+#include "engine/draw/Label.h"
+#include "engine/text/Format.h"
+#include "engine/widgets/ScrollView.h"
+#include "features/character/records/UserCharacterModel.h"
+#include "features/quest/QuestDropBoostTypeExtention.h"
+#include "features/quest/screens/QuestContext.h"
+#include "features/quest/screens/QuestView.h"
+#include "features/quest/screens/confirm/StageConfirm.h"
+#include "features/quest/screens/special/DailyQuestView.h"
+#include "framework/DataManager.h"
+#include "framework/DataTransferKeys.h"
+#include "framework/LibraryManager.h"
+#include "network/player/UserManager.h"
+#include "scenes/LoadingViewManager.h"
+#include "ui/effects/CommonMotionPlayer.h"
+#include "ui/lists/ScrollHelper.h"
+#include "ui/messages/QuestMessages.h"
+#include "ui/sound/SoundManager.h"
+
+namespace Gui::Quest {
+
+COMPONENT_TYPE(SkipResultUserPopupView, Battle::ResultPopup, FIELD("level", m_level));
+COMPONENT_TYPE(SkipResultItemListPopUpView, Battle::ItemListPopUpView, FIELD("scroll", m_scroll),
+               FIELD("round", m_round), FIELD("items", m_items), FIELD("nothing", m_itemEmptyRC));
+COMPONENT_TYPE(SkipResults, Core::BaseBehaviour, FIELD("shade", m_shade), FIELD("player", m_user),
+               FIELD("drops", m_items), FIELD("characters", m_characters));
+
+using CoreManager::Battle::BattleResultModel;
+
+namespace {
+
+const CoreManager::User::UserInfoModel& User() {
+    return *Core::Library<CoreManager::User::UserManager>()->GetPlayer().UserInfo;
+}
+
+} // namespace
+
+void SkipResultUserPopupView::Open(Level before, const BattleResultModel& result,
+                                   const std::string& titleName) {
+    m_level->Show(User(), result);
+    m_level->Gauge()->SetFill(before.Amount);
+    ResultPopup::Open(titleName, [this, before] {
+        m_filling = StartRoutine(
+            Battle::BattleUserAnimation::PlayExpUpAnimation(m_level->Gauge(), before, Level::Of(User()), [] {
+                CommonMotionPlayer::OpenPlayerLevelUpMotion();
+            }));
+    });
+}
+
+Engine::SceneObject& SkipResultItemListPopUpView::Add(const Engine::Ref<Engine::SceneObject>& rowTemplate) {
+    Engine::SceneObject& row = rowTemplate->Copy(m_itemList);
+    row.SetActive(true);
+    m_tmpTransform.emplace_back(row);
+    return row;
+}
+
+void SkipResultItemListPopUpView::Open(int32_t skipCount, const BattleResultModel& result,
+                                       const std::string& titleName) {
+    for (int32_t play = 1; play <= skipCount; ++play) {
+        Add(m_round).GetComponentBelow<Engine::Label>(true)->SetText(
+            Engine::Format(MessageConstants::SkipRound, play));
+        Round round;
+        Engine::Ref<Engine::SceneObject> row;
+        for (const auto& drop : result.DropRewards) {
+            if (drop->PlayCount != play) continue;
+            if (!row) row = Add(m_items);
+            Engine::SceneObject& item = m_template->Host().Copy(row);
+            item.SetActive(true);
+            round.push_back(item.GetComponent<Battle::ItemResModel>());
+            round.back()->SetReward(*drop);
+        }
+        if (round.empty()) Add(m_itemEmptyRC);
+        m_rounds.push_back(std::move(round));
+    }
+    m_overLimitMessage->SetActive(result.IsOverLimitGetGoldResource > 0);
+    ScrollHelper::SetScrollVerticalNormalizedPosition(*m_scroll, ScrollVerticalNormalizedPosition::Top);
+    ResultPopup::Open(titleName, [this] { m_revealing = StartRoutine(Reveal(this)); });
+}
+
+Engine::Routine SkipResultItemListPopUpView::Reveal(Engine::Ref<SkipResultItemListPopUpView> self) {
+    constexpr float unitsPerSecond = 450;
+    const float beyond = self->m_itemList->Size().Y - self->m_itemList->Parent()->Size().Y;
+    if (beyond > 0)
+        Engine::Tweens::MoveLocalY(*self->m_itemList, self->m_itemList->LocalPosition().Y + beyond,
+                                   beyond / unitsPerSecond)
+            .SetDelay(1)
+            .SetEase(Engine::Ease::Linear);
+    Engine::Tween last;
+    for (const Round& round : self->m_rounds) {
+        co_await Engine::Seconds(0.3f);
+        if (!round.empty()) Core::Sound::SoundManager::Instance()->PlaySe(Core::SeType::BattleResultReward);
+        for (const auto& item : round) last = item->Open(0.25f);
+    }
+    co_await Engine::Until([last] { return !last.IsPlaying(); });
+}
+
+void SkipResultItemListPopUpView::Clear() {
+    m_revealing.Stop();
+    m_rounds.clear();
+    for (const auto& row : std::exchange(m_tmpTransform, {})) row->Destroy();
+}
+
+void SkipResults::OnCreated() {
+    m_user->WhenClosed([this] {
+        if (!m_user->IsOver()) return;
+        m_user->Close([this] {
+            m_items->SetQuestBoost(QuestBoostOfDeck());
+            m_items->Open(m_skipCount, m_result, m_quest->Mst_QuestData->QuestName);
+        });
+    });
+    m_items->WhenClosed([this] {
+        if (!m_items->IsOver()) return;
+        m_items->Close([this] {
+            m_items->Clear();
+            m_characters->OnViewShow(m_result, m_quest->Mst_QuestData->QuestName);
+        });
+    });
+    m_characters->WhenClosed([this] { m_characters->Close([this] { Finish(); }); });
+}
+
+void SkipResults::CleanOutBattle(const Quest& quest, int32_t deckId, int32_t skipCount) {
+    m_quest = quest;
+    m_skipCount = skipCount;
+    m_before = SkipResultUserPopupView::Level::Of(User());
+    LoadingViewManager::Instance()->ActiveLoadingWindow(
+        LoadingWindowType::SceneLoading, WhileHere([this, deckId] {
+            Core::Library<CoreManager::Battle::BattleManager>()->BattleSkip(
+                Core::BattleResultStatus::SKIP, m_quest->QuestId, deckId, m_skipCount, {},
+                [self = Engine::Ref(this)](const CoreManager::Battle::BattleManager::Result& result) {
+                    if (self) self->CleanOutBattleFinished(*result);
+                });
+        }));
+}
+
+void SkipResults::CleanOutBattleFinished(const BattleResultModel& result) {
+    m_result = result;
+    LoadingViewManager::Instance()->CloseLoadingWindow();
+    m_shade->SetActive(true);
+    m_user->Open(m_before, m_result, m_quest->Mst_QuestData->QuestName);
+}
+
+int32_t SkipResults::QuestBoostOfDeck() const {
+    using CoreManager::Quest::QuestDropBoostTypeExtention;
+    auto boost = CoreManager::Quest::QuestDropBoostType::NONE;
+    for (const auto& character : m_result.BeforeCharacters)
+        boost = QuestDropBoostTypeExtention::Combine(
+            boost, QuestDropBoostTypeExtention::GetType(m_quest, character->MasterId));
+    return static_cast<int32_t>(boost);
+}
+
+void SkipResults::Finish() {
+    m_shade->SetActive(false);
+    QuestView& view = QuestContext::View();
+    if (m_quest->Mst_QuestAreaData->Category == Core::QuestCategory::Normal)
+        return view.Confirm().OpenQuestConfirm(m_quest);
+    Core::DataManager::Instance().SetData(Core::DataTransferKeys::RegistKeyTargetQuestId, m_quest->QuestId);
+    view.SpecialList().RefreshList();
+}
+
+} // namespace Gui::Quest

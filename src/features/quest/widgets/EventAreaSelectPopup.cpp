@@ -1,0 +1,137 @@
+#include "features/quest/widgets/EventAreaSelectPopup.h"
+
+#include "bundles/AssetBundleNameConst.h"
+#include "engine/draw/Image.h"
+#include "engine/draw/Label.h"
+#include "engine/draw/OpacityGroup.h"
+#include "engine/text/Format.h"
+#include "engine/widgets/Button.h"
+#include "features/quest/QuestManager.h"
+#include "framework/DataManager.h"
+#include "framework/DataTransferKeys.h"
+#include "framework/LibraryManager.h"
+#include "framework/ServerTimer.h"
+#include "ui/messages/QuestMessages.h"
+
+#include <algorithm>
+
+namespace Gui::Quest {
+
+COMPONENT_TYPE(EventAreaInfoHandler, ScrollItemHandler, FIELD("banner", m_itemIcon), FIELD("name", m_name),
+               FIELD("button", m_itemIconButton), FIELD("cursor", m_cursor));
+COMPONENT_TYPE(EventAreaSelectPopup, Core::BaseBehaviour, FIELD("list", m_infiniteScroll),
+               FIELD("rows", m_itemControllerLimited), FIELD("scroll", m_scroll), FIELD("window", m_window),
+               FIELD("empty", m_emptyQuestAlertMessage), FIELD("navigator", m_naviCharacter),
+               FIELD("navigatorFade", m_naviCharacterCG), FIELD("close", m_closeButton),
+               FIELD("move", m_moveButton), FIELD("period", m_period), FIELD("periodText", m_periodText));
+
+using CoreManager::Quest::QuestManager;
+
+namespace {
+
+// Those with a quest that the player can play now, the most important first.
+std::vector<EventAreaInfoHandler::Group> OpenGroups() {
+    const auto quests = Core::Library<QuestManager>();
+    const auto open = quests->GetOpenQuestDataByWeek(Core::WeekType::ALL, Core::QuestCategory::Event, true,
+                                                     Core::QuestDifficulty::Normal);
+    auto groups = quests->GetOpenQuestEventAreaGroups();
+    std::erase_if(groups, [&](const auto& group) {
+        const std::vector<int32_t> areas = group->Areas();
+        return std::ranges::none_of(open, [&](const auto& quest) {
+            return std::ranges::count(areas, quest->Mst_QuestData->AreaId) > 0;
+        });
+    });
+    std::ranges::stable_sort(groups, std::greater(), [](const auto& group) { return group->Order; });
+    return groups;
+}
+
+} // namespace
+
+void EventAreaInfoHandler::SetItemData(const Group& model, std::function<void(const Group&)> selectCallback) {
+    m_model = model;
+    m_banner.Show(model->BannerImage, {}, Onto(m_itemIcon));
+    const std::vector<int32_t> areas = model->Areas();
+    const auto area =
+        areas.empty() ? nullptr : Core::Library<QuestManager>()->GetQuestAreaMasterData(areas.front());
+    m_name->SetText(area ? area->AreaName : "");
+    Listen(
+        m_itemIconButton, [this, selectCallback = std::move(selectCallback)] { selectCallback(m_model); },
+        Core::SeType::MenuSelect);
+}
+
+void EventAreaSelectPopup::OnCreated() {
+    Listen(
+        m_closeButton, [this] { Close(); }, Core::SeType::Cancel);
+    Listen(m_moveButton, [this] { OnClickMove(); });
+}
+
+void EventAreaSelectPopup::Open(Callback moveSuccessCallback) {
+    Core::DataManager::Instance().RemoveData(Core::DataTransferKeys::RegistKeyTargetEventAreaGroupId);
+    if (Core::Library<QuestManager>()->GetOpenQuestEventAreaGroups().empty()) return moveSuccessCallback();
+    m_callback = std::move(moveSuccessCallback);
+    m_questEventAreaGroups = OpenGroups();
+    Host().SetActive(true);
+    m_emptyQuestAlertMessage->SetActive(m_questEventAreaGroups.empty());
+    m_itemControllerLimited->SetMaxItemCount(static_cast<int32_t>(m_questEventAreaGroups.size()));
+    Initialize();
+    ResetScroll();
+    SelectItem(m_questEventAreaGroups.empty() ? nullptr : m_questEventAreaGroups.front());
+    OpenPopupWindow(*m_window);
+}
+
+void EventAreaSelectPopup::OnUpdateItem(int32_t index, EventAreaInfoHandler& item) {
+    if (index < 0 || index >= static_cast<int32_t>(m_questEventAreaGroups.size())) return;
+    const Group& group = m_questEventAreaGroups[static_cast<size_t>(index)];
+    item.SetItemData(group, [this](const Group& tapped) { SelectItem(tapped); });
+    item.SetCursorVisible(group == m_selectedEventAreaGroup);
+}
+
+void EventAreaSelectPopup::SelectItem(const Group& group) {
+    m_selectedEventAreaGroup = group;
+    m_moveButton->SetInteractable(static_cast<bool>(group));
+    for (const auto& row : m_handlers) row->SetCursorVisible(group && row->Model() == group);
+    SetPeriod(group);
+    SetEventAppearNaviCharacter(group);
+}
+
+void EventAreaSelectPopup::SetPeriod(const Group& group) {
+    // Dates are texts of one length, and so sort by themselves. An area without an end never closes.
+    std::string last;
+    bool isEndless = !group || group->PeriodDisplay <= 0;
+    if (group)
+        for (const int32_t id : group->Areas())
+            if (const auto area = Core::Library<QuestManager>()->GetQuestAreaMasterData(id)) {
+                isEndless = isEndless || area->EndAt.empty();
+                last = std::max(last, area->EndAt);
+            }
+    m_period->SetActive(!isEndless && !last.empty());
+    if (m_period->IsActiveSelf())
+        m_periodText->SetText(Engine::Format(
+            MessageConstants::Event_Quest_Period,
+            Core::ServerTimer::Parse(last).ToString(Core::ServerTimer::DefaultDateAndDayTimeFormatB)));
+}
+
+void EventAreaSelectPopup::SetEventAppearNaviCharacter(const Group& group) {
+    m_naviCharacterCG->SetAlpha(0);
+    if (!group || group->RecommendCharacterId < 1) return m_navigator.Forget();
+    m_naviCharacter->Host().SetAnchoredPosition(
+        {static_cast<float>(group->PositionX), static_cast<float>(group->PositionY)});
+    m_navigator.Show(
+        Engine::Format(AssetBundleNameConst::AssetName_CharacterFull, group->RecommendCharacterId), {},
+        Onto(m_naviCharacter), [this] { m_naviCharacterCG->FadeTo(1, 0.3f).SetEase(Engine::Ease::Linear); });
+}
+
+void EventAreaSelectPopup::OnClickMove() {
+    Core::DataManager::Instance().SetData(Core::DataTransferKeys::RegistKeyTargetEventAreaGroupId,
+                                          m_selectedEventAreaGroup->EventAreaGroupId);
+    Close(std::exchange(m_callback, {}));
+}
+
+void EventAreaSelectPopup::Close(Callback closed) {
+    ClosePopupWindow(*m_window, [this, closed = std::move(closed)] {
+        Host().SetActive(false);
+        if (closed) closed();
+    });
+}
+
+} // namespace Gui::Quest

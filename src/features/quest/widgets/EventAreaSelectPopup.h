@@ -1,0 +1,70 @@
+#pragma once
+
+#include "features/quest/records/QuestRows.h"
+#include "ui/AssetPlace.h"
+#include "ui/lists/ListViewBase.h"
+
+namespace Engine {
+class Image;
+class Label;
+class OpacityGroup;
+class Picture;
+} // namespace Engine
+
+namespace Gui::Quest {
+
+// An event's banner.
+class EventAreaInfoHandler : public ScrollItemHandler {
+    COMPONENT(EventAreaInfoHandler)
+public:
+    using Group = Engine::Ptr<const CoreManager::Quest::QuestEventAreaGroupModel>;
+
+    void SetItemData(const Group& model, std::function<void(const Group&)> selectCallback);
+    void SetCursorVisible(bool isVisible) { m_cursor->SetActive(isVisible); }
+    const Group& Model() const { return m_model; }
+
+private:
+    Engine::Ref<Engine::Image> m_itemIcon;
+    Engine::Ref<Engine::Label> m_name; // the first of its areas stands for all
+    Engine::Ref<Engine::Button> m_itemIconButton;
+    Engine::Ref<Engine::SceneObject> m_cursor;
+    AssetPlace<Engine::Picture> m_banner{*this};
+    Group m_model;
+};
+
+// Which of the events that run now the player wants to see (the part quest/EventAreaSelect).
+//
+//     m_events->Open([] { ... the quests of the chosen event ... });
+//
+// The choice lies on the blackboard, where the quest scene finds it. With no event at all there is nothing to
+// choose, and the callback comes at once.
+class EventAreaSelectPopup : public ListViewBase<EventAreaInfoHandler, Core::BaseBehaviour> {
+    COMPONENT(EventAreaSelectPopup)
+public:
+    void OnCreated() override;
+    void Open(Callback moveSuccessCallback);
+    void Close(Callback closed = {});
+
+protected:
+    void OnUpdateItem(int32_t index, EventAreaInfoHandler& item) override;
+
+private:
+    using Group = EventAreaInfoHandler::Group;
+
+    void SelectItem(const Group& group);
+    void SetPeriod(const Group& group);
+    void SetEventAppearNaviCharacter(const Group& group);
+    void OnClickMove();
+
+    Engine::Ref<Engine::SceneObject> m_window, m_emptyQuestAlertMessage, m_period;
+    Engine::Ref<Engine::Image> m_naviCharacter;
+    Engine::Ref<Engine::OpacityGroup> m_naviCharacterCG;
+    Engine::Ref<Engine::Button> m_closeButton, m_moveButton;
+    Engine::Ref<Engine::Label> m_periodText;
+    AssetPlace<Engine::Picture> m_navigator{*this};
+    std::vector<Group> m_questEventAreaGroups; // in the order of the rows
+    Group m_selectedEventAreaGroup;
+    Callback m_callback;
+};
+
+} // namespace Gui::Quest

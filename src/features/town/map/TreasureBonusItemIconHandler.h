@@ -1,0 +1,48 @@
+#pragma once
+
+#include "framework/BaseBehaviour.h"
+
+#include <string>
+
+namespace CoreManager::Character {
+struct CharacterMainMasterModel;
+}
+namespace CoreManager::Equipment {
+struct EquipmentMainMasterModel;
+}
+namespace CoreManager::Item {
+struct ItemMainMasterModel;
+}
+namespace Engine {
+class Label;
+class OpacityGroup;
+} // namespace Engine
+
+namespace Gui {
+class CommonCharacterIconHandler;
+}
+
+namespace Gui::Town {
+
+// What was in a chest: it rises, tells its name, and is gone after a moment. One of the calls shows it.
+class TreasureBonusItemIconHandler : public Core::BaseBehaviour {
+    COMPONENT(TreasureBonusItemIconHandler)
+public:
+    using Character = Engine::Ptr<const CoreManager::Character::CharacterMainMasterModel>;
+
+    void SetTreasureCharacter(const Character& character);
+    void SetTreasureItem(const CoreManager::Item::ItemMainMasterModel& item);
+    void SetTreasureEquipment(const CoreManager::Equipment::EquipmentMainMasterModel& equipment);
+    void ShowTexts(const std::string& name, const std::string& description); // of something without a picture
+
+private:
+    static constexpr float CanvasMoveY = 160;
+
+    void AppearPopup();
+
+    Engine::Ref<CommonCharacterIconHandler> m_icon;
+    Engine::Ref<Engine::Label> m_name, m_description;
+    Engine::Ref<Engine::OpacityGroup> m_canvasGroupOffset; // what moves and fades
+};
+
+} // namespace Gui::Town

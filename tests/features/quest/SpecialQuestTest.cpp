@@ -1,0 +1,124 @@
+#include "battle/session/BattleManager.h"
+#include "engine/stage/Stage.h"
+#include "features/deck/DeckManager.h"
+#include "features/item/ItemManager.h"
+#include "features/quest/QuestManager.h"
+#include "framework/LibraryManager.h"
+#include "network/player/UserManager.h"
+#include "tests/play/Tour.h"
+
+#include <gtest/gtest.h>
+
+namespace Play {
+
+class SpecialQuestTest : public testing::Test {
+protected:
+    static constexpr int32_t WednesdayQuest = 300301, Ticket = 4010000;
+
+    SpecialQuestTest() { Player.ComeHome(); }
+
+    void OpenQuests(const std::string& kind) {
+        Player.Tap("Content/Quest");
+        Player.Tap("Window/" + kind);
+    }
+
+    // Without the battle itself: it is started, and its end is told at once.
+    void Clear(int32_t quest) {
+        auto& battles = *Core::Library<CoreManager::Battle::BattleManager>();
+        const auto deck = Core::Library<CoreManager::Deck::DeckManager>()->GetMainDeck()->CharacterCds();
+        bool isOver = false;
+        battles.StartBattle(quest, 1, {}, [&](const auto&) {
+            battles.BattleEnd(Core::BattleResultStatus::WIN, false, deck, {},
+                              [&](int32_t, const auto&) { isOver = true; });
+        });
+        Player.WaitUntil("the server has answered", [&] { return isOver; });
+    }
+
+    void SeeResults() {
+        const auto isBack = [] { return Engine::Stage::Current().GetScenes().IsLoaded("Quest"); };
+        while (!isBack()) {
+            Player.WaitUntil("something goes on", [&] { return isBack() || Player.Sees("Frame/Confirm"); });
+            if (!isBack()) Player.Tap("Frame/Confirm");
+            Player.Wait(2);
+        }
+    }
+
+    static const CoreManager::Quest::UserQuestModel& Record(int32_t quest) {
+        return *Core::Library<CoreManager::Quest::QuestManager>()->GetUserQuestData(quest);
+    }
+    static int32_t Tickets() {
+        return Core::Library<CoreManager::Item::ItemManager>()->GetUserItemPossession(Ticket);
+    }
+
+    LocalServer Server;
+    Tourist Player{Server, Engine::Window::Formats[0]};
+};
+
+TEST_F(SpecialQuestTest, AFightOfTheDayLeadsBackToItsList) {
+    OpenQuests("Weekday");
+    Player.Tap("Special/Next");
+    Player.WaitFor("出撃");
+    Player.Tap("Header/Return");
+    Player.Tap("Special/Next"); // the list is as it was
+    Player.Tap("出撃");
+    Player.WaitForScene("BattlePlay");
+    Player.WaitForScene("BattleResult", 300);
+    SeeResults();
+    Player.WaitFor("Special/Next");
+    Player.Wait(1);
+    EXPECT_TRUE(Record(WednesdayQuest).IsClear());
+    EXPECT_TRUE(Player.Sees("水曜の入り江・中級")) << "the next one has opened";
+    EXPECT_TRUE(Player.Sees("Panel/Name"));
+    Player.Look("SpecialAfterFight");
+    Player.Tap("Header/Return");
+    Player.WaitFor("Top/Window/Weekday");
+    EXPECT_EQ(Player.TakeErrors(), std::vector<std::string>{});
+}
+
+TEST_F(SpecialQuestTest, TicketsClearAQuestAtOnce) {
+    Clear(WednesdayQuest);
+    const int32_t tickets = Tickets();
+    OpenQuests("Weekday");
+    Player.Tap("水曜の入り江・初級");
+    Player.Wait(1);
+    for (const int32_t left : {2, 0}) {
+        Player.Tap("Special/Next");
+        Player.Tap("連戦券");
+        Player.WaitFor("CleanOut/Window/Plus");
+        Player.Wait(0.5f);
+        Player.Tap("CleanOut/Window/Plus");
+        Player.Wait(0.2f);
+        Player.Look("CleanOut");
+        Player.Tap("連戦する");
+        for (const char* window : {"Player", "Drops", "Characters"}) {
+            const std::string frame = std::string("SkipResults/") + window + "/Frame";
+            Player.WaitFor(frame);
+            Player.Wait(6);
+            Player.Look(std::string("SkipResult") + window);
+            Player.Tap(frame + "/Confirm");
+            Player.WaitUntilGone(frame);
+        }
+        Player.Wait(1);
+        EXPECT_EQ(Record(WednesdayQuest).GetRestSkipCount(), left + 1);
+    }
+    EXPECT_EQ(Tickets(), tickets - 4);
+    EXPECT_TRUE(Player.Sees("Special/Next"));
+    EXPECT_EQ(Player.TakeErrors(), std::vector<std::string>{});
+}
+
+TEST_F(SpecialQuestTest, HomeAsksWhichEvent) {
+    OpenQuests("Event");
+    Player.WaitFor("見に行く");
+    Player.Wait(0.5f);
+    Player.Look("HomeEvents");
+    Player.Tap("EventAreaSelect/Window/Close");
+    Player.WaitUntilGone("見に行く");
+    Player.Tap("Window/Event");
+    Player.Tap("嵐のねぐら");
+    Player.Tap("見に行く");
+    Player.WaitFor("バルガロード");
+    Player.Tap("部隊を選ぶ");
+    Player.WaitFor("戦闘に出撃するためのチケットが足りません");
+}
+
+} // namespace Play
