@@ -1,5 +1,6 @@
 #include "engine/draw/Camera.h"
 #include "engine/draw/Graphic.h"
+#include "engine/draw/Label.h"
 #include "engine/draw/Renderer.h"
 #include "engine/input/Pointers.h"
 #include "engine/stage/Contacts.h"
@@ -11,6 +12,7 @@
 #include "features/town/map/TownMap.h"
 #include "features/town/map/TreasureBonusItemIconHandler.h"
 #include "features/town/records/UserTownModel.h"
+#include "features/town/screens/windows/TownWindows.h"
 #include "framework/LibraryManager.h"
 #include "network/player/UserManager.h"
 #include "scenes/LoadSceneHelper.h"
@@ -119,6 +121,32 @@ TEST_F(TownTest, AnIdeaBecomesABuilding) {
         return Core::Library<CoreManager::Town::TownManager>()->GetUserFacility(facility->FacilityId)->Exp >
                before;
     });
+    Player.Tap("Popups/Result/Left"); // after the motion
+    Player.WaitUntil("touches are back", [] { return Engine::Pointers::Instance().IsOn(); });
+    Player.Wait(2);
+    EXPECT_TRUE(Engine::Pointers::Instance().IsOn());
+    EXPECT_FALSE(people[0]->Hud().IsHudOpened());
+}
+
+TEST_F(TownTest, AResultTellsWhatHasBecomeOfABuilding) {
+    const auto after = Engine::MakePtr<CoreManager::Town::UserFacilityModel>(*Owner().UserFacilities.at(1));
+    after->Level = 3;
+    after->Exp = 180;
+    const auto before = [&](int32_t level, int32_t exp) {
+        const auto copy = Engine::MakePtr<CoreManager::Town::UserFacilityModel>(*after);
+        copy->Level = level;
+        copy->Exp = exp;
+        return copy;
+    };
+    const std::pair<Gui::Town::TownScreen::Facility, const char*> cases[] = {
+        {nullptr, "<color=yellow>パン屋</color>を建設しました"},
+        {before(2, 40), "<color=yellow>パン屋</color>を改築しました"},
+        {before(3, 30), "<color=yellow>パン屋</color>の経験値を\n150獲得しました"}};
+    auto& windows = *Map().Screen().GetTownWindows();
+    for (const auto& [old, title] : cases) {
+        windows.suggestFacilityResultWindowView->OpenSuggestFacilityInfoWindow(after, old, false, {});
+        EXPECT_EQ(Player.Find("Popups/Result/Title")->GetComponent<Engine::Label>()->Text(), title);
+    }
 }
 
 TEST_F(TownTest, TheTownGathersSilverUntilItsStoresAreFull) {

@@ -1,7 +1,10 @@
 #include "features/town/map/BuildingHandler.h"
 
+#include "engine/assets/Resources.h"
 #include "engine/draw/SpriteRenderer.h"
+#include "engine/particles/Particles.h"
 #include "engine/stage/Contacts.h"
+#include "engine/stage/ObjectTemplate.h"
 #include "engine/text/Format.h"
 #include "features/character/CharacterManager.h"
 #include "features/character/records/CharacterMasterModel.h"
@@ -79,11 +82,21 @@ void BuildingHandler::LoadFacility() {
     TownScreen& screen = TownMap::Of(*this).Screen();
     m_picture.Show(
         name, [&screen](const std::string& bundle) { screen.AddUnloadList(bundle); },
-        [this](const Engine::Ptr<Engine::Picture>& picture) {
+        [this, name](const Engine::Ptr<Engine::Picture>& picture) {
             m_spriteRendrer->SetSprite(picture);
             m_spriteRendrer->SetEnabled(static_cast<bool>(picture));
-            if (picture) Stand(picture->Size() * (m_spriteRendrer->Host().LocalScale().X / 100));
+            if (!picture) return;
+            Stand(picture->Size() * (m_spriteRendrer->Host().LocalScale().X / 100));
+            AddLife(name);
         });
+}
+
+void BuildingHandler::AddLife(const std::string& pictureName) {
+    const auto life = Engine::Resources::Load<Engine::ObjectTemplate>("Map/Life/" + pictureName);
+    if (!life || m_life) return;
+    m_life = life->Make(m_spriteRendrer->Host());
+    for (const auto& particles : m_life->GetComponentsBelow<Engine::Particles>())
+        particles->SetSortingOrder(m_spriteRendrer->SortingOrder());
 }
 
 void BuildingHandler::SelectUnit() {

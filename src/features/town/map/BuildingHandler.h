@@ -28,13 +28,15 @@ public:
 private:
     bool Is(FacilityType type) const;
     void LoadFacility();
-    void Stand(Engine::Vector2 size); // as large as its picture
+    void AddLife(const std::string& pictureName); // smoke, sparks and the like, where the building has any
+    void Stand(Engine::Vector2 size);             // as large as its picture
     void SlideOpenUnitMenu();
     void OnClickFacilityInfo();
     void OnClickSuggestCharacter();
 
     Engine::Ref<Engine::SpriteRenderer> m_spriteRendrer;
     AssetPlace<Engine::Picture> m_picture{*this};
+    Engine::Ref<Engine::SceneObject> m_life;
     Facility m_userFacilityData;
     bool m_isSuggestChara = false; // one of the player's characters proposes it
 };

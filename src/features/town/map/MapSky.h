@@ -27,7 +27,7 @@ private:
     float m_prevLightingAlpha = 0;
 };
 
-// Clouds drift over the land, and look larger from near.
+// What drifts over the land: clouds, which look larger from near, and birds.
 class MapCloudController : public Core::BaseBehaviour {
     COMPONENT(MapCloudController)
 public:

@@ -80,6 +80,13 @@ void BuildingControllerSlideMenuView::CloseMapObjectControllerMenu() {
     });
 }
 
+void BuildingControllerSlideMenuView::Hide() {
+    CancelCalls();
+    m_openTweener.Kill();
+    m_closeTweener.Kill();
+    m_buildingMenuPanel->Host().SetActive(false);
+}
+
 void BuildingControllerSlideMenuView::CancelPanel() {
     Host().GetComponentInParents<TownScreen>()->GetTownMap()->mapCameraTouchController->CancelPickupUnit();
 }

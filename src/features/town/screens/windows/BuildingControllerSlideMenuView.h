@@ -42,6 +42,7 @@ public:
     void OpenCharacterControlPanel(const Character& character, const std::string& title, int32_t loyalty,
                                    int32_t maxLoyalty, bool isGuest, Choices choices);
     void CloseMapObjectControllerMenu();
+    void Hide();        // at once
     void CancelPanel(); // and lets go of what was tapped
 
     void SetOpenAction(Callback action) { m_onOpen = std::move(action); }

@@ -72,6 +72,7 @@ void GoldCollectInfoWindowView::Open(Callback executeCollect, Callback openCompl
     m_userLevelBonusAmount->SetText(BonusText(town->CollectGoldAmountPerPlayerLevel()));
     m_userTownPopulationBonusAmount->SetText(BonusText(town->CollectGoldAmountPerPopulationLevel()));
     m_isOpened = true;
+    m_isCollectGoldExecute = false;
     Refresh();
     OpenPopupWindow(Host(), std::move(openComplete));
 }

@@ -18,6 +18,16 @@ TownWindows::GetFacilityInfoWindow(const CoreManager::Town::UserFacilityModel& f
     return m_facilityInfoWindowView;
 }
 
+void TownWindows::OnDisabled() {
+    mapObjectControllerMenuView->Hide();
+    Engine::SceneObject& popups = *goldCollectInfoWindowView->Host().Parent();
+    popups.SetActive(false);
+    const Core::BaseBehaviour* const windows[] = {
+        &*suggestCharacterWindowView, &*suggestFacilityResultWindowView, &*goldCollectInfoWindowView,
+        &*m_facilityInfoWindowView, &*m_facilityInfoWindowArenaView};
+    for (const Core::BaseBehaviour* window : windows) window->Host().SetActive(false);
+}
+
 std::string TownWindows::LinesOf(std::string text) {
     std::erase(text, '\r');
     return text;

@@ -22,6 +22,8 @@ public:
     Engine::Ref<FacilityInfoWindowView>
     GetFacilityInfoWindow(const CoreManager::Town::UserFacilityModel& facility) const;
 
+    void OnDisabled() override; // whoever comes back finds all closed: who waited for a window has gone
+
     // A text of the town's tables, with plain line breaks.
     static std::string LinesOf(std::string text);
 
