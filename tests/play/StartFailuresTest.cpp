@@ -193,7 +193,7 @@ TEST_F(StartFailuresTest, WhoIsRefusedMayBeginAnew) {
     Player->WaitFor("ID：100000001", 60);
     Player->ComeHome();
     Server.Faults().Next("auth/getPhoneAccessToken", Server::Fault::HttpStatus(403), 2);
-    Player->Tap("タイトルへ");
+    Player->LeaveForTheTitle();
     Player->WaitFor("はじめから遊ぶ", 60);
     Player->Wait(0.5f);
     Player->SavePicture("Failure-Refused");
