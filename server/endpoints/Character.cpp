@@ -4,8 +4,10 @@
 #include "server/players/Dice.h"
 #include "server/players/Growth.h"
 #include "server/players/Presents.h"
+#include "server/players/Smithy.h"
 
 #include <algorithm>
+#include <set>
 
 namespace Server {
 
@@ -198,17 +200,26 @@ void SellEquipSkills(Call& call) {
     RewardSkill(call, call.Number("rarity"), "count", CountOf(call));
 }
 
+// The list is all that the character wears from now on, in this order. Nobody is undressed for it.
 void EquipEquipment(Call& call) {
-    const std::string& wearer = call.Text("characterCd");
+    const Json::Value& character = CharacterOf(call);
+    const Json::Value& wearer = character["objectCd"];
+    const Json::Value& battleType = MainRowOf(call, character)["battle_unit_type"];
     const std::vector<std::string> codes = call.Codes("equipmentCds");
-    for (Json::Value& equipment : call.Player.Change("equipments")) {
-        const auto worn = std::ranges::find(codes, equipment["objectCd"].asString());
-        if (worn != codes.end()) {
-            equipment["characterCd"] = wearer;
-            equipment["position"] = Json::Int(worn - codes.begin()) + 1;
-        } else if (equipment["characterCd"] == wearer) {
-            equipment["characterCd"] = "";
-        }
+    if (std::set(codes.begin(), codes.end()).size() != codes.size()) throw Refusal(Status::InvalidParameter);
+    if (static_cast<int>(codes.size()) > EquipmentPlacesOf(call, character))
+        throw Refusal(Status::OverLimitCount);
+    for (Json::Value& equipment : call.Player.Change("equipments"))
+        if (equipment["characterCd"] == wearer) equipment["characterCd"] = "";
+    int position = 0;
+    for (const std::string& code : codes) {
+        Json::Value* equipment = call.Player.FindToChange("equipments", "objectCd", code);
+        if (!equipment) throw Refusal(Status::NotFoundEquipment);
+        if (!(*equipment)["characterCd"].asString().empty() ||
+            EquipmentRowOf(call, *equipment)["battle_unit_type"] != battleType)
+            throw Refusal(Status::NotMatchCondition);
+        (*equipment)["characterCd"] = wearer;
+        (*equipment)["position"] = ++position;
     }
 }
 

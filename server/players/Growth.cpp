@@ -39,6 +39,17 @@ int MaxLoyaltyOf(Call& call, const Json::Value& character) {
     return AtAwakening(call, character, "max_loyalty_");
 }
 
+int EquipmentPlacesOf(Call& call, const Json::Value& character) {
+    constexpr int Levels[] = {1, 21, 41, 61};
+    constexpr int Awakening = 4;
+    const int rarity = MainRowOf(call, character)["rarity"].asInt();
+    const int byLevel = rarity <= 10 ? 2 : rarity <= 30 ? 3 : 4;
+    const auto open = std::count_if(Levels, Levels + byLevel, [&](int level) {
+        return level <= character["level"].asInt();
+    });
+    return static_cast<int>(open) + (character["awakeningCount"].asInt() >= Awakening ? 1 : 0);
+}
+
 // In single precision, as the game tells the price.
 int LevelUpGold(Call& call, const Json::Value& character, int levels) {
     const int first = character["level"].asInt();

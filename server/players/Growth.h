@@ -15,6 +15,9 @@ const Json::Value& MainRowOf(Call& call, const Json::Value& character);
 int MaxLevelOf(Call& call, const Json::Value& character);
 int MaxLoyaltyOf(Call& call, const Json::Value& character);
 
+// How many pieces of equipment it can wear. The places open with its level, the last one with an awakening.
+int EquipmentPlacesOf(Call& call, const Json::Value& character);
+
 int LevelUpGold(Call& call, const Json::Value& character, int levels);
 void RaiseLevel(Call& call, Json::Value& character, int levels);
 

@@ -6,6 +6,7 @@
 #include "engine/text/Format.h"
 #include "engine/widgets/Button.h"
 #include "features/battlePass/BattlePassManager.h"
+#include "features/equipment/EquipmentManager.h"
 #include "features/expedition/ExpeditionManager.h"
 #include "features/home/selectors/ArenaTopPreview.h"
 #include "features/home/selectors/QuestTopPreview.h"
@@ -164,6 +165,9 @@ void MoveSceneHelper::UpdateButtonStatus() {
 
 void MoveSceneHelper::UpdateBadge() {
     m_presentButton->ShowBadge(IsFinishedTutorial() && IsAnyPresentWaiting());
+    const auto equipments = Core::Library<CoreManager::Equipment::EquipmentManager>();
+    m_blacksmithButton->ShowBadge(IsFinishedTutorial() && HaveCurrentBuilding(FacilityType::Blacksmith) &&
+                                  equipments && equipments->IsAnyCreated());
     const auto expeditions = Core::Library<ExpeditionManager>();
     m_expeditionButton->ShowBadge(IsFinishedTutorial() && expeditions && expeditions->IsAnyBack());
 }

@@ -139,6 +139,7 @@ void Restless::Live(float minutes, const std::vector<std::string>& way) {
         m_time += Clock::RealSeconds() - before;
         sinceAlive = Buttons().empty() ? sinceAlive + Clock::RealSeconds() - before : 0;
     };
+    WaitForScene("Title", 60);
     try {
         while (m_time < minutes * 60) {
             ComeHomeFromAnywhere();

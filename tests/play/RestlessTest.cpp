@@ -2,6 +2,8 @@
 
 #include "engine/input/Pointers.h"
 #include "framework/LibraryManager.h"
+#include "scenes/LoadSceneHelper.h"
+#include "scenes/Screens.h"
 #include "ui/EventSystemUtils.h"
 
 #include <gtest/gtest.h>
@@ -11,7 +13,7 @@
 
 namespace Play {
 
-// Somebody who taps anything, anywhere, at any moment.
+// Somebody who taps anything, anywhere, at any moment. A parameter is a scene or what leads to one.
 class RestlessTest : public testing::TestWithParam<const char*> {};
 
 TEST_P(RestlessTest, TheScreenStaysPlayable) {
@@ -19,7 +21,9 @@ TEST_P(RestlessTest, TheScreenStaysPlayable) {
         LocalServer server;
         Tourist player(server, Engine::Window::Formats[0]);
         player.ComeHome();
-        if (player.Sees(GetParam()))
+        if (Gui::LoadSceneHelper::Instance()->Exists(GetParam()))
+            Gui::Screens::Open(GetParam(), Gui::MoveScenePoint::Home);
+        else if (player.Sees(GetParam()))
             player.Tap(GetParam());
         else
             player.TapInSideMenu(GetParam());
@@ -57,6 +61,6 @@ TEST(RestlessPlayer, DISABLED_Lives) {
 
 INSTANTIATE_TEST_SUITE_P(Screens, RestlessTest,
                          testing::Values("Side/Present", "持ちもの", "盟友", "Home/Player", "Content/Quest",
-                                         "Home/Gold"));
+                                         "Home/Gold", "Blacksmith"));
 
 } // namespace Play

@@ -3,6 +3,7 @@
 #include "tests/server/Caller.h"
 
 #include <gtest/gtest.h>
+#include <map>
 
 namespace {
 
@@ -100,6 +101,36 @@ TEST_F(SmithyCallsTest, PiecesOfAKindMakeOneStronger) {
     EXPECT_EQ(Status("sale", "materials", pieces[0] + ',' + other), 1000);
     EXPECT_GE(Gold(), purse + 50 + 3 * 10 + 50);
     EXPECT_EQ(Status("sale", "materials", other), 10014);
+}
+
+TEST_F(SmithyCallsTest, ACharacterWearsWhatFitsItAndIsFree) {
+    const auto find = [this](int master) {
+        const Json::Value reply = Call("character/getUserData");
+        for (const Json::Value& owned : reply["characters"])
+            if (owned["masterId"] == master) return owned["objectCd"].asString();
+        return std::string();
+    };
+    const auto wear = [this](const std::string& character, const std::string& pieces) {
+        return Call("character/equipEquipment", {{"characterCd", character}, {"equipmentCds", pieces}});
+    };
+    const std::string knight = find(101), fighter = find(128); // both of strength
+    const std::string first = Craft(301), second = Craft(301), shield = Craft(101);
+    EXPECT_EQ(wear(knight, first)["status"], 1000);
+    EXPECT_EQ(wear(knight, first + ',' + second)["status"], 10033); // one place until level 21
+    EXPECT_EQ(wear(knight, shield)["status"], 10004);               // for another kind of fighter
+    EXPECT_EQ(wear(fighter, first)["status"], 10004);               // somebody wears it
+    EXPECT_EQ(wear(fighter, "x")["status"], 10014);
+    EXPECT_EQ(wear("x", second)["status"], 10013);
+
+    caller.PostSigned(player, "character/fortify", {{"characterCd", knight}, {"count", "20"}});
+    EXPECT_EQ(wear(knight, second + ',' + second)["status"], 10001);
+    std::map<std::string, int> worn;
+    const Json::Value reply = wear(knight, second + ',' + first);
+    for (const Json::Value& piece : reply["equipments"])
+        if (piece["characterCd"] == knight) worn[piece["objectCd"].asString()] = piece["position"].asInt();
+    EXPECT_EQ(worn, (std::map<std::string, int>{{second, 1}, {first, 2}}));
+    EXPECT_EQ(wear(knight, "")["status"], 1000);
+    EXPECT_EQ(wear(fighter, first)["status"], 1000);
 }
 
 } // namespace

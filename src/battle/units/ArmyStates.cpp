@@ -17,6 +17,7 @@
 #include "battle/units/MoveUtils.h"
 #include "battle/units/SkillCommands.h"
 #include "battle/units/SkillLock.h"
+#include "battle/units/UnitStates.h"
 
 #include <algorithm>
 
@@ -26,7 +27,7 @@ namespace {
 
 using Unit = ArmyController;
 
-class ArmyAppearState : public State<Unit> {
+class ArmyAppearState : public AppearState<Unit> {
 public:
     void Enter(Unit& unit) override {
         unit.ActionState = ActionState::Appear;
@@ -58,14 +59,6 @@ public:
     }
 
 private:
-    static void Show(Unit& unit) {
-        unit.Self->SetActive(true);
-        unit.SetModelShadow(true);
-    }
-    static Engine::Routine WalkIn(Unit& unit) {
-        co_await MoveUtils::WaveInCharaMove(unit, unit.InitPos);
-        ++BattlePlayManagerView::CharaReadCount;
-    }
     static Engine::Routine Reveal(Unit& unit) {
         co_await Engine::Seconds(3);
         Show(unit);
@@ -73,32 +66,6 @@ private:
     }
 
     Engine::RoutineHandle m_walk, m_reveal;
-};
-
-class ArmyIdleState : public State<Unit> {
-public:
-    void Enter(Unit& unit) override {
-        unit.ActionState = ActionState::Idle;
-        unit.AnimationState->PlayState("idle_battle");
-    }
-};
-
-class ArmyMoveState : public State<Unit> {
-public:
-    void Enter(Unit& unit) override {
-        unit.ActionState = ActionState::Move;
-        m_walk.Stop();
-        m_walk = unit.StartRoutine(Walk(unit));
-    }
-    void Stop(Unit&) override { m_walk.Stop(); }
-
-private:
-    static Engine::Routine Walk(Unit& unit) {
-        co_await MoveUtils::MoveToTargeBySpeed(unit);
-        unit.Moving = false;
-    }
-
-    Engine::RoutineHandle m_walk;
 };
 
 class ArmyAttackState : public State<Unit> {
@@ -245,13 +212,8 @@ private:
     }
 };
 
-class ArmyExSkillState : public State<Unit> {
+class ArmyExSkillState : public ExSkillState<Unit> {
 public:
-    void Enter(Unit& unit) override {
-        unit.ActionState = ActionState::EXSkill;
-        unit.Animator->ResumeAnimation();
-        unit.ExecExSkill(false);
-    }
     void Stop(Unit& unit) override { unit.ArmyEXSkillCtr->Stop(); }
 };
 
@@ -333,9 +295,9 @@ private:
 std::map<ActionState, Engine::Ptr<State<ArmyController>>> CreateArmyStates() {
     return {
         {ActionState::Appear, Engine::MakePtr<ArmyAppearState>()},
-        {ActionState::Idle, Engine::MakePtr<ArmyIdleState>()},
+        {ActionState::Idle, Engine::MakePtr<IdleState<Unit>>()},
         {ActionState::Attack, Engine::MakePtr<ArmyAttackState>()},
-        {ActionState::Move, Engine::MakePtr<ArmyMoveState>()},
+        {ActionState::Move, Engine::MakePtr<MoveState<Unit>>()},
         {ActionState::Skill, Engine::MakePtr<ArmySkillState>()},
         {ActionState::SPSkill, Engine::MakePtr<ArmySPSkillState>()},
         {ActionState::EXSkill, Engine::MakePtr<ArmyExSkillState>()},

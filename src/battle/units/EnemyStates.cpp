@@ -12,6 +12,7 @@
 #include "battle/units/EnemyController.h"
 #include "battle/units/MoveUtils.h"
 #include "battle/units/SkillLock.h"
+#include "battle/units/UnitStates.h"
 
 #include <algorithm>
 
@@ -22,7 +23,7 @@ namespace {
 using Unit = EnemyController;
 
 // Walks in; a large boss stands there all of a sudden.
-class EnemyAppearState : public State<Unit> {
+class EnemyAppearState : public AppearState<Unit> {
 public:
     void Enter(Unit& unit) override {
         unit.ActionState = ActionState::Appear;
@@ -38,45 +39,12 @@ public:
     }
 
 private:
-    static void Show(Unit& unit) {
-        unit.Self->SetActive(true);
-        unit.SetModelShadow(true);
-    }
-    static Engine::Routine WalkIn(Unit& unit) {
-        co_await MoveUtils::WaveInCharaMove(unit, unit.InitPos);
-        ++BattlePlayManagerView::CharaReadCount;
-    }
     static Engine::Routine Reveal(Unit& unit) {
         co_await Engine::Seconds(3);
         Show(unit);
         unit.SetActionState(ActionState::Idle);
         ++BattlePlayManagerView::CharaReadCount;
     }
-};
-
-class EnemyIdleState : public State<Unit> {
-public:
-    void Enter(Unit& unit) override {
-        unit.ActionState = ActionState::Idle;
-        unit.AnimationState->PlayState("idle_battle");
-    }
-};
-
-class EnemyMoveState : public State<Unit> {
-public:
-    void Enter(Unit& unit) override {
-        unit.ActionState = ActionState::Move;
-        m_walk.Stop();
-        m_walk = unit.StartRoutine(Walk(unit));
-    }
-
-private:
-    static Engine::Routine Walk(Unit& unit) {
-        co_await MoveUtils::MoveToTargeBySpeed(unit);
-        unit.Moving = false;
-    }
-
-    Engine::RoutineHandle m_walk;
 };
 
 class EnemyAttackState : public State<Unit> {
@@ -189,15 +157,6 @@ public:
     }
 };
 
-class EnemyExSkillState : public State<Unit> {
-public:
-    void Enter(Unit& unit) override {
-        unit.ActionState = ActionState::EXSkill;
-        unit.Animator->ResumeAnimation();
-        unit.ExecExSkill(false);
-    }
-};
-
 class EnemyDeadState : public State<Unit> {
 public:
     void Enter(Unit& unit) override {
@@ -239,12 +198,12 @@ private:
 std::map<ActionState, Engine::Ptr<State<EnemyController>>> CreateEnemyStates() {
     return {
         {ActionState::Appear, Engine::MakePtr<EnemyAppearState>()},
-        {ActionState::Idle, Engine::MakePtr<EnemyIdleState>()},
+        {ActionState::Idle, Engine::MakePtr<IdleState<Unit>>()},
         {ActionState::Attack, Engine::MakePtr<EnemyAttackState>()},
-        {ActionState::Move, Engine::MakePtr<EnemyMoveState>()},
+        {ActionState::Move, Engine::MakePtr<MoveState<Unit>>()},
         {ActionState::Skill, Engine::MakePtr<EnemySkillState>()},
         {ActionState::SPSkill, Engine::MakePtr<EnemySPSkillState>()},
-        {ActionState::EXSkill, Engine::MakePtr<EnemyExSkillState>()},
+        {ActionState::EXSkill, Engine::MakePtr<ExSkillState<Unit>>()},
         {ActionState::Dead, Engine::MakePtr<EnemyDeadState>()},
     };
 }

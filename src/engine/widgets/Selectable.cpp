@@ -20,14 +20,14 @@ bool Selectable::Reacts() const {
     return m_isInteractable && IsEnabled() && OpacityGroup::LetReact(Host());
 }
 
+// One that doesn't react keeps the look that its screen has given it.
 void Selectable::OnPress(const Pointer&) {
-    m_isPressed = true;
-    ShowLook();
+    m_isPressed = Reacts();
+    if (m_isPressed) ShowLook();
 }
 
 void Selectable::OnRelease(const Pointer&) {
-    m_isPressed = false;
-    ShowLook();
+    if (std::exchange(m_isPressed, false) && m_isInteractable) ShowLook();
 }
 
 void Selectable::ShowLook() {

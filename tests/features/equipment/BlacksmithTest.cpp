@@ -1,13 +1,26 @@
+#include "engine/data/Json.h"
 #include "engine/draw/Label.h"
 #include "engine/widgets/Button.h"
+#include "features/campaign/CampaignManager.h"
 #include "features/character/CharacterManager.h"
+#include "features/character/records/CharacterMainMasterModel.h"
 #include "features/character/records/UserCharacterModel.h"
+#include "features/equipment/BlacksmithCategory.h"
 #include "features/equipment/EquipmentManager.h"
 #include "features/equipment/records/UserCreatingEquipmentModel.h"
 #include "features/equipment/records/UserEquipmentModel.h"
 #include "features/equipment/smith/BlacksmithContext.h"
+#include "features/equipment/smith/BlacksmithView.h"
+#include "features/quest/QuestManager.h"
+#include "features/town/TownManager.h"
+#include "features/town/records/UserTownUnitModel.h"
+#include "framework/DataManager.h"
+#include "framework/DataTransferKeys.h"
 #include "framework/LibraryManager.h"
+#include "framework/WeekType.h"
 #include "network/player/UserManager.h"
+#include "scenes/LoadSceneHelper.h"
+#include "scenes/MoveSceneHelper.h"
 #include "tests/play/Tour.h"
 
 #include <gtest/gtest.h>
@@ -56,10 +69,15 @@ void Craft(Tourist& tourist, int32_t recipe, int count) {
     }
 }
 
+// By the first character whom it fits.
 void Wear(Tourist& tourist, const std::string& equipmentCd) {
+    const auto piece = Core::Library<EquipmentManager>()->GetUserEquipment(equipmentCd);
+    const auto wearer = std::ranges::find_if(Owner().UserCharacters, [&](const auto& character) {
+        return character->MainMaster->BattleUnitType == piece->MainMaster->BattleUnitType;
+    });
     bool isWorn = false;
     Core::Library<CoreManager::Character::CharacterManager>()->EquipEquipment(
-        Owner().UserCharacters.front()->ObjectCd, {equipmentCd}, [&] { isWorn = true; });
+        (*wearer)->ObjectCd, {equipmentCd}, [&] { isWorn = true; });
     tourist.WaitUntil("it is worn", [&] { return isWorn; });
 }
 
@@ -188,12 +206,298 @@ class BlacksmithTest : public testing::Test {
 protected:
     BlacksmithTest() { Visitor.ComeHome(); }
 
+    // In place of all that the player has; "masterId, +N" for each.
+    static void Own(const std::vector<std::pair<int32_t, int32_t>>& pieces) {
+        Owner().UserEquipments.clear();
+        std::string list;
+        for (const auto& [kind, count] : pieces)
+            list += (list.empty() ? "{\"objectCd\":\"" : ",{\"objectCd\":\"") + std::to_string(list.size()) +
+                    "\",\"masterId\":" + std::to_string(kind) +
+                    ",\"awakeningCount\":" + std::to_string(count) + "}";
+        Core::Library<EquipmentManager>()->AddUserEquipments(
+            Engine::Json::Parse(R"({"addEquipments":[)" + list + "]}"));
+    }
+    std::string TextOf(const std::string& label) {
+        return Visitor.Find(label)->GetComponent<Engine::Label>()->Text();
+    }
+    bool CanTap(const std::string& button) {
+        return Visitor.Find(button)->GetComponent<Engine::Button>()->IsInteractable();
+    }
+    // What the message box says. The player agrees, where there is a choice.
+    void Confirm(const std::string& message) {
+        Visitor.WaitFor(message);
+        Visitor.Wait(0.5f);
+        Visitor.Tap(Visitor.Sees("Buttons/Yes") ? "Buttons/Yes" : "Buttons/No");
+        Visitor.Wait(0.5f);
+    }
+    // Whatever is asked.
+    void AgreeUntil(const std::function<bool()>& isSo) {
+        for (int question = 0; question < 10 && !isSo(); ++question) {
+            if (Visitor.Sees("Buttons/Yes")) Visitor.Tap("Buttons/Yes");
+            Visitor.Wait(0.7f);
+        }
+        EXPECT_TRUE(isSo());
+    }
+    void TapPiece(int index) {
+        Visitor.Tap("List/View/Content/0/" + std::to_string(index));
+        Visitor.Wait(0.4f);
+    }
+
     LocalServer Server;
     Tourist Visitor{Server, Engine::Window::Formats[0]};
 };
 
-TEST_F(BlacksmithTest, Stop) {
-    Visit(Visitor);
+// A new player needs nobody's help: hearts bring people, they bring the workshop, and what is there on the
+// first day makes a few pieces and enhances one of them.
+TEST_F(BlacksmithTest, TheFirstDayBringsAWorkshopAndWorkForIt) {
+    std::vector<std::string> inLove;
+    for (const auto& unit : Owner().UserTownUnits)
+        if (static_cast<int32_t>(unit->Action) == 1) inLove.push_back(unit->CharacterCd);
+    bool isCollected = false;
+    Core::Library<CoreManager::Town::TownManager>()->Collect({}, inLove,
+                                                             [&](const auto&) { isCollected = true; });
+    Visitor.WaitUntil("hearts are collected", [&] { return isCollected; });
+    Gui::MoveSceneHelper::Instance()->Initialize();
+    Visitor.Wait(0.5f);
+    Visitor.Tap("Row/Blacksmith");
+    Visitor.WaitFor("Top/Window/Develop");
+    Visitor.Wait(0.5f);
+    for (int piece = 0; piece < 5; ++piece) Craft(Visitor, 101, 1);
+    Visitor.Tap("Top/Window/Levelup");
+    Visitor.Wait(0.5f);
+    TapPiece(1);
+    Visitor.Tap("Info/Levelup");
+    Visitor.Wait(0.5f);
+    TapPiece(1);
+    Visitor.Tap("Panel/Levelup");
+    AgreeUntil([this] { return Visitor.Sees("Motion/Window"); });
+    Visitor.WaitFor("画面をタップして閉じる", 10);
+    EXPECT_EQ(Owner().UserEquipments.size(), 4u);
+    Visitor.Wait(1.5f);
+    Visitor.TapAt({600, 100});
+    Visitor.WaitUntilGone("画面をタップして閉じる");
+    Visitor.Tap("Header/Home"); // the menu bar leads anywhere, here too
+    Visitor.Tap("Row/Blacksmith");
+    Visitor.WaitFor("Top/Window/Develop");
+    Visitor.Wait(0.5f);
+    Visitor.Tap("Header/Home");
+    Visitor.Tap("ToHome");
+    Visitor.WaitFor("Home/Player");
+    EXPECT_FALSE(Gui::LoadSceneHelper::Instance()->IsValidScene("Blacksmith"));
+    EXPECT_EQ(Visitor.TakeErrors(), std::vector<std::string>{});
+}
+
+TEST_F(BlacksmithTest, MaterialsCountAsFarAsThereIsRoom) {
+    Own({{103, 0}, {103, 0}, {103, 0}, {103, 0}, {103, 2}, {103, 0}, {101, 0}});
+    Enter(Visitor);
+    BlacksmithContext::View().OpenBlacksmithLevelupView(Owner().UserEquipments.front(),
+                                                        MoveScenePoint::BlacksmithEquipmentLevelupList);
+    Visitor.Wait(0.5f);
+    EXPECT_FALSE(CanTap("Panel/Change"));
+    for (int piece = 1; piece <= 3; ++piece) TapPiece(piece);
+    EXPECT_EQ(TextOf("Right/Panel/Name"), "船乗りの凧盾+3/5");
+    EXPECT_EQ(TextOf("Right/Panel/Stock"), "所持数：5 → 2 (装備数：0)");
+    TapPiece(4);
+    Confirm("<color=red>+値の上限を超える装備</color>が選択されています\n装備鍛錬を続けますか");
+    EXPECT_EQ(TextOf("Right/Panel/Name"), "船乗りの凧盾+5/5");
+    EXPECT_EQ(TextOf("Prices/Price"), "必要銀貨：2,400");
+    TapPiece(5);
+    Confirm("これ以上素材を追加できません");
+    TapPiece(4);
+    TapPiece(5);
+    EXPECT_EQ(TextOf("Right/Panel/Name"), "船乗りの凧盾+4/5");
+
+    const auto campaigns = Engine::MakePtr<CoreManager::Campaign::CampaignMasterModel>();
+    campaigns->CampaignMainMasters.emplace_back().CampaignId = 1;
+    campaigns->CampaignMainMasters.back().WeekType = static_cast<int32_t>(Core::WeekType::ALL);
+    campaigns->CampaignConstantMasters.push_back({1, Core::CampaignType::EQUIPMENT_FORTIFY_GOLD, 500});
+    Core::Library<CoreManager::Campaign::CampaignManager>()->CampaignMaster = campaigns;
+    TapPiece(5);
+    EXPECT_EQ(TextOf("Prices/Price"), "必要銀貨：<size=24>1,000</size> → <color=#FFD400>500</color>");
+}
+
+TEST_F(BlacksmithTest, WhatIsWornIsTakenOffFirst) {
+    Craft(Visitor, 101, 3);
+    Wear(Visitor, Owner().UserEquipments.at(1)->ObjectCd);
+    Enter(Visitor);
+    BlacksmithContext::View().OpenBlacksmithLevelupView(Owner().UserEquipments.front(),
+                                                        MoveScenePoint::BlacksmithEquipmentLevelupList);
+    Visitor.Wait(0.5f);
+    TapPiece(1);
+    EXPECT_FALSE(Visitor.Sees("Prices/Price"));
+    Visitor.Look("BlacksmithWearer");
+    Visitor.Tap("装備を外す");
+    Confirm("すでに他のキャラが装備しています\n装備を外しますか？");
+    EXPECT_EQ(Owner().UserEquipments.at(1)->CharacterCd, "");
+    TapPiece(1);
+    EXPECT_TRUE(Visitor.Sees("Prices/Price"));
+    EXPECT_NE(TextOf("Prices/Price"), "必要銀貨：0");
+}
+
+TEST_F(BlacksmithTest, ASaleAsksOnceAndStopsAtTheFullPurse) {
+    Own({{104, 0}, {103, 1}, {101, 0}, {101, 0}});
+    Owner().UserEquipments.back()->IsProtect = 1;
+    Enter(Visitor);
+    Visitor.Tap("Top/Window/Sell");
+    Visitor.Wait(0.5f);
+    EXPECT_FALSE(CanTap("Base/Sell"));
+    for (int piece = 1; piece <= 4; ++piece) TapPiece(piece); // the last one is protected
+    EXPECT_EQ(TextOf("Base/Total"), "売却額：<color=#00FF00>+1,210</color>");
+
+    auto& user = *Owner().UserInfo;
+    user.Gold = user.MaxGold() - 1209;
+    Visitor.Tap("Base/Sell");
+    Confirm("銀貨の所持上限を超えてしまうため\n処理ができません");
+    --user.Gold;
+    Visitor.Tap("Base/Sell");
+    Confirm("選択された中に\n★4以上の装備が含まれていますが\nよろしいですか？");
+    Visitor.WaitFor("選択した装備を売却しますか？\n\n売却額：<color=#00FF00>+1,210</color>");
+    Visitor.Tap("Buttons/No");
+    TapPiece(1);
+    Visitor.Tap("Base/Sell");
+    Confirm("選択された中に\n<color=red>鍛錬済みの装備</color>が含まれていますが\nよろしいですか？");
+    Visitor.Tap("Buttons/No");
+    Visitor.Wait(0.5f);
+    Visitor.Tap("選択をはずす");
+    EXPECT_EQ(TextOf("Base/Total"), "売却額：<color=#00FF00>+0</color>");
+    EXPECT_FALSE(CanTap("Base/Sell"));
+}
+
+// The piece is finished while the player looks on. The server's answer gets lost, and it comes all the same,
+// once.
+TEST_F(BlacksmithTest, APieceIsFinishedInItsTimeAndTakenOutOnce) {
+    Enter(Visitor);
+    Visitor.Tap("Top/Window/Develop");
+    Visitor.Wait(0.5f);
+    EXPECT_FALSE(CanTap("Base/Make"));
+    for (int time = 0; time < 2; ++time) {
+        Visitor.Tap("Content/" + std::to_string(time + 1) + "/Recipe");
+        Visitor.Wait(0.5f);
+        Visitor.Tap("Base/Make");
+        if (time == 1) break;
+        Visitor.Tap("Confirm/Window/Ok");
+        Confirm("装備製造を開始しました");
+    }
+    Confirm("同時製造可能最大数に達しています\n製造中の装備を完了してから製造可能です");
+    EXPECT_EQ(TextOf("Panel/Places"), "同時製造\n1/1");
+    Visitor.WaitFor("受け取る", 70);
+
+    Server.Faults().Next("equipment/createComplete", Server::Fault::Drop());
+    Visitor.Tap("Collect");
+    Visitor.WaitFor("画面をタップして閉じる", 20);
+    Visitor.Wait(1.5f);
+    Visitor.TapAt({600, 100});
+    Visitor.WaitUntilGone("画面をタップして閉じる");
+    EXPECT_EQ(Owner().UserEquipments.size(), 1u);
+    EXPECT_EQ(TextOf("Panel/Places"), "同時製造\n0/1");
+    Back(Visitor);
+    Leave(Visitor);
+    Enter(Visitor);
+}
+
+// From the quests, where there is no room for what could be found: the player goes on there.
+TEST_F(BlacksmithTest, WhoMakesRoomForAQuestComesBackToTheDeck) {
+    Craft(Visitor, 101, 2);
+    Owner().UserInfo->EquipmentMaxCount = 1;
+    Visitor.Tap("Content/Quest");
+    Visitor.Tap("Window/Main");
+    Visitor.Tap("1/Touch");
+    Visitor.Tap("部隊を選ぶ");
+    Visitor.Tap("出撃");
+    Visitor.Tap("装備売却");
+    Visitor.WaitFor("Base/Sell");
+    Visitor.Wait(0.5f);
+    TapPiece(1);
+    TapPiece(2);
+    Visitor.Tap("Base/Sell");
+    AgreeUntil([this] { return Owner().UserEquipments.empty() && !Visitor.Sees("Buttons/Yes"); });
+    Visitor.Tap("Header/Return");
+    Visitor.WaitFor("出撃");
+    Visitor.Wait(1);
+    Visitor.Tap("出撃");
+    Visitor.WaitForScene("BattlePlay");
+    EXPECT_EQ(Visitor.TakeErrors(), std::vector<std::string>{});
+}
+
+TEST_F(BlacksmithTest, TheWayToAMaterialLeadsThroughAQuestAndBack) {
+    for (const auto& quest : Core::Library<CoreManager::Quest::QuestManager>()->GetUserQuests())
+        quest->ClearCount = 1;
+    Enter(Visitor);
+    Visitor.Tap("Top/Window/Develop");
+    Visitor.Wait(0.5f);
+    for (int time = 0; time < 2; ++time) {
+        if (!Visitor.Sees("入手方法")) Visitor.Tap("Content/3/Recipe/Materials/1"); // logs
+        Visitor.WaitFor("入手方法");
+        Visitor.Wait(0.5f);
+        if (time == 0) Visitor.Look("BlacksmithSources");
+        Visitor.Tap("Resources/Window/List/View/Content/0/Row");
+        Visitor.WaitFor("部隊を選ぶ");
+        Visitor.Wait(1);
+        Visitor.Tap("Header/Return");
+        Visitor.WaitFor("入手方法");
+        Visitor.Wait(1);
+    }
+    Visitor.Tap("Resources/Window/Close");
+    Visitor.WaitUntilGone("入手方法");
+    Back(Visitor);
+    Leave(Visitor);
+}
+
+// A banner leads to a page, and its way back to the choice.
+TEST_F(BlacksmithTest, ABannerOpensAPage) {
+    using CoreManager::Equipment::BlacksmithCategory;
+    for (const auto& [page, title] : {std::pair(BlacksmithCategory::Develop, "装備製造"),
+                                      {BlacksmithCategory::Levelup, "装備鍛錬"},
+                                      {BlacksmithCategory::Sell, "装備売却"}}) {
+        Core::DataManager::Instance().SetData(Core::DataTransferKeys::HomeToBlacksmith, page);
+        BlacksmithContext::Open(MoveScenePoint::Home);
+        Visitor.WaitFor(title);
+        Visitor.Wait(1);
+        EXPECT_FALSE(Visitor.Sees("Top/Window/Develop")) << title;
+        Back(Visitor);
+        Leave(Visitor);
+    }
+}
+
+TEST_F(BlacksmithTest, WithoutItsMotionTheResultIsShownAllTheSame) {
+    Enter(Visitor);
+    Visitor.Tap("Top/Window/Develop");
+    Visitor.Wait(0.5f);
+    Core::Library<EquipmentManager>()->Create(101, {});
+    Visitor.Wait(62);
+    Back(Visitor);
+    Visitor.Tap("Top/Window/Develop");
+    Server.Faults().Next("Android/blacksmith_develop_equipment_motion", Server::Fault::HttpStatus(503),
+                         Server::FaultPlan::Always);
+    Visitor.Tap("Collect");
+    Visitor.WaitFor("画面をタップして閉じる", 60);
+    Visitor.Wait(1.5f);
+    Visitor.TapAt({600, 100});
+    Visitor.WaitUntilGone("画面をタップして閉じる");
+    Back(Visitor);
+}
+
+// Whatever the server refuses, the player goes on where he was.
+TEST_F(BlacksmithTest, ARefusalLeavesTheChoice) {
+    Craft(Visitor, 101, 2);
+    Enter(Visitor);
+    BlacksmithContext::View().OpenBlacksmithLevelupView(Owner().UserEquipments.front(),
+                                                        MoveScenePoint::BlacksmithEquipmentLevelupList);
+    Visitor.Wait(0.5f);
+    TapPiece(1);
+    const std::string chosen = TextOf("Right/Panel/Name");
+    Server.Faults().Next("equipment/fortify", Server::Fault::Status(10053));
+    Owner().UserEquipments.back()->AwakeningCount = 0; // else it asks once more
+    Visitor.Tap("Panel/Levelup");
+    Visitor.Wait(0.5f);
+    Visitor.Tap("Buttons/Yes");
+    Confirm("鍛錬処理中にエラーが発生しました。\nしばらくお待ちの上、やり直してください。");
+    EXPECT_EQ(TextOf("Right/Panel/Name"), chosen);
+    Visitor.Tap("Panel/Levelup");
+    Visitor.Wait(0.5f);
+    Visitor.Tap("Buttons/Yes");
+    Visitor.WaitFor("画面をタップして閉じる", 20);
+    EXPECT_EQ(Owner().UserEquipments.size(), 1u);
 }
 
 } // namespace Play

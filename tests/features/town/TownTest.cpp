@@ -6,6 +6,7 @@
 #include "engine/stage/Contacts.h"
 #include "engine/stage/Stage.h"
 #include "engine/time/Clock.h"
+#include "features/quest/QuestManager.h"
 #include "features/town/TownManager.h"
 #include "features/town/map/MapCharacterController.h"
 #include "features/town/map/MapCharacterHudController.h"
@@ -49,7 +50,7 @@ const TourStop town([](Tourist& tourist) {
     tourist.Tap("Menu/Panel/Buttons/Left");
     tourist.Wait(0.5f);
     tourist.Look("TownFacility");
-    tourist.Tap("Facility/Right");
+    tourist.Tap("Facility/Buttons/Right");
     tourist.Wait(1);
     tourist.Look("TownProposals");
     tourist.Tap("Proposals/Left");
@@ -172,6 +173,18 @@ TEST_F(TownTest, TheTownGathersSilverUntilItsStoresAreFull) {
         EXPECT_EQ(collected, expected) << hours;
     }
     EXPECT_EQ(town->GetCollectableGold(), 0);
+}
+
+TEST_F(TownTest, TheTownHallGetsGranderWithTheStory) {
+    const auto town = Core::Library<CoreManager::Town::TownManager>();
+    EXPECT_EQ(town->GetFacilityAssetName(1, true), "base_castle_1");
+    const auto tell = [](const char* quests) {
+        Core::Library<CoreManager::Quest::QuestManager>()->SetUserQuestModels(Engine::Json::Parse(quests));
+        return Core::Library<CoreManager::Town::TownManager>()->GetFacilityAssetName(1, false);
+    };
+    EXPECT_EQ(tell(R"([{"questId": 100108, "playCount": 1}])"), "castle_1");
+    EXPECT_EQ(tell(R"([{"questId": 100108, "clearCount": 1}])"), "castle_2");
+    EXPECT_EQ(town->GetFacilityAssetName(101, true), "gold_bakery");
 }
 
 TEST_F(TownTest, AFriendsGiftWaitsForTheNextCollection) {

@@ -86,11 +86,15 @@ void BattleResultHandlerBase::Load(const char* scene) const {
                                                       SceneLoadModel::Single);
 }
 
-void BattleResultHandlerBase::TellAndLeave(const std::string& message) const {
-    AlertPopupManager::Instance()->OpenAlertPopup(
-        PopupType::OneButton, message, "", MessageConstants::Button_Confirm, [view = Engine::Ref(playView)] {
-            if (view) view->ToHome();
-        });
+void BattleResultHandlerBase::TellAndLeaveAt(int32_t status, Farewells farewells) {
+    for (const auto& [known, message] : farewells)
+        if (status == known)
+            return AlertPopupManager::Instance()->OpenAlertPopup(PopupType::OneButton, message, "",
+                                                                 MessageConstants::Button_Confirm,
+                                                                 [view = Engine::Ref(playView)] {
+                                                                     if (view) view->ToHome();
+                                                                 });
+    BattleResultHandlerBase::HandleError(status);
 }
 
 } // namespace Gui::Battle

@@ -45,8 +45,10 @@ protected:
     static Core::BattleResultStatus WonOrLost(Core::BattleResultStatus status);
 
     void Load(const char* scene) const;
-    // The battle counts for nothing any more: one button leads back to where such battles begin.
-    void TellAndLeave(const std::string& message) const;
+    // After these statuses the battle counts for nothing: the player hears why, and one button leads back to
+    // where such battles begin.
+    using Farewells = std::initializer_list<std::pair<int32_t, const char*>>;
+    void TellAndLeaveAt(int32_t status, Farewells farewells);
 
     BattlePlayView& playView;
 

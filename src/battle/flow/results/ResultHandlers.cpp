@@ -120,12 +120,9 @@ protected:
     }
 
     void HandleError(int32_t status) override {
-        if (status == Status::PlayerBattleExpired)
-            TellAndLeave(MessageConstants::ErrMsg_PlayerBattleInvalidParameter);
-        else if (status == Status::NotFoundPlayerBattleSessionData)
-            TellAndLeave(MessageConstants::BattleSessionDataMessage);
-        else
-            BattleResultHandlerBase::HandleError(status);
+        TellAndLeaveAt(
+            status, {{Status::PlayerBattleExpired, MessageConstants::ErrMsg_PlayerBattleInvalidParameter},
+                     {Status::NotFoundPlayerBattleSessionData, MessageConstants::BattleSessionDataMessage}});
     }
 };
 
@@ -154,12 +151,9 @@ protected:
     }
 
     void HandleError(int32_t status) override {
-        if (status == Status::DungeonExpired)
-            TellAndLeave(MessageConstants::ErrMsg_DungeonExpired);
-        else if (status == Status::NotFoundDungeonSessionData)
-            TellAndLeave(MessageConstants::BattleSessionDataMessage);
-        else
-            BattleResultHandlerBase::HandleError(status);
+        TellAndLeaveAt(status,
+                       {{Status::DungeonExpired, MessageConstants::ErrMsg_DungeonExpired},
+                        {Status::NotFoundDungeonSessionData, MessageConstants::BattleSessionDataMessage}});
     }
 };
 
@@ -210,16 +204,11 @@ protected:
     }
 
     void HandleError(int32_t status) override {
-        if (status == Status::DeadRaidBoss)
-            TellAndLeave(MessageConstants::RaidBossAlreadyDefeated);
-        else if (status == Status::NoActiveRaidBoss)
-            TellAndLeave(MessageConstants::RaidBossNotActive);
-        else if (status == Status::InvalidRaidBattleFlow)
-            TellAndLeave(MessageConstants::RaidBossInvalidFlow);
-        else if (status == Status::AggregatingRaidBattleRanking)
-            TellAndLeave(MessageConstants::ErrMsg_AggregatingPlayerBattleRanking);
-        else
-            BattleResultHandlerBase::HandleError(status);
+        TellAndLeaveAt(status, {{Status::DeadRaidBoss, MessageConstants::RaidBossAlreadyDefeated},
+                                {Status::NoActiveRaidBoss, MessageConstants::RaidBossNotActive},
+                                {Status::InvalidRaidBattleFlow, MessageConstants::RaidBossInvalidFlow},
+                                {Status::AggregatingRaidBattleRanking,
+                                 MessageConstants::ErrMsg_AggregatingPlayerBattleRanking}});
     }
 
 private:

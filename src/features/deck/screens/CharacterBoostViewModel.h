@@ -3,7 +3,7 @@
 #include "engine/Ptr.h"
 #include "features/character/records/CharacterMainMasterModel.h"
 #include "features/character/records/UserCharacterModel.h"
-#include "records/CharacterBoostCategory.h"
+#include "records/CharacterTypes.h"
 
 #include <algorithm>
 #include <string>

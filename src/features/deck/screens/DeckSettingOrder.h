@@ -15,7 +15,10 @@ struct DeckSettingOrder {
     Engine::Ptr<CoreManager::Deck::DeckModel> Deck;        // missing: there has been none yet
     Engine::Ptr<CoreManager::Quest::UserQuestModel> Quest; // that is ahead, if there is one: whom it suits
     CharacterBoostViewModel Boost;
-    std::function<void()> Returned; // the deck is saved, and who asked is shown again
+    std::function<void()> Returned; // the deck is saved; from here on the player is elsewhere
+
+    // How it is saved where the deck manager doesn't keep it: a failure calls nobody.
+    std::function<void(const std::vector<std::string>& characterCds, std::function<void()> saved)> Save;
 };
 
 } // namespace Gui

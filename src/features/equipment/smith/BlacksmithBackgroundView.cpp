@@ -11,6 +11,7 @@ COMPONENT_TYPE(BlacksmithBackgroundView, Core::BaseBehaviour, FIELD("guide", m_n
                FIELD("figure", m_figure));
 
 void BlacksmithBackgroundView::OpenNavi() {
+    if (m_naviChara->Host().IsActiveSelf()) return;
     m_naviChara->Host().SetActive(true);
     ShowSmith(*m_figure);
     m_naviChara->SetAlpha(0);

@@ -1,5 +1,7 @@
 #include "features/equipment/smith/BlacksmithCommand.h"
 
+#include "features/barrack/screens/BarrackContext.h"
+#include "features/barrack/screens/BarrackView.h"
 #include "features/character/CharacterManager.h"
 #include "features/character/records/UserCharacterModel.h"
 #include "features/equipment/EquipmentManager.h"
@@ -33,14 +35,22 @@ void BlacksmithCommand::GotoQuest() {
     Screens::Open(MoveScenePoint::Quest, BlacksmithContext::Point);
 }
 
-void BlacksmithCommand::GotoBarrackEquipmentList(const UserEquipment&) {
-    BlacksmithContext::Return();
+void BlacksmithCommand::GotoBarrackEquipmentList(const UserEquipment& equipment) {
+    BlacksmithContext::Return([equipment] { Barrack::BarrackContext::View().OpenEquipmentList(equipment); });
 }
 void BlacksmithCommand::GotoBarrackCharacterList(Core::BattleActionType) {
     Screens::Open(MoveScenePoint::BarrackTop, BlacksmithContext::Point);
 }
-void BlacksmithCommand::GotoBarrackCharacterEquipment(const UserCharacter&) {
-    Screens::Open(MoveScenePoint::BarrackTop, BlacksmithContext::Point);
+void BlacksmithCommand::GotoBarrackCharacterEquipment(const UserCharacter& character) {
+    using Barrack::BarrackContext;
+    if (BlacksmithContext::OpenedFrom() == LoadSceneConst::BARRACK) // which waits for the player
+        return BlacksmithContext::Return([character] {
+            BarrackContext::View().OpenCharacterEquipment(MoveScenePoint::BarrackEquipmentList, character);
+        });
+    BarrackContext::Open(BlacksmithContext::Point, [character] {
+        BarrackContext::View().OpenCharacterEquipment(MoveScenePoint::BlacksmithEquipmentLevelupList,
+                                                      character);
+    });
 }
 
 void BlacksmithCommand::ProtectEquipment(const std::string& equipmentCd, Callback callback) {

@@ -95,6 +95,7 @@ void BlacksmithView::OpenBlacksmithEquipmentSellView(MoveScenePoint fromScene) {
 
 void BlacksmithView::OpenBlacksmithLevelupView(const Equipment& equipment, MoveScenePoint fromScene) {
     blacksmithTopView->ActiveBlacksmithTopView(false);
+    blacksmithBackgroundView->OpenNavi();
     blacksmithLevelupView->OpenEqipmentLevelupView(equipment, fromScene);
 }
 

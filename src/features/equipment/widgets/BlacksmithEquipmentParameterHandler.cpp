@@ -3,7 +3,7 @@
 #include "bundles/AssetBundleUtils.h"
 #include "engine/draw/Label.h"
 #include "features/equipment/records/UserEquipmentModel.h"
-#include "features/equipment/widgets/BattleTypeImage.h"
+#include "features/equipment/widgets/BuiltinPictures.h"
 
 namespace Gui {
 
@@ -29,7 +29,7 @@ void BlacksmithEquipmentParameterHandler::SetEquipmentInfo(const UserEquipment& 
     write(m_defense, std::to_string(equipment.Def()));
     write(m_spEffect, equipment.GetEquipmentSpEffectLabel());
     write(m_arts, equipment.GetArtLabel());
-    ShowBattleType(m_battleUnitType, equipment.MainMaster->BattleUnitType);
+    BuiltinPictures::ShowBattleType(m_battleUnitType, equipment.MainMaster->BattleUnitType);
 }
 
 void BlacksmithEquipmentParameterHandler::SetEquipmentInfoByMaster(

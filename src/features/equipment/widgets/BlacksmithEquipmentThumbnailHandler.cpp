@@ -5,16 +5,16 @@
 #include "engine/draw/OpacityGroup.h"
 #include "engine/stage/SceneObject.h"
 #include "features/equipment/records/UserEquipmentModel.h"
-#include "features/equipment/widgets/BattleTypeImage.h"
+#include "features/equipment/widgets/BuiltinPictures.h"
 #include "framework/ComponentUtils.h"
 
 namespace Gui {
 
 COMPONENT_TYPE(BlacksmithEquipmentThumbnailHandler, Core::BaseBehaviour, FIELD("picture", m_equipmentImage),
                FIELD("content", m_equipmentCG), OPTIONAL_FIELD("count", m_awakeningCount),
-               OPTIONAL_FIELD("type", m_battleUnitType), OPTIONAL_FIELD("stars", m_starImages),
-               OPTIONAL_FIELD("worn", m_mask_isMe), OPTIONAL_FIELD("selected", m_selectMask),
-               OPTIONAL_FIELD("lock", m_isLockIcon));
+               OPTIONAL_FIELD("type", m_battleUnitType), OPTIONAL_FIELD("frame", m_frame),
+               OPTIONAL_FIELD("stars", m_starImages), OPTIONAL_FIELD("worn", m_mask_isMe),
+               OPTIONAL_FIELD("selected", m_selectMask), OPTIONAL_FIELD("lock", m_isLockIcon));
 
 using Core::ComponentUtils;
 
@@ -32,7 +32,8 @@ void BlacksmithEquipmentThumbnailHandler::SetEquipmentInfo(const UserEquipment& 
         m_awakeningCount->Host().SetActive(equipment->AwakeningCount != 0);
         m_awakeningCount->SetText("+" + std::to_string(equipment->AwakeningCount));
     }
-    ShowBattleType(m_battleUnitType, equipment->MainMaster->BattleUnitType);
+    BuiltinPictures::ShowBattleType(m_battleUnitType, equipment->MainMaster->BattleUnitType);
+    BuiltinPictures::ShowFrame(m_frame, equipment->MainMaster->EquipmentRarity);
     const int32_t stars = equipment->MainMaster->EquipmentRarity / 10;
     for (size_t index = 0; index < m_starImages.size(); ++index)
         m_starImages[index]->SetActive(static_cast<int32_t>(index) < stars);

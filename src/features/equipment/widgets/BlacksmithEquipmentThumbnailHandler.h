@@ -38,7 +38,7 @@ private:
     Engine::Ref<Engine::Image> m_equipmentImage;
     Engine::Ref<Engine::OpacityGroup> m_equipmentCG; // around the picture
     Engine::Ref<Engine::Label> m_awakeningCount;
-    Engine::Ref<Engine::Image> m_battleUnitType;
+    Engine::Ref<Engine::Image> m_battleUnitType, m_frame;
     std::vector<Engine::Ref<Engine::SceneObject>> m_starImages;
     Engine::Ref<Engine::SceneObject> m_selectMask, m_isLockIcon;
 

@@ -8,7 +8,7 @@
 #include "features/character/records/UserCharacterModel.h"
 #include "features/character/widgets/CommonCharacterIconHandler.h"
 #include "features/equipment/records/UserEquipmentModel.h"
-#include "features/equipment/widgets/BattleTypeImage.h"
+#include "features/equipment/widgets/BuiltinPictures.h"
 #include "features/equipment/widgets/EquipmentProficiencyView.h"
 #include "framework/ComponentUtils.h"
 #include "ui/messages/EquipmentMessages.h"
@@ -53,7 +53,7 @@ void EquipmentInfoView::SetEquipmentInfo(const UserEquipment& userEquipmentModel
     m_defense->SetText(std::to_string(equipment.Def()));
     m_spEffect->SetText(equipment.GetEquipmentSpEffectLabel());
     m_quality->SetText(equipment.GetArtLabel());
-    ShowBattleType(m_battleUnitType, equipment.MainMaster->BattleUnitType);
+    BuiltinPictures::ShowBattleType(m_battleUnitType, equipment.MainMaster->BattleUnitType);
     SetLockStatus();
     SetCharacterInfo(addUnloadList);
     if (!m_dataPanelCG) return;
@@ -97,7 +97,8 @@ void EquipmentInfoView::SetProficiencyInfo() {
 
 void EquipmentInfoView::SetOnClickEvent(std::function<void(const UserCharacter& wearer)> onClickDetail) {
     if (m_charaDetailButton)
-        Listen(m_charaDetailButton, [this, call = std::move(onClickDetail)] { call(Wearer()); });
+        Listen(m_charaDetailButton,
+               [this, call = std::move(onClickDetail)] { call(m_equipUserCharacterModel); });
 }
 
 void EquipmentInfoView::SetOnClickEvent(std::function<void(const UserEquipment& equipment)> onClickLevelup) {

@@ -46,13 +46,11 @@ public:
     void SetOnClickEvent(std::function<void(const UserEquipment& equipment)> onClickLevelup);
     void SetOnClickEvent(std::function<void(const std::string& objectCd)> onClickLock);
     void SetActiveEquipmentBuildupButton(bool isActive);
+    void SetLockStatus(); // the piece has been protected, or no longer is
 
-protected:
     const UserEquipment& ShownEquipment() const { return m_userEquipmentModel; }
-    const UserCharacter& Wearer() const { return m_equipUserCharacterModel; }
 
 private:
-    void SetLockStatus();
     void SetCharacterInfo(const UnloadListAction& addUnloadList);
     void SetProficiencyInfo();
 

@@ -75,8 +75,11 @@ void BuildingHandler::Stand(Engine::Vector2 size) {
     area.Size = {size.X * 0.8f, size.Y * 0.85f};
 }
 
+void BuildingHandler::OnEnabled() {
+    if (m_userFacilityData) LoadFacility();
+}
+
 void BuildingHandler::LoadFacility() {
-    m_spriteRendrer->SetEnabled(false);
     const std::string name =
         Library<TownManager>()->GetFacilityAssetName(m_userFacilityData->FacilityId, false);
     TownScreen& screen = TownMap::Of(*this).Screen();

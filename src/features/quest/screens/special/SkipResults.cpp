@@ -97,7 +97,7 @@ Engine::Routine SkipResultItemListPopUpView::Reveal(Engine::Ref<SkipResultItemLi
         if (!round.empty()) Core::Sound::SoundManager::Instance()->PlaySe(Core::SeType::BattleResultReward);
         for (const auto& item : round) last = item->Open(0.25f);
     }
-    co_await Engine::Until([last] { return !last.IsPlaying(); });
+    while (last.IsPlaying()) co_await Engine::NextFrame();
 }
 
 void SkipResultItemListPopUpView::Clear() {

@@ -1,0 +1,43 @@
+#include "features/barrack/screens/BarrackView.h"
+
+#include "features/barrack/screens/BarrackContext.h"
+#include "features/equipment/records/UserEquipmentModel.h"
+#include "features/equipment/screens/BarrackEquipmentListView.h"
+#include "features/equipment/screens/BarrackEquipmentView.h"
+#include "framework/LibraryManager.h"
+#include "network/player/UserManager.h"
+#include "scenes/LoadingViewManager.h"
+#include "scenes/header/CommonHeaderCanvasView.h"
+#include "ui/messages/EquipmentMessages.h"
+
+namespace Gui::Barrack {
+
+COMPONENT_TYPE(BarrackView, Core::BaseBehaviour, FIELD("header", commonHeaderView),
+               FIELD("equipmentList", equipmentListView), FIELD("equipment", barrackEquipmentView));
+
+void BarrackView::InitializeFromService() {
+    OpenEquipmentList();
+    LoadingViewManager::Instance()->CloseLoadingWindow();
+}
+
+void BarrackView::SetHeaderInfo(const std::string& title, Callback back) {
+    if (!back) back = [] { BarrackContext::Return(); };
+    commonHeaderView->InitHeader(LoadSceneConst::BARRACK, title, std::move(back));
+}
+
+void BarrackView::AddBackToHomeEvent(Callback action) {
+    commonHeaderView->AddListenerToBackHome(std::move(action));
+}
+
+void BarrackView::OpenEquipmentList(const UserEquipment& selected) {
+    const auto& user = *Core::Library<CoreManager::User::UserManager>()->GetPlayer().UserInfo;
+    SetHeaderInfo(MessageConstants::EquipmentList);
+    equipmentListView->Open(user.EquipmentMaxCount, selected);
+}
+
+void BarrackView::OpenCharacterEquipment(MoveScenePoint from, const UserCharacter& character) {
+    equipmentListView->SetActive(false);
+    barrackEquipmentView->OpenEquipmentView(character, from);
+}
+
+} // namespace Gui::Barrack

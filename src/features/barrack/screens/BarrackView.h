@@ -1,0 +1,47 @@
+#pragma once
+
+#include "engine/Ptr.h"
+#include "framework/BaseBehaviour.h"
+#include "scenes/MoveScenePoint.h"
+
+#include <string>
+
+namespace CoreManager::Character {
+struct UserCharacterModel;
+}
+namespace CoreManager::Equipment {
+struct UserEquipmentModel;
+}
+namespace Gui {
+class CommonHeaderCanvasView;
+}
+
+namespace Gui::Barrack {
+
+class BarrackEquipmentListView;
+class BarrackEquipmentView;
+
+// The hub of all pages that show characters and their equipment. Each page has its header, and leads to
+// others through here.
+class BarrackView : public Core::BaseBehaviour {
+    COMPONENT(BarrackView)
+public:
+    using UserCharacter = Engine::Ptr<CoreManager::Character::UserCharacterModel>;
+    using UserEquipment = Engine::Ptr<CoreManager::Equipment::UserEquipmentModel>;
+
+    void InitializeFromService();
+
+    // Without a way back of its own, the button leads back to where the player came from.
+    void SetHeaderInfo(const std::string& title, Callback back = {});
+    void AddBackToHomeEvent(Callback action); // instead of the menu bar, until the next header
+
+    void OpenEquipmentList(const UserEquipment& selected = {});
+    void OpenCharacterEquipment(MoveScenePoint from, const UserCharacter& character);
+
+private:
+    Engine::Ref<CommonHeaderCanvasView> commonHeaderView;
+    Engine::Ref<BarrackEquipmentListView> equipmentListView;
+    Engine::Ref<BarrackEquipmentView> barrackEquipmentView;
+};
+
+} // namespace Gui::Barrack

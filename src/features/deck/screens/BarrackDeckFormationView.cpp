@@ -1,0 +1,54 @@
+#include "features/deck/screens/BarrackDeckFormationView.h"
+
+#include "bundles/UnloadAssetUtils.h"
+#include "engine/widgets/Button.h"
+#include "features/deck/screens/BarrackDeckSettingView.h"
+#include "features/tips/widgets/TipsUtils.h"
+#include "scenes/LoadSceneConst.h"
+#include "scenes/header/CommonHeaderCanvasView.h"
+#include "ui/EventSystemUtils.h"
+#include "ui/messages/CharacterMessages.h"
+
+namespace Gui::Barrack {
+
+COMPONENT_TYPE(BarrackDeckFormationView, BaseDeckFormationView, FIELD("header", m_header),
+               FIELD("setting", m_deckSettingView), FIELD("help", m_helpButton));
+
+using TipsType = TipsUtils::TipsType;
+
+void BarrackDeckFormationView::OnStart() {
+    TipsUtils::ShowFirstTips("ES_First_CharaDeck");
+}
+
+void BarrackDeckFormationView::AddEventListener() {
+    BaseDeckFormationView::AddEventListener();
+    Listen(m_deckFormationButton, [this] { OnClickFormation(); });
+    Listen(m_helpButton, [] { TipsUtils::OpenHelpTips(TipsType::BARRACK_CHARACTER_DECK_FORMATION_HELP); });
+}
+
+void BarrackDeckFormationView::Open(Callback closed) {
+    m_closed = std::move(closed);
+    OpenDeckFormation(
+        [](const std::string& bundle) { UnloadAssetUtils::AddUnloadList(MoveScenePoint::BarrackTop, bundle); });
+}
+
+void BarrackDeckFormationView::OpenDeckFormationFinished() {
+    m_header->InitHeader(LoadSceneConst::BARRACK, MessageConstants::CharacterHeader_DeckSelect,
+                         [this] { CloseDeckFormation(); });
+    TipsUtils::ShowHelpButton(m_helpButton, TipsType::BARRACK_CHARACTER_DECK_FORMATION_HELP);
+}
+
+void BarrackDeckFormationView::OnClickFormation() {
+    Host().SetActive(false);
+    m_deckSettingView->Open({.From = MoveScenePoint::BarrackDeck,
+                             .Deck = m_selecedDeck,
+                             .Returned = [this] { Open(std::move(m_closed)); }});
+}
+
+void BarrackDeckFormationView::CloseDeckFormationFinished() {
+    BaseDeckFormationView::CloseDeckFormationFinished();
+    EventSystemUtils::Instance()->SetEventSystem(true);
+    if (const Callback closed = std::exchange(m_closed, {})) closed();
+}
+
+} // namespace Gui::Barrack

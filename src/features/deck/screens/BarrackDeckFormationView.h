@@ -1,0 +1,35 @@
+#pragma once
+
+#include "features/deck/screens/BaseDeckFormationView.h"
+
+namespace Gui {
+class CommonHeaderCanvasView;
+}
+
+namespace Gui::Barrack {
+
+class BarrackDeckSettingView;
+
+// The barrack's popup with the player's quest decks (the part barrack/DeckFormation).
+class BarrackDeckFormationView : public BaseDeckFormationView {
+    COMPONENT(BarrackDeckFormationView)
+public:
+    void Open(Callback closed); // the main deck first
+
+    void OnStart() override;
+
+protected:
+    void OpenDeckFormationFinished() override;
+    void CloseDeckFormationFinished() override;
+    void AddEventListener() override;
+
+private:
+    void OnClickFormation();
+
+    Engine::Ref<CommonHeaderCanvasView> m_header;
+    Engine::Ref<BarrackDeckSettingView> m_deckSettingView;
+    Engine::Ref<Engine::Button> m_helpButton;
+    Callback m_closed;
+};
+
+} // namespace Gui::Barrack

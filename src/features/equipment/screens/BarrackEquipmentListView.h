@@ -1,0 +1,25 @@
+#pragma once
+
+#include "features/equipment/widgets/EquipmentListView.h"
+
+namespace Gui::Barrack {
+
+// All equipment of the player. From here it leads to who wears a piece, to the blacksmith, and to the
+// characters who could wear it.
+class BarrackEquipmentListView : public EquipmentListView {
+    COMPONENT(BarrackEquipmentListView)
+public:
+    void Open(int32_t maxCount, const UserEquipment& selected) override;
+
+protected:
+    UserEquipments GetFilteredSortedEquipments(const FilterTypeModel& filter,
+                                               const SortTypeModel& sort) override;
+    UserCharacter GetUserCharacterByEquipment(const UserEquipment& equipment) override;
+    UserProficiency GetUserProficiency() override;
+    void OnClickCharacterDetail(const UserCharacter& wearer) override;
+    void OnClickLevelup(const UserEquipment& equipment) override;
+    void OnClickEquipmentLock(const std::string& objectCd) override;
+    void OnClickCharacterListButton() override;
+};
+
+} // namespace Gui::Barrack

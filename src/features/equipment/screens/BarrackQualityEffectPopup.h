@@ -1,0 +1,27 @@
+#pragma once
+
+#include "engine/Ptr.h"
+#include "ui/PopupWindowBase.h"
+
+namespace CoreManager::Character {
+struct UserCharacterModel;
+}
+namespace Gui {
+class PvpQualityInfoView;
+}
+
+namespace Gui::Barrack {
+
+// What the arts that a character has mastered give it (the part barrack/QualityEffect).
+class BarrackQualityEffectPopup : public PopupWindowBase {
+    COMPONENT(BarrackQualityEffectPopup)
+public:
+    // The callback comes when the window has closed.
+    void OpenArtsView(const Engine::Ptr<CoreManager::Character::UserCharacterModel>& character,
+                      Callback callback = {});
+
+private:
+    Engine::Ref<PvpQualityInfoView> m_totals;
+};
+
+} // namespace Gui::Barrack

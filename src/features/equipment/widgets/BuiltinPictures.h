@@ -1,0 +1,27 @@
+#pragma once
+
+#include "bundles/ImageResourcesPathConstants.h"
+#include "engine/assets/Resources.h"
+#include "engine/draw/Image.h"
+#include "engine/text/Format.h"
+
+namespace Gui {
+
+// Pictures of equipment that come with the game. Widgets without a place for one are passed over.
+struct BuiltinPictures {
+    static void ShowBattleType(const Engine::Ref<Engine::Image>& image, int32_t battleUnitType) {
+        Show(image,
+             Engine::Format(ImageResourcesPathConstants::CharacterBattleTypeIcon_N_Path, battleUnitType));
+    }
+    static void ShowFrame(const Engine::Ref<Engine::Image>& image, int32_t rarity) {
+        Show(image, Engine::Format(ImageResourcesPathConstants::CharacterIconFrame_Path,
+                                   "R" + std::to_string(rarity / 10)));
+    }
+
+private:
+    static void Show(const Engine::Ref<Engine::Image>& image, const std::string& path) {
+        if (image) image->SetSprite(Engine::Resources::Load<Engine::Picture>(path));
+    }
+};
+
+} // namespace Gui

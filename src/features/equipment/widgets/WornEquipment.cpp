@@ -1,0 +1,78 @@
+#include "features/equipment/widgets/WornEquipment.h"
+
+#include "features/character/CharacterManager.h"
+#include "features/equipment/EquipmentManager.h"
+#include "features/equipment/records/UserEquipmentModel.h"
+#include "framework/LibraryManager.h"
+#include "network/player/UserManager.h"
+#include "scenes/LoadingViewManager.h"
+
+#include <algorithm>
+
+namespace Gui {
+
+using Core::Library;
+using CoreManager::Character::CharacterManager;
+using CoreManager::Equipment::EquipmentManager;
+
+namespace {
+
+void Ask(std::function<void(WornEquipment::Callback done)> request, WornEquipment::Callback callback) {
+    LoadingViewManager::Instance()->ActiveLoadingWindow(LoadingWindowType::ApiRequestLoading);
+    request([callback = std::move(callback)] {
+        LoadingViewManager::Instance()->CloseLoadingWindow();
+        callback();
+    });
+}
+
+} // namespace
+
+std::vector<WornEquipment::UserEquipment> WornEquipment::Of(const std::string& characterCd) {
+    std::vector<UserEquipment> worn;
+    for (const auto& equipment : Library<CoreManager::User::UserManager>()->GetPlayer().UserEquipments)
+        if (equipment->CharacterCd == characterCd && equipment->MainMaster) worn.push_back(equipment);
+    std::ranges::stable_sort(worn, {}, [](const auto& equipment) { return equipment->Position; });
+    return worn;
+}
+
+WornEquipment::UserCharacter WornEquipment::WearerOf(const UserEquipment& equipment) {
+    if (equipment->CharacterCd.empty()) return nullptr;
+    return Library<CharacterManager>()->GetUserCharacter(equipment->CharacterCd);
+}
+
+Engine::Ptr<CoreManager::Character::UserProficiencyModel>
+WornEquipment::ProficiencyOfWearer(const UserEquipment& equipment) {
+    if (equipment->CharacterCd.empty()) return nullptr;
+    return Library<CharacterManager>()->GetUserProficiency(equipment->CharacterCd, equipment->MasterId);
+}
+
+void WornEquipment::Wear(const std::string& characterCd, const Codes& equipmentCds, Callback callback) {
+    Ask(
+        [&](Callback done) {
+            Library<CharacterManager>()->EquipEquipment(characterCd, equipmentCds, std::move(done));
+        },
+        std::move(callback));
+}
+
+void WornEquipment::TakeOff(const UserEquipment& equipment, Callback callback) {
+    Codes left;
+    for (const auto& worn : Of(equipment->CharacterCd))
+        if (worn->ObjectCd != equipment->ObjectCd) left.push_back(worn->ObjectCd);
+    Wear(equipment->CharacterCd, left, std::move(callback));
+}
+
+void WornEquipment::ChangeProtect(const UserEquipment& equipment, Callback callback) {
+    const int32_t isProtect = equipment->IsProtect == 0 ? 1 : 0;
+    Ask(
+        [&](Callback done) {
+            Library<EquipmentManager>()->ChangeProtect(equipment->ObjectCd, std::move(done));
+        },
+        [equipment, isProtect, callback = std::move(callback)] {
+            equipment->IsProtect = isProtect;
+            if (const auto held = Library<EquipmentManager>()->GetUserEquipment(equipment->ObjectCd))
+                held->IsProtect = isProtect;
+            callback();
+        });
+}
+
+} // namespace Gui

@@ -1,0 +1,144 @@
+#include "Places.h"
+#include "engine/stage/Stage.h"
+#include "features/character/records/UserCharacterModel.h"
+#include "features/deck/DeckManager.h"
+#include "features/deck/screens/BarrackDeckFormationView.h"
+#include "features/deck/screens/BarrackDeckSettingView.h"
+#include "features/quest/QuestManager.h"
+#include "framework/LibraryManager.h"
+#include "scenes/LoadSceneHelper.h"
+#include "tests/play/Tour.h"
+
+#include <gtest/gtest.h>
+
+namespace Play {
+
+using CoreManager::Deck::DeckManager;
+
+class DeckSettingTest : public testing::Test {
+protected:
+    using Codes = std::vector<std::string>;
+
+    DeckSettingTest() {
+        Player.ComeHome();
+        Gui::LoadSceneHelper::Instance()->LoadScene("DeckScreens", Gui::SceneLoadType::LoadAsync,
+                                                    Gui::SceneLoadModel::Additive);
+        Player.WaitForScene("DeckScreens");
+    }
+    ~DeckSettingTest() override { EXPECT_EQ(Player.TakeErrors(), Codes{}); }
+
+    template <class View> View& Page(const std::string& name) {
+        return *Player.Find("Barrack/Header")->Parent()->Find(name)->GetComponent<View>();
+    }
+    Gui::Barrack::BarrackDeckSettingView& Open(const std::string& page, Gui::DeckSettingOrder order) {
+        auto& view = Page<Gui::Barrack::BarrackDeckSettingView>(page);
+        IsBack = false;
+        order.Returned = [this] { IsBack = true; };
+        view.Open(order);
+        Player.Wait(0.5f);
+        return view;
+    }
+    // The first tap only looks.
+    void TapTwice(const std::string& what) {
+        Player.Tap(what);
+        Player.Wait(0.1f);
+        Player.Tap(what);
+        Player.Wait(0.1f);
+    }
+    void Leave(const std::string& answer = {}) {
+        Player.Tap("Header/Return");
+        if (!answer.empty()) Player.Tap(answer);
+        Player.WaitUntil("back", [&] { return IsBack; });
+    }
+    static Codes Deck() { return Core::Library<DeckManager>()->GetMainDeck()->CharacterCds(); }
+
+    bool IsBack = false;
+    LocalServer Server;
+    Tourist Player{Server, Engine::Window::Formats[0], VELMORA_SOURCE_DIR "/tests/features/barrack/scenes"};
+};
+
+TEST_F(DeckSettingTest, MembersGoAndComeAndAreSavedOnTheWayOut) {
+    auto& decks = Page<Gui::Barrack::BarrackDeckFormationView>("DeckFormation");
+    bool isClosed = false;
+    decks.Open([&] { isClosed = true; });
+    Player.Wait(0.5f);
+    Player.Look("BarrackDecks");
+    const Codes before = Deck();
+
+    Player.Tap("DeckFormation/Window/Edit");
+    Player.Wait(0.5f);
+    Player.Look("DeckSetting");
+    Player.Tap("Decks/1/1");
+    Player.Wait(0.5f);
+    Player.Look("DeckSettingSelected");
+    Player.Tap("Decks/1/1");
+    Player.Tap("Header/Return");
+    Player.WaitFor("設定されているキャラを\n部隊に編成しました");
+    Player.Tap("確認");
+    Player.WaitFor("DeckFormation/Window/Edit"); // the popup again, with the deck as it is now
+    Player.Wait(0.5f);
+    EXPECT_EQ(Deck(), Codes(before.begin() + 1, before.end()));
+
+    Player.Tap("DeckFormation/Window/Edit");
+    TapTwice("0/3"); // somebody out of the list
+    Player.Tap("Header/Return");
+    Player.Tap("確認");
+    Player.WaitFor("DeckFormation/Window/Edit");
+    Player.Wait(0.5f);
+    EXPECT_EQ(Deck().size(), 5);
+    EXPECT_NE(Deck(), before);
+    Player.Tap("Header/Return");
+    Player.WaitUntil("closed", [&] { return isClosed; });
+}
+
+TEST_F(DeckSettingTest, WithoutMembersTheDeckStaysAsItWas) {
+    const Codes before = Deck();
+    Open("DeckSetting",
+         {.From = Gui::MoveScenePoint::QuestDeckSelect, .Deck = Core::Library<DeckManager>()->GetMainDeck()});
+    Server.Faults().Next("deck/update", Server::Fault::Status(10004)); // nobody asks
+    Leave();
+    Server.Faults().Clear();
+    Open("DeckSetting",
+         {.From = Gui::MoveScenePoint::QuestDeckSelect, .Deck = Core::Library<DeckManager>()->GetMainDeck()});
+    for (int member = 0; member < 5; ++member) TapTwice("Decks/1/1");
+    Player.Tap("Header/Return");
+    Player.WaitFor("部隊には１体以上キャラを\n設定する必要があります");
+    Player.Tap("戻る");
+    Player.Wait(0.5f);
+    EXPECT_FALSE(IsBack);
+    EXPECT_EQ(Deck(), before);
+}
+
+TEST_F(DeckSettingTest, ABossWantsTwoWholeDecks) {
+    const auto quest = Core::Library<CoreManager::Quest::QuestManager>()->GetUserQuestData(500201);
+    auto& view =
+        Open("BossDeckSetting", {.From = Gui::MoveScenePoint::QuestDeckSelect, .Deck = {}, .Quest = quest});
+    bool isAway = false;
+    view.GotoCharacterDetail = [&](const auto&) { isAway = true; };
+    for (int member = 1; member <= 5; ++member) TapTwice("0/" + std::to_string(member));
+    Player.Look("DeckSettingBoss");
+    Player.Tap("Header/Return");
+    Player.WaitFor("各部隊５体ずつキャラを\n設定する必要があります");
+    Player.Tap("戻る");
+    Player.Wait(0.5f);
+
+    Player.Tap("1/1");
+    Player.Tap("詳細"); // the half-finished decks wait
+    Player.WaitUntil("away", [&] { return isAway; });
+    view.ReturnToDeckSettingView(nullptr);
+    Player.Wait(0.5f);
+    Player.Tap("Slide/Switch");
+    Player.Wait(0.5f);
+    for (int member = 1; member <= 5; ++member) TapTwice("1/" + std::to_string(member));
+    Player.Look("DeckSettingBossFull");
+    Leave("確認");
+    EXPECT_EQ(Core::Library<DeckManager>()->GetDeckBy(5002)->CharacterCds().size(), 10);
+}
+
+TEST_F(DeckSettingTest, RoundsLookLikeThis) {
+    Open("MultiDeckSetting",
+         {.From = Gui::MoveScenePoint::Pvp, .Deck = Core::Library<DeckManager>()->GetMainDeck()});
+    Player.Look("DeckSettingRounds");
+}
+
+} // namespace Play

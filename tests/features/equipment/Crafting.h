@@ -1,0 +1,57 @@
+#pragma once
+
+#include "features/character/CharacterManager.h"
+#include "features/character/records/UserCharacterModel.h"
+#include "features/equipment/EquipmentManager.h"
+#include "features/equipment/records/EquipmentCreateResultModel.h"
+#include "features/equipment/records/UserCreatingEquipmentModel.h"
+#include "features/equipment/records/UserEquipmentModel.h"
+#include "framework/LibraryManager.h"
+#include "network/player/UserManager.h"
+#include "tests/play/Tour.h"
+
+#include <algorithm>
+
+namespace Play {
+
+// Gets a player something to wear, past the screens. Codes stand for characters and pieces.
+struct Crafting {
+    static std::string Make(Tourist& player, int32_t recipe) {
+        const auto manager = Core::Library<CoreManager::Equipment::EquipmentManager>();
+        std::string made;
+        manager->Create(recipe, [manager, &made] {
+            const std::string place = Core::Library<CoreManager::User::UserManager>()
+                                          ->GetPlayer()
+                                          .UserCreatingEquipments.back()
+                                          ->ObjectCd;
+            manager->CreateImmediateComplete(place, [manager, place, &made] {
+                manager->CreateComplete(place,
+                                        [&made](const auto& results) { made = results[0]->EquipmentCd; });
+            });
+        });
+        player.WaitUntil("it is made", [&] { return !made.empty(); });
+        return made;
+    }
+
+    static std::vector<std::string> Owned(int32_t equipmentId) {
+        std::vector<std::string> pieces;
+        for (const auto& piece : Core::Library<CoreManager::User::UserManager>()->GetPlayer().UserEquipments)
+            if (piece->MasterId == equipmentId) pieces.push_back(piece->ObjectCd);
+        return pieces;
+    }
+
+    static std::string CharacterOf(int32_t masterId) {
+        const auto& all = Core::Library<CoreManager::Character::CharacterManager>()->GetUserCharacters();
+        return (*std::ranges::find_if(all, [&](const auto& owned) { return owned->MasterId == masterId; }))
+            ->ObjectCd;
+    }
+
+    static void Wear(Player& player, const std::string& character, const std::vector<std::string>& pieces) {
+        bool isDone = false;
+        Core::Library<CoreManager::Character::CharacterManager>()->EquipEquipment(character, pieces,
+                                                                                  [&] { isDone = true; });
+        player.WaitUntil("it is worn", [&] { return isDone; });
+    }
+};
+
+} // namespace Play
