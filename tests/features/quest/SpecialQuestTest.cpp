@@ -121,4 +121,99 @@ TEST_F(SpecialQuestTest, HomeAsksWhichEvent) {
     Player.WaitFor("戦闘に出撃するためのチケットが足りません");
 }
 
+TEST_F(SpecialQuestTest, DecksAreChangedOnTheWayToAQuest) {
+    OpenQuests("Main");
+    Player.Tap("1/Touch");
+    Player.Tap("部隊を選ぶ");
+    Player.Tap("Deck/Window/Right"); // the second deck, with three members
+    Player.Tap("Window/Edit");
+    Player.WaitFor("DeckSetting/Left");
+    Player.Wait(0.5f);
+    for (const char* member : {"Content/0/3", "Content/0/3", "Content/1/1", "Content/1/1"}) {
+        Player.Tap(member);
+        Player.Wait(0.1f);
+    }
+    Player.Tap("Header/Return");
+    Player.Tap("確認");
+    Player.WaitFor("出撃");
+    Player.Wait(0.5f);
+    Player.Look("QuestDeckChanged");
+    const auto deck = Core::Library<CoreManager::Deck::DeckManager>()->GetMainDeck();
+    EXPECT_EQ(deck->DeckId, 2);
+    EXPECT_EQ(deck->CharacterCds().size(), 1);
+    Player.Tap("Window/Edit"); // a second time
+    Player.WaitFor("DeckSetting/Left");
+    Player.Wait(0.5f);
+    Player.Tap("Header/Home"); // and away by the menu
+    Player.Tap("ToHome");
+    Player.ArriveHome();
+    Player.Wait(1);
+    EXPECT_EQ(Engine::Stage::Current().GetScenes().LoadedNames(), std::vector<std::string>{"Home"});
+    EXPECT_EQ(Player.TakeErrors(), std::vector<std::string>{});
+}
+
+TEST_F(SpecialQuestTest, TwoDecksFaceTheBossOfAnEvent) {
+    constexpr int32_t medal = 7000001;
+    const auto items = Core::Library<CoreManager::Item::ItemManager>();
+    while (items->GetUserItemPossession(medal) < 10) {
+        const auto users = Core::Library<CoreManager::User::UserManager>();
+        bool isRested = users->GetPlayer().UserInfo->Stamina() >= 20;
+        if (!isRested) users->RecoveryStamina([&](auto&&...) { isRested = true; });
+        Player.WaitUntil("there is stamina", [&] { return isRested; });
+        Clear(500101);
+    }
+    OpenQuests("Event");
+    Player.Tap("嵐のねぐら");
+    Player.Tap("見に行く");
+    Player.Tap("Special/Next");
+    Player.WaitFor("各部隊5体\n編成して\n戦闘しよう");
+    Player.Wait(0.5f);
+    Player.Look("BossDecksEmpty");
+    Player.Tap("部隊反映"); // the first of the quest decks
+    Player.WaitFor("DeckSelect/Window/Apply");
+    Player.Wait(0.5f);
+    Player.Look("BossDeckSelect");
+    Player.Tap("DeckSelect/Window/Apply");
+    Player.Tap("はい");
+    Player.WaitFor("第1部隊に編成しているキャラを\n編成に反映しました");
+    Player.Tap("閉じる");
+    Player.WaitUntilGone("DeckSelect/Window");
+    Player.Tap("BossDecks/Switch");
+    Player.Wait(0.5f);
+    Player.Tap("部隊反映"); // whoever is in one deck can't be in the other
+    Player.Tap("DeckSelect/Window/Apply");
+    Player.Tap("はい");
+    Player.WaitFor("部隊反映されているキャラが存在します。\n別部隊を選択ください。");
+    Player.Tap("閉じる");
+    Player.Tap("DeckSelect/Window/Cancel");
+    Player.WaitUntilGone("DeckSelect/Window");
+
+    Player.Tap("Buttons/Edit");
+    Player.WaitFor("BossDeckSetting/Left");
+    Player.Wait(0.5f);
+    for (const char* row : {"Content/0/", "Content/1/"}) {
+        for (int member = 1; member <= 5; ++member)
+            for (int tap = 0; tap < 2; ++tap) {
+                Player.Tap(row + std::to_string(member));
+                Player.Wait(0.1f);
+            }
+        Player.Tap("Slide/Switch");
+        Player.Wait(0.3f);
+    }
+    Player.Tap("Header/Return");
+    Player.Tap("確認");
+    Player.WaitFor("BossDecks/Battle");
+    Player.Wait(1);
+    Player.Look("BossDecks");
+    Player.Tap("BossDecks/Battle");
+    Player.WaitForScene("BattlePlay");
+    Player.WaitForScene("BattleResult", 400);
+    SeeResults();
+    Player.WaitFor("バルガロード");
+    Player.Wait(1);
+    Player.Look("BossAfterFight");
+    EXPECT_EQ(Record(500201).PlayCount, 1);
+    EXPECT_EQ(Player.TakeErrors(), std::vector<std::string>{});
+}
+
 } // namespace Play

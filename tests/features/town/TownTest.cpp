@@ -6,7 +6,9 @@
 #include "engine/stage/Contacts.h"
 #include "engine/stage/Stage.h"
 #include "engine/time/Clock.h"
+#include "features/character/records/UserCharacterModel.h"
 #include "features/quest/QuestManager.h"
+#include "features/skill/records/NormalSkillRows.h"
 #include "features/town/TownManager.h"
 #include "features/town/map/MapCharacterController.h"
 #include "features/town/map/MapCharacterHudController.h"
@@ -112,6 +114,30 @@ TEST_F(TownTest, AStrokeCollectsTheHeartsThatItTouches) {
     EXPECT_TRUE(Player.TakeErrors().empty());
 }
 
+TEST_F(TownTest, AFingerThatRestsCollectsAndOneThatMovesPushesTheMap) {
+    struct Case {
+        float Way; // after a tenth of a second
+        bool IsTutorialOver, Collects;
+    };
+    Owner().UserTownUnits.clear(); // nobody gets in the way
+    Map().mapCharacterManager->SetMapCharacters(Map().mapManager->GetGridManager());
+    const auto& map = *Map().mapCameraTouchController;
+    Engine::Pointers& finger = Engine::Pointers::Instance();
+    for (const Case& c :
+         {Case{0, true, true}, Case{9, true, true}, Case{40, true, false}, Case{0, false, false}}) {
+        Owner().UserInfo->IsFinishedTutorial = c.IsTutorialOver;
+        finger.Press(0, {667, 420});
+        Player.Wait(0.1f);
+        finger.Move(0, {667 + c.Way, 420});
+        Player.Wait(0.5f); // resting now changes nothing any more
+        EXPECT_EQ(map.IsDragCollectMode(), c.Collects) << c.Way << ' ' << c.IsTutorialOver;
+        finger.Release(0);
+        Player.Wait(0.5f);
+        EXPECT_FALSE(map.IsDragCollectMode());
+        EXPECT_TRUE(finger.IsOn());
+    }
+}
+
 TEST_F(TownTest, AnIdeaBecomesABuilding) {
     const auto people = PeopleWith(TownUnitActionType::PROPOSAL_BUILD);
     const auto facility = people[0]->GetUnit()->UserFacility;
@@ -173,6 +199,24 @@ TEST_F(TownTest, TheTownGathersSilverUntilItsStoresAreFull) {
         EXPECT_EQ(collected, expected) << hours;
     }
     EXPECT_EQ(town->GetCollectableGold(), 0);
+}
+
+TEST_F(TownTest, WhatIdeasHaveBroughtCanBeReadAgain) {
+    auto& windows = *Map().Screen().GetTownWindows();
+    const auto textOf = [&](const char* label) {
+        return Player.Find(label)->GetComponent<Engine::Label>()->Text();
+    };
+    const auto& unit = *Owner().UserTownUnits.at(0);
+    windows.newSkillResultWindowView->OpenNewSkillResultWindow(unit);
+    EXPECT_EQ(textOf("Popups/Skill/Name"), Owner().UserCharacters.at(0)->SkillMainMaster->SkillName);
+    Player.Tap("Popups/Skill/Close");
+    Player.WaitUntilGone("Popups/Shade");
+    for (const auto& other : Owner().UserTownUnits) // not everybody draws equipment
+        windows.suggestWeaponResultWindowView->OpenSuggestWeaponResultWindow(*other);
+    EXPECT_FALSE(textOf("Popups/Recipe/Name").empty());
+    Player.Tap("Popups/Recipe/Left");
+    Player.WaitUntilGone("Popups/Shade");
+    EXPECT_TRUE(Engine::Pointers::Instance().IsOn());
 }
 
 TEST_F(TownTest, TheTownHallGetsGranderWithTheStory) {

@@ -1,10 +1,15 @@
 #include "features/barrack/screens/BarrackContext.h"
 
 #include "features/barrack/screens/BarrackView.h"
+#include "framework/DataManager.h"
+#include "framework/DataTransferKeys.h"
 
 namespace Gui::Barrack {
 
 COMPONENT_TYPE(BarrackContext, Core::BaseBehaviour, FIELD("view", m_view), OPERATION(ActiveScene));
+
+using Core::DataManager;
+using Core::DataTransferKeys;
 
 BarrackView& BarrackContext::View() {
     return *Instance()->m_view;
@@ -12,7 +17,22 @@ BarrackView& BarrackContext::View() {
 
 void BarrackContext::StartCommand() {
     ScreenContext::StartCommand();
-    m_view->InitializeFromService();
+    const auto hasPage =
+        DataManager::Instance().GetDataOnce<bool>(DataTransferKeys::RegistKeyForUnopenBarrackTop);
+    m_view->InitializeFromService(hasPage.value_or(false));
+}
+
+void BarrackContext::OpenPage(const ScreenName& from, Callback page) {
+    DataManager::Instance().SetData(DataTransferKeys::RegistKeyForUnopenBarrackTop, true);
+    Open(from, std::move(page));
+}
+
+void BarrackContext::OpenDeckFormation(const DeckSettingOrder& order) {
+    OpenPage(order.From, [order] {
+        DeckSettingOrder here = order;
+        here.Returned = [returned = order.Returned] { Return(returned); };
+        View().OpenDeckFormation(here);
+    });
 }
 
 } // namespace Gui::Barrack

@@ -1,6 +1,8 @@
 #include "features/barrack/screens/BarrackView.h"
 
 #include "features/barrack/screens/BarrackContext.h"
+#include "features/deck/screens/BarrackDeckFormationView.h"
+#include "features/deck/screens/BarrackDeckSettingView.h"
 #include "features/equipment/records/UserEquipmentModel.h"
 #include "features/equipment/screens/BarrackEquipmentListView.h"
 #include "features/equipment/screens/BarrackEquipmentView.h"
@@ -13,10 +15,12 @@
 namespace Gui::Barrack {
 
 COMPONENT_TYPE(BarrackView, Core::BaseBehaviour, FIELD("header", commonHeaderView),
-               FIELD("equipmentList", equipmentListView), FIELD("equipment", barrackEquipmentView));
+               FIELD("equipmentList", equipmentListView), FIELD("equipment", barrackEquipmentView),
+               FIELD("decks", deckFormationView), FIELD("deck", deckSettingView),
+               FIELD("rounds", multiDeckSettingView), FIELD("bossDecks", bossEventMultiDeckSettingView));
 
-void BarrackView::InitializeFromService() {
-    OpenEquipmentList();
+void BarrackView::InitializeFromService(bool hasPage) {
+    if (!hasPage) OpenEquipmentList();
     LoadingViewManager::Instance()->CloseLoadingWindow();
 }
 
@@ -38,6 +42,24 @@ void BarrackView::OpenEquipmentList(const UserEquipment& selected) {
 void BarrackView::OpenCharacterEquipment(MoveScenePoint from, const UserCharacter& character) {
     equipmentListView->SetActive(false);
     barrackEquipmentView->OpenEquipmentView(character, from);
+}
+
+void BarrackView::OpenDecks(Callback closed) {
+    deckFormationView->Open(std::move(closed));
+}
+
+void BarrackView::OpenDeckFormation(const DeckSettingOrder& order) {
+    m_deckSetting = order.Quest && order.Quest->IsBossEvent() ? bossEventMultiDeckSettingView
+                    : order.HasRounds                         ? multiDeckSettingView
+                                                              : deckSettingView;
+    m_deckSetting->GotoEquipment = [this](const UserCharacter& character) {
+        OpenCharacterEquipment(MoveScenePoint::BarrackDeckSetting, character);
+    };
+    m_deckSetting->Open(order);
+}
+
+void BarrackView::ReturnToDeckFormation(const UserCharacter& character) {
+    m_deckSetting->ReturnToDeckSettingView(character);
 }
 
 } // namespace Gui::Barrack

@@ -1,8 +1,7 @@
 #pragma once
 
-#include "engine/Ptr.h"
+#include "features/deck/screens/DeckSettingOrder.h"
 #include "framework/BaseBehaviour.h"
-#include "scenes/MoveScenePoint.h"
 
 #include <string>
 
@@ -18,6 +17,8 @@ class CommonHeaderCanvasView;
 
 namespace Gui::Barrack {
 
+class BarrackDeckFormationView;
+class BarrackDeckSettingView;
 class BarrackEquipmentListView;
 class BarrackEquipmentView;
 
@@ -29,7 +30,7 @@ public:
     using UserCharacter = Engine::Ptr<CoreManager::Character::UserCharacterModel>;
     using UserEquipment = Engine::Ptr<CoreManager::Equipment::UserEquipmentModel>;
 
-    void InitializeFromService();
+    void InitializeFromService(bool hasPage); // somebody opens a page past the first one
 
     // Without a way back of its own, the button leads back to where the player came from.
     void SetHeaderInfo(const std::string& title, Callback back = {});
@@ -38,10 +39,17 @@ public:
     void OpenEquipmentList(const UserEquipment& selected = {});
     void OpenCharacterEquipment(MoveScenePoint from, const UserCharacter& character);
 
+    void OpenDecks(Callback closed); // the player's quest decks
+    void OpenDeckFormation(const DeckSettingOrder& order);
+    void ReturnToDeckFormation(const UserCharacter& character); // from whatever was opened there
+
 private:
     Engine::Ref<CommonHeaderCanvasView> commonHeaderView;
     Engine::Ref<BarrackEquipmentListView> equipmentListView;
     Engine::Ref<BarrackEquipmentView> barrackEquipmentView;
+    Engine::Ref<BarrackDeckFormationView> deckFormationView;
+    Engine::Ref<BarrackDeckSettingView> deckSettingView, multiDeckSettingView, bossEventMultiDeckSettingView;
+    Engine::Ref<BarrackDeckSettingView> m_deckSetting; // the one of them that was opened last
 };
 
 } // namespace Gui::Barrack

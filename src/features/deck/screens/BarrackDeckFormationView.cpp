@@ -2,7 +2,8 @@
 
 #include "bundles/UnloadAssetUtils.h"
 #include "engine/widgets/Button.h"
-#include "features/deck/screens/BarrackDeckSettingView.h"
+#include "features/barrack/screens/BarrackContext.h"
+#include "features/barrack/screens/BarrackView.h"
 #include "features/tips/widgets/TipsUtils.h"
 #include "scenes/LoadSceneConst.h"
 #include "scenes/header/CommonHeaderCanvasView.h"
@@ -12,7 +13,7 @@
 namespace Gui::Barrack {
 
 COMPONENT_TYPE(BarrackDeckFormationView, BaseDeckFormationView, FIELD("header", m_header),
-               FIELD("setting", m_deckSettingView), FIELD("help", m_helpButton));
+               FIELD("help", m_helpButton));
 
 using TipsType = TipsUtils::TipsType;
 
@@ -28,8 +29,9 @@ void BarrackDeckFormationView::AddEventListener() {
 
 void BarrackDeckFormationView::Open(Callback closed) {
     m_closed = std::move(closed);
-    OpenDeckFormation(
-        [](const std::string& bundle) { UnloadAssetUtils::AddUnloadList(MoveScenePoint::BarrackTop, bundle); });
+    OpenDeckFormation([](const std::string& bundle) {
+        UnloadAssetUtils::AddUnloadList(MoveScenePoint::BarrackTop, bundle);
+    });
 }
 
 void BarrackDeckFormationView::OpenDeckFormationFinished() {
@@ -40,9 +42,9 @@ void BarrackDeckFormationView::OpenDeckFormationFinished() {
 
 void BarrackDeckFormationView::OnClickFormation() {
     Host().SetActive(false);
-    m_deckSettingView->Open({.From = MoveScenePoint::BarrackDeck,
-                             .Deck = m_selecedDeck,
-                             .Returned = [this] { Open(std::move(m_closed)); }});
+    BarrackContext::View().OpenDeckFormation({.From = MoveScenePoint::BarrackDeck,
+                                              .Deck = m_selecedDeck,
+                                              .Returned = [this] { Open(std::move(m_closed)); }});
 }
 
 void BarrackDeckFormationView::CloseDeckFormationFinished() {

@@ -8,8 +8,6 @@ class CommonHeaderCanvasView;
 
 namespace Gui::Barrack {
 
-class BarrackDeckSettingView;
-
 // The barrack's popup with the player's quest decks (the part barrack/DeckFormation).
 class BarrackDeckFormationView : public BaseDeckFormationView {
     COMPONENT(BarrackDeckFormationView)
@@ -27,7 +25,6 @@ private:
     void OnClickFormation();
 
     Engine::Ref<CommonHeaderCanvasView> m_header;
-    Engine::Ref<BarrackDeckSettingView> m_deckSettingView;
     Engine::Ref<Engine::Button> m_helpButton;
     Callback m_closed;
 };

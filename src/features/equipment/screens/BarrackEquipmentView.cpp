@@ -342,6 +342,8 @@ void BarrackEquipmentView::LoadCharacterList() {
     switch (m_fromScene) {
     case MoveScenePoint::BarrackEquipmentList:
         return BarrackContext::View().OpenEquipmentList();
+    case MoveScenePoint::BarrackDeckSetting:
+        return BarrackContext::View().ReturnToDeckFormation(m_selectedUserCharacter);
     case MoveScenePoint::BlacksmithEquipmentLevelupList:
         return BarrackContext::Return([] { Blacksmith::BlacksmithContext::View().OpenLevelupList({}); });
     default:

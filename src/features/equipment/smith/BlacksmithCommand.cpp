@@ -47,7 +47,7 @@ void BlacksmithCommand::GotoBarrackCharacterEquipment(const UserCharacter& chara
         return BlacksmithContext::Return([character] {
             BarrackContext::View().OpenCharacterEquipment(MoveScenePoint::BarrackEquipmentList, character);
         });
-    BarrackContext::Open(BlacksmithContext::Point, [character] {
+    BarrackContext::OpenPage(BlacksmithContext::Point, [character] {
         BarrackContext::View().OpenCharacterEquipment(MoveScenePoint::BlacksmithEquipmentLevelupList,
                                                       character);
     });

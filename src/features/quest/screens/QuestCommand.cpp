@@ -40,11 +40,6 @@ void QuestCommand::GotoBattle() {
                                            SceneLoadModel::Single);
 }
 
-void QuestCommand::GotoDeckFormation(Callback then) {
-    DataManager::Instance().SetData(DataTransferKeys::RegistKeyForUnopenBarrackTop, true);
-    Open(MoveScenePoint::BarrackDeckSetting, std::move(then));
-}
-
 void QuestCommand::GotoSellCharacter() {
     Open(MoveScenePoint::BarrackCharacterList);
 }

@@ -12,7 +12,6 @@ struct QuestCommand {
     // blackboard finds its way back.
     static void GotoBattle();
 
-    static void GotoDeckFormation(Callback then); // to the barrack, without its menu
     static void GotoSellCharacter();
     static void GotoSellEquipment();
     static void GotoLevelupEquipment();

@@ -222,7 +222,10 @@ void GridManager::Furnish(GlassHandler& cell, const Plan& plan, int x, int y) co
     if (kind == 'o') cell.AddDecoration(picture("Decoration", "well"), {0, -0.35f});
     if (kind == 'l' || kind == 'x') {
         const auto festive = kind == 'x' ? picture("Decoration", "festive") : nullptr;
-        cell.AddDecoration(festive ? festive : picture("Decoration", "lamp"), {0, 0.35f});
+        if (festive)
+            cell.AddDecoration(festive, {0, -0.15f}); // in front of the town hall
+        else
+            cell.AddDecoration(picture("Decoration", "lamp"), {0, 0.35f});
     }
 }
 

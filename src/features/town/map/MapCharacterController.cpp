@@ -40,13 +40,11 @@ void MapCharacterController::InitMiniCharacter(Engine::Ref<MapCharacterManager> 
     m_gridManager = gridManager;
     m_userTownUnitModel = unit;
     m_index = index;
-    m_master =
-        Library<CoreManager::Character::CharacterManager>()->GetCharacterMasterModel(unit->CharacterId);
+    const auto characters = Library<CoreManager::Character::CharacterManager>();
+    m_master = characters->GetCharacterMasterModel(unit->CharacterId);
     if (!m_master) return; // nobody knows this character
     TownScreen& screen = TownMap::Of(*this).Screen();
-    if (!screen.IsFriendTown())
-        for (const auto& character : Library<CoreManager::User::UserManager>()->GetPlayer().UserCharacters)
-            if (character->ObjectCd == unit->CharacterCd) m_userCharacterModel = character;
+    if (!screen.IsFriendTown()) m_userCharacterModel = characters->GetUserCharacter(unit->CharacterCd);
     const int32_t asset = m_master->CharacterAssetname;
     m_figure.Show(
         Engine::Format(AssetBundleNameConst::AssetName_CharacterSkeleton, asset),

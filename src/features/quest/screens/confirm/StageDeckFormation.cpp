@@ -5,9 +5,9 @@
 #include "engine/draw/Label.h"
 #include "engine/text/Format.h"
 #include "engine/widgets/Button.h"
+#include "features/barrack/screens/BarrackContext.h"
 #include "features/quest/QuestBattleFieldTypeExtention.h"
 #include "features/quest/screens/QuestChecks.h"
-#include "features/quest/screens/QuestCommand.h"
 #include "features/quest/screens/QuestContext.h"
 #include "features/quest/screens/QuestView.h"
 #include "features/quest/screens/confirm/StageConfirm.h"
@@ -74,7 +74,10 @@ void StageDeckFormation::SetDeckParams() {
 }
 
 void StageDeckFormation::OnClickGotoDeckFormation() {
-    QuestCommand::GotoDeckFormation({});
+    Barrack::BarrackContext::OpenDeckFormation({.From = MoveScenePoint::Quest,
+                                                .Deck = m_selecedDeck,
+                                                .Quest = m_userQuest,
+                                                .Returned = WhileHere([this] { UpdateDeckInfo(); })});
 }
 
 void StageDeckFormation::OnClickGotoBattle() {
