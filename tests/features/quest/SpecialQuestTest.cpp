@@ -216,4 +216,30 @@ TEST_F(SpecialQuestTest, TwoDecksFaceTheBossOfAnEvent) {
     EXPECT_EQ(Player.TakeErrors(), std::vector<std::string>{});
 }
 
+TEST_F(SpecialQuestTest, AMemberIsDressedOnTheWayToAQuest) {
+    OpenQuests("Main");
+    Player.Tap("1/Touch");
+    Player.Tap("部隊を選ぶ");
+    Player.Tap("Members/1");
+    Player.WaitFor("MemberDetail/Window/Next");
+    Player.Wait(0.5f);
+    Player.Look("MemberValues");
+    Player.Tap("MemberDetail/Window/Next");
+    Player.Wait(0.5f);
+    Player.Look("MemberSkills");
+    Player.Tap("MemberDetail/Window/Next");
+    Player.Wait(0.5f);
+    Player.Look("MemberEquipment");
+    Player.Tap("MemberDetail/Window/Goto");
+    Player.WaitFor("装備設定");
+    Player.Wait(1);
+    Player.Tap("Header/Return");
+    Player.WaitFor("MemberDetail/Window/Goto"); // where it began
+    Player.Wait(0.5f);
+    Player.Tap("MemberDetail/Window/Close");
+    Player.WaitUntilGone("MemberDetail/Window");
+    EXPECT_TRUE(Player.Sees("出撃"));
+    EXPECT_EQ(Player.TakeErrors(), std::vector<std::string>{});
+}
+
 } // namespace Play

@@ -58,6 +58,10 @@ void BarrackView::OpenDeckFormation(const DeckSettingOrder& order) {
     m_deckSetting->Open(order);
 }
 
+void BarrackView::ReturnToDecks(const UserCharacter& character) {
+    deckFormationView->Return(character);
+}
+
 void BarrackView::ReturnToDeckFormation(const UserCharacter& character) {
     m_deckSetting->ReturnToDeckSettingView(character);
 }

@@ -42,6 +42,7 @@ public:
     void OpenDecks(Callback closed); // the player's quest decks
     void OpenDeckFormation(const DeckSettingOrder& order);
     void ReturnToDeckFormation(const UserCharacter& character); // from whatever was opened there
+    void ReturnToDecks(const UserCharacter& character);         // the same
 
 private:
     Engine::Ref<CommonHeaderCanvasView> commonHeaderView;

@@ -40,6 +40,20 @@ void BarrackDeckFormationView::OpenDeckFormationFinished() {
     TipsUtils::ShowHelpButton(m_helpButton, TipsType::BARRACK_CHARACTER_DECK_FORMATION_HELP);
 }
 
+PvpCharacterDetailModel BarrackDeckFormationView::CreateDetailModel(const UserCharacter& character) {
+    PvpCharacterDetailModel model = BaseDeckFormationView::CreateDetailModel(character);
+    model.GotoEquipmentAction = [this](const UserCharacter& shown) {
+        Host().SetActive(false);
+        BarrackContext::View().OpenCharacterEquipment(MoveScenePoint::BarrackDeck, shown);
+    };
+    return model;
+}
+
+void BarrackDeckFormationView::Return(const UserCharacter& updatedCharacter) {
+    Open(std::move(m_closed));
+    OpenCharacterDetail(updatedCharacter, PvpCharacterDetailPanel::Equip);
+}
+
 void BarrackDeckFormationView::OnClickFormation() {
     Host().SetActive(false);
     BarrackContext::View().OpenDeckFormation({.From = MoveScenePoint::BarrackDeck,

@@ -12,7 +12,8 @@ namespace Gui::Barrack {
 class BarrackDeckFormationView : public BaseDeckFormationView {
     COMPONENT(BarrackDeckFormationView)
 public:
-    void Open(Callback closed); // the main deck first
+    void Open(Callback closed);                         // the main deck first
+    void Return(const UserCharacter& updatedCharacter); // from its equipment
 
     void OnStart() override;
 
@@ -20,6 +21,7 @@ protected:
     void OpenDeckFormationFinished() override;
     void CloseDeckFormationFinished() override;
     void AddEventListener() override;
+    PvpCharacterDetailModel CreateDetailModel(const UserCharacter& character) override;
 
 private:
     void OnClickFormation();

@@ -17,9 +17,11 @@ COMPONENT_TYPE(MultiDeckFormationViewBase, Core::BaseBehaviour, FIELD("stack", m
                FIELD("decks", m_deckViews), FIELD("switch", m_switchButton),
                FIELD("select", m_selectDeckButton), FIELD("edit", m_gotoFormationButton),
                FIELD("battle", m_gotoBattleButton), FIELD("selectPopup", m_deckSelectView),
-               FIELD("notReady", m_notReadyText));
+               FIELD("memberDetail", m_characterDetailView), FIELD("notReady", m_notReadyText));
 
 void MultiDeckFormationViewBase::OnCreated() {
+    for (const auto& deck : m_deckViews)
+        deck->SetOpenDetailCallback([this](const auto& character) { OpenCharacterDetail(character); });
     Listen(m_switchButton, [this] { OnClickSwitch(); });
     Listen(m_selectDeckButton, [this] {
         m_deckSelectView->Open(
@@ -30,6 +32,18 @@ void MultiDeckFormationViewBase::OnCreated() {
     });
     Listen(m_gotoFormationButton, [this] { OnClickGotoFormation(); });
     Listen(m_gotoBattleButton, [this] { OnClickBattleButton(); });
+}
+
+PvpCharacterDetailModel
+MultiDeckFormationViewBase::CreateDetailModel(const DeckFormation::UserCharacter& character) const {
+    return PvpCharacterDetailModel::OfPlayer(character);
+}
+
+void MultiDeckFormationViewBase::OpenCharacterDetail(const DeckFormation::UserCharacter& character,
+                                                     PvpCharacterDetailPanel panelType) {
+    m_characterDetailView->Open(
+        CreateDetailModel(character), [this](const std::string& bundle) { AddUnloadList(bundle); },
+        panelType);
 }
 
 void MultiDeckFormationViewBase::OpenWindow() {

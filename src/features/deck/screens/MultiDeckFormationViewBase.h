@@ -20,6 +20,8 @@ public:
     using Codes = std::vector<std::string>;
 
     void OnCreated() override;
+    void OpenCharacterDetail(const CoreManager::Deck::DeckFormation::UserCharacter& character,
+                             PvpCharacterDetailPanel panelType = PvpCharacterDetailPanel::Chara);
 
 protected:
     using DeckFormation = CoreManager::Deck::DeckFormation;
@@ -32,7 +34,8 @@ protected:
     virtual void OnClickBattleButton() = 0;
     virtual void CallUpdateDeck(const Codes& characterCds, Callback saved) = 0;
     virtual std::string GetNotReadyText() const; // why there can be no battle yet; empty when there can
-    virtual void SetDeck(size_t deck);           // draws it
+    virtual PvpCharacterDetailModel CreateDetailModel(const DeckFormation::UserCharacter& character) const;
+    virtual void SetDeck(size_t deck); // draws it
 
     void OpenWindow();                           // with the header; the decks must be there by then
     void SetDeckCharacters(DeckFormation decks); // draws them all
@@ -48,6 +51,7 @@ private:
     std::vector<Engine::Ref<PvpBaseDeckView>> m_deckViews;
     Engine::Ref<Engine::Button> m_switchButton, m_selectDeckButton, m_gotoFormationButton, m_gotoBattleButton;
     Engine::Ref<PvpCompleteDeckSelectView> m_deckSelectView;
+    Engine::Ref<PvpCharacterDetailView> m_characterDetailView;
     Engine::Ref<Engine::Label> m_notReadyText;
     DeckFormation m_decks;
 };

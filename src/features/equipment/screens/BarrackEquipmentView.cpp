@@ -20,6 +20,8 @@
 #include "features/equipment/widgets/EquipmentScrollList.h"
 #include "features/equipment/widgets/PvpQualityInfoView.h"
 #include "features/equipment/widgets/WornEquipment.h"
+#include "features/quest/screens/QuestContext.h"
+#include "features/quest/screens/QuestView.h"
 #include "framework/LibraryManager.h"
 #include "scenes/MoveSceneHelper.h"
 #include "ui/AlertPopupManager.h"
@@ -342,6 +344,12 @@ void BarrackEquipmentView::LoadCharacterList() {
     switch (m_fromScene) {
     case MoveScenePoint::BarrackEquipmentList:
         return BarrackContext::View().OpenEquipmentList();
+    case MoveScenePoint::QuestDeckSelect:
+        return BarrackContext::Return([character = m_selectedUserCharacter] {
+            Quest::QuestContext::View().BackToQuestByUpdateDeckInfo(character);
+        });
+    case MoveScenePoint::BarrackDeck:
+        return BarrackContext::View().ReturnToDecks(m_selectedUserCharacter);
     case MoveScenePoint::BarrackDeckSetting:
         return BarrackContext::View().ReturnToDeckFormation(m_selectedUserCharacter);
     case MoveScenePoint::BlacksmithEquipmentLevelupList:

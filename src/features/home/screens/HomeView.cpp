@@ -161,10 +161,10 @@ void HomeView::AddPeople(const CoreManager::Town::TownCollectResultModel& collec
 }
 
 void HomeView::BuildFacility(const Facility& facility, Callback callback) {
-    StartRoutine(ShowFacility(facility, {}, true, std::move(callback)));
+    m_facilityShown = StartRoutine(ShowFacility(facility, {}, true, std::move(callback)));
 }
 void HomeView::GrowFacility(const Facility& after, const Facility& before, Callback callback) {
-    StartRoutine(ShowFacility(after, before, false, std::move(callback)));
+    m_facilityShown = StartRoutine(ShowFacility(after, before, false, std::move(callback)));
 }
 
 // The eye goes to the place, sees what happens there, hears of it, and comes back.

@@ -1,6 +1,9 @@
 #include "features/quest/screens/QuestCommand.h"
 
 #include "bundles/AssetbundleHelper.h"
+#include "features/barrack/screens/BarrackContext.h"
+#include "features/barrack/screens/BarrackView.h"
+#include "features/character/records/UserCharacterModel.h"
 #include "features/equipment/smith/BlacksmithContext.h"
 #include "features/home/screens/HomeContext.h"
 #include "features/item/screens/RecoveryStaminaContext.h"
@@ -40,6 +43,12 @@ void QuestCommand::GotoBattle() {
                                            SceneLoadModel::Single);
 }
 
+void QuestCommand::GotoCharacterEquipment(
+    const Engine::Ptr<CoreManager::Character::UserCharacterModel>& character) {
+    Barrack::BarrackContext::OpenPage(MoveScenePoint::Quest, [character] {
+        Barrack::BarrackContext::View().OpenCharacterEquipment(MoveScenePoint::QuestDeckSelect, character);
+    });
+}
 void QuestCommand::GotoSellCharacter() {
     Open(MoveScenePoint::BarrackCharacterList);
 }

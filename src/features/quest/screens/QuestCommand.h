@@ -1,6 +1,12 @@
 #pragma once
 
+#include "engine/Ptr.h"
+
 #include <functional>
+
+namespace CoreManager::Character {
+struct UserCharacterModel;
+}
 
 namespace Gui::Quest {
 
@@ -12,6 +18,8 @@ struct QuestCommand {
     // blackboard finds its way back.
     static void GotoBattle();
 
+    static void
+    GotoCharacterEquipment(const Engine::Ptr<CoreManager::Character::UserCharacterModel>& character);
     static void GotoSellCharacter();
     static void GotoSellEquipment();
     static void GotoLevelupEquipment();

@@ -111,6 +111,15 @@ void QuestView::OpenDeckFormation() {
         questDeckFormation->UpdateDeckInfo();
 }
 
+void QuestView::BackToQuestByUpdateDeckInfo(
+    const Engine::Ptr<CoreManager::Character::UserCharacterModel>& updatedCharacter) {
+    OpenDeckFormation();
+    if (const auto quest = GetCurrentNormalQuest(); quest && quest->IsBossEvent())
+        multiDeckFormationView->OpenCharacterDetail(updatedCharacter, PvpCharacterDetailPanel::Equip);
+    else
+        questDeckFormation->OpenCharacterDetail(updatedCharacter, PvpCharacterDetailPanel::Equip);
+}
+
 void QuestView::OpenMultiDeckFormation(const Engine::Ptr<UserQuestModel>& quest) {
     multiDeckFormationView->Open(quest);
 }

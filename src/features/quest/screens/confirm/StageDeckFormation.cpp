@@ -8,6 +8,7 @@
 #include "features/barrack/screens/BarrackContext.h"
 #include "features/quest/QuestBattleFieldTypeExtention.h"
 #include "features/quest/screens/QuestChecks.h"
+#include "features/quest/screens/QuestCommand.h"
 #include "features/quest/screens/QuestContext.h"
 #include "features/quest/screens/QuestView.h"
 #include "features/quest/screens/confirm/StageConfirm.h"
@@ -71,6 +72,12 @@ void StageDeckFormation::SetDeckParams() {
     if (hasField)
         m_textFieldEffect->SetText(
             CoreManager::Quest::QuestBattleFieldTypeExtention::ToString(quest.AdvantageBattleFieldType));
+}
+
+PvpCharacterDetailModel StageDeckFormation::CreateDetailModel(const UserCharacter& character) {
+    PvpCharacterDetailModel model = BaseDeckFormationView::CreateDetailModel(character);
+    model.GotoEquipmentAction = QuestCommand::GotoCharacterEquipment;
+    return model;
 }
 
 void StageDeckFormation::OnClickGotoDeckFormation() {

@@ -9,6 +9,7 @@
 #include "features/deck/screens/PvpBaseDeckView.h"
 #include "features/quest/QuestBattleFieldTypeExtention.h"
 #include "features/quest/screens/QuestChecks.h"
+#include "features/quest/screens/QuestCommand.h"
 #include "features/quest/screens/QuestContext.h"
 #include "features/quest/screens/QuestView.h"
 #include "features/quest/screens/special/DailyQuestView.h"
@@ -51,6 +52,13 @@ void EventMultiDeckFormationView::SetDeck(size_t deck) {
     });
 }
 
+PvpCharacterDetailModel
+EventMultiDeckFormationView::CreateDetailModel(const DeckFormation::UserCharacter& character) const {
+    PvpCharacterDetailModel model = MultiDeckFormationViewBase::CreateDetailModel(character);
+    model.GotoEquipmentAction = QuestCommand::GotoCharacterEquipment;
+    return model;
+}
+
 void EventMultiDeckFormationView::SetHeaderInfo() {
     QuestContext::View().SetHeaderInfo(m_userQuestData->Mst_QuestAreaData->AreaName, [this] { Close(); });
 }
@@ -78,11 +86,10 @@ void EventMultiDeckFormationView::CallUpdateDeck(const Codes& characterCds, Call
 }
 
 void EventMultiDeckFormationView::OnClickGotoFormation() {
-    Barrack::BarrackContext::OpenDeckFormation(
-        {.From = MoveScenePoint::Quest,
-         .Deck = Core::Library<DeckManager>()->GetDeckBy(DeckId()),
-         .Quest = m_userQuestData,
-         .Returned = WhileHere([this] { Open(m_userQuestData); })});
+    Barrack::BarrackContext::OpenDeckFormation({.From = MoveScenePoint::Quest,
+                                                .Deck = Core::Library<DeckManager>()->GetDeckBy(DeckId()),
+                                                .Quest = m_userQuestData,
+                                                .Returned = WhileHere([this] { Open(m_userQuestData); })});
 }
 
 void EventMultiDeckFormationView::OnClickBattleButton() {

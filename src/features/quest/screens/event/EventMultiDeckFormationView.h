@@ -25,6 +25,7 @@ protected:
     void OnClickGotoFormation() override;
     void OnClickBattleButton() override;
     void CallUpdateDeck(const Codes& characterCds, Callback saved) override;
+    PvpCharacterDetailModel CreateDetailModel(const DeckFormation::UserCharacter& character) const override;
     void SetDeck(size_t deck) override;
 
 private:
