@@ -33,6 +33,7 @@ enum class Status {
     OverMaxEquipmentAwakeningCount = 10052,
     OverMaxSelectFortifyEquipmentCount = 10053,
     NothingToCollect = 10055,
+    AdvertisingRewardOverLimitCount = 10056,
     OverMaxReceiveGold = 10058,
     OverMaxReceivePoint = 10059,
     DeadRaidBoss = 11001,

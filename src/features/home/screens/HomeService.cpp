@@ -7,6 +7,7 @@
 #include "framework/LibraryManager.h"
 #include "framework/ServerTimer.h"
 #include "network/errors/ServiceResultStatus.h"
+#include "scenes/LoadingViewManager.h"
 #include "ui/AlertPopupManager.h"
 #include "ui/messages/CommonMessages.h"
 #include "ui/messages/ErrorMessages.h"
@@ -91,6 +92,28 @@ void HomeService::GetCollectGold(Callback callback) {
                 MessageConstants::CollectGoldResultConfirmTitle, MessageConstants::Button_Close);
         callback();
     });
+}
+
+namespace {
+
+template <class Record> auto TellOrCall(std::function<void(const Engine::Ptr<Record>&)> callback) {
+    return [callback = std::move(callback)](const Engine::Ptr<Record>& record) {
+        LoadingViewManager::Instance()->CloseLoadingWindow();
+        if (record) return callback(record);
+        AlertPopupManager::Tell(MessageConstants::ErrMsg_AdvertisingExpired);
+    };
+}
+
+} // namespace
+
+void HomeService::RequestGetHomeAdRewardData(AdvertisingManager::DataCallback callback) {
+    LoadingViewManager::Instance()->ActiveLoadingWindow(LoadingWindowType::ApiRequestLoading);
+    Core::Library<AdvertisingManager>()->GetHomeData(TellOrCall(std::move(callback)));
+}
+
+void HomeService::RequestGetWatchReward(int32_t masterId, AdvertisingManager::RewardCallback callback) {
+    LoadingViewManager::Instance()->ActiveLoadingWindow(LoadingWindowType::ApiRequestLoading);
+    Core::Library<AdvertisingManager>()->GetWatchReward(masterId, TellOrCall(std::move(callback)));
 }
 
 } // namespace Gui

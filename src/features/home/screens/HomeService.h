@@ -1,5 +1,6 @@
 #pragma once
 
+#include "features/advertising/AdvertisingManager.h"
 #include "features/town/map/HomeMapConfig.h"
 
 #include <functional>
@@ -31,6 +32,12 @@ public:
     void SaveHomeTipsWatched(const std::string& fromDate);
 
     void GetCollectGold(Callback callback); // tells what came of it
+
+    // What videos may give, and what one has given. When their time is over the player is told, and nobody
+    // is called.
+    using AdvertisingManager = CoreManager::Advertising::AdvertisingManager;
+    void RequestGetHomeAdRewardData(AdvertisingManager::DataCallback callback);
+    void RequestGetWatchReward(int32_t masterId, AdvertisingManager::RewardCallback callback);
 
 private:
     void LoadFlags();

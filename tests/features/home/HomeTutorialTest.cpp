@@ -1,0 +1,94 @@
+#include "Places.h"
+#include "engine/widgets/Button.h"
+#include "framework/EasySaveKeyConst.h"
+#include "framework/EasySaveUtils.h"
+#include "framework/LibraryManager.h"
+#include "network/player/UserManager.h"
+#include "tests/play/Tour.h"
+#include "tools/pack/Files.h"
+
+#include <gtest/gtest.h>
+
+#include <fstream>
+
+namespace Play {
+
+// Somebody who has seen the story's beginning, and nothing of the town.
+class HomeTutorialTest : public testing::Test {
+protected:
+    static std::filesystem::path Content() {
+        const std::filesystem::path from = VELMORA_SOURCE_DIR "/content",
+                                    to = testing::TempDir() + "/beginner";
+        std::filesystem::remove_all(to);
+        std::filesystem::create_directories(to / "new-player");
+        for (const auto& entry : std::filesystem::directory_iterator(from))
+            if (entry.path().filename() != "new-player")
+                std::filesystem::create_symlink(entry.path(), to / entry.path().filename());
+        const auto write = [&](const std::string& name,
+                               const std::vector<std::array<std::string, 2>>& changes) {
+            std::string text = Tools::ReadFile(from / "new-player" / name);
+            for (const auto& [old, other] : changes) {
+                const size_t at = text.find(old);
+                EXPECT_NE(at, std::string::npos) << old;
+                if (at != std::string::npos) text.replace(at, old.size(), other);
+            }
+            std::ofstream(to / "new-player" / name) << text;
+        };
+        for (const auto& entry : std::filesystem::directory_iterator(from / "new-player"))
+            write(entry.path().filename(), {});
+        write("user.json", {{R"("userName": "")", R"("userName": "ミナト")"},
+                            {R"("isFinishedTutorial": 1)", R"("isFinishedTutorial": 0)"},
+                            {R"("tutorialStep": 0)", R"("tutorialStep": 1)"}});
+        write("town.json", {{R"("population": 12)", R"("population": 0)"}});
+        // The castle and a house.
+        std::string castle = Tools::ReadFile(from / "new-player/facilities.json");
+        std::ofstream(to / "new-player/facilities.json")
+            << castle.substr(0, castle.find('}', castle.find('}') + 1) + 1) << "]";
+        return to;
+    }
+
+    void ComeHome() {
+        Player.WaitFor("Ui/Start", 60);
+        Player.Tap("Ui/Start");
+        Player.Wait(0.5f);
+        Player.Tap("Consent/Box");
+        Player.Tap("同意する");
+        Player.WaitUntil(
+            "all is downloaded", [&] { return Player.Sees("開始する"); }, 60);
+        Player.Tap("開始する");
+        Player.WaitFor("Alert/Canvas/Window", 60); // the story's beginning has no scene yet
+        Player.Wait(0.5f);
+        Player.Tap("Alert/Canvas/Window/Buttons/No");
+        Player.WaitFor("Home/Player", 60);
+    }
+    void ReadTips() {
+        Player.WaitFor("Viewer/Window");
+        Player.Wait(0.5f);
+        Player.Tap("Viewer/Window/Close");
+        Player.WaitUntilGone("Viewer/Window");
+    }
+
+    LocalServer Server{Content()};
+    Tourist Player{Server, Engine::Window::Formats[0]};
+};
+
+TEST_F(HomeTutorialTest, LeadsThroughTheTownToTheWholeGame) {
+    ComeHome();
+    ReadTips();
+    EXPECT_FALSE(Player.Sees("SideMenu/Panel/Toggle"));
+    for (const char* bubble : {"Buttons/Heart", "Buttons/Suggestion"}) {
+        Player.WaitFor(bubble);
+        Player.Wait(0.5f);
+        Player.Find(bubble)->GetComponent<Engine::Button>()->Press();
+        ReadTips();
+        Player.Wait(2);
+    }
+    Player.Tap("Result/Left"); // a house was built
+    ReadTips();                // of scouting
+    Player.WaitFor("SideMenu/Panel/Toggle");
+    using Core::EasySaveKeyConst;
+    EXPECT_EQ(Core::EasySaveUtils::LoadData(EasySaveKeyConst::ES_First_Blacksmith), "tips_blacksmith");
+    EXPECT_EQ(Core::EasySaveUtils::LoadData(EasySaveKeyConst::ES_First_CharaDeck), "");
+}
+
+} // namespace Play
