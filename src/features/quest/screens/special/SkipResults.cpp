@@ -3,6 +3,7 @@
 #include "battle/result/CharaOneLevelPopUpView.h"
 #include "battle/result/LevelPanel.h"
 #include "battle/session/BattleManager.h"
+#include "engine/Log.h"
 #include "engine/draw/Image.h"
 #include "engine/draw/Label.h"
 #include "engine/text/Format.h"
@@ -62,6 +63,10 @@ Engine::SceneObject& SkipResultItemListPopUpView::Add(const Engine::Ref<Engine::
 
 void SkipResultItemListPopUpView::Open(int32_t skipCount, const BattleResultModel& result,
                                        const std::string& titleName) {
+    for (const auto& drop : result.DropRewards)
+        if (drop->PlayCount < 1 || drop->PlayCount > skipCount)
+            Engine::Log::Warning("a drop of clear " + std::to_string(drop->PlayCount) + " of " +
+                                 std::to_string(skipCount) + " is not shown");
     for (int32_t play = 1; play <= skipCount; ++play) {
         Add(m_round).GetComponentBelow<Engine::Label>(true)->SetText(
             Engine::Format(MessageConstants::SkipRound, play));
