@@ -19,6 +19,7 @@
 #include "framework/LibraryManager.h"
 #include "network/player/UserManager.h"
 #include "scenes/LoadingViewManager.h"
+#include "ui/EventSystemUtils.h"
 #include "ui/effects/CommonMotionPlayer.h"
 #include "ui/lists/ScrollHelper.h"
 #include "ui/messages/QuestMessages.h"
@@ -47,9 +48,12 @@ void SkipResultUserPopupView::Open(Level before, const BattleResultModel& result
     m_level->Show(User(), result);
     m_level->Gauge()->SetFill(before.Amount);
     ResultPopup::Open(titleName, [this, before] {
-        m_filling = StartRoutine(
-            Battle::BattleUserAnimation::PlayExpUpAnimation(m_level->Gauge(), before, Level::Of(User()), [] {
-                CommonMotionPlayer::OpenPlayerLevelUpMotion();
+        // Nothing may cut in before a new level has been celebrated.
+        const auto switchInput = [](bool isOn) { EventSystemUtils::Instance()->SetEventSystem(isOn); };
+        if (before.Number < User().Level) switchInput(false);
+        m_filling = StartRoutine(Battle::BattleUserAnimation::PlayExpUpAnimation(
+            m_level->Gauge(), before, Level::Of(User()), [switchInput] {
+                CommonMotionPlayer::OpenPlayerLevelUpMotion([switchInput] { switchInput(true); });
             }));
     });
 }
