@@ -1,8 +1,14 @@
 #include "battle/session/BattleManager.h"
 #include "engine/stage/Stage.h"
+#include "features/character/records/UserCharacterModel.h"
 #include "features/deck/DeckManager.h"
 #include "features/item/ItemManager.h"
 #include "features/quest/QuestManager.h"
+#include "features/quest/screens/QuestContext.h"
+#include "features/quest/screens/QuestView.h"
+#include "features/quest/screens/special/DailyQuestView.h"
+#include "framework/EasySaveKeyConst.h"
+#include "framework/EasySaveUtils.h"
 #include "framework/LibraryManager.h"
 #include "network/player/UserManager.h"
 #include "tests/play/Tour.h"
@@ -103,6 +109,33 @@ TEST_F(SpecialQuestTest, TicketsClearAQuestAtOnce) {
     }
     EXPECT_EQ(Tickets(), tickets - 4);
     EXPECT_TRUE(Player.Sees("Special/Next"));
+    EXPECT_EQ(Player.TakeErrors(), std::vector<std::string>{});
+}
+
+TEST_F(SpecialQuestTest, TicketsLeadBackToTheStageOfTheStory) {
+    Clear(100101);
+    OpenQuests("Main");
+    Player.WaitFor("2/Touch");
+    Player.Wait(1);
+    Player.Tap("1/Touch");
+    Player.Tap("部隊を選ぶ");
+    Player.Tap("連戦券");
+    Player.Tap("連戦する");
+    for (const char* window : {"Player", "Drops", "Characters"}) {
+        const std::string frame = std::string("SkipResults/") + window + "/Frame";
+        Player.WaitFor(frame);
+        Player.Wait(5);
+        Player.Tap(frame + "/Confirm");
+        Player.WaitUntilGone(frame);
+    }
+    Player.Tap("部隊を選ぶ");
+    Player.Tap("Header/Return");
+    Player.WaitFor("部隊を選ぶ");
+    Player.Wait(0.5f);
+    Player.Tap("Header/Return");
+    Player.WaitUntilGone("部隊を選ぶ");
+    Player.Tap("2/Touch");
+    Player.WaitFor("部隊を選ぶ");
     EXPECT_EQ(Player.TakeErrors(), std::vector<std::string>{});
 }
 
@@ -240,6 +273,64 @@ TEST_F(SpecialQuestTest, AMemberIsDressedOnTheWayToAQuest) {
     Player.WaitUntilGone("MemberDetail/Window");
     EXPECT_TRUE(Player.Sees("出撃"));
     EXPECT_EQ(Player.TakeErrors(), std::vector<std::string>{});
+}
+
+TEST_F(SpecialQuestTest, ANewEventBeginsWithTheDecksOfTheLast) {
+    OpenQuests("Event");
+    Player.Tap("嵐のねぐら");
+    Player.Tap("見に行く");
+    Player.WaitFor("Special/Next");
+    const auto open = [&](bool isOneGone) {
+        const auto& characters = Core::Library<CoreManager::User::UserManager>()->GetPlayer().UserCharacters;
+        std::string codes;
+        for (size_t i = 0; i < 10; ++i)
+            codes += (i == 0 ? "" : ",") + (isOneGone && i == 2 ? "gone" : characters.at(i)->ObjectCd);
+        Core::EasySaveUtils::SaveData(codes, Core::EasySaveKeyConst::EventBossLastStartMember);
+        Gui::Quest::QuestView& view = Gui::Quest::QuestContext::View();
+        view.SpecialList().Host().SetActive(false);
+        view.OpenMultiDeckFormation(
+            Core::Library<CoreManager::Quest::QuestManager>()->GetUserQuestData(500201));
+        Player.WaitFor("BossDecks/Battle");
+        Player.Wait(1);
+        return Core::Library<CoreManager::Deck::DeckManager>()->GetDeckBy(5002)->CharacterCds().size();
+    };
+    const auto isReady = [&] { return !Player.Sees("BossDecks/NotReady"); };
+    EXPECT_EQ(open(true), 0) << "one is missing: that is up to the player";
+    EXPECT_FALSE(isReady());
+    Player.Tap("Header/Return");
+    Player.WaitFor("Special/Next");
+    Player.Wait(0.5f);
+    EXPECT_EQ(open(false), 10) << "they are this event's decks now";
+    EXPECT_TRUE(isReady());
+    EXPECT_EQ(Player.TakeErrors(), std::vector<std::string>{});
+}
+
+TEST_F(SpecialQuestTest, AFailureIsOverWhenThePlayerGoesOn) {
+    const auto expectWords = [this](const std::string& words) {
+        Player.WaitFor(words);
+        Player.Tap("Alert/Canvas/Window/Buttons/No");
+        Player.WaitUntilGone(words);
+    };
+    OpenQuests("Event");
+    Player.Tap("嵐のねぐら");
+    Player.Tap("見に行く");
+    Player.WaitFor("ランキング");
+    Player.Wait(1);
+    Server.Faults().Next("bossBattle/getRanking", Server::Fault::Status(10003));
+    Player.Tap("ランキング");
+    expectWords("データの取得に失敗しました\n開催期間は終了しています");
+    Player.Tap("ランキング");
+    Player.Tap("自分の順位");
+    expectWords("個人ランキング表示は、\nクエストをクリアすることで\nランキング表示されます。");
+    Server.Faults().Next("bossBattle/getUserProfile", Server::Fault::Status(10012));
+    Player.Tap("Other/Deck");
+    expectWords("通信エラーが発生しました\nしばらくお待ちの上\nもう一度お試しください");
+    Player.Tap("Header/Return");
+    Server.Faults().Next("bossBattle/getDeckSummary", Server::Fault::Status(1003));
+    Player.Tap("トレンド");
+    expectWords("通信エラーが発生しました\nしばらくお待ちの上\nもう一度お試しください");
+    Player.Tap("トレンド");
+    Player.WaitFor("BossTrend/Rows");
 }
 
 } // namespace Play

@@ -17,6 +17,7 @@
 #include "features/town/records/UserTownModel.h"
 #include "features/town/screens/windows/TownWindows.h"
 #include "framework/LibraryManager.h"
+#include "framework/ServerTimer.h"
 #include "network/player/UserManager.h"
 #include "scenes/LoadSceneHelper.h"
 #include "tests/play/Tour.h"
@@ -263,6 +264,26 @@ TEST_F(TownTest, AChestOpensOnceAndIsGone) {
     EXPECT_EQ(popups(), 0U);
     EXPECT_FALSE(chests[0]);
     EXPECT_TRUE(chests[1]);
+}
+
+TEST_F(TownTest, SilverThatWasRefusedCanBeAskedForAgain) {
+    Engine::Clock::SetDeviceMilliseconds(Engine::Clock::DeviceMilliseconds() + 2 * 3'600'000);
+    Owner().UserInfo->LastTownCollectGoldDate =
+        Core::ServerTimer::Instance()->GetServerTimeNow().AddSeconds(-2 * 3600).ToString(
+            Core::ServerTimer::DefaultDateFormat);
+    const int32_t before = Owner().UserInfo->Gold;
+    Server.Faults().Next("town/collectGold", Server::Fault::Status(10003), 1);
+    Player.Tap("Home/Gold");
+    for (int time = 0; time < 2; ++time) {
+        EXPECT_EQ(Owner().UserInfo->Gold, before);
+        Player.Wait(0.5f);
+        Player.Tap("Popups/Gold/Collect");
+        Player.Tap("Alert/Canvas/Window/Buttons/No");
+        Player.WaitUntilGone("Alert/Canvas/Window");
+    }
+    EXPECT_GT(Owner().UserInfo->Gold, before);
+    Player.Tap("Popups/Gold/Close");
+    Player.WaitUntilGone("Popups/Shade");
 }
 
 TEST_F(TownTest, WhoLeavesInTheMiddleOfAMotionComesBackToAWholeTown) {

@@ -80,7 +80,7 @@ void HomeService::SaveHomeTipsWatched(const std::string& fromDate) {
 }
 
 void HomeService::GetCollectGold(Callback callback) {
-    Core::Library<TownManager>()->CollectGold([callback = std::move(callback)](int32_t, const auto* result) {
+    const auto tell = [callback](int32_t, const auto* result) {
         AlertPopupManager& alerts = *AlertPopupManager::Instance();
         if (!result)
             return alerts.OpenAlertPopup(PopupType::OneButtonBack, MessageConstants::ErrMsg_ConnectError, "",
@@ -91,7 +91,8 @@ void HomeService::GetCollectGold(Callback callback) {
                 Engine::Format(MessageConstants::CollectGoldResultConfirmMessage, result->AddGold),
                 MessageConstants::CollectGoldResultConfirmTitle, MessageConstants::Button_Close);
         callback();
-    });
+    };
+    Core::Library<TownManager>()->CollectGold(tell, callback);
 }
 
 namespace {

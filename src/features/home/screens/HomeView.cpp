@@ -87,13 +87,13 @@ Engine::Routine HomeView::FinishHomeInit() {
 // A new player has no name yet.
 void HomeView::AskForName() {
     m_popups->SetActive(true);
-    m_nameEntry->OpenWindow([this] {
-        CallLater(0.2f, [this] {
-            m_popups->SetActive(false);
-            HomeContext::UiView()->RefreshProfile();
-            m_greetings.Begin();
-        });
-    });
+    const auto greet = [this] {
+        if (Player().UserInfo->UserName.empty()) return; // the server has refused it
+        m_popups->SetActive(false);
+        HomeContext::UiView()->RefreshProfile();
+        m_greetings.Begin();
+    };
+    m_nameEntry->OpenWindow([=, this] { CallLater(0.2f, greet); }, [this] { AskForName(); });
 }
 
 void HomeView::OnEnabled() {

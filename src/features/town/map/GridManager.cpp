@@ -200,6 +200,7 @@ void GridManager::Furnish(GlassHandler& cell, const Plan& plan, int x, int y) co
         ground = "vegetables";
         break;
     case '~':
+    case 'd':
         ground = "water";
         break;
     case 'f':
@@ -217,6 +218,7 @@ void GridManager::Furnish(GlassHandler& cell, const Plan& plan, int x, int y) co
         if (chance % 3 == 1) cell.AddDecoration(picture("Decoration", "rock"), {0.3f, -0.2f});
     }
     if (kind == 't') AddTrees(cell, plan, x, y);
+    if (kind == 'd') Engine::Resources::Load<Engine::ObjectTemplate>("Map/Life/duck")->Make(cell.Host());
     if (kind == 'f' && chance % 3 == 0) cell.AddDecoration(picture("Decoration", "flowerbed"), {0, -0.3f});
     if (kind == 'r') cell.AddDecoration(picture("Decoration", "rock"), {0, -0.25f});
     if (kind == 'o') cell.AddDecoration(picture("Decoration", "well"), {0, -0.35f});
