@@ -139,6 +139,18 @@ TEST_F(TownTest, AFingerThatRestsCollectsAndOneThatMovesPushesTheMap) {
     }
 }
 
+TEST_F(TownTest, SomebodyWithoutAWishCanBeLookedAt) {
+    const auto somebody = PeopleWith(TownUnitActionType::FEALTY_UP_SELF).at(0);
+    somebody->Hud().CloseHud();
+    somebody->SelectUnit();
+    Player.Tap("Menu/Panel/Buttons/Left");
+    Player.WaitForScene("Barrack");
+    Player.Tap("Header/Return");
+    Player.WaitFor("Home/Player");
+    Player.WaitUntil("touches are back", [] { return Engine::Pointers::Instance().IsOn(); });
+    PeopleWith(TownUnitActionType::FEALTY_UP_SELF);
+}
+
 TEST_F(TownTest, AnIdeaBecomesABuilding) {
     const auto people = PeopleWith(TownUnitActionType::PROPOSAL_BUILD);
     const auto facility = people[0]->GetUnit()->UserFacility;
