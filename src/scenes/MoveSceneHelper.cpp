@@ -219,6 +219,9 @@ void MoveSceneHelper::UpdateButtonListener(bool isActive) {
     Listen(m_toHomeButton->GetButton(), [this] { MoveToHomeScene(LoadSceneConst::HOME); });
 }
 
+void MoveSceneHelper::OpenEventAreaSelect() {
+    m_questTopPreview->OpenEventAreaSelect();
+}
 void MoveSceneHelper::OpenArenaTop() {
     m_arenaTopPreview->OpenArenaTop(true);
 }

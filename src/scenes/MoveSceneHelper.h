@@ -36,6 +36,7 @@ public:
     void SetButttonLock(bool isLock); // for steps of the tutorial
     Engine::Button& GachaButton() const;
 
+    void OpenEventAreaSelect();       // the events that run
     void OpenArenaTop();              // the choice of battles beside the quests
     void OpenArenaTopBackFromArena(); // as it was left
     // Asks where to exchange. The choice waits on the blackboard; the way there is up to the callback.

@@ -151,6 +151,8 @@ void BannerView::Tapped() {
     switch (BannerMoveExtention::GetMoveScenePoint(banner.MoveType)) {
     case MoveScenePoint::None:
         return;
+    case MoveScenePoint::EventQuestTop:
+        return MoveSceneHelper::Instance()->OpenEventAreaSelect();
     case MoveScenePoint::ArenaTop:
         return OpenArena();
     case MoveScenePoint::OpenBrowser:

@@ -9,13 +9,14 @@
 #include "features/character/CharacterManager.h"
 #include "features/character/records/CharacterMasterModel.h"
 #include "features/character/records/UserCharacterModel.h"
-#include "features/profile/screens/LoadInformationContext.h"
 #include "features/equipment/smith/BlacksmithContext.h"
+#include "features/profile/screens/LoadInformationContext.h"
 #include "features/town/TownManager.h"
 #include "features/town/map/GridManager.h"
 #include "features/town/map/TownMap.h"
 #include "features/town/screens/windows/TownWindows.h"
 #include "framework/LibraryManager.h"
+#include "scenes/LoadSceneHelper.h"
 #include "scenes/Screens.h"
 #include "ui/messages/HomeMessages.h"
 #include "ui/sound/SoundManager.h"
@@ -123,7 +124,7 @@ void BuildingHandler::SlideOpenUnitMenu() {
         choices.push_back({MessageConstants::HomeInfoPanelButton_CharacterEvolution,
                            [] { GoTo(MoveScenePoint::BarrackCharacterRankUp); }});
         choices.push_back({MessageConstants::HomeInfoPanelButton_CharacterLevelup,
-                           [] { GoTo(MoveScenePoint::BarrackCharacterLevelupList); }});
+                           [] { LoadSceneHelper::Instance()->OpenCharacterLevelup(MoveScenePoint::Home); }});
         break;
     case FacilityType::Blacksmith:
         choices.push_back(
