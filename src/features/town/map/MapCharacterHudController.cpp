@@ -89,7 +89,7 @@ void MapCharacterHudController::ShowHeartEffect() {
 // From afar it is larger, so that a finger still finds it.
 void MapCharacterHudController::OnLateUpdate() {
     if (m_hudType == ActionType::NONE) return;
-    Host().SetLocalScale(std::max(1.0f, TownMap::Of(*this).mapCameraTouchController->GetCamZoom() / 8));
+    Host().SetLocalScale(std::max(1.0f, TownMap::Of(*this).mapCameraTouchController->GetCamZoom() / 10));
 }
 
 void MapCharacterHudController::Press() {
