@@ -64,7 +64,7 @@ void BuildingHandler::ResetUserFacilityData(const Facility& facility) {
             ? std::clamp(static_cast<float>(facility->Level - 1) / static_cast<float>(steps), 0.0f, 1.0f)
             : 1;
     Engine::SceneObject& picture = m_spriteRendrer->Host();
-    const float scale = 0.86f + 0.14f * grown;
+    const float scale = Is(FacilityType::Arena) ? 0.84f : 0.86f + 0.14f * grown; // its neighbours need room
     picture.SetLocalScale(scale);
     if (const auto& sprite = m_spriteRendrer->Sprite()) Stand(sprite->Size() * (scale / 100));
 }
