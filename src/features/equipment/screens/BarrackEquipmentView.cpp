@@ -117,8 +117,18 @@ void BarrackEquipmentView::SetCharacterParameter() {
     m_characterName->SetText(
         Engine::Format("{0}  Lv {1}", character.MainMaster->CharacterName, character.Level));
     m_figure->Show(character.MainMaster->CharacterAssetname, BarrackContext::AddUnloadList);
-    m_total->SetText(std::to_string(character.GetTotalByCurrentEquipment(m_equipItems)));
+    ShowTotal();
     SetEquipItems();
+}
+
+// It starts at each change.
+void BarrackEquipmentView::ShowTotal() {
+    const std::string total =
+        std::to_string(m_selectedUserCharacter->GetTotalByCurrentEquipment(m_equipItems));
+    if (m_total->Text() == total) return;
+    m_total->SetText(total);
+    m_total->Host().SetLocalScale(1.4f);
+    Engine::Tweens::Scale(m_total->Host(), {1, 1, 1}, 0.3f).SetEase(Engine::Ease::OutBack);
 }
 
 void BarrackEquipmentView::SetEquipItems() {

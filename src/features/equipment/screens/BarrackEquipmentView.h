@@ -50,6 +50,7 @@ private:
     // The character.
     void CopyUserEquipment();
     void SetCharacterParameter();
+    void ShowTotal();
     void SetEquipItems();
     void SelectEquipedItem(const UserEquipment& equipment);
 
