@@ -9,6 +9,7 @@
 #include "features/equipment/records/UserEquipmentModel.h"
 #include "features/equipment/smith/levelup/BlacksmithLevelupView.h"
 #include "ui/AlertPopupManager.h"
+#include "ui/GoldLabels.h"
 #include "ui/LabelUtils.h"
 #include "ui/messages/CharacterMessages.h"
 #include "ui/messages/CommonMessages.h"
@@ -71,9 +72,8 @@ void BlacksmithLevelupInfoView::SetPrice() {
     const int32_t gain = ExpectAddAwakeningCount();
     const int32_t before = BlacksmithRules::GetEquipmentFortifyGold(target, gain, true);
     m_totalCost = BlacksmithRules::GetEquipmentFortifyGold(target, gain);
-    m_price->SetText(m_totalCost < 1 || m_totalCost == before
-                         ? BlacksmithRules::CostLabel(m_totalCost)
-                         : BlacksmithRules::CostLabel(before, m_totalCost));
+    m_price->SetText(m_totalCost < 1 || m_totalCost == before ? GoldLabels::Cost(m_totalCost)
+                                                              : GoldLabels::Cost(before, m_totalCost));
 }
 
 void BlacksmithLevelupInfoView::SetActiveNumberInfo(bool isShown) {
