@@ -334,6 +334,26 @@ TEST_F(BlacksmithTest, WhatIsWornIsTakenOffFirst) {
     EXPECT_NE(TextOf("Prices/Price"), "必要銀貨：0");
 }
 
+TEST_F(BlacksmithTest, WhatIsLockedInTheListIsKept) {
+    Craft(Visitor, 101, 2);
+    Enter(Visitor);
+    Visitor.Tap("Top/Window/Levelup");
+    Visitor.Wait(0.5f);
+    TapPiece(1);
+    for (const bool isLocked : {true, false, true}) {
+        Visitor.Tap("Info/Lock");
+        Visitor.Wait(0.5f);
+        EXPECT_EQ(Visitor.Sees("Lock/Locked"), isLocked);
+    }
+    TapPiece(2);
+    EXPECT_FALSE(Visitor.Sees("Lock/Locked"));
+    Back(Visitor);
+    Visitor.Tap("Top/Window/Sell");
+    Visitor.Wait(0.5f);
+    for (int piece = 1; piece <= 2; ++piece) TapPiece(piece);
+    EXPECT_EQ(TextOf("Base/Total"), "売却額：<color=#00FF00>+50</color>");
+}
+
 TEST_F(BlacksmithTest, ASaleAsksOnceAndStopsAtTheFullPurse) {
     Own({{104, 0}, {103, 1}, {101, 0}, {101, 0}});
     Owner().UserEquipments.back()->IsProtect = 1;

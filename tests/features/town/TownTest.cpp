@@ -139,6 +139,35 @@ TEST_F(TownTest, AFingerThatRestsCollectsAndOneThatMovesPushesTheMap) {
     }
 }
 
+TEST_F(TownTest, ABubbleCanBeTappedFromAfar) {
+    Map().mapCameraTouchController->SetMapUnlockLevel(5);
+    Player.Wait(0.5f);
+    const auto bubbleOf = [](const MapCharacterController& character) {
+        const auto& area = *character.Hud().Host().GetComponent<Engine::ContactArea>();
+        return Map().mapCameraTouchController->Host().GetComponent<Engine::Camera>()->WorldToScreen(
+            area.InWorld().Centre());
+    };
+    const int32_t before = Owner().UserTown->Population;
+    for (const auto& character : PeopleWith(TownUnitActionType::FEALTY_UP_SELF))
+        if (!Engine::Renderer::Instance().TopmostAt(bubbleOf(*character))) {
+            Player.TapAt(bubbleOf(*character));
+            break;
+        }
+    Player.WaitUntil("somebody has come", [&] { return Owner().UserTown->Population > before; });
+}
+
+TEST_F(TownTest, SomebodyWithoutAWishCanBeLookedAt) {
+    const auto somebody = PeopleWith(TownUnitActionType::FEALTY_UP_SELF).at(0);
+    somebody->Hud().CloseHud();
+    somebody->SelectUnit();
+    Player.Tap("Menu/Panel/Buttons/Left");
+    Player.WaitForScene("Barrack");
+    Player.Tap("Header/Return");
+    Player.WaitFor("Home/Player");
+    Player.WaitUntil("touches are back", [] { return Engine::Pointers::Instance().IsOn(); });
+    PeopleWith(TownUnitActionType::FEALTY_UP_SELF);
+}
+
 TEST_F(TownTest, AnIdeaBecomesABuilding) {
     const auto people = PeopleWith(TownUnitActionType::PROPOSAL_BUILD);
     const auto facility = people[0]->GetUnit()->UserFacility;

@@ -76,13 +76,12 @@ void BarrackDeckSettingView::Open(const DeckSettingOrder& order) {
     for (size_t deck = 0; deck < m_deckNames.size(); ++deck) m_deckNames[deck]->SetText(GetDeckName(deck));
     if (m_stack) m_stack->BringToFront(0, 0);
     m_selectedCharacter = nullptr;
+    m_isChanged = false;
     m_characters->Show();
-    SetDeckFormations();
     ReturnToDeckSettingView(nullptr);
 }
 
 void BarrackDeckSettingView::ReturnToDeckSettingView(const UserCharacter& selected) {
-    m_isChanged = false;
     Host().SetActive(true);
     SetHeaderInfo();
     if (selected) {

@@ -23,8 +23,8 @@ using Core::DataTransferKeys;
 
 namespace {
 
-void Open(MoveScenePoint screen, QuestCommand::Callback then = {}) {
-    Screens::Open(screen, MoveScenePoint::Quest, std::move(then));
+void Open(MoveScenePoint screen) {
+    Screens::Open(screen, MoveScenePoint::Quest);
 }
 
 } // namespace
@@ -74,8 +74,8 @@ void QuestCommand::GotoMission() {
     Open(MoveScenePoint::Mission);
 }
 
-void QuestCommand::GotoStaminaRecovery(Callback onRecovered) {
-    RecoveryStamina::RecoveryStaminaContext::Open(std::move(onRecovered));
+void QuestCommand::GotoStaminaRecovery() {
+    RecoveryStamina::RecoveryStaminaContext::Open({});
 }
 
 } // namespace Gui::Quest

@@ -9,13 +9,14 @@
 #include "features/character/CharacterManager.h"
 #include "features/character/records/CharacterMasterModel.h"
 #include "features/character/records/UserCharacterModel.h"
-#include "features/profile/screens/LoadInformationContext.h"
 #include "features/equipment/smith/BlacksmithContext.h"
+#include "features/profile/screens/LoadInformationContext.h"
 #include "features/town/TownManager.h"
 #include "features/town/map/GridManager.h"
 #include "features/town/map/TownMap.h"
 #include "features/town/screens/windows/TownWindows.h"
 #include "framework/LibraryManager.h"
+#include "scenes/LoadSceneHelper.h"
 #include "scenes/Screens.h"
 #include "ui/messages/HomeMessages.h"
 #include "ui/sound/SoundManager.h"
@@ -63,7 +64,7 @@ void BuildingHandler::ResetUserFacilityData(const Facility& facility) {
             ? std::clamp(static_cast<float>(facility->Level - 1) / static_cast<float>(steps), 0.0f, 1.0f)
             : 1;
     Engine::SceneObject& picture = m_spriteRendrer->Host();
-    const float scale = 0.86f + 0.14f * grown;
+    const float scale = Is(FacilityType::Arena) ? 0.84f : 0.86f + 0.14f * grown; // its neighbours need room
     picture.SetLocalScale(scale);
     if (const auto& sprite = m_spriteRendrer->Sprite()) Stand(sprite->Size() * (scale / 100));
 }
@@ -123,7 +124,7 @@ void BuildingHandler::SlideOpenUnitMenu() {
         choices.push_back({MessageConstants::HomeInfoPanelButton_CharacterEvolution,
                            [] { GoTo(MoveScenePoint::BarrackCharacterRankUp); }});
         choices.push_back({MessageConstants::HomeInfoPanelButton_CharacterLevelup,
-                           [] { GoTo(MoveScenePoint::BarrackCharacterLevelupList); }});
+                           [] { LoadSceneHelper::Instance()->OpenCharacterLevelup(MoveScenePoint::Home); }});
         break;
     case FacilityType::Blacksmith:
         choices.push_back(

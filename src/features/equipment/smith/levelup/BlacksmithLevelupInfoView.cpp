@@ -9,6 +9,7 @@
 #include "features/equipment/records/UserEquipmentModel.h"
 #include "features/equipment/smith/levelup/BlacksmithLevelupView.h"
 #include "ui/AlertPopupManager.h"
+#include "ui/LabelUtils.h"
 #include "ui/messages/CharacterMessages.h"
 #include "ui/messages/CommonMessages.h"
 #include "ui/messages/EquipmentMessages.h"
@@ -98,8 +99,9 @@ void BlacksmithLevelupInfoView::OnClickEquipmentLevelup() {
 
 void BlacksmithLevelupInfoView::EquipmentLevelUpPopup() {
     AlertPopupManager::Instance()->OpenAlertPopup(
-        PopupType::TwoButton, Format(Texts::EquipmentLevelupStart, m_totalCost), "", Texts::Button_Yes,
-        WhileHere([this] { m_page->EquipmentLevelup(); }), Texts::Button_No);
+        PopupType::TwoButton,
+        Format(Texts::EquipmentLevelupStart, LabelUtils::GetNumberToThirdPointString(m_totalCost)), "",
+        Texts::Button_Yes, WhileHere([this] { m_page->EquipmentLevelup(); }), Texts::Button_No);
 }
 
 } // namespace Gui::Blacksmith
