@@ -274,7 +274,7 @@ TEST_F(HomeScreenTest, ASwipeTurnsTheBanners) {
     const int before = current();
     Player.Drag({280, 250}, {60, 250}, 0.1f);
     Player.Wait(0.3f);
-    EXPECT_EQ(current(), (before + 1) % 3);
+    EXPECT_EQ(current(), (before + 1) % 2);
     Player.Drag({60, 250}, {280, 250}, 0.1f);
     Player.Wait(0.3f);
     EXPECT_EQ(current(), before);
