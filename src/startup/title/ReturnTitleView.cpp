@@ -2,6 +2,7 @@
 
 #include "bundles/AssetbundleHelper.h"
 #include "engine/time/Clock.h"
+#include "features/tips/widgets/FreeTipsUtility.h"
 #include "framework/TaskManager.h"
 #include "scenes/LoadSceneConst.h"
 #include "scenes/LoadSceneHelper.h"
@@ -28,6 +29,7 @@ void ReturnTitleView::StartView() {
     EventSystemUtils::Instance()->SetEventSystem(true);
     ErrorCanvasmanager::Instance()->CloseErrorPopup();
     AlertPopupManager::Instance()->ClosePopup();
+    FreeTipsUtility::CloseForce();
     StartRoutine(LoadTitle());
 }
 
