@@ -22,6 +22,8 @@ enum class Status {
     NotEnoughPlayerBattlePoint = 10027,
     NotEnoughRecipe = 10028,
     NotFoundCreatingEquipment = 10029,
+    OverMaxLevel = 10031,
+    OverMaxAwakeningCount = 10032,
     OverLimitCount = 10033,
     OverLimitUserFriendCount = 10034,
     OverLimitOtherFriendCount = 10035,

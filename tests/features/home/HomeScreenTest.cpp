@@ -1,14 +1,21 @@
 #include "engine/input/Pointers.h"
+#include "features/campaign/CampaignManager.h"
+#include "features/home/screens/BoostView.h"
 #include "features/home/screens/HomeContext.h"
 #include "features/home/screens/HomeUiView.h"
+#include "features/home/screens/HomeView.h"
 #include "features/shop/records/ShopExchangeItemModel.h"
 #include "features/tips/TipsManager.h"
+#include "features/town/map/MapItemCollectView.h"
+#include "features/town/records/TownResults.h"
+#include "features/town/records/UserFacilityModel.h"
 #include "framework/DataManager.h"
 #include "framework/DataTransferKeys.h"
 #include "framework/EasySaveKeyConst.h"
 #include "framework/EasySaveUtils.h"
 #include "framework/LibraryManager.h"
 #include "framework/ServerTimer.h"
+#include "network/player/UserBoostModel.h"
 #include "network/player/UserManager.h"
 #include "scenes/LoadingViewManager.h"
 #include "scenes/MoveSceneHelper.h"
@@ -191,6 +198,86 @@ TEST_F(HomeScreenTest, TheChosenExchangeWaitsForItsScreen) {
         Core::DataTransferKeys::KeyExchangeShopDataStore);
     ASSERT_TRUE(shop);
     EXPECT_EQ(shop->ShopId(), 2001);
+}
+
+// Two ranks of population, a new house, a grown one and a larger town.
+TEST_F(HomeScreenTest, WhatACollectionBringsIsCelebratedInOrder) {
+    Begin();
+    Gui::HomeView& home = *Gui::HomeContext::View();
+    const auto& facilities = Core::Library<CoreManager::User::UserManager>()->GetPlayer().UserFacilities;
+    home.SetBefreFacility();
+    CoreManager::Town::TownCollectResultModel result;
+    result.AddTownLevel = 1;
+    result.AddPopulationLevel = 2;
+    result.AddFacilities = {facilities.at(1)};
+    result.UpdateFacilities = {facilities.at(2)};
+    home.AddPeople(result, {});
+    std::string seen;
+    for (int quiet = 0; quiet < 50; ++quiet) { // the longest motion stands over everything for less
+        Player.Wait(0.1f);
+        if (!CanPlay()) quiet = 0;
+        if (!CanPlay() || !Player.Sees("Popups/Result")) continue;
+        seen += Player.Sees("<color=yellow>パン屋</color>を建設しました") ? "built " : "grown ";
+        Player.Tap("Result/Left");
+        Player.WaitUntilGone("Popups/Result");
+    }
+    EXPECT_EQ(seen, "built grown ");
+    EXPECT_TRUE(CanPlay());
+
+    Gui::HomeContext::UiView()->UpdateHeaderUserParams();
+    Player.Wait(2);
+    EXPECT_TRUE(CanPlay());
+}
+
+TEST_F(HomeScreenTest, BoostsAreShownWhileTheyLast) {
+    using namespace CoreManager;
+    Begin();
+    const auto now = Core::ServerTimer::Instance()->GetServerTimeNow();
+    const auto in = [&](int seconds) {
+        return (now + Engine::TimeSpan::OfSeconds(seconds)).ToString("yyyyMMddHHmmss");
+    };
+    const auto boost = Engine::MakePtr<User::UserBoostModel>();
+    boost->BoostType = User::BoostType::USER_EXP;
+    boost->StartDate = in(-10);
+    boost->EndDate = in(7200);
+    Core::Library<User::UserManager>()->GetPlayer().UserBoosts = {boost};
+    const auto master = Engine::MakePtr<Campaign::CampaignMasterModel>();
+    master->CampaignMainMasters = {{.CampaignId = 1, .WeekType = 9, .FromDate = in(-10), .ToDate = in(12)}};
+    master->CampaignConstantMasters = {
+        {.CampaignId = 1, .CampaignType = Core::CampaignType::QUEST_STAMINA, .CampaignValue = 500}};
+    Core::Library<Campaign::CampaignManager>()->CampaignMaster = master;
+    Player.Tap("Home/Player");
+    Player.WaitFor("ChangeLeader");
+    Player.Wait(0.5f);
+    Player.Tap("Header/Return");
+    Player.WaitFor("Home/Player");
+    const auto shown = [&] {
+        size_t count = 0;
+        for (const auto& icon : Player.Find("Home/Boosts")->GetComponentsBelow<Gui::BoostIconHandler>())
+            count += icon->Host().IsActive() ? 1 : 0;
+        return count;
+    };
+    EXPECT_EQ(shown(), 2u);
+    Player.WaitUntil(
+        "the campaign is over", [&] { return shown() == 1; }, 15);
+}
+
+TEST_F(HomeScreenTest, ASwipeTurnsTheBanners) {
+    Begin();
+    const auto current = [&] {
+        const auto points = Player.Find("Banners/Points");
+        for (size_t index = 0; index < points->ChildCount(); ++index)
+            if (points->Child(index).Child(1).IsActiveSelf()) return static_cast<int>(index);
+        return -1;
+    };
+    Player.Wait(1.9f); // it has just turned by itself
+    const int before = current();
+    Player.Drag({280, 250}, {60, 250}, 0.1f);
+    Player.Wait(0.3f);
+    EXPECT_EQ(current(), (before + 1) % 2);
+    Player.Drag({60, 250}, {280, 250}, 0.1f);
+    Player.Wait(0.3f);
+    EXPECT_EQ(current(), before);
 }
 
 } // namespace Play

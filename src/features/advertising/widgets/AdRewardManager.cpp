@@ -39,11 +39,18 @@ Engine::Routine AdRewardManager::Play() {
 }
 
 void AdRewardManager::CallCompleteAction(int32_t status) {
+    const StatusCallback callback = m_completeAction;
+    Stop();
+    if (callback) callback(status);
+}
+
+void AdRewardManager::Stop() {
+    if (!m_screen->IsActiveSelf()) return;
     m_video.Stop();
+    m_completeAction = {};
     m_screen->SetActive(false);
     Engine::Clock::SetTimeScale(1);
     if (!m_isMuteSound) SoundManager::Instance()->MuteOff();
-    if (const auto callback = std::exchange(m_completeAction, {})) callback(status);
 }
 
 } // namespace Gui

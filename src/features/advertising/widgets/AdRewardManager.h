@@ -20,6 +20,7 @@ public:
 
     using StatusCallback = std::function<void(int32_t status)>;
     void LoadAndShow(StatusCallback callback);
+    void Stop(); // at once, and nobody is called
 
 private:
     static constexpr int Seconds = 5;
