@@ -50,6 +50,7 @@ void HomeService::LoadFlags() {
     m_landingPlayed = EasySaveUtils::LoadList<std::string>(EasySaveKeyConst::ES_LandingPlayed)
                           .value_or(std::vector<std::string>());
     m_homeTipsWatched = EasySaveUtils::LoadData(EasySaveKeyConst::ES_HomeTipsWatched).value_or("");
+    m_chat.Load();
 }
 
 void HomeService::FinishTodayInformationChecked() const {

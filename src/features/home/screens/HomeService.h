@@ -1,6 +1,7 @@
 #pragma once
 
 #include "features/advertising/AdvertisingManager.h"
+#include "features/chat/ChatMemory.h"
 #include "features/town/map/HomeMapConfig.h"
 
 #include <functional>
@@ -39,12 +40,15 @@ public:
     void RequestGetHomeAdRewardData(AdvertisingManager::DataCallback callback);
     void RequestGetWatchReward(int32_t masterId, AdvertisingManager::RewardCallback callback);
 
+    CoreManager::Chat::ChatMemory& Chat() { return m_chat; }
+
 private:
     void LoadFlags();
 
     bool m_lastCheckedTimeIsToday = false;
     std::vector<std::string> m_landingPlayed;
     std::string m_homeTipsWatched;
+    CoreManager::Chat::ChatMemory m_chat;
 };
 
 } // namespace Gui
