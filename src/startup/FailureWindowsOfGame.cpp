@@ -33,9 +33,19 @@ void FailureWindowsOfGame::ShowNothing() {
 }
 
 void FailureWindowsOfGame::ShowRetry(const std::string& message, std::function<void()> retry) {
-    AlertPopupManager::Instance()->OpenAlertPopup(PopupType::TwoButton, message, "",
-                                                  MessageConstants::Button_Retry, std::move(retry),
-                                                  MessageConstants::Button_ReturnToTitle, ReturnToTitle);
+    m_retries.push_back(std::move(retry));
+    AlertPopupManager::Instance()->Insist([this, message] {
+        AlertPopupManager::Instance()->OpenAlertPopup(
+            PopupType::TwoButton, message, "", MessageConstants::Button_Retry,
+            [this] {
+                for (const auto& retry : std::exchange(m_retries, {})) retry();
+            },
+            MessageConstants::Button_ReturnToTitle,
+            [this] {
+                m_retries.clear();
+                ReturnToTitle();
+            });
+    });
 }
 
 void FailureWindowsOfGame::ShowRefusedLogin(const std::string& message, std::function<void()> beginAnew) {

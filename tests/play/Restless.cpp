@@ -118,7 +118,8 @@ void Restless::TellErrors() {
 
 void Restless::ComeHomeFromAnywhere() {
     Note("goes home");
-    if (!Stage::Current().GetScenes().IsLoaded("Title")) Gui::LoadSceneHelper::ReturnToTitle();
+    Gui::LoadSceneHelper::ReturnToTitle();
+    WaitForScene("ReturnTitle");
     // After too many logins the game makes him wait, and says so each time.
     for (float patience = 300; !Sees("Ui/Start"); patience -= 5) {
         if (patience <= 0) throw std::runtime_error("the title doesn't open");
@@ -126,9 +127,14 @@ void Restless::ComeHomeFromAnywhere() {
         if (const auto buttons = Buttons(); !buttons.empty() && !Sees("Ui/Start"))
             TapAt(CentreOf(*buttons.front()));
     }
-    Gui::LoadSceneHelper::ReturnToTitle(); // without what he has opened there
-    WaitForScene("ReturnTitle");
     ComeHome();
+}
+
+std::string Restless::WhyNothingAnswers() const {
+    if (!Pointers::Instance().IsOn()) return " input is off";
+    if (Clock::TimeScale() <= 0) return " time stands still";
+    const Ref<Graphic> cover = Renderer::Instance().TopmostAt(Screen::Size() * 0.5f);
+    return cover ? " all lies under " + cover->Host().Path() : " there is no button";
 }
 
 void Restless::Live(float minutes, const std::vector<std::string>& way) {
@@ -154,7 +160,8 @@ void Restless::Live(float minutes, const std::vector<std::string>& way) {
                 if (!isCalm && Roll(0, 1) < 0.1f) BreakSomething();
                 pass([this] { Poke(); });
                 TellErrors();
-                if (sinceAlive > 60) throw std::runtime_error("nothing answers any more");
+                if (sinceAlive > 60)
+                    throw std::runtime_error("nothing answers any more;" + WhyNothingAnswers());
             }
         }
     } catch (const std::exception& stuck) {

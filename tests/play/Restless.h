@@ -24,6 +24,7 @@ public:
 
 private:
     std::vector<Engine::Ref<Engine::SceneObject>> Buttons() const; // that a finger reaches
+    std::string WhyNothingAnswers() const;
     void BreakSomething();
     void ComeHomeFromAnywhere();
     void Note(const std::string& deed);

@@ -262,6 +262,14 @@ TEST_F(HomeScreenTest, BoostsAreShownWhileTheyLast) {
         "the campaign is over", [&] { return shown() == 1; }, 15);
 }
 
+TEST_F(HomeScreenTest, TheSideMenuTellsWhatIsLocked) {
+    Begin();
+    Player.Tap("SideMenu/Panel/Toggle");
+    Player.Wait(0.5f);
+    Player.TapAt({1334 - 254, 530});
+    Player.WaitFor("町に鍛冶屋が建つと入れます");
+}
+
 TEST_F(HomeScreenTest, ASwipeTurnsTheBanners) {
     Begin();
     const auto current = [&] {

@@ -155,6 +155,7 @@ void HomeUiView::SetButtonLock(bool isLock) {
          {&m_buyGold->Host(), &m_buyStone->Host(), &m_goldView->Host(), &m_sideMenu->Host()})
         object->SetActive(!isLock);
     InitLoginbonusGuideButton(!isLock);
+    HomeContext::View()->GetTownWindows()->mapObjectControllerMenuView->ButtonActive(!isLock);
     MoveSceneHelper::Instance()->SetButttonLock(isLock);
 }
 
