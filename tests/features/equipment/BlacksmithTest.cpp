@@ -449,7 +449,7 @@ TEST_F(BlacksmithTest, TheWayToAMaterialLeadsThroughAQuestAndBack) {
         if (!Visitor.Sees("入手方法")) Visitor.Tap("Content/3/Recipe/Materials/1"); // logs
         Visitor.WaitFor("入手方法");
         Visitor.Wait(0.5f);
-        if (time == 0) Visitor.Look("BlacksmithSources");
+        if (time == 0) Visitor.Look("BlacksmithSourcesTwice");
         Visitor.Tap("Resources/Window/List/View/Content/0/Row");
         Visitor.WaitFor("部隊を選ぶ");
         Visitor.Wait(1);

@@ -1,5 +1,8 @@
 #include "Places.h"
-#include "engine/widgets/Button.h"
+#include "engine/stage/Stage.h"
+#include "features/town/map/MapCharacterController.h"
+#include "features/town/map/MapCharacterHudController.h"
+#include "features/town/map/MapCharacterManager.h"
 #include "framework/EasySaveKeyConst.h"
 #include "framework/EasySaveUtils.h"
 #include "framework/LibraryManager.h"
@@ -11,6 +14,9 @@
 #include <gtest/gtest.h>
 
 namespace Play {
+
+using CoreManager::Town::TownUnitActionType;
+using Gui::Town::MapCharacterController;
 
 // Somebody who has seen the story's beginning, and nothing of the town.
 class HomeTutorialTest : public testing::Test {
@@ -40,6 +46,18 @@ protected:
         Player.Tap("Alert/Canvas/Window/Buttons/No");
         Player.WaitFor("Home/Player", 60);
     }
+    Engine::Ref<MapCharacterController> SomebodyWith(TownUnitActionType offer) {
+        Engine::Ref<MapCharacterController> found;
+        Player.WaitUntil("somebody has a bubble", [&] {
+            for (const auto& one : Engine::Stage::Current()
+                                       .FindComponent<Gui::Town::MapCharacterManager>()
+                                       ->Host()
+                                       .GetComponentsBelow<MapCharacterController>())
+                if (one->Hud().IsHudOpened() && one->Hud().GetHudType() == offer) found = one;
+            return static_cast<bool>(found);
+        });
+        return found;
+    }
     void ReadTips() {
         Player.WaitFor("Viewer/Window");
         Player.Wait(0.5f);
@@ -55,10 +73,9 @@ TEST_F(HomeTutorialTest, LeadsThroughTheTownToTheWholeGame) {
     ComeHome();
     ReadTips();
     EXPECT_FALSE(Player.Sees("SideMenu/Panel/Toggle"));
-    for (const char* bubble : {"Buttons/Heart", "Buttons/Suggestion"}) {
-        Player.WaitFor(bubble);
-        Player.Wait(0.5f);
-        Player.Find(bubble)->GetComponent<Engine::Button>()->Press();
+    for (const auto offer : {TownUnitActionType::FEALTY_UP_SELF, TownUnitActionType::PROPOSAL_BUILD}) {
+        Player.Wait(1);
+        SomebodyWith(offer)->SelectUnit();
         ReadTips();
         Player.Wait(2);
     }

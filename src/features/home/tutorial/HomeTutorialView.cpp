@@ -25,6 +25,7 @@ namespace Gui {
 COMPONENT_TYPE(HomeTutorialView, Core::BaseBehaviour);
 
 using Core::EasySaveKeyConst;
+using CoreManager::Town::TownUnitActionType;
 using CoreManager::Tutorial::TutorialManager;
 using CoreManager::User::UserManager;
 
@@ -101,43 +102,26 @@ Engine::Routine HomeTutorialView::FirstTips(std::string tipsNames) {
 Engine::Routine HomeTutorialView::HeartAndLight(std::string tipsNames) {
     const auto town = HomeContext::View()->GetTownMap();
     while (!town->mapCharacterManager->IsCharacterLoadComplete()) co_await Engine::NextFrame();
-    if (!IsTapHeart()) co_await ExplainBubbles("Heart", NamesWith(tipsNames, "heart"), IsTapHeart);
+    if (!IsTapHeart()) co_await ExplainBubbles(true, NamesWith(tipsNames, "heart"));
     while (town->mapItemCollectView->isConnecting()) co_await Engine::NextFrame();
-    if (!IsTapLight()) co_await ExplainBubbles("Suggestion", NamesWith(tipsNames, "light"), IsTapLight);
+    if (!IsTapLight()) co_await ExplainBubbles(false, NamesWith(tipsNames, "light"));
     while (town->mapItemCollectView->isConnecting() || HomeContext::View()->IsShowingFacility())
         co_await Engine::NextFrame();
     co_await StepUpdated();
 }
 
-// Each bubble has a stand-in that explains it first. They go with the first tap, and when the player has
-// found another way.
-Engine::Routine HomeTutorialView::ExplainBubbles(std::string name, Names tipsNames, bool (*isDone)()) {
-    struct Bubble {
-        Engine::Ref<Engine::Button> Own;
-        Engine::Ref<Engine::SceneObject> StandIn;
+Engine::Routine HomeTutorialView::ExplainBubbles(bool isHeart, Names tipsNames) {
+    const auto isExplained = std::make_shared<bool>(false);
+    const auto people = HomeContext::View()->GetTownMap()->mapCharacterManager;
+    people->ButtonInterrupt = [=](TownUnitActionType offer, const Callback& goOn) {
+        if ((offer == TownUnitActionType::FEALTY_UP_SELF) != isHeart) return goOn();
+        FreeTipsUtility::Open(tipsNames, [isExplained, goOn] {
+            *isExplained = true;
+            goOn();
+        });
     };
-    const auto tapped = std::make_shared<Engine::Ref<Engine::Button>>();
-    std::vector<Bubble> bubbles;
-    while (!*tapped && !isDone()) {
-        const auto home = HomeContext::View();
-        if (home)
-            for (const auto& button :
-                 home->GetTownMap()->mapCharacterManager->Host().GetComponentsBelow<Engine::Button>()) {
-                const auto isStandIn = [&](const Bubble& one) { return one.StandIn == &button->Host(); };
-                if (button->Host().Name() != name || std::ranges::any_of(bubbles, isStandIn)) continue;
-                Engine::SceneObject& standIn = button->Host().Copy(button->Host().Parent());
-                Listen(standIn.GetComponent<Engine::Button>(), [tapped, button] { *tapped = button; });
-                bubbles.push_back({button, &standIn});
-                button->Host().SetActive(false);
-            }
-        co_await Engine::NextFrame();
-    }
-    if (*tapped) co_await Core::Finished([&](auto done) { FreeTipsUtility::Open(tipsNames, done); });
-    for (const Bubble& bubble : bubbles) {
-        if (bubble.StandIn) bubble.StandIn->Destroy();
-        if (bubble.Own) bubble.Own->Host().SetActive(true);
-    }
-    if (*tapped) (*tapped)->Press();
+    while (!*isExplained && !(isHeart ? IsTapHeart() : IsTapLight())) co_await Engine::NextFrame();
+    if (people) people->ButtonInterrupt = {};
 }
 
 Engine::Routine HomeTutorialView::LootBoxTips(std::string tipsNames) {

@@ -23,7 +23,8 @@ private:
     Engine::Routine AppealAnimation(); // the menu's way to scouting hops until it is taken
     void SaveOtherTutorialTips();
 
-    Engine::Routine ExplainBubbles(std::string name, std::vector<std::string> tipsNames, bool (*isDone)());
+    // The first tap on such a bubble explains it, then does what it always does.
+    Engine::Routine ExplainBubbles(bool isHeart, std::vector<std::string> tipsNames);
     Engine::Wait StepUpdated();
 
     static std::string TipsNames(); // of the present step

@@ -93,7 +93,11 @@ void MapCharacterHudController::OnLateUpdate() {
 }
 
 void MapCharacterHudController::Press() {
-    if (const auto button = ButtonOf(m_hudType)) button->Press();
+    const auto button = ButtonOf(m_hudType);
+    if (!button) return;
+    if (const auto& interrupt = TownMap::Of(*this).mapCharacterManager->ButtonInterrupt)
+        return interrupt(m_hudType, WhileHere([button] { button->Press(); }));
+    button->Press();
 }
 
 void MapCharacterHudController::OnClickCollectHeart() {
