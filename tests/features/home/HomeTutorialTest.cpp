@@ -7,12 +7,11 @@
 #include "framework/EasySaveUtils.h"
 #include "framework/LibraryManager.h"
 #include "network/player/UserManager.h"
+#include "tests/play/Beginning.h"
 #include "tests/play/Tour.h"
 #include "tools/pack/Files.h"
 
 #include <gtest/gtest.h>
-
-#include <fstream>
 
 namespace Play {
 
@@ -23,34 +22,14 @@ using Gui::Town::MapCharacterController;
 class HomeTutorialTest : public testing::Test {
 protected:
     static std::filesystem::path Content() {
-        const std::filesystem::path from = VELMORA_SOURCE_DIR "/content",
-                                    to = testing::TempDir() + "/beginner";
-        std::filesystem::remove_all(to);
-        std::filesystem::create_directories(to / "new-player");
-        for (const auto& entry : std::filesystem::directory_iterator(from))
-            if (entry.path().filename() != "new-player")
-                std::filesystem::create_symlink(entry.path(), to / entry.path().filename());
-        const auto write = [&](const std::string& name,
-                               const std::vector<std::array<std::string, 2>>& changes) {
-            std::string text = Tools::ReadFile(from / "new-player" / name);
-            for (const auto& [old, other] : changes) {
-                const size_t at = text.find(old);
-                EXPECT_NE(at, std::string::npos) << old;
-                if (at != std::string::npos) text.replace(at, old.size(), other);
-            }
-            std::ofstream(to / "new-player" / name) << text;
-        };
-        for (const auto& entry : std::filesystem::directory_iterator(from / "new-player"))
-            write(entry.path().filename(), {});
-        write("user.json", {{R"("userName": "")", R"("userName": "ミナト")"},
-                            {R"("isFinishedTutorial": 1)", R"("isFinishedTutorial": 0)"},
-                            {R"("tutorialStep": 0)", R"("tutorialStep": 1)"}});
-        write("town.json", {{R"("population": 12)", R"("population": 0)"}});
-        // The castle and a house.
-        std::string castle = Tools::ReadFile(from / "new-player/facilities.json");
-        std::ofstream(to / "new-player/facilities.json")
-            << castle.substr(0, castle.find('}', castle.find('}') + 1) + 1) << "]";
-        return to;
+        const std::string facilities =
+            Tools::ReadFile(VELMORA_SOURCE_DIR "/content/new-player/facilities.json");
+        const size_t houses = facilities.find('}', facilities.find('}') + 1) + 1; // past the castle and one
+        return ContentWith({{"user.json", R"("userName": "")", R"("userName": "ミナト")"},
+                            {"user.json", R"("isFinishedTutorial": 1)", R"("isFinishedTutorial": 0)"},
+                            {"user.json", R"("tutorialStep": 0)", R"("tutorialStep": 1)"},
+                            {"town.json", R"("population": 12)", R"("population": 0)"},
+                            {"facilities.json", facilities.substr(houses), "]"}});
     }
 
     void ComeHome() {

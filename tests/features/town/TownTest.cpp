@@ -168,6 +168,23 @@ TEST_F(TownTest, SomebodyWithoutAWishCanBeLookedAt) {
     PeopleWith(TownUnitActionType::FEALTY_UP_SELF);
 }
 
+TEST_F(TownTest, TheTrainingGroundLeadsToWhereCharactersGrow) {
+    const auto ground = CoreManager::Town::TownManager::CreateUserFacilities(
+        Engine::Json::Parse(R"([{"objectCd": "ground", "facilityId": 2, "level": 1, "x": 13, "y": 14}])"));
+    Map().mapManager->CreateNewBuilding(ground.at(0));
+    Player.Wait(2);
+    for (const char* button : {"Menu/Panel/Buttons/Right", "Menu/Panel/Buttons/Centre"}) {
+        Map().mapManager->GetTransforomFromCd("ground")->Send("SelectUnit");
+        Player.Tap(button);
+        Player.WaitForScene("Barrack");
+        Player.Tap("Header/Return");
+        Player.WaitFor("Home/Player");
+        Player.WaitUntil("touches are back", [] { return Engine::Pointers::Instance().IsOn(); });
+        Player.Wait(1);
+    }
+    EXPECT_TRUE(Player.TakeErrors().empty());
+}
+
 TEST_F(TownTest, AnIdeaBecomesABuilding) {
     const auto people = PeopleWith(TownUnitActionType::PROPOSAL_BUILD);
     const auto facility = people[0]->GetUnit()->UserFacility;

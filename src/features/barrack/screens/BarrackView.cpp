@@ -6,6 +6,7 @@
 #include "features/equipment/records/UserEquipmentModel.h"
 #include "features/equipment/screens/BarrackEquipmentListView.h"
 #include "features/equipment/screens/BarrackEquipmentView.h"
+#include "features/growth/screens/GrowthPages.h"
 #include "framework/LibraryManager.h"
 #include "network/player/UserManager.h"
 #include "scenes/LoadingViewManager.h"
@@ -16,8 +17,9 @@ namespace Gui::Barrack {
 
 COMPONENT_TYPE(BarrackView, Core::BaseBehaviour, FIELD("header", commonHeaderView),
                FIELD("equipmentList", equipmentListView), FIELD("equipment", barrackEquipmentView),
-               FIELD("decks", deckFormationView), FIELD("deck", deckSettingView),
-               FIELD("rounds", multiDeckSettingView), FIELD("bossDecks", bossEventMultiDeckSettingView));
+               FIELD("growth", growthPages), FIELD("decks", deckFormationView),
+               FIELD("deck", deckSettingView), FIELD("rounds", multiDeckSettingView),
+               FIELD("bossDecks", bossEventMultiDeckSettingView));
 
 void BarrackView::InitializeFromService(bool hasPage) {
     if (!hasPage) OpenEquipmentList();
@@ -42,6 +44,19 @@ void BarrackView::OpenEquipmentList(const UserEquipment& selected) {
 void BarrackView::OpenCharacterEquipment(MoveScenePoint from, const UserCharacter& character) {
     equipmentListView->SetActive(false);
     barrackEquipmentView->OpenEquipmentView(character, from);
+}
+
+void BarrackView::OpenLevelupListView() {
+    growthPages->OpenLevelupList([] { BarrackContext::Return(); });
+}
+void BarrackView::OpenEvolutionListView() {
+    growthPages->OpenEvolutionList([] { BarrackContext::Return(); });
+}
+void BarrackView::OpenCharacterSingleLevelupView(const UserCharacter& character, Returned returned) {
+    growthPages->OpenLevelup(character, std::move(returned));
+}
+void BarrackView::OpenCharcterEvolutionView(const UserCharacter& character, Returned returned) {
+    growthPages->OpenEvolution(character, std::move(returned));
 }
 
 void BarrackView::OpenDecks(Callback closed) {

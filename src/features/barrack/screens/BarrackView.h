@@ -21,6 +21,7 @@ class BarrackDeckFormationView;
 class BarrackDeckSettingView;
 class BarrackEquipmentListView;
 class BarrackEquipmentView;
+class GrowthPages;
 
 // The hub of all pages that show characters and their equipment. Each page has its header, and leads to
 // others through here.
@@ -39,6 +40,13 @@ public:
     void OpenEquipmentList(const UserEquipment& selected = {});
     void OpenCharacterEquipment(MoveScenePoint from, const UserCharacter& character);
 
+    // Characters grow.
+    using Returned = std::function<void(const UserCharacter& character)>; // as it is by then
+    void OpenLevelupListView();
+    void OpenEvolutionListView();
+    void OpenCharacterSingleLevelupView(const UserCharacter& character, Returned returned);
+    void OpenCharcterEvolutionView(const UserCharacter& character, Returned returned);
+
     void OpenDecks(Callback closed); // the player's quest decks
     void OpenDeckFormation(const DeckSettingOrder& order);
     void ReturnToDeckFormation(const UserCharacter& character); // from whatever was opened there
@@ -48,6 +56,7 @@ private:
     Engine::Ref<CommonHeaderCanvasView> commonHeaderView;
     Engine::Ref<BarrackEquipmentListView> equipmentListView;
     Engine::Ref<BarrackEquipmentView> barrackEquipmentView;
+    Engine::Ref<GrowthPages> growthPages;
     Engine::Ref<BarrackDeckFormationView> deckFormationView;
     Engine::Ref<BarrackDeckSettingView> deckSettingView, multiDeckSettingView, bossEventMultiDeckSettingView;
     Engine::Ref<BarrackDeckSettingView> m_deckSetting; // the one of them that was opened last

@@ -98,7 +98,7 @@ void GrowthMotions::OpenEquipmentFrameRelease(Core::BaseBehaviour& owner, const 
             ShowCharacter(motion, figure);
             motion.SetText("Result/Words", "装備数アップ！");
             motion.Show("Result/Stats", false);
-            motion.Show("Result/Released/Equipment", true);
+            motion.Show("Result/More", true);
         },
         ThenTouches(std::move(finished)));
 }

@@ -6,6 +6,8 @@
 #include "engine/stage/Contacts.h"
 #include "engine/stage/ObjectTemplate.h"
 #include "engine/text/Format.h"
+#include "features/barrack/screens/BarrackContext.h"
+#include "features/barrack/screens/BarrackView.h"
 #include "features/character/CharacterManager.h"
 #include "features/character/records/CharacterMasterModel.h"
 #include "features/character/records/UserCharacterModel.h"
@@ -16,13 +18,14 @@
 #include "features/town/map/TownMap.h"
 #include "features/town/screens/windows/TownWindows.h"
 #include "framework/LibraryManager.h"
-#include "scenes/LoadSceneHelper.h"
 #include "scenes/Screens.h"
 #include "ui/messages/HomeMessages.h"
 #include "ui/sound/SoundManager.h"
 
 namespace Gui::Town {
 
+using Barrack::BarrackContext;
+using Barrack::BarrackView;
 using Core::Library;
 using CoreManager::Town::TownManager;
 
@@ -36,6 +39,9 @@ constexpr float Foot = -GridManager::gridHeight / 2 - 0.06f;
 
 void GoTo(MoveScenePoint point) {
     Screens::Open(point, MoveScenePoint::Home);
+}
+void OpenBarrackPage(void (BarrackView::*page)()) {
+    BarrackContext::OpenPage(MoveScenePoint::Home, [page] { (BarrackContext::View().*page)(); });
 }
 
 } // namespace
@@ -122,9 +128,9 @@ void BuildingHandler::SlideOpenUnitMenu() {
         break;
     case FacilityType::TrainingCenter:
         choices.push_back({MessageConstants::HomeInfoPanelButton_CharacterEvolution,
-                           [] { GoTo(MoveScenePoint::BarrackCharacterRankUp); }});
+                           [] { OpenBarrackPage(&BarrackView::OpenEvolutionListView); }});
         choices.push_back({MessageConstants::HomeInfoPanelButton_CharacterLevelup,
-                           [] { LoadSceneHelper::Instance()->OpenCharacterLevelup(MoveScenePoint::Home); }});
+                           [] { OpenBarrackPage(&BarrackView::OpenLevelupListView); }});
         break;
     case FacilityType::Blacksmith:
         choices.push_back(

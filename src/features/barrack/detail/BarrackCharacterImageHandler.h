@@ -1,0 +1,51 @@
+#pragma once
+
+#include "engine/Ptr.h"
+#include "engine/draw/Picture.h"
+#include "framework/BaseBehaviour.h"
+#include "ui/AssetPlace.h"
+
+#include <vector>
+
+namespace CoreManager::Character {
+struct UserCharacterModel;
+}
+namespace Engine {
+class Button;
+class Image;
+class Label;
+class OpacityGroup;
+} // namespace Engine
+
+namespace Gui::Barrack {
+
+class CharacterPreview;
+
+// An owned character's card (the part barrack/Card). Each awakening may bring another picture; the player's
+// choice among them is remembered on this device.
+class BarrackCharacterImageHandler : public Core::BaseBehaviour {
+    COMPONENT(BarrackCharacterImageHandler)
+public:
+    using UserCharacter = Engine::Ptr<CoreManager::Character::UserCharacterModel>;
+
+    void OnCreated() override;
+    void SetCharacterInfo(const UserCharacter& character);
+
+private:
+    int32_t GetNextCardIndex(int32_t by) const; // the same where there is no other
+    void ChangeCard(int32_t by);
+    void SetCharacterCardImage();
+
+    Engine::Ref<Engine::Image> m_characterImage, m_attribute;
+    Engine::Ref<Engine::OpacityGroup> m_characterInfoCG;
+    Engine::Ref<Engine::Label> m_position, m_characterName, m_characterLevel;
+    std::vector<Engine::Ref<Engine::SceneObject>> m_starImages, m_characterRanks; // the EX skill's levels
+    Engine::Ref<Engine::Button> m_switchLeft, m_switchRight, m_cardButton;
+    Engine::Ref<CharacterPreview> m_cardPreview; // may be missing
+
+    UserCharacter m_userCharacterModel;
+    int32_t m_currentCardIndex = 0;
+    AssetPlace<Engine::Picture> m_card{*this};
+};
+
+} // namespace Gui::Barrack

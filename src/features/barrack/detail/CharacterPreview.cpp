@@ -1,0 +1,60 @@
+#include "features/barrack/detail/CharacterPreview.h"
+
+#include "engine/draw/Image.h"
+#include "engine/stage/SceneObject.h"
+#include "engine/time/Tween.h"
+#include "engine/widgets/Button.h"
+#include "ui/EventSystemUtils.h"
+#include "ui/sound/SoundManager.h"
+
+namespace Gui::Barrack {
+
+COMPONENT_TYPE(CharacterPreview, Core::BaseBehaviour, FIELD("card", m_charaImage),
+               FIELD("tap", m_charaPreviewTapEvent));
+
+using Engine::Ease;
+using Engine::Tweens;
+
+namespace {
+
+constexpr float Duration = 0.3f, Enlarged = 1.72f;
+
+} // namespace
+
+void CharacterPreview::OnCreated() {
+    Listen(
+        m_charaPreviewTapEvent, [this] { CloseCardPreview(); }, Core::SeType::None);
+}
+
+void CharacterPreview::OpenCardPreview(const Engine::Image& card) {
+    if (!card.Sprite()) return;
+    EventSystemUtils::Instance()->SetEventSystem(false);
+    Core::Sound::SoundManager::Instance()->PlaySe(Core::SeType::WindowOpen);
+    Host().SetActive(true);
+    Engine::SceneObject& place = m_charaImage->Host();
+    m_charaImage->SetSprite(card.Sprite());
+    place.SetSize(card.Host().Size());
+    place.SetWorldPosition(card.Host().WorldPosition());
+    place.SetLocalScale(1);
+    place.SetLocalRotation({});
+    m_from = place.LocalPosition();
+    Tweens::Rotate(place, {0, 0, 90}, Duration).SetEase(Ease::Linear);
+    Tweens::Scale(place, Enlarged, Duration).SetEase(Ease::Linear);
+    Tweens::MoveLocal(place, {}, Duration).SetEase(Ease::Linear).OnComplete(this, [] {
+        EventSystemUtils::Instance()->SetEventSystem(true);
+    });
+}
+
+void CharacterPreview::CloseCardPreview() {
+    EventSystemUtils::Instance()->SetEventSystem(false);
+    Core::Sound::SoundManager::Instance()->PlaySe(Core::SeType::WindowClose);
+    Engine::SceneObject& place = m_charaImage->Host();
+    Tweens::Rotate(place, {}, Duration).SetEase(Ease::Linear);
+    Tweens::Scale(place, 1, Duration).SetEase(Ease::Linear);
+    Tweens::MoveLocal(place, m_from, Duration).SetEase(Ease::Linear).OnComplete(this, [this] {
+        Host().SetActive(false);
+        EventSystemUtils::Instance()->SetEventSystem(true);
+    });
+}
+
+} // namespace Gui::Barrack

@@ -1,0 +1,30 @@
+#pragma once
+
+#include "engine/Ptr.h"
+#include "framework/BaseBehaviour.h"
+
+namespace Engine {
+class Button;
+class Image;
+class Picture;
+} // namespace Engine
+
+namespace Gui::Barrack {
+
+// A character's card over the whole screen, lying on its side as on a turned phone. The next tap puts it
+// back.
+class CharacterPreview : public Core::BaseBehaviour {
+    COMPONENT(CharacterPreview)
+public:
+    void OnCreated() override;
+    void OpenCardPreview(const Engine::Image& card);
+
+private:
+    void CloseCardPreview();
+
+    Engine::Ref<Engine::Image> m_charaImage;
+    Engine::Ref<Engine::Button> m_charaPreviewTapEvent;
+    Engine::Vector2 m_from; // where the small card lies
+};
+
+} // namespace Gui::Barrack

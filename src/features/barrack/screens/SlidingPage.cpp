@@ -1,0 +1,31 @@
+#include "features/barrack/screens/SlidingPage.h"
+
+#include "engine/stage/SceneObject.h"
+
+namespace Gui::Barrack {
+
+COMPONENT_TYPE(SlidingPage, Core::BaseBehaviour, FIELD("left", m_leftWindow), FIELD("right", m_rightWindow));
+
+namespace {
+
+constexpr float LeftSlidePosition = -1000, RightSlidePosition = 800; // out of sight
+
+} // namespace
+
+void SlidingPage::SlideIn(Callback then) {
+    Host().SetActive(true);
+    m_leftWindow->SetLocalPosition({LeftSlidePosition, 0, 0});
+    m_rightWindow->SetLocalPosition({RightSlidePosition, 0, 0});
+    OpenSlideSideMenu(*m_leftWindow, 0, 0, 0.3f);
+    OpenSlideSideMenu(*m_rightWindow, 0, 0, 0.3f, std::move(then));
+}
+
+void SlidingPage::SlideOut(Callback then) {
+    CloseSlideSideMenuWithoutEventSystem(*m_leftWindow, LeftSlidePosition, 0, 0.2f);
+    CloseSlideSideMenu(*m_rightWindow, RightSlidePosition, 0, 0.2f, [this, then = std::move(then)] {
+        Host().SetActive(false);
+        then();
+    });
+}
+
+} // namespace Gui::Barrack
