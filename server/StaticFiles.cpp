@@ -41,6 +41,11 @@ void StaticFiles::Withdraw(const std::string& name) {
     m_published[name] = std::nullopt;
 }
 
+void StaticFiles::Restore(const std::string& name) {
+    const std::lock_guard lock(m_mutex);
+    m_published.erase(name);
+}
+
 HttpReply StaticFiles::Fetch(std::string_view name) const {
     const HttpReply missing{.Status = 404, .ContentType = "text/plain", .Body = "no such file"};
     {

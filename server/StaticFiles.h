@@ -21,6 +21,7 @@ public:
     // Puts a file in place of what the folders hold, or takes it from the game's sight.
     void Publish(const std::string& name, std::string content);
     void Withdraw(const std::string& name);
+    void Restore(const std::string& name);
 
     HttpReply Fetch(std::string_view name) const;
 

@@ -21,6 +21,7 @@ constexpr const char* Kind = "boss";
 constexpr int BossEventDeck = 6;
 constexpr int Win = 1;
 constexpr int DamageForPoint = 100;
+constexpr unsigned FightersAgainstBoss = 10; // in two decks
 
 const Json::Value& QuestRow(Call& call, int questId) {
     return call.Master.Find("quest", "QuestMain", "quest_id", questId);
@@ -70,6 +71,7 @@ void Start(Call& call) {
     const Json::Value& row = QuestRow(call, questId);
     QuestToPlay(call, questId);
     const Json::Value fighters = DeckToFight(call, BossEventDeck, call.Number("deckId"));
+    if (fighters.size() != FightersAgainstBoss) throw Refusal(Status::NotMatchCondition);
     SpendPoints(call, Stamina, row["stamina"].asInt(), Status::NotEnoughStamina);
     if (const int item = row["sortie_item_id"].asInt())
         SpendItem(call, item, row["sortie_item_count"].asInt());

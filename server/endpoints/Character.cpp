@@ -92,41 +92,19 @@ void Sale(Call& call) {
     for (const std::string& code : call.Codes("materials")) SellOne(call, code);
 }
 
-void Raise(Call& call, Json::Value& character, int levels) {
-    SpendGold(call, LevelUpGold(call, character, levels));
-    RaiseLevel(call, character, levels);
-}
-
 void Fortify(Call& call) {
-    Raise(call, CharacterOf(call), CountOf(call));
+    RaiseLevel(call, CharacterOf(call), CountOf(call));
 }
 
 void FortifyAll(Call& call) {
     for (const std::string& code : call.Codes("characterCds")) {
         Json::Value& character = CharacterOf(call, code);
-        Raise(call, character, MaxLevelOf(call, character) - character["level"].asInt());
+        RaiseLevel(call, character, MaxLevelOf(call, character) - character["level"].asInt());
     }
 }
 
 void Awakening(Call& call) {
-    Json::Value& character = CharacterOf(call);
-    const Json::Value& main = MainRowOf(call, character);
-    const int next = character["awakeningCount"].asInt() + 1;
-    const Json::Value& limits = call.Master.Find("character", "CharacterAwakeningLimitType",
-                                                 "awakening_limit_type", main["awakening_limit_type"]);
-    if (next > limits["awakening_limit_count"].asInt()) throw Refusal(Status::NotMatchCondition);
-    for (const Json::Value& price : call.Master.Table("character", "CharacterAwakeningGroup")) {
-        if (price["awakening_group_id"] != main["awakening_group_id"] ||
-            price["awakening_count"].asInt() != next)
-            continue;
-        SpendGold(call, price["awakening_gold"].asInt());
-        for (int place = 1; place <= 8; ++place)
-            if (const int item = price["awakening_item" + std::to_string(place)].asInt())
-                SpendItem(call, item, price["awakening_item_count" + std::to_string(place)].asInt());
-        character["awakeningCount"] = next;
-        return;
-    }
-    throw Refusal(Status::NotMatchCondition);
+    Awaken(call, CharacterOf(call));
 }
 
 void SpendEquipSkillItem(Call& call, int skillId, int rarity, int count) {

@@ -8,6 +8,8 @@ struct Call;
 
 // Kinds of the table CampaignConstant.
 enum class Boost {
+    CharacterLevelUpGold = 8,
+    CharacterAwakeningGold = 9,
     EquipmentCreateTime = 10,
     EquipmentCreateGold = 11,
     EquipmentCreateRate = 12,

@@ -1,6 +1,8 @@
 #include "server/players/Growth.h"
 
 #include "server/calls/Call.h"
+#include "server/players/Belongings.h"
+#include "server/players/Campaigns.h"
 
 #include <algorithm>
 #include <cmath>
@@ -25,6 +27,29 @@ const Json::Value& LevelRow(Call& call, const Json::Value& character, int level)
     throw Refusal(Status::InvalidParameter);
 }
 
+// In single precision, as the game tells the price.
+int LevelUpGold(Call& call, const Json::Value& character, int levels) {
+    const int first = character["level"].asInt();
+    int gold = 0;
+    for (int level = first; level < first + levels; ++level) {
+        const Json::Value& row = LevelRow(call, character, level);
+        const int earned = character["exp"].asInt() - row["total_exp"].asInt();
+        const int next = row["next_level_exp"].asInt();
+        const float missing = level == first && earned > 0 && next > 0
+                                  ? 1 - static_cast<float>(earned) / static_cast<float>(next)
+                                  : 1;
+        gold += static_cast<int>(std::ceil(missing * static_cast<float>(row["need_gold"].asInt())));
+    }
+    return gold;
+}
+
+const Json::Value& AwakeningPrice(Call& call, const Json::Value& character, int count) {
+    const Json::Value& group = MainRowOf(call, character)["awakening_group_id"];
+    for (const Json::Value& row : call.Master.Table("character", "CharacterAwakeningGroup"))
+        if (row["awakening_group_id"] == group && row["awakening_count"].asInt() == count) return row;
+    throw Refusal(Status::OverMaxAwakeningCount);
+}
+
 } // namespace
 
 const Json::Value& MainRowOf(Call& call, const Json::Value& character) {
@@ -44,34 +69,30 @@ int EquipmentPlacesOf(Call& call, const Json::Value& character) {
     constexpr int Awakening = 4;
     const int rarity = MainRowOf(call, character)["rarity"].asInt();
     const int byLevel = rarity <= 10 ? 2 : rarity <= 30 ? 3 : 4;
-    const auto open = std::count_if(Levels, Levels + byLevel, [&](int level) {
-        return level <= character["level"].asInt();
-    });
+    const auto open = std::count_if(Levels, Levels + byLevel,
+                                    [&](int level) { return level <= character["level"].asInt(); });
     return static_cast<int>(open) + (character["awakeningCount"].asInt() >= Awakening ? 1 : 0);
 }
 
-// In single precision, as the game tells the price.
-int LevelUpGold(Call& call, const Json::Value& character, int levels) {
-    const int first = character["level"].asInt();
-    int gold = 0;
-    for (int level = first; level < first + levels; ++level) {
-        const Json::Value& row = LevelRow(call, character, level);
-        const int earned = character["exp"].asInt() - row["total_exp"].asInt();
-        const int next = row["next_level_exp"].asInt();
-        const float missing = level == first && earned > 0 && next > 0
-                                  ? 1 - static_cast<float>(earned) / static_cast<float>(next)
-                                  : 1;
-        gold += static_cast<int>(std::ceil(missing * static_cast<float>(row["need_gold"].asInt())));
-    }
-    return gold;
-}
-
 void RaiseLevel(Call& call, Json::Value& character, int levels) {
-    if (levels == 0) return;
     const int level = character["level"].asInt() + levels;
-    if (levels < 0 || level > MaxLevelOf(call, character)) throw Refusal(Status::NotMatchCondition);
+    if (levels < 0 || level > MaxLevelOf(call, character)) throw Refusal(Status::OverMaxLevel);
+    if (levels == 0) return;
+    SpendGold(call, InCampaign(call, Boost::CharacterLevelUpGold, LevelUpGold(call, character, levels)));
     character["level"] = level;
     character["exp"] = LevelRow(call, character, level)["total_exp"];
+}
+
+void Awaken(Call& call, Json::Value& character) {
+    const int next = character["awakeningCount"].asInt() + 1;
+    if (next > LimitsOf(call, character)["awakening_limit_count"].asInt())
+        throw Refusal(Status::OverMaxAwakeningCount);
+    const Json::Value& price = AwakeningPrice(call, character, next);
+    SpendGold(call, InCampaign(call, Boost::CharacterAwakeningGold, price["awakening_gold"].asInt()));
+    for (int place = 1; place <= 8; ++place)
+        if (const int item = price["awakening_item" + std::to_string(place)].asInt(); item > 0)
+            SpendItem(call, item, price["awakening_item_count" + std::to_string(place)].asInt());
+    character["awakeningCount"] = next;
 }
 
 void GainExperience(Call& call, Json::Value& character, int exp) {

@@ -18,8 +18,9 @@ int MaxLoyaltyOf(Call& call, const Json::Value& character);
 // How many pieces of equipment it can wear. The places open with its level, the last one with an awakening.
 int EquipmentPlacesOf(Call& call, const Json::Value& character);
 
-int LevelUpGold(Call& call, const Json::Value& character, int levels);
+// Against today's price. Levels beyond the cap refuse the call.
 void RaiseLevel(Call& call, Json::Value& character, int levels);
+void Awaken(Call& call, Json::Value& character);
 
 // What goes beyond the cap is lost.
 void GainExperience(Call& call, Json::Value& character, int exp);

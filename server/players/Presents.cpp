@@ -4,7 +4,7 @@
 
 namespace Server {
 
-void SendPresent(Call& call, int itemKind, int id, int count, int reason) {
+void SendPresent(Call& call, int itemKind, int id, int count, int reason, const std::string& parameters) {
     Json::Value present;
     present["objectCd"] = call.Player.NewCode();
     present["itemKind"] = itemKind;
@@ -14,6 +14,7 @@ void SendPresent(Call& call, int itemKind, int id, int count, int reason) {
     present["receivableDate"] = "20991231235959";
     present["isReceived"] = 0;
     present["messageCd"] = reason;
+    present["messageParameter"] = parameters;
     call.Player.ChangeUnsent("presents").append(present);
     call.Reply["addPresents"].append(present);
 }

@@ -67,6 +67,19 @@ std::vector<AssetDataModel> ReadAssetBundleList(std::string_view text) {
     return list;
 }
 
+void AssetCatalogue::Set(AssetDataModel entry) {
+    const auto [place, isNew] = m_places.emplace(entry.assetName, m_entries.size());
+    if (isNew)
+        m_entries.push_back(std::move(entry));
+    else
+        m_entries[place->second] = std::move(entry);
+}
+
+const AssetDataModel* AssetCatalogue::Find(const std::string& name) const {
+    const auto place = m_places.find(name);
+    return place == m_places.end() ? nullptr : &m_entries[place->second];
+}
+
 void DownloadedBundles::Load() {
     m_bundles.clear();
     const auto saved = Core::EasySaveUtils::LoadData(Core::EasySaveKeyConst::ES_AssetbundleDownloadedList);

@@ -14,6 +14,7 @@
 #include "framework/ListUtils.h"
 #include "network/settings/UserBuildSettingConst.h"
 #include "startup/FileNameDefines.h"
+#include "ui/messages/ErrorMessages.h"
 
 #include <fstream>
 
@@ -62,7 +63,7 @@ void AssetbundleHelper::InitAssetManager(const std::string& baseUrl, uint32_t ve
     if (m_isCleanCache) Engine::BundleCache::Clear();
     m_assetbaseURL = baseUrl;
     m_unitVersion = version;
-    m_assetDataMap.clear();
+    m_assetDataMap = {};
     Core::IAssetBundles::SetCurrent(Engine::MakePtr<GameBundles>());
 }
 
@@ -75,7 +76,10 @@ Engine::HttpRequest AssetbundleHelper::RequestFor(const std::string& path, float
 }
 
 Engine::HttpRequest AssetbundleHelper::RequestForBundle(const std::string& name) const {
-    return RequestFor("Android/" + LowerCase(name), 30);
+    // However slow the line is: as long as something comes, it goes on.
+    Engine::HttpRequest request = RequestFor("Android/" + LowerCase(name), 0);
+    request.LongestSilence = 30;
+    return request;
 }
 
 // The list
@@ -124,16 +128,8 @@ void AssetbundleHelper::LoadCsvFromStreaming(const ListCallback& callback) {
 }
 
 void AssetbundleHelper::ReadAssetListCSV(std::string_view text, const ListCallback& callback) {
-    for (AssetDataModel& entry : ReadAssetBundleList(text)) AddToLoadAssetList(std::move(entry));
+    for (AssetDataModel& entry : ReadAssetBundleList(text)) m_assetDataMap.Set(std::move(entry));
     if (callback) callback(true, "");
-}
-
-void AssetbundleHelper::AddToLoadAssetList(AssetDataModel entry) {
-    const auto present = std::ranges::find(m_assetDataMap, entry.assetName, &AssetDataModel::assetName);
-    if (present == m_assetDataMap.end())
-        m_assetDataMap.push_back(std::move(entry));
-    else
-        *present = std::move(entry);
 }
 
 // Bundles that are fetched when they are needed stand in no record, and once in the cache they would stay
@@ -142,25 +138,26 @@ void AssetbundleHelper::ForgetOutdated(std::string_view list) {
     constexpr auto Key = Core::EasySaveKeyConst::ES_AssetbundleLastList;
     const std::string last = Core::EasySaveUtils::LoadData(Key).value_or("");
     if (last == list) return;
-    Assets before;
+    AssetCatalogue before;
     try {
-        before = ReadAssetBundleList(last);
+        for (AssetDataModel& entry : ReadAssetBundleList(last)) before.Set(std::move(entry));
     } catch (const Engine::FormatError&) {
         // Then everything counts as changed.
     }
     for (const AssetDataModel& entry : GetDownloadAssetList(AssetLoadCategory::Normal)) {
-        const auto known = std::ranges::find(before, entry.assetName, &AssetDataModel::assetName);
-        if (known != before.end() && known->assetVersion >= entry.assetVersion) continue;
-        UnloadAsset(LowerCase(entry.assetName));
+        const AssetDataModel* const known = before.Find(entry.assetName);
+        if (known && known->assetVersion >= entry.assetVersion) continue;
         if (Engine::BundleCache::Holds(RequestForBundle(entry.assetName).Url, m_unitVersion))
-            Engine::BundleCache::Forget(LowerCase(entry.assetName));
+            Forget(entry.assetName);
+        else
+            UnloadAsset(LowerCase(entry.assetName));
     }
     Core::EasySaveUtils::SaveData(std::string(list), Key);
 }
 
 AssetbundleHelper::Assets AssetbundleHelper::GetDownloadAssetList(AssetLoadCategory category) const {
     Assets entries;
-    for (const AssetDataModel& entry : m_assetDataMap)
+    for (const AssetDataModel& entry : m_assetDataMap.Entries())
         if (category == AssetLoadCategory::None || entry.assetLoadCategory == category)
             entries.push_back(entry);
     return entries;
@@ -169,8 +166,8 @@ AssetbundleHelper::Assets AssetbundleHelper::GetDownloadAssetList(AssetLoadCateg
 void AssetbundleHelper::SaveAssetFiles(const std::vector<std::string>& names) {
     if (names.empty()) return;
     Assets finished;
-    for (const AssetDataModel& entry : m_assetDataMap)
-        if (std::ranges::find(names, entry.assetName) != names.end()) finished.push_back(entry);
+    for (const std::string& name : names)
+        if (const AssetDataModel* const entry = m_assetDataMap.Find(name)) finished.push_back(*entry);
     m_downloaded.Add(finished);
 }
 
@@ -235,9 +232,12 @@ Engine::Ptr<Engine::BundleRequest> AssetbundleHelper::Fetch(const std::string& b
     return Engine::BundleCache::Fetch(RequestForBundle(bundleName), m_unitVersion);
 }
 
-// Whether the bundle is open now. Another who asked for it may have been quicker.
+// Whether the bundle is open now. Another who asked for it may have been quicker. One that can't be opened
+// goes out of the cache, or nobody would ever ask the server again.
 bool AssetbundleHelper::Open(const std::string& bundleName, Engine::BundleRequest& request) {
-    return bundleDic.contains(bundleName) || Keep(bundleName, Deciphered(request.Open()));
+    const bool isOpen = bundleDic.contains(bundleName) || Keep(bundleName, Deciphered(request.Open()));
+    if (!isOpen) Engine::BundleCache::Forget(bundleName);
+    return isOpen;
 }
 
 bool AssetbundleHelper::Keep(const std::string& bundleName, const Bundle& bundle) {
@@ -423,6 +423,16 @@ void AssetbundleHelper::GetAssetFromLocal(const std::string& bundleName, const s
 
 Engine::SceneObject& AssetbundleHelper::LaodInstantiateAssetFromResources(std::string_view path) {
     return Engine::Resources::Load<Engine::ObjectTemplate>(path)->Make({});
+}
+
+void AssetbundleHelper::Forget(const std::string& bundleName) {
+    UnloadAsset(LowerCase(bundleName));
+    Engine::BundleCache::Forget(LowerCase(bundleName));
+}
+
+const char* AssetbundleHelper::DescribeFailure() {
+    return Engine::BundleCache::HasRoom() ? MessageConstants::ErrMsg_AssetDownloadFailed
+                                          : MessageConstants::ErrMsg_StorageFull;
 }
 
 // Unloading

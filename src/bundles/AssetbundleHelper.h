@@ -40,9 +40,9 @@ public:
     void DownloadAssetList(ListCallback callback, int32_t attempts);
     void LoadCsvFromStreaming(const ListCallback& callback); // the one that came with the program
     void ReadAssetListCSV(std::string_view text, const ListCallback& callback = {});
-    void AddToLoadAssetList(AssetDataModel entry);
+    void AddToLoadAssetList(AssetDataModel entry) { m_assetDataMap.Set(std::move(entry)); }
     Assets GetDownloadAssetList(AssetLoadCategory category) const; // None: all there are
-    void FinalizeDownload() { m_assetDataMap.clear(); }            // forgets the list
+    void FinalizeDownload() { m_assetDataMap = {}; }               // forgets the list
 
     // The record of what is here
     void LoadAssetFileList() { m_downloaded.Load(); }
@@ -106,6 +106,11 @@ public:
     }
     static Engine::SceneObject& LaodInstantiateAssetFromResources(std::string_view path); // it must exist
 
+    // For a bundle that lacks what it should hold: it is fetched anew the next time.
+    void Forget(const std::string& bundleName);
+    // What to tell the player when bundles can't be had.
+    static const char* DescribeFailure();
+
     // Assets that were taken live on.
     void UnloadAsset(const std::string& bundleName);
     void UnloadAssetWithDependencies(const std::string& bundleName);
@@ -156,7 +161,7 @@ private:
     bool m_isCleanCache = false; // begins without what earlier runs have kept
     std::string m_assetbaseURL;
     uint32_t m_unitVersion = 1;
-    Assets m_assetDataMap;
+    AssetCatalogue m_assetDataMap;
     DownloadedBundles m_downloaded;
     std::map<std::string, Bundle> bundleDic;
 };

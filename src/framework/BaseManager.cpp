@@ -67,6 +67,8 @@ bool BaseManager::IsCompleteTutorial() const {
 void BaseManager::ShowError(int32_t status, const Engine::Json&) {
     Library<Network::ErrorManager>()->OpenSystemErrorPopup(status);
     ClearLoading();
+    const bool isAwaited = m_onFinishLoadMasterdata || m_onFinishLoadUserdata;
+    if (isAwaited && m_onLoadFailed && !Network::ErrorManager::IsBackToTitle(status)) m_onLoadFailed();
 }
 
 } // namespace Core

@@ -33,6 +33,9 @@ public:
     void SetOnFinishLoadMasterdata(Callback action) { m_onFinishLoadMasterdata = std::move(action); }
     void SetOnFinishLoadUserdata(Callback action) { m_onFinishLoadUserdata = std::move(action); }
 
+    // While one of the two is awaited: a failure has been shown that does not lead back to the title.
+    void SetOnLoadFailed(Callback action) { m_onLoadFailed = std::move(action); }
+
     bool IsMasterDataLoading() const { return m_isReceivingMasterData; }
     bool IsUserDataLoading() const { return m_isReceivingUserData; }
 
@@ -65,6 +68,7 @@ private:
     bool m_isReceivingUserData = false;
     Callback m_onFinishLoadMasterdata;
     Callback m_onFinishLoadUserdata;
+    Callback m_onLoadFailed;
 };
 
 } // namespace Core

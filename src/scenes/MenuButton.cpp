@@ -3,7 +3,6 @@
 #include "bundles/AssetBundleNameConst.h"
 #include "engine/draw/Image.h"
 #include "framework/ComponentUtils.h"
-#include "ui/AlertPopupManager.h"
 #include "ui/IAssetBundles.h"
 #include "ui/buttons/ButtonExtentions.h"
 
@@ -13,7 +12,7 @@ COMPONENT_TYPE(MenuButton, Core::BaseBehaviour, FIELD("button", m_button),
                OPTIONAL_FIELD("background", m_background),
                OPTIONAL_FIELD("backgroundAsset", m_backgroundAsset), FIELD("face", m_face),
                FIELD("faceAsset", m_faceAsset), OPTIONAL_FIELD("lock", m_lockIcon),
-               OPTIONAL_FIELD("badge", m_badge), OPTIONAL_FIELD("lockedHint", m_lockedHint));
+               OPTIONAL_FIELD("badge", m_badge));
 
 using Core::ComponentUtils;
 
@@ -45,13 +44,8 @@ void MenuButton::ReleasePictures() {
 }
 
 void MenuButton::SetOpen(bool isOpen) {
-    m_isOpen = isOpen;
     ButtonExtentions::SetInteractableQuick(*m_button, isOpen);
     ComponentUtils::SetActiveSceneObject(m_lockIcon, !isOpen);
-}
-
-void MenuButton::OnClick(const Engine::Pointer&) {
-    if (!m_isOpen && !m_lockedHint.empty()) AlertPopupManager::Tell(m_lockedHint);
 }
 
 void MenuButton::ShowBadge(bool isShown) {

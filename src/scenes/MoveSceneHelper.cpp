@@ -9,6 +9,7 @@
 #include "features/equipment/EquipmentManager.h"
 #include "features/expedition/ExpeditionManager.h"
 #include "features/home/selectors/ArenaTopPreview.h"
+#include "features/home/selectors/ConfirmExchangePlaceWindowView.h"
 #include "features/home/selectors/QuestTopPreview.h"
 #include "features/present/PresentItemTypeExtension.h"
 #include "features/present/records/UserPresentModel.h"
@@ -36,7 +37,8 @@ COMPONENT_TYPE(MoveSceneHelper, Core::BaseBehaviour, FIELD("canvas", m_canvas),
                FIELD("expedition", m_expeditionButton), FIELD("expeditionLock", m_expeditionLockImage),
                FIELD("toHome", m_toHomeButton), FIELD("close", m_closeButton),
                FIELD("battlePass", m_battlePassButton), FIELD("battlePassImage", m_battlePassImage),
-               FIELD("questSelector", m_questTopPreview), FIELD("arenaSelector", m_arenaTopPreview));
+               FIELD("questSelector", m_questTopPreview), FIELD("arenaSelector", m_arenaTopPreview),
+               FIELD("exchangePlaces", m_exchangePlaces));
 
 using Core::SeType;
 using Core::Sound::SoundManager;
@@ -94,6 +96,7 @@ void MoveSceneHelper::Uninitialize() {
     m_questTopPreview->Uninitialize();
     m_questTopPreview->Hide();
     m_arenaTopPreview->Hide();
+    m_exchangePlaces->CloseImmediately();
     m_battlePassImage->SetSprite(nullptr);
     for (const Engine::Ref<MenuButton>& button : Host().GetComponentsBelow<MenuButton>(true))
         button->ReleasePictures();
@@ -207,7 +210,8 @@ void MoveSceneHelper::UpdateButtonListener(bool isActive) {
     Listen(m_arenaButton->GetButton(), [this] { OpenArenaTop(); });
     leadTo(m_charaButton->GetButton(), LoadSceneConst::BARRACK);
     leadTo(m_gachaButton->GetButton(), LoadSceneConst::GACHA);
-    leadTo(m_exchangeButton->GetButton(), LoadSceneConst::EXCHANGE);
+    Listen(m_exchangeButton->GetButton(),
+           [this] { OpenExchangePlaces([this] { MoveToScene(LoadSceneConst::EXCHANGE); }); });
     leadTo(m_blacksmithButton->GetButton(), LoadSceneConst::BLACKSMITH);
     leadTo(m_expeditionButton->GetButton(), LoadSceneConst::EXPEDITION);
     Listen(
@@ -215,11 +219,23 @@ void MoveSceneHelper::UpdateButtonListener(bool isActive) {
     Listen(m_toHomeButton->GetButton(), [this] { MoveToHomeScene(LoadSceneConst::HOME); });
 }
 
+void MoveSceneHelper::OpenEventAreaSelect() {
+    m_questTopPreview->OpenEventAreaSelect();
+}
 void MoveSceneHelper::OpenArenaTop() {
     m_arenaTopPreview->OpenArenaTop(true);
 }
 void MoveSceneHelper::OpenArenaTopBackFromArena() {
     m_arenaTopPreview->OpenArenaTop(false);
+}
+
+void MoveSceneHelper::OpenExchangePlaces(Callback onSelected) {
+    using namespace CoreManager::Shop;
+    m_exchangePlaces->OpenWindow(Core::Library<ShopManager>()->GetExchangeShopList(ShopType::Exchange, true),
+                                 [this, onSelected = std::move(onSelected)] {
+                                     m_exchangePlaces->CloseImmediately();
+                                     onSelected();
+                                 });
 }
 
 void MoveSceneHelper::MoveToScene(const std::string& sceneName) {

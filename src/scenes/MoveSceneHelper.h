@@ -16,6 +16,7 @@ class OpacityGroup;
 namespace Gui {
 
 class ArenaTopPreview;
+class ConfirmExchangePlaceWindowView;
 class MenuButton;
 class QuestTopPreview;
 
@@ -35,8 +36,11 @@ public:
     void SetButttonLock(bool isLock); // for steps of the tutorial
     Engine::Button& GachaButton() const;
 
+    void OpenEventAreaSelect();       // the events that run
     void OpenArenaTop();              // the choice of battles beside the quests
     void OpenArenaTopBackFromArena(); // as it was left
+    // Asks where to exchange. The choice waits on the blackboard; the way there is up to the callback.
+    void OpenExchangePlaces(Callback onSelected);
 
     // What a screen does when the player leaves it for the named scene. Each says so when it opens.
     using LeaveAction = std::function<void(const std::string& sceneName)>;
@@ -74,6 +78,7 @@ private:
     Engine::Ref<Engine::Image> m_battlePassImage;
     Engine::Ref<QuestTopPreview> m_questTopPreview;
     Engine::Ref<ArenaTopPreview> m_arenaTopPreview;
+    Engine::Ref<ConfirmExchangePlaceWindowView> m_exchangePlaces;
 
     LeaveAction m_OnGotoOtherScene;
     bool m_initialized = false;

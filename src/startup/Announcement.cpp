@@ -1,5 +1,7 @@
 #include "startup/Announcement.h"
 
+#include "startup/GameSetting.h"
+
 namespace Gui {
 
 Announcement Announcement::Of(const Engine::HttpExchange& exchange) {
@@ -10,6 +12,11 @@ Announcement Announcement::Of(const Engine::HttpExchange& exchange) {
     const Engine::Json text = Engine::Json::Parse(exchange.Text());
     const bool isReadable = text.GetKind() == Engine::Json::Kind::Dictionary;
     return {isReadable ? Outcome::Read : Outcome::NetworkError, status, text};
+}
+
+bool Patience::Lasts(const Engine::HttpExchange& failed, int32_t timeout) {
+    if (failed.IsTimedOut()) m_secondsWaited += timeout;
+    return m_attempts-- > 0 && m_secondsWaited < GameSetting::LongestSilence;
 }
 
 } // namespace Gui

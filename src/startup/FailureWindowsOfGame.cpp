@@ -7,6 +7,7 @@
 #include "startup/ErrorCanvasmanager.h"
 #include "ui/AlertPopupManager.h"
 #include "ui/messages/CommonMessages.h"
+#include "ui/messages/StartupMessages.h"
 
 namespace Gui {
 namespace {
@@ -32,9 +33,37 @@ void FailureWindowsOfGame::ShowNothing() {
 }
 
 void FailureWindowsOfGame::ShowRetry(const std::string& message, std::function<void()> retry) {
+    m_retries.push_back(std::move(retry));
+    AlertPopupManager::Instance()->Insist([this, message] {
+        AlertPopupManager::Instance()->OpenAlertPopup(
+            PopupType::TwoButton, message, "", MessageConstants::Button_Retry,
+            [this] {
+                for (const auto& retry : std::exchange(m_retries, {})) retry();
+            },
+            MessageConstants::Button_ReturnToTitle,
+            [this] {
+                m_retries.clear();
+                ReturnToTitle();
+            });
+    });
+}
+
+void FailureWindowsOfGame::ShowRefusedLogin(const std::string& message, std::function<void()> beginAnew) {
+    const auto makeSure = [beginAnew = std::move(beginAnew)] {
+        AlertPopupManager::Instance()->OpenAlertPopup(
+            PopupType::TwoButton, MessageConstants::BeginAnewMessage, MessageConstants::BeginAnewTitle,
+            MessageConstants::Button_Yes,
+            [beginAnew] {
+                beginAnew();
+                ReturnToTitle();
+            },
+            MessageConstants::Button_No, ReturnToTitle);
+    };
     AlertPopupManager::Instance()->OpenAlertPopup(PopupType::TwoButton, message, "",
-                                                  MessageConstants::Button_Retry, std::move(retry),
-                                                  MessageConstants::Button_ReturnToTitle, ReturnToTitle);
+                                                  MessageConstants::Button_ReturnToTitle, ReturnToTitle,
+                                                  MessageConstants::BeginAnewTitle, makeSure, "", {}, false);
+    LoadingViewManager::Instance()->CloseLoadingWindow();
+    ApplicationManager::Instance()->ResetAllManager();
 }
 
 void FailureWindowsOfGame::ShowAppUpdate(const std::string& message) {

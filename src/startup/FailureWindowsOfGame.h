@@ -2,6 +2,8 @@
 
 #include "network/errors/FailureWindows.h"
 
+#include <vector>
+
 namespace Gui {
 
 // Failures as the player sees them: in the fatal window or the message box.
@@ -11,7 +13,11 @@ public:
     void ShowAlert(const std::string& message) override;
     void ShowNothing() override;
     void ShowRetry(const std::string& message, std::function<void()> retry) override;
+    void ShowRefusedLogin(const std::string& message, std::function<void()> beginAnew) override;
     void ShowAppUpdate(const std::string& message) override;
+
+private:
+    std::vector<std::function<void()>> m_retries; // all that wait for the one answer
 };
 
 } // namespace Gui

@@ -16,6 +16,7 @@ struct GameSetting {
     static constexpr int32_t VersionCheckTaskTimeIntervalMax = 90;
     static constexpr int32_t MaintenanceFileCheckRetryCount = 100;
     static constexpr int32_t AppVersionFileCheckRetryCount = 100;
+    static constexpr int32_t LongestSilence = 30; // then the player is told, whatever attempts are left
     static constexpr char TwitterUrl[] = "http://127.0.0.1:8484/files/pages/news.html";
 };
 

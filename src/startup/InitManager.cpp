@@ -28,6 +28,7 @@ template <class Load> void Chain(const Managers& managers, Load load, const Init
     WaterfallSequence::WaterfallSequencer<> sequencer;
     for (const Engine::Ref<BaseManager>& manager : managers)
         sequencer.Register([manager, load, onFailure](const std::function<void()>& next) {
+            manager->SetOnLoadFailed(onFailure);
             try {
                 load(*manager, next);
             } catch (const std::exception& error) {

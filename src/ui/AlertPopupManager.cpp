@@ -33,6 +33,7 @@ void AlertPopupManager::OpenAlertPopup(PopupType popupType, const std::string& m
                                        bool cancelable, TransactionCallback transactionButtonCallback) {
     StopAnimation();
     RemoveButtonListeners();
+    m_isInsistentShown = false;
     m_popupType = popupType;
     SetTitle(title);
     m_message->SetText(message);
@@ -59,6 +60,12 @@ void AlertPopupManager::OpenAlertPopup(PopupType popupType, const std::string& m
 
 void AlertPopupManager::Tell(const std::string& message) {
     Instance()->OpenAlertPopup(PopupType::OneButtonBack, message, "", MessageConstants::Button_Back);
+}
+
+void AlertPopupManager::Insist(Callback open) {
+    open();
+    m_insistent = std::move(open);
+    m_isInsistentShown = true;
 }
 
 void AlertPopupManager::SetTitle(const std::string& title) {
@@ -107,8 +114,10 @@ void AlertPopupManager::OnClickThirdButton() {
 }
 
 void AlertPopupManager::Answer(Callback& callback) {
-    ClosePopup();
+    if (m_isInsistentShown) m_insistent = {};
+    Hide();
     if (const Callback answered = std::exchange(callback, {})) answered();
+    if (m_insistent && !m_isOpen) Insist(m_insistent);
 }
 
 void AlertPopupManager::OnClickTransactionButton() {
@@ -119,6 +128,11 @@ void AlertPopupManager::OnClickTransactionButton() {
 }
 
 void AlertPopupManager::ClosePopup() {
+    m_insistent = {};
+    Hide();
+}
+
+void AlertPopupManager::Hide() {
     StopAnimation();
     RemoveButtonListeners();
     m_isOpen = false;

@@ -42,7 +42,10 @@ public:
                         const std::string& thirdButtonLabel = {}, Callback thirdButtonCallback = {},
                         bool cancelable = true, TransactionCallback transactionButtonCallback = {});
     static void Tell(const std::string& message); // with a way back, and no more
-    void ClosePopup();                            // at once, without a callback
+    // For a question that somebody waits to have answered: whatever takes its place gives it back. Takes what
+    // opens it.
+    void Insist(Callback open);
+    void ClosePopup(); // at once, without a callback, and for good
     bool IsActivedAlertPopup() const { return m_isOpen; }
 
 private:
@@ -51,6 +54,7 @@ private:
     void OpenPopupFinished();
     void RemoveButtonListeners();
     void StopAnimation();
+    void Hide();
 
     void OnClickYes();
     void OnClickNo();
@@ -69,6 +73,8 @@ private:
     Callback m_yesCallback, m_noCallback, m_thirdCallback;
     TransactionCallback m_transactionCallback;
     PopupType m_popupType = PopupType::OneButton;
+    Callback m_insistent;
+    bool m_isInsistentShown = false;
     bool m_isOpen = false; // also while payment details hide it
     Engine::Tween m_openAnimation;
 };

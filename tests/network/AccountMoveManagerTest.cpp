@@ -73,7 +73,7 @@ TEST(AccountMoveManagerTest, EachStepHasRefusalsThatAreTheCallersToTell) {
     EXPECT_EQ(world.Failures->Shown, std::vector<std::string>{"fatal 1009"});
 
     struct Offline : Engine::Platform {
-        bool IsOnline() const override { return false; }
+        bool IsOnline(const std::string&) const override { return false; }
     };
     Engine::Platform::SetCurrent(std::make_shared<Offline>());
     for (const auto& [step, begin] : steps) {

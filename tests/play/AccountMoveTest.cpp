@@ -94,7 +94,7 @@ TEST(AccountMoveTest, AnAccountComesFromAnotherPlatformThroughTheTitle) {
     server.Faults().Next("accountIntegrate/lumexToPhone/execute", Server::Fault::Late(1));
     now.Tap("はい");
     struct Offline : Engine::Platform {
-        bool IsOnline() const override { return false; }
+        bool IsOnline(const std::string&) const override { return false; }
     };
     Engine::Platform::SetCurrent(std::make_shared<Offline>());
     now.WaitFor("通信に失敗しました\n通信環境の良い場所で再度お試しください");

@@ -9,8 +9,10 @@ constexpr char Key[] = "test-key", Secret[] = "test secret&";
 
 } // namespace
 
-LocalServer::LocalServer()
-    : GameServer({.Content = VELMORA_SOURCE_DIR "/content",
+LocalServer::LocalServer() : LocalServer(VELMORA_SOURCE_DIR "/content") {}
+
+LocalServer::LocalServer(std::filesystem::path content)
+    : GameServer({.Content = std::move(content),
                   .Bundles = VELMORA_CONTENT_DIR "/assetbundles",
                   .Consumers = {{Key, Secret}}}) {}
 

@@ -8,6 +8,7 @@ namespace Play {
 class LocalServer : public Server::GameServer {
 public:
     LocalServer();
+    explicit LocalServer(std::filesystem::path content); // a test's own
 };
 
 // The game's settings, so that all its requests go to that server.

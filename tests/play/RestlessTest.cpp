@@ -1,13 +1,15 @@
+#include "tests/play/Restless.h"
+
 #include "engine/input/Pointers.h"
 #include "framework/LibraryManager.h"
 #include "scenes/LoadSceneHelper.h"
 #include "scenes/Screens.h"
-#include "tests/play/Tour.h"
 #include "ui/EventSystemUtils.h"
 
 #include <gtest/gtest.h>
 
 #include <random>
+#include <sstream>
 
 namespace Play {
 
@@ -43,8 +45,22 @@ TEST_P(RestlessTest, TheScreenStaysPlayable) {
     }
 }
 
+// Run by hand, with tests/restless: what he finds depends on chance.
+TEST(RestlessPlayer, DISABLED_Lives) {
+    const auto wish = [](const char* name, const char* otherwise) {
+        const char* value = std::getenv(name);
+        return std::string(value ? value : otherwise);
+    };
+    std::vector<std::string> way;
+    std::istringstream steps(wish("RESTLESS_WAY", ""));
+    for (std::string step; std::getline(steps, step, ',');) way.push_back(step);
+    LocalServer server;
+    Restless player(server, static_cast<uint32_t>(std::stoul(wish("RESTLESS_SEED", "1"))));
+    player.Live(std::stof(wish("RESTLESS_MINUTES", "10")), way);
+}
+
 INSTANTIATE_TEST_SUITE_P(Screens, RestlessTest,
                          testing::Values("Side/Present", "持ちもの", "盟友", "Home/Player", "Content/Quest",
-                                         "Home/Gold", "Blacksmith"));
+                                         "Home/Gold", "Blacksmith", "Barrack"));
 
 } // namespace Play

@@ -1,3 +1,4 @@
+#include "engine/assets/Pack.h"
 #include "engine/platform/Platform.h"
 #include "tests/play/Tour.h"
 
@@ -150,6 +151,59 @@ TEST_F(StartFailuresTest, EachFailureOfTheLoginHasItsWindowAndItsWayOut) {
         Player->WaitFor("Ui/Start", 60);
         Player.reset();
     }
+}
+
+// Missing, without its template, or refused: the player is told, and tries again when it is mended.
+TEST_F(StartFailuresTest, ATitleWithoutItsPictureSaysSo) {
+    const std::string bundle = "title_background_canvas";
+    Begin();
+    Player->WaitFor("Ui/Start", 60);
+    Player.reset();
+    for (const bool isThere : {false, true}) {
+        const std::vector<std::byte> empty = Engine::PackWriter(bundle).Write();
+        if (isThere)
+            Server.Files().Publish("Android/" + bundle,
+                                   {reinterpret_cast<const char*>(empty.data()), empty.size()});
+        else
+            Server.Files().Withdraw("Android/" + bundle);
+        Begin();
+        Player->WaitFor("リトライ", 60);
+        Player->Wait(0.5f);
+        Player->SavePicture("Failure-NoTitlePicture");
+        Server.Files().Restore("Android/" + bundle);
+        Player->Tap("リトライ");
+        Player->WaitFor("Ui/Start", 60);
+        Player.reset();
+    }
+}
+
+// A status that elsewhere is a word, or not even that, would leave the title without its buttons.
+TEST_F(StartFailuresTest, ARefusalOfThePlayersDataLeadsBackToTheTitle) {
+    for (const int status : {10034, 10043}) {
+        Server.Faults().Next("friend/getFriendData", Server::Fault::Status(status));
+        Begin();
+        Player->Tap("タイトルに戻る");
+        Player->WaitFor("Ui/Start", 60);
+        Player.reset();
+    }
+}
+
+TEST_F(StartFailuresTest, WhoIsRefusedMayBeginAnew) {
+    Begin();
+    Player->WaitFor("ID：100000001", 60);
+    Player->ComeHome();
+    Server.Faults().Next("auth/getPhoneAccessToken", Server::Fault::HttpStatus(403), 2);
+    Player->LeaveForTheTitle();
+    Player->WaitFor("はじめから遊ぶ", 60);
+    Player->Wait(0.5f);
+    Player->SavePicture("Failure-Refused");
+    EXPECT_EQ(Player->TextsThatLeaveTheirBoxes(), std::vector<std::string>{});
+    Player->Tap("タイトルに戻る");
+    Player->WaitFor("はじめから遊ぶ", 60);
+    Player->Tap("はじめから遊ぶ");
+    Player->Tap("はい");
+    Player->WaitFor("ID：100000002", 60);
+    Player->ComeHome();
 }
 
 TEST_F(StartFailuresTest, ClearingTheCacheBeginsAnewAsTheSamePlayer) {

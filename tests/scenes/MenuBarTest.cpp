@@ -4,10 +4,10 @@
 #include "features/town/records/UserFacilityModel.h"
 #include "framework/LibraryManager.h"
 #include "network/player/UserManager.h"
-#include "scenes/MenuButton.h"
 #include "scenes/MoveSceneHelper.h"
 #include "tests/play/BuiltBundles.h"
 #include "tests/scenes/SceneWorld.h"
+#include "ui/buttons/LockedHint.h"
 
 namespace Play {
 
@@ -51,7 +51,7 @@ TEST_F(MenuBarTest, GrowsWithThePlayersTown) {
     Regist<Expedition::ExpeditionManager>().ExpeditionMaster = expeditions;
     Player.UserInfo = Engine::MakePtr<User::UserInfoModel>();
     EXPECT_EQ(Open(), "Quest | Arena Blacksmith");
-    World.Find("Blacksmith")->GetComponent<Gui::MenuButton>()->OnClick({});
+    World.Find("Blacksmith")->GetComponent<Gui::LockedHint>()->OnClick({});
     World.WaitFor("町に鍛冶屋が建つと入れます"); // what is locked says what opens it
     Build(FacilityType::Arena);
     Build(FacilityType::Blacksmith);

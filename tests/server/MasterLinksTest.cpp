@@ -109,7 +109,6 @@ const std::vector<Link> Links{
     {"quest/QuestMain", {"area_id"}, "quest/QuestArea", "area_id"},
     {"quest/QuestMain", {"open_quest_id"}, "quest/QuestMain", "quest_id"},
     {"quest/QuestMain", {"skip_item_id", "sortie_item_id"}, "item/ItemMain", "item_id"},
-    {"quest/QuestMain", {"recommend_character_id"}, "enemy/EnemyMain", "character_id"},
     {"quest/QuestMain", {"quest_id"}, "stage/Stage", "quest_id"},
     {"quest/QuestAdv", {"quest_id"}, "quest/QuestMain", "quest_id"},
     {"quest/QuestDropBoost", {"quest_area_id"}, "quest/QuestArea", "area_id"},
@@ -140,6 +139,17 @@ TEST(MasterTables, WhatARowNamesIsThere) {
                 const int id = row[column].asInt();
                 EXPECT_TRUE(id == 0 || known.contains(id)) << link.From << ": " << column << " " << id;
             }
+    }
+}
+
+// A boss, or one of the player's own who is good at it.
+TEST(MasterTables, WhomAQuestNamesIsThere) {
+    Server::MasterData master(VELMORA_SOURCE_DIR "/content/master");
+    for (const Json::Value& quest : master.Table("quest", "QuestMain")) {
+        const Json::Value& id = quest["recommend_character_id"];
+        EXPECT_TRUE(id.asInt() == 0 || master.Find("enemy", "EnemyMain", "character_id", id).isObject() ||
+                    master.Find("character", "CharacterMain", "character_id", id).isObject())
+            << quest;
     }
 }
 

@@ -207,4 +207,66 @@ TEST_F(PlayerRulesTest, NoCountMakesAPriceAGift) {
     EXPECT_EQ(user["gold"], 0);
 }
 
+// Costs are rounded for each character, and what it has earned already need not be paid for.
+TEST_F(PlayerRulesTest, GrowthHasItsPriceAndItsEnd) {
+    Write("character/CharacterMain", "character_id\trarity\texp_type_group_id\tawakening_limit_type\tawaken"
+                                     "ing_group_id\n1\t30\t1\t1\t1\n2\t30\t1\t1\t1\n3\t30\t1\t1\t1\n");
+    Write("character/CharacterExpTypeGroup",
+          "exp_type_group_id\tlevel\tnext_level_exp\ttotal_exp\tneed_gold\n"
+          "1\t1\t10\t0\t101\n1\t2\t20\t10\t200\n1\t3\t0\t30\t0\n");
+    Write("character/CharacterAwakeningLimitType",
+          "awakening_limit_type\tawakening_limit_count\tmax_level_0\tmax_level_1\n1\t1\t2\t3\n");
+    Write("character/CharacterAwakeningGroup",
+          "awakening_group_id\tawakening_count\tawakening_item2\tawakening_item_count2\tawakening_gold\n"
+          "1\t1\t7\t3\t1001\n");
+    Write("campaign/CampaignMain",
+          "campaign_id\tweek_type\tfrom_date:text\tto_date:text\n1\t9\t20200101000000\t20991231235959\n");
+    Write("campaign/CampaignConstant", "campaign_id\tcampaign_type\tcampaign_value\n1\t8\t500\n1\t9\t500\n");
+    for (const int id : {1, 2, 3}) {
+        Json::Value character;
+        character["objectCd"] = std::to_string(id);
+        character["masterId"] = id;
+        character["level"] = 1;
+        player.Change("characters").append(character);
+    }
+    const auto ask = [&](const char* function, const Fields& wish) {
+        Call asked{.Parameters = wish,
+                   .SignedWith = token,
+                   .Player = player,
+                   .Accounts = accounts,
+                   .Database = database,
+                   .Master = master,
+                   .Clock = clock};
+        try {
+            Category::Find("character", function)->Answer(asked);
+        } catch (const Refusal& refused) {
+            return refused.Reason;
+        }
+        return Status::Success;
+    };
+    user["gold"] = 153; // 51 for each; together they would cost 152
+    EXPECT_EQ(ask("fortifyAll", {{"characterCds", "1,2,3"}}), Status::Success);
+    EXPECT_EQ(user["gold"], 0);
+    Json::Value& first = player.Change("characters")[0];
+    EXPECT_EQ(first["level"], 2);
+    EXPECT_EQ(first["exp"], 10);
+
+    user["gold"] = 1000;
+    EXPECT_EQ(ask("fortify", {{"characterCd", "1"}, {"count", "1"}}), Status::OverMaxLevel);
+    EXPECT_EQ(ask("awakening", {{"characterCd", "1"}}), Status::NotEnoughItem);
+    Receive(call, 460, 7, 3);
+    user["gold"] = 500;
+    EXPECT_EQ(ask("awakening", {{"characterCd", "1"}}), Status::NotEnoughGold);
+    user["gold"] = 501;
+    EXPECT_EQ(ask("awakening", {{"characterCd", "1"}}), Status::Success);
+    EXPECT_EQ(user["gold"], 0);
+    EXPECT_EQ((*player.Find("items", "masterId", 7))["count"], 0);
+    EXPECT_EQ(ask("awakening", {{"characterCd", "1"}}), Status::OverMaxAwakeningCount);
+
+    player.Change("characters")[0]["exp"] = 15; // a quarter of the way: 150, and half of that
+    user["gold"] = 75;
+    EXPECT_EQ(ask("fortify", {{"characterCd", "1"}, {"count", "1"}}), Status::Success);
+    EXPECT_EQ(user["gold"], 0);
+}
+
 } // namespace

@@ -39,6 +39,18 @@ TEST_F(AlertPopupTest, ReopenedItAnswersForTheLastOnly) {
     EXPECT_FALSE(Alert.IsActivedAlertPopup());
 }
 
+TEST_F(AlertPopupTest, AQuestionThatMustBeAnsweredComesBack) {
+    Alert.Insist([this] { Alert.OpenAlertPopup(PopupType::OneButton, "A", "", "もう一度", Tell("A")); });
+    AlertPopupManager::Tell("B");
+    World.Tap("戻る");
+    World.Tap("もう一度");
+    EXPECT_EQ(Told, "A");
+    EXPECT_FALSE(Alert.IsActivedAlertPopup());
+    AlertPopupManager::Tell("C");
+    World.Tap("戻る");
+    EXPECT_FALSE(Alert.IsActivedAlertPopup());
+}
+
 TEST_F(AlertPopupTest, EachTypeAnswersInItsWay) {
     struct Case {
         PopupType Type;

@@ -96,7 +96,7 @@ void SourceFolder::AddFile(const std::filesystem::path& file) {
         m_recipes.push_back(
             {key + "data\n" + json, [=] { return one("data", std::as_bytes(std::span(json))); }});
     } else if (file.extension() == ".score") {
-        key.append(SoundEdition).append(Score::TextOf(file));
+        key.append(ScoreEdition).append(Score::TextOf(file));
         m_recipes.push_back(
             {std::move(key), [=] { return one("sound", WriteVorbis(Record(Score::Read(file)))); }});
     } else if (file.extension() == ".voices") {
@@ -112,7 +112,7 @@ void SourceFolder::AddVoices(const std::filesystem::path& file) {
     for (const VoiceBook::Line& line : VoiceBook::Read(file).Lines) {
         const std::string name = m_start + (folder / line.Name).lexically_normal().generic_string();
         m_recipes.push_back(
-            {m_pack + '\n' + name + '\n' + std::string(SoundEdition) + line.About + '\n' + line.Text,
+            {m_pack + '\n' + name + '\n' + std::string(VoiceEdition) + line.About + '\n' + line.Text,
              [line, name, pack = m_pack] {
                  const std::vector<std::byte> sound = WriteVorbis(line.Speak());
                  return std::vector<MadeAsset>{{name, "sound", Engine::StoredBytes::Make(sound), pack}};

@@ -58,7 +58,7 @@ std::vector<Recipe> CharacterVoices(const std::filesystem::path& file) {
         const std::string pack = "voice_asset_" + hero.first.Scalar();
         // Recipes run side by side, and YAML nodes are not made for that: each reads a text of its own.
         const std::string lines = YAML::Dump(way);
-        recipes.push_back({pack + std::string(SoundEdition) + YAML::Dump(hero.second) + lines,
+        recipes.push_back({pack + std::string(VoiceEdition) + YAML::Dump(hero.second) + lines,
                            [=] { return Record(pack, speaker, YAML::Load(lines)); }});
     }
     return recipes;

@@ -4,7 +4,8 @@
 
 namespace Tools {
 
-// A change here makes every sound anew: raise it with every change of how scores and voices sound.
-constexpr std::string_view SoundEdition = "sound 2";
+// A change here makes every score or every voice anew: raise it with every change of how they sound.
+constexpr std::string_view ScoreEdition = "sound 3";
+constexpr std::string_view VoiceEdition = "sound 2";
 
 } // namespace Tools

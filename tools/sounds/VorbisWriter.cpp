@@ -5,7 +5,9 @@
 namespace Tools {
 namespace {
 
-constexpr float Quality = 0.35f;
+// Music plays under all else, and is most of what a new player has to download.
+constexpr float Quality = 0.35f, QualityOfMusic = 0.05f;
+constexpr size_t LengthOfMusic = 20 * StereoSound::Rate;
 constexpr size_t Portion = 4096;
 
 void Append(std::vector<std::byte>& file, const ogg_page& page) {
@@ -23,7 +25,8 @@ std::vector<std::byte> WriteVorbis(const StereoSound& sound) {
     std::vector<std::byte> file;
     vorbis_info info;
     vorbis_info_init(&info);
-    if (vorbis_encode_init_vbr(&info, 2, StereoSound::Rate, Quality) != 0)
+    if (vorbis_encode_init_vbr(&info, 2, StereoSound::Rate,
+                               sound.Length() < LengthOfMusic ? Quality : QualityOfMusic) != 0)
         throw std::runtime_error("the Vorbis encoder refuses its settings");
     vorbis_comment comment;
     vorbis_comment_init(&comment);

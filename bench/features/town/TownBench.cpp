@@ -24,7 +24,11 @@ class FullTown {
 public:
     explicit FullTown(Engine::Window::Format format) : m_player({.Format = format, .Server = &m_server}) {
         for (const char* step : {"Ui/Start", "Consent/Box", "同意する", "開始する"}) m_player.Tap(step);
-        m_player.WaitFor("タイトルへ", 60);
+        m_player.WaitFor("Home/Player", 60);
+        m_player.Tap("Name/Field");
+        m_player.Type("ミナト");
+        m_player.Tap("決定");
+        m_player.WaitUntilGone("決定");
         auto& owner = Library<CoreManager::User::UserManager>()->GetPlayer();
         owner.UserTown->TownLevel = 5;
         const auto& characters =

@@ -222,10 +222,7 @@ void BattlePlayView::ToHome() {
 
 void BattlePlayView::ToTitle() {
     Leave();
-    LoadingViewManager::Instance()->ActiveLoadingWindow(LoadingWindowType::SceneLoading, [] {
-        LoadSceneHelper::Instance()->LoadScene(LoadSceneConst::TITLE, SceneLoadType::LoadAsync,
-                                               SceneLoadModel::Single);
-    });
+    LoadSceneHelper::ReturnToTitle();
 }
 
 void BattlePlayView::Leave() {

@@ -5,8 +5,6 @@
 #include "engine/data/Digest.h"
 #include "engine/storage/DataFolder.h"
 
-#include <zlib.h>
-
 #include <fstream>
 
 namespace Engine {
@@ -14,6 +12,7 @@ namespace {
 
 // Where there is no data folder.
 ProgramWide<std::map<std::string, SharedBytes>> s_kept;
+ProgramWide<bool> s_isFull;
 
 std::filesystem::path Folder() {
     return DataFolder::Path().empty() ? std::filesystem::path() : DataFolder::Path() / "bundles";
@@ -22,6 +21,17 @@ std::filesystem::path Folder() {
 // All files of one bundle begin alike.
 std::string StartOf(std::string_view name) {
     return DigestOf(name).substr(0, 16) + '-';
+}
+
+// A kept file ends with the checksum of all before it.
+SharedBytes OpenKept(const std::filesystem::path& path) {
+    const SharedBytes file = MapFile(path);
+    uint32_t checksum = 0;
+    const size_t size = file.View.size() - std::min(file.View.size(), sizeof checksum);
+    ByteReader end(file.View.subspan(size));
+    if (end.Left() < sizeof checksum || end.Number<uint32_t>() != ChecksumOf(file.Text().substr(0, size)))
+        throw BrokenBytes("it is damaged");
+    return {file.View.first(size), file.Owner};
 }
 
 } // namespace
@@ -64,18 +74,28 @@ bool BundleCache::Keep(const std::string& address, uint32_t version, std::string
     std::filesystem::create_directories(Folder(), error);
     const std::filesystem::path file = Folder() / key, part = Folder() / (key + ".part");
     std::ofstream stream(part, std::ios::binary);
+    const uint32_t checksum = ChecksumOf(bytes);
     stream.write(bytes.data(), static_cast<std::streamsize>(bytes.size()));
+    stream.write(reinterpret_cast<const char*>(&checksum), sizeof checksum);
     stream.close();
     if (stream) std::filesystem::rename(part, file, error);
-    if (stream && !error) return true;
-    std::filesystem::remove(part, error);
-    return false;
+    s_isFull.Get() = !stream || error;
+    if (s_isFull.Get()) std::filesystem::remove(part, error);
+    return !s_isFull.Get();
+}
+
+bool BundleCache::HasRoom() {
+    return !s_isFull.Get();
 }
 
 Ptr<Bundle> BundleCache::Open(const std::string& address, uint32_t version) {
     const std::string key = KeyOf(address, version);
-    const Ptr<Bundle> bundle =
-        Folder().empty() ? Bundle::Open(address, s_kept.Get()[key]) : Bundle::Open(Folder() / key);
+    Ptr<Bundle> bundle;
+    try {
+        bundle = Bundle::Open(address, Folder().empty() ? s_kept.Get()[key] : OpenKept(Folder() / key));
+    } catch (const BrokenBytes& broken) {
+        Log::Warning("what was kept of " + address + " is of no use: " + broken.what());
+    }
     if (!bundle) Forget(address.substr(address.rfind('/') + 1));
     return bundle;
 }
@@ -101,9 +121,7 @@ bool BundleRequest::IsDone() {
 
 void BundleRequest::Store() {
     const std::string_view bytes = m_exchange->Text();
-    const auto checksum =
-        static_cast<uint32_t>(crc32_z(0, reinterpret_cast<const Bytef*>(bytes.data()), bytes.size()));
-    if (m_checksum != 0 && m_checksum != checksum) {
+    if (m_checksum != 0 && m_checksum != ChecksumOf(bytes)) {
         m_error = "the bundle's checksum is another one";
         return;
     }

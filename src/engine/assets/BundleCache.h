@@ -32,7 +32,8 @@ private:
 };
 
 // The bundles that this device keeps, by address and version. They lie in the data folder or, where there is
-// none, in memory; their files are named by digests, never by what a server calls them.
+// none, in memory; their files are named by digests, never by what a server calls them, and end with a
+// checksum.
 class BundleCache {
 public:
     static bool Holds(const std::string& address, uint32_t version);
@@ -40,6 +41,9 @@ public:
     // All versions of the bundle of that name, the last part of its address.
     static void Forget(const std::string& name);
     static void Clear();
+
+    // False once the device had no room for a bundle, until it has again.
+    static bool HasRoom();
 
     // From the cache when it is there, else from the server and into the cache. The checksum is the CRC-32 of
     // the file; 0 asks for none.

@@ -18,6 +18,8 @@ std::string Key(std::string_view name, std::string_view kind) {
     return std::string(kind) + '\n' + LowerCase(name);
 }
 
+} // namespace
+
 SharedBytes MapFile(const std::filesystem::path& file) {
     const int handle = open(file.c_str(), O_RDONLY | O_CLOEXEC);
     if (handle < 0) throw BrokenBytes(std::strerror(errno));
@@ -30,8 +32,6 @@ SharedBytes MapFile(const std::filesystem::path& file) {
     std::shared_ptr<const void> owner(start, [size](void* mapped) { munmap(mapped, size); });
     return {{static_cast<const std::byte*>(start), size}, std::move(owner)};
 }
-
-} // namespace
 
 std::shared_ptr<const Pack> Pack::Open(const std::filesystem::path& file) {
     return Open(MapFile(file));

@@ -11,6 +11,9 @@
 
 namespace Engine {
 
+// The file's bytes, read from it as they are looked at. Raises BrokenBytes when there are none.
+SharedBytes MapFile(const std::filesystem::path& file);
+
 // A file of named entries, as bundles and the built-in resources are: a table, then the entries' bytes. It
 // may come from anywhere, so nothing in it is believed unchecked: whatever is broken raises BrokenBytes.
 // Reading is safe on any thread.

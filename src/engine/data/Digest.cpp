@@ -2,6 +2,7 @@
 
 #include <openssl/evp.h>
 #include <openssl/hmac.h>
+#include <zlib.h>
 
 #include <array>
 
@@ -30,6 +31,10 @@ std::string KeyedDigestOf(std::string_view text, std::string_view key) {
     HMAC(EVP_sha256(), key.data(), static_cast<int>(key.size()),
          reinterpret_cast<const unsigned char*>(text.data()), text.size(), bytes.data(), nullptr);
     return InDigits(bytes);
+}
+
+uint32_t ChecksumOf(std::string_view bytes) {
+    return static_cast<uint32_t>(crc32_z(0, reinterpret_cast<const Bytef*>(bytes.data()), bytes.size()));
 }
 
 } // namespace Engine

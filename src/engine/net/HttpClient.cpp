@@ -6,6 +6,7 @@
 #include <curl/curl.h>
 
 #include <algorithm>
+#include <cmath>
 #include <csignal>
 #include <deque>
 
@@ -48,6 +49,12 @@ public:
         if (isPlain) curl_easy_setopt(transfer, CURLOPT_PROXY, "");
         curl_easy_setopt(transfer, CURLOPT_HTTPHEADER, headers);
         curl_easy_setopt(transfer, CURLOPT_TIMEOUT_MS, static_cast<long>(request.Timeout * 1000));
+        if (request.LongestSilence > 0) {
+            const auto seconds = std::max(1L, std::lround(request.LongestSilence));
+            curl_easy_setopt(transfer, CURLOPT_CONNECTTIMEOUT, seconds);
+            curl_easy_setopt(transfer, CURLOPT_LOW_SPEED_TIME, seconds);
+            curl_easy_setopt(transfer, CURLOPT_LOW_SPEED_LIMIT, 1L); // bytes a second
+        }
         curl_easy_setopt(transfer, CURLOPT_NOSIGNAL, 1L);
         curl_easy_setopt(transfer, CURLOPT_PRIVATE, &exchange);
         curl_easy_setopt(transfer, CURLOPT_WRITEDATA, &exchange);

@@ -18,7 +18,8 @@ struct HttpRequest {
     std::string Url;
     std::vector<std::pair<std::string, std::string>> Headers; // sent in this order, empty ones too
     Ptr<HttpForm> Form;                                       // makes it a POST; without one it is a GET
-    float Timeout = 45;                                       // real seconds for the whole exchange
+    float Timeout = 45;                                       // real seconds for the whole exchange; 0: any
+    float LongestSilence = 0;                                 // real seconds without a byte; 0: any
     size_t LargestBody = 256u << 20;                          // a longer answer is an error
     // For one of many: it waits for its turn while so many of these are under way, and its time starts then.
     // 0: it is sent at once.

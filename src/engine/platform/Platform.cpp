@@ -67,12 +67,16 @@ bool Platform::Launch(const std::string& address) {
     return true;
 }
 
-bool Platform::IsOnline() const {
+bool Platform::IsOnline(const std::string& address) const {
+    if (Uri::IsLoopback(address)) return true;
     ifaddrs* all = nullptr;
     if (getifaddrs(&all) != 0) return true;
     bool isOnline = false;
-    for (const ifaddrs* one = all; one; one = one->ifa_next)
-        isOnline |= one->ifa_addr && (one->ifa_flags & IFF_UP);
+    for (const ifaddrs* one = all; one; one = one->ifa_next) {
+        const int family = one->ifa_addr ? one->ifa_addr->sa_family : AF_UNSPEC;
+        isOnline |= (family == AF_INET || family == AF_INET6) && (one->ifa_flags & IFF_RUNNING) &&
+                    !(one->ifa_flags & IFF_LOOPBACK);
+    }
     freeifaddrs(all);
     return isOnline;
 }
@@ -118,7 +122,7 @@ std::string Platform::Identifier() const {
 
 void Platform::PlanNotice(int32_t number, const std::string& text, int64_t atMilliseconds) {
     Log::Debug("notice " + std::to_string(number) + " planned for " + std::to_string(atMilliseconds) + ": " +
-              text);
+               text);
 }
 
 void Platform::CancelNotice(int32_t number) {

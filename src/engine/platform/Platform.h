@@ -17,8 +17,9 @@ public:
     // log, for any other kind of address.
     bool OpenAddress(const std::string& address);
 
-    // Whether there is a network at all; the game's server may be on this very machine.
-    virtual bool IsOnline() const;
+    // Whether there is a network that may lead to that address; none is needed when it is this very
+    // machine's.
+    virtual bool IsOnline(const std::string& address) const;
 
     // What the player has copied, here or elsewhere.
     virtual std::string Clipboard() const;

@@ -9,7 +9,8 @@
 
 namespace Engine {
 
-COMPONENT_TYPE(ContactArea, Component, OPTIONAL_FIELD("centre", Centre), OPTIONAL_FIELD("size", Size));
+COMPONENT_TYPE(ContactArea, Component, OPTIONAL_FIELD("centre", Centre), OPTIONAL_FIELD("size", Size),
+               OPTIONAL_FIELD("floats", Floats));
 
 namespace {
 
@@ -68,11 +69,12 @@ void ContactArea::OnEnabled() {
 }
 
 Ref<ContactArea> ContactArea::At(Vector2 worldPoint) {
+    const auto depth = [](const ContactArea& area) {
+        return std::pair(!area.Floats, area.Host().WorldPosition().Y);
+    };
     Ref<ContactArea> front;
     for (const Ref<ContactArea>& area : All().Present())
-        if (area->InWorld().Contains(worldPoint) &&
-            (!front || area->Host().WorldPosition().Y < front->Host().WorldPosition().Y))
-            front = area;
+        if (area->InWorld().Contains(worldPoint) && (!front || depth(*area) < depth(*front))) front = area;
     return front;
 }
 

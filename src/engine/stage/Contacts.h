@@ -12,6 +12,7 @@ class ContactArea : public Component {
 public:
     Vector2 Centre;
     Vector2 Size{1, 1};
+    bool Floats = false; // in front of all that stand, like a balloon
 
     Rectangle InWorld() const;
     void OnEnabled() override;

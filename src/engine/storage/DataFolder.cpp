@@ -35,7 +35,7 @@ void DataFolder::Set(std::filesystem::path path) {
     if (s_path.empty()) return;
     std::error_code error;
     if (s_path.has_parent_path()) std::filesystem::create_directories(s_path.parent_path(), error);
-    if (mkdir(s_path.c_str(), 0700) != 0 && errno == EEXIST) chmod(s_path.c_str(), 0700);
+    mkdir(s_path.c_str(), 0700);
 }
 
 bool DataFolder::WriteFile(const std::filesystem::path& path, std::string_view content) {

@@ -9,7 +9,7 @@ namespace Engine {
 class DataFolder {
 public:
     static const std::filesystem::path& Path();
-    // Makes the folder if need be; only its owner may look inside.
+    // Makes the folder if need be, and then only its owner may look inside.
     static void Set(std::filesystem::path path);
 
     // Never leaves a half-written file: writes beside it and renames. False, with a log line, when it fails.

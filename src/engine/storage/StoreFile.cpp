@@ -1,6 +1,7 @@
 #include "engine/storage/StoreFile.h"
 
 #include "engine/Log.h"
+#include "engine/data/Digest.h"
 #include "engine/storage/DataFolder.h"
 
 #include <charconv>
@@ -8,6 +9,18 @@
 #include <iterator>
 
 namespace Engine {
+namespace {
+
+constexpr const char* LastGood = ".last";
+constexpr const char* Broken = ".broken";
+
+// "#1a2b3c4d" and a line break. Files of older programs have none.
+std::string SealOf(std::string_view content) {
+    char seal[16];
+    return {seal, static_cast<size_t>(std::snprintf(seal, sizeof seal, "#%08x\n", ChecksumOf(content)))};
+}
+
+} // namespace
 
 void AppendPiece(std::string& text, std::string_view piece) {
     text.append(std::to_string(piece.size())).append(":").append(piece).append(",");
@@ -27,28 +40,40 @@ std::optional<std::string_view> TakePiece(std::string_view& text) {
 StoreFile::StoreFile(std::string_view name) {
     if (DataFolder::Path().empty()) return;
     m_path = DataFolder::Path() / name;
-    Read();
+    m_isWhole = Read(m_path);
+    std::error_code error;
+    if (m_isWhole || (!std::filesystem::exists(m_path, error) && !std::filesystem::exists(Beside(LastGood))))
+        return;
+    std::filesystem::copy_file(m_path, Beside(Broken), std::filesystem::copy_options::overwrite_existing,
+                               error);
+    auto left = std::exchange(m_entries, {});
+    const bool hasLast = Read(Beside(LastGood));
+    if (!hasLast) m_entries = std::move(left);
+    m_isChanged = true;
+    Log::Error(m_path.string() + " is damaged and kept as " + Beside(Broken).string() + "; " +
+               (hasLast ? "the one before it is taken" : "what is left of it is taken"));
 }
 
-void StoreFile::Read() {
-    std::ifstream file(m_path, std::ios::binary);
+std::filesystem::path StoreFile::Beside(const char* ending) const {
+    return m_path.string() + ending;
+}
+
+bool StoreFile::Read(const std::filesystem::path& path) {
+    std::ifstream file(path, std::ios::binary);
     const std::string content{std::istreambuf_iterator<char>(file), {}};
     std::string_view rest = content;
+    bool isWhole = !content.empty();
+    if (content.starts_with('#')) {
+        rest.remove_prefix(std::min(SealOf({}).size(), rest.size()));
+        isWhole = content.starts_with(SealOf(rest));
+    }
     while (!rest.empty()) {
         const std::optional<std::string_view> key = TakePiece(rest);
         const std::optional<std::string_view> value = key ? TakePiece(rest) : std::nullopt;
-        if (!value) {
-            const std::filesystem::path copy = m_path.string() + ".broken";
-            std::error_code error;
-            std::filesystem::copy_file(m_path, copy, std::filesystem::copy_options::overwrite_existing,
-                                       error);
-            Log::Error(m_path.string() + " is broken from byte " +
-                       std::to_string(content.size() - rest.size()) + " on; what was there is kept in " +
-                       copy.string());
-            return;
-        }
+        if (!value) return false;
         m_entries.insert_or_assign(std::string(*key), std::string(*value));
     }
+    return isWhole;
 }
 
 const std::string* StoreFile::Find(std::string_view key) const {
@@ -80,6 +105,10 @@ void StoreFile::Delete(std::string_view key) {
 void StoreFile::DeleteAll() {
     m_isChanged = m_isChanged || !m_entries.empty();
     m_entries.clear();
+    m_isWhole = false; // nothing of it may come back
+    std::error_code error;
+    for (const char* ending : {LastGood, Broken})
+        if (!m_path.empty()) std::filesystem::remove(Beside(ending), error);
 }
 
 void StoreFile::Write() {
@@ -89,7 +118,13 @@ void StoreFile::Write() {
         AppendPiece(content, key);
         AppendPiece(content, value);
     }
-    m_isChanged = !DataFolder::WriteFile(m_path, content);
+    std::error_code error;
+    if (m_isWhole)
+        std::filesystem::copy_file(m_path, Beside(LastGood),
+                                   std::filesystem::copy_options::overwrite_existing, error);
+    if (!DataFolder::WriteFile(m_path, SealOf(content) + content)) return;
+    m_isWhole = true;
+    m_isChanged = false;
 }
 
 } // namespace Engine

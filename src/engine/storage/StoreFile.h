@@ -14,7 +14,9 @@ void AppendPiece(std::string& text, std::string_view piece);
 // Takes the first piece off the text; nothing when it does not start with a whole one.
 std::optional<std::string_view> TakePiece(std::string_view& text);
 
-// Texts under keys, all in one file of the data folder, so that a key never becomes part of a path.
+// Texts under keys, all in one file of the data folder, so that a key never becomes part of a path. It begins
+// with a checksum, and the file that it replaced stays beside it: a damaged one costs what came last, no
+// more.
 class StoreFile {
 public:
     explicit StoreFile(std::string_view name);
@@ -29,9 +31,11 @@ public:
     void Write();
 
 private:
-    void Read();
+    bool Read(const std::filesystem::path& file); // false when it is damaged; then what is left is taken
+    std::filesystem::path Beside(const char* ending) const;
 
     std::filesystem::path m_path; // empty: memory only
+    bool m_isWhole = false;       // what lies there
     std::map<std::string, std::string, std::less<>> m_entries;
     bool m_isChanged = false;
 };

@@ -1,12 +1,81 @@
 #include "features/advertising/AdvertisingManager.h"
 
+#include "features/character/CharacterManager.h"
+#include "features/equipment/EquipmentManager.h"
+#include "features/item/ItemManager.h"
+#include "features/present/PresentManager.h"
+#include "framework/JsonUtils.h"
+#include "framework/LibraryManager.h"
+#include "records/ItemType.h"
+
 namespace CoreManager::Advertising {
+namespace {
+
+struct AdvertisingService : Core::Network::BaseDataService {
+    AdvertisingService() : BaseDataService(Core::Network::ApiCategory::Advertising) {}
+    using BaseDataService::ConnectServer;
+};
+const AdvertisingService Service;
+
+template <class Reward> void LinkMaster(Reward& reward) {
+    switch (static_cast<Core::ItemType>(reward.ItemKind)) {
+    case Core::ItemType::Character:
+        reward.CharacterMainMaster =
+            Core::Library<Character::CharacterManager>()->GetCharacterMasterModel(reward.ItemId);
+        break;
+    case Core::ItemType::Equipment:
+        reward.EquipmentMainMaster =
+            Core::Library<Equipment::EquipmentManager>()->GetEquipmentMainMaster(reward.ItemId);
+        break;
+    default:
+        reward.ItemMainMaster = Core::Library<Item::ItemManager>()->GetItemMaster(reward.ItemId);
+    }
+}
+
+} // namespace
 
 void AdvertisingManager::Initialize() {
     FinishWithoutMasterData();
 }
 void AdvertisingManager::LoadUserData() {
     FinishWithoutUserData();
+}
+
+void AdvertisingManager::GetHomeData(DataCallback callback) {
+    TrySending([&] {
+        Service.ConnectServer(
+            "getHomeData", {},
+            [this, callback = std::move(callback)](int32_t status, const Engine::Json& reply) {
+                if (status == Status::Expired) return callback(nullptr);
+                if (status != Status::Success) return ShowError(status, reply);
+                UpdateUserData(status, reply);
+                if (!reply["advertisingData"]) return callback(nullptr);
+                const auto data =
+                    Core::JsonUtils::ParseJsonObject<AdvertisingDataModel>(reply["advertisingData"]);
+                data->Lineup = Core::JsonUtils::ParseJsonObjectToList<AdvertisingRewardLineupModel>(
+                    reply["advertisingRewardLineup"]);
+                for (const auto& reward : data->Lineup) LinkMaster(*reward);
+                callback(data);
+            });
+    });
+}
+
+void AdvertisingManager::GetWatchReward(int32_t masterId, RewardCallback callback) {
+    TrySending([&] {
+        Service.ConnectServer(
+            "getWatchReward", {{"masterId", masterId}},
+            [this, callback = std::move(callback)](int32_t status, const Engine::Json& reply) {
+                if (status == Status::Expired) return callback(nullptr);
+                if (status != Status::Success) return ShowError(status, reply);
+                UpdateUserData(status, reply);
+                Core::Library<Present::PresentManager>()->AddUserPresents(reply);
+                if (!reply["advertisingWatchReward"]) return callback(nullptr);
+                const auto reward = Core::JsonUtils::ParseJsonObject<AdvertisingWatchRewardModel>(
+                    reply["advertisingWatchReward"]);
+                LinkMaster(*reward);
+                callback(reward);
+            });
+    });
 }
 
 } // namespace CoreManager::Advertising

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "features/advertising/records/AdvertisingRecords.h"
 #include "network/player/GameBaseManager.h"
 
 namespace CoreManager::Advertising {
@@ -7,8 +8,15 @@ namespace CoreManager::Advertising {
 // Rewards for watched videos.
 class AdvertisingManager : public Application::GameBaseManager {
 public:
+    // Missing when the period is over. Any other failure is shown, and nobody is called.
+    using DataCallback = std::function<void(const Engine::Ptr<AdvertisingDataModel>& data)>;
+    using RewardCallback = std::function<void(const Engine::Ptr<AdvertisingWatchRewardModel>& reward)>;
+
     void Initialize() override;
     void LoadUserData() override;
+
+    void GetHomeData(DataCallback callback);
+    void GetWatchReward(int32_t masterId, RewardCallback callback); // it lies in the present box then
 };
 
 } // namespace CoreManager::Advertising

@@ -24,6 +24,12 @@ namespace {
 using Character = Engine::Ptr<UserCharacterModel>;
 using CharacterList = CharacterManager::CharacterList;
 
+// A hero whom the master data lack can be neither judged nor shown, and must not cost the others their list.
+CharacterList Known(CharacterList characters) {
+    std::erase_if(characters, [](const Character& character) { return !character->MainMaster; });
+    return characters;
+}
+
 std::unordered_map<std::string_view, int32_t>
 CountArts(const CharacterManager::ProficiencyList& proficiencies) {
     std::unordered_map<std::string_view, int32_t> counts;
@@ -71,7 +77,7 @@ CharacterList CharacterManager::GetFilteredCharacterList(const CharacterList& ch
         return number < 1 || number > std::ssize(switches) || switches[static_cast<size_t>(number - 1)];
     };
     CharacterList shown;
-    std::ranges::copy_if(charaList, std::back_inserter(shown), [&](const Character& character) {
+    std::ranges::copy_if(Known(charaList), std::back_inserter(shown), [&](const Character& character) {
         return isShown(attributes, character->MainMaster->Attribute) &&
                isShown(types, character->MainMaster->BattleUnitType);
     });
@@ -82,8 +88,8 @@ CharacterList CharacterManager::GetSortCharacterListCommon(const CharacterList& 
                                                            const ProficiencyList& proficiencyList,
                                                            const Gui::SortTypeModel& sortTypeModel) const {
     const auto sortBy = [&](auto keyOf) {
-        const CharacterList byId =
-            ListUtils::OrderBy(charaList, false, [](const auto& character) { return character->MasterId; });
+        const CharacterList byId = ListUtils::OrderBy(
+            Known(charaList), false, [](const auto& character) { return character->MasterId; });
         return ListUtils::OrderBy(byId, sortTypeModel.Descend,
                                   [&](const auto& character) { return keyOf(*character); });
     };
@@ -112,7 +118,7 @@ CharacterList CharacterManager::GetSortCharacterListCommon(const CharacterList& 
     case CharaSortType::Limit:
         return sortBy([](const auto& character) { return character.ExceedLimitCount; });
     }
-    return charaList;
+    return Known(charaList);
 }
 
 CharacterList CharacterManager::GetReccomendDeck(const CharacterList& characters,
@@ -120,7 +126,7 @@ CharacterList CharacterManager::GetReccomendDeck(const CharacterList& characters
                                                  bool isQuestDeck) const {
     // The best of each battle type first; of equal ones the first in the list.
     std::unordered_map<BattleActionType, CharacterList> byType;
-    for (const Character& character : characters) {
+    for (const Character& character : Known(characters)) {
         const CharacterMainMasterModel& main = *character->MainMaster;
         const bool fits =
             attribute == Core::AttributeType::All || main.Attribute == static_cast<int32_t>(attribute);

@@ -30,6 +30,10 @@ bool DeckFormation::Has(const UserCharacter& character) const {
            });
 }
 
+bool DeckFormation::HasElsewhere(const UserCharacter& character) const {
+    return Has(character) && std::ranges::none_of(m_decks[m_front], IsThe(character));
+}
+
 bool DeckFormation::IsFull() const {
     return m_decks[m_front].size() >= Places;
 }
@@ -51,6 +55,11 @@ void DeckFormation::Add(const UserCharacter& character) {
 
 void DeckFormation::Remove(const UserCharacter& character) {
     if (character) std::erase_if(m_decks[m_front], IsThe(character));
+}
+
+void DeckFormation::Replace(const std::vector<UserCharacter>& characters) {
+    m_decks[m_front] = characters;
+    std::erase(m_decks[m_front], nullptr);
 }
 
 DeckFormation::UserCharacter DeckFormation::At(size_t place) const {

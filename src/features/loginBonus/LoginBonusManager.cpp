@@ -65,6 +65,28 @@ LoginBonusManager::PlayerModel::List<LoginBonusModel> LoginBonusManager::GetCamp
     return given;
 }
 
+LoginBonusManager::Sheets LoginBonusManager::GetGuideLoginbonuses(bool isGetLimitedData) const {
+    using Core::LoginBonusType;
+    Sheets sheets;
+    for (const auto& bonus : LoginBonus) {
+        if (!bonus->MainMaster) continue;
+        const LoginBonusType type = bonus->LoginBonusType();
+        const bool goesOn = bonus->RemainCount() > 0;
+        if (isGetLimitedData
+                ? type == LoginBonusType::SPECIAL && goesOn
+                : type == LoginBonusType::MONTHLY || (type == LoginBonusType::COMEBACK && goesOn))
+            sheets.push_back(bonus->MainMaster);
+    }
+    std::ranges::stable_sort(sheets, {}, [](const auto& sheet) { return sheet->Order; });
+    return sheets;
+}
+
+Engine::Ptr<LoginBonusModel> LoginBonusManager::GetGuideUserLoginbonus(int32_t loginBonusId) const {
+    const auto own =
+        std::ranges::find(LoginBonus, loginBonusId, [](const auto& bonus) { return bonus->LoginBonusId; });
+    return own == LoginBonus.end() ? nullptr : *own;
+}
+
 void LoginBonusManager::SetLoginBonusData(const Engine::Json& loginBonuses) {
     LoginBonus = Core::JsonUtils::ParseJsonObjectToList<LoginBonusModel>(loginBonuses);
     for (const auto& bonus : LoginBonus) {

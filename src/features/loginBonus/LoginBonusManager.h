@@ -29,6 +29,12 @@ public:
     PlayerModel::List<LoginBonusModel> GetLoginBonusModel();
     PlayerModel::List<LoginBonusModel> GetCampaignLoginBonusModel();
 
+    // What the guide at home shows, by the sheets' order: those that run for everybody, or those that are sold
+    // and have days to come. The player's own record of a sheet may be missing.
+    using Sheets = std::vector<Engine::Ptr<const LoginBonusMainMasterModel>>;
+    Sheets GetGuideLoginbonuses(bool isGetLimitedData) const;
+    Engine::Ptr<LoginBonusModel> GetGuideUserLoginbonus(int32_t loginBonusId) const;
+
 private:
     bool IsReceivedLoginBonus = false;
     bool IsReceivedCampaignBonus = false;

@@ -1,12 +1,53 @@
 #include "features/tutorial/TutorialManager.h"
 
+#include "scenes/LoadSceneHelper.h"
+#include "startup/ApplicationManager.h"
+#include "ui/AlertPopupManager.h"
+#include "ui/messages/CommonMessages.h"
+#include "ui/messages/ErrorMessages.h"
+
 namespace CoreManager::Tutorial {
+namespace {
+
+struct TutorialService : Core::Network::BaseDataService {
+    TutorialService() : BaseDataService(Core::Network::ApiCategory::Tutorial) {}
+    using BaseDataService::ConnectServer;
+};
+const TutorialService Service;
+
+} // namespace
 
 void TutorialManager::Initialize() {
     FinishWithoutMasterData();
 }
 void TutorialManager::LoadUserData() {
     FinishWithoutUserData();
+}
+
+void TutorialManager::UpdateStep(Callback callback) {
+    TrySending([&] {
+        Service.ConnectServer("updateStep", {}, ApplyThen([callback = std::move(callback)] {
+                                  if (Player().IsFinishedTutorial())
+                                      TutorialCompleteReloadManager(callback);
+                                  else
+                                      callback();
+                              }));
+    });
+}
+
+// What was reached is safe on the server: if the rest can't be loaded, the title can try it again.
+void TutorialManager::TutorialCompleteReloadManager(const Callback& callback) {
+    const Callback fail = [] {
+        const Callback back = [] { Gui::LoadSceneHelper::ReturnToTitle(); };
+        Gui::AlertPopupManager::Instance()->OpenAlertPopup(Gui::PopupType::OneButtonBack,
+                                                           Gui::MessageConstants::ErrMsg_ConnectError, "",
+                                                           Gui::MessageConstants::Button_Back, back);
+    };
+    Gui::ApplicationManager& application = *Gui::ApplicationManager::Instance();
+    application.ResetAllManager();
+    application.InitApplicationManager();
+    application.ApplicationManagerInitialize(
+        [callback, fail] { Gui::ApplicationManager::Instance()->LoadUserData(callback, fail); }, fail);
 }
 
 } // namespace CoreManager::Tutorial

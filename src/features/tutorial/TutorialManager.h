@@ -7,10 +7,19 @@ namespace CoreManager::Tutorial {
 // The first steps of a new player.
 class TutorialManager : public Application::GameBaseManager {
 public:
+    using Callback = std::function<void()>;
+
     bool IsInternalBundleState = true; // the step at hand plays from what ships with the program
 
     void Initialize() override;
     void LoadUserData() override;
+
+    // Tells the server that the present step is done. With the last one the whole game is loaded anew, so
+    // that it begins from what a player has by then. Calls back when all that worked.
+    void UpdateStep(Callback callback);
+
+private:
+    static void TutorialCompleteReloadManager(const Callback& callback);
 };
 
 } // namespace CoreManager::Tutorial

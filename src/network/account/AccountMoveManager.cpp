@@ -4,13 +4,23 @@
 #include "engine/platform/Platform.h"
 #include "network/errors/FailureWindows.h"
 #include "network/requests/ApiClient.h"
+#include "network/settings/UserBuildSettingConst.h"
 
 namespace CoreManager::Account {
 
 using Core::Network::ApiClient;
 
 bool AccountMoveManager::IsNetworkReachability() {
-    return Engine::Platform::Current().IsOnline();
+    const Core::Network::UserBuildSettingConst& settings = Core::Network::UserBuildSettingConst::Instance();
+    return Engine::Platform::Current().IsOnline(settings.ProtocolHttp() + settings.ServerName());
+}
+
+bool AccountMoveManager::IsMoved() {
+    return ApiClient::Instance().IsCustomAuth();
+}
+
+void AccountMoveManager::GiveUp() {
+    ApiClient::Instance().ClearCustomAuth();
 }
 
 void AccountMoveManager::NetWorkNotReachablePopup() {

@@ -19,6 +19,11 @@ public:
 
     static bool IsNetworkReachability();
 
+    // Between the move and its last step requests are signed as the moved account. The last step may be tried
+    // again then; whoever gives up gives those credentials back.
+    static bool IsMoved();
+    static void GiveUp();
+
 protected:
     static void NetWorkNotReachablePopup();
     static void LogStep(const char* step, int32_t status);

@@ -27,6 +27,9 @@ using Form = ErrorInfo::Form;
 
 constexpr const char* SystemErrorWithNumber = "システムエラーが発生しました\nしばらくお待ちの上\n"
                                               "再度タイトルからやり直してください\nエラー番号";
+constexpr const char* AccessBlocked =
+    "\nゲームコンテンツ保護のため\nアクセスがブロックされています\n後ほどもう一度アクセスし直してください\n\n"
+    "このブロックが何らかの間違いであると\n思われる場合は、お問い合わせフォームより\nお問い合わせください";
 constexpr const char* OverLimit = "利用上限に達しているため\n正常に処理できませんでした";
 constexpr const char* EnhancingFailed =
     "鍛錬処理中にエラーが発生しました。\nしばらくお待ちの上、やり直してください。";
@@ -166,9 +169,12 @@ void ErrorManager::OpenAssetDownloadErrorPopup(int32_t status) {
 }
 
 void ErrorManager::OpenForbiddenUserAccessErrorPopup(int32_t status) {
-    Open(status, "\nゲームコンテンツ保護のため\nアクセスがブロックされています\n"
-                 "後ほどもう一度アクセスし直してください\n\nこのブロックが何らかの間違いであると\n"
-                 "思われる場合は、お問い合わせフォームより\nお問い合わせください");
+    Open(status, AccessBlocked);
+}
+
+void ErrorManager::OpenRefusedLoginPopup() {
+    QuitAllTasks();
+    FailureWindows::Current().ShowRefusedLogin(AccessBlocked, &ForgetDeletedAccount);
 }
 
 void ErrorManager::OpenIntentionalDeleteRequestedUserAccessErrorPopup(int32_t status) {
@@ -231,7 +237,7 @@ void ErrorManager::ShowDebugErrorMessage(int32_t status, const std::string& mess
 
 void LoginErrorRouter::Send(const std::string& message) {
     if (IsAuthAccessUrl(message) && IsForbiddenAccess(message))
-        ErrorManager::Instance()->OpenForbiddenUserAccessErrorPopup(Status::ForbiddenUserAccess);
+        ErrorManager::Instance()->OpenRefusedLoginPopup();
     else
         ErrorManager::Instance()->OpenLoginErrorPopup(Status::LoginError, message);
 }

@@ -30,6 +30,7 @@ public:
     void OpenMaintenancePopup(int32_t status, const Engine::Json& data = {});
     void OpenAssetDownloadErrorPopup(int32_t status);
     void OpenForbiddenUserAccessErrorPopup(int32_t status);
+    void OpenRefusedLoginPopup();
     void OpenIntentionalDeleteRequestedUserAccessErrorPopup(int32_t status);
     void OpenConnectionErrorPopup(int32_t status, const std::string& message = {});
     void OpenRetryPopup(std::function<void()> retry);

@@ -31,6 +31,9 @@ void FailureWindows::ShowAlert(const std::string& message) {
 void FailureWindows::ShowRetry(const std::string& message, std::function<void()>) {
     Engine::Log::Error("retry: " + message);
 }
+void FailureWindows::ShowRefusedLogin(const std::string& message, std::function<void()>) {
+    ShowFatal(message, "");
+}
 void FailureWindows::ShowAppUpdate(const std::string& message) {
     Engine::Log::Error("update: " + message);
 }

@@ -23,6 +23,8 @@ public:
     virtual void ShowNothing() {}
     // The request that failed once more, or back to the title.
     virtual void ShowRetry(const std::string& message, std::function<void()> retry);
+    // The server lets this device's player no longer in. Back to the title, or as a new player there.
+    virtual void ShowRefusedLogin(const std::string& message, std::function<void()> beginAnew);
     // To the store's page, and back to the title; everything is reset.
     virtual void ShowAppUpdate(const std::string& message);
 };

@@ -75,8 +75,9 @@ protected:
     static PlayerModel& Player();
 
     // The steps of the start-up. Each ends with the manager's Finish… call.
-    template <class Master>
-    void LoadMasterData(const Core::Network::BaseDataService& service, Engine::Ptr<const Master>& master);
+    template <class Master> void LoadMasterData(const Core::Network::BaseDataService& service,
+                                                Engine::Ptr<const Master>& master,
+                                                int32_t whenUnreadable = Status::ServerError);
     void LoadUserDataFrom(const Core::Network::BaseDataService& service);
     void FinishWithoutMasterData();
     void FinishWithoutUserData();
@@ -87,15 +88,16 @@ protected:
 };
 
 template <class Master> void GameBaseManager::LoadMasterData(const Core::Network::BaseDataService& service,
-                                                             Engine::Ptr<const Master>& master) {
+                                                             Engine::Ptr<const Master>& master,
+                                                             int32_t whenUnreadable) {
     if (IsInitialized()) return;
     StartMasterDataLoading();
-    service.GetMasterData("1.0.0", "0", [this, &master](int32_t status, std::string_view bytes) {
+    service.GetMasterData("1.0.0", "0", [=, this, &master](int32_t status, std::string_view bytes) {
         if (status != Status::Success) return ShowError(status, Engine::Json());
         try {
             master = Engine::ReadMessagePack<Master>(bytes);
         } catch (const std::exception& error) {
-            return ShowError(Status::ServerError, error); // the old bundle stays
+            return ShowError(whenUnreadable, error); // the old bundle stays
         }
         FinishMasterDataLoading();
     });

@@ -152,8 +152,12 @@ bool ApiClient::RenewUpdateDeviceRequestToken(const Json& reply) {
     return true;
 }
 
+bool ApiClient::IsCustomAuth() const {
+    return Connection() && Connection()->Auth() && Connection()->Auth()->IsCustomAuth();
+}
+
 void ApiClient::ClearCustomAuth() {
-    Connection()->Auth()->ResetCustomAuthParams();
+    if (IsCustomAuth()) Connection()->Auth()->ResetCustomAuthParams();
 }
 
 bool ApiClient::RenewFinalizeUpdateToken(const Json& reply) {

@@ -33,6 +33,7 @@ public:
     // An account moves to this device: first its requests are signed with the credentials of that reply, then
     // they become this device's own. False, and nothing is changed, when the reply lacks any of them.
     bool RenewUpdateDeviceRequestToken(const Engine::Json& reply);
+    bool IsCustomAuth() const;
     void ClearCustomAuth();
     bool RenewFinalizeUpdateToken(const Engine::Json& reply);
 

@@ -108,6 +108,7 @@ void ConnectRoutine::ClearAuth() {
     ++m_run;
     m_login = nullptr;
     m_waitingForLogin.clear();
+    if (m_auth) m_auth->ResetCustomAuthParams();
 }
 
 std::string ConnectRoutine::GetUriText(const RequestModel& request) const {

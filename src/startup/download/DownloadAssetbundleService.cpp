@@ -124,13 +124,16 @@ void DownloadAssetbundleService::RetryAssetDownload() {
 }
 
 void DownloadAssetbundleService::AssetBundleLoadFailed() {
+    AskForAnotherTry([](DownloadAssetbundleService& self) {
+        self.m_retryCount = RetryCount;
+        self.RetryAssetDownload();
+    });
+}
+
+void DownloadAssetbundleService::AskForAnotherTry(void (*retry)(DownloadAssetbundleService& self)) {
     AlertPopupManager::Instance()->OpenAlertPopup(
-        PopupType::TwoButton, MessageConstants::ErrMsg_AssetDownloadFailed, "",
-        MessageConstants::Button_Retry, WhileHere([](DownloadAssetbundleService& self) {
-            self.m_retryCount = RetryCount;
-            self.RetryAssetDownload();
-        }),
-        MessageConstants::AssetDownload_Popup_Cansel,
+        PopupType::TwoButton, AssetbundleHelper::DescribeFailure(), "", MessageConstants::Button_Retry,
+        WhileHere(retry), MessageConstants::AssetDownload_Popup_Cansel,
         WhileHere([](DownloadAssetbundleService& self) { self.Cancel(); }));
 }
 
@@ -157,7 +160,10 @@ void DownloadAssetbundleService::PreloadAsset() {
          "exchange_shop_icon", "shop_unit_icon", "gacha_unit_icon", "menu_common_header", "home_boost_icon",
          "home_ui_image", "map_unit_hud", "pvp_header"},
         WhileHere([](DownloadAssetbundleService& self) { Screen().GotoNextScne(self.m_nextScene); }),
-        WhileHere([](DownloadAssetbundleService& self) { self.PreloadAsset(); }), 0.5f);
+        WhileHere([](DownloadAssetbundleService& self) {
+            self.AskForAnotherTry([](DownloadAssetbundleService& again) { again.PreloadAsset(); });
+        }),
+        0.5f);
 }
 
 } // namespace Gui::DownloadAssetbundle

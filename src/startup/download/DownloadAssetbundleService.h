@@ -33,6 +33,7 @@ private:
     void SaveAssetFiles();
     void RetryAssetDownload();
     void AssetBundleLoadFailed();
+    void AskForAnotherTry(void (*retry)(DownloadAssetbundleService& self));
     void Cancel();
     void AssetBundleLoadFinished();
     void PreloadAsset();

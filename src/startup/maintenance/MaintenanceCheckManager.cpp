@@ -23,7 +23,7 @@ RECORD(MaintenanceInfoModel, FIELD("from_date", from_date), FIELD("to_date", to_
        FIELD("description", description), FIELD("category", category));
 
 void MaintenanceCheckManager::MaintenanceCheck(FinishedCallback finishedCallback, bool isCloseLoadingView) {
-    retryCount = GameSetting::MaintenanceFileCheckRetryCount;
+    m_patience = Patience(GameSetting::MaintenanceFileCheckRetryCount);
     m_actionFinishedCallback = std::move(finishedCallback);
     m_isCloseLoadingView = isCloseLoadingView;
     m_checkRoutine.Stop();
@@ -46,7 +46,8 @@ Engine::Routine MaintenanceCheckManager::DownloadMaintenanceFile() {
         const Announcement announcement = Announcement::Of(*exchange);
         const bool hasFailed =
             announcement.What == Outcome::NetworkError || announcement.What == Outcome::TimeOut;
-        if (hasFailed && retryCount-- > 0) continue;
+        if (hasFailed && m_patience.Lasts(*exchange, GameSetting::MaintenanceFileCheckTimeOutInterval))
+            continue;
 
         const FinishedCallback finished = std::move(m_actionFinishedCallback);
         if (hasFailed) {

@@ -42,7 +42,7 @@ private:
     static Engine::Ptr<Engine::HttpExchange> Ask();
     static Engine::Ptr<MaintenanceInfoModel> CheckMaintenanceData(const Engine::Json& contents);
 
-    int32_t retryCount = 0;
+    Patience m_patience;
     FinishedCallback m_actionFinishedCallback;
     bool m_isCloseLoadingView = true;
     Engine::RoutineHandle m_checkRoutine, m_maintenanceTaskRoutine;

@@ -57,7 +57,7 @@ template <class Record> VersionCheckResultType NewerBy(const Record& record) {
 } // namespace
 
 void AppVersionCheckManager::AppVersionCheck(FinishedCallback<AppVersionModel> finishedCallback) {
-    retryCount = GameSetting::AppVersionFileCheckRetryCount;
+    m_patience = Patience(GameSetting::AppVersionFileCheckRetryCount);
     m_appVersionInfo = nullptr;
     m_actionFinishedCallback = std::move(finishedCallback);
     m_checkRoutine.Stop();
@@ -89,7 +89,8 @@ Engine::Routine AppVersionCheckManager::DownloadVersionCheckFile() {
         }
         const bool hasFailed =
             result == VersionCheckResultType::NetworkError || result == VersionCheckResultType::TimeOut;
-        if (hasFailed && retryCount-- > 0) continue;
+        if (hasFailed && m_patience.Lasts(*exchange, GameSetting::AppVersionFileCheckTimeOutInterval))
+            continue;
         if (hasFailed)
             Engine::Log::Warning(std::string("<color=red>check appversion error</color> : ") +
                                  (result == VersionCheckResultType::TimeOut ? "TimeOut" : "NetworkError") +

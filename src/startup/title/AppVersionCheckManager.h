@@ -70,7 +70,7 @@ private:
     Engine::Routine VersionCheckTaskStart();
     void ActOnNewVersion(VersionCheckResultType result);
 
-    int32_t retryCount = 0;
+    Patience m_patience;
     FinishedCallback<AppVersionModel> m_actionFinishedCallback;
     Engine::Ptr<AppVersionModel> m_appVersionInfo;
     Engine::Ptr<MasterVersionModel> m_masterVersionInfo;

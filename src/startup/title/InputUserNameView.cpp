@@ -18,8 +18,9 @@ COMPONENT_TYPE(InputUserNameView, Core::BaseBehaviour, FIELD("mainName", m_mainN
                FIELD("input", m_inputName), FIELD("count", m_textCount), FIELD("ok", m_okButton),
                FIELD("okText", m_okButtonText), OPTIONAL_FIELD("close", m_closeButton));
 
-void InputUserNameView::OpenWindow(Callback nameInputAction) {
+void InputUserNameView::OpenWindow(Callback nameInputAction, Callback refusedAction) {
     m_nameInputAction = std::move(nameInputAction);
+    m_refusedAction = std::move(refusedAction);
     Listen(
         m_okButton, [this] { OnClickOKButton(); }, Core::SeType::None);
     if (m_closeButton)
@@ -49,7 +50,11 @@ void InputUserNameView::OnClickOKButton() {
         return m_inputName->SetText("");
     }
     m_mainName->SetText(name);
-    Core::Library<CoreManager::User::UserManager>()->UpdateUserName(name);
+    const auto user = Core::Library<CoreManager::User::UserManager>();
+    user->UpdateUserName(name, WhileHere([this, user] {
+                             m_mainName->SetText(user->GetPlayer().UserInfo->UserName);
+                             if (m_refusedAction) m_refusedAction();
+                         }));
     if (m_nameInputAction) m_nameInputAction();
     CloseWindow();
 }

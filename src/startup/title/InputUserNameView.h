@@ -14,8 +14,9 @@ namespace Gui {
 class InputUserNameView : public Core::BaseBehaviour {
     COMPONENT(InputUserNameView)
 public:
-    // Runs once a good name is on its way to the server.
-    void OpenWindow(Callback nameInputAction);
+    // The action runs once a good name is on its way to the server. Should that refuse it, the old one is
+    // back, and the second one runs.
+    void OpenWindow(Callback nameInputAction, Callback refusedAction = {});
 
 private:
     void UpdateView();
@@ -26,7 +27,7 @@ private:
     Engine::Ref<Engine::Label> m_mainName, m_textCount, m_okButtonText;
     Engine::Ref<Engine::InputField> m_inputName;
     Engine::Ref<Engine::Button> m_okButton, m_closeButton;
-    Callback m_nameInputAction;
+    Callback m_nameInputAction, m_refusedAction;
 };
 
 } // namespace Gui

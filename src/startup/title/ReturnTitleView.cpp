@@ -2,6 +2,9 @@
 
 #include "bundles/AssetbundleHelper.h"
 #include "engine/time/Clock.h"
+#include "features/advertising/widgets/AdRewardManager.h"
+#include "features/shop/widgets/TransactionConfirmPopup.h"
+#include "features/tips/widgets/FreeTipsUtility.h"
 #include "framework/TaskManager.h"
 #include "scenes/LoadSceneConst.h"
 #include "scenes/LoadSceneHelper.h"
@@ -28,6 +31,9 @@ void ReturnTitleView::StartView() {
     EventSystemUtils::Instance()->SetEventSystem(true);
     ErrorCanvasmanager::Instance()->CloseErrorPopup();
     AlertPopupManager::Instance()->ClosePopup();
+    TransactionConfirmPopup::Instance()->ClosePopup();
+    AdRewardManager::Instance()->Stop();
+    FreeTipsUtility::CloseForce();
     StartRoutine(LoadTitle());
 }
 

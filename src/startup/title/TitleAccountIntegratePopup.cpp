@@ -1,7 +1,6 @@
 #include "startup/title/TitleAccountIntegratePopup.h"
 
 #include "engine/draw/Label.h"
-#include "engine/platform/Platform.h"
 #include "engine/text/Format.h"
 #include "engine/text/RichTag.h"
 #include "engine/text/Utf.h"
@@ -33,7 +32,7 @@ namespace {
 
 void ShowWait() {
     // Offline the manager says so itself and calls nobody: nothing may stand before that.
-    if (Engine::Platform::Current().IsOnline())
+    if (AccountIntegrationManager::IsNetworkReachability())
         LoadingViewManager::Instance()->ActiveLoadingWindow(LoadingWindowType::ApiRequestLoading);
 }
 
@@ -46,8 +45,12 @@ void TitleAccountIntegratePopup::OnStart() {
     m_sendButton->Clicked.Add(this, [this] { OnClickSendButton(); });
 }
 
+void TitleAccountIntegratePopup::OnDisabled() {
+    AccountIntegrationManager::GiveUp();
+}
+
 void TitleAccountIntegratePopup::OnClickSendButton() {
-    if (m_isMoved) return IntegrateFinalize();
+    if (AccountIntegrationManager::IsMoved()) return IntegrateFinalize();
     const std::string id = m_idInput->Text(), password = m_passwordInput->Text();
     const size_t length = Engine::Utf16Length(password);
     if (id.empty()) return AlertPopupManager::Tell(MessageConstants::EmptyInputIntegrateId);
@@ -80,7 +83,6 @@ void TitleAccountIntegratePopup::IntegrateExecute(const std::string& id, const s
             if (!self) return;
             LoadingViewManager::Instance()->CloseLoadingWindow();
             if (status != Status::Success) return OnIntegrateError(status);
-            self->m_isMoved = true;
             self->IntegrateFinalize();
         });
 }

@@ -16,6 +16,7 @@ class TitleAccountIntegratePopup : public PopupWindowBase {
     COMPONENT(TitleAccountIntegratePopup)
 public:
     void OnStart() override;
+    void OnDisabled() override;
 
 private:
     static constexpr size_t MIN_PASS_LENGTH = 8;
@@ -30,7 +31,6 @@ private:
     Engine::Ref<Engine::InputField> m_idInput, m_passwordInput;
     Engine::Ref<Engine::Button> m_sendButton;
     Engine::Ref<Engine::Label> m_descriptionText;
-    bool m_isMoved = false; // only the last step is left, and may be tried again
 };
 
 } // namespace Gui

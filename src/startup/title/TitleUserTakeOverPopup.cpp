@@ -1,6 +1,5 @@
 #include "startup/title/TitleUserTakeOverPopup.h"
 
-#include "engine/platform/Platform.h"
 #include "engine/text/Format.h"
 #include "engine/text/RichTag.h"
 #include "engine/text/Utf.h"
@@ -38,6 +37,10 @@ void TitleUserTakeOverPopup::OnStart() {
     m_transferPasswordInputField->AddFilter(NameCheckUtils::ValidateInput);
 }
 
+void TitleUserTakeOverPopup::OnDisabled() {
+    AccountTransferManager::GiveUp();
+}
+
 void TitleUserTakeOverPopup::OpenSupportWindow() {
     RemoveListeners();
     OpenPopupWindow(Host(), [this] {
@@ -70,7 +73,7 @@ void TitleUserTakeOverPopup::OnClickUserTakeOver() {
     SoundManager::Instance()->PlaySe(SeType::Click);
     LoadingViewManager::Instance()->ActiveLoadingWindow(
         LoadingWindowType::ApiRequestLoading, [=, self = Engine::Ref<TitleUserTakeOverPopup>(this)] {
-            if (self->m_isMoved)
+            if (AccountTransferManager::IsMoved())
                 self->AccountTransferFinalize();
             else
                 self->AccountTransferRequest(id, password);
@@ -78,7 +81,7 @@ void TitleUserTakeOverPopup::OnClickUserTakeOver() {
 }
 
 bool TitleUserTakeOverPopup::CheckNetwork() {
-    if (Engine::Platform::Current().IsOnline()) return true;
+    if (AccountTransferManager::IsNetworkReachability()) return true;
     LoadingViewManager::Instance()->CloseLoadingWindow();
     AlertPopupManager::Tell(MessageConstants::NetWorkNotReachable);
     return false;
@@ -112,7 +115,6 @@ void TitleUserTakeOverPopup::AccountTransferExecute(const std::string& id, const
         id, password, [self = Engine::Ref<TitleUserTakeOverPopup>(this)](int32_t status) {
             if (!self) return;
             if (status != Status::Success) return self->AccountTransferResponse(status, false);
-            self->m_isMoved = true;
             self->AccountTransferFinalize();
         });
 }

@@ -18,6 +18,7 @@ public:
     void OpenSupportWindow();
     void CloseSupportWindow();
     void OnStart() override;
+    void OnDisabled() override;
 
 private:
     static constexpr size_t MIN_PATH_LEN = 8;
@@ -34,7 +35,6 @@ private:
 
     Engine::Ref<Engine::InputField> m_transferIdInputField, m_transferPasswordInputField;
     Engine::Ref<Engine::Button> m_userTakeOverButton, m_closeButton;
-    bool m_isMoved = false; // only the last step is left, and may be tried again
 };
 
 } // namespace Gui

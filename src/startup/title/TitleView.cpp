@@ -78,19 +78,23 @@ void TitleView::ResetUI() {
     m_titleUICanvas->Host().SetActive(false);
 }
 
-// Asks until it comes: without it there is no title.
+// Without it there is no title.
 void TitleView::LoadTitleBackgroundMotionCanvas(Callback next) {
     constexpr auto& Name = AssetBundleNameConst::AssetName_TitleBackgroundMotionCanvas;
-    const Engine::Ref<TitleView> self = this;
-    const auto again = [self, next] {
-        if (self) self->LoadTitleBackgroundMotionCanvas(next);
-    };
+    const auto askAgain = WhileHere([this, next] {
+        AlertPopupManager::Instance()->OpenAlertPopup(
+            PopupType::OneButton, AssetbundleHelper::DescribeFailure(), "", MessageConstants::Button_Retry,
+            WhileHere([this, next] { LoadTitleBackgroundMotionCanvas(next); }));
+    });
     AssetbundleHelper::Instance()->GetAsset<Engine::ObjectTemplate>(
         Name, Name,
-        [self, next](const auto& background) {
-            if (self && background) self->ShowBackground(*background, next);
+        [self = Engine::Ref<TitleView>(this), next, askAgain](const auto& background) {
+            if (!self) return;
+            if (background) return self->ShowBackground(*background, next);
+            AssetbundleHelper::Instance()->Forget(Name);
+            askAgain();
         },
-        again);
+        askAgain);
 }
 
 void TitleView::ShowBackground(const Engine::ObjectTemplate& background, const Callback& next) {

@@ -3,6 +3,7 @@
 #include "engine/animation/Animator.h"
 #include "engine/draw/Image.h"
 #include "engine/draw/Label.h"
+#include "engine/figure/Figure.h"
 #include "engine/stage/ObjectTemplate.h"
 #include "engine/widgets/Button.h"
 #include "scenes/LoadingViewManager.h"
@@ -50,25 +51,45 @@ void MotionHelper::SetText(std::string_view label, const std::string& text) {
     m_motionWindow->Find(label)->GetComponent<Engine::Label>()->SetText(text);
 }
 
-void MotionHelper::ShowPicture(std::string_view image, const std::string& bundle, const std::string& asset) {
-    const Engine::Ref<Engine::Image> place = m_motionWindow->Find(image)->GetComponent<Engine::Image>();
-    place->SetEnabled(false);
+void MotionHelper::Await(const std::string& bundle, const std::string& asset, const Engine::AssetKind& kind,
+                         Fill fill) {
     ++m_awaited;
     const Callback arrived = WhileHere([this] {
         --m_awaited;
         PlayWhenReady();
     });
     IAssetBundles::Current().GetAsset(
-        bundle, asset, Engine::Picture::Kind,
-        [place, arrived](const Engine::Ptr<Engine::Object>& loaded) {
-            const auto picture = std::dynamic_pointer_cast<Engine::Picture>(loaded.Shared());
-            if (place) {
-                place->SetSprite(picture);
-                place->SetEnabled(static_cast<bool>(picture));
-            }
+        bundle, asset, kind,
+        [fill = std::move(fill), arrived](const Engine::Ptr<Engine::Object>& loaded) {
+            fill(loaded);
             arrived();
         },
         arrived);
+}
+
+void MotionHelper::ShowPicture(std::string_view image, const std::string& bundle, const std::string& asset) {
+    const Engine::Ref<Engine::Image> place = m_motionWindow->Find(image)->GetComponent<Engine::Image>();
+    place->SetEnabled(false);
+    Await(bundle, asset, Engine::Picture::Kind, [place](const Engine::Ptr<Engine::Object>& loaded) {
+        const auto picture = std::dynamic_pointer_cast<Engine::Picture>(loaded.Shared());
+        if (!place) return;
+        place->SetSprite(picture);
+        place->SetEnabled(static_cast<bool>(picture));
+    });
+}
+
+void MotionHelper::ShowFigure(std::string_view figure, const std::string& asset,
+                              const std::string& animation) {
+    const Engine::Ref<Engine::Figure> place = m_motionWindow->Find(figure)->GetComponent<Engine::Figure>();
+    place->OnCompleted.Add(place, [place](const std::string&) {
+        if (!place->IsLooping()) place->Play("idle", true);
+    });
+    Await(asset, asset, Engine::FigureAsset::Kind,
+          [place, animation](const Engine::Ptr<Engine::Object>& loaded) {
+              if (!place) return;
+              place->SetCharacter(std::dynamic_pointer_cast<Engine::FigureAsset>(loaded.Shared()));
+              place->Play(animation, false);
+          });
 }
 
 void MotionHelper::Show(std::string_view node, bool isShown) {

@@ -6,6 +6,10 @@
 #include <string>
 #include <string_view>
 
+namespace Engine {
+struct AssetKind;
+}
+
 namespace Gui {
 
 // Stands on a motion's own object and lets its timeline speak: with texts, with pictures that are fetched
@@ -25,6 +29,8 @@ public:
 
     void SetText(std::string_view label, const std::string& text);
     void ShowPicture(std::string_view image, const std::string& bundle, const std::string& asset);
+    // Somebody who does something when it begins, and then stands there.
+    void ShowFigure(std::string_view figure, const std::string& asset, const std::string& animation);
     void Show(std::string_view node, bool isShown);
     // A button that ends it, and what is done then.
     void ListenTo(std::string_view button, Callback call);
@@ -38,10 +44,12 @@ public:
     void CloseMotionEffect();
 
 private:
+    using Fill = std::function<void(const Engine::Ptr<Engine::Object>& asset)>;
+    void Await(const std::string& bundle, const std::string& asset, const Engine::AssetKind& kind, Fill fill);
     void PlayWhenReady();
 
     Engine::Ref<Engine::SceneObject> m_motionWindow; // hidden until it plays
-    int32_t m_awaited = 0;                           // pictures
+    int32_t m_awaited = 0;                           // pictures and figures
     int32_t m_status = 0;
     Callback m_callback;
 };

@@ -103,6 +103,10 @@ inline constexpr char ErrMsg_OverMaxEquipmentAwakeningProcess[] = "鍛錬処理�
 inline constexpr char ErrMsg_AssetDownloadFailed[] = "データのダウンロード中に\n"
                                                      "エラーが発生しました\n"
                                                      "しばらくお待ちの上、やり直してください。";
+inline constexpr char ErrMsg_StorageFull[] = "端末の空き容量が足りないため\n"
+                                             "データを保存できません\n"
+                                             "空き容量を増やしてから\n"
+                                             "もう一度お試しください";
 inline constexpr char ErrMsg_InitialDataNotSet[] = "初期情報が受取れず\n"
                                                    "エラーが発生しました\n"
                                                    "しばらくお待ちの上\n"

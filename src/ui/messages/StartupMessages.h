@@ -13,6 +13,13 @@ inline constexpr char AssetDownload_Popup_Message[] = "ゲームプレイに必�
                                                       "することをお勧めします。";
 inline constexpr char AssetDownload_Popup_Start[] = "開始する";
 inline constexpr char AssetDownload_Popup_Cansel[] = "キャンセル";
+inline constexpr char BeginAnewTitle[] = "はじめから遊ぶ";
+inline constexpr char BeginAnewMessage[] = "この端末に保存されている\n"
+                                           "ログイン情報を削除します\n"
+                                           "今までのデータに戻るには\n"
+                                           "引き継ぎコードが必要です\n"
+                                           "\n"
+                                           "よろしいですか？";
 inline constexpr char CacheClearMessage[] = "キャッシュを削除しますか？\n"
                                             "リソースのロードがもう一度行われます";
 inline constexpr char CacheClearTitle[] = "キャッシュクリア";

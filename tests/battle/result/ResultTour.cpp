@@ -86,7 +86,7 @@ const TourStop victory([](Tourist& tourist) {
 
     Show(tourist);
     tourist.WaitFor("FacilityPopup/Frame/Confirm");
-    tourist.Wait(1.8f);
+    tourist.Wait(2.2f);
     tourist.Look("ResultNewLevel");
     tourist.Wait(4);
     LookAndGoOn(tourist, "FacilityPopup", "ResultPlayer");

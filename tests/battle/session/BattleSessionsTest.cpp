@@ -208,8 +208,9 @@ TEST_F(BattleSessionsTest, EventBossesKeepTheirWounds) {
     for (int i = 0; i < 5; ++i) ASSERT_TRUE(Win(500101)); // medals open the way
     World.Server.Clock().Advance(1800);                   // stamina comes back
     bool isSaved = false;
-    Get<Deck::DeckManager>().Update(Core::DeckType::BOSS_EVENT, BossArea, DeckCodes(),
-                                    [&] { isSaved = true; });
+    std::vector<std::string> two; // decks, of five each
+    for (size_t i = 0; i < 10; ++i) two.push_back(Player().UserCharacters.at(i)->ObjectCd);
+    Get<Deck::DeckManager>().Update(Core::DeckType::BOSS_EVENT, BossArea, two, [&] { isSaved = true; });
     World.WaitUntil([&] { return isSaved; });
 
     const auto start = [&] {

@@ -89,10 +89,13 @@ TEST_P(BundleCacheTest, KeepsNothingThatIsBroken) {
     EXPECT_EQ(Fetch("item", 1, checksum)->Error(), "");
     if (!GetParam()) return;
     // Damaged on the disk: the first try fails, the next one fetches it anew.
-    for (const auto& entry : std::filesystem::directory_iterator(Folder / "bundles"))
-        std::ofstream(entry.path()) << "cut";
-    EXPECT_FALSE(Fetch("item")->Open());
-    EXPECT_EQ(TextOf(Fetch("item")->Open()), "first");
+    const std::filesystem::path kept = std::filesystem::directory_iterator(Folder / "bundles")->path();
+    const size_t size = std::filesystem::file_size(kept);
+    for (const size_t place : {size_t{0}, size / 2, size - 6, size - 1}) {
+        std::fstream(kept, std::ios::in | std::ios::out).seekp(static_cast<long>(place)).put('\xff');
+        EXPECT_FALSE(Fetch("item")->Open()) << place;
+        EXPECT_EQ(TextOf(Fetch("item")->Open()), "first");
+    }
 }
 
 } // namespace BundleCacheTests

@@ -77,14 +77,32 @@ TEST_F(SaveStoreTest, OnlyTheOwnerReadsTheFilesAndNothingElseLiesThere) {
     EXPECT_EQ(Preferences::Current().GetInteger("token", 4), 4);
 }
 
-TEST_F(SaveStoreTest, ABrokenFileGivesWhatIsLeft) {
+// Wherever a file is damaged, the one before it counts; without one, what is left.
+TEST_F(SaveStoreTest, ADamagedFileCostsWhatCameLast) {
+    const std::filesystem::path file = m_folder / "data" / "saves";
     SaveStore::Current().Save("a", int32_t{1});
     SaveStore::Current().Save("b", int32_t{2});
+    SaveStore::Current().Save("c", int32_t{3});
     Restart();
-    const std::filesystem::path file = m_folder / "data" / "saves";
-    std::filesystem::resize_file(file, std::filesystem::file_size(file) - 2);
+    const size_t size = std::filesystem::file_size(file);
+    for (size_t place = 0; place < size; ++place) {
+        std::fstream bytes(file, std::ios::in | std::ios::out | std::ios::binary);
+        bytes.seekg(static_cast<long>(place));
+        const char byte = static_cast<char>(bytes.get() ^ 1);
+        bytes.seekp(static_cast<long>(place));
+        bytes.put(byte);
+        bytes.close();
+        EXPECT_EQ(SaveStore::Current().Load<int32_t>("b"), 2) << place;
+        EXPECT_EQ(SaveStore::Current().Load<int32_t>("c"), std::nullopt) << place;
+        SaveStore::Current().Save("c", int32_t{3});
+        Restart();
+        EXPECT_EQ(SaveStore::Current().Load<int32_t>("c"), 3) << place;
+        Restart();
+    }
+    std::filesystem::remove(file.string() + ".last");
+    std::filesystem::resize_file(file, size - 2);
     EXPECT_EQ(SaveStore::Current().Load<int32_t>("a"), 1);
-    EXPECT_EQ(SaveStore::Current().Load<int32_t>("b"), std::nullopt);
+    EXPECT_EQ(SaveStore::Current().Load<int32_t>("c"), std::nullopt);
     EXPECT_TRUE(std::filesystem::exists(file.string() + ".broken"));
     for (std::string_view broken : {"", "3", "3:", "3:ab", "3:abcd", "-1:,", "99999999999999999999:a,",
                                     "18446744073709551615:a,", ":a,", "1;a,"})

@@ -1,12 +1,10 @@
-#include "Places.h"
-#include "engine/stage/Stage.h"
+#include "features/barrack/screens/BarrackContext.h"
 #include "features/character/records/UserCharacterModel.h"
 #include "features/deck/DeckManager.h"
 #include "features/deck/screens/BarrackDeckFormationView.h"
 #include "features/deck/screens/BarrackDeckSettingView.h"
 #include "features/quest/QuestManager.h"
 #include "framework/LibraryManager.h"
-#include "scenes/LoadSceneHelper.h"
 #include "tests/play/Tour.h"
 
 #include <gtest/gtest.h>
@@ -21,9 +19,10 @@ protected:
 
     DeckSettingTest() {
         Player.ComeHome();
-        Gui::LoadSceneHelper::Instance()->LoadScene("DeckScreens", Gui::SceneLoadType::LoadAsync,
-                                                    Gui::SceneLoadModel::Additive);
-        Player.WaitForScene("DeckScreens");
+        bool isThere = false;
+        Gui::Barrack::BarrackContext::OpenPage(Gui::MoveScenePoint::Home, [&] { isThere = true; });
+        Player.WaitUntil("the barrack is there", [&] { return isThere; });
+        Player.Wait(0.5f);
     }
     ~DeckSettingTest() override { EXPECT_EQ(Player.TakeErrors(), Codes{}); }
 
@@ -54,7 +53,7 @@ protected:
 
     bool IsBack = false;
     LocalServer Server;
-    Tourist Player{Server, Engine::Window::Formats[0], VELMORA_SOURCE_DIR "/tests/features/barrack/scenes"};
+    Tourist Player{Server, Engine::Window::Formats[0]};
 };
 
 TEST_F(DeckSettingTest, MembersGoAndComeAndAreSavedOnTheWayOut) {
@@ -71,7 +70,13 @@ TEST_F(DeckSettingTest, MembersGoAndComeAndAreSavedOnTheWayOut) {
     Player.Tap("Decks/1/1");
     Player.Wait(0.5f);
     Player.Look("DeckSettingSelected");
-    Player.Tap("Decks/1/1");
+    Player.Tap("Panel/Equipment");
+    Player.WaitFor("装備設定");
+    Player.Wait(0.5f);
+    Player.Tap("Header/Return");
+    Player.WaitFor("部隊編成");
+    Player.Wait(0.5f);
+    Player.Tap("Decks/1/1"); // still selected
     Player.Tap("Header/Return");
     Player.WaitFor("設定されているキャラを\n部隊に編成しました");
     Player.Tap("確認");

@@ -261,7 +261,7 @@ TEST_F(UserCharacterTest, ThePictureIsTheLatestThatThereIs) {
     EXPECT_EQ(Character.GetCurrentCharacterCardImageId(), 200);
     EXPECT_EQ(Character.GetCharacterCardImageId(0), 0);
     EXPECT_EQ(Character.GetCharacterCardImageId(4), 400);
-    EXPECT_EQ(Character.GetCharacterCardImageId(5), 0);
+    EXPECT_EQ(Character.GetCharacterCardImageId(5), 400); // there is no later one
     EXPECT_EQ(Character.GetCharacterCardImageId(-1), 0);
 
     Character.SetCharacterCardImageId(3); // the player's choice, which stays after a restart

@@ -56,6 +56,9 @@ TEST_F(DeckManagerTest, DecksAreSavedAsTheyAreAndComeBack) {
     EXPECT_TRUE(Update(DeckType::QUEST, 5, {CodeOf(117), "", CodeOf(101)}));
     EXPECT_EQ(Places(Decks().GetQuestDeckList()[4]->DeckCharacters), "1:117 3:101");
     EXPECT_FALSE(Update(DeckType::QUEST, 5, {"nobody"}));
+    EXPECT_FALSE(Update(DeckType::QUEST, 5, {CodeOf(117), CodeOf(117)}));
+    EXPECT_FALSE(Update(DeckType::QUEST, 6, {CodeOf(117)})) << "there are five";
+    EXPECT_FALSE(Update(DeckType::BOSS_EVENT, 5001, {CodeOf(117)})) << "has no boss";
 
     Decks().SaveDeckId(5);
     World.Restart();
@@ -70,19 +73,19 @@ TEST_F(DeckManagerTest, DecksAreSavedAsTheyAreAndComeBack) {
 }
 
 TEST_F(DeckManagerTest, ABossEventRemembersTheLastParty) {
-    EXPECT_TRUE(Decks().GetEventBossDecks(1).empty()); // the quest deck 1 is another thing
+    EXPECT_TRUE(Decks().GetEventBossDecks(5002).empty()); // the quest deck 1 is another thing
     EXPECT_TRUE(Decks().GetDeckBy(1)->DeckCharacters.empty());
     DeckCharacterList party =
         DeckModel(0, {Player().UserCharacters[0], Player().UserCharacters[1], Player().UserCharacters[2]})
             .DeckCharacters;
     Decks().SaveEventBossDecks(party);
     std::erase(Player().UserCharacters, party[1]->Character);
-    EXPECT_EQ(Places(Decks().GetEventBossDecks(1)), "1:101 3:117");
+    EXPECT_EQ(Places(Decks().GetEventBossDecks(5002)), "1:101 3:117");
 
-    EXPECT_TRUE(Update(DeckType::BOSS_EVENT, 1, {CodeOf(123)}));
-    EXPECT_EQ(Places(Decks().GetEventBossDecks(1)), "1:123");
+    EXPECT_TRUE(Update(DeckType::BOSS_EVENT, 5002, {CodeOf(123)}));
+    EXPECT_EQ(Places(Decks().GetEventBossDecks(5002)), "1:123");
     std::erase_if(Player().UserCharacters, [](const auto& character) { return character->MasterId == 123; });
-    EXPECT_EQ(Places(Decks().GetEventBossDecks(1)), "1:-");
+    EXPECT_EQ(Places(Decks().GetEventBossDecks(5002)), "1:-");
     EXPECT_TRUE(Decks().GetDeckBy(1)->CharacterCds().empty());
 }
 

@@ -3,15 +3,24 @@
 #include "engine/widgets/Button.h"
 #include "features/campaign/CampaignManager.h"
 #include "features/character/CharacterManager.h"
+#include "features/character/records/CharacterMainMasterModel.h"
 #include "features/character/records/UserCharacterModel.h"
+#include "features/equipment/BlacksmithCategory.h"
 #include "features/equipment/EquipmentManager.h"
 #include "features/equipment/records/UserCreatingEquipmentModel.h"
 #include "features/equipment/records/UserEquipmentModel.h"
 #include "features/equipment/smith/BlacksmithContext.h"
 #include "features/equipment/smith/BlacksmithView.h"
+#include "features/quest/QuestManager.h"
+#include "features/town/TownManager.h"
+#include "features/town/records/UserTownUnitModel.h"
+#include "framework/DataManager.h"
+#include "framework/DataTransferKeys.h"
 #include "framework/LibraryManager.h"
 #include "framework/WeekType.h"
 #include "network/player/UserManager.h"
+#include "scenes/LoadSceneHelper.h"
+#include "scenes/MoveSceneHelper.h"
 #include "tests/play/Tour.h"
 
 #include <gtest/gtest.h>
@@ -60,10 +69,15 @@ void Craft(Tourist& tourist, int32_t recipe, int count) {
     }
 }
 
+// By the first character whom it fits.
 void Wear(Tourist& tourist, const std::string& equipmentCd) {
+    const auto piece = Core::Library<EquipmentManager>()->GetUserEquipment(equipmentCd);
+    const auto wearer = std::ranges::find_if(Owner().UserCharacters, [&](const auto& character) {
+        return character->MainMaster->BattleUnitType == piece->MainMaster->BattleUnitType;
+    });
     bool isWorn = false;
     Core::Library<CoreManager::Character::CharacterManager>()->EquipEquipment(
-        Owner().UserCharacters.front()->ObjectCd, {equipmentCd}, [&] { isWorn = true; });
+        (*wearer)->ObjectCd, {equipmentCd}, [&] { isWorn = true; });
     tourist.WaitUntil("it is worn", [&] { return isWorn; });
 }
 
@@ -216,6 +230,14 @@ protected:
         Visitor.Tap(Visitor.Sees("Buttons/Yes") ? "Buttons/Yes" : "Buttons/No");
         Visitor.Wait(0.5f);
     }
+    // Whatever is asked.
+    void AgreeUntil(const std::function<bool()>& isSo) {
+        for (int question = 0; question < 10 && !isSo(); ++question) {
+            if (Visitor.Sees("Buttons/Yes")) Visitor.Tap("Buttons/Yes");
+            Visitor.Wait(0.7f);
+        }
+        EXPECT_TRUE(isSo());
+    }
     void TapPiece(int index) {
         Visitor.Tap("List/View/Content/0/" + std::to_string(index));
         Visitor.Wait(0.4f);
@@ -224,6 +246,46 @@ protected:
     LocalServer Server;
     Tourist Visitor{Server, Engine::Window::Formats[0]};
 };
+
+// A new player needs nobody's help: hearts bring people, they bring the workshop, and what is there on the
+// first day makes a few pieces and enhances one of them.
+TEST_F(BlacksmithTest, TheFirstDayBringsAWorkshopAndWorkForIt) {
+    std::vector<std::string> inLove;
+    for (const auto& unit : Owner().UserTownUnits)
+        if (static_cast<int32_t>(unit->Action) == 1) inLove.push_back(unit->CharacterCd);
+    bool isCollected = false;
+    Core::Library<CoreManager::Town::TownManager>()->Collect({}, inLove,
+                                                             [&](const auto&) { isCollected = true; });
+    Visitor.WaitUntil("hearts are collected", [&] { return isCollected; });
+    Gui::MoveSceneHelper::Instance()->Initialize();
+    Visitor.Wait(0.5f);
+    Visitor.Tap("Row/Blacksmith");
+    Visitor.WaitFor("Top/Window/Develop");
+    Visitor.Wait(0.5f);
+    for (int piece = 0; piece < 5; ++piece) Craft(Visitor, 101, 1);
+    Visitor.Tap("Top/Window/Levelup");
+    Visitor.Wait(0.5f);
+    TapPiece(1);
+    Visitor.Tap("Info/Levelup");
+    Visitor.Wait(0.5f);
+    TapPiece(1);
+    Visitor.Tap("Panel/Levelup");
+    AgreeUntil([this] { return Visitor.Sees("Motion/Window"); });
+    Visitor.WaitFor("画面をタップして閉じる", 10);
+    EXPECT_EQ(Owner().UserEquipments.size(), 4u);
+    Visitor.Wait(1.5f);
+    Visitor.TapAt({600, 100});
+    Visitor.WaitUntilGone("画面をタップして閉じる");
+    Visitor.Tap("Header/Home"); // the menu bar leads anywhere, here too
+    Visitor.Tap("Row/Blacksmith");
+    Visitor.WaitFor("Top/Window/Develop");
+    Visitor.Wait(0.5f);
+    Visitor.Tap("Header/Home");
+    Visitor.Tap("ToHome");
+    Visitor.WaitFor("Home/Player");
+    EXPECT_FALSE(Gui::LoadSceneHelper::Instance()->IsValidScene("Blacksmith"));
+    EXPECT_EQ(Visitor.TakeErrors(), std::vector<std::string>{});
+}
 
 TEST_F(BlacksmithTest, MaterialsCountAsFarAsThereIsRoom) {
     Own({{103, 0}, {103, 0}, {103, 0}, {103, 0}, {103, 2}, {103, 0}, {101, 0}});
@@ -270,6 +332,26 @@ TEST_F(BlacksmithTest, WhatIsWornIsTakenOffFirst) {
     TapPiece(1);
     EXPECT_TRUE(Visitor.Sees("Prices/Price"));
     EXPECT_NE(TextOf("Prices/Price"), "必要銀貨：0");
+}
+
+TEST_F(BlacksmithTest, WhatIsLockedInTheListIsKept) {
+    Craft(Visitor, 101, 2);
+    Enter(Visitor);
+    Visitor.Tap("Top/Window/Levelup");
+    Visitor.Wait(0.5f);
+    TapPiece(1);
+    for (const bool isLocked : {true, false, true}) {
+        Visitor.Tap("Info/Lock");
+        Visitor.Wait(0.5f);
+        EXPECT_EQ(Visitor.Sees("Lock/Locked"), isLocked);
+    }
+    TapPiece(2);
+    EXPECT_FALSE(Visitor.Sees("Lock/Locked"));
+    Back(Visitor);
+    Visitor.Tap("Top/Window/Sell");
+    Visitor.Wait(0.5f);
+    for (int piece = 1; piece <= 2; ++piece) TapPiece(piece);
+    EXPECT_EQ(TextOf("Base/Total"), "売却額：<color=#00FF00>+50</color>");
 }
 
 TEST_F(BlacksmithTest, ASaleAsksOnceAndStopsAtTheFullPurse) {
@@ -331,6 +413,88 @@ TEST_F(BlacksmithTest, APieceIsFinishedInItsTimeAndTakenOutOnce) {
     Back(Visitor);
     Leave(Visitor);
     Enter(Visitor);
+}
+
+// From the quests, where there is no room for what could be found: the player goes on there.
+TEST_F(BlacksmithTest, WhoMakesRoomForAQuestComesBackToTheDeck) {
+    Craft(Visitor, 101, 2);
+    Owner().UserInfo->EquipmentMaxCount = 1;
+    Visitor.Tap("Content/Quest");
+    Visitor.Tap("Window/Main");
+    Visitor.Tap("1/Touch");
+    Visitor.Tap("部隊を選ぶ");
+    Visitor.Tap("出撃");
+    Visitor.Tap("装備売却");
+    Visitor.WaitFor("Base/Sell");
+    Visitor.Wait(0.5f);
+    TapPiece(1);
+    TapPiece(2);
+    Visitor.Tap("Base/Sell");
+    AgreeUntil([this] { return Owner().UserEquipments.empty() && !Visitor.Sees("Buttons/Yes"); });
+    Visitor.Tap("Header/Return");
+    Visitor.WaitFor("出撃");
+    Visitor.Wait(1);
+    Visitor.Tap("出撃");
+    Visitor.WaitForScene("BattlePlay");
+    EXPECT_EQ(Visitor.TakeErrors(), std::vector<std::string>{});
+}
+
+TEST_F(BlacksmithTest, TheWayToAMaterialLeadsThroughAQuestAndBack) {
+    for (const auto& quest : Core::Library<CoreManager::Quest::QuestManager>()->GetUserQuests())
+        quest->ClearCount = 1;
+    Enter(Visitor);
+    Visitor.Tap("Top/Window/Develop");
+    Visitor.Wait(0.5f);
+    for (int time = 0; time < 2; ++time) {
+        if (!Visitor.Sees("入手方法")) Visitor.Tap("Content/3/Recipe/Materials/1"); // logs
+        Visitor.WaitFor("入手方法");
+        Visitor.Wait(0.5f);
+        if (time == 0) Visitor.Look("BlacksmithSourcesTwice");
+        Visitor.Tap("Resources/Window/List/View/Content/0/Row");
+        Visitor.WaitFor("部隊を選ぶ");
+        Visitor.Wait(1);
+        Visitor.Tap("Header/Return");
+        Visitor.WaitFor("入手方法");
+        Visitor.Wait(1);
+    }
+    Visitor.Tap("Resources/Window/Close");
+    Visitor.WaitUntilGone("入手方法");
+    Back(Visitor);
+    Leave(Visitor);
+}
+
+// A banner leads to a page, and its way back to the choice.
+TEST_F(BlacksmithTest, ABannerOpensAPage) {
+    using CoreManager::Equipment::BlacksmithCategory;
+    for (const auto& [page, title] : {std::pair(BlacksmithCategory::Develop, "装備製造"),
+                                      {BlacksmithCategory::Levelup, "装備鍛錬"},
+                                      {BlacksmithCategory::Sell, "装備売却"}}) {
+        Core::DataManager::Instance().SetData(Core::DataTransferKeys::HomeToBlacksmith, page);
+        BlacksmithContext::Open(MoveScenePoint::Home);
+        Visitor.WaitFor(title);
+        Visitor.Wait(1);
+        EXPECT_FALSE(Visitor.Sees("Top/Window/Develop")) << title;
+        Back(Visitor);
+        Leave(Visitor);
+    }
+}
+
+TEST_F(BlacksmithTest, WithoutItsMotionTheResultIsShownAllTheSame) {
+    Enter(Visitor);
+    Visitor.Tap("Top/Window/Develop");
+    Visitor.Wait(0.5f);
+    Core::Library<EquipmentManager>()->Create(101, {});
+    Visitor.Wait(62);
+    Back(Visitor);
+    Visitor.Tap("Top/Window/Develop");
+    Server.Faults().Next("Android/blacksmith_develop_equipment_motion", Server::Fault::HttpStatus(503),
+                         Server::FaultPlan::Always);
+    Visitor.Tap("Collect");
+    Visitor.WaitFor("画面をタップして閉じる", 60);
+    Visitor.Wait(1.5f);
+    Visitor.TapAt({600, 100});
+    Visitor.WaitUntilGone("画面をタップして閉じる");
+    Back(Visitor);
 }
 
 // Whatever the server refuses, the player goes on where he was.

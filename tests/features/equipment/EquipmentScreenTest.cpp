@@ -1,6 +1,17 @@
+#include "engine/draw/Label.h"
+#include "features/barrack/screens/BarrackContext.h"
 #include "features/character/records/CharacterGrowthRows.h"
 #include "features/character/records/CharacterMainMasterModel.h"
+#include "features/character/records/UserProficiencyModel.h"
+#include "features/equipment/screens/BarrackQualityEffectPopup.h"
+#include "features/equipment/smith/BlacksmithCommand.h"
+#include "features/equipment/smith/BlacksmithContext.h"
+#include "features/equipment/smith/BlacksmithView.h"
 #include "features/equipment/widgets/EquipPlaces.h"
+#include "features/equipment/widgets/GettingResourcesView.h"
+#include "features/equipment/widgets/PvpQualityInfoView.h"
+#include "features/quest/QuestManager.h"
+#include "network/player/MasterLinks.h"
 #include "scenes/Screens.h"
 #include "tests/features/equipment/Crafting.h"
 
@@ -43,6 +54,26 @@ TEST(EquipPlacesTest, OpenPlacesComeFirstAndLockedOnesSayWhatOpensThem) {
         for (const auto& place : Gui::EquipPlace::Of(character)) conditions.push_back(place.Condition);
         EXPECT_EQ(conditions, c.Conditions);
     }
+}
+
+TEST(ArtsTotalsTest, ArtsOfAKindAddUp) {
+    using namespace CoreManager;
+    using enum Core::SpecialEffectType;
+    std::vector<Engine::Ptr<Character::UserProficiencyModel>> mastered;
+    for (const auto& [type, value] : std::vector<std::pair<Core::SpecialEffectType, int32_t>>{
+             {Attack, 30}, {Avoid, 15}, {Attack, 40}, {Avoid, 20}, {HitRate, 20}, {Quickness, 15}}) {
+        const auto piece = Engine::MakePtr<Equipment::EquipmentMainMasterModel>();
+        piece->EquipmentSkillType = type;
+        piece->EquipmentSkill = value;
+        mastered.push_back(Engine::MakePtr<Character::UserProficiencyModel>());
+        mastered.back()->EquipmentMainMaster = piece;
+    }
+    using View = Gui::PvpQualityInfoView;
+    EXPECT_EQ(View::TotalOf(mastered, Attack), "+70");
+    EXPECT_EQ(View::TotalOf(mastered, Avoid), "+3.5");
+    EXPECT_EQ(View::TotalOf(mastered, HitRate), "+2");
+    EXPECT_EQ(View::TotalOf(mastered, Quickness), "+15");
+    EXPECT_EQ(View::TotalOf(mastered, Hp), "+0");
 }
 
 class EquipmentScreenTest : public testing::Test {
@@ -139,6 +170,100 @@ TEST_F(EquipmentScreenTest, WhatAnotherWearsIsTakenOffAtOnce) {
     Player.Tap("確認");
     Player.Wait(1);
     EXPECT_EQ(WornBy(Rio), "01");
+}
+
+TEST_F(EquipmentScreenTest, TheMenuBarWaitsForTheAnswer) {
+    OpenRio();
+    TapPiece(2);
+    TapPiece(2);
+    Player.Tap("Header/Home");
+    Player.WaitFor("装備が変更されています\n設定を保存しますか？");
+    EXPECT_FALSE(Player.Sees("ToHome"));
+    Player.Tap("はい");
+    Player.Tap("確認");
+    Player.Tap("ToHome");
+    Player.WaitFor("Home/Player");
+    Player.Wait(1);
+    EXPECT_EQ(WornBy(Rio), "02");
+
+    OpenRio();
+    Player.Tap("Character/1");
+    Player.Tap("Character/1"); // off again
+    Player.Tap("Header/Home");
+    Player.Tap("いいえ");
+    Player.Tap("ToHome");
+    Player.WaitFor("Home/Player");
+    EXPECT_EQ(WornBy(Rio), "02");
+    EXPECT_EQ(Player.TakeErrors(), std::vector<std::string>{});
+}
+
+TEST_F(EquipmentScreenTest, TheStarIsForMasteredArts) {
+    auto& player = Library<CoreManager::User::UserManager>()->GetPlayer();
+    const auto mastered = Engine::MakePtr<CoreManager::Character::UserProficiencyModel>();
+    mastered->CharacterCd = Rio;
+    mastered->EquipmentId = 301;
+    mastered->Proficiency = 100;
+    mastered->IsMastered = 1;
+    CoreManager::Application::MasterLinks::Link(*mastered, nullptr);
+    player.UserProficiencies.push_back(mastered);
+    Library<CharacterManager>()->GetUserCharacter(Rio)->SetProfieiencies({mastered});
+
+    const auto mark = [this](const std::string& item) {
+        return Player.Find(item + "/Worn")->GetComponent<Engine::Label>()->Text();
+    };
+    OpenRio();
+    EXPECT_EQ(mark("Content/0/1"), "<#FF6040>★<#FF88FF>装"); // in the list it is the wearer's
+    EXPECT_EQ(mark("Content/0/2"), "<#FF88FF>装");
+    Player.Tap("OpenArts");
+    Player.Wait(0.5f);
+    EXPECT_EQ(mark("Content/1/Row/Item"), "<#FF6040>★<#FF88FF>装"); // and here the character's own
+    EXPECT_TRUE(Player.Sees("習得済み"));
+    Player.Tap("FilterButton");
+    Player.Tap("アーツ未取得");
+    Player.Wait(0.2f);
+    EXPECT_FALSE(Player.Sees("習得済み"));
+
+    int closed = 0;
+    Gui::Barrack::BarrackContext::Instance()
+        ->Host()
+        .GetComponentBelow<Gui::Barrack::BarrackQualityEffectPopup>(true)
+        ->OpenArtsView(Library<CharacterManager>()->GetUserCharacter(Rio), [&] { ++closed; });
+    Player.Wait(0.5f);
+    EXPECT_EQ(Player.Find("QualityEffect/Window/Totals/Attack/Value")->GetComponent<Engine::Label>()->Text(),
+              "+3");
+    Player.Look("ArtsEffect");
+    Player.Tap("QualityEffect/Window/Close");
+    Player.WaitUntilGone("QualityEffect/Window");
+    EXPECT_EQ(closed, 1);
+}
+
+TEST_F(EquipmentScreenTest, AMaterialLeadsToTheQuestThatDropsIt) {
+    using Gui::GettingResourcesView;
+    constexpr int32_t Log = 5110001;
+    const auto quests = Library<CoreManager::Quest::QuestManager>();
+    EXPECT_TRUE(GettingResourcesView::GetQuestsThatDrop(Log).empty());
+    quests->GetUserQuestData(100101)->ClearCount = 1;
+    ASSERT_EQ(GettingResourcesView::GetQuestsThatDrop(Log).size(), 1u);
+
+    using namespace Gui::Blacksmith;
+    BlacksmithContext::Open(Gui::MoveScenePoint::Home);
+    Player.WaitFor("鍛冶屋");
+    Player.Wait(1);
+    int closed = 0;
+    BlacksmithContext::View().GettingResources().OpenPopup(Log, 8, true, BlacksmithCommand::GotoQuest,
+                                                           [&] { ++closed; });
+    Player.Wait(0.5f);
+    Player.Tap("閉じる");
+    Player.Wait(0.5f);
+    EXPECT_EQ(closed, 1);
+    BlacksmithContext::View().GettingResources().OpenPopup(Log, 8, true, BlacksmithCommand::GotoQuest);
+    Player.Wait(0.5f);
+    Player.Tap("Content/0/Row");
+    Player.WaitForScene("Quest");
+    Player.WaitFor("港の朝さわぎ");
+    Player.Wait(1);
+    Player.Tap("Header/Return");
+    Player.WaitFor("鍛冶屋"); // which has waited
 }
 
 } // namespace Play

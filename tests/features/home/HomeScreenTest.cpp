@@ -1,11 +1,24 @@
 #include "engine/input/Pointers.h"
+#include "features/campaign/CampaignManager.h"
+#include "features/home/screens/BoostView.h"
 #include "features/home/screens/HomeContext.h"
+#include "features/home/screens/HomeUiView.h"
+#include "features/home/screens/HomeView.h"
+#include "features/shop/records/ShopExchangeItemModel.h"
+#include "features/tips/TipsManager.h"
+#include "features/town/map/MapItemCollectView.h"
+#include "features/town/records/TownResults.h"
+#include "features/town/records/UserFacilityModel.h"
 #include "framework/DataManager.h"
 #include "framework/DataTransferKeys.h"
+#include "framework/EasySaveKeyConst.h"
+#include "framework/EasySaveUtils.h"
 #include "framework/LibraryManager.h"
 #include "framework/ServerTimer.h"
+#include "network/player/UserBoostModel.h"
 #include "network/player/UserManager.h"
 #include "scenes/LoadingViewManager.h"
+#include "scenes/MoveSceneHelper.h"
 #include "tests/play/Tour.h"
 
 #include <gtest/gtest.h>
@@ -20,6 +33,9 @@ protected:
     }
     static CoreManager::User::UserInfoModel& User() {
         return *Core::Library<CoreManager::User::UserManager>()->GetPlayer().UserInfo;
+    }
+    static size_t Presents() {
+        return Core::Library<CoreManager::User::UserManager>()->GetPlayer().UserPresents.size();
     }
     static bool CanPlay() {
         return Engine::Pointers::Instance().IsOn() &&
@@ -81,10 +97,195 @@ TEST_F(HomeScreenTest, ANewDayIsNoticedOnTheWayBackHome) {
     EXPECT_NE(comeBackAt("002000"), -1);
 }
 
+// A special day's greeting comes first, once; the season's hints wait for the next time.
+TEST_F(HomeScreenTest, GreetingsComeOneAfterTheOther) {
+    using Core::EasySaveKeyConst;
+    using Core::EasySaveUtils;
+    Begin();
+    const auto master = Engine::MakePtr<CoreManager::Tips::TipsMasterModel>();
+    master->TipsMainMasters = {
+        {.TipsId = 99, .Tips = "tips_home,tips_friend", .FromDate = "20190101000000", .ToDate = ""}};
+    Core::Library<CoreManager::Tips::TipsManager>()->TipsMaster = master;
+    const auto comeBack = [&] {
+        Player.Tap("Home/Player");
+        Player.WaitFor("ChangeLeader");
+        Player.Wait(0.5f);
+        Core::ServerTimer::Instance()->SetServerTime("20190105120000");
+        Core::DataManager::Instance().SetData(Core::DataTransferKeys::RegistKeyForLoginBonus, 5);
+        Player.Tap("Header/Return");
+        Player.WaitFor("Home/Player");
+        Player.Wait(1);
+    };
+    comeBack();
+    EXPECT_EQ(EasySaveUtils::LoadList<std::string>(EasySaveKeyConst::ES_LandingPlayed),
+              std::vector<std::string>{"NewYear"});
+    Player.WaitUntil("the greeting is over", CanPlay, 30);
+    EXPECT_FALSE(Player.Sees("Viewer/Window"));
+
+    comeBack();
+    Player.WaitFor("Viewer/Window");
+    Player.Wait(0.5f);
+    Player.Tap("Viewer/Window/Right"); // all must be seen
+    Player.Wait(0.5f);
+    Player.Tap("Viewer/Window/Close");
+    Player.WaitUntil("the hints are read", CanPlay, 5);
+
+    comeBack();
+    Player.Wait(1);
+    EXPECT_FALSE(Player.Sees("Viewer/Window"));
+    EXPECT_TRUE(CanPlay());
+}
+
 TEST_F(HomeScreenTest, ABannerLeadsToItsScreen) {
     Begin();
     Player.Tap("Home/Banners");
     Player.WaitFor("1/Touch");
+}
+
+TEST_F(HomeScreenTest, AnEventIsChosenBeforeItsQuestsOpen) {
+    Begin();
+    Gui::MoveSceneHelper::Instance()->OpenEventAreaSelect();
+    Player.Tap("EventAreaSelect/Window/Move");
+    Player.WaitForScene("Quest");
+}
+
+TEST_F(HomeScreenTest, AtTheTopLevelThereIsNothingToCome) {
+    Begin();
+    User().RankMaster = nullptr;
+    Gui::HomeContext::UiView()->UpdateHeaderUserParams();
+    EXPECT_TRUE(Player.Sees("あと0"));
+}
+
+TEST_F(HomeScreenTest, AVideoThatIsLeftGivesNothing) {
+    Begin();
+    const size_t presents = Presents();
+    Player.Tap("Extras/Video");
+    Player.Tap("AdReward/Window/Watch");
+    Player.Tap("Video/Screen/Close");
+    Player.WaitFor("視聴が中断されたため、\n処理を中止します");
+    Player.Tap("Alert/Canvas/Window/Close");
+    Player.Wait(1);
+    EXPECT_TRUE(CanPlay());
+    EXPECT_EQ(Presents(), presents);
+}
+
+TEST_F(HomeScreenTest, AWatchedVideoGivesOneThingAndThenAPause) {
+    Begin();
+    const size_t presents = Presents();
+    Player.Tap("Extras/Video");
+    Player.Tap("AdReward/Window/Watch");
+    Player.Tap("AdRewardResult/Window/Close");
+    EXPECT_EQ(Presents(), presents + 1);
+    Player.Tap("Extras/Video");
+    Player.WaitFor("視聴可能まで\nあと3時間");
+}
+
+TEST_F(HomeScreenTest, WhoeverIsGivenCanBeLookedAt) {
+    Begin();
+    Gui::HomeContext::Command()->OpenCharacterInfoView(0);
+    EXPECT_EQ(Player.TakeErrors(), std::vector<std::string>{"Invalid CharacterData. 0"});
+    EXPECT_TRUE(CanPlay());
+    Gui::HomeContext::Command()->OpenCharacterInfoView(103);
+    Player.WaitFor("キャラ詳細");
+}
+
+TEST_F(HomeScreenTest, TheChosenExchangeWaitsForItsScreen) {
+    using Shop = CoreManager::Shop::ShopExchangeItemModel;
+    Begin();
+    Player.Tap("Row/Exchange");
+    Player.Tap("島めぐりの交換所");
+    const auto shop = Core::DataManager::Instance().GetData<Engine::Ptr<Shop>>(
+        Core::DataTransferKeys::KeyExchangeShopDataStore);
+    ASSERT_TRUE(shop);
+    EXPECT_EQ(shop->ShopId(), 2001);
+}
+
+// Two ranks of population, a new house, a grown one and a larger town.
+TEST_F(HomeScreenTest, WhatACollectionBringsIsCelebratedInOrder) {
+    Begin();
+    Gui::HomeView& home = *Gui::HomeContext::View();
+    const auto& facilities = Core::Library<CoreManager::User::UserManager>()->GetPlayer().UserFacilities;
+    home.SetBefreFacility();
+    CoreManager::Town::TownCollectResultModel result;
+    result.AddTownLevel = 1;
+    result.AddPopulationLevel = 2;
+    result.AddFacilities = {facilities.at(1)};
+    result.UpdateFacilities = {facilities.at(2)};
+    home.AddPeople(result, {});
+    std::string seen;
+    for (int quiet = 0; quiet < 50; ++quiet) { // the longest motion stands over everything for less
+        Player.Wait(0.1f);
+        if (!CanPlay()) quiet = 0;
+        if (!CanPlay() || !Player.Sees("Popups/Result")) continue;
+        seen += Player.Sees("<color=yellow>パン屋</color>を建設しました") ? "built " : "grown ";
+        Player.Tap("Result/Left");
+        Player.WaitUntilGone("Popups/Result");
+    }
+    EXPECT_EQ(seen, "built grown ");
+    EXPECT_TRUE(CanPlay());
+
+    Gui::HomeContext::UiView()->UpdateHeaderUserParams();
+    Player.Wait(2);
+    EXPECT_TRUE(CanPlay());
+}
+
+TEST_F(HomeScreenTest, BoostsAreShownWhileTheyLast) {
+    using namespace CoreManager;
+    Begin();
+    const auto now = Core::ServerTimer::Instance()->GetServerTimeNow();
+    const auto in = [&](int seconds) {
+        return (now + Engine::TimeSpan::OfSeconds(seconds)).ToString("yyyyMMddHHmmss");
+    };
+    const auto boost = Engine::MakePtr<User::UserBoostModel>();
+    boost->BoostType = User::BoostType::USER_EXP;
+    boost->StartDate = in(-10);
+    boost->EndDate = in(7200);
+    Core::Library<User::UserManager>()->GetPlayer().UserBoosts = {boost};
+    const auto master = Engine::MakePtr<Campaign::CampaignMasterModel>();
+    master->CampaignMainMasters = {{.CampaignId = 1, .WeekType = 9, .FromDate = in(-10), .ToDate = in(12)}};
+    master->CampaignConstantMasters = {
+        {.CampaignId = 1, .CampaignType = Core::CampaignType::QUEST_STAMINA, .CampaignValue = 500}};
+    Core::Library<Campaign::CampaignManager>()->CampaignMaster = master;
+    Player.Tap("Home/Player");
+    Player.WaitFor("ChangeLeader");
+    Player.Wait(0.5f);
+    Player.Tap("Header/Return");
+    Player.WaitFor("Home/Player");
+    const auto shown = [&] {
+        size_t count = 0;
+        for (const auto& icon : Player.Find("Home/Boosts")->GetComponentsBelow<Gui::BoostIconHandler>())
+            count += icon->Host().IsActive() ? 1 : 0;
+        return count;
+    };
+    EXPECT_EQ(shown(), 2u);
+    Player.WaitUntil(
+        "the campaign is over", [&] { return shown() == 1; }, 15);
+}
+
+TEST_F(HomeScreenTest, TheSideMenuTellsWhatIsLocked) {
+    Begin();
+    Player.Tap("SideMenu/Panel/Toggle");
+    Player.Wait(0.5f);
+    Player.TapAt({1334 - 254, 530});
+    Player.WaitFor("町に鍛冶屋が建つと入れます");
+}
+
+TEST_F(HomeScreenTest, ASwipeTurnsTheBanners) {
+    Begin();
+    const auto current = [&] {
+        const auto points = Player.Find("Banners/Points");
+        for (size_t index = 0; index < points->ChildCount(); ++index)
+            if (points->Child(index).Child(1).IsActiveSelf()) return static_cast<int>(index);
+        return -1;
+    };
+    Player.Wait(1.9f); // it has just turned by itself
+    const int before = current();
+    Player.Drag({280, 250}, {60, 250}, 0.1f);
+    Player.Wait(0.3f);
+    EXPECT_EQ(current(), (before + 1) % 2);
+    Player.Drag({60, 250}, {280, 250}, 0.1f);
+    Player.Wait(0.3f);
+    EXPECT_EQ(current(), before);
 }
 
 } // namespace Play

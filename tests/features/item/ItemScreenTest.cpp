@@ -98,7 +98,6 @@ TEST_F(ItemScreenTest, ATabListsWhatCanBeUsedToday) {
 TEST_F(ItemScreenTest, SpareSkillsAreExchangedAsFarAsTheyGo) {
     const auto first = ItemView::EquipSkills().front();
     const int32_t had = first->Count, skill = first->MasterId;
-    const size_t presents = Owner().UserPresents.size();
     Visitor.TapInSideMenu("持ちもの");
     Visitor.Tap("Tips/Canvas/Viewer/Window/Close");
     Visitor.Tap("Content/0/Card");
@@ -107,6 +106,7 @@ TEST_F(ItemScreenTest, SpareSkillsAreExchangedAsFarAsTheyGo) {
     EXPECT_FALSE(Visitor.Find("Frame/Exchange")->GetComponent<Engine::Button>()->IsInteractable());
     for (int32_t count = 0; count < had; ++count) Visitor.Tap("Frame/Plus");
     EXPECT_FALSE(Visitor.Find("Frame/Plus")->GetComponent<Engine::Button>()->IsInteractable());
+    const size_t presents = Owner().UserPresents.size();
     Visitor.Tap("Frame/Exchange");
     Visitor.Tap("Buttons/Yes");
     Visitor.WaitFor("アイテムを交換しました");

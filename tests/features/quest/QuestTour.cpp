@@ -136,6 +136,16 @@ const TourStop specialQuests([](Tourist& tourist) {
     look("BossRanking/Time", "SpecialRanking");
     tourist.Tap("Other/Deck");
     look("SimpleDeck/Window/Close", "SpecialDeck");
+    tourist.Tap("Members/4");
+    look("MemberDetail/Window/Next", "SpecialDeckMember");
+    tourist.Tap("MemberDetail/Window/Next");
+    tourist.Wait(0.5f);
+    tourist.Look("SpecialDeckSkills");
+    tourist.Tap("MemberDetail/Window/Next");
+    tourist.Wait(0.5f);
+    tourist.Look("SpecialDeckEquipment");
+    tourist.Tap("MemberDetail/Window/Close");
+    tourist.WaitUntilGone("MemberDetail/Window");
     tourist.Tap("SimpleDeck/Window/Close");
     tourist.WaitUntilGone("SimpleDeck/Window");
     tourist.Tap("Header/Return");

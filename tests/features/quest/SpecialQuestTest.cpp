@@ -1,8 +1,14 @@
 #include "battle/session/BattleManager.h"
 #include "engine/stage/Stage.h"
+#include "features/character/records/UserCharacterModel.h"
 #include "features/deck/DeckManager.h"
 #include "features/item/ItemManager.h"
 #include "features/quest/QuestManager.h"
+#include "features/quest/screens/QuestContext.h"
+#include "features/quest/screens/QuestView.h"
+#include "features/quest/screens/special/DailyQuestView.h"
+#include "framework/EasySaveKeyConst.h"
+#include "framework/EasySaveUtils.h"
 #include "framework/LibraryManager.h"
 #include "network/player/UserManager.h"
 #include "tests/play/Tour.h"
@@ -106,6 +112,33 @@ TEST_F(SpecialQuestTest, TicketsClearAQuestAtOnce) {
     EXPECT_EQ(Player.TakeErrors(), std::vector<std::string>{});
 }
 
+TEST_F(SpecialQuestTest, TicketsLeadBackToTheStageOfTheStory) {
+    Clear(100101);
+    OpenQuests("Main");
+    Player.WaitFor("2/Touch");
+    Player.Wait(1);
+    Player.Tap("1/Touch");
+    Player.Tap("部隊を選ぶ");
+    Player.Tap("連戦券");
+    Player.Tap("連戦する");
+    for (const char* window : {"Player", "Drops", "Characters"}) {
+        const std::string frame = std::string("SkipResults/") + window + "/Frame";
+        Player.WaitFor(frame);
+        Player.Wait(5);
+        Player.Tap(frame + "/Confirm");
+        Player.WaitUntilGone(frame);
+    }
+    Player.Tap("部隊を選ぶ");
+    Player.Tap("Header/Return");
+    Player.WaitFor("部隊を選ぶ");
+    Player.Wait(0.5f);
+    Player.Tap("Header/Return");
+    Player.WaitUntilGone("部隊を選ぶ");
+    Player.Tap("2/Touch");
+    Player.WaitFor("部隊を選ぶ");
+    EXPECT_EQ(Player.TakeErrors(), std::vector<std::string>{});
+}
+
 TEST_F(SpecialQuestTest, HomeAsksWhichEvent) {
     OpenQuests("Event");
     Player.WaitFor("見に行く");
@@ -119,6 +152,185 @@ TEST_F(SpecialQuestTest, HomeAsksWhichEvent) {
     Player.WaitFor("バルガロード");
     Player.Tap("部隊を選ぶ");
     Player.WaitFor("戦闘に出撃するためのチケットが足りません");
+}
+
+TEST_F(SpecialQuestTest, DecksAreChangedOnTheWayToAQuest) {
+    OpenQuests("Main");
+    Player.Tap("1/Touch");
+    Player.Tap("部隊を選ぶ");
+    Player.Tap("Deck/Window/Right"); // the second deck, with three members
+    Player.Tap("Window/Edit");
+    Player.WaitFor("DeckSetting/Left");
+    Player.Wait(0.5f);
+    for (const char* member : {"Content/0/3", "Content/0/3", "Content/1/1", "Content/1/1"}) {
+        Player.Tap(member);
+        Player.Wait(0.1f);
+    }
+    Player.Tap("Header/Return");
+    Player.Tap("確認");
+    Player.WaitFor("出撃");
+    Player.Wait(0.5f);
+    Player.Look("QuestDeckChanged");
+    const auto deck = Core::Library<CoreManager::Deck::DeckManager>()->GetMainDeck();
+    EXPECT_EQ(deck->DeckId, 2);
+    EXPECT_EQ(deck->CharacterCds().size(), 1);
+    Player.Tap("Window/Edit"); // a second time
+    Player.WaitFor("DeckSetting/Left");
+    Player.Wait(0.5f);
+    Player.Tap("Header/Home"); // and away by the menu
+    Player.Tap("ToHome");
+    Player.ArriveHome();
+    Player.Wait(1);
+    EXPECT_EQ(Engine::Stage::Current().GetScenes().LoadedNames(), std::vector<std::string>{"Home"});
+    EXPECT_EQ(Player.TakeErrors(), std::vector<std::string>{});
+}
+
+TEST_F(SpecialQuestTest, TwoDecksFaceTheBossOfAnEvent) {
+    constexpr int32_t medal = 7000001;
+    const auto items = Core::Library<CoreManager::Item::ItemManager>();
+    while (items->GetUserItemPossession(medal) < 10) {
+        const auto users = Core::Library<CoreManager::User::UserManager>();
+        bool isRested = users->GetPlayer().UserInfo->Stamina() >= 20;
+        if (!isRested) users->RecoveryStamina([&](auto&&...) { isRested = true; });
+        Player.WaitUntil("there is stamina", [&] { return isRested; });
+        Clear(500101);
+    }
+    OpenQuests("Event");
+    Player.Tap("嵐のねぐら");
+    Player.Tap("見に行く");
+    Player.Tap("Special/Next");
+    Player.WaitFor("各部隊5体\n編成して\n戦闘しよう");
+    Player.Wait(0.5f);
+    Player.Look("BossDecksEmpty");
+    Player.Tap("部隊反映"); // the first of the quest decks
+    Player.WaitFor("DeckSelect/Window/Apply");
+    Player.Wait(0.5f);
+    Player.Look("BossDeckSelect");
+    Player.Tap("DeckSelect/Window/Apply");
+    Player.Tap("はい");
+    Player.WaitFor("第1部隊に編成しているキャラを\n編成に反映しました");
+    Player.Tap("閉じる");
+    Player.WaitUntilGone("DeckSelect/Window");
+    Player.Tap("BossDecks/Switch");
+    Player.Wait(0.5f);
+    Player.Tap("部隊反映"); // whoever is in one deck can't be in the other
+    Player.Tap("DeckSelect/Window/Apply");
+    Player.Tap("はい");
+    Player.WaitFor("部隊反映されているキャラが存在します。\n別部隊を選択ください。");
+    Player.Tap("閉じる");
+    Player.Tap("DeckSelect/Window/Cancel");
+    Player.WaitUntilGone("DeckSelect/Window");
+
+    Player.Tap("Buttons/Edit");
+    Player.WaitFor("BossDeckSetting/Left");
+    Player.Wait(0.5f);
+    for (const char* row : {"Content/0/", "Content/1/"}) {
+        for (int member = 1; member <= 5; ++member)
+            for (int tap = 0; tap < 2; ++tap) {
+                Player.Tap(row + std::to_string(member));
+                Player.Wait(0.1f);
+            }
+        Player.Tap("Slide/Switch");
+        Player.Wait(0.3f);
+    }
+    Player.Tap("Header/Return");
+    Player.Tap("確認");
+    Player.WaitFor("BossDecks/Battle");
+    Player.Wait(1);
+    Player.Look("BossDecks");
+    Player.Tap("BossDecks/Battle");
+    Player.WaitForScene("BattlePlay");
+    Player.WaitForScene("BattleResult", 400);
+    SeeResults();
+    Player.WaitFor("バルガロード");
+    Player.Wait(1);
+    Player.Look("BossAfterFight");
+    EXPECT_EQ(Record(500201).PlayCount, 1);
+    EXPECT_EQ(Player.TakeErrors(), std::vector<std::string>{});
+}
+
+TEST_F(SpecialQuestTest, AMemberIsDressedOnTheWayToAQuest) {
+    OpenQuests("Main");
+    Player.Tap("1/Touch");
+    Player.Tap("部隊を選ぶ");
+    Player.Tap("Members/1");
+    Player.WaitFor("MemberDetail/Window/Next");
+    Player.Wait(0.5f);
+    Player.Look("MemberValues");
+    Player.Tap("MemberDetail/Window/Next");
+    Player.Wait(0.5f);
+    Player.Look("MemberSkills");
+    Player.Tap("MemberDetail/Window/Next");
+    Player.Wait(0.5f);
+    Player.Look("MemberEquipment");
+    Player.Tap("MemberDetail/Window/Goto");
+    Player.WaitFor("装備設定");
+    Player.Wait(1);
+    Player.Tap("Header/Return");
+    Player.WaitFor("MemberDetail/Window/Goto"); // where it began
+    Player.Wait(0.5f);
+    Player.Tap("MemberDetail/Window/Close");
+    Player.WaitUntilGone("MemberDetail/Window");
+    EXPECT_TRUE(Player.Sees("出撃"));
+    EXPECT_EQ(Player.TakeErrors(), std::vector<std::string>{});
+}
+
+TEST_F(SpecialQuestTest, ANewEventBeginsWithTheDecksOfTheLast) {
+    OpenQuests("Event");
+    Player.Tap("嵐のねぐら");
+    Player.Tap("見に行く");
+    Player.WaitFor("Special/Next");
+    const auto open = [&](bool isOneGone) {
+        const auto& characters = Core::Library<CoreManager::User::UserManager>()->GetPlayer().UserCharacters;
+        std::string codes;
+        for (size_t i = 0; i < 10; ++i)
+            codes += (i == 0 ? "" : ",") + (isOneGone && i == 2 ? "gone" : characters.at(i)->ObjectCd);
+        Core::EasySaveUtils::SaveData(codes, Core::EasySaveKeyConst::EventBossLastStartMember);
+        Gui::Quest::QuestView& view = Gui::Quest::QuestContext::View();
+        view.SpecialList().Host().SetActive(false);
+        view.OpenMultiDeckFormation(
+            Core::Library<CoreManager::Quest::QuestManager>()->GetUserQuestData(500201));
+        Player.WaitFor("BossDecks/Battle");
+        Player.Wait(1);
+        return Core::Library<CoreManager::Deck::DeckManager>()->GetDeckBy(5002)->CharacterCds().size();
+    };
+    const auto isReady = [&] { return !Player.Sees("BossDecks/NotReady"); };
+    EXPECT_EQ(open(true), 0) << "one is missing: that is up to the player";
+    EXPECT_FALSE(isReady());
+    Player.Tap("Header/Return");
+    Player.WaitFor("Special/Next");
+    Player.Wait(0.5f);
+    EXPECT_EQ(open(false), 10) << "they are this event's decks now";
+    EXPECT_TRUE(isReady());
+    EXPECT_EQ(Player.TakeErrors(), std::vector<std::string>{});
+}
+
+TEST_F(SpecialQuestTest, AFailureIsOverWhenThePlayerGoesOn) {
+    const auto expectWords = [this](const std::string& words) {
+        Player.WaitFor(words);
+        Player.Tap("Alert/Canvas/Window/Buttons/No");
+        Player.WaitUntilGone(words);
+    };
+    OpenQuests("Event");
+    Player.Tap("嵐のねぐら");
+    Player.Tap("見に行く");
+    Player.WaitFor("ランキング");
+    Player.Wait(1);
+    Server.Faults().Next("bossBattle/getRanking", Server::Fault::Status(10003));
+    Player.Tap("ランキング");
+    expectWords("データの取得に失敗しました\n開催期間は終了しています");
+    Player.Tap("ランキング");
+    Player.Tap("自分の順位");
+    expectWords("個人ランキング表示は、\nクエストをクリアすることで\nランキング表示されます。");
+    Server.Faults().Next("bossBattle/getUserProfile", Server::Fault::Status(10012));
+    Player.Tap("Other/Deck");
+    expectWords("通信エラーが発生しました\nしばらくお待ちの上\nもう一度お試しください");
+    Player.Tap("Header/Return");
+    Server.Faults().Next("bossBattle/getDeckSummary", Server::Fault::Status(1003));
+    Player.Tap("トレンド");
+    expectWords("通信エラーが発生しました\nしばらくお待ちの上\nもう一度お試しください");
+    Player.Tap("トレンド");
+    Player.WaitFor("BossTrend/Rows");
 }
 
 } // namespace Play

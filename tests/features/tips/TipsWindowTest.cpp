@@ -1,5 +1,6 @@
 #include "engine/widgets/Button.h"
 #include "features/tips/widgets/FreeTipsUtility.h"
+#include "scenes/LoadSceneHelper.h"
 #include "tests/play/Tour.h"
 
 #include <gtest/gtest.h>
@@ -49,6 +50,16 @@ TEST_F(TipsWindowTest, WhatMustBeReadIsLeafedThrough) {
     EXPECT_EQ(Told, "");
     Visitor.Tap("Home/Player"); // the screen below answers again
     Visitor.WaitFor("ChangeLeader");
+}
+
+TEST_F(TipsWindowTest, NobodyReadsOnAtTheTitle) {
+    FreeTipsUtility::Open("tips_home");
+    FreeTipsUtility::Open("tips_skill");
+    Visitor.Wait(1);
+    Gui::LoadSceneHelper::ReturnToTitle();
+    Visitor.WaitFor("Ui/Start", 60);
+    Visitor.Wait(1);
+    EXPECT_FALSE(Visitor.Sees("Viewer/Window"));
 }
 
 } // namespace Play

@@ -6,6 +6,9 @@
 #include "engine/stage/Contacts.h"
 #include "engine/stage/Stage.h"
 #include "engine/time/Clock.h"
+#include "features/character/records/UserCharacterModel.h"
+#include "features/quest/QuestManager.h"
+#include "features/skill/records/NormalSkillRows.h"
 #include "features/town/TownManager.h"
 #include "features/town/map/MapCharacterController.h"
 #include "features/town/map/MapCharacterHudController.h"
@@ -14,6 +17,7 @@
 #include "features/town/records/UserTownModel.h"
 #include "features/town/screens/windows/TownWindows.h"
 #include "framework/LibraryManager.h"
+#include "framework/ServerTimer.h"
 #include "network/player/UserManager.h"
 #include "scenes/LoadSceneHelper.h"
 #include "tests/play/Tour.h"
@@ -49,7 +53,7 @@ const TourStop town([](Tourist& tourist) {
     tourist.Tap("Menu/Panel/Buttons/Left");
     tourist.Wait(0.5f);
     tourist.Look("TownFacility");
-    tourist.Tap("Facility/Right");
+    tourist.Tap("Facility/Buttons/Right");
     tourist.Wait(1);
     tourist.Look("TownProposals");
     tourist.Tap("Proposals/Left");
@@ -108,6 +112,76 @@ TEST_F(TownTest, AStrokeCollectsTheHeartsThatItTouches) {
     Player.WaitUntil("the people have come", [&] { return Owner().UserTown->Population > before; });
     EXPECT_GE(Owner().UserTown->Population, before + 10 * static_cast<int32_t>(people.size()));
     Player.WaitUntil("touches are back", [] { return Engine::Pointers::Instance().IsOn(); });
+    EXPECT_TRUE(Player.TakeErrors().empty());
+}
+
+TEST_F(TownTest, AFingerThatRestsCollectsAndOneThatMovesPushesTheMap) {
+    struct Case {
+        float Way; // after a tenth of a second
+        bool IsTutorialOver, Collects;
+    };
+    Owner().UserTownUnits.clear(); // nobody gets in the way
+    Map().mapCharacterManager->SetMapCharacters(Map().mapManager->GetGridManager());
+    const auto& map = *Map().mapCameraTouchController;
+    Engine::Pointers& finger = Engine::Pointers::Instance();
+    for (const Case& c :
+         {Case{0, true, true}, Case{9, true, true}, Case{40, true, false}, Case{0, false, false}}) {
+        Owner().UserInfo->IsFinishedTutorial = c.IsTutorialOver;
+        finger.Press(0, {667, 420});
+        Player.Wait(0.1f);
+        finger.Move(0, {667 + c.Way, 420});
+        Player.Wait(0.5f); // resting now changes nothing any more
+        EXPECT_EQ(map.IsDragCollectMode(), c.Collects) << c.Way << ' ' << c.IsTutorialOver;
+        finger.Release(0);
+        Player.Wait(0.5f);
+        EXPECT_FALSE(map.IsDragCollectMode());
+        EXPECT_TRUE(finger.IsOn());
+    }
+}
+
+TEST_F(TownTest, ABubbleCanBeTappedFromAfar) {
+    Map().mapCameraTouchController->SetMapUnlockLevel(5);
+    Player.Wait(0.5f);
+    const auto bubbleOf = [](const MapCharacterController& character) {
+        const auto& area = *character.Hud().Host().GetComponent<Engine::ContactArea>();
+        return Map().mapCameraTouchController->Host().GetComponent<Engine::Camera>()->WorldToScreen(
+            area.InWorld().Centre());
+    };
+    const int32_t before = Owner().UserTown->Population;
+    for (const auto& character : PeopleWith(TownUnitActionType::FEALTY_UP_SELF))
+        if (!Engine::Renderer::Instance().TopmostAt(bubbleOf(*character))) {
+            Player.TapAt(bubbleOf(*character));
+            break;
+        }
+    Player.WaitUntil("somebody has come", [&] { return Owner().UserTown->Population > before; });
+}
+
+TEST_F(TownTest, SomebodyWithoutAWishCanBeLookedAt) {
+    const auto somebody = PeopleWith(TownUnitActionType::FEALTY_UP_SELF).at(0);
+    somebody->Hud().CloseHud();
+    somebody->SelectUnit();
+    Player.Tap("Menu/Panel/Buttons/Left");
+    Player.WaitForScene("Barrack");
+    Player.Tap("Header/Return");
+    Player.WaitFor("Home/Player");
+    Player.WaitUntil("touches are back", [] { return Engine::Pointers::Instance().IsOn(); });
+    PeopleWith(TownUnitActionType::FEALTY_UP_SELF);
+}
+
+TEST_F(TownTest, TheTrainingGroundLeadsToWhereCharactersGrow) {
+    const auto ground = CoreManager::Town::TownManager::CreateUserFacilities(
+        Engine::Json::Parse(R"([{"objectCd": "ground", "facilityId": 2, "level": 1, "x": 13, "y": 14}])"));
+    Map().mapManager->CreateNewBuilding(ground.at(0));
+    Player.Wait(2);
+    for (const char* button : {"Menu/Panel/Buttons/Right", "Menu/Panel/Buttons/Centre"}) {
+        Map().mapManager->GetTransforomFromCd("ground")->Send("SelectUnit");
+        Player.Tap(button);
+        Player.WaitForScene("Barrack");
+        Player.Tap("Header/Return");
+        Player.WaitFor("Home/Player");
+        Player.WaitUntil("touches are back", [] { return Engine::Pointers::Instance().IsOn(); });
+        Player.Wait(1);
+    }
     EXPECT_TRUE(Player.TakeErrors().empty());
 }
 
@@ -174,6 +248,36 @@ TEST_F(TownTest, TheTownGathersSilverUntilItsStoresAreFull) {
     EXPECT_EQ(town->GetCollectableGold(), 0);
 }
 
+TEST_F(TownTest, WhatIdeasHaveBroughtCanBeReadAgain) {
+    auto& windows = *Map().Screen().GetTownWindows();
+    const auto textOf = [&](const char* label) {
+        return Player.Find(label)->GetComponent<Engine::Label>()->Text();
+    };
+    const auto& unit = *Owner().UserTownUnits.at(0);
+    windows.newSkillResultWindowView->OpenNewSkillResultWindow(unit);
+    EXPECT_EQ(textOf("Popups/Skill/Name"), Owner().UserCharacters.at(0)->SkillMainMaster->SkillName);
+    Player.Tap("Popups/Skill/Close");
+    Player.WaitUntilGone("Popups/Shade");
+    for (const auto& other : Owner().UserTownUnits) // not everybody draws equipment
+        windows.suggestWeaponResultWindowView->OpenSuggestWeaponResultWindow(*other);
+    EXPECT_FALSE(textOf("Popups/Recipe/Name").empty());
+    Player.Tap("Popups/Recipe/Left");
+    Player.WaitUntilGone("Popups/Shade");
+    EXPECT_TRUE(Engine::Pointers::Instance().IsOn());
+}
+
+TEST_F(TownTest, TheTownHallGetsGranderWithTheStory) {
+    const auto town = Core::Library<CoreManager::Town::TownManager>();
+    EXPECT_EQ(town->GetFacilityAssetName(1, true), "base_castle_1");
+    const auto tell = [](const char* quests) {
+        Core::Library<CoreManager::Quest::QuestManager>()->SetUserQuestModels(Engine::Json::Parse(quests));
+        return Core::Library<CoreManager::Town::TownManager>()->GetFacilityAssetName(1, false);
+    };
+    EXPECT_EQ(tell(R"([{"questId": 100108, "playCount": 1}])"), "castle_1");
+    EXPECT_EQ(tell(R"([{"questId": 100108, "clearCount": 1}])"), "castle_2");
+    EXPECT_EQ(town->GetFacilityAssetName(101, true), "gold_bakery");
+}
+
 TEST_F(TownTest, AFriendsGiftWaitsForTheNextCollection) {
     const auto unit = Owner().UserTownUnits.at(0);
     unit->Action = static_cast<int32_t>(TownUnitActionType::PROPOSAL_FRIEND_GREET_RECEIVE);
@@ -206,6 +310,26 @@ TEST_F(TownTest, AChestOpensOnceAndIsGone) {
     EXPECT_EQ(popups(), 0U);
     EXPECT_FALSE(chests[0]);
     EXPECT_TRUE(chests[1]);
+}
+
+TEST_F(TownTest, SilverThatWasRefusedCanBeAskedForAgain) {
+    Engine::Clock::SetDeviceMilliseconds(Engine::Clock::DeviceMilliseconds() + 2 * 3'600'000);
+    Owner().UserInfo->LastTownCollectGoldDate =
+        Core::ServerTimer::Instance()->GetServerTimeNow().AddSeconds(-2 * 3600).ToString(
+            Core::ServerTimer::DefaultDateFormat);
+    const int32_t before = Owner().UserInfo->Gold;
+    Server.Faults().Next("town/collectGold", Server::Fault::Status(10003), 1);
+    Player.Tap("Home/Gold");
+    for (int time = 0; time < 2; ++time) {
+        EXPECT_EQ(Owner().UserInfo->Gold, before);
+        Player.Wait(0.5f);
+        Player.Tap("Popups/Gold/Collect");
+        Player.Tap("Alert/Canvas/Window/Buttons/No");
+        Player.WaitUntilGone("Alert/Canvas/Window");
+    }
+    EXPECT_GT(Owner().UserInfo->Gold, before);
+    Player.Tap("Popups/Gold/Close");
+    Player.WaitUntilGone("Popups/Shade");
 }
 
 TEST_F(TownTest, WhoLeavesInTheMiddleOfAMotionComesBackToAWholeTown) {

@@ -1,5 +1,7 @@
 #include "ui/effects/CommonMotionPlayer.h"
 
+#include "framework/LibraryManager.h"
+#include "network/player/UserManager.h"
 #include "scenes/LoadingViewManager.h"
 #include "tests/play/BuiltBundles.h"
 #include "tests/scenes/SceneWorld.h"
@@ -13,10 +15,14 @@ using namespace Gui;
 TEST(CommonMotionPlayerTest, TheNewLevelIsCelebratedAndThenTheGameGoesOn) {
     for (const Engine::Window::Format format : Engine::Window::Formats) {
         SceneWorld player(format);
+        const auto users = Engine::MakePtr<CoreManager::User::UserManager>();
+        users->GetPlayer().UserInfo = Engine::MakePtr<CoreManager::User::UserInfoModel>();
+        users->GetPlayer().UserInfo->Level = 12;
+        Core::LibraryManager::Instance().Regist(users);
         int calls = 0;
         CommonMotionPlayer::OpenPlayerLevelUpMotion([&] { ++calls; });
         player.Wait(1);
-        player.SavePicture("LevelUp-" + std::to_string(format.Width));
+        EXPECT_TRUE(player.Sees("12"));
         EXPECT_FALSE(EventSystemUtils::Instance()->IsActiveEventSystem());
         EXPECT_EQ(calls, 0);
         player.WaitUntilGone("PlayerLevelUp/Window", 3);

@@ -14,6 +14,7 @@
 #include "framework/LibraryManager.h"
 #include "ui/AlertPopupManager.h"
 #include "ui/messages/CharacterMessages.h"
+#include "ui/messages/ErrorMessages.h"
 #include "ui/sound/CharacterVoiceManager.h"
 
 namespace Gui::Barrack {
@@ -55,10 +56,8 @@ void BarrackCharacterDetailView::Show(const UserCharacter& character) {
     m_characterImageHandler->SetCharacterInfo(character);
     m_characterDetailInfoView->SetCharacterInfo(character, BarrackContext::AddUnloadList);
     m_characterDetailInfoView->ShowWays(true);
-    barrackCharacterSkillInfoView->SetCharactterSkillList(character, [this](int32_t position) {
-        Leave([this, position](const Returned& returned) {
-            BarrackContext::View().OpenEquipSkillView(m_selectedUserCharacter, position, returned);
-        });
+    barrackCharacterSkillInfoView->SetCharactterSkillList(character, [](int32_t) {
+        AlertPopupManager::Tell(MessageConstants::ErrMsg_UnavailableFeatureMessage);
     });
     barrackCharacterLoyaltyInfoView->OpenCharacterSuggest(*character);
     m_fade.Kill();
@@ -125,9 +124,7 @@ void BarrackCharacterDetailView::Go(BarrackCharacterDetailInfoView::Way way) {
             barrack.OpenCharcterEvolutionView(character, returned);
         });
     case Item:
-        return Leave([&barrack, character](const Returned& returned) {
-            barrack.OpenUseItemView(character, returned);
-        });
+        return AlertPopupManager::Tell(MessageConstants::ErrMsg_UnavailableFeatureMessage);
     case Arts:
         return barrack.OpenArtsView(character);
     }

@@ -40,7 +40,7 @@ void BarrackCharacterListView::OnCreated() {
             });
         });
     };
-    lead(m_equipmentButton, &BarrackView::OpenCharacterEquipment);
+    lead(m_equipmentButton, &BarrackView::OpenEquipmentOf);
     lead(m_charaDetailButton, &BarrackView::OpenCharcterDetailView);
 }
 

@@ -8,12 +8,8 @@ namespace Gui::Barrack {
 
 COMPONENT_TYPE(BarrackContext, Core::BaseBehaviour, FIELD("view", m_view), OPERATION(ActiveScene));
 
+using Core::DataManager;
 using Core::DataTransferKeys;
-
-void BarrackContext::OpenPage(const ScreenName& from, const Page& page) {
-    Core::DataManager::Instance().SetData(DataTransferKeys::RegistKeyForUnopenBarrackTop, true);
-    Open(from, [page] { page(View()); });
-}
 
 BarrackView& BarrackContext::View() {
     return *Instance()->m_view;
@@ -21,10 +17,22 @@ BarrackView& BarrackContext::View() {
 
 void BarrackContext::StartCommand() {
     ScreenContext::StartCommand();
-    const bool isForOnePage = Core::DataManager::Instance()
-                                  .GetDataOnce<bool>(DataTransferKeys::RegistKeyForUnopenBarrackTop)
-                                  .has_value();
-    m_view->InitializeFromService(!isForOnePage);
+    const auto hasPage =
+        DataManager::Instance().GetDataOnce<bool>(DataTransferKeys::RegistKeyForUnopenBarrackTop);
+    m_view->InitializeFromService(hasPage.value_or(false));
+}
+
+void BarrackContext::OpenPage(const ScreenName& from, Callback page) {
+    DataManager::Instance().SetData(DataTransferKeys::RegistKeyForUnopenBarrackTop, true);
+    Open(from, std::move(page));
+}
+
+void BarrackContext::OpenDeckFormation(const DeckSettingOrder& order) {
+    OpenPage(order.From, [order] {
+        DeckSettingOrder here = order;
+        here.Returned = [returned = order.Returned] { Return(returned); };
+        View().OpenDeckFormation(here);
+    });
 }
 
 } // namespace Gui::Barrack

@@ -41,7 +41,8 @@ void BarrackTopView::OnCreated() {
         Say(Awaken);
         barrack.OpenEvolutionListView();
     });
-    lead(m_formationButton, [](BarrackView& barrack) { barrack.OpenDeckFormationView(); });
+    lead(m_formationButton,
+         [](BarrackView& barrack) { barrack.OpenDecks([&barrack] { barrack.OpenBarrackTop(); }); });
     lead(m_sellButton, [](BarrackView& barrack) { barrack.OpenSellCharacterView(); });
     lead(m_equipmentListButton, [](BarrackView& barrack) { barrack.OpenEquipmentList(); });
     TipsUtils::ShowHelpButton(m_helpButton, CoreManager::Tips::TipsType::HOME_PLAY_GUIDE);

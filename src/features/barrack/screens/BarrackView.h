@@ -1,9 +1,8 @@
 #pragma once
 
-#include "engine/Ptr.h"
+#include "features/deck/screens/DeckSettingOrder.h"
 #include "framework/BaseBehaviour.h"
 #include "records/CharacterTypes.h"
-#include "scenes/MoveScenePoint.h"
 
 #include <string>
 
@@ -15,8 +14,7 @@ struct UserEquipmentModel;
 }
 namespace Gui {
 class CommonHeaderCanvasView;
-struct DeckSettingOrder;
-} // namespace Gui
+}
 
 namespace Gui::Barrack {
 
@@ -29,45 +27,45 @@ class BarrackEquipmentView;
 class BarrackQualityEffectPopup;
 class BarrackSellView;
 class BarrackTopView;
+class GrowthPages;
 
 // The hub of all pages that show characters and their equipment. Each page has its header, and leads to
-// others through here; whoever opens one says where the way back leads.
+// others through here.
 class BarrackView : public Core::BaseBehaviour {
     COMPONENT(BarrackView)
 public:
     using UserCharacter = Engine::Ptr<CoreManager::Character::UserCharacterModel>;
     using UserEquipment = Engine::Ptr<CoreManager::Equipment::UserEquipmentModel>;
-    using Returned = std::function<void(const UserCharacter& character)>; // as it is by then
 
-    void OnCreated() override;
-    void InitializeFromService(bool isTopOpened);
+    void InitializeFromService(bool hasPage); // somebody opens a page past the first one
 
     // Without a way back of its own, the button leads back to where the player came from.
     void SetHeaderInfo(const std::string& title, Callback back = {});
     void AddBackToHomeEvent(Callback action); // instead of the menu bar, until the next header
 
-    void OpenBarrackTop(); // the menu
-
-    // The way back leads to the menu, or, if it hasn't been open, to where the player came from.
+    // The menu. Lists lead back to it or, if it hasn't been open, to where the player came from.
+    void OpenBarrackTop();
     void OpenCharacterListView(Core::BattleActionType only = Core::BattleActionType::None);
-    void OpenLevelupListView();
-    void OpenEvolutionListView();
-    void OpenDeckFormationView();
     void OpenSellCharacterView();
     void OpenEquipmentList(const UserEquipment& selected = {});
-
-    // For other screens.
-    void OpenDeckFormation(const DeckSettingOrder& order); // of one deck, of a boss event or of three rounds
     void OpenCharacterEquipment(MoveScenePoint from, const UserCharacter& character);
 
     // A character's pages.
+    using Returned = std::function<void(const UserCharacter& character)>; // as it is by then
     void OpenCharcterDetailView(const UserCharacter& character, Returned returned);
-    void OpenCharacterEquipment(const UserCharacter& character, Returned returned);
+    void OpenEquipmentOf(const UserCharacter& character, Returned returned);
+    void OpenArtsView(const UserCharacter& character);
+
+    // Characters grow.
+    void OpenLevelupListView();
+    void OpenEvolutionListView();
     void OpenCharacterSingleLevelupView(const UserCharacter& character, Returned returned);
     void OpenCharcterEvolutionView(const UserCharacter& character, Returned returned);
-    void OpenUseItemView(const UserCharacter& character, Returned returned);
-    void OpenEquipSkillView(const UserCharacter& character, int32_t position, Returned returned);
-    void OpenArtsView(const UserCharacter& character);
+
+    void OpenDecks(Callback closed); // the player's quest decks
+    void OpenDeckFormation(const DeckSettingOrder& order);
+    void ReturnToDeckFormation(const UserCharacter& character); // from whatever was opened there
+    void ReturnToDecks(const UserCharacter& character);         // the same
 
 private:
     void Leave();
@@ -78,12 +76,13 @@ private:
     Engine::Ref<BarrackCharacterListView> barrackCharacterListView;
     Engine::Ref<BarrackCharacterDetailView> barrackCharacterDetailView;
     Engine::Ref<BarrackSellView> barrackSellView;
-    Engine::Ref<BarrackDeckFormationView> barrackDeckFormationView;
-    Engine::Ref<BarrackDeckSettingView> barrackDeckSettingView, multiDeckSettingView,
-        bossEventMultiDeckSettingView;
+    Engine::Ref<BarrackQualityEffectPopup> barrackQualityEffectPopup;
     Engine::Ref<BarrackEquipmentListView> equipmentListView;
     Engine::Ref<BarrackEquipmentView> barrackEquipmentView;
-    Engine::Ref<BarrackQualityEffectPopup> barrackQualityEffectPopup;
+    Engine::Ref<GrowthPages> growthPages;
+    Engine::Ref<BarrackDeckFormationView> deckFormationView;
+    Engine::Ref<BarrackDeckSettingView> deckSettingView, multiDeckSettingView, bossEventMultiDeckSettingView;
+    Engine::Ref<BarrackDeckSettingView> m_deckSetting; // the one of them that was opened last
 };
 
 } // namespace Gui::Barrack

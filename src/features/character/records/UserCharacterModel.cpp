@@ -255,8 +255,9 @@ void UserCharacterModel::SetCharacterSpSkillAbility(const EquipSkillList& equipS
 
 int32_t UserCharacterModel::GetCharacterCardImageId(int32_t awakeningCount) const {
     const auto& pictures = MainMaster->CharacterResources;
-    if (awakeningCount >= static_cast<int32_t>(pictures.size())) return 0;
-    for (int32_t count = awakeningCount; count > 0; --count)
+    // Who awakens more often than there are pictures keeps the last one.
+    for (int32_t count = std::min(awakeningCount, static_cast<int32_t>(pictures.size()) - 1); count > 0;
+         --count)
         if (const int32_t picture = pictures[static_cast<size_t>(count)]; picture > 0) return picture;
     return pictures.front();
 }

@@ -28,7 +28,8 @@ const auto& Owned() {
 void CharacterGainView::Remember() {
     m_before.clear();
     for (const auto& character : Owned())
-        m_before[character->MasterId] = {character->ExceedLimitCount, character->ExSkillLevel()};
+        m_before[character->MasterId] = {character->ExceedLimitCount, character->ExSkillLevel(),
+                                         character->AwakeningSkillLevel()};
 }
 
 void CharacterGainView::Play(const std::vector<int32_t>& characterIds, const UnloadListAction& addUnloadList,
@@ -45,6 +46,8 @@ void CharacterGainView::Play(const std::vector<int32_t>& characterIds, const Unl
             limitBreaks.push_back({character->MainMaster, Engine::Format("限界突破 +{0}", gained)});
         if (const int32_t level = character->ExSkillLevel(); level > before.ExSkillLevel)
             skills.push_back({character->MainMaster, Engine::Format("EXスキル Lv {0}", level)});
+        if (const int32_t level = character->AwakeningSkillLevel(); level > before.AwakeningSkillLevel)
+            skills.push_back({character->MainMaster, Engine::Format("覚醒スキル Lv {0}", level)});
     }
     m_pages.clear();
     for (const auto& pages : {newcomers, limitBreaks, skills})

@@ -19,7 +19,7 @@ class Picture;
 
 namespace Gui {
 
-// Celebrates what characters have gained: somebody new, limit breaks, a higher EX skill (the part
+// Celebrates what characters have gained: somebody new, limit breaks, a higher skill (the part
 // CharacterGain). Each has a page, and a tap turns it.
 //
 //     m_gains->Remember(); // before the server is asked
@@ -36,7 +36,7 @@ public:
 private:
     using Character = Engine::Ptr<const CoreManager::Character::CharacterMainMasterModel>;
     struct Standing {
-        int32_t ExceedLimitCount = 0, ExSkillLevel = 0;
+        int32_t ExceedLimitCount = 0, ExSkillLevel = 0, AwakeningSkillLevel = 0;
     };
     struct Page {
         Character Who;

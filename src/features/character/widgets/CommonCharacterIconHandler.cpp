@@ -9,6 +9,7 @@
 #include "engine/text/Format.h"
 #include "engine/widgets/Button.h"
 #include "engine/widgets/Slider.h"
+#include "features/character/AwakeningMaterials.h"
 #include "features/character/CharacterConstants.h"
 #include "features/character/records/CharacterGrowthRows.h"
 #include "features/character/records/CharacterMainMasterModel.h"
@@ -243,25 +244,9 @@ void CommonCharacterIconHandler::SetMaskQuestDropBoost(bool isShown, int32_t boo
 }
 
 void CommonCharacterIconHandler::SetMaskMaterialShortage() {
-    if (m_awakingGroupMasterModel) SetMaskMaterialShortage(IsMaterialShort());
-}
-
-bool CommonCharacterIconHandler::IsMaterialShort() const {
-    const auto& owned = Core::Library<CoreManager::User::UserManager>()->GetPlayer().UserItems;
-    const auto isThere = [&](int32_t itemId, int32_t needed) {
-        const auto item = std::ranges::find_if(owned, [&](const auto& stack) {
-            return stack->ItemId == itemId && stack->MainMaster &&
-                   stack->MainMaster->ItemKind >= ItemType::EvolveToLowRarity &&
-                   stack->MainMaster->ItemKind <= ItemType::EvolveToHighRarity;
-        });
-        return item != owned.end() && (*item)->Count >= needed;
-    };
-    const auto& cost = *m_awakingGroupMasterModel;
-    for (size_t index = 0; index < cost.AwakeningItemId.size(); ++index)
-        if (cost.AwakeningItemId[index] >= 1 &&
-            !isThere(cost.AwakeningItemId[index], cost.AwakeningItemCount[index]))
-            return true;
-    return false;
+    if (m_awakingGroupMasterModel)
+        SetMaskMaterialShortage(
+            CoreManager::Character::AwakeningMaterials::IsShort(*m_awakingGroupMasterModel));
 }
 
 // Sizes

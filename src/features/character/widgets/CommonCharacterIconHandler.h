@@ -109,7 +109,6 @@ private:
     void SetRarity(Core::Rarity rarity); // the stars
     void SetIconBaseImage(Core::Rarity rarity);
     void SetFrameImage(Core::Rarity rarity);
-    bool IsMaterialShort() const;
 
     Engine::Ref<Engine::Button> m_charTapEvent;
     Engine::Ref<Engine::Image> m_characterImage;

@@ -2,7 +2,8 @@
 
 #include "bundles/UnloadAssetUtils.h"
 #include "engine/widgets/Button.h"
-#include "features/deck/screens/BarrackDeckSettingView.h"
+#include "features/barrack/screens/BarrackContext.h"
+#include "features/barrack/screens/BarrackView.h"
 #include "features/tips/widgets/TipsUtils.h"
 #include "scenes/LoadSceneConst.h"
 #include "scenes/header/CommonHeaderCanvasView.h"
@@ -12,7 +13,7 @@
 namespace Gui::Barrack {
 
 COMPONENT_TYPE(BarrackDeckFormationView, BaseDeckFormationView, FIELD("header", m_header),
-               FIELD("setting", m_deckSettingView), FIELD("help", m_helpButton));
+               FIELD("help", m_helpButton));
 
 using TipsType = TipsUtils::TipsType;
 
@@ -28,8 +29,9 @@ void BarrackDeckFormationView::AddEventListener() {
 
 void BarrackDeckFormationView::Open(Callback closed) {
     m_closed = std::move(closed);
-    OpenDeckFormation(
-        [](const std::string& bundle) { UnloadAssetUtils::AddUnloadList(MoveScenePoint::BarrackTop, bundle); });
+    OpenDeckFormation([](const std::string& bundle) {
+        UnloadAssetUtils::AddUnloadList(MoveScenePoint::BarrackTop, bundle);
+    });
 }
 
 void BarrackDeckFormationView::OpenDeckFormationFinished() {
@@ -38,11 +40,25 @@ void BarrackDeckFormationView::OpenDeckFormationFinished() {
     TipsUtils::ShowHelpButton(m_helpButton, TipsType::BARRACK_CHARACTER_DECK_FORMATION_HELP);
 }
 
+PvpCharacterDetailModel BarrackDeckFormationView::CreateDetailModel(const UserCharacter& character) {
+    PvpCharacterDetailModel model = BaseDeckFormationView::CreateDetailModel(character);
+    model.GotoEquipmentAction = [this](const UserCharacter& shown) {
+        Host().SetActive(false);
+        BarrackContext::View().OpenCharacterEquipment(MoveScenePoint::BarrackDeck, shown);
+    };
+    return model;
+}
+
+void BarrackDeckFormationView::Return(const UserCharacter& updatedCharacter) {
+    Open(std::move(m_closed));
+    OpenCharacterDetail(updatedCharacter, PvpCharacterDetailPanel::Equip);
+}
+
 void BarrackDeckFormationView::OnClickFormation() {
     Host().SetActive(false);
-    m_deckSettingView->Open({.From = MoveScenePoint::BarrackDeck,
-                             .Deck = m_selecedDeck,
-                             .Returned = [this] { Open(std::move(m_closed)); }});
+    BarrackContext::View().OpenDeckFormation({.From = MoveScenePoint::BarrackDeck,
+                                              .Deck = m_selecedDeck,
+                                              .Returned = [this] { Open(std::move(m_closed)); }});
 }
 
 void BarrackDeckFormationView::CloseDeckFormationFinished() {

@@ -8,13 +8,12 @@ class CommonHeaderCanvasView;
 
 namespace Gui::Barrack {
 
-class BarrackDeckSettingView;
-
 // The barrack's popup with the player's quest decks (the part barrack/DeckFormation).
 class BarrackDeckFormationView : public BaseDeckFormationView {
     COMPONENT(BarrackDeckFormationView)
 public:
-    void Open(Callback closed); // the main deck first
+    void Open(Callback closed);                         // the main deck first
+    void Return(const UserCharacter& updatedCharacter); // from its equipment
 
     void OnStart() override;
 
@@ -22,12 +21,12 @@ protected:
     void OpenDeckFormationFinished() override;
     void CloseDeckFormationFinished() override;
     void AddEventListener() override;
+    PvpCharacterDetailModel CreateDetailModel(const UserCharacter& character) override;
 
 private:
     void OnClickFormation();
 
     Engine::Ref<CommonHeaderCanvasView> m_header;
-    Engine::Ref<BarrackDeckSettingView> m_deckSettingView;
     Engine::Ref<Engine::Button> m_helpButton;
     Callback m_closed;
 };

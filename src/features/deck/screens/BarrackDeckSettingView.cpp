@@ -11,6 +11,7 @@
 #include "features/character/widgets/CharacterGrid.h"
 #include "features/deck/BarrackConfig.h"
 #include "features/deck/DeckManager.h"
+#include "features/deck/screens/DeckStack.h"
 #include "features/expedition/ExpeditionCheckUtils.h"
 #include "features/playerBattle/PlayerBattleManager.h"
 #include "features/playerBattle/records/PlayerBattleDataModel.h"
@@ -33,8 +34,8 @@ COMPONENT_TYPE(BarrackDeckSettingView, Core::BaseBehaviour, FIELD("header", m_he
                FIELD("left", m_leftWindow), FIELD("right", m_rightWindow), FIELD("characters", m_characters),
                FIELD("info", m_characterInfoView), FIELD("equipment", m_equipButton),
                FIELD("detail", m_characterDetailButton), OPTIONAL_FIELD("switch", m_switchButton),
-               FIELD("decks", m_deckParents), FIELD("names", m_deckNames),
-               FIELD("members", m_deckMemberHandler), OPTIONAL_FIELD("places", m_positions));
+               OPTIONAL_FIELD("stack", m_stack), FIELD("names", m_deckNames),
+               FIELD("members", m_deckMemberHandler));
 
 using CoreManager::Deck::BarrackConfig;
 using CoreManager::Deck::DeckManager;
@@ -42,7 +43,6 @@ using CoreManager::Deck::DeckManager;
 namespace {
 
 constexpr float LeftSlidePosition = -1000, RightSlidePosition = 800; // out of sight
-constexpr float DefaultScale = 0.9f, BackScale = 0.8f;               // of several decks
 
 void AddUnloadList(const std::string& bundleName) {
     UnloadAssetUtils::AddUnloadList(MoveScenePoint::BarrackTop, bundleName);
@@ -71,18 +71,17 @@ void BarrackDeckSettingView::OnCreated() {
 void BarrackDeckSettingView::Open(const DeckSettingOrder& order) {
     Host().SetActive(true);
     m_order = order;
-    m_formation = DeckFormation(m_deckParents.size(), order.Deck ? order.Deck->DeckCharacters
-                                                                 : CoreManager::Deck::DeckCharacterList{});
+    m_formation = DeckFormation(m_deckNames.size(), order.Deck ? order.Deck->DeckCharacters
+                                                               : CoreManager::Deck::DeckCharacterList{});
     for (size_t deck = 0; deck < m_deckNames.size(); ++deck) m_deckNames[deck]->SetText(GetDeckName(deck));
-    if (m_switchButton) SwitchDeckDisplay(0);
+    if (m_stack) m_stack->BringToFront(0, 0);
     m_selectedCharacter = nullptr;
+    m_isChanged = false;
     m_characters->Show();
-    SetDeckFormations();
     ReturnToDeckSettingView(nullptr);
 }
 
 void BarrackDeckSettingView::ReturnToDeckSettingView(const UserCharacter& selected) {
-    m_isChanged = false;
     Host().SetActive(true);
     SetHeaderInfo();
     if (selected) {
@@ -163,19 +162,8 @@ void BarrackDeckSettingView::Changed() {
 
 void BarrackDeckSettingView::OnClickSwitch() {
     m_formation.BringNextToFront();
-    SwitchDeckDisplay(0.2f);
+    m_stack->BringToFront(m_formation.Front());
     SetDeckFormations();
-}
-
-void BarrackDeckSettingView::SwitchDeckDisplay(float seconds) {
-    const size_t count = m_deckParents.size();
-    for (size_t place = 0; place < count; ++place) {
-        Engine::SceneObject& deck = *m_deckParents[(m_formation.Front() + place) % count];
-        const float scale = place == 0 ? DefaultScale : BackScale;
-        Engine::Tweens::MoveLocal(deck, {m_positions.at(place).X, m_positions.at(place).Y, 0}, seconds);
-        Engine::Tweens::Scale(deck, scale, seconds);
-        deck.SetAsFirstSibling(); // the one in front is drawn last
-    }
 }
 
 // Drawing

@@ -14,6 +14,7 @@ class BarrackCharacterInfoView;
 class CharacterGrid;
 class CommonCharacterIconHandler;
 class CommonHeaderCanvasView;
+class DeckStack;
 } // namespace Gui
 
 namespace Gui::Barrack {
@@ -54,7 +55,6 @@ private:
     void DropMemberFromDeck(const UserCharacter& character);
     void Changed();
     void OnClickSwitch();
-    void SwitchDeckDisplay(float seconds);
 
     void SetDeckFormations(); // draws the members, and all masks
     void MarkInList(const UserCharacter& character, CommonCharacterIconHandler& icon) const;
@@ -71,10 +71,9 @@ private:
     Engine::Ref<CharacterGrid> m_characters;
     Engine::Ref<BarrackCharacterInfoView> m_characterInfoView;
     Engine::Ref<Engine::Button> m_equipButton, m_characterDetailButton, m_switchButton;
-    std::vector<Engine::Ref<Engine::SceneObject>> m_deckParents;
+    Engine::Ref<DeckStack> m_stack; // of several decks
     std::vector<Engine::Ref<Engine::Label>> m_deckNames;
     std::vector<Engine::Ref<CommonCharacterIconHandler>> m_deckMemberHandler; // five for each deck
-    std::vector<Engine::Vector2> m_positions; // of the decks, the one in front first
 
     DeckSettingOrder m_order;
     DeckFormation m_formation;

@@ -24,7 +24,8 @@ COMPONENT_TYPE(BaseDeckFormationView, Core::BaseBehaviour, FIELD("window", m_dec
                FIELD("deck", m_deckView), FIELD("left", m_leftDeckButton), FIELD("right", m_rightDeckButton),
                OPTIONAL_FIELD("recommend", m_recommendFormationButton),
                OPTIONAL_FIELD("edit", m_deckFormationButton),
-               OPTIONAL_FIELD("recommendPopup", m_recommendDeckView));
+               OPTIONAL_FIELD("recommendPopup", m_recommendDeckView),
+               FIELD("memberDetail", m_characterDetailView));
 
 using Core::SeType;
 using CoreManager::Quest::QuestDropBoostType;
@@ -85,8 +86,14 @@ void BaseDeckFormationView::SetDeckParams() {
     });
 }
 
-void BaseDeckFormationView::OpenCharacterDetail(const UserCharacter&) {
-    AlertPopupManager::Tell(MessageConstants::ErrMsg_UnavailableFeatureMessage);
+PvpCharacterDetailModel BaseDeckFormationView::CreateDetailModel(const UserCharacter& character) {
+    return PvpCharacterDetailModel::OfPlayer(character);
+}
+
+void BaseDeckFormationView::OpenCharacterDetail(const UserCharacter& character,
+                                                PvpCharacterDetailPanel panelType) {
+    if (character && Core::Library<CoreManager::User::UserManager>()->GetPlayer().IsFinishedTutorial())
+        m_characterDetailView->Open(CreateDetailModel(character), m_addUnloadList, panelType);
 }
 
 void BaseDeckFormationView::SaveDeckId() const {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "features/deck/DeckModel.h"
+#include "features/deck/screens/PvpCharacterDetailView.h"
 #include "features/quest/records/UserQuestModel.h"
 #include "framework/BaseBehaviour.h"
 #include "records/CharacterTypes.h"
@@ -34,15 +35,17 @@ public:
     void CloseDeckFormation();
     void SetDeckFormation(int32_t deckId);
     void SaveDeckId() const;
+    void OpenCharacterDetail(const UserCharacter& character,
+                             PvpCharacterDetailPanel panelType = PvpCharacterDetailPanel::Chara);
 
 protected:
-    virtual void SetMainDeckFormation();                    // which one is shown first
-    virtual void OpenDeckFormationFinished() {}             // the popup stands
-    virtual void CloseDeckFormationFinished();              // it is gone; the input is still off
-    virtual void AddEventListener();                        // once, for all buttons
-    virtual Boosts GetQuestDropBoostList() { return {}; }   // who lets the quest drop more
-    virtual void SetDeckParams();                           // draws the deck
-    virtual void OpenCharacterDetail(const UserCharacter&); // a member was touched
+    virtual void SetMainDeckFormation();                  // which one is shown first
+    virtual void OpenDeckFormationFinished() {}           // the popup stands
+    virtual void CloseDeckFormationFinished();            // it is gone; the input is still off
+    virtual void AddEventListener();                      // once, for all buttons
+    virtual Boosts GetQuestDropBoostList() { return {}; } // who lets the quest drop more
+    virtual void SetDeckParams();                         // draws the deck
+    virtual PvpCharacterDetailModel CreateDetailModel(const UserCharacter& character); // of a touched member
     virtual void ApplyRecommendFormation(Core::AttributeType attribute, Core::CharacterStatus status);
 
     void AskForRecommendFormation();
@@ -58,6 +61,7 @@ private:
     Engine::Ref<Engine::SceneObject> m_deckFormationWindow;
     Engine::Ref<Engine::Button> m_leftDeckButton, m_rightDeckButton;
     Engine::Ref<BarrackRecommendDeckView> m_recommendDeckView;
+    Engine::Ref<PvpCharacterDetailView> m_characterDetailView;
 
     std::vector<Engine::Ptr<DeckModel>> decks;
     int32_t m_deckIndex = 0;

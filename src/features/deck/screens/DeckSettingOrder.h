@@ -14,6 +14,7 @@ struct DeckSettingOrder {
     MoveScenePoint From{};                                 // who asks
     Engine::Ptr<CoreManager::Deck::DeckModel> Deck;        // missing: there has been none yet
     Engine::Ptr<CoreManager::Quest::UserQuestModel> Quest; // that is ahead, if there is one: whom it suits
+    bool HasRounds = false;                                // three decks, for a player battle
     CharacterBoostViewModel Boost;
     std::function<void()> Returned; // the deck is saved; from here on the player is elsewhere
 

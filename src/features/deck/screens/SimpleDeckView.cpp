@@ -6,7 +6,7 @@
 namespace Gui {
 
 COMPONENT_TYPE(SimpleDeckView, Core::BaseBehaviour, FIELD("window", m_window), FIELD("deck", m_deck),
-               FIELD("close", m_closers));
+               FIELD("close", m_closers), FIELD("memberDetail", characterDetailView));
 
 void SimpleDeckView::OnCreated() {
     for (const auto& button : m_closers)
@@ -14,9 +14,14 @@ void SimpleDeckView::OnCreated() {
             button, [this] { Close(); }, Core::SeType::Cancel);
 }
 
-void SimpleDeckView::Open(const CoreManager::Deck::DeckModel& deck,
+void SimpleDeckView::Open(const CoreManager::Deck::DeckModel& deck, const PvpCharacterDetailModel& belongings,
                           const PvpBaseDeckView::UnloadListAction& addUnloadList) {
     m_deck->SetDeckParams(deck, "部隊", addUnloadList);
+    m_deck->SetOpenDetailCallback([this, belongings, addUnloadList](const auto& character) {
+        PvpCharacterDetailModel model = belongings;
+        model.UserCharacter = character;
+        characterDetailView->Open(model, addUnloadList);
+    });
     Host().SetActive(true);
     OpenPopupWindow(*m_window);
 }

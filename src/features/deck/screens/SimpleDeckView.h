@@ -1,6 +1,7 @@
 #pragma once
 
 #include "features/deck/screens/PvpBaseDeckView.h"
+#include "features/deck/screens/PvpCharacterDetailView.h"
 
 namespace Engine {
 class Button;
@@ -13,13 +14,15 @@ class SimpleDeckView : public Core::BaseBehaviour {
     COMPONENT(SimpleDeckView)
 public:
     void OnCreated() override;
-    void Open(const CoreManager::Deck::DeckModel& deck,
+    // The belongings are those of all members together.
+    void Open(const CoreManager::Deck::DeckModel& deck, const PvpCharacterDetailModel& belongings,
               const PvpBaseDeckView::UnloadListAction& addUnloadList);
     void Close();
 
 private:
     Engine::Ref<Engine::SceneObject> m_window;
     Engine::Ref<PvpBaseDeckView> m_deck;
+    Engine::Ref<PvpCharacterDetailView> characterDetailView;
     std::vector<Engine::Ref<Engine::Button>> m_closers;
 };
 

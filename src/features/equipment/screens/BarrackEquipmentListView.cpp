@@ -6,7 +6,6 @@
 #include "features/equipment/records/UserEquipmentModel.h"
 #include "features/equipment/smith/BlacksmithContext.h"
 #include "features/equipment/smith/BlacksmithView.h"
-#include "features/equipment/widgets/WornEquipment.h"
 #include "features/town/TownManager.h"
 #include "framework/LibraryManager.h"
 
@@ -24,21 +23,6 @@ void BarrackEquipmentListView::Open(int32_t maxCount, const UserEquipment& selec
              .empty());
 }
 
-EquipmentListView::UserEquipments
-BarrackEquipmentListView::GetFilteredSortedEquipments(const FilterTypeModel& filter,
-                                                      const SortTypeModel& sort) {
-    return Library<CoreManager::Equipment::EquipmentManager>()->GetFilteredSortedEquipmentList(filter, sort);
-}
-
-EquipmentListView::UserCharacter
-BarrackEquipmentListView::GetUserCharacterByEquipment(const UserEquipment& equipment) {
-    return WornEquipment::WearerOf(equipment);
-}
-
-EquipmentListView::UserProficiency BarrackEquipmentListView::GetUserProficiency() {
-    return WornEquipment::ProficiencyOfWearer(m_selectedEquipmentData);
-}
-
 void BarrackEquipmentListView::OnClickCharacterDetail(const UserCharacter& wearer) {
     BarrackContext::View().OpenCharacterEquipment(MoveScenePoint::BarrackEquipmentList, wearer);
 }
@@ -48,11 +32,6 @@ void BarrackEquipmentListView::OnClickLevelup(const UserEquipment& equipment) {
     BlacksmithContext::Open(BarrackContext::Point, [equipment] {
         BlacksmithContext::View().OpenBlacksmithLevelupView(equipment, MoveScenePoint::BarrackEquipmentList);
     });
-}
-
-void BarrackEquipmentListView::OnClickEquipmentLock(const std::string&) {
-    WornEquipment::ChangeProtect(m_selectedEquipmentData,
-                                 WhileHere([this] { m_equipmentInfoView->SetLockStatus(); }));
 }
 
 void BarrackEquipmentListView::OnClickCharacterListButton() {

@@ -12,13 +12,8 @@ public:
     void Open(int32_t maxCount, const UserEquipment& selected) override;
 
 protected:
-    UserEquipments GetFilteredSortedEquipments(const FilterTypeModel& filter,
-                                               const SortTypeModel& sort) override;
-    UserCharacter GetUserCharacterByEquipment(const UserEquipment& equipment) override;
-    UserProficiency GetUserProficiency() override;
     void OnClickCharacterDetail(const UserCharacter& wearer) override;
     void OnClickLevelup(const UserEquipment& equipment) override;
-    void OnClickEquipmentLock(const std::string& objectCd) override;
     void OnClickCharacterListButton() override;
 };
 

@@ -2,12 +2,14 @@
 
 #include "engine/draw/Label.h"
 #include "engine/stage/SceneObject.h"
+#include "engine/text/Format.h"
 #include "engine/widgets/Button.h"
 #include "features/barrack/screens/BarrackContext.h"
 #include "features/barrack/screens/BarrackView.h"
 #include "features/character/records/CharacterMainMasterModel.h"
 #include "features/character/records/UserCharacterModel.h"
 #include "features/character/widgets/CommonCharacterIconHandler.h"
+#include "features/character/widgets/StandingCharacter.h"
 #include "features/equipment/EquipSortType.h"
 #include "features/equipment/records/UserEquipmentModel.h"
 #include "features/equipment/screens/BarrackEquipItemHandler.h"
@@ -20,6 +22,8 @@
 #include "features/equipment/widgets/EquipmentScrollList.h"
 #include "features/equipment/widgets/PvpQualityInfoView.h"
 #include "features/equipment/widgets/WornEquipment.h"
+#include "features/quest/screens/QuestContext.h"
+#include "features/quest/screens/QuestView.h"
 #include "framework/LibraryManager.h"
 #include "scenes/MoveSceneHelper.h"
 #include "ui/AlertPopupManager.h"
@@ -34,13 +38,13 @@ namespace Gui::Barrack {
 
 COMPONENT_TYPE(BarrackEquipmentView, Core::BaseBehaviour, FIELD("left", m_leftWindow),
                FIELD("right", m_rightWindow), FIELD("base", m_filterBaseWindow),
-               FIELD("icon", m_commonCharacterIconHandler), FIELD("total", m_total),
-               FIELD("places", m_equipItemHandlers), FIELD("list", m_equipmentList),
-               FIELD("empty", m_emptyMessage), FIELD("hint", m_noSelectedMessage),
-               FIELD("info", m_barrackEquipmentInfoView), FIELD("finish", m_equipFinishButton),
-               FIELD("openArts", m_ArtsListOpenButton), FIELD("closeArts", m_ArtsListCloseButton),
-               FIELD("arts", m_BarrackEquipmentArtsView), FIELD("artsTotals", m_QualityInfoView),
-               FIELD("filterSort", m_equipFilterSortController));
+               FIELD("icon", m_commonCharacterIconHandler), FIELD("name", m_characterName),
+               FIELD("total", m_total), FIELD("figure", m_figure), FIELD("places", m_equipItemHandlers),
+               FIELD("list", m_equipmentList), FIELD("empty", m_emptyMessage),
+               FIELD("hint", m_noSelectedMessage), FIELD("info", m_barrackEquipmentInfoView),
+               FIELD("finish", m_equipFinishButton), FIELD("openArts", m_ArtsListOpenButton),
+               FIELD("closeArts", m_ArtsListCloseButton), FIELD("arts", m_BarrackEquipmentArtsView),
+               FIELD("artsTotals", m_QualityInfoView), FIELD("filterSort", m_equipFilterSortController));
 
 using Core::SeType;
 using Core::Sound::SoundManager;
@@ -115,8 +119,21 @@ void BarrackEquipmentView::CopyUserEquipment() {
 void BarrackEquipmentView::SetCharacterParameter() {
     const auto& character = *m_selectedUserCharacter;
     m_commonCharacterIconHandler->SetCharacterInfo(character.MainMaster, BarrackContext::AddUnloadList);
-    m_total->SetText(std::to_string(character.GetTotalByCurrentEquipment(m_equipItems)));
+    m_characterName->SetText(
+        Engine::Format("{0}  Lv {1}", character.MainMaster->CharacterName, character.Level));
+    m_figure->Show(character.MainMaster->CharacterAssetname, BarrackContext::AddUnloadList);
+    ShowTotal();
     SetEquipItems();
+}
+
+// It starts at each change.
+void BarrackEquipmentView::ShowTotal() {
+    const std::string total =
+        std::to_string(m_selectedUserCharacter->GetTotalByCurrentEquipment(m_equipItems));
+    if (m_total->Text() == total) return;
+    m_total->SetText(total);
+    m_total->Host().SetLocalScale(1.4f);
+    Engine::Tweens::Scale(m_total->Host(), {1, 1, 1}, 0.3f).SetEase(Engine::Ease::OutBack);
 }
 
 void BarrackEquipmentView::SetEquipItems() {
@@ -348,6 +365,14 @@ void BarrackEquipmentView::LoadCharacterList() {
     switch (m_fromScene) {
     case MoveScenePoint::BarrackEquipmentList:
         return BarrackContext::View().OpenEquipmentList();
+    case MoveScenePoint::QuestDeckSelect:
+        return BarrackContext::Return([character = m_selectedUserCharacter] {
+            Quest::QuestContext::View().BackToQuestByUpdateDeckInfo(character);
+        });
+    case MoveScenePoint::BarrackDeck:
+        return BarrackContext::View().ReturnToDecks(m_selectedUserCharacter);
+    case MoveScenePoint::BarrackDeckSetting:
+        return BarrackContext::View().ReturnToDeckFormation(m_selectedUserCharacter);
     case MoveScenePoint::BlacksmithEquipmentLevelupList:
         return BarrackContext::Return([] { Blacksmith::BlacksmithContext::View().OpenLevelupList({}); });
     default:

@@ -13,6 +13,7 @@ class CommonCharacterIconHandler;
 class EquipFilterSortController;
 class EquipmentScrollList;
 class PvpQualityInfoView;
+class StandingCharacter;
 } // namespace Gui
 
 namespace Gui::Barrack {
@@ -52,6 +53,7 @@ private:
     // The character.
     void CopyUserEquipment();
     void SetCharacterParameter();
+    void ShowTotal();
     void SetEquipItems();
     void SelectEquipedItem(const UserEquipment& equipment);
 
@@ -86,7 +88,8 @@ private:
 
     Engine::Ref<Engine::SceneObject> m_leftWindow, m_rightWindow, m_filterBaseWindow;
     Engine::Ref<CommonCharacterIconHandler> m_commonCharacterIconHandler;
-    Engine::Ref<Engine::Label> m_total;
+    Engine::Ref<Engine::Label> m_characterName, m_total;
+    Engine::Ref<StandingCharacter> m_figure;
     std::vector<Engine::Ref<BarrackEquipItemHandler>> m_equipItemHandlers;
     Engine::Ref<EquipmentScrollList> m_equipmentList;
     Engine::Ref<Engine::SceneObject> m_emptyMessage, m_noSelectedMessage;

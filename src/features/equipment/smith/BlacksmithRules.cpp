@@ -1,6 +1,5 @@
 #include "features/equipment/smith/BlacksmithRules.h"
 
-#include "engine/text/Format.h"
 #include "features/campaign/CampaignManager.h"
 #include "features/equipment/EquipmentManager.h"
 #include "features/equipment/records/EquipmentMasterModel.h"
@@ -12,8 +11,7 @@
 #include "framework/LibraryManager.h"
 #include "framework/ServerTimer.h"
 #include "network/player/UserManager.h"
-#include "ui/LabelUtils.h"
-#include "ui/messages/CharacterMessages.h"
+#include "ui/GoldLabels.h"
 #include "ui/windows/FilterTypeModel.h"
 #include "ui/windows/SortTypeModel.h"
 
@@ -25,12 +23,6 @@ using Core::Library;
 using CoreManager::Campaign::CampaignManager;
 using CoreManager::Equipment::EquipmentManager;
 using CoreManager::Equipment::UserEquipmentModel;
-
-namespace {
-
-constexpr auto InThousands = &LabelUtils::GetNumberToThirdPointString; // 29,800
-
-} // namespace
 
 const BlacksmithRules::PlayerModel& BlacksmithRules::GetPlayerModelData() {
     return Library<CoreManager::User::UserManager>()->GetPlayer();
@@ -137,17 +129,8 @@ int32_t BlacksmithRules::GetEquipmentSellGold(const UserEquipmentModel& equipmen
            equipment.MaterialMaster->SellIncreaseGold * equipment.AwakeningCount;
 }
 
-std::string BlacksmithRules::CostLabel(int32_t cost) {
-    return Engine::Format(MessageConstants::CostGoldLabel, InThousands(cost));
-}
-std::string BlacksmithRules::CostLabel(int32_t costWithoutCampaign, int32_t cost) {
-    return Engine::Format(MessageConstants::CostGoldCampaignLabel, InThousands(costWithoutCampaign),
-                          InThousands(cost));
-}
-
 std::string BlacksmithRules::PurseLabel(int32_t added) {
-    return Engine::Format(MessageConstants::MineGoldLabel,
-                          InThousands(GetPlayerModelData().UserInfo->Gold + added));
+    return GoldLabels::Purse(GetPlayerModelData().UserInfo->Gold + added);
 }
 
 } // namespace Gui::Blacksmith

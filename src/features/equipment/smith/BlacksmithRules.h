@@ -54,9 +54,6 @@ struct BlacksmithRules {
     static bool IsMaxLevelForEquipment(const CoreManager::Equipment::UserEquipmentModel& equipment);
     static int32_t GetEquipmentSellGold(const CoreManager::Equipment::UserEquipmentModel& equipment);
 
-    // 必要銀貨：500, and during a campaign what it was before and what it is now.
-    static std::string CostLabel(int32_t cost);
-    static std::string CostLabel(int32_t costWithoutCampaign, int32_t cost);
     static std::string PurseLabel(int32_t added = 0);
 };
 

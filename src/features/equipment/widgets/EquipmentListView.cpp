@@ -6,6 +6,8 @@
 #include "features/equipment/records/UserEquipmentModel.h"
 #include "features/equipment/widgets/EquipFilterSortController.h"
 #include "features/equipment/widgets/EquipmentScrollList.h"
+#include "features/equipment/widgets/WornEquipment.h"
+#include "framework/LibraryManager.h"
 #include "ui/EventSystemUtils.h"
 #include "ui/sound/SoundManager.h"
 
@@ -36,8 +38,7 @@ void EquipmentListView::Open(int32_t maxCount, const UserEquipment& selected) {
         [this](const UserCharacter& wearer) { OnClickCharacterDetail(wearer); });
     m_equipmentInfoView->SetOnClickEvent(
         [this](const UserEquipment& equipment) { OnClickLevelup(equipment); });
-    m_equipmentInfoView->SetOnClickEvent(
-        [this](const std::string& objectCd) { OnClickEquipmentLock(objectCd); });
+    m_equipmentInfoView->SetOnClickEvent([this](const std::string&) { OnClickEquipmentLock(); });
     SetEquipmentList();
     OpenSlideSideMenu(*m_leftWindow, 0, 0, 0.3f);
     OpenSlideSideMenu(*m_rightWindow, 0, 0, 0.3f);
@@ -78,8 +79,10 @@ void EquipmentListView::SetEquipmentList() {
             PreviewEquipmentInfo();
         },
         [this](const UserEquipment& equipment) { return IsSelectedEquipment(equipment); });
-    m_userEqiupments = GetFilteredSortedEquipments(m_equipFilterSortController->GetFilterTypeModel(),
-                                                   m_equipFilterSortController->GetSortTypeModel());
+    m_userEqiupments =
+        Core::Library<CoreManager::Equipment::EquipmentManager>()->GetFilteredSortedEquipmentList(
+            m_equipFilterSortController->GetFilterTypeModel(),
+            m_equipFilterSortController->GetSortTypeModel());
     m_emptyItemMessage->SetActive(m_userEqiupments.empty());
     if (!m_userEqiupments.empty()) {
         // A reply of the server may have made a new record of the chosen piece, or taken it away.
@@ -105,9 +108,14 @@ void EquipmentListView::SelectEquipmentInfo(const UserEquipment& equipment) {
 
 void EquipmentListView::PreviewEquipmentInfo() {
     if (!m_selectedEquipmentData) return;
-    m_equipedUserCharacterModel = GetUserCharacterByEquipment(m_selectedEquipmentData);
-    m_equipmentInfoView->SetEquipmentInfo(m_selectedEquipmentData, m_equipedUserCharacterModel,
-                                          GetUserProficiency(), {});
+    m_equipmentInfoView->SetEquipmentInfo(m_selectedEquipmentData,
+                                          WornEquipment::WearerOf(m_selectedEquipmentData),
+                                          WornEquipment::ProficiencyOfWearer(m_selectedEquipmentData), {});
+}
+
+void EquipmentListView::OnClickEquipmentLock() {
+    WornEquipment::ChangeProtect(m_selectedEquipmentData,
+                                 WhileHere([this] { m_equipmentInfoView->SetLockStatus(); }));
 }
 
 bool EquipmentListView::IsSelectedEquipment(const UserEquipment& equipment) const {

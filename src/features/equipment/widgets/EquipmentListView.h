@@ -8,15 +8,14 @@ namespace Gui {
 class EquipFilterSortController;
 class EquipmentScrollList;
 
-// The player's equipment on the left, the chosen piece in detail on the right. Whose list it is says a
-// derived view: where the pieces come from, who wears them, and what the panel's buttons do.
+// The player's equipment on the left, the chosen piece in detail on the right. Where the panel's buttons lead
+// says a derived view.
 class EquipmentListView : public Core::BaseBehaviour {
     COMPONENT(EquipmentListView)
 public:
     using UserEquipment = EquipmentInfoView::UserEquipment;
     using UserEquipments = CoreManager::Equipment::EquipmentManager::UserEquipments;
     using UserCharacter = EquipmentInfoView::UserCharacter;
-    using UserProficiency = EquipmentInfoView::UserProficiency;
 
     void OnStart() override;
 
@@ -28,23 +27,17 @@ public:
     void SetEquipmentList(); // reads the pieces anew
 
 protected:
-    virtual UserEquipments GetFilteredSortedEquipments(const FilterTypeModel& filter,
-                                                       const SortTypeModel& sort) = 0;
-    virtual UserCharacter GetUserCharacterByEquipment(const UserEquipment& equipment) = 0;
-    virtual UserProficiency GetUserProficiency() = 0; // of the wearer with the chosen piece
     virtual void OnClickCharacterDetail(const UserCharacter& wearer) = 0;
     virtual void OnClickLevelup(const UserEquipment& equipment) = 0;
-    virtual void OnClickEquipmentLock(const std::string& objectCd) = 0;
     virtual void OnClickCharacterListButton() = 0;
-
-    void PreviewEquipmentInfo(); // the chosen piece, if there is one
 
     Engine::Ref<EquipmentInfoView> m_equipmentInfoView;
     UserEquipments m_userEqiupments; // as they are listed
     UserEquipment m_selectedEquipmentData;
-    UserCharacter m_equipedUserCharacterModel; // who wears the chosen piece
 
 private:
+    void PreviewEquipmentInfo(); // the chosen piece, if there is one
+    void OnClickEquipmentLock();
     void LoadFilterSortTemplate();
     void SelectEquipmentInfo(const UserEquipment& equipment);
     bool IsSelectedEquipment(const UserEquipment& equipment) const;

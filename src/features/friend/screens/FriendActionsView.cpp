@@ -22,6 +22,7 @@ void FriendActionsView::OnCreated() {
     };
     listen(*m_greetButton, [this](const auto& userCds, const Callback& refresh) {
         friendConfirmView->Greet(userCds, m_profile->UserName, refresh);
+        if (Greeted) Greeted();
     });
     listen(*m_applyButton, [this](const auto& userCds, const Callback& refresh) {
         friendConfirmView->Apply(userCds, m_profile->UserName, refresh);

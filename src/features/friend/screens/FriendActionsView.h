@@ -16,6 +16,8 @@ class FriendConfirmView;
 class FriendActionsView : public Core::BaseBehaviour {
     COMPONENT(FriendActionsView)
 public:
+    Callback Greeted; // each time that the player greets
+
     void OnCreated() override;
     void Show(const Engine::Ptr<CoreManager::Friend::ProfileModel>& profile);
 

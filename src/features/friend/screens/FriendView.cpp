@@ -29,7 +29,17 @@ using Core::DataManager;
 using Core::DataTransferKeys;
 using CoreManager::Friend::FriendManager;
 
+namespace {
+
+// A greeting may be what a mission asks for.
+void CheckMissions() {
+    DataManager::Instance().SetData(DataTransferKeys::RegistKeyForMissionCheck, true);
+}
+
+} // namespace
+
 void FriendView::StartView() {
+    m_profileActions->Greeted = CheckMissions;
     SetHeaderInfo(MessageConstants::Friend_Header);
 }
 
@@ -98,7 +108,7 @@ void FriendView::Search(const std::string& displayId) {
 void FriendView::Greet(const std::vector<std::string>& userCds, const std::string& userName,
                        Callback callback) {
     friendConfirmView->Greet(userCds, userName, std::move(callback));
-    DataManager::Instance().SetData(DataTransferKeys::RegistKeyForMissionCheck, true);
+    CheckMissions();
 }
 
 } // namespace Gui

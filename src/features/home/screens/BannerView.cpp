@@ -7,6 +7,7 @@
 #include "features/town/TownManager.h"
 #include "framework/LibraryManager.h"
 #include "network/player/OpenUrlUtils.h"
+#include "scenes/LoadSceneConst.h"
 #include "scenes/MoveSceneHelper.h"
 #include "scenes/Screens.h"
 #include "ui/AlertPopupManager.h"
@@ -62,6 +63,15 @@ void BannerView::LoadFrom(size_t index, Banners banners, int load, const Callbac
     };
     Core::IAssetBundles::Current().GetAsset(name, name, Engine::Picture::Kind, goOn,
                                             [goOn] { goOn(nullptr); });
+}
+
+BannerView::Banners BannerView::GetValidBannerList(Banners banners) {
+    std::erase_if(banners, [](const BannerInfo& banner) {
+        const std::string scene = LoadSceneConst::GetSceneNameBy(
+            BannerMoveExtention::GetMoveScenePoint(banner.bannerModel->MoveType));
+        return !scene.empty() && !LoadSceneHelper::Instance()->Exists(scene);
+    });
+    return banners;
 }
 
 void BannerView::CloseBanner() {
@@ -151,6 +161,8 @@ void BannerView::Tapped() {
     switch (BannerMoveExtention::GetMoveScenePoint(banner.MoveType)) {
     case MoveScenePoint::None:
         return;
+    case MoveScenePoint::EventQuestTop:
+        return MoveSceneHelper::Instance()->OpenEventAreaSelect();
     case MoveScenePoint::ArenaTop:
         return OpenArena();
     case MoveScenePoint::OpenBrowser:
@@ -170,10 +182,8 @@ void BannerView::OpenArena() {
 
 void BannerView::MoveOtherScene(BannerMoveType moveType, int32_t moveId) {
     const MoveScenePoint point = BannerMoveExtention::GetMoveScenePoint(moveType);
-    const ScreenName target = point;
-    if (!LoadSceneHelper::Instance()->Exists(target.Scene)) return LoadSceneHelper::TellUnavailable();
     BannerUtils::SetDataForTransfer(point, moveId);
-    Screens::Open(target, Host().GetScene().Name());
+    Screens::Open(point, Host().GetScene().Name());
 }
 
 } // namespace Gui

@@ -43,7 +43,7 @@ public:
 
 protected:
     using Banners = std::vector<BannerInfo>;
-    virtual Banners GetValidBannerList(Banners banners) { return banners; }
+    virtual Banners GetValidBannerList(Banners banners); // without those that lead nowhere yet
     virtual void MoveOtherScene(Core::BannerMoveType moveType, int32_t moveId);
 
 private:

@@ -1,11 +1,17 @@
 #include "features/home/screens/HomeCommand.h"
 
 #include "bundles/UnloadAssetUtils.h"
+#include "engine/Log.h"
+#include "engine/text/Format.h"
+#include "features/barrack/preview/CharacterPreviewContext.h"
+#include "features/character/CharacterManager.h"
+#include "features/character/records/UserCharacterModel.h"
 #include "features/home/screens/HomeContext.h"
 #include "features/home/screens/HomeUiView.h"
-#include "features/shop/records/ShopTypes.h"
+#include "features/home/selectors/ConfirmExchangePlaceWindowView.h"
 #include "features/tips/TipsManager.h"
 #include "framework/LibraryManager.h"
+#include "scenes/MoveSceneHelper.h"
 #include "ui/AlertPopupManager.h"
 #include "ui/messages/CommonMessages.h"
 #include "ui/messages/SettingMessages.h"
@@ -28,6 +34,31 @@ void HomeCommand::GotoGameSetting() {
     AlertPopupManager::Instance()->OpenAlertPopup(
         PopupType::TwoButton, MessageConstants::OtherSettingToTitlePopUp, "", MessageConstants::Button_Yes,
         [] { LoadSceneHelper::ReturnToTitle(); }, MessageConstants::Button_No);
+}
+
+void HomeCommand::GotoExchange() {
+    MoveSceneHelper::Instance()->OpenExchangePlaces([] { Goto(MoveScenePoint::Exchange); });
+}
+
+// The one place that gives silver, without a question. While it is closed, the player chooses.
+void HomeCommand::GotoExchangeForGold() {
+    using namespace CoreManager::Shop;
+    constexpr int32_t GoldShop = 2003;
+    for (const auto& shop : Core::Library<ShopManager>()->GetExchangeShopList(ShopType::Exchange, true))
+        if (shop->ShopId() == GoldShop) {
+            ConfirmExchangePlaceWindowView::Choose(shop);
+            return Goto(MoveScenePoint::Exchange);
+        }
+    GotoExchange();
+}
+
+void HomeCommand::OpenCharacterInfoView(int32_t characterId) {
+    constexpr int32_t Highest = std::numeric_limits<int32_t>::max();
+    const auto character = Core::Library<CoreManager::Character::CharacterManager>()->GetPreviewCharacter(
+        characterId, 1, Highest);
+    if (!character->MainMaster)
+        return Engine::Log::Error(Engine::Format("Invalid CharacterData. {0}", characterId));
+    Barrack::CharacterPreviewContext::OpenCharacterPreview(MoveScenePoint::Home, character);
 }
 
 void HomeCommand::HowToPlay() {

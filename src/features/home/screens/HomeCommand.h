@@ -25,9 +25,11 @@ public:
     void GotoFriend() { Goto(MoveScenePoint::FriendTop); }
     void GotoNotice() { Goto(LoadSceneConst::INFORMATION); }
     void GotoGameSetting();
-    void GotoExchange() { Goto(MoveScenePoint::Exchange); }
+    void GotoExchange(); // asks where to
+    void GotoExchangeForGold();
     void GotoVotePlace() { Goto(MoveScenePoint::Vote); }
-    void HowToPlay(); // the pictures of the play guide
+    void HowToPlay();                                // the pictures of the play guide
+    void OpenCharacterInfoView(int32_t characterId); // of anybody, owned or not
 
     void AddUnloadList(const std::string& bundleName); // what it lets go of when it hides or ends
     // Before a battle, which takes the place of all screens: home is loaded anew after it.

@@ -30,10 +30,12 @@ void HomeContext::StartCommand() {
     });
 }
 
-// It stands open here, and home waits where it is when the player leaves by it.
+// It stands open here, and home waits hidden when the player leaves by it.
 void HomeContext::OpenMenu() {
     MoveSceneHelper::Instance()->Initialize();
-    MoveSceneHelper::Instance()->SetMoveSceneAction({});
+    MoveSceneHelper::Instance()->SetMoveSceneAction([](const std::string& sceneName) {
+        if (sceneName != LoadSceneConst::HOME) Screens::Show(MoveScenePoint::Home, false);
+    });
 }
 
 void HomeContext::NotifyDestroy() {

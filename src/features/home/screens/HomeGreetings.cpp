@@ -72,10 +72,14 @@ void HomeGreetings::Start() {
 
 Engine::Routine HomeGreetings::Greet() {
     const auto bonuses = Core::Library<LoginBonusManager>();
-    if (bonuses->IsExistLoginBonus()) co_await See(LoadSceneConst::LOGIN_BONUS);
+    if (bonuses->IsExistLoginBonus()) {
+        co_await See(LoadSceneConst::LOGIN_BONUS);
+        bonuses->GetLoginBonusModel(); // a screen that didn't come leaves nothing to ask for again
+    }
     if (bonuses->IsExistCampaignLoginBonus()) {
         DataManager::Instance().SetData("BonusSceneType", "CAMPAIGN_LOGIN_BONUS");
         co_await See(LoadSceneConst::CAMPAIGN_LOGIN_BONUS);
+        bonuses->GetCampaignLoginBonusModel();
     }
     m_home.m_isTutorialOverLoginBonus = false;
     if (Core::Library<CoreManager::User::UserManager>()->GetPlayer().IsFinishedTutorial()) {

@@ -7,6 +7,7 @@
 #include "framework/LibraryManager.h"
 #include "framework/ServerTimer.h"
 #include "network/errors/ServiceResultStatus.h"
+#include "scenes/LoadingViewManager.h"
 #include "ui/AlertPopupManager.h"
 #include "ui/messages/CommonMessages.h"
 #include "ui/messages/ErrorMessages.h"
@@ -49,6 +50,7 @@ void HomeService::LoadFlags() {
     m_landingPlayed = EasySaveUtils::LoadList<std::string>(EasySaveKeyConst::ES_LandingPlayed)
                           .value_or(std::vector<std::string>());
     m_homeTipsWatched = EasySaveUtils::LoadData(EasySaveKeyConst::ES_HomeTipsWatched).value_or("");
+    m_chat.Load();
 }
 
 void HomeService::FinishTodayInformationChecked() const {
@@ -79,7 +81,7 @@ void HomeService::SaveHomeTipsWatched(const std::string& fromDate) {
 }
 
 void HomeService::GetCollectGold(Callback callback) {
-    Core::Library<TownManager>()->CollectGold([callback = std::move(callback)](int32_t, const auto* result) {
+    const auto tell = [callback](int32_t, const auto* result) {
         AlertPopupManager& alerts = *AlertPopupManager::Instance();
         if (!result)
             return alerts.OpenAlertPopup(PopupType::OneButtonBack, MessageConstants::ErrMsg_ConnectError, "",
@@ -90,7 +92,30 @@ void HomeService::GetCollectGold(Callback callback) {
                 Engine::Format(MessageConstants::CollectGoldResultConfirmMessage, result->AddGold),
                 MessageConstants::CollectGoldResultConfirmTitle, MessageConstants::Button_Close);
         callback();
-    });
+    };
+    Core::Library<TownManager>()->CollectGold(tell, callback);
+}
+
+namespace {
+
+template <class Record> auto TellOrCall(std::function<void(const Engine::Ptr<Record>&)> callback) {
+    return [callback = std::move(callback)](const Engine::Ptr<Record>& record) {
+        LoadingViewManager::Instance()->CloseLoadingWindow();
+        if (record) return callback(record);
+        AlertPopupManager::Tell(MessageConstants::ErrMsg_AdvertisingExpired);
+    };
+}
+
+} // namespace
+
+void HomeService::RequestGetHomeAdRewardData(AdvertisingManager::DataCallback callback) {
+    LoadingViewManager::Instance()->ActiveLoadingWindow(LoadingWindowType::ApiRequestLoading);
+    Core::Library<AdvertisingManager>()->GetHomeData(TellOrCall(std::move(callback)));
+}
+
+void HomeService::RequestGetWatchReward(int32_t masterId, AdvertisingManager::RewardCallback callback) {
+    LoadingViewManager::Instance()->ActiveLoadingWindow(LoadingWindowType::ApiRequestLoading);
+    Core::Library<AdvertisingManager>()->GetWatchReward(masterId, TellOrCall(std::move(callback)));
 }
 
 } // namespace Gui

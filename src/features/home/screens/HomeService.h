@@ -1,5 +1,7 @@
 #pragma once
 
+#include "features/advertising/AdvertisingManager.h"
+#include "features/chat/ChatMemory.h"
 #include "features/town/map/HomeMapConfig.h"
 
 #include <functional>
@@ -32,12 +34,21 @@ public:
 
     void GetCollectGold(Callback callback); // tells what came of it
 
+    // What videos may give, and what one has given. When their time is over the player is told, and nobody
+    // is called.
+    using AdvertisingManager = CoreManager::Advertising::AdvertisingManager;
+    void RequestGetHomeAdRewardData(AdvertisingManager::DataCallback callback);
+    void RequestGetWatchReward(int32_t masterId, AdvertisingManager::RewardCallback callback);
+
+    CoreManager::Chat::ChatMemory& Chat() { return m_chat; }
+
 private:
     void LoadFlags();
 
     bool m_lastCheckedTimeIsToday = false;
     std::vector<std::string> m_landingPlayed;
     std::string m_homeTipsWatched;
+    CoreManager::Chat::ChatMemory m_chat;
 };
 
 } // namespace Gui

@@ -5,14 +5,22 @@
 #include "engine/draw/Image.h"
 #include "engine/time/Timers.h"
 #include "engine/widgets/Button.h"
+#include "features/advertising/AdRewardUtils.h"
 #include "features/equipment/records/UserCreatingEquipmentModel.h"
+#include "features/home/popups/AdRewardPopup.h"
+#include "features/home/popups/LoginbonusGuideWindowView.h"
 #include "features/home/screens/ButtonSideMenuView.h"
 #include "features/home/screens/HomeContext.h"
 #include "features/home/screens/HomeHeaderView.h"
+#include "features/home/screens/HomeView.h"
 #include "features/home/screens/MirrativWindow.h"
 #include "features/home/screens/TownGoldView.h"
 #include "features/home/screens/TownPeopleView.h"
+#include "features/town/screens/windows/BuildingControllerSlideMenuView.h"
+#include "features/town/screens/windows/TownWindows.h"
 #include "features/vote/VoteManager.h"
+#include "framework/EasySaveKeyConst.h"
+#include "framework/EasySaveUtils.h"
 #include "framework/LibraryManager.h"
 #include "network/player/UserManager.h"
 #include "scenes/LoadingViewManager.h"
@@ -26,7 +34,16 @@ COMPONENT_TYPE(HomeUiView, Core::GameBaseView, FIELD("header", m_header), FIELD(
                FIELD("people", m_people), FIELD("sideMenu", m_sideMenu),
                FIELD("profile", m_mainCharaProfileButton), FIELD("buyGold", m_buyGold),
                FIELD("buyGems", m_buyStone), FIELD("vote", m_VotePlaceButton),
-               FIELD("streaming", mirrativWindow), FIELD("playGuide", m_playGuideScroll));
+               FIELD("loginBonus", m_LoginbonusNormalButton),
+               FIELD("limitedBonus", m_LoginbonusLimitedButton),
+               FIELD("bonusGuide", m_loginbonusGuideWindowView), FIELD("video", m_adRewardButton),
+               FIELD("videoWindow", m_adRewardPopup), FIELD("videoResult", m_adRewardResultPopup),
+               FIELD("tutorial", m_tutorial), FIELD("townTips", m_townTipsWindow),
+               FIELD("townTipsClose", m_townTipsButton), FIELD("streaming", mirrativWindow),
+               FIELD("playGuide", m_playGuideScroll));
+
+using Core::EasySaveKeyConst;
+using Core::EasySaveUtils;
 
 namespace {
 
@@ -38,20 +55,38 @@ const CoreManager::User::PlayerModel& Player() {
 
 void HomeUiView::StartView() {
     Listen(m_mainCharaProfileButton, [] { HomeContext::Command()->GotoProfile(); });
-    Listen(m_buyGold, [] { HomeContext::Command()->GotoExchange(); });
+    Listen(m_buyGold, [] { HomeContext::Command()->GotoExchangeForGold(); });
     Listen(m_buyStone, [] { HomeContext::Command()->GotoPurchase(); });
     Listen(m_VotePlaceButton, [] { HomeContext::Command()->GotoVotePlace(); });
+    Listen(m_LoginbonusNormalButton, [this] { m_loginbonusGuideWindowView->SetTypeAndOpen(false); });
+    Listen(m_LoginbonusLimitedButton, [this] {
+        m_loginbonusGuideWindowView->SetTypeAndOpen(true, [] { HomeContext::Command()->GotoPurchase(); });
+    });
+    Listen(m_adRewardButton, [this] {
+        HomeContext::Service()->RequestGetHomeAdRewardData([self = Engine::Ref(this)](const auto& data) {
+            if (self) self->m_adRewardPopup->Open(*data);
+        });
+    });
+    Listen(
+        m_townTipsButton, [this] { OnCloseTownTips(); }, Core::SeType::Cancel);
 }
 
 void HomeUiView::OnEnabled() {
     if (!m_isHomeInited) return;
     InitVotePlaceButton();
+    ActivateAdRewardButton();
     UpdateHeaderUserParams();
     UpdateWeaponBalloon();
 }
 
 void HomeUiView::InitUI() {
-    LoadButtonImage(m_VotePlaceButton, AssetBundleNameConst::AssetName_HomeUi_BtnVotePlace);
+    using Names = AssetBundleNameConst;
+    LoadButtonImage(m_VotePlaceButton, Names::AssetName_HomeUi_BtnVotePlace);
+    LoadButtonImage(m_LoginbonusNormalButton, Names::AssetName_HomeUi_BtnLoginbonusNormal);
+    LoadButtonImage(m_LoginbonusLimitedButton, Names::AssetName_HomeUi_BtnLoginbonusLimited);
+    InitLoginbonusGuideButton(Player().IsFinishedTutorial());
+    InitTownTips();
+    m_tutorial->SetActive(!Player().IsFinishedTutorial());
     m_people->Reset();
     m_isHomeInited = true;
     OnEnabled();
@@ -80,6 +115,31 @@ void HomeUiView::InitVotePlaceButton() {
     m_VotePlaceButton->SetInteractable(vote && votes->IsOpenCondition(*vote));
 }
 
+void HomeUiView::InitLoginbonusGuideButton(bool isShown) {
+    m_LoginbonusNormalButton->Host().SetActive(isShown);
+    m_LoginbonusLimitedButton->Host().SetActive(isShown);
+}
+
+void HomeUiView::ActivateAdRewardButton() {
+    m_adRewardButton->Host().SetActive(Player().IsFinishedTutorial() &&
+                                       AdRewardUtils::IsEnableAdReward(AdRewardType::Home));
+}
+
+// What a town is there for, until the player has read it. A building's menu needs the room meanwhile.
+void HomeUiView::InitTownTips() {
+    const auto isClosed = [] { return EasySaveUtils::LoadData(EasySaveKeyConst::ES_Town_Tips, false); };
+    if (!Player().IsFinishedTutorial() || isClosed()) return;
+    m_townTipsWindow->SetActive(true);
+    auto& menu = *HomeContext::View()->GetTownWindows()->mapObjectControllerMenuView;
+    menu.SetOpenAction([this] { m_townTipsWindow->SetActive(false); });
+    menu.SetCloseAction([this, isClosed] { m_townTipsWindow->SetActive(!isClosed()); });
+}
+
+void HomeUiView::OnCloseTownTips() {
+    m_townTipsWindow->SetActive(false);
+    EasySaveUtils::SaveData(true, EasySaveKeyConst::ES_Town_Tips);
+}
+
 void HomeUiView::LoadButtonImage(const Engine::Ref<Engine::Button>& button, const char* assetName) {
     Core::IAssetBundles::Current().GetAsset(
         AssetBundleNameConst::BundleName_HomeUi, assetName, Engine::Picture::Kind,
@@ -94,7 +154,14 @@ void HomeUiView::SetButtonLock(bool isLock) {
     for (Engine::SceneObject* object :
          {&m_buyGold->Host(), &m_buyStone->Host(), &m_goldView->Host(), &m_sideMenu->Host()})
         object->SetActive(!isLock);
+    InitLoginbonusGuideButton(!isLock);
+    HomeContext::View()->GetTownWindows()->mapObjectControllerMenuView->ButtonActive(!isLock);
     MoveSceneHelper::Instance()->SetButttonLock(isLock);
+}
+
+void HomeUiView::OpenAdRewardResult(
+    const Engine::Ptr<CoreManager::Advertising::AdvertisingWatchRewardModel>& reward) {
+    m_adRewardResultPopup->Open(*reward);
 }
 
 void HomeUiView::ResetSideMenu() {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/Event.h"
+#include "features/advertising/records/AdvertisingRecords.h"
 #include "framework/GameBaseView.h"
 
 namespace Engine {
@@ -10,9 +11,12 @@ class Image;
 
 namespace Gui {
 
+class AdRewardPopup;
+class AdRewardResultPopup;
 class ButtonSideMenuView;
 class HomeHeaderView;
 class ImageScroll;
+class LoginbonusGuideWindowView;
 class MirrativWindow;
 class TownGoldView;
 class TownPeopleView;
@@ -32,11 +36,16 @@ public:
     void ResetSideMenu();
     void OpenMirrativWindow();
     void OpenPlayGuide(std::vector<std::string> spriteNames);
+    void OpenAdRewardResult(const Engine::Ptr<CoreManager::Advertising::AdvertisingWatchRewardModel>& reward);
 
     TownPeopleView& People() const { return *m_people; }
 
 private:
     void InitVotePlaceButton();
+    void InitLoginbonusGuideButton(bool isShown);
+    void ActivateAdRewardButton();
+    void InitTownTips();
+    void OnCloseTownTips();
     void UpdateWeaponBalloon();
     void LoadButtonImage(const Engine::Ref<Engine::Button>& button, const char* assetName);
 
@@ -44,7 +53,13 @@ private:
     Engine::Ref<TownGoldView> m_goldView;
     Engine::Ref<TownPeopleView> m_people;
     Engine::Ref<ButtonSideMenuView> m_sideMenu;
-    Engine::Ref<Engine::Button> m_mainCharaProfileButton, m_buyGold, m_buyStone, m_VotePlaceButton;
+    Engine::Ref<Engine::Button> m_mainCharaProfileButton, m_buyGold, m_buyStone, m_VotePlaceButton,
+        m_LoginbonusNormalButton, m_LoginbonusLimitedButton, m_adRewardButton;
+    Engine::Ref<LoginbonusGuideWindowView> m_loginbonusGuideWindowView;
+    Engine::Ref<AdRewardPopup> m_adRewardPopup;
+    Engine::Ref<AdRewardResultPopup> m_adRewardResultPopup;
+    Engine::Ref<Engine::SceneObject> m_townTipsWindow, m_tutorial;
+    Engine::Ref<Engine::Button> m_townTipsButton;
     Engine::Ref<MirrativWindow> mirrativWindow;
     Engine::Ref<ImageScroll> m_playGuideScroll;
     bool m_isHomeInited = false;

@@ -87,13 +87,13 @@ Engine::Routine HomeView::FinishHomeInit() {
 // A new player has no name yet.
 void HomeView::AskForName() {
     m_popups->SetActive(true);
-    m_nameEntry->OpenWindow([this] {
-        CallLater(0.2f, [this] {
-            m_popups->SetActive(false);
-            HomeContext::UiView()->RefreshProfile();
-            m_greetings.Begin();
-        });
-    });
+    const auto greet = [this] {
+        if (Player().UserInfo->UserName.empty()) return; // the server has refused it
+        m_popups->SetActive(false);
+        HomeContext::UiView()->RefreshProfile();
+        m_greetings.Begin();
+    };
+    m_nameEntry->OpenWindow([=, this] { CallLater(0.2f, greet); }, [this] { AskForName(); });
 }
 
 void HomeView::OnEnabled() {
@@ -161,10 +161,10 @@ void HomeView::AddPeople(const CoreManager::Town::TownCollectResultModel& collec
 }
 
 void HomeView::BuildFacility(const Facility& facility, Callback callback) {
-    StartRoutine(ShowFacility(facility, {}, true, std::move(callback)));
+    m_facilityShown = StartRoutine(ShowFacility(facility, {}, true, std::move(callback)));
 }
 void HomeView::GrowFacility(const Facility& after, const Facility& before, Callback callback) {
-    StartRoutine(ShowFacility(after, before, false, std::move(callback)));
+    m_facilityShown = StartRoutine(ShowFacility(after, before, false, std::move(callback)));
 }
 
 // The eye goes to the place, sees what happens there, hears of it, and comes back.

@@ -36,6 +36,7 @@ public:
     void BuildFacility(const Facility& facility, Callback callback) override;
     void GrowFacility(const Facility& after, const Facility& before, Callback callback) override;
     void TownMapLevelUp(Callback callback) override;
+    bool IsShowingFacility() const { return m_facilityShown.IsRunning(); }
 
 private:
     Engine::Routine FinishHomeInit();
@@ -53,6 +54,7 @@ private:
     Engine::Ref<Engine::SceneObject> m_popups;
     Engine::Ref<InputUserNameView> m_nameEntry;
     HomeGreetings m_greetings{*this};
+    Engine::RoutineHandle m_facilityShown;
     bool m_homeInitFinished = false;
 };
 

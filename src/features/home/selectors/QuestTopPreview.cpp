@@ -45,15 +45,27 @@ void QuestTopPreview::OnCreated() {
     Listen(m_mainQuestButton, [this] { ClickButton(QuestCategory::Normal); });
     Listen(m_dallyQuestButton, [this] { ClickButton(QuestCategory::Daily); });
     Listen(m_timeLimitQuestButton, [this] { ClickButton(QuestCategory::TimeLimit); });
-    Listen(m_eventQuestButton, [this] { m_events->Open([this] { ClickButton(QuestCategory::Event); }); });
+    Listen(m_eventQuestButton, [this] { ChooseEvent(); });
     Listen(m_expeditionButton, [this] { MoveTo(LoadSceneConst::EXPEDITION); });
 }
 
 void QuestTopPreview::OpenQuestTop() {
+    Open(true);
+}
+void QuestTopPreview::OpenEventAreaSelect() {
+    Open(false);
+    ChooseEvent();
+}
+
+void QuestTopPreview::Open(bool isPopup) {
     InitButtonImage();
     InitExpeditionButton();
     CheckExpeditionStatusBadge();
-    Show(true);
+    Show(isPopup);
+}
+
+void QuestTopPreview::ChooseEvent() {
+    m_events->Open([this] { ClickButton(QuestCategory::Event); });
 }
 
 void QuestTopPreview::ClickButton(QuestCategory questCategory) {

@@ -20,6 +20,7 @@ class QuestTopPreview : public ContentSelector {
     COMPONENT(QuestTopPreview)
 public:
     void OpenQuestTop();
+    void OpenEventAreaSelect(); // the choice of events right away
 
     void InitButtonImage(); // once, until the return to the title
     void Uninitialize() { m_isInitButtons = false; }
@@ -30,6 +31,8 @@ protected:
     void UpdateCountDown() override;
 
 private:
+    void Open(bool isPopup);
+    void ChooseEvent();
     void ClickButton(Core::QuestCategory questCategory);
     void InitExpeditionButton();
     void CheckExpeditionStatusBadge();

@@ -1,11 +1,10 @@
 #include "features/profile/screens/ProfilePanelView.h"
 
-#include "bundles/AssetBundleNameConst.h"
-#include "engine/draw/Image.h"
 #include "engine/draw/Label.h"
 #include "engine/text/Format.h"
 #include "features/character/CharacterManager.h"
 #include "features/character/widgets/CommonCharacterIconHandler.h"
+#include "features/character/widgets/StandingCharacter.h"
 #include "features/friend/records/ProfileModel.h"
 #include "features/town/records/UserTownModel.h"
 #include "framework/LibraryManager.h"
@@ -19,7 +18,7 @@ COMPONENT_TYPE(ProfilePanelView, Core::BaseBehaviour, FIELD("name", m_userName),
                FIELD("population", m_population), FIELD("buildings", m_building),
                FIELD("characters", m_commander), FIELD("equipment", m_weapon),
                FIELD("production", m_collection), FIELD("icon", m_leaderIcon),
-               FIELD("picture", m_leaderPicture));
+               FIELD("hero", m_leader));
 
 void ProfilePanelView::Show(const CoreManager::Friend::ProfileModel& profile,
                             const UnloadListAction& addUnloadList) {
@@ -39,15 +38,11 @@ void ProfilePanelView::Show(const CoreManager::Friend::ProfileModel& profile,
 void ProfilePanelView::ShowLeader(int32_t characterId, const UnloadListAction& addUnloadList) {
     const auto leader =
         Core::Library<CoreManager::Character::CharacterManager>()->GetCharacterMasterModel(characterId);
-    const auto fill = Onto(m_leaderPicture);
-    if (!leader) {
-        m_picture.Forget();
-        fill(Engine::Ptr<Engine::Picture>());
-        return m_leaderIcon->SetBlankFrame();
-    }
-    m_leaderIcon->SetCharacterInfo(leader, addUnloadList);
-    m_picture.Show(Engine::Format(AssetBundleNameConst::AssetName_CharacterFull, leader->CharacterAssetname),
-                   addUnloadList, fill);
+    m_leader->Show(leader ? leader->CharacterAssetname : 0, addUnloadList);
+    if (leader)
+        m_leaderIcon->SetCharacterInfo(leader, addUnloadList);
+    else
+        m_leaderIcon->SetBlankFrame();
 }
 
 } // namespace Gui

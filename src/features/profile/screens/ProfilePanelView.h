@@ -1,20 +1,19 @@
 #pragma once
 
-#include "ui/AssetPlace.h"
 #include "framework/BaseBehaviour.h"
+#include "ui/AssetPlace.h"
 
 namespace CoreManager::Friend {
 struct ProfileModel;
 }
 namespace Engine {
-class Image;
 class Label;
-class Picture;
 } // namespace Engine
 
 namespace Gui {
 
 class CommonCharacterIconHandler;
+class StandingCharacter;
 
 // A player as everyone may see them: name, greeting, leader, and how far they have come (the part Profile).
 class ProfilePanelView : public Core::BaseBehaviour {
@@ -29,8 +28,7 @@ private:
     Engine::Ref<Engine::Label> m_userName, m_displayId, m_levelLabel, m_userMessage;
     Engine::Ref<Engine::Label> m_population, m_building, m_commander, m_weapon, m_collection;
     Engine::Ref<CommonCharacterIconHandler> m_leaderIcon;
-    Engine::Ref<Engine::Image> m_leaderPicture;
-    AssetPlace<Engine::Picture> m_picture{*this};
+    Engine::Ref<StandingCharacter> m_leader;
 };
 
 } // namespace Gui

@@ -65,11 +65,10 @@ bool QuestChecks::TellOfFullBoxes() {
     return true;
 }
 
-void QuestChecks::OfferStamina(std::function<void()> onRecovered) {
+void QuestChecks::OfferStamina() {
     AlertPopupManager::Instance()->OpenAlertPopup(
         PopupType::TwoButton, MessageConstants::NotEnoughStamina, "", MessageConstants::Button_Yes,
-        [onRecovered = std::move(onRecovered)] { QuestCommand::GotoStaminaRecovery(onRecovered); },
-        MessageConstants::Button_No);
+        &QuestCommand::GotoStaminaRecovery, MessageConstants::Button_No);
 }
 
 } // namespace Gui::Quest

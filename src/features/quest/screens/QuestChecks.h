@@ -14,8 +14,7 @@ struct QuestChecks {
 
     // The boxes of characters and equipment. When one is too full, the player is told, and asked where to go.
     static bool TellOfFullBoxes();
-    // Offers to refill the stamina; the callback follows after that.
-    static void OfferStamina(std::function<void()> onRecovered);
+    static void OfferStamina(); // to refill it
 };
 
 } // namespace Gui::Quest

@@ -1,6 +1,9 @@
 #include "features/quest/screens/QuestCommand.h"
 
 #include "bundles/AssetbundleHelper.h"
+#include "features/barrack/screens/BarrackContext.h"
+#include "features/barrack/screens/BarrackView.h"
+#include "features/character/records/UserCharacterModel.h"
 #include "features/equipment/smith/BlacksmithContext.h"
 #include "features/home/screens/HomeContext.h"
 #include "features/item/screens/RecoveryStaminaContext.h"
@@ -20,8 +23,8 @@ using Core::DataTransferKeys;
 
 namespace {
 
-void Open(MoveScenePoint screen, QuestCommand::Callback then = {}) {
-    Screens::Open(screen, MoveScenePoint::Quest, std::move(then));
+void Open(MoveScenePoint screen) {
+    Screens::Open(screen, MoveScenePoint::Quest);
 }
 
 } // namespace
@@ -40,11 +43,12 @@ void QuestCommand::GotoBattle() {
                                            SceneLoadModel::Single);
 }
 
-void QuestCommand::GotoDeckFormation(Callback then) {
-    DataManager::Instance().SetData(DataTransferKeys::RegistKeyForUnopenBarrackTop, true);
-    Open(MoveScenePoint::BarrackDeckSetting, std::move(then));
+void QuestCommand::GotoCharacterEquipment(
+    const Engine::Ptr<CoreManager::Character::UserCharacterModel>& character) {
+    Barrack::BarrackContext::OpenPage(MoveScenePoint::Quest, [character] {
+        Barrack::BarrackContext::View().OpenCharacterEquipment(MoveScenePoint::QuestDeckSelect, character);
+    });
 }
-
 void QuestCommand::GotoSellCharacter() {
     Open(MoveScenePoint::BarrackCharacterList);
 }
@@ -70,8 +74,8 @@ void QuestCommand::GotoMission() {
     Open(MoveScenePoint::Mission);
 }
 
-void QuestCommand::GotoStaminaRecovery(Callback onRecovered) {
-    RecoveryStamina::RecoveryStaminaContext::Open(std::move(onRecovered));
+void QuestCommand::GotoStaminaRecovery() {
+    RecoveryStamina::RecoveryStaminaContext::Open({});
 }
 
 } // namespace Gui::Quest

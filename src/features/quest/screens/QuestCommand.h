@@ -1,18 +1,21 @@
 #pragma once
 
-#include <functional>
+#include "engine/Ptr.h"
+
+namespace CoreManager::Character {
+struct UserCharacterModel;
+}
 
 namespace Gui::Quest {
 
 // The ways from the quest scene to others. It waits hidden below them and is shown again when they return.
 struct QuestCommand {
-    using Callback = std::function<void()>;
-
     // In place of all scenes; the result then loads the quests alone. What this scene leaves on the
     // blackboard finds its way back.
     static void GotoBattle();
 
-    static void GotoDeckFormation(Callback then); // to the barrack, without its menu
+    static void
+    GotoCharacterEquipment(const Engine::Ptr<CoreManager::Character::UserCharacterModel>& character);
     static void GotoSellCharacter();
     static void GotoSellEquipment();
     static void GotoLevelupEquipment();
@@ -20,8 +23,8 @@ struct QuestCommand {
     static void GotoExchange(int32_t shopId);
     static void GotoMission();
     static void GotoPresent();
-    // Over the quest scene, which stays in sight. Then, after stamina has come back.
-    static void GotoStaminaRecovery(Callback onRecovered);
+    // Over the quest scene, which stays in sight.
+    static void GotoStaminaRecovery();
 };
 
 } // namespace Gui::Quest

@@ -16,6 +16,7 @@
 #include "features/quest/screens/QuestStories.h"
 #include "features/quest/screens/confirm/StageConfirm.h"
 #include "features/quest/screens/confirm/StageDeckFormation.h"
+#include "features/quest/screens/event/EventMultiDeckFormationView.h"
 #include "features/quest/screens/event/QuestBossDetailView.h"
 #include "features/quest/screens/event/QuestBossRankingView.h"
 #include "features/quest/screens/event/QuestBossTrendView.h"
@@ -43,7 +44,8 @@ COMPONENT_TYPE(QuestView, Core::GameBaseView, FIELD("header", commonHeaderView),
                FIELD("deck", questDeckFormation), FIELD("mask", questMaskView),
                FIELD("special", dailyQuestView), FIELD("skipResults", skipResults),
                FIELD("dropBonus", questDropBonusInfoPopUpView), FIELD("bossDetail", bossQuestDetailView),
-               FIELD("bossRanking", bossQuestRankingView), FIELD("bossTrend", bossQuestTrendView),
+               FIELD("bossRanking", bossQuestRankingView), FIELD("bossDecks", multiDeckFormationView),
+               FIELD("bossTrend", bossQuestTrendView),
                FIELD("characterDetail", gachaBannerCharacterDetailPopup));
 
 using Core::Sound::SoundManager;
@@ -102,9 +104,24 @@ void QuestView::OpenCharacterDetail(int32_t characterId) const {
     gachaBannerCharacterDetailPopup->Open(characterId, QuestContext::AddUnloadList);
 }
 
-void QuestView::OpenMultiDeckFormation(const Engine::Ptr<UserQuestModel>&) {
-    dailyQuestView->ReturnToDailyQuest();
-    AlertPopupManager::Tell(MessageConstants::ErrMsg_UnavailableFeatureMessage);
+void QuestView::OpenDeckFormation() {
+    if (const auto quest = GetCurrentNormalQuest(); quest && quest->IsBossEvent())
+        OpenMultiDeckFormation(quest);
+    else
+        questDeckFormation->UpdateDeckInfo();
+}
+
+void QuestView::BackToQuestByUpdateDeckInfo(
+    const Engine::Ptr<CoreManager::Character::UserCharacterModel>& updatedCharacter) {
+    OpenDeckFormation();
+    if (const auto quest = GetCurrentNormalQuest(); quest && quest->IsBossEvent())
+        multiDeckFormationView->OpenCharacterDetail(updatedCharacter, PvpCharacterDetailPanel::Equip);
+    else
+        questDeckFormation->OpenCharacterDetail(updatedCharacter, PvpCharacterDetailPanel::Equip);
+}
+
+void QuestView::OpenMultiDeckFormation(const Engine::Ptr<UserQuestModel>& quest) {
+    multiDeckFormationView->Open(quest);
 }
 
 void QuestView::SetHeaderInfo(const std::string& title, Callback returnAction) {
@@ -166,10 +183,6 @@ void QuestView::RegistQuestInfo() const {
             areas.back()->AreaId == area.AreaId && quests.back()->QuestId == quest.QuestId;
     }
     Core::DataManager::Instance().SetData(Core::DataTransferKeys::RegistKeyForPrevQuestData, played);
-}
-
-void QuestView::OpenDeckFormation() {
-    questDeckFormation->UpdateDeckInfo();
 }
 
 void QuestView::LoadOutGameSound() {

@@ -14,6 +14,7 @@ class GachaBannerCharacterDetailPopup;
 namespace Gui::Quest {
 
 class DailyQuestView;
+class EventMultiDeckFormationView;
 class NormalStageView;
 class QuestBackgroundController;
 class QuestBossDetailView;
@@ -61,11 +62,12 @@ public:
     // Battle: the current quest with this deck. A refusal leaves all as it was.
     void CallStartBattle(const Engine::Ptr<CoreManager::Deck::DeckModel>& deck);
 
+    // Back from where characters or equipment were changed.
+    void OpenDeckFormation();
+    void BackToQuestByUpdateDeckInfo(
+        const Engine::Ptr<CoreManager::Character::UserCharacterModel>& updatedCharacter);
     void OpenMultiDeckFormation(const Engine::Ptr<UserQuestModel>& quest); // of a boss event
     void OpenCharacterDetail(int32_t characterId) const;                   // of anybody
-    // Back from the barrack or the blacksmith, with what was changed there.
-    void OpenDeckFormation();
-
     // Music, once its data is there.
     void LoadOutGameSound();
 
@@ -98,6 +100,7 @@ private:
     Engine::Ref<QuestBossDetailView> bossQuestDetailView;
     Engine::Ref<QuestBossRankingView> bossQuestRankingView;
     Engine::Ref<QuestBossTrendView> bossQuestTrendView;
+    Engine::Ref<EventMultiDeckFormationView> multiDeckFormationView;
     Engine::Ref<GachaBannerCharacterDetailPopup> gachaBannerCharacterDetailPopup;
     Engine::Ptr<UserQuestModel> m_lastPlaiedUserQuest;
 };

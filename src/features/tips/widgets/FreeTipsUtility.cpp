@@ -48,7 +48,9 @@ Engine::Routine FreeTipsUtility::WaitForTurn(Engine::Ref<FreeTipsUtility> self, 
 
 void FreeTipsUtility::CloseForce() {
     const Engine::Ref<FreeTipsUtility> self = Instance();
-    if (!self || !self->tipsRoot->IsActiveSelf()) return;
+    if (!self) return;
+    self->StopAllRoutines(); // nor whoever waits for his turn
+    if (!self->tipsRoot->IsActiveSelf()) return;
     self->tips->CloseForce();
     self->tipsRoot->SetActive(false);
 }

@@ -6,11 +6,13 @@
 #include "engine/stage/Contacts.h"
 #include "engine/stage/ObjectTemplate.h"
 #include "engine/text/Format.h"
+#include "features/barrack/screens/BarrackContext.h"
+#include "features/barrack/screens/BarrackView.h"
 #include "features/character/CharacterManager.h"
 #include "features/character/records/CharacterMasterModel.h"
 #include "features/character/records/UserCharacterModel.h"
-#include "features/profile/screens/LoadInformationContext.h"
 #include "features/equipment/smith/BlacksmithContext.h"
+#include "features/profile/screens/LoadInformationContext.h"
 #include "features/town/TownManager.h"
 #include "features/town/map/GridManager.h"
 #include "features/town/map/TownMap.h"
@@ -22,6 +24,8 @@
 
 namespace Gui::Town {
 
+using Barrack::BarrackContext;
+using Barrack::BarrackView;
 using Core::Library;
 using CoreManager::Town::TownManager;
 
@@ -35,6 +39,9 @@ constexpr float Foot = -GridManager::gridHeight / 2 - 0.06f;
 
 void GoTo(MoveScenePoint point) {
     Screens::Open(point, MoveScenePoint::Home);
+}
+void OpenBarrackPage(void (BarrackView::*page)()) {
+    BarrackContext::OpenPage(MoveScenePoint::Home, [page] { (BarrackContext::View().*page)(); });
 }
 
 } // namespace
@@ -63,7 +70,7 @@ void BuildingHandler::ResetUserFacilityData(const Facility& facility) {
             ? std::clamp(static_cast<float>(facility->Level - 1) / static_cast<float>(steps), 0.0f, 1.0f)
             : 1;
     Engine::SceneObject& picture = m_spriteRendrer->Host();
-    const float scale = 0.86f + 0.14f * grown;
+    const float scale = Is(FacilityType::Arena) ? 0.84f : 0.86f + 0.14f * grown; // its neighbours need room
     picture.SetLocalScale(scale);
     if (const auto& sprite = m_spriteRendrer->Sprite()) Stand(sprite->Size() * (scale / 100));
 }
@@ -75,8 +82,11 @@ void BuildingHandler::Stand(Engine::Vector2 size) {
     area.Size = {size.X * 0.8f, size.Y * 0.85f};
 }
 
+void BuildingHandler::OnEnabled() {
+    if (m_userFacilityData) LoadFacility();
+}
+
 void BuildingHandler::LoadFacility() {
-    m_spriteRendrer->SetEnabled(false);
     const std::string name =
         Library<TownManager>()->GetFacilityAssetName(m_userFacilityData->FacilityId, false);
     TownScreen& screen = TownMap::Of(*this).Screen();
@@ -118,9 +128,9 @@ void BuildingHandler::SlideOpenUnitMenu() {
         break;
     case FacilityType::TrainingCenter:
         choices.push_back({MessageConstants::HomeInfoPanelButton_CharacterEvolution,
-                           [] { GoTo(MoveScenePoint::BarrackCharacterRankUp); }});
+                           [] { OpenBarrackPage(&BarrackView::OpenEvolutionListView); }});
         choices.push_back({MessageConstants::HomeInfoPanelButton_CharacterLevelup,
-                           [] { GoTo(MoveScenePoint::BarrackCharacterLevelupList); }});
+                           [] { OpenBarrackPage(&BarrackView::OpenLevelupListView); }});
         break;
     case FacilityType::Blacksmith:
         choices.push_back(

@@ -25,6 +25,8 @@ public:
 
     void SelectUnit(); // a tap
 
+    void OnEnabled() override; // the town may look grander by now
+
 private:
     bool Is(FacilityType type) const;
     void LoadFacility();

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "engine/assets/TextAsset.h"
 #include "engine/draw/Picture.h"
 #include "engine/stage/ObjectTemplate.h"
 #include "framework/BaseBehaviour.h"
@@ -12,6 +11,8 @@ namespace Gui::Town {
 
 class GlassHandler;
 class GridManager;
+class MapFurnisher;
+class MapPlan;
 
 // A cell of the town's map: a diamond that is twice as wide as it is high. People walk on roads, buildings
 // stand on the other cells.
@@ -64,7 +65,7 @@ public:
     static void AppearBuilding(Engine::SceneObject& object, float delay);
 
 private:
-    friend class GridManager;
+    friend class MapFurnisher;
 
     void Add(Engine::Ptr<Engine::Picture> picture, Engine::Vector2 offset, int32_t order,
              bool isGrass = false);
@@ -97,11 +98,7 @@ public:
     const std::vector<Engine::Ref<GridHandler>>& GetRoadGridList() const { return m_roadGridHandlers; }
 
 private:
-    struct Plan;
-    void MakeCell(const Plan& plan, int x, int y);
-    void Furnish(GlassHandler& cell, const Plan& plan, int x, int y) const;
-    void FurnishWild(GlassHandler& cell, const Plan& plan, int x, int y) const;
-    void AddTrees(GlassHandler& cell, const Plan& plan, int x, int y) const;
+    void MakeCell(const MapPlan& plan, const MapFurnisher& furnisher, int x, int y);
 
     int32_t m_theme = 1; // of the pictures
     int32_t m_level = 1;

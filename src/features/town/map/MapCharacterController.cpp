@@ -5,6 +5,8 @@
 #include "engine/draw/SpriteRenderer.h"
 #include "engine/figure/Figure.h"
 #include "engine/text/Format.h"
+#include "features/barrack/screens/BarrackContext.h"
+#include "features/barrack/screens/BarrackView.h"
 #include "features/character/CharacterManager.h"
 #include "features/character/records/CharacterMainMasterModel.h"
 #include "features/character/records/UserCharacterModel.h"
@@ -40,13 +42,11 @@ void MapCharacterController::InitMiniCharacter(Engine::Ref<MapCharacterManager> 
     m_gridManager = gridManager;
     m_userTownUnitModel = unit;
     m_index = index;
-    m_master =
-        Library<CoreManager::Character::CharacterManager>()->GetCharacterMasterModel(unit->CharacterId);
+    const auto characters = Library<CoreManager::Character::CharacterManager>();
+    m_master = characters->GetCharacterMasterModel(unit->CharacterId);
     if (!m_master) return; // nobody knows this character
     TownScreen& screen = TownMap::Of(*this).Screen();
-    if (!screen.IsFriendTown())
-        for (const auto& character : Library<CoreManager::User::UserManager>()->GetPlayer().UserCharacters)
-            if (character->ObjectCd == unit->CharacterCd) m_userCharacterModel = character;
+    if (!screen.IsFriendTown()) m_userCharacterModel = characters->GetUserCharacter(unit->CharacterCd);
     const int32_t asset = m_master->CharacterAssetname;
     m_figure.Show(
         Engine::Format(AssetBundleNameConst::AssetName_CharacterSkeleton, asset),
@@ -181,7 +181,11 @@ void MapCharacterController::SlideOpenUnitMenu() {
     const Unit& unit = m_userTownUnitModel;
     const std::string name = unit->FriendUserName.empty() ? m_master->CharacterName
                                                           : unit->FriendUserName + '\n' + unit->CharacterName;
-    const auto showDetails = [] { Screens::Open(MoveScenePoint::BarrackDetail, MoveScenePoint::Home); };
+    const auto showDetails = [own] {
+        Barrack::BarrackContext::OpenPage(MoveScenePoint::Home, [own] {
+            Barrack::BarrackContext::View().OpenCharacterEquipment(MoveScenePoint::Home, own);
+        });
+    };
     TownMap::Of(*this).Screen().GetTownWindows()->mapObjectControllerMenuView->OpenCharacterControlPanel(
         m_master, name, own ? own->Loyalty : 0, own ? own->MaxLoyalty() : 0, !own,
         {{MessageConstants::HomeInfoPanelButton_Info, showDetails}});

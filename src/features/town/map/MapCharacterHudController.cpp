@@ -3,6 +3,7 @@
 #include "engine/Random.h"
 #include "engine/draw/SpriteRenderer.h"
 #include "engine/particles/Particles.h"
+#include "engine/stage/Contacts.h"
 #include "engine/widgets/Button.h"
 #include "features/town/map/MapCharacterController.h"
 #include "features/town/map/TownMap.h"
@@ -15,7 +16,8 @@ using Core::Sound::SoundManager;
 
 COMPONENT_TYPE(MapCharacterHudController, Core::BaseBehaviour, FIELD("buttons", m_buttonParent),
                FIELD("heart", m_heartCollect), FIELD("item", m_itemCollect),
-               FIELD("suggestion", m_suggestion), FIELD("heartEffect", m_hartEffect));
+               FIELD("suggestion", m_suggestion), FIELD("heartEffect", m_hartEffect), OPERATION(SelectUnit),
+               OPERATION(CollectItemByDrag));
 
 void MapCharacterHudController::OnCreated() {
     m_heartCollect->Clicked.Add(this, [this] { OnClickCollectHeart(); });
@@ -55,17 +57,29 @@ void MapCharacterHudController::OpenHud(Engine::Ref<MapCharacterController> char
     m_tween = Engine::Tweens::Scale(*m_buttonParent, 1, 0.5f)
                   .SetDelay(Engine::Random::Float(0.3f, 1.0f)) // those of many don't pop up at once
                   .SetEase(Engine::Ease::OutBounce)
-                  .OnComplete([this] { m_isHudOpened = true; });
+                  .OnComplete([this] { SetOpened(true); });
 }
 
 void MapCharacterHudController::CloseHud() {
-    m_isHudOpened = false;
+    SetOpened(false);
     m_tween.Kill();
     m_tween =
         Engine::Tweens::Scale(*m_buttonParent, 0, 0.3f).SetEase(Engine::Ease::InBack).OnComplete([this] {
             if (const auto button = ButtonOf(std::exchange(m_hudType, ActionType::NONE)))
                 button->Host().SetActive(false);
         });
+}
+
+void MapCharacterHudController::SetOpened(bool isOpened) {
+    m_isHudOpened = isOpened;
+    Host().GetComponent<Engine::ContactArea>()->SetEnabled(isOpened);
+}
+
+void MapCharacterHudController::SelectUnit() {
+    m_characterController->SelectUnit();
+}
+void MapCharacterHudController::CollectItemByDrag() {
+    m_characterController->CollectItemByDrag();
 }
 
 void MapCharacterHudController::ShowHeartEffect() {
@@ -75,11 +89,15 @@ void MapCharacterHudController::ShowHeartEffect() {
 // From afar it is larger, so that a finger still finds it.
 void MapCharacterHudController::OnLateUpdate() {
     if (m_hudType == ActionType::NONE) return;
-    Host().SetLocalScale(std::max(1.0f, TownMap::Of(*this).mapCameraTouchController->GetCamZoom() / 8));
+    Host().SetLocalScale(std::max(1.0f, TownMap::Of(*this).mapCameraTouchController->GetCamZoom() / 10));
 }
 
 void MapCharacterHudController::Press() {
-    if (const auto button = ButtonOf(m_hudType)) button->Press();
+    const auto button = ButtonOf(m_hudType);
+    if (!button) return;
+    if (const auto& interrupt = TownMap::Of(*this).mapCharacterManager->ButtonInterrupt)
+        return interrupt(m_hudType, WhileHere([button] { button->Press(); }));
+    button->Press();
 }
 
 void MapCharacterHudController::OnClickCollectHeart() {

@@ -27,7 +27,9 @@ public:
     bool IsHudOpened() const { return m_isHudOpened; }
     ActionType GetHudType() const { return m_hudType; }
 
-    void Press(); // the button that is shown
+    void Press();      // the button that is shown
+    void SelectUnit(); // a tap on the bubble is one on the character
+    void CollectItemByDrag();
     void ShowHeartEffect();
 
     void OnCreated() override;
@@ -35,6 +37,7 @@ public:
 
 private:
     Engine::Ref<Engine::Button> ButtonOf(ActionType type) const;
+    void SetOpened(bool isOpened);
     void OnClickCollectHeart();
     void OnClickCollectItem();
     void OnClickSuggestion();

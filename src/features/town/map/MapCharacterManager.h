@@ -2,6 +2,7 @@
 
 #include "features/town/map/GridManager.h"
 #include "features/town/map/TownScreen.h"
+#include "features/town/records/UserTownUnitModel.h"
 
 namespace Gui::Town {
 
@@ -12,6 +13,11 @@ class MapCharacterManager : public Core::BaseBehaviour {
     COMPONENT(MapCharacterManager)
 public:
     using Unit = Engine::Ptr<CoreManager::Town::UserTownUnitModel>;
+
+    // Comes between a tapped bubble and what it does, which is up to the interrupter. The tutorial explains
+    // them here.
+    using Interrupter = std::function<void(CoreManager::Town::TownUnitActionType offer, Callback goOn)>;
+    Interrupter ButtonInterrupt;
 
     // Those of the screen's town, anew. They come a few at a time.
     const std::vector<Unit>& SetMapCharacters(Engine::Ref<GridManager> gridManager);

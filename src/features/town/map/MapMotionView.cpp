@@ -115,9 +115,11 @@ void MapMotionView::BuildingLevelUpSuggest(const FacilityModel& before, const Fa
     const auto town = Library<CoreManager::Town::TownManager>();
     const std::string iconBefore = town->GetFacilityAssetName(before.FacilityId, true);
     const std::string iconAfter = town->GetFacilityAssetName(after.FacilityId, true);
+    const bool isGrown = before.Level < after.Level; // else it has only come nearer to it
     Play("home_building_levelup_motion", std::move(callback), [=](MapMotionHelper& motion) {
         motion.ShowPicture("Before", iconBefore, iconBefore);
         motion.ShowPicture("After", iconAfter, iconAfter);
+        if (!isGrown) motion.SetText("Words", "施設づくりが進みました！");
     });
 }
 

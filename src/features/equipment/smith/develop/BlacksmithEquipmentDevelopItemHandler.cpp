@@ -1,6 +1,5 @@
 #include "features/equipment/smith/develop/BlacksmithEquipmentDevelopItemHandler.h"
 
-#include "bundles/AssetBundleUtils.h"
 #include "engine/draw/Image.h"
 #include "engine/draw/Label.h"
 #include "engine/text/Format.h"
@@ -13,6 +12,7 @@
 #include "features/equipment/smith/BlacksmithView.h"
 #include "features/equipment/smith/develop/BlacksmithEquipmentDevelopView.h"
 #include "features/equipment/widgets/GettingResourcesView.h"
+#include "features/item/widgets/MaterialIcon.h"
 #include "ui/messages/EquipmentMessages.h"
 
 namespace Gui::Blacksmith {
@@ -25,8 +25,6 @@ COMPONENT_TYPE(BlacksmithDevelopRecipeItem, RecipeFace, FIELD("button", m_itemTa
 COMPONENT_TYPE(BlacksmithDevelopingItem, RecipeFace, FIELD("time", m_makeupTime),
                FIELD("finishNow", m_finishNowButton));
 COMPONENT_TYPE(BlacksmithDevelopFinishedItem, RecipeFace, FIELD("collect", m_collectItemButton));
-COMPONENT_TYPE(BlacksmithEquipmentDevelopMaterialHandler, Core::BaseBehaviour, FIELD("picture", m_itemImage),
-               FIELD("amount", m_amount), FIELD("button", m_TapItem));
 
 namespace Texts = MessageConstants;
 using Engine::Format;
@@ -69,26 +67,16 @@ void BlacksmithDevelopRecipeItem::SetItemData(const Entry& entry,
                               ? Format(Texts::EquipmentCampaignDevTime, recipe.MakeSeconds / 60, minutes)
                               : Format(Texts::EquipmentDevTime, minutes));
     BlacksmithEquipmentDevelopView& page = row.Page();
-    for (size_t place = 0; place < m_materialHandler.size(); ++place)
-        m_materialHandler[place]->SetItemInfo(recipe.ResourceItemId.at(place),
-                                              recipe.ResourceItemValue.at(place),
-                                              [&page] { page.UpdateRecipeItemPossession(); });
+    for (size_t place = 0; place < m_materialHandler.size(); ++place) {
+        const int32_t item = recipe.ResourceItemId.at(place), needed = recipe.ResourceItemValue.at(place);
+        m_materialHandler[place]->SetItemInfo(item, BlacksmithRules::GetUserItemCount(item), needed,
+                                              BlacksmithContext::AddUnloadList, [&page, item, needed] {
+                                                  BlacksmithContext::View().GettingResources().OpenPopup(
+                                                      item, needed, true, BlacksmithCommand::GotoQuest,
+                                                      [&page] { page.UpdateRecipeItemPossession(); });
+                                              });
+    }
     Listen(m_itemTapEvent, [&page, entry] { page.SelectRecipeItem(entry); });
-}
-
-void BlacksmithEquipmentDevelopMaterialHandler::SetItemInfo(int32_t itemId, int32_t needed,
-                                                            Callback closeCallback) {
-    Host().SetActive(itemId > 0);
-    if (itemId < 1) return;
-    const auto [bundle, asset] = AssetBundleUtils::NamesOf(Core::ItemType::EquipmentMaterial, itemId);
-    m_picture.ShowFrom(bundle, asset, BlacksmithContext::AddUnloadList, Onto(m_itemImage));
-    const int32_t owned = BlacksmithRules::GetUserItemCount(itemId);
-    m_amount->SetText(Format(owned < needed ? "<color=red>{0}</color>/{1}" : "<color=white>{0}</color>/{1}",
-                             owned, needed));
-    Listen(m_TapItem, [itemId, needed, closeCallback = std::move(closeCallback)] {
-        BlacksmithContext::View().GettingResources().OpenPopup(itemId, needed, true,
-                                                               BlacksmithCommand::GotoQuest, closeCallback);
-    });
 }
 
 // In the making

@@ -6,13 +6,15 @@
 namespace Engine {
 class Button;
 }
+namespace Gui {
+class MaterialIcon;
+}
 
 namespace Gui::Blacksmith {
 
 class BlacksmithDevelopFinishedItem;
 class BlacksmithDevelopRecipeItem;
 class BlacksmithDevelopingItem;
-class BlacksmithEquipmentDevelopMaterialHandler;
 class BlacksmithEquipmentDevelopView;
 
 // A row of the crafting list. It has a face for each thing that it can be: a recipe, a piece in the making, a
@@ -46,7 +48,7 @@ public:
 private:
     Engine::Ref<Engine::Button> m_itemTapEvent;
     Engine::Ref<Engine::Label> m_makeupTime;
-    std::vector<Engine::Ref<BlacksmithEquipmentDevelopMaterialHandler>> m_materialHandler;
+    std::vector<Engine::Ref<MaterialIcon>> m_materialHandler;
 };
 
 // Counts down to the moment when the piece is finished.
@@ -71,19 +73,6 @@ public:
 
 private:
     Engine::Ref<Engine::Button> m_collectItemButton;
-};
-
-// A material, with how much there is of it. Tapped, it tells where to find more.
-class BlacksmithEquipmentDevelopMaterialHandler : public Core::BaseBehaviour {
-    COMPONENT(BlacksmithEquipmentDevelopMaterialHandler)
-public:
-    void SetItemInfo(int32_t itemId, int32_t needed, Callback closeCallback);
-
-private:
-    Engine::Ref<Engine::Image> m_itemImage;
-    Engine::Ref<Engine::Label> m_amount;
-    Engine::Ref<Engine::Button> m_TapItem;
-    AssetPlace<Engine::Picture> m_picture{*this};
 };
 
 } // namespace Gui::Blacksmith

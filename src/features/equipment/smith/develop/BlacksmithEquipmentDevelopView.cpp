@@ -154,7 +154,8 @@ void BlacksmithEquipmentDevelopView::UpdateRecipeItemPossession() {
 
 void BlacksmithEquipmentDevelopView::SelectRecipeItem(const Entry& recipe) {
     SoundManager::Instance()->PlaySe(SeType::MenuSelect);
-    if (recipe == m_selectedUserRecipe) return;
+    // Another filter hides the details, yet the choice stays.
+    if (recipe == m_selectedUserRecipe && m_blacksmithEuipmentDetailInfo->Host().IsActiveSelf()) return;
     m_selectedUserRecipe = recipe;
     ActiveDataPanel(true);
     CheckButtonStatus();

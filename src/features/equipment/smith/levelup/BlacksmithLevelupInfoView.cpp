@@ -9,6 +9,8 @@
 #include "features/equipment/records/UserEquipmentModel.h"
 #include "features/equipment/smith/levelup/BlacksmithLevelupView.h"
 #include "ui/AlertPopupManager.h"
+#include "ui/GoldLabels.h"
+#include "ui/LabelUtils.h"
 #include "ui/messages/CharacterMessages.h"
 #include "ui/messages/CommonMessages.h"
 #include "ui/messages/EquipmentMessages.h"
@@ -70,9 +72,8 @@ void BlacksmithLevelupInfoView::SetPrice() {
     const int32_t gain = ExpectAddAwakeningCount();
     const int32_t before = BlacksmithRules::GetEquipmentFortifyGold(target, gain, true);
     m_totalCost = BlacksmithRules::GetEquipmentFortifyGold(target, gain);
-    m_price->SetText(m_totalCost < 1 || m_totalCost == before
-                         ? BlacksmithRules::CostLabel(m_totalCost)
-                         : BlacksmithRules::CostLabel(before, m_totalCost));
+    m_price->SetText(m_totalCost < 1 || m_totalCost == before ? GoldLabels::Cost(m_totalCost)
+                                                              : GoldLabels::Cost(before, m_totalCost));
 }
 
 void BlacksmithLevelupInfoView::SetActiveNumberInfo(bool isShown) {
@@ -98,8 +99,9 @@ void BlacksmithLevelupInfoView::OnClickEquipmentLevelup() {
 
 void BlacksmithLevelupInfoView::EquipmentLevelUpPopup() {
     AlertPopupManager::Instance()->OpenAlertPopup(
-        PopupType::TwoButton, Format(Texts::EquipmentLevelupStart, m_totalCost), "", Texts::Button_Yes,
-        WhileHere([this] { m_page->EquipmentLevelup(); }), Texts::Button_No);
+        PopupType::TwoButton,
+        Format(Texts::EquipmentLevelupStart, LabelUtils::GetNumberToThirdPointString(m_totalCost)), "",
+        Texts::Button_Yes, WhileHere([this] { m_page->EquipmentLevelup(); }), Texts::Button_No);
 }
 
 } // namespace Gui::Blacksmith

@@ -20,32 +20,11 @@ void BlacksmithLevelupListView::OnStart() {
     TipsUtils::ShowHelpButton(helpButton, TipsUtils::TipsType::BLACKSMITH_EQUIPMENT_FORTIFY_HELP);
 }
 
-BlacksmithLevelupListView::UserEquipments
-BlacksmithLevelupListView::GetFilteredSortedEquipments(const FilterTypeModel& filter,
-                                                       const SortTypeModel& sort) {
-    return BlacksmithRules::GetFilterSortEquip(filter, sort);
-}
-
-BlacksmithLevelupListView::UserCharacter
-BlacksmithLevelupListView::GetUserCharacterByEquipment(const UserEquipment& equipment) {
-    return BlacksmithCommand::GetUserCharacterByEquipment(equipment);
-}
-
-BlacksmithLevelupListView::UserProficiency BlacksmithLevelupListView::GetUserProficiency() {
-    const UserEquipment& selected = m_selectedEquipmentData;
-    if (selected->CharacterCd.empty()) return nullptr;
-    return BlacksmithCommand::GetUserProficiencyBy(selected->CharacterCd, selected->MasterId);
-}
-
 void BlacksmithLevelupListView::OnClickLevelup(const UserEquipment& equipment) {
     SetActive(false);
     Core::Sound::SoundManager::Instance()->PlayVoice(Core::VoiceType::Cast2, 5);
     BlacksmithContext::View().OpenBlacksmithLevelupView(equipment,
                                                         MoveScenePoint::BlacksmithEquipmentLevelupList);
-}
-
-void BlacksmithLevelupListView::OnClickEquipmentLock(const std::string& objectCd) {
-    BlacksmithCommand::ProtectEquipment(objectCd, WhileHere([this] { SetEquipmentList(); }));
 }
 
 void BlacksmithLevelupListView::OnClickCharacterDetail(const UserCharacter& character) {

@@ -11,13 +11,8 @@ public:
     void OnStart() override; // hints of the first visit
 
 protected:
-    UserEquipments GetFilteredSortedEquipments(const FilterTypeModel& filter,
-                                               const SortTypeModel& sort) override;
-    UserCharacter GetUserCharacterByEquipment(const UserEquipment& equipment) override;
-    UserProficiency GetUserProficiency() override;
     void OnClickCharacterDetail(const UserCharacter& character) override;
     void OnClickLevelup(const UserEquipment& equipment) override;
-    void OnClickEquipmentLock(const std::string& objectCd) override;
     void OnClickCharacterListButton() override;
 
 private:

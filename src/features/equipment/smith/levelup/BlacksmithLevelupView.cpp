@@ -12,6 +12,7 @@
 #include "features/equipment/smith/motion/DevelopMotionView.h"
 #include "features/equipment/smith/motion/DevelopResultView.h"
 #include "features/equipment/widgets/EquipmentScrollList.h"
+#include "features/equipment/widgets/WornEquipment.h"
 #include "scenes/LoadingViewManager.h"
 #include "ui/AlertPopupManager.h"
 #include "ui/EventSystemUtils.h"
@@ -135,7 +136,7 @@ void BlacksmithLevelupView::ChoiceChanged() {
 // Materials that somebody wears
 
 void BlacksmithLevelupView::ShowWearer(const UserEquipment& worn) {
-    const auto wearer = BlacksmithCommand::GetUserCharacterByEquipment(worn);
+    const auto wearer = WornEquipment::WearerOf(worn);
     if (!wearer) return;
     m_blacksmithLevelupInfoView->SetActiveNumberInfo(false);
     m_characterInfo->SetCharacterInfo(worn, wearer, [this] { OnUnequipEquipment(); });

@@ -24,9 +24,8 @@ COMPONENT_TYPE(BlacksmithWearerView, Core::BaseBehaviour, FIELD("level", m_chara
 
 using Engine::Format;
 
-void BlacksmithWearerView::SetCharacterInfo(const BlacksmithCommand::UserEquipment& worn,
-                                            const BlacksmithCommand::UserCharacter& wearer,
-                                            Callback takenOff) {
+void BlacksmithWearerView::SetCharacterInfo(const WornEquipment::UserEquipment& worn,
+                                            const WornEquipment::UserCharacter& wearer, Callback takenOff) {
     Host().SetActive(true);
     const auto& master = *wearer->MainMaster;
     m_characterIcon->SetCharacterInfo(wearer->MainMaster, BlacksmithContext::AddUnloadList);
@@ -36,20 +35,18 @@ void BlacksmithWearerView::SetCharacterInfo(const BlacksmithCommand::UserEquipme
     m_characterPosition->SetText(master.Nickname);
     m_characterName->SetText(master.CharacterName);
     SetProficiency(worn, *wearer);
-    Listen(m_unequipButton, [this, worn, wearer, takenOff = std::move(takenOff)] {
+    Listen(m_unequipButton, [this, worn, takenOff = std::move(takenOff)] {
         AlertPopupManager::Instance()->OpenAlertPopup(
             PopupType::TwoButton, MessageConstants::UnequipOtherCharacterConfirmMessage, "",
             MessageConstants::Button_Yes,
-            [worn, wearer, takenOff = WhileHere(takenOff)] {
-                BlacksmithCommand::UnequipEquipment(wearer, worn->ObjectCd, takenOff);
-            },
+            [worn, takenOff = WhileHere(takenOff)] { WornEquipment::TakeOff(worn, takenOff); },
             MessageConstants::Button_No);
     });
 }
 
-void BlacksmithWearerView::SetProficiency(const BlacksmithCommand::UserEquipment& worn,
+void BlacksmithWearerView::SetProficiency(const WornEquipment::UserEquipment& worn,
                                           const CoreManager::Character::UserCharacterModel& wearer) {
-    if (const auto known = BlacksmithCommand::GetUserProficiencyBy(wearer.ObjectCd, worn->MasterId))
+    if (const auto known = WornEquipment::ProficiencyOfWearer(worn))
         return m_characterProficiency->SetProficiencyInfo(*known);
     m_characterProficiency->SetNoProficiency(wearer, *worn->MainMaster);
 }

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "features/equipment/smith/BlacksmithCommand.h"
+#include "features/equipment/widgets/WornEquipment.h"
 #include "framework/BaseBehaviour.h"
 
 namespace Engine {
@@ -19,11 +19,11 @@ class BlacksmithWearerView : public Core::BaseBehaviour {
     COMPONENT(BlacksmithWearerView)
 public:
     // The callback comes when it has been taken off.
-    void SetCharacterInfo(const BlacksmithCommand::UserEquipment& worn,
-                          const BlacksmithCommand::UserCharacter& wearer, Callback takenOff);
+    void SetCharacterInfo(const WornEquipment::UserEquipment& worn,
+                          const WornEquipment::UserCharacter& wearer, Callback takenOff);
 
 private:
-    void SetProficiency(const BlacksmithCommand::UserEquipment& worn,
+    void SetProficiency(const WornEquipment::UserEquipment& worn,
                         const CoreManager::Character::UserCharacterModel& wearer);
 
     Engine::Ref<Engine::Label> m_characterLevel, m_characterName, m_characterPosition, m_characterTotal;

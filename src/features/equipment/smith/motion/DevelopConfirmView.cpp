@@ -7,6 +7,7 @@
 #include "features/equipment/records/EquipmentMasterModel.h"
 #include "features/equipment/records/UserCreateEquipmentDataModel.h"
 #include "features/equipment/smith/BlacksmithRules.h"
+#include "ui/GoldLabels.h"
 #include "ui/messages/EquipmentMessages.h"
 
 namespace Gui::Blacksmith {
@@ -52,9 +53,9 @@ void DevelopConfirmView::SetCost(const Entry& recipe) {
     const int32_t cost = BlacksmithRules::GetDevelopmentMakeCost(recipe);
     m_costBg->SetActive(!isCampaign);
     m_campaignCostBg->SetActive(isCampaign);
-    m_price->SetText(isCampaign && cost > 0 ? BlacksmithRules::CostLabel(
-                                                  BlacksmithRules::GetDevelopmentMakeCost(recipe, true), cost)
-                                            : BlacksmithRules::CostLabel(cost));
+    m_price->SetText(isCampaign && cost > 0
+                         ? GoldLabels::Cost(BlacksmithRules::GetDevelopmentMakeCost(recipe, true), cost)
+                         : GoldLabels::Cost(cost));
     m_remianderGold->SetText(BlacksmithRules::PurseLabel());
 
     const bool isPoor = BlacksmithRules::GetPlayerModelData().UserInfo->Gold < cost;

@@ -59,7 +59,7 @@ void StageConfirm::OpenQuestConfirmFromOtherScene(
 
 void StageConfirm::OnClickNextStep() {
     Core::Sound::SoundManager::Instance()->PlaySe(Core::SeType::Click);
-    if (!QuestChecks::HaveEnoughStamina(*m_userQuestData)) return QuestChecks::OfferStamina({});
+    if (!QuestChecks::HaveEnoughStamina(*m_userQuestData)) return QuestChecks::OfferStamina();
     Host().SetActive(false);
     QuestContext::View().DeckFormation().OpenDeckFormation(m_userQuestData, Core::QuestCategory::Normal);
 }

@@ -5,6 +5,7 @@
 #include "engine/draw/Label.h"
 #include "engine/text/Format.h"
 #include "engine/widgets/Button.h"
+#include "features/barrack/screens/BarrackContext.h"
 #include "features/quest/QuestBattleFieldTypeExtention.h"
 #include "features/quest/screens/QuestChecks.h"
 #include "features/quest/screens/QuestCommand.h"
@@ -73,8 +74,17 @@ void StageDeckFormation::SetDeckParams() {
             CoreManager::Quest::QuestBattleFieldTypeExtention::ToString(quest.AdvantageBattleFieldType));
 }
 
+PvpCharacterDetailModel StageDeckFormation::CreateDetailModel(const UserCharacter& character) {
+    PvpCharacterDetailModel model = BaseDeckFormationView::CreateDetailModel(character);
+    model.GotoEquipmentAction = QuestCommand::GotoCharacterEquipment;
+    return model;
+}
+
 void StageDeckFormation::OnClickGotoDeckFormation() {
-    QuestCommand::GotoDeckFormation({});
+    Barrack::BarrackContext::OpenDeckFormation({.From = MoveScenePoint::Quest,
+                                                .Deck = m_selecedDeck,
+                                                .Quest = m_userQuest,
+                                                .Returned = WhileHere([this] { UpdateDeckInfo(); })});
 }
 
 void StageDeckFormation::OnClickGotoBattle() {

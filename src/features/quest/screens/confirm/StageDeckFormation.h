@@ -27,6 +27,7 @@ protected:
     void AddEventListener() override;
     Boosts GetQuestDropBoostList() override { return m_userQuest->QuestDropBoostDic; }
     void SetDeckParams() override;
+    PvpCharacterDetailModel CreateDetailModel(const UserCharacter& character) override;
 
 private:
     using BaseDeckFormationView::OpenDeckFormation;

@@ -9,6 +9,7 @@
 #include "features/quest/screens/QuestView.h"
 #include "framework/LibraryManager.h"
 #include "records/MasterRows.h"
+#include "records/SpecialEffectTypeExtension.h"
 #include "ui/AlertPopupManager.h"
 #include "ui/messages/CommonMessages.h"
 
@@ -51,7 +52,10 @@ void StageRewardItemHandler::SetItem(Core::ItemType itemType, int32_t itemId) {
         if (const auto row = Core::FirstRow(Get<Equipment::EquipmentManager>().EquipmentMaster,
                                             &Equipment::EquipmentMasterModel::EquipmentMainMasters,
                                             [&](const auto& row) { return row.EquipmentId == itemId; }))
-            return m_commonCharacterIconHandler->SetEquipmentInfo(*row, letGo, Tell(row->EquipmentName, ""));
+            return m_commonCharacterIconHandler->SetEquipmentInfo(
+                *row, letGo,
+                Tell(row->EquipmentName, Core::SpecialEffectTypeExtension::EquipArtsGetTypeValueDescription(
+                                             row->EquipmentSkillType, row->EquipmentSkill)));
     } else if (const auto row = Get<Item::ItemManager>().GetItemMaster(itemId)) {
         return m_commonCharacterIconHandler->SetItemInfo(*row, letGo, Tell(row->ItemName, row->ItemText));
     }

@@ -116,8 +116,12 @@ void QuestBossRankingView::OnUpdateItem(int32_t index, QuestBossRankingListItemH
 void QuestBossRankingView::OpenDeck(const std::string& userCd) {
     using Profile = Engine::Ptr<CoreManager::BossBattle::BossBattleUserDetailModel>;
     QuestService::GetUserProfile(m_areaId, userCd, [self = Engine::Ref(this)](const Profile& profile) {
-        if (self && self->Host().IsActive())
-            self->m_deckView->Open(*profile->Deck, QuestContext::AddUnloadList);
+        if (!self || !self->Host().IsActive()) return;
+        self->m_deckView->Open(*profile->Deck,
+                               {.UserEquipments = profile->UserEquipments,
+                                .Proficiencies = profile->UserProficiencies,
+                                .EquipSkills = profile->UserEquipSkills},
+                               QuestContext::AddUnloadList);
     });
 }
 

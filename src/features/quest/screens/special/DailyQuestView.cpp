@@ -19,6 +19,7 @@
 #include "network/player/UserManager.h"
 #include "ui/AlertPopupManager.h"
 #include "ui/messages/QuestMessages.h"
+#include "ui/sound/SoundManager.h"
 
 #include <algorithm>
 
@@ -141,7 +142,7 @@ void DailyQuestView::OnClickNextStep() {
     if (!m_selectedQuest->CanPlayMoreOfToday())
         return AlertPopupManager::Tell(
             Engine::Format(CanNotPlayMoreAtToday, m_selectedQuest->Mst_QuestData->MaxPlayInDay));
-    if (!QuestChecks::HaveEnoughStamina(*m_selectedQuest)) return QuestChecks::OfferStamina({});
+    if (!QuestChecks::HaveEnoughStamina(*m_selectedQuest)) return QuestChecks::OfferStamina();
     if (!QuestChecks::HaveEnoughSortieItem(*m_selectedQuest))
         return AlertPopupManager::Tell(NotEnoughSrotieItem);
     if (m_selectedQuest->IsBossEvent() &&
@@ -156,7 +157,9 @@ void DailyQuestView::OnClickNextStep() {
 }
 
 void DailyQuestView::CloseDailyQuest() {
-    if (QuestView::IsWantedElsewhere()) return QuestContext::Return();
+    if (QuestView::IsWantedElsewhere())
+        return QuestContext::Return(
+            [] { Core::Sound::SoundManager::Instance()->PlayBgm(Core::BgmType::Home); });
     m_selectedQuest = nullptr;
     Host().SetActive(false);
     QuestContext::View().OpenQuestTop();

@@ -3,6 +3,7 @@
 #include "battle/result/CharaOneLevelPopUpView.h"
 #include "battle/result/LevelPanel.h"
 #include "battle/session/BattleManager.h"
+#include "engine/Log.h"
 #include "engine/draw/Image.h"
 #include "engine/draw/Label.h"
 #include "engine/text/Format.h"
@@ -18,6 +19,7 @@
 #include "framework/LibraryManager.h"
 #include "network/player/UserManager.h"
 #include "scenes/LoadingViewManager.h"
+#include "ui/EventSystemUtils.h"
 #include "ui/effects/CommonMotionPlayer.h"
 #include "ui/lists/ScrollHelper.h"
 #include "ui/messages/QuestMessages.h"
@@ -46,9 +48,12 @@ void SkipResultUserPopupView::Open(Level before, const BattleResultModel& result
     m_level->Show(User(), result);
     m_level->Gauge()->SetFill(before.Amount);
     ResultPopup::Open(titleName, [this, before] {
-        m_filling = StartRoutine(
-            Battle::BattleUserAnimation::PlayExpUpAnimation(m_level->Gauge(), before, Level::Of(User()), [] {
-                CommonMotionPlayer::OpenPlayerLevelUpMotion();
+        // Nothing may cut in before a new level has been celebrated.
+        const auto switchInput = [](bool isOn) { EventSystemUtils::Instance()->SetEventSystem(isOn); };
+        if (before.Number < User().Level) switchInput(false);
+        m_filling = StartRoutine(Battle::BattleUserAnimation::PlayExpUpAnimation(
+            m_level->Gauge(), before, Level::Of(User()), [switchInput] {
+                CommonMotionPlayer::OpenPlayerLevelUpMotion([switchInput] { switchInput(true); });
             }));
     });
 }
@@ -62,6 +67,10 @@ Engine::SceneObject& SkipResultItemListPopUpView::Add(const Engine::Ref<Engine::
 
 void SkipResultItemListPopUpView::Open(int32_t skipCount, const BattleResultModel& result,
                                        const std::string& titleName) {
+    for (const auto& drop : result.DropRewards)
+        if (drop->PlayCount < 1 || drop->PlayCount > skipCount)
+            Engine::Log::Warning("a drop of clear " + std::to_string(drop->PlayCount) + " of " +
+                                 std::to_string(skipCount) + " is not shown");
     for (int32_t play = 1; play <= skipCount; ++play) {
         Add(m_round).GetComponentBelow<Engine::Label>(true)->SetText(
             Engine::Format(MessageConstants::SkipRound, play));

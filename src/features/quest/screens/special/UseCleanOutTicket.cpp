@@ -116,7 +116,7 @@ void UseCleanOutTicket::OnClickSkip() {
     const auto& user = *Core::Library<CoreManager::User::UserManager>()->GetPlayer().UserInfo;
     if (user.Stamina() <
         QuestChecks::GetCampaignStaminaCost(*m_userQuestData->Mst_QuestData) * m_executeCount)
-        return QuestChecks::OfferStamina({});
+        return QuestChecks::OfferStamina();
     if (QuestChecks::TellOfFullBoxes()) return;
     ClosePopup([this] { m_actionCallback(m_executeCount); });
 }

@@ -19,6 +19,10 @@ COMPONENT_TYPE(BuildingControllerSlideMenuView, Core::BaseBehaviour, FIELD("pane
                FIELD("name", m_name), FIELD("loyalty", m_loyalty), FIELD("loyaltyRow", m_loyaltyParent),
                FIELD("buttons", m_buttons), FIELD("labels", m_buttonLabels));
 
+void BuildingControllerSlideMenuView::ButtonActive(bool isActive) {
+    m_buttons.front()->Host().Parent()->SetActive(isActive);
+}
+
 void BuildingControllerSlideMenuView::OpenFacilityControlPanel(
     const CoreManager::Town::UserFacilityModel& facility, const std::string& title, Choices choices) {
     TownScreen& screen = *Host().GetComponentInParents<TownScreen>();

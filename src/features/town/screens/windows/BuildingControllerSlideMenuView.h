@@ -45,6 +45,8 @@ public:
     void Hide();        // at once
     void CancelPanel(); // and lets go of what was tapped
 
+    void ButtonActive(bool isActive); // all that can be done; the tutorial leaves it out
+
     void SetOpenAction(Callback action) { m_onOpen = std::move(action); }
     void SetCloseAction(Callback action) { m_onClose = std::move(action); } // once it has gone
 

@@ -7,7 +7,9 @@ namespace Gui::Town {
 COMPONENT_TYPE(TownWindows, Core::BaseBehaviour, FIELD("menu", mapObjectControllerMenuView),
                FIELD("suggestCharacter", suggestCharacterWindowView),
                FIELD("facilityResult", suggestFacilityResultWindowView),
-               FIELD("gold", goldCollectInfoWindowView), FIELD("facilityInfo", m_facilityInfoWindowView),
+               FIELD("equipmentResult", suggestWeaponResultWindowView),
+               FIELD("skillResult", newSkillResultWindowView), FIELD("gold", goldCollectInfoWindowView),
+               FIELD("facilityInfo", m_facilityInfoWindowView),
                FIELD("arenaInfo", m_facilityInfoWindowArenaView));
 
 Engine::Ref<FacilityInfoWindowView>
@@ -23,8 +25,9 @@ void TownWindows::OnDisabled() {
     Engine::SceneObject& popups = *goldCollectInfoWindowView->Host().Parent();
     popups.SetActive(false);
     const Core::BaseBehaviour* const windows[] = {
-        &*suggestCharacterWindowView, &*suggestFacilityResultWindowView, &*goldCollectInfoWindowView,
-        &*m_facilityInfoWindowView, &*m_facilityInfoWindowArenaView};
+        &*suggestCharacterWindowView,   &*suggestFacilityResultWindowView, &*suggestWeaponResultWindowView,
+        &*newSkillResultWindowView,     &*goldCollectInfoWindowView,       &*m_facilityInfoWindowView,
+        &*m_facilityInfoWindowArenaView};
     for (const Core::BaseBehaviour* window : windows) window->Host().SetActive(false);
 }
 

@@ -3,6 +3,7 @@
 #include "features/town/screens/windows/BuildingControllerSlideMenuView.h"
 #include "features/town/screens/windows/FacilityInfoWindowView.h"
 #include "features/town/screens/windows/GoldCollectInfoWindowView.h"
+#include "features/town/screens/windows/ProposalResultWindows.h"
 #include "features/town/screens/windows/SuggestCharacterWindowView.h"
 #include "features/town/screens/windows/SuggestFacilityResultWindowView.h"
 
@@ -16,6 +17,8 @@ public:
     Engine::Ref<BuildingControllerSlideMenuView> mapObjectControllerMenuView;
     Engine::Ref<SuggestCharacterWindowView> suggestCharacterWindowView;
     Engine::Ref<SuggestFacilityResultWindowView> suggestFacilityResultWindowView;
+    Engine::Ref<SuggestWeaponResultWindowView> suggestWeaponResultWindowView;
+    Engine::Ref<NewSkillResultWindowView> newSkillResultWindowView;
     Engine::Ref<GoldCollectInfoWindowView> goldCollectInfoWindowView;
 
     // The arena has a window of its own.

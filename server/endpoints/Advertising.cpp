@@ -1,0 +1,68 @@
+#include "server/calls/Call.h"
+#include "server/calls/Category.h"
+#include "server/players/Dice.h"
+#include "server/players/Presents.h"
+
+namespace Server {
+
+namespace {
+
+constexpr int HomeReward = 1;
+constexpr int64_t Pause = 4 * 3600; // from one video to the next
+constexpr int Reason = 13;
+
+// What a video may give, all alike. Kinds and stars are those of the game's items and characters.
+struct Reward {
+    int Kind, Id, Amount, Rarity;
+};
+constexpr Reward Rewards[] = {
+    {100, 1000000, 30, 50}, {402, 4020001, 1, 30},  {410, 4100000, 1, 30},
+    {200, 1001, 3000, 10},  {301, 3010002, 1, 20},  {430, 4300000, 3, 20},
+    {460, 4600000, 5, 10},  {511, 5110001, 10, 10}, {500, 107, 1, 30},
+};
+
+Json::Value Tell(const Reward& reward) {
+    Json::Value told;
+    told["itemKind"] = reward.Kind;
+    told["itemId"] = reward.Id;
+    told["amount"] = reward.Amount;
+    return told;
+}
+
+std::string LastDate(Call& call) {
+    return call.Player.Read("lastVideo")[0u].asString();
+}
+
+// When the next video may be watched; empty for now.
+std::string ReceivableDate(Call& call) {
+    const int64_t last = ServerClock::ReadDate(LastDate(call));
+    return last == 0 || call.Clock.Now() >= last + Pause ? "" : ServerClock::DateText(last + Pause);
+}
+
+void GetHomeData(Call& call) {
+    Json::Value& data = call.Reply["advertisingData"];
+    data["masterId"] = HomeReward;
+    data["fromDate"] = "20200101000000";
+    data["toDate"] = "20991231235959";
+    data["lastReceivedDate"] = LastDate(call);
+    data["receivableDate"] = ReceivableDate(call);
+    for (const Reward& reward : Rewards) {
+        Json::Value& row = call.Reply["advertisingRewardLineup"].append(Tell(reward));
+        row["rarity"] = reward.Rarity;
+    }
+}
+
+void GetWatchReward(Call& call) {
+    if (call.Number("masterId") != HomeReward) throw Refusal(Status::Expired);
+    if (!ReceivableDate(call).empty()) throw Refusal(Status::AdvertisingRewardOverLimitCount);
+    const Reward& reward = Rewards[Roll(0, static_cast<int>(std::size(Rewards)) - 1)];
+    SendPresent(call, reward.Kind, reward.Id, reward.Amount, Reason);
+    call.Player.ChangeUnsent("lastVideo")[0u] = call.Clock.DateText();
+    call.Reply["advertisingWatchReward"] = Tell(reward);
+}
+
+const Category advertising{"advertising", {{"getHomeData", GetHomeData}, {"getWatchReward", GetWatchReward}}};
+
+} // namespace
+
+} // namespace Server

@@ -1,0 +1,48 @@
+#include "features/advertising/AdRewardUtils.h"
+
+#include "engine/text/Format.h"
+#include "features/advertising/widgets/AdRewardManager.h"
+#include "framework/EasySaveKeyConst.h"
+#include "framework/EasySaveUtils.h"
+#include "framework/LibraryManager.h"
+#include "network/player/UserManager.h"
+#include "scenes/LoadingViewManager.h"
+#include "ui/AlertPopupManager.h"
+#include "ui/messages/ErrorMessages.h"
+
+namespace Gui {
+
+bool AdRewardUtils::IsEnableAdReward(AdRewardType type) {
+    if (!Core::EasySaveUtils::LoadData(Core::EasySaveKeyConst::ES_Advertise_Enabled, true)) return false;
+    const auto& user = *Core::Library<CoreManager::User::UserManager>()->GetPlayer().UserInfo;
+    switch (type) {
+    case AdRewardType::Gacha:
+        return user.EnableGachaAdReward();
+    case AdRewardType::Shop:
+        return user.EnableShopAdReward();
+    case AdRewardType::Mission:
+        return user.EnableMissionAdReward();
+    case AdRewardType::Home:
+        return user.EnableHomeAdReward();
+    default:
+        return false;
+    }
+}
+
+void AdRewardUtils::ShowAd(std::function<void()> watched) {
+    LoadingViewManager::Instance()->ActiveLoadingWindow(
+        LoadingWindowType::ApiRequestLoading, [watched = std::move(watched)] {
+            AdRewardManager::Instance()->LoadAndShow([watched](int32_t status) {
+                if (status == AdRewardManager::Watched) return watched();
+                const std::string message =
+                    status == AdRewardManager::Canceled
+                        ? MessageConstants::ErrMsg_AdRewardCancel
+                        : Engine::Format(MessageConstants::ErrMsg_AdRewardError, status);
+                LoadingViewManager::Instance()->CloseLoadingWindow([message] {
+                    AlertPopupManager::Instance()->OpenAlertPopup(PopupType::CloseButton, message);
+                });
+            });
+        });
+}
+
+} // namespace Gui

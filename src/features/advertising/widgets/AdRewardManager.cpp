@@ -1,0 +1,56 @@
+#include "features/advertising/widgets/AdRewardManager.h"
+
+#include "engine/draw/Image.h"
+#include "engine/draw/Label.h"
+#include "engine/stage/SceneObject.h"
+#include "engine/text/Format.h"
+#include "engine/time/Clock.h"
+#include "engine/widgets/Button.h"
+#include "features/banner/BannerManager.h"
+#include "framework/LibraryManager.h"
+#include "ui/sound/SoundManager.h"
+
+namespace Gui {
+
+COMPONENT_TYPE(AdRewardManager, Core::BaseBehaviour, FIELD("screen", m_screen), FIELD("picture", m_image),
+               FIELD("rest", m_rest), FIELD("close", m_close));
+
+using Core::Sound::SoundManager;
+
+void AdRewardManager::LoadAndShow(StatusCallback callback) {
+    m_completeAction = std::move(callback);
+    m_isMuteSound = SoundManager::Instance()->IsMute();
+    SoundManager::Instance()->MuteOn();
+    const auto banners = Core::Library<CoreManager::Banner::BannerManager>()->GetSideMenuBanners();
+    if (!banners.empty()) m_picture.Show(banners.front()->HomeSideMenuBannerImage, {}, Onto(m_image));
+    Listen(m_close, [this] { CallCompleteAction(Canceled); });
+    m_screen->SetActive(true);
+    m_video.Stop();
+    m_video = StartRoutine(Play());
+}
+
+Engine::Routine AdRewardManager::Play() {
+    Engine::Clock::SetTimeScale(0);
+    for (int rest = Seconds; rest > 0; --rest) {
+        m_rest->SetText(Engine::Format("ごほうびまで {0}秒", rest));
+        co_await Engine::RealSeconds(1);
+    }
+    CallCompleteAction(Watched);
+}
+
+void AdRewardManager::CallCompleteAction(int32_t status) {
+    const StatusCallback callback = m_completeAction;
+    Stop();
+    if (callback) callback(status);
+}
+
+void AdRewardManager::Stop() {
+    if (!m_screen->IsActiveSelf()) return;
+    m_video.Stop();
+    m_completeAction = {};
+    m_screen->SetActive(false);
+    Engine::Clock::SetTimeScale(1);
+    if (!m_isMuteSound) SoundManager::Instance()->MuteOff();
+}
+
+} // namespace Gui

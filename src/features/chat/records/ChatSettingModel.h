@@ -1,0 +1,32 @@
+#pragma once
+
+#include "engine/data/Field.h"
+
+#include <vector>
+
+namespace CoreManager::Chat {
+
+struct ChatSettingModel {
+    int32_t channel = 1; // 1 to 3
+    bool isConnect = true;
+
+    static const Engine::RecordType Type;
+};
+
+// Somebody whose messages are not shown.
+struct ChatIgnoreModel {
+    std::string userCd;
+    std::string userName;
+    int32_t iconId{};
+
+    static const Engine::RecordType Type;
+};
+
+// As they are saved.
+struct ChatIgnoreListModel {
+    std::vector<Engine::Ptr<ChatIgnoreModel>> target;
+
+    static const Engine::RecordType Type;
+};
+
+} // namespace CoreManager::Chat

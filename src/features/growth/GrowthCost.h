@@ -1,0 +1,33 @@
+#pragma once
+
+#include <cstdint>
+#include <string>
+
+namespace CoreManager::Character {
+struct UserCharacterModel;
+}
+
+namespace Gui::Barrack {
+
+// What it costs to strengthen a character, by the campaigns of today.
+struct GrowthCost {
+    using Character = CoreManager::Character::UserCharacterModel;
+
+    int32_t Gold = 0;
+    int32_t GoldWithoutCampaign = 0;
+
+    static GrowthCost OfLevels(const Character& character, int32_t count);
+    static GrowthCost OfAllLevels(const Character& character); // up to its cap
+    static GrowthCost OfAwakening(const Character& character); // the next one; nothing when there is none
+
+    GrowthCost& operator+=(const GrowthCost& other); // each character's price is rounded on its own
+
+    bool IsAffordable() const;
+    std::string ToString() const; // during a campaign with both prices
+    static std::string PurseToString();
+
+private:
+    bool m_isCampaign = false;
+};
+
+} // namespace Gui::Barrack

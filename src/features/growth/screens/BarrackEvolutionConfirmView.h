@@ -1,0 +1,42 @@
+#pragma once
+
+#include "engine/Ptr.h"
+#include "framework/BaseBehaviour.h"
+
+#include <vector>
+
+namespace CoreManager::Character {
+struct UserCharacterModel;
+}
+namespace Engine {
+class Button;
+class Label;
+} // namespace Engine
+namespace Gui {
+class CommonCharacterIconHandler;
+}
+
+namespace Gui::Barrack {
+
+// Asks before a character awakens, and says what it costs and what it will bring.
+class BarrackEvolutionConfirmView : public Core::BaseBehaviour {
+    COMPONENT(BarrackEvolutionConfirmView)
+public:
+    using UserCharacter = Engine::Ptr<CoreManager::Character::UserCharacterModel>;
+
+    // It stays open until the server has agreed.
+    void OpenEvolotionPopup(const UserCharacter& character, Callback confirmed);
+    void Close();
+
+private:
+    using Marks = std::vector<Engine::Ref<Engine::SceneObject>>;
+
+    Engine::Ref<Engine::SceneObject> m_window;
+    Engine::Ref<CommonCharacterIconHandler> m_characterIcon;
+    Engine::Ref<Engine::Label> m_title, m_characterName, m_nickname, m_maxLevelBefore, m_maxLevelAfter,
+        m_maxLoyaltyBefore, m_maxLoyaltyAfter, m_costGold, m_mineGold;
+    Marks m_rankBefore, m_rankAfter;
+    Engine::Ref<Engine::Button> m_cancelButton, m_confirmButton, m_maskButton;
+};
+
+} // namespace Gui::Barrack

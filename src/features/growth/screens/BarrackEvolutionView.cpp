@@ -1,0 +1,172 @@
+#include "features/growth/screens/BarrackEvolutionView.h"
+
+#include "engine/draw/Label.h"
+#include "engine/widgets/Button.h"
+#include "features/barrack/detail/BarrackCharacterImageHandler.h"
+#include "features/barrack/screens/BarrackContext.h"
+#include "features/barrack/screens/BarrackView.h"
+#include "features/character/AwakeningMaterials.h"
+#include "features/character/CharacterEvolutionType.h"
+#include "features/character/CharacterManager.h"
+#include "features/character/records/UserCharacterModel.h"
+#include "features/character/widgets/CharacterGainView.h"
+#include "features/equipment/widgets/GettingResourcesView.h"
+#include "features/growth/GrowthCost.h"
+#include "features/growth/screens/BarrackEvolutionConfirmView.h"
+#include "features/growth/screens/GrowthMotions.h"
+#include "features/item/widgets/MaterialIcon.h"
+#include "features/tips/widgets/TipsUtils.h"
+#include "framework/EasySaveUtils.h"
+#include "framework/LibraryManager.h"
+#include "framework/WaterfallSequencer.h"
+#include "scenes/LoadingViewManager.h"
+#include "ui/AlertPopupManager.h"
+#include "ui/messages/CharacterMessages.h"
+#include "ui/messages/CommonMessages.h"
+#include "ui/sound/SoundManager.h"
+
+namespace Gui::Barrack {
+
+COMPONENT_TYPE(BarrackEvolutionView, SlidingPage, FIELD("card", m_characterCard),
+               FIELD("materials", m_evolutionMaterialHandlers), FIELD("cost", m_costGold),
+               FIELD("purse", m_mineGold), FIELD("promote", m_EvolutionButton),
+               FIELD("awaken", m_AwakeningButton), FIELD("change", m_changeCharacterButton),
+               FIELD("help", m_helpButton), FIELD("end", m_noNextStep), FIELD("confirm", m_confirmView),
+               FIELD("sources", m_gettingResourcesView), FIELD("gains", m_cutinView));
+
+namespace Texts = MessageConstants;
+using Core::Library;
+using CoreManager::Character::AwakeningMaterials;
+using CoreManager::Character::CharacterEvolutionType;
+using CoreManager::Character::CharacterEvolutionTypeExtention;
+using CoreManager::Character::CharacterManager;
+
+namespace {
+
+constexpr int32_t Begin = 5, Awakened = 6; // what the barrack's keeper says
+constexpr auto Help = CoreManager::Tips::TipsType::BARRACK_EVOLUTION_HELP;
+
+void Say(int32_t words) {
+    Core::Sound::SoundManager::Instance()->PlayVoice(Core::VoiceType::Cast5, words);
+}
+
+bool IsPromotion(int32_t awakeningCount) {
+    return CharacterEvolutionTypeExtention::GetType(awakeningCount) == CharacterEvolutionType::NORMAL;
+}
+
+} // namespace
+
+void BarrackEvolutionView::OnCreated() {
+    for (const auto& button : {m_EvolutionButton, m_AwakeningButton})
+        Listen(button, [this] { OnClickEvolution(); });
+    Listen(
+        m_changeCharacterButton, [this] { SlideOut([this] { m_changeCharacter(m_selectedUserCharacter); }); },
+        Core::SeType::Cancel);
+    TipsUtils::ShowHelpButton(m_helpButton, Help);
+}
+
+void BarrackEvolutionView::OnStart() {
+    Core::EasySaveUtils::DeleteData("ES_First_CharaEvol"); // this page's own hint says more
+    TipsUtils::OpenHelpTips(Help, "ES_CharacterEvolutionHowTo", true);
+}
+
+void BarrackEvolutionView::OpenEvolutionView(const UserCharacter& character, Returned returned,
+                                             Returned changeCharacter) {
+    m_selectedUserCharacter = character;
+    m_returned = std::move(returned);
+    m_changeCharacter = std::move(changeCharacter);
+    BarrackContext::View().SetHeaderInfo(Texts::CharacterHeader_Evolution, [this] {
+        SlideOut([this] { m_returned(m_selectedUserCharacter); });
+    });
+    Host().SetActive(true);
+    m_characterCard->SetCharacterInfo(character);
+    UpdateEvolutionIcon();
+    ShowMaterials();
+    SlideIn();
+}
+
+// The next step
+
+void BarrackEvolutionView::UpdateEvolutionIcon() {
+    const bool isPromotion = IsPromotion(m_selectedUserCharacter->AwakeningCount + 1);
+    m_EvolutionButton->Host().SetActive(isPromotion);
+    m_AwakeningButton->Host().SetActive(!isPromotion);
+}
+
+void BarrackEvolutionView::ShowMaterials() {
+    const auto& character = *m_selectedUserCharacter;
+    const auto& next = character.AwakeningGroupMaster;
+    m_materialItemIds.clear();
+    for (size_t place = 0; place < m_evolutionMaterialHandlers.size(); ++place) {
+        const int32_t item = next ? next->AwakeningItemId.at(place) : 0;
+        const int32_t needed = next ? next->AwakeningItemCount.at(place) : 0;
+        if (item >= 1) m_materialItemIds.push_back(item);
+        m_evolutionMaterialHandlers[place]->SetItemInfo(
+            item, AwakeningMaterials::GetOwnedCount(item), needed, BarrackContext::AddUnloadList,
+            [this, item, needed] { OnClickMaterial(item, needed); });
+    }
+    const GrowthCost cost = GrowthCost::OfAwakening(character);
+    m_costGold->SetText(cost.ToString());
+    m_mineGold->SetText(GrowthCost::PurseToString());
+    m_mineGold->SetColour(cost.IsAffordable() ? Engine::Colour{1, 1, 1, 1} : Engine::Colour{1, 0, 0, 1});
+    m_noNextStep->SetActive(!next);
+    m_canEvolution =
+        next && character.NextMaxLevel() > 0 && cost.IsAffordable() && !AwakeningMaterials::IsShort(*next);
+    for (const auto& button : {m_EvolutionButton, m_AwakeningButton}) button->SetInteractable(m_canEvolution);
+}
+
+void BarrackEvolutionView::OnClickMaterial(int32_t itemId, int32_t needed) {
+    m_gettingResourcesView->OpenPopup(
+        itemId, needed, false, [] { Screens::Open(MoveScenePoint::Quest, BarrackContext::Point); },
+        WhileHere([this] { ShowMaterials(); }));
+}
+
+// Awakening
+
+void BarrackEvolutionView::OnClickEvolution() {
+    if (!m_canEvolution)
+        return AlertPopupManager::Instance()->OpenAlertPopup(
+            PopupType::OneButtonBack, Texts::CharacterCantEvolutItem, "", Texts::Button_Close);
+    m_confirmView->OpenEvolotionPopup(m_selectedUserCharacter, [this] { Evolution(); });
+}
+
+void BarrackEvolutionView::Evolution() {
+    Say(Begin);
+    m_cutinView->Remember();
+    LoadingViewManager::Instance()->ActiveLoadingWindow(LoadingWindowType::ApiRequestLoading);
+    Library<CharacterManager>()->Awakening(
+        m_selectedUserCharacter->ObjectCd, WhileHere([this] {
+            m_confirmView->Close();
+            if (const auto awakened =
+                    Library<CharacterManager>()->GetUserCharacter(m_selectedUserCharacter->ObjectCd))
+                m_selectedUserCharacter = awakened;
+            OpenResult();
+        }));
+}
+
+// The card changes; a true awakening also opens a place for equipment, and may bring a skill.
+void BarrackEvolutionView::OpenResult() {
+    const bool isPromotion = IsPromotion(m_selectedUserCharacter->AwakeningCount);
+    WaterfallSequence::WaterfallSequencer<> results;
+    results.Register([this](auto next) {
+        GrowthMotions::OpenEvolution(*this, *m_selectedUserCharacter, m_materialItemIds, next);
+    });
+    if (!isPromotion) {
+        results.Register([this](auto next) {
+            GrowthMotions::OpenEquipmentFrameRelease(*this, *m_selectedUserCharacter, next);
+        });
+        results.Register([this](auto next) {
+            m_cutinView->Play({m_selectedUserCharacter->MasterId}, BarrackContext::AddUnloadList, next);
+        });
+    }
+    results.Run([this] { ResultFinished(); });
+}
+
+void BarrackEvolutionView::ResultFinished() {
+    m_characterCard->SetCharacterInfo(m_selectedUserCharacter);
+    ShowMaterials();
+    if (m_canEvolution) UpdateEvolutionIcon();
+    Say(Awakened);
+}
+
+} // namespace Gui::Barrack

@@ -1,0 +1,62 @@
+#pragma once
+
+#include "features/barrack/screens/SlidingPage.h"
+
+#include <vector>
+
+namespace CoreManager::Character {
+struct UserCharacterModel;
+}
+namespace Engine {
+class Button;
+class Label;
+} // namespace Engine
+namespace Gui {
+class CharacterGainView;
+class GettingResourcesView;
+class MaterialIcon;
+} // namespace Gui
+
+namespace Gui::Barrack {
+
+class BarrackCharacterImageHandler;
+class BarrackEvolutionConfirmView;
+
+// What a character's next awakening takes, and the awakening itself.
+class BarrackEvolutionView : public SlidingPage {
+    COMPONENT(BarrackEvolutionView)
+public:
+    using UserCharacter = Engine::Ptr<CoreManager::Character::UserCharacterModel>;
+    using Returned = std::function<void(const UserCharacter& character)>;
+
+    // Another character can be chosen instead; the page is gone by then.
+    void OpenEvolutionView(const UserCharacter& character, Returned returned, Returned changeCharacter);
+
+    void OnCreated() override;
+    void OnStart() override;
+
+private:
+    void UpdateEvolutionIcon(); // one button promotes, the other awakens
+    void ShowMaterials();
+    void OnClickMaterial(int32_t itemId, int32_t needed);
+    void OnClickEvolution();
+    void Evolution();
+    void OpenResult();
+    void ResultFinished();
+
+    Engine::Ref<BarrackCharacterImageHandler> m_characterCard;
+    std::vector<Engine::Ref<MaterialIcon>> m_evolutionMaterialHandlers;
+    Engine::Ref<Engine::Label> m_costGold, m_mineGold;
+    Engine::Ref<Engine::Button> m_EvolutionButton, m_AwakeningButton, m_changeCharacterButton, m_helpButton;
+    Engine::Ref<Engine::SceneObject> m_noNextStep;
+    Engine::Ref<BarrackEvolutionConfirmView> m_confirmView;
+    Engine::Ref<GettingResourcesView> m_gettingResourcesView;
+    Engine::Ref<CharacterGainView> m_cutinView;
+
+    UserCharacter m_selectedUserCharacter;
+    std::vector<int32_t> m_materialItemIds; // of the next step
+    bool m_canEvolution = false;
+    Returned m_returned, m_changeCharacter;
+};
+
+} // namespace Gui::Barrack

@@ -1,0 +1,226 @@
+#include "features/growth/screens/BarrackLevelupListView.h"
+
+#include "engine/draw/Label.h"
+#include "engine/draw/OpacityGroup.h"
+#include "engine/text/Format.h"
+#include "engine/widgets/Button.h"
+#include "features/barrack/screens/BarrackContext.h"
+#include "features/barrack/screens/BarrackView.h"
+#include "features/character/CharacterManager.h"
+#include "features/character/records/UserCharacterModel.h"
+#include "features/character/widgets/BaseCharacterInfoView.h"
+#include "features/character/widgets/CharacterGrid.h"
+#include "features/growth/screens/GrowthMotions.h"
+#include "features/tips/widgets/TipsUtils.h"
+#include "framework/DataManager.h"
+#include "framework/DataTransferKeys.h"
+#include "framework/LibraryManager.h"
+#include "network/player/UserManager.h"
+#include "scenes/LoadingViewManager.h"
+#include "ui/AlertPopupManager.h"
+#include "ui/messages/CharacterMessages.h"
+#include "ui/messages/CommonMessages.h"
+#include "ui/sound/SoundManager.h"
+
+namespace Gui::Barrack {
+
+COMPONENT_TYPE(BarrackLevelupListView, SlidingPage, FIELD("characters", m_characters),
+               FIELD("amount", m_characterAmount), FIELD("preview", m_characterInfoPanel),
+               FIELD("info", m_characterInfo), FIELD("single", m_singleLevelupButton),
+               FIELD("several", m_multyLevelupButton), FIELD("status", m_multyStatusPanel),
+               FIELD("message", m_multyMessage), FIELD("cost", m_costGold), FIELD("purse", m_mineGold),
+               FIELD("reset", m_multyResetButton), FIELD("apply", m_multyApplyButton));
+
+namespace Texts = MessageConstants;
+using Core::Library;
+using CoreManager::Character::CharacterManager;
+
+namespace {
+
+constexpr int32_t GrownStronger = 3; // what the barrack's keeper says
+
+} // namespace
+
+void BarrackLevelupListView::OnCreated() {
+    m_characters->Initialize(
+        {.AddUnloadList = BarrackContext::AddUnloadList,
+         .Tapped = [this](const UserCharacter& character) { SelecteCharacter(character); },
+         .Mark =
+             [this](const UserCharacter& character, CommonCharacterIconHandler& icon) {
+                 icon.SetMaskSelected(IsSelectedCharacter(character));
+             },
+         .Restrict =
+             [](CharacterGridActions::CharacterList characters) {
+                 std::erase_if(characters, [](const UserCharacter& character) {
+                     return character->MaxLevel() <= character->Level;
+                 });
+                 return characters;
+             },
+         .Changed = [this] { CharactersChanged(); }},
+        m_characterInfoPanel->Host().Parent());
+    Listen(m_singleLevelupButton,
+           [this] { SlideOut([this] { m_chosen(m_selectedCharacterData.front()); }); });
+    Listen(m_multyLevelupButton, [this] { ChangeLevelupType(true); });
+    Listen(m_multyResetButton, [this] { ResetSelection(); });
+    Listen(m_multyApplyButton, [this] { OnClickMultyLevelup(); });
+}
+
+void BarrackLevelupListView::OnStart() {
+    TipsUtils::ShowFirstTips("ES_First_CharaLvUp");
+}
+
+void BarrackLevelupListView::OpenLevelupListView(const UserCharacter& character, Chosen chosen,
+                                                 Callback back) {
+    m_selectedUserCharacter = character;
+    m_chosen = std::move(chosen);
+    m_back = std::move(back);
+    m_isMulty = false;
+    m_selectedCharacterData.clear();
+    m_multyStatusPanel->Host().SetActive(false);
+    m_characterInfoPanel->Host().SetActive(true);
+    m_characterInfoPanel->SetAlpha(1);
+    SetHeaderInfo();
+    Host().SetActive(true);
+    m_characters->Show();
+    CharactersChanged();
+    SlideIn();
+}
+
+void BarrackLevelupListView::SetHeaderInfo() {
+    if (m_isMulty)
+        BarrackContext::View().SetHeaderInfo(Texts::CharacterHeader_MultyLvUp,
+                                             [this] { ChangeLevelupType(false); });
+    else
+        BarrackContext::View().SetHeaderInfo(Texts::CharacterHeader_SingleLvUp,
+                                             [this] { CloseLevelupList(); });
+}
+
+void BarrackLevelupListView::CloseLevelupList() {
+    SlideOut([this] { m_back(); });
+}
+
+BarrackLevelupListView::UserCharacter BarrackLevelupListView::GetNeighbour(const UserCharacter& character,
+                                                                           int32_t step) const {
+    const auto& listed = m_characters->Characters();
+    if (listed.empty()) return character;
+    const auto found = std::ranges::find_if(
+        listed, [&](const auto& other) { return other->ObjectCd == character->ObjectCd; });
+    const auto count = static_cast<int32_t>(listed.size());
+    const int32_t index = (found == listed.end() ? -1 : static_cast<int32_t>(found - listed.begin())) + step;
+    return listed[static_cast<size_t>(index < 0 ? count - 1 : index >= count ? 0 : index)];
+}
+
+// Selection
+
+void BarrackLevelupListView::CharactersChanged() {
+    const auto& listed = m_characters->Characters();
+    std::erase_if(m_selectedCharacterData, [&](const UserCharacter& character) {
+        return std::ranges::none_of(
+            listed, [&](const auto& other) { return other->ObjectCd == character->ObjectCd; });
+    });
+    const auto& user = *Library<CoreManager::User::UserManager>()->GetPlayer().UserInfo;
+    m_characterAmount->SetText(Engine::Format(Texts::CharacterAmount, listed.size(), user.CharacterMaxCount));
+    PreviewCharacterInfo();
+}
+
+bool BarrackLevelupListView::IsSelectedCharacter(const UserCharacter& character) const {
+    return std::ranges::any_of(m_selectedCharacterData, [&](const auto& selected) {
+        return selected->ObjectCd == character->ObjectCd;
+    });
+}
+
+void BarrackLevelupListView::SelecteCharacter(const UserCharacter& character) {
+    const bool isSelected = IsSelectedCharacter(character);
+    if (!m_isMulty) {
+        if (isSelected) return;
+        m_selectedCharacterData = {character};
+    } else if (isSelected) {
+        std::erase_if(m_selectedCharacterData,
+                      [&](const auto& selected) { return selected->ObjectCd == character->ObjectCd; });
+    } else {
+        GrowthCost cost = TotalCost();
+        cost += GrowthCost::OfAllLevels(*character);
+        if (!cost.IsAffordable()) return AlertPopupManager::Tell(Texts::NotEnoughGoldMessage);
+        m_selectedCharacterData.push_back(character);
+    }
+    m_characters->Refresh();
+    PreviewCharacterInfo();
+}
+
+void BarrackLevelupListView::PreviewCharacterInfo() {
+    const bool isAnybodySelected = !m_selectedCharacterData.empty();
+    m_singleLevelupButton->SetInteractable(isAnybodySelected);
+    m_multyApplyButton->SetInteractable(isAnybodySelected);
+    m_multyLevelupButton->SetInteractable(!m_characters->Characters().empty());
+    if (m_isMulty) {
+        m_multyMessage->SetText(Engine::Format(Texts::MultyLevelupMessage, m_selectedCharacterData.size()));
+        m_costGold->SetText(TotalCost().ToString());
+        m_mineGold->SetText(GrowthCost::PurseToString());
+    } else if (isAnybodySelected) {
+        m_characterInfo->SetCharacterInfo(m_selectedCharacterData.front(), BarrackContext::AddUnloadList);
+    } else {
+        m_characterInfo->SetNoInformation();
+    }
+}
+
+GrowthCost BarrackLevelupListView::TotalCost() const {
+    GrowthCost total;
+    for (const UserCharacter& character : m_selectedCharacterData)
+        total += GrowthCost::OfAllLevels(*character);
+    return total;
+}
+
+// Several together
+
+void BarrackLevelupListView::ChangeLevelupType(bool isMulty) {
+    m_isMulty = isMulty;
+    SetHeaderInfo();
+    const auto& gone = isMulty ? m_characterInfoPanel : m_multyStatusPanel;
+    const auto& here = isMulty ? m_multyStatusPanel : m_characterInfoPanel;
+    FadeOutCanvas(*gone, 0, 0.3f, [this, gone, here] {
+        gone->Host().SetActive(false);
+        here->Host().SetActive(true);
+        here->SetAlpha(0);
+        FadeInCanvas(*here, 0, 0.3f);
+    });
+    ResetSelection();
+    if (!isMulty && m_selectedUserCharacter) SelecteCharacter(m_selectedUserCharacter);
+}
+
+void BarrackLevelupListView::ResetSelection() {
+    m_selectedCharacterData.clear();
+    m_characters->Refresh();
+    PreviewCharacterInfo();
+}
+
+void BarrackLevelupListView::OnClickMultyLevelup() {
+    AlertPopupManager::Instance()->OpenAlertPopup(PopupType::TwoButton, Texts::MultyLevelupYesNoMessage, "",
+                                                  Texts::Button_Yes, WhileHere([this] { MultyLevelup(); }),
+                                                  Texts::Button_No);
+}
+
+void BarrackLevelupListView::MultyLevelup() {
+    if (m_selectedCharacterData.empty())
+        return AlertPopupManager::Tell(Texts::SelectLevelupCharacterAlertMessage);
+    CharacterManager::Codes codes;
+    for (const UserCharacter& character : m_selectedCharacterData) codes.push_back(character->ObjectCd);
+    Core::DataManager::Instance().SetData(Core::DataTransferKeys::RegistKeyForMissionCheck, true);
+    LoadingViewManager::Instance()->ActiveLoadingWindow(LoadingWindowType::ApiRequestLoading);
+    Library<CharacterManager>()->FortifyAll(codes, WhileHere([this, count = codes.size()] {
+                                                GrowthMotions::OpenCollectiveLevelup(
+                                                    *this, [this, count] { OpenResult(count); });
+                                            }));
+}
+
+void BarrackLevelupListView::OpenResult(size_t count) {
+    Core::Sound::SoundManager::Instance()->PlayVoice(Core::VoiceType::Cast5, GrownStronger);
+    AlertPopupManager::Instance()->OpenAlertPopup(PopupType::OneButton,
+                                                  Engine::Format(Texts::MultyLevelupResultMessage, count), "",
+                                                  Texts::Button_Confirm, WhileHere([this] {
+                                                      m_characters->Show();
+                                                      ResetSelection();
+                                                      CharactersChanged();
+                                                  }));
+}
+
+} // namespace Gui::Barrack

@@ -1,0 +1,69 @@
+#pragma once
+
+#include "features/barrack/screens/SlidingPage.h"
+#include "features/growth/GrowthCost.h"
+
+#include <vector>
+
+namespace CoreManager::Character {
+struct UserCharacterModel;
+}
+namespace Engine {
+class Button;
+class Label;
+class OpacityGroup;
+} // namespace Engine
+namespace Gui {
+class BarrackCharacterInfoView;
+class CharacterGrid;
+} // namespace Gui
+
+namespace Gui::Barrack {
+
+// The characters that can still gain levels. One is chosen for its own page, or several to be raised to their
+// caps together.
+class BarrackLevelupListView : public SlidingPage {
+    COMPONENT(BarrackLevelupListView)
+public:
+    using UserCharacter = Engine::Ptr<CoreManager::Character::UserCharacterModel>;
+
+    // The character is who was looked at last; it may be missing.
+    using Chosen = std::function<void(const UserCharacter& character)>;
+    void OpenLevelupListView(const UserCharacter& character, Chosen chosen, Callback back);
+
+    // Its neighbour in the list, around both ends. Whoever isn't there any more stands before the first.
+    UserCharacter GetNeighbour(const UserCharacter& character, int32_t step) const;
+
+    void OnCreated() override;
+    void OnStart() override;
+
+private:
+    void SetHeaderInfo();
+    void CloseLevelupList();
+    void CharactersChanged();
+    void SelecteCharacter(const UserCharacter& character);
+    bool IsSelectedCharacter(const UserCharacter& character) const;
+    void PreviewCharacterInfo();
+    GrowthCost TotalCost() const;
+    void ChangeLevelupType(bool isMulty);
+    void ResetSelection();
+    void OnClickMultyLevelup();
+    void MultyLevelup();
+    void OpenResult(size_t count);
+
+    Engine::Ref<CharacterGrid> m_characters;
+    Engine::Ref<Engine::Label> m_characterAmount;
+    Engine::Ref<Engine::OpacityGroup> m_characterInfoPanel, m_multyStatusPanel;
+    Engine::Ref<BarrackCharacterInfoView> m_characterInfo;
+    Engine::Ref<Engine::Label> m_multyMessage, m_costGold, m_mineGold;
+    Engine::Ref<Engine::Button> m_singleLevelupButton, m_multyLevelupButton, m_multyResetButton,
+        m_multyApplyButton;
+
+    UserCharacter m_selectedUserCharacter; // who the list was opened with
+    std::vector<UserCharacter> m_selectedCharacterData;
+    bool m_isMulty = false;
+    Chosen m_chosen;
+    Callback m_back;
+};
+
+} // namespace Gui::Barrack

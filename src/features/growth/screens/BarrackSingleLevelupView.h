@@ -1,0 +1,63 @@
+#pragma once
+
+#include "features/barrack/screens/SlidingPage.h"
+#include "features/growth/BarrackLimitupViewParams.h"
+#include "features/growth/GrowthCost.h"
+
+namespace CoreManager::Character {
+struct UserCharacterModel;
+}
+namespace Engine {
+class Button;
+class Label;
+} // namespace Engine
+
+namespace Gui::Barrack {
+
+class BarrackCharacterImageHandler;
+
+// Raises one character by as many levels as the player chooses and can pay for, and says beforehand what
+// becomes of it.
+class BarrackSingleLevelupView : public SlidingPage {
+    COMPONENT(BarrackSingleLevelupView)
+public:
+    using UserCharacter = Engine::Ptr<CoreManager::Character::UserCharacterModel>;
+    using Returned = std::function<void(const UserCharacter& character)>;
+    // Who stands beside a character where it was chosen: -1 before it, 1 after it.
+    using Neighbour = std::function<UserCharacter(const UserCharacter& character, int32_t step)>;
+
+    // Without neighbours, there are no arrows.
+    void OpenSingleLevelupWindow(const UserCharacter& character, Returned returned, Neighbour neighbour = {});
+
+    void OnCreated() override;
+    void OnStart() override;
+
+private:
+    void SetCharacter(const UserCharacter& character);
+    void CloseSingleLevelupWindow();
+    void OnClickPlus();
+    void OnClickMinus();
+    void OnClickArrow(int32_t step);
+    void OnClickLevelup();
+    void Levelup();
+    void LevelupFinished();
+
+    bool IsOverMaxLevel() const;
+    void PreviewParameters();
+    void SetCost();
+    void SetButtons(bool tells); // whether the player hears that the coins don't suffice
+
+    Engine::Ref<BarrackCharacterImageHandler> m_characterCard;
+    Engine::Ref<Engine::Label> m_total, m_hp, m_attack, m_defense, m_level, m_costGold, m_mineGold;
+    Engine::Ref<Engine::Button> m_plusButton, m_minusButton, m_levelupButton, m_leftArrow, m_rightArrow,
+        m_helpButton;
+
+    UserCharacter m_selectedUserCharacter;
+    BarrackLimitupViewParams m_beforeParams;
+    int32_t m_levelupCount = 0;
+    GrowthCost m_totalCost;
+    Returned m_returned;
+    Neighbour m_neighbour;
+};
+
+} // namespace Gui::Barrack

@@ -1,0 +1,40 @@
+#pragma once
+
+#include "engine/Ptr.h"
+#include "framework/BaseBehaviour.h"
+
+namespace CoreManager::Character {
+struct UserCharacterModel;
+}
+
+namespace Gui::Barrack {
+
+class BarrackEvolutionCharacterListView;
+class BarrackEvolutionView;
+class BarrackLevelupListView;
+class BarrackSingleLevelupView;
+
+// The barrack's pages on which characters grow, and the ways between them. Whoever opens one says where its
+// way back leads.
+class GrowthPages : public Core::BaseBehaviour {
+    COMPONENT(GrowthPages)
+public:
+    using UserCharacter = Engine::Ptr<CoreManager::Character::UserCharacterModel>;
+    using Returned = std::function<void(const UserCharacter& character)>; // as it is by then
+
+    void OpenLevelupList(Callback back);
+    void OpenLevelup(const UserCharacter& character, Returned returned);
+    void OpenEvolutionList(Callback back);
+    void OpenEvolution(const UserCharacter& character, Returned returned);
+
+private:
+    void ReturnToLevelupList(const UserCharacter& character, Callback back);
+    void ReturnToEvolutionList(const UserCharacter& character, Callback back);
+
+    Engine::Ref<BarrackLevelupListView> m_levelupListView;
+    Engine::Ref<BarrackSingleLevelupView> m_singleLevelupView;
+    Engine::Ref<BarrackEvolutionCharacterListView> m_evolutionCharacterListView;
+    Engine::Ref<BarrackEvolutionView> m_evolutionView;
+};
+
+} // namespace Gui::Barrack

@@ -1,0 +1,102 @@
+#include "features/home/popups/LoginbonusGuideWindowView.h"
+
+#include "engine/draw/Label.h"
+#include "engine/stage/SceneObject.h"
+#include "engine/text/Format.h"
+#include "engine/widgets/Button.h"
+#include "features/item/widgets/CommonItemDetailPopup.h"
+#include "features/loginBonus/widgets/LoginBonusListViewController.h"
+#include "features/shop/records/ShopTypes.h"
+#include "framework/DataManager.h"
+#include "framework/DataTransferKeys.h"
+#include "framework/LibraryManager.h"
+#include "ui/messages/LoginBonusMessages.h"
+
+namespace Gui {
+
+COMPONENT_TYPE(LoginbonusGuideMenuItemHandler, Core::BaseBehaviour, FIELD("on", m_onImage),
+               FIELD("lock", m_lock), FIELD("title", m_titleText), FIELD("button", m_button));
+COMPONENT_TYPE(LoginbonusGuideWindowView, PopupWindowBase, FIELD("row", m_row), FIELD("menu", m_menu),
+               FIELD("sheet", contentListController), FIELD("detail", m_itemDetailPopup),
+               FIELD("shop", m_shopMoveButton), FIELD("remaining", m_remainingInfoLabel),
+               FIELD("empty", m_emptyMessageLabel));
+
+using CoreManager::LoginBonus::LoginBonusManager;
+using Loginbonus::UILoginBonusModel;
+
+void LoginbonusGuideMenuItemHandler::SetItemData(const std::string& title, bool isLocked, Callback onSelect) {
+    m_titleText->SetText(title);
+    m_lock->SetActive(isLocked);
+    Listen(m_button, std::move(onSelect), Core::SeType::MenuSelect);
+}
+
+void LoginbonusGuideMenuItemHandler::UpdateSelectStatus(bool isSelected) {
+    m_onImage->SetActive(isSelected);
+}
+
+void LoginbonusGuideWindowView::SetTypeAndOpen(bool isLimitedGuideOpen, Callback buyStoneCallback) {
+    const auto& bonuses = *Core::Library<LoginBonusManager>();
+    m_buyStoneCallback = std::move(buyStoneCallback);
+    m_isShopMove = false;
+    m_selectedLoginbonus = nullptr;
+    m_targetLoginbonuses = bonuses.GetGuideLoginbonuses(isLimitedGuideOpen);
+    Open();
+    Listen(m_shopMoveButton, [this] { OnShopMove(); });
+
+    for (const auto& row : std::exchange(m_rows, {})) row->Host().Destroy();
+    for (const Master& bonus : m_targetLoginbonuses) {
+        Engine::SceneObject& copy = m_row->Host().Copy(m_menu);
+        copy.SetActive(true);
+        m_rows.push_back(copy.GetComponent<LoginbonusGuideMenuItemHandler>());
+        const auto own = bonuses.GetGuideUserLoginbonus(bonus->LoginBonusId);
+        m_rows.back()->SetItemData(bonus->LoginBonusName, !own || own->RemainCount() == 0,
+                                   [this, bonus] { SelectItem(bonus); });
+    }
+    contentListController->ResetParameter();
+    m_shopMoveButton->Host().SetActive(false);
+    m_remainingInfoLabel->SetText("");
+    m_emptyMessageLabel->SetActive(m_targetLoginbonuses.empty());
+    if (!m_targetLoginbonuses.empty()) SelectItem(m_targetLoginbonuses.front());
+}
+
+// One that was sold and is used up shows as it would be sold again.
+void LoginbonusGuideWindowView::SelectItem(const Master& selected) {
+    if (selected == m_selectedLoginbonus) return;
+    m_selectedLoginbonus = selected;
+    for (size_t index = 0; index < m_rows.size(); ++index)
+        m_rows[index]->UpdateSelectStatus(m_targetLoginbonuses[index] == selected);
+    const auto own = Core::Library<LoginBonusManager>()->GetGuideUserLoginbonus(selected->LoginBonusId);
+    const bool isRunning =
+        own && (own->LoginBonusType() != Core::LoginBonusType::SPECIAL || own->RemainCount() > 0);
+    const UILoginBonusModel sheet =
+        isRunning ? UILoginBonusModel::SetData(*own, true) : UILoginBonusModel::SetData(*selected, 0, false);
+    contentListController->SetParameter(
+        sheet, [this](const CommonItemModel& item) { m_itemDetailPopup->Open(item); });
+    SetButton(selected,
+              static_cast<int32_t>(std::ranges::count(sheet.Days, true, &UILoginBonusModel::Day::IsReceived)),
+              static_cast<int32_t>(sheet.Days.size()));
+}
+
+void LoginbonusGuideWindowView::SetButton(const Master& selected, int32_t received, int32_t days) {
+    const bool isSold = selected->LoginBonusType == static_cast<int32_t>(Core::LoginBonusType::SPECIAL);
+    const bool isRunning = received > 0 && received < days;
+    m_shopMoveButton->Host().SetActive(isSold && !isRunning);
+    m_remainingInfoLabel->SetText(
+        isSold && isRunning
+            ? Engine::Format(MessageConstants::LoginBonusReceiveAbleCountMessage, days - received)
+            : "");
+}
+
+void LoginbonusGuideWindowView::OnShopMove() {
+    Core::DataManager::Instance().SetData(Core::DataTransferKeys::OpenShopPurchaseTabKey,
+                                          CoreManager::Shop::ShopPurchaseItemType::Limited);
+    m_isShopMove = true;
+    Close();
+}
+
+void LoginbonusGuideWindowView::OnClose() {
+    PopupWindowBase::OnClose();
+    if (m_isShopMove && m_buyStoneCallback) m_buyStoneCallback();
+}
+
+} // namespace Gui

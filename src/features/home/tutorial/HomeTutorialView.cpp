@@ -1,0 +1,165 @@
+#include "features/home/tutorial/HomeTutorialView.h"
+
+#include "engine/Math.h"
+#include "engine/time/Clock.h"
+#include "engine/widgets/Button.h"
+#include "features/home/screens/HomeContext.h"
+#include "features/home/screens/HomeView.h"
+#include "features/tips/widgets/FreeTipsUtility.h"
+#include "features/tips/widgets/TutorialTips.h"
+#include "features/town/map/MapCharacterManager.h"
+#include "features/town/map/MapItemCollectView.h"
+#include "features/town/map/TownMap.h"
+#include "features/town/records/UserTownModel.h"
+#include "features/tutorial/TutorialManager.h"
+#include "framework/EasySaveKeyConst.h"
+#include "framework/EasySaveUtils.h"
+#include "framework/Finished.h"
+#include "framework/LibraryManager.h"
+#include "network/player/UserManager.h"
+#include "scenes/LoadingViewManager.h"
+#include "scenes/MoveSceneHelper.h"
+
+namespace Gui {
+
+COMPONENT_TYPE(HomeTutorialView, Core::BaseBehaviour);
+
+using Core::EasySaveKeyConst;
+using CoreManager::Town::TownUnitActionType;
+using CoreManager::Tutorial::TutorialManager;
+using CoreManager::User::UserManager;
+
+namespace {
+
+using Names = std::vector<std::string>;
+
+Names NamesWith(const std::string& tipsNames, std::string_view keyword) {
+    Names names = Tutorial::TutorialTips::GetSpriteArray(tipsNames);
+    std::erase_if(names, [&](const std::string& name) { return name.find(keyword) == std::string::npos; });
+    return names;
+}
+
+// What the screens behind home explain at the first visit.
+struct FirstVisit {
+    EasySaveKeyConst::Key Key;
+    std::string_view Keyword;
+};
+constexpr FirstVisit FirstVisits[] = {
+    {EasySaveKeyConst::ES_First_CharaDetail, "charadetail"},
+    {EasySaveKeyConst::ES_First_CharaDeck, "charadeck"},
+    {EasySaveKeyConst::ES_First_CharaLvUp, "charalvup"},
+    {EasySaveKeyConst::ES_First_CharaEvol, "charaevol"},
+    {EasySaveKeyConst::ES_First_Blacksmith, "blacksmith"},
+    {EasySaveKeyConst::ES_First_BlackDev, "blackdev"},
+    {EasySaveKeyConst::ES_First_BlackLvUp, "blacklvup"},
+};
+
+} // namespace
+
+std::string HomeTutorialView::TipsNames() {
+    const auto step = Core::Library<UserManager>()->GetTutorialMaster();
+    return step ? step->Tips : "";
+}
+bool HomeTutorialView::IsTapHeart() {
+    return Core::Library<UserManager>()->GetPlayer().UserTown->Population > DEFAULT_POPULATION;
+}
+bool HomeTutorialView::IsTapLight() {
+    return std::ssize(Core::Library<UserManager>()->GetPlayer().UserFacilities) > DEFAULT_FACILITIES;
+}
+
+void HomeTutorialView::OnStart() {
+    StartRoutine(Play());
+}
+
+Engine::Routine HomeTutorialView::Play() {
+    while (LoadingViewManager::Instance()->IsLoadingActived()) co_await Engine::NextFrame();
+    HomeContext::View()->SetButtonLock(true);
+    std::string tipsNames = TipsNames();
+    for (; !IsTapHeart() || !IsTapLight(); tipsNames = TipsNames()) {
+        if (tipsNames.find("heart") != std::string::npos) {
+            co_await HeartAndLight(tipsNames);
+            break;
+        }
+        if (Core::Library<UserManager>()->GetPlayer().IsFinishedTutorial()) break;
+        co_await FirstTips(tipsNames);
+    }
+    co_await LootBoxTips(TipsNames());
+    SaveOtherTutorialTips();
+    co_await StepUpdated();
+    while (!HomeContext::View() || !HomeContext::View()->Host().IsActive()) co_await Engine::NextFrame();
+    HomeContext::View()->SetButtonLock(false);
+}
+
+Engine::Wait HomeTutorialView::StepUpdated() {
+    return Core::Finished([](auto done) { Core::Library<TutorialManager>()->UpdateStep(done); });
+}
+
+Engine::Routine HomeTutorialView::FirstTips(std::string tipsNames) {
+    co_await Core::Finished([&](auto done) { FreeTipsUtility::Open(tipsNames, done); });
+    co_await StepUpdated();
+}
+
+Engine::Routine HomeTutorialView::HeartAndLight(std::string tipsNames) {
+    const auto town = HomeContext::View()->GetTownMap();
+    while (!town->mapCharacterManager->IsCharacterLoadComplete()) co_await Engine::NextFrame();
+    if (!IsTapHeart()) co_await ExplainBubbles(true, NamesWith(tipsNames, "heart"));
+    while (town->mapItemCollectView->isConnecting()) co_await Engine::NextFrame();
+    if (!IsTapLight()) co_await ExplainBubbles(false, NamesWith(tipsNames, "light"));
+    while (town->mapItemCollectView->isConnecting() || HomeContext::View()->IsShowingFacility())
+        co_await Engine::NextFrame();
+    co_await StepUpdated();
+}
+
+Engine::Routine HomeTutorialView::ExplainBubbles(bool isHeart, Names tipsNames) {
+    const auto isExplained = std::make_shared<bool>(false);
+    const auto people = HomeContext::View()->GetTownMap()->mapCharacterManager;
+    people->ButtonInterrupt = [=](TownUnitActionType offer, const Callback& goOn) {
+        if ((offer == TownUnitActionType::FEALTY_UP_SELF) != isHeart) return goOn();
+        FreeTipsUtility::Open(tipsNames, [isExplained, goOn] {
+            *isExplained = true;
+            goOn();
+        });
+    };
+    while (!*isExplained && !(isHeart ? IsTapHeart() : IsTapLight())) co_await Engine::NextFrame();
+    if (people) people->ButtonInterrupt = {};
+}
+
+Engine::Routine HomeTutorialView::LootBoxTips(std::string tipsNames) {
+    HomeContext::View()->SetTutorialOverLoginBonus();
+    co_await Engine::Seconds(1.5f);
+    LoadSceneHelper& scenes = *LoadSceneHelper::Instance();
+    if (scenes.Exists(LoadSceneConst::GACHA)) {
+        MoveSceneHelper::Instance()->GachaButton().SetInteractable(true);
+        Engine::RoutineHandle appeal = StartRoutine(AppealAnimation());
+        while (!scenes.IsValidScene(LoadSceneConst::GACHA)) co_await Engine::NextFrame();
+        appeal.Stop();
+        MoveSceneHelper::Instance()->GachaButton().Host().SetLocalPosition(m_gachaButtonStartPosition);
+        while (LoadingViewManager::Instance()->IsLoadingActived()) co_await Engine::NextFrame();
+    }
+    FreeTipsUtility::Open(tipsNames);
+    co_await StepUpdated();
+}
+
+Engine::Routine HomeTutorialView::AppealAnimation() {
+    constexpr float Height = 32;
+    Engine::SceneObject& button = MoveSceneHelper::Instance()->GachaButton().Host();
+    m_gachaButtonStartPosition = button.LocalPosition();
+    for (float time = 0;; time += Engine::Clock::GameStep()) {
+        Engine::Vector3 place = m_gachaButtonStartPosition;
+        place.Y += Height * std::abs(std::sin(2 * std::numbers::pi_v<float> * time));
+        button.SetLocalPosition(place);
+        co_await Engine::NextFrame();
+    }
+}
+
+void HomeTutorialView::SaveOtherTutorialTips() {
+    const std::string tipsNames = TipsNames();
+    for (const FirstVisit& visit : FirstVisits) {
+        std::string names;
+        for (const std::string& name : NamesWith(tipsNames, visit.Keyword))
+            names += (names.empty() ? "" : ",") + name;
+        Core::EasySaveUtils::SaveData(names, visit.Key);
+    }
+}
+
+} // namespace Gui

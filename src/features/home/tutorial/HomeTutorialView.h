@@ -1,0 +1,37 @@
+#pragma once
+
+#include "framework/BaseBehaviour.h"
+
+namespace Gui {
+
+// The first steps at home. The player reads what a town is, taps somebody who is fond of them and somebody
+// who has an idea, and goes to scout. Most buttons are off until then. It stands beside the home screen, so
+// that it goes on while that is hidden.
+class HomeTutorialView : public Core::BaseBehaviour {
+    COMPONENT(HomeTutorialView)
+public:
+    void OnStart() override; // begins when it is shown
+
+private:
+    static constexpr int32_t DEFAULT_POPULATION = 0; // more: a heart was tapped before
+    static constexpr int32_t DEFAULT_FACILITIES = 2; // more: an idea was followed before
+
+    Engine::Routine Play();
+    Engine::Routine FirstTips(std::string tipsNames);
+    Engine::Routine HeartAndLight(std::string tipsNames);
+    Engine::Routine LootBoxTips(std::string tipsNames);
+    Engine::Routine AppealAnimation(); // the menu's way to scouting hops until it is taken
+    void SaveOtherTutorialTips();
+
+    // The first tap on such a bubble explains it, then does what it always does.
+    Engine::Routine ExplainBubbles(bool isHeart, std::vector<std::string> tipsNames);
+    Engine::Wait StepUpdated();
+
+    static std::string TipsNames(); // of the present step
+    static bool IsTapHeart();
+    static bool IsTapLight();
+
+    Engine::Vector3 m_gachaButtonStartPosition;
+};
+
+} // namespace Gui

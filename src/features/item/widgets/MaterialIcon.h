@@ -1,0 +1,30 @@
+#pragma once
+
+#include "framework/BaseBehaviour.h"
+#include "ui/AssetPlace.h"
+
+namespace Engine {
+class Button;
+class Image;
+class Label;
+class Picture;
+} // namespace Engine
+
+namespace Gui {
+
+// A material, with how many there are of how many that are needed (the part Material).
+class MaterialIcon : public Core::BaseBehaviour {
+    COMPONENT(MaterialIcon)
+public:
+    // Item 0 leaves the place empty.
+    void SetItemInfo(int32_t itemId, int32_t owned, int32_t needed,
+                     const AssetPlaceBase::UnloadListAction& addUnloadList, Callback tapped);
+
+private:
+    Engine::Ref<Engine::Image> m_itemImage;
+    Engine::Ref<Engine::Label> m_amount;
+    Engine::Ref<Engine::Button> m_tapItem;
+    AssetPlace<Engine::Picture> m_picture{*this};
+};
+
+} // namespace Gui

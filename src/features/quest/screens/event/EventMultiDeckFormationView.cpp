@@ -1,0 +1,112 @@
+#include "features/quest/screens/event/EventMultiDeckFormationView.h"
+
+#include "engine/draw/Label.h"
+#include "engine/text/Format.h"
+#include "features/barrack/screens/BarrackContext.h"
+#include "features/character/records/UserCharacterModel.h"
+#include "features/character/widgets/CommonCharacterIconHandler.h"
+#include "features/deck/DeckManager.h"
+#include "features/deck/screens/PvpBaseDeckView.h"
+#include "features/quest/QuestBattleFieldTypeExtention.h"
+#include "features/quest/screens/QuestChecks.h"
+#include "features/quest/screens/QuestCommand.h"
+#include "features/quest/screens/QuestContext.h"
+#include "features/quest/screens/QuestView.h"
+#include "features/quest/screens/special/DailyQuestView.h"
+#include "framework/LibraryManager.h"
+#include "scenes/LoadingViewManager.h"
+#include "ui/AlertPopupManager.h"
+#include "ui/messages/QuestMessages.h"
+
+namespace Gui::Quest {
+
+COMPONENT_TYPE(EventMultiDeckFormationView, MultiDeckFormationViewBase, FIELD("field", m_textFieldEffect));
+
+using CoreManager::Deck::DeckManager;
+using CoreManager::Quest::QuestBattleFieldTypeExtention;
+
+void EventMultiDeckFormationView::Open(const Quest& userQuest) {
+    Host().SetActive(true);
+    m_userQuestData = userQuest;
+    QuestContext::View().SetCurrentNormalQuest(userQuest);
+    m_textFieldEffect->SetText(
+        QuestBattleFieldTypeExtention::ToString(userQuest->Mst_QuestData->AdvantageBattleFieldType));
+    LoadDecks();
+    OpenWindow();
+    // The last event's decks are this one's from now on.
+    if (Decks().IsEachFull() && Core::Library<DeckManager>()->GetDeckBy(DeckId())->DeckCharacters.empty())
+        CallUpdateDeck(Decks().CharacterCds(), {});
+}
+
+void EventMultiDeckFormationView::LoadDecks() {
+    const auto members = Core::Library<DeckManager>()->GetEventBossDecks(DeckId());
+    if (!members.empty()) Core::Library<DeckManager>()->SaveEventBossDecks(members);
+    SetDeckCharacters({QuestContext::BOSS_EVENT_DECK_COUNT, members});
+}
+
+void EventMultiDeckFormationView::SetDeck(size_t deck) {
+    MultiDeckFormationViewBase::SetDeck(deck);
+    DeckView(deck).MarkMembers([this](const auto& character, CommonCharacterIconHandler& icon) {
+        icon.SetMaskBattleFieldEffect(
+            QuestBattleFieldTypeExtention::IsDisplayAble(*m_userQuestData, *character->MainMaster));
+    });
+}
+
+PvpCharacterDetailModel
+EventMultiDeckFormationView::CreateDetailModel(const DeckFormation::UserCharacter& character) const {
+    PvpCharacterDetailModel model = MultiDeckFormationViewBase::CreateDetailModel(character);
+    model.GotoEquipmentAction = QuestCommand::GotoCharacterEquipment;
+    return model;
+}
+
+void EventMultiDeckFormationView::SetHeaderInfo() {
+    QuestContext::View().SetHeaderInfo(m_userQuestData->Mst_QuestAreaData->AreaName, [this] { Close(); });
+}
+
+std::string EventMultiDeckFormationView::GetDeckName(size_t deck) const {
+    return Engine::Format(MessageConstants::BossEventDeckName, deck + 1);
+}
+
+PvpCompleteDeckSelectView::Words EventMultiDeckFormationView::DeckSelectWords() const {
+    return {MessageConstants::CompleteDeckApplyConfirm, MessageConstants::CompleteDeckApplyFinished};
+}
+
+void EventMultiDeckFormationView::AddUnloadList(const std::string& bundleName) const {
+    QuestContext::AddUnloadList(bundleName);
+}
+
+void EventMultiDeckFormationView::CallUpdateDeck(const Codes& characterCds, Callback saved) {
+    LoadingViewManager::Instance()->ActiveLoadingWindow(LoadingWindowType::ApiRequestLoading);
+    Core::Library<DeckManager>()->Update(Core::DeckType::BOSS_EVENT, DeckId(), characterCds,
+                                         WhileHere([this, saved = std::move(saved)] {
+                                             LoadingViewManager::Instance()->CloseLoadingWindow();
+                                             LoadDecks();
+                                             if (saved) saved();
+                                         }));
+}
+
+void EventMultiDeckFormationView::OnClickGotoFormation() {
+    Barrack::BarrackContext::OpenDeckFormation({.From = MoveScenePoint::Quest,
+                                                .Deck = Core::Library<DeckManager>()->GetDeckBy(DeckId()),
+                                                .Quest = m_userQuestData,
+                                                .Returned = WhileHere([this] { Open(m_userQuestData); })});
+}
+
+void EventMultiDeckFormationView::OnClickBattleButton() {
+    if (!m_userQuestData->CanPlayMoreOfToday())
+        return AlertPopupManager::Tell(Engine::Format(MessageConstants::CanNotPlayMoreAtToday,
+                                                      m_userQuestData->Mst_QuestData->MaxPlayInDay));
+    if (QuestChecks::TellOfFullBoxes()) return;
+    QuestContext::View().SetCurrentNormalQuest(m_userQuestData);
+    QuestContext::View().CallStartBattle(Core::Library<DeckManager>()->GetDeckBy(DeckId()));
+}
+
+void EventMultiDeckFormationView::Close() {
+    ClosePopupWindow(Host(), [this] {
+        Host().SetActive(false);
+        QuestContext::View().SetCurrentNormalQuest(nullptr);
+        QuestContext::View().SpecialList().ReturnToDailyQuest();
+    });
+}
+
+} // namespace Gui::Quest

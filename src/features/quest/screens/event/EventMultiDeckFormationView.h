@@ -1,0 +1,40 @@
+#pragma once
+
+#include "features/deck/screens/MultiDeckFormationViewBase.h"
+
+namespace Engine {
+class Label;
+}
+
+namespace Gui::Quest {
+
+// The two decks that face an event's boss. Each event has its own; a new one begins with those of the last
+// (the part quest/BossDecks).
+class EventMultiDeckFormationView : public MultiDeckFormationViewBase {
+    COMPONENT(EventMultiDeckFormationView)
+public:
+    using Quest = Engine::Ptr<CoreManager::Quest::UserQuestModel>;
+
+    void Open(const Quest& userQuest);
+
+protected:
+    void SetHeaderInfo() override;
+    std::string GetDeckName(size_t deck) const override;
+    PvpCompleteDeckSelectView::Words DeckSelectWords() const override;
+    void AddUnloadList(const std::string& bundleName) const override;
+    void OnClickGotoFormation() override;
+    void OnClickBattleButton() override;
+    void CallUpdateDeck(const Codes& characterCds, Callback saved) override;
+    PvpCharacterDetailModel CreateDetailModel(const DeckFormation::UserCharacter& character) const override;
+    void SetDeck(size_t deck) override;
+
+private:
+    int32_t DeckId() const { return m_userQuestData->Mst_QuestData->AreaId; }
+    void LoadDecks();
+    void Close();
+
+    Engine::Ref<Engine::Label> m_textFieldEffect;
+    Quest m_userQuestData;
+};
+
+} // namespace Gui::Quest

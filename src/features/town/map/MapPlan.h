@@ -1,0 +1,25 @@
+#pragma once
+
+#include <cstdint>
+#include <string_view>
+#include <vector>
+
+namespace Gui::Town {
+
+// What every cell of the town's land is, and from which level of the town on: the text Map/Map/plan, which
+// explains its letters.
+class MapPlan {
+public:
+    MapPlan();
+
+    char KindOf(int x, int y) const { return m_kinds[static_cast<size_t>(x)][static_cast<size_t>(y)]; }
+    int LevelOf(int x, int y) const { return m_levels[static_cast<size_t>(x)][static_cast<size_t>(y)] - '0'; }
+    bool IsRoad(int x, int y) const;
+    bool HasRoadBehind(int x, int y) const; // people pass behind the cell
+    bool IsNearTown(int x, int y, int32_t level) const;
+
+private:
+    std::vector<std::string_view> m_kinds, m_levels; // of the text, which stays
+};
+
+} // namespace Gui::Town

@@ -1,0 +1,51 @@
+#pragma once
+
+#include "features/town/records/UserTownUnitModel.h"
+#include "framework/BaseBehaviour.h"
+#include "ui/AssetPlace.h"
+
+namespace Engine {
+class Button;
+class Image;
+class Label;
+class Picture;
+} // namespace Engine
+
+namespace Gui::Town {
+
+// What somebody's idea has brought, to be read at leisure. In the town itself a motion tells it.
+class ProposalResultWindow : public Core::BaseBehaviour {
+    COMPONENT(ProposalResultWindow)
+public:
+    void OnCreated() override;
+
+protected:
+    void Open(const std::string& name, const std::string& description);
+    void Close(Callback then = {});
+
+private:
+    Engine::Ref<Engine::Label> m_name, m_description;
+    Engine::Ref<Engine::Button> m_closeButton;
+};
+
+// A drawing for a piece of equipment, and the way to the blacksmith.
+class SuggestWeaponResultWindowView : public ProposalResultWindow {
+    COMPONENT(SuggestWeaponResultWindowView)
+public:
+    void OpenSuggestWeaponResultWindow(const CoreManager::Town::UserTownUnitModel& unit);
+    void OnCreated() override;
+
+private:
+    Engine::Ref<Engine::Image> m_facilityIcon; // of the equipment
+    Engine::Ref<Engine::Button> m_leftButton, m_rightButton;
+    AssetPlace<Engine::Picture> m_icon{*this};
+};
+
+// A skill that has grown.
+class NewSkillResultWindowView : public ProposalResultWindow {
+    COMPONENT(NewSkillResultWindowView)
+public:
+    void OpenNewSkillResultWindow(const CoreManager::Town::UserTownUnitModel& unit);
+};
+
+} // namespace Gui::Town

@@ -1,0 +1,231 @@
+#include "features/barrack/screens/BarrackContext.h"
+#include "features/barrack/screens/BarrackView.h"
+#include "features/character/CharacterManager.h"
+#include "features/character/records/CharacterMainMasterModel.h"
+#include "features/character/records/UserCharacterModel.h"
+#include "features/character/widgets/CommonCharacterIconHandler.h"
+#include "framework/LibraryManager.h"
+#include "network/player/UserManager.h"
+#include "tests/play/Beginning.h"
+#include "tests/play/Tour.h"
+
+#include <gtest/gtest.h>
+
+namespace Play {
+
+using Gui::Barrack::BarrackContext;
+
+// A rich leader of the third awakening at level 59 of 60, a captain who has awakened five times,
+// and beginners.
+class GrowthScreenTest : public testing::Test {
+protected:
+    using UserCharacter = Engine::Ptr<CoreManager::Character::UserCharacterModel>;
+
+    static std::vector<Beginning> Beginnings() {
+        const auto character = [](const char* who, int id, const char* growth) {
+            const std::string code = std::string("\"@") + who + "\", \"masterId\": " + std::to_string(id);
+            return Beginning{"characters.json",
+                             code + R"(, "level": 1, "exp": 0, "skillLevel": 1, "awakeningCount": 0)",
+                             code + growth};
+        };
+        return {
+            {"user.json", R"("gold": 30000)", R"("gold": 99999)"},
+            character("leader", 101, R"(, "level": 59, "exp": 42365, "skillLevel": 1, "awakeningCount": 3)"),
+            character("captain", 105, R"(, "level": 1, "exp": 0, "skillLevel": 1, "awakeningCount": 5)"),
+            {"items.json", R"({"masterId": 4600000, "count": 20})",
+             R"({"masterId": 4600000, "count": 50}, {"masterId": 4610000, "count": 5},
+                    {"masterId": 4650000, "count": 9}, {"masterId": 4660000, "count": 3})"}};
+    }
+
+    GrowthScreenTest() { Player.ComeHome(); }
+    ~GrowthScreenTest() override { EXPECT_EQ(Player.TakeErrors(), std::vector<std::string>{}); }
+
+    void Open(void (Gui::Barrack::BarrackView::*page)(const UserCharacter&,
+                                                      Gui::Barrack::BarrackView::Returned),
+              int32_t id) {
+        IsBack = false;
+        BarrackContext::OpenPage(Gui::MoveScenePoint::Home, [this, page, id] {
+            (BarrackContext::View().*page)(Owned(id), [this](const UserCharacter&) {
+                IsBack = true;
+                BarrackContext::Return();
+            });
+        });
+    }
+    void Leave() {
+        Player.Tap("Header/Return");
+        Player.WaitFor("Home/Player");
+        Player.Wait(0.5f);
+        EXPECT_TRUE(IsBack);
+    }
+    static UserCharacter Owned(int32_t id) {
+        for (const auto& character : Owner().UserCharacters)
+            if (character->MasterId == id) return character;
+        return nullptr;
+    }
+    static CoreManager::User::PlayerModel& Owner() {
+        return Core::Library<CoreManager::User::UserManager>()->GetPlayer();
+    }
+    // Where a character stands in the list that is open.
+    std::string TileOf(int32_t id) {
+        for (int row = 0; row < 3; ++row)
+            for (int place = 1; place <= 5; ++place) {
+                const std::string tile = "Content/" + std::to_string(row) + "/" + std::to_string(place);
+                const auto icon = Player.Find(tile);
+                if (icon &&
+                    icon->GetComponent<Gui::CommonCharacterIconHandler>()->CharacterMainMaster->CharacterId ==
+                        id)
+                    return tile;
+            }
+        throw std::runtime_error("not in the list: " + std::to_string(id));
+    }
+    void Agree(const std::string& message) {
+        Player.WaitFor(message);
+        Player.Wait(0.4f);
+        Player.Tap(Player.Sees("Alert/Canvas/Window/Buttons/Yes") ? "Buttons/Yes" : "Buttons/No");
+        Player.WaitUntilGone(message);
+        Player.Wait(0.3f);
+    }
+    void SeeMotion() {
+        Player.WaitFor("Motion/Window", 10);
+        Player.WaitUntilGone("Motion/Window", 10);
+    }
+
+    bool IsBack = false;
+    LocalServer Server{ContentWith(Beginnings())};
+    Tourist Player{Server, Engine::Window::Formats[0]};
+};
+
+TEST_F(GrowthScreenTest, LevelsEndAtTheCap) {
+    Open(&Gui::Barrack::BarrackView::OpenCharacterSingleLevelupView, 101);
+    Player.WaitFor("SingleLevelup/Left");
+    Player.Wait(0.5f);
+    EXPECT_FALSE(Player.Sees("Slide/Next")); // there is no list beside it
+    Player.Tap("Slide/Plus");
+    Player.Tap("Slide/Plus");
+    Agree("これ以上鍛錬はできません");
+    Player.Tap("Slide/Levelup");
+    Server.Faults().Next("character/fortify",
+                         Server::Fault::Status(10021)); // the purse was emptied elsewhere
+    Agree("キャラの鍛錬をおこないます\nよろしいですか？");
+    Player.WaitFor("Alert/Canvas/Window");
+    Player.Wait(0.5f);
+    Player.Tap("Buttons/No");
+    Player.Wait(0.5f);
+    Player.Tap("Slide/Levelup"); // the player goes on
+    Agree("キャラの鍛錬をおこないます\nよろしいですか？");
+    SeeMotion();
+    EXPECT_EQ(Owned(101)->Level, 60);
+    Player.Wait(0.3f);
+    Player.Tap("Slide/Plus");
+    Agree("これ以上鍛錬はできません");
+    Leave();
+}
+
+TEST_F(GrowthScreenTest, WhoeverIsTooPoorHearsItAndCanLookOn) {
+    Owner().UserInfo->Gold = 150;
+    BarrackContext::OpenPage(Gui::MoveScenePoint::Home, [] { BarrackContext::View().OpenLevelupListView(); });
+    Player.WaitFor("LevelupList/Left");
+    Player.Wait(0.5f);
+    Player.Tap("Content/0/3");
+    Player.Tap("Preview/Single");
+    Player.WaitFor("SingleLevelup/Left");
+    Player.Wait(0.5f);
+    Player.Tap("Slide/Plus");
+    Player.Tap("Slide/Plus");
+    Agree("銀貨が足りません");
+    Player.Tap("Slide/Minus"); // back to what can be paid
+    Player.Tap("Slide/Next");
+    Player.Wait(0.5f);
+    Player.Tap("Slide/Previous");
+    Player.Wait(0.5f);
+    Player.Tap("Header/Return");
+    Player.WaitFor("LevelupList/Left");
+    Player.Wait(0.5f);
+
+    // Two can be paid to the coin, the third can't.
+    Player.Tap("Preview/Several");
+    Player.Wait(1);
+    const auto cost = [](int32_t id) {
+        return Core::Library<CoreManager::Character::CharacterManager>()
+            ->FortifyCostToMaxLevelWithoutCampaign(*Owned(id));
+    };
+    Owner().UserInfo->Gold = cost(108) + cost(111);
+    for (const int32_t id : {108, 111}) Player.Tap(TileOf(id));
+    Player.Tap(TileOf(123));
+    Agree("銀貨が足りません");
+    Server.Faults().Next("character/fortifyAll", Server::Fault::Status(10031));
+    Player.Tap("Status/Apply");
+    Agree("選択中のキャラの一括鍛錬を行います\nよろしいですか？");
+    Player.WaitFor("Alert/Canvas/Window");
+    Player.Wait(0.5f);
+    Player.Tap("Buttons/No");
+    Player.Wait(0.5f);
+    Player.Tap(TileOf(108)); // taken back, and the list still listens
+    Player.Tap("Status/Apply");
+    Agree("選択中のキャラの一括鍛錬を行います\nよろしいですか？");
+    SeeMotion();
+    Agree("キャラ1体を最大レベルまで\n鍛錬しました");
+    EXPECT_EQ(Owned(111)->Level, 30);
+    EXPECT_EQ(Owned(108)->Level, 1);
+    EXPECT_THROW(TileOf(111), std::runtime_error); // gone from the list
+}
+
+TEST_F(GrowthScreenTest, AnAwakeningBringsASkill) {
+    Open(&Gui::Barrack::BarrackView::OpenCharcterEvolutionView, 101);
+    Player.WaitFor("Viewer/Window/Close");
+    Player.Wait(0.5f);
+    Player.Tap("Viewer/Window/Close");
+    Player.Wait(0.5f);
+    Player.Tap("Slide/Awaken");
+    Player.Wait(0.5f);
+    Player.Look("EvolutionConfirmAwakening");
+    Player.Tap("EvolutionConfirm/Window/Ok");
+    SeeMotion();
+    Player.WaitFor("装備数アップ！", 10);
+    Player.Wait(1.5f);
+    Player.Look("EvolutionFrameMotion");
+    Player.TapAt({100, 100});
+    Player.WaitFor("覚醒スキル Lv 1", 10);
+    Player.Wait(0.7f);
+    Player.Look("EvolutionSkill");
+    Player.TapAt({100, 100});
+    Player.WaitUntilGone("覚醒スキル Lv 1");
+    EXPECT_EQ(Owned(101)->AwakeningCount, 4);
+
+    // Another one, past the last picture, while the celebrations can't be fetched.
+    Player.Tap("Slide/Change");
+    Player.WaitFor("EvolutionList/Left");
+    Player.Wait(0.5f);
+    Player.Tap(TileOf(105));
+    Player.Tap("Panel/Select");
+    Player.WaitFor("Evolution/Left");
+    Player.Wait(0.5f);
+    Player.Tap("Slide/Awaken");
+    Player.Wait(0.5f);
+    Player.Tap("EvolutionConfirm/Window/Ok");
+    SeeMotion();
+    Player.WaitFor("装備数アップ！", 10);
+    Player.WaitUntilGone("装備数アップ！", 10);
+    Player.Wait(0.5f);
+    EXPECT_EQ(Owned(105)->AwakeningCount, 6);
+    Player.Look("EvolutionPastTheLastCard");
+    Leave();
+}
+
+// Then they are over at once.
+TEST_F(GrowthScreenTest, CelebrationsThatCannotBeFetchedHoldNobodyUp) {
+    Server.Faults().Next("*barrack_character*", Server::Fault::HttpStatus(404), Server::FaultPlan::Always);
+    Open(&Gui::Barrack::BarrackView::OpenCharacterSingleLevelupView, 105);
+    Player.WaitFor("SingleLevelup/Left");
+    Player.Wait(0.5f);
+    Player.Tap("Slide/Plus");
+    Player.Tap("Slide/Levelup");
+    Agree("キャラの鍛錬をおこないます\nよろしいですか？");
+    Player.WaitUntil("the level is there", [] { return Owned(105)->Level == 2; });
+    Player.Wait(5);
+    EXPECT_EQ(Player.TakeErrors().size(), 1);
+    Player.Tap("Slide/Plus");
+    Leave();
+}
+
+} // namespace Play

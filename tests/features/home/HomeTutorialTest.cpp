@@ -1,0 +1,90 @@
+#include "Places.h"
+#include "engine/stage/Stage.h"
+#include "features/town/map/MapCharacterController.h"
+#include "features/town/map/MapCharacterHudController.h"
+#include "features/town/map/MapCharacterManager.h"
+#include "framework/EasySaveKeyConst.h"
+#include "framework/EasySaveUtils.h"
+#include "framework/LibraryManager.h"
+#include "network/player/UserManager.h"
+#include "tests/play/Beginning.h"
+#include "tests/play/Tour.h"
+#include "tools/pack/Files.h"
+
+#include <gtest/gtest.h>
+
+namespace Play {
+
+using CoreManager::Town::TownUnitActionType;
+using Gui::Town::MapCharacterController;
+
+// Somebody who has seen the story's beginning, and nothing of the town.
+class HomeTutorialTest : public testing::Test {
+protected:
+    static std::filesystem::path Content() {
+        const std::string facilities =
+            Tools::ReadFile(VELMORA_SOURCE_DIR "/content/new-player/facilities.json");
+        const size_t houses = facilities.find('}', facilities.find('}') + 1) + 1; // past the castle and one
+        return ContentWith({{"user.json", R"("userName": "")", R"("userName": "ミナト")"},
+                            {"user.json", R"("isFinishedTutorial": 1)", R"("isFinishedTutorial": 0)"},
+                            {"user.json", R"("tutorialStep": 0)", R"("tutorialStep": 1)"},
+                            {"town.json", R"("population": 12)", R"("population": 0)"},
+                            {"facilities.json", facilities.substr(houses), "]"}});
+    }
+
+    void ComeHome() {
+        Player.WaitFor("Ui/Start", 60);
+        Player.Tap("Ui/Start");
+        Player.Wait(0.5f);
+        Player.Tap("Consent/Box");
+        Player.Tap("同意する");
+        Player.WaitUntil(
+            "all is downloaded", [&] { return Player.Sees("開始する"); }, 60);
+        Player.Tap("開始する");
+        Player.WaitFor("Alert/Canvas/Window", 60); // the story's beginning has no scene yet
+        Player.Wait(0.5f);
+        Player.Tap("Alert/Canvas/Window/Buttons/No");
+        Player.WaitFor("Home/Player", 60);
+    }
+    Engine::Ref<MapCharacterController> SomebodyWith(TownUnitActionType offer) {
+        Engine::Ref<MapCharacterController> found;
+        Player.WaitUntil("somebody has a bubble", [&] {
+            for (const auto& one : Engine::Stage::Current()
+                                       .FindComponent<Gui::Town::MapCharacterManager>()
+                                       ->Host()
+                                       .GetComponentsBelow<MapCharacterController>())
+                if (one->Hud().IsHudOpened() && one->Hud().GetHudType() == offer) found = one;
+            return static_cast<bool>(found);
+        });
+        return found;
+    }
+    void ReadTips() {
+        Player.WaitFor("Viewer/Window");
+        Player.Wait(0.5f);
+        Player.Tap("Viewer/Window/Close");
+        Player.WaitUntilGone("Viewer/Window");
+    }
+
+    LocalServer Server{Content()};
+    Tourist Player{Server, Engine::Window::Formats[0]};
+};
+
+TEST_F(HomeTutorialTest, LeadsThroughTheTownToTheWholeGame) {
+    ComeHome();
+    ReadTips();
+    EXPECT_FALSE(Player.Sees("SideMenu/Panel/Toggle"));
+    for (const auto offer : {TownUnitActionType::FEALTY_UP_SELF, TownUnitActionType::PROPOSAL_BUILD}) {
+        Player.Wait(1);
+        SomebodyWith(offer)->SelectUnit();
+        ReadTips();
+        Player.Wait(2);
+    }
+    Player.Tap("Result/Left"); // a house was built
+    ReadTips();                // of scouting
+    Player.WaitFor("SideMenu/Panel/Toggle");
+    using Core::EasySaveKeyConst;
+    EXPECT_EQ(Core::EasySaveUtils::LoadData(EasySaveKeyConst::ES_First_Blacksmith), "tips_blacksmith");
+    EXPECT_EQ(Core::EasySaveUtils::LoadData(EasySaveKeyConst::ES_First_CharaDeck), "");
+}
+
+} // namespace Play

@@ -1,0 +1,17 @@
+#pragma once
+
+#include <filesystem>
+#include <string>
+#include <vector>
+
+namespace Play {
+
+// What a new player begins with instead: the first text of a file in content/new-player/ becomes the second.
+struct Beginning {
+    std::string File, Old, New;
+};
+
+// The content as it is but for that, for a server of the test's own.
+std::filesystem::path ContentWith(const std::vector<Beginning>& beginnings);
+
+} // namespace Play

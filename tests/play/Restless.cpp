@@ -1,0 +1,175 @@
+#include "tests/play/Restless.h"
+
+#include "engine/draw/Canvas.h"
+#include "engine/draw/Renderer.h"
+#include "engine/draw/Screen.h"
+#include "engine/input/Pointers.h"
+#include "engine/stage/Stage.h"
+#include "engine/time/Clock.h"
+#include "engine/widgets/Button.h"
+#include "scenes/LoadSceneHelper.h"
+
+#include <iostream>
+
+namespace Play {
+
+using namespace Engine;
+
+namespace {
+
+// The button that a finger touches there, if it reacts.
+Ref<SceneObject> ButtonAt(Vector2 place) {
+    const Ref<Graphic> touched = Renderer::Instance().TopmostAt(place);
+    for (Ref<SceneObject> at = touched ? Ref(touched->Host()) : Ref<SceneObject>(); at; at = at->Parent())
+        if (const Ref<Button> button = at->GetComponent<Button>()) return button->Reacts() ? at : nullptr;
+    return nullptr;
+}
+
+Vector2 CentreOf(const SceneObject& object) {
+    return Canvas::WorldToScreen(object.WorldTransform().Apply(object.Area().Centre()), object);
+}
+
+void Collect(const SceneObject& object, std::vector<Ref<SceneObject>>& found) {
+    if (!object.IsActive()) return;
+    if (object.GetComponent<Button>()) {
+        const Ref<SceneObject> self(const_cast<SceneObject&>(object));
+        if (ButtonAt(CentreOf(object)) == self) found.push_back(self);
+    }
+    for (const SceneObject* child : object.Children()) Collect(*child, found);
+}
+
+} // namespace
+
+Restless::Restless(LocalServer& server, uint32_t seed)
+    : Tourist(server, Window::Formats[0]), m_dice(seed),
+      m_diary("restless-" + std::to_string(seed) + ".txt", std::ios::trunc) {}
+
+std::vector<Ref<SceneObject>> Restless::Buttons() const {
+    std::vector<Ref<SceneObject>> found;
+    if (Pointers::Instance().IsOn())
+        for (const Ref<SceneObject>& root : Stage::Current().GetScenes().AllRoots()) Collect(*root, found);
+    return found;
+}
+
+void Restless::Note(const std::string& deed) {
+    m_deeds.push_back(std::to_string(static_cast<int>(m_time)) + " s: " + deed);
+    if (m_deeds.size() > 20) m_deeds.pop_front();
+    m_diary << m_deeds.back() << std::endl;
+}
+
+void Restless::Poke() {
+    const float whim = Roll(0, 1);
+    const Vector2 place{Roll(0, Screen::Size().X), Roll(0, Screen::Size().Y)};
+    const auto buttons = whim < 0.65f ? Buttons() : std::vector<Ref<SceneObject>>();
+    if (!buttons.empty()) {
+        const SceneObject& button =
+            *buttons[static_cast<size_t>(Roll(0, 0.999f) * static_cast<float>(buttons.size()))];
+        Note("taps " + button.Path());
+        TapAt(CentreOf(button));
+    } else if (whim < 0.9f) {
+        const Ref<Graphic> touched = Renderer::Instance().TopmostAt(place);
+        Note("taps at " + (touched ? touched->Host().Path() : "nothing"));
+        TapAt(place);
+    } else if (whim < 0.95f) {
+        Note("drags");
+        Drag(place, {Roll(0, Screen::Size().X), Roll(0, Screen::Size().Y)}, Roll(0.05f, 0.5f));
+    } else {
+        Note("types");
+        Type(Roll(0, 1) < 0.5f ? "ミナト" : "Ab 1😀12345678901234567890");
+    }
+    if (Roll(0, 1) < 0.4f) Wait(Roll(0, 1.2f));
+}
+
+void Restless::BreakSomething() {
+    using Server::Fault;
+    const Fault faults[] = {Fault::Late(0.5),
+                            Fault::Late(3),
+                            Fault::Drop(),
+                            Fault::BreakOff(20),
+                            Fault::BreakOff(10'000),
+                            Fault::HttpStatus(500),
+                            Fault::HttpStatus(503),
+                            Fault::HttpStatus(403),
+                            Fault::HttpStatus(404),
+                            Fault::Word("<html>"),
+                            Fault::Word("maintenance"),
+                            Fault::Word("{}"),
+                            Fault::Status(10001),
+                            Fault::Status(10004),
+                            Fault::Status(10022),
+                            Fault::Status(10043),
+                            Fault::Status(1001)};
+    const char* routes[] = {"*", "*", "*/*", "Android/*", "user/*", "*.json", "*.csv", "auth/*"};
+    const auto fault = static_cast<size_t>(Roll(0, 0.999f) * std::size(faults));
+    const char* route = routes[static_cast<size_t>(Roll(0, 0.999f) * std::size(routes))];
+    Note("fault " + std::to_string(fault) + " for " + route);
+    Server.Faults().Next(route, faults[fault], static_cast<int>(Roll(1, 4)));
+}
+
+// What goes wrong while the server fails is its own matter, unless it is a mistake of the game's.
+void Restless::TellErrors() {
+    for (const std::string& error : TakeErrors()) {
+        if (!m_told.insert(error.substr(0, 60)).second) continue;
+        std::cout << "  " << static_cast<int>(m_time) << " s: " << error << "\n    after " << m_deeds.back()
+                  << std::endl;
+        m_diary << "ERROR " << error << std::endl;
+    }
+}
+
+void Restless::ComeHomeFromAnywhere() {
+    Note("goes home");
+    Gui::LoadSceneHelper::ReturnToTitle();
+    WaitForScene("ReturnTitle");
+    // After too many logins the game makes him wait, and says so each time.
+    for (float patience = 300; !Sees("Ui/Start"); patience -= 5) {
+        if (patience <= 0) throw std::runtime_error("the title doesn't open");
+        Wait(5);
+        if (const auto buttons = Buttons(); !buttons.empty() && !Sees("Ui/Start"))
+            TapAt(CentreOf(*buttons.front()));
+    }
+    ComeHome();
+}
+
+std::string Restless::WhyNothingAnswers() const {
+    if (!Pointers::Instance().IsOn()) return " input is off";
+    if (Clock::TimeScale() <= 0) return " time stands still";
+    const Ref<Graphic> cover = Renderer::Instance().TopmostAt(Screen::Size() * 0.5f);
+    return cover ? " all lies under " + cover->Host().Path() : " there is no button";
+}
+
+void Restless::Live(float minutes, const std::vector<std::string>& way) {
+    float sinceAlive = 0;
+    const auto pass = [&](auto act) {
+        const float before = Clock::RealSeconds();
+        act();
+        m_time += Clock::RealSeconds() - before;
+        sinceAlive = Buttons().empty() ? sinceAlive + Clock::RealSeconds() - before : 0;
+    };
+    WaitForScene("Title", 60);
+    try {
+        while (m_time < minutes * 60) {
+            ComeHomeFromAnywhere();
+            for (const std::string& step : way) {
+                Note("goes to " + step);
+                Tap(step);
+                Wait(0.5f);
+            }
+            for (const float end = m_time + 120; m_time < end;) {
+                const bool isCalm = m_time > end - 60;
+                if (isCalm) Server.Faults().Clear();
+                if (!isCalm && Roll(0, 1) < 0.1f) BreakSomething();
+                pass([this] { Poke(); });
+                TellErrors();
+                if (sinceAlive > 60)
+                    throw std::runtime_error("nothing answers any more;" + WhyNothingAnswers());
+            }
+        }
+    } catch (const std::exception& stuck) {
+        std::string story = stuck.what();
+        for (const std::string& deed : m_deeds) story += "\n  " + deed;
+        SavePicture("Restless");
+        throw std::runtime_error(story);
+    }
+}
+
+} // namespace Play

@@ -1,0 +1,56 @@
+#include "Places.h"
+#include "server/GameServer.h"
+#include "tests/server/Caller.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+
+// What the server gives once in a while.
+class DailyCallsTest : public testing::Test {
+protected:
+    Json::Value Call(const std::string& route, const Caller::Fields& fields = {{"dummy", "dummy"}}) {
+        return caller.PostSigned(player, route, fields).Json();
+    }
+
+    Server::GameServer server{{.Content = VELMORA_SOURCE_DIR "/content",
+                               .Consumers = {{"ck", "c&s"}},
+                               .AccessLifetime = 1'000'000'000}};
+    Caller caller{server.Port()};
+    Signer player = caller.LogIn(caller.Register());
+};
+
+TEST_F(DailyCallsTest, ALoginGivesOneDayOfTheSheetADay) {
+    constexpr int64_t Day = 24 * 3600;
+    server.Clock().SetNow(Server::ServerClock::ReadDate("20270110120000"));
+    for (int day = 1; day <= 2; ++day) {
+        const Json::Value reply = Call("loginBonus/getLoginBonus");
+        EXPECT_EQ(reply["loginBonus"][0]["loginCount"], day);
+        EXPECT_EQ(reply["loginBonus"][0]["isReceived"], 1);
+        EXPECT_EQ(reply["addPresents"].size(), 1u);
+        const Json::Value again = Call("loginBonus/getLoginBonus");
+        EXPECT_EQ(again["loginBonus"][0]["loginCount"], day);
+        EXPECT_EQ(again["loginBonus"][0]["isReceived"], 0);
+        EXPECT_FALSE(again.isMember("addPresents"));
+        server.Clock().Advance(Day);
+    }
+    server.Clock().Advance(30 * Day); // another month
+    EXPECT_EQ(Call("loginBonus/getLoginBonus")["loginBonus"][0]["loginCount"], 1);
+}
+
+TEST_F(DailyCallsTest, AVideoCanBeWatchedEveryFewHours) {
+    const auto receivableDate = [&] {
+        return Call("advertising/getHomeData")["advertisingData"]["receivableDate"].asString();
+    };
+    const auto watch = [&] { return Call("advertising/getWatchReward", {{"masterId", "1"}}); };
+    EXPECT_EQ(receivableDate(), "");
+    const Json::Value reply = watch();
+    EXPECT_EQ(reply["status"], 1000);
+    EXPECT_EQ(reply["addPresents"][0]["masterId"], reply["advertisingWatchReward"]["itemId"]);
+    EXPECT_NE(receivableDate(), "");
+    EXPECT_EQ(watch()["status"], 10056);
+    server.Clock().Advance(4 * 3600);
+    EXPECT_EQ(watch()["status"], 1000);
+}
+
+} // namespace
