@@ -13,7 +13,8 @@ const TourStop equipment([](Tourist& tourist) {
     Crafting::Wear(tourist, Crafting::CharacterOf(128), {clubs[1]});
 
     Gui::Screens::Open("Barrack", "Home");
-    tourist.WaitFor("装備一覧");
+    tourist.Tap("Top/Window/Equipment");
+    tourist.WaitFor("EquipmentList/Left");
     tourist.Wait(1);
     tourist.Look("EquipmentList");
     tourist.Tap("FilterButton");
@@ -53,7 +54,10 @@ const TourStop equipment([](Tourist& tourist) {
     tourist.Wait(1);
     tourist.Look("WearingArts");
     tourist.Tap("Header/Return");
-    tourist.WaitFor("装備一覧");
+    tourist.WaitFor("EquipmentList/Left");
+    tourist.Tap("Header/Return");
+    tourist.WaitFor("Top/Window");
+    tourist.Wait(0.5f);
     tourist.Tap("Header/Return");
     tourist.WaitFor("Home/Player");
     tourist.Wait(1);

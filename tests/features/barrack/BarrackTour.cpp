@@ -1,0 +1,48 @@
+#include "scenes/Screens.h"
+#include "tests/play/Tour.h"
+
+namespace Play {
+namespace {
+
+// The barrack's menu, somebody's pages, and a farewell that is thought over.
+const TourStop barrack([](Tourist& tourist) {
+    const auto look = [&](const char* tapped, const char* picture) {
+        tourist.Tap(tapped);
+        tourist.Wait(0.9f);
+        tourist.Look(picture);
+    };
+    Gui::Screens::Open("Barrack", "Home");
+    tourist.WaitFor("Top/Window/List");
+    tourist.Wait(1);
+    tourist.Look("Barrack");
+    look("Top/Window/List", "Characters");
+    look("Content/0/2", "CharactersChosen");
+    look("Panel/Detail", "Character");
+    look("OpenWords", "CharacterWords");
+    tourist.Tap("Words/Close");
+    look("Info/Detail/Arts", "CharacterArts");
+    tourist.Tap("QualityEffect/Window/Close");
+    tourist.Wait(0.5f);
+    look("Strip/Next", "CharacterSkills");
+    look("Skills/Ex", "CharacterExSkill");
+    tourist.Tap("Levels/Window/Close");
+    tourist.Wait(0.5f);
+    look("Strip/Next", "CharacterLoyalty");
+    look("Picture/Card", "CharacterCard");
+    tourist.Tap("CharacterDetail/Zoom");
+    tourist.Wait(0.5f);
+    tourist.Tap("Header/Return");
+    tourist.WaitFor("CharacterList/Left");
+    tourist.Wait(0.5f);
+    tourist.Tap("Header/Return");
+    look("Top/Window/Release", "Release");
+    tourist.Tap("Header/Return");
+    tourist.WaitFor("Top/Window");
+    tourist.Wait(0.5f);
+    tourist.Tap("Header/Return");
+    tourist.WaitFor("Home/Player");
+    tourist.Wait(1);
+});
+
+} // namespace
+} // namespace Play
