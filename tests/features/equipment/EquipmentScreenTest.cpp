@@ -104,6 +104,7 @@ protected:
     void TapPiece(int number) { Player.Tap("Content/0/" + std::to_string(number + 1)); }
     void OpenRio() {
         Gui::Screens::Open("Barrack", "Home");
+        Player.Tap("Top/Window/Equipment");
         Player.WaitFor("装備一覧");
         Player.Wait(0.5f);
         Player.Tap("Content/0/2"); // after the shield
