@@ -35,7 +35,9 @@ void BarrackEquipmentListView::OnClickLevelup(const UserEquipment& equipment) {
 }
 
 void BarrackEquipmentListView::OnClickCharacterListButton() {
-    Engine::Log::Warning("there is no list of characters yet");
+    SetActive(false);
+    BarrackContext::View().OpenCharacterListView(
+        static_cast<Core::BattleActionType>(m_selectedEquipmentData->MainMaster->BattleUnitType));
 }
 
 } // namespace Gui::Barrack

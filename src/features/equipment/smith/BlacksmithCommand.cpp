@@ -13,8 +13,11 @@ void BlacksmithCommand::GotoQuest() {
 void BlacksmithCommand::GotoBarrackEquipmentList(const UserEquipment& equipment) {
     BlacksmithContext::Return([equipment] { Barrack::BarrackContext::View().OpenEquipmentList(equipment); });
 }
-void BlacksmithCommand::GotoBarrackCharacterList(Core::BattleActionType) {
-    Screens::Open(MoveScenePoint::BarrackTop, BlacksmithContext::Point);
+void BlacksmithCommand::GotoBarrackCharacterList(Core::BattleActionType potential) {
+    using Barrack::BarrackContext;
+    const auto list = [potential] { BarrackContext::View().OpenCharacterListView(potential); };
+    if (BlacksmithContext::OpenedFrom() == LoadSceneConst::BARRACK) return BlacksmithContext::Return(list);
+    BarrackContext::OpenPage(BlacksmithContext::Point, list);
 }
 void BlacksmithCommand::GotoBarrackCharacterEquipment(const UserCharacter& character) {
     using Barrack::BarrackContext;

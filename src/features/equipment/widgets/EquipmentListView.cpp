@@ -101,6 +101,7 @@ void EquipmentListView::SelectEquipmentInfo(const UserEquipment& equipment) {
     Core::Sound::SoundManager::Instance()->PlaySe(Core::SeType::MenuSelect);
     m_equipmentInfoPanel->SetActive(static_cast<bool>(equipment));
     m_equipmentNotSelectedMessage->SetActive(!equipment);
+    if (characterListButton) characterListButton->Host().SetActive(static_cast<bool>(equipment));
     if (!equipment) return;
     m_selectedEquipmentData = equipment;
     scrollList->ShowSelectStatus();

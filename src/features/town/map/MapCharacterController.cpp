@@ -183,7 +183,8 @@ void MapCharacterController::SlideOpenUnitMenu() {
                                                           : unit->FriendUserName + '\n' + unit->CharacterName;
     const auto showDetails = [own] {
         Barrack::BarrackContext::OpenPage(MoveScenePoint::Home, [own] {
-            Barrack::BarrackContext::View().OpenCharacterEquipment(MoveScenePoint::Home, own);
+            Barrack::BarrackContext::View().OpenCharcterDetailView(
+                own, [](const auto&) { Barrack::BarrackContext::Return(); });
         });
     };
     TownMap::Of(*this).Screen().GetTownWindows()->mapObjectControllerMenuView->OpenCharacterControlPanel(
