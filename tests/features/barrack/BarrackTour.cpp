@@ -20,12 +20,20 @@ const TourStop barrack([](Tourist& tourist) {
     look("Panel/Detail", "Character");
     look("OpenWords", "CharacterWords");
     tourist.Tap("Words/Close");
+    look("Info/Detail/Items", "CharacterItems");
+    tourist.Tap("Header/Return");
+    tourist.WaitFor("Info/Detail");
+    tourist.Wait(0.5f);
     look("Info/Detail/Arts", "CharacterArts");
     tourist.Tap("QualityEffect/Window/Close");
     tourist.Wait(0.5f);
     look("Strip/Next", "CharacterSkills");
     look("Skills/Ex", "CharacterExSkill");
     tourist.Tap("Levels/Window/Close");
+    tourist.Wait(0.5f);
+    look("Skills/1", "SkillLevelup"); // what it has learned
+    tourist.Tap("Header/Return");
+    tourist.WaitFor("Info/Skills");
     tourist.Wait(0.5f);
     look("Strip/Next", "CharacterLoyalty");
     look("Picture/Card", "CharacterCard");

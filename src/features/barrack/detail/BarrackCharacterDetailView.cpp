@@ -14,7 +14,6 @@
 #include "framework/LibraryManager.h"
 #include "ui/AlertPopupManager.h"
 #include "ui/messages/CharacterMessages.h"
-#include "ui/messages/ErrorMessages.h"
 #include "ui/sound/CharacterVoiceManager.h"
 
 namespace Gui::Barrack {
@@ -56,8 +55,10 @@ void BarrackCharacterDetailView::Show(const UserCharacter& character) {
     m_characterImageHandler->SetCharacterInfo(character);
     m_characterDetailInfoView->SetCharacterInfo(character, BarrackContext::AddUnloadList);
     m_characterDetailInfoView->ShowWays(true);
-    barrackCharacterSkillInfoView->SetCharactterSkillList(character, [](int32_t) {
-        AlertPopupManager::Tell(MessageConstants::ErrMsg_UnavailableFeatureMessage);
+    barrackCharacterSkillInfoView->SetCharactterSkillList(character, [this](int32_t position) {
+        Leave([this, position](const Returned& returned) {
+            BarrackContext::View().OpenEquipSkillView(m_selectedUserCharacter, position, returned);
+        });
     });
     barrackCharacterLoyaltyInfoView->OpenCharacterSuggest(*character);
     m_fade.Kill();
@@ -124,7 +125,9 @@ void BarrackCharacterDetailView::Go(BarrackCharacterDetailInfoView::Way way) {
             barrack.OpenCharcterEvolutionView(character, returned);
         });
     case Item:
-        return AlertPopupManager::Tell(MessageConstants::ErrMsg_UnavailableFeatureMessage);
+        return Leave([&barrack, character](const Returned& returned) {
+            barrack.OpenUseItemView(character, returned);
+        });
     case Arts:
         return barrack.OpenArtsView(character);
     }

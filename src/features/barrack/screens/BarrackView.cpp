@@ -100,6 +100,12 @@ void BarrackView::OpenCharacterSingleLevelupView(const UserCharacter& character,
 void BarrackView::OpenCharcterEvolutionView(const UserCharacter& character, Returned returned) {
     growthPages->OpenEvolution(character, std::move(returned));
 }
+void BarrackView::OpenUseItemView(const UserCharacter& character, Returned returned) {
+    growthPages->OpenUseItem(character, std::move(returned));
+}
+void BarrackView::OpenEquipSkillView(const UserCharacter& character, int32_t position, Returned returned) {
+    growthPages->OpenSkill(character, position, std::move(returned));
+}
 
 void BarrackView::OpenDecks(Callback closed) {
     deckFormationView->Open(std::move(closed));

@@ -61,6 +61,8 @@ public:
     void OpenEvolutionListView();
     void OpenCharacterSingleLevelupView(const UserCharacter& character, Returned returned);
     void OpenCharcterEvolutionView(const UserCharacter& character, Returned returned);
+    void OpenUseItemView(const UserCharacter& character, Returned returned);
+    void OpenEquipSkillView(const UserCharacter& character, int32_t position, Returned returned);
 
     void OpenDecks(Callback closed); // the player's quest decks
     void OpenDeckFormation(const DeckSettingOrder& order);

@@ -103,4 +103,16 @@ void GrowthMotions::OpenEquipmentFrameRelease(Core::BaseBehaviour& owner, const 
         ThenTouches(std::move(finished)));
 }
 
+void GrowthMotions::OpenNewSkill(Core::BaseBehaviour& owner, const Character& character,
+                                 const std::string& skillName, Callback finished) {
+    MotionHelper::Play(
+        owner, Names::AssetName_barrack_character_levelup_motion,
+        [skillName, figure = character.MainMaster->CharacterAssetname](MotionHelper& motion) {
+            ShowCharacter(motion, figure);
+            motion.SetText("Result/Words", skillName + "を習得！");
+            motion.Show("Result/Stats", false);
+        },
+        ThenTouches(std::move(finished)));
+}
+
 } // namespace Gui::Barrack

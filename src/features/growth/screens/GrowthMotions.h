@@ -2,6 +2,7 @@
 
 #include "framework/BaseBehaviour.h"
 
+#include <string>
 #include <vector>
 
 namespace CoreManager::Character {
@@ -27,6 +28,8 @@ struct GrowthMotions {
                               const std::vector<int32_t>& materialItemIds, Callback finished);
     static void OpenEquipmentFrameRelease(Core::BaseBehaviour& owner, const Character& character,
                                           Callback finished);
+    static void OpenNewSkill(Core::BaseBehaviour& owner, const Character& character,
+                             const std::string& skillName, Callback finished);
 };
 
 } // namespace Gui::Barrack

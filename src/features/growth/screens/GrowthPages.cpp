@@ -1,16 +1,20 @@
 #include "features/growth/screens/GrowthPages.h"
 
 #include "features/character/records/UserCharacterModel.h"
+#include "features/growth/screens/BarrackEquipSkillView.h"
 #include "features/growth/screens/BarrackEvolutionCharacterListView.h"
 #include "features/growth/screens/BarrackEvolutionView.h"
 #include "features/growth/screens/BarrackLevelupListView.h"
 #include "features/growth/screens/BarrackSingleLevelupView.h"
+#include "features/growth/screens/BarrackSkillLevelupView.h"
+#include "features/growth/screens/BarrackUseItemView.h"
 
 namespace Gui::Barrack {
 
 COMPONENT_TYPE(GrowthPages, Core::BaseBehaviour, FIELD("levelupList", m_levelupListView),
                FIELD("levelup", m_singleLevelupView), FIELD("evolutionList", m_evolutionCharacterListView),
-               FIELD("evolution", m_evolutionView));
+               FIELD("evolution", m_evolutionView), FIELD("items", m_useItemView),
+               FIELD("learn", m_equipSkillView), FIELD("skill", m_skillLevelupView));
 
 // Levels
 
@@ -58,6 +62,24 @@ void GrowthPages::OpenEvolution(const UserCharacter& character, Returned returne
             last, [this, returned](const UserCharacter& chosen) { OpenEvolution(chosen, returned); },
             [this, returned, last] { OpenEvolution(last, returned); });
     });
+}
+
+// Items and special skills
+
+void GrowthPages::OpenUseItem(const UserCharacter& character, Returned returned) {
+    m_useItemView->OpenUseItemView(character, std::move(returned));
+}
+
+void GrowthPages::OpenSkill(const UserCharacter& character, int32_t position, Returned returned) {
+    const Callback back = [character, returned] { returned(character); };
+    const auto open = [this, character, position, returned, back](const SpecialSkills::Skill& skill) {
+        m_skillLevelupView->OpenSkillLevelupView(
+            character, skill, back, [this, character, position, returned] {
+                OpenSkill(character, position, returned); // which is free now
+            });
+    };
+    if (const SpecialSkills::Skill skill = SpecialSkills::At(*character, position)) return open(skill);
+    m_equipSkillView->OpenEquipSkillView(character, position, back, open);
 }
 
 } // namespace Gui::Barrack

@@ -9,10 +9,13 @@ struct UserCharacterModel;
 
 namespace Gui::Barrack {
 
+class BarrackEquipSkillView;
 class BarrackEvolutionCharacterListView;
 class BarrackEvolutionView;
 class BarrackLevelupListView;
 class BarrackSingleLevelupView;
+class BarrackSkillLevelupView;
+class BarrackUseItemView;
 
 // The barrack's pages on which characters grow, and the ways between them. Whoever opens one says where its
 // way back leads.
@@ -27,6 +30,10 @@ public:
     void OpenEvolutionList(Callback back);
     void OpenEvolution(const UserCharacter& character, Returned returned);
 
+    void OpenUseItem(const UserCharacter& character, Returned returned);
+    // What the character has learned in that place, or what it could.
+    void OpenSkill(const UserCharacter& character, int32_t position, Returned returned);
+
 private:
     void ReturnToLevelupList(const UserCharacter& character, Callback back);
     void ReturnToEvolutionList(const UserCharacter& character, Callback back);
@@ -35,6 +42,9 @@ private:
     Engine::Ref<BarrackSingleLevelupView> m_singleLevelupView;
     Engine::Ref<BarrackEvolutionCharacterListView> m_evolutionCharacterListView;
     Engine::Ref<BarrackEvolutionView> m_evolutionView;
+    Engine::Ref<BarrackUseItemView> m_useItemView;
+    Engine::Ref<BarrackEquipSkillView> m_equipSkillView;
+    Engine::Ref<BarrackSkillLevelupView> m_skillLevelupView;
 };
 
 } // namespace Gui::Barrack

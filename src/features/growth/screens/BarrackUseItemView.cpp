@@ -1,0 +1,148 @@
+#include "features/growth/screens/BarrackUseItemView.h"
+
+#include "engine/draw/Label.h"
+#include "engine/text/Format.h"
+#include "features/barrack/detail/BarrackCharacterImageHandler.h"
+#include "features/barrack/screens/BarrackContext.h"
+#include "features/barrack/screens/BarrackView.h"
+#include "features/character/CharacterManager.h"
+#include "features/character/records/CharacterMainMasterModel.h"
+#include "features/character/records/UserCharacterModel.h"
+#include "features/character/widgets/CharacterGainView.h"
+#include "features/item/records/ItemMasterModel.h"
+#include "features/item/records/UserItemModel.h"
+#include "framework/LibraryManager.h"
+#include "network/player/UserManager.h"
+#include "scenes/LoadingViewManager.h"
+#include "ui/AlertPopupManager.h"
+#include "ui/messages/CharacterMessages.h"
+#include "ui/messages/CommonMessages.h"
+#include "ui/sound/SoundManager.h"
+
+namespace Gui::Barrack {
+
+COMPONENT_TYPE(BarrackUseItemView, SlidingPage, FIELD("card", m_characterCard),
+               FIELD("limitBreaks", m_Limitup), FIELD("loyalty", m_loyalty), FIELD("items", m_items),
+               FIELD("gains", m_gains));
+
+namespace Texts = MessageConstants;
+using CoreManager::Character::CharacterManager;
+using CoreManager::Character::UserCharacterModel;
+using Engine::Format;
+
+namespace {
+
+constexpr int32_t LoyaltyItems = 430,
+                  LimitBreakItems = 800; // kinds; the character's own are counted from them
+
+bool IsLoyaltyItem(const CoreManager::Item::UserItemModel& item) {
+    return static_cast<int32_t>(item.MainMaster->ItemKind) / 10 == LoyaltyItems / 10;
+}
+
+// As it is after a reply.
+BarrackUseItemView::UserCharacter Renewed(const UserCharacterModel& character) {
+    return Core::Library<CharacterManager>()->GetUserCharacter(character.ObjectCd);
+}
+
+// "50", or "12.5" where it isn't whole.
+std::string ChanceText(int32_t perMille) {
+    const std::string whole = std::to_string(perMille / 10);
+    return perMille % 10 == 0 ? whole : whole + "." + std::to_string(perMille % 10);
+}
+
+} // namespace
+
+void BarrackUseItemView::OpenUseItemView(const UserCharacter& character, Returned returned) {
+    m_returned = std::move(returned);
+    Host().SetActive(true);
+    BarrackContext::View().SetHeaderInfo(Texts::CharacterHeader_UseItem, [this] {
+        SlideOut([this] { std::exchange(m_returned, {})(m_selectedUserCharacter); });
+    });
+    SetCharacter(character);
+    SlideIn();
+}
+
+void BarrackUseItemView::SetCharacter(const UserCharacter& character) {
+    m_selectedUserCharacter = character;
+    m_characterCard->SetCharacterInfo(character);
+    m_Limitup->SetText(Format("+{0}", character->ExceedLimitCount));
+    m_loyalty->SetText(Format("{0}/{1}", character->Loyalty, character->MaxLoyalty()));
+    std::vector<MaterialPicker::Material> materials;
+    for (const UserItem& item : GetDedicatedItems()) materials.push_back(ToMaterial(item));
+    m_items->Show(std::move(materials));
+}
+
+std::vector<BarrackUseItemView::UserItem> BarrackUseItemView::GetDedicatedItems() const {
+    const auto& row = *m_selectedUserCharacter->MainMaster;
+    const int32_t attribute = static_cast<int32_t>(row.Attribute);
+    const int32_t loyalty = LoyaltyItems + attribute;
+    const int32_t limitBreak = LimitBreakItems + static_cast<int32_t>(row.Rarity) + attribute;
+    std::vector<UserItem> items = Core::Library<CoreManager::User::UserManager>()->GetPlayer().UserItems;
+    std::erase_if(items, [&](const UserItem& item) {
+        const int32_t kind = item->MainMaster ? static_cast<int32_t>(item->MainMaster->ItemKind) : 0;
+        return item->Count < 1 || (kind != loyalty && kind != limitBreak);
+    });
+    std::ranges::sort(items, {}, [](const UserItem& item) { return item->ItemId; });
+    return items;
+}
+
+MaterialPicker::Material BarrackUseItemView::ToMaterial(const UserItem& item) {
+    const auto& row = *item->MainMaster;
+    MaterialPicker::Material material{.Kind = row.ItemKind,
+                                      .ItemId = item->ItemId,
+                                      .Count = item->Count,
+                                      .Name = row.ItemName,
+                                      .Text = row.ItemText,
+                                      .Use = [this, item](int32_t amount) { Confirm(item, amount); }};
+    const int32_t value = row.ItemValue;
+    if (IsLoyaltyItem(*item)) {
+        const int32_t missing = m_selectedUserCharacter->MaxLoyalty() - m_selectedUserCharacter->Loyalty;
+        material.Effect = [missing, value](int32_t amount) {
+            return Format("忠誠度 +{0}", std::min(missing, amount * value));
+        };
+        material.Limit = [missing, value](int32_t amount) {
+            return amount * value >= missing ? Texts::CharacterMaxLoyaltyMessage : nullptr;
+        };
+    } else {
+        material.Effect = [value](int32_t amount) {
+            return value >= 1000 ? Format("限界突破 +{0}", amount)
+                                 : Format("限界突破 +{0}(成功率{1}%)", amount, ChanceText(value));
+        };
+        material.Limit = [](int32_t amount) {
+            return amount > 0 ? Texts::CharacterMaxExceedLimitCountMessage : nullptr;
+        };
+    }
+    return material;
+}
+
+void BarrackUseItemView::Confirm(const UserItem& item, int32_t amount) {
+    AlertPopupManager::Instance()->OpenAlertPopup(
+        PopupType::TwoButton, IsLoyaltyItem(*item) ? Texts::UpLoyaltyMessage : Texts::OverLimitMessage, "",
+        Texts::Button_Yes, WhileHere([this, item, amount] { NotifyUseItem(item, amount); }),
+        Texts::Button_No);
+}
+
+void BarrackUseItemView::NotifyUseItem(const UserItem& item, int32_t amount) {
+    m_gains->Remember();
+    LoadingViewManager::Instance()->ActiveLoadingWindow(LoadingWindowType::ApiRequestLoading);
+    const Callback finished = WhileHere(
+        [this, isLoyalty = IsLoyaltyItem(*item), before = m_selectedUserCharacter->ExceedLimitCount] {
+            UseItemFinished(isLoyalty, before);
+        });
+    Core::Library<CharacterManager>()->UseItem(m_selectedUserCharacter->ObjectCd, item->ItemId, amount,
+                                               [finished](int32_t) { finished(); });
+}
+
+void BarrackUseItemView::UseItemFinished(bool isLoyalty, int32_t limitBreaksBefore) {
+    LoadingViewManager::Instance()->CloseLoadingWindow();
+    SetCharacter(Renewed(*m_selectedUserCharacter));
+    if (isLoyalty) return Core::Sound::SoundManager::Instance()->PlaySe(Core::SeType::ChestOpen);
+    const bool hasSucceeded = m_selectedUserCharacter->ExceedLimitCount > limitBreaksBefore;
+    AlertPopupManager::Instance()->OpenAlertPopup(
+        PopupType::OneButton, hasSucceeded ? Texts::OverLimitSuccessMessage : Texts::OverLimitFailureMessage,
+        "", Texts::Button_Confirm, WhileHere([this] {
+            m_gains->Play({m_selectedUserCharacter->MasterId}, BarrackContext::AddUnloadList, [] {});
+        }));
+}
+
+} // namespace Gui::Barrack

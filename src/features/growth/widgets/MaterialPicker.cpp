@@ -1,0 +1,70 @@
+#include "features/growth/widgets/MaterialPicker.h"
+
+#include "engine/draw/Label.h"
+#include "engine/stage/SceneObject.h"
+#include "engine/text/Format.h"
+#include "engine/widgets/Button.h"
+#include "features/item/widgets/ItemIcon.h"
+#include "ui/AlertPopupManager.h"
+#include "ui/HyphenationJpnUtils.h"
+
+namespace Gui::Barrack {
+
+COMPONENT_TYPE(MaterialPicker, Core::BaseBehaviour, FIELD("tiles", m_tiles), FIELD("marks", m_marks),
+               FIELD("choice", m_choice), FIELD("empty", m_empty), FIELD("name", m_name),
+               FIELD("text", m_text), FIELD("amount", m_amountText), FIELD("effect", m_effect),
+               FIELD("plus", m_plus), FIELD("minus", m_minus), FIELD("use", m_use));
+
+void MaterialPicker::OnCreated() {
+    Listen(
+        m_plus, [this] { ChangeAmount(1); }, Core::SeType::MenuSelect);
+    Listen(
+        m_minus, [this] { ChangeAmount(-1); }, Core::SeType::MenuSelect);
+    Listen(m_use, [this] { m_materials.at(m_chosen).Use(m_amount); });
+}
+
+void MaterialPicker::Show(std::vector<Material> materials) {
+    const int32_t chosen = m_chosen < m_materials.size() ? m_materials[m_chosen].ItemId : 0;
+    std::erase_if(materials, [](const Material& material) { return material.Count <= 0; });
+    if (materials.size() > m_tiles.size()) materials.resize(m_tiles.size());
+    m_materials = std::move(materials);
+    for (size_t i = 0; i < m_tiles.size(); ++i) {
+        m_tiles[i]->Host().SetActive(i < m_materials.size());
+        if (i < m_materials.size())
+            m_tiles[i]->SetItemImage(m_materials[i].Kind, m_materials[i].ItemId, m_materials[i].Count,
+                                     [this, i] { Choose(i); });
+    }
+    m_empty->SetActive(m_materials.empty());
+    const auto same = std::ranges::find(m_materials, chosen, &Material::ItemId);
+    Choose(same == m_materials.end() ? 0 : static_cast<size_t>(same - m_materials.begin()));
+}
+
+void MaterialPicker::Choose(size_t index) {
+    m_chosen = index;
+    m_amount = 0;
+    for (size_t i = 0; i < m_marks.size(); ++i) m_marks[i]->SetActive(i == index && i < m_materials.size());
+    ShowChoice();
+}
+
+void MaterialPicker::ChangeAmount(int32_t by) {
+    const Material& material = m_materials.at(m_chosen);
+    if (by > 0 && material.Limit)
+        if (const char* reason = material.Limit(m_amount)) return AlertPopupManager::Tell(reason);
+    m_amount = std::clamp(m_amount + by, 0, material.Count);
+    ShowChoice();
+}
+
+void MaterialPicker::ShowChoice() {
+    m_choice->SetActive(!m_materials.empty());
+    if (m_materials.empty()) return;
+    const Material& material = m_materials.at(m_chosen);
+    m_name->SetText(material.Name);
+    m_text->SetText(HyphenationJpnUtils::GetText(material.Text, *m_text));
+    m_amountText->SetText(Engine::Format("{0} / {1}", m_amount, material.Count));
+    m_effect->SetText(material.Effect(m_amount));
+    m_plus->SetInteractable(m_amount < material.Count);
+    m_minus->SetInteractable(m_amount > 0);
+    m_use->SetInteractable(m_amount > 0);
+}
+
+} // namespace Gui::Barrack
