@@ -2,6 +2,7 @@
 
 #include "Places.h"
 #include "engine/stage/Stage.h"
+#include "startup/maintenance/MaintenanceCheckManager.h"
 
 #include <gtest/gtest.h>
 
@@ -113,6 +114,8 @@ void VisitStart(Tourist& tourist) {
 }
 
 void VisitMaintenance(Tourist& tourist) {
+    // Else the game, which asks now and then, might go there by itself.
+    Gui::MaintenanceCheckManager::Instance()->CancelMaintenananceCheckTask();
     tourist.TapInSideMenu("設定");
     tourist.Server.Files().Publish(
         "Maintenance.json",

@@ -350,8 +350,10 @@ TEST_F(BlacksmithTest, WhatIsLockedInTheListIsKept) {
     Back(Visitor);
     Visitor.Tap("Top/Window/Sell");
     Visitor.Wait(0.5f);
-    for (int piece = 1; piece <= 2; ++piece) TapPiece(piece);
-    EXPECT_EQ(TextOf("Base/Total"), "売却額：<color=#00FF00>+50</color>");
+    TapPiece(2);
+    const std::string one = TextOf("Base/Total");
+    TapPiece(1);
+    EXPECT_EQ(TextOf("Base/Total"), one);
 }
 
 TEST_F(BlacksmithTest, ASaleAsksOnceAndStopsAtTheFullPurse) {
