@@ -9,6 +9,13 @@ class Button;
 class Label;
 } // namespace Engine
 
+namespace CoreManager::Skill {
+struct CharacterSpSkillMainMasterModel;
+}
+namespace Gui {
+class SpSkillActionWaitTimeGauge;
+}
+
 namespace Gui::Barrack {
 
 // A place for one of a character's skills (the part barrack/SkillSlot): what is there, or what opens it.
@@ -16,7 +23,9 @@ class BarrackBaseSkillHandler : public Core::BaseBehaviour {
     COMPONENT(BarrackBaseSkillHandler)
 public:
     void ActiveItem(bool isActive);
-    void ShowSkill(const std::string& name, const std::string& level, const std::string& description);
+    // Of a special skill also how long it makes its owner wait.
+    void ShowSkill(const std::string& name, const std::string& level, const std::string& description,
+                   const CoreManager::Skill::CharacterSpSkillMainMasterModel* special = nullptr);
     void ShowLocked(const std::string& status, const std::string& whatUnlocks);
     void SetTap(Callback tapped); // without one it can't be tapped
 
@@ -24,6 +33,7 @@ private:
     Engine::Ref<Engine::SceneObject> m_skillUnlockedParent, m_skillLocked, m_tapMark;
     Engine::Ref<Engine::Label> m_skillName, m_LevelText, m_skillDescription, m_lockStatus,
         m_skillUnlockDescription;
+    Engine::Ref<SpSkillActionWaitTimeGauge> m_skillActionWaitTimeGauge;
     Engine::Ref<Engine::Button> m_TapSkill;
 };
 

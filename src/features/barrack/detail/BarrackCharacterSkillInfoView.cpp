@@ -83,7 +83,7 @@ void BarrackCharacterSkillInfoView::SetEquipSkill(const UserCharacter& character
         if (skill != learned.end() && (*skill)->MainMaster)
             slot.ShowSkill((*skill)->MainMaster->SpecialSkillName,
                            Format(LevelOfAll, (*skill)->Level, (*skill)->MaxLevel()),
-                           (*skill)->SpecialSkillText());
+                           (*skill)->SpecialSkillText(), (*skill)->MainMaster.Get());
         else
             slot.ShowSkill(MessageConstants::NoSetting, "", MessageConstants::SetSkillMessage);
         slot.SetTap([learn, index] { learn(index + 1); });

@@ -55,7 +55,7 @@ void BarrackEquipSkillItemHandler::SetItemToHandler(BarrackBaseSkillHandler& row
     if (!skill) return;
     const auto& stack = **skill;
     row.ShowSkill(Format("★{0} {1} x{2}", stack.Rarity / 10, stack.MainMaster->SpecialSkillName, stack.Count),
-                  "", stack.SpecialSkillText());
+                  "", stack.SpecialSkillText(), stack.MainMaster.Get());
     row.SetTap([this, &row, skill = *skill] { m_onSelectItem(row, skill); });
 }
 

@@ -16,6 +16,7 @@
 #include "features/item/records/UserItemModel.h"
 #include "features/skill/SkillManager.h"
 #include "features/skill/records/SpecialSkillRows.h"
+#include "features/skill/widgets/SpSkillActionWaitTimeGauge.h"
 #include "framework/LibraryManager.h"
 #include "network/player/UserManager.h"
 #include "scenes/LoadingViewManager.h"
@@ -30,7 +31,8 @@ namespace Gui::Barrack {
 
 COMPONENT_TYPE(BarrackSkillLevelupView, SlidingPage, FIELD("card", m_characterCard),
                FIELD("name", m_skillName), FIELD("description", m_skillDescription),
-               FIELD("level", m_skillLevel), FIELD("gauge", m_skillGauge), FIELD("materials", m_materials),
+               FIELD("level", m_skillLevel), FIELD("gauge", m_skillGauge),
+               FIELD("wait", m_skillActionWaitTimeGauge), FIELD("materials", m_materials),
                FIELD("forget", m_dropEquipmentSkill));
 
 namespace Texts = MessageConstants;
@@ -79,6 +81,7 @@ void BarrackSkillLevelupView::SetSelectedSkillInfo() {
     m_skillName->SetText(m_userEquipSkillData->MainMaster->SpecialSkillName);
     m_skillDescription->SetText(
         HyphenationJpnUtils::GetText(m_userEquipSkillData->SpecialSkillText(), *m_skillDescription));
+    m_skillActionWaitTimeGauge->SetGauge(m_userEquipSkillData->MainMaster.Get());
     m_materials->Show(GetMaterials());
 }
 

@@ -9,6 +9,10 @@ namespace Engine {
 class Image;
 }
 
+namespace Gui {
+class SpSkillActionWaitTimeGauge;
+}
+
 namespace Gui::Barrack {
 
 class BarrackCharacterImageHandler;
@@ -41,6 +45,7 @@ private:
     Engine::Ref<BarrackCharacterImageHandler> m_characterCard;
     Engine::Ref<Engine::Label> m_skillName, m_skillDescription, m_skillLevel;
     Engine::Ref<Engine::Image> m_skillGauge;
+    Engine::Ref<SpSkillActionWaitTimeGauge> m_skillActionWaitTimeGauge;
     Engine::Ref<MaterialPicker> m_materials;
     Engine::Ref<Engine::Button> m_dropEquipmentSkill;
 
