@@ -1,0 +1,49 @@
+#include "features/character/CharacterManager.h"
+#include "features/character/records/UserCharacterModel.h"
+#include "framework/LibraryManager.h"
+#include "scenes/Screens.h"
+#include "tests/play/Tour.h"
+
+#include <gtest/gtest.h>
+
+namespace Play {
+
+// A newcomer has three fire cookies and an emblem for Rio.
+TEST(UseItemTest, PresentsMakeLoyalAndAnEmblemBreaksALimit) {
+    LocalServer server;
+    Tourist player(server, Engine::Window::Formats[0]);
+    player.ComeHome();
+    const auto owner = [] {
+        return Core::Library<CoreManager::Character::CharacterManager>()->GetUserCharacters().front();
+    };
+    const int32_t loyalty = owner()->Loyalty;
+    Gui::Screens::Open("Barrack", "Home");
+    player.Tap("Top/Window/List");
+    player.Tap("Content/0/1");
+    player.Tap("Panel/Detail");
+    player.Tap("Info/Detail/Items");
+    player.WaitFor("UseItem/Right");
+    player.Wait(0.6f);
+    player.Tap("Choice/Plus");
+    player.Tap("Choice/Plus");
+    player.WaitFor("2 / 3");
+    player.Look("UseItem");
+    player.Tap("Choice/Use");
+    player.Tap("はい");
+    player.WaitUntil("he is more loyal", [&] { return owner()->Loyalty > loyalty; });
+
+    player.Wait(0.5f);
+    player.Tap("UseItem/Right/Slide/Materials/2");
+    player.Tap("Choice/Plus");
+    player.Tap("Choice/Use");
+    player.Tap("はい");
+    player.WaitFor("確認");
+    player.Wait(0.5f);
+    EXPECT_EQ(owner()->ExceedLimitCount, 1);
+    player.Tap("確認");
+    player.Wait(1);
+    player.Look("LimitBreak");
+    EXPECT_TRUE(player.TakeErrors().empty());
+}
+
+} // namespace Play
