@@ -1,5 +1,8 @@
 #include "battle/session/BattleManager.h"
 #include "features/deck/DeckManager.h"
+#include "features/quest/QuestManager.h"
+#include "features/quest/screens/QuestContext.h"
+#include "features/quest/screens/QuestView.h"
 #include "framework/LibraryManager.h"
 #include "network/player/UserManager.h"
 #include "tests/play/Tour.h"
@@ -51,6 +54,19 @@ const TourStop quests([](Tourist& tourist) {
     tourist.Look("QuestRecommend");
     tourist.Tap("Recommend/Window/Back");
     tourist.WaitUntilGone("編成する");
+
+    tourist.Tap("Window/Edit");
+    tourist.WaitFor("DeckSetting/Left");
+    tourist.Wait(0.5f);
+    tourist.Tap("Content/0/3");
+    tourist.Wait(0.5f);
+    tourist.Look("DeckSetting");
+    tourist.Tap("絞り込み");
+    tourist.Wait(0.5f);
+    tourist.Look("DeckSettingFilter");
+    tourist.Tap("Header/Return");
+    tourist.WaitFor("出撃");
+    tourist.Wait(0.5f);
 
     tourist.Tap("Header/Return");
     tourist.WaitFor("部隊を選ぶ");
@@ -152,8 +168,18 @@ const TourStop specialQuests([](Tourist& tourist) {
     tourist.Tap("トレンド");
     look("BossTrend/Rows", "SpecialTrend");
     tourist.Tap("Header/Return");
-    tourist.Tap("Header/Return");
-    GoHomeFromTop(tourist);
+    tourist.WaitFor("Special/Next");
+    Gui::Quest::QuestContext::View().OpenMultiDeckFormation( // it would cost more medals than there are
+        Core::Library<CoreManager::Quest::QuestManager>()->GetUserQuestData(500201));
+    look("BossDecks/Battle", "SpecialBossDecks");
+    tourist.Tap("BossDecks/Buttons/Edit");
+    look("BossDeckSetting/Left", "DeckSettingBoss");
+    tourist.Tap("Slide/Switch");
+    tourist.Wait(0.5f);
+    tourist.Tap("Header/Home"); // nothing is chosen yet: away by the menu
+    tourist.Tap("ToHome");
+    tourist.ArriveHome();
+    tourist.Wait(1);
 });
 
 } // namespace
