@@ -1,8 +1,10 @@
 #include "battle/session/BattleManager.h"
+#include "engine/stage/SceneObject.h"
 #include "features/deck/DeckManager.h"
 #include "features/quest/QuestManager.h"
 #include "features/quest/screens/QuestContext.h"
 #include "features/quest/screens/QuestView.h"
+#include "features/quest/screens/special/DailyQuestView.h"
 #include "framework/LibraryManager.h"
 #include "network/player/UserManager.h"
 #include "tests/play/Tour.h"
@@ -169,6 +171,7 @@ const TourStop specialQuests([](Tourist& tourist) {
     look("BossTrend/Rows", "SpecialTrend");
     tourist.Tap("Header/Return");
     tourist.WaitFor("Special/Next");
+    Gui::Quest::QuestContext::View().SpecialList().Host().SetActive(false);
     Gui::Quest::QuestContext::View().OpenMultiDeckFormation( // it would cost more medals than there are
         Core::Library<CoreManager::Quest::QuestManager>()->GetUserQuestData(500201));
     look("BossDecks/Battle", "SpecialBossDecks");
