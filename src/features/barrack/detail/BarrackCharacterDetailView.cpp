@@ -11,6 +11,7 @@
 #include "features/character/CharacterManager.h"
 #include "features/character/records/UserCharacterModel.h"
 #include "features/tips/widgets/TipsUtils.h"
+#include "framework/EasySaveKeyConst.h"
 #include "framework/LibraryManager.h"
 #include "ui/AlertPopupManager.h"
 #include "ui/messages/CharacterMessages.h"
@@ -29,7 +30,6 @@ namespace {
 constexpr const char* Title = "キャラ詳細";
 constexpr std::array PageNames{"詳細", "スキル", "忠誠度"};
 constexpr float PageFadeTime = 0.2f;
-constexpr const char* FirstTipsKey = "ES_First_CharaDetail";
 
 } // namespace
 
@@ -46,7 +46,7 @@ void BarrackCharacterDetailView::OpenCharacterDetailView(const UserCharacter& ch
     m_returned = std::move(returned);
     m_pageIndex = 0;
     Show(character);
-    TipsUtils::ShowFirstTips(FirstTipsKey);
+    TipsUtils::ShowFirstTips(Core::EasySaveKeyConst::ES_First_CharaDetail);
 }
 
 void BarrackCharacterDetailView::Show(const UserCharacter& character) {

@@ -2,7 +2,7 @@
 
 #include "engine/Ptr.h"
 #include "features/barrack/detail/BarrackCharacterDetailInfoView.h"
-#include "features/barrack/screens/SlidingPage.h"
+#include "ui/SlidingPage.h"
 
 namespace Gui::Barrack {
 

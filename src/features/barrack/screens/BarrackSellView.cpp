@@ -23,9 +23,8 @@
 namespace Gui::Barrack {
 
 COMPONENT_TYPE(BarrackSellView, SlidingPage, FIELD("characters", m_characters),
-               FIELD("amount", m_characterAmount), FIELD("info", m_characterInfoView),
-               FIELD("gold", m_sellGold), FIELD("goldAfter", m_mineGold), FIELD("reset", m_resetSelectButton),
-               FIELD("release", m_sellButton));
+               FIELD("info", m_characterInfoView), FIELD("gold", m_sellGold), FIELD("goldAfter", m_mineGold),
+               FIELD("reset", m_resetSelectButton), FIELD("release", m_sellButton));
 
 using CoreManager::Character::CharacterManager;
 using CoreManager::Character::SellCheckUtils;
@@ -123,8 +122,6 @@ int32_t BarrackSellView::GetTotalSellGold() const {
 
 void BarrackSellView::ShowSelection() {
     m_characters->Refresh();
-    m_characterAmount->SetText(Engine::Format(MessageConstants::CharacterAmount,
-                                              m_characters->Characters().size(), Owner().CharacterMaxCount));
     const int32_t gold = GetTotalSellGold();
     m_sellGold->SetText(Engine::Format(MessageConstants::TotalSellGold, gold));
     m_mineGold->SetText(Engine::Format(MessageConstants::MineGoldLabel, Owner().Gold + gold));

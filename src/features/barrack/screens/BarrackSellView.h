@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/Ptr.h"
-#include "features/barrack/screens/SlidingPage.h"
+#include "ui/SlidingPage.h"
 
 #include <vector>
 
@@ -45,7 +45,7 @@ private:
     void OpenSellFinishMessage(int32_t sellGold);
 
     Engine::Ref<CharacterGrid> m_characters;
-    Engine::Ref<Engine::Label> m_characterAmount, m_sellGold, m_mineGold;
+    Engine::Ref<Engine::Label> m_sellGold, m_mineGold;
     Engine::Ref<BarrackCharacterInfoView> m_characterInfoView;
     Engine::Ref<Engine::Button> m_resetSelectButton, m_sellButton;
 

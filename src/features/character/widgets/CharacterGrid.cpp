@@ -1,18 +1,22 @@
 #include "features/character/widgets/CharacterGrid.h"
 
+#include "engine/draw/Label.h"
+#include "engine/text/Format.h"
 #include "features/character/CharaSortType.h"
 #include "features/character/CharacterManager.h"
 #include "features/character/records/UserCharacterModel.h"
 #include "features/character/widgets/CharaFilterSortController.h"
 #include "framework/LibraryManager.h"
 #include "network/player/UserManager.h"
+#include "ui/messages/CharacterMessages.h"
 
 namespace Gui {
 
 COMPONENT_TYPE(CharacterGridLine, ScrollItemHandler);
 COMPONENT_TYPE(CharacterGrid, Engine::Component, FIELD("list", m_infiniteScroll),
                FIELD("rows", m_itemControllerLimited), FIELD("scroll", m_scroll),
-               FIELD("filterSort", m_filterSort), FIELD("empty", m_empty));
+               FIELD("filterSort", m_filterSort), FIELD("empty", m_empty),
+               OPTIONAL_FIELD("amount", m_amount));
 
 using UserCharacter = CharacterGridActions::UserCharacter;
 
@@ -48,6 +52,9 @@ void CharacterGrid::Show() {
         player.UserProficiencies, m_filterSort->GetSortTypeModel());
     if (m_actions.Restrict) m_characters = m_actions.Restrict(m_characters);
     m_empty->SetActive(m_characters.empty());
+    if (m_amount)
+        m_amount->SetText(Engine::Format(MessageConstants::CharacterAmount, m_characters.size(),
+                                         player.UserInfo->CharacterMaxCount));
     SetList(m_characters, 0);
 }
 

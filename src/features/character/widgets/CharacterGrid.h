@@ -7,6 +7,10 @@ namespace CoreManager::Character {
 struct UserCharacterModel;
 }
 
+namespace Engine {
+class Label;
+}
+
 namespace Gui {
 
 class CharaFilterSortController;
@@ -60,6 +64,7 @@ protected:
 private:
     Engine::Ref<CharaFilterSortController> m_filterSort;
     Engine::Ref<Engine::SceneObject> m_empty;
+    Engine::Ref<Engine::Label> m_amount; // how many are shown, and how many the player can have
     CharacterGridActions m_actions;
     CharacterGridActions::CharacterList m_characters;
 };

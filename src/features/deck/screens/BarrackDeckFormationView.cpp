@@ -5,6 +5,7 @@
 #include "features/barrack/screens/BarrackContext.h"
 #include "features/barrack/screens/BarrackView.h"
 #include "features/tips/widgets/TipsUtils.h"
+#include "framework/EasySaveKeyConst.h"
 #include "scenes/LoadSceneConst.h"
 #include "scenes/header/CommonHeaderCanvasView.h"
 #include "ui/EventSystemUtils.h"
@@ -18,7 +19,7 @@ COMPONENT_TYPE(BarrackDeckFormationView, BaseDeckFormationView, FIELD("header", 
 using TipsType = TipsUtils::TipsType;
 
 void BarrackDeckFormationView::OnStart() {
-    TipsUtils::ShowFirstTips("ES_First_CharaDeck");
+    TipsUtils::ShowFirstTips(Core::EasySaveKeyConst::ES_First_CharaDeck);
 }
 
 void BarrackDeckFormationView::AddEventListener() {

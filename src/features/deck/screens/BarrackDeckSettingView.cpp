@@ -30,19 +30,16 @@
 
 namespace Gui::Barrack {
 
-COMPONENT_TYPE(BarrackDeckSettingView, Core::BaseBehaviour, FIELD("header", m_header),
-               FIELD("left", m_leftWindow), FIELD("right", m_rightWindow), FIELD("characters", m_characters),
-               FIELD("info", m_characterInfoView), FIELD("equipment", m_equipButton),
-               FIELD("detail", m_characterDetailButton), OPTIONAL_FIELD("switch", m_switchButton),
-               OPTIONAL_FIELD("stack", m_stack), FIELD("names", m_deckNames),
-               FIELD("members", m_deckMemberHandler));
+COMPONENT_TYPE(BarrackDeckSettingView, SlidingPage, FIELD("header", m_header),
+               FIELD("characters", m_characters), FIELD("info", m_characterInfoView),
+               FIELD("equipment", m_equipButton), FIELD("detail", m_characterDetailButton),
+               OPTIONAL_FIELD("switch", m_switchButton), OPTIONAL_FIELD("stack", m_stack),
+               FIELD("names", m_deckNames), FIELD("members", m_deckMemberHandler));
 
 using CoreManager::Deck::BarrackConfig;
 using CoreManager::Deck::DeckManager;
 
 namespace {
-
-constexpr float LeftSlidePosition = -1000, RightSlidePosition = 800; // out of sight
 
 void AddUnloadList(const std::string& bundleName) {
     UnloadAssetUtils::AddUnloadList(MoveScenePoint::BarrackTop, bundleName);
@@ -91,10 +88,7 @@ void BarrackDeckSettingView::ReturnToDeckSettingView(const UserCharacter& select
         m_characterInfoView->SetNoInformation();
     }
     SetDeckFormations();
-    m_leftWindow->SetLocalPosition({LeftSlidePosition, m_leftWindow->LocalPosition().Y, 0});
-    m_rightWindow->SetLocalPosition({RightSlidePosition, m_rightWindow->LocalPosition().Y, 0});
-    OpenSlideSideMenu(*m_leftWindow, 0, 0, 0.3f);
-    OpenSlideSideMenu(*m_rightWindow, 0, 0, 0.3f);
+    SlideIn();
 }
 
 void BarrackDeckSettingView::SetHeaderInfo() {
@@ -226,9 +220,7 @@ void BarrackDeckSettingView::MarkBoosts(const UserCharacter& character,
 
 void BarrackDeckSettingView::CloseCharacterListView() {
     UpdateDeckAndJump(true, [this] {
-        CloseSlideSideMenuWithoutEventSystem(*m_leftWindow, LeftSlidePosition, 0, 0.2f);
-        CloseSlideSideMenu(*m_rightWindow, RightSlidePosition, 0, 0.2f, [this] {
-            Host().SetActive(false);
+        SlideOut([this] {
             m_characterInfoView->SetNoInformation();
             m_order.Returned();
         });
@@ -236,13 +228,7 @@ void BarrackDeckSettingView::CloseCharacterListView() {
 }
 
 void BarrackDeckSettingView::Leave(const Goto& where) {
-    UpdateDeckAndJump(false, [this, where] {
-        CloseSlideSideMenuWithoutEventSystem(*m_leftWindow, LeftSlidePosition, 0, 0.2f);
-        CloseSlideSideMenu(*m_rightWindow, RightSlidePosition, 0, 0.2f, [this, where] {
-            Host().SetActive(false);
-            where(m_selectedCharacter);
-        });
-    });
+    UpdateDeckAndJump(false, [this, where] { SlideOut([this, where] { where(m_selectedCharacter); }); });
 }
 
 bool BarrackDeckSettingView::IsDeckMemberSelected() const {

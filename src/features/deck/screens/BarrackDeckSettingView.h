@@ -2,7 +2,7 @@
 
 #include "features/deck/DeckFormation.h"
 #include "features/deck/screens/DeckSettingOrder.h"
-#include "framework/BaseBehaviour.h"
+#include "ui/SlidingPage.h"
 
 namespace Engine {
 class Button;
@@ -25,7 +25,7 @@ namespace Gui::Barrack {
 // With several frames it sets several decks that fight side by side (the parts barrack/DeckSetting,
 // barrack/MultiDeckSetting and barrack/BossDeckSetting). Nobody stands in two of them; only the one in front
 // changes.
-class BarrackDeckSettingView : public Core::BaseBehaviour {
+class BarrackDeckSettingView : public SlidingPage {
     COMPONENT(BarrackDeckSettingView)
 public:
     using UserCharacter = CoreManager::Deck::DeckFormation::UserCharacter;
@@ -67,7 +67,6 @@ private:
     void Save(Callback callback);
 
     Engine::Ref<CommonHeaderCanvasView> m_header;
-    Engine::Ref<Engine::SceneObject> m_leftWindow, m_rightWindow;
     Engine::Ref<CharacterGrid> m_characters;
     Engine::Ref<BarrackCharacterInfoView> m_characterInfoView;
     Engine::Ref<Engine::Button> m_equipButton, m_characterDetailButton, m_switchButton;

@@ -36,8 +36,7 @@
 
 namespace Gui::Barrack {
 
-COMPONENT_TYPE(BarrackEquipmentView, Core::BaseBehaviour, FIELD("left", m_leftWindow),
-               FIELD("right", m_rightWindow), FIELD("base", m_filterBaseWindow),
+COMPONENT_TYPE(BarrackEquipmentView, SlidingPage, FIELD("base", m_filterBaseWindow),
                FIELD("icon", m_commonCharacterIconHandler), FIELD("name", m_characterName),
                FIELD("total", m_total), FIELD("figure", m_figure), FIELD("places", m_equipItemHandlers),
                FIELD("list", m_equipmentList), FIELD("empty", m_emptyMessage),
@@ -57,6 +56,7 @@ void BarrackEquipmentView::OpenEquipmentView(const UserCharacter& character, Ret
 
 void BarrackEquipmentView::OpenEquipmentView(const UserCharacter& character, MoveScenePoint fromScene) {
     m_fromScene = fromScene;
+    m_returned = {};
     m_preSelectedChars.clear();
     Show(character);
 }
@@ -65,8 +65,6 @@ void BarrackEquipmentView::Show(const UserCharacter& character) {
     m_selectedUserCharacter = character;
     EventSystemUtils::Instance()->SetEventSystem(false);
     Host().SetActive(true);
-    m_leftWindow->SetLocalPosition({LeftSlidePosition, 0, 0});
-    m_rightWindow->SetLocalPosition({RightSlidePosition, 0, 0});
 
     m_barrackEquipmentInfoView->SetBaseCharacter(character);
     m_barrackEquipmentInfoView->SetOnClickEvent([this](const std::string&) { ChangeProtect(); });
@@ -89,8 +87,7 @@ void BarrackEquipmentView::Show(const UserCharacter& character) {
     ActiveArtsList(false);
     SetCharacterParameter();
     SetHeader();
-    OpenSlideSideMenu(*m_leftWindow, 0, 0, 0.3f);
-    OpenSlideSideMenu(*m_rightWindow, 0, 0, 0.3f);
+    SlideIn();
 }
 
 void BarrackEquipmentView::LoadFilterSortTemplate() {
@@ -348,9 +345,7 @@ void BarrackEquipmentView::Leave() {
         m_preSelectedChars.pop_back();
         return Show(last);
     }
-    CloseSlideSideMenuWithoutEventSystem(*m_rightWindow, RightSlidePosition, 0, 0.2f);
-    CloseSlideSideMenuWithoutEventSystem(*m_leftWindow, LeftSlidePosition, 0, 0.2f,
-                                         [this] { LoadCharacterList(); });
+    SlideOutWithoutEventSystem([this] { LoadCharacterList(); });
 }
 
 bool BarrackEquipmentView::IsLeftAtOnce() const {

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "features/equipment/EquipmentManager.h"
-#include "framework/BaseBehaviour.h"
 #include "scenes/MoveScenePoint.h"
+#include "ui/SlidingPage.h"
 
 namespace Engine {
 class Button;
@@ -26,7 +26,7 @@ class BarrackEquipmentInfoView;
 // when they are saved, as the whole list. Only what another character wears is taken off that one at once.
 //
 // A tap on a piece shows it, a second one puts it on or takes it off.
-class BarrackEquipmentView : public Core::BaseBehaviour {
+class BarrackEquipmentView : public SlidingPage {
     COMPONENT(BarrackEquipmentView)
 public:
     using UserCharacter = CoreManager::Equipment::EquipmentManager::UserCharacter;
@@ -84,9 +84,7 @@ private:
     bool IsLeftAtOnce() const; // for another scene: past those whom the player looked at before
     void LoadCharacterList();
 
-    static constexpr float LeftSlidePosition = -1000, RightSlidePosition = 800;
-
-    Engine::Ref<Engine::SceneObject> m_leftWindow, m_rightWindow, m_filterBaseWindow;
+    Engine::Ref<Engine::SceneObject> m_filterBaseWindow;
     Engine::Ref<CommonCharacterIconHandler> m_commonCharacterIconHandler;
     Engine::Ref<Engine::Label> m_characterName, m_total;
     Engine::Ref<StandingCharacter> m_figure;

@@ -15,8 +15,7 @@
 
 namespace Gui {
 
-COMPONENT_TYPE(EquipmentListView, Core::BaseBehaviour, FIELD("left", m_leftWindow),
-               FIELD("right", m_rightWindow), FIELD("base", m_filterBaseWindow), FIELD("list", scrollList),
+COMPONENT_TYPE(EquipmentListView, SlidingPage, FIELD("base", m_filterBaseWindow), FIELD("list", scrollList),
                FIELD("empty", m_emptyItemMessage), FIELD("info", m_equipmentInfoView),
                FIELD("infoPanel", m_equipmentInfoPanel), FIELD("hint", m_equipmentNotSelectedMessage),
                OPTIONAL_FIELD("characters", characterListButton),
@@ -31,7 +30,6 @@ void EquipmentListView::Open(int32_t maxCount, const UserEquipment& selected) {
     if (selected) m_selectedEquipmentData = selected;
     EventSystemUtils::Instance()->SetEventSystem(false);
     SetActive(true);
-    ResetSlideWindow();
     SelectEquipmentInfo(m_selectedEquipmentData);
     LoadFilterSortTemplate();
     m_equipmentInfoView->SetOnClickEvent(
@@ -40,28 +38,20 @@ void EquipmentListView::Open(int32_t maxCount, const UserEquipment& selected) {
         [this](const UserEquipment& equipment) { OnClickLevelup(equipment); });
     m_equipmentInfoView->SetOnClickEvent([this](const std::string&) { OnClickEquipmentLock(); });
     SetEquipmentList();
-    OpenSlideSideMenu(*m_leftWindow, 0, 0, 0.3f);
-    OpenSlideSideMenu(*m_rightWindow, 0, 0, 0.3f);
+    SlideIn();
 }
 
 void EquipmentListView::Close(Callback onCloseFinished) {
-    CloseSlideSideMenuWithoutEventSystem(*m_rightWindow, RIGHT_SLIDE_POSITION_X, 0, 0.2f);
-    CloseSlideSideMenuWithoutEventSystem(*m_leftWindow, LEFT_SLIDE_POSITION_X, 0, 0.2f,
-                                         [this, closed = std::move(onCloseFinished)] {
-                                             m_selectedEquipmentData = nullptr;
-                                             scrollList->ShowSelectStatus();
-                                             SetActive(false);
-                                             if (closed) closed();
-                                         });
+    SlideOutWithoutEventSystem([this, closed = std::move(onCloseFinished)] {
+        m_selectedEquipmentData = nullptr;
+        scrollList->ShowSelectStatus();
+        SetActive(false);
+        if (closed) closed();
+    });
 }
 
 void EquipmentListView::SetActive(bool isActive) {
     Host().SetActive(isActive);
-}
-
-void EquipmentListView::ResetSlideWindow() {
-    m_leftWindow->SetLocalPosition({LEFT_SLIDE_POSITION_X, 0, 0});
-    m_rightWindow->SetLocalPosition({RIGHT_SLIDE_POSITION_X, 0, 0});
 }
 
 void EquipmentListView::LoadFilterSortTemplate() {

@@ -2,6 +2,7 @@
 
 #include "features/equipment/EquipmentManager.h"
 #include "features/equipment/widgets/EquipmentInfoView.h"
+#include "ui/SlidingPage.h"
 
 namespace Gui {
 
@@ -10,7 +11,7 @@ class EquipmentScrollList;
 
 // The player's equipment on the left, the chosen piece in detail on the right. Where the panel's buttons lead
 // says a derived view.
-class EquipmentListView : public Core::BaseBehaviour {
+class EquipmentListView : public SlidingPage {
     COMPONENT(EquipmentListView)
 public:
     using UserEquipment = EquipmentInfoView::UserEquipment;
@@ -41,11 +42,8 @@ private:
     void LoadFilterSortTemplate();
     void SelectEquipmentInfo(const UserEquipment& equipment);
     bool IsSelectedEquipment(const UserEquipment& equipment) const;
-    void ResetSlideWindow();
 
-    static constexpr float LEFT_SLIDE_POSITION_X = -1000, RIGHT_SLIDE_POSITION_X = 800;
-
-    Engine::Ref<Engine::SceneObject> m_leftWindow, m_rightWindow, m_filterBaseWindow;
+    Engine::Ref<Engine::SceneObject> m_filterBaseWindow;
     Engine::Ref<EquipmentScrollList> scrollList;
     Engine::Ref<Engine::SceneObject> m_emptyItemMessage, m_equipmentInfoPanel, m_equipmentNotSelectedMessage;
     Engine::Ref<Engine::Button> characterListButton;

@@ -2,7 +2,7 @@
 
 #include "engine/Ptr.h"
 #include "features/barrack/detail/BarrackBaseSkillHandler.h"
-#include "features/barrack/screens/SlidingPage.h"
+#include "ui/SlidingPage.h"
 #include "ui/lists/ScrollListView.h"
 
 namespace CoreManager::Character {

@@ -16,6 +16,7 @@
 #include "features/growth/screens/GrowthMotions.h"
 #include "features/item/widgets/MaterialIcon.h"
 #include "features/tips/widgets/TipsUtils.h"
+#include "framework/EasySaveKeyConst.h"
 #include "framework/EasySaveUtils.h"
 #include "framework/LibraryManager.h"
 #include "framework/WaterfallSequencer.h"
@@ -66,8 +67,9 @@ void BarrackEvolutionView::OnCreated() {
 }
 
 void BarrackEvolutionView::OnStart() {
-    Core::EasySaveUtils::DeleteData("ES_First_CharaEvol"); // this page's own hint says more
-    TipsUtils::OpenHelpTips(Help, "ES_CharacterEvolutionHowTo", true);
+    Core::EasySaveUtils::DeleteData(
+        Core::EasySaveKeyConst::ES_First_CharaEvol); // this page's own hint says more
+    TipsUtils::OpenHelpTips(Help, Core::EasySaveKeyConst::ES_CharacterEvolutionHowTo, true);
 }
 
 void BarrackEvolutionView::OpenEvolutionView(const UserCharacter& character, Returned returned,

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "features/barrack/screens/SlidingPage.h"
+#include "ui/SlidingPage.h"
 
 #include <vector>
 

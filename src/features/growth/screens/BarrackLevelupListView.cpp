@@ -14,6 +14,7 @@
 #include "features/tips/widgets/TipsUtils.h"
 #include "framework/DataManager.h"
 #include "framework/DataTransferKeys.h"
+#include "framework/EasySaveKeyConst.h"
 #include "framework/LibraryManager.h"
 #include "network/player/UserManager.h"
 #include "scenes/LoadingViewManager.h"
@@ -25,11 +26,11 @@
 namespace Gui::Barrack {
 
 COMPONENT_TYPE(BarrackLevelupListView, SlidingPage, FIELD("characters", m_characters),
-               FIELD("amount", m_characterAmount), FIELD("preview", m_characterInfoPanel),
-               FIELD("info", m_characterInfo), FIELD("single", m_singleLevelupButton),
-               FIELD("several", m_multyLevelupButton), FIELD("status", m_multyStatusPanel),
-               FIELD("message", m_multyMessage), FIELD("cost", m_costGold), FIELD("purse", m_mineGold),
-               FIELD("reset", m_multyResetButton), FIELD("apply", m_multyApplyButton));
+               FIELD("preview", m_characterInfoPanel), FIELD("info", m_characterInfo),
+               FIELD("single", m_singleLevelupButton), FIELD("several", m_multyLevelupButton),
+               FIELD("status", m_multyStatusPanel), FIELD("message", m_multyMessage),
+               FIELD("cost", m_costGold), FIELD("purse", m_mineGold), FIELD("reset", m_multyResetButton),
+               FIELD("apply", m_multyApplyButton));
 
 namespace Texts = MessageConstants;
 using Core::Library;
@@ -66,7 +67,7 @@ void BarrackLevelupListView::OnCreated() {
 }
 
 void BarrackLevelupListView::OnStart() {
-    TipsUtils::ShowFirstTips("ES_First_CharaLvUp");
+    TipsUtils::ShowFirstTips(Core::EasySaveKeyConst::ES_First_CharaLvUp);
 }
 
 void BarrackLevelupListView::OpenLevelupListView(const UserCharacter& character, Chosen chosen,
@@ -118,8 +119,6 @@ void BarrackLevelupListView::CharactersChanged() {
         return std::ranges::none_of(
             listed, [&](const auto& other) { return other->ObjectCd == character->ObjectCd; });
     });
-    const auto& user = *Library<CoreManager::User::UserManager>()->GetPlayer().UserInfo;
-    m_characterAmount->SetText(Engine::Format(Texts::CharacterAmount, listed.size(), user.CharacterMaxCount));
     PreviewCharacterInfo();
 }
 

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "features/barrack/screens/SlidingPage.h"
 #include "features/growth/GrowthCost.h"
+#include "ui/SlidingPage.h"
 
 #include <vector>
 
@@ -52,7 +52,6 @@ private:
     void OpenResult(size_t count);
 
     Engine::Ref<CharacterGrid> m_characters;
-    Engine::Ref<Engine::Label> m_characterAmount;
     Engine::Ref<Engine::OpacityGroup> m_characterInfoPanel, m_multyStatusPanel;
     Engine::Ref<BarrackCharacterInfoView> m_characterInfo;
     Engine::Ref<Engine::Label> m_multyMessage, m_costGold, m_mineGold;

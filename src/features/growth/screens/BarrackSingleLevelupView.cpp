@@ -12,6 +12,7 @@
 #include "features/tips/widgets/TipsUtils.h"
 #include "framework/DataManager.h"
 #include "framework/DataTransferKeys.h"
+#include "framework/EasySaveKeyConst.h"
 #include "framework/LibraryManager.h"
 #include "scenes/LoadingViewManager.h"
 #include "ui/AlertPopupManager.h"
@@ -59,7 +60,7 @@ void BarrackSingleLevelupView::OnCreated() {
 }
 
 void BarrackSingleLevelupView::OnStart() {
-    TipsUtils::ShowFirstTips("ES_First_CharaLvUp");
+    TipsUtils::ShowFirstTips(Core::EasySaveKeyConst::ES_First_CharaLvUp);
 }
 
 void BarrackSingleLevelupView::OpenSingleLevelupWindow(const UserCharacter& character, Returned returned,

@@ -1,8 +1,8 @@
 #pragma once
 
-#include "features/barrack/screens/SlidingPage.h"
 #include "features/growth/BarrackLimitupViewParams.h"
 #include "features/growth/GrowthCost.h"
+#include "ui/SlidingPage.h"
 
 namespace CoreManager::Character {
 struct UserCharacterModel;

@@ -1,9 +1,9 @@
 #pragma once
 
 #include "engine/Ptr.h"
-#include "features/barrack/screens/SlidingPage.h"
 #include "features/growth/SpecialSkills.h"
 #include "features/growth/widgets/MaterialPicker.h"
+#include "ui/SlidingPage.h"
 
 namespace Engine {
 class Image;

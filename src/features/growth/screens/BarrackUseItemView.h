@@ -1,8 +1,8 @@
 #pragma once
 
 #include "engine/Ptr.h"
-#include "features/barrack/screens/SlidingPage.h"
 #include "features/growth/widgets/MaterialPicker.h"
+#include "ui/SlidingPage.h"
 
 namespace CoreManager::Character {
 struct UserCharacterModel;

@@ -26,12 +26,11 @@ using Core::Sound::SoundManager;
 using CoreManager::Character::CharacterManager;
 using CoreManager::User::PlayerModel;
 
-COMPONENT_TYPE(LoadInformationCharacterListView, Core::BaseBehaviour, FIELD("profile", m_profile),
-               FIELD("left", m_leftWindow), FIELD("right", m_rightWindow), FIELD("list", m_InfiniteScroll),
-               FIELD("rows", m_ItemControllerLimited), FIELD("scroll", m_scrollrect),
-               FIELD("amount", m_characterAmount), FIELD("info", m_characterInfoView),
-               FIELD("hint", m_noSelectCharacterMessage), FIELD("filterSort", m_charaFilterSortController),
-               FIELD("change", m_changeLeaderButton));
+COMPONENT_TYPE(LoadInformationCharacterListView, SlidingPage, FIELD("profile", m_profile),
+               FIELD("list", m_InfiniteScroll), FIELD("rows", m_ItemControllerLimited),
+               FIELD("scroll", m_scrollrect), FIELD("amount", m_characterAmount),
+               FIELD("info", m_characterInfoView), FIELD("hint", m_noSelectCharacterMessage),
+               FIELD("filterSort", m_charaFilterSortController), FIELD("change", m_changeLeaderButton));
 COMPONENT_TYPE(LoadInformationCharacterLineHandler, ScrollItemHandler, FIELD("icons", m_characterItems));
 
 namespace {
@@ -45,15 +44,12 @@ const PlayerModel& Player() {
 void LoadInformationCharacterListView::OpenCharacterListView() {
     EventSystemUtils::Instance()->SetEventSystem(false);
     Host().SetActive(true);
-    m_leftWindow->SetLocalPosition({m_LeftSlidePosition, 0, 0});
-    m_rightWindow->SetLocalPosition({m_RightSlidePosition, 0, 0});
     selectedCharacterData =
         Core::Library<CharacterManager>()->GetUserCharacter(Player().UserInfo->LeaderCharacterCd);
     LoadFilterSort();
     RefreshList();
     m_profile->SetHeaderInfo(MessageConstants::LoadInfo_LeaderChange, [this] { CloseCharacterListView(); });
-    OpenSlideSideMenu(*m_leftWindow, 0, 0, 0.3f);
-    OpenSlideSideMenu(*m_rightWindow, 0, 0, 0.3f);
+    SlideIn();
     Listen(m_changeLeaderButton, [this] { OnClickChangeLeader(); });
 }
 
@@ -106,7 +102,8 @@ void LoadInformationCharacterListView::SelectCharacter(const Character& characte
     SoundManager::Instance()->PlaySe(SeType::Click);
     if (!character || IsSelectedItem(character)) return;
     selectedCharacterData = character;
-    for (const auto& line : m_leftWindow->GetComponentsBelow<LoadInformationCharacterLineHandler>())
+    for (const auto& line :
+         m_InfiniteScroll->Host().GetComponentsBelow<LoadInformationCharacterLineHandler>())
         line->ShowSelection();
     PreviewCharacterInfo();
 }

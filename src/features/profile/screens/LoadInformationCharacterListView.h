@@ -1,6 +1,7 @@
 #pragma once
 
 #include "features/character/CharacterManager.h"
+#include "ui/SlidingPage.h"
 #include "ui/lists/ScrollItemHandler.h"
 
 namespace Engine {
@@ -20,7 +21,7 @@ class LoadInformationView;
 
 // Where the player chooses the leader: all characters in lines of five, and beside them what the chosen one
 // is worth.
-class LoadInformationCharacterListView : public Core::BaseBehaviour {
+class LoadInformationCharacterListView : public SlidingPage {
     COMPONENT(LoadInformationCharacterListView)
 public:
     static constexpr int32_t CurrentPerLine = 5;
@@ -45,7 +46,6 @@ private:
     void ChangeLeaderFinished();
 
     Engine::Ref<LoadInformationView> m_profile;
-    Engine::Ref<Engine::SceneObject> m_leftWindow, m_rightWindow;
     Engine::Ref<InfiniteScroll> m_InfiniteScroll;
     Engine::Ref<ItemControllerLimited> m_ItemControllerLimited;
     Engine::Ref<Engine::ScrollView> m_scrollrect;
@@ -55,7 +55,6 @@ private:
     Engine::Ref<Engine::Button> m_changeLeaderButton;
     Engine::Ref<CharaFilterSortController> m_charaFilterSortController;
     bool m_isFilterSortReady = false; // its choices stay while the profile is open
-    float m_LeftSlidePosition = -1000, m_RightSlidePosition = 800;
     CoreManager::Character::CharacterManager::CharacterList m_userCharacters;
     Character selectedCharacterData;
 };

@@ -35,8 +35,7 @@
 
 namespace Gui::Blacksmith {
 
-COMPONENT_TYPE(BlacksmithEquipmentDevelopView, Core::BaseBehaviour, FIELD("left", m_leftWindow),
-               FIELD("right", m_rightWindow), FIELD("base", m_filterBaseWindow),
+COMPONENT_TYPE(BlacksmithEquipmentDevelopView, SlidingPage, FIELD("base", m_filterBaseWindow),
                FIELD("info", m_blacksmithEuipmentDetailInfo), FIELD("hint", m_equipmentNotSelectedMessage),
                FIELD("empty", m_noHaveRecipeMessage), FIELD("places", m_developAmount),
                FIELD("list", m_InfiniteScroll), FIELD("rows", m_ItemControllerLimited),
@@ -49,8 +48,6 @@ using Core::Sound::SoundManager;
 using Engine::Format;
 
 namespace {
-
-constexpr float HiddenLeft = -1000, HiddenRight = 800; // where the panels wait
 
 void WhileLoading(std::function<void()> send) {
     LoadingViewManager::Instance()->ActiveLoadingWindow(LoadingWindowType::ApiRequestLoading,
@@ -83,24 +80,19 @@ void BlacksmithEquipmentDevelopView::OpenEquipDevelopmentView(MoveScenePoint fro
     m_fromScene = fromScene;
     Host().SetActive(true);
     m_makeEquipmentButton->Clicked.RemoveAll();
-    m_leftWindow->SetLocalPosition({HiddenLeft, 0});
-    m_rightWindow->SetLocalPosition({HiddenRight, 0});
     m_selectedUserRecipe = nullptr;
     LoadFilterSortTemplate();
     RefreshList();
     CheckButtonStatus();
     SetDevelopAmount();
     TipsUtils::ShowHelpButton(m_helpButton, TipsUtils::TipsType::BLACKSMITH_EQUIPMENT_DEVELOP_HELP);
-    OpenSlideSideMenu(*m_leftWindow, 0, 0, 0.3f);
-    OpenSlideSideMenu(*m_rightWindow, 0, 0, 0.3f,
-                      [this] { Listen(m_makeEquipmentButton, [this] { OnClickEquipmentDevelop(); }); });
+    SlideIn([this] { Listen(m_makeEquipmentButton, [this] { OnClickEquipmentDevelop(); }); });
     BlacksmithContext::View().SetHeaderInfo(Texts::BlackSmithHeader_EqDev,
                                             [this] { CloseEquipDevelopmentView(); });
 }
 
 void BlacksmithEquipmentDevelopView::CloseEquipDevelopmentView() {
-    CloseSlideSideMenuWithoutEventSystem(*m_rightWindow, HiddenRight, 0, 0.2f);
-    CloseSlideSideMenuWithoutEventSystem(*m_leftWindow, HiddenLeft, 0, 0.2f, [this] {
+    SlideOutWithoutEventSystem([this] {
         if (m_fromScene == MoveScenePoint::Campaign) return BlacksmithContext::View().BackToFromScene();
         Host().SetActive(false);
         BlacksmithContext::View().OpenBlacksmithTop();

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "features/equipment/smith/BlacksmithRules.h"
-#include "framework/BaseBehaviour.h"
 #include "scenes/MoveScenePoint.h"
+#include "ui/SlidingPage.h"
 
 #include <vector>
 
@@ -27,7 +27,7 @@ class BlacksmithEquipmentDevelopInfoView;
 
 // Crafting: what is being made and what could be, in one list, with the chosen recipe beside it. What is
 // finished keeps its place until it is taken out.
-class BlacksmithEquipmentDevelopView : public Core::BaseBehaviour {
+class BlacksmithEquipmentDevelopView : public SlidingPage {
     COMPONENT(BlacksmithEquipmentDevelopView)
 public:
     using Entry = BlacksmithRules::CreateEntry;
@@ -63,7 +63,7 @@ private:
     void ApplyFinishDevelopNow(const Entry& slot);
     void DevelopEquipmentFinished(const CreateResults& results);
 
-    Engine::Ref<Engine::SceneObject> m_leftWindow, m_rightWindow, m_filterBaseWindow;
+    Engine::Ref<Engine::SceneObject> m_filterBaseWindow;
     Engine::Ref<BlacksmithEquipmentDevelopInfoView> m_blacksmithEuipmentDetailInfo;
     Engine::Ref<Engine::SceneObject> m_equipmentNotSelectedMessage, m_noHaveRecipeMessage;
     Engine::Ref<Engine::Label> m_developAmount;

@@ -24,18 +24,11 @@
 
 namespace Gui::Blacksmith {
 
-COMPONENT_TYPE(BlacksmithLevelupView, Core::BaseBehaviour, FIELD("left", m_leftWindow),
-               FIELD("right", m_rightWindow), FIELD("target", m_blacksmithTargetEquipmentInfoView),
+COMPONENT_TYPE(BlacksmithLevelupView, SlidingPage, FIELD("target", m_blacksmithTargetEquipmentInfoView),
                FIELD("info", m_blacksmithLevelupInfoView), FIELD("wearer", m_characterInfo),
                FIELD("materials", m_materials), FIELD("empty", m_noMaterialMessage));
 
 namespace Texts = MessageConstants;
-
-namespace {
-
-constexpr float HiddenLeft = -1000, HiddenRight = 800; // where the panels wait
-
-} // namespace
 
 // Open and close
 
@@ -45,14 +38,11 @@ void BlacksmithLevelupView::OpenEqipmentLevelupView(const UserEquipment& target,
     m_targetUserEquipmentModel = target;
     m_selectedMaterialEquipments.clear();
     Host().SetActive(true);
-    m_leftWindow->SetLocalPosition({HiddenLeft, 0});
-    m_rightWindow->SetLocalPosition({HiddenRight, 0});
     m_materials->SetSelectAction(
         [this](auto&, const UserEquipment& candidate) { SelectEquipment(candidate); },
         [this](const UserEquipment& candidate) { return IsSelectedMaterial(candidate); });
     ShowTarget();
-    OpenSlideSideMenu(*m_leftWindow, 0, 0, 0.3f);
-    OpenSlideSideMenu(*m_rightWindow, 0, 0, 0.3f);
+    SlideIn();
     BlacksmithContext::View().SetHeaderInfo(Texts::BlackSmithHeader_EqLvup,
                                             [this] { CloseEqipmentLevelupView(); });
 }
@@ -68,8 +58,7 @@ void BlacksmithLevelupView::ShowTarget() {
 }
 
 void BlacksmithLevelupView::CloseEqipmentLevelupView() {
-    CloseSlideSideMenuWithoutEventSystem(*m_rightWindow, HiddenRight, 0, 0.2f);
-    CloseSlideSideMenuWithoutEventSystem(*m_leftWindow, HiddenLeft, 0, 0.2f, [this] {
+    SlideOutWithoutEventSystem([this] {
         Host().SetActive(false);
         m_selectedMaterialEquipments.clear();
         if (m_fromScene == MoveScenePoint::BarrackEquipmentList)

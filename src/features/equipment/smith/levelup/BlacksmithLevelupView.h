@@ -1,8 +1,8 @@
 #pragma once
 
 #include "features/equipment/smith/BlacksmithRules.h"
-#include "framework/BaseBehaviour.h"
 #include "scenes/MoveScenePoint.h"
+#include "ui/SlidingPage.h"
 
 namespace Gui {
 class EquipmentScrollList;
@@ -16,7 +16,7 @@ class BlacksmithWearerView;
 
 // Enhances a piece with others of its kind. Each brings what was put into it, and itself. The last one may
 // bring more than there is room for, once the player has agreed.
-class BlacksmithLevelupView : public Core::BaseBehaviour {
+class BlacksmithLevelupView : public SlidingPage {
     COMPONENT(BlacksmithLevelupView)
 public:
     using UserEquipment = BlacksmithRules::UserEquipment;
@@ -37,7 +37,6 @@ private:
     void OnUnequipEquipment();
     void OpenLevelupResult();
 
-    Engine::Ref<Engine::SceneObject> m_leftWindow, m_rightWindow;
     Engine::Ref<BlacksmithLevelupTargetItemInfoView> m_blacksmithTargetEquipmentInfoView;
     Engine::Ref<BlacksmithLevelupInfoView> m_blacksmithLevelupInfoView;
     Engine::Ref<BlacksmithWearerView> m_characterInfo;

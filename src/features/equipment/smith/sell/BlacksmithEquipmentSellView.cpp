@@ -25,19 +25,16 @@
 
 namespace Gui::Blacksmith {
 
-COMPONENT_TYPE(BlacksmithEquipmentSellView, Core::BaseBehaviour, FIELD("left", m_leftWindow),
-               FIELD("right", m_rightWindow), FIELD("base", m_filterBaseWindow), FIELD("list", m_list),
-               FIELD("empty", m_emptyItemMessage), FIELD("hint", m_equipmentNotSelectedMessage),
-               FIELD("info", m_equipmentInfoView), FIELD("total", m_sellGold), FIELD("purse", m_mineGold),
-               FIELD("reset", m_resetSelectButton), FIELD("sell", m_sellButton),
-               FIELD("filterSort", m_equipFilterSortController));
+COMPONENT_TYPE(BlacksmithEquipmentSellView, SlidingPage, FIELD("base", m_filterBaseWindow),
+               FIELD("list", m_list), FIELD("empty", m_emptyItemMessage),
+               FIELD("hint", m_equipmentNotSelectedMessage), FIELD("info", m_equipmentInfoView),
+               FIELD("total", m_sellGold), FIELD("purse", m_mineGold), FIELD("reset", m_resetSelectButton),
+               FIELD("sell", m_sellButton), FIELD("filterSort", m_equipFilterSortController));
 
 namespace Texts = MessageConstants;
 using Engine::Format;
 
 namespace {
-
-constexpr float HiddenLeft = -1000, HiddenRight = 800; // where the panels wait
 
 std::string Number(int32_t gold) {
     return LabelUtils::GetNumberToThirdPointString(gold);
@@ -51,15 +48,12 @@ void BlacksmithEquipmentSellView::OpenSellView(MoveScenePoint fromScene) {
     EventSystemUtils::Instance()->SetEventSystem(false);
     m_fromScene = fromScene;
     Host().SetActive(true);
-    m_leftWindow->SetLocalPosition({HiddenLeft, 0});
-    m_rightWindow->SetLocalPosition({HiddenRight, 0});
     m_list->SetSelectAction([this](auto&, const UserEquipment& equipment) { SelecteEquipment(equipment); },
                             [this](const UserEquipment& equipment) { return IsSelected(equipment); });
     LoadFilterSortTemplate();
     ResetSellInfo();
     SetEquipmentList();
-    OpenSlideSideMenu(*m_leftWindow, 0, 0, 0.3f);
-    OpenSlideSideMenu(*m_rightWindow, 0, 0, 0.3f);
+    SlideIn();
     Listen(
         m_sellButton, [this] { OnClickSellEquipment(); }, Core::SeType::Click);
     Listen(
@@ -68,8 +62,7 @@ void BlacksmithEquipmentSellView::OpenSellView(MoveScenePoint fromScene) {
 }
 
 void BlacksmithEquipmentSellView::CloseSellView() {
-    CloseSlideSideMenuWithoutEventSystem(*m_rightWindow, HiddenRight, 0, 0.2f);
-    CloseSlideSideMenuWithoutEventSystem(*m_leftWindow, HiddenLeft, 0, 0.2f, [this] {
+    SlideOutWithoutEventSystem([this] {
         BlacksmithView& view = BlacksmithContext::View();
         switch (m_fromScene) {
         case MoveScenePoint::RaidTop:

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "features/equipment/smith/BlacksmithRules.h"
-#include "framework/BaseBehaviour.h"
 #include "scenes/MoveScenePoint.h"
+#include "ui/SlidingPage.h"
 
 namespace Engine {
 class Button;
@@ -19,7 +19,7 @@ class BlacksmithSellEquipmentInfoView;
 
 // Turns equipment into silver. Ticks stay while the list is filtered and sorted anew; what is worn can only
 // be looked at, and what is protected not even that.
-class BlacksmithEquipmentSellView : public Core::BaseBehaviour {
+class BlacksmithEquipmentSellView : public SlidingPage {
     COMPONENT(BlacksmithEquipmentSellView)
 public:
     using UserEquipment = BlacksmithRules::UserEquipment;
@@ -44,7 +44,7 @@ private:
     void StartSell();
     void SaleFinished(int32_t earned);
 
-    Engine::Ref<Engine::SceneObject> m_leftWindow, m_rightWindow, m_filterBaseWindow;
+    Engine::Ref<Engine::SceneObject> m_filterBaseWindow;
     Engine::Ref<EquipmentScrollList> m_list;
     Engine::Ref<Engine::SceneObject> m_emptyItemMessage, m_equipmentNotSelectedMessage;
     Engine::Ref<BlacksmithSellEquipmentInfoView> m_equipmentInfoView;

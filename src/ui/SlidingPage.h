@@ -2,7 +2,7 @@
 
 #include "framework/BaseBehaviour.h"
 
-namespace Gui::Barrack {
+namespace Gui {
 
 // A page of two halves that slide in from the sides, and out again when another page comes.
 class SlidingPage : public Core::BaseBehaviour {
@@ -10,9 +10,13 @@ class SlidingPage : public Core::BaseBehaviour {
 protected:
     void SlideIn(Callback then = {});
     void SlideOut(Callback then); // the page is hidden by then
+    // The same for a page that hides itself, and leaves it to the next one to give the input back.
+    void SlideOutWithoutEventSystem(Callback then);
 
 private:
+    void SlideOut(bool isChangeActive, Callback then);
+
     Engine::Ref<Engine::SceneObject> m_leftWindow, m_rightWindow;
 };
 
-} // namespace Gui::Barrack
+} // namespace Gui

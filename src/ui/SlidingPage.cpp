@@ -1,8 +1,8 @@
-#include "features/barrack/screens/SlidingPage.h"
+#include "ui/SlidingPage.h"
 
 #include "engine/stage/SceneObject.h"
 
-namespace Gui::Barrack {
+namespace Gui {
 
 COMPONENT_TYPE(SlidingPage, Core::BaseBehaviour, FIELD("left", m_leftWindow), FIELD("right", m_rightWindow));
 
@@ -21,11 +21,19 @@ void SlidingPage::SlideIn(Callback then) {
 }
 
 void SlidingPage::SlideOut(Callback then) {
-    CloseSlideSideMenuWithoutEventSystem(*m_leftWindow, LeftSlidePosition, 0, 0.2f);
-    CloseSlideSideMenu(*m_rightWindow, RightSlidePosition, 0, 0.2f, [this, then = std::move(then)] {
+    SlideOut(true, [this, then = std::move(then)] {
         Host().SetActive(false);
         then();
     });
 }
 
-} // namespace Gui::Barrack
+void SlidingPage::SlideOutWithoutEventSystem(Callback then) {
+    SlideOut(false, std::move(then));
+}
+
+void SlidingPage::SlideOut(bool isChangeActive, Callback then) {
+    CloseSlideSideMenuWithoutEventSystem(*m_leftWindow, LeftSlidePosition, 0, 0.2f);
+    CloseSlideSideMenu(*m_rightWindow, RightSlidePosition, 0, 0.2f, isChangeActive, std::move(then));
+}
+
+} // namespace Gui
