@@ -1,3 +1,4 @@
+#include "engine/widgets/Button.h"
 #include "features/barrack/screens/BarrackContext.h"
 #include "features/barrack/screens/BarrackView.h"
 #include "features/character/CharacterManager.h"
@@ -168,6 +169,39 @@ TEST_F(GrowthScreenTest, WhoeverIsTooPoorHearsItAndCanLookOn) {
     EXPECT_EQ(Owned(111)->Level, 30);
     EXPECT_EQ(Owned(108)->Level, 1);
     EXPECT_THROW(TileOf(111), std::runtime_error); // gone from the list
+}
+
+// Looked at alone, then levelled to the last among several: nobody is left to choose.
+TEST_F(GrowthScreenTest, WhoeverIsFullyGrownIsNotChosenAnyMore) {
+    BarrackContext::OpenPage(Gui::MoveScenePoint::Home, [] { BarrackContext::View().OpenLevelupListView(); });
+    Player.WaitFor("LevelupList/Left");
+    Player.Wait(0.5f);
+    Player.Tap(TileOf(111));
+    Player.Tap("Preview/Single");
+    Player.WaitFor("SingleLevelup/Left");
+    Player.Wait(0.5f);
+    Player.Tap("Header/Return");
+    Player.WaitFor("LevelupList/Left");
+    Player.Wait(0.5f);
+    const auto isChosen = [this] {
+        return Player.Find("Preview/Single")->GetComponent<Engine::Button>()->IsInteractable();
+    };
+    Player.Tap("Preview/Several");
+    Player.Wait(1);
+    Player.Tap("Header/Return");
+    Player.Wait(1);
+    EXPECT_TRUE(isChosen());
+
+    Player.Tap("Preview/Several");
+    Player.Wait(1);
+    Player.Tap(TileOf(111));
+    Player.Tap("Status/Apply");
+    Agree("選択中のキャラの一括鍛錬を行います\nよろしいですか？");
+    SeeMotion();
+    Agree("キャラ1体を最大レベルまで\n鍛錬しました");
+    Player.Tap("Header/Return");
+    Player.Wait(1);
+    EXPECT_FALSE(isChosen());
 }
 
 TEST_F(GrowthScreenTest, AnAwakeningBringsASkill) {

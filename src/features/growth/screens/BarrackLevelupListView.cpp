@@ -183,7 +183,9 @@ void BarrackLevelupListView::ChangeLevelupType(bool isMulty) {
         FadeInCanvas(*here, 0, 0.3f);
     });
     ResetSelection();
-    if (!isMulty && m_selectedUserCharacter) SelecteCharacter(m_selectedUserCharacter);
+    if (isMulty || !m_selectedUserCharacter) return;
+    SelecteCharacter(m_selectedUserCharacter);
+    CharactersChanged(); // that one may be fully grown by now, and gone from the list
 }
 
 void BarrackLevelupListView::ResetSelection() {
