@@ -16,7 +16,6 @@
 #include "framework/DataTransferKeys.h"
 #include "framework/EasySaveKeyConst.h"
 #include "framework/LibraryManager.h"
-#include "network/player/UserManager.h"
 #include "scenes/LoadingViewManager.h"
 #include "ui/AlertPopupManager.h"
 #include "ui/messages/CharacterMessages.h"
