@@ -34,12 +34,13 @@ bool IsName(std::string_view text) {
 GameServer::GameServer(ServerOptions options)
     : m_files(
           {options.Data.empty() ? "" : options.Data / "files", options.Content / "files", options.Bundles}),
-      m_master(options.Content / "master"), m_calls({.Database = DatabaseIn(options.Data),
-                                                     .NewPlayer = options.Content / "new-player",
-                                                     .Neighbours = options.Content / "neighbours.json",
-                                                     .Consumers = options.Consumers,
-                                                     .AccessLifetime = options.AccessLifetime},
-                                                    m_master, m_clock),
+      m_master(options.Content / "master"), m_clock(options.Now),
+      m_calls({.Database = DatabaseIn(options.Data),
+               .NewPlayer = options.Content / "new-player",
+               .Neighbours = options.Content / "neighbours.json",
+               .Consumers = options.Consumers,
+               .AccessLifetime = options.AccessLifetime},
+              m_master, m_clock),
       m_http(options.Port, [this](const HttpRequest& request) {
           HttpReply reply = Answer(request);
           reply.Date = m_clock.Now();
@@ -54,6 +55,7 @@ HttpReply GameServer::Answer(const HttpRequest& request) {
     const std::string_view path = request.Path;
     if (path == FaultPath) return ChangeFaults(request);
 
+    m_master.SetToday(m_clock.DateText().substr(0, 8));
     const bool isCall = path.starts_with(CallBase);
     if (!isCall && !path.starts_with(FileBase)) return Refuse(404, "no such address");
     const std::string_view route = path.substr(isCall ? CallBase.size() : FileBase.size());
@@ -72,8 +74,7 @@ HttpReply GameServer::AnswerCall(std::string_view route, const HttpRequest& requ
     const std::string_view function = route.substr(slash + 1);
 
     if (function == "getMasterData" && IsName(category))
-        return {.ContentType = "application/octet-stream",
-                .Body = m_master.Bundle(category, m_clock.DateText().substr(4, 4))};
+        return {.ContentType = "application/octet-stream", .Body = m_master.Bundle(category)};
     return m_calls.Answer(category, function, request);
 }
 

@@ -9,6 +9,10 @@ namespace Server {
 // The time that the server lives by: this machine's, unless it is told otherwise.
 class ServerClock {
 public:
+    explicit ServerClock(int64_t now = 0) {
+        if (now != 0) SetNow(now);
+    }
+
     // Seconds since 1970, as tokens and codes expire by.
     int64_t Now() const;
 

@@ -47,6 +47,9 @@ enum class Status {
     NotFoundPlayerBattleDeck = 13004,
     NotFoundPlayerBattleSessionData = 13006,
     NotFoundDungeonSessionData = 15007,
+    VotePerformExpired = 16001,
+    VotePlaceExpired = 16002,
+    VoteAggregating = 16003,
     AlreadyUserAccountDeleteRequestReceived = 19001,
 };
 

@@ -20,7 +20,7 @@ constexpr int Win = 1;
 // What is paid is gone, however the battle ends.
 void Pay(Call& call, int questId, int times) {
     const Json::Value& row = call.Master.Find("quest", "QuestMain", "quest_id", questId);
-    SpendPoints(call, Stamina, row["stamina"].asInt() * times, Status::NotEnoughStamina);
+    SpendPoints(call, Stamina, StaminaFor(call, questId) * times, Status::NotEnoughStamina);
     if (const int item = row["sortie_item_id"].asInt())
         SpendItem(call, item, row["sortie_item_count"].asInt() * times);
 }

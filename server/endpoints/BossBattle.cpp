@@ -2,6 +2,7 @@
 #include "server/calls/Category.h"
 #include "server/players/Battles.h"
 #include "server/players/Belongings.h"
+#include "server/players/Missions.h"
 #include "server/players/OtherPlayers.h"
 #include "server/players/Points.h"
 #include "server/players/Quests.h"
@@ -72,7 +73,7 @@ void Start(Call& call) {
     QuestToPlay(call, questId);
     const Json::Value fighters = DeckToFight(call, BossEventDeck, call.Number("deckId"));
     if (fighters.size() != FightersAgainstBoss) throw Refusal(Status::NotMatchCondition);
-    SpendPoints(call, Stamina, row["stamina"].asInt(), Status::NotEnoughStamina);
+    SpendPoints(call, Stamina, StaminaFor(call, questId), Status::NotEnoughStamina);
     if (const int item = row["sortie_item_id"].asInt())
         SpendItem(call, item, row["sortie_item_count"].asInt());
 
@@ -125,6 +126,8 @@ void End(Call& call) {
     } else {
         LoseQuest(call, questId);
     }
+    Count(call, Deed::EventBossFought);
+    Count(call, Deed::EventBossDamage, points);
     call.Reply["damagePoint"] = points;
     call.Reply["totalPoint"] = area["totalPoint"];
 }

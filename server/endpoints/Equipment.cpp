@@ -3,6 +3,7 @@
 #include "server/players/Belongings.h"
 #include "server/players/Campaigns.h"
 #include "server/players/Dice.h"
+#include "server/players/Missions.h"
 #include "server/players/Smithy.h"
 
 #include <algorithm>
@@ -98,6 +99,7 @@ void Create(Call& call) {
     slot["registerDate"] = call.Clock.DateText();
     slot["createCompleteDate"] = ServerClock::DateText(call.Clock.Now() + CraftingSeconds(call, recipe));
     call.Player.Change("creatingEquipments").append(slot);
+    Count(call, Deed::Crafting);
 }
 
 Json::Value& SlotOf(Call& call, const std::string& code) {

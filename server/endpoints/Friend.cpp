@@ -2,6 +2,7 @@
 #include "server/calls/Category.h"
 #include "server/players/Belongings.h"
 #include "server/players/Friendship.h"
+#include "server/players/Missions.h"
 #include "server/players/OtherPlayers.h"
 #include "server/players/Presents.h"
 
@@ -70,6 +71,7 @@ void Change(Call& call, Friendship before, Friendship after, Friendship afterFor
         SetFriendship(other, call.Player.Id(), afterForOther, now);
         other.Save();
     }
+    if (after == Friendship::Friends) UpdateMissions(call);
     SendFriends(call);
 }
 
@@ -107,6 +109,7 @@ void Greet(Call& call) {
     }
     Receive(call, Gold, 0, GoldForGreeting * greetings);
     Receive(call, GachaPoint, 0, PointsForGreeting * greetings);
+    Count(call, Deed::Greeting, greetings);
     call.Reply["addGold"] = GoldForGreeting * greetings;
     call.Reply["addGachaPoint"] = PointsForGreeting * greetings;
     SendFriends(call);

@@ -3,6 +3,7 @@
 #include "server/calls/Call.h"
 #include "server/calls/Category.h"
 #include "server/players/Growth.h"
+#include "server/players/Missions.h"
 
 #include <algorithm>
 
@@ -91,6 +92,7 @@ void FollowProposal(Call& call) {
         break;
     case Skill:
         (*character)["skillLevel"] = (*character)["skillLevel"].asInt() + 1;
+        Count(call, Deed::SkillRaised);
         break;
     case Recipe:
         call.Player.Change("equipmentRecipes").append(Json::objectValue)["masterId"] =

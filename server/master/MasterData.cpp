@@ -4,6 +4,7 @@
 
 #include <algorithm>
 #include <charconv>
+#include <chrono>
 #include <fstream>
 #include <stdexcept>
 #include <vector>
@@ -39,7 +40,21 @@ Column ReadColumn(std::string_view head) {
     throw std::invalid_argument("column " + name + " is neither \"text\" nor \"number\"");
 }
 
-std::string ReadText(std::string_view cell) {
+std::string TellDate(std::string_view pattern, const std::string& today) {
+    const std::chrono::year_month month{std::chrono::year(std::stoi(today.substr(0, 4))),
+                                        std::chrono::month(std::stoul(today.substr(4, 2)))};
+    const std::chrono::year_month_day_last last = month / std::chrono::last;
+    std::string date(pattern);
+    for (const auto& [part, value] : {std::pair<std::string, std::string>("yyyy", today.substr(0, 4)),
+                                      {"MM", today.substr(4, 2)},
+                                      {"dd", today.substr(6, 2)},
+                                      {"LL", std::to_string(static_cast<unsigned>(last.day()))}})
+        if (const size_t at = date.find(part); at != date.npos) date.replace(at, part.size(), value);
+    return date;
+}
+
+std::string ReadText(std::string_view cell, const std::string& today) {
+    if (cell.starts_with("yyyy") && !today.empty()) return TellDate(cell, today);
     std::string text;
     for (size_t i = 0; i < cell.size(); ++i) {
         if (cell.substr(i, 2) == "\\n") {
@@ -62,7 +77,7 @@ template <class Number> Number ReadNumber(const Column& column, std::string_view
     return number;
 }
 
-Json::Value ReadCell(const Column& column, std::string_view cell) {
+Json::Value ReadCell(const Column& column, std::string_view cell, const std::string& today) {
     switch (column.Form) {
     case ColumnForm::Integer:
         return Json::Int(ReadNumber<int32_t>(column, cell));
@@ -71,27 +86,27 @@ Json::Value ReadCell(const Column& column, std::string_view cell) {
     case ColumnForm::Text:
         break;
     }
-    return ReadText(cell);
+    return ReadText(cell, today);
 }
 
-Json::Value ReadRow(const std::vector<Column>& columns, std::string_view line) {
+Json::Value ReadRow(const std::vector<Column>& columns, std::string_view line, const std::string& today) {
     const std::vector<std::string_view> cells = SplitCells(line);
     if (cells.size() > columns.size()) throw std::invalid_argument("more cells than columns");
     Json::Value row(Json::objectValue);
     for (size_t i = 0; i < cells.size(); ++i)
-        if (!cells[i].empty()) row[columns[i].Name] = ReadCell(columns[i], cells[i]);
+        if (!cells[i].empty()) row[columns[i].Name] = ReadCell(columns[i], cells[i], today);
     return row;
 }
 
-bool IsInSeason(const std::string& season, const std::string& day) {
+bool IsInSeason(const std::string& season, const std::string& today) {
     if (season.size() != 9 || season[4] != '-')
         throw std::invalid_argument("\"" + season + "\" is no season; one is written as 1201-1226");
-    if (day.empty()) return false;
-    const std::string first = season.substr(0, 4), last = season.substr(5);
+    if (today.empty()) return false;
+    const std::string first = season.substr(0, 4), last = season.substr(5), day = today.substr(4);
     return first <= last ? first <= day && day <= last : first <= day || day <= last; // or over new year
 }
 
-Json::Value ReadTable(const std::filesystem::path& path, const std::string& day) {
+Json::Value ReadTable(const std::filesystem::path& path, const std::string& today) {
     Json::Value rows(Json::arrayValue);
     std::ifstream file(path);
     std::vector<Column> columns;
@@ -103,8 +118,8 @@ Json::Value ReadTable(const std::filesystem::path& path, const std::string& day)
         try {
             if (columns.empty())
                 for (const std::string_view head : SplitCells(line)) columns.push_back(ReadColumn(head));
-            else if (Json::Value row = ReadRow(columns, line), season;
-                     !row.removeMember("season", &season) || IsInSeason(season.asString(), day))
+            else if (Json::Value row = ReadRow(columns, line, today), season;
+                     !row.removeMember("season", &season) || IsInSeason(season.asString(), today))
                 rows.append(std::move(row));
         } catch (const std::invalid_argument& error) {
             throw std::runtime_error(path.string() + ":" + std::to_string(number) + ": " + error.what());
@@ -125,7 +140,12 @@ std::vector<std::filesystem::path> ListTables(const std::filesystem::path& folde
 
 MasterData::MasterData(std::filesystem::path folder) : m_folder(std::move(folder)) {}
 
-const MasterData::Category& MasterData::Load(const std::string& category, const std::string& day) {
+void MasterData::SetToday(const std::string& day) {
+    const std::lock_guard lock(m_mutex);
+    m_today = day;
+}
+
+const MasterData::Category& MasterData::Load(const std::string& category) {
     const std::vector<std::filesystem::path> paths = ListTables(m_folder / category);
     std::filesystem::file_time_type changed{};
     for (const std::filesystem::path& path : paths)
@@ -133,25 +153,27 @@ const MasterData::Category& MasterData::Load(const std::string& category, const 
 
     auto& versions = m_categories[category];
     if (versions.empty() || versions.back()->Changed != changed || versions.back()->Files != paths.size() ||
-        versions.back()->Day != day) {
+        versions.back()->Day != m_today) {
         Json::Value tables(Json::objectValue);
-        for (const std::filesystem::path& path : paths) tables[path.stem().string()] = ReadTable(path, day);
+        for (const std::filesystem::path& path : paths)
+            tables[path.stem().string()] = ReadTable(path, m_today);
         std::string bundle = ToMessagePack(tables);
         versions.push_back(std::make_unique<const Category>(
-            Category{changed, paths.size(), day, std::move(tables), std::move(bundle)}));
+            Category{changed, paths.size(), m_today, std::move(tables), std::move(bundle)}));
     }
     return *versions.back();
 }
 
-const std::string& MasterData::Bundle(const std::string& category, const std::string& day) {
+const std::string& MasterData::Bundle(const std::string& category) {
     const std::lock_guard lock(m_mutex);
-    return Load(category, day).Bundle;
+    return Load(category).Bundle;
 }
 
 const Json::Value& MasterData::Table(const std::string& category, const std::string& table) {
     const std::lock_guard lock(m_mutex);
     const auto loaded = m_categories.find(category);
-    return (loaded == m_categories.end() ? Load(category, "") : *loaded->second.back()).Tables[table];
+    const bool isOfToday = loaded != m_categories.end() && loaded->second.back()->Day == m_today;
+    return (isOfToday ? *loaded->second.back() : Load(category)).Tables[table];
 }
 
 const Json::Value& MasterData::Find(const std::string& category, const std::string& table,

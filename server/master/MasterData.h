@@ -21,14 +21,19 @@ namespace Server {
 //
 // A column "season:text" stays here: its row counts only in that part of the year, "1201-1226", and a row
 // without one all year round. The game takes the first row that fits, so seasons stand before everyday.
+//
+// A date may leave open what today tells, so that there is something new every month: yyyyMM01000000 is the
+// first of this month, yyyyMMLL235959 the end of its last day.
 class MasterData {
 public:
     explicit MasterData(std::filesystem::path folder);
 
-    // All tables of a category as the game reads them on a day (of which the month and the day count,
-    // "1224"); for a category without any, an empty bundle. A fault in a file is thrown with its name and
-    // line.
-    const std::string& Bundle(const std::string& category, const std::string& day = {});
+    // The day, "20261224", for which all tables are read from now on. Without one no season counts.
+    void SetToday(const std::string& day);
+
+    // All tables of a category as the game reads them; for a category without any, an empty bundle. A fault
+    // in a file is thrown with its name and line.
+    const std::string& Bundle(const std::string& category);
 
     // A table's rows, for the server's own rules. What these give stays as it is, whatever is edited later.
     const Json::Value& Table(const std::string& category, const std::string& table);
@@ -46,9 +51,10 @@ private:
         std::string Bundle;
     };
 
-    const Category& Load(const std::string& category, const std::string& day);
+    const Category& Load(const std::string& category);
 
     std::filesystem::path m_folder;
+    std::string m_today;
     std::mutex m_mutex;
     std::map<std::string, std::vector<std::unique_ptr<const Category>>> m_categories; // the latest comes last
 };

@@ -2,6 +2,7 @@
 
 #include "server/calls/Call.h"
 #include "server/players/Growth.h"
+#include "server/players/LoginSheets.h"
 
 #include <algorithm>
 #include <limits>
@@ -20,6 +21,7 @@ enum ItemKind {
     ExtendEquipmentBox = 205,
     ExtendDeckBox = 206,
     GachaPoint = 207,
+    AddLoginBonus = 251,
     Character = 500,
     Equipment = 510,
     SetItem = 600,
@@ -183,6 +185,9 @@ std::vector<std::string> Receive(Call& call, int itemKind, int id, int count) {
         break;
     case GachaPoint:
         Add(user["gachaPoint"], count);
+        break;
+    case AddLoginBonus:
+        OpenLoginSheet(call, id);
         break;
     case Character:
         return ReceiveCharacters(call, id, count);

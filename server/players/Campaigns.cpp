@@ -11,11 +11,13 @@ bool IsOpen(Call& call, const Json::Value& row, const char* from, const char* to
     return row[from].asString() <= now && (until.empty() || now <= until);
 }
 
-int InCampaign(Call& call, Boost kind, int amount) {
+int InCampaign(Call& call, Boost kind, int amount, int questCategory) {
     constexpr int EveryDay = 9;
     float rate = 1;
     for (const Json::Value& constant : call.Master.Table("campaign", "CampaignConstant")) {
         if (constant["campaign_type"].asInt() != static_cast<int>(kind)) continue;
+        const int only = constant["quest_category"].asInt();
+        if (questCategory != 0 && only != 0 && only != questCategory) continue;
         const Json::Value& campaign =
             call.Master.Find("campaign", "CampaignMain", "campaign_id", constant["campaign_id"]);
         const int day = campaign["week_type"].asInt();

@@ -8,17 +8,20 @@ struct Call;
 
 // Kinds of the table CampaignConstant.
 enum class Boost {
+    QuestStamina = 1,
     CharacterLevelUpGold = 8,
     CharacterAwakeningGold = 9,
     EquipmentCreateTime = 10,
     EquipmentCreateGold = 11,
     EquipmentCreateRate = 12,
     EquipmentFortifyGold = 13,
+    ExpeditionTime = 14,
+    ExpeditionGold = 15,
 };
 
 // What today's campaigns make of a cost, a wait or a chance. Rounded up in single precision, as the game
-// tells the player.
-int InCampaign(Call& call, Boost kind, int amount);
+// tells the player. Some hold for one kind of quests alone, by its number in the table QuestArea.
+int InCampaign(Call& call, Boost kind, int amount, int questCategory = 0);
 
 // Whether a row's "from_date" and "to_date" hold now; an empty one is open.
 bool IsOpen(Call& call, const Json::Value& row, const char* from = "from_date", const char* to = "to_date");

@@ -3,6 +3,7 @@
 #include "server/calls/Call.h"
 #include "server/players/Belongings.h"
 #include "server/players/Campaigns.h"
+#include "server/players/Missions.h"
 
 #include <algorithm>
 #include <cmath>
@@ -81,6 +82,7 @@ void RaiseLevel(Call& call, Json::Value& character, int levels) {
     SpendGold(call, InCampaign(call, Boost::CharacterLevelUpGold, LevelUpGold(call, character, levels)));
     character["level"] = level;
     character["exp"] = LevelRow(call, character, level)["total_exp"];
+    Count(call, Deed::LevelsRaised, levels);
 }
 
 void Awaken(Call& call, Json::Value& character) {
@@ -93,6 +95,7 @@ void Awaken(Call& call, Json::Value& character) {
         if (const int item = price["awakening_item" + std::to_string(place)].asInt(); item > 0)
             SpendItem(call, item, price["awakening_item_count" + std::to_string(place)].asInt());
     character["awakeningCount"] = next;
+    Count(call, Deed::Awakening);
 }
 
 void GainExperience(Call& call, Json::Value& character, int exp) {

@@ -1,6 +1,7 @@
 #include "server/players/Quests.h"
 
 #include "server/calls/Call.h"
+#include "server/players/Campaigns.h"
 
 #include <set>
 
@@ -77,6 +78,12 @@ Json::Value& QuestToPlay(Call& call, int questId) {
         return quest;
     }
     throw Refusal(Status::NotMatchCondition);
+}
+
+int StaminaFor(Call& call, int questId) {
+    const Json::Value& row = RowOf(call, questId);
+    const Json::Value& area = call.Master.Find("quest", "QuestArea", "area_id", row["area_id"]);
+    return InCampaign(call, Boost::QuestStamina, row["stamina"].asInt(), area["quest_category"].asInt());
 }
 
 Json::Value& QuestToSkip(Call& call, int questId, int count) {

@@ -20,6 +20,9 @@ bool IsAreaOpen(Call& call, const Json::Value& area);
 // refuses the call. Change it with the list's other records: through "ChangeUnsent", told as "updateQuests".
 Json::Value& QuestToPlay(Call& call, int questId);
 
+// What it costs with today's campaigns.
+int StaminaFor(Call& call, int questId);
+
 // The same for clears by ticket: the quest must allow them, and the player have earned all three marks.
 Json::Value& QuestToSkip(Call& call, int questId, int count);
 

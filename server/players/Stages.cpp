@@ -4,6 +4,7 @@
 #include "server/players/Belongings.h"
 #include "server/players/Dice.h"
 #include "server/players/Growth.h"
+#include "server/players/Missions.h"
 #include "server/players/Presents.h"
 #include "server/players/Quests.h"
 
@@ -176,6 +177,30 @@ void TellOf(Call& call, const Json::Value& quest) {
     updated.append(quest);
 }
 
+void CountQuest(Call& call, int questId, bool isWon) {
+    enum Category { Main = 101, Daily = 201, Limited = 301, Event = 401 };
+    constexpr int hard = 2;
+    const int areaId = QuestRow(call, questId)["area_id"].asInt();
+    const Json::Value& area = call.Master.Find("quest", "QuestArea", "area_id", areaId);
+    const int category = area["quest_category"].asInt();
+    Count(call, Deed::QuestPlayed);
+    if (category != Main) Count(call, Deed::SpecialQuestPlayed, 1, areaId);
+    if (category == Event) Count(call, Deed::EventQuestPlayed, 1, areaId);
+    if (!isWon) return;
+    switch (category) {
+    case Main:
+        return Count(call, area["difficulty"] == hard ? Deed::HardQuestWon : Deed::MainQuestWon);
+    case Daily:
+        return Count(call, Deed::DailyQuestWon);
+    case Limited:
+        return Count(call, Deed::LimitedQuestWon);
+    case Event:
+        return Count(call, Deed::EventQuestWon, 1, areaId);
+    default:
+        return;
+    }
+}
+
 } // namespace
 
 Json::Value DrawDrops(Call& call, int questId, const Json::Value& fighters) {
@@ -274,12 +299,14 @@ void WinQuest(Call& call, int questId, const Json::Value& fighters, int fallen, 
     EarnStars(call, quest, fallen);
     TellOf(call, quest);
     for (const Json::Value& opened : OpenQuests(call)) call.Reply["addQuests"].append(opened);
+    CountQuest(call, questId, true);
 }
 
 void LoseQuest(Call& call, int questId) {
     Json::Value& quest = RecordOf(call, questId);
     Add(quest["playCount"], 1);
     TellOf(call, quest);
+    CountQuest(call, questId, false);
 }
 
 } // namespace Server

@@ -4,6 +4,7 @@
 #include "engine/draw/Image.h"
 #include "engine/draw/OpacityGroup.h"
 #include "engine/text/Format.h"
+#include "engine/time/Timers.h"
 #include "engine/widgets/Button.h"
 #include "features/battlePass/BattlePassManager.h"
 #include "features/equipment/EquipmentManager.h"
@@ -11,6 +12,7 @@
 #include "features/home/selectors/ArenaTopPreview.h"
 #include "features/home/selectors/ConfirmExchangePlaceWindowView.h"
 #include "features/home/selectors/QuestTopPreview.h"
+#include "features/mission/MissionManager.h"
 #include "features/present/PresentItemTypeExtension.h"
 #include "features/present/records/UserPresentModel.h"
 #include "features/town/TownManager.h"
@@ -116,6 +118,7 @@ void MoveSceneHelper::Open(bool activeMask) {
     m_openAnimation = FadeInCanvas(*m_offsetCanvasGroup, 0, 0.2f, [this] {
         UpdateButtonListener(true);
         UpdateBadge();
+        m_badges = Engine::Timers::Every(this, 1, [this](int64_t) { UpdateBadge(); });
         m_offsetCanvasGroup->SetInteractable(true);
     });
     SoundManager::Instance()->PlaySe(SeType::Popup);
@@ -127,6 +130,7 @@ void MoveSceneHelper::Close() {
         EventSystemUtils::Instance()->SetEventSystem(true);
     }
     UpdateButtonListener(false);
+    m_badges.Dispose();
     m_canvas->SetActive(false);
 }
 
@@ -169,6 +173,8 @@ void MoveSceneHelper::UpdateButtonStatus() {
 void MoveSceneHelper::UpdateBadge() {
     m_presentButton->ShowBadge(IsFinishedTutorial() && IsAnyPresentWaiting());
     const auto equipments = Core::Library<CoreManager::Equipment::EquipmentManager>();
+    const auto missions = Core::Library<CoreManager::Mission::MissionManager>();
+    m_missionButton->ShowBadge(IsFinishedTutorial() && missions && missions->IsAnyListedReceivable());
     m_blacksmithButton->ShowBadge(IsFinishedTutorial() && HaveCurrentBuilding(FacilityType::Blacksmith) &&
                                   equipments && equipments->IsAnyCreated());
     const auto expeditions = Core::Library<ExpeditionManager>();
@@ -231,11 +237,15 @@ void MoveSceneHelper::OpenArenaTopBackFromArena() {
 
 void MoveSceneHelper::OpenExchangePlaces(Callback onSelected) {
     using namespace CoreManager::Shop;
-    m_exchangePlaces->OpenWindow(Core::Library<ShopManager>()->GetExchangeShopList(ShopType::Exchange, true),
-                                 [this, onSelected = std::move(onSelected)] {
-                                     m_exchangePlaces->CloseImmediately();
-                                     onSelected();
-                                 });
+    OpenExchangePlaces(Core::Library<ShopManager>()->GetExchangeShopList(ShopType::Exchange, true),
+                       std::move(onSelected));
+}
+
+void MoveSceneHelper::OpenExchangePlaces(ExchangePlaces places, Callback onSelected) {
+    m_exchangePlaces->OpenWindow(std::move(places), [this, onSelected = std::move(onSelected)] {
+        m_exchangePlaces->CloseImmediately();
+        onSelected();
+    });
 }
 
 void MoveSceneHelper::MoveToScene(const std::string& sceneName) {

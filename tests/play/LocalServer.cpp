@@ -1,6 +1,7 @@
 #include "tests/play/LocalServer.h"
 
 #include "Places.h"
+#include "tests/TestDay.h"
 
 namespace Play {
 namespace {
@@ -14,7 +15,8 @@ LocalServer::LocalServer() : LocalServer(VELMORA_SOURCE_DIR "/content") {}
 LocalServer::LocalServer(std::filesystem::path content)
     : GameServer({.Content = std::move(content),
                   .Bundles = VELMORA_CONTENT_DIR "/assetbundles",
-                  .Consumers = {{Key, Secret}}}) {}
+                  .Consumers = {{Key, Secret}},
+                  .Now = TestDay}) {}
 
 std::string SettingsFor(const Server::GameServer& server) {
     std::string text = std::string(R"({"GameTarget": 1, "Log": true, "AppConsumerKey": ")") + Key +

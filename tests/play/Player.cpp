@@ -13,6 +13,7 @@
 #include "engine/time/Clock.h"
 #include "network/settings/ExternalSettingsStore.h"
 #include "server/GameServer.h"
+#include "tests/TestDay.h"
 #include "tests/play/LocalServer.h"
 #include "tools/scenes/SceneText.h"
 
@@ -65,6 +66,7 @@ Player::Player(const PlayerOptions& options) : m_server(options.Server) {
     });
     Renderer::Instance().SetDrawing(options.Draws);
     if (!options.Scenes.empty()) AddScenes(options.Scenes);
+    Clock::SetDeviceMilliseconds((m_server ? m_server->Clock().Now() : TestDay) * 1000);
     if (m_server)
         Core::Network::ExternalSettingsStore::Instance().ReplaceExternalSettings(SettingsFor(*m_server));
 }

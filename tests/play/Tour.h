@@ -20,11 +20,13 @@ public:
     // From the title into the game, agreeing to whatever is asked.
     void ComeHome();
     void ArriveHome();                            // when the game has begun
+    void TakeGifts();                             // with which the first login of a day greets
     void TapInSideMenu(const std::string& entry); // at home
     void LeaveForTheTitle();
 
     LocalServer& Server;
     std::set<std::string> Seen; // scenes that were looked at
+    bool LooksAtGifts = false;
 
 private:
     Engine::Window::Format m_format;

@@ -1,7 +1,11 @@
 #include "tests/play/Tour.h"
 
 #include "Places.h"
+#include "engine/input/Pointers.h"
 #include "engine/stage/Stage.h"
+#include "framework/DataManager.h"
+#include "framework/DataTransferKeys.h"
+#include "scenes/LoadSceneHelper.h"
 #include "startup/maintenance/MaintenanceCheckManager.h"
 
 #include <gtest/gtest.h>
@@ -37,13 +41,46 @@ void Tourist::ArriveHome() {
     if (Sees("開始する")) Tap("開始する");
     WaitFor("Home/Player", 60);
     Wait(0.5f);
-    if (!Sees("決定")) return;
-    Tap("Name/Field");
-    Type("ミナト 2");
+    if (Sees("決定")) {
+        Tap("Name/Field");
+        Type("ミナト 2");
+        Wait(0.1f);
+        Look("Name");
+        Tap("決定");
+        WaitUntilGone("決定");
+    }
+    TakeGifts();
+}
+
+void Tourist::TakeGifts() {
+    const auto isOpen = [](const std::string& scene) {
+        const auto scenes = Gui::LoadSceneHelper::Instance();
+        return scenes->loadTargetSceneName == scene || scenes->IsValidScene(scene);
+    };
+    WaitUntil("the gifts have come", [] {
+        return Core::DataManager::Instance()
+            .GetData<int32_t>(Core::DataTransferKeys::RegistKeyForLoginBonus)
+            .has_value();
+    });
     Wait(0.1f);
-    Look("Name");
-    Tap("決定");
-    WaitUntilGone("決定");
+    const auto take = [&](const std::string& scene, const std::string& button) {
+        if (!Engine::Pointers::Instance().IsOn() || !Sees(scene + button)) return;
+        if (LooksAtGifts) {
+            Wait(0.5f);
+            Look(scene + (button.ends_with("Description") ? "Today" : ""));
+        }
+        Tap(scene + button);
+    };
+    while (isOpen("LoginBonus")) {
+        Wait(0.1f);
+        take("LoginBonus", Sees("LoginBonus/Description") ? "/Description" : "/Window/Sheet/Get");
+    }
+    Wait(0.1f);
+    while (isOpen("CampaignLoginBonus")) {
+        Wait(0.1f);
+        take("CampaignLoginBonus", "/Window/Ok");
+    }
+    Wait(0.1f);
 }
 
 void Tourist::TapInSideMenu(const std::string& entry) {
@@ -143,6 +180,7 @@ class TourTest : public testing::TestWithParam<Engine::Window::Format> {};
 TEST_P(TourTest, EveryScreen) {
     LocalServer server;
     Tourist tourist(server, GetParam());
+    tourist.LooksAtGifts = true;
     VisitStart(tourist);
     for (const TourStop::Visit visit : TourStop::All()) visit(tourist);
     VisitMaintenance(tourist);

@@ -49,7 +49,7 @@ TEST_F(MasterTextTest, ARowCanBelongToASeason) {
     Write("value\tseason:text\n7\t1227-0107\n4\t0320-0420\n1\n");
     MasterData master(folder);
     const auto valuesOn = [&](const char* day) {
-        master.Bundle("user", day);
+        master.SetToday(*day ? std::string("2026") + day : "");
         std::string values;
         for (const Json::Value& row : master.Table("user", "UserConfig")) values += row["value"].asString();
         return values;
@@ -59,6 +59,20 @@ TEST_F(MasterTextTest, ARowCanBelongToASeason) {
                                                          {"0421", "1"}, {"", "1"}};
     for (const auto& [day, values] : cases) EXPECT_EQ(valuesOn(day), values) << day;
     EXPECT_NE(FaultOf("a\tseason:text\n1\tspring\n").find(":2: \"spring\" is no season"), std::string::npos);
+}
+
+TEST_F(MasterTextTest, ADateCanFollowTheCalendar) {
+    Write("from:text\tto:text\nyyyyMM01000000\tyyyyMMLL205959\n20260101000000\tyyyyMMdd235959\n");
+    MasterData master(folder);
+    const auto dateOn = [&](const char* day, int row, const char* column) {
+        master.SetToday(day);
+        return master.Table("user", "UserConfig")[row][column].asString();
+    };
+    EXPECT_EQ(dateOn("20261224", 0, "from"), "20261201000000");
+    EXPECT_EQ(dateOn("20261224", 0, "to"), "20261231205959");
+    EXPECT_EQ(dateOn("20280203", 0, "to"), "20280229205959");
+    EXPECT_EQ(dateOn("20280203", 1, "from"), "20260101000000");
+    EXPECT_EQ(dateOn("20280203", 1, "to"), "20280203235959");
 }
 
 TEST_F(MasterTextTest, FaultsAreNamedWithTheirLine) {

@@ -1,15 +1,26 @@
 #include "features/battlePass/BattlePassManager.h"
 
-#include "framework/ServerTimer.h"
+#include "features/item/ItemManager.h"
+#include "features/present/PresentManager.h"
+#include "features/present/records/UserPresentModel.h"
+#include "framework/JsonUtils.h"
+#include "framework/LibraryManager.h"
+#include "framework/OpenPeriod.h"
+#include "records/MasterRows.h"
 
 namespace CoreManager::BattlePass {
 namespace {
 
-const Core::Network::BaseDataService Service(Core::Network::ApiCategory::BattlePass);
+struct BattlePassService : Core::Network::BaseDataService {
+    BattlePassService() : BaseDataService(Core::Network::ApiCategory::BattlePass) {}
+    using BaseDataService::ConnectServer;
+};
+const BattlePassService Service;
 
 } // namespace
 
 void BattlePassManager::Initialize() {
+    if (!IsInitialized()) UserBattlePass = nullptr;
     LoadMasterData(Service, BattlePassMaster);
 }
 void BattlePassManager::LoadUserData() {
@@ -17,11 +28,106 @@ void BattlePassManager::LoadUserData() {
 }
 
 int32_t BattlePassManager::GetMoveableBattlePassId() const {
-    if (!BattlePassMaster) return 0;
-    for (const BattlePassMainMasterModel& pass : BattlePassMaster->BattlePassMainMasters)
-        if (Core::ServerTimer::Instance()->IsValidityDateTime(pass.FromDate, pass.ToDateEnd))
-            return pass.BattlePassId;
-    return 0;
+    const auto pass =
+        Core::FirstRow(BattlePassMaster, &BattlePassMasterModel::BattlePassMainMasters,
+                       [](const auto& row) { return Core::IsOpenNow(row.FromDate, row.ToDateEnd); });
+    return pass ? pass->BattlePassId : 0;
+}
+
+// Where the new master data can't be read, the old ones go on.
+void BattlePassManager::GetBattlePassData(int32_t battlePassId, PassCallback callback) {
+    TrySending([&] {
+        Service.GetMasterData(
+            "1.0.0", "0",
+            [this, battlePassId, callback = std::move(callback)](int32_t status, std::string_view bytes) {
+                if (status == Status::Success)
+                    TryReading(
+                        [&] { BattlePassMaster = Engine::ReadMessagePack<BattlePassMasterModel>(bytes); });
+                Ask("getBattlePassData", {{"battlePassId", battlePassId}}, callback);
+            });
+    });
+}
+
+void BattlePassManager::Upgrade(PassCallback callback) {
+    const BattlePassDataModel& pass = *UserBattlePass->BattlePassData;
+    Ask("upgrade", {{"battlePassId", pass.MasterId}, {"currentPassRank", pass.PassRank}},
+        std::move(callback));
+}
+
+void BattlePassManager::Ask(const char* function, Core::Network::RequestParameters parameters,
+                            PassCallback callback) {
+    TrySending([&] {
+        Service.ConnectServer(
+            function, std::move(parameters),
+            [this, callback = std::move(callback)](int32_t status, const Engine::Json& reply) {
+                if (status != Status::Success)
+                    return MayTryAgain(status) ? callback(status, nullptr) : ShowError(status, reply);
+                UpdateUserData(status, reply);
+                Core::Library<Present::PresentManager>()->AddUserPresents(reply);
+                callback(status, CreateUserBattlePassData(reply));
+            });
+    });
+}
+
+Engine::Ptr<UserBattlePassModel>
+BattlePassManager::CreateUserBattlePassData(const Engine::Json& reply) {
+    using Core::JsonUtils;
+    if (!reply["battlePass"]) return nullptr;
+    const auto data = JsonUtils::ParseJsonObject<BattlePassDataModel>(reply["battlePass"]);
+    if (!UserBattlePass || UserBattlePass->BattlePassData->MasterId != data->MasterId)
+        UserBattlePass = Engine::MakePtr<UserBattlePassModel>();
+    UserBattlePassModel& pass = *UserBattlePass;
+    pass.BattlePassData = data;
+    if (reply["battlePassMissions"])
+        pass.BattlePassMissions =
+            JsonUtils::ParseJsonObjectToList<BattlePassMissionModel>(reply["battlePassMissions"]);
+    if (reply["battlePassReceivedRewards"])
+        pass.BattlePassReceivedRewards = JsonUtils::ParseJsonObjectToList<BattlePassReceivedRewardModel>(
+            reply["battlePassReceivedRewards"]);
+    pass.AddPresents = JsonUtils::ParseJsonObjectToList<Present::UserPresentModel>(reply["addPresents"]);
+
+    pass.BattlePassMainMaster =
+        Core::FirstRow(BattlePassMaster, &BattlePassMasterModel::BattlePassMainMasters,
+                       [&](const auto& row) { return row.BattlePassId == data->MasterId; });
+    if (!pass.BattlePassMainMaster) return nullptr;
+    const BattlePassMainMasterModel& main = *pass.BattlePassMainMaster;
+    const auto track = [&](int32_t group) {
+        return Core::AllRows(BattlePassMaster, &BattlePassMasterModel::BattlePassRewardGroupMasters,
+                             [group](const auto& row) { return row.BattlePassRewardGroupId == group; });
+    };
+    pass.UpgradeItemMaster = Core::Library<Item::ItemManager>()->GetItemMaster(main.UpgradeRequireItemId);
+    pass.FreeBattlePassRewardGroupMasters = track(main.RewardGroupId);
+    pass.PaidBattlePassRewardGroupMasters = track(main.UpgradeRewardGroupId);
+    pass.BattlePassMissionGroupMasters =
+        Core::AllRows(BattlePassMaster, &BattlePassMasterModel::BattlePassMissionGroupMasters,
+                      [&](const auto& row) {
+                          return row.BattlePassMissionGroupId == main.BattlePassMissionGroupId;
+                      });
+    return UserBattlePass;
+}
+
+int32_t BattlePassManager::GetBattlePassIndex() const {
+    const auto& ranks = UserBattlePass->FreeBattlePassRewardGroupMasters;
+    const int32_t points = UserBattlePass->BattlePassData->TotalPoint;
+    int32_t before = 0;
+    for (const auto& rank : ranks) {
+        if (before <= points && points < rank->ArchivePoint) return rank->Index - 1;
+        before = rank->ArchivePoint;
+    }
+    return ranks.empty() ? 0 : ranks.back()->Index;
+}
+
+int32_t BattlePassManager::PointsOfRank(int32_t rank, int32_t without) const {
+    for (const auto& row : UserBattlePass->FreeBattlePassRewardGroupMasters)
+        if (row->Index == rank) return row->ArchivePoint;
+    return without;
+}
+
+BattlePassManager::Points BattlePassManager::GetAchevePointMinMax() const {
+    constexpr int32_t none = -1;
+    const int32_t rank = GetBattlePassIndex(), next = PointsOfRank(rank + 1, none);
+    if (next != none) return {PointsOfRank(rank, 0), next};
+    return {PointsOfRank(rank - 1, 0), PointsOfRank(rank, none)};
 }
 
 } // namespace CoreManager::BattlePass

@@ -1,19 +1,41 @@
 #pragma once
 
 #include "features/battlePass/records/BattlePassMasterModel.h"
+#include "features/battlePass/records/UserBattlePassModel.h"
 #include "network/player/GameBaseManager.h"
 
 namespace CoreManager::BattlePass {
 
-// The battle pass and its rewards.
+// The battle pass and how far the player is. The server counts the tasks and pays the rewards into the present
+// box; here it is only told.
 class BattlePassManager : public Application::GameBaseManager {
 public:
+    // Without a pass the status says why; Expired when there is none any more.
+    using PassCallback = std::function<void(int32_t status, const Engine::Ptr<UserBattlePassModel>& pass)>;
+
     Engine::Ptr<const BattlePassMasterModel> BattlePassMaster;
+    Engine::Ptr<UserBattlePassModel> UserBattlePass; // missing until a reply has told of it
 
     void Initialize() override;
     void LoadUserData() override;
 
     int32_t GetMoveableBattlePassId() const; // that can be entered now; 0 without one
+
+    void GetBattlePassData(int32_t battlePassId, PassCallback callback); // with the newest master data
+    void Upgrade(PassCallback callback);                                 // buys the paid rewards
+
+    // The rank that the player's points have reached, and the points between which the next one lies. At the
+    // highest rank these are those of the last step.
+    int32_t GetBattlePassIndex() const;
+    struct Points {
+        int32_t Min, Max;
+    };
+    Points GetAchevePointMinMax() const;
+
+private:
+    void Ask(const char* function, Core::Network::RequestParameters parameters, PassCallback callback);
+    Engine::Ptr<UserBattlePassModel> CreateUserBattlePassData(const Engine::Json& reply);
+    int32_t PointsOfRank(int32_t rank, int32_t without) const;
 };
 
 } // namespace CoreManager::BattlePass

@@ -65,6 +65,30 @@ LoginBonusManager::PlayerModel::List<LoginBonusModel> LoginBonusManager::GetCamp
     return given;
 }
 
+LoginBonusManager::PlayerModel::List<LoginBonusModel> LoginBonusManager::GetMonthlyLoginBonusModel() const {
+    auto monthly = LoginBonus;
+    std::erase_if(monthly, [](const auto& bonus) {
+        return !bonus->MainMaster || bonus->LoginBonusType() != Core::LoginBonusType::MONTHLY;
+    });
+    return monthly;
+}
+
+Engine::Ptr<LoginBonusModel>
+LoginBonusManager::GetAvailableSpecialLoginBonusBy(int32_t conditionId) const {
+    const auto running = std::ranges::find_if(LoginBonus, [conditionId](const auto& bonus) {
+        return bonus->MainMaster && bonus->LoginBonusType() == Core::LoginBonusType::SPECIAL &&
+               bonus->RemainCount() > 0 && bonus->MainMaster->OpenConditionId == conditionId;
+    });
+    return running == LoginBonus.end() ? nullptr : *running;
+}
+
+Engine::Ptr<const LoginBonusMainMasterModel>
+LoginBonusManager::GetSpecialLoginBonusMainMasterBy(int32_t conditionId) const {
+    return Core::FirstRow(
+        LoginBonusMaster, &LoginBonusMasterModel::LoginBonusMainMasters,
+        [conditionId](const auto& row) { return conditionId > 0 && row.OpenConditionId == conditionId; });
+}
+
 LoginBonusManager::Sheets LoginBonusManager::GetGuideLoginbonuses(bool isGetLimitedData) const {
     using Core::LoginBonusType;
     Sheets sheets;
@@ -89,6 +113,7 @@ Engine::Ptr<LoginBonusModel> LoginBonusManager::GetGuideUserLoginbonus(int32_t l
 
 void LoginBonusManager::SetLoginBonusData(const Engine::Json& loginBonuses) {
     LoginBonus = Core::JsonUtils::ParseJsonObjectToList<LoginBonusModel>(loginBonuses);
+    m_hasList = true;
     for (const auto& bonus : LoginBonus) {
         const auto isOfSheet = [&](const auto& row) { return row.LoginBonusId == bonus->LoginBonusId; };
         bonus->MainMaster =

@@ -29,6 +29,14 @@ public:
     PlayerModel::List<LoginBonusModel> GetLoginBonusModel();
     PlayerModel::List<LoginBonusModel> GetCampaignLoginBonusModel();
 
+    PlayerModel::List<LoginBonusModel> GetMonthlyLoginBonusModel() const; // for the board
+
+    // For the shop, which sells sheets as packs: the one that the player is on, and the one that an item opens.
+    // What is sold is known once the player's list has come.
+    bool IsInitializedUserLoginBonus() const { return m_hasList; }
+    Engine::Ptr<LoginBonusModel> GetAvailableSpecialLoginBonusBy(int32_t conditionId) const;
+    Engine::Ptr<const LoginBonusMainMasterModel> GetSpecialLoginBonusMainMasterBy(int32_t conditionId) const;
+
     // What the guide at home shows, by the sheets' order: those that run for everybody, or those that are sold
     // and have days to come. The player's own record of a sheet may be missing.
     using Sheets = std::vector<Engine::Ptr<const LoginBonusMainMasterModel>>;
@@ -36,6 +44,7 @@ public:
     Engine::Ptr<LoginBonusModel> GetGuideUserLoginbonus(int32_t loginBonusId) const;
 
 private:
+    bool m_hasList = false;
     bool IsReceivedLoginBonus = false;
     bool IsReceivedCampaignBonus = false;
 };

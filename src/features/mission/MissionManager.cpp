@@ -1,11 +1,33 @@
 #include "features/mission/MissionManager.h"
 
+#include "features/advertising/AdRewardUtils.h"
+#include "framework/ServerTimer.h"
 #include "records/MasterRows.h"
+
+#include <algorithm>
 
 namespace CoreManager::Mission {
 namespace {
 
-const Core::Network::BaseDataService Service(Core::Network::ApiCategory::Mission);
+struct MissionService : Core::Network::BaseDataService {
+    MissionService() : BaseDataService(Core::Network::ApiCategory::Mission) {}
+    using BaseDataService::ConnectServer;
+};
+const MissionService Service;
+
+bool IsEnableAdMission(const UserMissionModel& mission) {
+    return !mission.IsCmMission() || Gui::AdRewardUtils::IsEnableAdReward(Gui::AdRewardType::Mission);
+}
+
+template <class Key> void SortBy(MissionManager::Missions& missions, Key key) {
+    std::ranges::stable_sort(missions, std::greater(), [key](const auto& mission) { return key(*mission); });
+}
+
+std::string Join(const std::vector<std::string>& codes) {
+    std::string text;
+    for (const std::string& code : codes) text += (text.empty() ? "" : ",") + code;
+    return text;
+}
 
 } // namespace
 
@@ -14,6 +36,100 @@ void MissionManager::Initialize() {
 }
 void MissionManager::LoadUserData() {
     LoadUserDataFrom(Service);
+}
+
+void MissionManager::GetUserMissionData(Callback callback) {
+    m_GetUserMissionDataCallback = std::move(callback);
+    TrySending([this] {
+        Service.GetUserData(ApplyThen([this] {
+            if (const Callback asked = std::exchange(m_GetUserMissionDataCallback, {})) asked();
+        }));
+    });
+}
+
+void MissionManager::Receive(const std::vector<std::string>& missionCds, Result callback) {
+    Send("receive", {{"missionCds", Join(missionCds)}}, std::move(callback));
+}
+
+void MissionManager::AchieveAdvertisingMission(int32_t missionBaseId, int32_t missionId, Result callback) {
+    Send("achieveAdvertisingMission", {{"missionBaseId", missionBaseId}, {"missionId", missionId}},
+         std::move(callback));
+}
+
+void MissionManager::Send(const char* function, Core::Network::RequestParameters parameters,
+                          Result callback) {
+    TrySending([&] {
+        Service.ConnectServer(
+            function, std::move(parameters),
+            [this, callback = std::move(callback)](int32_t status, const Engine::Json& reply) {
+                if (status == Status::Success)
+                    UpdateUserData(status, reply);
+                else
+                    ShowError(status, reply);
+                callback(status == Status::Success);
+            });
+    });
+}
+
+MissionManager::Missions MissionManager::Listed(Core::MissionKind kind) const {
+    Missions missions;
+    std::ranges::copy_if(Player().UserMissions, std::back_inserter(missions), [kind](const auto& mission) {
+        return mission->MissionKind == kind && mission->MainMaster && mission->DetailMaster &&
+               IsEnableAdMission(*mission);
+    });
+    return missions;
+}
+
+// Sorts are stable: the last key decides first.
+MissionManager::Missions MissionManager::GetNormalMissions() const {
+    Missions missions = Listed(Core::MissionKind::NORMAL);
+    SortBy(missions, [](const auto& mission) { return mission.IsReceivable(); });
+    return missions;
+}
+
+MissionManager::Missions MissionManager::GetDailyMissions(int32_t dayOfWeek) const {
+    Missions missions = Listed(Core::MissionKind::DAILY);
+    std::erase_if(missions, [dayOfWeek](const auto& mission) {
+        const int32_t day = mission->MainMaster->WeekDisplay;
+        return day != dayOfWeek && day != static_cast<int32_t>(Core::WeekType::ALL);
+    });
+    SortBy(missions, [](const auto& mission) { return mission.IsCompleteMission(); });
+    SortBy(missions, [](const auto& mission) { return mission.IsReceivable(); });
+    return missions;
+}
+
+MissionManager::Missions MissionManager::GetEventMissions() const {
+    Missions missions = Listed(Core::MissionKind::EVENT);
+    SortBy(missions, [](const auto& mission) { return mission.IsCompleteMission(); });
+    SortBy(missions, [](const auto& mission) { return mission.MissionBaseId; });
+    SortBy(missions, [](const auto& mission) { return mission.IsReceivable(); });
+    return missions;
+}
+
+MissionManager::Missions MissionManager::GetReceivableMissions() const {
+    Missions missions;
+    std::ranges::copy_if(Player().UserMissions, std::back_inserter(missions),
+                         [](const auto& mission) { return mission->IsReceivable(); });
+    return missions;
+}
+
+bool MissionManager::IsAnyListedReceivable() const {
+    const int32_t today = Core::ServerTimer::Instance()->GetServerTimeDayOfWeek();
+    return std::ranges::any_of(
+        std::array{GetNormalMissions(), GetEventMissions(), GetDailyMissions(today)},
+        [](const Missions& listed) { return !listed.empty() && listed.front()->IsReceivable(); });
+}
+
+std::vector<int32_t> MissionManager::GetEventSessionList() const {
+    const std::string now = Core::ServerTimer::Instance()->ToString();
+    std::vector<int32_t> events;
+    for (const auto& mission : Player().UserMissions) {
+        const auto& group = mission->MainMaster;
+        if (mission->MissionKind == Core::MissionKind::EVENT && group && group->FromDate < now &&
+            group->ToDate > now && std::ranges::find(events, mission->MissionBaseId) == events.end())
+            events.push_back(mission->MissionBaseId);
+    }
+    return events;
 }
 
 void MissionManager::Link(UserMissionModel& mission) const {

@@ -1,12 +1,21 @@
 #include "features/vote/VoteManager.h"
 
+#include "features/character/CharacterManager.h"
+#include "framework/JsonUtils.h"
+#include "framework/LibraryManager.h"
 #include "framework/OpenPeriod.h"
 #include "records/MasterRows.h"
+
+#include <algorithm>
 
 namespace CoreManager::Vote {
 namespace {
 
-const Core::Network::BaseDataService Service(Core::Network::ApiCategory::Vote);
+struct VoteService : Core::Network::BaseDataService {
+    VoteService() : BaseDataService(Core::Network::ApiCategory::Vote) {}
+    using BaseDataService::ConnectServer;
+};
+const VoteService Service;
 
 } // namespace
 
@@ -22,8 +31,57 @@ Engine::Ptr<const VoteMainMasterModel> VoteManager::GetWithInMainMasterData() co
                           [](const auto& row) { return Core::IsOpenNow(row.FromDate, row.ToDateEnd); });
 }
 
+bool VoteManager::IsOpenToDate(const VoteMainMasterModel& model) {
+    return Core::IsOpenNow(model.FromDate, model.ToDate);
+}
+
 bool VoteManager::IsOpenCondition(const VoteMainMasterModel& model) {
     return model.OpenType == 0 || (model.OpenType == 1 && Player().UserInfo->Level >= model.OpenCondition);
+}
+
+void VoteManager::GetVoteData(int32_t masterId, StatusCallback callback) {
+    VoteSummaryResults.clear();
+    Ask("getVoteData", {{"masterId", masterId}}, masterId, std::move(callback));
+}
+
+void VoteManager::PerformVote(int32_t masterId, int32_t characterId, int32_t count, StatusCallback callback) {
+    Ask("performVote", {{"masterId", masterId}, {"characterId", characterId}, {"count", count}}, masterId,
+        std::move(callback));
+}
+
+void VoteManager::Ask(const char* function, Core::Network::RequestParameters parameters, int32_t masterId,
+                      StatusCallback callback) {
+    TrySending([&] {
+        Service.ConnectServer(
+            function, std::move(parameters),
+            [this, masterId, callback = std::move(callback)](int32_t status, const Engine::Json& reply) {
+                if (status == Status::Success) {
+                    UpdateUserData(status, reply);
+                    CreateVoteSummaryData(masterId, reply);
+                }
+                callback(status);
+            });
+    });
+}
+
+void VoteManager::CreateVoteSummaryData(int32_t masterId, const Engine::Json& reply) {
+    const auto vote = Core::FirstRow(VoteMaster, &VoteMasterModel::VoteMainMasters,
+                                     [&](const auto& row) { return row.MasterId == masterId; });
+    if (!reply["summary"] || !vote) return;
+    const auto counts = Core::JsonUtils::ParseJsonObjectToList<VoteSummaryModel>(reply["summary"]);
+    const auto characters = Core::Library<Character::CharacterManager>();
+    VoteSummaryResults.clear();
+    for (const auto& row : Core::AllRows(VoteMaster, &VoteMasterModel::VoteListMasters, [&](const auto& row) {
+             return row.ListGroupId == vote->ListGroupId;
+         })) {
+        const auto count = std::ranges::find(counts, row->CharacterId,
+                                             [](const auto& entry) { return entry->CharacterId; });
+        VoteSummaryResults.push_back({row, characters->GetCharacterMasterModel(row->CharacterId),
+                                      count == counts.end() ? 0 : (*count)->Count});
+    }
+    std::ranges::stable_sort(VoteSummaryResults, {},
+                             [](const auto& candidate) { return candidate.ListMaster->InitOrder; });
+    std::ranges::stable_sort(VoteSummaryResults, std::greater(), &VoteSummaryResultModel::VoteCount);
 }
 
 } // namespace CoreManager::Vote

@@ -2,7 +2,7 @@
 
 #include "engine/ProgramWide.h"
 #include "engine/stage/SceneObject.h"
-#include "features/banner/BannerUtils.h"
+#include "features/jumps/BannerUtils.h"
 #include "features/gacha/GachaManager.h"
 #include "features/gacha/records/UserGachaLimitModel.h"
 #include "framework/DataManager.h"

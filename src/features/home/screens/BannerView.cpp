@@ -3,13 +3,13 @@
 #include "engine/draw/Image.h"
 #include "engine/time/Timers.h"
 #include "features/banner/BannerManager.h"
-#include "features/banner/BannerUtils.h"
+#include "features/jumps/BannerUtils.h"
+#include "features/jumps/Jumps.h"
 #include "features/town/TownManager.h"
 #include "framework/LibraryManager.h"
 #include "network/player/OpenUrlUtils.h"
 #include "scenes/LoadSceneConst.h"
 #include "scenes/MoveSceneHelper.h"
-#include "scenes/Screens.h"
 #include "ui/AlertPopupManager.h"
 #include "ui/EventSystemUtils.h"
 #include "ui/IAssetBundles.h"
@@ -181,9 +181,7 @@ void BannerView::OpenArena() {
 }
 
 void BannerView::MoveOtherScene(BannerMoveType moveType, int32_t moveId) {
-    const MoveScenePoint point = BannerMoveExtention::GetMoveScenePoint(moveType);
-    BannerUtils::SetDataForTransfer(point, moveId);
-    Screens::Open(point, Host().GetScene().Name());
+    Jumps::Go(moveType, moveId, Host().GetScene().Name());
 }
 
 } // namespace Gui

@@ -27,6 +27,7 @@ public:
     void GotoGameSetting();
     void GotoExchange(); // asks where to
     void GotoExchangeForGold();
+    void GotoEvent() { Goto(MoveScenePoint::Campaign); } // all that runs now
     void GotoVotePlace() { Goto(MoveScenePoint::Vote); }
     void HowToPlay();                                // the pictures of the play guide
     void OpenCharacterInfoView(int32_t characterId); // of anybody, owned or not

@@ -1,13 +1,18 @@
 #include "features/home/screens/HomeGreetings.h"
 
+#include "features/banner/BannerManager.h"
+#include "features/battlePass/BattlePassManager.h"
+#include "features/campaign/CampaignManager.h"
 #include "features/home/screens/HomeContext.h"
 #include "features/home/screens/HomeView.h"
 #include "features/loginBonus/LoginBonusManager.h"
+#include "features/mission/MissionManager.h"
 #include "features/tips/TipsManager.h"
 #include "features/tips/widgets/FreeTipsUtility.h"
 #include "features/tips/widgets/TutorialTips.h"
 #include "features/town/map/MapMotionView.h"
 #include "features/town/map/TownMap.h"
+#include "features/vote/VoteManager.h"
 #include "framework/DataManager.h"
 #include "framework/DataTransferKeys.h"
 #include "framework/Finished.h"
@@ -48,11 +53,26 @@ void HomeGreetings::Begin() {
 void HomeGreetings::Return() {
     HomeContext::Service()->LoadFirstInfoFlag();
     RefreshLocalEventType();
+    if (IsAcrossDays()) RefreshCalendar();
     if (m_home.m_isTutorialOverLoginBonus || IsAcrossDays() ||
         Core::Library<LoginBonusManager>()->IsExistLoginBonus())
         FetchLoginBonus();
     else
         Start();
+}
+
+// A new day may have brought new events. They come before what the login gives is asked for.
+void HomeGreetings::RefreshCalendar() {
+    const auto refresh = [](const auto& manager) {
+        manager->SetIsInitialized(false);
+        manager->Initialize();
+    };
+    refresh(Core::Library<LoginBonusManager>());
+    refresh(Core::Library<CoreManager::Mission::MissionManager>());
+    refresh(Core::Library<CoreManager::Campaign::CampaignManager>());
+    refresh(Core::Library<CoreManager::BattlePass::BattlePassManager>());
+    refresh(Core::Library<CoreManager::Banner::BannerManager>());
+    refresh(Core::Library<CoreManager::Vote::VoteManager>());
 }
 
 void HomeGreetings::FetchLoginBonus() {
@@ -70,14 +90,20 @@ void HomeGreetings::Start() {
     m_running = m_home.StartRoutine(Greet());
 }
 
+// Whoever has done something for them says so on the blackboard.
+void HomeGreetings::RefreshMissions() {
+    if (DataManager::Instance().GetDataOnce<bool>(DataTransferKeys::RegistKeyForMissionCheck).value_or(false))
+        Core::Library<CoreManager::Mission::MissionManager>()->GetUserMissionData({});
+}
+
 Engine::Routine HomeGreetings::Greet() {
+    RefreshMissions();
     const auto bonuses = Core::Library<LoginBonusManager>();
     if (bonuses->IsExistLoginBonus()) {
         co_await See(LoadSceneConst::LOGIN_BONUS);
         bonuses->GetLoginBonusModel(); // a screen that didn't come leaves nothing to ask for again
     }
     if (bonuses->IsExistCampaignLoginBonus()) {
-        DataManager::Instance().SetData("BonusSceneType", "CAMPAIGN_LOGIN_BONUS");
         co_await See(LoadSceneConst::CAMPAIGN_LOGIN_BONUS);
         bonuses->GetCampaignLoginBonusModel();
     }

@@ -24,6 +24,7 @@ public:
     void Return(); // and again
 
 private:
+    static void RefreshCalendar();
     void FetchLoginBonus();
     void Start();
     Engine::Routine Greet();
@@ -31,6 +32,7 @@ private:
     Engine::Routine Land();
     Engine::Routine ShowHomeTips();
     void OpenInformation();
+    static void RefreshMissions();
     void RefreshLocalEventType();
 
     bool IsLoginBonusCheckedToday() const;

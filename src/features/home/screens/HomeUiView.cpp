@@ -33,7 +33,8 @@ namespace Gui {
 COMPONENT_TYPE(HomeUiView, Core::GameBaseView, FIELD("header", m_header), FIELD("gold", m_goldView),
                FIELD("people", m_people), FIELD("sideMenu", m_sideMenu),
                FIELD("profile", m_mainCharaProfileButton), FIELD("buyGold", m_buyGold),
-               FIELD("buyGems", m_buyStone), FIELD("vote", m_VotePlaceButton),
+               FIELD("buyGems", m_buyStone), FIELD("event", m_eventButton),
+               FIELD("vote", m_VotePlaceButton),
                FIELD("loginBonus", m_LoginbonusNormalButton),
                FIELD("limitedBonus", m_LoginbonusLimitedButton),
                FIELD("bonusGuide", m_loginbonusGuideWindowView), FIELD("video", m_adRewardButton),
@@ -57,6 +58,7 @@ void HomeUiView::StartView() {
     Listen(m_mainCharaProfileButton, [] { HomeContext::Command()->GotoProfile(); });
     Listen(m_buyGold, [] { HomeContext::Command()->GotoExchangeForGold(); });
     Listen(m_buyStone, [] { HomeContext::Command()->GotoPurchase(); });
+    Listen(m_eventButton, [] { HomeContext::Command()->GotoEvent(); });
     Listen(m_VotePlaceButton, [] { HomeContext::Command()->GotoVotePlace(); });
     Listen(m_LoginbonusNormalButton, [this] { m_loginbonusGuideWindowView->SetTypeAndOpen(false); });
     Listen(m_LoginbonusLimitedButton, [this] {
@@ -109,6 +111,7 @@ void HomeUiView::UpdateWeaponBalloon() {
 }
 
 void HomeUiView::InitVotePlaceButton() {
+    m_eventButton->Host().SetActive(Player().IsFinishedTutorial());
     const auto votes = Core::Library<CoreManager::Vote::VoteManager>();
     const auto vote = votes->GetWithInMainMasterData();
     m_VotePlaceButton->Host().SetActive(Player().IsFinishedTutorial() && vote);

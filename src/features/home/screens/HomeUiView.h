@@ -53,7 +53,7 @@ private:
     Engine::Ref<TownGoldView> m_goldView;
     Engine::Ref<TownPeopleView> m_people;
     Engine::Ref<ButtonSideMenuView> m_sideMenu;
-    Engine::Ref<Engine::Button> m_mainCharaProfileButton, m_buyGold, m_buyStone, m_VotePlaceButton,
+    Engine::Ref<Engine::Button> m_mainCharaProfileButton, m_buyGold, m_buyStone, m_eventButton, m_VotePlaceButton,
         m_LoginbonusNormalButton, m_LoginbonusLimitedButton, m_adRewardButton;
     Engine::Ref<LoginbonusGuideWindowView> m_loginbonusGuideWindowView;
     Engine::Ref<AdRewardPopup> m_adRewardPopup;

@@ -1,5 +1,7 @@
 #include "features/item/widgets/ItemIconScrollView.h"
 
+#include "features/item/widgets/RewardTile.h"
+
 namespace Gui {
 
 COMPONENT_TYPE(ItemIconListLineHandler, ScrollItemHandler);
@@ -15,16 +17,8 @@ void ItemIconListLineHandler::SetItemToHandler(CommonCharacterIconHandler& itemH
                                                const CommonItemModel* model) {
     itemHandler.ActiveCurrentObject(model);
     if (!model) return;
-    const Callback tap = [onClick = _onClickIcon, model = *model] { onClick(model); };
-    if (model->EquipmentMaster)
-        itemHandler.SetEquipmentInfo(*model->EquipmentMaster, _addUnloadList, tap);
-    else if (model->CharacterMaster)
-        itemHandler.SetCharacterInfo(model->CharacterMaster, _addUnloadList, tap);
-    else if (model->ItemMaster)
-        itemHandler.SetItemInfo(*model->ItemMaster, _addUnloadList, tap);
-    else
-        itemHandler.SetBlankFrame(); // the master data doesn't know it
-    itemHandler.SetAmount(model->Count);
+    RewardTile::Show(itemHandler, *model, _addUnloadList,
+                     [onClick = _onClickIcon, model = *model] { onClick(model); });
 }
 
 void ItemIconScrollView::SetActions(UnloadListAction addUnloadList, ItemIconAction onClickIcon) {

@@ -1,8 +1,11 @@
 #include "features/loginBonus/widgets/LoginBonusListViewController.h"
 
+#include "bundles/AssetBundleNameConst.h"
+#include "engine/draw/Image.h"
 #include "engine/draw/Label.h"
 #include "engine/stage/SceneObject.h"
 #include "engine/text/Format.h"
+#include "engine/time/Tween.h"
 #include "features/item/widgets/ItemIcon.h"
 #include "features/loginBonus/LoginBonusManager.h"
 #include "framework/LibraryManager.h"
@@ -10,6 +13,7 @@
 #include "records/MasterRows.h"
 #include "ui/lists/ScrollHelper.h"
 #include "ui/messages/LoginBonusMessages.h"
+#include "ui/sound/SoundManager.h"
 
 namespace Gui::Loginbonus {
 
@@ -17,7 +21,8 @@ COMPONENT_TYPE(LoginBonusItemMotionHandler, Core::BaseBehaviour, FIELD("day", m_
                FIELD("icon", m_icon), FIELD("stamp", m_stampObject));
 COMPONENT_TYPE(LoginBonusListViewController, Core::BaseBehaviour, FIELD("title", m_title),
                FIELD("period", m_period), FIELD("day", m_day), FIELD("days", m_days),
-               FIELD("scroll", m_ListScrollRect));
+               FIELD("scroll", m_ListScrollRect), OPTIONAL_FIELD("prize", m_priseImage),
+               OPTIONAL_FIELD("prizeText", m_priseText), OPTIONAL_FIELD("flyingStamp", m_stampRoot));
 
 using Core::LoginBonusType;
 using Core::ServerTimer;
@@ -35,6 +40,11 @@ UILoginBonusModel UILoginBonusModel::SetData(const CoreManager::LoginBonus::Logi
                             .Title = master.LoginBonusName,
                             .FromDate = master.FromDate,
                             .ToDate = master.ToDate,
+                            .PriseImage = master.SpotImage,
+                            .PriseText = master.SpotText,
+                            .NaviCharaName = master.CharacterName,
+                            .NaviCharaText = master.CharacterText,
+                            .Today = loginCount - 1,
                             .Days = {}};
     const auto& bundle = Core::Library<LoginBonusManager>()->LoginBonusMaster;
     for (int32_t day = 1; day <= master.LoginBonusDays; ++day) {
@@ -60,24 +70,73 @@ void LoginBonusItemMotionHandler::SetDaylyData(int32_t day, const UILoginBonusMo
 }
 
 void LoginBonusListViewController::SetParameter(const UILoginBonusModel& model,
-                                                const LoginBonusItemMotionHandler::IconAction& onClickIcon) {
+                                                const LoginBonusItemMotionHandler::IconAction& onClickIcon,
+                                                const AssetPlaceBase::UnloadListAction& addUnloadList) {
     ResetParameter();
+    m_today = model.Today;
     m_title->SetText(model.Title);
     m_period->SetText(GetPeriodText(model));
     for (size_t day = 0; day < model.Days.size(); ++day) {
         Engine::SceneObject& copy = m_day->Host().Copy(m_days);
         copy.SetActive(true);
-        copy.GetComponent<LoginBonusItemMotionHandler>()->SetDaylyData(static_cast<int32_t>(day) + 1,
-                                                                       model.Days[day], onClickIcon);
+        m_itemHandlers.push_back(copy.GetComponent<LoginBonusItemMotionHandler>());
+        m_itemHandlers.back()->SetDaylyData(static_cast<int32_t>(day) + 1, model.Days[day], onClickIcon);
     }
-    ScrollHelper::SetScrollVerticalNormalizedPosition(*m_ListScrollRect,
-                                                      ScrollVerticalNormalizedPosition::Top);
+    if (m_priseText) m_priseText->SetText(model.PriseText);
+    if (m_priseImage && !model.PriseImage.empty())
+        m_prise.Show(Engine::Format(AssetBundleNameConst::AssetName_CharacterCard, model.PriseImage),
+                     addUnloadList, Onto(m_priseImage));
+    StartRoutine(PlaceScroll(static_cast<int32_t>(model.Days.size())));
+}
+
+// The cells stand in their places a frame later.
+Engine::Routine LoginBonusListViewController::PlaceScroll(int32_t days) {
+    co_await Engine::NextFrame();
+    m_ListScrollRect->SetVerticalPosition(ScrollPositionOf(m_today, days));
+}
+
+float LoginBonusListViewController::ScrollPositionOf(int32_t today, int32_t days) {
+    constexpr int32_t perRow = 5, shownRows = 3;
+    if (days <= perRow * shownRows) return 1;
+    const int32_t rows = (days - 1) / perRow + 1;
+    int32_t row = today / perRow + 1;
+    if (rows > perRow && row == rows) --row;
+    if (row < shownRows) return 1;
+    return std::clamp(1 - static_cast<float>(2 * (row - 2)) / static_cast<float>(rows), 0.0f, 1.0f);
+}
+
+Engine::Routine LoginBonusListViewController::DoGetItemAction() {
+    constexpr float pause = 0.6f, flight = 0.45f, large = 7;
+    if (m_today < 0 || m_today >= std::ssize(m_itemHandlers)) co_return;
+    co_await Engine::Seconds(pause);
+    Engine::SceneObject& resting = m_itemHandlers[static_cast<size_t>(m_today)]->Stamp();
+    if (m_stampRoot) {
+        Engine::SceneObject& flying = *m_stampRoot;
+        flying.SetLocalPosition({});
+        flying.SetLocalScale(large);
+        flying.SetActive(true);
+        Engine::Tweens::Move(flying, resting.WorldPosition(), flight).SetEase(Engine::Ease::InQuad);
+        Engine::Tweens::Scale(flying, 1, flight).SetEase(Engine::Ease::InQuad);
+        co_await Engine::Seconds(flight);
+        flying.SetActive(false);
+    }
+    resting.SetActive(true);
+    resting.SetLocalScale(1.35f);
+    Engine::Tweens::Scale(resting, 1, 0.25f).SetEase(Engine::Ease::OutBack);
+    Core::Sound::SoundManager::Instance()->PlaySe(Core::SeType::ChestOpen);
+    co_await Engine::Seconds(pause);
 }
 
 void LoginBonusListViewController::ResetParameter() {
     m_title->SetText("");
     m_period->SetText("");
-    for (const auto& day : m_days->GetComponentsBelow<LoginBonusItemMotionHandler>()) day->Host().Destroy();
+    for (const auto& day : std::exchange(m_itemHandlers, {})) day->Host().Destroy();
+    m_today = -1;
+    if (m_priseText) m_priseText->SetText("");
+    if (m_priseImage) {
+        m_prise.Forget();
+        Onto(m_priseImage)(nullptr);
+    }
 }
 
 // A sheet that began with the player has no dates to tell.

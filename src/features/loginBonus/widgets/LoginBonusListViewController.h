@@ -1,11 +1,15 @@
 #pragma once
 
 #include "features/item/widgets/CommonItemModel.h"
+#include "engine/time/Routine.h"
 #include "features/loginBonus/records/LoginBonusModel.h"
 #include "framework/BaseBehaviour.h"
+#include "ui/AssetPlace.h"
 
 namespace Engine {
+class Image;
 class Label;
+class Picture;
 class ScrollView;
 } // namespace Engine
 
@@ -30,7 +34,12 @@ struct UILoginBonusModel {
     ::Core::LoginBonusType LoginBonusType{};
     std::string Title;
     std::string FromDate, ToDate;
-    std::vector<Day> Days; // up to the first that has no reward
+    std::string PriseImage, PriseText; // the card of whom the sheet leads to, and words about it
+    std::string NaviCharaName, NaviCharaText; // who presents it, and what they say
+    int32_t Today = -1;                       // among the days; below 0 before the first
+    std::vector<Day> Days;                    // up to the first that has no reward
+
+    bool IsFinished() const { return Today >= std::ssize(Days); }
 };
 
 // One day of a sheet.
@@ -40,27 +49,42 @@ public:
     using IconAction = std::function<void(const CommonItemModel& item)>;
     void SetDaylyData(int32_t day, const UILoginBonusModel::Day& data, const IconAction& onClickIcon);
 
+    Engine::SceneObject& Stamp() const { return *m_stampObject; }
+
 private:
     Engine::Ref<Engine::Label> m_dayLabel;
     Engine::Ref<ItemIcon> m_icon;
     Engine::Ref<Engine::SceneObject> m_stampObject; // received
 };
 
-// A sheet, five days to a row.
+// A sheet, five days to a row. It opens where today is.
 class LoginBonusListViewController : public Core::BaseBehaviour {
     COMPONENT(LoginBonusListViewController)
 public:
     void SetParameter(const UILoginBonusModel& model,
-                      const LoginBonusItemMotionHandler::IconAction& onClickIcon);
+                      const LoginBonusItemMotionHandler::IconAction& onClickIcon,
+                      const AssetPlaceBase::UnloadListAction& addUnloadList = {});
     void ResetParameter(); // nothing is shown
+
+    // The stamp flies onto today's cell. A sheet without today is done at once.
+    Engine::Routine DoGetItemAction();
+
+    static float ScrollPositionOf(int32_t today, int32_t days); // 1 is the top
 
 private:
     static std::string GetPeriodText(const UILoginBonusModel& model);
+    Engine::Routine PlaceScroll(int32_t days);
 
     Engine::Ref<Engine::Label> m_title, m_period;
     Engine::Ref<LoginBonusItemMotionHandler> m_day; // hidden; copied for each day
     Engine::Ref<Engine::SceneObject> m_days;
     Engine::Ref<Engine::ScrollView> m_ListScrollRect;
+    Engine::Ref<Engine::Image> m_priseImage;       // these three may be missing
+    Engine::Ref<Engine::Label> m_priseText;
+    Engine::Ref<Engine::SceneObject> m_stampRoot;  // the stamp that flies
+    AssetPlace<Engine::Picture> m_prise{*this};
+    std::vector<Engine::Ref<LoginBonusItemMotionHandler>> m_itemHandlers;
+    int32_t m_today = -1;
 };
 
 } // namespace Gui::Loginbonus

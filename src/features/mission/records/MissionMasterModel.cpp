@@ -1,5 +1,7 @@
 #include "features/mission/records/MissionMasterModel.h"
 
+#include "ui/messages/MissionMessages.h"
+
 namespace CoreManager::Mission {
 
 RECORD(MissionMainMasterModel, FIELD("mission_base_id", MissionBaseId), FIELD("mission_kind", MissionKind),
@@ -16,5 +18,25 @@ RECORD(MissionDetailMasterModel, FIELD("mission_base_id", MissionBaseId), FIELD(
 RECORD(MissionMasterModel, FIELD("MissionMain", MissionMainMasters),
        FIELD("MissionNormal", MissionNormalMasters), FIELD("MissionDaily", MissionDailyMasters),
        FIELD("MissionEvent", MissionEventMasters));
+
+std::string MissionAchieveTypeExtention::GetTimesStr(int32_t achieveType) {
+    namespace Texts = Gui::MessageConstants;
+    switch (static_cast<MissionAchieveType>(achieveType)) {
+    case MissionAchieveType::LoginDay:
+        return Texts::TimesDay;
+    case MissionAchieveType::PlayerLevel:
+    case MissionAchieveType::CharaLevelUpNum:
+    case MissionAchieveType::CharaLevelXUp:
+        return Texts::TimesLv;
+    case MissionAchieveType::FriendNum:
+    case MissionAchieveType::BlessNum:
+    case MissionAchieveType::LoyaltyMaxNum:
+        return Texts::TimesMei;
+    case MissionAchieveType::EventBossBattleTotalDamagePoint:
+        return Texts::TimesDamagePoint;
+    default:
+        return Texts::TimesNum;
+    }
+}
 
 } // namespace CoreManager::Mission

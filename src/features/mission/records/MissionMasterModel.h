@@ -45,6 +45,11 @@ enum class MissionAchieveType : int32_t {
     Complete = 900, // all other missions are done
 };
 
+// The unit that a count has.
+struct MissionAchieveTypeExtention {
+    static std::string GetTimesStr(int32_t achieveType);
+};
+
 // A step of a mission.
 struct MissionDetailMasterModel {
     int32_t MissionBaseId{}; // its group

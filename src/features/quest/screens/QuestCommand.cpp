@@ -71,7 +71,7 @@ void QuestCommand::GotoExchange(int32_t shopId) {
 }
 
 void QuestCommand::GotoMission() {
-    Open(MoveScenePoint::Mission);
+    Mission::MissionContext::OpenEvents(MoveScenePoint::Quest);
 }
 
 void QuestCommand::GotoStaminaRecovery() {

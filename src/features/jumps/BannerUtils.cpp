@@ -1,4 +1,4 @@
-#include "features/banner/BannerUtils.h"
+#include "features/jumps/BannerUtils.h"
 
 #include "engine/Log.h"
 #include "features/equipment/BlacksmithCategory.h"

@@ -1,0 +1,79 @@
+#include "server/calls/Call.h"
+#include "server/calls/Category.h"
+#include "server/players/Belongings.h"
+#include "server/players/Campaigns.h"
+
+#include <algorithm>
+
+namespace Server {
+
+namespace {
+
+constexpr int MostAtOnce = 99;
+
+const Json::Value& VoteOf(Call& call) {
+    const Json::Value& vote = call.Master.Find("vote", "VoteMain", "master_id", call.Number("masterId"));
+    if (vote.isNull() || !IsOpen(call, vote, "from_date", "to_date_end"))
+        throw Refusal(Status::VotePlaceExpired);
+    const int64_t end = ServerClock::ReadDate(vote["to_date"].asString()), now = call.Clock.Now();
+    if (end < now && now <= end + vote["aggregate_time"].asInt64()) throw Refusal(Status::VoteAggregating);
+    return vote;
+}
+
+// What others have voted by now: some more every hour, and for each candidate at a pace of their own.
+int VotesOfOthers(Call& call, const Json::Value& vote, int characterId) {
+    const int64_t begin = ServerClock::ReadDate(vote["from_date"].asString());
+    const int64_t end = std::min(call.Clock.Now(), ServerClock::ReadDate(vote["to_date"].asString()));
+    const int64_t hours = std::max<int64_t>(end - begin, 0) / 3600;
+    const int64_t pace = 3 + (characterId * 37 + vote["list_group_id"].asInt() * 11) % 23;
+    return static_cast<int>(hours * pace / 2 + characterId % 17);
+}
+
+// The player's own, by candidate. Another month's vote begins anew.
+Json::Value& OwnVotes(Call& call, const Json::Value& vote) {
+    Json::Value& notes = call.Player.ChangeUnsent("votes");
+    const std::string key = vote["master_id"].asString() + ":" + vote["from_date"].asString();
+    if (!notes.isObject() || notes["vote"] != key) {
+        notes = Json::objectValue;
+        notes["vote"] = key;
+    }
+    return notes["counts"];
+}
+
+void SendSummary(Call& call, const Json::Value& vote) {
+    const Json::Value& own = OwnVotes(call, vote);
+    call.Reply["summary"] = Json::arrayValue;
+    for (const Json::Value& candidate : call.Master.Table("vote", "VoteList")) {
+        if (candidate["list_group_id"] != vote["list_group_id"]) continue;
+        Json::Value& count = call.Reply["summary"].append(Json::objectValue);
+        count["characterId"] = candidate["character_id"];
+        count["count"] = VotesOfOthers(call, vote, candidate["character_id"].asInt()) +
+                         (own.isObject() ? own[candidate["character_id"].asString()].asInt() : 0);
+    }
+}
+
+void GetVoteData(Call& call) {
+    SendSummary(call, VoteOf(call));
+}
+
+void PerformVote(Call& call) {
+    const Json::Value& vote = VoteOf(call);
+    if (!IsOpen(call, vote)) throw Refusal(Status::VotePerformExpired);
+    const int character = call.Number("characterId"), count = call.Number("count");
+    const bool isCandidate =
+        std::ranges::any_of(call.Master.Table("vote", "VoteList"), [&](const Json::Value& candidate) {
+            return candidate["list_group_id"] == vote["list_group_id"] &&
+                   candidate["character_id"] == character;
+        });
+    if (!isCandidate || count < 1 || count > MostAtOnce) throw Refusal(Status::InvalidParameter);
+    SpendItem(call, vote["vote_item_id"].asInt(), count);
+    Json::Value& votes = OwnVotes(call, vote)[std::to_string(character)];
+    votes = votes.asInt() + count;
+    SendSummary(call, vote);
+}
+
+const Category vote{"vote", {{"getVoteData", GetVoteData}, {"performVote", PerformVote}}};
+
+} // namespace
+
+} // namespace Server

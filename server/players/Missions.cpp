@@ -1,0 +1,271 @@
+#include "server/players/Missions.h"
+
+#include "server/calls/Call.h"
+#include "server/players/Belongings.h"
+#include "server/players/Campaigns.h"
+#include "server/players/Friendship.h"
+#include "server/players/Growth.h"
+#include "server/players/Pass.h"
+#include "server/players/Presents.h"
+
+#include <algorithm>
+#include <functional>
+#include <optional>
+#include <set>
+
+namespace Server {
+
+namespace {
+
+enum Kind { Normal = 1, Daily = 2, Event = 3 };
+// What a mission wants that is no deed: the player either is as far, or not yet.
+enum State { PlayerLevel = 201, Friends = 203, HighestLevel = 502, MostLoyal = 505, AllOthers = 900 };
+constexpr int EveryDay = 9;
+constexpr int64_t Day = 24 * 3600;
+constexpr size_t DateLength = 8;
+constexpr int FromMission = 3; // why a present comes
+
+const char* StepTable(const Json::Value& group) {
+    switch (group["mission_kind"].asInt()) {
+    case Daily:
+        return "MissionDaily";
+    case Event:
+        return "MissionEvent";
+    default:
+        return "MissionNormal";
+    }
+}
+
+int DaysSince(Call& call, const Json::Value& group) {
+    const int day = group["week_display"].asInt();
+    return day == EveryDay ? 0 : (call.Clock.Weekday() - day + 7) % 7;
+}
+
+// What the group's counts belong to; another one begins them anew.
+std::string PeriodOf(Call& call, const Json::Value& group) {
+    if (group["mission_kind"].asInt() != Daily) return group["from_date"].asString();
+    return ServerClock::DateText(call.Clock.Now() - DaysSince(call, group) * Day).substr(0, DateLength);
+}
+
+const Json::Value& GroupOf(Call& call, const Json::Value& mission) {
+    return call.Master.Find("mission", "MissionMain", "mission_base_id", mission["missionBaseId"]);
+}
+
+const Json::Value& StepOf(Call& call, const Json::Value& mission) {
+    for (const Json::Value& step : call.Master.Table("mission", StepTable(GroupOf(call, mission))))
+        if (step["mission_base_id"] == mission["missionBaseId"] &&
+            step["mission_id"] == mission["missionId"] && step["mission_index"] == mission["missionIndex"])
+            return step;
+    return Json::Value::nullSingleton();
+}
+
+bool IsDone(const Json::Value& mission, const Json::Value& step) {
+    return !step.isNull() && mission["clearCount"].asInt() >= step["mission_count"].asInt();
+}
+
+void Add(Json::Value& count, int times) {
+    count = Json::Int(std::min<int64_t>(count.asInt64() + times, 999'999'999));
+}
+
+// The player's missions while they are looked after. What has changed is written once, at the end.
+class MissionBook {
+public:
+    explicit MissionBook(Call& call)
+        : m_call(call), m_missions(call.Player.Read("missions")), m_notes(call.Player.Read("missionNotes")) {
+        if (!m_notes.isObject()) m_notes = Json::objectValue;
+    }
+
+    bool BeginDay() {
+        const std::string today = m_call.Clock.DateText().substr(0, DateLength);
+        if (m_notes["day"] == today) return false;
+        m_notes["day"] = today;
+        return true;
+    }
+
+    void TurnPages() {
+        Json::Value listed(Json::arrayValue);
+        for (const Json::Value& group : m_call.Master.Table("mission", "MissionMain")) {
+            const bool isOpen = IsOpen(m_call, group);
+            const std::string period = isOpen ? PeriodOf(m_call, group) : "";
+            Json::Value& note = m_notes[group["mission_base_id"].asString()];
+            if (!isOpen || note["period"] != period) {
+                PayLeftovers(group);
+                note = Json::objectValue;
+                note["period"] = period;
+            }
+            if (isOpen) List(group, note["done"], listed);
+        }
+        m_missions = std::move(listed);
+    }
+
+    void Count(Deed deed, int times, int of) {
+        for (Json::Value& mission : m_missions) {
+            const Json::Value& step = StepOf(m_call, mission);
+            const int wanted = step["mission_condition"].asInt();
+            if (step["mission_achieve"].asInt() == static_cast<int>(deed) && (wanted == 0 || wanted == of) &&
+                DaysSince(m_call, GroupOf(m_call, mission)) == 0)
+                Add(mission["clearCount"], times);
+        }
+    }
+
+    void Watch(int groupId, int missionId) {
+        for (Json::Value& mission : m_missions)
+            if (mission["missionBaseId"] == groupId && mission["missionId"] == missionId &&
+                StepOf(m_call, mission)["mission_achieve"].asInt() == static_cast<int>(Deed::VideoWatched))
+                return Add(mission["clearCount"], 1);
+        throw Refusal(Status::NotMatchCondition);
+    }
+
+    void Take(const std::string& code) {
+        for (Json::Value& mission : m_missions) {
+            if (mission["missionCd"] != code) continue;
+            const Json::Value& step = StepOf(m_call, mission);
+            if (!IsDone(mission, step)) throw Refusal(Status::NotMatchCondition);
+            Receive(m_call, step["mission_item_kind"].asInt(), step["mission_item_id"].asInt(),
+                    step["mission_item_amount"].asInt());
+            m_notes[mission["missionBaseId"].asString()]["done"][mission["missionId"].asString()] =
+                mission["missionIndex"];
+            Add(mission["receiveCount"], 1);
+            return;
+        }
+    }
+
+    void Settle() {
+        for (Json::Value& mission : m_missions)
+            if (const std::optional<int> state = StateFor(StepOf(m_call, mission)))
+                mission["clearCount"] = std::max(mission["clearCount"].asInt(), *state);
+        for (Json::Value& mission : m_missions)
+            if (StepOf(m_call, mission)["mission_achieve"].asInt() == AllOthers)
+                mission["clearCount"] = CountDone(GroupOf(m_call, mission));
+    }
+
+    void Close() {
+        if (m_missions != m_call.Player.Read("missions")) m_call.Player.Change("missions") = m_missions;
+        if (m_notes != m_call.Player.Read("missionNotes"))
+            m_call.Player.ChangeUnsent("missionNotes") = m_notes;
+    }
+
+private:
+    // Each mission with its first step that was not rewarded yet. It goes on counting from step to step.
+    void List(const Json::Value& group, const Json::Value& done, Json::Value& listed) const {
+        std::set<int> known;
+        for (const Json::Value& step : m_call.Master.Table("mission", StepTable(group))) {
+            const int id = step["mission_id"].asInt();
+            if (step["mission_base_id"] != group["mission_base_id"] || step["is_enable"].asInt() == 0 ||
+                (done.isObject() && step["mission_index"].asInt() <= done[std::to_string(id)].asInt()) ||
+                !known.insert(id).second)
+                continue;
+            Json::Value mission = Before(group["mission_base_id"], id);
+            mission["missionIndex"] = step["mission_index"];
+            mission["missionKind"] = group["mission_kind"];
+            mission["missionCd"] = group["mission_base_id"].asString() + "-" + std::to_string(id) + "-" +
+                                   step["mission_index"].asString();
+            listed.append(std::move(mission));
+        }
+    }
+
+    Json::Value Before(const Json::Value& groupId, int id) const {
+        for (const Json::Value& mission : m_missions)
+            if (mission["missionBaseId"] == groupId && mission["missionId"] == id) return mission;
+        Json::Value mission;
+        mission["missionBaseId"] = groupId;
+        mission["missionId"] = id;
+        mission["clearCount"] = mission["receiveCount"] = 0;
+        return mission;
+    }
+
+    void PayLeftovers(const Json::Value& group) {
+        Json::Value others(Json::arrayValue);
+        for (const Json::Value& mission : m_missions) {
+            if (mission["missionBaseId"] != group["mission_base_id"]) {
+                others.append(mission);
+                continue;
+            }
+            const Json::Value& step = StepOf(m_call, mission);
+            if (IsDone(mission, step))
+                SendPresent(m_call, step["mission_item_kind"].asInt(), step["mission_item_id"].asInt(),
+                            step["mission_item_amount"].asInt(), FromMission,
+                            step["mission_name"].asString());
+        }
+        m_missions = std::move(others);
+    }
+
+    std::optional<int> StateFor(const Json::Value& step) const {
+        switch (step["mission_achieve"].asInt()) {
+        case PlayerLevel:
+            return m_call.Player.Read("user")["level"].asInt();
+        case Friends:
+            return CountFriends(m_call.Player);
+        case HighestLevel: {
+            int highest = 0;
+            for (const Json::Value& character : m_call.Player.Read("characters"))
+                highest = std::max(highest, character["level"].asInt());
+            return highest;
+        }
+        case MostLoyal: {
+            const Json::Value& characters = m_call.Player.Read("characters");
+            return static_cast<int>(std::ranges::count_if(characters, [&](const Json::Value& character) {
+                return character["loyalty"].asInt() >= MaxLoyaltyOf(m_call, character);
+            }));
+        }
+        default:
+            return std::nullopt;
+        }
+    }
+
+    // Of the group's other missions, those that were rewarded or could be.
+    int CountDone(const Json::Value& group) const {
+        std::set<int> done;
+        for (const Json::Value& step : m_call.Master.Table("mission", StepTable(group)))
+            if (step["mission_base_id"] == group["mission_base_id"] && step["is_enable"].asInt() != 0 &&
+                step["mission_achieve"].asInt() != AllOthers)
+                done.insert(step["mission_id"].asInt());
+        for (const Json::Value& mission : m_missions)
+            if (mission["missionBaseId"] == group["mission_base_id"] &&
+                !IsDone(mission, StepOf(m_call, mission)))
+                done.erase(mission["missionId"].asInt());
+        return static_cast<int>(done.size());
+    }
+
+    Call& m_call;
+    Json::Value m_missions, m_notes;
+};
+
+void Update(Call& call, const std::function<void(MissionBook&)>& change) {
+    MissionBook book(call);
+    const bool isNewDay = book.BeginDay();
+    book.TurnPages();
+    if (isNewDay) {
+        book.Count(Deed::NewDay, 1, 0);
+        CountForPass(call, Deed::NewDay, 1);
+    }
+    change(book);
+    book.Settle();
+    book.Close();
+}
+
+} // namespace
+
+void Count(Call& call, Deed deed, int times, int of) {
+    Update(call, [&](MissionBook& book) { book.Count(deed, times, of); });
+    CountForPass(call, deed, times);
+}
+
+void UpdateMissions(Call& call) {
+    Update(call, [](MissionBook&) {});
+}
+
+void ReceiveMissions(Call& call, const std::vector<std::string>& codes) {
+    Update(call, [&](MissionBook& book) {
+        book.Settle();
+        for (const std::string& code : codes) book.Take(code);
+        book.TurnPages();
+    });
+}
+
+void WatchForMission(Call& call, int groupId, int missionId) {
+    Update(call, [&](MissionBook& book) { book.Watch(groupId, missionId); });
+    CountForPass(call, Deed::VideoWatched, 1);
+}
+
+} // namespace Server

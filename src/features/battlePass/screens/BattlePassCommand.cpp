@@ -1,0 +1,132 @@
+#include "features/battlePass/screens/BattlePassCommand.h"
+
+#include "features/battlePass/BattlePassManager.h"
+#include "features/character/CharacterManager.h"
+#include "features/item/ItemManager.h"
+#include "features/present/records/UserPresentModel.h"
+#include "framework/LibraryManager.h"
+#include "framework/OpenPeriod.h"
+#include "framework/ServerTimer.h"
+
+#include <algorithm>
+#include <sstream>
+#include <tuple>
+
+namespace Gui::BattlePass {
+
+using CoreManager::BattlePass::BattlePassMissionGroupMasterModel;
+using Core::ServerTimer;
+
+namespace {
+
+constexpr int32_t Golden = 2;
+constexpr int32_t EveryDay = 1; // a task's ResetType
+
+// "x:y:scale", the scale in thousandths; what is missing stays as it is.
+void ReadPlace(const std::string& text, BattlePassViewModel& model) {
+    std::istringstream parts(text);
+    std::vector<float> numbers;
+    for (std::string part; std::getline(parts, part, ':');)
+        if (!part.empty()) numbers.push_back(static_cast<float>(std::atoi(part.c_str())));
+    if (numbers.size() < 3) return;
+    model.CharacterXposition = numbers[0];
+    model.CharacterYposition = numbers[1];
+    model.CharacterScale = numbers[2] / 1000;
+}
+
+std::string OpenDateOf(const std::string& passStart, const BattlePassMissionGroupMasterModel& row) {
+    if (row.StartRequireTime == 0) return "";
+    const std::string date = ServerTimer::AddMinutesTo(passStart, row.StartRequireTime);
+    return Core::IsOpenNow(date, "") ? "" : date;
+}
+
+} // namespace
+
+int32_t BattlePassViewModel::MaxRank() const {
+    int32_t highest = 0;
+    for (const RewardLine& line : RewardModels) highest = std::max(highest, line.Rank);
+    return highest;
+}
+
+BattlePassViewModel BattlePassCommand::CreateViewModel(const UserPass& pass) {
+    const auto& manager = *Core::Library<CoreManager::BattlePass::BattlePassManager>();
+    const auto& main = *pass.BattlePassMainMaster;
+    const auto points = manager.GetAchevePointMinMax();
+    BattlePassViewModel model;
+    model.CurrentRank = manager.GetBattlePassIndex();
+    model.CurrentPoint = pass.BattlePassData->TotalPoint;
+    model.PointFromPrev = points.Min;
+    model.PointToNext = points.Max;
+    model.StartDate = main.FromDate;
+    model.EndDate = main.ToDate;
+    model.ToEndDate = main.ToDateEnd;
+    model.WasUpgraded = pass.BattlePassData->PassRank == Golden;
+    model.UpgradeCost = CommonItemModel(static_cast<Core::ItemType>(main.UpgradeRequireItemKind),
+                                        main.UpgradeRequireItemId, main.UpgradeRequireCost);
+    model.CanUpgradeCost =
+        Core::Library<CoreManager::Item::ItemManager>()->GetUserItemPossession(main.UpgradeRequireItemId) >=
+        main.UpgradeRequireCost;
+    model.CharacterId = main.RecommendCharacterId;
+    const auto character =
+        Core::Library<CoreManager::Character::CharacterManager>()->GetCharacterMasterModel(model.CharacterId);
+    model.CharacterAssetName = character ? character->CharacterAssetname : 0;
+    ReadPlace(main.FullCharacterPosition, model);
+    model.TipsId = main.TipsId;
+    model.RewardModels = CreateRewards(model.CurrentRank, pass);
+    model.MissionModels = CreateMissions(pass);
+    for (const auto& present : pass.AddPresents)
+        model.ReceivedRewards.emplace_back(present->ItemKind, present->MasterId, present->Count);
+    return model;
+}
+
+std::vector<RewardLine> BattlePassCommand::CreateRewards(int32_t rank, const UserPass& pass) {
+    const auto& free = pass.FreeBattlePassRewardGroupMasters;
+    const auto& golden = pass.PaidBattlePassRewardGroupMasters;
+    const auto reward = [](const auto& row) {
+        return CommonItemModel(static_cast<Core::ItemType>(row->ItemKind), row->ItemId, row->Count);
+    };
+    std::vector<RewardLine> lines;
+    for (size_t index = 0; index < free.size(); ++index) {
+        RewardLine& line = lines.emplace_back();
+        line.Rank = free[index]->Index;
+        line.WasUpgraded = pass.BattlePassData->PassRank == Golden;
+        line.IsAchieved = rank >= line.Rank;
+        line.IsLast = index + 1 == free.size();
+        line.IsNextRankAchieved = !line.IsLast && rank >= free[index + 1]->Index;
+        line.FreeReward = reward(free[index]);
+        if (index < golden.size()) line.GoldReward = reward(golden[index]);
+    }
+    return lines;
+}
+
+std::vector<MissionLine> BattlePassCommand::CreateMissions(const UserPass& pass) {
+    std::vector<MissionLine> lines;
+    for (const auto& row : pass.BattlePassMissionGroupMasters) {
+        MissionLine& line = lines.emplace_back();
+        line.MissionId = row->MissionId;
+        line.MissionName = row->Name;
+        line.OpenDate = OpenDateOf(pass.BattlePassMainMaster->FromDate, *row);
+        if (row->ResetType != 0) line.EndDate = ServerTimer::Instance()->GetRestNextLineTimeString();
+        line.MoveType = static_cast<Core::MissionMoveType>(row->MissionMove);
+        line.Points = row->Amount;
+        line.ProgressCurrent = GetMissionProgress(*row, pass);
+        line.ProgressMax = row->Count;
+        line.IsDailyMission = row->ResetType == EveryDay;
+    }
+    std::ranges::stable_sort(lines, {}, [](const MissionLine& line) {
+        return std::tuple(line.IsComplete(), line.OpenDate, line.MissionId);
+    });
+    return lines;
+}
+
+int32_t BattlePassCommand::GetMissionProgress(const BattlePassMissionGroupMasterModel& row,
+                                              const UserPass& pass) {
+    const auto own = std::ranges::find(pass.BattlePassMissions, row.MissionId,
+                                       [](const auto& mission) { return mission->MissionId; });
+    if (own == pass.BattlePassMissions.end()) return 0;
+    const std::string& date = (*own)->LastModified;
+    if (row.ResetType == EveryDay && (date.empty() || !ServerTimer::Instance()->IsToday(date))) return 0;
+    return std::min((*own)->ClearCount, row.Count);
+}
+
+} // namespace Gui::BattlePass

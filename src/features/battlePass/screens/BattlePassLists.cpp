@@ -1,0 +1,134 @@
+#include "features/battlePass/screens/BattlePassLists.h"
+
+#include "engine/draw/Image.h"
+#include "engine/draw/Label.h"
+#include "engine/draw/OpacityGroup.h"
+#include "engine/text/Format.h"
+#include "engine/widgets/Button.h"
+#include "engine/widgets/Slider.h"
+#include "features/battlePass/screens/BattlePassContext.h"
+#include "features/item/widgets/RewardTile.h"
+#include "framework/OpenPeriod.h"
+#include "framework/ServerTimer.h"
+#include "ui/NumberStringUtils.h"
+#include "ui/messages/BattlePassMessages.h"
+
+namespace Gui::BattlePass {
+
+COMPONENT_TYPE(BattlePassGauge, Core::BaseBehaviour, FIELD("fill", _fill), FIELD("points", _pointText),
+               FIELD("current", _currentText), FIELD("next", _nextText), FIELD("complete", _completeText));
+COMPONENT_TYPE(BattlePassRewardListCell, ScrollItemHandler, FIELD("free", m_free.Icon),
+               FIELD("freeAmount", m_free.Amount), FIELD("freeGround", m_free.Ground),
+               FIELD("freeFade", m_free.Fade), FIELD("freeReceived", m_free.Received),
+               FIELD("golden", m_paid.Icon), FIELD("goldenAmount", m_paid.Amount),
+               FIELD("goldenGround", m_paid.Ground), FIELD("goldenFade", m_paid.Fade),
+               FIELD("goldenReceived", m_paid.Received), FIELD("goldenLock", _paidIconLock),
+               FIELD("before", _previousLineColor), FIELD("after", _aheadLineColor), FIELD("rank", _rankText),
+               FIELD("open", _inactiveFrame), FIELD("held", _activeFrame));
+COMPONENT_TYPE(BattlePassRewardListView, Core::BaseBehaviour, FIELD("list", m_infiniteScroll),
+               FIELD("rows", m_itemControllerLimited), FIELD("scroll", m_scroll));
+COMPONENT_TYPE(BattlePassMissionListCell, ScrollItemHandler, FIELD("done", _achievedObject),
+               FIELD("lock", _iconLock), FIELD("move", _moveButton), FIELD("name", _missionName),
+               FIELD("end", _endDate), FIELD("status", _statusText), FIELD("reward", _rewardText),
+               FIELD("ground", _itemBackground), FIELD("gauge", _progressSlider));
+COMPONENT_TYPE(BattlePassMissionListView, Core::BaseBehaviour, FIELD("list", m_infiniteScroll),
+               FIELD("rows", m_itemControllerLimited), FIELD("scroll", m_scroll));
+
+namespace Texts = MessageConstants;
+
+namespace {
+
+constexpr Engine::Colour Yellow{1, 0.6823f, 0, 0.3f}, Blue{0, 0.847f, 1, 0.3f}, Red{1, 0, 0.6823f, 0.3f};
+constexpr Engine::Colour HeldLine{0, 0.75f, 0.85f, 1}, OpenLine{0.5f, 0.5f, 0.5f, 1}; // of the line between ranks
+
+float Share(int32_t part, int32_t whole) {
+    return whole > 0 ? static_cast<float>(part) / static_cast<float>(whole) : 1;
+}
+
+} // namespace
+
+void BattlePassGauge::Initialize(const BattlePassViewModel& pass) {
+    const bool isHighest = pass.CurrentRank == pass.MaxRank();
+    const int32_t rank = isHighest ? std::max(pass.CurrentRank - 1, 0) : pass.CurrentRank;
+    const int32_t current = pass.CurrentPoint - pass.PointFromPrev;
+    const int32_t all = pass.PointToNext - pass.PointFromPrev;
+    _currentText->SetText(rank == 0 ? "" : std::to_string(rank));
+    _nextText->SetText(std::to_string(rank + 1));
+    _fill->SetNormalisedValue(Share(current, all));
+    _pointText->SetText(Engine::Format(" {0} / {1}Pt", current, all));
+    _completeText->SetActive(isHighest);
+}
+
+void BattlePassRewardListCell::Show(const Side& side, const CommonItemModel& reward, bool isReceived,
+                                    Engine::Colour ground, const ItemAction& onClickIcon) {
+    RewardTile::Show(*side.Icon, reward, BattlePassContext::AddUnloadList,
+                     [onClickIcon, reward] { onClickIcon(reward); });
+    side.Amount->SetText(NumberStringUtils::ToItemDisplayString(reward.Count));
+    side.Ground->SetColour(isReceived ? Yellow : ground);
+    side.Fade->SetAlpha(isReceived ? 0.5f : 1);
+    side.Received->SetActive(isReceived);
+}
+
+void BattlePassRewardListCell::Setup(const RewardLine& model, const ItemAction& onClickIcon) {
+    Show(m_free, model.FreeReward, model.IsAchieved, Blue, onClickIcon);
+    Show(m_paid, model.GoldReward, model.IsAchieved && model.WasUpgraded, Red, onClickIcon);
+    _paidIconLock->SetActive(!model.WasUpgraded);
+    _previousLineColor->SetColour(model.IsAchieved ? HeldLine : OpenLine);
+    _aheadLineColor->SetColour(model.IsAchieved && model.IsNextRankAchieved ? HeldLine : OpenLine);
+    _aheadLineColor->Host().SetActive(!model.IsLast);
+    _rankText->SetText(std::to_string(model.Rank));
+    _activeFrame->SetActive(model.IsAchieved);
+    _inactiveFrame->SetActive(!model.IsAchieved);
+}
+
+void BattlePassRewardListView::SetList(std::vector<RewardLine> models, ItemAction onClickIcon) {
+    _models = std::move(models);
+    _onClickIcon = std::move(onClickIcon);
+    m_itemControllerLimited->SetMaxItemCount(static_cast<int32_t>(_models.size()));
+    Initialize();
+    ResetScroll();
+}
+
+void BattlePassRewardListView::OnUpdateItem(int32_t index, BattlePassRewardListCell& cell) {
+    if (index >= 0 && index < std::ssize(_models)) cell.Setup(_models[static_cast<size_t>(index)], _onClickIcon);
+}
+
+void BattlePassMissionListCell::Setup(const MissionLine& model, const MoveAction& onClickMove) {
+    using Core::ServerTimer;
+    const bool isOpen = Core::IsOpenNow(model.OpenDate, ""), isComplete = model.IsComplete();
+    if (isOpen) {
+        _missionName->SetText((model.IsDailyMission ? Texts::BattlePass_DailyMission : "") + model.MissionName);
+        _endDate->SetText(model.EndDate);
+        _rewardText->SetText(Engine::Format("{0}Pt", model.Points));
+        _itemBackground->SetColour(isComplete ? Yellow : Blue);
+    } else {
+        _missionName->SetText(Texts::BattlePass_MissionLocked);
+        _endDate->SetText(Engine::Format(
+            Texts::BattlePass_MissionOpenDate,
+            ServerTimer::Parse(model.OpenDate).ToString(ServerTimer::DefaultDateAndDayTimeFormatB)));
+        _rewardText->SetText("");
+        _itemBackground->SetColour(Red);
+    }
+    _iconLock->SetActive(!isOpen);
+    _progressSlider->SetNormalisedValue(isOpen ? Share(model.ProgressCurrent, model.ProgressMax) : 0);
+    _statusText->SetText(
+        isComplete ? "" : Engine::Format("{0} / {1}", model.ProgressCurrent, model.ProgressMax));
+    _achievedObject->SetActive(isComplete);
+    _moveButton->Host().SetActive(model.MoveType != Core::MissionMoveType::NONE && !isComplete);
+    Listen(_moveButton, [onClickMove, place = model.MoveType] { onClickMove(place); });
+}
+
+void BattlePassMissionListView::SetList(std::vector<MissionLine> models,
+                                        BattlePassMissionListCell::MoveAction onClickMove) {
+    _models = std::move(models);
+    _onClickMove = std::move(onClickMove);
+    m_itemControllerLimited->SetMaxItemCount(static_cast<int32_t>(_models.size()));
+    Initialize();
+    ResetScroll();
+}
+
+void BattlePassMissionListView::OnUpdateItem(int32_t index, BattlePassMissionListCell& cell) {
+    if (index >= 0 && index < std::ssize(_models)) cell.Setup(_models[static_cast<size_t>(index)], _onClickMove);
+}
+
+} // namespace Gui::BattlePass

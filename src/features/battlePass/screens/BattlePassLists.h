@@ -1,0 +1,99 @@
+#pragma once
+
+#include "features/battlePass/screens/BattlePassCommand.h"
+#include "ui/lists/ListViewBase.h"
+
+namespace Engine {
+class Button;
+class Image;
+class Label;
+class OpacityGroup;
+class Slider;
+} // namespace Engine
+namespace Gui {
+class CommonCharacterIconHandler;
+}
+
+namespace Gui::BattlePass {
+
+using ItemAction = std::function<void(const CommonItemModel& item)>;
+
+// The way from one rank to the next.
+class BattlePassGauge : public Core::BaseBehaviour {
+    COMPONENT(BattlePassGauge)
+public:
+    // The highest rank shows the step that has led to it, full.
+    void Initialize(const BattlePassViewModel& pass);
+
+private:
+    Engine::Ref<Engine::Slider> _fill;
+    Engine::Ref<Engine::Label> _pointText, _currentText, _nextText;
+    Engine::Ref<Engine::SceneObject> _completeText;
+};
+
+// A rank: the free reward on one side, the golden one on the other.
+class BattlePassRewardListCell : public ScrollItemHandler {
+    COMPONENT(BattlePassRewardListCell)
+public:
+    void Setup(const RewardLine& model, const ItemAction& onClickIcon);
+
+private:
+    struct Side {
+        Engine::Ref<CommonCharacterIconHandler> Icon;
+        Engine::Ref<Engine::Label> Amount;
+        Engine::Ref<Engine::Image> Ground;
+        Engine::Ref<Engine::OpacityGroup> Fade;
+        Engine::Ref<Engine::SceneObject> Received;
+    };
+    static void Show(const Side& side, const CommonItemModel& reward, bool isReceived, Engine::Colour ground,
+                     const ItemAction& onClickIcon);
+
+    Side m_free, m_paid;
+    Engine::Ref<Engine::SceneObject> _paidIconLock;
+    Engine::Ref<Engine::Image> _previousLineColor, _aheadLineColor;
+    Engine::Ref<Engine::Label> _rankText;
+    Engine::Ref<Engine::SceneObject> _inactiveFrame, _activeFrame;
+};
+
+class BattlePassRewardListView : public ListViewBase<BattlePassRewardListCell, Core::BaseBehaviour> {
+    COMPONENT(BattlePassRewardListView)
+public:
+    void SetList(std::vector<RewardLine> models, ItemAction onClickIcon);
+
+protected:
+    void OnUpdateItem(int32_t index, BattlePassRewardListCell& cell) override;
+
+private:
+    std::vector<RewardLine> _models;
+    ItemAction _onClickIcon;
+};
+
+// A task: how far it is, until when, and where to do it.
+class BattlePassMissionListCell : public ScrollItemHandler {
+    COMPONENT(BattlePassMissionListCell)
+public:
+    using MoveAction = std::function<void(Core::MissionMoveType place)>;
+    void Setup(const MissionLine& model, const MoveAction& onClickMove);
+
+private:
+    Engine::Ref<Engine::SceneObject> _achievedObject, _iconLock;
+    Engine::Ref<Engine::Button> _moveButton;
+    Engine::Ref<Engine::Label> _missionName, _endDate, _statusText, _rewardText;
+    Engine::Ref<Engine::Image> _itemBackground;
+    Engine::Ref<Engine::Slider> _progressSlider;
+};
+
+class BattlePassMissionListView : public ListViewBase<BattlePassMissionListCell, Core::BaseBehaviour> {
+    COMPONENT(BattlePassMissionListView)
+public:
+    void SetList(std::vector<MissionLine> models, BattlePassMissionListCell::MoveAction onClickMove);
+
+protected:
+    void OnUpdateItem(int32_t index, BattlePassMissionListCell& cell) override;
+
+private:
+    std::vector<MissionLine> _models;
+    BattlePassMissionListCell::MoveAction _onClickMove;
+};
+
+} // namespace Gui::BattlePass

@@ -1,0 +1,225 @@
+#include "features/battlePass/screens/BattlePassView.h"
+
+#include "bundles/AssetBundleNameConst.h"
+#include "engine/draw/Image.h"
+#include "engine/draw/Label.h"
+#include "engine/text/Format.h"
+#include "engine/time/Timers.h"
+#include "engine/widgets/Button.h"
+#include "features/barrack/preview/CharacterPreviewContext.h"
+#include "features/battlePass/screens/BattlePassContext.h"
+#include "features/battlePass/screens/BattlePassLists.h"
+#include "features/battlePass/screens/BattlePassPopups.h"
+#include "features/character/CharacterManager.h"
+#include "features/character/records/UserCharacterModel.h"
+#include "features/character/widgets/StandingCharacter.h"
+#include "features/equipment/records/EquipmentMasterModel.h"
+#include "features/item/widgets/CommonItemDetailPopup.h"
+#include "features/jumps/Jumps.h"
+#include "features/shop/records/ShopTypes.h"
+#include "features/shop/widgets/TransactionConfirmPopup.h"
+#include "features/tips/widgets/FreeTipsUtility.h"
+#include "framework/EasySaveKeyConst.h"
+#include "framework/EasySaveUtils.h"
+#include "framework/LibraryManager.h"
+#include "framework/OpenPeriod.h"
+#include "framework/ServerTimer.h"
+#include "network/errors/ServiceResultStatus.h"
+#include "scenes/LoadingViewManager.h"
+#include "scenes/header/CommonHeaderCanvasView.h"
+#include "ui/AlertPopupManager.h"
+#include "ui/buttons/UITabButtonController.h"
+#include "ui/messages/BattlePassMessages.h"
+#include "ui/messages/CommonMessages.h"
+#include "ui/messages/ErrorMessages.h"
+
+namespace Gui::BattlePass {
+
+COMPONENT_TYPE(BattlePassView, Core::GameBaseView, FIELD("header", m_commonHeaderView),
+               FIELD("upgrade", _buyButton), FIELD("upgraded", _buyButtonInfoText), FIELD("tips", _tipsButton),
+               FIELD("preview", _characterDetailButton), FIELD("rewardsTab", _rewardsTab),
+               FIELD("missionsTab", _missionsTab), FIELD("tabs", _tabs), FIELD("time", _remainTimeText),
+               FIELD("gauge", _gauge), FIELD("rewards", _rewardList), FIELD("missions", _missionList),
+               FIELD("character", _characterImage), FIELD("figure", _characterSD),
+               FIELD("detail", _itemDetailPopup), FIELD("upgradeWindow", _upgradePopup),
+               FIELD("received", _rewardPopup));
+
+namespace Texts = MessageConstants;
+using Core::EasySaveUtils;
+using Core::ServerTimer;
+using CoreManager::BattlePass::BattlePassManager;
+using Status = Core::Network::UserActionResultStatus;
+
+namespace {
+
+constexpr auto Greeted = Core::EasySaveKeyConst::ES_BattlePassTopPlayed;
+
+BattlePassManager& Manager() {
+    return *Core::Library<BattlePassManager>();
+}
+
+} // namespace
+
+void BattlePassView::Initialize() {
+    m_commonHeaderView->InitHeader(LoadSceneConst::BATTLE_PASS, Texts::BattlePass_Header,
+                                   [] { BattlePassContext::Return(); });
+    Listen(_rewardsTab, [this] { ShowList(false); });
+    Listen(_missionsTab, [this] { ShowList(true); });
+    Listen(_characterDetailButton, [this] { OpenCharacterInfoView(_model.CharacterId); });
+    Listen(_buyButton, [this] { OnClickUpgrade(); });
+    Listen(_tipsButton, [this] { OpenTips({}); });
+    GetBattlePassData();
+}
+
+void BattlePassView::ReturnFromOtherScene() {
+    if (std::exchange(m_isInShop, false)) GetBattlePassData();
+}
+
+void BattlePassView::GetBattlePassData() {
+    const int32_t id = Manager().GetMoveableBattlePassId();
+    if (id <= 0) return TellAndGoHome(Texts::ErrMsg_ConnectFailed);
+    Manager().GetBattlePassData(id, [self = Engine::Ref(this)](int32_t status, const UserPass& pass) {
+        if (!self) return;
+        if (pass) return self->UpdateView(BattlePassCommand::CreateViewModel(*pass));
+        TellAndGoHome(status == Status::Expired ? Texts::ErrMsg_BattlePassExpire : Texts::ErrMsg_ConnectError);
+    });
+}
+
+void BattlePassView::TellAndGoHome(const char* message) {
+    const auto goHome = [] { BattlePassContext::Return(); };
+    LoadingViewManager::Instance()->CloseLoadingWindow([message, goHome] {
+        AlertPopupManager::Instance()->OpenAlertPopup(PopupType::OneButtonBack, message, "",
+                                                      Texts::Button_Close, goHome);
+    });
+}
+
+void BattlePassView::UpdateView(const BattlePassViewModel& model) {
+    _model = model;
+    _buyButton->SetInteractable(!model.WasUpgraded && Core::IsOpenNow(model.StartDate, model.EndDate));
+    _buyButtonInfoText->SetActive(model.WasUpgraded);
+    _gauge->Initialize(model);
+    _timer.Dispose();
+    _timer = Engine::Timers::Every(this, 1, [this](int64_t) { UpdateBySecond(); });
+    UpdateBySecond();
+    ShowList(_missionList->Host().IsActiveSelf());
+    ShowCharacter();
+    LoadingViewManager::Instance()->CloseLoadingWindow(
+        WhileHere([this] { OpenFirstTipsView([this] { OpenRewardPopup(); }); }));
+}
+
+void BattlePassView::UpdateBySecond() {
+    if (Core::IsOpenNow(_model.StartDate, _model.EndDate))
+        return _remainTimeText->SetText(ServerTimer::Instance()->GetRemainingTimeString(_model.EndDate));
+    if (!Core::IsOpenNow(_model.EndDate, "")) return _remainTimeText->SetText("");
+    const Engine::DateTime end = ServerTimer::Parse(_model.ToEndDate);
+    _remainTimeText->SetText(
+        Engine::Format(Texts::BattlePassResult, end.Month(), end.Day(), end.Hour(), end.Minute()));
+    _buyButton->SetInteractable(false);
+    _timer.Dispose();
+}
+
+// Whoever doesn't come is left out.
+void BattlePassView::ShowCharacter() {
+    const int32_t asset = _model.CharacterAssetName;
+    _characterSD->Show(asset, BattlePassContext::AddUnloadList);
+    if (asset == 0) return Onto(_characterImage)(nullptr);
+    m_character.Show(Engine::Format(AssetBundleNameConst::AssetName_CharacterFull, asset),
+                     BattlePassContext::AddUnloadList, Onto(_characterImage));
+    _characterImage->Host().SetAnchoredPosition({_model.CharacterXposition, _model.CharacterYposition});
+    _characterImage->Host().SetLocalScale(_model.CharacterScale);
+}
+
+void BattlePassView::ShowList(bool isMissions) {
+    _tabs->OnClickTabButton((isMissions ? _missionsTab : _rewardsTab)->Host().Name());
+    _missionList->Host().SetActive(isMissions);
+    _rewardList->Host().SetActive(!isMissions);
+    if (isMissions)
+        _missionList->SetList(_model.MissionModels, [](Core::MissionMoveType place) {
+            Jumps::Leave(place, 0, BattlePassContext::Point);
+        });
+    else
+        _rewardList->SetList(_model.RewardModels,
+                             [this](const CommonItemModel& item) { OpenItemDetailPopup(item); });
+}
+
+void BattlePassView::OnClickUpgrade() {
+    _upgradePopup->Open(_model.UpgradeCost.Count, [this] { AskForUpgrade(); });
+}
+
+void BattlePassView::AskForUpgrade() {
+    const std::string name = _model.UpgradeCost.Name();
+    if (!_model.CanUpgradeCost) {
+        AlertPopupManager::Instance()->OpenAlertPopup(
+            PopupType::TwoButton, Engine::Format(Texts::BattlePass_UpgradeItemShortage, name), "",
+            Texts::Button_GotoShop, WhileHere([this] { GotoShop(); }), Texts::Button_Cancel,
+            WhileHere([this] { _upgradePopup->Close(); }));
+        return;
+    }
+    AlertPopupManager::Instance()->OpenAlertPopup(
+        PopupType::TwoButton,
+        Engine::Format(Texts::BattlePass_UpgradeConfirm, name, _model.UpgradeCost.Count), "", Texts::Button_Yes,
+        WhileHere([this] { DoUpgrade(); }), Texts::Button_No, {}, "", {}, true,
+        [model = _model, name](Callback back) {
+            TransactionConfirmPopup::Instance()->OpenUpgradeBattlePass(model.UpgradeCost.ItemType,
+                                                                       model.UpgradeCost.MasterId, name,
+                                                                       model.UpgradeCost.Count, model.EndDate,
+                                                                       {}, std::move(back));
+        });
+}
+
+// The pass may have ended while the question stood open.
+void BattlePassView::DoUpgrade() {
+    _upgradePopup->Close();
+    if (Manager().GetMoveableBattlePassId() != Manager().UserBattlePass->BattlePassData->MasterId)
+        return AlertPopupManager::Tell(Texts::ErrMsg_ConnectFailed);
+    LoadingViewManager::Instance()->ActiveLoadingWindow(LoadingWindowType::ApiRequestLoading);
+    Manager().Upgrade([self = Engine::Ref(this)](int32_t, const UserPass& pass) {
+        LoadingViewManager::Instance()->CloseLoadingWindow();
+        if (!self) return;
+        if (!pass) return AlertPopupManager::Tell(Texts::ErrMsg_ConnectError);
+        const BattlePassViewModel model = BattlePassCommand::CreateViewModel(*pass);
+        AlertPopupManager::Instance()->OpenAlertPopup(PopupType::OneButton, Texts::BattlePass_UpgradeDone, "",
+                                                      Texts::Button_Close,
+                                                      self->WhileHere([self, model] { self->UpdateView(model); }));
+    });
+}
+
+void BattlePassView::GotoShop() {
+    _upgradePopup->Close();
+    m_isInShop = true;
+    LoadSceneHelper::Instance()->OpenShop(BattlePassContext::Point,
+                                          CoreManager::Shop::ShopCategory::PurchaseGem);
+}
+
+void BattlePassView::OpenItemDetailPopup(const CommonItemModel& item) {
+    if (item.CharacterMaster) return OpenCharacterInfoView(item.MasterId);
+    _itemDetailPopup->Open(item);
+}
+
+void BattlePassView::OpenCharacterInfoView(int32_t characterId) {
+    constexpr int32_t highest = std::numeric_limits<int32_t>::max();
+    const auto character =
+        Core::Library<CoreManager::Character::CharacterManager>()->GetPreviewCharacter(characterId, 1, highest);
+    if (character->MainMaster)
+        Barrack::CharacterPreviewContext::OpenCharacterPreview(BattlePassContext::Point, character);
+}
+
+void BattlePassView::OpenTips(Callback seen) {
+    FreeTipsUtility::Open(static_cast<CoreManager::Tips::TipsType>(_model.TipsId), std::move(seen));
+}
+
+// Once for each pass. Dates are texts of one length, and so sort by themselves.
+void BattlePassView::OpenFirstTipsView(Callback seen) {
+    const auto greeted = EasySaveUtils::LoadData(Greeted);
+    if (greeted && _model.ToEndDate <= *greeted) return seen();
+    EasySaveUtils::SaveData(_model.ToEndDate, Greeted);
+    OpenTips(WhileHere(std::move(seen)));
+}
+
+void BattlePassView::OpenRewardPopup() {
+    if (!_model.ReceivedRewards.empty())
+        _rewardPopup->Open(std::exchange(_model.ReceivedRewards, {}),
+                           [this](const CommonItemModel& item) { OpenItemDetailPopup(item); });
+}
+
+} // namespace Gui::BattlePass

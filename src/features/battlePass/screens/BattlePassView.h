@@ -1,0 +1,77 @@
+#pragma once
+
+#include "engine/Event.h"
+#include "features/battlePass/BattlePassManager.h"
+#include "features/battlePass/screens/BattlePassCommand.h"
+#include "framework/GameBaseView.h"
+#include "ui/AssetPlace.h"
+
+namespace Engine {
+class Button;
+class Image;
+class Label;
+} // namespace Engine
+namespace Gui {
+class CommonHeaderCanvasView;
+class CommonItemDetailPopup;
+class StandingCharacter;
+class UITabButtonController;
+} // namespace Gui
+
+namespace Gui::BattlePass {
+
+class BattlePassGauge;
+class BattlePassMissionListView;
+class BattlePassRewardListView;
+class BattlePassRewardReceivePopup;
+class BattlePassUpgradePopup;
+
+// One pass: what its ranks give, what there is to do, and the way to the golden track.
+class BattlePassView : public Core::GameBaseView {
+    COMPONENT(BattlePassView)
+public:
+    void Initialize();
+    void ReturnFromOtherScene(); // the shop may have changed what the player can afford
+
+private:
+    using UserPass = Engine::Ptr<CoreManager::BattlePass::UserBattlePassModel>;
+
+    void GetBattlePassData();
+    static void TellAndGoHome(const char* message);
+    void UpdateView(const BattlePassViewModel& model);
+    void UpdateBySecond();
+    void ShowCharacter();
+    void ShowList(bool isMissions);
+
+    void OnClickUpgrade();
+    void AskForUpgrade();
+    void DoUpgrade();
+    void GotoShop();
+
+    void OpenItemDetailPopup(const CommonItemModel& item);
+    void OpenCharacterInfoView(int32_t characterId);
+    void OpenTips(Callback seen);
+    void OpenFirstTipsView(Callback seen);
+    void OpenRewardPopup();
+
+    Engine::Ref<CommonHeaderCanvasView> m_commonHeaderView;
+    Engine::Ref<Engine::Button> _buyButton, _tipsButton, _characterDetailButton, _rewardsTab, _missionsTab;
+    Engine::Ref<Engine::SceneObject> _buyButtonInfoText; // bought
+    Engine::Ref<Engine::Label> _remainTimeText;
+    Engine::Ref<BattlePassGauge> _gauge;
+    Engine::Ref<UITabButtonController> _tabs;
+    Engine::Ref<BattlePassRewardListView> _rewardList;
+    Engine::Ref<BattlePassMissionListView> _missionList;
+    Engine::Ref<Engine::Image> _characterImage;
+    Engine::Ref<StandingCharacter> _characterSD;
+    Engine::Ref<CommonItemDetailPopup> _itemDetailPopup;
+    Engine::Ref<BattlePassUpgradePopup> _upgradePopup;
+    Engine::Ref<BattlePassRewardReceivePopup> _rewardPopup;
+
+    BattlePassViewModel _model;
+    AssetPlace<Engine::Picture> m_character{*this};
+    Engine::Subscription _timer;
+    bool m_isInShop = false;
+};
+
+} // namespace Gui::BattlePass

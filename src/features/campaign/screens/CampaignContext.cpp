@@ -1,0 +1,14 @@
+#include "features/campaign/screens/CampaignContext.h"
+
+#include "features/campaign/screens/CampaignView.h"
+
+namespace Gui::Campaign {
+
+COMPONENT_TYPE(CampaignContext, Core::BaseBehaviour, OPERATION(ActiveScene));
+
+void CampaignContext::StartCommand() {
+    ScreenContext::StartCommand();
+    Host().GetComponentBelow<CampaignView>(true)->InitializeFromService();
+}
+
+} // namespace Gui::Campaign

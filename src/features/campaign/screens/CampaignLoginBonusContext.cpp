@@ -1,0 +1,23 @@
+#include "features/campaign/screens/CampaignLoginBonusContext.h"
+
+#include "bundles/UnloadAssetUtils.h"
+#include "features/campaign/screens/CampaignLoginBonusView.h"
+#include "scenes/Screens.h"
+
+namespace Gui::CampaignLoginbonus {
+
+COMPONENT_TYPE(CampaignLoginBonusContext, Core::BaseBehaviour);
+
+void CampaignLoginBonusContext::AddUnloadList(const std::string& bundleName) {
+    UnloadAssetUtils::AddUnloadList(MoveScenePoint::CampaignLoginBonus, bundleName);
+}
+void CampaignLoginBonusContext::UnloadScene() {
+    Screens::Close(MoveScenePoint::CampaignLoginBonus);
+}
+
+void CampaignLoginBonusContext::StartCommand() {
+    UnloadAssetUtils::Init(MoveScenePoint::CampaignLoginBonus);
+    Host().GetComponentBelow<CampaignLoginBonusView>(true)->InitiallizeFromService();
+}
+
+} // namespace Gui::CampaignLoginbonus

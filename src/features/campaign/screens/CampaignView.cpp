@@ -1,0 +1,114 @@
+#include "features/campaign/screens/CampaignView.h"
+
+#include "engine/draw/Label.h"
+#include "engine/text/Format.h"
+#include "engine/widgets/Button.h"
+#include "features/campaign/screens/CampaignContext.h"
+#include "features/campaign/screens/CampaignInfoView.h"
+#include "features/jumps/Jumps.h"
+#include "features/mission/screens/MissionContext.h"
+#include "features/shop/ShopManager.h"
+#include "framework/LibraryManager.h"
+#include "framework/ServerTimer.h"
+#include "scenes/LoadingViewManager.h"
+#include "scenes/MoveSceneHelper.h"
+#include "scenes/header/CommonHeaderCanvasView.h"
+#include "ui/AlertPopupManager.h"
+#include "ui/messages/CampaignMessages.h"
+
+namespace Gui::Campaign {
+
+COMPONENT_TYPE(CampaignItemHandler, ScrollItemHandler, FIELD("selected", m_activeWindow),
+               FIELD("category", m_categoryName), FIELD("period", m_period), FIELD("title", m_title),
+               FIELD("caption", m_description), FIELD("button", m_button));
+COMPONENT_TYPE(CampaignView, Core::GameBaseView, FIELD("header", commonHeaderView),
+               FIELD("list", m_infiniteScroll), FIELD("rows", m_itemControllerLimited),
+               FIELD("scroll", m_scroll), FIELD("empty", m_emptyAlertMessage),
+               FIELD("info", m_campaignInfoView), FIELD("move", m_moveButton),
+               FIELD("mission", m_missionButton), FIELD("exchange", m_exchangeButton));
+
+namespace Texts = MessageConstants;
+
+std::string CampaignCategoryExtention::GetCategoryName(int32_t category) {
+    switch (static_cast<CampaignCategory>(category)) {
+    case CampaignCategory::Campaign:
+        return Texts::CampaignCategoryCampaign;
+    case CampaignCategory::Event:
+        return Texts::CampaignCategoryEvent;
+    case CampaignCategory::Gacha:
+        return Texts::CampaignCategoryGacha;
+    case CampaignCategory::Other:
+        return Texts::CampaignCategoryOther;
+    default:
+        return "";
+    }
+}
+
+void CampaignItemHandler::SetData(const CampaignRow& campaign, Callback onSelect) {
+    m_campaignData = campaign;
+    m_categoryName->SetText(CampaignCategoryExtention::GetCategoryName(campaign->CampaignType));
+    m_period->SetText(GetEndDate(campaign->ToDate));
+    m_title->SetText(campaign->CampaignTitle);
+    m_description->SetText(campaign->CampaignCaption);
+    Listen(m_button, std::move(onSelect), Core::SeType::MenuSelect);
+}
+
+std::string CampaignItemHandler::GetEndDate(const std::string& date) {
+    using Core::ServerTimer;
+    if (date.empty()) return "";
+    return Engine::Format(Texts::CampaignPeriod,
+                          ServerTimer::Parse(date).ToString(ServerTimer::DefaultDateAndDayTimeFormat));
+}
+
+void CampaignView::InitializeFromService() {
+    commonHeaderView->InitHeader(LoadSceneConst::CAMPAIGN, Texts::CampaignHeader,
+                                 [] { CampaignContext::Return(); });
+    m_campaignData = Core::Library<CoreManager::Campaign::CampaignManager>()->GetOpenCampaigns();
+    m_emptyAlertMessage->SetActive(m_campaignData.empty());
+    m_itemControllerLimited->SetMaxItemCount(static_cast<int32_t>(m_campaignData.size()));
+    Initialize();
+    ResetScroll();
+    Listen(m_moveButton, [this] {
+        const auto place = static_cast<Core::CampaignMoveType>(m_selected->CampaignMove);
+        Jumps::Go(place, place == Core::CampaignMoveType::GACHA ? m_selected->GachaId : 0,
+                  CampaignContext::Point);
+    });
+    Listen(m_missionButton, [] { Mission::MissionContext::OpenEvents(CampaignContext::Point); });
+    Listen(m_exchangeButton, [this] { OnOpenExchangeListWindow(); });
+    m_campaignInfoView->SetCampaignInfo(nullptr);
+    UpdateButtons();
+    LoadingViewManager::Instance()->CloseLoadingWindow();
+}
+
+void CampaignView::OnUpdateItem(int32_t index, CampaignItemHandler& item) {
+    if (index < 0 || index >= std::ssize(m_campaignData)) return;
+    const CampaignRow& campaign = m_campaignData[static_cast<size_t>(index)];
+    item.SetData(campaign, [this, campaign] { Select(campaign); });
+    item.ActiveSelectWindow(campaign == m_selected);
+}
+
+void CampaignView::Select(const CampaignRow& campaign) {
+    m_selected = campaign;
+    for (const auto& row : m_handlers) row->ActiveSelectWindow(row->CampaignData() == campaign);
+    UpdateButtons();
+    m_campaignInfoView->SetCampaignInfo(campaign);
+}
+
+void CampaignView::UpdateButtons() {
+    m_moveButton->Host().SetActive(m_selected && m_selected->CampaignMove != 0);
+    m_missionButton->Host().SetActive(m_selected && m_selected->IsMission != 0);
+    m_exchangeButton->Host().SetActive(m_selected && m_selected->ShopId != std::array<int32_t, 2>{});
+}
+
+void CampaignView::OnOpenExchangeListWindow() {
+    using namespace CoreManager::Shop;
+    auto shops = Core::Library<ShopManager>()->GetExchangeShopList(ShopType::Exchange, true);
+    std::erase_if(shops, [this](const auto& shop) {
+        return std::ranges::find(m_selected->ShopId, shop->ShopId()) == m_selected->ShopId.end();
+    });
+    if (shops.empty()) return AlertPopupManager::Tell(Texts::CampaignNoExchange);
+    MoveSceneHelper::Instance()->OpenExchangePlaces(
+        std::move(shops), [] { Screens::Open(MoveScenePoint::Exchange, CampaignContext::Point); });
+}
+
+} // namespace Gui::Campaign

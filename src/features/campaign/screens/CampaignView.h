@@ -1,0 +1,66 @@
+#pragma once
+
+#include "features/campaign/CampaignManager.h"
+#include "framework/GameBaseView.h"
+#include "ui/lists/ListViewBase.h"
+
+namespace Engine {
+class Button;
+class Label;
+} // namespace Engine
+namespace Gui {
+class CommonHeaderCanvasView;
+}
+
+namespace Gui::Campaign {
+
+class CampaignInfoView;
+class CampaignRewardConfirmView;
+
+using CampaignRow = Engine::Ptr<const CoreManager::Campaign::CampaignMainMasterModel>;
+
+// What a campaign is, by its number in the tables.
+enum class CampaignCategory : int32_t { None = 0, Campaign = 1, Event = 2, Gacha = 3, Other = 99 };
+struct CampaignCategoryExtention {
+    static std::string GetCategoryName(int32_t category); // empty for one that nobody knows
+};
+
+class CampaignItemHandler : public ScrollItemHandler {
+    COMPONENT(CampaignItemHandler)
+public:
+    void SetData(const CampaignRow& campaign, Callback onSelect);
+    const CampaignRow& CampaignData() const { return m_campaignData; }
+    void ActiveSelectWindow(bool isSelected) { m_activeWindow->SetActive(isSelected); }
+
+private:
+    static std::string GetEndDate(const std::string& date);
+
+    Engine::Ref<Engine::SceneObject> m_activeWindow;
+    Engine::Ref<Engine::Label> m_categoryName, m_period, m_title, m_description;
+    Engine::Ref<Engine::Button> m_button;
+    CampaignRow m_campaignData;
+};
+
+// The list, and what the chosen campaign offers. Which ones there are is settled when the screen opens.
+class CampaignView : public ListViewBase<CampaignItemHandler, Core::GameBaseView> {
+    COMPONENT(CampaignView)
+public:
+    void InitializeFromService();
+
+protected:
+    void OnUpdateItem(int32_t index, CampaignItemHandler& item) override;
+
+private:
+    void Select(const CampaignRow& campaign);
+    void UpdateButtons();
+    void OnOpenExchangeListWindow();
+
+    Engine::Ref<CommonHeaderCanvasView> commonHeaderView;
+    Engine::Ref<Engine::SceneObject> m_emptyAlertMessage;
+    Engine::Ref<CampaignInfoView> m_campaignInfoView;
+    Engine::Ref<Engine::Button> m_moveButton, m_missionButton, m_exchangeButton;
+    CoreManager::Campaign::CampaignManager::Campaigns m_campaignData;
+    CampaignRow m_selected;
+};
+
+} // namespace Gui::Campaign

@@ -1,0 +1,80 @@
+#include "features/jumps/Jumps.h"
+
+#include "features/barrack/screens/BarrackContext.h"
+#include "features/barrack/screens/BarrackView.h"
+#include "features/jumps/BannerUtils.h"
+#include "features/town/TownManager.h"
+#include "framework/LibraryManager.h"
+#include "scenes/MoveSceneHelper.h"
+#include "ui/AlertPopupManager.h"
+#include "ui/messages/CommonMessages.h"
+#include "ui/messages/MissionMessages.h"
+
+namespace Gui {
+namespace {
+
+using Barrack::BarrackContext;
+using CoreManager::Town::FacilityType;
+
+FacilityType BuildingFor(MoveScenePoint point) {
+    switch (point) {
+    case MoveScenePoint::ArenaTop:
+    case MoveScenePoint::RaidTop:
+        return FacilityType::Arena;
+    case MoveScenePoint::BlacksmithEquipmentDevelopList:
+    case MoveScenePoint::BlacksmithEquipmentLevelupList:
+        return FacilityType::Blacksmith;
+    default:
+        return FacilityType::None;
+    }
+}
+
+bool IsBuilt(FacilityType type) {
+    return type == FacilityType::None ||
+           !Core::Library<CoreManager::Town::TownManager>()->GetUserFacilityByType(type).empty();
+}
+
+void OpenBarrackPage(const ScreenName& from, void (Barrack::BarrackView::*page)(),
+                     const Jumps::Callback& then) {
+    BarrackContext::OpenPage(from, [page, then] {
+        (BarrackContext::View().*page)();
+        if (then) then();
+    });
+}
+
+} // namespace
+
+void Jumps::Go(Place place, int32_t id, const ScreenName& from, Callback then) {
+    const MoveScenePoint point = BannerMoveExtention::GetMoveScenePoint(place);
+    if (!IsBuilt(BuildingFor(point))) {
+        AlertPopupManager::Instance()->OpenAlertPopup(PopupType::OneButton,
+                                                      MessageConstants::MissionMoveNGAndPopupText, "",
+                                                      MessageConstants::Button_Confirm);
+        return;
+    }
+    switch (point) {
+    case MoveScenePoint::None:
+        return;
+    case MoveScenePoint::ArenaTop: // a choice over any screen
+        return MoveSceneHelper::Instance()->OpenArenaTop();
+    case MoveScenePoint::BarrackCharacterLevelupList:
+        return OpenBarrackPage(from, &Barrack::BarrackView::OpenLevelupListView, then);
+    case MoveScenePoint::BarrackCharacterRankUp:
+        return OpenBarrackPage(from, &Barrack::BarrackView::OpenEvolutionListView, then);
+    default:
+        BannerUtils::SetDataForTransfer(point, id);
+        Screens::Open(point, from, std::move(then));
+    }
+}
+
+void Jumps::Leave(Place place, int32_t id, const ScreenName& screen) {
+    const std::string target =
+        ScreenName(BannerMoveExtention::GetMoveScenePoint(place)).Scene; // may be one of those that wait
+    std::vector<std::string> left = Screens::WayHome(screen);
+    std::erase(left, target);
+    Go(place, id, screen, [left] {
+        for (const std::string& scene : left) Screens::Close(scene);
+    });
+}
+
+} // namespace Gui

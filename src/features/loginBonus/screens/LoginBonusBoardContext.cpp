@@ -1,0 +1,39 @@
+#include "features/loginBonus/screens/LoginBonusBoardContext.h"
+
+#include "bundles/UnloadAssetUtils.h"
+#include "features/loginBonus/LoginBonusManager.h"
+#include "features/loginBonus/screens/LoginBonusBoardView.h"
+#include "framework/LibraryManager.h"
+#include "scenes/LoadSceneConst.h"
+#include "scenes/LoadSceneHelper.h"
+#include "scenes/Screens.h"
+#include "ui/AlertPopupManager.h"
+#include "ui/EventSystemUtils.h"
+#include "ui/messages/SettingMessages.h"
+
+namespace Gui::Loginbonus {
+
+COMPONENT_TYPE(LoginBonusBoardContext, Core::BaseBehaviour);
+
+void LoginBonusBoardContext::Open() {
+    if (Core::Library<CoreManager::LoginBonus::LoginBonusManager>()->GetMonthlyLoginBonusModel().empty())
+        return AlertPopupManager::Tell(MessageConstants::OtherSettingNoneLoginBonus);
+    EventSystemUtils::Instance()->SetEventSystem(false);
+    LoadSceneHelper::Instance()->LoadScene(LoadSceneConst::LOGIN_BONUS_BOARD, SceneLoadType::LoadAsync,
+                                           SceneLoadModel::Additive,
+                                           [] { EventSystemUtils::Instance()->SetEventSystem(true); });
+}
+
+void LoginBonusBoardContext::AddUnloadList(const std::string& bundleName) {
+    UnloadAssetUtils::AddUnloadList(MoveScenePoint::LoginBonusBoard, bundleName);
+}
+void LoginBonusBoardContext::UnloadScene() {
+    Screens::Close(MoveScenePoint::LoginBonusBoard);
+}
+
+void LoginBonusBoardContext::StartCommand() {
+    UnloadAssetUtils::Init(MoveScenePoint::LoginBonusBoard);
+    Host().GetComponentBelow<LoginBonusBoardView>(true)->InitiallizeFromService();
+}
+
+} // namespace Gui::Loginbonus

@@ -1,0 +1,40 @@
+#include "features/loginBonus/screens/LoginBonusBoardView.h"
+
+#include "engine/draw/Label.h"
+#include "engine/widgets/Button.h"
+#include "features/item/widgets/CommonItemDetailPopup.h"
+#include "features/loginBonus/LoginBonusManager.h"
+#include "features/loginBonus/screens/LoginBonusBoardContext.h"
+#include "framework/Finished.h"
+#include "framework/LibraryManager.h"
+#include "ui/messages/CommonMessages.h"
+
+namespace Gui::Loginbonus {
+
+COMPONENT_TYPE(LoginBonusBoardView, Core::GameBaseView, FIELD("sheet", m_listViewController),
+               FIELD("detail", m_itemDetailPopup), FIELD("window", m_windowOffset), FIELD("next", m_getButton),
+               FIELD("nextText", m_getButtonText));
+
+void LoginBonusBoardView::InitiallizeFromService() {
+    m_windowOffset->SetActive(false);
+    StartRoutine(ShowPages());
+}
+
+Engine::Routine LoginBonusBoardView::ShowPages() {
+    const auto bonuses =
+        Core::Library<CoreManager::LoginBonus::LoginBonusManager>()->GetMonthlyLoginBonusModel();
+    for (const auto& bonus : bonuses) {
+        m_listViewController->SetParameter(
+            UILoginBonusModel::SetData(*bonus, true),
+            [this](const CommonItemModel& item) { m_itemDetailPopup->Open(item); },
+            LoginBonusBoardContext::AddUnloadList);
+        m_getButtonText->SetText(bonus == bonuses.back() ? MessageConstants::Button_Back
+                                                         : MessageConstants::Button_NextPage);
+        OpenPopupWindow(*m_windowOffset);
+        co_await Core::Finished([this](auto done) { Listen(m_getButton, done); });
+        co_await Core::Finished([this](auto done) { ClosePopupWindow(*m_windowOffset, done); });
+    }
+    LoginBonusBoardContext::UnloadScene();
+}
+
+} // namespace Gui::Loginbonus

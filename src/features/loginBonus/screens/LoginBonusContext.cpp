@@ -1,0 +1,23 @@
+#include "features/loginBonus/screens/LoginBonusContext.h"
+
+#include "bundles/UnloadAssetUtils.h"
+#include "features/loginBonus/screens/LoginBonusView.h"
+#include "scenes/Screens.h"
+
+namespace Gui::Loginbonus {
+
+COMPONENT_TYPE(LoginBonusContext, Core::BaseBehaviour);
+
+void LoginBonusContext::AddUnloadList(const std::string& bundleName) {
+    UnloadAssetUtils::AddUnloadList(MoveScenePoint::LoginBonus, bundleName);
+}
+void LoginBonusContext::UnloadScene() {
+    Screens::Close(MoveScenePoint::LoginBonus);
+}
+
+void LoginBonusContext::StartCommand() {
+    UnloadAssetUtils::Init(MoveScenePoint::LoginBonus);
+    Host().GetComponentBelow<LoginBonusView>(true)->InitializeFromService();
+}
+
+} // namespace Gui::Loginbonus

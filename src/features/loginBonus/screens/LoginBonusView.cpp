@@ -1,0 +1,69 @@
+#include "features/loginBonus/screens/LoginBonusView.h"
+
+#include "engine/widgets/Button.h"
+#include "features/character/widgets/StandingCharacter.h"
+#include "features/item/widgets/CommonItemDetailPopup.h"
+#include "features/loginBonus/LoginBonusManager.h"
+#include "features/loginBonus/screens/BonusDescriptionViewController.h"
+#include "features/loginBonus/screens/LoginBonusContext.h"
+#include "framework/Finished.h"
+#include "framework/LibraryManager.h"
+#include "scenes/LoadingViewManager.h"
+#include "ui/EventSystemUtils.h"
+#include "ui/sound/SoundManager.h"
+
+namespace Gui::Loginbonus {
+
+COMPONENT_TYPE(LoginBonusView, Core::GameBaseView, FIELD("sheet", m_listViewController),
+               FIELD("description", m_discriptionViewController), FIELD("detail", m_itemDetailPopup),
+               FIELD("window", m_windowOffset), FIELD("get", m_getButton), FIELD("navigator", m_navigator),
+               FIELD("navigatorAsset", m_navigatorAsset));
+
+using Core::Sound::SoundManager;
+using CoreManager::LoginBonus::LoginBonusManager;
+
+void LoginBonusView::InitializeFromService() {
+    m_windowOffset->SetActive(false);
+    SoundManager::Instance()->LoadVoiceData(Core::VoiceType::Cast4);
+    StartRoutine(StartFlow());
+}
+
+// What is given for a single day has a window of its own, or none.
+Engine::Routine LoginBonusView::StartFlow() {
+    std::vector<UILoginBonusModel> sheets;
+    for (const auto& bonus : Core::Library<LoginBonusManager>()->GetLoginBonusModel()) {
+        if (!bonus->MainMaster || bonus->MainMaster->LoginBonusDays == 1 ||
+            bonus->LoginBonusType() == Core::LoginBonusType::CAMPAIGN)
+            continue;
+        sheets.push_back(UILoginBonusModel::SetData(*bonus, false));
+        if (sheets.back().IsFinished()) sheets.pop_back();
+    }
+    if (!sheets.empty()) {
+        m_navigator->Show(m_navigatorAsset, LoginBonusContext::AddUnloadList);
+        co_await Core::Finished(
+            [](auto done) { LoadingViewManager::Instance()->CloseLoadingWindow(done); });
+    }
+    for (const UILoginBonusModel& sheet : sheets) co_await Show(sheet);
+    EventSystemUtils::Instance()->SetEventSystem(true);
+    SoundManager::Instance()->VoiceDataClear();
+    LoginBonusContext::UnloadScene();
+}
+
+Engine::Routine LoginBonusView::Show(UILoginBonusModel sheet) {
+    m_windowOffset->SetActive(true);
+    m_listViewController->SetParameter(
+        sheet, [this](const CommonItemModel& item) { m_itemDetailPopup->Open(item); },
+        LoginBonusContext::AddUnloadList);
+    m_discriptionViewController->SetLoginBonusInfo(sheet);
+    m_getButton->Clicked.RemoveAll();
+    OpenPopupWindowWithoutEventSystem(*m_windowOffset);
+    co_await Engine::Seconds(0.3f);
+    co_await m_listViewController->DoGetItemAction();
+    co_await Core::Finished(
+        [this](auto done) { m_discriptionViewController->OpenBonusDescriptionView(done); });
+    co_await Core::Finished([this](auto done) { Listen(m_getButton, done); });
+    co_await Core::Finished([this](auto done) { ClosePopupWindow(*m_windowOffset, done); });
+    m_windowOffset->SetActive(false);
+}
+
+} // namespace Gui::Loginbonus

@@ -1,0 +1,23 @@
+#pragma once
+
+#include "scenes/ScreenContext.h"
+
+namespace Gui::Mission {
+
+enum class TabType : int32_t { None, Normal, Daily, Event };
+
+// The screen of missions. It opens with today's, unless somebody asks for those of the events:
+//
+//     Gui::Mission::MissionContext::OpenEvents(MoveScenePoint::Quest);
+class MissionContext : public ScreenContext<MissionContext> {
+    COMPONENT(MissionContext)
+public:
+    static constexpr auto SceneName = LoadSceneConst::MISSION;
+    static constexpr auto Point = MoveScenePoint::Mission;
+
+    static void OpenEvents(const ScreenName& from, Callback then = {});
+
+    void StartCommand() override;
+};
+
+} // namespace Gui::Mission

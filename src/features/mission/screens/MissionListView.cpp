@@ -1,0 +1,98 @@
+#include "features/mission/screens/MissionListView.h"
+
+#include "engine/draw/Label.h"
+#include "engine/text/Format.h"
+#include "engine/widgets/Button.h"
+#include "engine/widgets/Slider.h"
+#include "features/item/widgets/RewardTile.h"
+#include "features/mission/screens/MissionView.h"
+#include "framework/ServerTimer.h"
+#include "ui/messages/MissionMessages.h"
+
+namespace Gui::Mission {
+
+COMPONENT_TYPE(MissionListItemHandler, ScrollItemHandler, FIELD("reward", m_rewardIcon),
+               FIELD("name", m_missionName), FIELD("period", m_missionPeriod), FIELD("status", m_statusText),
+               FIELD("gauge", m_progressGauge), FIELD("ground", m_baseImage),
+               FIELD("groundDone", m_baseImageReceive), FIELD("move", m_moveActionButton),
+               FIELD("watch", m_cmWatchButton), FIELD("receive", m_receiveActionButton));
+COMPONENT_TYPE(MissionListView, Core::BaseBehaviour, FIELD("list", m_infiniteScroll),
+               FIELD("rows", m_itemControllerLimited), FIELD("scroll", m_scroll), FIELD("view", m_view),
+               FIELD("empty", m_empty));
+
+namespace Texts = MessageConstants;
+using CoreManager::Mission::MissionAchieveType;
+using CoreManager::Mission::MissionAchieveTypeExtention;
+
+void MissionListItemHandler::SetMissionItemData(const UserMission& mission, MissionView& view) {
+    m_mission = mission;
+    m_missionName->SetText(mission->MissionText());
+    RewardTile::Show(*m_rewardIcon, MissionListView::RewardOf(*mission->DetailMaster),
+                     MissionContext::AddUnloadList, [this, &view] { view.OpenInfoPopup(*m_mission); });
+    m_baseImageReceive->SetActive(mission->IsReceivable());
+    m_baseImage->SetActive(!mission->IsReceivable());
+    m_progressGauge->SetRange(0, static_cast<float>(std::max(mission->MissionCount(), 1)));
+    m_progressGauge->SetValue(static_cast<float>(
+        mission->IsReceivable() ? std::max(mission->MissionCount(), 1) : mission->ClearCount));
+    SetMissionPeriod();
+    SetStatusDisplay();
+    SetButtons(view);
+}
+
+void MissionListItemHandler::SetMissionPeriod() {
+    const auto& group = *m_mission->MainMaster;
+    const bool hasPeriod = m_mission->MissionKind == Core::MissionKind::EVENT && !group.FromDate.empty() &&
+                           !group.ToDate.empty();
+    m_missionPeriod->Host().SetActive(hasPeriod);
+    if (!hasPeriod) return;
+    using Core::ServerTimer;
+    m_missionPeriod->SetText(
+        Engine::Format(Texts::MissionListItemPeriod,
+                       ServerTimer::GetStringDateSpecifiedFormat(group.ToDate, ServerTimer::DefaultDateFormat,
+                                                                 ServerTimer::DefaultDayAndTimeFormat)));
+}
+
+void MissionListItemHandler::SetStatusDisplay() {
+    constexpr Engine::Colour Done{0.85f, 0.2f, 0.15f, 1}, Open{0.29f, 0.19f, 0.25f, 1};
+    const int32_t achieve = m_mission->DetailMaster->MissionAchieve;
+    const std::string unit = MissionAchieveTypeExtention::GetTimesStr(achieve);
+    m_statusText->SetColour(m_mission->IsReceivable() ? Done : Open);
+    if (m_mission->IsReceivable())
+        m_statusText->SetText(Texts::MissionAccomplished);
+    else if (achieve == static_cast<int32_t>(MissionAchieveType::EventBossBattleTotalDamagePoint))
+        m_statusText->SetText(Engine::Format("{0}{1}", m_mission->ClearCount, unit));
+    else
+        m_statusText->SetText(
+            Engine::Format("{0}/{1}{2}", m_mission->ClearCount, m_mission->MissionCount(), unit));
+}
+
+void MissionListItemHandler::SetButtons(MissionView& view) {
+    const int32_t place = m_mission->DetailMaster->MissionMove;
+    const bool isDone = m_mission->IsReceivable(), isVideo = !isDone && m_mission->IsCmMission();
+    m_receiveActionButton->Host().SetActive(isDone);
+    m_cmWatchButton->Host().SetActive(isVideo);
+    m_moveActionButton->Host().SetActive(!isDone && !isVideo && place != 0);
+    Listen(
+        m_receiveActionButton, [this, &view] { view.OnPushReward(*m_mission); }, Core::SeType::GetPresent);
+    Listen(m_cmWatchButton, [this, &view] { view.OnClickCmWatch(*m_mission); });
+    Listen(m_moveActionButton, [place, &view] { view.OnClickMoveButton(place); });
+}
+
+CommonItemModel MissionListView::RewardOf(const CoreManager::Mission::MissionDetailMasterModel& step) {
+    return {static_cast<Core::ItemType>(step.MissionItemKind), step.MissionItemId, step.MissionItemAmount};
+}
+
+void MissionListView::OpenMissionList(Missions missions) {
+    m_displayMissionListData = std::move(missions);
+    m_empty->SetActive(m_displayMissionListData.empty());
+    m_itemControllerLimited->SetMaxItemCount(static_cast<int32_t>(m_displayMissionListData.size()));
+    Initialize();
+    ResetScroll();
+}
+
+void MissionListView::OnUpdateItem(int32_t index, MissionListItemHandler& item) {
+    if (index >= 0 && index < std::ssize(m_displayMissionListData))
+        item.SetMissionItemData(m_displayMissionListData[static_cast<size_t>(index)], *m_view);
+}
+
+} // namespace Gui::Mission

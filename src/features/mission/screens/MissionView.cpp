@@ -1,0 +1,161 @@
+#include "features/mission/screens/MissionView.h"
+
+#include "engine/text/Format.h"
+#include "engine/widgets/Button.h"
+#include "features/advertising/AdRewardUtils.h"
+#include "features/jumps/Jumps.h"
+#include "features/mission/screens/MissionListView.h"
+#include "features/mission/screens/MissionRewardWindow.h"
+#include "features/mission/screens/SelectEventTypePopupController.h"
+#include "framework/DataManager.h"
+#include "framework/DataTransferKeys.h"
+#include "framework/LibraryManager.h"
+#include "framework/ServerTimer.h"
+#include "scenes/LoadingViewManager.h"
+#include "scenes/header/CommonHeaderCanvasView.h"
+#include "ui/AlertPopupManager.h"
+#include "ui/buttons/ButtonExtentions.h"
+#include "ui/buttons/UITabButtonController.h"
+#include "ui/messages/CommonMessages.h"
+#include "ui/messages/MissionMessages.h"
+#include "ui/messages/PresentMessages.h"
+#include "ui/sound/SoundManager.h"
+
+namespace Gui::Mission {
+
+COMPONENT_TYPE(MissionView, Core::GameBaseView, FIELD("header", m_commonHeaderView),
+               FIELD("list", m_missionListView), FIELD("tabs", m_tabButtons),
+               FIELD("marks", m_infomationMarks), FIELD("tabStrip", m_missionListTabController),
+               FIELD("receiveAll", m_receiveAllButton), FIELD("events", m_eventListButton),
+               FIELD("result", m_singleResultWindow), FIELD("info", m_infoWindow),
+               FIELD("eventChoice", m_selectEventTypePopup));
+
+namespace Texts = MessageConstants;
+using Core::SeType;
+using Core::Sound::SoundManager;
+using CoreManager::Mission::MissionManager;
+
+namespace {
+
+constexpr TabType Tabs[] = {TabType::Normal, TabType::Daily, TabType::Event};
+
+MissionManager& Manager() {
+    return *Core::Library<MissionManager>();
+}
+
+} // namespace
+
+void MissionView::InitializeFromService() {
+    m_commonHeaderView->InitHeader(LoadSceneConst::MISSION, Texts::MissionTitleText,
+                                   [] { MissionContext::Return(); });
+    m_dayOfWeek = Core::ServerTimer::Instance()->GetServerTimeDayOfWeek();
+    for (size_t index = 0; index < m_tabButtons.size(); ++index)
+        Listen(
+            m_tabButtons[index], [this, tab = Tabs[index]] { SetTabType(tab); }, SeType::None);
+    Listen(
+        m_receiveAllButton, [this] { OnClickReceiveAllListButton(); }, SeType::GetPresent);
+    Listen(m_eventListButton, [this] { OnPushEventListButton(); });
+    const TabType tab = Core::DataManager::Instance()
+                            .GetDataOnce<TabType>(Core::DataTransferKeys::RegistKeyForGotoMission)
+                            .value_or(TabType::Daily);
+    Manager().GetUserMissionData(WhileHere([this, tab] { UpdateMissionDataFinished(tab); }));
+}
+
+void MissionView::UpdateMissionDataFinished(TabType tab) {
+    SetTabType(tab);
+    UpdateMarks();
+    LoadingViewManager::Instance()->CloseLoadingWindow();
+}
+
+MissionView::Missions MissionView::ListOf(TabType tab) const {
+    switch (tab) {
+    case TabType::Normal:
+        return Manager().GetNormalMissions();
+    case TabType::Daily:
+        return Manager().GetDailyMissions(m_dayOfWeek);
+    case TabType::Event:
+        return Manager().GetEventMissions();
+    default:
+        return {};
+    }
+}
+
+void MissionView::SetTabType(TabType tab, int32_t eventBaseId) {
+    SoundManager::Instance()->PlaySe(SeType::MenuSelect);
+    m_tabType = tab;
+    m_eventBaseId = eventBaseId;
+    const auto place = static_cast<size_t>(std::ranges::find(Tabs, tab) - std::begin(Tabs));
+    m_missionListTabController->OnClickTabButton(m_tabButtons.at(place)->Host().Name());
+    Refresh();
+}
+
+void MissionView::Refresh() {
+    Missions missions = ListOf(m_tabType);
+    if (m_eventBaseId != 0)
+        std::erase_if(missions,
+                      [this](const auto& mission) { return mission->MissionBaseId != m_eventBaseId; });
+    m_missionListView->OpenMissionList(std::move(missions));
+    m_eventListButton->Host().SetActive(m_tabType == TabType::Event &&
+                                        Manager().GetEventSessionList().size() > 1);
+}
+
+void MissionView::UpdateMarks() {
+    for (size_t index = 0; index < m_infomationMarks.size(); ++index)
+        m_infomationMarks[index]->SetActive(std::ranges::any_of(
+            ListOf(Tabs[index]), [](const auto& mission) { return mission->IsReceivable(); }));
+    ButtonExtentions::SetInteractableQuick(*m_receiveAllButton, !Manager().GetReceivableMissions().empty());
+}
+
+void MissionView::OnPushReward(const UserMission& mission) {
+    const CommonItemModel reward = MissionListView::RewardOf(*mission.DetailMaster);
+    LoadingViewManager::Instance()->ActiveLoadingWindow(LoadingWindowType::ApiRequestLoading);
+    Manager().Receive({mission.MissionCd}, [self = Engine::Ref(this), reward](bool isSuccess) {
+        LoadingViewManager::Instance()->CloseLoadingWindow();
+        if (!isSuccess || !self) return;
+        self->Refresh();
+        self->UpdateMarks();
+        self->m_singleResultWindow->Open(reward);
+    });
+}
+
+void MissionView::OnClickReceiveAllListButton() {
+    std::vector<std::string> codes;
+    for (const auto& mission : Manager().GetReceivableMissions()) codes.push_back(mission->MissionCd);
+    LoadingViewManager::Instance()->ActiveLoadingWindow(LoadingWindowType::ApiRequestLoading);
+    Manager().Receive(codes, [self = Engine::Ref(this), count = codes.size()](bool isSuccess) {
+        LoadingViewManager::Instance()->CloseLoadingWindow();
+        if (!isSuccess || !self) return;
+        self->Refresh();
+        self->UpdateMarks();
+        AlertPopupManager::Instance()->OpenAlertPopup(PopupType::OneButton,
+                                                      Engine::Format(Texts::PresentGetAllMessage, count), "",
+                                                      Texts::Button_Confirm);
+    });
+}
+
+void MissionView::OpenInfoPopup(const UserMission& mission) {
+    m_infoWindow->Open(MissionListView::RewardOf(*mission.DetailMaster), mission.MissionText());
+}
+
+void MissionView::OnClickMoveButton(int32_t missionMove) {
+    Jumps::Leave(static_cast<Core::MissionMoveType>(missionMove), 0, MissionContext::Point);
+}
+
+void MissionView::OnClickCmWatch(const UserMission& mission) {
+    AdRewardUtils::ShowAd([self = Engine::Ref(this), step = mission.DetailMaster] {
+        Manager().AchieveAdvertisingMission(step->MissionBaseId, step->MissionId, [self](bool isSuccess) {
+            LoadingViewManager::Instance()->CloseLoadingWindow();
+            if (!isSuccess || !self) return;
+            self->Refresh();
+            self->UpdateMarks();
+        });
+    });
+}
+
+void MissionView::OnPushEventListButton() {
+    m_selectEventTypePopup->InitializeSelectEventPopup(
+        Manager().GetEventSessionList(),
+        [this](int32_t eventBaseId) { SetTabType(TabType::Event, eventBaseId); });
+}
+
+} // namespace Gui::Mission

@@ -1,0 +1,62 @@
+#pragma once
+
+#include "features/mission/MissionManager.h"
+#include "features/mission/screens/MissionContext.h"
+#include "framework/GameBaseView.h"
+
+#include <map>
+
+namespace Engine {
+class Button;
+}
+namespace Gui {
+class CommonHeaderCanvasView;
+class UITabButtonController;
+} // namespace Gui
+
+namespace Gui::Mission {
+
+class MissionListView;
+class MissionRewardWindow;
+class SelectEventTypePopupController;
+
+// What there is to do, in three tabs, and the rewards for it.
+class MissionView : public Core::GameBaseView {
+    COMPONENT(MissionView)
+public:
+    using Missions = CoreManager::Mission::MissionManager::Missions;
+    using UserMission = CoreManager::Mission::UserMissionModel;
+
+    void InitializeFromService();
+
+    // Shows a list; of the events, one alone where its group is given.
+    void SetTabType(TabType tab, int32_t eventBaseId = 0);
+
+    void OnPushReward(const UserMission& mission); // receives it
+    void OpenInfoPopup(const UserMission& mission);
+    void OnClickMoveButton(int32_t missionMove);
+    void OnClickCmWatch(const UserMission& mission);
+
+private:
+    void UpdateMissionDataFinished(TabType tab);
+    void Refresh(); // the list and all that hangs on it, after the missions have changed
+    Missions ListOf(TabType tab) const;
+    void UpdateMarks();
+    void OnClickReceiveAllListButton();
+    void OnPushEventListButton();
+
+    Engine::Ref<CommonHeaderCanvasView> m_commonHeaderView;
+    Engine::Ref<MissionListView> m_missionListView;
+    std::vector<Engine::Ref<Engine::Button>> m_tabButtons;           // normal, daily, event
+    std::vector<Engine::Ref<Engine::SceneObject>> m_infomationMarks; // on them
+    Engine::Ref<UITabButtonController> m_missionListTabController;
+    Engine::Ref<Engine::Button> m_receiveAllButton, m_eventListButton;
+    Engine::Ref<MissionRewardWindow> m_singleResultWindow, m_infoWindow;
+    Engine::Ref<SelectEventTypePopupController> m_selectEventTypePopup;
+
+    TabType m_tabType = TabType::None;
+    int32_t m_eventBaseId = 0;
+    int32_t m_dayOfWeek = 0;
+};
+
+} // namespace Gui::Mission

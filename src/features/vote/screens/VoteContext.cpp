@@ -1,0 +1,14 @@
+#include "features/vote/screens/VoteContext.h"
+
+#include "features/vote/screens/VoteView.h"
+
+namespace Gui::Vote {
+
+COMPONENT_TYPE(VoteContext, Core::BaseBehaviour, OPERATION(ActiveScene));
+
+void VoteContext::StartCommand() {
+    ScreenContext::StartCommand();
+    Host().GetComponentBelow<VoteView>(true)->LoadInitData();
+}
+
+} // namespace Gui::Vote

@@ -1,0 +1,249 @@
+#include "features/vote/screens/VoteView.h"
+
+#include "engine/draw/Label.h"
+#include "engine/draw/OpacityGroup.h"
+#include "engine/text/Format.h"
+#include "engine/widgets/Button.h"
+#include "features/character/widgets/CommonCharacterIconHandler.h"
+#include "features/item/ItemManager.h"
+#include "features/tips/widgets/TipsUtils.h"
+#include "features/vote/screens/VoteContext.h"
+#include "framework/EasySaveKeyConst.h"
+#include "framework/LibraryManager.h"
+#include "framework/ServerTimer.h"
+#include "network/errors/ServiceResultStatus.h"
+#include "scenes/LoadingViewManager.h"
+#include "scenes/header/CommonHeaderCanvasView.h"
+#include "ui/AlertPopupManager.h"
+#include "ui/messages/CommonMessages.h"
+#include "ui/messages/ErrorMessages.h"
+#include "ui/messages/ExchangeMessages.h"
+#include "ui/messages/VoteMessages.h"
+
+namespace Gui::Vote {
+
+COMPONENT_TYPE(VoteListItemHandler, ScrollItemHandler, FIELD("place", m_place),
+               FIELD("name", m_VoteTargetName), FIELD("votes", m_VoteValue), FIELD("button", m_Button),
+               FIELD("selected", m_SelectImage), FIELD("icon", m_characterIcon));
+COMPONENT_TYPE(VoteSelectInfoView, Core::BaseBehaviour, FIELD("fade", m_frameCG),
+               FIELD("icon", m_selectedCharaIcon), FIELD("name", m_selectedItemName),
+               FIELD("votes", m_selectedItemVoteSummary), FIELD("count", m_selectedItemVoteCount),
+               FIELD("plus", m_plus), FIELD("minus", m_minus), FIELD("vote", m_voteButton));
+COMPONENT_TYPE(VoteView, Core::GameBaseView, FIELD("header", m_commonHeaderView),
+               FIELD("list", m_infiniteScroll), FIELD("rows", m_itemControllerLimited),
+               FIELD("scroll", m_scroll), FIELD("message", m_alertMessage), FIELD("info", m_selectInfoView),
+               FIELD("period", m_votePlaceInformation), FIELD("tickets", m_possessionItemCount),
+               FIELD("help", m_itemTipsButton));
+
+namespace Texts = MessageConstants;
+using Core::ServerTimer;
+using CoreManager::Item::ItemManager;
+using CoreManager::Vote::VoteManager;
+using Status = Core::Network::UserActionResultStatus;
+
+namespace {
+
+VoteManager& Votes() {
+    return *Core::Library<VoteManager>();
+}
+
+const char* MessageOf(int32_t status) {
+    switch (status) {
+    case Status::VotePerformExpired:
+        return Texts::ErrMsg_VotePerformExpired;
+    case Status::VotePlaceExpired:
+        return Texts::ErrMsg_VotePlaceExpired;
+    case Status::VoteAggregating:
+        return Texts::ErrMsg_VoteAggregating;
+    default:
+        return Texts::ErrMsg_ConnectError;
+    }
+}
+
+std::string Display(const std::string& date) {
+    return date.empty() ? "" : ServerTimer::Parse(date).ToString(ServerTimer::DefaultDateAndDayTimeFormatB);
+}
+
+} // namespace
+
+void VoteListItemHandler::SetItemData(int32_t place, const Candidate& candidate, Callback onSelect) {
+    m_place->SetText(std::to_string(place));
+    m_VoteTargetName->SetText(candidate.ListMaster->VoteName);
+    m_VoteValue->SetText(Engine::Format(Texts::VoteSummaryCount, candidate.VoteCount));
+    if (candidate.CharacterMain)
+        m_characterIcon->SetCharacterInfo(candidate.CharacterMain, VoteContext::AddUnloadList);
+    else
+        m_characterIcon->SetBlankFrame();
+    m_Button->SetInteractable(static_cast<bool>(onSelect));
+    Listen(m_Button, std::move(onSelect), Core::SeType::MenuSelect);
+}
+
+void VoteSelectInfoView::Open(const Candidate& candidate, int32_t tickets, Vote vote) {
+    m_selectedItem = candidate;
+    m_tickets = tickets;
+    m_voteCount = 0;
+    m_performVoteCallback = std::move(vote);
+    if (candidate.CharacterMain)
+        m_selectedCharaIcon->SetCharacterInfo(candidate.CharacterMain, VoteContext::AddUnloadList);
+    m_selectedItemName->SetText(candidate.ListMaster->VoteName);
+    m_selectedItemVoteSummary->SetText(Engine::Format(Texts::VoteSummaryCount, candidate.VoteCount));
+    Listen(
+        m_plus, [this] { OnClickPlus(); }, Core::SeType::MenuSelect);
+    Listen(
+        m_minus,
+        [this] {
+            --m_voteCount;
+            UpdateItemCountButtonStatus();
+        },
+        Core::SeType::MenuSelect);
+    Listen(m_voteButton, [this] { OpenPerformVoteConfirm(); });
+    UpdateItemCountButtonStatus();
+    Host().SetActive(true);
+    m_fade.Kill();
+    m_fade = FadeInCanvas(*m_frameCG, 0, 0.3f);
+}
+
+void VoteSelectInfoView::Close() {
+    if (!Host().IsActiveSelf()) return;
+    m_fade.Kill();
+    m_fade = FadeOutCanvas(*m_frameCG, 0, 0.3f, [this] { Host().SetActive(false); });
+}
+
+void VoteSelectInfoView::UpdateItemCountButtonStatus() {
+    const int32_t most = std::clamp(m_tickets, 0, MostAtOnce);
+    m_voteCount = std::clamp(m_voteCount, 0, most);
+    m_minus->SetInteractable(m_voteCount > 0);
+    m_plus->SetInteractable(m_voteCount < most || m_tickets == 0); // which says what is missing
+    m_voteButton->SetInteractable(m_voteCount > 0);
+    m_selectedItemVoteCount->SetText(Engine::Format("{0} / {1}", m_voteCount, most));
+}
+
+void VoteSelectInfoView::OnClickPlus() {
+    if (m_tickets <= m_voteCount) return AlertPopupManager::Tell(Texts::ExchangeItemShortage);
+    ++m_voteCount;
+    UpdateItemCountButtonStatus();
+}
+
+void VoteSelectInfoView::OpenPerformVoteConfirm() {
+    AlertPopupManager::Instance()->OpenAlertPopup(
+        PopupType::TwoButton, Engine::Format(Texts::PerformVoteConfirm, m_voteCount), "", Texts::Button_Yes,
+        WhileHere([this] { m_performVoteCallback(m_selectedItem, m_voteCount); }), Texts::Button_No);
+}
+
+void VoteView::LoadInitData() {
+    m_commonHeaderView->InitHeader(LoadSceneConst::VOTE, Texts::VoteScene_Header,
+                                   [] { VoteContext::Return(); });
+    TipsUtils::ShowHelpButton(m_itemTipsButton, CoreManager::Tips::TipsType::VOTE_HELP);
+    m_mainMaster = Votes().GetWithInMainMasterData();
+    if (!m_mainMaster)
+        return ErrorPopupAndCloseLoading(Status::VotePlaceExpired, [] { VoteContext::Return(); });
+    Votes().GetVoteData(m_mainMaster->MasterId, [self = Engine::Ref(this)](int32_t status) {
+        if (!self) return;
+        if (status == Status::Success || status == Status::VoteAggregating)
+            return self->InitializeFromService(status);
+        self->ErrorPopupAndCloseLoading(status, [self, status] { self->InitializeFromService(status); });
+    });
+}
+
+void VoteView::ErrorPopupAndCloseLoading(int32_t status, Callback closed) {
+    LoadingViewManager::Instance()->CloseLoadingWindow();
+    AlertPopupManager::Instance()->OpenAlertPopup(PopupType::OneButtonBack, MessageOf(status), "",
+                                                  Texts::Button_Close, WhileHere(std::move(closed)));
+}
+
+void VoteView::InitializeFromService(int32_t status) {
+    if (status == Status::VotePlaceExpired) return VoteContext::Return();
+    m_commonHeaderView->SetTitle(m_mainMaster->Name);
+    m_votePlaceInformation->SetText(Engine::Format(Texts::VotePeriod, Display(m_mainMaster->ToDateEnd),
+                                                   Display(m_mainMaster->ToDate)));
+    m_alertMessage->SetText(Texts::VoteListLoadError);
+    ShowVote();
+    if (status == Status::VoteAggregating) ActiveAggregateAlertMessage();
+    LoadingViewManager::Instance()->CloseLoadingWindow(WhileHere([] {
+        TipsUtils::OpenHelpTips(CoreManager::Tips::TipsType::VOTE_HELP,
+                                Core::EasySaveKeyConst::ES_First_VoteTop, true);
+    }));
+}
+
+int32_t VoteView::Tickets() const {
+    return Core::Library<ItemManager>()->GetUserItemPossession(m_mainMaster->VoteItemId);
+}
+
+void VoteView::ShowVote() {
+    const auto ticket = Core::Library<ItemManager>()->GetItemMaster(m_mainMaster->VoteItemId);
+    m_possessionItemCount->SetText(
+        Engine::Format(Texts::VoteItemPossession, ticket ? ticket->ItemName : "", Tickets()));
+    m_summaryResult = Votes().VoteSummaryResults;
+    RefreshList(VoteManager::IsOpenToDate(*m_mainMaster));
+}
+
+void VoteView::RefreshList(bool isVotingOpen) {
+    m_isVotingOpen = isVotingOpen;
+    m_selected.reset();
+    m_selectInfoView->Close();
+    m_alertMessage->Host().Parent()->SetActive(m_summaryResult.empty());
+    m_itemControllerLimited->SetMaxItemCount(static_cast<int32_t>(m_summaryResult.size()));
+    Initialize();
+    ResetScroll();
+}
+
+void VoteView::ActiveAggregateAlertMessage() {
+    m_summaryResult.clear();
+    RefreshList(false);
+    const auto counted =
+        ServerTimer::Parse(m_mainMaster->ToDate) + Engine::TimeSpan::OfSeconds(m_mainMaster->AggregateTime);
+    m_alertMessage->SetText(counted.ToString(Texts::VoteAggregateMessage));
+}
+
+void VoteView::OnUpdateItem(int32_t index, VoteListItemHandler& item) {
+    if (index < 0 || index >= std::ssize(m_summaryResult)) return;
+    const auto place = static_cast<size_t>(index);
+    item.SetItemData(index + 1, m_summaryResult[place],
+                     m_isVotingOpen ? Callback([this, place] { SelectItem(place); }) : Callback());
+    item.SetSelectImage(m_selected == m_summaryResult[place].ListMaster->CharacterId);
+}
+
+void VoteView::SelectItem(size_t index) {
+    const Candidate& candidate = m_summaryResult.at(index);
+    m_selected = candidate.ListMaster->CharacterId;
+    for (const auto& row : m_handlers)
+        row->SetSelectImage(row->GetItemIndex() == static_cast<int32_t>(index));
+    m_selectInfoView->Open(candidate, Tickets(), [this](const Candidate& chosen, int32_t count) {
+        PerformVote(chosen, count);
+    });
+}
+
+void VoteView::PerformVote(const Candidate& candidate, int32_t count) {
+    LoadingViewManager::Instance()->ActiveLoadingWindow(LoadingWindowType::ApiRequestLoading);
+    Votes().PerformVote(m_mainMaster->MasterId, candidate.ListMaster->CharacterId, count,
+                        [self = Engine::Ref(this)](int32_t status) {
+                            if (!self) return;
+                            if (status == Status::Success) return self->PerformVoteResult(status);
+                            self->ErrorPopupAndCloseLoading(
+                                status, [self, status] { self->PerformVoteResult(status); });
+                        });
+}
+
+void VoteView::PerformVoteResult(int32_t status) {
+    switch (status) {
+    case Status::Success:
+        LoadingViewManager::Instance()->CloseLoadingWindow();
+        ShowVote();
+        AlertPopupManager::Instance()->OpenAlertPopup(
+            PopupType::OneButtonBack, Texts::VoteResultConfirmMessage, "", Texts::Button_Close);
+        break;
+    case Status::VotePerformExpired:
+        RefreshList(false);
+        break;
+    case Status::VotePlaceExpired:
+        VoteContext::Return();
+        break;
+    case Status::VoteAggregating:
+        ActiveAggregateAlertMessage();
+        break;
+    default:
+        break;
+    }
+}
+
+} // namespace Gui::Vote

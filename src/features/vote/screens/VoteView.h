@@ -1,0 +1,91 @@
+#pragma once
+
+#include "features/vote/VoteManager.h"
+#include "framework/GameBaseView.h"
+#include "ui/lists/ListViewBase.h"
+
+namespace Engine {
+class Button;
+class Label;
+class OpacityGroup;
+} // namespace Engine
+namespace Gui {
+class CommonCharacterIconHandler;
+class CommonHeaderCanvasView;
+} // namespace Gui
+
+namespace Gui::Vote {
+
+using Candidate = CoreManager::Vote::VoteSummaryResultModel;
+
+class VoteListItemHandler : public ScrollItemHandler {
+    COMPONENT(VoteListItemHandler)
+public:
+    void SetItemData(int32_t place, const Candidate& candidate, Callback onSelect); // none: can't be chosen
+    void SetSelectImage(bool isSelected) { m_SelectImage->SetActive(isSelected); }
+
+private:
+    Engine::Ref<Engine::Label> m_place, m_VoteTargetName, m_VoteValue;
+    Engine::Ref<Engine::Button> m_Button;
+    Engine::Ref<Engine::SceneObject> m_SelectImage;
+    Engine::Ref<CommonCharacterIconHandler> m_characterIcon;
+};
+
+// The chosen candidate, and how many tickets go to them.
+class VoteSelectInfoView : public Core::BaseBehaviour {
+    COMPONENT(VoteSelectInfoView)
+public:
+    static constexpr int32_t MostAtOnce = 99;
+
+    using Vote = std::function<void(const Candidate& candidate, int32_t count)>;
+    void Open(const Candidate& candidate, int32_t tickets, Vote vote);
+    void Close();
+
+private:
+    void UpdateItemCountButtonStatus();
+    void OnClickPlus();
+    void OpenPerformVoteConfirm();
+
+    Engine::Ref<Engine::OpacityGroup> m_frameCG;
+    Engine::Ref<CommonCharacterIconHandler> m_selectedCharaIcon;
+    Engine::Ref<Engine::Label> m_selectedItemName, m_selectedItemVoteSummary, m_selectedItemVoteCount;
+    Engine::Ref<Engine::Button> m_plus, m_minus, m_voteButton;
+    Engine::Tween m_fade;
+    Candidate m_selectedItem;
+    int32_t m_tickets = 0, m_voteCount = 0;
+    Vote m_performVoteCallback;
+};
+
+// The candidates by their votes. Once no more votes are taken, they can only be looked at.
+class VoteView : public ListViewBase<VoteListItemHandler, Core::GameBaseView> {
+    COMPONENT(VoteView)
+public:
+    void LoadInitData();
+
+protected:
+    void OnUpdateItem(int32_t index, VoteListItemHandler& item) override;
+
+private:
+    using Main = Engine::Ptr<const CoreManager::Vote::VoteMainMasterModel>;
+
+    void InitializeFromService(int32_t status);
+    void ErrorPopupAndCloseLoading(int32_t status, Callback closed);
+    void ShowVote();
+    void RefreshList(bool isVotingOpen);
+    void ActiveAggregateAlertMessage();
+    void SelectItem(size_t index);
+    void PerformVote(const Candidate& candidate, int32_t count);
+    void PerformVoteResult(int32_t status);
+    int32_t Tickets() const;
+
+    Engine::Ref<CommonHeaderCanvasView> m_commonHeaderView;
+    Engine::Ref<VoteSelectInfoView> m_selectInfoView;
+    Engine::Ref<Engine::Label> m_alertMessage, m_votePlaceInformation, m_possessionItemCount;
+    Engine::Ref<Engine::Button> m_itemTipsButton;
+    Main m_mainMaster;
+    std::vector<Candidate> m_summaryResult;
+    std::optional<int32_t> m_selected; // a character
+    bool m_isVotingOpen = false;
+};
+
+} // namespace Gui::Vote

@@ -1,0 +1,6 @@
+#pragma once
+
+#include "server/ServerClock.h"
+
+// When tests begin: on a Wednesday in May, whatever today is, for the calendar changes prices and gifts.
+inline const int64_t TestDay = Server::ServerClock::ReadDate("20270512100000");

@@ -1,0 +1,79 @@
+#include "features/battlePass/BattlePassManager.h"
+#include "framework/LibraryManager.h"
+#include "tests/play/Tour.h"
+
+#include <gtest/gtest.h>
+
+namespace Play {
+
+using CoreManager::BattlePass::BattlePassManager;
+using namespace CoreManager::BattlePass;
+
+namespace {
+
+const TourStop pass([](Tourist& tourist) {
+    tourist.Tap("Content/BattlePass");
+    tourist.WaitFor("Tips/Canvas/Viewer/Window/Close"); // on the first visit
+    tourist.Wait(0.5f);
+    tourist.Tap("Tips/Canvas/Viewer/Window/Close");
+    tourist.WaitUntilGone("Tips/Canvas/Viewer/Window/Close");
+    tourist.Wait(1);
+    tourist.Look("BattlePass");
+    tourist.Tap("Tabs/Missions");
+    tourist.Wait(1);
+    tourist.Look("BattlePassMissions");
+    tourist.Tap("Left/Upgrade");
+    tourist.WaitFor("UpgradeWindow/Window/Buy");
+    tourist.Wait(0.5f);
+    tourist.Look("BattlePassUpgrade");
+    tourist.Tap("UpgradeWindow/Window/Buy");
+    tourist.WaitFor("ショップへ"); // too few crystals
+    tourist.Tap("キャンセル");
+    tourist.WaitUntilGone("UpgradeWindow/Window/Buy");
+    tourist.Tap("Header/Return");
+    tourist.WaitFor("Home/Player");
+    tourist.Wait(1);
+});
+
+} // namespace
+
+TEST(BattlePassTest, PointsReachRanks) {
+    BattlePassManager manager;
+    manager.UserBattlePass = Engine::MakePtr<UserBattlePassModel>();
+    manager.UserBattlePass->BattlePassData = Engine::MakePtr<BattlePassDataModel>();
+    for (const auto& [rank, points] : {std::pair(1, 100), {2, 250}, {3, 450}}) {
+        const auto row = Engine::MakePtr<BattlePassRewardGroupMasterModel>();
+        row->Index = rank;
+        row->ArchivePoint = points;
+        manager.UserBattlePass->FreeBattlePassRewardGroupMasters.push_back(row);
+    }
+    struct {
+        int32_t Points, Rank, Min, Max;
+    } const cases[] = {{0, 0, 0, 100},     {100, 1, 100, 250}, {249, 1, 100, 250}, {250, 2, 250, 450},
+                       {449, 2, 250, 450}, {450, 3, 250, 450}, {500, 3, 250, 450}};
+    for (const auto& expected : cases) {
+        manager.UserBattlePass->BattlePassData->TotalPoint = expected.Points;
+        EXPECT_EQ(manager.GetBattlePassIndex(), expected.Rank) << expected.Points;
+        EXPECT_EQ(manager.GetAchevePointMinMax().Min, expected.Min) << expected.Points;
+        EXPECT_EQ(manager.GetAchevePointMinMax().Max, expected.Max) << expected.Points;
+    }
+}
+
+// The last hours of a month show its result; the next month's pass begins at once.
+TEST(BattlePassTest, WhoComesTooLateIsLedHome) {
+    LocalServer server;
+    Tourist player(server, Engine::Window::Formats[0]);
+    player.ComeHome();
+    server.Faults().Next("battlePass/getBattlePassData", Server::Fault::Status(10003));
+    player.Tap("Content/BattlePass");
+    player.WaitFor("現在バトルパスは開催されていません\n次回開催の情報は\nお知らせにてご案内いたします\n"
+                   "お知らせよりご確認ください");
+    player.Wait(0.5f);
+    player.Tap("閉じる");
+    player.WaitFor("Home/Player");
+    player.Wait(1);
+    player.Tap("Content/BattlePass");
+    player.WaitFor("Tips/Canvas/Viewer/Window/Close");
+}
+
+} // namespace Play

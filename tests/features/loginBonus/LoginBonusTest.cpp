@@ -1,0 +1,77 @@
+#include "engine/time/Clock.h"
+#include "features/loginBonus/LoginBonusManager.h"
+#include "features/loginBonus/screens/LoginBonusBoardContext.h"
+#include "features/loginBonus/widgets/LoginBonusListViewController.h"
+#include "framework/LibraryManager.h"
+#include "tests/play/Tour.h"
+
+#include <gtest/gtest.h>
+
+namespace Play {
+namespace {
+
+// The board lies over any screen; here home.
+const TourStop board([](Tourist& tourist) {
+    Gui::Loginbonus::LoginBonusBoardContext::Open();
+    tourist.WaitFor("LoginBonusBoard/Window/Sheet/Next");
+    tourist.Wait(0.6f);
+    tourist.Look("LoginBonusBoard");
+    tourist.Tap("LoginBonusBoard/Window/Sheet/Next");
+    tourist.WaitUntilGone("LoginBonusBoard/Window");
+    tourist.Wait(0.5f);
+});
+
+constexpr int64_t Day = 24 * 3600;
+
+} // namespace
+
+TEST(LoginBonusTest, ASheetOpensWhereTodayIs) {
+    using Gui::Loginbonus::LoginBonusListViewController;
+    struct {
+        int32_t Day, Days;
+        float Position;
+    } const cases[] = {{3, 7, 1},        {15, 15, 1}, {10, 31, 1}, {13, 31, 0.714f},
+                       {20, 31, 0.429f}, {28, 31, 0}, {31, 31, 0}};
+    for (const auto& expected : cases)
+        EXPECT_NEAR(LoginBonusListViewController::ScrollPositionOf(expected.Day - 1, expected.Days),
+                    expected.Position, 0.001f)
+            << expected.Day;
+}
+
+// Each day greets once; whatever fails, the player comes to the town.
+TEST(LoginBonusTest, EachDayGreetsOnce) {
+    LocalServer server;
+    Tourist player(server, Engine::Window::Formats[0]);
+    player.ComeHome();
+    const auto bonuses = Core::Library<CoreManager::LoginBonus::LoginBonusManager>();
+    EXPECT_EQ(bonuses->GetMonthlyLoginBonusModel().front()->LoginCount, 1);
+    player.LeaveForTheTitle();
+    player.WaitFor("Ui/Start", 60);
+    player.Wait(1);
+    player.Tap("Ui/Start");
+    player.WaitFor("Home/Player", 60);
+    player.Wait(2);
+    EXPECT_FALSE(Engine::Stage::Current().GetScenes().IsLoaded("LoginBonus"));
+    player.Tap("Home/Player");
+    player.WaitFor("ChangeLeader");
+    player.Tap("Header/Return");
+    player.WaitFor("Home/Player");
+    player.Wait(1);
+
+    // A screen that takes the player over midnight, and back.
+    player.Tap("Side/Mission");
+    player.WaitFor("まとめて受取");
+    Engine::Clock::SetDeviceMilliseconds(Engine::Clock::DeviceMilliseconds() + Day * 1000);
+    player.Tap("まとめて受取"); // whose answer tells the new date
+    player.WaitFor("Alert/Canvas/Window/Buttons/Yes");
+    player.Tap("Alert/Canvas/Window/Buttons/Yes");
+    player.Wait(0.5f);
+    player.Tap("Header/Return");
+    player.WaitFor("LoginBonus/Description");
+    player.TakeGifts();
+    EXPECT_EQ(bonuses->GetMonthlyLoginBonusModel().front()->LoginCount, 2);
+    player.Tap("Home/Player");
+    player.WaitFor("ChangeLeader");
+}
+
+} // namespace Play

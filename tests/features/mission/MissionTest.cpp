@@ -1,0 +1,149 @@
+#include "features/mission/MissionManager.h"
+#include "framework/LibraryManager.h"
+#include "framework/ServerTimer.h"
+#include "network/player/UserManager.h"
+#include "tests/play/Tour.h"
+
+#include <gtest/gtest.h>
+
+namespace Play {
+
+using CoreManager::Mission::MissionManager;
+using CoreManager::Mission::UserMissionModel;
+
+namespace {
+
+const TourStop missions([](Tourist& tourist) {
+    tourist.Tap("Side/Mission");
+    tourist.WaitFor("まとめて受取");
+    tourist.Wait(1);
+    tourist.Look("Mission");
+    tourist.Tap("Content/0/Reward");
+    tourist.WaitFor("Info/Window/Close");
+    tourist.Wait(0.5f);
+    tourist.Look("MissionReward");
+    tourist.Tap("Info/Window/Close");
+    tourist.WaitUntilGone("Info/Window/Close");
+    tourist.Tap("Content/0/Receive"); // for the login
+    tourist.WaitFor("Result/Window/Close");
+    tourist.Wait(0.5f);
+    tourist.Look("MissionReceived");
+    tourist.Tap("Result/Window/Close");
+    tourist.WaitUntilGone("Result/Window/Close");
+    tourist.Tap("Tabs/Normal");
+    tourist.Wait(1);
+    tourist.Look("MissionNormal");
+    tourist.Tap("Tabs/Event");
+    tourist.Wait(1);
+    tourist.Look("MissionEvent");
+    tourist.Tap("Side/Events");
+    tourist.WaitFor("全ミッション");
+    tourist.Wait(0.5f);
+    tourist.Look("MissionEventChoice");
+    tourist.Tap("Events/2");
+    tourist.Wait(1);
+    tourist.Tap("Header/Return");
+    tourist.WaitFor("Home/Player");
+    tourist.Wait(1);
+});
+
+} // namespace
+
+class MissionTest : public testing::Test {
+protected:
+    MissionTest() { Player.ComeHome(); }
+
+    static MissionManager& Missions() { return *Core::Library<MissionManager>(); }
+    static auto& Owner() { return Core::Library<CoreManager::User::UserManager>()->GetPlayer(); }
+
+    // Its group, what it counts, and how far it is of 5.
+    static Engine::Ptr<UserMissionModel> Mission(Core::MissionKind kind, int32_t group, int32_t achieve,
+                                                 int32_t count, int32_t day = 9) {
+        const auto main = Engine::MakePtr<CoreManager::Mission::MissionMainMasterModel>();
+        main->MissionBaseId = group;
+        main->WeekDisplay = day;
+        const auto step = Engine::MakePtr<CoreManager::Mission::MissionDetailMasterModel>();
+        step->MissionAchieve = achieve;
+        step->MissionCount = 5;
+        const auto mission = Engine::MakePtr<UserMissionModel>();
+        mission->MissionKind = kind;
+        mission->MissionBaseId = group;
+        mission->ClearCount = count;
+        mission->MainMaster = main;
+        mission->DetailMaster = step;
+        return mission;
+    }
+
+    static std::string Groups(const MissionManager::Missions& missions) {
+        std::string text;
+        for (const auto& mission : missions)
+            text += std::to_string(mission->MissionBaseId) + (mission->IsCompleteMission() ? "all " : " ");
+        return text;
+    }
+
+    LocalServer Server;
+    Tourist Player{Server, Engine::Window::Formats[0]};
+};
+
+TEST_F(MissionTest, WhatCanBeReceivedComesFirst) {
+    using enum Core::MissionKind;
+    constexpr int32_t quests = 301, all = 900;
+    auto& own = Owner().UserMissions;
+    own = {Mission(EVENT, 5, quests, 5), Mission(EVENT, 9, quests, 1), Mission(EVENT, 7, quests, 6),
+           Mission(EVENT, 7, all, 5), Mission(EVENT, 9, all, 0)};
+    EXPECT_EQ(Groups(Missions().GetEventMissions()), "7all 7 5 9all 9 ");
+    own = {Mission(NORMAL, 1, quests, 0), Mission(NORMAL, 2, all, 0), Mission(NORMAL, 3, quests, 5)};
+    EXPECT_EQ(Groups(Missions().GetNormalMissions()), "3 1 2all ");
+    own = {Mission(DAILY, 1, quests, 5, 0), Mission(DAILY, 2, quests, 0, 1), Mission(DAILY, 3, quests, 0)};
+    EXPECT_EQ(Groups(Missions().GetDailyMissions(1)), "2 3 ");
+    EXPECT_EQ(Groups(Missions().GetReceivableMissions()), "1 "); // whatever the day
+    own.push_back(Engine::MakePtr<UserMissionModel>());          // no row knows it
+    own.back()->MissionKind = DAILY;
+    EXPECT_EQ(Groups(Missions().GetDailyMissions(1)), "2 3 ");
+}
+
+TEST_F(MissionTest, OneTapReceivesAllAndTheBadgeGoes) {
+    EXPECT_TRUE(Player.Sees("Side/Mission/Badge"));
+    const int32_t gems = Owner().UserInfo->TotalGem();
+    Player.Tap("Side/Mission");
+    Player.WaitFor("まとめて受取");
+    Player.Wait(0.5f);
+    Player.Tap("まとめて受取");
+    Player.WaitFor("1件受け取りました");
+    Player.Tap("Alert/Canvas/Window/Buttons/Yes");
+    EXPECT_EQ(Owner().UserInfo->TotalGem(), gems + 5);
+    EXPECT_FALSE(Player.Sees("Tabs/Daily/Mark"));
+    Player.Tap("Header/Return");
+    Player.WaitFor("Home/Player");
+    Player.Wait(1.5f);
+    EXPECT_FALSE(Player.Sees("Side/Mission/Badge"));
+}
+
+TEST_F(MissionTest, AMissionLeadsToItsPlaceAndBackHome) {
+    Player.Tap("Side/Mission");
+    Player.WaitFor("まとめて受取");
+    Player.Wait(0.5f);
+    Player.Tap("Content/2/Move"); // quests
+    Player.WaitForScene("Quest");
+    Player.WaitFor("Header/Return");
+    Player.Wait(1);
+    Player.Tap("Header/Return");
+    Player.WaitFor("Home/Player");
+    EXPECT_EQ(Engine::Stage::Current().GetScenes().IsLoaded("Mission"), false);
+}
+
+TEST_F(MissionTest, AfterARefusalThePlayerGoesOn) {
+    Player.Tap("Side/Mission");
+    Player.WaitFor("まとめて受取");
+    Player.Wait(0.5f);
+    Server.Faults().Next("mission/receive", Server::Fault::Status(10004));
+    Player.Tap("まとめて受取");
+    Player.WaitFor("Alert/Canvas/Window");
+    Player.Wait(0.5f);
+    Player.Tap(Player.Sees("Buttons/Yes") ? "Buttons/Yes" : "Buttons/No");
+    Player.Wait(1);
+    Player.Tap("まとめて受取");
+    Player.WaitFor("1件受け取りました");
+}
+
+} // namespace Play

@@ -1,0 +1,146 @@
+#include "Places.h"
+#include "server/GameServer.h"
+#include "tests/TestDay.h"
+#include "tests/server/Caller.h"
+
+#include <gtest/gtest.h>
+
+#include <algorithm>
+
+namespace {
+
+// What the player does moves missions and the pass at once.
+class MissionCallsTest : public testing::Test {
+protected:
+    static constexpr int64_t Day = 24 * 3600;
+    static constexpr int Levels = 501, Login = 110, AllOthers = 900;
+
+    Json::Value Call(const std::string& route, const Caller::Fields& fields = {{"dummy", "dummy"}}) {
+        return caller.PostSigned(player, route, fields).Json();
+    }
+    Json::Value Missions() { return Call("mission/getUserData")["missions"]; }
+
+    // Of a group, the mission that counts this.
+    Json::Value MissionOf(const Json::Value& missions, int group, int achieve) {
+        for (const Json::Value& mission : missions)
+            for (const char* table : {"MissionNormal", "MissionDaily", "MissionEvent"})
+                for (const Json::Value& step : server.Master().Table("mission", table))
+                    if (mission["missionBaseId"] == group && step["mission_base_id"] == group &&
+                        step["mission_id"] == mission["missionId"] &&
+                        step["mission_index"] == mission["missionIndex"] &&
+                        step["mission_achieve"] == achieve)
+                        return mission;
+        return {};
+    }
+
+    // Raises somebody by that many levels, which costs silver.
+    Json::Value Raise(int levels) {
+        const Json::Value characters = Call("character/getUserData")["characters"];
+        return Call("character/fortify", {{"characterCd", characters[1]["objectCd"].asString()},
+                                          {"count", std::to_string(levels)}});
+    }
+
+    static constexpr int Normal = 101, Daily = 201, Sunday = 210;
+
+    Server::GameServer server{{.Content = VELMORA_SOURCE_DIR "/content",
+                               .Consumers = {{"ck", "c&s"}},
+                               .AccessLifetime = 1'000'000'000,
+                               .Now = TestDay}};
+    Caller caller{server.Port()};
+    Signer player = caller.LogIn(caller.Register());
+};
+
+TEST_F(MissionCallsTest, AMissionGoesOnFromStepToStep) {
+    EXPECT_EQ(MissionOf(Missions(), Normal, Levels)["clearCount"], 0);
+    const Json::Value moved = MissionOf(Raise(3)["missions"], Normal, Levels);
+    EXPECT_EQ(moved["clearCount"], 3);
+    EXPECT_EQ(Call("mission/receive", {{"missionCds", moved["missionCd"].asString()}})["status"], 10004);
+
+    const Json::Value done = MissionOf(Missions(), Daily, Levels); // three levels are enough for today
+    const Json::Value reply = Call("mission/receive", {{"missionCds", done["missionCd"].asString()}});
+    EXPECT_EQ(reply["status"], 1000);
+    EXPECT_TRUE(reply.isMember("items"));
+    EXPECT_TRUE(MissionOf(reply["missions"], Daily, Levels).isNull());
+    // Asked again, it has been paid.
+    const Json::Value again = Call("mission/receive", {{"missionCds", done["missionCd"].asString()}});
+    EXPECT_EQ(again["status"], 1000);
+    EXPECT_FALSE(again.isMember("items"));
+}
+
+TEST_F(MissionCallsTest, ANewDayBeginsAnewAndOwesNothing) {
+    Raise(3);
+    EXPECT_EQ(MissionOf(Missions(), Daily, AllOthers)["clearCount"], 2); // the login is the other one
+    const size_t presents = Call("present/getUserData")["presents"].size();
+    server.Clock().Advance(Day);
+    const Json::Value missions = Missions();
+    EXPECT_EQ(MissionOf(missions, Daily, Levels)["clearCount"], 0);
+    EXPECT_EQ(MissionOf(missions, Daily, Login)["clearCount"], 1);
+    EXPECT_EQ(MissionOf(missions, Normal, Login)["clearCount"], 2);
+    EXPECT_EQ(MissionOf(missions, Normal, Levels)["clearCount"], 3);
+    EXPECT_EQ(Call("present/getUserData")["presents"].size(), presents + 2);
+}
+
+TEST_F(MissionCallsTest, AnEventThatIsOverTakesItsMissionsAlong) {
+    const auto has = [&](int group) {
+        const Json::Value missions = Missions();
+        return std::ranges::any_of(missions,
+                                   [&](const auto& mission) { return mission["missionBaseId"] == group; });
+    };
+    EXPECT_TRUE(has(301));
+    EXPECT_FALSE(has(303)); // only in one August
+    server.Clock().SetNow(Server::ServerClock::ReadDate("20260815120000"));
+    EXPECT_TRUE(has(303));
+}
+
+TEST_F(MissionCallsTest, ThePassPaysEachRankOnce) {
+    const auto pass = [&](const char* function) {
+        const Json::Value open = server.Master().Table("battlePass", "BattlePassMain")[0];
+        return Call(std::string("battlePass/") + function,
+                    {{"battlePassId", open["battle_pass_id"].asString()}, {"currentPassRank", "1"}});
+    };
+    Missions();
+    EXPECT_EQ(pass("getBattlePassData")["battlePass"]["totalPoint"], 10); // for the login
+    for (int day = 0; day < 9; ++day) {
+        server.Clock().Advance(Day);
+        Missions();
+    }
+    const Json::Value ranked = pass("getBattlePassData");
+    EXPECT_EQ(ranked["battlePass"]["totalPoint"], 100);
+    EXPECT_EQ(ranked["addPresents"].size(), 1u);
+    EXPECT_EQ(pass("getBattlePassData")["addPresents"].size(), 0u);
+
+    EXPECT_EQ(pass("upgrade")["status"], 10024); // which takes crystals that were bought
+    server.Clock().SetNow(Server::ServerClock::ReadDate("20270601000001"));
+    EXPECT_EQ(pass("getBattlePassData")["battlePass"]["totalPoint"], 0); // the next one
+}
+
+TEST_F(MissionCallsTest, VotesTakeTickets) {
+    const auto vote = [&](int count, int character) {
+        return Call("vote/performVote", {{"masterId", "1"},
+                                         {"characterId", std::to_string(character)},
+                                         {"count", std::to_string(count)}});
+    };
+    const auto votesFor = [](const Json::Value& reply, int character) {
+        for (const Json::Value& entry : reply["summary"])
+            if (entry["characterId"] == character) return entry["count"].asInt();
+        return -1;
+    };
+    EXPECT_EQ(vote(1, 134)["status"], 10023);
+    Call("loginBonus/getLoginBonus"); // the month's gift
+    std::string tickets;
+    for (const Json::Value& present : Call("present/getUserData")["presents"])
+        if (present["masterId"] == 7000003) tickets = present["objectCd"].asString();
+    Call("present/receive", {{"presentCds", tickets}});
+    const int before = votesFor(Call("vote/getVoteData", {{"masterId", "1"}}), 134);
+    EXPECT_EQ(votesFor(vote(3, 134), 134), before + 3);
+    EXPECT_EQ(vote(1, 101)["status"], 10001); // no candidate
+    const auto statusAt = [&](const char* date) {
+        server.Clock().SetNow(Server::ServerClock::ReadDate(date));
+        return vote(1, 134)["status"].asInt();
+    };
+    EXPECT_EQ(statusAt("20270531200100"), 16003);
+    EXPECT_EQ(statusAt("20270531210000"), 16001);
+    EXPECT_EQ(statusAt("20270601000000"), 16002);
+}
+
+} // namespace
