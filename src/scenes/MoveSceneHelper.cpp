@@ -1,6 +1,7 @@
 #include "scenes/MoveSceneHelper.h"
 
 #include "bundles/AssetBundleNameConst.h"
+#include "engine/ProgramWide.h"
 #include "engine/draw/Image.h"
 #include "engine/draw/OpacityGroup.h"
 #include "engine/text/Format.h"
@@ -57,6 +58,12 @@ bool IsFinishedTutorial() {
 bool HaveCurrentBuilding(FacilityType type) {
     const auto town = Core::Library<CoreManager::Town::TownManager>();
     return town && !town->GetUserFacilityByType(type).empty();
+}
+
+// The menu's marks follow whatever replies bring while it stands open.
+Engine::Subscription& BadgeTimer() {
+    static Engine::ProgramWide<Engine::Subscription> s_timer;
+    return s_timer.Get();
 }
 
 bool IsAnyPresentWaiting() {
@@ -118,7 +125,9 @@ void MoveSceneHelper::Open(bool activeMask) {
     m_openAnimation = FadeInCanvas(*m_offsetCanvasGroup, 0, 0.2f, [this] {
         UpdateButtonListener(true);
         UpdateBadge();
-        m_badges = Engine::Timers::Every(this, 1, [this](int64_t) { UpdateBadge(); });
+        BadgeTimer().Dispose();
+        BadgeTimer() =
+            Engine::Timers::EveryWhileActive(*m_offsetCanvasGroup, 1, [this](int64_t) { UpdateBadge(); });
         m_offsetCanvasGroup->SetInteractable(true);
     });
     SoundManager::Instance()->PlaySe(SeType::Popup);
@@ -130,7 +139,6 @@ void MoveSceneHelper::Close() {
         EventSystemUtils::Instance()->SetEventSystem(true);
     }
     UpdateButtonListener(false);
-    m_badges.Dispose();
     m_canvas->SetActive(false);
 }
 
@@ -237,15 +245,11 @@ void MoveSceneHelper::OpenArenaTopBackFromArena() {
 
 void MoveSceneHelper::OpenExchangePlaces(Callback onSelected) {
     using namespace CoreManager::Shop;
-    OpenExchangePlaces(Core::Library<ShopManager>()->GetExchangeShopList(ShopType::Exchange, true),
-                       std::move(onSelected));
-}
-
-void MoveSceneHelper::OpenExchangePlaces(ExchangePlaces places, Callback onSelected) {
-    m_exchangePlaces->OpenWindow(std::move(places), [this, onSelected = std::move(onSelected)] {
-        m_exchangePlaces->CloseImmediately();
-        onSelected();
-    });
+    m_exchangePlaces->OpenWindow(Core::Library<ShopManager>()->GetExchangeShopList(ShopType::Exchange, true),
+                                 [this, onSelected = std::move(onSelected)] {
+                                     m_exchangePlaces->CloseImmediately();
+                                     onSelected();
+                                 });
 }
 
 void MoveSceneHelper::MoveToScene(const std::string& sceneName) {

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "engine/Event.h"
 #include "framework/SimpleSingleTone.h"
 #include "scenes/LoadSceneHelper.h"
 
@@ -8,9 +7,6 @@
 #include <string>
 #include <vector>
 
-namespace CoreManager::Shop {
-struct ShopExchangeItemModel;
-}
 namespace Engine {
 class Button;
 class Image;
@@ -45,8 +41,6 @@ public:
     void OpenArenaTopBackFromArena(); // as it was left
     // Asks where to exchange. The choice waits on the blackboard; the way there is up to the callback.
     void OpenExchangePlaces(Callback onSelected);
-    using ExchangePlaces = std::vector<Engine::Ptr<CoreManager::Shop::ShopExchangeItemModel>>;
-    void OpenExchangePlaces(ExchangePlaces places, Callback onSelected); // only these
 
     // What a screen does when the player leaves it for the named scene. Each says so when it opens.
     using LeaveAction = std::function<void(const std::string& sceneName)>;
@@ -89,7 +83,6 @@ private:
     LeaveAction m_OnGotoOtherScene;
     bool m_initialized = false;
     Engine::Tween m_openAnimation;
-    Engine::Subscription m_badges;
 };
 
 } // namespace Gui

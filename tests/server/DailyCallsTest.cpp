@@ -29,7 +29,8 @@ TEST_F(DailyCallsTest, ALoginGivesOneDayOfTheSheetADay) {
         const Json::Value reply = Call("loginBonus/getLoginBonus");
         EXPECT_EQ(reply["loginBonus"][0]["loginCount"], day);
         EXPECT_EQ(reply["loginBonus"][0]["isReceived"], 1);
-        EXPECT_EQ(reply["addPresents"].size(), 1u);
+        // A newcomer's week runs beside the month's sheet, and once a month there is something more.
+        EXPECT_EQ(reply["addPresents"].size(), day == 1 ? 3u : 2u);
         const Json::Value again = Call("loginBonus/getLoginBonus");
         EXPECT_EQ(again["loginBonus"][0]["loginCount"], day);
         EXPECT_EQ(again["loginBonus"][0]["isReceived"], 0);

@@ -3,11 +3,13 @@
 
 #include <gtest/gtest.h>
 
+#include <algorithm>
 #include <filesystem>
 #include <json/json.h>
 #include <map>
 #include <set>
 #include <sstream>
+#include <tuple>
 
 namespace {
 
@@ -122,6 +124,14 @@ const std::vector<Link> Links{
     {"stage/StageReward", {"quest_id"}, "quest/QuestMain", "quest_id"},
     {"stage/StageRecipe", {"quest_id"}, "quest/QuestMain", "quest_id"},
     {"stage/StageRecipe", {"recipe_id"}, "equipment/EquipmentRecipe", "recipe_id"},
+    {"mission/MissionNormal", {"mission_base_id"}, "mission/MissionMain", "mission_base_id"},
+    {"mission/MissionDaily", {"mission_base_id"}, "mission/MissionMain", "mission_base_id"},
+    {"mission/MissionEvent", {"mission_base_id"}, "mission/MissionMain", "mission_base_id"},
+    {"quest/QuestArea", {"mission_base_id"}, "mission/MissionMain", "mission_base_id"},
+    {"campaign/CampaignConstant", {"campaign_id"}, "campaign/CampaignMain", "campaign_id"},
+    {"campaign/CampaignMain", {"prize_tips_id"}, "campaign/CampaignPrizeTips", "prize_tips_id"},
+    {"campaign/CampaignMain", {"shop_id_1", "shop_id_2"}, "shop/ShopMain", "shop_id"},
+    {"vote/VoteList", {"character_id"}, "character/CharacterMain", "character_id"},
 };
 
 TEST(MasterTables, WhatARowNamesIsThere) {
@@ -205,6 +215,43 @@ TEST(MasterTables, QuestsDropWhatTheyShow) {
             EXPECT_TRUE(kind == 500 || kind == 510 || row["item_kind"].asInt() == kind)
                 << quest << ": " << id;
         }
+}
+
+TEST(MasterTables, WhateverIsGivenIsThere) {
+    Server::MasterData master(VELMORA_SOURCE_DIR "/content/master");
+    const std::tuple<const char*, const char*, const char*, const char*> gifts[] = {
+        {"mission", "MissionNormal", "mission_item_kind", "mission_item_id"},
+        {"mission", "MissionDaily", "mission_item_kind", "mission_item_id"},
+        {"mission", "MissionEvent", "mission_item_kind", "mission_item_id"},
+        {"battlePass", "BattlePassRewardGroup", "item_kind", "item_id"},
+        {"loginBonus", "LoginBonusReward", "login_item_kind", "login_item_id"}};
+    for (const auto& [category, table, kind, id] : gifts)
+        for (const Json::Value& row : master.Table(category, table)) {
+            const int of = row[kind].asInt();
+            const Json::Value& thing =
+                of == 500   ? master.Find("character", "CharacterMain", "character_id", row[id])
+                : of == 510 ? master.Find("equipment", "EquipmentMain", "equipment_id", row[id])
+                            : master.Find("item", "ItemMain", "item_id", row[id]);
+            EXPECT_TRUE(thing.isObject() && (of >= 500 && of <= 510 ? true : thing["item_kind"] == of)) << row;
+        }
+}
+
+// Whatever the date is, nobody finds the doors shut.
+TEST(MasterTables, SomethingIsOpenEveryDay) {
+    Server::MasterData master(VELMORA_SOURCE_DIR "/content/master");
+    for (const std::string day : {"20270101", "20270228", "20280229", "20270531", "20270601", "20271130"}) {
+        master.SetToday(day);
+        const std::string noon = day + "120000";
+        const auto isOpen = [&](const char* category, const char* table) {
+            return std::ranges::any_of(master.Table(category, table), [&](const Json::Value& row) {
+                return row["from_date"].asString() <= noon && noon <= row["to_date"].asString();
+            });
+        };
+        EXPECT_TRUE(isOpen("battlePass", "BattlePassMain")) << day;
+        EXPECT_TRUE(isOpen("vote", "VoteMain")) << day;
+        EXPECT_TRUE(isOpen("campaign", "CampaignMain")) << day;
+        EXPECT_TRUE(isOpen("mission", "MissionMain")) << day;
+    }
 }
 
 // What a building does is joined by its type: a gold maker, a smithy and a shrine fail without their row.

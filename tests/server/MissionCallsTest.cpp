@@ -111,7 +111,8 @@ TEST_F(MissionCallsTest, ThePassPaysEachRankOnce) {
 
     EXPECT_EQ(pass("upgrade")["status"], 10024); // which takes crystals that were bought
     server.Clock().SetNow(Server::ServerClock::ReadDate("20270601000001"));
-    EXPECT_EQ(pass("getBattlePassData")["battlePass"]["totalPoint"], 0); // the next one
+    Missions();
+    EXPECT_EQ(pass("getBattlePassData")["battlePass"]["totalPoint"], 10); // the next one
 }
 
 TEST_F(MissionCallsTest, VotesTakeTickets) {
@@ -128,7 +129,8 @@ TEST_F(MissionCallsTest, VotesTakeTickets) {
     EXPECT_EQ(vote(1, 134)["status"], 10023);
     Call("loginBonus/getLoginBonus"); // the month's gift
     std::string tickets;
-    for (const Json::Value& present : Call("present/getUserData")["presents"])
+    const Json::Value presents = Call("present/getUserData")["presents"];
+    for (const Json::Value& present : presents)
         if (present["masterId"] == 7000003) tickets = present["objectCd"].asString();
     Call("present/receive", {{"presentCds", tickets}});
     const int before = votesFor(Call("vote/getVoteData", {{"masterId", "1"}}), 134);

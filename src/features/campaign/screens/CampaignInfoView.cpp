@@ -100,8 +100,10 @@ void CampaignInfoView::SetPossession() {
     for (const auto& place : m_possessionItems) place->Host().SetActive(false);
     if (!m_campaignModel || m_campaignModel->CampaignType != static_cast<int32_t>(CampaignCategory::Event))
         return;
-    const auto shops = Core::Library<Shop::ShopManager>()->GetExchangeShopList(Shop::ShopType::Exchange, true);
-    for (size_t index = 0; index < std::min(m_possessionItems.size(), m_campaignModel->ShopId.size()); ++index) {
+    const auto shops =
+        Core::Library<Shop::ShopManager>()->GetExchangeShopList(Shop::ShopType::Exchange, true);
+    for (size_t index = 0; index < std::min(m_possessionItems.size(), m_campaignModel->ShopId.size());
+         ++index) {
         const auto shop = std::ranges::find(shops, m_campaignModel->ShopId[index],
                                             [](const auto& entry) { return entry->ShopId(); });
         if (shop == shops.end()) continue;
@@ -114,8 +116,8 @@ void CampaignInfoView::SetPossession() {
 }
 
 void CampaignInfoView::OnClickRewardConfirm() {
-    const auto prize =
-        Core::Library<CoreManager::Campaign::CampaignManager>()->GetCampaignPrizeTips(m_campaignModel->PrizeTipsId);
+    const auto prize = Core::Library<CoreManager::Campaign::CampaignManager>()->GetCampaignPrizeTips(
+        m_campaignModel->PrizeTipsId);
     if (prize) return campaignRewardConfirmView->Open(m_campaignModel->CampaignTitle, *prize);
     AlertPopupManager::Tell(
         Engine::Format(MessageConstants::CampaignRewardConfirmError, m_campaignModel->PrizeTipsId));

@@ -29,14 +29,14 @@ void CampaignLoginBonusView::InitiallizeFromService() {
 Engine::Routine CampaignLoginBonusView::StartFlow() {
     const auto bonuses = Core::Library<LoginBonusManager>()->GetCampaignLoginBonusModel();
     if (!bonuses.empty())
-        co_await Core::Finished(
-            [](auto done) { LoadingViewManager::Instance()->CloseLoadingWindow(done); });
+        co_await Core::Finished([](auto done) { LoadingViewManager::Instance()->CloseLoadingWindow(done); });
     for (const auto& bonus : bonuses) {
         SetCampaignLoginBonusData(*bonus);
         Core::Sound::SoundManager::Instance()->PlaySe(Core::SeType::GetReward);
         OpenPopupWindow(*m_windowOffset);
         co_await Core::Finished([this](auto done) { Listen(m_okButton, done); });
         co_await Core::Finished([this](auto done) { ClosePopupWindow(*m_windowOffset, done); });
+        m_windowOffset->SetActive(false);
     }
     EventSystemUtils::Instance()->SetEventSystem(true);
     CampaignLoginBonusContext::UnloadScene();

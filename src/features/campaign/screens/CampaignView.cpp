@@ -5,6 +5,7 @@
 #include "engine/widgets/Button.h"
 #include "features/campaign/screens/CampaignContext.h"
 #include "features/campaign/screens/CampaignInfoView.h"
+#include "features/home/selectors/ConfirmExchangePlaceWindowView.h"
 #include "features/jumps/Jumps.h"
 #include "features/mission/screens/MissionContext.h"
 #include "features/shop/ShopManager.h"
@@ -107,8 +108,12 @@ void CampaignView::OnOpenExchangeListWindow() {
         return std::ranges::find(m_selected->ShopId, shop->ShopId()) == m_selected->ShopId.end();
     });
     if (shops.empty()) return AlertPopupManager::Tell(Texts::CampaignNoExchange);
-    MoveSceneHelper::Instance()->OpenExchangePlaces(
-        std::move(shops), [] { Screens::Open(MoveScenePoint::Exchange, CampaignContext::Point); });
+    const auto places =
+        MoveSceneHelper::Instance()->Host().GetComponentBelow<ConfirmExchangePlaceWindowView>(true);
+    places->OpenWindow(std::move(shops), [places] {
+        places->CloseImmediately();
+        Screens::Open(MoveScenePoint::Exchange, CampaignContext::Point);
+    });
 }
 
 } // namespace Gui::Campaign

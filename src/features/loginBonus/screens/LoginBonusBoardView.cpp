@@ -33,6 +33,7 @@ Engine::Routine LoginBonusBoardView::ShowPages() {
         OpenPopupWindow(*m_windowOffset);
         co_await Core::Finished([this](auto done) { Listen(m_getButton, done); });
         co_await Core::Finished([this](auto done) { ClosePopupWindow(*m_windowOffset, done); });
+        m_windowOffset->SetActive(false);
     }
     LoginBonusBoardContext::UnloadScene();
 }

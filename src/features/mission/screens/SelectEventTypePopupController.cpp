@@ -3,6 +3,7 @@
 #include "engine/draw/Label.h"
 #include "engine/widgets/Button.h"
 #include "features/mission/MissionManager.h"
+#include "features/quest/QuestManager.h"
 #include "framework/LibraryManager.h"
 #include "framework/ServerTimer.h"
 #include "records/MasterRows.h"
@@ -13,6 +14,7 @@ namespace Gui::Mission {
 COMPONENT_TYPE(SelectEventTypePopupController, PopupWindowBase, FIELD("buttons", m_buttonList));
 
 using namespace CoreManager::Mission;
+using namespace CoreManager::Quest;
 using Core::ServerTimer;
 
 void SelectEventTypePopupController::InitializeSelectEventPopup(const std::vector<int32_t>& events,
@@ -23,9 +25,13 @@ void SelectEventTypePopupController::InitializeSelectEventPopup(const std::vecto
         const auto group =
             Core::FirstRow(master, &MissionMasterModel::MissionMainMasters,
                            [&](const auto& row) { return row.MissionBaseId == events[index]; });
+        const auto area =
+            Core::FirstRow(Core::Library<QuestManager>()->QuestMaster, &QuestMasterModel::QuestAreaMasters,
+                           [&](const auto& row) { return row.MissionBaseId == events[index]; });
         SetButton(index,
-                  ServerTimer::GetStringDateSpecifiedFormat(group->ToDate, ServerTimer::DefaultDateFormat,
-                                                            ServerTimer::DefaultDayAndTimeFormat) +
+                  (area ? area->AreaName + "\n" : "") +
+                      ServerTimer::GetStringDateSpecifiedFormat(group->ToDate, ServerTimer::DefaultDateFormat,
+                                                                ServerTimer::DefaultDayAndTimeFormat) +
                       MessageConstants::RESTRICTION_PERIOD_TEXT,
                   events[index], callback);
     }

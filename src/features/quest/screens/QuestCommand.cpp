@@ -7,6 +7,7 @@
 #include "features/equipment/smith/BlacksmithContext.h"
 #include "features/home/screens/HomeContext.h"
 #include "features/item/screens/RecoveryStaminaContext.h"
+#include "features/mission/screens/MissionContext.h"
 #include "framework/DataManager.h"
 #include "framework/DataTransferKeys.h"
 #include "framework/LibraryManager.h"

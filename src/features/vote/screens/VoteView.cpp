@@ -67,6 +67,7 @@ std::string Display(const std::string& date) {
 } // namespace
 
 void VoteListItemHandler::SetItemData(int32_t place, const Candidate& candidate, Callback onSelect) {
+    m_characterId = candidate.ListMaster->CharacterId;
     m_place->SetText(std::to_string(place));
     m_VoteTargetName->SetText(candidate.ListMaster->VoteName);
     m_VoteValue->SetText(Engine::Format(Texts::VoteSummaryCount, candidate.VoteCount));
@@ -154,8 +155,8 @@ void VoteView::ErrorPopupAndCloseLoading(int32_t status, Callback closed) {
 void VoteView::InitializeFromService(int32_t status) {
     if (status == Status::VotePlaceExpired) return VoteContext::Return();
     m_commonHeaderView->SetTitle(m_mainMaster->Name);
-    m_votePlaceInformation->SetText(Engine::Format(Texts::VotePeriod, Display(m_mainMaster->ToDateEnd),
-                                                   Display(m_mainMaster->ToDate)));
+    m_votePlaceInformation->SetText(
+        Engine::Format(Texts::VotePeriod, Display(m_mainMaster->ToDateEnd), Display(m_mainMaster->ToDate)));
     m_alertMessage->SetText(Texts::VoteListLoadError);
     ShowVote();
     if (status == Status::VoteAggregating) ActiveAggregateAlertMessage();
@@ -206,11 +207,9 @@ void VoteView::OnUpdateItem(int32_t index, VoteListItemHandler& item) {
 void VoteView::SelectItem(size_t index) {
     const Candidate& candidate = m_summaryResult.at(index);
     m_selected = candidate.ListMaster->CharacterId;
-    for (const auto& row : m_handlers)
-        row->SetSelectImage(row->GetItemIndex() == static_cast<int32_t>(index));
-    m_selectInfoView->Open(candidate, Tickets(), [this](const Candidate& chosen, int32_t count) {
-        PerformVote(chosen, count);
-    });
+    for (const auto& row : m_handlers) row->SetSelectImage(row->CharacterId() == m_selected);
+    m_selectInfoView->Open(candidate, Tickets(),
+                           [this](const Candidate& chosen, int32_t count) { PerformVote(chosen, count); });
 }
 
 void VoteView::PerformVote(const Candidate& candidate, int32_t count) {
