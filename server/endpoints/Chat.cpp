@@ -17,6 +17,7 @@ constexpr size_t LongestMessage = 60;
 constexpr int64_t TimeToAnswer = 4;          // seconds
 constexpr int64_t FirstPlayer = 100'000'000; // below are those who came with the game
 
+enum RoomType { General = 1, Individual = 2 };
 struct Room {
     std::string Name;
     int Type;
@@ -26,8 +27,8 @@ struct Room {
 Room RoomOf(Call& call) {
     const Room room{call.Text("chatRoomName", 60), call.Number("chatRoomType")};
     const std::string own = std::to_string(call.Player.Id());
-    bool isOpen = room.Type == 1 && (room.Name == "general_1" || room.Name == "general_2" || room.Name == "general_3");
-    if (room.Type == 2 && room.Name.starts_with("individual_"))
+    bool isOpen = room.Type == General && (room.Name == "general_1" || room.Name == "general_2" || room.Name == "general_3");
+    if (room.Type == Individual && room.Name.starts_with("individual_"))
         isOpen = room.Name.ends_with("_" + own) || room.Name.starts_with("individual_" + own + "_");
     if (!isOpen) throw Refusal(Status::InvalidParameter);
     return room;
@@ -71,7 +72,7 @@ template <class T> T TakeOne(std::vector<T>& all) {
 }
 
 // One who lives here, and sometimes another in the same breath.
-void LetSomebodyAnswer(Call& call, const Room& room, const std::string& text) {
+void LetSomebodyAnswer(Call& call, const Room& room, const std::string& text, int64_t inSeconds) {
     std::vector<std::string> answers = AnswersTo(call, text);
     std::vector<int64_t> people;
     Rows rows = call.Database.Ask("SELECT user_id FROM progress WHERE name = 'user' AND user_id < ?", {FirstPlayer});
@@ -80,7 +81,7 @@ void LetSomebodyAnswer(Call& call, const Room& room, const std::string& text) {
         Player speaker(call.Database, TakeOne(people));
         Json::Value face;
         Describe(speaker, face);
-        Say(call, room, speaker, face["leaderCharacterId"].asInt(), TakeOne(answers), TimeToAnswer);
+        Say(call, room, speaker, face["leaderCharacterId"].asInt(), TakeOne(answers), inSeconds);
     }
 }
 
@@ -95,8 +96,12 @@ void SendRoom(Call& call, const Room& room) {
     }
 }
 
+// Nobody enters an empty channel.
 void Receive(Call& call) {
-    SendRoom(call, RoomOf(call));
+    const Room room = RoomOf(call);
+    if (room.Type == General && !call.Database.Ask("SELECT 1 FROM chats WHERE room = ?", {room.Name}).Next())
+        LetSomebodyAnswer(call, room, "こんにちは", 0);
+    SendRoom(call, room);
 }
 
 void Send(Call& call) {
@@ -104,7 +109,7 @@ void Send(Call& call) {
     const std::string& text = call.Text("message", LongestMessage);
     if (text.empty()) throw Refusal(Status::InvalidParameter);
     Say(call, room, call.Player, call.Number("sendUserIconId"), text, 0);
-    LetSomebodyAnswer(call, room, text);
+    LetSomebodyAnswer(call, room, text, TimeToAnswer);
     call.Database.Do("DELETE FROM chats WHERE room = ? AND number <= (SELECT max(number) FROM chats) - ?",
                      {room.Name, MostKept});
     SendRoom(call, room);

@@ -2,6 +2,7 @@
 
 #include "Places.h"
 #include "engine/stage/Stage.h"
+#include "features/home/screens/HomeContext.h"
 #include "startup/maintenance/MaintenanceCheckManager.h"
 
 #include <gtest/gtest.h>
@@ -36,6 +37,9 @@ void Tourist::ArriveHome() {
         "home is there", [&] { return Sees("開始する") || Sees("Home/Player"); }, 60);
     if (Sees("開始する")) Tap("開始する");
     WaitFor("Home/Player", 60);
+    // The day's news have their own stop.
+    Gui::HomeContext::Service()->FinishTodayInformationChecked();
+    Gui::HomeContext::Service()->LoadFirstInfoFlag();
     Wait(0.5f);
     if (!Sees("決定")) return;
     Tap("Name/Field");

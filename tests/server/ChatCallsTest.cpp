@@ -17,15 +17,16 @@ TEST(ChatCallsTest, RoomsHoldWhatWasSaidAndSomebodyAnswers) {
             fields.insert(fields.end(), {{"receiveUserCd", "1"}, {"sendUserIconId", "101"}, {"message", text}});
         return caller.PostSigned(who, "chat/" + function, fields).Json();
     };
-    EXPECT_EQ(call(player, "receive", "general_1", "1")["chats"].size(), 0u);
+    const auto before = call(player, "receive", "general_1", "1")["chats"].size();
+    EXPECT_GE(before, 1u) << "somebody says hello";
     const Json::Value said = call(player, "send", "general_1", "1", "<b>おはよう</b>")["chats"];
-    ASSERT_EQ(said.size(), 1u);
-    EXPECT_EQ(said[0]["message"], "<b>おはよう</b>");
+    ASSERT_EQ(said.size(), before + 1);
+    EXPECT_EQ(said[before]["message"], "<b>おはよう</b>");
     server.Clock().Advance(10);
     const Json::Value heard = call(other, "receive", "general_1", "1")["chats"];
-    ASSERT_GE(heard.size(), 2u);
-    EXPECT_NE(heard[1]["sendUserCd"], heard[0]["sendUserCd"]);
-    EXPECT_NE(heard[1]["objectCd"], heard[0]["objectCd"]);
+    ASSERT_GE(heard.size(), before + 2);
+    EXPECT_NE(heard[before + 1]["sendUserCd"], heard[before]["sendUserCd"]);
+    EXPECT_NE(heard[before + 1]["objectCd"], heard[before]["objectCd"]);
 
     // Nobody looks into others' rooms, or fills them.
     for (const auto& [room, type] : std::initializer_list<std::pair<const char*, const char*>>{

@@ -78,10 +78,10 @@ TEST(StoryScript, EveryStoryOfTheGameCanBeTold) {
         for (const StoryScript::Member& member : story.Cast())
             EXPECT_NE(characters.find("\n  " + std::to_string(member.Figure) + ": "), std::string::npos);
         for (const StoryScript::Step& step : story.Steps()) {
-            if (step.What == Action::Place)
-                EXPECT_TRUE(HasAsset(step.Name + "/" + step.Name + ".svg")) << step.Name;
-            else if (step.What == Action::Sound)
-                EXPECT_TRUE(HasAsset("sound/" + step.Name + ".score")) << step.Name;
+            const bool isSound = step.What == Action::Sound;
+            if (step.What != Action::Place && !isSound) continue;
+            EXPECT_TRUE(HasAsset(isSound ? "sound/" + step.Name + ".score" : step.Name + "/" + step.Name + ".svg"))
+                << step.Name;
         }
     }
     Server::MasterData master(VELMORA_SOURCE_DIR "/content/master");

@@ -37,6 +37,10 @@ const TourStop stories([](Tourist& tourist) {
     tourist.Wait(2);
     tourist.Look("Story");
     tourist.Tap("Buttons/Auto");
+    tourist.WaitFor("Answers/First", 90);
+    tourist.Wait(0.5f);
+    tourist.Look("StoryAnswers");
+    tourist.Tap("Answers/First");
     tourist.WaitFor("ニンベット", 90);
     tourist.Wait(0.4f);
     tourist.Look("StoryTwo");

@@ -9,8 +9,8 @@ namespace {
 void Say(Tourist& tourist, const std::string& text) {
     tourist.Tap("Messages/Field");
     tourist.Type(text);
-    tourist.Tap("全体"); // done with the field
-    tourist.WaitFor(text);
+    tourist.Tap("送信");
+    tourist.WaitFor("Item/Own");
 }
 
 // Says hello, is answered, and looks at who it was.

@@ -1,4 +1,4 @@
-#include "engine/time/Clock.h"
+#include "engine/text/DateTime.h"
 #include "features/notification/LocalNotificationHelper.h"
 
 #include <gtest/gtest.h>
@@ -12,9 +12,9 @@ using Time = LocalNotificationTime;
 
 TEST(NotificationSettings, AreKeptAsNames) {
     EXPECT_EQ(Model().ToJson(),
-              R"({"BPMax":"Default","CPMax":"All","CollectGoldMax":"All","Comeback":"All","Default":"All",)"
-              R"("EquipmentCreate":"All","ExpeditionFinish":"All","LimitedQuestStart":"All","None":"All",)"
-              R"("RPMax":"Default","StaminaMax":"All","flags":"Default"})");
+              R"({"BPMax":"Default","CollectGoldMax":"All","Comeback":"All","CPMax":"All","Default":"All",)"
+              R"("EquipmentCreate":"All","ExpeditionFinish":"All","flags":"Default","LimitedQuestStart":"All",)"
+              R"("None":"All","RPMax":"Default","StaminaMax":"All"})");
     Model settings;
     settings.Off(Type::StaminaMax);
     settings.Set(Type::CPMax, Time::Default, false);

@@ -4,6 +4,7 @@
 #include "features/tips/widgets/FreeTipsUtility.h"
 #include "framework/LibraryManager.h"
 #include "network/player/UserManager.h"
+#include "scenes/LoadSceneHelper.h"
 #include "tests/play/Tour.h"
 
 #include <gtest/gtest.h>

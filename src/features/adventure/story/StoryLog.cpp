@@ -6,16 +6,16 @@
 
 namespace Gui::Adventure {
 
-COMPONENT_TYPE(StoryLog, Core::BaseBehaviour, FIELD("scroll", m_scroll), FIELD("line", m_line),
-               CHILD_PATH("Who"), CHILD_PATH("Text"));
+COMPONENT_TYPE(StoryLog, Core::BaseBehaviour, FIELD("scroll", m_scroll), FIELD("line", m_line));
 
 void StoryLog::Open() {
     Host().SetActive(true);
     for (; m_shown < m_lines.size(); ++m_shown) {
         Engine::SceneObject& line = m_line->Copy(m_line->Parent());
         line.SetActive(true);
-        line.Find("Who")->GetComponent<Engine::Label>()->SetText(m_lines[m_shown].Who);
-        line.Find("Text")->GetComponent<Engine::Label>()->SetText(m_lines[m_shown].Text);
+        const auto labels = line.GetComponentsBelow<Engine::Label>(true);
+        labels.at(0)->SetText(m_lines[m_shown].Who);
+        labels.at(1)->SetText(m_lines[m_shown].Text);
     }
     StartRoutine(ShowEnd());
 }

@@ -19,8 +19,8 @@ namespace Gui::Adventure {
 COMPONENT_TYPE(StoryPlayer, Core::BaseBehaviour, FIELD("stage", m_stage), FIELD("window", m_window),
                FIELD("log", m_log), FIELD("touch", m_touch), FIELD("answers", m_answers),
                FIELD("music", m_music), FIELD("effects", m_effects), FIELD("voices", m_voices),
-               CHILD_PATH("Text"), OPERATION(EndScenario), OPERATION(OpenBacklog), OPERATION(CloseBacklog),
-               OPERATION(SwitchAutoPage), OPERATION(HideMessageWindow));
+               OPERATION(EndScenario), OPERATION(OpenBacklog), OPERATION(CloseBacklog), OPERATION(SwitchAutoPage),
+               OPERATION(HideMessageWindow));
 
 using Action = StoryScript::Action;
 
@@ -185,7 +185,7 @@ Engine::Routine StoryPlayer::Choose(const Step& step) {
     for (size_t number = 0; number < step.Answers.size(); ++number) {
         const StoryScript::Answer& answer = step.Answers[number];
         m_answers[number]->Host().SetActive(true);
-        m_answers[number]->Host().Find("Text")->GetComponent<Engine::Label>()->SetText(Fill(answer.Text));
+        m_answers[number]->Host().GetComponentBelow<Engine::Label>(true)->SetText(Fill(answer.Text));
         Listen(m_answers[number], [this, answered, &answer] {
             if (std::exchange(*answered, true)) return;
             m_log->Add("", "＞ " + Fill(answer.Text));

@@ -50,7 +50,7 @@ public:
     };
 
     static constexpr size_t LargestFile = 64 * 1024;
-    static constexpr size_t LongestLine = 120; // characters
+    static constexpr size_t LongestLine = 100; // characters
 
     explicit StoryScript(std::string_view text);
 

@@ -16,7 +16,7 @@ using Engine::Tweens;
 
 namespace {
 
-constexpr Engine::Colour Speaking{1, 1, 1, 1}, Listening{0.72f, 0.69f, 0.76f, 1};
+constexpr Engine::Colour Speaking{1, 1, 1, 1}, Listening{0.82f, 0.8f, 0.86f, 1};
 
 const std::map<std::string, float> PlaceX{
     {"left", -360.0f}, {"centre-left", -180.0f}, {"centre", 0.0f}, {"centre-right", 180.0f}, {"right", 360.0f}};

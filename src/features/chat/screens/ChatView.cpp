@@ -25,6 +25,7 @@ namespace Gui::Chat {
 COMPONENT_TYPE(ChatView, Core::BaseBehaviour, FIELD("panel", m_panel), FIELD("contents", m_contents),
                FIELD("messages", m_messages), FIELD("toggle", m_slideButton), FIELD("settings", m_settingButton),
                FIELD("tabs", m_tabs), FIELD("scroll", m_scroll), FIELD("item", m_item), FIELD("input", m_input),
+               FIELD("send", m_sendButton),
                FIELD("info", m_info), FIELD("settingWindow", m_settings), FIELD("ignoreList", m_ignoreList));
 
 using Core::SeType;
@@ -62,6 +63,7 @@ void ChatView::OnCreated() {
             m_tabs->TabButtons()[tab], [this, tab] { ChooseList(static_cast<ChatOpenListType>(tab)); },
             SeType::MenuSelect);
     m_input->Submitted.Add(this, [this](const std::string& text) { Send(text); });
+    Listen(m_sendButton, [this] { Send(m_input->Text()); });
     m_ignoreList->Closed = [this] { CloseIgnoreList(); };
 }
 

@@ -61,7 +61,7 @@ private:
     void Send(const std::string& text);
 
     Engine::Ref<Engine::SceneObject> m_panel, m_contents, m_messages;
-    Engine::Ref<Engine::Button> m_slideButton, m_settingButton;
+    Engine::Ref<Engine::Button> m_slideButton, m_settingButton, m_sendButton;
     Engine::Ref<UITabButtonController> m_tabs;
     Engine::Ref<Engine::ScrollView> m_scroll;
     Engine::Ref<ChatItemHandler> m_item; // copied for each message

@@ -14,12 +14,12 @@
 namespace Gui::Information {
 
 COMPONENT_TYPE(InformationView, Core::GameBaseView, FIELD("header", m_commonHeaderView), FIELD("page", m_page),
-               FIELD("failure", m_failure), CHILD_PATH("Retry"));
+               FIELD("failure", m_failure), FIELD("retry", m_retry));
 
 void InformationView::InitiallizeFromService() {
     m_commonHeaderView->InitHeader(LoadSceneConst::INFORMATION, MessageConstants::InformationTitleLabel,
                                    [] { InformationContext::Return(); });
-    Listen(m_failure->Find("Retry")->GetComponent<Engine::Button>(), [this] { Load(); });
+    Listen(m_retry, [this] { Load(); });
     Load();
     LoadingViewManager::Instance()->CloseLoadingWindow();
 }
@@ -33,10 +33,13 @@ void InformationView::Load() {
     });
 }
 
-// Pages may lead to others, and to nothing else on this device.
+// The news may lead to other pages, those beside them by their bare names, and to nothing else on this device.
 void InformationView::OpenLink(const std::string& address) {
+    const std::string& news = Core::Network::UserBuildSettingConst::Instance().InformationUrl();
     if (address.starts_with("https://") || address.starts_with("http://"))
         Core::OpenUrlUtils::OpenAddress(address);
+    else if (address.find_first_of(":/\\") == address.npos && !address.empty())
+        Core::OpenUrlUtils::OpenAddress(news.substr(0, news.rfind('/') + 1) + address);
 }
 
 } // namespace Gui::Information

@@ -4,6 +4,9 @@
 
 #include <string>
 
+namespace Engine {
+class Button;
+}
 namespace Gui {
 class CommonHeaderCanvasView;
 class WebViewController;
@@ -23,6 +26,7 @@ private:
     Engine::Ref<CommonHeaderCanvasView> m_commonHeaderView;
     Engine::Ref<WebViewController> m_page;
     Engine::Ref<Engine::SceneObject> m_failure;
+    Engine::Ref<Engine::Button> m_retry;
 };
 
 } // namespace Gui::Information

@@ -31,7 +31,7 @@ COMPONENT_TYPE(OtherSettingView, Core::GameBaseView, FIELD("header", m_commonHea
                FIELD("notices", m_notificationSettingsView), FIELD("ads", m_adSettingView),
                FIELD("takeOver", m_userTakeOverOutputView), FIELD("integrate", m_integrateView),
                FIELD("deletion", m_accountDeleteRequestView), FIELD("inquiry", m_inquiryPopup),
-               FIELD("inquiryShade", m_inquiryShade), CHILD_PATH("Text"));
+               FIELD("inquiryShade", m_inquiryShade));
 
 namespace Texts = MessageConstants;
 
@@ -60,7 +60,7 @@ void OtherSettingView::BuildOtherSettingList() {
     for (const Entry& entry : c_entries) {
         Engine::SceneObject& line = m_otherSettingContent->Host().Copy(m_otherSettingContent->Host().Parent());
         line.SetActive(entry.IsShown);
-        line.Find("Text")->GetComponent<Engine::Label>()->SetText(entry.Title);
+        line.GetComponentBelow<Engine::Label>(true)->SetText(entry.Title);
         Listen(line.GetComponent<Engine::Button>(), [this, action = entry.Action] { (this->*action)(); });
     }
 }
