@@ -27,14 +27,16 @@ struct Room {
 Room RoomOf(Call& call) {
     const Room room{call.Text("chatRoomName", 60), call.Number("chatRoomType")};
     const std::string own = std::to_string(call.Player.Id());
-    bool isOpen = room.Type == General && (room.Name == "general_1" || room.Name == "general_2" || room.Name == "general_3");
+    bool isOpen = room.Type == General &&
+                  (room.Name == "general_1" || room.Name == "general_2" || room.Name == "general_3");
     if (room.Type == Individual && room.Name.starts_with("individual_"))
         isOpen = room.Name.ends_with("_" + own) || room.Name.starts_with("individual_" + own + "_");
     if (!isOpen) throw Refusal(Status::InvalidParameter);
     return room;
 }
 
-void Say(Call& call, const Room& room, Player& speaker, int icon, const std::string& text, int64_t inSeconds) {
+void Say(Call& call, const Room& room, Player& speaker, int icon, const std::string& text,
+         int64_t inSeconds) {
     const Json::Value& user = speaker.Read("user");
     const std::string date = ServerClock::DateText(call.Clock.Now() + inSeconds);
     Json::Value message;
@@ -75,7 +77,8 @@ template <class T> T TakeOne(std::vector<T>& all) {
 void LetSomebodyAnswer(Call& call, const Room& room, const std::string& text, int64_t inSeconds) {
     std::vector<std::string> answers = AnswersTo(call, text);
     std::vector<int64_t> people;
-    Rows rows = call.Database.Ask("SELECT user_id FROM progress WHERE name = 'user' AND user_id < ?", {FirstPlayer});
+    Rows rows =
+        call.Database.Ask("SELECT user_id FROM progress WHERE name = 'user' AND user_id < ?", {FirstPlayer});
     while (rows.Next()) people.push_back(rows.Integer(0));
     for (int count = Roll(1, 4) == 1 ? 2 : 1; count > 0 && !people.empty() && !answers.empty(); --count) {
         Player speaker(call.Database, TakeOne(people));
@@ -87,9 +90,10 @@ void LetSomebodyAnswer(Call& call, const Room& room, const std::string& text, in
 
 void SendRoom(Call& call, const Room& room) {
     Json::Value& chats = call.Reply["chats"] = Json::arrayValue;
-    Rows rows = call.Database.Ask("SELECT number, message FROM (SELECT * FROM chats WHERE room = ? AND date <= ? "
-                                  "ORDER BY number DESC LIMIT ?) ORDER BY number",
-                                  {room.Name, call.Clock.DateText(), static_cast<int64_t>(MostShown)});
+    Rows rows =
+        call.Database.Ask("SELECT number, message FROM (SELECT * FROM chats WHERE room = ? AND date <= ? "
+                          "ORDER BY number DESC LIMIT ?) ORDER BY number",
+                          {room.Name, call.Clock.DateText(), static_cast<int64_t>(MostShown)});
     while (rows.Next()) {
         Json::Value& message = chats.append(ReadJson(rows.Text(1)));
         message["objectCd"] = "chat" + std::to_string(rows.Integer(0));

@@ -14,7 +14,8 @@ TEST(ChatCallsTest, RoomsHoldWhatWasSaidAndSomebodyAnswers) {
                           const std::string& type, const std::string& text = "") {
         Caller::Fields fields{{"chatRoomName", room}, {"chatRoomType", type}};
         if (function == "send")
-            fields.insert(fields.end(), {{"receiveUserCd", "1"}, {"sendUserIconId", "101"}, {"message", text}});
+            fields.insert(fields.end(),
+                          {{"receiveUserCd", "1"}, {"sendUserIconId", "101"}, {"message", text}});
         return caller.PostSigned(who, "chat/" + function, fields).Json();
     };
     const auto before = call(player, "receive", "general_1", "1")["chats"].size();

@@ -15,12 +15,11 @@ struct Element {
     Kind What;
 };
 // These begin and end a block; all others stand inside one.
-constexpr Element c_blocks[] = {{"h1", Kind::Title},   {"h2", Kind::Heading}, {"h3", Kind::Heading},
-                                {"p", Kind::Text},     {"div", Kind::Text},   {"dt", Kind::Heading},
-                                {"dd", Kind::Text},    {"li", Kind::Entry},   {"time", Kind::Date},
-                                {"a", Kind::Link},     {"br", Kind::Text},    {"ul", Kind::Text},
-                                {"ol", Kind::Text},    {"main", Kind::Text},  {"section", Kind::Text},
-                                {"article", Kind::Text}};
+constexpr Element c_blocks[] = {
+    {"h1", Kind::Title},  {"h2", Kind::Heading}, {"h3", Kind::Heading},   {"p", Kind::Text},
+    {"div", Kind::Text},  {"dt", Kind::Heading}, {"dd", Kind::Text},      {"li", Kind::Entry},
+    {"time", Kind::Date}, {"a", Kind::Link},     {"br", Kind::Text},      {"ul", Kind::Text},
+    {"ol", Kind::Text},   {"main", Kind::Text},  {"section", Kind::Text}, {"article", Kind::Text}};
 constexpr std::array c_silent{"script", "style", "title", "head", "template", "svg", "iframe", "noscript"};
 
 std::string_view TakeName(std::string_view& text) {
@@ -41,7 +40,8 @@ std::string_view FindAttribute(std::string_view tag, std::string_view wanted) {
         if (tag.starts_with('=')) {
             tag = Engine::Trim(tag.substr(1));
             const bool isQuoted = tag.starts_with('"') || tag.starts_with('\'');
-            const size_t end = std::min(isQuoted ? tag.find(tag.front(), 1) : tag.find_first_of(" \t\r\n"), tag.size());
+            const size_t end =
+                std::min(isQuoted ? tag.find(tag.front(), 1) : tag.find_first_of(" \t\r\n"), tag.size());
             value = tag.substr(isQuoted ? 1 : 0, end - (isQuoted ? 1 : 0));
             tag.remove_prefix(std::min(end + 1, tag.size()));
         } else if (name.empty()) {
@@ -67,8 +67,10 @@ std::string Decode(std::string_view text) {
             continue;
         }
         const std::string_view name = text.substr(1, end - 1);
-        const auto named = std::ranges::find(Named, name, &std::pair<std::string_view, std::string_view>::first);
-        const auto number = name.starts_with('#') ? Engine::ReadInteger<uint32_t>(name.substr(1)) : std::nullopt;
+        const auto named =
+            std::ranges::find(Named, name, &std::pair<std::string_view, std::string_view>::first);
+        const auto number =
+            name.starts_with('#') ? Engine::ReadInteger<uint32_t>(name.substr(1)) : std::nullopt;
         if (named != std::end(Named))
             decoded += named->second;
         else if (number && *number >= 32 && *number < 0x110000)

@@ -93,8 +93,9 @@ void AddPoints(Reservations& notices) {
 
 void AddWorkUnderWay(Reservations& notices) {
     for (const auto& piece : Player().UserCreatingEquipments)
-        if (const auto equipment = Core::Library<CoreManager::Equipment::EquipmentManager>()
-                                       ->GetRecipeEquipmentMainMaster(piece->MasterId))
+        if (const auto equipment =
+                Core::Library<CoreManager::Equipment::EquipmentManager>()->GetRecipeEquipmentMainMaster(
+                    piece->MasterId))
             notices.AddAt(piece->CreateCompleteDate, Type::EquipmentCreate,
                           Engine::Format(Texts::NotificationEquipmentDevelop, equipment->EquipmentName));
     for (const auto& expedition : Player().UserExpeditions)
@@ -168,8 +169,9 @@ bool LocalNotificationHelper::IsWanted(const LocalNotificationModel& notice) {
 LocalNotificationTime LocalNotificationHelper::GetNotificationTime(int64_t fireTime) {
     const int32_t hour = Engine::DateTime::DeviceTimeOfUnix(fireTime / 1000).Hour();
     if (hour < 8 || hour >= 23) return LocalNotificationTime::Midnight;
-    return hour < 12 ? LocalNotificationTime::Morning
-                     : hour < 18 ? LocalNotificationTime::Afternoon : LocalNotificationTime::Evening;
+    return hour < 12   ? LocalNotificationTime::Morning
+           : hour < 18 ? LocalNotificationTime::Afternoon
+                       : LocalNotificationTime::Evening;
 }
 
 NotificationSettingsModel LocalNotificationHelper::GetSettings() {

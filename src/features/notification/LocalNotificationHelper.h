@@ -14,8 +14,8 @@ struct LocalNotificationModel {
     int64_t FireTime = 0; // milliseconds of Unix time
 };
 
-// What the device tells the player while the game is put away. It is worked out from the player's data in that
-// moment, and taken back when the game returns: nobody is told of what is in front of their eyes.
+// What the device tells the player while the game is put away. It is worked out from the player's data in
+// that moment, and taken back when the game returns: nobody is told of what is in front of their eyes.
 struct LocalNotificationHelper {
     static void Initialize(); // from here on the player is known
     static void RegisterAll();

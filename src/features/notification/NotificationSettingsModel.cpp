@@ -15,11 +15,18 @@ struct Name {
     std::string_view Text;
 };
 // From the smallest value to the largest.
-constexpr Name c_types[] = {
-    {0, "None"},           {1, "StaminaMax"},        {2, "BPMax"},    {4, "CPMax"}, {8, "EquipmentCreate"},
-    {16, "ExpeditionFinish"}, {32, "LimitedQuestStart"}, {64, "Comeback"}, {128, "RPMax"}, {256, "CollectGoldMax"},
-    {511, "Default"}};
-constexpr Name c_times[] = {{0, "None"},     {1, "Morning"}, {2, "Afternoon"}, {4, "Evening"},
+constexpr Name c_types[] = {{0, "None"},
+                            {1, "StaminaMax"},
+                            {2, "BPMax"},
+                            {4, "CPMax"},
+                            {8, "EquipmentCreate"},
+                            {16, "ExpeditionFinish"},
+                            {32, "LimitedQuestStart"},
+                            {64, "Comeback"},
+                            {128, "RPMax"},
+                            {256, "CollectGoldMax"},
+                            {511, "Default"}};
+constexpr Name c_times[] = {{0, "None"},    {1, "Morning"},  {2, "Afternoon"}, {4, "Evening"},
                             {7, "Default"}, {8, "Midnight"}, {15, "All"}};
 
 // As names, "Morning, Evening"; a number where names don't cover it.
@@ -55,7 +62,8 @@ int32_t Read(std::string_view text, std::span<const Name> names) {
 
 } // namespace
 
-NotificationSettingsModel::NotificationSettingsModel() : notificationFlags(static_cast<int32_t>(Type::Default)) {
+NotificationSettingsModel::NotificationSettingsModel()
+    : notificationFlags(static_cast<int32_t>(Type::Default)) {
     for (const Name& type : c_types) timeMap[static_cast<Type>(type.Value)] = static_cast<int32_t>(Time::All);
     timeMap[Type::BPMax] = timeMap[Type::RPMax] = static_cast<int32_t>(Time::Default); // not at night
 }

@@ -41,7 +41,7 @@ public:
     using Type = LocalNotificationType;
     using Time = LocalNotificationTime;
 
-    NotificationSettingsModel();                             // the defaults
+    NotificationSettingsModel();                                // the defaults
     explicit NotificationSettingsModel(std::string_view saved); // those again where it can't be read
     std::string ToJson() const;
 

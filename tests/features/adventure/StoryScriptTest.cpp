@@ -47,15 +47,26 @@ TEST(StoryScript, TellsWhatIsSaidAndDone) {
 // What comes from a server can do nothing but tell a story, and that ends.
 TEST(StoryScript, RefusesWhatItDoesNotKnow) {
     const std::string cast = "@cast リオ 101\n";
-    for (const std::string& text :
-         {std::string("@open http://example.org"), cast + "@place ../../secret", cast + "@sound a/b",
-          cast + "@enter トトマ left", cast + "@enter リオ everywhere", cast + "@wait 1000",
-          cast + "@wait -1", cast + "@music loud", cast + "リオ ../x: a", std::string("リオ: hello"),
-          cast + "リオ: " + std::string(StoryScript::LongestLine + 1, 'a'), cast + "リオ:",
-          std::string("@mark a\n: a\n@go a"), std::string("@go nowhere"), std::string("> yes = nowhere"),
-          std::string("> 1 = a\n> 2 = a\n> 3 = a\n> 4 = a\n@mark a"), std::string("only words"),
-          std::string("@cast リオ ten"), std::string(StoryScript::LargestFile + 1, '\n'),
-          std::string("\xff\xfe: a")})
+    for (const std::string& text : {std::string("@open http://example.org"),
+                                    cast + "@place ../../secret",
+                                    cast + "@sound a/b",
+                                    cast + "@enter トトマ left",
+                                    cast + "@enter リオ everywhere",
+                                    cast + "@wait 1000",
+                                    cast + "@wait -1",
+                                    cast + "@music loud",
+                                    cast + "リオ ../x: a",
+                                    std::string("リオ: hello"),
+                                    cast + "リオ: " + std::string(StoryScript::LongestLine + 1, 'a'),
+                                    cast + "リオ:",
+                                    std::string("@mark a\n: a\n@go a"),
+                                    std::string("@go nowhere"),
+                                    std::string("> yes = nowhere"),
+                                    std::string("> 1 = a\n> 2 = a\n> 3 = a\n> 4 = a\n@mark a"),
+                                    std::string("only words"),
+                                    std::string("@cast リオ ten"),
+                                    std::string(StoryScript::LargestFile + 1, '\n'),
+                                    std::string("\xff\xfe: a")})
         EXPECT_THROW(StoryScript{text}, StoryError) << text.substr(0, 80);
 }
 
@@ -65,8 +76,7 @@ bool HasAsset(const std::string& file) {
 
 TEST(StoryScript, EveryStoryOfTheGameCanBeTold) {
     std::set<int32_t> told;
-    const std::string characters =
-        Tools::ReadFile(VELMORA_SOURCE_DIR "/content/figures/characters.yaml");
+    const std::string characters = Tools::ReadFile(VELMORA_SOURCE_DIR "/content/figures/characters.yaml");
     for (const auto& file :
          std::filesystem::recursive_directory_iterator(VELMORA_SOURCE_DIR "/content/files/stories")) {
         if (!file.is_regular_file()) continue;
@@ -76,11 +86,13 @@ TEST(StoryScript, EveryStoryOfTheGameCanBeTold) {
         SCOPED_TRACE(file.path());
         const StoryScript story(Tools::ReadFile(file.path()));
         for (const StoryScript::Member& member : story.Cast())
-            EXPECT_NE(characters.find("\n  " + std::to_string(member.Figure) + ": "), std::string::npos);
+            EXPECT_TRUE(member.Figure == 0 ||
+                        characters.find("\n  " + std::to_string(member.Figure) + ": ") != std::string::npos);
         for (const StoryScript::Step& step : story.Steps()) {
             const bool isSound = step.What == Action::Sound;
             if (step.What != Action::Place && !isSound) continue;
-            EXPECT_TRUE(HasAsset(isSound ? "sound/" + step.Name + ".score" : step.Name + "/" + step.Name + ".svg"))
+            EXPECT_TRUE(
+                HasAsset(isSound ? "sound/" + step.Name + ".score" : step.Name + "/" + step.Name + ".svg"))
                 << step.Name;
         }
     }

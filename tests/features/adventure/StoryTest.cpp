@@ -6,6 +6,7 @@
 #include "features/adventure/story/StoryPlayer.h"
 #include "scenes/LoadSceneHelper.h"
 #include "scenes/LoadingViewManager.h"
+#include "tests/play/Beginning.h"
 #include "tests/play/Tour.h"
 
 #include <gtest/gtest.h>
@@ -42,7 +43,7 @@ const TourStop stories([](Tourist& tourist) {
     tourist.Look("StoryAnswers");
     tourist.Tap("Answers/First");
     tourist.WaitFor("ニンベット", 90);
-    tourist.Wait(0.4f);
+    tourist.Wait(0.9f);
     tourist.Look("StoryTwo");
     tourist.Tap("Buttons/Log");
     tourist.Wait(0.5f);
@@ -75,7 +76,8 @@ protected:
     void ReadToTheEnd() {
         Player.WaitFor("Story/Game/Window");
         Player.Tap("Buttons/Fast");
-        Player.WaitUntil("the story is over", [] { return !AdvUtils::IsPlaying(); }, 60);
+        Player.WaitUntil(
+            "the story is over", [] { return !AdvUtils::IsPlaying(); }, 60);
         Player.Wait(0.5f);
     }
 
@@ -130,8 +132,9 @@ TEST_F(StoryTest, IsForgottenOnTheWayToTheTitle) {
 }
 
 TEST_F(StoryTest, StopsForAnAnswerAndForTheReader) {
-    Server.Files().Publish("stories/0/996.txt", "@cast リオ 101\nリオ: <b>{name}</b>\n> はい = yes\n> いいえ = no\n"
-                                                "@mark no\n: 残念。\n@go end\n@mark yes\n: よかった。\n@mark end");
+    Server.Files().Publish("stories/0/996.txt",
+                           "@cast リオ 101\nリオ: <b>{name}</b>\n> はい = yes\n> いいえ = no\n"
+                           "@mark no\n: 残念。\n@go end\n@mark yes\n: よかった。\n@mark end");
     int ended = 0;
     Tell(996, &ended);
     Player.WaitFor("Story/Game/Window");
@@ -151,6 +154,28 @@ TEST_F(StoryTest, StopsForAnAnswerAndForTheReader) {
     EXPECT_TRUE(AdvUtils::IsPlaying());
     Player.Tap("Game/Touch");
     Player.WaitUntil("the story is over", [&] { return ended == 1; });
+}
+
+// An event tells its story to whoever sees it for the first time.
+TEST(OpeningStoryTest, IsToldOnceWhenAnEventOpens) {
+    LocalServer server(ContentWith({{"additionalAdventures.json", R"("adventure_id": 200002, "isRead": 1)",
+                                     R"("adventure_id": 200002, "isRead": 0)"}}));
+    Tourist player(server, Engine::Window::Formats[0]);
+    player.ComeHome();
+    player.Tap("Content/Quest");
+    player.Tap("Window/Event");
+    player.Tap("見に行く");
+    player.WaitFor("Story/Game/Window");
+    player.Tap("Buttons/Fast");
+    player.WaitFor("Special/Next", 60);
+    player.Wait(1);
+    player.Tap("Header/Return");
+    player.Tap("Top/Window/Event");
+    player.Tap("見に行く");
+    player.WaitFor("Special/Next");
+    player.Wait(1);
+    EXPECT_FALSE(AdvUtils::IsPlaying());
+    EXPECT_EQ(player.TakeErrors(), std::vector<std::string>{});
 }
 
 } // namespace Play

@@ -18,7 +18,7 @@ const TourStop chat([](Tourist& tourist) {
     tourist.Tap("Chat/Panel/Toggle");
     tourist.WaitFor("Messages/Field");
     tourist.Wait(0.5f);
-    Say(tourist, "<size=90>こんにちは</size>");
+    Say(tourist, "こんにちは　風はいかが");
     tourist.Wait(31);
     tourist.Look("Chat");
     tourist.Tap("Messages/Settings");

@@ -26,6 +26,7 @@ TEST(NewsTest, CanBeAskedForAgain) {
     player.WaitFor("お知らせを読み込めませんでした");
     player.Tap("もう一度");
     player.WaitFor("ヴェルモラへようこそ");
+    player.Tap("Header/Home");
     player.Tap("ToHome");
     player.WaitFor("Home/Player");
 }

@@ -11,10 +11,11 @@ using Type = LocalNotificationType;
 using Time = LocalNotificationTime;
 
 TEST(NotificationSettings, AreKeptAsNames) {
-    EXPECT_EQ(Model().ToJson(),
-              R"({"BPMax":"Default","CollectGoldMax":"All","Comeback":"All","CPMax":"All","Default":"All",)"
-              R"("EquipmentCreate":"All","ExpeditionFinish":"All","flags":"Default","LimitedQuestStart":"All",)"
-              R"("None":"All","RPMax":"Default","StaminaMax":"All"})");
+    EXPECT_EQ(
+        Model().ToJson(),
+        R"({"BPMax":"Default","CollectGoldMax":"All","Comeback":"All","CPMax":"All","Default":"All",)"
+        R"("EquipmentCreate":"All","ExpeditionFinish":"All","flags":"Default","LimitedQuestStart":"All",)"
+        R"("None":"All","RPMax":"Default","StaminaMax":"All"})");
     Model settings;
     settings.Off(Type::StaminaMax);
     settings.Set(Type::CPMax, Time::Default, false);
@@ -23,7 +24,8 @@ TEST(NotificationSettings, AreKeptAsNames) {
 }
 
 TEST(NotificationSettings, AreReadFromOlderSaves) {
-    const Model settings(R"({"flags": "StaminaMax, CPMax", "StaminaMax": "Morning,,Evening, Soon", "CPMax": "12"})");
+    const Model settings(
+        R"({"flags": "StaminaMax, CPMax", "StaminaMax": "Morning,,Evening, Soon", "CPMax": "12"})");
     EXPECT_TRUE(settings.IsOn(Type::StaminaMax, Time::Morning));
     EXPECT_FALSE(settings.IsOn(Type::StaminaMax, Time::Afternoon));
     EXPECT_TRUE(settings.IsOn(Type::CPMax, Time::Midnight));

@@ -1,7 +1,7 @@
 #include "engine/widgets/Slider.h"
+#include "features/settings/screens/OtherSettingContext.h"
 #include "framework/EasySaveKeyConst.h"
 #include "framework/EasySaveUtils.h"
-#include "features/settings/screens/OtherSettingContext.h"
 #include "tests/play/Tour.h"
 #include "ui/sound/SoundManager.h"
 
@@ -125,13 +125,14 @@ TEST_F(SettingsTest, LeadsThroughOthersAndBack) {
     Player.Tap("Header/Return");
     Player.WaitFor("音量設定");
     Player.Wait(0.5f);
-    Server.Faults().Next("quest/getPlayedUserData", Server::Fault::HttpStatus(503));
+    Server.Faults().Next("quest/getPlayedUserData", {.Answer = Server::HttpReply{.Body = R"({"status": 10004})"}});
     Player.Tap("シナリオリスト");
     Player.Tap("Alert/Canvas/Window/Buttons/No");
     Player.Wait(0.5f);
     Player.Tap("シナリオリスト");
     Player.WaitFor("プロローグ");
     Player.Wait(0.5f);
+    Player.Tap("Header/Home");
     Player.Tap("ToHome");
     Player.WaitFor("Home/Player");
     EXPECT_FALSE(Gui::OtherSetting::OtherSettingContext::Instance());

@@ -28,7 +28,10 @@ protected:
         }
         Player.WaitUntil(
             "the first steps begin",
-            [&] { return Player.Sees("開始する") || Engine::Stage::Current().GetScenes().IsLoaded("Tutorial"); }, 60);
+            [&] {
+                return Player.Sees("開始する") || Engine::Stage::Current().GetScenes().IsLoaded("Tutorial");
+            },
+            60);
         if (Player.Sees("開始する")) Player.Tap("開始する");
         Player.WaitForScene("Tutorial");
     }

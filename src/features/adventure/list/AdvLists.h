@@ -6,8 +6,8 @@
 
 namespace Gui::ScenarioList {
 
-// Every story that the player has seen, each on one of three tabs: the main story with the prologue before it,
-// events, and what else was told on the way.
+// Every story that the player has seen, each on one of three tabs: the main story with the prologue before
+// it, events, and what else was told on the way.
 class AdvLists {
 public:
     using Rows = std::vector<AdvListModel>;

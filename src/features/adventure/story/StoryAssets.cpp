@@ -29,9 +29,8 @@ void StoryAssets::Fetch(const StoryScript& script) {
             Fetch(MusicName(step.Name), AssetBundleNameConst::BundleName_Sound, MusicName(step.Name),
                   Engine::AudioClip::Kind);
         else if (step.What == Action::Voice) // 405 is the fifth line of the fourth speaker
-            Fetch(step.Name,
-                  Engine::Format(AssetBundleNameConst::BundleName_Voice, step.Name.substr(0, 1)), step.Name,
-                  Engine::AudioClip::Kind);
+            Fetch(step.Name, Engine::Format(AssetBundleNameConst::BundleName_Voice, step.Name.substr(0, 1)),
+                  step.Name, Engine::AudioClip::Kind);
     }
 }
 

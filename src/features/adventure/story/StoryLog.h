@@ -16,7 +16,7 @@ class StoryLog : public Core::BaseBehaviour {
     COMPONENT(StoryLog)
 public:
     void Add(const std::string& who, const std::string& text) { m_lines.push_back({who, text}); }
-    void Open();  // at the latest line
+    void Open(); // at the latest line
     void Close();
     bool IsOpen() const;
 

@@ -19,8 +19,8 @@ namespace Gui::Adventure {
 COMPONENT_TYPE(StoryPlayer, Core::BaseBehaviour, FIELD("stage", m_stage), FIELD("window", m_window),
                FIELD("log", m_log), FIELD("touch", m_touch), FIELD("answers", m_answers),
                FIELD("music", m_music), FIELD("effects", m_effects), FIELD("voices", m_voices),
-               OPERATION(EndScenario), OPERATION(OpenBacklog), OPERATION(CloseBacklog), OPERATION(SwitchAutoPage),
-               OPERATION(HideMessageWindow));
+               OPERATION(EndScenario), OPERATION(OpenBacklog), OPERATION(CloseBacklog),
+               OPERATION(SwitchAutoPage), OPERATION(HideMessageWindow));
 
 using Action = StoryScript::Action;
 
@@ -157,7 +157,8 @@ std::string StoryPlayer::Fill(const std::string& text) {
     constexpr std::string_view Name = "{name}";
     const size_t place = text.find(Name);
     if (place == text.npos) return text;
-    return text.substr(0, place) + Core::Library<CoreManager::User::UserManager>()->GetPlayer().UserInfo->UserName +
+    return text.substr(0, place) +
+           Core::Library<CoreManager::User::UserManager>()->GetPlayer().UserInfo->UserName +
            Fill(text.substr(place + Name.size()));
 }
 

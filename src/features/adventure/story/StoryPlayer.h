@@ -20,7 +20,8 @@ class StoryLog;
 class StoryStage;
 class StoryWindow;
 
-// Tells a story: fetches its script, plays it on the stage of its scene, and listens to the player in between.
+// Tells a story: fetches its script, plays it on the stage of its scene, and listens to the player in
+// between.
 class StoryPlayer : public Core::BaseBehaviour {
     COMPONENT(StoryPlayer)
 public:

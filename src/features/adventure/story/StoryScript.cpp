@@ -122,7 +122,9 @@ private:
             Add(Action::Go);
         } else if (command == "place" || command == "sound" || command == "voice") {
             Check(IsAssetName(first), "that is no asset's name");
-            Add(command == "place" ? Action::Place : command == "sound" ? Action::Sound : Action::Voice)
+            Add(command == "place"   ? Action::Place
+                : command == "sound" ? Action::Sound
+                                     : Action::Voice)
                 .Name = first;
         } else if (command == "music") {
             Check(std::ranges::find(c_music, first) != c_music.end(), "no such music");

@@ -18,8 +18,11 @@ namespace {
 
 constexpr Engine::Colour Speaking{1, 1, 1, 1}, Listening{0.82f, 0.8f, 0.86f, 1};
 
-const std::map<std::string, float> PlaceX{
-    {"left", -360.0f}, {"centre-left", -180.0f}, {"centre", 0.0f}, {"centre-right", 180.0f}, {"right", 360.0f}};
+const std::map<std::string, float> PlaceX{{"left", -360.0f},
+                                          {"centre-left", -180.0f},
+                                          {"centre", 0.0f},
+                                          {"centre-right", 180.0f},
+                                          {"right", 360.0f}};
 
 // These are done once; all others go on.
 bool IsDoneOnce(const std::string& motion) {
@@ -34,8 +37,7 @@ void StoryStage::Begin(const StoryScript& script, const StoryAssets& assets) {
         Person& person = m_people[member.Name];
         const auto character = assets.Find<Engine::FigureAsset>(std::to_string(member.Figure));
         if (!character) continue;
-        person.Figure =
-            m_person->Host().Copy(m_person->Host().Parent()).GetComponent<Engine::Figure>();
+        person.Figure = m_person->Host().Copy(m_person->Host().Parent()).GetComponent<Engine::Figure>();
         person.Figure->SetCharacter(character);
         person.Figure->OnCompleted.Add(person.Figure, [&person](const std::string& motion) {
             if (IsDoneOnce(motion)) Show(person, "idle");

@@ -17,7 +17,7 @@ class StoryWindow : public Core::BaseBehaviour {
 public:
     void Say(const std::string& who, const std::string& text); // nobody: told from outside
     bool IsTelling() const;
-    void TellAll(); // at once
+    void TellAll();            // at once
     float ReadingTime() const; // how long somebody needs for what is said now
 
     void OnUpdate() override;
@@ -30,7 +30,7 @@ private:
     Engine::Ref<Engine::SceneObject> m_namePlate;
     Engine::Ref<Engine::Label> m_name, m_text;
     Engine::Ref<Engine::SceneObject> m_next; // seen when a tap goes on
-    std::vector<std::string> m_told; // how the text looks after each letter
+    std::vector<std::string> m_told;         // how the text looks after each letter
     float m_letters = 0;
 };
 

@@ -12,8 +12,8 @@
 
 namespace Gui::Chat {
 
-COMPONENT_TYPE(ChatIgnoreItemHandler, ScrollItemHandler, FIELD("button", m_button), FIELD("icon", m_iconImage),
-               FIELD("name", m_userName));
+COMPONENT_TYPE(ChatIgnoreItemHandler, ScrollItemHandler, FIELD("button", m_button),
+               FIELD("icon", m_iconImage), FIELD("name", m_userName));
 COMPONENT_TYPE(ChatIgnoreListView, Core::BaseBehaviour, FIELD("list", m_infiniteScroll),
                FIELD("rows", m_itemControllerLimited), FIELD("scroll", m_scroll), FIELD("empty", m_empty),
                FIELD("count", m_count), FIELD("close", m_closeButton));
@@ -48,7 +48,8 @@ void ChatIgnoreListView::OnUpdateItem(int32_t index, ChatIgnoreItemHandler& item
 void ChatIgnoreListView::Remove(const Engine::Ptr<CoreManager::Chat::ChatIgnoreModel>& entry) {
     AlertPopupManager::Instance()->OpenAlertPopup(
         PopupType::TwoButton,
-        Engine::Format("{0}の\n非表示設定を解除します。\nよろしいですか？", Engine::PlainInRichText(entry->userName)),
+        Engine::Format("{0}の\n非表示設定を解除します。\nよろしいですか？",
+                       Engine::PlainInRichText(entry->userName)),
         "", MessageConstants::Button_Yes, WhileHere([this, entry] {
             HomeContext::Service()->Chat().RemoveIgnoreList(entry);
             UpdateIgnoreList();

@@ -36,8 +36,7 @@ void ChatInfoView::OpenInfo(const Engine::Ptr<const CoreManager::Chat::ChatDataM
     m_sender = chat;
     Host().SetActive(true);
     m_userName->SetText(chat->SendUserName);
-    const auto said =
-        Engine::DateTime::TryParse(chat->RegisterDate, Core::ServerTimer::DefaultDateFormat);
+    const auto said = Engine::DateTime::TryParse(chat->RegisterDate, Core::ServerTimer::DefaultDateFormat);
     m_lastLogin->SetText(said ? Engine::Format("最終ログイン日時：{0}",
                                                Core::ServerTimer::Instance()->GetTimeSpanString(*said))
                               : "");
@@ -61,8 +60,8 @@ void ChatInfoView::VisitTown() {
                         LoadingViewManager::Instance()->CloseLoadingWindow();
                         return AlertPopupManager::Tell("通信失敗");
                     }
-                    Core::DataManager::Instance().SetData(Core::DataTransferKeys::KeyFriendTownProfileFromHome,
-                                                          profile);
+                    Core::DataManager::Instance().SetData(
+                        Core::DataTransferKeys::KeyFriendTownProfileFromHome, profile);
                     Screens::Open(MoveScenePoint::FriendTown, MoveScenePoint::Home);
                 });
         }));

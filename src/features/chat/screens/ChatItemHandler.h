@@ -29,7 +29,8 @@ private:
 class ChatItemHandler : public Core::BaseBehaviour {
     COMPONENT(ChatItemHandler)
 public:
-    void SetItemData(const CoreManager::Chat::ChatDataModel& chat, int32_t iconId, bool isOwn, Callback clicked);
+    void SetItemData(const CoreManager::Chat::ChatDataModel& chat, int32_t iconId, bool isOwn,
+                     Callback clicked);
 
 private:
     Engine::Ref<ChatMessage> m_own, m_other;

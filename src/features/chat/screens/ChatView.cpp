@@ -23,9 +23,9 @@
 namespace Gui::Chat {
 
 COMPONENT_TYPE(ChatView, Core::BaseBehaviour, FIELD("panel", m_panel), FIELD("contents", m_contents),
-               FIELD("messages", m_messages), FIELD("toggle", m_slideButton), FIELD("settings", m_settingButton),
-               FIELD("tabs", m_tabs), FIELD("scroll", m_scroll), FIELD("item", m_item), FIELD("input", m_input),
-               FIELD("send", m_sendButton),
+               FIELD("messages", m_messages), FIELD("toggle", m_slideButton),
+               FIELD("settings", m_settingButton), FIELD("tabs", m_tabs), FIELD("scroll", m_scroll),
+               FIELD("item", m_item), FIELD("input", m_input), FIELD("send", m_sendButton),
                FIELD("info", m_info), FIELD("settingWindow", m_settings), FIELD("ignoreList", m_ignoreList));
 
 using Core::SeType;
@@ -144,7 +144,8 @@ ChatView::Chats ChatView::Visible() const {
     Chats chats = received->second;
     const auto& hidden = HomeContext::Service()->Chat().GetIgnoreList();
     std::erase_if(chats, [&](const auto& chat) {
-        return std::ranges::any_of(hidden, [&](const auto& entry) { return entry->userCd == chat->SendUserCd; });
+        return std::ranges::any_of(hidden,
+                                   [&](const auto& entry) { return entry->userCd == chat->SendUserCd; });
     });
     if (chats.size() > ChatMessageMax)
         chats.erase(chats.begin(), chats.end() - static_cast<ptrdiff_t>(ChatMessageMax));
@@ -156,8 +157,8 @@ void ChatView::UpdateList() {
     const bool isSameRoom = std::exchange(m_shownRoom, PresentRoom().Name) == m_shownRoom;
     const bool isAtEnd = !isSameRoom || m_scroll->VerticalPosition() < 0.05f;
     std::erase_if(m_shown, [&](const auto& entry) {
-        const bool isGone = std::ranges::none_of(
-            chats, [&](const auto& chat) { return chat->ObjectCd == entry.first; });
+        const bool isGone =
+            std::ranges::none_of(chats, [&](const auto& chat) { return chat->ObjectCd == entry.first; });
         if (isGone) entry.second->Host().Destroy();
         return isGone;
     });
@@ -182,7 +183,7 @@ Engine::Routine ChatView::ShowLatest() {
     m_scroll->SetVerticalPosition(0);
 }
 
-void ChatView::Send(const std::string& text) {
+void ChatView::Send(std::string text) {
     const std::string bare = NameCheckUtils::ReplaceSpaceAndCRLF(text);
     if (bare.empty()) return;
     if (const char* fault = NameCheckUtils::FindFault(bare)) return AlertPopupManager::Tell(fault);

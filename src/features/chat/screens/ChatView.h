@@ -58,7 +58,7 @@ private:
     CoreManager::Chat::ChatManager::ChatsCallback TakeReply();
     Chats Visible() const; // the latest, without those of hidden people
     Engine::Routine ShowLatest();
-    void Send(const std::string& text);
+    void Send(std::string text);
 
     Engine::Ref<Engine::SceneObject> m_panel, m_contents, m_messages;
     Engine::Ref<Engine::Button> m_slideButton, m_settingButton, m_sendButton;
@@ -71,7 +71,7 @@ private:
     Engine::Ref<ChatIgnoreListView> m_ignoreList;
 
     ChatOpenListType m_listType = ChatOpenListType::General;
-    std::map<std::string, Chats> m_received; // by room
+    std::map<std::string, Chats> m_received;                     // by room
     std::map<std::string, Engine::Ref<ChatItemHandler>> m_shown; // by the message's code
     std::string m_shownRoom;
     bool m_isOpen = false;

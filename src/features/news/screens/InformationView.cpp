@@ -13,8 +13,8 @@
 
 namespace Gui::Information {
 
-COMPONENT_TYPE(InformationView, Core::GameBaseView, FIELD("header", m_commonHeaderView), FIELD("page", m_page),
-               FIELD("failure", m_failure), FIELD("retry", m_retry));
+COMPONENT_TYPE(InformationView, Core::GameBaseView, FIELD("header", m_commonHeaderView),
+               FIELD("page", m_page), FIELD("failure", m_failure), FIELD("retry", m_retry));
 
 void InformationView::InitiallizeFromService() {
     m_commonHeaderView->InitHeader(LoadSceneConst::INFORMATION, MessageConstants::InformationTitleLabel,
@@ -27,13 +27,15 @@ void InformationView::InitiallizeFromService() {
 void InformationView::Load() {
     m_failure->SetActive(false);
     const std::string& news = Core::Network::UserBuildSettingConst::Instance().InformationUrl();
-    m_page->InitiallizeWebView(Core::OpenUrlUtils::AddTimeStamp(news), OpenLink, [this](const std::string& error) {
-        Engine::Log::Warning("the news can't be read: " + error);
-        m_failure->SetActive(true);
-    });
+    m_page->InitiallizeWebView(Core::OpenUrlUtils::AddTimeStamp(news), OpenLink,
+                               [this](const std::string& error) {
+                                   Engine::Log::Warning("the news can't be read: " + error);
+                                   m_failure->SetActive(true);
+                               });
 }
 
-// The news may lead to other pages, those beside them by their bare names, and to nothing else on this device.
+// The news may lead to other pages, those beside them by their bare names, and to nothing else on this
+// device.
 void InformationView::OpenLink(const std::string& address) {
     const std::string& news = Core::Network::UserBuildSettingConst::Instance().InformationUrl();
     if (address.starts_with("https://") || address.starts_with("http://"))

@@ -12,8 +12,8 @@ class ScrollView;
 
 namespace Gui {
 
-// Shows a web page in a rectangle of the screen, as far as PageReader can read it. The page's links are handed
-// to whoever shows it; a page never opens anything by itself.
+// Shows a web page in a rectangle of the screen, as far as PageReader can read it. The page's links are
+// handed to whoever shows it; a page never opens anything by itself.
 class WebViewController : public Core::BaseBehaviour {
     COMPONENT(WebViewController)
 public:

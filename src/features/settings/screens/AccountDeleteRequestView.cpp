@@ -20,8 +20,9 @@
 namespace Gui::OtherSetting {
 
 COMPONENT_TYPE(AccountDeleteRequestView, Core::BaseBehaviour, FIELD("shade", m_shade),
-               FIELD("scroll", m_scrollrect), FIELD("warning", m_warningMessage), FIELD("input", m_inputField),
-               FIELD("delete", m_accountDeleteButton), FIELD("close", m_closeButton));
+               FIELD("scroll", m_scrollrect), FIELD("warning", m_warningMessage),
+               FIELD("input", m_inputField), FIELD("delete", m_accountDeleteButton),
+               FIELD("close", m_closeButton));
 
 namespace Texts = MessageConstants;
 using CoreManager::User::UserManager;

@@ -67,8 +67,8 @@ void MovingCodeView::OpenSupportWindow() {
         const char* failure = status == Status::Success ? nullptr : self->DescribeFailure(status, false);
         if (failure) return AlertPopupManager::Tell(failure);
         if (!code.IsAvailable()) return open();
-        AlertPopupManager::Instance()->OpenAlertPopup(PopupType::TwoButton, self->GetWords().IssueAgain, "確認",
-                                                      Texts::Button_Yes, open, Texts::Button_No);
+        AlertPopupManager::Instance()->OpenAlertPopup(PopupType::TwoButton, self->GetWords().IssueAgain,
+                                                      "確認", Texts::Button_Yes, open, Texts::Button_No);
     });
 }
 

@@ -28,7 +28,8 @@ void NotificationSettingsView::OnCreated() {
                              goldCollectToggle};
     Initialize();
     for (size_t index = 0; index < toggles.size(); ++index)
-        toggles[index]->AddListener(this, [this, kind = Kinds[index]](bool isOn) { settings.Set(kind, isOn); });
+        toggles[index]->AddListener(this,
+                                    [this, kind = Kinds[index]](bool isOn) { settings.Set(kind, isOn); });
 }
 
 void NotificationSettingsView::Initialize() {

@@ -58,7 +58,8 @@ void OtherSettingView::InitiallizeFromService() {
 
 void OtherSettingView::BuildOtherSettingList() {
     for (const Entry& entry : c_entries) {
-        Engine::SceneObject& line = m_otherSettingContent->Host().Copy(m_otherSettingContent->Host().Parent());
+        Engine::SceneObject& line =
+            m_otherSettingContent->Host().Copy(m_otherSettingContent->Host().Parent());
         line.SetActive(entry.IsShown);
         line.GetComponentBelow<Engine::Label>(true)->SetText(entry.Title);
         Listen(line.GetComponent<Engine::Button>(), [this, action = entry.Action] { (this->*action)(); });

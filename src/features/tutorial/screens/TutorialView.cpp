@@ -61,10 +61,10 @@ Engine::Routine TutorialView::FirstStepFlow() {
         LoadingViewManager::Instance()->ActiveLoadingWindow(LoadingWindowType::SceneLoading, done);
     });
     const auto step = Core::Library<UserManager>()->GetTutorialMaster();
-    co_await Core::Finished(
-        [&](auto done) { AdvUtils::StartScenario(step ? step->AdventureId : 0, done); });
+    co_await Core::Finished([&](auto done) { AdvUtils::StartScenario(step ? step->AdventureId : 0, done); });
     co_await StepUpdated();
-    co_await Core::Finished([](auto done) { Core::Library<CoreManager::Town::TownManager>()->GetUserTownData(done); });
+    co_await Core::Finished(
+        [](auto done) { Core::Library<CoreManager::Town::TownManager>()->GetUserTownData(done); });
     GoToQuest();
 }
 
@@ -104,9 +104,8 @@ void TutorialView::LeaveForTheTown() {
     if (!AdvUtils::IsPlaying()) return BackToHome();
     Quest::QuestContext::View().FinishedAdvCallback = [] {
         BackToHome();
-        SoundManager::Instance()->LoadVoiceData(Core::VoiceType::Cast4, [] {
-            SoundManager::Instance()->PlayVoice(Core::VoiceType::Cast4, 8);
-        });
+        SoundManager::Instance()->LoadVoiceData(
+            Core::VoiceType::Cast4, [] { SoundManager::Instance()->PlayVoice(Core::VoiceType::Cast4, 8); });
     };
 }
 

@@ -8,9 +8,9 @@ class ChangeNameView;
 
 namespace Gui::Tutorial {
 
-// Leads through the first steps, as far as they are taken on the quest map: a name, the prologue, and a battle
-// a step. What comes next is always read from the player's record, so that a game that was closed goes on
-// where it was.
+// Leads through the first steps, as far as they are taken on the quest map: a name, the prologue, and a
+// battle a step. What comes next is always read from the player's record, so that a game that was closed goes
+// on where it was.
 class TutorialView : public Core::BaseBehaviour {
     COMPONENT(TutorialView)
 public:
