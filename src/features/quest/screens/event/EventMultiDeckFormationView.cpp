@@ -44,12 +44,10 @@ void EventMultiDeckFormationView::LoadDecks() {
     SetDeckCharacters({QuestContext::BOSS_EVENT_DECK_COUNT, members});
 }
 
-void EventMultiDeckFormationView::SetDeck(size_t deck) {
-    MultiDeckFormationViewBase::SetDeck(deck);
-    DeckView(deck).MarkMembers([this](const auto& character, CommonCharacterIconHandler& icon) {
-        icon.SetMaskBattleFieldEffect(
-            QuestBattleFieldTypeExtention::IsDisplayAble(*m_userQuestData, *character->MainMaster));
-    });
+void EventMultiDeckFormationView::MarkMember(const DeckFormation::UserCharacter& character,
+                                             CommonCharacterIconHandler& icon) const {
+    icon.SetMaskBattleFieldEffect(
+        QuestBattleFieldTypeExtention::IsDisplayAble(*m_userQuestData, *character->MainMaster));
 }
 
 PvpCharacterDetailModel
