@@ -1,5 +1,6 @@
 #include "features/friend/screens/MockBattleDeckFormationView.h"
 
+#include "battle/session/WayToBattle.h"
 #include "engine/widgets/Button.h"
 #include "features/barrack/screens/BarrackContext.h"
 #include "features/barrack/screens/BarrackView.h"
@@ -7,13 +8,12 @@
 #include "features/friend/FriendManager.h"
 #include "features/friend/screens/FriendContext.h"
 #include "features/playerBattle/PlayerBattleManager.h"
-#include "features/playerBattle/screens/PvpCommand.h"
 #include "framework/LibraryManager.h"
 #include "scenes/LoadingViewManager.h"
+#include "scenes/RefusedCall.h"
 #include "ui/AlertPopupManager.h"
 #include "ui/EventSystemUtils.h"
 #include "ui/messages/CharacterMessages.h"
-#include "ui/messages/CommonMessages.h"
 #include "ui/messages/ErrorMessages.h"
 
 namespace Gui {
@@ -76,13 +76,10 @@ void MockBattleDeckFormationView::OnClickBattleButton() {
                 [](const auto& startModel) {
                     Core::Library<CoreManager::PlayerBattle::PlayerBattleManager>()->SetBattleSession(
                         startModel);
-                    Pvp::PvpCommand::GotoBattle();
+                    Battle::WayToBattle::Go(LoadSceneConst::PLAYER_BATTLE);
                 },
-                [](int32_t) {
-                    LoadingViewManager::Instance()->CloseLoadingWindow();
-                    AlertPopupManager::Instance()->OpenAlertPopup(
-                        PopupType::OneButton, MessageConstants::ErrMsg_NotFoundPlayerBattleDeck, "",
-                        MessageConstants::Button_Close);
+                [](int32_t status) {
+                    TellRefusal(status, {{status, MessageConstants::ErrMsg_NotFoundPlayerBattleDeck}});
                 });
         });
 }

@@ -1,5 +1,6 @@
 #include "features/playerBattle/screens/MultiDeckFormationView.h"
 
+#include "battle/session/WayToBattle.h"
 #include "engine/text/Format.h"
 #include "engine/time/Timers.h"
 #include "engine/widgets/Button.h"
@@ -85,7 +86,8 @@ void MultiDeckFormationView::OnClickGotoFormation() {
 }
 
 void MultiDeckFormationView::OnClickBattleButton() {
-    PvpService::PlayerBattleStart(PvpContext::View().AreaId(), &PvpCommand::GotoBattle);
+    PvpService::PlayerBattleStart(PvpContext::View().AreaId(),
+                                  [] { Battle::WayToBattle::Go(LoadSceneConst::PLAYER_BATTLE); });
 }
 
 std::string MultiDeckFormationView::GetNotReadyText() const {

@@ -1,6 +1,7 @@
 #include "features/playerBattle/screens/PvpDeckFormationView.h"
 
 #include "battle/records/BattleSessionModel.h"
+#include "battle/session/WayToBattle.h"
 #include "engine/Random.h"
 #include "engine/draw/Label.h"
 #include "engine/time/Timers.h"
@@ -15,7 +16,6 @@
 #include "features/playerBattle/PlayerBattleUserModelUtils.h"
 #include "features/playerBattle/records/PlayerBattleStartModel.h"
 #include "features/playerBattle/records/PlayerBattleUserModel.h"
-#include "features/playerBattle/screens/PvpCommand.h"
 #include "features/playerBattle/screens/PvpContext.h"
 #include "features/playerBattle/screens/PvpService.h"
 #include "features/playerBattle/screens/PvpTopView.h"
@@ -175,12 +175,12 @@ void PvpDeckFormationView::OnClickCompleteDeck() {
 }
 
 void PvpDeckFormationView::OnClickGotoBattle() {
-    if (PvpCommand::TellOfFullBoxes()) return;
+    if (Battle::WayToBattle::TellOfFullBoxes(MoveScenePoint::Pvp)) return;
     PvpService::PlayerBattleStart(PvpContext::View().AreaId(), [] {
         const auto& session =
             Core::Library<CoreManager::PlayerBattle::PlayerBattleManager>()->BattleSessionData;
         PvpService::SaveLastUseDeckMember(*session->PlayerBattleStartData->ArmyPlayerUser);
-        PvpCommand::GotoBattle();
+        Battle::WayToBattle::Go(LoadSceneConst::PLAYER_BATTLE);
     });
 }
 

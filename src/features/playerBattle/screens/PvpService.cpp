@@ -8,8 +8,7 @@
 #include "network/errors/ServiceResultStatus.h"
 #include "network/player/UserManager.h"
 #include "scenes/LoadingViewManager.h"
-#include "ui/AlertPopupManager.h"
-#include "ui/messages/CommonMessages.h"
+#include "scenes/RefusedCall.h"
 #include "ui/messages/ErrorMessages.h"
 
 #include <algorithm>
@@ -28,12 +27,27 @@ CoreManager::PlayerBattle::PlayerBattleManager& Manager() {
     return *Core::Library<CoreManager::PlayerBattle::PlayerBattleManager>();
 }
 
+void Tell(int32_t status, std::function<void()> callback = {}) {
+    using namespace MessageConstants;
+    TellRefusal(status,
+                {{Status::PlayerBattleInvalidParameter, ErrMsg_PlayerBattleInvalidParameter},
+                 {Status::NotEntryPlayerBattle, ErrMsg_NotEntryPlayerBattle},
+                 {Status::AggregatingPlayerBattleRanking, ErrMsg_AggregatingPlayerBattleRanking},
+                 {Status::AlreadyReceivedPlayerBattleReward, ErrMsg_AlreadyReceivedPlayerBattleReward},
+                 {Status::NotFoundPlayerBattleDeck, ErrMsg_NotFoundPlayerBattleDeck},
+                 {Status::PlayerBattleExpired, ErrMsg_PlayerBattleExpired},
+                 {Status::NotFoundPlayerBattleSessionData, ErrMsg_NotFoundPlayerBattleSessionData},
+                 {Status::NotEnoughPlayerBattlePoint, ErrMsg_NotEnoughPlayerBattlePoint},
+                 {Status::NotEnoughPlayerRankBattlePoint, ErrMsg_NotEnoughPlayerRankBattlePoint}},
+                std::move(callback));
+}
+
 void Wait() {
     LoadingViewManager::Instance()->ActiveLoadingWindow(LoadingWindowType::ApiRequestLoading);
 }
 
 bool IsGood(int32_t status) {
-    if (status != Status::Success) PvpService::ErrorPopupAndCloseLoading(status);
+    if (status != Status::Success) Tell(status);
     return status == Status::Success;
 }
 
@@ -46,44 +60,12 @@ template <class Result> auto Then(PvpService::Answer<Result> callback) {
     };
 }
 
-const char* TextOf(int32_t status) {
-    using namespace MessageConstants;
-    switch (status) {
-    case Status::PlayerBattleInvalidParameter:
-        return ErrMsg_PlayerBattleInvalidParameter;
-    case Status::NotEntryPlayerBattle:
-        return ErrMsg_NotEntryPlayerBattle;
-    case Status::AggregatingPlayerBattleRanking:
-        return ErrMsg_AggregatingPlayerBattleRanking;
-    case Status::AlreadyReceivedPlayerBattleReward:
-        return ErrMsg_AlreadyReceivedPlayerBattleReward;
-    case Status::NotFoundPlayerBattleDeck:
-        return ErrMsg_NotFoundPlayerBattleDeck;
-    case Status::PlayerBattleExpired:
-        return ErrMsg_PlayerBattleExpired;
-    case Status::NotFoundPlayerBattleSessionData:
-        return ErrMsg_NotFoundPlayerBattleSessionData;
-    case Status::NotEnoughPlayerBattlePoint:
-        return ErrMsg_NotEnoughPlayerBattlePoint;
-    case Status::NotEnoughPlayerRankBattlePoint:
-        return ErrMsg_NotEnoughPlayerRankBattlePoint;
-    default:
-        return ErrMsg_ConnectError;
-    }
-}
-
 } // namespace
-
-void PvpService::ErrorPopupAndCloseLoading(int32_t status, Callback callback) {
-    LoadingViewManager::Instance()->CloseLoadingWindow();
-    AlertPopupManager::Instance()->OpenAlertPopup(PopupType::OneButtonBack, TextOf(status), "",
-                                                  MessageConstants::Button_Close, std::move(callback));
-}
 
 void PvpService::GetOpenList(Callback callback, Callback errorCallback) {
     Core::Library<CoreManager::User::UserManager>()->GetUserMasterData(
         [callback = std::move(callback), errorCallback = std::move(errorCallback)](int32_t status) {
-            if (status != Status::Success) return ErrorPopupAndCloseLoading(status, errorCallback);
+            if (status != Status::Success) return Tell(status, errorCallback);
             Manager().GetOpenList([callback](int32_t) { callback(); });
         });
 }

@@ -27,8 +27,6 @@ struct PvpService {
                            Answer<User> callback);
     static void PlayerBattleStart(int32_t areaId, Callback callback); // the window stays until the battle
 
-    static void ErrorPopupAndCloseLoading(int32_t status, Callback callback = {});
-
     // What this device remembers: for which contest the hints have been shown, and the change of ranks; whom
     // the player last took along.
     static bool CheckLandingPlayedFlag(const PlayerBattleDataModel& data); // still to be shown
