@@ -7,7 +7,7 @@
 #include "features/character/records/UserCharacterModel.h"
 #include "features/character/widgets/CommonCharacterIconHandler.h"
 #include "features/deck/DeckManager.h"
-#include "features/deck/screens/PvpBaseDeckView.h"
+#include "features/deck/widgets/PvpBaseDeckView.h"
 #include "features/quest/QuestBattleFieldTypeExtention.h"
 #include "features/quest/screens/QuestCommand.h"
 #include "features/quest/screens/QuestContext.h"
@@ -44,12 +44,10 @@ void EventMultiDeckFormationView::LoadDecks() {
     SetDeckCharacters({QuestContext::BOSS_EVENT_DECK_COUNT, members});
 }
 
-void EventMultiDeckFormationView::SetDeck(size_t deck) {
-    MultiDeckFormationViewBase::SetDeck(deck);
-    DeckView(deck).MarkMembers([this](const auto& character, CommonCharacterIconHandler& icon) {
-        icon.SetMaskBattleFieldEffect(
-            QuestBattleFieldTypeExtention::IsDisplayAble(*m_userQuestData, *character->MainMaster));
-    });
+void EventMultiDeckFormationView::MarkMember(const DeckFormation::UserCharacter& character,
+                                             CommonCharacterIconHandler& icon) const {
+    icon.SetMaskBattleFieldEffect(
+        QuestBattleFieldTypeExtention::IsDisplayAble(*m_userQuestData, *character->MainMaster));
 }
 
 PvpCharacterDetailModel
