@@ -83,7 +83,7 @@ void LetSomebodyAnswer(Call& call, const Room& room, const std::string& text, in
     for (int count = Roll(1, 4) == 1 ? 2 : 1; count > 0 && !people.empty() && !answers.empty(); --count) {
         Player speaker(call.Database, TakeOne(people));
         Json::Value face;
-        Describe(speaker, face);
+        Describe(call, speaker, face);
         Say(call, room, speaker, face["leaderCharacterId"].asInt(), TakeOne(answers), inSeconds);
     }
 }
