@@ -204,7 +204,8 @@ std::string LoadSceneHelper::GetCurrentScenename() const {
 }
 
 bool LoadSceneHelper::IsIgnoreCloseMenuScene(std::string_view sceneName) {
-    return sceneName == LoadSceneConst::LOGIN_BONUS || sceneName == LoadSceneConst::CAMPAIGN_LOGIN_BONUS;
+    return sceneName == LoadSceneConst::LOGIN_BONUS || sceneName == LoadSceneConst::LOGIN_BONUS_BOARD ||
+           sceneName == LoadSceneConst::CAMPAIGN_LOGIN_BONUS;
 }
 
 } // namespace Gui

@@ -23,6 +23,7 @@ public:
     void TakeGifts();                             // with which the first login of a day greets
     void TapInSideMenu(const std::string& entry); // at home
     void LeaveForTheTitle();
+    void LeaveOutStories(); // for who wants to get on: the server has none from now on
 
     LocalServer& Server;
     std::set<std::string> Seen; // scenes that were looked at

@@ -84,7 +84,7 @@ TEST_F(SceneMoveTest, TheWayHomeWakesTheHomeThatIsStillThere) {
 }
 
 TEST_F(SceneMoveTest, WhereThereIsNoScreenThePlayerIsToldAndStays) {
-    Menu.MoveToScene("Vote");
+    Menu.MoveToScene("Help");
     World.Tap("戻る");
     World.WaitUntil("the window is closed",
                     [] { return !LoadingViewManager::Instance()->IsLoadingActived(); });

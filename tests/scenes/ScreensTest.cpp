@@ -1,5 +1,6 @@
 #include "scenes/Screens.h"
 
+#include "scenes/LoadSceneConst.h"
 #include "scenes/LoadingViewManager.h"
 #include "tests/scenes/SceneWorld.h"
 #include "ui/EventSystemUtils.h"
@@ -77,7 +78,7 @@ TEST_F(ScreensTest, NobodyOpensTwoScreensAtOnceAndAMissingOneGivesTheInputBack) 
     Screens::Return(MoveScenePoint::Shop);
     WaitUntilPlayerCanGoOn();
 
-    Screens::Open(MoveScenePoint::Vote, MoveScenePoint::Gacha);
+    Screens::Open(std::string(LoadSceneConst::HELP), MoveScenePoint::Gacha);
     World.Tap("戻る");
     WaitUntilPlayerCanGoOn();
     EXPECT_TRUE(IsShown("Gacha"));

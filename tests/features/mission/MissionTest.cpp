@@ -109,9 +109,9 @@ TEST_F(MissionTest, OneTapReceivesAllAndTheBadgeGoes) {
     Player.WaitFor("まとめて受取");
     Player.Wait(0.5f);
     Player.Tap("まとめて受取");
-    Player.WaitFor("1件受け取りました");
+    Player.WaitFor("2件受け取りました");
     Player.Tap("Alert/Canvas/Window/Buttons/Yes");
-    EXPECT_EQ(Owner().UserInfo->TotalGem(), gems + 5);
+    EXPECT_EQ(Owner().UserInfo->TotalGem(), gems + 35);
     EXPECT_FALSE(Player.Sees("Tabs/Daily/Mark"));
     Player.Tap("Header/Return");
     Player.WaitFor("Home/Player");
@@ -136,14 +136,14 @@ TEST_F(MissionTest, AfterARefusalThePlayerGoesOn) {
     Player.Tap("Side/Mission");
     Player.WaitFor("まとめて受取");
     Player.Wait(0.5f);
-    Server.Faults().Next("mission/receive", Server::Fault::Status(10004));
+    Server.Faults().Next("mission/receive", Server::Fault::Status(10003));
     Player.Tap("まとめて受取");
     Player.WaitFor("Alert/Canvas/Window");
     Player.Wait(0.5f);
     Player.Tap(Player.Sees("Buttons/Yes") ? "Buttons/Yes" : "Buttons/No");
     Player.Wait(1);
     Player.Tap("まとめて受取");
-    Player.WaitFor("1件受け取りました");
+    Player.WaitFor("2件受け取りました");
 }
 
 } // namespace Play

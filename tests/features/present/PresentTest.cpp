@@ -213,7 +213,7 @@ TEST_F(PresentTest, AFailedTakeLeavesTheBoxAsItWas) {
     Player.Tap(Player.Sees("Buttons/Yes") ? "Buttons/Yes" : "Buttons/No");
     Player.Wait(1);
     Player.Tap("まとめて受取");
-    Player.WaitFor("7件受け取りました");
+    Player.WaitFor("9件受け取りました");
 }
 
 TEST_F(PresentTest, StaminaIsRefilledForCrystals) {
