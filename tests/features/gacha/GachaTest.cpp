@@ -183,6 +183,22 @@ TEST_F(GachaTest, WhoHasNothingToPayWithHearsIt) {
     EXPECT_TRUE(Player.Sees("購入する"));
 }
 
+TEST_F(GachaTest, AVideoBringsOneCompanionADay) {
+    OpenMenu();
+    Choose(6);
+    Player.Tap("Videos/Single");
+    Agree();
+    Player.WaitFor("Video/Screen", 10);
+    Player.WaitUntilGone("Video/Screen", 60);
+    SkipAll();
+    EXPECT_EQ(CountOfCards(), "1");
+    Player.Tap("Header/Return");
+    SeeMenu();
+    Player.Tap("Videos/Single"); // tomorrow again
+    Player.Wait(0.5f);
+    EXPECT_FALSE(Player.Sees("Alert/Canvas/Window"));
+}
+
 TEST_F(GachaTest, ALostAnswerDrawsOnceAndARefusalLeavesTheMenu) {
     const int32_t gems = Owner().UserInfo->TotalGem();
     OpenMenu();
