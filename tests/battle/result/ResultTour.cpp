@@ -138,7 +138,12 @@ const TourStop playerBattle([](Tourist& tourist) {
     LookAndGoOn(tourist, "TitlePopup", "ResultPvp");
     LookAndGoOn(tourist, "PointPopup", "ResultPvpPoints");
     LookAndGoOn(tourist, "DeckPopup", "ResultPvpDeck");
-    BeSentHome(tourist);
+    tourist.WaitForScene(LoadSceneConst::PVP);
+    tourist.WaitFor("Header/Return");
+    tourist.Wait(3);
+    if (tourist.Sees("Viewer/Window/Close")) tourist.Tap("Viewer/Window/Close"); // the first visit's hints
+    tourist.Tap("Header/Return");
+    tourist.ArriveHome();
 });
 
 const TourStop boss([](Tourist& tourist) {
