@@ -221,6 +221,30 @@ TEST_F(GachaTest, ALostAnswerDrawsOnceAndARefusalLeavesTheMenu) {
     EXPECT_EQ(Owner().UserInfo->TotalGem(), gems - 150);
 }
 
+TEST_F(GachaTest, WhoeverSkipsWaitsForNobody) {
+    OpenMenu();
+    Player.Tap("Gems/Buttons/1");
+    Agree();
+    Player.WaitFor("Stage/Touch", 20);
+    Player.Wait(0.5f);
+    Player.Tap("Stage/Touch");
+    Player.WaitFor("Cutin/Touch", 60);
+    Player.Tap("Result/Skip");
+    Player.Wait(1.7f); // the last look at all cards
+    EXPECT_TRUE(Player.Sees("スカウト結果"));
+}
+
+TEST_F(GachaTest, AMenuThatIsRefusedLetsThePlayerGo) {
+    Server.Faults().Next("gacha/getList", Server::Fault::Status(10003));
+    Gui::Gacha::GachaContext::Open(Gui::MoveScenePoint::Home);
+    Player.WaitFor("Alert/Canvas/Window", 20);
+    Player.Wait(0.5f);
+    Player.Tap("Alert/Canvas/Window/Buttons/No");
+    Player.Tap("Header/Return");
+    Player.WaitFor("Home/Player", 20);
+    OpenMenu();
+}
+
 TEST_F(GachaTest, PicturesThatDoNotComeHoldNobodyUp) {
     for (const char* bundle : {"character_full_*", "character_card_*", "gacha_*", "voice_*"})
         Server.Faults().Next(std::string("Android/") + bundle, Server::Fault::HttpStatus(404), 1000);
