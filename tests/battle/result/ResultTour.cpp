@@ -12,6 +12,7 @@
 #include "network/player/UserManager.h"
 #include "scenes/LoadSceneConst.h"
 #include "scenes/LoadSceneHelper.h"
+#include "tests/battle/flow/Battles.h"
 #include "tests/play/Tour.h"
 
 namespace Play {
@@ -162,11 +163,12 @@ const TourStop labyrinth([](Tourist& tourist) {
         Core::LibraryManager::Instance().GetLibrary<CoreManager::Deck::DeckManager>()->GetMainDeck();
     Battle::PlayManageSingleton& battle = Battle::PlayManageSingleton::Instance();
     bool isReady = false;
-    dungeons.StartBattle(1, 1, deck, [&](int32_t) { isReady = true; });
+    const int32_t square = Play::Battles(tourist).StepIntoLabyrinth();
+    dungeons.StartBattle(1, square, deck, [&](int32_t) { isReady = true; });
     tourist.WaitUntil("the battle is ready", [&] { return isReady; });
     battle.BattleResultStatus = BattleResultStatus::WIN;
     isReady = false;
-    dungeons.EndBattle(1, 1, BattleResultStatus::WIN, deck->CharacterCds(), {0.1f, 0.9f, 0.5f, 0, 1},
+    dungeons.EndBattle(1, square, BattleResultStatus::WIN, deck->CharacterCds(), {0.1f, 0.9f, 0.5f, 0, 1},
                        {"1:1:0"}, [&](int32_t, const auto& result) {
                            battle.DungeonBattleResultInfo = result;
                            isReady = true;
