@@ -31,6 +31,20 @@ bool IsBlack(Pair light) {
     return first == 0;
 }
 
+// What becomes of two pixels.
+struct AddLight {
+    static constexpr bool OfDarkness = false; // it adds nothing
+    Pair operator()(Pair pixels, Pair light) const { return AtMost255(pixels + light); }
+};
+struct MixIn {
+    static constexpr bool OfDarkness = true;
+    uint32_t Parts; // of 256
+    Pair operator()(Pair pixels, Pair soft) const {
+        soft[3] = soft[7] = 255;
+        return Mix(pixels, soft, Parts);
+    }
+};
+
 template <class Work> void ShareRows(Crew& crew, int count, const Work& work) {
     crew.Share((count + RowsAtOnce - 1) / RowsAtOnce, [&](int part) {
         for (int y = part * RowsAtOnce; y < std::min(count, (part + 1) * RowsAtOnce); ++y) work(y);
@@ -54,7 +68,7 @@ GlowFilter::Light GlowFilter::Mean(const Pixels& frame, int column, int row) {
         for (int x = 0; x < Side; x += 2) sum += LoadPair(from + x);
     sum += SwapPixels(sum);
     constexpr float Share = 1.0f / (Side * Side);
-    return {sum[0] * Share, sum[1] * Share, sum[2] * Share, 0};
+    return Light{sum[0] * Share, sum[1] * Share, sum[2] * Share, 0};
 }
 
 GlowFilter::Light GlowFilter::Brightness(const Pixels& frame, int column, int row) {
@@ -137,24 +151,13 @@ template <class Give> void GlowFilter::Spread(const Pixels& frame, Crew& crew, c
 
 void GlowFilter::Apply(Pixels& frame, float intensity, Crew& crew) {
     if (!(intensity > 0) || frame.Width < Side || frame.Height < Side) return;
-    struct {
-        static constexpr bool OfDarkness = false; // adds nothing
-        Pair operator()(Pair pixels, Pair light) const { return AtMost255(pixels + light); }
-    } add;
     Spread(frame, crew, [&](int x, int y) { return Brightness(frame, x, y) * intensity; });
-    ShareRows(crew, frame.Height, [&](int y) { Lay(frame, y, add); });
+    ShareRows(crew, frame.Height, [&](int y) { Lay(frame, y, AddLight()); });
 }
 
 void GlowFilter::Soften(Pixels& frame, float strength, Crew& crew) {
     if (!(strength > 0) || frame.Width < Side || frame.Height < Side) return;
-    struct {
-        static constexpr bool OfDarkness = true;
-        uint32_t Parts;
-        Pair operator()(Pair pixels, Pair light) const {
-            const Pair mixed = Mix(pixels, light, Parts);
-            return Pair{mixed[0], mixed[1], mixed[2], pixels[3], mixed[4], mixed[5], mixed[6], pixels[7]};
-        }
-    } mix{static_cast<uint32_t>(std::min(strength, 1.0f) * 256)};
+    const MixIn mix{static_cast<uint32_t>(std::min(strength, 1.0f) * 256)};
     Spread(frame, crew, [&](int x, int y) { return Mean(frame, x, y); });
     ShareRows(crew, frame.Height, [&](int y) { Lay(frame, y, mix); });
 }

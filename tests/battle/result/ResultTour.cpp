@@ -175,8 +175,13 @@ const TourStop labyrinth([](Tourist& tourist) {
                        });
     tourist.WaitUntil("the result is here", [&] { return isReady; });
     Show(tourist);
+    LookAndGoOn(tourist, "ItemListPopup", "ResultDungeonItems");
     LookAndGoOn(tourist, "CharacterListPopup", "ResultDungeon");
-    BeSentHome(tourist);
+    tourist.WaitForScene(LoadSceneConst::DUNGEON);
+    tourist.Wait(2);
+    if (tourist.Sees("Tips/Window/Close")) tourist.Tap("Tips/Window/Close");
+    tourist.Tap("Header/Return");
+    tourist.ArriveHome();
 });
 
 } // namespace

@@ -1,6 +1,7 @@
 #include "features/dungeon/screens/DungeonDeckSettingView.h"
 
 #include "engine/widgets/Button.h"
+#include "features/character/records/UserCharacterModel.h"
 #include "features/character/widgets/BaseCharacterInfoView.h"
 #include "features/deck/widgets/DeckPicker.h"
 #include "features/dungeon/DungeonManager.h"

@@ -54,8 +54,9 @@ void DungeonFloorView::SetHeaderName(int32_t floor) {
 
 void DungeonFloorView::SetFloorPoint(const CoreManager::BattleContents::UserDungeonModel& run) {
     const auto add = [this](const Square& square) {
-        m_stagePointHandlers.push_back(
-            m_pointRC->Host().Copy(m_stageParent).GetComponent<DungeonStagePointHandler>());
+        Engine::SceneObject& point = m_pointRC->Host().Copy(m_stageParent);
+        point.SetName(Format("{0}-{1}", square->SquareNum, square->Position));
+        m_stagePointHandlers.push_back(point.GetComponent<DungeonStagePointHandler>());
         m_stagePointHandlers.back()->InitStagePoint(square,
                                                     [this](const Square& tapped) { SelectSquare(tapped); });
     };

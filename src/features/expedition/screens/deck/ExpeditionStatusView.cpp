@@ -12,7 +12,6 @@
 #include "features/expedition/screens/ExpeditionContext.h"
 #include "features/expedition/screens/ExpeditionView.h"
 #include "features/expedition/screens/deck/ExpeditionDeckView.h"
-#include "features/shop/widgets/TransactionConfirmPopup.h"
 #include "framework/LibraryManager.h"
 #include "network/player/UserManager.h"
 #include "ui/AlertPopupManager.h"
@@ -158,21 +157,13 @@ void ExpeditionStatusView::OnClickExpeditionFinish() {
         Format("\n\n{0}\n{1}", Texts::Common_ConfirmFreeGemWarning, Texts::Common_ConfirmReduceGemWarning);
     AlertPopupManager::Instance()->OpenAlertPopup(
         PopupType::TwoButton, Format(Texts::ExpeditionImmediateComplete, cost, owned, notes), "",
-        Texts::Button_Yes, WhileHere([this] { FinishNow(); }), Texts::Button_No, {}, "", {}, true,
-        [self = Engine::Ref(this)](Callback showAgain) {
-            if (self) self->OpenTransactionConfirm(std::move(showAgain));
-        });
+        Texts::Button_Yes, WhileHere([this] { FinishNow(); }), Texts::Button_No);
 }
 
 void ExpeditionStatusView::FinishNow() {
     if (ImmediateCompleteGems() == 0)
         return Tell(Texts::ErrMsg_NotAvailableImmediateExpedition, Texts::Button_Close);
     m_deckSettingView->CallImmediateCompleteExpedition();
-}
-
-void ExpeditionStatusView::OpenTransactionConfirm(Callback closed) {
-    TransactionConfirmPopup::Instance()->OpenExpeditionImmediateComplete(
-        m_expeditionMaster->Title, ImmediateCompleteGems(), {}, std::move(closed));
 }
 
 } // namespace Gui::Expedition
