@@ -112,6 +112,7 @@ TEST_F(HomeScreenTest, GreetingsComeOneAfterTheOther) {
         Player.Wait(0.5f);
         Core::ServerTimer::Instance()->SetServerTime("20190105120000");
         Core::DataManager::Instance().SetData(Core::DataTransferKeys::RegistKeyForLoginBonus, 5);
+        EasySaveUtils::SaveData("20190105000000", EasySaveKeyConst::ES_FirstInformationViewByDay);
         Player.Tap("Header/Return");
         Player.WaitFor("Home/Player");
         Player.Wait(1);
