@@ -137,7 +137,7 @@ void Cancel(Call& call) {
 }
 
 const Category expedition{"expedition",
-                          {{"getUserData", OpenExpeditions, {"expeditions"}},
+                          {{"getUserData", OpenExpeditions, {"expeditions", "user"}}, // and what time it is
                            {"start", Start, {"expeditions"}},
                            {"end", End, {"expeditions"}},
                            {"collectEnd", CollectEnd, {"expeditions"}},

@@ -54,15 +54,6 @@ void GoHome(Tourist& tourist) {
     tourist.ArriveHome();
 }
 
-// Where a screen is still to be built, the player is told so.
-void BeSentHome(Tourist& tourist) {
-    tourist.WaitForScene(LoadSceneConst::HOME);
-    tourist.Wait(0.5f);
-    tourist.Tap("戻る");
-    tourist.ArriveHome();
-    tourist.TakeErrors();
-}
-
 void Show(Tourist& tourist) {
     LoadSceneHelper::Instance()->LoadSceneWithLoading(LoadSceneConst::BATTLE_RESULT, SceneLoadType::LoadAsync,
                                                       SceneLoadModel::Single);
@@ -188,7 +179,7 @@ const TourStop labyrinth([](Tourist& tourist) {
     LookAndGoOn(tourist, "CharacterListPopup", "ResultDungeon");
     tourist.WaitForScene(LoadSceneConst::DUNGEON);
     tourist.Wait(2);
-    if (tourist.Sees("Tips/Window/Close")) tourist.Tap("Tips/Window/Close");
+    if (tourist.Sees("Viewer/Window/Close")) tourist.Tap("Tips/Window/Close");
     tourist.Tap("Header/Return");
     tourist.ArriveHome();
 });

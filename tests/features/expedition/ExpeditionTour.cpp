@@ -38,7 +38,7 @@ const TourStop explorations([](Tourist& tourist) {
     WinFirstQuest(tourist);
     Open(tourist);
     tourist.Look("ExpeditionTips");
-    tourist.Tap("Tips/Window/Close");
+    tourist.Tap("Viewer/Window/Close");
     tourist.Wait(1);
     tourist.Look("Expedition");
 

@@ -1,5 +1,6 @@
 #include "features/dungeon/screens/DungeonDeckSettingView.h"
 
+#include "battle/session/WayToBattle.h"
 #include "engine/widgets/Button.h"
 #include "features/character/records/UserCharacterModel.h"
 #include "features/character/widgets/BaseCharacterInfoView.h"
@@ -8,7 +9,6 @@
 #include "features/dungeon/screens/DungeonContext.h"
 #include "features/dungeon/screens/DungeonView.h"
 #include "features/expedition/ExpeditionCheckUtils.h"
-#include "features/quest/screens/QuestChecks.h"
 #include "framework/LibraryManager.h"
 #include "ui/messages/DungeonMessages.h"
 
@@ -73,7 +73,7 @@ void DungeonDeckSettingView::CheckSortieButton() {
 }
 
 void DungeonDeckSettingView::OnClickSortieButton() {
-    if (Quest::QuestChecks::TellOfFullBoxes()) return;
+    if (Battle::WayToBattle::TellOfFullBoxes(MoveScenePoint::Dungeon)) return;
     DungeonContext::View().CallStartBattle(m_square, m_picker->Formation().Members(0));
 }
 

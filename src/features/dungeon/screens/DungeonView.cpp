@@ -1,5 +1,6 @@
 #include "features/dungeon/screens/DungeonView.h"
 
+#include "battle/session/WayToBattle.h"
 #include "engine/draw/Image.h"
 #include "features/character/records/UserCharacterModel.h"
 #include "features/character/widgets/CharacterMarch.h"
@@ -9,7 +10,6 @@
 #include "features/dungeon/screens/DungeonEnterFloorSelectPopupView.h"
 #include "features/dungeon/screens/DungeonFloorView.h"
 #include "features/dungeon/screens/DungeonTopView.h"
-#include "features/quest/screens/QuestCommand.h"
 #include "features/tips/widgets/TipsUtils.h"
 #include "framework/DataManager.h"
 #include "framework/DataTransferKeys.h"
@@ -177,7 +177,7 @@ void DungeonView::CallStartBattle(const Square& square, const Characters& member
         },
         [] {
             DataManager::Instance().SetData(DataTransferKeys::RegistDungeonSortieKey, true);
-            Quest::QuestCommand::GotoBattle();
+            Battle::WayToBattle::Go();
         });
 }
 

@@ -102,7 +102,9 @@ void ExpeditionView::TellFailure(int32_t status) {
 void ExpeditionView::OpenCameraBloom(Callback opened) {
     m_bloom->Host().SetActive(true);
     m_bloom->SetStrength(0);
-    m_bloom->SoftenTo(1, 0.5f).SetEase(Engine::Ease::Linear).OnComplete(this, std::move(opened));
+    m_bloom->SoftenTo(1, 0.5f).SetEase(Engine::Ease::Linear).OnComplete(this, [opened = std::move(opened)] {
+        if (opened) opened();
+    });
 }
 
 void ExpeditionView::CloseCameraBloom() {

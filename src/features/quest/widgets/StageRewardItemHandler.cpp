@@ -1,5 +1,6 @@
 #include "features/quest/widgets/StageRewardItemHandler.h"
 
+#include "engine/stage/SceneObject.h"
 #include "features/character/CharacterManager.h"
 #include "features/character/widgets/CommonCharacterIconHandler.h"
 #include "features/equipment/EquipmentManager.h"
