@@ -19,7 +19,7 @@ constexpr int Lantern = 7000030, MostLanterns = 3; // one a day
 constexpr int Shop = 2001;
 constexpr int Steps = 4; // of a floor
 constexpr int BattleTime = 180;
-constexpr int Stairs = 22, ClosedDoor = 24, OpenDoor = 25, GuardedDoor = 26; // pictures of squares
+constexpr int ClosedDoor = 24, OpenDoor = 25, GuardedDoor = 26; // pictures of squares
 
 int64_t Monday(Call& call) {
     constexpr int day = 24 * 3600;
@@ -61,7 +61,7 @@ void BeginFloor(Json::Value& run, int floor) {
     run["status"] = ChoosesSquare;
     run["progressRate"] = 0.0;
     run["squares"] = Json::arrayValue;
-    run["squares"].append(Square(0, 2, Stairs, true));
+    run["squares"].append(Square(0, 2, OpenDoor, true));
     OfferNextStep(run);
 }
 
