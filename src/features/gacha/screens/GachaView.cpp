@@ -232,7 +232,7 @@ void GachaView::OpenLineup(int32_t gachaId, int32_t ticketButtonId) {
 }
 
 void GachaView::OpenCharacterDetail(const std::string& characterIds) {
-    gachaBannerCharacterDetailPopup->Open(ParseIds(characterIds), GachaContext::AddUnloadList);
+    gachaBannerCharacterDetailPopup->Open(ParseIds(characterIds), GachaContext::AddUnloadList, true);
 }
 
 std::vector<int32_t> GachaView::ParseIds(const std::string& characterIds) {
