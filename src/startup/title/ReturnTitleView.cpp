@@ -3,6 +3,8 @@
 #include "bundles/AssetbundleHelper.h"
 #include "engine/time/Clock.h"
 #include "features/advertising/widgets/AdRewardManager.h"
+#include "features/shop/store/IAPManager.h"
+#include "features/shop/store/PracticeStoreWindow.h"
 #include "features/shop/widgets/TransactionConfirmPopup.h"
 #include "features/tips/widgets/FreeTipsUtility.h"
 #include "framework/TaskManager.h"
@@ -32,6 +34,8 @@ void ReturnTitleView::StartView() {
     ErrorCanvasmanager::Instance()->CloseErrorPopup();
     AlertPopupManager::Instance()->ClosePopup();
     TransactionConfirmPopup::Instance()->ClosePopup();
+    CoreManager::Shop::IAPManager::Instance()->Reset();
+    Shop::PracticeStoreWindow::Instance()->Close();
     AdRewardManager::Instance()->Stop();
     FreeTipsUtility::CloseForce();
     StartRoutine(LoadTitle());

@@ -54,7 +54,7 @@ const TourStop presents([](Tourist& tourist) {
 
 // Over the screen that asks for it; here home.
 const TourStop stamina([](Tourist& tourist) {
-    Gui::RecoveryStamina::RecoveryStaminaContext::Open({});
+    Gui::RecoveryStamina::RecoveryStaminaContext::Open(Gui::MoveScenePoint::Home);
     tourist.WaitFor("RecoveryStamina/Window/Ok");
     tourist.Wait(0.5f);
     tourist.Look("RecoveryStamina");
@@ -222,7 +222,7 @@ TEST_F(PresentTest, StaminaIsRefilledForCrystals) {
     }; // another one with each reply
     const int32_t gems = user().TotalGem(), stamina = user().Stamina();
     int recovered = 0;
-    Gui::RecoveryStamina::RecoveryStaminaContext::Open([&] { ++recovered; });
+    Gui::RecoveryStamina::RecoveryStaminaContext::Open(Gui::MoveScenePoint::Home, [&] { ++recovered; });
     Player.WaitFor("RecoveryStamina/Window/Ok");
     Player.Tap("RecoveryStamina/Window/Ok");
     Player.Tap("Alert/Canvas/Window/Buttons/Yes");
@@ -232,7 +232,7 @@ TEST_F(PresentTest, StaminaIsRefilledForCrystals) {
     EXPECT_EQ(user().Stamina(), stamina + user().StaminaRecoveryGemAmount());
 
     user().FreeGem = user().PaidGem = 0;
-    Gui::RecoveryStamina::RecoveryStaminaContext::Open({});
+    Gui::RecoveryStamina::RecoveryStaminaContext::Open(Gui::MoveScenePoint::Home);
     Player.Tap("RecoveryStamina/Window/Ok");
     Player.WaitFor("所持している蒼輝晶が足りません\nショップで購入しますか？");
     Player.Tap("Alert/Canvas/Window/Buttons/No");

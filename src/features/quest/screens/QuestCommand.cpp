@@ -7,6 +7,8 @@
 #include "features/equipment/smith/BlacksmithContext.h"
 #include "features/home/screens/HomeContext.h"
 #include "features/item/screens/RecoveryStaminaContext.h"
+#include "features/shop/screens/exchange/ExchangeContext.h"
+#include "features/shop/screens/shop/ShopContext.h"
 #include "framework/DataManager.h"
 #include "framework/DataTransferKeys.h"
 #include "framework/LibraryManager.h"
@@ -59,15 +61,14 @@ void QuestCommand::GotoLevelupEquipment() {
     Blacksmith::BlacksmithContext::OpenLevelupList(MoveScenePoint::Quest);
 }
 void QuestCommand::GotoShop() {
-    Open(MoveScenePoint::Shop);
+    Shop::ShopContext::Open(MoveScenePoint::Quest, CoreManager::Shop::ShopCategory::ConsumeGem);
 }
 void QuestCommand::GotoPresent() {
     Open(MoveScenePoint::Present);
 }
 
 void QuestCommand::GotoExchange(int32_t shopId) {
-    DataManager::Instance().SetData(DataTransferKeys::KeyExchangeShopId, shopId);
-    Open(MoveScenePoint::Exchange);
+    Shop::ExchangeContext::Open(MoveScenePoint::Quest, shopId);
 }
 
 void QuestCommand::GotoMission() {
@@ -75,7 +76,7 @@ void QuestCommand::GotoMission() {
 }
 
 void QuestCommand::GotoStaminaRecovery() {
-    RecoveryStamina::RecoveryStaminaContext::Open({});
+    RecoveryStamina::RecoveryStaminaContext::Open(MoveScenePoint::Quest);
 }
 
 } // namespace Gui::Quest

@@ -3,6 +3,7 @@
 #include "framework/SimpleSingleTone.h"
 #include "records/ItemType.h"
 
+#include <optional>
 #include <string>
 
 namespace Engine {
@@ -13,6 +14,12 @@ class Label;
 namespace CoreManager::Equipment {
 struct UserCreateEquipmentDataModel;
 }
+
+namespace CoreManager::Shop {
+struct IShopListItemModel;
+struct ShopExchangeItemModel;
+struct ShopPurchaseItemModel;
+} // namespace CoreManager::Shop
 
 namespace Gui {
 
@@ -37,6 +44,25 @@ public:
         UpgradeBattlePass = 8,
     };
 
+    void OpenShopPurchase(const CoreManager::Shop::ShopPurchaseItemModel& item, Callback yes = {},
+                          Callback no = {});
+    // The price as its row tells it: "蒼輝晶50個".
+    void OpenShopSpendGem(const CoreManager::Shop::ShopExchangeItemModel& item,
+                          const std::string& priceNameAndAmount, Callback yes = {}, Callback no = {});
+
+    // One press of a button that draws characters, perhaps several times over.
+    struct Scout {
+        std::string GachaName;
+        int32_t Step = 0;       // of a gacha that goes in steps
+        int32_t DrawCount = 1;  // in all
+        int32_t GachaCount = 0; // how often it may be done at all; 0 for no limit
+        Core::ItemType CostItemKind = Core::ItemType::Gem;
+        int32_t CostItemId = 0;
+        int32_t Cost = 0;    // in all
+        std::string EndDate; // the gacha's or the player's own, whichever is earlier; empty: for good
+    };
+    void OpenGachaSpendGem(const Scout& scout, Callback yes = {}, Callback no = {});
+
     void OpenQuestRecoveryStamina(Core::ItemType costItemType, Callback yes = {}, Callback no = {});
     void OpenRecoveryCP(Core::ItemType costItemType, int32_t recoveryCP, Callback yes = {}, Callback no = {});
     // The end date may be empty.
@@ -46,6 +72,8 @@ public:
     void
     OpenCreatingEquipmentImmediateComplete(const CoreManager::Equipment::UserCreateEquipmentDataModel& slot,
                                            Callback yes = {}, Callback no = {});
+    void OpenExpeditionImmediateComplete(const std::string& expeditionTitle, int32_t gemCost,
+                                         Callback yes = {}, Callback no = {});
     void ClosePopup(); // at once, without an action
 
 private:
@@ -55,11 +83,14 @@ private:
     struct Transaction {
         ViewType Type;
         std::string ProductName, Explain;
-        std::string CostItemName;
-        Core::ItemType CostItemType;
-        int32_t CostCount;
-        std::string EndDate = {}; // empty: for good
+        std::string Price;
+        std::optional<Core::ItemType> CostItemType; // missing: real money
+        int32_t CostCount = 0;
+        std::string Until = {};    // "2026/12/24 12:00"; empty: for good
+        std::string Delivery = {}; // how what is bought arrives
     };
+    static Transaction ForItems(ViewType type, Core::ItemType itemType, const std::string& itemName,
+                                int32_t count);
     void Open(const Transaction& transaction, Callback yes, Callback no);
     void OpenPopupFinished();
     void Answer(Callback& callback);
@@ -69,8 +100,10 @@ private:
     const char* TransactionPrefixName() const;
     const char* TransactionConfirmButtonName() const;
     const char* PriceNote() const;
-    std::string GetProvideMethodMessage(Core::ItemType spendItemKind) const;
-    std::string GetOtherMessage() const;
+    std::string GetProvideMethodMessage(std::optional<Core::ItemType> spendItemKind) const;
+    static std::string GetShopPriceText(const std::string& price, int32_t resetType, int32_t shopLimitCount);
+    static const char* GetDeliveryMessage(const CoreManager::Shop::IShopListItemModel& item);
+    std::string GetOtherMessage(const std::string& delivery) const;
 
     Engine::Ref<Engine::SceneObject> m_popupCanvas, m_popupWindow;
     Engine::Ref<Engine::Label> m_titleText, m_productNameText, m_explainText, m_priceText,
