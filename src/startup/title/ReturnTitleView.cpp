@@ -2,6 +2,7 @@
 
 #include "bundles/AssetbundleHelper.h"
 #include "engine/time/Clock.h"
+#include "features/adventure/AdvUtils.h"
 #include "features/advertising/widgets/AdRewardManager.h"
 #include "features/shop/store/IAPManager.h"
 #include "features/shop/store/PracticeStoreWindow.h"
@@ -37,6 +38,7 @@ void ReturnTitleView::StartView() {
     CoreManager::Shop::IAPManager::Instance()->Reset();
     Shop::PracticeStoreWindow::Instance()->Close();
     AdRewardManager::Instance()->Stop();
+    AdvUtils::Reset();
     FreeTipsUtility::CloseForce();
     StartRoutine(LoadTitle());
 }

@@ -12,6 +12,7 @@
 #include "engine/text/Format.h"
 #include "engine/time/Clock.h"
 #include "engine/widgets/Button.h"
+#include "features/notification/LocalNotificationHelper.h"
 #include "features/shop/store/IAPManager.h"
 #include "features/tutorial/TutorialManager.h"
 #include "framework/DataManager.h"
@@ -119,6 +120,7 @@ void TitleView::InitiallizeFromService() {
     blackboard.SetData(Core::DataTransferKeys::RegistKeyForAcrossDaysRandSec,
                        Engine::Random::Integer(0, 900));
     blackboard.RemoveData(Core::DataTransferKeys::RegistKeyTargetEventAreaGroupId);
+    LocalNotification::LocalNotificationHelper::Initialize();
     const auto store = CoreManager::Shop::IAPManager::Instance();
     if (!store || store->GetPaidProducts().empty()) return OpenTitle();
     AlertPopupManager::Instance()->OpenAlertPopup(PopupType::OneButton, MessageConstants::IAPContinueAlart,

@@ -13,9 +13,6 @@
 #include "features/tips/TipsManager.h"
 #include "framework/LibraryManager.h"
 #include "scenes/MoveSceneHelper.h"
-#include "ui/AlertPopupManager.h"
-#include "ui/messages/CommonMessages.h"
-#include "ui/messages/SettingMessages.h"
 
 namespace Gui {
 
@@ -25,15 +22,6 @@ void HomeCommand::Goto(const ScreenName& screen, Callback then) {
 
 void HomeCommand::GotoPurchase(CoreManager::Shop::ShopPurchaseItemType tab) {
     Shop::ShopContext::Open(MoveScenePoint::Home, CoreManager::Shop::ShopCategory::PurchaseGem, tab);
-}
-
-// While there are no settings, their one way out is offered by itself.
-void HomeCommand::GotoGameSetting() {
-    if (LoadSceneHelper::Instance()->Exists(LoadSceneConst::OTHERSETTING))
-        return Goto(MoveScenePoint::OtherSetting);
-    AlertPopupManager::Instance()->OpenAlertPopup(
-        PopupType::TwoButton, MessageConstants::OtherSettingToTitlePopUp, "", MessageConstants::Button_Yes,
-        [] { LoadSceneHelper::ReturnToTitle(); }, MessageConstants::Button_No);
 }
 
 void HomeCommand::GotoExchange() {

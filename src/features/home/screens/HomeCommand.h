@@ -26,7 +26,7 @@ public:
         CoreManager::Shop::ShopPurchaseItemType tab = CoreManager::Shop::ShopPurchaseItemType::Normal);
     void GotoFriend() { Goto(MoveScenePoint::FriendTop); }
     void GotoNotice() { Goto(LoadSceneConst::INFORMATION); }
-    void GotoGameSetting();
+    void GotoGameSetting() { Goto(MoveScenePoint::OtherSetting); }
     void GotoExchange(); // asks where to
     void GotoExchangeForGold();
     void GotoVotePlace() { Goto(MoveScenePoint::Vote); }

@@ -41,21 +41,6 @@ bool QuestChecks::HaveEnoughSortieItem(const UserQuestModel& quest) {
            });
 }
 
-bool QuestChecks::TellOfFullBoxes() {
-    using namespace MessageConstants;
-    const auto ask = [](const char* message, const char* sell, void (*goSelling)()) {
-        AlertPopupManager::Instance()->OpenAlertPopup(PopupType::ThreeButton, message, "", sell, goSelling,
-                                                      Button_Back, {}, Button_Shop, &QuestCommand::GotoShop);
-    };
-    if (Users().IsOverLimitCharacter())
-        ask(OverCharacterLimitCount, Button_SellCharacter, &QuestCommand::GotoSellCharacter);
-    else if (Users().IsOverLimitEquipment())
-        ask(OverEquipmentLimitCount, Button_SellEquipment, &QuestCommand::GotoSellEquipment);
-    else
-        return false;
-    return true;
-}
-
 void QuestChecks::OfferStamina() {
     AlertPopupManager::Instance()->OpenAlertPopup(
         PopupType::TwoButton, MessageConstants::NotEnoughStamina, "", MessageConstants::Button_Yes,
