@@ -8,14 +8,9 @@
 #include "features/playerBattle/screens/PvpContext.h"
 #include "features/playerBattle/screens/PvpView.h"
 #include "features/shop/screens/exchange/ExchangeContext.h"
-#include "framework/DataManager.h"
-#include "framework/DataTransferKeys.h"
 #include "framework/LibraryManager.h"
 
 namespace Gui::Pvp {
-
-using Core::DataManager;
-using Core::DataTransferKeys;
 
 void PvpCommand::GotoExchange(int32_t shopId) {
     Shop::ExchangeContext::Open(MoveScenePoint::Pvp, shopId);

@@ -7,6 +7,9 @@
 #include "features/equipment/EquipmentManager.h"
 #include "features/equipment/records/EquipmentMasterModel.h"
 #include "features/equipment/records/UserCreateEquipmentDataModel.h"
+#include "features/gacha/GachaManager.h"
+#include "features/gacha/records/GachaDataModel.h"
+#include "features/gacha/records/UserGachaLimitModel.h"
 #include "features/item/ItemManager.h"
 #include "features/shop/ShopUtils.h"
 #include "features/shop/records/ShopExchangeItemModel.h"
@@ -112,20 +115,27 @@ const char* TransactionConfirmPopup::GetDeliveryMessage(const CoreManager::Shop:
 
 // Scouting
 
-void TransactionConfirmPopup::OpenGachaSpendGem(const Scout& scout, Callback yes, Callback no) {
+void TransactionConfirmPopup::OpenGachaSpendGem(const CoreManager::Gacha::GachaDataModel& gacha,
+                                                const CoreManager::Gacha::GachaButtonModel& button,
+                                                int32_t playCount, Callback yes, Callback no) {
     const std::string name =
-        scout.GachaName + (scout.Step > 0 ? Format(Texts::TransactionGachaStepPattern, scout.Step) : "");
-    const auto item = Core::Library<CoreManager::Item::ItemManager>()->GetItemMaster(scout.CostItemId);
-    Transaction transaction =
-        ForItems(ViewType::RunGacha, scout.CostItemKind, item ? item->ItemName : "", scout.Cost);
+        gacha.GachaName + (button.Step > 0 ? Format(Texts::TransactionGachaStepPattern, button.Step) : "");
+    const auto item = Core::Library<CoreManager::Item::ItemManager>()->GetItemMaster(button.CostItemId);
+    Transaction transaction = ForItems(ViewType::RunGacha, static_cast<ItemType>(button.CostItemKind),
+                                       item ? item->ItemName : "", playCount * button.Cost());
     transaction.ProductName = name;
-    transaction.Explain =
-        InLines({Format("[{0}]の{1}回スカウトを行います", name, std::max(scout.DrawCount, 1)),
-                 scout.GachaCount > 0 ? Format("※このスカウトは{0}回まで購入可能です", scout.GachaCount) : "",
-                 "※スカウトを購入する前にスカウトの「提供割合」や「スカウトに関する注意事項」「お知らせ」を確"
-                 "認してから"
-                 "購入するようにしてください"});
-    transaction.Until = Core::DateStringUtils::ConvertToDisplayDateTime(scout.EndDate);
+    transaction.Explain = InLines(
+        {Format("[{0}]の{1}回スカウトを行います", name, std::max(button.DrawCount * playCount, 1)),
+         gacha.IsLimitedGacha() ? Format("※このスカウトは{0}回まで購入可能です", gacha.GachaCount) : "",
+         "※スカウトを購入する前にスカウトの「提供割合」や「スカウトに関する注意事項」「お知らせ」を確認してか"
+         "ら"
+         "購入するようにしてください"});
+    // The player's own time may be over before.
+    std::string end = gacha.ToDate;
+    const auto limit =
+        Core::Library<CoreManager::Gacha::GachaManager>()->GetUserGachaLimitModel(gacha.GachaId);
+    if (limit && !limit->EndDate.empty() && (end.empty() || limit->EndDate < end)) end = limit->EndDate;
+    transaction.Until = Core::DateStringUtils::ConvertToDisplayDateTime(end);
     Open(transaction, std::move(yes), std::move(no));
 }
 

@@ -15,6 +15,11 @@ namespace CoreManager::Equipment {
 struct UserCreateEquipmentDataModel;
 }
 
+namespace CoreManager::Gacha {
+struct GachaButtonModel;
+struct GachaDataModel;
+} // namespace CoreManager::Gacha
+
 namespace CoreManager::Shop {
 struct IShopListItemModel;
 struct ShopExchangeItemModel;
@@ -50,18 +55,9 @@ public:
     void OpenShopSpendGem(const CoreManager::Shop::ShopExchangeItemModel& item,
                           const std::string& priceNameAndAmount, Callback yes = {}, Callback no = {});
 
-    // One press of a button that draws characters, perhaps several times over.
-    struct Scout {
-        std::string GachaName;
-        int32_t Step = 0;       // of a gacha that goes in steps
-        int32_t DrawCount = 1;  // in all
-        int32_t GachaCount = 0; // how often it may be done at all; 0 for no limit
-        Core::ItemType CostItemKind = Core::ItemType::Gem;
-        int32_t CostItemId = 0;
-        int32_t Cost = 0;    // in all
-        std::string EndDate; // the gacha's or the player's own, whichever is earlier; empty: for good
-    };
-    void OpenGachaSpendGem(const Scout& scout, Callback yes = {}, Callback no = {});
+    void OpenGachaSpendGem(const CoreManager::Gacha::GachaDataModel& gacha,
+                           const CoreManager::Gacha::GachaButtonModel& button, int32_t playCount,
+                           Callback yes = {}, Callback no = {});
 
     void OpenQuestRecoveryStamina(Core::ItemType costItemType, Callback yes = {}, Callback no = {});
     void OpenRecoveryCP(Core::ItemType costItemType, int32_t recoveryCP, Callback yes = {}, Callback no = {});
