@@ -37,7 +37,7 @@ bool ArrivesAtOnce(int kind) {
 
 void Deliver(Call& call, int kind, int id, int count, int reason) {
     if (kind == AddLoginBonus) return BeginSheet(call, id);
-    if (kind == BoostExp) return BeginBoost(call, id);
+    if (kind == BoostExp) return BeginBoost(call, id, count);
     if (ArrivesAtOnce(kind)) {
         const int worth = call.Master.Find("item", "ItemMain", "item_id", id)["item_value"].asInt();
         Receive(call, kind, id, count * std::max(worth, 1));

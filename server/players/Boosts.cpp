@@ -11,8 +11,9 @@ constexpr int Times = 2;
 
 } // namespace
 
-void BeginBoost(Call& call, int itemId) {
-    const int64_t seconds = call.Master.Find("item", "ItemMain", "item_id", itemId)["item_value"].asInt64();
+void BeginBoost(Call& call, int itemId, int count) {
+    const int64_t seconds =
+        call.Master.Find("item", "ItemMain", "item_id", itemId)["item_value"].asInt64() * count;
     Json::Value* known = call.Player.FindToChange("boosts", "boostType", UserExp);
     Json::Value& boost = known ? *known : call.Player.Change("boosts").append(Json::objectValue);
     const int64_t until = ServerClock::ReadDate(boost["endDate"].asString());

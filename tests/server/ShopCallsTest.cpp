@@ -96,6 +96,7 @@ TEST_F(ShopCallsTest, AChainedPackWaitsForTheOtherOne) {
 
 TEST_F(ShopCallsTest, ASheetOfRewardsIsSoldOnceAtATime) {
     TellAge("199001");
+    Call("loginBonus/getLoginBonus"); // everybody's
     Json::Value reply = Buy("9202");
     EXPECT_EQ(reply["addPresents"][0]["count"], 300);
     EXPECT_EQ(Check("preCheckPurchase", "9202"), 10039);
