@@ -3,6 +3,7 @@
 #include "server/players/Belongings.h"
 #include "server/players/Dice.h"
 #include "server/players/Growth.h"
+#include "server/players/Whereabouts.h"
 #include "server/players/Presents.h"
 #include "server/players/Shops.h"
 #include "server/players/Smithy.h"
@@ -60,22 +61,11 @@ void ChangeLeader(Call& call) {
     call.Player.Change("user")["leaderCharacterCd"] = code;
 }
 
-bool IsBusy(Call& call, const std::string& code) {
-    for (const Json::Value& row : call.Player.Read("decks")) {
-        const std::string until = row["availableDate"].asString();
-        if (row["characterCd"] == code && (until.empty() || until >= call.Clock.DateText())) return true;
-    }
-    for (const Json::Value& expedition : call.Player.Read("expeditions"))
-        for (const Json::Value& away : expedition["deckCharacterCds"])
-            if (away == code) return true;
-    return false;
-}
-
 // What it wears stays with the player; what it has learned goes with it.
 void SellOne(Call& call, const std::string& code) {
     const Json::Value& character = CharacterOf(call, code);
     if (character["isProtect"].asInt() != 0 || call.Player.Read("user")["leaderCharacterCd"] == code ||
-        IsBusy(call, code))
+        IsInDeck(call, code) || IsAway(call, code))
         throw Refusal(Status::NotMatchCondition);
     const int gold = call.Master
                          .Find("character", "CharacterBaseValue", "rarity",

@@ -75,33 +75,6 @@ void Find(Call& call, int kind, int id, int count) {
         Receive(call, kind, id, count);
 }
 
-// Whatever a character wears becomes more familiar to it, until it has mastered it.
-void LearnArts(Call& call, const Json::Value& character, int points) {
-    for (const Json::Value& worn : call.Player.Read("equipments")) {
-        if (worn["characterCd"] != character["objectCd"]) continue;
-        Json::Value& known = call.Player.Change("proficiencies");
-        auto entry = std::ranges::find_if(known, [&](const Json::Value& proficiency) {
-            return proficiency["characterCd"] == character["objectCd"] &&
-                   proficiency["equipmentId"] == worn["masterId"];
-        });
-        if (entry == known.end()) {
-            Json::Value proficiency;
-            proficiency["characterCd"] = character["objectCd"];
-            proficiency["equipmentId"] = worn["masterId"];
-            known.append(proficiency);
-            entry = std::prev(known.end());
-        }
-        Add((*entry)["proficiency"], points);
-        const Json::Value& rarity = call.Master.Find("equipment", "EquipmentMain", "equipment_id",
-                                                     worn["masterId"])["equipment_rarity"];
-        const Json::Value& group = MainRowOf(call, character)["equipment_master_exp_group_id"];
-        for (const Json::Value& row : call.Master.Table("character", "CharacterEquipmentExpGroup"))
-            if (row["equipment_master_exp_group_id"] == group && row["master_exp_type_id"] == rarity &&
-                (*entry)["proficiency"] >= row["total_exp"])
-                (*entry)["isMastered"] = 1;
-    }
-}
-
 void Grow(Call& call, const Json::Value& fighters, const Json::Value& row) {
     for (Json::Value& character : call.Player.Change("characters")) {
         if (std::ranges::find(fighters, character["objectCd"]) == fighters.end()) continue;
