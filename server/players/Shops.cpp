@@ -58,8 +58,8 @@ bool IsInItsTime(Call& call, const Json::Value& row) {
 
 // One in a chain waits until the one that it names is bought up.
 bool IsItsTurn(Call& call, const std::string& table, int shopId, const Json::Value& row) {
-    if (row["shop_limit_count"] == 0 || row["shop_list_unlock_type"] == 0 || row["shop_next_list_id"] == 0)
-        return true;
+    for (const char* column : {"shop_limit_count", "shop_list_unlock_type", "shop_next_list_id"})
+        if (row[column].asInt() == 0) return true;
     const Json::Value& before = call.Master.Find("shop", table, "shop_list_id", row["shop_next_list_id"]);
     const int64_t limit = before["shop_limit_count"].asInt64();
     return limit != 0 && CountOf(call, table, shopId, before) == limit;

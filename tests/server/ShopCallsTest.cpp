@@ -108,6 +108,25 @@ TEST_F(ShopCallsTest, ASheetOfRewardsIsSoldOnceAtATime) {
     EXPECT_EQ(Check("preCheckPurchase", "9202"), 1000);
 }
 
+// Both are with the player afterwards.
+TEST_F(ShopCallsTest, WhoIsConvertedLendsLimitBreaksAndStays) {
+    std::string rio;
+    const Json::Value owned = Call("character/getUserData");
+    for (const Json::Value& character : owned["characters"])
+        if (character["masterId"] == 101) rio = character["objectCd"].asString();
+    const auto convert = [&] {
+        return Call("character/convert",
+                    {{"shopId", "2301"}, {"shopListId", "1001"}, {"baseCharacterCd", rio}, {"count", "1"}});
+    };
+    EXPECT_EQ(convert()["status"], 10004); // none to lend
+    Call("character/useItem", {{"characterCd", rio}, {"itemId", "8310000"}, {"count", "1"}});
+    const Json::Value reply = convert();
+    EXPECT_EQ(reply["status"], 1000);
+    EXPECT_EQ(reply["addPresents"][0]["masterId"], 108);
+    EXPECT_EQ(reply["user"]["gold"], 25000);
+    EXPECT_EQ(convert()["status"], 10004);
+}
+
 TEST_F(ShopCallsTest, CrystalsBuyRoomAndTimeAndNothingIsFree) {
     Json::Value reply = Exchange(Spending, "801");
     EXPECT_EQ(reply["user"]["characterMaxCount"], 210);

@@ -273,10 +273,13 @@ TEST_F(PresentTest, WhoIsTiredGoesOnAfterARefill) {
     Player.WaitFor("ショップへ");
     Player.Tap("ショップへ");
     Player.WaitUntilGone("RecoveryStamina/Window");
-    Player.Wait(2);
-    if (Player.Sees("現在、この機能は利用できません")) Player.Tap("Alert/Canvas/Window/Buttons/No");
-    Player.WaitFor("Header/Return"); // a way back in any case
+    Player.WaitFor("蒼輝晶購入");
+    Player.Wait(1);
     Player.Tap("Header/Return");
+    Player.WaitFor("Top/Window/Buy");
+    Player.Wait(0.5f);
+    Player.Tap("Header/Return");
+    Player.WaitFor("部隊を選ぶ");
 }
 
 } // namespace Play

@@ -11,13 +11,13 @@ namespace Gui::RecoveryStamina {
 COMPONENT_TYPE(RecoveryStaminaContext, Core::BaseBehaviour);
 
 void RecoveryStaminaContext::Open(const ScreenName& from, Callback recovered) {
-    LoadSceneHelper::Instance()->openers[LoadSceneConst::RECOVERY_STAMINA] = from.Scene;
     LoadSceneHelper::Instance()->LoadScene(
         LoadSceneConst::RECOVERY_STAMINA, SceneLoadType::LoadAsync, SceneLoadModel::Additive,
         [recovered = std::move(recovered)] {
             if (const auto context = Instance())
                 context->Host().GetComponentBelow<RecoveryStaminaView>(true)->OpenStaminaWindow(recovered);
         });
+    LoadSceneHelper::Instance()->openers[LoadSceneConst::RECOVERY_STAMINA] = from.Scene;
 }
 
 void RecoveryStaminaContext::UnloadScene() {
