@@ -8,6 +8,7 @@ namespace Server {
 enum class Status {
     Success = 1000,
     InvalidParameter = 10001,
+    InvalidReceipt = 10002,
     Expired = 10003,
     NotMatchCondition = 10004,
     NotFoundUserData = 10012,
@@ -18,6 +19,7 @@ enum class Status {
     NotEnoughStamina = 10022,
     NotEnoughItem = 10023,
     NotEnoughGem = 10024,
+    NotEnoughPoint = 10025,
     NotEnoughRaidPoint = 10026,
     NotEnoughPlayerBattlePoint = 10027,
     NotEnoughRecipe = 10028,
@@ -30,6 +32,7 @@ enum class Status {
     OverLimitMaxStamina = 10036,
     OverLimitMaxPlayerBattlePoint = 10037,
     OverLimitMaxRaidPoint = 10038,
+    OverLimitedDuration = 10039,
     AlreadyReceived = 10041,
     OverLimitMaxPlayerRankBattlePoint = 10047,
     OverMaxEquipmentAwakeningCount = 10052,

@@ -5,6 +5,7 @@
 #include "server/players/Growth.h"
 #include "server/players/Whereabouts.h"
 #include "server/players/Presents.h"
+#include "server/players/Shops.h"
 #include "server/players/Smithy.h"
 
 #include <algorithm>
@@ -216,10 +217,8 @@ void Convert(Call& call) {
     const Json::Value& offer =
         call.Master.Find("shop", "ShopConvertCharacter", "shop_list_id", call.Number("shopListId"));
     if (offer["exchange_item_id"] != base["masterId"]) throw Refusal(Status::InvalidParameter);
-    const std::string now = call.Clock.DateText();
-    const std::string until = offer["to_date"].asString();
-    if (offer["from_date"].asString() > now || (!until.empty() && until < now))
-        throw Refusal(Status::Expired);
+    const Offer offered = OfferFor(call, "ShopConvertCharacter");
+    if (!offered.IsOpen) throw Refusal(Status::Expired);
     const Json::Value& rarity = MainRowOf(call, base)["rarity"];
     for (const Json::Value& material : call.Master.Table("character", "CharacterConvertMaterial")) {
         if (material["convert_material_group_id"] != offer["character_convert_material_group_id"] ||
@@ -234,6 +233,7 @@ void Convert(Call& call) {
             base["exceedLimitCount"] = left;
         }
     }
+    AddToHistory(call, "exchangeHistories", offered, CountOf(call));
     SendPresent(call, offer["shop_item_kind"].asInt(), offer["shop_item_id"].asInt(),
                 offer["shop_item_amount"].asInt() * CountOf(call), FromExchange);
 }

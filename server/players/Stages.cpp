@@ -2,6 +2,7 @@
 
 #include "server/calls/Call.h"
 #include "server/players/Belongings.h"
+#include "server/players/Boosts.h"
 #include "server/players/Dice.h"
 #include "server/players/Growth.h"
 #include "server/players/Presents.h"
@@ -227,10 +228,11 @@ void WinQuest(Call& call, int questId, const Json::Value& fighters, int fallen, 
               int play) {
     const Json::Value& row = QuestRow(call, questId);
     const int level = call.Player.Read("user")["level"].asInt();
-    Receive(call, UserExp, 0, row["exp"].asInt());
+    const int userExp = BoostedExperience(call, row["exp"].asInt());
+    Receive(call, UserExp, 0, userExp);
     GainGold(call, row["gold"].asInt());
     Grow(call, fighters, row);
-    Add(call.Reply["addUserExp"], row["exp"].asInt());
+    Add(call.Reply["addUserExp"], userExp);
     Add(call.Reply["addGold"], row["gold"].asInt());
     Add(call.Reply["AddUserLevel"], call.Player.Read("user")["level"].asInt() - level);
 

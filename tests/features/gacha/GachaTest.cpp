@@ -180,7 +180,24 @@ TEST_F(GachaTest, WhoHasNothingToPayWithHearsIt) {
     Choose(1);
     Player.Tap("Gems/Buttons/3");
     Player.WaitFor("蒼輝晶（有償）が足りません");
-    EXPECT_TRUE(Player.Sees("購入する"));
+    Player.Wait(0.5f);
+    Player.Tap("購入する");
+    Player.WaitForScene("Shop");
+    Player.Wait(1);
+    Player.Tap("Header/Return"); // to the shop's own menu,
+    Player.WaitFor("カルメラの店");
+    Player.Wait(0.5f);
+    Player.Tap("Header/Return"); // and back
+    SeeMenu();
+    Player.Tap("Gems/Buttons/1");
+    Player.WaitFor("はい");
+    Player.Wait(0.5f);
+    Player.Tap("Alert/Canvas/Window/Transaction");
+    Player.WaitFor("Payment/Canvas/Window/Cancel");
+    Player.Wait(0.5f);
+    Player.Look("GachaPayment");
+    Player.Tap("Payment/Canvas/Window/Cancel");
+    Player.WaitFor("はい"); // the question is still there
 }
 
 TEST_F(GachaTest, AVideoBringsOneCompanionADay) {

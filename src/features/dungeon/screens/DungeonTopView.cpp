@@ -10,9 +10,8 @@
 #include "features/dungeon/screens/DungeonEntryInfoHandler.h"
 #include "features/dungeon/screens/DungeonView.h"
 #include "features/item/ItemManager.h"
+#include "features/shop/screens/exchange/ExchangeContext.h"
 #include "features/tips/widgets/TipsUtils.h"
-#include "framework/DataManager.h"
-#include "framework/DataTransferKeys.h"
 #include "framework/LibraryManager.h"
 #include "framework/ServerTimer.h"
 #include "ui/AlertPopupManager.h"
@@ -41,9 +40,7 @@ std::string PriceName() {
 }
 
 void GotoExchange() {
-    Core::DataManager::Instance().SetData(Core::DataTransferKeys::KeyExchangeShopId,
-                                          DungeonView::DungeonData()->ShopId);
-    Screens::Open(MoveScenePoint::Exchange, MoveScenePoint::Dungeon);
+    Shop::ExchangeContext::Open(MoveScenePoint::Dungeon, DungeonView::DungeonData()->ShopId);
 }
 
 } // namespace

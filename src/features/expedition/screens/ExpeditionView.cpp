@@ -13,9 +13,7 @@
 #include "features/expedition/screens/result/ExpeditionCharacterStatusView.h"
 #include "features/expedition/screens/result/ExpeditionCollectEndResultView.h"
 #include "features/expedition/screens/result/ExpeditionResultView.h"
-#include "features/shop/records/ShopTypes.h"
-#include "framework/DataManager.h"
-#include "framework/DataTransferKeys.h"
+#include "features/shop/screens/shop/ShopContext.h"
 #include "framework/EasySaveKeyConst.h"
 #include "framework/EasySaveUtils.h"
 #include "framework/LibraryManager.h"
@@ -203,9 +201,7 @@ void ExpeditionView::SaveLastUseDeckMember(int32_t expeditionId, const Codes& ch
 }
 
 void ExpeditionView::GotoShop() {
-    Core::DataManager::Instance().SetData(Core::DataTransferKeys::RegistKeyForGotoShopFormExpedtion,
-                                          CoreManager::Shop::ShopCategory::PurchaseGem);
-    Screens::Open(LoadSceneConst::SHOP, MoveScenePoint::Expedition);
+    Shop::ShopContext::Open(MoveScenePoint::Expedition, CoreManager::Shop::ShopCategory::PurchaseGem);
 }
 
 } // namespace Gui::Expedition

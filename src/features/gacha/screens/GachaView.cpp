@@ -11,7 +11,7 @@
 #include "features/gacha/screens/menu/GachaLineupPopup.h"
 #include "features/gacha/screens/menu/GachaTopView.h"
 #include "features/item/ItemManager.h"
-#include "features/shop/records/ShopTypes.h"
+#include "features/shop/screens/shop/ShopContext.h"
 #include "framework/ArrayExtensions.h"
 #include "framework/DataManager.h"
 #include "framework/DataTransferKeys.h"
@@ -179,10 +179,7 @@ void GachaView::OpenCostCheckError(const GachaData& gacha, const std::string& it
                                                              gacha.GachaName, Texts::Button_Back);
     AlertPopupManager::Instance()->OpenAlertPopup(
         PopupType::TwoButton, message, gacha.GachaName, Texts::Button_Buy,
-        [] {
-            LoadSceneHelper::Instance()->OpenShop(MoveScenePoint::Gacha,
-                                                  CoreManager::Shop::ShopCategory::PurchaseGem);
-        },
+        [] { Shop::ShopContext::Open(MoveScenePoint::Gacha, CoreManager::Shop::ShopCategory::PurchaseGem); },
         Texts::Button_Back);
 }
 
