@@ -5,6 +5,16 @@ namespace Server {
 
 namespace {
 
+constexpr int Raid = 4, RaidInTeams = 5;
+
+// The two kinds of raids take turns.
+void AddRaidDates(Call& call, const Json::Value& area, Json::Value& period) {
+    const RaidPeriod raid = call.Raids.At(call.Clock.Now());
+    const bool isOn = (raid.Type == RaidType::InTeams) == (area == RaidInTeams);
+    period["fromDate"] = ServerClock::DateText(isOn ? raid.EntryFrom : raid.ToEnd + 1);
+    period["toDate"] = period["toDateEnd"] = ServerClock::DateText(isOn ? raid.ToEnd : raid.ToEnd + 2);
+}
+
 void GetList(Call& call) {
     Json::Value& areas = call.Reply["battleArea"] = Json::arrayValue;
     for (const Json::Value& row : call.Master.Table("battleContents", "BattleArea")) {
@@ -13,6 +23,8 @@ void GetList(Call& call) {
         period["fromDate"] = row["from_date"];
         period["toDate"] = row["to_date"];
         period["toDateEnd"] = row["to_date_end"];
+        if (row["area_id"] == Raid || row["area_id"] == RaidInTeams)
+            AddRaidDates(call, row["area_id"], period);
 
         Json::Value area;
         area["battleAreaId"] = row["area_id"];

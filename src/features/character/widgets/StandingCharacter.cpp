@@ -25,6 +25,12 @@ void StandingCharacter::Show(int32_t characterAssetName, const UnloadListAction&
     fill(nullptr);
 }
 
+void StandingCharacter::SetMotion(const std::string& motion) {
+    m_motion = motion;
+    Engine::Figure& figure = *Host().GetComponent<Engine::Figure>();
+    if (figure.Character() && figure.CurrentAnimation() != motion) figure.Play(motion, true);
+}
+
 void StandingCharacter::ShowLeader(const UnloadListAction& addUnloadList) {
     const auto characters = Core::Library<CoreManager::Character::CharacterManager>();
     Show(characters->GetUserCharacterAssetName(characters->GetUserLeaderCharacterId()), addUnloadList);

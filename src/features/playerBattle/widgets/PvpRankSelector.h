@@ -13,7 +13,8 @@ namespace Gui {
 class PvpRankSelector : public Engine::Component {
     COMPONENT(PvpRankSelector)
 public:
-    void SetRank(int32_t rank); // below 0: not placed
+    void SetRank(int32_t rank) { SetRankRange(rank, rank); } // below 0: not placed
+    void SetRankRange(int32_t start, int32_t end);           // 0: all from the first one on
 
 private:
     Engine::Ref<Engine::Label> m_text;
