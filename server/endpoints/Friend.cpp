@@ -30,14 +30,14 @@ void SendFriends(Call& call) {
     Json::Value& friends = call.Reply["friends"] = Json::arrayValue;
     for (const Json::Value& entry : call.Player.Read("friends")) {
         Player other(call.Database, std::stoll(entry["userCd"].asString()));
-        Describe(other, friends.append(entry));
+        Describe(call, other, friends.append(entry));
     }
 }
 
 void SendProfile(Call& call, const std::string& userCd) {
     Player other = Other(call, userCd);
     Json::Value& profile = call.Reply["profile"];
-    Describe(other, profile);
+    Describe(call, other, profile);
     profile["message"] = other.Read("user")["message"];
     profile["characterCount"] = other.Read("characters").size();
     profile["equipmentCount"] = other.Read("equipments").size();

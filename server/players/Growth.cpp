@@ -95,6 +95,15 @@ void Awaken(Call& call, Json::Value& character) {
     character["awakeningCount"] = next;
 }
 
+void GrowTo(Call& call, Json::Value& character, int level) {
+    const int mostAwakenings = LimitsOf(call, character)["awakening_limit_count"].asInt();
+    int count = 0;
+    for (character["awakeningCount"] = 0; count < mostAwakenings && MaxLevelOf(call, character) < level;)
+        character["awakeningCount"] = ++count;
+    character["level"] = std::min(level, MaxLevelOf(call, character));
+    character["exp"] = LevelRow(call, character, character["level"].asInt())["total_exp"];
+}
+
 void GainExperience(Call& call, Json::Value& character, int exp) {
     const int cap = MaxLevelOf(call, character);
     int level = character["level"].asInt();

@@ -25,6 +25,15 @@ void PrepareTables(Database& database) {
              "  value TEXT NOT NULL,"
              "  PRIMARY KEY(user_id, name)) WITHOUT ROWID",
 
+             // Who has how many points in a contest, and what a ranking tells of them.
+             "CREATE TABLE IF NOT EXISTS standings("
+             "  contest TEXT NOT NULL,"
+             "  user_id INTEGER NOT NULL REFERENCES accounts,"
+             "  points INTEGER NOT NULL,"
+             "  card TEXT NOT NULL,"
+             "  PRIMARY KEY(contest, user_id)) WITHOUT ROWID",
+             "CREATE INDEX IF NOT EXISTS standings_by_points ON standings(contest, points DESC, user_id)",
+
              // The last answers to what a player has done, by the request's number.
              "CREATE TABLE IF NOT EXISTS answers("
              "  number INTEGER PRIMARY KEY AUTOINCREMENT,"

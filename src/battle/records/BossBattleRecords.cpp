@@ -21,8 +21,6 @@ RECORD(BossBattleRankingUserModel, FIELD("userCd", UserCd), FIELD("userName", Us
        FIELD("leaderCharacterId", LeaderCharacterId), FIELD("lastSortieCharacters", LastSortieCharacters),
        FIELD("lastModified", LastModified), FIELD("ranking", Ranking));
 
-RECORD(BossBattleSummaryCharacterModel, FIELD("masterId", CharacterId), FIELD("count", Count));
-
 RECORD(BossBattleResultModel, FIELD("damagePoint", DamagePoint), FIELD("totalPoint", TotalPoint));
 
 int32_t BossBattleEnemyStatusModel::MaxHp() const {

@@ -75,25 +75,6 @@ struct BossBattleRankingUserModel {
 // Another player's deck in a ranking, with what makes it strong.
 struct BossBattleUserDetailModel : Gui::RaidTop::RaidUserDetailModel {};
 
-// Which of a summary's characters a list shows.
-enum class PlayerBattleSummaryFilterType : int32_t {
-    INVALID = 0,
-    NONE = 1, // all
-    FRONT = 2,
-    MIDDLE = 3,
-    BACK = 4,
-};
-
-// How many players took a character along.
-struct BossBattleSummaryCharacterModel {
-    int32_t CharacterId{};
-    int32_t Count{};
-    float Rate{}; // in percent
-    PlayerBattleSummaryFilterType FilterType{};
-
-    static const Engine::RecordType Type;
-};
-
 // What came of a battle against an event boss.
 struct BossBattleResultModel {
     int32_t DamagePoint{};

@@ -6,7 +6,7 @@
 #include "features/character/records/UserCharacterModel.h"
 #include "features/character/widgets/CommonCharacterIconHandler.h"
 #include "features/deck/DeckManager.h"
-#include "features/deck/screens/PvpBaseDeckView.h"
+#include "features/deck/widgets/PvpBaseDeckView.h"
 #include "features/quest/QuestBattleFieldTypeExtention.h"
 #include "features/quest/screens/QuestChecks.h"
 #include "features/quest/screens/QuestCommand.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "features/deck/screens/MultiDeckFormationViewBase.h"
+#include "features/deck/widgets/MultiDeckFormationViewBase.h"
 
 namespace Engine {
 class Label;

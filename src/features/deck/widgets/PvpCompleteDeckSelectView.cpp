@@ -1,4 +1,4 @@
-#include "features/deck/screens/PvpCompleteDeckSelectView.h"
+#include "features/deck/widgets/PvpCompleteDeckSelectView.h"
 
 #include "engine/text/Format.h"
 #include "engine/widgets/Button.h"

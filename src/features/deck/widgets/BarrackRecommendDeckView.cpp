@@ -1,4 +1,4 @@
-#include "features/deck/screens/BarrackRecommendDeckView.h"
+#include "features/deck/widgets/BarrackRecommendDeckView.h"
 
 #include "engine/widgets/Button.h"
 #include "ui/EventSystemUtils.h"

@@ -1,4 +1,4 @@
-#include "features/deck/screens/PvpBaseDeckView.h"
+#include "features/deck/widgets/PvpBaseDeckView.h"
 
 #include "engine/assets/Resources.h"
 #include "engine/draw/Image.h"
@@ -6,7 +6,7 @@
 #include "engine/stage/SceneObject.h"
 #include "features/character/records/UserCharacterModel.h"
 #include "features/deck/BarrackConfig.h"
-#include "features/deck/screens/BarrackDeckFormationCharacterView.h"
+#include "features/deck/widgets/BarrackDeckFormationCharacterView.h"
 
 namespace Gui {
 

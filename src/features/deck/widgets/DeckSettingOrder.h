@@ -1,7 +1,7 @@
 #pragma once
 
 #include "features/deck/DeckModel.h"
-#include "features/deck/screens/CharacterBoostViewModel.h"
+#include "features/deck/widgets/CharacterBoostViewModel.h"
 #include "features/quest/records/UserQuestModel.h"
 #include "scenes/MoveScenePoint.h"
 

@@ -1,4 +1,4 @@
-#include "features/deck/screens/PvpCharacterDetailView.h"
+#include "features/deck/widgets/PvpCharacterDetailView.h"
 
 #include "bundles/AssetBundleNameConst.h"
 #include "engine/draw/Image.h"

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "features/deck/DeckFormation.h"
-#include "features/deck/screens/PvpCompleteDeckSelectView.h"
+#include "features/deck/widgets/PvpCompleteDeckSelectView.h"
 
 namespace Engine {
 class Label;

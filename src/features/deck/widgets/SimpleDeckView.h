@@ -1,7 +1,7 @@
 #pragma once
 
-#include "features/deck/screens/PvpBaseDeckView.h"
-#include "features/deck/screens/PvpCharacterDetailView.h"
+#include "features/deck/widgets/PvpBaseDeckView.h"
+#include "features/deck/widgets/PvpCharacterDetailView.h"
 
 namespace Engine {
 class Button;

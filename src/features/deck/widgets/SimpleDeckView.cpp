@@ -1,4 +1,4 @@
-#include "features/deck/screens/SimpleDeckView.h"
+#include "features/deck/widgets/SimpleDeckView.h"
 
 #include "engine/stage/SceneObject.h"
 #include "engine/widgets/Button.h"

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "features/deck/DeckModel.h"
-#include "features/deck/screens/PvpCharacterDetailView.h"
+#include "features/deck/widgets/PvpCharacterDetailView.h"
 #include "features/quest/records/UserQuestModel.h"
 #include "framework/BaseBehaviour.h"
 #include "records/CharacterTypes.h"

@@ -1,4 +1,4 @@
-#include "features/deck/screens/DeckStack.h"
+#include "features/deck/widgets/DeckStack.h"
 
 #include "engine/time/Tween.h"
 

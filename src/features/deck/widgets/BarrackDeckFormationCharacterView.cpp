@@ -1,4 +1,4 @@
-#include "features/deck/screens/BarrackDeckFormationCharacterView.h"
+#include "features/deck/widgets/BarrackDeckFormationCharacterView.h"
 
 #include "engine/draw/Label.h"
 #include "features/character/records/UserCharacterModel.h"

@@ -1,10 +1,10 @@
-#include "features/deck/screens/MultiDeckFormationViewBase.h"
+#include "features/deck/widgets/MultiDeckFormationViewBase.h"
 
 #include "engine/draw/Label.h"
 #include "engine/widgets/Button.h"
 #include "features/character/records/UserCharacterModel.h"
-#include "features/deck/screens/DeckStack.h"
-#include "features/deck/screens/PvpBaseDeckView.h"
+#include "features/deck/widgets/DeckStack.h"
+#include "features/deck/widgets/PvpBaseDeckView.h"
 #include "ui/AlertPopupManager.h"
 #include "ui/messages/CommonMessages.h"
 #include "ui/messages/PvpMessages.h"
