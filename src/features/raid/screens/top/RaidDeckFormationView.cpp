@@ -2,8 +2,8 @@
 
 #include "engine/widgets/Button.h"
 #include "features/character/widgets/CommonCharacterIconHandler.h"
-#include "features/deck/screens/DeckSettingOrder.h"
-#include "features/deck/screens/PvpBaseDeckView.h"
+#include "features/deck/widgets/DeckSettingOrder.h"
+#include "features/deck/widgets/PvpBaseDeckView.h"
 #include "features/raid/screens/top/RaidTopContext.h"
 #include "ui/AlertPopupManager.h"
 #include "ui/EventSystemUtils.h"

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "features/deck/screens/BaseDeckFormationView.h"
-#include "features/deck/screens/CharacterBoostViewModel.h"
+#include "features/deck/widgets/BaseDeckFormationView.h"
+#include "features/deck/widgets/CharacterBoostViewModel.h"
 
 namespace Gui::RaidTop {
 

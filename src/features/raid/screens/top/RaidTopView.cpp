@@ -13,7 +13,7 @@
 #include "features/adventure/AdventureManager.h"
 #include "features/character/CharacterManager.h"
 #include "features/character/widgets/StandingCharacter.h"
-#include "features/deck/screens/SimpleDeckView.h"
+#include "features/deck/widgets/SimpleDeckView.h"
 #include "features/item/widgets/CommonItemDetailPopup.h"
 #include "features/raid/screens/top/CrisisPointView.h"
 #include "features/raid/screens/top/RaidBannerView.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "features/deck/screens/CharacterBoostViewModel.h"
+#include "features/deck/widgets/CharacterBoostViewModel.h"
 #include "features/item/widgets/CommonItemModel.h"
 #include "features/raid/records/RaidMasterModel.h"
 #include "features/raid/records/RaidStatusModel.h"
