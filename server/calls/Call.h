@@ -23,7 +23,7 @@ struct Call {
     ::Server::Database& Database; // for a look at other players
     MasterData& Master;
     const ServerClock& Clock;
-    const RaidCalendar& Raids;
+    const RaidCalendar& Raids = RaidCalendar::Usual();
 
     // Keys of the endpoint's own. The status, and what the endpoint has changed of the player's progress, are
     // added to it.

@@ -159,10 +159,6 @@ std::vector<std::pair<int64_t, Json::Value>> RaidBosses::RankingOf(const Json::V
     return ranking;
 }
 
-bool RaidBosses::IsSame(const Json::Value& boss, int stage, int level, int loop) {
-    return boss["stage"] == stage && boss["level"] == level && boss["loop"] == loop;
-}
-
 Json::Value RaidBosses::MasterTables() const {
     Json::Value tables;
     for (const char* name : {"RaidMain", "RaidBossSettingGroup", "RaidRankingRewardGroup", "RaidEnemyDeck",

@@ -13,6 +13,11 @@ int NumberOf(int64_t from) { // raids begin in different hours
 
 } // namespace
 
+const RaidCalendar& RaidCalendar::Usual() {
+    static const RaidCalendar usual;
+    return usual;
+}
+
 RaidPeriod RaidCalendar::At(int64_t now) const {
     const std::lock_guard lock(m_mutex);
     if (m_held) return *m_held;
@@ -27,7 +32,7 @@ void RaidCalendar::Hold(RaidType type, RaidMoment moment, int64_t now) {
     const int64_t sinceEntry[]{Hour, 2 * Day, 2 * Day, 5 * Day + Hour, 6 * Day};
     const int64_t entry = now - sinceEntry[static_cast<int>(moment)];
     const std::lock_guard lock(m_mutex);
-    m_held = {type, NumberOf(now), entry, entry + Day, entry + 5 * Day, entry + Week};
+    m_held = {type, NumberOf(now) + ++m_switches, entry, entry + Day, entry + 5 * Day, entry + Week};
     m_held->IsAllDay = moment != RaidMoment::Wait;
 }
 

@@ -25,6 +25,8 @@ struct RaidPeriod {
 //     server.Raids().Hold(RaidType::InTeams, RaidMoment::Result, server.Clock().Now());
 class RaidCalendar {
 public:
+    static const RaidCalendar& Usual(); // whom no switch holds
+
     RaidPeriod At(int64_t now) const;
 
     void Hold(RaidType type, RaidMoment moment, int64_t now); // it begins anew, and then time runs on
@@ -33,6 +35,7 @@ public:
 private:
     mutable std::mutex m_mutex;
     std::optional<RaidPeriod> m_held;
+    int m_switches = 0;
 };
 
 } // namespace Server

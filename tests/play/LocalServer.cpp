@@ -14,7 +14,9 @@ LocalServer::LocalServer() : LocalServer(VELMORA_SOURCE_DIR "/content") {}
 LocalServer::LocalServer(std::filesystem::path content)
     : GameServer({.Content = std::move(content),
                   .Bundles = VELMORA_CONTENT_DIR "/assetbundles",
-                  .Consumers = {{Key, Secret}}}) {}
+                  .Consumers = {{Key, Secret}}}) {
+    Raids().Hold(Server::RaidType::Alone, Server::RaidMoment::Battle, Clock().Now()); // at any time of day
+}
 
 std::string SettingsFor(const Server::GameServer& server) {
     std::string text = std::string(R"({"GameTarget": 1, "Log": true, "AppConsumerKey": ")") + Key +

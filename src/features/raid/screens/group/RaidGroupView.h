@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/Event.h"
 #include "features/raid/screens/group/RaidGroupCommand.h"
 #include "framework/GameBaseView.h"
 

@@ -1,6 +1,7 @@
 #include "features/raid/screens/top/CPRecoverPopups.h"
 
 #include "engine/draw/Label.h"
+#include "engine/stage/SceneObject.h"
 #include "engine/text/Format.h"
 #include "engine/widgets/Button.h"
 #include "features/item/widgets/ItemIcon.h"

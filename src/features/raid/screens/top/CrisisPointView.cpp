@@ -1,6 +1,7 @@
 #include "features/raid/screens/top/CrisisPointView.h"
 
 #include "engine/draw/Label.h"
+#include "engine/stage/SceneObject.h"
 #include "engine/text/Format.h"
 #include "engine/widgets/Button.h"
 #include "engine/widgets/Toggle.h"
