@@ -39,7 +39,8 @@ GameServer::GameServer(ServerOptions options)
                                                      .NewPlayer = options.Content / "new-player",
                                                      .Neighbours = options.Content / "neighbours.json",
                                                      .Consumers = options.Consumers,
-                                                     .AccessLifetime = options.AccessLifetime},
+                                                     .AccessLifetime = options.AccessLifetime,
+                                                     .BeginsWithFirstSteps = options.BeginsWithFirstSteps},
                                                     m_master, m_clock, m_raids),
       m_http(options.Port, [this](const HttpRequest& request) {
           HttpReply reply = Answer(request);

@@ -22,7 +22,8 @@ struct ServerOptions {
 
     // The keys and secrets that calls may be signed with, as the game's settings have them.
     std::map<std::string, std::string> Consumers;
-    int64_t AccessLifetime = 3600; // seconds until a login must be renewed
+    int64_t AccessLifetime = 3600;     // seconds until a login must be renewed
+    bool BeginsWithFirstSteps = false; // new players are led through the tutorial; else they know it all
 };
 
 // The other end of every request: what the game asks, this answers, in the forms that the game expects.

@@ -66,7 +66,8 @@ Server::ServerOptions ReadOptions(int count, char** arguments) {
             .Data = options["--data"],
             .Content = options["--content"],
             .Bundles = options["--bundles"],
-            .Consumers = Server::ReadConsumers(options["--settings"])};
+            .Consumers = Server::ReadConsumers(options["--settings"]),
+            .BeginsWithFirstSteps = true};
 }
 
 } // namespace

@@ -85,7 +85,7 @@ HttpReply CallDesk::AnswerNewcomer(std::string_view category, std::string_view f
     if (category != "auth" || function != "getPhoneRequestToken") return Forbidden();
     Transaction transaction(m_database);
     Player player(m_database, m_accounts.Create());
-    m_newPlayer.Equip(player, m_clock.DateText());
+    m_newPlayer.Equip(player, m_clock.DateText(), m_options.BeginsWithFirstSteps);
     m_neighbours.Meet(player, m_clock.DateText());
     player.Save();
     const Token token = m_accounts.Issue(player.Id(), TokenKind::Request);

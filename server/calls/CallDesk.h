@@ -29,6 +29,7 @@ public:
         std::filesystem::path Neighbours;             // file of the players whom everyone meets
         std::map<std::string, std::string> Consumers; // keys and secrets of the programs that may call
         int64_t AccessLifetime = 3600;                // seconds until a login must be renewed
+        bool BeginsWithFirstSteps = false;            // new players are led through the tutorial
     };
 
     CallDesk(Options options, MasterData& master, const ServerClock& clock, const RaidCalendar& raids);

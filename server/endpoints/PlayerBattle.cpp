@@ -154,6 +154,8 @@ void SendBoost(Call& call, const Contest& contest) {
 void GetOpenList(Call& call) {
     constexpr int clearRewards = 1, limitedEvent = 1;
     Settle(call);
+    SettlePoints(call, PlayerBattlePoint);
+    SettlePoints(call, PlayerRankBattlePoint);
     const Contest contest = ContestNow(call);
     Json::Value& battle = call.Reply["playerBattles"].append(*contest.Row);
     battle["playerBattleAreaId"] = contest.Id;

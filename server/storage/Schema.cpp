@@ -49,6 +49,13 @@ void PrepareTables(Database& database) {
              "  access_token TEXT NOT NULL,"
              "  code_kind TEXT NOT NULL)",
 
+             // What was said in the chat's rooms, in the form of its replies.
+             "CREATE TABLE IF NOT EXISTS chats("
+             "  number INTEGER PRIMARY KEY AUTOINCREMENT,"
+             "  room TEXT NOT NULL,"
+             "  date TEXT NOT NULL,"
+             "  message TEXT NOT NULL)",
+
              // Codes by which players move their accounts to other devices.
              "CREATE TABLE IF NOT EXISTS moving_codes("
              "  code TEXT PRIMARY KEY,"

@@ -2,6 +2,7 @@
 
 #include "bundles/AssetbundleHelper.h"
 #include "engine/time/Clock.h"
+#include "features/adventure/AdvUtils.h"
 #include "features/advertising/widgets/AdRewardManager.h"
 #include "features/shop/widgets/TransactionConfirmPopup.h"
 #include "features/tips/widgets/FreeTipsUtility.h"
@@ -33,6 +34,7 @@ void ReturnTitleView::StartView() {
     AlertPopupManager::Instance()->ClosePopup();
     TransactionConfirmPopup::Instance()->ClosePopup();
     AdRewardManager::Instance()->Stop();
+    AdvUtils::Reset();
     FreeTipsUtility::CloseForce();
     StartRoutine(LoadTitle());
 }

@@ -12,6 +12,7 @@
 #include "engine/text/Format.h"
 #include "engine/time/Clock.h"
 #include "engine/widgets/Button.h"
+#include "features/notification/LocalNotificationHelper.h"
 #include "features/tutorial/TutorialManager.h"
 #include "framework/DataManager.h"
 #include "framework/DataTransferKeys.h"
@@ -117,6 +118,7 @@ void TitleView::InitiallizeFromService() {
     blackboard.SetData(Core::DataTransferKeys::RegistKeyForAcrossDaysRandSec,
                        Engine::Random::Integer(0, 900));
     blackboard.RemoveData(Core::DataTransferKeys::RegistKeyTargetEventAreaGroupId);
+    LocalNotification::LocalNotificationHelper::Initialize();
     OpenTitle();
 }
 

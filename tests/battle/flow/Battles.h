@@ -32,7 +32,7 @@ private:
 
     // Until an answer has come.
     void Ask(const std::function<void(std::function<void()> answered)>& ask);
-    void SaveDeck(int32_t deckType, int32_t deckId, size_t fighters);
+    static Codes FirstCharacters(size_t count);
 
     Player& m_player;
 };

@@ -12,6 +12,7 @@
 #include "network/player/UserManager.h"
 #include "scenes/LoadSceneConst.h"
 #include "scenes/LoadSceneHelper.h"
+#include "tests/features/playerBattle/ContestTime.h"
 #include "tests/play/Tour.h"
 
 namespace Play {
@@ -111,30 +112,38 @@ const TourStop defeat([](Tourist& tourist) {
     GoHome(tourist);
 });
 
-// The arena's screens are still to come: from its results the way leads home.
 const TourStop playerBattle([](Tourist& tourist) {
-    auto event = Engine::MakePtr<CoreManager::PlayerBattle::PlayerBattleDataModel>();
-    event->PlayerBattleAreaId = 1;
-    event->MaxStage = 9;
-    auto& arena =
-        *Core::LibraryManager::Instance().GetLibrary<CoreManager::PlayerBattle::PlayerBattleManager>();
-    arena.PlayerBattleDatas = {event};
+    GoToContest(CoreManager::PlayerBattle::PlayerBattleRuleType::NORMAL_BATTLE);
+    const auto arena = Core::Library<CoreManager::PlayerBattle::PlayerBattleManager>();
+    const auto party = Core::Library<CoreManager::Deck::DeckManager>()->GetMainDeck()->CharacterCds();
     Battle::PlayManageSingleton& battle = Battle::PlayManageSingleton::Instance();
     bool isReady = false;
-    arena.PlayerBattleStart(1, [&](int32_t, const auto&) { isReady = true; });
-    tourist.WaitUntil("the battle is ready", [&] { return isReady; });
+    const auto wait = [&] {
+        tourist.WaitUntil("the server has answered", [&] { return std::exchange(isReady, false); });
+    };
+    arena->GetOpenList([&](int32_t) { isReady = true; });
+    wait();
+    const int32_t area = arena->playerBattleList.at(0)->PlayerBattleAreaId;
+    arena->UpdateDeck(area, party, [&](int32_t, const auto&) { isReady = true; });
+    wait();
+    arena->PlayerBattleStart(area, [&](int32_t, const auto&) { isReady = true; });
+    wait();
     battle.BattleResultStatus = BattleResultStatus::WIN;
-    isReady = false;
-    arena.PlayerBattleEnd(1, BattleResultStatus::WIN, {"a", "b"}, [&](int32_t, const auto& result) {
+    arena->PlayerBattleEnd(area, BattleResultStatus::WIN, party, [&](int32_t, const auto& result) {
         battle.BattlePVPResultInfo = result;
         isReady = true;
     });
-    tourist.WaitUntil("the result is here", [&] { return isReady; });
+    wait();
     Show(tourist);
     LookAndGoOn(tourist, "TitlePopup", "ResultPvp");
     LookAndGoOn(tourist, "PointPopup", "ResultPvpPoints");
     LookAndGoOn(tourist, "DeckPopup", "ResultPvpDeck");
-    BeSentHome(tourist);
+    tourist.WaitForScene(LoadSceneConst::PVP);
+    tourist.WaitFor("Header/Return");
+    tourist.Wait(3);
+    if (tourist.Sees("Viewer/Window/Close")) tourist.Tap("Viewer/Window/Close"); // the first visit's hints
+    tourist.Tap("Header/Return");
+    tourist.ArriveHome();
 });
 
 const TourStop boss([](Tourist& tourist) {

@@ -16,6 +16,7 @@
 #include "features/raid/RaidManager.h"
 #include "framework/LibraryManager.h"
 #include "network/player/UserManager.h"
+#include "tests/features/playerBattle/ContestTime.h"
 #include "tests/network/OnlineWorld.h"
 
 #include <gtest/gtest.h>
@@ -245,15 +246,22 @@ TEST_F(BattleSessionsTest, EventBossesKeepTheirWounds) {
 }
 
 TEST_F(BattleSessionsTest, PlayersFightStoredDecks) {
-    auto event = Engine::MakePtr<PlayerBattle::PlayerBattleDataModel>();
-    event->PlayerBattleAreaId = 1;
-    event->MaxStage = 3;
+    World.Server.Clock().SetNow(Play::GoToContest(PlayerBattle::PlayerBattleRuleType::NORMAL_BATTLE));
     PlayerBattle::PlayerBattleManager& arena = Get<PlayerBattle::PlayerBattleManager>();
-    arena.PlayerBattleDatas = {event};
     int32_t answer = 0;
-    arena.PlayerBattleStart(1, [&](int32_t status, const auto&) { answer = status; });
-    World.WaitUntil([&] { return answer != 0 || !World.Failures->Shown.empty(); });
-    ASSERT_EQ(answer, Success);
+    const auto wait = [&] {
+        World.WaitUntil([&] { return answer != 0 || !World.Failures->Shown.empty(); });
+        return std::exchange(answer, 0);
+    };
+    arena.GetOpenList([&](int32_t status) { answer = status; });
+    ASSERT_EQ(wait(), Success);
+    const int32_t area = arena.playerBattleList.at(0)->PlayerBattleAreaId;
+    arena.PlayerBattleStart(area, [&](int32_t status, const auto&) { answer = status; });
+    EXPECT_EQ(wait(), 13001) << "a deck comes first";
+    arena.UpdateDeck(area, DeckCodes(), [&](int32_t status, const auto&) { answer = status; });
+    ASSERT_EQ(wait(), Success);
+    arena.PlayerBattleStart(area, [&](int32_t status, const auto&) { answer = status; });
+    ASSERT_EQ(wait(), Success);
     const auto& battle = *PlayManageSingleton::Instance().BattleDataModelInfo;
     EXPECT_EQ(battle.battleMainDeck->deckMembers().size(), 5U);
     const auto opponents = battle.battlePVPEnemyDeck->deckMembers();
@@ -262,11 +270,11 @@ TEST_F(BattleSessionsTest, PlayersFightStoredDecks) {
     EXPECT_FALSE(PlayManageSingleton::Instance().IsMockBattle());
 
     Ptr<PlayerBattle::PlayerBattleEndModel> result;
-    arena.PlayerBattleEnd(1, BattleResultStatus::WIN, DeckCodes(),
+    arena.PlayerBattleEnd(area, BattleResultStatus::WIN, DeckCodes(),
                           [&](int32_t, const auto& ended) { result = ended; });
     World.WaitUntil([&] { return result || !World.Failures->Shown.empty(); });
     ASSERT_TRUE(result);
-    EXPECT_EQ(result->TotalPoint, result->GetPoint + result->GetAddPoint);
+    EXPECT_EQ(result->TotalPoint, result->GetPoint + result->GetAddPoint + result->GetBoostAddPoint);
     EXPECT_FALSE(result->IsStageComplete);
 }
 

@@ -184,10 +184,10 @@ TEST_F(PresentTest, ANewCompanionComesOutOfTheBox) {
     Player.Tap("仲間・装備");
     Player.Wait(1);
     Player.Tap("まとめて受取");
-    Player.WaitFor("新しい仲間");
+    Player.WaitFor("新しい仲間", 10);
     Player.Wait(1);
     Player.SavePicture("PresentNewcomer");
-    Player.Tap("Gains/Shade");
+    Player.Tap("Cutin/Touch");
     Player.WaitFor("2件受け取りました");
     Player.Tap("Alert/Canvas/Window/Buttons/Yes");
     Player.WaitFor("プレゼントはありません");

@@ -28,7 +28,8 @@ void MultiDeckFormationViewBase::OnCreated() {
             DeckSelectWords(), [this](const std::string& bundle) { AddUnloadList(bundle); },
             [this](const auto& characters, Callback applied) {
                 ApplySelectedDeck(characters, std::move(applied));
-            });
+            },
+            [this](const auto& character, auto& icon) { MarkMember(character, icon); });
     });
     Listen(m_gotoFormationButton, [this] { OnClickGotoFormation(); });
     Listen(m_gotoBattleButton, [this] { OnClickBattleButton(); });
@@ -59,8 +60,12 @@ void MultiDeckFormationViewBase::SetDeckCharacters(DeckFormation decks) {
 
 void MultiDeckFormationViewBase::Draw() {
     for (size_t deck = 0; deck < m_deckViews.size(); ++deck) SetDeck(deck);
+    UpdateBattleButton();
+}
+
+void MultiDeckFormationViewBase::UpdateBattleButton() {
     const std::string missing = GetNotReadyText();
-    m_gotoBattleButton->SetInteractable(missing.empty());
+    m_gotoBattleButton->SetInteractable(missing.empty() && IsOpen());
     m_notReadyText->Host().Parent()->SetActive(!missing.empty());
     m_notReadyText->SetText(missing);
 }
@@ -70,6 +75,7 @@ void MultiDeckFormationViewBase::SetDeck(size_t deck) {
     if (members.empty()) return DeckView(deck).SetAllEmptyDeckParams(GetDeckName(deck));
     DeckView(deck).SetDeckParams(CoreManager::Deck::DeckModel(0, members), GetDeckName(deck),
                                  [this](const std::string& bundle) { AddUnloadList(bundle); });
+    DeckView(deck).MarkMembers([this](const auto& character, auto& icon) { MarkMember(character, icon); });
 }
 
 std::string MultiDeckFormationViewBase::GetNotReadyText() const {

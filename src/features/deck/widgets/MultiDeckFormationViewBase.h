@@ -9,6 +9,7 @@ class Label;
 
 namespace Gui {
 
+class CommonCharacterIconHandler;
 class DeckStack;
 class PvpBaseDeckView;
 
@@ -35,14 +36,18 @@ protected:
     virtual void CallUpdateDeck(const Codes& characterCds, Callback saved) = 0;
     virtual std::string GetNotReadyText() const; // why there can be no battle yet; empty when there can
     virtual PvpCharacterDetailModel CreateDetailModel(const DeckFormation::UserCharacter& character) const;
-    virtual void SetDeck(size_t deck); // draws it
+    // Puts marks on a member, here and where a deck is chosen.
+    virtual void MarkMember(const DeckFormation::UserCharacter&, CommonCharacterIconHandler&) const {}
+    virtual bool IsOpen() const { return true; } // the battle itself
 
     void OpenWindow();                           // with the header; the decks must be there by then
     void SetDeckCharacters(DeckFormation decks); // draws them all
+    void UpdateBattleButton();
     const DeckFormation& Decks() const { return m_decks; }
     PvpBaseDeckView& DeckView(size_t deck) const { return *m_deckViews.at(deck); }
 
 private:
+    void SetDeck(size_t deck);
     void OnClickSwitch();
     void ApplySelectedDeck(const std::vector<DeckFormation::UserCharacter>& characters, Callback applied);
     void Draw();

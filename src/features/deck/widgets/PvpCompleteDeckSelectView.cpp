@@ -19,10 +19,17 @@ void PvpCompleteDeckSelectView::AddEventListener() {
             button, [this] { CloseDeckFormation(); }, Core::SeType::Cancel);
 }
 
-void PvpCompleteDeckSelectView::Open(Words words, UnloadListAction addUnloadList, Apply apply) {
+void PvpCompleteDeckSelectView::Open(Words words, UnloadListAction addUnloadList, Apply apply,
+                                     PvpBaseDeckView::Marker mark) {
     m_words = words;
+    m_mark = std::move(mark);
     m_apiCall = std::move(apply);
     OpenDeckFormation(std::move(addUnloadList));
+}
+
+void PvpCompleteDeckSelectView::SetDeckParams() {
+    BaseDeckFormationView::SetDeckParams();
+    m_deckView->MarkMembers(m_mark);
 }
 
 void PvpCompleteDeckSelectView::OnClickCompleteDeckApply() {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "features/deck/widgets/BaseDeckFormationView.h"
+#include "features/deck/widgets/PvpBaseDeckView.h"
 
 namespace Gui {
 
@@ -16,11 +17,12 @@ public:
     // Takes the members, and calls back once they stand in their new place.
     using Apply = std::function<void(const std::vector<UserCharacter>& characters, Callback applied)>;
 
-    void Open(Words words, UnloadListAction addUnloadList, Apply apply);
+    void Open(Words words, UnloadListAction addUnloadList, Apply apply, PvpBaseDeckView::Marker mark);
 
 protected:
     void SetMainDeckFormation() override { SetDeckFormation(1); }
     void AddEventListener() override;
+    void SetDeckParams() override;
     void CloseDeckFormationFinished() override;
 
 private:
@@ -30,6 +32,7 @@ private:
     Engine::Ref<Engine::Button> m_cancelButton, m_applyButton, m_maskButton;
     Words m_words{};
     Apply m_apiCall;
+    PvpBaseDeckView::Marker m_mark;
 };
 
 } // namespace Gui

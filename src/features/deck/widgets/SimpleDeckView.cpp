@@ -15,8 +15,9 @@ void SimpleDeckView::OnCreated() {
 }
 
 void SimpleDeckView::Open(const CoreManager::Deck::DeckModel& deck, const PvpCharacterDetailModel& belongings,
-                          const PvpBaseDeckView::UnloadListAction& addUnloadList) {
-    m_deck->SetDeckParams(deck, "部隊", addUnloadList);
+                          const PvpBaseDeckView::UnloadListAction& addUnloadList,
+                          const std::string& deckName) {
+    m_deck->SetDeckParams(deck, deckName, addUnloadList);
     m_deck->SetOpenDetailCallback([this, belongings, addUnloadList](const auto& character) {
         PvpCharacterDetailModel model = belongings;
         model.UserCharacter = character;

@@ -16,7 +16,7 @@ public:
     void OnCreated() override;
     // The belongings are those of all members together.
     void Open(const CoreManager::Deck::DeckModel& deck, const PvpCharacterDetailModel& belongings,
-              const PvpBaseDeckView::UnloadListAction& addUnloadList);
+              const PvpBaseDeckView::UnloadListAction& addUnloadList, const std::string& deckName = "部隊");
     void Close();
 
 private:

@@ -12,9 +12,6 @@
 #include "features/tips/TipsManager.h"
 #include "framework/LibraryManager.h"
 #include "scenes/MoveSceneHelper.h"
-#include "ui/AlertPopupManager.h"
-#include "ui/messages/CommonMessages.h"
-#include "ui/messages/SettingMessages.h"
 
 namespace Gui {
 
@@ -25,15 +22,6 @@ void HomeCommand::Goto(const ScreenName& screen, Callback then) {
 void HomeCommand::GotoPurchase() {
     if (!LoadSceneHelper::Instance()->Exists(LoadSceneConst::SHOP)) return LoadSceneHelper::TellUnavailable();
     LoadSceneHelper::Instance()->OpenShop(MoveScenePoint::Home, CoreManager::Shop::ShopCategory::PurchaseGem);
-}
-
-// While there are no settings, their one way out is offered by itself.
-void HomeCommand::GotoGameSetting() {
-    if (LoadSceneHelper::Instance()->Exists(LoadSceneConst::OTHERSETTING))
-        return Goto(MoveScenePoint::OtherSetting);
-    AlertPopupManager::Instance()->OpenAlertPopup(
-        PopupType::TwoButton, MessageConstants::OtherSettingToTitlePopUp, "", MessageConstants::Button_Yes,
-        [] { LoadSceneHelper::ReturnToTitle(); }, MessageConstants::Button_No);
 }
 
 void HomeCommand::GotoExchange() {

@@ -24,7 +24,7 @@ public:
     void GotoPurchase(); // to the shop's page of crystals
     void GotoFriend() { Goto(MoveScenePoint::FriendTop); }
     void GotoNotice() { Goto(LoadSceneConst::INFORMATION); }
-    void GotoGameSetting();
+    void GotoGameSetting() { Goto(MoveScenePoint::OtherSetting); }
     void GotoExchange(); // asks where to
     void GotoExchangeForGold();
     void GotoVotePlace() { Goto(MoveScenePoint::Vote); }

@@ -15,7 +15,7 @@ COMPONENT_TYPE(RankingView, Core::BaseBehaviour, FIELD("tabs", m_tabController),
 void RankingView::Initialize(RankingActions actions, std::vector<RankingTab> tabs) {
     m_tabs = std::move(tabs);
     m_list->Initialize(std::move(actions));
-    Forget();
+    m_lists.resize(m_tabs.size());
     for (size_t tab = 0; tab < m_tabs.size(); ++tab)
         Listen(m_tabController->TabButtons().at(tab), [this, tab] { Choose(tab); });
 }

@@ -21,8 +21,10 @@ struct RankingTab {
 
 // Rankings behind tabs (the part ranking/Ranking, which has one button for each).
 //
-//     m_ranking->Initialize({.AddUnloadList = ..., .OpenDeck = ...}, {{.Ask = ...}, {.Ask = ...}}); // once
+//     m_ranking->Initialize({.AddUnloadList = ..., .OpenDeck = ...}, {{.Ask = ...}, {.Ask = ...}});
 //     m_ranking->Open([this] { ... the first list is there, the screen can show itself ... });
+//
+// Initializing it again keeps the lists that are known.
 class RankingView : public Core::BaseBehaviour {
     COMPONENT(RankingView)
 public:

@@ -4,14 +4,12 @@
 #include "features/character/widgets/CommonCharacterIconHandler.h"
 #include "features/equipment/EquipmentManager.h"
 #include "features/item/ItemManager.h"
+#include "features/item/widgets/RewardWords.h"
 #include "features/quest/records/QuestRows.h"
 #include "features/quest/screens/QuestContext.h"
 #include "features/quest/screens/QuestView.h"
 #include "framework/LibraryManager.h"
 #include "records/MasterRows.h"
-#include "records/SpecialEffectTypeExtension.h"
-#include "ui/AlertPopupManager.h"
-#include "ui/messages/CommonMessages.h"
 
 namespace Gui::Quest {
 
@@ -21,13 +19,6 @@ namespace {
 
 template <class Manager> Manager& Get() {
     return *Core::LibraryManager::Instance().GetLibrary<Manager>();
-}
-
-Core::BaseBehaviour::Callback Tell(const std::string& name, const std::string& text) {
-    return [name, text] {
-        AlertPopupManager::Instance()->OpenAlertPopup(PopupType::OneButtonBack, text, name,
-                                                      MessageConstants::Button_Close);
-    };
 }
 
 } // namespace
@@ -44,20 +35,18 @@ void StageRewardItemHandler::SetItem(Core::ItemType itemType, int32_t itemId) {
     Host().SetActive(itemId != 0);
     if (itemId == 0) return;
     const auto letGo = QuestContext::AddUnloadList;
+    const Callback tapped =
+        TellOfReward(itemType, itemId, [](int32_t id) { QuestContext::View().OpenCharacterDetail(id); });
     if (itemType == Core::ItemType::Character) {
         if (const auto row = Get<Character::CharacterManager>().GetCharacterMasterModel(itemId))
-            return m_commonCharacterIconHandler->SetCharacterInfo(
-                row, letGo, [itemId] { QuestContext::View().OpenCharacterDetail(itemId); });
+            return m_commonCharacterIconHandler->SetCharacterInfo(row, letGo, tapped);
     } else if (itemType == Core::ItemType::Equipment) {
         if (const auto row = Core::FirstRow(Get<Equipment::EquipmentManager>().EquipmentMaster,
                                             &Equipment::EquipmentMasterModel::EquipmentMainMasters,
                                             [&](const auto& row) { return row.EquipmentId == itemId; }))
-            return m_commonCharacterIconHandler->SetEquipmentInfo(
-                *row, letGo,
-                Tell(row->EquipmentName, Core::SpecialEffectTypeExtension::EquipArtsGetTypeValueDescription(
-                                             row->EquipmentSkillType, row->EquipmentSkill)));
+            return m_commonCharacterIconHandler->SetEquipmentInfo(*row, letGo, tapped);
     } else if (const auto row = Get<Item::ItemManager>().GetItemMaster(itemId)) {
-        return m_commonCharacterIconHandler->SetItemInfo(*row, letGo, Tell(row->ItemName, row->ItemText));
+        return m_commonCharacterIconHandler->SetItemInfo(*row, letGo, tapped);
     }
     Host().SetActive(false); // nobody knows what it is
 }

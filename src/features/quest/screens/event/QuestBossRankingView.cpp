@@ -40,7 +40,7 @@ std::vector<RankingRow> RowsOf(const CoreManager::BossBattle::BossBattleManager:
 
 } // namespace
 
-void QuestBossRankingView::OnCreated() {
+void QuestBossRankingView::SetTabs() {
     const auto ask = [this](BossBattleRankingType type) {
         return [this, type](RankingTab::Answer answer) {
             QuestService::GetRanking(
@@ -61,6 +61,7 @@ void QuestBossRankingView::OpenRanking(int32_t areaId, bool isMyRankEnable) {
     if (m_areaId != areaId) m_ranking->Forget();
     m_areaId = areaId;
     m_isMyRankEnable = isMyRankEnable;
+    SetTabs();
     m_ranking->Open([this] {
         QuestContext::View().SpecialList().Host().SetActive(false);
         Host().SetActive(true);

@@ -14,11 +14,11 @@ namespace Gui::Quest {
 class QuestBossRankingView : public Core::BaseBehaviour {
     COMPONENT(QuestBossRankingView)
 public:
-    void OnCreated() override;
     void OpenRanking(int32_t areaId, bool isMyRankEnable); // whether the player has cleared anything there
     void Close();
 
 private:
+    void SetTabs();
     void OpenDeck(const std::string& userCd);
 
     Engine::Ref<RankingView> m_ranking;
