@@ -269,7 +269,6 @@ Ptr<RaidTotalRankingViewModel> RaidManager::CreateRankingModel(const Json& entry
     user->Level = entry["level"].ToInt();
     user->UserCd = TextOf(entry["userCd"]);
     user->LeaderCharacterId = entry["leaderCharacterId"].ToInt();
-    user->IsMine = user->UserCd == Player().UserInfo->UserCd;
     return user;
 }
 

@@ -113,7 +113,9 @@ TEST_F(RaidManagerTest, RankingsHoldEverybody) {
 
     const auto total = Await<RaidManager::TotalRanking>([&](auto told) { Raids.GetTotalRanking(told); });
     ASSERT_TRUE(total);
-    EXPECT_EQ(std::ranges::count_if(*total, [](const auto& user) { return user->IsMine; }), 1);
+    EXPECT_EQ(std::ranges::count(*total, Core::Library<User::UserManager>()->GetPlayer().UserInfo->UserCd,
+                                 &Gui::RaidTop::RaidTotalRankingViewModel::UserCd),
+              1);
     const auto& first = total->front();
     EXPECT_TRUE(first->Characters.at(0)->MainMaster);
     const auto profile = Await<Ptr<Gui::RaidTop::RaidUserDetailModel>>(

@@ -19,7 +19,6 @@ struct RaidTotalRankingViewModel {
     std::string TotalDamagePt; // as the server writes it
     int32_t LeaderCharacterId{};
     List<CoreManager::Character::PlayerBattleUserCharacterModel> Characters;
-    bool IsMine = false;
 };
 
 // Another player's deck, with what makes it strong.

@@ -1,6 +1,7 @@
 #include "features/raid/screens/top/RaidTopCommand.h"
 
 #include "battle/session/BattleManager.h"
+#include "battle/session/WayToBattle.h"
 #include "bundles/AssetbundleHelper.h"
 #include "engine/Log.h"
 #include "engine/text/Format.h"
@@ -21,6 +22,7 @@
 #include "network/errors/ServiceResultStatus.h"
 #include "network/player/UserManager.h"
 #include "scenes/LoadingViewManager.h"
+#include "scenes/RefusedCall.h"
 #include "ui/AlertPopupManager.h"
 #include "ui/messages/CommonMessages.h"
 #include "ui/messages/ErrorMessages.h"
@@ -46,11 +48,6 @@ RaidManager& Raids() {
 }
 CoreManager::User::PlayerModel& Player() {
     return Core::Library<CoreManager::User::UserManager>()->GetPlayer();
-}
-
-void Tell(const char* message, std::function<void()> read = {}) {
-    AlertPopupManager::Instance()->OpenAlertPopup(PopupType::OneButton, message, "",
-                                                  MessageConstants::Button_Confirm, std::move(read));
 }
 
 template <class Answer> auto AnswerWith(RaidTopEvents key) {
@@ -229,7 +226,7 @@ void RaidTopCommand::StartRaidBossBattle(const Ptr<CoreManager::Deck::DeckModel>
     Raids().UpdateDeck(deck->DeckId, deck->CharacterCds(), [this, deck, context = m_context] {
         if (!context) return;
         Raids().StartRaidBossBattle(
-            currentRaidBoss, deck, [] { LoadBattle(); },
+            currentRaidBoss, deck, [] { Battle::WayToBattle::Go(); },
             [this, context](int32_t status) {
                 if (context) OnErrorStartRaidBossBattle(status);
             });
@@ -238,12 +235,12 @@ void RaidTopCommand::StartRaidBossBattle(const Ptr<CoreManager::Deck::DeckModel>
 
 // What has become of the boss meanwhile shows when the screen is built anew.
 void RaidTopCommand::OnErrorStartRaidBossBattle(int32_t status) {
-    const char* message = status == Status::DeadRaidBoss       ? MessageConstants::RaidBossAlreadyDefeated
-                          : status == Status::NoActiveRaidBoss ? MessageConstants::RaidBossNotActive
-                          : status == Status::InvalidRaidBattleFlow ? MessageConstants::RaidBossInvalidFlow
-                                                                    : MessageConstants::RaidAggregating;
-    LoadingViewManager::Instance()->CloseLoadingWindow();
-    Tell(message, [this, context = m_context] {
+    static const std::vector<Refusal> refusals = {
+        {Status::DeadRaidBoss, MessageConstants::RaidBossAlreadyDefeated},
+        {Status::NoActiveRaidBoss, MessageConstants::RaidBossNotActive},
+        {Status::InvalidRaidBattleFlow, MessageConstants::RaidBossInvalidFlow},
+        {Status::AggregatingRaidBattleRanking, MessageConstants::RaidAggregating}};
+    TellRefusal(status, refusals, [this, context = m_context] {
         if (!context) return;
         LoadingViewManager::Instance()->ActiveLoadingWindow(LoadingWindowType::SceneLoading, [this, context] {
             if (context) GetRaidStatus();
@@ -251,21 +248,12 @@ void RaidTopCommand::OnErrorStartRaidBossBattle(int32_t status) {
     });
 }
 
-void RaidTopCommand::LoadBattle() {
-    LoadSceneHelper::Instance()->LoadSceneWithLoading(
-        LoadSceneConst::BATTLE_LOAD, SceneLoadModel::Single, [] {
-            if (HomeCommand* home = HomeContext::Command()) home->UnloadViewAndAssets();
-            AssetbundleHelper::Instance()->StopAllAssetLoadRoutine();
-            AssetbundleHelper::Instance()->UnloadAssetWithIgnoreAsset();
-            Core::Sound::SoundManager::Instance()->UnloadAllSound();
-        });
-}
-
 // Points come back by themselves while the player is asked.
 void RaidTopCommand::RecoverRaidPoint(const CommonItemModel& price, bool isAll) {
     const CoreManager::User::UserInfoModel& user = *Player().UserInfo;
     const int32_t before = user.RaidPoint();
-    if (before >= user.MaxRaidPoint()) return Tell(MessageConstants::ErrMsg_OverLimitMaxRaidPoint);
+    if (before >= user.MaxRaidPoint())
+        return AlertPopupManager::Tell(MessageConstants::ErrMsg_OverLimitMaxRaidPoint);
     if (price.ItemType != Core::ItemType::Gem)
         return Engine::Log::Error(
             Engine::Format("No implements RecoverRaidPoint by {0}", static_cast<int32_t>(price.ItemType)));

@@ -35,7 +35,6 @@ private:
 
     void StartRaidBossBattle(const Engine::Ptr<CoreManager::Deck::DeckModel>& deck);
     void OnErrorStartRaidBossBattle(int32_t status);
-    static void LoadBattle();
     static void RecoverRaidPoint(const CommonItemModel& price, bool isAll);
     static void GotoRaidGroup();
 

@@ -124,7 +124,7 @@ void RaidTopView::AddButtonListeners() {
     Listen(bossInfoButton, [this] { OnClickBossInfoButton(); });
     Listen(rankingButton, [this] { OnClickRankingButton(); });
     Listen(totalRankingButton, [this] { OnClickTotalRanking(); });
-    Listen(bonusButton, [this] { bonusInfo->Open(); });
+    Listen(bonusButton, [this] { bonusInfo->Open(*viewModel); });
     Listen(tipsButton, [this] { FreeTipsUtility::Open(viewModel->Tips); });
     cpView->RegisterOnClickRecoveryButton([this] {
         if (User().RaidPoint() < User().MaxRaidPoint()) m_recovery->OpenCPRecoverSelectPopup();
@@ -160,7 +160,6 @@ void RaidTopView::InitializeUI(const Ptr<RaidTopViewModel>& model) {
     rewardListView->InitializeList(model->RankindRewards);
     if (deckFormationView->Host().IsActive()) deckFormationView->Close();
     bonusButton->Host().SetActive(!model->BoostModels.empty());
-    bonusInfo->CreateBonusList(model->EventTitle, model->BoostModels);
     banner->LoadBanner(BannerView::BannerType::SideMenu);
     background->LoadSprite(Format(AssetBundleNameConst::AssetName_BattleBg, model->BackgroundId),
                            RaidTopContext::AddUnloadList, WhileHere([this, model] {
