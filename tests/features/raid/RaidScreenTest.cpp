@@ -51,7 +51,7 @@ TEST_F(RaidScreenTest, WhatBecameOfTheBossMeanwhileIsTold) {
     for (const auto& [status, words] : cases) {
         Server.Faults().Next("raid/startBattle", Fault::Status(status));
         StartBattle();
-        ExpectWords(words, "確認");
+        ExpectWords(words, "Alert/Canvas/Window/Buttons/No");
         Player.WaitUntilGone("Deck/Window");
         Player.WaitFor("Top/Battle");
     }
@@ -88,16 +88,16 @@ TEST_F(RaidScreenTest, WithoutAnAnswerThereIsStillAWayHome) {
 
 TEST_F(RaidScreenTest, TheBossComesWhileThePlayerWaits) {
     Server.Raids().Release();
-    int64_t time = Server::ServerClock::ReadDate("20261221095930");
+    int64_t time = Server::ServerClock::ReadDate("20261221095925");
     if (Server.Raids().At(time).Type != RaidType::Alone) time += 7 * 24 * 3600;
     Engine::Clock::SetDeviceMilliseconds((time - 60) * 1000); // it takes a while to come here
     Player.ComeHome();
     Engine::Clock::SetDeviceMilliseconds(time * 1000);
     OpenRaid();
     EXPECT_EQ(TextOf("Clock/Status"), "解放まで:残り");
-    EXPECT_EQ(TextOf("Clock/Time").substr(0, 7), "00:00:2");
+    EXPECT_EQ(TextOf("Clock/Time").substr(0, 7), "00:00:3");
     EXPECT_FALSE(CanFight());
-    Player.Wait(35);
+    Player.Wait(40);
     EXPECT_EQ(TextOf("Clock/Status"), "戦闘時間:残り");
     EXPECT_EQ(TextOf("Clock/Time").substr(0, 5), "06:59");
     EXPECT_TRUE(CanFight());
@@ -116,7 +116,8 @@ TEST_F(RaidScreenTest, ATeamsRewardIsTakenOnce) {
     Player.Tap("Header/Return");
     Player.WaitFor("Home/Player");
     Engine::Clock::SetDeviceMilliseconds(Engine::Clock::DeviceMilliseconds() + 4LL * 24 * 3600 * 1000);
-    Player.Wait(1);
+    Player.LeaveForTheTitle();
+    Player.ComeHome();
     open();
     Player.Tap("RaidGroup/LastRank");
     Player.WaitFor("最終ランク");
