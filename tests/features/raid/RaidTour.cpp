@@ -1,3 +1,4 @@
+#include "engine/time/Clock.h"
 #include "features/raid/screens/group/RaidGroupContext.h"
 #include "features/raid/screens/top/RaidTopContext.h"
 #include "tests/battle/flow/Battles.h"
@@ -60,6 +61,7 @@ const TourStop raid([](Tourist& tourist) {
     tourist.WaitUntil("the fight has begun", [] {
         return Gui::Battle::BattlePlayBaseView::BattlePlayStatus == Gui::Battle::BattleState::InBattle;
     });
+    tourist.Wait(25);
     for (int i = 0; i < 60 && !tourist.Sees("RaidBattleResult/Window/Next"); ++i) {
         if (Gui::Battle::BattlePlayBaseView::BattlePlayStatus == Gui::Battle::BattleState::InBattle)
             fights.WeakenEnemies();
@@ -69,19 +71,11 @@ const TourStop raid([](Tourist& tourist) {
     tourist.Wait(1);
     tourist.Look("RaidBattleResult");
     tourist.Tap("RaidBattleResult/Window/Next");
-    tourist.WaitFor("画面をタップ");
-    tourist.Wait(4);
-    tourist.Look("RaidWin");
-    tourist.Tap("Win/Screen");
     tourist.WaitFor("Received/Battle/Close");
     tourist.Wait(0.8f);
     tourist.Look("RaidBattleRewards");
     tourist.Tap("Received/Battle/Close");
-    tourist.WaitFor("Received/Ranking/Close");
-    tourist.Wait(0.8f);
-    tourist.Look("RaidRankingRewards");
-    tourist.Tap("Received/Ranking/Close");
-    tourist.WaitUntilGone("Received/Ranking");
+    tourist.WaitUntilGone("Received/Battle");
 
     tourist.Tap("Points/Recover");
     tourist.WaitFor("全回復");
@@ -93,7 +87,25 @@ const TourStop raid([](Tourist& tourist) {
     tourist.Look("RaidRecoveryPrice");
     tourist.Tap("決定");
     tourist.WaitFor("CPを回復しました\n4 → 5");
+    tourist.Wait(0.5f);
     tourist.Tap("Alert/Canvas/Window/Close");
+    tourist.Tap("Header/Return");
+    tourist.WaitFor("Home/Player");
+    tourist.Wait(1);
+
+    // Meanwhile, others bring the boss down.
+    Engine::Clock::SetDeviceMilliseconds(Engine::Clock::DeviceMilliseconds() + 20LL * 3600 * 1000);
+    tourist.Wait(1);
+    Gui::RaidTop::RaidTopContext::Open(MoveScenePoint::Home);
+    tourist.WaitFor("画面をタップ");
+    tourist.Wait(4);
+    tourist.Look("RaidWin");
+    tourist.Tap("Win/Screen");
+    tourist.WaitFor("Received/Ranking/Close");
+    tourist.Wait(0.8f);
+    tourist.Look("RaidRankingRewards");
+    tourist.Tap("Received/Ranking/Close");
+    tourist.WaitUntilGone("Received/Ranking");
     tourist.Tap("Header/Return");
     tourist.WaitFor("Home/Player");
     tourist.Wait(1);
@@ -137,6 +149,8 @@ const TourStop teams([](Tourist& tourist) {
     tourist.Tap("RaidGroup/Battle");
     tourist.WaitForScene("RaidTop");
     tourist.WaitFor("Top/Battle");
+    tourist.Wait(1);
+    if (tourist.Sees("Viewer/Window/Close")) CloseTips(tourist);
     tourist.Wait(1.5f);
     tourist.Look("RaidTopTeam");
     tourist.Tap("Header/Return");
