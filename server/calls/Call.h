@@ -9,6 +9,7 @@
 #include "server/players/RaidCalendar.h"
 
 #include <json/value.h>
+#include <map>
 #include <string>
 #include <vector>
 
@@ -18,6 +19,7 @@ namespace Server {
 struct Call {
     const Fields& Parameters;
     const Token& SignedWith;
+    std::map<std::string, std::string> Consumers{}; // keys and secrets of the programs that may call
     ::Server::Player& Player;
     ::Server::Accounts& Accounts;
     ::Server::Database& Database; // for a look at other players

@@ -123,6 +123,7 @@ HttpReply CallDesk::AnswerPlayer(const Category::Function& function, const Field
     Player player(m_database, token.UserId);
     Call call{.Parameters = form,
               .SignedWith = token,
+              .Consumers = m_options.Consumers,
               .Player = player,
               .Accounts = m_accounts,
               .Database = m_database,

@@ -25,10 +25,10 @@ void StandingCharacter::Show(int32_t characterAssetName, const UnloadListAction&
     fill(nullptr);
 }
 
-void StandingCharacter::SetMotion(const std::string& motion) {
-    m_motion = motion;
-    Engine::Figure& figure = *Host().GetComponent<Engine::Figure>();
-    if (figure.Character() && figure.CurrentAnimation() != motion) figure.Play(motion, true);
+void StandingCharacter::Do(const std::string& motion) {
+    if (std::exchange(m_motion, motion) == motion) return;
+    if (Engine::Figure& figure = *Host().GetComponent<Engine::Figure>(); figure.Character())
+        figure.Play(m_motion, true);
 }
 
 void StandingCharacter::ShowLeader(const UnloadListAction& addUnloadList) {

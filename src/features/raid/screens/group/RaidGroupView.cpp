@@ -163,7 +163,7 @@ void RaidGroupView::SetLandmarks() {
         if (!model.IsMine) continue;
         (*found)->SetLeaderCharacterSD(_leaderCharacter->Host());
         _leaderCharacter->Host().SetActive(true);
-        _leaderCharacter->SetMotion(_currentState == State::InBattle ? "walk_battle" : "idle");
+        _leaderCharacter->Do(_currentState == State::InBattle ? "walk_battle" : "idle");
         _leaderCharacter->ShowLeader(RaidGroupContext::AddUnloadList);
     }
 }

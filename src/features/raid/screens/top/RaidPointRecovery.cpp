@@ -7,10 +7,8 @@
 #include "features/raid/screens/top/CPRecoverPopups.h"
 #include "features/raid/screens/top/RaidTopContext.h"
 #include "features/raid/widgets/RaidViewUtils.h"
-#include "features/shop/records/ShopTypes.h"
+#include "features/shop/screens/shop/ShopContext.h"
 #include "features/shop/widgets/TransactionConfirmPopup.h"
-#include "framework/DataManager.h"
-#include "framework/DataTransferKeys.h"
 #include "framework/LibraryManager.h"
 #include "network/player/UserManager.h"
 #include "ui/AlertPopupManager.h"
@@ -68,7 +66,7 @@ void RaidPointRecovery::OpenCPConfirmPopup(const CommonItemModel& price, bool is
 
 void RaidPointRecovery::OnClickOK(const CommonItemModel& price, bool isAll) {
     if (price.Count < RaidViewUtils::GetGemCountForRecoverCP(User(), isAll))
-        GotoShop();
+        Shop::ShopContext::Open(MoveScenePoint::RaidTop, CoreManager::Shop::ShopCategory::PurchaseGem);
     else
         RaidTopContext::RaiseEvent(
             isAll ? RaidTopEvents::ClickCPRecoverAll : RaidTopEvents::ClickCPRecoverSingle, price);
@@ -79,12 +77,6 @@ void RaidPointRecovery::OpenTransactionConfirm(const CommonItemModel& price, boo
     const int32_t points = isAll ? User().MaxRaidPoint() - User().RaidPoint() : 1;
     if (points < 1) return Tell(MessageConstants::ErrMsg_OverLimitMaxRaidPoint);
     TransactionConfirmPopup::Instance()->OpenRecoveryCP(price.ItemType, points);
-}
-
-void RaidPointRecovery::GotoShop() {
-    Core::DataManager::Instance().SetData(Core::DataTransferKeys::HomeToShopViewKey,
-                                          CoreManager::Shop::ShopCategory::PurchaseGem);
-    RaidTopContext::RaiseEvent(RaidTopEvents::TransferScene, MoveScenePoint::Shop);
 }
 
 } // namespace Gui::RaidTop

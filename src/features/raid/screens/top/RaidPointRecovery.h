@@ -20,7 +20,6 @@ private:
     void OpenCPConfirmPopup(const CommonItemModel& price, bool isAll);
     void OnClickOK(const CommonItemModel& price, bool isAll);
     static void OpenTransactionConfirm(const CommonItemModel& price, bool isAll);
-    static void GotoShop();
 
     Engine::Ref<CPRecoverSelectPopup> cpRecoverSelectPopup;
     Engine::Ref<CPRecoverConfirmPopup> cpRecoverConfirmPopup;

@@ -146,8 +146,6 @@ void RaidTopCommand::Subscribe(RaidTopContext& context) {
         Raids().GetUserProfile(userCd, AnswerWith<Ptr<RaidUserDetailModel>>(Key::OpenDeckInfo));
     });
 
-    events.Subscribe<MoveScenePoint>(Key::TransferScene, m_context,
-                                     [](auto to) { Screens::Open(to, MoveScenePoint::RaidTop); });
     events.Subscribe<None>(Key::GotoMission, m_context,
                            [](None) { Screens::Open(MoveScenePoint::Mission, MoveScenePoint::RaidTop); });
     events.Subscribe<Ptr<CoreManager::Character::UserCharacterModel>>(

@@ -28,7 +28,6 @@ enum class RaidTopEvents {
     OpenDeckInfo,      // Ptr<RaidUserDetailModel>
 
     // Other screens, from which the player returns to this one.
-    TransferScene,        // MoveScenePoint
     GotoMission,          // None
     GotoEquipment,        // Ptr<UserCharacterModel>
     GotoDeckFormation,    // DeckSettingOrder

@@ -29,6 +29,7 @@
 #include "features/raid/screens/top/RaidWinAnimationController.h"
 #include "features/raid/widgets/RaidBossStatusView.h"
 #include "features/raid/widgets/RaidPushConfigPopup.h"
+#include "features/shop/screens/exchange/ExchangeContext.h"
 #include "features/tips/widgets/FreeTipsUtility.h"
 #include "framework/DataManager.h"
 #include "framework/DataTransferKeys.h"
@@ -115,8 +116,7 @@ void RaidTopView::Subscribe(RaidTopContext& context) {
 
 void RaidTopView::AddButtonListeners() {
     Listen(exchangeButton, [this] {
-        Core::DataManager::Instance().SetData(Keys::KeyExchangeShopId, viewModel->ShopId);
-        RaidTopContext::RaiseEvent(RaidTopEvents::TransferScene, MoveScenePoint::Exchange);
+        Shop::ExchangeContext::Open(MoveScenePoint::RaidTop, viewModel->ShopId);
     });
     Listen(missionButton, Raise(RaidTopEvents::GotoMission, None()));
     Listen(rewardButton, [this] { rewardListView->Open(); });
