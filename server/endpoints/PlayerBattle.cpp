@@ -4,6 +4,7 @@
 #include "server/players/Contests.h"
 #include "server/players/Decks.h"
 #include "server/players/Dice.h"
+#include "server/players/Missions.h"
 #include "server/players/Points.h"
 #include "server/players/Presents.h"
 #include "server/players/Ranking.h"
@@ -389,6 +390,7 @@ void End(Call& call) {
     const Json::Value facts = EndBattle(call, Kind, Status::NotFoundPlayerBattleSessionData);
     const Contest contest = ContestOf(call, facts["contest"].asInt());
     EntryIn(call, contest);
+    Count(call, Deed::ArenaFought);
     Json::Value& entry = call.Player.ChangeUnsent(Note);
     const Json::Value& fighters = entry["deck"]["characters"];
     const int standing = CountStanding(call, fighters);

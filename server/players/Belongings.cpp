@@ -2,7 +2,6 @@
 
 #include "server/calls/Call.h"
 #include "server/players/Growth.h"
-#include "server/players/LoginSheets.h"
 
 #include <algorithm>
 #include <limits>
@@ -21,7 +20,6 @@ enum ItemKind {
     ExtendEquipmentBox = 205,
     ExtendDeckBox = 206,
     GachaPoint = 207,
-    AddLoginBonus = 251,
     Character = 500,
     Equipment = 510,
     SetItem = 600,
@@ -144,6 +142,18 @@ void SpendGems(Call& call, int count) {
     user["paidGem"] = paid - (count - fromFree);
 }
 
+void SpendPaidGems(Call& call, int count) {
+    Json::Value& paid = call.Player.Change("user")["paidGem"];
+    if (paid.asInt() < count) throw Refusal(Status::NotEnoughGem);
+    paid = paid.asInt() - count;
+}
+
+void SpendGachaPoints(Call& call, int count) {
+    Json::Value& points = call.Player.Change("user")["gachaPoint"];
+    if (points.asInt() < count) throw Refusal(Status::NotEnoughPoint);
+    points = points.asInt() - count;
+}
+
 void SpendGold(Call& call, int count) {
     Json::Value& gold = call.Player.Change("user")["gold"];
     if (gold.asInt() < count) throw Refusal(Status::NotEnoughGold);
@@ -185,9 +195,6 @@ std::vector<std::string> Receive(Call& call, int itemKind, int id, int count) {
         break;
     case GachaPoint:
         Add(user["gachaPoint"], count);
-        break;
-    case AddLoginBonus:
-        OpenLoginSheet(call, id);
         break;
     case Character:
         return ReceiveCharacters(call, id, count);

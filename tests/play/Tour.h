@@ -23,6 +23,7 @@ public:
     void TakeGifts();                             // with which the first login of a day greets
     void TapInSideMenu(const std::string& entry); // at home
     void LeaveForTheTitle();
+    void LeaveOutNews();    // today's; they would open at home by themselves
     void LeaveOutStories(); // for who wants to get on: the server has none from now on
 
     LocalServer& Server;

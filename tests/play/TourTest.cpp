@@ -41,9 +41,7 @@ void Tourist::ArriveHome() {
         "home is there", [&] { return Sees("開始する") || Sees("Home/Player"); }, 60);
     if (Sees("開始する")) Tap("開始する");
     WaitFor("Home/Player", 60);
-    // The day's news have their own stop.
-    Gui::HomeContext::Service()->FinishTodayInformationChecked();
-    Gui::HomeContext::Service()->LoadFirstInfoFlag();
+    LeaveOutNews();
     Wait(0.5f);
     if (Sees("決定")) {
         Tap("Name/Field");
@@ -90,6 +88,13 @@ void Tourist::TakeGifts() {
 void Tourist::TapInSideMenu(const std::string& entry) {
     Tap("SideMenu/Panel/Toggle");
     Tap(entry);
+}
+
+void Tourist::LeaveOutNews() {
+    Gui::HomeService& service = *Gui::HomeContext::Service();
+    service.LoadFirstInfoFlag();
+    service.FinishTodayInformationChecked();
+    service.LoadFirstInfoFlag();
 }
 
 void Tourist::LeaveOutStories() {

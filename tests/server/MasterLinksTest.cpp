@@ -132,6 +132,36 @@ const std::vector<Link> Links{
     {"campaign/CampaignMain", {"prize_tips_id"}, "campaign/CampaignPrizeTips", "prize_tips_id"},
     {"campaign/CampaignMain", {"shop_id_1", "shop_id_2"}, "shop/ShopMain", "shop_id"},
     {"vote/VoteList", {"character_id"}, "character/CharacterMain", "character_id"},
+    {"raid/RaidMain", {"setting_group"}, "raid/RaidBossSettingGroup", "setting_group"},
+    {"raid/RaidMain", {"raid_team_group_id"}, "raid/RaidTeamGroup", "raid_team_group_id"},
+    {"raid/RaidMain",
+     {"raid_team_rank_reward_group_id"},
+     "raid/RaidTeamRankRewardGroup",
+     "raid_team_rank_reward_group_id"},
+    {"raid/RaidMain", {"shop_id"}, "shop/ShopMain", "shop_id"},
+    {"raid/RaidBossSettingGroup", {"raid_enemy_deck_id"}, "raid/RaidEnemyDeck", "enemy_deck_id"},
+    {"raid/RaidBossSettingGroup",
+     {"raid_battle_reward_group"},
+     "raid/RaidBattleRewardGroup",
+     "raid_battle_reward_group"},
+    {"raid/RaidBossSettingGroup",
+     {"raid_ranking_reward_group"},
+     "raid/RaidRankingRewardGroup",
+     "raid_reward_group"},
+    {"raid/RaidEnemyDeck", {"enemy1_id"}, "enemy/EnemyMain", "character_id"},
+    {"raid/RaidBattleRewardGroup", {"item_id"}, "item/ItemMain", "item_id"},
+    {"raid/RaidRankingRewardGroup",
+     {"item1_id", "item2_id", "item3_id", "item4_id", "item5_id"},
+     "item/ItemMain",
+     "item_id"},
+    {"raid/RaidTeamRankRewardGroup",
+     {"item1_id", "item2_id", "item3_id", "item4_id", "item5_id"},
+     "item/ItemMain",
+     "item_id"},
+    {"raid/RaidBattlePointBoost",
+     {"boost_condition_group_id"},
+     "raid/RaidBattlePointBoostCondition",
+     "boost_condition_group_id"},
 };
 
 TEST(MasterTables, WhatARowNamesIsThere) {
@@ -232,7 +262,8 @@ TEST(MasterTables, WhateverIsGivenIsThere) {
                 of == 500   ? master.Find("character", "CharacterMain", "character_id", row[id])
                 : of == 510 ? master.Find("equipment", "EquipmentMain", "equipment_id", row[id])
                             : master.Find("item", "ItemMain", "item_id", row[id]);
-            EXPECT_TRUE(thing.isObject() && (of >= 500 && of <= 510 ? true : thing["item_kind"] == of)) << row;
+            EXPECT_TRUE(thing.isObject() && (of >= 500 && of <= 510 ? true : thing["item_kind"] == of))
+                << row;
         }
 }
 

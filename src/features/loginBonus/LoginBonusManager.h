@@ -31,20 +31,22 @@ public:
 
     PlayerModel::List<LoginBonusModel> GetMonthlyLoginBonusModel() const; // for the board
 
-    // For the shop, which sells sheets as packs: the one that the player is on, and the one that an item opens.
-    // What is sold is known once the player's list has come.
-    bool IsInitializedUserLoginBonus() const { return m_hasList; }
-    Engine::Ptr<LoginBonusModel> GetAvailableSpecialLoginBonusBy(int32_t conditionId) const;
-    Engine::Ptr<const LoginBonusMainMasterModel> GetSpecialLoginBonusMainMasterBy(int32_t conditionId) const;
-
-    // What the guide at home shows, by the sheets' order: those that run for everybody, or those that are sold
-    // and have days to come. The player's own record of a sheet may be missing.
+    // What the guide at home shows, by the sheets' order: those that run for everybody, or those that are on
+    // sale or bought and have days to come. The player's own record of a sheet may be missing.
     using Sheets = std::vector<Engine::Ptr<const LoginBonusMainMasterModel>>;
     Sheets GetGuideLoginbonuses(bool isGetLimitedData) const;
     Engine::Ptr<LoginBonusModel> GetGuideUserLoginbonus(int32_t loginBonusId) const;
 
+    // The shop sells sheets as well, by the condition that opens them: the player's while it has days to
+    // come, and the sheet itself.
+    bool IsInitializedUserLoginBonus() const { return m_isListReceived; }
+    Engine::Ptr<LoginBonusModel> GetAvailableSpecialLoginBonusBy(int32_t conditionId) const;
+    Engine::Ptr<const LoginBonusMainMasterModel> GetSpecialLoginBonusMainMasterBy(int32_t conditionId) const;
+
 private:
-    bool m_hasList = false;
+    Sheets GetSoldSheets() const;
+
+    bool m_isListReceived = false;
     bool IsReceivedLoginBonus = false;
     bool IsReceivedCampaignBonus = false;
 };

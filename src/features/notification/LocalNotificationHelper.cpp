@@ -75,20 +75,22 @@ void AddPoints(Reservations& notices) {
                                                    user.StaminaPerRecoveryTime()),
                   Type::StaminaMax, Texts::NotificationStaminaMax);
 
-    using CoreManager::PlayerBattle::PlayerBattleRuleType;
     const auto event = Core::Library<CoreManager::PlayerBattle::PlayerBattleManager>()->GetPlayerBattleData(
         CoreManager::PlayerBattle::PlayerBattleType::LIMITED_EVENT);
     if (!event) return;
-    if (event->RuleType == PlayerBattleRuleType::RANK_BATTLE)
-        notices.AddIn(StaminaUtils::GetRemainTimeToAll(
-                          user.PlayerRankBattlePoint(), user.MaxPlayerRankBattlePoint(),
-                          user.PlayerRankBattleRemainSec(), user.PlayerRankBattlePointPerRecoveryTime()),
-                      Type::RPMax, Texts::NotificationRPMax);
-    else
-        notices.AddIn(StaminaUtils::GetRemainTimeToAll(user.PlayerBattlePoint(), user.MaxPlayerBattlePoint(),
-                                                       user.PlayerBattleRemainSec(),
-                                                       user.PlayerBattlePointPerRecoveryTime()),
-                      Type::BPMax, Texts::NotificationBPMax);
+    const bool isRanked = event->IsRanked();
+    const double seconds =
+        isRanked
+            ? StaminaUtils::GetRemainTimeToAll(user.PlayerRankBattlePoint(), user.MaxPlayerRankBattlePoint(),
+                                               user.PlayerRankBattleRemainSec(),
+                                               user.PlayerRankBattlePointPerRecoveryTime())
+            : StaminaUtils::GetRemainTimeToAll(user.PlayerBattlePoint(), user.MaxPlayerBattlePoint(),
+                                               user.PlayerBattleRemainSec(),
+                                               user.PlayerBattlePointPerRecoveryTime());
+    if (event->ToDate.empty() || // later there is nothing to fight for
+        seconds < ServerTimer::Instance()->GetRestTime("", event->ToDate).TotalSeconds())
+        notices.AddIn(seconds, isRanked ? Type::RPMax : Type::BPMax,
+                      isRanked ? Texts::NotificationRPMax : Texts::NotificationBPMax);
 }
 
 void AddWorkUnderWay(Reservations& notices) {

@@ -87,6 +87,7 @@ TEST_F(HomeScreenTest, ANewDayIsNoticedOnTheWayBackHome) {
         Player.Wait(0.5f);
         Core::ServerTimer::Instance()->SetServerTime("20261224" + std::string(time));
         DataManager::Instance().SetData(DataTransferKeys::RegistKeyForAcrossDaysRandSec, 600);
+        Player.LeaveOutNews();
         Player.Tap("Header/Return");
         Player.WaitFor("Home/Player");
         Player.Wait(2);
@@ -279,11 +280,12 @@ TEST_F(HomeScreenTest, ASwipeTurnsTheBanners) {
             if (points->Child(index).Child(1).IsActiveSelf()) return static_cast<int>(index);
         return -1;
     };
+    const int count = static_cast<int>(Player.Find("Banners/Points")->ChildCount());
     Player.Wait(1.9f); // it has just turned by itself
     const int before = current();
     Player.Drag({280, 250}, {60, 250}, 0.1f);
     Player.Wait(0.3f);
-    EXPECT_EQ(current(), (before + 1) % 2);
+    EXPECT_EQ(current(), (before + 1) % count);
     Player.Drag({60, 250}, {280, 250}, 0.1f);
     Player.Wait(0.3f);
     EXPECT_EQ(current(), before);

@@ -66,6 +66,7 @@ TEST(LoginBonusTest, EachDayGreetsOnce) {
     player.WaitFor("Alert/Canvas/Window/Buttons/Yes");
     player.Tap("Alert/Canvas/Window/Buttons/Yes");
     player.Wait(0.5f);
+    player.LeaveOutNews();
     player.Tap("Header/Return");
     player.WaitFor("LoginBonus/Description");
     player.TakeGifts();

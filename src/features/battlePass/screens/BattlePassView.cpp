@@ -16,7 +16,7 @@
 #include "features/equipment/records/EquipmentMasterModel.h"
 #include "features/item/widgets/CommonItemDetailPopup.h"
 #include "features/jumps/Jumps.h"
-#include "features/shop/records/ShopTypes.h"
+#include "features/shop/screens/shop/ShopContext.h"
 #include "features/shop/widgets/TransactionConfirmPopup.h"
 #include "features/tips/widgets/FreeTipsUtility.h"
 #include "framework/EasySaveKeyConst.h"
@@ -36,13 +36,13 @@
 namespace Gui::BattlePass {
 
 COMPONENT_TYPE(BattlePassView, Core::GameBaseView, FIELD("header", m_commonHeaderView),
-               FIELD("upgrade", _buyButton), FIELD("upgraded", _buyButtonInfoText), FIELD("tips", _tipsButton),
-               FIELD("preview", _characterDetailButton), FIELD("rewardsTab", _rewardsTab),
-               FIELD("missionsTab", _missionsTab), FIELD("tabs", _tabs), FIELD("time", _remainTimeText),
-               FIELD("gauge", _gauge), FIELD("rewards", _rewardList), FIELD("missions", _missionList),
-               FIELD("character", _characterImage), FIELD("figure", _characterSD),
-               FIELD("detail", _itemDetailPopup), FIELD("upgradeWindow", _upgradePopup),
-               FIELD("received", _rewardPopup));
+               FIELD("upgrade", _buyButton), FIELD("upgraded", _buyButtonInfoText),
+               FIELD("tips", _tipsButton), FIELD("preview", _characterDetailButton),
+               FIELD("rewardsTab", _rewardsTab), FIELD("missionsTab", _missionsTab), FIELD("tabs", _tabs),
+               FIELD("time", _remainTimeText), FIELD("gauge", _gauge), FIELD("rewards", _rewardList),
+               FIELD("missions", _missionList), FIELD("character", _characterImage),
+               FIELD("figure", _characterSD), FIELD("detail", _itemDetailPopup),
+               FIELD("upgradeWindow", _upgradePopup), FIELD("received", _rewardPopup));
 
 namespace Texts = MessageConstants;
 using Core::EasySaveUtils;
@@ -81,7 +81,8 @@ void BattlePassView::GetBattlePassData() {
     Manager().GetBattlePassData(id, [self = Engine::Ref(this)](int32_t status, const UserPass& pass) {
         if (!self) return;
         if (pass) return self->UpdateView(BattlePassCommand::CreateViewModel(*pass));
-        TellAndGoHome(status == Status::Expired ? Texts::ErrMsg_BattlePassExpire : Texts::ErrMsg_ConnectError);
+        TellAndGoHome(status == Status::Expired ? Texts::ErrMsg_BattlePassExpire
+                                                : Texts::ErrMsg_ConnectError);
     });
 }
 
@@ -157,13 +158,12 @@ void BattlePassView::AskForUpgrade() {
     }
     AlertPopupManager::Instance()->OpenAlertPopup(
         PopupType::TwoButton,
-        Engine::Format(Texts::BattlePass_UpgradeConfirm, name, _model.UpgradeCost.Count), "", Texts::Button_Yes,
-        WhileHere([this] { DoUpgrade(); }), Texts::Button_No, {}, "", {}, true,
+        Engine::Format(Texts::BattlePass_UpgradeConfirm, name, _model.UpgradeCost.Count), "",
+        Texts::Button_Yes, WhileHere([this] { DoUpgrade(); }), Texts::Button_No, {}, "", {}, true,
         [model = _model, name](Callback back) {
-            TransactionConfirmPopup::Instance()->OpenUpgradeBattlePass(model.UpgradeCost.ItemType,
-                                                                       model.UpgradeCost.MasterId, name,
-                                                                       model.UpgradeCost.Count, model.EndDate,
-                                                                       {}, std::move(back));
+            TransactionConfirmPopup::Instance()->OpenUpgradeBattlePass(
+                model.UpgradeCost.ItemType, model.UpgradeCost.MasterId, name, model.UpgradeCost.Count,
+                model.EndDate, {}, std::move(back));
         });
 }
 
@@ -178,17 +178,16 @@ void BattlePassView::DoUpgrade() {
         if (!self) return;
         if (!pass) return AlertPopupManager::Tell(Texts::ErrMsg_ConnectError);
         const BattlePassViewModel model = BattlePassCommand::CreateViewModel(*pass);
-        AlertPopupManager::Instance()->OpenAlertPopup(PopupType::OneButton, Texts::BattlePass_UpgradeDone, "",
-                                                      Texts::Button_Close,
-                                                      self->WhileHere([self, model] { self->UpdateView(model); }));
+        AlertPopupManager::Instance()->OpenAlertPopup(
+            PopupType::OneButton, Texts::BattlePass_UpgradeDone, "", Texts::Button_Close,
+            self->WhileHere([self, model] { self->UpdateView(model); }));
     });
 }
 
 void BattlePassView::GotoShop() {
     _upgradePopup->Close();
     m_isInShop = true;
-    LoadSceneHelper::Instance()->OpenShop(BattlePassContext::Point,
-                                          CoreManager::Shop::ShopCategory::PurchaseGem);
+    Gui::Shop::ShopContext::Open(BattlePassContext::Point, CoreManager::Shop::ShopCategory::PurchaseGem);
 }
 
 void BattlePassView::OpenItemDetailPopup(const CommonItemModel& item) {
@@ -198,8 +197,8 @@ void BattlePassView::OpenItemDetailPopup(const CommonItemModel& item) {
 
 void BattlePassView::OpenCharacterInfoView(int32_t characterId) {
     constexpr int32_t highest = std::numeric_limits<int32_t>::max();
-    const auto character =
-        Core::Library<CoreManager::Character::CharacterManager>()->GetPreviewCharacter(characterId, 1, highest);
+    const auto character = Core::Library<CoreManager::Character::CharacterManager>()->GetPreviewCharacter(
+        characterId, 1, highest);
     if (character->MainMaster)
         Barrack::CharacterPreviewContext::OpenCharacterPreview(BattlePassContext::Point, character);
 }

@@ -11,6 +11,7 @@
 #include "features/playerBattle/screens/PvpCommand.h"
 #include "features/playerBattle/screens/PvpContext.h"
 #include "features/playerBattle/screens/PvpDeckFormationView.h"
+#include "features/playerBattle/screens/PvpNotificationSettingsView.h"
 #include "features/playerBattle/screens/PvpRankingView.h"
 #include "features/playerBattle/screens/PvpRewardGetView.h"
 #include "features/playerBattle/screens/PvpRewardView.h"
@@ -35,7 +36,7 @@ COMPONENT_TYPE(PvpView, Core::GameBaseView, FIELD("header", commonHeaderView), F
                FIELD("reward", rewardView), FIELD("rewardGet", rewardGetView), FIELD("trend", trendView),
                FIELD("memberDetail", characterDetailView),
                FIELD("characterDetail", gachaBannerCharacterDetailPopup),
-               FIELD("newRank", _rankBattleEntryRankConfirmView));
+               FIELD("newRank", _rankBattleEntryRankConfirmView), FIELD("notices", notificationSettingsView));
 
 using Core::ServerTimer;
 using Core::Sound::SoundManager;
@@ -114,6 +115,7 @@ bool PvpView::IsPlayerBattlePointOK() const {
 void PvpView::SetHeaderInfo(const std::string& title, Callback returnAction) {
     if (!returnAction) returnAction = [] { PvpContext::Return(); };
     commonHeaderView->InitHeader(LoadSceneConst::PVP, title, std::move(returnAction));
+    commonHeaderView->AddListenerToBackHome([this] { notificationSettingsView->Open(); });
 }
 
 void PvpView::OpenDeckFormation(const User& playerBattleUser) {

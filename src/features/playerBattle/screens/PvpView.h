@@ -14,6 +14,7 @@ namespace Gui::Pvp {
 
 class MultiDeckFormationView;
 class PvpDeckFormationView;
+class PvpNotificationSettingsView;
 class PvpRankBattleEntryRankConfirmView;
 class PvpRankingView;
 class PvpRewardGetView;
@@ -37,7 +38,7 @@ public:
     bool IsOpenToDateEnd() const;       // or its results are shown
     bool IsPlayerBattlePointOK() const; // for one more battle
 
-    // Without an action, the button back leads home.
+    // Without an action, the button back leads home. The one beside it leads to the notices.
     void SetHeaderInfo(const std::string& title, Callback returnAction = {});
 
     void OpenDeckFormation(const User& playerBattleUser); // of one deck or of three, as the contest wants it
@@ -78,6 +79,7 @@ private:
     Engine::Ref<PvpCharacterDetailView> characterDetailView;
     Engine::Ref<GachaBannerCharacterDetailPopup> gachaBannerCharacterDetailPopup;
     Engine::Ref<PvpRankBattleEntryRankConfirmView> _rankBattleEntryRankConfirmView;
+    Engine::Ref<PvpNotificationSettingsView> notificationSettingsView;
 
     Engine::Ptr<const PlayerBattleDataModel> m_battleData;
     AssetPlace<Engine::Picture> m_groundPicture{*this};

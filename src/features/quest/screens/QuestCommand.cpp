@@ -7,6 +7,7 @@
 #include "features/equipment/smith/BlacksmithContext.h"
 #include "features/item/screens/RecoveryStaminaContext.h"
 #include "features/mission/screens/MissionContext.h"
+#include "features/shop/screens/exchange/ExchangeContext.h"
 #include "framework/DataManager.h"
 #include "framework/DataTransferKeys.h"
 #include "scenes/Screens.h"
@@ -43,8 +44,7 @@ void QuestCommand::GotoPresent() {
 }
 
 void QuestCommand::GotoExchange(int32_t shopId) {
-    DataManager::Instance().SetData(DataTransferKeys::KeyExchangeShopId, shopId);
-    Open(MoveScenePoint::Exchange);
+    Shop::ExchangeContext::Open(MoveScenePoint::Quest, shopId);
 }
 
 void QuestCommand::GotoMission() {
@@ -52,7 +52,7 @@ void QuestCommand::GotoMission() {
 }
 
 void QuestCommand::GotoStaminaRecovery() {
-    RecoveryStamina::RecoveryStaminaContext::Open({});
+    RecoveryStamina::RecoveryStaminaContext::Open(MoveScenePoint::Quest);
 }
 
 } // namespace Gui::Quest

@@ -1,0 +1,114 @@
+#include "server/players/LoginBonuses.h"
+
+#include "server/calls/Call.h"
+#include "server/players/Campaigns.h"
+#include "server/players/Presents.h"
+
+#include <algorithm>
+
+namespace Server {
+
+namespace {
+
+enum Type { Monthly = 1, Comeback = 3, Sold = 5 };
+constexpr size_t Day = 8, Month = 6; // as far as a date's text tells them
+constexpr int64_t Away = 14 * 24 * 3600;
+
+// What the player notes of a sheet: how many days, and when the last of them was.
+struct Note {
+    int Count = 0;
+    std::string LastDate;
+};
+
+Note ReadNote(Call& call, const Json::Value& sheet) {
+    const Json::Value* note = call.Player.Find("loginBonuses", "loginBonusId", sheet["login_bonus_id"]);
+    if (!note) return {};
+    const std::string last = (*note)["lastDate"].asString();
+    const bool isOver = last < sheet["from_date"].asString() ||
+                        (sheet["login_bonus_type"].asInt() == Monthly &&
+                         last.substr(0, Month) != call.Clock.DateText().substr(0, Month));
+    return {isOver ? 0 : (*note)["loginCount"].asInt(), last};
+}
+
+void WriteNote(Call& call, const Json::Value& sheet, const Note& note) {
+    Json::Value* old = call.Player.FindToChange("loginBonuses", "loginBonusId", sheet["login_bonus_id"]);
+    Json::Value& entry = old ? *old : call.Player.ChangeUnsent("loginBonuses").append(Json::objectValue);
+    entry["loginBonusId"] = sheet["login_bonus_id"];
+    entry["loginCount"] = note.Count;
+    entry["lastDate"] = note.LastDate;
+}
+
+void Give(Call& call, const Json::Value& sheet, int day) {
+    const std::string reason = sheet["login_bonus_name"].asString() + "," + std::to_string(day);
+    for (const Json::Value& reward : call.Master.Table("loginBonus", "LoginBonusReward"))
+        if (reward["login_bonus_id"] == sheet["login_bonus_id"] && reward["login_count"] == day)
+            SendPresent(call, reward["login_item_kind"].asInt(), reward["login_item_id"].asInt(),
+                        reward["login_item_amount"].asInt(), sheet["reasonCd"].asInt(), reason);
+}
+
+int64_t LastVisit(Call& call) {
+    std::string last;
+    for (const Json::Value& note : call.Player.Read("loginBonuses"))
+        last = std::max(last, note["lastDate"].asString());
+    return ServerClock::ReadDate(last);
+}
+
+// Some sheets begin for those alone who have been away for long, or who have bought them.
+bool HasBegun(Call& call, const Json::Value& sheet, const Note& note, bool isBack) {
+    switch (sheet["login_bonus_type"].asInt()) {
+    case Comeback:
+        return isBack || note.Count > 0;
+    case Sold:
+        return call.Player.Find("loginBonuses", "loginBonusId", sheet["login_bonus_id"]) != nullptr;
+    default:
+        return true;
+    }
+}
+
+} // namespace
+
+void GiveLoginBonuses(Call& call) {
+    call.Reply["loginBonus"] = Json::arrayValue;
+    const int64_t last = LastVisit(call);
+    const bool isBack = last > 0 && call.Clock.Now() - last >= Away;
+    for (const Json::Value& sheet : call.Master.Table("loginBonus", "LoginBonusMain")) {
+        if (!IsOpen(call, sheet)) continue;
+        Note note = ReadNote(call, sheet);
+        if (!HasBegun(call, sheet, note, isBack)) continue;
+        if (isBack && sheet["login_bonus_type"].asInt() == Comeback) note.Count = 0;
+        const std::string now = call.Clock.DateText();
+        const bool isComplete = note.Count >= sheet["login_bonus_days"].asInt();
+        const bool isNew = note.LastDate.substr(0, Day) != now.substr(0, Day) && !isComplete;
+        if (isNew) {
+            note = {note.Count + 1, now};
+            WriteNote(call, sheet, note);
+            Give(call, sheet, note.Count);
+        }
+        if (!isNew && isComplete && sheet["login_bonus_type"].asInt() != Monthly) continue;
+        Json::Value& told = call.Reply["loginBonus"].append(Json::objectValue);
+        told["loginBonusId"] = sheet["login_bonus_id"];
+        told["loginCount"] = note.Count;
+        told["isReceived"] = isNew ? 1 : 0;
+    }
+}
+
+bool IsSheetRunning(Call& call, int conditionId) {
+    const Json::Value& sheet =
+        call.Master.Find("loginBonus", "LoginBonusMain", "open_condition_id", conditionId);
+    return call.Player.Find("loginBonuses", "loginBonusId", sheet["login_bonus_id"]) &&
+           ReadNote(call, sheet).Count < sheet["login_bonus_days"].asInt();
+}
+
+void BeginSheet(Call& call, int conditionId) {
+    const Json::Value& sheet =
+        call.Master.Find("loginBonus", "LoginBonusMain", "open_condition_id", conditionId);
+    if (!sheet.isObject()) throw Refusal(Status::InvalidParameter);
+    // Somebody has paid for it twice: what the first one still holds comes at once.
+    if (IsSheetRunning(call, conditionId))
+        for (int day = ReadNote(call, sheet).Count; day < sheet["login_bonus_days"].asInt();)
+            Give(call, sheet, ++day);
+    WriteNote(call, sheet, {});
+    GiveLoginBonuses(call);
+}
+
+} // namespace Server
