@@ -29,6 +29,7 @@ void CloseTips(Tourist& tourist) {
 
 // All that a boss for everybody offers, a battle against it, and what that brings.
 const TourStop raid([](Tourist& tourist) {
+    tourist.Server.Raids().Hold(RaidType::Alone, RaidMoment::Battle, tourist.Server.Clock().Now());
     Gui::RaidTop::RaidTopContext::Open(MoveScenePoint::Home);
     tourist.WaitForScene("RaidTop");
     CloseTips(tourist);
