@@ -3,6 +3,9 @@
 #include "engine/widgets/Button.h"
 #include "features/raid/screens/group/RaidGroupContext.h"
 #include "features/raid/screens/top/RaidTopContext.h"
+#include "framework/LibraryManager.h"
+#include "network/player/UserManager.h"
+#include "scenes/MoveSceneHelper.h"
 #include "tests/battle/flow/Battles.h"
 #include "tests/play/Tour.h"
 
@@ -30,6 +33,7 @@ protected:
     }
     void ExpectWords(const std::string& words, const std::string& button) {
         Player.WaitFor(words);
+        Player.Wait(0.5f);
         Player.Tap(button);
         Player.WaitUntilGone(words);
     }
@@ -69,6 +73,33 @@ TEST_F(RaidScreenTest, WhatBecameOfTheBossMeanwhileIsTold) {
     }
     ExpectWords("対象のボスは討伐されました", "確認");
     Player.WaitFor("Top/Battle", 60);
+    EXPECT_EQ(Player.TakeErrors(), std::vector<std::string>{});
+}
+
+TEST_F(RaidScreenTest, ATeamsFightLeadsBackToItsPlace) {
+    Player.ComeHome();
+    Server.Raids().Hold(RaidType::InTeams, RaidMoment::Battle, Server.Clock().Now());
+    Core::Library<CoreManager::User::UserManager>()->GetPlayer().UserInfo->Level = 12;
+    Gui::MoveSceneHelper::Instance()->OpenArenaTop(); // nobody has an arena so early
+    Player.Tap("Window/GroupRaid");
+    ExpectWords("エントリー期間が終了したため\n自動で拠点に参加しました", "確認");
+    Player.Tap("RaidGroup/Battle");
+    Player.WaitFor("Viewer/Window/Close");
+    Player.Wait(0.5f);
+    Player.Tap("Viewer/Window/Close");
+    StartBattle();
+    Player.WaitForScene("BattlePlay");
+    Player.WaitFor("RaidBattleResult/Window/Next", 150);
+    Player.Wait(1);
+    Player.Tap("RaidBattleResult/Window/Next");
+    Player.Tap("Received/Battle/Close");
+    Player.WaitUntilGone("Received/Battle");
+    Player.Tap("Header/Return");
+    Player.WaitFor("灯台の拠点");
+    Player.Wait(1);
+    EXPECT_FALSE(Player.Sees("Top/Battle"));
+    Player.Tap("Header/Return");
+    Player.WaitFor("Home/Player");
     EXPECT_EQ(Player.TakeErrors(), std::vector<std::string>{});
 }
 
