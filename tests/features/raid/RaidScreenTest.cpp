@@ -1,6 +1,7 @@
 #include "engine/draw/Label.h"
 #include "engine/time/Clock.h"
 #include "engine/widgets/Button.h"
+#include "features/adventure/AdventureManager.h"
 #include "features/raid/screens/group/RaidGroupContext.h"
 #include "features/raid/screens/top/RaidTopContext.h"
 #include "framework/LibraryManager.h"
@@ -103,6 +104,25 @@ TEST_F(RaidScreenTest, ATeamsFightLeadsBackToItsPlace) {
     EXPECT_EQ(Player.TakeErrors(), std::vector<std::string>{});
 }
 
+TEST_F(RaidScreenTest, AStoryIsToldBeforeTheFirstBoss) {
+    Player.ComeHome();
+    const auto adventures = Core::Library<CoreManager::Adventure::AdventureManager>();
+    const auto unread = [&] {
+        return adventures->GetNotReadAdditionalAdventureBy(
+            CoreManager::Adventure::AdditianalAdventureType::RaidTop);
+    };
+    for (const auto& story : adventures->GetReadableAdditionalAdventuresList()) story->IsReadFlag = 0;
+    ASSERT_TRUE(unread());
+    Gui::RaidTop::RaidTopContext::Open(MoveScenePoint::Home);
+    Player.Tap("Buttons/Skip");
+    Player.Tap("はい");
+    Player.WaitFor("Viewer/Window/Close");
+    EXPECT_TRUE(Player.Sees("RaidTop/Top/Battle"));
+    Player.Wait(1);
+    EXPECT_FALSE(unread());
+    EXPECT_EQ(Player.TakeErrors(), std::vector<std::string>{});
+}
+
 TEST_F(RaidScreenTest, WithoutAnAnswerThereIsStillAWayHome) {
     Player.ComeHome();
     for (const auto& [call, open] :
@@ -115,6 +135,34 @@ TEST_F(RaidScreenTest, WithoutAnAnswerThereIsStillAWayHome) {
         Player.WaitFor("Home/Player");
         Player.Wait(1);
     }
+}
+
+TEST_F(RaidScreenTest, WhenOthersBeatTheBossAllWhoFoughtAreRewarded) {
+    Player.ComeHome();
+    OpenRaid();
+    StartBattle();
+    Player.WaitFor("RaidBattleResult/Window/Next", 150);
+    Player.Wait(1);
+    Player.Tap("RaidBattleResult/Window/Next");
+    Player.Tap("Received/Battle/Close");
+    Player.WaitUntilGone("Received/Battle");
+    Player.Tap("Header/Return");
+    Player.WaitFor("Home/Player");
+    Player.Wait(1);
+
+    Engine::Clock::SetDeviceMilliseconds(Engine::Clock::DeviceMilliseconds() + 20LL * 3600 * 1000);
+    Player.Wait(1);
+    Gui::RaidTop::RaidTopContext::Open(MoveScenePoint::Home);
+    Player.WaitFor("画面をタップ");
+    Player.Wait(4);
+    Player.Look("RaidWin");
+    Player.Tap("Win/Screen");
+    Player.WaitFor("Received/Ranking/Close");
+    Player.Wait(0.8f);
+    Player.Look("RaidRankingRewards");
+    Player.Tap("Received/Ranking/Close");
+    Player.WaitUntilGone("Received/Ranking");
+    EXPECT_TRUE(Player.Sees("バルガロード 5戦目"));
 }
 
 TEST_F(RaidScreenTest, TheBossComesWhileThePlayerWaits) {
