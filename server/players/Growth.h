@@ -29,4 +29,7 @@ void GrowTo(Call& call, Json::Value& character, int level);
 void GainExperience(Call& call, Json::Value& character, int exp);
 void GainSkillExperience(Call& call, Json::Value& skill, int exp);
 
+// Whatever a character wears becomes more familiar to it, until it has mastered it.
+void LearnArts(Call& call, const Json::Value& character, int points);
+
 } // namespace Server

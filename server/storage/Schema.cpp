@@ -65,6 +65,11 @@ void PrepareTables(Database& database) {
              "  password TEXT NOT NULL,"
              "  expires INTEGER NOT NULL,"
              "  is_used INTEGER NOT NULL DEFAULT 0) WITHOUT ROWID",
+
+             // What the stores have taken money for, and who has got it.
+             "CREATE TABLE IF NOT EXISTS receipts("
+             "  transaction_id TEXT PRIMARY KEY,"
+             "  user_id INTEGER NOT NULL REFERENCES accounts) WITHOUT ROWID",
          })
         database.Do(table);
 

@@ -3,7 +3,7 @@
 #include "bundles/AssetbundleHelper.h"
 #include "features/equipment/smith/BlacksmithContext.h"
 #include "features/home/screens/HomeContext.h"
-#include "features/shop/records/ShopTypes.h"
+#include "features/shop/screens/shop/ShopContext.h"
 #include "framework/LibraryManager.h"
 #include "network/player/UserManager.h"
 #include "scenes/LoadSceneHelper.h"
@@ -25,7 +25,7 @@ void Ask(MoveScenePoint from, const char* message, const char* sell, std::functi
     AlertPopupManager::Instance()->OpenAlertPopup(
         PopupType::ThreeButton, message, "", sell, std::move(goSelling), MessageConstants::Button_Back, {},
         MessageConstants::Button_Shop,
-        [from] { LoadSceneHelper::Instance()->OpenShop(from, CoreManager::Shop::ShopCategory::ConsumeGem); });
+        [from] { Shop::ShopContext::Open(from, CoreManager::Shop::ShopCategory::ConsumeGem); });
 }
 
 } // namespace

@@ -13,6 +13,7 @@
 #include "engine/time/Clock.h"
 #include "engine/widgets/Button.h"
 #include "features/notification/LocalNotificationHelper.h"
+#include "features/shop/store/IAPManager.h"
 #include "features/tutorial/TutorialManager.h"
 #include "framework/DataManager.h"
 #include "framework/DataTransferKeys.h"
@@ -32,6 +33,7 @@
 #include "ui/AlertPopupManager.h"
 #include "ui/messages/AccountMessages.h"
 #include "ui/messages/CommonMessages.h"
+#include "ui/messages/ShopMessages.h"
 #include "ui/sound/SoundManager.h"
 
 namespace Gui {
@@ -119,7 +121,11 @@ void TitleView::InitiallizeFromService() {
                        Engine::Random::Integer(0, 900));
     blackboard.RemoveData(Core::DataTransferKeys::RegistKeyTargetEventAreaGroupId);
     LocalNotification::LocalNotificationHelper::Initialize();
-    OpenTitle();
+    const auto store = CoreManager::Shop::IAPManager::Instance();
+    if (!store || store->GetPaidProducts().empty()) return OpenTitle();
+    AlertPopupManager::Instance()->OpenAlertPopup(PopupType::OneButton, MessageConstants::IAPContinueAlart,
+                                                  "", MessageConstants::Button_Confirm,
+                                                  WhileHere([this] { OpenTitle(); }), "", {}, "", {}, false);
 }
 
 void TitleView::OpenTitle() {

@@ -11,6 +11,7 @@
 #include "features/character/records/UserCharacterModel.h"
 #include "features/deck/DeckManager.h"
 #include "features/dungeon/DungeonManager.h"
+#include "features/dungeon/records/DungeonRecords.h"
 #include "features/playerBattle/PlayerBattleManager.h"
 #include "features/raid/RaidManager.h"
 #include "framework/LibraryManager.h"
@@ -102,16 +103,39 @@ void Battles::StartPractice() {
 
 void Battles::StartRaid() {
     Ask([&](const auto& answered) {
-        Get<Raid::RaidManager>().StartRaidBossBattle({1, 1, 10, 1}, Get<Deck::DeckManager>().GetMainDeck(),
-                                                     answered, [=](int32_t) { answered(); });
+        Get<Raid::RaidManager>().GetRaidStatus([=](const auto& status) {
+            Get<Raid::RaidManager>().StartRaidBossBattle(*status->BossStatusList.front(),
+                                                         Get<Deck::DeckManager>().GetMainDeck(), answered,
+                                                         [=](int32_t) { answered(); });
+        });
     });
     Open(LoadSceneConst::BATTLE_LOAD);
 }
 
+int32_t Battles::StepIntoLabyrinth() {
+    auto& labyrinth = Get<BattleContents::DungeonManager>();
+    const auto run = [&] { return labyrinth.GetDungeonData()->UserDungeon; };
+    Ask([&](const auto& answered) { labyrinth.GetOpenData(answered); });
+    if (!run() || run()->Floor == 0)
+        Ask([&](const auto& answered) { labyrinth.Enter(1, 1, [=](int32_t) { answered(); }); });
+    if (!run()->SelectableSquares.empty())
+        Ask([&](const auto& answered) {
+            const auto& square = *run()->SelectableSquares.front();
+            labyrinth.SelectSquare(1, square.SquareNum, square.Position, [=](int32_t) { answered(); });
+        });
+    return run()->Squares.back()->SquareNum;
+}
+
 void Battles::StartDungeon() {
+    auto& labyrinth = Get<BattleContents::DungeonManager>();
+    const int32_t square = StepIntoLabyrinth();
+    std::vector<Engine::Ptr<Character::UserCharacterModel>> standing;
+    const auto deck = Get<Deck::DeckManager>().GetMainDeck();
+    for (const auto& member : deck->DeckCharacters)
+        if (labyrinth.GetHpGauge(*member->Character) > 0) standing.push_back(member->Character);
     Ask([&](const auto& answered) {
-        Get<BattleContents::DungeonManager>().StartBattle(1, 1, Get<Deck::DeckManager>().GetMainDeck(),
-                                                          [=](int32_t) { answered(); });
+        labyrinth.StartBattle(1, square, Engine::MakePtr<Deck::DeckModel>(1, standing),
+                              [=](int32_t) { answered(); });
     });
     Open(LoadSceneConst::BATTLE_LOAD);
 }

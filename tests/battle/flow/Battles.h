@@ -19,6 +19,7 @@ public:
     void StartPractice();
     void StartRaid();
     void StartDungeon();
+    int32_t StepIntoLabyrinth(); // gives the square where the player stands
 
     void Open(const char* scene); // and wait until the two sides walk in
     Gui::Battle::BattlePlayView& View() const;

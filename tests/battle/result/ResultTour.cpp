@@ -12,6 +12,7 @@
 #include "network/player/UserManager.h"
 #include "scenes/LoadSceneConst.h"
 #include "scenes/LoadSceneHelper.h"
+#include "tests/battle/flow/Battles.h"
 #include "tests/features/playerBattle/ContestTime.h"
 #include "tests/play/Tour.h"
 
@@ -51,15 +52,6 @@ void GoHome(Tourist& tourist) {
     tourist.WaitFor("Header/Return");
     tourist.Tap("Header/Return");
     tourist.ArriveHome();
-}
-
-// Where a screen is still to be built, the player is told so.
-void BeSentHome(Tourist& tourist) {
-    tourist.WaitForScene(LoadSceneConst::HOME);
-    tourist.Wait(0.5f);
-    tourist.Tap("戻る");
-    tourist.ArriveHome();
-    tourist.TakeErrors();
 }
 
 void Show(Tourist& tourist) {
@@ -171,19 +163,25 @@ const TourStop labyrinth([](Tourist& tourist) {
         Core::LibraryManager::Instance().GetLibrary<CoreManager::Deck::DeckManager>()->GetMainDeck();
     Battle::PlayManageSingleton& battle = Battle::PlayManageSingleton::Instance();
     bool isReady = false;
-    dungeons.StartBattle(1, 1, deck, [&](int32_t) { isReady = true; });
+    const int32_t square = Play::Battles(tourist).StepIntoLabyrinth();
+    dungeons.StartBattle(1, square, deck, [&](int32_t) { isReady = true; });
     tourist.WaitUntil("the battle is ready", [&] { return isReady; });
     battle.BattleResultStatus = BattleResultStatus::WIN;
     isReady = false;
-    dungeons.EndBattle(1, 1, BattleResultStatus::WIN, deck->CharacterCds(), {0.1f, 0.9f, 0.5f, 0, 1},
+    dungeons.EndBattle(1, square, BattleResultStatus::WIN, deck->CharacterCds(), {0.1f, 0.9f, 0.5f, 0, 1},
                        {"1:1:0"}, [&](int32_t, const auto& result) {
                            battle.DungeonBattleResultInfo = result;
                            isReady = true;
                        });
     tourist.WaitUntil("the result is here", [&] { return isReady; });
     Show(tourist);
+    LookAndGoOn(tourist, "ItemListPopup", "ResultDungeonItems");
     LookAndGoOn(tourist, "CharacterListPopup", "ResultDungeon");
-    BeSentHome(tourist);
+    tourist.WaitForScene(LoadSceneConst::DUNGEON);
+    tourist.Wait(2);
+    if (tourist.Sees("Viewer/Window/Close")) tourist.Tap("Tips/Window/Close");
+    tourist.Tap("Header/Return");
+    tourist.ArriveHome();
 });
 
 } // namespace

@@ -26,6 +26,12 @@ void VisitMenu(Tourist& tourist) {
     tourist.Look("GachaNotes");
     tourist.Tap("Lineup/Window/Close");
     tourist.WaitUntilGone("Lineup/Window/Close");
+    tourist.Tap("Page/Characters");
+    tourist.WaitFor("CharacterDetail/Window/Close");
+    tourist.Wait(0.5f);
+    tourist.Look("GachaCharacter");
+    tourist.Tap("CharacterDetail/Window/Close");
+    tourist.WaitUntilGone("CharacterDetail/Window/Close");
     int place = 0;
     for (const char* page : {"GachaSteps", "GachaPlain", "GachaTickets", "GachaPoints", "GachaMedals"}) {
         tourist.Tap("View/Content/" + std::to_string(++place) + "/Picture");

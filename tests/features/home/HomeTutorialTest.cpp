@@ -69,7 +69,12 @@ TEST_F(HomeTutorialTest, LeadsThroughTheTownToTheWholeGame) {
         Player.Wait(2);
     }
     Player.Tap("Result/Left"); // a house was built
-    ReadTips();                // of scouting
+    Player.Wait(3);
+    Player.Tap("Row/Gacha"); // the one button that jumps
+    Player.WaitFor("Gacha/Top/Page", 20);
+    ReadTips(); // of scouting
+    Player.SavePicture("TutorialGacha");
+    Player.Tap("Header/Return");
     Player.WaitFor("SideMenu/Panel/Toggle");
     using Core::EasySaveKeyConst;
     EXPECT_EQ(Core::EasySaveUtils::LoadData(EasySaveKeyConst::ES_First_Blacksmith), "tips_blacksmith");

@@ -88,6 +88,9 @@ Engine::Routine CharacterGains::Celebrate(Gained gained, UnloadListAction addUnl
         for (const Result& result : *results)
             addUnloadList(Engine::Format(AssetBundleNameConst::AssetName_CharacterFull,
                                          result->UserCharacter->MainMaster->CharacterAssetname));
+    for (const Result& result : gained.LimitBreaks)
+        addUnloadList(Engine::Format(AssetBundleNameConst::AssetName_CharacterCard,
+                                     result->UserCharacter->MainMaster->CharacterResources[0]));
     for (const Result& newcomer : gained.Newcomers) co_await m_cutin->OpenNewCharacter(newcomer);
     if (!gained.LimitBreaks.empty()) co_await m_limitBreaks->Open(gained.LimitBreaks);
     if (!gained.ExSkills.empty())

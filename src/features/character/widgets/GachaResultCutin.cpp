@@ -5,6 +5,7 @@
 #include "engine/draw/Image.h"
 #include "engine/draw/Label.h"
 #include "engine/text/Format.h"
+#include "engine/time/Clock.h"
 #include "engine/widgets/Button.h"
 #include "features/character/records/CharacterMainMasterModel.h"
 #include "features/character/records/UserCharacterModel.h"
@@ -99,13 +100,17 @@ Engine::Routine GachaResultCutin::OpenCharacter(Result model, PlayType playType,
     const int32_t assetName = model->UserCharacter->MainMaster->CharacterAssetname;
     const bool isNew = playType <= PlayType::New_R6;
     m_clickAction = std::move(clickAction);
+    m_isSkipped = false;
     co_await Load(assetName, isNew);
     Setup(*model);
     if (openAction) openAction();
+    if (m_isSkipped) co_return;
     Show(playType);
     if (isNew) {
-        co_await Engine::Seconds(SecondsBeforeVoice);
-        CharacterVoiceManager::Play(assetName, Voice);
+        const double voiceTime = Engine::Clock::GameSeconds() + SecondsBeforeVoice;
+        co_await Engine::Until(
+            [this, voiceTime] { return m_isSkipped || Engine::Clock::GameSeconds() >= voiceTime; });
+        if (!m_isSkipped) CharacterVoiceManager::Play(assetName, Voice);
     }
     while (!m_isComplete) co_await Engine::EndOfFrame();
     m_characterSprite->SetSprite(nullptr);
@@ -131,7 +136,6 @@ Engine::Routine GachaResultCutin::Load(int32_t assetName, bool withVoice) {
 
 void GachaResultCutin::Setup(const CoreManager::Gacha::GachaResultModel& model) {
     const auto& main = *model.UserCharacter->MainMaster;
-    m_isComplete = false;
     m_nameText->SetText(main.CharacterName);
     m_nickNameText->SetText(main.Nickname);
     for (size_t star = 0; star < m_stars.size(); ++star)
@@ -149,6 +153,7 @@ const Engine::Ptr<Engine::Picture>& GachaResultCutin::GetExLevelNumberSprite(int
 }
 
 void GachaResultCutin::Show(PlayType playType) {
+    m_isComplete = false;
     m_clikableScreen->Host().SetActive(true);
     m_animator->SetInteger("PlayType", static_cast<int32_t>(playType));
     Host().SetActive(true);
@@ -160,6 +165,11 @@ void GachaResultCutin::OnClickScreen() {
     m_clikableScreen->Host().SetActive(false);
     if (m_clickAction) m_clickAction();
     m_animator->SetTrigger("ScreenClicked");
+}
+
+void GachaResultCutin::Skip() {
+    m_isSkipped = true;
+    OnClickScreen();
 }
 
 void GachaResultCutin::OnCompleteOutAnimation() {

@@ -54,6 +54,7 @@ public:
     Engine::Routine OpenAwakeningCharacter(Result model, Callback openAction = {}, Callback clickAction = {});
 
     void OnClickScreen(); // sends it on its way out, once
+    void Skip();          // without a word, even if it is still to come
     void OnCreated() override;
 
     // The animation's calls
@@ -75,7 +76,7 @@ private:
     std::vector<Engine::Ptr<Engine::Picture>> m_exSkillLevelSourceImages;
     Engine::Ref<Engine::Button> m_clikableScreen;
     Callback m_clickAction;
-    bool m_isComplete = true;
+    bool m_isComplete = true, m_isSkipped = false;
 };
 
 } // namespace Gui

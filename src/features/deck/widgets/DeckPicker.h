@@ -21,6 +21,7 @@ struct DeckPickerActions {
     std::function<void(const UserCharacter& character, CommonCharacterIconHandler& icon)> Mark;
     // Who may stand in the list, and in which order; missing: all.
     std::function<CharacterGridActions::CharacterList(const CharacterGridActions::CharacterList&)> Restrict;
+    std::function<bool()> IsFixed; // nobody comes or leaves now; missing: never
 };
 
 // The frames of a deck above the player's characters. Two taps bring somebody in or send somebody away, as

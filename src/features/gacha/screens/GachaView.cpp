@@ -11,7 +11,7 @@
 #include "features/gacha/screens/menu/GachaLineupPopup.h"
 #include "features/gacha/screens/menu/GachaTopView.h"
 #include "features/item/ItemManager.h"
-#include "features/shop/records/ShopTypes.h"
+#include "features/shop/screens/shop/ShopContext.h"
 #include "framework/ArrayExtensions.h"
 #include "framework/DataManager.h"
 #include "framework/DataTransferKeys.h"
@@ -63,6 +63,7 @@ void Tell(const std::string& message, const std::string& title = "") {
 // What is open
 
 void GachaView::LoadInitData() {
+    commonHeaderView->InitHeader(LoadSceneConst::GACHA, Texts::Gacha_Header, [] { GachaContext::Return(); });
     Library<GachaManager>()->GetGachaList([here = Engine::Ref(this)](const Gachas& gachas) {
         if (here) here->InitializeFromService(gachas);
     });
@@ -81,7 +82,6 @@ void GachaView::TellThatNothingIsOpen() {
 }
 
 Engine::Routine GachaView::OpenGachaTop() {
-    commonHeaderView->InitHeader(LoadSceneConst::GACHA, Texts::Gacha_Header, [] { GachaContext::Return(); });
     gachaTopView->Init(m_gachaData);
     while (!gachaTopView->IsInitComplete()) co_await Engine::NextFrame();
     Core::Sound::SoundManager::Instance()->PlayBgm(Core::BgmType::Home);
@@ -96,12 +96,9 @@ int32_t GachaView::TakeKeyOfPage() {
     return fromHome ? *fromHome : fromElsewhere.value_or(0);
 }
 
-void GachaView::UpdateUserData(Callback callback) {
+void GachaView::UpdateUserData() {
     LoadingViewManager::Instance()->ActiveLoadingWindow(LoadingWindowType::SceneLoading,
-                                                        WhileHere([this, callback = std::move(callback)] {
-                                                            LoadInitData();
-                                                            if (callback) callback();
-                                                        }));
+                                                        WhileHere([this] { LoadInitData(); }));
 }
 
 void GachaView::NotifyDestroy() {
@@ -182,10 +179,7 @@ void GachaView::OpenCostCheckError(const GachaData& gacha, const std::string& it
                                                              gacha.GachaName, Texts::Button_Back);
     AlertPopupManager::Instance()->OpenAlertPopup(
         PopupType::TwoButton, message, gacha.GachaName, Texts::Button_Buy,
-        [] {
-            LoadSceneHelper::Instance()->OpenShop(MoveScenePoint::Gacha,
-                                                  CoreManager::Shop::ShopCategory::PurchaseGem);
-        },
+        [] { Shop::ShopContext::Open(MoveScenePoint::Gacha, CoreManager::Shop::ShopCategory::PurchaseGem); },
         Texts::Button_Back);
 }
 
@@ -235,7 +229,7 @@ void GachaView::OpenLineup(int32_t gachaId, int32_t ticketButtonId) {
 }
 
 void GachaView::OpenCharacterDetail(const std::string& characterIds) {
-    gachaBannerCharacterDetailPopup->Open(ParseIds(characterIds), GachaContext::AddUnloadList);
+    gachaBannerCharacterDetailPopup->Open(ParseIds(characterIds), GachaContext::AddUnloadList, true);
 }
 
 std::vector<int32_t> GachaView::ParseIds(const std::string& characterIds) {

@@ -28,7 +28,7 @@ public:
     using TransactionInfo = std::function<void(Callback showAgain)>;
 
     void LoadInitData();
-    void UpdateUserData(Callback callback = {}); // after a draw: what is open now
+    void UpdateUserData(); // after a draw: what is open now
 
     void NotifyDestroy() override;
 

@@ -9,6 +9,7 @@
 #include "features/home/screens/HomeContext.h"
 #include "features/home/screens/HomeUiView.h"
 #include "features/home/selectors/ConfirmExchangePlaceWindowView.h"
+#include "features/shop/screens/shop/ShopContext.h"
 #include "features/tips/TipsManager.h"
 #include "framework/LibraryManager.h"
 #include "scenes/MoveSceneHelper.h"
@@ -19,9 +20,8 @@ void HomeCommand::Goto(const ScreenName& screen, Callback then) {
     Screens::Open(screen, MoveScenePoint::Home, std::move(then));
 }
 
-void HomeCommand::GotoPurchase() {
-    if (!LoadSceneHelper::Instance()->Exists(LoadSceneConst::SHOP)) return LoadSceneHelper::TellUnavailable();
-    LoadSceneHelper::Instance()->OpenShop(MoveScenePoint::Home, CoreManager::Shop::ShopCategory::PurchaseGem);
+void HomeCommand::GotoPurchase(CoreManager::Shop::ShopPurchaseItemType tab) {
+    Shop::ShopContext::Open(MoveScenePoint::Home, CoreManager::Shop::ShopCategory::PurchaseGem, tab);
 }
 
 void HomeCommand::GotoExchange() {

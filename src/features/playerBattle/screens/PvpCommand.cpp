@@ -7,18 +7,13 @@
 #include "features/character/records/UserCharacterModel.h"
 #include "features/playerBattle/screens/PvpContext.h"
 #include "features/playerBattle/screens/PvpView.h"
-#include "framework/DataManager.h"
-#include "framework/DataTransferKeys.h"
+#include "features/shop/screens/exchange/ExchangeContext.h"
 #include "framework/LibraryManager.h"
 
 namespace Gui::Pvp {
 
-using Core::DataManager;
-using Core::DataTransferKeys;
-
 void PvpCommand::GotoExchange(int32_t shopId) {
-    DataManager::Instance().SetData(DataTransferKeys::KeyExchangeShopId, shopId);
-    Screens::Open(MoveScenePoint::Exchange, MoveScenePoint::Pvp);
+    Shop::ExchangeContext::Open(MoveScenePoint::Pvp, shopId);
 }
 void PvpCommand::GotoPresent() {
     Screens::Open(MoveScenePoint::Present, MoveScenePoint::Pvp);

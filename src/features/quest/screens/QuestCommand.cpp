@@ -6,6 +6,7 @@
 #include "features/character/records/UserCharacterModel.h"
 #include "features/equipment/smith/BlacksmithContext.h"
 #include "features/item/screens/RecoveryStaminaContext.h"
+#include "features/shop/screens/exchange/ExchangeContext.h"
 #include "framework/DataManager.h"
 #include "framework/DataTransferKeys.h"
 #include "scenes/Screens.h"
@@ -42,8 +43,7 @@ void QuestCommand::GotoPresent() {
 }
 
 void QuestCommand::GotoExchange(int32_t shopId) {
-    DataManager::Instance().SetData(DataTransferKeys::KeyExchangeShopId, shopId);
-    Open(MoveScenePoint::Exchange);
+    Shop::ExchangeContext::Open(MoveScenePoint::Quest, shopId);
 }
 
 void QuestCommand::GotoMission() {
@@ -51,7 +51,7 @@ void QuestCommand::GotoMission() {
 }
 
 void QuestCommand::GotoStaminaRecovery() {
-    RecoveryStamina::RecoveryStaminaContext::Open({});
+    RecoveryStamina::RecoveryStaminaContext::Open(MoveScenePoint::Quest);
 }
 
 } // namespace Gui::Quest

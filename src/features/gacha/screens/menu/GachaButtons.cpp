@@ -13,7 +13,7 @@ namespace Gui::Gacha {
 COMPONENT_TYPE(GachaButton, Core::BaseBehaviour, FIELD("button", m_button), FIELD("picture", m_Image),
                FIELD("title", m_titleText), FIELD("count", m_countText), FIELD("times", m_times),
                FIELD("cost", m_costText), FIELD("plate", m_additionalTextBackGround),
-               FIELD("plateText", m_additionalText), FIELD("step", m_flatImage),
+               FIELD("plateText", m_additionalText), FIELD("gift", m_gift), FIELD("step", m_flatImage),
                FIELD("normal", m_normalImage));
 COMPONENT_TYPE(PaidGachaButton, GachaButton, FIELD("daily", m_dailyImage), FIELD("on", m_buttonOnTransform),
                FIELD("off", m_buttonOffTransform));
@@ -46,6 +46,7 @@ void GachaButton::Setup(const Record& record, Callback onClick) {
     const std::string additional = GetAdditionalText(record);
     m_additionalText->SetText(additional);
     m_additionalTextBackGround->SetActive(!additional.empty());
+    m_gift->SetActive(record.IsButtonPresentCountCondition());
     if (record.IsEnable()) Listen(m_button, std::move(onClick));
 }
 

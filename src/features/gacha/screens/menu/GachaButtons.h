@@ -42,6 +42,7 @@ private:
     Engine::Ref<Engine::Label> m_titleText, m_countText, m_costText, m_additionalText;
     Engine::Ref<Engine::SceneObject> m_times; // the word behind the count
     Engine::Ref<Engine::SceneObject> m_additionalTextBackGround;
+    Engine::Ref<Engine::SceneObject> m_gift; // beside the text that counts down to it
 };
 
 // One that takes paid crystals alone, and may have to wait for tomorrow.

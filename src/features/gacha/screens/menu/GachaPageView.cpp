@@ -14,6 +14,7 @@
 #include "features/gacha/screens/menu/GachaButtons.h"
 #include "features/gacha/screens/menu/GachaLimitedPeriod.h"
 #include "features/present/PresentManager.h"
+#include "features/shop/widgets/TransactionConfirmPopup.h"
 #include "framework/DateStringUtils.h"
 #include "framework/LibraryManager.h"
 #include "ui/AssetPlace.h"
@@ -215,8 +216,16 @@ void GachaPageView::OnPlayGacha(const GachaButton& button, int32_t playCount) {
     if (m_gachaLimitedPeriod->IsOver()) return GachaView::OpenLimitedGachaPlayError(gacha->GachaName);
     if (Core::Library<CoreManager::Present::PresentManager>()->IsMaxReceivablePresents())
         return GachaView::OpenPresentReceivableLimitError(gacha->GachaName);
+    const auto kind = static_cast<ItemType>(button->CostItemKind);
+    GachaView::TransactionInfo details;
+    if ((kind == ItemType::Gem || kind == ItemType::PaidGem) && button->Cost() > 0)
+        details = [gacha, button, playCount](Callback showAgain) {
+            TransactionConfirmPopup::Instance()->OpenGachaSpendGem(*gacha, *button, playCount, {},
+                                                                   std::move(showAgain));
+        };
     GachaContext::View().OpenConfirmPlayGacha(
-        *gacha, *button, playCount, WhileHere([this, button, playCount] { PlayGacha(button, playCount); }));
+        *gacha, *button, playCount, WhileHere([this, button, playCount] { PlayGacha(button, playCount); }),
+        std::move(details));
 }
 
 // Time may have run out over the question.

@@ -90,7 +90,7 @@ Engine::Wait GachaResultTopView::Pause(float seconds) {
 void GachaResultTopView::Skip() {
     m_isSkipMotion = true;
     m_skipButton->Host().SetActive(false);
-    m_cutin->OnClickScreen();
+    m_cutin->Skip();
 }
 
 Engine::Routine GachaResultTopView::ShowCards() {

@@ -1,13 +1,11 @@
-#include "features/quest/screens/confirm/StageRewardItemHandler.h"
+#include "features/quest/widgets/StageRewardItemHandler.h"
 
+#include "engine/stage/SceneObject.h"
 #include "features/character/CharacterManager.h"
 #include "features/character/widgets/CommonCharacterIconHandler.h"
 #include "features/equipment/EquipmentManager.h"
 #include "features/item/ItemManager.h"
 #include "features/item/widgets/RewardWords.h"
-#include "features/quest/records/QuestRows.h"
-#include "features/quest/screens/QuestContext.h"
-#include "features/quest/screens/QuestView.h"
 #include "framework/LibraryManager.h"
 #include "records/MasterRows.h"
 
@@ -24,19 +22,18 @@ template <class Manager> Manager& Get() {
 } // namespace
 
 void StageRewardItemHandler::SetupRewardItemHandlers(
-    const std::vector<Engine::Ref<StageRewardItemHandler>>& slots,
-    const CoreManager::Quest::QuestDataModel& quest) {
-    for (size_t i = 0; i < slots.size() && i < quest.ItemId.size(); ++i)
-        slots[i]->SetItem(static_cast<Core::ItemType>(quest.ItemKind[i]), quest.ItemId[i]);
+    const std::vector<Engine::Ref<StageRewardItemHandler>>& slots, const Numbers& itemKinds,
+    const Numbers& itemIds, const Owner& owner) {
+    for (size_t i = 0; i < slots.size() && i < itemIds.size(); ++i)
+        slots[i]->SetItem(static_cast<Core::ItemType>(itemKinds[i]), itemIds[i], owner);
 }
 
-void StageRewardItemHandler::SetItem(Core::ItemType itemType, int32_t itemId) {
+void StageRewardItemHandler::SetItem(Core::ItemType itemType, int32_t itemId, const Owner& owner) {
     using namespace CoreManager;
     Host().SetActive(itemId != 0);
     if (itemId == 0) return;
-    const auto letGo = QuestContext::AddUnloadList;
-    const Callback tapped =
-        TellOfReward(itemType, itemId, [](int32_t id) { QuestContext::View().OpenCharacterDetail(id); });
+    const auto& letGo = owner.AddUnloadList;
+    const Callback tapped = TellOfReward(itemType, itemId, owner.OpenCharacter);
     if (itemType == Core::ItemType::Character) {
         if (const auto row = Get<Character::CharacterManager>().GetCharacterMasterModel(itemId))
             return m_commonCharacterIconHandler->SetCharacterInfo(row, letGo, tapped);
