@@ -80,6 +80,11 @@ const TourStop explorations([](Tourist& tourist) {
     tourist.WaitFor("はい");
     tourist.Wait(0.5f);
     tourist.Look("ExpeditionFinish");
+    tourist.Tap("Alert/Canvas/Window/Transaction");
+    tourist.WaitFor("Payment/Canvas/Window/Cancel");
+    tourist.Wait(0.5f);
+    tourist.Look("ExpeditionPayment");
+    tourist.Tap("Payment/Canvas/Window/Cancel");
     tourist.Tap("はい");
     tourist.Tap("Back/Result");
     tourist.WaitFor("仲間の成長");
