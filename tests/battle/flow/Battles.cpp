@@ -127,7 +127,8 @@ void Battles::StartDungeon() {
     auto& labyrinth = Get<BattleContents::DungeonManager>();
     const int32_t square = StepIntoLabyrinth();
     std::vector<Engine::Ptr<Character::UserCharacterModel>> standing;
-    for (const auto& member : Get<Deck::DeckManager>().GetMainDeck()->DeckCharacters)
+    const auto deck = Get<Deck::DeckManager>().GetMainDeck();
+    for (const auto& member : deck->DeckCharacters)
         if (labyrinth.GetHpGauge(*member->Character) > 0) standing.push_back(member->Character);
     Ask([&](const auto& answered) {
         labyrinth.StartBattle(1, square, Engine::MakePtr<Deck::DeckModel>(1, standing),
