@@ -6,6 +6,7 @@
 #include "server/http/FormText.h"
 #include "server/master/MasterData.h"
 #include "server/players/Player.h"
+#include "server/players/RaidCalendar.h"
 
 #include <json/value.h>
 #include <map>
@@ -24,6 +25,7 @@ struct Call {
     ::Server::Database& Database; // for a look at other players
     MasterData& Master;
     const ServerClock& Clock;
+    const RaidCalendar& Raids = RaidCalendar::Usual();
 
     // Keys of the endpoint's own. The status, and what the endpoint has changed of the player's progress, are
     // added to it.

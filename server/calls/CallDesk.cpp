@@ -35,10 +35,10 @@ HttpReply Answered(const Json::Value& reply) {
 
 } // namespace
 
-CallDesk::CallDesk(Options options, MasterData& master, const ServerClock& clock)
-    : m_options(std::move(options)), m_master(master), m_clock(clock), m_database(m_options.Database),
-      m_accounts(m_database, m_clock, m_options.AccessLifetime), m_newPlayer(m_options.NewPlayer),
-      m_neighbours(m_options.Neighbours) {
+CallDesk::CallDesk(Options options, MasterData& master, const ServerClock& clock, const RaidCalendar& raids)
+    : m_options(std::move(options)), m_master(master), m_clock(clock), m_raids(raids),
+      m_database(m_options.Database), m_accounts(m_database, m_clock, m_options.AccessLifetime),
+      m_newPlayer(m_options.NewPlayer), m_neighbours(m_options.Neighbours) {
     PrepareTables(m_database);
     Transaction transaction(m_database);
     m_neighbours.MoveIn(m_database, m_accounts, m_newPlayer, m_clock.DateText());
@@ -128,7 +128,8 @@ HttpReply CallDesk::AnswerPlayer(const Category::Function& function, const Field
               .Accounts = m_accounts,
               .Database = m_database,
               .Master = m_master,
-              .Clock = m_clock};
+              .Clock = m_clock,
+              .Raids = m_raids};
     try {
         if (function.Answer) function.Answer(call);
     } catch (const Refusal& refusal) {

@@ -8,6 +8,7 @@
 #include "server/master/MasterData.h"
 #include "server/players/Neighbours.h"
 #include "server/players/NewPlayer.h"
+#include "server/players/RaidCalendar.h"
 #include "server/storage/Database.h"
 
 #include <json/forwards.h>
@@ -31,7 +32,7 @@ public:
         bool BeginsWithFirstSteps = false;            // new players are led through the tutorial
     };
 
-    CallDesk(Options options, MasterData& master, const ServerClock& clock);
+    CallDesk(Options options, MasterData& master, const ServerClock& clock, const RaidCalendar& raids);
 
     HttpReply Answer(std::string_view category, std::string_view function, const HttpRequest& request);
 
@@ -44,6 +45,7 @@ private:
     Options m_options;
     MasterData& m_master;
     const ServerClock& m_clock;
+    const RaidCalendar& m_raids;
     std::mutex m_mutex;
     Database m_database;
     Accounts m_accounts;

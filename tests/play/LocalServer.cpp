@@ -15,7 +15,9 @@ LocalServer::LocalServer(std::filesystem::path content, bool beginsWithFirstStep
     : GameServer({.Content = std::move(content),
                   .Bundles = VELMORA_CONTENT_DIR "/assetbundles",
                   .Consumers = {{Key, Secret}},
-                  .BeginsWithFirstSteps = beginsWithFirstSteps}) {}
+                  .BeginsWithFirstSteps = beginsWithFirstSteps}) {
+    Raids().Hold(Server::RaidType::Alone, Server::RaidMoment::Battle, Clock().Now()); // at any time of day
+}
 
 std::string SettingsFor(const Server::GameServer& server) {
     std::string text = std::string(R"({"GameTarget": 1, "Log": true, "AppConsumerKey": ")") + Key +

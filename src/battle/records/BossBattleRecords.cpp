@@ -57,12 +57,4 @@ int32_t BossBattleDataModel::GetBossMaxHp(int32_t questId, int32_t wave, int32_t
     return boss && boss->EnemyMainMasterModel ? boss->MaxHp() : -1;
 }
 
-BossBattleUserDetailModel::List<Character::UserCharacterModel>
-BossBattleUserDetailModel::DeckCharacters() const {
-    List<Character::UserCharacterModel> characters;
-    if (Deck)
-        for (const auto& member : Deck->DeckCharacters) characters.push_back(member->Character);
-    return characters;
-}
-
 } // namespace CoreManager::BossBattle

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "battle/records/BattleResultModel.h"
+#include "features/raid/records/RaidUserModels.h"
 
 namespace CoreManager::Character {
 struct CharacterMainMasterModel;
@@ -72,17 +73,7 @@ struct BossBattleRankingUserModel {
 };
 
 // Another player's deck in a ranking, with what makes it strong.
-struct BossBattleUserDetailModel {
-    template <class Record> using List = std::vector<Engine::Ptr<Record>>;
-
-    Engine::Ptr<::CoreManager::Deck::DeckModel> Deck;
-    List<Equipment::UserEquipmentModel> UserEquipments;
-    List<Character::UserProficiencyModel> UserProficiencies;
-    List<Character::UserEquipSkillModel> UserEquipSkills;
-    List<Town::UserFacilityModel> UserFacilities;
-
-    List<Character::UserCharacterModel> DeckCharacters() const;
-};
+struct BossBattleUserDetailModel : Gui::RaidTop::RaidUserDetailModel {};
 
 // What came of a battle against an event boss.
 struct BossBattleResultModel {

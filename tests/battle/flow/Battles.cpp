@@ -103,8 +103,11 @@ void Battles::StartPractice() {
 
 void Battles::StartRaid() {
     Ask([&](const auto& answered) {
-        Get<Raid::RaidManager>().StartRaidBossBattle({1, 1, 10, 1}, Get<Deck::DeckManager>().GetMainDeck(),
-                                                     answered, [=](int32_t) { answered(); });
+        Get<Raid::RaidManager>().GetRaidStatus([=](const auto& status) {
+            Get<Raid::RaidManager>().StartRaidBossBattle(*status->BossStatusList.front(),
+                                                         Get<Deck::DeckManager>().GetMainDeck(), answered,
+                                                         [=](int32_t) { answered(); });
+        });
     });
     Open(LoadSceneConst::BATTLE_LOAD);
 }

@@ -280,8 +280,12 @@ TEST_F(BattleSessionsTest, PlayersFightStoredDecks) {
 
 TEST_F(BattleSessionsTest, RaidsAndTheLabyrinthRemember) {
     const auto deck = Get<Deck::DeckManager>().GetMainDeck();
-    const Raid::RaidBossStage stage{1, 1, 10, 1};
+    World.Server.Raids().Hold(Server::RaidType::Alone, Server::RaidMoment::Battle,
+                              World.Server.Clock().Now());
     Raid::RaidManager& raids = Get<Raid::RaidManager>();
+    Raid::RaidBossStage stage;
+    raids.GetRaidStatus([&](const auto& status) { stage = *status->BossStatusList.front(); });
+    World.WaitUntil([&] { return stage.RaidId != 0 || !World.Failures->Shown.empty(); });
     const auto fight = [&](uint64_t damage) {
         int32_t answer = 0;
         raids.StartRaidBossBattle(

@@ -16,6 +16,11 @@ const TourStop labyrinth([](Tourist& tourist) {
     if (tourist.Sees("Viewer/Window/Close")) tourist.Tap("Tips/Window/Close");
     tourist.Wait(1);
     tourist.Look("Dungeon");
+    tourist.Tap("Top/Exchange");
+    tourist.WaitForScene("Exchange");
+    tourist.Wait(1);
+    tourist.Tap("Exchange/Header/Return");
+    tourist.WaitFor("Dungeon/Top");
     if (tourist.Sees("探検を続ける")) {
         tourist.Tap("探検を続ける");
     } else {

@@ -1,7 +1,9 @@
 #include "battle/session/BattleManager.h"
 #include "engine/time/Clock.h"
 #include "features/deck/DeckManager.h"
+#include "features/deck/records/UserDeckModel.h"
 #include "framework/LibraryManager.h"
+#include "network/player/UserManager.h"
 #include "tests/play/Tour.h"
 
 namespace Play {
@@ -20,6 +22,20 @@ void WinFirstQuest(Tourist& tourist) {
     tourist.WaitUntil("the first quest is won", [&] { return isWon; });
 }
 
+// Whoever fought elsewhere on this tour is free again.
+void EmptyLargeDecks(Tourist& tourist) {
+    const auto users = Core::Library<CoreManager::User::UserManager>();
+    std::map<std::pair<Core::DeckType, int32_t>, int> members;
+    for (const auto& row : users->GetPlayer().UserDecks) ++members[{row->DeckType, row->DeckId}];
+    for (const auto& [deck, count] : members) {
+        if (count <= 5) continue;
+        bool isEmpty = false;
+        Core::Library<CoreManager::Deck::DeckManager>()->Update(deck.first, deck.second, {},
+                                                                [&] { isEmpty = true; });
+        tourist.WaitUntil("a deck is empty", [&] { return isEmpty; });
+    }
+}
+
 void Open(Tourist& tourist) {
     tourist.Tap("Content/Quest");
     tourist.Tap("Window/Expedition");
@@ -36,6 +52,7 @@ void Leave(Tourist& tourist) {
 // Five set out to the beach, and come home.
 const TourStop explorations([](Tourist& tourist) {
     WinFirstQuest(tourist);
+    EmptyLargeDecks(tourist);
     Open(tourist);
     tourist.Look("ExpeditionTips");
     tourist.Tap("Viewer/Window/Close");
@@ -63,6 +80,11 @@ const TourStop explorations([](Tourist& tourist) {
     tourist.WaitFor("はい");
     tourist.Wait(0.5f);
     tourist.Look("ExpeditionFinish");
+    tourist.Tap("Alert/Canvas/Window/Transaction");
+    tourist.WaitFor("Payment/Canvas/Window/Cancel");
+    tourist.Wait(0.5f);
+    tourist.Look("ExpeditionPayment");
+    tourist.Tap("Payment/Canvas/Window/Cancel");
     tourist.Tap("はい");
     tourist.Tap("Back/Result");
     tourist.WaitFor("仲間の成長");

@@ -139,10 +139,14 @@ void BaseDeckFormationView::ApplyRecommendFormation(Core::AttributeType attribut
     LoadingViewManager::Instance()->ActiveLoadingWindow(LoadingWindowType::ApiRequestLoading);
     Decks().Update(Core::DeckType::QUEST, m_selecedDeck->DeckId, codes, [self = Engine::Ref(this)] {
         LoadingViewManager::Instance()->CloseLoadingWindow();
-        if (!self || self->decks.empty()) return;
-        self->decks = Decks().GetQuestDeckList();
-        self->ShowDeck(self->m_deckIndex);
+        if (self) self->Refresh();
     });
+}
+
+void BaseDeckFormationView::Refresh() {
+    if (decks.empty()) return; // closed
+    decks = Decks().GetQuestDeckList();
+    ShowDeck(m_deckIndex);
 }
 
 } // namespace Gui

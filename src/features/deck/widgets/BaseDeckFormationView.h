@@ -29,6 +29,7 @@ public:
     using Boosts = std::map<int32_t, CoreManager::Quest::QuestDropBoostType>;
 
     void OnCreated() override { AddEventListener(); }
+    void OnEnabled() override { Refresh(); } // back from where the members have changed
     void OnDisabled() override;
 
     virtual void OpenDeckFormation(UnloadListAction addUnloadList);
@@ -57,6 +58,7 @@ protected:
 
 private:
     void ShowDeck(int32_t index);
+    void Refresh(); // as the decks are now
 
     Engine::Ref<Engine::SceneObject> m_deckFormationWindow;
     Engine::Ref<Engine::Button> m_leftDeckButton, m_rightDeckButton;

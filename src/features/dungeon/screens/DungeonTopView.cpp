@@ -11,6 +11,7 @@
 #include "features/dungeon/screens/DungeonView.h"
 #include "features/item/ItemManager.h"
 #include "features/shop/screens/exchange/ExchangeContext.h"
+#include "features/shop/screens/exchange/ExchangeContext.h"
 #include "features/tips/widgets/TipsUtils.h"
 #include "framework/LibraryManager.h"
 #include "framework/ServerTimer.h"

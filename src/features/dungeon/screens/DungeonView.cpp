@@ -55,6 +55,7 @@ Engine::Ptr<const DungeonView::Data> DungeonView::DungeonData() {
 void DungeonView::SetHeaderInfo(const std::string& title, Callback returnAction) {
     if (!returnAction) returnAction = [] { DungeonContext::Return(); };
     commonHeaderView->InitHeader(LoadSceneConst::DUNGEON, title, std::move(returnAction));
+    commonHeaderView->SetActiveTitleBg(!title.empty());
 }
 
 void DungeonView::InitializeFromService() {

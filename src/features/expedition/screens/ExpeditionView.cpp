@@ -200,8 +200,4 @@ void ExpeditionView::SaveLastUseDeckMember(int32_t expeditionId, const Codes& ch
     EasySaveUtils::SaveData(text, EasySaveKeyConst::GetExpeditionLastUseMemberKey(expeditionId));
 }
 
-void ExpeditionView::GotoShop() {
-    Shop::ShopContext::Open(MoveScenePoint::Expedition, CoreManager::Shop::ShopCategory::PurchaseGem);
-}
-
 } // namespace Gui::Expedition

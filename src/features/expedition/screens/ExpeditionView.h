@@ -53,8 +53,6 @@ public:
     void OpenConfirmCollectEndExpedition(); // all who are back, together
     void OpenCharacterDetail(int32_t characterId);
 
-    void GotoShop(); // for crystals, and back to where the player was
-
     static std::string TimeText(int32_t seconds); // 61分1秒
     static Codes GetLastUseDeckMember(int32_t expeditionId);
     static void SaveLastUseDeckMember(int32_t expeditionId, const Codes& characterCds);

@@ -12,6 +12,8 @@
 #include "features/expedition/screens/ExpeditionContext.h"
 #include "features/expedition/screens/ExpeditionView.h"
 #include "features/expedition/screens/deck/ExpeditionDeckView.h"
+#include "features/shop/screens/shop/ShopContext.h"
+#include "features/shop/widgets/TransactionConfirmPopup.h"
 #include "framework/LibraryManager.h"
 #include "network/player/UserManager.h"
 #include "ui/AlertPopupManager.h"
@@ -152,18 +154,30 @@ void ExpeditionStatusView::OnClickExpeditionFinish() {
     if (owned < cost)
         return AlertPopupManager::Instance()->OpenAlertPopup(
             PopupType::TwoButton, Format(Texts::FinishDevelopNowNG, cost), "", Texts::Button_Buy,
-            [] { ExpeditionContext::View().GotoShop(); }, Texts::Button_Back);
+            [] {
+                Shop::ShopContext::Open(MoveScenePoint::Expedition,
+                                        Shop::ShopContext::ShopCategory::PurchaseGem);
+            },
+            Texts::Button_Back);
     const std::string notes =
         Format("\n\n{0}\n{1}", Texts::Common_ConfirmFreeGemWarning, Texts::Common_ConfirmReduceGemWarning);
     AlertPopupManager::Instance()->OpenAlertPopup(
         PopupType::TwoButton, Format(Texts::ExpeditionImmediateComplete, cost, owned, notes), "",
-        Texts::Button_Yes, WhileHere([this] { FinishNow(); }), Texts::Button_No);
+        Texts::Button_Yes, WhileHere([this] { FinishNow(); }), Texts::Button_No, {}, "", {}, true,
+        [self = Engine::Ref(this)](Callback showAgain) {
+            if (self) self->OpenTransactionConfirm(std::move(showAgain));
+        });
 }
 
 void ExpeditionStatusView::FinishNow() {
     if (ImmediateCompleteGems() == 0)
         return Tell(Texts::ErrMsg_NotAvailableImmediateExpedition, Texts::Button_Close);
     m_deckSettingView->CallImmediateCompleteExpedition();
+}
+
+void ExpeditionStatusView::OpenTransactionConfirm(Callback closed) {
+    TransactionConfirmPopup::Instance()->OpenExpeditionImmediateComplete(
+        m_expeditionMaster->Title, ImmediateCompleteGems(), {}, std::move(closed));
 }
 
 } // namespace Gui::Expedition

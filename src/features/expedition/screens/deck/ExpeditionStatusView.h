@@ -40,6 +40,7 @@ private:
     void OnClickExpeditionFinish();
     void OnClickExpeditionResult();
     void FinishNow();
+    void OpenTransactionConfirm(Callback closed);
     bool IsGoldCostExpedition() const; // there is enough for it
     int32_t ImmediateCompleteGems() const;
 
