@@ -12,6 +12,7 @@
 #include "features/playerBattle/PlayerBattleManager.h"
 #include "features/quest/QuestManager.h"
 #include "features/quest/StaminaUtils.h"
+#include "features/raid/RaidManager.h"
 #include "features/town/TownCollectGoldUtil.h"
 #include "features/town/TownManager.h"
 #include "framework/EasySaveKeyConst.h"
@@ -74,6 +75,13 @@ void AddPoints(Reservations& notices) {
     notices.AddIn(StaminaUtils::GetRemainTimeToAll(user.Stamina(), user.MaxStamina(), user.RemainSec(),
                                                    user.StaminaPerRecoveryTime()),
                   Type::StaminaMax, Texts::NotificationStaminaMax);
+
+    const double untilRaidPoints = StaminaUtils::GetRemainTimeToAll(
+        user.RaidPoint(), user.MaxRaidPoint(), user.RaidRemainSec(), user.RaidPointPerRecoveryTime());
+    if (!user.RaidRecoveryDate.empty() &&
+        Core::Library<CoreManager::Raid::RaidManager>()->IsRaidBossAppearing(
+            ServerTimer::Instance()->GetServerTimeNow().AddSeconds(untilRaidPoints)))
+        notices.AddIn(untilRaidPoints, Type::CPMax, Texts::NotificationCPMax);
 
     const auto event = Core::Library<CoreManager::PlayerBattle::PlayerBattleManager>()->GetPlayerBattleData(
         CoreManager::PlayerBattle::PlayerBattleType::LIMITED_EVENT);

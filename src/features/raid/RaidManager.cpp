@@ -8,6 +8,7 @@
 #include "features/deck/records/UserDeckModel.h"
 #include "features/enemy/records/EnemyCharacterModel.h"
 #include "features/friend/FriendManager.h"
+#include "features/notification/LocalNotificationHelper.h"
 #include "features/playerBattle/PlayerBattleManager.h"
 #include "features/playerBattle/records/PlayerBattleUserModel.h"
 #include "features/raid/records/RaidUserModels.h"
@@ -380,6 +381,8 @@ void RaidManager::UpdatePushConfig(const RaidPushConfigModel& config, Callback c
          {"raidPtRecoveredFully", config.CPRecovered}},
         [=](const Json&) {
             Player().UserInfo->RaidPushConfig = MakePtr<RaidPushConfigModel>(config);
+            LocalNotification::LocalNotificationHelper::SaveSettings(
+                LocalNotification::LocalNotificationType::CPMax, config.CPRecovered == 1);
             if (callback) callback();
         });
 }
