@@ -76,13 +76,6 @@ void AddPoints(Reservations& notices) {
                                                    user.StaminaPerRecoveryTime()),
                   Type::StaminaMax, Texts::NotificationStaminaMax);
 
-    const double untilRaidPoints = StaminaUtils::GetRemainTimeToAll(
-        user.RaidPoint(), user.MaxRaidPoint(), user.RaidRemainSec(), user.RaidPointPerRecoveryTime());
-    if (!user.RaidRecoveryDate.empty() &&
-        Core::Library<CoreManager::Raid::RaidManager>()->IsRaidBossAppearing(
-            ServerTimer::Instance()->GetServerTimeNow().AddSeconds(untilRaidPoints)))
-        notices.AddIn(untilRaidPoints, Type::CPMax, Texts::NotificationCPMax);
-
     const auto event = Core::Library<CoreManager::PlayerBattle::PlayerBattleManager>()->GetPlayerBattleData(
         CoreManager::PlayerBattle::PlayerBattleType::LIMITED_EVENT);
     if (!event) return;
@@ -99,6 +92,16 @@ void AddPoints(Reservations& notices) {
         seconds < ServerTimer::Instance()->GetRestTime("", event->ToDate).TotalSeconds())
         notices.AddIn(seconds, isRanked ? Type::RPMax : Type::BPMax,
                       isRanked ? Texts::NotificationRPMax : Texts::NotificationBPMax);
+}
+
+// Only if there is a boss to spend them on by then.
+void AddRaidPoints(Reservations& notices) {
+    const CoreManager::User::UserInfoModel& user = *Player().UserInfo;
+    const double seconds = StaminaUtils::GetRemainTimeToAll(
+        user.RaidPoint(), user.MaxRaidPoint(), user.RaidRemainSec(), user.RaidPointPerRecoveryTime());
+    if (Core::Library<CoreManager::Raid::RaidManager>()->IsRaidBossAppearing(
+            ServerTimer::Instance()->GetServerTimeNow().AddSeconds(seconds)))
+        notices.AddIn(seconds, Type::CPMax, Texts::NotificationCPMax);
 }
 
 void AddWorkUnderWay(Reservations& notices) {
@@ -153,6 +156,7 @@ void LocalNotificationHelper::Initialize() {
 std::vector<LocalNotificationModel> LocalNotificationHelper::GetReservations() {
     Reservations notices;
     AddPoints(notices);
+    AddRaidPoints(notices);
     AddWorkUnderWay(notices);
     AddLimitedQuests(notices);
     notices.AddIn(DaysUntilComeback * 86400.0, Type::Comeback, Texts::NotificationComeback);

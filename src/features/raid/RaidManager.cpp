@@ -380,9 +380,9 @@ void RaidManager::UpdatePushConfig(const RaidPushConfigModel& config, Callback c
          {"bossInDanger", config.BossInDanger},
          {"raidPtRecoveredFully", config.CPRecovered}},
         [=](const Json&) {
+            using namespace LocalNotification;
             Player().UserInfo->RaidPushConfig = MakePtr<RaidPushConfigModel>(config);
-            LocalNotification::LocalNotificationHelper::SaveSettings(
-                LocalNotification::LocalNotificationType::CPMax, config.CPRecovered == 1);
+            LocalNotificationHelper::SaveSettings(LocalNotificationType::CPMax, config.CPRecovered == 1);
             if (callback) callback();
         });
 }
