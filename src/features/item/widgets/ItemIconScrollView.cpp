@@ -1,12 +1,22 @@
 #include "features/item/widgets/ItemIconScrollView.h"
 
-#include "features/item/widgets/RewardTile.h"
-
 namespace Gui {
 
 COMPONENT_TYPE(ItemIconListLineHandler, ScrollItemHandler);
 COMPONENT_TYPE(ItemIconScrollView, Engine::Component, FIELD("list", m_infiniteScroll),
                FIELD("rows", m_itemControllerLimited), FIELD("scroll", m_scroll));
+
+void ShowOnTile(CommonCharacterIconHandler& tile, const CommonItemModel& model,
+                const AssetPlaceBase::UnloadListAction& addUnloadList, std::function<void()> tapAction) {
+    if (model.EquipmentMaster)
+        tile.SetEquipmentInfo(*model.EquipmentMaster, addUnloadList, std::move(tapAction));
+    else if (model.CharacterMaster)
+        tile.SetCharacterInfo(model.CharacterMaster, addUnloadList, std::move(tapAction));
+    else if (model.ItemMaster)
+        tile.SetItemInfo(*model.ItemMaster, addUnloadList, std::move(tapAction));
+    else
+        tile.SetBlankFrame(); // the master data doesn't know it
+}
 
 void ItemIconListLineHandler::SetActions(UnloadListAction addUnloadList, ItemIconAction onClick) {
     _addUnloadList = std::move(addUnloadList);
@@ -17,8 +27,9 @@ void ItemIconListLineHandler::SetItemToHandler(CommonCharacterIconHandler& itemH
                                                const CommonItemModel* model) {
     itemHandler.ActiveCurrentObject(model);
     if (!model) return;
-    RewardTile::Show(itemHandler, *model, _addUnloadList,
-                     [onClick = _onClickIcon, model = *model] { onClick(model); });
+    ShowOnTile(itemHandler, *model, _addUnloadList,
+               [onClick = _onClickIcon, model = *model] { onClick(model); });
+    itemHandler.SetAmount(model->Count);
 }
 
 void ItemIconScrollView::SetActions(UnloadListAction addUnloadList, ItemIconAction onClickIcon) {
