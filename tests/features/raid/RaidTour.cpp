@@ -77,6 +77,13 @@ const TourStop raid([](Tourist& tourist) {
     tourist.Tap("Received/Battle/Close");
     tourist.WaitUntilGone("Received/Battle");
 
+    tourist.Tap("Doors/Ranking");
+    tourist.Tap("自分の順位");
+    tourist.Wait(1);
+    tourist.Look("RaidRankingMine");
+    tourist.Tap("Ranking/Window/Close");
+    tourist.WaitUntilGone("Ranking/Window");
+
     tourist.Tap("Points/Recover");
     tourist.WaitFor("全回復");
     tourist.Wait(0.5f);
