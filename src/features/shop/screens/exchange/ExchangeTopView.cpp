@@ -6,8 +6,7 @@
 #include "engine/widgets/Button.h"
 #include "features/character/records/CharacterValueRows.h"
 #include "features/character/widgets/StandingCharacter.h"
-#include "features/item/widgets/CommonItemModel.h"
-#include "features/item/widgets/ItemIcon.h"
+#include "features/item/widgets/ItemIconScrollView.h"
 #include "features/shop/ShopUtils.h"
 #include "features/shop/screens/exchange/ExchangeContext.h"
 #include "framework/ServerTimer.h"
@@ -54,6 +53,11 @@ CommonItemModel PriceOf(const ExchangeView::ExchangeItem& item, int32_t count = 
             item->ExchangeItemAmount() * count};
 }
 
+CommonItemModel GoodsOf(const ExchangeView::ExchangeItem& item) {
+    const auto& offer = *item->ShopExchangeItem;
+    return {static_cast<ItemType>(offer.ShopItemKind), offer.ShopItemId, offer.ShopItemAmount};
+}
+
 int32_t MeansFor(const ExchangeView::ExchangeItem& item) {
     return ShopUtils::GetPossession(item->ExchangeItemKind(), item->ExchangeItemId());
 }
@@ -67,11 +71,9 @@ void ExchangeItemHandler::SetItemData(const ExchangeItem& item, Callback select)
     constexpr int32_t PvpItem = 7001900;
     m_item = item;
     const auto& offer = *item->ShopExchangeItem;
-    if (item->IsConversion())
-        m_icon->SetItemImage(ItemType::Character, item->ExchangeItemId(), 0);
-    else
-        m_icon->SetItemImage(static_cast<ItemType>(offer.ShopItemKind), offer.ShopItemId,
-                             offer.ShopItemAmount);
+    ShowOnTile(*m_icon, item->IsConversion() ? PriceOf(item) : GoodsOf(item), ExchangeContext::AddUnloadList,
+               select);
+    if (!item->IsConversion()) m_icon->SetAmount(offer.ShopItemAmount);
     m_stock->SetText(offer.ShopLimitCount == 0
                          ? Texts::ExchangeStockInf
                          : Format(Texts::ExchangeStock, std::max(0, item->GetRemainCount())));
@@ -202,7 +204,8 @@ void ExchangeTopView::UpdateItemCount() {
     m_plus->SetInteractable(m_exchangeCount < available);
     m_exchangeButton->SetInteractable(m_exchangeCount > 0 && IsExchangeAble(m_exchangeCount));
 
-    m_selectedIcon->SetItemImage(static_cast<ItemType>(offer.ShopItemKind), offer.ShopItemId, 0);
+    ShowOnTile(*m_selectedIcon, GoodsOf(m_selectedItem), ExchangeContext::AddUnloadList,
+               [this] { m_view->OpenInformation(m_selectedItem); });
     m_selectedItemName->SetText(
         Format("{0} x{1:N0}", m_selectedItem->ShopListItemName(), offer.ShopItemAmount));
     m_selectedItemExchangeCount->SetText(Format("{0} / {1}", m_exchangeCount, available));
