@@ -14,8 +14,7 @@
 #include "features/home/selectors/ConfirmExchangePlaceWindowView.h"
 #include "features/home/selectors/QuestTopPreview.h"
 #include "features/mission/MissionManager.h"
-#include "features/present/PresentItemTypeExtension.h"
-#include "features/present/records/UserPresentModel.h"
+#include "features/present/PresentManager.h"
 #include "features/shop/screens/shop/ShopContext.h"
 #include "features/shop/widgets/HomeShopPurchaseLimitPackView.h"
 #include "features/town/TownManager.h"
@@ -69,12 +68,8 @@ Engine::Subscription& BadgeTimer() {
 }
 
 bool IsAnyPresentWaiting() {
-    const auto users = Core::Library<CoreManager::User::UserManager>();
-    return users && std::ranges::any_of(users->GetPlayer().UserPresents, [](const auto& present) {
-               return present->IsReceived == 0 &&
-                      CoreManager::Present::PresentItemTypeExtension::IsPresentReceivableType(
-                          present->ItemKind);
-           });
+    const auto presents = Core::Library<CoreManager::Present::PresentManager>();
+    return presents && !presents->GetReceiveableUserPresents(false).empty();
 }
 
 } // namespace
