@@ -5,6 +5,7 @@
 namespace Play {
 namespace {
 
+constexpr int64_t Year = 365 * 24 * 3600;
 constexpr char Key[] = "test-key", Secret[] = "test secret&";
 
 } // namespace
@@ -15,6 +16,7 @@ LocalServer::LocalServer(std::filesystem::path content, bool beginsWithFirstStep
     : GameServer({.Content = std::move(content),
                   .Bundles = VELMORA_CONTENT_DIR "/assetbundles",
                   .Consumers = {{Key, Secret}},
+                  .AccessLifetime = Year, // months pass within a minute, which allows few logins
                   .BeginsWithFirstSteps = beginsWithFirstSteps}) {
     Raids().Hold(Server::RaidType::Alone, Server::RaidMoment::Battle, Clock().Now()); // at any time of day
 }
