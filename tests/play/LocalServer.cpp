@@ -5,6 +5,7 @@
 namespace Play {
 namespace {
 
+constexpr const char* Morning = "20270113100000";
 constexpr char Key[] = "test-key", Secret[] = "test secret&";
 
 } // namespace
@@ -14,7 +15,9 @@ LocalServer::LocalServer() : LocalServer(VELMORA_SOURCE_DIR "/content") {}
 LocalServer::LocalServer(std::filesystem::path content)
     : GameServer({.Content = std::move(content),
                   .Bundles = VELMORA_CONTENT_DIR "/assetbundles",
-                  .Consumers = {{Key, Secret}}}) {}
+                  .Consumers = {{Key, Secret}}}) {
+    Clock().SetNow(Server::ServerClock::ReadDate(Morning));
+}
 
 std::string SettingsFor(const Server::GameServer& server) {
     std::string text = std::string(R"({"GameTarget": 1, "Log": true, "AppConsumerKey": ")") + Key +
