@@ -12,6 +12,7 @@ namespace {
 constexpr std::string_view CallBase = "/api/";
 constexpr std::string_view FileBase = "/files/";
 constexpr std::string_view FaultPath = "/control/faults";
+constexpr std::string_view RaidPath = "/control/raid";
 
 // Makes the folder, which will hold the players' tokens, for its owner alone.
 std::filesystem::path DatabaseIn(const std::filesystem::path& folder) {
@@ -38,8 +39,9 @@ GameServer::GameServer(ServerOptions options)
                                                      .NewPlayer = options.Content / "new-player",
                                                      .Neighbours = options.Content / "neighbours.json",
                                                      .Consumers = options.Consumers,
-                                                     .AccessLifetime = options.AccessLifetime},
-                                                    m_master, m_clock),
+                                                     .AccessLifetime = options.AccessLifetime,
+                                                     .BeginsWithFirstSteps = options.BeginsWithFirstSteps},
+                                                    m_master, m_clock, m_raids),
       m_http(options.Port, [this](const HttpRequest& request) {
           HttpReply reply = Answer(request);
           reply.Date = m_clock.Now();
@@ -53,6 +55,7 @@ GameServer::~GameServer() {
 HttpReply GameServer::Answer(const HttpRequest& request) {
     const std::string_view path = request.Path;
     if (path == FaultPath) return ChangeFaults(request);
+    if (path == RaidPath) return HoldRaid(request);
 
     const bool isCall = path.starts_with(CallBase);
     if (!isCall && !path.starts_with(FileBase)) return Refuse(404, "no such address");
@@ -93,6 +96,28 @@ HttpReply GameServer::ChangeFaults(const HttpRequest& request) {
         if (wish.isMember("httpStatus")) fault.Answer = Fault::HttpStatus(wish["httpStatus"].asInt()).Answer;
         if (wish.isMember("reply")) fault.Answer = HttpReply{.Body = wish["reply"].toStyledString()};
         m_faults.Next(wish.get("route", "*").asString(), std::move(fault), wish.get("times", 1).asInt());
+    } catch (const std::exception& error) {
+        return Refuse(400, error.what());
+    }
+    return Refuse(200, "so be it");
+}
+
+// POST {"type": 2, "moment": "result"} holds a raid there, DELETE lets them take turns again.
+HttpReply GameServer::HoldRaid(const HttpRequest& request) {
+    static constexpr std::array moments{"entry", "wait", "battle", "result", "end"}; // as RaidMoment has them
+    if (!request.Origin.empty()) return Refuse(403, "no web page may choose a raid");
+    if (request.Method == "DELETE") {
+        m_raids.Release();
+        return Refuse(200, "they take turns");
+    }
+    if (request.Method != "POST") return Refuse(405, "POST or DELETE");
+    try {
+        const Json::Value wish = ReadJson(request.Body);
+        const int type = wish.get("type", 1).asInt();
+        const auto moment = std::ranges::find(moments, wish.get("moment", "battle").asString());
+        if (moment == moments.end() || type < 1 || type > 2) return Refuse(400, "no such raid");
+        m_raids.Hold(static_cast<RaidType>(type), static_cast<RaidMoment>(moment - moments.begin()),
+                     m_clock.Now());
     } catch (const std::exception& error) {
         return Refuse(400, error.what());
     }

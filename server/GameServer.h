@@ -22,7 +22,8 @@ struct ServerOptions {
 
     // The keys and secrets that calls may be signed with, as the game's settings have them.
     std::map<std::string, std::string> Consumers;
-    int64_t AccessLifetime = 3600; // seconds until a login must be renewed
+    int64_t AccessLifetime = 3600;     // seconds until a login must be renewed
+    bool BeginsWithFirstSteps = false; // new players are led through the tutorial; else they know it all
 };
 
 // The other end of every request: what the game asks, this answers, in the forms that the game expects.
@@ -30,6 +31,7 @@ struct ServerOptions {
 //     /api/CATEGORY/FUNCTION    requests of the game
 //     /files/NAME               files as they are
 //     /control/faults           things that are to go wrong, for tests from outside
+//     /control/raid             the raid that is to be on
 //
 // It runs on threads of its own from its making to its end, so a test can hold one beside the game.
 class GameServer {
@@ -43,16 +45,19 @@ public:
     StaticFiles& Files() { return m_files; }
     MasterData& Master() { return m_master; }
     ServerClock& Clock() { return m_clock; }
+    RaidCalendar& Raids() { return m_raids; }
 
 private:
     HttpReply Answer(const HttpRequest& request);
     HttpReply AnswerCall(std::string_view route, const HttpRequest& request);
     HttpReply ChangeFaults(const HttpRequest& request);
+    HttpReply HoldRaid(const HttpRequest& request);
 
     FaultPlan m_faults;
     StaticFiles m_files;
     MasterData m_master;
     ServerClock m_clock;
+    RaidCalendar m_raids;
     CallDesk m_calls;
     HttpServer m_http; // last: once it listens, all else must stand
 };

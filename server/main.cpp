@@ -34,6 +34,11 @@ maintenance. To make calls fail:
   word         a bare word instead of a reply: maintenance, forceupdate, intentionInvalidCredentials
   httpStatus   503, 403 ...
   reply        a reply of your own: {"status": 3000, "arg1": "..."}
+
+The raids take turns; to hold one at a moment (entry, wait, battle, result, end), alone (1) or in teams (2):
+
+  curl -d '{"type": 2, "moment": "entry"}' http://127.0.0.1:8484/control/raid
+  curl -X DELETE http://127.0.0.1:8484/control/raid
 )";
 
 int ReadPort(const std::string& text) {
@@ -61,7 +66,8 @@ Server::ServerOptions ReadOptions(int count, char** arguments) {
             .Data = options["--data"],
             .Content = options["--content"],
             .Bundles = options["--bundles"],
-            .Consumers = Server::ReadConsumers(options["--settings"])};
+            .Consumers = Server::ReadConsumers(options["--settings"]),
+            .BeginsWithFirstSteps = true};
 }
 
 } // namespace

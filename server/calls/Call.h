@@ -6,8 +6,10 @@
 #include "server/http/FormText.h"
 #include "server/master/MasterData.h"
 #include "server/players/Player.h"
+#include "server/players/RaidCalendar.h"
 
 #include <json/value.h>
+#include <map>
 #include <string>
 #include <vector>
 
@@ -17,11 +19,13 @@ namespace Server {
 struct Call {
     const Fields& Parameters;
     const Token& SignedWith;
+    std::map<std::string, std::string> Consumers{}; // keys and secrets of the programs that may call
     ::Server::Player& Player;
     ::Server::Accounts& Accounts;
     ::Server::Database& Database; // for a look at other players
     MasterData& Master;
     const ServerClock& Clock;
+    const RaidCalendar& Raids = RaidCalendar::Usual();
 
     // Keys of the endpoint's own. The status, and what the endpoint has changed of the player's progress, are
     // added to it.

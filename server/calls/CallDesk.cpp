@@ -35,10 +35,10 @@ HttpReply Answered(const Json::Value& reply) {
 
 } // namespace
 
-CallDesk::CallDesk(Options options, MasterData& master, const ServerClock& clock)
-    : m_options(std::move(options)), m_master(master), m_clock(clock), m_database(m_options.Database),
-      m_accounts(m_database, m_clock, m_options.AccessLifetime), m_newPlayer(m_options.NewPlayer),
-      m_neighbours(m_options.Neighbours) {
+CallDesk::CallDesk(Options options, MasterData& master, const ServerClock& clock, const RaidCalendar& raids)
+    : m_options(std::move(options)), m_master(master), m_clock(clock), m_raids(raids),
+      m_database(m_options.Database), m_accounts(m_database, m_clock, m_options.AccessLifetime),
+      m_newPlayer(m_options.NewPlayer), m_neighbours(m_options.Neighbours) {
     PrepareTables(m_database);
     Transaction transaction(m_database);
     m_neighbours.MoveIn(m_database, m_accounts, m_newPlayer, m_clock.DateText());
@@ -85,7 +85,7 @@ HttpReply CallDesk::AnswerNewcomer(std::string_view category, std::string_view f
     if (category != "auth" || function != "getPhoneRequestToken") return Forbidden();
     Transaction transaction(m_database);
     Player player(m_database, m_accounts.Create());
-    m_newPlayer.Equip(player, m_clock.DateText());
+    m_newPlayer.Equip(player, m_clock.DateText(), m_options.BeginsWithFirstSteps);
     m_neighbours.Meet(player, m_clock.DateText());
     player.Save();
     const Token token = m_accounts.Issue(player.Id(), TokenKind::Request);
@@ -123,11 +123,13 @@ HttpReply CallDesk::AnswerPlayer(const Category::Function& function, const Field
     Player player(m_database, token.UserId);
     Call call{.Parameters = form,
               .SignedWith = token,
+              .Consumers = m_options.Consumers,
               .Player = player,
               .Accounts = m_accounts,
               .Database = m_database,
               .Master = m_master,
-              .Clock = m_clock};
+              .Clock = m_clock,
+              .Raids = m_raids};
     try {
         if (function.Answer) function.Answer(call);
     } catch (const Refusal& refusal) {

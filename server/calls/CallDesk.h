@@ -8,6 +8,7 @@
 #include "server/master/MasterData.h"
 #include "server/players/Neighbours.h"
 #include "server/players/NewPlayer.h"
+#include "server/players/RaidCalendar.h"
 #include "server/storage/Database.h"
 
 #include <json/forwards.h>
@@ -28,9 +29,10 @@ public:
         std::filesystem::path Neighbours;             // file of the players whom everyone meets
         std::map<std::string, std::string> Consumers; // keys and secrets of the programs that may call
         int64_t AccessLifetime = 3600;                // seconds until a login must be renewed
+        bool BeginsWithFirstSteps = false;            // new players are led through the tutorial
     };
 
-    CallDesk(Options options, MasterData& master, const ServerClock& clock);
+    CallDesk(Options options, MasterData& master, const ServerClock& clock, const RaidCalendar& raids);
 
     HttpReply Answer(std::string_view category, std::string_view function, const HttpRequest& request);
 
@@ -43,6 +45,7 @@ private:
     Options m_options;
     MasterData& m_master;
     const ServerClock& m_clock;
+    const RaidCalendar& m_raids;
     std::mutex m_mutex;
     Database m_database;
     Accounts m_accounts;

@@ -5,14 +5,22 @@ namespace Server {
 
 namespace {
 
+constexpr int Raid = 4, RaidInTeams = 5;
+
 void GetList(Call& call) {
     Json::Value& areas = call.Reply["battleArea"] = Json::arrayValue;
+    const RaidPeriod raid = call.Raids.At(call.Clock.Now());
     for (const Json::Value& row : call.Master.Table("battleContents", "BattleArea")) {
+        if (row["area_id"] == RaidInTeams && raid.Type == RaidType::Alone) continue; // they take turns
         Json::Value period;
         period["battleAreaOpenDateId"] = row["area_id"];
         period["fromDate"] = row["from_date"];
         period["toDate"] = row["to_date"];
         period["toDateEnd"] = row["to_date_end"];
+        if (row["area_id"] == (raid.Type == RaidType::InTeams ? RaidInTeams : Raid)) {
+            period["fromDate"] = ServerClock::DateText(raid.EntryFrom);
+            period["toDate"] = period["toDateEnd"] = ServerClock::DateText(raid.ToEnd);
+        }
 
         Json::Value area;
         area["battleAreaId"] = row["area_id"];

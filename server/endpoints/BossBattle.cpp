@@ -5,6 +5,7 @@
 #include "server/players/OtherPlayers.h"
 #include "server/players/Points.h"
 #include "server/players/Quests.h"
+#include "server/players/Ranking.h"
 #include "server/players/Stages.h"
 
 #include <algorithm>
@@ -40,6 +41,12 @@ double WoundsOf(Call& call, int questId, const std::string& place) {
 
 std::string PlaceOf(const Json::Value& row) {
     return row["wave"].asString() + ":" + row["position"].asString();
+}
+
+Ranking RankingOf(Call& call, int areaId) {
+    constexpr int pointsForLevel = 120;
+    return {call, "boss:" + std::to_string(areaId),
+            [](const CrowdPlayer& player) { return player.Level * pointsForLevel; }};
 }
 
 void GetBossBattleData(Call& call) {
@@ -109,7 +116,8 @@ void End(Call& call) {
     const std::vector<std::string> standing = call.Codes("aliveCharacterCds");
     const Json::Value facts = EndBattle(call, Kind, Status::NotMatchCondition);
     const int questId = facts["questId"].asInt();
-    Json::Value& area = NoteOf(call.Player, "bossAreas", QuestRow(call, questId)["area_id"].asInt());
+    const int areaId = QuestRow(call, questId)["area_id"].asInt();
+    Json::Value& area = NoteOf(call.Player, "bossAreas", areaId);
     uint64_t damage = 0;
     const std::string& digits = call.Text("givenDamage");
     std::from_chars(digits.data(), digits.data() + digits.size(), damage);
@@ -118,6 +126,11 @@ void End(Call& call) {
 
     const int points = static_cast<int>(std::min<uint64_t>(damage / DamageForPoint, 1'000'000));
     area["totalPoint"] = area["totalPoint"].asInt() + points;
+    if (points > 0) {
+        Json::Value card;
+        card["party"] = NumbersOf(call.Player, facts["fighters"]);
+        RankingOf(call, areaId).Enter(area["totalPoint"].asInt(), card);
+    }
     if (status == Win) {
         NoteOf(call.Player, "bosses", questId) = Json::objectValue; // it comes back
         area["totalClearCount"] = area["totalClearCount"].asInt() + 1;
@@ -129,78 +142,33 @@ void End(Call& call) {
     call.Reply["totalPoint"] = area["totalPoint"];
 }
 
-// Others have fought, too: as well as their rank lets one expect.
-int PointsOf(Call& call, Player& player, int areaId) {
-    if (player.Id() == call.Player.Id()) return NoteOf(player, "bossAreas", areaId)["totalPoint"].asInt();
-    return player.Read("user")["level"].asInt() * 120;
-}
-
 void GetRanking(Call& call) {
     enum Type { From = 1, Mine = 2 };
-    constexpr int rowsAtOnce = 50;
-    const int areaId = call.Number("areaId");
-    std::vector<int64_t> ids = OtherPlayers(call);
-    ids.push_back(call.Player.Id());
-    std::vector<Json::Value> ranking;
-    for (const int64_t id : ids) {
-        Player player(call.Database, id);
-        const int points = PointsOf(call, id == call.Player.Id() ? call.Player : player, areaId);
-        if (points == 0) continue;
-        Json::Value& row = ranking.emplace_back();
-        Describe(player, row);
-        row["level"] = row["userRank"];
-        row["totalPoint"] = points;
-        row["totalClearCount"] = points / 1000;
-        row["lastModified"] = call.Clock.DateText();
-        row["lastSortieCharacters"] = Json::arrayValue;
-        for (const Json::Value& member : player.Read("decks"))
-            if (const Json::Value* character = player.Find("characters", "objectCd", member["characterCd"]);
-                character && member["deckType"].asInt() == 1 && member["deckId"].asInt() == 1)
-                row["lastSortieCharacters"].append(Json::objectValue)["masterId"] = (*character)["masterId"];
-    }
-    std::ranges::stable_sort(ranking, std::greater(),
-                             [](const auto& row) { return row["totalPoint"].asInt(); });
-    int rank = 0, first = call.Number("startRank");
-    for (Json::Value& row : ranking) {
-        row["ranking"] = ++rank;
-        if (call.Number("type") == Mine && row["userCd"] == std::to_string(call.Player.Id())) first = rank;
-    }
+    constexpr int rowsAtOnce = 50, pointsForClear = 1000;
+    Ranking ranking = RankingOf(call, call.Number("areaId"));
+    const int first = call.Number("type") == Mine ? ranking.PlaceOf(std::to_string(call.Player.Id()))
+                                                  : call.Number("startRank");
     call.Reply["bossBattleUsers"] = Json::arrayValue;
-    for (const Json::Value& row : ranking)
-        if (row["ranking"].asInt() >= first && row["ranking"].asInt() < first + rowsAtOnce)
-            call.Reply["bossBattleUsers"].append(row);
+    for (const Ranking::Row& row : ranking.From(std::max(first, 1), rowsAtOnce)) {
+        Json::Value& user = call.Reply["bossBattleUsers"].append(row.Card);
+        user["level"] = row.Card["userRank"];
+        user["ranking"] = row.Place;
+        user["totalPoint"] = row.Points;
+        user["totalClearCount"] = row.Points / pointsForClear;
+        user["lastModified"] = call.Clock.DateText();
+        user["lastSortieCharacters"] = Json::arrayValue;
+        for (const Json::Value& id : row.Card["party"])
+            user["lastSortieCharacters"].append(Json::objectValue)["masterId"] = id;
+    }
 }
 
 void GetUserProfile(Call& call) {
-    int64_t id = 0;
-    const std::string& code = call.Text("userCd");
-    std::from_chars(code.data(), code.data() + code.size(), id);
-    Player player(call.Database, id);
-    if (!player.Read("user").isObject()) throw Refusal(Status::NotFoundUserData);
-    call.Reply["userProfile"] = StrengthOf(player, 1);
-    Json::Value first(Json::arrayValue);
-    for (const Json::Value& row : call.Reply["userProfile"]["decks"])
-        if (row["deckId"].asInt() == 1) first.append(row);
-    call.Reply["userProfile"]["decks"] = first;
+    constexpr int questDeck = 1, first = 1;
+    call.Reply["userProfile"] = StrengthOf(call, call.Text("userCd"), {questDeck, first});
 }
 
 void GetDeckSummary(Call& call) {
-    std::map<int, int> counts;
-    const std::vector<int64_t> others = OtherPlayers(call);
-    for (const int64_t id : others) {
-        Player player(call.Database, id);
-        for (const Json::Value& row : player.Read("decks"))
-            if (const Json::Value* character = player.Find("characters", "objectCd", row["characterCd"]);
-                character && row["deckType"].asInt() == 1 && row["deckId"].asInt() == 1)
-                ++counts[(*character)["masterId"].asInt()];
-    }
-    call.Reply["userCount"] = Json::Int(others.size());
-    call.Reply["summary"] = Json::arrayValue;
-    for (const auto& [character, count] : counts) {
-        Json::Value& row = call.Reply["summary"].append(Json::objectValue);
-        row["masterId"] = character;
-        row["count"] = count;
-    }
+    RankingOf(call, call.Number("areaId")).SummarizeParties(call.Reply);
 }
 
 const Category bossBattle{"bossBattle",

@@ -3,7 +3,9 @@
 #include "server/players/Belongings.h"
 #include "server/players/Dice.h"
 #include "server/players/Growth.h"
+#include "server/players/Whereabouts.h"
 #include "server/players/Presents.h"
+#include "server/players/Shops.h"
 #include "server/players/Smithy.h"
 
 #include <algorithm>
@@ -59,22 +61,11 @@ void ChangeLeader(Call& call) {
     call.Player.Change("user")["leaderCharacterCd"] = code;
 }
 
-bool IsBusy(Call& call, const std::string& code) {
-    for (const Json::Value& row : call.Player.Read("decks")) {
-        const std::string until = row["availableDate"].asString();
-        if (row["characterCd"] == code && (until.empty() || until >= call.Clock.DateText())) return true;
-    }
-    for (const Json::Value& expedition : call.Player.Read("expeditions"))
-        for (const Json::Value& away : expedition["deckCharacterCds"])
-            if (away == code) return true;
-    return false;
-}
-
 // What it wears stays with the player; what it has learned goes with it.
 void SellOne(Call& call, const std::string& code) {
     const Json::Value& character = CharacterOf(call, code);
     if (character["isProtect"].asInt() != 0 || call.Player.Read("user")["leaderCharacterCd"] == code ||
-        IsBusy(call, code))
+        IsInDeck(call, code) || IsAway(call, code))
         throw Refusal(Status::NotMatchCondition);
     const int gold = call.Master
                          .Find("character", "CharacterBaseValue", "rarity",
@@ -226,10 +217,8 @@ void Convert(Call& call) {
     const Json::Value& offer =
         call.Master.Find("shop", "ShopConvertCharacter", "shop_list_id", call.Number("shopListId"));
     if (offer["exchange_item_id"] != base["masterId"]) throw Refusal(Status::InvalidParameter);
-    const std::string now = call.Clock.DateText();
-    const std::string until = offer["to_date"].asString();
-    if (offer["from_date"].asString() > now || (!until.empty() && until < now))
-        throw Refusal(Status::Expired);
+    const Offer offered = OfferFor(call, "ShopConvertCharacter");
+    if (!offered.IsOpen) throw Refusal(Status::Expired);
     const Json::Value& rarity = MainRowOf(call, base)["rarity"];
     for (const Json::Value& material : call.Master.Table("character", "CharacterConvertMaterial")) {
         if (material["convert_material_group_id"] != offer["character_convert_material_group_id"] ||
@@ -244,6 +233,7 @@ void Convert(Call& call) {
             base["exceedLimitCount"] = left;
         }
     }
+    AddToHistory(call, "exchangeHistories", offered, CountOf(call));
     SendPresent(call, offer["shop_item_kind"].asInt(), offer["shop_item_id"].asInt(),
                 offer["shop_item_amount"].asInt() * CountOf(call), FromExchange);
 }

@@ -1,10 +1,148 @@
+#include "server/calls/Call.h"
 #include "server/calls/Category.h"
+#include "server/players/Belongings.h"
+#include "server/players/Campaigns.h"
+#include "server/players/Dice.h"
+#include "server/players/Growth.h"
+#include "server/players/Presents.h"
+#include "server/players/Whereabouts.h"
+
+#include <algorithm>
+#include <set>
 
 namespace Server {
 
 namespace {
 
-const Category expedition{"expedition", {{"getUserData", nullptr, {"expeditions"}}}};
+constexpr size_t Members = 5;
+constexpr int SecondsPerGem = 20;  // a row of the table UserConfig
+constexpr int FromExpedition = 23; // why a present comes
+
+// The player has a record for each expedition that there is.
+void OpenExpeditions(Call& call) {
+    for (const Json::Value& row : call.Master.Table("expedition", "ExpeditionMain")) {
+        if (call.Player.Find("expeditions", "expeditionId", row["expedition_id"])) continue;
+        Json::Value record;
+        record["expeditionId"] = row["expedition_id"];
+        record["deckCharacterCds"] = Json::arrayValue;
+        record["startDate"] = record["endDate"] = "";
+        call.Player.Change("expeditions").append(record);
+    }
+}
+
+bool IsUnderWay(const Json::Value& record) {
+    return !record["endDate"].asString().empty();
+}
+bool IsBack(Call& call, const Json::Value& record) {
+    return IsUnderWay(record) && record["endDate"].asString() <= call.Clock.DateText();
+}
+
+Json::Value& RecordOf(Call& call) {
+    OpenExpeditions(call);
+    Json::Value* record =
+        call.Player.FindToChange("expeditions", "expeditionId", call.Number("expeditionId"));
+    if (!record) throw Refusal(Status::InvalidParameter);
+    return *record;
+}
+
+void ComeHome(Json::Value& record) {
+    record["deckCharacterCds"] = Json::arrayValue;
+    record["startDate"] = record["endDate"] = "";
+}
+
+void Start(Call& call) {
+    Json::Value& record = RecordOf(call);
+    const Json::Value& row =
+        call.Master.Find("expedition", "ExpeditionMain", "expedition_id", record["expeditionId"]);
+    if (IsUnderWay(record)) throw Refusal(Status::AlreadyStartedExpedition);
+    const Json::Value* quest = call.Player.Find("quests", "questId", row["open_quest_id"]);
+    if (!quest || (*quest)["clearCount"].asInt() == 0) throw Refusal(Status::NotMatchCondition);
+    const std::vector<std::string> codes = call.Codes("characterCds");
+    if (codes.size() != Members || std::set(codes.begin(), codes.end()).size() != Members)
+        throw Refusal(Status::InvalidParameter);
+    for (const std::string& code : codes) {
+        if (!call.Player.Find("characters", "objectCd", code)) throw Refusal(Status::NotFoundCharacter);
+        if (IsAway(call, code)) throw Refusal(Status::AlreadyStartedAnotherExpedition);
+        if (IsInDeck(call, code)) throw Refusal(Status::NotMatchCondition);
+    }
+    SpendGold(call, InCampaign(call, Boost::ExpeditionStartGold, row["cost_gold"].asInt()));
+    for (const std::string& code : codes) record["deckCharacterCds"].append(code);
+    record["startDate"] = call.Clock.DateText();
+    record["endDate"] = ServerClock::DateText(
+        call.Clock.Now() + InCampaign(call, Boost::ExpeditionStartTime, row["need_time"].asInt()));
+}
+
+// What they have found goes to the present box, and they have grown on the way.
+Json::Value TakeIn(Call& call, Json::Value& record) {
+    const Json::Value& id = record["expeditionId"];
+    const Json::Value& growth = call.Master.Find("stage", "Expedition", "expedition_id", id);
+    for (Json::Value& character : call.Player.Change("characters")) {
+        bool isMember = false;
+        for (const Json::Value& code : record["deckCharacterCds"]) isMember |= code == character["objectCd"];
+        if (!isMember) continue;
+        GainExperience(call, character, growth["character_exp"].asInt());
+        LearnArts(call, character, growth["mastery_point"].asInt());
+    }
+    Json::Value rewards(Json::arrayValue);
+    const std::string title =
+        call.Master.Find("expedition", "ExpeditionMain", "expedition_id", id)["title"].asString();
+    for (const Json::Value& row : call.Master.Table("stage", "ExpeditionReward")) {
+        if (row["expedition_id"] != id || Roll(1, 100) > row["rate"].asInt()) continue;
+        Json::Value reward;
+        reward["itemKind"] = row["item_kind"];
+        reward["masterId"] = row["item_id"];
+        reward["count"] = Roll(row["count_min"].asInt(), row["count_max"].asInt());
+        SendPresent(call, reward["itemKind"].asInt(), reward["masterId"].asInt(), reward["count"].asInt(),
+                    FromExpedition, title);
+        rewards.append(reward);
+    }
+    ComeHome(record);
+    return rewards;
+}
+
+void End(Call& call) {
+    Json::Value& record = RecordOf(call);
+    if (!IsUnderWay(record)) throw Refusal(Status::AlreadyEndedExpedition);
+    if (!IsBack(call, record)) throw Refusal(Status::NotEndedExpeditionTime);
+    call.Reply["addPresents"] = Json::arrayValue;
+    call.Reply["rewards"] = TakeIn(call, record);
+}
+
+void CollectEnd(Call& call) {
+    call.Reply["addPresents"] = call.Reply["collectRewards"] = Json::arrayValue;
+    for (Json::Value& record : call.Player.Change("expeditions")) {
+        if (!IsBack(call, record)) continue;
+        Json::Value one;
+        one["expeditionId"] = record["expeditionId"];
+        one["rewards"] = TakeIn(call, record);
+        call.Reply["collectRewards"].append(one);
+    }
+    if (call.Reply["collectRewards"].empty()) throw Refusal(Status::NotFoundCollectEndAbleExpedition);
+}
+
+void ImmediateComplete(Call& call) {
+    Json::Value& record = RecordOf(call);
+    if (!IsUnderWay(record) || IsBack(call, record)) throw Refusal(Status::AlreadyEndedExpedition);
+    const int64_t left = ServerClock::ReadDate(record["endDate"].asString()) - call.Clock.Now();
+    const int perGem = std::max(call.Config(SecondsPerGem), 1);
+    SpendGems(call, static_cast<int>((left + perGem - 1) / perGem));
+    record["endDate"] = call.Clock.DateText();
+}
+
+// Whoever is back already has something to hand over.
+void Cancel(Call& call) {
+    Json::Value& record = RecordOf(call);
+    if (IsBack(call, record)) throw Refusal(Status::AlreadyEndedExpedition);
+    ComeHome(record);
+}
+
+const Category expedition{"expedition",
+                          {{"getUserData", OpenExpeditions, {"expeditions", "user"}}, // and what time it is
+                           {"start", Start, {"expeditions"}},
+                           {"end", End, {"expeditions"}},
+                           {"collectEnd", CollectEnd, {"expeditions"}},
+                           {"immediateComplete", ImmediateComplete, {"expeditions"}},
+                           {"cancel", Cancel, {"expeditions"}}}};
 
 } // namespace
 

@@ -30,14 +30,14 @@ void SendFriends(Call& call) {
     Json::Value& friends = call.Reply["friends"] = Json::arrayValue;
     for (const Json::Value& entry : call.Player.Read("friends")) {
         Player other(call.Database, std::stoll(entry["userCd"].asString()));
-        Describe(other, friends.append(entry));
+        Describe(call, other, friends.append(entry));
     }
 }
 
 void SendProfile(Call& call, const std::string& userCd) {
     Player other = Other(call, userCd);
     Json::Value& profile = call.Reply["profile"];
-    Describe(other, profile);
+    Describe(call, other, profile);
     profile["message"] = other.Read("user")["message"];
     profile["characterCount"] = other.Read("characters").size();
     profile["equipmentCount"] = other.Read("equipments").size();
@@ -124,6 +124,19 @@ void ReceiveGreet(Call& call) {
     SendFriends(call);
 }
 
+// The friend's first deck, in the forms that otherwise tell of the player.
+void GetFriendUserDeck(Call& call) {
+    constexpr int questDeck = 1, first = 1;
+    const std::string& userCd = call.Text("userCd");
+    Player other = Other(call, userCd);
+    if (FriendshipOf(call.Player, other.Id()) != Friendship::Friends)
+        throw Refusal(Status::NotFoundFriendData);
+    call.Reply = StrengthOf(call, userCd, {questDeck, first});
+    if (call.Reply["characters"].empty()) throw Refusal(Status::NotFoundFriendData);
+    Describe(call, other, call.Reply);
+    call.Reply["level"] = call.Reply["userRank"];
+}
+
 const Category friends{"friend",
                        {{"getFriendData", SendFriends},
                         {"search", Search},
@@ -134,7 +147,8 @@ const Category friends{"friend",
                         {"reject", Reject},
                         {"remove", Remove},
                         {"greet", Greet},
-                        {"receiveGreet", ReceiveGreet}}};
+                        {"receiveGreet", ReceiveGreet},
+                        {"getFriendUserDeck", GetFriendUserDeck}}};
 
 } // namespace
 

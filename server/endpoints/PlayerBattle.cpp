@@ -1,107 +1,460 @@
 #include "server/calls/Call.h"
 #include "server/calls/Category.h"
 #include "server/players/Battles.h"
+#include "server/players/Contests.h"
+#include "server/players/Decks.h"
 #include "server/players/Dice.h"
-#include "server/players/OtherPlayers.h"
 #include "server/players/Points.h"
+#include "server/players/Presents.h"
+#include "server/players/Ranking.h"
 
 #include <algorithm>
+#include <array>
+#include <charconv>
 
 namespace Server {
 
 namespace {
 
+// A player's entry in the latest contest stands in the note "arena": its contest, the counts that the game
+// hears of, and as "deck" the party as it was when the player last sent it. That is what fights.
+constexpr const char* Note = "arena";
 constexpr const char* Kind = "player";
 constexpr int PlayerBattleDeck = 3;
-constexpr int BattleTime = 180;
-constexpr int Background = 20; // the arena
+constexpr int FromArena = 9; // why a present comes
 constexpr int Win = 1;
 
-// How an area's battles went so far: points, wins, losses and the stage reached.
-Json::Value& Standing(Player& player, int areaId) {
-    Json::Value& standings = player.ChangeUnsent("playerBattles");
-    if (!standings.isObject()) standings = Json::objectValue;
-    Json::Value& standing = standings[std::to_string(areaId)];
-    if (!standing.isObject())
-        for (const char* count : {"totalPoint", "stage", "winCount", "loseCount", "consecutiveWinCount",
-                                  "maxConsecutiveWinCount"})
-            standing[count] = 0;
-    return standing;
+constexpr std::array Counts{"totalPoint",
+                            "stage",
+                            "playCount",
+                            "winCount",
+                            "loseCount",
+                            "consecutiveWinCount",
+                            "maxConsecutiveWinCount",
+                            "previousRankPoint",
+                            "highestAchieveRank",
+                            "lastRank",
+                            "isRewardReceivable",
+                            "isRewardReceived"};
+
+Ranking RankingOf(Call& call, const Contest& contest) {
+    const int64_t until = std::min(call.Clock.Now(), contest.To);
+    return {call, "arena:" + std::to_string(contest.Id), [&](const CrowdPlayer& player) {
+                constexpr int battlesOfAVisit = 3, pointsToBegin = 25;
+                const int won = VisitsBetween(player, contest.From, until) * battlesOfAVisit *
+                                (30 + player.Talent * 4 / 5);
+                return contest.Kind() == Contest::Ranked ? player.Talent * pointsToBegin + won / 4 : won;
+            }};
 }
 
-Json::Value EntryOf(Player& player, int areaId) {
-    Json::Value entry = StrengthOf(player, PlayerBattleDeck);
-    Describe(player, entry);
-    entry["masterId"] = areaId;
-    entry["level"] = entry["userRank"];
-    const Json::Value& standing = Standing(player, areaId);
-    for (const std::string& count : standing.getMemberNames()) entry[count] = standing[count];
+bool HasFought(const Json::Value& entry) {
+    return entry["playCount"].asInt() > 0;
+}
+
+void SendReward(Call& call, const Json::Value& row) {
+    for (const char* place : {"1", "2", "3", "4", "5"})
+        if (const int amount = row[std::string("itemAmount") + place].asInt(); amount > 0)
+            SendPresent(call, row[std::string("itemKind") + place].asInt(),
+                        row[std::string("itemId") + place].asInt(), amount, FromArena);
+}
+
+// Once the places are known, the player gets what belongs to them, whenever that is.
+void Settle(Call& call) {
+    const Json::Value& known = call.Player.Read(Note);
+    if (!known.isObject() || known["isRewardReceived"].asInt() == 1 || !HasFought(known)) return;
+    const Contest contest = ContestOf(call, known["contest"].asInt());
+    if (call.Clock.Now() < contest.Counted) return;
+    Json::Value& entry = call.Player.ChangeUnsent(Note);
+    const int place = RankingOf(call, contest).PlaceOf(std::to_string(call.Player.Id()));
+    entry["lastRank"] = place;
+    entry["isRewardReceivable"] = 1;
+    entry["isRewardReceived"] = 1;
+    const bool isRanked = contest.Kind() == Contest::Ranked;
+    SendReward(call, RewardFor(call, contest, isRanked ? entry["totalPoint"].asInt() : place));
+    if (!isRanked) return;
+    Json::Value& before = call.Player.ChangeUnsent("arenaBefore") = Json::objectValue;
+    before["previousRankPoint"] = entry["totalPoint"];
+    before["totalPoint"] = entry["totalPoint"].asInt() / 2; // that is how one begins the next time
+    before["highestAchieveRank"] = entry["highestAchieveRank"];
+}
+
+Contest OpenContest(Call& call) {
+    const Contest contest = ContestNow(call);
+    if (call.Number("playerBattleAreaId") != contest.Id) throw Refusal(Status::PlayerBattleExpired);
+    return contest;
+}
+
+bool HasEntry(const Json::Value& note, const Contest& contest) {
+    return note.isObject() && note["contest"].asInt() == contest.Id;
+}
+
+const Json::Value& EntryIn(Call& call, const Contest& contest) {
+    const Json::Value& entry = call.Player.Read(Note);
+    if (!HasEntry(entry, contest)) throw Refusal(Status::NotEntryPlayerBattle);
     return entry;
 }
 
-// An opponent brings as many as the player does.
-Json::Value OpponentOf(Call& call, int areaId, size_t fighters) {
-    const std::vector<int64_t> others = OtherPlayers(call);
-    if (others.empty()) throw Refusal(Status::NotFoundPlayerBattleDeck);
-    Player other(call.Database, others[Roll(0, static_cast<int>(others.size()) - 1)]);
-    Json::Value entry = EntryOf(other, areaId);
-    entry["decks"] = Json::arrayValue;
-    for (const Json::Value& character : entry["characters"]) {
-        if (entry["decks"].size() >= fighters) break;
-        Json::Value& row = entry["decks"].append(Json::objectValue);
-        row["deckType"] = PlayerBattleDeck;
-        row["deckId"] = areaId;
-        row["characterCd"] = character["objectCd"];
-        row["position"] = entry["decks"].size();
+Json::Value NewEntry(Call& call, const Contest& contest) {
+    Json::Value entry;
+    entry["contest"] = contest.Id;
+    for (const char* count : Counts) entry[count] = 0;
+    entry["stage"] = 1;
+    if (contest.Kind() != Contest::Ranked) return entry;
+    const Json::Value& before = call.Player.Read("arenaBefore");
+    if (before.isObject())
+        for (const std::string& count : before.getMemberNames()) entry[count] = before[count];
+    return entry;
+}
+
+// The points at which the player's reward gets better.
+int NextRewardFrom(Call& call, const Contest& contest, Ranking& ranking, int points) {
+    if (contest.Kind() == Contest::Ranked) {
+        const int last = RewardFor(call, contest, points)["endRank"].asInt();
+        return last == 0 ? 0 : last + 1;
     }
-    return entry;
+    const int better = RewardFor(call, contest, ranking.PlaceFor(points))["startRank"].asInt() - 1;
+    if (better < 1) return 0;
+    const std::vector<Ranking::Row> holder = ranking.From(better, 1);
+    return holder.empty() ? 0 : holder.front().Points + 1;
+}
+
+Json::Value OwnEntry(Call& call, const Contest& contest) {
+    const Json::Value& known = call.Player.Read(Note);
+    Json::Value user = known["deck"];
+    Describe(call, call.Player, user);
+    user["masterId"] = contest.Id;
+    user["level"] = user["userRank"];
+    for (const char* count : Counts) user[count] = known[count];
+    Ranking ranking = RankingOf(call, contest);
+    user["ranking"] = ranking.PlaceFor(known["totalPoint"].asInt());
+    user["rewardRankUpPoint"] = NextRewardFrom(call, contest, ranking, known["totalPoint"].asInt());
+    return user;
+}
+
+// The contest, and what belongs to it
+
+void AppendGroup(Call& call, const char* list, const char* table, const char* group, const Json::Value& id) {
+    Json::Value& rows = call.Reply[list] = Json::arrayValue;
+    for (const Json::Value& row : call.Master.Table("playerBattle", table))
+        if (row[group] == id) rows.append(row);
+}
+
+void SendBoost(Call& call, const Contest& contest) {
+    Json::Value& boosts = call.Reply["playerBattlePointBoosts"] = Json::arrayValue;
+    const Json::Value& row = call.Master.Find("playerBattle", "PointBoost", "type", (*contest.Row)["type"]);
+    constexpr int64_t day = 24 * 3600;
+    Json::Value& boost = boosts.append(row);
+    boost["playerBattleAreaId"] = contest.Id;
+    boost["startAt"] = ServerClock::DateText(contest.From + row["startDay"].asInt() * day);
+    boost["endAt"] = ServerClock::DateText(std::min(contest.From + row["endDay"].asInt() * day, contest.To));
+    AppendGroup(call, "playerBattlePointBoostConditions", "PointBoostCondition", "boostConditionGroupId",
+                row["boostConditionGroupId"]);
+}
+
+void GetOpenList(Call& call) {
+    constexpr int clearRewards = 1, limitedEvent = 1;
+    Settle(call);
+    SettlePoints(call, PlayerBattlePoint);
+    SettlePoints(call, PlayerRankBattlePoint);
+    const Contest contest = ContestNow(call);
+    Json::Value& battle = call.Reply["playerBattles"].append(*contest.Row);
+    battle["playerBattleAreaId"] = contest.Id;
+    battle["fromDate"] = ServerClock::DateText(contest.From);
+    battle["toDate"] = ServerClock::DateText(contest.To);
+    battle["toDateEnd"] = ServerClock::DateText(contest.End);
+    battle["aggregateTime"] = Json::Int(contest.Counted - contest.To);
+    Json::Value& setting = call.Reply["playerBattleSettings"].append(*contest.Row);
+    setting["playerBattleType"] = limitedEvent;
+    setting["stage"] = 1;
+    setting["clearRewardGroupId"] = clearRewards;
+    AppendGroup(call, "playerBattleClearRewards", "ClearReward", "clearRewardGroupId", clearRewards);
+    AppendGroup(call, "playerBattleRankRewards", "RankReward", "rewardGroupId",
+                (*contest.Row)["rewardGroupId"]);
+    AppendGroup(call, "playerRankBattleAchieveRewards", "AchieveReward", "rankAchieveRewardGroupId",
+                (*contest.Row)["rankAchieveRewardGroupId"]);
+    SendBoost(call, contest);
+
+    Json::Value& before = call.Reply["playerRankBattlePreviousPoints"] = Json::arrayValue;
+    if (const Json::Value& ranked = call.Player.Read("arenaBefore"); ranked.isObject())
+        before.append(ranked)["masterId"] = contest.Id;
+    if (HasEntry(call.Player.Read(Note), contest))
+        call.Reply["playerBattleUsers"].append(OwnEntry(call, contest));
+}
+
+// Others
+
+int LongestRunOfWins(int points) { // of somebody who fights by the clock
+    constexpr int pointsForRunOfWins = 900;
+    return 1 + points / pointsForRunOfWins;
+}
+
+void SetStanding(Call& call, const Contest& contest, Json::Value& user) {
+    Ranking ranking = RankingOf(call, contest);
+    const int points = ranking.PointsOf(user["userCd"].asString());
+    user["totalPoint"] = points;
+    user["ranking"] = ranking.PlaceOf(user["userCd"].asString());
+    if (!user.isMember("maxConsecutiveWinCount")) user["maxConsecutiveWinCount"] = LongestRunOfWins(points);
+}
+
+Json::Value DeckOf(const Json::Value& party, const std::string& userCd) {
+    Json::Value deck;
+    for (const char* list : {"characters", "equipments", "proficiencies", "equipSkills", "facilities"})
+        deck[list] = Json::arrayValue;
+    for (const Json::Value& id : party) {
+        Json::Value& character = deck["characters"].append(Json::objectValue);
+        character["objectCd"] = userCd + "-" + id.asString();
+        character["masterId"] = id;
+        character["level"] = 1;
+    }
+    return deck;
+}
+
+void GetRanking(Call& call) {
+    enum Type { From = 1, Mine = 2 };
+    constexpr int rowsAtOnce = 100, rowsAbove = 20;
+    const Contest contest = OpenContest(call);
+    Ranking ranking = RankingOf(call, contest);
+    const int first = call.Number("type") == Mine
+                          ? ranking.PlaceOf(std::to_string(call.Player.Id())) - rowsAbove
+                          : call.Number("startRank");
+    call.Reply["playerBattleUsers"] = Json::arrayValue;
+    for (const Ranking::Row& row : ranking.From(std::max(first, 1), rowsAtOnce)) {
+        Json::Value user = DeckOf(row.Card["party"], row.Card["userCd"].asString());
+        LineUp(user, {PlayerBattleDeck, contest.Id});
+        for (const std::string& word : row.Card.getMemberNames()) user[word] = row.Card[word];
+        user["masterId"] = contest.Id;
+        user["level"] = row.Card["userRank"];
+        user["totalPoint"] = row.Points;
+        user["ranking"] = row.Place;
+        if (!user.isMember("maxConsecutiveWinCount"))
+            user["maxConsecutiveWinCount"] = LongestRunOfWins(row.Points);
+        if (user["userCd"] == std::to_string(call.Player.Id())) user = OwnEntry(call, contest);
+        call.Reply["playerBattleUsers"].append(user);
+    }
+}
+
+Json::Value Opponent(Call& call, const CrowdPlayer& player, const Contest& contest, size_t fighters) {
+    Json::Value user = StrengthOf(call, player, fighters);
+    LineUp(user, {PlayerBattleDeck, contest.Id});
+    Describe(player, user);
+    user["masterId"] = contest.Id;
+    user["level"] = player.Level;
+    return user;
+}
+
+void GetUserProfile(Call& call) {
+    const Contest contest = OpenContest(call);
+    const std::string& userCd = call.Text("userCd");
+    Json::Value& user = call.Reply["playerBattleUser"];
+    if (const auto player = FindInCrowd(call, userCd)) {
+        user = Opponent(call, *player, contest, contest.MostFighters());
+    } else {
+        int64_t id = 0;
+        std::from_chars(userCd.data(), userCd.data() + userCd.size(), id);
+        Player other(call.Database, id);
+        const Json::Value& entry = other.Read(Note);
+        if (!HasEntry(entry, contest) || call.Accounts.IsClosed(id)) throw Refusal(Status::NotFoundUserData);
+        user = entry["deck"];
+        Describe(call, other, user);
+        user["masterId"] = contest.Id;
+        user["level"] = user["userRank"];
+        for (const char* count : Counts) user[count] = entry[count];
+    }
+    SetStanding(call, contest, user);
+}
+
+void GetDeckSummary(Call& call) {
+    RankingOf(call, OpenContest(call)).SummarizeParties(call.Reply);
+}
+
+// The player's deck
+
+void GetUserDeck(Call& call) {
+    const Contest contest = OpenContest(call);
+    if (HasEntry(call.Player.Read(Note), contest)) call.Reply["playerBattleUser"] = OwnEntry(call, contest);
+}
+
+void UpdateDeck(Call& call) {
+    const Contest contest = OpenContest(call);
+    if (!contest.IsOpen(call.Clock.Now())) throw Refusal(Status::PlayerBattleExpired);
+    Settle(call); // the last one
+    const DeckName deck{PlayerBattleDeck, contest.Id};
+    for (const Json::Value& row : Json::Value(call.Player.Read("decks")))
+        if (row["deckType"].asInt() == PlayerBattleDeck && row["deckId"].asInt() != contest.Id)
+            SaveDeck(call, {PlayerBattleDeck, row["deckId"].asInt()}, "", 0); // of a contest that is over
+    SaveDeck(call, deck, call.Text("characterCds"), static_cast<int>(contest.MostFighters()),
+             ServerClock::DateText(contest.To));
+    Json::Value strength = StrengthOf(call.Player, deck);
+    if (strength["characters"].empty()) throw Refusal(Status::NotFoundPlayerBattleDeck);
+    if (!HasEntry(call.Player.Read(Note), contest)) call.Player.ChangeUnsent(Note) = NewEntry(call, contest);
+    call.Player.ChangeUnsent(Note)["deck"] = std::move(strength);
+    call.Reply["playerBattleUser"] = OwnEntry(call, contest);
+}
+
+// Battles
+
+// The higher the stage, the stronger they are: from three quarters of the player's might to a third more.
+Json::Value FindOpponent(Call& call, const Contest& contest, const Json::Value& entry) {
+    constexpr int easiest = 75, hardest = 130, choice = 3;
+    const Json::Value& fighters = entry["deck"]["characters"];
+    const int steps = std::max((*contest.Row)["maxStage"].asInt() - 1, 1);
+    const int percent = easiest + (hardest - easiest) * (entry["stage"].asInt() - 1) / steps;
+    const int wanted = MightOf(call, fighters) * percent / 100;
+    std::vector<std::pair<int, CrowdPlayer>> others;
+    for (CrowdPlayer& player : Crowd(call)) {
+        const int distance = std::abs(MightOf(call, player, fighters.size()) - wanted);
+        others.emplace_back(distance, std::move(player));
+    }
+    std::ranges::sort(others, {}, [](const auto& other) { return other.first; });
+    const auto last = std::min<size_t>(others.size(), choice) - 1;
+    const CrowdPlayer& player = others.at(static_cast<size_t>(Roll(0, static_cast<int>(last)))).second;
+    Json::Value opponent = Opponent(call, player, contest, fighters.size());
+    SetStanding(call, contest, opponent);
+    return opponent;
 }
 
 void Start(Call& call) {
-    const int areaId = call.Number("playerBattleAreaId");
-    const Json::Value fighters = DeckToFight(call, PlayerBattleDeck, call.Number("deckId"));
-    SpendPoints(call, PlayerBattlePoint, 1, Status::NotEnoughPlayerBattlePoint);
+    const Contest contest = OpenContest(call);
+    if (!contest.IsOpen(call.Clock.Now())) throw Refusal(Status::PlayerBattleExpired);
+    const Json::Value& entry = EntryIn(call, contest);
+    if (contest.Kind() == Contest::Ranked)
+        SpendPoints(call, PlayerRankBattlePoint, 1, Status::NotEnoughPlayerRankBattlePoint);
+    else
+        SpendPoints(call, PlayerBattlePoint, 1, Status::NotEnoughPlayerBattlePoint);
     Json::Value facts;
-    facts["areaId"] = areaId;
+    facts["contest"] = contest.Id;
     BeginBattle(call, Kind, facts);
+    call.Reply["playerBattleUser"] = OwnEntry(call, contest);
+    call.Reply["enemyPlayerBattleUser"] = FindOpponent(call, contest, entry);
+    call.Reply["battleTime"] = (*contest.Row)["battleTime"];
+    call.Reply["battleBackgroundImage"] = (*contest.Row)["battleBg"];
+}
 
-    Json::Value mine = EntryOf(call.Player, areaId);
-    Json::Value rows(Json::arrayValue);
-    for (const Json::Value& row : mine["decks"])
-        if (row["deckId"].asInt() == call.Number("deckId")) rows.append(row);
-    mine["decks"] = rows;
-    call.Reply["playerBattleUser"] = mine;
-    call.Reply["enemyPlayerBattleUser"] = OpponentOf(call, areaId, fighters.size());
-    call.Reply["battleTime"] = BattleTime;
-    call.Reply["battleBackgroundImage"] = Background;
+bool Lists(const Json::Value& text, const Json::Value& number) {
+    const std::string list = "," + text.asString() + ",";
+    return text.asString().empty() || list.find("," + number.asString() + ",") != std::string::npos;
+}
+
+// In percent: the best of what the fighters are worth today.
+int BoostOf(Call& call, const Contest& contest, const Json::Value& fighters) {
+    enum Condition { Tells = 1 };
+    const Json::Value& boost = call.Master.Find("playerBattle", "PointBoost", "type", (*contest.Row)["type"]);
+    const std::string time = call.Clock.DateText().substr(8), first = boost["startTimeAt"].asString(),
+                      last = boost["endTimeAt"].asString();
+    if ((!first.empty() && time < first) || (!last.empty() && time > last)) return 0;
+    int best = 0;
+    for (const Json::Value& row : call.Master.Table("playerBattle", "PointBoostCondition")) {
+        if (row["boostConditionGroupId"] != boost["boostConditionGroupId"] ||
+            row["boostType"].asInt() == Tells)
+            continue;
+        for (const Json::Value& fighter : fighters) {
+            const Json::Value& main =
+                call.Master.Find("character", "CharacterMain", "character_id", fighter["masterId"]);
+            if (Lists(row["boostCharacterCondition"], main["character_id"]) &&
+                Lists(row["boostCharacterAttributeCondition"], main["attribute"]) &&
+                Lists(row["boostCharacterUnitTypeCondition"], main["battle_unit_type"]))
+                best = std::max(best, row["boostValue"].asInt());
+        }
+    }
+    return best;
+}
+
+int RewardReachedRanks(Call& call, const Contest& contest, Json::Value& entry) {
+    const int reached = RankTypeOf(call, contest, entry["totalPoint"].asInt());
+    int count = 0;
+    for (const Json::Value& row : call.Master.Table("playerBattle", "AchieveReward")) {
+        const int rank = row["rankType"].asInt();
+        if (row["rankAchieveRewardGroupId"] != (*contest.Row)["rankAchieveRewardGroupId"] || rank > reached ||
+            rank <= entry["highestAchieveRank"].asInt())
+            continue;
+        SendReward(call, row);
+        ++count;
+    }
+    entry["highestAchieveRank"] = std::max(entry["highestAchieveRank"].asInt(), reached);
+    return count;
+}
+
+int CountStanding(Call& call, const Json::Value& fighters) {
+    const std::vector<std::string> codes = call.Codes("aliveCharacterCds");
+    const auto standing = std::ranges::count_if(fighters, [&](const Json::Value& fighter) {
+        return std::ranges::count(codes, fighter["objectCd"].asString()) > 0;
+    });
+    if (standing != std::ssize(codes)) throw Refusal(Status::InvalidParameter); // somebody else, or twice
+    return static_cast<int>(standing);
 }
 
 void End(Call& call) {
-    const bool isWon = call.Number("status") == Win;
-    const int standing = static_cast<int>(call.Codes("aliveCharacterCds").size());
-    const Json::Value facts = EndBattle(call, Kind, Status::NotFoundPlayerBattleSessionData);
     constexpr int pointsForWin = 100, pointsForLoss = 10, pointsForEachStanding = 5;
-    Json::Value& mine = Standing(call.Player, facts["areaId"].asInt());
-    const auto add = [&](const char* count, int amount) { mine[count] = mine[count].asInt() + amount; };
+    const bool isWon = call.Number("status") == Win;
+    const Json::Value facts = EndBattle(call, Kind, Status::NotFoundPlayerBattleSessionData);
+    const Contest contest = ContestOf(call, facts["contest"].asInt());
+    EntryIn(call, contest);
+    Json::Value& entry = call.Player.ChangeUnsent(Note);
+    const Json::Value& fighters = entry["deck"]["characters"];
+    const int standing = CountStanding(call, fighters);
     const int points = isWon ? pointsForWin : pointsForLoss;
     const int bonus = isWon ? standing * pointsForEachStanding : 0;
-    add("totalPoint", points + bonus);
+    const int boost = (points + bonus) * BoostOf(call, contest, fighters) / 100;
+    const auto add = [&](const char* count, int amount) { entry[count] = entry[count].asInt() + amount; };
+    add("totalPoint", points + bonus + boost);
+    add("playCount", 1);
     add(isWon ? "winCount" : "loseCount", 1);
-    if (isWon) add("stage", 1);
-    mine["consecutiveWinCount"] = isWon ? mine["consecutiveWinCount"].asInt() + 1 : 0;
+    entry["consecutiveWinCount"] = isWon ? entry["consecutiveWinCount"].asInt() + 1 : 0;
+    entry["maxConsecutiveWinCount"] =
+        std::max(entry["maxConsecutiveWinCount"].asInt(), entry["consecutiveWinCount"].asInt());
+    if (isWon) {
+        entry["stage"] = std::min(entry["stage"].asInt() + 1, (*contest.Row)["maxStage"].asInt());
+        for (const Json::Value& row : call.Master.Table("playerBattle", "ClearReward"))
+            SendPresent(call, row["itemKind"].asInt(), row["itemId"].asInt(), row["count"].asInt(),
+                        FromArena);
+    }
     Json::Value& user = call.Player.Change("user");
     const char* total = isWon ? "playerBattleWinCount" : "playerBattleLoseCount";
     user[total] = user[total].asInt() + 1;
 
+    Json::Value card;
+    card["party"] = Json::arrayValue;
+    for (const Json::Value& fighter : fighters)
+        if (card["party"].size() < 5) card["party"].append(fighter["masterId"]);
+    card["maxConsecutiveWinCount"] = entry["maxConsecutiveWinCount"];
+    RankingOf(call, contest).Enter(entry["totalPoint"].asInt(), card);
+
+    call.Reply["achieveRankRewardCount"] = RewardReachedRanks(call, contest, entry);
     for (const char* count : {"totalPoint", "winCount", "loseCount", "consecutiveWinCount", "stage"})
-        call.Reply[count] = mine[count];
+        call.Reply[count] = entry[count];
     call.Reply["getPoint"] = points;
     call.Reply["getAddPoint"] = bonus;
-    call.Reply["getBoostAddPoint"] = 0;
-    call.Reply["achieveRankRewardCount"] = 0;
+    call.Reply["getBoostAddPoint"] = boost;
 }
 
-const Category playerBattle{"playerBattle", {{"start", Start}, {"end", End}}};
+// What a contest has brought
+
+void GetLastRanking(Call& call) {
+    const Contest contest = OpenContest(call);
+    const Json::Value& entry = EntryIn(call, contest);
+    if (call.Clock.Now() < contest.Counted) throw Refusal(Status::AggregatingPlayerBattleRanking);
+    Settle(call);
+    call.Reply["rank"] = entry["lastRank"];
+    call.Reply["totalPoint"] = entry["totalPoint"];
+}
+
+void GetReward(Call& call) {
+    if (EntryIn(call, OpenContest(call))["isRewardReceived"].asInt() == 1)
+        throw Refusal(Status::AlreadyReceivedPlayerBattleReward);
+    GetLastRanking(call);
+}
+
+const Category playerBattle{"playerBattle",
+                            {{"getOpenList", GetOpenList},
+                             {"getRanking", GetRanking},
+                             {"getUserProfile", GetUserProfile},
+                             {"getReward", GetReward},
+                             {"getLastRanking", GetLastRanking},
+                             {"getDeckSummary", GetDeckSummary},
+                             {"getUserDeck", GetUserDeck},
+                             {"updateDeck", UpdateDeck},
+                             {"start", Start},
+                             {"end", End}}};
 
 } // namespace
 

@@ -1,10 +1,162 @@
+#include "server/calls/Call.h"
 #include "server/calls/Category.h"
+#include "server/players/Belongings.h"
+#include "server/players/Boosts.h"
+#include "server/players/LoginBonuses.h"
+#include "server/players/Presents.h"
+#include "server/players/Shops.h"
+
+#include <algorithm>
+#include <array>
+#include <limits>
 
 namespace Server {
 
 namespace {
 
-const Category shop{"shop", {{"getUserData", nullptr, {"purchaseHistories", "exchangeHistories"}}}};
+enum ItemKind {
+    Gem = 100,
+    PaidGem = 101,
+    Gold = 200,
+    BoostExp = 202,
+    ExtendFriendBox = 203,
+    ExtendDeckBox = 206,
+    GachaPoint = 207,
+    AddLoginBonus = 251,
+    SetItem = 600,
+    Advertise = 901,
+};
+constexpr int FromExchange = 7, FromPurchase = 8; // why a present comes
+constexpr int MostAtOnce = 99;
+
+// Crystals, room and boosts are there at once; all else waits in the present box.
+bool ArrivesAtOnce(int kind) {
+    return kind == Gem || kind == PaidGem || kind == BoostExp ||
+           (kind >= ExtendFriendBox && kind <= ExtendDeckBox);
+}
+
+void Deliver(Call& call, int kind, int id, int count, int reason) {
+    if (kind == AddLoginBonus) return BeginSheet(call, id);
+    if (kind == BoostExp) return BeginBoost(call, id, count);
+    if (ArrivesAtOnce(kind)) {
+        const int worth = call.Master.Find("item", "ItemMain", "item_id", id)["item_value"].asInt();
+        Receive(call, kind, id, count * std::max(worth, 1));
+    } else if (kind != SetItem) {
+        SendPresent(call, kind, id, count, reason);
+    } else {
+        for (const Json::Value& part : call.Master.Table("item", "ItemSet"))
+            if (part["set_item_id"] == id && part["item_kind"] != SetItem)
+                Deliver(call, part["item_kind"].asInt(), part["item_id"].asInt(),
+                        part["item_value"].asInt() * count, reason);
+    }
+}
+
+void GetUserData(Call& call) {
+    SettleHistories(call);
+}
+
+// Real money
+
+void PreCheckPurchase(Call& call) {
+    const Offer offer = OfferFor(call, "ShopPurchase");
+    if (!offer.IsOpen) throw Refusal(Status::OverLimitedDuration);
+    const Json::Value& user = call.Player.Read("user");
+    // Yen a month, by the age that the player has told: below 16, below 20, and older.
+    constexpr std::array<int64_t, 4> Caps{0, 5'000, 20'000, std::numeric_limits<int32_t>::max()};
+    int64_t spent = offer.Row["purchase_price"].asInt();
+    for (const Json::Value& history : call.Player.Read("purchaseHistories"))
+        spent += history["monthlyAmount"].asInt64();
+    if (spent > Caps.at(user["purchaseLimitType"].asUInt()) || offer.Remaining < 1)
+        throw Refusal(Status::OverLimitCount);
+}
+
+// What the store has taken money for is credited, once, whatever has become of the offer since.
+void Purchase(Call& call) {
+    const Offer offer = OfferFor(call, "ShopPurchase");
+    const Receipt receipt = ReadReceipt(call, call.Text("receipt"));
+    if (receipt.Product != call.Number("shopListId")) throw Refusal(Status::InvalidReceipt);
+    if (!MarkCredited(call, receipt)) throw Refusal(Status::AlreadyReceived);
+    AddToHistory(call, "purchaseHistories", offer, 1);
+    Deliver(call, offer.Row["shop_item_kind"].asInt(), offer.Row["shop_item_id"].asInt(),
+            offer.Row["shop_item_amount"].asInt(), FromPurchase);
+}
+
+// Exchange
+
+void Pay(Call& call, const Json::Value& row, int count) {
+    const int amount = row["exchange_item_amount"].asInt() * count;
+    switch (row["exchange_item_kind"].asInt()) {
+    case Gem:
+        return SpendGems(call, amount);
+    case PaidGem:
+        return SpendPaidGems(call, amount);
+    case Gold:
+        return SpendGold(call, amount);
+    case GachaPoint:
+        return SpendGachaPoints(call, amount);
+    case Advertise: // once a day, whatever the limit says
+        if (WasTakenToday(call, call.Number("shopId"), call.Number("shopListId")))
+            throw Refusal(Status::OverLimitCount);
+        return;
+    default:
+        return SpendItem(call, row["exchange_item_id"].asInt(), amount);
+    }
+}
+
+int CountOf(Call& call) {
+    const int count = call.Number("count");
+    if (count < 1 || count > MostAtOnce) throw Refusal(Status::InvalidParameter);
+    return count;
+}
+
+void PreCheckExchange(Call& call) {
+    if (!OfferFor(call, "ShopExchange").IsOpen) throw Refusal(Status::OverLimitedDuration);
+}
+
+void Exchange(Call& call) {
+    const Offer offer = OfferFor(call, "ShopExchange");
+    const int count = CountOf(call);
+    if (!offer.IsOpen) throw Refusal(Status::Expired);
+    if (offer.Remaining < count) throw Refusal(Status::OverLimitCount);
+    Pay(call, offer.Row, count);
+    AddToHistory(call, "exchangeHistories", offer, count);
+    Deliver(call, offer.Row["shop_item_kind"].asInt(), offer.Row["shop_item_id"].asInt(),
+            offer.Row["shop_item_amount"].asInt() * count, FromExchange);
+}
+
+// The player's age
+
+void SetAgeLimit(Call& call, int type) {
+    Json::Value& user = call.Player.Change("user");
+    user["purchaseLimitType"] = type;
+    user["purchaseLimitLastModifyDate"] = call.Clock.DateText();
+}
+
+void UpdateAgeLimit(Call& call) {
+    const int type = call.Number("limitType");
+    if (type < 1 || type > 3) throw Refusal(Status::InvalidParameter);
+    SetAgeLimit(call, type);
+}
+
+// A birthday counts from the end of its month.
+void UpdateAgeLimitForm(Call& call) {
+    const auto months = [](int yearAndMonth) { return yearAndMonth / 100 * 12 + yearAndMonth % 100; };
+    const int born = call.Number("formattedDate");
+    const int now = std::stoi(call.Clock.DateText().substr(0, 6));
+    if (born < 190001 || born >= now || born % 100 < 1 || born % 100 > 12)
+        throw Refusal(Status::InvalidParameter);
+    const int age = (months(now) - months(born) - 1) / 12;
+    SetAgeLimit(call, age < 16 ? 1 : age < 20 ? 2 : 3);
+}
+
+const Category shop{"shop",
+                    {{"getUserData", GetUserData, {"purchaseHistories", "exchangeHistories", "user"}},
+                     {"preCheckPurchase", PreCheckPurchase},
+                     {"purchase", Purchase},
+                     {"preCheckExchange", PreCheckExchange},
+                     {"exchange", Exchange},
+                     {"updateAgeLimit", UpdateAgeLimit},
+                     {"updateAgeLimitForm", UpdateAgeLimitForm}}};
 
 } // namespace
 

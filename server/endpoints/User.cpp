@@ -3,6 +3,7 @@
 #include "server/players/Belongings.h"
 #include "server/players/Friendship.h"
 #include "server/players/Points.h"
+#include "server/players/Ranking.h"
 
 #include <algorithm>
 
@@ -63,6 +64,7 @@ void RequestAccountDeletion(Call& call) {
     if (call.Text("inputKeyWord").empty()) throw Refusal(Status::InvalidParameter);
     call.Accounts.Close(call.Player.Id());
     LeaveFriends(call);
+    Ranking::LeaveAll(call);
 }
 
 const Category user{"user",

@@ -1,22 +1,12 @@
 #include "server/players/Battles.h"
 
 #include "server/calls/Call.h"
+#include "server/players/Whereabouts.h"
 
 #include <algorithm>
 #include <map>
 
 namespace Server {
-
-namespace {
-
-bool IsAway(Call& call, const std::string& code) {
-    for (const Json::Value& expedition : call.Player.Read("expeditions"))
-        for (const Json::Value& away : expedition["deckCharacterCds"])
-            if (away == code) return true;
-    return false;
-}
-
-} // namespace
 
 void BeginBattle(Call& call, const char* kind, const Json::Value& facts) {
     Json::Value& battle = call.Player.ChangeUnsent("battle") = Json::objectValue;

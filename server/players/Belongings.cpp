@@ -142,6 +142,18 @@ void SpendGems(Call& call, int count) {
     user["paidGem"] = paid - (count - fromFree);
 }
 
+void SpendPaidGems(Call& call, int count) {
+    Json::Value& paid = call.Player.Change("user")["paidGem"];
+    if (paid.asInt() < count) throw Refusal(Status::NotEnoughGem);
+    paid = paid.asInt() - count;
+}
+
+void SpendGachaPoints(Call& call, int count) {
+    Json::Value& points = call.Player.Change("user")["gachaPoint"];
+    if (points.asInt() < count) throw Refusal(Status::NotEnoughPoint);
+    points = points.asInt() - count;
+}
+
 void SpendGold(Call& call, int count) {
     Json::Value& gold = call.Player.Change("user")["gold"];
     if (gold.asInt() < count) throw Refusal(Status::NotEnoughGold);

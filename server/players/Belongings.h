@@ -9,8 +9,10 @@ namespace Server {
 struct Call;
 
 // Each of these refuses the call when the player has too little.
-void SpendGems(Call& call, int count); // the free ones first
+void SpendGems(Call& call, int count);     // the free ones first
+void SpendPaidGems(Call& call, int count); // only those
 void SpendGold(Call& call, int count);
+void SpendGachaPoints(Call& call, int count);
 void SpendItem(Call& call, int itemId, int count);
 
 // Gives the player what a reward, a present or a draw names: a kind of thing, as items have it (100 gems, 200

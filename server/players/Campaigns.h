@@ -14,6 +14,8 @@ enum class Boost {
     EquipmentCreateGold = 11,
     EquipmentCreateRate = 12,
     EquipmentFortifyGold = 13,
+    ExpeditionStartTime = 14,
+    ExpeditionStartGold = 15,
 };
 
 // What today's campaigns make of a cost, a wait or a chance. Rounded up in single precision, as the game

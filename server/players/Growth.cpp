@@ -95,6 +95,15 @@ void Awaken(Call& call, Json::Value& character) {
     character["awakeningCount"] = next;
 }
 
+void GrowTo(Call& call, Json::Value& character, int level) {
+    const int mostAwakenings = LimitsOf(call, character)["awakening_limit_count"].asInt();
+    int count = 0;
+    for (character["awakeningCount"] = 0; count < mostAwakenings && MaxLevelOf(call, character) < level;)
+        character["awakeningCount"] = ++count;
+    character["level"] = std::min(level, MaxLevelOf(call, character));
+    character["exp"] = LevelRow(call, character, character["level"].asInt())["total_exp"];
+}
+
 void GainExperience(Call& call, Json::Value& character, int exp) {
     const int cap = MaxLevelOf(call, character);
     int level = character["level"].asInt();
@@ -117,6 +126,32 @@ void GainSkillExperience(Call& call, Json::Value& skill, int exp) {
         if (highest <= total) skill["level"] = row["special_skill_lv"];
     }
     skill["exp"] = std::min(total, highest);
+}
+
+void LearnArts(Call& call, const Json::Value& character, int points) {
+    for (const Json::Value& worn : call.Player.Read("equipments")) {
+        if (worn["characterCd"] != character["objectCd"]) continue;
+        Json::Value& known = call.Player.Change("proficiencies");
+        auto entry = std::ranges::find_if(known, [&](const Json::Value& proficiency) {
+            return proficiency["characterCd"] == character["objectCd"] &&
+                   proficiency["equipmentId"] == worn["masterId"];
+        });
+        if (entry == known.end()) {
+            Json::Value proficiency;
+            proficiency["characterCd"] = character["objectCd"];
+            proficiency["equipmentId"] = worn["masterId"];
+            known.append(proficiency);
+            entry = std::prev(known.end());
+        }
+        (*entry)["proficiency"] = (*entry)["proficiency"].asInt() + points;
+        const Json::Value& rarity = call.Master.Find("equipment", "EquipmentMain", "equipment_id",
+                                                     worn["masterId"])["equipment_rarity"];
+        const Json::Value& group = MainRowOf(call, character)["equipment_master_exp_group_id"];
+        for (const Json::Value& row : call.Master.Table("character", "CharacterEquipmentExpGroup"))
+            if (row["equipment_master_exp_group_id"] == group && row["master_exp_type_id"] == rarity &&
+                (*entry)["proficiency"] >= row["total_exp"])
+                (*entry)["isMastered"] = 1;
+    }
 }
 
 } // namespace Server

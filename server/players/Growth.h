@@ -22,8 +22,14 @@ int EquipmentPlacesOf(Call& call, const Json::Value& character);
 void RaiseLevel(Call& call, Json::Value& character, int levels);
 void Awaken(Call& call, Json::Value& character);
 
+// For characters that have grown elsewhere: awakened as often as it takes, as far as they can at all.
+void GrowTo(Call& call, Json::Value& character, int level);
+
 // What goes beyond the cap is lost.
 void GainExperience(Call& call, Json::Value& character, int exp);
 void GainSkillExperience(Call& call, Json::Value& skill, int exp);
+
+// Whatever a character wears becomes more familiar to it, until it has mastered it.
+void LearnArts(Call& call, const Json::Value& character, int points);
 
 } // namespace Server

@@ -19,9 +19,15 @@ void FillIn(Json::Value& value, const Codes& codeOf) {
         for (Json::Value& member : value) FillIn(member, codeOf);
 }
 
+void Override(Json::Value& belongings, const Json::Value& others) {
+    if (!others.isObject()) belongings = others;
+    for (const std::string& member : others.isObject() ? others.getMemberNames() : Json::Value::Members())
+        belongings[member] = others[member];
+}
+
 } // namespace
 
-void NewPlayer::Equip(Player& player, const std::string& date) const {
+void NewPlayer::Equip(Player& player, const std::string& date, bool isBeforeFirstSteps) const {
     std::map<std::string, std::string> codes{{"@now", date}};
     const Codes codeOf = [&](const std::string& name) {
         std::string& code = codes[name];
@@ -32,6 +38,9 @@ void NewPlayer::Equip(Player& player, const std::string& date) const {
         if (file.path().extension() != ".json") continue;
         Json::Value& belongings = player.Change(file.path().stem().string());
         belongings = ReadJsonFile(file.path());
+        if (const auto before = m_folder / "first-steps" / file.path().filename();
+            isBeforeFirstSteps && std::filesystem::exists(before))
+            Override(belongings, ReadJsonFile(before));
         FillIn(belongings, codeOf);
     }
     Json::Value& user = player.Change("user");

@@ -1,8 +1,12 @@
 #include "server/players/OtherPlayers.h"
 
 #include "server/calls/Call.h"
+#include "server/players/Crowd.h"
 #include "server/players/Dice.h"
 #include "server/players/Friendship.h"
+
+#include <charconv>
+#include <set>
 
 namespace Server {
 
@@ -12,55 +16,109 @@ const Json::Value* LeaderOf(Player& player) {
     return player.Find("characters", "objectCd", player.Read("user")["leaderCharacterCd"]);
 }
 
+Json::Value Strength(Player& player, const std::set<std::string>& members) {
+    Json::Value strength;
+    const auto take = [&](const char* list, const char* owner) {
+        strength[list] = Json::arrayValue;
+        for (const Json::Value& entry : player.Read(list))
+            if (members.contains(entry[owner].asString()) &&
+                (!entry.isMember("proficiency") || entry["isMastered"].asInt() == 1))
+                strength[list].append(entry);
+    };
+    take("characters", "objectCd");
+    for (const char* list : {"equipments", "equipSkills", "proficiencies"}) take(list, "characterCd");
+    strength["facilities"] = player.Read("facilities");
+    return strength;
+}
+
+// A few whom everybody may meet: the neighbours, and who came first.
+std::vector<int64_t> Strangers(Call& call) {
+    constexpr int64_t enough = 20;
+    std::vector<int64_t> strangers;
+    Rows rows = call.Database.Ask("SELECT user_id FROM accounts WHERE is_closed = 0 AND user_id <> ? "
+                                  "ORDER BY user_id LIMIT ?",
+                                  {call.Player.Id(), enough});
+    while (rows.Next())
+        if (FriendshipOf(call.Player, rows.Integer(0)) == Friendship::None)
+            strangers.push_back(rows.Integer(0));
+    return strangers;
+}
+
 } // namespace
 
-void Describe(Player& player, Json::Value& entry) {
+void Describe(Call& call, Player& player, Json::Value& entry) {
     const Json::Value& user = player.Read("user");
     for (const char* word : {"userCd", "displayId", "userName"}) entry[word] = user[word];
-    entry["userRank"] = user["level"];
+    const std::optional<CrowdPlayer> grown = FindInCrowd(call, user["userCd"].asString()); // the neighbours
+    entry["userRank"] = grown ? Json::Value(grown->Level) : user["level"];
     const Json::Value* leader = LeaderOf(player);
     entry["leaderCharacterId"] = leader ? (*leader)["masterId"] : Json::Value();
     const Json::Value& login = player.Read("lastLoginDate");
     entry["lastLoginDate"] = login.isString() ? login : user["registerDate"];
 }
 
-std::vector<int64_t> OtherPlayers(Call& call) {
-    std::vector<int64_t> others;
-    Rows rows = call.Database.Ask("SELECT user_id FROM progress WHERE name = 'user' ORDER BY user_id");
-    while (rows.Next())
-        if (const int64_t id = rows.Integer(0); id != call.Player.Id() && !call.Accounts.IsClosed(id))
-            others.push_back(id);
-    return others;
+std::optional<Json::Value> FindHelper(Call& call) {
+    std::vector<int64_t> willing = Strangers(call);
+    for (const Json::Value& entry : call.Player.Read("friends"))
+        if (entry["status"].asInt() == static_cast<int>(Friendship::Friends))
+            willing.insert(willing.end(), 2, std::stoll(entry["userCd"].asString()));
+    if (willing.empty()) return {};
+    Player helper(call.Database, willing[static_cast<size_t>(Roll(0, static_cast<int>(willing.size()) - 1))]);
+    const Json::Value* leader = LeaderOf(helper);
+    if (!leader) return {};
+    Json::Value entry = Strength(helper, {(*leader)["objectCd"].asString()});
+    Describe(call, helper, entry);
+    entry["status"] = static_cast<int>(FriendshipOf(call.Player, helper.Id()));
+    return entry;
 }
 
-Json::Value StrengthOf(Player& player, int deckType) {
-    Json::Value strength;
-    for (const char* part : {"characters", "equipments", "proficiencies", "equipSkills", "facilities"})
-        strength[part] = player.Read(part);
-    strength["decks"] = Json::arrayValue;
-    for (const Json::Value& row : player.Read("decks"))
-        if (row["deckType"].asInt() == deckType) strength["decks"].append(row);
+Json::Value StrengthOf(Player& player, DeckName deck) {
+    Json::Value rows(Json::arrayValue);
+    std::set<std::string> members;
+    for (const Json::Value& row : player.Read("decks")) {
+        if (row["deckType"].asInt() != deck.Type || row["deckId"].asInt() != deck.Id) continue;
+        if (!player.Find("characters", "objectCd", row["characterCd"])) continue; // sold since
+        rows.append(row);
+        members.insert(row["characterCd"].asString());
+    }
+    Json::Value strength = Strength(player, members);
+    strength["decks"] = rows;
     return strength;
 }
 
-std::optional<Json::Value> FindHelper(Call& call) {
-    std::vector<int64_t> willing;
-    for (const int64_t id : OtherPlayers(call)) {
-        const Friendship friendship = FriendshipOf(call.Player, id);
-        if (friendship == Friendship::Friends) willing.push_back(id);
-        if (friendship == Friendship::Friends || friendship == Friendship::None) willing.push_back(id);
+Json::Value StrengthOf(Call& call, const std::string& userCd, DeckName deck) {
+    constexpr size_t deckSize = 5;
+    if (const auto other = FindInCrowd(call, userCd)) {
+        Json::Value strength = StrengthOf(call, *other, deckSize);
+        LineUp(strength, deck);
+        return strength;
     }
-    if (willing.empty()) return {};
-    Player helper(call.Database, willing[Roll(0, static_cast<int>(willing.size()) - 1)]);
-    const Json::Value* leader = LeaderOf(helper);
-    if (!leader) return {};
-    Json::Value entry = StrengthOf(helper, 0);
-    entry.removeMember("decks");
-    entry["characters"] = Json::arrayValue;
-    entry["characters"].append(*leader);
-    Describe(helper, entry);
-    entry["status"] = static_cast<int>(FriendshipOf(call.Player, helper.Id()));
-    return entry;
+    int64_t id = 0;
+    std::from_chars(userCd.data(), userCd.data() + userCd.size(), id);
+    Player player(call.Database, id);
+    if (!player.Read("user").isObject() || call.Accounts.IsClosed(id))
+        throw Refusal(Status::NotFoundUserData);
+    return StrengthOf(player, deck);
+}
+
+void LineUp(Json::Value& strength, DeckName deck) {
+    Json::Value& rows = strength["decks"] = Json::arrayValue;
+    for (const Json::Value& character : strength["characters"]) {
+        Json::Value row;
+        row["deckType"] = deck.Type;
+        row["deckId"] = deck.Id;
+        row["characterCd"] = character["objectCd"];
+        row["position"] = rows.size() + 1;
+        rows.append(row);
+    }
+}
+
+Json::Value NumbersOf(Player& player, const Json::Value& characterCds) {
+    Json::Value numbers(Json::arrayValue);
+    for (const Json::Value& code : characterCds)
+        if (const Json::Value* character = player.Find("characters", "objectCd", code))
+            numbers.append((*character)["masterId"]);
+    return numbers;
 }
 
 } // namespace Server

@@ -1,10 +1,8 @@
 #pragma once
 
-#include <cstdint>
 #include <json/value.h>
 #include <optional>
 #include <string>
-#include <vector>
 
 namespace Server {
 
@@ -12,15 +10,26 @@ struct Call;
 class Player;
 
 // What everyone may know of a player: names, rank and leader.
-void Describe(Player& player, Json::Value& entry);
-
-// Everybody else who plays here.
-std::vector<int64_t> OtherPlayers(Call& call);
+void Describe(Call& call, Player& player, Json::Value& entry);
 
 // Somebody who comes along, with the leader and all that makes it strong. A friend rather than a stranger.
 std::optional<Json::Value> FindHelper(Call& call);
 
-// All that a player's characters draw their strength from, and the decks of a kind.
-Json::Value StrengthOf(Player& player, int deckType);
+struct DeckName {
+    int Type, Id;
+};
+
+// A deck as others meet it: its rows as "decks", and of its members alone "characters", "equipments",
+// "equipSkills" and the mastered "proficiencies", each in the player's order. The town adds its "facilities".
+Json::Value StrengthOf(Player& player, DeckName deck);
+
+// The same of anybody whom a ranking shows. An unknown code refuses the call.
+Json::Value StrengthOf(Call& call, const std::string& userCd, DeckName deck);
+
+// Puts characters into the places of a deck, one after the other.
+void LineUp(Json::Value& strength, DeckName deck);
+
+// The characters' numbers, for their codes.
+Json::Value NumbersOf(Player& player, const Json::Value& characterCds);
 
 } // namespace Server

@@ -52,6 +52,7 @@ public:
 
     // For writing where the reply tells of the change in a form of its own, "updateQuests" for instance.
     Json::Value& ChangeUnsent(const std::string& name);
+    void IsTold(const std::string& name) { m_unsent.erase(name); } // where that turns out only later
 
     // The entry of a list whose member holds the value, or null. The second form marks the list as changed.
     const Json::Value* Find(const std::string& list, const std::string& member, const Json::Value& value);

@@ -2,6 +2,7 @@
 
 #include "server/calls/Call.h"
 #include "server/players/Belongings.h"
+#include "server/players/Boosts.h"
 #include "server/players/Dice.h"
 #include "server/players/Growth.h"
 #include "server/players/Presents.h"
@@ -72,33 +73,6 @@ void Find(Call& call, int kind, int id, int count) {
         SendPresent(call, kind, id, count, NoRoomLeft);
     else
         Receive(call, kind, id, count);
-}
-
-// Whatever a character wears becomes more familiar to it, until it has mastered it.
-void LearnArts(Call& call, const Json::Value& character, int points) {
-    for (const Json::Value& worn : call.Player.Read("equipments")) {
-        if (worn["characterCd"] != character["objectCd"]) continue;
-        Json::Value& known = call.Player.Change("proficiencies");
-        auto entry = std::ranges::find_if(known, [&](const Json::Value& proficiency) {
-            return proficiency["characterCd"] == character["objectCd"] &&
-                   proficiency["equipmentId"] == worn["masterId"];
-        });
-        if (entry == known.end()) {
-            Json::Value proficiency;
-            proficiency["characterCd"] = character["objectCd"];
-            proficiency["equipmentId"] = worn["masterId"];
-            known.append(proficiency);
-            entry = std::prev(known.end());
-        }
-        Add((*entry)["proficiency"], points);
-        const Json::Value& rarity = call.Master.Find("equipment", "EquipmentMain", "equipment_id",
-                                                     worn["masterId"])["equipment_rarity"];
-        const Json::Value& group = MainRowOf(call, character)["equipment_master_exp_group_id"];
-        for (const Json::Value& row : call.Master.Table("character", "CharacterEquipmentExpGroup"))
-            if (row["equipment_master_exp_group_id"] == group && row["master_exp_type_id"] == rarity &&
-                (*entry)["proficiency"] >= row["total_exp"])
-                (*entry)["isMastered"] = 1;
-    }
 }
 
 void Grow(Call& call, const Json::Value& fighters, const Json::Value& row) {
@@ -254,10 +228,11 @@ void WinQuest(Call& call, int questId, const Json::Value& fighters, int fallen, 
               int play) {
     const Json::Value& row = QuestRow(call, questId);
     const int level = call.Player.Read("user")["level"].asInt();
-    Receive(call, UserExp, 0, row["exp"].asInt());
+    const int userExp = BoostedExperience(call, row["exp"].asInt());
+    Receive(call, UserExp, 0, userExp);
     GainGold(call, row["gold"].asInt());
     Grow(call, fighters, row);
-    Add(call.Reply["addUserExp"], row["exp"].asInt());
+    Add(call.Reply["addUserExp"], userExp);
     Add(call.Reply["addGold"], row["gold"].asInt());
     Add(call.Reply["AddUserLevel"], call.Player.Read("user")["level"].asInt() - level);
 

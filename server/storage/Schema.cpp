@@ -25,6 +25,15 @@ void PrepareTables(Database& database) {
              "  value TEXT NOT NULL,"
              "  PRIMARY KEY(user_id, name)) WITHOUT ROWID",
 
+             // Who has how many points in a contest, and what a ranking tells of them.
+             "CREATE TABLE IF NOT EXISTS standings("
+             "  contest TEXT NOT NULL,"
+             "  user_id INTEGER NOT NULL REFERENCES accounts,"
+             "  points INTEGER NOT NULL,"
+             "  card TEXT NOT NULL,"
+             "  PRIMARY KEY(contest, user_id)) WITHOUT ROWID",
+             "CREATE INDEX IF NOT EXISTS standings_by_points ON standings(contest, points DESC, user_id)",
+
              // The last answers to what a player has done, by the request's number.
              "CREATE TABLE IF NOT EXISTS answers("
              "  number INTEGER PRIMARY KEY AUTOINCREMENT,"
@@ -40,6 +49,13 @@ void PrepareTables(Database& database) {
              "  access_token TEXT NOT NULL,"
              "  code_kind TEXT NOT NULL)",
 
+             // What was said in the chat's rooms, in the form of its replies.
+             "CREATE TABLE IF NOT EXISTS chats("
+             "  number INTEGER PRIMARY KEY AUTOINCREMENT,"
+             "  room TEXT NOT NULL,"
+             "  date TEXT NOT NULL,"
+             "  message TEXT NOT NULL)",
+
              // Codes by which players move their accounts to other devices.
              "CREATE TABLE IF NOT EXISTS moving_codes("
              "  code TEXT PRIMARY KEY,"
@@ -49,6 +65,11 @@ void PrepareTables(Database& database) {
              "  password TEXT NOT NULL,"
              "  expires INTEGER NOT NULL,"
              "  is_used INTEGER NOT NULL DEFAULT 0) WITHOUT ROWID",
+
+             // What the stores have taken money for, and who has got it.
+             "CREATE TABLE IF NOT EXISTS receipts("
+             "  transaction_id TEXT PRIMARY KEY,"
+             "  user_id INTEGER NOT NULL REFERENCES accounts) WITHOUT ROWID",
          })
         database.Do(table);
 

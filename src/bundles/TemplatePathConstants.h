@@ -17,6 +17,9 @@ struct TemplatePathConstants {
     // Characters on other maps
     static constexpr char QuestSkeletonCharacter_Path[] = "Quest/NaviCharacter/QuestNaviCharacter";
     static constexpr char ExpeditionSkeletonCharacter_Path[] = "Expedition/WorldMap/ExMotionCharacter";
+
+    // A place on the map of expeditions
+    static constexpr char ExpeditionSearchPoint_Path[] = "Expedition/WorldMap/SearchPoint";
 };
 
 } // namespace Gui

@@ -49,8 +49,10 @@ struct DataTransferKeys {
     static constexpr Key KeyFriendTownProfileFromHome = "KeyFriendTownProfileFromHome"; // Ptr<ProfileModel>
 
     // Ways into single screens
-    static constexpr Key HomeToBlacksmith = "HomeToBlacksmith";               // BlacksmithCategory
-    static constexpr Key HomeToGacha = "HomeToGacha";                         // int32_t: the gacha
+    static constexpr Key HomeToBlacksmith = "HomeToBlacksmith"; // BlacksmithCategory
+    static constexpr Key HomeToGacha = "HomeToGacha";           // int32_t: the gacha
+    static constexpr Key KeyOpenGachaId =
+        "Gui.Gacha.GachaView_openGachaId"; // int32_t: the same, from elsewhere
     static constexpr Key RegistKeyForGotoMission = "RegistKeyForGotoMission"; // TabType
     static constexpr Key RegistKeyForUnopenBarrackTop =
         "UnopenBarrackTop"; // bool: skips the barrack's top menu

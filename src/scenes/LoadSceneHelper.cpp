@@ -1,8 +1,6 @@
 #include "scenes/LoadSceneHelper.h"
 
 #include "engine/Log.h"
-#include "framework/DataManager.h"
-#include "framework/DataTransferKeys.h"
 #include "framework/FirebaseUtils.h"
 #include "framework/GameBaseView.h"
 #include "scenes/LoadSceneConst.h"
@@ -139,12 +137,6 @@ void LoadSceneHelper::OpenCharacterLevelup(MoveScenePoint fromScene, Callback ca
 void LoadSceneHelper::OpenEquipmentLevelup(MoveScenePoint fromScene, Callback callback) {
     OpenView(MoveScenePoint::BlacksmithEquipmentLevelupList, "OpneBlacksmithLevelupListView", fromScene,
              std::move(callback));
-}
-
-void LoadSceneHelper::OpenShop(MoveScenePoint fromScene, CoreManager::Shop::ShopCategory category,
-                               Callback callback) {
-    Core::DataManager::Instance().SetData(Core::DataTransferKeys::HomeToShopViewKey, category);
-    OpenView(MoveScenePoint::Shop, "SetFromScene", fromScene, std::move(callback));
 }
 
 // The view belongs to a feature, which this only knows by name.

@@ -11,10 +11,6 @@
 #include <string_view>
 #include <vector>
 
-namespace CoreManager::Shop {
-enum class ShopCategory : int32_t;
-}
-
 namespace Gui {
 
 enum class SceneLoadType { Load, LoadAsync };
@@ -47,7 +43,6 @@ public:
     // Another screen over this one, opened at one of its views. It leads back to where the player came from.
     void OpenCharacterLevelup(MoveScenePoint fromScene, Callback callback = {});
     void OpenEquipmentLevelup(MoveScenePoint fromScene, Callback callback = {});
-    void OpenShop(MoveScenePoint fromScene, CoreManager::Shop::ShopCategory category, Callback callback = {});
 
     static void TellUnavailable(); // and the player goes on
 

@@ -13,6 +13,8 @@
 #include "features/home/selectors/QuestTopPreview.h"
 #include "features/present/PresentItemTypeExtension.h"
 #include "features/present/records/UserPresentModel.h"
+#include "features/shop/screens/shop/ShopContext.h"
+#include "features/shop/widgets/HomeShopPurchaseLimitPackView.h"
 #include "features/town/TownManager.h"
 #include "framework/DataManager.h"
 #include "framework/DataTransferKeys.h"
@@ -210,6 +212,12 @@ void MoveSceneHelper::UpdateButtonListener(bool isActive) {
     Listen(m_arenaButton->GetButton(), [this] { OpenArenaTop(); });
     leadTo(m_charaButton->GetButton(), LoadSceneConst::BARRACK);
     leadTo(m_gachaButton->GetButton(), LoadSceneConst::GACHA);
+    if (const auto packs = Host().GetComponentBelow<HomeShopPurchaseLimitPackView>(true))
+        packs->SetParameter(IsFinishedTutorial(), [this] {
+            Shop::ShopContext::AskFor(CoreManager::Shop::ShopCategory::PurchaseGem,
+                                      CoreManager::Shop::ShopPurchaseItemType::Limited);
+            MoveToScene(LoadSceneConst::SHOP);
+        });
     Listen(m_exchangeButton->GetButton(),
            [this] { OpenExchangePlaces([this] { MoveToScene(LoadSceneConst::EXCHANGE); }); });
     leadTo(m_blacksmithButton->GetButton(), LoadSceneConst::BLACKSMITH);

@@ -31,7 +31,10 @@ void PopupWindowBase::Close() {
 }
 
 void PopupWindowBase::Cancel(Callback callback) {
-    ClosePopupWindow(Host(), std::move(callback));
+    ClosePopupWindow(Host(), [this, callback = std::move(callback)] {
+        Host().SetActive(false);
+        if (callback) callback();
+    });
 }
 
 void PopupWindowBase::CloseImmediately() {

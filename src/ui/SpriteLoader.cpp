@@ -48,6 +48,7 @@ void SpriteLoader::Show(const Engine::Ptr<Engine::Picture>& picture, const std::
                         const UnloadListAction& addUnloadList) {
     addUnloadList(assetName);
     _image->SetSprite(picture);
+    _image->SetEnabled(true);
 }
 
 } // namespace Gui

@@ -192,7 +192,7 @@ TEST_F(AssetbundleHelperTest, WhatAScreenWillShowIsOpenedBefore) {
     BeforeLoadAssetUtils::LoadCharaIconFromLoginBonusModels(bonuses->LoginBonus, Note("i"));
     BeforeLoadAssetUtils::LoadCharaCardFromGachaResultModels({card, card}, Note("c"));
     BeforeLoadAssetUtils::LoadLandMarkAssetBundleFromQuestDataModels(
-        std::vector<CoreManager::Quest::QuestDataModel>{{.PointType = 3}, {.PointType = 3}}, Note("p"));
+        std::vector<CoreManager::Quest::QuestDataModel>{{.PointType = 2}, {.PointType = 2}}, Note("p"));
     BeforeLoadAssetUtils::LoadLandMarkAssetBundleFromQuestDataModels(std::vector<int32_t>(), Note("-"));
     EXPECT_EQ(Heard, "-"); // nothing to wait for
     Player.Wait(2);
@@ -202,7 +202,7 @@ TEST_F(AssetbundleHelperTest, WhatAScreenWillShowIsOpenedBefore) {
     const std::string icon = Engine::Format("character_item_icon_{0}", asset);
     const std::string art =
         Engine::Format("character_card_{0}", character->MainMaster->CharacterResources[0]);
-    EXPECT_EQ(OpenAmong({icon, art, "quest_landmark_3"}), icon + ' ' + art + " quest_landmark_3 ");
+    EXPECT_EQ(OpenAmong({icon, art, "quest_landmark_2"}), icon + ' ' + art + " quest_landmark_2 ");
 }
 
 TEST_F(AssetbundleHelperTest, TheTutorialsBundleComesWithTheProgram) {

@@ -16,7 +16,7 @@ std::filesystem::path ContentWith(const std::vector<Beginning>& beginnings) {
     for (const auto& entry : std::filesystem::directory_iterator(from))
         if (entry.path().filename() != "new-player")
             std::filesystem::create_symlink(entry.path(), to / entry.path().filename());
-    std::filesystem::copy(from / "new-player", to / "new-player");
+    std::filesystem::copy(from / "new-player", to / "new-player", std::filesystem::copy_options::recursive);
     for (const Beginning& beginning : beginnings) {
         const std::filesystem::path file = to / "new-player" / beginning.File;
         std::string text = Tools::ReadFile(file);

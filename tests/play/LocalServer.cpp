@@ -12,11 +12,13 @@ constexpr char Key[] = "test-key", Secret[] = "test secret&";
 
 LocalServer::LocalServer() : LocalServer(VELMORA_SOURCE_DIR "/content") {}
 
-LocalServer::LocalServer(std::filesystem::path content)
+LocalServer::LocalServer(std::filesystem::path content, bool beginsWithFirstSteps)
     : GameServer({.Content = std::move(content),
                   .Bundles = VELMORA_CONTENT_DIR "/assetbundles",
-                  .Consumers = {{Key, Secret}}}) {
+                  .Consumers = {{Key, Secret}},
+                  .BeginsWithFirstSteps = beginsWithFirstSteps}) {
     Clock().SetNow(Server::ServerClock::ReadDate(Morning));
+    Raids().Hold(Server::RaidType::Alone, Server::RaidMoment::Battle, Clock().Now()); // at any time of day
 }
 
 std::string SettingsFor(const Server::GameServer& server) {
@@ -25,10 +27,12 @@ std::string SettingsFor(const Server::GameServer& server) {
                        R"(", "ProtocolHttp": "http://", "ServerName": "127.0.0.1", "ApiBaseName": "api/", )"
                        R"("AbPassword": "example-password", "AbSalt": "example-salt", )"
                        R"("PortHttp": )" +
-                       std::to_string(server.Port());
+                       std::to_string(server.Port()) + R"(, "Html": "http://127.0.0.1:)" +
+                       std::to_string(server.Port()) + R"(/files/pages/news.html")";
     for (const std::string name : {"Ab", "AppVersion", "Maintenance", "Scenario"})
         text += ", \"" + name + "Protocol\": \"http://\", \"" + name + "ServerName\": \"127.0.0.1\", \"" +
-                name + "Port\": " + std::to_string(server.Port()) + ", \"" + name + "BaseName\": \"files\"";
+                name + "Port\": " + std::to_string(server.Port()) + ", \"" + name + "BaseName\": \"files" +
+                (name == "Scenario" ? "/stories/\"" : "\"");
     return text + "}";
 }
 

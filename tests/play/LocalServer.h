@@ -9,7 +9,8 @@ namespace Play {
 class LocalServer : public Server::GameServer {
 public:
     LocalServer();
-    explicit LocalServer(std::filesystem::path content); // a test's own
+    explicit LocalServer(std::filesystem::path content, // a test's own
+                         bool beginsWithFirstSteps = false);
 };
 
 // The game's settings, so that all its requests go to that server.

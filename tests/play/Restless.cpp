@@ -8,6 +8,7 @@
 #include "engine/time/Clock.h"
 #include "engine/widgets/Button.h"
 #include "scenes/LoadSceneHelper.h"
+#include "scenes/Screens.h"
 
 #include <iostream>
 
@@ -151,7 +152,10 @@ void Restless::Live(float minutes, const std::vector<std::string>& way) {
             ComeHomeFromAnywhere();
             for (const std::string& step : way) {
                 Note("goes to " + step);
-                Tap(step);
+                if (Gui::LoadSceneHelper::Instance()->Exists(step))
+                    Gui::Screens::Open(step, Gui::MoveScenePoint::Home);
+                else
+                    Tap(step);
                 Wait(0.5f);
             }
             for (const float end = m_time + 120; m_time < end;) {

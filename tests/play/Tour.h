@@ -22,6 +22,7 @@ public:
     void ArriveHome();                            // when the game has begun
     void TapInSideMenu(const std::string& entry); // at home
     void LeaveForTheTitle();
+    void LeaveOutStories(); // for who wants to get on: the server has none from now on
 
     LocalServer& Server;
     std::set<std::string> Seen; // scenes that were looked at

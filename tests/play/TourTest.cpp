@@ -2,6 +2,7 @@
 
 #include "Places.h"
 #include "engine/stage/Stage.h"
+#include "features/home/screens/HomeContext.h"
 #include "startup/maintenance/MaintenanceCheckManager.h"
 
 #include <gtest/gtest.h>
@@ -36,6 +37,9 @@ void Tourist::ArriveHome() {
         "home is there", [&] { return Sees("開始する") || Sees("Home/Player"); }, 60);
     if (Sees("開始する")) Tap("開始する");
     WaitFor("Home/Player", 60);
+    // The day's news have their own stop.
+    Gui::HomeContext::Service()->FinishTodayInformationChecked();
+    Gui::HomeContext::Service()->LoadFirstInfoFlag();
     Wait(0.5f);
     if (!Sees("決定")) return;
     Tap("Name/Field");
@@ -51,8 +55,15 @@ void Tourist::TapInSideMenu(const std::string& entry) {
     Tap(entry);
 }
 
+void Tourist::LeaveOutStories() {
+    const std::filesystem::path files = VELMORA_SOURCE_DIR "/content/files";
+    for (const auto& file : std::filesystem::recursive_directory_iterator(files / "stories"))
+        if (file.is_regular_file()) Server.Files().Withdraw(std::filesystem::relative(file.path(), files));
+}
+
 void Tourist::LeaveForTheTitle() {
     TapInSideMenu("設定");
+    Tap("タイトルへ戻る");
     Tap("はい");
 }
 
@@ -117,6 +128,7 @@ void VisitMaintenance(Tourist& tourist) {
     // Else the game, which asks now and then, might go there by itself.
     Gui::MaintenanceCheckManager::Instance()->CancelMaintenananceCheckTask();
     tourist.TapInSideMenu("設定");
+    tourist.Tap("タイトルへ戻る");
     tourist.Server.Files().Publish(
         "Maintenance.json",
         R"({"from_date": "20200101000000", "title": "メンテナンス", "description": "ただいま島の灯台を修理しています。\n終了予定：本日 15:00\n\nご不便をおかけして申し訳ありません。"})");
@@ -133,6 +145,7 @@ std::set<std::string> AllScenes() {
     std::set<std::string> names;
     for (const auto& file : std::filesystem::directory_iterator(VELMORA_SOURCE_DIR "/content/scenes"))
         names.insert(file.path().stem().string());
+    names.erase("Tutorial"); // seen by those who begin: FirstStepsTest
     return names;
 }
 

@@ -1,8 +1,4 @@
-#include "features/shop/records/ShopTypes.h"
-#include "framework/DataManager.h"
-#include "framework/DataTransferKeys.h"
 #include "framework/FirebaseUtils.h"
-#include "framework/GameBaseView.h"
 #include "scenes/LoadingViewManager.h"
 #include "scenes/MoveSceneHelper.h"
 #include "tests/scenes/SceneWorld.h"
@@ -11,23 +7,6 @@
 namespace Play {
 
 using namespace Gui;
-
-// A shop that says what it was opened with.
-class ShopForTests : public Core::GameBaseView {
-    COMPONENT(ShopForTests)
-public:
-    std::string Heard;
-    void StartView() override {
-        using CoreManager::Shop::ShopCategory;
-        const auto page = Core::DataManager::Instance().GetDataOnce<ShopCategory>(
-            Core::DataTransferKeys::HomeToShopViewKey);
-        if (page == ShopCategory::PurchaseGem) Heard += "gems ";
-    }
-    void SetFromScene(MoveScenePoint from) {
-        Heard += from == MoveScenePoint::BattlePass ? "from the pass" : "?";
-    }
-};
-COMPONENT_TYPE(ShopForTests, Core::GameBaseView, OPERATION(SetFromScene));
 
 class SceneMoveTest : public testing::Test {
 protected:
@@ -89,16 +68,6 @@ TEST_F(SceneMoveTest, WhereThereIsNoScreenThePlayerIsToldAndStays) {
     World.WaitUntil("the window is closed",
                     [] { return !LoadingViewManager::Instance()->IsLoadingActived(); });
     EXPECT_EQ(Loaded(), std::vector<std::string>{"Home"});
-}
-
-TEST_F(SceneMoveTest, TheShopOpensAtAPageAndKnowsTheWayBack) {
-    std::string before = "?";
-    const auto shop = [] { return Engine::Stage::Current().FindComponent<ShopForTests>(); };
-    Scenes.OpenShop(MoveScenePoint::BattlePass, CoreManager::Shop::ShopCategory::PurchaseGem,
-                    [&] { before = shop()->Heard; });
-    World.WaitUntil("the shop knows", [&] { return shop() && shop()->Heard == "gems from the pass"; });
-    EXPECT_EQ(before, "gems ");
-    EXPECT_EQ(Loaded(), (std::vector<std::string>{"Home", "Shop"}));
 }
 
 TEST_F(SceneMoveTest, CrashReportsWouldTellWhereThePlayerIs) {

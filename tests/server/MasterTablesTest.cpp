@@ -15,6 +15,7 @@
 #include "features/ngWord/records/NgWordMasterModel.h"
 #include "features/present/records/PresentMasterModel.h"
 #include "features/quest/records/QuestMasterModel.h"
+#include "features/raid/records/RaidMasterModel.h"
 #include "features/shop/records/ShopMasterModel.h"
 #include "features/skill/records/SkillMasterModel.h"
 #include "features/tips/records/TipsMasterModel.h"
@@ -68,6 +69,7 @@ const std::vector<Bundle> Bundles{
     Reads<Manager::NgWord::NgWordMasterModel>("ngWord"),
     Reads<Manager::Tips::TipsMasterModel>("tips"),
     Reads<Manager::Vote::VoteMasterModel>("vote"),
+    Reads<Manager::Raid::RaidMasterModel>("raid"),
 };
 
 const std::filesystem::path Tables = VELMORA_SOURCE_DIR "/content/master";

@@ -67,7 +67,8 @@ const std::filesystem::path Belongings = VELMORA_SOURCE_DIR "/content/new-player
 
 TEST(NewPlayerContent, EveryMemberIsOneThatTheGameReads) {
     EXPECT_EQ(Records.size(), Server::Player::Everything.size());
-    for (const auto& file : std::filesystem::directory_iterator(VELMORA_SOURCE_DIR "/content/new-player")) {
+    for (const auto& file : std::filesystem::recursive_directory_iterator(Belongings)) {
+        if (file.is_directory()) continue; // what is different before the first steps
         const auto record = Records.find(file.path().stem());
         ASSERT_NE(record, Records.end()) << file.path();
         const Json::Value value = Server::ReadJsonFile(file.path());

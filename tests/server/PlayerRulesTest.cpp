@@ -183,6 +183,7 @@ TEST_F(PlayerRulesTest, QuestsOpenOneAfterTheOther) {
 }
 
 TEST_F(PlayerRulesTest, NoCountMakesAPriceAGift) {
+    Write("shop/ShopMain", "shop_id\n7\n");
     Write("shop/ShopConvertCharacter", "shop_list_id\texchange_item_id\tcharacter_convert_material_group_id\t"
                                        "shop_item_kind\tshop_item_amount\n1\t101\t1\t100\t1\n");
     Write("character/CharacterConvertMaterial",
@@ -191,7 +192,7 @@ TEST_F(PlayerRulesTest, NoCountMakesAPriceAGift) {
     user["gold"] = 5000;
     const std::string code = player.Read("characters")[0]["objectCd"].asString();
     const auto convert = [&](const char* count) {
-        const Fields wish{{"baseCharacterCd", code}, {"shopListId", "1"}, {"count", count}};
+        const Fields wish{{"baseCharacterCd", code}, {"shopId", "7"}, {"shopListId", "1"}, {"count", count}};
         Call offer{.Parameters = wish,
                    .SignedWith = token,
                    .Player = player,

@@ -21,8 +21,6 @@ RECORD(BossBattleRankingUserModel, FIELD("userCd", UserCd), FIELD("userName", Us
        FIELD("leaderCharacterId", LeaderCharacterId), FIELD("lastSortieCharacters", LastSortieCharacters),
        FIELD("lastModified", LastModified), FIELD("ranking", Ranking));
 
-RECORD(BossBattleSummaryCharacterModel, FIELD("masterId", CharacterId), FIELD("count", Count));
-
 RECORD(BossBattleResultModel, FIELD("damagePoint", DamagePoint), FIELD("totalPoint", TotalPoint));
 
 int32_t BossBattleEnemyStatusModel::MaxHp() const {
@@ -57,14 +55,6 @@ std::string BossBattleDataModel::GetHpGaugeToString(int32_t questId, int32_t wav
 int32_t BossBattleDataModel::GetBossMaxHp(int32_t questId, int32_t wave, int32_t enemyId) const {
     const auto boss = Find(questId, wave, enemyId);
     return boss && boss->EnemyMainMasterModel ? boss->MaxHp() : -1;
-}
-
-BossBattleUserDetailModel::List<Character::UserCharacterModel>
-BossBattleUserDetailModel::DeckCharacters() const {
-    List<Character::UserCharacterModel> characters;
-    if (Deck)
-        for (const auto& member : Deck->DeckCharacters) characters.push_back(member->Character);
-    return characters;
 }
 
 } // namespace CoreManager::BossBattle

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "battle/records/BattleResultModel.h"
+#include "features/raid/records/RaidUserModels.h"
 
 namespace CoreManager::Character {
 struct CharacterMainMasterModel;
@@ -72,36 +73,7 @@ struct BossBattleRankingUserModel {
 };
 
 // Another player's deck in a ranking, with what makes it strong.
-struct BossBattleUserDetailModel {
-    template <class Record> using List = std::vector<Engine::Ptr<Record>>;
-
-    Engine::Ptr<::CoreManager::Deck::DeckModel> Deck;
-    List<Equipment::UserEquipmentModel> UserEquipments;
-    List<Character::UserProficiencyModel> UserProficiencies;
-    List<Character::UserEquipSkillModel> UserEquipSkills;
-    List<Town::UserFacilityModel> UserFacilities;
-
-    List<Character::UserCharacterModel> DeckCharacters() const;
-};
-
-// Which of a summary's characters a list shows.
-enum class PlayerBattleSummaryFilterType : int32_t {
-    INVALID = 0,
-    NONE = 1, // all
-    FRONT = 2,
-    MIDDLE = 3,
-    BACK = 4,
-};
-
-// How many players took a character along.
-struct BossBattleSummaryCharacterModel {
-    int32_t CharacterId{};
-    int32_t Count{};
-    float Rate{}; // in percent
-    PlayerBattleSummaryFilterType FilterType{};
-
-    static const Engine::RecordType Type;
-};
+struct BossBattleUserDetailModel : Gui::RaidTop::RaidUserDetailModel {};
 
 // What came of a battle against an event boss.
 struct BossBattleResultModel {

@@ -34,8 +34,9 @@ void CharaExpModel::ShowGains(const UserCharacterModel& before, const UserCharac
                               const CoreManager::Battle::BattleResultModel& result) {
     StartRoutine(BattleUserAnimation::PlayExpUpAnimation(m_exp, BattleUserAnimation::Level::Of(before),
                                                          BattleUserAnimation::Level::Of(after), {}));
-    for (auto& lines : BattleCharaAnimation::GainsOf(
-             before, after, result, {m_levelUp, m_skill, m_equipment, m_proficiency, m_mastery}))
+    for (auto& lines :
+         BattleCharaAnimation::GainsOf(before, after, result.BeforeProficiencies, result.AfterProficiencies,
+                                       {m_levelUp, m_skill, m_equipment, m_proficiency, m_mastery}))
         StartRoutine(BattleCharaAnimation::StartListCharaAnimation(std::move(lines)));
 }
 

@@ -1,6 +1,5 @@
 #include "battle/result/ResultReveal.h"
 
-#include "battle/records/BattleResultModel.h"
 #include "engine/draw/Graphic.h"
 #include "engine/draw/Image.h"
 #include "features/character/records/CharacterGrowthRows.h"
@@ -12,7 +11,6 @@
 
 namespace Gui::Battle {
 
-using CoreManager::Battle::BattleResultModel;
 using CoreManager::Character::UserCharacterModel;
 using CoreManager::Character::UserProficiencyModel;
 
@@ -31,11 +29,12 @@ int32_t OpenEquipmentPlaces(const UserCharacterModel& character) {
 }
 
 // For how many pieces of equipment this has come true of the character's arts.
-template <class Rises>
-size_t CountRises(const UserCharacterModel& character, const BattleResultModel& result, Rises rises) {
+template <class Rises> size_t CountRises(const UserCharacterModel& character,
+                                         const BattleCharaAnimation::Arts& artsBefore,
+                                         const BattleCharaAnimation::Arts& artsAfter, Rises rises) {
     size_t count = 0;
-    for (const auto& before : result.BeforeProficiencies)
-        for (const auto& after : result.AfterProficiencies)
+    for (const auto& before : artsBefore)
+        for (const auto& after : artsAfter)
             if (before->CharacterCd == character.ObjectCd && after->CharacterCd == character.ObjectCd &&
                 before->EquipmentId == after->EquipmentId && rises(*before, *after))
                 ++count;
@@ -75,7 +74,7 @@ Engine::Routine BattleUserAnimation::SetFillAmountUp(Engine::Ref<Engine::Image> 
 
 std::array<std::vector<BattleCharaAnimation::Line>, 2>
 BattleCharaAnimation::GainsOf(const UserCharacterModel& before, const UserCharacterModel& after,
-                              const BattleResultModel& result, const Lines& lines) {
+                              const Arts& artsBefore, const Arts& artsAfter, const Lines& lines) {
     std::array<std::vector<Line>, 2> gains;
     auto& [growth, arts] = gains;
     if (before.Level < after.Level) growth.push_back(lines.LevelUp);
@@ -87,8 +86,8 @@ BattleCharaAnimation::GainsOf(const UserCharacterModel& before, const UserCharac
     const auto isMastered = [](const UserProficiencyModel& was, const UserProficiencyModel& is) {
         return was.IsMastered == 0 && is.IsMastered == 1;
     };
-    arts.insert(arts.end(), CountRises(before, result, isBetter), lines.Proficiency);
-    arts.insert(arts.end(), CountRises(before, result, isMastered), lines.Mastery);
+    arts.insert(arts.end(), CountRises(before, artsBefore, artsAfter, isBetter), lines.Proficiency);
+    arts.insert(arts.end(), CountRises(before, artsBefore, artsAfter, isMastered), lines.Mastery);
     return gains;
 }
 

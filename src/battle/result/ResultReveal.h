@@ -6,12 +6,10 @@
 #include "records/DropType.h"
 
 namespace CoreManager {
-namespace Battle {
-struct BattleResultModel;
-}
 namespace Character {
 struct UserCharacterModel;
-}
+struct UserProficiencyModel;
+} // namespace Character
 namespace User {
 struct UserInfoModel;
 }
@@ -49,10 +47,11 @@ struct BattleCharaAnimation {
         Line LevelUp, Skill, Equipment, Proficiency, Mastery;
     };
 
-    // Growth and arts, which are shown side by side.
+    // Growth and arts, which are shown side by side. The arts may be those of others as well.
+    using Arts = std::vector<Engine::Ptr<CoreManager::Character::UserProficiencyModel>>;
     static std::array<std::vector<Line>, 2> GainsOf(const CoreManager::Character::UserCharacterModel& before,
                                                     const CoreManager::Character::UserCharacterModel& after,
-                                                    const CoreManager::Battle::BattleResultModel& result,
+                                                    const Arts& artsBefore, const Arts& artsAfter,
                                                     const Lines& lines);
     static Engine::Routine StartListCharaAnimation(std::vector<Line> lines);
 };

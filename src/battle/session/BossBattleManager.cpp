@@ -42,22 +42,6 @@ int32_t BattleTypeOf(const Ptr<const Character::CharacterMainMasterModel>& main)
     return main ? main->BattleUnitType : 0;
 }
 
-PlayerBattleSummaryFilterType PlaceOf(int32_t battleUnitType) {
-    switch (static_cast<Core::BattleActionType>(battleUnitType)) {
-    case Core::BattleActionType::Body:
-    case Core::BattleActionType::Speed:
-        return PlayerBattleSummaryFilterType::FRONT;
-    case Core::BattleActionType::Strength:
-    case Core::BattleActionType::Technique:
-        return PlayerBattleSummaryFilterType::MIDDLE;
-    case Core::BattleActionType::Mental:
-    case Core::BattleActionType::Knowledge:
-        return PlayerBattleSummaryFilterType::BACK;
-    default:
-        return PlayerBattleSummaryFilterType::INVALID;
-    }
-}
-
 } // namespace
 
 void BossBattleManager::Initialize() {
@@ -154,30 +138,8 @@ void BossBattleManager::GetUserProfile(int32_t areaId, const std::string& userCd
 
 void BossBattleManager::GetDeckSummary(int32_t areaId, StatusCallback callback) {
     Ask(
-        "getDeckSummary", {{"areaId", areaId}},
-        [this](const Json& reply) {
-            const int32_t players = reply["userCount"].ToInt();
-            if (players <= 0 || reply["summary"].GetKind() != Json::Kind::List) return;
-            auto all = JsonUtils::ParseJsonObjectToList<BossBattleSummaryCharacterModel>(reply["summary"]);
-            std::ranges::stable_sort(all, std::greater(),
-                                     [](const auto& character) { return character->Count; });
-            m_summaryCharacterData.clear();
-            for (const auto& character : all) {
-                const float share = static_cast<float>(character->Count) / static_cast<float>(players);
-                character->Rate = std::clamp(share * 100.f, 0.f, 100.f);
-                character->FilterType = PlaceOf(BattleTypeOf(
-                    Get<Character::CharacterManager>()->GetCharacterMasterModel(character->CharacterId)));
-                m_summaryCharacterData[character->FilterType].push_back(character);
-            }
-            m_summaryCharacterData[PlayerBattleSummaryFilterType::NONE] = std::move(all);
-        },
+        "getDeckSummary", {{"areaId", areaId}}, [this](const Json& reply) { m_summary.Read(reply); },
         std::move(callback));
-}
-
-BossBattleManager::SummaryCharacters
-BossBattleManager::GetBossBattleTrendData(PlayerBattleSummaryFilterType filterType) const {
-    const auto found = m_summaryCharacterData.find(filterType);
-    return found == m_summaryCharacterData.end() ? SummaryCharacters() : found->second;
 }
 
 void BossBattleManager::Start(int32_t questId, int32_t deckId, ReplyCallback<Session> callback) {

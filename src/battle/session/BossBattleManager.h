@@ -1,11 +1,11 @@
 #pragma once
 
 #include "battle/records/BossBattleRecords.h"
+#include "features/playerBattle/records/PlayerBattleSummaryModel.h"
 #include "network/player/GameBaseManager.h"
 #include "records/BattleTypeState.h"
 
 #include <array>
-#include <map>
 
 namespace CoreManager::Battle {
 struct BattleConfigMasterModel;
@@ -29,7 +29,6 @@ public:
     using StatusCallback = std::function<void(int32_t status)>;
     using Session = Engine::Ptr<Battle::BattleSessionModel>;
     using RankingUsers = std::vector<Engine::Ptr<BossBattleRankingUserModel>>;
-    using SummaryCharacters = std::vector<Engine::Ptr<BossBattleSummaryCharacterModel>>;
     using Codes = std::vector<std::string>;
 
     Session BattleSessionData; // of the battle last started
@@ -48,7 +47,10 @@ public:
 
     // Whom the players of an area take along, the most popular first.
     void GetDeckSummary(int32_t areaId, StatusCallback callback);
-    SummaryCharacters GetBossBattleTrendData(PlayerBattleSummaryFilterType filterType) const;
+    PlayerBattle::PlayerBattleSummaryModel::Characters
+    GetBossBattleTrendData(PlayerBattle::PlayerBattleSummaryFilterType filterType) const {
+        return m_summary.Get(filterType);
+    }
 
     // Readies the battle scene; a boss event's deck has the id of its area.
     void Start(int32_t questId, int32_t deckId, ReplyCallback<Session> callback);
@@ -71,7 +73,7 @@ private:
     Session CreateBattleSessionData(int32_t questId, int32_t deckId, const Engine::Json& reply) const;
 
     std::vector<Engine::Ptr<BossBattleDataModel>> m_bossBattleList;
-    std::map<PlayerBattleSummaryFilterType, SummaryCharacters> m_summaryCharacterData;
+    PlayerBattle::PlayerBattleSummaryModel m_summary;
 };
 
 } // namespace CoreManager::BossBattle

@@ -31,6 +31,26 @@ bool IsBlack(Pair light) {
     return first == 0;
 }
 
+// What becomes of two pixels.
+struct AddLight {
+    static constexpr bool OfDarkness = false; // it adds nothing
+    Pair operator()(Pair pixels, Pair light) const { return AtMost255(pixels + light); }
+};
+struct MixIn {
+    static constexpr bool OfDarkness = true;
+    uint32_t Parts; // of 256
+    Pair operator()(Pair pixels, Pair soft) const {
+        soft[3] = soft[7] = 255;
+        return Mix(pixels, soft, Parts);
+    }
+};
+
+template <class Work> void ShareRows(Crew& crew, int count, const Work& work) {
+    crew.Share((count + RowsAtOnce - 1) / RowsAtOnce, [&](int part) {
+        for (int y = part * RowsAtOnce; y < std::min(count, (part + 1) * RowsAtOnce); ++y) work(y);
+    });
+}
+
 } // namespace
 
 void GlowFilter::Picture::Resize(int width, int height) {
@@ -40,7 +60,7 @@ void GlowFilter::Picture::Resize(int width, int height) {
     Data.assign(static_cast<size_t>(width) * static_cast<size_t>(height), Light{});
 }
 
-GlowFilter::Light GlowFilter::Brightness(const Pixels& frame, int column, int row) {
+GlowFilter::Light GlowFilter::Mean(const Pixels& frame, int column, int row) {
     const uint32_t* from = frame.Data.data() + static_cast<size_t>(row) * Side * frame.Width +
                            static_cast<size_t>(column) * Side;
     Pair sum{};
@@ -48,7 +68,11 @@ GlowFilter::Light GlowFilter::Brightness(const Pixels& frame, int column, int ro
         for (int x = 0; x < Side; x += 2) sum += LoadPair(from + x);
     sum += SwapPixels(sum);
     constexpr float Share = 1.0f / (Side * Side);
-    const Light mean{sum[0] * Share, sum[1] * Share, sum[2] * Share, 0};
+    return Light{sum[0] * Share, sum[1] * Share, sum[2] * Share, 0};
+}
+
+GlowFilter::Light GlowFilter::Brightness(const Pixels& frame, int column, int row) {
+    const Light mean = Mean(frame, column, row);
     const float grey = mean[0] * 0.11f + mean[1] * 0.59f + mean[2] * 0.3f;
     return mean * (std::max(0.0f, grey - Bright) / (255 - Bright));
 }
@@ -72,7 +96,7 @@ void GlowFilter::Blur(Light* row, int count, int radius) {
 }
 
 // Lies between the middles of the small picture's pixels: first of its rows, then of its columns.
-void GlowFilter::Add(Pixels& frame, int y) const {
+template <class Take> void GlowFilter::Lay(Pixels& frame, int y, const Take& take) const {
     const int above = (y + Side / 2) / Side - 1, part = 2 * ((y + Side / 2) % Side) + 1;
     const int last = m_light.Height - 1;
     const auto rowOf = [&](int cell) {
@@ -89,38 +113,31 @@ void GlowFilter::Add(Pixels& frame, int y) const {
     for (int column = 0, x = -Side / 2; x < frame.Width; ++column, x += Side) {
         const Pair right = at(column);
         const int begin = std::max(0, -x), end = std::min(Side, frame.Width - x) & ~1;
-        if (!IsBlack(left) || !IsBlack(right))
+        if (take.OfDarkness || !IsBlack(left) || !IsBlack(right))
             for (int pixel = begin; pixel < end; pixel += 2) {
                 const auto odd = static_cast<uint16_t>(2 * pixel + 1), next = static_cast<uint16_t>(odd + 2);
                 const Pair light =
                     Between(left, right, Pair{odd, odd, odd, odd, next, next, next, next}) >> 8;
-                const Pair sum = LoadPair(row + x + pixel) + light;
-                StorePair(row + x + pixel, AtMost255(sum));
+                StorePair(row + x + pixel, take(LoadPair(row + x + pixel), light));
             }
         left = right;
     }
 }
 
-void GlowFilter::Apply(Pixels& frame, float intensity, Crew& crew) {
+template <class Give> void GlowFilter::Spread(const Pixels& frame, Crew& crew, const Give& give) {
     const int columns = frame.Width / Side, rows = frame.Height / Side;
-    if (!(intensity > 0) || columns == 0 || rows == 0) return;
     m_light.Resize(columns, rows);
     m_turned.Resize(rows, columns);
     const int radius = std::max(1, rows / 45);
-    const auto share = [&crew](int count, const auto& work) {
-        crew.Share((count + RowsAtOnce - 1) / RowsAtOnce, [&](int part) {
-            for (int y = part * RowsAtOnce; y < std::min(count, (part + 1) * RowsAtOnce); ++y) work(y);
-        });
-    };
-    share(rows, [&](int y) {
+    ShareRows(crew, rows, [&](int y) {
         Light* const row = m_light.Row(y);
-        for (int x = 0; x < columns; ++x) row[x] = Brightness(frame, x, y) * intensity;
+        for (int x = 0; x < columns; ++x) row[x] = give(x, y);
         Blur(row, columns, radius);
         for (int x = 0; x < columns; ++x) m_turned.Row(x)[y] = row[x];
     });
-    share(columns, [&](int x) { Blur(m_turned.Row(x), rows, radius); });
+    ShareRows(crew, columns, [&](int x) { Blur(m_turned.Row(x), rows, radius); });
     m_cells.resize(m_light.Data.size());
-    share(rows, [&](int y) {
+    ShareRows(crew, rows, [&](int y) {
         for (int x = 0; x < columns; ++x) {
             const Light light = m_turned.Row(x)[y];
             const auto fixed = [&](int channel) {
@@ -130,7 +147,19 @@ void GlowFilter::Apply(Pixels& frame, float intensity, Crew& crew) {
             m_cells[static_cast<size_t>(y * columns + x)] = Pair{blue, green, red, 0, blue, green, red, 0};
         }
     });
-    share(frame.Height, [&](int y) { Add(frame, y); });
+}
+
+void GlowFilter::Apply(Pixels& frame, float intensity, Crew& crew) {
+    if (!(intensity > 0) || frame.Width < Side || frame.Height < Side) return;
+    Spread(frame, crew, [&](int x, int y) { return Brightness(frame, x, y) * intensity; });
+    ShareRows(crew, frame.Height, [&](int y) { Lay(frame, y, AddLight()); });
+}
+
+void GlowFilter::Soften(Pixels& frame, float strength, Crew& crew) {
+    if (!(strength > 0) || frame.Width < Side || frame.Height < Side) return;
+    const MixIn mix{static_cast<uint32_t>(std::min(strength, 1.0f) * 256)};
+    Spread(frame, crew, [&](int x, int y) { return Mean(frame, x, y); });
+    ShareRows(crew, frame.Height, [&](int y) { Lay(frame, y, mix); });
 }
 
 } // namespace Engine

@@ -9,11 +9,12 @@ namespace Engine {
 class Crew;
 struct Pixels;
 
-// Lets the bright parts of a frame shine over what lies around them. The light is worked out on a picture an
-// eighth as wide and high, so that it takes well below a millisecond.
+// Lets the bright parts of a frame shine over what lies around them, or takes away its sharpness. The light
+// is worked out on a picture an eighth as wide and high, so that it takes about a millisecond.
 class GlowFilter {
 public:
     void Apply(Pixels& frame, float intensity, Crew& crew);
+    void Soften(Pixels& frame, float strength, Crew& crew); // from 0 to 1
 
 private:
     using Light = float __attribute__((vector_size(16))); // the channels of a pixel, from 0 to 255
@@ -25,12 +26,15 @@ private:
         Light* Row(int y) { return Data.data() + static_cast<size_t>(y) * static_cast<size_t>(Width); }
     };
 
+    static Light Mean(const Pixels& frame, int column, int row);
     static Light Brightness(const Pixels& frame, int column, int row);
     static void Blur(Light* row, int count, int radius);
-    void Add(Pixels& frame, int y) const;
+    // What each cell of the small picture gives goes to its neighbours as well.
+    template <class Give> void Spread(const Pixels& frame, Crew& crew, const Give& give);
+    template <class Take> void Lay(Pixels& frame, int y, const Take& take) const;
 
     Picture m_light, m_turned; // the second lies on its side
-    std::vector<Pair> m_cells; // what is added: two pixels alike, in 16ths
+    std::vector<Pair> m_cells; // what comes of it: two pixels alike, in 16ths
 };
 
 } // namespace Engine

@@ -54,6 +54,10 @@ void Painter::Begin(const DrawScope& scope, const Transform& worldToFrame, const
         m_runs.push_back({camera, scope.Layer, scope.Order, m_strokes.size(), m_strokes.size()});
 }
 
+void Painter::Soften(float strength) {
+    Add({.Softens = strength});
+}
+
 void Painter::LimitTo(Vector2 centre, Vector2 first, float share) {
     const float angle = -2 * std::numbers::pi_v<float> * share;
     const Vector2 second{first.X * std::cos(angle) - first.Y * std::sin(angle),
@@ -212,7 +216,14 @@ void Painter::Finish(Pixels& frame, const std::vector<float>& glows) {
     auto run = m_runs.begin();
     for (size_t camera = 0; camera < glows.size(); ++camera) {
         for (; run != m_runs.end() && run->Camera == static_cast<int32_t>(camera); ++run)
-            for (size_t index = run->First; index < run->End; ++index) strokes.push_back(&m_strokes[index]);
+            for (size_t index = run->First; index < run->End; ++index) {
+                strokes.push_back(&m_strokes[index]);
+                if (const float softens = m_strokes[index].Softens; softens > 0) {
+                    strokes.pop_back();
+                    finishPart();
+                    m_glow.Soften(frame, softens, m_crew);
+                }
+            }
         if (glows[camera] <= 0) continue;
         finishPart();
         m_glow.Apply(frame, glows[camera], m_crew);

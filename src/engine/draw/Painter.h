@@ -37,6 +37,9 @@ public:
     void DrawExact(const Picture& picture, const Rectangle& part, Vector2 lowerLeft, Colour colour = {},
                    Material material = {});
 
+    // Takes sharpness from all that has been drawn below, in the whole frame; from 0 to 1.
+    void Soften(float strength);
+
     // Until this is lifted, only what lies between two directions is drawn, as seen from a point: from the
     // first one turns with the clock by a share of the full circle, or against it when the share is negative.
     void LimitTo(Vector2 centre, Vector2 first, float share);

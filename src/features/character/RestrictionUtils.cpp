@@ -35,7 +35,7 @@ RestrictionUtils::CharacterList RestrictionUtils::RestrictionPvp(const Character
     const auto event = manager ? manager->GetPlayerBattleData(PlayerBattleType::LIMITED_EVENT) : nullptr;
     if (!event) return characters;
     CharacterList admitted = characters;
-    for (const PlayerBattleRestriction& restriction : event->PlayerBattleSetting.Restrictions)
+    for (const PlayerBattleRestriction& restriction : event->PlayerBattleSetting->Restrictions)
         admitted = Restrict(admitted, restriction.RestrictionKind, restriction.RestrictionDetail);
     return admitted;
 }

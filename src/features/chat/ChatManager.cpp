@@ -1,12 +1,59 @@
 #include "features/chat/ChatManager.h"
 
+#include "framework/JsonUtils.h"
+
 namespace CoreManager::Chat {
+namespace {
+
+struct ChatService : Core::Network::BaseDataService {
+    ChatService() : BaseDataService(Core::Network::ApiCategory::Chat) {}
+    using BaseDataService::ConnectServer;
+};
+const ChatService Service;
+
+} // namespace
 
 void ChatManager::Initialize() {
     FinishWithoutMasterData();
 }
 void ChatManager::LoadUserData() {
     FinishWithoutUserData();
+}
+
+Core::Network::RequestModel::ObjectCallback ChatManager::ThenTell(ChatsCallback callback) {
+    return [this, callback = std::move(callback)](int32_t status, const Engine::Json& reply) {
+        Chats chats;
+        if (status == Status::Success && !TryReading([&] {
+                for (const Engine::Json& entry : reply["chats"].Elements())
+                    chats.push_back(Core::JsonUtils::ParseJsonObject<ChatDataModel>(entry));
+            }))
+            return;
+        callback(status, chats);
+    };
+}
+
+void ChatManager::GetChatData(const std::string& chatRoomName, ChatRoomType chatRoomType,
+                              ChatsCallback callback) {
+    TrySending([&] {
+        Service.ConnectServer("receive",
+                              {{"chatRoomName", chatRoomName},
+                               {"chatRoomType", std::to_string(static_cast<int32_t>(chatRoomType))}},
+                              ThenTell(std::move(callback)));
+    });
+}
+
+void ChatManager::SendChatData(const std::string& chatRoomName, ChatRoomType chatRoomType,
+                               const std::string& receiveUserCd, int32_t iconId, const std::string& message,
+                               ChatsCallback callback) {
+    TrySending([&] {
+        Service.ConnectServer("send",
+                              {{"chatRoomName", chatRoomName},
+                               {"chatRoomType", std::to_string(static_cast<int32_t>(chatRoomType))},
+                               {"receiveUserCd", receiveUserCd},
+                               {"sendUserIconId", std::to_string(iconId)},
+                               {"message", message}},
+                              ThenTell(std::move(callback)));
+    });
 }
 
 } // namespace CoreManager::Chat

@@ -61,10 +61,10 @@ void DeckManager::Update(DeckType deckType, int32_t deckId, const std::vector<st
     TrySending([&] { Service.Update(deckType, deckId, characterCds, ApplyThen(std::move(callback))); });
 }
 
-DeckCharacterList DeckManager::MembersOf(DeckType deckType, std::optional<int32_t> deckId) const {
+DeckCharacterList DeckManager::MembersOf(DeckType deckType, int32_t deckId) const {
     DeckCharacterList members;
     for (const auto& row : Player().UserDecks)
-        if (row->DeckType == deckType && (!deckId || row->DeckId == *deckId))
+        if (row->DeckType == deckType && row->DeckId == deckId)
             members.push_back(
                 Engine::MakePtr<DeckCharacterModel>(row->Position, FindCharacter(row->CharacterCd)));
     std::ranges::stable_sort(members, {}, [](const auto& member) { return member->Position; });
@@ -84,8 +84,8 @@ Ptr<DeckModel> DeckManager::GetMainDeck() const {
     return found == decks.end() ? nullptr : *found;
 }
 
-DeckCharacterList DeckManager::GetPlayerBattleDeckList() const {
-    return MembersOf(DeckType::PLAYER_BATTLE, {});
+DeckCharacterList DeckManager::GetPlayerBattleDeckList(int32_t areaId) const {
+    return MembersOf(DeckType::PLAYER_BATTLE, areaId);
 }
 
 Ptr<DeckModel> DeckManager::GetDeckBy(int32_t areaId) const {

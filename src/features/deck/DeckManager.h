@@ -4,8 +4,6 @@
 #include "network/player/GameBaseManager.h"
 #include "records/DeckType.h"
 
-#include <optional>
-
 namespace CoreManager::Deck {
 
 // The player's decks. Screens never change one themselves: the server gets its whole new content, and its
@@ -24,8 +22,8 @@ public:
     // All quest decks that the player may have, also empty ones, and the main one among them.
     std::vector<Engine::Ptr<DeckModel>> GetQuestDeckList() const;
     Engine::Ptr<DeckModel> GetMainDeck() const;
-    // The deck for player battles.
-    DeckCharacterList GetPlayerBattleDeckList() const;
+    // The deck for a contest of player battles, by its area.
+    DeckCharacterList GetPlayerBattleDeckList(int32_t areaId) const;
     // The deck of a boss event, by its area. Before the player has made one, that of the last event, as far
     // as its members are still there; empty without either.
     Engine::Ptr<DeckModel> GetDeckBy(int32_t areaId) const;
@@ -43,7 +41,7 @@ protected:
     void FinishUserDataLoading() override;
 
 private:
-    DeckCharacterList MembersOf(Core::DeckType deckType, std::optional<int32_t> deckId) const;
+    DeckCharacterList MembersOf(Core::DeckType deckType, int32_t deckId) const;
 };
 
 } // namespace CoreManager::Deck

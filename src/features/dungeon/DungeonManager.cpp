@@ -40,6 +40,73 @@ void DungeonManager::LoadUserData() {
     FinishWithoutUserData();
 }
 
+void DungeonManager::GetOpenData(Callback callback) {
+    m_dungeonData = nullptr;
+    BattleSessionData = nullptr;
+    TrySending([&] {
+        Service.ConnectServer("getDungeonData", {},
+                              ApplyThen([this, callback = std::move(callback)](const Json& reply) {
+                                  if (TryReading([&] { ResponseGetDungeonData(reply); })) callback();
+                              }));
+    });
+}
+
+void DungeonManager::Command(const char* function, const Core::Network::RequestParameters& parameters,
+                             std::initializer_list<int32_t> told, StatusCallback callback) {
+    TrySending([&] {
+        Service.ConnectServer(function, parameters,
+                              [this, told = std::vector(told),
+                               callback = std::move(callback)](int32_t status, const Json& reply) {
+                                  if (IsLostConnection(status) || std::ranges::count(told, status) > 0)
+                                      return callback(status);
+                                  if (status != Status::Success) return ShowError(status, reply);
+                                  const bool isRead = TryReading([&] {
+                                      UpdateUserData(status, reply);
+                                      ResponseGetDungeonData(reply);
+                                  });
+                                  if (isRead) callback(status);
+                              });
+    });
+}
+
+void DungeonManager::Enter(int32_t dungeonId, int32_t floor, StatusCallback callback) {
+    Command("enter", {{"dungeonId", dungeonId}, {"floor", floor}},
+            {Status::NotEnoughItem, Status::AlreadyEnteredDungeon, Status::DungeonExpired},
+            std::move(callback));
+}
+void DungeonManager::SelectSquare(int32_t dungeonId, int32_t squareNum, int32_t position,
+                                  StatusCallback callback) {
+    Command("selectSquare",
+            {{"dungeonId", dungeonId}, {"squareNum", squareNum}, {"selectPosition", position}},
+            {Status::NotEntryDungeon, Status::AlreadyProgressMaxDungeonFloor, Status::DungeonExpired},
+            std::move(callback));
+}
+void DungeonManager::Retire(int32_t dungeonId, StatusCallback callback) {
+    Command("retire", {{"dungeonId", dungeonId}}, {Status::NotEntryDungeon, Status::DungeonExpired},
+            std::move(callback));
+}
+
+float DungeonManager::GetHpGauge(const Character::UserCharacterModel& character) const {
+    if (m_dungeonData && m_dungeonData->UserDungeon)
+        for (const auto& wounded : m_dungeonData->UserDungeon->DungeonCharacters)
+            if (wounded->CharacterId == character.MasterId) return wounded->GetHpGauge(0);
+    return 1;
+}
+
+DungeonManager::Characters DungeonManager::GetLastStartDeckCharacters(const Characters& chosen) const {
+    if (!m_dungeonData || !m_dungeonData->UserDungeon) return {};
+    std::vector<std::string> codes = m_dungeonData->UserDungeon->LastStartCharacterCds;
+    if (!chosen.empty()) codes.clear();
+    for (const auto& character : chosen) codes.push_back(character->ObjectCd);
+    Characters next;
+    const auto characters = Core::Library<Character::CharacterManager>();
+    for (const std::string& code : codes)
+        if (const auto character = characters->GetUserCharacter(code);
+            character && GetHpGauge(*character) > 0)
+            next.push_back(character);
+    return next;
+}
+
 void DungeonManager::StartBattle(int32_t dungeonId, int32_t squareNum, const Ptr<Deck::DeckModel>& deck,
                                  StatusCallback callback) {
     TrySending([&] {

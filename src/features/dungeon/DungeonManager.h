@@ -6,6 +6,9 @@
 namespace CoreManager::Battle {
 struct BattleSessionModel;
 }
+namespace CoreManager::Character {
+struct UserCharacterModel;
+}
 namespace CoreManager::Deck {
 struct DeckModel;
 }
@@ -29,6 +32,20 @@ public:
 
     // The labyrinth as the last reply told of it; missing before.
     Engine::Ptr<const DungeonDataModel> GetDungeonData() const { return m_dungeonData; }
+    void GetOpenData(Callback callback); // anew; a failure is shown, and then nobody is called
+
+    // The player's way: in on a floor, on to a square of the next step, and out again, whereupon all begins
+    // anew. The caller hears of success, of a lost connection and of what stands against it; any other
+    // failure is shown, and nobody is called.
+    void Enter(int32_t dungeonId, int32_t floor, StatusCallback callback);
+    void SelectSquare(int32_t dungeonId, int32_t squareNum, int32_t position, StatusCallback callback);
+    void Retire(int32_t dungeonId, StatusCallback callback);
+
+    // What is left of a character's health, from 0 to 1: all, if it has not fought.
+    float GetHpGauge(const Character::UserCharacterModel& character) const;
+    // Who could go next: these, or else those who went the last time, without the fallen.
+    using Characters = std::vector<Engine::Ptr<Character::UserCharacterModel>>;
+    Characters GetLastStartDeckCharacters(const Characters& chosen = {}) const;
 
     // Readies the battle scene, and tells how the battle went. The caller hears of a lost connection and of
     // what has become of the labyrinth meanwhile; any other failure is shown, and nobody is called.
@@ -42,6 +59,8 @@ public:
                    const std::vector<std::string>& enemyHpGauges, ResultCallback callback);
 
 private:
+    void Command(const char* function, const Core::Network::RequestParameters& parameters,
+                 std::initializer_list<int32_t> told, StatusCallback callback);
     void ResponseGetDungeonData(const Engine::Json& reply);
     void CreateBattleSessionData(int32_t dungeonId, int32_t squareNum,
                                  const Engine::Ptr<Deck::DeckModel>& deck, const Engine::Json& reply);

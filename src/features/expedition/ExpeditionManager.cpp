@@ -1,14 +1,30 @@
 #include "features/expedition/ExpeditionManager.h"
 
+#include "features/campaign/CampaignManager.h"
+#include "features/expedition/ExpeditionCheckUtils.h"
+#include "features/expedition/records/ExpeditionEndModel.h"
 #include "features/expedition/records/UserExpeditionModel.h"
-#include "framework/ServerTimer.h"
+#include "features/present/PresentManager.h"
+#include "framework/JsonUtils.h"
+#include "framework/LibraryManager.h"
+#include "framework/ObjectUtils.h"
+#include "network/player/UserInfoModel.h"
+#include "records/MasterRows.h"
 
 #include <algorithm>
+#include <cmath>
 
 namespace CoreManager::Expedition {
+
+using Engine::Json;
+
 namespace {
 
-const Core::Network::BaseDataService Service(Core::Network::ApiCategory::Expedition);
+struct ExpeditionService : Core::Network::BaseDataService {
+    ExpeditionService() : BaseDataService(Core::Network::ApiCategory::Expedition) {}
+    using BaseDataService::ConnectServer;
+};
+const ExpeditionService Service;
 
 } // namespace
 
@@ -18,16 +34,122 @@ void ExpeditionManager::Initialize() {
 void ExpeditionManager::LoadUserData() {
     LoadUserDataFrom(Service);
 }
+void ExpeditionManager::GetUserExpeditionData(Callback callback) {
+    TrySending([&] { Service.GetUserData(ApplyThen(std::move(callback))); });
+}
+
+// Commands
+
+void ExpeditionManager::Command(const char* function, const Core::Network::RequestParameters& parameters,
+                                Statuses told, std::function<void(int32_t status, const Json& reply)> then) {
+    TrySending([&] {
+        Service.ConnectServer(
+            function, parameters,
+            [this, told = std::vector(told), then = std::move(then)](int32_t status, const Json& reply) {
+                if (IsLostConnection(status) || std::ranges::count(told, status) > 0)
+                    return then(status, reply);
+                if (status != Status::Success) return ShowError(status, reply);
+                UpdateUserData(status, reply);
+                then(status, reply);
+            });
+    });
+}
+
+void ExpeditionManager::CommandOn(int32_t expeditionId, const char* function,
+                                  Core::Network::RequestParameters more, Statuses told,
+                                  StatusCallback callback) {
+    more.insert(more.begin(), {"expeditionId", expeditionId});
+    Command(function, more, told,
+            [this, expeditionId, callback = std::move(callback)](int32_t status, const Json&) {
+                callback(status, status == Status::Success ? GetUserExpedition(expeditionId) : nullptr);
+            });
+}
+
+void ExpeditionManager::Start(int32_t expeditionId, const std::vector<std::string>& characterCds,
+                              StatusCallback callback) {
+    CommandOn(
+        expeditionId, "start", {{"characterCds", characterCds}},
+        {Status::NotEnoughGold, Status::AlreadyStartedExpedition, Status::AlreadyStartedAnotherExpedition},
+        std::move(callback));
+}
+
+void ExpeditionManager::ImmediateComplete(int32_t expeditionId, StatusCallback callback) {
+    CommandOn(expeditionId, "immediateComplete", {}, {Status::AlreadyEndedExpedition}, std::move(callback));
+}
+
+void ExpeditionManager::Cancel(int32_t expeditionId, StatusCallback callback) {
+    CommandOn(expeditionId, "cancel", {}, {Status::AlreadyEndedExpedition}, std::move(callback));
+}
+
+void ExpeditionManager::End(int32_t expeditionId, EndCallback callback) {
+    Command("end", {{"expeditionId", expeditionId}},
+            {Status::AlreadyEndedExpedition, Status::NotEndedExpeditionTime},
+            [this, expeditionId, callback = std::move(callback)](int32_t status, const Json& reply) {
+                if (status != Status::Success) return callback(status, nullptr);
+                Core::Library<Present::PresentManager>()->AddUserPresents(reply);
+                callback(status, CreateExpeditionEndData(expeditionId, reply));
+            });
+}
+
+void ExpeditionManager::CollectEnd(CollectCallback callback) {
+    Command("collectEnd", {}, {Status::NotFoundCollectEndAbleExpedition},
+            [this, callback = std::move(callback)](int32_t status, const Json& reply) {
+                std::vector<Result> results;
+                if (status != Status::Success) return callback(status, results);
+                Core::Library<Present::PresentManager>()->AddUserPresents(reply);
+                for (const Json& one :
+                     Core::ObjectUtils::GetList(reply, "collectRewards", Json::Kind::Dictionary))
+                    results.push_back(
+                        CreateExpeditionEndData(Core::ObjectUtils::GetInt(one, "expeditionId"), one));
+                std::ranges::stable_sort(results, {},
+                                         [](const Result& result) { return result->ExpeditionId; });
+                callback(status, results);
+            });
+}
+
+ExpeditionManager::Result ExpeditionManager::CreateExpeditionEndData(int32_t expeditionId,
+                                                                     const Json& data) const {
+    const Result result = Core::JsonUtils::ParseJsonObject<ExpeditionEndModel>(data);
+    result->ExpeditionId = expeditionId;
+    result->UserExpedition = GetUserExpedition(expeditionId);
+    return result;
+}
+
+// What there is
+
+std::vector<Engine::Ptr<const ExpeditionMainMasterModel>> ExpeditionManager::GetExpeditionMasters() const {
+    return Core::AllRows(ExpeditionMaster, &ExpeditionMasterModel::ExpeditionMainMasters,
+                         [](const auto&) { return true; });
+}
+
+ExpeditionManager::UserExpedition ExpeditionManager::GetUserExpedition(int32_t expeditionId) const {
+    for (const auto& expedition : Player().UserExpeditions)
+        if (expedition->ExpeditionId == expeditionId) return expedition;
+    return nullptr;
+}
+
+int32_t ExpeditionManager::GetImmediateCompleteGemCost(const UserExpeditionModel& expedition) const {
+    const int32_t secondsPerGem =
+        Player().UserInfo->GetConfigValue(Core::UserConfigType::EXPEDITION_REDUCE_TIME_BY_PER_GEM);
+    if (secondsPerGem <= 0) return 0;
+    const auto seconds = static_cast<float>(ExpeditionCheckUtils::SecondsLeft(expedition));
+    return static_cast<int32_t>(std::ceil(seconds / static_cast<float>(secondsPerGem)));
+}
+
+int32_t ExpeditionManager::GetExpeditionStartTime(const ExpeditionMainMasterModel& expedition) const {
+    return Core::Library<Campaign::CampaignManager>()->GetExpeditionStartTime(expedition.NeedTime);
+}
+int32_t ExpeditionManager::GetExpeditionStartGold(const ExpeditionMainMasterModel& expedition) const {
+    return Core::Library<Campaign::CampaignManager>()->GetExpeditionStartGold(expedition.CostGold);
+}
 
 bool ExpeditionManager::IsOffered() const {
     return ExpeditionMaster && !ExpeditionMaster->ExpeditionMainMasters.empty();
 }
 
 bool ExpeditionManager::IsAnyBack() const {
-    const Engine::DateTime now = Core::ServerTimer::Instance()->GetServerTimeNow();
-    return std::ranges::any_of(Player().UserExpeditions, [now](const auto& expedition) {
-        const std::string& end = expedition->EndDate;
-        return !end.empty() && (Core::ServerTimer::Parse(end) - now).TotalSeconds() < 1;
+    return std::ranges::any_of(Player().UserExpeditions, [](const auto& expedition) {
+        return ExpeditionCheckUtils::IsBack(*expedition);
     });
 }
 

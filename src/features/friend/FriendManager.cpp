@@ -1,7 +1,13 @@
 #include "features/friend/FriendManager.h"
 
+#include "features/character/CharacterManager.h"
+#include "features/character/records/ReinforcementUserCharacterModel.h"
+#include "features/deck/records/UserDeckModel.h"
 #include "features/friend/records/FriendGreetResultModel.h"
 #include "features/friend/records/ProfileModel.h"
+#include "features/playerBattle/PlayerBattleManager.h"
+#include "features/playerBattle/records/PlayerBattleStartModel.h"
+#include "features/playerBattle/records/PlayerBattleUserModel.h"
 #include "features/present/PresentManager.h"
 #include "features/town/records/UserFacilityModel.h"
 #include "features/town/records/UserTownModel.h"
@@ -167,6 +173,61 @@ void FriendManager::ApplyGreetings(const Json& reply) {
     GameBaseManager::UpdateUserData(Status::Success, reply);
     UpdateFriendData(reply);
     Core::Library<Present::PresentManager>()->AddUserPresents(reply);
+}
+
+// Practice battles
+
+void FriendManager::GetFriendUserModel(const std::string& friendCd, int32_t deckId, StartCallback callback,
+                                       StatusCallback onError) {
+    TrySending([&] {
+        // The reply tells of the friend in the forms that otherwise tell of the player.
+        Service.ConnectServer("getFriendUserDeck", {{"userCd", friendCd}},
+                              [=, this](int32_t status, const Json& reply) {
+                                  if (status == Status::NOT_FOUND_FRIEND_DATA) return onError(status);
+                                  if (status != Status::Success) return ShowError(status, reply);
+                                  Engine::Ptr<PlayerBattle::PlayerBattleStartModel> start;
+                                  if (TryReading([&] { start = CreateMockBattleStartModel(reply, deckId); }))
+                                      callback(start);
+                              });
+    });
+}
+
+Engine::Ptr<PlayerBattle::PlayerBattleStartModel>
+FriendManager::CreateMockBattleStartModel(const Json& reply, int32_t deckId) const {
+    const auto arena = Core::Library<PlayerBattle::PlayerBattleManager>();
+    const auto start = Engine::MakePtr<PlayerBattle::PlayerBattleStartModel>();
+    start->BattleType = Core::BattleTypeState::PVPChara;
+    start->EnemyPlayerUser = arena->CreatePlayerBattleUserModel(reply);
+    for (const auto& row : start->EnemyPlayerUser->Decks) row->DeckType = Core::DeckType::PLAYER_BATTLE;
+
+    const PlayerModel& player = Player();
+    const auto own = start->ArmyPlayerUser = Engine::MakePtr<PlayerBattle::PlayerBattleUserModel>();
+    own->UserName = player.UserInfo->UserName;
+    own->Level = player.UserInfo->Level;
+    own->Equipments = player.UserEquipments;
+    own->EquipSkills = player.UserEquipSkills;
+    own->Proficiencies = player.UserProficiencies;
+    own->Facilities = player.UserFacilities;
+    own->LeaderCharacterId = Core::Library<Character::CharacterManager>()->GetUserLeaderCharacterId();
+    for (const auto& row : player.UserDecks)
+        if (row->DeckType == Core::DeckType::QUEST && row->DeckId == deckId &&
+            Core::Library<Character::CharacterManager>()->GetUserCharacter(row->CharacterCd))
+            own->Decks.push_back(row);
+    std::ranges::stable_sort(own->Decks, {}, [](const auto& row) { return row->Position; });
+    for (const auto& row : own->Decks) {
+        own->Characters.push_back(Engine::MakePtr<Character::PlayerBattleUserCharacterModel>());
+        own->Characters.back()->CopyFrom(
+            *Core::Library<Character::CharacterManager>()->GetUserCharacter(row->CharacterCd));
+    }
+    arena->SetupPlayerBattleUser(*own);
+    if (own->Characters.empty() || start->EnemyPlayerUser->Characters.empty())
+        throw Engine::DataError("a battle without fighters");
+
+    if (FriendMaster && !FriendMaster->FriendBattleMasters.empty()) {
+        start->BattleTime = FriendMaster->FriendBattleMasters.front().BattleTime;
+        start->BattleBg = FriendMaster->FriendBattleMasters.front().BattleBg;
+    }
+    return start;
 }
 
 bool FriendManager::IsFriendUser(const std::string& userCd) const {

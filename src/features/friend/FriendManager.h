@@ -4,6 +4,10 @@
 #include "features/friend/records/FriendModel.h"
 #include "network/player/GameBaseManager.h"
 
+namespace CoreManager::PlayerBattle {
+struct PlayerBattleStartModel;
+}
+
 namespace CoreManager::Friend {
 
 struct FriendGreetResultModel;
@@ -47,6 +51,13 @@ public:
     void Greet(const UserCds& userCds, GreetCallback callback);
     void ReceiveGreet(ReceiveCallback callback); // the caller hears of every failure
 
+    // Readies a practice battle: the friend's deck against one of the player's quest decks. A friend without
+    // a deck is the caller's to tell; any other failure is shown.
+    using StartCallback =
+        std::function<void(const Engine::Ptr<PlayerBattle::PlayerBattleStartModel>& startModel)>;
+    void GetFriendUserModel(const std::string& friendCd, int32_t deckId, StartCallback callback,
+                            StatusCallback onError);
+
     bool IsUnapprovedUsers() const { return !UnapprovedFriends.empty(); }
     bool IsFriendUser(const std::string& userCd) const;
     bool IsApplyingUser(const std::string& userCd) const;
@@ -59,6 +70,8 @@ private:
     void AskForProfile(const char* function, Core::Network::RequestParameters who, ProfileCallback callback);
     void ApplyGreetings(const Engine::Json& reply);
     static Engine::Ptr<ProfileModel> CreateProfile(const Engine::Json& reply);
+    Engine::Ptr<PlayerBattle::PlayerBattleStartModel> CreateMockBattleStartModel(const Engine::Json& reply,
+                                                                                 int32_t deckId) const;
 };
 
 } // namespace CoreManager::Friend

@@ -1,11 +1,50 @@
 #include "features/gacha/GachaManager.h"
 
+#include "features/advertising/AdRewardUtils.h"
+#include "features/character/CharacterManager.h"
+#include "features/character/records/UserCharacterModel.h"
+#include "features/equipment/EquipmentManager.h"
+#include "features/gacha/records/GachaDataModel.h"
+#include "features/gacha/records/GachaLineupModel.h"
+#include "features/gacha/records/GachaResultModel.h"
 #include "features/gacha/records/UserGachaLimitModel.h"
+#include "features/item/ItemManager.h"
+#include "features/present/PresentManager.h"
+#include "framework/JsonUtils.h"
+#include "framework/LibraryManager.h"
 #include "framework/OpenPeriod.h"
 
 #include <algorithm>
 
 namespace CoreManager::Gacha {
+
+using Core::ItemType;
+using Core::JsonUtils;
+using Core::Library;
+using Engine::Json;
+
+namespace {
+
+struct GachaService : Core::Network::BaseDataService {
+    GachaService() : BaseDataService(Core::Network::ApiCategory::Gacha) {}
+    using BaseDataService::ConnectServer;
+};
+const GachaService Service;
+
+// Ties a card or an entry of a lineup to the row of its kind, where the player owns nothing that tells more.
+template <class Thing> void LinkThing(Thing& thing) {
+    if (thing.ItemKind == static_cast<int32_t>(ItemType::Equipment))
+        thing.EquipmentMainMaster =
+            Library<Equipment::EquipmentManager>()->GetEquipmentMainMaster(thing.ItemId);
+    else
+        thing.ItemMainMaster = Library<Item::ItemManager>()->GetItemMaster(thing.ItemId);
+}
+
+bool IsCharacter(int32_t itemKind) {
+    return itemKind == static_cast<int32_t>(ItemType::Character);
+}
+
+} // namespace
 
 void GachaManager::Initialize() {
     FinishWithoutMasterData();
@@ -14,10 +53,130 @@ void GachaManager::LoadUserData() {
     FinishWithoutUserData();
 }
 
+// Maintenance, a new version: nothing that the screen could tell.
+bool GachaManager::EndsTheGame(int32_t status) {
+    return status != Status::Success && !MayTryAgain(status);
+}
+
+// What is open
+
+void GachaManager::GetGachaList(ListCallback callback) {
+    TrySending([&] {
+        Service.ConnectServer("getList", {},
+                              [this, callback = std::move(callback)](int32_t status, const Json& reply) {
+                                  if (status != Status::Success) return ShowError(status, reply);
+                                  UpdateUserData(status, reply);
+                                  callback(ReadList(reply));
+                              });
+    });
+}
+
+GachaManager::Gachas GachaManager::ReadList(const Json& reply) {
+    Gachas gachas = JsonUtils::ParseJsonObjectToList<GachaDataModel>(reply["gacha"]);
+    const auto buttons = JsonUtils::ParseJsonObjectToList<GachaButtonModel>(reply["buttons"]);
+    const auto banners = JsonUtils::ParseJsonObjectToList<GachaBannerModel>(reply["banners"]);
+    for (const auto& gacha : gachas) {
+        std::ranges::copy_if(buttons, std::back_inserter(gacha->Buttons), [&](const auto& button) {
+            return button->GachaId == gacha->GachaId && IsOffered(*button);
+        });
+        std::ranges::stable_sort(gacha->Buttons, {}, [](const auto& button) { return button->ButtonId; });
+        for (const auto& button : gacha->Buttons) button->DisplayButtonType = gacha->DisplayButtonType;
+        std::ranges::copy_if(banners, std::back_inserter(gacha->Banners),
+                             [&](const auto& banner) { return banner->GachaId == gacha->GachaId; });
+        std::ranges::stable_sort(gacha->Banners, {}, [](const auto& banner) { return banner->Order; });
+    }
+    std::erase_if(gachas, [](const auto& gacha) { return !FilterEnableGacha(*gacha); });
+    std::ranges::stable_sort(gachas, std::greater(), [](const auto& gacha) { return gacha->Order; });
+    return gachas;
+}
+
+// A ticket is offered to who has it.
+bool GachaManager::IsOffered(const GachaButtonModel& button) {
+    const auto items = Library<Item::ItemManager>();
+    return !items->IsGachaTicketKind(button.CostItemId) ||
+           items->GetUserItemPossession(button.CostItemId) > 0;
+}
+
+bool GachaManager::FilterEnableGacha(const GachaDataModel& model) {
+    return !model.Buttons.empty() &&
+           (!model.IsCmGacha() || Gui::AdRewardUtils::IsEnableAdReward(Gui::AdRewardType::Gacha));
+}
+
+// What it can bring
+
+void GachaManager::GetTicketLineup(int32_t gachaId, int32_t buttonId, LineupCallback callback) {
+    TrySending([&] {
+        Service.ConnectServer("getLineup", {{"gachaId", gachaId}, {"buttonId", buttonId}},
+                              [this, callback = std::move(callback)](int32_t status, const Json& reply) {
+                                  if (EndsTheGame(status)) return ShowError(status, reply);
+                                  callback(status, status == Status::Success ? ReadLineup(reply) : nullptr);
+                              });
+    });
+}
+
+Engine::Ptr<GachaLineupModel> GachaManager::ReadLineup(const Json& reply) {
+    const auto lineup = JsonUtils::ParseJsonObject<GachaLineupModel>(reply);
+    lineup->lineupItems = JsonUtils::ParseJsonObjectToList<GachaLineupItemModel>(reply["lineup"]);
+    for (const auto& item : lineup->lineupItems) {
+        if (IsCharacter(item->ItemKind))
+            item->CharacterMainMaster =
+                Library<Character::CharacterManager>()->GetCharacterMasterModel(item->ItemId);
+        else
+            LinkThing(*item);
+    }
+    return lineup;
+}
+
+// The draw
+
+void GachaManager::Play(int32_t gachaId, int32_t buttonId, int32_t count, PlayCallback callback) {
+    TrySending([&] {
+        Service.ConnectServer("play", {{"gachaId", gachaId}, {"buttonId", buttonId}, {"count", count}},
+                              [this, callback = std::move(callback)](int32_t status, const Json& reply) {
+                                  if (EndsTheGame(status)) return ShowError(status, reply);
+                                  if (status != Status::Success) return callback(status, {}, nullptr);
+                                  UpdateUserData(status, reply);
+                                  UpdateOtherUserData(reply);
+                                  callback(status, ReadCards(reply),
+                                           reply.Has("reward")
+                                               ? JsonUtils::ParseJsonObject<GachaRewardModel>(reply["reward"])
+                                               : nullptr);
+                              });
+    });
+}
+
+void GachaManager::UpdateOtherUserData(const Json& reply) {
+    const auto characters = Library<Character::CharacterManager>();
+    characters->AddUserCharacters(reply);
+    characters->AddUserEquipSkills(reply);
+    Library<Equipment::EquipmentManager>()->AddUserEquipments(reply);
+    Library<Present::PresentManager>()->AddUserPresents(reply);
+}
+
+GachaManager::Cards GachaManager::ReadCards(const Json& reply) {
+    Cards cards = JsonUtils::ParseJsonObjectToList<GachaResultModel>(reply["cards"]);
+    for (const auto& card : cards) {
+        if (IsCharacter(card->ItemKind))
+            card->UserCharacter = Library<Character::CharacterManager>()->GetUserCharacter(card->ObjectCd);
+        else
+            LinkThing(*card);
+    }
+    return cards;
+}
+
+// Gachas that are open to one player alone
+
 bool GachaManager::IsOpenLimitedGacha(int32_t gachaId) const {
     return std::ranges::any_of(Player().UserGachaLimits, [gachaId](const auto& limit) {
         return gachaId ? limit->GachaId == gachaId : Core::IsOpenNow(limit->StartDate, limit->EndDate);
     });
+}
+
+Engine::Ptr<UserGachaLimitModel> GachaManager::GetUserGachaLimitModel(int32_t gachaId) const {
+    const auto& limits = Player().UserGachaLimits;
+    const auto found =
+        std::ranges::find_if(limits, [gachaId](const auto& limit) { return limit->GachaId == gachaId; });
+    return found == limits.end() ? nullptr : *found;
 }
 
 } // namespace CoreManager::Gacha

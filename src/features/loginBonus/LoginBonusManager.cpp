@@ -1,8 +1,10 @@
 #include "features/loginBonus/LoginBonusManager.h"
 
 #include "features/present/PresentManager.h"
+#include "features/shop/ShopManager.h"
 #include "framework/JsonUtils.h"
 #include "framework/LibraryManager.h"
+#include "records/ItemType.h"
 #include "records/MasterRows.h"
 
 namespace CoreManager::LoginBonus {
@@ -67,18 +69,31 @@ LoginBonusManager::PlayerModel::List<LoginBonusModel> LoginBonusManager::GetCamp
 
 LoginBonusManager::Sheets LoginBonusManager::GetGuideLoginbonuses(bool isGetLimitedData) const {
     using Core::LoginBonusType;
-    Sheets sheets;
+    Sheets sheets = isGetLimitedData ? GetSoldSheets() : Sheets();
     for (const auto& bonus : LoginBonus) {
-        if (!bonus->MainMaster) continue;
+        if (isGetLimitedData || !bonus->MainMaster) continue;
         const LoginBonusType type = bonus->LoginBonusType();
-        const bool goesOn = bonus->RemainCount() > 0;
-        if (isGetLimitedData
-                ? type == LoginBonusType::SPECIAL && goesOn
-                : type == LoginBonusType::MONTHLY || (type == LoginBonusType::COMEBACK && goesOn))
+        if (type == LoginBonusType::MONTHLY || (type == LoginBonusType::COMEBACK && bonus->RemainCount() > 0))
             sheets.push_back(bonus->MainMaster);
     }
     std::ranges::stable_sort(sheets, {}, [](const auto& sheet) { return sheet->Order; });
     return sheets;
+}
+
+LoginBonusManager::Sheets LoginBonusManager::GetSoldSheets() const {
+    using namespace Shop;
+    const auto offers = Core::Library<ShopManager>()->GetOpeningPaymentData(
+        static_cast<int32_t>(ShopCategory::PurchaseGem), ShopType::Shop, ShopListType::GemPurchase);
+    return Core::AllRows(
+        LoginBonusMaster, &LoginBonusMasterModel::LoginBonusMainMasters, [&](const auto& sheet) {
+            if (sheet.LoginBonusType != static_cast<int32_t>(Core::LoginBonusType::SPECIAL)) return false;
+            const auto own = GetGuideUserLoginbonus(sheet.LoginBonusId);
+            return (own && own->RemainCount() > 0) || std::ranges::any_of(offers, [&](const auto& offer) {
+                       return offer->PurchaseMaster->ShopItemKind ==
+                                  static_cast<int32_t>(Core::ItemType::AddLoginBonus) &&
+                              offer->PurchaseMaster->ShopItemId == sheet.LoginBonusId;
+                   });
+        });
 }
 
 Engine::Ptr<LoginBonusModel> LoginBonusManager::GetGuideUserLoginbonus(int32_t loginBonusId) const {
@@ -87,7 +102,24 @@ Engine::Ptr<LoginBonusModel> LoginBonusManager::GetGuideUserLoginbonus(int32_t l
     return own == LoginBonus.end() ? nullptr : *own;
 }
 
+Engine::Ptr<LoginBonusModel> LoginBonusManager::GetAvailableSpecialLoginBonusBy(int32_t conditionId) const {
+    const auto own = std::ranges::find_if(LoginBonus, [&](const auto& bonus) {
+        return bonus->MainMaster && bonus->LoginBonusType() == Core::LoginBonusType::SPECIAL &&
+               bonus->RemainCount() > 0 && bonus->MainMaster->OpenConditionId == conditionId;
+    });
+    return own == LoginBonus.end() ? nullptr : *own;
+}
+
+Engine::Ptr<const LoginBonusMainMasterModel>
+LoginBonusManager::GetSpecialLoginBonusMainMasterBy(int32_t conditionId) const {
+    return Core::FirstRow(LoginBonusMaster, &LoginBonusMasterModel::LoginBonusMainMasters,
+                          [&](const auto& sheet) {
+                              return sheet.OpenConditionId >= 1 && sheet.OpenConditionId == conditionId;
+                          });
+}
+
 void LoginBonusManager::SetLoginBonusData(const Engine::Json& loginBonuses) {
+    m_isListReceived = true;
     LoginBonus = Core::JsonUtils::ParseJsonObjectToList<LoginBonusModel>(loginBonuses);
     for (const auto& bonus : LoginBonus) {
         const auto isOfSheet = [&](const auto& row) { return row.LoginBonusId == bonus->LoginBonusId; };

@@ -29,13 +29,22 @@ public:
     PlayerModel::List<LoginBonusModel> GetLoginBonusModel();
     PlayerModel::List<LoginBonusModel> GetCampaignLoginBonusModel();
 
-    // What the guide at home shows, by the sheets' order: those that run for everybody, or those that are sold
-    // and have days to come. The player's own record of a sheet may be missing.
+    // What the guide at home shows, by the sheets' order: those that run for everybody, or those that are on
+    // sale or bought and have days to come. The player's own record of a sheet may be missing.
     using Sheets = std::vector<Engine::Ptr<const LoginBonusMainMasterModel>>;
     Sheets GetGuideLoginbonuses(bool isGetLimitedData) const;
     Engine::Ptr<LoginBonusModel> GetGuideUserLoginbonus(int32_t loginBonusId) const;
 
+    // The shop sells sheets as well, by the condition that opens them: the player's while it has days to
+    // come, and the sheet itself.
+    bool IsInitializedUserLoginBonus() const { return m_isListReceived; }
+    Engine::Ptr<LoginBonusModel> GetAvailableSpecialLoginBonusBy(int32_t conditionId) const;
+    Engine::Ptr<const LoginBonusMainMasterModel> GetSpecialLoginBonusMainMasterBy(int32_t conditionId) const;
+
 private:
+    Sheets GetSoldSheets() const;
+
+    bool m_isListReceived = false;
     bool IsReceivedLoginBonus = false;
     bool IsReceivedCampaignBonus = false;
 };

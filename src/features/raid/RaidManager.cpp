@@ -4,16 +4,32 @@
 #include "battle/session/BattleManager.h"
 #include "battle/session/PlayManageSingleton.h"
 #include "engine/data/DataError.h"
-#include "features/character/records/CharacterMainMasterModel.h"
 #include "features/deck/DeckModel.h"
+#include "features/deck/records/UserDeckModel.h"
 #include "features/enemy/records/EnemyCharacterModel.h"
+#include "features/friend/FriendManager.h"
+#include "features/playerBattle/PlayerBattleManager.h"
+#include "features/playerBattle/records/PlayerBattleUserModel.h"
+#include "features/raid/records/RaidUserModels.h"
+#include "framework/DataManager.h"
+#include "framework/DataTransferKeys.h"
+#include "framework/EasySaveKeyConst.h"
+#include "framework/EasySaveUtils.h"
+#include "framework/IntegerUtils.h"
 #include "framework/JsonUtils.h"
+#include "framework/LibraryManager.h"
+
+#include <algorithm>
+#include <cmath>
 
 namespace CoreManager::Raid {
 
+using Core::JsonUtils;
 using Engine::Json;
 using Engine::MakePtr;
 using Engine::Ptr;
+using Gui::RaidTop::RaidTotalRankingViewModel;
+using Gui::RaidTop::RaidUserDetailModel;
 
 namespace {
 
@@ -23,21 +39,71 @@ struct RaidService : Core::Network::BaseDataService {
 };
 const RaidService Service;
 
-constexpr int32_t NoTeam = 0;
+std::string Join(const std::vector<std::string>& pieces) {
+    std::string text;
+    for (const std::string& piece : pieces) text += (text.empty() ? "" : ",") + piece;
+    return text;
+}
 
 std::string ListOf(const std::vector<int32_t>& characterIds) { // "[1,2]"
-    std::string text;
-    for (const int32_t id : characterIds) text += (text.empty() ? "" : ",") + std::to_string(id);
-    return "[" + text + "]";
+    std::vector<std::string> pieces;
+    for (const int32_t id : characterIds) pieces.push_back(std::to_string(id));
+    return "[" + Join(pieces) + "]";
+}
+
+std::string TextOf(const Json& value) {
+    return value.GetKind() == Json::Kind::Text ? std::string(value.Text()) : std::to_string(value.ToLong());
+}
+
+void Require(const Json& reply, std::initializer_list<const char*> keys) {
+    for (const char* key : keys)
+        if (!reply[key]) throw Engine::DataError(std::string("the raid's answer lacks ") + key);
+}
+
+Ptr<const RaidMasterModel> ReadTables(const Json& reply) {
+    Require(reply["masterData"], {"RaidMain"});
+    return JsonUtils::ParseJsonObject<RaidMasterModel>(reply["masterData"]);
 }
 
 } // namespace
 
 void RaidManager::Initialize() {
+    if (!IsInitialized()) raidMasterModel = nullptr;
     FinishWithoutMasterData();
 }
 void RaidManager::LoadUserData() {
     FinishWithoutUserData();
+}
+
+void RaidManager::Ask(const char* function, Core::Network::RequestParameters parameters, ReplyCallback read) {
+    TrySending([&] {
+        Service.ConnectServer(function, std::move(parameters), [=, this](int32_t status, const Json& reply) {
+            if (status != Status::Success) return ShowError(status, reply);
+            UpdateUserData(status, reply);
+            read(reply);
+        });
+    });
+}
+
+void RaidManager::GetRaidStatus(Receiver<RaidStatusResponseModel> callback) {
+    const bool hasTables = static_cast<bool>(raidMasterModel);
+    Ask("getRaidContext", {{"fetchRaidMasterData", hasTables ? 0 : 1}}, [=, this](const Json& reply) {
+        const auto status = MakePtr<RaidStatusResponseModel>();
+        const bool isRead = TryReading([&] {
+            const auto tables = reply["masterData"] ? ReadTables(reply) : raidMasterModel;
+            status->BossStatusList =
+                JsonUtils::ParseJsonObjectToList<RaidBossStatusModel>(reply["raidStatusList"]);
+            if (status->BossStatusList.empty()) throw Engine::DataError("the raid has no boss");
+            status->Rewards = JsonUtils::ParseJsonObjectToList<RaidRewardModel>(reply["rewards"]);
+            std::erase_if(status->Rewards, [](const auto& reward) { return reward->MasterId <= 0; });
+            raidMasterModel = tables;
+            currentRaidId = status->BossStatusList.front()->RaidId;
+        });
+        if (!isRead) return;
+        if (GetNextRaid(currentRaidId) || !hasTables) return callback(status);
+        raidMasterModel = nullptr; // another raid has begun since
+        GetRaidStatus(callback);
+    });
 }
 
 bool RaidManager::IsHandledError(int32_t status) {
@@ -53,7 +119,7 @@ void RaidManager::StartRaidBossBattle(const RaidBossStage& boss, const Ptr<Deck:
     TrySending([&] {
         Service.ConnectServer("startBattle",
                               {{"raidId", boss.RaidId},
-                               {"teamId", NoTeam},
+                               {"teamId", teamId},
                                {"stage", boss.Stage},
                                {"deckType", 1},
                                {"deckId", deck->DeckId},
@@ -100,13 +166,12 @@ void RaidManager::CreateBattleSessionData(const RaidBossStage& boss, const Ptr<D
 void RaidManager::EndRaidBossBattle(uint64_t givenDamage, const RaidBossStage& boss,
                                     const std::vector<int32_t>& characterIds,
                                     Core::BattleResultStatus resultStatus,
-                                    std::function<void(const Ptr<RaidBattleResultModel>&)> callback,
-                                    ErrorCallback onFailed) {
+                                    Receiver<RaidBattleResultModel> callback, ErrorCallback onFailed) {
     TrySending([&] {
         Service.ConnectServer("endBattle",
                               {{"givenDamage", givenDamage},
                                {"raidId", boss.RaidId},
-                               {"teamId", NoTeam},
+                               {"teamId", teamId},
                                {"stage", boss.Stage},
                                {"bossLevel", boss.Level},
                                {"loop", boss.Loop},
@@ -116,8 +181,11 @@ void RaidManager::EndRaidBossBattle(uint64_t givenDamage, const RaidBossStage& b
                                   if (status != Status::Success) return ShowError(status, reply);
                                   Ptr<RaidBattleResultModel> result;
                                   const bool isRead = TryReading([&] {
+                                      Require(reply, {"raidDamagePoint"});
                                       UpdateUserData(status, reply);
-                                      result = CreateResultModel(reply["raidDamagePoint"].ToInt());
+                                      LeaveRewards(reply);
+                                      result = CreateResultModel(boss, characterIds,
+                                                                 reply["raidDamagePoint"].ToInt());
                                       result->ResultStatus = resultStatus;
                                   });
                                   if (isRead) callback(result);
@@ -125,12 +193,211 @@ void RaidManager::EndRaidBossBattle(uint64_t givenDamage, const RaidBossStage& b
     });
 }
 
-Ptr<RaidBattleResultModel> RaidManager::CreateResultModel(int32_t totalDamagePoint) const {
+// For the raid's own screen, which comes after the result.
+void RaidManager::LeaveRewards(const Json& reply) {
+    using Keys = Core::DataTransferKeys;
+    auto& blackboard = Core::DataManager::Instance();
+    if (reply["dropRewards"])
+        blackboard.SetData(
+            Keys::KeyRaidBattleRewards,
+            JsonUtils::ParseJsonObjectToList<Battle::BattleDropRewardModel>(reply["dropRewards"]));
+    blackboard.SetData(Keys::KeyRaidDamagePoint, reply["raidDamagePoint"].ToInt());
+}
+
+Ptr<RaidBattleResultModel> RaidManager::CreateResultModel(const RaidBossStage& boss,
+                                                          const std::vector<int32_t>& characterIds,
+                                                          int32_t totalDamagePoint) const {
+    const float boost = GetBoostValue(boss.RaidId, characterIds);
+    const bool isBoosted = std::abs(boost - 1.f) >= 1e-6f * std::max(std::abs(boost), 1.f);
     const auto result = MakePtr<RaidBattleResultModel>();
     result->BossName = BattleSessionData->EnemyDecks.front()->Enemies.front()->MainMaster->CharacterName;
-    result->DamagePoint = totalDamagePoint;
+    result->DamagePoint =
+        isBoosted ? Core::IntegerUtils::Truncate(std::ceil(static_cast<float>(totalDamagePoint) / boost))
+                  : totalDamagePoint;
+    result->BoostPoint = totalDamagePoint - result->DamagePoint;
     result->BackgroundId = BattleSessionData->BattleBg;
     return result;
+}
+
+void RaidManager::GetRaidRanking(const RaidBossStage& boss, Receiver<RaidRankingModel> callback) {
+    AskForRanking(boss, 0, 2, false, std::move(callback));
+}
+void RaidManager::GetRaidRanking(const GetRaidRankingRequestModel& req, Receiver<RaidRankingModel> callback) {
+    AskForRanking(req, req.StartFrom, req.Count, true, std::move(callback));
+}
+
+void RaidManager::AskForRanking(const RaidBossStage& boss, int32_t startFrom, int32_t count, bool isMean,
+                                Receiver<RaidRankingModel> callback) {
+    Ask("getRaidRankingBy",
+        {{"raidId", boss.RaidId},
+         {"teamId", teamId},
+         {"stage", boss.Stage},
+         {"bossLevel", boss.Level},
+         {"loop", boss.Loop},
+         {"startFrom", startFrom},
+         {"count", count},
+         {"isMean", isMean ? 1 : 0}},
+        [=, this](const Json& reply) {
+            Ptr<RaidRankingModel> ranking;
+            if (TryReading([&] { ranking = JsonUtils::ParseJsonObject<RaidRankingModel>(reply); }))
+                callback(ranking);
+        });
+}
+
+void RaidManager::GetTotalRanking(std::function<void(const TotalRanking&)> callback) {
+    TrySending([&] {
+        Service.ConnectServer("getTotalRaidRanking", {}, [=, this](int32_t status, const Json& reply) {
+            if (IsHandledError(status)) return callback({});
+            if (status != Status::Success) return ShowError(status, reply);
+            TotalRanking ranking;
+            const bool isRead = TryReading([&] {
+                for (const Json& entry : reply["totalRankingList"].Elements())
+                    ranking.push_back(CreateRankingModel(entry));
+            });
+            if (isRead) callback(ranking);
+        });
+    });
+}
+
+Ptr<RaidTotalRankingViewModel> RaidManager::CreateRankingModel(const Json& entry) const {
+    const auto user = MakePtr<RaidTotalRankingViewModel>();
+    user->Characters =
+        JsonUtils::ParseJsonObjectToList<Character::PlayerBattleUserCharacterModel>(entry["characters"]);
+    for (const auto& character : user->Characters) SetCharacterMaster(*character);
+    user->TotalDamagePt = TextOf(entry["raidDamagePoint"]);
+    user->UserName = TextOf(entry["userName"]);
+    user->Level = entry["level"].ToInt();
+    user->UserCd = TextOf(entry["userCd"]);
+    user->LeaderCharacterId = entry["leaderCharacterId"].ToInt();
+    return user;
+}
+
+void RaidManager::GetUserProfile(const std::string& userCd, Receiver<RaidUserDetailModel> callback) {
+    TrySending([&] {
+        Service.ConnectServer("getUserProfile",
+                              {{"raidId", currentRaidId}, {"teamId", teamId}, {"userCd", userCd}},
+                              [=, this](int32_t status, const Json& reply) {
+                                  if (status != Status::Success) return ShowError(status, reply);
+                                  Ptr<RaidUserDetailModel> profile;
+                                  const bool isRead = TryReading([&] {
+                                      Require(reply, {"userProfile"});
+                                      profile = CreateRankingUserData(reply["userProfile"]);
+                                  });
+                                  if (isRead) callback(profile);
+                              });
+    });
+}
+
+Ptr<RaidUserDetailModel> RaidManager::CreateRankingUserData(const Json& profile) {
+    const auto user =
+        Core::Library<PlayerBattle::PlayerBattleManager>()->CreatePlayerBattleUserModel(profile);
+    Deck::DeckCharacterList members;
+    for (const auto& row : user->Decks) {
+        const auto character = std::ranges::find(user->Characters, row->CharacterCd,
+                                                 [](const auto& owned) { return owned->ObjectCd; });
+        members.push_back(MakePtr<Deck::DeckCharacterModel>(
+            row->Position, character == user->Characters.end() ? nullptr : *character));
+    }
+    return MakePtr<RaidUserDetailModel>(
+        RaidUserDetailModel{.Deck = MakePtr<Deck::DeckModel>(1, std::move(members)),
+                            .UserEquipments = user->Equipments,
+                            .UserProficiencies = user->Proficiencies,
+                            .UserEquipSkills = user->EquipSkills,
+                            .UserFacilities = user->Facilities});
+}
+
+void RaidManager::RequestGetRaidTeamData(Receiver<RaidTeamDataResponseModel> callback) {
+    Ask("getRaidTeamData", {}, [=, this](const Json& reply) {
+        const auto raid = MakePtr<RaidTeamDataResponseModel>();
+        const bool isRead = TryReading([&] {
+            Require(reply, {"raidId", "masterData", "raidTeamStatuses", "isForcedSetTeamId"});
+            raid->RaidId = reply["raidId"].ToInt();
+            raid->Teams = JsonUtils::ParseJsonObjectToList<RaidTeamData>(reply["raidTeamStatuses"]);
+            raid->IsForcedSetTeamId =
+                reply["isForcedSetTeamId"].Flag() || reply["isForcedSetTeamId"].ToInt() != 0;
+            Ptr<RaidTeamUser> member;
+            if (reply["raidTeamUser"])
+                member = JsonUtils::ParseJsonObject<RaidTeamUser>(reply["raidTeamUser"]);
+            raidMasterForTeam = ReadTables(reply);
+            if (!TeamRaid(raid->RaidId)) throw Engine::DataError("the raid in teams has no row");
+            if (!member) return;
+            teamId = raid->TeamId = member->TeamId;
+            raid->IsTeamRankRewardReceivable = member->IsTeamRankRewardReceivable > 0;
+            raid->IsTeamRankRewardReceived = member->IsTeamRankRewardReceived > 0;
+            raid->TeamRankRewardViewedDate = member->TeamRankRewardViewedDate;
+        });
+        if (isRead) callback(raid);
+    });
+}
+
+void RaidManager::RequestGetRaidTeamProfile(int32_t raidId, int32_t ofTeam,
+                                            Receiver<RaidTeamProfileResponse> callback) {
+    Ask("getRaidTeamProfile", {{"raidId", raidId}, {"teamId", ofTeam}},
+        [=, this](const Json& reply) { OnTeamProfileResponse(reply, callback); });
+}
+
+void RaidManager::RequestEntryToRaidTeam(int32_t raidId, int32_t intoTeam,
+                                         Receiver<RaidTeamProfileResponse> callback) {
+    Ask("entryRaidTeam", {{"raidId", raidId}, {"teamId", intoTeam}}, [=, this](const Json& reply) {
+        teamId = intoTeam;
+        OnTeamProfileResponse(reply, callback);
+    });
+}
+
+void RaidManager::OnTeamProfileResponse(const Json& reply,
+                                        const Receiver<RaidTeamProfileResponse>& callback) {
+    const auto team = MakePtr<RaidTeamProfileResponse>();
+    const bool isRead = TryReading([&] {
+        team->RaidTeamProfiles = JsonUtils::ParseJsonObjectToList<RaidTeamUser>(reply["raidTeamProfiles"]);
+    });
+    if (!isRead) return;
+    const auto friends = Core::Library<Friend::FriendManager>();
+    for (const auto& user : team->RaidTeamProfiles) user->IsFriend = friends->IsFriendUser(user->UserCd);
+    std::ranges::stable_partition(team->RaidTeamProfiles, [](const auto& user) { return user->IsFriend; });
+    callback(team);
+}
+
+void RaidManager::RequestGetRaidTeamLastRank(int32_t raidId,
+                                             Receiver<const RaidTeamRankRewardGroupMasterModel> callback) {
+    Ask("getRaidTeamLastRank", {{"raidId", raidId}, {"teamId", teamId}}, [=, this](const Json& reply) {
+        Core::EasySaveUtils::SaveData(raidId, Core::EasySaveKeyConst::Raid_Team_Ranking);
+        const auto rewards = GetTeamRankRewards(raidId);
+        const auto won = std::ranges::find(rewards, reply["rank"].ToInt(),
+                                           [](const auto& row) { return row->RewardRankType; });
+        callback(won == rewards.end() ? nullptr : *won);
+    });
+}
+
+void RaidManager::RecoveryRaidPointByGem(int32_t spendGem, std::function<void(PlayerModel&)> callback) {
+    Ask("recoveryRaidPointByGem", {{"spendGem", spendGem}}, [=](const Json&) { callback(Player()); });
+}
+
+void RaidManager::UpdatePushConfig(const RaidPushConfigModel& config, Callback callback) {
+    Ask("updateRaidBattleConfig",
+        {{"newRaidBoss", config.NewRaidBoss},
+         {"raidBegin", config.RaidBegin},
+         {"bossInDanger", config.BossInDanger},
+         {"raidPtRecoveredFully", config.CPRecovered}},
+        [=](const Json&) {
+            Player().UserInfo->RaidPushConfig = MakePtr<RaidPushConfigModel>(config);
+            if (callback) callback();
+        });
+}
+
+void RaidManager::UpdateDeck(int32_t deckId, const std::vector<std::string>& characterCds,
+                             Callback callback) {
+    TrySending([&] {
+        Service.ConnectServer("updateRaidUserDeck",
+                              {{"raidId", currentRaidId},
+                               {"teamId", teamId},
+                               {"deckType", 1},
+                               {"deckId", deckId},
+                               {"characterCds", Join(characterCds)}},
+                              [=, this](int32_t status, const Json& reply) {
+                                  if (status != Status::Success) return ShowError(status, reply);
+                                  callback();
+                              });
+    });
 }
 
 } // namespace CoreManager::Raid

@@ -1,59 +1,113 @@
 #include "features/shop/ShopManager.h"
 
-#include "features/item/records/UserItemModel.h"
-#include "framework/OpenPeriod.h"
-#include "records/MasterRows.h"
-
-#include <algorithm>
+#include "engine/Log.h"
+#include "features/loginBonus/LoginBonusManager.h"
+#include "features/present/PresentManager.h"
+#include "features/shop/ShopService.h"
+#include "framework/FirebaseUtils.h"
+#include "framework/LibraryManager.h"
 
 namespace CoreManager::Shop {
-namespace {
-
-const Core::Network::BaseDataService Service(Core::Network::ApiCategory::Shop);
-
-} // namespace
 
 void ShopManager::Initialize() {
-    LoadMasterData(Service, ShopMaster);
+    if (IsInitialized()) return;
+    GetMasterData({});
+    SetIsInitialized(true);
 }
+
 void ShopManager::LoadUserData() {
-    LoadUserDataFrom(Service);
+    if (IsUserDataDue()) GetUserData({});
 }
 
-ShopManager::ExchangeItems ShopManager::GetExchangeShopList(ShopType shopType,
-                                                            bool isValidStartTimeCondition) const {
-    auto shops = Core::AllRows(ShopMaster, &ShopMasterModel::ShopMainMasters, [&](const auto& shop) {
-        return shop.ShopType == shopType &&
-               Core::IsOpenNow(isValidStartTimeCondition ? shop.ShopStart : "", shop.ShopEnd);
+void ShopManager::UpdateUserData(Callback callback) {
+    GetMasterData([this, callback = std::move(callback)] { GetUserData(callback); });
+}
+
+void ShopManager::GetMasterData(Callback callback) {
+    StartMasterDataLoading();
+    Service.GetMasterData("1.0.0", "0",
+                          [this, callback = std::move(callback)](int32_t status, std::string_view bytes) {
+                              if (status != Status::Success) return ShowError(status, Engine::Json());
+                              try {
+                                  ShopMaster = Engine::ReadMessagePack<ShopMasterModel>(bytes);
+                              } catch (const std::exception& error) {
+                                  return ShowError(Status::ServerError, error); // the old tables stay
+                              }
+                              InitializeIAPManager();
+                              FinishMasterDataLoading();
+                              if (callback) callback();
+                          });
+}
+
+void ShopManager::GetUserData(Callback callback) {
+    StartUserDataLoading();
+    Service.GetUserData(ApplyThen([this, callback = std::move(callback)] {
+        FinishUserDataLoading();
+        if (callback) callback();
+    }));
+}
+
+void ShopManager::InitializeIAPManager() {
+    Core::FirebaseUtils::Instance().CrashlyticsLog("InitializeIAPManager");
+    const auto store = IAPManager::Instance();
+    if (!store) return;
+    std::vector<IAPProductModel> products;
+    for (const auto& row : ShopPurchaseMasters())
+        products.push_back({std::to_string(row->ShopListId), row->AppStorePurchaseId,
+                            row->GooglePlayPurchaseId, row->AmazonPurchaseId});
+    store->InitializePurchasing(
+        products,
+        [store](const auto&) {
+            if (const size_t pending = store->GetPendingProducts().size())
+                Engine::Log::Debug("This user has Pending Products: " + std::to_string(pending));
+        },
+        [](IAPManager::FailureReason, const std::string& reason) {
+            Engine::Log::Warning("IAPManager Error: " + reason);
+        });
+}
+
+// What was bought or exchanged lies in the present box, but for sheets of login bonuses.
+void ShopManager::ApplyGoods(int32_t status, const Engine::Json& reply) {
+    GameBaseManager::UpdateUserData(status, reply);
+    Core::Library<Present::PresentManager>()->AddUserPresents(reply);
+    if (reply["loginBonus"])
+        Core::Library<LoginBonus::LoginBonusManager>()->SetLoginBonusData(reply["loginBonus"]);
+}
+
+void ShopManager::Exchange(int32_t shopId, int32_t shopListId, int32_t count, bool needCheck,
+                           StatusCallback callback) {
+    if (!needCheck) return ExecExchange(shopId, shopListId, count, std::move(callback));
+    TrySending([&] {
+        Service.ConnectServer("preCheckExchange",
+                              {{"shopId", shopId}, {"shopListId", shopListId}, {"count", count}},
+                              [=, this](int32_t status, const Engine::Json& reply) {
+                                  if (status == Status::Success)
+                                      return ExecExchange(shopId, shopListId, count, callback);
+                                  if (status != Status::OverLimitedDuration) return ShowError(status, reply);
+                                  callback(status);
+                              });
     });
-    std::ranges::stable_sort(shops, std::greater(), [](const auto& shop) { return shop->ShopIdOrder; });
-    ExchangeItems items;
-    for (const auto& shop : shops)
-        if (const auto offer = FirstOfferOf(*shop))
-            items.push_back(Engine::MakePtr<ShopExchangeItemModel>(ShopExchangeItemModel{shop, offer}));
-    return items;
 }
 
-bool ShopManager::TakesSeveralItems(const ShopMainMasterModel& shop) const {
-    const auto offers =
-        Core::AllRows(ShopMaster, &ShopMasterModel::ShopExchangeMasters,
-                      [&](const auto& offer) { return offer.ShopListGroupId == shop.ShopListGroup; });
-    return std::ranges::any_of(
-        offers, [&](const auto& offer) { return offer->ExchangeItemId != offers.front()->ExchangeItemId; });
+void ShopManager::ExecExchange(int32_t shopId, int32_t shopListId, int32_t count, StatusCallback callback) {
+    TrySending([&] {
+        Service.ConnectServer("exchange", {{"shopId", shopId}, {"shopListId", shopListId}, {"count", count}},
+                              [=, this](int32_t status, const Engine::Json& reply) {
+                                  if (status != Status::Success && status != Status::Expired)
+                                      return ShowError(status, reply);
+                                  if (status == Status::Success) ApplyGoods(status, reply);
+                                  callback(status);
+                              });
+    });
 }
 
-Engine::Ptr<const IShopExchangeItemModel> ShopManager::FirstOfferOf(const ShopMainMasterModel& shop) const {
-    const auto isOffered = [&](const IShopExchangeItemModel& offer) {
-        if (offer.ShopListGroupId != shop.ShopListGroup) return false;
-        return shop.OpenType == OpenType::AnyTime ||
-               (shop.OpenType == OpenType::OpenByItem &&
-                std::ranges::any_of(Player().UserItems, [&](const auto& item) {
-                    return item->ItemId == offer.ExchangeItemId && item->Count > 0;
-                }));
-    };
-    if (shop.ShopListType == ShopListType::ConvertCharacter)
-        return Core::FirstRow(ShopMaster, &ShopMasterModel::ShopConvertCharacterMasters, isOffered);
-    return Core::FirstRow(ShopMaster, &ShopMasterModel::ShopExchangeMasters, isOffered);
+void ShopManager::UpdateAgeLimitForm(const std::string& year, const std::string& month,
+                                     StatusCallback callback) {
+    TrySending([&] {
+        Service.ConnectServer("updateAgeLimitForm",
+                              {{"formattedDate", PurchaseAgeLimit::FormatBirthMonth(year, month)}},
+                              ApplyThen([callback] { callback(Status::Success); }));
+    });
 }
 
 } // namespace CoreManager::Shop

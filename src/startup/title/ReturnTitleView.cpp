@@ -2,7 +2,10 @@
 
 #include "bundles/AssetbundleHelper.h"
 #include "engine/time/Clock.h"
+#include "features/adventure/AdvUtils.h"
 #include "features/advertising/widgets/AdRewardManager.h"
+#include "features/shop/store/IAPManager.h"
+#include "features/shop/store/PracticeStoreWindow.h"
 #include "features/shop/widgets/TransactionConfirmPopup.h"
 #include "features/tips/widgets/FreeTipsUtility.h"
 #include "framework/TaskManager.h"
@@ -32,7 +35,10 @@ void ReturnTitleView::StartView() {
     ErrorCanvasmanager::Instance()->CloseErrorPopup();
     AlertPopupManager::Instance()->ClosePopup();
     TransactionConfirmPopup::Instance()->ClosePopup();
+    CoreManager::Shop::IAPManager::Instance()->Reset();
+    Shop::PracticeStoreWindow::Instance()->Close();
     AdRewardManager::Instance()->Stop();
+    AdvUtils::Reset();
     FreeTipsUtility::CloseForce();
     StartRoutine(LoadTitle());
 }

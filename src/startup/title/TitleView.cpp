@@ -12,6 +12,8 @@
 #include "engine/text/Format.h"
 #include "engine/time/Clock.h"
 #include "engine/widgets/Button.h"
+#include "features/notification/LocalNotificationHelper.h"
+#include "features/shop/store/IAPManager.h"
 #include "features/tutorial/TutorialManager.h"
 #include "framework/DataManager.h"
 #include "framework/DataTransferKeys.h"
@@ -31,6 +33,7 @@
 #include "ui/AlertPopupManager.h"
 #include "ui/messages/AccountMessages.h"
 #include "ui/messages/CommonMessages.h"
+#include "ui/messages/ShopMessages.h"
 #include "ui/sound/SoundManager.h"
 
 namespace Gui {
@@ -117,7 +120,12 @@ void TitleView::InitiallizeFromService() {
     blackboard.SetData(Core::DataTransferKeys::RegistKeyForAcrossDaysRandSec,
                        Engine::Random::Integer(0, 900));
     blackboard.RemoveData(Core::DataTransferKeys::RegistKeyTargetEventAreaGroupId);
-    OpenTitle();
+    LocalNotification::LocalNotificationHelper::Initialize();
+    const auto store = CoreManager::Shop::IAPManager::Instance();
+    if (!store || store->GetPaidProducts().empty()) return OpenTitle();
+    AlertPopupManager::Instance()->OpenAlertPopup(PopupType::OneButton, MessageConstants::IAPContinueAlart,
+                                                  "", MessageConstants::Button_Confirm,
+                                                  WhileHere([this] { OpenTitle(); }), "", {}, "", {}, false);
 }
 
 void TitleView::OpenTitle() {

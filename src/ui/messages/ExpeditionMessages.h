@@ -4,6 +4,7 @@
 namespace Gui::MessageConstants {
 
 inline constexpr char ExpeditionWorldMapTitle[] = "探索";
+inline constexpr char ExpeditionRunningTitle[] = "<color=orange>{0}</color>";
 inline constexpr char ExpeditionRemainderTimeSec[] = "<color=orange>{0}秒</color>";
 inline constexpr char ExpeditionRemainderTimeMinSec[] = "<color=orange>{0}分{1}秒</color>";
 inline constexpr char ExpeditionFinished[] = "<color=#10E2FF>探索終了</color>";
@@ -27,6 +28,8 @@ inline constexpr char ExpeditionCampaignCostGoldText[] =
 inline constexpr char ExpeditionUserGoldText[] = "所持銀貨：{0}";
 inline constexpr char ExpeditionCostCheckBuy[] = "所持している蒼輝晶が足りません\n"
                                                  "ショップで購入しますか？";
+inline constexpr char ExpeditionCharacterLevel[] = "Lv   {0}";
+inline constexpr char ExpeditionCharacterLevelUp[] = "Lv   {0} → <color=#00FF00>{1}</color>";
 inline constexpr char ExpeditionCollectEndPopupMessage[] = "「探索終了」となっている\n"
                                                            "探索結果をまとめて受け取ります\n"
                                                            "よろしいですか？\n"

@@ -7,6 +7,8 @@ inline constexpr char RaidBossAlreadyDefeated[] = "対象のボスは討伐さ�
 inline constexpr char RaidBossNotActive[] = "対象のボスは開催期間が終了しました";
 inline constexpr char RaidBossInvalidFlow[] = "エラーが発生しました\n"
                                               "画面を再読み込みします";
+inline constexpr char RaidAggregating[] = "現在集計中のため\n"
+                                          "出撃できません";
 inline constexpr char RaidStatusInBattle[] = "戦闘時間:残り";
 inline constexpr char RaidStatusWaiting[] = "解放まで:残り";
 inline constexpr char RaidTermFormat[] = "開催期間 {0}";
@@ -23,6 +25,8 @@ inline constexpr char RaidDamageFromTo[] = "{0}ダメージ\n"
 inline constexpr char RaidGemShortage[] = "不足数: {0}";
 inline constexpr char RaidCPRecoverConfirm[] = "蒼輝晶を消費して\n"
                                                "CPを回復しますか？";
+inline constexpr char RaidGemShortageTitle[] = "蒼輝晶が足りません";
+inline constexpr char RaidCPBeforeAfter[] = "CP {0} → {1}";
 inline constexpr char RaidTotalRanking[] = "累計ランキング";
 inline constexpr char RaidOpenCondition[] = "{0}クリアで解放";
 inline constexpr char RaidFinishedEntry[] = "{0}に参加しました";
@@ -34,6 +38,7 @@ inline constexpr char RaidAutoEntry[] = "エントリー期間が終了したた
 inline constexpr char RaidEntryToDate[] = "エントリー締切\n"
                                           "{0}";
 inline constexpr char RaidEntryExpired[] = "エントリー期間が終了しました";
+inline constexpr char RaidEntryOutOfTerm[] = "エントリー期間外";
 inline constexpr char RaidEventEnd[] = "開催終了";
 inline constexpr char RaidEntryTitle[] = "\n"
                                          "拠点参加: {0}";

@@ -18,6 +18,7 @@ void WaitForFight(Tourist& tourist) {
 void GoHome(Tourist& tourist) {
     Gui::LoadSceneHelper::ReturnToTitle();
     tourist.ComeHome();
+    tourist.Wait(15); // the game refuses to sign in too often within a minute
 }
 
 // Fights on until somebody has won, and looks at both ends of it.

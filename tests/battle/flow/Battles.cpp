@@ -11,18 +11,19 @@
 #include "features/character/records/UserCharacterModel.h"
 #include "features/deck/DeckManager.h"
 #include "features/dungeon/DungeonManager.h"
+#include "features/dungeon/records/DungeonRecords.h"
 #include "features/playerBattle/PlayerBattleManager.h"
 #include "features/raid/RaidManager.h"
 #include "framework/LibraryManager.h"
 #include "network/player/UserManager.h"
 #include "scenes/LoadSceneConst.h"
 #include "scenes/LoadSceneHelper.h"
+#include "tests/features/playerBattle/ContestTime.h"
 
 namespace Play {
 
 using namespace CoreManager;
 using Core::BattleResultStatus;
-using Core::DeckType;
 using Gui::LoadSceneConst;
 
 namespace {
@@ -43,13 +44,11 @@ void Battles::Ask(const std::function<void(std::function<void()> answered)>& ask
     m_player.WaitUntil("the server has answered", [&] { return *isAnswered; });
 }
 
-void Battles::SaveDeck(int32_t deckType, int32_t deckId, size_t fighters) {
+Battles::Codes Battles::FirstCharacters(size_t count) {
     Codes codes;
     for (const auto& character : Get<User::UserManager>().GetPlayer().UserCharacters)
-        if (codes.size() < fighters) codes.push_back(character->ObjectCd);
-    Ask([&](const auto& answered) {
-        Get<Deck::DeckManager>().Update(static_cast<DeckType>(deckType), deckId, codes, answered);
-    });
+        if (codes.size() < count) codes.push_back(character->ObjectCd);
+    return codes;
 }
 
 void Battles::StartQuest(int32_t questId, int32_t deckId) {
@@ -73,7 +72,9 @@ void Battles::StartEventBoss() {
     }
     constexpr int64_t Rest = 6 * 3600 * 1000; // until the stamina is back
     Engine::Clock::SetDeviceMilliseconds(Engine::Clock::DeviceMilliseconds() + Rest);
-    SaveDeck(static_cast<int32_t>(DeckType::BOSS_EVENT), BossArea, 10);
+    Ask([&](const auto& answered) {
+        Get<Deck::DeckManager>().Update(Core::DeckType::BOSS_EVENT, BossArea, FirstCharacters(10), answered);
+    });
     Ask([&](const auto& answered) {
         Get<BossBattle::BossBattleManager>().Start(BossQuest, BossArea,
                                                    [=](int32_t, const auto&) { answered(); });
@@ -82,16 +83,15 @@ void Battles::StartEventBoss() {
 }
 
 void Battles::StartPlayerBattle(PlayerBattle::PlayerBattleRuleType rule, size_t fighters) {
-    constexpr int32_t Area = 1;
-    const auto event = Engine::MakePtr<PlayerBattle::PlayerBattleDataModel>();
-    event->PlayerBattleAreaId = Area;
-    event->MaxStage = 3;
-    event->RuleType = rule;
-    Get<PlayerBattle::PlayerBattleManager>().PlayerBattleDatas = {event};
-    SaveDeck(static_cast<int32_t>(DeckType::PLAYER_BATTLE), Area, fighters);
+    GoToContest(rule);
+    auto& arena = Get<PlayerBattle::PlayerBattleManager>();
+    Ask([&](const auto& answered) { arena.GetOpenList([=](int32_t) { answered(); }); });
+    const int32_t area = arena.playerBattleList.at(0)->PlayerBattleAreaId;
     Ask([&](const auto& answered) {
-        Get<PlayerBattle::PlayerBattleManager>().PlayerBattleStart(Area,
-                                                                   [=](int32_t, const auto&) { answered(); });
+        arena.UpdateDeck(area, FirstCharacters(fighters), [=](int32_t, const auto&) { answered(); });
+    });
+    Ask([&](const auto& answered) {
+        arena.PlayerBattleStart(area, [=](int32_t, const auto&) { answered(); });
     });
     Open(LoadSceneConst::PLAYER_BATTLE);
 }
@@ -103,16 +103,39 @@ void Battles::StartPractice() {
 
 void Battles::StartRaid() {
     Ask([&](const auto& answered) {
-        Get<Raid::RaidManager>().StartRaidBossBattle({1, 1, 10, 1}, Get<Deck::DeckManager>().GetMainDeck(),
-                                                     answered, [=](int32_t) { answered(); });
+        Get<Raid::RaidManager>().GetRaidStatus([=](const auto& status) {
+            Get<Raid::RaidManager>().StartRaidBossBattle(*status->BossStatusList.front(),
+                                                         Get<Deck::DeckManager>().GetMainDeck(), answered,
+                                                         [=](int32_t) { answered(); });
+        });
     });
     Open(LoadSceneConst::BATTLE_LOAD);
 }
 
+int32_t Battles::StepIntoLabyrinth() {
+    auto& labyrinth = Get<BattleContents::DungeonManager>();
+    const auto run = [&] { return labyrinth.GetDungeonData()->UserDungeon; };
+    Ask([&](const auto& answered) { labyrinth.GetOpenData(answered); });
+    if (!run() || run()->Floor == 0)
+        Ask([&](const auto& answered) { labyrinth.Enter(1, 1, [=](int32_t) { answered(); }); });
+    if (!run()->SelectableSquares.empty())
+        Ask([&](const auto& answered) {
+            const auto& square = *run()->SelectableSquares.front();
+            labyrinth.SelectSquare(1, square.SquareNum, square.Position, [=](int32_t) { answered(); });
+        });
+    return run()->Squares.back()->SquareNum;
+}
+
 void Battles::StartDungeon() {
+    auto& labyrinth = Get<BattleContents::DungeonManager>();
+    const int32_t square = StepIntoLabyrinth();
+    std::vector<Engine::Ptr<Character::UserCharacterModel>> standing;
+    const auto deck = Get<Deck::DeckManager>().GetMainDeck();
+    for (const auto& member : deck->DeckCharacters)
+        if (labyrinth.GetHpGauge(*member->Character) > 0) standing.push_back(member->Character);
     Ask([&](const auto& answered) {
-        Get<BattleContents::DungeonManager>().StartBattle(1, 1, Get<Deck::DeckManager>().GetMainDeck(),
-                                                          [=](int32_t) { answered(); });
+        labyrinth.StartBattle(1, square, Engine::MakePtr<Deck::DeckModel>(1, standing),
+                              [=](int32_t) { answered(); });
     });
     Open(LoadSceneConst::BATTLE_LOAD);
 }

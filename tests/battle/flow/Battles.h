@@ -19,6 +19,7 @@ public:
     void StartPractice();
     void StartRaid();
     void StartDungeon();
+    int32_t StepIntoLabyrinth(); // gives the square where the player stands
 
     void Open(const char* scene); // and wait until the two sides walk in
     Gui::Battle::BattlePlayView& View() const;
@@ -32,7 +33,7 @@ private:
 
     // Until an answer has come.
     void Ask(const std::function<void(std::function<void()> answered)>& ask);
-    void SaveDeck(int32_t deckType, int32_t deckId, size_t fighters);
+    static Codes FirstCharacters(size_t count);
 
     Player& m_player;
 };

@@ -12,6 +12,8 @@
 #include "network/player/UserManager.h"
 #include "scenes/LoadSceneConst.h"
 #include "scenes/LoadSceneHelper.h"
+#include "tests/battle/flow/Battles.h"
+#include "tests/features/playerBattle/ContestTime.h"
 #include "tests/play/Tour.h"
 
 namespace Play {
@@ -50,15 +52,6 @@ void GoHome(Tourist& tourist) {
     tourist.WaitFor("Header/Return");
     tourist.Tap("Header/Return");
     tourist.ArriveHome();
-}
-
-// Where a screen is still to be built, the player is told so.
-void BeSentHome(Tourist& tourist) {
-    tourist.WaitForScene(LoadSceneConst::HOME);
-    tourist.Wait(0.5f);
-    tourist.Tap("戻る");
-    tourist.ArriveHome();
-    tourist.TakeErrors();
 }
 
 void Show(Tourist& tourist) {
@@ -111,30 +104,38 @@ const TourStop defeat([](Tourist& tourist) {
     GoHome(tourist);
 });
 
-// The arena's screens are still to come: from its results the way leads home.
 const TourStop playerBattle([](Tourist& tourist) {
-    auto event = Engine::MakePtr<CoreManager::PlayerBattle::PlayerBattleDataModel>();
-    event->PlayerBattleAreaId = 1;
-    event->MaxStage = 9;
-    auto& arena =
-        *Core::LibraryManager::Instance().GetLibrary<CoreManager::PlayerBattle::PlayerBattleManager>();
-    arena.PlayerBattleDatas = {event};
+    GoToContest(CoreManager::PlayerBattle::PlayerBattleRuleType::NORMAL_BATTLE);
+    const auto arena = Core::Library<CoreManager::PlayerBattle::PlayerBattleManager>();
+    const auto party = Core::Library<CoreManager::Deck::DeckManager>()->GetMainDeck()->CharacterCds();
     Battle::PlayManageSingleton& battle = Battle::PlayManageSingleton::Instance();
     bool isReady = false;
-    arena.PlayerBattleStart(1, [&](int32_t, const auto&) { isReady = true; });
-    tourist.WaitUntil("the battle is ready", [&] { return isReady; });
+    const auto wait = [&] {
+        tourist.WaitUntil("the server has answered", [&] { return std::exchange(isReady, false); });
+    };
+    arena->GetOpenList([&](int32_t) { isReady = true; });
+    wait();
+    const int32_t area = arena->playerBattleList.at(0)->PlayerBattleAreaId;
+    arena->UpdateDeck(area, party, [&](int32_t, const auto&) { isReady = true; });
+    wait();
+    arena->PlayerBattleStart(area, [&](int32_t, const auto&) { isReady = true; });
+    wait();
     battle.BattleResultStatus = BattleResultStatus::WIN;
-    isReady = false;
-    arena.PlayerBattleEnd(1, BattleResultStatus::WIN, {"a", "b"}, [&](int32_t, const auto& result) {
+    arena->PlayerBattleEnd(area, BattleResultStatus::WIN, party, [&](int32_t, const auto& result) {
         battle.BattlePVPResultInfo = result;
         isReady = true;
     });
-    tourist.WaitUntil("the result is here", [&] { return isReady; });
+    wait();
     Show(tourist);
     LookAndGoOn(tourist, "TitlePopup", "ResultPvp");
     LookAndGoOn(tourist, "PointPopup", "ResultPvpPoints");
     LookAndGoOn(tourist, "DeckPopup", "ResultPvpDeck");
-    BeSentHome(tourist);
+    tourist.WaitForScene(LoadSceneConst::PVP);
+    tourist.WaitFor("Header/Return");
+    tourist.Wait(3);
+    if (tourist.Sees("Viewer/Window/Close")) tourist.Tap("Viewer/Window/Close"); // the first visit's hints
+    tourist.Tap("Header/Return");
+    tourist.ArriveHome();
 });
 
 const TourStop boss([](Tourist& tourist) {
@@ -162,19 +163,25 @@ const TourStop labyrinth([](Tourist& tourist) {
         Core::LibraryManager::Instance().GetLibrary<CoreManager::Deck::DeckManager>()->GetMainDeck();
     Battle::PlayManageSingleton& battle = Battle::PlayManageSingleton::Instance();
     bool isReady = false;
-    dungeons.StartBattle(1, 1, deck, [&](int32_t) { isReady = true; });
+    const int32_t square = Play::Battles(tourist).StepIntoLabyrinth();
+    dungeons.StartBattle(1, square, deck, [&](int32_t) { isReady = true; });
     tourist.WaitUntil("the battle is ready", [&] { return isReady; });
     battle.BattleResultStatus = BattleResultStatus::WIN;
     isReady = false;
-    dungeons.EndBattle(1, 1, BattleResultStatus::WIN, deck->CharacterCds(), {0.1f, 0.9f, 0.5f, 0, 1},
+    dungeons.EndBattle(1, square, BattleResultStatus::WIN, deck->CharacterCds(), {0.1f, 0.9f, 0.5f, 0, 1},
                        {"1:1:0"}, [&](int32_t, const auto& result) {
                            battle.DungeonBattleResultInfo = result;
                            isReady = true;
                        });
     tourist.WaitUntil("the result is here", [&] { return isReady; });
     Show(tourist);
+    LookAndGoOn(tourist, "ItemListPopup", "ResultDungeonItems");
     LookAndGoOn(tourist, "CharacterListPopup", "ResultDungeon");
-    BeSentHome(tourist);
+    tourist.WaitForScene(LoadSceneConst::DUNGEON);
+    tourist.Wait(2);
+    if (tourist.Sees("Viewer/Window/Close")) tourist.Tap("Tips/Window/Close");
+    tourist.Tap("Header/Return");
+    tourist.ArriveHome();
 });
 
 } // namespace

@@ -16,6 +16,7 @@
 #include "features/raid/RaidManager.h"
 #include "framework/LibraryManager.h"
 #include "network/player/UserManager.h"
+#include "tests/features/playerBattle/ContestTime.h"
 #include "tests/network/OnlineWorld.h"
 
 #include <gtest/gtest.h>
@@ -245,15 +246,22 @@ TEST_F(BattleSessionsTest, EventBossesKeepTheirWounds) {
 }
 
 TEST_F(BattleSessionsTest, PlayersFightStoredDecks) {
-    auto event = Engine::MakePtr<PlayerBattle::PlayerBattleDataModel>();
-    event->PlayerBattleAreaId = 1;
-    event->MaxStage = 3;
+    World.Server.Clock().SetNow(Play::GoToContest(PlayerBattle::PlayerBattleRuleType::NORMAL_BATTLE));
     PlayerBattle::PlayerBattleManager& arena = Get<PlayerBattle::PlayerBattleManager>();
-    arena.PlayerBattleDatas = {event};
     int32_t answer = 0;
-    arena.PlayerBattleStart(1, [&](int32_t status, const auto&) { answer = status; });
-    World.WaitUntil([&] { return answer != 0 || !World.Failures->Shown.empty(); });
-    ASSERT_EQ(answer, Success);
+    const auto wait = [&] {
+        World.WaitUntil([&] { return answer != 0 || !World.Failures->Shown.empty(); });
+        return std::exchange(answer, 0);
+    };
+    arena.GetOpenList([&](int32_t status) { answer = status; });
+    ASSERT_EQ(wait(), Success);
+    const int32_t area = arena.playerBattleList.at(0)->PlayerBattleAreaId;
+    arena.PlayerBattleStart(area, [&](int32_t status, const auto&) { answer = status; });
+    EXPECT_EQ(wait(), 13001) << "a deck comes first";
+    arena.UpdateDeck(area, DeckCodes(), [&](int32_t status, const auto&) { answer = status; });
+    ASSERT_EQ(wait(), Success);
+    arena.PlayerBattleStart(area, [&](int32_t status, const auto&) { answer = status; });
+    ASSERT_EQ(wait(), Success);
     const auto& battle = *PlayManageSingleton::Instance().BattleDataModelInfo;
     EXPECT_EQ(battle.battleMainDeck->deckMembers().size(), 5U);
     const auto opponents = battle.battlePVPEnemyDeck->deckMembers();
@@ -262,18 +270,22 @@ TEST_F(BattleSessionsTest, PlayersFightStoredDecks) {
     EXPECT_FALSE(PlayManageSingleton::Instance().IsMockBattle());
 
     Ptr<PlayerBattle::PlayerBattleEndModel> result;
-    arena.PlayerBattleEnd(1, BattleResultStatus::WIN, DeckCodes(),
+    arena.PlayerBattleEnd(area, BattleResultStatus::WIN, DeckCodes(),
                           [&](int32_t, const auto& ended) { result = ended; });
     World.WaitUntil([&] { return result || !World.Failures->Shown.empty(); });
     ASSERT_TRUE(result);
-    EXPECT_EQ(result->TotalPoint, result->GetPoint + result->GetAddPoint);
+    EXPECT_EQ(result->TotalPoint, result->GetPoint + result->GetAddPoint + result->GetBoostAddPoint);
     EXPECT_FALSE(result->IsStageComplete);
 }
 
 TEST_F(BattleSessionsTest, RaidsAndTheLabyrinthRemember) {
     const auto deck = Get<Deck::DeckManager>().GetMainDeck();
-    const Raid::RaidBossStage stage{1, 1, 10, 1};
+    World.Server.Raids().Hold(Server::RaidType::Alone, Server::RaidMoment::Battle,
+                              World.Server.Clock().Now());
     Raid::RaidManager& raids = Get<Raid::RaidManager>();
+    Raid::RaidBossStage stage;
+    raids.GetRaidStatus([&](const auto& status) { stage = *status->BossStatusList.front(); });
+    World.WaitUntil([&] { return stage.RaidId != 0 || !World.Failures->Shown.empty(); });
     const auto fight = [&](uint64_t damage) {
         int32_t answer = 0;
         raids.StartRaidBossBattle(
@@ -292,26 +304,63 @@ TEST_F(BattleSessionsTest, RaidsAndTheLabyrinthRemember) {
     const auto& boss = *raids.BattleSessionData->EnemyDecks[0]->Enemies[0];
     EXPECT_LT(boss.BattleContentEnemyHpGauge, 1);
     EXPECT_EQ(fight(1), 11001); // it is dead
+}
 
-    BattleContents::DungeonManager& labyrinth = Get<BattleContents::DungeonManager>();
-    int32_t answer = 0;
-    const auto enter = [&] {
-        answer = 0;
-        labyrinth.StartBattle(1, 1, deck, [&](int32_t status) { answer = status; });
-        World.WaitUntil([&] { return answer != 0 || !World.Failures->Shown.empty(); });
-    };
-    enter();
-    ASSERT_EQ(answer, Success);
+TEST_F(BattleSessionsTest, WoundsStayInTheLabyrinth) {
+    const auto deck = Get<Deck::DeckManager>().GetMainDeck();
     const auto& leader = *deck->DeckCharacters[0]->Character;
-    EXPECT_EQ(PlayManageSingleton::Instance().GetStartBattleCharacterRemainHpRate(leader), 1);
+    BattleContents::DungeonManager& labyrinth = Get<BattleContents::DungeonManager>();
+    const auto run = [&] { return labyrinth.GetDungeonData()->UserDungeon; };
+    int32_t answer = 0;
+    const auto ask = [&](const auto& request) {
+        answer = 0;
+        request([&](int32_t status) { answer = status; });
+        World.WaitUntil([&] { return answer != 0 || !World.Failures->Shown.empty(); });
+        return answer;
+    };
+    const auto enter = [&](auto answered) { labyrinth.Enter(1, 1, answered); };
+    const auto step = [&](auto answered) {
+        const auto& square = *run()->SelectableSquares.front();
+        labyrinth.SelectSquare(1, square.SquareNum, square.Position, answered);
+    };
+    const auto start = [&](auto answered) { labyrinth.StartBattle(1, 1, deck, answered); };
     Ptr<BattleContents::DungeonBattleResultModel> result;
-    labyrinth.EndBattle(1, 1, BattleResultStatus::WIN, {leader.ObjectCd}, {0.25f}, {"1:1:0"},
-                        [&](int32_t, const auto& ended) { result = ended; });
-    World.WaitUntil([&] { return result || !World.Failures->Shown.empty(); });
+    const auto end = [&](BattleResultStatus status, std::vector<float> gauges, const char* enemy) {
+        result = nullptr;
+        Codes codes = deck->CharacterCds();
+        codes.resize(gauges.size());
+        labyrinth.EndBattle(1, 1, status, codes, gauges, {enemy},
+                            [&](int32_t, const auto& ended) { result = ended; });
+        World.WaitUntil([&] { return result || !World.Failures->Shown.empty(); });
+    };
+    ASSERT_EQ(ask([&](auto answered) { labyrinth.GetOpenData([=] { answered(Success); }); }), Success);
+    EXPECT_FALSE(run());
+    EXPECT_EQ(ask(start), 15001);
+    ASSERT_EQ(ask(enter), Success);
+    EXPECT_EQ(ask(enter), 15002);
+    ASSERT_EQ(ask(step), Success);
+    EXPECT_EQ(run()->GetProgressRate(), 25); // with the step, not with the victory
+    EXPECT_TRUE(run()->SelectableSquares.empty());
+
+    ASSERT_EQ(ask(start), Success);
+    EXPECT_EQ(PlayManageSingleton::Instance().GetStartBattleCharacterRemainHpRate(leader), 1);
+    end(BattleResultStatus::LOSE, {0.25f, 0}, "1:1:0.5");
     ASSERT_TRUE(result);
-    EXPECT_EQ(result->AfterDungeonData->UserDungeon->GetProgressRate(), 20);
-    enter();
+    EXPECT_EQ(labyrinth.GetLastStartDeckCharacters().size(), deck->DeckCharacters.size() - 1);
+    EXPECT_EQ(labyrinth.GetHpGauge(leader), 0.25f);
+
+    const auto standing = Engine::MakePtr<Deck::DeckModel>(1, labyrinth.GetLastStartDeckCharacters());
+    ASSERT_EQ(ask([&](auto answered) { labyrinth.StartBattle(1, 1, standing, answered); }), Success);
     EXPECT_EQ(PlayManageSingleton::Instance().GetStartBattleCharacterRemainHpRate(leader), 0.25f);
+    EXPECT_EQ(labyrinth.BattleSessionData->EnemyDecks[0]->Enemies[0]->BattleContentEnemyHpGauge, 0.5f);
+    end(BattleResultStatus::WIN, {0.25f}, "1:1:0");
+    ASSERT_TRUE(result);
+    EXPECT_FALSE(result->DropRewards.empty());
+    EXPECT_GE(run()->SelectableSquares.size(), 2u);
+    EXPECT_EQ(ask([&](auto answered) { labyrinth.Retire(1, answered); }), Success);
+    EXPECT_EQ(run()->Floor, 0);
+    EXPECT_EQ(run()->DeepestFloor, 1);
+    EXPECT_EQ(labyrinth.GetHpGauge(leader), 1);
 }
 
 } // namespace

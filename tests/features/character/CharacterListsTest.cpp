@@ -150,9 +150,10 @@ TEST_F(CharacterListsTest, EventsAdmitOnlySomeCharacters) {
     Core::LibraryManager::Instance().Regist(arena);
     EXPECT_EQ(RestrictionUtils::RestrictionPvp(list).size(), list.size());
     const auto event = Engine::MakePtr<PlayerBattle::PlayerBattleDataModel>();
-    event->PlayerBattleSetting = {.Type = PlayerBattle::PlayerBattleType::LIMITED_EVENT,
-                                  .Restrictions = {{{1, "40"}, {2, "1"}}}};
-    arena->PlayerBattleDatas = {event};
+    event->PlayerBattleSetting = Engine::MakePtr<PlayerBattle::PlayerBattleSettingModel>();
+    event->PlayerBattleSetting->PlayerBattleType = PlayerBattle::PlayerBattleType::LIMITED_EVENT;
+    event->PlayerBattleSetting->Restrictions = {{{1, "40"}, {2, "1"}}};
+    arena->playerBattleList = {event};
     EXPECT_EQ(Names(RestrictionUtils::RestrictionPvp(list)),
               Names(RestrictionUtils::Restrict(RestrictionUtils::Restrict(list, 1, "40"), 2, "1")));
 }

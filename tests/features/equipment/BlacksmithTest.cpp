@@ -421,6 +421,7 @@ TEST_F(BlacksmithTest, APieceIsFinishedInItsTimeAndTakenOutOnce) {
 TEST_F(BlacksmithTest, WhoMakesRoomForAQuestComesBackToTheDeck) {
     Craft(Visitor, 101, 2);
     Owner().UserInfo->EquipmentMaxCount = 1;
+    Visitor.LeaveOutStories();
     Visitor.Tap("Content/Quest");
     Visitor.Tap("Window/Main");
     Visitor.Tap("1/Touch");

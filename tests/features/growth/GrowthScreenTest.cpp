@@ -219,11 +219,11 @@ TEST_F(GrowthScreenTest, AnAwakeningBringsASkill) {
     Player.Wait(1.5f);
     Player.Look("EvolutionFrameMotion");
     Player.TapAt({100, 100});
-    Player.WaitFor("覚醒スキル Lv 1", 10);
-    Player.Wait(0.7f);
+    Player.WaitFor("Cutin/Touch", 10);
+    Player.Wait(1.5f);
     Player.Look("EvolutionSkill");
     Player.TapAt({100, 100});
-    Player.WaitUntilGone("覚醒スキル Lv 1");
+    Player.WaitUntilGone("Cutin/Touch");
     EXPECT_EQ(Owned(101)->AwakeningCount, 4);
 
     // Another one, past the last picture, while the celebrations can't be fetched.

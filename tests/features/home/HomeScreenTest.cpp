@@ -112,6 +112,7 @@ TEST_F(HomeScreenTest, GreetingsComeOneAfterTheOther) {
         Player.Wait(0.5f);
         Core::ServerTimer::Instance()->SetServerTime("20190105120000");
         Core::DataManager::Instance().SetData(Core::DataTransferKeys::RegistKeyForLoginBonus, 5);
+        EasySaveUtils::SaveData("20190105000000", EasySaveKeyConst::ES_FirstInformationViewByDay);
         Player.Tap("Header/Return");
         Player.WaitFor("Home/Player");
         Player.Wait(1);
@@ -278,11 +279,12 @@ TEST_F(HomeScreenTest, ASwipeTurnsTheBanners) {
             if (points->Child(index).Child(1).IsActiveSelf()) return static_cast<int>(index);
         return -1;
     };
+    const int count = static_cast<int>(Player.Find("Banners/Points")->ChildCount());
     Player.Wait(1.9f); // it has just turned by itself
     const int before = current();
     Player.Drag({280, 250}, {60, 250}, 0.1f);
     Player.Wait(0.3f);
-    EXPECT_EQ(current(), (before + 1) % 2);
+    EXPECT_EQ(current(), (before + 1) % count);
     Player.Drag({60, 250}, {280, 250}, 0.1f);
     Player.Wait(0.3f);
     EXPECT_EQ(current(), before);

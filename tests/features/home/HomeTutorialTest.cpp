@@ -1,4 +1,3 @@
-#include "Places.h"
 #include "engine/stage/Stage.h"
 #include "features/town/map/MapCharacterController.h"
 #include "features/town/map/MapCharacterHudController.h"
@@ -9,7 +8,6 @@
 #include "network/player/UserManager.h"
 #include "tests/play/Beginning.h"
 #include "tests/play/Tour.h"
-#include "tools/pack/Files.h"
 
 #include <gtest/gtest.h>
 
@@ -22,14 +20,8 @@ using Gui::Town::MapCharacterController;
 class HomeTutorialTest : public testing::Test {
 protected:
     static std::filesystem::path Content() {
-        const std::string facilities =
-            Tools::ReadFile(VELMORA_SOURCE_DIR "/content/new-player/facilities.json");
-        const size_t houses = facilities.find('}', facilities.find('}') + 1) + 1; // past the castle and one
         return ContentWith({{"user.json", R"("userName": "")", R"("userName": "ミナト")"},
-                            {"user.json", R"("isFinishedTutorial": 1)", R"("isFinishedTutorial": 0)"},
-                            {"user.json", R"("tutorialStep": 0)", R"("tutorialStep": 1)"},
-                            {"town.json", R"("population": 12)", R"("population": 0)"},
-                            {"facilities.json", facilities.substr(houses), "]"}});
+                            {"first-steps/user.json", R"("tutorialStep": 1)", R"("tutorialStep": 4)"}});
     }
 
     void ComeHome() {
@@ -41,9 +33,6 @@ protected:
         Player.WaitUntil(
             "all is downloaded", [&] { return Player.Sees("開始する"); }, 60);
         Player.Tap("開始する");
-        Player.WaitFor("Alert/Canvas/Window", 60); // the story's beginning has no scene yet
-        Player.Wait(0.5f);
-        Player.Tap("Alert/Canvas/Window/Buttons/No");
         Player.WaitFor("Home/Player", 60);
     }
     Engine::Ref<MapCharacterController> SomebodyWith(TownUnitActionType offer) {
@@ -65,7 +54,7 @@ protected:
         Player.WaitUntilGone("Viewer/Window");
     }
 
-    LocalServer Server{Content()};
+    LocalServer Server{Content(), true};
     Tourist Player{Server, Engine::Window::Formats[0]};
 };
 
@@ -80,7 +69,12 @@ TEST_F(HomeTutorialTest, LeadsThroughTheTownToTheWholeGame) {
         Player.Wait(2);
     }
     Player.Tap("Result/Left"); // a house was built
-    ReadTips();                // of scouting
+    Player.Wait(3);
+    Player.Tap("Row/Gacha"); // the one button that jumps
+    Player.WaitFor("Gacha/Top/Page", 20);
+    ReadTips(); // of scouting
+    Player.SavePicture("TutorialGacha");
+    Player.Tap("Header/Return");
     Player.WaitFor("SideMenu/Panel/Toggle");
     using Core::EasySaveKeyConst;
     EXPECT_EQ(Core::EasySaveUtils::LoadData(EasySaveKeyConst::ES_First_Blacksmith), "tips_blacksmith");

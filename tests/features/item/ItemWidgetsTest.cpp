@@ -138,7 +138,9 @@ TEST_F(ItemWidgetsTest, PaymentDetailsAskOnlyWhenSomebodyWantsToKnow) {
     EXPECT_EQ(Visitor.TextsThatLeaveTheirBoxes(), std::vector<std::string>{});
     Visitor.Tap("Payment/Canvas/Window/Yes");
     EXPECT_EQ(told, "closed bought ");
-    EXPECT_THROW(payment.OpenRecoveryCP(ItemType::Gold, 1), std::invalid_argument);
+    payment.OpenRecoveryCP(ItemType::Gold, 1); // not paid so today
+    EXPECT_NE(TextOf("Window/Text/Provision").find("所持している該当のアイテムによるお支払い"),
+              std::string::npos);
 }
 
 } // namespace Play

@@ -54,7 +54,7 @@ const TourStop presents([](Tourist& tourist) {
 
 // Over the screen that asks for it; here home.
 const TourStop stamina([](Tourist& tourist) {
-    Gui::RecoveryStamina::RecoveryStaminaContext::Open({});
+    Gui::RecoveryStamina::RecoveryStaminaContext::Open(Gui::MoveScenePoint::Home);
     tourist.WaitFor("RecoveryStamina/Window/Ok");
     tourist.Wait(0.5f);
     tourist.Look("RecoveryStamina");
@@ -184,10 +184,10 @@ TEST_F(PresentTest, ANewCompanionComesOutOfTheBox) {
     Player.Tap("仲間・装備");
     Player.Wait(1);
     Player.Tap("まとめて受取");
-    Player.WaitFor("新しい仲間");
+    Player.WaitFor("新しい仲間", 10);
     Player.Wait(1);
     Player.SavePicture("PresentNewcomer");
-    Player.Tap("Gains/Shade");
+    Player.Tap("Cutin/Touch");
     Player.WaitFor("2件受け取りました");
     Player.Tap("Alert/Canvas/Window/Buttons/Yes");
     Player.WaitFor("プレゼントはありません");
@@ -222,7 +222,7 @@ TEST_F(PresentTest, StaminaIsRefilledForCrystals) {
     }; // another one with each reply
     const int32_t gems = user().TotalGem(), stamina = user().Stamina();
     int recovered = 0;
-    Gui::RecoveryStamina::RecoveryStaminaContext::Open([&] { ++recovered; });
+    Gui::RecoveryStamina::RecoveryStaminaContext::Open(Gui::MoveScenePoint::Home, [&] { ++recovered; });
     Player.WaitFor("RecoveryStamina/Window/Ok");
     Player.Tap("RecoveryStamina/Window/Ok");
     Player.Tap("Alert/Canvas/Window/Buttons/Yes");
@@ -232,7 +232,7 @@ TEST_F(PresentTest, StaminaIsRefilledForCrystals) {
     EXPECT_EQ(user().Stamina(), stamina + user().StaminaRecoveryGemAmount());
 
     user().FreeGem = user().PaidGem = 0;
-    Gui::RecoveryStamina::RecoveryStaminaContext::Open({});
+    Gui::RecoveryStamina::RecoveryStaminaContext::Open(Gui::MoveScenePoint::Home);
     Player.Tap("RecoveryStamina/Window/Ok");
     Player.WaitFor("所持している蒼輝晶が足りません\nショップで購入しますか？");
     Player.Tap("Alert/Canvas/Window/Buttons/No");
@@ -273,10 +273,13 @@ TEST_F(PresentTest, WhoIsTiredGoesOnAfterARefill) {
     Player.WaitFor("ショップへ");
     Player.Tap("ショップへ");
     Player.WaitUntilGone("RecoveryStamina/Window");
-    Player.Wait(2);
-    if (Player.Sees("現在、この機能は利用できません")) Player.Tap("Alert/Canvas/Window/Buttons/No");
-    Player.WaitFor("Header/Return"); // a way back in any case
+    Player.WaitFor("蒼輝晶購入");
+    Player.Wait(1);
     Player.Tap("Header/Return");
+    Player.WaitFor("Top/Window/Buy");
+    Player.Wait(0.5f);
+    Player.Tap("Header/Return");
+    Player.WaitFor("部隊を選ぶ");
 }
 
 } // namespace Play

@@ -1,4 +1,8 @@
 #include "engine/draw/Label.h"
+#include "features/character/records/CharacterMainMasterModel.h"
+#include "features/character/records/UserCharacterModel.h"
+#include "framework/LibraryManager.h"
+#include "network/player/UserManager.h"
 #include "tests/play/Tour.h"
 
 #include <gtest/gtest.h>
@@ -42,7 +46,11 @@ const TourStop profile([](Tourist& tourist) {
     tourist.Tap("Filter/Fire");
     tourist.Wait(0.2f);
     tourist.Look("ProfileFilter");
-    EXPECT_EQ(TextOf(tourist, "Left/Panel/Amount"), "所持数：10 / 200");
+    constexpr int32_t Fire = 1;
+    const auto left =
+        std::ranges::count_if(Core::Library<CoreManager::User::UserManager>()->GetPlayer().UserCharacters,
+                              [](const auto& character) { return character->MainMaster->Attribute != Fire; });
+    EXPECT_EQ(TextOf(tourist, "Left/Panel/Amount"), "所持数：" + std::to_string(left) + " / 200");
     tourist.Tap("Filter/Reset");
     tourist.Tap("SortButton");
     tourist.Tap("Directions/Ascending");

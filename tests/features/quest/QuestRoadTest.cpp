@@ -36,6 +36,7 @@ TEST(QuestRoadTest, FromHomeIntoQuestsAndBackRicher) {
     LocalServer server;
     Tourist tourist(server, Engine::Window::Formats[0]);
     tourist.ComeHome();
+    tourist.LeaveOutStories();
     tourist.Tap("Content/Quest");
     tourist.Tap("Window/Main");
     const auto& quests = *Core::LibraryManager::Instance().GetLibrary<CoreManager::Quest::QuestManager>();

@@ -151,7 +151,7 @@ const TourStop specialQuests([](Tourist& tourist) {
     look("BossDetail/Window/Close", "SpecialBossDetail");
     tourist.Tap("BossDetail/Window/Close");
     tourist.Tap("ランキング");
-    look("BossRanking/Time", "SpecialRanking");
+    look("Ranking/Time", "SpecialRanking");
     tourist.Tap("Other/Deck");
     look("SimpleDeck/Window/Close", "SpecialDeck");
     tourist.Tap("Members/4");
@@ -168,7 +168,7 @@ const TourStop specialQuests([](Tourist& tourist) {
     tourist.WaitUntilGone("SimpleDeck/Window");
     tourist.Tap("Header/Return");
     tourist.Tap("トレンド");
-    look("BossTrend/Rows", "SpecialTrend");
+    look("Trend/Rows", "SpecialTrend");
     tourist.Tap("Header/Return");
     tourist.WaitFor("Special/Next");
     Gui::Quest::QuestContext::View().SpecialList().Host().SetActive(false);

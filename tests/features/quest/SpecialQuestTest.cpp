@@ -330,7 +330,7 @@ TEST_F(SpecialQuestTest, AFailureIsOverWhenThePlayerGoesOn) {
     Player.Tap("トレンド");
     expectWords("通信エラーが発生しました\nしばらくお待ちの上\nもう一度お試しください");
     Player.Tap("トレンド");
-    Player.WaitFor("BossTrend/Rows");
+    Player.WaitFor("Trend/Rows");
 }
 
 } // namespace Play

@@ -28,6 +28,7 @@ void BarrackCharacterListView::OnCreated() {
 void BarrackCharacterListView::OpenCharacterListView(Callback back, Core::BattleActionType only) {
     m_back = std::move(back);
     m_resetFilter = only != Core::BattleActionType::None;
+    Host().SetActive(true); // only now has the filter what it needs
     if (m_resetFilter) m_charaFilterSortController->SetFilterBy(only);
     ReturnToCharacterList(nullptr);
 }

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "features/deck/screens/DeckSettingOrder.h"
+#include "features/deck/widgets/DeckSettingOrder.h"
 #include "scenes/ScreenContext.h"
 
 namespace Gui::Barrack {

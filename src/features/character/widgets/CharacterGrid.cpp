@@ -15,7 +15,7 @@ namespace Gui {
 COMPONENT_TYPE(CharacterGridLine, ScrollItemHandler);
 COMPONENT_TYPE(CharacterGrid, Engine::Component, FIELD("list", m_infiniteScroll),
                FIELD("rows", m_itemControllerLimited), FIELD("scroll", m_scroll),
-               FIELD("filterSort", m_filterSort), FIELD("empty", m_empty),
+               OPTIONAL_FIELD("filterSort", m_filterSort), FIELD("empty", m_empty),
                OPTIONAL_FIELD("amount", m_amount));
 
 using UserCharacter = CharacterGridActions::UserCharacter;
@@ -36,6 +36,7 @@ void CharacterGridLine::Refresh() {
 void CharacterGrid::Initialize(CharacterGridActions actions, Engine::Ref<Engine::SceneObject> panel) {
     using CoreManager::Character::CharaSortTypeExtention;
     m_actions = std::move(actions);
+    if (!m_filterSort) return;
     m_filterSort->Initiallize(
         [this] {
             Show();
@@ -47,9 +48,11 @@ void CharacterGrid::Initialize(CharacterGridActions actions, Engine::Ref<Engine:
 void CharacterGrid::Show() {
     const auto& player = Core::Library<CoreManager::User::UserManager>()->GetPlayer();
     const auto& characters = *Core::Library<CoreManager::Character::CharacterManager>();
-    m_characters = characters.GetSortCharacterListCommon(
-        characters.GetFilteredCharacterList(player.UserCharacters, m_filterSort->GetFilterTypeModel()),
-        player.UserProficiencies, m_filterSort->GetSortTypeModel());
+    m_characters = player.UserCharacters;
+    if (m_filterSort)
+        m_characters = characters.GetSortCharacterListCommon(
+            characters.GetFilteredCharacterList(m_characters, m_filterSort->GetFilterTypeModel()),
+            player.UserProficiencies, m_filterSort->GetSortTypeModel());
     if (m_actions.Restrict) m_characters = m_actions.Restrict(m_characters);
     m_empty->SetActive(m_characters.empty());
     if (m_amount)

@@ -44,7 +44,7 @@ private:
 };
 
 // The player's characters in rows of five, as the player filters and sorts them (the part CharacterGrid,
-// beside a part CharaFilterSort).
+// beside a part CharaFilterSort, if the player is to have the choice).
 //
 //     m_characters->Initialize({.AddUnloadList = ..., .Tapped = ..., .Mark = ...}, m_panel); // once
 //     m_characters->Show();    // those that the player has now, from the first on

@@ -159,6 +159,7 @@ void CommonCharacterIconHandler::SetAmount(int32_t amount) {
 }
 
 void CommonCharacterIconHandler::SetHpGauge(float value, bool isShown) {
+    if (!m_hpGauge) return; // only some tiles have one
     m_hpGauge->SetValue(value);
     m_hpGauge->Host().SetActive(isShown);
 }

@@ -35,12 +35,13 @@ void GachaBannerCharacterDetailPopup::OnCreated() {
 }
 
 void GachaBannerCharacterDetailPopup::Open(std::vector<int32_t> characterIds,
-                                           const UnloadListAction& addUnloadList) {
+                                           const UnloadListAction& addUnloadList, bool isAwakened) {
     const auto characters = Core::Library<CoreManager::Character::CharacterManager>();
     std::erase_if(characterIds, [&](int32_t id) { return !characters->GetCharacterMasterModel(id); });
     if (characterIds.empty()) return; // nobody knows them
     m_characterIds = std::move(characterIds);
     m_addUnloadList = addUnloadList;
+    m_isAwakened = isAwakened;
     m_index = 0;
     m_nextButton->Host().SetActive(m_characterIds.size() > 1);
     m_prevButton->Host().SetActive(m_characterIds.size() > 1);
@@ -71,7 +72,9 @@ void GachaBannerCharacterDetailPopup::Refresh() {
     m_skillNameText->SetText(skills->GetCharacterSkillName(row->SkillId));
     m_skillDescriptionText->SetText(HyphenationJpnUtils::GetText(
         skills->GetCharacterSkillDescription(row->SkillId), *m_skillDescriptionText));
-    m_card.Show(Format(AssetBundleNameConst::AssetName_CharacterCard, row->CharacterResources[0]),
+    const int32_t awakened = m_isAwakened ? row->CharacterResources[3] : 0;
+    m_card.Show(Format(AssetBundleNameConst::AssetName_CharacterCard,
+                       awakened > 0 ? awakened : row->CharacterResources[0]),
                 m_addUnloadList, Onto(m_characterImage));
 }
 

@@ -24,7 +24,9 @@ public:
     void Open(int32_t characterId, const UnloadListAction& addUnloadList) {
         Open(std::vector{characterId}, addUnloadList);
     }
-    void Open(std::vector<int32_t> characterIds, const UnloadListAction& addUnloadList); // to leaf through
+    // To leaf through, with the cards that they have at first or, where there is one, when awakened.
+    void Open(std::vector<int32_t> characterIds, const UnloadListAction& addUnloadList,
+              bool isAwakened = false);
     int32_t GetNowIndexCharaId() const { return m_characterIds.at(m_index); }
 
 private:
@@ -41,6 +43,7 @@ private:
     AssetPlace<Engine::Picture> m_card{*this};
     std::vector<int32_t> m_characterIds;
     size_t m_index = 0;
+    bool m_isAwakened = false;
     UnloadListAction m_addUnloadList;
 };
 

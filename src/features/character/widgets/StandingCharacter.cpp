@@ -25,6 +25,12 @@ void StandingCharacter::Show(int32_t characterAssetName, const UnloadListAction&
     fill(nullptr);
 }
 
+void StandingCharacter::Do(const std::string& motion) {
+    if (std::exchange(m_motion, motion) == motion) return;
+    if (Engine::Figure& figure = *Host().GetComponent<Engine::Figure>(); figure.Character())
+        figure.Play(m_motion, true);
+}
+
 void StandingCharacter::ShowLeader(const UnloadListAction& addUnloadList) {
     const auto characters = Core::Library<CoreManager::Character::CharacterManager>();
     Show(characters->GetUserCharacterAssetName(characters->GetUserLeaderCharacterId()), addUnloadList);

@@ -17,6 +17,7 @@ public:
 
     void Show(int32_t characterAssetName, const UnloadListAction& addUnloadList); // 0 for nobody
     void ShowLeader(const UnloadListAction& addUnloadList);                       // the player's own
+    void Do(const std::string& motion);                                           // from now on
 
 private:
     std::string m_motion = "idle"; // what it does all the time

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "features/deck/screens/BaseDeckFormationView.h"
+#include "features/deck/widgets/BaseDeckFormationView.h"
 
 namespace Gui {
 class CommonHeaderCanvasView;

@@ -8,10 +8,7 @@
 #include "features/character/records/CharacterMainMasterModel.h"
 #include "features/character/records/UserCharacterModel.h"
 #include "features/character/widgets/BaseCharacterInfoView.h"
-#include "features/character/widgets/CharacterGrid.h"
-#include "features/deck/BarrackConfig.h"
 #include "features/deck/DeckManager.h"
-#include "features/deck/screens/DeckStack.h"
 #include "features/expedition/ExpeditionCheckUtils.h"
 #include "features/playerBattle/PlayerBattleManager.h"
 #include "features/playerBattle/records/PlayerBattleDataModel.h"
@@ -30,13 +27,10 @@
 
 namespace Gui::Barrack {
 
-COMPONENT_TYPE(BarrackDeckSettingView, SlidingPage, FIELD("header", m_header),
-               FIELD("characters", m_characters), FIELD("info", m_characterInfoView),
-               FIELD("equipment", m_equipButton), FIELD("detail", m_characterDetailButton),
-               OPTIONAL_FIELD("switch", m_switchButton), OPTIONAL_FIELD("stack", m_stack),
-               FIELD("names", m_deckNames), FIELD("members", m_deckMemberHandler));
+COMPONENT_TYPE(BarrackDeckSettingView, SlidingPage, FIELD("header", m_header), FIELD("picker", m_picker),
+               FIELD("info", m_characterInfoView), FIELD("equipment", m_equipButton),
+               FIELD("detail", m_characterDetailButton), FIELD("names", m_deckNames));
 
-using CoreManager::Deck::BarrackConfig;
 using CoreManager::Deck::DeckManager;
 
 namespace {
@@ -48,11 +42,17 @@ void AddUnloadList(const std::string& bundleName) {
 } // namespace
 
 void BarrackDeckSettingView::OnCreated() {
-    m_characters->Initialize(
+    m_picker->Initialize(
         {.AddUnloadList = AddUnloadList,
-         .Tapped = [this](const UserCharacter& character) { OnClickCharacter(character); },
+         .Selected = [this](const UserCharacter& character) { ShowSelected(character); },
+         .Changed = [this] { m_isChanged = true; },
+         .Hindrance = [](const UserCharacter& character) -> DeckPickerActions::Mask {
+             return CoreManager::Expedition::ExpeditionCheckUtils::IsExpedingMember(character->ObjectCd)
+                        ? &CommonCharacterIconHandler::SetMaskExpedition
+                        : nullptr;
+         },
          .Mark = [this](const UserCharacter& character,
-                        CommonCharacterIconHandler& icon) { MarkInList(character, icon); },
+                        CommonCharacterIconHandler& icon) { MarkBoosts(character, icon); },
          .Restrict =
              [this](const CharacterGridActions::CharacterList& characters) {
                  return m_order.From == MoveScenePoint::Pvp
@@ -62,33 +62,32 @@ void BarrackDeckSettingView::OnCreated() {
         m_characterInfoView->Host().Parent());
     Listen(m_equipButton, [this] { Leave(GotoEquipment); });
     Listen(m_characterDetailButton, [this] { Leave(GotoCharacterDetail); });
-    if (m_switchButton) Listen(m_switchButton, [this] { OnClickSwitch(); });
 }
 
 void BarrackDeckSettingView::Open(const DeckSettingOrder& order) {
     Host().SetActive(true);
     m_order = order;
-    m_formation = DeckFormation(m_deckNames.size(), order.Deck ? order.Deck->DeckCharacters
-                                                               : CoreManager::Deck::DeckCharacterList{});
     for (size_t deck = 0; deck < m_deckNames.size(); ++deck) m_deckNames[deck]->SetText(GetDeckName(deck));
-    if (m_stack) m_stack->BringToFront(0, 0);
-    m_selectedCharacter = nullptr;
     m_isChanged = false;
-    m_characters->Show();
+    m_picker->Open({m_deckNames.size(),
+                    order.Deck ? order.Deck->DeckCharacters : CoreManager::Deck::DeckCharacterList{}});
     ReturnToDeckSettingView(nullptr);
 }
 
 void BarrackDeckSettingView::ReturnToDeckSettingView(const UserCharacter& selected) {
     Host().SetActive(true);
     SetHeaderInfo();
-    if (selected) {
-        m_selectedCharacter = selected;
-        m_characterInfoView->SetCharacterInfo(selected, AddUnloadList);
-    } else {
-        m_characterInfoView->SetNoInformation();
-    }
-    SetDeckFormations();
+    m_picker->Select(selected);
     SlideIn();
+}
+
+void BarrackDeckSettingView::ShowSelected(const UserCharacter& character) {
+    if (character)
+        m_characterInfoView->SetCharacterInfo(character, AddUnloadList);
+    else
+        m_characterInfoView->SetNoInformation();
+    m_equipButton->SetInteractable(character && GotoEquipment);
+    m_characterDetailButton->SetInteractable(character && GotoCharacterDetail);
 }
 
 void BarrackDeckSettingView::SetHeaderInfo() {
@@ -103,101 +102,6 @@ std::string BarrackDeckSettingView::GetDeckName(size_t deck) const {
     if (IsBossEventDeck()) return Engine::Format(MessageConstants::BossEventDeckName, number);
     if (m_deckNames.size() > 1) return Engine::Format(MessageConstants::PvpRoundBattleDeckTitle, number);
     return m_order.From == MoveScenePoint::Pvp ? MessageConstants::PvpDeck : m_order.Deck->Name();
-}
-
-// Selection
-
-void BarrackDeckSettingView::OnClickCharacter(const UserCharacter& character) {
-    if (CoreManager::Expedition::ExpeditionCheckUtils::IsExpedingMember(character->ObjectCd)) return;
-    if (!IsSelectedCharacter(character, false)) return SelectCharacter(character, false);
-    if (m_formation.Has(character))
-        DropMemberFromDeck(character);
-    else if (!m_formation.IsFull())
-        FormMemberToDeck(character);
-}
-
-void BarrackDeckSettingView::OnClickDeckMember(size_t place) {
-    const UserCharacter character = m_formation.At(place);
-    if (IsSelectedCharacter(character, true))
-        DropMemberFromDeck(character);
-    else
-        SelectCharacter(character, true);
-}
-
-bool BarrackDeckSettingView::IsSelectedCharacter(const UserCharacter& character, bool isInDeck) const {
-    return m_selectedCharacter && character->ObjectCd == m_selectedCharacter->ObjectCd &&
-           m_isSelectDeckFrame == isInDeck;
-}
-
-void BarrackDeckSettingView::SelectCharacter(const UserCharacter& character, bool isInDeck) {
-    m_selectedCharacter = character;
-    m_isSelectDeckFrame = isInDeck;
-    m_characterInfoView->SetCharacterInfo(character, AddUnloadList);
-    SetDeckFormations();
-}
-
-void BarrackDeckSettingView::FormMemberToDeck(const UserCharacter& character) {
-    m_formation.Add(character);
-    Changed();
-}
-
-void BarrackDeckSettingView::DropMemberFromDeck(const UserCharacter& character) {
-    m_formation.Remove(character);
-    Changed();
-}
-
-void BarrackDeckSettingView::Changed() {
-    m_isChanged = true;
-    m_selectedCharacter = nullptr;
-    m_isSelectDeckFrame = false;
-    m_characterInfoView->SetNoInformation();
-    SetDeckFormations();
-}
-
-void BarrackDeckSettingView::OnClickSwitch() {
-    m_formation.BringNextToFront();
-    m_stack->BringToFront(m_formation.Front());
-    SetDeckFormations();
-}
-
-// Drawing
-
-void BarrackDeckSettingView::SetDeckFormations() {
-    for (size_t place = 0; place < m_deckMemberHandler.size(); ++place) {
-        CommonCharacterIconHandler& icon = *m_deckMemberHandler[place];
-        const UserCharacter character = m_formation.At(place);
-        if (!character) {
-            icon.SetBlankFrame();
-            icon.SetMaskClear(false);
-            continue;
-        }
-        icon.SetCharacterInfo(character->MainMaster, AddUnloadList,
-                              [this, place] { OnClickDeckMember(place); });
-        if (IsSelectedCharacter(character, true))
-            icon.SetMaskTapUnselect(true);
-        else
-            MarkBoosts(character, icon);
-    }
-    m_equipButton->SetInteractable(m_selectedCharacter && GotoEquipment);
-    m_characterDetailButton->SetInteractable(m_selectedCharacter && GotoCharacterDetail);
-    m_characters->Refresh();
-}
-
-void BarrackDeckSettingView::MarkInList(const UserCharacter& character,
-                                        CommonCharacterIconHandler& icon) const {
-    icon.SetMaskClear(false);
-    icon.SetCommonBoostIcon();
-    if (CoreManager::Expedition::ExpeditionCheckUtils::IsExpedingMember(character->ObjectCd))
-        return icon.SetMaskExpedition(true);
-    const bool isMember = m_formation.Has(character);
-    if (!IsSelectedCharacter(character, false))
-        return isMember ? icon.SetMaskDeckMember(true) : MarkBoosts(character, icon);
-    if (isMember)
-        icon.SetMaskTapUnselect(true);
-    else if (m_formation.IsFull())
-        icon.SetMaskChoose(true);
-    else
-        icon.SetMaskTapOgnize(true);
 }
 
 void BarrackDeckSettingView::MarkBoosts(const UserCharacter& character,
@@ -228,11 +132,11 @@ void BarrackDeckSettingView::CloseCharacterListView() {
 }
 
 void BarrackDeckSettingView::Leave(const Goto& where) {
-    UpdateDeckAndJump(false, [this, where] { SlideOut([this, where] { where(m_selectedCharacter); }); });
+    UpdateDeckAndJump(false, [this, where] { SlideOut([this, where] { where(m_picker->Selected()); }); });
 }
 
 bool BarrackDeckSettingView::IsDeckMemberSelected() const {
-    return IsBossEventDeck() ? m_formation.IsEachFull() : m_formation.IsEachManned();
+    return IsBossEventDeck() ? m_picker->Formation().IsEachFull() : m_picker->Formation().IsEachManned();
 }
 
 void BarrackDeckSettingView::UpdateDeckAndJump(bool isLeaving, Callback callback) {
@@ -261,10 +165,10 @@ void BarrackDeckSettingView::Save(Callback callback) {
         LoadingViewManager::Instance()->CloseLoadingWindow();
         callback();
     });
-    if (m_order.Save) return m_order.Save(m_formation.CharacterCds(), saved);
+    if (m_order.Save) return m_order.Save(m_picker->Formation().CharacterCds(), saved);
     Core::Library<DeckManager>()->Update(IsBossEventDeck() ? Core::DeckType::BOSS_EVENT
                                                            : Core::DeckType::QUEST,
-                                         GetDeckId(), m_formation.CharacterCds(), saved);
+                                         GetDeckId(), m_picker->Formation().CharacterCds(), saved);
 }
 
 } // namespace Gui::Barrack

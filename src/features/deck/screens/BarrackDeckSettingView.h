@@ -1,7 +1,7 @@
 #pragma once
 
-#include "features/deck/DeckFormation.h"
-#include "features/deck/screens/DeckSettingOrder.h"
+#include "features/deck/widgets/DeckPicker.h"
+#include "features/deck/widgets/DeckSettingOrder.h"
 #include "ui/SlidingPage.h"
 
 namespace Engine {
@@ -11,20 +11,14 @@ class Label;
 
 namespace Gui {
 class BarrackCharacterInfoView;
-class CharacterGrid;
-class CommonCharacterIconHandler;
 class CommonHeaderCanvasView;
-class DeckStack;
 } // namespace Gui
 
 namespace Gui::Barrack {
 
-// Chooses who fights in a deck: among all characters, with two taps each, as the first one only looks. What
-// is changed is saved on the way out, whichever way that is.
-//
-// With several frames it sets several decks that fight side by side (the parts barrack/DeckSetting,
-// barrack/MultiDeckSetting and barrack/BossDeckSetting). Nobody stands in two of them; only the one in front
-// changes.
+// Chooses who fights in a deck, or in several that fight side by side (the parts barrack/DeckSetting,
+// barrack/MultiDeckSetting and barrack/BossDeckSetting). What is changed is saved on the way out, whichever
+// way that is.
 class BarrackDeckSettingView : public SlidingPage {
     COMPONENT(BarrackDeckSettingView)
 public:
@@ -47,17 +41,7 @@ private:
     int32_t GetDeckId() const;
     void SetHeaderInfo();
 
-    void OnClickCharacter(const UserCharacter& character);
-    void OnClickDeckMember(size_t place);
-    void SelectCharacter(const UserCharacter& character, bool isInDeck);
-    bool IsSelectedCharacter(const UserCharacter& character, bool isInDeck) const;
-    void FormMemberToDeck(const UserCharacter& character);
-    void DropMemberFromDeck(const UserCharacter& character);
-    void Changed();
-    void OnClickSwitch();
-
-    void SetDeckFormations(); // draws the members, and all masks
-    void MarkInList(const UserCharacter& character, CommonCharacterIconHandler& icon) const;
+    void ShowSelected(const UserCharacter& character);
     void MarkBoosts(const UserCharacter& character, CommonCharacterIconHandler& icon) const;
 
     void CloseCharacterListView();
@@ -67,17 +51,12 @@ private:
     void Save(Callback callback);
 
     Engine::Ref<CommonHeaderCanvasView> m_header;
-    Engine::Ref<CharacterGrid> m_characters;
+    Engine::Ref<DeckPicker> m_picker;
     Engine::Ref<BarrackCharacterInfoView> m_characterInfoView;
-    Engine::Ref<Engine::Button> m_equipButton, m_characterDetailButton, m_switchButton;
-    Engine::Ref<DeckStack> m_stack; // of several decks
+    Engine::Ref<Engine::Button> m_equipButton, m_characterDetailButton;
     std::vector<Engine::Ref<Engine::Label>> m_deckNames;
-    std::vector<Engine::Ref<CommonCharacterIconHandler>> m_deckMemberHandler; // five for each deck
 
     DeckSettingOrder m_order;
-    DeckFormation m_formation;
-    UserCharacter m_selectedCharacter;
-    bool m_isSelectDeckFrame = false; // in a deck, not in the list
     bool m_isChanged = false;
 };
 

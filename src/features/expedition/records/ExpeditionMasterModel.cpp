@@ -1,5 +1,7 @@
 #include "features/expedition/records/ExpeditionMasterModel.h"
 
+#include "engine/text/Integer.h"
+
 namespace CoreManager::Expedition {
 
 RECORD(ExpeditionMainMasterModel, FIELD("expedition_id", ExpeditionId), FIELD("title", Title),
@@ -10,6 +12,15 @@ RECORD(ExpeditionMainMasterModel, FIELD("expedition_id", ExpeditionId), FIELD("t
        FIELD_AT("item_id_4", ItemId, 3), FIELD_AT("item_kind_4", ItemKind, 3),
        FIELD_AT("item_id_5", ItemId, 4), FIELD_AT("item_kind_5", ItemKind, 4), FIELD("point_type", PointType),
        FIELD("local_position", LocalPosition));
+
+std::optional<Engine::Vector2> ExpeditionMainMasterModel::Position() const {
+    const std::string_view text = LocalPosition;
+    const size_t colon = std::min(text.find(':'), text.size());
+    const auto x = Engine::ReadInteger<int32_t>(text.substr(0, colon));
+    const auto y = Engine::ReadInteger<int32_t>(text.substr(std::min(colon + 1, text.size())));
+    if (!x || !y) return {};
+    return Engine::Vector2{static_cast<float>(*x), static_cast<float>(*y)};
+}
 
 RECORD(ExpeditionMasterModel, FIELD("ExpeditionMain", ExpeditionMainMasters));
 

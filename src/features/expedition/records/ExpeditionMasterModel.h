@@ -2,6 +2,8 @@
 
 #include "engine/data/Field.h"
 
+#include <optional>
+
 namespace CoreManager::Expedition {
 
 struct ExpeditionMainMasterModel {
@@ -15,6 +17,8 @@ struct ExpeditionMainMasterModel {
     std::array<int32_t, 5> ItemKind{};
     int32_t PointType{};       // the picture of its place on the map
     std::string LocalPosition; // "x:y"
+
+    std::optional<Engine::Vector2> Position() const; // missing when the text names none
 
     static const Engine::RecordType Type;
 };

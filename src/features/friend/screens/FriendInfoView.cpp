@@ -13,7 +13,7 @@ COMPONENT_TYPE(FriendInfoView, Core::BaseBehaviour, FIELD("view", m_view), FIELD
                FIELD("data", m_dataPanel), FIELD("card", m_card), FIELD("town", m_townButton),
                FIELD("greet", m_greetButton), FIELD("remove", m_removeButton),
                FIELD("reject", m_rejectButton), FIELD("approve", m_approveButton),
-               FIELD("cancel", m_cancelButton));
+               FIELD("cancel", m_cancelButton), FIELD("practise", m_mockPlayerBattleButton));
 
 using CoreManager::Friend::FriendManager;
 using CoreManager::Friend::FriendStatus;
@@ -24,6 +24,7 @@ void FriendInfoView::OnCreated() {
     };
     const auto refresh = [this] { m_list->UpdateFriendList(); };
     Listen(m_townButton, [this] { m_view->ToTown(*m_friendModel); });
+    Listen(m_mockPlayerBattleButton, [this] { m_view->OpenDeckFormation(m_friendModel->UserCd); });
     listen(*m_greetButton,
            [=, this] { m_view->Greet({m_friendModel->UserCd}, m_friendModel->UserName, refresh); });
     listen(*m_removeButton, [=, this] {
@@ -50,6 +51,7 @@ void FriendInfoView::ShowButtons() {
     m_approveButton->Host().SetActive(status == FriendStatus::UNAPPROVED);
     m_rejectButton->Host().SetActive(status == FriendStatus::UNAPPROVED);
     m_removeButton->Host().SetActive(isFriend);
+    m_mockPlayerBattleButton->Host().SetActive(isFriend);
     m_greetButton->SetInteractable(isFriend && FriendManager::IsAvailableGreet(m_friendModel->LastGreetDate));
 }
 

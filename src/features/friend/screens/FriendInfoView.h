@@ -30,7 +30,7 @@ private:
     Engine::Ref<Engine::SceneObject> m_dataPanel;
     Engine::Ref<FriendCardView> m_card;
     Engine::Ref<Engine::Button> m_townButton, m_greetButton, m_removeButton, m_rejectButton, m_approveButton,
-        m_cancelButton;
+        m_cancelButton, m_mockPlayerBattleButton;
     Engine::Ptr<FriendModel> m_friendModel;
 };
 

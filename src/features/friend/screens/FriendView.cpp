@@ -6,6 +6,7 @@
 #include "features/friend/screens/FriendContext.h"
 #include "features/friend/screens/FriendSearchView.h"
 #include "features/friend/screens/FriendTopView.h"
+#include "features/friend/screens/MockBattleDeckFormationView.h"
 #include "features/profile/screens/ProfilePanelView.h"
 #include "features/town/screens/FriendTownContext.h"
 #include "framework/DataManager.h"
@@ -23,7 +24,8 @@ namespace Gui {
 
 COMPONENT_TYPE(FriendView, Core::GameBaseView, FIELD("header", commonHeaderView), FIELD("top", friendTopView),
                FIELD("profile", friendProfileView), FIELD("actions", m_profileActions),
-               FIELD("search", friendSearchView), FIELD("confirm", friendConfirmView));
+               FIELD("search", friendSearchView), FIELD("confirm", friendConfirmView),
+               FIELD("practice", mockBattleDeckFormationView));
 
 using Core::DataManager;
 using Core::DataTransferKeys;
@@ -103,6 +105,10 @@ void FriendView::Search(const std::string& displayId) {
                     LoadingViewManager::Instance()->CloseLoadingWindow();
                 });
         });
+}
+
+void FriendView::OpenDeckFormation(const std::string& friendCd) {
+    mockBattleDeckFormationView->Open(friendCd);
 }
 
 void FriendView::Greet(const std::vector<std::string>& userCds, const std::string& userName,

@@ -10,6 +10,7 @@ class FriendActionsView;
 class FriendConfirmView;
 class FriendSearchView;
 class FriendTopView;
+class MockBattleDeckFormationView;
 class ProfilePanelView;
 
 // The player's friends: the lists, the search, and the profile of whom it finds.
@@ -27,6 +28,7 @@ public:
     void OpenFriendProfile(const Engine::Ptr<ProfileModel>& profile);
     void ToTown(const FriendModel& friendModel);
     void Search(const std::string& displayId);
+    void OpenDeckFormation(const std::string& friendCd); // to practise against a friend
 
     FriendConfirmView& Confirm() const { return *friendConfirmView; }
     // As Confirm() does it; home then looks whether a mission is fulfilled.
@@ -41,6 +43,7 @@ private:
     Engine::Ref<FriendActionsView> m_profileActions;
     Engine::Ref<FriendSearchView> friendSearchView;
     Engine::Ref<FriendConfirmView> friendConfirmView;
+    Engine::Ref<MockBattleDeckFormationView> mockBattleDeckFormationView;
     bool m_isInitFinished = false;
 };
 

@@ -9,7 +9,7 @@
 #include "features/character/CharacterEvolutionType.h"
 #include "features/character/CharacterManager.h"
 #include "features/character/records/UserCharacterModel.h"
-#include "features/character/widgets/CharacterGainView.h"
+#include "features/character/widgets/CharacterGains.h"
 #include "features/equipment/widgets/GettingResourcesView.h"
 #include "features/growth/GrowthCost.h"
 #include "features/growth/screens/BarrackEvolutionConfirmView.h"

@@ -12,7 +12,7 @@ class Button;
 class Label;
 } // namespace Engine
 namespace Gui {
-class CharacterGainView;
+class CharacterGains;
 class GettingResourcesView;
 class MaterialIcon;
 } // namespace Gui
@@ -51,7 +51,7 @@ private:
     Engine::Ref<Engine::SceneObject> m_noNextStep;
     Engine::Ref<BarrackEvolutionConfirmView> m_confirmView;
     Engine::Ref<GettingResourcesView> m_gettingResourcesView;
-    Engine::Ref<CharacterGainView> m_cutinView;
+    Engine::Ref<CharacterGains> m_cutinView;
 
     UserCharacter m_selectedUserCharacter;
     std::vector<int32_t> m_materialItemIds; // of the next step

@@ -8,7 +8,7 @@
 #include "features/character/CharacterManager.h"
 #include "features/character/records/CharacterMainMasterModel.h"
 #include "features/character/records/UserCharacterModel.h"
-#include "features/character/widgets/CharacterGainView.h"
+#include "features/character/widgets/CharacterGains.h"
 #include "features/item/records/ItemMasterModel.h"
 #include "features/item/records/UserItemModel.h"
 #include "framework/LibraryManager.h"

@@ -11,7 +11,7 @@ namespace CoreManager::Item {
 struct UserItemModel;
 }
 namespace Gui {
-class CharacterGainView;
+class CharacterGains;
 }
 
 namespace Gui::Barrack {
@@ -40,7 +40,7 @@ private:
     Engine::Ref<BarrackCharacterImageHandler> m_characterCard;
     Engine::Ref<Engine::Label> m_Limitup, m_loyalty;
     Engine::Ref<MaterialPicker> m_items;
-    Engine::Ref<CharacterGainView> m_gains;
+    Engine::Ref<CharacterGains> m_gains;
 
     UserCharacter m_selectedUserCharacter;
     Returned m_returned;

@@ -6,9 +6,6 @@
 #include "engine/widgets/Button.h"
 #include "features/item/widgets/CommonItemDetailPopup.h"
 #include "features/loginBonus/widgets/LoginBonusListViewController.h"
-#include "features/shop/records/ShopTypes.h"
-#include "framework/DataManager.h"
-#include "framework/DataTransferKeys.h"
 #include "framework/LibraryManager.h"
 #include "ui/messages/LoginBonusMessages.h"
 
@@ -88,8 +85,6 @@ void LoginbonusGuideWindowView::SetButton(const Master& selected, int32_t receiv
 }
 
 void LoginbonusGuideWindowView::OnShopMove() {
-    Core::DataManager::Instance().SetData(Core::DataTransferKeys::OpenShopPurchaseTabKey,
-                                          CoreManager::Shop::ShopPurchaseItemType::Limited);
     m_isShopMove = true;
     Close();
 }

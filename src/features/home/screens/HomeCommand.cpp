@@ -9,12 +9,10 @@
 #include "features/home/screens/HomeContext.h"
 #include "features/home/screens/HomeUiView.h"
 #include "features/home/selectors/ConfirmExchangePlaceWindowView.h"
+#include "features/shop/screens/shop/ShopContext.h"
 #include "features/tips/TipsManager.h"
 #include "framework/LibraryManager.h"
 #include "scenes/MoveSceneHelper.h"
-#include "ui/AlertPopupManager.h"
-#include "ui/messages/CommonMessages.h"
-#include "ui/messages/SettingMessages.h"
 
 namespace Gui {
 
@@ -22,18 +20,8 @@ void HomeCommand::Goto(const ScreenName& screen, Callback then) {
     Screens::Open(screen, MoveScenePoint::Home, std::move(then));
 }
 
-void HomeCommand::GotoPurchase() {
-    if (!LoadSceneHelper::Instance()->Exists(LoadSceneConst::SHOP)) return LoadSceneHelper::TellUnavailable();
-    LoadSceneHelper::Instance()->OpenShop(MoveScenePoint::Home, CoreManager::Shop::ShopCategory::PurchaseGem);
-}
-
-// While there are no settings, their one way out is offered by itself.
-void HomeCommand::GotoGameSetting() {
-    if (LoadSceneHelper::Instance()->Exists(LoadSceneConst::OTHERSETTING))
-        return Goto(MoveScenePoint::OtherSetting);
-    AlertPopupManager::Instance()->OpenAlertPopup(
-        PopupType::TwoButton, MessageConstants::OtherSettingToTitlePopUp, "", MessageConstants::Button_Yes,
-        [] { LoadSceneHelper::ReturnToTitle(); }, MessageConstants::Button_No);
+void HomeCommand::GotoPurchase(CoreManager::Shop::ShopPurchaseItemType tab) {
+    Shop::ShopContext::Open(MoveScenePoint::Home, CoreManager::Shop::ShopCategory::PurchaseGem, tab);
 }
 
 void HomeCommand::GotoExchange() {

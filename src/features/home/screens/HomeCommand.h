@@ -1,5 +1,6 @@
 #pragma once
 
+#include "features/shop/records/ShopTypes.h"
 #include "scenes/LoadSceneConst.h"
 #include "scenes/LoadSceneHelper.h"
 #include "scenes/Screens.h"
@@ -21,10 +22,11 @@ public:
     void GotoBlacksmith() { Goto(MoveScenePoint::BlacksmithTop); }
     void GotoLevelupEquipment() { LoadSceneHelper::Instance()->OpenEquipmentLevelup(MoveScenePoint::Home); }
     void GotoShop() { Goto(MoveScenePoint::Shop); }
-    void GotoPurchase(); // to the shop's page of crystals
+    void GotoPurchase(
+        CoreManager::Shop::ShopPurchaseItemType tab = CoreManager::Shop::ShopPurchaseItemType::Normal);
     void GotoFriend() { Goto(MoveScenePoint::FriendTop); }
     void GotoNotice() { Goto(LoadSceneConst::INFORMATION); }
-    void GotoGameSetting();
+    void GotoGameSetting() { Goto(MoveScenePoint::OtherSetting); }
     void GotoExchange(); // asks where to
     void GotoExchangeForGold();
     void GotoVotePlace() { Goto(MoveScenePoint::Vote); }

@@ -60,7 +60,9 @@ void HomeUiView::StartView() {
     Listen(m_VotePlaceButton, [] { HomeContext::Command()->GotoVotePlace(); });
     Listen(m_LoginbonusNormalButton, [this] { m_loginbonusGuideWindowView->SetTypeAndOpen(false); });
     Listen(m_LoginbonusLimitedButton, [this] {
-        m_loginbonusGuideWindowView->SetTypeAndOpen(true, [] { HomeContext::Command()->GotoPurchase(); });
+        m_loginbonusGuideWindowView->SetTypeAndOpen(true, [] {
+            HomeContext::Command()->GotoPurchase(CoreManager::Shop::ShopPurchaseItemType::Limited);
+        });
     });
     Listen(m_adRewardButton, [this] {
         HomeContext::Service()->RequestGetHomeAdRewardData([self = Engine::Ref(this)](const auto& data) {

@@ -6,13 +6,11 @@
 #include "engine/text/Format.h"
 #include "engine/widgets/Button.h"
 #include "features/item/ItemManager.h"
-#include "features/item/records/UserItemModel.h"
+#include "features/shop/ShopUtils.h"
 #include "framework/DataManager.h"
 #include "framework/DataTransferKeys.h"
 #include "framework/LibraryManager.h"
 #include "framework/ServerTimer.h"
-#include "network/player/UserManager.h"
-#include "records/ItemType.h"
 #include "ui/buttons/UITabButtonController.h"
 
 namespace Gui {
@@ -25,30 +23,18 @@ COMPONENT_TYPE(ConfirmExchangePlaceWindowView, PopupWindowBase, FIELD("list", m_
 
 using CoreManager::Shop::ShopExchangeItemModel;
 using CoreManager::Shop::ShopTabGroupType;
+using CoreManager::Shop::ShopUtils;
 
 namespace {
 
 constexpr ShopTabGroupType Tabs[] = {ShopTabGroupType::NORMAL, ShopTabGroupType::EVENT,
                                      ShopTabGroupType::ITEM, ShopTabGroupType::SPECIAL_TICKET};
 
-int32_t GetPossession(const ShopExchangeItemModel& shop) {
-    const auto& player = Core::Library<CoreManager::User::UserManager>()->GetPlayer();
-    switch (static_cast<Core::ItemType>(shop.ExchangeItemKind())) {
-    case Core::ItemType::Gold:
-        return player.UserInfo->Gold;
-    case Core::ItemType::GachaPoint:
-        return player.UserInfo->GachaPoint;
-    default:
-        for (const auto& item : player.UserItems)
-            if (item->ItemId == shop.ExchangeItemId()) return item->Count;
-        return 0;
-    }
-}
-
 std::string GetPossessionText(const ShopExchangeItemModel& shop) {
     if (Core::Library<CoreManager::Shop::ShopManager>()->TakesSeveralItems(*shop.MainMaster)) return "";
     const auto item = Core::Library<CoreManager::Item::ItemManager>()->GetItemMaster(shop.ExchangeItemId());
-    return Engine::Format("{0}：{1}", item ? item->ItemName : "", GetPossession(shop));
+    return Engine::Format("{0}：{1}", item ? item->ItemName : "",
+                          ShopUtils::GetPossession(shop.ExchangeItemKind(), shop.ExchangeItemId()));
 }
 
 std::string GetPeriodMessage(const std::string& end) {

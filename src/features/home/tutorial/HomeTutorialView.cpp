@@ -12,6 +12,7 @@
 #include "features/town/map/TownMap.h"
 #include "features/town/records/UserTownModel.h"
 #include "features/tutorial/TutorialManager.h"
+#include "framework/AdjustTrackingUtils.h"
 #include "framework/EasySaveKeyConst.h"
 #include "framework/EasySaveUtils.h"
 #include "framework/Finished.h"
@@ -137,6 +138,7 @@ Engine::Routine HomeTutorialView::LootBoxTips(std::string tipsNames) {
         while (LoadingViewManager::Instance()->IsLoadingActived()) co_await Engine::NextFrame();
     }
     FreeTipsUtility::Open(tipsNames);
+    Core::AdjustTrackingUtils::TrackEvent(Core::ADJUST_TRACKING_LTV_ID::TUTORIAL_COMPLETE);
     co_await StepUpdated();
 }
 

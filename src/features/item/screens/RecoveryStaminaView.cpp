@@ -82,14 +82,11 @@ void RecoveryStaminaView::CloseStaminaWindow() {
 }
 
 void RecoveryStaminaView::OnClickBought() {
-    const auto ask = AlertPopupManager::Instance();
     if (User().Stamina() >= MostStamina)
-        return ask->OpenAlertPopup(PopupType::OneButtonBack, Texts::StaminaIsFull, "", Texts::Button_Back,
-                                   WhileHere([this] { CloseStaminaWindow(); }));
-    if (User().TotalGem() < User().StaminaRecoveryGemCost())
-        return ask->OpenAlertPopup(PopupType::TwoButton, Texts::NotEnoughRealMoneyItemAndGotoShop, "",
-                                   Texts::Button_GotoShop, RecoveryStaminaContext::GotoShop,
-                                   Texts::Button_Back);
+        return AlertPopupManager::Instance()->OpenAlertPopup(PopupType::OneButtonBack, Texts::StaminaIsFull,
+                                                             "", Texts::Button_Back,
+                                                             WhileHere([this] { CloseStaminaWindow(); }));
+    if (User().TotalGem() < User().StaminaRecoveryGemCost()) return RecoveryStaminaContext::OfferShop();
     LoadingViewManager::Instance()->ActiveLoadingWindow(
         LoadingWindowType::ApiRequestLoading, [self = Engine::Ref(this)] {
             Users().RecoveryStamina([self](int32_t) {

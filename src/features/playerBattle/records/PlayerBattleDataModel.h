@@ -1,13 +1,12 @@
 #pragma once
 
+#include "features/playerBattle/records/PlayerBattlePointBoostModel.h"
+#include "features/playerBattle/records/PlayerBattleRankRewardModel.h"
 #include "features/playerBattle/records/PlayerBattleRuleType.h"
 
-#include <array>
-#include <cstdint>
-#include <string>
-#include <vector>
-
 namespace CoreManager::PlayerBattle {
+
+struct PlayerBattleUserModel;
 
 enum class PlayerBattleType : int32_t { NORMAL, LIMITED_EVENT };
 
@@ -17,19 +16,53 @@ struct PlayerBattleRestriction {
     std::string RestrictionDetail;
 };
 
-struct PlayerBattleSettingModel {
-    PlayerBattleType Type{};
-    std::array<PlayerBattleRestriction, 3> Restrictions;
-    int32_t Stage{};
+struct PlayerBattleClearRewardModel {
+    int32_t ClearRewardGroupId{};
+    int32_t ItemId{};
+    int32_t ItemKind{};
+    int32_t Count{};
+
+    static const Engine::RecordType Type;
 };
 
-// An event of battles against other players' decks.
+struct PlayerBattleSettingModel {
+    std::vector<Engine::Ptr<PlayerBattleClearRewardModel>> PlayerBattleClearRewards;
+    int32_t SettingGroupId{};
+    int32_t Stage{};
+    ::CoreManager::PlayerBattle::PlayerBattleType PlayerBattleType{};
+    std::string PlayerBattleName;
+    int32_t ClearRewardGroupId{};
+    std::array<PlayerBattleRestriction, 3> Restrictions;
+
+    static const Engine::RecordType Type;
+};
+
+// A contest against other players' decks. Screens and requests know it by its area.
 struct PlayerBattleDataModel {
-    PlayerBattleSettingModel PlayerBattleSetting;
+    Engine::Ptr<PlayerBattleSettingModel> PlayerBattleSetting; // missing: nobody can fight in it
+    std::vector<Engine::Ptr<PlayerBattleRankRewardModel>> PlayerBattleRankRewards;
+    std::vector<Engine::Ptr<PlayerRankBattleAchieveRewardModel>> PlayerRankBattleAchieveRewards;
+    Engine::Ptr<PlayerBattleUserModel> PlayerBattleUser; // the player's own entry, once there is one
+    Engine::Ptr<PlayerBattlePointBoostModel> PlayerBattleBoost;
+    std::vector<Engine::Ptr<PlayerBattlePointBoostConditionModel>> PlayerBattlePointBoostConditions;
+    std::vector<Engine::Ptr<PlayerRankBattlePreviousPointModel>> PlayerRankBattlePreviousPoints;
     std::vector<int32_t> PointBoostCharacters; // they bring more points
     int32_t PlayerBattleAreaId{};
     PlayerBattleRuleType RuleType = PlayerBattleRuleType::NORMAL_BATTLE;
     int32_t MaxStage{};
+    std::string FromDate;  // it is fought from here …
+    std::string ToDate;    // … to here,
+    std::string ToDateEnd; // and until then its results are shown
+    int32_t SettingGroupId{};
+    int32_t AggregateTime{}; // seconds until the final places are known
+    int32_t RewardGroupId{};
+    int32_t RankAchieveRewardGroupId{};
+    int32_t ShopId{}; // 0: it has none
+
+    bool IsRanked() const { return RuleType == PlayerBattleRuleType::RANK_BATTLE; }
+    bool HasRounds() const { return RuleType == PlayerBattleRuleType::ROUND_BATTLE; }
+
+    static const Engine::RecordType Type;
 };
 
 } // namespace CoreManager::PlayerBattle

@@ -2,6 +2,7 @@
 #include "features/character/records/UserProficiencyModel.h"
 #include "features/deck/records/UserDeckModel.h"
 #include "features/equipment/records/UserEquipmentModel.h"
+#include "features/playerBattle/records/PlayerBattleDataModel.h"
 #include "features/playerBattle/records/PlayerBattleStartModel.h"
 #include "features/playerBattle/records/PlayerBattleUserModel.h"
 #include "features/town/records/UserFacilityModel.h"
@@ -21,6 +22,43 @@ RECORD(PlayerBattleUserModel, FIELD("masterId", MasterId), FIELD("userCd", UserC
        FIELD("isRewardReceivable", IsRewardReceivable), FIELD("isRewardReceived", IsRewardReceived),
        FIELD("rewardReceivedDate", RewardReceivedDate), FIELD("registerDate", RegisterDate),
        FIELD("ranking", TemporaryRanking), FIELD("rewardRankUpPoint", RewardRankUpPoint),
+       FIELD("previousRankPoint", PreviousRankPoint), FIELD("highestAchieveRank", HighestAchieveRank));
+
+RECORD(PlayerBattleClearRewardModel, FIELD("clearRewardGroupId", ClearRewardGroupId), FIELD("itemId", ItemId),
+       FIELD("itemKind", ItemKind), FIELD("count", Count));
+
+RECORD(PlayerBattleSettingModel, FIELD("settingGroupId", SettingGroupId), FIELD("stage", Stage),
+       FIELD("playerBattleType", PlayerBattleType), FIELD("playerBattleName", PlayerBattleName),
+       FIELD("clearRewardGroupId", ClearRewardGroupId),
+       FIELD_IN("restrictionKind1", Restrictions, 0, RestrictionKind),
+       FIELD_IN("restrictionDetail1", Restrictions, 0, RestrictionDetail),
+       FIELD_IN("restrictionKind2", Restrictions, 1, RestrictionKind),
+       FIELD_IN("restrictionDetail2", Restrictions, 1, RestrictionDetail),
+       FIELD_IN("restrictionKind3", Restrictions, 2, RestrictionKind),
+       FIELD_IN("restrictionDetail3", Restrictions, 2, RestrictionDetail));
+
+RECORD(PlayerBattleDataModel, FIELD("playerBattleAreaId", PlayerBattleAreaId), FIELD("type", RuleType),
+       FIELD("maxStage", MaxStage), FIELD("fromDate", FromDate), FIELD("toDate", ToDate),
+       FIELD("toDateEnd", ToDateEnd), FIELD("settingGroupId", SettingGroupId),
+       FIELD("aggregateTime", AggregateTime), FIELD("rewardGroupId", RewardGroupId),
+       FIELD("rankAchieveRewardGroupId", RankAchieveRewardGroupId), FIELD("shopId", ShopId));
+
+#define REWARD_SLOT(number)                                                                                  \
+    FIELD_IN("itemKind" #number, Items, number - 1, ItemKind),                                               \
+        FIELD_IN("itemId" #number, Items, number - 1, ItemId),                                               \
+        FIELD_IN("itemAmount" #number, Items, number - 1, ItemAmount)
+#define REWARD_SLOTS REWARD_SLOT(1), REWARD_SLOT(2), REWARD_SLOT(3), REWARD_SLOT(4), REWARD_SLOT(5)
+
+RECORD(PlayerBattleRankRewardModel, FIELD("rewardGroupId", RewardGroupId), FIELD("rankType", RankType),
+       FIELD("startRank", StartRank), FIELD("endRank", EndRank), REWARD_SLOTS);
+
+RECORD(PlayerRankBattleAchieveRewardModel, FIELD("rankAchieveRewardGroupId", RankAchieveRewardGroupId),
+       FIELD("rankType", RankType), REWARD_SLOTS);
+
+#undef REWARD_SLOTS
+#undef REWARD_SLOT
+
+RECORD(PlayerRankBattlePreviousPointModel, FIELD("masterId", MasterId), FIELD("totalPoint", TotalPoint),
        FIELD("previousRankPoint", PreviousRankPoint), FIELD("highestAchieveRank", HighestAchieveRank));
 
 RECORD(PlayerBattleEndModel, FIELD("getPoint", GetPoint), FIELD("getAddPoint", GetAddPoint),

@@ -6,12 +6,31 @@
 
 namespace Gui {
 
-COMPONENT_TYPE(PvpRankSelector, Engine::Component, FIELD("text", m_text), FIELD("medals", m_medals));
+COMPONENT_TYPE(PvpRankSelector, Engine::Component, FIELD("text", m_rankText), FIELD("medals", m_rankImages));
 
-void PvpRankSelector::SetRank(int32_t rank) {
-    for (size_t medal = 0; medal < m_medals.size(); ++medal)
-        m_medals[medal]->SetActive(rank == static_cast<int32_t>(medal) + 1);
-    m_text->SetText(rank < 0 ? "---" : Engine::Format(MessageConstants::PvpRankSingle, rank));
+using Engine::Format;
+
+namespace {
+
+std::string TextOf(int32_t startRank, int32_t endRank) {
+    using namespace MessageConstants;
+    if (startRank < 0) return Format(PvpRankSingle, "---");
+    if (startRank == endRank) return Format(PvpRankSingle, startRank);
+    return endRank == 0 ? Format(PvpRankRangeBottom, startRank) : Format(PvpRankRange, startRank, endRank);
+}
+
+} // namespace
+
+void PvpRankSelector::SetRankRange(int32_t startRank, int32_t endRank) {
+    const int32_t medal = startRank == endRank ? startRank : 0; // from 1
+    bool hasMedal = false;
+    for (size_t image = 0; image < m_rankImages.size(); ++image) {
+        const bool isShown = static_cast<int32_t>(image) + 1 == medal;
+        m_rankImages[image]->SetActive(isShown);
+        hasMedal = hasMedal || isShown;
+    }
+    m_rankText->Host().SetActive(!hasMedal);
+    m_rankText->SetText(TextOf(startRank, endRank));
 }
 
 } // namespace Gui

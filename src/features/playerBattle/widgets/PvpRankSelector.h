@@ -9,15 +9,16 @@ class Label;
 
 namespace Gui {
 
-// A place in a ranking, with a medal for the first ones (the part Rank).
+// A place in a ranking, with a medal for the first ones, or some places in a row (the part Rank).
 class PvpRankSelector : public Engine::Component {
     COMPONENT(PvpRankSelector)
 public:
-    void SetRank(int32_t rank); // below 0: not placed
+    void SetRank(int32_t rank) { SetRankRange(rank, rank); } // below 0: not placed
+    void SetRankRange(int32_t startRank, int32_t endRank);   // 0 as the end: and all below
 
 private:
-    Engine::Ref<Engine::Label> m_text;
-    std::vector<Engine::Ref<Engine::SceneObject>> m_medals;
+    Engine::Ref<Engine::Label> m_rankText;
+    std::vector<Engine::Ref<Engine::SceneObject>> m_rankImages;
 };
 
 } // namespace Gui

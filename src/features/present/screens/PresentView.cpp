@@ -3,7 +3,7 @@
 #include "bundles/AssetBundleNameConst.h"
 #include "engine/draw/Image.h"
 #include "engine/text/Format.h"
-#include "features/character/widgets/CharacterGainView.h"
+#include "features/character/widgets/CharacterGains.h"
 #include "features/present/PresentManager.h"
 #include "features/present/records/UserPresentModel.h"
 #include "features/present/screens/PresentContext.h"

@@ -12,7 +12,7 @@ class Picture;
 } // namespace Engine
 
 namespace Gui {
-class CharacterGainView;
+class CharacterGains;
 class CommonHeaderCanvasView;
 } // namespace Gui
 
@@ -40,7 +40,7 @@ private:
     Engine::Ref<CommonHeaderCanvasView> m_commonHeaderView;
     Engine::Ref<PresentListView> m_presentListView;
     Engine::Ref<Engine::Image> m_PresentIcon;
-    Engine::Ref<CharacterGainView> m_gains;
+    Engine::Ref<CharacterGains> m_gains;
     AssetPlace<Engine::Picture> m_presentPicture{*this};
     std::vector<int32_t> m_recievedCharacters;
     int32_t m_beforeLevel = 0;

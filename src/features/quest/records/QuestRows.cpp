@@ -1,24 +1,13 @@
 #include "features/quest/records/QuestRows.h"
 
-#include "engine/text/Integer.h"
+#include "engine/text/IntegerList.h"
 #include "framework/ServerTimer.h"
 
 namespace CoreManager::Quest {
 namespace {
 
-std::vector<int32_t> NumbersIn(std::string_view text, char separator) {
-    std::vector<int32_t> numbers;
-    for (size_t start = 0; start <= text.size();) {
-        const size_t end = std::min(text.find(separator, start), text.size());
-        if (const auto number = Engine::ReadInteger<int32_t>(text.substr(start, end - start)))
-            numbers.push_back(*number);
-        start = end + 1;
-    }
-    return numbers;
-}
-
 Engine::Vector2 PositionIn(std::string_view text) {
-    const std::vector<int32_t> numbers = NumbersIn(text, ':');
+    const std::vector<int32_t> numbers = Engine::IntegersIn(text, ':');
     if (numbers.size() != 2) return {};
     return {static_cast<float>(numbers[0]), static_cast<float>(numbers[1])};
 }
@@ -78,7 +67,7 @@ RECORD(QuestEventAreaGroupModel, FIELD("quest_event_area_group_id", EventAreaGro
        FIELD("position_y", PositionY), FIELD("banner_image", BannerImage));
 
 std::vector<int32_t> QuestEventAreaGroupModel::Areas() const {
-    return NumbersIn(AreaIds, ',');
+    return Engine::IntegersIn(AreaIds, ',');
 }
 
 RECORD(QuestAdvModel, FIELD("quest_id", QuestId), FIELD("name", AdvName), FIELD("type", AdvType),
@@ -93,7 +82,7 @@ RECORD(QuestDropBoostConditionGroupMasterModel, FIELD("boost_condition_group_id"
        FIELD("boost_rate", BoostRate));
 
 std::vector<int32_t> QuestDropBoostConditionGroupMasterModel::Characters() const {
-    return NumbersIn(BoostCharacterCondition, ',');
+    return Engine::IntegersIn(BoostCharacterCondition, ',');
 }
 
 } // namespace CoreManager::Quest

@@ -4,9 +4,6 @@
 #include "features/item/records/UserItemModel.h"
 #include "features/quest/QuestManager.h"
 #include "features/quest/screens/QuestCommand.h"
-#include "features/shop/records/ShopTypes.h"
-#include "framework/DataManager.h"
-#include "framework/DataTransferKeys.h"
 #include "framework/LibraryManager.h"
 #include "network/player/UserManager.h"
 #include "ui/AlertPopupManager.h"
@@ -20,12 +17,6 @@ namespace {
 
 CoreManager::User::UserManager& Users() {
     return *Core::LibraryManager::Instance().GetLibrary<CoreManager::User::UserManager>();
-}
-
-void GotoShop() {
-    Core::DataManager::Instance().SetData(Core::DataTransferKeys::QuestToShopViewKey,
-                                          CoreManager::Shop::ShopCategory::ConsumeGem);
-    QuestCommand::GotoShop();
 }
 
 } // namespace
@@ -48,21 +39,6 @@ bool QuestChecks::HaveEnoughSortieItem(const UserQuestModel& quest) {
     return row.SortieItemId == 0 || std::ranges::any_of(Users().GetPlayer().UserItems, [&](const auto& item) {
                return item->ItemId == row.SortieItemId && item->Count >= row.SortieItemCount;
            });
-}
-
-bool QuestChecks::TellOfFullBoxes() {
-    using namespace MessageConstants;
-    const auto ask = [](const char* message, const char* sell, void (*goSelling)()) {
-        AlertPopupManager::Instance()->OpenAlertPopup(PopupType::ThreeButton, message, "", sell, goSelling,
-                                                      Button_Back, {}, Button_Shop, GotoShop);
-    };
-    if (Users().IsOverLimitCharacter())
-        ask(OverCharacterLimitCount, Button_SellCharacter, &QuestCommand::GotoSellCharacter);
-    else if (Users().IsOverLimitEquipment())
-        ask(OverEquipmentLimitCount, Button_SellEquipment, &QuestCommand::GotoSellEquipment);
-    else
-        return false;
-    return true;
 }
 
 void QuestChecks::OfferStamina() {

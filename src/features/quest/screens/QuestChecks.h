@@ -12,8 +12,6 @@ struct QuestChecks {
     static bool HaveEnoughStamina(const UserQuestModel& quest);
     static bool HaveEnoughSortieItem(const UserQuestModel& quest);
 
-    // The boxes of characters and equipment. When one is too full, the player is told, and asked where to go.
-    static bool TellOfFullBoxes();
     static void OfferStamina(); // to refill it
 };
 

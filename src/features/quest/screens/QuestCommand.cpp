@@ -1,20 +1,15 @@
 #include "features/quest/screens/QuestCommand.h"
 
-#include "bundles/AssetbundleHelper.h"
+#include "battle/session/WayToBattle.h"
 #include "features/barrack/screens/BarrackContext.h"
 #include "features/barrack/screens/BarrackView.h"
 #include "features/character/records/UserCharacterModel.h"
 #include "features/equipment/smith/BlacksmithContext.h"
-#include "features/home/screens/HomeContext.h"
 #include "features/item/screens/RecoveryStaminaContext.h"
+#include "features/shop/screens/exchange/ExchangeContext.h"
 #include "framework/DataManager.h"
 #include "framework/DataTransferKeys.h"
-#include "framework/LibraryManager.h"
-#include "network/player/UserManager.h"
-#include "scenes/LoadSceneConst.h"
-#include "scenes/LoadSceneHelper.h"
 #include "scenes/Screens.h"
-#include "ui/sound/SoundManager.h"
 
 namespace Gui::Quest {
 
@@ -31,16 +26,7 @@ void Open(MoveScenePoint screen) {
 
 void QuestCommand::GotoBattle() {
     DataManager::Instance().SetData(DataTransferKeys::RegistKeyForMissionCheck, true);
-    if (HomeCommand* home = HomeContext::Command()) home->UnloadViewAndAssets();
-    AssetbundleHelper::Instance()->StopAllAssetLoadRoutine();
-    AssetbundleHelper::Instance()->UnloadAssetWithIgnoreAsset();
-    if (Core::LibraryManager::Instance()
-            .GetLibrary<CoreManager::User::UserManager>()
-            ->GetPlayer()
-            .IsFinishedTutorial())
-        Core::Sound::SoundManager::Instance()->UnloadAllSound();
-    LoadSceneHelper::Instance()->LoadScene(LoadSceneConst::BATTLE_LOAD, SceneLoadType::LoadAsync,
-                                           SceneLoadModel::Single);
+    Battle::WayToBattle::Go();
 }
 
 void QuestCommand::GotoCharacterEquipment(
@@ -49,25 +35,15 @@ void QuestCommand::GotoCharacterEquipment(
         Barrack::BarrackContext::View().OpenCharacterEquipment(MoveScenePoint::QuestDeckSelect, character);
     });
 }
-void QuestCommand::GotoSellCharacter() {
-    Open(MoveScenePoint::BarrackCharacterList);
-}
-void QuestCommand::GotoSellEquipment() {
-    Blacksmith::BlacksmithContext::OpenSell(MoveScenePoint::Quest);
-}
 void QuestCommand::GotoLevelupEquipment() {
     Blacksmith::BlacksmithContext::OpenLevelupList(MoveScenePoint::Quest);
-}
-void QuestCommand::GotoShop() {
-    Open(MoveScenePoint::Shop);
 }
 void QuestCommand::GotoPresent() {
     Open(MoveScenePoint::Present);
 }
 
 void QuestCommand::GotoExchange(int32_t shopId) {
-    DataManager::Instance().SetData(DataTransferKeys::KeyExchangeShopId, shopId);
-    Open(MoveScenePoint::Exchange);
+    Shop::ExchangeContext::Open(MoveScenePoint::Quest, shopId);
 }
 
 void QuestCommand::GotoMission() {
@@ -75,7 +51,7 @@ void QuestCommand::GotoMission() {
 }
 
 void QuestCommand::GotoStaminaRecovery() {
-    RecoveryStamina::RecoveryStaminaContext::Open({});
+    RecoveryStamina::RecoveryStaminaContext::Open(MoveScenePoint::Quest);
 }
 
 } // namespace Gui::Quest

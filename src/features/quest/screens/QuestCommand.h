@@ -16,10 +16,7 @@ struct QuestCommand {
 
     static void
     GotoCharacterEquipment(const Engine::Ptr<CoreManager::Character::UserCharacterModel>& character);
-    static void GotoSellCharacter();
-    static void GotoSellEquipment();
     static void GotoLevelupEquipment();
-    static void GotoShop();
     static void GotoExchange(int32_t shopId);
     static void GotoMission();
     static void GotoPresent();

@@ -1,6 +1,8 @@
 #include "features/quest/screens/QuestContext.h"
 
+#include "features/quest/records/QuestRows.h"
 #include "features/quest/screens/QuestView.h"
+#include "features/quest/widgets/StageRewardItemHandler.h"
 
 namespace Gui::Quest {
 
@@ -8,6 +10,13 @@ COMPONENT_TYPE(QuestContext, Core::BaseBehaviour, FIELD("view", m_view), OPERATI
 
 QuestView& QuestContext::View() {
     return *Instance()->m_view;
+}
+
+void QuestContext::ShowRewards(const std::vector<Engine::Ref<StageRewardItemHandler>>& slots,
+                               const CoreManager::Quest::QuestDataModel& quest) {
+    StageRewardItemHandler::SetupRewardItemHandlers(
+        slots, quest.ItemKind, quest.ItemId,
+        {AddUnloadList, [](int32_t characterId) { View().OpenCharacterDetail(characterId); }});
 }
 
 void QuestContext::StartCommand() {

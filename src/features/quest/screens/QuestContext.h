@@ -2,9 +2,14 @@
 
 #include "scenes/ScreenContext.h"
 
+namespace CoreManager::Quest {
+struct QuestDataModel;
+}
+
 namespace Gui::Quest {
 
 class QuestView;
+class StageRewardItemHandler;
 
 // The scene in which every quest is chosen and started.
 //
@@ -21,6 +26,8 @@ public:
     static constexpr int32_t BOSS_EVENT_DECK_COUNT = 2;
 
     static QuestView& View(); // every window of the scene asks it for the others
+    static void ShowRewards(const std::vector<Engine::Ref<StageRewardItemHandler>>& slots,
+                            const CoreManager::Quest::QuestDataModel& quest);
 
     void StartCommand() override;
 

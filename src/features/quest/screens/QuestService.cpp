@@ -9,8 +9,7 @@
 #include "network/errors/ServiceResultStatus.h"
 #include "records/MasterRows.h"
 #include "scenes/LoadingViewManager.h"
-#include "ui/AlertPopupManager.h"
-#include "ui/messages/CommonMessages.h"
+#include "scenes/RefusedCall.h"
 #include "ui/messages/ErrorMessages.h"
 
 namespace Gui::Quest {
@@ -77,12 +76,7 @@ void QuestService::GetUserProfile(int32_t areaId, const std::string& userCd,
 }
 
 void QuestService::ErrorPopupAndCloseLoading(int32_t status) {
-    LoadingViewManager::Instance()->CloseLoadingWindow();
-    AlertPopupManager::Instance()->OpenAlertPopup(PopupType::OneButtonBack,
-                                                  status == Status::Expired
-                                                      ? MessageConstants::ErrMsg_PlayerBattleExpired
-                                                      : MessageConstants::ErrMsg_ConnectError,
-                                                  "", MessageConstants::Button_Close);
+    TellRefusal(status, {{Status::Expired, MessageConstants::ErrMsg_PlayerBattleExpired}});
 }
 
 int32_t QuestService::GetItemRarity(int32_t itemId, Core::ItemType itemType) {

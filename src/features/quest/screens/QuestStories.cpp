@@ -1,15 +1,37 @@
 #include "features/quest/screens/QuestStories.h"
 
 #include "features/adventure/AdvUtils.h"
+#include "features/adventure/OpeningAdvHelper.h"
 #include "features/quest/screens/QuestContext.h"
 #include "features/quest/screens/QuestEntry.h"
 #include "features/quest/screens/QuestView.h"
+#include "framework/LibraryManager.h"
 #include "scenes/LoadingViewManager.h"
 #include "ui/sound/SoundManager.h"
 
 namespace Gui::Quest {
 
 using CoreManager::Quest::AdvType;
+
+namespace {
+
+using Openings = Helper::OpeningAdvHelper::Adventures;
+
+void PlayNext(const Engine::Ref<QuestView>& view, Openings stories) {
+    if (!view) return;
+    if (stories.empty()) {
+        QuestContext::Instance()->ActiveScene(true);
+        LoadingViewManager::Instance()->CloseLoadingWindow();
+        return Core::Sound::SoundManager::Instance()->PlayBgm(Core::BgmType::Quest);
+    }
+    const int32_t story = stories.front()->AdventureId;
+    stories.erase(stories.begin());
+    AdvUtils::StartScenario(story, [view, stories = std::move(stories)] {
+        if (view) view->CallLater(0.5f, [view, stories] { PlayNext(view, stories); });
+    });
+}
+
+} // namespace
 
 void QuestStories::PlayStart(const CoreManager::Quest::UserQuestModel& quest, Callback next) {
     const auto& story = quest.Mst_QuestAdvData;
@@ -37,6 +59,19 @@ bool QuestStories::PlayEnd(QuestView& view, const CoreManager::Quest::QuestPlayR
         Core::Sound::SoundManager::Instance()->PlayBgm(Core::BgmType::Quest);
     });
     return true;
+}
+
+void QuestStories::PlayOpenings(QuestView& view, int32_t eventAreaGroupId) {
+    const Openings stories = Helper::OpeningAdvHelper::HaveOpeningEventQuestAdv(eventAreaGroupId);
+    if (stories.empty()) return;
+    LoadingViewManager::Instance()->ActiveLoadingWindow(
+        LoadingWindowType::SceneLoading, [view = Engine::Ref(&view), stories] {
+            Core::Library<CoreManager::Adventure::AdventureManager>()->Read(stories, [view, stories] {
+                if (!view) return;
+                QuestContext::Instance()->ActiveScene(false);
+                PlayNext(view, stories);
+            });
+        });
 }
 
 } // namespace Gui::Quest

@@ -9,7 +9,7 @@ namespace Gui::Quest {
 
 class QuestView;
 
-// The stories before the first play of a quest and after its first clear.
+// The stories before the first play of a quest, after its first clear, and when an event opens.
 struct QuestStories {
     using Callback = std::function<void()>;
 
@@ -18,6 +18,9 @@ struct QuestStories {
 
     // False when there is none. Else the scene waits for its end, and then shows where the player had fought.
     static bool PlayEnd(QuestView& view, const CoreManager::Quest::QuestPlayRegistModel& played);
+
+    // One after the other, each once in a player's life. The scene waits hidden.
+    static void PlayOpenings(QuestView& view, int32_t eventAreaGroupId);
 };
 
 } // namespace Gui::Quest

@@ -32,7 +32,6 @@
 #include "scenes/LoadingViewManager.h"
 #include "scenes/header/CommonHeaderCanvasView.h"
 #include "ui/AlertPopupManager.h"
-#include "ui/EventSystemUtils.h"
 #include "ui/messages/ErrorMessages.h"
 #include "ui/sound/SoundManager.h"
 
@@ -153,17 +152,13 @@ void QuestView::CallStartBattle(const Engine::Ptr<CoreManager::Deck::DeckModel>&
     LoadingViewManager::Instance()->ActiveLoadingWindow(
         LoadingWindowType::SceneLoading, [self = Engine::Ref(this), deckId = deck->DeckId] {
             if (!self) return;
-            QuestService::StartBattle(*self->GetCurrentNormalQuest(), deckId,
-                                      [self](const QuestService::Session& session) {
-                                          if (!self) return;
-                                          session->IsFirstPlay = self->GetCurrentNormalQuest()->IsNew();
-                                          self->RegistQuestInfo();
-                                          QuestStories::PlayStart(*self->GetCurrentNormalQuest(), [] {
-                                              EventSystemUtils::Instance()->SetEventSystem(true);
-                                              SoundManager::Instance()->StopBgm();
-                                              QuestCommand::GotoBattle();
-                                          });
-                                      });
+            QuestService::StartBattle(
+                *self->GetCurrentNormalQuest(), deckId, [self](const QuestService::Session& session) {
+                    if (!self) return;
+                    session->IsFirstPlay = self->GetCurrentNormalQuest()->IsNew();
+                    self->RegistQuestInfo();
+                    QuestStories::PlayStart(*self->GetCurrentNormalQuest(), &QuestCommand::GotoBattle);
+                });
         });
 }
 

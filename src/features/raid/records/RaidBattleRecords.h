@@ -12,6 +12,8 @@ struct RaidBossStage {
     int32_t Stage{};
     int32_t Level{};
     int32_t Loop{};
+
+    bool operator==(const RaidBossStage&) const = default;
 };
 
 // What came of a raid battle.

@@ -1,5 +1,7 @@
 #include "features/raid/records/RaidBoostRows.h"
 
+#include "engine/text/IntegerList.h"
+
 namespace CoreManager::Raid {
 
 RECORD(RaidBattlePointBoostMasterModel, FIELD("raid_id", RaidId), FIELD("title", Title),
@@ -9,5 +11,9 @@ RECORD(RaidBattlePointBoostMasterModel, FIELD("raid_id", RaidId), FIELD("title",
 RECORD(RaidBattlePointBoostConditionMasterModel, FIELD("boost_condition_group_id", BoostConditionGroupId),
        FIELD("boost_type", BoostType), FIELD("description", Description),
        FIELD("boost_character_condition", BoostCharacterCondition), FIELD("boost_value", BoostValue));
+
+std::vector<int32_t> RaidBattlePointBoostConditionMasterModel::Characters() const {
+    return Engine::IntegersIn(BoostCharacterCondition, ',');
+}
 
 } // namespace CoreManager::Raid

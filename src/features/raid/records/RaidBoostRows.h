@@ -4,6 +4,12 @@
 
 namespace CoreManager::Raid {
 
+enum class RaidDamagePointBoostType : int32_t {
+    NONE = 0,
+    ALL = 1,       // for every battle
+    CHARACTER = 2, // for each of these characters in the deck
+};
+
 // When a raid gives more damage points for certain characters.
 struct RaidBattlePointBoostMasterModel {
     int32_t RaidId{};
@@ -23,6 +29,8 @@ struct RaidBattlePointBoostConditionMasterModel {
     std::string Description;
     std::string BoostCharacterCondition; // the characters' ids, separated by commas
     int32_t BoostValue{};                // in thousandths
+
+    std::vector<int32_t> Characters() const; // without what is no number
 
     static const Engine::RecordType Type;
 };

@@ -1,5 +1,10 @@
 #include "features/raid/records/RaidMainMasterModel.h"
 
+#include "engine/data/DataError.h"
+#include "framework/JsonUtils.h"
+
+#include <algorithm>
+
 namespace CoreManager::Raid {
 
 RECORD(RaidMainMasterModel, FIELD("raid_id", RaidId), FIELD("raid_type", RaidType),
@@ -16,5 +21,14 @@ RECORD(RaidTutorialMasterModel, FIELD("step", Step), FIELD("next_step", NextStep
 
 RECORD(RaidTeamGroupMasterModel, FIELD("raid_team_group_id", RaidTeamGroupId), FIELD("team_id", TeamId),
        FIELD("title", Title), FIELD("point_type", PointType), FIELD("local_position", LocalPosition));
+
+Engine::Vector2 RaidTeamGroupMasterModel::LandmarkPosition() const {
+    if (LocalPosition.empty()) return {};
+    std::string parts = LocalPosition;
+    std::ranges::replace(parts, ':', ',');
+    const auto numbers = Core::JsonUtils::ParseCommaStringToIntList(parts);
+    if (numbers.size() < 2) throw Engine::DataError("no position: " + LocalPosition);
+    return {static_cast<float>(numbers[0]), static_cast<float>(numbers[1])};
+}
 
 } // namespace CoreManager::Raid

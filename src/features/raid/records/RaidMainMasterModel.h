@@ -50,6 +50,9 @@ struct RaidTeamGroupMasterModel {
     int32_t PointType{};       // its picture
     std::string LocalPosition; // "x:y"
 
+    Engine::Vector2
+    LandmarkPosition() const; // 0, 0 without one; anything else that is no pair is a DataError
+
     static const Engine::RecordType Type;
 };
 

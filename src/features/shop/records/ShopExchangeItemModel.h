@@ -1,17 +1,55 @@
 #pragma once
 
 #include "features/shop/records/ShopMasterModel.h"
+#include "features/shop/records/UserExchangeHistoryModel.h"
+
+#include <vector>
+
+namespace CoreManager::Character {
+struct CharacterConvertMaterialMasterModel;
+struct CharacterMainMasterModel;
+} // namespace CoreManager::Character
 
 namespace CoreManager::Shop {
 
-// An offer of an exchange shop, with the shop that it belongs to.
+// An offer of an exchange shop, with the shop that it belongs to. Either something is given for something
+// else, or one of the player's characters lends its strength to another form of itself, which joins it.
 struct ShopExchangeItemModel {
+    using CharacterMainMasterModel = Character::CharacterMainMasterModel;
+    using Materials = std::vector<Engine::Ptr<const Character::CharacterConvertMaterialMasterModel>>;
+
+    ShopExchangeItemModel(Engine::Ptr<const ShopMainMasterModel> mainMaster,
+                          Engine::Ptr<const ShopExchangeMasterModel> exchangeMaster,
+                          Engine::Ptr<const UserExchangeHistoryModel> history);
+    ShopExchangeItemModel(Engine::Ptr<const ShopMainMasterModel> mainMaster,
+                          Engine::Ptr<const ShopConvertCharacterMasterModel> convertMaster,
+                          Engine::Ptr<const CharacterMainMasterModel> convertedCharacter,
+                          Materials materials);
+
     Engine::Ptr<const ShopMainMasterModel> MainMaster;
-    Engine::Ptr<const IShopExchangeItemModel> ShopExchangeItem;
+    Engine::Ptr<const IShopExchangeItemModel> ShopExchangeItem; // what both kinds have in common
+    Engine::Ptr<const ShopExchangeMasterModel> ExchangeMaster;  // missing for a conversion
+    Engine::Ptr<const UserExchangeHistoryModel> History;        // missing when the player never took it
+    Engine::Ptr<const CharacterMainMasterModel> ConvertedCharacterMainMaster; // for a conversion, as below
+    Materials ConvertCharacterMaterialMasters;
 
     int32_t ShopId() const { return MainMaster->ShopId; }
+    int32_t ShopListId() const { return ShopExchangeItem->ShopListId; }
     int32_t ExchangeItemId() const { return ShopExchangeItem->ExchangeItemId; } // what the player pays
     int32_t ExchangeItemKind() const { return ShopExchangeItem->ExchangeItemKind; }
+    int32_t ExchangeItemAmount() const { return ExchangeMaster ? ExchangeMaster->ExchangeItemAmount : 0; }
+    std::string ShopListItemName() const;
+
+    bool IsConversion() const { return MainMaster->ShopListType == ShopListType::ConvertCharacter; }
+    bool IsCmExchange() const; // paid by watching a video
+
+    // Within the time after which its limit starts anew. Without a limit, what remains means nothing.
+    int32_t GetBoughtCount() const {
+        return History ? History->GetQuantity(ShopExchangeItem->ShopListIdResetType) : 0;
+    }
+    int32_t GetRemainCount() const { return ShopExchangeItem->ShopLimitCount - GetBoughtCount(); }
+    int32_t GetDailyRemainCount() const; // one video a day, whatever the limit says
+    bool IsSoldOut() const { return ShopExchangeItem->ShopLimitCount != 0 && GetRemainCount() < 1; }
 };
 
 } // namespace CoreManager::Shop

@@ -7,15 +7,24 @@
 #include "features/equipment/EquipmentManager.h"
 #include "features/equipment/records/EquipmentMasterModel.h"
 #include "features/equipment/records/UserCreateEquipmentDataModel.h"
+#include "features/gacha/GachaManager.h"
+#include "features/gacha/records/GachaDataModel.h"
+#include "features/gacha/records/UserGachaLimitModel.h"
 #include "features/item/ItemManager.h"
+#include "features/shop/ShopUtils.h"
+#include "features/shop/records/ShopExchangeItemModel.h"
+#include "features/shop/records/ShopPurchaseItemModel.h"
 #include "framework/DateStringUtils.h"
 #include "framework/LibraryManager.h"
 #include "network/player/UserManager.h"
 #include "ui/messages/BattlePassMessages.h"
 #include "ui/messages/CommonMessages.h"
 #include "ui/messages/EquipmentMessages.h"
+#include "ui/messages/ExpeditionMessages.h"
 #include "ui/messages/RaidMessages.h"
 #include "ui/messages/TransactionMessages.h"
+
+#include <algorithm>
 
 namespace Gui {
 
@@ -30,6 +39,7 @@ COMPONENT_TYPE(TransactionConfirmPopup, Core::BaseBehaviour, FIELD("canvas", m_p
 
 namespace Texts = MessageConstants;
 using Core::ItemType;
+using CoreManager::Shop::ShopUtils;
 using Engine::Format;
 
 namespace {
@@ -53,55 +63,146 @@ std::string InLines(std::initializer_list<std::string> lines) {
 
 } // namespace
 
+// Shop
+
+void TransactionConfirmPopup::OpenShopPurchase(const CoreManager::Shop::ShopPurchaseItemModel& item,
+                                               Callback yes, Callback no) {
+    const auto& row = *item.PurchaseMaster;
+    Open({.Type = ViewType::PurchaseShop,
+          .ProductName = Format("{0} x{1}", row.ShopListItemName, row.ShopItemAmount),
+          .Explain = row.ShopListDescription,
+          .Price = GetShopPriceText(item.PriceString, row.ShopListIdResetType, row.ShopLimitCount),
+          .Until = ShopUtils::GetRemainTimeText(row, true),
+          .Delivery = GetDeliveryMessage(row)},
+         std::move(yes), std::move(no));
+}
+
+void TransactionConfirmPopup::OpenShopSpendGem(const CoreManager::Shop::ShopExchangeItemModel& item,
+                                               const std::string& priceNameAndAmount, Callback yes,
+                                               Callback no) {
+    const auto& row = *item.ShopExchangeItem;
+    Open({.Type = ViewType::UseShop,
+          .ProductName = Format("{0} x{1}", item.ShopListItemName(), row.ShopItemAmount),
+          .Explain = row.ShopListDescription,
+          .Price = GetShopPriceText(priceNameAndAmount, row.ShopListIdResetType, row.ShopLimitCount),
+          .CostItemType = static_cast<ItemType>(item.ExchangeItemKind()),
+          .CostCount = item.ExchangeItemAmount(),
+          .Until = ShopUtils::GetRemainTimeText(row, true)},
+         std::move(yes), std::move(no));
+}
+
+std::string TransactionConfirmPopup::GetShopPriceText(const std::string& price, int32_t resetType,
+                                                      int32_t shopLimitCount) {
+    const std::string limit = ShopUtils::GetLimitText(resetType, shopLimitCount);
+    return limit.empty() ? price : Format("{0} ({1})", price, limit);
+}
+
+// A set may hold crystals, other things, or both.
+const char* TransactionConfirmPopup::GetDeliveryMessage(const CoreManager::Shop::IShopListItemModel& item) {
+    const auto isGem = [](int32_t kind) {
+        return kind == static_cast<int32_t>(ItemType::Gem) || kind == static_cast<int32_t>(ItemType::PaidGem);
+    };
+    if (isGem(item.ShopItemKind)) return Texts::TransactionWarningProvideOnlyGem;
+    if (item.ShopItemKind == static_cast<int32_t>(ItemType::AddLoginBonus))
+        return Texts::TransactionWarningProvideLoginBonusItem;
+    if (item.ShopItemKind != static_cast<int32_t>(ItemType::SetItem)) return "";
+    const auto contents = Core::Library<CoreManager::Item::ItemManager>()->GetDivideSetItem(item.ShopItemId);
+    const auto gems = std::ranges::count_if(
+        contents, [&](const auto& part) { return isGem(static_cast<int32_t>(part->ItemKind)); });
+    if (gems == std::ssize(contents)) return Texts::TransactionWarningProvideOnlyGem;
+    return gems ? Texts::TransactionWarningProvideGemAndItem : Texts::TransactionWarningProvideOnlyItem;
+}
+
+// Scouting
+
+void TransactionConfirmPopup::OpenGachaSpendGem(const CoreManager::Gacha::GachaDataModel& gacha,
+                                                const CoreManager::Gacha::GachaButtonModel& button,
+                                                int32_t playCount, Callback yes, Callback no) {
+    const std::string name =
+        gacha.GachaName + (button.Step > 0 ? Format(Texts::TransactionGachaStepPattern, button.Step) : "");
+    const auto item = Core::Library<CoreManager::Item::ItemManager>()->GetItemMaster(button.CostItemId);
+    Transaction transaction = ForItems(ViewType::RunGacha, static_cast<ItemType>(button.CostItemKind),
+                                       item ? item->ItemName : "", playCount * button.Cost());
+    transaction.ProductName = name;
+    transaction.Explain = InLines(
+        {Format("[{0}]の{1}回スカウトを行います", name, std::max(button.DrawCount * playCount, 1)),
+         gacha.IsLimitedGacha() ? Format("※このスカウトは{0}回まで購入可能です", gacha.GachaCount) : "",
+         "※スカウトを購入する前にスカウトの「提供割合」や「スカウトに関する注意事項」「お知らせ」を確認してか"
+         "ら"
+         "購入するようにしてください"});
+    // The player's own time may be over before.
+    std::string end = gacha.ToDate;
+    const auto limit =
+        Core::Library<CoreManager::Gacha::GachaManager>()->GetUserGachaLimitModel(gacha.GachaId);
+    if (limit && !limit->EndDate.empty() && (end.empty() || limit->EndDate < end)) end = limit->EndDate;
+    transaction.Until = Core::DateStringUtils::ConvertToDisplayDateTime(end);
+    Open(transaction, std::move(yes), std::move(no));
+}
+
+// What is done at once
+
 void TransactionConfirmPopup::OpenQuestRecoveryStamina(ItemType costItemType, Callback yes, Callback no) {
     const int32_t amount = User().StaminaRecoveryGemAmount();
-    Open({.Type = ViewType::RecoveryStamina,
-          .ProductName = Format(Texts::TransactionItemExplainCount,
-                                Format(Texts::TransactionItemExplain, Texts::Stamina, amount)),
-          .Explain = Format("{0}を{1}回復します", Texts::Stamina, amount),
-          .CostItemName = NameOf(costItemType),
-          .CostItemType = costItemType,
-          .CostCount = User().StaminaRecoveryGemCost()},
-         std::move(yes), std::move(no));
+    Transaction transaction = ForItems(ViewType::RecoveryStamina, costItemType, NameOf(costItemType),
+                                       User().StaminaRecoveryGemCost());
+    transaction.ProductName = Format(Texts::TransactionItemExplainCount,
+                                     Format(Texts::TransactionItemExplain, Texts::Stamina, amount));
+    transaction.Explain = Format("{0}を{1}回復します", Texts::Stamina, amount);
+    Open(transaction, std::move(yes), std::move(no));
 }
 
 void TransactionConfirmPopup::OpenRecoveryCP(ItemType costItemType, int32_t recoveryCP, Callback yes,
                                              Callback no) {
-    Open({.Type = ViewType::RecoveryCP,
-          .ProductName = Format(Texts::Raid_TransactionRecoveryCPName, recoveryCP),
-          .Explain = Texts::Raid_TransactionRecoveryCPDescription,
-          .CostItemName = NameOf(costItemType),
-          .CostItemType = costItemType,
-          .CostCount = recoveryCP * User().RaidPointRecoveryGemCost()},
-         std::move(yes), std::move(no));
+    Transaction transaction = ForItems(ViewType::RecoveryCP, costItemType, NameOf(costItemType),
+                                       recoveryCP * User().RaidPointRecoveryGemCost());
+    transaction.ProductName = Format(Texts::Raid_TransactionRecoveryCPName, recoveryCP);
+    transaction.Explain = Texts::Raid_TransactionRecoveryCPDescription;
+    Open(transaction, std::move(yes), std::move(no));
 }
 
 void TransactionConfirmPopup::OpenUpgradeBattlePass(ItemType costItemType, int32_t,
                                                     const std::string& costItemName, int32_t costItemCount,
                                                     const std::string& endDate, Callback yes, Callback no) {
-    Open({.Type = ViewType::UpgradeBattlePass,
-          .ProductName = Texts::BattlePass_UpgradeName,
-          .Explain = Texts::BattlePass_UpgradeDescription,
-          .CostItemName = costItemName,
-          .CostItemType = costItemType,
-          .CostCount = costItemCount,
-          .EndDate = endDate},
-         std::move(yes), std::move(no));
+    Transaction transaction =
+        ForItems(ViewType::UpgradeBattlePass, costItemType, costItemName, costItemCount);
+    transaction.ProductName = Texts::BattlePass_UpgradeName;
+    transaction.Explain = Texts::BattlePass_UpgradeDescription;
+    transaction.Until = Core::DateStringUtils::ConvertToDisplayDateTime(endDate);
+    Open(transaction, std::move(yes), std::move(no));
 }
 
 void TransactionConfirmPopup::OpenCreatingEquipmentImmediateComplete(
     const CoreManager::Equipment::UserCreateEquipmentDataModel& slot, Callback yes, Callback no) {
-    Open(
-        {.Type = ViewType::ReduceCreatingEquipmentTime,
-         .ProductName = Texts::CreatingEquipment_TransactionReduceName,
-         .Explain = Format(Texts::CreatingEquipment_TransactionReduceDescription,
-                           slot.EquipmentMainMaster->EquipmentName, User().EquipmentCreateReduceTimePerGem()),
-         .CostItemName = NameOf(ItemType::Gem),
-         .CostItemType = ItemType::Gem,
-         .CostCount =
-             Core::Library<CoreManager::Equipment::EquipmentManager>()->GetImmediateCompleteGemCost(slot)},
-        std::move(yes), std::move(no));
+    Transaction transaction = ForItems(
+        ViewType::ReduceCreatingEquipmentTime, ItemType::Gem, NameOf(ItemType::Gem),
+        Core::Library<CoreManager::Equipment::EquipmentManager>()->GetImmediateCompleteGemCost(slot));
+    transaction.ProductName = Texts::CreatingEquipment_TransactionReduceName;
+    transaction.Explain =
+        Format(Texts::CreatingEquipment_TransactionReduceDescription, slot.EquipmentMainMaster->EquipmentName,
+               User().EquipmentCreateReduceTimePerGem());
+    Open(transaction, std::move(yes), std::move(no));
 }
+
+void TransactionConfirmPopup::OpenExpeditionImmediateComplete(const std::string& expeditionTitle,
+                                                              int32_t gemCost, Callback yes, Callback no) {
+    Transaction transaction =
+        ForItems(ViewType::ReduceExpeditionTime, ItemType::Gem, NameOf(ItemType::Gem), gemCost);
+    transaction.ProductName = Texts::Expedition_TransactionReduceName;
+    transaction.Explain = Format(Texts::Expedition_TransactionReduceTimeDescription, expeditionTitle,
+                                 User().ExpeditionReduceTimePerGem());
+    Open(transaction, std::move(yes), std::move(no));
+}
+
+TransactionConfirmPopup::Transaction TransactionConfirmPopup::ForItems(ViewType type, ItemType itemType,
+                                                                       const std::string& itemName,
+                                                                       int32_t count) {
+    return {.Type = type,
+            .Price = Format(Texts::TransactionItemPricePattern, itemName, count),
+            .CostItemType = itemType,
+            .CostCount = count};
+}
+
+// The window
 
 void TransactionConfirmPopup::Open(const Transaction& transaction, Callback yes, Callback no) {
     RemoveListeners();
@@ -113,26 +214,21 @@ void TransactionConfirmPopup::Open(const Transaction& transaction, Callback yes,
 
     m_productNameText->SetText(transaction.ProductName);
     m_explainText->SetText(transaction.Explain);
-    const bool isFreeFirst = transaction.CostItemType == ItemType::Gem && transaction.CostCount > 0;
+    const auto& cost = transaction.CostItemType;
+    const bool isFreeFirst = cost == ItemType::Gem && transaction.CostCount > 0;
     m_priceText->SetText(
-        Format("{0} {1}",
-               Format(Texts::TransactionItemPricePattern, transaction.CostItemName, transaction.CostCount),
-               isFreeFirst ? Texts::TransactionGemSpendPriceAddMessage : ""));
+        Format("{0} {1}", transaction.Price, isFreeFirst ? Texts::TransactionGemSpendPriceAddMessage : ""));
     const auto& user = User();
-    m_possessionGemText->Host().SetActive(transaction.CostItemType == ItemType::Gem ||
-                                          transaction.CostItemType == ItemType::PaidGem);
+    m_possessionGemText->Host().SetActive(!cost || cost == ItemType::Gem || cost == ItemType::PaidGem);
     m_possessionGemText->SetText(
         Format(Texts::TransactionGemPosessionMessage, user.TotalGem(), user.FreeGem, user.PaidGem));
-    const std::string end = transaction.EndDate.empty()
-                                ? Texts::TransactionNoDeadline
-                                : Core::DateStringUtils::ConvertToDisplayDateTime(transaction.EndDate);
+    const std::string end = transaction.Until.empty() ? Texts::TransactionNoDeadline : transaction.Until;
     m_provideInfoText->SetText(
-        InLines({Format(Texts::TransactionWarningPaymentTimeAndMethod,
-                        GetProvideMethodMessage(transaction.CostItemType)),
+        InLines({Format(Texts::TransactionWarningPaymentTimeAndMethod, GetProvideMethodMessage(cost)),
                  Format(Texts::TransactionWarningProvidingTime,
                         Format(Texts::TransactionWarningProvisionPeriod, Texts::TransactionStartPeriod, end)),
                  Texts::TransactionWarningRepealLimited, PriceNote()}));
-    m_otherText->SetText(GetOtherMessage());
+    m_otherText->SetText(GetOtherMessage(transaction.Delivery));
 
     m_yesCallback = std::move(yes);
     m_noCallback = std::move(no);
@@ -182,22 +278,31 @@ const char* TransactionConfirmPopup::PriceNote() const {
     return followsTheClock ? Texts::TransactionWarningReduceTime : "";
 }
 
-std::string TransactionConfirmPopup::GetProvideMethodMessage(ItemType spendItemKind) const {
-    switch (spendItemKind) {
-    case ItemType::Gem:
-        return Format(Texts::TransactionWarningPaymentMethodGem, TransactionPrefixName());
-    case ItemType::PaidGem:
-        return Format(Texts::TransactionWarningPaymentMethodPaidGem, TransactionPrefixName());
-    case ItemType::ExchangeItem:
-        return Format(Texts::TransactionWarningPaymentMethodExchangeItem, TransactionPrefixName());
-    default:
-        throw std::invalid_argument("invalid itemType select.");
-    }
+std::string TransactionConfirmPopup::GetProvideMethodMessage(std::optional<ItemType> spendItemKind) const {
+    if (!spendItemKind) return Texts::TransactionWarningPaymentMethodPlatform;
+    return Format(*spendItemKind == ItemType::Gem       ? Texts::TransactionWarningPaymentMethodGem
+                  : *spendItemKind == ItemType::PaidGem ? Texts::TransactionWarningPaymentMethodPaidGem
+                                                        : Texts::TransactionWarningPaymentMethodExchangeItem,
+                  TransactionPrefixName());
 }
 
-std::string TransactionConfirmPopup::GetOtherMessage() const {
-    return InLines({Format(Texts::TransactionWarningGemSpendComplete, TransactionConfirmButtonName()),
-                    Texts::TransactionWarningProvideInstance, Texts::TransactionWarningConnection});
+std::string TransactionConfirmPopup::GetOtherMessage(const std::string& delivery) const {
+    const auto inAnyCase = Texts::TransactionWarningConnection;
+    switch (m_type) {
+    case ViewType::PurchaseShop:
+        return InLines({Texts::TransactionWarningPaymentScreen, delivery,
+                        Texts::TransactionWarningProvideShopPurchasePrice, inAnyCase});
+    case ViewType::UseShop:
+        return InLines({Format(Texts::TransactionWarningGemSpendComplete, TransactionConfirmButtonName()),
+                        Texts::TransactionWarningProvideShopItem, inAnyCase});
+    case ViewType::RunGacha:
+        return InLines({Format(Texts::TransactionWarningGemSpendComplete, TransactionConfirmButtonName()),
+                        Texts::TransactionWarningProvideGacha, Texts::TransactionWarningProvideInstance,
+                        Texts::TransactionWarningInformationMessage, inAnyCase});
+    default:
+        return InLines({Format(Texts::TransactionWarningGemSpendComplete, TransactionConfirmButtonName()),
+                        Texts::TransactionWarningProvideInstance, inAnyCase});
+    }
 }
 
 } // namespace Gui

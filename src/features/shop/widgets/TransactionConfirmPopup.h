@@ -3,6 +3,7 @@
 #include "framework/SimpleSingleTone.h"
 #include "records/ItemType.h"
 
+#include <optional>
 #include <string>
 
 namespace Engine {
@@ -13,6 +14,17 @@ class Label;
 namespace CoreManager::Equipment {
 struct UserCreateEquipmentDataModel;
 }
+
+namespace CoreManager::Gacha {
+struct GachaButtonModel;
+struct GachaDataModel;
+} // namespace CoreManager::Gacha
+
+namespace CoreManager::Shop {
+struct IShopListItemModel;
+struct ShopExchangeItemModel;
+struct ShopPurchaseItemModel;
+} // namespace CoreManager::Shop
 
 namespace Gui {
 
@@ -37,6 +49,16 @@ public:
         UpgradeBattlePass = 8,
     };
 
+    void OpenShopPurchase(const CoreManager::Shop::ShopPurchaseItemModel& item, Callback yes = {},
+                          Callback no = {});
+    // The price as its row tells it: "蒼輝晶50個".
+    void OpenShopSpendGem(const CoreManager::Shop::ShopExchangeItemModel& item,
+                          const std::string& priceNameAndAmount, Callback yes = {}, Callback no = {});
+
+    void OpenGachaSpendGem(const CoreManager::Gacha::GachaDataModel& gacha,
+                           const CoreManager::Gacha::GachaButtonModel& button, int32_t playCount,
+                           Callback yes = {}, Callback no = {});
+
     void OpenQuestRecoveryStamina(Core::ItemType costItemType, Callback yes = {}, Callback no = {});
     void OpenRecoveryCP(Core::ItemType costItemType, int32_t recoveryCP, Callback yes = {}, Callback no = {});
     // The end date may be empty.
@@ -46,6 +68,8 @@ public:
     void
     OpenCreatingEquipmentImmediateComplete(const CoreManager::Equipment::UserCreateEquipmentDataModel& slot,
                                            Callback yes = {}, Callback no = {});
+    void OpenExpeditionImmediateComplete(const std::string& expeditionTitle, int32_t gemCost,
+                                         Callback yes = {}, Callback no = {});
     void ClosePopup(); // at once, without an action
 
 private:
@@ -55,11 +79,14 @@ private:
     struct Transaction {
         ViewType Type;
         std::string ProductName, Explain;
-        std::string CostItemName;
-        Core::ItemType CostItemType;
-        int32_t CostCount;
-        std::string EndDate = {}; // empty: for good
+        std::string Price;
+        std::optional<Core::ItemType> CostItemType; // missing: real money
+        int32_t CostCount = 0;
+        std::string Until = {};    // "2026/12/24 12:00"; empty: for good
+        std::string Delivery = {}; // how what is bought arrives
     };
+    static Transaction ForItems(ViewType type, Core::ItemType itemType, const std::string& itemName,
+                                int32_t count);
     void Open(const Transaction& transaction, Callback yes, Callback no);
     void OpenPopupFinished();
     void Answer(Callback& callback);
@@ -69,8 +96,10 @@ private:
     const char* TransactionPrefixName() const;
     const char* TransactionConfirmButtonName() const;
     const char* PriceNote() const;
-    std::string GetProvideMethodMessage(Core::ItemType spendItemKind) const;
-    std::string GetOtherMessage() const;
+    std::string GetProvideMethodMessage(std::optional<Core::ItemType> spendItemKind) const;
+    static std::string GetShopPriceText(const std::string& price, int32_t resetType, int32_t shopLimitCount);
+    static const char* GetDeliveryMessage(const CoreManager::Shop::IShopListItemModel& item);
+    std::string GetOtherMessage(const std::string& delivery) const;
 
     Engine::Ref<Engine::SceneObject> m_popupCanvas, m_popupWindow;
     Engine::Ref<Engine::Label> m_titleText, m_productNameText, m_explainText, m_priceText,

@@ -8,8 +8,8 @@
 #include "features/quest/screens/QuestView.h"
 #include "features/quest/screens/StaminaCostView.h"
 #include "features/quest/screens/confirm/StageDeckFormation.h"
-#include "features/quest/screens/confirm/StageRewardItemHandler.h"
 #include "features/quest/screens/map/NormalStageView.h"
+#include "features/quest/widgets/StageRewardItemHandler.h"
 #include "framework/StringReplaceUtils.h"
 #include "ui/EventSystemUtils.h"
 #include "ui/HyphenationJpnUtils.h"
@@ -45,7 +45,7 @@ void StageConfirm::OpenQuestConfirm(const Engine::Ptr<CoreManager::Quest::UserQu
                               : Engine::Format(MessageConstants::QuestRemainderCount,
                                                row.MaxPlayInDay - quest->TodayClearCount, row.MaxPlayInDay));
     m_nextStepButton->SetInteractable(quest->CanPlayMoreOfToday());
-    StageRewardItemHandler::SetupRewardItemHandlers(m_rewardItemHandlers, row);
+    QuestContext::ShowRewards(m_rewardItemHandlers, row);
     m_cost->Show(row);
     QuestContext::View().SetHeaderInfo(quest->Mst_QuestAreaData->AreaName, [this] { CloseConfirmWindow(); });
     OpenPopupWindow(*m_questConfirmWindow);

@@ -1,5 +1,6 @@
 #include "features/quest/screens/confirm/StageDeckFormation.h"
 
+#include "battle/session/WayToBattle.h"
 #include "engine/assets/Resources.h"
 #include "engine/draw/Image.h"
 #include "engine/draw/Label.h"
@@ -7,7 +8,6 @@
 #include "engine/widgets/Button.h"
 #include "features/barrack/screens/BarrackContext.h"
 #include "features/quest/QuestBattleFieldTypeExtention.h"
-#include "features/quest/screens/QuestChecks.h"
 #include "features/quest/screens/QuestCommand.h"
 #include "features/quest/screens/QuestContext.h"
 #include "features/quest/screens/QuestView.h"
@@ -91,7 +91,7 @@ void StageDeckFormation::OnClickGotoBattle() {
     if (!m_userQuest->CanPlayMoreOfToday())
         return AlertPopupManager::Tell(Engine::Format(MessageConstants::CanNotPlayMoreAtToday,
                                                       m_userQuest->Mst_QuestData->MaxPlayInDay));
-    if (QuestChecks::TellOfFullBoxes()) return;
+    if (Battle::WayToBattle::TellOfFullBoxes(MoveScenePoint::Quest)) return;
     if (m_selecedDeck->CharacterCds().empty())
         return AlertPopupManager::Tell(MessageConstants::DeckMemberNoSelectedAlertMessage);
     SaveDeckId();

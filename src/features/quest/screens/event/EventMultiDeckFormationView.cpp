@@ -1,14 +1,14 @@
 #include "features/quest/screens/event/EventMultiDeckFormationView.h"
 
+#include "battle/session/WayToBattle.h"
 #include "engine/draw/Label.h"
 #include "engine/text/Format.h"
 #include "features/barrack/screens/BarrackContext.h"
 #include "features/character/records/UserCharacterModel.h"
 #include "features/character/widgets/CommonCharacterIconHandler.h"
 #include "features/deck/DeckManager.h"
-#include "features/deck/screens/PvpBaseDeckView.h"
+#include "features/deck/widgets/PvpBaseDeckView.h"
 #include "features/quest/QuestBattleFieldTypeExtention.h"
-#include "features/quest/screens/QuestChecks.h"
 #include "features/quest/screens/QuestCommand.h"
 #include "features/quest/screens/QuestContext.h"
 #include "features/quest/screens/QuestView.h"
@@ -44,12 +44,10 @@ void EventMultiDeckFormationView::LoadDecks() {
     SetDeckCharacters({QuestContext::BOSS_EVENT_DECK_COUNT, members});
 }
 
-void EventMultiDeckFormationView::SetDeck(size_t deck) {
-    MultiDeckFormationViewBase::SetDeck(deck);
-    DeckView(deck).MarkMembers([this](const auto& character, CommonCharacterIconHandler& icon) {
-        icon.SetMaskBattleFieldEffect(
-            QuestBattleFieldTypeExtention::IsDisplayAble(*m_userQuestData, *character->MainMaster));
-    });
+void EventMultiDeckFormationView::MarkMember(const DeckFormation::UserCharacter& character,
+                                             CommonCharacterIconHandler& icon) const {
+    icon.SetMaskBattleFieldEffect(
+        QuestBattleFieldTypeExtention::IsDisplayAble(*m_userQuestData, *character->MainMaster));
 }
 
 PvpCharacterDetailModel
@@ -96,7 +94,7 @@ void EventMultiDeckFormationView::OnClickBattleButton() {
     if (!m_userQuestData->CanPlayMoreOfToday())
         return AlertPopupManager::Tell(Engine::Format(MessageConstants::CanNotPlayMoreAtToday,
                                                       m_userQuestData->Mst_QuestData->MaxPlayInDay));
-    if (QuestChecks::TellOfFullBoxes()) return;
+    if (Battle::WayToBattle::TellOfFullBoxes(MoveScenePoint::Quest)) return;
     QuestContext::View().SetCurrentNormalQuest(m_userQuestData);
     QuestContext::View().CallStartBattle(Core::Library<DeckManager>()->GetDeckBy(DeckId()));
 }

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "features/deck/screens/MultiDeckFormationViewBase.h"
+#include "features/deck/widgets/MultiDeckFormationViewBase.h"
 
 namespace Engine {
 class Label;
@@ -26,7 +26,8 @@ protected:
     void OnClickBattleButton() override;
     void CallUpdateDeck(const Codes& characterCds, Callback saved) override;
     PvpCharacterDetailModel CreateDetailModel(const DeckFormation::UserCharacter& character) const override;
-    void SetDeck(size_t deck) override;
+    void MarkMember(const DeckFormation::UserCharacter& character,
+                    CommonCharacterIconHandler& icon) const override;
 
 private:
     int32_t DeckId() const { return m_userQuestData->Mst_QuestData->AreaId; }

@@ -6,7 +6,8 @@
 #include "features/character/records/CharacterMainMasterModel.h"
 #include "features/enemy/EnemyManager.h"
 #include "features/quest/QuestBattleFieldTypeExtention.h"
-#include "features/quest/screens/confirm/StageRewardItemHandler.h"
+#include "features/quest/screens/QuestContext.h"
+#include "features/quest/widgets/StageRewardItemHandler.h"
 #include "framework/LibraryManager.h"
 #include "framework/StringReplaceUtils.h"
 #include "ui/HyphenationJpnUtils.h"
@@ -33,7 +34,7 @@ void QuestBossDetailView::Open(const CoreManager::Quest::UserQuestModel& userQue
         Core::StringReplaceUtils::ReplaceCRLFtoLF(row.Description), *m_textDescription));
     m_textFieldEffect->SetText(
         CoreManager::Quest::QuestBattleFieldTypeExtention::ToString(row.AdvantageBattleFieldType));
-    StageRewardItemHandler::SetupRewardItemHandlers(m_rewards, row);
+    QuestContext::ShowRewards(m_rewards, row);
     PopupWindowBase::Open();
 }
 

@@ -5,8 +5,7 @@
 
 namespace Gui::Quest {
 
-COMPONENT_TYPE(QuestBossStatusView, Core::BaseBehaviour, FIELD("name", bossName), FIELD("hp", bossHp),
-               FIELD("gauge", hpFill));
+COMPONENT_TYPE(QuestBossStatusView, RaidBossStatusView);
 
 void QuestBossStatusView::SetModel(float hpGauge, const std::string& hpGaugeString, const std::string& name) {
     hpFill->SetFill(hpGauge);

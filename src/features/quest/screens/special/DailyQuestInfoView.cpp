@@ -8,9 +8,9 @@
 #include "features/quest/screens/QuestContext.h"
 #include "features/quest/screens/QuestView.h"
 #include "features/quest/screens/StaminaCostView.h"
-#include "features/quest/screens/confirm/StageRewardItemHandler.h"
 #include "features/quest/screens/event/QuestDropBonusInfoPopUpView.h"
 #include "features/quest/screens/special/DailyQuestSortieHandler.h"
+#include "features/quest/widgets/StageRewardItemHandler.h"
 #include "framework/StringReplaceUtils.h"
 #include "ui/HyphenationJpnUtils.h"
 
@@ -47,7 +47,7 @@ void DailyQuestInfoView::Fill() {
     m_questDescription->SetText(HyphenationJpnUtils::GetText(
         Core::StringReplaceUtils::ReplaceCRLFtoLF(row.Description), *m_questDescription));
     m_cost->Show(row);
-    StageRewardItemHandler::SetupRewardItemHandlers(m_rewardItemHandlers, row);
+    QuestContext::ShowRewards(m_rewardItemHandlers, row);
     m_SortieHandler->SetItemData(row);
     const bool isBoosted = !m_quest->QuestDropBoostDic.empty();
     m_questBoostButton->Host().SetActive(isBoosted);

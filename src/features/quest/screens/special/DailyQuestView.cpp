@@ -8,6 +8,7 @@
 #include "features/quest/screens/QuestBackgroundController.h"
 #include "features/quest/screens/QuestChecks.h"
 #include "features/quest/screens/QuestContext.h"
+#include "features/quest/screens/QuestStories.h"
 #include "features/quest/screens/QuestView.h"
 #include "features/quest/screens/confirm/StageDeckFormation.h"
 #include "features/quest/screens/event/BossQuestPanel.h"
@@ -61,6 +62,7 @@ void DailyQuestView::OpenDailyQuest(QuestCategory questCategory, int32_t eventAr
     if (!m_userSpQuests.empty()) SetQuest(TakeTarget());
     ReturnToDailyQuest();
     SetAreaBackground();
+    if (questCategory == QuestCategory::Event) QuestStories::PlayOpenings(view, eventAreaGroupId);
 }
 
 void DailyQuestView::RefreshList() {

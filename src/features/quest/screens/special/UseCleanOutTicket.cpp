@@ -1,5 +1,6 @@
 #include "features/quest/screens/special/UseCleanOutTicket.h"
 
+#include "battle/session/WayToBattle.h"
 #include "bundles/AssetBundleNameConst.h"
 #include "engine/draw/Image.h"
 #include "engine/draw/Label.h"
@@ -117,7 +118,7 @@ void UseCleanOutTicket::OnClickSkip() {
     if (user.Stamina() <
         QuestChecks::GetCampaignStaminaCost(*m_userQuestData->Mst_QuestData) * m_executeCount)
         return QuestChecks::OfferStamina();
-    if (QuestChecks::TellOfFullBoxes()) return;
+    if (Battle::WayToBattle::TellOfFullBoxes(MoveScenePoint::Quest)) return;
     ClosePopup([this] { m_actionCallback(m_executeCount); });
 }
 

@@ -1,0 +1,135 @@
+#include "server/calls/Call.h"
+#include "server/calls/Category.h"
+#include "server/players/Belongings.h"
+#include "server/players/Crowd.h"
+#include "server/players/OtherPlayers.h"
+#include "server/players/RaidBosses.h"
+#include "server/players/RaidTeams.h"
+
+namespace Server {
+
+namespace {
+
+const Json::Value& Teams(Call& call) {
+    return call.Master.Table("raid", "RaidTeamGroup");
+}
+
+// The highest grade that so many beaten bosses reach.
+const Json::Value& RewardFor(Call& call, int defeats) {
+    const Json::Value* best = &Json::Value::nullSingleton();
+    for (const Json::Value& row : call.Master.Table("raid", "RaidTeamRankRewardGroup"))
+        if (row["start_count"].asInt() <= defeats &&
+            (best->isNull() || row["reward_rank_type"].asInt() > (*best)["reward_rank_type"].asInt()))
+            best = &row;
+    return *best;
+}
+
+void DescribeMember(Call& call, RaidBosses& bosses, const Json::Value& membership, Json::Value& user) {
+    Describe(call, call.Player, user);
+    user["level"] = user["userRank"];
+    user["message"] = call.Player.Read("user")["message"];
+    user["raidId"] = membership["raidId"];
+    user["teamId"] = membership["teamId"];
+    user["teamRankRewardViewedDate"] = membership["viewed"];
+    const bool isSettled = call.Clock.Now() > bosses.Period().To && !bosses.IsCounting();
+    user["isTeamRankRewardReceivable"] = isSettled ? 1 : 0;
+    user["isTeamRankRewardReceived"] = membership["viewed"].asString().empty() ? 0 : 1;
+}
+
+void GetRaidTeamData(Call& call) {
+    const RaidPeriod period = call.Raids.At(call.Clock.Now());
+    const bool hadTeam = !RaidMembershipOf(call, period).isNull();
+    const int64_t now = call.Clock.Now();
+    const bool isTooLate = period.Type == RaidType::InTeams && now > period.From && now <= period.To;
+    const int team = hadTeam || isTooLate ? RaidTeamOf(call) : 0;
+
+    RaidBosses bosses(call, team);
+    call.Reply["raidId"] = period.Id;
+    call.Reply["masterData"] = bosses.MasterTables();
+    call.Reply["isForcedSetTeamId"] = !hadTeam && isTooLate ? 1 : 0;
+    call.Reply["raidTeamStatuses"] = Json::arrayValue;
+    for (const Json::Value& row : Teams(call)) {
+        Json::Value& status = call.Reply["raidTeamStatuses"].append(Json::objectValue);
+        status["teamId"] = row["team_id"];
+        status["count"] = bosses.DefeatsOf(row["team_id"].asInt());
+    }
+    if (const Json::Value& membership = RaidMembershipOf(call, period); !membership.isNull())
+        DescribeMember(call, bosses, membership, call.Reply["raidTeamUser"] = Json::objectValue);
+    bosses.Save();
+}
+
+void SendMembers(Call& call, const RaidPeriod& period, int teamId) {
+    call.Reply["raidTeamProfiles"] = Json::arrayValue;
+    const auto add = [&]() -> Json::Value& {
+        Json::Value& row = call.Reply["raidTeamProfiles"].append(Json::objectValue);
+        row["raidId"] = period.Id;
+        row["teamId"] = teamId;
+        return row;
+    };
+    if (const Json::Value& own = RaidMembershipOf(call, period); !own.isNull() && own["teamId"] == teamId) {
+        Json::Value& row = add();
+        Describe(call, call.Player, row);
+        row["level"] = row["userRank"];
+        row["message"] = call.Player.Read("user")["message"];
+    }
+    for (const CrowdPlayer& other : Crowd(call)) {
+        if (TeamByChance(other.Id) != teamId) continue;
+        Json::Value& row = add();
+        Describe(other, row);
+        row["level"] = row["userRank"];
+    }
+}
+
+int KnownTeam(Call& call) {
+    const int teamId = call.Number("teamId");
+    for (const Json::Value& row : Teams(call))
+        if (row["team_id"] == teamId) return teamId;
+    throw Refusal(Status::InvalidRaidTeamSetting);
+}
+
+void GetRaidTeamProfile(Call& call) {
+    SendMembers(call, call.Raids.At(call.Clock.Now()), KnownTeam(call));
+}
+
+void EntryRaidTeam(Call& call) {
+    const RaidPeriod period = call.Raids.At(call.Clock.Now());
+    const int64_t now = call.Clock.Now();
+    const int teamId = KnownTeam(call);
+    if (period.Type != RaidType::InTeams || call.Number("raidId") != period.Id || now < period.EntryFrom ||
+        now > period.From)
+        throw Refusal(Status::ExpireRaidTeamEntry);
+    JoinRaidTeam(call, period, teamId);
+    SendMembers(call, period, teamId);
+}
+
+// Tells the team's final grade, and hands out what it brings, once.
+void GetRaidTeamLastRank(Call& call) {
+    const RaidPeriod period = call.Raids.At(call.Clock.Now());
+    Json::Value membership = RaidMembershipOf(call, period);
+    if (membership.isNull() || call.Number("raidId") != period.Id)
+        throw Refusal(Status::InvalidRaidTeamSetting);
+    RaidBosses bosses(call, membership["teamId"].asInt());
+    if (call.Clock.Now() <= period.To || bosses.IsCounting())
+        throw Refusal(Status::NotYetReceivableRaidTeamRankReward);
+    const Json::Value& won = RewardFor(call, bosses.DefeatsOf(membership["teamId"].asInt()));
+    call.Reply["rank"] = won["reward_rank_type"].asInt();
+    call.Reply["totalCount"] = Teams(call).size();
+    if (!membership["viewed"].asString().empty()) return;
+    for (int slot = 1; slot <= 5; ++slot) {
+        const std::string item = "item" + std::to_string(slot);
+        if (const int id = won[item + "_id"].asInt(); id > 0)
+            Receive(call, won[item + "_kind"].asInt(), id, won[item + "_amount"].asInt());
+    }
+    MarkRaidRewardViewed(call);
+    bosses.Save();
+}
+
+const Category raidTeam{"raid",
+                        {{"getRaidTeamData", GetRaidTeamData},
+                         {"getRaidTeamProfile", GetRaidTeamProfile},
+                         {"entryRaidTeam", EntryRaidTeam},
+                         {"getRaidTeamLastRank", GetRaidTeamLastRank}}};
+
+} // namespace
+
+} // namespace Server

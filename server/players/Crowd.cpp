@@ -1,0 +1,207 @@
+#include "server/players/Crowd.h"
+
+#include "server/calls/Call.h"
+#include "server/players/Growth.h"
+
+#include <algorithm>
+#include <array>
+#include <cmath>
+#include <span>
+
+namespace Server {
+
+namespace {
+
+constexpr int Day = 24 * 60 * 60;
+constexpr size_t DeckSize = 5;
+
+// Always the same for the same two, and without any order that one could see.
+int Whim(int64_t one, int64_t other, int below) {
+    uint64_t mixed = static_cast<uint64_t>(one) * 0x9E3779B97F4A7C15U + static_cast<uint64_t>(other);
+    mixed = (mixed ^ (mixed >> 31)) * 0xBF58476D1CE4E5B9U;
+    return static_cast<int>((mixed >> 33) % static_cast<uint64_t>(below));
+}
+
+CrowdPlayer ReadRow(const Json::Value& row, double days) {
+    constexpr double daysToHalfTheGoal = 25;
+    const int start = row["level"].asInt(), goal = row["goal"].asInt();
+    const double way = 1 - std::exp2(-days / daysToHalfTheGoal);
+    return {.Id = row["id"].asInt64(),
+            .Name = row["userName"].asString(),
+            .Level = start + static_cast<int>((goal - start) * way),
+            .LeaderId = row["leader"].asInt(),
+            .Attribute = row["attribute"].asInt(),
+            .VisitsOfADay = row["visits"].asInt(),
+            .Talent = goal};
+}
+
+double DaysOf(Call& call) {
+    const int64_t since = ServerClock::ReadDate(call.Player.Read("user")["registerDate"].asString());
+    return static_cast<double>(std::max<int64_t>(call.Clock.Now() - since, 0)) / Day;
+}
+
+int FinestRarity(int level) {
+    return level < 12 ? 30 : level < 25 ? 40 : level < 45 ? 50 : 60;
+}
+
+int HowMuchLiked(const CrowdPlayer& player, const Json::Value& character) {
+    const int id = character["character_id"].asInt(), rarity = character["rarity"].asInt();
+    const int worth = rarity <= FinestRarity(player.Level) ? rarity : -rarity; // these are still to be found
+    return worth + (character["attribute"].asInt() == player.Attribute ? 12 : 0) +
+           (id == player.LeaderId ? 200 : 0) + Whim(player.Id, id, 20);
+}
+
+int LevelAt(const CrowdPlayer& player, size_t place) {
+    const int level = player.Level * (10 - static_cast<int>(place / DeckSize)) / 10;
+    return std::max(level - Whim(player.Id, static_cast<int64_t>(place), 4), 1);
+}
+
+int MightAt(Call& call, int characterId, int level) {
+    const Json::Value& row = call.Master.Find("character", "CharacterMain", "character_id", characterId);
+    const auto at = [&](const std::string& value) {
+        return row["min_" + value].asInt() + row["add_" + value].asInt() * (level - 1);
+    };
+    return at("hp") / 5 + at("atk") + at("def");
+}
+
+// The best of the character's own type that somebody of that level has made, and one more for each further
+// place.
+void Dress(Call& call, const Json::Value& character, Json::Value& strength) {
+    constexpr int levelsForRarity = 14, kindsOfRarity = 6, numbersOfType = 100;
+    const int level = character["level"].asInt();
+    const int type = MainRowOf(call, character)["battle_unit_type"].asInt();
+    const int finest = std::clamp(1 + level / levelsForRarity, 1, kindsOfRarity);
+    const int pieces = std::min({EquipmentPlacesOf(call, character), 1 + level / 30, finest});
+    for (int piece = 0; piece < pieces; ++piece) {
+        Json::Value& worn = strength["equipments"].append(Json::objectValue);
+        worn["masterId"] = type * numbersOfType + finest - piece;
+        worn["awakeningCount"] = std::min(level / 12, 3 + piece);
+        worn["characterCd"] = character["objectCd"];
+        worn["objectCd"] = character["objectCd"].asString() + "-" + std::to_string(piece + 1);
+        worn["position"] = piece + 1;
+    }
+    for (int rarity = 1; rarity <= finest - pieces; ++rarity) {
+        Json::Value& art = strength["proficiencies"].append(Json::objectValue);
+        art["characterCd"] = character["objectCd"];
+        art["equipmentId"] = type * numbersOfType + rarity;
+        art["isMastered"] = 1;
+    }
+}
+
+void Teach(Call& call, const Json::Value& character, Json::Value& strength) {
+    const Json::Value& main = MainRowOf(call, character);
+    const int highest = call.Master
+                            .Find("skill", "CharacterSpSkillMain", "special_skill_id",
+                                  main["special_skill_id"])["special_skill_lv"]
+                            .asInt();
+    Json::Value& skill = strength["equipSkills"].append(Json::objectValue);
+    skill["masterId"] = main["special_skill_id"];
+    skill["level"] = std::clamp(character["level"].asInt() / 5, 1, std::max(highest, 1));
+    skill["rarity"] = main["rarity"];
+    skill["characterCd"] = character["objectCd"];
+    skill["objectCd"] = character["objectCd"].asString() + "-skill";
+    skill["position"] = 1;
+}
+
+} // namespace
+
+std::vector<CrowdPlayer> Crowd(Call& call) {
+    const double days = DaysOf(call);
+    std::vector<CrowdPlayer> crowd;
+    for (const Json::Value& row : call.Master.Table("crowd", "CrowdPlayer"))
+        crowd.push_back(ReadRow(row, days));
+    return crowd;
+}
+
+std::optional<CrowdPlayer> FindInCrowd(Call& call, const std::string& userCd) {
+    for (const Json::Value& row : call.Master.Table("crowd", "CrowdPlayer"))
+        if (row["id"].asString() == userCd) return ReadRow(row, DaysOf(call));
+    return {};
+}
+
+void Describe(const CrowdPlayer& player, Json::Value& entry) {
+    entry["userCd"] = std::to_string(player.Id);
+    entry["displayId"] = std::to_string(player.Id);
+    entry["userName"] = player.Name;
+    entry["userRank"] = player.Level;
+    entry["leaderCharacterId"] = player.LeaderId;
+}
+
+int VisitsBetween(const CrowdPlayer& player, int64_t from, int64_t until) {
+    const int64_t pause = Day / std::max(player.VisitsOfADay, 1);
+    const int64_t habit = Whim(player.Id, 0, Day); // nobody comes when all others do
+    return static_cast<int>(std::max<int64_t>((until + habit) / pause - (from + habit) / pause, 0));
+}
+
+std::vector<int> PartyOf(Call& call, const CrowdPlayer& player, size_t size) {
+    // Types that do the same: in front, at the side, in the middle, from afar, for the others.
+    static constexpr std::array<std::array<int, 2>, DeckSize> roles{{{1, 1}, {2, 3}, {3, 4}, {4, 6}, {5, 5}}};
+    struct Candidate {
+        int Id, Type, Liking;
+    };
+    std::vector<Candidate> all;
+    for (const Json::Value& row : call.Master.Table("character", "CharacterMain"))
+        all.push_back(
+            {row["character_id"].asInt(), row["battle_unit_type"].asInt(), HowMuchLiked(player, row)});
+    std::ranges::stable_sort(all, std::greater(), &Candidate::Liking);
+
+    std::vector<Candidate> party;
+    while (party.size() < size && !all.empty()) {
+        const auto& role = roles.at(party.size() % DeckSize);
+        auto best = std::ranges::find_if(
+            all, [&](const Candidate& one) { return std::ranges::count(role, one.Type) > 0; });
+        if (best == all.end()) best = all.begin();
+        party.push_back(*best);
+        all.erase(best);
+    }
+    std::vector<int> ids;
+    for (size_t deck = 0; deck < party.size(); deck += DeckSize) {
+        const auto members = std::span(party).subspan(deck, std::min(DeckSize, party.size() - deck));
+        std::ranges::stable_sort(members, {}, &Candidate::Type); // as the game lines them up
+        for (const Candidate& member : members) ids.push_back(member.Id);
+    }
+    return ids;
+}
+
+int MightOf(Call& call, const CrowdPlayer& player, size_t size) {
+    const std::vector<int> party = PartyOf(call, player, size);
+    int might = 0;
+    for (size_t place = 0; place < party.size(); ++place)
+        might += MightAt(call, party[place], LevelAt(player, place));
+    return might;
+}
+
+int MightOf(Call& call, const Json::Value& characters) {
+    int might = 0;
+    for (const Json::Value& character : characters)
+        might += MightAt(call, character["masterId"].asInt(), character["level"].asInt());
+    return might;
+}
+
+Json::Value StrengthOf(Call& call, const CrowdPlayer& player, size_t size) {
+    Json::Value strength;
+    for (const char* part : {"characters", "equipments", "proficiencies", "equipSkills", "facilities"})
+        strength[part] = Json::arrayValue;
+    const std::vector<int> party = PartyOf(call, player, size);
+    for (size_t place = 0; place < party.size(); ++place) {
+        Json::Value character;
+        character["objectCd"] = std::to_string(player.Id) + "-" + std::to_string(party[place]);
+        character["masterId"] = party[place];
+        GrowTo(call, character, LevelAt(player, place));
+        character["skillLevel"] = std::min(1 + character["level"].asInt() / 15, 5);
+        character["exceedLimitCount"] = std::min(character["level"].asInt() / 25, 3);
+        Dress(call, character, strength);
+        Teach(call, character, strength);
+        strength["characters"].append(character);
+    }
+    constexpr int firstShrine = 200, levelsForShrine = 12; // one for each attribute
+    if (const int level = player.Level / levelsForShrine; level > 0) {
+        Json::Value& shrine = strength["facilities"].append(Json::objectValue);
+        shrine["objectCd"] = std::to_string(player.Id) + "-shrine";
+        shrine["facilityId"] = firstShrine + player.Attribute;
+        shrine["level"] = level;
+    }
+    return strength;
+}
+
+} // namespace Server

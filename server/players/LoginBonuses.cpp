@@ -1,0 +1,92 @@
+#include "server/players/LoginBonuses.h"
+
+#include "server/calls/Call.h"
+#include "server/players/Campaigns.h"
+#include "server/players/Presents.h"
+
+namespace Server {
+
+namespace {
+
+constexpr int Monthly = 1, Sold = 5; // kinds of sheets
+constexpr size_t Day = 8, Month = 6; // as far as a date's text tells them
+
+// What the player notes of a sheet: how many days, and when the last of them was.
+struct Note {
+    int Count = 0;
+    std::string LastDate;
+};
+
+Note ReadNote(Call& call, const Json::Value& sheet) {
+    const Json::Value* note = call.Player.Find("loginBonuses", "loginBonusId", sheet["login_bonus_id"]);
+    if (!note) return {};
+    const std::string last = (*note)["lastDate"].asString();
+    const bool isOver = sheet["login_bonus_type"].asInt() == Monthly &&
+                        last.substr(0, Month) != call.Clock.DateText().substr(0, Month);
+    return {isOver ? 0 : (*note)["loginCount"].asInt(), last};
+}
+
+void WriteNote(Call& call, const Json::Value& sheet, const Note& note) {
+    Json::Value* old = call.Player.FindToChange("loginBonuses", "loginBonusId", sheet["login_bonus_id"]);
+    Json::Value& entry = old ? *old : call.Player.ChangeUnsent("loginBonuses").append(Json::objectValue);
+    entry["loginBonusId"] = sheet["login_bonus_id"];
+    entry["loginCount"] = note.Count;
+    entry["lastDate"] = note.LastDate;
+}
+
+void Give(Call& call, const Json::Value& sheet, int day) {
+    const std::string reason = sheet["login_bonus_name"].asString() + "," + std::to_string(day);
+    for (const Json::Value& reward : call.Master.Table("loginBonus", "LoginBonusReward"))
+        if (reward["login_bonus_id"] == sheet["login_bonus_id"] && reward["login_count"] == day)
+            SendPresent(call, reward["login_item_kind"].asInt(), reward["login_item_id"].asInt(),
+                        reward["login_item_amount"].asInt(), sheet["reasonCd"].asInt(), reason);
+}
+
+// One that is sold runs only for who has bought it.
+bool IsFor(Call& call, const Json::Value& sheet) {
+    return sheet["login_bonus_type"] != Sold ||
+           call.Player.Find("loginBonuses", "loginBonusId", sheet["login_bonus_id"]);
+}
+
+} // namespace
+
+void GiveLoginBonuses(Call& call) {
+    call.Reply["loginBonus"] = Json::arrayValue;
+    for (const Json::Value& sheet : call.Master.Table("loginBonus", "LoginBonusMain")) {
+        if (!IsOpen(call, sheet) || !IsFor(call, sheet)) continue;
+        Note note = ReadNote(call, sheet);
+        const std::string now = call.Clock.DateText();
+        const bool isNew = note.LastDate.substr(0, Day) != now.substr(0, Day) &&
+                           note.Count < sheet["login_bonus_days"].asInt();
+        if (isNew) {
+            note = {note.Count + 1, now};
+            WriteNote(call, sheet, note);
+            Give(call, sheet, note.Count);
+        }
+        Json::Value& told = call.Reply["loginBonus"].append(Json::objectValue);
+        told["loginBonusId"] = sheet["login_bonus_id"];
+        told["loginCount"] = note.Count;
+        told["isReceived"] = isNew ? 1 : 0;
+    }
+}
+
+bool IsSheetRunning(Call& call, int conditionId) {
+    const Json::Value& sheet =
+        call.Master.Find("loginBonus", "LoginBonusMain", "open_condition_id", conditionId);
+    return call.Player.Find("loginBonuses", "loginBonusId", sheet["login_bonus_id"]) &&
+           ReadNote(call, sheet).Count < sheet["login_bonus_days"].asInt();
+}
+
+void BeginSheet(Call& call, int conditionId) {
+    const Json::Value& sheet =
+        call.Master.Find("loginBonus", "LoginBonusMain", "open_condition_id", conditionId);
+    if (!sheet.isObject()) throw Refusal(Status::InvalidParameter);
+    // Somebody has paid for it twice: what the first one still holds comes at once.
+    if (IsSheetRunning(call, conditionId))
+        for (int day = ReadNote(call, sheet).Count; day < sheet["login_bonus_days"].asInt();)
+            Give(call, sheet, ++day);
+    WriteNote(call, sheet, {});
+    GiveLoginBonuses(call);
+}
+
+} // namespace Server

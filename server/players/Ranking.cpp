@@ -1,0 +1,101 @@
+#include "server/players/Ranking.h"
+
+#include "server/calls/Call.h"
+#include "server/players/OtherPlayers.h"
+#include "server/storage/Database.h"
+#include "server/storage/JsonText.h"
+
+#include <algorithm>
+
+namespace Server {
+
+namespace {
+
+constexpr size_t PartySize = 5;
+
+Json::Value CardOf(Call& call, const CrowdPlayer& player) {
+    Json::Value card;
+    Describe(player, card);
+    card["party"] = Json::arrayValue;
+    for (const int id : PartyOf(call, player, PartySize)) card["party"].append(id);
+    return card;
+}
+
+} // namespace
+
+Ranking::Ranking(Call& call, std::string contest, const std::function<int(const CrowdPlayer&)>& pointsOf)
+    : m_call(call), m_contest(std::move(contest)) {
+    for (CrowdPlayer& player : Crowd(call))
+        if (const int points = pointsOf(player); points > 0) m_crowd.emplace_back(points, std::move(player));
+    std::ranges::stable_sort(m_crowd, std::greater(), [](const auto& entry) { return entry.first; });
+}
+
+void Ranking::Enter(int points, Json::Value card) {
+    Describe(m_call, m_call.Player, card);
+    m_call.Database.Do("INSERT OR REPLACE INTO standings(contest, user_id, points, card) VALUES (?, ?, ?, ?)",
+                       {m_contest, m_call.Player.Id(), int64_t{points}, WriteJson(card)});
+}
+
+std::vector<Ranking::Row> Ranking::From(int place, int count) {
+    const int last = place + count - 1;
+    Rows rows = m_call.Database.Ask("SELECT points, card FROM standings WHERE contest = ? "
+                                    "ORDER BY points DESC, user_id LIMIT ?",
+                                    {m_contest, int64_t{last}});
+    std::vector<Row> found;
+    auto next = m_crowd.begin();
+    bool hasReal = rows.Next();
+    for (int at = 1; at <= last && (hasReal || next != m_crowd.end()); ++at) {
+        const bool isReal = hasReal && (next == m_crowd.end() || rows.Integer(0) >= next->first);
+        if (at >= place)
+            found.push_back(isReal ? Row{at, static_cast<int>(rows.Integer(0)), ReadJson(rows.Text(1))}
+                                   : Row{at, next->first, CardOf(m_call, next->second)});
+        if (isReal)
+            hasReal = rows.Next();
+        else
+            ++next;
+    }
+    return found;
+}
+
+int Ranking::PlaceFor(int points) {
+    Rows better = m_call.Database.Ask("SELECT count(*) FROM standings WHERE contest = ? AND points > ?",
+                                      {m_contest, int64_t{points}});
+    better.Next();
+    const auto crowd =
+        std::ranges::count_if(m_crowd, [points](const auto& entry) { return entry.first > points; });
+    return static_cast<int>(better.Integer(0) + crowd) + 1;
+}
+
+int Ranking::PointsOf(const std::string& userCd) {
+    for (const auto& [points, player] : m_crowd)
+        if (std::to_string(player.Id) == userCd) return points;
+    Rows own = m_call.Database.Ask("SELECT points FROM standings WHERE contest = ? AND user_id = ?",
+                                   {m_contest, userCd});
+    return own.Next() ? static_cast<int>(own.Integer(0)) : 0;
+}
+
+int Ranking::PlaceOf(const std::string& userCd) {
+    const int points = PointsOf(userCd);
+    return points > 0 ? PlaceFor(points) : 0;
+}
+
+void Ranking::LeaveAll(Call& call) {
+    call.Database.Do("DELETE FROM standings WHERE user_id = ?", {call.Player.Id()});
+}
+
+void Ranking::SummarizeParties(Json::Value& reply) {
+    constexpr int asked = 100;
+    std::map<int, int> counts;
+    const std::vector<Row> rows = From(1, asked);
+    for (const Row& row : rows)
+        for (const Json::Value& id : row.Card["party"]) ++counts[id.asInt()];
+    reply["userCount"] = Json::Int(rows.size());
+    reply["summary"] = Json::arrayValue;
+    for (const auto& [id, count] : counts) {
+        Json::Value& row = reply["summary"].append(Json::objectValue);
+        row["masterId"] = id;
+        row["count"] = count;
+    }
+}
+
+} // namespace Server

@@ -1,0 +1,150 @@
+#include "server/players/Shops.h"
+
+#include "engine/data/Digest.h"
+#include "server/calls/Call.h"
+#include "server/players/Campaigns.h"
+#include "server/players/LoginBonuses.h"
+#include "server/storage/Database.h"
+
+#include <algorithm>
+#include <limits>
+
+namespace Server {
+
+namespace {
+
+enum ResetType { Never, Daily, Monthly };
+enum ConditionType { Always, Term, SinceRegistration };
+constexpr int LoginBonusSheet = 251;
+constexpr size_t Day = 8, Month = 6; // as far as a date's text tells them
+
+const char* HistoriesOf(const std::string& table) {
+    return table == "ShopPurchase" ? "purchaseHistories" : "exchangeHistories";
+}
+
+Json::Value* HistoryOf(Json::Value& list, int shopId, int shopListId) {
+    for (Json::Value& history : list)
+        if (history["shopId"] == shopId && history["shopListId"] == shopListId) return &history;
+    return nullptr;
+}
+
+std::string LastDate(const Json::Value& history) {
+    return history[history.isMember("lastPurchaseDate") ? "lastPurchaseDate" : "lastExchangeDate"].asString();
+}
+
+int64_t CountOf(Call& call, const std::string& table, int shopId, const Json::Value& row) {
+    const Json::Value* history =
+        HistoryOf(call.Player.ChangeUnsent(HistoriesOf(table)), shopId, row["shop_list_id"].asInt());
+    if (!history) return 0;
+    const int reset = row["shop_list_id_reset_type"].asInt();
+    return (*history)[reset == Daily     ? "todayQuantity"
+                      : reset == Monthly ? "monthlyQuantity"
+                                         : "totalQuantity"]
+        .asInt64();
+}
+
+bool IsInItsTime(Call& call, const Json::Value& row) {
+    const int condition = row["condition_type"].asInt();
+    if (condition == Always) return true;
+    if (!IsOpen(call, row)) return false;
+    if (condition != SinceRegistration) return true;
+    const auto minutes = [&](const char* column) {
+        return row[column].asString().empty() ? 0 : std::stoll(row[column].asString());
+    };
+    const int64_t start = ServerClock::ReadDate(call.Player.Read("user")["registerDate"].asString()) +
+                          minutes("condition_start") * 60;
+    return start <= call.Clock.Now() && call.Clock.Now() <= start + minutes("condition_end") * 60;
+}
+
+// One in a chain waits until the one that it names is bought up.
+bool IsItsTurn(Call& call, const std::string& table, int shopId, const Json::Value& row) {
+    for (const char* column : {"shop_limit_count", "shop_list_unlock_type", "shop_next_list_id"})
+        if (row[column].asInt() == 0) return true;
+    const Json::Value& before = call.Master.Find("shop", table, "shop_list_id", row["shop_next_list_id"]);
+    const int64_t limit = before["shop_limit_count"].asInt64();
+    return limit != 0 && CountOf(call, table, shopId, before) == limit;
+}
+
+} // namespace
+
+Offer OfferFor(Call& call, const char* table) {
+    SettleHistories(call);
+    const int shopId = call.Number("shopId");
+    const Json::Value& shop = call.Master.Find("shop", "ShopMain", "shop_id", shopId);
+    const Json::Value& row = call.Master.Find("shop", table, "shop_list_id", call.Number("shopListId"));
+    if (!shop.isObject() || !row.isObject() || shop["shop_list_group"] != row["shop_list_group_id"])
+        throw Refusal(Status::InvalidParameter);
+    const bool isRunning =
+        row["shop_item_kind"] == LoginBonusSheet && IsSheetRunning(call, row["shop_item_id"].asInt());
+    const int64_t limit = row["shop_limit_count"].asInt64();
+    return {.Row = row,
+            .IsOpen = !isRunning && IsOpen(call, shop, "shop_start", "shop_end") && IsInItsTime(call, row) &&
+                      IsItsTurn(call, table, shopId, row),
+            .Remaining = limit ? limit - CountOf(call, table, shopId, row)
+                               : int64_t{std::numeric_limits<int32_t>::max()}};
+}
+
+void SettleHistories(Call& call) {
+    const std::string now = call.Clock.DateText();
+    for (const char* list : {"purchaseHistories", "exchangeHistories"}) {
+        const Json::Value& histories = call.Player.Read(list);
+        const auto isOld = [&](const Json::Value& history) {
+            return LastDate(history).substr(0, Day) != now.substr(0, Day) && history["todayQuantity"] != 0;
+        };
+        const auto isOfAnotherMonth = [&](const Json::Value& history) {
+            return LastDate(history).substr(0, Month) != now.substr(0, Month) &&
+                   history["monthlyQuantity"] != 0;
+        };
+        if (std::none_of(histories.begin(), histories.end(),
+                         [&](const auto& history) { return isOld(history) || isOfAnotherMonth(history); }))
+            continue;
+        for (Json::Value& history : call.Player.Change(list)) {
+            if (isOld(history)) history["todayQuantity"] = history["todayAmount"] = 0;
+            if (isOfAnotherMonth(history)) history["monthlyQuantity"] = history["monthlyAmount"] = 0;
+        }
+    }
+}
+
+void AddToHistory(Call& call, const char* list, const Offer& offer, int count) {
+    const int shopId = call.Number("shopId"), shopListId = offer.Row["shop_list_id"].asInt();
+    Json::Value& histories = call.Player.Change(list);
+    Json::Value* known = HistoryOf(histories, shopId, shopListId);
+    Json::Value& history = known ? *known : histories.append(Json::objectValue);
+    history["shopId"] = shopId;
+    history["shopListId"] = shopListId;
+    const bool isMoney = offer.Row.isMember("purchase_price");
+    for (const char* quantity : {"totalQuantity", "monthlyQuantity", "todayQuantity"})
+        history[quantity] = history[quantity].asInt() + count;
+    for (const char* amount : {"totalAmount", "monthlyAmount", "todayAmount"})
+        if (isMoney) history[amount] = history[amount].asInt() + offer.Row["purchase_price"].asInt() * count;
+    history[isMoney ? "lastPurchaseDate" : "lastExchangeDate"] = call.Clock.DateText();
+}
+
+bool WasTakenToday(Call& call, int shopId, int shopListId) {
+    const Json::Value* history = HistoryOf(call.Player.ChangeUnsent("exchangeHistories"), shopId, shopListId);
+    return history && (*history)["todayQuantity"] != 0;
+}
+
+Receipt ReadReceipt(Call& call, const std::string& text) {
+    const size_t signature = text.rfind('.');
+    const size_t product = text.find('.');
+    const size_t date = text.find('.', product + 1);
+    if (signature == text.npos || date >= signature) throw Refusal(Status::InvalidReceipt);
+    const std::string bought = text.substr(0, signature);
+    // The practice store signs with the secret of the program that it belongs to.
+    const bool isGenuine = std::ranges::any_of(call.Consumers, [&](const auto& consumer) {
+        return text.substr(signature + 1) == Engine::KeyedDigestOf(bought, consumer.second);
+    });
+    if (!isGenuine || bought.substr(date + 1) > call.Clock.DateText()) throw Refusal(Status::InvalidReceipt);
+    return {text.substr(0, product), std::stoi(text.substr(product + 1, date - product - 1))};
+}
+
+bool MarkCredited(Call& call, const Receipt& receipt) {
+    if (call.Database.Ask("SELECT 1 FROM receipts WHERE transaction_id = ?", {receipt.Transaction}).Next())
+        return false;
+    call.Database.Do("INSERT INTO receipts(transaction_id, user_id) VALUES (?, ?)",
+                     {receipt.Transaction, call.Player.Id()});
+    return true;
+}
+
+} // namespace Server

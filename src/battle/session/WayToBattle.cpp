@@ -1,0 +1,57 @@
+#include "battle/session/WayToBattle.h"
+
+#include "bundles/AssetbundleHelper.h"
+#include "features/equipment/smith/BlacksmithContext.h"
+#include "features/home/screens/HomeContext.h"
+#include "features/shop/screens/shop/ShopContext.h"
+#include "framework/LibraryManager.h"
+#include "network/player/UserManager.h"
+#include "scenes/LoadSceneHelper.h"
+#include "scenes/Screens.h"
+#include "ui/AlertPopupManager.h"
+#include "ui/EventSystemUtils.h"
+#include "ui/messages/CommonMessages.h"
+#include "ui/messages/QuestMessages.h"
+#include "ui/sound/SoundManager.h"
+
+namespace Gui::Battle {
+namespace {
+
+CoreManager::User::UserManager& Users() {
+    return *Core::Library<CoreManager::User::UserManager>();
+}
+
+void Ask(MoveScenePoint from, const char* message, const char* sell, std::function<void()> goSelling) {
+    AlertPopupManager::Instance()->OpenAlertPopup(
+        PopupType::ThreeButton, message, "", sell, std::move(goSelling), MessageConstants::Button_Back, {},
+        MessageConstants::Button_Shop,
+        [from] { Shop::ShopContext::Open(from, CoreManager::Shop::ShopCategory::ConsumeGem); });
+}
+
+} // namespace
+
+bool WayToBattle::TellOfFullBoxes(MoveScenePoint from) {
+    using namespace MessageConstants;
+    if (Users().IsOverLimitCharacter())
+        Ask(from, OverCharacterLimitCount, Button_SellCharacter,
+            [from] { Screens::Open(MoveScenePoint::BarrackCharacterList, from); });
+    else if (Users().IsOverLimitEquipment())
+        Ask(from, OverEquipmentLimitCount, Button_SellEquipment,
+            [from] { Blacksmith::BlacksmithContext::OpenSell(from); });
+    else
+        return false;
+    return true;
+}
+
+void WayToBattle::Go(const char* battleScene) {
+    EventSystemUtils::Instance()->SetEventSystem(true);
+    Core::Sound::SoundManager& sounds = *Core::Sound::SoundManager::Instance();
+    sounds.StopBgm();
+    if (HomeCommand* home = HomeContext::Command()) home->UnloadViewAndAssets();
+    AssetbundleHelper::Instance()->StopAllAssetLoadRoutine();
+    AssetbundleHelper::Instance()->UnloadAssetWithIgnoreAsset();
+    if (Users().GetPlayer().IsFinishedTutorial()) sounds.UnloadAllSound();
+    LoadSceneHelper::Instance()->LoadScene(battleScene, SceneLoadType::LoadAsync, SceneLoadModel::Single);
+}
+
+} // namespace Gui::Battle

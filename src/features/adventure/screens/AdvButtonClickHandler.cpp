@@ -1,0 +1,48 @@
+#include "features/adventure/screens/AdvButtonClickHandler.h"
+
+#include "ui/AlertPopupManager.h"
+#include "ui/EventSystemUtils.h"
+#include "ui/messages/CommonMessages.h"
+#include "ui/messages/StoryMessages.h"
+#include "ui/sound/SoundManager.h"
+
+namespace Gui::Adventure {
+
+COMPONENT_TYPE(AdvButtonClickHandler, Core::BaseBehaviour, FIELD("skip", m_clickSkipButton),
+               FIELD("openLog", m_clickOpenBackLogButton), FIELD("closeLog", m_clickCloseBackLogButton),
+               FIELD("auto", m_clickAutoButton), OPERATION(OnClickSkipButton),
+               OPERATION(OnClickOpenBackLogButton), OPERATION(OnClickCloseBackLogButton),
+               OPERATION(OnClickAutoButton));
+
+namespace {
+
+bool IsInputOn() {
+    return EventSystemUtils::Instance()->IsActiveEventSystem();
+}
+
+} // namespace
+
+void AdvButtonClickHandler::OnClickSkipButton() {
+    if (!IsInputOn()) return;
+    EventSystemUtils::Instance()->SetEventSystem(false);
+    AlertPopupManager::Instance()->OpenAlertPopup(
+        PopupType::TwoButton, MessageConstants::Adv_SkipPopupMessage, "", MessageConstants::Button_Yes,
+        WhileHere([this] { PerformAll(m_clickSkipButton); }), MessageConstants::Button_No);
+}
+
+void AdvButtonClickHandler::OnClickOpenBackLogButton() {
+    if (!IsInputOn()) return;
+    Core::Sound::SoundManager::Instance()->PlaySe(Core::SeType::WindowOpen);
+    PerformAll(m_clickOpenBackLogButton);
+}
+
+void AdvButtonClickHandler::OnClickCloseBackLogButton() {
+    Core::Sound::SoundManager::Instance()->PlaySe(Core::SeType::WindowClose);
+    PerformAll(m_clickCloseBackLogButton);
+}
+
+void AdvButtonClickHandler::OnClickAutoButton() {
+    if (IsInputOn()) PerformAll(m_clickAutoButton);
+}
+
+} // namespace Gui::Adventure

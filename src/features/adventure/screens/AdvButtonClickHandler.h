@@ -1,0 +1,22 @@
+#pragma once
+
+#include "engine/stage/BoundCall.h"
+#include "framework/BaseBehaviour.h"
+
+namespace Gui::Adventure {
+
+// The buttons over a story. What they do in it says the scene file.
+class AdvButtonClickHandler : public Core::BaseBehaviour {
+    COMPONENT(AdvButtonClickHandler)
+public:
+    void OnClickSkipButton(); // asks first
+    void OnClickOpenBackLogButton();
+    void OnClickCloseBackLogButton();
+    void OnClickAutoButton();
+
+private:
+    using Calls = std::vector<Engine::BoundCall>;
+    Calls m_clickSkipButton, m_clickOpenBackLogButton, m_clickCloseBackLogButton, m_clickAutoButton;
+};
+
+} // namespace Gui::Adventure

@@ -1,0 +1,14 @@
+#include "features/adventure/screens/ScenarioListContext.h"
+
+#include "features/adventure/screens/ScenarioListView.h"
+
+namespace Gui::ScenarioList {
+
+COMPONENT_TYPE(ScenarioListContext, Core::BaseBehaviour, OPERATION(ActiveScene));
+
+void ScenarioListContext::StartCommand() {
+    ScreenContext::StartCommand();
+    Host().GetComponentBelow<ScenarioListView>(true)->InitiallizeFromService();
+}
+
+} // namespace Gui::ScenarioList

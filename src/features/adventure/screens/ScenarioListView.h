@@ -1,0 +1,74 @@
+#pragma once
+
+#include "features/adventure/list/AdvLists.h"
+#include "framework/GameBaseView.h"
+#include "ui/lists/ListViewBase.h"
+
+namespace Engine {
+class Label;
+class OpacityGroup;
+} // namespace Engine
+namespace Gui {
+class CommonHeaderCanvasView;
+class UITabButtonController;
+} // namespace Gui
+
+namespace Gui::ScenarioList {
+
+// A row of either list; it appears softly.
+class ScenarioListItemContent : public ScrollItemHandler {
+    COMPONENT(ScenarioListItemContent)
+public:
+    void SetItemData(const std::string& title, const std::string& subTitle);
+
+    Engine::Ref<Engine::Button> m_button;
+
+private:
+    Engine::Ref<Engine::OpacityGroup> m_infoCG;
+    Engine::Ref<Engine::Label> m_title, m_subTitle; // areas have no second line
+};
+
+// The stories of one area.
+class ScenarioListSubListView : public ListViewBase<ScenarioListItemContent, Core::BaseBehaviour> {
+    COMPONENT(ScenarioListSubListView)
+public:
+    void SetDetailAdvList(const std::vector<AdvDetailListModel>& stories);
+
+protected:
+    void OnUpdateItem(int32_t index, ScenarioListItemContent& item) override;
+
+private:
+    static void Play(int32_t advId);
+
+    std::vector<AdvDetailListModel> m_detailList;
+};
+
+// The areas, on three tabs.
+class ScenarioListListView : public ListViewBase<ScenarioListItemContent, Core::BaseBehaviour> {
+    COMPONENT(ScenarioListListView)
+public:
+    void SetAdvList(); // reads what has been seen
+    void Show(AdvCategory tab);
+
+protected:
+    void OnUpdateItem(int32_t index, ScenarioListItemContent& item) override;
+
+private:
+    Engine::Ref<ScenarioListSubListView> m_subList;
+    Engine::Ref<Engine::SceneObject> m_empty;
+    std::optional<AdvLists> m_lists;
+    AdvCategory m_tabType{};
+};
+
+class ScenarioListView : public Core::GameBaseView {
+    COMPONENT(ScenarioListView)
+public:
+    void InitiallizeFromService();
+
+private:
+    Engine::Ref<CommonHeaderCanvasView> m_commonHeaderView;
+    Engine::Ref<UITabButtonController> m_tab;
+    Engine::Ref<ScenarioListListView> m_list;
+};
+
+} // namespace Gui::ScenarioList

@@ -1,0 +1,37 @@
+#include "features/adventure/story/StoryLog.h"
+
+#include "engine/draw/Label.h"
+#include "engine/stage/SceneObject.h"
+#include "engine/widgets/ScrollView.h"
+
+namespace Gui::Adventure {
+
+COMPONENT_TYPE(StoryLog, Core::BaseBehaviour, FIELD("scroll", m_scroll), FIELD("line", m_line));
+
+void StoryLog::Open() {
+    Host().SetActive(true);
+    for (; m_shown < m_lines.size(); ++m_shown) {
+        Engine::SceneObject& line = m_line->Copy(m_line->Parent());
+        line.SetActive(true);
+        const auto labels = line.GetComponentsBelow<Engine::Label>(true);
+        labels.at(0)->SetText(m_lines[m_shown].Who);
+        labels.at(1)->SetText(m_lines[m_shown].Text);
+    }
+    StartRoutine(ShowEnd());
+}
+
+// The rows find their places in the next frame.
+Engine::Routine StoryLog::ShowEnd() {
+    co_await Engine::NextFrame();
+    m_scroll->SetVerticalPosition(0);
+}
+
+void StoryLog::Close() {
+    Host().SetActive(false);
+}
+
+bool StoryLog::IsOpen() const {
+    return Host().IsActive();
+}
+
+} // namespace Gui::Adventure

@@ -1,0 +1,200 @@
+#include "features/adventure/story/StoryPlayer.h"
+
+#include "engine/Log.h"
+#include "engine/audio/AudioClip.h"
+#include "engine/draw/Label.h"
+#include "engine/net/HttpClient.h"
+#include "engine/stage/SceneObject.h"
+#include "engine/time/Clock.h"
+#include "engine/widgets/Button.h"
+#include "features/adventure/story/StoryLog.h"
+#include "features/adventure/story/StoryStage.h"
+#include "features/adventure/story/StoryWindow.h"
+#include "framework/LibraryManager.h"
+#include "network/player/UserManager.h"
+#include "ui/sound/SoundPlayer.h"
+
+namespace Gui::Adventure {
+
+COMPONENT_TYPE(StoryPlayer, Core::BaseBehaviour, FIELD("stage", m_stage), FIELD("window", m_window),
+               FIELD("log", m_log), FIELD("touch", m_touch), FIELD("answers", m_answers),
+               FIELD("music", m_music), FIELD("effects", m_effects), FIELD("voices", m_voices),
+               OPERATION(EndScenario), OPERATION(OpenBacklog), OPERATION(CloseBacklog),
+               OPERATION(SwitchAutoPage), OPERATION(HideMessageWindow));
+
+using Action = StoryScript::Action;
+
+namespace {
+
+constexpr float SkipPause = 0.06f; // a line is still seen when all is skipped
+
+} // namespace
+
+void StoryPlayer::OnCreated() {
+    Listen(
+        m_touch, [this] { OnTap(); }, Core::SeType::None);
+}
+
+void StoryPlayer::Load(const std::string& url, Callback failed) {
+    StartRoutine(LoadScript(url, std::move(failed)));
+}
+
+Engine::Routine StoryPlayer::LoadScript(std::string url, Callback failed) {
+    const auto exchange =
+        Engine::HttpClient::Send({.Url = url, .Timeout = 20, .LargestBody = StoryScript::LargestFile});
+    while (!exchange->IsDone()) co_await Engine::NextFrame();
+    try {
+        if (!exchange->Error().empty()) throw StoryError(exchange->Error());
+        m_script.emplace(exchange->Text());
+        m_assets.Fetch(*m_script);
+    } catch (const StoryError& error) {
+        Engine::Log::Warning("no story can be told: " + std::string(error.what()));
+        failed();
+    }
+}
+
+void StoryPlayer::StartGame() {
+    m_stage->Begin(*m_script, m_assets);
+    StartRoutine(Play());
+}
+
+void StoryPlayer::EndScenario() {
+    m_isEnded = true;
+    StopAllRoutines();
+    m_music->AllStop();
+    m_voices->AllStop();
+}
+
+void StoryPlayer::SetSkip(bool isSkip) {
+    m_isSkip = m_stage->IsHasty = isSkip;
+}
+
+void StoryPlayer::SetVolumes(float music, float effects, float voices, bool isMute) {
+    m_musicVolume = music;
+    m_effectVolume = effects;
+    m_voiceVolume = voices;
+    for (const auto& player : {m_music, m_effects, m_voices}) player->SetAllMute(isMute);
+}
+
+StoryPlayer::Status StoryPlayer::GetStatus() const {
+    if (m_log->IsOpen()) return Status::Backlog;
+    return m_isWindowHidden ? Status::HideMessageWindow : Status::Default;
+}
+
+void StoryPlayer::OpenBacklog() {
+    m_log->Open();
+}
+void StoryPlayer::CloseBacklog() {
+    m_log->Close();
+}
+void StoryPlayer::HideMessageWindow() {
+    m_isWindowHidden = m_window->Host().IsActiveSelf();
+    if (m_isWindowHidden) m_window->Host().SetActive(false);
+}
+
+void StoryPlayer::OnTap() {
+    if (std::exchange(m_isWindowHidden, false))
+        m_window->Host().SetActive(true);
+    else
+        m_isTapped = true;
+}
+
+Engine::Routine StoryPlayer::Play() {
+    while (m_next < m_script->Steps().size()) {
+        while (GetStatus() != Status::Default) co_await Engine::NextFrame();
+        const Step& step = m_script->Steps()[m_next++];
+        if (step.What == Action::Say)
+            co_await Say(step);
+        else if (step.What == Action::Choose)
+            co_await Choose(step);
+        else if (step.What == Action::Go)
+            m_next = step.Next;
+        else
+            Do(step);
+        if (step.Seconds > 0 && !m_isSkip) co_await Engine::Seconds(step.Seconds);
+    }
+    EndScenario();
+}
+
+void StoryPlayer::Do(const Step& step) {
+    switch (step.What) {
+    case Action::Place:
+        return m_stage->ShowPlace(step.Name);
+    case Action::Enter:
+        return m_stage->Enter(step.Who, step.Name);
+    case Action::Leave:
+        return m_stage->Leave(step.Who);
+    case Action::Shake:
+        if (!m_isSkip) m_stage->Quake(step.Seconds);
+        return;
+    case Action::Music:
+        return PlayMusic(step.Name);
+    case Action::Sound:
+    case Action::Voice:
+        return PlayOnce(step);
+    default:
+        return;
+    }
+}
+
+void StoryPlayer::PlayMusic(const std::string& mood) {
+    const auto clip = m_assets.Find<Engine::AudioClip>(StoryAssets::MusicName(mood));
+    if (clip && m_music->IsPlaying(clip)) return;
+    m_music->AllStop();
+    if (clip) m_music->Play(clip, m_musicVolume, true);
+}
+
+void StoryPlayer::PlayOnce(const Step& step) {
+    const auto clip = m_assets.Find<Engine::AudioClip>(step.Name);
+    if (!clip || m_isSkip) return;
+    if (step.What == Action::Sound) return m_effects->Play(clip, m_effectVolume, false);
+    m_voices->AllStop();
+    m_voices->Play(clip, m_voiceVolume, false);
+    m_voice = clip;
+}
+
+std::string StoryPlayer::Fill(const std::string& text) {
+    constexpr std::string_view Name = "{name}";
+    const size_t place = text.find(Name);
+    if (place == text.npos) return text;
+    return text.substr(0, place) +
+           Core::Library<CoreManager::User::UserManager>()->GetPlayer().UserInfo->UserName +
+           Fill(text.substr(place + Name.size()));
+}
+
+Engine::Routine StoryPlayer::Say(const Step& step) {
+    const std::string text = Fill(step.Text);
+    m_stage->Speak(step.Who, step.Name);
+    m_window->Say(step.Who, text);
+    m_log->Add(step.Who, text);
+    m_isTapped = false;
+    while (m_window->IsTelling()) {
+        co_await Engine::NextFrame();
+        if (std::exchange(m_isTapped, false) || m_isSkip) m_window->TellAll();
+    }
+    for (float waited = 0; !m_isTapped; co_await Engine::NextFrame()) {
+        if (GetStatus() != Status::Default) continue;
+        waited += Engine::Clock::GameStep();
+        if (m_isSkip && waited > SkipPause) break;
+        if (m_isAutoPage && waited > m_window->ReadingTime() && !m_voices->IsPlaying(m_voice)) break;
+    }
+}
+
+Engine::Routine StoryPlayer::Choose(const Step& step) {
+    SetSkip(false);
+    const auto answered = std::make_shared<bool>(false);
+    for (size_t number = 0; number < step.Answers.size(); ++number) {
+        const StoryScript::Answer& answer = step.Answers[number];
+        m_answers[number]->Host().SetActive(true);
+        m_answers[number]->Host().GetComponentBelow<Engine::Label>(true)->SetText(Fill(answer.Text));
+        Listen(m_answers[number], [this, answered, &answer] {
+            if (std::exchange(*answered, true)) return;
+            m_log->Add("", "＞ " + Fill(answer.Text));
+            m_next = answer.Next;
+        });
+    }
+    while (!*answered) co_await Engine::NextFrame();
+    for (const auto& button : m_answers) button->Host().SetActive(false);
+}
+
+} // namespace Gui::Adventure

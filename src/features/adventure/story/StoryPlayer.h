@@ -1,0 +1,81 @@
+#pragma once
+
+#include "features/adventure/story/StoryAssets.h"
+#include "features/adventure/story/StoryScript.h"
+#include "framework/BaseBehaviour.h"
+
+#include <optional>
+
+namespace Core::Sound {
+class SoundPlayer;
+}
+namespace Engine {
+class AudioClip;
+class Button;
+} // namespace Engine
+
+namespace Gui::Adventure {
+
+class StoryLog;
+class StoryStage;
+class StoryWindow;
+
+// Tells a story: fetches its script, plays it on the stage of its scene, and listens to the player in
+// between.
+class StoryPlayer : public Core::BaseBehaviour {
+    COMPONENT(StoryPlayer)
+public:
+    enum class Status { Default, Backlog, HideMessageWindow };
+
+    void Load(const std::string& url, Callback failed);
+    bool IsWaitBootLoading() const { return !m_script || !m_assets.IsComplete(); }
+    void StartGame();
+    bool IsEndScenario() const { return m_isEnded; }
+    void EndScenario(); // leaves out all that would come
+
+    // Lines follow each other by themselves: at once, or when they can have been read.
+    bool IsSkip() const { return m_isSkip; }
+    void SetSkip(bool isSkip);
+    bool IsAutoPage() const { return m_isAutoPage; }
+    void SetAutoPage(bool isAutoPage) { m_isAutoPage = isAutoPage; }
+    void SwitchAutoPage() { m_isAutoPage = !m_isAutoPage; }
+
+    void SetVolumes(float music, float effects, float voices, bool isMute);
+
+    Status GetStatus() const;
+    void OpenBacklog();
+    void CloseBacklog();
+    void HideMessageWindow(); // until the next tap
+
+    void OnCreated() override;
+
+private:
+    using Step = StoryScript::Step;
+
+    Engine::Routine LoadScript(std::string url, Callback failed);
+    Engine::Routine Play();
+    Engine::Routine Say(const Step& step);
+    Engine::Routine Choose(const Step& step);
+    void Do(const Step& step);
+    void PlayMusic(const std::string& mood);
+    void PlayOnce(const Step& step);
+    void OnTap();
+    static std::string Fill(const std::string& text); // with the player's name
+
+    Engine::Ref<StoryStage> m_stage;
+    Engine::Ref<StoryWindow> m_window;
+    Engine::Ref<StoryLog> m_log;
+    Engine::Ref<Engine::Button> m_touch; // the whole screen
+    std::vector<Engine::Ref<Engine::Button>> m_answers;
+    Engine::Ref<Core::Sound::SoundPlayer> m_music, m_effects, m_voices;
+
+    std::optional<StoryScript> m_script;
+    StoryAssets m_assets;
+    size_t m_next = 0; // step
+    bool m_isTapped = false, m_isWindowHidden = false, m_isEnded = false;
+    bool m_isSkip = false, m_isAutoPage = false;
+    Engine::Ptr<Engine::AudioClip> m_voice; // heard last
+    float m_musicVolume = 1, m_effectVolume = 1, m_voiceVolume = 1;
+};
+
+} // namespace Gui::Adventure

@@ -1,0 +1,183 @@
+#include "features/adventure/story/StoryScript.h"
+
+#include "engine/text/Utf.h"
+
+#include <algorithm>
+#include <array>
+#include <charconv>
+#include <map>
+#include <optional>
+
+namespace Gui::Adventure {
+namespace {
+
+using Action = StoryScript::Action;
+
+constexpr size_t c_mostSteps = 1000, c_mostCast = 20, c_mostAnswers = 3;
+constexpr float c_longestWait = 5;
+
+constexpr std::array c_places{"left", "centre-left", "centre", "centre-right", "right"};
+constexpr std::array c_music{"normal", "anxiety", "crisis", "comical", "none"};
+
+bool IsAssetName(std::string_view name) {
+    return !name.empty() && name.size() <= 60 && std::ranges::all_of(name, [](unsigned char letter) {
+        return std::isalnum(letter) != 0 || letter == '_';
+    });
+}
+
+template <class Number> std::optional<Number> ReadNumber(std::string_view text) {
+    Number number{};
+    const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
+    return error == std::errc() && end == text.data() + text.size() ? std::optional(number) : std::nullopt;
+}
+
+// The text up to the first blank or mark; what follows stays.
+std::string_view TakeUpTo(std::string_view& text, std::string_view mark) {
+    const size_t end = std::min(text.find(mark), text.size());
+    const std::string_view first = Engine::Trim(text.substr(0, end));
+    text = Engine::Trim(text.substr(std::min(end + mark.size(), text.size())));
+    return first;
+}
+
+class Reader {
+public:
+    Reader(std::vector<StoryScript::Step>& steps, std::vector<StoryScript::Member>& cast)
+        : m_steps(steps), m_cast(cast) {}
+
+    void Read(std::string_view line) {
+        if (line.front() == '@') return Command(line.substr(1));
+        if (line.front() == '>') return Answer(line.substr(1));
+        Say(line);
+    }
+
+    // Marks are known only when all is read.
+    void TieMarks() {
+        for (const Jump& jump : m_jumps) {
+            const auto mark = m_marks.find(jump.Mark);
+            Check(mark != m_marks.end(), "no mark is called " + jump.Mark);
+            Check(mark->second > jump.Step, "the way back to " + jump.Mark + " might never end");
+            StoryScript::Step& step = m_steps[jump.Step];
+            (step.What == Action::Go ? step.Next : step.Answers[jump.Answer].Next) = mark->second;
+        }
+    }
+
+private:
+    struct Jump {
+        size_t Step, Answer;
+        std::string Mark;
+    };
+
+    static void Check(bool isSo, const std::string& problem) {
+        if (!isSo) throw StoryError(problem);
+    }
+
+    StoryScript::Step& Add(Action action) {
+        Check(m_steps.size() < c_mostSteps, "the story is too long");
+        m_steps.push_back({.What = action});
+        return m_steps.back();
+    }
+
+    bool IsInCast(std::string_view name) const {
+        return std::ranges::find(m_cast, name, &StoryScript::Member::Name) != m_cast.end();
+    }
+
+    void Say(std::string_view line) {
+        Check(line.find(':') != line.npos, "neither a command nor something said");
+        std::string_view text = line;
+        std::string_view speaker = TakeUpTo(text, ":");
+        const std::string_view who = TakeUpTo(speaker, " ");
+        Check(who.empty() || IsInCast(who), std::string(who) + " is not in the cast");
+        Check(speaker.empty() || IsAssetName(speaker), "nobody can look like that");
+        CheckText(text);
+        StoryScript::Step& step = Add(Action::Say);
+        step.Who = who;
+        step.Name = speaker;
+        step.Text = text;
+    }
+
+    void Answer(std::string_view line) {
+        const std::string_view text = TakeUpTo(line, "=");
+        CheckText(text);
+        if (m_steps.empty() || m_steps.back().What != Action::Choose) Add(Action::Choose);
+        std::vector<StoryScript::Answer>& answers = m_steps.back().Answers;
+        Check(answers.size() < c_mostAnswers, "too many answers");
+        m_jumps.push_back({m_steps.size() - 1, answers.size(), std::string(line)});
+        answers.push_back({.Text = std::string(text)});
+    }
+
+    static void CheckText(std::string_view text) {
+        Check(!text.empty(), "nothing is said");
+        Check(Engine::Utf16Length(text) <= StoryScript::LongestLine, "too much is said at once");
+    }
+
+    void Command(std::string_view line) {
+        const std::string_view command = TakeUpTo(line, " ");
+        const std::string_view first = TakeUpTo(line, " ");
+        const std::string_view second = line;
+        if (command == "cast") return Cast(first, second);
+        if (command == "mark") {
+            m_marks.insert_or_assign(std::string(first), m_steps.size());
+        } else if (command == "go") {
+            m_jumps.push_back({m_steps.size(), 0, std::string(first)});
+            Add(Action::Go);
+        } else if (command == "place" || command == "sound" || command == "voice") {
+            Check(IsAssetName(first), "that is no asset's name");
+            Add(command == "place"   ? Action::Place
+                : command == "sound" ? Action::Sound
+                                     : Action::Voice)
+                .Name = first;
+        } else if (command == "music") {
+            Check(std::ranges::find(c_music, first) != c_music.end(), "no such music");
+            Add(Action::Music).Name = first;
+        } else if (command == "enter") {
+            Check(IsInCast(first), "nobody of the cast enters");
+            Check(std::ranges::find(c_places, second) != c_places.end(), "nobody can stand there");
+            StoryScript::Step& step = Add(Action::Enter);
+            step.Who = first;
+            step.Name = second;
+        } else if (command == "leave") {
+            Check(first.empty() || IsInCast(first), "nobody of the cast leaves");
+            Add(Action::Leave).Who = first;
+        } else if (command == "wait" || command == "shake") {
+            const auto seconds = ReadNumber<float>(first);
+            Check(seconds && *seconds > 0 && *seconds <= c_longestWait, "that is no time to wait");
+            Add(command == "wait" ? Action::Wait : Action::Shake).Seconds = *seconds;
+        } else {
+            throw StoryError("no such command");
+        }
+    }
+
+    void Cast(std::string_view name, std::string_view figure) {
+        Check(!name.empty() && Engine::Utf16Length(name) <= 12, "that is no name");
+        Check(m_cast.size() < c_mostCast, "too many people");
+        const auto number = figure.empty() ? 0 : ReadNumber<int32_t>(figure);
+        Check(number && *number >= 0, "a figure is called by its number");
+        m_cast.push_back({std::string(name), *number});
+    }
+
+    std::vector<StoryScript::Step>& m_steps;
+    std::vector<StoryScript::Member>& m_cast;
+    std::vector<Jump> m_jumps;
+    std::map<std::string, size_t, std::less<>> m_marks;
+};
+
+} // namespace
+
+StoryScript::StoryScript(std::string_view text) {
+    if (text.size() > LargestFile || !Engine::IsUtf8(text)) throw StoryError("that is no story");
+    Reader reader(m_steps, m_cast);
+    for (size_t number = 1; !text.empty(); ++number) {
+        std::string_view line = text.substr(0, text.find('\n'));
+        text.remove_prefix(std::min(line.size() + 1, text.size()));
+        line = Engine::Trim(line.substr(0, line.find('#')));
+        if (line.empty()) continue;
+        try {
+            reader.Read(line);
+        } catch (const StoryError& error) {
+            throw StoryError("line " + std::to_string(number) + ": " + error.what());
+        }
+    }
+    reader.TieMarks();
+}
+
+} // namespace Gui::Adventure

@@ -1,0 +1,103 @@
+#include "features/character/widgets/CharacterGains.h"
+
+#include "bundles/AssetBundleNameConst.h"
+#include "engine/stage/SceneObject.h"
+#include "engine/text/Format.h"
+#include "features/character/records/CharacterMainMasterModel.h"
+#include "features/character/records/UserCharacterModel.h"
+#include "features/character/records/UserEquipSkillModel.h"
+#include "features/character/widgets/GachaPlayExceedCharacterView.h"
+#include "features/character/widgets/GachaResultCutin.h"
+#include "features/gacha/records/GachaResultModel.h"
+#include "framework/LibraryManager.h"
+#include "network/player/UserManager.h"
+#include "ui/sound/SoundManager.h"
+
+namespace Gui {
+
+COMPONENT_TYPE(CharacterGains, Core::BaseBehaviour, FIELD("cutin", m_cutin),
+               FIELD("limitBreaks", m_limitBreaks));
+
+using CoreManager::Gacha::GachaResultStatus;
+using CoreManager::Gacha::GachaUtils;
+
+namespace {
+
+constexpr int32_t ExSkillWords = 9; // of the one who lists the limit breaks
+
+const CoreManager::User::PlayerModel& Player() {
+    return Core::Library<CoreManager::User::UserManager>()->GetPlayer();
+}
+
+std::map<int32_t, int32_t> CountSkillCopies() {
+    std::map<int32_t, int32_t> counts;
+    for (const auto& stack : Player().UserEquipSkillItems) counts[stack->MasterId] += stack->Count;
+    return counts;
+}
+
+} // namespace
+
+void CharacterGains::Remember() {
+    m_before.clear();
+    for (const auto& character : Player().UserCharacters)
+        m_before[character->MasterId] = {character->ExceedLimitCount, character->ExSkillLevel(),
+                                         character->AwakeningSkillLevel()};
+    m_skillsBefore = CountSkillCopies();
+}
+
+CharacterGains::Gained CharacterGains::Compare(const std::vector<int32_t>& characterIds) const {
+    const std::map<int32_t, int32_t> skills = CountSkillCopies();
+    const auto copiesOf = [](const std::map<int32_t, int32_t>& counts, int32_t skillId) {
+        const auto found = counts.find(skillId);
+        return found == counts.end() ? 0 : found->second;
+    };
+    Gained gained;
+    for (const auto& character : Player().UserCharacters) {
+        if (!character->MainMaster ||
+            std::ranges::find(characterIds, character->MasterId) == characterIds.end())
+            continue;
+        const auto found = m_before.find(character->MasterId);
+        const Standing before = found == m_before.end() ? Standing() : found->second;
+        const auto result = [&](GachaResultStatus status) {
+            return GachaUtils::CreateGachaResultData(character, before.ExSkillLevel, status);
+        };
+        if (found == m_before.end()) gained.Newcomers.push_back(result(GachaResultStatus::NEW));
+        // An emblem breaks a limit, too, but leaves no skill.
+        const int32_t skillId = character->MainMaster->SpecialSkillId;
+        const int32_t again = std::min(character->ExceedLimitCount - before.ExceedLimitCount,
+                                       copiesOf(skills, skillId) - copiesOf(m_skillsBefore, skillId));
+        for (int32_t count = 0; count < again; ++count)
+            gained.LimitBreaks.push_back(result(GachaResultStatus::EXCEED_LIMIT));
+        if (character->ExSkillLevel() > before.ExSkillLevel)
+            gained.ExSkills.push_back(result(GachaResultStatus::EXCEED_LIMIT));
+        if (character->AwakeningSkillLevel() > before.AwakeningSkillLevel)
+            gained.AwakeningSkills.push_back(result(GachaResultStatus::NONE));
+    }
+    return gained;
+}
+
+void CharacterGains::Play(const std::vector<int32_t>& characterIds, UnloadListAction addUnloadList,
+                          Callback done) {
+    Gained gained = Compare(characterIds);
+    if (gained.IsNothing()) return done();
+    StartRoutine(Celebrate(std::move(gained), std::move(addUnloadList), std::move(done)));
+}
+
+Engine::Routine CharacterGains::Celebrate(Gained gained, UnloadListAction addUnloadList, Callback done) {
+    for (const auto* results : {&gained.Newcomers, &gained.ExSkills, &gained.AwakeningSkills})
+        for (const Result& result : *results)
+            addUnloadList(Engine::Format(AssetBundleNameConst::AssetName_CharacterFull,
+                                         result->UserCharacter->MainMaster->CharacterAssetname));
+    for (const Result& result : gained.LimitBreaks)
+        addUnloadList(Engine::Format(AssetBundleNameConst::AssetName_CharacterCard,
+                                     result->UserCharacter->MainMaster->CharacterResources[0]));
+    for (const Result& newcomer : gained.Newcomers) co_await m_cutin->OpenNewCharacter(newcomer);
+    if (!gained.LimitBreaks.empty()) co_await m_limitBreaks->Open(gained.LimitBreaks);
+    if (!gained.ExSkills.empty())
+        Core::Sound::SoundManager::Instance()->PlayVoice(Core::VoiceType::Cast1, ExSkillWords);
+    for (const Result& risen : gained.ExSkills) co_await m_cutin->OpenExSkillCharacter(risen);
+    for (const Result& awakened : gained.AwakeningSkills) co_await m_cutin->OpenAwakeningCharacter(awakened);
+    done();
+}
+
+} // namespace Gui

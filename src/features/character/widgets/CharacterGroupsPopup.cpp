@@ -1,0 +1,51 @@
+#include "features/character/widgets/CharacterGroupsPopup.h"
+
+#include "engine/draw/Label.h"
+#include "engine/stage/SceneObject.h"
+#include "features/character/records/CharacterMainMasterModel.h"
+#include "ui/lists/ScrollHelper.h"
+
+#include <utility>
+
+namespace Gui {
+
+COMPONENT_TYPE(CharacterGroupsPopup, PopupWindowBase, FIELD("name", m_title), FIELD("scroll", m_scroll),
+               FIELD("content", m_contentWindow), FIELD("description", m_descriptionItemTemplate),
+               FIELD("characters", m_unitsTemplate), FIELD("character", m_unitTemplate),
+               FIELD("caution", m_caution));
+
+void CharacterGroupsPopup::Open(const std::string& title, const std::vector<Group>& groups,
+                                const CommonCharacterIconHandler::UnloadListAction& addUnloadList,
+                                std::function<void(int32_t characterId)> tapped) {
+    m_title->SetText(title);
+    for (const Group& group : groups) {
+        Add(m_descriptionItemTemplate, *m_contentWindow)
+            .GetComponentBelow<Engine::Label>(true)
+            ->SetText(group.Description);
+        if (group.Characters.empty()) continue;
+        Engine::SceneObject& block = Add(m_unitsTemplate, *m_contentWindow);
+        for (const CharacterMaster& row : group.Characters)
+            Add(m_unitTemplate, block)
+                .GetComponent<CommonCharacterIconHandler>()
+                ->SetCharacterInfo(row, addUnloadList, [tapped, id = row->CharacterId] { tapped(id); });
+    }
+    m_caution->SetAsLastSibling();
+    PopupWindowBase::Open();
+    ScrollHelper::SetScrollVerticalNormalizedPosition(*m_scroll, ScrollVerticalNormalizedPosition::Top);
+}
+
+Engine::SceneObject& CharacterGroupsPopup::Add(const Engine::Ref<Engine::SceneObject>& rowTemplate,
+                                               Engine::SceneObject& parent) {
+    Engine::SceneObject& row = rowTemplate->Copy(parent);
+    row.SetActive(true);
+    m_rows.emplace_back(row);
+    return row;
+}
+
+void CharacterGroupsPopup::OnClose() {
+    for (const auto& row : std::exchange(m_rows, {}))
+        if (row) row->Destroy();
+    PopupWindowBase::OnClose();
+}
+
+} // namespace Gui

@@ -1,0 +1,99 @@
+#include "features/character/widgets/CharacterMarch.h"
+
+#include "bundles/TemplatePathConstants.h"
+#include "engine/assets/Resources.h"
+#include "engine/draw/Image.h"
+#include "engine/stage/ObjectTemplate.h"
+#include "engine/time/Timers.h"
+#include "features/character/CharacterManager.h"
+#include "features/character/widgets/StandingCharacter.h"
+#include "framework/ComponentUtils.h"
+#include "framework/LibraryManager.h"
+#include "ui/EventSystemUtils.h"
+
+namespace Gui {
+
+COMPONENT_TYPE(CharacterMarch, Core::BaseBehaviour, FIELD("window", m_windowPanel),
+               FIELD("ground", m_panelBg), FIELD("characters", m_Characters), FIELD("words", m_words));
+
+using Engine::Tweens;
+
+namespace {
+
+constexpr char Ground[] = "battle_bg_201";
+constexpr Engine::Vector2 CharacterStartPositions[] = {
+    {-1097, -53}, {-1294, -60}, {-1000, -65}, {-1204, -67}, {-1367, -95}};
+constexpr float Way = 2400;
+constexpr float AboveAll = 600;
+
+} // namespace
+
+void CharacterMarch::OnCreated() {
+    m_windowPanel->SetLocalScale({1, 0, 1});
+}
+
+void CharacterMarch::Play(const std::vector<int32_t>& characterIds, size_t word, Pace pace,
+                          const UnloadListAction& addUnloadList, Callback over) {
+    EventSystemUtils::Instance()->SetEventSystem(false);
+    m_FinishCallback = std::move(over);
+    Host().SetActive(true);
+    Prepare(word);
+    m_ground.Show(Ground, addUnloadList, Onto(m_panelBg));
+    for (size_t i = 0; i < characterIds.size() && i < m_Characters.size(); ++i)
+        PlaceCharacter(i, characterIds[i], addUnloadList);
+    Tweens::Scale(*m_windowPanel, 1, 0.3f).SetEase(Engine::Ease::OutBack).OnComplete(this, [=, this] {
+        Walk(word, pace);
+    });
+}
+
+void CharacterMarch::Prepare(size_t word) {
+    m_windowPanel->SetLocalScale({1, 0, 1});
+    for (size_t i = 0; i < m_Characters.size(); ++i) {
+        Core::ComponentUtils::DestroyChildObject(*m_Characters[i]);
+        m_Characters[i]->SetLocalPosition({CharacterStartPositions[i].X, CharacterStartPositions[i].Y, 0});
+    }
+    for (size_t i = 0; i < m_words.size(); ++i) {
+        m_words[i]->SetActive(i == word);
+        for (Engine::SceneObject* letter : m_words[i]->Children())
+            letter->SetLocalPosition({letter->LocalPosition().X, AboveAll, 0});
+    }
+}
+
+void CharacterMarch::PlaceCharacter(size_t place, int32_t characterId,
+                                    const UnloadListAction& addUnloadList) {
+    const auto walker = Engine::Resources::Load<Engine::ObjectTemplate>(
+        TemplatePathConstants::ExpeditionSkeletonCharacter_Path);
+    const auto who =
+        Core::Library<CoreManager::Character::CharacterManager>()->GetUserCharacterAssetName(characterId);
+    if (walker && who)
+        walker->Make(m_Characters[place]).GetComponentBelow<StandingCharacter>()->Show(who, addUnloadList);
+}
+
+void CharacterMarch::Walk(size_t word, Pace pace) {
+    for (size_t i = 0; i < m_Characters.size(); ++i)
+        Tweens::MoveLocalX(*m_Characters[i], CharacterStartPositions[i].X + Way, 2.5f)
+            .SetEase(Engine::Ease::Linear);
+    Engine::Timers::Once(this, pace.UntilWord, [this, word] { DropWord(word); });
+    Engine::Timers::Once(this, pace.UntilWord + pace.WordStays, [this] { Close(); });
+}
+
+void CharacterMarch::DropWord(size_t word) {
+    float delay = 0;
+    for (Engine::SceneObject* letter : m_words.at(word)->Children()) {
+        Tweens::MoveLocalY(*letter, 0, 0.35f).SetDelay(delay).SetEase(Engine::Ease::OutQuint);
+        delay += 0.2f;
+    }
+}
+
+void CharacterMarch::Close() {
+    Tweens::Scale(*m_windowPanel, Engine::Vector3{1, 0, 1}, 0.3f)
+        .SetEase(Engine::Ease::InBack)
+        .OnComplete(this, [this] {
+            for (const auto& place : m_Characters) Core::ComponentUtils::DestroyChildObject(*place);
+            EventSystemUtils::Instance()->SetEventSystem(true);
+            if (const Callback over = std::exchange(m_FinishCallback, nullptr)) over();
+            Host().SetActive(false);
+        });
+}
+
+} // namespace Gui

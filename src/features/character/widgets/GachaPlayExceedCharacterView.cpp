@@ -1,0 +1,97 @@
+#include "features/character/widgets/GachaPlayExceedCharacterView.h"
+
+#include "bundles/AssetBundleNameConst.h"
+#include "bundles/AssetBundleUtils.h"
+#include "engine/draw/Image.h"
+#include "engine/draw/Label.h"
+#include "engine/text/Format.h"
+#include "engine/widgets/Button.h"
+#include "features/character/records/CharacterMainMasterModel.h"
+#include "features/character/records/UserCharacterModel.h"
+#include "features/gacha/records/GachaResultModel.h"
+#include "features/skill/SkillUtils.h"
+#include "records/RarityExtention.h"
+#include "ui/lists/ItemControllerLimited.h"
+#include "ui/lists/ScrollHelper.h"
+#include "ui/sound/SoundManager.h"
+
+namespace Gui {
+
+COMPONENT_TYPE(GachaPlayExceedCharacterView, Core::BaseBehaviour, FIELD("window", window),
+               FIELD("list", m_InfiniteScroll), FIELD("rows", m_ItemControllerLimited),
+               FIELD("scroll", m_scrollrect), FIELD("confirm", m_confirmButton));
+COMPONENT_TYPE(GachaPlayExceedCharacterItemHandler, ScrollItemHandler,
+               FIELD("view", m_gachaPlayExceedCharacterView), FIELD("card", m_characterIcon),
+               FIELD("item", m_itemIcon), FIELD("name", m_name), FIELD("itemName", m_itemName),
+               FIELD("itemText", m_itemDescription));
+
+using Core::Sound::SoundManager;
+using CoreManager::Skill::SkillUtils;
+using Engine::Format;
+
+namespace {
+
+constexpr auto Speaker = Core::VoiceType::Cast1;
+constexpr int32_t Congratulation = 6;
+constexpr float Patience = 0.125f; // between two looks whether the player is done
+
+} // namespace
+
+GachaPlayExceedCharacterView::Results GachaPlayExceedCharacterView::InOrder(Results models) {
+    std::ranges::stable_sort(models, {}, [](const Result& result) {
+        const auto& main = *result->UserCharacter->MainMaster;
+        return std::pair(-static_cast<int32_t>(main.Rarity), main.CharacterId);
+    });
+    return models;
+}
+
+Engine::Routine GachaPlayExceedCharacterView::Open(Results models) {
+    m_resultData = InOrder(std::move(models));
+    m_isClose = false;
+    window->SetLocalScale(0);
+    Host().SetActive(true);
+    co_await Engine::EndOfFrame();
+    ShowRows();
+    OpenPopupWindow(*window, [this] { Listen(m_confirmButton, [this] { ClosePopup(); }); });
+    // Who speaks here also announces the EX skills that follow.
+    SoundManager::Instance()->LoadVoiceData(
+        Speaker, [] { SoundManager::Instance()->PlayVoice(Speaker, Congratulation); });
+    while (!m_isClose) co_await Engine::Seconds(Patience);
+    m_InfiniteScroll->ResetInfiniteScroll();
+    Host().SetActive(false);
+}
+
+void GachaPlayExceedCharacterView::ShowRows() {
+    m_ItemControllerLimited->SetMaxItemCount(static_cast<int32_t>(m_resultData.size()));
+    m_InfiniteScroll->InitInfiniteScroll();
+    ScrollHelper::SetScrollVerticalNormalizedPosition(*m_scrollrect, ScrollVerticalNormalizedPosition::Top);
+}
+
+void GachaPlayExceedCharacterView::ClosePopup() {
+    m_confirmButton->Clicked.RemoveAll();
+    ClosePopupWindow(*window, [this] { m_isClose = true; });
+}
+
+GachaPlayExceedCharacterView::Result GachaPlayExceedCharacterView::ResultAt(int32_t index) const {
+    const auto place = static_cast<size_t>(index);
+    return place < m_resultData.size() ? m_resultData[place] : nullptr;
+}
+
+void GachaPlayExceedCharacterItemHandler::UpdateItemData(int32_t index) {
+    UpdateItem(index);
+    const auto result = m_gachaPlayExceedCharacterView->ResultAt(index);
+    if (!result) return;
+    const auto& main = *result->UserCharacter->MainMaster;
+    m_name->SetText(main.Nickname + main.CharacterName);
+    m_itemName->SetText(Format("★{0} {1}", Core::RarityExtention::ToNumberConvert(main.Rarity),
+                               SkillUtils::GetCharacterSpecialSkillName(main.SpecialSkillId)));
+    m_itemDescription->SetText(SkillUtils::GetCharacterSpecialSkillDescription(main.SpecialSkillId));
+    m_card.Show(Format(AssetBundleNameConst::AssetName_CharacterCard, main.CharacterResources[0]), {},
+                Onto(m_characterIcon));
+    const auto [bundle, asset] =
+        AssetBundleUtils::NamesOf(Core::ItemType::InstructionSkillItems,
+                                  SkillUtils::GetCharacterSpecialSkillIconId(main.SpecialSkillId));
+    m_item.ShowFrom(bundle, asset, {}, Onto(m_itemIcon));
+}
+
+} // namespace Gui

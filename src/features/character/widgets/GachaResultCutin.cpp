@@ -1,0 +1,184 @@
+#include "features/character/widgets/GachaResultCutin.h"
+
+#include "bundles/AssetBundleNameConst.h"
+#include "engine/animation/Animator.h"
+#include "engine/draw/Image.h"
+#include "engine/draw/Label.h"
+#include "engine/text/Format.h"
+#include "engine/time/Clock.h"
+#include "engine/widgets/Button.h"
+#include "features/character/records/CharacterMainMasterModel.h"
+#include "features/character/records/UserCharacterModel.h"
+#include "features/gacha/records/GachaResultModel.h"
+#include "features/skill/records/AwakeningSkillRows.h"
+#include "features/skill/records/ExSkillRows.h"
+#include "ui/AssetPlace.h"
+#include "ui/IAssetBundles.h"
+#include "ui/sound/CharacterVoiceManager.h"
+#include "ui/sound/SoundManager.h"
+
+namespace Gui {
+
+COMPONENT_TYPE(GachaResultCutin, Core::BaseBehaviour, FIELD("animator", m_animator),
+               FIELD("figure", m_characterSprite), FIELD("name", m_nameText),
+               FIELD("nickname", m_nickNameText), FIELD("stars", m_stars),
+               FIELD("level", m_exSkillLevelImage), FIELD("levels", m_exSkillLevelSourceImages),
+               FIELD("skill", m_skillName), FIELD("skillText", m_skillText), FIELD("touch", m_clikableScreen),
+               OPERATION(PlaySe), OPERATION(OnCompleteOutAnimation));
+
+using Core::Rarity;
+using Core::Sound::CharacterVoiceManager;
+
+namespace {
+
+constexpr auto Voice = Core::CharacterVoiceType::Gacha;
+constexpr float SecondsBeforeVoice = 1;
+
+GachaResultCutin::PlayType Choose(Rarity rarity, GachaResultCutin::PlayType forSix,
+                                  GachaResultCutin::PlayType forFive, GachaResultCutin::PlayType forOthers) {
+    return rarity == Rarity::R6 ? forSix : rarity == Rarity::R5 ? forFive : forOthers;
+}
+
+} // namespace
+
+GachaResultCutin::PlayType GachaResultCutin::GetPlayTypeForNewCharacter(Rarity rarity) {
+    switch (rarity) {
+    case Rarity::R2:
+        return PlayType::New_R2;
+    case Rarity::R3:
+        return PlayType::New_R3;
+    case Rarity::R4:
+        return PlayType::New_R4;
+    case Rarity::R5:
+        return PlayType::New_R5;
+    case Rarity::R6:
+        return PlayType::New_R6;
+    default:
+        return PlayType::New_R1;
+    }
+}
+
+GachaResultCutin::PlayType GachaResultCutin::GetPlayTypeForExSkill(Rarity rarity) {
+    return Choose(rarity, PlayType::ExSkill_R6, PlayType::ExSkill_R5, PlayType::ExSkill_R4);
+}
+
+GachaResultCutin::PlayType GachaResultCutin::GetPlayTypeForExceedLimit(Rarity rarity) {
+    return Choose(rarity, PlayType::ExceedLimit_R6, PlayType::ExceedLimit_R5, PlayType::ExceedLimit_R4);
+}
+
+void GachaResultCutin::OnCreated() {
+    Listen(
+        m_clikableScreen, [this] { OnClickScreen(); }, Core::SeType::None);
+}
+
+Engine::Routine GachaResultCutin::OpenNewCharacter(Result model, Callback openAction, Callback clickAction) {
+    return OpenCharacter(model, GetPlayTypeForNewCharacter(model->Rarity()), std::move(openAction),
+                         std::move(clickAction));
+}
+
+Engine::Routine GachaResultCutin::OpenExSkillCharacter(Result model, Callback openAction,
+                                                       Callback clickAction) {
+    const auto& character = *model->UserCharacter;
+    ShowSkill(character.ExSkillMainMaster ? character.ExSkillMainMaster->ExSkillName : "",
+              character.ExSkillText());
+    return OpenCharacter(model, GetPlayTypeForExSkill(model->Rarity()), std::move(openAction),
+                         std::move(clickAction));
+}
+
+Engine::Routine GachaResultCutin::OpenAwakeningCharacter(Result model, Callback openAction,
+                                                         Callback clickAction) {
+    const auto& character = *model->UserCharacter;
+    ShowSkill(character.AwakeningSkillMainMaster ? character.AwakeningSkillMainMaster->AwakeningSkillName
+                                                 : "",
+              character.AwakeningSkillText());
+    return OpenCharacter(model, GetPlayTypeForExceedLimit(model->Rarity()), std::move(openAction),
+                         std::move(clickAction));
+}
+
+Engine::Routine GachaResultCutin::OpenCharacter(Result model, PlayType playType, Callback openAction,
+                                                Callback clickAction) {
+    const int32_t assetName = model->UserCharacter->MainMaster->CharacterAssetname;
+    const bool isNew = playType <= PlayType::New_R6;
+    m_clickAction = std::move(clickAction);
+    m_isSkipped = false;
+    co_await Load(assetName, isNew);
+    Setup(*model);
+    if (openAction) openAction();
+    if (m_isSkipped) co_return;
+    Show(playType);
+    if (isNew) {
+        const double voiceTime = Engine::Clock::GameSeconds() + SecondsBeforeVoice;
+        co_await Engine::Until(
+            [this, voiceTime] { return m_isSkipped || Engine::Clock::GameSeconds() >= voiceTime; });
+        if (!m_isSkipped) CharacterVoiceManager::Play(assetName, Voice);
+    }
+    while (!m_isComplete) co_await Engine::EndOfFrame();
+    m_characterSprite->SetSprite(nullptr);
+    Core::IAssetBundles::Current().UnloadUnusedAssets();
+}
+
+// What fails counts as arrived.
+Engine::Routine GachaResultCutin::Load(int32_t assetName, bool withVoice) {
+    const auto awaited = std::make_shared<int>(withVoice ? 2 : 1);
+    const auto arrived = [awaited] { --*awaited; };
+    const std::string picture = Engine::Format(AssetBundleNameConst::AssetName_CharacterFull, assetName);
+    Onto(m_characterSprite)(nullptr);
+    Core::IAssetBundles::Current().GetAsset(
+        picture, picture, Engine::Picture::Kind,
+        [sprite = m_characterSprite, arrived](const Engine::Ptr<Engine::Object>& loaded) {
+            if (sprite) Onto(sprite)(std::dynamic_pointer_cast<Engine::Picture>(loaded.Shared()));
+            arrived();
+        },
+        arrived);
+    if (withVoice) CharacterVoiceManager::LoadVoiceData(assetName, arrived);
+    while (*awaited > 0) co_await Engine::EndOfFrame();
+}
+
+void GachaResultCutin::Setup(const CoreManager::Gacha::GachaResultModel& model) {
+    const auto& main = *model.UserCharacter->MainMaster;
+    m_nameText->SetText(main.CharacterName);
+    m_nickNameText->SetText(main.Nickname);
+    for (size_t star = 0; star < m_stars.size(); ++star)
+        m_stars[star]->SetActive(star < static_cast<size_t>(main.Rarity) / 10);
+    m_exSkillLevelImage->SetSprite(GetExLevelNumberSprite(model.AfterExSkillLevel));
+}
+
+void GachaResultCutin::ShowSkill(const std::string& name, const std::string& text) {
+    m_skillName->SetText(name);
+    m_skillText->SetText(text);
+}
+
+const Engine::Ptr<Engine::Picture>& GachaResultCutin::GetExLevelNumberSprite(int32_t exLevel) const {
+    return m_exSkillLevelSourceImages.at(exLevel == 2 || exLevel == 3 ? static_cast<size_t>(exLevel - 1) : 0);
+}
+
+void GachaResultCutin::Show(PlayType playType) {
+    m_isComplete = false;
+    m_clikableScreen->Host().SetActive(true);
+    m_animator->SetInteger("PlayType", static_cast<int32_t>(playType));
+    Host().SetActive(true);
+    m_animator->Advance(0);
+}
+
+void GachaResultCutin::OnClickScreen() {
+    if (m_isComplete || !m_clikableScreen->Host().IsActive()) return;
+    m_clikableScreen->Host().SetActive(false);
+    if (m_clickAction) m_clickAction();
+    m_animator->SetTrigger("ScreenClicked");
+}
+
+void GachaResultCutin::Skip() {
+    m_isSkipped = true;
+    OnClickScreen();
+}
+
+void GachaResultCutin::OnCompleteOutAnimation() {
+    m_isComplete = true;
+    Host().SetActive(false);
+}
+
+void GachaResultCutin::PlaySe(Core::SeType type) {
+    Core::Sound::SoundManager::Instance()->PlaySe(type);
+}
+
+} // namespace Gui

@@ -1,0 +1,79 @@
+#include "features/character/widgets/MapNavigator.h"
+
+#include "bundles/TemplatePathConstants.h"
+#include "engine/assets/Resources.h"
+#include "engine/figure/Figure.h"
+#include "engine/stage/ObjectTemplate.h"
+#include "features/character/widgets/StandingCharacter.h"
+#include "ui/EventSystemUtils.h"
+
+namespace Gui {
+
+COMPONENT_TYPE(MapNavigator, Core::BaseBehaviour, FIELD("anchor", m_naviCharaOffset));
+
+void MapNavigator::StandAt(Engine::Vector3 worldPlace, const UnloadListAction& addUnloadList) {
+    m_naviCharaOffset->SetWorldPosition(worldPlace);
+    m_naviCharaOffset->SetLocalRotation({});
+    if (!m_naviChara) LoadNaviChara(addUnloadList);
+    AppearChara();
+}
+
+void MapNavigator::LoadNaviChara(const UnloadListAction& addUnloadList) {
+    const auto figure =
+        Engine::Resources::Load<Engine::ObjectTemplate>(TemplatePathConstants::QuestSkeletonCharacter_Path);
+    if (!figure) return;
+    const auto model = figure->Make(m_naviCharaOffset).Find("Model");
+    m_naviChara = model->GetComponent<Engine::Figure>();
+    model->GetComponent<StandingCharacter>()->ShowLeader(addUnloadList);
+}
+
+void MapNavigator::PlayMotion(const char* motion) {
+    if (m_naviChara && m_naviChara->Character()) m_naviChara->Play(motion, true);
+}
+
+void MapNavigator::AppearChara() {
+    m_naviCharaOffset->SetActive(true);
+    PlayMotion("idle");
+    m_scaling.Kill();
+    m_naviCharaOffset->SetLocalScale(0);
+    m_scaling = Engine::Tweens::Scale(*m_naviCharaOffset, 1, 0.3f).SetEase(Engine::Ease::OutBounce);
+}
+
+void MapNavigator::DisappearChara(Callback callback) {
+    m_scaling.Kill();
+    m_naviCharaOffset->SetLocalScale(1);
+    m_scaling = Engine::Tweens::Scale(*m_naviCharaOffset, 0, 0.2f)
+                    .SetEase(Engine::Ease::InBounce)
+                    .OnComplete(this, [this, callback = std::move(callback)] {
+                        if (callback) callback();
+                        m_naviCharaOffset->SetActive(false);
+                    });
+}
+
+void MapNavigator::CloseCharacter() {
+    m_scaling.Kill();
+    m_naviCharaOffset->SetActive(false);
+}
+
+void MapNavigator::WalkTo(const std::vector<Engine::Vector3>& worldPlaces, bool isHurried,
+                          Callback callback) {
+    EventSystemUtils::Instance()->SetEventSystem(false);
+    const auto arrive = [this, callback = std::move(callback)] {
+        m_naviCharaOffset->SetActive(false);
+        callback();
+    };
+    if (worldPlaces.empty()) return arrive();
+
+    m_scaling.Complete();
+    const bool isRight = m_naviCharaOffset->WorldPosition().X <= worldPlaces.back().X;
+    m_naviCharaOffset->SetLocalRotation({0, isRight ? 0.0f : 180.0f, 0});
+    if (!isHurried) PlayMotion("walk");
+    Engine::Sequence walk(this);
+    for (const Engine::Vector3& place : worldPlaces)
+        walk.Append(Engine::Tweens::Move(*m_naviCharaOffset, place, isHurried ? 0.01f : 0.7f)
+                        .SetEase(Engine::Ease::Linear));
+    if (isHurried) walk.AppendInterval(0.25f);
+    walk.OnComplete(this, arrive);
+}
+
+} // namespace Gui

@@ -1,0 +1,38 @@
+#pragma once
+
+#include "framework/BaseBehaviour.h"
+#include "ui/AssetPlace.h"
+
+#include <vector>
+
+namespace Engine {
+class Figure;
+}
+
+namespace Gui {
+
+// The player's leader, who stands on a map and walks from place to place.
+class MapNavigator : public Core::BaseBehaviour {
+    COMPONENT(MapNavigator)
+public:
+    using UnloadListAction = AssetPlaceBase::UnloadListAction;
+
+    void StandAt(Engine::Vector3 worldPlace, const UnloadListAction& addUnloadList);
+    void AppearChara();
+    void DisappearChara(Callback callback = {});
+    void CloseCharacter(); // at once
+
+    // Past all of these to the last. It has gone when it arrives, and input stays off: the window that opens
+    // gives it back. Hurried, it is there at once.
+    void WalkTo(const std::vector<Engine::Vector3>& worldPlaces, bool isHurried, Callback callback);
+
+private:
+    void LoadNaviChara(const UnloadListAction& addUnloadList);
+    void PlayMotion(const char* motion);
+
+    Engine::Ref<Engine::SceneObject> m_naviCharaOffset;
+    Engine::Ref<Engine::Figure> m_naviChara;
+    Engine::Tween m_scaling;
+};
+
+} // namespace Gui

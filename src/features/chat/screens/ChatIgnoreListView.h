@@ -1,0 +1,49 @@
+#pragma once
+
+#include "features/chat/ChatMemory.h"
+#include "ui/AssetPlace.h"
+#include "ui/lists/ListViewBase.h"
+
+namespace Engine {
+class Image;
+class Label;
+class Picture;
+} // namespace Engine
+
+namespace Gui::Chat {
+
+class ChatIgnoreItemHandler : public ScrollItemHandler {
+    COMPONENT(ChatIgnoreItemHandler)
+public:
+    void SetItemData(const CoreManager::Chat::ChatIgnoreModel& entry);
+
+    Engine::Ref<Engine::Button> m_button;
+
+private:
+    Engine::Ref<Engine::Image> m_iconImage;
+    Engine::Ref<Engine::Label> m_userName;
+    AssetPlace<Engine::Picture> m_icon{*this};
+};
+
+// Whose messages are hidden. A touch brings them back.
+class ChatIgnoreListView : public ListViewBase<ChatIgnoreItemHandler, Core::BaseBehaviour> {
+    COMPONENT(ChatIgnoreListView)
+public:
+    void UpdateIgnoreList();
+    Callback Closed;
+
+    void OnCreated() override;
+
+protected:
+    void OnUpdateItem(int32_t index, ChatIgnoreItemHandler& item) override;
+
+private:
+    void Remove(const Engine::Ptr<CoreManager::Chat::ChatIgnoreModel>& entry);
+
+    Engine::Ref<Engine::SceneObject> m_empty;
+    Engine::Ref<Engine::Label> m_count;
+    Engine::Ref<Engine::Button> m_closeButton;
+    CoreManager::Chat::ChatMemory::IgnoreList m_list;
+};
+
+} // namespace Gui::Chat

@@ -1,0 +1,84 @@
+#include "features/chat/screens/ChatInfoView.h"
+
+#include "bundles/AssetBundleNameConst.h"
+#include "engine/draw/Image.h"
+#include "engine/draw/Label.h"
+#include "engine/draw/OpacityGroup.h"
+#include "engine/stage/SceneObject.h"
+#include "engine/text/Format.h"
+#include "engine/text/RichTag.h"
+#include "engine/widgets/Button.h"
+#include "features/chat/screens/ChatView.h"
+#include "features/friend/FriendManager.h"
+#include "features/home/screens/HomeContext.h"
+#include "framework/DataManager.h"
+#include "framework/DataTransferKeys.h"
+#include "framework/LibraryManager.h"
+#include "framework/ServerTimer.h"
+#include "scenes/LoadingViewManager.h"
+#include "ui/AlertPopupManager.h"
+#include "ui/messages/CommonMessages.h"
+
+namespace Gui::Chat {
+
+COMPONENT_TYPE(ChatInfoView, Core::BaseBehaviour, FIELD("chat", m_chat), FIELD("name", m_userName),
+               FIELD("lastLogin", m_lastLogin), FIELD("icon", m_thumbnail), FIELD("town", m_townButton),
+               FIELD("ignore", m_ignoreButton), FIELD("close", m_closeButton), FIELD("group", m_canvasGroup));
+
+void ChatInfoView::OnCreated() {
+    Listen(m_townButton, [this] { VisitTown(); });
+    Listen(m_ignoreButton, [this] { Ignore(); });
+    Listen(
+        m_closeButton, [this] { Close(); }, Core::SeType::Cancel);
+}
+
+void ChatInfoView::OpenInfo(const Engine::Ptr<const CoreManager::Chat::ChatDataModel>& chat) {
+    m_sender = chat;
+    Host().SetActive(true);
+    m_userName->SetText(chat->SendUserName);
+    const auto said = Engine::DateTime::TryParse(chat->RegisterDate, Core::ServerTimer::DefaultDateFormat);
+    m_lastLogin->SetText(said ? Engine::Format("最終ログイン日時：{0}",
+                                               Core::ServerTimer::Instance()->GetTimeSpanString(*said))
+                              : "");
+    m_icon.Show(Engine::Format(AssetBundleNameConst::AssetName_CharacterItemIcon, chat->SendUserIconId),
+                HomeContext::AddUnloadList, Onto(m_thumbnail));
+    m_canvasGroup->SetAlpha(0);
+    m_canvasGroup->FadeTo(1, 0.3f);
+}
+
+void ChatInfoView::Close() {
+    if (Host().IsActive())
+        m_canvasGroup->FadeTo(0, 0.3f).OnComplete(this, [this] { Host().SetActive(false); });
+}
+
+void ChatInfoView::VisitTown() {
+    LoadingViewManager::Instance()->ActiveLoadingWindow(
+        LoadingWindowType::SceneLoading, WhileHere([this] {
+            Core::Library<CoreManager::Friend::FriendManager>()->Search(
+                m_sender->SendUserDisplayId, [](int32_t status, const auto& profile) {
+                    if (status != Core::Network::ServiceResultStatus::Success) {
+                        LoadingViewManager::Instance()->CloseLoadingWindow();
+                        return AlertPopupManager::Tell("通信失敗");
+                    }
+                    Core::DataManager::Instance().SetData(
+                        Core::DataTransferKeys::KeyFriendTownProfileFromHome, profile);
+                    Screens::Open(MoveScenePoint::FriendTown, MoveScenePoint::Home);
+                });
+        }));
+}
+
+void ChatInfoView::Ignore() {
+    AlertPopupManager::Instance()->OpenAlertPopup(
+        PopupType::TwoButton,
+        Engine::Format("{0}の\nメッセージを非表示にします。\nよろしいですか？",
+                       Engine::PlainInRichText(m_sender->SendUserName)),
+        "", MessageConstants::Button_Yes, WhileHere([this] {
+            HomeContext::Service()->Chat().AddIgnoreList(
+                {m_sender->SendUserCd, m_sender->SendUserName, m_sender->SendUserIconId});
+            Close();
+            m_chat->UpdateList();
+        }),
+        MessageConstants::Button_No);
+}
+
+} // namespace Gui::Chat

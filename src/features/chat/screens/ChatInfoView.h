@@ -1,0 +1,41 @@
+#pragma once
+
+#include "features/chat/records/ChatDataModel.h"
+#include "framework/BaseBehaviour.h"
+#include "ui/AssetPlace.h"
+
+namespace Engine {
+class Button;
+class Image;
+class Label;
+class OpacityGroup;
+class Picture;
+} // namespace Engine
+
+namespace Gui::Chat {
+
+class ChatView;
+
+// The card of somebody who has said something: to their town, or out of sight.
+class ChatInfoView : public Core::BaseBehaviour {
+    COMPONENT(ChatInfoView)
+public:
+    void OpenInfo(const Engine::Ptr<const CoreManager::Chat::ChatDataModel>& chat);
+    void Close();
+
+    void OnCreated() override;
+
+private:
+    void VisitTown();
+    void Ignore();
+
+    Engine::Ref<ChatView> m_chat;
+    Engine::Ref<Engine::Label> m_userName, m_lastLogin;
+    Engine::Ref<Engine::Image> m_thumbnail;
+    Engine::Ref<Engine::Button> m_townButton, m_ignoreButton, m_closeButton;
+    Engine::Ref<Engine::OpacityGroup> m_canvasGroup;
+    AssetPlace<Engine::Picture> m_icon{*this};
+    Engine::Ptr<const CoreManager::Chat::ChatDataModel> m_sender;
+};
+
+} // namespace Gui::Chat

@@ -1,0 +1,40 @@
+#pragma once
+
+#include "features/chat/records/ChatDataModel.h"
+#include "framework/BaseBehaviour.h"
+#include "ui/AssetPlace.h"
+
+namespace Engine {
+class Button;
+class Image;
+class Label;
+class Picture;
+} // namespace Engine
+
+namespace Gui::Chat {
+
+// A bubble with what somebody has said. Names and words are shown as they were written.
+class ChatMessage : public Core::BaseBehaviour {
+    COMPONENT(ChatMessage)
+public:
+    void SetMessage(const CoreManager::Chat::ChatDataModel& chat, int32_t iconId);
+
+private:
+    Engine::Ref<Engine::Label> m_message, m_time, m_userName;
+    Engine::Ref<Engine::Image> m_userIcon;
+    AssetPlace<Engine::Picture> m_icon{*this};
+};
+
+// A message in the list: the player's own on one side, those of others on the other.
+class ChatItemHandler : public Core::BaseBehaviour {
+    COMPONENT(ChatItemHandler)
+public:
+    void SetItemData(const CoreManager::Chat::ChatDataModel& chat, int32_t iconId, bool isOwn,
+                     Callback clicked);
+
+private:
+    Engine::Ref<ChatMessage> m_own, m_other;
+    Engine::Ref<Engine::Button> m_button;
+};
+
+} // namespace Gui::Chat

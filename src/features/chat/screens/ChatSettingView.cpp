@@ -1,0 +1,54 @@
+#include "features/chat/screens/ChatSettingView.h"
+
+#include "engine/stage/SceneObject.h"
+#include "engine/widgets/Button.h"
+#include "features/home/screens/HomeContext.h"
+#include "ui/buttons/TogglePair.h"
+#include "ui/buttons/UITabButtonController.h"
+
+namespace Gui::Chat {
+
+COMPONENT_TYPE(ChatSettingView, Core::BaseBehaviour, FIELD("shade", m_shade), FIELD("connect", m_connect),
+               FIELD("channels", m_channels), FIELD("ignoreList", m_ignoreListButton),
+               FIELD("close", m_closeButton));
+
+void ChatSettingView::OnCreated() {
+    m_connect->SetIsOn(HomeContext::Service()->Chat().GetChatSetting().isConnect);
+    m_connect->AddListener(this, [](bool isOn) {
+        if (HomeContext::Service()->Chat().GetChatSetting().isConnect != isOn)
+            HomeContext::Service()->Chat().ChangeChatConnect();
+    });
+    for (size_t index = 0; index < m_channels->TabButtons().size(); ++index) {
+        const auto& button = m_channels->TabButtons()[index];
+        Listen(button, [this, index, button] {
+            m_channels->OnClickTabButton(button->Host().Name());
+            HomeContext::Service()->Chat().SetChatChannel(static_cast<int32_t>(index) + 1);
+        });
+    }
+    Listen(
+        m_closeButton, [this] { CloseWindow(); }, Core::SeType::None);
+    Listen(m_ignoreListButton, [this] {
+        m_openIgnoreList();
+        CloseWindow();
+    });
+}
+
+void ChatSettingView::OpenWindow(Callback openIgnoreList, Callback closed) {
+    m_openIgnoreList = std::move(openIgnoreList);
+    m_closed = std::move(closed);
+    m_shade->SetActive(true);
+    OpenPopupWindow(Host());
+    const auto channel = static_cast<size_t>(HomeContext::Service()->Chat().GetChatSetting().channel - 1);
+    if (channel < m_channels->TabButtons().size())
+        m_channels->OnClickTabButton(m_channels->TabButtons()[channel]->Host().Name());
+}
+
+void ChatSettingView::CloseWindow() {
+    ClosePopupWindow(Host(), [this] {
+        Host().SetActive(false);
+        m_shade->SetActive(false);
+        m_closed();
+    });
+}
+
+} // namespace Gui::Chat

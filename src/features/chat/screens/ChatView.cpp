@@ -1,0 +1,209 @@
+#include "features/chat/screens/ChatView.h"
+
+#include "engine/stage/SceneObject.h"
+#include "engine/time/Timers.h"
+#include "engine/widgets/Button.h"
+#include "engine/widgets/InputField.h"
+#include "engine/widgets/ScrollView.h"
+#include "features/character/CharacterManager.h"
+#include "features/chat/screens/ChatIgnoreListView.h"
+#include "features/chat/screens/ChatInfoView.h"
+#include "features/chat/screens/ChatItemHandler.h"
+#include "features/chat/screens/ChatSettingView.h"
+#include "features/home/screens/HomeContext.h"
+#include "features/home/screens/HomeUiView.h"
+#include "features/ngWord/NameCheckUtils.h"
+#include "framework/LibraryManager.h"
+#include "network/player/UserManager.h"
+#include "scenes/LoadingViewManager.h"
+#include "ui/AlertPopupManager.h"
+#include "ui/buttons/UITabButtonController.h"
+#include "ui/sound/SoundManager.h"
+
+namespace Gui::Chat {
+
+COMPONENT_TYPE(ChatView, Core::BaseBehaviour, FIELD("panel", m_panel), FIELD("contents", m_contents),
+               FIELD("messages", m_messages), FIELD("toggle", m_slideButton),
+               FIELD("settings", m_settingButton), FIELD("tabs", m_tabs), FIELD("scroll", m_scroll),
+               FIELD("item", m_item), FIELD("input", m_input), FIELD("send", m_sendButton),
+               FIELD("info", m_info), FIELD("settingWindow", m_settings), FIELD("ignoreList", m_ignoreList));
+
+using Core::SeType;
+using Core::Sound::SoundManager;
+using CoreManager::Chat::ChatManager;
+using CoreManager::Chat::ChatRoomType;
+using CoreManager::NgWord::NameCheckUtils;
+
+namespace {
+
+const std::string& OwnCode() {
+    return Core::Library<CoreManager::User::UserManager>()->GetPlayer().UserInfo->UserCd;
+}
+
+int32_t OwnIcon() {
+    const auto characters = Core::Library<CoreManager::Character::CharacterManager>();
+    return characters->GetUserCharacterAssetName(characters->GetUserLeaderCharacterId());
+}
+
+} // namespace
+
+void ChatView::OnCreated() {
+    Listen(
+        m_slideButton, [this] { OnClickSlideMenuButton(); }, SeType::None);
+    Listen(m_settingButton, [this] {
+        m_poll.Dispose();
+        m_settings->OpenWindow([this] { OpenIgnoreList(); },
+                               [this] {
+                                   if (!m_ignoreList->Host().IsActive()) StartObsrevable();
+                                   UpdateList();
+                               });
+    });
+    for (size_t tab = 0; tab < m_tabs->TabButtons().size(); ++tab)
+        Listen(
+            m_tabs->TabButtons()[tab], [this, tab] { ChooseList(static_cast<ChatOpenListType>(tab)); },
+            SeType::MenuSelect);
+    m_input->Submitted.Add(this, [this](const std::string& text) { Send(text); });
+    Listen(m_sendButton, [this] { Send(m_input->Text()); });
+    m_ignoreList->Closed = [this] { CloseIgnoreList(); };
+}
+
+void ChatView::OnEnabled() {
+    m_panel->SetActive(Core::Library<CoreManager::User::UserManager>()->GetPlayer().IsFinishedTutorial());
+    if (m_isOpen) StartObsrevable(); // back from another screen
+}
+
+void ChatView::OnClickSlideMenuButton() {
+    if (m_isOpen)
+        ClosePanel();
+    else
+        OpenPanel();
+}
+
+void ChatView::OpenPanel() {
+    SoundManager::Instance()->PlaySe(SeType::WindowOpen);
+    HomeContext::UiView()->ResetSideMenu();
+    m_isOpen = true;
+    m_contents->SetActive(true);
+    m_slide.Kill();
+    m_slide = OpenSlideSideMenu(*m_panel, OpenSlidePanelXPosition, 0, 0.2f);
+    UpdateList();
+    StartObsrevable();
+}
+
+void ChatView::ClosePanel() {
+    SoundManager::Instance()->PlaySe(SeType::WindowClose);
+    m_info->Close();
+    m_isOpen = false;
+    m_poll.Dispose();
+    m_slide.Kill();
+    m_slide = CloseSlideSideMenu(*m_panel, CloseSlidePanelXPosition, 0, 0.2f,
+                                 [this] { m_contents->SetActive(false); });
+}
+
+void ChatView::ChooseList(ChatOpenListType type) {
+    m_listType = type;
+    m_tabs->OnClickTabButton(m_tabs->TabButtons()[static_cast<size_t>(type)]->Host().Name());
+    UpdateList();
+    StartObsrevable();
+}
+
+ChatView::Room ChatView::PresentRoom() const {
+    const ChatRoomType type =
+        m_listType == ChatOpenListType::General ? ChatRoomType::GENERAL : ChatRoomType::INDIVIDUAL;
+    return {type, CoreManager::Chat::ChatRoomExtention::GetRoomName(
+                      type, HomeContext::Service()->Chat().GetChatSetting().channel, OwnCode())};
+}
+
+void ChatView::StartObsrevable() {
+    m_poll.Dispose();
+    const auto ask = [this] {
+        const Room room = PresentRoom();
+        Core::Library<ChatManager>()->GetChatData(room.Name, room.Type, TakeReply());
+    };
+    ask();
+    m_poll = Engine::Timers::EveryWhileActive(*this, PollSeconds, [ask](int64_t) { ask(); });
+}
+
+// What is said stays with the room that was asked, whichever is open when the answer comes.
+ChatManager::ChatsCallback ChatView::TakeReply() {
+    return [self = Engine::Ref(this), room = PresentRoom().Name](int32_t status, Chats chats) {
+        if (!self) return;
+        if (status != Core::Network::ServiceResultStatus::Success) {
+            LoadingViewManager::Instance()->CloseLoadingWindow();
+            return AlertPopupManager::Tell("通信失敗");
+        }
+        std::ranges::stable_sort(chats, {}, [](const auto& chat) { return chat->RegisterDate; });
+        self->m_received[room] = std::move(chats);
+        self->UpdateList();
+    };
+}
+
+ChatView::Chats ChatView::Visible() const {
+    const auto received = m_received.find(PresentRoom().Name);
+    if (received == m_received.end()) return {};
+    Chats chats = received->second;
+    const auto& hidden = HomeContext::Service()->Chat().GetIgnoreList();
+    std::erase_if(chats, [&](const auto& chat) {
+        return std::ranges::any_of(hidden,
+                                   [&](const auto& entry) { return entry->userCd == chat->SendUserCd; });
+    });
+    if (chats.size() > ChatMessageMax)
+        chats.erase(chats.begin(), chats.end() - static_cast<ptrdiff_t>(ChatMessageMax));
+    return chats;
+}
+
+void ChatView::UpdateList() {
+    const Chats chats = Visible();
+    const bool isSameRoom = std::exchange(m_shownRoom, PresentRoom().Name) == m_shownRoom;
+    const bool isAtEnd = !isSameRoom || m_scroll->VerticalPosition() < 0.05f;
+    std::erase_if(m_shown, [&](const auto& entry) {
+        const bool isGone =
+            std::ranges::none_of(chats, [&](const auto& chat) { return chat->ObjectCd == entry.first; });
+        if (isGone) entry.second->Host().Destroy();
+        return isGone;
+    });
+    for (const auto& chat : chats) {
+        Engine::Ref<ChatItemHandler>& item = m_shown[chat->ObjectCd];
+        if (!item) {
+            item = m_item->Host().Copy(m_item->Host().Parent()).GetComponent<ChatItemHandler>();
+            item->Host().SetActive(true);
+            const bool isOwn = chat->SendUserCd == OwnCode();
+            item->SetItemData(*chat, isOwn ? OwnIcon() : chat->SendUserIconId, isOwn, [this, chat, isOwn] {
+                if (!isOwn) m_info->OpenInfo(chat);
+            });
+        }
+        item->Host().SetAsLastSibling();
+    }
+    if (isAtEnd && m_contents->IsActive()) StartRoutine(ShowLatest());
+}
+
+// Its place is known when the frame is over.
+Engine::Routine ChatView::ShowLatest() {
+    co_await Engine::NextFrame();
+    m_scroll->SetVerticalPosition(0);
+}
+
+void ChatView::Send(std::string text) {
+    const std::string bare = NameCheckUtils::ReplaceSpaceAndCRLF(text);
+    if (bare.empty()) return;
+    if (const char* fault = NameCheckUtils::FindFault(bare)) return AlertPopupManager::Tell(fault);
+    m_input->SetText("");
+    const Room room = PresentRoom();
+    Core::Library<ChatManager>()->SendChatData(room.Name, room.Type, OwnCode(), OwnIcon(), text, TakeReply());
+}
+
+void ChatView::OpenIgnoreList() {
+    m_poll.Dispose();
+    m_messages->SetActive(false);
+    m_ignoreList->Host().SetActive(true);
+    m_ignoreList->UpdateIgnoreList();
+}
+
+void ChatView::CloseIgnoreList() {
+    m_ignoreList->Host().SetActive(false);
+    m_messages->SetActive(true);
+    UpdateList();
+    StartObsrevable();
+}
+
+} // namespace Gui::Chat

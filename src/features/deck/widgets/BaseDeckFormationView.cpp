@@ -1,0 +1,152 @@
+#include "features/deck/widgets/BaseDeckFormationView.h"
+
+#include "engine/widgets/Button.h"
+#include "features/character/CharacterManager.h"
+#include "features/character/records/UserCharacterModel.h"
+#include "features/character/widgets/CommonCharacterIconHandler.h"
+#include "features/deck/DeckManager.h"
+#include "features/deck/widgets/BarrackRecommendDeckView.h"
+#include "features/deck/widgets/PvpBaseDeckView.h"
+#include "features/quest/QuestBattleFieldTypeExtention.h"
+#include "features/quest/QuestDropBoostTypeExtention.h"
+#include "framework/LibraryManager.h"
+#include "network/player/UserManager.h"
+#include "scenes/LoadingViewManager.h"
+#include "ui/AlertPopupManager.h"
+#include "ui/EventSystemUtils.h"
+#include "ui/messages/CharacterMessages.h"
+#include "ui/messages/CommonMessages.h"
+#include "ui/messages/ErrorMessages.h"
+
+namespace Gui {
+
+COMPONENT_TYPE(BaseDeckFormationView, Core::BaseBehaviour, FIELD("window", m_deckFormationWindow),
+               FIELD("deck", m_deckView), FIELD("left", m_leftDeckButton), FIELD("right", m_rightDeckButton),
+               OPTIONAL_FIELD("recommend", m_recommendFormationButton),
+               OPTIONAL_FIELD("edit", m_deckFormationButton),
+               OPTIONAL_FIELD("recommendPopup", m_recommendDeckView),
+               FIELD("memberDetail", m_characterDetailView));
+
+using Core::SeType;
+using CoreManager::Quest::QuestDropBoostType;
+
+namespace {
+
+CoreManager::Deck::DeckManager& Decks() {
+    return *Core::LibraryManager::Instance().GetLibrary<CoreManager::Deck::DeckManager>();
+}
+
+} // namespace
+
+void BaseDeckFormationView::AddEventListener() {
+    const auto turn = [this](int32_t step) {
+        return [this, step] {
+            const auto count = static_cast<int32_t>(decks.size());
+            ShowDeck((m_deckIndex + count + step) % count);
+        };
+    };
+    Listen(m_leftDeckButton, turn(-1), SeType::Swipe);
+    Listen(m_rightDeckButton, turn(1), SeType::Swipe);
+    if (m_recommendFormationButton)
+        Listen(m_recommendFormationButton, [this] { AskForRecommendFormation(); });
+}
+
+void BaseDeckFormationView::OpenDeckFormation(UnloadListAction addUnloadList) {
+    m_addUnloadList = std::move(addUnloadList);
+    decks = Decks().GetQuestDeckList();
+    SetMainDeckFormation();
+    Host().SetActive(true);
+    OpenPopupWindow(*m_deckFormationWindow, [this] { OpenDeckFormationFinished(); });
+}
+
+void BaseDeckFormationView::SetMainDeckFormation() {
+    SetDeckFormation(Decks().MainDeckId);
+}
+void BaseDeckFormationView::SetDeckFormation(int32_t deckId) {
+    ShowDeck(deckId - 1);
+}
+
+void BaseDeckFormationView::ShowDeck(int32_t index) {
+    m_deckIndex = index;
+    m_selecedDeck = decks.at(static_cast<size_t>(index));
+    SetDeckParams();
+}
+
+void BaseDeckFormationView::SetDeckParams() {
+    m_deckView->SetDeckParams(*m_selecedDeck, m_selecedDeck->Name(), m_addUnloadList);
+    m_deckView->SetOpenDetailCallback([this](const UserCharacter& touched) { OpenCharacterDetail(touched); });
+    m_deckView->MarkMembers([this, boosts = GetQuestDropBoostList()](const UserCharacter& character,
+                                                                     CommonCharacterIconHandler& icon) {
+        icon.SetMaskBattleFieldEffect(m_userQuest &&
+                                      CoreManager::Quest::QuestBattleFieldTypeExtention::IsDisplayAble(
+                                          *m_userQuest, *character->MainMaster));
+        const QuestDropBoostType boost =
+            CoreManager::Quest::QuestDropBoostTypeExtention::GetType(boosts, character->MasterId);
+        icon.SetMaskQuestDropBoost(boost != QuestDropBoostType::NONE, static_cast<int32_t>(boost));
+    });
+}
+
+PvpCharacterDetailModel BaseDeckFormationView::CreateDetailModel(const UserCharacter& character) {
+    return PvpCharacterDetailModel::OfPlayer(character);
+}
+
+void BaseDeckFormationView::OpenCharacterDetail(const UserCharacter& character,
+                                                PvpCharacterDetailPanel panelType) {
+    if (character && Core::Library<CoreManager::User::UserManager>()->GetPlayer().IsFinishedTutorial())
+        m_characterDetailView->Open(CreateDetailModel(character), m_addUnloadList, panelType);
+}
+
+void BaseDeckFormationView::SaveDeckId() const {
+    Decks().SaveDeckId(m_deckIndex + 1);
+}
+
+void BaseDeckFormationView::OnDisabled() {
+    if (m_selecedDeck && Core::LibraryManager::Instance().IsRegist<CoreManager::Deck::DeckManager>())
+        SaveDeckId(); // unless the whole program ends
+}
+
+void BaseDeckFormationView::CloseDeckFormation() {
+    SaveDeckId();
+    EventSystemUtils::Instance()->SetEventSystem(false);
+    ClosePopupWindowWithoutEventSystem(*m_deckFormationWindow, [this] { CloseDeckFormationFinished(); });
+}
+
+void BaseDeckFormationView::CloseDeckFormationFinished() {
+    Host().SetActive(false);
+    m_selecedDeck = nullptr;
+    decks.clear();
+}
+
+void BaseDeckFormationView::AskForRecommendFormation() {
+    m_recommendDeckView->OpenStageRecommendDeck(
+        [this](Core::AttributeType attribute, Core::CharacterStatus status) {
+            ApplyRecommendFormation(attribute, status);
+        });
+}
+
+void BaseDeckFormationView::ApplyRecommendFormation(Core::AttributeType attribute,
+                                                    Core::CharacterStatus status) {
+    auto& libraries = Core::LibraryManager::Instance();
+    const auto party = libraries.GetLibrary<CoreManager::Character::CharacterManager>()->GetReccomendDeck(
+        libraries.GetLibrary<CoreManager::User::UserManager>()->GetPlayer().UserCharacters, attribute, status,
+        true);
+    if (party.empty())
+        return AlertPopupManager::Instance()->OpenAlertPopup(
+            PopupType::OneButtonBack, MessageConstants::DeckMemberNoSelectedAlertMessage, "",
+            MessageConstants::Button_Back, [this] { AskForRecommendFormation(); });
+    std::vector<std::string> codes;
+    for (const auto& character : party) codes.push_back(character->ObjectCd);
+    LoadingViewManager::Instance()->ActiveLoadingWindow(LoadingWindowType::ApiRequestLoading);
+    Decks().Update(Core::DeckType::QUEST, m_selecedDeck->DeckId, codes, [self = Engine::Ref(this)] {
+        LoadingViewManager::Instance()->CloseLoadingWindow();
+        if (self) self->Refresh();
+    });
+}
+
+void BaseDeckFormationView::Refresh() {
+    if (decks.empty()) return; // closed
+    decks = Decks().GetQuestDeckList();
+    ShowDeck(m_deckIndex);
+}
+
+} // namespace Gui

@@ -1,0 +1,132 @@
+#include "features/deck/widgets/DeckPicker.h"
+
+#include "engine/widgets/Button.h"
+#include "features/character/records/UserCharacterModel.h"
+#include "features/deck/widgets/DeckStack.h"
+
+namespace Gui {
+
+COMPONENT_TYPE(DeckPicker, Core::BaseBehaviour, FIELD("characters", m_characters),
+               FIELD("members", m_deckMemberHandler), OPTIONAL_FIELD("switch", m_switchButton),
+               OPTIONAL_FIELD("stack", m_stack));
+
+using Icon = CommonCharacterIconHandler;
+
+void DeckPicker::Initialize(DeckPickerActions actions, Engine::Ref<Engine::SceneObject> panel) {
+    m_actions = std::move(actions);
+    m_characters->Initialize(
+        {.AddUnloadList = m_actions.AddUnloadList,
+         .Tapped = [this](const UserCharacter& character) { OnClickCharacter(character); },
+         .Mark = [this](const UserCharacter& character, Icon& icon) { MarkInList(character, icon); },
+         .Restrict = m_actions.Restrict},
+        panel);
+    if (m_switchButton) Listen(m_switchButton, [this] { OnClickSwitch(); });
+}
+
+void DeckPicker::Open(DeckFormation formation) {
+    m_formation = std::move(formation);
+    if (m_stack) m_stack->BringToFront(m_formation.Front(), 0);
+    m_characters->Show();
+    Select(nullptr, false);
+}
+
+void DeckPicker::Replace(const std::vector<UserCharacter>& characters) {
+    m_formation.Replace(characters);
+    Changed();
+}
+
+void DeckPicker::Refresh() {
+    for (size_t place = 0; place < m_deckMemberHandler.size(); ++place) DrawFrame(place);
+    m_characters->Refresh();
+}
+
+// Two taps
+
+void DeckPicker::OnClickCharacter(const UserCharacter& character) {
+    if (HindranceOf(character)) return;
+    if (!IsSelected(character, false)) return Select(character, false);
+    if (m_formation.Has(character))
+        m_formation.Remove(character);
+    else if (!m_formation.IsFull())
+        m_formation.Add(character);
+    else
+        return;
+    Changed();
+}
+
+void DeckPicker::OnClickDeckMember(size_t place) {
+    if (m_actions.IsFixed && m_actions.IsFixed()) return;
+    const UserCharacter character = m_formation.At(place);
+    if (!IsSelected(character, true)) return Select(character, true);
+    m_formation.Remove(character);
+    Changed();
+}
+
+void DeckPicker::OnClickSwitch() {
+    m_formation.BringNextToFront();
+    m_stack->BringToFront(m_formation.Front());
+    Refresh();
+}
+
+bool DeckPicker::IsSelected(const UserCharacter& character, bool isInDeck) const {
+    return m_selectedCharacter && character->ObjectCd == m_selectedCharacter->ObjectCd &&
+           m_isSelectDeckFrame == isInDeck;
+}
+
+void DeckPicker::Select(const UserCharacter& character) {
+    Select(character, character && m_isSelectDeckFrame);
+}
+
+void DeckPicker::Select(const UserCharacter& character, bool isInDeck) {
+    m_selectedCharacter = character;
+    m_isSelectDeckFrame = isInDeck;
+    m_actions.Selected(character);
+    Refresh();
+}
+
+void DeckPicker::Changed() {
+    if (m_actions.Changed) m_actions.Changed();
+    Select(nullptr, false);
+}
+
+// Drawing
+
+void DeckPicker::DrawFrame(size_t place) {
+    Icon& icon = *m_deckMemberHandler[place];
+    const UserCharacter character = m_formation.At(place);
+    if (!character) {
+        icon.SetBlankFrame();
+        icon.SetMaskClear(false);
+        icon.SetHpGauge(0, false);
+        return;
+    }
+    icon.SetCharacterInfo(character->MainMaster, m_actions.AddUnloadList,
+                          [this, place] { OnClickDeckMember(place); });
+    if (m_actions.Mark) m_actions.Mark(character, icon);
+    if (IsSelected(character, true)) icon.SetMaskTapUnselect(true);
+}
+
+DeckPickerActions::Mask DeckPicker::HindranceOf(const UserCharacter& character) const {
+    return m_actions.Hindrance ? m_actions.Hindrance(character) : nullptr;
+}
+
+DeckPickerActions::Mask DeckPicker::MaskInList(const UserCharacter& character) const {
+    if (const DeckPickerActions::Mask hindrance = HindranceOf(character)) return hindrance;
+    const bool isMember = m_formation.Has(character);
+    if (!IsSelected(character, false)) return isMember ? &Icon::SetMaskDeckMember : nullptr;
+    if (isMember) return &Icon::SetMaskTapUnselect;
+    return m_formation.IsFull() ? &Icon::SetMaskChoose : &Icon::SetMaskTapOgnize;
+}
+
+void DeckPicker::MarkInList(const UserCharacter& character, Icon& icon) const {
+    icon.SetMaskClear(false);
+    icon.SetCommonBoostIcon();
+    if (m_actions.Mark) m_actions.Mark(character, icon);
+    const DeckPickerActions::Mask mask = MaskInList(character);
+    if (!mask) return;
+    icon.SetMaskClear(false); // boosts, too
+    icon.SetCommonBoostIcon();
+    (icon.*mask)(true);
+}
+
+} // namespace Gui

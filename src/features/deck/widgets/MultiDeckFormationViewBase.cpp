@@ -1,0 +1,101 @@
+#include "features/deck/widgets/MultiDeckFormationViewBase.h"
+
+#include "engine/draw/Label.h"
+#include "engine/widgets/Button.h"
+#include "features/character/records/UserCharacterModel.h"
+#include "features/deck/widgets/DeckStack.h"
+#include "features/deck/widgets/PvpBaseDeckView.h"
+#include "ui/AlertPopupManager.h"
+#include "ui/messages/CommonMessages.h"
+#include "ui/messages/PvpMessages.h"
+
+#include <algorithm>
+
+namespace Gui {
+
+COMPONENT_TYPE(MultiDeckFormationViewBase, Core::BaseBehaviour, FIELD("stack", m_stack),
+               FIELD("decks", m_deckViews), FIELD("switch", m_switchButton),
+               FIELD("select", m_selectDeckButton), FIELD("edit", m_gotoFormationButton),
+               FIELD("battle", m_gotoBattleButton), FIELD("selectPopup", m_deckSelectView),
+               FIELD("memberDetail", m_characterDetailView), FIELD("notReady", m_notReadyText));
+
+void MultiDeckFormationViewBase::OnCreated() {
+    for (const auto& deck : m_deckViews)
+        deck->SetOpenDetailCallback([this](const auto& character) { OpenCharacterDetail(character); });
+    Listen(m_switchButton, [this] { OnClickSwitch(); });
+    Listen(m_selectDeckButton, [this] {
+        m_deckSelectView->Open(
+            DeckSelectWords(), [this](const std::string& bundle) { AddUnloadList(bundle); },
+            [this](const auto& characters, Callback applied) {
+                ApplySelectedDeck(characters, std::move(applied));
+            },
+            [this](const auto& character, auto& icon) { MarkMember(character, icon); });
+    });
+    Listen(m_gotoFormationButton, [this] { OnClickGotoFormation(); });
+    Listen(m_gotoBattleButton, [this] { OnClickBattleButton(); });
+}
+
+PvpCharacterDetailModel
+MultiDeckFormationViewBase::CreateDetailModel(const DeckFormation::UserCharacter& character) const {
+    return PvpCharacterDetailModel::OfPlayer(character);
+}
+
+void MultiDeckFormationViewBase::OpenCharacterDetail(const DeckFormation::UserCharacter& character,
+                                                     PvpCharacterDetailPanel panelType) {
+    m_characterDetailView->Open(
+        CreateDetailModel(character), [this](const std::string& bundle) { AddUnloadList(bundle); },
+        panelType);
+}
+
+void MultiDeckFormationViewBase::OpenWindow() {
+    SetHeaderInfo();
+    m_stack->BringToFront(m_decks.Front(), 0);
+    OpenPopupWindow(Host());
+}
+
+void MultiDeckFormationViewBase::SetDeckCharacters(DeckFormation decks) {
+    m_decks = std::move(decks);
+    Draw();
+}
+
+void MultiDeckFormationViewBase::Draw() {
+    for (size_t deck = 0; deck < m_deckViews.size(); ++deck) SetDeck(deck);
+    UpdateBattleButton();
+}
+
+void MultiDeckFormationViewBase::UpdateBattleButton() {
+    const std::string missing = GetNotReadyText();
+    m_gotoBattleButton->SetInteractable(missing.empty() && IsOpen());
+    m_notReadyText->Host().Parent()->SetActive(!missing.empty());
+    m_notReadyText->SetText(missing);
+}
+
+void MultiDeckFormationViewBase::SetDeck(size_t deck) {
+    const auto& members = m_decks.Members(deck);
+    if (members.empty()) return DeckView(deck).SetAllEmptyDeckParams(GetDeckName(deck));
+    DeckView(deck).SetDeckParams(CoreManager::Deck::DeckModel(0, members), GetDeckName(deck),
+                                 [this](const std::string& bundle) { AddUnloadList(bundle); });
+    DeckView(deck).MarkMembers([this](const auto& character, auto& icon) { MarkMember(character, icon); });
+}
+
+std::string MultiDeckFormationViewBase::GetNotReadyText() const {
+    return m_decks.IsEachFull() ? "" : MessageConstants::PvpRoundBattleNotEnoughDeckMember;
+}
+
+void MultiDeckFormationViewBase::OnClickSwitch() {
+    m_decks.BringNextToFront();
+    m_stack->BringToFront(m_decks.Front());
+}
+
+void MultiDeckFormationViewBase::ApplySelectedDeck(
+    const std::vector<DeckFormation::UserCharacter>& characters, Callback applied) {
+    if (std::ranges::any_of(characters, [this](const auto& one) { return m_decks.HasElsewhere(one); }))
+        return AlertPopupManager::Instance()->OpenAlertPopup(
+            PopupType::OneButton, MessageConstants::PvpDeckSelectFailed, "", MessageConstants::Button_Close);
+    m_decks.Replace(characters);
+    if (m_decks.IsEachFull()) return CallUpdateDeck(m_decks.CharacterCds(), std::move(applied));
+    Draw();
+    applied();
+}
+
+} // namespace Gui

@@ -1,0 +1,58 @@
+#include "features/deck/widgets/PvpCompleteDeckSelectView.h"
+
+#include "engine/text/Format.h"
+#include "engine/widgets/Button.h"
+#include "ui/AlertPopupManager.h"
+#include "ui/EventSystemUtils.h"
+#include "ui/messages/CommonMessages.h"
+
+namespace Gui {
+
+COMPONENT_TYPE(PvpCompleteDeckSelectView, BaseDeckFormationView, FIELD("cancel", m_cancelButton),
+               FIELD("apply", m_applyButton), FIELD("shade", m_maskButton));
+
+void PvpCompleteDeckSelectView::AddEventListener() {
+    BaseDeckFormationView::AddEventListener();
+    Listen(m_applyButton, [this] { OnClickCompleteDeckApply(); });
+    for (const auto& button : {m_cancelButton, m_maskButton})
+        Listen(
+            button, [this] { CloseDeckFormation(); }, Core::SeType::Cancel);
+}
+
+void PvpCompleteDeckSelectView::Open(Words words, UnloadListAction addUnloadList, Apply apply,
+                                     PvpBaseDeckView::Marker mark) {
+    m_words = words;
+    m_mark = std::move(mark);
+    m_apiCall = std::move(apply);
+    OpenDeckFormation(std::move(addUnloadList));
+}
+
+void PvpCompleteDeckSelectView::SetDeckParams() {
+    BaseDeckFormationView::SetDeckParams();
+    m_deckView->MarkMembers(m_mark);
+}
+
+void PvpCompleteDeckSelectView::OnClickCompleteDeckApply() {
+    AlertPopupManager::Instance()->OpenAlertPopup(
+        PopupType::TwoButton, Engine::Format(m_words.ApplyConformMessage, m_selecedDeck->Name()), "",
+        MessageConstants::Button_Yes, WhileHere([this] { CompleteDeckApply(); }),
+        MessageConstants::Button_No);
+}
+
+void PvpCompleteDeckSelectView::CompleteDeckApply() {
+    std::vector<UserCharacter> characters;
+    for (const auto& member : m_selecedDeck->DeckCharacters)
+        if (member->Character) characters.push_back(member->Character);
+    m_apiCall(characters, WhileHere([this] {
+                  AlertPopupManager::Instance()->OpenAlertPopup(
+                      PopupType::OneButton, Engine::Format(m_words.ApplyFinishMessage, m_selecedDeck->Name()),
+                      "", MessageConstants::Button_Close, WhileHere([this] { CloseDeckFormation(); }));
+              }));
+}
+
+void PvpCompleteDeckSelectView::CloseDeckFormationFinished() {
+    BaseDeckFormationView::CloseDeckFormationFinished();
+    EventSystemUtils::Instance()->SetEventSystem(true);
+}
+
+} // namespace Gui

@@ -1,0 +1,29 @@
+#pragma once
+
+#include "features/deck/widgets/PvpBaseDeckView.h"
+#include "features/deck/widgets/PvpCharacterDetailView.h"
+
+namespace Engine {
+class Button;
+}
+
+namespace Gui {
+
+// Another player's deck, to look at (the part deck/SimpleDeck).
+class SimpleDeckView : public Core::BaseBehaviour {
+    COMPONENT(SimpleDeckView)
+public:
+    void OnCreated() override;
+    // The belongings are those of all members together.
+    void Open(const CoreManager::Deck::DeckModel& deck, const PvpCharacterDetailModel& belongings,
+              const PvpBaseDeckView::UnloadListAction& addUnloadList, const std::string& deckName = "部隊");
+    void Close();
+
+private:
+    Engine::Ref<Engine::SceneObject> m_window;
+    Engine::Ref<PvpBaseDeckView> m_deck;
+    Engine::Ref<PvpCharacterDetailView> characterDetailView;
+    std::vector<Engine::Ref<Engine::Button>> m_closers;
+};
+
+} // namespace Gui

@@ -1,0 +1,87 @@
+#include "features/dungeon/screens/DungeonDeckSettingView.h"
+
+#include "battle/session/WayToBattle.h"
+#include "engine/widgets/Button.h"
+#include "features/character/records/UserCharacterModel.h"
+#include "features/character/widgets/BaseCharacterInfoView.h"
+#include "features/deck/widgets/DeckPicker.h"
+#include "features/dungeon/DungeonManager.h"
+#include "features/dungeon/screens/DungeonContext.h"
+#include "features/dungeon/screens/DungeonView.h"
+#include "features/expedition/ExpeditionCheckUtils.h"
+#include "framework/LibraryManager.h"
+#include "ui/messages/DungeonMessages.h"
+
+namespace Gui::Dungeon {
+
+COMPONENT_TYPE(DungeonDeckSettingView, SlidingPage, FIELD("picker", m_picker),
+               FIELD("info", m_characterInfoView), FIELD("sortie", m_sortieButton));
+
+using CoreManager::BattleContents::DungeonManager;
+using CoreManager::Deck::DeckFormation;
+using UserCharacter = DeckPickerActions::UserCharacter;
+
+namespace {
+
+DeckPickerActions::Mask HindranceOf(const UserCharacter& character) {
+    if (CoreManager::Expedition::ExpeditionCheckUtils::IsExpedingMember(character->ObjectCd))
+        return &CommonCharacterIconHandler::SetMaskExpedition;
+    return Core::Library<DungeonManager>()->GetHpGauge(*character) > 0
+               ? nullptr
+               : &CommonCharacterIconHandler::SetMaskDefeatMember;
+}
+
+void ShowHealth(const UserCharacter& character, CommonCharacterIconHandler& icon) {
+    icon.SetHpGauge(Core::Library<DungeonManager>()->GetHpGauge(*character), true);
+}
+
+} // namespace
+
+void DungeonDeckSettingView::OnCreated() {
+    m_picker->Initialize({.AddUnloadList = DungeonContext::AddUnloadList,
+                          .Selected =
+                              [this](const UserCharacter& character) {
+                                  if (character)
+                                      m_characterInfoView->SetCharacterInfo(character,
+                                                                            DungeonContext::AddUnloadList);
+                                  else
+                                      m_characterInfoView->SetNoInformation();
+                              },
+                          .Changed = [this] { CheckSortieButton(); },
+                          .Hindrance = HindranceOf,
+                          .Mark = ShowHealth},
+                         m_characterInfoView->Host().Parent());
+    Listen(m_sortieButton, [this] { OnClickSortieButton(); });
+}
+
+void DungeonDeckSettingView::OpenCharacterListView(const Square& square) {
+    m_square = square;
+    Host().SetActive(true);
+    DeckFormation formation;
+    for (const auto& member :
+         Core::Library<DungeonManager>()->GetLastStartDeckCharacters(m_picker->Formation().Members(0)))
+        if (!HindranceOf(member)) formation.Add(member);
+    m_picker->Open(formation);
+    CheckSortieButton();
+    DungeonContext::View().SetHeaderInfo(MessageConstants::DungeonHeader_SortieDeck,
+                                         [this] { CloseCharacterListView(); });
+    SlideIn();
+}
+
+void DungeonDeckSettingView::CheckSortieButton() {
+    m_sortieButton->SetInteractable(!m_picker->Formation().Members(0).empty());
+}
+
+void DungeonDeckSettingView::OnClickSortieButton() {
+    if (Battle::WayToBattle::TellOfFullBoxes(MoveScenePoint::Dungeon)) return;
+    DungeonContext::View().CallStartBattle(m_square, m_picker->Formation().Members(0));
+}
+
+void DungeonDeckSettingView::CloseCharacterListView() {
+    SlideOutWithoutEventSystem([this] {
+        Host().SetActive(false);
+        DungeonContext::View().CallResumeSelectSquare();
+    });
+}
+
+} // namespace Gui::Dungeon

@@ -1,0 +1,33 @@
+#pragma once
+
+#include "features/dungeon/screens/DungeonStagePointHandler.h"
+#include "ui/SlidingPage.h"
+
+namespace Gui {
+class BarrackCharacterInfoView;
+class DeckPicker;
+} // namespace Gui
+
+namespace Gui::Dungeon {
+
+// Who goes to a square. Wounds stay for the whole run, so that nobody can fight all the time.
+class DungeonDeckSettingView : public SlidingPage {
+    COMPONENT(DungeonDeckSettingView)
+public:
+    using Square = DungeonStagePointHandler::Square;
+
+    void OnCreated() override;
+    void OpenCharacterListView(const Square& square);
+
+private:
+    void CheckSortieButton();
+    void OnClickSortieButton();
+    void CloseCharacterListView();
+
+    Engine::Ref<DeckPicker> m_picker;
+    Engine::Ref<BarrackCharacterInfoView> m_characterInfoView;
+    Engine::Ref<Engine::Button> m_sortieButton;
+    Square m_square;
+};
+
+} // namespace Gui::Dungeon

@@ -1,0 +1,161 @@
+#include "features/dungeon/screens/DungeonFloorView.h"
+
+#include "engine/draw/Label.h"
+#include "engine/draw/OpacityGroup.h"
+#include "engine/text/Format.h"
+#include "engine/widgets/Button.h"
+#include "features/character/widgets/MapNavigator.h"
+#include "features/dungeon/screens/DungeonContext.h"
+#include "features/dungeon/screens/DungeonView.h"
+#include "features/tips/widgets/TipsUtils.h"
+#include "ui/AlertPopupManager.h"
+#include "ui/EventSystemUtils.h"
+#include "ui/messages/CommonMessages.h"
+#include "ui/messages/DungeonMessages.h"
+#include "ui/messages/ErrorMessages.h"
+
+namespace Gui::Dungeon {
+
+COMPONENT_TYPE(DungeonFloorView, Core::BaseBehaviour, FIELD("stage", m_stageParent),
+               FIELD("stageFade", m_stageParentCanvasGroup), FIELD("point", m_pointRC),
+               FIELD("navigator", naviCharacterController), FIELD("retire", retireButton),
+               FIELD("hint", hintButton), FIELD("floor", floorText), FIELD("progress", progressText));
+
+namespace Texts = MessageConstants;
+using Engine::Format;
+using Engine::Vector3;
+
+void DungeonFloorView::OnCreated() {
+    Listen(retireButton, [this] { OnClickRetireButton(); });
+    TipsUtils::ShowHelpButton(hintButton, TipsUtils::TipsType::DUNGEON_FLOOR_HINT);
+}
+
+void DungeonFloorView::Initialize(const Data& dungeon, Callback ready) {
+    const auto& run = dungeon.UserDungeon;
+    ResetActiveView();
+    Host().SetActive(true);
+    if (run) {
+        SetFloorPoint(*run);
+        DrawPointLines();
+        SetFloorParentPosition();
+        SetHeaderName(run->Floor);
+        floorText->SetText(Format(Texts::DungeonFloor, run->Floor));
+        progressText->SetText(Format("{0}%", run->GetProgressRate()));
+    }
+    m_stageParentCanvasGroup->SetAlpha(0);
+    m_stageParentCanvasGroup->FadeTo(1, 0.3f);
+    ready();
+}
+
+void DungeonFloorView::SetHeaderName(int32_t floor) {
+    DungeonContext::View().SetHeaderInfo(Format(Texts::DungeonFloorFullName, floor),
+                                         [] { DungeonContext::View().CallOpenDungeonTop(); });
+}
+
+void DungeonFloorView::SetFloorPoint(const CoreManager::BattleContents::UserDungeonModel& run) {
+    const auto add = [this](const Square& square) {
+        Engine::SceneObject& point = m_pointRC->Host().Copy(m_stageParent);
+        point.SetName(Format("{0}-{1}", square->SquareNum, square->Position));
+        m_stagePointHandlers.push_back(point.GetComponent<DungeonStagePointHandler>());
+        m_stagePointHandlers.back()->InitStagePoint(square,
+                                                    [this](const Square& tapped) { SelectSquare(tapped); });
+    };
+    for (const Square& square : run.Squares) add(square);
+    m_way = m_stagePointHandlers.size();
+    for (const Square& square : run.SelectableSquares) add(square);
+}
+
+void DungeonFloorView::DrawPointLines() {
+    for (size_t i = 0; i < m_way; ++i)
+        for (const Point& next : m_stagePointHandlers)
+            if (next->GetSquare()->SquareNum == m_stagePointHandlers[i]->GetSquare()->SquareNum + 1)
+                m_stagePointHandlers[i]->DrawStageLine(*next);
+}
+
+void DungeonFloorView::SetFloorParentPosition() {
+    if (const Point current = GetCurrentSquarePoint())
+        m_stageParent->SetLocalPosition({-current->Host().LocalPosition().X, 0, 0});
+}
+
+DungeonFloorView::Point DungeonFloorView::GetCurrentSquarePoint() const {
+    return m_way > 0 ? m_stagePointHandlers[m_way - 1] : nullptr;
+}
+
+DungeonFloorView::Point DungeonFloorView::FindPoint(const Square& square) const {
+    for (const Point& point : m_stagePointHandlers)
+        if (point->GetSquare() == square) return point;
+    return nullptr;
+}
+
+void DungeonFloorView::SetTargetPoint() {
+    const Point current = GetCurrentSquarePoint();
+    if (current)
+        return naviCharacterController->StandAt(current->Host().WorldPosition(),
+                                                DungeonContext::AddUnloadList);
+    AlertPopupManager::Instance()->OpenAlertPopup(PopupType::OneButtonBack,
+                                                  Texts::ErrMsg_DungeonInvalidParameter, "",
+                                                  Texts::Button_Close, [] { DungeonContext::Return(); });
+}
+
+void DungeonFloorView::ResumeFromOpenCharacter() {
+    SetHeaderName(DungeonView::DungeonData()->UserDungeon->Floor);
+    naviCharacterController->AppearChara();
+    SetAllStageButtonsEnable(true);
+    EventSystemUtils::Instance()->SetEventSystem(true);
+}
+
+void DungeonFloorView::ResetActiveView() {
+    Host().SetActive(false);
+    naviCharacterController->CloseCharacter();
+    for (const Point& point : std::exchange(m_stagePointHandlers, {}))
+        if (point) point->Host().Destroy();
+    m_way = 0;
+}
+
+void DungeonFloorView::SetAllStageButtonsEnable(bool isEnabled) {
+    m_stageParentCanvasGroup->SetInteractable(isEnabled);
+}
+
+// A step
+
+void DungeonFloorView::SelectSquare(const Square& square) {
+    if (GetCurrentSquarePoint() && square == GetCurrentSquarePoint()->GetSquare())
+        return MoveNaviChara(square); // chosen before: there is no way back
+    if (m_stagePointHandlers.size() - m_way < 2) return CallSelectSquare(square);
+    AlertPopupManager::Instance()->OpenAlertPopup(
+        PopupType::TwoButton, Texts::DungeonSelectConfirm, "", Texts::Button_Yes,
+        WhileHere([this, square] { CallSelectSquare(square); }), Texts::Button_No);
+}
+
+void DungeonFloorView::CallSelectSquare(const Square& square) {
+    SetAllStageButtonsEnable(false);
+    DungeonContext::View().CallSelectSquare(
+        square, [this, square] { MoveNaviChara(square); }, [this] { SetAllStageButtonsEnable(true); });
+}
+
+void DungeonFloorView::MoveNaviChara(const Square& square) {
+    SetAllStageButtonsEnable(false);
+    const Point from = GetCurrentSquarePoint(), to = FindPoint(square);
+    const auto arrived = [square] { DungeonContext::View().CallOpenConfirm(square); };
+    if (from == to) return naviCharacterController->WalkTo({}, false, arrived);
+    for (size_t i = m_way; i < m_stagePointHandlers.size(); ++i)
+        if (m_stagePointHandlers[i] != to) {
+            from->EraseStageLine(*m_stagePointHandlers[i]);
+            m_stagePointHandlers[i]->RemovePointImage();
+        }
+    m_stagePointHandlers.resize(m_way++);
+    m_stagePointHandlers.push_back(to);
+
+    const Vector3 here = from->Host().WorldPosition(), there = to->Host().WorldPosition();
+    Engine::Tweens::MoveLocalX(*m_stageParent, -to->Host().LocalPosition().X, 0.7f)
+        .SetEase(Engine::Ease::Linear);
+    naviCharacterController->WalkTo({{here.X, there.Y, here.Z}}, false, arrived);
+}
+
+void DungeonFloorView::OnClickRetireButton() {
+    AlertPopupManager::Instance()->OpenAlertPopup(
+        PopupType::TwoButton, Texts::DungeonRetireConfirm, "", Texts::Button_Yes,
+        WhileHere([] { DungeonContext::View().CallRetireDungeon(); }), Texts::Button_No);
+}
+
+} // namespace Gui::Dungeon

@@ -1,0 +1,42 @@
+#pragma once
+
+#include "engine/draw/Picture.h"
+#include "features/dungeon/records/DungeonRecords.h"
+#include "framework/BaseBehaviour.h"
+#include "ui/AssetPlace.h"
+
+namespace Engine {
+class Button;
+class Image;
+} // namespace Engine
+
+namespace Gui::Dungeon {
+
+// A square of a floor, with the lines that lead on from it.
+class DungeonStagePointHandler : public Core::BaseBehaviour {
+    COMPONENT(DungeonStagePointHandler)
+public:
+    using Square = Engine::Ptr<CoreManager::BattleContents::UserDungeonSquareModel>;
+
+    void InitStagePoint(const Square& square, std::function<void(const Square& square)> tapped);
+    const Square& GetSquare() const { return m_userDungeonSquare; }
+    bool IsStartPoint() const { return m_userDungeonSquare->SquareNum == 0; }
+
+    void DrawStageLine(const DungeonStagePointHandler& next);
+    void EraseStageLine(const DungeonStagePointHandler& next); // fades away; nothing when there is none
+    void RemovePointImage();                                   // with the square: nobody goes there any more
+
+private:
+    static Engine::Vector2 PositionOf(const CoreManager::BattleContents::UserDungeonSquareModel& square);
+    void OnClickStagePoint();
+
+    Engine::Ref<Engine::Button> m_tapEvent;
+    Engine::Ref<Engine::Image> m_pointSprite, m_line; // of which the lines are copies
+    Engine::Ptr<Engine::Picture> m_disableLine;
+    std::map<int32_t, Engine::Ref<Engine::Image>> m_lines; // by the position of the square that they lead to
+    AssetPlace<Engine::Picture> m_picture{*this};
+    Square m_userDungeonSquare;
+    std::function<void(const Square& square)> m_tapped;
+};
+
+} // namespace Gui::Dungeon

@@ -1,0 +1,222 @@
+#include "features/dungeon/screens/DungeonView.h"
+
+#include "battle/session/WayToBattle.h"
+#include "engine/draw/Image.h"
+#include "features/character/records/UserCharacterModel.h"
+#include "features/character/widgets/CharacterMarch.h"
+#include "features/deck/DeckModel.h"
+#include "features/dungeon/screens/DungeonContext.h"
+#include "features/dungeon/screens/DungeonDeckSettingView.h"
+#include "features/dungeon/screens/DungeonEnterFloorSelectPopupView.h"
+#include "features/dungeon/screens/DungeonFloorView.h"
+#include "features/dungeon/screens/DungeonTopView.h"
+#include "features/tips/widgets/TipsUtils.h"
+#include "framework/DataManager.h"
+#include "framework/DataTransferKeys.h"
+#include "framework/EasySaveKeyConst.h"
+#include "framework/EasySaveUtils.h"
+#include "framework/LibraryManager.h"
+#include "scenes/LoadingViewManager.h"
+#include "scenes/header/CommonHeaderCanvasView.h"
+#include "ui/AlertPopupManager.h"
+#include "ui/EventSystemUtils.h"
+#include "ui/messages/CommonMessages.h"
+#include "ui/messages/DungeonMessages.h"
+#include "ui/messages/ErrorMessages.h"
+#include "ui/sound/SoundManager.h"
+
+namespace Gui::Dungeon {
+
+COMPONENT_TYPE(DungeonView, Core::GameBaseView, FIELD("header", commonHeaderView), FIELD("ground", m_ground),
+               FIELD("top", dungeonTopView), FIELD("floor", dungeonFloorView),
+               FIELD("deck", dungeonDeckSettingView), FIELD("march", motionView),
+               FIELD("floorSelect", enterFloorSelectPopupView));
+
+namespace Texts = MessageConstants;
+using Core::DataManager;
+using Core::DataTransferKeys;
+using Core::EasySaveUtils;
+
+namespace {
+
+constexpr char Background[] = "quest_bg_108";
+constexpr size_t FloorClear = 0, DungeonClear = 1; // words of the march
+
+bool TakeFlag(DataTransferKeys::Key key) {
+    return DataManager::Instance().GetDataOnce<bool>(key).value_or(false);
+}
+
+} // namespace
+
+Engine::Ptr<const DungeonView::Data> DungeonView::DungeonData() {
+    return Core::Library<Manager>()->GetDungeonData();
+}
+
+void DungeonView::SetHeaderInfo(const std::string& title, Callback returnAction) {
+    if (!returnAction) returnAction = [] { DungeonContext::Return(); };
+    commonHeaderView->InitHeader(LoadSceneConst::DUNGEON, title, std::move(returnAction));
+    commonHeaderView->SetActiveTitleBg(!title.empty());
+}
+
+void DungeonView::InitializeFromService() {
+    SetHeaderInfo("");
+    m_background.Show(Background, DungeonContext::AddUnloadList, Onto(m_ground));
+    Core::Sound::SoundManager::Instance()->PlayBgmWithLoad(Core::BgmType::Quest);
+    Core::Library<Manager>()->GetOpenData(WhileHere([this] { FinishedInitialize(); }));
+}
+
+void DungeonView::FinishedInitialize() {
+    if (!DungeonData()) {
+        LoadingViewManager::Instance()->CloseLoadingWindow();
+        return AlertPopupManager::Instance()->OpenAlertPopup(
+            PopupType::OneButtonBack, Texts::ErrMsg_DungeonInvalidParameter, "", Texts::Button_Close,
+            [] { DungeonContext::Return(); });
+    }
+    EventSystemUtils::Instance()->SetEventSystem(true);
+    const auto& run = DungeonData()->UserDungeon;
+    if (TakeFlag(DataTransferKeys::RegistDungeonSortieKey) && run && run->Floor != 0)
+        CallOpenDungeonFloor();
+    else
+        CallOpenDungeonTop();
+}
+
+// The entrance
+
+void DungeonView::CallOpenDungeonTop() {
+    dungeonDeckSettingView->Host().SetActive(false);
+    dungeonFloorView->ResetActiveView();
+    dungeonTopView->Open(*DungeonData());
+    LoadingViewManager::Instance()->CloseLoadingWindow(WhileHere([this] { ShowHowToTips(); }));
+}
+
+// Once for each labyrinth.
+void DungeonView::ShowHowToTips() {
+    const Data& dungeon = *DungeonData();
+    const std::string key = Core::EasySaveKeyConst::GetDungeonTipsPlayedKey(dungeon.DungeonId);
+    if (EasySaveUtils::LoadData(key).value_or("") >= dungeon.FromDate) return;
+    EasySaveUtils::SaveData(dungeon.FromDate, key);
+    TipsUtils::OpenHelpTips(TipsUtils::TipsType::DUNGEON_HOW_TO);
+}
+
+void DungeonView::OpenEnterFloorConfirmPopup(std::function<void(int32_t floor)> chosen) {
+    const auto& run = DungeonData()->UserDungeon;
+    enterFloorSelectPopupView->OpenPopup(run ? std::max(run->DeepestFloor, 1) : 1, std::move(chosen));
+}
+
+void DungeonView::CallEnterDungeon(int32_t floor) {
+    Ask([floor](Manager& dungeons,
+                auto answer) { dungeons.Enter(DungeonData()->DungeonId, floor, std::move(answer)); },
+        [this] { CallOpenDungeonFloor(); });
+}
+
+void DungeonView::CallRetireDungeon() {
+    Ask([](Manager& dungeons, auto answer) { dungeons.Retire(DungeonData()->DungeonId, std::move(answer)); },
+        [this] { CallOpenDungeonTop(); });
+}
+
+// A floor
+
+void DungeonView::CallOpenDungeonFloor() {
+    dungeonTopView->Host().SetActive(false);
+    dungeonFloorView->Initialize(*DungeonData(), [this] {
+        LoadingViewManager::Instance()->CloseLoadingWindow(WhileHere([this] { OpenFloorFinished(); }));
+    });
+}
+
+void DungeonView::OpenFloorFinished() {
+    const bool isFloorClear = TakeFlag(DataTransferKeys::RegistDungeonFloorClearKey);
+    const bool isDungeonClear = TakeFlag(DataTransferKeys::RegistDungeonClearKey);
+    const Callback goOn = [this] {
+        dungeonFloorView->SetTargetPoint();
+        if (IsDungeonCleared())
+            AlertPopupManager::Instance()->OpenAlertPopup(
+                PopupType::OneButton, Texts::DungeonAllFloorComplete, "", Texts::Button_Yes,
+                WhileHere([this] { CallRetireDungeon(); }));
+    };
+    if (!isFloorClear && !isDungeonClear) return goOn();
+    std::vector<int32_t> ids;
+    for (const auto& member : Core::Library<Manager>()->GetLastStartDeckCharacters())
+        ids.push_back(member->MasterId);
+    motionView->Play(ids, isDungeonClear ? DungeonClear : FloorClear,
+                     {.UntilWord = 1.5f, .WordStays = isDungeonClear ? 3.7f : 2.0f},
+                     DungeonContext::AddUnloadList, goOn);
+}
+
+bool DungeonView::IsDungeonCleared() const {
+    const auto& run = DungeonData()->UserDungeon;
+    return run && run->Floor == DungeonData()->MaxFloor && run->ProgressRate >= 1 &&
+           run->SelectableSquares.empty() && !run->Squares.empty() && run->Squares.back()->IsClear();
+}
+
+void DungeonView::CallSelectSquare(const Square& square, Callback selected, Callback failed) {
+    Ask(
+        [square](Manager& dungeons, auto answer) {
+            dungeons.SelectSquare(DungeonData()->DungeonId, square->SquareNum, square->Position,
+                                  std::move(answer));
+        },
+        [selected = std::move(selected)] {
+            LoadingViewManager::Instance()->CloseLoadingWindow();
+            selected();
+        },
+        std::move(failed));
+}
+
+void DungeonView::CallOpenConfirm(const Square& square) {
+    dungeonDeckSettingView->OpenCharacterListView(square);
+}
+void DungeonView::CallResumeSelectSquare() {
+    dungeonFloorView->ResumeFromOpenCharacter();
+}
+
+// The way into a battle
+
+void DungeonView::CallStartBattle(const Square& square, const Characters& members) {
+    const auto deck = Engine::MakePtr<CoreManager::Deck::DeckModel>(1, members);
+    Ask(
+        [square, deck](Manager& dungeons, auto answer) {
+            dungeons.StartBattle(DungeonData()->DungeonId, square->SquareNum, deck, std::move(answer));
+        },
+        [] {
+            DataManager::Instance().SetData(DataTransferKeys::RegistDungeonSortieKey, true);
+            Battle::WayToBattle::Go();
+        });
+}
+
+// Requests
+
+void DungeonView::Ask(std::function<void(Manager& dungeons, Manager::StatusCallback answer)> request,
+                      Callback done, Callback failed) {
+    const auto answer = [self = Engine::Ref(this), done = std::move(done),
+                         failed = std::move(failed)](int32_t status) {
+        if (!self) return;
+        if (status == Manager::Status::Success) return done();
+        self->TellFailure(status);
+        if (failed) failed();
+    };
+    LoadingViewManager::Instance()->ActiveLoadingWindow(
+        LoadingWindowType::ApiRequestLoading,
+        WhileHere([request = std::move(request), answer] { request(*Core::Library<Manager>(), answer); }));
+}
+
+void DungeonView::TellFailure(int32_t status) {
+    using Status = Manager::Status;
+    const std::pair<int32_t, const char*> texts[] = {
+        {Status::AlreadyEnteredDungeon, Texts::ErrMsg_AlreadyEnteredDungeon},
+        {Status::AlreadyProgressMaxDungeonFloor, Texts::ErrMsg_AlreadyProgressMaxDungeonFloor},
+        {Status::DungeonExpired, Texts::ErrMsg_DungeonExpired},
+        {Status::NotEnoughItem, Texts::ErrMsg_NotEnoughItem},
+        {status, Texts::ErrMsg_NotEntryDungeon}};
+    const auto& [_, text] = *std::ranges::find(texts, status, [](const auto& entry) { return entry.first; });
+    // The labyrinth has gone, or the player has left it elsewhere.
+    const bool isOver = status == Status::DungeonExpired || status == Status::NotEntryDungeon;
+    LoadingViewManager::Instance()->CloseLoadingWindow();
+    AlertPopupManager::Instance()->OpenAlertPopup(PopupType::OneButtonBack, text, "", Texts::Button_Close,
+                                                  isOver ? WhileHere([this] { LookAgain(); }) : Callback());
+}
+
+void DungeonView::LookAgain() {
+    LoadingViewManager::Instance()->ActiveLoadingWindow(LoadingWindowType::ApiRequestLoading,
+                                                        WhileHere([this] { InitializeFromService(); }));
+}
+
+} // namespace Gui::Dungeon

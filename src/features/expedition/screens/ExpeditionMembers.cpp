@@ -1,0 +1,31 @@
+#include "features/expedition/screens/ExpeditionMembers.h"
+
+#include "features/character/CharacterManager.h"
+#include "features/character/records/UserProficiencyModel.h"
+#include "framework/LibraryManager.h"
+#include "network/player/UserManager.h"
+
+namespace Gui::Expedition {
+
+using CoreManager::Character::UserCharacterModel;
+using CoreManager::Character::UserProficiencyModel;
+
+ExpeditionMembers ExpeditionMembers::Of(const std::vector<std::string>& characterCds) {
+    ExpeditionMembers members;
+    for (const std::string& code : characterCds)
+        if (const auto character =
+                Core::Library<CoreManager::Character::CharacterManager>()->GetUserCharacter(code))
+            members.Characters.push_back(Engine::MakePtr<UserCharacterModel>(*character));
+    for (const auto& known : Core::Library<CoreManager::User::UserManager>()->GetPlayer().UserProficiencies)
+        if (members.Find(known->CharacterCd))
+            members.Proficiencies.push_back(Engine::MakePtr<UserProficiencyModel>(*known));
+    return members;
+}
+
+Engine::Ptr<UserCharacterModel> ExpeditionMembers::Find(const std::string& characterCd) const {
+    for (const auto& character : Characters)
+        if (character->ObjectCd == characterCd) return character;
+    return nullptr;
+}
+
+} // namespace Gui::Expedition

@@ -1,0 +1,203 @@
+#include "features/expedition/screens/ExpeditionView.h"
+
+#include "engine/draw/SoftFocus.h"
+#include "engine/stage/SceneObject.h"
+#include "engine/text/Format.h"
+#include "features/character/widgets/CharacterMarch.h"
+#include "features/character/widgets/GachaBannerCharacterDetailPopup.h"
+#include "features/expedition/records/UserExpeditionModel.h"
+#include "features/expedition/screens/ExpeditionContext.h"
+#include "features/expedition/screens/deck/ExpeditionDeckView.h"
+#include "features/expedition/screens/map/ExpeditionScreenMaskVIew.h"
+#include "features/expedition/screens/map/ExpeditionWorldMapView.h"
+#include "features/expedition/screens/result/ExpeditionCharacterStatusView.h"
+#include "features/expedition/screens/result/ExpeditionCollectEndResultView.h"
+#include "features/expedition/screens/result/ExpeditionResultView.h"
+#include "features/shop/screens/shop/ShopContext.h"
+#include "framework/EasySaveKeyConst.h"
+#include "framework/EasySaveUtils.h"
+#include "framework/LibraryManager.h"
+#include "network/player/UserManager.h"
+#include "scenes/LoadingViewManager.h"
+#include "scenes/header/CommonHeaderCanvasView.h"
+#include "ui/AlertPopupManager.h"
+#include "ui/EventSystemUtils.h"
+#include "ui/messages/CommonMessages.h"
+#include "ui/messages/ErrorMessages.h"
+#include "ui/messages/ExpeditionMessages.h"
+#include "ui/sound/SoundManager.h"
+
+#include <sstream>
+
+namespace Gui::Expedition {
+
+COMPONENT_TYPE(ExpeditionView, Core::GameBaseView, FIELD("header", commonHeaderView),
+               FIELD("map", m_WorldMapView), FIELD("mask", m_ScreenMaskView),
+               FIELD("deck", m_DeckFormationView), FIELD("growth", m_CharacterStatusView),
+               FIELD("rewards", m_ResultView), FIELD("collected", m_CollectEndResultView),
+               FIELD("march", m_ExpeditionMotion), FIELD("characterDetail", m_characterDetail),
+               FIELD("bloom", m_bloom));
+
+namespace Texts = MessageConstants;
+using Core::EasySaveKeyConst;
+using Core::EasySaveUtils;
+using CoreManager::Expedition::ExpeditionEndModel;
+
+void ExpeditionView::InitializeFromService() {
+    ShowMapHeader();
+    Core::Sound::SoundManager::Instance()->PlayBgmWithLoad(Core::BgmType::Quest);
+    Core::Library<Manager>()->GetUserExpeditionData(WhileHere([this] { m_WorldMapView->InitWorldMap(); }));
+}
+
+void ExpeditionView::ShowMapHeader() {
+    SetHeaderInfo(Texts::ExpeditionWorldMapTitle, [] { ExpeditionContext::Return(); });
+}
+void ExpeditionView::SetHeaderInfo(const std::string& title, Callback returnAction) {
+    commonHeaderView->InitHeader(LoadSceneConst::EXPEDITION, title, std::move(returnAction));
+}
+
+// Between the map and the deck
+
+void ExpeditionView::OpenExpediting(const Master& expedition) {
+    m_ScreenMaskView->Change([this, expedition] {
+        m_WorldMapView->Host().SetActive(false);
+        m_DeckFormationView->Open(expedition);
+    });
+}
+
+void ExpeditionView::ReloadExpeditionWorldMap() {
+    m_ScreenMaskView->Change([this] {
+        m_DeckFormationView->Host().SetActive(false);
+        m_WorldMapView->Host().SetActive(true);
+        m_WorldMapView->UpdateExpeditionDataAndReopen();
+    });
+}
+
+// Requests
+
+void ExpeditionView::Ask(std::function<void(Manager& expeditions)> request) {
+    LoadingViewManager::Instance()->ActiveLoadingWindow(
+        LoadingWindowType::ApiRequestLoading,
+        WhileHere([request = std::move(request)] { request(*Core::Library<Manager>()); }));
+}
+
+void ExpeditionView::TellFailure(int32_t status) {
+    using Status = Manager::Status;
+    const std::pair<int32_t, const char*> texts[] = {
+        {Status::AlreadyStartedExpedition, Texts::ErrMsg_AlreadyStartedExpedition},
+        {Status::AlreadyStartedAnotherExpedition, Texts::ErrMsg_AlreadyStartedAnotherExpedition},
+        {Status::AlreadyEndedExpedition, Texts::ErrMsg_AlreadyEndedExpedition},
+        {Status::NotEndedExpeditionTime, Texts::ErrMsg_NotEndedExpeditionTime},
+        {Status::NotFoundCollectEndAbleExpedition, Texts::ErrMsg_NotAvailableCollectEndExpedition},
+        {status, Texts::ErrMsg_ConnectError}};
+    const auto& [_, text] = *std::ranges::find(texts, status, [](const auto& entry) { return entry.first; });
+    LoadingViewManager::Instance()->CloseLoadingWindow();
+    AlertPopupManager::Instance()->OpenAlertPopup(PopupType::OneButtonBack, text, "", Texts::Button_Close);
+}
+
+// What is seen of an expedition
+
+void ExpeditionView::OpenCameraBloom(Callback opened) {
+    m_bloom->Host().SetActive(true);
+    m_bloom->SetStrength(0);
+    m_bloom->SoftenTo(1, 0.5f).SetEase(Engine::Ease::Linear).OnComplete(this, [opened = std::move(opened)] {
+        if (opened) opened();
+    });
+}
+
+void ExpeditionView::CloseCameraBloom() {
+    m_bloom->SoftenTo(0, 0.5f).SetEase(Engine::Ease::Linear).OnComplete(this, [this] {
+        m_bloom->Host().SetActive(false);
+    });
+}
+
+void ExpeditionView::OpenExpeditionMotion(const std::vector<int32_t>& characterIds, Callback over) {
+    EventSystemUtils::Instance()->SetEventSystem(false);
+    OpenCameraBloom([=, this] {
+        m_ExpeditionMotion->Play(characterIds, 0, {.UntilWord = 1.3f, .WordStays = 2},
+                                 ExpeditionContext::AddUnloadList, [this, over] {
+                                     CloseCameraBloom();
+                                     over();
+                                 });
+    });
+}
+
+void ExpeditionView::OpenExpeditionResultPopup(const ExpeditionMembers& before,
+                                               const ExpeditionMembers& after, const Rewards& rewards,
+                                               Callback closed) {
+    OpenCameraBloom();
+    m_CharacterStatusView->OpenCharacterStatusView(before, after, [=, this] {
+        m_ResultView->OpenResultPopup(rewards, [this, closed] {
+            CloseCameraBloom();
+            closed();
+        });
+    });
+}
+
+void ExpeditionView::OpenCharacterDetail(int32_t characterId) {
+    m_characterDetail->Open(characterId, ExpeditionContext::AddUnloadList);
+}
+
+// Everybody who is back
+
+void ExpeditionView::OpenConfirmCollectEndExpedition() {
+    AlertPopupManager::Instance()->OpenAlertPopup(
+        PopupType::TwoButton, Texts::ExpeditionCollectEndPopupMessage, "", Texts::Button_Yes,
+        WhileHere([this] { PreCheckCollectEndExpedition(); }), Texts::Button_No);
+}
+
+// Another device of the player's may have been faster.
+void ExpeditionView::PreCheckCollectEndExpedition() {
+    Ask([this](Manager& expeditions) {
+        expeditions.GetUserExpeditionData(WhileHere([this, &expeditions] {
+            if (expeditions.IsAnyBack()) return ExecuteCollectEndExpedition();
+            AlertPopupManager::Instance()->OpenAlertPopup(
+                PopupType::OneButtonBack, Texts::ErrMsg_NotAvailableCollectEndExpedition, "",
+                Texts::Button_Close, WhileHere([this] {
+                    m_WorldMapView->UpdateExpeditionDataAndReopen();
+                    LoadingViewManager::Instance()->CloseLoadingWindow();
+                }));
+        }));
+    });
+}
+
+void ExpeditionView::ExecuteCollectEndExpedition() {
+    std::map<int32_t, Codes> members;
+    Codes all;
+    for (const auto& expedition :
+         Core::Library<CoreManager::User::UserManager>()->GetPlayer().UserExpeditions) {
+        members[expedition->ExpeditionId] = expedition->DeckCharacterCds;
+        all.insert(all.end(), expedition->DeckCharacterCds.begin(), expedition->DeckCharacterCds.end());
+    }
+    const ExpeditionMembers before = ExpeditionMembers::Of(all);
+    using Results = std::vector<Manager::Result>;
+    Core::Library<Manager>()->CollectEnd(Answer<Results>([=, this](const Results& results) {
+        LoadingViewManager::Instance()->CloseLoadingWindow();
+        m_WorldMapView->UpdateCollectEndButtonStatus();
+        m_WorldMapView->UpdateExpeditionDataAndReopen();
+        m_CollectEndResultView->Open(results, members, before, ExpeditionMembers::Of(all));
+    }));
+}
+
+// What stays
+
+std::string ExpeditionView::TimeText(int32_t seconds) {
+    return seconds < 60 ? Engine::Format(Texts::ExpeditionRemainderTimeSec, seconds)
+                        : Engine::Format(Texts::ExpeditionRemainderTimeMinSec, seconds / 60, seconds % 60);
+}
+
+ExpeditionView::Codes ExpeditionView::GetLastUseDeckMember(int32_t expeditionId) {
+    std::istringstream saved(
+        EasySaveUtils::LoadData(EasySaveKeyConst::GetExpeditionLastUseMemberKey(expeditionId)).value_or(""));
+    Codes codes;
+    for (std::string code; std::getline(saved, code, ',');) codes.push_back(code);
+    return codes;
+}
+
+void ExpeditionView::SaveLastUseDeckMember(int32_t expeditionId, const Codes& characterCds) {
+    std::string text;
+    for (const std::string& code : characterCds) text += (text.empty() ? "" : ",") + code;
+    EasySaveUtils::SaveData(text, EasySaveKeyConst::GetExpeditionLastUseMemberKey(expeditionId));
+}
+
+} // namespace Gui::Expedition

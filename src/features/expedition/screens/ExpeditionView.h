@@ -1,0 +1,88 @@
+#pragma once
+
+#include "features/expedition/ExpeditionManager.h"
+#include "features/expedition/records/ExpeditionEndModel.h"
+#include "features/expedition/screens/ExpeditionMembers.h"
+#include "framework/GameBaseView.h"
+
+namespace Engine {
+class SoftFocus;
+}
+
+namespace Gui {
+class CharacterMarch;
+class CommonHeaderCanvasView;
+class GachaBannerCharacterDetailPopup;
+} // namespace Gui
+
+namespace Gui::Expedition {
+
+class ExpeditionCharacterStatusView;
+class ExpeditionCollectEndResultView;
+class ExpeditionDeckView;
+class ExpeditionResultView;
+class ExpeditionScreenMaskVIew;
+class ExpeditionWorldMapView;
+
+// The map, the deck for one of its places, and what comes of it.
+class ExpeditionView : public Core::GameBaseView {
+    COMPONENT(ExpeditionView)
+public:
+    using Master = Engine::Ptr<const CoreManager::Expedition::ExpeditionMainMasterModel>;
+    using Manager = CoreManager::Expedition::ExpeditionManager;
+    using Rewards = std::vector<Engine::Ptr<CoreManager::Expedition::ExpeditionRewardModel>>;
+    using Codes = std::vector<std::string>;
+
+    void InitializeFromService();
+    void ShowMapHeader();
+    void SetHeaderInfo(const std::string& title, Callback returnAction);
+
+    // Between the map and the deck
+    void OpenExpediting(const Master& expedition);
+    void ReloadExpeditionWorldMap();
+
+    // What the server is asked for stands behind a loading window. The answer comes only when it has done it;
+    // otherwise the player is told why.
+    void Ask(std::function<void(Manager& expeditions)> request);
+    template <class Result> auto Answer(std::function<void(const Result& result)> then);
+
+    // What is seen of an expedition. Whatever lies behind steps back until all of it is over.
+    void OpenExpeditionMotion(const std::vector<int32_t>& characterIds, Callback over);
+    void OpenExpeditionResultPopup(const ExpeditionMembers& before, const ExpeditionMembers& after,
+                                   const Rewards& rewards, Callback closed);
+    void OpenConfirmCollectEndExpedition(); // all who are back, together
+    void OpenCharacterDetail(int32_t characterId);
+
+    static std::string TimeText(int32_t seconds); // 61分1秒
+    static Codes GetLastUseDeckMember(int32_t expeditionId);
+    static void SaveLastUseDeckMember(int32_t expeditionId, const Codes& characterCds);
+
+private:
+    void TellFailure(int32_t status);
+    void OpenCameraBloom(Callback opened = {});
+    void CloseCameraBloom();
+    void PreCheckCollectEndExpedition();
+    void ExecuteCollectEndExpedition();
+
+    Engine::Ref<CommonHeaderCanvasView> commonHeaderView;
+    Engine::Ref<ExpeditionWorldMapView> m_WorldMapView;
+    Engine::Ref<ExpeditionScreenMaskVIew> m_ScreenMaskView;
+    Engine::Ref<ExpeditionDeckView> m_DeckFormationView;
+    Engine::Ref<ExpeditionCharacterStatusView> m_CharacterStatusView;
+    Engine::Ref<ExpeditionResultView> m_ResultView;
+    Engine::Ref<ExpeditionCollectEndResultView> m_CollectEndResultView;
+    Engine::Ref<CharacterMarch> m_ExpeditionMotion;
+    Engine::Ref<GachaBannerCharacterDetailPopup> m_characterDetail;
+    Engine::Ref<Engine::SoftFocus> m_bloom;
+};
+
+template <class Result> auto ExpeditionView::Answer(std::function<void(const Result& result)> then) {
+    return [self = Engine::Ref(this), then = std::move(then)](int32_t status, const Result& result) {
+        if (!self) return;
+        if (status != CoreManager::Application::GameBaseManager::Status::Success)
+            return self->TellFailure(status);
+        then(result);
+    };
+}
+
+} // namespace Gui::Expedition

@@ -1,0 +1,186 @@
+#include "features/expedition/screens/deck/ExpeditionDeckView.h"
+
+#include "engine/Random.h"
+#include "features/character/CharacterManager.h"
+#include "features/character/records/CharacterMainMasterModel.h"
+#include "features/character/records/UserCharacterModel.h"
+#include "features/deck/widgets/DeckPicker.h"
+#include "features/expedition/ExpeditionCheckUtils.h"
+#include "features/expedition/records/UserExpeditionModel.h"
+#include "features/expedition/screens/ExpeditionContext.h"
+#include "features/expedition/screens/ExpeditionView.h"
+#include "features/expedition/screens/deck/ExpeditionContentsView.h"
+#include "features/expedition/screens/deck/ExpeditionStatusView.h"
+#include "framework/ArrayExtensions.h"
+#include "framework/LibraryManager.h"
+#include "scenes/LoadingViewManager.h"
+#include "ui/sound/SoundManager.h"
+
+namespace Gui::Expedition {
+
+COMPONENT_TYPE(ExpeditionDeckView, SlidingPage, FIELD("picker", m_picker),
+               FIELD("contents", m_expeditionContentsView), FIELD("status", m_expeditionStatusView));
+
+using CoreManager::Deck::DeckFormation;
+using CoreManager::Expedition::ExpeditionCheckUtils;
+using CoreManager::Expedition::ExpeditionEndModel;
+using CoreManager::Expedition::ExpeditionManager;
+using CoreManager::Expedition::ExpeditionMemberCheckResult;
+using CoreManager::Expedition::UserExpeditionModel;
+
+namespace {
+
+constexpr size_t Members = 5;
+
+CoreManager::Character::CharacterManager& Characters() {
+    return *Core::Library<CoreManager::Character::CharacterManager>();
+}
+
+bool IsFree(const CoreManager::Character::UserCharacterModel& character) {
+    return ExpeditionCheckUtils::CheckExpeditionCharacter(character) ==
+           ExpeditionMemberCheckResult::OkDeckMember;
+}
+
+DeckPickerActions::Mask HindranceOf(const DeckPickerActions::UserCharacter& character) {
+    switch (ExpeditionCheckUtils::CheckExpeditionCharacter(*character)) {
+    case ExpeditionMemberCheckResult::NgDeckMember:
+        return &CommonCharacterIconHandler::SetMaskDeckMemberYellow;
+    case ExpeditionMemberCheckResult::OtherExpedition:
+        return &CommonCharacterIconHandler::SetMaskExpedition;
+    case ExpeditionMemberCheckResult::OkDeckMember:
+        break;
+    }
+    return nullptr;
+}
+
+// By their battle types.
+DeckFormation FormationOf(const std::vector<DeckFormation::UserCharacter>& members) {
+    DeckFormation formation;
+    for (const auto& member : members) formation.Add(member);
+    return formation;
+}
+
+} // namespace
+
+void ExpeditionDeckView::OnCreated() {
+    m_picker->Initialize(
+        {.AddUnloadList = ExpeditionContext::AddUnloadList,
+         .Selected = [](const UserCharacter&) {},
+         .Hindrance = HindranceOf,
+         .Restrict = ExpeditionCheckUtils::sortUserCharacter,
+         .IsFixed =
+             [this] { return ExpeditionCheckUtils::IsNotChangedStatus(m_expeditionMaster->ExpeditionId); }},
+        {});
+}
+
+void ExpeditionDeckView::Open(const Master& expeditionMaster) {
+    m_expeditionMaster = expeditionMaster;
+    ExpeditionContext::View().SetHeaderInfo(expeditionMaster->Title,
+                                            [] { ExpeditionContext::View().ReloadExpeditionWorldMap(); });
+    Host().SetActive(true);
+    m_userExpedition = Core::Library<ExpeditionManager>()->GetUserExpedition(expeditionMaster->ExpeditionId);
+    if (!m_userExpedition) {
+        m_userExpedition = Engine::MakePtr<UserExpeditionModel>();
+        m_userExpedition->ExpeditionId = expeditionMaster->ExpeditionId;
+    }
+    m_expeditionContentsView->SetData(*expeditionMaster);
+    m_picker->Open(FormationOf(OfferedMembers()));
+    ShowAs(m_userExpedition);
+    SlideIn();
+}
+
+// Who is there, or else those who went the last time, as far as they are free.
+std::vector<ExpeditionDeckView::UserCharacter> ExpeditionDeckView::OfferedMembers() const {
+    const bool isAnybodyThere = !m_userExpedition->DeckCharacterCds.empty();
+    std::vector<UserCharacter> members;
+    for (const std::string& code :
+         isAnybodyThere ? m_userExpedition->DeckCharacterCds
+                        : ExpeditionView::GetLastUseDeckMember(m_expeditionMaster->ExpeditionId))
+        if (const UserCharacter character = Characters().GetUserCharacter(code);
+            character && members.size() < Members && (isAnybodyThere || IsFree(*character)))
+            members.push_back(character);
+    return members;
+}
+
+size_t ExpeditionDeckView::MemberCount() const {
+    return m_picker->Formation().Members(0).size();
+}
+
+// The strongest who are free: by level or by rarity, whichever chance decides, and then by the other.
+void ExpeditionDeckView::SetRecommendDeckMember() {
+    std::vector<UserCharacter> candidates;
+    for (const UserCharacter& character : Characters().GetUserCharacters())
+        if (IsFree(*character)) candidates.push_back(character);
+    candidates = Core::ArrayExtensions::Shuffle(candidates);
+    const bool isLevelFirst = Engine::Random::Integer(0, 2) == 1;
+    std::ranges::stable_sort(candidates, std::greater(), [isLevelFirst](const UserCharacter& character) {
+        const int32_t rarity = static_cast<int32_t>(character->MainMaster->Rarity);
+        return isLevelFirst ? std::pair(character->Level, rarity) : std::pair(rarity, character->Level);
+    });
+    candidates.resize(std::min(candidates.size(), Members));
+    m_picker->Open(FormationOf(candidates));
+}
+
+// With the server
+
+void ExpeditionDeckView::UpdateExpeditionData() {
+    std::vector<int32_t> ids;
+    for (const UserCharacter& member : m_picker->Formation().Members(0)) ids.push_back(member->MasterId);
+    const std::vector<std::string> codes = m_picker->Formation().CharacterCds();
+    const int32_t expedition = m_expeditionMaster->ExpeditionId;
+    ExpeditionView& view = ExpeditionContext::View();
+    view.Ask([=, this, &view](ExpeditionManager& expeditions) {
+        expeditions.Start(expedition, codes,
+                          view.Answer<UserExpedition>([=, this, &view](const auto& started) {
+                              ExpeditionView::SaveLastUseDeckMember(expedition, codes);
+                              LoadingViewManager::Instance()->CloseLoadingWindow();
+                              view.OpenExpeditionMotion(ids, [this, started] { ShowAs(started); });
+                          }));
+    });
+}
+
+void ExpeditionDeckView::UpdateExpeditionResultData() {
+    const std::vector<std::string> codes = m_userExpedition->DeckCharacterCds;
+    const ExpeditionMembers before = ExpeditionMembers::Of(codes);
+    ExpeditionView& view = ExpeditionContext::View();
+    view.Ask([=, this, &view](ExpeditionManager& expeditions) {
+        using Result = ExpeditionManager::Result;
+        expeditions.End(
+            m_expeditionMaster->ExpeditionId, view.Answer<Result>([=, this, &view](const Result& result) {
+                LoadingViewManager::Instance()->CloseLoadingWindow();
+                view.OpenExpeditionResultPopup(before, ExpeditionMembers::Of(codes), result->Rewards,
+                                               [this, result] { ShowAs(result->UserExpedition); });
+            }));
+    });
+}
+
+void ExpeditionDeckView::UpdateExpeditionStopData() {
+    ExpeditionView& view = ExpeditionContext::View();
+    view.Ask([this, &view](ExpeditionManager& expeditions) {
+        expeditions.Cancel(m_expeditionMaster->ExpeditionId,
+                           view.Answer<UserExpedition>([this](const UserExpedition& stopped) {
+                               LoadingViewManager::Instance()->CloseLoadingWindow();
+                               m_picker->Open({});
+                               ShowAs(stopped);
+                           }));
+    });
+}
+
+void ExpeditionDeckView::CallImmediateCompleteExpedition() {
+    ExpeditionView& view = ExpeditionContext::View();
+    view.Ask([this, &view](ExpeditionManager& expeditions) {
+        expeditions.ImmediateComplete(m_expeditionMaster->ExpeditionId,
+                                      view.Answer<UserExpedition>([this](const UserExpedition& completed) {
+                                          LoadingViewManager::Instance()->CloseLoadingWindow();
+                                          ShowAs(completed);
+                                      }));
+    });
+}
+
+void ExpeditionDeckView::ShowAs(const UserExpedition& expedition) {
+    if (expedition) m_userExpedition = expedition;
+    m_picker->Open(m_picker->Formation()); // who is away, and who is free again
+    m_expeditionStatusView->SetData(m_userExpedition, m_expeditionMaster, this);
+}
+
+} // namespace Gui::Expedition

@@ -1,0 +1,183 @@
+#include "features/expedition/screens/deck/ExpeditionStatusView.h"
+
+#include "engine/draw/Label.h"
+#include "engine/stage/SceneObject.h"
+#include "engine/text/Format.h"
+#include "engine/time/Timers.h"
+#include "engine/widgets/Button.h"
+#include "features/campaign/CampaignManager.h"
+#include "features/expedition/ExpeditionCheckUtils.h"
+#include "features/expedition/ExpeditionManager.h"
+#include "features/expedition/records/UserExpeditionModel.h"
+#include "features/expedition/screens/ExpeditionContext.h"
+#include "features/expedition/screens/ExpeditionView.h"
+#include "features/expedition/screens/deck/ExpeditionDeckView.h"
+#include "features/shop/screens/shop/ShopContext.h"
+#include "features/shop/widgets/TransactionConfirmPopup.h"
+#include "framework/LibraryManager.h"
+#include "network/player/UserManager.h"
+#include "ui/AlertPopupManager.h"
+#include "ui/messages/CommonMessages.h"
+#include "ui/messages/EquipmentMessages.h"
+#include "ui/messages/ErrorMessages.h"
+#include "ui/messages/ExpeditionMessages.h"
+
+namespace Gui::Expedition {
+
+COMPONENT_TYPE(ExpeditionStatusView, Core::BaseBehaviour, FIELD("message", m_message),
+               FIELD("startMessages", m_startMessages), FIELD("gold", m_userGold), FIELD("cost", m_goldCost),
+               FIELD("time", m_needTime), FIELD("start", m_startButton),
+               FIELD("recommend", m_deckRecommendButton), FIELD("stop", m_stopButton),
+               FIELD("finish", m_finishButton), FIELD("result", m_resultButton),
+               FIELD("restart", m_restartButton), FIELD("startButtons", m_searchStartButtons),
+               FIELD("runningButtons", m_searchingButtons), FIELD("resultButtons", m_checkResultButtons),
+               FIELD("restartButtons", m_researchButtons));
+
+namespace Texts = MessageConstants;
+using Core::CampaignType;
+using CoreManager::Campaign::CampaignManager;
+using CoreManager::Expedition::ExpeditionCheckUtils;
+using CoreManager::Expedition::ExpeditionManager;
+using CoreManager::Expedition::ExpeditionStatus;
+using Engine::Format;
+
+namespace {
+
+constexpr size_t Members = 5;
+
+const CoreManager::User::UserInfoModel& User() {
+    return *Core::Library<CoreManager::User::UserManager>()->GetPlayer().UserInfo;
+}
+
+void Tell(const char* message, const char* button) {
+    AlertPopupManager::Instance()->OpenAlertPopup(PopupType::OneButton, message, "", button);
+}
+
+} // namespace
+
+void ExpeditionStatusView::OnCreated() {
+    Listen(m_startButton, [this] { OnClickExpeditionStart(); });
+    Listen(m_restartButton, [this] { OnClickExpeditionStart(); });
+    Listen(m_deckRecommendButton, [this] { m_deckSettingView->SetRecommendDeckMember(); });
+    Listen(m_stopButton, [this] { OnClickExpeditionStop(); });
+    Listen(m_finishButton, [this] { OnClickExpeditionFinish(); });
+    Listen(m_resultButton, [this] { OnClickExpeditionResult(); });
+}
+
+void ExpeditionStatusView::SetData(const UserExpedition& expedition, const Master& master,
+                                   Engine::Ref<ExpeditionDeckView> deckSettingView) {
+    m_userExpedition = expedition;
+    m_expeditionMaster = master;
+    m_deckSettingView = deckSettingView;
+    SetStatus();
+}
+
+void ExpeditionStatusView::SetStatus() {
+    m_disposable.Dispose();
+    const ExpeditionStatus status =
+        ExpeditionCheckUtils::CheckExpeditionStatus(m_expeditionMaster->ExpeditionId);
+    const bool isAway = status == ExpeditionStatus::NowExpedition;
+    const bool isBack = status == ExpeditionStatus::EndExpedition;
+    const bool isHome = !isAway && !isBack;
+    const bool isAgain = isHome && std::exchange(m_restartId, 0) == m_expeditionMaster->ExpeditionId;
+    m_message->Host().SetActive(!isHome);
+    m_startMessages->SetActive(isHome);
+    m_searchingButtons->SetActive(isAway);
+    m_checkResultButtons->SetActive(isBack);
+    m_researchButtons->SetActive(isAgain);
+    m_searchStartButtons->SetActive(isHome && !isAgain);
+    if (isHome) SetExpeditionStartMessage();
+    if (isBack) m_message->SetText(Texts::ExpeditionFinished);
+    if (!isAway) return;
+    m_disposable = Engine::Timers::Every(this, 1, [this](int64_t) { UpdateExpeditionTimer(); });
+    UpdateExpeditionTimer();
+}
+
+void ExpeditionStatusView::SetExpeditionStartMessage() {
+    const auto campaigns = Core::Library<CampaignManager>();
+    const auto expeditions = Core::Library<ExpeditionManager>();
+    m_userGold->SetText(Format(Texts::ExpeditionUserGoldText, User().Gold));
+    m_goldCost->SetText(campaigns->IsOpenCampaign(CampaignType::EXPEDITION_START_GOLD)
+                            ? Format(Texts::ExpeditionCampaignCostGoldText, m_expeditionMaster->CostGold,
+                                     expeditions->GetExpeditionStartGold(*m_expeditionMaster))
+                            : Format(Texts::ExpeditionCostGoldText, m_expeditionMaster->CostGold));
+    const int32_t minutes = m_expeditionMaster->NeedTime / 60;
+    m_needTime->SetText(campaigns->IsOpenCampaign(CampaignType::EXPEDITION_START_TIME)
+                            ? Format(Texts::ExpeditionCampaignNeedTimeText, minutes,
+                                     expeditions->GetExpeditionStartTime(*m_expeditionMaster) / 60)
+                            : Format(Texts::ExpeditionNeedTimeText, minutes));
+}
+
+void ExpeditionStatusView::UpdateExpeditionTimer() {
+    if (ExpeditionCheckUtils::CheckExpeditionStatus(m_expeditionMaster->ExpeditionId) !=
+        ExpeditionStatus::NowExpedition)
+        return SetStatus();
+    const int32_t seconds = ExpeditionCheckUtils::SecondsLeft(*m_userExpedition);
+    m_message->SetText(Format(Texts::ExpeditionReturnCountDown, seconds / 60, seconds % 60));
+    m_finishButton->SetInteractable(ImmediateCompleteGems() > 0);
+}
+
+// Setting out
+
+void ExpeditionStatusView::OnClickExpeditionStart() {
+    if (m_deckSettingView->MemberCount() < Members)
+        return Tell(Texts::ErrMsg_ShortageExpeditionMember, Texts::Button_Confirm);
+    if (!IsGoldCostExpedition()) return Tell(Texts::CheckCostNG, Texts::Button_Confirm);
+    m_deckSettingView->UpdateExpeditionData();
+}
+
+bool ExpeditionStatusView::IsGoldCostExpedition() const {
+    return User().Gold >= Core::Library<ExpeditionManager>()->GetExpeditionStartGold(*m_expeditionMaster);
+}
+
+// Turning back, handing over
+
+void ExpeditionStatusView::OnClickExpeditionStop() {
+    AlertPopupManager::Instance()->OpenAlertPopup(
+        PopupType::TwoButton, Texts::ExpeditionStopPopupMessage, "", Texts::Button_Yes,
+        WhileHere([this] { m_deckSettingView->UpdateExpeditionStopData(); }), Texts::Button_No);
+}
+
+void ExpeditionStatusView::OnClickExpeditionResult() {
+    m_restartId = m_expeditionMaster->ExpeditionId;
+    m_deckSettingView->UpdateExpeditionResultData();
+}
+
+// Being there at once
+
+int32_t ExpeditionStatusView::ImmediateCompleteGems() const {
+    return Core::Library<ExpeditionManager>()->GetImmediateCompleteGemCost(*m_userExpedition);
+}
+
+void ExpeditionStatusView::OnClickExpeditionFinish() {
+    const int32_t cost = ImmediateCompleteGems(), owned = User().TotalGem();
+    if (owned < cost)
+        return AlertPopupManager::Instance()->OpenAlertPopup(
+            PopupType::TwoButton, Format(Texts::FinishDevelopNowNG, cost), "", Texts::Button_Buy,
+            [] {
+                Shop::ShopContext::Open(MoveScenePoint::Expedition,
+                                        Shop::ShopContext::ShopCategory::PurchaseGem);
+            },
+            Texts::Button_Back);
+    const std::string notes =
+        Format("\n\n{0}\n{1}", Texts::Common_ConfirmFreeGemWarning, Texts::Common_ConfirmReduceGemWarning);
+    AlertPopupManager::Instance()->OpenAlertPopup(
+        PopupType::TwoButton, Format(Texts::ExpeditionImmediateComplete, cost, owned, notes), "",
+        Texts::Button_Yes, WhileHere([this] { FinishNow(); }), Texts::Button_No, {}, "", {}, true,
+        [self = Engine::Ref(this)](Callback showAgain) {
+            if (self) self->OpenTransactionConfirm(std::move(showAgain));
+        });
+}
+
+void ExpeditionStatusView::FinishNow() {
+    if (ImmediateCompleteGems() == 0)
+        return Tell(Texts::ErrMsg_NotAvailableImmediateExpedition, Texts::Button_Close);
+    m_deckSettingView->CallImmediateCompleteExpedition();
+}
+
+void ExpeditionStatusView::OpenTransactionConfirm(Callback closed) {
+    TransactionConfirmPopup::Instance()->OpenExpeditionImmediateComplete(
+        m_expeditionMaster->Title, ImmediateCompleteGems(), {}, std::move(closed));
+}
+
+} // namespace Gui::Expedition

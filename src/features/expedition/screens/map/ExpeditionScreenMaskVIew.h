@@ -1,0 +1,21 @@
+#pragma once
+
+#include "framework/BaseBehaviour.h"
+
+namespace Gui::Expedition {
+
+// Covers the change between the map and the deck.
+class ExpeditionScreenMaskVIew : public Core::BaseBehaviour {
+    COMPONENT(ExpeditionScreenMaskVIew)
+public:
+    // Touches are off from here until the cover has gone again.
+    void Change(Callback behindIt);
+
+private:
+    void CloseMask();
+
+    Engine::Ref<Engine::OpacityGroup> m_MaskCG;
+    Engine::Tween m_ActiveMaskTweener;
+};
+
+} // namespace Gui::Expedition

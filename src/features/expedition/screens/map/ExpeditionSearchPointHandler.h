@@ -1,0 +1,61 @@
+#pragma once
+
+#include "engine/Event.h"
+#include "engine/draw/Picture.h"
+#include "framework/BaseBehaviour.h"
+#include "ui/AssetPlace.h"
+
+namespace CoreManager::Expedition {
+struct ExpeditionMainMasterModel;
+struct UserExpeditionModel;
+} // namespace CoreManager::Expedition
+namespace Engine {
+class Button;
+class Image;
+class Label;
+class OpacityGroup;
+} // namespace Engine
+
+namespace Gui {
+class StandingCharacter;
+}
+
+namespace Gui::Expedition {
+
+// A place to explore: its landmark and its name, a lock, or who is there and for how long.
+class ExpeditionSearchPointHandler : public Core::BaseBehaviour {
+    COMPONENT(ExpeditionSearchPointHandler)
+public:
+    using Expedition = Engine::Ptr<const CoreManager::Expedition::ExpeditionMainMasterModel>;
+
+    void SetSearchPointInfo(const Expedition& expedition);
+    void SetPoint();                   // as things stand now, and out of sight
+    void OpenSearchPoint(float delay); // pops up
+
+private:
+    bool IsOpen() const; // its quest is cleared
+    void ShowGuide();    // one of those who are there
+    void SetExpeditionStatus();
+    void CountDown();
+    void SwapText(); // between the name and the time that is left
+    void Finish();
+    void OnClickLandMark();
+    void TellCondition() const;
+
+    Engine::Ref<Engine::Button> m_TapLandMark;
+    Engine::Ref<Engine::Image> m_landMark;
+    Engine::Ref<Engine::SceneObject> m_Lock;
+    Engine::Ref<Engine::Label> m_landName;
+    Engine::Ref<Engine::OpacityGroup> m_landNameCG;
+    Engine::Ref<Engine::SceneObject> m_NaviCharaParent;
+    Engine::Ref<StandingCharacter> m_naviChara;
+
+    Expedition m_expeditionMaster;
+    Engine::Ptr<CoreManager::Expedition::UserExpeditionModel> m_userExpedition;
+    AssetPlace<Engine::Picture> m_picture{*this};
+    bool m_isShowName = true;
+    Engine::Tween m_messageTweener, m_hudFluffyTweener;
+    Engine::Subscription m_countdown;
+};
+
+} // namespace Gui::Expedition

@@ -1,0 +1,37 @@
+#pragma once
+
+#include "engine/draw/Picture.h"
+#include "framework/BaseBehaviour.h"
+#include "ui/AssetPlace.h"
+
+#include <vector>
+
+namespace Engine {
+class Button;
+class Image;
+} // namespace Engine
+
+namespace Gui::Expedition {
+
+class ExpeditionSearchPointHandler;
+
+// The islands, with a point for each place to explore.
+class ExpeditionWorldMapView : public Core::BaseBehaviour {
+    COMPONENT(ExpeditionWorldMapView)
+public:
+    void InitWorldMap(); // once a visit; opens when the loading window has gone
+    void UpdateExpeditionDataAndReopen();
+    void UpdateCollectEndButtonStatus(); // whether somebody waits to hand over what was found
+
+private:
+    void LoadSearchPoints();
+    void OpenSearchPoints();
+
+    Engine::Ref<Engine::Image> m_WorldMapImage;
+    Engine::Ref<Engine::SceneObject> m_SearchPointParent;
+    Engine::Ref<Engine::Button> m_helpButton, m_collectEndExpeditionButton;
+    std::vector<Engine::Ref<ExpeditionSearchPointHandler>> m_SearchPoints;
+    AssetPlace<Engine::Picture> m_background{*this};
+};
+
+} // namespace Gui::Expedition

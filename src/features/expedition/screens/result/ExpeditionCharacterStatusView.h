@@ -1,0 +1,33 @@
+#pragma once
+
+#include "features/expedition/screens/ExpeditionMembers.h"
+#include "framework/BaseBehaviour.h"
+
+namespace Engine {
+class Button;
+class OpacityGroup;
+} // namespace Engine
+
+namespace Gui::Expedition {
+
+class ExpeditionCharacterStatusHandler;
+
+// How the five have grown who are back. A touch goes on, once there was time to look.
+class ExpeditionCharacterStatusView : public Core::BaseBehaviour {
+    COMPONENT(ExpeditionCharacterStatusView)
+public:
+    void OpenCharacterStatusView(const ExpeditionMembers& before, const ExpeditionMembers& after,
+                                 Callback closed);
+
+private:
+    void OpenFinished();
+    void OnClickScreenMask();
+
+    Engine::Ref<Engine::SceneObject> m_Window;
+    std::vector<Engine::Ref<ExpeditionCharacterStatusHandler>> m_ExpeditionCharacterStatusHandlers;
+    Engine::Ref<Engine::Button> m_screenMask;
+    Engine::Ref<Engine::OpacityGroup> m_TapMessageCG;
+    Callback m_callback;
+};
+
+} // namespace Gui::Expedition

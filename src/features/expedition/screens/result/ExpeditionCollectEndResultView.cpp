@@ -1,0 +1,126 @@
+#include "features/expedition/screens/result/ExpeditionCollectEndResultView.h"
+
+#include "engine/draw/Label.h"
+#include "engine/draw/OpacityGroup.h"
+#include "engine/widgets/Button.h"
+#include "features/expedition/records/ExpeditionEndModel.h"
+#include "features/expedition/records/UserExpeditionModel.h"
+#include "features/expedition/screens/result/ExpeditionCharacterStatusHandler.h"
+#include "features/expedition/screens/result/ExpeditionRewardItemHandler.h"
+#include "ui/EventSystemUtils.h"
+#include "ui/sound/SoundManager.h"
+
+namespace Gui::Expedition {
+
+COMPONENT_TYPE(ExpeditionCollectEndResultView, Core::BaseBehaviour, FIELD("window", m_frame),
+               FIELD("content", m_content), FIELD("contentFade", m_contentCanvasGroup),
+               FIELD("prompt", m_confirm), FIELD("shade", m_maskButton), FIELD("ground", m_frameButton),
+               FIELD("title", m_contentTitle), FIELD("members", m_characterRC), FIELD("boxes", m_itemList),
+               FIELD("box", m_itemRC), FIELD("nothing", m_itemEmptyRC));
+
+using CoreManager::Expedition::ExpeditionEndModel;
+
+float ExpeditionResultRewardData::Open() const {
+    if (handlers.empty()) return 0;
+    for (const auto& member : characterHandlers) member->OpenCharacterLevelUp();
+    for (const auto& box : handlers) box->OpenBox();
+    return 1.2f;
+}
+
+void ExpeditionCollectEndResultView::Open(const Results& results, const Members& members,
+                                          const ExpeditionMembers& before, const ExpeditionMembers& after) {
+    if (results.empty()) return;
+    EventSystemUtils::Instance()->SetEventSystem(false);
+    m_confirm->SetActive(false);
+    m_frame->SetLocalScale(0);
+    m_contentCanvasGroup->SetAlpha(0);
+    m_contentCanvasGroup->SetInteractable(false);
+    Host().SetActive(true);
+    StartRoutine(InitItems(this, results, members, before, after));
+}
+
+// One expedition a frame, so that none of them is long.
+Engine::Routine ExpeditionCollectEndResultView::InitItems(Engine::Ref<ExpeditionCollectEndResultView> self,
+                                                          Results results, Members members,
+                                                          ExpeditionMembers before, ExpeditionMembers after) {
+    for (const auto& result : results) {
+        self->m_expeditionResultRewardList.push_back(
+            self->CreateGroup(*result, members[result->ExpeditionId], before, after));
+        co_await Engine::NextFrame();
+    }
+    self->OpenPopupWindowWithoutEventSystem(*self->m_frame,
+                                            [self] { self->StartRoutine(OpenPopupFinished(self)); });
+}
+
+ExpeditionResultRewardData
+ExpeditionCollectEndResultView::CreateGroup(const ExpeditionEndModel& result,
+                                            const std::vector<std::string>& members,
+                                            const ExpeditionMembers& before, const ExpeditionMembers& after) {
+    ExpeditionResultRewardData group;
+    const auto& expedition = result.UserExpedition;
+    CreateRow(m_contentTitle)
+        .GetComponentBelow<Engine::Label>(true)
+        ->SetText(expedition && expedition->MainMaster ? expedition->MainMaster->Title : "");
+    if (!members.empty()) {
+        group.characterHandlers =
+            CreateRow(m_characterRC).GetComponentsBelow<ExpeditionCharacterStatusHandler>(true);
+        for (size_t i = 0; i < group.characterHandlers.size(); ++i)
+            group.characterHandlers[i]->SetCharacterLevelUp(before, after,
+                                                            i < members.size() ? members[i] : "");
+    }
+    Engine::SceneObject& boxes = CreateRow(result.Rewards.empty() ? m_itemEmptyRC : m_itemList);
+    for (const auto& reward : result.Rewards) {
+        group.handlers.push_back(m_itemRC->Host().Copy(&boxes).GetComponent<ExpeditionRewardItemHandler>());
+        group.handlers.back()->CreateReward(*reward);
+    }
+    return group;
+}
+
+Engine::SceneObject& ExpeditionCollectEndResultView::CreateRow(const Engine::Ref<Engine::SceneObject>& row) {
+    Engine::SceneObject& copy = row->Copy(m_content);
+    copy.SetActive(true);
+    m_rows.emplace_back(&copy);
+    return copy;
+}
+
+float ExpeditionCollectEndResultView::ScrollThrough() {
+    constexpr float UnitsASecond = 450;
+    const float way = std::max(0.0f, m_content->Size().Y - m_content->Parent()->Size().Y);
+    m_content->SetAnchoredPosition({m_content->AnchoredPosition().X, 0});
+    const float seconds = way / UnitsASecond;
+    Engine::Tweens::MoveAnchored(*m_content, {m_content->AnchoredPosition().X, way}, seconds)
+        .SetDelay(0.2f)
+        .SetEase(Engine::Ease::Linear);
+    return seconds + 0.2f;
+}
+
+Engine::Routine
+ExpeditionCollectEndResultView::OpenPopupFinished(Engine::Ref<ExpeditionCollectEndResultView> self) {
+    self->m_contentCanvasGroup->SetAlpha(1);
+    co_await Engine::NextFrame();
+    float left = self->ScrollThrough();
+    Core::Sound::SoundManager::Instance()->PlaySe(Core::SeType::JngCommon);
+    for (const ExpeditionResultRewardData& group : self->m_expeditionResultRewardList) {
+        constexpr float Pause = 0.3f;
+        co_await Engine::Seconds(Pause);
+        left = std::max(left - Pause, group.Open());
+    }
+    co_await Engine::Seconds(left);
+    self->m_contentCanvasGroup->SetInteractable(true);
+    self->m_confirm->SetActive(true);
+    for (const auto& button : {self->m_maskButton, self->m_frameButton})
+        self->Listen(
+            button, [self] { self->OnNext(); }, Core::SeType::None);
+    EventSystemUtils::Instance()->SetEventSystem(true);
+}
+
+void ExpeditionCollectEndResultView::OnNext() {
+    for (const auto& button : {m_maskButton, m_frameButton}) button->Clicked.RemoveAll();
+    ClosePopupWindow(*m_frame, [this] {
+        m_expeditionResultRewardList.clear();
+        for (const auto& row : std::exchange(m_rows, {})) row->Destroy();
+        Host().SetActive(false);
+    });
+}
+
+} // namespace Gui::Expedition

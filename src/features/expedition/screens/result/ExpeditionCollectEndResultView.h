@@ -1,0 +1,59 @@
+#pragma once
+
+#include "features/expedition/ExpeditionManager.h"
+#include "features/expedition/screens/ExpeditionMembers.h"
+#include "framework/BaseBehaviour.h"
+
+#include <map>
+
+namespace Engine {
+class Button;
+class OpacityGroup;
+} // namespace Engine
+
+namespace Gui::Expedition {
+
+class ExpeditionCharacterStatusHandler;
+class ExpeditionRewardItemHandler;
+
+// One expedition among those that came home together.
+struct ExpeditionResultRewardData {
+    std::vector<Engine::Ref<ExpeditionCharacterStatusHandler>> characterHandlers;
+    std::vector<Engine::Ref<ExpeditionRewardItemHandler>> handlers;
+
+    float Open() const; // how long it takes, in seconds
+};
+
+// What all expeditions have brought home that were back: a list that scrolls through by itself while one
+// after the other shows its members and opens its boxes.
+class ExpeditionCollectEndResultView : public Core::BaseBehaviour {
+    COMPONENT(ExpeditionCollectEndResultView)
+public:
+    using Results = std::vector<CoreManager::Expedition::ExpeditionManager::Result>;
+    using Members = std::map<int32_t, std::vector<std::string>>; // codes by expedition
+
+    void Open(const Results& results, const Members& members, const ExpeditionMembers& before,
+              const ExpeditionMembers& after);
+
+private:
+    static Engine::Routine InitItems(Engine::Ref<ExpeditionCollectEndResultView> self, Results results,
+                                     Members members, ExpeditionMembers before, ExpeditionMembers after);
+    static Engine::Routine OpenPopupFinished(Engine::Ref<ExpeditionCollectEndResultView> self);
+    ExpeditionResultRewardData CreateGroup(const CoreManager::Expedition::ExpeditionEndModel& result,
+                                           const std::vector<std::string>& members,
+                                           const ExpeditionMembers& before, const ExpeditionMembers& after);
+    Engine::SceneObject& CreateRow(const Engine::Ref<Engine::SceneObject>& row);
+    float ScrollThrough(); // how long it takes
+    void OnNext();
+
+    Engine::Ref<Engine::SceneObject> m_frame, m_content, m_confirm;
+    Engine::Ref<Engine::Button> m_maskButton, m_frameButton;
+    Engine::Ref<Engine::OpacityGroup> m_contentCanvasGroup;
+    // Of which the rows are copies
+    Engine::Ref<Engine::SceneObject> m_contentTitle, m_characterRC, m_itemList, m_itemEmptyRC;
+    Engine::Ref<ExpeditionRewardItemHandler> m_itemRC;
+    std::vector<ExpeditionResultRewardData> m_expeditionResultRewardList;
+    std::vector<Engine::Ref<Engine::SceneObject>> m_rows;
+};
+
+} // namespace Gui::Expedition

@@ -1,0 +1,53 @@
+#include "features/expedition/screens/result/ExpeditionResultView.h"
+
+#include "engine/draw/OpacityGroup.h"
+#include "engine/stage/SceneObject.h"
+#include "engine/time/Timers.h"
+#include "engine/widgets/Button.h"
+#include "features/expedition/screens/result/ExpeditionRewardItemHandler.h"
+#include "ui/sound/SoundManager.h"
+
+namespace Gui::Expedition {
+
+COMPONENT_TYPE(ExpeditionResultView, Core::BaseBehaviour, FIELD("window", m_frame), FIELD("list", m_itemList),
+               FIELD("shade", m_maskButton), FIELD("template", m_itemRC), FIELD("tap", m_TapMessageCG));
+
+void ExpeditionResultView::OpenResultPopup(const Rewards& rewards, Callback closed) {
+    m_callback = std::move(closed);
+    m_maskButton->Clicked.RemoveAll();
+    m_TapMessageCG->SetAlpha(0);
+    Host().SetActive(true);
+    OpenPopupWindow(*m_frame, [this, rewards] {
+        CreateRewards(rewards);
+        Engine::Timers::Once(this, 0.1f, [this] { OpenReward(); });
+    });
+}
+
+void ExpeditionResultView::CreateRewards(const Rewards& rewards) {
+    for (const auto& reward : rewards) {
+        m_rewardHandlers.push_back(
+            m_itemRC->Host().Copy(m_itemList).GetComponent<ExpeditionRewardItemHandler>());
+        m_rewardHandlers.back()->CreateReward(*reward);
+    }
+}
+
+void ExpeditionResultView::OpenReward() {
+    Core::Sound::SoundManager::Instance()->PlaySe(Core::SeType::JngCommon);
+    for (const auto& box : m_rewardHandlers) box->OpenBox();
+    Engine::Timers::Once(this, 1, [this] {
+        Listen(
+            m_maskButton, [this] { CloseResultPopup(); }, Core::SeType::CloseButton);
+        m_TapMessageCG->FadeTo(1, 0.2f);
+    });
+}
+
+void ExpeditionResultView::CloseResultPopup() {
+    m_maskButton->Clicked.RemoveAll();
+    ClosePopupWindow(*m_frame, [this] {
+        Host().SetActive(false);
+        for (const auto& box : std::exchange(m_rewardHandlers, {})) box->Host().Destroy();
+        if (const Callback closed = std::exchange(m_callback, nullptr)) closed();
+    });
+}
+
+} // namespace Gui::Expedition

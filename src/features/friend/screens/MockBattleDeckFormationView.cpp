@@ -1,0 +1,87 @@
+#include "features/friend/screens/MockBattleDeckFormationView.h"
+
+#include "battle/session/WayToBattle.h"
+#include "engine/widgets/Button.h"
+#include "features/barrack/screens/BarrackContext.h"
+#include "features/barrack/screens/BarrackView.h"
+#include "features/deck/DeckModel.h"
+#include "features/friend/FriendManager.h"
+#include "features/friend/screens/FriendContext.h"
+#include "features/playerBattle/PlayerBattleManager.h"
+#include "framework/LibraryManager.h"
+#include "scenes/LoadingViewManager.h"
+#include "scenes/RefusedCall.h"
+#include "ui/AlertPopupManager.h"
+#include "ui/EventSystemUtils.h"
+#include "ui/messages/CharacterMessages.h"
+#include "ui/messages/ErrorMessages.h"
+
+namespace Gui {
+
+COMPONENT_TYPE(MockBattleDeckFormationView, BaseDeckFormationView, FIELD("battle", m_gotoBattleButton),
+               FIELD("close", m_closeButton));
+
+void MockBattleDeckFormationView::AddEventListener() {
+    BaseDeckFormationView::AddEventListener();
+    Listen(m_deckFormationButton, [this] { OnClickDeckButton(); });
+    Listen(m_gotoBattleButton, [this] { OnClickBattleButton(); });
+    Listen(
+        m_closeButton, [this] { Close(); }, Core::SeType::Cancel);
+}
+
+void MockBattleDeckFormationView::Open(const std::string& friendCd) {
+    m_friendCd = friendCd;
+    Reopen();
+}
+
+void MockBattleDeckFormationView::Reopen() {
+    OpenDeckFormation(FriendContext::AddUnloadList);
+}
+
+void MockBattleDeckFormationView::CloseDeckFormationFinished() {
+    BaseDeckFormationView::CloseDeckFormationFinished();
+    EventSystemUtils::Instance()->SetEventSystem(true);
+}
+
+PvpCharacterDetailModel MockBattleDeckFormationView::CreateDetailModel(const UserCharacter& character) {
+    PvpCharacterDetailModel model = BaseDeckFormationView::CreateDetailModel(character);
+    model.GotoEquipmentAction = [this](const UserCharacter& shown) {
+        const auto back = [this](const UserCharacter& last) {
+            Barrack::BarrackContext::Return(WhileHere([this, last] {
+                Reopen();
+                OpenCharacterDetail(last, PvpCharacterDetailPanel::Equip);
+            }));
+        };
+        Barrack::BarrackContext::OpenPage(MoveScenePoint::FriendTop, [shown, back] {
+            Barrack::BarrackContext::View().OpenEquipmentOf(shown, back);
+        });
+    };
+    return model;
+}
+
+void MockBattleDeckFormationView::OnClickDeckButton() {
+    Barrack::BarrackContext::OpenDeckFormation({.From = MoveScenePoint::FriendTop,
+                                                .Deck = m_selecedDeck,
+                                                .Returned = WhileHere([this] { Reopen(); })});
+}
+
+void MockBattleDeckFormationView::OnClickBattleButton() {
+    if (m_selecedDeck->CharacterCds().empty())
+        return AlertPopupManager::Tell(MessageConstants::DeckMemberNoSelectedAlertMessage);
+    SaveDeckId();
+    LoadingViewManager::Instance()->ActiveLoadingWindow(
+        LoadingWindowType::ApiRequestLoading, [friendCd = m_friendCd, deckId = m_selecedDeck->DeckId] {
+            Core::Library<CoreManager::Friend::FriendManager>()->GetFriendUserModel(
+                friendCd, deckId,
+                [](const auto& startModel) {
+                    Core::Library<CoreManager::PlayerBattle::PlayerBattleManager>()->SetBattleSession(
+                        startModel);
+                    Battle::WayToBattle::Go(LoadSceneConst::PLAYER_BATTLE);
+                },
+                [](int32_t status) {
+                    TellRefusal(status, {{status, MessageConstants::ErrMsg_NotFoundPlayerBattleDeck}});
+                });
+        });
+}
+
+} // namespace Gui

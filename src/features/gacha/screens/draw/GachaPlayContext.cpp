@@ -1,0 +1,16 @@
+#include "features/gacha/screens/draw/GachaPlayContext.h"
+
+#include "engine/stage/SceneObject.h"
+#include "features/gacha/screens/draw/GachaPlayView.h"
+
+namespace Gui::Gacha {
+
+COMPONENT_TYPE(GachaPlayContext, Core::BaseBehaviour, OPERATION(ActiveScene));
+
+void GachaPlayContext::Open(const Engine::Ptr<UIGachaResultModel>& result) {
+    ScreenContext::Open(MoveScenePoint::Gacha, [result] {
+        Instance()->Host().GetComponentBelow<GachaPlayView>(true)->SetGachaResultData(result);
+    });
+}
+
+} // namespace Gui::Gacha

@@ -1,0 +1,78 @@
+#include "features/gacha/screens/draw/GachaPlayMotionView.h"
+
+#include "engine/Random.h"
+#include "engine/animation/Animator.h"
+#include "engine/draw/Image.h"
+#include "engine/stage/SceneObject.h"
+#include "records/RarityExtention.h"
+#include "ui/sound/SoundManager.h"
+
+namespace Gui::Gacha {
+
+COMPONENT_TYPE(GachaPlayMotionView, Core::BaseBehaviour, FIELD("animator", m_animator),
+               FIELD("crystal", m_crystal), FIELD("cardParent", m_cardParent), FIELD("cards", m_cards),
+               OPERATION(AnimationComplete), OPERATION(PlaySe));
+COMPONENT_TYPE(GachaPlayMotionCardItem, Core::BaseBehaviour, FIELD("silhouette", m_silhouette),
+               FIELD("glow", m_glow), FIELD("particles", m_particles), FIELD("silhouettes", m_silhouettes));
+
+using Core::Rarity;
+
+GachaPlayMotionView::EffectGradeType
+GachaPlayMotionView::ComputeEffectGrade(const std::vector<Rarity>& shownRarities) {
+    const Rarity highest = shownRarities.empty() ? Rarity::NON : std::ranges::max(shownRarities);
+    const int32_t grades = highest >= Rarity::R6 ? 3 : highest > Rarity::R4 ? 2 : 1;
+    return static_cast<EffectGradeType>(Engine::Random::Integer(0, grades));
+}
+
+void GachaPlayMotionView::Init(const UIGachaResultModel& result, const std::vector<Rarity>& shownRarities) {
+    m_stageGrade = ComputeEffectGrade(shownRarities);
+    m_crystal->SetActive(!result.IsPointGacha);
+    SetupCards(result, shownRarities);
+    m_animator->SetInteger("Grade", static_cast<int32_t>(m_stageGrade));
+    m_animator->SetBool("IsSingle", result.Results.size() == 1);
+    m_sequenceState = SequenceState::Ready;
+}
+
+void GachaPlayMotionView::SetupCards(const UIGachaResultModel& result,
+                                     const std::vector<Rarity>& shownRarities) {
+    constexpr float HalfAPlace = 50;
+    for (size_t place = 0; place < m_cards.size(); ++place) {
+        const bool isUsed = place < result.Results.size();
+        m_cards[place]->Host().SetActive(isUsed);
+        if (isUsed)
+            m_cards[place]->Setup(shownRarities[place],
+                                  static_cast<bool>(result.Results[place]->UserCharacter));
+    }
+    // They stand around the middle, the first one in it.
+    m_cardParent->SetAnchoredPosition(
+        {result.Results.size() % 2 == 0 ? HalfAPlace : 0, m_cardParent->AnchoredPosition().Y});
+}
+
+void GachaPlayMotionView::PlayAnimation(Callback finished) {
+    if (m_sequenceState != SequenceState::Ready) return;
+    m_completeTimelineCallback = std::move(finished);
+    m_sequenceState = SequenceState::Playing;
+    m_animator->SetTrigger("TriggerStart");
+}
+
+void GachaPlayMotionView::Skip() {
+    if (m_sequenceState == SequenceState::Playing) m_animator->SetTrigger("TriggerSkip");
+}
+
+void GachaPlayMotionView::AnimationComplete() {
+    if (std::exchange(m_sequenceState, SequenceState::Finish) == SequenceState::Finish) return;
+    if (const Callback finished = std::exchange(m_completeTimelineCallback, {})) finished();
+}
+
+void GachaPlayMotionView::PlaySe(Core::SeType type) {
+    Core::Sound::SoundManager::Instance()->PlaySe(type);
+}
+
+void GachaPlayMotionCardItem::Setup(Rarity rarity, bool isCharacter) {
+    const auto frame = std::max(Core::RarityExtention::GetRarityFrame(rarity), Core::RarityFrame::Blue);
+    m_silhouette->SetSprite(m_silhouettes.at(static_cast<size_t>(frame) - 1));
+    m_glow->SetEnabled(frame >= Core::RarityFrame::Gold);
+    m_particles->SetActive(isCharacter);
+}
+
+} // namespace Gui::Gacha

@@ -1,0 +1,80 @@
+#include "features/gacha/screens/draw/GachaPlayView.h"
+
+#include "bundles/BeforeLoadAssetUtils.h"
+#include "engine/Random.h"
+#include "engine/widgets/Button.h"
+#include "features/gacha/screens/draw/GachaPlayContext.h"
+#include "features/gacha/screens/draw/GachaPlayMotionView.h"
+#include "features/gacha/screens/result/GachaResultContext.h"
+#include "scenes/LoadingViewManager.h"
+#include "ui/EventSystemUtils.h"
+#include "ui/SwipeGesture.h"
+#include "ui/sound/SoundManager.h"
+
+namespace Gui::Gacha {
+
+COMPONENT_TYPE(GachaPlayView, Core::GameBaseView, FIELD("stage", gachaPlayMotionView),
+               FIELD("start", m_startButton), FIELD("gesture", m_gesture), FIELD("skip", m_skipButton));
+
+using Core::Rarity;
+using Core::Sound::SoundManager;
+
+namespace {
+
+constexpr int32_t PercentFakeResult = 40;
+constexpr auto Speaker = Core::VoiceType::Nimbet;
+
+int32_t WordsFor(GachaPlayMotionView::EffectGradeType grade) {
+    constexpr int32_t Low = 6, Middle = 7, High = 8;
+    return grade == GachaPlayMotionView::EffectGradeType::High     ? High
+           : grade == GachaPlayMotionView::EffectGradeType::Middle ? Middle
+                                                                   : Low;
+}
+
+} // namespace
+
+GachaPlayView::Rarities GachaPlayView::ComputeFakeRarities(const UIGachaResultModel::Cards& results) {
+    Rarities shown;
+    for (const auto& result : results)
+        shown.push_back(result->Rarity() >= Rarity::R6 && Engine::Random::Integer(1, 101) <= PercentFakeResult
+                            ? Rarity::R4
+                            : result->Rarity());
+    return shown;
+}
+
+void GachaPlayView::SetGachaResultData(const Engine::Ptr<UIGachaResultModel>& result) {
+    m_gachaResult = result;
+    m_fakeGachaResultRarities = ComputeFakeRarities(result->Results);
+    gachaPlayMotionView->Init(*result, m_fakeGachaResultRarities);
+    SoundManager::Instance()->PlayBgm(Core::BgmType::Lottery);
+    Listen(
+        m_startButton, [this] { Execute(); }, Core::SeType::LotteryButton);
+    m_gesture->OnSwipeUp.Add(this, [this] { Execute(); });
+    Listen(
+        m_skipButton, [this] { gachaPlayMotionView->Skip(); }, Core::SeType::Cancel);
+    LoadingViewManager::Instance()->CloseLoadingWindow();
+}
+
+void GachaPlayView::Execute() {
+    if (std::exchange(m_isExecuting, true)) return;
+    const int32_t words = WordsFor(gachaPlayMotionView->StageGrade());
+    SoundManager::Instance()->LoadCustomVoiceData(static_cast<int32_t>(Speaker), words, [words] {
+        SoundManager::Instance()->PlayVoice(Speaker, words);
+    });
+    gachaPlayMotionView->PlayAnimation([this] { Complete(); });
+}
+
+void GachaPlayView::Complete() {
+    SoundManager::Instance()->VoiceDataClear();
+    EventSystemUtils::Instance()->SetEventSystem(false); // until the cards stand
+    UIGachaResultModel::Cards characters = m_gachaResult->Results;
+    std::erase_if(characters, [](const auto& card) { return !card->UserCharacter; });
+    BeforeLoadAssetUtils::LoadCharaCardFromGachaResultModels(characters, WhileHere([this] { OpenResult(); }));
+}
+
+void GachaPlayView::OpenResult() {
+    GachaResultContext::OpenGachaResultView(m_gachaResult, m_fakeGachaResultRarities,
+                                            [] { GachaPlayContext::UnloadScene(); });
+}
+
+} // namespace Gui::Gacha

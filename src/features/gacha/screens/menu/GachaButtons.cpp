@@ -1,0 +1,172 @@
+#include "features/gacha/screens/menu/GachaButtons.h"
+
+#include "engine/draw/Image.h"
+#include "engine/draw/Label.h"
+#include "engine/stage/SceneObject.h"
+#include "engine/text/Format.h"
+#include "engine/widgets/Button.h"
+#include "ui/AssetPlace.h"
+#include "ui/messages/GachaMessages.h"
+
+namespace Gui::Gacha {
+
+COMPONENT_TYPE(GachaButton, Core::BaseBehaviour, FIELD("button", m_button), FIELD("picture", m_Image),
+               FIELD("title", m_titleText), FIELD("count", m_countText), FIELD("times", m_times),
+               FIELD("cost", m_costText), FIELD("plate", m_additionalTextBackGround),
+               FIELD("plateText", m_additionalText), FIELD("gift", m_gift), FIELD("step", m_flatImage),
+               FIELD("normal", m_normalImage));
+COMPONENT_TYPE(PaidGachaButton, GachaButton, FIELD("daily", m_dailyImage), FIELD("on", m_buttonOnTransform),
+               FIELD("off", m_buttonOffTransform));
+COMPONENT_TYPE(GachaButtonHandler, Core::BaseBehaviour, FIELD("buttons", m_buttonsContainer),
+               FIELD("template", m_template), FIELD("paidTemplate", m_paidTemplate),
+               FIELD("owned", m_possetionTotalText), FIELD("ownedPaid", m_possetionPaidText));
+COMPONENT_TYPE(PointGachaButtonHandler, Core::BaseBehaviour, FIELD("single", m_singleButton),
+               FIELD("singleCount", m_singleCountText), FIELD("singleCost", m_singleCostText),
+               FIELD("multi", m_multiButton), FIELD("multiCount", m_multiCountText),
+               FIELD("multiCost", m_multiCostText), FIELD("owned", m_possetionTotalText));
+COMPONENT_TYPE(ItemGachaButtonHandler, PointGachaButtonHandler, FIELD("ownedIcon", m_possetionImage),
+               FIELD("singleIcon", m_singleButtonImage), FIELD("multiIcon", m_multiButtonImage));
+COMPONENT_TYPE(TicketGachaButtonHandler, Core::BaseBehaviour, FIELD("button", m_button),
+               FIELD("plus", m_plus), FIELD("minus", m_minus), FIELD("count", m_countText),
+               FIELD("owned", m_possetionTotalText), FIELD("icon", m_itemIcon));
+COMPONENT_TYPE(CmGachaButtonHandler, Core::BaseBehaviour, FIELD("single", _singleButton),
+               FIELD("multi", _multiButton));
+
+namespace Texts = MessageConstants;
+using CoreManager::Gacha::GachaButtonType;
+using Engine::Format;
+
+// Crystals
+
+void GachaButton::Setup(const Record& record, Callback onClick) {
+    m_titleText->SetText(GetButtonTitle(record));
+    SetCountText(GetDrawCount(record));
+    m_costText->SetText(std::to_string(record.Cost()));
+    m_Image->SetSprite(GetButtonImage(record));
+    const std::string additional = GetAdditionalText(record);
+    m_additionalText->SetText(additional);
+    m_additionalTextBackGround->SetActive(!additional.empty());
+    m_gift->SetActive(record.IsButtonPresentCountCondition());
+    if (record.IsEnable()) Listen(m_button, std::move(onClick));
+}
+
+void GachaButton::SetCountText(const std::string& count) {
+    m_countText->SetText(count);
+    m_times->SetActive(!count.empty());
+}
+
+std::string GachaButton::GetButtonTitle(const Record& record) {
+    return record.IsStepUpGachaDisplay() ? Format("Step<size=48>{0}</size>", record.Step) : "";
+}
+
+std::string GachaButton::GetDrawCount(const Record& record) {
+    return record.IsStepUpGachaDisplay() ? "" : std::to_string(record.DrawCount);
+}
+
+std::string GachaButton::GetAdditionalText(const Record& record) {
+    if (record.IsButtonPresentCountCondition()) {
+        const int32_t cycle = record.ButtonPresentCountCondition;
+        return Format(Texts::Gacha_PresentRestCount, cycle - record.PlayCount % cycle);
+    }
+    return record.IsDiscountCost() ? record.DiscountText : "";
+}
+
+const Engine::Ptr<Engine::Picture>& GachaButton::GetButtonImage(const Record& record) const {
+    return record.IsStepUpGachaDisplay() ? m_flatImage : m_normalImage;
+}
+
+void PaidGachaButton::Setup(const Record& record, Callback onClick) {
+    GachaButton::Setup(record, std::move(onClick));
+    m_button->SetInteractable(record.IsEnable());
+    m_buttonOnTransform->SetActive(record.IsEnable());
+    m_buttonOffTransform->SetActive(!record.IsEnable());
+    if (record.ButtonType != static_cast<int32_t>(GachaButtonType::Normal)) SetCountText("");
+}
+
+const Engine::Ptr<Engine::Picture>& PaidGachaButton::GetButtonImage(const Record& record) const {
+    return record.ButtonType == static_cast<int32_t>(GachaButtonType::Daily)
+               ? m_dailyImage
+               : GachaButton::GetButtonImage(record);
+}
+
+void GachaButtonHandler::Init(const GachaButtonRecords& buttons, int32_t ownedGems, int32_t ownedPaidGems,
+                              const PlayGachaAction& playGachaAction) {
+    m_buttonsContainer->DestroyChildren();
+    for (const GachaButtonRecord& record : buttons) {
+        const bool isPaid = record->CostItemKind == static_cast<int32_t>(Core::ItemType::PaidGem);
+        Engine::SceneObject& copy =
+            (isPaid ? m_paidTemplate->Host() : m_template->Host()).Copy(m_buttonsContainer);
+        copy.SetName(std::to_string(record->ButtonId));
+        copy.SetActive(true);
+        copy.GetComponent<GachaButton>()->Setup(*record,
+                                                [playGachaAction, record] { playGachaAction(record, 1); });
+    }
+    m_possetionTotalText->SetText(std::to_string(ownedGems));
+    m_possetionPaidText->SetText(Format(Texts::Gacha_PaidNum, ownedPaidGems) + "）");
+}
+
+// Points and items
+
+void PointGachaButtonHandler::Init(const GachaButtonRecord& single, const GachaButtonRecord& multi,
+                                   int32_t owned, const PlayGachaAction& playGachaAction) {
+    SetButton(single, m_singleButton, *m_singleCountText, *m_singleCostText, playGachaAction);
+    SetButton(multi, m_multiButton, *m_multiCountText, *m_multiCostText, playGachaAction);
+    m_possetionTotalText->SetText(std::to_string(owned));
+}
+
+void PointGachaButtonHandler::SetButton(const GachaButtonRecord& record,
+                                        const Engine::Ref<Engine::Button>& button, Engine::Label& countText,
+                                        Engine::Label& costText, const PlayGachaAction& playGachaAction) {
+    button->Host().SetActive(static_cast<bool>(record));
+    if (!record) return;
+    countText.SetText(std::to_string(record->DrawCount));
+    costText.SetText(std::to_string(record->Cost()));
+    Listen(button, [playGachaAction, record] { playGachaAction(record, 1); });
+}
+
+void ItemGachaButtonHandler::SetIcon(const Engine::Ptr<Engine::Picture>& icon) {
+    for (const auto& place : {m_possetionImage, m_singleButtonImage, m_multiButtonImage}) Onto(place)(icon);
+}
+
+// Tickets
+
+void TicketGachaButtonHandler::Init(const GachaButtonRecord& ticket, int32_t owned,
+                                    const Engine::Ptr<Engine::Picture>& icon,
+                                    const PlayGachaAction& playGachaAction) {
+    constexpr int32_t MaxCount = 10;
+    m_usableMax = std::clamp(owned, 1, MaxCount);
+    m_possetionTotalText->SetText(std::to_string(owned));
+    Onto(m_itemIcon)(icon);
+    Listen(m_button, [this, playGachaAction, ticket] { playGachaAction(ticket, m_playCount); });
+    Listen(
+        m_plus, [this] { SetCount(m_playCount + 1); }, Core::SeType::MenuSelect);
+    Listen(
+        m_minus, [this] { SetCount(m_playCount - 1); }, Core::SeType::MenuSelect);
+    SetCount(1);
+}
+
+void TicketGachaButtonHandler::SetCount(int32_t count) {
+    m_playCount = std::clamp(count, 1, m_usableMax);
+    m_countText->SetText(std::to_string(m_playCount));
+    m_plus->SetInteractable(m_playCount < m_usableMax);
+    m_minus->SetInteractable(m_playCount > 1);
+}
+
+// Videos
+
+void CmGachaButtonHandler::Setup(const GachaButtonRecord& single, const GachaButtonRecord& multi,
+                                 const PlayGachaAction& playGachaAction) {
+    SetupButton(_singleButton, single, playGachaAction);
+    SetupButton(_multiButton, multi, playGachaAction);
+}
+
+void CmGachaButtonHandler::SetupButton(const Engine::Ref<Engine::Button>& button,
+                                       const GachaButtonRecord& record,
+                                       const PlayGachaAction& playGachaAction) {
+    button->Host().SetActive(static_cast<bool>(record));
+    if (!record) return;
+    button->SetInteractable(record->IsEnable());
+    Listen(button, [playGachaAction, record] { playGachaAction(record, 1); });
+}
+
+} // namespace Gui::Gacha

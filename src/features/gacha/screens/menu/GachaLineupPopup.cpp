@@ -1,0 +1,184 @@
+#include "features/gacha/screens/menu/GachaLineupPopup.h"
+
+#include "engine/draw/Label.h"
+#include "engine/draw/OpacityGroup.h"
+#include "engine/stage/SceneObject.h"
+#include "engine/text/Format.h"
+#include "engine/widgets/Button.h"
+#include "engine/widgets/ScrollView.h"
+#include "features/character/records/CharacterMainMasterModel.h"
+#include "features/character/widgets/CommonCharacterIconHandler.h"
+#include "features/equipment/records/EquipmentMasterModel.h"
+#include "features/gacha/screens/GachaContext.h"
+#include "features/gacha/screens/GachaView.h"
+#include "features/item/records/ItemMasterModel.h"
+#include "ui/AlertPopupManager.h"
+#include "ui/buttons/UITabButtonController.h"
+#include "ui/lists/ScrollHelper.h"
+#include "ui/messages/CommonMessages.h"
+#include "ui/messages/GachaMessages.h"
+
+namespace Gui::Gacha {
+
+COMPONENT_TYPE(GachaLineupPopup, Core::BaseBehaviour, FIELD("window", window), FIELD("list", scrollPanel),
+               FIELD("group", scrollPanelCG), FIELD("scroll", m_scroll), FIELD("empty", emptyAlertMessage),
+               FIELD("close", closeButton), FIELD("title", m_titleText),
+               FIELD("listTitle", m_lineupTitleText), FIELD("odds", oddsWindow),
+               FIELD("oddsRows", oddsItemParent), FIELD("content", contentWindow),
+               FIELD("oddsRow", oddsTemplate), FIELD("rarity", characterRarityTemplate),
+               FIELD("things", characterWindowTemplate), FIELD("thing", itemHandlerTemplate),
+               FIELD("explanation", m_explain), FIELD("caution", m_caution), FIELD("tabs", m_tab),
+               FIELD("tab1", m_tab1Button), FIELD("tab2", m_tab2Button), FIELD("group1", m_tab1Group),
+               FIELD("group2", m_tab2Group));
+COMPONENT_TYPE(GachaLineupUnitItem, Core::BaseBehaviour, FIELD("icon", charaIcon), FIELD("rate", lineupRate),
+               FIELD("rateUp", rateUpIcon), FIELD("limited", limitedIcon));
+
+namespace Texts = MessageConstants;
+using CoreManager::Gacha::GachaLineupModel;
+using Engine::Format;
+
+namespace {
+
+int32_t StarsOf(Core::Rarity rarity) {
+    return static_cast<int32_t>(rarity) / 10;
+}
+
+void Tell(const std::string& message, const std::string& title = "") {
+    AlertPopupManager::Instance()->OpenAlertPopup(PopupType::OneButtonBack, message, title,
+                                                  Texts::Button_Close);
+}
+
+} // namespace
+
+void GachaLineupPopup::OnCreated() {
+    Listen(
+        closeButton, [this] { Close(); }, Core::SeType::Cancel);
+    Listen(
+        m_tab1Button, [this] { OpenTab(true); }, Core::SeType::MenuSelect);
+    Listen(
+        m_tab2Button, [this] { OpenTab(false); }, Core::SeType::MenuSelect);
+}
+
+void GachaLineupPopup::Open(const std::string& gachaName, const Lineup& lineup, bool isDisplayOdds) {
+    m_isDisplayOdds = isDisplayOdds;
+    Host().SetActive(true);
+    ResetParameter();
+    SetTitle(gachaName, lineup);
+    emptyAlertMessage->SetActive(lineup->lineupItems.empty());
+    OpenPopupWindow(*window, [this, lineup] {
+        if (!lineup->lineupItems.empty()) StartRoutine(Init(lineup));
+    });
+}
+
+void GachaLineupPopup::SetTitle(const std::string& gachaName, const Lineup& lineup) {
+    const bool hasOthers = std::ranges::any_of(lineup->lineupItems, [](const LineupItem& item) {
+        return item->ItemKind != static_cast<int32_t>(Core::ItemType::Character);
+    });
+    m_titleText->SetText(Format(Texts::Gacha_LineupTitle, gachaName));
+    m_lineupTitleText->SetText(hasOthers ? Texts::Gacha_LineupContentCharacterAndOtherItemTitle
+                                         : Texts::Gacha_LineupContentCharacterTitle);
+}
+
+Engine::Routine GachaLineupPopup::Init(Lineup lineup) {
+    if (m_isDisplayOdds) SetLineup(*lineup);
+    m_explain->SetText(lineup->Explain);
+    m_caution->SetText(lineup->Caution);
+    SetLineupList(InOrder(lineup->lineupItems));
+    OpenTab(true);
+    co_await Engine::NextFrame(); // until all have found their places
+    scrollPanelCG->SetAlpha(1);
+}
+
+std::vector<GachaLineupPopup::LineupItem> GachaLineupPopup::InOrder(std::vector<LineupItem> items) {
+    std::ranges::stable_sort(items, {}, [](const LineupItem& item) {
+        return std::pair(item->LineupItemType(), -static_cast<int32_t>(item->Rarity()));
+    });
+    return items;
+}
+
+void GachaLineupPopup::SetLineup(const GachaLineupModel& lineup) {
+    int32_t star = 6;
+    for (const int32_t rate :
+         {lineup.Rate6, lineup.Rate5, lineup.Rate4, lineup.Rate3, lineup.Rate2, lineup.Rate1}) {
+        if (rate > 0) {
+            const Engine::SceneObject& row = AddCopy(oddsTemplate, oddsItemParent);
+            row.Find("Title")->GetComponent<Engine::Label>()->SetText(Format("★{0}", star));
+            row.Find("Rate")->GetComponent<Engine::Label>()->SetText(
+                Format("{0:P1}", static_cast<float>(rate) / 1000));
+        }
+        --star;
+    }
+}
+
+void GachaLineupPopup::SetLineupList(const std::vector<LineupItem>& items) {
+    for (const LineupItem& item : items) {
+        const int32_t star = StarsOf(item->Rarity());
+        auto& group = lineupCharacterWindowList[star];
+        if (!group) group = &CreateCharacterWindow(star);
+        AddCopy(itemHandlerTemplate, group).GetComponent<GachaLineupUnitItem>()->Init(item);
+    }
+}
+
+Engine::SceneObject& GachaLineupPopup::CreateCharacterWindow(int32_t star) {
+    AddCopy(characterRarityTemplate, contentWindow)
+        .Find("Title")
+        ->GetComponent<Engine::Label>()
+        ->SetText(Format("★{0}", star));
+    return AddCopy(characterWindowTemplate, contentWindow);
+}
+
+Engine::SceneObject& GachaLineupPopup::AddCopy(const Engine::Ref<Engine::SceneObject>& original,
+                                               const Engine::Ref<Engine::SceneObject>& parent) {
+    Engine::SceneObject& copy = original->Copy(parent);
+    copy.SetActive(true);
+    m_copies.emplace_back(&copy);
+    return copy;
+}
+
+void GachaLineupPopup::OpenTab(bool isFirst) {
+    m_tab->OnClickTabButton((isFirst ? m_tab1Button : m_tab2Button)->Host().Name());
+    for (const auto& object : m_tab1Group) object->SetActive(isFirst);
+    for (const auto& object : m_tab2Group) object->SetActive(!isFirst);
+    oddsWindow->SetActive(isFirst && m_isDisplayOdds);
+    ScrollHelper::SetScrollVerticalNormalizedPosition(*m_scroll, ScrollVerticalNormalizedPosition::Top);
+}
+
+void GachaLineupPopup::Close() {
+    ClosePopupWindow(*window, [this] {
+        ResetParameter();
+        Host().SetActive(false);
+    });
+}
+
+void GachaLineupPopup::ResetParameter() {
+    for (const auto& copy : m_copies)
+        if (copy) copy->DestroyNow();
+    m_copies.clear();
+    lineupCharacterWindowList.clear();
+    oddsWindow->SetActive(false);
+    scrollPanelCG->SetAlpha(0);
+}
+
+// A thing
+
+void GachaLineupUnitItem::Init(const GachaLineupPopup::LineupItem& item) {
+    SetIcon(item);
+    rateUpIcon->SetActive(item->LineupType == 1);
+    limitedIcon->SetActive(item->LineupType == 2);
+    lineupRate->SetText(item->LineupRate.empty() ? "" : Format(Texts::Gacha_LineupRate, item->LineupRate));
+}
+
+void GachaLineupUnitItem::SetIcon(const GachaLineupPopup::LineupItem& item) {
+    if (const auto character = item->CharacterMainMaster)
+        charaIcon->SetCharacterInfo(character, GachaContext::AddUnloadList,
+                                    [id = character->CharacterId] { GachaView::OpenCharacterInfoView(id); });
+    else if (const auto equipment = item->EquipmentMainMaster)
+        charaIcon->SetEquipmentInfo(*equipment, GachaContext::AddUnloadList, [item, equipment] {
+            Tell(Format("★{0} {1}", StarsOf(item->Rarity()), equipment->EquipmentName));
+        });
+    else if (const auto thing = item->ItemMainMaster)
+        charaIcon->SetItemInfo(*thing, GachaContext::AddUnloadList,
+                               [thing] { Tell(thing->ItemText, thing->ItemName); });
+}
+
+} // namespace Gui::Gacha

@@ -1,0 +1,251 @@
+#include "features/gacha/screens/menu/GachaPageView.h"
+
+#include "engine/draw/Image.h"
+#include "engine/draw/Label.h"
+#include "engine/stage/SceneObject.h"
+#include "engine/text/Format.h"
+#include "engine/time/Clock.h"
+#include "engine/widgets/Button.h"
+#include "features/advertising/AdRewardUtils.h"
+#include "features/character/CharacterManager.h"
+#include "features/character/widgets/StandingCharacter.h"
+#include "features/gacha/screens/GachaContext.h"
+#include "features/gacha/screens/GachaView.h"
+#include "features/gacha/screens/menu/GachaButtons.h"
+#include "features/gacha/screens/menu/GachaLimitedPeriod.h"
+#include "features/present/PresentManager.h"
+#include "features/shop/widgets/TransactionConfirmPopup.h"
+#include "framework/DateStringUtils.h"
+#include "framework/LibraryManager.h"
+#include "ui/AssetPlace.h"
+#include "ui/messages/GachaMessages.h"
+
+namespace Gui::Gacha {
+
+COMPONENT_TYPE(GachaPageView, Core::BaseBehaviour, FIELD("picture", m_image), FIELD("pickups", m_pickups),
+               FIELD("period", m_periodText), FIELD("gems", m_gachaButtons),
+               FIELD("points", m_pointGachaButtons), FIELD("tickets", m_ticketGachaButtons),
+               FIELD("items", m_itemGachaButtons), FIELD("videos", m_cmGachaButtons),
+               FIELD("limit", m_gachaLimitedPeriod), FIELD("characters", m_charaDetailButton),
+               FIELD("lineup", m_lineupButton), FIELD("previous", m_prevButton), FIELD("next", m_nextButton));
+
+namespace Texts = MessageConstants;
+using Core::ItemType;
+using Engine::Format;
+
+namespace {
+
+constexpr float FirstFade = 0.5f, NextFade = 0.25f, ShownFor = 5;
+constexpr char UnitIcons[] = "gacha_unit_icon";
+
+} // namespace
+
+void GachaPageView::OnCreated() {
+    // Both the arrow to the right and time go down the list.
+    Listen(
+        m_nextButton, [this] { Turn(m_contentImages.size() - 1); }, Core::SeType::Swipe);
+    Listen(
+        m_prevButton, [this] { Turn(1); }, Core::SeType::Swipe);
+    Listen(m_charaDetailButton, [this] { GachaContext::View().OpenCharacterDetail(PickedUpIds()); });
+    Listen(m_lineupButton, [this] { OnClickLineup(); });
+}
+
+void GachaPageView::OnEnabled() {
+    if (!m_isInitComplete) return;
+    SetContents();
+    UpdateContentImage(0); // its movement has ended with the scene's rest
+}
+
+void GachaPageView::Init(const MenuItem& entry) {
+    m_isInitComplete = false;
+    m_gachaMenuItem = entry;
+    m_currentPageIndex = 0;
+    for (const auto& [set, isShown] :
+         {std::pair<Engine::SceneObject*, bool>(&m_gachaButtons->Host(), entry->IsNormalGacha()),
+          {&m_pointGachaButtons->Host(), entry->IsPointGacha()},
+          {&m_ticketGachaButtons->Host(), entry->IsTicketGacha()},
+          {&m_itemGachaButtons->Host(), entry->IsItemGacha()},
+          {&m_cmGachaButtons->Host(), entry->IsCmGacha()}})
+        set->SetActive(isShown);
+    m_gachaLimitedPeriod->Setup(entry->GachaLimitData);
+    m_lineupButton->Host().SetActive(entry->GachaData->IsDetailButtonVisible());
+    m_fade.Stop();
+    m_loading.Stop();
+    InitContentsImage();
+    m_loading = StartRoutine(ShowWhenLoaded());
+}
+
+// What doesn't come leaves its place empty; a page without pictures is complete at once.
+void GachaPageView::InitContentsImage() {
+    const auto& gacha = *m_gachaMenuItem->GachaData;
+    m_awaited = 0;
+    m_gachaUnitIconImage = {};
+    const int32_t unit = m_gachaMenuItem->IsTicketGacha() ? m_gachaMenuItem->TicketItemId
+                         : m_gachaMenuItem->IsItemGacha() ? gacha.Buttons.back()->CostItemId
+                                                          : 0;
+    if (unit > 0)
+        Load(UnitIcons, Format("gui_{0}", unit),
+             [this](const Picture& icon) { m_gachaUnitIconImage = icon; });
+    std::vector<std::string> names;
+    if (m_gachaMenuItem->IsTicketGacha())
+        names.push_back(Format("gacha_ticket_contents_{0}", m_gachaMenuItem->TicketItemId));
+    else
+        for (const auto& banner : gacha.Banners) names.push_back(banner->Banner);
+    m_contentImages.assign(names.size(), {});
+    for (size_t place = 0; place < names.size(); ++place)
+        Load(names[place], names[place],
+             [this, place](const Picture& picture) { m_contentImages[place] = picture; });
+}
+
+void GachaPageView::Load(const std::string& bundle, const std::string& asset,
+                         std::function<void(const Picture&)> put) {
+    ++m_awaited;
+    GachaContext::AddUnloadList(bundle);
+    const auto arrived = [here = Engine::Ref(this), entry = m_gachaMenuItem,
+                          put = std::move(put)](const Picture& picture) {
+        if (!here || here->m_gachaMenuItem != entry) return;
+        put(picture);
+        --here->m_awaited;
+    };
+    Core::IAssetBundles::Current().GetAsset(
+        bundle, asset, Engine::Picture::Kind,
+        [arrived](const Engine::Ptr<Engine::Object>& loaded) {
+            arrived(std::dynamic_pointer_cast<Engine::Picture>(loaded.Shared()));
+        },
+        [arrived] { arrived(nullptr); });
+}
+
+Engine::Routine GachaPageView::ShowWhenLoaded() {
+    while (m_awaited > 0) co_await Engine::NextFrame();
+    m_prevButton->Host().SetActive(HasMultipleContents());
+    m_nextButton->Host().SetActive(HasMultipleContents());
+    SetContents();
+    SetPeriodText();
+    UpdateContentImage(FirstFade);
+    m_isInitComplete = true;
+}
+
+void GachaPageView::SetPeriodText() {
+    const auto& gacha = *m_gachaMenuItem->GachaData;
+    const auto shown = [](const std::string& date) {
+        return date.empty() ? "" : Core::DateStringUtils::ConvertToDisplayDateTime(date);
+    };
+    m_periodText->SetText(gacha.FromDate.empty() && gacha.ToDate.empty()
+                              ? ""
+                              : Format(Texts::Gacha_Period, shown(gacha.FromDate), shown(gacha.ToDate)));
+}
+
+// The pictures
+
+void GachaPageView::Turn(size_t by) {
+    m_currentPageIndex = (m_currentPageIndex + by) % m_contentImages.size();
+    UpdateContentImage(NextFade);
+}
+
+void GachaPageView::UpdateContentImage(float fadeTime) {
+    Onto(m_image)(m_contentImages.empty() ? nullptr : m_contentImages[m_currentPageIndex]);
+    m_charaDetailButton->Host().SetActive(!PickedUpIds().empty());
+    ShowPickedUp();
+    m_fade.Stop();
+    m_fade = StartRoutine(FadeAndTurn(fadeTime));
+}
+
+Engine::Routine GachaPageView::FadeAndTurn(float fadeTime) {
+    m_image->SetAlpha(fadeTime > 0 ? 0 : 1);
+    if (fadeTime > 0) m_image->FadeTo(1, fadeTime);
+    if (!HasMultipleContents()) co_return;
+    co_await Engine::Seconds(fadeTime + ShownFor);
+    Turn(m_contentImages.size() - 1);
+}
+
+std::string GachaPageView::PickedUpIds() const {
+    const auto& banners = m_gachaMenuItem->GachaData->Banners;
+    return m_currentPageIndex < banners.size() ? banners[m_currentPageIndex]->CharacterIds : "";
+}
+
+void GachaPageView::ShowPickedUp() {
+    const std::vector<int32_t> ids = GachaView::ParseIds(PickedUpIds());
+    const auto characters = Core::Library<CoreManager::Character::CharacterManager>();
+    for (size_t place = 0; place < m_pickups.size(); ++place) {
+        const int32_t assetName = place < ids.size() ? characters->GetCharacterAssetName(ids[place]) : 0;
+        m_pickups[place]->Host().Parent()->SetActive(assetName > 0);
+        if (assetName > 0) m_pickups[place]->Show(assetName, GachaContext::AddUnloadList);
+    }
+}
+
+// The buttons
+
+void GachaPageView::SetContents() {
+    const auto& gacha = *m_gachaMenuItem->GachaData;
+    const auto play = [this](const GachaButton& button, int32_t count) { OnPlayGacha(button, count); };
+    const GachaButton single = ButtonFor(true), multi = ButtonFor(false);
+    const auto owned = [](ItemType kind, const GachaButton& button) {
+        return GachaView::GetPossession(static_cast<int32_t>(kind), button ? button->CostItemId : 0);
+    };
+    if (m_gachaMenuItem->IsTicketGacha()) {
+        const GachaButton ticket = TicketButton();
+        m_ticketGachaButtons->Init(ticket, owned(ItemType::GachaTicket, ticket), m_gachaUnitIconImage, play);
+    } else if (m_gachaMenuItem->IsPointGacha()) {
+        m_pointGachaButtons->Init(single, multi, owned(ItemType::GachaPoint, single), play);
+    } else if (m_gachaMenuItem->IsItemGacha()) {
+        m_itemGachaButtons->SetIcon(m_gachaUnitIconImage);
+        m_itemGachaButtons->Init(single, multi, owned(ItemType::ExchangeGachaItem, single ? single : multi),
+                                 play);
+    } else if (m_gachaMenuItem->IsCmGacha()) {
+        m_cmGachaButtons->Setup(single, multi, play);
+    } else {
+        m_gachaButtons->Init(gacha.Buttons, owned(ItemType::Gem, nullptr), owned(ItemType::PaidGem, nullptr),
+                             play);
+    }
+}
+
+GachaPageView::GachaButton GachaPageView::ButtonFor(bool isSingle) const {
+    for (const GachaButton& button : m_gachaMenuItem->GachaData->Buttons)
+        if ((button->DrawCount == 1) == isSingle) return button;
+    return nullptr;
+}
+
+GachaPageView::GachaButton GachaPageView::TicketButton() const {
+    for (const GachaButton& button : m_gachaMenuItem->GachaData->Buttons)
+        if (button->CostItemId == m_gachaMenuItem->TicketItemId) return button;
+    return nullptr;
+}
+
+void GachaPageView::OnPlayGacha(const GachaButton& button, int32_t playCount) {
+    const auto gacha = m_gachaMenuItem->GachaData;
+    if (m_gachaLimitedPeriod->IsOver()) return GachaView::OpenLimitedGachaPlayError(gacha->GachaName);
+    if (Core::Library<CoreManager::Present::PresentManager>()->IsMaxReceivablePresents())
+        return GachaView::OpenPresentReceivableLimitError(gacha->GachaName);
+    const auto kind = static_cast<ItemType>(button->CostItemKind);
+    GachaView::TransactionInfo details;
+    if ((kind == ItemType::Gem || kind == ItemType::PaidGem) && button->Cost() > 0)
+        details = [gacha, button, playCount](Callback showAgain) {
+            TransactionConfirmPopup::Instance()->OpenGachaSpendGem(*gacha, *button, playCount, {},
+                                                                   std::move(showAgain));
+        };
+    GachaContext::View().OpenConfirmPlayGacha(
+        *gacha, *button, playCount, WhileHere([this, button, playCount] { PlayGacha(button, playCount); }),
+        std::move(details));
+}
+
+// Time may have run out over the question.
+void GachaPageView::PlayGacha(const GachaButton& button, int32_t playCount) {
+    if (m_gachaLimitedPeriod->IsOver())
+        return GachaView::OpenLimitedGachaPlayError(m_gachaMenuItem->GachaData->GachaName);
+    const Callback play =
+        WhileHere([button, playCount,
+                   isPointGacha = m_gachaMenuItem->IsPointGacha() || m_gachaMenuItem->IsItemGacha()] {
+            GachaContext::View().PlayGacha(*button, playCount, isPointGacha);
+        });
+    if (m_gachaMenuItem->IsCmGacha())
+        AdRewardUtils::ShowAd(play);
+    else
+        play();
+}
+
+void GachaPageView::OnClickLineup() {
+    const GachaButton ticket = m_gachaMenuItem->IsTicketGacha() ? TicketButton() : nullptr;
+    GachaContext::View().OpenLineup(m_gachaMenuItem->GachaData->GachaId, ticket ? ticket->ButtonId : 0);
+}
+
+} // namespace Gui::Gacha

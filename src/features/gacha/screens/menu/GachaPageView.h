@@ -1,0 +1,82 @@
+#pragma once
+
+#include "features/gacha/screens/UIGachaModels.h"
+#include "framework/BaseBehaviour.h"
+
+namespace Engine {
+class Button;
+class Image;
+class Label;
+class Picture;
+} // namespace Engine
+namespace Gui {
+class StandingCharacter;
+}
+
+namespace Gui::Gacha {
+
+class CmGachaButtonHandler;
+class GachaButtonHandler;
+class GachaLimitedPeriod;
+class ItemGachaButtonHandler;
+class PointGachaButtonHandler;
+class TicketGachaButtonHandler;
+
+// What one gacha offers: pictures that change by themselves, its time, and the buttons that draw.
+class GachaPageView : public Core::BaseBehaviour {
+    COMPONENT(GachaPageView)
+public:
+    using MenuItem = Engine::Ptr<UIGachaMenuItemModel>;
+    using GachaButton = Engine::Ptr<CoreManager::Gacha::GachaButtonModel>;
+
+    void Init(const MenuItem& entry);
+    bool IsInitComplete() const { return m_isInitComplete; }
+
+    void OnCreated() override;
+    void OnEnabled() override; // the player may own other things than before
+
+private:
+    using Picture = Engine::Ptr<Engine::Picture>;
+
+    void InitContentsImage();
+    Engine::Routine ShowWhenLoaded();
+    void Load(const std::string& bundle, const std::string& asset, std::function<void(const Picture&)> put);
+    void SetPeriodText();
+
+    // The pictures
+    bool HasMultipleContents() const { return m_contentImages.size() > 1; }
+    void Turn(size_t by);
+    void UpdateContentImage(float fadeTime);
+    Engine::Routine FadeAndTurn(float fadeTime);
+    std::string PickedUpIds() const; // of those in the present picture
+    void ShowPickedUp();
+
+    // The buttons
+    void SetContents();
+    GachaButton ButtonFor(bool isSingle) const; // missing where there is none
+    GachaButton TicketButton() const;
+    void OnPlayGacha(const GachaButton& button, int32_t playCount);
+    void PlayGacha(const GachaButton& button, int32_t playCount);
+    void OnClickLineup();
+
+    Engine::Ref<Engine::Image> m_image;
+    std::vector<Engine::Ref<StandingCharacter>> m_pickups; // before it
+    Engine::Ref<Engine::Label> m_periodText;
+    Engine::Ref<GachaButtonHandler> m_gachaButtons;
+    Engine::Ref<PointGachaButtonHandler> m_pointGachaButtons;
+    Engine::Ref<TicketGachaButtonHandler> m_ticketGachaButtons;
+    Engine::Ref<ItemGachaButtonHandler> m_itemGachaButtons;
+    Engine::Ref<CmGachaButtonHandler> m_cmGachaButtons;
+    Engine::Ref<GachaLimitedPeriod> m_gachaLimitedPeriod;
+    Engine::Ref<Engine::Button> m_charaDetailButton, m_lineupButton, m_prevButton, m_nextButton;
+
+    MenuItem m_gachaMenuItem;
+    std::vector<Picture> m_contentImages; // in the banners' order; empty where one didn't come
+    Picture m_gachaUnitIconImage;         // of what a draw costs
+    size_t m_currentPageIndex = 0;
+    int m_awaited = 0;
+    Engine::RoutineHandle m_loading, m_fade;
+    bool m_isInitComplete = false;
+};
+
+} // namespace Gui::Gacha

@@ -1,0 +1,19 @@
+#include "features/gacha/screens/result/GachaResultContext.h"
+
+#include "engine/stage/SceneObject.h"
+#include "features/gacha/screens/result/GachaResultView.h"
+
+namespace Gui::Gacha {
+
+COMPONENT_TYPE(GachaResultContext, Core::BaseBehaviour, OPERATION(ActiveScene));
+
+void GachaResultContext::OpenGachaResultView(const Engine::Ptr<UIGachaResultModel>& result,
+                                             const std::vector<Core::Rarity>& shownRarities, Callback then) {
+    ScreenContext::Open(MoveScenePoint::Gacha, [result, shownRarities, then = std::move(then)] {
+        Instance()->Host().GetComponentBelow<GachaResultView>(true)->OpenGachaResultView(*result,
+                                                                                         shownRarities);
+        then();
+    });
+}
+
+} // namespace Gui::Gacha

@@ -1,0 +1,136 @@
+#include "features/gacha/screens/result/GachaResultMotionCardItem.h"
+
+#include "bundles/AssetBundleNameConst.h"
+#include "bundles/AssetBundleUtils.h"
+#include "engine/animation/Animator.h"
+#include "engine/assets/Resources.h"
+#include "engine/draw/Image.h"
+#include "engine/draw/Label.h"
+#include "engine/stage/SceneObject.h"
+#include "engine/text/Format.h"
+#include "engine/widgets/Button.h"
+#include "features/character/records/CharacterMainMasterModel.h"
+#include "features/character/records/UserCharacterModel.h"
+#include "features/gacha/screens/result/GachaResultContext.h"
+#include "records/RarityExtention.h"
+
+namespace Gui::Gacha {
+
+COMPONENT_TYPE(GachaResultMotionCardItem, Core::BaseBehaviour, FIELD("animator", m_animator),
+               FIELD("back", m_cardBackImage), FIELD("front", m_cardFrontImage),
+               FIELD("frontItem", m_cardFrontItemImage), FIELD("glow", m_flash),
+               FIELD("stepUp", m_cardStepUp), FIELD("new", newImage), FIELD("limitBreak", limitBreakImage),
+               FIELD("limitBreakCount", m_limitBreakCount), FIELD("button", m_button),
+               OPERATION(OpenCardComplete));
+
+using Core::Rarity;
+using CoreManager::Gacha::GachaResultStatus;
+
+namespace {
+
+// Behind the card, by its stars.
+Engine::Colour GlowOf(Rarity rarity) {
+    constexpr Engine::Colour Colours[] = {{1, 1, 1, 0},
+                                          {0.79f, 0.66f, 0.54f, 0.3f},
+                                          {0.49f, 0.77f, 0.42f, 0.4f},
+                                          {0.36f, 0.72f, 0.91f, 0.6f},
+                                          {0.7f, 0.48f, 0.95f, 0.85f},
+                                          {1, 0.78f, 0.3f, 1},
+                                          {1, 0.62f, 0.8f, 1}};
+    return Colours[Core::RarityExtention::ToNumberConvert(rarity)];
+}
+
+} // namespace
+
+void GachaResultMotionCardItem::Init(const Result& result, Rarity shownRarity,
+                                     const DetailAction& detailAction) {
+    m_result = result;
+    m_fakeRarity = shownRarity;
+    ShowBack(shownRarity);
+    LoadFront();
+    Listen(m_button, [detailAction, result] { detailAction(result); });
+    SetEnableDisplayDetailButton(false);
+}
+
+void GachaResultMotionCardItem::ShowBack(Rarity rarity) {
+    m_cardBackImage->SetSprite(Engine::Resources::Load<Engine::Picture>(
+        Engine::Format(m_result->UserCharacter ? "Gacha/Character/{0}" : "Gacha/Item/{0}",
+                       std::max(Core::RarityExtention::ToNumberConvert(rarity), 1))));
+    m_flash->SetColour(GlowOf(rarity));
+}
+
+// What doesn't come leaves the card's front plain.
+void GachaResultMotionCardItem::LoadFront() {
+    const bool isCharacter = static_cast<bool>(m_result->UserCharacter);
+    AssetBundleUtils::AssetNames names =
+        AssetBundleUtils::NamesOf(static_cast<Core::ItemType>(m_result->ItemKind), m_result->ItemId);
+    if (isCharacter) {
+        names.Asset = Engine::Format(AssetBundleNameConst::AssetName_CharacterCard,
+                                     m_result->UserCharacter->MainMaster->CharacterResources[0]);
+        names.Bundle = names.Asset;
+        GachaResultContext::AddUnloadList(names.Bundle);
+    }
+    const auto arrived = [here = Engine::Ref(this),
+                          isCharacter](const Engine::Ptr<Engine::Picture>& picture) {
+        if (!here) return;
+        Onto(isCharacter ? here->m_cardFrontImage : here->m_cardFrontItemImage)(picture);
+        here->m_isLoaded = true;
+    };
+    Core::IAssetBundles::Current().GetAsset(
+        names.Bundle, names.Asset, Engine::Picture::Kind,
+        [arrived](const Engine::Ptr<Engine::Object>& loaded) {
+            arrived(std::dynamic_pointer_cast<Engine::Picture>(loaded.Shared()));
+        },
+        [arrived] { arrived(nullptr); });
+}
+
+void GachaResultMotionCardItem::Show() {
+    m_animator->SetTrigger("trigger_card_show");
+}
+
+void GachaResultMotionCardItem::ShowStepUp() {
+    m_cardStepUp->SetActive(true);
+    m_animator->SetTrigger("trigger_card_step_up");
+}
+
+void GachaResultMotionCardItem::ShowTruth() {
+    m_cardStepUp->SetActive(false);
+    ShowBack(m_result->Rarity());
+    m_animator->SetTrigger("trigger_card_truth");
+}
+
+void GachaResultMotionCardItem::Open() {
+    m_animator->SetTrigger("trigger_card_rot");
+}
+
+void GachaResultMotionCardItem::OpenAtOnce() {
+    m_cardStepUp->SetActive(false);
+    ShowBack(m_result->Rarity());
+    m_animator->Play("Opened");
+    m_openedCard = true;
+    AddEffect(true);
+}
+
+void GachaResultMotionCardItem::OpenCardComplete() {
+    m_openedCard = true;
+}
+
+void GachaResultMotionCardItem::AddEffect(bool isAtOnce) {
+    constexpr float From = 2, Duration = 0.2f;
+    const auto& badge = m_result->Status == GachaResultStatus::NEW ? newImage
+                        : m_result->Status == GachaResultStatus::EXCEED_LIMIT
+                            ? limitBreakImage
+                            : Engine::Ref<Engine::SceneObject>();
+    if (!badge) return;
+    m_limitBreakCount->SetText(Engine::Format("+{0}", m_result->ExceedLimitCount));
+    badge->SetActive(true);
+    if (isAtOnce) return;
+    badge->SetLocalScale(From);
+    Engine::Tweens::Scale(*badge, 1, Duration);
+}
+
+void GachaResultMotionCardItem::SetEnableDisplayDetailButton(bool isEnabled) {
+    m_button->SetInteractable(isEnabled);
+}
+
+} // namespace Gui::Gacha

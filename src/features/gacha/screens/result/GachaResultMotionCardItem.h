@@ -1,0 +1,56 @@
+#pragma once
+
+#include "features/gacha/records/GachaResultModel.h"
+#include "framework/BaseBehaviour.h"
+#include "ui/AssetPlace.h"
+
+namespace Engine {
+class Animator;
+class Button;
+class Image;
+class Label;
+class Picture;
+} // namespace Engine
+
+namespace Gui::Gacha {
+
+// A card that turns over.
+class GachaResultMotionCardItem : public Core::BaseBehaviour {
+    COMPONENT(GachaResultMotionCardItem)
+public:
+    using Result = Engine::Ptr<CoreManager::Gacha::GachaResultModel>;
+    using DetailAction = std::function<void(const Result& result)>;
+
+    void Init(const Result& result, Core::Rarity shownRarity, const DetailAction& detailAction);
+    const Result& GetResult() const { return m_result; }
+
+    bool IsResultCardLoaded() const { return m_isLoaded; } // or will never be
+    bool IsFakeCover() const { return m_result->Rarity() != m_fakeRarity; }
+    bool IsOpenComplete() const { return m_openedCard; }
+
+    void Show();
+    void ShowStepUp(); // it trembles,
+    void ShowTruth();  // and is more than it seemed
+    void Open();
+    void OpenAtOnce();             // with its badge
+    void AddEffect(bool isAtOnce); // new, or once more
+    void SetEnableDisplayDetailButton(bool isEnabled);
+
+    void OpenCardComplete(); // the animation's call
+
+private:
+    void ShowBack(Core::Rarity rarity);
+    void LoadFront();
+
+    Engine::Ref<Engine::Animator> m_animator;
+    Engine::Ref<Engine::Image> m_cardBackImage, m_cardFrontImage, m_cardFrontItemImage, m_flash;
+    Engine::Ref<Engine::SceneObject> m_cardStepUp, newImage, limitBreakImage;
+    Engine::Ref<Engine::Label> m_limitBreakCount;
+    Engine::Ref<Engine::Button> m_button;
+
+    Result m_result;
+    Core::Rarity m_fakeRarity = Core::Rarity::NON;
+    bool m_isLoaded = false, m_openedCard = false;
+};
+
+} // namespace Gui::Gacha

@@ -1,0 +1,151 @@
+#include "features/gacha/screens/result/GachaResultTopView.h"
+
+#include "bundles/AssetBundleNameConst.h"
+#include "engine/animation/Animator.h"
+#include "engine/stage/SceneObject.h"
+#include "engine/text/Format.h"
+#include "engine/time/Clock.h"
+#include "engine/widgets/Button.h"
+#include "features/character/records/CharacterMainMasterModel.h"
+#include "features/character/records/UserCharacterModel.h"
+#include "features/character/widgets/GachaPlayExceedCharacterView.h"
+#include "features/character/widgets/GachaResultCutin.h"
+#include "features/gacha/screens/result/GachaPlayRewardView.h"
+#include "features/gacha/screens/result/GachaResultContext.h"
+#include "features/gacha/screens/result/GachaResultMotionCardItem.h"
+#include "features/skill/SkillUtils.h"
+#include "scenes/LoadingViewManager.h"
+#include "ui/sound/SoundManager.h"
+
+namespace Gui::Gacha {
+
+COMPONENT_TYPE(GachaResultTopView, Core::BaseBehaviour, FIELD("cards", resultItemParent),
+               FIELD("template", resultItemTemplate), FIELD("mask", m_mask),
+               FIELD("fadeIn", m_fadeInAnimator), FIELD("skip", m_skipButton), FIELD("cutin", m_cutin),
+               FIELD("limitBreaks", m_limitBreaks), FIELD("reward", m_rewardView));
+
+using CoreManager::Gacha::GachaResultStatus;
+
+namespace {
+
+constexpr float duration = 0.2f, stepUpTime = 0.7f;
+constexpr float SingleCardScale = 1.6f;
+constexpr int32_t ExSkillWords = 9;
+
+} // namespace
+
+void GachaResultTopView::Init(const UIGachaResultModel& result, int32_t step,
+                              const std::vector<Core::Rarity>& shownRarities,
+                              const DetailAction& detailAction, Callback finished) {
+    m_mask->SetActive(true);
+    m_skipButton->Host().SetActive(false);
+    _gachaReward = result.Reward;
+    _step = step;
+    for (size_t place = 0; place < result.Results.size(); ++place) {
+        const Result& card = result.Results[place];
+        Engine::SceneObject& copy = resultItemTemplate->Host().Copy(resultItemParent);
+        copy.SetName(std::to_string(place + 1));
+        copy.SetActive(true);
+        resultItems.push_back(copy.GetComponent<GachaResultMotionCardItem>());
+        resultItems.back()->Init(card, shownRarities.at(place), detailAction);
+        if (!card->UserCharacter || card->Status != GachaResultStatus::EXCEED_LIMIT) continue;
+        exceedLimitUnitData.push_back(card);
+        const bool isKnown = std::ranges::any_of(
+            releaseExSkillUnitData, [&](const Result& known) { return known->ItemId == card->ItemId; });
+        if (!isKnown && CoreManager::Skill::ExSkillUtils::IsReleaseOrGrowthExSkill(
+                            *card->UserCharacter, card->BeforeExSkillLevel, card->AfterExSkillLevel))
+            releaseExSkillUnitData.push_back(card);
+    }
+    if (resultItems.size() == 1) resultItemParent->SetLocalScale(SingleCardScale);
+    StartRoutine(StartAnimation(std::move(finished)));
+}
+
+Engine::Routine GachaResultTopView::StartAnimation(Callback finished) {
+    for (const auto& card : resultItems)
+        while (!card->IsResultCardLoaded()) co_await Engine::NextFrame();
+    LoadingViewManager::Instance()->CloseLoadingWindow();
+    Listen(
+        m_skipButton, [this] { Skip(); }, Core::SeType::Cancel);
+    m_skipButton->Host().SetActive(true);
+    m_fadeInAnimator->SetTrigger("white_in_trigger");
+    co_await Pause(duration);
+    co_await ShowCards();
+    co_await RevealTruth();
+    co_await OpenCards();
+    co_await Pause(5 * duration);
+    m_skipButton->Host().SetActive(false);
+    if (!m_isSkipMotion) co_await PresentLimitBreaks();
+    if (_gachaReward) co_await PresentReward();
+    for (const auto& card : resultItems) card->SetEnableDisplayDetailButton(true);
+    m_mask->SetActive(false);
+    finished();
+}
+
+Engine::Wait GachaResultTopView::Pause(float seconds) {
+    const double until = Engine::Clock::GameSeconds() + seconds;
+    return Engine::Until([this, until] { return m_isSkipMotion || Engine::Clock::GameSeconds() >= until; });
+}
+
+// Whoever is on the screen leaves, and nobody else comes.
+void GachaResultTopView::Skip() {
+    m_isSkipMotion = true;
+    m_skipButton->Host().SetActive(false);
+    m_cutin->Skip();
+}
+
+Engine::Routine GachaResultTopView::ShowCards() {
+    for (const auto& card : resultItems) {
+        card->Show();
+        co_await Pause(duration / 4);
+    }
+    co_await Pause(duration);
+}
+
+// Some are more than they seemed.
+Engine::Routine GachaResultTopView::RevealTruth() {
+    std::vector<Engine::Ref<GachaResultMotionCardItem>> disguised;
+    std::ranges::copy_if(resultItems, std::back_inserter(disguised),
+                         [](const auto& card) { return card->IsFakeCover(); });
+    if (disguised.empty()) co_return;
+    co_await Pause(3 * duration);
+    for (const auto& card : disguised) card->ShowStepUp();
+    Core::Sound::SoundManager::Instance()->PlaySe(Core::SeType::WeaponAwakening);
+    co_await Pause(stepUpTime);
+    for (const auto& card : disguised) card->ShowTruth();
+    co_await Pause(2 * duration);
+}
+
+Engine::Routine GachaResultTopView::OpenCards() {
+    for (const auto& card : resultItems) {
+        if (m_isSkipMotion)
+            card->OpenAtOnce();
+        else
+            co_await OpenCard(*card);
+    }
+}
+
+Engine::Routine GachaResultTopView::OpenCard(GachaResultMotionCardItem& card) {
+    const Result& result = card.GetResult();
+    if (!result->UserCharacter || result->Status != GachaResultStatus::NEW) {
+        card.Open();
+        while (!card.IsOpenComplete()) co_await Engine::NextFrame();
+        card.AddEffect(false);
+        co_return;
+    }
+    GachaResultContext::AddUnloadList(Engine::Format(AssetBundleNameConst::AssetName_CharacterFull,
+                                                     result->UserCharacter->MainMaster->CharacterAssetname));
+    co_await m_cutin->OpenNewCharacter(result, [&card] { card.OpenAtOnce(); });
+}
+
+Engine::Routine GachaResultTopView::PresentLimitBreaks() {
+    if (!exceedLimitUnitData.empty()) co_await m_limitBreaks->Open(exceedLimitUnitData);
+    if (releaseExSkillUnitData.empty()) co_return;
+    Core::Sound::SoundManager::Instance()->PlayVoice(Core::VoiceType::Cast1, ExSkillWords);
+    for (const Result& risen : releaseExSkillUnitData) co_await m_cutin->OpenExSkillCharacter(risen);
+}
+
+Engine::Routine GachaResultTopView::PresentReward() {
+    co_await m_rewardView->Open(_step, _gachaReward);
+}
+
+} // namespace Gui::Gacha

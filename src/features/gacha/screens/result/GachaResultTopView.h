@@ -1,0 +1,62 @@
+#pragma once
+
+#include "features/gacha/screens/UIGachaModels.h"
+#include "framework/BaseBehaviour.h"
+
+#include <vector>
+
+namespace Engine {
+class Animator;
+class Button;
+} // namespace Engine
+namespace Gui {
+class GachaPlayExceedCharacterView;
+class GachaResultCutin;
+} // namespace Gui
+
+namespace Gui::Gacha {
+
+class GachaPlayRewardView;
+class GachaResultMotionCardItem;
+
+// Lays out the cards and turns them over: first with the backs that the stage has promised, then with the
+// true ones, each newcomer with a moment of their own, and at last what has become of those who came again.
+// Whoever skips sees all cards at once.
+class GachaResultTopView : public Core::BaseBehaviour {
+    COMPONENT(GachaResultTopView)
+public:
+    using Result = Engine::Ptr<CoreManager::Gacha::GachaResultModel>;
+    using Results = std::vector<Result>;
+    using DetailAction = std::function<void(const Result& result)>;
+
+    void Init(const UIGachaResultModel& result, int32_t step, const std::vector<Core::Rarity>& shownRarities,
+              const DetailAction& detailAction, Callback finished);
+
+private:
+    Engine::Routine StartAnimation(Callback finished);
+    Engine::Routine ShowCards();
+    Engine::Routine RevealTruth();
+    Engine::Routine OpenCards();
+    Engine::Routine OpenCard(GachaResultMotionCardItem& card);
+    Engine::Routine PresentLimitBreaks();
+    Engine::Routine PresentReward();
+    Engine::Wait Pause(float seconds); // none for whoever skips
+    void Skip();
+
+    Engine::Ref<Engine::SceneObject> resultItemParent, m_mask;
+    Engine::Ref<GachaResultMotionCardItem> resultItemTemplate;
+    Engine::Ref<Engine::Animator> m_fadeInAnimator;
+    Engine::Ref<Engine::Button> m_skipButton;
+    Engine::Ref<GachaResultCutin> m_cutin;
+    Engine::Ref<GachaPlayExceedCharacterView> m_limitBreaks;
+    Engine::Ref<GachaPlayRewardView> m_rewardView;
+
+    std::vector<Engine::Ref<GachaResultMotionCardItem>> resultItems;
+    Results exceedLimitUnitData;    // who has come again
+    Results releaseExSkillUnitData; // of them, whose EX skill has risen
+    Engine::Ptr<CoreManager::Gacha::GachaRewardModel> _gachaReward;
+    int32_t _step = 0;
+    bool m_isSkipMotion = false;
+};
+
+} // namespace Gui::Gacha

@@ -1,0 +1,65 @@
+#include "features/gacha/screens/result/GachaResultView.h"
+
+#include "engine/stage/SceneObject.h"
+#include "engine/text/Format.h"
+#include "features/barrack/screens/BarrackContext.h"
+#include "features/barrack/screens/BarrackView.h"
+#include "features/character/records/UserCharacterModel.h"
+#include "features/equipment/records/EquipmentMasterModel.h"
+#include "features/gacha/screens/GachaContext.h"
+#include "features/gacha/screens/GachaView.h"
+#include "features/gacha/screens/result/GachaResultContext.h"
+#include "features/gacha/screens/result/GachaResultTopView.h"
+#include "features/item/records/ItemMasterModel.h"
+#include "records/RarityExtention.h"
+#include "scenes/LoadingViewManager.h"
+#include "scenes/header/CommonHeaderCanvasView.h"
+#include "ui/AlertPopupManager.h"
+#include "ui/messages/CommonMessages.h"
+#include "ui/messages/GachaMessages.h"
+#include "ui/sound/SoundManager.h"
+
+namespace Gui::Gacha {
+
+COMPONENT_TYPE(GachaResultView, Core::GameBaseView, FIELD("header", commonHeaderView),
+               FIELD("cards", gachaResultTopView));
+
+namespace Texts = MessageConstants;
+
+void GachaResultView::OpenGachaResultView(const UIGachaResultModel& result,
+                                          const std::vector<Core::Rarity>& shownRarities) {
+    commonHeaderView->Host().SetActive(false);
+    gachaResultTopView->Init(result, GachaContext::View().GetGachaStep(result.GachaId, result.ButtonId),
+                             shownRarities, OpenDetailView, [this] { Complete(); });
+}
+
+void GachaResultView::Complete() {
+    commonHeaderView->Host().SetActive(true);
+    commonHeaderView->InitHeader(LoadSceneConst::GACHA_RESULT, Texts::Gacha_HeaderResult,
+                                 [this] { Close(); });
+}
+
+// The menu tells what is open now, and stays under the loading window until it knows.
+void GachaResultView::Close() {
+    Core::Sound::SoundManager::Instance()->PlayBgm(Core::BgmType::Home);
+    GachaResultContext::Return([] { GachaContext::View().UpdateUserData(); });
+}
+
+void GachaResultView::OpenDetailView(const Result& result) {
+    if (const auto character = result->UserCharacter)
+        return Barrack::BarrackContext::OpenPage(MoveScenePoint::GachaResult, [character] {
+            Barrack::BarrackContext::View().OpenCharcterDetailView(
+                character, [](const auto&) { Barrack::BarrackContext::Return(); });
+        });
+    if (const auto equipment = result->EquipmentMainMaster)
+        return AlertPopupManager::Instance()->OpenAlertPopup(
+            PopupType::OneButtonBack,
+            Engine::Format("★{0} {1}", Core::RarityExtention::ToNumberConvert(result->Rarity()),
+                           equipment->EquipmentName),
+            "", Texts::Button_Close);
+    if (const auto item = result->ItemMainMaster)
+        AlertPopupManager::Instance()->OpenAlertPopup(PopupType::OneButtonBack, item->ItemText,
+                                                      item->ItemName, Texts::Button_Close);
+}
+
+} // namespace Gui::Gacha

@@ -1,0 +1,44 @@
+#include "features/item/widgets/RewardWords.h"
+
+#include "features/character/CharacterManager.h"
+#include "features/equipment/EquipmentManager.h"
+#include "features/item/ItemManager.h"
+#include "framework/LibraryManager.h"
+#include "records/MasterRows.h"
+#include "records/SpecialEffectTypeExtension.h"
+#include "ui/AlertPopupManager.h"
+#include "ui/messages/CommonMessages.h"
+
+namespace Gui {
+
+namespace {
+
+std::function<void()> Tell(const std::string& name, const std::string& text) {
+    return [name, text] {
+        AlertPopupManager::Instance()->OpenAlertPopup(PopupType::OneButtonBack, text, name,
+                                                      MessageConstants::Button_Close);
+    };
+}
+
+} // namespace
+
+std::function<void()> TellOfReward(Core::ItemType itemType, int32_t id,
+                                   const std::function<void(int32_t characterId)>& openCharacter) {
+    using namespace CoreManager;
+    if (itemType == Core::ItemType::Character) {
+        if (!Core::Library<Character::CharacterManager>()->GetCharacterMasterModel(id)) return {};
+        return [openCharacter, id] { openCharacter(id); };
+    }
+    if (itemType == Core::ItemType::Equipment) {
+        const auto row = Core::FirstRow(Core::Library<Equipment::EquipmentManager>()->EquipmentMaster,
+                                        &Equipment::EquipmentMasterModel::EquipmentMainMasters,
+                                        [&](const auto& row) { return row.EquipmentId == id; });
+        if (!row) return {};
+        return Tell(row->EquipmentName, Core::SpecialEffectTypeExtension::EquipArtsGetTypeValueDescription(
+                                            row->EquipmentSkillType, row->EquipmentSkill));
+    }
+    const auto row = Core::Library<Item::ItemManager>()->GetItemMaster(id);
+    return row ? Tell(row->ItemName, row->ItemText) : std::function<void()>();
+}
+
+} // namespace Gui

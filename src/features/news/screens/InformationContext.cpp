@@ -1,0 +1,14 @@
+#include "features/news/screens/InformationContext.h"
+
+#include "features/news/screens/InformationView.h"
+
+namespace Gui::Information {
+
+COMPONENT_TYPE(InformationContext, Core::BaseBehaviour, OPERATION(ActiveScene));
+
+void InformationContext::StartCommand() {
+    ScreenContext::StartCommand();
+    Host().GetComponentBelow<InformationView>(true)->InitiallizeFromService();
+}
+
+} // namespace Gui::Information

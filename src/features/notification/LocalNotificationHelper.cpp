@@ -1,0 +1,195 @@
+#include "features/notification/LocalNotificationHelper.h"
+
+#include "engine/Program.h"
+#include "engine/ProgramWide.h"
+#include "engine/platform/Platform.h"
+#include "engine/text/Format.h"
+#include "engine/time/Clock.h"
+#include "features/equipment/EquipmentManager.h"
+#include "features/equipment/records/UserCreatingEquipmentModel.h"
+#include "features/expedition/records/ExpeditionMasterModel.h"
+#include "features/expedition/records/UserExpeditionModel.h"
+#include "features/playerBattle/PlayerBattleManager.h"
+#include "features/quest/QuestManager.h"
+#include "features/quest/StaminaUtils.h"
+#include "features/town/TownCollectGoldUtil.h"
+#include "features/town/TownManager.h"
+#include "framework/EasySaveKeyConst.h"
+#include "framework/EasySaveUtils.h"
+#include "framework/LibraryManager.h"
+#include "framework/ServerTimer.h"
+#include "network/player/UserManager.h"
+#include "ui/messages/NotificationMessages.h"
+
+#include <set>
+
+namespace LocalNotification {
+
+namespace Texts = Gui::MessageConstants;
+using Core::EasySaveKeyConst;
+using Core::ServerTimer;
+using CoreManager::Quest::StaminaUtils;
+using CoreManager::User::PlayerModel;
+using Type = LocalNotificationType;
+
+namespace {
+
+constexpr int32_t DaysUntilComeback = 15;
+
+// What is known of the device, for the whole program.
+struct Registered {
+    bool IsInitialized = false;
+    int32_t Count = 0; // notices that it holds
+};
+Registered& Device() {
+    static Engine::ProgramWide<Registered> s_device;
+    return s_device.Get();
+}
+
+const PlayerModel& Player() {
+    return Core::Library<CoreManager::User::UserManager>()->GetPlayer();
+}
+
+class Reservations {
+public:
+    std::vector<LocalNotificationModel> Take() { return std::move(m_notices); }
+
+    void AddIn(double seconds, Type type, std::string message) {
+        if (seconds > 0)
+            m_notices.push_back({type, std::move(message),
+                                 Engine::Clock::DeviceMilliseconds() + static_cast<int64_t>(seconds * 1000)});
+    }
+    // A date of the server's clock.
+    void AddAt(const std::string& date, Type type, std::string message) {
+        if (!date.empty())
+            AddIn(ServerTimer::Instance()->GetRestTime("", date).TotalSeconds(), type, std::move(message));
+    }
+
+private:
+    std::vector<LocalNotificationModel> m_notices;
+};
+
+void AddPoints(Reservations& notices) {
+    const CoreManager::User::UserInfoModel& user = *Player().UserInfo;
+    notices.AddIn(StaminaUtils::GetRemainTimeToAll(user.Stamina(), user.MaxStamina(), user.RemainSec(),
+                                                   user.StaminaPerRecoveryTime()),
+                  Type::StaminaMax, Texts::NotificationStaminaMax);
+
+    const auto event = Core::Library<CoreManager::PlayerBattle::PlayerBattleManager>()->GetPlayerBattleData(
+        CoreManager::PlayerBattle::PlayerBattleType::LIMITED_EVENT);
+    if (!event) return;
+    const bool isRanked = event->IsRanked();
+    const double seconds =
+        isRanked
+            ? StaminaUtils::GetRemainTimeToAll(user.PlayerRankBattlePoint(), user.MaxPlayerRankBattlePoint(),
+                                               user.PlayerRankBattleRemainSec(),
+                                               user.PlayerRankBattlePointPerRecoveryTime())
+            : StaminaUtils::GetRemainTimeToAll(user.PlayerBattlePoint(), user.MaxPlayerBattlePoint(),
+                                               user.PlayerBattleRemainSec(),
+                                               user.PlayerBattlePointPerRecoveryTime());
+    if (event->ToDate.empty() || // later there is nothing to fight for
+        seconds < ServerTimer::Instance()->GetRestTime("", event->ToDate).TotalSeconds())
+        notices.AddIn(seconds, isRanked ? Type::RPMax : Type::BPMax,
+                      isRanked ? Texts::NotificationRPMax : Texts::NotificationBPMax);
+}
+
+void AddWorkUnderWay(Reservations& notices) {
+    for (const auto& piece : Player().UserCreatingEquipments)
+        if (const auto equipment =
+                Core::Library<CoreManager::Equipment::EquipmentManager>()->GetRecipeEquipmentMainMaster(
+                    piece->MasterId))
+            notices.AddAt(piece->CreateCompleteDate, Type::EquipmentCreate,
+                          Engine::Format(Texts::NotificationEquipmentDevelop, equipment->EquipmentName));
+    for (const auto& expedition : Player().UserExpeditions)
+        if (expedition->MainMaster)
+            notices.AddAt(expedition->EndDate, Type::ExpeditionFinish,
+                          Engine::Format(Texts::NotificationExpedition, expedition->MainMaster->Title));
+
+    const auto town = Core::Library<CoreManager::Town::TownManager>();
+    const std::string& collected = Player().UserInfo->LastTownCollectGoldDate;
+    const int32_t amount = town->GetProduceAmount(), stock = town->GetProduceStock();
+    if (!collected.empty() && amount > 0 && town->GetCollectableGold() < stock)
+        notices.AddIn(CoreManager::Town::TownCollectGoldUtil::GetRemainTimeToAll(amount, stock, collected),
+                      Type::CollectGoldMax, Texts::NotificationCollectGoldMax);
+}
+
+// Each opening of today and of tomorrow, once.
+void AddLimitedQuests(Reservations& notices) {
+    const auto areas = Core::Library<CoreManager::Quest::QuestManager>()->GetValidQuestAreas(
+        Core::QuestCategory::TimeLimit, Core::QuestDifficulty::Normal);
+    const Engine::DateTime now = ServerTimer::Instance()->GetServerTimeNow();
+    std::set<std::string> starts;
+    for (const auto& area : areas) {
+        const auto start = Engine::DateTime::TryParse(area->StartTimeAt, "HHmmss");
+        if (!start || !starts.insert(area->StartTimeAt).second) continue;
+        const double seconds = (now.Date() + start->TimeOfDay() - now).TotalSeconds();
+        for (const double day : {0.0, 86400.0})
+            notices.AddIn(seconds + day, Type::LimitedQuestStart, Texts::NotificationLimitQuest);
+    }
+}
+
+} // namespace
+
+void LocalNotificationHelper::Initialize() {
+    if (std::exchange(Device().IsInitialized, true)) return;
+    Engine::Program::GetNotices().Paused.Add(
+        ServerTimer::Instance(), [](bool isPaused) { isPaused ? RegisterAll() : UnregisterAll(); });
+    NotificationSettingsModel settings = GetSettings(); // ranked battles go with the others
+    for (const auto time : {LocalNotificationTime::Morning, LocalNotificationTime::Afternoon,
+                            LocalNotificationTime::Evening, LocalNotificationTime::Midnight})
+        settings.Set(Type::RPMax, time, settings.IsOn(Type::BPMax, time));
+    settings.Set(Type::RPMax, settings.IsOn(Type::BPMax));
+    SaveSettings(settings);
+}
+
+std::vector<LocalNotificationModel> LocalNotificationHelper::GetReservations() {
+    Reservations notices;
+    AddPoints(notices);
+    AddWorkUnderWay(notices);
+    AddLimitedQuests(notices);
+    notices.AddIn(DaysUntilComeback * 86400.0, Type::Comeback, Texts::NotificationComeback);
+    return notices.Take();
+}
+
+void LocalNotificationHelper::RegisterAll() {
+    if (!Device().IsInitialized || !Player().UserInfo) return;
+    UnregisterAll();
+    for (const LocalNotificationModel& notice : GetReservations())
+        if (IsWanted(notice))
+            Engine::Platform::Current().PlanNotice(Device().Count++, notice.Message, notice.FireTime);
+}
+
+void LocalNotificationHelper::UnregisterAll() {
+    while (Device().Count > 0) Engine::Platform::Current().CancelNotice(--Device().Count);
+}
+
+bool LocalNotificationHelper::IsWanted(const LocalNotificationModel& notice) {
+    return notice.Type == Type::Comeback ||
+           GetSettings().IsOn(notice.Type, GetNotificationTime(notice.FireTime));
+}
+
+LocalNotificationTime LocalNotificationHelper::GetNotificationTime(int64_t fireTime) {
+    const int32_t hour = Engine::DateTime::DeviceTimeOfUnix(fireTime / 1000).Hour();
+    if (hour < 8 || hour >= 23) return LocalNotificationTime::Midnight;
+    return hour < 12   ? LocalNotificationTime::Morning
+           : hour < 18 ? LocalNotificationTime::Afternoon
+                       : LocalNotificationTime::Evening;
+}
+
+NotificationSettingsModel LocalNotificationHelper::GetSettings() {
+    return NotificationSettingsModel(
+        Core::EasySaveUtils::LoadData(EasySaveKeyConst::ES_LocalNotification).value_or(""));
+}
+
+void LocalNotificationHelper::SaveSettings(const NotificationSettingsModel& settings) {
+    if (settings != GetSettings())
+        Core::EasySaveUtils::SaveData(settings.ToJson(), EasySaveKeyConst::ES_LocalNotification);
+}
+
+void LocalNotificationHelper::SaveSettings(LocalNotificationType type, bool isOn) {
+    NotificationSettingsModel settings = GetSettings();
+    settings.Set(type, isOn);
+    SaveSettings(settings);
+}
+
+} // namespace LocalNotification

@@ -1,0 +1,207 @@
+#include "battle/records/BattleSessionModel.h"
+#include "battle/session/PlayManageSingleton.h"
+#include "features/character/CharacterManager.h"
+#include "features/character/records/CharacterMasterModel.h"
+#include "features/character/records/UserEquipSkillModel.h"
+#include "features/character/records/UserProficiencyModel.h"
+#include "features/deck/records/UserDeckModel.h"
+#include "features/equipment/records/UserEquipmentModel.h"
+#include "features/playerBattle/PlayerBattleManager.h"
+#include "features/playerBattle/records/PlayerBattleStartModel.h"
+#include "features/playerBattle/records/PlayerBattleUserModel.h"
+#include "features/present/PresentManager.h"
+#include "features/present/records/UserPresentModel.h"
+#include "features/town/records/UserFacilityModel.h"
+#include "framework/JsonUtils.h"
+#include "framework/LibraryManager.h"
+
+#include <algorithm>
+
+// What the manager makes of the server's replies.
+
+namespace CoreManager::PlayerBattle {
+
+using Core::BattleResultStatus;
+using Core::JsonUtils;
+using Engine::Json;
+using Engine::MakePtr;
+using Engine::Ptr;
+
+namespace {
+
+template <class Record> using List = std::vector<Ptr<Record>>;
+
+// Those rows whose member has the value.
+template <class Record> List<Record> Of(const List<Record>& rows, int32_t Record::*member, int32_t value) {
+    List<Record> found;
+    std::ranges::copy_if(rows, std::back_inserter(found),
+                         [&](const auto& row) { return (*row).*member == value; });
+    return found;
+}
+template <class Record>
+Ptr<Record> FirstOf(const List<Record>& rows, int32_t Record::*member, int32_t value) {
+    const auto found = std::ranges::find_if(rows, [&](const auto& row) { return (*row).*member == value; });
+    return found == rows.end() ? nullptr : *found;
+}
+
+// Those that belong to the character.
+template <class Record> List<Record> OwnOf(const List<Record>& all, const std::string& characterCd) {
+    List<Record> own;
+    std::ranges::copy_if(all, std::back_inserter(own),
+                         [&](const auto& one) { return one->CharacterCd == characterCd; });
+    return own;
+}
+
+std::vector<int32_t> CharactersWithBoost(const PlayerBattleDataModel& data) {
+    std::vector<int32_t> ids;
+    const auto master = Core::Library<Character::CharacterManager>()->CharacterMaster;
+    if (!data.PlayerBattleBoost || !master) return ids;
+    for (const Character::CharacterMainMasterModel& character : master->CharacterMainMasters)
+        if (std::ranges::any_of(data.PlayerBattlePointBoostConditions,
+                                [&](const auto& condition) { return condition->IsTrueOf(character); }))
+            ids.push_back(character.CharacterId);
+    return ids;
+}
+
+} // namespace
+
+void PlayerBattleManager::ReadOpenList(const Json& reply) {
+    // A list that the reply lacks is an empty one.
+    const auto contests = JsonUtils::ParseJsonObjectToList<PlayerBattleDataModel>(reply["playerBattles"]);
+    const auto settings =
+        JsonUtils::ParseJsonObjectToList<PlayerBattleSettingModel>(reply["playerBattleSettings"]);
+    const auto clearRewards =
+        JsonUtils::ParseJsonObjectToList<PlayerBattleClearRewardModel>(reply["playerBattleClearRewards"]);
+    const auto rankRewards =
+        JsonUtils::ParseJsonObjectToList<PlayerBattleRankRewardModel>(reply["playerBattleRankRewards"]);
+    const auto achieveRewards = JsonUtils::ParseJsonObjectToList<PlayerRankBattleAchieveRewardModel>(
+        reply["playerRankBattleAchieveRewards"]);
+    const auto boosts =
+        JsonUtils::ParseJsonObjectToList<PlayerBattlePointBoostModel>(reply["playerBattlePointBoosts"]);
+    const auto conditions = JsonUtils::ParseJsonObjectToList<PlayerBattlePointBoostConditionModel>(
+        reply["playerBattlePointBoostConditions"]);
+    const auto previousPoints = JsonUtils::ParseJsonObjectToList<PlayerRankBattlePreviousPointModel>(
+        reply["playerRankBattlePreviousPoints"]);
+    List<PlayerBattleUserModel> users;
+    for (const Json& user : reply["playerBattleUsers"].Elements())
+        users.push_back(CreatePlayerBattleUserModel(user));
+
+    for (const auto& setting : settings)
+        setting->PlayerBattleClearRewards =
+            Of(clearRewards, &PlayerBattleClearRewardModel::ClearRewardGroupId, setting->ClearRewardGroupId);
+    for (const auto& reward : achieveRewards)
+        reward->reward = FirstOf(rankRewards, &PlayerBattleRankRewardModel::RankType, reward->RankType);
+    playerBattleList = contests;
+    for (const auto& data : contests) {
+        const int32_t area = data->PlayerBattleAreaId;
+        data->PlayerBattleSetting =
+            FirstOf(settings, &PlayerBattleSettingModel::SettingGroupId, data->SettingGroupId);
+        data->PlayerBattleRankRewards =
+            Of(rankRewards, &PlayerBattleRankRewardModel::RewardGroupId, data->RewardGroupId);
+        data->PlayerRankBattleAchieveRewards =
+            Of(achieveRewards, &PlayerRankBattleAchieveRewardModel::RankAchieveRewardGroupId,
+               data->RankAchieveRewardGroupId);
+        data->PlayerBattleUser = FirstOf(users, &PlayerBattleUserModel::MasterId, area);
+        data->PlayerBattleBoost = FirstOf(boosts, &PlayerBattlePointBoostModel::PlayerBattleAreaId, area);
+        if (data->PlayerBattleBoost)
+            data->PlayerBattlePointBoostConditions =
+                Of(conditions, &PlayerBattlePointBoostConditionModel::BoostConditionGroupId,
+                   data->PlayerBattleBoost->BoostConditionGroupId);
+        data->PlayerRankBattlePreviousPoints =
+            Of(previousPoints, &PlayerRankBattlePreviousPointModel::MasterId, area);
+        if (data->PlayerBattleUser) SetPlayerBattleUserRankType(*data, *data->PlayerBattleUser);
+        data->PointBoostCharacters = CharactersWithBoost(*data);
+    }
+}
+
+// Snapshots
+
+Ptr<PlayerBattleUserModel> PlayerBattleManager::CreatePlayerBattleUserModel(const Json& data) {
+    const auto user = JsonUtils::ParseJsonObject<PlayerBattleUserModel>(data);
+    std::ranges::stable_sort(user->Decks, {}, [](const auto& row) { return row->Position; });
+    const auto characters = std::exchange(user->Characters, {});
+    const auto rows = std::exchange(user->Decks, {});
+    for (const auto& row : rows) {
+        const auto found = std::ranges::find(characters, row->CharacterCd,
+                                             [](const auto& character) { return character->ObjectCd; });
+        if (found == characters.end()) continue;
+        user->Characters.push_back(*found);
+        user->Decks.push_back(row);
+    }
+    SetupPlayerBattleUser(*user);
+    return user;
+}
+
+void PlayerBattleManager::SetupPlayerBattleUser(PlayerBattleUserModel& user) {
+    const PlayerModel::List<Character::UserCharacterModel> characters(user.Characters.begin(),
+                                                                      user.Characters.end());
+    for (const auto& character : characters) SetCharacterMaster(*character);
+    SetEquipmentMaster(characters, user.Equipments);
+    SetProficienciesMaster(characters, user.Proficiencies);
+    SetEquipSkillsMaster(user.EquipSkills);
+    SetFacilitiesMaster(user.Facilities);
+    for (const auto& character : user.Characters) {
+        character->Equipments = OwnOf(user.Equipments, character->ObjectCd);
+        character->Proficiencies = OwnOf(user.Proficiencies, character->ObjectCd);
+        character->EquipSkills = OwnOf(user.EquipSkills, character->ObjectCd);
+        character->Facilities = user.Facilities;
+    }
+}
+
+// Battles
+
+void PlayerBattleManager::CreateBattleSessionData(int32_t playerBattleAreaId, const Json& reply) {
+    const auto event = GetPlayerBattleData(playerBattleAreaId);
+    const auto start = MakePtr<PlayerBattleStartModel>();
+    start->BattleType = Core::BattleTypeState::PVPChara;
+    start->PlayerBattleAreaId = playerBattleAreaId;
+    start->ArmyPlayerUser = CreatePlayerBattleUserModel(reply["playerBattleUser"]);
+    start->EnemyPlayerUser = CreatePlayerBattleUserModel(reply["enemyPlayerBattleUser"]);
+    if (start->ArmyPlayerUser->Characters.empty() || start->EnemyPlayerUser->Characters.empty())
+        throw Engine::DataError("a battle without fighters");
+    start->BattleBg = reply["battleBackgroundImage"].ToInt();
+    start->BattleTime = reply["battleTime"].ToInt();
+    if (event) {
+        start->MaxStage = event->MaxStage;
+        start->Stage = event->PlayerBattleSetting ? event->PlayerBattleSetting->Stage : 0;
+        start->RuleType = event->RuleType;
+    }
+    if (event && event->IsRanked()) {
+        start->PlayerRankType =
+            GetRankBattleRankTypeBy(playerBattleAreaId, start->ArmyPlayerUser->TotalPoint);
+        start->EnemyRankType =
+            GetRankBattleRankTypeBy(playerBattleAreaId, start->EnemyPlayerUser->TotalPoint);
+    }
+    SetBattleSession(start);
+}
+
+void PlayerBattleManager::SetBattleSession(const Ptr<PlayerBattleStartModel>& start) {
+    BattleSessionData = MakePtr<Battle::BattleSessionModel>();
+    BattleSessionData->PlayerBattleStartData = start;
+    Gui::Battle::PlayManageSingleton::Instance().SetPVPInGamePlayInfo(*start);
+}
+
+Ptr<PlayerBattleEndModel> PlayerBattleManager::CreateBattleEndData(int32_t playerBattleAreaId,
+                                                                   BattleResultStatus battleStatus,
+                                                                   const Json& reply) const {
+    const auto result = JsonUtils::ParseJsonObject<PlayerBattleEndModel>(reply);
+    result->BattleStatus = battleStatus;
+    // After a start in another run nobody knows where the player stood: no step then.
+    const auto start = BattleSessionData ? BattleSessionData->PlayerBattleStartData : nullptr;
+    result->BeforeStage = start ? start->ArmyPlayerUser->Stage : result->Stage;
+    const auto event = GetPlayerBattleData(playerBattleAreaId);
+    result->MaxStage = event ? event->MaxStage : 0;
+    result->IsStageComplete = battleStatus == BattleResultStatus::WIN &&
+                              result->BeforeStage == result->MaxStage && result->Stage <= result->BeforeStage;
+    result->AddPresents = ConvertAddPresentToUserPresents(reply);
+    return result;
+}
+
+std::vector<Ptr<Present::UserPresentModel>>
+PlayerBattleManager::ConvertAddPresentToUserPresents(const Json& reply) {
+    auto presents = JsonUtils::ParseJsonObjectToList<Present::UserPresentModel>(reply["addPresents"]);
+    for (const auto& present : presents) Core::Library<Present::PresentManager>()->Link(*present);
+    return presents;
+}
+
+} // namespace CoreManager::PlayerBattle

@@ -1,0 +1,129 @@
+#include "features/playerBattle/screens/MultiDeckFormationView.h"
+
+#include "battle/session/WayToBattle.h"
+#include "engine/text/Format.h"
+#include "engine/time/Timers.h"
+#include "engine/widgets/Button.h"
+#include "features/barrack/screens/BarrackContext.h"
+#include "features/character/records/ReinforcementUserCharacterModel.h"
+#include "features/playerBattle/PlayerBattleUserModelUtils.h"
+#include "features/playerBattle/records/PlayerBattleUserModel.h"
+#include "features/playerBattle/screens/PvpCommand.h"
+#include "features/playerBattle/screens/PvpContext.h"
+#include "features/playerBattle/screens/PvpService.h"
+#include "features/playerBattle/screens/PvpTopView.h"
+#include "features/playerBattle/screens/PvpView.h"
+#include "ui/messages/ErrorMessages.h"
+#include "ui/messages/PvpMessages.h"
+
+namespace Gui::Pvp {
+
+COMPONENT_TYPE(MultiDeckFormationView, MultiDeckFormationViewBase, FIELD("update", _updateDeckButton));
+
+using CoreManager::PlayerBattle::PlayerBattleUserModelUtils;
+
+void MultiDeckFormationView::OnCreated() {
+    MultiDeckFormationViewBase::OnCreated();
+    Listen(_updateDeckButton, [this] { UpdateDeck({}); });
+}
+
+void MultiDeckFormationView::Open(const User& user) {
+    Host().SetActive(true);
+    SetUser(user);
+    OpenWindow();
+    _intervalObservable.Dispose();
+    _intervalObservable =
+        Engine::Timers::EveryWhileActive(*this, 3, [this](int64_t) { UpdateBattleButton(); });
+}
+
+void MultiDeckFormationView::SetUser(const User& user) {
+    _playerBattleUser = user;
+    if (const auto deck = PlayerBattleUserModelUtils::GetDeck(user))
+        SetDeckCharacters({PvpContext::ROUND_BATTLE_DECK_COUNT, deck->DeckCharacters});
+    else // what has been put together here is still there
+        SetDeckCharacters(Decks().DeckCount() == PvpContext::ROUND_BATTLE_DECK_COUNT
+                              ? Decks()
+                              : DeckFormation(PvpContext::ROUND_BATTLE_DECK_COUNT, {}));
+    _updateDeckButton->SetInteractable(Decks().IsEachFull() &&
+                                       PlayerBattleUserModelUtils::IsDeckUpdated(user));
+}
+
+void MultiDeckFormationView::UpdateDeck(Callback updated) {
+    if (Decks().IsEachFull())
+        CallUpdateDeck(Decks().CharacterCds(), std::move(updated));
+    else if (updated)
+        updated();
+}
+
+void MultiDeckFormationView::CallUpdateDeck(const Codes& characterCds, Callback saved) {
+    PvpService::UpdateDeck(PvpContext::View().AreaId(), characterCds,
+                           [self = Engine::Ref(this), saved = std::move(saved)](const User& user) {
+                               if (!self) return;
+                               self->SetUser(user);
+                               if (saved) saved();
+                           });
+}
+
+void MultiDeckFormationView::Close() {
+    ClosePopupWindow(Host(), [this] {
+        Host().SetActive(false);
+        PvpContext::View().Top().Open();
+    });
+}
+
+void MultiDeckFormationView::OnClickGotoFormation() {
+    CoreManager::Deck::DeckCharacterList members;
+    for (size_t place = 0; place < PvpContext::ROUND_BATTLE_MAX_DECK_CHARACTERS; ++place)
+        if (const auto character = PvpView::OwnCharacter(Decks().At(place)))
+            members.push_back(Engine::MakePtr<CoreManager::Deck::DeckCharacterModel>(
+                static_cast<int32_t>(place) + 1, character));
+    Barrack::BarrackContext::OpenDeckFormation(
+        {.From = MoveScenePoint::Pvp,
+         .Deck = Engine::MakePtr<CoreManager::Deck::DeckModel>(PvpContext::View().AreaId(), members),
+         .HasRounds = true,
+         .Returned = WhileHere([this] { SetHeaderInfo(); }),
+         .Save = [this](const Codes& codes, Callback saved) { CallUpdateDeck(codes, std::move(saved)); }});
+}
+
+void MultiDeckFormationView::OnClickBattleButton() {
+    PvpService::PlayerBattleStart(PvpContext::View().AreaId(),
+                                  [] { Battle::WayToBattle::Go(LoadSceneConst::PLAYER_BATTLE); });
+}
+
+std::string MultiDeckFormationView::GetNotReadyText() const {
+    if (!PvpContext::View().IsPlayerBattlePointOK())
+        return MessageConstants::ErrMsg_NotEnoughPlayerBattlePoint;
+    return MultiDeckFormationViewBase::GetNotReadyText();
+}
+bool MultiDeckFormationView::IsOpen() const {
+    return PvpContext::View().IsOpenToDate();
+}
+
+PvpCharacterDetailModel
+MultiDeckFormationView::CreateDetailModel(const DeckFormation::UserCharacter& character) const {
+    if (_playerBattleUser) return PvpView::DetailOf(*_playerBattleUser, character);
+    PvpCharacterDetailModel model = MultiDeckFormationViewBase::CreateDetailModel(character);
+    model.GotoEquipmentAction = PvpCommand::GotoCharacterEquipment;
+    return model;
+}
+
+void MultiDeckFormationView::MarkMember(const DeckFormation::UserCharacter& character,
+                                        CommonCharacterIconHandler& icon) const {
+    PvpView::MarkPtBoost(character, icon);
+}
+
+void MultiDeckFormationView::SetHeaderInfo() {
+    PvpContext::View().SetHeaderInfo(PvpContext::View().BattleData().PlayerBattleSetting->PlayerBattleName,
+                                     [this] { Close(); });
+}
+std::string MultiDeckFormationView::GetDeckName(size_t deck) const {
+    return Engine::Format(MessageConstants::PvpRoundBattleDeckTitle, deck + 1);
+}
+PvpCompleteDeckSelectView::Words MultiDeckFormationView::DeckSelectWords() const {
+    return {MessageConstants::PvpCompleteDeckApplyConfirm, MessageConstants::PvpCompleteDeckApplyFinished};
+}
+void MultiDeckFormationView::AddUnloadList(const std::string& bundleName) const {
+    PvpContext::AddUnloadList(bundleName);
+}
+
+} // namespace Gui::Pvp

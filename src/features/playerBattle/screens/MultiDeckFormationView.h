@@ -1,0 +1,43 @@
+#pragma once
+
+#include "engine/Event.h"
+#include "features/deck/widgets/MultiDeckFormationViewBase.h"
+#include "features/playerBattle/PlayerBattleManager.h"
+
+namespace Gui::Pvp {
+
+// The three decks of a contest in rounds (the part pvp/RoundDecks). They reach the server together, once
+// every place is taken; until then they exist only here.
+class MultiDeckFormationView : public MultiDeckFormationViewBase {
+    COMPONENT(MultiDeckFormationView)
+public:
+    using User = CoreManager::PlayerBattle::PlayerBattleManager::User;
+
+    void OnCreated() override;
+    void Open(const User& user);       // missing: the player hasn't sent any yet
+    void UpdateDeck(Callback updated); // sends the same members as they are now; at once without all
+
+protected:
+    void SetHeaderInfo() override;
+    std::string GetDeckName(size_t deck) const override;
+    PvpCompleteDeckSelectView::Words DeckSelectWords() const override;
+    void AddUnloadList(const std::string& bundleName) const override;
+    void OnClickGotoFormation() override;
+    void OnClickBattleButton() override;
+    void CallUpdateDeck(const Codes& characterCds, Callback saved) override;
+    std::string GetNotReadyText() const override;
+    bool IsOpen() const override;
+    PvpCharacterDetailModel CreateDetailModel(const DeckFormation::UserCharacter& character) const override;
+    void MarkMember(const DeckFormation::UserCharacter& character,
+                    CommonCharacterIconHandler& icon) const override;
+
+private:
+    void SetUser(const User& user);
+    void Close();
+
+    Engine::Ref<Engine::Button> _updateDeckButton;
+    Engine::Subscription _intervalObservable;
+    User _playerBattleUser;
+};
+
+} // namespace Gui::Pvp

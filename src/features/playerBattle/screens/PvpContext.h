@@ -1,0 +1,26 @@
+#pragma once
+
+#include "scenes/ScreenContext.h"
+
+namespace Gui::Pvp {
+
+class PvpView;
+
+// The arena, where the player's deck meets those of others.
+class PvpContext : public ScreenContext<PvpContext> {
+    COMPONENT(PvpContext)
+public:
+    static constexpr auto SceneName = LoadSceneConst::PVP;
+    static constexpr auto Point = MoveScenePoint::Pvp;
+    static constexpr size_t ROUND_BATTLE_DECK_COUNT = 3;
+    static constexpr size_t ROUND_BATTLE_MAX_DECK_CHARACTERS = 15; // whoever has fewer can't take part
+
+    static PvpView& View(); // every window of the scene asks it for the others
+
+    void StartCommand() override;
+
+private:
+    Engine::Ref<PvpView> m_view;
+};
+
+} // namespace Gui::Pvp

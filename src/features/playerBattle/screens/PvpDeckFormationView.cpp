@@ -1,0 +1,187 @@
+#include "features/playerBattle/screens/PvpDeckFormationView.h"
+
+#include "battle/records/BattleSessionModel.h"
+#include "battle/session/WayToBattle.h"
+#include "engine/Random.h"
+#include "engine/draw/Label.h"
+#include "engine/time/Timers.h"
+#include "engine/widgets/Button.h"
+#include "features/barrack/screens/BarrackContext.h"
+#include "features/character/CharacterManager.h"
+#include "features/character/RestrictionUtils.h"
+#include "features/character/records/ReinforcementUserCharacterModel.h"
+#include "features/character/widgets/CommonCharacterIconHandler.h"
+#include "features/deck/DeckManager.h"
+#include "features/deck/widgets/BarrackRecommendDeckView.h"
+#include "features/playerBattle/PlayerBattleUserModelUtils.h"
+#include "features/playerBattle/records/PlayerBattleStartModel.h"
+#include "features/playerBattle/records/PlayerBattleUserModel.h"
+#include "features/playerBattle/screens/PvpContext.h"
+#include "features/playerBattle/screens/PvpService.h"
+#include "features/playerBattle/screens/PvpTopView.h"
+#include "features/playerBattle/screens/PvpView.h"
+#include "framework/LibraryManager.h"
+#include "scenes/LoadingViewManager.h"
+#include "ui/AlertPopupManager.h"
+#include "ui/messages/CharacterMessages.h"
+#include "ui/messages/CommonMessages.h"
+#include "ui/messages/PvpMessages.h"
+
+#include <algorithm>
+
+namespace Gui::Pvp {
+
+COMPONENT_TYPE(PvpDeckFormationView, Core::BaseBehaviour, FIELD("window", m_deckFormationWindow),
+               FIELD("deck", m_deckView), FIELD("recommend", m_recommendFormationButton),
+               FIELD("edit", m_deckFormationButton), FIELD("complete", m_completeDeckFormationButton),
+               FIELD("completeText", m_completeDeckButtonText), FIELD("battle", m_gotoBattleButton),
+               FIELD("recommendPopup", m_recommendDeckView), FIELD("selectPopup", m_completeDeckSelectView));
+
+using CoreManager::Character::CharacterManager;
+using CoreManager::PlayerBattle::PlayerBattleUserModelUtils;
+
+void PvpDeckFormationView::OnCreated() {
+    Listen(m_recommendFormationButton, [this] { OnClickRecommendFormation(); });
+    Listen(m_deckFormationButton, [this] { OnClickGotoDeckFormation(); });
+    Listen(m_completeDeckFormationButton, [this] { OnClickCompleteDeck(); });
+    Listen(m_gotoBattleButton, [this] { OnClickGotoBattle(); });
+    m_deckView->SetOpenDetailCallback(
+        [this](const UserCharacter& character) { OpenCharacterDetail(character); });
+}
+
+void PvpDeckFormationView::Open(const User& playerBattleUser) {
+    m_playerBattleUserModel = playerBattleUser;
+    Host().SetActive(true);
+    PvpContext::View().SetHeaderInfo(PvpContext::View().BattleData().PlayerBattleSetting->PlayerBattleName,
+                                     [this] { Close(); });
+    UpdateDeckAndBattleButton();
+    m_disposable.Dispose();
+    m_disposable = Engine::Timers::EveryWhileActive(*this, 3, [this](int64_t) { UpdateBattleButton(); });
+    OpenPopupWindow(*m_deckFormationWindow);
+    if (!m_playerBattleUserModel) SetLastDeckMember();
+}
+
+void PvpDeckFormationView::SetLastDeckMember() {
+    Codes codes = PvpService::GetLastUseDeckMember();
+    std::erase_if(codes, [](const std::string& code) {
+        return !Core::Library<CharacterManager>()->GetUserCharacter(code);
+    });
+    if (codes.empty() || !PvpContext::View().IsOpenToDate()) return;
+    // When a contest begins, not everybody asks at once.
+    LoadingViewManager::Instance()->ActiveLoadingWindow(LoadingWindowType::ApiRequestLoading);
+    Engine::Timers::Once(Engine::Ref(this), Engine::Random::Float(0.2f, 3),
+                         [this, codes] { CallUpdateDeck(codes, {}); });
+}
+
+void PvpDeckFormationView::Close() {
+    ClosePopupWindow(*m_deckFormationWindow, [this] {
+        Host().SetActive(false);
+        PvpContext::View().Top().Open();
+    });
+}
+
+// Drawing
+
+void PvpDeckFormationView::UpdateDeckAndBattleButton() {
+    const auto deck = PlayerBattleUserModelUtils::GetDeck(m_playerBattleUserModel);
+    m_completeDeckFormationButton->SetInteractable(
+        !deck || PlayerBattleUserModelUtils::IsDeckUpdated(m_playerBattleUserModel));
+    m_completeDeckButtonText->SetText(deck ? MessageConstants::PvpButtonUpdateDeck
+                                           : MessageConstants::PvpButtonCompleteDeckApply);
+    if (deck)
+        m_deckView->SetDeckParams(*deck, MessageConstants::PvpDeck, PvpContext::AddUnloadList);
+    else
+        m_deckView->SetAllEmptyDeckParams(MessageConstants::PvpDeck);
+    m_deckView->MarkMembers(&PvpView::MarkPtBoost);
+    UpdateBattleButton();
+}
+
+void PvpDeckFormationView::UpdateBattleButton() {
+    m_gotoBattleButton->SetInteractable(m_playerBattleUserModel && !m_playerBattleUserModel->Decks.empty() &&
+                                        PvpContext::View().IsOpenToDate() &&
+                                        PvpContext::View().IsPlayerBattlePointOK());
+}
+
+void PvpDeckFormationView::OpenCharacterDetail(const UserCharacter& character,
+                                               PvpCharacterDetailPanel panel) {
+    if (m_playerBattleUserModel)
+        PvpContext::View().OpenCharacterDetail(PvpView::DetailOf(*m_playerBattleUserModel, character), panel);
+}
+
+// Saving
+
+void PvpDeckFormationView::CallUpdateDeck(const Codes& characterCds, Callback saved) {
+    PvpService::UpdateDeck(PvpContext::View().AreaId(), characterCds,
+                           [self = Engine::Ref(this), saved = std::move(saved)](const User& user) {
+                               if (!self) return;
+                               self->m_playerBattleUserModel = user;
+                               self->UpdateDeckAndBattleButton();
+                               if (saved) saved();
+                           });
+}
+
+void PvpDeckFormationView::UpdateDeck(Callback updated) {
+    Codes codes;
+    if (m_playerBattleUserModel)
+        for (const auto& character : m_playerBattleUserModel->Characters)
+            codes.push_back(character->ObjectCd);
+    CallUpdateDeck(codes, std::move(updated));
+}
+
+void PvpDeckFormationView::CheckAndCallUpdateDeck(const std::vector<UserCharacter>& characters,
+                                                  Callback saved) {
+    if (characters.empty())
+        return AlertPopupManager::Instance()->OpenAlertPopup(
+            PopupType::OneButtonBack, MessageConstants::DeckMemberNoSelectedAlertMessage, "",
+            MessageConstants::Button_Back, WhileHere([this] { OnClickRecommendFormation(); }));
+    Codes codes;
+    for (const UserCharacter& character : characters) codes.push_back(character->ObjectCd);
+    CallUpdateDeck(codes, std::move(saved));
+}
+
+// Buttons
+
+void PvpDeckFormationView::OnClickRecommendFormation() {
+    m_recommendDeckView->OpenStageRecommendDeck(
+        [this](Core::AttributeType attribute, Core::CharacterStatus status) {
+            const auto characters = Core::Library<CharacterManager>();
+            CheckAndCallUpdateDeck(
+                characters->GetReccomendDeck(
+                    CoreManager::Character::RestrictionUtils::RestrictionPvp(characters->GetUserCharacters()),
+                    attribute, status, false),
+                {});
+        });
+}
+
+void PvpDeckFormationView::OnClickGotoDeckFormation() {
+    const int32_t area = PvpContext::View().AreaId();
+    const auto members = Core::Library<CoreManager::Deck::DeckManager>()->GetPlayerBattleDeckList(area);
+    Barrack::BarrackContext::OpenDeckFormation(
+        {.From = MoveScenePoint::Pvp,
+         .Deck = Engine::MakePtr<CoreManager::Deck::DeckModel>(area, members),
+         .Returned = WhileHere([this] { UpdateDeckAndBattleButton(); }),
+         .Save = [this](const Codes& codes, Callback saved) { CallUpdateDeck(codes, std::move(saved)); }});
+}
+
+void PvpDeckFormationView::OnClickCompleteDeck() {
+    if (m_playerBattleUserModel) return UpdateDeck({});
+    m_completeDeckSelectView->Open(
+        {MessageConstants::PvpCompleteDeckApplyConfirm, MessageConstants::PvpCompleteDeckApplyFinished},
+        PvpContext::AddUnloadList,
+        [this](const std::vector<UserCharacter>& characters, Callback applied) {
+            CheckAndCallUpdateDeck(characters, std::move(applied));
+        },
+        &PvpView::MarkPtBoost);
+}
+
+void PvpDeckFormationView::OnClickGotoBattle() {
+    if (Battle::WayToBattle::TellOfFullBoxes(MoveScenePoint::Pvp)) return;
+    PvpService::PlayerBattleStart(PvpContext::View().AreaId(), [] {
+        const auto& session =
+            Core::Library<CoreManager::PlayerBattle::PlayerBattleManager>()->BattleSessionData;
+        PvpService::SaveLastUseDeckMember(*session->PlayerBattleStartData->ArmyPlayerUser);
+        Battle::WayToBattle::Go(LoadSceneConst::PLAYER_BATTLE);
+    });
+}
+
+} // namespace Gui::Pvp

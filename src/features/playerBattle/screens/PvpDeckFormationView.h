@@ -1,0 +1,50 @@
+#pragma once
+
+#include "engine/Event.h"
+#include "features/deck/widgets/PvpCompleteDeckSelectView.h"
+#include "features/playerBattle/PlayerBattleManager.h"
+
+namespace Gui::Pvp {
+
+// The player's deck for a contest of one deck, the last stop before the battle. What stands here is what the
+// server has stored: it fights as it was when it was last sent.
+class PvpDeckFormationView : public Core::BaseBehaviour {
+    COMPONENT(PvpDeckFormationView)
+public:
+    using User = CoreManager::PlayerBattle::PlayerBattleManager::User;
+    using UserCharacter = PvpCharacterDetailModel::Character;
+
+    void OnCreated() override;
+    void Open(const User& playerBattleUser); // missing: the player hasn't sent one yet
+    void Close();
+
+    void UpdateDeck(Callback updated); // sends the same members as they are now
+    void OpenCharacterDetail(const UserCharacter& character,
+                             PvpCharacterDetailPanel panel = PvpCharacterDetailPanel::Chara);
+
+private:
+    using Codes = std::vector<std::string>;
+
+    void SetLastDeckMember(); // those of the last contest, as far as they are still there
+    void UpdateDeckAndBattleButton();
+    void UpdateBattleButton();
+    void CallUpdateDeck(const Codes& characterCds, Callback saved);
+    void CheckAndCallUpdateDeck(const std::vector<UserCharacter>& characters, Callback saved);
+
+    void OnClickRecommendFormation();
+    void OnClickGotoDeckFormation();
+    void OnClickCompleteDeck();
+    void OnClickGotoBattle();
+
+    Engine::Ref<Engine::SceneObject> m_deckFormationWindow;
+    Engine::Ref<PvpBaseDeckView> m_deckView;
+    Engine::Ref<Engine::Button> m_recommendFormationButton, m_deckFormationButton,
+        m_completeDeckFormationButton, m_gotoBattleButton;
+    Engine::Ref<Engine::Label> m_completeDeckButtonText;
+    Engine::Ref<BarrackRecommendDeckView> m_recommendDeckView;
+    Engine::Ref<PvpCompleteDeckSelectView> m_completeDeckSelectView;
+    Engine::Subscription m_disposable;
+    User m_playerBattleUserModel;
+};
+
+} // namespace Gui::Pvp

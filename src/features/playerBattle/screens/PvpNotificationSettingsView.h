@@ -1,0 +1,36 @@
+#pragma once
+
+#include "features/notification/NotificationSettingsModel.h"
+#include "ui/PopupWindowBase.h"
+
+#include <array>
+#include <utility>
+
+namespace Gui {
+class TogglePair;
+}
+
+namespace Gui::Pvp {
+
+// At which times of the day the device may tell that all points for battles are back. Kept when the window
+// closes.
+class PvpNotificationSettingsView : public PopupWindowBase {
+    COMPONENT(PvpNotificationSettingsView)
+public:
+    void OnCreated() override;
+
+protected:
+    void OnOpen() override;
+    void OnClose() override;
+
+private:
+    using Switch = std::pair<Engine::Ref<TogglePair>, LocalNotification::LocalNotificationTime>;
+
+    std::array<Switch, 4> Switches() const;
+    void Initialize();
+
+    Engine::Ref<TogglePair> morning, afternoon, evening, midnight;
+    LocalNotification::NotificationSettingsModel settings;
+};
+
+} // namespace Gui::Pvp

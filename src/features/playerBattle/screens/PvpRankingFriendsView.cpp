@@ -1,0 +1,90 @@
+#include "features/playerBattle/screens/PvpRankingFriendsView.h"
+
+#include "engine/text/Format.h"
+#include "engine/widgets/Button.h"
+#include "features/friend/FriendSort.h"
+#include "features/friend/records/FriendModel.h"
+#include "features/friend/screens/FriendCardView.h"
+#include "features/friend/screens/FriendSortController.h"
+#include "features/playerBattle/records/PlayerBattleUserModel.h"
+#include "features/playerBattle/screens/PvpContext.h"
+#include "features/playerBattle/screens/PvpService.h"
+#include "features/playerBattle/screens/PvpView.h"
+#include "features/playerBattle/widgets/RankingListView.h"
+#include "framework/LibraryManager.h"
+#include "ui/messages/PvpMessages.h"
+
+namespace Gui::Pvp {
+
+COMPONENT_TYPE(PvpFriendItemHandler, ScrollItemHandler, FIELD("button", m_button), FIELD("card", Card));
+COMPONENT_TYPE(PvpRankingFriendsView, Core::BaseBehaviour, FIELD("ranking", m_ranking),
+               FIELD("list", m_infiniteScroll), FIELD("rows", m_itemControllerLimited),
+               FIELD("scroll", m_scroll), FIELD("sort", m_friendSortController),
+               FIELD("empty", m_emptyAlertMessage), FIELD("nobody", m_emptyMessage), FIELD("info", m_info));
+
+using Engine::Format;
+
+void PvpRankingFriendsView::OnCreated() {
+    m_friendSortController->Initiallize([this] { UpdateFriendList(); }, m_info->Host().Parent());
+}
+
+void PvpRankingFriendsView::Open() {
+    m_friendSortController->OpenParent();
+    UpdateFriendList();
+}
+
+void PvpRankingFriendsView::UpdateFriendList() {
+    m_selectFriendData = nullptr;
+    m_info->Host().SetActive(false);
+    m_emptyMessage->SetActive(true);
+    m_targetFriendData = SortFriends(Core::Library<CoreManager::Friend::FriendManager>()->ApprovedFriends,
+                                     m_friendSortController->GetSortTypeModel(), false);
+    m_emptyAlertMessage->SetActive(m_targetFriendData.empty());
+    m_itemControllerLimited->SetMaxItemCount(static_cast<int32_t>(m_targetFriendData.size()));
+    Initialize();
+    ResetScroll();
+}
+
+void PvpRankingFriendsView::OnUpdateItem(int32_t index, PvpFriendItemHandler& item) {
+    if (index < 0 || index >= static_cast<int32_t>(m_targetFriendData.size())) return;
+    const Friend& model = m_targetFriendData[static_cast<size_t>(index)];
+    item.Card->SetData(*model, PvpContext::AddUnloadList);
+    Listen(item.m_button, [this, model] { SelectFriend(model); });
+}
+
+void PvpRankingFriendsView::SelectFriend(const Friend& friendModel) {
+    m_friendSortController->OpenParent();
+    if (m_selectFriendData && m_selectFriendData->UserCd == friendModel->UserCd) return;
+    m_selectFriendData = friendModel;
+    const auto known = m_cacheFriendModel.find(friendModel->UserCd);
+    if (known != m_cacheFriendModel.end()) return SetData(friendModel, known->second);
+    PvpService::GetUserProfile(PvpContext::View().AreaId(), friendModel->UserCd, false,
+                               [self = Engine::Ref(this), friendModel](const User& user) {
+                                   if (!self) return;
+                                   self->m_cacheFriendModel[friendModel->UserCd] = user;
+                                   if (self->m_selectFriendData == friendModel)
+                                       self->SetData(friendModel, user);
+                               });
+}
+
+void PvpRankingFriendsView::SetData(const Friend& friendModel, const User& user) {
+    RankingRow row;
+    if (user) {
+        row = PvpRankingView::RowOf(*user);
+    } else {
+        row.Points = Format(MessageConstants::PvpBattlePointFormat, "---");
+        if (!PvpContext::View().BattleData().IsRanked())
+            row.Detail = Format(MessageConstants::PvpWins, "---");
+    }
+    row.UserCd = friendModel->UserCd;
+    row.UserName = friendModel->UserName;
+    row.Level = friendModel->UserRank;
+    row.LeaderCharacterId = friendModel->LeaderCharacterId;
+    m_info->Host().SetActive(true);
+    m_emptyMessage->SetActive(false);
+    RankingActions actions{.AddUnloadList = PvpContext::AddUnloadList};
+    if (user) actions.OpenDeck = [this](const RankingRow& shown) { m_ranking->OpenDeck(shown.UserCd); };
+    m_info->SetItemData(row, actions);
+}
+
+} // namespace Gui::Pvp

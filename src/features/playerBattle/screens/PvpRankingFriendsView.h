@@ -1,0 +1,53 @@
+#pragma once
+
+#include "features/friend/FriendManager.h"
+#include "features/playerBattle/screens/PvpRankingView.h"
+#include "ui/lists/ListViewBase.h"
+
+#include <map>
+
+namespace Gui {
+class FriendCardView;
+class FriendSortController;
+class RankingListItem;
+} // namespace Gui
+
+namespace Gui::Pvp {
+
+// A friend in the list; a touch selects them.
+class PvpFriendItemHandler : public ScrollItemHandler {
+    COMPONENT(PvpFriendItemHandler)
+public:
+    Engine::Ref<Engine::Button> m_button;
+    Engine::Ref<FriendCardView> Card;
+};
+
+// How the player's friends do in the contest: the selected one's place, points and deck. Each is asked for
+// once.
+class PvpRankingFriendsView : public ListViewBase<PvpFriendItemHandler, Core::BaseBehaviour> {
+    COMPONENT(PvpRankingFriendsView)
+public:
+    void OnCreated() override;
+    void Open(); // with nobody selected
+
+protected:
+    void OnUpdateItem(int32_t index, PvpFriendItemHandler& item) override;
+
+private:
+    using Friend = Engine::Ptr<CoreManager::Friend::FriendModel>;
+    using User = PvpRankingView::User;
+
+    void UpdateFriendList();
+    void SelectFriend(const Friend& friendModel);
+    void SetData(const Friend& friendModel, const User& user); // missing: hasn't taken part
+
+    Engine::Ref<PvpRankingView> m_ranking;
+    Engine::Ref<FriendSortController> m_friendSortController;
+    Engine::Ref<Engine::SceneObject> m_emptyAlertMessage, m_emptyMessage;
+    Engine::Ref<RankingListItem> m_info;
+    CoreManager::Friend::FriendManager::FriendList m_targetFriendData;
+    Friend m_selectFriendData;
+    std::map<std::string, User> m_cacheFriendModel; // by their codes
+};
+
+} // namespace Gui::Pvp

@@ -1,0 +1,46 @@
+#pragma once
+
+#include "features/playerBattle/PlayerBattleManager.h"
+#include "framework/BaseBehaviour.h"
+
+namespace Engine {
+class Label;
+}
+namespace Gui {
+class RankingView;
+class SimpleDeckView;
+struct RankingRow;
+} // namespace Gui
+
+namespace Gui::Pvp {
+
+class PvpRankingFriendsView;
+
+// Who leads in the contest, who stands around the player, and how the player's friends do. The lists stay as
+// they were first asked for until the player leaves the arena.
+class PvpRankingView : public Core::BaseBehaviour {
+    COMPONENT(PvpRankingView)
+public:
+    using User = CoreManager::PlayerBattle::PlayerBattleManager::User;
+
+    void OpenRanking(bool isMyRankEnable); // whether the player has fought
+    void OpenAggregate();                  // only when the final places will be known
+    void Close();
+
+    void OpenDeck(const std::string& userCd) const; // with all that makes it strong
+
+    // What a list tells of somebody.
+    static RankingRow RowOf(const CoreManager::PlayerBattle::PlayerBattleUserModel& user);
+
+private:
+    void SetTabs();
+    void SetUp(bool isRanking);
+
+    Engine::Ref<RankingView> m_rankingFrame;
+    Engine::Ref<Engine::Label> m_aggregateMessage;
+    Engine::Ref<PvpRankingFriendsView> friendsView;
+    Engine::Ref<SimpleDeckView> m_deckView;
+    bool m_isMyRankEnable = false;
+};
+
+} // namespace Gui::Pvp

@@ -1,0 +1,49 @@
+#pragma once
+
+#include "features/playerBattle/PlayerBattleManager.h"
+#include "ui/AssetPlace.h"
+#include "ui/PopupWindowBase.h"
+
+namespace Engine {
+class Image;
+class Label;
+class Picture;
+} // namespace Engine
+namespace Gui {
+class ItemIcon;
+class PvpRankSelector;
+} // namespace Gui
+
+namespace Gui::Pvp {
+
+// The player's final place, or rank, and what it has brought. Then come all rewards.
+class PvpRewardGetView : public Core::BaseBehaviour {
+    COMPONENT(PvpRewardGetView)
+public:
+    void OnCreated() override;
+    void Open(const CoreManager::PlayerBattle::PlayerBattleLastRanking& ranking);
+    void Close();
+
+private:
+    Engine::Ref<Engine::SceneObject> m_window;
+    Engine::Ref<Engine::Label> m_rankTitleLabel, m_warningLabel;
+    Engine::Ref<PvpRankSelector> m_rank;
+    Engine::Ref<Engine::Image> m_rankIcon;
+    std::vector<Engine::Ref<ItemIcon>> m_iconList;
+    Engine::Ref<Engine::Button> m_confirmButton;
+    AssetPlace<Engine::Picture> m_rankPicture{*this};
+};
+
+// The rank that the last contest for ranks ended with, and the one with which this one begins.
+class PvpRankBattleEntryRankConfirmView : public PopupWindowBase {
+    COMPONENT(PvpRankBattleEntryRankConfirmView)
+public:
+    void OnCreated() override { InitializeEvents(); }
+    void Initialize(int32_t beforeRankType, int32_t afterRankType);
+
+private:
+    Engine::Ref<Engine::Image> m_beforeRankImage, m_afterRankImage;
+    AssetPlace<Engine::Picture> m_before{*this}, m_after{*this};
+};
+
+} // namespace Gui::Pvp

@@ -1,0 +1,61 @@
+#pragma once
+
+#include "features/playerBattle/records/PlayerBattleRankRewardModel.h"
+#include "ui/AssetPlace.h"
+#include "ui/lists/ListViewBase.h"
+
+namespace Engine {
+class Image;
+class Label;
+class Picture;
+} // namespace Engine
+namespace Gui {
+class ItemIcon;
+class PvpRankSelector;
+class UITabButtonController;
+} // namespace Gui
+
+namespace Gui::Pvp {
+
+// What some places bring, or a rank.
+class PvpRewardListItemHandler : public ScrollItemHandler {
+    COMPONENT(PvpRewardListItemHandler)
+public:
+    using RewardModel = CoreManager::PlayerBattle::PlayerBattleRankRewardModel;
+    using AchieveRewardModel = CoreManager::PlayerBattle::PlayerRankBattleAchieveRewardModel;
+
+    void SetRewardItemData(const RewardModel& reward);           // at the end, for these places
+    void SetRankResultRewardItemData(const RewardModel& reward); // at the end, for this rank
+    void SetRankAchieveRewardItemData(const AchieveRewardModel& reward);
+
+private:
+    void SetRank(int32_t rankType, const std::string& points);
+    void SetRewardIcons(const CoreManager::PlayerBattle::RewardSlots& items);
+
+    Engine::Ref<PvpRankSelector> m_rank;
+    Engine::Ref<Engine::Label> m_points;
+    Engine::Ref<Engine::Image> m_rankIcon;
+    std::vector<Engine::Ref<ItemIcon>> m_iconList;
+    AssetPlace<Engine::Picture> m_rankPicture{*this};
+};
+
+// All rewards of the contest. Those of one for ranks stand on two tabs: for the rank at the end, and for
+// whoever reaches one.
+class PvpRewardView : public ListViewBase<PvpRewardListItemHandler, Core::BaseBehaviour> {
+    COMPONENT(PvpRewardView)
+public:
+    void OnCreated() override;
+    void Open();
+    void Close();
+
+protected:
+    void OnUpdateItem(int32_t index, PvpRewardListItemHandler& item) override;
+
+private:
+    void UpdateScrollList(bool isAchievement);
+
+    Engine::Ref<UITabButtonController> m_rankRewardListTabController; // of a contest for ranks
+    bool m_isAchievement = false;
+};
+
+} // namespace Gui::Pvp

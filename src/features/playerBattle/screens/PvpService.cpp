@@ -1,0 +1,161 @@
+#include "features/playerBattle/screens/PvpService.h"
+
+#include "features/character/records/ReinforcementUserCharacterModel.h"
+#include "features/playerBattle/records/PlayerBattleUserModel.h"
+#include "framework/EasySaveKeyConst.h"
+#include "framework/EasySaveUtils.h"
+#include "framework/LibraryManager.h"
+#include "network/errors/ServiceResultStatus.h"
+#include "network/player/UserManager.h"
+#include "scenes/LoadingViewManager.h"
+#include "scenes/RefusedCall.h"
+#include "ui/messages/ErrorMessages.h"
+
+#include <algorithm>
+#include <sstream>
+
+namespace Gui::Pvp {
+
+using Core::EasySaveKeyConst;
+using Core::EasySaveUtils;
+using Status = Core::Network::UserActionResultStatus;
+using CoreManager::PlayerBattle::PlayerBattleRankingType;
+
+namespace {
+
+CoreManager::PlayerBattle::PlayerBattleManager& Manager() {
+    return *Core::Library<CoreManager::PlayerBattle::PlayerBattleManager>();
+}
+
+void Tell(int32_t status, std::function<void()> callback = {}) {
+    using namespace MessageConstants;
+    TellRefusal(status,
+                {{Status::PlayerBattleInvalidParameter, ErrMsg_PlayerBattleInvalidParameter},
+                 {Status::NotEntryPlayerBattle, ErrMsg_NotEntryPlayerBattle},
+                 {Status::AggregatingPlayerBattleRanking, ErrMsg_AggregatingPlayerBattleRanking},
+                 {Status::AlreadyReceivedPlayerBattleReward, ErrMsg_AlreadyReceivedPlayerBattleReward},
+                 {Status::NotFoundPlayerBattleDeck, ErrMsg_NotFoundPlayerBattleDeck},
+                 {Status::PlayerBattleExpired, ErrMsg_PlayerBattleExpired},
+                 {Status::NotFoundPlayerBattleSessionData, ErrMsg_NotFoundPlayerBattleSessionData},
+                 {Status::NotEnoughPlayerBattlePoint, ErrMsg_NotEnoughPlayerBattlePoint},
+                 {Status::NotEnoughPlayerRankBattlePoint, ErrMsg_NotEnoughPlayerRankBattlePoint}},
+                std::move(callback));
+}
+
+void Wait() {
+    LoadingViewManager::Instance()->ActiveLoadingWindow(LoadingWindowType::ApiRequestLoading);
+}
+
+bool IsGood(int32_t status) {
+    if (status != Status::Success) Tell(status);
+    return status == Status::Success;
+}
+
+// What the manager calls back; the window goes, and the caller gets the result.
+template <class Result> auto Then(PvpService::Answer<Result> callback) {
+    return [callback = std::move(callback)](int32_t status, const Result& result) {
+        if (!IsGood(status)) return;
+        LoadingViewManager::Instance()->CloseLoadingWindow();
+        callback(result);
+    };
+}
+
+} // namespace
+
+void PvpService::GetOpenList(Callback callback, Callback errorCallback) {
+    Core::Library<CoreManager::User::UserManager>()->GetUserMasterData(
+        [callback = std::move(callback), errorCallback = std::move(errorCallback)](int32_t status) {
+            if (status != Status::Success) return Tell(status, errorCallback);
+            Manager().GetOpenList([callback](int32_t) { callback(); });
+        });
+}
+
+void PvpService::GetRanking(int32_t areaId, PlayerBattleRankingType type,
+                            Answer<PlayerBattleManager::Users> callback) {
+    Wait();
+    const int32_t startRank = type == PlayerBattleRankingType::NONE ? 1 : 0;
+    Manager().GetRanking(areaId, type, startRank, Then(std::move(callback)));
+}
+
+void PvpService::GetUserProfile(int32_t areaId, const std::string& userCd, bool isDetailProfile,
+                                Answer<User> callback) {
+    Wait();
+    Manager().GetUserProfile(areaId, userCd, isDetailProfile,
+                             [then = Then(std::move(callback))](int32_t status, const User& user) {
+                                 then(status == Status::NotFoundUserData ? int32_t{Status::Success} : status,
+                                      user);
+                             });
+}
+
+void PvpService::GetLastRanking(int32_t areaId,
+                                Answer<CoreManager::PlayerBattle::PlayerBattleLastRanking> callback) {
+    Wait();
+    Manager().GetLastRanking(areaId, Then(std::move(callback)));
+}
+
+void PvpService::GetDeckSummary(int32_t areaId, Callback callback) {
+    Wait();
+    Manager().GetDeckSummary(areaId, [callback = std::move(callback)](int32_t status) {
+        if (!IsGood(status)) return;
+        LoadingViewManager::Instance()->CloseLoadingWindow();
+        callback();
+    });
+}
+
+void PvpService::GetUserDeck(int32_t areaId, Answer<User> callback) {
+    Wait();
+    Manager().GetUserDeck(areaId, Then(std::move(callback)));
+}
+
+void PvpService::UpdateDeck(int32_t areaId, const PlayerBattleManager::Codes& characterCds,
+                            Answer<User> callback) {
+    Wait();
+    Manager().UpdateDeck(areaId, characterCds, Then(std::move(callback)));
+}
+
+void PvpService::PlayerBattleStart(int32_t areaId, Callback callback) {
+    LoadingViewManager::Instance()->ActiveLoadingWindow(
+        LoadingWindowType::SceneLoading, [areaId, callback = std::move(callback)] {
+            Manager().PlayerBattleStart(areaId, [callback](int32_t status, const auto&) {
+                if (IsGood(status)) callback();
+            });
+        });
+}
+
+// The device's memory
+
+bool PvpService::CheckLandingPlayedFlag(const PlayerBattleDataModel& data) {
+    return data.FromDate > EasySaveUtils::LoadData(EasySaveKeyConst::ES_PvpTipsPlayed).value_or("");
+}
+void PvpService::SavePvpTipsPlayedFlag(const PlayerBattleDataModel& data) {
+    EasySaveUtils::SaveData(data.FromDate, EasySaveKeyConst::ES_PvpTipsPlayed);
+}
+
+bool PvpService::CheckEntryRankConfirmFlag(const PlayerBattleDataModel& data, int32_t beforeRankType,
+                                           int32_t afterRankType) {
+    if (!data.IsRanked() || data.PlayerBattleUser || data.PlayerBattleRankRewards.empty()) return false;
+    const int32_t lowest = (*std::ranges::min_element(data.PlayerBattleRankRewards, {}, [](const auto& row) {
+                               return row->RankType;
+                           }))->RankType;
+    if (beforeRankType == afterRankType && afterRankType == lowest) return false;
+    return EasySaveUtils::LoadData<int32_t>(EasySaveKeyConst::ES_Pvp_FirstEntryRankConfirm) <
+           data.PlayerBattleAreaId;
+}
+void PvpService::SaveEntryRankConfirmFlag(const PlayerBattleDataModel& data) {
+    EasySaveUtils::SaveData(data.PlayerBattleAreaId, EasySaveKeyConst::ES_Pvp_FirstEntryRankConfirm);
+}
+
+CoreManager::PlayerBattle::PlayerBattleManager::Codes PvpService::GetLastUseDeckMember() {
+    std::istringstream saved(EasySaveUtils::LoadData(EasySaveKeyConst::ES_PvpLastStartMember).value_or(""));
+    PlayerBattleManager::Codes codes;
+    for (std::string code; std::getline(saved, code, ',');) codes.push_back(code);
+    return codes;
+}
+
+void PvpService::SaveLastUseDeckMember(const CoreManager::PlayerBattle::PlayerBattleUserModel& user) {
+    std::string codes;
+    for (const auto& character : user.Characters) codes += (codes.empty() ? "" : ",") + character->ObjectCd;
+    EasySaveUtils::SaveData(codes, EasySaveKeyConst::ES_PvpLastStartMember);
+}
+
+} // namespace Gui::Pvp

@@ -1,0 +1,245 @@
+#include "features/playerBattle/screens/PvpTopView.h"
+
+#include "bundles/AssetBundleNameConst.h"
+#include "engine/draw/Image.h"
+#include "engine/draw/Label.h"
+#include "engine/text/Format.h"
+#include "engine/time/Timers.h"
+#include "engine/widgets/Button.h"
+#include "features/character/widgets/StandingCharacter.h"
+#include "features/item/BattleContentsStaminaUtil.h"
+#include "features/playerBattle/records/PlayerBattleUserModel.h"
+#include "features/playerBattle/screens/PvpCommand.h"
+#include "features/playerBattle/screens/PvpContext.h"
+#include "features/playerBattle/screens/PvpPointBoostView.h"
+#include "features/playerBattle/screens/PvpRankingView.h"
+#include "features/playerBattle/screens/PvpRewardGetView.h"
+#include "features/playerBattle/screens/PvpRewardView.h"
+#include "features/playerBattle/screens/PvpService.h"
+#include "features/playerBattle/screens/PvpTrendView.h"
+#include "features/playerBattle/screens/PvpView.h"
+#include "features/tips/widgets/FreeTipsUtility.h"
+#include "framework/EasySaveKeyConst.h"
+#include "framework/EasySaveUtils.h"
+#include "framework/LibraryManager.h"
+#include "framework/ServerTimer.h"
+#include "network/player/UserManager.h"
+#include "ui/AlertPopupManager.h"
+#include "ui/messages/CommonMessages.h"
+#include "ui/messages/PvpMessages.h"
+
+namespace Gui::Pvp {
+
+COMPONENT_TYPE(PvpStamina, Core::BaseBehaviour, FIELD("name", m_name), FIELD("remain", m_remainSecText),
+               FIELD("points", m_points), FIELD("rankPoints", m_rpPoints));
+COMPONENT_TYPE(PvpTopView, Core::BaseBehaviour, FIELD("logo", m_logoImage), FIELD("rank", m_rankImage),
+               FIELD("highestRank", m_historyRankImage), FIELD("period", m_periodText),
+               FIELD("points", m_pointText), FIELD("wins", m_winsText), FIELD("winFrame", m_winCountFrame),
+               FIELD("highestFrame", m_historyHighestRankFrame), FIELD("boost", m_ptBoostFrame),
+               FIELD("boostTitle", m_ptBoostDescription), FIELD("boostTime", m_ptBoostTimeText),
+               FIELD("hint", m_hintButton), FIELD("battle", m_battleButton),
+               FIELD("exchange", m_exchangeButton), FIELD("reward", m_prizeButton),
+               FIELD("lastRanking", m_lastRankingConfirmButton), FIELD("ranking", m_rankingButton),
+               FIELD("trend", m_trendButton), FIELD("boostInfo", m_ptBoostInfoButton),
+               FIELD("present", m_presentButton), FIELD("stamina", m_stamina),
+               FIELD("boostPopup", m_pointBoostView), FIELD("leader", m_leader));
+
+using Core::EasySaveKeyConst;
+using Core::EasySaveUtils;
+using Core::ServerTimer;
+using CoreManager::PlayerBattle::PlayerBattleManager;
+using CoreManager::Tips::TipsType;
+using Engine::Format;
+
+namespace {
+
+const PvpView::PlayerBattleDataModel& Contest() {
+    return PvpContext::View().BattleData();
+}
+
+} // namespace
+
+void PvpStamina::SetData(bool isRanked, int32_t point, int32_t remainSec) {
+    m_name->SetText(isRanked ? "RP" : "BP");
+    m_remainSecText->Host().SetActive(remainSec >= 1);
+    m_remainSecText->SetText(
+        Format(MessageConstants::PvpRemain,
+               CoreManager::Item::BattleContentsStaminaUtil::GetStaminaRemainTimeByString(remainSec)));
+    const auto fill = [point](const auto& pips, bool isShown) {
+        for (size_t i = 0; i < pips.size(); ++i)
+            pips[i]->SetActive(isShown && static_cast<int32_t>(i) < point);
+    };
+    fill(m_points, !isRanked);
+    fill(m_rpPoints, isRanked);
+}
+
+void PvpTopView::Initialize() {
+    const auto& contest = Contest();
+    m_logo.Show(contest.HasRounds()  ? AssetBundleNameConst::AssetName_PvpLogo_Round
+                : contest.IsRanked() ? AssetBundleNameConst::AssetName_PvpLogo_Rank
+                                     : AssetBundleNameConst::AssetName_PvpLogo,
+                PvpContext::AddUnloadList, Onto(m_logoImage));
+
+    Listen(m_hintButton, [this] { OpenTips(); });
+    Listen(m_battleButton, [this] { OnClickBattle(); });
+    Listen(m_rankingButton, [this] { OnClickRanking(); });
+    Listen(m_lastRankingConfirmButton, [this] { OnClickLastRanking(); });
+    Listen(m_trendButton, [this] { OnClickTrend(); });
+    Listen(m_ptBoostInfoButton, [this] { m_pointBoostView->Open(Contest()); });
+    Listen(m_prizeButton, [this] {
+        ActiveView(false);
+        PvpContext::View().Reward().Open();
+    });
+    Listen(m_exchangeButton, [] { PvpCommand::GotoExchange(Contest().ShopId); });
+    Listen(m_presentButton, [] { PvpCommand::GotoPresent(); });
+}
+
+void PvpTopView::Open() {
+    ActiveView(true);
+    PvpContext::View().SetHeaderInfo(MessageConstants::PvpTopTitle);
+    m_leader->ShowLeader(PvpContext::AddUnloadList);
+    SetPoints();
+    UpdatePrizeButton();
+    UpdateCountDown();
+    m_disposable.Dispose();
+    m_disposable = Engine::Timers::EveryWhileActive(*this, 1, [this](int64_t) { UpdateCountDown(); });
+}
+
+void PvpTopView::ActiveView(bool isActive) {
+    Host().SetActive(isActive);
+}
+
+void PvpTopView::OpenTips(Callback callback) {
+    FreeTipsUtility::Open(Contest().HasRounds()  ? TipsType::PVP_ROUND
+                          : Contest().IsRanked() ? TipsType::PVP_RANK
+                                                 : TipsType::PVP_HINT,
+                          std::move(callback));
+}
+
+// What changes with the time
+
+void PvpTopView::UpdateCountDown() {
+    const auto& user = *Core::Library<CoreManager::User::UserManager>()->GetPlayer().UserInfo;
+    if (Contest().IsRanked())
+        m_stamina->SetData(true, user.PlayerRankBattlePoint(), user.PlayerRankBattleRemainSec());
+    else
+        m_stamina->SetData(false, user.PlayerBattlePoint(), user.PlayerBattleRemainSec());
+    SetPeriodText();
+    SetPtBoost();
+    const bool isOpen = PvpContext::View().IsOpenToDate();
+    m_exchangeButton->SetInteractable(isOpen && Contest().ShopId != 0);
+    m_battleButton->SetInteractable(isOpen);
+}
+
+void PvpTopView::SetPeriodText() {
+    const auto timer = ServerTimer::Instance();
+    if (PvpContext::View().IsOpenToDate())
+        m_periodText->SetText(
+            Format(MessageConstants::PvpPeriod, timer->GetRemainderDateString(Contest().ToDate)));
+    else if (PvpContext::View().IsOpenToDateEnd())
+        m_periodText->SetText(
+            Format(MessageConstants::PvpPeriodResult, timer->GetRemainderDateString(Contest().ToDateEnd)));
+    else
+        m_periodText->SetText("");
+}
+
+void PvpTopView::SetPtBoost() {
+    const auto timer = ServerTimer::Instance();
+    const auto& boost = Contest().PlayerBattleBoost;
+    const bool isNow = boost && PvpContext::View().IsOpenToDate() &&
+                       timer->IsValidityTime(boost->StartTimeAt, boost->EndTimeAt) &&
+                       timer->IsValidityDateTime(boost->StartAt, boost->EndAt);
+    m_ptBoostFrame->SetActive(isNow);
+    if (!isNow) return;
+    m_ptBoostDescription->SetText(boost->Title);
+    m_ptBoostTimeText->SetText(boost->EndTimeAt.empty() ? timer->GetRemainderDateString(boost->EndAt)
+                                                        : timer->GetRemainderTimeAtString(boost->EndTimeAt));
+}
+
+// How the player stands
+
+void PvpTopView::SetPoints() {
+    const auto& contest = Contest();
+    const auto& user = contest.PlayerBattleUser;
+    m_pointText->SetText(user ? Format(MessageConstants::PvpBattlePointFormat, user->TotalPoint)
+                         : contest.IsRanked() ? MessageConstants::PvpNotEntry
+                                              : Format(MessageConstants::PvpBattlePointFormat, "---"));
+    m_winsText->SetText(user ? Format(MessageConstants::PvpWins, user->ConsecutiveWinCount)
+                             : Format(MessageConstants::PvpWins, "---"));
+    m_winCountFrame->SetActive(!contest.IsRanked());
+    m_historyHighestRankFrame->SetActive(contest.IsRanked());
+    m_rankImage->Host().SetActive(contest.IsRanked());
+    if (!contest.IsRanked()) return;
+    const auto manager = Core::Library<PlayerBattleManager>();
+    const int32_t area = contest.PlayerBattleAreaId;
+    const auto show = [](AssetPlace<Engine::Picture>& place, const Engine::Ref<Engine::Image>& image,
+                         int32_t rankType) {
+        place.Show(Format(AssetBundleNameConst::AssetName_PvpRankType, rankType), PvpContext::AddUnloadList,
+                   Onto(image));
+    };
+    show(m_rank, m_rankImage, manager->GetRankBattleByRankType(area));
+    show(m_historyRank, m_historyRankImage, manager->GetPlayerRankBattlePreviousHighestRank(area));
+}
+
+void PvpTopView::UpdatePrizeButton() {
+    const auto& contest = Contest();
+    const bool hasRewards = !contest.PlayerBattleRankRewards.empty() ||
+                            (contest.IsRanked() && !contest.PlayerRankBattleAchieveRewards.empty());
+    const bool isLast = IsLastRankingButton();
+    m_prizeButton->Host().SetActive(hasRewards && !isLast);
+    m_lastRankingConfirmButton->Host().SetActive(hasRewards && isLast);
+}
+
+bool PvpTopView::IsLastRankingButton() const {
+    const auto& user = Contest().PlayerBattleUser;
+    return user && !Contest().PlayerBattleRankRewards.empty() &&
+           (user->WinCount > 0 || user->LoseCount > 0) && user->TotalPoint >= 0 &&
+           user->IsRewardReceivable == 1 && !IsAggregateTime() &&
+           EasySaveUtils::LoadData<int32_t>(EasySaveKeyConst::ES_Pvp_Ranking) != Contest().PlayerBattleAreaId;
+}
+
+bool PvpTopView::IsAggregateTime() const {
+    return ServerTimer::Instance()->GetBetweenSecond(Contest().ToDate, Contest().AggregateTime) > 0;
+}
+
+bool PvpTopView::IsMyRankingEnable() const {
+    const auto& user = Contest().PlayerBattleUser;
+    return user && (user->TotalPoint != 0 || user->WinCount != 0 || user->LoseCount != 0);
+}
+
+// Where the buttons lead
+
+void PvpTopView::OnClickBattle() {
+    const auto& characters = Core::Library<CoreManager::User::UserManager>()->GetPlayer().UserCharacters;
+    if (Contest().HasRounds() && characters.size() < PvpContext::ROUND_BATTLE_MAX_DECK_CHARACTERS)
+        return AlertPopupManager::Tell(MessageConstants::PvpNotEnoughCharacterCount);
+    PvpService::GetUserDeck(Contest().PlayerBattleAreaId, [self = Engine::Ref(this)](const auto& user) {
+        if (self) PvpContext::View().OpenDeckFormation(user);
+    });
+}
+
+void PvpTopView::OnClickRanking() {
+    if (IsAggregateTime())
+        PvpContext::View().Ranking().OpenAggregate();
+    else
+        PvpContext::View().Ranking().OpenRanking(IsMyRankingEnable());
+}
+
+void PvpTopView::OnClickLastRanking() {
+    PvpService::GetLastRanking(Contest().PlayerBattleAreaId, [self = Engine::Ref(this)](const auto& ranking) {
+        if (!self) return;
+        self->ActiveView(false);
+        PvpContext::View().RewardGet().Open(ranking);
+        EasySaveUtils::SaveData(Contest().PlayerBattleAreaId, EasySaveKeyConst::ES_Pvp_Ranking);
+    });
+}
+
+void PvpTopView::OnClickTrend() {
+    PvpService::GetDeckSummary(Contest().PlayerBattleAreaId, [self = Engine::Ref(this)] {
+        if (!self) return;
+        self->ActiveView(false);
+        PvpContext::View().Trend().Open();
+    });
+}
+
+} // namespace Gui::Pvp

@@ -1,0 +1,69 @@
+#pragma once
+
+#include "engine/Event.h"
+#include "engine/stage/SceneObject.h"
+#include "framework/BaseBehaviour.h"
+#include "ui/AssetPlace.h"
+
+namespace Engine {
+class Image;
+class Label;
+} // namespace Engine
+namespace Gui {
+class StandingCharacter;
+}
+
+namespace Gui::Pvp {
+
+class PvpPointBoostView;
+
+// The points that battles cost: those of an ordinary contest, or of one for ranks.
+class PvpStamina : public Core::BaseBehaviour {
+    COMPONENT(PvpStamina)
+public:
+    void SetData(bool isRanked, int32_t point, int32_t remainSec);
+
+private:
+    Engine::Ref<Engine::Label> m_name, m_remainSecText;
+    std::vector<Engine::Ref<Engine::SceneObject>> m_points, m_rpPoints;
+};
+
+// The first window of the arena: the contest, how the player stands in it, and what there is to do. What
+// changes with the time is looked at every second.
+class PvpTopView : public Core::BaseBehaviour {
+    COMPONENT(PvpTopView)
+public:
+    void Initialize(); // once the contest is known
+    void Open();
+    void ActiveView(bool isActive);
+    void OpenTips(Callback callback = {});
+
+private:
+    void UpdateCountDown();
+    void SetPeriodText();
+    void SetPoints();
+    void SetPtBoost();
+    void UpdatePrizeButton();
+    bool IsLastRankingButton() const; // the final place is there to be seen
+    bool IsAggregateTime() const;
+    bool IsMyRankingEnable() const;
+
+    void OnClickBattle();
+    void OnClickRanking();
+    void OnClickLastRanking();
+    void OnClickTrend();
+
+    Engine::Ref<Engine::Image> m_logoImage, m_rankImage, m_historyRankImage;
+    Engine::Ref<Engine::Label> m_periodText, m_pointText, m_winsText;
+    Engine::Ref<Engine::SceneObject> m_winCountFrame, m_historyHighestRankFrame, m_ptBoostFrame;
+    Engine::Ref<Engine::Label> m_ptBoostDescription, m_ptBoostTimeText;
+    Engine::Ref<Engine::Button> m_hintButton, m_battleButton, m_exchangeButton, m_prizeButton,
+        m_lastRankingConfirmButton, m_rankingButton, m_trendButton, m_ptBoostInfoButton, m_presentButton;
+    Engine::Ref<PvpStamina> m_stamina;
+    Engine::Ref<PvpPointBoostView> m_pointBoostView;
+    Engine::Ref<StandingCharacter> m_leader;
+    Engine::Subscription m_disposable;
+    AssetPlace<Engine::Picture> m_logo{*this}, m_rank{*this}, m_historyRank{*this};
+};
+
+} // namespace Gui::Pvp

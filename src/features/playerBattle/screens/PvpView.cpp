@@ -1,0 +1,168 @@
+#include "features/playerBattle/screens/PvpView.h"
+
+#include "engine/draw/Image.h"
+#include "engine/time/Clock.h"
+#include "features/character/CharacterManager.h"
+#include "features/character/records/UserCharacterModel.h"
+#include "features/character/widgets/CommonCharacterIconHandler.h"
+#include "features/character/widgets/GachaBannerCharacterDetailPopup.h"
+#include "features/playerBattle/records/PlayerBattleUserModel.h"
+#include "features/playerBattle/screens/MultiDeckFormationView.h"
+#include "features/playerBattle/screens/PvpCommand.h"
+#include "features/playerBattle/screens/PvpContext.h"
+#include "features/playerBattle/screens/PvpDeckFormationView.h"
+#include "features/playerBattle/screens/PvpNotificationSettingsView.h"
+#include "features/playerBattle/screens/PvpRankingView.h"
+#include "features/playerBattle/screens/PvpRewardGetView.h"
+#include "features/playerBattle/screens/PvpRewardView.h"
+#include "features/playerBattle/screens/PvpService.h"
+#include "features/playerBattle/screens/PvpTopView.h"
+#include "features/playerBattle/screens/PvpTrendView.h"
+#include "framework/LibraryManager.h"
+#include "framework/ServerTimer.h"
+#include "network/player/UserManager.h"
+#include "scenes/LoadingViewManager.h"
+#include "scenes/header/CommonHeaderCanvasView.h"
+#include "ui/AlertPopupManager.h"
+#include "ui/messages/CommonMessages.h"
+#include "ui/messages/ErrorMessages.h"
+#include "ui/sound/SoundManager.h"
+
+namespace Gui::Pvp {
+
+COMPONENT_TYPE(PvpView, Core::GameBaseView, FIELD("header", commonHeaderView), FIELD("ground", m_ground),
+               FIELD("top", pvpTopView), FIELD("deck", deckFormationView),
+               FIELD("rounds", _multiDeckFormation), FIELD("ranking", rankingView),
+               FIELD("reward", rewardView), FIELD("rewardGet", rewardGetView), FIELD("trend", trendView),
+               FIELD("memberDetail", characterDetailView),
+               FIELD("characterDetail", gachaBannerCharacterDetailPopup),
+               FIELD("newRank", _rankBattleEntryRankConfirmView), FIELD("notices", notificationSettingsView));
+
+using Core::ServerTimer;
+using Core::Sound::SoundManager;
+using CoreManager::PlayerBattle::PlayerBattleManager;
+using CoreManager::PlayerBattle::PlayerBattleType;
+
+void PvpView::InitializeFromService() {
+    Engine::Clock::SetTimeScale(1); // the battle before may have run faster
+    commonHeaderView->DeactiveHomeContext();
+    SetHeaderInfo("");
+    m_groundPicture.Show("battle_bg_20", PvpContext::AddUnloadList, Onto(m_ground));
+    PvpService::GetOpenList(WhileHere([this] { FinishedInitialize(); }), [] { PvpContext::Return(); });
+}
+
+void PvpView::FinishedInitialize() {
+    m_battleData = Core::Library<PlayerBattleManager>()->GetPlayerBattleData(PlayerBattleType::LIMITED_EVENT);
+    if (!m_battleData) {
+        LoadingViewManager::Instance()->CloseLoadingWindow();
+        return AlertPopupManager::Instance()->OpenAlertPopup(
+            PopupType::OneButtonBack, MessageConstants::ErrMsg_PlayerBattleNotFoundEntryData, "",
+            MessageConstants::Button_Close, [] { PvpContext::Return(); });
+    }
+    SoundManager::Instance()->LoadOutGameSoundData(
+        [] { SoundManager::Instance()->PlayBgm(Core::BgmType::Quest); });
+    pvpTopView->Initialize();
+    pvpTopView->Open();
+    LoadingViewManager::Instance()->CloseLoadingWindow(WhileHere([this] {
+        if (PvpService::CheckLandingPlayedFlag(*m_battleData)) OpenFirstTipsView(HasNewRank());
+    }));
+}
+
+// What is new
+
+void PvpView::OpenFirstTipsView(bool isEntryRankConfirm) {
+    PvpService::SavePvpTipsPlayedFlag(*m_battleData);
+    pvpTopView->OpenTips(WhileHere([this, isEntryRankConfirm] {
+        if (isEntryRankConfirm) OpenFirstEntryRankConfirmView();
+    }));
+}
+
+bool PvpView::HasNewRank() const {
+    const auto manager = Core::Library<PlayerBattleManager>();
+    const auto before = manager->GetPlayerRankBattlePreviousPointData(AreaId());
+    return before && PvpService::CheckEntryRankConfirmFlag(
+                         *m_battleData, manager->GetRankBattleRankTypeBy(AreaId(), before->PreviousRankPoint),
+                         manager->GetRankBattleRankTypeBy(AreaId(), before->TotalPoint));
+}
+
+void PvpView::OpenFirstEntryRankConfirmView() {
+    PvpService::SaveEntryRankConfirmFlag(*m_battleData);
+    const auto manager = Core::Library<PlayerBattleManager>();
+    const auto before = manager->GetPlayerRankBattlePreviousPointData(AreaId());
+    if (!before) return;
+    _rankBattleEntryRankConfirmView->Initialize(
+        manager->GetRankBattleRankTypeBy(AreaId(), before->PreviousRankPoint),
+        manager->GetRankBattleRankTypeBy(AreaId(), before->TotalPoint));
+    _rankBattleEntryRankConfirmView->Open();
+}
+
+// The contest
+
+bool PvpView::IsOpenToDate() const {
+    return ServerTimer::Instance()->IsValidityDateTime(m_battleData->FromDate, m_battleData->ToDate);
+}
+bool PvpView::IsOpenToDateEnd() const {
+    return ServerTimer::Instance()->IsValidityDateTime(m_battleData->FromDate, m_battleData->ToDateEnd);
+}
+
+bool PvpView::IsPlayerBattlePointOK() const {
+    const auto& user = *Core::Library<CoreManager::User::UserManager>()->GetPlayer().UserInfo;
+    return (m_battleData->IsRanked() ? user.PlayerRankBattlePoint() : user.PlayerBattlePoint()) > 0;
+}
+
+// Windows
+
+void PvpView::SetHeaderInfo(const std::string& title, Callback returnAction) {
+    if (!returnAction) returnAction = [] { PvpContext::Return(); };
+    commonHeaderView->InitHeader(LoadSceneConst::PVP, title, std::move(returnAction));
+    commonHeaderView->AddListenerToBackHome([this] { notificationSettingsView->Open(); });
+}
+
+void PvpView::OpenDeckFormation(const User& playerBattleUser) {
+    pvpTopView->ActiveView(false);
+    if (m_battleData->HasRounds())
+        _multiDeckFormation->Open(playerBattleUser);
+    else
+        deckFormationView->Open(playerBattleUser);
+}
+
+void PvpView::BackFromCharacterEquipment(const UserCharacter& character) {
+    const auto open = WhileHere([this, character] {
+        if (m_battleData->HasRounds())
+            _multiDeckFormation->OpenCharacterDetail(character, PvpCharacterDetailPanel::Equip);
+        else
+            deckFormationView->OpenCharacterDetail(character, PvpCharacterDetailPanel::Equip);
+    });
+    if (m_battleData->HasRounds())
+        _multiDeckFormation->UpdateDeck(open);
+    else
+        deckFormationView->UpdateDeck(open);
+}
+
+void PvpView::OpenCharacterDetail(const PvpCharacterDetailModel& model, PvpCharacterDetailPanel panel) const {
+    characterDetailView->Open(model, PvpContext::AddUnloadList, panel);
+}
+void PvpView::OpenCharacterDetail(int32_t characterId) const {
+    gachaBannerCharacterDetailPopup->Open(characterId, PvpContext::AddUnloadList);
+}
+
+PvpCharacterDetailModel PvpView::DetailOf(const CoreManager::PlayerBattle::PlayerBattleUserModel& user,
+                                          const UserCharacter& character) {
+    PvpCharacterDetailModel model{character, user.Equipments, user.Proficiencies, user.EquipSkills, {}};
+    if (const UserCharacter own = OwnCharacter(character))
+        model.GotoEquipmentAction = [own](const UserCharacter&) { PvpCommand::GotoCharacterEquipment(own); };
+    return model;
+}
+
+PvpView::UserCharacter PvpView::OwnCharacter(const UserCharacter& stored) {
+    return stored
+               ? Core::Library<CoreManager::Character::CharacterManager>()->GetUserCharacter(stored->ObjectCd)
+               : nullptr;
+}
+
+void PvpView::MarkPtBoost(const UserCharacter& character, CommonCharacterIconHandler& icon) {
+    icon.SetMaskPtBoost(
+        std::ranges::count(PvpContext::View().BattleData().PointBoostCharacters, character->MasterId) > 0);
+}
+
+} // namespace Gui::Pvp

@@ -1,0 +1,88 @@
+#pragma once
+
+#include "features/deck/widgets/PvpCharacterDetailView.h"
+#include "features/playerBattle/PlayerBattleManager.h"
+#include "framework/GameBaseView.h"
+
+namespace Gui {
+class CommonCharacterIconHandler;
+class CommonHeaderCanvasView;
+class GachaBannerCharacterDetailPopup;
+} // namespace Gui
+
+namespace Gui::Pvp {
+
+class MultiDeckFormationView;
+class PvpDeckFormationView;
+class PvpNotificationSettingsView;
+class PvpRankBattleEntryRankConfirmView;
+class PvpRankingView;
+class PvpRewardGetView;
+class PvpRewardView;
+class PvpTopView;
+class PvpTrendView;
+
+// The windows of the arena, and the contest that they all show.
+class PvpView : public Core::GameBaseView {
+    COMPONENT(PvpView)
+public:
+    using PlayerBattleDataModel = CoreManager::PlayerBattle::PlayerBattleDataModel;
+    using User = CoreManager::PlayerBattle::PlayerBattleManager::User;
+    using UserCharacter = PvpCharacterDetailModel::Character;
+
+    void InitializeFromService(); // asks for the contest first; without one the way leads home
+
+    const PlayerBattleDataModel& BattleData() const { return *m_battleData; }
+    int32_t AreaId() const { return m_battleData->PlayerBattleAreaId; }
+    bool IsOpenToDate() const;          // it is being fought
+    bool IsOpenToDateEnd() const;       // or its results are shown
+    bool IsPlayerBattlePointOK() const; // for one more battle
+
+    // Without an action, the button back leads home. The one beside it leads to the notices.
+    void SetHeaderInfo(const std::string& title, Callback returnAction = {});
+
+    void OpenDeckFormation(const User& playerBattleUser); // of one deck or of three, as the contest wants it
+    // The character may have changed its equipment: the stored deck follows.
+    void BackFromCharacterEquipment(const UserCharacter& character);
+    void OpenCharacterDetail(const PvpCharacterDetailModel& model,
+                             PvpCharacterDetailPanel panel = PvpCharacterDetailPanel::Chara) const;
+    void OpenCharacterDetail(int32_t characterId) const; // of anybody, as the tables tell
+
+    // A member of a stored deck, with all that has been stored of it. The player's own lead to their
+    // equipment.
+    static PvpCharacterDetailModel DetailOf(const CoreManager::PlayerBattle::PlayerBattleUserModel& user,
+                                            const UserCharacter& character);
+    static UserCharacter OwnCharacter(const UserCharacter& stored); // as it is now; missing when it has gone
+    static void MarkPtBoost(const UserCharacter& character, CommonCharacterIconHandler& icon);
+
+    PvpTopView& Top() const { return *pvpTopView; }
+    PvpRankingView& Ranking() const { return *rankingView; }
+    PvpRewardView& Reward() const { return *rewardView; }
+    PvpRewardGetView& RewardGet() const { return *rewardGetView; }
+    PvpTrendView& Trend() const { return *trendView; }
+
+private:
+    void FinishedInitialize();
+    void OpenFirstTipsView(bool isEntryRankConfirm);
+    void OpenFirstEntryRankConfirmView();
+    bool HasNewRank() const; // since the last contest for ranks
+
+    Engine::Ref<CommonHeaderCanvasView> commonHeaderView;
+    Engine::Ref<Engine::Image> m_ground;
+    Engine::Ref<PvpTopView> pvpTopView;
+    Engine::Ref<PvpDeckFormationView> deckFormationView;
+    Engine::Ref<MultiDeckFormationView> _multiDeckFormation;
+    Engine::Ref<PvpRankingView> rankingView;
+    Engine::Ref<PvpRewardView> rewardView;
+    Engine::Ref<PvpRewardGetView> rewardGetView;
+    Engine::Ref<PvpTrendView> trendView;
+    Engine::Ref<PvpCharacterDetailView> characterDetailView;
+    Engine::Ref<GachaBannerCharacterDetailPopup> gachaBannerCharacterDetailPopup;
+    Engine::Ref<PvpRankBattleEntryRankConfirmView> _rankBattleEntryRankConfirmView;
+    Engine::Ref<PvpNotificationSettingsView> notificationSettingsView;
+
+    Engine::Ptr<const PlayerBattleDataModel> m_battleData;
+    AssetPlace<Engine::Picture> m_groundPicture{*this};
+};
+
+} // namespace Gui::Pvp

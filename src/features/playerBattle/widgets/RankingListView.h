@@ -1,0 +1,72 @@
+#pragma once
+
+#include "ui/AssetPlace.h"
+#include "ui/lists/ListViewBase.h"
+
+namespace CoreManager::Character {
+struct CharacterMainMasterModel;
+}
+namespace Engine {
+class Image;
+class Label;
+class Picture;
+} // namespace Engine
+
+namespace Gui {
+
+class CommonCharacterIconHandler;
+class PvpRankSelector;
+
+// What a ranking tells of a player.
+struct RankingRow {
+    std::string UserCd, UserName;
+    int32_t Rank = -1; // not placed
+    int32_t Level{};
+    int32_t LeaderCharacterId{};
+    std::string Points;     // as they are to stand there
+    std::string Detail;     // a second figure, wins for instance; empty: none
+    std::string NextPoints; // what the player still needs for the next reward; empty: nothing to tell
+    int32_t RankType{};     // of a battle for ranks, with its picture
+    std::vector<Engine::Ptr<const CoreManager::Character::CharacterMainMasterModel>> Party;
+};
+
+struct RankingActions {
+    AssetPlaceBase::UnloadListAction AddUnloadList;
+    std::function<void(const RankingRow& row)> OpenDeck; // of somebody else
+};
+
+// A player's row (the part ranking/Row). Of others, one also sees whom they took along, and their whole deck.
+class RankingListItem : public ScrollItemHandler {
+    COMPONENT(RankingListItem)
+public:
+    void SetItemData(const RankingRow& row, const RankingActions& actions);
+
+private:
+    void SetParty(const RankingRow& row, const RankingActions& actions);
+
+    Engine::Ref<PvpRankSelector> m_rank;
+    Engine::Ref<Engine::Label> m_nameText, m_levelText, m_pointText, m_detailText, m_nextPointText;
+    Engine::Ref<Engine::Image> m_icon, m_rankIcon;
+    Engine::Ref<Engine::SceneObject> m_enemyFrame, m_myFrame;
+    std::vector<Engine::Ref<CommonCharacterIconHandler>> m_iconList;
+    Engine::Ref<Engine::Button> m_openInfoButton;
+    AssetPlace<Engine::Picture> m_face{*this}, m_rankPicture{*this};
+};
+
+// Players by their places, thousands if need be (the part ranking/List).
+class RankingListView : public ListViewBase<RankingListItem, Core::BaseBehaviour> {
+    COMPONENT(RankingListView)
+public:
+    void Initialize(RankingActions actions) { m_actions = std::move(actions); }
+    void Show(std::vector<RankingRow> rows, bool goesToPlayer); // from the top, or down to the player's own
+
+protected:
+    void OnUpdateItem(int32_t index, RankingListItem& item) override;
+
+private:
+    Engine::Ref<Engine::SceneObject> m_empty;
+    std::vector<RankingRow> m_rows;
+    RankingActions m_actions;
+};
+
+} // namespace Gui

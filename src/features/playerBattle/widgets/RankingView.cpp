@@ -1,0 +1,58 @@
+#include "features/playerBattle/widgets/RankingView.h"
+
+#include "engine/draw/Label.h"
+#include "framework/ServerTimer.h"
+#include "ui/buttons/UITabButtonController.h"
+#include "ui/messages/PvpMessages.h"
+
+#include <utility>
+
+namespace Gui {
+
+COMPONENT_TYPE(RankingView, Core::BaseBehaviour, FIELD("tabs", m_tabController), FIELD("list", m_list),
+               FIELD("time", m_refreshTime));
+
+void RankingView::Initialize(RankingActions actions, std::vector<RankingTab> tabs) {
+    m_tabs = std::move(tabs);
+    m_list->Initialize(std::move(actions));
+    m_lists.resize(m_tabs.size());
+    for (size_t tab = 0; tab < m_tabs.size(); ++tab)
+        Listen(m_tabController->TabButtons().at(tab), [this, tab] { Choose(tab); });
+}
+
+void RankingView::Forget() {
+    m_lists.assign(m_tabs.size(), {});
+}
+
+void RankingView::Open(Callback opened, bool isFinal) {
+    m_opened = std::move(opened);
+    m_isFinal = isFinal;
+    Choose(0);
+}
+
+void RankingView::Choose(size_t tab) {
+    const RankingTab& chosen = m_tabs.at(tab);
+    if (chosen.MayOpen && !chosen.MayOpen()) return;
+    if (chosen.ShowPage || m_lists[tab]) return Show(tab);
+    chosen.Ask([self = Engine::Ref(this), tab](std::vector<RankingRow> rows) {
+        if (!self) return;
+        self->m_lists[tab] = List{std::move(rows), Core::ServerTimer::Instance()->GetServerTimeNow()};
+        self->Show(tab);
+    });
+}
+
+void RankingView::Show(size_t tab) {
+    if (const Callback opened = std::exchange(m_opened, {})) opened();
+    m_tabController->OnClickTabButton(m_tabController->TabButtons().at(tab)->Host().Name());
+    for (size_t other = 0; other < m_tabs.size(); ++other)
+        if (m_tabs[other].ShowPage) m_tabs[other].ShowPage(other == tab);
+    const std::optional<List>& list = m_lists[tab];
+    m_list->Host().SetActive(list.has_value());
+    m_refreshTime->Host().SetActive(list.has_value());
+    if (!list) return;
+    m_list->Show(list->Rows, m_tabs[tab].GoesToPlayer);
+    m_refreshTime->SetText(m_isFinal ? MessageConstants::PvpRefreshTimeFinished
+                                     : list->Date.ToString(MessageConstants::PvpRefreshTime));
+}
+
+} // namespace Gui

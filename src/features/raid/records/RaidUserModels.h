@@ -1,0 +1,35 @@
+#pragma once
+
+#include "features/character/records/ReinforcementUserCharacterModel.h"
+#include "features/deck/DeckModel.h"
+
+namespace CoreManager::Deck {
+struct UserDeckModel;
+}
+
+namespace Gui::RaidTop {
+
+// A player in the ranking of a whole raid.
+struct RaidTotalRankingViewModel {
+    template <class Record> using List = std::vector<Engine::Ptr<Record>>;
+
+    std::string UserCd;
+    std::string UserName;
+    int32_t Level{};
+    std::string TotalDamagePt; // as the server writes it
+    int32_t LeaderCharacterId{};
+    List<CoreManager::Character::PlayerBattleUserCharacterModel> Characters;
+};
+
+// Another player's deck, with what makes it strong.
+struct RaidUserDetailModel {
+    template <class Record> using List = std::vector<Engine::Ptr<Record>>;
+
+    Engine::Ptr<CoreManager::Deck::DeckModel> Deck;
+    List<CoreManager::Equipment::UserEquipmentModel> UserEquipments;
+    List<CoreManager::Character::UserProficiencyModel> UserProficiencies;
+    List<CoreManager::Character::UserEquipSkillModel> UserEquipSkills;
+    List<CoreManager::Town::UserFacilityModel> UserFacilities;
+};
+
+} // namespace Gui::RaidTop

@@ -1,0 +1,51 @@
+#include "features/raid/screens/group/RaidGroupRewardsList.h"
+
+#include "engine/draw/Image.h"
+#include "engine/draw/Label.h"
+#include "engine/text/Format.h"
+#include "features/raid/screens/group/RaidGroupContext.h"
+
+namespace Gui::RaidGroup {
+
+COMPONENT_TYPE(RaidGroupRewardListItem, RewardListItemHandler, FIELD("rank", _rankImage),
+               FIELD("count", _defeatCount));
+COMPONENT_TYPE(RaidGroupRewardsList, PopupWindowBase, FIELD("list", m_infiniteScroll),
+               FIELD("rows", m_itemControllerLimited), FIELD("scroll", m_scroll));
+COMPONENT_TYPE(RaidGroupResultPopup, PopupWindowBase, FIELD("rank", m_rankImage), FIELD("team", _teamName),
+               FIELD("items", _itemHandler));
+
+namespace {
+
+void OpenItemDetail(const CommonItemModel& reward) {
+    RaidGroupContext::RaiseEvent(RaidGroupEvents::OpenItemDetail, reward);
+}
+
+std::string BadgeOf(const RaidTop::RaidRewardsViewModel& reward) {
+    return Engine::Format("pvp_rank_type_{0}", reward.RankType);
+}
+
+} // namespace
+
+void RaidGroupRewardListItem::SetItem(const RaidTop::RaidRewardsViewModel& model) {
+    SetIcons(model.Rewards, &OpenItemDetail);
+    _defeatCount->SetText(Engine::Format("討伐数\n{0} 〜 ", model.StartRank));
+    m_rank.Show(BadgeOf(model), RaidGroupContext::AddUnloadList, Onto(_rankImage));
+}
+
+void RaidGroupRewardsList::SetList(const std::vector<RaidTop::RaidRewardsViewModel>& models) {
+    _models = models;
+    m_itemControllerLimited->SetMaxItemCount(static_cast<int32_t>(models.size()));
+    Initialize();
+}
+
+void RaidGroupRewardsList::OnUpdateItem(int32_t index, RaidGroupRewardListItem& item) {
+    if (index >= 0 && index < std::ssize(_models)) item.SetItem(_models[static_cast<size_t>(index)]);
+}
+
+void RaidGroupResultPopup::Setup(const RaidTop::RaidRewardsViewModel& reward, const std::string& teamTitle) {
+    _itemHandler->SetIcons(reward.Rewards, &OpenItemDetail);
+    _teamName->SetText(teamTitle);
+    m_rank.Show(BadgeOf(reward), RaidGroupContext::AddUnloadList, Onto(m_rankImage));
+}
+
+} // namespace Gui::RaidGroup

@@ -1,0 +1,52 @@
+#pragma once
+
+#include "features/item/widgets/RewardListItemHandler.h"
+#include "features/raid/widgets/RaidRewardsViewModel.h"
+#include "ui/AssetPlace.h"
+#include "ui/lists/ListViewBase.h"
+
+namespace Engine {
+class Image;
+class Label;
+} // namespace Engine
+
+namespace Gui::RaidGroup {
+
+class RaidGroupRewardListItem : public RewardListItemHandler {
+    COMPONENT(RaidGroupRewardListItem)
+public:
+    void SetItem(const RaidTop::RaidRewardsViewModel& model);
+
+private:
+    Engine::Ref<Engine::Image> _rankImage;
+    Engine::Ref<Engine::Label> _defeatCount;
+    AssetPlace<Engine::Picture> m_rank{*this};
+};
+
+// What the grades of teams bring.
+class RaidGroupRewardsList : public ListViewBase<RaidGroupRewardListItem> {
+    COMPONENT(RaidGroupRewardsList)
+public:
+    void SetList(const std::vector<RaidTop::RaidRewardsViewModel>& models);
+
+protected:
+    void OnUpdateItem(int32_t index, RaidGroupRewardListItem& item) override;
+
+private:
+    std::vector<RaidTop::RaidRewardsViewModel> _models;
+};
+
+// What the player's team has won.
+class RaidGroupResultPopup : public PopupWindowBase {
+    COMPONENT(RaidGroupResultPopup)
+public:
+    void Setup(const RaidTop::RaidRewardsViewModel& reward, const std::string& teamTitle);
+
+private:
+    Engine::Ref<Engine::Image> m_rankImage;
+    Engine::Ref<Engine::Label> _teamName;
+    Engine::Ref<RewardListItemHandler> _itemHandler;
+    AssetPlace<Engine::Picture> m_rank{*this};
+};
+
+} // namespace Gui::RaidGroup

@@ -1,0 +1,310 @@
+#include "features/raid/screens/group/RaidGroupView.h"
+
+#include "engine/animation/Animator.h"
+#include "engine/draw/Image.h"
+#include "engine/draw/Label.h"
+#include "engine/text/Format.h"
+#include "engine/time/Timers.h"
+#include "engine/widgets/Button.h"
+#include "features/character/widgets/StandingCharacter.h"
+#include "features/item/widgets/CommonItemDetailPopup.h"
+#include "features/raid/screens/group/RaidGroupContext.h"
+#include "features/raid/screens/group/RaidGroupLandmark.h"
+#include "features/raid/screens/group/RaidGroupRewardsList.h"
+#include "features/raid/screens/group/RaidTeamUserList.h"
+#include "features/raid/screens/top/RaidTopContext.h"
+#include "features/raid/widgets/RaidPushConfigPopup.h"
+#include "features/tips/widgets/FreeTipsUtility.h"
+#include "framework/LibraryManager.h"
+#include "framework/ServerTimer.h"
+#include "network/player/UserManager.h"
+#include "scenes/LoadingViewManager.h"
+#include "scenes/header/CommonHeaderCanvasView.h"
+#include "ui/AlertPopupManager.h"
+#include "ui/EventSystemUtils.h"
+#include "ui/SpriteLoader.h"
+#include "ui/messages/CommonMessages.h"
+#include "ui/messages/RaidMessages.h"
+
+#include <algorithm>
+
+namespace Gui::RaidGroup {
+
+COMPONENT_TYPE(RaidGroupView, Core::GameBaseView, FIELD("header", m_header),
+               FIELD("ground", _backgroundLoader), FIELD("logo", _logoLoader),
+               FIELD("bossPicture", _bossSpriteLoader), FIELD("rewardPicture", _rewardButtonSpriteLoader),
+               FIELD("lastRankPicture", _lastRankRewardButtonSpriteLoader),
+               FIELD("battlePicture", _battleButtonSpriteLoader), FIELD("battleText", m_battleText),
+               FIELD("battle", _battleButton), FIELD("reward", _rewardButton),
+               FIELD("lastRank", _lastRankRewardButton), FIELD("tips", _tipsButton),
+               FIELD("limit", _limitText), FIELD("term", _termText), FIELD("time", _remainTimeText),
+               FIELD("rewards", _rewardList), FIELD("landmark", _landmarkSrc),
+               FIELD("landmarks", _landmarkParent), FIELD("guide", _entryGuideObj),
+               FIELD("ranks", _updateRankObj), FIELD("clouds", _cloudParent), FIELD("smoke", _smokeParent),
+               FIELD("itemDetail", itemDetailPopup), FIELD("team", _teamUserList),
+               FIELD("pushConfig", _pushConfigPopup), FIELD("mask", _effectMask),
+               FIELD("boss", _bossAnimator), FIELD("result", _resultPopup),
+               FIELD("leader", _leaderCharacter));
+
+namespace Texts = MessageConstants;
+using CoreManager::Tips::TipsType;
+using Engine::Format;
+using Engine::Ptr;
+using State = RaidGroupState;
+
+namespace {
+
+void Tell(const char* message, std::function<void()> read = {}) {
+    AlertPopupManager::Instance()->OpenAlertPopup(PopupType::OneButton, message, "", Texts::Button_Confirm,
+                                                  std::move(read));
+}
+
+void Wait() {
+    LoadingViewManager::Instance()->ActiveLoadingWindow(LoadingWindowType::ApiRequestLoading);
+}
+void GoOn() {
+    LoadingViewManager::Instance()->CloseLoadingWindow();
+}
+
+} // namespace
+
+void RaidGroupView::Initialize(RaidGroupContext& context) {
+    context.Events.Subscribe<CommonItemModel>(RaidGroupEvents::OpenItemDetail, this,
+                                              [this](const auto& item) { itemDetailPopup->Open(item); });
+    context.Events.Subscribe<int32_t>(RaidGroupEvents::GetTeamProfiles, this,
+                                      [this](int32_t teamId) { OnClickTeam(teamId); });
+    context.Events.Subscribe<int32_t>(RaidGroupEvents::EntryToTeam, this,
+                                      [this](int32_t teamId) { OnClickEntry(teamId); });
+    m_header->InitHeader(LoadSceneConst::RAID_GROUP, "", [] { RaidGroupContext::Return(); });
+    m_header->SetActiveTitleBg(false);
+    m_header->AddListenerToBackHome([this] { OpenPushConfigPopup(); });
+    AddButtonListeners();
+}
+
+void RaidGroupView::AddButtonListeners() {
+    Listen(_rewardButton, [this] { _rewardList->Open(); });
+    Listen(_lastRankRewardButton, [this] { OnClickLastRankRewardButton(); });
+    Listen(_battleButton, [this] { OnClickBattleButton(); });
+    Listen(_tipsButton, [] { FreeTipsUtility::Open(TipsType::RAID_TEAM_HOW_TO); });
+}
+
+void RaidGroupView::UpdateView(const Ptr<RaidGroupViewModel>& model) {
+    constexpr Engine::Colour black{0, 0, 0, 0.25f}, red{0.7f, 0.1f, 0.1f, 0.3f};
+    _viewModel = model;
+    _currentState = model->DefineState();
+    const bool isInBattle = _currentState == State::InBattle;
+    _rewardList->SetList(model->Rewards);
+    _entryGuideObj->SetActive(_currentState == State::Entry);
+    _updateRankObj->SetActive(_currentState == State::Wait || isInBattle);
+    SetLimitText();
+    _termText->SetText(
+        Format(Texts::RaidEventTerm, Core::ServerTimer::ConvertToMMddHHmm(model->MainMaster->ToDate)));
+    _battleButton->Host().SetActive(_currentState != State::Entry);
+    _remainTimeText->Host().SetActive(_currentState != State::Entry && _currentState != State::End);
+    _effectMask->SetColour(isInBattle ? red : black);
+    _cloudParent->SetActive(!isInBattle);
+    _smokeParent->SetActive(isInBattle);
+    _bossAnimator->Play(isInBattle ? "Appear" : "Default");
+    UpdateRewardButton();
+
+    _displayState.reset();
+    _updateTimer.Dispose();
+    _updateTimer = Engine::Timers::Every(this, 1, [this](int64_t) { UpdateRemainTime(); });
+    UpdateRemainTime();
+
+    LoadPictures();
+    SetLandmarks();
+    StartRoutine(WaitForPictures(this, model));
+}
+
+void RaidGroupView::SetLimitText() {
+    const bool isOver = _currentState == State::Result || _currentState == State::End;
+    std::string text = _currentState == State::Entry
+                           ? Format(Texts::RaidEntryToDate,
+                                    Core::ServerTimer::ConvertToMMddHHmm(_viewModel->MainMaster->FromDate))
+                       : _currentState == State::End ? Texts::RaidEventEnd
+                                                     : Texts::RaidEntryOutOfTerm;
+    if (_viewModel->MdMyTeam)
+        text += Format(Texts::RaidEntryTitle, _viewModel->MdMyTeam->Title);
+    else if (_currentState != State::Entry)
+        text += isOver ? Texts::RaidNoneEntryTitle : Texts::RaidAutoEntryTitle;
+    _limitText->SetText(text);
+}
+
+void RaidGroupView::LoadPictures() {
+    const auto load = [](const Engine::Ref<SpriteLoader>& loader, const std::string& name) {
+        loader->LoadSprite(name, RaidGroupContext::AddUnloadList);
+    };
+    const auto state = static_cast<int32_t>(_currentState);
+    const bool isOver = _currentState == State::Result || _currentState == State::End;
+    load(_backgroundLoader, _currentState == State::InBattle ? "raid_bg_2" : "raid_bg_1");
+    load(_logoLoader, "raid_logo_2");
+    load(_bossSpriteLoader, state > 0 ? Format("raid_boss_{0}", state) : "raid_boss_");
+    load(_lastRankRewardButtonSpriteLoader, "raid_btn_reward_confirm");
+    load(_rewardButtonSpriteLoader, "raid_btn_reward");
+    load(_battleButtonSpriteLoader, !isOver                   ? "raid_btn_battle_1"
+                                    : _viewModel->IsEntried() ? "raid_btn_battle_2"
+                                                              : "raid_btn_end");
+    m_battleText->SetText(!isOver ? "災凶戦へ" : _viewModel->IsEntried() ? "戦いの記録" : "開催終了");
+}
+
+void RaidGroupView::SetLandmarks() {
+    _landmarkSrc->Host().SetActive(false);
+    _leaderCharacter->Host().SetActive(false);
+    for (const RaidGroupLandMarkViewModel& model : _viewModel->LandMarks) {
+        auto found = std::ranges::find(_landmarks, model.TeamId(),
+                                       [](const auto& landmark) { return landmark->TeamId(); });
+        if (found == _landmarks.end()) {
+            Engine::SceneObject& copy = _landmarkSrc->Host().Copy(_landmarkParent);
+            copy.SetActive(true);
+            found = _landmarks.insert(found, copy.GetComponent<RaidGroupLandmark>());
+        }
+        (*found)->Setup(model, _currentState != State::Entry);
+        if (!model.IsMine) continue;
+        (*found)->SetLeaderCharacterSD(_leaderCharacter->Host());
+        _leaderCharacter->Host().SetActive(true);
+        _leaderCharacter->Do(_currentState == State::InBattle ? "walk_battle" : "idle");
+        _leaderCharacter->ShowLeader(RaidGroupContext::AddUnloadList);
+    }
+}
+
+bool RaidGroupView::IsLoading() const {
+    const auto isBusy = [](const auto& one) { return one->IsLoading(); };
+    return std::ranges::any_of(std::array{_backgroundLoader, _logoLoader, _bossSpriteLoader,
+                                          _rewardButtonSpriteLoader, _lastRankRewardButtonSpriteLoader,
+                                          _battleButtonSpriteLoader},
+                               isBusy) ||
+           std::ranges::any_of(_landmarks, isBusy);
+}
+
+Engine::Routine RaidGroupView::WaitForPictures(Engine::Ref<RaidGroupView> self,
+                                               Ptr<RaidGroupViewModel> model) {
+    while (self && self->IsLoading()) co_await Engine::NextFrame();
+    if (!self || self->_viewModel != model) co_return;
+    if (std::exchange(model->IsForcedSetTeam, false)) Tell(Texts::RaidAutoEntry);
+    EventSystemUtils::Instance()->SetEventSystem(true);
+    GoOn();
+}
+
+void RaidGroupView::UpdateRemainTime() {
+    const auto& now = *Core::ServerTimer::Instance();
+    const auto show = [this](const char* introduction, Engine::TimeSpan rest) {
+        _remainTimeText->SetText(
+            Format("{0}{1:00}:{2:00}:{3:00}", introduction, rest.Hours(), rest.Minutes(), rest.Seconds()));
+    };
+    if (_currentState == State::Result) return show("", now.GetRestTime("", _viewModel->AggregateDate));
+    const CoreManager::Raid::RaidMainMasterModel& raid = *_viewModel->MainMaster;
+    const bool isOpen = now.IsValidityTime(raid.StartTimeAt, raid.EndTimeAt);
+    const std::string& next = isOpen ? raid.EndTimeAt : raid.StartTimeAt;
+    if (next.empty() || _displayState.value_or(isOpen) != isOpen) { // until the screen is built anew
+        _updateTimer.Dispose();
+        return _remainTimeText->SetText("");
+    }
+    _displayState = isOpen;
+    show(isOpen ? Texts::RaidBossAppeared : Texts::RaidBossWaiting,
+         Core::ServerTimer::GetRestTimeWithNextDay(now.ToString("HHmmss"), next, "HHmmss"));
+}
+
+bool RaidGroupView::CanReceiveRankReward() const {
+    const RaidGroupViewModel& model = *_viewModel;
+    return model.MyTeamId() > 0 && model.IsTeamRankRewardReceivable &&
+           model.TeamRankRewardViewedDate.empty() &&
+           RaidGroupCommand::CanRequestGetLastRank(model.MainMaster->RaidId) &&
+           Core::ServerTimer::Instance()->IsValidityDateTime(model.AggregateDate,
+                                                             model.MainMaster->ToDateEnd);
+}
+
+void RaidGroupView::UpdateRewardButton() {
+    const bool canReceive = CanReceiveRankReward();
+    _lastRankRewardButton->Host().SetActive(canReceive);
+    _rewardButton->Host().SetActive(!canReceive);
+}
+
+void RaidGroupView::OnClickLastRankRewardButton() {
+    Wait();
+    RaidGroupCommand::RequestGetLastRank(
+        _viewModel->MainMaster->RaidId,
+        [self = Engine::Ref(this)](const Ptr<RaidTop::RaidRewardsViewModel>& won) {
+            GoOn();
+            if (!self) return;
+            self->UpdateRewardButton();
+            if (!won) return;
+            self->_resultPopup->Setup(*won, self->_viewModel->MdMyTeam->Title);
+            self->_resultPopup->Open();
+        });
+}
+
+void RaidGroupView::OnClickBattleButton() {
+    const bool isOver = _currentState == State::Result || _currentState == State::End;
+    if (isOver && !_viewModel->IsEntried()) return Tell(Texts::RaidGroupExpiredResultState);
+    RaidTop::RaidTopContext::Open(MoveScenePoint::RaidGroup);
+}
+
+bool RaidGroupView::CanEntryToTeam(int32_t teamId) const {
+    return _currentState == State::Entry && teamId != _viewModel->MyTeamId();
+}
+
+void RaidGroupView::OnClickTeam(int32_t teamId) {
+    if (_cachedUsers.contains(teamId)) return OpenTeam(teamId);
+    Wait();
+    RaidGroupCommand::RequestGetTeamProfile(_viewModel->MainMaster->RaidId, teamId,
+                                            [self = Engine::Ref(this), teamId](const Users& users) {
+                                                GoOn();
+                                                if (!self) return;
+                                                self->_cachedUsers[teamId] = users;
+                                                self->OpenTeam(teamId);
+                                            });
+}
+
+void RaidGroupView::OpenTeam(int32_t teamId) {
+    const auto team = std::ranges::find(_viewModel->LandMarks, teamId,
+                                        [](const auto& landmark) { return landmark.TeamId(); });
+    if (team == _viewModel->LandMarks.end()) return;
+    _teamUserList->SetUsers(teamId, team->TeamTitle(), _cachedUsers[teamId], CanEntryToTeam(teamId));
+    _teamUserList->Open();
+}
+
+void RaidGroupView::OnClickEntry(int32_t teamId) {
+    if (teamId == _viewModel->MyTeamId()) return;
+    const CoreManager::Raid::RaidMainMasterModel& raid = *_viewModel->MainMaster;
+    if (!Core::ServerTimer::Instance()->IsValidityDateTime(raid.EntryFromDate, raid.FromDate))
+        return Tell(Texts::RaidEntryExpired, WhileHere([this] {
+                        _teamUserList->Close();
+                        RaidGroupContext::Reload();
+                    }));
+    const auto team = std::ranges::find(_viewModel->LandMarks, teamId,
+                                        [](const auto& landmark) { return landmark.TeamId(); });
+    AlertPopupManager::Instance()->OpenAlertPopup(
+        PopupType::TwoButton,
+        _viewModel->MdMyTeam ? Texts::RaidChangeEntry : Format(Texts::RaidConfirmEntry, team->TeamTitle()),
+        Texts::RaidEntry, Texts::Button_Yes, WhileHere([this, teamId] { RequestEntry(teamId); }),
+        Texts::Button_Cancel);
+}
+
+void RaidGroupView::RequestEntry(int32_t teamId) {
+    Wait();
+    RaidGroupCommand::RequestEntryToTeam(
+        _viewModel->MainMaster->RaidId, teamId,
+        [self = Engine::Ref(this), teamId](const Users& users, const RaidGroupCommand::Team& team) {
+            if (!self) return GoOn();
+            const Ptr<RaidGroupViewModel> model = self->_viewModel;
+            self->_cachedUsers.erase(model->MyTeamId()); // one fewer there
+            self->_cachedUsers[teamId] = users;
+            model->MdMyTeam = team;
+            for (RaidGroupLandMarkViewModel& landmark : model->LandMarks)
+                landmark.IsMine = landmark.TeamId() == teamId;
+            self->_teamUserList->Close();
+            self->UpdateView(model);
+        });
+}
+
+void RaidGroupView::OpenPushConfigPopup() {
+    _pushConfigPopup->Initialize(
+        Core::Library<CoreManager::User::UserManager>()->GetPlayer().UserInfo->RaidPushConfig);
+    _pushConfigPopup->Open({}, [this] {
+        if (_pushConfigPopup->IsChanged())
+            RaidGroupCommand::RequestUpdatePushConfig(_pushConfigPopup->GetConfig());
+    });
+}
+
+} // namespace Gui::RaidGroup

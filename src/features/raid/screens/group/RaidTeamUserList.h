@@ -1,0 +1,46 @@
+#pragma once
+
+#include "features/raid/records/RaidTeamModel.h"
+#include "ui/AssetPlace.h"
+#include "ui/lists/ListViewBase.h"
+
+namespace Engine {
+class Image;
+class Label;
+} // namespace Engine
+
+namespace Gui::RaidGroup {
+
+class RaidTeamUserListItem : public ScrollItemHandler {
+    COMPONENT(RaidTeamUserListItem)
+public:
+    void Setup(const CoreManager::Raid::RaidTeamUser& user);
+
+private:
+    Engine::Ref<Engine::Image> _leaderCharacter;
+    Engine::Ref<Engine::Label> _level, _userName, _message;
+    Engine::Ref<Engine::SceneObject> _friendTag;
+    AssetPlace<Engine::Picture> m_face{*this};
+};
+
+// Who is in a team, friends first, and the button to join it.
+class RaidTeamUserList : public ListViewBase<RaidTeamUserListItem> {
+    COMPONENT(RaidTeamUserList)
+public:
+    using Users = std::vector<Engine::Ptr<CoreManager::Raid::RaidTeamUser>>;
+
+    void OnCreated() override;
+    void SetUsers(int32_t teamId, const std::string& title, const Users& users, bool canEntry);
+
+protected:
+    void OnUpdateItem(int32_t index, RaidTeamUserListItem& item) override;
+
+private:
+    Users _users;
+    Engine::Ref<Engine::SceneObject> _notJoinedText;
+    Engine::Ref<Engine::Label> m_title;
+    Engine::Ref<Engine::Button> _entryButton;
+    int32_t _teamId = 0;
+};
+
+} // namespace Gui::RaidGroup

@@ -1,0 +1,65 @@
+#include "features/raid/screens/result/RaidBattleResultView.h"
+
+#include "bundles/AssetBundleNameConst.h"
+#include "bundles/UnloadAssetUtils.h"
+#include "engine/draw/Label.h"
+#include "engine/stage/SceneObject.h"
+#include "engine/text/Format.h"
+#include "engine/widgets/Button.h"
+#include "framework/DataManager.h"
+#include "framework/DataTransferKeys.h"
+#include "scenes/LoadSceneConst.h"
+#include "scenes/LoadSceneHelper.h"
+#include "scenes/LoadingViewManager.h"
+#include "ui/EventSystemUtils.h"
+#include "ui/SpriteLoader.h"
+#include "ui/sound/SoundManager.h"
+
+namespace Gui::Raid {
+
+COMPONENT_TYPE(RaidBattleResultView, Core::BaseBehaviour, FIELD("ground", background), FIELD("title", title),
+               FIELD("damage", damagePoint), FIELD("boost", boostPoint), FIELD("total", totalPoint),
+               FIELD("next", nextButton), FIELD("mask", maskButton), FIELD("win", winEffect));
+
+namespace {
+
+void LetGoLater(const std::string& bundleName) { // the raid's own screen shows it, too
+    UnloadAssetUtils::AddUnloadList(MoveScenePoint::RaidTop, bundleName);
+}
+
+} // namespace
+
+void RaidBattleResultView::OnStart() {
+    Core::Sound::SoundManager::Instance()->LoadInGameSoundData(
+        AssetBundleNameConst::AssetName_Sound_InGame_Se_Result, WhileHere([this] {
+            using Model = CoreManager::Raid::RaidBattleResultModel;
+            const auto model = Core::DataManager::Instance().GetDataOnce<Engine::Ptr<Model>>(
+                Core::DataTransferKeys::RaidResultKey);
+            Initialize(model ? *model : Model());
+        }));
+}
+
+void RaidBattleResultView::Initialize(const CoreManager::Raid::RaidBattleResultModel& model) {
+    title->SetText(model.BossName);
+    damagePoint->SetText(std::to_string(model.DamagePoint));
+    boostPoint->SetText(std::to_string(model.BoostPoint));
+    totalPoint->SetText(std::to_string(model.DamagePoint + model.BoostPoint));
+    for (const auto& button : {nextButton, maskButton}) Listen(button, [this] { OnClickNext(); });
+    Core::Sound::SoundManager::Instance()->PlaySe(Core::SeType::JngRaidPVPWin);
+    const bool isWon = model.ResultStatus == Core::BattleResultStatus::WIN;
+    background->LoadSprite(Engine::Format(AssetBundleNameConst::AssetName_BattleBg, model.BackgroundId),
+                           LetGoLater, WhileHere([this, isWon] {
+                               winEffect->SetActive(isWon);
+                               EventSystemUtils::Instance()->SetEventSystem(true);
+                               LoadingViewManager::Instance()->CloseLoadingWindow();
+                           }));
+}
+
+void RaidBattleResultView::OnClickNext() {
+    EventSystemUtils::Instance()->SetEventSystem(false); // until the raid stands
+    Core::Sound::SoundManager::Instance()->StopAllSe();
+    LoadSceneHelper::Instance()->LoadSceneWithLoading(LoadSceneConst::RAID_TOP, SceneLoadModel::Single,
+                                                      CoreManager::Tips::TipsParam::Win);
+}
+
+} // namespace Gui::Raid

@@ -1,0 +1,33 @@
+#pragma once
+
+#include "features/raid/records/RaidBattleRecords.h"
+#include "framework/BaseBehaviour.h"
+
+namespace Engine {
+class Button;
+class Label;
+} // namespace Engine
+
+namespace Gui {
+class SpriteLoader;
+}
+
+namespace Gui::Raid {
+
+// What a raid battle has brought in damage points. Any touch leads back to the raid.
+class RaidBattleResultView : public Core::BaseBehaviour {
+    COMPONENT(RaidBattleResultView)
+public:
+    void OnStart() override;
+
+private:
+    void Initialize(const CoreManager::Raid::RaidBattleResultModel& model);
+    void OnClickNext();
+
+    Engine::Ref<SpriteLoader> background;
+    Engine::Ref<Engine::Label> title, damagePoint, boostPoint, totalPoint;
+    Engine::Ref<Engine::Button> nextButton, maskButton;
+    Engine::Ref<Engine::SceneObject> winEffect;
+};
+
+} // namespace Gui::Raid

@@ -1,0 +1,70 @@
+#include "features/raid/screens/top/RaidBossDetailView.h"
+
+#include "engine/draw/Label.h"
+#include "engine/text/Format.h"
+#include "features/item/widgets/ItemIcon.h"
+#include "features/raid/screens/top/RaidTopContext.h"
+#include "framework/ServerTimer.h"
+#include "ui/NumberStringUtils.h"
+#include "ui/messages/RaidMessages.h"
+
+namespace Gui::RaidTop {
+
+COMPONENT_TYPE(RaidDamageRewardHandler, ScrollItemHandler, FIELD("damage", damage), FIELD("icons", icons));
+COMPONENT_TYPE(RaidDamageRewardsListView, Core::BaseBehaviour, FIELD("list", m_infiniteScroll),
+               FIELD("rows", m_itemControllerLimited), FIELD("scroll", m_scroll));
+COMPONENT_TYPE(RaidBossDetailView, PopupWindowBase, FIELD("name", bossName), FIELD("hp", bossHp),
+               FIELD("damage", givenDamage), FIELD("time", appearanceTime), FIELD("players", playersCount),
+               FIELD("battles", challengedCount), FIELD("attributes", attributes),
+               FIELD("rewards", damageRewards));
+
+using Engine::Format;
+
+void RaidDamageRewardHandler::SetReward(const RaidRewardsViewModel& model) {
+    damage->SetText(
+        Format(MessageConstants::RaidDamagePtFrom, NumberStringUtils::ToLargeDisplayString(model.StartRank)));
+    for (size_t i = 0; i < icons.size(); ++i) {
+        icons[i]->Host().SetActive(i < model.Rewards.size());
+        if (i >= model.Rewards.size()) continue;
+        const CommonItemModel& reward = model.Rewards[i];
+        icons[i]->SetItemImage(reward.ItemType, reward.MasterId, reward.Count, [reward] {
+            RaidTopContext::RaiseEvent(RaidTopEvents::OpenItemDetail, reward);
+        });
+    }
+}
+
+void RaidDamageRewardsListView::SetRewards(const std::vector<RaidRewardsViewModel>& rewards) {
+    damageRewards = rewards;
+    m_itemControllerLimited->SetMaxItemCount(static_cast<int32_t>(rewards.size()));
+    Initialize();
+    ResetScroll();
+}
+
+void RaidDamageRewardsListView::OnUpdateItem(int32_t index, RaidDamageRewardHandler& item) {
+    if (index >= 0 && index < std::ssize(damageRewards))
+        item.SetReward(damageRewards[static_cast<size_t>(index)]);
+}
+
+void RaidBossDetailView::Initialize(const RaidTopViewModel& model) {
+    const RaidBossViewModel& boss = model.CurrentBoss;
+    const auto hour = [](const std::string& time) {
+        return time.empty() ? "" : Core::ServerTimer::GetStringDateSpecifiedFormat(time, "HHmmss", "HH:mm");
+    };
+    bossName->SetText(boss.BossName);
+    bossHp->SetText(Format("{0:N0} / {1:N0}", boss.RemainHP, boss.MaxHP));
+    givenDamage->SetText(Format("{0:N0}", boss.CumulativeDamage));
+    appearanceTime->SetText(Format("{0} 〜 {1}", hour(boss.AppearanceTime), hour(boss.EndTime)));
+    playersCount->SetText(std::to_string(boss.ActiveUsersCount));
+    challengedCount->SetText(std::to_string(boss.ChallengedCount));
+    for (size_t i = 0; i < std::min(attributes.size(), boss.AttributeValues.size()); ++i)
+        SetAttributeText(*attributes[i], boss.AttributeValues.at(i));
+    damageRewards->SetRewards(model.BattleRewards);
+}
+
+void RaidBossDetailView::SetAttributeText(Engine::Label& target, int32_t attributeValue) {
+    constexpr Engine::Colour equal{0, 0.4f, 1, 1}, greater{0.13f, 1, 0, 1}, less{1, 0.35f, 0.18f, 1};
+    target.SetColour(attributeValue == 0 ? equal : attributeValue > 0 ? greater : less);
+    target.SetText(Format(attributeValue > 0 ? "+{0}%" : "{0}%", attributeValue));
+}
+
+} // namespace Gui::RaidTop

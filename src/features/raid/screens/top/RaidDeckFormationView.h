@@ -1,0 +1,29 @@
+#pragma once
+
+#include "features/deck/widgets/BaseDeckFormationView.h"
+#include "features/deck/widgets/CharacterBoostViewModel.h"
+
+namespace Gui::RaidTop {
+
+// With whom the player goes to fight the boss. Who brings more damage points carries a mark.
+class RaidDeckFormationView : public BaseDeckFormationView {
+    COMPONENT(RaidDeckFormationView)
+public:
+    void Open(const CharacterBoostViewModel& boost);
+    void Close() { CloseDeckFormation(); }
+
+protected:
+    void AddEventListener() override;
+    void SetDeckParams() override;
+    PvpCharacterDetailModel CreateDetailModel(const UserCharacter& character) override;
+    void CloseDeckFormationFinished() override;
+
+private:
+    void OnClickBattle();
+    void OnClickDeckFormation();
+
+    Engine::Ref<Engine::Button> battleButton;
+    CharacterBoostViewModel raidBoostModel;
+};
+
+} // namespace Gui::RaidTop

@@ -1,0 +1,82 @@
+#include "features/raid/screens/top/RaidPointRecovery.h"
+
+#include "engine/Log.h"
+#include "engine/text/Format.h"
+#include "features/item/ItemManager.h"
+#include "features/item/records/ItemMasterModel.h"
+#include "features/raid/screens/top/CPRecoverPopups.h"
+#include "features/raid/screens/top/RaidTopContext.h"
+#include "features/raid/widgets/RaidViewUtils.h"
+#include "features/shop/screens/shop/ShopContext.h"
+#include "features/shop/widgets/TransactionConfirmPopup.h"
+#include "framework/LibraryManager.h"
+#include "network/player/UserManager.h"
+#include "ui/AlertPopupManager.h"
+#include "ui/messages/CommonMessages.h"
+#include "ui/messages/ErrorMessages.h"
+
+namespace Gui::RaidTop {
+
+COMPONENT_TYPE(RaidPointRecovery, Core::BaseBehaviour, FIELD("choice", cpRecoverSelectPopup),
+               FIELD("question", cpRecoverConfirmPopup));
+
+namespace {
+
+const CoreManager::User::UserInfoModel& User() {
+    return *Core::Library<CoreManager::User::UserManager>()->GetPlayer().UserInfo;
+}
+
+void Tell(const char* message) {
+    AlertPopupManager::Instance()->OpenAlertPopup(PopupType::OneButton, message, "",
+                                                  MessageConstants::Button_Confirm);
+}
+
+} // namespace
+
+CommonItemModel RaidPointRecovery::GemItem() {
+    const auto gem =
+        Core::Library<CoreManager::Item::ItemManager>()->GetItemMasterByItemType(Core::ItemType::Gem);
+    return {Core::ItemType::Gem, gem ? gem->ItemId : 0, User().TotalGem()};
+}
+
+void RaidPointRecovery::OpenCPRecoverSelectPopup() {
+    const CommonItemModel price = GemItem();
+    cpRecoverSelectPopup->Initialize(price, [this, price](bool isAll) { OpenCPConfirmPopup(price, isAll); });
+    cpRecoverSelectPopup->Open();
+}
+
+void RaidPointRecovery::OpenCPConfirmPopup(const CommonItemModel& price, bool isAll) {
+    if (price.ItemType != Core::ItemType::Gem)
+        return Engine::Log::Error(
+            Engine::Format("No implements recovery raidPoint by {0}", static_cast<int32_t>(price.ItemType)));
+    cpRecoverSelectPopup->Cancel([this, price, isAll] {
+        const int32_t current = User().RaidPoint(), max = User().MaxRaidPoint();
+        if (current >= max) {
+            cpRecoverSelectPopup->CloseImmediately();
+            return Tell(MessageConstants::ErrMsg_WithoutConnectOverLimitMaxRaidPoint);
+        }
+        cpRecoverConfirmPopup->Initialize(
+            price, current, isAll ? max : current + 1,
+            price.Count - RaidViewUtils::GetGemCountForRecoverCP(User(), isAll),
+            [this, price, isAll] { OnClickOK(price, isAll); },
+            [price, isAll] { OpenTransactionConfirm(price, isAll); });
+        cpRecoverConfirmPopup->Open();
+    });
+}
+
+void RaidPointRecovery::OnClickOK(const CommonItemModel& price, bool isAll) {
+    if (price.Count < RaidViewUtils::GetGemCountForRecoverCP(User(), isAll))
+        Shop::ShopContext::Open(MoveScenePoint::RaidTop, CoreManager::Shop::ShopCategory::PurchaseGem);
+    else
+        RaidTopContext::RaiseEvent(
+            isAll ? RaidTopEvents::ClickCPRecoverAll : RaidTopEvents::ClickCPRecoverSingle, price);
+    cpRecoverConfirmPopup->Close();
+}
+
+void RaidPointRecovery::OpenTransactionConfirm(const CommonItemModel& price, bool isAll) {
+    const int32_t points = isAll ? User().MaxRaidPoint() - User().RaidPoint() : 1;
+    if (points < 1) return Tell(MessageConstants::ErrMsg_OverLimitMaxRaidPoint);
+    TransactionConfirmPopup::Instance()->OpenRecoveryCP(price.ItemType, points);
+}
+
+} // namespace Gui::RaidTop

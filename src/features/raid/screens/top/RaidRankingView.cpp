@@ -1,0 +1,115 @@
+#include "features/raid/screens/top/RaidRankingView.h"
+
+#include "bundles/AssetBundleUtils.h"
+#include "engine/draw/Image.h"
+#include "engine/draw/Label.h"
+#include "engine/text/Format.h"
+#include "engine/widgets/Toggle.h"
+#include "features/playerBattle/widgets/PvpRankSelector.h"
+#include "features/raid/screens/top/RaidTopContext.h"
+#include "framework/ComponentUtils.h"
+
+namespace Gui::RaidTop {
+
+COMPONENT_TYPE(RaidRankingListItem, ScrollItemHandler, FIELD("name", userName), FIELD("level", userLevel),
+               FIELD("damage", givenDamage), FIELD("battles", challengedCount),
+               FIELD("icon", leaderCharacterIcon), FIELD("rank", rank), OPTIONAL_FIELD("me", me));
+COMPONENT_TYPE(RaidRankingListView, Core::BaseBehaviour, FIELD("list", m_infiniteScroll),
+               FIELD("rows", m_itemControllerLimited), FIELD("scroll", m_scroll),
+               OPTIONAL_FIELD("loading", loading), FIELD("empty", noRankingMessage));
+COMPONENT_TYPE(RaidRankingView, PopupWindowBase, FIELD("ranking", listView), FIELD("tabs", m_toggles));
+
+using CoreManager::Raid::RaidRankingModel;
+using Engine::Format;
+
+void RaidRankingListItem::SetData(const User& user, bool isMe) {
+    const auto [bundle, asset] =
+        AssetBundleUtils::NamesOf(Core::ItemType::Character, user->LeaderCharacterId);
+    m_face.ShowFrom(bundle, asset, RaidTopContext::AddUnloadList, Onto(leaderCharacterIcon));
+    userName->SetText(user->UserName);
+    userLevel->SetText(Format("Lv{0}", user->Level));
+    givenDamage->SetText(std::to_string(user->RaidDamagePoint));
+    challengedCount->SetText(Format("{0}回", user->BossChallengedCount));
+    rank->SetRank(user->Rank + 1);
+    Core::ComponentUtils::SafeSetActive(me, isMe);
+}
+
+void RaidRankingListView::ActivateLoading() {
+    Core::ComponentUtils::SafeSetActive(loading, true);
+    noRankingMessage->SetActive(false);
+    SetActiveScroll(false);
+}
+
+void RaidRankingListView::SetRanking(const Users& ranking, int32_t maxLength, int32_t index) {
+    Core::ComponentUtils::SafeSetActive(loading, false);
+    noRankingMessage->SetActive(ranking.empty());
+    SetActiveScroll(!ranking.empty());
+    rankingUsers = ranking;
+    if (ranking.empty()) return;
+    m_myRank = index;
+    const auto count = static_cast<int32_t>(ranking.size());
+    const int32_t shown = maxLength < 1 ? count : std::min(count, maxLength);
+    m_itemControllerLimited->SetMaxItemCount(shown);
+    ResetScroll();
+    Initialize();
+    constexpr int32_t firstOutOfSight = 6;
+    if (index >= firstOutOfSight) AdjustScrollPosition(index, shown);
+}
+
+void RaidRankingListView::OnUpdateItem(int32_t index, RaidRankingListItem& item) {
+    if (index < 0 || index >= std::ssize(rankingUsers)) return;
+    const auto& user = rankingUsers[static_cast<size_t>(index)];
+    item.SetData(user, user->Rank == m_myRank);
+}
+
+void RaidRankingView::Initialize(RaidTopContext& context) {
+    context.Events.Subscribe<RankingModel>(RaidTopEvents::OnGetRangeRanking, this,
+                                           [this](const RankingModel& model) { OnGetRanking(model); });
+    for (int tab = Top; tab < Tabs; ++tab)
+        m_toggles.at(static_cast<size_t>(tab))->Changed.Add(this, [this, tab](bool isOn) {
+            if (isOn) Choose(static_cast<Tab>(tab));
+        });
+}
+
+void RaidRankingView::Open(int32_t rank, const RaidBossViewModel& boss,
+                           const std::optional<RaidBossViewModel>& lastBoss) {
+    const CoreManager::Raid::RaidBossStage &known = currentBoss, &shown = boss;
+    if (known != shown || myRank != rank) m_rankings = {};
+    myRank = rank;
+    currentBoss = boss;
+    prevBoss = lastBoss;
+    m_toggles.at(Previous)->Host().SetActive(prevBoss.has_value());
+    m_toggles.at(Self)->Host().SetActive(myRank >= 0);
+    PopupWindowBase::Open();
+    if (m_toggles.at(Top)->IsOn())
+        Choose(Top);
+    else
+        m_toggles.at(Top)->SetOn(true);
+}
+
+void RaidRankingView::Choose(Tab tab) {
+    if (m_rankings.at(tab)) return Show(tab);
+    constexpr int32_t fromTheTop = 19, around = 10;
+    static_cast<CoreManager::Raid::RaidBossStage&>(req) = tab == Previous ? *prevBoss : currentBoss;
+    req.StartFrom = tab == Self ? myRank : 0;
+    req.Count = tab == Self ? around : fromTheTop;
+    m_asked = tab;
+    listView->ActivateLoading();
+    EventSystemUtils::Instance()->SetEventSystem(false);
+    RaidTopContext::RaiseEvent(RaidTopEvents::GetRangeRanking, req);
+}
+
+void RaidRankingView::OnGetRanking(const RankingModel& model) {
+    int32_t rank = req.FirstRank();
+    for (const auto& user : model->Ranking) user->Rank = rank++;
+    m_rankings.at(m_asked) = model;
+    EventSystemUtils::Instance()->SetEventSystem(true);
+    Show(m_asked);
+}
+
+void RaidRankingView::Show(Tab tab) {
+    constexpr int32_t mostRows = 20;
+    listView->SetRanking(m_rankings.at(tab)->Ranking, mostRows, tab == Self ? myRank : -1);
+}
+
+} // namespace Gui::RaidTop

@@ -1,0 +1,86 @@
+#pragma once
+
+#include "features/raid/records/RaidRankingModel.h"
+#include "features/raid/widgets/RaidBossViewModel.h"
+#include "ui/AssetPlace.h"
+#include "ui/lists/ListViewBase.h"
+
+#include <optional>
+
+namespace Engine {
+class Image;
+class Label;
+class Toggle;
+} // namespace Engine
+
+namespace Gui {
+class PvpRankSelector;
+}
+
+namespace Gui::RaidTop {
+
+class RaidTopContext;
+
+class RaidRankingListItem : public ScrollItemHandler {
+    COMPONENT(RaidRankingListItem)
+public:
+    using User = Engine::Ptr<CoreManager::Raid::RaidRankingUserModel>;
+
+    void SetData(const User& user, bool isMe);
+
+private:
+    Engine::Ref<Engine::Label> userName, userLevel, givenDamage, challengedCount;
+    Engine::Ref<Engine::Image> leaderCharacterIcon;
+    Engine::Ref<PvpRankSelector> rank;
+    Engine::Ref<Engine::SceneObject> me;
+    AssetPlace<Engine::Picture> m_face{*this};
+};
+
+// The players who have hurt a boss most.
+class RaidRankingListView : public ListViewBase<RaidRankingListItem, Core::BaseBehaviour> {
+    COMPONENT(RaidRankingListView)
+public:
+    using Users = std::vector<RaidRankingListItem::User>;
+
+    // At most so many; the list glides to the row of that index. Below 0 there is no limit and no such row.
+    void SetRanking(const Users& ranking, int32_t maxLength, int32_t index);
+    void ActivateLoading();
+
+protected:
+    void OnUpdateItem(int32_t index, RaidRankingListItem& item) override;
+
+private:
+    Users rankingUsers;
+    int32_t m_myRank = -1;
+    Engine::Ref<Engine::SceneObject> loading, noRankingMessage;
+};
+
+// The same in a window: from the top, around the player, and for the last boss. Each is asked for once.
+class RaidRankingView : public PopupWindowBase {
+    COMPONENT(RaidRankingView)
+public:
+    using RankingModel = Engine::Ptr<CoreManager::Raid::RaidRankingModel>;
+
+    void Initialize(RaidTopContext& context);
+    // The place counts from 0; below 0 the player has none.
+    void Open(int32_t myRank, const RaidBossViewModel& currentBoss,
+              const std::optional<RaidBossViewModel>& prevBoss);
+
+private:
+    enum Tab { Top, Self, Previous, Tabs };
+
+    void Choose(Tab tab);
+    void OnGetRanking(const RankingModel& model);
+    void Show(Tab tab);
+
+    Engine::Ref<RaidRankingListView> listView;
+    std::vector<Engine::Ref<Engine::Toggle>> m_toggles; // by tab
+    std::array<RankingModel, Tabs> m_rankings;
+    RaidBossViewModel currentBoss;
+    std::optional<RaidBossViewModel> prevBoss;
+    int32_t myRank = -1;
+    CoreManager::Raid::GetRaidRankingRequestModel req;
+    Tab m_asked = Top;
+};
+
+} // namespace Gui::RaidTop

@@ -1,0 +1,270 @@
+#include "features/raid/screens/top/RaidTopCommand.h"
+
+#include "battle/session/BattleManager.h"
+#include "battle/session/WayToBattle.h"
+#include "bundles/AssetbundleHelper.h"
+#include "engine/Log.h"
+#include "engine/text/Format.h"
+#include "features/barrack/preview/CharacterPreviewContext.h"
+#include "features/barrack/screens/BarrackContext.h"
+#include "features/barrack/screens/BarrackView.h"
+#include "features/character/CharacterManager.h"
+#include "features/character/records/CharacterAffinityRows.h"
+#include "features/deck/DeckManager.h"
+#include "features/home/screens/HomeContext.h"
+#include "features/raid/RaidManager.h"
+#include "features/raid/records/RaidUserModels.h"
+#include "features/raid/screens/group/RaidGroupContext.h"
+#include "features/raid/screens/top/RaidTopContext.h"
+#include "features/raid/widgets/RaidViewUtils.h"
+#include "features/tips/TipsManager.h"
+#include "framework/LibraryManager.h"
+#include "network/errors/ServiceResultStatus.h"
+#include "network/player/UserManager.h"
+#include "scenes/LoadingViewManager.h"
+#include "scenes/RefusedCall.h"
+#include "ui/AlertPopupManager.h"
+#include "ui/messages/CommonMessages.h"
+#include "ui/messages/ErrorMessages.h"
+#include "ui/messages/RaidMessages.h"
+#include "ui/sound/SoundManager.h"
+
+#include <algorithm>
+
+namespace Gui::RaidTop {
+
+using CoreManager::Raid::GetRaidRankingRequestModel;
+using CoreManager::Raid::RaidBossStatusModel;
+using CoreManager::Raid::RaidManager;
+using CoreManager::Raid::RaidRankingModel;
+using Engine::MakePtr;
+using Engine::Ptr;
+using Status = Core::Network::UserActionResultStatus;
+
+namespace {
+
+RaidManager& Raids() {
+    return *Core::Library<RaidManager>();
+}
+CoreManager::User::PlayerModel& Player() {
+    return Core::Library<CoreManager::User::UserManager>()->GetPlayer();
+}
+
+template <class Answer> auto AnswerWith(RaidTopEvents key) {
+    return [key](const Answer& answer) { RaidTopContext::RaiseEvent(key, answer); };
+}
+
+// How much more than usual each of the player's attributes does to it.
+std::array<int32_t, 5> GetRaidBossAttributeValues(int32_t bossAttribute) {
+    std::array<int32_t, 5> values{};
+    const auto config =
+        Core::Library<CoreManager::Battle::BattleManager>()->GetBattleConfig(Core::BattleTypeState::RaidBoss);
+    if (!config) return values;
+    const auto rows = Core::Library<CoreManager::Character::CharacterManager>()->GetAttributeMastersBy(
+        config->AttributeGroupId, false);
+    for (size_t i = 0; i < std::min(values.size(), rows.size()); ++i)
+        values[i] = rows[i]->GetValueBy(static_cast<Core::AttributeType>(bossAttribute)) - 100;
+    return values;
+}
+
+RaidBossViewModel CreateRaidBossViewModel(const RaidBossStatusModel& status) {
+    RaidBossViewModel boss{status};
+    boss.ChallengedCount = status.BossChallengedCount;
+    boss.CumulativeDamage = status.CumlativeDamage;
+    boss.RemainHP = status.BossHp;
+    boss.ActiveUsersCount = status.ActiveUsersCount;
+    if (const auto raid = Raids().GetNextRaid(status.RaidId)) {
+        boss.AppearanceTime = raid->StartTimeAt;
+        boss.EndTime = raid->EndTimeAt;
+    }
+    const auto enemy = Raids().GetRaidBossEnemy(status.RaidId, status.Stage);
+    if (!enemy) return boss;
+    boss.BossName = enemy->MasterData->CharacterName;
+    boss.BossId = enemy->MasterData->CharacterId;
+    boss.ResourceId = enemy->MasterData->CharacterAssetname;
+    boss.BaseId = enemy->MasterData->CharacterBaseId;
+    boss.BossPositionType = enemy->Deck->Enemies.front().BossFlag;
+    boss.MaxHP = enemy->FullHp(status.Level);
+    boss.AttributeValues = GetRaidBossAttributeValues(enemy->MasterData->Attribute);
+    return boss;
+}
+
+std::vector<RaidPointBoostViewModel> CreatePointBoostModels(int32_t raidId) {
+    const auto characters = Core::Library<CoreManager::Character::CharacterManager>();
+    std::vector<RaidPointBoostViewModel> models;
+    for (const auto& condition : Raids().GetCharacterBoostCondition(raidId)) {
+        RaidPointBoostViewModel& model = models.emplace_back();
+        model.BoostCondition = condition;
+        for (const int32_t id : condition->Characters())
+            if (const auto master = characters->GetCharacterMasterModel(id))
+                model.Characters.push_back(master);
+    }
+    return models;
+}
+
+void SetSchedule(RaidTopViewModel& model, const CoreManager::Raid::RaidMainMasterModel& raid) {
+    model.BattleStartDate = raid.StartTimeAt;
+    model.BattleEndDate = raid.EndTimeAt;
+    model.EventStartDate = raid.FromDate;
+    model.EventEndDate = raid.ToDate;
+    model.ShopId = raid.ShopId;
+}
+
+} // namespace
+
+RaidTopCommand::RaidTopCommand(RaidTopContext& context) : m_context(context) {
+    Subscribe(context);
+}
+
+void RaidTopCommand::Subscribe(RaidTopContext& context) {
+    using Key = RaidTopEvents;
+    auto& events = context.Events;
+    events.Subscribe<Ptr<CoreManager::Deck::DeckModel>>(
+        Key::ClickBattle, m_context, [this](const auto& deck) { StartRaidBossBattle(deck); });
+    events.Subscribe<Ptr<RaidTopViewModel>>(Key::UpdateRaidMain, m_context,
+                                            [this](const auto& model) { UpdateRaidViewModel(model); });
+    events.Subscribe<CoreManager::Raid::RaidPushConfigModel>(
+        Key::UpdatePushConfig, m_context, [](const auto& config) { Raids().UpdatePushConfig(config, {}); });
+    events.Subscribe<CommonItemModel>(Key::ClickCPRecoverSingle, m_context,
+                                      [](const auto& price) { RecoverRaidPoint(price, false); });
+    events.Subscribe<CommonItemModel>(Key::ClickCPRecoverAll, m_context,
+                                      [](const auto& price) { RecoverRaidPoint(price, true); });
+
+    events.Subscribe<RaidBossViewModel>(Key::GetRanking, m_context, [](const auto& boss) {
+        Raids().GetRaidRanking(boss, AnswerWith<Ptr<RaidRankingModel>>(Key::OnGetRanking));
+    });
+    events.Subscribe<RaidBossViewModel>(Key::GetSelfRanking, m_context, [](const auto& boss) {
+        Raids().GetRaidRanking(boss, AnswerWith<Ptr<RaidRankingModel>>(Key::OnGetSelfRanking));
+    });
+    events.Subscribe<GetRaidRankingRequestModel>(Key::GetRangeRanking, m_context, [](const auto& range) {
+        Raids().GetRaidRanking(range, AnswerWith<Ptr<RaidRankingModel>>(Key::OnGetRangeRanking));
+    });
+    events.Subscribe<None>(Key::GetTotalRanking, m_context, [](None) {
+        Raids().GetTotalRanking(AnswerWith<RaidManager::TotalRanking>(Key::OnGetTotalRanking));
+    });
+    events.Subscribe<std::string>(Key::GetUserProfile, m_context, [](const auto& userCd) {
+        Raids().GetUserProfile(userCd, AnswerWith<Ptr<RaidUserDetailModel>>(Key::OpenDeckInfo));
+    });
+
+    events.Subscribe<None>(Key::GotoMission, m_context,
+                           [](None) { Screens::Open(MoveScenePoint::Mission, MoveScenePoint::RaidTop); });
+    events.Subscribe<Ptr<CoreManager::Character::UserCharacterModel>>(
+        Key::GotoEquipment, m_context, [](const auto& character) {
+            Barrack::BarrackContext::OpenPage(MoveScenePoint::RaidTop, [character] {
+                Barrack::BarrackContext::View().OpenCharacterEquipment(MoveScenePoint::RaidTop, character);
+            });
+        });
+    events.Subscribe<DeckSettingOrder>(Key::GotoDeckFormation, m_context, [](const auto& order) {
+        Barrack::BarrackContext::OpenDeckFormation(order);
+    });
+    events.Subscribe<int32_t>(Key::GotoCharacterPreview, m_context, [](int32_t characterId) {
+        const auto characters = Core::Library<CoreManager::Character::CharacterManager>();
+        Barrack::CharacterPreviewContext::OpenCharacterPreview(
+            MoveScenePoint::RaidTop, characters->GetPreviewCharacter(characterId, 1, 0));
+    });
+    events.Subscribe<None>(Key::GotoRaidGroup, m_context, [](None) { GotoRaidGroup(); });
+}
+
+void RaidTopCommand::GetRaidStatus() {
+    Raids().GetRaidStatus([this, context = m_context](const auto& status) {
+        if (!context) return;
+        const auto model = CreateRaidTopViewModel(*status);
+        currentRaidBoss = model->CurrentBoss;
+        RaidTopContext::RaiseEvent(RaidTopEvents::ReceiveRaidStatus, model);
+    });
+}
+
+std::vector<RaidBossViewModel>
+RaidTopCommand::CreateBossList(std::vector<Ptr<RaidBossStatusModel>> statuses) {
+    std::ranges::stable_sort(statuses, std::greater(), [](const auto& status) {
+        return std::pair(status->Stage, status->Level + status->Loop);
+    });
+    std::vector<RaidBossViewModel> bosses;
+    for (const auto& status : statuses) bosses.push_back(CreateRaidBossViewModel(*status));
+    return bosses;
+}
+
+Ptr<RaidTopViewModel>
+RaidTopCommand::CreateRaidTopViewModel(const CoreManager::Raid::RaidStatusResponseModel& status) {
+    const auto model = MakePtr<RaidTopViewModel>();
+    model->BeatedBossList = CreateBossList(status.BossStatusList);
+    model->CurrentBoss = model->BeatedBossList.front();
+    model->BeatedBossList.erase(model->BeatedBossList.begin());
+    const RaidBossViewModel& boss = model->CurrentBoss;
+    if (const auto raid = Raids().GetNextRaid(boss.RaidId)) {
+        model->RaidType = raid->RaidType;
+        model->EventTitle = raid->RaidName;
+        SetSchedule(*model, *raid);
+        if (const auto setting = Raids().GetBossSettingBy(raid->SettingGroup, boss.Stage))
+            model->BackgroundId = setting->BattleBg;
+    }
+    model->ReceivedRewards = status.Rewards;
+    model->BoostModels = CreatePointBoostModels(boss.RaidId);
+    model->Tips =
+        Core::Library<CoreManager::Tips::TipsManager>()->GetTips(CoreManager::Tips::TipsType::RAID_HOW_TO);
+    if (const auto deck = Core::Library<CoreManager::Deck::DeckManager>()->GetMainDeck())
+        for (const auto& member : deck->DeckCharacters)
+            if (member->Character) model->MainDeckCharacters.push_back(member->Character);
+    for (const auto& row : Raids().GetRaidRankingRewardGroup(boss.RaidId, boss.Stage))
+        model->RankindRewards.emplace_back(*row);
+    for (const auto& row : Raids().GetRaidBattleRewardGroup(boss.RaidId, boss.Stage))
+        model->BattleRewards.emplace_back(*row);
+    std::ranges::stable_sort(model->BattleRewards, std::greater(), &RaidRewardsViewModel::StartRank);
+    return model;
+}
+
+// When one of its times has passed, the next one counts.
+void RaidTopCommand::UpdateRaidViewModel(const Ptr<RaidTopViewModel>& model) const {
+    if (const auto raid = Raids().GetNextRaid(currentRaidBoss.RaidId)) SetSchedule(*model, *raid);
+    RaidTopContext::RaiseEvent(RaidTopEvents::OnUpdateRaidMain, model);
+}
+
+void RaidTopCommand::StartRaidBossBattle(const Ptr<CoreManager::Deck::DeckModel>& deck) {
+    LoadingViewManager::Instance()->ActiveLoadingWindow(LoadingWindowType::ApiRequestLoading);
+    Raids().UpdateDeck(deck->DeckId, deck->CharacterCds(), [this, deck, context = m_context] {
+        if (!context) return;
+        Raids().StartRaidBossBattle(
+            currentRaidBoss, deck, [] { Battle::WayToBattle::Go(); },
+            [this, context](int32_t status) {
+                if (context) OnErrorStartRaidBossBattle(status);
+            });
+    });
+}
+
+// What has become of the boss meanwhile shows when the screen is built anew.
+void RaidTopCommand::OnErrorStartRaidBossBattle(int32_t status) {
+    static const std::vector<Refusal> refusals = {
+        {Status::DeadRaidBoss, MessageConstants::RaidBossAlreadyDefeated},
+        {Status::NoActiveRaidBoss, MessageConstants::RaidBossNotActive},
+        {Status::InvalidRaidBattleFlow, MessageConstants::RaidBossInvalidFlow},
+        {Status::AggregatingRaidBattleRanking, MessageConstants::RaidAggregating}};
+    TellRefusal(status, refusals, [this, context = m_context] {
+        if (!context) return;
+        LoadingViewManager::Instance()->ActiveLoadingWindow(LoadingWindowType::SceneLoading, [this, context] {
+            if (context) GetRaidStatus();
+        });
+    });
+}
+
+// Points come back by themselves while the player is asked.
+void RaidTopCommand::RecoverRaidPoint(const CommonItemModel& price, bool isAll) {
+    const CoreManager::User::UserInfoModel& user = *Player().UserInfo;
+    const int32_t before = user.RaidPoint();
+    if (before >= user.MaxRaidPoint())
+        return AlertPopupManager::Tell(MessageConstants::ErrMsg_OverLimitMaxRaidPoint);
+    if (price.ItemType != Core::ItemType::Gem)
+        return Engine::Log::Error(
+            Engine::Format("No implements RecoverRaidPoint by {0}", static_cast<int32_t>(price.ItemType)));
+    Raids().RecoveryRaidPointByGem(
+        RaidViewUtils::GetGemCountForRecoverCP(user, isAll),
+        [before](const auto&) { RaidTopContext::RaiseEvent(RaidTopEvents::OnRecoverCP, before); });
+}
+
+void RaidTopCommand::GotoRaidGroup() {
+    if (RaidGroup::RaidGroupContext::Instance())
+        return RaidTopContext::Return([] { RaidGroup::RaidGroupContext::Reload(); });
+    // From a battle one comes here alone.
+    RaidGroup::RaidGroupContext::Open(MoveScenePoint::RaidTop, [] { RaidTopContext::UnloadScene(); });
+}
+
+} // namespace Gui::RaidTop

@@ -1,0 +1,45 @@
+#pragma once
+
+#include "features/raid/screens/top/RaidTopViewModel.h"
+
+#include <functional>
+#include <string>
+
+namespace CoreManager::Deck {
+struct DeckModel;
+}
+namespace CoreManager::Raid {
+struct RaidStatusResponseModel;
+}
+
+namespace Gui::RaidTop {
+
+class RaidTopContext;
+
+// Does what the raid's screen asks for: speaks to the server, and leads to other screens.
+class RaidTopCommand {
+public:
+    explicit RaidTopCommand(RaidTopContext& context);
+
+    void GetRaidStatus(); // and builds the screen from it
+
+    static Engine::Ptr<RaidTopViewModel>
+    CreateRaidTopViewModel(const CoreManager::Raid::RaidStatusResponseModel& status);
+    // The boss who stands comes first, then the others from the latest on.
+    static std::vector<RaidBossViewModel>
+    CreateBossList(std::vector<Engine::Ptr<CoreManager::Raid::RaidBossStatusModel>> statuses);
+
+private:
+    void Subscribe(RaidTopContext& context);
+    void UpdateRaidViewModel(const Engine::Ptr<RaidTopViewModel>& model) const;
+
+    void StartRaidBossBattle(const Engine::Ptr<CoreManager::Deck::DeckModel>& deck);
+    void OnErrorStartRaidBossBattle(int32_t status);
+    static void RecoverRaidPoint(const CommonItemModel& price, bool isAll);
+    static void GotoRaidGroup();
+
+    Engine::Ref<RaidTopContext> m_context;
+    RaidBossViewModel currentRaidBoss;
+};
+
+} // namespace Gui::RaidTop

@@ -1,0 +1,16 @@
+#include "features/raid/screens/top/RaidTopContext.h"
+
+#include "features/raid/screens/top/RaidTopView.h"
+
+namespace Gui::RaidTop {
+
+COMPONENT_TYPE(RaidTopContext, Core::BaseBehaviour, OPERATION(ActiveScene));
+
+void RaidTopContext::StartCommand() {
+    ScreenContext::StartCommand();
+    m_command.emplace(*this);
+    Host().GetComponentBelow<RaidTopView>(true)->Initialize(*this);
+    m_command->GetRaidStatus();
+}
+
+} // namespace Gui::RaidTop

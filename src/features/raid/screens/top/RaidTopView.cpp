@@ -1,0 +1,348 @@
+#include "features/raid/screens/top/RaidTopView.h"
+
+#include "battle/records/BattleResultModel.h"
+#include "battle/units/CharacterLoadUtils.h"
+#include "bundles/AssetBundleNameConst.h"
+#include "bundles/AssetBundleUtils.h"
+#include "engine/draw/Image.h"
+#include "engine/draw/Label.h"
+#include "engine/text/Format.h"
+#include "engine/time/Timers.h"
+#include "engine/widgets/Button.h"
+#include "features/adventure/AdvUtils.h"
+#include "features/adventure/AdventureManager.h"
+#include "features/character/CharacterManager.h"
+#include "features/character/widgets/StandingCharacter.h"
+#include "features/deck/widgets/SimpleDeckView.h"
+#include "features/item/widgets/CommonItemDetailPopup.h"
+#include "features/raid/screens/top/CrisisPointView.h"
+#include "features/raid/screens/top/RaidBannerView.h"
+#include "features/raid/screens/top/RaidBossDetailView.h"
+#include "features/raid/screens/top/RaidDeckFormationView.h"
+#include "features/raid/screens/top/RaidPointBonusInfoPopup.h"
+#include "features/raid/screens/top/RaidPointRecovery.h"
+#include "features/raid/screens/top/RaidRankingView.h"
+#include "features/raid/screens/top/RaidReceivedPopups.h"
+#include "features/raid/screens/top/RaidRewardListView.h"
+#include "features/raid/screens/top/RaidTopContext.h"
+#include "features/raid/screens/top/RaidTotalRankingView.h"
+#include "features/raid/screens/top/RaidWinAnimationController.h"
+#include "features/raid/widgets/RaidBossStatusView.h"
+#include "features/raid/widgets/RaidPushConfigPopup.h"
+#include "features/shop/screens/exchange/ExchangeContext.h"
+#include "features/tips/widgets/FreeTipsUtility.h"
+#include "framework/DataManager.h"
+#include "framework/DataTransferKeys.h"
+#include "framework/EasySaveKeyConst.h"
+#include "framework/EasySaveUtils.h"
+#include "framework/LibraryManager.h"
+#include "framework/ServerTimer.h"
+#include "network/player/UserManager.h"
+#include "scenes/LoadingViewManager.h"
+#include "scenes/header/CommonHeaderCanvasView.h"
+#include "ui/AlertPopupManager.h"
+#include "ui/EventSystemUtils.h"
+#include "ui/SpriteLoader.h"
+#include "ui/buttons/ButtonExtentions.h"
+#include "ui/messages/RaidMessages.h"
+#include "ui/sound/SoundManager.h"
+
+namespace Gui::RaidTop {
+
+COMPONENT_TYPE(RaidTopView, Core::GameBaseView, FIELD("header", m_header), FIELD("ground", background),
+               FIELD("logo", logoImage), FIELD("exchange", exchangeButton), FIELD("rewards", rewardButton),
+               FIELD("battle", battleButton), FIELD("info", bossInfoButton), FIELD("mission", missionButton),
+               FIELD("bonus", bonusButton), FIELD("ranking", rankingButton), FIELD("tips", tipsButton),
+               FIELD("totalRanking", totalRankingButton), FIELD("term", termText),
+               FIELD("battleStatus", battleStatusText), FIELD("battleTime", battleRemainingTimeText),
+               FIELD("myRank", myRank), FIELD("myFace", myRankImage), FIELD("top", topCanvas),
+               FIELD("status", bossStatusView), FIELD("boss", m_boss), FIELD("points", cpView),
+               FIELD("best", rankingListView), FIELD("banner", banner), FIELD("recovery", m_recovery),
+               FIELD("deck", deckFormationView), FIELD("rewardList", rewardListView),
+               FIELD("rankingRewards", rewardReceivedPopup),
+               FIELD("damageRewards", damageRewardReceivedPopup), FIELD("pushConfig", pushConfigPopup),
+               FIELD("bonusInfo", bonusInfo), FIELD("rankingPopup", rankingView),
+               FIELD("bossDetail", bossDetailView), FIELD("totalRankingView", totalRankingView),
+               FIELD("win", winAnimation), FIELD("otherDeck", simpleDeckView),
+               FIELD("itemDetail", itemDetailPopup));
+
+using CoreManager::Raid::RaidType;
+using Engine::Format;
+using Engine::Ptr;
+using Keys = Core::DataTransferKeys;
+
+namespace {
+
+const CoreManager::User::UserInfoModel& User() {
+    return *Core::Library<CoreManager::User::UserManager>()->GetPlayer().UserInfo;
+}
+
+template <class Argument> Core::BaseBehaviour::Callback Raise(RaidTopEvents key, Argument argument) {
+    return [key, argument] { RaidTopContext::RaiseEvent(key, argument); };
+}
+
+} // namespace
+
+void RaidTopView::Initialize(RaidTopContext& context) {
+    m_header->InitHeader(LoadSceneConst::RAID_TOP, "", [this] { BackToFromScene(); });
+    m_header->SetActiveTitleBg(false);
+    m_header->AddListenerToBackHome([this] { OnClickPushConfigButton(); });
+    Subscribe(context);
+    AddButtonListeners();
+    rankingView->Initialize(context);
+    Core::Sound::SoundManager::Instance()->PlayBgmWithLoad(Core::BgmType::Home);
+    Engine::Timers::Every(this, 1, [this](int64_t) { UpdateBySecond(); });
+}
+
+void RaidTopView::Subscribe(RaidTopContext& context) {
+    using Key = RaidTopEvents;
+    auto& events = context.Events;
+    events.Subscribe<Ptr<RaidTopViewModel>>(Key::ReceiveRaidStatus, this,
+                                            [this](const auto& model) { OnReceiveRaidStatus(model); });
+    events.Subscribe<Ptr<RaidTopViewModel>>(Key::OnUpdateRaidMain, this,
+                                            [this](const auto& model) { UpdateBattleStatus(*model); });
+    events.Subscribe<int32_t>(Key::OnRecoverCP, this, [this](int32_t before) { UpdateUserInfo(before); });
+    events.Subscribe<CommonItemModel>(Key::OpenItemDetail, this,
+                                      [this](const auto& item) { itemDetailPopup->Open(item); });
+    events.Subscribe<RankingModel>(Key::OnGetRanking, this,
+                                   [this](const auto& ranking) { OnGetRaidRanking(ranking); });
+    events.Subscribe<RankingModel>(Key::OnGetSelfRanking, this,
+                                   [this](const auto& ranking) { OnGetSelfRanking(ranking); });
+    events.Subscribe<CoreManager::Raid::RaidManager::TotalRanking>(
+        Key::OnGetTotalRanking, this, [this](const auto& rankings) { OnGetTotalRanking(rankings); });
+    events.Subscribe<Ptr<RaidUserDetailModel>>(Key::OpenDeckInfo, this,
+                                               [this](const auto& player) { OpenDeckInfo(*player); });
+}
+
+void RaidTopView::AddButtonListeners() {
+    Listen(exchangeButton, [this] {
+        Shop::ExchangeContext::Open(MoveScenePoint::RaidTop, viewModel->ShopId);
+    });
+    Listen(missionButton, Raise(RaidTopEvents::GotoMission, None()));
+    Listen(rewardButton, [this] { rewardListView->Open(); });
+    Listen(battleButton, [this] { OnClickBattleButton(); });
+    Listen(bossInfoButton, [this] { OnClickBossInfoButton(); });
+    Listen(rankingButton, [this] { OnClickRankingButton(); });
+    Listen(totalRankingButton, [this] { OnClickTotalRanking(); });
+    Listen(bonusButton, [this] { bonusInfo->Open(*viewModel); });
+    Listen(tipsButton, [this] { FreeTipsUtility::Open(viewModel->Tips); });
+    cpView->RegisterOnClickRecoveryButton([this] {
+        if (User().RaidPoint() < User().MaxRaidPoint()) m_recovery->OpenCPRecoverSelectPopup();
+    });
+}
+
+// The story is over before it is known to be read: a lost request costs nobody the screen.
+void RaidTopView::OnReceiveRaidStatus(const Ptr<RaidTopViewModel>& model) {
+    const auto adventures = Core::Library<CoreManager::Adventure::AdventureManager>();
+    const auto story =
+        adventures->GetNotReadAdditionalAdventureBy(CoreManager::Adventure::AdditianalAdventureType::RaidTop);
+    if (!story) return InitializeUI(model);
+    RaidTopContext::Instance()->ActiveScene(false);
+    AdvUtils::StartScenario(story->AdventureId, [self = Engine::Ref(this), story, model, adventures] {
+        if (!self) return;
+        Core::Sound::SoundManager::Instance()->PlayBgmWithLoad(Core::BgmType::Home);
+        RaidTopContext::Instance()->ActiveScene(true);
+        self->InitializeUI(model);
+        adventures->Read({story}, {});
+    });
+}
+
+void RaidTopView::InitializeUI(const Ptr<RaidTopViewModel>& model) {
+    viewModel = model;
+    topCanvas->SetActive(true);
+    bossStatusView->Host().SetActive(model->CurrentBoss.IsKnown());
+    bossStatusView->SetModel(model->CurrentBoss);
+    logoImage->LoadSprite(model->RaidType == RaidType::Group ? "raid_logo_2" : "raid_logo",
+                          RaidTopContext::AddUnloadList);
+    UpdateEventTerm(model->EventEndDate);
+    UpdateBattleStatus(*model);
+    UpdateCP();
+    rewardListView->InitializeList(model->RankindRewards);
+    if (deckFormationView->Host().IsActive()) deckFormationView->Close();
+    bonusButton->Host().SetActive(!model->BoostModels.empty());
+    banner->LoadBanner(BannerView::BannerType::SideMenu);
+    background->LoadSprite(Format(AssetBundleNameConst::AssetName_BattleBg, model->BackgroundId),
+                           RaidTopContext::AddUnloadList, WhileHere([this, model] {
+                               if (viewModel != model) return;
+                               LoadBossSkeletonModel();
+                               RaidTopContext::RaiseEvent(RaidTopEvents::GetRanking, model->CurrentBoss);
+                               if (model->ReceivedRewards.empty())
+                                   LoadingViewManager::Instance()->CloseLoadingWindow(
+                                       WhileHere([this] { DisplayUI(); }));
+                               EventSystemUtils::Instance()->SetEventSystem(true);
+                           }));
+}
+
+void RaidTopView::LoadBossSkeletonModel() {
+    using Battle::CharacterLoadUtils;
+    const RaidBossViewModel& boss = viewModel->CurrentBoss;
+    const auto place = static_cast<Core::EnemyBossType>(boss.BossPositionType);
+    m_boss->Host().SetLocalPosition(CharacterLoadUtils::GetBossSetPosition(place));
+    m_boss->Host().SetLocalScale(CharacterLoadUtils::GetBossScale(boss.BaseId));
+    m_boss->Show(boss.ResourceId, RaidTopContext::AddUnloadList);
+}
+
+void RaidTopView::OnGetRaidRanking(const RankingModel& ranking) {
+    currentRanking = ranking;
+    int32_t rank = 0;
+    for (const auto& user : ranking->Ranking) user->Rank = rank++;
+    rankingListView->SetRanking(ranking->Ranking, -1, -1);
+    const auto& mine = ranking->MyRanking;
+    const bool hasFought = mine && viewModel->CurrentBoss.ChallengedCount > 0;
+    myRank->SetText(Format("{0}位", hasFought ? std::to_string(mine->Rank + 1) : "---"));
+    const int32_t leader =
+        mine ? mine->LeaderCharacterId
+             : Core::Library<CoreManager::Character::CharacterManager>()->GetUserLeaderCharacterId();
+    const auto [bundle, asset] = AssetBundleUtils::NamesOf(Core::ItemType::Character, leader);
+    m_myFace.ShowFrom(bundle, asset, RaidTopContext::AddUnloadList, Onto(myRankImage));
+    if (!viewModel->ReceivedRewards.empty())
+        LoadingViewManager::Instance()->CloseLoadingWindow(WhileHere([this] { DisplayUI(); }));
+}
+
+void RaidTopView::UpdateBySecond() {
+    if (!viewModel) return;
+    UpdateCP();
+    RaidTopContext::RaiseEvent(RaidTopEvents::UpdateRaidMain, viewModel);
+}
+
+void RaidTopView::UpdateEventTerm(const std::string& endDate) {
+    const std::string rest = Core::ServerTimer::Instance()->GetRemainderDateString(endDate);
+    termText->SetText(rest.empty() ? "" : Format(MessageConstants::RaidTermFormat, rest));
+}
+
+void RaidTopView::UpdateCP() {
+    cpView->UpdateCrisisPoint(User().RaidPoint(), User().MaxRaidPoint(), User().RaidRemainSec());
+}
+
+void RaidTopView::UpdateBattleStatus(const RaidTopViewModel& model) {
+    const auto& now = *Core::ServerTimer::Instance();
+    const bool isOn = now.IsValidityDateTime(model.EventStartDate, model.EventEndDate);
+    const bool isOpen = isOn && now.IsValidityTime(model.BattleStartDate, model.BattleEndDate);
+    battleStatusText->SetText(isOpen ? MessageConstants::RaidStatusInBattle
+                                     : MessageConstants::RaidStatusWaiting);
+    ButtonExtentions::SetInteractableQuick(*battleButton, isOpen && model.CurrentBoss.IsKnown());
+    const std::string& next = isOpen ? model.BattleEndDate : model.BattleStartDate;
+    if (!isOn || next.empty()) return battleRemainingTimeText->SetText("--:--");
+    const Engine::TimeSpan rest =
+        Core::ServerTimer::GetRestTimeWithNextDay(now.ToString("HHmmss"), next, "HHmmss");
+    battleRemainingTimeText->SetText(
+        Format("{0:00}:{1:00}:{2:00}", rest.Hours(), rest.Minutes(), rest.Seconds()));
+}
+
+void RaidTopView::DisplayUI() {
+    OpenTipsWhenFirstTime();
+    if (viewModel->ReceivedRewards.empty()) return OpenBattleRewardPopup();
+    winAnimation->Initialize(viewModel->MainDeckCharacters,
+                             background->Host().GetComponent<Engine::Image>()->Sprite(),
+                             WhileHere([this] { OpenBattleRewardPopup(); }));
+}
+
+void RaidTopView::OpenTipsWhenFirstTime() {
+    constexpr auto key = Core::EasySaveKeyConst::ES_First_Raid;
+    if (Core::EasySaveUtils::LoadData<bool>(key)) return;
+    Core::EasySaveUtils::SaveData(true, key);
+    FreeTipsUtility::Open(viewModel->Tips);
+}
+
+void RaidTopView::OpenBattleRewardPopup() {
+    using Rewards = std::vector<Ptr<CoreManager::Battle::BattleDropRewardModel>>;
+    auto& blackboard = Core::DataManager::Instance();
+    const auto rewards = blackboard.GetDataOnce<Rewards>(Keys::KeyRaidBattleRewards);
+    const auto points = blackboard.GetDataOnce<int32_t>(Keys::KeyRaidDamagePoint);
+    if (!rewards || rewards->empty()) return OpenRewardReceivedPopup();
+    damageRewardReceivedPopup->Initialize(*rewards, points.value_or(0));
+    damageRewardReceivedPopup->Open({}, [this] { OpenRewardReceivedPopup(); });
+}
+
+void RaidTopView::OpenRewardReceivedPopup() {
+    if (viewModel->ReceivedRewards.empty()) return;
+    LoadingViewManager::Instance()->ActiveLoadingWindow(LoadingWindowType::ApiRequestLoading);
+    const bool hasLast = !viewModel->BeatedBossList.empty();
+    RaidTopContext::RaiseEvent(RaidTopEvents::GetSelfRanking,
+                               hasLast ? viewModel->BeatedBossList.front() : viewModel->CurrentBoss);
+}
+
+void RaidTopView::OnGetSelfRanking(const RankingModel& ranking) {
+    LoadingViewManager::Instance()->CloseLoadingWindow();
+    rewardReceivedPopup->Initialize(viewModel->ReceivedRewards,
+                                    ranking->MyRanking ? ranking->MyRanking->Rank + 1 : -1);
+    rewardReceivedPopup->Open();
+}
+
+void RaidTopView::OnClickBattleButton() {
+    if (User().RaidPoint() < 1) return m_recovery->OpenCPRecoverSelectPopup();
+    deckFormationView->Open(viewModel->GetPointBoostModel());
+}
+
+void RaidTopView::OnClickBossInfoButton() {
+    bossDetailView->Initialize(*viewModel);
+    bossDetailView->Open();
+}
+
+void RaidTopView::OnClickRankingButton() {
+    if (!currentRanking) return;
+    const auto& beaten = viewModel->BeatedBossList;
+    rankingView->Open(currentRanking->MyRanking ? currentRanking->MyRanking->Rank : -1,
+                      viewModel->CurrentBoss, beaten.empty() ? std::nullopt : std::optional(beaten.front()));
+}
+
+void RaidTopView::OnClickTotalRanking() {
+    if (totalRankingView->HasRankingData()) {
+        SetActiveTop(false);
+        return totalRankingView->Reopen();
+    }
+    LoadingViewManager::Instance()->ActiveLoadingWindow(LoadingWindowType::SceneLoading,
+                                                        Raise(RaidTopEvents::GetTotalRanking, None()));
+}
+
+void RaidTopView::OnGetTotalRanking(const CoreManager::Raid::RaidManager::TotalRanking& rankings) {
+    LoadingViewManager::Instance()->CloseLoadingWindow();
+    SetActiveTop(false);
+    totalRankingView->Open(rankings);
+}
+
+void RaidTopView::OpenDeckInfo(const RaidUserDetailModel& player) {
+    LoadingViewManager::Instance()->CloseLoadingWindow();
+    simpleDeckView->Open(*player.Deck,
+                         {.UserEquipments = player.UserEquipments,
+                          .Proficiencies = player.UserProficiencies,
+                          .EquipSkills = player.UserEquipSkills},
+                         RaidTopContext::AddUnloadList);
+}
+
+void RaidTopView::OnClickPushConfigButton() {
+    pushConfigPopup->Initialize(User().RaidPushConfig);
+    pushConfigPopup->Open({}, [this] {
+        if (pushConfigPopup->IsChanged())
+            RaidTopContext::RaiseEvent(RaidTopEvents::UpdatePushConfig, pushConfigPopup->GetConfig());
+    });
+}
+
+void RaidTopView::UpdateUserInfo(int32_t pointsBefore) {
+    UpdateCP();
+    AlertPopupManager::Instance()->OpenAlertPopup(
+        PopupType::CloseButton,
+        Format(MessageConstants::RaidRecoveredCPFormat, pointsBefore, User().RaidPoint()));
+}
+
+// The total ranking takes the whole screen.
+void RaidTopView::SetActiveTop(bool isActive) {
+    m_header->SetTitle(isActive ? "" : MessageConstants::RaidTotalRanking);
+    m_header->SetActiveTitleBg(!isActive);
+    topCanvas->SetActive(isActive);
+    m_boss->Host().SetActive(isActive);
+}
+
+void RaidTopView::BackToFromScene() {
+    if (simpleDeckView->Host().IsActive()) return simpleDeckView->Close();
+    if (deckFormationView->Host().IsActive()) return deckFormationView->Close();
+    if (totalRankingView->Host().IsActive()) {
+        totalRankingView->CloseImmediately();
+        return SetActiveTop(true);
+    }
+    if (viewModel && viewModel->RaidType == RaidType::Group)
+        return RaidTopContext::RaiseEvent(RaidTopEvents::GotoRaidGroup, None());
+    RaidTopContext::Return();
+}
+
+} // namespace Gui::RaidTop

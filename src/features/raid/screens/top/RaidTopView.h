@@ -1,0 +1,114 @@
+#pragma once
+
+#include "features/raid/RaidManager.h"
+#include "features/raid/screens/top/RaidTopViewModel.h"
+#include "framework/GameBaseView.h"
+#include "ui/AssetPlace.h"
+
+namespace Engine {
+class Button;
+class Image;
+class Label;
+} // namespace Engine
+
+namespace Gui {
+class CommonHeaderCanvasView;
+class CommonItemDetailPopup;
+class RaidBossStatusView;
+class RaidPushConfigPopup;
+class SimpleDeckView;
+class SpriteLoader;
+class StandingCharacter;
+} // namespace Gui
+
+namespace Gui::RaidTop {
+
+class CrisisPointView;
+class RaidBannerView;
+class RaidBossDetailView;
+class RaidDamageRewardsPopup;
+class RaidDeckFormationView;
+class RaidPointBonusInfoPopup;
+class RaidPointRecovery;
+class RaidRankingListView;
+class RaidRankingRewardsPopup;
+class RaidRankingView;
+class RaidRewardListView;
+class RaidTopContext;
+class RaidTotalRankingView;
+class RaidWinAnimationController;
+
+// The boss, how long it can still be fought today, and all doors from here.
+class RaidTopView : public Core::GameBaseView {
+    COMPONENT(RaidTopView)
+public:
+    void Initialize(RaidTopContext& context);
+
+private:
+    using RankingModel = Engine::Ptr<CoreManager::Raid::RaidRankingModel>;
+
+    void Subscribe(RaidTopContext& context);
+    void AddButtonListeners();
+
+    // Each answer of the server builds the screen anew, after a story that the player doesn't know yet.
+    void OnReceiveRaidStatus(const Engine::Ptr<RaidTopViewModel>& model);
+    void InitializeUI(const Engine::Ptr<RaidTopViewModel>& model);
+    void LoadBossSkeletonModel();
+    void OnGetRaidRanking(const RankingModel& ranking);
+
+    void UpdateBySecond();
+    void UpdateEventTerm(const std::string& endDate);
+    void UpdateCP();
+    void UpdateBattleStatus(const RaidTopViewModel& model);
+
+    // What the player has won meanwhile, one window after the other.
+    void DisplayUI();
+    void OpenTipsWhenFirstTime();
+    void OpenBattleRewardPopup();
+    void OpenRewardReceivedPopup();
+    void OnGetSelfRanking(const RankingModel& ranking);
+
+    void OnClickBattleButton();
+    void OnClickRankingButton();
+    void OnClickBossInfoButton();
+    void OnClickTotalRanking();
+    void OnGetTotalRanking(const CoreManager::Raid::RaidManager::TotalRanking& rankings);
+    void OnClickPushConfigButton();
+    void OpenDeckInfo(const RaidUserDetailModel& player);
+    void UpdateUserInfo(int32_t pointsBefore);
+    void SetActiveTop(bool isActive);
+    void BackToFromScene();
+
+    Engine::Ref<CommonHeaderCanvasView> m_header;
+    Engine::Ref<SpriteLoader> background, logoImage;
+    Engine::Ref<Engine::Button> exchangeButton, rewardButton, battleButton, bossInfoButton, missionButton,
+        bonusButton, rankingButton, tipsButton, totalRankingButton;
+    Engine::Ref<Engine::Label> termText, battleStatusText, battleRemainingTimeText, myRank;
+    Engine::Ref<Engine::Image> myRankImage;
+    Engine::Ref<Engine::SceneObject> topCanvas;
+    Engine::Ref<RaidBossStatusView> bossStatusView;
+    Engine::Ref<StandingCharacter> m_boss;
+    Engine::Ref<CrisisPointView> cpView;
+    Engine::Ref<RaidRankingListView> rankingListView;
+    Engine::Ref<RaidBannerView> banner;
+
+    Engine::Ref<RaidPointRecovery> m_recovery;
+    Engine::Ref<RaidDeckFormationView> deckFormationView;
+    Engine::Ref<RaidRewardListView> rewardListView;
+    Engine::Ref<RaidRankingRewardsPopup> rewardReceivedPopup;
+    Engine::Ref<RaidDamageRewardsPopup> damageRewardReceivedPopup;
+    Engine::Ref<RaidPushConfigPopup> pushConfigPopup;
+    Engine::Ref<RaidPointBonusInfoPopup> bonusInfo;
+    Engine::Ref<RaidRankingView> rankingView;
+    Engine::Ref<RaidBossDetailView> bossDetailView;
+    Engine::Ref<RaidTotalRankingView> totalRankingView;
+    Engine::Ref<RaidWinAnimationController> winAnimation;
+    Engine::Ref<SimpleDeckView> simpleDeckView;
+    Engine::Ref<CommonItemDetailPopup> itemDetailPopup;
+
+    Engine::Ptr<RaidTopViewModel> viewModel; // missing until the server has answered
+    RankingModel currentRanking;
+    AssetPlace<Engine::Picture> m_myFace{*this};
+};
+
+} // namespace Gui::RaidTop

@@ -1,0 +1,32 @@
+#include "features/raid/screens/top/RaidTotalRankingView.h"
+
+#include "features/raid/screens/top/RaidTopContext.h"
+#include "scenes/LoadingViewManager.h"
+
+namespace Gui::RaidTop {
+
+COMPONENT_TYPE(RaidTotalRankingView, PopupWindowBase, FIELD("list", m_list));
+
+void RaidTotalRankingView::Open(const CoreManager::Raid::RaidManager::TotalRanking& rankings) {
+    std::vector<RankingRow> rows;
+    for (const auto& player : rankings) {
+        RankingRow& row = rows.emplace_back();
+        row.UserCd = player->UserCd;
+        row.UserName = player->UserName;
+        row.Rank = static_cast<int32_t>(rows.size());
+        row.Level = player->Level;
+        row.LeaderCharacterId = player->LeaderCharacterId;
+        row.Points = player->TotalDamagePt;
+        for (const auto& character : player->Characters) row.Party.push_back(character->MainMaster);
+    }
+    m_hasData = !rows.empty();
+    PopupWindowBase::Open();
+    m_list->Initialize({RaidTopContext::AddUnloadList, [](const RankingRow& row) {
+                            LoadingViewManager::Instance()->ActiveLoadingWindow(
+                                LoadingWindowType::ApiRequestLoading);
+                            RaidTopContext::RaiseEvent(RaidTopEvents::GetUserProfile, row.UserCd);
+                        }});
+    m_list->Show(std::move(rows), false);
+}
+
+} // namespace Gui::RaidTop

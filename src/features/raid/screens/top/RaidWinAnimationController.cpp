@@ -1,0 +1,69 @@
+#include "features/raid/screens/top/RaidWinAnimationController.h"
+
+#include "bundles/AssetBundleNameConst.h"
+#include "engine/animation/Animator.h"
+#include "engine/draw/Image.h"
+#include "engine/figure/Figure.h"
+#include "engine/text/Format.h"
+#include "engine/widgets/Button.h"
+#include "features/character/records/CharacterMainMasterModel.h"
+#include "features/character/records/UserCharacterModel.h"
+#include "features/raid/screens/top/RaidTopContext.h"
+#include "ui/IAssetBundles.h"
+#include "ui/animation/AnimationEventReceiver.h"
+
+namespace Gui::RaidTop {
+
+COMPONENT_TYPE(RaidWinAnimationController, Core::BaseBehaviour, FIELD("director", director),
+               FIELD("receiver", eventReceiver), FIELD("party", characters), FIELD("ground", background),
+               FIELD("screen", screenButton));
+
+void RaidWinAnimationController::Initialize(const Characters& userCharacters,
+                                            const Engine::Ptr<Engine::Picture>& backgroundSprite,
+                                            Callback onFinish) {
+    Host().SetActive(true);
+    background->SetSprite(backgroundSprite);
+    Listen(screenButton, [this, onFinish = std::move(onFinish)] {
+        Host().SetActive(false);
+        onFinish();
+    });
+    eventReceiver->OnStringEvent = [this](const std::string& animName) { PlaySDAnimations(animName); };
+    m_awaited = std::min(userCharacters.size(), characters.size());
+    for (size_t i = 0; i < characters.size(); ++i) {
+        characters[i]->Host().SetActive(i < m_awaited);
+        characters[i]->SetCharacter(nullptr);
+    }
+    const size_t count = m_awaited;
+    if (count == 0) return director->Play("Play");
+    for (size_t i = 0; i < count; ++i) LoadCharacterSD(i, userCharacters[i]->MainMaster->CharacterAssetname);
+}
+
+// Who doesn't come holds up nobody.
+void RaidWinAnimationController::LoadCharacterSD(size_t index, int32_t assetName) {
+    const std::string name = Engine::Format(AssetBundleNameConst::AssetName_CharacterSkeleton, assetName);
+    RaidTopContext::AddUnloadList(name);
+    Core::IAssetBundles::Current().GetAsset(
+        name, name, Engine::FigureAsset::Kind,
+        [self = Engine::Ref(this), index](const Engine::Ptr<Engine::Object>& loaded) {
+            if (!self) return;
+            self->characters[index]->SetCharacter(
+                std::dynamic_pointer_cast<Engine::FigureAsset>(loaded.Shared()));
+            self->OnLoaded();
+        },
+        [self = Engine::Ref(this)] {
+            if (self) self->OnLoaded();
+        });
+}
+
+void RaidWinAnimationController::OnLoaded() {
+    if (--m_awaited > 0) return;
+    PlaySDAnimations("walk_battle");
+    director->Play("Play");
+}
+
+void RaidWinAnimationController::PlaySDAnimations(const std::string& animName) {
+    for (const auto& character : characters)
+        if (character->Character()) character->Play(animName, true);
+}
+
+} // namespace Gui::RaidTop

@@ -1,0 +1,44 @@
+#pragma once
+
+#include "engine/draw/Picture.h"
+#include "framework/BaseBehaviour.h"
+
+namespace CoreManager::Character {
+struct UserCharacterModel;
+}
+namespace Engine {
+class Animator;
+class Button;
+class Figure;
+class Image;
+} // namespace Engine
+
+namespace Gui {
+class AnimationEventReceiver;
+}
+
+namespace Gui::RaidTop {
+
+// The party celebrates a boss who has fallen, until the player touches the screen.
+class RaidWinAnimationController : public Core::BaseBehaviour {
+    COMPONENT(RaidWinAnimationController)
+public:
+    using Characters = std::vector<Engine::Ptr<CoreManager::Character::UserCharacterModel>>;
+
+    void Initialize(const Characters& userCharacters, const Engine::Ptr<Engine::Picture>& backgroundSprite,
+                    Callback onFinish);
+
+private:
+    void LoadCharacterSD(size_t index, int32_t assetName);
+    void OnLoaded();
+    void PlaySDAnimations(const std::string& animName);
+
+    Engine::Ref<Engine::Animator> director;
+    Engine::Ref<AnimationEventReceiver> eventReceiver;
+    std::vector<Engine::Ref<Engine::Figure>> characters; // by the places of the party
+    Engine::Ref<Engine::Image> background;
+    Engine::Ref<Engine::Button> screenButton;
+    size_t m_awaited = 0;
+};
+
+} // namespace Gui::RaidTop

@@ -1,0 +1,89 @@
+#include "features/settings/screens/AccountDeleteRequestView.h"
+
+#include "engine/Random.h"
+#include "engine/draw/Label.h"
+#include "engine/stage/SceneObject.h"
+#include "engine/text/Format.h"
+#include "engine/text/RichTag.h"
+#include "engine/widgets/Button.h"
+#include "engine/widgets/InputField.h"
+#include "engine/widgets/ScrollView.h"
+#include "features/ngWord/NameCheckUtils.h"
+#include "framework/LibraryManager.h"
+#include "network/player/UserManager.h"
+#include "scenes/LoadSceneHelper.h"
+#include "scenes/LoadingViewManager.h"
+#include "ui/AlertPopupManager.h"
+#include "ui/messages/CommonMessages.h"
+#include "ui/messages/SettingMessages.h"
+
+namespace Gui::OtherSetting {
+
+COMPONENT_TYPE(AccountDeleteRequestView, Core::BaseBehaviour, FIELD("shade", m_shade),
+               FIELD("scroll", m_scrollrect), FIELD("warning", m_warningMessage),
+               FIELD("input", m_inputField), FIELD("delete", m_accountDeleteButton),
+               FIELD("close", m_closeButton));
+
+namespace Texts = MessageConstants;
+using CoreManager::User::UserManager;
+
+void AccountDeleteRequestView::OnCreated() {
+    m_inputField->AddFilter(CoreManager::NgWord::NameCheckUtils::ValidatePasswordInput);
+    m_inputField->Changed.Add(this, [this](const std::string& text) {
+        m_accountDeleteButton->SetInteractable(text == DeleteButtonActivateKey);
+    });
+    Listen(m_accountDeleteButton, [this] { OpenConfirmAccountDeleteRequest(); });
+    Listen(
+        m_closeButton, [this] { CloseWindow(); }, Core::SeType::Cancel);
+}
+
+// Characters that are not mistaken for each other, none of them twice.
+std::string AccountDeleteRequestView::MakeActivateKey() {
+    std::string characters = "0123456789bcdefghjkmnpqrstvwxz";
+    for (size_t left = characters.size(); left > 1; --left)
+        std::swap(characters[left - 1],
+                  characters[static_cast<size_t>(Engine::Random::Integer(0, static_cast<int32_t>(left)))]);
+    return characters.substr(0, static_cast<size_t>(Engine::Random::Integer(12, 15)));
+}
+
+void AccountDeleteRequestView::OpenWindow() {
+    m_shade->SetActive(true);
+    Host().SetActive(true);
+    DeleteButtonActivateKey = MakeActivateKey();
+    m_warningMessage->SetText(Engine::Format(Texts::AccountDeleteRequest_Warning, DeleteButtonActivateKey));
+    m_inputField->SetText("");
+    m_accountDeleteButton->SetInteractable(false);
+    m_scrollrect->SetVerticalPosition(1);
+    OpenPopupWindow(Host());
+}
+
+void AccountDeleteRequestView::CloseWindow() {
+    ClosePopupWindow(Host(), [this] {
+        Host().SetActive(false);
+        m_shade->SetActive(false);
+    });
+}
+
+void AccountDeleteRequestView::OpenConfirmAccountDeleteRequest() {
+    const CoreManager::User::UserInfoModel& user = *Core::Library<UserManager>()->GetPlayer().UserInfo;
+    AlertPopupManager::Instance()->OpenAlertPopup(
+        PopupType::TwoButton,
+        Engine::Format(Texts::AccountDeleteRequest_ExecuteConfirmMessage, user.DisplayId,
+                       Engine::PlainInRichText(user.UserName), user.FreeGem, user.PaidGem),
+        Texts::AccountDeleteRequest_ExecuteConfirm, Texts::Button_Yes,
+        [typed = m_inputField->Text()] { RequestAccountDelete(typed); }, Texts::Button_No,
+        WhileHere([this] { CloseWindow(); }));
+}
+
+void AccountDeleteRequestView::RequestAccountDelete(const std::string& typed) {
+    LoadingViewManager::Instance()->ActiveLoadingWindow(LoadingWindowType::ApiRequestLoading);
+    Core::Library<UserManager>()->RequestAccountDeletion(typed, [](int32_t) {
+        LoadingViewManager::Instance()->CloseLoadingWindow();
+        const auto back = [] { LoadSceneHelper::ReturnToTitle(); };
+        AlertPopupManager::Instance()->OpenAlertPopup(
+            PopupType::OneButton, Texts::OtherSettingAccountDeleteRequestSucceed, "確認",
+            Texts::OtherSettingToTitleLabel, back, "", {}, "", {}, false);
+    });
+}
+
+} // namespace Gui::OtherSetting

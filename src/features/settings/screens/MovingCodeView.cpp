@@ -1,0 +1,166 @@
+#include "features/settings/screens/MovingCodeView.h"
+
+#include "engine/draw/Label.h"
+#include "engine/text/Format.h"
+#include "engine/text/Utf.h"
+#include "engine/widgets/Button.h"
+#include "engine/widgets/InputField.h"
+#include "features/ngWord/NameCheckUtils.h"
+#include "framework/LibraryManager.h"
+#include "framework/ServerTimer.h"
+#include "network/account/AccountIntegrationManager.h"
+#include "network/account/AccountTransferManager.h"
+#include "scenes/LoadingViewManager.h"
+#include "ui/AlertPopupManager.h"
+#include "ui/messages/AccountMessages.h"
+#include "ui/messages/CommonMessages.h"
+#include "ui/messages/ErrorMessages.h"
+
+namespace Gui::OtherSetting {
+
+COMPONENT_TYPE(MovingCodeView, PopupWindowBase, FIELD("input", m_inputObj), FIELD("output", m_outputObj),
+               FIELD("password", m_passwordInput), FIELD("send", m_sendButton), FIELD("id", m_idText),
+               FIELD("chosen", m_passwordText), FIELD("expires", m_expireDate));
+COMPONENT_TYPE(UserTakeOverOutputView, MovingCodeView);
+COMPONENT_TYPE(AccountIntegrationView, MovingCodeView, FIELD("description", m_descriptionText));
+
+namespace Texts = MessageConstants;
+using CoreManager::Account::AccountIntegrationManager;
+using CoreManager::Account::AccountMoveManager;
+using CoreManager::Account::AccountTransferManager;
+using CoreManager::NgWord::NameCheckUtils;
+using Status = Core::Network::UserActionResultStatus;
+
+namespace {
+
+// Until the server has answered. Without a network nobody would.
+bool BeginWaiting() {
+    if (!AccountMoveManager::IsNetworkReachability()) {
+        AlertPopupManager::Tell(Texts::NetWorkNotReachable);
+        return false;
+    }
+    LoadingViewManager::Instance()->ActiveLoadingWindow(LoadingWindowType::ApiRequestLoading);
+    return true;
+}
+
+} // namespace
+
+bool MovingCodeView::Code::IsAvailable() const {
+    return !Id.empty() && Expires >= Core::ServerTimer::Instance()->GetServerTimeNowUnixTime();
+}
+
+void MovingCodeView::OnCreated() {
+    m_passwordInput->AddFilter(NameCheckUtils::ValidatePasswordInput);
+    m_passwordInput->Changed.Add(this, [this](const std::string& text) { OnPasswordChanged(text); });
+    Listen(m_sendButton, [this] { OnClickIssue(); });
+}
+
+void MovingCodeView::OpenSupportWindow() {
+    if (!BeginWaiting()) return;
+    Prepare("", [self = Engine::Ref(this)](int32_t status, const Code& code) {
+        LoadingViewManager::Instance()->CloseLoadingWindow();
+        if (!self) return;
+        const auto open = self->WhileHere([self] {
+            self->ResetInputObject();
+            self->Open();
+        });
+        const char* failure = status == Status::Success ? nullptr : self->DescribeFailure(status, false);
+        if (failure) return AlertPopupManager::Tell(failure);
+        if (!code.IsAvailable()) return open();
+        AlertPopupManager::Instance()->OpenAlertPopup(PopupType::TwoButton, self->GetWords().IssueAgain,
+                                                      "確認", Texts::Button_Yes, open, Texts::Button_No);
+    });
+}
+
+void MovingCodeView::OnPasswordChanged(const std::string& text) {
+    m_sendButton->SetInteractable(Engine::Utf16Length(text) >= MIN_PASS_LENGTH);
+}
+
+void MovingCodeView::OnClickIssue() {
+    const std::string password = m_passwordInput->Text();
+    const size_t length = Engine::Utf16Length(password);
+    if (length < MIN_PASS_LENGTH || length > MAX_PASS_LENGTH)
+        return AlertPopupManager::Tell(Texts::ErrorInputTransferPassword);
+    if (!BeginWaiting()) return;
+    Prepare(password, [self = Engine::Ref(this), password](int32_t status, const Code& code) {
+        LoadingViewManager::Instance()->CloseLoadingWindow();
+        if (!self) return;
+        if (status == Status::Success && code.IsAvailable()) return self->Show(code, password);
+        const char* failure = status == Status::Success ? nullptr : self->DescribeFailure(status, true);
+        AlertPopupManager::Tell(failure ? failure : Texts::ErrMsg_ConnectError);
+    });
+}
+
+void MovingCodeView::Show(const Code& code, const std::string& password) {
+    m_inputObj->SetActive(false);
+    m_outputObj->SetActive(true);
+    m_idText->SetText(code.Id);
+    m_passwordText->SetText(password);
+    m_expireDate->SetText(Engine::Format(
+        GetWords().Expires, Core::ServerTimer::FromUnixTime(code.Expires).ToString("yyyy/MM/dd HH:mm:ss")));
+    m_passwordInput->SetText("");
+}
+
+void MovingCodeView::ResetInputObject() {
+    for (const auto& label : {m_idText, m_passwordText, m_expireDate}) label->SetText("");
+    m_passwordInput->SetText("");
+    m_sendButton->SetInteractable(false);
+    m_inputObj->SetActive(true);
+    m_outputObj->SetActive(false);
+}
+
+void MovingCodeView::OnClose() {
+    PopupWindowBase::OnClose();
+    ResetInputObject();
+}
+
+const MovingCodeView::Words& UserTakeOverOutputView::GetWords() const {
+    static constexpr Words c_words{Texts::TransferPrepareConfirm, Texts::AccountTransferData};
+    return c_words;
+}
+
+void UserTakeOverOutputView::Prepare(const std::string& password, Answer answer) {
+    Core::Library<AccountTransferManager>()->TransferPrepare(
+        password, [answer = std::move(answer)](int32_t status, const auto& record) {
+            answer(status, record ? Code{record->TransferId, record->ExpirationDate} : Code{});
+        });
+}
+
+const char* UserTakeOverOutputView::DescribeFailure(int32_t, bool isIssuing) const {
+    return isIssuing ? Texts::ErrMsg_ConnectError : Texts::NetWorkNotReachable;
+}
+
+void AccountIntegrationView::OnCreated() {
+    MovingCodeView::OnCreated();
+    m_descriptionText->SetText(Texts::IntegratePrepareDescription);
+}
+
+const MovingCodeView::Words& AccountIntegrationView::GetWords() const {
+    static constexpr Words c_words{Texts::IntegratePrepareConfirm, Texts::AccountIntegrationExpire};
+    return c_words;
+}
+
+void AccountIntegrationView::Prepare(const std::string& password, Answer answer) {
+    Core::Library<AccountIntegrationManager>()->IntegratePrepare(
+        password, [answer = std::move(answer)](int32_t status, const auto& record) {
+            answer(status, record ? Code{record->IntegrateId, record->ExpirationDate} : Code{});
+        });
+}
+
+const char* AccountIntegrationView::DescribeFailure(int32_t status, bool isIssuing) const {
+    switch (status) {
+    case Status::IntegrateOnce:
+        return Texts::ErrMsg_IntegrateOnce;
+    case Status::NoneAmazonPlatformIntegrate:
+        return Texts::ErrMsg_NoneAmzPlatformIntegrate;
+    case Status::PrepareServiceInLumexExeApi:
+    case Status::PrepareServicesInAmazonApi:
+        return Texts::ErrMsg_PrepareIntegrateService;
+    case Status::MaintenanceApi:
+        return Texts::ErrMsg_MaintenanceIntegrateService;
+    default:
+        return isIssuing ? Texts::ErrMsg_IntegrateParamInvalid : nullptr;
+    }
+}
+
+} // namespace Gui::OtherSetting

@@ -1,0 +1,80 @@
+#pragma once
+
+#include "ui/PopupWindowBase.h"
+
+#include <string>
+
+namespace Engine {
+class InputField;
+class Label;
+} // namespace Engine
+
+namespace Gui::OtherSetting {
+
+// Issues a code with which the account moves elsewhere. The player chooses a password for it, and writes down
+// what the window shows then.
+class MovingCodeView : public PopupWindowBase {
+    COMPONENT(MovingCodeView)
+public:
+    // Asks first when an earlier code would be lost by a new one.
+    void OpenSupportWindow();
+
+    void OnCreated() override;
+
+protected:
+    struct Code {
+        std::string Id;
+        int64_t Expires = 0; // Unix time
+        bool IsAvailable() const;
+    };
+    struct Words {
+        const char *IssueAgain, *Expires;
+    };
+    using Answer = std::function<void(int32_t status, const Code& code)>;
+
+    virtual const Words& GetWords() const = 0;
+    virtual void Prepare(const std::string& password, Answer answer) = 0; // empty: the code that holds now
+    // What to tell the player, null to open the window nevertheless.
+    virtual const char* DescribeFailure(int32_t status, bool isIssuing) const = 0;
+
+    void OnClose() override;
+
+private:
+    static constexpr size_t MIN_PASS_LENGTH = 8, MAX_PASS_LENGTH = 12;
+
+    void OnPasswordChanged(const std::string& text);
+    void OnClickIssue();
+    void Show(const Code& code, const std::string& password);
+    void ResetInputObject();
+
+    Engine::Ref<Engine::SceneObject> m_inputObj, m_outputObj;
+    Engine::Ref<Engine::InputField> m_passwordInput;
+    Engine::Ref<Engine::Button> m_sendButton;
+    Engine::Ref<Engine::Label> m_idText, m_passwordText, m_expireDate;
+};
+
+// To another phone.
+class UserTakeOverOutputView : public MovingCodeView {
+    COMPONENT(UserTakeOverOutputView)
+protected:
+    const Words& GetWords() const override;
+    void Prepare(const std::string& password, Answer answer) override;
+    const char* DescribeFailure(int32_t status, bool isIssuing) const override;
+};
+
+// To another platform's edition of the game.
+class AccountIntegrationView : public MovingCodeView {
+    COMPONENT(AccountIntegrationView)
+public:
+    void OnCreated() override;
+
+protected:
+    const Words& GetWords() const override;
+    void Prepare(const std::string& password, Answer answer) override;
+    const char* DescribeFailure(int32_t status, bool isIssuing) const override;
+
+private:
+    Engine::Ref<Engine::Label> m_descriptionText;
+};
+
+} // namespace Gui::OtherSetting

@@ -1,0 +1,14 @@
+#include "features/settings/screens/OtherSettingContext.h"
+
+#include "features/settings/screens/OtherSettingView.h"
+
+namespace Gui::OtherSetting {
+
+COMPONENT_TYPE(OtherSettingContext, Core::BaseBehaviour, OPERATION(ActiveScene));
+
+void OtherSettingContext::StartCommand() {
+    ScreenContext::StartCommand();
+    Host().GetComponentBelow<OtherSettingView>(true)->InitiallizeFromService();
+}
+
+} // namespace Gui::OtherSetting

@@ -1,0 +1,126 @@
+#include "features/settings/screens/OtherSettingView.h"
+
+#include "engine/draw/Label.h"
+#include "engine/stage/SceneObject.h"
+#include "engine/widgets/Button.h"
+#include "features/adventure/screens/ScenarioListContext.h"
+#include "features/profile/screens/LoadInformationContext.h"
+#include "features/quest/QuestManager.h"
+#include "features/settings/screens/AccountDeleteRequestView.h"
+#include "features/settings/screens/MovingCodeView.h"
+#include "features/settings/screens/OtherSettingContext.h"
+#include "framework/LibraryManager.h"
+#include "network/player/InquiryUtils.h"
+#include "network/player/OpenUrlUtils.h"
+#include "network/player/UserManager.h"
+#include "scenes/LoadSceneHelper.h"
+#include "scenes/LoadingViewManager.h"
+#include "scenes/header/CommonHeaderCanvasView.h"
+#include "startup/title/InquiryPopup.h"
+#include "ui/AlertPopupManager.h"
+#include "ui/EventSystemUtils.h"
+#include "ui/PopupWindowBase.h"
+#include "ui/messages/CommonMessages.h"
+#include "ui/messages/ErrorMessages.h"
+#include "ui/messages/SettingMessages.h"
+
+namespace Gui::OtherSetting {
+
+COMPONENT_TYPE(OtherSettingView, Core::GameBaseView, FIELD("header", m_commonHeaderView),
+               FIELD("entry", m_otherSettingContent), FIELD("volume", m_volumeSetting),
+               FIELD("notices", m_notificationSettingsView), FIELD("ads", m_adSettingView),
+               FIELD("takeOver", m_userTakeOverOutputView), FIELD("integrate", m_integrateView),
+               FIELD("deletion", m_accountDeleteRequestView), FIELD("inquiry", m_inquiryPopup),
+               FIELD("inquiryShade", m_inquiryShade));
+
+namespace Texts = MessageConstants;
+
+const std::array<OtherSettingView::Entry, 11> OtherSettingView::c_entries{{
+    {Texts::OtherSettingLoadInformationLabel, &OtherSettingView::OnClickLoadInformation},
+    {Texts::OtherSettingVolumeSettingLabel, &OtherSettingView::OnClickVolumeSetting},
+    {Texts::OtherSettingPushNotificationLabel, &OtherSettingView::OnClickLocalNotification},
+    {Texts::OtherSettingAdSettingLabel, &OtherSettingView::OnClickAdSettings},
+    {Texts::OtherSettingScenerioListLabel, &OtherSettingView::OnClickScenarioList},
+    {Texts::OtherSettingInheritCodeLabel, &OtherSettingView::OnClickInheritSetting},
+    {Texts::OtherSettingAccountIntegrateLabel, &OtherSettingView::OnClickAccountIntegration},
+    {Texts::OtherSettingInquiryLabel, &OtherSettingView::OnClickInquirySetting},
+    {Texts::OtherSettingHelpLabel, &OtherSettingView::OnClickHelp},
+    {Texts::OtherSettingAccountDeleteRequestLabel, &OtherSettingView::OnClickAccountDeleteRequest, false},
+    {Texts::OtherSettingToTitleLabel, &OtherSettingView::OnClickToTitle},
+}};
+
+void OtherSettingView::InitiallizeFromService() {
+    m_commonHeaderView->InitHeader(LoadSceneConst::OTHERSETTING, Texts::OtherSettingTitleLabel,
+                                   [] { OtherSettingContext::Return(); });
+    BuildOtherSettingList();
+    LoadingViewManager::Instance()->CloseLoadingWindow();
+}
+
+void OtherSettingView::BuildOtherSettingList() {
+    for (const Entry& entry : c_entries) {
+        Engine::SceneObject& line =
+            m_otherSettingContent->Host().Copy(m_otherSettingContent->Host().Parent());
+        line.SetActive(entry.IsShown);
+        line.GetComponentBelow<Engine::Label>(true)->SetText(entry.Title);
+        Listen(line.GetComponent<Engine::Button>(), [this, action = entry.Action] { (this->*action)(); });
+    }
+}
+
+void OtherSettingView::OnClickLoadInformation() {
+    LoadInformationContext::Open(MoveScenePoint::OtherSetting);
+}
+void OtherSettingView::OnClickVolumeSetting() {
+    m_volumeSetting->Open();
+}
+void OtherSettingView::OnClickLocalNotification() {
+    m_notificationSettingsView->Open();
+}
+void OtherSettingView::OnClickAdSettings() {
+    m_adSettingView->Open();
+}
+
+void OtherSettingView::OnClickScenarioList() {
+    LoadingViewManager::Instance()->ActiveLoadingWindow(LoadingWindowType::ApiRequestLoading);
+    Core::Library<CoreManager::Quest::QuestManager>()->RequestUserPlayedQuestData(
+        [self = Engine::Ref(this)](int32_t status) {
+            if (!self) return;
+            LoadingViewManager::Instance()->CloseLoadingWindow();
+            if (status == Core::Network::ServiceResultStatus::Success)
+                return ScenarioList::ScenarioListContext::Open(MoveScenePoint::OtherSetting);
+            AlertPopupManager::Instance()->OpenAlertPopup(
+                PopupType::OneButtonBack, Texts::ErrMsg_ConnectError, "", Texts::VolumeSettingCloseLabel);
+        });
+}
+
+void OtherSettingView::OnClickInheritSetting() {
+    m_userTakeOverOutputView->OpenSupportWindow();
+}
+void OtherSettingView::OnClickAccountIntegration() {
+    m_integrateView->OpenSupportWindow();
+}
+
+void OtherSettingView::OnClickInquirySetting() {
+    m_inquiryShade->SetActive(true);
+    m_inquiryPopup->OpenWindow(
+        [](Core::InquiryType type) {
+            const auto& user = *Core::Library<CoreManager::User::UserManager>()->GetPlayer().UserInfo;
+            Core::InquiryUtils::MailToInquiry(user.UserName, user.DisplayId, type);
+        },
+        [this] { m_inquiryShade->SetActive(false); });
+}
+
+void OtherSettingView::OnClickHelp() {
+    Core::OpenUrlUtils::OpenURL(Core::UserUrlSettingType::HELP);
+}
+
+void OtherSettingView::OnClickAccountDeleteRequest() {
+    m_accountDeleteRequestView->OpenWindow();
+}
+
+void OtherSettingView::OnClickToTitle() {
+    AlertPopupManager::Instance()->OpenAlertPopup(
+        PopupType::TwoButton, Texts::OtherSettingToTitlePopUp, "", Texts::Button_Yes,
+        [] { LoadSceneHelper::ReturnToTitle(); }, Texts::Button_No);
+}
+
+} // namespace Gui::OtherSetting

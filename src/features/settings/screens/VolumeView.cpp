@@ -1,0 +1,69 @@
+#include "features/settings/screens/VolumeView.h"
+
+#include "engine/widgets/Button.h"
+#include "engine/widgets/Slider.h"
+#include "ui/buttons/TogglePair.h"
+#include "ui/sound/SoundManager.h"
+
+namespace Gui::OtherSetting {
+
+COMPONENT_TYPE(VolumeView, PopupWindowBase, FIELD("music", m_volumeSettingBgmSlider),
+               FIELD("effects", m_volumeSettingSeSlider), FIELD("voices", m_volumeSettingVoiceSlider),
+               FIELD("mute", m_muteButton), FIELD("reset", m_initButton));
+
+using Core::SeType;
+using Core::Sound::SoundManager;
+
+namespace {
+
+SoundManager& Sound() {
+    return *SoundManager::Instance();
+}
+
+} // namespace
+
+void VolumeView::OnCreated() {
+    Sound().SaveVolumeParams(); // what a touch beside the window comes back to
+    ShowVolumes();
+    m_volumeSettingBgmSlider->Changed.Add(this, [](float volume) { Sound().SetBgmVolume(volume); });
+    m_volumeSettingSeSlider->Changed.Add(this, [](float volume) { Sound().SetSeVolume(volume); });
+    m_volumeSettingVoiceSlider->Changed.Add(this, [](float volume) { Sound().SetVoiceVolume(volume); });
+    m_muteButton->AddListener(this, [](bool isMute) {
+        Sound().PlaySe(SeType::MenuSelect);
+        isMute ? Sound().MuteOn() : Sound().MuteOff();
+    });
+    Listen(m_initButton, [this] { OnInitButton(); });
+}
+
+void VolumeView::InitializeEvents() {
+    Listen(closeButton, [this] {
+        Sound().SaveVolumeParams();
+        Close();
+    });
+    Listen(
+        backMaskButton, [this] { Close(); }, SeType::Cancel);
+}
+
+void VolumeView::OnOpen() {
+    ShowVolumes();
+    PopupWindowBase::OnOpen();
+}
+
+void VolumeView::OnClose() {
+    Sound().LoadVolumeParams();
+    PopupWindowBase::OnClose();
+}
+
+void VolumeView::ShowVolumes() {
+    m_volumeSettingBgmSlider->SetValue(Sound().BgmVolume());
+    m_volumeSettingSeSlider->SetValue(Sound().SeVolume());
+    m_volumeSettingVoiceSlider->SetValue(Sound().VoiceVolume());
+    m_muteButton->SetIsOn(Sound().IsMute());
+}
+
+void VolumeView::OnInitButton() {
+    Sound().InitVolumeParams();
+    ShowVolumes();
+}
+
+} // namespace Gui::OtherSetting

@@ -1,0 +1,183 @@
+#include "engine/Log.h"
+#include "features/character/CharacterManager.h"
+#include "features/item/records/UserItemModel.h"
+#include "features/shop/ShopManager.h"
+#include "features/shop/ShopUtils.h"
+#include "framework/LibraryManager.h"
+#include "framework/OpenPeriod.h"
+#include "records/MasterRows.h"
+
+#include <algorithm>
+#include <set>
+
+// What the shops offer at this moment.
+namespace CoreManager::Shop {
+namespace {
+
+using Shops = std::vector<Engine::Ptr<const ShopMainMasterModel>>;
+
+// The highest order first.
+template <class Fits> Shops ShopsThat(const Engine::Ptr<const ShopMasterModel>& master, Fits fits) {
+    Shops shops = Core::AllRows(master, &ShopMasterModel::ShopMainMasters, fits);
+    std::ranges::stable_sort(shops, std::greater(), [](const auto& shop) { return shop->ShopIdOrder; });
+    return shops;
+}
+
+auto IsShop(int32_t shopId, ShopType shopType, ShopListType listType) {
+    return [=](const ShopMainMasterModel& shop) {
+        return shop.ShopId == shopId && shop.ShopType == shopType && shop.ShopListType == listType;
+    };
+}
+
+template <class Histories> auto HistoryOf(const Histories& histories, int32_t shopId, int32_t shopListId) {
+    const auto found = std::ranges::find_if(histories, [&](const auto& history) {
+        return history->ShopId == shopId && history->ShopListId == shopListId;
+    });
+    return found == histories.end() ? typename Histories::value_type() : *found;
+}
+
+bool IsLoginBonusFree(const IShopListItemModel& offer) {
+    return !ShopUtils::IsPurchasedLoginBonus(offer) && ShopUtils::IsExistPurchaseableLoginBonus(offer);
+}
+
+} // namespace
+
+std::vector<Engine::Ptr<const ShopPurchaseMasterModel>> ShopManager::ShopPurchaseMasters() const {
+    return Core::AllRows(ShopMaster, &ShopMasterModel::ShopPurchaseMasters,
+                         [](const auto& row) { return !row.GooglePlayPurchaseId.empty(); });
+}
+
+Engine::Ptr<const UserPurchaseHistoryModel> ShopManager::GetUserPurchaseHistory(int32_t shopId,
+                                                                                int32_t shopListId) const {
+    return HistoryOf(Player().UserPurchaseHistories, shopId, shopListId);
+}
+
+Engine::Ptr<const UserExchangeHistoryModel> ShopManager::GetUserExchangeHistory(int32_t shopId,
+                                                                                int32_t shopListId) const {
+    return HistoryOf(Player().UserExchangeHistories, shopId, shopListId);
+}
+
+ShopManager::PurchaseItems ShopManager::GetOpeningPaymentData(int32_t shopId, ShopType shopType,
+                                                              ShopListType listType) const {
+    PurchaseItems items;
+    const auto store = IAPManager::Instance();
+    if (!store) return items;
+    auto rows = ShopPurchaseMasters();
+    std::ranges::stable_sort(rows, std::greater(), [](const auto& row) { return row->ShopListOrder; });
+    for (const auto& shop : ShopsThat(ShopMaster, IsShop(shopId, shopType, listType))) {
+        if (!Core::IsOpenNow(shop->ShopStart, shop->ShopEnd)) continue;
+        for (const auto& row : rows) {
+            const std::string productId = std::to_string(row->ShopListId);
+            if (row->ShopListGroupId != shop->ShopListGroup || !store->IsAvailableProduct(productId) ||
+                !ShopUtils::IsAvailableDateTime(*row) || !IsLoginBonusFree(*row))
+                continue;
+            const ShopPurchaseItemModel item{shop, row, GetUserPurchaseHistory(shopId, row->ShopListId),
+                                             store->GetPriceString(productId)};
+            if (!item.IsSoldOut() && IsDisplayPurchaseListItem(shopId, *row))
+                items.push_back(Engine::MakePtr<const ShopPurchaseItemModel>(item));
+        }
+    }
+    return items;
+}
+
+// One in a chain waits until the one that it names is bought up.
+bool ShopManager::IsDisplayPurchaseListItem(int32_t shopId, const ShopPurchaseMasterModel& row) const {
+    if (row.ShopLimitCount == 0 || row.ShopListUnlockType == 0 || row.ShopNextListId == 0) return true;
+    for (const auto& before : ShopPurchaseMasters()) {
+        if (before->ShopListId != row.ShopNextListId) continue;
+        const auto history = GetUserPurchaseHistory(shopId, before->ShopListId);
+        return before->ShopLimitCount != 0 && history &&
+               history->GetQuantity(before->ShopListIdResetType) == before->ShopLimitCount;
+    }
+    return false;
+}
+
+// Exchange
+
+std::vector<Engine::Ptr<const IShopExchangeItemModel>>
+ShopManager::GetShopExchangeMasters(const ShopMainMasterModel& shop) const {
+    std::vector<Engine::Ptr<const IShopExchangeItemModel>> rows;
+    if (shop.ShopListType == ShopListType::ConvertCharacter)
+        std::ranges::copy(Core::AllRows(ShopMaster, &ShopMasterModel::ShopConvertCharacterMasters),
+                          std::back_inserter(rows));
+    else
+        std::ranges::copy(Core::AllRows(ShopMaster, &ShopMasterModel::ShopExchangeMasters),
+                          std::back_inserter(rows));
+    return rows;
+}
+
+ShopManager::ExchangeItem
+ShopManager::CreateExchangeItem(const Engine::Ptr<const ShopMainMasterModel>& shop,
+                                const Engine::Ptr<const IShopExchangeItemModel>& offer) const {
+    if (shop->ShopListType != ShopListType::ConvertCharacter)
+        return Engine::MakePtr<ShopExchangeItemModel>(
+            shop,
+            Engine::Ptr<const ShopExchangeMasterModel>(
+                std::static_pointer_cast<const ShopExchangeMasterModel>(offer.Shared())),
+            GetUserExchangeHistory(shop->ShopId, offer->ShopListId));
+    const auto row = std::static_pointer_cast<const ShopConvertCharacterMasterModel>(offer.Shared());
+    const auto characters = Core::Library<Character::CharacterManager>();
+    const auto converted = characters->GetCharacterMasterModel(row->ShopItemId);
+    const auto materials =
+        characters->GetConvertCharacterMaterials(row->CharacterConvertMaterialGroupId, row->ExchangeItemId);
+    if (converted && materials)
+        return Engine::MakePtr<ShopExchangeItemModel>(
+            shop, Engine::Ptr<const ShopConvertCharacterMasterModel>(row), converted, *materials);
+    Engine::Log::Warning("nobody can be converted by offer " + std::to_string(row->ShopListId));
+    return nullptr;
+}
+
+bool ShopManager::IsOffered(const IShopExchangeItemModel& offer) const {
+    return ShopUtils::IsAvailableDateTime(offer) && IsLoginBonusFree(offer) &&
+           ShopUtils::IsEnableAdRewardShopItem(offer);
+}
+
+ShopManager::ExchangeItems ShopManager::GetExchangeItemList(int32_t shopId, ShopType shopType,
+                                                            ShopListType listType) const {
+    ExchangeItems items;
+    for (const auto& shop : ShopsThat(ShopMaster, IsShop(shopId, shopType, listType))) {
+        if (!Core::IsOpenNow(shop->ShopStart, shop->ShopEnd)) continue;
+        auto offers = GetShopExchangeMasters(*shop);
+        std::ranges::stable_sort(offers, std::greater(), [](const auto& row) { return row->ShopListOrder; });
+        for (const auto& offer : offers) {
+            if (offer->ShopListGroupId != shop->ShopListGroup || !IsOffered(*offer)) continue;
+            const ExchangeItem item = CreateExchangeItem(shop, offer);
+            // Only where crystals are spent does what is sold out go.
+            if (item && (listType != ShopListType::GemSpend || !item->IsSoldOut())) items.push_back(item);
+        }
+    }
+    return items;
+}
+
+ShopManager::ExchangeItems ShopManager::GetExchangeShopList(ShopType shopType,
+                                                            bool isValidStartTimeCondition) const {
+    const auto isOpen = [&](const ShopMainMasterModel& shop) {
+        return shop.ShopType == shopType &&
+               Core::IsOpenNow(isValidStartTimeCondition ? shop.ShopStart : "", shop.ShopEnd);
+    };
+    const auto owns = [&](int32_t itemId) {
+        return std::ranges::any_of(
+            Player().UserItems, [&](const auto& item) { return item->ItemId == itemId && item->Count > 0; });
+    };
+    ExchangeItems items;
+    for (const auto& shop : ShopsThat(ShopMaster, isOpen))
+        for (const auto& offer : GetShopExchangeMasters(*shop)) {
+            const bool isOffered = offer->ShopListGroupId == shop->ShopListGroup &&
+                                   (shop->OpenType == OpenType::AnyTime ||
+                                    (shop->OpenType == OpenType::OpenByItem && owns(offer->ExchangeItemId)));
+            const ExchangeItem item = isOffered ? CreateExchangeItem(shop, offer) : nullptr;
+            if (!item) continue;
+            items.push_back(item);
+            break;
+        }
+    return items;
+}
+
+bool ShopManager::TakesSeveralItems(const ShopMainMasterModel& shop) const {
+    std::set<int32_t> paid;
+    for (const auto& item : GetExchangeItemList(shop.ShopId, shop.ShopType, shop.ShopListType))
+        paid.insert(item->ExchangeItemId());
+    return paid.size() > 1;
+}
+
+} // namespace CoreManager::Shop

@@ -1,0 +1,141 @@
+#include "engine/Log.h"
+#include "engine/platform/Platform.h"
+#include "features/shop/ShopManager.h"
+#include "features/shop/ShopService.h"
+#include "framework/FirebaseUtils.h"
+#include "framework/LibraryManager.h"
+#include "network/account/AccountMoveManager.h"
+#include "records/MasterRows.h"
+
+// From a confirmed tap to credited crystals: the server allows the purchase, the store takes the money, the
+// server credits its receipt, and only then is the purchase over for the store.
+namespace CoreManager::Shop {
+
+using FailureReason = IAPManager::FailureReason;
+
+namespace {
+
+void Note(const char* step) {
+    Core::FirebaseUtils::Instance().CrashlyticsLog(step);
+}
+
+} // namespace
+
+std::string UserPurchaseProduct::ToString() const {
+    return std::to_string(ShopId) + " " + std::to_string(ShopListId) + " " + Product.TransactionID;
+}
+
+void ShopManager::Purchase(const PurchaseItem& item, int32_t count, Callback success,
+                           std::function<void(const UserPurchaseProduct&)> retry,
+                           std::function<void(FailureReason)> failure) {
+    TrySending([&] {
+        Service.ConnectServer("preCheckPurchase",
+                              {{"shopId", item->ShopId()}, {"shopListId", item->ShopListId()}},
+                              [=, this](int32_t status, const Engine::Json& reply) {
+                                  switch (status) {
+                                  case Status::Success:
+                                      return BuyConsumable(item, count, success, retry, failure);
+                                  case Status::OverLimitedDuration:
+                                      return failure(FailureReason::LimitedDuration);
+                                  case Status::PrepareServiceInLumexExeApi:
+                                  case Status::PrepareServicesInAmazonApi:
+                                      return failure(FailureReason::PrepareApi);
+                                  case Status::MaintenanceApi:
+                                      return failure(FailureReason::MaintenanceApi);
+                                  default:
+                                      return ShowError(status, reply);
+                                  }
+                              });
+    });
+}
+
+void ShopManager::BuyConsumable(const PurchaseItem& item, int32_t count, Callback success,
+                                std::function<void(const UserPurchaseProduct&)> retry,
+                                std::function<void(FailureReason)> failure) {
+    Note("ShopManager BuyConsumable");
+    IAPManager::Instance()->BuyConsumable(
+        std::to_string(item->ShopListId()),
+        [=, this](const StoreProduct& product, FailureReason reason) {
+            if (reason == FailureReason::DeferredPurchase) return failure(reason);
+            const UserPurchaseProduct purchase{item->ShopId(), item->ShopListId(), count, product,
+                                               item->PurchaseMaster};
+            SendReciept(purchase, success, [retry, purchase] { retry(purchase); });
+        },
+        [failure](FailureReason reason, const std::string&) { failure(reason); });
+}
+
+void ShopManager::SendReciept(const UserPurchaseProduct& purchase, Callback success, Callback failure) {
+    Note("ShopManager SendReciept");
+    if (!Account::AccountMoveManager::IsNetworkReachability()) return failure();
+    const auto confirm = [purchase, success] {
+        IAPManager::Instance()->ConfirmPendingPurchase(purchase.Product);
+        success();
+    };
+    Service.ConnectServer("purchase",
+                          {{"shopId", purchase.ShopId},
+                           {"shopListId", purchase.ShopListId},
+                           {"count", purchase.Count},
+                           {"receipt", purchase.Product.Receipt},
+                           {"amount", std::to_string(static_cast<float>(purchase.Product.LocalizedPrice))}},
+                          [=, this](int32_t status, const Engine::Json& reply) {
+                              if (status != Status::Success && status != Status::AlreadyReceived)
+                                  return failure();
+                              ApplyGoods(status, reply);
+                              // Credited before, by an answer that never came: it told of the crystals.
+                              if (status == Status::AlreadyReceived) return GetUserData(confirm);
+                              confirm();
+                          });
+}
+
+void ShopManager::CheckPendingProduct(Told tell, Callback finished) {
+    Note("CheckPendingProduct");
+    CreditNext(IAPManager::Instance()->GetPaidProducts(), std::move(tell), std::move(finished));
+}
+
+void ShopManager::CreditNext(std::vector<StoreProduct> pending, Told tell, Callback finished) {
+    if (pending.empty()) return finished();
+    UserPurchaseProduct purchase{.Product = pending.front()};
+    pending.erase(pending.begin());
+    purchase.PurchaseMaster =
+        Core::FirstRow(ShopMaster, &ShopMasterModel::ShopPurchaseMasters, [&](const auto& row) {
+            return std::to_string(row.ShopListId) == purchase.Product.Id;
+        });
+    // Whatever has become of the offer since: what is paid is credited.
+    const auto shop = Core::FirstRow(ShopMaster, &ShopMasterModel::ShopMainMasters, [&](const auto& row) {
+        return row.ShopListType == ShopListType::GemPurchase && purchase.PurchaseMaster &&
+               row.ShopListGroup == purchase.PurchaseMaster->ShopListGroupId;
+    });
+    const auto goOn = [=, this](bool isCredited) {
+        if (!isCredited) Engine::Log::Warning("a purchase stays with the store: " + purchase.ToString());
+        tell(purchase, isCredited, [=, this] { CreditNext(pending, tell, finished); });
+    };
+    if (!shop) return goOn(false);
+    purchase.ShopId = shop->ShopId;
+    purchase.ShopListId = purchase.PurchaseMaster->ShopListId;
+    SendReciept(
+        purchase, [goOn] { goOn(true); }, [goOn] { goOn(false); });
+}
+
+// The monthly cap
+
+bool ShopManager::IsDoneSetAgeLimitType() const {
+    return Player().UserInfo->PurchaseLimitType != 0;
+}
+
+int64_t ShopManager::GetMonthlyPurchaseAmount() const {
+    int64_t amount = 0;
+    for (const auto& history : Player().UserPurchaseHistories) amount += history->MonthlyAmount;
+    return amount;
+}
+
+int32_t ShopManager::GetMonthlyAgeLimitAmount() const {
+    return PurchaseAgeLimit::GetAmount(
+        static_cast<PurchaseAgeLimitType>(Player().UserInfo->PurchaseLimitType));
+}
+
+bool ShopManager::IsPurchaseAvailable(const ShopPurchaseItemModel& item, int32_t count) const {
+    const int64_t price = int64_t{item.PurchaseMaster->PurchasePrice} * count;
+    return GetMonthlyPurchaseAmount() + price <= GetMonthlyAgeLimitAmount();
+}
+
+} // namespace CoreManager::Shop

@@ -1,0 +1,290 @@
+#include "features/shop/screens/exchange/ExchangeTopView.h"
+
+#include "engine/draw/Image.h"
+#include "engine/draw/Label.h"
+#include "engine/text/Format.h"
+#include "engine/widgets/Button.h"
+#include "features/character/records/CharacterValueRows.h"
+#include "features/character/widgets/StandingCharacter.h"
+#include "features/item/widgets/CommonItemModel.h"
+#include "features/item/widgets/ItemIcon.h"
+#include "features/shop/ShopUtils.h"
+#include "features/shop/screens/exchange/ExchangeContext.h"
+#include "framework/ServerTimer.h"
+#include "ui/AlertPopupManager.h"
+#include "ui/messages/CommonMessages.h"
+#include "ui/messages/ExchangeMessages.h"
+
+#include <algorithm>
+
+namespace Gui::Shop {
+
+COMPONENT_TYPE(ExchangeItemHandler, ScrollItemHandler, FIELD("icon", m_icon), FIELD("stock", m_stock),
+               OPTIONAL_FIELD("price", m_price), OPTIONAL_FIELD("unit", m_priceUnit),
+               FIELD("button", m_selectButton), FIELD("selected", m_activeWindow),
+               FIELD("soldOut", m_exchangeStockErrorWindow), OPTIONAL_FIELD("name", m_exchangeItemName),
+               OPTIONAL_FIELD("owned", m_possession));
+COMPONENT_TYPE(ExchangeItemLineHandler, ScrollItemHandler);
+COMPONENT_TYPE(ExchangeItemList, Engine::Component, FIELD("list", m_infiniteScroll),
+               FIELD("rows", m_itemControllerLimited), FIELD("scroll", m_scroll),
+               FIELD("exchangeRow", m_scrolExchangeLineItemRC),
+               FIELD("conversionRow", m_scrollConvertCharacterLineItemRC));
+COMPONENT_TYPE(ExchangeTopView, Core::BaseBehaviour, FIELD("view", m_view), FIELD("left", m_leftWindow),
+               FIELD("right", m_rightWindow), FIELD("list", m_list), FIELD("empty", m_emptyAlertMessage),
+               FIELD("navigator", m_navigator), FIELD("icon", m_selectedIcon),
+               FIELD("name", m_selectedItemName), FIELD("owned", m_selectedItemPossession),
+               FIELD("price", m_selectedItemPrice), FIELD("means", m_exchangeItemPossession),
+               FIELD("count", m_selectedItemExchangeCount), FIELD("reset", m_exchangeItemUpdateTime),
+               FIELD("information", m_itemIconButton), FIELD("plus", m_plus), FIELD("minus", m_minus),
+               FIELD("exchange", m_exchangeButton));
+
+namespace Texts = MessageConstants;
+using Core::ItemType;
+using CoreManager::Shop::ShopListItemResetType;
+using CoreManager::Shop::ShopUtils;
+using Engine::Format;
+
+namespace {
+
+constexpr int32_t Brigid = 129;                                      // keeps the exchange
+constexpr float LeftSlidePosition = -1000, RightSlidePosition = 800; // out of sight
+
+CommonItemModel PriceOf(const ExchangeView::ExchangeItem& item, int32_t count = 1) {
+    return {static_cast<ItemType>(item->ExchangeItemKind()), item->ExchangeItemId(),
+            item->ExchangeItemAmount() * count};
+}
+
+int32_t MeansFor(const ExchangeView::ExchangeItem& item) {
+    return ShopUtils::GetPossession(item->ExchangeItemKind(), item->ExchangeItemId());
+}
+
+} // namespace
+
+// The list
+
+void ExchangeItemHandler::SetItemData(const ExchangeItem& item, Callback select) {
+    // These share one picture.
+    constexpr int32_t PvpItem = 7001900;
+    m_item = item;
+    const auto& offer = *item->ShopExchangeItem;
+    if (item->IsConversion())
+        m_icon->SetItemImage(ItemType::Character, item->ExchangeItemId(), 0);
+    else
+        m_icon->SetItemImage(static_cast<ItemType>(offer.ShopItemKind), offer.ShopItemId,
+                             offer.ShopItemAmount);
+    m_stock->SetText(offer.ShopLimitCount == 0
+                         ? Texts::ExchangeStockInf
+                         : Format(Texts::ExchangeStock, std::max(0, item->GetRemainCount())));
+    m_exchangeStockErrorWindow->SetActive(item->IsSoldOut());
+    if (m_price) {
+        const bool isAffordable = MeansFor(item) >= item->ExchangeItemAmount();
+        m_price->SetText(
+            Format(isAffordable ? "{0:N0}" : "<color=#c8402e>{0:N0}</color>", item->ExchangeItemAmount()));
+    }
+    if (m_priceUnit)
+        m_unit.ShowFrom(
+            "shop_unit_icon",
+            Format("sui_{0}", static_cast<ItemType>(item->ExchangeItemKind()) == ItemType::ExchangePvpItem
+                                  ? PvpItem
+                                  : item->ExchangeItemId()),
+            {}, Onto(m_priceUnit));
+    if (m_exchangeItemName) m_exchangeItemName->SetText(PriceOf(item).Name());
+    if (m_possession)
+        m_possession->SetText(MeansFor(item) > 0
+                                  ? Format(Texts::ExchangeConvertCharacterPossession, MeansFor(item) - 1)
+                                  : Texts::ExchangeConvertCharacterNotPossession);
+    Listen(m_selectButton, std::move(select));
+}
+
+void ExchangeItemHandler::ActiveSelectWindow(const ExchangeItem& selected) {
+    m_activeWindow->SetActive(selected && selected == m_item);
+}
+
+void ExchangeItemLineHandler::SetItemToHandler(ExchangeItemHandler& cell, const Model* item) {
+    cell.Host().SetActive(item != nullptr);
+    if (!item) return;
+    cell.SetItemData(*item, [this, &cell, item = *item] { m_onSelectItem(cell, item); });
+    cell.ActiveSelectWindow(m_isSelected(*item) ? *item : nullptr);
+}
+
+void ExchangeItemList::SetRow(bool isConversion) {
+    SetItemsPerLine(isConversion ? 1 : 4);
+    m_infiniteScroll->UpdatePrototypeItemObject(isConversion ? m_scrollConvertCharacterLineItemRC
+                                                             : m_scrolExchangeLineItemRC);
+}
+
+void ExchangeItemList::ShowSelection(const ExchangeView::ExchangeItem& selected) {
+    for (const auto& cell : m_infiniteScroll->Host().GetComponentsBelow<ExchangeItemHandler>())
+        cell->ActiveSelectWindow(selected);
+}
+
+// The panel
+
+void ExchangeTopView::OnCreated() {
+    m_list->SetSelectAction([this](ExchangeItemHandler&, const ExchangeItem& item) { SelectItem(item); },
+                            [this](const ExchangeItem& item) { return item == m_selectedItem; });
+    Listen(m_itemIconButton, [this] { m_view->OpenInformation(m_selectedItem); });
+    Listen(
+        m_plus, [this] { OnClickPlus(); }, Core::SeType::MenuSelect);
+    Listen(
+        m_minus,
+        [this] {
+            --m_exchangeCount;
+            UpdateItemCount();
+        },
+        Core::SeType::MenuSelect);
+    Listen(m_exchangeButton, [this] { OnClickBuyItem(); });
+}
+
+void ExchangeTopView::Open(Callback opened) {
+    m_navigator->Show(Brigid, ExchangeContext::AddUnloadList);
+    m_list->SetRow(m_view->IsConvertCharacterExchangeView());
+    SetItemList();
+    m_leftWindow->SetLocalPosition({LeftSlidePosition, 0, 0});
+    ResetRightWindow();
+    opened();
+    OpenSlideSideMenu(*m_leftWindow, 0, 0, 0.3f);
+}
+
+void ExchangeTopView::Close(Callback closed) {
+    CloseSlideSideMenuWithoutEventSystem(*m_rightWindow, RightSlidePosition, 0, 0.2f);
+    CloseSlideSideMenu(*m_leftWindow, LeftSlidePosition, 0, 0.2f, std::move(closed));
+}
+
+void ExchangeTopView::SetItemList() {
+    const auto items = m_view->GetOpeningShops();
+    m_emptyAlertMessage->SetActive(items.empty());
+    m_list->SetList(items, 0);
+}
+
+void ExchangeTopView::SelectItem(const ExchangeItem& item) {
+    if (item == m_selectedItem) return;
+    if (!m_selectedItem) OpenSlideSideMenu(*m_rightWindow, 0, 0, 0.3f);
+    m_selectedItem = item;
+    m_exchangeCount = 0;
+    m_list->ShowSelection(item);
+    UpdateItemCount();
+}
+
+void ExchangeTopView::ResetRightWindow() {
+    m_rightWindow->SetLocalPosition({RightSlidePosition, 0, 0});
+    m_selectedItem = nullptr;
+    m_exchangeCount = 0;
+}
+
+// The selected offer
+
+int32_t ExchangeTopView::GetAvailableCount() const {
+    const int32_t mostAtOnce = m_selectedItem->IsConversion() ? 1 : 99;
+    return m_selectedItem->ShopExchangeItem->ShopLimitCount == 0
+               ? mostAtOnce
+               : std::clamp(m_selectedItem->GetRemainCount(), 0, mostAtOnce);
+}
+
+bool ExchangeTopView::IsExchangeAble(int32_t count) const {
+    if (!m_selectedItem->IsConversion())
+        return MeansFor(m_selectedItem) >= m_selectedItem->ExchangeItemAmount() * count;
+    // The character stays: only what lies beyond it can be given.
+    return MeansFor(m_selectedItem) > 0 &&
+           std::ranges::all_of(m_selectedItem->ConvertCharacterMaterialMasters, [&](const auto& material) {
+               const int32_t means = material->ItemKind == static_cast<int32_t>(ItemType::Character)
+                                         ? MeansFor(m_selectedItem) - 1
+                                         : ShopUtils::GetPossession(material->ItemKind, material->ItemId);
+               return means >= material->Amount * count;
+           });
+}
+
+void ExchangeTopView::UpdateItemCount() {
+    const auto& offer = *m_selectedItem->ShopExchangeItem;
+    const int32_t available = GetAvailableCount();
+    m_exchangeCount = std::clamp(m_exchangeCount, 0, available);
+    m_minus->SetInteractable(m_exchangeCount > 0);
+    m_plus->SetInteractable(m_exchangeCount < available);
+    m_exchangeButton->SetInteractable(m_exchangeCount > 0 && IsExchangeAble(m_exchangeCount));
+
+    m_selectedIcon->SetItemImage(static_cast<ItemType>(offer.ShopItemKind), offer.ShopItemId, 0);
+    m_selectedItemName->SetText(
+        Format("{0} x{1:N0}", m_selectedItem->ShopListItemName(), offer.ShopItemAmount));
+    m_selectedItemExchangeCount->SetText(Format("{0} / {1}", m_exchangeCount, available));
+    m_exchangeItemUpdateTime->SetText(GetResetRestTime());
+    const int32_t owned = ShopUtils::GetPossession(offer.ShopItemKind, offer.ShopItemId);
+    m_selectedItemPossession->SetText(
+        Format(m_exchangeCount == 0 ? "所持 {0:N0} → {1:N0}" : "所持 {0:N0} <color=#3f8f3a>→ {1:N0}</color>",
+               owned, owned + m_exchangeCount * offer.ShopItemAmount));
+    if (m_selectedItem->IsConversion()) {
+        m_exchangeItemPossession->SetText(GetMaterialText(Texts::ExchangeConvertCharacterMaterialRequire, 1));
+        m_selectedItemPrice->SetText(
+            GetMaterialText(Texts::ExchangeConvertCharacterMaterialSpend, m_exchangeCount));
+    } else {
+        const CommonItemModel price = PriceOf(m_selectedItem, m_exchangeCount);
+        m_exchangeItemPossession->SetText(Format("{0}\n所持 {1:N0}", price.Name(), MeansFor(m_selectedItem)));
+        m_selectedItemPrice->SetText(Format("使用 {0:N0}", price.Count));
+    }
+}
+
+std::string ExchangeTopView::GetMaterialText(const char* prefix, int32_t count) const {
+    std::string text;
+    for (const auto& material : m_selectedItem->ConvertCharacterMaterialMasters)
+        text += (text.empty() ? "" : "\n") +
+                Format(material->ItemKind == static_cast<int32_t>(ItemType::Character)
+                           ? Texts::ExchangeConvertCharacterMaterialCharacter
+                           : Texts::ExchangeConvertCharacterMaterialGold,
+                       prefix, material->Amount * count);
+    return text;
+}
+
+// Until the count of the offer starts anew.
+std::string ExchangeTopView::GetResetRestTime() const {
+    const auto& clock = *Core::ServerTimer::Instance();
+    Engine::TimeSpan rest;
+    switch (static_cast<ShopListItemResetType>(m_selectedItem->ShopExchangeItem->ShopListIdResetType)) {
+    case ShopListItemResetType::MONTHLY:
+        rest = clock.GetRestNextMonthLineTime();
+        break;
+    case ShopListItemResetType::DAILY:
+        rest = clock.GetRestNextLineTime();
+        break;
+    default:
+        return "";
+    }
+    if (rest.Days() > 0) return Format("更新まで {0}日", rest.Days());
+    const std::string hours = rest.Hours() > 0 ? Format("{0}時間", rest.Hours()) : "";
+    return "更新まで " + hours + Format("{0}分", rest.Minutes());
+}
+
+// Taking it
+
+void ExchangeTopView::OnClickPlus() {
+    if (IsExchangeAble(m_exchangeCount + 1)) {
+        ++m_exchangeCount;
+        return UpdateItemCount();
+    }
+    m_plus->SetInteractable(false);
+    AlertPopupManager::Tell(m_selectedItem->IsConversion() ? Texts::ExchangeConvertCharacterShortage
+                                                           : Texts::ExchangeItemShortage);
+}
+
+void ExchangeTopView::OnClickBuyItem() {
+    const bool isConversion = m_selectedItem->IsConversion();
+    const CommonItemModel price = PriceOf(m_selectedItem, m_exchangeCount);
+    AlertPopupManager::Instance()->OpenAlertPopup(
+        PopupType::TwoButton,
+        isConversion ? Texts::ExchangeConvertCharacterItem
+                     : Format(Texts::ExchangeBuyItem, price.Name(), price.Count),
+        isConversion ? m_selectedItem->ShopListItemName() : "", Texts::Button_Yes, WhileHere([this] {
+            m_view->Execute(m_selectedItem, m_exchangeCount, [this] { ExchangeFinished(); });
+        }),
+        Texts::Button_No);
+}
+
+void ExchangeTopView::ExchangeFinished() {
+    const bool isConversion = m_selectedItem->IsConversion();
+    ResetRightWindow();
+    SetItemList();
+    AlertPopupManager::Instance()->OpenAlertPopup(PopupType::OneButton,
+                                                  isConversion ? Texts::ExchangeConvertCharacterFinish
+                                                               : Texts::ExchangeItemFinish,
+                                                  "", Texts::Button_Confirm);
+}
+
+} // namespace Gui::Shop

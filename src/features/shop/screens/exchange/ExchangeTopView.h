@@ -1,0 +1,100 @@
+#pragma once
+
+#include "features/shop/screens/exchange/ExchangeView.h"
+#include "ui/AssetPlace.h"
+#include "ui/lists/ScrollListView.h"
+
+namespace Engine {
+class Button;
+class Image;
+class Label;
+class Picture;
+} // namespace Engine
+
+namespace Gui {
+class ItemIcon;
+class StandingCharacter;
+} // namespace Gui
+
+namespace Gui::Shop {
+
+// An offer in the list. In a conversion shop it shows who would be converted.
+class ExchangeItemHandler : public ScrollItemHandler {
+    COMPONENT(ExchangeItemHandler)
+public:
+    using ExchangeItem = ExchangeView::ExchangeItem;
+
+    void SetItemData(const ExchangeItem& item, Callback select);
+    void ActiveSelectWindow(const ExchangeItem& selected);
+
+private:
+    Engine::Ref<ItemIcon> m_icon;
+    Engine::Ref<Engine::Label> m_stock, m_price;
+    Engine::Ref<Engine::Image> m_priceUnit;
+    Engine::Ref<Engine::Button> m_selectButton;
+    Engine::Ref<Engine::SceneObject> m_activeWindow, m_exchangeStockErrorWindow; // selected; sold out
+    Engine::Ref<Engine::Label> m_exchangeItemName, m_possession;                 // of who would be converted
+    AssetPlace<Engine::Picture> m_unit{*this};
+    ExchangeItem m_item;
+};
+
+class ExchangeItemLineHandler
+    : public ScrollListLineHandler<ExchangeItemHandler, ExchangeView::ExchangeItem> {
+    COMPONENT(ExchangeItemLineHandler)
+protected:
+    void SetItemToHandler(ExchangeItemHandler& cell, const Model* item) override;
+};
+
+class ExchangeItemList : public ScrollListView<ExchangeItemHandler, ExchangeView::ExchangeItem> {
+    COMPONENT(ExchangeItemList)
+public:
+    // Four offers in a row, or one where characters are converted.
+    void SetRow(bool isConversion);
+    void ShowSelection(const ExchangeView::ExchangeItem& selected);
+
+private:
+    Engine::Ref<Engine::SceneObject> m_scrolExchangeLineItemRC, m_scrollConvertCharacterLineItemRC;
+};
+
+// The list of offers. A selected one slides in beside it: what it gives and costs, and how often it shall be
+// taken.
+class ExchangeTopView : public Core::BaseBehaviour {
+    COMPONENT(ExchangeTopView)
+public:
+    using ExchangeItem = ExchangeView::ExchangeItem;
+
+    void OnCreated() override;
+    void Open(Callback opened);
+    void Close(Callback closed);
+
+private:
+    void SetItemList();
+    void SelectItem(const ExchangeItem& item);
+    void ResetRightWindow();
+
+    void UpdateItemCount();
+    int32_t GetAvailableCount() const;
+    bool IsExchangeAble(int32_t count) const;
+    std::string GetResetRestTime() const;
+    std::string GetMaterialText(const char* prefix, int32_t count) const;
+
+    void OnClickPlus();
+    void OnClickBuyItem();
+    void ExchangeFinished();
+
+    Engine::Ref<ExchangeView> m_view;
+    Engine::Ref<Engine::SceneObject> m_leftWindow, m_rightWindow;
+    Engine::Ref<ExchangeItemList> m_list;
+    Engine::Ref<Engine::SceneObject> m_emptyAlertMessage;
+    Engine::Ref<StandingCharacter> m_navigator;
+
+    Engine::Ref<ItemIcon> m_selectedIcon;
+    Engine::Ref<Engine::Label> m_selectedItemName, m_selectedItemPossession, m_selectedItemPrice,
+        m_exchangeItemPossession, m_selectedItemExchangeCount, m_exchangeItemUpdateTime;
+    Engine::Ref<Engine::Button> m_itemIconButton, m_plus, m_minus, m_exchangeButton;
+
+    ExchangeItem m_selectedItem;
+    int32_t m_exchangeCount = 0;
+};
+
+} // namespace Gui::Shop

@@ -1,0 +1,128 @@
+#include "features/shop/screens/exchange/ExchangeView.h"
+
+#include "engine/Log.h"
+#include "features/barrack/preview/CharacterPreviewContext.h"
+#include "features/character/CharacterManager.h"
+#include "features/character/records/UserCharacterModel.h"
+#include "features/character/widgets/GachaBannerCharacterDetailPopup.h"
+#include "features/shop/screens/exchange/ExchangeContext.h"
+#include "features/shop/screens/exchange/ExchangeTopView.h"
+#include "framework/DataManager.h"
+#include "framework/DataTransferKeys.h"
+#include "framework/LibraryManager.h"
+#include "network/errors/ServiceResultStatus.h"
+#include "network/player/UserManager.h"
+#include "records/ItemType.h"
+#include "scenes/LoadingViewManager.h"
+#include "scenes/header/CommonHeaderCanvasView.h"
+#include "ui/AlertPopupManager.h"
+#include "ui/messages/CommonMessages.h"
+
+#include <algorithm>
+#include <limits>
+
+namespace Gui::Shop {
+
+COMPONENT_TYPE(ExchangeView, Core::GameBaseView, FIELD("header", m_commonHeaderView),
+               FIELD("panel", m_exchangeTopView), FIELD("character", m_characterDetail));
+
+using Core::DataManager;
+using Keys = Core::DataTransferKeys;
+using CoreManager::Character::CharacterManager;
+using CoreManager::Shop::ShopListType;
+using CoreManager::Shop::ShopType;
+
+void ExchangeView::InitializeFromService() {
+    const ExchangeItem entry = TakeEntry();
+    if (entry)
+        m_shopMainMaster = entry->MainMaster;
+    else
+        Engine::Log::Warning("unregister exchange area.");
+    m_commonHeaderView->InitHeader(ExchangeContext::SceneName,
+                                   m_shopMainMaster ? m_shopMainMaster->ShopName : "交換所",
+                                   [this] { m_exchangeTopView->Close([] { ExchangeContext::Return(); }); });
+    m_exchangeTopView->Open([] { LoadingViewManager::Instance()->CloseLoadingWindow(); });
+}
+
+// The tables are new since it was chosen: it is looked up again.
+ExchangeView::ExchangeItem ExchangeView::TakeEntry() const {
+    DataManager& data = DataManager::Instance();
+    const auto chosen = data.GetDataOnce<ExchangeItem>(Keys::KeyExchangeShopDataStore);
+    const auto shopId = chosen ? chosen->ShopId() : data.GetDataOnce<int32_t>(Keys::KeyExchangeShopId);
+    for (const ExchangeItem& item :
+         Core::Library<ShopManager>()->GetExchangeShopList(ShopType::Exchange, true))
+        if (item->ShopId() == shopId) return item;
+    return nullptr;
+}
+
+bool ExchangeView::IsConvertCharacterExchangeView() const {
+    return m_shopMainMaster && m_shopMainMaster->ShopListType == ShopListType::ConvertCharacter;
+}
+
+ExchangeView::ExchangeItems ExchangeView::GetOpeningShops() const {
+    if (!m_shopMainMaster) return {};
+    ExchangeItems items = Core::Library<ShopManager>()->GetExchangeItemList(
+        m_shopMainMaster->ShopId, m_shopMainMaster->ShopType, m_shopMainMaster->ShopListType);
+    std::erase_if(items, [this](const ExchangeItem& item) { return !IsDisplayExchangeListItem(item); });
+    return items;
+}
+
+bool ExchangeView::IsDisplayExchangeListItem(const ExchangeItem& item) const {
+    const auto& shops = *Core::Library<ShopManager>();
+    const auto& offer = *item->ShopExchangeItem;
+    const auto rows = shops.GetShopExchangeMasters(*m_shopMainMaster);
+    const auto find = [&](auto fits) {
+        return std::ranges::find_if(rows, [&](const auto& row) {
+            return row->ShopListGroupId == offer.ShopListGroupId && fits(*row);
+        });
+    };
+    if (item->GetBoughtCount() == offer.ShopLimitCount &&
+        find([&](const auto& row) { return row.ShopNextListId == offer.ShopListId; }) != rows.end())
+        return false;
+    if (offer.ShopLimitCount == 0 || offer.ShopListUnlockType == 0 || offer.ShopNextListId == 0) return true;
+    const auto before = find([&](const auto& row) { return row.ShopListId == offer.ShopNextListId; });
+    if (before == rows.end() || (*before)->ShopLimitCount == 0) return false;
+    const auto history = shops.GetUserExchangeHistory(item->ShopId(), (*before)->ShopListId);
+    return history && history->GetQuantity((*before)->ShopListIdResetType) == (*before)->ShopLimitCount;
+}
+
+void ExchangeView::Execute(const ExchangeItem& item, int32_t count, Callback done) {
+    const auto answered = [self = Engine::Ref(this), done = std::move(done)](int32_t status) {
+        using Status = Core::Network::UserActionResultStatus;
+        LoadingViewManager::Instance()->CloseLoadingWindow();
+        if (status != Status::Success)
+            return AlertPopupManager::Instance()->OpenAlertPopup(
+                PopupType::OneButtonBack,
+                status == Status::OverLimitedDuration ? "購入アイテムの対象期間が終了しました。"
+                                                      : "利用期限が過ぎているため正常に処理できません",
+                "", MessageConstants::Button_Close);
+        if (self) done();
+    };
+    LoadingViewManager::Instance()->ActiveLoadingWindow(
+        LoadingWindowType::ApiRequestLoading, [item, count, answered] {
+            if (!item->IsConversion())
+                return Core::Library<ShopManager>()->Exchange(item->ShopId(), item->ShopListId(), count,
+                                                              false, answered);
+            const auto& owned = Core::Library<CoreManager::User::UserManager>()->GetPlayer().UserCharacters;
+            const auto base = std::ranges::find_if(
+                owned, [&](const auto& character) { return character->MasterId == item->ExchangeItemId(); });
+            Core::Library<CharacterManager>()->Convert(item->ShopId(), item->ShopListId(),
+                                                       base == owned.end() ? "" : (*base)->ObjectCd, count,
+                                                       answered);
+        });
+}
+
+void ExchangeView::OpenInformation(const ExchangeItem& item) {
+    const auto& offer = *item->ShopExchangeItem;
+    if (offer.ShopItemKind != static_cast<int32_t>(Core::ItemType::Character))
+        return AlertPopupManager::Instance()->OpenAlertPopup(
+            PopupType::OneButtonBack, offer.ShopListDescription, item->ShopListItemName(),
+            MessageConstants::Button_Close);
+    if (!item->IsConversion())
+        return m_characterDetail->Open(offer.ShopItemId, ExchangeContext::AddUnloadList);
+    Barrack::CharacterPreviewContext::OpenCharacterPreview(
+        MoveScenePoint::Exchange, Core::Library<CharacterManager>()->GetPreviewCharacter(
+                                      offer.ShopItemId, 1, std::numeric_limits<int32_t>::max()));
+}
+
+} // namespace Gui::Shop

@@ -1,0 +1,90 @@
+#include "features/shop/screens/shop/ShopAgeLimitFormView.h"
+
+#include "engine/draw/Label.h"
+#include "engine/stage/SceneObject.h"
+#include "engine/text/Format.h"
+#include "engine/time/Timers.h"
+#include "engine/widgets/Button.h"
+#include "engine/widgets/InputField.h"
+#include "features/shop/PurchaseAgeLimit.h"
+#include "ui/messages/ShopMessages.h"
+
+namespace Gui::Shop {
+
+COMPONENT_TYPE(ShopAgeLimitFormView, Core::BaseBehaviour, FIELD("form", m_form),
+               FIELD("consent", m_inputFormBasicInfo), FIELD("explanation", m_inputFormAgeInfo),
+               FIELD("limits", m_limits), FIELD("year", m_inputYear), FIELD("month", m_inputMonth),
+               FIELD("ok", m_confirmButton), FIELD("cancel", m_cancelButton), FIELD("question", m_question),
+               FIELD("birth", m_inputted), FIELD("meaning", m_inputtedInfo), FIELD("sure", m_sure),
+               FIELD("notSure", m_notSure));
+
+namespace Texts = MessageConstants;
+using CoreManager::Shop::PurchaseAgeLimit;
+using CoreManager::Shop::PurchaseAgeLimitType;
+using Engine::Format;
+
+void ShopAgeLimitFormView::OnCreated() {
+    m_inputFormBasicInfo->SetText(Texts::ShopAgeContentCommonText);
+    m_inputFormAgeInfo->SetText(Texts::ShopAgeFormConfirmText);
+    std::string limits;
+    for (const auto type :
+         {PurchaseAgeLimitType::SMALL, PurchaseAgeLimitType::MEDIUM, PurchaseAgeLimitType::UNLIMITED})
+        limits += Format("{0}{1}　{2}", limits.empty() ? "" : "\n",
+                         PurchaseAgeLimit::GetLimitAgeRangeText(type), PurchaseAgeLimit::GetAmountText(type));
+    m_limits->SetText(limits);
+    for (const auto& input : {m_inputYear, m_inputMonth}) {
+        input->AddFilter([](const std::string&, size_t, char32_t character) {
+            return character >= U'0' && character <= U'9' ? character : U'\0';
+        });
+        input->Changed.Add(this, [this](const std::string&) { Refresh(); });
+    }
+}
+
+void ShopAgeLimitFormView::Open(BirthCallback confirmed) {
+    m_callback = std::move(confirmed);
+    m_inputYear->SetText("");
+    m_inputMonth->SetText("");
+    Refresh();
+    Host().SetActive(true);
+    m_question->SetActive(false);
+    OpenPopupWindow(*m_form);
+    Listen(m_confirmButton, [this] { Close(*m_form, [this] { OpenConfirm(); }); });
+    Listen(
+        m_cancelButton, [this] { Close(*m_form, [this] { Host().SetActive(false); }); },
+        Core::SeType::Cancel);
+}
+
+void ShopAgeLimitFormView::Refresh() {
+    m_confirmButton->SetInteractable(
+        PurchaseAgeLimit::IsBirthMonth(m_inputYear->Text(), m_inputMonth->Text()));
+}
+
+void ShopAgeLimitFormView::OpenConfirm() {
+    const std::string year = m_inputYear->Text(), month = m_inputMonth->Text();
+    const auto type = PurchaseAgeLimit::GetLimitTypeBy(PurchaseAgeLimit::GetShopAge(year, month));
+    m_inputted->SetText(Format("{0}年 {1}月", year, month));
+    m_inputtedInfo->SetText(Format(Texts::ShopAgeFormInputtedConfirmText,
+                                   PurchaseAgeLimit::GetLimitAgeRangeText(type),
+                                   PurchaseAgeLimit::GetAmountText(type)));
+    m_sure->SetInteractable(false);
+    m_disposable = Engine::Timers::Once(this, 2, [this] { m_sure->SetInteractable(true); });
+    OpenPopupWindow(*m_question);
+    Listen(m_sure, [this, year, month] {
+        Close(*m_question, [this, year, month] {
+            Host().SetActive(false);
+            if (const BirthCallback confirmed = std::exchange(m_callback, {})) confirmed(year, month);
+        });
+    });
+    Listen(
+        m_notSure, [this] { Close(*m_question, [this] { Host().SetActive(false); }); }, Core::SeType::Cancel);
+}
+
+void ShopAgeLimitFormView::Close(Engine::SceneObject& window, Callback then) {
+    m_disposable.Dispose();
+    ClosePopupWindow(window, [&window, then = std::move(then)] {
+        window.SetActive(false);
+        then();
+    });
+}
+
+} // namespace Gui::Shop

@@ -1,0 +1,148 @@
+#include "features/shop/screens/shop/ShopCounter.h"
+
+#include "engine/Log.h"
+#include "engine/text/Format.h"
+#include "features/shop/screens/shop/ShopAgeLimitFormView.h"
+#include "framework/LibraryManager.h"
+#include "network/account/AccountMoveManager.h"
+#include "network/errors/ServiceResultStatus.h"
+#include "scenes/LoadingViewManager.h"
+#include "ui/AlertPopupManager.h"
+#include "ui/messages/CommonMessages.h"
+#include "ui/messages/ShopMessages.h"
+
+namespace Gui::Shop {
+
+COMPONENT_TYPE(ShopCounter, Core::BaseBehaviour, FIELD("ageForm", m_ageForm));
+
+namespace Texts = MessageConstants;
+using CoreManager::Account::AccountMoveManager;
+using CoreManager::Shop::IAPManager;
+using CoreManager::Shop::ShopManager;
+
+namespace {
+
+ShopManager& Shops() {
+    return *Core::Library<ShopManager>();
+}
+
+void WhileAsking(std::function<void()> ask) {
+    LoadingViewManager::Instance()->ActiveLoadingWindow(LoadingWindowType::ApiRequestLoading, std::move(ask));
+}
+
+void Refuse(const char* message, const char* button) {
+    AlertPopupManager::Instance()->OpenAlertPopup(PopupType::OneButtonBack, message, "", button);
+}
+
+void Tell(const std::string& message, std::function<void()> then = {}) {
+    AlertPopupManager::Instance()->OpenAlertPopup(PopupType::OneButton, message, "", Texts::Button_Confirm,
+                                                  std::move(then));
+}
+
+} // namespace
+
+void ShopCounter::CheckIAPService(Callback finished) {
+    Shops().CheckPendingProduct(
+        [self = Engine::Ref(this)](const UserPurchaseProduct& purchase, bool isCredited, Callback next) {
+            if (!self) return;
+            Tell(isCredited
+                     ? Engine::Format(Texts::IAPContinuePurchasing, purchase.PurchaseMaster->ShopListItemName)
+                     : Texts::IAPSendRecieptError,
+                 self->WhileHere(std::move(next)));
+        },
+        WhileHere(std::move(finished)));
+}
+
+// Buying
+
+bool ShopCounter::CheckReadyPurchase(const PurchaseItem& item, int32_t count) {
+    if (!AccountMoveManager::IsNetworkReachability())
+        Refuse(Texts::NetWorkNotReachable, Texts::Button_Confirm);
+    else if (!IAPManager::CanMakePayments())
+        Refuse(Texts::IAPPurchasingUnavailable, Texts::Button_Confirm);
+    else if (!Shops().IsDoneSetAgeLimitType())
+        m_ageForm->Open([this](const std::string& year, const std::string& month) {
+            RequestUpdateAgeLimitForm(year, month);
+        });
+    else if (!Shops().IsPurchaseAvailable(*item, count))
+        Refuse(Texts::ShopLimitOverPurchaseAmount, Texts::Button_Back);
+    else
+        return true;
+    return false;
+}
+
+void ShopCounter::Purchase(const PurchaseItem& item, std::function<void(FailureReason)> done) {
+    if (!CheckReadyPurchase(item, 1)) return;
+    m_purchaseCompleteAction = std::move(done);
+    WhileAsking([self = Engine::Ref(this), item] {
+        Shops().Purchase(
+            item, 1,
+            [self] {
+                if (self) self->Finish(FailureReason::None);
+            },
+            [self](const UserPurchaseProduct& purchase) {
+                if (self) self->ShowRetryAlart(purchase, true);
+            },
+            [self](FailureReason reason) {
+                if (self) self->Finish(reason);
+            });
+    });
+}
+
+void ShopCounter::Finish(FailureReason reason) {
+    LoadingViewManager::Instance()->CloseLoadingWindow();
+    if (const auto done = std::exchange(m_purchaseCompleteAction, {})) done(reason);
+}
+
+void ShopCounter::PurchaseRetry(const UserPurchaseProduct& purchase) {
+    WhileAsking([self = Engine::Ref(this), purchase] {
+        Shops().SendReciept(
+            purchase,
+            [self] {
+                if (self) self->Finish(FailureReason::None);
+            },
+            [self, purchase] {
+                if (self) self->ShowRetryAlart(purchase, false);
+            });
+    });
+}
+
+// The money is paid: at first there is only the way on. Where that does not help, the player may go; the
+// store keeps the purchase, and the next visit credits it.
+void ShopCounter::ShowRetryAlart(const UserPurchaseProduct& purchase, bool isFirstTime) {
+    Engine::Log::Warning("PurchaseRetry Error: " + purchase.ToString());
+    LoadingViewManager::Instance()->CloseLoadingWindow();
+    AlertPopupManager::Instance()->OpenAlertPopup(
+        isFirstTime ? PopupType::OneButton : PopupType::TwoButton,
+        AccountMoveManager::IsNetworkReachability() ? Texts::IAPError : Texts::NetWorkNotReachable, "",
+        Texts::Button_Retry, WhileHere([this, purchase] { PurchaseRetry(purchase); }), Texts::Button_Back,
+        WhileHere([this] {
+            m_purchaseCompleteAction = {};
+            Tell(Texts::IAPContinueAlart);
+        }),
+        "", {}, false);
+}
+
+// Exchange
+
+void ShopCounter::Exchange(const ExchangeItem& item, int32_t count, std::function<void(int32_t)> done) {
+    WhileAsking([self = Engine::Ref(this), item, count, done = std::move(done)] {
+        Shops().Exchange(item->ShopId(), item->ShopListId(), count, true, [self, done](int32_t status) {
+            LoadingViewManager::Instance()->CloseLoadingWindow();
+            if (self) done(status);
+        });
+    });
+}
+
+// The player's age
+
+void ShopCounter::RequestUpdateAgeLimitForm(const std::string& year, const std::string& month) {
+    WhileAsking([year, month] {
+        Shops().UpdateAgeLimitForm(year, month, [](int32_t) {
+            LoadingViewManager::Instance()->CloseLoadingWindow();
+            Tell(Texts::CompleteSetAgeLimitType);
+        });
+    });
+}
+
+} // namespace Gui::Shop

@@ -1,0 +1,121 @@
+#include "features/shop/screens/shop/ShopLimitedPurchaseConfirmView.h"
+
+#include "engine/draw/Label.h"
+#include "engine/text/Format.h"
+#include "engine/widgets/Button.h"
+#include "features/character/CharacterManager.h"
+#include "features/equipment/EquipmentManager.h"
+#include "features/equipment/records/UserEquipmentModel.h"
+#include "features/item/ItemManager.h"
+#include "features/item/widgets/ItemIcon.h"
+#include "framework/LibraryManager.h"
+#include "records/SpecialEffectTypeExtension.h"
+#include "ui/HyphenationJpnUtils.h"
+#include "ui/messages/CommonMessages.h"
+#include "ui/messages/ShopMessages.h"
+
+#include <algorithm>
+
+namespace Gui::Shop {
+
+COMPONENT_TYPE(ShopPurchaseConfirmListItemHandler, ScrollItemHandler, FIELD("icon", m_icon),
+               FIELD("name", m_name), FIELD("description", m_description));
+COMPONENT_TYPE(ShopLimitedPurchaseConfirmView, Core::BaseBehaviour, FIELD("list", m_infiniteScroll),
+               FIELD("rows", m_itemControllerLimited), FIELD("scroll", m_scroll), FIELD("window", m_window),
+               FIELD("name", m_confirm), FIELD("price", m_price), FIELD("yes", m_yesButton),
+               FIELD("no", m_noButton), FIELD("details", m_transactionInfoButton),
+               FIELD("soldOut", m_limitAttention));
+
+namespace Texts = MessageConstants;
+using CoreManager::Shop::ShopManager;
+using Engine::Format;
+
+namespace {
+
+// Characters and equipment at their best.
+std::string DescriptionOf(const CommonItemModel& content) {
+    if (const auto& character = content.CharacterMaster) {
+        const int32_t levels =
+            Core::Library<CoreManager::Character::CharacterManager>()->GetCharacterMaxLevel(*character) - 1;
+        return Format(
+            Texts::PurchaseConfirmListCharacterTemplete, character->MinHp + character->AddHp * levels,
+            character->MinAtk + character->AddAtk * levels, character->MinDef + character->AddDef * levels);
+    }
+    if (const auto& master = content.EquipmentMaster) {
+        CoreManager::Equipment::UserEquipmentModel equipment;
+        equipment.MainMaster = master;
+        equipment.AwakeningCount = equipment.MaxAwakeningCount();
+        return Format(Texts::PurchaseConfirmListEquipmentTemplete, equipment.Atk(), equipment.Def(),
+                      equipment.GetEquipmentSpEffectLabel(),
+                      Core::SpecialEffectTypeExtension::EquipArtsGetTypeValueDescription(
+                          master->EquipmentSkillType, master->EquipmentSkill),
+                      equipment.MaxAwakeningCount());
+    }
+    return content.Description();
+}
+
+} // namespace
+
+void ShopPurchaseConfirmListItemHandler::SetData(const CommonItemModel& content) {
+    m_icon->SetItemImage(content.ItemType, content.MasterId, 0);
+    m_name->SetText(Format("{0} x{1:N0}", content.Name(), content.Count));
+    m_description->SetText(HyphenationJpnUtils::GetText(DescriptionOf(content), *m_description));
+}
+
+void ShopLimitedPurchaseConfirmView::OpenLimitedPurchaseConfirm(const PurchaseItem& item, Callback buy,
+                                                                Callback openTransactionInfo) {
+    const bool isBuyAvailable = IsBuyAvailable(item);
+    m_ItemData = ContentsOf(item);
+    m_confirm->SetText(item->PurchaseMaster->ShopListItemName);
+    m_price->SetText(item->PriceString);
+    m_limitAttention->SetActive(!isBuyAvailable);
+    m_yesButton->SetInteractable(isBuyAvailable);
+    Host().SetActive(true);
+    m_itemControllerLimited->SetMaxItemCount(static_cast<int32_t>(m_ItemData.size()));
+    Initialize();
+    ResetScroll();
+    OpenPopupWindow(*m_window);
+    Listen(
+        m_noButton, [this] { Close(); }, Core::SeType::Cancel);
+    Listen(
+        m_yesButton, [this, buy = std::move(buy)] { Close(buy); }, Core::SeType::MenuSelect);
+    Listen(m_transactionInfoButton, std::move(openTransactionInfo));
+}
+
+void ShopLimitedPurchaseConfirmView::Close(Callback then) {
+    ClosePopupWindow(*m_window, [this, then = std::move(then)] {
+        Host().SetActive(false);
+        if (then) then();
+    });
+}
+
+// It may have been sold out, or have gone, since the list was made.
+bool ShopLimitedPurchaseConfirmView::IsBuyAvailable(const PurchaseItem& item) {
+    const auto offered = Core::Library<ShopManager>()->GetOpeningPaymentData(
+        item->ShopId(), item->MainMaster->ShopType, item->MainMaster->ShopListType);
+    return std::ranges::any_of(
+        offered, [&](const PurchaseItem& other) { return other->ShopListId() == item->ShopListId(); });
+}
+
+std::vector<CommonItemModel> ShopLimitedPurchaseConfirmView::ContentsOf(const PurchaseItem& item) {
+    const auto& row = *item->PurchaseMaster;
+    std::vector<CommonItemModel> contents;
+    for (const auto& part :
+         Core::Library<CoreManager::Item::ItemManager>()->GetDivideSetItem(row.ShopItemId)) {
+        const auto known = std::ranges::find(contents, part->ItemId, &CommonItemModel::MasterId);
+        if (known != contents.end())
+            known->Count += part->ItemValue * row.ShopItemAmount;
+        else
+            contents.emplace_back(part->ItemKind, part->ItemId, part->ItemValue * row.ShopItemAmount);
+    }
+    if (contents.empty())
+        contents.emplace_back(static_cast<Core::ItemType>(row.ShopItemKind), row.ShopItemId,
+                              row.ShopItemAmount);
+    return contents;
+}
+
+void ShopLimitedPurchaseConfirmView::OnUpdateItem(int32_t index, ShopPurchaseConfirmListItemHandler& row) {
+    if (index >= 0 && index < std::ssize(m_ItemData)) row.SetData(m_ItemData[static_cast<size_t>(index)]);
+}
+
+} // namespace Gui::Shop

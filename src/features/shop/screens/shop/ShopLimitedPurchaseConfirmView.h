@@ -1,0 +1,54 @@
+#pragma once
+
+#include "features/item/widgets/CommonItemModel.h"
+#include "features/shop/ShopManager.h"
+#include "ui/lists/ListViewBase.h"
+
+namespace Engine {
+class Label;
+}
+
+namespace Gui {
+class ItemIcon;
+}
+
+namespace Gui::Shop {
+
+// One of the things that a purchase brings.
+class ShopPurchaseConfirmListItemHandler : public ScrollItemHandler {
+    COMPONENT(ShopPurchaseConfirmListItemHandler)
+public:
+    void SetData(const CommonItemModel& content);
+
+private:
+    Engine::Ref<ItemIcon> m_icon;
+    Engine::Ref<Engine::Label> m_name, m_description;
+};
+
+// Asks before every purchase for money, with all that it brings. What can't be bought any more says so.
+class ShopLimitedPurchaseConfirmView
+    : public ListViewBase<ShopPurchaseConfirmListItemHandler, Core::BaseBehaviour> {
+    COMPONENT(ShopLimitedPurchaseConfirmView)
+public:
+    using PurchaseItem = CoreManager::Shop::ShopManager::PurchaseItem;
+
+    void OpenLimitedPurchaseConfirm(const PurchaseItem& item, Callback buy, Callback openTransactionInfo);
+
+    // A set shows its parts, each kind of thing once.
+    static std::vector<CommonItemModel> ContentsOf(const PurchaseItem& item);
+
+protected:
+    void OnUpdateItem(int32_t index, ShopPurchaseConfirmListItemHandler& row) override;
+
+private:
+    static bool IsBuyAvailable(const PurchaseItem& item);
+    void Close(Callback then = {});
+
+    Engine::Ref<Engine::SceneObject> m_window;
+    Engine::Ref<Engine::Label> m_confirm, m_price;
+    Engine::Ref<Engine::Button> m_yesButton, m_noButton, m_transactionInfoButton;
+    Engine::Ref<Engine::SceneObject> m_limitAttention;
+    std::vector<CommonItemModel> m_ItemData;
+};
+
+} // namespace Gui::Shop

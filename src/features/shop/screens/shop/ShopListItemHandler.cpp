@@ -1,0 +1,82 @@
+#include "features/shop/screens/shop/ShopListItemHandler.h"
+
+#include "engine/draw/Image.h"
+#include "engine/draw/Label.h"
+#include "engine/stage/SceneObject.h"
+#include "engine/text/Format.h"
+#include "engine/time/Timers.h"
+#include "engine/widgets/Button.h"
+#include "features/shop/ShopUtils.h"
+#include "features/shop/screens/shop/ShopContext.h"
+#include "framework/LibraryManager.h"
+#include "framework/ServerTimer.h"
+#include "network/player/UserBoostModel.h"
+#include "network/player/UserManager.h"
+#include "records/ItemType.h"
+#include "ui/messages/CommonMessages.h"
+#include "ui/messages/QuestMessages.h"
+
+namespace Gui::Shop {
+
+COMPONENT_TYPE(ShopListItemHandler, ScrollItemHandler, OPTIONAL_FIELD("banner", m_backgroundImage),
+               OPTIONAL_FIELD("icon", m_icon), FIELD("name", m_name), FIELD("description", m_description),
+               FIELD("price", m_price), FIELD("term", m_termText), FIELD("remaining", m_remainCountText),
+               FIELD("buy", m_purchaseButton));
+COMPONENT_TYPE(ShopSpendItemHandler, ShopListItemHandler, FIELD("watch", m_cmWatchButton),
+               FIELD("boost", m_boostText));
+
+using CoreManager::Shop::IShopListItemModel;
+using CoreManager::Shop::ShopUtils;
+using Engine::Format;
+
+void ShopListItemHandler::SetItemData(const PurchaseItem& item, Callback buy) {
+    SetItemData(*item->PurchaseMaster, item->PurchaseMaster->ShopListItemName, item->PriceString,
+                item->GetRemainCount(), std::move(buy));
+}
+
+void ShopListItemHandler::SetItemData(const IShopListItemModel& offer, const std::string& name,
+                                      const std::string& price, int32_t remaining, Callback buy) {
+    m_offer = offer;
+    if (m_backgroundImage)
+        m_banner.Show(Format("shop_item_banner_{0}", offer.ShopItemId), ShopContext::AddUnloadList,
+                      Onto(m_backgroundImage));
+    if (m_icon) m_iconPicture.ShowFrom("item", Format("item_{0}", offer.ShopItemId), {}, Onto(m_icon));
+    m_name->SetText(name);
+    m_description->SetText(offer.ShopListDescription);
+    m_price->SetText(price);
+    m_remainCountText->SetText(remaining < 1 ? "" : Format(MessageConstants::LimitAvailableCount, remaining));
+    Listen(m_purchaseButton, std::move(buy), Core::SeType::MenuSelect);
+    UpdateInterval();
+    m_disposable = Engine::Timers::Every(this, 1, [this](int64_t) { UpdateInterval(); });
+}
+
+void ShopListItemHandler::UpdateInterval() {
+    m_termText->SetText(ShopUtils::GetRemainTimeText(m_offer));
+}
+
+void ShopSpendItemHandler::SetItemData(const ExchangeItem& item, const std::string& price, Callback buy) {
+    m_shopData = item;
+    Listen(m_cmWatchButton, buy, Core::SeType::MenuSelect);
+    m_cmWatchButton->SetInteractable(item->GetDailyRemainCount() > 0);
+    ShopListItemHandler::SetItemData(
+        *item->ShopExchangeItem,
+        Format("{0} x{1}", item->ShopListItemName(), item->ShopExchangeItem->ShopItemAmount), price,
+        item->GetDailyRemainCount(), std::move(buy));
+}
+
+void ShopSpendItemHandler::UpdateInterval() {
+    using CoreManager::User::BoostType;
+    ShopListItemHandler::UpdateInterval();
+    int32_t boosted = 0;
+    if (m_shopData->ShopExchangeItem->ShopItemKind == static_cast<int32_t>(Core::ItemType::UserExpUp))
+        for (const auto& boost : Core::Library<CoreManager::User::UserManager>()->GetPlayer().UserBoosts)
+            if (boost->BoostType == BoostType::USER_EXP)
+                boosted = Core::ServerTimer::Instance()->GetBetweenSecond(boost->StartDate, boost->EndDate);
+    m_boostText->Host().SetActive(boosted > 0);
+    m_boostText->SetText(
+        Format(MessageConstants::CountDownRemain, Core::ServerTimer::GetCountDownRemainderTime(boosted)));
+    m_purchaseButton->Host().SetActive(boosted <= 0 && !m_shopData->IsCmExchange());
+    m_cmWatchButton->Host().SetActive(boosted <= 0 && m_shopData->IsCmExchange());
+}
+
+} // namespace Gui::Shop

@@ -1,0 +1,126 @@
+#include "features/shop/screens/shop/ShopPurchaseView.h"
+
+#include "engine/draw/Label.h"
+#include "engine/text/Format.h"
+#include "features/shop/screens/shop/ShopLimitedPurchaseConfirmView.h"
+#include "features/shop/screens/shop/ShopView.h"
+#include "features/shop/widgets/TransactionConfirmPopup.h"
+#include "framework/LibraryManager.h"
+#include "ui/AlertPopupManager.h"
+#include "ui/buttons/UITabButtonController.h"
+#include "ui/messages/CommonMessages.h"
+#include "ui/messages/ShopMessages.h"
+
+namespace Gui::Shop {
+
+COMPONENT_TYPE(ShopPurchaseView, Core::BaseBehaviour, FIELD("view", m_view), FIELD("confirm", m_confirm),
+               FIELD("list", m_infiniteScroll), FIELD("rows", m_itemControllerLimited),
+               FIELD("scroll", m_scroll), FIELD("tabs", m_tabs), FIELD("normal", m_normalHeaderButton),
+               FIELD("limited", m_limitedHeaderButton), FIELD("normalRow", m_scrollNormalItemRC),
+               FIELD("limitedRow", m_scrollLimitedItemRC), FIELD("empty", m_emptyAlertMessage),
+               FIELD("caution", m_cautionText));
+
+namespace Texts = MessageConstants;
+using CoreManager::Shop::ShopListType;
+using CoreManager::Shop::ShopManager;
+using CoreManager::Shop::ShopType;
+using FailureReason = ShopCounter::FailureReason;
+
+void ShopPurchaseView::OnCreated() {
+    const auto chooses = [this](const Engine::Ref<Engine::Button>& button, ShopPurchaseItemType tab) {
+        Listen(
+            button, [this, tab] { SetTab(tab); }, Core::SeType::MenuSelect);
+    };
+    chooses(m_normalHeaderButton, ShopPurchaseItemType::Normal);
+    chooses(m_limitedHeaderButton, ShopPurchaseItemType::Limited);
+    m_cautionText->SetText(Texts::IAPCautionMessage);
+}
+
+void ShopPurchaseView::OpenPurchaseShop(ShopPurchaseItemType tab) {
+    m_tabs->SetTabButtonNames({"通常", "限定/パック"});
+    SetTab(tab);
+}
+
+std::vector<ShopPurchaseView::PurchaseItem>
+ShopPurchaseView::GetPurchaseShopItemList(ShopPurchaseItemType tab) const {
+    auto items = Core::Library<ShopManager>()->GetOpeningPaymentData(
+        static_cast<int32_t>(ShopContext::ShopCategory::PurchaseGem), ShopType::Shop,
+        ShopListType::GemPurchase);
+    std::erase_if(items, [&](const PurchaseItem& item) {
+        return item->PurchaseMaster->ShopListTabType != static_cast<int32_t>(tab) ||
+               item->PurchaseMaster->IsNotDisplay != 0;
+    });
+    return items;
+}
+
+void ShopPurchaseView::SetTab(ShopPurchaseItemType tab) {
+    const bool hasPacks = !GetPurchaseShopItemList(ShopPurchaseItemType::Limited).empty();
+    m_limitedHeaderButton->Host().SetActive(hasPacks);
+    m_selectPurchaseItemType = hasPacks ? tab : ShopPurchaseItemType::Normal;
+    const bool isNormal = m_selectPurchaseItemType == ShopPurchaseItemType::Normal;
+    m_tabs->OnClickTabButton((isNormal ? m_normalHeaderButton : m_limitedHeaderButton)->Host().Name());
+    m_infiniteScroll->UpdatePrototypeItemObject(isNormal ? m_scrollNormalItemRC : m_scrollLimitedItemRC);
+    UpdateScrollItem();
+    ResetScroll();
+}
+
+void ShopPurchaseView::UpdateScrollItem() {
+    m_purchaseShopItemData = GetPurchaseShopItemList(m_selectPurchaseItemType);
+    m_emptyAlertMessage->SetActive(m_purchaseShopItemData.empty());
+    m_itemControllerLimited->SetMaxItemCount(static_cast<int32_t>(m_purchaseShopItemData.size()));
+    Initialize();
+}
+
+void ShopPurchaseView::OnUpdateItem(int32_t index, ShopListItemHandler& row) {
+    if (index < 0 || index >= std::ssize(m_purchaseShopItemData)) return;
+    const PurchaseItem& item = m_purchaseShopItemData[static_cast<size_t>(index)];
+    row.SetItemData(item, [this, item] { OnClickBuyButton(item); });
+}
+
+void ShopPurchaseView::OnClickBuyButton(const PurchaseItem& item) {
+    m_confirm->OpenLimitedPurchaseConfirm(
+        item,
+        [this, item] {
+            m_view->Counter().Purchase(
+                item, [this, item](FailureReason reason) { BuyGoodsFinished(reason, item); });
+        },
+        [item] { TransactionConfirmPopup::Instance()->OpenShopPurchase(*item); });
+}
+
+void ShopPurchaseView::BuyGoodsFinished(FailureReason reason, const PurchaseItem& item) {
+    m_view->UpdateGems();
+    if (m_selectPurchaseItemType == ShopPurchaseItemType::Limited &&
+        GetPurchaseShopItemList(ShopPurchaseItemType::Limited).empty())
+        SetTab(ShopPurchaseItemType::Normal);
+    else
+        UpdateScrollItem();
+
+    const auto tell = [](const std::string& message) {
+        AlertPopupManager::Instance()->OpenAlertPopup(PopupType::OneButton, message, "",
+                                                      Texts::Button_Confirm);
+    };
+    switch (reason) {
+    case FailureReason::None:
+        return tell(
+            Engine::Format(Texts::ServiceResultStatusSuccess, item->PurchaseMaster->ShopListItemName));
+    case FailureReason::UserCanceled:
+        return tell(Texts::IAPPurchasingUserCansel);
+    case FailureReason::LimitedDuration:
+        return tell("購入アイテムの対象期間が終了しました。");
+    case FailureReason::PrepareApi:
+        return tell("現在、購入をすることはできません");
+    case FailureReason::MaintenanceApi:
+        return tell("現在、該当のアイテムはメンテナンス中のため\n購入できません");
+    case FailureReason::DeferredPurchase:
+        return tell(
+            "決済完了後、ストアに数分から数日以内に\n反映されてから購入した内容が反映されます\n"
+            "決済完了後は購入内容の反映完了まで\nしばらくお待ちください\n\n"
+            "また、決済完了後しばらく経っても\n反映されない場合は\n再起動の上、もう一度お試しください");
+    default:
+        const auto name = Engine::EnumNames<FailureReason>.at(static_cast<size_t>(reason));
+        AlertPopupManager::Tell(
+            Engine::Format(Texts::ShopBuyError, reason == FailureReason::Error ? std::string_view() : name));
+    }
+}
+
+} // namespace Gui::Shop

@@ -1,0 +1,52 @@
+#pragma once
+
+#include "features/shop/screens/shop/ShopContext.h"
+#include "features/shop/screens/shop/ShopCounter.h"
+#include "features/shop/screens/shop/ShopListItemHandler.h"
+#include "ui/lists/ListViewBase.h"
+
+namespace Engine {
+class Label;
+}
+
+namespace Gui {
+class UITabButtonController;
+}
+
+namespace Gui::Shop {
+
+class ShopLimitedPurchaseConfirmView;
+class ShopView;
+
+// Crystals for real money, and packs of things that are there for a while. Without any, their tab is hidden.
+class ShopPurchaseView : public ListViewBase<ShopListItemHandler, Core::BaseBehaviour> {
+    COMPONENT(ShopPurchaseView)
+public:
+    using ShopPurchaseItemType = ShopContext::ShopPurchaseItemType;
+    using PurchaseItem = ShopCounter::PurchaseItem;
+
+    void OnCreated() override;
+    void OpenPurchaseShop(ShopPurchaseItemType tab);
+
+protected:
+    void OnUpdateItem(int32_t index, ShopListItemHandler& row) override;
+
+private:
+    std::vector<PurchaseItem> GetPurchaseShopItemList(ShopPurchaseItemType tab) const;
+    void SetTab(ShopPurchaseItemType tab);
+    void UpdateScrollItem();
+    void OnClickBuyButton(const PurchaseItem& item);
+    void BuyGoodsFinished(ShopCounter::FailureReason reason, const PurchaseItem& item);
+
+    Engine::Ref<ShopView> m_view;
+    Engine::Ref<ShopLimitedPurchaseConfirmView> m_confirm;
+    Engine::Ref<UITabButtonController> m_tabs;
+    Engine::Ref<Engine::Button> m_normalHeaderButton, m_limitedHeaderButton;
+    Engine::Ref<Engine::SceneObject> m_scrollNormalItemRC, m_scrollLimitedItemRC; // the rows of the two tabs
+    Engine::Ref<Engine::SceneObject> m_emptyAlertMessage;
+    Engine::Ref<Engine::Label> m_cautionText;
+    ShopPurchaseItemType m_selectPurchaseItemType = ShopPurchaseItemType::Normal;
+    std::vector<PurchaseItem> m_purchaseShopItemData; // of the tab
+};
+
+} // namespace Gui::Shop

@@ -1,0 +1,120 @@
+#include "features/shop/screens/shop/ShopSpendView.h"
+
+#include "engine/text/Format.h"
+#include "features/advertising/AdRewardUtils.h"
+#include "features/item/ItemManager.h"
+#include "features/shop/screens/shop/ShopContext.h"
+#include "features/shop/screens/shop/ShopSpendConfirmView.h"
+#include "features/shop/screens/shop/ShopView.h"
+#include "features/shop/widgets/TransactionConfirmPopup.h"
+#include "framework/LibraryManager.h"
+#include "network/errors/ServiceResultStatus.h"
+#include "network/player/UserManager.h"
+#include "ui/AlertPopupManager.h"
+#include "ui/messages/CommonMessages.h"
+#include "ui/messages/ShopMessages.h"
+
+namespace Gui::Shop {
+
+COMPONENT_TYPE(ShopSpendView, Core::BaseBehaviour, FIELD("view", m_view), FIELD("confirm", m_confirm),
+               FIELD("list", m_infiniteScroll), FIELD("rows", m_itemControllerLimited),
+               FIELD("scroll", m_scroll), FIELD("empty", m_emptyAlertMessage));
+
+namespace Texts = MessageConstants;
+using Core::ItemType;
+using CoreManager::Shop::ShopListType;
+using CoreManager::Shop::ShopManager;
+using CoreManager::Shop::ShopType;
+using Engine::Format;
+
+namespace {
+
+// What a purchase raises at once, as the player is told of it; 0 for all else.
+int32_t GetUserParam(int32_t itemKind) {
+    const auto& user = *Core::Library<CoreManager::User::UserManager>()->GetPlayer().UserInfo;
+    switch (static_cast<ItemType>(itemKind)) {
+    case ItemType::Gem:
+        return user.TotalGem();
+    case ItemType::PaidGem:
+        return user.PaidGem;
+    case ItemType::ExtendFriendBox:
+        return user.FriendMaxCount;
+    case ItemType::ExtendCharacterBox:
+        return user.CharacterMaxCount;
+    case ItemType::ExtendEquipmentBox:
+        return user.EquipmentMaxCount;
+    case ItemType::ExtendDeckBox:
+        return user.DeckMaxCount;
+    default:
+        return 0;
+    }
+}
+
+std::string PriceOf(const ShopSpendView::ExchangeItem& item) {
+    const auto paid = Core::Library<CoreManager::Item::ItemManager>()->GetItemMaster(item->ExchangeItemId());
+    return Format(Texts::Shop_ItemNum, paid ? paid->ItemName : "", item->ExchangeItemAmount());
+}
+
+} // namespace
+
+void ShopSpendView::OpenSpendShop() {
+    UpdateScrollItem();
+    ResetScroll();
+}
+
+void ShopSpendView::UpdateScrollItem() {
+    m_spendShopItemData = Core::Library<ShopManager>()->GetExchangeItemList(
+        static_cast<int32_t>(ShopContext::ShopCategory::ConsumeGem), ShopType::Shop, ShopListType::GemSpend);
+    m_emptyAlertMessage->SetActive(m_spendShopItemData.empty());
+    m_itemControllerLimited->SetMaxItemCount(static_cast<int32_t>(m_spendShopItemData.size()));
+    Initialize();
+}
+
+void ShopSpendView::OnUpdateItem(int32_t index, ShopSpendItemHandler& row) {
+    if (index < 0 || index >= std::ssize(m_spendShopItemData)) return;
+    const ExchangeItem& item = m_spendShopItemData[static_cast<size_t>(index)];
+    row.SetItemData(item, PriceOf(item), [this, item] { OnClickBuyButton(item); });
+}
+
+void ShopSpendView::OnClickBuyButton(const ExchangeItem& item) {
+    const auto kind = static_cast<ItemType>(item->ExchangeItemKind());
+    const bool isPaidInGems =
+        (kind == ItemType::Gem || kind == ItemType::PaidGem) && item->ExchangeItemAmount() > 0;
+    const auto details = [item] {
+        TransactionConfirmPopup::Instance()->OpenShopSpendGem(*item, PriceOf(item));
+    };
+    m_confirm->OpenSpendConfirm(
+        item, [this, item](int32_t count) { ApplySpendGem(item, count); },
+        isPaidInGems ? Callback(details) : Callback());
+}
+
+void ShopSpendView::ApplySpendGem(const ExchangeItem& item, int32_t count) {
+    const auto exchange = WhileHere([this, item, count] {
+        const int32_t kind = item->ShopExchangeItem->ShopItemKind;
+        m_view->Counter().Exchange(item, count,
+                                   [this, item, kind, before = GetUserParam(kind)](int32_t status) {
+                                       BuyGoodsFinished(status, item, before, GetUserParam(kind));
+                                   });
+    });
+    if (item->IsCmExchange())
+        AdRewardUtils::ShowAd(exchange);
+    else
+        exchange();
+}
+
+void ShopSpendView::BuyGoodsFinished(int32_t status, const ExchangeItem& item, int32_t before,
+                                     int32_t after) {
+    using Status = Core::Network::UserActionResultStatus;
+    m_view->UpdateGems();
+    UpdateScrollItem();
+    std::string message = status == Status::OverLimitedDuration ? "購入アイテムの対象期間が終了しました。"
+                          : status == Status::Expired
+                              ? "利用期限が過ぎているため正常に処理できません"
+                              : Format(Texts::ServiceResultStatusSuccess, item->ShopListItemName());
+    if (status == Status::Success && before != after)
+        message += Format("\n\n{0} {1} → <color=#00FF00>{2}</color>",
+                          item->ShopExchangeItem->ShopListItemNickName, before, after);
+    AlertPopupManager::Instance()->OpenAlertPopup(PopupType::OneButton, message, "", Texts::Button_Confirm);
+}
+
+} // namespace Gui::Shop

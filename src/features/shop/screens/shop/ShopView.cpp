@@ -1,0 +1,137 @@
+#include "features/shop/screens/shop/ShopView.h"
+
+#include "engine/draw/Label.h"
+#include "engine/stage/SceneObject.h"
+#include "engine/text/Format.h"
+#include "engine/widgets/Button.h"
+#include "features/character/widgets/StandingCharacter.h"
+#include "features/shop/screens/shop/ShopCounter.h"
+#include "features/shop/screens/shop/ShopPurchaseView.h"
+#include "features/shop/screens/shop/ShopSpendView.h"
+#include "features/shop/store/IAPManager.h"
+#include "framework/LibraryManager.h"
+#include "network/player/OpenUrlUtils.h"
+#include "network/player/UserManager.h"
+#include "scenes/LoadingViewManager.h"
+#include "scenes/header/CommonHeaderCanvasView.h"
+#include "ui/AlertPopupManager.h"
+#include "ui/messages/CommonMessages.h"
+#include "ui/messages/ShopMessages.h"
+#include "ui/sound/SoundManager.h"
+
+#include <algorithm>
+
+namespace Gui::Shop {
+
+COMPONENT_TYPE(ShopView, Core::GameBaseView, FIELD("header", m_commonHeaderView), FIELD("counter", m_counter),
+               FIELD("purchase", m_shopPurchaseView), FIELD("spend", m_shopSpendView),
+               FIELD("top", m_shopTop), FIELD("window", m_window), FIELD("buyGems", m_purchaseGemButton),
+               FIELD("useGems", m_spendGemButton), FIELD("gems", m_totalGem),
+               FIELD("owned", m_posessionButton), FIELD("paymentLaw", m_settlementLawButton),
+               FIELD("tradeLaw", m_transactionLawButton), FIELD("keeper", m_keeper));
+
+namespace Texts = MessageConstants;
+using Core::UserUrlSettingType;
+using Core::Sound::SoundManager;
+
+namespace {
+
+constexpr int32_t Carmela = 105;
+
+// There the music is that of the quests.
+constexpr std::string_view AwayFromHome[] = {LoadSceneConst::QUEST, LoadSceneConst::RAID_TOP,
+                                             LoadSceneConst::PVP, LoadSceneConst::DUNGEON,
+                                             LoadSceneConst::EXPEDITION};
+
+const CoreManager::User::PlayerModel& Player() {
+    return Core::Library<CoreManager::User::UserManager>()->GetPlayer();
+}
+
+} // namespace
+
+void ShopView::InitiallizeFromService() {
+    if (!CoreManager::Shop::IAPManager::Instance()->IsInitialized())
+        AlertPopupManager::Instance()->OpenAlertPopup(PopupType::OneButton, Texts::IAPNotInitialized, "",
+                                                      Texts::Button_Confirm);
+    SoundManager::Instance()->PlayBgm(Core::BgmType::Shop);
+    m_keeper->Show(Carmela, ShopContext::AddUnloadList);
+    Listen(m_purchaseGemButton, [this] { OpenPurchaseGemWindow(ShopContext::ShopPurchaseItemType::Normal); });
+    Listen(m_spendGemButton, [this] { OpenSpendGemWindow(); });
+    Listen(m_posessionButton, [] { OpenTransactionPosession(); });
+    Listen(m_settlementLawButton, [] { Core::OpenUrlUtils::OpenURL(UserUrlSettingType::PAYMENT); });
+    Listen(m_transactionLawButton, [] { Core::OpenUrlUtils::OpenURL(UserUrlSettingType::TRANSACTION); });
+    UpdateGems();
+    SetHeaderInfo(SHOP_NAME_TOP);
+    m_counter->CheckIAPService([this] { ShopDataSetFinished(); });
+}
+
+void ShopView::ShopDataSetFinished() {
+    using enum ShopContext::ShopCategory;
+    const ShopContext::Entry entry = ShopContext::TakeEntry();
+    UpdateGems();
+    if (entry.Page == PurchaseGem)
+        OpenPurchaseGemWindow(entry.Tab);
+    else if (entry.Page == ConsumeGem)
+        OpenSpendGemWindow();
+    else
+        OpenShopTop();
+    LoadingViewManager::Instance()->CloseLoadingWindow();
+}
+
+// Pages
+
+void ShopView::OpenShopTop() {
+    m_shopPurchaseView->Host().SetActive(false);
+    m_shopSpendView->Host().SetActive(false);
+    m_shopTop->SetActive(true);
+    SetHeaderInfo(SHOP_NAME_TOP);
+    OpenPopupWindow(*m_window);
+}
+
+void ShopView::OpenPurchaseGemWindow(ShopContext::ShopPurchaseItemType tab) {
+    m_shopTop->SetActive(false);
+    m_shopPurchaseView->Host().SetActive(true);
+    SetHeaderInfo(SHOP_NAME_PURCHASE, [this] { OpenShopTop(); });
+    m_shopPurchaseView->OpenPurchaseShop(tab);
+}
+
+void ShopView::OpenSpendGemWindow() {
+    m_shopTop->SetActive(false);
+    m_shopSpendView->Host().SetActive(true);
+    SetHeaderInfo(SHOP_NAME_SPEND, [this] { OpenShopTop(); });
+    m_shopSpendView->OpenSpendShop();
+}
+
+void ShopView::UpdateGems() {
+    const auto& user = *Player().UserInfo;
+    m_totalGem->SetText(Engine::Format(Texts::Shop_GemNum, user.TotalGem(), user.PaidGem) + "）");
+}
+
+// Who has not finished the tutorial goes on with it.
+void ShopView::SetHeaderInfo(const char* title, Callback returnAction) {
+    const bool isFree = Player().IsFinishedTutorial();
+    if (!returnAction && isFree) returnAction = &ShopView::BackToFromScene;
+    if (!returnAction)
+        returnAction = [] {
+            LoadSceneHelper::Instance()->LoadScene(LoadSceneConst::TUTORIAL, SceneLoadType::Load,
+                                                   SceneLoadModel::Single);
+        };
+    m_commonHeaderView->InitHeader(ShopContext::SceneName, title, std::move(returnAction));
+    if (isFree) return;
+    m_commonHeaderView->SetActiveBackToHomeButton(true);
+    m_commonHeaderView->AddListenerToBackHome([] { AlertPopupManager::Tell(Texts::Tutorial_Shop); });
+}
+
+void ShopView::BackToFromScene() {
+    const std::string from = ShopContext::OpenedFrom();
+    const bool isOut = std::ranges::find(AwayFromHome, from) != std::end(AwayFromHome);
+    ShopContext::Return(
+        [isOut] { SoundManager::Instance()->PlayBgm(isOut ? Core::BgmType::Quest : Core::BgmType::Home); });
+}
+
+void ShopView::OpenTransactionPosession() {
+    const auto& user = *Player().UserInfo;
+    AlertPopupManager::Tell(Engine::Format(Texts::PosessionMessage, user.PaidGem, user.FreeGem));
+}
+
+} // namespace Gui::Shop

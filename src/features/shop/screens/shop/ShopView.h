@@ -1,0 +1,58 @@
+#pragma once
+
+#include "features/shop/screens/shop/ShopContext.h"
+#include "framework/GameBaseView.h"
+
+namespace Engine {
+class Button;
+class Label;
+} // namespace Engine
+
+namespace Gui {
+class CommonHeaderCanvasView;
+class StandingCharacter;
+} // namespace Gui
+
+namespace Gui::Shop {
+
+class ShopCounter;
+class ShopPurchaseView;
+class ShopSpendView;
+
+// The shop's pages: the choice between buying and spending crystals, and behind it a list for each. Beside
+// them stands who keeps the shop.
+class ShopView : public Core::GameBaseView {
+    COMPONENT(ShopView)
+public:
+    static constexpr char SHOP_NAME_TOP[] = "カルメラの店";
+    static constexpr char SHOP_NAME_PURCHASE[] = "蒼輝晶購入";
+    static constexpr char SHOP_NAME_SPEND[] = "蒼輝晶使用";
+
+    void InitiallizeFromService();
+
+    void OpenShopTop();
+    void OpenPurchaseGemWindow(ShopContext::ShopPurchaseItemType tab);
+    void OpenSpendGemWindow();
+    void UpdateGems(); // after each purchase
+
+    ShopCounter& Counter() const { return *m_counter; }
+
+private:
+    void OpenPage(Engine::SceneObject& page, const char* title, Callback returnAction);
+    void SetHeaderInfo(const char* title, Callback returnAction = {});
+    void ShopDataSetFinished();
+    static void OpenTransactionPosession();
+    static void BackToFromScene();
+
+    Engine::Ref<CommonHeaderCanvasView> m_commonHeaderView;
+    Engine::Ref<ShopCounter> m_counter;
+    Engine::Ref<ShopPurchaseView> m_shopPurchaseView;
+    Engine::Ref<ShopSpendView> m_shopSpendView;
+    Engine::Ref<Engine::SceneObject> m_shopTop, m_window;
+    Engine::Ref<Engine::Button> m_purchaseGemButton, m_spendGemButton;
+    Engine::Ref<Engine::Label> m_totalGem;
+    Engine::Ref<Engine::Button> m_posessionButton, m_settlementLawButton, m_transactionLawButton;
+    Engine::Ref<StandingCharacter> m_keeper;
+};
+
+} // namespace Gui::Shop

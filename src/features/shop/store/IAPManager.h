@@ -1,0 +1,96 @@
+#pragma once
+
+#include "engine/data/Field.h"
+#include "features/shop/store/Store.h"
+#include "framework/SimpleSingleTone.h"
+
+#include <functional>
+#include <map>
+#include <memory>
+
+namespace CoreManager::Shop {
+
+// The game's one contact with the store. A purchase that is paid waits here until the server has credited it
+// and it is confirmed; what the store delivers unasked, from an earlier run, waits as well.
+class IAPManager : public Core::SimpleSingleTone<IAPManager>, private Store::Listener {
+    COMPONENT(IAPManager)
+public:
+    enum class FailureReason : int32_t {
+        None,
+        Error,
+        SystemError,
+        NotInitialized,
+        InvalidProductId,
+        NetworkUnavailable,
+        UserCanceled,
+        PurchasingUnavailable,
+        NotSupported,
+        LimitedDuration, // the server's answers before the purchase
+        TokenExpired,
+        PrepareApi,
+        MaintenanceApi,
+        DeferredPurchase,
+        Unknown,
+    };
+    using InitializeSuccess = std::function<void(const std::vector<StoreProduct>& products)>;
+    using Failure = std::function<void(FailureReason reason, const std::string& message)>;
+    using Processing = std::function<void(const StoreProduct& purchase, FailureReason reason)>;
+
+    // Nothing is under way any more, and the next call begins anew: with this machine's store, or with
+    // another.
+    void Reset(std::shared_ptr<Store> store = {});
+
+    // Once it has succeeded, further calls change nothing.
+    void InitializePurchasing(const std::vector<IAPProductModel>& products, InitializeSuccess success,
+                              Failure failure);
+    bool IsInitialized() const { return m_isInitialized; }
+    static bool CanMakePayments() { return true; }
+
+    // One at a time. Exactly one of the two is called, once.
+    void BuyConsumable(const std::string& productId, Processing processing, Failure failure);
+
+    bool IsAvailableProduct(const std::string& productId) const;
+    std::string GetPriceString(const std::string& productId) const;
+
+    std::vector<StoreProduct> GetPendingProducts() const; // paid or deferred, and not confirmed yet
+    std::vector<StoreProduct> GetPaidProducts() const;    // those of them that can be credited
+    bool ConfirmPendingPurchase(const StoreProduct& purchase);
+
+private:
+    void OnInitializeFailed(Store::InitializationFailureReason reason) override;
+    void ProcessPurchase(const StoreProduct& purchase) override;
+    void OnPurchaseFailed(const StoreProduct& product, Store::PurchaseFailureReason reason) override;
+    void OnInitialized(std::vector<StoreProduct> products) override;
+
+    bool IsDeferred(const StoreProduct& purchase) const;
+    const StoreProduct* Find(const std::string& productId) const;
+    void FailPurchase(FailureReason reason, const std::string& message);
+
+    std::shared_ptr<Store> m_store;
+    bool m_isInitialized = false;
+    std::vector<StoreProduct> m_products;
+    std::map<std::string, StoreProduct> m_pendingProducts; // by transaction
+    InitializeSuccess m_initializeSuccessAction;
+    Failure m_initializeFailureAction;
+    Processing m_purchaseProcessingAction; // of the purchase that is under way, as the next
+    Failure m_purchaseFailureAction;
+};
+
+} // namespace CoreManager::Shop
+
+template <> inline constexpr std::array<std::string_view, 15>
+    Engine::EnumNames<CoreManager::Shop::IAPManager::FailureReason>{"None",
+                                                                    "Error",
+                                                                    "SystemError",
+                                                                    "NotInitialized",
+                                                                    "InvalidProductId",
+                                                                    "NetworkUnavailable",
+                                                                    "UserCanceled",
+                                                                    "PurchasingUnavailable",
+                                                                    "NotSupported",
+                                                                    "LimitedDuration",
+                                                                    "TokenExpired",
+                                                                    "PrepareApi",
+                                                                    "MaintenanceApi",
+                                                                    "DeferredPurchase",
+                                                                    "Unknown"};

@@ -1,0 +1,21 @@
+#include "features/shop/widgets/CrystalShortage.h"
+
+#include "features/shop/screens/shop/ShopContext.h"
+#include "ui/AlertPopupManager.h"
+#include "ui/messages/CommonMessages.h"
+#include "ui/messages/ShopMessages.h"
+
+namespace Gui {
+
+void CrystalShortage::OfferShop(const ScreenName& from, std::function<void()> beforeLeaving) {
+    namespace Texts = MessageConstants;
+    AlertPopupManager::Instance()->OpenAlertPopup(
+        PopupType::TwoButton, Texts::NotEnoughRealMoneyItemAndGotoShop, "", Texts::Button_GotoShop,
+        [from, beforeLeaving = std::move(beforeLeaving)] {
+            if (beforeLeaving) beforeLeaving();
+            Shop::ShopContext::Open(from, CoreManager::Shop::ShopCategory::PurchaseGem);
+        },
+        Texts::Button_Back);
+}
+
+} // namespace Gui

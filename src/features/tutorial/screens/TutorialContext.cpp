@@ -1,0 +1,13 @@
+#include "features/tutorial/screens/TutorialContext.h"
+
+#include "features/tutorial/screens/TutorialView.h"
+
+namespace Gui::Tutorial {
+
+COMPONENT_TYPE(TutorialContext, Core::BaseBehaviour);
+
+void TutorialContext::StartCommand() {
+    Host().GetComponentBelow<TutorialView>(true)->InitializeFromService();
+}
+
+} // namespace Gui::Tutorial

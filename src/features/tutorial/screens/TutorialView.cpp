@@ -1,0 +1,123 @@
+#include "features/tutorial/screens/TutorialView.h"
+
+#include "features/adventure/AdvUtils.h"
+#include "features/profile/screens/ProfileTextView.h"
+#include "features/quest/QuestManager.h"
+#include "features/quest/screens/QuestContext.h"
+#include "features/quest/screens/QuestView.h"
+#include "features/tips/widgets/FreeTipsUtility.h"
+#include "features/town/TownManager.h"
+#include "features/tutorial/TutorialManager.h"
+#include "framework/DataManager.h"
+#include "framework/DataTransferKeys.h"
+#include "framework/Finished.h"
+#include "framework/LibraryManager.h"
+#include "network/player/UserManager.h"
+#include "scenes/LoadSceneConst.h"
+#include "scenes/LoadSceneHelper.h"
+#include "scenes/LoadingViewManager.h"
+#include "ui/EventSystemUtils.h"
+#include "ui/sound/SoundManager.h"
+
+namespace Gui::Tutorial {
+
+COMPONENT_TYPE(TutorialView, Core::BaseBehaviour, FIELD("nameRoot", nameRoot), FIELD("name", nameInput));
+
+using Core::Sound::SoundManager;
+using CoreManager::Tutorial::TutorialManager;
+using CoreManager::User::UserManager;
+
+namespace {
+
+Engine::Wait StepUpdated() {
+    return Core::Finished([](auto done) { Core::Library<TutorialManager>()->UpdateStep(done); });
+}
+
+// The player's record of the quest that the present step is about. A step without one is taken at home.
+Engine::Ptr<CoreManager::Quest::UserQuestModel> QuestOfStep() {
+    const auto step = Core::Library<UserManager>()->GetTutorialMaster();
+    if (!step || step->QuestId == 0) return nullptr;
+    return Core::Library<CoreManager::Quest::QuestManager>()->GetUserQuestData(step->QuestId);
+}
+
+bool IsLoading() {
+    return LoadingViewManager::Instance()->IsLoadingActived();
+}
+
+} // namespace
+
+void TutorialView::InitializeFromService() {
+    LoadingViewManager::Instance()->isShowTips = false;
+    Core::Library<TutorialManager>()->IsInternalBundleState = true;
+    if (Core::Library<UserManager>()->GetPlayer().UserInfo->TutorialStep == 1)
+        StartRoutine(FirstStepFlow());
+    else
+        GoToQuest();
+}
+
+Engine::Routine TutorialView::FirstStepFlow() {
+    co_await Core::Finished([this](auto done) { FirstNameInput(done); });
+    co_await Core::Finished([](auto done) {
+        LoadingViewManager::Instance()->ActiveLoadingWindow(LoadingWindowType::SceneLoading, done);
+    });
+    const auto step = Core::Library<UserManager>()->GetTutorialMaster();
+    co_await Core::Finished([&](auto done) { AdvUtils::StartScenario(step ? step->AdventureId : 0, done); });
+    co_await StepUpdated();
+    co_await Core::Finished(
+        [](auto done) { Core::Library<CoreManager::Town::TownManager>()->GetUserTownData(done); });
+    GoToQuest();
+}
+
+void TutorialView::FirstNameInput(const Callback& entered) {
+    nameInput->CloseCallback = [this, entered] {
+        nameRoot->SetActive(false);
+        entered();
+    };
+    SoundManager::Instance()->PlayBgmWithLoad(Core::BgmType::Home);
+    LoadingViewManager::Instance()->CloseLoadingWindow(WhileHere([this] {
+        nameRoot->SetActive(true);
+        nameInput->OpenWindow(Core::Library<UserManager>()->GetPlayer().UserInfo->UserName);
+    }));
+}
+
+void TutorialView::GoToQuest() {
+    Core::DataManager::Instance().SetData(Core::DataTransferKeys::HomeToQuestViewKey,
+                                          Core::QuestCategory::Normal);
+    LoadSceneHelper::Instance()->LoadScene(LoadSceneConst::QUEST, SceneLoadType::LoadAsync,
+                                           SceneLoadModel::Additive, [self = Engine::Ref(this)] {
+                                               if (self) self->StartRoutine(self->QuestLoadedCallback());
+                                           });
+}
+
+Engine::Routine TutorialView::QuestLoadedCallback() {
+    while (!Quest::QuestContext::View().isReady) co_await Engine::NextFrame();
+    co_await Engine::NextFrame();
+    auto quest = QuestOfStep();
+    for (; quest && quest->IsClear(); quest = QuestOfStep()) co_await StepUpdated();
+    if (!quest) co_return LeaveForTheTown();
+    while (IsLoading() || AdvUtils::IsPlaying()) co_await Engine::NextFrame();
+    OpenTips();
+}
+
+void TutorialView::LeaveForTheTown() {
+    Core::Library<TutorialManager>()->IsInternalBundleState = false;
+    if (!AdvUtils::IsPlaying()) return BackToHome();
+    Quest::QuestContext::View().FinishedAdvCallback = [] {
+        BackToHome();
+        SoundManager::Instance()->LoadVoiceData(
+            Core::VoiceType::Cast4, [] { SoundManager::Instance()->PlayVoice(Core::VoiceType::Cast4, 8); });
+    };
+}
+
+void TutorialView::OpenTips() {
+    const auto step = Core::Library<UserManager>()->GetTutorialMaster();
+    if (step && !step->Tips.empty()) FreeTipsUtility::Open(step->Tips);
+}
+
+void TutorialView::BackToHome() {
+    LoadSceneHelper::Instance()->LoadSceneWithLoading(
+        LoadSceneConst::HOME, SceneLoadType::LoadAsync, SceneLoadModel::Single,
+        [] { LoadingViewManager::Instance()->isShowTips = true; });
+}
+
+} // namespace Gui::Tutorial

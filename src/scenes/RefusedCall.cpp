@@ -1,0 +1,21 @@
+#include "scenes/RefusedCall.h"
+
+#include "scenes/LoadingViewManager.h"
+#include "ui/AlertPopupManager.h"
+#include "ui/messages/CommonMessages.h"
+#include "ui/messages/ErrorMessages.h"
+
+#include <algorithm>
+
+namespace Gui {
+
+void TellRefusal(int32_t status, const std::vector<Refusal>& refusals, std::function<void()> then) {
+    const auto known = std::ranges::find(refusals, status, &Refusal::Status);
+    const bool isKnown = known != refusals.end();
+    LoadingViewManager::Instance()->CloseLoadingWindow();
+    AlertPopupManager::Instance()->OpenAlertPopup(
+        PopupType::OneButtonBack, isKnown ? known->Message : MessageConstants::ErrMsg_ConnectError, "",
+        MessageConstants::Button_Close, isKnown && known->Then ? known->Then : std::move(then));
+}
+
+} // namespace Gui

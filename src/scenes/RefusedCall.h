@@ -1,0 +1,27 @@
+#pragma once
+
+#include <cstdint>
+#include <functional>
+#include <string>
+#include <vector>
+
+namespace Gui {
+
+// After a call that the server has refused: the loading window closes, the player hears why, and the button
+// leads on.
+//
+//     const std::vector<Refusal> Refusals = {
+//         {Status::AlreadyExpeditionProgress, MessageConstants::ErrMsg_AlreadyExpeditionProgress},
+//         {Status::ClosedVote, MessageConstants::ErrMsg_ClosedVote, [] { VoteContext::Return(); }}};
+//
+//     TellRefusal(status, Refusals);
+struct Refusal {
+    int32_t Status;
+    std::string Message;
+    std::function<void()> Then = {}; // in place of what happens after all others
+};
+
+// A status that isn't listed reads as trouble with the connection.
+void TellRefusal(int32_t status, const std::vector<Refusal>& refusals, std::function<void()> then = {});
+
+} // namespace Gui

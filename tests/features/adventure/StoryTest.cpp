@@ -1,0 +1,181 @@
+#include "engine/audio/AudioListener.h"
+#include "engine/draw/Label.h"
+#include "engine/stage/Stage.h"
+#include "features/adventure/AdvUtils.h"
+#include "features/adventure/screens/ScenarioListContext.h"
+#include "features/adventure/story/StoryPlayer.h"
+#include "scenes/LoadSceneHelper.h"
+#include "scenes/LoadingViewManager.h"
+#include "tests/play/Beginning.h"
+#include "tests/play/Tour.h"
+
+#include <gtest/gtest.h>
+
+namespace Play {
+
+using Gui::AdvUtils;
+using Gui::Adventure::StoryPlayer;
+
+namespace {
+
+void Tell(int32_t story, int* ended) {
+    AdvUtils::StartScenario(story, [ended] {
+        ++*ended;
+        Gui::LoadingViewManager::Instance()->CloseLoadingWindow();
+    });
+}
+
+// The prologue once more, as the list offers it, with all its buttons.
+const TourStop stories([](Tourist& tourist) {
+    Gui::ScenarioList::ScenarioListContext::Open(Gui::MoveScenePoint::Home);
+    tourist.WaitFor("Header/Return");
+    tourist.Wait(1);
+    tourist.Tap("Areas/List/View/Content/0/Card");
+    tourist.Wait(0.5f);
+    tourist.Look("ScenarioList");
+    tourist.Tap("Stories/List/View/Content/0/Card/Play");
+    tourist.WaitFor("Story/Game/Window");
+    tourist.Wait(2);
+    tourist.Look("Story");
+    tourist.Tap("Buttons/Auto");
+    tourist.WaitFor("Answers/First", 90);
+    tourist.Wait(0.5f);
+    tourist.Look("StoryAnswers");
+    tourist.Tap("Answers/First");
+    tourist.WaitFor("ニンベット", 90);
+    tourist.Wait(0.9f);
+    tourist.Look("StoryTwo");
+    tourist.Tap("Buttons/Log");
+    tourist.Wait(0.5f);
+    tourist.Look("StoryLog");
+    tourist.Tap("Log/Close");
+    tourist.Tap("Buttons/Hide");
+    tourist.Wait(0.5f);
+    tourist.Look("StoryHidden");
+    tourist.Tap("Game/Touch");
+    tourist.Tap("Buttons/Skip");
+    tourist.Wait(0.5f);
+    tourist.Look("StorySkip");
+    tourist.Tap("はい");
+    tourist.WaitFor("Header/Return");
+    tourist.Wait(0.5f);
+    tourist.Tap("Header/Return");
+    tourist.WaitFor("Home/Player");
+    tourist.Wait(1);
+});
+
+} // namespace
+
+class StoryTest : public testing::Test {
+protected:
+    StoryTest() { Player.ComeHome(); }
+
+    static bool IsGameHeard() {
+        return Engine::Stage::Current().FindComponent<Engine::AudioListener>()->IsEnabled();
+    }
+    void ReadToTheEnd() {
+        Player.WaitFor("Story/Game/Window");
+        Player.Tap("Buttons/Fast");
+        Player.WaitUntil(
+            "the story is over", [] { return !AdvUtils::IsPlaying(); }, 60);
+        Player.Wait(0.5f);
+    }
+
+    LocalServer Server;
+    Tourist Player{Server, Engine::Window::Formats[0]};
+};
+
+TEST_F(StoryTest, IsToldOnceAndGivesTheGameBack) {
+    int ended = 0, other = 0;
+    Tell(0, &ended);
+    EXPECT_EQ(ended, 1); // there is nothing to tell
+    Tell(100002, &ended);
+    Tell(100001, &other); // one at a time
+    EXPECT_FALSE(IsGameHeard());
+    ReadToTheEnd();
+    EXPECT_EQ(ended, 2);
+    EXPECT_EQ(other, 0);
+    EXPECT_TRUE(IsGameHeard());
+    EXPECT_FALSE(Engine::Stage::Current().GetScenes().IsLoaded("Story"));
+    AdvUtils::EndScenario();
+    EXPECT_EQ(ended, 2);
+    EXPECT_EQ(Player.TakeErrors(), std::vector<std::string>{});
+}
+
+TEST_F(StoryTest, GoesOnWithoutOneThatCannotBeHad) {
+    int ended = 0;
+    Tell(999, &ended); // there is none
+    Player.WaitUntil("it is given up", [&] { return ended == 1; });
+    Server.Files().Publish("stories/0/998.txt", "@format disk");
+    Tell(998, &ended);
+    Player.WaitUntil("it is refused", [&] { return ended == 2; });
+    EXPECT_TRUE(IsGameHeard());
+
+    // One story may follow another at once.
+    AdvUtils::StartScenario(997, [&] { Tell(100002, &ended); });
+    ReadToTheEnd();
+    EXPECT_EQ(ended, 3);
+}
+
+TEST_F(StoryTest, IsForgottenOnTheWayToTheTitle) {
+    int ended = 0;
+    Tell(100001, &ended);
+    Player.WaitFor("Story/Game/Window");
+    Gui::LoadSceneHelper::ReturnToTitle();
+    Player.WaitFor("Ui/Start", 60);
+    EXPECT_FALSE(AdvUtils::IsPlaying());
+    EXPECT_TRUE(IsGameHeard());
+    Player.ComeHome();
+    Tell(100002, &ended);
+    ReadToTheEnd();
+    EXPECT_EQ(ended, 1);
+}
+
+TEST_F(StoryTest, StopsForAnAnswerAndForTheReader) {
+    Server.Files().Publish("stories/0/996.txt",
+                           "@cast リオ 101\nリオ: <b>{name}</b>\n> はい = yes\n> いいえ = no\n"
+                           "@mark no\n: 残念。\n@go end\n@mark yes\n: よかった。\n@mark end");
+    int ended = 0;
+    Tell(996, &ended);
+    Player.WaitFor("Story/Game/Window");
+    const auto story = Engine::Stage::Current().FindComponent<StoryPlayer>();
+    story->SetSkip(true);
+    Player.WaitFor("Answers/First");
+    EXPECT_FALSE(story->IsSkip());
+    EXPECT_TRUE(Player.Sees("<b>ミナト2</b>")); // as it is written
+    Player.Tap("Buttons/Log");
+    Player.Wait(5);
+    Player.Tap("Log/Close");
+    Player.Tap("Answers/First");
+    Player.WaitFor("よかった。");
+    Player.Tap("Buttons/Hide");
+    story->SetAutoPage(true);
+    Player.Wait(10);
+    EXPECT_TRUE(AdvUtils::IsPlaying());
+    Player.Tap("Game/Touch");
+    Player.WaitUntil("the story is over", [&] { return ended == 1; });
+}
+
+// An event tells its story to whoever sees it for the first time.
+TEST(OpeningStoryTest, IsToldOnceWhenAnEventOpens) {
+    LocalServer server(ContentWith({{"additionalAdventures.json", R"("adventure_id": 200002, "isRead": 1)",
+                                     R"("adventure_id": 200002, "isRead": 0)"}}));
+    Tourist player(server, Engine::Window::Formats[0]);
+    player.ComeHome();
+    player.Tap("Content/Quest");
+    player.Tap("Window/Event");
+    player.Tap("見に行く");
+    player.WaitFor("Story/Game/Window");
+    player.Tap("Buttons/Fast");
+    player.WaitFor("Special/Next", 60);
+    player.Wait(1);
+    player.Tap("Header/Return");
+    player.Tap("Top/Window/Event");
+    player.Tap("見に行く");
+    player.WaitFor("Special/Next");
+    player.Wait(1);
+    EXPECT_FALSE(AdvUtils::IsPlaying());
+    EXPECT_EQ(player.TakeErrors(), std::vector<std::string>{});
+}
+
+} // namespace Play

@@ -1,0 +1,75 @@
+#include "battle/session/BattleManager.h"
+#include "features/deck/DeckManager.h"
+#include "features/expedition/ExpeditionManager.h"
+#include "features/expedition/records/UserExpeditionModel.h"
+#include "framework/LibraryManager.h"
+#include "tests/play/Tour.h"
+
+#include <gtest/gtest.h>
+
+namespace Play {
+namespace {
+
+// Somebody who has won the first quest, before the panel of the beach, with five who could go.
+class ExpeditionScreenTest : public testing::Test {
+protected:
+    ExpeditionScreenTest() {
+        Player.ComeHome();
+        auto& battles = *Core::Library<CoreManager::Battle::BattleManager>();
+        const auto fighters = Core::Library<CoreManager::Deck::DeckManager>()->GetMainDeck()->CharacterCds();
+        bool isWon = false;
+        battles.StartBattle(100101, 1, {}, [&](const auto&) {
+            battles.BattleEnd(Core::BattleResultStatus::WIN, false, fighters, {},
+                              [&](int32_t, const auto&) { isWon = true; });
+        });
+        Player.WaitUntil("the first quest is won", [&] { return isWon; });
+        Player.Tap("Content/Quest");
+        Player.Tap("Window/Expedition");
+        Player.Tap("Viewer/Window/Close");
+        Player.Tap("Points/SearchPoint/Touch");
+        Player.Tap("おすすめ編成");
+    }
+
+    static const CoreManager::Expedition::UserExpeditionModel& Beach() {
+        return *Core::Library<CoreManager::Expedition::ExpeditionManager>()->GetUserExpedition(1);
+    }
+
+    LocalServer Server;
+    Tourist Player{Server, Engine::Window::Formats[0]};
+};
+
+// The panel offers to turn back until the last second, and not longer: they have something to hand over.
+TEST_F(ExpeditionScreenTest, TheyComeBackWhileOneLooks) {
+    Player.Tap("Go/Start");
+    Player.WaitFor("探索を中止");
+    Player.WaitFor("Back/Result", 130);
+    EXPECT_FALSE(Player.Sees("探索を中止"));
+    Player.Tap("Header/Return");
+    Player.WaitFor("<color=#10E2FF>探索終了</color>");
+    Player.Tap("Points/SearchPoint/Touch");
+    Player.Tap("Back/Result");
+    Player.WaitFor("仲間の成長");
+    Player.Wait(2);
+    Player.Tap("Growth/Touch");
+    Player.WaitFor("見つけたもの");
+    Player.Wait(2);
+    Player.Tap("Rewards/Touch");
+    Player.WaitFor("もう一度探索");
+    EXPECT_TRUE(Beach().DeckCharacterCds.empty());
+}
+
+TEST_F(ExpeditionScreenTest, AFailureIsOverWhenTheyGoAfterAll) {
+    Server.Faults().Next("expedition/start", ::Server::Fault::Status(14002));
+    Player.Tap("Go/Start");
+    Player.WaitFor("メンバー内に探索中のキャラが含まれています");
+    Player.Tap("閉じる");
+    Player.Tap("Go/Start");
+    Player.WaitFor("探索を中止");
+    Player.Tap("探索を中止");
+    Player.Tap("はい");
+    Player.WaitFor("Go/Start");
+    EXPECT_TRUE(Beach().EndDate.empty());
+}
+
+} // namespace
+} // namespace Play

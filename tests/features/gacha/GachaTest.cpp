@@ -1,0 +1,302 @@
+#include "engine/Random.h"
+#include "engine/draw/Label.h"
+#include "features/character/records/CharacterMainMasterModel.h"
+#include "features/character/records/UserCharacterModel.h"
+#include "features/gacha/screens/GachaContext.h"
+#include "features/gacha/screens/draw/GachaPlayMotionView.h"
+#include "features/gacha/screens/draw/GachaPlayView.h"
+#include "features/gacha/screens/menu/GachaButtons.h"
+#include "features/item/records/ItemMasterModel.h"
+#include "framework/DataManager.h"
+#include "framework/DataTransferKeys.h"
+#include "framework/LibraryManager.h"
+#include "network/player/UserManager.h"
+#include "scenes/LoadSceneHelper.h"
+#include "server/GameServer.h"
+#include "tests/play/Tour.h"
+
+#include <gtest/gtest.h>
+
+namespace Play {
+namespace {
+
+using Core::Rarity;
+using CoreManager::Gacha::GachaButtonModel;
+using CoreManager::Gacha::GachaResultModel;
+using Grade = Gui::Gacha::GachaPlayMotionView::EffectGradeType;
+
+Engine::Ptr<GachaResultModel> ThingOf(Rarity rarity) {
+    const auto item = Engine::MakePtr<CoreManager::Item::ItemMainMasterModel>();
+    item->Rarity = rarity;
+    const auto card = Engine::MakePtr<GachaResultModel>();
+    card->ItemMainMaster = item;
+    return card;
+}
+
+TEST(GachaStage, TwoOfFiveOfTheRarestHide) {
+    const std::vector cards{ThingOf(Rarity::R6), ThingOf(Rarity::R6), ThingOf(Rarity::R5)};
+    Engine::Random::Script({0.395, 0.405});
+    EXPECT_EQ(Gui::Gacha::GachaPlayView::ComputeFakeRarities(cards),
+              (std::vector{Rarity::R4, Rarity::R6, Rarity::R5}));
+}
+
+TEST(GachaStage, TheSkyNeverPromisesTooMuch) {
+    const auto highest = [](Rarity rarity) {
+        std::set<Grade> grades;
+        for (int draw = 0; draw < 200; ++draw)
+            grades.insert(Gui::Gacha::GachaPlayMotionView::ComputeEffectGrade({Rarity::R1, rarity}));
+        return grades.size();
+    };
+    EXPECT_EQ(highest(Rarity::R4), 1u);
+    EXPECT_EQ(highest(Rarity::R5), 2u);
+    EXPECT_EQ(highest(Rarity::R6), 3u);
+}
+
+TEST(GachaButtons, TellWhatIsSpecialNow) {
+    using Gui::Gacha::GachaButton;
+    GachaButtonModel button;
+    button.DrawCount = 10;
+    button.CostItemCount = button.DiscountCostItemCount = 300;
+    button.DiscountText = "半額";
+    EXPECT_EQ(GachaButton::GetAdditionalText(button), "");
+    button.DiscountCostItemCount = 150;
+    EXPECT_EQ(GachaButton::GetAdditionalText(button), "半額");
+    EXPECT_EQ(button.Cost(), 150);
+    button.ButtonPresentCountCondition = 10;
+    for (const auto& [played, left] : {std::pair(0, "10"), {3, "7"}, {10, "10"}}) {
+        button.PlayCount = played;
+        EXPECT_NE(GachaButton::GetAdditionalText(button).find(">" + std::string(left) + "<"),
+                  std::string::npos);
+    }
+    EXPECT_EQ(GachaButton::GetDrawCount(button), "10");
+    button.Step = 2;
+    EXPECT_EQ(GachaButton::GetDrawCount(button), "");
+    button.DisplayButtonType = 1;
+    EXPECT_EQ(GachaButton::GetButtonTitle(button), "");
+}
+
+class GachaTest : public testing::Test {
+protected:
+    GachaTest() { Player.ComeHome(); }
+
+    static CoreManager::User::PlayerModel& Owner() {
+        return Core::Library<CoreManager::User::UserManager>()->GetPlayer();
+    }
+    void OpenMenu() {
+        Gui::Gacha::GachaContext::Open(Gui::MoveScenePoint::Home);
+        SeeMenu();
+    }
+    void SeeMenu() {
+        Player.WaitFor("Gacha/Top/Page", 20);
+        Player.Wait(1.2f);
+    }
+    void Choose(int place) {
+        Player.Tap("View/Content/" + std::to_string(place) + "/Picture");
+        Player.Wait(1);
+    }
+    void Agree() {
+        Player.WaitFor("Alert/Canvas/Window/Buttons/Yes");
+        Player.Wait(0.4f);
+        Player.Tap("Alert/Canvas/Window/Buttons/Yes");
+    }
+    // Past the stage and the cards, as fast as one can.
+    void SkipAll() {
+        Player.WaitFor("Stage/Touch", 20);
+        Player.Wait(0.1f);
+        Player.Tap("Stage/Touch");
+        Player.Tap("Stage/Skip");
+        Player.Tap("Result/Skip");
+        Player.WaitUntil(
+            "the cards are open",
+            [&] {
+                if (Player.Sees("Reward/Window/Confirm")) Player.Tap("Reward/Window/Confirm");
+                return Player.Sees("スカウト結果");
+            },
+            10);
+    }
+    std::string CountOfCards() { return std::to_string(Player.Find("Result/Cards")->ChildCount()); }
+
+    LocalServer Server;
+    Tourist Player{Server, Engine::Window::Formats[0]};
+};
+
+TEST_F(GachaTest, TenCompanionsComeOnTheFirstDayAndThreeMoreForTickets) {
+    const int32_t gems = Owner().UserInfo->TotalGem();
+    OpenMenu();
+    Player.Tap("Gems/Buttons/1");
+    Agree();
+    SkipAll();
+    EXPECT_EQ(CountOfCards(), "10");
+    EXPECT_EQ(Owner().UserInfo->TotalGem(), gems - 1000);
+    Player.Tap("Cards/1/Card"); // who is it?
+    Player.WaitForScene("Barrack");
+    Player.Wait(1);
+    Player.Tap("Header/Return");
+    Player.WaitFor("スカウト結果", 10);
+    Player.Wait(1);
+    Player.Tap("Header/Return");
+    SeeMenu();
+    EXPECT_FALSE(Player.Sees("1回限定")); // it has gone from the menu
+
+    Choose(2);
+    for (int press = 0; press < 4; ++press)
+        if (press < 2) Player.Tap("Tickets/Plus");
+    EXPECT_TRUE(Player.Sees("3"));
+    Player.Tap("Tickets/Play");
+    Agree();
+    SkipAll();
+    EXPECT_EQ(CountOfCards(), "3");
+    Player.Tap("Header/Return");
+    SeeMenu();
+    EXPECT_FALSE(Player.Sees("Tickets/Play")); // there is none left
+    Player.Tap("Header/Return");
+    Player.WaitFor("Home/Player", 20);
+    EXPECT_EQ(Player.TakeErrors(), std::vector<std::string>{});
+}
+
+TEST_F(GachaTest, ThePageThatIsWantedOpens) {
+    for (const auto& [key, id, sign] :
+         {std::tuple(Core::DataTransferKeys::HomeToGacha, 4020001, "Tickets/Play"),
+          {Core::DataTransferKeys::KeyOpenGachaId, 103, "Points/Multi"},
+          {Core::DataTransferKeys::KeyOpenGachaId, 0, "1回限定"},
+          {Core::DataTransferKeys::HomeToGacha, 12345, "1回限定"}}) {
+        Core::DataManager::Instance().SetData(key, static_cast<int32_t>(id));
+        OpenMenu();
+        EXPECT_TRUE(Player.Sees(sign)) << id;
+        Player.Tap("Header/Return");
+        Player.WaitFor("Home/Player", 20);
+        Player.Wait(0.5f);
+    }
+}
+
+TEST_F(GachaTest, WhoHasNothingToPayWithHearsIt) {
+    OpenMenu();
+    Choose(4);
+    Player.Tap("Points/Single");
+    Player.WaitFor("盟友ポイントが足りません");
+    Player.Wait(0.5f);
+    Player.Tap("Buttons/No");
+    Player.Wait(0.5f);
+    Choose(1);
+    Player.Tap("Gems/Buttons/3");
+    Player.WaitFor("蒼輝晶（有償）が足りません");
+    Player.Wait(0.5f);
+    Player.Tap("購入する");
+    Player.WaitForScene("Shop");
+    Player.Wait(1);
+    Player.Tap("Header/Return"); // to the shop's own menu,
+    Player.WaitFor("カルメラの店");
+    Player.Wait(0.5f);
+    Player.Tap("Header/Return"); // and back
+    SeeMenu();
+    Player.Tap("Gems/Buttons/1");
+    Player.WaitFor("はい");
+    Player.Wait(0.5f);
+    Player.Tap("Alert/Canvas/Window/Transaction");
+    Player.WaitFor("Payment/Canvas/Window/Cancel");
+    Player.Wait(0.5f);
+    Player.Look("GachaPayment");
+    Player.Tap("Payment/Canvas/Window/Cancel");
+    Player.WaitFor("はい"); // the question is still there
+}
+
+TEST_F(GachaTest, AVideoBringsOneCompanionADay) {
+    OpenMenu();
+    Choose(6);
+    Player.Tap("Videos/Single");
+    Agree();
+    Player.WaitFor("Video/Screen", 10);
+    Player.WaitUntilGone("Video/Screen", 60);
+    SkipAll();
+    EXPECT_EQ(CountOfCards(), "1");
+    Player.Tap("Header/Return");
+    SeeMenu();
+    Player.Tap("Videos/Single"); // tomorrow again
+    Player.Wait(0.5f);
+    EXPECT_FALSE(Player.Sees("Alert/Canvas/Window"));
+}
+
+TEST_F(GachaTest, ALostAnswerDrawsOnceAndARefusalLeavesTheMenu) {
+    const int32_t gems = Owner().UserInfo->TotalGem();
+    OpenMenu();
+    Choose(2);
+    Server.Faults().Next("gacha/play", Server::Fault::Status(10003));
+    Player.Tap("Gems/Buttons/1");
+    Agree();
+    Player.WaitFor("利用期限が過ぎているため正常に処理できません", 10);
+    Player.Wait(0.5f);
+    Player.Tap("閉じる");
+    Player.Wait(0.5f);
+    Server.Faults().Next("gacha/play", Server::Fault::BreakOff(10));
+    Player.Tap("Gems/Buttons/1");
+    Agree();
+    Player.WaitFor("リトライ", 60);
+    Player.Wait(0.5f);
+    Player.Tap("リトライ");
+    SkipAll();
+    EXPECT_EQ(CountOfCards(), "1");
+    EXPECT_EQ(Owner().UserInfo->TotalGem(), gems - 150);
+}
+
+TEST_F(GachaTest, WhoeverSkipsWaitsForNobody) {
+    OpenMenu();
+    Player.Tap("Gems/Buttons/1");
+    Agree();
+    Player.WaitFor("Stage/Touch", 20);
+    Player.Wait(0.5f);
+    Player.Tap("Stage/Touch");
+    Player.WaitFor("Cutin/Touch", 60);
+    Player.Tap("Result/Skip");
+    Player.Wait(1.7f); // the last look at all cards
+    EXPECT_TRUE(Player.Sees("スカウト結果"));
+}
+
+TEST_F(GachaTest, AMenuThatIsRefusedLetsThePlayerGo) {
+    Server.Faults().Next("gacha/getList", Server::Fault::Status(10003));
+    Gui::Gacha::GachaContext::Open(Gui::MoveScenePoint::Home);
+    Player.WaitFor("Alert/Canvas/Window", 20);
+    Player.Wait(0.5f);
+    Player.Tap("Alert/Canvas/Window/Buttons/No");
+    Player.Tap("Header/Return");
+    Player.WaitFor("Home/Player", 20);
+    OpenMenu();
+}
+
+TEST_F(GachaTest, PicturesThatDoNotComeHoldNobodyUp) {
+    for (const char* bundle : {"character_full_*", "character_card_*", "gacha_*", "voice_*"})
+        Server.Faults().Next(std::string("Android/") + bundle, Server::Fault::HttpStatus(404), 1000);
+    OpenMenu();
+    Player.Tap("Gems/Buttons/1");
+    Agree();
+    Player.WaitFor("Stage/Touch", 30);
+    Player.Wait(0.5f);
+    Player.Drag({600, 250}, {600, 520});
+    Player.WaitUntil(
+        "all have been seen",
+        [&] {
+            for (const char* next : {"Cutin/Touch", "LimitBreaks/Window/Confirm"})
+                if (Player.Sees(next)) Player.Tap(next);
+            return Player.Sees("スカウト結果");
+        },
+        200);
+    EXPECT_EQ(CountOfCards(), "10");
+}
+
+TEST_F(GachaTest, TheTitleIsNearInTheMiddleOfADraw) {
+    OpenMenu();
+    Player.Tap("Gems/Buttons/1");
+    Agree();
+    Player.WaitFor("Stage/Touch", 20);
+    Player.Tap("Stage/Touch");
+    Player.WaitFor("Cutin/Touch", 60);
+    Gui::LoadSceneHelper::ReturnToTitle();
+    Player.ComeHome();
+    OpenMenu();
+    Choose(1);
+    Player.Tap("Gems/Buttons/1");
+    Agree();
+    SkipAll();
+}
+
+} // namespace
+} // namespace Play

@@ -1,0 +1,38 @@
+#include "features/news/PageReader.h"
+
+#include <gtest/gtest.h>
+
+namespace Gui::Information {
+namespace {
+
+std::string Outline(std::string_view page) {
+    std::string outline;
+    for (const PageReader::Block& block : PageReader::Read(page))
+        outline += "THPDEL"[static_cast<int>(block.What)] + block.Text +
+                   (block.Address.empty() ? "" : "@" + block.Address) + "|";
+    return outline;
+}
+
+TEST(PageReader, ReadsWhatCanBeRead) {
+    EXPECT_EQ(Outline(R"(<!doctype html><html><head><title>x</title></head><main>
+        <h1>お知らせ</h1> <time>4月1日</time><h2>風の&nbsp;日</h2>
+        <p>船が <b>出ます</b>。<br>お早めに &lt;港&gt; &#39;へ&#39;</p>
+        <ul><li>一<li>二</ul><A HREF='https://example.org/a?b=1&amp;c=2'>くわしく</a></main>)"),
+              "Tお知らせ|D4月1日|H風の 日|P船が 出ます。|Pお早めに <港> 'へ'|E一|E二|"
+              "Lくわしく@https://example.org/a?b=1&c=2|");
+}
+
+TEST(PageReader, PassesOverTheRest) {
+    for (const auto& [page, outline] : std::initializer_list<std::pair<const char*, const char*>>{
+             {"<script>alert('<p>no</p>')</script><p>a", "Pa|"},
+             {"<style>p {}</style><!-- <p>no</p> -->b", "Pb|"},
+             {"<p onclick=\"x()\">c</p><img src=x><iframe>d</iframe>", "Pc|"},
+             {"1 < 2 & 3", "P1|"},
+             {"&copy; &#99999999; &;", "P&copy; &#99999999; &;|"},
+             {"<a href>e</a><a href=f>g</a><", "Le|Lg@f|"},
+             {"", ""}})
+        EXPECT_EQ(Outline(page), outline) << page;
+}
+
+} // namespace
+} // namespace Gui::Information

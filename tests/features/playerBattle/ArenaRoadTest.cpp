@@ -1,0 +1,119 @@
+#include "features/playerBattle/screens/PvpContext.h"
+#include "scenes/LoadSceneConst.h"
+#include "tests/battle/flow/Battles.h"
+#include "tests/features/playerBattle/ContestTime.h"
+#include "tests/play/Beginning.h"
+#include "tests/play/Tour.h"
+
+#include <gtest/gtest.h>
+
+namespace Play {
+
+using CoreManager::PlayerBattle::PlayerBattleRuleType;
+using Gui::Battle::BattlePlayBaseView;
+using Gui::Battle::BattleState;
+
+namespace {
+
+// Rounds take fifteen.
+std::filesystem::path ContentWithMoreCharacters() {
+    const std::string maid = R"({"objectCd": "@maid", "masterId": 129,)";
+    std::string more;
+    for (const char* const name : {"@first", "@second"})
+        more += std::string(R"({"objectCd": ")") + name +
+                R"(", "masterId": 129, "level": 1, "exp": 0, "skillLevel": 1, "awakeningCount": 0, )"
+                R"("exceedLimitCount": 0, "loyalty": 0, "loyaltyUpdateDate": "@now", "isProtect": 0, )"
+                R"("registerDate": "@now"}, )";
+    return ContentWith({{"characters.json", maid, more + maid}});
+}
+
+} // namespace
+
+// The whole way of a contest: a deck, a battle, its result, and back for the next one.
+class ArenaRoadTest : public testing::TestWithParam<PlayerBattleRuleType> {
+protected:
+    ArenaRoadTest() {
+        Player.ComeHome();
+        GoToContest(GetParam());
+        Gui::Pvp::PvpContext::Open(Gui::MoveScenePoint::Home);
+        CloseHints();
+    }
+
+    void CloseHints() {
+        Player.WaitFor("Viewer/Window/Close", 60);
+        Player.Wait(1);
+        Player.Tap("Viewer/Window/Close");
+        Player.WaitUntilGone("Viewer/Window");
+    }
+
+    void TakeRecommendation() {
+        Player.Tap("おすすめ編成");
+        Player.Tap("編成する");
+    }
+
+    // Who is tapped twice goes.
+    void ChooseThreeDecks() {
+        Player.Tap("編成");
+        for (const std::string row : {"0", "1", "2"}) {
+            for (int place = 1; place <= 5; ++place)
+                for (int tap = 0; tap < 2; ++tap) Player.Tap("Content/" + row + "/" + std::to_string(place));
+            Player.Tap("Left/Slide/Switch");
+            Player.Wait(0.5f);
+        }
+        Player.Tap("Header/Return");
+        Player.Tap("確認");
+    }
+
+    void Fight(const std::string& picture) {
+        Player.WaitUntil(
+            "the fight has begun",
+            [] { return BattlePlayBaseView::BattlePlayStatus == BattleState::InBattle; }, 60);
+        const Battles fights(Player);
+        for (int i = 0; i < 240 && !Player.Sees("TitlePopup/Frame/Confirm"); ++i) {
+            if (BattlePlayBaseView::BattlePlayStatus == BattleState::InBattle) fights.WeakenEnemies();
+            Player.Wait(1);
+        }
+        for (const std::string popup : {"TitlePopup", "PointPopup", "DeckPopup"}) {
+            Player.WaitFor(popup + "/Frame/Confirm");
+            Player.Wait(2);
+            Player.Look(picture + popup);
+            Player.Tap(popup + "/Frame/Confirm");
+        }
+        Player.WaitForScene(Gui::LoadSceneConst::PVP);
+        Player.WaitFor("Top/Right/Battle", 60);
+        Player.Wait(1.5f);
+        Player.Look(picture + "After");
+    }
+
+    LocalServer Server{ContentWithMoreCharacters()};
+    Tourist Player{Server, Engine::Window::Formats[std::getenv("LOOK") ? std::atoi(std::getenv("LOOK")) : 0]};
+};
+
+TEST_P(ArenaRoadTest, LeadsFromBattleToBattle) {
+    const std::string name = "PvpRoad" + std::to_string(static_cast<int>(GetParam()));
+    Player.Tap("Right/Battle");
+    if (GetParam() == PlayerBattleRuleType::ROUND_BATTLE)
+        ChooseThreeDecks();
+    else
+        TakeRecommendation();
+    Player.WaitFor("部隊更新");
+    Player.Wait(1);
+    Player.Look(name + "Deck");
+    Player.Tap("Battle");
+    Fight(name);
+    Player.Tap("Right/Battle");
+    Player.WaitFor("部隊更新");
+    Player.Wait(1);
+    Player.Look(name + "DeckAgain");
+    Player.Tap("Battle");
+    Fight(name + "Again");
+    Player.Tap("Header/Return");
+    Player.ArriveHome();
+}
+
+INSTANTIATE_TEST_SUITE_P(Contests, ArenaRoadTest,
+                         testing::Values(PlayerBattleRuleType::NORMAL_BATTLE,
+                                         PlayerBattleRuleType::ROUND_BATTLE,
+                                         PlayerBattleRuleType::RANK_BATTLE));
+
+} // namespace Play

@@ -1,0 +1,131 @@
+#include "engine/draw/Label.h"
+#include "engine/time/Clock.h"
+#include "engine/widgets/Button.h"
+#include "features/raid/screens/group/RaidGroupContext.h"
+#include "features/raid/screens/top/RaidTopContext.h"
+#include "tests/battle/flow/Battles.h"
+#include "tests/play/Tour.h"
+
+#include <gtest/gtest.h>
+
+namespace Play {
+
+using Gui::MoveScenePoint;
+using Server::Fault;
+using Server::RaidMoment;
+using Server::RaidType;
+
+class RaidScreenTest : public testing::Test {
+protected:
+    void OpenRaid() {
+        Gui::RaidTop::RaidTopContext::Open(MoveScenePoint::Home);
+        Player.WaitFor("Viewer/Window/Close");
+        Player.Wait(0.5f);
+        Player.Tap("Viewer/Window/Close");
+        Player.WaitUntilGone("Viewer/Window");
+    }
+    void StartBattle() {
+        Player.Tap("Top/Battle");
+        Player.Tap("Deck/Window/Battle");
+    }
+    void ExpectWords(const std::string& words, const std::string& button) {
+        Player.WaitFor(words);
+        Player.Tap(button);
+        Player.WaitUntilGone(words);
+    }
+    std::string TextOf(const std::string& label) {
+        return Player.Find(label)->GetComponent<Engine::Label>()->Text();
+    }
+    bool CanFight() { return Player.Find("Top/Battle")->GetComponent<Engine::Button>()->IsInteractable(); }
+
+    LocalServer Server;
+    Tourist Player{Server, Engine::Window::Formats[0]};
+};
+
+TEST_F(RaidScreenTest, WhatBecameOfTheBossMeanwhileIsTold) {
+    Player.ComeHome();
+    OpenRaid();
+    const std::pair<int32_t, const char*> cases[] = {{11001, "対象のボスは討伐されました"},
+                                                     {11002, "対象のボスは開催期間が終了しました"},
+                                                     {11006, "現在集計中のため\n出撃できません"}};
+    for (const auto& [status, words] : cases) {
+        Server.Faults().Next("raid/startBattle", Fault::Status(status));
+        StartBattle();
+        ExpectWords(words, "Alert/Canvas/Window/Buttons/No");
+        Player.WaitUntilGone("Deck/Window");
+        Player.WaitFor("Top/Battle");
+    }
+    StartBattle(); // and in mid-battle
+    Player.WaitForScene("BattlePlay");
+    const Battles fights(Player);
+    Player.WaitUntil("the fight has begun", [] {
+        return Gui::Battle::BattlePlayBaseView::BattlePlayStatus == Gui::Battle::BattleState::InBattle;
+    });
+    Server.Faults().Next("raid/endBattle", Fault::Status(11001));
+    for (int i = 0; i < 60 && !Player.Sees("確認"); ++i) {
+        if (Gui::Battle::BattlePlayBaseView::BattlePlayStatus == Gui::Battle::BattleState::InBattle)
+            fights.WeakenEnemies();
+        Player.Wait(1);
+    }
+    ExpectWords("対象のボスは討伐されました", "確認");
+    Player.WaitFor("Top/Battle", 60);
+    EXPECT_EQ(Player.TakeErrors(), std::vector<std::string>{});
+}
+
+TEST_F(RaidScreenTest, WithoutAnAnswerThereIsStillAWayHome) {
+    Player.ComeHome();
+    for (const auto& [call, open] :
+         {std::pair("raid/getRaidContext", &Gui::RaidTop::RaidTopContext::Open),
+          std::pair("raid/getRaidTeamData", &Gui::RaidGroup::RaidGroupContext::Open)}) {
+        Server.Faults().Next(call, Fault::Status(18901));
+        open(MoveScenePoint::Home, {});
+        ExpectWords("現在、この機能は利用できません", "Alert/Canvas/Window/Buttons/No");
+        Player.Tap("Header/Return");
+        Player.WaitFor("Home/Player");
+        Player.Wait(1);
+    }
+}
+
+TEST_F(RaidScreenTest, TheBossComesWhileThePlayerWaits) {
+    Server.Raids().Release();
+    int64_t time = Server::ServerClock::ReadDate("20261221095925");
+    if (Server.Raids().At(time).Type != RaidType::Alone) time += 7 * 24 * 3600;
+    Engine::Clock::SetDeviceMilliseconds((time - 60) * 1000); // it takes a while to come here
+    Player.ComeHome();
+    Engine::Clock::SetDeviceMilliseconds(time * 1000);
+    OpenRaid();
+    EXPECT_EQ(TextOf("Clock/Status"), "解放まで:残り");
+    EXPECT_EQ(TextOf("Clock/Time").substr(0, 7), "00:00:3");
+    EXPECT_FALSE(CanFight());
+    Player.Wait(40);
+    EXPECT_EQ(TextOf("Clock/Status"), "戦闘時間:残り");
+    EXPECT_EQ(TextOf("Clock/Time").substr(0, 5), "06:59");
+    EXPECT_TRUE(CanFight());
+}
+
+TEST_F(RaidScreenTest, ATeamsRewardIsTakenOnce) {
+    Player.ComeHome();
+    Server.Raids().Hold(RaidType::InTeams, RaidMoment::Battle, Server.Clock().Now());
+    const auto open = [&] {
+        Gui::RaidGroup::RaidGroupContext::Open(MoveScenePoint::Home);
+        Player.WaitFor("灯台の拠点");
+        Player.Wait(1);
+    };
+    open();
+    ExpectWords("エントリー期間が終了したため\n自動で拠点に参加しました", "確認");
+    Player.Tap("Header/Return");
+    Player.WaitFor("Home/Player");
+    Engine::Clock::SetDeviceMilliseconds(Engine::Clock::DeviceMilliseconds() + 4LL * 24 * 3600 * 1000);
+    Player.LeaveForTheTitle();
+    Player.ComeHome();
+    open();
+    Player.Tap("RaidGroup/LastRank");
+    Player.WaitFor("最終ランク");
+    Player.Wait(0.5f);
+    Player.Tap("Result/Window/Close");
+    Player.WaitUntilGone("最終ランク");
+    EXPECT_FALSE(Player.Sees("RaidGroup/LastRank"));
+    EXPECT_TRUE(Player.Sees("RaidGroup/Reward"));
+}
+
+} // namespace Play

@@ -1,0 +1,84 @@
+#include "engine/storage/DataFolder.h"
+#include "features/shop/ShopManager.h"
+#include "features/shop/store/PracticeStore.h"
+#include "framework/LibraryManager.h"
+#include "network/player/UserManager.h"
+#include "network/requests/ApiClient.h"
+#include "scenes/Screens.h"
+#include "tests/play/Tour.h"
+#include "ui/AlertPopupManager.h"
+
+#include <gtest/gtest.h>
+
+#include <random>
+
+namespace Play {
+
+using namespace CoreManager::Shop;
+
+// Somebody buys the smallest pack a thousand times, and each time something breaks off somewhere on the way:
+// the game ends, the server's answer gets lost, or it refuses to go on.
+TEST(PurchaseRoadTest, AThousandPurchasesAreCreditedOnceEach) {
+    constexpr int Purchases = 1000, Crystals = 60;
+    const auto data = std::filesystem::path(testing::TempDir()) / "purchases";
+    std::filesystem::remove_all(data);
+    LocalServer server;
+    Tourist player(server, Engine::Window::Formats[0]);
+    player.ComeHome();
+    Engine::DataFolder::Set(data);                  // where the store remembers
+    Gui::Screens::Close(Gui::MoveScenePoint::Home); // nobody looks
+
+    ShopManager& shops = *Core::Library<ShopManager>();
+    const auto paidCrystals = [] {
+        return Core::Library<CoreManager::User::UserManager>()->GetPlayer().UserInfo->PaidGem;
+    };
+    int paid = 0;
+    const auto startStore = [&] {
+        IAPManager::Instance()->Reset(
+            std::make_shared<PracticeStore>([&](const StoreProduct&, const PracticeStore::Answer& answer) {
+                ++paid;
+                answer(PracticeStore::Payment::Done);
+            }));
+    };
+    const auto visitShop = [&] {
+        bool isOpen = false;
+        shops.UpdateUserData([&] {
+            shops.CheckPendingProduct(
+                [](const UserPurchaseProduct&, bool, const std::function<void()>& next) { next(); },
+                [&] { isOpen = true; });
+        });
+        player.WaitUntil("the shop is open", [&] { return isOpen; });
+    };
+    bool isOldEnough = false;
+    shops.UpdateAgeLimitForm("1990", "1", [&](int32_t) { isOldEnough = true; });
+    player.WaitUntil("the server knows the age", [&] { return isOldEnough; });
+    startStore();
+    visitShop();
+    const auto pack = shops.GetOpeningPaymentData(9001, ShopType::Shop, ShopListType::GemPurchase).front();
+    ASSERT_EQ(pack->ShopListId(), 9101);
+
+    std::mt19937 dice(1);
+    for (int purchase = 0; purchase < Purchases; ++purchase) {
+        if (dice() % 4 == 0)
+            server.Faults().Next("shop/*", dice() % 2 ? Server::Fault::Drop() : Server::Fault::Status(10002));
+        bool isOver = false;
+        shops.Purchase(
+            pack, 1, [&] { isOver = true; }, [&](const UserPurchaseProduct&) { isOver = true; },
+            [&](IAPManager::FailureReason) { isOver = true; });
+        for (auto frames = dice() % 12; frames > 0 && !isOver; --frames) player.Wait(0.02f);
+        if (isOver && dice() % 2) continue;
+        // The game ends here: what it knew is gone, and it starts anew.
+        Core::Network::ApiClient::Instance().Initialize();
+        Gui::AlertPopupManager::Instance()->ClosePopup();
+        server.Faults().Clear();
+        startStore();
+        visitShop();
+    }
+    visitShop();
+    EXPECT_TRUE(IAPManager::Instance()->GetPendingProducts().empty());
+    EXPECT_GT(paid, Purchases / 4);
+    EXPECT_EQ(paidCrystals(), paid * Crystals);
+    Engine::DataFolder::Set({});
+}
+
+} // namespace Play

@@ -1,0 +1,171 @@
+#include "features/shop/ShopManager.h"
+#include "features/shop/screens/exchange/ExchangeContext.h"
+#include "features/shop/screens/shop/ShopContext.h"
+#include "features/shop/widgets/CrystalShortage.h"
+#include "framework/DataManager.h"
+#include "framework/DataTransferKeys.h"
+#include "framework/LibraryManager.h"
+#include "network/player/UserManager.h"
+#include "tests/play/Beginning.h"
+#include "tests/play/Tour.h"
+
+#include <gtest/gtest.h>
+
+namespace Play {
+
+using Gui::MoveScenePoint;
+using Gui::Shop::ExchangeContext;
+using Gui::Shop::ShopContext;
+using enum CoreManager::Shop::ShopCategory;
+
+class ShopScreenTest : public testing::Test {
+protected:
+    ShopScreenTest() { Player.ComeHome(); }
+
+    static int32_t PaidGems() {
+        return Core::Library<CoreManager::User::UserManager>()->GetPlayer().UserInfo->PaidGem;
+    }
+    void TellAge() {
+        bool isTold = false;
+        Core::Library<CoreManager::Shop::ShopManager>()->UpdateAgeLimitForm("1990", "1",
+                                                                            [&](int32_t) { isTold = true; });
+        Player.WaitUntil("the server knows the age", [&] { return isTold; });
+    }
+    void BuyTheSmallest(const std::string& payment) {
+        Player.Tap("List/View/Content/0/Card/Buy");
+        Player.Tap("PurchaseConfirm/Window/Yes");
+        Player.WaitFor("お試しストア");
+        Player.Tap(payment);
+    }
+    void Leave() {
+        Player.Tap("Header/Return");
+        Player.WaitFor("Top/Window/Buy");
+        Player.Wait(0.5f);
+        Player.Tap("Header/Return");
+        Player.WaitFor("Home/Player");
+        Player.Wait(1);
+    }
+
+    LocalServer Server{
+        ContentWith({{"items.json", R"({"masterId": 4010000, "count": 5})",
+                      R"({"masterId": 4010000, "count": 5}, {"masterId": 7000001, "count": 250})"}})};
+    Tourist Player{Server, Engine::Window::Formats[0]};
+};
+
+TEST_F(ShopScreenTest, WhatIsPaidLaterArrivesWithALaterVisit) {
+    TellAge();
+    ShopContext::Open(MoveScenePoint::Home, PurchaseGem);
+    Player.WaitFor("List/View/Content/0/Card/Buy");
+    BuyTheSmallest("やめる");
+    Player.WaitFor("購入をキャンセルしました");
+    Player.Tap("確認");
+    BuyTheSmallest("支払いに失敗する");
+    Player.WaitFor("購入に失敗しました\nしばらくお待ちの上\nもう一度お試しください\n");
+    Player.Tap("戻る");
+    BuyTheSmallest("あとで支払う");
+    Player.WaitFor("Alert/Canvas/Window/Buttons/Yes");
+    Player.Tap("確認");
+    Leave();
+    EXPECT_EQ(PaidGems(), 0);
+
+    ShopContext::Open(MoveScenePoint::Home, PurchaseGem); // not paid yet: nothing happens
+    Player.WaitFor("List/View/Content/0/Card/Buy");
+    Leave();
+    Player.Wait(61);
+    ShopContext::Open(MoveScenePoint::Home, PurchaseGem);
+    Player.WaitFor("前回中断された購入処理を行い\n蒼輝晶60個\nの購入処理が完了しました");
+    Player.Tap("確認");
+    Player.WaitFor("List/View/Content/0/Card/Buy");
+    EXPECT_EQ(PaidGems(), 60);
+}
+
+TEST_F(ShopScreenTest, AServerThatKeepsRefusingLocksNobodyIn) {
+    TellAge();
+    ShopContext::Open(MoveScenePoint::Home, PurchaseGem);
+    Player.WaitFor("List/View/Content/0/Card/Buy");
+    Server.Faults().Next("shop/purchase", Server::Fault::Status(10001), 3);
+    BuyTheSmallest("支払う");
+    Player.WaitFor("リトライ");
+    EXPECT_FALSE(Player.Sees("Alert/Canvas/Window/Buttons/No"));
+    Player.Tap("リトライ");
+    Player.Tap("Alert/Canvas/Window/Buttons/No");
+    Player.Tap("確認");
+    Leave();
+    ShopContext::Open(MoveScenePoint::Home); // refused a third time
+    Player.Tap("確認");
+    Player.WaitFor("Top/Window/Buy");
+    EXPECT_EQ(PaidGems(), 0);
+    Player.Wait(0.5f);
+    Player.Tap("Header/Return");
+    Player.WaitFor("Home/Player");
+    Player.Wait(1);
+    ShopContext::Open(MoveScenePoint::Home);
+    Player.Tap("確認");
+    Player.WaitFor("Top/Window/Buy");
+    EXPECT_EQ(PaidGems(), 60);
+}
+
+TEST_F(ShopScreenTest, TheFirstWishCountsAndNoneStays) {
+    using Keys = Core::DataTransferKeys;
+    Core::DataManager::Instance().SetData(Keys::QuestToShopViewKey, PurchaseGem);
+    Core::DataManager::Instance().SetData(Keys::HomeToShopViewKey, ConsumeGem);
+    Core::DataManager::Instance().SetData(Keys::OpenShopPurchaseTabKey,
+                                          ShopContext::ShopPurchaseItemType::Limited);
+    const ShopContext::Entry entry = ShopContext::TakeEntry();
+    EXPECT_EQ(entry.Page, ConsumeGem);
+    EXPECT_EQ(entry.Tab, ShopContext::ShopPurchaseItemType::Limited);
+    EXPECT_FALSE(ShopContext::TakeEntry().Page);
+}
+
+TEST_F(ShopScreenTest, WhoLacksCrystalsComesBackToWhereHeWas) {
+    Player.Tap("Content/Quest");
+    Player.Tap("Window/Main");
+    Player.WaitFor("1/Touch");
+    Player.Wait(1);
+    Gui::CrystalShortage::OfferShop(MoveScenePoint::Quest);
+    Player.Tap("ショップへ");
+    Player.WaitFor("蒼輝晶購入");
+    Player.Wait(1);
+    Player.Tap("Header/Return");
+    Player.WaitFor("Top/Window/Buy");
+    Player.Wait(0.5f);
+    Player.Tap("Header/Return");
+    Player.WaitFor("1/Touch");
+}
+
+// 250 medals, and offers that wait for each other.
+TEST_F(ShopScreenTest, MedalsBuyAsMuchAsTheyAreWorth) {
+    ExchangeContext::Open(MoveScenePoint::Home, 2101);
+    Player.WaitFor("Content/0/3");
+    Player.Wait(1);
+    Player.Tap("Content/0/3"); // 80 each, two in all; then another one takes its place
+    Player.Tap("Window/Plus");
+    Player.Tap("Window/Plus");
+    Player.WaitFor("2 / 2");
+    Player.WaitFor("使用 160");
+    Player.Tap("交換する");
+    Player.WaitFor("祭りのメダル x160 "
+                   "を\n選択したアイテムに\n交換しますか？\n\n<size=28>"
+                   "※交換したアイテムは\nプレゼントボックスに送られます</size>");
+    Player.Tap("はい");
+    Player.WaitFor("アイテムを交換しました");
+    Player.Tap("確認");
+    Player.Wait(0.5f);
+    Player.Tap("Content/0/3");
+    Player.WaitFor("★4限界の紋章 x1");
+    Player.Tap("Window/Plus"); // 160 of the 90 that are left
+    Player.WaitFor("交換に必要なアイテムが不足しています");
+    Player.Tap("戻る");
+    Player.Tap("Header/Return");
+    Player.WaitFor("Home/Player");
+}
+
+TEST_F(ShopScreenTest, APlaceThatHasClosedIsAnEmptyOne) {
+    ExchangeContext::Open(MoveScenePoint::Home, 1234);
+    Player.WaitFor("交換できるものがありません");
+    Player.Wait(1);
+    Player.Tap("Header/Return");
+    Player.WaitFor("Home/Player");
+}
+
+} // namespace Play

@@ -1,0 +1,105 @@
+#include "Places.h"
+#include "engine/stage/Stage.h"
+#include "features/adventure/AdvUtils.h"
+#include "features/tips/widgets/FreeTipsUtility.h"
+#include "framework/LibraryManager.h"
+#include "network/player/UserManager.h"
+#include "scenes/LoadSceneHelper.h"
+#include "tests/play/Tour.h"
+
+#include <gtest/gtest.h>
+
+namespace Play {
+
+// Somebody who plays for the first time.
+class FirstStepsTest : public testing::TestWithParam<Engine::Window::Format> {
+protected:
+    static int32_t Step() {
+        return Core::Library<CoreManager::User::UserManager>()->GetPlayer().UserInfo->TutorialStep;
+    }
+
+    void BeginTheGame() {
+        Player.WaitFor("Ui/Start", 60);
+        Player.Tap("Ui/Start");
+        Player.Wait(0.5f);
+        if (Player.Sees("Consent/Box")) {
+            Player.Tap("Consent/Box");
+            Player.Tap("同意する");
+        }
+        Player.WaitUntil(
+            "the first steps begin",
+            [&] {
+                return Player.Sees("開始する") || Engine::Stage::Current().GetScenes().IsLoaded("Tutorial");
+            },
+            60);
+        if (Player.Sees("開始する")) Player.Tap("開始する");
+        Player.WaitForScene("Tutorial");
+    }
+
+    void SkipStory(const std::string& picture) {
+        Player.WaitFor("Story/Game/Window");
+        Player.Wait(1.5f);
+        Player.Look(picture);
+        Player.Tap("Buttons/Skip");
+        Player.Tap("はい");
+        Player.WaitUntil("the story is over", [] { return !Gui::AdvUtils::IsPlaying(); });
+    }
+
+    void ReadTips(const std::string& picture) {
+        Player.WaitFor("Viewer/Window/Close", 60);
+        Player.Wait(0.5f);
+        Player.Look(picture);
+        Player.Tap("Viewer/Window/Close");
+        Player.WaitUntilGone("Viewer/Window");
+    }
+
+    void Fight(int stage) {
+        const std::string number = std::to_string(stage);
+        Player.Tap(number + "/Touch");
+        Player.Tap("部隊を選ぶ");
+        Player.Tap("出撃");
+        SkipStory("FirstSteps" + number + "Before");
+        Player.WaitForScene("BattlePlay");
+        Player.WaitForScene("BattleResult", 300);
+        while (!Gui::AdvUtils::IsPlaying()) {
+            Player.WaitUntil("something goes on",
+                             [&] { return Gui::AdvUtils::IsPlaying() || Player.Sees("Frame/Confirm"); });
+            if (!Gui::AdvUtils::IsPlaying()) Player.Tap("Frame/Confirm");
+            Player.Wait(2);
+        }
+        SkipStory("FirstSteps" + number + "After");
+    }
+
+    LocalServer Server{VELMORA_SOURCE_DIR "/content", true};
+    Tourist Player{Server, GetParam()};
+};
+
+TEST_P(FirstStepsTest, LeadFromTheTitleIntoTheTown) {
+    BeginTheGame();
+    Player.Tap("Name/Field");
+    Player.Type("ミナト");
+    Player.Wait(0.5f);
+    Player.Look("FirstStepsName");
+    Player.Tap("決定");
+    SkipStory("FirstStepsPrologue");
+    ReadTips("FirstStepsMap");
+    EXPECT_EQ(Step(), 2);
+    Fight(1);
+
+    // Whoever stops here goes on here.
+    ReadTips("FirstStepsSecond");
+    EXPECT_EQ(Step(), 3);
+    Gui::LoadSceneHelper::ReturnToTitle();
+    BeginTheGame();
+    ReadTips("FirstStepsAgain");
+    Fight(2);
+    Player.WaitFor("Home/Player", 60);
+    ReadTips("FirstStepsHome");
+    EXPECT_GE(Step(), 4);
+    EXPECT_EQ(Player.TakeErrors(), std::vector<std::string>{});
+}
+
+INSTANTIATE_TEST_SUITE_P(EverySize, FirstStepsTest, testing::ValuesIn(Engine::Window::Formats),
+                         [](const auto& size) { return std::to_string(size.param.Width); });
+
+} // namespace Play

@@ -1,0 +1,147 @@
+#include "Places.h"
+#include "server/GameServer.h"
+#include "tests/server/Caller.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+
+constexpr int64_t Day = 24 * 3600;
+
+// Contests of the arena, from the door to the reward.
+class PlayerBattleCallsTest : public testing::Test {
+protected:
+    PlayerBattleCallsTest() {
+        // Monday morning of a contest with one deck; three decks and ranks follow.
+        server.Clock().SetNow(Server::ServerClock::ReadDate("20270111100000"));
+        while (Call("playerBattle/getOpenList")["playerBattles"][0]["type"] != 1)
+            server.Clock().Advance(7 * Day);
+        const Json::Value characters = Call("user/login")["characters"];
+        for (const Json::Value& character : characters)
+            if (party.size() < 5) party.push_back(character["objectCd"].asString());
+    }
+    Json::Value Call(const std::string& route, Caller::Fields fields = {{"dummy", "dummy"}}) {
+        return caller.PostSigned(player, route, fields).Json();
+    }
+    Json::Value Ask(const std::string& function, Caller::Fields fields = {}) {
+        fields.insert(fields.begin(),
+                      {"playerBattleAreaId", std::to_string(Contest()["playerBattleAreaId"].asInt())});
+        return Call("playerBattle/" + function, fields);
+    }
+    Json::Value Contest() { return Call("playerBattle/getOpenList")["playerBattles"][0]; }
+    Json::Value Enter() {
+        return Ask("updateDeck", {{"deckType", "3"}, {"deckId", "0"}, {"characterCds", Codes(5)}});
+    }
+    std::string Codes(size_t count) {
+        std::string codes;
+        for (size_t i = 0; i < count; ++i) codes += (i ? "," : "") + party[i];
+        return codes;
+    }
+    Json::Value Fight(bool isWon) {
+        const Json::Value start = Ask("start", {{"deckId", "0"}});
+        if (start["status"] != 1000) return start;
+        return Ask("end", {{"status", isWon ? "1" : "2"}, {"aliveCharacterCds", isWon ? Codes(3) : ""}});
+    }
+
+    Server::GameServer server{{.Content = VELMORA_SOURCE_DIR "/content",
+                               .Consumers = {{"ck", "c&s"}},
+                               .AccessLifetime = 1'000'000'000}};
+    Caller caller{server.Port()};
+    Signer player = caller.LogIn(caller.Register());
+    std::vector<std::string> party;
+};
+
+TEST_F(PlayerBattleCallsTest, ADeckIsTheWayInAndPointsComeOfBattles) {
+    EXPECT_FALSE(Ask("getUserDeck", {{"deckType", "3"}, {"deckId", "0"}}).isMember("playerBattleUser"));
+    EXPECT_EQ(Fight(true)["status"], 13001);
+    const Json::Value entry = Enter()["playerBattleUser"];
+    EXPECT_EQ(entry["characters"].size(), 5u);
+    EXPECT_EQ(entry["decks"].size(), 5u);
+    for (const Json::Value& art : entry["proficiencies"]) EXPECT_EQ(art["isMastered"], 1);
+
+    const Json::Value won = Fight(true);
+    EXPECT_EQ(won["stage"], 2);
+    EXPECT_EQ(won["totalPoint"],
+              won["getPoint"].asInt() + won["getAddPoint"].asInt() + won["getBoostAddPoint"].asInt());
+    EXPECT_EQ(won["addPresents"][0]["masterId"], 7001900);
+    EXPECT_EQ(Fight(false)["stage"], 2);
+    EXPECT_EQ(Ask("end", {{"status", "1"}, {"aliveCharacterCds", ""}})["status"], 13006) << "once is enough";
+    Ask("start", {{"deckId", "0"}});
+    EXPECT_EQ(Ask("end", {{"status", "1"}, {"aliveCharacterCds", "somebody"}})["status"], 10001);
+    for (int battle = 3; battle < 5; ++battle) Fight(true);
+    EXPECT_EQ(Fight(true)["status"], 10027) << "five at once";
+}
+
+TEST_F(PlayerBattleCallsTest, OthersStandBelowAndAboveAndGoOn) {
+    Enter();
+    const auto top = [&] {
+        return Ask("getRanking", {{"type", "1"}, {"startRank", "1"}})["playerBattleUsers"];
+    };
+    server.Clock().Advance(Day);
+    const Json::Value before = top();
+    ASSERT_GE(before.size(), 30u);
+    for (Json::ArrayIndex i = 1; i < before.size(); ++i) {
+        EXPECT_GE(before[i - 1]["totalPoint"].asInt(), before[i]["totalPoint"].asInt());
+        EXPECT_EQ(before[i]["characters"].size(), 5u);
+    }
+    Fight(true);
+    const Json::Value mine = Ask("getRanking", {{"type", "2"}, {"startRank", "0"}})["playerBattleUsers"];
+    EXPECT_TRUE(
+        std::ranges::any_of(mine, [&](const Json::Value& user) { return user["userCd"] == player.UserId; }));
+    server.Clock().Advance(Day);
+    EXPECT_GT(top()[0]["totalPoint"].asInt(), before[0]["totalPoint"].asInt());
+
+    // A party that a sensible player would take along, with all that it wears.
+    const Json::Value strongest = Ask("getUserProfile", {{"userCd", before[0]["userCd"].asString()},
+                                                         {"isDetailProfile", "1"}})["playerBattleUser"];
+    EXPECT_GE(strongest["equipments"].size(), 5u);
+    EXPECT_EQ(strongest["equipSkills"].size(), 5u);
+    EXPECT_EQ(Ask("getUserProfile", {{"userCd", "90000006"}, {"isDetailProfile", "0"}})["status"], 10012);
+    EXPECT_GT(Ask("getDeckSummary")["summary"].size(), 20u);
+}
+
+TEST_F(PlayerBattleCallsTest, TheFinalPlaceBringsItsRewardOnceEvenLater) {
+    const auto before = Call("user/login")["presents"].size();
+    Enter();
+    Fight(true);
+    EXPECT_EQ(Ask("getLastRanking")["status"], 13002);
+    server.Clock().SetNow(Server::ServerClock::ReadDate(Contest()["toDate"].asString()) + 3601);
+    EXPECT_EQ(Fight(true)["status"], 13005);
+    const Json::Value list = Call("playerBattle/getOpenList");
+    EXPECT_EQ(list["playerBattleUsers"][0]["isRewardReceivable"], 1);
+    const auto presents = [&] { return Call("user/login")["presents"].size(); };
+    const auto rewarded = presents();
+    EXPECT_GT(rewarded, before + 1) << "beside the medals of the battle";
+    EXPECT_GT(Ask("getLastRanking")["rank"].asInt(), 1);
+    EXPECT_EQ(presents(), rewarded);
+    EXPECT_EQ(Ask("getReward")["status"], 13003);
+
+    server.Clock().Advance(Day); // three decks now
+    EXPECT_EQ(Contest()["type"], 2);
+    EXPECT_EQ(Ask("getLastRanking")["status"], 13001);
+}
+
+TEST_F(PlayerBattleCallsTest, RanksAreCarriedOverToTheNextTime) {
+    server.Clock().Advance(14 * Day);
+    ASSERT_EQ(Contest()["type"], 3);
+    EXPECT_TRUE(Call("playerBattle/getOpenList")["playerRankBattlePreviousPoints"].empty());
+    Enter();
+    int points = 0, reached = 0;
+    for (int day = 0; day < 5; ++day) {
+        for (int battle = 0; battle < 5; ++battle) {
+            const Json::Value won = Fight(true);
+            points = won["totalPoint"].asInt();
+            reached += won["achieveRankRewardCount"].asInt();
+        }
+        server.Clock().Advance(Day);
+    }
+    EXPECT_GE(points, 2000);
+    EXPECT_EQ(reached, points >= 3200 ? 3 : 2);
+    server.Clock().Advance(21 * Day);
+    const Json::Value before = Call("playerBattle/getOpenList")["playerRankBattlePreviousPoints"][0];
+    EXPECT_EQ(before["previousRankPoint"], points);
+    EXPECT_EQ(before["totalPoint"], points / 2);
+    EXPECT_EQ(Enter()["playerBattleUser"]["totalPoint"], points / 2);
+}
+
+} // namespace

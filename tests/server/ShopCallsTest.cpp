@@ -1,0 +1,144 @@
+#include "Places.h"
+#include "engine/data/Digest.h"
+#include "server/GameServer.h"
+#include "tests/server/Caller.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+
+constexpr char Purchases[] = "9001", Spending[] = "8001", Festival[] = "2101";
+
+class ShopCallsTest : public testing::Test {
+protected:
+    ShopCallsTest() { server.Clock().SetNow(Server::ServerClock::ReadDate("20270110120000")); }
+
+    Json::Value Call(const std::string& route, const Caller::Fields& fields = {{"dummy", "dummy"}}) {
+        return caller.PostSigned(player, route, fields).Json();
+    }
+    int Check(const std::string& list, const std::string& id) {
+        return Call("shop/" + list, {{"shopId", Purchases}, {"shopListId", id}})["status"].asInt();
+    }
+    // What the store gives for money.
+    std::string ReceiptFor(const std::string& id, int64_t paidIn = 0) {
+        const std::string bought = std::to_string(++transactions) + "." + id + "." +
+                                   Server::ServerClock::DateText(server.Clock().Now() + paidIn);
+        return bought + "." + Engine::KeyedDigestOf(bought, "c&s");
+    }
+    Json::Value Buy(const std::string& id, const std::string& receipt) {
+        return Call("shop/purchase", {{"shopId", Purchases},
+                                      {"shopListId", id},
+                                      {"count", "1"},
+                                      {"receipt", receipt},
+                                      {"amount", "120"}});
+    }
+    Json::Value Buy(const std::string& id) { return Buy(id, ReceiptFor(id)); }
+    Json::Value Exchange(const std::string& shop, const std::string& id, int count = 1) {
+        return Call("shop/exchange",
+                    {{"shopId", shop}, {"shopListId", id}, {"count", std::to_string(count)}});
+    }
+    void TellAge(const std::string& born) { Call("shop/updateAgeLimitForm", {{"formattedDate", born}}); }
+
+    Server::GameServer server{{.Content = VELMORA_SOURCE_DIR "/content",
+                               .Consumers = {{"ck", "c&s"}},
+                               .AccessLifetime = 1'000'000'000}};
+    Caller caller{server.Port()};
+    Signer player = caller.LogIn(caller.Register());
+    int transactions = 0;
+};
+
+TEST_F(ShopCallsTest, AReceiptIsCreditedOnceAndOnlyATrueOne) {
+    const std::string receipt = ReceiptFor("9102");
+    const Json::Value first = Buy("9102", receipt);
+    EXPECT_EQ(first["status"], 1000);
+    EXPECT_EQ(first["user"]["paidGem"], 320);
+    EXPECT_EQ(first["purchaseHistories"][0]["monthlyAmount"], 600);
+    EXPECT_EQ(Buy("9102", receipt)["status"], 10041);
+    player = caller.LogIn(caller.Register()); // nor to anybody else
+    EXPECT_EQ(Buy("9102", receipt)["status"], 10041);
+
+    std::string forged = ReceiptFor("9101");
+    forged.back() = forged.back() == '0' ? '1' : '0';
+    EXPECT_EQ(Buy("9101", forged)["status"], 10002);
+    EXPECT_EQ(Buy("9106", ReceiptFor("9101"))["status"], 10002); // of something cheaper
+    const std::string unpaid = ReceiptFor("9101", 60);
+    EXPECT_EQ(Buy("9101", unpaid)["status"], 10002);
+    server.Clock().Advance(61);
+    EXPECT_EQ(Buy("9101", unpaid)["status"], 1000);
+}
+
+TEST_F(ShopCallsTest, HowMuchMayBeSpentAMonthGoesByAge) {
+    EXPECT_EQ(Check("preCheckPurchase", "9101"), 10033); // nobody knows how old
+    TellAge("201102");                                   // 15 until the end of February
+    EXPECT_EQ(Check("preCheckPurchase", "9105"), 1000);  // 5000 yen: all of it
+    EXPECT_EQ(Buy("9101")["user"]["purchaseLimitType"], 1);
+    EXPECT_EQ(Check("preCheckPurchase", "9105"), 10033);
+    EXPECT_EQ(Check("preCheckPurchase", "9104"), 1000);
+    server.Clock().SetNow(Server::ServerClock::ReadDate("20270201000000"));
+    EXPECT_EQ(Check("preCheckPurchase", "9105"), 1000); // another month
+    server.Clock().SetNow(Server::ServerClock::ReadDate("20270301000000"));
+    TellAge("201102");
+    EXPECT_EQ(Check("preCheckPurchase", "9106"), 1000);
+}
+
+TEST_F(ShopCallsTest, AChainedPackWaitsForTheOtherOne) {
+    TellAge("199001");
+    for (int bought = 0; bought < 3; ++bought) {
+        EXPECT_EQ(Check("preCheckPurchase", "9204"), 10039);
+        EXPECT_EQ(Buy("9203")["status"], 1000);
+    }
+    EXPECT_EQ(Check("preCheckPurchase", "9203"), 10033);
+    EXPECT_EQ(Check("preCheckPurchase", "9204"), 1000);
+    server.Clock().Advance(24 * 3600);
+    EXPECT_EQ(Check("preCheckPurchase", "9203"), 1000);
+    EXPECT_EQ(Check("preCheckPurchase", "9204"), 10039);
+}
+
+TEST_F(ShopCallsTest, ASheetOfRewardsIsSoldOnceAtATime) {
+    TellAge("199001");
+    Call("loginBonus/getLoginBonus"); // everybody's
+    Json::Value reply = Buy("9202");
+    EXPECT_EQ(reply["addPresents"][0]["count"], 300);
+    EXPECT_EQ(Check("preCheckPurchase", "9202"), 10039);
+    for (int day = 2; day <= 7; ++day) {
+        server.Clock().Advance(24 * 3600);
+        reply = Call("loginBonus/getLoginBonus");
+        EXPECT_EQ(reply["loginBonus"][1]["loginCount"], day);
+    }
+    EXPECT_EQ(Check("preCheckPurchase", "9202"), 1000);
+}
+
+// Both are with the player afterwards.
+TEST_F(ShopCallsTest, WhoIsConvertedLendsLimitBreaksAndStays) {
+    std::string rio;
+    const Json::Value owned = Call("character/getUserData");
+    for (const Json::Value& character : owned["characters"])
+        if (character["masterId"] == 101) rio = character["objectCd"].asString();
+    const auto convert = [&] {
+        return Call("character/convert",
+                    {{"shopId", "2301"}, {"shopListId", "1001"}, {"baseCharacterCd", rio}, {"count", "1"}});
+    };
+    EXPECT_EQ(convert()["status"], 10004); // none to lend
+    Call("character/useItem", {{"characterCd", rio}, {"itemId", "8310000"}, {"count", "1"}});
+    const Json::Value reply = convert();
+    EXPECT_EQ(reply["status"], 1000);
+    EXPECT_EQ(reply["addPresents"][0]["masterId"], 108);
+    EXPECT_EQ(reply["user"]["gold"], 25000);
+    EXPECT_EQ(convert()["status"], 10004);
+}
+
+TEST_F(ShopCallsTest, CrystalsBuyRoomAndTimeAndNothingIsFree) {
+    Json::Value reply = Exchange(Spending, "801");
+    EXPECT_EQ(reply["user"]["characterMaxCount"], 210);
+    EXPECT_EQ(reply["user"]["freeGem"], 1450);
+    EXPECT_EQ(Exchange(Spending, "807")["status"], 10024); // free crystals don't count there
+    reply = Exchange(Spending, "805", 2);
+    EXPECT_EQ(reply["boosts"][0]["endDate"], "20270110140000");
+    EXPECT_EQ(Exchange(Spending, "806")["status"], 1000); // a video a day
+    EXPECT_EQ(Exchange(Spending, "806")["status"], 10033);
+    EXPECT_EQ(Exchange(Festival, "401")["status"], 10023);
+    EXPECT_EQ(Exchange(Festival, "801")["status"], 10001); // not sold there
+    EXPECT_EQ(Exchange(Spending, "801", -5)["status"], 10001);
+}
+
+} // namespace
