@@ -14,7 +14,7 @@ constexpr int64_t World = 0; // whose notes belong to nobody
 constexpr int Teams = 4;
 constexpr Json::ArrayIndex MostRemembered = 6;
 constexpr int64_t Pace = 20 * 60;
-constexpr int64_t StrengthOfLevel = 200;
+constexpr int64_t StrengthOfLevel = 10;
 
 Json::Value& Fighter(Json::Value& fighters, int64_t userId) {
     Json::Value& fighter = fighters[std::to_string(userId)];

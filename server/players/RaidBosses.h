@@ -10,7 +10,7 @@ namespace Server {
 
 struct Call;
 
-inline constexpr int64_t DamageForRaidPoint = 100;
+inline constexpr int64_t DamageForRaidPoint = 5;
 
 // What all players share of the raid that is on: its bosses with their wounds, and who has hurt them how
 // much. Making one lets the others strike up to now; what it changes lasts from Save on.

@@ -34,7 +34,9 @@ void Collect(const SceneObject& object, std::vector<Ref<SceneObject>>& found) {
     if (!object.IsActive()) return;
     if (object.GetComponent<Button>()) {
         const Ref<SceneObject> self(const_cast<SceneObject&>(object));
-        if (ButtonAt(CentreOf(object)) == self) found.push_back(self);
+        const Vector2 place = CentreOf(object), screen = Screen::Size();
+        const bool isInSight = place.X >= 0 && place.Y >= 0 && place.X < screen.X && place.Y < screen.Y;
+        if (isInSight && ButtonAt(place) == self) found.push_back(self);
     }
     for (const SceneObject* child : object.Children()) Collect(*child, found);
 }

@@ -12,6 +12,7 @@
 #include "features/playerBattle/PlayerBattleManager.h"
 #include "features/quest/QuestManager.h"
 #include "features/quest/StaminaUtils.h"
+#include "features/raid/RaidManager.h"
 #include "features/town/TownCollectGoldUtil.h"
 #include "features/town/TownManager.h"
 #include "framework/EasySaveKeyConst.h"
@@ -93,6 +94,16 @@ void AddPoints(Reservations& notices) {
                       isRanked ? Texts::NotificationRPMax : Texts::NotificationBPMax);
 }
 
+// Only if there is a boss to spend them on by then.
+void AddRaidPoints(Reservations& notices) {
+    const CoreManager::User::UserInfoModel& user = *Player().UserInfo;
+    const double seconds = StaminaUtils::GetRemainTimeToAll(
+        user.RaidPoint(), user.MaxRaidPoint(), user.RaidRemainSec(), user.RaidPointPerRecoveryTime());
+    if (Core::Library<CoreManager::Raid::RaidManager>()->IsRaidBossAppearing(
+            ServerTimer::Instance()->GetServerTimeNow().AddSeconds(seconds)))
+        notices.AddIn(seconds, Type::CPMax, Texts::NotificationCPMax);
+}
+
 void AddWorkUnderWay(Reservations& notices) {
     for (const auto& piece : Player().UserCreatingEquipments)
         if (const auto equipment =
@@ -145,6 +156,7 @@ void LocalNotificationHelper::Initialize() {
 std::vector<LocalNotificationModel> LocalNotificationHelper::GetReservations() {
     Reservations notices;
     AddPoints(notices);
+    AddRaidPoints(notices);
     AddWorkUnderWay(notices);
     AddLimitedQuests(notices);
     notices.AddIn(DaysUntilComeback * 86400.0, Type::Comeback, Texts::NotificationComeback);

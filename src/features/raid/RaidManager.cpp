@@ -8,6 +8,7 @@
 #include "features/deck/records/UserDeckModel.h"
 #include "features/enemy/records/EnemyCharacterModel.h"
 #include "features/friend/FriendManager.h"
+#include "features/notification/LocalNotificationHelper.h"
 #include "features/playerBattle/PlayerBattleManager.h"
 #include "features/playerBattle/records/PlayerBattleUserModel.h"
 #include "features/raid/records/RaidUserModels.h"
@@ -379,7 +380,9 @@ void RaidManager::UpdatePushConfig(const RaidPushConfigModel& config, Callback c
          {"bossInDanger", config.BossInDanger},
          {"raidPtRecoveredFully", config.CPRecovered}},
         [=](const Json&) {
+            using namespace LocalNotification;
             Player().UserInfo->RaidPushConfig = MakePtr<RaidPushConfigModel>(config);
+            LocalNotificationHelper::SaveSettings(LocalNotificationType::CPMax, config.CPRecovered == 1);
             if (callback) callback();
         });
 }

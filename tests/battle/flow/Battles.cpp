@@ -84,6 +84,7 @@ void Battles::StartEventBoss() {
 
 void Battles::StartPlayerBattle(PlayerBattle::PlayerBattleRuleType rule, size_t fighters) {
     GoToContest(rule);
+    m_player.Wait(0.1f); // and the server with it
     auto& arena = Get<PlayerBattle::PlayerBattleManager>();
     Ask([&](const auto& answered) { arena.GetOpenList([=](int32_t) { answered(); }); });
     const int32_t area = arena.playerBattleList.at(0)->PlayerBattleAreaId;

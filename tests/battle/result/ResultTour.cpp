@@ -106,6 +106,7 @@ const TourStop defeat([](Tourist& tourist) {
 
 const TourStop playerBattle([](Tourist& tourist) {
     GoToContest(CoreManager::PlayerBattle::PlayerBattleRuleType::NORMAL_BATTLE);
+    tourist.Wait(0.1f); // and the server with it
     const auto arena = Core::Library<CoreManager::PlayerBattle::PlayerBattleManager>();
     const auto party = Core::Library<CoreManager::Deck::DeckManager>()->GetMainDeck()->CharacterCds();
     Battle::PlayManageSingleton& battle = Battle::PlayManageSingleton::Instance();

@@ -75,6 +75,7 @@ protected:
     }
     void ReadToTheEnd() {
         Player.WaitFor("Story/Game/Window");
+        Player.Wait(0.5f); // the loading window is gone
         Player.Tap("Buttons/Fast");
         Player.WaitUntil(
             "the story is over", [] { return !AdvUtils::IsPlaying(); }, 60);
@@ -166,6 +167,7 @@ TEST(OpeningStoryTest, IsToldOnceWhenAnEventOpens) {
     player.Tap("Window/Event");
     player.Tap("見に行く");
     player.WaitFor("Story/Game/Window");
+    player.Wait(0.5f);
     player.Tap("Buttons/Fast");
     player.WaitFor("Special/Next", 60);
     player.Wait(1);

@@ -116,4 +116,57 @@ INSTANTIATE_TEST_SUITE_P(Contests, ArenaRoadTest,
                                          PlayerBattleRuleType::ROUND_BATTLE,
                                          PlayerBattleRuleType::RANK_BATTLE));
 
+// What lies beside the road leads back to where it was left.
+class ArenaSideWayTest : public ArenaRoadTest {};
+
+TEST_P(ArenaSideWayTest, LeadsBack) {
+    for (const std::string door : {"交換所", "プレゼント"}) {
+        Player.Tap(door);
+        Player.WaitUntilGone("Top/Right/Battle");
+        Player.WaitFor("Header/Return");
+        Player.Wait(1.5f);
+        Player.Look("PvpDoor" + door);
+        Player.Tap("Header/Return");
+        Player.WaitFor("Top/Right/Battle");
+        Player.Wait(1);
+    }
+    Player.Tap("Right/Battle");
+    TakeRecommendation();
+    Player.WaitFor("部隊更新");
+    Player.Wait(1);
+    Player.Tap("Members/1");
+    Player.WaitFor("MemberDetail/Window/Goto");
+    Player.Wait(1);
+    Player.Look("PvpMember");
+    Player.Tap("MemberDetail/Window/Goto");
+    Player.WaitForScene(Gui::LoadSceneConst::BARRACK);
+    Player.Wait(2);
+    Player.Look("PvpMemberBarrack");
+    Player.Tap("Header/Return");
+    Player.WaitFor("MemberDetail/Window/Goto");
+    Player.Wait(1);
+    Player.Look("PvpMemberAgain");
+    Player.Tap("MemberDetail/Window/Close");
+    Player.WaitUntilGone("MemberDetail/Window");
+    Player.Tap("編成");
+    Player.WaitForScene(Gui::LoadSceneConst::BARRACK);
+    Player.WaitFor("Content/1/1");
+    Player.Wait(1);
+    for (int tap = 0; tap < 2; ++tap) Player.Tap("Content/1/1");
+    Player.Wait(0.5f);
+    Player.Tap("Header/Return");
+    Player.Tap("確認");
+    Player.WaitFor("Deck/Window/Battle");
+    Player.Wait(1);
+    Player.Look("PvpDeckEdited");
+    Player.Tap("Header/Return");
+    Player.WaitFor("Top/Right/Battle");
+    Player.Wait(0.5f);
+    Player.Tap("Header/Return");
+    Player.ArriveHome();
+}
+
+INSTANTIATE_TEST_SUITE_P(Contests, ArenaSideWayTest,
+                         testing::Values(PlayerBattleRuleType::NORMAL_BATTLE));
+
 } // namespace Play

@@ -4,6 +4,7 @@
 #include "battle/records/BattleSessionModel.h"
 #include "features/deck/DeckManager.h"
 #include "features/enemy/records/EnemyCharacterModel.h"
+#include "features/notification/LocalNotificationHelper.h"
 #include "features/raid/records/RaidUserModels.h"
 #include "framework/DataManager.h"
 #include "framework/DataTransferKeys.h"
@@ -142,6 +143,30 @@ TEST_F(RaidManagerTest, CrystalsBringPointsBack) {
     EXPECT_EQ(user().RaidPoint(), points + 1);
     EXPECT_EQ(user().TotalGem(), gems - price);
     EXPECT_FALSE(buy(price)); // all are there
+}
+
+TEST_F(RaidManagerTest, WhoWantsToKnowHearsOfFullPoints) {
+    using namespace LocalNotification;
+    const auto isTold = [] {
+        const auto notices = LocalNotificationHelper::GetReservations();
+        const auto notice =
+            std::ranges::find(notices, LocalNotificationType::CPMax, &LocalNotificationModel::Type);
+        return notice != notices.end() && LocalNotificationHelper::IsWanted(*notice);
+    };
+    Server::ServerClock& clock = World.Server.Clock(); // late at night nobody would hear of them
+    clock.SetNow(Server::ServerClock::ReadDate(clock.DateText().substr(0, 8) + "120000"));
+    const RaidBossStage boss = *Status()->BossStatusList.front();
+    EXPECT_FALSE(isTold()); // they are full
+    ASSERT_EQ(Start(boss), 1000);
+    const auto choose = [&](int32_t isWanted) {
+        RaidPushConfigModel config;
+        config.CPRecovered = isWanted;
+        Await<int32_t>([&](auto told) { Raids.UpdatePushConfig(config, [told] { told(1); }); });
+    };
+    choose(1);
+    EXPECT_TRUE(isTold());
+    choose(0);
+    EXPECT_FALSE(isTold());
 }
 
 TEST_F(RaidManagerTest, AnotherRaidBringsItsOwnTables) {

@@ -1,8 +1,12 @@
 #include "engine/draw/Label.h"
 #include "engine/time/Clock.h"
 #include "engine/widgets/Button.h"
+#include "features/adventure/AdventureManager.h"
 #include "features/raid/screens/group/RaidGroupContext.h"
 #include "features/raid/screens/top/RaidTopContext.h"
+#include "framework/LibraryManager.h"
+#include "network/player/UserManager.h"
+#include "scenes/MoveSceneHelper.h"
 #include "tests/battle/flow/Battles.h"
 #include "tests/play/Tour.h"
 
@@ -30,6 +34,7 @@ protected:
     }
     void ExpectWords(const std::string& words, const std::string& button) {
         Player.WaitFor(words);
+        Player.Wait(0.5f);
         Player.Tap(button);
         Player.WaitUntilGone(words);
     }
@@ -72,6 +77,52 @@ TEST_F(RaidScreenTest, WhatBecameOfTheBossMeanwhileIsTold) {
     EXPECT_EQ(Player.TakeErrors(), std::vector<std::string>{});
 }
 
+TEST_F(RaidScreenTest, ATeamsFightLeadsBackToItsPlace) {
+    Player.ComeHome();
+    Server.Raids().Hold(RaidType::InTeams, RaidMoment::Battle, Server.Clock().Now());
+    Core::Library<CoreManager::User::UserManager>()->GetPlayer().UserInfo->Level = 12;
+    Gui::MoveSceneHelper::Instance()->OpenArenaTop(); // nobody has an arena so early
+    Player.Tap("Window/GroupRaid");
+    ExpectWords("エントリー期間が終了したため\n自動で拠点に参加しました", "確認");
+    Player.Tap("RaidGroup/Battle");
+    Player.WaitFor("Viewer/Window/Close");
+    Player.Wait(0.5f);
+    Player.Tap("Viewer/Window/Close");
+    StartBattle();
+    Player.WaitForScene("BattlePlay");
+    Player.WaitFor("RaidBattleResult/Window/Next", 150);
+    Player.Wait(1);
+    Player.Tap("RaidBattleResult/Window/Next");
+    Player.Tap("Received/Battle/Close");
+    Player.WaitUntilGone("Received/Battle");
+    Player.Tap("Header/Return");
+    Player.WaitFor("灯台の拠点");
+    Player.Wait(1);
+    EXPECT_FALSE(Player.Sees("Top/Battle"));
+    Player.Tap("Header/Return");
+    Player.WaitFor("Home/Player");
+    EXPECT_EQ(Player.TakeErrors(), std::vector<std::string>{});
+}
+
+TEST_F(RaidScreenTest, AStoryIsToldBeforeTheFirstBoss) {
+    Player.ComeHome();
+    const auto adventures = Core::Library<CoreManager::Adventure::AdventureManager>();
+    const auto unread = [&] {
+        return adventures->GetNotReadAdditionalAdventureBy(
+            CoreManager::Adventure::AdditianalAdventureType::RaidTop);
+    };
+    for (const auto& story : adventures->GetReadableAdditionalAdventuresList()) story->IsReadFlag = 0;
+    ASSERT_TRUE(unread());
+    Gui::RaidTop::RaidTopContext::Open(MoveScenePoint::Home);
+    Player.Tap("Buttons/Skip");
+    Player.Tap("はい");
+    Player.WaitFor("Viewer/Window/Close");
+    EXPECT_TRUE(Player.Sees("RaidTop/Top/Battle"));
+    Player.Wait(1);
+    EXPECT_FALSE(unread());
+    EXPECT_EQ(Player.TakeErrors(), std::vector<std::string>{});
+}
+
 TEST_F(RaidScreenTest, WithoutAnAnswerThereIsStillAWayHome) {
     Player.ComeHome();
     for (const auto& [call, open] :
@@ -84,6 +135,34 @@ TEST_F(RaidScreenTest, WithoutAnAnswerThereIsStillAWayHome) {
         Player.WaitFor("Home/Player");
         Player.Wait(1);
     }
+}
+
+TEST_F(RaidScreenTest, WhenOthersBeatTheBossAllWhoFoughtAreRewarded) {
+    Player.ComeHome();
+    OpenRaid();
+    StartBattle();
+    Player.WaitFor("RaidBattleResult/Window/Next", 150);
+    Player.Wait(1);
+    Player.Tap("RaidBattleResult/Window/Next");
+    Player.Tap("Received/Battle/Close");
+    Player.WaitUntilGone("Received/Battle");
+    Player.Tap("Header/Return");
+    Player.WaitFor("Home/Player");
+    Player.Wait(1);
+
+    Engine::Clock::SetDeviceMilliseconds(Engine::Clock::DeviceMilliseconds() + 20LL * 3600 * 1000);
+    Player.Wait(1);
+    Gui::RaidTop::RaidTopContext::Open(MoveScenePoint::Home);
+    Player.WaitFor("画面をタップ");
+    Player.Wait(4);
+    Player.Look("RaidWin");
+    Player.Tap("Win/Screen");
+    Player.WaitFor("Received/Ranking/Close");
+    Player.Wait(0.8f);
+    Player.Look("RaidRankingRewards");
+    Player.Tap("Received/Ranking/Close");
+    Player.WaitUntilGone("Received/Ranking");
+    EXPECT_TRUE(Player.Sees("バルガロード 5戦目"));
 }
 
 TEST_F(RaidScreenTest, TheBossComesWhileThePlayerWaits) {

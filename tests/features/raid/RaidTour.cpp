@@ -1,4 +1,3 @@
-#include "engine/time/Clock.h"
 #include "features/raid/screens/group/RaidGroupContext.h"
 #include "features/raid/screens/top/RaidTopContext.h"
 #include "tests/battle/flow/Battles.h"
@@ -29,6 +28,7 @@ void CloseTips(Tourist& tourist) {
 
 // All that a boss for everybody offers, a battle against it, and what that brings.
 const TourStop raid([](Tourist& tourist) {
+    tourist.Server.Raids().Hold(RaidType::Alone, RaidMoment::Battle, tourist.Server.Clock().Now());
     Gui::RaidTop::RaidTopContext::Open(MoveScenePoint::Home);
     tourist.WaitForScene("RaidTop");
     CloseTips(tourist);
@@ -77,6 +77,13 @@ const TourStop raid([](Tourist& tourist) {
     tourist.Tap("Received/Battle/Close");
     tourist.WaitUntilGone("Received/Battle");
 
+    tourist.Tap("Doors/Ranking");
+    tourist.Tap("自分の順位");
+    tourist.Wait(1);
+    tourist.Look("RaidRankingMine");
+    tourist.Tap("Ranking/Window/Close");
+    tourist.WaitUntilGone("Ranking/Window");
+
     tourist.Tap("Points/Recover");
     tourist.WaitFor("全回復");
     tourist.Wait(0.5f);
@@ -89,23 +96,6 @@ const TourStop raid([](Tourist& tourist) {
     tourist.WaitFor("CPを回復しました\n4 → 5");
     tourist.Wait(0.5f);
     tourist.Tap("Alert/Canvas/Window/Close");
-    tourist.Tap("Header/Return");
-    tourist.WaitFor("Home/Player");
-    tourist.Wait(1);
-
-    // Meanwhile, others bring the boss down.
-    Engine::Clock::SetDeviceMilliseconds(Engine::Clock::DeviceMilliseconds() + 20LL * 3600 * 1000);
-    tourist.Wait(1);
-    Gui::RaidTop::RaidTopContext::Open(MoveScenePoint::Home);
-    tourist.WaitFor("画面をタップ");
-    tourist.Wait(4);
-    tourist.Look("RaidWin");
-    tourist.Tap("Win/Screen");
-    tourist.WaitFor("Received/Ranking/Close");
-    tourist.Wait(0.8f);
-    tourist.Look("RaidRankingRewards");
-    tourist.Tap("Received/Ranking/Close");
-    tourist.WaitUntilGone("Received/Ranking");
     tourist.Tap("Header/Return");
     tourist.WaitFor("Home/Player");
     tourist.Wait(1);

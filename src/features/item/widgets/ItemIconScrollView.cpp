@@ -6,6 +6,18 @@ COMPONENT_TYPE(ItemIconListLineHandler, ScrollItemHandler);
 COMPONENT_TYPE(ItemIconScrollView, Engine::Component, FIELD("list", m_infiniteScroll),
                FIELD("rows", m_itemControllerLimited), FIELD("scroll", m_scroll));
 
+void ShowOnTile(CommonCharacterIconHandler& tile, const CommonItemModel& model,
+                const AssetPlaceBase::UnloadListAction& addUnloadList, std::function<void()> tapAction) {
+    if (model.EquipmentMaster)
+        tile.SetEquipmentInfo(*model.EquipmentMaster, addUnloadList, std::move(tapAction));
+    else if (model.CharacterMaster)
+        tile.SetCharacterInfo(model.CharacterMaster, addUnloadList, std::move(tapAction));
+    else if (model.ItemMaster)
+        tile.SetItemInfo(*model.ItemMaster, addUnloadList, std::move(tapAction));
+    else
+        tile.SetBlankFrame(); // the master data doesn't know it
+}
+
 void ItemIconListLineHandler::SetActions(UnloadListAction addUnloadList, ItemIconAction onClick) {
     _addUnloadList = std::move(addUnloadList);
     _onClickIcon = std::move(onClick);
@@ -15,15 +27,8 @@ void ItemIconListLineHandler::SetItemToHandler(CommonCharacterIconHandler& itemH
                                                const CommonItemModel* model) {
     itemHandler.ActiveCurrentObject(model);
     if (!model) return;
-    const Callback tap = [onClick = _onClickIcon, model = *model] { onClick(model); };
-    if (model->EquipmentMaster)
-        itemHandler.SetEquipmentInfo(*model->EquipmentMaster, _addUnloadList, tap);
-    else if (model->CharacterMaster)
-        itemHandler.SetCharacterInfo(model->CharacterMaster, _addUnloadList, tap);
-    else if (model->ItemMaster)
-        itemHandler.SetItemInfo(*model->ItemMaster, _addUnloadList, tap);
-    else
-        itemHandler.SetBlankFrame(); // the master data doesn't know it
+    ShowOnTile(itemHandler, *model, _addUnloadList,
+               [onClick = _onClickIcon, model = *model] { onClick(model); });
     itemHandler.SetAmount(model->Count);
 }
 

@@ -6,6 +6,10 @@
 
 namespace Gui {
 
+// Any tile shows any of these.
+void ShowOnTile(CommonCharacterIconHandler& tile, const CommonItemModel& model,
+                const AssetPlaceBase::UnloadListAction& addUnloadList, std::function<void()> tapAction = {});
+
 using ItemIconAction = std::function<void(const CommonItemModel& model)>;
 
 // A row of the grid. Its tiles are the parts CharacterIconAmount.

@@ -6,8 +6,7 @@
 #include "engine/widgets/Button.h"
 #include "features/character/records/CharacterValueRows.h"
 #include "features/character/widgets/StandingCharacter.h"
-#include "features/item/widgets/CommonItemModel.h"
-#include "features/item/widgets/ItemIcon.h"
+#include "features/item/widgets/ItemIconScrollView.h"
 #include "features/shop/ShopUtils.h"
 #include "features/shop/screens/exchange/ExchangeContext.h"
 #include "framework/ServerTimer.h"
@@ -54,6 +53,11 @@ CommonItemModel PriceOf(const ExchangeView::ExchangeItem& item, int32_t count = 
             item->ExchangeItemAmount() * count};
 }
 
+CommonItemModel GoodsOf(const ExchangeView::ExchangeItem& item) {
+    const auto& offer = *item->ShopExchangeItem;
+    return {static_cast<ItemType>(offer.ShopItemKind), offer.ShopItemId, offer.ShopItemAmount};
+}
+
 int32_t MeansFor(const ExchangeView::ExchangeItem& item) {
     return ShopUtils::GetPossession(item->ExchangeItemKind(), item->ExchangeItemId());
 }
@@ -67,11 +71,9 @@ void ExchangeItemHandler::SetItemData(const ExchangeItem& item, Callback select)
     constexpr int32_t PvpItem = 7001900;
     m_item = item;
     const auto& offer = *item->ShopExchangeItem;
-    if (item->IsConversion())
-        m_icon->SetItemImage(ItemType::Character, item->ExchangeItemId(), 0);
-    else
-        m_icon->SetItemImage(static_cast<ItemType>(offer.ShopItemKind), offer.ShopItemId,
-                             offer.ShopItemAmount);
+    ShowOnTile(*m_icon, item->IsConversion() ? PriceOf(item) : GoodsOf(item), ExchangeContext::AddUnloadList,
+               select);
+    if (!item->IsConversion()) m_icon->SetAmount(offer.ShopItemAmount);
     m_stock->SetText(offer.ShopLimitCount == 0
                          ? Texts::ExchangeStockInf
                          : Format(Texts::ExchangeStock, std::max(0, item->GetRemainCount())));
@@ -134,14 +136,14 @@ void ExchangeTopView::OnCreated() {
         },
         Core::SeType::MenuSelect);
     Listen(m_exchangeButton, [this] { OnClickBuyItem(); });
+    m_leftWindow->SetLocalPosition({LeftSlidePosition, 0, 0});
+    ResetRightWindow();
 }
 
 void ExchangeTopView::Open(Callback opened) {
     m_navigator->Show(Brigid, ExchangeContext::AddUnloadList);
     m_list->SetRow(m_view->IsConvertCharacterExchangeView());
     SetItemList();
-    m_leftWindow->SetLocalPosition({LeftSlidePosition, 0, 0});
-    ResetRightWindow();
     opened();
     OpenSlideSideMenu(*m_leftWindow, 0, 0, 0.3f);
 }
@@ -159,7 +161,10 @@ void ExchangeTopView::SetItemList() {
 
 void ExchangeTopView::SelectItem(const ExchangeItem& item) {
     if (item == m_selectedItem) return;
-    if (!m_selectedItem) OpenSlideSideMenu(*m_rightWindow, 0, 0, 0.3f);
+    if (!m_selectedItem) {
+        m_rightWindow->SetActive(true);
+        OpenSlideSideMenu(*m_rightWindow, 0, 0, 0.3f);
+    }
     m_selectedItem = item;
     m_exchangeCount = 0;
     m_list->ShowSelection(item);
@@ -167,6 +172,7 @@ void ExchangeTopView::SelectItem(const ExchangeItem& item) {
 }
 
 void ExchangeTopView::ResetRightWindow() {
+    m_rightWindow->SetActive(false);
     m_rightWindow->SetLocalPosition({RightSlidePosition, 0, 0});
     m_selectedItem = nullptr;
     m_exchangeCount = 0;
@@ -202,7 +208,8 @@ void ExchangeTopView::UpdateItemCount() {
     m_plus->SetInteractable(m_exchangeCount < available);
     m_exchangeButton->SetInteractable(m_exchangeCount > 0 && IsExchangeAble(m_exchangeCount));
 
-    m_selectedIcon->SetItemImage(static_cast<ItemType>(offer.ShopItemKind), offer.ShopItemId, 0);
+    ShowOnTile(*m_selectedIcon, GoodsOf(m_selectedItem), ExchangeContext::AddUnloadList,
+               [this] { m_view->OpenInformation(m_selectedItem); });
     m_selectedItemName->SetText(
         Format("{0} x{1:N0}", m_selectedItem->ShopListItemName(), offer.ShopItemAmount));
     m_selectedItemExchangeCount->SetText(Format("{0} / {1}", m_exchangeCount, available));

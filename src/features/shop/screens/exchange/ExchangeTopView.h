@@ -12,7 +12,7 @@ class Picture;
 } // namespace Engine
 
 namespace Gui {
-class ItemIcon;
+class CommonCharacterIconHandler;
 class StandingCharacter;
 } // namespace Gui
 
@@ -28,7 +28,7 @@ public:
     void ActiveSelectWindow(const ExchangeItem& selected);
 
 private:
-    Engine::Ref<ItemIcon> m_icon;
+    Engine::Ref<CommonCharacterIconHandler> m_icon;
     Engine::Ref<Engine::Label> m_stock, m_price;
     Engine::Ref<Engine::Image> m_priceUnit;
     Engine::Ref<Engine::Button> m_selectButton;
@@ -88,7 +88,7 @@ private:
     Engine::Ref<Engine::SceneObject> m_emptyAlertMessage;
     Engine::Ref<StandingCharacter> m_navigator;
 
-    Engine::Ref<ItemIcon> m_selectedIcon;
+    Engine::Ref<CommonCharacterIconHandler> m_selectedIcon;
     Engine::Ref<Engine::Label> m_selectedItemName, m_selectedItemPossession, m_selectedItemPrice,
         m_exchangeItemPossession, m_selectedItemExchangeCount, m_exchangeItemUpdateTime;
     Engine::Ref<Engine::Button> m_itemIconButton, m_plus, m_minus, m_exchangeButton;

@@ -7,7 +7,8 @@
 #include "features/equipment/EquipmentManager.h"
 #include "features/equipment/records/UserEquipmentModel.h"
 #include "features/item/ItemManager.h"
-#include "features/item/widgets/ItemIcon.h"
+#include "features/item/widgets/ItemIconScrollView.h"
+#include "features/shop/screens/shop/ShopContext.h"
 #include "framework/LibraryManager.h"
 #include "records/SpecialEffectTypeExtension.h"
 #include "ui/HyphenationJpnUtils.h"
@@ -57,7 +58,7 @@ std::string DescriptionOf(const CommonItemModel& content) {
 } // namespace
 
 void ShopPurchaseConfirmListItemHandler::SetData(const CommonItemModel& content) {
-    m_icon->SetItemImage(content.ItemType, content.MasterId, 0);
+    ShowOnTile(*m_icon, content, ShopContext::AddUnloadList);
     m_name->SetText(Format("{0} x{1:N0}", content.Name(), content.Count));
     m_description->SetText(HyphenationJpnUtils::GetText(DescriptionOf(content), *m_description));
 }

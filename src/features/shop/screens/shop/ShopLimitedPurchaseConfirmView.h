@@ -9,7 +9,7 @@ class Label;
 }
 
 namespace Gui {
-class ItemIcon;
+class CommonCharacterIconHandler;
 }
 
 namespace Gui::Shop {
@@ -21,7 +21,7 @@ public:
     void SetData(const CommonItemModel& content);
 
 private:
-    Engine::Ref<ItemIcon> m_icon;
+    Engine::Ref<CommonCharacterIconHandler> m_icon;
     Engine::Ref<Engine::Label> m_name, m_description;
 };
 
