@@ -72,8 +72,8 @@ Player::Player(const PlayerOptions& options) : m_server(options.Server) {
 }
 
 void Player::Frame(float seconds) {
-    m_program->Frame(seconds);
     if (m_server) m_server->Clock().SetNow(Clock::DeviceMilliseconds() / 1000);
+    m_program->Frame(seconds);
 }
 
 void Player::AddScenes(const std::filesystem::path& folder) {
