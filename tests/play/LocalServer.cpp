@@ -5,6 +5,7 @@
 namespace Play {
 namespace {
 
+constexpr const char* Morning = "20270113100000";
 constexpr int64_t Year = 365 * 24 * 3600;
 constexpr char Key[] = "test-key", Secret[] = "test secret&";
 
@@ -18,6 +19,7 @@ LocalServer::LocalServer(std::filesystem::path content, bool beginsWithFirstStep
                   .Consumers = {{Key, Secret}},
                   .AccessLifetime = Year, // months pass within a minute, which allows few logins
                   .BeginsWithFirstSteps = beginsWithFirstSteps}) {
+    Clock().SetNow(Server::ServerClock::ReadDate(Morning));
     Raids().Hold(Server::RaidType::Alone, Server::RaidMoment::Battle, Clock().Now()); // at any time of day
 }
 

@@ -44,8 +44,7 @@ void Collect(const SceneObject& object, std::vector<Ref<SceneObject>>& found) {
 } // namespace
 
 Restless::Restless(LocalServer& server, uint32_t seed)
-    : Tourist(server, Window::Formats[0]), m_dice(seed),
-      m_diary("restless-" + std::to_string(seed) + ".txt", std::ios::trunc) {}
+    : Tourist(server, Window::Formats[0]), m_seed(seed), m_dice(seed) {}
 
 std::vector<Ref<SceneObject>> Restless::Buttons() const {
     std::vector<Ref<SceneObject>> found;
@@ -141,6 +140,7 @@ std::string Restless::WhyNothingAnswers() const {
 }
 
 void Restless::Live(float minutes, const std::vector<std::string>& way) {
+    m_diary.open("restless-" + std::to_string(m_seed) + ".txt", std::ios::trunc);
     float sinceAlive = 0;
     const auto pass = [&](auto act) {
         const float before = Clock::RealSeconds();
