@@ -1,11 +1,11 @@
 #include "tests/play/LocalServer.h"
 
 #include "Places.h"
-#include "tests/TestDay.h"
 
 namespace Play {
 namespace {
 
+constexpr const char* Morning = "20270113100000";
 constexpr int64_t Year = 365 * 24 * 3600;
 constexpr char Key[] = "test-key", Secret[] = "test secret&";
 
@@ -18,8 +18,8 @@ LocalServer::LocalServer(std::filesystem::path content, bool beginsWithFirstStep
                   .Bundles = VELMORA_CONTENT_DIR "/assetbundles",
                   .Consumers = {{Key, Secret}},
                   .AccessLifetime = Year, // months pass within a minute, which allows few logins
-                  .Now = TestDay,
                   .BeginsWithFirstSteps = beginsWithFirstSteps}) {
+    Clock().SetNow(Server::ServerClock::ReadDate(Morning));
     Raids().Hold(Server::RaidType::Alone, Server::RaidMoment::Battle, Clock().Now()); // at any time of day
 }
 

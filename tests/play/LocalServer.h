@@ -4,7 +4,8 @@
 
 namespace Play {
 
-// A server beside the game, with the bundles that the build has made, on a free port.
+// A server beside the game, with the bundles that the build has made, on a free port. Whatever today is, a test
+// begins on a Wednesday morning in January.
 class LocalServer : public Server::GameServer {
 public:
     LocalServer();
