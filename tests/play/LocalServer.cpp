@@ -5,18 +5,17 @@
 namespace Play {
 namespace {
 
-constexpr int64_t Year = 365 * 24 * 3600;
 constexpr char Key[] = "test-key", Secret[] = "test secret&";
 
 } // namespace
 
 LocalServer::LocalServer() : LocalServer(VELMORA_SOURCE_DIR "/content") {}
 
-LocalServer::LocalServer(std::filesystem::path content, bool beginsWithFirstSteps)
+LocalServer::LocalServer(std::filesystem::path content, bool beginsWithFirstSteps, int64_t accessLifetime)
     : GameServer({.Content = std::move(content),
                   .Bundles = VELMORA_CONTENT_DIR "/assetbundles",
                   .Consumers = {{Key, Secret}},
-                  .AccessLifetime = Year, // months pass within a minute, which allows few logins
+                  .AccessLifetime = accessLifetime,
                   .BeginsWithFirstSteps = beginsWithFirstSteps}) {
     Raids().Hold(Server::RaidType::Alone, Server::RaidMoment::Battle, Clock().Now()); // at any time of day
 }

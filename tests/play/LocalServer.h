@@ -9,7 +9,7 @@ class LocalServer : public Server::GameServer {
 public:
     LocalServer();
     explicit LocalServer(std::filesystem::path content, // a test's own
-                         bool beginsWithFirstSteps = false);
+                         bool beginsWithFirstSteps = false, int64_t accessLifetime = 3600);
 };
 
 // The game's settings, so that all its requests go to that server.
