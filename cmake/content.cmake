@@ -22,14 +22,22 @@ struct SettingsCipher {
 endif()
 target_include_directories(velmora-options INTERFACE ${PROJECT_BINARY_DIR}/generated)
 
+# All build trees share them; the port may be changed there by hand.
+set(local_settings ${PROJECT_SOURCE_DIR}/build/settings.yaml)
+set(plain_settings ${PROJECT_SOURCE_DIR}/content/settings/local.yaml)
+add_custom_command(OUTPUT ${local_settings}
+  COMMAND velmora-content --settings ${plain_settings} ${local_settings}
+  DEPENDS ${plain_settings}
+  COMMENT "Writing build/settings.yaml")
+
 # What the build makes of content/ stands in ${VELMORA_CONTENT}. Files that come or go count as a change, too.
 set(VELMORA_CONTENT ${PROJECT_BINARY_DIR}/content)
 file(GLOB_RECURSE content_files CONFIGURE_DEPENDS ${PROJECT_SOURCE_DIR}/content/*)
 file(CONFIGURE OUTPUT ${PROJECT_BINARY_DIR}/content.files CONTENT "${content_files}")
 add_custom_command(OUTPUT ${PROJECT_BINARY_DIR}/content.made
-  COMMAND velmora-content ${PROJECT_SOURCE_DIR}/content ${VELMORA_CONTENT} ${PROJECT_SOURCE_DIR}/build/settings.yaml
+  COMMAND velmora-content ${PROJECT_SOURCE_DIR}/content ${VELMORA_CONTENT} ${local_settings}
   COMMAND ${CMAKE_COMMAND} -E touch ${PROJECT_BINARY_DIR}/content.made
-  DEPENDS velmora-content ${content_files} ${PROJECT_BINARY_DIR}/content.files
+  DEPENDS velmora-content ${content_files} ${PROJECT_BINARY_DIR}/content.files ${local_settings}
   COMMENT "Making pictures, sounds and bundles"
   USES_TERMINAL)
 add_custom_target(content ALL DEPENDS ${PROJECT_BINARY_DIR}/content.made)

@@ -1,15 +1,23 @@
 #include "tools/pack/ContentBuild.h"
+#include "tools/settings/LocalSettings.h"
 
 #include <iostream>
+#include <string_view>
 
-// velmora-content SOURCE OUT SETTINGS: makes what the game loads out of content/. SETTINGS is where the plain
-// settings go, with the secrets of this machine; the local server reads them too.
+// velmora-content --settings PLAIN SETTINGS: the settings with the secrets of this machine. The local server
+// reads them too.
+// velmora-content SOURCE OUT SETTINGS: makes what the game loads out of content/ and those settings.
 int main(int count, char** arguments) {
     if (count != 4) {
-        std::cerr << "usage: velmora-content SOURCE OUT SETTINGS\n";
+        std::cerr << "usage: velmora-content --settings PLAIN SETTINGS\n"
+                     "       velmora-content SOURCE OUT SETTINGS\n";
         return 2;
     }
     try {
+        if (std::string_view(arguments[1]) == "--settings") {
+            Tools::PrepareLocalSettings(arguments[2], arguments[3]);
+            return 0;
+        }
         Tools::ContentBuild build({.Source = arguments[1],
                                    .Target = arguments[2],
                                    .Settings = arguments[3],

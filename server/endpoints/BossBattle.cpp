@@ -96,8 +96,9 @@ void Start(Call& call) {
 // "1:1:0.25,1:2:0"; gives back whether nobody is left.
 bool KeepWounds(Call& call, int questId) {
     Json::Value& left = NoteOf(call.Player, "bosses", questId);
-    bool isOver = true;
-    for (const std::string& gauge : call.Codes("enemyHpGauges")) {
+    const std::vector<std::string> gauges = call.Codes("enemyHpGauges");
+    bool isOver = !gauges.empty();
+    for (const std::string& gauge : gauges) {
         const size_t split = gauge.rfind(':');
         if (split == std::string::npos) throw Refusal(Status::InvalidParameter);
         double rate = 0;

@@ -3,10 +3,10 @@
 #include "server/players/Belongings.h"
 #include "server/players/Dice.h"
 #include "server/players/Growth.h"
-#include "server/players/Whereabouts.h"
 #include "server/players/Presents.h"
 #include "server/players/Shops.h"
 #include "server/players/Smithy.h"
+#include "server/players/Whereabouts.h"
 
 #include <algorithm>
 #include <set>
@@ -132,7 +132,8 @@ void EquipSkill(Call& call) {
         Drop(learned, isHere);
         return;
     }
-    if (here != learned.end() || position < 1) throw Refusal(Status::NotMatchCondition);
+    if (here != learned.end() || position < 1 || position > SkillPlacesOf(call, character))
+        throw Refusal(Status::NotMatchCondition);
     SpendEquipSkillItem(call, skillId, rarity, 1);
     LearnSkill(call, character["objectCd"].asString(), position, skillId, rarity);
 }
@@ -199,11 +200,15 @@ void UseItem(Call& call) {
     const int kind = item["item_kind"].asInt();
     const int value = item["item_value"].asInt();
     if (kind / 10 == Loyalty / 10) {
+        if (character["loyalty"].asInt() >= MaxLoyaltyOf(call, character))
+            throw Refusal(Status::NotMatchCondition);
         SpendItem(call, call.Number("itemId"), count);
         character["loyalty"] =
             std::min(character["loyalty"].asInt() + value * count, MaxLoyaltyOf(call, character));
         character["loyaltyUpdateDate"] = call.Clock.DateText();
     } else if (kind / 100 == LimitBreak / 100 && count == 1) {
+        if (character["exceedLimitCount"].asInt() >= MostLimitBreaks(call, character))
+            throw Refusal(Status::NotMatchCondition);
         SpendItem(call, call.Number("itemId"), count);
         if (Succeeds(value)) BreakLimit(call, character);
     } else {

@@ -50,6 +50,8 @@ void Take(Call& call, const Json::Value& present) {
 void ReceivePresents(Call& call) {
     const std::vector<std::string> codes = call.Codes("presentCds");
     if (codes.empty() || codes.size() > MostAtOnce) throw Refusal(Status::InvalidParameter);
+    const int gold = call.Player.Read("user")["gold"].asInt();
+    const int gachaPoints = call.Player.Read("user")["gachaPoint"].asInt();
     for (const std::string& code : codes) {
         Json::Value* present = call.Player.FindToChange("presents", "objectCd", code);
         if (!present) throw Refusal(Status::InvalidParameter);
@@ -59,9 +61,12 @@ void ReceivePresents(Call& call) {
         (*present)["receivedDate"] = call.Clock.DateText();
         Take(call, *present);
     }
-    const Json::Value& user = call.Player.Read("user");
-    if (user["gold"].asInt() > call.Config(MostGold)) throw Refusal(Status::OverMaxReceiveGold);
-    if (user["gachaPoint"].asInt() > call.Config(MostGachaPoints)) throw Refusal(Status::OverMaxReceivePoint);
+    const auto overflows = [&](const char* purse, int before, int most) {
+        const int now = call.Player.Read("user")[purse].asInt();
+        return now > before && now > call.Config(most);
+    };
+    if (overflows("gold", gold, MostGold)) throw Refusal(Status::OverMaxReceiveGold);
+    if (overflows("gachaPoint", gachaPoints, MostGachaPoints)) throw Refusal(Status::OverMaxReceivePoint);
 }
 
 const Category present{"present", {{"getUserData", nullptr, {"presents"}}, {"receive", ReceivePresents}}};

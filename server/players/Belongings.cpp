@@ -114,11 +114,16 @@ std::vector<std::string> ReceiveSet(Call& call, int id, int count) {
 
 } // namespace
 
+int MostLimitBreaks(Call& call, const Json::Value& character) {
+    return call.Master
+        .Find("character", "CharacterExceedLimitType", "exceed_limit_type",
+              MainRowOf(call, character)["exceed_limit_type"])["exceed_limit_type_count"]
+        .asInt();
+}
+
 void BreakLimit(Call& call, Json::Value& character) {
-    const Json::Value& limits = call.Master.Find("character", "CharacterExceedLimitType", "exceed_limit_type",
-                                                 MainRowOf(call, character)["exceed_limit_type"]);
     character["exceedLimitCount"] =
-        std::min(character["exceedLimitCount"].asInt() + 1, limits["exceed_limit_type_count"].asInt());
+        std::min(character["exceedLimitCount"].asInt() + 1, MostLimitBreaks(call, character));
 }
 
 void LearnSkill(Call& call, const std::string& characterCd, int position, int skillId, int rarity) {

@@ -24,6 +24,7 @@ void SpendItem(Call& call, int itemId, int count);
 std::vector<std::string> Receive(Call& call, int itemKind, int id, int count);
 
 void BreakLimit(Call& call, Json::Value& character); // as far as it can
+int MostLimitBreaks(Call& call, const Json::Value& character);
 void LearnSkill(Call& call, const std::string& characterCd, int position, int skillId, int rarity);
 
 } // namespace Server

@@ -74,6 +74,14 @@ int EquipmentPlacesOf(Call& call, const Json::Value& character) {
     return static_cast<int>(open) + (character["awakeningCount"].asInt() >= Awakening ? 1 : 0);
 }
 
+int SkillPlacesOf(Call& call, const Json::Value& character) {
+    constexpr int Levels[] = {1, 11, 51, 71};
+    const int rarity = MainRowOf(call, character)["rarity"].asInt();
+    const auto places = rarity <= 20 ? 2 : rarity <= 40 ? 3 : std::ssize(Levels);
+    return static_cast<int>(std::count_if(Levels, Levels + places,
+                                          [&](int level) { return level <= character["level"].asInt(); }));
+}
+
 void RaiseLevel(Call& call, Json::Value& character, int levels) {
     const int level = character["level"].asInt() + levels;
     if (levels < 0 || level > MaxLevelOf(call, character)) throw Refusal(Status::OverMaxLevel);

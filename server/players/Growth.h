@@ -17,6 +17,7 @@ int MaxLoyaltyOf(Call& call, const Json::Value& character);
 
 // How many pieces of equipment it can wear. The places open with its level, the last one with an awakening.
 int EquipmentPlacesOf(Call& call, const Json::Value& character);
+int SkillPlacesOf(Call& call, const Json::Value& character); // for special skills, open by its level as well
 
 // Against today's price. Levels beyond the cap refuse the call.
 void RaiseLevel(Call& call, Json::Value& character, int levels);

@@ -4,6 +4,17 @@
 
 namespace Server {
 
+namespace {
+
+constexpr int64_t DaysToTakeIt = 60;
+
+bool IsBought(int reason) { // what was paid for waits for ever
+    constexpr int FromExchange = 7, FromShop = 8;
+    return reason == FromExchange || reason == FromShop;
+}
+
+} // namespace
+
 void SendPresent(Call& call, int itemKind, int id, int count, int reason, const std::string& parameters) {
     Json::Value present;
     present["objectCd"] = call.Player.NewCode();
@@ -11,7 +22,9 @@ void SendPresent(Call& call, int itemKind, int id, int count, int reason, const 
     present["masterId"] = id;
     present["count"] = count;
     present["presentDate"] = call.Clock.DateText();
-    present["receivableDate"] = "20991231235959";
+    present["receivableDate"] = IsBought(reason)
+                                    ? "20991231235959"
+                                    : ServerClock::DateText(call.Clock.Now() + DaysToTakeIt * 24 * 3600);
     present["isReceived"] = 0;
     present["messageCd"] = reason;
     present["messageParameter"] = parameters;

@@ -149,7 +149,7 @@ namespace {
 
 enum Offer { Nothing = 0, Heart = 1, Building = 3, Skill = 4, Recipe = 5 };
 
-// Whoever knows the player well enough has ideas; the others have their heart to give.
+// Whoever knows the player well enough has ideas now and then, and a heart to give between them.
 Offer NextOffer(Call& call, const Json::Value& character, int turn) {
     const Json::Value& main = MainRowOf(call, character);
     const auto& conditions = call.Master.Table("character", "CharacterProposal");
@@ -163,7 +163,7 @@ Offer NextOffer(Call& call, const Json::Value& character, int turn) {
         if (turn % 2 == 0 && CanGrow(call, main["proposal_facility_id"].asInt())) return Building;
         if (character["skillLevel"].asInt() < SkillProposals) return Skill;
     }
-    return character["loyalty"].asInt() < MaxLoyaltyOf(call, character) ? Heart : Nothing;
+    return Heart;
 }
 
 } // namespace

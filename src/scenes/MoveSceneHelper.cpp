@@ -11,8 +11,7 @@
 #include "features/home/selectors/ArenaTopPreview.h"
 #include "features/home/selectors/ConfirmExchangePlaceWindowView.h"
 #include "features/home/selectors/QuestTopPreview.h"
-#include "features/present/PresentItemTypeExtension.h"
-#include "features/present/records/UserPresentModel.h"
+#include "features/present/PresentManager.h"
 #include "features/shop/screens/shop/ShopContext.h"
 #include "features/shop/widgets/HomeShopPurchaseLimitPackView.h"
 #include "features/town/TownManager.h"
@@ -60,12 +59,8 @@ bool HaveCurrentBuilding(FacilityType type) {
 }
 
 bool IsAnyPresentWaiting() {
-    const auto users = Core::Library<CoreManager::User::UserManager>();
-    return users && std::ranges::any_of(users->GetPlayer().UserPresents, [](const auto& present) {
-               return present->IsReceived == 0 &&
-                      CoreManager::Present::PresentItemTypeExtension::IsPresentReceivableType(
-                          present->ItemKind);
-           });
+    const auto presents = Core::Library<CoreManager::Present::PresentManager>();
+    return presents && !presents->GetReceiveableUserPresents(false).empty();
 }
 
 } // namespace

@@ -5,18 +5,21 @@
 namespace Play {
 namespace {
 
+constexpr const char* Morning = "20270113100000";
+constexpr int64_t Year = 365 * 24 * 3600;
 constexpr char Key[] = "test-key", Secret[] = "test secret&";
 
 } // namespace
 
 LocalServer::LocalServer() : LocalServer(VELMORA_SOURCE_DIR "/content") {}
 
-LocalServer::LocalServer(std::filesystem::path content, bool beginsWithFirstSteps, int64_t accessLifetime)
+LocalServer::LocalServer(std::filesystem::path content, bool beginsWithFirstSteps)
     : GameServer({.Content = std::move(content),
                   .Bundles = VELMORA_CONTENT_DIR "/assetbundles",
                   .Consumers = {{Key, Secret}},
-                  .AccessLifetime = accessLifetime,
+                  .AccessLifetime = Year, // months pass within a minute, which allows few logins
                   .BeginsWithFirstSteps = beginsWithFirstSteps}) {
+    Clock().SetNow(Server::ServerClock::ReadDate(Morning));
     Raids().Hold(Server::RaidType::Alone, Server::RaidMoment::Battle, Clock().Now()); // at any time of day
 }
 

@@ -4,12 +4,13 @@
 
 namespace Play {
 
-// A server beside the game, with the bundles that the build has made, on a free port.
+// A server beside the game, with the bundles that the build has made, on a free port. Whatever today is, a test
+// begins on a Wednesday morning in January.
 class LocalServer : public Server::GameServer {
 public:
     LocalServer();
     explicit LocalServer(std::filesystem::path content, // a test's own
-                         bool beginsWithFirstSteps = false, int64_t accessLifetime = 3600);
+                         bool beginsWithFirstSteps = false);
 };
 
 // The game's settings, so that all its requests go to that server.

@@ -65,13 +65,15 @@ Player::Player(const PlayerOptions& options) : m_server(options.Server) {
     });
     Renderer::Instance().SetDrawing(options.Draws);
     if (!options.Scenes.empty()) AddScenes(options.Scenes);
-    if (m_server)
+    if (m_server) {
+        Clock::SetDeviceMilliseconds(m_server->Clock().Now() * 1000);
         Core::Network::ExternalSettingsStore::Instance().ReplaceExternalSettings(SettingsFor(*m_server));
+    }
 }
 
 void Player::Frame(float seconds) {
-    m_program->Frame(seconds);
     if (m_server) m_server->Clock().SetNow(Clock::DeviceMilliseconds() / 1000);
+    m_program->Frame(seconds);
 }
 
 void Player::AddScenes(const std::filesystem::path& folder) {

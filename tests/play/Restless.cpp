@@ -34,7 +34,9 @@ void Collect(const SceneObject& object, std::vector<Ref<SceneObject>>& found) {
     if (!object.IsActive()) return;
     if (object.GetComponent<Button>()) {
         const Ref<SceneObject> self(const_cast<SceneObject&>(object));
-        if (ButtonAt(CentreOf(object)) == self) found.push_back(self);
+        const Vector2 place = CentreOf(object), screen = Screen::Size();
+        const bool isInSight = place.X >= 0 && place.Y >= 0 && place.X < screen.X && place.Y < screen.Y;
+        if (isInSight && ButtonAt(place) == self) found.push_back(self);
     }
     for (const SceneObject* child : object.Children()) Collect(*child, found);
 }
@@ -42,8 +44,7 @@ void Collect(const SceneObject& object, std::vector<Ref<SceneObject>>& found) {
 } // namespace
 
 Restless::Restless(LocalServer& server, uint32_t seed)
-    : Tourist(server, Window::Formats[0]), m_dice(seed),
-      m_diary("restless-" + std::to_string(seed) + ".txt", std::ios::trunc) {}
+    : Tourist(server, Window::Formats[0]), m_seed(seed), m_dice(seed) {}
 
 std::vector<Ref<SceneObject>> Restless::Buttons() const {
     std::vector<Ref<SceneObject>> found;
@@ -139,6 +140,7 @@ std::string Restless::WhyNothingAnswers() const {
 }
 
 void Restless::Live(float minutes, const std::vector<std::string>& way) {
+    m_diary.open("restless-" + std::to_string(m_seed) + ".txt", std::ios::trunc);
     float sinceAlive = 0;
     const auto pass = [&](auto act) {
         const float before = Clock::RealSeconds();

@@ -30,6 +30,7 @@ private:
     void Note(const std::string& deed);
     void TellErrors();
 
+    const uint32_t m_seed;
     std::mt19937 m_dice;
     std::deque<std::string> m_deeds;
     std::ofstream m_diary; // what was done last must be known even after a crash

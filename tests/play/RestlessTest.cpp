@@ -62,6 +62,6 @@ TEST(RestlessPlayer, DISABLED_Lives) {
 INSTANTIATE_TEST_SUITE_P(Screens, RestlessTest,
                          testing::Values("Side/Present", "持ちもの", "盟友", "Home/Player", "Content/Quest",
                                          "Home/Gold", "Blacksmith", "Barrack", "Gacha", "ScenarioList",
-                                         "Chat/Panel/Toggle", "Pvp", "RaidTop"));
+                                         "Chat/Panel/Toggle", "Pvp", "RaidTop", "Shop", "交換所"));
 
 } // namespace Play

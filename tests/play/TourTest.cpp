@@ -154,9 +154,7 @@ std::set<std::string> AllScenes() {
 class TourTest : public testing::TestWithParam<Engine::Window::Format> {};
 
 TEST_P(TourTest, EveryScreen) {
-    // The tour takes months of the game's time, and a minute of ours, which allows few logins.
-    constexpr int64_t year = 365 * 24 * 3600;
-    LocalServer server(VELMORA_SOURCE_DIR "/content", false, year);
+    LocalServer server;
     Tourist tourist(server, GetParam());
     VisitStart(tourist);
     for (const TourStop::Visit visit : TourStop::All()) visit(tourist);

@@ -8,7 +8,6 @@
 #include "tools/pack/YamlText.h"
 #include "tools/pictures/Lettering.h"
 #include "tools/settings/EnvironmentAsset.h"
-#include "tools/settings/LocalSettings.h"
 #include "tools/sounds/CharacterVoices.h"
 
 #include <chrono>
@@ -107,7 +106,6 @@ void ContentBuild::AddFolder(const std::filesystem::path& folder, const std::str
 }
 
 MadeAsset ContentBuild::MakeEnvironment() const {
-    PrepareLocalSettings(m_places.Source / "settings" / "local.yaml", m_places.Settings);
     const std::string asset = MakeEnvironmentAsset(ToJson(ReadYaml(m_places.Settings)), SettingsCipher::Key,
                                                    SettingsCipher::Vector);
     return {"environment", "text", Engine::StoredBytes::Make(std::as_bytes(std::span(asset))), BuiltIn};
@@ -117,7 +115,7 @@ void ContentBuild::WritePacks() {
     std::map<std::string, std::vector<MadeAsset>> packs;
     for (std::vector<MadeAsset>& made : m_workshop.Make(m_recipes))
         for (MadeAsset& asset : made) packs[asset.Pack].push_back(std::move(asset));
-    if (std::filesystem::exists(m_places.Source / "settings")) packs[BuiltIn].push_back(MakeEnvironment());
+    if (std::filesystem::exists(m_places.Settings)) packs[BuiltIn].push_back(MakeEnvironment());
     for (auto& [name, assets] : packs) WritePack(name, assets);
 }
 

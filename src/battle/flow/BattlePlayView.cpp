@@ -56,7 +56,9 @@ void BattlePlayRoot::OnStart() {
 }
 
 BattlePlayBaseView::BattlePlayBaseView() = default;
-BattlePlayBaseView::~BattlePlayBaseView() = default;
+BattlePlayBaseView::~BattlePlayBaseView() {
+    BattlePlayStatus = BattleState::None; // or the next battle seems to be under way before it has begun
+}
 
 void BattlePlayBaseView::InitCanvas() {
     BattlePlayStatus = BattleState::None;

@@ -6,6 +6,7 @@
 #include "features/present/records/UserPresentModel.h"
 #include "framework/JsonUtils.h"
 #include "framework/LibraryManager.h"
+#include "framework/ServerTimer.h"
 #include "records/MasterRows.h"
 
 namespace CoreManager::Present {
@@ -81,7 +82,8 @@ PresentManager::Presents PresentManager::GetReceiveableUserPresents(bool descend
     Presents waiting;
     std::ranges::copy_if(GetUserPresents(), std::back_inserter(waiting), [](const auto& present) {
         return present->IsReceived == 0 &&
-               PresentItemTypeExtension::IsPresentReceivableType(present->ItemKind);
+               PresentItemTypeExtension::IsPresentReceivableType(present->ItemKind) &&
+               Core::ServerTimer::Instance()->IsValidityDateTime("", present->ReceivableDate);
     });
     return Sorted(std::move(waiting), descending);
 }

@@ -1,16 +1,31 @@
 #include "ui/buttons/UITabButtonController.h"
 
 #include "engine/stage/SceneObject.h"
+#include "ui/EventSystemUtils.h"
 #include "ui/buttons/UITabButton.h"
+#include "ui/sound/SoundManager.h"
 
 namespace Gui {
 
 COMPONENT_TYPE(UITabButtonController, Engine::Component, FIELD("tabs", m_tabButtons),
                FIELD("initIndex", m_initIndex));
 
+void UITabButtonController::OnCreated() {
+    for (size_t index = 0; index < m_tabButtons.size(); ++index)
+        UiEventExtensions::AddListenerCheckEventSystem(m_tabButtons[index]->Clicked, this, [this, index] {
+            Core::Sound::SoundManager::Instance()->PlaySe(Core::SeType::MenuSelect);
+            Choose(static_cast<int32_t>(index));
+            Chosen.Fire(static_cast<int32_t>(index));
+        });
+    SetUp();
+}
+
 void UITabButtonController::SetUp() {
-    if (m_tabButtons.empty()) return; // a sort window that has only directions
-    OnClickTabButton(m_tabButtons.at(static_cast<size_t>(m_initIndex))->Host().Name());
+    if (!m_tabButtons.empty()) Choose(m_initIndex); // a sort window may have directions alone
+}
+
+void UITabButtonController::Choose(int32_t index) {
+    OnClickTabButton(m_tabButtons.at(static_cast<size_t>(index))->Host().Name());
 }
 
 void UITabButtonController::OnClickTabButton(std::string_view buttonName) {

@@ -8,15 +8,19 @@
 
 namespace Gui {
 
-// A strip of tabs, told apart by the names of their objects. The chosen one can't be tapped again. Whoever
-// owns the strip listens to its buttons and says here which one was tapped.
+// A strip of tabs, told apart by the names of their objects. The chosen one can't be tapped again. Its owner
+// hears which one the player has chosen; who must load something first listens to the buttons instead, and
+// says here which one it is.
 class UITabButtonController : public Engine::Component {
     COMPONENT(UITabButtonController)
 public:
-    void OnCreated() override { SetUp(); }
+    void OnCreated() override;
     virtual void SetUp(); // chooses the tab to start with
     void SetInitIndex(int32_t index) { m_initIndex = index; }
 
+    Engine::Event<int32_t> Chosen; // by the player
+
+    void Choose(int32_t index);
     void OnClickTabButton(std::string_view buttonName);
 
     void SetTabButtonNames(const std::vector<std::string>& texts);

@@ -35,7 +35,6 @@ public:
     }
 
     void UpdateItemData(int32_t index) override {
-        UpdateItem(index);
         if (m_onUpdateLine) m_onUpdateLine(index, *this);
     }
 

@@ -102,6 +102,8 @@ TEST_F(CharacterCommandsTest, SpecialSkillsAreLearnedRaisedAndForgotten) {
     EXPECT_GT(skill()->Level, 1);
     EXPECT_EQ(skills->GetCurrentSpSkillExp(1, skill()->Exp)->SpecialSkillLv, skill()->Level);
 
+    EXPECT_FALSE(Do([&](auto done) { Characters.EquipSkill(Rio->ObjectCd, 2, 31, 30, done); }));
+    ASSERT_TRUE(Do([&](auto done) { Characters.Fortify(Rio->ObjectCd, 10, done); })); // opens the place
     EXPECT_TRUE(Do([&](auto done) { Characters.EquipSkill(Rio->ObjectCd, 2, 31, 30, done); }));
     EXPECT_EQ(count(), 0);
     EXPECT_EQ(Characters.GetUserCharacterEquipSkills(*Rio).size(), 2u);
@@ -120,6 +122,9 @@ TEST_F(CharacterCommandsTest, ItemsAndRepliesOfTheirOwnForm) {
     World.WaitUntil([&] { return added >= 0; });
     EXPECT_EQ(added, 0);
     EXPECT_EQ(Rio->Loyalty, Rio->MaxLoyalty()); // 100 each, of which it takes only one
+    EXPECT_FALSE(Do([&](const auto& done) {     // and no more
+        Characters.UseItem(Rio->ObjectCd, 4310000, 1, [done](int32_t) { done(); });
+    }));
 
     // A limit break changes nothing but its count, and still the EX skill follows.
     EXPECT_FALSE(Rio->ExSkillMainMaster);

@@ -56,7 +56,7 @@ TEST_F(ChatTest, SomebodyIsHiddenAndComesBack) {
     Player.Look("ChatInfo");
     Player.Tap("非表示にする");
     Player.Tap("はい");
-    Player.WaitUntilGone("Item/Other/Name");
+    Player.WaitUntilGone(name);
     Player.Tap("Messages/Settings");
     Player.Tap("非表示リスト");
     Player.WaitFor("Hidden/Close");

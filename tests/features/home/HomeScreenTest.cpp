@@ -85,7 +85,7 @@ TEST_F(HomeScreenTest, ANewDayIsNoticedOnTheWayBackHome) {
         Player.Tap("Home/Player");
         Player.WaitFor("ChangeLeader");
         Player.Wait(0.5f);
-        Core::ServerTimer::Instance()->SetServerTime("20261224" + std::string(time));
+        Core::ServerTimer::Instance()->SetServerTime("20270113" + std::string(time));
         DataManager::Instance().SetData(DataTransferKeys::RegistKeyForAcrossDaysRandSec, 600);
         Player.Tap("Header/Return");
         Player.WaitFor("Home/Player");

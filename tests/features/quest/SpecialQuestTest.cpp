@@ -1,5 +1,6 @@
 #include "battle/session/BattleManager.h"
 #include "engine/stage/Stage.h"
+#include "engine/time/Clock.h"
 #include "features/character/records/UserCharacterModel.h"
 #include "features/deck/DeckManager.h"
 #include "features/item/ItemManager.h"
@@ -21,7 +22,11 @@ class SpecialQuestTest : public testing::Test {
 protected:
     static constexpr int32_t WednesdayQuest = 300301, Ticket = 4010000;
 
-    SpecialQuestTest() { Player.ComeHome(); }
+    SpecialQuestTest() {
+        const int64_t wednesday = Server::ServerClock::ReadDate("20261223120000");
+        Engine::Clock::SetDeviceMilliseconds(wednesday * 1000);
+        Player.ComeHome();
+    }
 
     void OpenQuests(const std::string& kind) {
         Player.Tap("Content/Quest");

@@ -240,6 +240,7 @@ TEST_F(TownTest, TheTownGathersSilverUntilItsStoresAreFull) {
     for (const int hours : {2, 1000}) {
         Engine::Clock::SetDeviceMilliseconds(Engine::Clock::DeviceMilliseconds() +
                                              int64_t{hours} * 3'600'000);
+        Player.Wait(0.1f); // and the server with it
         const int32_t expected = std::min(town->GetProduceAmount() * hours, town->GetProduceStock());
         collect();
         EXPECT_EQ(status, 1000);

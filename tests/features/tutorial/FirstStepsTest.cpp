@@ -5,35 +5,37 @@
 #include "framework/LibraryManager.h"
 #include "network/player/UserManager.h"
 #include "scenes/LoadSceneHelper.h"
-#include "tests/play/Tour.h"
+#include "tests/play/Restless.h"
 
 #include <gtest/gtest.h>
 
 namespace Play {
+
+namespace {
+
+void BeginTheGame(Tourist& player) {
+    player.WaitFor("Ui/Start", 60);
+    player.Tap("Ui/Start");
+    player.Wait(0.5f);
+    if (player.Sees("Consent/Box")) {
+        player.Tap("Consent/Box");
+        player.Tap("同意する");
+    }
+    player.WaitUntil(
+        "the first steps begin",
+        [&] { return player.Sees("開始する") || Engine::Stage::Current().GetScenes().IsLoaded("Tutorial"); },
+        60);
+    if (player.Sees("開始する")) player.Tap("開始する");
+    player.WaitForScene("Tutorial");
+}
+
+} // namespace
 
 // Somebody who plays for the first time.
 class FirstStepsTest : public testing::TestWithParam<Engine::Window::Format> {
 protected:
     static int32_t Step() {
         return Core::Library<CoreManager::User::UserManager>()->GetPlayer().UserInfo->TutorialStep;
-    }
-
-    void BeginTheGame() {
-        Player.WaitFor("Ui/Start", 60);
-        Player.Tap("Ui/Start");
-        Player.Wait(0.5f);
-        if (Player.Sees("Consent/Box")) {
-            Player.Tap("Consent/Box");
-            Player.Tap("同意する");
-        }
-        Player.WaitUntil(
-            "the first steps begin",
-            [&] {
-                return Player.Sees("開始する") || Engine::Stage::Current().GetScenes().IsLoaded("Tutorial");
-            },
-            60);
-        if (Player.Sees("開始する")) Player.Tap("開始する");
-        Player.WaitForScene("Tutorial");
     }
 
     void SkipStory(const std::string& picture) {
@@ -75,7 +77,7 @@ protected:
 };
 
 TEST_P(FirstStepsTest, LeadFromTheTitleIntoTheTown) {
-    BeginTheGame();
+    BeginTheGame(Player);
     Player.Tap("Name/Field");
     Player.Type("ミナト");
     Player.Wait(0.5f);
@@ -90,13 +92,22 @@ TEST_P(FirstStepsTest, LeadFromTheTitleIntoTheTown) {
     ReadTips("FirstStepsSecond");
     EXPECT_EQ(Step(), 3);
     Gui::LoadSceneHelper::ReturnToTitle();
-    BeginTheGame();
+    BeginTheGame(Player);
     ReadTips("FirstStepsAgain");
     Fight(2);
     Player.WaitFor("Home/Player", 60);
     ReadTips("FirstStepsHome");
     EXPECT_GE(Step(), 4);
     EXPECT_EQ(Player.TakeErrors(), std::vector<std::string>{});
+}
+
+TEST(FirstStepsOfTheRestless, LeadHomeAsWell) {
+    LocalServer server{VELMORA_SOURCE_DIR "/content", true};
+    Restless player(server, 1);
+    BeginTheGame(player);
+    for (int deed = 0; deed < 2000 && !player.Sees("Home/Player"); ++deed) player.Poke();
+    player.WaitFor("Home/Player");
+    EXPECT_EQ(player.TakeErrors(), std::vector<std::string>{});
 }
 
 INSTANTIATE_TEST_SUITE_P(EverySize, FirstStepsTest, testing::ValuesIn(Engine::Window::Formats),

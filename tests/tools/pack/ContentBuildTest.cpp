@@ -113,7 +113,7 @@ TEST_F(ContentBuildTest, ScenesBringThePicturesThatTheyName) {
 
 // The game's way back is its own; here the plain cipher of the library stands for it.
 TEST_F(ContentBuildTest, SettingsAreEncipheredWithThisBuildsKey) {
-    Write("settings/local.yaml", "ServerName: 127.0.0.1\nPortHttp: 8484\nLog: true\nAppConsumerKey: \"\"\n");
+    Tools::WriteFile(Root / "settings.yaml", "ServerName: 127.0.0.1\nPortHttp: 8484\nLog: true\n");
     EXPECT_TRUE(Build().empty());
     Resources::SetFolder(Target);
     const std::string asset(Resources::Load<TextAsset>("environment")->Text());
@@ -140,9 +140,7 @@ TEST_F(ContentBuildTest, SettingsAreEncipheredWithThisBuildsKey) {
     EXPECT_EQ(EVP_DecryptFinal_ex(cipher, reinterpret_cast<unsigned char*>(plain.data()) + length, &rest), 1);
     EVP_CIPHER_CTX_free(cipher);
     plain.resize(static_cast<size_t>(length + rest));
-    EXPECT_TRUE(
-        plain.starts_with(R"({"ServerName":"127.0.0.1","PortHttp":8484,"Log":true,"AppConsumerKey":")"))
-        << plain;
+    EXPECT_EQ(plain, R"({"ServerName":"127.0.0.1","PortHttp":8484,"Log":true})");
 }
 
 } // namespace ContentBuildTests

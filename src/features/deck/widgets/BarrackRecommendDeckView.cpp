@@ -37,15 +37,8 @@ void BarrackRecommendDeckView::OnCreated() {
 
 template <class Value> void BarrackRecommendDeckView::Offer(const Engine::Ref<UITabButtonController>& tabs,
                                                             const std::vector<Value>& values, Value& chosen) {
-    for (size_t i = 0; i < values.size(); ++i) {
-        const auto& button = tabs->TabButtons().at(i);
-        UiEventExtensions::AddListenerCheckEventSystem(
-            button->Clicked, this, [tabs, name = button->Host().Name(), value = values[i], &chosen] {
-                SoundManager::Instance()->PlaySe(SeType::MenuSelect);
-                tabs->OnClickTabButton(name);
-                chosen = value;
-            });
-    }
+    tabs->Chosen.Add(this,
+                     [values, &chosen](int32_t index) { chosen = values.at(static_cast<size_t>(index)); });
 }
 
 void BarrackRecommendDeckView::OpenStageRecommendDeck(Chosen callback) {

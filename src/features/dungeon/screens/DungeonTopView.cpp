@@ -11,7 +11,6 @@
 #include "features/dungeon/screens/DungeonView.h"
 #include "features/item/ItemManager.h"
 #include "features/shop/screens/exchange/ExchangeContext.h"
-#include "features/shop/screens/exchange/ExchangeContext.h"
 #include "features/tips/widgets/TipsUtils.h"
 #include "framework/LibraryManager.h"
 #include "framework/ServerTimer.h"

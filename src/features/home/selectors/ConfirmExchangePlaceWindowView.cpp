@@ -61,15 +61,8 @@ void ConfirmExchangePlaceWindowView::OpenWindow(Shops shops, Callback onSelected
     m_shopItemData = std::move(shops);
     m_callback = std::move(onSelected);
     m_TabController->SetUp();
-    const auto& tabs = m_TabController->TabButtons();
-    for (size_t index = 0; index < tabs.size(); ++index)
-        Listen(
-            tabs[index],
-            [this, index] {
-                m_TabController->OnClickTabButton(m_TabController->TabButtons()[index]->Host().Name());
-                SelectTab(index);
-            },
-            Core::SeType::MenuSelect);
+    m_TabController->Chosen.RemoveAll();
+    m_TabController->Chosen.Add(this, [this](int32_t index) { SelectTab(static_cast<size_t>(index)); });
     Open();
     SelectTab(0);
 }

@@ -22,11 +22,10 @@
 
 namespace Gui::Item {
 
-COMPONENT_TYPE(ItemListView, Core::BaseBehaviour, FIELD("tabs", m_tabButtons),
-               FIELD("tabStrip", m_ItemListTabController), FIELD("list", m_infiniteScroll),
-               FIELD("rows", m_itemControllerLimited), FIELD("scroll", m_scrollrect),
-               FIELD("empty", m_emptyItemAlertMessage), FIELD("exchange", m_exchange),
-               FIELD("tips", m_itemTipsButton));
+COMPONENT_TYPE(ItemListView, Core::BaseBehaviour, FIELD("tabStrip", m_ItemListTabController),
+               FIELD("list", m_infiniteScroll), FIELD("rows", m_itemControllerLimited),
+               FIELD("scroll", m_scrollrect), FIELD("empty", m_emptyItemAlertMessage),
+               FIELD("exchange", m_exchange), FIELD("tips", m_itemTipsButton));
 COMPONENT_TYPE(ItemListItemHandler, ScrollItemHandler, OPTIONAL_FIELD("list", m_list),
                FIELD("picture", ItemIcon), FIELD("name", ItemName), FIELD("description", ItemDescription),
                OPTIONAL_FIELD("button", ItemButton), OPTIONAL_FIELD("selected", ItemSelectImage));
@@ -35,14 +34,9 @@ using Core::ItemType;
 using Engine::Format;
 
 void ItemListView::InitItemListView(ItemTabType tab) {
-    for (size_t index = 0; index < m_tabButtons.size(); ++index)
-        Listen(
-            m_tabButtons[index],
-            [this, index] {
-                m_ItemListTabController->OnClickTabButton(m_tabButtons[index]->Host().Name());
-                SelectTab(static_cast<ItemTabType>(index));
-            },
-            Core::SeType::MenuSelect);
+    m_ItemListTabController->Chosen.RemoveAll();
+    m_ItemListTabController->Chosen.Add(this,
+                                        [this](int32_t tab) { SelectTab(static_cast<ItemTabType>(tab)); });
     Listen(m_itemTipsButton, [] { OpenTips(true); });
     SelectTab(tab);
 }
@@ -97,7 +91,6 @@ void ItemListView::ShowSelection() {
 // A row
 
 void ItemListItemHandler::UpdateItemData(int32_t index) {
-    UpdateItem(index);
     m_list->ResetItemData(index, *this);
 }
 

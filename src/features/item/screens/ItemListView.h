@@ -48,8 +48,7 @@ private:
     void ShowSelection();
     static void OpenTips(bool isForce); // by themselves only on the first visit
 
-    std::vector<Engine::Ref<Engine::Button>> m_tabButtons; // in the order of ItemTabType
-    Engine::Ref<UITabButtonController> m_ItemListTabController;
+    Engine::Ref<UITabButtonController> m_ItemListTabController; // in the order of ItemTabType
     Engine::Ref<InfiniteScroll> m_infiniteScroll;
     Engine::Ref<ItemControllerLimited> m_itemControllerLimited;
     Engine::Ref<Engine::ScrollView> m_scrollrect;

@@ -181,7 +181,6 @@ void PresentListView::SlideNotice(bool isOpen) {
 // A row
 
 void PresentListItemHandler::UpdateItemData(int32_t index) {
-    UpdateItem(index);
     if (const UserPresent present = m_list->GetPresent(index))
         SetPresentItem(present, m_list->IsReceivedPresentTabType());
 }

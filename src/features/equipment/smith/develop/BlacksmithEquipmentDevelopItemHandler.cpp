@@ -30,7 +30,6 @@ namespace Texts = MessageConstants;
 using Engine::Format;
 
 void BlacksmithEquipmentDevelopItemHandler::UpdateItemData(int32_t index) {
-    UpdateItem(index);
     m_userEquipmentRecipeModel = m_page->GetEntry(index);
     if (m_userEquipmentRecipeModel) CheckRecipeStatus();
 }

@@ -115,9 +115,8 @@ void RaidTopView::Subscribe(RaidTopContext& context) {
 }
 
 void RaidTopView::AddButtonListeners() {
-    Listen(exchangeButton, [this] {
-        Shop::ExchangeContext::Open(MoveScenePoint::RaidTop, viewModel->ShopId);
-    });
+    Listen(exchangeButton,
+           [this] { Shop::ExchangeContext::Open(MoveScenePoint::RaidTop, viewModel->ShopId); });
     Listen(missionButton, Raise(RaidTopEvents::GotoMission, None()));
     Listen(rewardButton, [this] { rewardListView->Open(); });
     Listen(battleButton, [this] { OnClickBattleButton(); });

@@ -136,14 +136,14 @@ void ExchangeTopView::OnCreated() {
         },
         Core::SeType::MenuSelect);
     Listen(m_exchangeButton, [this] { OnClickBuyItem(); });
+    m_leftWindow->SetLocalPosition({LeftSlidePosition, 0, 0});
+    ResetRightWindow();
 }
 
 void ExchangeTopView::Open(Callback opened) {
     m_navigator->Show(Brigid, ExchangeContext::AddUnloadList);
     m_list->SetRow(m_view->IsConvertCharacterExchangeView());
     SetItemList();
-    m_leftWindow->SetLocalPosition({LeftSlidePosition, 0, 0});
-    ResetRightWindow();
     opened();
     OpenSlideSideMenu(*m_leftWindow, 0, 0, 0.3f);
 }
@@ -161,7 +161,10 @@ void ExchangeTopView::SetItemList() {
 
 void ExchangeTopView::SelectItem(const ExchangeItem& item) {
     if (item == m_selectedItem) return;
-    if (!m_selectedItem) OpenSlideSideMenu(*m_rightWindow, 0, 0, 0.3f);
+    if (!m_selectedItem) {
+        m_rightWindow->SetActive(true);
+        OpenSlideSideMenu(*m_rightWindow, 0, 0, 0.3f);
+    }
     m_selectedItem = item;
     m_exchangeCount = 0;
     m_list->ShowSelection(item);
@@ -169,6 +172,7 @@ void ExchangeTopView::SelectItem(const ExchangeItem& item) {
 }
 
 void ExchangeTopView::ResetRightWindow() {
+    m_rightWindow->SetActive(false);
     m_rightWindow->SetLocalPosition({RightSlidePosition, 0, 0});
     m_selectedItem = nullptr;
     m_exchangeCount = 0;

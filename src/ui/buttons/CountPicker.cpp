@@ -1,0 +1,61 @@
+#include "ui/buttons/CountPicker.h"
+
+#include "engine/draw/Label.h"
+#include "engine/text/Format.h"
+#include "engine/widgets/Button.h"
+#include "ui/EventSystemUtils.h"
+#include "ui/buttons/PressButtonUtility.h"
+#include "ui/sound/SoundManager.h"
+
+namespace Gui {
+
+COMPONENT_TYPE(CountPicker, Core::BaseBehaviour, FIELD("minus", m_minus), FIELD("plus", m_plus),
+               FIELD("label", m_label), OPTIONAL_FIELD("format", m_format));
+
+// The buttons forget what they repeat when they are hidden.
+void CountPicker::OnUpdate() {
+    if (m_isWired) return;
+    m_isWired = true;
+    Wire(m_minus, -1);
+    Wire(m_plus, 1);
+}
+
+void CountPicker::Wire(Engine::Ref<Engine::Button> button, int32_t step) {
+    button->Host().GetComponent<PressButtonUtility>()->SetButtonAction([this, button, step] {
+        if (button->Reacts() && EventSystemUtils::Instance()->IsActiveEventSystem()) Step(step);
+    });
+}
+
+void CountPicker::SetRange(int32_t least, int32_t most) {
+    m_least = least;
+    m_most = most;
+    SetCount(least);
+}
+
+void CountPicker::SetCount(int32_t count) {
+    m_count = std::clamp(count, m_least, std::max(m_least, m_most));
+    m_isRefused = false;
+    Show();
+}
+
+void CountPicker::SetFormat(std::string format) {
+    m_format = std::move(format);
+    Show();
+}
+
+void CountPicker::Step(int32_t by) {
+    Core::Sound::SoundManager::Instance()->PlaySe(Core::SeType::MenuSelect);
+    m_isRefused = by > 0 && m_allows && !m_allows(m_count + by);
+    if (m_isRefused) return Show();
+    m_count += by;
+    Show();
+    Changed.Fire(m_count);
+}
+
+void CountPicker::Show() {
+    m_label->SetText(Engine::Format(m_format, m_count, m_most));
+    m_minus->SetInteractable(m_count > m_least);
+    m_plus->SetInteractable(m_count < m_most && !m_isRefused);
+}
+
+} // namespace Gui
