@@ -128,6 +128,7 @@ BattleManager::EnemyDecks BattleManager::CreateEnemyDecks(const Json& reply) {
     for (const auto& deck : decks) {
         std::ranges::copy_if(enemies, std::back_inserter(deck->Enemies),
                              [&](const auto& enemy) { return enemy->Wave == deck->Wave; });
+        if (deck->Enemies.empty()) throw Engine::DataError("a wave without enemies");
         std::ranges::stable_sort(deck->Enemies, {}, [](const auto& enemy) { return enemy->Position; });
     }
     return decks;

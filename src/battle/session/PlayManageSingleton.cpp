@@ -4,6 +4,7 @@
 #include "battle/records/BattleSessionModel.h"
 #include "battle/records/BossBattleRecords.h"
 #include "battle/session/CharacterStorage.h"
+#include "engine/data/DataError.h"
 #include "features/deck/DeckModel.h"
 #include "features/dungeon/records/DungeonRecords.h"
 #include "features/enemy/records/EnemyCharacterModel.h"
@@ -61,6 +62,7 @@ void PlayManageSingleton::SetDecks(const CoreManager::Battle::BattleSessionModel
 }
 
 void PlayManageSingleton::SetInGamePlayInfo(const CoreManager::Battle::BattleSessionModel& session) {
+    if (session.EnemyDecks.empty()) throw Engine::DataError("nobody to fight against");
     BeginBattle(session.BattleType);
     BattleResultInfo = MakePtr<CoreManager::Battle::BattleResultModel>();
     BattleDataModel& data = *BattleDataModelInfo;
@@ -106,6 +108,7 @@ void PlayManageSingleton::SetRaidInGamePlayInfo(const CoreManager::Battle::Battl
 }
 
 void PlayManageSingleton::SetDungeonInGamePlayInfo(const CoreManager::Battle::BattleSessionModel& session) {
+    if (session.EnemyDecks.empty()) throw Engine::DataError("nobody to fight against");
     const auto& start = session.DungeonBattleStartData;
     BeginBattle(start->BattleType);
     DungeonBattleResultInfo = MakePtr<CoreManager::BattleContents::DungeonBattleResultModel>();

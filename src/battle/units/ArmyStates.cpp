@@ -85,8 +85,8 @@ private:
         AttackHitCount = 0;
         AttackAllCount = 1;
         co_await Engine::Seconds(unit.CharaParam->atkWaitValue());
-        if (CharacterBase::ArmySkilling || !unit.IsAlive() || !unit.CanAction || !unit.MoveTarget ||
-            !unit.MoveTarget->IsAlive()) {
+        if (CharacterBase::ArmySkilling || !unit.IsAlive() || !unit.CanAction || unit.CheckExcepActonStop() ||
+            !unit.MoveTarget || !unit.MoveTarget->IsAlive()) {
             unit.Attacking = false;
             co_return;
         }
@@ -94,7 +94,8 @@ private:
         unit.ActionState = ActionState::Attack;
         m_hits.Dispose();
         m_hits = unit.Animator->onEvent.Add(unit, [this, &unit](const std::string& event) {
-            if (event.find("hit") != std::string::npos) Hit(unit);
+            // A skill that cuts the strike off has hits of its own.
+            if (unit.ActionState == ActionState::Attack && event.find("hit") != std::string::npos) Hit(unit);
         });
         StrongAttack = DamageUtils::IsStrongAttack();
         if (StrongAttack) unit.PlayVoice(Core::CharacterVoiceType::AttackNormal);

@@ -60,15 +60,17 @@ private:
     Engine::Routine Strike(Unit& unit) {
         m_hasHit = false;
         co_await Engine::Seconds(unit.CharaParam->atkWaitValue());
-        if (CharacterBase::ArmySkilling || !unit.IsAlive() || !unit.CanAction || !unit.MoveTarget ||
-            !unit.MoveTarget->IsAlive()) {
+        if (CharacterBase::ArmySkilling || !unit.IsAlive() || !unit.CanAction || unit.CheckExcepActonStop() ||
+            !unit.MoveTarget || !unit.MoveTarget->IsAlive()) {
             unit.Attacking = false;
             co_return;
         }
         unit.ActionState = ActionState::Attack;
         m_hits.Dispose();
         m_hits = unit.Animator->onEvent.Add(unit, [this, &unit](const std::string& event) {
-            if (event.find("hit") != std::string::npos && !std::exchange(m_hasHit, true)) Hit(unit);
+            // A skill that cuts the strike off has hits of its own.
+            if (unit.ActionState != ActionState::Attack || event.find("hit") == std::string::npos) return;
+            if (!std::exchange(m_hasHit, true)) Hit(unit);
         });
         unit.Animator->RegistEndEvent("attack01", [this, &unit] { End(unit); });
         unit.AnimationState->PlayState("attack01");

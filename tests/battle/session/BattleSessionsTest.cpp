@@ -180,12 +180,13 @@ TEST_F(BattleSessionsTest, TheServerRefusesWhatTheRulesForbid) {
 TEST_F(BattleSessionsTest, AReplyThatCannotBeReadLeavesTheOldSession) {
     ASSERT_TRUE(Start(FirstQuest));
     const auto before = Get<BattleManager>().BattleSessionData;
-    World.Server.Faults().Next(
-        "battle/start",
-        {.Answer = Server::HttpReply{.Body = R"({"status":1000,"enemies":[{"masterId":9}]})"}});
-    EXPECT_FALSE(Start(FirstQuest));
-    EXPECT_EQ(World.Failures->Shown, std::vector<std::string>{"fatal 1004"});
-    EXPECT_EQ(Get<BattleManager>().BattleSessionData, before);
+    for (const char* broken : {R"({"status":1000,"enemies":[{"masterId":9}]})", R"({"status":1000})"}) {
+        World.Failures->Shown.clear();
+        World.Server.Faults().Next("battle/start", {.Answer = Server::HttpReply{.Body = broken}});
+        EXPECT_FALSE(Start(FirstQuest));
+        EXPECT_EQ(World.Failures->Shown, std::vector<std::string>{"fatal 1004"});
+        EXPECT_EQ(Get<BattleManager>().BattleSessionData, before);
+    }
 }
 
 TEST_F(BattleSessionsTest, TicketsClearWhatWasWonPerfectly) {
