@@ -23,6 +23,7 @@ TEST(PracticeRoadTest, LeadsBackToFriends) {
     player.Tap("Practice/Window/Battle");
     player.Wait(1);
     if (player.Sees("はい")) player.Tap("はい");
+    player.WaitForScene(Gui::LoadSceneConst::PLAYER_BATTLE);
     player.WaitUntil(
         "the fight has begun", [] { return BattlePlayBaseView::BattlePlayStatus == BattleState::InBattle; },
         60);

@@ -65,6 +65,7 @@ protected:
     }
 
     void Fight(const std::string& picture) {
+        Player.WaitForScene(Gui::LoadSceneConst::PLAYER_BATTLE);
         Player.WaitUntil(
             "the fight has begun",
             [] { return BattlePlayBaseView::BattlePlayStatus == BattleState::InBattle; }, 60);
