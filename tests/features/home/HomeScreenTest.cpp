@@ -140,6 +140,8 @@ TEST_F(HomeScreenTest, GreetingsComeOneAfterTheOther) {
 
 TEST_F(HomeScreenTest, ABannerLeadsToItsScreen) {
     Begin();
+    Player.WaitUntil("the quests have their turn",
+                     [&] { return Player.Find("Banners/Points")->Child(0).Child(1).IsActiveSelf(); });
     Player.Tap("Home/Banners");
     Player.WaitFor("1/Touch");
 }
