@@ -45,6 +45,9 @@ class TourStop {
 public:
     using Visit = void (*)(Tourist& tourist);
     explicit TourStop(Visit visit) { All().push_back(visit); }
+    // For what today's calendar offers: other stops let weeks pass.
+    struct OnTheFirstDay {};
+    TourStop(OnTheFirstDay, Visit visit) { All().insert(All().begin(), visit); }
     static std::vector<Visit>& All();
 };
 

@@ -67,19 +67,18 @@ void Tourist::TakeGifts() {
     Wait(0.1f);
     const auto take = [&](const std::string& scene, const std::string& button) {
         if (!Engine::Pointers::Instance().IsOn() || !Sees(scene + button)) return;
-        if (LooksAtGifts) {
-            Wait(0.5f);
-            Look(scene + (button.ends_with("Description") ? "Today" : ""));
-        }
+        if (LooksAtGifts) Look(scene + (button.ends_with("Description") ? "Today" : ""));
         Tap(scene + button);
     };
+    const float glance =
+        LooksAtGifts ? 0.6f : 0.1f; // before it is chosen what to tap: the sheet goes on by itself
     while (isOpen("LoginBonus")) {
-        Wait(0.1f);
+        Wait(glance);
         take("LoginBonus", Sees("LoginBonus/Description") ? "/Description" : "/Window/Sheet/Get");
     }
     Wait(0.1f);
     while (isOpen("CampaignLoginBonus")) {
-        Wait(0.1f);
+        Wait(glance);
         take("CampaignLoginBonus", "/Window/Ok");
     }
     Wait(0.1f);

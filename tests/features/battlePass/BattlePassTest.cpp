@@ -11,7 +11,7 @@ using namespace CoreManager::BattlePass;
 
 namespace {
 
-const TourStop pass([](Tourist& tourist) {
+const TourStop pass(TourStop::OnTheFirstDay(), [](Tourist& tourist) {
     tourist.Tap("Content/BattlePass");
     tourist.WaitFor("Tips/Canvas/Viewer/Window/Close"); // on the first visit
     tourist.Wait(0.5f);

@@ -283,7 +283,9 @@ TEST_F(HomeScreenTest, ASwipeTurnsTheBanners) {
         return -1;
     };
     const int count = static_cast<int>(Player.Find("Banners/Points")->ChildCount());
-    Player.Wait(1.9f); // it has just turned by itself
+    const int first = current();
+    Player.WaitUntil("they have turned by themselves", [&] { return current() >= 0 && current() != first; });
+    Player.Wait(0.5f);
     const int before = current();
     Player.Drag({280, 250}, {60, 250}, 0.1f);
     Player.Wait(0.3f);

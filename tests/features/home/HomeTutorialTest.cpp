@@ -70,6 +70,7 @@ TEST_F(HomeTutorialTest, LeadsThroughTheTownToTheWholeGame) {
     }
     Player.Tap("Result/Left"); // a house was built
     Player.Wait(3);
+    Player.TakeGifts();
     Player.Tap("Row/Gacha"); // the one button that jumps
     Player.WaitFor("Gacha/Top/Page", 20);
     ReadTips(); // of scouting

@@ -13,7 +13,7 @@ using CoreManager::Mission::UserMissionModel;
 
 namespace {
 
-const TourStop missions([](Tourist& tourist) {
+const TourStop missions(TourStop::OnTheFirstDay(), [](Tourist& tourist) {
     tourist.Tap("Side/Mission");
     tourist.WaitFor("まとめて受取");
     tourist.Wait(1);

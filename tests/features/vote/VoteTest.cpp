@@ -34,7 +34,7 @@ const TourStop campaigns([](Tourist& tourist) {
     tourist.Wait(1);
 });
 
-const TourStop votes([](Tourist& tourist) {
+const TourStop votes(TourStop::OnTheFirstDay(), [](Tourist& tourist) {
     tourist.Tap("Extras/Vote");
     tourist.WaitFor("Tips/Canvas/Viewer/Window/Close"); // on the first visit
     tourist.Wait(0.5f);

@@ -4,6 +4,7 @@
 #include "features/battlePass/BattlePassManager.h"
 #include "features/campaign/CampaignManager.h"
 #include "features/home/screens/HomeContext.h"
+#include "features/home/screens/HomeUiView.h"
 #include "features/home/screens/HomeView.h"
 #include "features/loginBonus/LoginBonusManager.h"
 #include "features/mission/MissionManager.h"
@@ -21,6 +22,7 @@
 #include "framework/ServerTimer.h"
 #include "network/player/UserManager.h"
 #include "scenes/LoadingViewManager.h"
+#include "scenes/MoveSceneHelper.h"
 
 namespace Gui {
 
@@ -53,10 +55,11 @@ void HomeGreetings::Begin() {
 void HomeGreetings::Return() {
     HomeContext::Service()->LoadFirstInfoFlag();
     RefreshLocalEventType();
-    if (IsAcrossDays()) RefreshCalendar();
-    if (m_home.m_isTutorialOverLoginBonus || IsAcrossDays() ||
+    const bool isNewDay = IsAcrossDays();
+    if (isNewDay) RefreshCalendar();
+    if (m_home.m_isTutorialOverLoginBonus || isNewDay ||
         Core::Library<LoginBonusManager>()->IsExistLoginBonus())
-        FetchLoginBonus();
+        FetchLoginBonus(isNewDay);
     else
         Start();
 }
@@ -75,12 +78,17 @@ void HomeGreetings::RefreshCalendar() {
     refresh(Core::Library<CoreManager::Vote::VoteManager>());
 }
 
-void HomeGreetings::FetchLoginBonus() {
+void HomeGreetings::FetchLoginBonus(bool isNewDay) {
     LoadingViewManager::Instance()->ActiveLoadingWindow(LoadingWindowType::ApiRequestLoading);
-    Core::Library<LoginBonusManager>()->GetLoginBonus([this, home = Engine::Ref(&m_home)] {
+    Core::Library<LoginBonusManager>()->GetLoginBonus([this, isNewDay, home = Engine::Ref(&m_home)] {
         DataManager::Instance().SetData(DataTransferKeys::RegistKeyForMissionCheck, true);
         DataManager::Instance().SetData(DataTransferKeys::RegistKeyForLoginBonus, Today());
-        if (home) Start();
+        if (!home) return;
+        if (isNewDay) { // another pass and another vote may have begun
+            MoveSceneHelper::Instance()->Open(false);
+            HomeContext::UiView()->InitVotePlaceButton();
+        }
+        Start();
     });
 }
 

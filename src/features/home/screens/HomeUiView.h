@@ -31,6 +31,7 @@ public:
     void InitUI(); // once the player's data is there
     void UpdateHeaderUserParams();
     void RefreshProfile();
+    void InitVotePlaceButton();
 
     void SetButtonLock(bool isLock); // for steps of the tutorial
     void ResetSideMenu();
@@ -41,7 +42,6 @@ public:
     TownPeopleView& People() const { return *m_people; }
 
 private:
-    void InitVotePlaceButton();
     void InitLoginbonusGuideButton(bool isShown);
     void ActivateAdRewardButton();
     void InitTownTips();
