@@ -17,6 +17,15 @@ bool ObjectUtils::HasTexts(const Json& data, std::initializer_list<std::string_v
     return std::ranges::all_of(keys, [&](std::string_view key) { return !data[key].Text().empty(); });
 }
 
+bool ObjectUtils::HasAll(const Json& data, std::initializer_list<std::string_view> keys) {
+    return std::ranges::all_of(keys, [&](std::string_view key) {
+        const Json value = data[key];
+        const bool holdsOthers =
+            value.GetKind() == Json::Kind::List || value.GetKind() == Json::Kind::Dictionary;
+        return holdsOthers ? value.Count() > 0 : !value.IsMissing();
+    });
+}
+
 std::vector<Engine::Json> ObjectUtils::ParseList(const Json& value, Json::Kind kind) {
     std::vector<Json> elements = value.Elements();
     std::erase_if(elements, [kind](const Json& element) { return element.GetKind() != kind; });
