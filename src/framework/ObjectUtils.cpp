@@ -1,5 +1,7 @@
 #include "framework/ObjectUtils.h"
 
+#include "engine/data/DataError.h"
+
 namespace Core {
 
 bool ObjectUtils::ParseBoolean(const Json& value) {
@@ -17,13 +19,9 @@ bool ObjectUtils::HasTexts(const Json& data, std::initializer_list<std::string_v
     return std::ranges::all_of(keys, [&](std::string_view key) { return !data[key].Text().empty(); });
 }
 
-bool ObjectUtils::HasAll(const Json& data, std::initializer_list<std::string_view> keys) {
-    return std::ranges::all_of(keys, [&](std::string_view key) {
-        const Json value = data[key];
-        const bool holdsOthers =
-            value.GetKind() == Json::Kind::List || value.GetKind() == Json::Kind::Dictionary;
-        return holdsOthers ? value.Count() > 0 : !value.IsMissing();
-    });
+void ObjectUtils::Require(const Json& data, std::initializer_list<const char*> keys) {
+    for (const char* key : keys)
+        if (!data[key]) throw Engine::DataError(std::string("an answer lacks ") + key);
 }
 
 std::vector<Engine::Json> ObjectUtils::ParseList(const Json& value, Json::Kind kind) {

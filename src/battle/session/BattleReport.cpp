@@ -4,11 +4,9 @@
 #include "framework/DataTransferKeys.h"
 #include "framework/EasySaveKeyConst.h"
 #include "framework/EasySaveUtils.h"
-#include "framework/ObjectUtils.h"
 #include "network/errors/ServiceResultStatus.h"
 #include "network/requests/ApiClient.h"
 #include "network/requests/ConnectRoutine.h"
-#include "network/services/ApiCategory.h"
 
 namespace CoreManager::Battle {
 
@@ -31,9 +29,9 @@ constexpr std::pair<std::string_view, const char*> AnswersTell[] = {{ApiCategory
                                                                     {ApiCategory::Dungeon, "dungeonUser"}};
 
 bool IsBroken(const std::string& apiCategory, int32_t status, const Json& reply) {
-    const auto* needed =
-        std::ranges::find(AnswersTell, apiCategory, &std::pair<std::string_view, const char*>::first);
-    return status == Status::Success && !Core::ObjectUtils::HasAll(reply, {needed->second});
+    for (const auto& [category, key] : AnswersTell)
+        if (category == apiCategory) return status == Status::Success && !reply[key];
+    return false;
 }
 
 // Only the server's own word settles it, be it a refusal.
@@ -47,9 +45,9 @@ std::string Account() {
 
 } // namespace
 
-void BattleReport::Send(const char* apiCategory, const char* apiFunction,
+void BattleReport::Send(const Core::Network::BaseDataService& service, const char* apiFunction,
                         Core::Network::RequestParameters told, Answer answer) {
-    RequestModel report{.ApiCategory = apiCategory,
+    RequestModel report{.ApiCategory = service.GetApiCategory(),
                         .ApiFunction = apiFunction,
                         .Param = std::move(told),
                         .Id = Core::Network::AuthManager::GetNonce()};
@@ -58,7 +56,7 @@ void BattleReport::Send(const char* apiCategory, const char* apiFunction,
     EasySaveUtils::SaveData(texts, Key);
 
     report.CbForObject = [answer = std::move(answer), category = report.ApiCategory](int32_t status,
-                                                                                      const Json& reply) {
+                                                                                     const Json& reply) {
         if (IsBroken(category, status, reply)) return ApiClient::Instance().AskAgain();
         Settle(status);
         answer(status, reply);
@@ -70,7 +68,8 @@ void BattleReport::SendWhatIsLeft() {
     const auto texts = EasySaveUtils::LoadList<std::string>(Key);
     if (!texts || texts->size() < 4 || texts->front() != Account()) return;
     RequestModel report{.ApiCategory = texts->at(2), .ApiFunction = texts->at(3), .Id = texts->at(1)};
-    for (size_t i = 4; i + 1 < texts->size(); i += 2) report.Param.emplace_back(texts->at(i), texts->at(i + 1));
+    for (size_t i = 4; i + 1 < texts->size(); i += 2)
+        report.Param.emplace_back(texts->at(i), texts->at(i + 1));
     // However it goes, it keeps nobody from playing: a broken answer waits for the next login.
     report.CbForObject = [category = report.ApiCategory](int32_t status, const Json& reply) {
         if (IsBroken(category, status, reply)) return;
