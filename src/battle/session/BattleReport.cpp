@@ -52,7 +52,10 @@ void BattleReport::Send(const Core::Network::BaseDataService& service, const cha
                         .Param = std::move(told),
                         .Id = Core::Network::AuthManager::GetNonce()};
     std::vector<std::string> texts{Account(), report.Id, report.ApiCategory, report.ApiFunction};
-    for (const auto& [name, value] : report.Param) texts.insert(texts.end(), {name, value});
+    for (const Core::Network::RequestParameter& parameter : report.Param) {
+        texts.push_back(parameter.Name);
+        texts.push_back(parameter.Value);
+    }
     EasySaveUtils::SaveData(texts, Key);
 
     report.CbForObject = [answer = std::move(answer), category = report.ApiCategory](int32_t status,

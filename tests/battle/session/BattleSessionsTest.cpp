@@ -16,6 +16,7 @@
 #include "features/raid/RaidManager.h"
 #include "framework/LibraryManager.h"
 #include "network/player/UserManager.h"
+#include "network/requests/ApiClient.h"
 #include "tests/features/playerBattle/ContestTime.h"
 #include "tests/network/OnlineWorld.h"
 
@@ -186,6 +187,7 @@ TEST_F(BattleSessionsTest, AReplyThatCannotBeReadLeavesTheOldSession) {
         EXPECT_FALSE(Start(FirstQuest));
         EXPECT_EQ(World.Failures->Shown, std::vector<std::string>{"retry"});
         EXPECT_EQ(Get<BattleManager>().BattleSessionData, before);
+        Core::Network::ApiClient::Instance().Initialize(); // the player goes to the title
     }
 }
 

@@ -65,7 +65,7 @@ void PresentView::Receive(const Presents& presents, const std::string& itemName)
     Core::DataManager::Instance().SetData(Core::DataTransferKeys::RegistKeyForMissionCheck, true);
     LoadingViewManager::Instance()->ActiveLoadingWindow(
         LoadingWindowType::ApiRequestLoading, [self = Engine::Ref(this), codes] {
-            Core::Library<PresentManager>()->Receive(codes, [self](bool isSuccess) {
+            Core::Library<PresentManager>()->Receive(codes, [self, codes](bool isSuccess) {
                 LoadingViewManager::Instance()->CloseLoadingWindow();
                 if (isSuccess && self) self->RecievedPresent(codes);
             });
