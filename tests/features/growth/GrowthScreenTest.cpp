@@ -89,8 +89,7 @@ protected:
     void SeeMotion() {
         Player.WaitFor("Motion/Window", 10);
         Player.Wait(3);
-        if (Player.Sees("Motion/Window")) Player.TapAt({100, 100});
-        Player.WaitUntilGone("Motion/Window", 10);
+        if (Player.Sees("Motion/Window")) Player.TapAt({100, 100}); // the short ones end by themselves
     }
 
     bool IsBack = false;
@@ -117,6 +116,7 @@ TEST_F(GrowthScreenTest, LevelsEndAtTheCap) {
     Player.Tap("Slide/Levelup"); // the player goes on
     Agree("キャラの鍛錬をおこないます\nよろしいですか？");
     SeeMotion();
+    Player.WaitUntilGone("Motion/Window");
     EXPECT_EQ(Owned(101)->Level, 60);
     Player.Wait(0.3f);
     Player.Tap("Level/Plus");
