@@ -101,6 +101,12 @@ Regular::Codes Regular::CodesOf(const Heroes& heroes) {
     return codes;
 }
 
+void Regular::TapWhatIsNext() {
+    Wait(1);
+    for (const char* button : {"Tips/Canvas/Viewer/Window/Close", "Frame/Confirm", "Window/Next"})
+        if (Sees(button)) return Tap(button);
+}
+
 bool Regular::Fight(const char* scene) {
     Battles(*this).Open(scene);
     if (!std::exchange(m_isByItself, true)) {
@@ -114,9 +120,9 @@ bool Regular::Fight(const char* scene) {
         Gui::Battle::PlayManageSingleton::Instance().BattleResultStatus == Core::BattleResultStatus::WIN;
     for (int taps = 0; isAt("BattleResult") || isAt("RaidBattleResult"); ++taps) {
         if (taps > 60) throw std::runtime_error("no way out of the result");
-        if (Sees("Frame/Confirm")) Tap("Frame/Confirm");
-        Wait(1);
+        TapWhatIsNext();
     }
+    TapWhatIsNext(); // the first time, the menu explains itself
     return isWon;
 }
 

@@ -59,6 +59,8 @@ public:
     bool Fight(const char* scene);
 
 private:
+    void TapWhatIsNext();
+
     int64_t m_today = 0;
     bool m_isByItself = false;
 };
