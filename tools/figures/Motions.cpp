@@ -29,13 +29,14 @@ public:
             Stretch(animation, lines[m_isCycle ? "cycle" : "length"].as<float>());
         for (const auto& line : lines) {
             const auto what = line.first.as<std::string>();
-            if (what == "like" || what == "cycle" || what == "length") continue;
+            if (what == "like" || what == "cycle" || what == "length" || what == "end") continue;
             const auto keys = line.second.as<std::string>();
             if (what == "events")
                 animation.Events = ReadEvents(keys);
             else
                 ReadTrack(what, keys, animation);
         }
+        if (lines["end"]) animation.Length = lines["end"].as<float>();
         return animation;
     }
 

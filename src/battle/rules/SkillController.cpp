@@ -43,6 +43,7 @@ void SkillController::OnAnimationEnd(CharacterBase& attacker) {
     if (!CallBackEndSkill) return;
     OnHit(attacker);
     ApplyAbilities(attacker);
+    OnApplied(attacker);
     std::exchange(CallBackEndSkill, nullptr)();
 }
 
@@ -88,15 +89,25 @@ const char* GetSkillEffect(Core::SkillContentKind kind) {
     }
 }
 
-// The great ones have signs of their own.
-void SetSkillEffectPlay(CharacterBase& attacker) {
+std::string OwnEffectOf(const CharacterBase& attacker) {
     const auto& row = attacker.CharaParam->BattleParameters.CharaMainModel->MainMaster;
-    if (attacker.AbilityTargets.empty() || (row && row->Rarity > Core::Rarity::R4)) return;
-    if (const char* effect = GetSkillEffect(attacker.AbilityTargets.front()->SkillType))
+    return row ? ArmySkillController::GetOwnEffect(*row) : "";
+}
+
+void SetSkillEffectPlay(CharacterBase& attacker) {
+    if (const std::string own = OwnEffectOf(attacker); !own.empty())
+        attacker.PlayParticleEffectOnce(own, BattleEffectType::Skill, 1, "Cast");
+    else if (attacker.AbilityTargets.empty())
+        return;
+    else if (const char* effect = GetSkillEffect(attacker.AbilityTargets.front()->SkillType))
         attacker.PlayParticleEffectOnce(effect, BattleEffectType::Skill, 2);
 }
 
 } // namespace
+
+std::string ArmySkillController::GetOwnEffect(const CoreManager::Character::CharacterMainMasterModel& character) {
+    return character.Rarity > Core::Rarity::R4 ? "ef_skill_" + std::to_string(character.CharacterAssetname) : "";
+}
 
 void ArmySkillController::OnStart(CharacterBase& attacker) {
     attacker.PlayVoice(Core::CharacterVoiceType::SkillName);
@@ -106,6 +117,18 @@ void ArmySkillController::OnStart(CharacterBase& attacker) {
 
 void ArmySkillController::OnHit(CharacterBase& attacker) {
     attacker.PlayView->Commands->SetComboUi(attacker, true);
+}
+
+void ArmySkillController::OnApplied(CharacterBase& attacker) {
+    const std::string own = OwnEffectOf(attacker);
+    if (own.empty()) return;
+    std::vector<CharacterRef> reached;
+    for (const auto& ability : attacker.AbilityTargets)
+        if (ability)
+            for (const CharacterRef& target : ability->SkillTargetList)
+                if (target && std::ranges::find(reached, target) == reached.end()) reached.push_back(target);
+    for (const CharacterRef& target : reached)
+        target->PlayParticleEffectOnce(own, BattleEffectType::Skill, 1, "Blow");
 }
 
 void EnemySkillController::PlayCutin(CharacterBase& attacker, std::function<void()> seen) {

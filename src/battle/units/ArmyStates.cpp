@@ -73,6 +73,7 @@ public:
     void Enter(Unit& unit) override {
         unit.Animator->ResumeAnimation();
         AttackKeyString = unit.Weapon();
+        unit.Attacking = true;
         m_strike.Stop();
         m_strike = unit.StartRoutine(Strike(unit));
     }
@@ -84,14 +85,15 @@ private:
         StrongAttack = false;
         AttackHitCount = 0;
         AttackAllCount = 1;
-        co_await Engine::Seconds(unit.CharaParam->atkWaitValue());
-        if (CharacterBase::ArmySkilling || !unit.IsAlive() || !unit.CanAction || unit.CheckExcepActonStop() ||
+        co_await AwaitTurn(unit);
+        if (!unit.Attacking || CharacterBase::ArmySkilling || !unit.IsAlive() || !unit.CanAction || unit.CheckExcepActonStop() ||
             !unit.MoveTarget || !unit.MoveTarget->IsAlive()) {
             unit.Attacking = false;
             co_return;
         }
         unit.PlayView->Commands->SetComboUi(unit, false);
         unit.ActionState = ActionState::Attack;
+        unit.WaitedToStrike = 0;
         m_hits.Dispose();
         m_hits = unit.Animator->onEvent.Add(unit, [this, &unit](const std::string& event) {
             // A skill that cuts the strike off has hits of its own.
