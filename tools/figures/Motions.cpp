@@ -155,4 +155,16 @@ void AddMotions(const std::string& path, float unitsPerStep, FigureData& figure)
     }
 }
 
+void DropWhatIsNeverSeen(FigureData& figure) {
+    for (FigureData::Animation& animation : figure.Animations)
+        for (FigureData::Track& track : animation.Tracks) {
+            const float end = animation.Length;
+            if (track.Keys.back().Time <= end) continue;
+            const float last = track.Changes == Channel::Shown ? Engine::KeyLine::LastValueAt(track.Keys, end)
+                                                               : Engine::KeyLine::ValueAt(track.Keys, end);
+            std::erase_if(track.Keys, [end](const FigureData::Key& key) { return key.Time >= end; });
+            track.Keys.push_back({end, last});
+        }
+}
+
 } // namespace Tools

@@ -19,5 +19,7 @@ namespace Tools {
 // value says how it gets there: line, in, out, snap, wind (draws back first), back (shoots over), bounce;
 // else softly. "like: walk" takes over what another animation does, "end: 0.8" breaks off there.
 void AddMotions(const std::string& path, float unitsPerStep, Engine::FigureData& figure);
+// Once all are there: what an animation that breaks off would still have done.
+void DropWhatIsNeverSeen(Engine::FigureData& figure);
 
 } // namespace Tools

@@ -105,8 +105,10 @@ void SetSkillEffectPlay(CharacterBase& attacker) {
 
 } // namespace
 
-std::string ArmySkillController::GetOwnEffect(const CoreManager::Character::CharacterMainMasterModel& character) {
-    return character.Rarity > Core::Rarity::R4 ? "ef_skill_" + std::to_string(character.CharacterAssetname) : "";
+std::string
+ArmySkillController::GetOwnEffect(const CoreManager::Character::CharacterMainMasterModel& character) {
+    return character.Rarity > Core::Rarity::R4 ? "ef_skill_" + std::to_string(character.CharacterAssetname)
+                                               : "";
 }
 
 void ArmySkillController::OnStart(CharacterBase& attacker) {
@@ -122,12 +124,15 @@ void ArmySkillController::OnHit(CharacterBase& attacker) {
 void ArmySkillController::OnApplied(CharacterBase& attacker) {
     const std::string own = OwnEffectOf(attacker);
     if (own.empty()) return;
-    std::vector<CharacterRef> reached;
+    // Who strikes others and strengthens herself on the side is not struck.
+    std::vector<CharacterRef> friends, opponents;
     for (const auto& ability : attacker.AbilityTargets)
         if (ability)
-            for (const CharacterRef& target : ability->SkillTargetList)
-                if (target && std::ranges::find(reached, target) == reached.end()) reached.push_back(target);
-    for (const CharacterRef& target : reached)
+            for (const CharacterRef& target : ability->SkillTargetList) {
+                std::vector<CharacterRef>& side = target->UnitType == attacker.UnitType ? friends : opponents;
+                if (std::ranges::find(side, target) == side.end()) side.push_back(target);
+            }
+    for (const CharacterRef& target : opponents.empty() ? friends : opponents)
         target->PlayParticleEffectOnce(own, BattleEffectType::Skill, 1, "Blow");
 }
 

@@ -86,8 +86,8 @@ private:
         AttackHitCount = 0;
         AttackAllCount = 1;
         co_await AwaitTurn(unit);
-        if (!unit.Attacking || CharacterBase::ArmySkilling || !unit.IsAlive() || !unit.CanAction || unit.CheckExcepActonStop() ||
-            !unit.MoveTarget || !unit.MoveTarget->IsAlive()) {
+        if (!unit.Attacking || CharacterBase::ArmySkilling || !unit.IsAlive() || !unit.CanAction ||
+            unit.CheckExcepActonStop() || !unit.MoveTarget || !unit.MoveTarget->IsAlive()) {
             unit.Attacking = false;
             co_return;
         }
@@ -153,15 +153,13 @@ public:
         if (!unit.IsAlive()) return Finish(unit);
         unit.ActionState = ActionState::Skill;
         unit.Animator->ResumeAnimation();
-        const Engine::Vector3 startPos = unit.Position();
         unit.Screen().SetSkillUI(false);
         unit.OnSkillCameraGlow(true);
         BattlePlayManagerView& staging = *unit.PlayView->PlayManageView;
         staging.BattleSkillCharaHiden(unit);
         staging.BattleSkillCharaPosition(unit);
-        unit.ArmySkillCtr->Execute(unit, [this, &unit, &staging, startPos] {
+        unit.ArmySkillCtr->Execute(unit, [this, &unit, &staging] {
             unit.OnSkillCameraGlow(false);
-            unit.SetPosition(startPos);
             staging.BattleSkillCharaResetPosition(unit);
             staging.BattleSkillCharaResetHiden(unit);
             DamageUtils::CheckAllAbilityDead(unit.AbilityTargets);
