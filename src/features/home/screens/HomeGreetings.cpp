@@ -87,7 +87,7 @@ void HomeGreetings::FetchLoginBonus() {
         DataManager::Instance().SetData(DataTransferKeys::RegistKeyForLoginBonus, Today());
         if (!home) return;
         if (isNewDay) { // another pass and another vote may have begun
-            MoveSceneHelper::Instance()->Open(false);
+            MoveSceneHelper::Instance()->Refresh();
             HomeContext::UiView()->InitVotePlaceButton();
         }
         Start();
