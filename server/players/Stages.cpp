@@ -58,7 +58,9 @@ void Add(Json::Value& sum, int amount) {
 void GainGold(Call& call, int amount) {
     const int room = call.Config(MostGold) - call.Player.Read("user")["gold"].asInt();
     if (amount > room) call.Reply["isOverLimitGetGoldResource"] = 1;
-    Receive(call, Gold, GoldItem, std::clamp(amount, 0, std::max(room, 0)));
+    const int gained = std::clamp(amount, 0, std::max(room, 0));
+    Receive(call, Gold, GoldItem, gained);
+    Add(call.Reply["addGold"], gained);
 }
 
 // What is drunk at once, and what there is no room for, waits in the present box.
@@ -260,7 +262,6 @@ void WinQuest(Call& call, int questId, const Json::Value& fighters, int fallen, 
     GainGold(call, row["gold"].asInt());
     Grow(call, fighters, row);
     Add(call.Reply["addUserExp"], userExp);
-    Add(call.Reply["addGold"], row["gold"].asInt());
     Add(call.Reply["AddUserLevel"], call.Player.Read("user")["level"].asInt() - level);
 
     for (Json::Value drop : drops) {

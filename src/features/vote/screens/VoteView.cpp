@@ -15,6 +15,7 @@
 #include "scenes/LoadingViewManager.h"
 #include "scenes/header/CommonHeaderCanvasView.h"
 #include "ui/AlertPopupManager.h"
+#include "ui/buttons/CountPicker.h"
 #include "ui/messages/CommonMessages.h"
 #include "ui/messages/ErrorMessages.h"
 #include "ui/messages/ExchangeMessages.h"
@@ -27,8 +28,8 @@ COMPONENT_TYPE(VoteListItemHandler, ScrollItemHandler, FIELD("place", m_place),
                FIELD("selected", m_SelectImage), FIELD("icon", m_characterIcon));
 COMPONENT_TYPE(VoteSelectInfoView, Core::BaseBehaviour, FIELD("fade", m_frameCG),
                FIELD("icon", m_selectedCharaIcon), FIELD("name", m_selectedItemName),
-               FIELD("votes", m_selectedItemVoteSummary), FIELD("count", m_selectedItemVoteCount),
-               FIELD("plus", m_plus), FIELD("minus", m_minus), FIELD("vote", m_voteButton));
+               FIELD("votes", m_selectedItemVoteSummary), FIELD("count", m_voteCount),
+               FIELD("vote", m_voteButton));
 COMPONENT_TYPE(VoteView, Core::GameBaseView, FIELD("header", m_commonHeaderView),
                FIELD("list", m_infiniteScroll), FIELD("rows", m_itemControllerLimited),
                FIELD("scroll", m_scroll), FIELD("message", m_alertMessage), FIELD("info", m_selectInfoView),
@@ -79,26 +80,28 @@ void VoteListItemHandler::SetItemData(int32_t place, const Candidate& candidate,
     Listen(m_Button, std::move(onSelect), Core::SeType::MenuSelect);
 }
 
+void VoteSelectInfoView::OnCreated() {
+    m_voteCount->Changed.Add(this, [this](int32_t count) { m_voteButton->SetInteractable(count > 0); });
+    m_voteCount->SetCheck([this](int32_t wanted) {
+        const bool isAllowed = wanted <= m_tickets;
+        if (!isAllowed) AlertPopupManager::Tell(Texts::ExchangeItemShortage);
+        return isAllowed;
+    });
+    Listen(m_voteButton, [this] { OpenPerformVoteConfirm(); });
+}
+
 void VoteSelectInfoView::Open(const Candidate& candidate, int32_t tickets, Vote vote) {
     m_selectedItem = candidate;
     m_tickets = tickets;
-    m_voteCount = 0;
     m_performVoteCallback = std::move(vote);
     if (candidate.CharacterMain)
         m_selectedCharaIcon->SetCharacterInfo(candidate.CharacterMain, VoteContext::AddUnloadList);
     m_selectedItemName->SetText(candidate.ListMaster->VoteName);
     m_selectedItemVoteSummary->SetText(Engine::Format(Texts::VoteSummaryCount, candidate.VoteCount));
-    Listen(
-        m_plus, [this] { OnClickPlus(); }, Core::SeType::MenuSelect);
-    Listen(
-        m_minus,
-        [this] {
-            --m_voteCount;
-            UpdateItemCountButtonStatus();
-        },
-        Core::SeType::MenuSelect);
-    Listen(m_voteButton, [this] { OpenPerformVoteConfirm(); });
-    UpdateItemCountButtonStatus();
+    const int32_t most = std::clamp(tickets, 0, MostAtOnce);
+    m_voteCount->SetFormat("{0} / " + std::to_string(most));
+    m_voteCount->SetRange(0, std::max(most, 1)); // without tickets, plus says what is missing
+    m_voteButton->SetInteractable(false);
     Host().SetActive(true);
     m_fade.Kill();
     m_fade = FadeInCanvas(*m_frameCG, 0, 0.3f);
@@ -110,25 +113,11 @@ void VoteSelectInfoView::Close() {
     m_fade = FadeOutCanvas(*m_frameCG, 0, 0.3f, [this] { Host().SetActive(false); });
 }
 
-void VoteSelectInfoView::UpdateItemCountButtonStatus() {
-    const int32_t most = std::clamp(m_tickets, 0, MostAtOnce);
-    m_voteCount = std::clamp(m_voteCount, 0, most);
-    m_minus->SetInteractable(m_voteCount > 0);
-    m_plus->SetInteractable(m_voteCount < most || m_tickets == 0); // which says what is missing
-    m_voteButton->SetInteractable(m_voteCount > 0);
-    m_selectedItemVoteCount->SetText(Engine::Format("{0} / {1}", m_voteCount, most));
-}
-
-void VoteSelectInfoView::OnClickPlus() {
-    if (m_tickets <= m_voteCount) return AlertPopupManager::Tell(Texts::ExchangeItemShortage);
-    ++m_voteCount;
-    UpdateItemCountButtonStatus();
-}
-
 void VoteSelectInfoView::OpenPerformVoteConfirm() {
     AlertPopupManager::Instance()->OpenAlertPopup(
-        PopupType::TwoButton, Engine::Format(Texts::PerformVoteConfirm, m_voteCount), "", Texts::Button_Yes,
-        WhileHere([this] { m_performVoteCallback(m_selectedItem, m_voteCount); }), Texts::Button_No);
+        PopupType::TwoButton, Engine::Format(Texts::PerformVoteConfirm, m_voteCount->Count()), "",
+        Texts::Button_Yes, WhileHere([this] { m_performVoteCallback(m_selectedItem, m_voteCount->Count()); }),
+        Texts::Button_No);
 }
 
 void VoteView::LoadInitData() {

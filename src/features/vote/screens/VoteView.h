@@ -12,6 +12,7 @@ class OpacityGroup;
 namespace Gui {
 class CommonCharacterIconHandler;
 class CommonHeaderCanvasView;
+class CountPicker;
 } // namespace Gui
 
 namespace Gui::Vote {
@@ -40,21 +41,21 @@ public:
     static constexpr int32_t MostAtOnce = 99;
 
     using Vote = std::function<void(const Candidate& candidate, int32_t count)>;
+    void OnCreated() override;
     void Open(const Candidate& candidate, int32_t tickets, Vote vote);
     void Close();
 
 private:
-    void UpdateItemCountButtonStatus();
-    void OnClickPlus();
     void OpenPerformVoteConfirm();
 
     Engine::Ref<Engine::OpacityGroup> m_frameCG;
     Engine::Ref<CommonCharacterIconHandler> m_selectedCharaIcon;
-    Engine::Ref<Engine::Label> m_selectedItemName, m_selectedItemVoteSummary, m_selectedItemVoteCount;
-    Engine::Ref<Engine::Button> m_plus, m_minus, m_voteButton;
+    Engine::Ref<Engine::Label> m_selectedItemName, m_selectedItemVoteSummary;
+    Engine::Ref<CountPicker> m_voteCount;
+    Engine::Ref<Engine::Button> m_voteButton;
     Engine::Tween m_fade;
     Candidate m_selectedItem;
-    int32_t m_tickets = 0, m_voteCount = 0;
+    int32_t m_tickets = 0;
     Vote m_performVoteCallback;
 };
 
