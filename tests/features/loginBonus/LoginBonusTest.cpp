@@ -2,6 +2,7 @@
 #include "features/loginBonus/LoginBonusManager.h"
 #include "features/loginBonus/widgets/LoginBonusListViewController.h"
 #include "framework/LibraryManager.h"
+#include "scenes/LoadSceneConst.h"
 #include "scenes/LoadSceneHelper.h"
 #include "tests/play/Tour.h"
 
@@ -73,7 +74,8 @@ TEST(LoginBonusTest, ANewMonthIsNoticedAfterABattle) {
     player.WaitFor("まとめて受取");
     Engine::Clock::SetDeviceMilliseconds(Engine::Clock::DeviceMilliseconds() + 25 * Day * 1000);
     player.Tap("まとめて受取");
-    player.WaitFor("Alert/Canvas/Window/Buttons/Yes");
+    player.Tap("Alert/Canvas/Window/Buttons/Yes");
+    player.WaitUntilGone("Alert/Canvas/Window");
     player.LeaveOutNews();
     Gui::LoadSceneHelper::Instance()->LoadScene(Gui::LoadSceneConst::HOME, Gui::SceneLoadType::LoadAsync,
                                                 Gui::SceneLoadModel::Single);
