@@ -62,7 +62,8 @@ TEST_F(MasterTextTest, ARowCanBelongToASeason) {
 }
 
 TEST_F(MasterTextTest, ADateCanFollowTheCalendar) {
-    Write("from:text\tto:text\nyyyyMM01000000\tyyyyMMLL205959\n20260101000000\tyyyyMMdd235959\n");
+    Write("from:text\tto:text\nyyyyMM01000000\tyyyyMMLL205959\n20260101000000\tyyyyMMdd235959\n"
+          "Monday000000\tSunday235959\n");
     MasterData master(folder);
     const auto dateOn = [&](const char* day, int row, const char* column) {
         master.SetToday(day);
@@ -73,6 +74,10 @@ TEST_F(MasterTextTest, ADateCanFollowTheCalendar) {
     EXPECT_EQ(dateOn("20280203", 0, "to"), "20280229205959");
     EXPECT_EQ(dateOn("20280203", 1, "from"), "20260101000000");
     EXPECT_EQ(dateOn("20280203", 1, "to"), "20280203235959");
+    for (const char* day : {"20261228", "20270101", "20270103"}) {
+        EXPECT_EQ(dateOn(day, 2, "from"), "20261228000000") << day;
+        EXPECT_EQ(dateOn(day, 2, "to"), "20270103235959") << day;
+    }
 }
 
 TEST_F(MasterTextTest, FaultsAreNamedWithTheirLine) {
