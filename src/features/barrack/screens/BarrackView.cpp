@@ -60,8 +60,8 @@ void BarrackView::OpenCharacterListView(Core::BattleActionType only) {
     barrackCharacterListView->OpenCharacterListView([this] { Leave(); }, only);
 }
 
-void BarrackView::OpenSellCharacterView() {
-    barrackSellView->OpenSellView([this] { Leave(); });
+void BarrackView::OpenSellCharacterView(Callback closed) {
+    barrackSellView->OpenSellView(std::move(closed));
 }
 
 void BarrackView::OpenEquipmentList(const UserEquipment& selected) {
@@ -73,16 +73,11 @@ void BarrackView::OpenEquipmentList(const UserEquipment& selected) {
     equipmentListView->Open(user.EquipmentMaxCount, selected);
 }
 
-void BarrackView::OpenCharacterEquipment(MoveScenePoint from, const UserCharacter& character) {
-    equipmentListView->SetActive(false);
-    barrackEquipmentView->OpenEquipmentView(character, from);
-}
-
 void BarrackView::OpenCharcterDetailView(const UserCharacter& character, Returned returned) {
     barrackCharacterDetailView->OpenCharacterDetailView(character, std::move(returned));
 }
-void BarrackView::OpenEquipmentOf(const UserCharacter& character, Returned returned) {
-    barrackEquipmentView->OpenEquipmentView(character, std::move(returned));
+void BarrackView::OpenEquipmentOf(const UserCharacter& character, Returned returned, bool isStepByStep) {
+    barrackEquipmentView->OpenEquipmentView(character, std::move(returned), isStepByStep);
 }
 void BarrackView::OpenArtsView(const UserCharacter& character) {
     barrackQualityEffectPopup->OpenArtsView(character);
@@ -112,24 +107,10 @@ void BarrackView::OpenDecks(Callback closed) {
 }
 
 void BarrackView::OpenDeckFormation(const DeckSettingOrder& order) {
-    m_deckSetting = order.Quest && order.Quest->IsBossEvent() ? bossEventMultiDeckSettingView
-                    : order.HasRounds                         ? multiDeckSettingView
-                                                              : deckSettingView;
-    m_deckSetting->GotoEquipment = [this](const UserCharacter& character) {
-        OpenCharacterEquipment(MoveScenePoint::BarrackDeckSetting, character);
-    };
-    m_deckSetting->GotoCharacterDetail = [this](const UserCharacter& character) {
-        OpenCharcterDetailView(character, [this](const UserCharacter& last) { ReturnToDeckFormation(last); });
-    };
-    m_deckSetting->Open(order);
-}
-
-void BarrackView::ReturnToDecks(const UserCharacter& character) {
-    deckFormationView->Return(character);
-}
-
-void BarrackView::ReturnToDeckFormation(const UserCharacter& character) {
-    m_deckSetting->ReturnToDeckSettingView(character);
+    const auto& page = order.Quest && order.Quest->IsBossEvent() ? bossEventMultiDeckSettingView
+                       : order.HasRounds                         ? multiDeckSettingView
+                                                                 : deckSettingView;
+    page->Open(order);
 }
 
 } // namespace Gui::Barrack

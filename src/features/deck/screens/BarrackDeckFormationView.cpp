@@ -1,8 +1,6 @@
 #include "features/deck/screens/BarrackDeckFormationView.h"
 
-#include "bundles/UnloadAssetUtils.h"
 #include "engine/widgets/Button.h"
-#include "features/barrack/screens/BarrackContext.h"
 #include "features/barrack/screens/BarrackView.h"
 #include "features/tips/widgets/TipsUtils.h"
 #include "framework/EasySaveKeyConst.h"
@@ -30,9 +28,7 @@ void BarrackDeckFormationView::AddEventListener() {
 
 void BarrackDeckFormationView::Open(Callback closed) {
     m_closed = std::move(closed);
-    OpenDeckFormation([](const std::string& bundle) {
-        UnloadAssetUtils::AddUnloadList(MoveScenePoint::BarrackTop, bundle);
-    });
+    OpenDeckFormation(BarrackContext::AddUnloadList);
 }
 
 void BarrackDeckFormationView::OpenDeckFormationFinished() {
@@ -45,21 +41,18 @@ PvpCharacterDetailModel BarrackDeckFormationView::CreateDetailModel(const UserCh
     PvpCharacterDetailModel model = BaseDeckFormationView::CreateDetailModel(character);
     model.GotoEquipmentAction = [this](const UserCharacter& shown) {
         Host().SetActive(false);
-        BarrackContext::View().OpenCharacterEquipment(MoveScenePoint::BarrackDeck, shown);
+        BarrackContext::View().OpenEquipmentOf(shown, [this](const UserCharacter& last) {
+            Open(std::move(m_closed));
+            OpenCharacterDetail(last, PvpCharacterDetailPanel::Equip);
+        });
     };
     return model;
 }
 
-void BarrackDeckFormationView::Return(const UserCharacter& updatedCharacter) {
-    Open(std::move(m_closed));
-    OpenCharacterDetail(updatedCharacter, PvpCharacterDetailPanel::Equip);
-}
-
 void BarrackDeckFormationView::OnClickFormation() {
     Host().SetActive(false);
-    BarrackContext::View().OpenDeckFormation({.From = MoveScenePoint::BarrackDeck,
-                                              .Deck = m_selecedDeck,
-                                              .Returned = [this] { Open(std::move(m_closed)); }});
+    BarrackContext::View().OpenDeckFormation(
+        {.Deck = m_selecedDeck, .Returned = [this] { Open(std::move(m_closed)); }});
 }
 
 void BarrackDeckFormationView::CloseDeckFormationFinished() {

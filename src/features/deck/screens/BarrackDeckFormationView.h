@@ -12,8 +12,7 @@ namespace Gui::Barrack {
 class BarrackDeckFormationView : public BaseDeckFormationView {
     COMPONENT(BarrackDeckFormationView)
 public:
-    void Open(Callback closed);                         // the main deck first
-    void Return(const UserCharacter& updatedCharacter); // from its equipment
+    void Open(Callback closed); // the main deck first
 
     void OnStart() override;
 

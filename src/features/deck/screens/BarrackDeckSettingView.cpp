@@ -1,17 +1,14 @@
 #include "features/deck/screens/BarrackDeckSettingView.h"
 
-#include "bundles/UnloadAssetUtils.h"
 #include "engine/draw/Label.h"
 #include "engine/text/Format.h"
 #include "engine/widgets/Button.h"
-#include "features/character/RestrictionUtils.h"
+#include "features/barrack/screens/BarrackView.h"
 #include "features/character/records/CharacterMainMasterModel.h"
 #include "features/character/records/UserCharacterModel.h"
 #include "features/character/widgets/BaseCharacterInfoView.h"
 #include "features/deck/DeckManager.h"
 #include "features/expedition/ExpeditionCheckUtils.h"
-#include "features/playerBattle/PlayerBattleManager.h"
-#include "features/playerBattle/records/PlayerBattleDataModel.h"
 #include "features/quest/QuestBattleFieldTypeExtention.h"
 #include "features/quest/QuestDropBoostTypeExtention.h"
 #include "framework/LibraryManager.h"
@@ -33,35 +30,32 @@ COMPONENT_TYPE(BarrackDeckSettingView, SlidingPage, FIELD("header", m_header), F
 
 using CoreManager::Deck::DeckManager;
 
-namespace {
-
-void AddUnloadList(const std::string& bundleName) {
-    UnloadAssetUtils::AddUnloadList(MoveScenePoint::BarrackTop, bundleName);
-}
-
-} // namespace
-
 void BarrackDeckSettingView::OnCreated() {
-    m_picker->Initialize(
-        {.AddUnloadList = AddUnloadList,
-         .Selected = [this](const UserCharacter& character) { ShowSelected(character); },
-         .Changed = [this] { m_isChanged = true; },
-         .Hindrance = [](const UserCharacter& character) -> DeckPickerActions::Mask {
-             return CoreManager::Expedition::ExpeditionCheckUtils::IsExpedingMember(character->ObjectCd)
-                        ? &CommonCharacterIconHandler::SetMaskExpedition
-                        : nullptr;
-         },
-         .Mark = [this](const UserCharacter& character,
-                        CommonCharacterIconHandler& icon) { MarkBoosts(character, icon); },
-         .Restrict =
-             [this](const CharacterGridActions::CharacterList& characters) {
-                 return m_order.From == MoveScenePoint::Pvp
-                            ? CoreManager::Character::RestrictionUtils::RestrictionPvp(characters)
-                            : characters;
-             }},
-        m_characterInfoView->Host().Parent());
-    Listen(m_equipButton, [this] { Leave(GotoEquipment); });
-    Listen(m_characterDetailButton, [this] { Leave(GotoCharacterDetail); });
+    m_picker->Initialize({.AddUnloadList = BarrackContext::AddUnloadList,
+                          .Selected = [this](const UserCharacter& character) { ShowSelected(character); },
+                          .Changed = [this] { m_isChanged = true; },
+                          .Hindrance = [](const UserCharacter& character) -> DeckPickerActions::Mask {
+                              return CoreManager::Expedition::ExpeditionCheckUtils::IsExpedingMember(
+                                         character->ObjectCd)
+                                         ? &CommonCharacterIconHandler::SetMaskExpedition
+                                         : nullptr;
+                          },
+                          .Mark = [this](const UserCharacter& character,
+                                         CommonCharacterIconHandler& icon) { MarkBoosts(character, icon); },
+                          .Restrict =
+                              [this](const CharacterGridActions::CharacterList& characters) {
+                                  return m_order.Restrict ? m_order.Restrict(characters) : characters;
+                              }},
+                         m_characterInfoView->Host().Parent());
+    const auto returned = [this](const UserCharacter& last) { ReturnToDeckSettingView(last); };
+    Listen(m_equipButton, [this, returned] {
+        Leave([this, returned] { BarrackContext::View().OpenEquipmentOf(m_picker->Selected(), returned); });
+    });
+    Listen(m_characterDetailButton, [this, returned] {
+        Leave([this, returned] {
+            BarrackContext::View().OpenCharcterDetailView(m_picker->Selected(), returned);
+        });
+    });
 }
 
 void BarrackDeckSettingView::Open(const DeckSettingOrder& order) {
@@ -83,11 +77,11 @@ void BarrackDeckSettingView::ReturnToDeckSettingView(const UserCharacter& select
 
 void BarrackDeckSettingView::ShowSelected(const UserCharacter& character) {
     if (character)
-        m_characterInfoView->SetCharacterInfo(character, AddUnloadList);
+        m_characterInfoView->SetCharacterInfo(character, BarrackContext::AddUnloadList);
     else
         m_characterInfoView->SetNoInformation();
-    m_equipButton->SetInteractable(character && GotoEquipment);
-    m_characterDetailButton->SetInteractable(character && GotoCharacterDetail);
+    m_equipButton->SetInteractable(character != nullptr);
+    m_characterDetailButton->SetInteractable(character != nullptr);
 }
 
 void BarrackDeckSettingView::SetHeaderInfo() {
@@ -101,23 +95,17 @@ std::string BarrackDeckSettingView::GetDeckName(size_t deck) const {
     const auto number = static_cast<int32_t>(deck) + 1;
     if (IsBossEventDeck()) return Engine::Format(MessageConstants::BossEventDeckName, number);
     if (m_deckNames.size() > 1) return Engine::Format(MessageConstants::PvpRoundBattleDeckTitle, number);
-    return m_order.From == MoveScenePoint::Pvp ? MessageConstants::PvpDeck : m_order.Deck->Name();
+    return m_order.Name.empty() ? m_order.Deck->Name() : m_order.Name;
 }
 
 void BarrackDeckSettingView::MarkBoosts(const UserCharacter& character,
                                         CommonCharacterIconHandler& icon) const {
     using namespace CoreManager;
-    if (m_order.From == MoveScenePoint::Pvp) {
-        const auto battle = Core::Library<PlayerBattle::PlayerBattleManager>()->GetPlayerBattleData(
-            PlayerBattle::PlayerBattleType::LIMITED_EVENT);
-        icon.SetMaskPtBoost(battle &&
-                            std::ranges::count(battle->PointBoostCharacters, character->MasterId) > 0);
-    }
+    if (m_order.Mark) m_order.Mark(character, icon);
     const auto boost = Quest::QuestDropBoostTypeExtention::GetType(m_order.Quest, character->MasterId);
     icon.SetMaskQuestDropBoost(boost != Quest::QuestDropBoostType::NONE, static_cast<int32_t>(boost));
     icon.SetMaskBattleFieldEffect(m_order.Quest && Quest::QuestBattleFieldTypeExtention::IsDisplayAble(
                                                        *m_order.Quest, *character->MainMaster));
-    icon.SetCommonBoostIcon(m_order.Boost.Contains(character) ? m_order.Boost.ResourcePath : "");
 }
 
 // Leaving
@@ -131,8 +119,8 @@ void BarrackDeckSettingView::CloseCharacterListView() {
     });
 }
 
-void BarrackDeckSettingView::Leave(const Goto& where) {
-    UpdateDeckAndJump(false, [this, where] { SlideOut([this, where] { where(m_picker->Selected()); }); });
+void BarrackDeckSettingView::Leave(std::function<void()> open) {
+    UpdateDeckAndJump(false, [this, open = std::move(open)] { SlideOut(open); });
 }
 
 bool BarrackDeckSettingView::IsDeckMemberSelected() const {
@@ -147,8 +135,7 @@ void BarrackDeckSettingView::UpdateDeckAndJump(bool isLeaving, Callback callback
         return AlertPopupManager::Tell(IsBossEventDeck() ? MultiDeckMemberNoSelectedAlertMessage
                                                          : DeckMemberNoSelectedAlertMessage);
     }
-    const bool isSentInAnyCase = isLeaving && m_order.From == MoveScenePoint::Pvp;
-    if (!m_isChanged) return isSentInAnyCase ? Save(std::move(callback)) : callback();
+    if (!m_isChanged) return isLeaving && m_order.Save ? Save(std::move(callback)) : callback();
     AlertPopupManager::Instance()->OpenAlertPopup(
         PopupType::OneButton, DeckSettingMessage, "", Button_Confirm,
         WhileHere([this, callback = std::move(callback)] { Save(callback); }));

@@ -23,14 +23,9 @@ class BarrackDeckSettingView : public SlidingPage {
     COMPONENT(BarrackDeckSettingView)
 public:
     using UserCharacter = CoreManager::Deck::DeckFormation::UserCharacter;
-    using Goto = std::function<void(const UserCharacter& character)>;
-
-    // Where the buttons of the selected character lead. The way back is ReturnToDeckSettingView.
-    Goto GotoEquipment, GotoCharacterDetail;
 
     void OnCreated() override;
     void Open(const DeckSettingOrder& order);
-    void ReturnToDeckSettingView(const UserCharacter& selected);
 
 private:
     using DeckFormation = CoreManager::Deck::DeckFormation;
@@ -41,11 +36,12 @@ private:
     int32_t GetDeckId() const;
     void SetHeaderInfo();
 
+    void ReturnToDeckSettingView(const UserCharacter& selected);
     void ShowSelected(const UserCharacter& character);
     void MarkBoosts(const UserCharacter& character, CommonCharacterIconHandler& icon) const;
 
     void CloseCharacterListView();
-    void Leave(const Goto& where);
+    void Leave(std::function<void()> open); // for a page of the selected character
     // Saves what was changed, and goes on; a deck that can't fight stays here.
     void UpdateDeckAndJump(bool isLeaving, Callback callback);
     void Save(Callback callback);

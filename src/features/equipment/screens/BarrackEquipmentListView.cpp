@@ -1,11 +1,9 @@
 #include "features/equipment/screens/BarrackEquipmentListView.h"
 
 #include "engine/Log.h"
-#include "features/barrack/screens/BarrackContext.h"
 #include "features/barrack/screens/BarrackView.h"
 #include "features/equipment/records/UserEquipmentModel.h"
 #include "features/equipment/smith/BlacksmithContext.h"
-#include "features/equipment/smith/BlacksmithView.h"
 #include "features/town/TownManager.h"
 #include "framework/LibraryManager.h"
 
@@ -24,14 +22,15 @@ void BarrackEquipmentListView::Open(int32_t maxCount, const UserEquipment& selec
 }
 
 void BarrackEquipmentListView::OnClickCharacterDetail(const UserCharacter& wearer) {
-    BarrackContext::View().OpenCharacterEquipment(MoveScenePoint::BarrackEquipmentList, wearer);
+    SetActive(false);
+    BarrackContext::View().OpenEquipmentOf(wearer,
+                                           [](const auto&) { BarrackContext::View().OpenEquipmentList(); });
 }
 
 void BarrackEquipmentListView::OnClickLevelup(const UserEquipment& equipment) {
-    using Blacksmith::BlacksmithContext;
-    BlacksmithContext::Open(BarrackContext::Point, [equipment] {
-        BlacksmithContext::View().OpenBlacksmithLevelupView(equipment, MoveScenePoint::BarrackEquipmentList);
-    });
+    Blacksmith::BlacksmithContext::OpenLevelupOf(
+        BarrackContext::Point, equipment,
+        [](const UserEquipment& last) { BarrackContext::View().OpenEquipmentList(last); });
 }
 
 void BarrackEquipmentListView::OnClickCharacterListButton() {

@@ -4,7 +4,6 @@
 #include "engine/stage/SceneObject.h"
 #include "engine/text/Format.h"
 #include "engine/widgets/Button.h"
-#include "features/barrack/screens/BarrackContext.h"
 #include "features/barrack/screens/BarrackView.h"
 #include "features/character/records/CharacterMainMasterModel.h"
 #include "features/character/records/UserCharacterModel.h"
@@ -15,15 +14,11 @@
 #include "features/equipment/screens/BarrackEquipItemHandler.h"
 #include "features/equipment/screens/BarrackEquipmentArtsView.h"
 #include "features/equipment/screens/BarrackEquipmentInfoView.h"
-#include "features/equipment/smith/BlacksmithContext.h"
-#include "features/equipment/smith/BlacksmithView.h"
 #include "features/equipment/widgets/EquipFilterSortController.h"
 #include "features/equipment/widgets/EquipPlaces.h"
 #include "features/equipment/widgets/EquipmentScrollList.h"
 #include "features/equipment/widgets/PvpQualityInfoView.h"
 #include "features/equipment/widgets/WornEquipment.h"
-#include "features/quest/screens/QuestContext.h"
-#include "features/quest/screens/QuestView.h"
 #include "framework/LibraryManager.h"
 #include "scenes/MoveSceneHelper.h"
 #include "ui/AlertPopupManager.h"
@@ -49,14 +44,10 @@ using Core::SeType;
 using Core::Sound::SoundManager;
 using CoreManager::Equipment::EquipmentManager;
 
-void BarrackEquipmentView::OpenEquipmentView(const UserCharacter& character, Returned returned) {
-    OpenEquipmentView(character, MoveScenePoint::BarrackCharacterList);
+void BarrackEquipmentView::OpenEquipmentView(const UserCharacter& character, Returned returned,
+                                             bool isStepByStep) {
     m_returned = std::move(returned);
-}
-
-void BarrackEquipmentView::OpenEquipmentView(const UserCharacter& character, MoveScenePoint fromScene) {
-    m_fromScene = fromScene;
-    m_returned = {};
+    m_isStepByStep = isStepByStep;
     m_preSelectedChars.clear();
     Show(character);
 }
@@ -340,39 +331,15 @@ void BarrackEquipmentView::CloseEquipementView() {
 }
 
 void BarrackEquipmentView::Leave() {
-    if (!m_preSelectedChars.empty() && !IsLeftAtOnce()) {
+    if (m_isStepByStep && !m_preSelectedChars.empty()) {
         const UserCharacter last = m_preSelectedChars.back();
         m_preSelectedChars.pop_back();
         return Show(last);
     }
-    SlideOutWithoutEventSystem([this] { LoadCharacterList(); });
-}
-
-bool BarrackEquipmentView::IsLeftAtOnce() const {
-    return m_fromScene == MoveScenePoint::FriendTop || m_fromScene == MoveScenePoint::RaidTop ||
-           m_fromScene == MoveScenePoint::BlacksmithEquipmentLevelupList ||
-           m_fromScene == MoveScenePoint::Pvp;
-}
-
-void BarrackEquipmentView::LoadCharacterList() {
-    Host().SetActive(false);
-    if (const Returned returned = std::exchange(m_returned, {})) return returned(m_selectedUserCharacter);
-    switch (m_fromScene) {
-    case MoveScenePoint::BarrackEquipmentList:
-        return BarrackContext::View().OpenEquipmentList();
-    case MoveScenePoint::QuestDeckSelect:
-        return BarrackContext::Return([character = m_selectedUserCharacter] {
-            Quest::QuestContext::View().BackToQuestByUpdateDeckInfo(character);
-        });
-    case MoveScenePoint::BarrackDeck:
-        return BarrackContext::View().ReturnToDecks(m_selectedUserCharacter);
-    case MoveScenePoint::BarrackDeckSetting:
-        return BarrackContext::View().ReturnToDeckFormation(m_selectedUserCharacter);
-    case MoveScenePoint::BlacksmithEquipmentLevelupList:
-        return BarrackContext::Return([] { Blacksmith::BlacksmithContext::View().OpenLevelupList({}); });
-    default:
-        return BarrackContext::Return();
-    }
+    SlideOutWithoutEventSystem([this] {
+        Host().SetActive(false);
+        if (const Returned returned = std::exchange(m_returned, {})) returned(m_selectedUserCharacter);
+    });
 }
 
 } // namespace Gui::Barrack

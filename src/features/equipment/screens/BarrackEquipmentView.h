@@ -1,7 +1,6 @@
 #pragma once
 
 #include "features/equipment/EquipmentManager.h"
-#include "scenes/MoveScenePoint.h"
 #include "ui/SlidingPage.h"
 
 namespace Engine {
@@ -33,11 +32,9 @@ public:
     using UserEquipments = CoreManager::Equipment::EquipmentManager::UserEquipments;
     using UserEquipment = UserEquipments::value_type;
 
-    // From where, and so where the player comes back to.
-    void OpenEquipmentView(const UserCharacter& character, MoveScenePoint fromScene);
-    // The same for another page of the barrack, which gets the character back.
-    using Returned = std::function<void(const UserCharacter& character)>;
-    void OpenEquipmentView(const UserCharacter& character, Returned returned);
+    // Who looks at a wearer's equipment and leaves comes back here first if it is step by step.
+    using Returned = std::function<void(const UserCharacter& last)>;
+    void OpenEquipmentView(const UserCharacter& character, Returned returned, bool isStepByStep);
     void CloseEquipementView(); // asks whether to save first
 
     // For the rows and the places.
@@ -81,8 +78,6 @@ private:
     void SaveThen(Callback next); // asks, where something has changed
     void SwitchToWearer(const UserCharacter& wearer);
     void Leave();
-    bool IsLeftAtOnce() const; // for another scene: past those whom the player looked at before
-    void LoadCharacterList();
 
     Engine::Ref<Engine::SceneObject> m_filterBaseWindow;
     Engine::Ref<CommonCharacterIconHandler> m_commonCharacterIconHandler;
@@ -99,8 +94,8 @@ private:
     bool m_isFilterSortReady = false; // its choices stay while the scene is open
 
     UserCharacter m_selectedUserCharacter;
-    MoveScenePoint m_fromScene = MoveScenePoint::None;
     Returned m_returned;
+    bool m_isStepByStep = false;
     std::vector<UserCharacter> m_preSelectedChars; // whom the player left to look at a wearer
     UserEquipments m_equipItems;                   // tried on, in the order of the places
     CoreManager::Equipment::EquipmentManager::Codes m_beforeEquipObjectCodes; // as the server knows it

@@ -7,7 +7,6 @@
 #include "engine/stage/ObjectTemplate.h"
 #include "engine/text/Format.h"
 #include "features/barrack/screens/BarrackContext.h"
-#include "features/barrack/screens/BarrackView.h"
 #include "features/character/CharacterManager.h"
 #include "features/character/records/CharacterMasterModel.h"
 #include "features/character/records/UserCharacterModel.h"
@@ -25,7 +24,6 @@
 namespace Gui::Town {
 
 using Barrack::BarrackContext;
-using Barrack::BarrackView;
 using Core::Library;
 using CoreManager::Town::TownManager;
 
@@ -39,9 +37,6 @@ constexpr float Foot = -GridManager::gridHeight / 2 - 0.06f;
 
 void GoTo(MoveScenePoint point) {
     Screens::Open(point, MoveScenePoint::Home);
-}
-void OpenBarrackPage(void (BarrackView::*page)()) {
-    BarrackContext::OpenPage(MoveScenePoint::Home, [page] { (BarrackContext::View().*page)(); });
 }
 
 } // namespace
@@ -128,9 +123,9 @@ void BuildingHandler::SlideOpenUnitMenu() {
         break;
     case FacilityType::TrainingCenter:
         choices.push_back({MessageConstants::HomeInfoPanelButton_CharacterEvolution,
-                           [] { OpenBarrackPage(&BarrackView::OpenEvolutionListView); }});
+                           [] { BarrackContext::OpenEvolutionList(MoveScenePoint::Home); }});
         choices.push_back({MessageConstants::HomeInfoPanelButton_CharacterLevelup,
-                           [] { OpenBarrackPage(&BarrackView::OpenLevelupListView); }});
+                           [] { BarrackContext::OpenLevelupList(MoveScenePoint::Home); }});
         break;
     case FacilityType::Blacksmith:
         choices.push_back(

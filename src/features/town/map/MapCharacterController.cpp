@@ -6,7 +6,6 @@
 #include "engine/figure/Figure.h"
 #include "engine/text/Format.h"
 #include "features/barrack/screens/BarrackContext.h"
-#include "features/barrack/screens/BarrackView.h"
 #include "features/character/CharacterManager.h"
 #include "features/character/records/CharacterMainMasterModel.h"
 #include "features/character/records/UserCharacterModel.h"
@@ -181,12 +180,7 @@ void MapCharacterController::SlideOpenUnitMenu() {
     const Unit& unit = m_userTownUnitModel;
     const std::string name = unit->FriendUserName.empty() ? m_master->CharacterName
                                                           : unit->FriendUserName + '\n' + unit->CharacterName;
-    const auto showDetails = [own] {
-        Barrack::BarrackContext::OpenPage(MoveScenePoint::Home, [own] {
-            Barrack::BarrackContext::View().OpenCharcterDetailView(
-                own, [](const auto&) { Barrack::BarrackContext::Return(); });
-        });
-    };
+    const auto showDetails = [own] { Barrack::BarrackContext::OpenDetailOf(MoveScenePoint::Home, own); };
     TownMap::Of(*this).Screen().GetTownWindows()->mapObjectControllerMenuView->OpenCharacterControlPanel(
         m_master, name, own ? own->Loyalty : 0, own ? own->MaxLoyalty() : 0, !own,
         {{MessageConstants::HomeInfoPanelButton_Info, showDetails}});

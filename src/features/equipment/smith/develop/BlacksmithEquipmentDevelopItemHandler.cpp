@@ -6,7 +6,6 @@
 #include "engine/widgets/Button.h"
 #include "features/equipment/records/EquipmentMasterModel.h"
 #include "features/equipment/records/UserCreateEquipmentDataModel.h"
-#include "features/equipment/smith/BlacksmithCommand.h"
 #include "features/equipment/smith/BlacksmithContext.h"
 #include "features/equipment/smith/BlacksmithRules.h"
 #include "features/equipment/smith/BlacksmithView.h"
@@ -68,12 +67,14 @@ void BlacksmithDevelopRecipeItem::SetItemData(const Entry& entry,
     BlacksmithEquipmentDevelopView& page = row.Page();
     for (size_t place = 0; place < m_materialHandler.size(); ++place) {
         const int32_t item = recipe.ResourceItemId.at(place), needed = recipe.ResourceItemValue.at(place);
-        m_materialHandler[place]->SetItemInfo(item, BlacksmithRules::GetUserItemCount(item), needed,
-                                              BlacksmithContext::AddUnloadList, [&page, item, needed] {
-                                                  BlacksmithContext::View().GettingResources().OpenPopup(
-                                                      item, needed, true, BlacksmithCommand::GotoQuest,
-                                                      [&page] { page.UpdateRecipeItemPossession(); });
-                                              });
+        m_materialHandler[place]->SetItemInfo(
+            item, BlacksmithRules::GetUserItemCount(item), needed, BlacksmithContext::AddUnloadList,
+            [&page, item, needed] {
+                BlacksmithContext::View().GettingResources().OpenPopup(
+                    item, needed, true,
+                    [] { Screens::Open(MoveScenePoint::Quest, BlacksmithContext::Point); },
+                    [&page] { page.UpdateRecipeItemPossession(); });
+            });
     }
     Listen(m_itemTapEvent, [&page, entry] { page.SelectRecipeItem(entry); });
 }

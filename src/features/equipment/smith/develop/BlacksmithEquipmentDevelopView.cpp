@@ -75,9 +75,8 @@ void BlacksmithEquipmentDevelopView::OnStart() {
 
 // Open and close
 
-void BlacksmithEquipmentDevelopView::OpenEquipDevelopmentView(MoveScenePoint fromScene) {
+void BlacksmithEquipmentDevelopView::OpenEquipDevelopmentView() {
     EventSystemUtils::Instance()->SetEventSystem(false);
-    m_fromScene = fromScene;
     Host().SetActive(true);
     m_makeEquipmentButton->Clicked.RemoveAll();
     m_selectedUserRecipe = nullptr;
@@ -93,7 +92,6 @@ void BlacksmithEquipmentDevelopView::OpenEquipDevelopmentView(MoveScenePoint fro
 
 void BlacksmithEquipmentDevelopView::CloseEquipDevelopmentView() {
     SlideOutWithoutEventSystem([this] {
-        if (m_fromScene == MoveScenePoint::Campaign) return BlacksmithContext::View().BackToFromScene();
         Host().SetActive(false);
         BlacksmithContext::View().OpenBlacksmithTop();
     });

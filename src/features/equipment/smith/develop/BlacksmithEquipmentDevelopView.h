@@ -1,7 +1,6 @@
 #pragma once
 
 #include "features/equipment/smith/BlacksmithRules.h"
-#include "scenes/MoveScenePoint.h"
 #include "ui/SlidingPage.h"
 
 #include <vector>
@@ -34,7 +33,7 @@ public:
 
     void OnStart() override; // hints of the first visit
 
-    void OpenEquipDevelopmentView(MoveScenePoint fromScene);
+    void OpenEquipDevelopmentView();
     void CloseEquipDevelopmentView();
     void RefreshList();
 
@@ -76,7 +75,6 @@ private:
     bool m_isFilterReady = false;
     BlacksmithRules::CreateEntries m_userRecipes;
     Entry m_selectedUserRecipe;
-    MoveScenePoint m_fromScene = MoveScenePoint::None;
 };
 
 } // namespace Gui::Blacksmith
