@@ -34,8 +34,8 @@ void BarrackCharacterListView::OpenCharacterListView(Callback back, Core::Battle
 }
 
 void BarrackCharacterListView::ReturnToCharacterList(const UserCharacter& selected) {
-    BarrackContext::View().SetHeaderInfo(MessageConstants::CharacterHeaderList,
-                                         [this] { CloseCharacterListView(); });
+    BarrackContext::SetHeaderInfo(MessageConstants::CharacterHeaderList,
+                                  [this] { CloseCharacterListView(); });
     ShowCharacters(selected);
 }
 

@@ -3,6 +3,7 @@
 #include "features/barrack/screens/BarrackView.h"
 #include "framework/DataManager.h"
 #include "framework/DataTransferKeys.h"
+#include "scenes/header/CommonHeaderCanvasView.h"
 
 namespace Gui::Barrack {
 
@@ -13,6 +14,10 @@ using Core::DataTransferKeys;
 
 BarrackView& BarrackContext::View() {
     return *Instance()->m_view;
+}
+
+void BarrackContext::SetHeaderInfo(const std::string& title, Callback back) {
+    View().Header().InitHeader(SceneName, title, std::move(back));
 }
 
 void BarrackContext::StartCommand() {

@@ -36,9 +36,11 @@ public:
     // The members of one deck, of the three rounds of a player battle and of the two decks of a boss event.
     static void OpenDeckFormation(const ScreenName& from, const DeckSettingOrder& order);
 
-    // For the scene's own pages: one asks the view for the others.
-    static void OpenPage(const ScreenName& from, Callback page);
+    // For the scene's own pages. Without a way back of its own, the button leads to where the player came
+    // from. The view knows the other pages.
+    static void SetHeaderInfo(const std::string& title, Callback back = {});
     static BarrackView& View();
+    static void OpenPage(const ScreenName& from, Callback page);
 
     void StartCommand() override;
 

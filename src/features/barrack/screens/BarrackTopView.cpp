@@ -52,7 +52,7 @@ void BarrackTopView::OnCreated() {
 
 void BarrackTopView::OpenBarrackTop() {
     Host().SetActive(true);
-    BarrackContext::View().SetHeaderInfo(Title);
+    BarrackContext::SetHeaderInfo(Title);
     OpenPopupWindow(*m_window);
 }
 

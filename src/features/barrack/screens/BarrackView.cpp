@@ -1,17 +1,16 @@
 #include "features/barrack/screens/BarrackView.h"
 
+#include "features/barrack/decks/BarrackDeckFormationView.h"
+#include "features/barrack/decks/BarrackDeckSettingView.h"
 #include "features/barrack/detail/BarrackCharacterDetailView.h"
+#include "features/barrack/equipment/BarrackEquipmentListView.h"
+#include "features/barrack/equipment/BarrackEquipmentView.h"
+#include "features/barrack/equipment/BarrackQualityEffectPopup.h"
 #include "features/barrack/screens/BarrackCharacterListView.h"
-#include "features/barrack/screens/BarrackContext.h"
 #include "features/barrack/screens/BarrackSellView.h"
 #include "features/barrack/screens/BarrackTopView.h"
-#include "features/deck/screens/BarrackDeckFormationView.h"
-#include "features/deck/screens/BarrackDeckSettingView.h"
 #include "features/equipment/records/UserEquipmentModel.h"
-#include "features/equipment/screens/BarrackEquipmentListView.h"
-#include "features/equipment/screens/BarrackEquipmentView.h"
-#include "features/equipment/screens/BarrackQualityEffectPopup.h"
-#include "features/growth/screens/GrowthPages.h"
+#include "features/growth/widgets/GrowthPages.h"
 #include "framework/LibraryManager.h"
 #include "network/player/UserManager.h"
 #include "scenes/LoadingViewManager.h"
@@ -33,15 +32,6 @@ void BarrackView::InitializeFromService(bool hasPage) {
     Core::Sound::SoundManager::Instance()->LoadVoiceData(Core::VoiceType::Cast5, {});
     if (!hasPage) OpenBarrackTop();
     LoadingViewManager::Instance()->CloseLoadingWindow();
-}
-
-void BarrackView::SetHeaderInfo(const std::string& title, Callback back) {
-    if (!back) back = [] { BarrackContext::Return(); };
-    commonHeaderView->InitHeader(LoadSceneConst::BARRACK, title, std::move(back));
-}
-
-void BarrackView::AddBackToHomeEvent(Callback action) {
-    commonHeaderView->AddListenerToBackHome(std::move(action));
 }
 
 void BarrackView::OpenBarrackTop() {
@@ -66,7 +56,7 @@ void BarrackView::OpenSellCharacterView(Callback closed) {
 
 void BarrackView::OpenEquipmentList(const UserEquipment& selected) {
     const auto& user = *Core::Library<CoreManager::User::UserManager>()->GetPlayer().UserInfo;
-    SetHeaderInfo(MessageConstants::EquipmentList, [this] {
+    BarrackContext::SetHeaderInfo(MessageConstants::EquipmentList, [this] {
         equipmentListView->SetActive(false);
         Leave();
     });

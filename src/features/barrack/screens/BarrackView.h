@@ -33,9 +33,7 @@ public:
 
     void InitializeFromService(bool hasPage); // somebody opens a page past the first one
 
-    // Without a way back of its own, the button leads back to where the player came from.
-    void SetHeaderInfo(const std::string& title, Callback back = {});
-    void AddBackToHomeEvent(Callback action); // instead of the menu bar, until the next header
+    CommonHeaderCanvasView& Header() const { return *commonHeaderView; }
 
     // The menu. Lists lead back to it or, if it hasn't been open, to where the player came from.
     void OpenBarrackTop();

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/Ptr.h"
-#include "features/barrack/detail/BarrackBaseSkillHandler.h"
+#include "features/barrack/widgets/BarrackBaseSkillHandler.h"
 #include "ui/SlidingPage.h"
 #include "ui/lists/ScrollListView.h"
 
