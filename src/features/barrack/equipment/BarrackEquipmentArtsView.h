@@ -1,14 +1,11 @@
 #pragma once
 
 #include "engine/Ptr.h"
-#include "ui/lists/ListViewBase.h"
-
-#include <unordered_map>
+#include "ui/lists/EndlessList.h"
 
 namespace CoreManager::Character {
 struct UserCharacterModel;
-struct UserProficiencyModel;
-} // namespace CoreManager::Character
+}
 namespace CoreManager::Equipment {
 struct UserEquipmentModel;
 }
@@ -30,11 +27,8 @@ class BarrackEquipArtsItemHandler : public ScrollItemHandler {
 public:
     using UserCharacter = Engine::Ptr<CoreManager::Character::UserCharacterModel>;
     using UserEquipment = Engine::Ptr<CoreManager::Equipment::UserEquipmentModel>;
-    using UserProficiency = Engine::Ptr<CoreManager::Character::UserProficiencyModel>;
 
-    void SetItemData(const UserCharacter& character, const UserEquipment& equipment,
-                     const UserProficiency& proficiency);
-    void SwitchSelectStatus(); // by the page's choice
+    void SetItemData(const UserCharacter& character, const UserEquipment& equipment);
 
 private:
     Engine::Ref<Engine::Button> m_tapEvent;
@@ -44,7 +38,7 @@ private:
 };
 
 // The arts of all pieces in the character's list, in the same order.
-class BarrackEquipmentArtsView : public ListViewBase<BarrackEquipArtsItemHandler, Core::BaseBehaviour> {
+class BarrackEquipmentArtsView : public Core::BaseBehaviour {
     COMPONENT(BarrackEquipmentArtsView)
 public:
     using UserCharacter = BarrackEquipArtsItemHandler::UserCharacter;
@@ -52,16 +46,9 @@ public:
 
     void InitScrollItem(const UserCharacter& character, const UserEquipments& equipments);
     void UpdateArtsListView(); // something else has been chosen
-    void Close() { InitScrollItem(nullptr, {}); }
-
-protected:
-    void OnUpdateItem(int32_t index, BarrackEquipArtsItemHandler& item) override;
 
 private:
-    std::unordered_map<int32_t, BarrackEquipArtsItemHandler::UserProficiency>
-        m_EquipmentIdByProficiencyDic; // pieces of a kind share one
-    UserEquipments m_UserEquipments;
-    UserCharacter m_UserCharacterModel;
+    Engine::Ref<EndlessList> m_list;
 };
 
 } // namespace Gui::Barrack

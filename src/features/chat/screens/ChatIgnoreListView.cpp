@@ -14,14 +14,14 @@ namespace Gui::Chat {
 
 COMPONENT_TYPE(ChatIgnoreItemHandler, ScrollItemHandler, FIELD("button", m_button),
                FIELD("icon", m_iconImage), FIELD("name", m_userName));
-COMPONENT_TYPE(ChatIgnoreListView, Core::BaseBehaviour, FIELD("list", m_infiniteScroll),
-               FIELD("rows", m_itemControllerLimited), FIELD("scroll", m_scroll), FIELD("empty", m_empty),
+COMPONENT_TYPE(ChatIgnoreListView, Core::BaseBehaviour, FIELD("list", m_list), FIELD("empty", m_empty),
                FIELD("count", m_count), FIELD("close", m_closeButton));
 
-void ChatIgnoreItemHandler::SetItemData(const CoreManager::Chat::ChatIgnoreModel& entry) {
+void ChatIgnoreItemHandler::SetItemData(const CoreManager::Chat::ChatIgnoreModel& entry, Callback tapped) {
     m_userName->SetText(entry.userName);
     m_icon.Show(Engine::Format(AssetBundleNameConst::AssetName_CharacterItemIcon, entry.iconId),
                 HomeContext::AddUnloadList, Onto(m_iconImage));
+    Listen(m_button, std::move(tapped));
 }
 
 void ChatIgnoreListView::OnCreated() {
@@ -30,19 +30,13 @@ void ChatIgnoreListView::OnCreated() {
 }
 
 void ChatIgnoreListView::UpdateIgnoreList() {
-    m_list = HomeContext::Service()->Chat().GetIgnoreList();
-    m_empty->SetActive(m_list.empty());
-    m_count->SetText(Engine::Format("非表示リスト ({0} / {1})", m_list.size(), 30));
-    m_itemControllerLimited->SetMaxItemCount(static_cast<int32_t>(m_list.size()));
-    Initialize();
-    ResetScroll();
-}
-
-void ChatIgnoreListView::OnUpdateItem(int32_t index, ChatIgnoreItemHandler& item) {
-    if (index < 0 || index >= std::ssize(m_list)) return;
-    const auto& entry = m_list[static_cast<size_t>(index)];
-    item.SetItemData(*entry);
-    Listen(item.m_button, [this, entry] { Remove(entry); });
+    const auto hidden = HomeContext::Service()->Chat().GetIgnoreList();
+    m_empty->SetActive(hidden.empty());
+    m_count->SetText(Engine::Format("非表示リスト ({0} / {1})", hidden.size(), 30));
+    m_list->Show<ChatIgnoreItemHandler>(hidden.size(), [this, hidden](auto& cell, int32_t row) {
+        const auto& entry = hidden.at(static_cast<size_t>(row));
+        cell.SetItemData(*entry, [this, entry] { Remove(entry); });
+    });
 }
 
 void ChatIgnoreListView::Remove(const Engine::Ptr<CoreManager::Chat::ChatIgnoreModel>& entry) {

@@ -2,9 +2,10 @@
 
 #include "features/chat/ChatMemory.h"
 #include "ui/AssetPlace.h"
-#include "ui/lists/ListViewBase.h"
+#include "ui/lists/EndlessList.h"
 
 namespace Engine {
+class Button;
 class Image;
 class Label;
 class Picture;
@@ -15,18 +16,17 @@ namespace Gui::Chat {
 class ChatIgnoreItemHandler : public ScrollItemHandler {
     COMPONENT(ChatIgnoreItemHandler)
 public:
-    void SetItemData(const CoreManager::Chat::ChatIgnoreModel& entry);
-
-    Engine::Ref<Engine::Button> m_button;
+    void SetItemData(const CoreManager::Chat::ChatIgnoreModel& entry, Callback tapped);
 
 private:
+    Engine::Ref<Engine::Button> m_button;
     Engine::Ref<Engine::Image> m_iconImage;
     Engine::Ref<Engine::Label> m_userName;
     AssetPlace<Engine::Picture> m_icon{*this};
 };
 
 // Whose messages are hidden. A touch brings them back.
-class ChatIgnoreListView : public ListViewBase<ChatIgnoreItemHandler, Core::BaseBehaviour> {
+class ChatIgnoreListView : public Core::BaseBehaviour {
     COMPONENT(ChatIgnoreListView)
 public:
     void UpdateIgnoreList();
@@ -34,16 +34,13 @@ public:
 
     void OnCreated() override;
 
-protected:
-    void OnUpdateItem(int32_t index, ChatIgnoreItemHandler& item) override;
-
 private:
     void Remove(const Engine::Ptr<CoreManager::Chat::ChatIgnoreModel>& entry);
 
+    Engine::Ref<EndlessList> m_list;
     Engine::Ref<Engine::SceneObject> m_empty;
     Engine::Ref<Engine::Label> m_count;
     Engine::Ref<Engine::Button> m_closeButton;
-    CoreManager::Chat::ChatMemory::IgnoreList m_list;
 };
 
 } // namespace Gui::Chat

@@ -16,9 +16,9 @@
 
 namespace Gui::Blacksmith {
 
-COMPONENT_TYPE(BlacksmithEquipmentDevelopItemHandler, ScrollItemHandler, FIELD("page", m_page),
-               FIELD("recipe", m_recipeItemHandler), FIELD("developing", m_recipeDevelopHandler),
-               FIELD("finished", m_developFinishedHandler), FIELD("ground", m_backgroundImage));
+COMPONENT_TYPE(BlacksmithEquipmentDevelopItemHandler, ScrollItemHandler, FIELD("recipe", m_recipeItemHandler),
+               FIELD("developing", m_recipeDevelopHandler), FIELD("finished", m_developFinishedHandler),
+               FIELD("ground", m_backgroundImage));
 COMPONENT_TYPE(BlacksmithDevelopRecipeItem, RecipeFace, FIELD("button", m_itemTapEvent),
                FIELD("time", m_makeupTime), FIELD("materials", m_materialHandler));
 COMPONENT_TYPE(BlacksmithDevelopingItem, RecipeFace, FIELD("time", m_makeupTime),
@@ -28,9 +28,10 @@ COMPONENT_TYPE(BlacksmithDevelopFinishedItem, RecipeFace, FIELD("collect", m_col
 namespace Texts = MessageConstants;
 using Engine::Format;
 
-void BlacksmithEquipmentDevelopItemHandler::UpdateItemData(int32_t index) {
-    m_userEquipmentRecipeModel = m_page->GetEntry(index);
-    if (m_userEquipmentRecipeModel) CheckRecipeStatus();
+void BlacksmithEquipmentDevelopItemHandler::Show(BlacksmithEquipmentDevelopView& page, const Entry& entry) {
+    m_page = &page;
+    m_userEquipmentRecipeModel = entry;
+    CheckRecipeStatus();
 }
 
 void BlacksmithEquipmentDevelopItemHandler::CheckRecipeStatus() {
@@ -47,11 +48,6 @@ void BlacksmithEquipmentDevelopItemHandler::CheckRecipeStatus() {
         m_recipeItemHandler->SetItemData(entry, *this);
     else
         m_recipeDevelopHandler->SetItemData(entry, *this);
-}
-
-void BlacksmithEquipmentDevelopItemHandler::UpdateMaterialItemPossession() {
-    if (m_userEquipmentRecipeModel && m_userEquipmentRecipeModel->IsRecipe())
-        m_recipeItemHandler->SetItemData(m_userEquipmentRecipeModel, *this);
 }
 
 // A recipe
@@ -85,7 +81,6 @@ void BlacksmithDevelopingItem::SetItemData(const Entry& entry, BlacksmithEquipme
     ShowEquipment(entry);
     m_userEquipmentRecipeModel = entry;
     m_itemHandler = &row;
-    m_makeupTime->SetText("");
     // Without a price there is nothing to buy.
     m_finishNowButton->Host().SetActive(
         BlacksmithRules::GetPlayerModelData().UserInfo->EquipmentCreateReduceTimePerGem() > 0);
@@ -95,6 +90,7 @@ void BlacksmithDevelopingItem::SetItemData(const Entry& entry, BlacksmithEquipme
     CallRepeatedly(1, 1, [this] {
         if (Host().IsActive()) CountDownReaminderTime();
     });
+    CountDownReaminderTime();
 }
 
 void BlacksmithDevelopingItem::CountDownReaminderTime() {

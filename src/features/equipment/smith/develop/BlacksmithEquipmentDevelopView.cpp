@@ -26,8 +26,7 @@
 #include "scenes/LoadingViewManager.h"
 #include "ui/AlertPopupManager.h"
 #include "ui/EventSystemUtils.h"
-#include "ui/lists/ItemControllerLimited.h"
-#include "ui/lists/ScrollHelper.h"
+#include "ui/lists/EndlessList.h"
 #include "ui/messages/CommonMessages.h"
 #include "ui/messages/EquipmentMessages.h"
 #include "ui/messages/ErrorMessages.h"
@@ -37,10 +36,9 @@ namespace Gui::Blacksmith {
 
 COMPONENT_TYPE(BlacksmithEquipmentDevelopView, SlidingPage, FIELD("base", m_filterBaseWindow),
                FIELD("info", m_blacksmithEuipmentDetailInfo), FIELD("hint", m_equipmentNotSelectedMessage),
-               FIELD("empty", m_noHaveRecipeMessage), FIELD("places", m_developAmount),
-               FIELD("list", m_InfiniteScroll), FIELD("rows", m_ItemControllerLimited),
-               FIELD("scroll", m_scrollrect), FIELD("make", m_makeEquipmentButton),
-               FIELD("help", m_helpButton), FIELD("filterSort", m_equipFilterSortController));
+               FIELD("empty", m_noHaveRecipeMessage), FIELD("places", m_developAmount), FIELD("list", m_list),
+               FIELD("make", m_makeEquipmentButton), FIELD("help", m_helpButton),
+               FIELD("filterSort", m_equipFilterSortController));
 
 namespace Texts = MessageConstants;
 using Core::SeType;
@@ -108,38 +106,18 @@ void BlacksmithEquipmentDevelopView::LoadFilterSortTemplate() {
 // The list
 
 void BlacksmithEquipmentDevelopView::RefreshList() {
-    SetItemList();
-    StartRoutine(InitScrollItem(this));
-}
-
-void BlacksmithEquipmentDevelopView::SetItemList() {
-    m_userRecipes = BlacksmithRules::GetFilterSortCreatingEquip(
+    const auto entries = BlacksmithRules::GetFilterSortCreatingEquip(
         m_equipFilterSortController->GetFilterTypeModel(), m_equipFilterSortController->GetSortTypeModel());
     ActiveDataPanel(false);
-}
-
-Engine::Routine
-BlacksmithEquipmentDevelopView::InitScrollItem(Engine::Ref<BlacksmithEquipmentDevelopView> self) {
-    co_await Engine::NextFrame();
-    self->UpdateScrollItem();
-}
-
-void BlacksmithEquipmentDevelopView::UpdateScrollItem() {
-    m_ItemControllerLimited->SetMaxItemCount(static_cast<int32_t>(m_userRecipes.size()));
-    m_InfiniteScroll->InitInfiniteScroll();
-    m_noHaveRecipeMessage->SetActive(m_userRecipes.empty());
-    ScrollHelper::SetScrollVerticalNormalizedPosition(*m_scrollrect, ScrollVerticalNormalizedPosition::Top);
-}
-
-BlacksmithEquipmentDevelopView::Entry BlacksmithEquipmentDevelopView::GetEntry(int32_t index) const {
-    const auto place = static_cast<size_t>(index);
-    return place < m_userRecipes.size() ? m_userRecipes[place] : nullptr;
+    m_noHaveRecipeMessage->SetActive(entries.empty());
+    m_list->Show<BlacksmithEquipmentDevelopItemHandler>(
+        entries.size(), [this, entries](auto& row, int32_t index) {
+            row.Show(*this, entries.at(static_cast<size_t>(index)));
+        });
 }
 
 void BlacksmithEquipmentDevelopView::UpdateRecipeItemPossession() {
-    for (const auto& row :
-         m_InfiniteScroll->Host().GetComponentsBelow<BlacksmithEquipmentDevelopItemHandler>())
-        row->UpdateMaterialItemPossession();
+    m_list->Refill();
 }
 
 void BlacksmithEquipmentDevelopView::SelectRecipeItem(const Entry& recipe) {

@@ -12,12 +12,10 @@ namespace Engine {
 class Button;
 class Label;
 class Picture;
-class ScrollView;
 } // namespace Engine
 namespace Gui {
+class EndlessList;
 class EquipFilterSortController;
-class InfiniteScroll;
-class ItemControllerLimited;
 } // namespace Gui
 
 namespace Gui::Blacksmith {
@@ -38,7 +36,6 @@ public:
     void RefreshList();
 
     // For the list's cells
-    Entry GetEntry(int32_t index) const; // missing beyond the end
     void SelectRecipeItem(const Entry& recipe);
     void UpdateRecipeItemPossession(); // the player may have got materials
     // For crystals, after a question that shows the picture.
@@ -49,9 +46,6 @@ private:
     using CreateResults = std::vector<Engine::Ptr<CoreManager::Equipment::EquipmentCreateResultModel>>;
 
     void LoadFilterSortTemplate();
-    void SetItemList();
-    static Engine::Routine InitScrollItem(Engine::Ref<BlacksmithEquipmentDevelopView> self);
-    void UpdateScrollItem();
     void CheckButtonStatus();
     void SetDevelopAmount();
     void ActiveDataPanel(bool isSelected);
@@ -66,14 +60,11 @@ private:
     Engine::Ref<BlacksmithEquipmentDevelopInfoView> m_blacksmithEuipmentDetailInfo;
     Engine::Ref<Engine::SceneObject> m_equipmentNotSelectedMessage, m_noHaveRecipeMessage;
     Engine::Ref<Engine::Label> m_developAmount;
-    Engine::Ref<InfiniteScroll> m_InfiniteScroll;
-    Engine::Ref<ItemControllerLimited> m_ItemControllerLimited;
-    Engine::Ref<Engine::ScrollView> m_scrollrect;
+    Engine::Ref<EndlessList> m_list;
     Engine::Ref<Engine::Button> m_makeEquipmentButton, m_helpButton;
     Engine::Ref<EquipFilterSortController> m_equipFilterSortController;
 
     bool m_isFilterReady = false;
-    BlacksmithRules::CreateEntries m_userRecipes;
     Entry m_selectedUserRecipe;
 };
 
