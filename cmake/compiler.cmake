@@ -20,6 +20,8 @@ target_compile_options(velmora-options INTERFACE
   -Wno-missing-field-initializers
   -ffp-contract=off              # the game's formulas round each step on its own
   $<$<CONFIG:Debug>:-g1>)
+# A step outside a container ends the test at once, also where no sanitizer looks.
+target_compile_definitions(velmora-options INTERFACE $<$<CONFIG:Debug>:_GLIBCXX_ASSERTIONS>)
 if(CMAKE_CXX_COMPILER_ID STREQUAL "GNU")
   target_compile_options(velmora-options INTERFACE
     -fpch-preprocess

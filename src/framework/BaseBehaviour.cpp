@@ -38,12 +38,6 @@ void BaseBehaviour::Listen(Engine::Ref<Engine::Button> button, Callback call, Se
                                                         });
 }
 
-BaseBehaviour::Callback BaseBehaviour::WhileHere(Callback call) {
-    return [self = Engine::Ref(this), call = std::move(call)] {
-        if (self) call();
-    };
-}
-
 Tween BaseBehaviour::End(Tween tween, bool isChangeActive, Callback callback) {
     return tween.OnComplete(
         [self = Engine::Ref<BaseBehaviour>(this), isChangeActive, callback = std::move(callback)] {

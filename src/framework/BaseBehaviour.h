@@ -4,6 +4,7 @@
 #include "engine/time/Tween.h"
 #include "ui/sound/SeType.h"
 
+#include <concepts>
 #include <functional>
 
 namespace Engine {
@@ -48,8 +49,16 @@ protected:
     // hit in one frame, the first can lock out the second.
     void Listen(Engine::Ref<Engine::Button> button, Callback call, SeType sound = SeType::Click);
 
-    // For somebody who lives longer: the call is dropped when this object has gone by then.
-    Callback WhileHere(Callback call);
+    // For somebody who lives longer, with whatever he tells: the call is dropped when this object has gone by
+    // then, and so is an empty one.
+    template <class Call> auto WhileHere(Call call) {
+        return [ self = Engine::Ref(this), call = std::move(call) ]<class... Told>(
+            Told && ... told) requires std::invocable<const Call&, Told...> {
+            if constexpr (std::same_as<Call, Callback>)
+                if (!call) return;
+            if (self) call(std::forward<Told>(told)...);
+        };
+    }
 
     Engine::Tween CloseSlideSideMenu(Engine::SceneObject& window, float x, float delay, float duration,
                                      bool isChangeActive, Callback callback);

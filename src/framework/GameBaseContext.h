@@ -34,18 +34,19 @@ private:
     static inline Engine::Ref<T> s_instance;
 };
 
-// The root of a screen's scene. It owns the screen's command and service and finds its view among its
-// children:
+// The root of a screen's scene, for those who show and hide screens without knowing them.
+class SceneRoot : public BaseBehaviour {
+public:
+    virtual void ActiveScene(bool isActive) { Host().SetActive(isActive); } // overrides call it last
+};
+
+// A screen's own root. It owns the screen's command and service and finds its view among its children:
 //
 //     class HomeContext : public Core::GameBaseContext<HomeContext> {
 //         COMPONENT(HomeContext)
 //     public:
 //         void StartCommand() override { ... m_command.Execute(); }
 //     };
-template <class T> class GameBaseContext : public SceneContext<T, BaseBehaviour> {
-public:
-    // Shows or hides the screen. Overrides call it last.
-    virtual void ActiveScene(bool isActive) { this->Host().SetActive(isActive); }
-};
+template <class T> class GameBaseContext : public SceneContext<T, SceneRoot> {};
 
 } // namespace Core

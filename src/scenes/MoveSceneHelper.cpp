@@ -130,6 +130,12 @@ void MoveSceneHelper::Open(bool activeMask) {
     SoundManager::Instance()->PlaySe(SeType::Popup);
 }
 
+void MoveSceneHelper::Refresh() {
+    UpdateButtonStatus();
+    UpdateBadge();
+    LoadDynamicImages();
+}
+
 void MoveSceneHelper::Close() {
     if (m_openAnimation.IsPlaying()) {
         m_openAnimation.Kill();

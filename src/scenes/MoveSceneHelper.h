@@ -31,6 +31,7 @@ public:
     void Uninitialize(); // lets go of the pictures, and of who wanted to hear when the player leaves
 
     void Open(bool activeMask);
+    void Refresh(); // what it leads to may have changed while it stands open
     void Close();
     void SetActiveCloseButton(bool isActive);
     void SetButttonLock(bool isLock); // for steps of the tutorial

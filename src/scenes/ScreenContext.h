@@ -18,7 +18,7 @@ namespace Gui {
 //         static constexpr auto Point = MoveScenePoint::FriendTop; // or None, where no point leads there
 //         void StartCommand() override { ScreenContext::StartCommand(); ... }
 //     };
-//     COMPONENT_TYPE(FriendContext, Core::BaseBehaviour, OPERATION(ActiveScene));
+//     COMPONENT_TYPE(FriendContext, Core::BaseBehaviour);
 //
 //     FriendContext::Open(MoveScenePoint::Home);
 //     FriendContext::Return();

@@ -1,6 +1,7 @@
 #include "scenes/Screens.h"
 
 #include "bundles/UnloadAssetUtils.h"
+#include "framework/GameBaseContext.h"
 #include "scenes/LoadSceneConst.h"
 #include "scenes/LoadSceneHelper.h"
 #include "scenes/LoadingViewManager.h"
@@ -90,7 +91,7 @@ std::string Screens::OpenedFrom(const ScreenName& screen) {
 void Screens::Show(const ScreenName& screen, bool isShown) {
     if (!Loader().IsValidScene(screen.Scene)) return;
     for (Engine::SceneObject* root : Engine::Stage::Current().GetScenes().Get(screen.Scene).Roots())
-        root->Send("ActiveScene", isShown);
+        if (const auto context = root->GetComponent<Core::SceneRoot>()) context->ActiveScene(isShown);
 }
 
 void Screens::Close(const ScreenName& screen) {

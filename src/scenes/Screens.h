@@ -41,7 +41,7 @@ struct Screens {
     static std::string OpenedFrom(const ScreenName& screen);           // the scene; empty: the menu bar
     static std::vector<std::string> WayHome(const ScreenName& screen); // itself, and what waits behind it
 
-    static void Show(const ScreenName& screen, bool isShown); // its ActiveScene; nothing when it is not there
+    static void Show(const ScreenName& screen, bool isShown); // nothing when it is not there
     static void Close(const ScreenName& screen);              // ends it, and lets go of what it has loaded
 };
 

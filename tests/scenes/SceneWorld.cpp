@@ -6,8 +6,8 @@
 namespace Play {
 
 COMPONENT_TYPE(StaysLoaded, Engine::Component);
-COMPONENT_TYPE(ScreenForTests, Engine::Component, OPERATION(ActiveScene));
-COMPONENT_TYPE(HomeForTests, Engine::Component, OPERATION(ActiveScene));
+COMPONENT_TYPE(ScreenForTests, Core::BaseBehaviour);
+COMPONENT_TYPE(HomeForTests, Core::BaseBehaviour);
 
 SceneWorld::SceneWorld(Engine::Window::Format format)
     : Player(

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "framework/GameBaseContext.h"
 #include "scenes/LoadSceneHelper.h"
 #include "tests/play/Player.h"
 
@@ -15,20 +16,18 @@ public:
 };
 
 // Any other screen.
-class ScreenForTests : public Engine::Component {
+class ScreenForTests : public Core::SceneRoot {
     COMPONENT(ScreenForTests)
-public:
-    void ActiveScene(bool isActive) { Host().SetActive(isActive); }
 };
 
 // Hears what the menu bar tells a home screen.
-class HomeForTests : public Engine::Component {
+class HomeForTests : public Core::SceneRoot {
     COMPONENT(HomeForTests)
 public:
     int Returns = 0;
-    void ActiveScene(bool isActive) {
+    void ActiveScene(bool isActive) override {
         Returns += isActive;
-        Host().SetActive(isActive);
+        SceneRoot::ActiveScene(isActive);
     }
 };
 

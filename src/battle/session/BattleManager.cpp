@@ -35,11 +35,7 @@ using Gui::Battle::PlayManageSingleton;
 
 namespace {
 
-struct BattleService : Core::Network::BaseDataService {
-    BattleService() : BaseDataService(Core::Network::ApiCategory::Battle) {}
-    using BaseDataService::ConnectServer;
-};
-const BattleService Service;
+const Core::Network::BaseDataService Service(Core::Network::ApiCategory::Battle);
 
 template <class Manager> Engine::Ref<Manager> Get() {
     return Core::LibraryManager::Instance().GetLibrary<Manager>();
@@ -194,8 +190,6 @@ void BattleManager::ContinueBattle(std::function<void(int32_t status)> callback)
 void BattleManager::ReadResult(BattleResultModel& result, const BattleSessionModel& session,
                                BattleResultStatus battleStatus, const Json& reply) {
     Engine::ReadJson(reply, BattleResultModel::Type, &result);
-    Get<Equipment::EquipmentManager>()->AddUserEquipments(reply);
-    Get<Present::PresentManager>()->AddUserPresents(reply);
     result.DropRewards = JsonUtils::ParseJsonObjectToList<BattleDropRewardModel>(reply["dropRewards"]);
     result.ClearRewards = JsonUtils::ParseJsonObjectToList<BattleClearRewardModel>(reply["clearRewards"]);
     result.ResultStatus = battleStatus;
@@ -208,7 +202,6 @@ BattleManager::Result BattleManager::CreateBattleResultData(const BattleSessionM
                                                             BattleResultStatus battleStatus,
                                                             const Json& reply) const {
     const Result result = MakePtr<BattleResultModel>();
-    Get<Quest::QuestManager>()->AddUserQuests(reply);
     ReadResult(*result, session, battleStatus, reply);
     result->BeforeProficiencies = session.BeforeProficiencies;
     result->AfterProficiencies = CopyUserProficiencies(*session.Deck);

@@ -27,11 +27,7 @@ using Engine::Ptr;
 
 namespace {
 
-struct BossBattleService : Core::Network::BaseDataService {
-    BossBattleService() : BaseDataService(Core::Network::ApiCategory::BossBattle) {}
-    using BaseDataService::ConnectServer;
-};
-const BossBattleService Service;
+const Core::Network::BaseDataService Service(Core::Network::ApiCategory::BossBattle);
 
 template <class Manager> Engine::Ref<Manager> Get() {
     return Core::LibraryManager::Instance().GetLibrary<Manager>();

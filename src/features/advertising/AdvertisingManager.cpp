@@ -11,11 +11,7 @@
 namespace CoreManager::Advertising {
 namespace {
 
-struct AdvertisingService : Core::Network::BaseDataService {
-    AdvertisingService() : BaseDataService(Core::Network::ApiCategory::Advertising) {}
-    using BaseDataService::ConnectServer;
-};
-const AdvertisingService Service;
+const Core::Network::BaseDataService Service(Core::Network::ApiCategory::Advertising);
 
 template <class Reward> void LinkMaster(Reward& reward) {
     switch (static_cast<Core::ItemType>(reward.ItemKind)) {
@@ -42,40 +38,27 @@ void AdvertisingManager::LoadUserData() {
 }
 
 void AdvertisingManager::GetHomeData(DataCallback callback) {
-    TrySending([&] {
-        Service.ConnectServer(
-            "getHomeData", {},
-            [this, callback = std::move(callback)](int32_t status, const Engine::Json& reply) {
-                if (status == Status::Expired) return callback(nullptr);
-                if (status != Status::Success) return ShowError(status, reply);
-                UpdateUserData(status, reply);
-                if (!reply["advertisingData"]) return callback(nullptr);
-                const auto data =
-                    Core::JsonUtils::ParseJsonObject<AdvertisingDataModel>(reply["advertisingData"]);
-                data->Lineup = Core::JsonUtils::ParseJsonObjectToList<AdvertisingRewardLineupModel>(
-                    reply["advertisingRewardLineup"]);
-                for (const auto& reward : data->Lineup) LinkMaster(*reward);
-                callback(data);
-            });
-    });
+    Ask(Service, "getHomeData", {}, OneOf({Status::Expired}),
+        [callback = std::move(callback)](int32_t, const Engine::Json& reply) {
+            if (!reply["advertisingData"]) return callback(nullptr);
+            const auto data =
+                Core::JsonUtils::ParseJsonObject<AdvertisingDataModel>(reply["advertisingData"]);
+            data->Lineup = Core::JsonUtils::ParseJsonObjectToList<AdvertisingRewardLineupModel>(
+                reply["advertisingRewardLineup"]);
+            for (const auto& reward : data->Lineup) LinkMaster(*reward);
+            callback(data);
+        });
 }
 
 void AdvertisingManager::GetWatchReward(int32_t masterId, RewardCallback callback) {
-    TrySending([&] {
-        Service.ConnectServer(
-            "getWatchReward", {{"masterId", masterId}},
-            [this, callback = std::move(callback)](int32_t status, const Engine::Json& reply) {
-                if (status == Status::Expired) return callback(nullptr);
-                if (status != Status::Success) return ShowError(status, reply);
-                UpdateUserData(status, reply);
-                Core::Library<Present::PresentManager>()->AddUserPresents(reply);
-                if (!reply["advertisingWatchReward"]) return callback(nullptr);
-                const auto reward = Core::JsonUtils::ParseJsonObject<AdvertisingWatchRewardModel>(
-                    reply["advertisingWatchReward"]);
-                LinkMaster(*reward);
-                callback(reward);
-            });
-    });
+    Ask(Service, "getWatchReward", {{"masterId", masterId}}, OneOf({Status::Expired}),
+        [callback = std::move(callback)](int32_t, const Engine::Json& reply) {
+            if (!reply["advertisingWatchReward"]) return callback(nullptr);
+            const auto reward = Core::JsonUtils::ParseJsonObject<AdvertisingWatchRewardModel>(
+                reply["advertisingWatchReward"]);
+            LinkMaster(*reward);
+            callback(reward);
+        });
 }
 
 } // namespace CoreManager::Advertising

@@ -15,11 +15,7 @@ using Engine::Ptr;
 
 namespace {
 
-struct BattleContentsService : Core::Network::BaseDataService {
-    BattleContentsService() : BaseDataService(Core::Network::ApiCategory::BattleContents) {}
-    using BaseDataService::ConnectServer;
-};
-const BattleContentsService Service;
+const Core::Network::BaseDataService Service(Core::Network::ApiCategory::BattleContents);
 
 Engine::Ref<Quest::QuestManager> Quests() {
     return Core::LibraryManager::Instance().GetLibrary<Quest::QuestManager>();

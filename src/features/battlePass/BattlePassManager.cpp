@@ -11,11 +11,7 @@
 namespace CoreManager::BattlePass {
 namespace {
 
-struct BattlePassService : Core::Network::BaseDataService {
-    BattlePassService() : BaseDataService(Core::Network::ApiCategory::BattlePass) {}
-    using BaseDataService::ConnectServer;
-};
-const BattlePassService Service;
+const Core::Network::BaseDataService Service(Core::Network::ApiCategory::BattlePass);
 
 } // namespace
 
@@ -56,21 +52,14 @@ void BattlePassManager::Upgrade(PassCallback callback) {
 
 void BattlePassManager::Ask(const char* function, Core::Network::RequestParameters parameters,
                             PassCallback callback) {
-    TrySending([&] {
-        Service.ConnectServer(
-            function, std::move(parameters),
-            [this, callback = std::move(callback)](int32_t status, const Engine::Json& reply) {
-                if (status != Status::Success)
-                    return MayTryAgain(status) ? callback(status, nullptr) : ShowError(status, reply);
-                UpdateUserData(status, reply);
-                Core::Library<Present::PresentManager>()->AddUserPresents(reply);
-                callback(status, CreateUserBattlePassData(reply));
-            });
-    });
+    GameBaseManager::Ask(Service, function, std::move(parameters), MayTryAgain,
+                         [this, callback = std::move(callback)](int32_t status, const Engine::Json& reply) {
+                             callback(status,
+                                      status == Status::Success ? CreateUserBattlePassData(reply) : nullptr);
+                         });
 }
 
-Engine::Ptr<UserBattlePassModel>
-BattlePassManager::CreateUserBattlePassData(const Engine::Json& reply) {
+Engine::Ptr<UserBattlePassModel> BattlePassManager::CreateUserBattlePassData(const Engine::Json& reply) {
     using Core::JsonUtils;
     if (!reply["battlePass"]) return nullptr;
     const auto data = JsonUtils::ParseJsonObject<BattlePassDataModel>(reply["battlePass"]);
@@ -98,11 +87,9 @@ BattlePassManager::CreateUserBattlePassData(const Engine::Json& reply) {
     pass.UpgradeItemMaster = Core::Library<Item::ItemManager>()->GetItemMaster(main.UpgradeRequireItemId);
     pass.FreeBattlePassRewardGroupMasters = track(main.RewardGroupId);
     pass.PaidBattlePassRewardGroupMasters = track(main.UpgradeRewardGroupId);
-    pass.BattlePassMissionGroupMasters =
-        Core::AllRows(BattlePassMaster, &BattlePassMasterModel::BattlePassMissionGroupMasters,
-                      [&](const auto& row) {
-                          return row.BattlePassMissionGroupId == main.BattlePassMissionGroupId;
-                      });
+    pass.BattlePassMissionGroupMasters = Core::AllRows(
+        BattlePassMaster, &BattlePassMasterModel::BattlePassMissionGroupMasters,
+        [&](const auto& row) { return row.BattlePassMissionGroupId == main.BattlePassMissionGroupId; });
     return UserBattlePass;
 }
 

@@ -133,7 +133,6 @@ public:
                                    Core::CharacterStatus status, bool isQuestDeck) const;
 
 private:
-    void Command(const char* function, Core::Network::RequestParameters parameters, Callback callback);
 };
 
 } // namespace CoreManager::Character

@@ -5,11 +5,7 @@
 namespace CoreManager::Chat {
 namespace {
 
-struct ChatService : Core::Network::BaseDataService {
-    ChatService() : BaseDataService(Core::Network::ApiCategory::Chat) {}
-    using BaseDataService::ConnectServer;
-};
-const ChatService Service;
+const Core::Network::BaseDataService Service(Core::Network::ApiCategory::Chat);
 
 } // namespace
 

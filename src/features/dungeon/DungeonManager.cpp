@@ -25,11 +25,7 @@ using Engine::Ptr;
 
 namespace {
 
-struct DungeonService : Core::Network::BaseDataService {
-    DungeonService() : BaseDataService(Core::Network::ApiCategory::Dungeon) {}
-    using BaseDataService::ConnectServer;
-};
-const DungeonService Service;
+const Core::Network::BaseDataService Service(Core::Network::ApiCategory::Dungeon);
 
 } // namespace
 
@@ -43,30 +39,18 @@ void DungeonManager::LoadUserData() {
 void DungeonManager::GetOpenData(Callback callback) {
     m_dungeonData = nullptr;
     BattleSessionData = nullptr;
-    TrySending([&] {
-        Service.ConnectServer("getDungeonData", {},
-                              ApplyThen([this, callback = std::move(callback)](const Json& reply) {
-                                  if (TryReading([&] { ResponseGetDungeonData(reply); })) callback();
-                              }));
+    Ask(Service, "getDungeonData", {}, [this, callback = std::move(callback)](const Json& reply) {
+        if (TryReading([&] { ResponseGetDungeonData(reply); })) callback();
     });
 }
 
-void DungeonManager::Command(const char* function, const Core::Network::RequestParameters& parameters,
-                             std::initializer_list<int32_t> told, StatusCallback callback) {
-    TrySending([&] {
-        Service.ConnectServer(function, parameters,
-                              [this, told = std::vector(told),
-                               callback = std::move(callback)](int32_t status, const Json& reply) {
-                                  if (IsLostConnection(status) || std::ranges::count(told, status) > 0)
-                                      return callback(status);
-                                  if (status != Status::Success) return ShowError(status, reply);
-                                  const bool isRead = TryReading([&] {
-                                      UpdateUserData(status, reply);
-                                      ResponseGetDungeonData(reply);
-                                  });
-                                  if (isRead) callback(status);
-                              });
-    });
+void DungeonManager::Command(const char* function, Parameters parameters, std::vector<int32_t> told,
+                             StatusCallback callback) {
+    Ask(Service, function, std::move(parameters), LostOrOneOf(std::move(told)),
+        [this, callback = std::move(callback)](int32_t status, const Json& reply) {
+            if (status != Status::Success || TryReading([&] { ResponseGetDungeonData(reply); }))
+                callback(status);
+        });
 }
 
 void DungeonManager::Enter(int32_t dungeonId, int32_t floor, StatusCallback callback) {
@@ -109,23 +93,18 @@ DungeonManager::Characters DungeonManager::GetLastStartDeckCharacters(const Char
 
 void DungeonManager::StartBattle(int32_t dungeonId, int32_t squareNum, const Ptr<Deck::DeckModel>& deck,
                                  StatusCallback callback) {
-    TrySending([&] {
-        Service.ConnectServer(
-            "startBattle",
-            {{"dungeonId", dungeonId}, {"squareNum", squareNum}, {"characterCds", deck->CharacterCds()}},
-            [=, this](int32_t status, const Json& reply) {
-                if (IsLostConnection(status) || status == Status::NotEntryDungeon ||
-                    status == Status::AlreadyProgressMaxDungeonFloor || status == Status::DungeonExpired)
-                    return callback(status);
-                if (status != Status::Success) return ShowError(status, reply);
-                const bool isRead = TryReading([&] {
-                    UpdateUserData(status, reply);
-                    ResponseGetDungeonData(reply);
-                    CreateBattleSessionData(dungeonId, squareNum, deck, reply);
-                });
-                if (isRead) callback(status);
+    Ask(Service, "startBattle",
+        {{"dungeonId", dungeonId}, {"squareNum", squareNum}, {"characterCds", deck->CharacterCds()}},
+        LostOrOneOf(
+            {Status::NotEntryDungeon, Status::AlreadyProgressMaxDungeonFloor, Status::DungeonExpired}),
+        [=, this](int32_t status, const Json& reply) {
+            if (status != Status::Success) return callback(status);
+            const bool isRead = TryReading([&] {
+                ResponseGetDungeonData(reply);
+                CreateBattleSessionData(dungeonId, squareNum, deck, reply);
             });
-    });
+            if (isRead) callback(status);
+        });
 }
 
 void DungeonManager::EndBattle(int32_t dungeonId, int32_t squareNum, BattleResultStatus battleStatus,

@@ -59,8 +59,8 @@ public:
                    const std::vector<std::string>& enemyHpGauges, ResultCallback callback);
 
 private:
-    void Command(const char* function, const Core::Network::RequestParameters& parameters,
-                 std::initializer_list<int32_t> told, StatusCallback callback);
+    void Command(const char* function, Parameters parameters, std::vector<int32_t> told,
+                 StatusCallback callback);
     void ResponseGetDungeonData(const Engine::Json& reply);
     void CreateBattleSessionData(int32_t dungeonId, int32_t squareNum,
                                  const Engine::Ptr<Deck::DeckModel>& deck, const Engine::Json& reply);

@@ -10,11 +10,7 @@ namespace CoreManager::Equipment {
 
 namespace {
 
-struct EquipmentService : Core::Network::BaseDataService {
-    EquipmentService() : BaseDataService(Core::Network::ApiCategory::Equipment) {}
-    using BaseDataService::ConnectServer;
-};
-const EquipmentService Service;
+const Core::Network::BaseDataService Service(Core::Network::ApiCategory::Equipment);
 
 } // namespace
 
@@ -57,42 +53,34 @@ void EquipmentManager::AddUserEquipments(const Engine::Json& reply) {
 }
 
 void EquipmentManager::ChangeProtect(const std::string& equipmentCd, Callback callback) {
-    Service.ConnectServer("changeProtect", {{"equipmentCd", equipmentCd}}, ApplyThen(std::move(callback)));
+    Ask(Service, "changeProtect", {{"equipmentCd", equipmentCd}}, std::move(callback));
 }
 
 void EquipmentManager::Sale(const Codes& materialCds, Callback callback) {
-    TrySending([&] {
-        Service.ConnectServer("sale", {{"materials", materialCds}}, ApplyThen(std::move(callback)));
-    });
+    Ask(Service, "sale", {{"materials", materialCds}}, std::move(callback));
 }
 
 void EquipmentManager::Fortify(const std::string& equipmentCd, const Codes& materialCds, Callback callback) {
-    TrySending([&] {
-        Service.ConnectServer("fortify", {{"equipmentCd", equipmentCd}, {"materials", materialCds}},
-                              ApplyThen(std::move(callback)));
-    });
+    Ask(Service, "fortify", {{"equipmentCd", equipmentCd}, {"materials", materialCds}}, std::move(callback));
 }
 
 void EquipmentManager::Create(int32_t recipeId, Callback callback) {
-    Service.ConnectServer("create", {{"recipeId", recipeId}}, ApplyThen(std::move(callback)));
+    Ask(Service, "create", {{"recipeId", recipeId}}, std::move(callback));
 }
 
 void EquipmentManager::CreateComplete(const std::string& objectCd,
                                       std::function<void(const CreateResults&)> callback) {
-    Service.ConnectServer("createComplete", {{"creatingEquipmentCds", objectCd}},
-                          ApplyThen([this, callback = std::move(callback)](const Engine::Json& reply) {
-                              const auto results =
-                                  Core::JsonUtils::ParseJsonObjectToList<EquipmentCreateResultModel>(
-                                      reply["createResults"]);
-                              for (const auto& result : results)
-                                  result->UserEquipment = GetUserEquipment(result->EquipmentCd);
-                              if (callback) callback(results);
-                          }));
+    Ask(Service, "createComplete", {{"creatingEquipmentCds", objectCd}},
+        [this, callback = std::move(callback)](const Engine::Json& reply) {
+            const auto results =
+                Core::JsonUtils::ParseJsonObjectToList<EquipmentCreateResultModel>(reply["createResults"]);
+            for (const auto& result : results) result->UserEquipment = GetUserEquipment(result->EquipmentCd);
+            if (callback) callback(results);
+        });
 }
 
 void EquipmentManager::CreateImmediateComplete(const std::string& objectCd, Callback callback) {
-    Service.ConnectServer("createImmediateComplete", {{"creatingEquipmentCds", objectCd}},
-                          ApplyThen(std::move(callback)));
+    Ask(Service, "createImmediateComplete", {{"creatingEquipmentCds", objectCd}}, std::move(callback));
 }
 
 } // namespace CoreManager::Equipment

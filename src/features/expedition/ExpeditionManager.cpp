@@ -4,7 +4,6 @@
 #include "features/expedition/ExpeditionCheckUtils.h"
 #include "features/expedition/records/ExpeditionEndModel.h"
 #include "features/expedition/records/UserExpeditionModel.h"
-#include "features/present/PresentManager.h"
 #include "framework/JsonUtils.h"
 #include "framework/LibraryManager.h"
 #include "framework/ObjectUtils.h"
@@ -20,11 +19,7 @@ using Engine::Json;
 
 namespace {
 
-struct ExpeditionService : Core::Network::BaseDataService {
-    ExpeditionService() : BaseDataService(Core::Network::ApiCategory::Expedition) {}
-    using BaseDataService::ConnectServer;
-};
-const ExpeditionService Service;
+const Core::Network::BaseDataService Service(Core::Network::ApiCategory::Expedition);
 
 } // namespace
 
@@ -40,29 +35,13 @@ void ExpeditionManager::GetUserExpeditionData(Callback callback) {
 
 // Commands
 
-void ExpeditionManager::Command(const char* function, const Core::Network::RequestParameters& parameters,
-                                Statuses told, std::function<void(int32_t status, const Json& reply)> then) {
-    TrySending([&] {
-        Service.ConnectServer(
-            function, parameters,
-            [this, told = std::vector(told), then = std::move(then)](int32_t status, const Json& reply) {
-                if (IsLostConnection(status) || std::ranges::count(told, status) > 0)
-                    return then(status, reply);
-                if (status != Status::Success) return ShowError(status, reply);
-                UpdateUserData(status, reply);
-                then(status, reply);
-            });
-    });
-}
-
-void ExpeditionManager::CommandOn(int32_t expeditionId, const char* function,
-                                  Core::Network::RequestParameters more, Statuses told,
-                                  StatusCallback callback) {
+void ExpeditionManager::CommandOn(int32_t expeditionId, const char* function, Parameters more,
+                                  std::vector<int32_t> told, StatusCallback callback) {
     more.insert(more.begin(), {"expeditionId", expeditionId});
-    Command(function, more, told,
-            [this, expeditionId, callback = std::move(callback)](int32_t status, const Json&) {
-                callback(status, status == Status::Success ? GetUserExpedition(expeditionId) : nullptr);
-            });
+    Ask(Service, function, std::move(more), LostOrOneOf(std::move(told)),
+        [this, expeditionId, callback = std::move(callback)](int32_t status, const Json&) {
+            callback(status, status == Status::Success ? GetUserExpedition(expeditionId) : nullptr);
+        });
 }
 
 void ExpeditionManager::Start(int32_t expeditionId, const std::vector<std::string>& characterCds,
@@ -82,29 +61,26 @@ void ExpeditionManager::Cancel(int32_t expeditionId, StatusCallback callback) {
 }
 
 void ExpeditionManager::End(int32_t expeditionId, EndCallback callback) {
-    Command("end", {{"expeditionId", expeditionId}},
-            {Status::AlreadyEndedExpedition, Status::NotEndedExpeditionTime},
-            [this, expeditionId, callback = std::move(callback)](int32_t status, const Json& reply) {
-                if (status != Status::Success) return callback(status, nullptr);
-                Core::Library<Present::PresentManager>()->AddUserPresents(reply);
-                callback(status, CreateExpeditionEndData(expeditionId, reply));
-            });
+    Ask(Service, "end", {{"expeditionId", expeditionId}},
+        LostOrOneOf({Status::AlreadyEndedExpedition, Status::NotEndedExpeditionTime}),
+        [this, expeditionId, callback = std::move(callback)](int32_t status, const Json& reply) {
+            callback(status,
+                     status == Status::Success ? CreateExpeditionEndData(expeditionId, reply) : nullptr);
+        });
 }
 
 void ExpeditionManager::CollectEnd(CollectCallback callback) {
-    Command("collectEnd", {}, {Status::NotFoundCollectEndAbleExpedition},
-            [this, callback = std::move(callback)](int32_t status, const Json& reply) {
-                std::vector<Result> results;
-                if (status != Status::Success) return callback(status, results);
-                Core::Library<Present::PresentManager>()->AddUserPresents(reply);
-                for (const Json& one :
-                     Core::ObjectUtils::GetList(reply, "collectRewards", Json::Kind::Dictionary))
-                    results.push_back(
-                        CreateExpeditionEndData(Core::ObjectUtils::GetInt(one, "expeditionId"), one));
-                std::ranges::stable_sort(results, {},
-                                         [](const Result& result) { return result->ExpeditionId; });
-                callback(status, results);
-            });
+    Ask(Service, "collectEnd", {}, LostOrOneOf({Status::NotFoundCollectEndAbleExpedition}),
+        [this, callback = std::move(callback)](int32_t status, const Json& reply) {
+            std::vector<Result> results;
+            if (status != Status::Success) return callback(status, results);
+            for (const Json& one :
+                 Core::ObjectUtils::GetList(reply, "collectRewards", Json::Kind::Dictionary))
+                results.push_back(
+                    CreateExpeditionEndData(Core::ObjectUtils::GetInt(one, "expeditionId"), one));
+            std::ranges::stable_sort(results, {}, [](const Result& result) { return result->ExpeditionId; });
+            callback(status, results);
+        });
 }
 
 ExpeditionManager::Result ExpeditionManager::CreateExpeditionEndData(int32_t expeditionId,

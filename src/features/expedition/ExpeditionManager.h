@@ -45,12 +45,8 @@ public:
     bool IsAnyBack() const; // somebody waits with what they have found
 
 private:
-    using Statuses = std::initializer_list<int32_t>;
-    // Sends it. What the caller knows how to tell is handed back; "then" reads the rest of an applied reply.
-    void Command(const char* function, const Core::Network::RequestParameters& parameters, Statuses told,
-                 std::function<void(int32_t status, const Engine::Json& reply)> then);
-    void CommandOn(int32_t expeditionId, const char* function, Core::Network::RequestParameters more,
-                   Statuses told, StatusCallback callback);
+    void CommandOn(int32_t expeditionId, const char* function, Parameters more, std::vector<int32_t> told,
+                   StatusCallback callback);
     Result CreateExpeditionEndData(int32_t expeditionId, const Engine::Json& data) const;
 };
 

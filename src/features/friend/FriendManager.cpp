@@ -28,11 +28,7 @@ using Engine::Ptr;
 
 namespace {
 
-struct FriendService : Core::Network::BaseDataService {
-    FriendService() : BaseDataService(Core::Network::ApiCategory::Friend) {}
-    using BaseDataService::ConnectServer;
-};
-const FriendService Service;
+const Core::Network::BaseDataService Service(Core::Network::ApiCategory::Friend);
 
 const FriendModel* Find(const FriendManager::FriendList& friends, const std::string& userCd) {
     const auto found = std::ranges::find(friends, userCd, [](const auto& other) { return other->UserCd; });
@@ -52,13 +48,9 @@ void FriendManager::LoadUserData() {
 }
 
 void FriendManager::UpdateUserData(Callback callback) {
-    TrySending([&] {
-        Service.ConnectServer("getFriendData", {},
-                              [this, callback = std::move(callback)](int32_t status, const Json& reply) {
-                                  if (status != Status::Success) return ShowError(status, reply);
-                                  UpdateFriendData(reply);
-                                  if (callback) callback();
-                              });
+    Ask(Service, "getFriendData", {}, [this, callback = std::move(callback)](const Json& reply) {
+        UpdateFriendData(reply);
+        if (callback) callback();
     });
 }
 
@@ -134,45 +126,29 @@ void FriendManager::Remove(const UserCds& userCds, StatusCallback callback) {
 }
 
 void FriendManager::ChangeRelation(const char* function, const UserCds& userCds, StatusCallback callback) {
-    TrySending([&] {
-        Service.ConnectServer(function, {{"userCds", userCds}},
-                              [this, callback = std::move(callback)](int32_t status, const Json& reply) {
-                                  if (status == Status::Success)
-                                      UpdateFriendData(reply);
-                                  else if (status != Status::NotMatchCondition)
-                                      return ShowError(status, reply);
-                                  callback(status);
-                              });
-    });
+    Ask(Service, function, {{"userCds", userCds}}, OneOf({Status::NotMatchCondition}),
+        [this, callback = std::move(callback)](int32_t status, const Json& reply) {
+            if (status == Status::Success) UpdateFriendData(reply);
+            callback(status);
+        });
 }
 
 void FriendManager::Greet(const UserCds& userCds, GreetCallback callback) {
-    TrySending([&] {
-        Service.ConnectServer("greet", {{"userCds", userCds}},
-                              [this, callback = std::move(callback)](int32_t status, const Json& reply) {
-                                  if (status == Status::NotMatchCondition) return callback(status, nullptr);
-                                  if (status != Status::Success) return ShowError(status, reply);
-                                  ApplyGreetings(reply);
-                                  callback(status, JsonUtils::ParseJsonObject<FriendGreetResultModel>(reply));
-                              });
-    });
+    Ask(Service, "greet", {{"userCds", userCds}}, OneOf({Status::NotMatchCondition}),
+        [this, callback = std::move(callback)](int32_t status, const Json& reply) {
+            if (status != Status::Success) return callback(status, nullptr);
+            UpdateFriendData(reply);
+            callback(status, JsonUtils::ParseJsonObject<FriendGreetResultModel>(reply));
+        });
 }
 
 void FriendManager::ReceiveGreet(ReceiveCallback callback) {
-    TrySending([&] {
-        Service.ConnectServer("receiveGreet", {},
-                              [this, callback = std::move(callback)](int32_t status, const Json& reply) {
-                                  if (status != Status::Success) return callback(0, status);
-                                  ApplyGreetings(reply);
-                                  callback(Core::ObjectUtils::GetInt(reply, "receiveCount"), status);
-                              });
-    });
-}
-
-void FriendManager::ApplyGreetings(const Json& reply) {
-    GameBaseManager::UpdateUserData(Status::Success, reply);
-    UpdateFriendData(reply);
-    Core::Library<Present::PresentManager>()->AddUserPresents(reply);
+    Ask(Service, "receiveGreet", {}, Any,
+        [this, callback = std::move(callback)](int32_t status, const Json& reply) {
+            if (status != Status::Success) return callback(0, status);
+            UpdateFriendData(reply);
+            callback(Core::ObjectUtils::GetInt(reply, "receiveCount"), status);
+        });
 }
 
 // Practice battles

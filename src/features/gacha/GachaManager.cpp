@@ -25,11 +25,7 @@ using Engine::Json;
 
 namespace {
 
-struct GachaService : Core::Network::BaseDataService {
-    GachaService() : BaseDataService(Core::Network::ApiCategory::Gacha) {}
-    using BaseDataService::ConnectServer;
-};
-const GachaService Service;
+const Core::Network::BaseDataService Service(Core::Network::ApiCategory::Gacha);
 
 // Ties a card or an entry of a lineup to the row of its kind, where the player owns nothing that tells more.
 template <class Thing> void LinkThing(Thing& thing) {
@@ -53,22 +49,11 @@ void GachaManager::LoadUserData() {
     FinishWithoutUserData();
 }
 
-// Maintenance, a new version: nothing that the screen could tell.
-bool GachaManager::EndsTheGame(int32_t status) {
-    return status != Status::Success && !MayTryAgain(status);
-}
-
 // What is open
 
 void GachaManager::GetGachaList(ListCallback callback) {
-    TrySending([&] {
-        Service.ConnectServer("getList", {},
-                              [this, callback = std::move(callback)](int32_t status, const Json& reply) {
-                                  if (status != Status::Success) return ShowError(status, reply);
-                                  UpdateUserData(status, reply);
-                                  callback(ReadList(reply));
-                              });
-    });
+    Ask(Service, "getList", {},
+        [callback = std::move(callback)](const Json& reply) { callback(ReadList(reply)); });
 }
 
 GachaManager::Gachas GachaManager::ReadList(const Json& reply) {
@@ -105,13 +90,10 @@ bool GachaManager::FilterEnableGacha(const GachaDataModel& model) {
 // What it can bring
 
 void GachaManager::GetTicketLineup(int32_t gachaId, int32_t buttonId, LineupCallback callback) {
-    TrySending([&] {
-        Service.ConnectServer("getLineup", {{"gachaId", gachaId}, {"buttonId", buttonId}},
-                              [this, callback = std::move(callback)](int32_t status, const Json& reply) {
-                                  if (EndsTheGame(status)) return ShowError(status, reply);
-                                  callback(status, status == Status::Success ? ReadLineup(reply) : nullptr);
-                              });
-    });
+    Ask(Service, "getLineup", {{"gachaId", gachaId}, {"buttonId", buttonId}}, MayTryAgain,
+        [callback = std::move(callback)](int32_t status, const Json& reply) {
+            callback(status, status == Status::Success ? ReadLineup(reply) : nullptr);
+        });
 }
 
 Engine::Ptr<GachaLineupModel> GachaManager::ReadLineup(const Json& reply) {
@@ -130,27 +112,13 @@ Engine::Ptr<GachaLineupModel> GachaManager::ReadLineup(const Json& reply) {
 // The draw
 
 void GachaManager::Play(int32_t gachaId, int32_t buttonId, int32_t count, PlayCallback callback) {
-    TrySending([&] {
-        Service.ConnectServer("play", {{"gachaId", gachaId}, {"buttonId", buttonId}, {"count", count}},
-                              [this, callback = std::move(callback)](int32_t status, const Json& reply) {
-                                  if (EndsTheGame(status)) return ShowError(status, reply);
-                                  if (status != Status::Success) return callback(status, {}, nullptr);
-                                  UpdateUserData(status, reply);
-                                  UpdateOtherUserData(reply);
-                                  callback(status, ReadCards(reply),
-                                           reply.Has("reward")
-                                               ? JsonUtils::ParseJsonObject<GachaRewardModel>(reply["reward"])
-                                               : nullptr);
-                              });
-    });
-}
-
-void GachaManager::UpdateOtherUserData(const Json& reply) {
-    const auto characters = Library<Character::CharacterManager>();
-    characters->AddUserCharacters(reply);
-    characters->AddUserEquipSkills(reply);
-    Library<Equipment::EquipmentManager>()->AddUserEquipments(reply);
-    Library<Present::PresentManager>()->AddUserPresents(reply);
+    Ask(Service, "play", {{"gachaId", gachaId}, {"buttonId", buttonId}, {"count", count}}, MayTryAgain,
+        [callback = std::move(callback)](int32_t status, const Json& reply) {
+            if (status != Status::Success) return callback(status, {}, nullptr);
+            callback(status, ReadCards(reply),
+                     reply.Has("reward") ? JsonUtils::ParseJsonObject<GachaRewardModel>(reply["reward"])
+                                         : nullptr);
+        });
 }
 
 GachaManager::Cards GachaManager::ReadCards(const Json& reply) {

@@ -37,12 +37,10 @@ public:
     Engine::Ptr<UserGachaLimitModel> GetUserGachaLimitModel(int32_t gachaId) const; // missing for most
 
 private:
-    static bool EndsTheGame(int32_t status);
     static Gachas ReadList(const Engine::Json& reply);
     static bool IsOffered(const GachaButtonModel& button);
     static bool FilterEnableGacha(const GachaDataModel& model);
     static Engine::Ptr<GachaLineupModel> ReadLineup(const Engine::Json& reply);
-    static void UpdateOtherUserData(const Engine::Json& reply);
     static Cards ReadCards(const Engine::Json& reply);
 };
 

@@ -10,11 +10,7 @@
 namespace CoreManager::LoginBonus {
 namespace {
 
-struct LoginBonusService : Core::Network::BaseDataService {
-    LoginBonusService() : BaseDataService(Core::Network::ApiCategory::LoginBonus) {}
-    using BaseDataService::ConnectServer;
-};
-const LoginBonusService Service;
+const Core::Network::BaseDataService Service(Core::Network::ApiCategory::LoginBonus);
 
 } // namespace
 
@@ -33,10 +29,8 @@ void LoginBonusManager::GetLoginBonus(Callback callback) {
         Service.ConnectServer(
             "getLoginBonus", {},
             [this, callback = std::move(callback)](int32_t status, const Engine::Json& reply) {
-                if (status == Status::Success) {
-                    Core::Library<Present::PresentManager>()->AddUserPresents(reply);
-                    if (reply["loginBonus"]) SetLoginBonusData(reply["loginBonus"]);
-                } else {
+                UpdateUserData(status, reply);
+                if (status != Status::Success) {
                     ShowError(status, reply);
                     if (!MayTryAgain(status)) return;
                 }

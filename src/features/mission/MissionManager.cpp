@@ -9,11 +9,7 @@
 namespace CoreManager::Mission {
 namespace {
 
-struct MissionService : Core::Network::BaseDataService {
-    MissionService() : BaseDataService(Core::Network::ApiCategory::Mission) {}
-    using BaseDataService::ConnectServer;
-};
-const MissionService Service;
+const Core::Network::BaseDataService Service(Core::Network::ApiCategory::Mission);
 
 bool IsEnableAdMission(const UserMissionModel& mission) {
     return !mission.IsCmMission() || Gui::AdRewardUtils::IsEnableAdReward(Gui::AdRewardType::Mission);

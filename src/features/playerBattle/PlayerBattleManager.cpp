@@ -19,11 +19,7 @@ using Engine::Ptr;
 
 namespace {
 
-struct PlayerBattleService : Core::Network::BaseDataService {
-    PlayerBattleService() : BaseDataService(Core::Network::ApiCategory::PlayerBattle) {}
-    using BaseDataService::ConnectServer;
-};
-const PlayerBattleService Service;
+const Core::Network::BaseDataService Service(Core::Network::ApiCategory::PlayerBattle);
 
 Core::Network::RequestParameters DeckParameters(int32_t playerBattleAreaId) {
     return {{"playerBattleAreaId", playerBattleAreaId},
@@ -57,19 +53,12 @@ Ptr<const PlayerBattleDataModel> PlayerBattleManager::GetPlayerBattleData(int32_
 void PlayerBattleManager::Ask(const char* function, Core::Network::RequestParameters parameters,
                               std::function<void(const Json& reply)> read, StatusCallback callback,
                               std::vector<int32_t> toldByCaller) {
-    TrySending([&] {
-        Service.ConnectServer(function, std::move(parameters), [=, this](int32_t status, const Json& reply) {
-            if (IsLostConnection(status) || status == Status::PlayerBattleExpired ||
-                std::ranges::count(toldByCaller, status) > 0)
-                return callback(status);
-            if (status != Status::Success) return ShowError(status, reply);
-            const bool isRead = TryReading([&] {
-                UpdateUserData(status, reply);
-                read(reply);
-            });
-            if (isRead) callback(status);
-        });
-    });
+    toldByCaller.push_back(Status::PlayerBattleExpired);
+    GameBaseManager::Ask(Service, function, std::move(parameters), LostOrOneOf(std::move(toldByCaller)),
+                         [=, this](int32_t status, const Json& reply) {
+                             if (status != Status::Success || TryReading([&] { read(reply); }))
+                                 callback(status);
+                         });
 }
 
 void PlayerBattleManager::AskForUser(const char* function, Core::Network::RequestParameters parameters,
@@ -85,15 +74,8 @@ void PlayerBattleManager::AskForUser(const char* function, Core::Network::Reques
 }
 
 void PlayerBattleManager::GetOpenList(StatusCallback callback) {
-    TrySending([&] {
-        Service.ConnectServer("getOpenList", {}, [=, this](int32_t status, const Json& reply) {
-            if (status != Status::Success) return ShowError(status, reply);
-            const bool isRead = TryReading([&] {
-                UpdateUserData(status, reply);
-                ReadOpenList(reply);
-            });
-            if (isRead) callback(status);
-        });
+    GameBaseManager::Ask(Service, "getOpenList", {}, [=, this](const Json& reply) {
+        if (TryReading([&] { ReadOpenList(reply); })) callback(Status::Success);
     });
 }
 
@@ -142,7 +124,6 @@ void PlayerBattleManager::GetReward(int32_t playerBattleAreaId, ReplyCallback<Pl
     Ask(
         "getReward", {{"playerBattleAreaId", playerBattleAreaId}},
         [reward](const Json& reply) {
-            Core::Library<Present::PresentManager>()->AddUserPresents(reply);
             if (const Json rank = reply["rank"]) reward->Rank = rank.ToInt();
             reward->Presents = ConvertAddPresentToUserPresents(reply);
         },
@@ -196,7 +177,6 @@ void PlayerBattleManager::PlayerBattleEnd(int32_t playerBattleAreaId, BattleResu
                                   Ptr<PlayerBattleEndModel> result;
                                   const bool isRead = TryReading([&] {
                                       UpdateUserData(status, reply);
-                                      Core::Library<Present::PresentManager>()->AddUserPresents(reply);
                                       result = CreateBattleEndData(playerBattleAreaId, battleStatus, reply);
                                   });
                                   if (isRead) callback(status, result);

@@ -1,7 +1,5 @@
 #include "features/present/PresentManager.h"
 
-#include "features/character/CharacterManager.h"
-#include "features/equipment/EquipmentManager.h"
 #include "features/present/PresentItemTypeExtension.h"
 #include "features/present/records/UserPresentModel.h"
 #include "framework/JsonUtils.h"
@@ -12,11 +10,7 @@
 namespace CoreManager::Present {
 namespace {
 
-struct PresentService : Core::Network::BaseDataService {
-    PresentService() : BaseDataService(Core::Network::ApiCategory::Present) {}
-    using BaseDataService::ConnectServer;
-};
-const PresentService Service;
+const Core::Network::BaseDataService Service(Core::Network::ApiCategory::Present);
 
 std::string Join(const std::vector<std::string>& codes) {
     std::string text;
@@ -52,10 +46,6 @@ void PresentManager::Receive(const std::vector<std::string>& presentCds,
                     return callback(false);
                 }
                 UpdateUserData(status, reply);
-                const auto characters = Core::Library<Character::CharacterManager>();
-                characters->AddUserCharacters(reply);
-                characters->AddUserEquipSkills(reply);
-                Core::Library<Equipment::EquipmentManager>()->AddUserEquipments(reply);
                 callback(true);
             });
     });

@@ -34,11 +34,7 @@ using Gui::RaidTop::RaidUserDetailModel;
 
 namespace {
 
-struct RaidService : Core::Network::BaseDataService {
-    RaidService() : BaseDataService(Core::Network::ApiCategory::Raid) {}
-    using BaseDataService::ConnectServer;
-};
-const RaidService Service;
+const Core::Network::BaseDataService Service(Core::Network::ApiCategory::Raid);
 
 std::string Join(const std::vector<std::string>& pieces) {
     std::string text;
@@ -77,13 +73,7 @@ void RaidManager::LoadUserData() {
 }
 
 void RaidManager::Ask(const char* function, Core::Network::RequestParameters parameters, ReplyCallback read) {
-    TrySending([&] {
-        Service.ConnectServer(function, std::move(parameters), [=, this](int32_t status, const Json& reply) {
-            if (status != Status::Success) return ShowError(status, reply);
-            UpdateUserData(status, reply);
-            read(reply);
-        });
-    });
+    GameBaseManager::Ask(Service, function, std::move(parameters), std::move(read));
 }
 
 void RaidManager::GetRaidStatus(Receiver<RaidStatusResponseModel> callback) {
@@ -246,18 +236,15 @@ void RaidManager::AskForRanking(const RaidBossStage& boss, int32_t startFrom, in
 }
 
 void RaidManager::GetTotalRanking(std::function<void(const TotalRanking&)> callback) {
-    TrySending([&] {
-        Service.ConnectServer("getTotalRaidRanking", {}, [=, this](int32_t status, const Json& reply) {
-            if (IsHandledError(status)) return callback({});
-            if (status != Status::Success) return ShowError(status, reply);
-            TotalRanking ranking;
-            const bool isRead = TryReading([&] {
-                for (const Json& entry : reply["totalRankingList"].Elements())
-                    ranking.push_back(CreateRankingModel(entry));
-            });
-            if (isRead) callback(ranking);
-        });
-    });
+    GameBaseManager::Ask(Service, "getTotalRaidRanking", {}, IsHandledError,
+                         [=, this](int32_t, const Json& reply) {
+                             TotalRanking ranking;
+                             const bool isRead = TryReading([&] {
+                                 for (const Json& entry : reply["totalRankingList"].Elements())
+                                     ranking.push_back(CreateRankingModel(entry));
+                             });
+                             if (isRead) callback(ranking);
+                         });
 }
 
 Ptr<RaidTotalRankingViewModel> RaidManager::CreateRankingModel(const Json& entry) const {
@@ -389,18 +376,13 @@ void RaidManager::UpdatePushConfig(const RaidPushConfigModel& config, Callback c
 
 void RaidManager::UpdateDeck(int32_t deckId, const std::vector<std::string>& characterCds,
                              Callback callback) {
-    TrySending([&] {
-        Service.ConnectServer("updateRaidUserDeck",
-                              {{"raidId", currentRaidId},
-                               {"teamId", teamId},
-                               {"deckType", 1},
-                               {"deckId", deckId},
-                               {"characterCds", Join(characterCds)}},
-                              [=, this](int32_t status, const Json& reply) {
-                                  if (status != Status::Success) return ShowError(status, reply);
-                                  callback();
-                              });
-    });
+    Ask("updateRaidUserDeck",
+        {{"raidId", currentRaidId},
+         {"teamId", teamId},
+         {"deckType", 1},
+         {"deckId", deckId},
+         {"characterCds", Join(characterCds)}},
+        [callback = std::move(callback)](const Json&) { callback(); });
 }
 
 } // namespace CoreManager::Raid

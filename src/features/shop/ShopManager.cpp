@@ -66,48 +66,25 @@ void ShopManager::InitializeIAPManager() {
         });
 }
 
-// What was bought or exchanged lies in the present box, but for sheets of login bonuses.
-void ShopManager::ApplyGoods(int32_t status, const Engine::Json& reply) {
-    GameBaseManager::UpdateUserData(status, reply);
-    Core::Library<Present::PresentManager>()->AddUserPresents(reply);
-    if (reply["loginBonus"])
-        Core::Library<LoginBonus::LoginBonusManager>()->SetLoginBonusData(reply["loginBonus"]);
-}
-
 void ShopManager::Exchange(int32_t shopId, int32_t shopListId, int32_t count, bool needCheck,
                            StatusCallback callback) {
     if (!needCheck) return ExecExchange(shopId, shopListId, count, std::move(callback));
-    TrySending([&] {
-        Service.ConnectServer("preCheckExchange",
-                              {{"shopId", shopId}, {"shopListId", shopListId}, {"count", count}},
-                              [=, this](int32_t status, const Engine::Json& reply) {
-                                  if (status == Status::Success)
-                                      return ExecExchange(shopId, shopListId, count, callback);
-                                  if (status != Status::OverLimitedDuration) return ShowError(status, reply);
-                                  callback(status);
-                              });
-    });
+    Ask(Service, "preCheckExchange", {{"shopId", shopId}, {"shopListId", shopListId}, {"count", count}},
+        OneOf({Status::OverLimitedDuration}), [=, this](int32_t status, const Engine::Json&) {
+            if (status != Status::Success) return callback(status);
+            ExecExchange(shopId, shopListId, count, callback);
+        });
 }
 
 void ShopManager::ExecExchange(int32_t shopId, int32_t shopListId, int32_t count, StatusCallback callback) {
-    TrySending([&] {
-        Service.ConnectServer("exchange", {{"shopId", shopId}, {"shopListId", shopListId}, {"count", count}},
-                              [=, this](int32_t status, const Engine::Json& reply) {
-                                  if (status != Status::Success && status != Status::Expired)
-                                      return ShowError(status, reply);
-                                  if (status == Status::Success) ApplyGoods(status, reply);
-                                  callback(status);
-                              });
-    });
+    Ask(Service, "exchange", {{"shopId", shopId}, {"shopListId", shopListId}, {"count", count}},
+        OneOf({Status::Expired}), [callback](int32_t status, const Engine::Json&) { callback(status); });
 }
 
 void ShopManager::UpdateAgeLimitForm(const std::string& year, const std::string& month,
                                      StatusCallback callback) {
-    TrySending([&] {
-        Service.ConnectServer("updateAgeLimitForm",
-                              {{"formattedDate", PurchaseAgeLimit::FormatBirthMonth(year, month)}},
-                              ApplyThen([callback] { callback(Status::Success); }));
-    });
+    Ask(Service, "updateAgeLimitForm", {{"formattedDate", PurchaseAgeLimit::FormatBirthMonth(year, month)}},
+        [callback](const Engine::Json&) { callback(Status::Success); });
 }
 
 } // namespace CoreManager::Shop

@@ -81,7 +81,6 @@ private:
                        std::function<void(IAPManager::FailureReason)> failure);
     void CreditNext(std::vector<StoreProduct> pending, Told tell, Callback finished);
     void ExecExchange(int32_t shopId, int32_t shopListId, int32_t count, StatusCallback callback);
-    void ApplyGoods(int32_t status, const Engine::Json& reply);
 };
 
 } // namespace CoreManager::Shop

@@ -28,25 +28,18 @@ std::string UserPurchaseProduct::ToString() const {
 void ShopManager::Purchase(const PurchaseItem& item, int32_t count, Callback success,
                            std::function<void(const UserPurchaseProduct&)> retry,
                            std::function<void(FailureReason)> failure) {
-    TrySending([&] {
-        Service.ConnectServer("preCheckPurchase",
-                              {{"shopId", item->ShopId()}, {"shopListId", item->ShopListId()}},
-                              [=, this](int32_t status, const Engine::Json& reply) {
-                                  switch (status) {
-                                  case Status::Success:
-                                      return BuyConsumable(item, count, success, retry, failure);
-                                  case Status::OverLimitedDuration:
-                                      return failure(FailureReason::LimitedDuration);
-                                  case Status::PrepareServiceInLumexExeApi:
-                                  case Status::PrepareServicesInAmazonApi:
-                                      return failure(FailureReason::PrepareApi);
-                                  case Status::MaintenanceApi:
-                                      return failure(FailureReason::MaintenanceApi);
-                                  default:
-                                      return ShowError(status, reply);
-                                  }
-                              });
-    });
+    static const std::map<int32_t, FailureReason> Refusals{
+        {Status::OverLimitedDuration, FailureReason::LimitedDuration},
+        {Status::PrepareServiceInLumexExeApi, FailureReason::PrepareApi},
+        {Status::PrepareServicesInAmazonApi, FailureReason::PrepareApi},
+        {Status::MaintenanceApi, FailureReason::MaintenanceApi}};
+    Ask(
+        Service, "preCheckPurchase", {{"shopId", item->ShopId()}, {"shopListId", item->ShopListId()}},
+        [](int32_t status) { return Refusals.contains(status); },
+        [=, this](int32_t status, const Engine::Json&) {
+            if (status != Status::Success) return failure(Refusals.at(status));
+            BuyConsumable(item, count, success, retry, failure);
+        });
 }
 
 void ShopManager::BuyConsumable(const PurchaseItem& item, int32_t count, Callback success,
@@ -71,20 +64,18 @@ void ShopManager::SendReciept(const UserPurchaseProduct& purchase, Callback succ
         IAPManager::Instance()->ConfirmPendingPurchase(purchase.Product);
         success();
     };
-    Service.ConnectServer("purchase",
-                          {{"shopId", purchase.ShopId},
-                           {"shopListId", purchase.ShopListId},
-                           {"count", purchase.Count},
-                           {"receipt", purchase.Product.Receipt},
-                           {"amount", std::to_string(static_cast<float>(purchase.Product.LocalizedPrice))}},
-                          [=, this](int32_t status, const Engine::Json& reply) {
-                              if (status != Status::Success && status != Status::AlreadyReceived)
-                                  return failure();
-                              ApplyGoods(status, reply);
-                              // Credited before, by an answer that never came: it told of the crystals.
-                              if (status == Status::AlreadyReceived) return GetUserData(confirm);
-                              confirm();
-                          });
+    Ask(Service, "purchase",
+        {{"shopId", purchase.ShopId},
+         {"shopListId", purchase.ShopListId},
+         {"count", purchase.Count},
+         {"receipt", purchase.Product.Receipt},
+         {"amount", std::to_string(static_cast<float>(purchase.Product.LocalizedPrice))}},
+        Any, [=, this](int32_t status, const Engine::Json&) {
+            if (status == Status::Success) return confirm();
+            // Credited before, by an answer that never came: it told of the crystals.
+            if (status == Status::AlreadyReceived) return GetUserData(confirm);
+            failure();
+        });
 }
 
 void ShopManager::CheckPendingProduct(Told tell, Callback finished) {

@@ -4,11 +4,6 @@
 
 namespace CoreManager::Shop {
 
-// The requests of the category "shop".
-struct ShopService : Core::Network::BaseDataService {
-    ShopService() : BaseDataService(Core::Network::ApiCategory::Shop) {}
-    using BaseDataService::ConnectServer;
-};
-inline const ShopService Service;
+inline const Core::Network::BaseDataService Service(Core::Network::ApiCategory::Shop);
 
 } // namespace CoreManager::Shop

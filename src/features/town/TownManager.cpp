@@ -20,11 +20,7 @@ using Core::ObjectUtils;
 
 namespace {
 
-struct TownService : Core::Network::BaseDataService {
-    TownService() : BaseDataService(Core::Network::ApiCategory::Town) {}
-    using BaseDataService::ConnectServer;
-};
-const TownService Service;
+const Core::Network::BaseDataService Service(Core::Network::ApiCategory::Town);
 
 std::string Join(const TownManager::Codes& codes) {
     std::string text;

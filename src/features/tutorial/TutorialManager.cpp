@@ -9,11 +9,7 @@
 namespace CoreManager::Tutorial {
 namespace {
 
-struct TutorialService : Core::Network::BaseDataService {
-    TutorialService() : BaseDataService(Core::Network::ApiCategory::Tutorial) {}
-    using BaseDataService::ConnectServer;
-};
-const TutorialService Service;
+const Core::Network::BaseDataService Service(Core::Network::ApiCategory::Tutorial);
 
 } // namespace
 
@@ -25,13 +21,11 @@ void TutorialManager::LoadUserData() {
 }
 
 void TutorialManager::UpdateStep(Callback callback) {
-    TrySending([&] {
-        Service.ConnectServer("updateStep", {}, ApplyThen([callback = std::move(callback)] {
-                                  if (Player().IsFinishedTutorial())
-                                      TutorialCompleteReloadManager(callback);
-                                  else
-                                      callback();
-                              }));
+    Ask(Service, "updateStep", {}, [callback = std::move(callback)](const Engine::Json&) {
+        if (Player().IsFinishedTutorial())
+            TutorialCompleteReloadManager(callback);
+        else
+            callback();
     });
 }
 

@@ -11,11 +11,7 @@
 namespace CoreManager::Vote {
 namespace {
 
-struct VoteService : Core::Network::BaseDataService {
-    VoteService() : BaseDataService(Core::Network::ApiCategory::Vote) {}
-    using BaseDataService::ConnectServer;
-};
-const VoteService Service;
+const Core::Network::BaseDataService Service(Core::Network::ApiCategory::Vote);
 
 } // namespace
 
@@ -51,17 +47,12 @@ void VoteManager::PerformVote(int32_t masterId, int32_t characterId, int32_t cou
 
 void VoteManager::Ask(const char* function, Core::Network::RequestParameters parameters, int32_t masterId,
                       StatusCallback callback) {
-    TrySending([&] {
-        Service.ConnectServer(
-            function, std::move(parameters),
-            [this, masterId, callback = std::move(callback)](int32_t status, const Engine::Json& reply) {
-                if (status == Status::Success) {
-                    UpdateUserData(status, reply);
-                    CreateVoteSummaryData(masterId, reply);
-                }
-                callback(status);
-            });
-    });
+    GameBaseManager::Ask(
+        Service, function, std::move(parameters), Any,
+        [this, masterId, callback = std::move(callback)](int32_t status, const Engine::Json& reply) {
+            if (status == Status::Success) CreateVoteSummaryData(masterId, reply);
+            callback(status);
+        });
 }
 
 void VoteManager::CreateVoteSummaryData(int32_t masterId, const Engine::Json& reply) {
@@ -74,8 +65,8 @@ void VoteManager::CreateVoteSummaryData(int32_t masterId, const Engine::Json& re
     for (const auto& row : Core::AllRows(VoteMaster, &VoteMasterModel::VoteListMasters, [&](const auto& row) {
              return row.ListGroupId == vote->ListGroupId;
          })) {
-        const auto count = std::ranges::find(counts, row->CharacterId,
-                                             [](const auto& entry) { return entry->CharacterId; });
+        const auto count =
+            std::ranges::find(counts, row->CharacterId, [](const auto& entry) { return entry->CharacterId; });
         VoteSummaryResults.push_back({row, characters->GetCharacterMasterModel(row->CharacterId),
                                       count == counts.end() ? 0 : (*count)->Count});
     }

@@ -1,9 +1,14 @@
 #include "network/player/GameBaseManager.h"
 
+#include "features/character/CharacterManager.h"
 #include "features/character/records/UserCharacterModel.h"
 #include "features/character/records/UserEquipSkillModel.h"
 #include "features/character/records/UserProficiencyModel.h"
+#include "features/equipment/EquipmentManager.h"
 #include "features/equipment/records/UserEquipmentModel.h"
+#include "features/loginBonus/LoginBonusManager.h"
+#include "features/present/PresentManager.h"
+#include "features/quest/QuestManager.h"
 #include "features/town/records/UserFacilityModel.h"
 #include "framework/LibraryManager.h"
 #include "network/errors/ErrorManager.h"
@@ -11,6 +16,8 @@
 #include "network/player/PlayerReply.h"
 #include "network/player/UserManager.h"
 #include "network/requests/ApiClient.h"
+
+#include <algorithm>
 
 namespace CoreManager::Application {
 
@@ -56,7 +63,49 @@ void GameBaseManager::ShowError(int32_t status, const std::exception& ex) {
 }
 
 void GameBaseManager::UpdateUserData(int32_t status, const Engine::Json& data) {
-    if (status == Status::Success && data) PlayerReply(Player()).Apply(data);
+    if (status != Status::Success || !data) return;
+    PlayerReply(Player()).Apply(data);
+    if (data.Has("addCharacters")) Core::Library<Character::CharacterManager>()->AddUserCharacters(data);
+    if (data.Has("addEquipSkills")) Core::Library<Character::CharacterManager>()->AddUserEquipSkills(data);
+    if (data.Has("addEquipments")) Core::Library<Equipment::EquipmentManager>()->AddUserEquipments(data);
+    if (data.Has("addPresents")) Core::Library<Present::PresentManager>()->AddUserPresents(data);
+    if (data.Has("addQuests")) Core::Library<Quest::QuestManager>()->AddUserQuests(data);
+    if (data["loginBonus"])
+        Core::Library<LoginBonus::LoginBonusManager>()->SetLoginBonusData(data["loginBonus"]);
+}
+
+void GameBaseManager::Ask(const Core::Network::BaseDataService& service, const char* function,
+                          Parameters parameters, ReplyCallback callback) {
+    TrySending(
+        [&] { service.ConnectServer(function, std::move(parameters), ApplyThen(std::move(callback))); });
+}
+
+void GameBaseManager::Ask(const Core::Network::BaseDataService& service, const char* function,
+                          Parameters parameters, Callback callback) {
+    TrySending(
+        [&] { service.ConnectServer(function, std::move(parameters), ApplyThen(std::move(callback))); });
+}
+
+void GameBaseManager::Ask(const Core::Network::BaseDataService& service, const char* function,
+                          Parameters parameters, Heard heard, AnswerCallback callback) {
+    const auto answer = [this, heard = std::move(heard),
+                         callback = std::move(callback)](int32_t status, const Engine::Json& reply) {
+        if (status != Status::Success && !heard(status)) return ShowError(status, reply);
+        UpdateUserData(status, reply);
+        callback(status, reply);
+    };
+    TrySending([&] { service.ConnectServer(function, std::move(parameters), answer); });
+}
+
+GameBaseManager::Heard GameBaseManager::OneOf(std::vector<int32_t> statuses) {
+    return [statuses = std::move(statuses)](int32_t status) {
+        return std::ranges::find(statuses, status) != statuses.end();
+    };
+}
+GameBaseManager::Heard GameBaseManager::LostOrOneOf(std::vector<int32_t> statuses) {
+    return [isOne = OneOf(std::move(statuses))](int32_t status) {
+        return IsLostConnection(status) || isOne(status);
+    };
 }
 
 bool GameBaseManager::IsLostConnection(int32_t status) {

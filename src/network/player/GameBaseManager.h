@@ -27,8 +27,28 @@ public:
     void SetEquipmentAndProficiencyToCharacters();
 
 protected:
-    // Applies what a successful reply tells of the player. Any other status changes nothing.
+    // Applies what a successful reply tells of the player and what it grants. Any other status changes
+    // nothing.
     void UpdateUserData(int32_t status, const Engine::Json& data);
+
+    // Asks the server for something. The reply is applied, then the caller hears of it. Failures are shown,
+    // and then nobody is called, but for those that the caller wants to hear of himself:
+    //
+    //     Ask(Service, "cancel", {{"expeditionId", id}}, OneOf({Status::AlreadyEndedExpedition}),
+    //         [=](int32_t status, const Json& reply) { ... });
+    using Parameters = Core::Network::RequestParameters;
+    using ReplyCallback = std::function<void(const Engine::Json& reply)>;
+    using AnswerCallback = std::function<void(int32_t status, const Engine::Json& reply)>;
+    using Heard = std::function<bool(int32_t status)>;
+    void Ask(const Core::Network::BaseDataService& service, const char* function, Parameters parameters,
+             ReplyCallback callback);
+    void Ask(const Core::Network::BaseDataService& service, const char* function, Parameters parameters,
+             Callback callback); // may be empty
+    void Ask(const Core::Network::BaseDataService& service, const char* function, Parameters parameters,
+             Heard heard, AnswerCallback callback);
+    static bool Any(int32_t) { return true; }
+    static Heard OneOf(std::vector<int32_t> statuses);
+    static Heard LostOrOneOf(std::vector<int32_t> statuses);
 
     // Runs what sends a request. One that cannot go out is reported like a failure of the server.
     template <class Send> void TrySending(Send&& send) {
@@ -59,7 +79,6 @@ protected:
 
     // What becomes of a command's reply: it is applied and handed on. A failure is shown, and then nobody is
     // called.
-    using ReplyCallback = std::function<void(const Engine::Json& reply)>;
     Core::Network::RequestModel::ObjectCallback ApplyThen(ReplyCallback callback);
     Core::Network::RequestModel::ObjectCallback ApplyThen(Callback callback);
 

@@ -28,7 +28,6 @@ public:
     // One of the category's pictures, fetched beside other requests.
     void GetImage(int32_t id, RequestModel::BinaryCallback callback) const;
 
-protected:
     // Signed, and one after the other: so go all requests of features.
     void ConnectServer(const char* apiFunction, RequestParameters param,
                        RequestModel::ObjectCallback callback) const;

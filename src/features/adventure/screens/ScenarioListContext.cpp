@@ -4,7 +4,7 @@
 
 namespace Gui::ScenarioList {
 
-COMPONENT_TYPE(ScenarioListContext, Core::BaseBehaviour, OPERATION(ActiveScene));
+COMPONENT_TYPE(ScenarioListContext, Core::BaseBehaviour);
 
 void ScenarioListContext::StartCommand() {
     ScreenContext::StartCommand();

@@ -6,7 +6,7 @@
 
 namespace Gui::Barrack {
 
-COMPONENT_TYPE(CharacterPreviewContext, Core::BaseBehaviour, OPERATION(ActiveScene));
+COMPONENT_TYPE(CharacterPreviewContext, Core::BaseBehaviour);
 
 void CharacterPreviewContext::OpenCharacterPreview(const ScreenName& from, const Character& character) {
     Open(from, [character] {

@@ -7,7 +7,7 @@
 
 namespace Gui::Barrack {
 
-COMPONENT_TYPE(BarrackContext, Core::BaseBehaviour, FIELD("view", m_view), OPERATION(ActiveScene));
+COMPONENT_TYPE(BarrackContext, Core::BaseBehaviour, FIELD("view", m_view));
 
 using Core::DataManager;
 using Core::DataTransferKeys;

@@ -4,7 +4,7 @@
 
 namespace Gui::BattlePass {
 
-COMPONENT_TYPE(BattlePassContext, Core::BaseBehaviour, FIELD("view", m_view), OPERATION(ActiveScene));
+COMPONENT_TYPE(BattlePassContext, Core::BaseBehaviour, FIELD("view", m_view));
 
 void BattlePassContext::StartCommand() {
     ScreenContext::StartCommand();

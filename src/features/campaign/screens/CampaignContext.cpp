@@ -4,7 +4,7 @@
 
 namespace Gui::Campaign {
 
-COMPONENT_TYPE(CampaignContext, Core::BaseBehaviour, OPERATION(ActiveScene));
+COMPONENT_TYPE(CampaignContext, Core::BaseBehaviour);
 
 void CampaignContext::StartCommand() {
     ScreenContext::StartCommand();

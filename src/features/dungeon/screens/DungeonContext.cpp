@@ -4,7 +4,7 @@
 
 namespace Gui::Dungeon {
 
-COMPONENT_TYPE(DungeonContext, Core::BaseBehaviour, FIELD("view", m_view), OPERATION(ActiveScene));
+COMPONENT_TYPE(DungeonContext, Core::BaseBehaviour, FIELD("view", m_view));
 
 DungeonView& DungeonContext::View() {
     return *Instance()->m_view;

@@ -4,7 +4,7 @@
 
 namespace Gui::Blacksmith {
 
-COMPONENT_TYPE(BlacksmithContext, Core::BaseBehaviour, FIELD("view", m_view), OPERATION(ActiveScene));
+COMPONENT_TYPE(BlacksmithContext, Core::BaseBehaviour, FIELD("view", m_view));
 
 BlacksmithView& BlacksmithContext::View() {
     return *Instance()->m_view;

@@ -4,7 +4,7 @@
 
 namespace Gui::Expedition {
 
-COMPONENT_TYPE(ExpeditionContext, Core::BaseBehaviour, FIELD("view", m_view), OPERATION(ActiveScene));
+COMPONENT_TYPE(ExpeditionContext, Core::BaseBehaviour, FIELD("view", m_view));
 
 ExpeditionView& ExpeditionContext::View() {
     return *Instance()->m_view;

@@ -6,7 +6,7 @@
 
 namespace Gui {
 
-COMPONENT_TYPE(FriendContext, Core::BaseBehaviour, OPERATION(ActiveScene));
+COMPONENT_TYPE(FriendContext, Core::BaseBehaviour);
 
 void FriendContext::StartCommand() {
     ScreenContext::StartCommand();

@@ -5,7 +5,7 @@
 
 namespace Gui::Gacha {
 
-COMPONENT_TYPE(GachaContext, Core::BaseBehaviour, OPERATION(ActiveScene));
+COMPONENT_TYPE(GachaContext, Core::BaseBehaviour);
 
 GachaView& GachaContext::View() {
     return *Instance()->m_view;

@@ -9,8 +9,7 @@
 
 namespace Gui {
 
-COMPONENT_TYPE(HomeContext, Core::BaseBehaviour, FIELD("view", m_view), FIELD("uiView", m_uiView),
-               OPERATION(ActiveScene));
+COMPONENT_TYPE(HomeContext, Core::BaseBehaviour, FIELD("view", m_view), FIELD("uiView", m_uiView));
 
 Engine::Ref<HomeView> HomeContext::View() {
     return Instance() ? Instance()->m_view : nullptr;

@@ -85,7 +85,7 @@ void HomeGreetings::FetchLoginBonus(bool isNewDay) {
         DataManager::Instance().SetData(DataTransferKeys::RegistKeyForLoginBonus, Today());
         if (!home) return;
         if (isNewDay) { // another pass and another vote may have begun
-            MoveSceneHelper::Instance()->Open(false);
+            MoveSceneHelper::Instance()->Refresh();
             HomeContext::UiView()->InitVotePlaceButton();
         }
         Start();

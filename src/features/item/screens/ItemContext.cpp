@@ -4,7 +4,7 @@
 
 namespace Gui::Item {
 
-COMPONENT_TYPE(ItemContext, Core::BaseBehaviour, OPERATION(ActiveScene));
+COMPONENT_TYPE(ItemContext, Core::BaseBehaviour);
 
 void ItemContext::StartCommand() {
     ScreenContext::StartCommand();

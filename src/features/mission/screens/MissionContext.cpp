@@ -6,7 +6,7 @@
 
 namespace Gui::Mission {
 
-COMPONENT_TYPE(MissionContext, Core::BaseBehaviour, OPERATION(ActiveScene));
+COMPONENT_TYPE(MissionContext, Core::BaseBehaviour);
 
 void MissionContext::StartCommand() {
     ScreenContext::StartCommand();

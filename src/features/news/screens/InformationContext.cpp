@@ -4,7 +4,7 @@
 
 namespace Gui::Information {
 
-COMPONENT_TYPE(InformationContext, Core::BaseBehaviour, OPERATION(ActiveScene));
+COMPONENT_TYPE(InformationContext, Core::BaseBehaviour);
 
 void InformationContext::StartCommand() {
     ScreenContext::StartCommand();

@@ -4,7 +4,7 @@
 
 namespace Gui::Pvp {
 
-COMPONENT_TYPE(PvpContext, Core::BaseBehaviour, FIELD("view", m_view), OPERATION(ActiveScene));
+COMPONENT_TYPE(PvpContext, Core::BaseBehaviour, FIELD("view", m_view));
 
 PvpView& PvpContext::View() {
     return *Instance()->m_view;

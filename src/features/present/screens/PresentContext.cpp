@@ -4,7 +4,7 @@
 
 namespace Gui::Present {
 
-COMPONENT_TYPE(PresentContext, Core::BaseBehaviour, OPERATION(ActiveScene));
+COMPONENT_TYPE(PresentContext, Core::BaseBehaviour);
 
 void PresentContext::StartCommand() {
     ScreenContext::StartCommand();

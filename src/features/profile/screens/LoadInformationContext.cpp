@@ -4,7 +4,7 @@
 
 namespace Gui {
 
-COMPONENT_TYPE(LoadInformationContext, Core::BaseBehaviour, OPERATION(ActiveScene));
+COMPONENT_TYPE(LoadInformationContext, Core::BaseBehaviour);
 
 void LoadInformationContext::StartCommand() {
     ScreenContext::StartCommand();

@@ -6,7 +6,7 @@
 
 namespace Gui::Quest {
 
-COMPONENT_TYPE(QuestContext, Core::BaseBehaviour, FIELD("view", m_view), OPERATION(ActiveScene));
+COMPONENT_TYPE(QuestContext, Core::BaseBehaviour, FIELD("view", m_view));
 
 QuestView& QuestContext::View() {
     return *Instance()->m_view;

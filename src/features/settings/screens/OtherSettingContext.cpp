@@ -4,7 +4,7 @@
 
 namespace Gui::OtherSetting {
 
-COMPONENT_TYPE(OtherSettingContext, Core::BaseBehaviour, OPERATION(ActiveScene));
+COMPONENT_TYPE(OtherSettingContext, Core::BaseBehaviour);
 
 void OtherSettingContext::StartCommand() {
     ScreenContext::StartCommand();

@@ -4,7 +4,7 @@
 
 namespace Gui {
 
-COMPONENT_TYPE(FriendTownContext, Core::BaseBehaviour, OPERATION(ActiveScene));
+COMPONENT_TYPE(FriendTownContext, Core::BaseBehaviour);
 
 void FriendTownContext::StartCommand() {
     ScreenContext::StartCommand();

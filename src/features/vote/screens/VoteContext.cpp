@@ -4,7 +4,7 @@
 
 namespace Gui::Vote {
 
-COMPONENT_TYPE(VoteContext, Core::BaseBehaviour, OPERATION(ActiveScene));
+COMPONENT_TYPE(VoteContext, Core::BaseBehaviour);
 
 void VoteContext::StartCommand() {
     ScreenContext::StartCommand();

@@ -5,7 +5,7 @@
 
 namespace Gui::Gacha {
 
-COMPONENT_TYPE(GachaPlayContext, Core::BaseBehaviour, OPERATION(ActiveScene));
+COMPONENT_TYPE(GachaPlayContext, Core::BaseBehaviour);
 
 void GachaPlayContext::Open(const Engine::Ptr<UIGachaResultModel>& result) {
     ScreenContext::Open(MoveScenePoint::Gacha, [result] {

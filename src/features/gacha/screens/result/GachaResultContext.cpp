@@ -5,7 +5,7 @@
 
 namespace Gui::Gacha {
 
-COMPONENT_TYPE(GachaResultContext, Core::BaseBehaviour, OPERATION(ActiveScene));
+COMPONENT_TYPE(GachaResultContext, Core::BaseBehaviour);
 
 void GachaResultContext::OpenGachaResultView(const Engine::Ptr<UIGachaResultModel>& result,
                                              const std::vector<Core::Rarity>& shownRarities, Callback then) {

@@ -5,7 +5,7 @@
 
 namespace Gui::RaidGroup {
 
-COMPONENT_TYPE(RaidGroupContext, Core::BaseBehaviour, OPERATION(ActiveScene));
+COMPONENT_TYPE(RaidGroupContext, Core::BaseBehaviour);
 
 void RaidGroupContext::StartCommand() {
     ScreenContext::StartCommand();

@@ -4,7 +4,7 @@
 
 namespace Gui::RaidTop {
 
-COMPONENT_TYPE(RaidTopContext, Core::BaseBehaviour, OPERATION(ActiveScene));
+COMPONENT_TYPE(RaidTopContext, Core::BaseBehaviour);
 
 void RaidTopContext::StartCommand() {
     ScreenContext::StartCommand();

@@ -8,7 +8,7 @@
 
 namespace Gui::Shop {
 
-COMPONENT_TYPE(ExchangeContext, Core::BaseBehaviour, FIELD("view", m_view), OPERATION(ActiveScene));
+COMPONENT_TYPE(ExchangeContext, Core::BaseBehaviour, FIELD("view", m_view));
 
 void ExchangeContext::Open(const ScreenName& from, int32_t shopId) {
     Core::DataManager::Instance().SetData(Core::DataTransferKeys::KeyExchangeShopId, shopId);

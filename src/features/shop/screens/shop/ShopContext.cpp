@@ -8,7 +8,7 @@
 
 namespace Gui::Shop {
 
-COMPONENT_TYPE(ShopContext, Core::BaseBehaviour, FIELD("view", m_view), OPERATION(ActiveScene));
+COMPONENT_TYPE(ShopContext, Core::BaseBehaviour, FIELD("view", m_view));
 
 using Core::DataManager;
 using Keys = Core::DataTransferKeys;
