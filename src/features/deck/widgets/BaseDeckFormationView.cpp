@@ -95,12 +95,11 @@ PvpCharacterDetailModel BaseDeckFormationView::CreateDetailModel(const UserChara
                                                                  MoveScenePoint screen, bool isStepByStep) {
     PvpCharacterDetailModel model = PvpCharacterDetailModel::OfPlayer(character);
     model.GotoEquipmentAction = [this, screen, isStepByStep](const UserCharacter& shown) {
-        Barrack::BarrackContext::OpenEquipmentOf(
-            screen, shown,
-            [self = Engine::Ref(this)](const UserCharacter& last) {
-                if (self) self->OpenCharacterDetail(last, PvpCharacterDetailPanel::Equip);
-            },
-            isStepByStep);
+        Barrack::BarrackContext::OpenEquipmentOf(screen, shown, WhileHere([this](const UserCharacter& last) {
+                                                     OpenCharacterDetail(last,
+                                                                         PvpCharacterDetailPanel::Equip);
+                                                 }),
+                                                 isStepByStep);
     };
     return model;
 }

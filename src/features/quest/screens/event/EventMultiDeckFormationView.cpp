@@ -53,11 +53,10 @@ PvpCharacterDetailModel
 EventMultiDeckFormationView::CreateDetailModel(const DeckFormation::UserCharacter& character) {
     PvpCharacterDetailModel model = MultiDeckFormationViewBase::CreateDetailModel(character);
     model.GotoEquipmentAction = [this](const DeckFormation::UserCharacter& shown) {
-        const auto returned = [self = Engine::Ref(this)](const DeckFormation::UserCharacter& last) {
-            if (!self) return;
-            self->LoadDecks();
-            self->OpenCharacterDetail(last, PvpCharacterDetailPanel::Equip);
-        };
+        const auto returned = WhileHere([this](const DeckFormation::UserCharacter& last) {
+            LoadDecks();
+            OpenCharacterDetail(last, PvpCharacterDetailPanel::Equip);
+        });
         Barrack::BarrackContext::OpenEquipmentOf(MoveScenePoint::Quest, shown, returned, true);
     };
     return model;
