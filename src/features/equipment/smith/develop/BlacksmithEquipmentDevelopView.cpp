@@ -210,9 +210,8 @@ void BlacksmithEquipmentDevelopView::ApplyFinishDevelopNow(const Entry& slot) {
 void BlacksmithEquipmentDevelopView::CollectDevelopFinishedEquipment(const Entry& slot) {
     WhileLoading(WhileHere([this, slot] {
         BlacksmithRules::Equipments().CreateComplete(
-            slot->ObjectCd(), [self = Engine::Ref(this)](const CreateResults& results) {
-                if (self) self->DevelopEquipmentFinished(results);
-            });
+            slot->ObjectCd(),
+            WhileHere([this](const CreateResults& results) { DevelopEquipmentFinished(results); }));
     }));
 }
 
