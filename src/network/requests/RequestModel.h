@@ -16,12 +16,13 @@ enum class ConnectionMethod : int32_t { GET = 0, POST = 1 };
 // What a request asks with, in this order: {{"characterCd", cd}, {"count", 3}}
 struct RequestParameter {
     std::string Name, Value;
+    bool IsSendable = true;
 
     RequestParameter(std::string name, std::string value) : Name(std::move(name)), Value(std::move(value)) {}
     RequestParameter(std::string name, const char* value) : Name(std::move(name)), Value(value) {}
     template <std::integral Integer> RequestParameter(std::string name, Integer value)
         : Name(std::move(name)), Value(std::to_string(value)) {}
-    // Codes of characters, equipment ... go as "A,B,C". A code that holds a comma is refused.
+    // Codes of characters, equipment ... go as "A,B,C". With a comma in one, it can't be sent.
     RequestParameter(std::string name, const std::vector<std::string>& codes);
 };
 using RequestParameters = std::vector<RequestParameter>;

@@ -2,6 +2,8 @@
 
 #include "network/requests/ApiClient.h"
 
+#include <stdexcept>
+
 namespace Core::Network {
 
 void BaseDataService::GetMasterData(RequestParameters param, RequestModel::BinaryCallback callback) const {
@@ -22,6 +24,8 @@ void BaseDataService::GetImage(int32_t id, RequestModel::BinaryCallback callback
 
 void BaseDataService::ConnectServer(const char* apiFunction, RequestParameters param,
                                     RequestModel::ObjectCallback callback) const {
+    for (const RequestParameter& field : param)
+        if (!field.IsSendable) throw std::invalid_argument(field.Name + " can't be sent: " + field.Value);
     ApiClient::Instance().AddNonPaymentRequest({.ApiCategory = m_apiCategory,
                                                 .ApiFunction = apiFunction,
                                                 .Param = std::move(param),
