@@ -55,7 +55,7 @@ TEST_F(ExpeditionCallsTest, FiveGoAndBringSomethingHome) {
     const Json::Value started = Start(party);
     ASSERT_EQ(started["status"], 1000);
     EXPECT_EQ(started["user"]["gold"], before["gold"].asInt() - 100);
-    EXPECT_EQ(started["expeditions"].size(), 8u); // the others, too
+    EXPECT_EQ(started["expeditions"].size(), server.Master().Table("expedition", "ExpeditionMain").size());
     EXPECT_EQ(started["expeditions"][0]["deckCharacterCds"].size(), 5u);
 
     EXPECT_EQ(Start(party)["status"], 14001);

@@ -91,7 +91,8 @@ void RaidManager::GetRaidStatus(Receiver<RaidStatusResponseModel> callback) {
             currentRaidId = status->BossStatusList.front()->RaidId;
         });
         if (!isRead) return;
-        if (GetNextRaid(currentRaidId) || !hasTables) return callback(status);
+        const RaidBossStatusModel& boss = *status->BossStatusList.front();
+        if (SettingOf(boss.RaidId, boss.Stage) || !hasTables) return callback(status);
         raidMasterModel = nullptr; // another raid has begun since
         GetRaidStatus(callback);
     });

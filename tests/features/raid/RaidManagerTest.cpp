@@ -175,9 +175,11 @@ TEST_F(RaidManagerTest, AnotherRaidBringsItsOwnTables) {
     Status();
     EXPECT_EQ(Raids.raidMasterModel.Get(), tables.Get());
     Hold(RaidType::InTeams, RaidMoment::Battle);
-    const int32_t second = Status()->BossStatusList.front()->RaidId;
-    EXPECT_NE(first, second);
-    EXPECT_TRUE(Raids.GetNextRaid(second));
+    Await<Ptr<RaidTeamDataResponseModel>>(
+        [&](auto told) { Raids.RequestGetRaidTeamData(told); }); // has some, too
+    const auto second = Status()->BossStatusList.front();
+    EXPECT_NE(first, second->RaidId);
+    EXPECT_TRUE(Raids.GetRaidBossEnemy(second->RaidId, second->Stage));
 }
 
 TEST_F(RaidManagerTest, TeamsAreJoinedAndPaid) {

@@ -37,9 +37,8 @@ void BarrackEquipArtsItemHandler::SetItemData(const UserCharacter& character,
 void BarrackEquipmentArtsView::InitScrollItem(const UserCharacter& character,
                                               const UserEquipments& equipments) {
     m_list->Show<BarrackEquipArtsItemHandler>(
-        equipments.size(), [character, equipments](auto& row, int32_t index) {
-            row.SetItemData(character, equipments.at(static_cast<size_t>(index)));
-        });
+        equipments.size(),
+        [character, equipments](auto& row, size_t index) { row.SetItemData(character, equipments[index]); });
 }
 
 void BarrackEquipmentArtsView::UpdateArtsListView() {

@@ -17,11 +17,10 @@ COMPONENT_TYPE(ChatIgnoreItemHandler, ScrollItemHandler, FIELD("button", m_butto
 COMPONENT_TYPE(ChatIgnoreListView, Core::BaseBehaviour, FIELD("list", m_list), FIELD("empty", m_empty),
                FIELD("count", m_count), FIELD("close", m_closeButton));
 
-void ChatIgnoreItemHandler::SetItemData(const CoreManager::Chat::ChatIgnoreModel& entry, Callback tapped) {
+void ChatIgnoreItemHandler::SetItemData(const CoreManager::Chat::ChatIgnoreModel& entry) {
     m_userName->SetText(entry.userName);
     m_icon.Show(Engine::Format(AssetBundleNameConst::AssetName_CharacterItemIcon, entry.iconId),
                 HomeContext::AddUnloadList, Onto(m_iconImage));
-    Listen(m_button, std::move(tapped));
 }
 
 void ChatIgnoreListView::OnCreated() {
@@ -30,13 +29,17 @@ void ChatIgnoreListView::OnCreated() {
 }
 
 void ChatIgnoreListView::UpdateIgnoreList() {
-    const auto hidden = HomeContext::Service()->Chat().GetIgnoreList();
-    m_empty->SetActive(hidden.empty());
-    m_count->SetText(Engine::Format("非表示リスト ({0} / {1})", hidden.size(), 30));
-    m_list->Show<ChatIgnoreItemHandler>(hidden.size(), [this, hidden](auto& cell, int32_t row) {
-        const auto& entry = hidden.at(static_cast<size_t>(row));
-        cell.SetItemData(*entry, [this, entry] { Remove(entry); });
-    });
+    m_ignored = HomeContext::Service()->Chat().GetIgnoreList();
+    m_empty->SetActive(m_ignored.empty());
+    m_count->SetText(Engine::Format("非表示リスト ({0} / {1})", m_ignored.size(), 30));
+    m_list->Show<ChatIgnoreItemHandler>(m_ignored.size(),
+                                        [this](auto& cell, size_t row) { ShowRow(cell, row); });
+}
+
+void ChatIgnoreListView::ShowRow(ChatIgnoreItemHandler& cell, size_t row) {
+    const auto& entry = m_ignored[row];
+    cell.SetItemData(*entry);
+    Listen(cell.m_button, [this, entry] { Remove(entry); });
 }
 
 void ChatIgnoreListView::Remove(const Engine::Ptr<CoreManager::Chat::ChatIgnoreModel>& entry) {

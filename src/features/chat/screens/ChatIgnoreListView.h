@@ -5,7 +5,6 @@
 #include "ui/lists/EndlessList.h"
 
 namespace Engine {
-class Button;
 class Image;
 class Label;
 class Picture;
@@ -16,10 +15,11 @@ namespace Gui::Chat {
 class ChatIgnoreItemHandler : public ScrollItemHandler {
     COMPONENT(ChatIgnoreItemHandler)
 public:
-    void SetItemData(const CoreManager::Chat::ChatIgnoreModel& entry, Callback tapped);
+    void SetItemData(const CoreManager::Chat::ChatIgnoreModel& entry);
+
+    Engine::Ref<Engine::Button> m_button;
 
 private:
-    Engine::Ref<Engine::Button> m_button;
     Engine::Ref<Engine::Image> m_iconImage;
     Engine::Ref<Engine::Label> m_userName;
     AssetPlace<Engine::Picture> m_icon{*this};
@@ -35,12 +35,14 @@ public:
     void OnCreated() override;
 
 private:
+    void ShowRow(ChatIgnoreItemHandler& cell, size_t row);
     void Remove(const Engine::Ptr<CoreManager::Chat::ChatIgnoreModel>& entry);
 
     Engine::Ref<EndlessList> m_list;
     Engine::Ref<Engine::SceneObject> m_empty;
     Engine::Ref<Engine::Label> m_count;
     Engine::Ref<Engine::Button> m_closeButton;
+    CoreManager::Chat::ChatMemory::IgnoreList m_ignored;
 };
 
 } // namespace Gui::Chat

@@ -80,8 +80,8 @@ void GettingResourcesView::OpenPopup(int32_t itemId, int32_t materialAmount, boo
 
     const auto quests = GetQuestsThatDrop(itemId);
     m_noHaveItemMessage->SetActive(quests.empty());
-    m_list->Show<GettingResourcesItemHandler>(quests.size(), [this, quests](auto& row, int32_t index) {
-        const UserQuest& quest = quests.at(static_cast<size_t>(index));
+    m_list->Show<GettingResourcesItemHandler>(quests.size(), [this, quests](auto& row, size_t index) {
+        const UserQuest& quest = quests[index];
         row.SetItemData(quest, [this, quest] { OnClickGotoQuest(quest); });
     });
     for (const auto& button : {m_closeButton, m_shade})

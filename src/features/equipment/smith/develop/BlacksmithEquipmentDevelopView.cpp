@@ -111,9 +111,7 @@ void BlacksmithEquipmentDevelopView::RefreshList() {
     ActiveDataPanel(false);
     m_noHaveRecipeMessage->SetActive(entries.empty());
     m_list->Show<BlacksmithEquipmentDevelopItemHandler>(
-        entries.size(), [this, entries](auto& row, int32_t index) {
-            row.Show(*this, entries.at(static_cast<size_t>(index)));
-        });
+        entries.size(), [this, entries](auto& row, size_t index) { row.Show(*this, entries[index]); });
 }
 
 void BlacksmithEquipmentDevelopView::UpdateRecipeItemPossession() {
