@@ -109,10 +109,12 @@ Json::Value ReadRow(const std::vector<Column>& columns, std::string_view line, c
     return row;
 }
 
-bool IsInSeason(const std::string& season, const std::string& today) {
+bool IsInSeason(std::string season, const std::string& today) {
     if (season.size() != 9 || season[4] != '-')
         throw std::invalid_argument("\"" + season + "\" is no season; one is written as 1201-1226");
     if (today.empty()) return false;
+    for (const size_t month : {0, 5}) // of every month
+        if (season.compare(month, 2, "MM") == 0) season.replace(month, 2, today, 4, 2);
     const std::string first = season.substr(0, 4), last = season.substr(5), day = today.substr(4);
     return first <= last ? first <= day && day <= last : first <= day || day <= last; // or over new year
 }

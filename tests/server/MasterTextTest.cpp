@@ -46,7 +46,7 @@ TEST_F(MasterTextTest, RowsBecomeMapsInTheirShortestForm) {
 }
 
 TEST_F(MasterTextTest, ARowCanBelongToASeason) {
-    Write("value\tseason:text\n7\t1227-0107\n4\t0320-0420\n1\n");
+    Write("value\tseason:text\n7\t1227-0107\n4\t0320-0420\n1\n5\tMM25-MM31\n");
     MasterData master(folder);
     const auto valuesOn = [&](const char* day) {
         master.SetToday(*day ? std::string("2026") + day : "");
@@ -54,7 +54,7 @@ TEST_F(MasterTextTest, ARowCanBelongToASeason) {
         for (const Json::Value& row : master.Table("user", "UserConfig")) values += row["value"].asString();
         return values;
     };
-    const std::pair<const char*, const char*> cases[] = {{"1226", "1"}, {"1227", "71"}, {"0107", "71"},
+    const std::pair<const char*, const char*> cases[] = {{"1226", "15"}, {"1227", "715"}, {"0107", "71"},
                                                          {"0108", "1"}, {"0320", "41"}, {"0420", "41"},
                                                          {"0421", "1"}, {"", "1"}};
     for (const auto& [day, values] : cases) EXPECT_EQ(valuesOn(day), values) << day;
