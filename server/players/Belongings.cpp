@@ -2,6 +2,7 @@
 
 #include "server/calls/Call.h"
 #include "server/players/Growth.h"
+#include "server/players/Presents.h"
 
 #include <algorithm>
 #include <limits>
@@ -20,10 +21,13 @@ enum ItemKind {
     ExtendEquipmentBox = 205,
     ExtendDeckBox = 206,
     GachaPoint = 207,
+    Recovery = 300, // and the next nine
     Character = 500,
     Equipment = 510,
     SetItem = 600,
 };
+
+constexpr int UntilWanted = 24; // why a present comes
 
 void Add(Json::Value& number, int64_t count) {
     number = Json::Int(std::min<int64_t>(number.asInt64() + count, std::numeric_limits<int32_t>::max()));
@@ -208,7 +212,10 @@ std::vector<std::string> Receive(Call& call, int itemKind, int id, int count) {
     case SetItem:
         return ReceiveSet(call, id, count);
     default:
-        ReceiveItem(call, id, count);
+        if (itemKind / 10 == Recovery / 10)
+            SendPresent(call, itemKind, id, count, UntilWanted);
+        else
+            ReceiveItem(call, id, count);
         break;
     }
     return {};

@@ -17,7 +17,7 @@ void SpendItem(Call& call, int itemId, int count);
 
 // Gives the player what a reward, a present or a draw names: a kind of thing, as items have it (100 gems, 200
 // gold, 500 a character ...), its id and how many. The codes of new characters and pieces of equipment come
-// back.
+// back. Food waits in the present box, as it is eaten when it is taken out.
 //
 // A character brings its own special skill. One that the player has already comes as a limit break and a copy
 // of that skill.

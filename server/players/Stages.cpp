@@ -16,12 +16,12 @@ namespace Server {
 
 namespace {
 
-enum ItemKind { Gold = 200, UserExp = 201, Recovery = 300, Character = 500, Equipment = 510 };
+enum ItemKind { Gold = 200, UserExp = 201, Character = 500, Equipment = 510 };
 enum Box { Plain = 1, Silver = 2, Golden = 3 };
 enum BoostType { OftenerFound = 1, MoreFound = 2 };
 constexpr int GoldItem = 1001;
-constexpr int MostGold = 1;                   // rows of the table UserConfig
-constexpr int NoRoomLeft = 4, FromQuest = 24; // why a present comes
+constexpr int MostGold = 1;   // rows of the table UserConfig
+constexpr int NoRoomLeft = 4; // why a present comes
 
 const Json::Value& QuestRow(Call& call, int questId) {
     return call.Master.Find("quest", "QuestMain", "quest_id", questId);
@@ -58,10 +58,12 @@ void Add(Json::Value& sum, int amount) {
 void GainGold(Call& call, int amount) {
     const int room = call.Config(MostGold) - call.Player.Read("user")["gold"].asInt();
     if (amount > room) call.Reply["isOverLimitGetGoldResource"] = 1;
-    Receive(call, Gold, GoldItem, std::clamp(amount, 0, std::max(room, 0)));
+    const int gained = std::clamp(amount, 0, std::max(room, 0));
+    Receive(call, Gold, GoldItem, gained);
+    Add(call.Reply["addGold"], gained);
 }
 
-// What is drunk at once, and what there is no room for, waits in the present box.
+// What there is no room for waits in the present box.
 void Find(Call& call, int kind, int id, int count) {
     const auto isFull = [&](const char* list, const char* most) {
         return static_cast<int>(call.Player.Read(list).size()) + count >
@@ -72,8 +74,6 @@ void Find(Call& call, int kind, int id, int count) {
     else if ((kind == Character && isFull("characters", "characterMaxCount")) ||
              (kind == Equipment && isFull("equipments", "equipmentMaxCount")))
         SendPresent(call, kind, id, count, NoRoomLeft);
-    else if (kind / 10 == Recovery / 10)
-        SendPresent(call, kind, id, count, FromQuest);
     else
         Receive(call, kind, id, count);
 }
@@ -260,7 +260,6 @@ void WinQuest(Call& call, int questId, const Json::Value& fighters, int fallen, 
     GainGold(call, row["gold"].asInt());
     Grow(call, fighters, row);
     Add(call.Reply["addUserExp"], userExp);
-    Add(call.Reply["addGold"], row["gold"].asInt());
     Add(call.Reply["AddUserLevel"], call.Player.Read("user")["level"].asInt() - level);
 
     for (Json::Value drop : drops) {

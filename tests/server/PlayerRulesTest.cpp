@@ -131,6 +131,10 @@ TEST_F(PlayerRulesTest, RewardsArriveByTheirKind) {
     EXPECT_NE(pair.at(0), pair.at(1));
     EXPECT_EQ((*player.Find("equipments", "objectCd", pair[1]))["masterId"], 301);
 
+    Receive(call, 301, 3010001, 3); // nothing but the present box can use food
+    EXPECT_EQ(player.Find("items", "masterId", 3010001), nullptr);
+    EXPECT_EQ((*player.Find("presents", "masterId", 3010001))["count"], 3);
+
     const std::vector<std::string> fromSets = Receive(call, 600, 9, 3);
     // The first is a new companion, who knows a skill; the others make it stronger.
     ASSERT_EQ(fromSets.size(), 1U);

@@ -100,6 +100,14 @@ void BattleCharacterHUD::FitToFigure(const CharacterBase& character) {
             Host().Find(number)->SetLocalPosition({-80, std::min(start, head * 0.4f)});
         }
 
+    // Beside the figure: over the place to which the numbers leap, and before a giant.
+    const Engine::Vector3 start =
+        Host().Find("Damage")->LocalPosition() - Host().Find("Critical")->LocalPosition();
+    const float aside = character.UnitType == BattleUnitType::Army || character.IsBigBoss() ? -100 : 100;
+    Host()
+        .Find("Critical/AttackCritical")
+        ->SetLocalPosition({start.X + aside, start.Y + (character.IsBigBoss() ? 0.0f : 142.0f)});
+
     const auto shadow = Host().Parent()->Find("Shadow/Picture");
     if (!shadow) return;
     const float wide = shadow->GetComponent<Engine::SpriteRenderer>()->Sprite()->Size().X /

@@ -1,10 +1,10 @@
 #include "battle/result/LevelPanel.h"
 
 #include "battle/records/BattleResultModel.h"
-#include "battle/result/ResultReveal.h"
 #include "engine/draw/Image.h"
 #include "engine/draw/Label.h"
 #include "engine/text/Format.h"
+#include "network/player/LevelProgress.h"
 #include "network/player/UserInfoModel.h"
 
 namespace Gui::Battle {
@@ -17,9 +17,9 @@ void LevelPanel::Show(const CoreManager::User::UserInfoModel& user,
                       const CoreManager::Battle::BattleResultModel& result) {
     m_level->SetText(std::to_string(user.Level));
     m_gainedExp->SetText(Engine::Format("+{0:#,0}", result.AddUserExp));
-    m_missingExp->SetText(
-        Engine::Format("{0:#,0}", std::max(user.NextLevelExp() + user.TotalExp() - user.Exp, 0)));
-    m_gauge->SetFill(BattleUserAnimation::Level::Of(user).Amount);
+    const auto progress = CoreManager::User::LevelProgress::Of(user);
+    m_missingExp->SetText(Engine::Format("{0:#,0}", progress.Missing));
+    m_gauge->SetFill(progress.Share);
     m_gainedCoins->SetText(Engine::Format("+{0:#,0}", result.AddGold));
     m_coins->SetText(Engine::Format("{0:#,0}", user.Gold));
     m_overLimit->SetActive(result.IsOverLimitGetGoldResource > 0);

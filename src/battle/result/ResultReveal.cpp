@@ -5,6 +5,7 @@
 #include "features/character/records/CharacterGrowthRows.h"
 #include "features/character/records/UserCharacterModel.h"
 #include "features/character/records/UserProficiencyModel.h"
+#include "network/player/LevelProgress.h"
 #include "network/player/UserInfoModel.h"
 
 #include <algorithm>
@@ -13,12 +14,9 @@ namespace Gui::Battle {
 
 using CoreManager::Character::UserCharacterModel;
 using CoreManager::Character::UserProficiencyModel;
+using CoreManager::User::LevelProgress;
 
 namespace {
-
-float PartOf(int32_t exp, int32_t levelBegin, int32_t levelSpan) {
-    return levelSpan > 0 ? static_cast<float>(exp - levelBegin) / static_cast<float>(levelSpan) : 1;
-}
 
 int32_t OpenEquipmentPlaces(const UserCharacterModel& character) {
     int32_t open = 0;
@@ -44,11 +42,10 @@ template <class Rises> size_t CountRises(const UserCharacterModel& character,
 } // namespace
 
 BattleUserAnimation::Level BattleUserAnimation::Level::Of(const CoreManager::User::UserInfoModel& user) {
-    return {user.Level, PartOf(user.Exp, user.TotalExp(), user.NextLevelExp())};
+    return {user.Level, LevelProgress::Of(user).Share};
 }
 BattleUserAnimation::Level BattleUserAnimation::Level::Of(const UserCharacterModel& character) {
-    const auto& row = character.ExpMaster;
-    return {character.Level, row ? PartOf(character.Exp, row->TotalExp, row->NextLevelExp) : 1};
+    return {character.Level, LevelProgress::Of(character).Share};
 }
 
 Engine::Routine BattleUserAnimation::PlayExpUpAnimation(Engine::Ref<Engine::Image> expBar, Level before,

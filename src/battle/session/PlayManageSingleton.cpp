@@ -11,6 +11,7 @@
 #include "features/playerBattle/records/PlayerBattleStartModel.h"
 #include "features/playerBattle/records/PlayerBattleUserModel.h"
 #include "framework/LibraryManager.h"
+#include "network/player/LevelProgress.h"
 #include "network/player/UserManager.h"
 
 #include <algorithm>
@@ -152,10 +153,7 @@ CoreManager::User::PlayerModel& PlayManageSingleton::GetBattlePlayerInfo(bool is
     if (m_player && !isGetNew) return *m_player;
     m_player = &Core::LibraryManager::Instance().GetLibrary<CoreManager::User::UserManager>()->GetPlayer();
     const auto& user = *m_player->UserInfo;
-    // On the top level there is nothing left to fill.
-    m_beforeAmount = user.NextLevelExp() > 0 ? static_cast<float>(user.Exp - user.TotalExp()) /
-                                                   static_cast<float>(user.NextLevelExp())
-                                             : 1.f;
+    m_beforeAmount = CoreManager::User::LevelProgress::Of(user).Share;
     m_beforeLevel = user.Level;
     return *m_player;
 }

@@ -43,6 +43,11 @@ void CountPicker::SetFormat(std::string format) {
     Show();
 }
 
+void CountPicker::EndHere() {
+    m_isRefused = true;
+    Show();
+}
+
 void CountPicker::Step(int32_t by) {
     Core::Sound::SoundManager::Instance()->PlaySe(Core::SeType::MenuSelect);
     m_isRefused = by > 0 && m_allows && !m_allows(m_count + by);

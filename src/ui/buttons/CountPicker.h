@@ -24,6 +24,7 @@ public:
     void SetFormat(std::string format);
     // Asked before each step up. Who refuses says why, and plus is off until the number falls.
     void SetCheck(std::function<bool(int32_t wanted)> allows) { m_allows = std::move(allows); }
+    void EndHere(); // the same for a number that is already too much
 
     Engine::Event<int32_t> Changed; // by the player
 

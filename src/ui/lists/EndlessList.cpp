@@ -1,5 +1,7 @@
 #include "ui/lists/EndlessList.h"
 
+#include "engine/time/Tween.h"
+#include "ui/EventSystemUtils.h"
 #include "ui/lists/ItemControllerLimited.h"
 
 namespace Gui {
@@ -8,39 +10,57 @@ COMPONENT_TYPE(EndlessList, Engine::Component, FIELD("content", m_content));
 
 template <class Visit> void EndlessList::ForEachCell(const Visit& visit) {
     for (const Engine::Ref<Engine::SceneObject>& cell : m_content->ItemList())
-        visit(cell->GetComponentBelow<ScrollItemHandler>());
+        visit(cell->GetComponentBelow<ScrollItemHandler>(true));
 }
 
 int32_t EndlessList::RowCount() const {
     return m_content->Host().GetComponent<ItemControllerLimited>()->MaxItemCount();
 }
 
-void EndlessList::ShowRows(int32_t count, Fill fill) {
-    m_fill = std::move(fill);
-    m_content->Host().GetComponent<ItemControllerLimited>()->SetMaxItemCount(count);
+void EndlessList::Refill(size_t rows) {
+    m_content->Host().GetComponent<ItemControllerLimited>()->SetMaxItemCount(static_cast<int32_t>(rows));
     const bool isFirstTime = m_content->ItemList().empty();
     m_content->InitInfiniteScroll();
     if (isFirstTime) {
         ForEachCell([this](const Engine::Ref<ScrollItemHandler>& cell) {
-            cell->SetOnUpdate([this, cell](int32_t row) { m_fill(*cell, row); });
+            cell->SetOnUpdate([this, cell](int32_t row) { m_fill(cell->Host(), row); });
         });
         Refill();
     }
-    GoTo(0);
+    MoveTo(m_content->Host().AnchoredPosition().Y);
 }
 
 void EndlessList::Refill() {
     ForEachCell([](const Engine::Ref<ScrollItemHandler>& cell) {
-        if (cell->Host().IsActive()) cell->UpdateItemData(cell->GetItemIndex());
+        if (cell->Host().IsActiveSelf()) cell->UpdateItemData(cell->GetItemIndex());
     });
 }
 
 void EndlessList::GoTo(int32_t row) {
+    MoveTo(m_content->ItemScale() * static_cast<float>(row));
+}
+
+void EndlessList::GlideTo(int32_t row) {
+    MoveTo(0);
+    Engine::SceneObject& content = m_content->Host();
+    const float view = content.Parent()->Size().Y;
+    const float middle = m_content->ItemScale() * (static_cast<float>(row) + 0.5f) - view / 2;
+    const float target = std::clamp(middle, 0.0f, std::max(content.Size().Y - view, 0.0f));
+    EventSystemUtils::Instance()->SetEventSystem(false);
+    Engine::Tweens::MoveLocalY(content, content.LocalPosition().Y + target, 1)
+        .SetEase(Engine::Ease::InOutQuad)
+        .OnComplete([] { EventSystemUtils::Instance()->SetEventSystem(true); });
+}
+
+void EndlessList::UseLine(Engine::Ref<Engine::SceneObject> line) {
+    m_content->UpdatePrototypeItemObject(line);
+}
+
+void EndlessList::MoveTo(float place) {
     Engine::SceneObject& content = m_content->Host();
     const float room = content.Size().Y - content.Parent()->Size().Y;
-    const float target = m_content->ItemScale() * static_cast<float>(row);
     content.SetAnchoredPosition(
-        {content.AnchoredPosition().X, std::clamp(target, 0.0f, std::max(room, 0.0f))});
+        {content.AnchoredPosition().X, std::clamp(place, 0.0f, std::max(room, 0.0f))});
 }
 
 } // namespace Gui

@@ -8,29 +8,33 @@ namespace Gui {
 // A list of any length, as the part EndlessList makes it. Its owner says how many rows there are, and fills a
 // cell whenever it shows another one:
 //
-//     m_list->Show<RankingRow>(users.size(), [this](RankingRow& cell, int32_t row) { cell.Show(User(row));
+//     m_list->Show<RankingRow>(users.size(), [this](RankingRow& cell, size_t row) { cell.Show(users[row]);
 //     });
 class EndlessList : public Engine::Component {
     COMPONENT(EndlessList)
 public:
-    // From the top. Cell is the class that stands on the part's Line.
-    template <class Cell> void Show(size_t rows, std::function<void(Cell& cell, int32_t row)> fill) {
-        ShowRows(static_cast<int32_t>(rows), [fill = std::move(fill)](ScrollItemHandler& cell, int32_t row) {
-            fill(static_cast<Cell&>(cell), row);
-        });
+    // From the top. Cell is a component on the part's Line, which is a ScrollItemHandler, or below it.
+    template <class Cell> void Show(size_t rows, std::function<void(Cell& cell, size_t row)> fill) {
+        m_fill = [fill = std::move(fill)](Engine::SceneObject& line, int32_t row) {
+            fill(*line.GetComponentBelow<Cell>(true), static_cast<size_t>(row));
+        };
+        Refill(rows);
+        GoTo(0);
     }
-    void Refill(); // what the rows in sight say has changed, but not how many there are
+    void Refill();            // what the rows in sight say has changed
+    void Refill(size_t rows); // and how many there are; the player stays where they were
 
-    void GoTo(int32_t row); // so that it stands at the top, as far as the list goes
+    void GoTo(int32_t row);    // so that it stands at the top, as far as the list goes
+    void GlideTo(int32_t row); // from the top, until it stands in the middle; touches wait
+    void UseLine(Engine::Ref<Engine::SceneObject> line); // for what is shown next: the cell that is copied
     int32_t RowCount() const;
 
 private:
-    using Fill = std::function<void(ScrollItemHandler& cell, int32_t row)>;
-    void ShowRows(int32_t count, Fill fill);
     template <class Visit> void ForEachCell(const Visit& visit);
+    void MoveTo(float place); // as far as the list goes
 
     Engine::Ref<InfiniteScroll> m_content;
-    Fill m_fill;
+    std::function<void(Engine::SceneObject& line, int32_t row)> m_fill;
 };
 
 } // namespace Gui

@@ -140,7 +140,7 @@ TEST_F(GachaTest, TenCompanionsComeOnTheFirstDayAndThreeMoreForTickets) {
 
     Choose(2);
     for (int press = 0; press < 4; ++press)
-        if (press < 2) Player.Tap("Tickets/Plus");
+        if (press < 2) Player.Tap("Tickets/Count/Plus");
     EXPECT_TRUE(Player.Sees("3"));
     Player.Tap("Tickets/Play");
     Agree();

@@ -88,7 +88,8 @@ protected:
     }
     void SeeMotion() {
         Player.WaitFor("Motion/Window", 10);
-        Player.WaitUntilGone("Motion/Window", 10);
+        Player.Wait(3);
+        if (Player.Sees("Motion/Window")) Player.TapAt({100, 100}); // the short ones end by themselves
     }
 
     bool IsBack = false;
@@ -101,8 +102,8 @@ TEST_F(GrowthScreenTest, LevelsEndAtTheCap) {
     Player.WaitFor("SingleLevelup/Left");
     Player.Wait(0.5f);
     EXPECT_FALSE(Player.Sees("Slide/Next")); // there is no list beside it
-    Player.Tap("Slide/Plus");
-    Player.Tap("Slide/Plus");
+    Player.Tap("Level/Plus");
+    Player.Tap("Level/Plus");
     Agree("これ以上鍛錬はできません");
     Player.Tap("Slide/Levelup");
     Server.Faults().Next("character/fortify",
@@ -115,9 +116,10 @@ TEST_F(GrowthScreenTest, LevelsEndAtTheCap) {
     Player.Tap("Slide/Levelup"); // the player goes on
     Agree("キャラの鍛錬をおこないます\nよろしいですか？");
     SeeMotion();
+    Player.WaitUntilGone("Motion/Window");
     EXPECT_EQ(Owned(101)->Level, 60);
     Player.Wait(0.3f);
-    Player.Tap("Slide/Plus");
+    Player.Tap("Level/Plus");
     Agree("これ以上鍛錬はできません");
     Leave();
 }
@@ -131,10 +133,10 @@ TEST_F(GrowthScreenTest, WhoeverIsTooPoorHearsItAndCanLookOn) {
     Player.Tap("Preview/Single");
     Player.WaitFor("SingleLevelup/Left");
     Player.Wait(0.5f);
-    Player.Tap("Slide/Plus");
-    Player.Tap("Slide/Plus");
+    Player.Tap("Level/Plus");
+    Player.Tap("Level/Plus");
     Agree("銀貨が足りません");
-    Player.Tap("Slide/Minus"); // back to what can be paid
+    Player.Tap("Level/Minus"); // back to what can be paid
     Player.Tap("Slide/Next");
     Player.Wait(0.5f);
     Player.Tap("Slide/Previous");
@@ -239,6 +241,8 @@ TEST_F(GrowthScreenTest, AnAwakeningBringsASkill) {
     Player.Tap("EvolutionConfirm/Window/Ok");
     SeeMotion();
     Player.WaitFor("装備数アップ！", 10);
+    Player.Wait(1.5f);
+    Player.TapAt({100, 100});
     Player.WaitUntilGone("装備数アップ！", 10);
     Player.Wait(0.5f);
     EXPECT_EQ(Owned(105)->AwakeningCount, 6);
@@ -252,13 +256,13 @@ TEST_F(GrowthScreenTest, CelebrationsThatCannotBeFetchedHoldNobodyUp) {
     Open(&Gui::Barrack::BarrackView::OpenCharacterSingleLevelupView, 105);
     Player.WaitFor("SingleLevelup/Left");
     Player.Wait(0.5f);
-    Player.Tap("Slide/Plus");
+    Player.Tap("Level/Plus");
     Player.Tap("Slide/Levelup");
     Agree("キャラの鍛錬をおこないます\nよろしいですか？");
     Player.WaitUntil("the level is there", [] { return Owned(105)->Level == 2; });
     Player.Wait(5);
     EXPECT_EQ(Player.TakeErrors().size(), 1);
-    Player.Tap("Slide/Plus");
+    Player.Tap("Level/Plus");
     Leave();
 }
 

@@ -25,7 +25,7 @@ void VisitLevels(Tourist& tourist) {
     tourist.WaitFor("SingleLevelup/Left");
     tourist.Wait(1);
     for (int level = 0; level < 4; ++level) {
-        tourist.Tap("SingleLevelup/Right/Slide/Plus");
+        tourist.Tap("SingleLevelup/Right/Slide/Level/Plus");
         tourist.Wait(0.1f);
     }
     tourist.Look("SingleLevelup");

@@ -33,6 +33,10 @@ TEST(SpecialSkillTest, IsLearnedStrengthenedAndForgotten) {
     player.Look("LearnSkill");
     player.Tap("LearnSkill/Right/Slide/Skills/View/Content/0/1");
     player.Tap("はい");
+    player.WaitFor("Motion/Window");
+    player.Wait(1.5f);
+    player.Look("LearnSkillMotion");
+    player.TapAt({100, 100});
     player.WaitFor("SkillLevelup/Right", 60);
     player.Wait(0.6f);
     ASSERT_TRUE(Gui::Barrack::SpecialSkills::At(*owner(), 2));

@@ -24,8 +24,8 @@ TEST(UseItemTest, PresentsMakeLoyalAndAnEmblemBreaksALimit) {
     player.Tap("Info/Detail/Items");
     player.WaitFor("UseItem/Right");
     player.Wait(0.6f);
-    player.Tap("Choice/Plus");
-    player.Tap("Choice/Plus");
+    player.Tap("Amount/Plus");
+    player.Tap("Amount/Plus");
     player.WaitFor("2 / 3");
     player.Look("UseItem");
     player.Tap("Choice/Use");
@@ -34,7 +34,7 @@ TEST(UseItemTest, PresentsMakeLoyalAndAnEmblemBreaksALimit) {
 
     player.Wait(0.5f);
     player.Tap("UseItem/Right/Slide/Materials/2");
-    player.Tap("Choice/Plus");
+    player.Tap("Amount/Plus");
     player.Tap("Choice/Use");
     player.Tap("はい");
     player.WaitFor("確認");

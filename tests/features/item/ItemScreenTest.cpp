@@ -30,7 +30,7 @@ const TourStop items([](Tourist& tourist) {
     tourist.Look("Item");
     tourist.Tap("Content/0/Card");
     tourist.Wait(0.5f);
-    tourist.Tap("Frame/Plus");
+    tourist.Tap("Frame/Count/Plus");
     tourist.Wait(0.2f);
     tourist.Look("ItemExchange");
     tourist.Tap("Frame/Exchange");
@@ -102,10 +102,10 @@ TEST_F(ItemScreenTest, SpareSkillsAreExchangedAsFarAsTheyGo) {
     Visitor.Tap("Tips/Canvas/Viewer/Window/Close");
     Visitor.Tap("Content/0/Card");
     Visitor.Wait(0.5f);
-    EXPECT_EQ(TextOf("Frame/Count"), "0 / " + std::to_string(had));
+    EXPECT_EQ(TextOf("Count/Number"), "0 / " + std::to_string(had));
     EXPECT_FALSE(Visitor.Find("Frame/Exchange")->GetComponent<Engine::Button>()->IsInteractable());
-    for (int32_t count = 0; count < had; ++count) Visitor.Tap("Frame/Plus");
-    EXPECT_FALSE(Visitor.Find("Frame/Plus")->GetComponent<Engine::Button>()->IsInteractable());
+    for (int32_t count = 0; count < had; ++count) Visitor.Tap("Frame/Count/Plus");
+    EXPECT_FALSE(Visitor.Find("Frame/Count/Plus")->GetComponent<Engine::Button>()->IsInteractable());
     const size_t presents = Owner().UserPresents.size();
     Visitor.Tap("Frame/Exchange");
     Visitor.Tap("Buttons/Yes");

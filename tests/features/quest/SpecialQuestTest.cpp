@@ -95,9 +95,9 @@ TEST_F(SpecialQuestTest, TicketsClearAQuestAtOnce) {
     for (const int32_t left : {2, 0}) {
         Player.Tap("Special/Next");
         Player.Tap("連戦券");
-        Player.WaitFor("CleanOut/Window/Plus");
+        Player.WaitFor("CleanOut/Window/Count/Plus");
         Player.Wait(0.5f);
-        Player.Tap("CleanOut/Window/Plus");
+        Player.Tap("CleanOut/Window/Count/Plus");
         Player.Wait(0.2f);
         Player.Look("CleanOut");
         Player.Tap("連戦する");

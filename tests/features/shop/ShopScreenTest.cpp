@@ -139,8 +139,8 @@ TEST_F(ShopScreenTest, MedalsBuyAsMuchAsTheyAreWorth) {
     Player.WaitFor("Content/0/3");
     Player.Wait(1);
     Player.Tap("Content/0/3"); // 80 each, two in all; then another one takes its place
-    Player.Tap("Window/Plus");
-    Player.Tap("Window/Plus");
+    Player.Tap("Window/Count/Plus");
+    Player.Tap("Window/Count/Plus");
     Player.WaitFor("2 / 2");
     Player.WaitFor("使用 160");
     Player.Tap("交換する");
@@ -153,7 +153,7 @@ TEST_F(ShopScreenTest, MedalsBuyAsMuchAsTheyAreWorth) {
     Player.Wait(0.5f);
     Player.Tap("Content/0/3");
     Player.WaitFor("★4限界の紋章 x1");
-    Player.Tap("Window/Plus"); // 160 of the 90 that are left
+    Player.Tap("Window/Count/Plus"); // 160 of the 90 that are left
     Player.WaitFor("交換に必要なアイテムが不足しています");
     Player.Tap("戻る");
     Player.Tap("Header/Return");

@@ -72,8 +72,8 @@ TEST(VoteTest, ATicketIsSpentOnce) {
     player.Wait(1);
     player.Tap("Content/3/Card");
     player.Wait(0.5f);
-    player.Tap("Info/Plus");
-    player.Tap("Info/Plus");
+    player.Tap("Info/Count/Plus");
+    player.Tap("Info/Count/Plus");
     player.WaitFor("2 / 10");
     player.Tap("Info/Vote");
     player.WaitFor("投票券を2枚を投票します\nよろしいですか？");
@@ -85,7 +85,7 @@ TEST(VoteTest, ATicketIsSpentOnce) {
 
     player.Tap("Content/0/Card");
     player.Wait(0.5f);
-    player.Tap("Info/Plus");
+    player.Tap("Info/Count/Plus");
     server.Faults().Next("vote/performVote", Server::Fault::Status(16001));
     player.Tap("Info/Vote");
     player.Tap("Alert/Canvas/Window/Buttons/Yes");

@@ -11,6 +11,7 @@
 #include "features/character/widgets/StandingCharacter.h"
 #include "framework/ComponentUtils.h"
 #include "framework/LibraryManager.h"
+#include "network/player/LevelProgress.h"
 #include "scenes/LoadingViewManager.h"
 
 namespace Gui {
@@ -60,14 +61,9 @@ void BaseCharacterInfoView::SetCharacterInfo(const UserCharacter& characterModel
     Write(m_characterPositionAndName, row.Nickname + row.CharacterName);
     Write(m_charaLevel, Format("{0}/{1}", character.Level, character.MaxLevel()));
     Write(m_level, Format("Lv{0}", character.Level));
-    if (const auto& level = character.ExpMaster) {
-        const int32_t gained = character.Exp - level->TotalExp;
-        Write(m_levelExp, std::max(level->NextLevelExp - gained, 0));
-        if (m_levelExpGauge)
-            m_levelExpGauge->SetFill(level->NextLevelExp > 0 ? static_cast<float>(gained) /
-                                                                   static_cast<float>(level->NextLevelExp)
-                                                             : 1);
-    }
+    const auto progress = CoreManager::User::LevelProgress::Of(character);
+    Write(m_levelExp, progress.Missing);
+    if (m_levelExpGauge) m_levelExpGauge->SetFill(progress.Share);
     Write(m_total, character.Total());
     Write(m_hp, character.TotalHp());
     Write(m_attack, character.TotalAttack());

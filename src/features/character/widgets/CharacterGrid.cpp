@@ -25,6 +25,8 @@ void CharacterGridLine::SetItemToHandler(CommonCharacterIconHandler& icon, const
     if (!character) return;
     icon.SetCharacterInfo((*character)->MainMaster, m_actions->AddUnloadList,
                           [this, character = *character] { m_actions->Tapped(character); });
+    icon.Host().Find("Level")->GetComponent<Engine::Label>()->SetText(
+        Engine::Format("Lv{0}", (*character)->Level));
     m_actions->Mark(*character, icon);
 }
 

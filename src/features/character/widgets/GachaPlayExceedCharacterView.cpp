@@ -11,17 +11,14 @@
 #include "features/gacha/records/GachaResultModel.h"
 #include "features/skill/SkillUtils.h"
 #include "records/RarityExtention.h"
-#include "ui/lists/ItemControllerLimited.h"
-#include "ui/lists/ScrollHelper.h"
+#include "ui/lists/EndlessList.h"
 #include "ui/sound/SoundManager.h"
 
 namespace Gui {
 
 COMPONENT_TYPE(GachaPlayExceedCharacterView, Core::BaseBehaviour, FIELD("window", window),
-               FIELD("list", m_InfiniteScroll), FIELD("rows", m_ItemControllerLimited),
-               FIELD("scroll", m_scrollrect), FIELD("confirm", m_confirmButton));
-COMPONENT_TYPE(GachaPlayExceedCharacterItemHandler, ScrollItemHandler,
-               FIELD("view", m_gachaPlayExceedCharacterView), FIELD("card", m_characterIcon),
+               FIELD("list", m_characters), FIELD("confirm", m_confirmButton));
+COMPONENT_TYPE(GachaPlayExceedCharacterItemHandler, ScrollItemHandler, FIELD("card", m_characterIcon),
                FIELD("item", m_itemIcon), FIELD("name", m_name), FIELD("itemName", m_itemName),
                FIELD("itemText", m_itemDescription));
 
@@ -46,25 +43,20 @@ GachaPlayExceedCharacterView::Results GachaPlayExceedCharacterView::InOrder(Resu
 }
 
 Engine::Routine GachaPlayExceedCharacterView::Open(Results models) {
-    m_resultData = InOrder(std::move(models));
     m_isClose = false;
     window->SetLocalScale(0);
     Host().SetActive(true);
     co_await Engine::EndOfFrame();
-    ShowRows();
+    models = InOrder(std::move(models));
+    m_characters->Show<GachaPlayExceedCharacterItemHandler>(
+        models.size(),
+        [models](GachaPlayExceedCharacterItemHandler& cell, size_t row) { cell.Show(*models[row]); });
     OpenPopupWindow(*window, [this] { Listen(m_confirmButton, [this] { ClosePopup(); }); });
     // Who speaks here also announces the EX skills that follow.
     SoundManager::Instance()->LoadVoiceData(
         Speaker, [] { SoundManager::Instance()->PlayVoice(Speaker, Congratulation); });
     while (!m_isClose) co_await Engine::Seconds(Patience);
-    m_InfiniteScroll->ResetInfiniteScroll();
     Host().SetActive(false);
-}
-
-void GachaPlayExceedCharacterView::ShowRows() {
-    m_ItemControllerLimited->SetMaxItemCount(static_cast<int32_t>(m_resultData.size()));
-    m_InfiniteScroll->InitInfiniteScroll();
-    ScrollHelper::SetScrollVerticalNormalizedPosition(*m_scrollrect, ScrollVerticalNormalizedPosition::Top);
 }
 
 void GachaPlayExceedCharacterView::ClosePopup() {
@@ -72,16 +64,8 @@ void GachaPlayExceedCharacterView::ClosePopup() {
     ClosePopupWindow(*window, [this] { m_isClose = true; });
 }
 
-GachaPlayExceedCharacterView::Result GachaPlayExceedCharacterView::ResultAt(int32_t index) const {
-    const auto place = static_cast<size_t>(index);
-    return place < m_resultData.size() ? m_resultData[place] : nullptr;
-}
-
-void GachaPlayExceedCharacterItemHandler::UpdateItemData(int32_t index) {
-    UpdateItem(index);
-    const auto result = m_gachaPlayExceedCharacterView->ResultAt(index);
-    if (!result) return;
-    const auto& main = *result->UserCharacter->MainMaster;
+void GachaPlayExceedCharacterItemHandler::Show(const CoreManager::Gacha::GachaResultModel& result) {
+    const auto& main = *result.UserCharacter->MainMaster;
     m_name->SetText(main.Nickname + main.CharacterName);
     m_itemName->SetText(Format("★{0} {1}", Core::RarityExtention::ToNumberConvert(main.Rarity),
                                SkillUtils::GetCharacterSpecialSkillName(main.SpecialSkillId)));

@@ -13,13 +13,11 @@ class Button;
 class Image;
 class Label;
 class Picture;
-class ScrollView;
 } // namespace Engine
 
 namespace Gui {
 
-class InfiniteScroll;
-class ItemControllerLimited;
+class EndlessList;
 
 // Lists who has come once more, and what the player keeps of each: a copy of the special skill (the part
 // LimitBreaks). A routine awaits it, which goes on when the player has closed it.
@@ -31,29 +29,23 @@ public:
 
     Engine::Routine Open(Results models);
 
-    Result ResultAt(int32_t index) const;
     static Results InOrder(Results models); // the most stars first, then by id
 
 private:
-    void ShowRows();
     void ClosePopup();
 
     Engine::Ref<Engine::SceneObject> window;
-    Engine::Ref<InfiniteScroll> m_InfiniteScroll;
-    Engine::Ref<ItemControllerLimited> m_ItemControllerLimited;
-    Engine::Ref<Engine::ScrollView> m_scrollrect;
+    Engine::Ref<EndlessList> m_characters;
     Engine::Ref<Engine::Button> m_confirmButton;
-    Results m_resultData;
     bool m_isClose = true;
 };
 
 class GachaPlayExceedCharacterItemHandler : public ScrollItemHandler {
     COMPONENT(GachaPlayExceedCharacterItemHandler)
 public:
-    void UpdateItemData(int32_t index) override;
+    void Show(const CoreManager::Gacha::GachaResultModel& result);
 
 private:
-    Engine::Ref<GachaPlayExceedCharacterView> m_gachaPlayExceedCharacterView;
     Engine::Ref<Engine::Image> m_characterIcon, m_itemIcon;
     Engine::Ref<Engine::Label> m_name, m_itemName, m_itemDescription;
     AssetPlace<Engine::Picture> m_card{*this}, m_item{*this};

@@ -7,6 +7,10 @@ class Button;
 class Label;
 } // namespace Engine
 
+namespace Gui {
+class CountPicker;
+}
+
 namespace Gui::Dungeon {
 
 // Asks on which floor to begin, among those that the player has reached.
@@ -17,14 +21,12 @@ public:
     void OpenPopup(int32_t deepestFloor, std::function<void(int32_t floor)> chosen);
 
 private:
-    void UpdateFloorAndButtons();
-    void Step(int32_t by);
     void ClosePopup(Callback closed = {});
 
     Engine::Ref<Engine::SceneObject> m_window;
-    Engine::Ref<Engine::Label> m_titleText, m_selectFloorText;
-    Engine::Ref<Engine::Button> m_plusButton, m_minusButton, m_returnButton, m_confirmButton;
-    int32_t m_selectFloor = 1, selectableFloor = 1;
+    Engine::Ref<Engine::Label> m_titleText;
+    Engine::Ref<CountPicker> m_selectFloor;
+    Engine::Ref<Engine::Button> m_returnButton, m_confirmButton;
     std::function<void(int32_t floor)> m_actionCallback;
 };
 

@@ -3,6 +3,7 @@
 #include "engine/draw/Label.h"
 #include "engine/stage/SceneObject.h"
 #include "engine/text/Format.h"
+#include "features/barrack/detail/BarrackBaseSkillHandler.h"
 #include "features/barrack/detail/BarrackCharacterImageHandler.h"
 #include "features/barrack/screens/BarrackContext.h"
 #include "features/barrack/screens/BarrackView.h"
@@ -17,15 +18,13 @@
 #include "network/player/UserManager.h"
 #include "scenes/LoadingViewManager.h"
 #include "ui/AlertPopupManager.h"
+#include "ui/lists/EndlessList.h"
 #include "ui/messages/CharacterMessages.h"
 #include "ui/messages/CommonMessages.h"
 #include "ui/messages/SkillMessages.h"
 
 namespace Gui::Barrack {
 
-COMPONENT_TYPE(BarrackEquipSkillItemHandler, ScrollItemHandler);
-COMPONENT_TYPE(BarrackEquipSkillList, Engine::Component, FIELD("list", m_infiniteScroll),
-               FIELD("rows", m_itemControllerLimited), FIELD("scroll", m_scroll));
 COMPONENT_TYPE(BarrackEquipSkillView, SlidingPage, FIELD("card", m_characterCard), FIELD("skills", m_skills),
                FIELD("hint", m_hint), FIELD("empty", m_empty));
 
@@ -48,16 +47,6 @@ const char* LetterOf(Core::BattleActionType type) {
 }
 
 } // namespace
-
-void BarrackEquipSkillItemHandler::SetItemToHandler(BarrackBaseSkillHandler& row,
-                                                    const EquipSkillItem* skill) {
-    row.ActiveItem(skill);
-    if (!skill) return;
-    const auto& stack = **skill;
-    row.ShowSkill(Format("★{0} {1} x{2}", stack.Rarity / 10, stack.MainMaster->SpecialSkillName, stack.Count),
-                  "", stack.SpecialSkillText(), stack.MainMaster.Get());
-    row.SetTap([this, &row, skill = *skill] { m_onSelectItem(row, skill); });
-}
 
 void BarrackEquipSkillView::OpenEquipSkillView(const UserCharacter& character, int32_t position,
                                                Callback back, Learned learned) {
@@ -82,11 +71,15 @@ void BarrackEquipSkillView::SetItemList() {
         return std::pair(-a->Rarity, a->MasterId) < std::pair(-b->Rarity, b->MasterId);
     });
     m_empty->SetActive(skills.empty());
-    m_skills->SetItemsPerLine(1);
-    m_skills->SetSelectAction(
-        [this](BarrackBaseSkillHandler&, const EquipSkillItem& skill) { OnClickEquipSkill(skill); },
-        [](const EquipSkillItem&) { return false; });
-    m_skills->SetList(skills, 0);
+    const size_t count = skills.size();
+    m_skills->Show<BarrackBaseSkillHandler>(
+        count, [this, skills = std::move(skills)](BarrackBaseSkillHandler& cell, size_t row) {
+            const EquipSkillItem& skill = skills[row];
+            cell.ShowSkill(Format("★{0} {1} x{2}", skill->Rarity / 10, skill->MainMaster->SpecialSkillName,
+                                  skill->Count),
+                           "", skill->SpecialSkillText(), skill->MainMaster.Get());
+            cell.SetTap([this, skill] { OnClickEquipSkill(skill); });
+        });
 }
 
 void BarrackEquipSkillView::OnClickEquipSkill(const EquipSkillItem& skill) {
@@ -114,7 +107,7 @@ void BarrackEquipSkillView::EquipFinished() {
         });
     });
     if (!skill) return leave();
-    GrowthMotions::OpenNewSkill(*this, *m_selectedUserCharacter, skill->MainMaster->SpecialSkillName, leave);
+    GrowthMotions::OpenNewSkill(*this, *m_selectedUserCharacter, *skill, leave);
 }
 
 } // namespace Gui::Barrack

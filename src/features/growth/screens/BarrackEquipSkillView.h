@@ -1,9 +1,7 @@
 #pragma once
 
 #include "engine/Ptr.h"
-#include "features/barrack/detail/BarrackBaseSkillHandler.h"
 #include "ui/SlidingPage.h"
-#include "ui/lists/ScrollListView.h"
 
 namespace CoreManager::Character {
 struct UserCharacterModel;
@@ -11,22 +9,16 @@ struct UserEquipSkillItemModel;
 struct UserEquipSkillModel;
 } // namespace CoreManager::Character
 
+namespace Engine {
+class Label;
+}
+namespace Gui {
+class EndlessList;
+}
+
 namespace Gui::Barrack {
 
 class BarrackCharacterImageHandler;
-
-using EquipSkillItem = Engine::Ptr<CoreManager::Character::UserEquipSkillItemModel>;
-
-// A special skill that nobody has learned yet.
-class BarrackEquipSkillItemHandler : public ScrollListLineHandler<BarrackBaseSkillHandler, EquipSkillItem> {
-    COMPONENT(BarrackEquipSkillItemHandler)
-protected:
-    void SetItemToHandler(BarrackBaseSkillHandler& row, const EquipSkillItem* skill) override;
-};
-
-class BarrackEquipSkillList : public ScrollListView<BarrackBaseSkillHandler, EquipSkillItem> {
-    COMPONENT(BarrackEquipSkillList)
-};
 
 // Teaches a character a special skill in one of its free places. A tap on a skill asks, and teaches it.
 class BarrackEquipSkillView : public SlidingPage {
@@ -41,13 +33,15 @@ public:
     void OpenEquipSkillView(const UserCharacter& character, int32_t position, Callback back, Learned learned);
 
 private:
+    using EquipSkillItem = Engine::Ptr<CoreManager::Character::UserEquipSkillItemModel>;
+
     void SetItemList();
     void OnClickEquipSkill(const EquipSkillItem& skill);
     void EquipSkillStart(const EquipSkillItem& skill);
     void EquipFinished();
 
     Engine::Ref<BarrackCharacterImageHandler> m_characterCard;
-    Engine::Ref<BarrackEquipSkillList> m_skills;
+    Engine::Ref<EndlessList> m_skills;
     Engine::Ref<Engine::Label> m_hint;
     Engine::Ref<Engine::SceneObject> m_empty;
 

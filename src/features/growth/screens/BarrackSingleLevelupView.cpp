@@ -16,6 +16,7 @@
 #include "framework/LibraryManager.h"
 #include "scenes/LoadingViewManager.h"
 #include "ui/AlertPopupManager.h"
+#include "ui/buttons/CountPicker.h"
 #include "ui/messages/CharacterMessages.h"
 #include "ui/messages/CommonMessages.h"
 #include "ui/sound/SoundManager.h"
@@ -25,8 +26,8 @@ namespace Gui::Barrack {
 COMPONENT_TYPE(BarrackSingleLevelupView, SlidingPage, FIELD("card", m_characterCard), FIELD("total", m_total),
                FIELD("hp", m_hp), FIELD("attack", m_attack), FIELD("defense", m_defense),
                FIELD("level", m_level), FIELD("cost", m_costGold), FIELD("purse", m_mineGold),
-               FIELD("plus", m_plusButton), FIELD("minus", m_minusButton), FIELD("levelup", m_levelupButton),
-               FIELD("previous", m_leftArrow), FIELD("next", m_rightArrow), FIELD("help", m_helpButton));
+               FIELD("levelup", m_levelupButton), FIELD("previous", m_leftArrow), FIELD("next", m_rightArrow),
+               FIELD("help", m_helpButton));
 
 namespace Texts = MessageConstants;
 using Core::SeType;
@@ -36,7 +37,7 @@ using CoreManager::Character::CharacterManager;
 namespace {
 
 constexpr char ParameterLabelFormat[] = "{0} <color=yellow>{1}(+{2})</color>";
-constexpr char LevelLabelFormat[] = "<color=yellow>Lv</color> {0}/{1}";
+constexpr char LevelLabelFormat[] = "<color=yellow>Lv</color> {0}/";
 constexpr int32_t Begin = 2, GrownStronger = 3; // what the barrack's keeper says
 constexpr auto Help = CoreManager::Tips::TipsType::BARRACK_CHARACTER_FORTIFY_HELP;
 
@@ -47,10 +48,17 @@ void Say(int32_t words) {
 } // namespace
 
 void BarrackSingleLevelupView::OnCreated() {
-    Listen(
-        m_plusButton, [this] { OnClickPlus(); }, SeType::None);
-    Listen(
-        m_minusButton, [this] { OnClickMinus(); }, SeType::None);
+    m_level->Changed.Add(this, [this](int32_t) {
+        ShowChoice();
+        if (m_totalCost.IsAffordable()) return;
+        m_level->EndHere();
+        AlertPopupManager::Tell(Texts::NotEnoughGoldMessage);
+    });
+    m_level->SetCheck([this](int32_t level) {
+        const bool isAllowed = level <= m_selectedUserCharacter->MaxLevel();
+        if (!isAllowed) AlertPopupManager::Tell(Texts::CharacterMaxLevelMessage);
+        return isAllowed;
+    });
     Listen(m_levelupButton, [this] { OnClickLevelup(); });
     Listen(
         m_leftArrow, [this] { OnClickArrow(-1); }, SeType::Swipe);
@@ -82,11 +90,10 @@ void BarrackSingleLevelupView::CloseSingleLevelupWindow() {
 void BarrackSingleLevelupView::SetCharacter(const UserCharacter& character) {
     m_selectedUserCharacter = character;
     m_beforeParams = BarrackLimitupViewParams(*character);
-    m_levelupCount = 0;
     m_characterCard->SetCharacterInfo(character);
-    PreviewParameters();
-    SetCost();
-    SetButtons(false);
+    m_level->SetFormat(LevelLabelFormat + std::to_string(character->MaxLevel()));
+    m_level->SetRange(character->Level, character->MaxLevel() + 1); // one more is refused with a word
+    ShowChoice();
 }
 
 void BarrackSingleLevelupView::OnClickArrow(int32_t step) {
@@ -96,35 +103,23 @@ void BarrackSingleLevelupView::OnClickArrow(int32_t step) {
 
 // Choosing
 
-bool BarrackSingleLevelupView::IsOverMaxLevel() const {
-    return m_selectedUserCharacter->MaxLevel() - m_selectedUserCharacter->Level < m_levelupCount;
+int32_t BarrackSingleLevelupView::LevelupCount() const {
+    return m_level->Count() - m_selectedUserCharacter->Level;
 }
 
-void BarrackSingleLevelupView::OnClickPlus() {
-    ++m_levelupCount;
-    if (IsOverMaxLevel()) {
-        --m_levelupCount;
-        m_plusButton->SetInteractable(false);
-        return AlertPopupManager::Tell(Texts::CharacterMaxLevelMessage);
-    }
-    SetCost();
-    SetButtons(true);
+void BarrackSingleLevelupView::ShowChoice() {
     PreviewParameters();
-    SoundManager::Instance()->PlaySe(SeType::MenuSelect);
-}
-
-void BarrackSingleLevelupView::OnClickMinus() {
-    if (m_levelupCount == 0) return;
-    --m_levelupCount;
-    SetCost();
-    SetButtons(false);
-    PreviewParameters();
-    SoundManager::Instance()->PlaySe(SeType::MenuSelect);
+    m_totalCost = GrowthCost::OfLevels(*m_selectedUserCharacter, LevelupCount());
+    m_costGold->SetText(m_totalCost.ToString());
+    m_mineGold->SetText(GrowthCost::PurseToString());
+    m_levelupButton->SetInteractable(LevelupCount() > 0 && m_totalCost.IsAffordable());
 }
 
 void BarrackSingleLevelupView::PreviewParameters() {
     const auto& character = *m_selectedUserCharacter;
-    const auto grown = [this](int32_t now, int32_t increase) { return now + m_levelupCount * increase; };
+    const auto grown = [count = LevelupCount()](int32_t now, int32_t increase) {
+        return now + count * increase;
+    };
     const int32_t hp = grown(character.Hp(), character.GetIncreaseHpToLevelup());
     const int32_t attack = grown(character.Atk(), character.GetIncreaseAttackToLevelup());
     const int32_t defense = grown(character.Def(), character.GetIncreaseDefenseToLevelup());
@@ -137,22 +132,6 @@ void BarrackSingleLevelupView::PreviewParameters() {
     show(m_hp, character.Hp(), hp);
     show(m_attack, character.Atk(), attack);
     show(m_defense, character.Def(), defense);
-    m_level->SetText(
-        Engine::Format(LevelLabelFormat, character.Level + m_levelupCount, character.MaxLevel()));
-}
-
-void BarrackSingleLevelupView::SetCost() {
-    m_totalCost = GrowthCost::OfLevels(*m_selectedUserCharacter, m_levelupCount);
-    m_costGold->SetText(m_totalCost.ToString());
-    m_mineGold->SetText(GrowthCost::PurseToString());
-}
-
-void BarrackSingleLevelupView::SetButtons(bool tells) {
-    const bool isAffordable = m_totalCost.IsAffordable();
-    m_plusButton->SetInteractable(isAffordable);
-    m_levelupButton->SetInteractable(isAffordable && m_levelupCount > 0);
-    if (isAffordable) m_minusButton->SetInteractable(m_levelupCount > 0);
-    if (!isAffordable && tells) AlertPopupManager::Tell(Texts::NotEnoughGoldMessage);
 }
 
 // Growing
@@ -164,17 +143,14 @@ void BarrackSingleLevelupView::OnClickLevelup() {
 }
 
 void BarrackSingleLevelupView::Levelup() {
-    const char* refusal = IsOverMaxLevel()              ? Texts::CharacterMaxLevelMessage
-                          : !m_totalCost.IsAffordable() ? Texts::NotEnoughGoldMessage
-                                                        : nullptr;
-    if (refusal) {
+    if (!m_totalCost.IsAffordable()) { // any more
         m_levelupButton->SetInteractable(false);
-        return AlertPopupManager::Tell(refusal);
+        return AlertPopupManager::Tell(Texts::NotEnoughGoldMessage);
     }
     Say(Begin);
     Core::DataManager::Instance().SetData(Core::DataTransferKeys::RegistKeyForMissionCheck, true);
     LoadingViewManager::Instance()->ActiveLoadingWindow(LoadingWindowType::ApiRequestLoading);
-    Core::Library<CharacterManager>()->Fortify(m_selectedUserCharacter->ObjectCd, m_levelupCount,
+    Core::Library<CharacterManager>()->Fortify(m_selectedUserCharacter->ObjectCd, LevelupCount(),
                                                WhileHere([this] { LevelupFinished(); }));
 }
 

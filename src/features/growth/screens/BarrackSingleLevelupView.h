@@ -12,6 +12,10 @@ class Button;
 class Label;
 } // namespace Engine
 
+namespace Gui {
+class CountPicker;
+}
+
 namespace Gui::Barrack {
 
 class BarrackCharacterImageHandler;
@@ -35,26 +39,22 @@ public:
 private:
     void SetCharacter(const UserCharacter& character);
     void CloseSingleLevelupWindow();
-    void OnClickPlus();
-    void OnClickMinus();
     void OnClickArrow(int32_t step);
     void OnClickLevelup();
     void Levelup();
     void LevelupFinished();
 
-    bool IsOverMaxLevel() const;
+    int32_t LevelupCount() const;
+    void ShowChoice();
     void PreviewParameters();
-    void SetCost();
-    void SetButtons(bool tells); // whether the player hears that the coins don't suffice
 
     Engine::Ref<BarrackCharacterImageHandler> m_characterCard;
-    Engine::Ref<Engine::Label> m_total, m_hp, m_attack, m_defense, m_level, m_costGold, m_mineGold;
-    Engine::Ref<Engine::Button> m_plusButton, m_minusButton, m_levelupButton, m_leftArrow, m_rightArrow,
-        m_helpButton;
+    Engine::Ref<CountPicker> m_level; // to which it shall rise
+    Engine::Ref<Engine::Label> m_total, m_hp, m_attack, m_defense, m_costGold, m_mineGold;
+    Engine::Ref<Engine::Button> m_levelupButton, m_leftArrow, m_rightArrow, m_helpButton;
 
     UserCharacter m_selectedUserCharacter;
     BarrackLimitupViewParams m_beforeParams;
-    int32_t m_levelupCount = 0;
     GrowthCost m_totalCost;
     Returned m_returned;
     Neighbour m_neighbour;

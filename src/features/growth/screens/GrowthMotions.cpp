@@ -6,7 +6,11 @@
 #include "features/character/CharacterEvolutionType.h"
 #include "features/character/records/CharacterMainMasterModel.h"
 #include "features/character/records/UserCharacterModel.h"
+#include "features/character/records/UserEquipSkillModel.h"
 #include "features/growth/BarrackLimitupViewParams.h"
+#include "features/item/ItemManager.h"
+#include "features/skill/records/SpecialSkillRows.h"
+#include "framework/LibraryManager.h"
 #include "ui/EventSystemUtils.h"
 #include "ui/LabelUtils.h"
 #include "ui/effects/MotionHelper.h"
@@ -47,11 +51,16 @@ void GrowthMotions::OpenLevelup(Core::BaseBehaviour& owner, const Character& cha
         owner, Names::AssetName_barrack_character_levelup_motion,
         [before, after, figure = character.MainMaster->CharacterAssetname](MotionHelper& motion) {
             ShowCharacter(motion, figure);
-            for (const auto& [place, value] :
-                 {std::pair("Total", after.Total), std::pair("Hp", after.Hp),
-                  std::pair("Attack", after.Attack), std::pair("Defense", after.Defense)})
-                motion.SetText(Engine::Format("Result/Stats/{0}/Value", place),
-                               LabelUtils::GetNumberToThirdPointString(value));
+            const auto show = [&motion](const char* value, int32_t then, int32_t now) {
+                const std::string row = Engine::Format("Result/Stats/{0}/", value);
+                motion.SetText(row + "Before", LabelUtils::GetNumberToThirdPointString(then));
+                motion.SetText(row + "After", LabelUtils::GetNumberToThirdPointString(now));
+            };
+            show("Level", before.Level, after.Level);
+            show("Total", before.Total, after.Total);
+            show("Hp", before.Hp, after.Hp);
+            show("Attack", before.Attack, after.Attack);
+            show("Defense", before.Defense, after.Defense);
             motion.Show("Result/Released/Skill", before.SkillFrameAmount < after.SkillFrameAmount);
             motion.Show("Result/Released/Equipment", before.EquipFrameAmount < after.EquipFrameAmount);
         },
@@ -104,13 +113,20 @@ void GrowthMotions::OpenEquipmentFrameRelease(Core::BaseBehaviour& owner, const 
 }
 
 void GrowthMotions::OpenNewSkill(Core::BaseBehaviour& owner, const Character& character,
-                                 const std::string& skillName, Callback finished) {
+                                 const CoreManager::Character::UserEquipSkillModel& skill,
+                                 Callback finished) {
+    const auto& main = *skill.MainMaster;
+    const int32_t icon =
+        Core::Library<CoreManager::Item::ItemManager>()->GetEquipSkillIconName(main.SpecialSkillType);
     MotionHelper::Play(
-        owner, Names::AssetName_barrack_character_levelup_motion,
-        [skillName, figure = character.MainMaster->CharacterAssetname](MotionHelper& motion) {
+        owner, Names::AssetName_barrack_learn_new_skill_motion,
+        [icon, name = main.SpecialSkillName, text = skill.SpecialSkillText(),
+         figure = character.MainMaster->CharacterAssetname](MotionHelper& motion) {
             ShowCharacter(motion, figure);
-            motion.SetText("Result/Words", skillName + "を習得！");
-            motion.Show("Result/Stats", false);
+            const auto [bundle, asset] = AssetBundleUtils::NamesOf(Core::ItemType::SkillExpUpItem, icon);
+            motion.ShowPicture("Result/Skill/Icon", bundle, asset);
+            motion.SetText("Result/Skill/Name", name);
+            motion.SetText("Result/Skill/Description", text);
         },
         ThenTouches(std::move(finished)));
 }

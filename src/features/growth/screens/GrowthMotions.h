@@ -2,12 +2,12 @@
 
 #include "framework/BaseBehaviour.h"
 
-#include <string>
 #include <vector>
 
 namespace CoreManager::Character {
 struct UserCharacterModel;
-}
+struct UserEquipSkillModel;
+} // namespace CoreManager::Character
 
 namespace Gui::Barrack {
 
@@ -29,7 +29,7 @@ struct GrowthMotions {
     static void OpenEquipmentFrameRelease(Core::BaseBehaviour& owner, const Character& character,
                                           Callback finished);
     static void OpenNewSkill(Core::BaseBehaviour& owner, const Character& character,
-                             const std::string& skillName, Callback finished);
+                             const CoreManager::Character::UserEquipSkillModel& skill, Callback finished);
 };
 
 } // namespace Gui::Barrack

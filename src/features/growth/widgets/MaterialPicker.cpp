@@ -2,25 +2,28 @@
 
 #include "engine/draw/Label.h"
 #include "engine/stage/SceneObject.h"
-#include "engine/text/Format.h"
 #include "engine/widgets/Button.h"
 #include "features/item/widgets/ItemIcon.h"
 #include "ui/AlertPopupManager.h"
 #include "ui/HyphenationJpnUtils.h"
+#include "ui/buttons/CountPicker.h"
 
 namespace Gui::Barrack {
 
 COMPONENT_TYPE(MaterialPicker, Core::BaseBehaviour, FIELD("tiles", m_tiles), FIELD("marks", m_marks),
                FIELD("choice", m_choice), FIELD("empty", m_empty), FIELD("name", m_name),
-               FIELD("text", m_text), FIELD("amount", m_amountText), FIELD("effect", m_effect),
-               FIELD("plus", m_plus), FIELD("minus", m_minus), FIELD("use", m_use));
+               FIELD("text", m_text), FIELD("amount", m_amount), FIELD("effect", m_effect),
+               FIELD("use", m_use));
 
 void MaterialPicker::OnCreated() {
-    Listen(
-        m_plus, [this] { ChangeAmount(1); }, Core::SeType::MenuSelect);
-    Listen(
-        m_minus, [this] { ChangeAmount(-1); }, Core::SeType::MenuSelect);
-    Listen(m_use, [this] { m_materials.at(m_chosen).Use(m_amount); });
+    m_amount->Changed.Add(this, [this](int32_t) { ShowEffect(); });
+    m_amount->SetCheck([this](int32_t wanted) {
+        const Material& material = m_materials.at(m_chosen);
+        const char* reason = material.Limit ? material.Limit(wanted - 1) : nullptr;
+        if (reason) AlertPopupManager::Tell(reason);
+        return !reason;
+    });
+    Listen(m_use, [this] { m_materials.at(m_chosen).Use(m_amount->Count()); });
 }
 
 void MaterialPicker::Show(std::vector<Material> materials) {
@@ -41,30 +44,19 @@ void MaterialPicker::Show(std::vector<Material> materials) {
 
 void MaterialPicker::Choose(size_t index) {
     m_chosen = index;
-    m_amount = 0;
     for (size_t i = 0; i < m_marks.size(); ++i) m_marks[i]->SetActive(i == index && i < m_materials.size());
-    ShowChoice();
-}
-
-void MaterialPicker::ChangeAmount(int32_t by) {
-    const Material& material = m_materials.at(m_chosen);
-    if (by > 0 && material.Limit)
-        if (const char* reason = material.Limit(m_amount)) return AlertPopupManager::Tell(reason);
-    m_amount = std::clamp(m_amount + by, 0, material.Count);
-    ShowChoice();
-}
-
-void MaterialPicker::ShowChoice() {
     m_choice->SetActive(!m_materials.empty());
     if (m_materials.empty()) return;
-    const Material& material = m_materials.at(m_chosen);
+    const Material& material = m_materials.at(index);
     m_name->SetText(material.Name);
     m_text->SetText(HyphenationJpnUtils::GetText(material.Text, *m_text));
-    m_amountText->SetText(Engine::Format("{0} / {1}", m_amount, material.Count));
-    m_effect->SetText(material.Effect(m_amount));
-    m_plus->SetInteractable(m_amount < material.Count);
-    m_minus->SetInteractable(m_amount > 0);
-    m_use->SetInteractable(m_amount > 0);
+    m_amount->SetRange(0, material.Count);
+    ShowEffect();
+}
+
+void MaterialPicker::ShowEffect() {
+    m_effect->SetText(m_materials.at(m_chosen).Effect(m_amount->Count()));
+    m_use->SetInteractable(m_amount->Count() > 0);
 }
 
 } // namespace Gui::Barrack

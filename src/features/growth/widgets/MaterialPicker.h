@@ -11,8 +11,9 @@ class Button;
 class Label;
 } // namespace Engine
 namespace Gui {
+class CountPicker;
 class ItemIcon;
-}
+} // namespace Gui
 
 namespace Gui::Barrack {
 
@@ -37,18 +38,17 @@ public:
 
 private:
     void Choose(size_t index);
-    void ChangeAmount(int32_t by);
-    void ShowChoice();
+    void ShowEffect();
 
     std::vector<Engine::Ref<ItemIcon>> m_tiles;
     std::vector<Engine::Ref<Engine::SceneObject>> m_marks;
     Engine::Ref<Engine::SceneObject> m_choice, m_empty;
-    Engine::Ref<Engine::Label> m_name, m_text, m_amountText, m_effect;
-    Engine::Ref<Engine::Button> m_plus, m_minus, m_use;
+    Engine::Ref<Engine::Label> m_name, m_text, m_effect;
+    Engine::Ref<CountPicker> m_amount;
+    Engine::Ref<Engine::Button> m_use;
 
     std::vector<Material> m_materials;
     size_t m_chosen = 0;
-    int32_t m_amount = 0;
 };
 
 } // namespace Gui::Barrack

@@ -8,6 +8,7 @@
 #include "features/home/screens/HomeContext.h"
 #include "features/quest/StaminaUtils.h"
 #include "framework/LibraryManager.h"
+#include "network/player/LevelProgress.h"
 #include "network/player/UserManager.h"
 #include "ui/LabelUtils.h"
 #include "ui/messages/CommonMessages.h"
@@ -59,11 +60,10 @@ void HomeHeaderView::SetStamina() {
     m_staminaRemainSec->Host().SetActive(stamina < maxStamina);
 }
 
-// At the top level there is nothing to come, and the gauge is full.
 void HomeHeaderView::SetExp() {
-    const int32_t gained = User().Exp - User().TotalExp(), next = User().NextLevelExp();
-    m_expGauge->SetFill(next > 0 ? static_cast<float>(gained) / static_cast<float>(next) : 1);
-    m_expValue->SetText(Engine::Format(MessageConstants::HomeExp, std::max(next - gained, 0)));
+    const auto progress = CoreManager::User::LevelProgress::Of(User());
+    m_expGauge->SetFill(progress.Share);
+    m_expValue->SetText(Engine::Format(MessageConstants::HomeExp, progress.Missing));
 }
 
 } // namespace Gui

@@ -12,6 +12,7 @@
 #include "features/town/records/UserTownModel.h"
 #include "framework/Finished.h"
 #include "framework/LibraryManager.h"
+#include "network/player/LevelProgress.h"
 #include "network/player/UserManager.h"
 #include "ui/LabelUtils.h"
 #include "ui/messages/HomeMessages.h"
@@ -34,10 +35,7 @@ const CoreManager::User::PlayerModel& Player() {
 } // namespace
 
 float TownPeopleView::GetFill() {
-    const auto& town = Player().UserTown;
-    const auto& rank = town->TownPopulationMaster;
-    if (!rank || rank->NextRankExp <= 0) return 1;
-    return static_cast<float>(town->Population - rank->TotalRankExp) / static_cast<float>(rank->NextRankExp);
+    return CoreManager::User::LevelProgress::Of(*Player().UserTown).Share;
 }
 
 void TownPeopleView::SetPeopleText() {
@@ -46,9 +44,10 @@ void TownPeopleView::SetPeopleText() {
     m_peopleAmount->SetText(
         Engine::Format(MessageConstants::HomePeopleTotalAmount, number(town->Population)));
     const auto& rank = town->TownPopulationMaster;
-    m_peopleValue->SetText(rank ? Engine::Format("{0}/{1}", number(town->Population - rank->TotalRankExp),
-                                                 number(rank->NextRankExp))
-                                : "");
+    m_peopleValue->SetText(rank && rank->NextRankExp > 0
+                               ? Engine::Format("{0}/{1}", number(town->Population - rank->TotalRankExp),
+                                                number(rank->NextRankExp))
+                               : "MAX");
 }
 
 void TownPeopleView::Reset() {

@@ -7,20 +7,15 @@
 
 #include <string>
 
-namespace CoreManager::Item {
-struct ItemMainMasterModel;
-}
 namespace Engine {
 class Button;
 class Image;
 class Label;
 class Picture;
-class ScrollView;
 } // namespace Engine
 
 namespace Gui {
-class InfiniteScroll;
-class ItemControllerLimited;
+class EndlessList;
 class UITabButtonController;
 } // namespace Gui
 
@@ -39,19 +34,13 @@ public:
     void SelectTab(ItemTabType tab); // reads the list anew; only another tab begins at the top
     ItemTabType CurrentItemType() const { return m_currentTab; }
 
-    void ResetItemData(int32_t index, ItemListItemHandler& row);
-    void SelectItem(const EquipSkillItem& skill); // none closes the exchange
-    bool IsSelected(const EquipSkillItem& skill) const { return skill && skill == m_selected; }
-
 private:
-    static Engine::Routine InitScrollItem(Engine::Ref<ItemListView> self, bool isUpdateTab);
-    void ShowSelection();
-    static void OpenTips(bool isForce); // by themselves only on the first visit
+    void ShowRow(ItemListItemHandler& cell, size_t row);
+    void SelectItem(const EquipSkillItem& skill); // none closes the exchange
+    static void OpenTips(bool isForce);           // by themselves only on the first visit
 
     Engine::Ref<UITabButtonController> m_ItemListTabController; // in the order of ItemTabType
-    Engine::Ref<InfiniteScroll> m_infiniteScroll;
-    Engine::Ref<ItemControllerLimited> m_itemControllerLimited;
-    Engine::Ref<Engine::ScrollView> m_scrollrect;
+    Engine::Ref<EndlessList> m_items;
     Engine::Ref<Engine::SceneObject> m_emptyItemAlertMessage;
     Engine::Ref<ItemSellEquipSkillInfoView> m_exchange;
     Engine::Ref<Engine::Button> m_itemTipsButton;
@@ -62,27 +51,22 @@ private:
     EquipSkillItem m_selected;
 };
 
-// A row: picture, name with count, description. Shops fill theirs through SetItemData.
+// A row: picture, name with count, description.
 class ItemListItemHandler : public ScrollItemHandler {
     COMPONENT(ItemListItemHandler)
 public:
-    void UpdateItemData(int32_t index) override;
-
     void SetItemData(const CoreManager::Item::UserItemModel& item);
-    void SetItemData(const CoreManager::Item::ItemMainMasterModel& item, int32_t count);
-    void SetEquipSkillData(const ItemView::EquipSkillItem& skill);
-    void ShowSelection();
+    void SetEquipSkillData(const CoreManager::Character::UserEquipSkillItemModel& skill, bool isSelected,
+                           Callback select);
 
 private:
     void SetItemIconFromAsset(int32_t itemId, Core::ItemType itemKind);
     void SetItemDescription(const std::string& text);
 
-    Engine::Ref<ItemListView> m_list;
     Engine::Ref<Engine::Image> ItemIcon;
     Engine::Ref<Engine::Label> ItemName, ItemDescription;
     Engine::Ref<Engine::Button> ItemButton;
     Engine::Ref<Engine::SceneObject> ItemSelectImage;
-    ItemView::EquipSkillItem m_equipSkill;
     AssetPlace<Engine::Picture> m_picture{*this};
 };
 

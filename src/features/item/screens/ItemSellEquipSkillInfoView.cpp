@@ -15,6 +15,7 @@
 #include "framework/LibraryManager.h"
 #include "records/Rarity.h"
 #include "ui/AlertPopupManager.h"
+#include "ui/buttons/CountPicker.h"
 #include "ui/messages/CommonMessages.h"
 #include "ui/messages/ExchangeMessages.h"
 #include "ui/messages/SkillMessages.h"
@@ -24,57 +25,47 @@ namespace Gui::Item {
 COMPONENT_TYPE(ItemSellEquipSkillInfoView, Core::BaseBehaviour, FIELD("view", m_view),
                FIELD("frame", m_frameCG), FIELD("picture", m_selectedItemIcon),
                FIELD("name", m_selectedItemName), FIELD("owned", m_selectedItemPossession),
-               FIELD("count", m_selectedItemExchangeCount), FIELD("plus", m_plus), FIELD("minus", m_minus),
-               FIELD("exchange", m_exchangeButton));
+               FIELD("count", m_exchangeCount), FIELD("exchange", m_exchangeButton));
 
 namespace Texts = MessageConstants;
 using Engine::Format;
 
-void ItemSellEquipSkillInfoView::Open(const EquipSkillItem& skill) {
-    const bool wasOpen = static_cast<bool>(std::exchange(m_selectedItem, skill));
-    if (!skill) m_exchangeCount = 0;
-    AddEventListener(static_cast<bool>(skill));
-    if (skill) UpdateItemCountButtonStatus();
-    m_frameCG->SetInteractable(static_cast<bool>(skill));
-    if (skill && !wasOpen) FadeInCanvas(*m_frameCG, 0, 0.3f);
-    if (!skill && wasOpen) FadeOutCanvas(*m_frameCG, 0, 0.3f);
-}
-
-void ItemSellEquipSkillInfoView::AddEventListener(bool isActive) {
-    for (const auto& button : {m_plus, m_minus, m_exchangeButton}) button->Clicked.RemoveAll();
-    if (!isActive) return;
-    Listen(
-        m_plus, [this] { ChangeCount(1); }, Core::SeType::MenuSelect);
-    Listen(
-        m_minus, [this] { ChangeCount(-1); }, Core::SeType::MenuSelect);
+void ItemSellEquipSkillInfoView::OnCreated() {
+    m_exchangeCount->Changed.Add(this, [this](int32_t) { ShowGain(); });
     Listen(m_exchangeButton, [this] { OnClickExchangeItem(); });
 }
 
-void ItemSellEquipSkillInfoView::ChangeCount(int32_t by) {
-    m_exchangeCount += by;
-    UpdateItemCountButtonStatus();
+void ItemSellEquipSkillInfoView::Open(const EquipSkillItem& skill) {
+    const bool wasOpen = static_cast<bool>(std::exchange(m_selectedItem, skill));
+    if (skill) ShowOffer();
+    m_frameCG->SetInteractable(static_cast<bool>(skill));
+    if (skill && !wasOpen) FadeInCanvas(*m_frameCG, 0, 0.3f);
+    if (!skill && wasOpen) FadeOutCanvas(*m_frameCG, 0, 0.3f);
+    if (!skill) m_exchangeCount->SetRange(0, 0);
 }
 
-void ItemSellEquipSkillInfoView::UpdateItemCountButtonStatus() {
+void ItemSellEquipSkillInfoView::ShowOffer() {
     const auto rate = Core::Library<CoreManager::Skill::SkillManager>()->GetEquipSpSkillBaseValueData(
         m_selectedItem->Rarity);
-    const int32_t itemId = rate ? rate->ItemId : 0, perSkill = rate ? rate->Count : 0;
-    const int32_t most = rate ? std::min(m_selectedItem->Count, MostAtOnce) : 0; // nothing without a rate
-    m_exchangeCount = std::clamp(m_exchangeCount, 0, most);
+    m_gainItemId = rate ? rate->ItemId : 0;
+    m_gainPerSkill = rate ? rate->Count : 0;
+    const int32_t chosen = m_exchangeCount->Count();
+    m_exchangeCount->SetRange(0, rate ? std::min(m_selectedItem->Count, MostAtOnce) : 0);
+    m_exchangeCount->SetCount(chosen);
 
-    const auto items = Core::Library<CoreManager::Item::ItemManager>();
-    const auto item = items->GetItemMaster(itemId);
-    const auto stack = items->GetUserItem(itemId);
-    const int32_t owned = stack ? stack->Count : 0, gain = perSkill * m_exchangeCount;
-    m_selectedItemName->SetText(Format("{0} x{1}", item ? item->ItemName : "", perSkill));
+    const auto item = Core::Library<CoreManager::Item::ItemManager>()->GetItemMaster(m_gainItemId);
+    m_selectedItemName->SetText(Format("{0} x{1}", item ? item->ItemName : "", m_gainPerSkill));
+    const auto [bundle, asset] = AssetBundleUtils::NamesOf(Core::ItemType::SkillExpUpItem, m_gainItemId);
+    m_icon.ShowFrom(bundle, asset, ItemContext::AddUnloadList, Onto(m_selectedItemIcon));
+    ShowGain();
+}
+
+void ItemSellEquipSkillInfoView::ShowGain() {
+    const auto stack = Core::Library<CoreManager::Item::ItemManager>()->GetUserItem(m_gainItemId);
+    const int32_t owned = stack ? stack->Count : 0, gain = m_gainPerSkill * m_exchangeCount->Count();
     m_selectedItemPossession->SetText(
         Format(gain == 0 ? "{0} \n→ {1}" : "{0} \n<color=green>→ {1}</color>", owned, owned + gain));
-    m_selectedItemExchangeCount->SetText(Format("{0} / {1}", m_exchangeCount, most));
-    m_minus->SetInteractable(m_exchangeCount > 0);
-    m_plus->SetInteractable(m_exchangeCount < most);
-    m_exchangeButton->SetInteractable(m_exchangeCount > 0);
-    const auto [bundle, asset] = AssetBundleUtils::NamesOf(Core::ItemType::SkillExpUpItem, itemId);
-    m_icon.ShowFrom(bundle, asset, ItemContext::AddUnloadList, Onto(m_selectedItemIcon));
+    m_exchangeButton->SetInteractable(m_exchangeCount->Count() > 0);
 }
 
 void ItemSellEquipSkillInfoView::OnClickExchangeItem() {
@@ -95,9 +86,9 @@ void ItemSellEquipSkillInfoView::OpenExchangeConfirm() {
         Format("★{0} {1}", m_selectedItem->Rarity / 10,
                CoreManager::Skill::SkillUtils::GetCharacterSpecialSkillName(m_selectedItem->MasterId));
     AlertPopupManager::Instance()->OpenAlertPopup(
-        PopupType::TwoButton, Format(Texts::ExchangeBuyItem, name, m_exchangeCount), "", Texts::Button_Yes,
-        WhileHere([this] {
-            if (m_selectedItem) m_view->RequestSellEquipSkill(m_selectedItem, m_exchangeCount);
+        PopupType::TwoButton, Format(Texts::ExchangeBuyItem, name, m_exchangeCount->Count()), "",
+        Texts::Button_Yes, WhileHere([this] {
+            if (m_selectedItem) m_view->RequestSellEquipSkill(m_selectedItem, m_exchangeCount->Count());
         }),
         Texts::Button_No);
 }

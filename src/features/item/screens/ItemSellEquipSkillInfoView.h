@@ -11,6 +11,10 @@ class OpacityGroup;
 class Picture;
 } // namespace Engine
 
+namespace Gui {
+class CountPicker;
+}
+
 namespace Gui::Item {
 
 // Exchanges spare special skills for what the skills' rarity is worth. It arrives in the present box.
@@ -21,13 +25,13 @@ public:
 
     // Another skill keeps the chosen count, as far as there are as many. None closes the window.
     void Open(const EquipSkillItem& skill);
+    void OnCreated() override;
 
 private:
     static constexpr int32_t MostAtOnce = 99;
 
-    void UpdateItemCountButtonStatus();
-    void AddEventListener(bool isActive);
-    void ChangeCount(int32_t by);
+    void ShowOffer();
+    void ShowGain();
     void OnClickExchangeItem();
     void OpenRarityConfirm();
     void OpenExchangeConfirm();
@@ -35,11 +39,12 @@ private:
     Engine::Ref<ItemView> m_view;
     Engine::Ref<Engine::OpacityGroup> m_frameCG;
     Engine::Ref<Engine::Image> m_selectedItemIcon;
-    Engine::Ref<Engine::Label> m_selectedItemName, m_selectedItemPossession, m_selectedItemExchangeCount;
-    Engine::Ref<Engine::Button> m_plus, m_minus, m_exchangeButton;
+    Engine::Ref<Engine::Label> m_selectedItemName, m_selectedItemPossession;
+    Engine::Ref<CountPicker> m_exchangeCount;
+    Engine::Ref<Engine::Button> m_exchangeButton;
     AssetPlace<Engine::Picture> m_icon{*this};
     EquipSkillItem m_selectedItem;
-    int32_t m_exchangeCount = 0;
+    int32_t m_gainItemId = 0, m_gainPerSkill = 0;
 };
 
 } // namespace Gui::Item

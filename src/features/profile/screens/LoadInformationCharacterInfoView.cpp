@@ -14,6 +14,7 @@
 #include "features/character/records/CharacterMainMasterModel.h"
 #include "features/character/records/UserCharacterModel.h"
 #include "features/profile/screens/LoadInformationContext.h"
+#include "network/player/LevelProgress.h"
 #include "ui/SkeletonScaleUtils.h"
 
 namespace Gui {
@@ -35,10 +36,9 @@ void LoadInformationCharacterInfoView::SetCharacterInfo(
 
     m_characterPositionAndName->SetText(master.Nickname + master.CharacterName);
     m_charaLevel->SetText(Engine::Format("{0}/{1}", character.Level, character.MaxLevel()));
-    const int32_t gained = character.ExpMaster ? character.Exp - character.ExpMaster->TotalExp : 0;
-    const int32_t needed = character.ExpMaster ? character.ExpMaster->NextLevelExp : 0;
-    m_levelExp->SetText(std::to_string(needed - gained));
-    m_levelExpGauge->SetFill(needed > 0 ? static_cast<float>(gained) / static_cast<float>(needed) : 0);
+    const auto progress = CoreManager::User::LevelProgress::Of(character);
+    m_levelExp->SetText(std::to_string(progress.Missing));
+    m_levelExpGauge->SetFill(progress.Share);
     m_total->SetText(std::to_string(character.Total()));
     m_hp->SetText(std::to_string(character.TotalHp()));
     m_attack->SetText(std::to_string(character.TotalAttack()));

@@ -16,6 +16,7 @@
 #include "framework/DataManager.h"
 #include "framework/DataTransferKeys.h"
 #include "framework/LibraryManager.h"
+#include "network/player/LevelProgress.h"
 #include "network/player/UserManager.h"
 #include "scenes/LoadSceneConst.h"
 #include "scenes/LoadingViewManager.h"
@@ -78,10 +79,9 @@ void LoadInformationView::ShowPlayer() {
                                .Town = player.UserTown,
                                .Facilities = player.UserFacilities};
     m_window->Show(profile, LoadInformationContext::AddUnloadList);
-    const int32_t gained = info.Exp - info.TotalExp();
-    m_nextExp->SetText(Engine::Format("Next {0}", info.NextLevelExp() - gained));
-    m_gauge->SetFill(
-        info.NextLevelExp() > 0 ? static_cast<float>(gained) / static_cast<float>(info.NextLevelExp()) : 0);
+    const auto progress = CoreManager::User::LevelProgress::Of(info);
+    m_nextExp->SetText(Engine::Format("Next {0}", progress.Missing));
+    m_gauge->SetFill(progress.Share);
 }
 
 void LoadInformationView::ApearNaviCharacterAndChangeIconNewLeader() {

@@ -16,6 +16,7 @@
 #include "framework/DataManager.h"
 #include "framework/DataTransferKeys.h"
 #include "framework/LibraryManager.h"
+#include "network/player/LevelProgress.h"
 #include "scenes/LoadingViewManager.h"
 #include "ui/EventSystemUtils.h"
 #include "ui/LabelUtils.h"
@@ -79,10 +80,11 @@ void FriendTownView::UpdateHeaderUserParams() {
     m_playerLevel->SetText(Engine::Format(MessageConstants::Level_Label, profile.UserRank));
     if (const auto& row = profile.Town->TownPopulationMaster) {
         const int32_t grown = profile.Town->Population - row->TotalRankExp;
-        m_peopleValue->SetText(LabelUtils::GetNumberToThirdPointString(grown) + "/" +
-                               LabelUtils::GetNumberToThirdPointString(row->NextRankExp));
-        m_peopleGauge->SetFill(
-            row->NextRankExp > 0 ? static_cast<float>(grown) / static_cast<float>(row->NextRankExp) : 1);
+        m_peopleValue->SetText(row->NextRankExp > 0
+                                   ? LabelUtils::GetNumberToThirdPointString(grown) + "/" +
+                                         LabelUtils::GetNumberToThirdPointString(row->NextRankExp)
+                                   : "MAX");
+        m_peopleGauge->SetFill(CoreManager::User::LevelProgress::Of(*profile.Town).Share);
     }
     const int32_t asset = Core::Library<CoreManager::Character::CharacterManager>()->GetCharacterAssetName(
         profile.LeaderCharacterId);

@@ -15,6 +15,7 @@
 #include "scenes/LoadingViewManager.h"
 #include "scenes/header/CommonHeaderCanvasView.h"
 #include "ui/AlertPopupManager.h"
+#include "ui/buttons/CountPicker.h"
 #include "ui/messages/CommonMessages.h"
 #include "ui/messages/ErrorMessages.h"
 #include "ui/messages/ExchangeMessages.h"
@@ -27,11 +28,10 @@ COMPONENT_TYPE(VoteListItemHandler, ScrollItemHandler, FIELD("place", m_place),
                FIELD("selected", m_SelectImage), FIELD("icon", m_characterIcon));
 COMPONENT_TYPE(VoteSelectInfoView, Core::BaseBehaviour, FIELD("fade", m_frameCG),
                FIELD("icon", m_selectedCharaIcon), FIELD("name", m_selectedItemName),
-               FIELD("votes", m_selectedItemVoteSummary), FIELD("count", m_selectedItemVoteCount),
-               FIELD("plus", m_plus), FIELD("minus", m_minus), FIELD("vote", m_voteButton));
-COMPONENT_TYPE(VoteView, Core::GameBaseView, FIELD("header", m_commonHeaderView),
-               FIELD("list", m_infiniteScroll), FIELD("rows", m_itemControllerLimited),
-               FIELD("scroll", m_scroll), FIELD("message", m_alertMessage), FIELD("info", m_selectInfoView),
+               FIELD("votes", m_selectedItemVoteSummary), FIELD("count", m_voteCount),
+               FIELD("vote", m_voteButton));
+COMPONENT_TYPE(VoteView, Core::GameBaseView, FIELD("header", m_commonHeaderView), FIELD("list", m_list),
+               FIELD("message", m_alertMessage), FIELD("info", m_selectInfoView),
                FIELD("period", m_votePlaceInformation), FIELD("tickets", m_possessionItemCount),
                FIELD("help", m_itemTipsButton));
 
@@ -79,26 +79,28 @@ void VoteListItemHandler::SetItemData(int32_t place, const Candidate& candidate,
     Listen(m_Button, std::move(onSelect), Core::SeType::MenuSelect);
 }
 
+void VoteSelectInfoView::OnCreated() {
+    m_voteCount->Changed.Add(this, [this](int32_t count) { m_voteButton->SetInteractable(count > 0); });
+    m_voteCount->SetCheck([this](int32_t wanted) {
+        const bool isAllowed = wanted <= m_tickets;
+        if (!isAllowed) AlertPopupManager::Tell(Texts::ExchangeItemShortage);
+        return isAllowed;
+    });
+    Listen(m_voteButton, [this] { OpenPerformVoteConfirm(); });
+}
+
 void VoteSelectInfoView::Open(const Candidate& candidate, int32_t tickets, Vote vote) {
     m_selectedItem = candidate;
     m_tickets = tickets;
-    m_voteCount = 0;
     m_performVoteCallback = std::move(vote);
     if (candidate.CharacterMain)
         m_selectedCharaIcon->SetCharacterInfo(candidate.CharacterMain, VoteContext::AddUnloadList);
     m_selectedItemName->SetText(candidate.ListMaster->VoteName);
     m_selectedItemVoteSummary->SetText(Engine::Format(Texts::VoteSummaryCount, candidate.VoteCount));
-    Listen(
-        m_plus, [this] { OnClickPlus(); }, Core::SeType::MenuSelect);
-    Listen(
-        m_minus,
-        [this] {
-            --m_voteCount;
-            UpdateItemCountButtonStatus();
-        },
-        Core::SeType::MenuSelect);
-    Listen(m_voteButton, [this] { OpenPerformVoteConfirm(); });
-    UpdateItemCountButtonStatus();
+    const int32_t most = std::clamp(tickets, 0, MostAtOnce);
+    m_voteCount->SetFormat("{0} / " + std::to_string(most));
+    m_voteCount->SetRange(0, std::max(most, 1)); // without tickets, plus says what is missing
+    m_voteButton->SetInteractable(false);
     Host().SetActive(true);
     m_fade.Kill();
     m_fade = FadeInCanvas(*m_frameCG, 0, 0.3f);
@@ -110,25 +112,11 @@ void VoteSelectInfoView::Close() {
     m_fade = FadeOutCanvas(*m_frameCG, 0, 0.3f, [this] { Host().SetActive(false); });
 }
 
-void VoteSelectInfoView::UpdateItemCountButtonStatus() {
-    const int32_t most = std::clamp(m_tickets, 0, MostAtOnce);
-    m_voteCount = std::clamp(m_voteCount, 0, most);
-    m_minus->SetInteractable(m_voteCount > 0);
-    m_plus->SetInteractable(m_voteCount < most || m_tickets == 0); // which says what is missing
-    m_voteButton->SetInteractable(m_voteCount > 0);
-    m_selectedItemVoteCount->SetText(Engine::Format("{0} / {1}", m_voteCount, most));
-}
-
-void VoteSelectInfoView::OnClickPlus() {
-    if (m_tickets <= m_voteCount) return AlertPopupManager::Tell(Texts::ExchangeItemShortage);
-    ++m_voteCount;
-    UpdateItemCountButtonStatus();
-}
-
 void VoteSelectInfoView::OpenPerformVoteConfirm() {
     AlertPopupManager::Instance()->OpenAlertPopup(
-        PopupType::TwoButton, Engine::Format(Texts::PerformVoteConfirm, m_voteCount), "", Texts::Button_Yes,
-        WhileHere([this] { m_performVoteCallback(m_selectedItem, m_voteCount); }), Texts::Button_No);
+        PopupType::TwoButton, Engine::Format(Texts::PerformVoteConfirm, m_voteCount->Count()), "",
+        Texts::Button_Yes, WhileHere([this] { m_performVoteCallback(m_selectedItem, m_voteCount->Count()); }),
+        Texts::Button_No);
 }
 
 void VoteView::LoadInitData() {
@@ -183,9 +171,8 @@ void VoteView::RefreshList(bool isVotingOpen) {
     m_selected.reset();
     m_selectInfoView->Close();
     m_alertMessage->Host().Parent()->SetActive(m_summaryResult.empty());
-    m_itemControllerLimited->SetMaxItemCount(static_cast<int32_t>(m_summaryResult.size()));
-    Initialize();
-    ResetScroll();
+    m_list->Show<VoteListItemHandler>(m_summaryResult.size(),
+                                      [this](auto& cell, size_t row) { ShowRow(cell, row); });
 }
 
 void VoteView::ActiveAggregateAlertMessage() {
@@ -196,18 +183,16 @@ void VoteView::ActiveAggregateAlertMessage() {
     m_alertMessage->SetText(counted.ToString(Texts::VoteAggregateMessage));
 }
 
-void VoteView::OnUpdateItem(int32_t index, VoteListItemHandler& item) {
-    if (index < 0 || index >= std::ssize(m_summaryResult)) return;
-    const auto place = static_cast<size_t>(index);
-    item.SetItemData(index + 1, m_summaryResult[place],
-                     m_isVotingOpen ? Callback([this, place] { SelectItem(place); }) : Callback());
-    item.SetSelectImage(m_selected == m_summaryResult[place].ListMaster->CharacterId);
+void VoteView::ShowRow(VoteListItemHandler& cell, size_t row) {
+    cell.SetItemData(static_cast<int32_t>(row) + 1, m_summaryResult[row],
+                     m_isVotingOpen ? Callback([this, row] { SelectItem(row); }) : Callback());
+    cell.SetSelectImage(m_selected == m_summaryResult[row].ListMaster->CharacterId);
 }
 
 void VoteView::SelectItem(size_t index) {
     const Candidate& candidate = m_summaryResult.at(index);
     m_selected = candidate.ListMaster->CharacterId;
-    for (const auto& row : m_handlers) row->SetSelectImage(row->CharacterId() == m_selected);
+    m_list->Refill();
     m_selectInfoView->Open(candidate, Tickets(),
                            [this](const Candidate& chosen, int32_t count) { PerformVote(chosen, count); });
 }

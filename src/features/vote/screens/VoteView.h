@@ -2,7 +2,7 @@
 
 #include "features/vote/VoteManager.h"
 #include "framework/GameBaseView.h"
-#include "ui/lists/ListViewBase.h"
+#include "ui/lists/EndlessList.h"
 
 namespace Engine {
 class Button;
@@ -12,6 +12,7 @@ class OpacityGroup;
 namespace Gui {
 class CommonCharacterIconHandler;
 class CommonHeaderCanvasView;
+class CountPicker;
 } // namespace Gui
 
 namespace Gui::Vote {
@@ -40,36 +41,34 @@ public:
     static constexpr int32_t MostAtOnce = 99;
 
     using Vote = std::function<void(const Candidate& candidate, int32_t count)>;
+    void OnCreated() override;
     void Open(const Candidate& candidate, int32_t tickets, Vote vote);
     void Close();
 
 private:
-    void UpdateItemCountButtonStatus();
-    void OnClickPlus();
     void OpenPerformVoteConfirm();
 
     Engine::Ref<Engine::OpacityGroup> m_frameCG;
     Engine::Ref<CommonCharacterIconHandler> m_selectedCharaIcon;
-    Engine::Ref<Engine::Label> m_selectedItemName, m_selectedItemVoteSummary, m_selectedItemVoteCount;
-    Engine::Ref<Engine::Button> m_plus, m_minus, m_voteButton;
+    Engine::Ref<Engine::Label> m_selectedItemName, m_selectedItemVoteSummary;
+    Engine::Ref<CountPicker> m_voteCount;
+    Engine::Ref<Engine::Button> m_voteButton;
     Engine::Tween m_fade;
     Candidate m_selectedItem;
-    int32_t m_tickets = 0, m_voteCount = 0;
+    int32_t m_tickets = 0;
     Vote m_performVoteCallback;
 };
 
 // The candidates by their votes. Once no more votes are taken, they can only be looked at.
-class VoteView : public ListViewBase<VoteListItemHandler, Core::GameBaseView> {
+class VoteView : public Core::GameBaseView {
     COMPONENT(VoteView)
 public:
     void LoadInitData();
 
-protected:
-    void OnUpdateItem(int32_t index, VoteListItemHandler& item) override;
-
 private:
     using Main = Engine::Ptr<const CoreManager::Vote::VoteMainMasterModel>;
 
+    void ShowRow(VoteListItemHandler& cell, size_t row);
     void InitializeFromService(int32_t status);
     void ErrorPopupAndCloseLoading(int32_t status, Callback closed);
     void ShowVote();
@@ -80,6 +79,7 @@ private:
     void PerformVoteResult(int32_t status);
     int32_t Tickets() const;
 
+    Engine::Ref<EndlessList> m_list;
     Engine::Ref<CommonHeaderCanvasView> m_commonHeaderView;
     Engine::Ref<VoteSelectInfoView> m_selectInfoView;
     Engine::Ref<Engine::Label> m_alertMessage, m_votePlaceInformation, m_possessionItemCount;

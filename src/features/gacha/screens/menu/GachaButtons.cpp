@@ -6,6 +6,7 @@
 #include "engine/text/Format.h"
 #include "engine/widgets/Button.h"
 #include "ui/AssetPlace.h"
+#include "ui/buttons/CountPicker.h"
 #include "ui/messages/GachaMessages.h"
 
 namespace Gui::Gacha {
@@ -27,8 +28,7 @@ COMPONENT_TYPE(PointGachaButtonHandler, Core::BaseBehaviour, FIELD("single", m_s
 COMPONENT_TYPE(ItemGachaButtonHandler, PointGachaButtonHandler, FIELD("ownedIcon", m_possetionImage),
                FIELD("singleIcon", m_singleButtonImage), FIELD("multiIcon", m_multiButtonImage));
 COMPONENT_TYPE(TicketGachaButtonHandler, Core::BaseBehaviour, FIELD("button", m_button),
-               FIELD("plus", m_plus), FIELD("minus", m_minus), FIELD("count", m_countText),
-               FIELD("owned", m_possetionTotalText), FIELD("icon", m_itemIcon));
+               FIELD("count", m_playCount), FIELD("owned", m_possetionTotalText), FIELD("icon", m_itemIcon));
 COMPONENT_TYPE(CmGachaButtonHandler, Core::BaseBehaviour, FIELD("single", _singleButton),
                FIELD("multi", _multiButton));
 
@@ -134,22 +134,10 @@ void TicketGachaButtonHandler::Init(const GachaButtonRecord& ticket, int32_t own
                                     const Engine::Ptr<Engine::Picture>& icon,
                                     const PlayGachaAction& playGachaAction) {
     constexpr int32_t MaxCount = 10;
-    m_usableMax = std::clamp(owned, 1, MaxCount);
     m_possetionTotalText->SetText(std::to_string(owned));
     Onto(m_itemIcon)(icon);
-    Listen(m_button, [this, playGachaAction, ticket] { playGachaAction(ticket, m_playCount); });
-    Listen(
-        m_plus, [this] { SetCount(m_playCount + 1); }, Core::SeType::MenuSelect);
-    Listen(
-        m_minus, [this] { SetCount(m_playCount - 1); }, Core::SeType::MenuSelect);
-    SetCount(1);
-}
-
-void TicketGachaButtonHandler::SetCount(int32_t count) {
-    m_playCount = std::clamp(count, 1, m_usableMax);
-    m_countText->SetText(std::to_string(m_playCount));
-    m_plus->SetInteractable(m_playCount < m_usableMax);
-    m_minus->SetInteractable(m_playCount > 1);
+    m_playCount->SetRange(1, std::clamp(owned, 1, MaxCount));
+    Listen(m_button, [this, playGachaAction, ticket] { playGachaAction(ticket, m_playCount->Count()); });
 }
 
 // Videos

@@ -10,6 +10,10 @@ class Label;
 class Picture;
 } // namespace Engine
 
+namespace Gui {
+class CountPicker;
+}
+
 namespace Gui::Gacha {
 
 // The ways to draw on a page. Each set shows what a draw costs and what the player owns, and tells the page
@@ -106,12 +110,10 @@ public:
               const PlayGachaAction& playGachaAction);
 
 private:
-    void SetCount(int32_t count);
-
-    Engine::Ref<Engine::Button> m_button, m_plus, m_minus;
-    Engine::Ref<Engine::Label> m_countText, m_possetionTotalText;
+    Engine::Ref<Engine::Button> m_button;
+    Engine::Ref<CountPicker> m_playCount;
+    Engine::Ref<Engine::Label> m_possetionTotalText;
     Engine::Ref<Engine::Image> m_itemIcon;
-    int32_t m_playCount = 1, m_usableMax = 1;
 };
 
 // For a video.

@@ -12,6 +12,7 @@
 #include "framework/LibraryManager.h"
 #include "network/player/UserManager.h"
 #include "ui/AlertPopupManager.h"
+#include "ui/buttons/CountPicker.h"
 #include "ui/messages/CommonMessages.h"
 #include "ui/messages/QuestMessages.h"
 
@@ -20,24 +21,16 @@
 namespace Gui::Quest {
 
 COMPONENT_TYPE(UseCleanOutTicket, Core::BaseBehaviour, FIELD("window", m_window),
-               FIELD("empty", m_emptyWarning), FIELD("ticket", m_ticketImage), FIELD("plus", m_plusButton),
-               FIELD("minus", m_minusButton), FIELD("back", m_returnButton), FIELD("skip", m_skipButton),
-               FIELD("owned", m_skipTicketPossessionText), FIELD("left", m_restExecuteCountText),
-               FIELD("count", m_executeCountText), FIELD("cost", m_cost));
+               FIELD("empty", m_emptyWarning), FIELD("ticket", m_ticketImage), FIELD("back", m_returnButton),
+               FIELD("skip", m_skipButton), FIELD("owned", m_skipTicketPossessionText),
+               FIELD("left", m_restExecuteCountText), FIELD("count", m_executeCount), FIELD("cost", m_cost));
 
 using Core::SeType;
 using Engine::Format;
 
 void UseCleanOutTicket::OnCreated() {
-    Listen(
-        m_plusButton, [this] { OnClickPlus(); }, SeType::MenuSelect);
-    Listen(
-        m_minusButton,
-        [this] {
-            m_executeCount = std::max(1, m_executeCount - 1);
-            UpdateCleanOutAmountAndButtons();
-        },
-        SeType::MenuSelect);
+    m_executeCount->Changed.Add(this, [this](int32_t) { ShowCount(); });
+    m_executeCount->SetCheck([this](int32_t wanted) { return Allows(wanted); });
     Listen(
         m_returnButton, [this] { ClosePopup(); }, SeType::Cancel);
     Listen(m_skipButton, [this] { OnClickSkip(); });
@@ -46,7 +39,6 @@ void UseCleanOutTicket::OnCreated() {
 void UseCleanOutTicket::OpenUseSkipPopup(const Quest& userQuestData, Chosen callback) {
     m_userQuestData = userQuestData;
     m_actionCallback = std::move(callback);
-    m_executeCount = 1;
     const int32_t ticket = userQuestData->Mst_QuestData->SkipItemId;
     m_remainderSkipTicketPossession =
         Core::Library<CoreManager::Item::ItemManager>()->GetUserItemPossession(ticket);
@@ -54,45 +46,33 @@ void UseCleanOutTicket::OpenUseSkipPopup(const Quest& userQuestData, Chosen call
                       Format(AssetBundleNameConst::AssetName_Item, ticket), {}, Onto(m_ticketImage));
     m_emptyWarning->SetActive(m_remainderSkipTicketPossession < 1);
     Host().SetActive(true);
-    UpdateCleanOutAmountAndButtons();
+    m_executeCount->SetRange(1, std::min(m_remainderSkipTicketPossession, MAX_TICKET_USE_AVAILABLE_LIMIT));
+    ShowCount();
     OpenPopupWindow(*m_window);
 }
 
-void UseCleanOutTicket::UpdateCleanOutAmountAndButtons() {
+void UseCleanOutTicket::ShowCount() {
     using namespace MessageConstants;
-    const int32_t owned = m_remainderSkipTicketPossession;
-    const int32_t left = owned - m_executeCount;
+    const int32_t owned = m_remainderSkipTicketPossession, count = m_executeCount->Count();
+    const int32_t left = owned - count;
     const int32_t allowed =
         std::min(m_userQuestData->GetRestPlayCount(), m_userQuestData->GetRestSkipCount());
-    const bool isAllowed = owned > 0 && allowed >= m_executeCount;
-    m_plusButton->SetInteractable(isAllowed && left >= 1 && m_executeCount < MAX_TICKET_USE_AVAILABLE_LIMIT);
-    m_minusButton->SetInteractable(owned > 0 && m_executeCount >= 2);
-    m_skipButton->SetInteractable(isAllowed);
+    if (allowed < count) m_executeCount->EndHere();
+    m_skipButton->SetInteractable(owned > 0 && allowed >= count);
 
     const std::string tickets = owned == 0 ? "0" : Format(CleanOutItemPossession, owned, left);
     m_skipTicketPossessionText->SetText(left < 0 ? Format("<color=red>{0}</color>", tickets) : tickets);
     m_restExecuteCountText->SetText(m_userQuestData->IsNoLimitPlay() && m_userQuestData->IsNoLimitSkip()
                                         ? NoLimitAvailableCount
                                         : Format(LimitAvailableCount, allowed));
-    m_executeCountText->SetText(
-        Format(NoLimitSkip, m_executeCount, std::min(owned, MAX_TICKET_USE_AVAILABLE_LIMIT)));
-    m_cost->Show(*m_userQuestData->Mst_QuestData, m_executeCount);
+    m_cost->Show(*m_userQuestData->Mst_QuestData, count);
 }
 
-void UseCleanOutTicket::OnClickPlus() {
+bool UseCleanOutTicket::Allows(int32_t wanted) {
     using namespace MessageConstants;
-    const auto refuse = [this](const char* why) {
-        AlertPopupManager::Instance()->OpenAlertPopup(PopupType::OneButtonBack, why, "", Button_Close);
-        m_plusButton->SetInteractable(false);
-    };
-    const int32_t wanted = m_executeCount + 1;
-    if (m_remainderSkipTicketPossession < wanted) return refuse(NotEnoughRemainderCleanOutTicket);
-    if (!m_userQuestData->IsNoLimitPlay() && m_userQuestData->GetRestPlayCount() < wanted)
-        return refuse(OverPlayCount);
-    m_executeCount = std::min(wanted, MAX_TICKET_USE_AVAILABLE_LIMIT);
-    if (!m_userQuestData->IsNoLimitSkip())
-        m_executeCount = std::min(m_executeCount, m_userQuestData->GetRestSkipCount());
-    UpdateCleanOutAmountAndButtons();
+    if (m_userQuestData->GetRestPlayCount() >= wanted) return m_userQuestData->GetRestSkipCount() >= wanted;
+    AlertPopupManager::Instance()->OpenAlertPopup(PopupType::OneButtonBack, OverPlayCount, "", Button_Close);
+    return false;
 }
 
 bool UseCleanOutTicket::TellOfLimits() {
@@ -102,13 +82,14 @@ bool UseCleanOutTicket::TellOfLimits() {
                                                       [this] { ClosePopup(); });
         return true;
     };
-    if (m_remainderSkipTicketPossession < m_executeCount) return tell(NotEnoughRemainderCleanOutTicket);
-    if (m_userQuestData->CheckSkipMoreOfToday(m_executeCount)) return false;
+    const int32_t count = m_executeCount->Count();
+    if (m_remainderSkipTicketPossession < count) return tell(NotEnoughRemainderCleanOutTicket);
+    if (m_userQuestData->CheckSkipMoreOfToday(count)) return false;
     const int32_t rest = m_userQuestData->Mst_QuestData->MaxSkipInDay - m_userQuestData->TodaySkipCount;
     if (rest <= 0) return tell(CanNotCleanOutQuest);
-    if (rest >= m_executeCount) return false; // the last ones of today
-    m_executeCount = rest;
-    UpdateCleanOutAmountAndButtons();
+    if (rest >= count) return false; // the last ones of today
+    m_executeCount->SetCount(rest);
+    ShowCount();
     return tell(Format(CanUseCleanOutTicketToQuest, rest));
 }
 
@@ -116,10 +97,10 @@ void UseCleanOutTicket::OnClickSkip() {
     if (TellOfLimits()) return;
     const auto& user = *Core::Library<CoreManager::User::UserManager>()->GetPlayer().UserInfo;
     if (user.Stamina() <
-        QuestChecks::GetCampaignStaminaCost(*m_userQuestData->Mst_QuestData) * m_executeCount)
+        QuestChecks::GetCampaignStaminaCost(*m_userQuestData->Mst_QuestData) * m_executeCount->Count())
         return QuestChecks::OfferStamina();
     if (Battle::WayToBattle::TellOfFullBoxes(MoveScenePoint::Quest)) return;
-    ClosePopup([this] { m_actionCallback(m_executeCount); });
+    ClosePopup([this] { m_actionCallback(m_executeCount->Count()); });
 }
 
 void UseCleanOutTicket::ClosePopup(Callback closed) {

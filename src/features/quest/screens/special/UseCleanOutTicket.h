@@ -10,6 +10,10 @@ class Label;
 class Picture;
 } // namespace Engine
 
+namespace Gui {
+class CountPicker;
+}
+
 namespace Gui::Quest {
 
 class StaminaCostView;
@@ -27,20 +31,20 @@ public:
 private:
     static constexpr int32_t MAX_TICKET_USE_AVAILABLE_LIMIT = 10; // at once
 
-    void UpdateCleanOutAmountAndButtons();
-    void OnClickPlus();
+    void ShowCount();
+    bool Allows(int32_t wanted); // or says why not
     void OnClickSkip();
     bool TellOfLimits(); // the server's and the player's own; the count may fall
     void ClosePopup(Callback closed = {});
 
     Engine::Ref<Engine::SceneObject> m_window, m_emptyWarning;
     Engine::Ref<Engine::Image> m_ticketImage;
-    Engine::Ref<Engine::Button> m_plusButton, m_minusButton, m_returnButton, m_skipButton;
-    Engine::Ref<Engine::Label> m_skipTicketPossessionText, m_restExecuteCountText, m_executeCountText;
+    Engine::Ref<CountPicker> m_executeCount;
+    Engine::Ref<Engine::Button> m_returnButton, m_skipButton;
+    Engine::Ref<Engine::Label> m_skipTicketPossessionText, m_restExecuteCountText;
     Engine::Ref<StaminaCostView> m_cost;
     AssetPlace<Engine::Picture> m_ticket{*this};
     int32_t m_remainderSkipTicketPossession = 0;
-    int32_t m_executeCount = 1;
     Quest m_userQuestData;
     Chosen m_actionCallback;
 };

@@ -11,6 +11,7 @@
 #include "features/shop/screens/exchange/ExchangeContext.h"
 #include "framework/ServerTimer.h"
 #include "ui/AlertPopupManager.h"
+#include "ui/buttons/CountPicker.h"
 #include "ui/messages/CommonMessages.h"
 #include "ui/messages/ExchangeMessages.h"
 
@@ -33,9 +34,8 @@ COMPONENT_TYPE(ExchangeTopView, Core::BaseBehaviour, FIELD("view", m_view), FIEL
                FIELD("navigator", m_navigator), FIELD("icon", m_selectedIcon),
                FIELD("name", m_selectedItemName), FIELD("owned", m_selectedItemPossession),
                FIELD("price", m_selectedItemPrice), FIELD("means", m_exchangeItemPossession),
-               FIELD("count", m_selectedItemExchangeCount), FIELD("reset", m_exchangeItemUpdateTime),
-               FIELD("information", m_itemIconButton), FIELD("plus", m_plus), FIELD("minus", m_minus),
-               FIELD("exchange", m_exchangeButton));
+               FIELD("count", m_exchangeCount), FIELD("reset", m_exchangeItemUpdateTime),
+               FIELD("information", m_itemIconButton), FIELD("exchange", m_exchangeButton));
 
 namespace Texts = MessageConstants;
 using Core::ItemType;
@@ -128,15 +128,14 @@ void ExchangeTopView::OnCreated() {
     m_list->SetSelectAction([this](ExchangeItemHandler&, const ExchangeItem& item) { SelectItem(item); },
                             [this](const ExchangeItem& item) { return item == m_selectedItem; });
     Listen(m_itemIconButton, [this] { m_view->OpenInformation(m_selectedItem); });
-    Listen(
-        m_plus, [this] { OnClickPlus(); }, Core::SeType::MenuSelect);
-    Listen(
-        m_minus,
-        [this] {
-            --m_exchangeCount;
-            UpdateItemCount();
-        },
-        Core::SeType::MenuSelect);
+    m_exchangeCount->Changed.Add(this, [this](int32_t) { ShowCount(); });
+    m_exchangeCount->SetCheck([this](int32_t wanted) {
+        const bool isAble = IsExchangeAble(wanted);
+        if (!isAble)
+            AlertPopupManager::Tell(m_selectedItem->IsConversion() ? Texts::ExchangeConvertCharacterShortage
+                                                                   : Texts::ExchangeItemShortage);
+        return isAble;
+    });
     Listen(m_exchangeButton, [this] { OnClickBuyItem(); });
     m_leftWindow->SetLocalPosition({LeftSlidePosition, 0, 0});
     ResetRightWindow();
@@ -168,16 +167,14 @@ void ExchangeTopView::SelectItem(const ExchangeItem& item) {
         OpenSlideSideMenu(*m_rightWindow, 0, 0, 0.3f);
     }
     m_selectedItem = item;
-    m_exchangeCount = 0;
     m_list->ShowSelection(item);
-    UpdateItemCount();
+    ShowOffer();
 }
 
 void ExchangeTopView::ResetRightWindow() {
     m_rightWindow->SetActive(false);
     m_rightWindow->SetLocalPosition({RightSlidePosition, 0, 0});
     m_selectedItem = nullptr;
-    m_exchangeCount = 0;
 }
 
 // The selected offer
@@ -202,33 +199,31 @@ bool ExchangeTopView::IsExchangeAble(int32_t count) const {
            });
 }
 
-void ExchangeTopView::UpdateItemCount() {
-    const auto& offer = *m_selectedItem->ShopExchangeItem;
-    const int32_t available = GetAvailableCount();
-    m_exchangeCount = std::clamp(m_exchangeCount, 0, available);
-    m_minus->SetInteractable(m_exchangeCount > 0);
-    m_plus->SetInteractable(m_exchangeCount < available);
-    m_exchangeButton->SetInteractable(m_exchangeCount > 0 && IsExchangeAble(m_exchangeCount));
-
+void ExchangeTopView::ShowOffer() {
     ShowOnTile(*m_selectedIcon, GoodsOf(m_selectedItem), ExchangeContext::AddUnloadList,
                [this] { m_view->OpenInformation(m_selectedItem); });
-    m_selectedItemName->SetText(
-        Format("{0} x{1:N0}", m_selectedItem->ShopListItemName(), offer.ShopItemAmount));
-    m_selectedItemExchangeCount->SetText(Format("{0} / {1}", m_exchangeCount, available));
+    m_selectedItemName->SetText(Format("{0} x{1:N0}", m_selectedItem->ShopListItemName(),
+                                       m_selectedItem->ShopExchangeItem->ShopItemAmount));
     m_exchangeItemUpdateTime->SetText(GetResetRestTime());
+    m_exchangeItemPossession->SetText(
+        m_selectedItem->IsConversion()
+            ? GetMaterialText(Texts::ExchangeConvertCharacterMaterialRequire, 1)
+            : Format("{0}\n所持 {1:N0}", PriceOf(m_selectedItem).Name(), MeansFor(m_selectedItem)));
+    m_exchangeCount->SetRange(0, GetAvailableCount());
+    ShowCount();
+}
+
+void ExchangeTopView::ShowCount() {
+    const int32_t count = m_exchangeCount->Count();
+    m_exchangeButton->SetInteractable(count > 0 && IsExchangeAble(count));
+    const auto& offer = *m_selectedItem->ShopExchangeItem;
     const int32_t owned = ShopUtils::GetPossession(offer.ShopItemKind, offer.ShopItemId);
     m_selectedItemPossession->SetText(
-        Format(m_exchangeCount == 0 ? "所持 {0:N0} → {1:N0}" : "所持 {0:N0} <color=#3f8f3a>→ {1:N0}</color>",
-               owned, owned + m_exchangeCount * offer.ShopItemAmount));
-    if (m_selectedItem->IsConversion()) {
-        m_exchangeItemPossession->SetText(GetMaterialText(Texts::ExchangeConvertCharacterMaterialRequire, 1));
-        m_selectedItemPrice->SetText(
-            GetMaterialText(Texts::ExchangeConvertCharacterMaterialSpend, m_exchangeCount));
-    } else {
-        const CommonItemModel price = PriceOf(m_selectedItem, m_exchangeCount);
-        m_exchangeItemPossession->SetText(Format("{0}\n所持 {1:N0}", price.Name(), MeansFor(m_selectedItem)));
-        m_selectedItemPrice->SetText(Format("使用 {0:N0}", price.Count));
-    }
+        Format(count == 0 ? "所持 {0:N0} → {1:N0}" : "所持 {0:N0} <color=#3f8f3a>→ {1:N0}</color>", owned,
+               owned + count * offer.ShopItemAmount));
+    m_selectedItemPrice->SetText(m_selectedItem->IsConversion()
+                                     ? GetMaterialText(Texts::ExchangeConvertCharacterMaterialSpend, count)
+                                     : Format("使用 {0:N0}", PriceOf(m_selectedItem, count).Count));
 }
 
 std::string ExchangeTopView::GetMaterialText(const char* prefix, int32_t count) const {
@@ -263,25 +258,15 @@ std::string ExchangeTopView::GetResetRestTime() const {
 
 // Taking it
 
-void ExchangeTopView::OnClickPlus() {
-    if (IsExchangeAble(m_exchangeCount + 1)) {
-        ++m_exchangeCount;
-        return UpdateItemCount();
-    }
-    m_plus->SetInteractable(false);
-    AlertPopupManager::Tell(m_selectedItem->IsConversion() ? Texts::ExchangeConvertCharacterShortage
-                                                           : Texts::ExchangeItemShortage);
-}
-
 void ExchangeTopView::OnClickBuyItem() {
     const bool isConversion = m_selectedItem->IsConversion();
-    const CommonItemModel price = PriceOf(m_selectedItem, m_exchangeCount);
+    const CommonItemModel price = PriceOf(m_selectedItem, m_exchangeCount->Count());
     AlertPopupManager::Instance()->OpenAlertPopup(
         PopupType::TwoButton,
         isConversion ? Texts::ExchangeConvertCharacterItem
                      : Format(Texts::ExchangeBuyItem, price.Name(), price.Count),
         isConversion ? m_selectedItem->ShopListItemName() : "", Texts::Button_Yes, WhileHere([this] {
-            m_view->Execute(m_selectedItem, m_exchangeCount, [this] { ExchangeFinished(); });
+            m_view->Execute(m_selectedItem, m_exchangeCount->Count(), [this] { ExchangeFinished(); });
         }),
         Texts::Button_No);
 }

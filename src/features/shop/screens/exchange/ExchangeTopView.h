@@ -13,6 +13,7 @@ class Picture;
 
 namespace Gui {
 class CommonCharacterIconHandler;
+class CountPicker;
 class StandingCharacter;
 } // namespace Gui
 
@@ -72,13 +73,13 @@ private:
     void SelectItem(const ExchangeItem& item);
     void ResetRightWindow();
 
-    void UpdateItemCount();
+    void ShowOffer();
+    void ShowCount();
     int32_t GetAvailableCount() const;
     bool IsExchangeAble(int32_t count) const;
     std::string GetResetRestTime() const;
     std::string GetMaterialText(const char* prefix, int32_t count) const;
 
-    void OnClickPlus();
     void OnClickBuyItem();
     void ExchangeFinished();
 
@@ -90,11 +91,11 @@ private:
 
     Engine::Ref<CommonCharacterIconHandler> m_selectedIcon;
     Engine::Ref<Engine::Label> m_selectedItemName, m_selectedItemPossession, m_selectedItemPrice,
-        m_exchangeItemPossession, m_selectedItemExchangeCount, m_exchangeItemUpdateTime;
-    Engine::Ref<Engine::Button> m_itemIconButton, m_plus, m_minus, m_exchangeButton;
+        m_exchangeItemPossession, m_exchangeItemUpdateTime;
+    Engine::Ref<CountPicker> m_exchangeCount;
+    Engine::Ref<Engine::Button> m_itemIconButton, m_exchangeButton;
 
     ExchangeItem m_selectedItem;
-    int32_t m_exchangeCount = 0;
 };
 
 } // namespace Gui::Shop

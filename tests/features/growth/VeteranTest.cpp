@@ -1,0 +1,61 @@
+#include "features/barrack/screens/BarrackContext.h"
+#include "features/barrack/screens/BarrackView.h"
+#include "scenes/Screens.h"
+#include "tests/play/Beginning.h"
+#include "tests/play/Tour.h"
+
+#include <gtest/gtest.h>
+
+namespace Play {
+
+// Somebody with nothing left to reach: each figure is as long as it gets, and must fit in every window.
+class VeteranTest : public testing::TestWithParam<size_t> {
+protected:
+    static std::vector<Beginning> Beginnings() {
+        return {{"user.json", R"("level": 1,)", R"("level": 200,)"},
+                {"user.json", R"("exp": 0,)", R"("exp": 893535,)"},
+                {"user.json", R"("gold": 30000)", R"("gold": 99999999)"},
+                {"user.json", R"("freeGem": 1500)", R"("freeGem": 99999)"},
+                {"user.json", R"("stamina": 30)", R"("stamina": 150)"},
+                {"town.json", R"("population": 12, "populationLevel": 1, "townLevel": 1)",
+                 R"("population": 10752, "populationLevel": 30, "townLevel": 5)"},
+                {"characters.json",
+                 R"("masterId": 101, "level": 1, "exp": 0, "skillLevel": 1, "awakeningCount": 0)",
+                 R"("masterId": 101, "level": 60, "exp": 43000, "skillLevel": 10, "awakeningCount": 3)"}};
+    }
+
+    LocalServer Server{ContentWith(Beginnings())};
+    Tourist Player{Server, Engine::Window::Formats[GetParam()]};
+};
+
+TEST_P(VeteranTest, EverythingFits) {
+    Player.ComeHome();
+    Player.Wait(1);
+    Player.Look("VeteranHome");
+    Player.Tap("Home/Gold");
+    Player.WaitFor("受け取る");
+    Player.Wait(0.8f);
+    Player.Look("VeteranGold");
+    Player.Tap("Gold/Close");
+    Player.WaitUntilGone("受け取る");
+    Player.Wait(0.5f);
+    Gui::Screens::Open("LoadInformation", "Home");
+    Player.Wait(3);
+    Player.Look("VeteranProfile");
+    Player.Tap("Header/Return");
+    Player.WaitFor("Home/Player");
+    Player.Wait(1);
+    Gui::Screens::Open("Barrack", "Home");
+    Player.Tap("Top/Window/List");
+    Player.Wait(1);
+    Player.Tap("Content/0/1");
+    Player.Wait(1);
+    Player.Look("VeteranCharacter");
+    Player.Tap("Panel/Detail");
+    Player.Wait(1.5f);
+    Player.Look("VeteranDetail");
+}
+
+INSTANTIATE_TEST_SUITE_P(Windows, VeteranTest, testing::Range<size_t>(0, 3));
+
+} // namespace Play

@@ -1,0 +1,126 @@
+#include "tests/play/month/Month.h"
+
+#include "features/quest/QuestManager.h"
+#include "features/quest/records/UserQuestModel.h"
+#include "features/town/records/UserFacilityModel.h"
+#include "features/town/records/UserTownModel.h"
+#include "framework/LibraryManager.h"
+#include "network/player/PlayerModel.h"
+#include "network/player/UserInfoModel.h"
+#include "scenes/LoadSceneHelper.h"
+#include "tests/play/month/Pastimes.h"
+
+#include <algorithm>
+#include <ostream>
+
+namespace Play {
+
+namespace {
+
+struct Progress {
+    int Story = 0, Hard = 0, Special = 0;
+};
+
+Progress CountCleared() {
+    Progress sum;
+    for (const auto& quest : Core::Library<CoreManager::Quest::QuestManager>()->GetUserQuests())
+        if (quest->IsClear())
+            ++(quest->QuestId < 200000 ? sum.Story : quest->QuestId < 300000 ? sum.Hard : sum.Special);
+    return sum;
+}
+
+int HighestBuilding() {
+    int level = 0;
+    for (const auto& building : Regular::Belongings().UserFacilities)
+        level = std::max(level, building->Level);
+    return level;
+}
+
+} // namespace
+
+void Month::Try(const std::string& pastime, const std::function<void()>& play) {
+    try {
+        play();
+    } catch (const std::exception& trouble) {
+        const bool isNew = m_troubles[pastime + ": " + trouble.what()]++ == 0;
+        if (isNew) m_me.SavePicture("Month-" + std::to_string(m_day) + "-" + pastime);
+        Gui::LoadSceneHelper::ReturnToTitle();
+        m_me.ComeHome();
+    }
+    for (const std::string& error : m_me.TakeErrors()) ++m_troubles[pastime + " logs: " + error];
+}
+
+void Month::Visit() {
+    const std::pair<const char*, void (*)(Regular&)> pastimes[] = {
+        {"town", GoThroughTown},
+        {"friends", MeetFriends},
+        {"videos", WatchVideos},
+        {"rewards", TakeRewards},
+        {"explorations", SendOut},
+        {"scouting", Scout},
+        {"exchange", TradeIn},
+        {"vote", Vote},
+        {"strengthening", Strengthen},
+        {"smithy", VisitSmith},
+        {"event boss", FightEventBoss},
+        {"quests", nullptr},
+        {"arena", FightInArena},
+        {"raid", FightRaid},
+        {"labyrinth", GoIntoLabyrinth},
+        {"rewards", TakeRewards},
+        {"scouting", Scout},
+        {"strengthening", Strengthen},
+    };
+    for (const auto& [name, play] : pastimes)
+        Try(name, [&, play = play] { play ? play(m_me) : m_quests.Play(m_me, m_day); });
+}
+
+void Month::TellDay(std::ostream& report) {
+    const auto& purse = Regular::Purse();
+    const Progress cleared = CountCleared();
+    const auto team = Regular::Team();
+    report << m_day << '\t' << purse.Level << '\t' << Regular::LevelOf(team) << '\t'
+           << Regular::StrengthOf(team) << '\t' << cleared.Story << '\t' << cleared.Hard << '\t'
+           << cleared.Special << '\t' << purse.TotalGem() << '\t' << purse.Gold << '\t' << purse.Stamina()
+           << '\t' << Regular::Belongings().UserCharacters.size() << '\t'
+           << Regular::Belongings().UserTown->TownLevel << '\t' << HighestBuilding() << std::endl;
+}
+
+void Month::TellQuests(std::ostream& report) const {
+    report << "\nquest\tfor level\tfirst day\twon on day\tlost\tlast level\tname\n";
+    for (const auto& [id, tries] : m_quests.All())
+        report << id << '\t' << tries.RecommendedLevel << '\t' << tries.FirstDay << '\t' << tries.WonDay
+               << '\t' << tries.Lost << '\t' << tries.Level << '\t' << tries.Name << '\n';
+}
+
+void Month::TellAccount(std::ostream& report) const {
+    report << "\ntimes\tsilver\tcrystals\tfor\n";
+    for (const auto& [purpose, sums] : m_me.Account)
+        report << sums.Times << '\t' << sums.Silver << '\t' << sums.Crystals << '\t' << purpose << '\n';
+}
+
+void Month::TellTroubles(std::ostream& report) const {
+    report << "\ntimes\ttrouble\n";
+    for (const auto& [trouble, times] : m_troubles) report << times << '\t' << trouble << '\n';
+}
+
+void Month::Live(int days, std::ostream& report) {
+    constexpr int64_t Hour = 3600, FirstVisit = 7 * Hour, LastVisit = 23 * Hour, Japan = 9 * Hour;
+    const int64_t morning = m_me.Server.Clock().Now() / (24 * Hour) * 24 * Hour - Japan;
+    m_me.LeaveOutStories();
+    report << "day\trank\tteam\tstrength\tstory\thard\tother\tcrystals\tsilver\tstamina\tpeople\ttown\tbuildi"
+              "ng\n";
+    for (m_day = 1; m_day <= days; ++m_day) {
+        for (int visit = 0; visit < m_visitsADay; ++visit) {
+            const int64_t pause = (LastVisit - FirstVisit) / std::max(m_visitsADay - 1, 1);
+            m_me.ComeBack(morning + m_day * 24 * Hour + FirstVisit + visit * pause);
+            Visit();
+        }
+        TellDay(report);
+    }
+    TellQuests(report);
+    TellAccount(report);
+    TellTroubles(report);
+}
+
+} // namespace Play

@@ -1,0 +1,22 @@
+#include "tests/play/month/Month.h"
+
+#include <gtest/gtest.h>
+
+#include <iostream>
+
+namespace Play {
+namespace {
+
+// Run by hand, with tests/month: it judges what the tables say, and takes its time.
+TEST(MonthPlayer, DISABLED_Plays) {
+    const auto wish = [](const char* name, int otherwise) {
+        const char* value = std::getenv(name);
+        return value ? std::atoi(value) : otherwise;
+    };
+    LocalServer server;
+    server.Raids().Release();
+    Month(server, wish("MONTH_VISITS", 2)).Live(wish("MONTH_DAYS", 30), std::cout);
+}
+
+} // namespace
+} // namespace Play

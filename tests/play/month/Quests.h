@@ -1,0 +1,38 @@
+#pragma once
+
+#include "tests/play/month/Regular.h"
+
+namespace CoreManager::Quest {
+struct UserQuestModel;
+}
+
+namespace Play {
+
+// The way through the quests. Who has lost comes back stronger, and does something else until then.
+class Quests {
+public:
+    void Play(Regular& me, int day); // until stamina and food are gone
+
+    struct Attempts {
+        std::string Name;
+        int RecommendedLevel = 0;
+        int FirstDay = 0, WonDay = 0; // 0: not yet
+        int Lost = 0;
+        int Level = 0, Strength = 0; // of the team, the last time
+        bool IsUseless = false;      // until the team is stronger
+    };
+    const std::map<int32_t, Attempts>& All() const { return m_attempts; } // by the quests' ids
+
+private:
+    using Quest = Engine::Ptr<CoreManager::Quest::UserQuestModel>;
+    using Wish = std::pair<int, int>; // the highest first
+    static constexpr Wish NotNow{-1, 0};
+
+    Wish HowMuchIsWanted(const CoreManager::Quest::UserQuestModel& quest) const;
+    Quest Choose(int weekday) const;
+    void FightFor(Regular& me, const Quest& quest, int day);
+
+    std::map<int32_t, Attempts> m_attempts;
+};
+
+} // namespace Play

@@ -1,0 +1,99 @@
+#include "features/gacha/GachaManager.h"
+#include "features/gacha/records/GachaDataModel.h"
+#include "features/shop/ShopManager.h"
+#include "features/vote/VoteManager.h"
+#include "framework/LibraryManager.h"
+#include "network/player/PlayerModel.h"
+#include "network/player/UserInfoModel.h"
+#include "records/ItemType.h"
+#include "tests/play/month/Pastimes.h"
+
+namespace Play {
+
+using namespace CoreManager;
+using Core::ItemType;
+
+namespace {
+
+bool CanPay(const Gacha::GachaButtonModel& button) {
+    constexpr int AtOnce = 10;
+    const auto& purse = Regular::Purse();
+    switch (static_cast<ItemType>(button.CostItemKind)) {
+    case ItemType::Gem:
+        return button.DrawCount >= AtOnce && purse.TotalGem() >= button.Cost();
+    case ItemType::PaidGem:
+        return false;
+    case ItemType::GachaPoint:
+        return purse.GachaPoint >= button.Cost();
+    case ItemType::Advertise:
+        return true;
+    default:
+        return Regular::CountOf(button.CostItemId) >= button.Cost();
+    }
+}
+
+Engine::Ptr<Gacha::GachaButtonModel> NextDraw(Regular& me) {
+    Engine::Ptr<Gacha::GachaButtonModel> next;
+    me.Ask("スカウトを見る", [&](auto done) {
+        Core::Library<Gacha::GachaManager>()->GetGachaList([&next, done](const auto& gachas) {
+            for (const auto& gacha : gachas)
+                for (const auto& button : gacha->Buttons)
+                    if (!next && button->IsEnable() && CanPay(*button)) next = button;
+            done();
+        });
+    });
+    return next;
+}
+
+} // namespace
+
+void Scout(Regular& me) {
+    while (const auto button = NextDraw(me)) {
+        int status = 0;
+        me.Ask("スカウト " + std::to_string(button->DrawCount) + "回", [&](auto done) {
+            Core::Library<Gacha::GachaManager>()->Play(button->GachaId, button->ButtonId, 1,
+                                                       [&status, done](int32_t answer, auto&&...) {
+                                                           status = answer;
+                                                           done();
+                                                       });
+        });
+        if (status != 1000) throw std::runtime_error("a draw is refused: " + std::to_string(status));
+    }
+}
+
+void TradeIn(Regular& me) {
+    auto& shops = *Core::Library<Shop::ShopManager>();
+    me.Ask("交換所を見る", [&](auto done) { shops.UpdateUserData(done); });
+    for (const auto& shop : shops.GetExchangeShopList(Shop::ShopType::Exchange, true))
+        for (const auto& offer : shops.GetExchangeItemList(shop->ShopId(), shop->MainMaster->ShopType,
+                                                           shop->MainMaster->ShopListType)) {
+            const auto pays = static_cast<ItemType>(offer->ExchangeItemKind());
+            const bool isForMedals = pays == ItemType::ExchangeItem || pays == ItemType::ExchangePvpItem ||
+                                     pays == ItemType::ExchangeGachaItem;
+            if (!isForMedals || offer->IsConversion() ||
+                offer->ExchangeMaster->ShopItemKind == static_cast<int>(ItemType::Gold))
+                continue;
+            while (!offer->IsSoldOut() &&
+                   Regular::CountOf(offer->ExchangeItemId()) >= offer->ExchangeItemAmount()) {
+                me.Ask("交換 " + offer->ShopListItemName(), [&](auto done) {
+                    shops.Exchange(offer->ShopId(), offer->ShopListId(), 1, true, done);
+                });
+                break;
+            }
+        }
+}
+
+void Vote(Regular& me) {
+    auto& votes = *Core::Library<CoreManager::Vote::VoteManager>();
+    const auto vote = votes.GetWithInMainMasterData();
+    if (!vote || !votes.IsOpenToDate(*vote) || !votes.IsOpenCondition(*vote)) return;
+    const int tickets = Regular::CountOf(vote->VoteItemId);
+    if (tickets == 0) return;
+    for (const auto& candidate : votes.VoteMaster->VoteListMasters)
+        if (candidate.ListGroupId == vote->ListGroupId)
+            return me.Ask("投票", [&](auto done) {
+                votes.PerformVote(vote->MasterId, candidate.CharacterId, tickets, done);
+            });
+}
+
+} // namespace Play
