@@ -311,6 +311,29 @@ TEST(MasterTables, EveryHintHasItsPicture) {
     }
 }
 
+TEST(MasterTables, PlacesAndThingsHaveTheirPictures) {
+    struct Pictures {
+        const char *Category, *Table, *Column, *Start;
+        const char* Bundle = nullptr; // of all; else each has its own, with its name
+    };
+    Server::MasterData master(VELMORA_SOURCE_DIR "/content/master");
+    for (const Pictures& pictures :
+         {Pictures{"quest", "QuestMain", "point_type", "quest_landmark_"},
+          {"quest", "QuestMain", "resources_id", "event_quest_icon_"},
+          {"quest", "QuestArea", "background", "quest_bg_"},
+          {"quest", "QuestEventAreaGroup", "banner_image", ""},
+          {"stage", "Stage", "battle_bg", "battle_bg_"},
+          {"equipment", "EquipmentMain", "equipment_id", "equipment_", "equipment"}})
+        for (const Json::Value& row : master.Table(pictures.Category, pictures.Table)) {
+            const std::string id = row[pictures.Column].asString(), name = pictures.Start + id;
+            const std::filesystem::path folder = pictures.Bundle ? pictures.Bundle : name;
+            EXPECT_TRUE(id.empty() || id == "0" ||
+                        std::filesystem::exists(std::filesystem::path(VELMORA_SOURCE_DIR "/content/bundles") /
+                                                folder / (name + ".svg")))
+                << name << " for " << row;
+        }
+}
+
 // A battle loads it with them, and doesn't begin without.
 TEST(MasterTables, EveryGreatHeroHasASkillEffect) {
     Server::MasterData master(VELMORA_SOURCE_DIR "/content/master");
