@@ -79,7 +79,7 @@ void CharacterBaseEffect::OnCheckLastEnemyDeath() {
         screen.SetZoom(-CameraWinSize, zoomInTime);
         if (self && self->Self) screen.Transition(self->Position(), zoomInTime);
     }));
-    sequence.AppendInterval(0.45f); // until it lies there; then there is nothing left to see
+    sequence.AppendInterval(0.2f); // until it lies there; then there is nothing left to see
     sequence.Append(turnTime(1, 0.5f / speed).OnComplete([] {
         BattleScreen& screen = BattleScreen::Current();
         screen.ResetZoom(0.25f);
