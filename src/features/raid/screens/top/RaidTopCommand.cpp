@@ -10,6 +10,7 @@
 #include "features/character/records/CharacterAffinityRows.h"
 #include "features/deck/DeckManager.h"
 #include "features/home/screens/HomeContext.h"
+#include "features/mission/screens/MissionContext.h"
 #include "features/raid/RaidManager.h"
 #include "features/raid/records/RaidUserModels.h"
 #include "features/raid/screens/group/RaidGroupContext.h"
@@ -145,7 +146,7 @@ void RaidTopCommand::Subscribe(RaidTopContext& context) {
     });
 
     events.Subscribe<None>(Key::GotoMission, m_context,
-                           [](None) { Screens::Open(MoveScenePoint::Mission, MoveScenePoint::RaidTop); });
+                           [](None) { Mission::MissionContext::OpenEvents(MoveScenePoint::RaidTop); });
     events.Subscribe<int32_t>(Key::GotoCharacterPreview, m_context, [](int32_t characterId) {
         const auto characters = Core::Library<CoreManager::Character::CharacterManager>();
         Barrack::CharacterPreviewContext::OpenCharacterPreview(
