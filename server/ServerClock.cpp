@@ -6,8 +6,12 @@ namespace Server {
 
 namespace {
 
-constexpr int64_t JapanAheadOfGreenwich = 9 * 3600;
+constexpr int64_t JapanAheadOfGreenwich = 9 * 3600, Day = 24 * 3600;
 constexpr const char* Format = "%Y%m%d%H%M%S";
+
+int64_t DaysSince1970(int64_t time) {
+    return (time + JapanAheadOfGreenwich) / Day;
+}
 
 } // namespace
 
@@ -28,8 +32,12 @@ std::string ServerClock::DateText(int64_t time) {
 }
 
 int ServerClock::Weekday() const {
-    const int64_t days = (Now() + JapanAheadOfGreenwich) / (24 * 3600);
-    return static_cast<int>((days + 4) % 7); // 1970 began on a Thursday
+    return static_cast<int>((DaysSince1970(Now()) + 4) % 7); // 1970 began on a Thursday
+}
+
+int64_t ServerClock::WeekStart(int64_t time) {
+    const int64_t days = DaysSince1970(time);
+    return (days - (days + 3) % 7) * Day - JapanAheadOfGreenwich;
 }
 
 int64_t ServerClock::ReadDate(const std::string& text) {

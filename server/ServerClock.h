@@ -25,6 +25,9 @@ public:
     std::string DateText() const { return DateText(Now()); }
     int Weekday() const; // there; 0 is Sunday
 
+    // Midnight there before the Monday of that moment's week, which ends with its Sunday.
+    static int64_t WeekStart(int64_t time);
+
     // The moment that such a text names; 0 for an empty or broken one.
     static int64_t ReadDate(const std::string& text);
 

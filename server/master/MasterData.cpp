@@ -1,5 +1,6 @@
 #include "server/master/MasterData.h"
 
+#include "server/ServerClock.h"
 #include "server/master/MessagePack.h"
 
 #include <algorithm>
@@ -12,6 +13,8 @@
 namespace Server {
 
 namespace {
+
+constexpr std::string_view WeekStart = "Monday000000", WeekEnd = "Sunday235959";
 
 enum class ColumnForm { Integer, Number, Text };
 
@@ -40,6 +43,13 @@ Column ReadColumn(std::string_view head) {
     throw std::invalid_argument("column " + name + " is neither \"text\" nor \"number\"");
 }
 
+// Midnight before the first day of this week, the last moment of its last.
+std::string TellWeek(std::string_view pattern, const std::string& today) {
+    constexpr int64_t Day = 24 * 3600;
+    const int64_t monday = ServerClock::WeekStart(ServerClock::ReadDate(today + "120000"));
+    return ServerClock::DateText(pattern == WeekStart ? monday : monday + 7 * Day - 1);
+}
+
 std::string TellDate(std::string_view pattern, const std::string& today) {
     const std::chrono::year_month month{std::chrono::year(std::stoi(today.substr(0, 4))),
                                         std::chrono::month(std::stoul(today.substr(4, 2)))};
@@ -54,6 +64,7 @@ std::string TellDate(std::string_view pattern, const std::string& today) {
 }
 
 std::string ReadText(std::string_view cell, const std::string& today) {
+    if (!today.empty() && (cell == WeekStart || cell == WeekEnd)) return TellWeek(cell, today);
     if (cell.starts_with("yyyy") && !today.empty()) return TellDate(cell, today);
     std::string text;
     for (size_t i = 0; i < cell.size(); ++i) {
@@ -98,10 +109,12 @@ Json::Value ReadRow(const std::vector<Column>& columns, std::string_view line, c
     return row;
 }
 
-bool IsInSeason(const std::string& season, const std::string& today) {
+bool IsInSeason(std::string season, const std::string& today) {
     if (season.size() != 9 || season[4] != '-')
         throw std::invalid_argument("\"" + season + "\" is no season; one is written as 1201-1226");
     if (today.empty()) return false;
+    for (const size_t month : {0, 5}) // of every month
+        if (season.compare(month, 2, "MM") == 0) season.replace(month, 2, today, 4, 2);
     const std::string first = season.substr(0, 4), last = season.substr(5), day = today.substr(4);
     return first <= last ? first <= day && day <= last : first <= day || day <= last; // or over new year
 }

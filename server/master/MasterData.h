@@ -23,7 +23,7 @@ namespace Server {
 // without one all year round. The game takes the first row that fits, so seasons stand before everyday.
 //
 // A date may leave open what today tells, so that there is something new every month: yyyyMM01000000 is the
-// first of this month, yyyyMMLL235959 the end of its last day.
+// first of this month, yyyyMMLL235959 the end of its last day, Monday000000 and Sunday235959 hold for a week.
 class MasterData {
 public:
     explicit MasterData(std::filesystem::path folder);

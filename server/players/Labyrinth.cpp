@@ -3,6 +3,7 @@
 #include "server/calls/Call.h"
 #include "server/players/Belongings.h"
 #include "server/players/Dice.h"
+#include "server/players/Missions.h"
 #include "server/players/Stages.h"
 
 #include <algorithm>
@@ -16,17 +17,14 @@ enum PlayStatus { NotEntered = 0, ChoosesSquare = 1, Fights = 2, AllClear = 9 };
 enum ItemKind { ExchangeItem = 700 };
 constexpr int Id = 1;
 constexpr int Lantern = 7000030, MostLanterns = 3; // one a day
-constexpr int Shop = 2001;
+constexpr int Shop = 2001, Missions = 304;
+constexpr int Anybody = 9101, Guardian = 9102; // whom its missions count
 constexpr int Steps = 4; // of a floor
 constexpr int BattleTime = 180;
 constexpr int ClosedDoor = 24, OpenDoor = 25, GuardedDoor = 26; // pictures of squares
 
-int64_t Monday(Call& call) {
-    constexpr int day = 24 * 3600;
-    return call.Clock.Now() - (call.Clock.Weekday() + 6) % 7 * day;
-}
 std::string WeekOf(Call& call) {
-    return ServerClock::DateText(Monday(call)).substr(0, 8);
+    return ServerClock::DateText(ServerClock::WeekStart(call.Clock.Now())).substr(0, 8);
 }
 
 int FloorCount(Call& call) {
@@ -132,15 +130,15 @@ void GiveRewards(Call& call, int floor, bool isGuarded) {
 } // namespace
 
 void SendLabyrinth(Call& call) {
-    constexpr int day = 24 * 3600;
     LightLantern(call);
     Json::Value& dungeon = call.Reply["dungeon"];
     dungeon["dungeonId"] = Id;
     dungeon["dungeonName"] = "地下迷宮";
-    dungeon["fromDate"] = WeekOf(call) + "000000";
-    dungeon["toDate"] = dungeon["toDateEnd"] =
-        ServerClock::DateText(Monday(call) + 6 * day).substr(0, 8) + "235959";
-    dungeon["missionBaseId"] = 0;
+    constexpr int week = 7 * 24 * 3600;
+    const int64_t monday = ServerClock::WeekStart(call.Clock.Now());
+    dungeon["fromDate"] = ServerClock::DateText(monday);
+    dungeon["toDate"] = dungeon["toDateEnd"] = ServerClock::DateText(monday + week - 1);
+    dungeon["missionBaseId"] = Missions;
     dungeon["shopId"] = Shop;
     dungeon["costItemId"] = Lantern;
     dungeon["costItemCount"] = 1;
@@ -249,7 +247,9 @@ void WinSquare(Call& call) {
     run["status"] = ChoosesSquare;
     call.Player.ChangeUnsent("dungeonEnemies") = Json::arrayValue;
     GiveRewards(call, floor, isGuarded);
+    Count(call, Deed::EventQuestWon, 1, Anybody);
     if (!isGuarded) return OfferNextStep(run);
+    Count(call, Deed::EventQuestWon, 1, Guardian);
     if (floor == FloorCount(call)) {
         run["status"] = AllClear;
         return;

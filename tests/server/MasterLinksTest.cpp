@@ -311,4 +311,16 @@ TEST(MasterTables, EveryHintHasItsPicture) {
     }
 }
 
+// A battle loads it with them, and doesn't begin without.
+TEST(MasterTables, EveryGreatHeroHasASkillEffect) {
+    Server::MasterData master(VELMORA_SOURCE_DIR "/content/master");
+    for (const Json::Value& hero : master.Table("character", "CharacterMain")) {
+        const std::string effect = "ef_skill_" + hero["character_assetname"].asString();
+        EXPECT_TRUE(hero["rarity"].asInt() <= 40 ||
+                    std::filesystem::exists(std::filesystem::path(VELMORA_SOURCE_DIR "/content/bundles") /
+                                            effect / (effect + ".yaml")))
+            << hero;
+    }
+}
+
 } // namespace

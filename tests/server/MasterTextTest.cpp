@@ -46,7 +46,7 @@ TEST_F(MasterTextTest, RowsBecomeMapsInTheirShortestForm) {
 }
 
 TEST_F(MasterTextTest, ARowCanBelongToASeason) {
-    Write("value\tseason:text\n7\t1227-0107\n4\t0320-0420\n1\n");
+    Write("value\tseason:text\n7\t1227-0107\n4\t0320-0420\n1\n5\tMM25-MM31\n");
     MasterData master(folder);
     const auto valuesOn = [&](const char* day) {
         master.SetToday(*day ? std::string("2026") + day : "");
@@ -54,7 +54,7 @@ TEST_F(MasterTextTest, ARowCanBelongToASeason) {
         for (const Json::Value& row : master.Table("user", "UserConfig")) values += row["value"].asString();
         return values;
     };
-    const std::pair<const char*, const char*> cases[] = {{"1226", "1"}, {"1227", "71"}, {"0107", "71"},
+    const std::pair<const char*, const char*> cases[] = {{"1226", "15"}, {"1227", "715"}, {"0107", "71"},
                                                          {"0108", "1"}, {"0320", "41"}, {"0420", "41"},
                                                          {"0421", "1"}, {"", "1"}};
     for (const auto& [day, values] : cases) EXPECT_EQ(valuesOn(day), values) << day;
@@ -62,7 +62,8 @@ TEST_F(MasterTextTest, ARowCanBelongToASeason) {
 }
 
 TEST_F(MasterTextTest, ADateCanFollowTheCalendar) {
-    Write("from:text\tto:text\nyyyyMM01000000\tyyyyMMLL205959\n20260101000000\tyyyyMMdd235959\n");
+    Write("from:text\tto:text\nyyyyMM01000000\tyyyyMMLL205959\n20260101000000\tyyyyMMdd235959\n"
+          "Monday000000\tSunday235959\n");
     MasterData master(folder);
     const auto dateOn = [&](const char* day, int row, const char* column) {
         master.SetToday(day);
@@ -73,6 +74,10 @@ TEST_F(MasterTextTest, ADateCanFollowTheCalendar) {
     EXPECT_EQ(dateOn("20280203", 0, "to"), "20280229205959");
     EXPECT_EQ(dateOn("20280203", 1, "from"), "20260101000000");
     EXPECT_EQ(dateOn("20280203", 1, "to"), "20280203235959");
+    for (const char* day : {"20261228", "20270101", "20270103"}) {
+        EXPECT_EQ(dateOn(day, 2, "from"), "20261228000000") << day;
+        EXPECT_EQ(dateOn(day, 2, "to"), "20270103235959") << day;
+    }
 }
 
 TEST_F(MasterTextTest, FaultsAreNamedWithTheirLine) {

@@ -23,6 +23,7 @@ Character::Character(const CharacterPlan& plan) {
     m_art.Arrange(c_sharpness * file["shown"].as<float>(1) / m_steps);
     m_figure = skeleton.Dress(m_art);
     for (const std::filesystem::path& motions : plan.Motions) AddMotions(motions, 1 / m_steps, *m_figure);
+    DropWhatIsNeverSeen(*m_figure);
 
     m_scenery = std::make_unique<Drawing>(plan.Scenery, plan.Colours);
     for (const YAML::Node& portrait : file["portraits"]) {

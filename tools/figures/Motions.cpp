@@ -29,13 +29,14 @@ public:
             Stretch(animation, lines[m_isCycle ? "cycle" : "length"].as<float>());
         for (const auto& line : lines) {
             const auto what = line.first.as<std::string>();
-            if (what == "like" || what == "cycle" || what == "length") continue;
+            if (what == "like" || what == "cycle" || what == "length" || what == "end") continue;
             const auto keys = line.second.as<std::string>();
             if (what == "events")
                 animation.Events = ReadEvents(keys);
             else
                 ReadTrack(what, keys, animation);
         }
+        if (lines["end"]) animation.Length = lines["end"].as<float>();
         return animation;
     }
 
@@ -152,6 +153,18 @@ void AddMotions(const std::string& path, float unitsPerStep, FigureData& figure)
             throw std::runtime_error(path + ", " + name + ": " + fault.what());
         }
     }
+}
+
+void DropWhatIsNeverSeen(FigureData& figure) {
+    for (FigureData::Animation& animation : figure.Animations)
+        for (FigureData::Track& track : animation.Tracks) {
+            const float end = animation.Length;
+            if (track.Keys.back().Time <= end) continue;
+            const float last = track.Changes == Channel::Shown ? Engine::KeyLine::LastValueAt(track.Keys, end)
+                                                               : Engine::KeyLine::ValueAt(track.Keys, end);
+            std::erase_if(track.Keys, [end](const FigureData::Key& key) { return key.Time >= end; });
+            track.Keys.push_back({end, last});
+        }
 }
 
 } // namespace Tools

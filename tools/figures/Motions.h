@@ -17,7 +17,9 @@ namespace Tools {
 //
 // The values are degrees against the clock, lengths of the drawing (y upwards) and factors. The word after a
 // value says how it gets there: line, in, out, snap, wind (draws back first), back (shoots over), bounce;
-// else softly. "like: walk" takes over what another animation does.
+// else softly. "like: walk" takes over what another animation does, "end: 0.8" breaks off there.
 void AddMotions(const std::string& path, float unitsPerStep, Engine::FigureData& figure);
+// Once all are there: what an animation that breaks off would still have done.
+void DropWhatIsNeverSeen(Engine::FigureData& figure);
 
 } // namespace Tools

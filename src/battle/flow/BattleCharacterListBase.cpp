@@ -1,6 +1,7 @@
 #include "battle/flow/BattleCharacterListBase.h"
 
 #include "battle/flow/BattlePlayView.h"
+#include "battle/rules/SkillController.h"
 #include "battle/session/PlayManageSingleton.h"
 #include "battle/units/BattleScreen.h"
 #include "bundles/AssetbundleHelper.h"
@@ -118,6 +119,7 @@ void BattleCharacterListBase::AddWaveEnemys(const BattleStageDataModel& stageMod
             }))
             continue;
         for (const LoadAssetType type : CharacterAssets) Add(type, key, waveNo);
+        if (enemy->EnemyType == Core::EnemyType::CHARACTER) AddSkillEffect(*enemy->MainMaster);
         if (IsLargeBoss(*enemy)) Add(LoadAssetType::BossSkillImage, key, waveNo);
     }
 }
@@ -138,6 +140,14 @@ void BattleCharacterListBase::AddCharacter(const BattleUserCharacterModel& chara
     if (IsAddedAsset(LoadAssetType::CharaBigImage, key)) return;
     for (const LoadAssetType type : CharacterAssets)
         if (hasSmallImage || type != LoadAssetType::CharaSmallImage) Add(type, key);
+    AddSkillEffect(*character.CharaModel->MainMaster);
+}
+
+void BattleCharacterListBase::AddSkillEffect(
+    const CoreManager::Character::CharacterMainMasterModel& character) {
+    const std::string effect = ArmySkillController::GetOwnEffect(character);
+    if (!effect.empty() && !IsAddedAsset(LoadAssetType::CharaEffect, effect))
+        Add(LoadAssetType::CharaEffect, effect);
 }
 
 bool BattleCharacterListBase::IsAddedAsset(LoadAssetType type, std::string_view keyId) const {

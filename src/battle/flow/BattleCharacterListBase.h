@@ -75,6 +75,7 @@ private:
 
     void Add(LoadAssetType type, const std::string& key, int32_t waveNo = -1);
     void AddCharacter(const BattleUserCharacterModel& character, bool hasSmallImage);
+    void AddSkillEffect(const CoreManager::Character::CharacterMainMasterModel& character);
     bool IsAddedAsset(LoadAssetType type, std::string_view keyId) const;
     Engine::Routine GetBattleModelAssetBundle();
     Engine::Routine WatchDownload();

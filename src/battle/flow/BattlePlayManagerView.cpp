@@ -13,6 +13,7 @@
 #include "battle/units/CharacterAnimator.h"
 #include "battle/units/EnemyController.h"
 #include "engine/draw/SpriteRenderer.h"
+#include "engine/time/Tween.h"
 #include "features/character/records/UserCharacterModel.h"
 
 namespace Gui::Battle {
@@ -53,6 +54,16 @@ void StepTo(CharacterBase& unit, Engine::Vector3 place) {
     if (unit.IsBigBoss()) return;
     unit.SkillTargetPos = unit.Position();
     unit.SetPosition(place);
+}
+
+// It stands there at once; its figure follows.
+void StepBack(CharacterBase& unit) {
+    if (unit.IsBigBoss()) return;
+    const Engine::Vector3 from = unit.Position();
+    unit.SetPosition(unit.SkillTargetPos);
+    if (!unit.Screen().ShowsEffects()) return;
+    unit.Model->SetWorldPosition(from);
+    Engine::Tweens::MoveLocal(*unit.Model, {}, 0.2f).SetEase(Engine::Ease::OutQuad);
 }
 
 } // namespace
@@ -168,13 +179,13 @@ void BattlePlayManagerView::BattleSkillMainCharaAnimaStart(CharacterBase& chara)
 }
 
 void BattlePlayManagerView::BattleSkillCharaResetPosition(CharacterBase& mainChara) {
-    if (!mainChara.IsBigBoss()) mainChara.SetPosition(mainChara.SkillTargetPos);
+    StepBack(mainChara);
     for (const CharacterRef& target : mainChara.SkillTargets) {
         if (!target) continue;
         if (target->IsDead())
             PutBack(*target); // it stays where it fell
-        else if (!target->IsBigBoss())
-            target->SetPosition(target->SkillTargetPos);
+        else
+            StepBack(*target);
     }
 }
 

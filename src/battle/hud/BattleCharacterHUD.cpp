@@ -93,6 +93,11 @@ void BattleCharacterHUD::FitToFigure(const CharacterBase& character) {
     for (const char* part : {"HpGauge/Gauge", "SkillGauge/Gauge", "Support/PlayerName/BackGround",
                              "Support/TimeDown/BackGround"})
         Host().Find(part)->SetAnchoredPosition({0, way});
+    // Beside it, under the way of the numbers.
+    const float aside = body.Width / 2 / Host().WorldScale().X + 40;
+    Host()
+        .Find("Critical/AttackCritical/Word")
+        ->SetAnchoredPosition({character.UnitType == BattleUnitType::Army ? -aside : aside, 40});
     // Numbers that leap off a giant's head would leave the screen.
     if (character.IsBigBoss())
         for (const char* number : {"Damage", "Recovery"}) {

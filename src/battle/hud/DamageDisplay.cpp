@@ -23,9 +23,10 @@ void DamageCounter::ResetDamgerUi(bool isShow) {
     Host().SetActive(isShow);
 }
 
-void DamageCounter::DisplayDamage(BattleUnitType side, int32_t damage, bool isLarge,
+void DamageCounter::DisplayDamage(BattleUnitType side, int32_t damage, bool isLarge, Engine::Vector2 start,
                                   std::function<void()> calllBack) {
     ResetDamgerUi(true);
+    Host().SetLocalPosition(start);
     const auto opacity = ChraChildNumber->GetComponent<Engine::OpacityGroup>();
     opacity->SetAlpha(1);
     Host().SetAsLastSibling();
@@ -80,6 +81,9 @@ void DamageDisplay::Show(int32_t damage, CharacterBase& shower, AttackAttr damag
 Engine::Routine DamageDisplay::StartDamagePlay(Engine::Ref<DamageDisplay> self,
                                                Engine::Ref<DamageCounter> counter, AttackAttr attribute,
                                                int32_t damage, Engine::Ref<CharacterBase> shower) {
+    constexpr int32_t Rows = 4;
+    constexpr float RowHeight = 42;
+    const int32_t row = self->CurrentMovingCount % Rows;
     if (++self->CurrentMovingCount >= 2) co_await Engine::Seconds(0.2f);
     if (!self || !counter || !shower) co_return;
     if (!shower->Self || !shower->Self->IsActive()) {
@@ -89,7 +93,8 @@ Engine::Routine DamageDisplay::StartDamagePlay(Engine::Ref<DamageDisplay> self,
     shower->PlayDamageColor();
     const bool isLarge =
         attribute == AttackAttr::Advantage || self->PlayView->Commands->BattleSkillComboCount > 1;
-    counter->DisplayDamage(shower->UnitType, damage, isLarge, [self] {
+    const Engine::Vector2 start{0, -RowHeight * static_cast<float>(row)};
+    counter->DisplayDamage(shower->UnitType, damage, isLarge, start, [self] {
         if (self && self->CurrentMovingCount > 0) --self->CurrentMovingCount;
     });
 }

@@ -17,7 +17,9 @@ class DamageCounter : public Engine::Component {
 public:
     bool isPlaying = false;
 
-    void DisplayDamage(BattleUnitType side, int32_t damage, bool isLarge, std::function<void()> calllBack);
+    // From there, so that it doesn't lie on those that are still in the air.
+    void DisplayDamage(BattleUnitType side, int32_t damage, bool isLarge, Engine::Vector2 start,
+                       std::function<void()> calllBack);
     void ResetDamgerUi(bool isShow);
 
 private:

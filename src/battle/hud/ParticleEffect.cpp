@@ -51,9 +51,10 @@ void ParticleEffect::ChangeEffectSort(const std::string& layerName, int32_t sort
     const bool isSkill = layerName == Core::LayerConfig::LayerName_CompSkill;
     Host().SetLayer(
         isSkill ? Core::LayerConfig::Layer_SkeletonCharacterSkill : Core::LayerConfig::Layer_Default, true);
+    const int32_t order = isSkill ? InSkills : sortNum;
     const auto sort = [&](auto& drawn) {
         drawn->SetSortingLayer(layerName);
-        drawn->SetSortingOrder(isSkill ? InSkills : sortNum);
+        drawn->SetSortingOrder(drawn->Host().Parent()->Name() == "Behind" ? order - 2 : order);
     };
     for (const auto& sprite : Host().GetComponentsBelow<Engine::SpriteRenderer>(true)) sort(sprite);
     for (const auto& particles : Host().GetComponentsBelow<Engine::Particles>(true)) sort(particles);

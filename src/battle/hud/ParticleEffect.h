@@ -22,7 +22,8 @@ public:
     // The child of that name alone, or all of it without a name.
     void PlayParticleEffect(const std::string& animeName); // unless it plays already
     void StopEffect();
-    // On the layer "Skill" it also changes to the camera that sees skills.
+    // Over the unit of the number below; what stands under a node "Behind" lies under that unit. On the layer
+    // "Skill" it also changes to the camera that sees skills.
     void ChangeEffectSort(const std::string& layerName, int32_t sortNum);
     void Unload() { Host().DestroyNow(); }
 

@@ -43,6 +43,7 @@ void SkillController::OnAnimationEnd(CharacterBase& attacker) {
     if (!CallBackEndSkill) return;
     OnHit(attacker);
     ApplyAbilities(attacker);
+    OnApplied(attacker);
     std::exchange(CallBackEndSkill, nullptr)();
 }
 
@@ -88,15 +89,27 @@ const char* GetSkillEffect(Core::SkillContentKind kind) {
     }
 }
 
-// The great ones have signs of their own.
-void SetSkillEffectPlay(CharacterBase& attacker) {
+std::string OwnEffectOf(const CharacterBase& attacker) {
     const auto& row = attacker.CharaParam->BattleParameters.CharaMainModel->MainMaster;
-    if (attacker.AbilityTargets.empty() || (row && row->Rarity > Core::Rarity::R4)) return;
-    if (const char* effect = GetSkillEffect(attacker.AbilityTargets.front()->SkillType))
+    return row ? ArmySkillController::GetOwnEffect(*row) : "";
+}
+
+void SetSkillEffectPlay(CharacterBase& attacker) {
+    if (const std::string own = OwnEffectOf(attacker); !own.empty())
+        attacker.PlayParticleEffectOnce(own, BattleEffectType::Skill, 1, "Cast");
+    else if (attacker.AbilityTargets.empty())
+        return;
+    else if (const char* effect = GetSkillEffect(attacker.AbilityTargets.front()->SkillType))
         attacker.PlayParticleEffectOnce(effect, BattleEffectType::Skill, 2);
 }
 
 } // namespace
+
+std::string
+ArmySkillController::GetOwnEffect(const CoreManager::Character::CharacterMainMasterModel& character) {
+    return character.Rarity > Core::Rarity::R4 ? "ef_skill_" + std::to_string(character.CharacterAssetname)
+                                               : "";
+}
 
 void ArmySkillController::OnStart(CharacterBase& attacker) {
     attacker.PlayVoice(Core::CharacterVoiceType::SkillName);
@@ -106,6 +119,21 @@ void ArmySkillController::OnStart(CharacterBase& attacker) {
 
 void ArmySkillController::OnHit(CharacterBase& attacker) {
     attacker.PlayView->Commands->SetComboUi(attacker, true);
+}
+
+void ArmySkillController::OnApplied(CharacterBase& attacker) {
+    const std::string own = OwnEffectOf(attacker);
+    if (own.empty()) return;
+    // Who strikes others and strengthens herself on the side is not struck.
+    std::vector<CharacterRef> friends, opponents;
+    for (const auto& ability : attacker.AbilityTargets)
+        if (ability)
+            for (const CharacterRef& target : ability->SkillTargetList) {
+                std::vector<CharacterRef>& side = target->UnitType == attacker.UnitType ? friends : opponents;
+                if (std::ranges::find(side, target) == side.end()) side.push_back(target);
+            }
+    for (const CharacterRef& target : opponents.empty() ? friends : opponents)
+        target->PlayParticleEffectOnce(own, BattleEffectType::Skill, 1, "Blow");
 }
 
 void EnemySkillController::PlayCutin(CharacterBase& attacker, std::function<void()> seen) {

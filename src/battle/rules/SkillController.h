@@ -3,6 +3,11 @@
 #include "battle/rules/BattleSkillTargetModel.h"
 
 #include <functional>
+#include <string>
+
+namespace CoreManager::Character {
+struct CharacterMainMasterModel;
+}
 
 namespace Gui::Battle {
 
@@ -20,6 +25,7 @@ protected:
     virtual void PlayCutin(CharacterBase& attacker, std::function<void()> seen) = 0;
     virtual void OnStart(CharacterBase&) {}
     virtual void OnHit(CharacterBase&) {}
+    virtual void OnApplied(CharacterBase&) {}
 
 private:
     void StartExecuteSkill(CharacterBase& attacker);
@@ -30,10 +36,16 @@ private:
 
 // Of characters, on either side.
 class ArmySkillController : public SkillController {
+public:
+    // The great ones have an effect of their own, with two parts: "Cast" around them, "Blow" on whom it reaches.
+    // Empty for all others.
+    static std::string GetOwnEffect(const CoreManager::Character::CharacterMainMasterModel& character);
+
 protected:
     void PlayCutin(CharacterBase& attacker, std::function<void()> seen) override;
     void OnStart(CharacterBase& attacker) override;
     void OnHit(CharacterBase& attacker) override;
+    void OnApplied(CharacterBase& attacker) override;
 };
 
 // Of enemies proper.

@@ -73,6 +73,7 @@ public:
     void Enter(Unit& unit) override {
         unit.Animator->ResumeAnimation();
         AttackKeyString = unit.Weapon();
+        unit.Attacking = true;
         m_strike.Stop();
         m_strike = unit.StartRoutine(Strike(unit));
     }
@@ -84,14 +85,15 @@ private:
         StrongAttack = false;
         AttackHitCount = 0;
         AttackAllCount = 1;
-        co_await Engine::Seconds(unit.CharaParam->atkWaitValue());
-        if (CharacterBase::ArmySkilling || !unit.IsAlive() || !unit.CanAction || unit.CheckExcepActonStop() ||
-            !unit.MoveTarget || !unit.MoveTarget->IsAlive()) {
+        co_await AwaitTurn(unit);
+        if (!unit.Attacking || CharacterBase::ArmySkilling || !unit.IsAlive() || !unit.CanAction ||
+            unit.CheckExcepActonStop() || !unit.MoveTarget || !unit.MoveTarget->IsAlive()) {
             unit.Attacking = false;
             co_return;
         }
         unit.PlayView->Commands->SetComboUi(unit, false);
         unit.ActionState = ActionState::Attack;
+        unit.WaitedToStrike = 0;
         m_hits.Dispose();
         m_hits = unit.Animator->onEvent.Add(unit, [this, &unit](const std::string& event) {
             // A skill that cuts the strike off has hits of its own.
@@ -151,15 +153,13 @@ public:
         if (!unit.IsAlive()) return Finish(unit);
         unit.ActionState = ActionState::Skill;
         unit.Animator->ResumeAnimation();
-        const Engine::Vector3 startPos = unit.Position();
         unit.Screen().SetSkillUI(false);
         unit.OnSkillCameraGlow(true);
         BattlePlayManagerView& staging = *unit.PlayView->PlayManageView;
         staging.BattleSkillCharaHiden(unit);
         staging.BattleSkillCharaPosition(unit);
-        unit.ArmySkillCtr->Execute(unit, [this, &unit, &staging, startPos] {
+        unit.ArmySkillCtr->Execute(unit, [this, &unit, &staging] {
             unit.OnSkillCameraGlow(false);
-            unit.SetPosition(startPos);
             staging.BattleSkillCharaResetPosition(unit);
             staging.BattleSkillCharaResetHiden(unit);
             DamageUtils::CheckAllAbilityDead(unit.AbilityTargets);

@@ -183,7 +183,7 @@ void CharacterBase::DamageToUnit(const CharaDamageModel& hit) {
         const std::string weapon = hit.Attacker->Weapon();
         if (!weapon.empty())
             PlayParticleEffectOnce("ef_" + weapon + (hit.IsSkill ? "_hitStrong" : "_hitNormal"),
-                                   BattleEffectType::Damage, 0.8f);
+                                   hit.IsSkill ? BattleEffectType::Skill : BattleEffectType::Damage, 0.8f);
     }
     AnimationState->PlayState(hit.IsSkill ? "damage2" : "damage");
 }

@@ -41,6 +41,7 @@ public:
     bool CanAction = false;
     bool Moving = false;
     bool Attacking = false;
+    float WaitedToStrike = 0; // seconds; who is called away in between goes on from there
     bool Poisoning = false; // the damage of the present poison has begun
     bool Burning = false;
     Core::EnemyBossType BossType{}; // of plain enemies only

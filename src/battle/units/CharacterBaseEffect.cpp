@@ -88,16 +88,16 @@ void CharacterBaseEffect::OnCheckLastEnemyDeath() {
 }
 
 void CharacterBaseEffect::PlayParticleEffectOnce(const std::string& effectName, BattleEffectType type,
-                                                 float seconds) {
-    if (Screen().ShowsEffects()) StartRoutine(PlayParticleEffect(effectName, type, seconds));
+                                                 float seconds, const std::string& part) {
+    if (Screen().ShowsEffects()) StartRoutine(PlayParticleEffect(effectName, type, seconds, part));
 }
 
 Engine::Routine CharacterBaseEffect::PlayParticleEffect(std::string effectName, BattleEffectType type,
-                                                        float seconds) {
+                                                        float seconds, std::string part) {
     const bool isArmy = UnitType == BattleUnitType::Army;
     const bool isAside = !isArmy && type == BattleEffectType::Damage;
     const float aside = -std::min(CharaRendererIdeaY * 0.3f, 1.0f); // where the blow meets the body
-    const Engine::Ref<ParticleEffect> effect = ShowEffect(effectName, {isAside ? aside : 0.0f, 0});
+    const Engine::Ref<ParticleEffect> effect = ShowEffect(effectName, {isAside ? aside : 0.0f, 0}, part);
     if (!effect) co_return;
     effect->ChangeEffectSort(type == BattleEffectType::Skill ? "Skill" : "Default", ModelSort + 1);
     co_await Engine::Seconds(seconds);
@@ -106,9 +106,10 @@ Engine::Routine CharacterBaseEffect::PlayParticleEffect(std::string effectName, 
 
 // Under the unit and turned as it looks; missing when the unit can't be seen.
 Engine::Ref<ParticleEffect> CharacterBaseEffect::ShowEffect(const std::string& effectName,
-                                                            Engine::Vector3 place) {
+                                                            Engine::Vector3 place,
+                                                            const std::string& part) {
     if (!Model || !Model->IsActive()) return {};
-    const Engine::Ref<ParticleEffect> effect = PlayView->EffectCtr->PlayEffect(effectName, "", Self, place);
+    const Engine::Ref<ParticleEffect> effect = PlayView->EffectCtr->PlayEffect(effectName, part, Self, place);
     if (effect) effect->Host().SetLocalRotation({0, UnitType == BattleUnitType::Army ? 0.0f : 180.0f, 0});
     return effect;
 }

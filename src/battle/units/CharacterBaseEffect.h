@@ -22,7 +22,9 @@ public:
     // A long look at the last enemy that falls.
     void OnCheckLastEnemyDeath();
 
-    void PlayParticleEffectOnce(const std::string& effectName, BattleEffectType type, float seconds);
+    // All of the effect, or that part of it alone.
+    void PlayParticleEffectOnce(const std::string& effectName, BattleEffectType type, float seconds,
+                                const std::string& part = "");
     // The dust under its feet.
     void PlayMoveEffectLoop(const std::string& effectName, SupportMoveType support);
     void StopParticleEffectLoop();
@@ -33,9 +35,11 @@ public:
 private:
     static constexpr float CameraWinSize = 1; // how far the camera goes in on the last enemy
 
-    Engine::Routine PlayParticleEffect(std::string effectName, BattleEffectType type, float seconds);
+    Engine::Routine PlayParticleEffect(std::string effectName, BattleEffectType type, float seconds,
+                                       std::string part);
     Engine::Routine PlayParticleMoveTo(std::string effectName, Engine::Ref<CharacterBase> attacked);
-    Engine::Ref<ParticleEffect> ShowEffect(const std::string& effectName, Engine::Vector3 place);
+    Engine::Ref<ParticleEffect> ShowEffect(const std::string& effectName, Engine::Vector3 place,
+                                           const std::string& part = "");
     void ChangeMoveSpeedEf();
 
     Engine::Ref<ParticleEffect> mCharaMoveEf;

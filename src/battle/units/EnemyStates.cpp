@@ -52,6 +52,7 @@ public:
     void Enter(Unit& unit) override {
         unit.Animator->ResumeAnimation();
         AttacKeyString = unit.Weapon();
+        unit.Attacking = true;
         m_strike.Stop();
         m_strike = unit.StartRoutine(Strike(unit));
     }
@@ -59,13 +60,14 @@ public:
 private:
     Engine::Routine Strike(Unit& unit) {
         m_hasHit = false;
-        co_await Engine::Seconds(unit.CharaParam->atkWaitValue());
-        if (CharacterBase::ArmySkilling || !unit.IsAlive() || !unit.CanAction || unit.CheckExcepActonStop() ||
+        co_await AwaitTurn(unit);
+        if (!unit.Attacking || CharacterBase::ArmySkilling || !unit.IsAlive() || !unit.CanAction || unit.CheckExcepActonStop() ||
             !unit.MoveTarget || !unit.MoveTarget->IsAlive()) {
             unit.Attacking = false;
             co_return;
         }
         unit.ActionState = ActionState::Attack;
+        unit.WaitedToStrike = 0;
         m_hits.Dispose();
         m_hits = unit.Animator->onEvent.Add(unit, [this, &unit](const std::string& event) {
             // A skill that cuts the strike off has hits of its own.

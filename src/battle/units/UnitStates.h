@@ -2,11 +2,22 @@
 
 #include "battle/StateMachine.h"
 #include "battle/flow/BattlePlayManagerView.h"
+#include "battle/rules/BattleCharacterParam.h"
 #include "battle/units/CharacterAnimState.h"
 #include "battle/units/CharacterAnimator.h"
+#include "battle/units/CharacterBase.h"
 #include "battle/units/MoveUtils.h"
+#include "engine/time/Clock.h"
 
 namespace Gui::Battle {
+
+// Until it is the unit's turn to strike. The time of a skill, in which everybody stands still, doesn't count.
+inline Engine::Routine AwaitTurn(CharacterBase& unit) {
+    while (unit.Attacking && unit.WaitedToStrike < unit.CharaParam->atkWaitValue()) {
+        co_await Engine::NextFrame();
+        if (!CharacterBase::ArmySkilling) unit.WaitedToStrike += Engine::Clock::GameStep();
+    }
+}
 
 // What the fighters of both sides do alike.
 template <class Unit> class IdleState : public State<Unit> {

@@ -26,7 +26,10 @@ void Figure::SetCharacter(Ptr<FigureAsset> character) {
 }
 
 const std::shared_ptr<FigurePose>& Figure::Pose() const {
-    if (m_character && !m_pose) m_pose = std::make_shared<FigurePose>(m_character->Data());
+    if (m_character && !m_pose) {
+        m_pose = std::make_shared<FigurePose>(m_character->Data());
+        m_pose->SetPassage(m_passage);
+    }
     return m_pose;
 }
 
@@ -53,6 +56,11 @@ bool Figure::HasAnimation(std::string_view animation) const {
 
 size_t Figure::CountKeyEvents(std::string_view animation) const {
     return m_character ? Engine::CountKeyEvents(*m_character->Data(), animation) : 0;
+}
+
+void Figure::SetPassage(float seconds) {
+    m_passage = seconds;
+    if (m_pose) m_pose->SetPassage(seconds);
 }
 
 void Figure::Advance(float seconds) {

@@ -24,6 +24,9 @@ public:
     bool HasAnimation(std::string_view animation) const;
     size_t CountKeyEvents(std::string_view animation) const; // 0 when it is missing
 
+    // How long it takes to move over from one animation into the next; usually no time at all.
+    void SetPassage(float seconds);
+
     float Speed() const { return m_speed; }
     void SetSpeed(float speed) { m_speed = speed; } // 0 freezes
 
@@ -56,7 +59,7 @@ private:
 
     Ptr<FigureAsset> m_character;
     std::string m_firstAnimation = "idle";
-    float m_speed = 1;
+    float m_speed = 1, m_passage = 0;
     Colour m_colour;
     bool m_isFlippedX = false, m_isFlippedY = false;
     Sorting m_sorting;

@@ -3,25 +3,14 @@
 namespace Engine {
 namespace {
 
-// What the tracks of an animation have made of a bone and of a slot.
-struct BoneState {
-    float Turn = 0;
-    Vector2 Position;
-    Vector2 Scale;
-
-    Transform InParent() const {
-        const float angle = Turn * 3.14159265f / 180;
-        const float cos = std::cos(angle), sin = std::sin(angle);
-        return {cos * Scale.X, sin * Scale.X, -sin * Scale.Y, cos * Scale.Y, Position.X, Position.Y};
-    }
-};
+// What the tracks of an animation have made of a slot.
 struct SlotState {
     float Alpha = 1;
     int32_t Shown = -1;
 };
 
-void Apply(const FigureData::Track& track, float time, std::vector<BoneState>& bones,
-           std::vector<SlotState>& slots) {
+template <class Limbs>
+void Apply(const FigureData::Track& track, float time, Limbs& bones, std::vector<SlotState>& slots) {
     const float value = track.Changes == FigureData::Channel::Shown ? KeyLine::LastValueAt(track.Keys, time)
                                                                     : KeyLine::ValueAt(track.Keys, time);
     const auto target = static_cast<size_t>(track.Target);
@@ -52,6 +41,12 @@ void Apply(const FigureData::Track& track, float time, std::vector<BoneState>& b
 
 } // namespace
 
+Transform FigurePose::Limb::InParent() const {
+    const float angle = Turn * 3.14159265f / 180;
+    const float cos = std::cos(angle), sin = std::sin(angle);
+    return {cos * Scale.X, sin * Scale.X, -sin * Scale.Y, cos * Scale.Y, Position.X, Position.Y};
+}
+
 FigurePose::FigurePose(Ptr<const FigureData> figure) : m_figure(std::move(figure)) {
     ResetToSetup();
 }
@@ -59,6 +54,11 @@ FigurePose::FigurePose(Ptr<const FigureData> figure) : m_figure(std::move(figure
 bool FigurePose::Play(std::string_view name, bool isLooping) {
     const FigureData::Animation* animation = m_figure->FindAnimation(name);
     if (!animation) return false;
+    if (m_passage > 0 && m_shown) {
+        Arrange();
+        m_lastLimbs = m_limbs;
+        m_passed = 0;
+    }
     m_animation = animation;
     m_isLooping = isLooping;
     m_isOver = false;
@@ -78,6 +78,7 @@ void FigurePose::Advance(float seconds, const Listener& listener) {
     if (!m_animation) return;
     const uint32_t playNumber = m_playNumber;
     m_time += std::max(seconds, 0.0f);
+    m_passed += std::max(seconds, 0.0f);
     while (!m_isOver) {
         PassEvents(listener);
         if (playNumber != m_playNumber) return;
@@ -128,14 +129,22 @@ void FigurePose::Show(const FigureData::Animation* animation, float time) {
 
 void FigurePose::Arrange() const {
     if (std::exchange(m_isArranged, true)) return;
-    std::vector<BoneState> bones;
-    bones.reserve(m_figure->Bones.size());
+    std::vector<Limb>& bones = m_limbs;
+    bones.clear();
     for (const FigureData::Bone& bone : m_figure->Bones) bones.push_back({0, bone.Position, bone.Scale});
     std::vector<SlotState> slots;
     slots.reserve(m_figure->Slots.size());
     for (const FigureData::Slot& slot : m_figure->Slots) slots.push_back({1, slot.Shown});
     if (m_shown)
         for (const FigureData::Track& track : m_shown->Tracks) Apply(track, m_shownTime, bones, slots);
+    if (m_shown && m_passed < m_passage && !m_lastLimbs.empty()) {
+        const float left = 1 - m_passed / m_passage;
+        for (size_t i = 0; i < bones.size(); ++i) {
+            bones[i].Turn = std::lerp(bones[i].Turn, m_lastLimbs[i].Turn, left);
+            bones[i].Position = bones[i].Position + (m_lastLimbs[i].Position - bones[i].Position) * left;
+            bones[i].Scale = bones[i].Scale + (m_lastLimbs[i].Scale - bones[i].Scale) * left;
+        }
+    }
 
     m_bones.clear();
     for (size_t i = 0; i < bones.size(); ++i) {

@@ -26,6 +26,8 @@ public:
     bool Play(std::string_view animation, bool isLooping);
     const std::string& CurrentAnimation() const; // empty before the first
     bool IsLooping() const { return m_isLooping; }
+    // For so long the limbs move over from one animation into the next. At 0 they are there at once.
+    void SetPassage(float seconds) { m_passage = seconds; }
 
     // Tells the listener of everything that it passes, in order: the name of each key event, and that of the
     // animation at its end or at the end of each loop. A listener that plays another animation has the last
@@ -42,6 +44,13 @@ public:
     const FigureData& Figure() const { return *m_figure; }
 
 private:
+    struct Limb {
+        float Turn = 0;
+        Vector2 Position, Scale;
+
+        Transform InParent() const;
+    };
+
     void PassEvents(const Listener& listener);
     void Show(const FigureData::Animation* animation, float time);
     void Arrange() const;
@@ -55,9 +64,12 @@ private:
     uint32_t m_playNumber = 0; // tells whether a listener has played another animation
     const FigureData::Animation* m_shown = nullptr; // none for the set-up pose
     float m_shownTime = 0;
+    float m_passage = 0, m_passed = 0;
+    std::vector<Limb> m_lastLimbs; // from which they move over
 
     // Worked out when somebody looks.
     mutable bool m_isArranged = false;
+    mutable std::vector<Limb> m_limbs;
     mutable std::vector<Transform> m_bones;
     mutable std::vector<FigurePiece> m_pieces;
 };

@@ -21,6 +21,7 @@ inline constexpr char normalButtonLabel[] = "通常";
 inline constexpr char eventButtonLabel[] = "イベント";
 inline constexpr char MissionTitleText[] = "ミッション";
 inline constexpr char ALL_MISSION_TEXT[] = "全ミッション";
+inline constexpr char LABYRINTH_TEXT[] = "地下迷宮";
 inline constexpr char RESTRICTION_PERIOD_TEXT[] = " まで開催";
 inline constexpr char RECEIVING_POSSIBILITY_PERIOD_TEXT[] = " まで受取可";
 inline constexpr char MissionRecieveAllMessage[] = "報酬をまとめて受け取りました";

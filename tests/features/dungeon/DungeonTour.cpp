@@ -16,6 +16,13 @@ const TourStop labyrinth([](Tourist& tourist) {
     if (tourist.Sees("Viewer/Window/Close")) tourist.Tap("Tips/Window/Close");
     tourist.Wait(1);
     tourist.Look("Dungeon");
+    tourist.Tap("Top/Mission");
+    tourist.WaitFor("地下迷宮の戦いに3回勝つ");
+    tourist.Wait(0.5f);
+    tourist.Look("DungeonMissions");
+    tourist.Tap("Mission/Header/Return");
+    tourist.WaitFor("Dungeon/Top");
+    tourist.Wait(0.5f);
     tourist.Tap("Top/Exchange");
     tourist.WaitForScene("Exchange");
     tourist.Wait(1);

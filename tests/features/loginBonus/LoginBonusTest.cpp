@@ -1,25 +1,15 @@
 #include "engine/time/Clock.h"
 #include "features/loginBonus/LoginBonusManager.h"
-#include "features/loginBonus/screens/LoginBonusBoardContext.h"
 #include "features/loginBonus/widgets/LoginBonusListViewController.h"
 #include "framework/LibraryManager.h"
+#include "scenes/LoadSceneConst.h"
+#include "scenes/LoadSceneHelper.h"
 #include "tests/play/Tour.h"
 
 #include <gtest/gtest.h>
 
 namespace Play {
 namespace {
-
-// The board lies over any screen; here home.
-const TourStop board([](Tourist& tourist) {
-    Gui::Loginbonus::LoginBonusBoardContext::Open();
-    tourist.WaitFor("LoginBonusBoard/Window/Sheet/Next");
-    tourist.Wait(0.6f);
-    tourist.Look("LoginBonusBoard");
-    tourist.Tap("LoginBonusBoard/Window/Sheet/Next");
-    tourist.WaitUntilGone("LoginBonusBoard/Window");
-    tourist.Wait(0.5f);
-});
 
 constexpr int64_t Day = 24 * 3600;
 
@@ -73,6 +63,26 @@ TEST(LoginBonusTest, EachDayGreetsOnce) {
     EXPECT_EQ(bonuses->GetMonthlyLoginBonusModel().front()->LoginCount, 2);
     player.Tap("Home/Player");
     player.WaitFor("ChangeLeader");
+}
+
+// After a battle home is built anew. Another month may have begun meanwhile, with another pass and another vote.
+TEST(LoginBonusTest, ANewMonthIsNoticedAfterABattle) {
+    LocalServer server;
+    Tourist player(server, Engine::Window::Formats[0]);
+    player.ComeHome();
+    player.Tap("Side/Mission");
+    player.WaitFor("まとめて受取");
+    Engine::Clock::SetDeviceMilliseconds(Engine::Clock::DeviceMilliseconds() + 25 * Day * 1000);
+    player.Tap("まとめて受取");
+    player.Tap("Alert/Canvas/Window/Buttons/Yes");
+    player.WaitUntilGone("Alert/Canvas/Window");
+    player.LeaveOutNews();
+    Gui::LoadSceneHelper::Instance()->LoadScene(Gui::LoadSceneConst::HOME, Gui::SceneLoadType::LoadAsync,
+                                                Gui::SceneLoadModel::Single);
+    player.WaitFor("LoginBonus/Description");
+    player.TakeGifts();
+    player.WaitFor("Content/BattlePass");
+    player.WaitFor("Extras/Vote");
 }
 
 } // namespace Play

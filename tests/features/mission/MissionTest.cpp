@@ -40,7 +40,7 @@ const TourStop missions(TourStop::OnTheFirstDay(), [](Tourist& tourist) {
     tourist.WaitFor("全ミッション");
     tourist.Wait(0.5f);
     tourist.Look("MissionEventChoice");
-    tourist.Tap("Events/2");
+    tourist.Tap("全ミッション");
     tourist.Wait(1);
     tourist.Tap("Header/Return");
     tourist.WaitFor("Home/Player");

@@ -50,6 +50,12 @@ const TourStop settings([](Tourist& tourist) {
     tourist.Look("SettingsInquiry");
     tourist.Tap("戻る");
     tourist.WaitUntilGone("不具合報告");
+    tourist.Tap("OtherSetting/LoginBonus");
+    tourist.WaitFor("LoginBonusBoard/Window/Sheet/Next");
+    tourist.Wait(0.6f);
+    tourist.Look("LoginBonusBoard");
+    tourist.Tap("LoginBonusBoard/Window/Sheet/Next");
+    tourist.WaitUntilGone("LoginBonusBoard/Window");
     tourist.Tap("プレイヤー情報");
     tourist.WaitForScene("LoadInformation");
     tourist.Wait(1);

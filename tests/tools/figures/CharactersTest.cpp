@@ -26,6 +26,9 @@ TEST(CharactersTest, AllCanDoWhatTheGameAsks) {
             for (const Engine::FigureData::KeyEvent& event : animation->Events)
                 EXPECT_THAT(event.Name, testing::HasSubstr("hit")) << name;
         }
+        // A skill takes effect as its movement ends: then its blow must be seen.
+        const Engine::FigureData::Animation& skill = *figure.FindAnimation("skill");
+        EXPECT_NEAR(skill.Events.back().Time, skill.Length, 0.05f);
         EXPECT_NO_THROW(Engine::FigureData::Read(figure.Write()));
         EXPECT_GT(figure.Bounds.Height, 0.5f);
         for (const char* portrait : {"full", "card", "item_icon", "home_icon"})

@@ -10,6 +10,7 @@
 #include "features/dungeon/screens/DungeonEntryInfoHandler.h"
 #include "features/dungeon/screens/DungeonView.h"
 #include "features/item/ItemManager.h"
+#include "features/mission/screens/MissionContext.h"
 #include "features/shop/screens/exchange/ExchangeContext.h"
 #include "features/tips/widgets/TipsUtils.h"
 #include "framework/LibraryManager.h"
@@ -48,7 +49,7 @@ void GotoExchange() {
 void DungeonTopView::OnCreated() {
     Listen(m_entryButton, [this] { OnClickEntryButton(); });
     Listen(m_continueButton, [this] { OnClickContinueButton(); });
-    Listen(m_missionButton, [] { Screens::Open(MoveScenePoint::Mission, MoveScenePoint::Dungeon); });
+    Listen(m_missionButton, [] { Mission::MissionContext::OpenEvents(MoveScenePoint::Dungeon); });
     Listen(m_exchangeButton, GotoExchange);
     TipsUtils::ShowHelpButton(m_hintButton, TipsUtils::TipsType::DUNGEON_HOW_TO);
 }

@@ -55,16 +55,15 @@ void HomeGreetings::Begin() {
 void HomeGreetings::Return() {
     HomeContext::Service()->LoadFirstInfoFlag();
     RefreshLocalEventType();
-    const bool isNewDay = IsAcrossDays();
-    if (isNewDay) RefreshCalendar();
-    if (m_home.m_isTutorialOverLoginBonus || isNewDay ||
+    if (m_home.m_isTutorialOverLoginBonus || IsAcrossDays() ||
         Core::Library<LoginBonusManager>()->IsExistLoginBonus())
-        FetchLoginBonus(isNewDay);
+        FetchLoginBonus();
     else
         Start();
 }
 
-// A new day may have brought new events. They come before what the login gives is asked for.
+// The first greeting of a game finds all as it was just loaded; a later day may have brought new events, after
+// a battle as well. They come before what the login gives is asked for.
 void HomeGreetings::RefreshCalendar() {
     const auto refresh = [](const auto& manager) {
         manager->SetIsInitialized(false);
@@ -78,7 +77,10 @@ void HomeGreetings::RefreshCalendar() {
     refresh(Core::Library<CoreManager::Vote::VoteManager>());
 }
 
-void HomeGreetings::FetchLoginBonus(bool isNewDay) {
+void HomeGreetings::FetchLoginBonus() {
+    const auto checked = DataManager::Instance().GetData<int32_t>(DataTransferKeys::RegistKeyForLoginBonus);
+    const bool isNewDay = checked && *checked != Today();
+    if (isNewDay) RefreshCalendar();
     LoadingViewManager::Instance()->ActiveLoadingWindow(LoadingWindowType::ApiRequestLoading);
     Core::Library<LoginBonusManager>()->GetLoginBonus([this, isNewDay, home = Engine::Ref(&m_home)] {
         DataManager::Instance().SetData(DataTransferKeys::RegistKeyForMissionCheck, true);

@@ -25,7 +25,7 @@ public:
 
 private:
     static void RefreshCalendar();
-    void FetchLoginBonus(bool isNewDay = false);
+    void FetchLoginBonus();
     void Start();
     Engine::Routine Greet();
     Engine::Routine See(std::string sceneName); // over when the screen has gone again

@@ -29,7 +29,7 @@ void SelectEventTypePopupController::InitializeSelectEventPopup(const std::vecto
             Core::FirstRow(Core::Library<QuestManager>()->QuestMaster, &QuestMasterModel::QuestAreaMasters,
                            [&](const auto& row) { return row.MissionBaseId == events[index]; });
         SetButton(index,
-                  (area ? area->AreaName + "\n" : "") +
+                  (area ? area->AreaName : MessageConstants::LABYRINTH_TEXT) + "\n" +
                       ServerTimer::GetStringDateSpecifiedFormat(group->ToDate, ServerTimer::DefaultDateFormat,
                                                                 ServerTimer::DefaultDayAndTimeFormat) +
                       MessageConstants::RESTRICTION_PERIOD_TEXT,

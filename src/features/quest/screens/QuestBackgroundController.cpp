@@ -1,23 +1,37 @@
 #include "features/quest/screens/QuestBackgroundController.h"
 
 #include "bundles/AssetBundleNameConst.h"
+#include "engine/assets/Resources.h"
 #include "engine/draw/Image.h"
+#include "engine/stage/ObjectTemplate.h"
+#include "engine/stage/SceneObject.h"
 #include "engine/text/Format.h"
 #include "features/quest/screens/QuestContext.h"
 
 namespace Gui::Quest {
 
-COMPONENT_TYPE(QuestBackgroundController, Core::BaseBehaviour, FIELD("image", m_backgroundImage));
+COMPONENT_TYPE(QuestBackgroundController, Core::BaseBehaviour, FIELD("image", m_backgroundImage),
+               FIELD("life", m_lifeParent));
 
 void QuestBackgroundController::SetQuestBackground(int32_t questBgId) {
     constexpr int32_t Usual = 102;
     m_picture.Show(
         Engine::Format(AssetBundleNameConst::AssetName_QuestBackground, questBgId == 0 ? Usual : questBgId),
-        QuestContext::AddUnloadList, [this](const auto& picture) {
+        QuestContext::AddUnloadList, [this, questBgId](const auto& picture) {
             if (!picture) return; // the old one stays until then
             m_backgroundImage->SetSprite(picture);
             m_backgroundImage->SetColour({});
+            ShowLife(questBgId);
         });
+}
+
+void QuestBackgroundController::ShowLife(int32_t questBgId) {
+    auto life = Engine::Resources::Load<Engine::ObjectTemplate>(Engine::Format("Quest/Life/{0}", questBgId));
+    if (!life) life = Engine::Resources::Load<Engine::ObjectTemplate>("Quest/Life/sky");
+    if (life == m_life) return; // clouds go on from map to map
+    m_lifeParent->DestroyChildren();
+    life->Make(m_lifeParent);
+    m_life = life;
 }
 
 } // namespace Gui::Quest

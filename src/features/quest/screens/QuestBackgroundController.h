@@ -5,19 +5,25 @@
 
 namespace Engine {
 class Image;
+class ObjectTemplate;
 class Picture;
 } // namespace Engine
 
 namespace Gui::Quest {
 
-// The sea chart behind all windows of the quest scene.
+// The sea chart behind all windows of the quest scene, and what moves over it: clouds, unless the chart has its
+// own life, "Quest/Life/" and its number.
 class QuestBackgroundController : public Core::BaseBehaviour {
     COMPONENT(QuestBackgroundController)
 public:
     void SetQuestBackground(int32_t questBgId); // 0 for the usual one
 
 private:
+    void ShowLife(int32_t questBgId);
+
     Engine::Ref<Engine::Image> m_backgroundImage;
+    Engine::Ref<Engine::SceneObject> m_lifeParent;
+    Engine::Ptr<Engine::ObjectTemplate> m_life;
     AssetPlace<Engine::Picture> m_picture{*this};
 };
 

@@ -4,6 +4,7 @@
 #include "engine/stage/SceneObject.h"
 #include "engine/widgets/Button.h"
 #include "features/adventure/screens/ScenarioListContext.h"
+#include "features/loginBonus/screens/LoginBonusBoardContext.h"
 #include "features/profile/screens/LoadInformationContext.h"
 #include "features/quest/QuestManager.h"
 #include "features/settings/screens/AccountDeleteRequestView.h"
@@ -31,7 +32,7 @@ COMPONENT_TYPE(OtherSettingView, Core::GameBaseView, FIELD("header", m_commonHea
                FIELD("notices", m_notificationSettingsView), FIELD("ads", m_adSettingView),
                FIELD("takeOver", m_userTakeOverOutputView), FIELD("integrate", m_integrateView),
                FIELD("deletion", m_accountDeleteRequestView), FIELD("inquiry", m_inquiryPopup),
-               FIELD("inquiryShade", m_inquiryShade));
+               FIELD("inquiryShade", m_inquiryShade), FIELD("loginBonus", m_loginBonusButton));
 
 namespace Texts = MessageConstants;
 
@@ -53,6 +54,7 @@ void OtherSettingView::InitiallizeFromService() {
     m_commonHeaderView->InitHeader(LoadSceneConst::OTHERSETTING, Texts::OtherSettingTitleLabel,
                                    [] { OtherSettingContext::Return(); });
     BuildOtherSettingList();
+    Listen(m_loginBonusButton, [] { Loginbonus::LoginBonusBoardContext::Open(); });
     LoadingViewManager::Instance()->CloseLoadingWindow();
 }
 

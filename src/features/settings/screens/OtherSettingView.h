@@ -53,6 +53,7 @@ private:
     Engine::Ref<AccountDeleteRequestView> m_accountDeleteRequestView;
     Engine::Ref<InquiryPopup> m_inquiryPopup;
     Engine::Ref<Engine::SceneObject> m_inquiryShade;
+    Engine::Ref<Engine::Button> m_loginBonusButton; // leads to this month's sheet
 };
 
 } // namespace Gui::OtherSetting
