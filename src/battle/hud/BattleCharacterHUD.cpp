@@ -93,17 +93,20 @@ void BattleCharacterHUD::FitToFigure(const CharacterBase& character) {
     for (const char* part : {"HpGauge/Gauge", "SkillGauge/Gauge", "Support/PlayerName/BackGround",
                              "Support/TimeDown/BackGround"})
         Host().Find(part)->SetAnchoredPosition({0, way});
-    // Beside it, under the way of the numbers.
-    const float aside = body.Width / 2 / Host().WorldScale().X + 40;
-    Host()
-        .Find("Critical/AttackCritical/Word")
-        ->SetAnchoredPosition({character.UnitType == BattleUnitType::Army ? -aside : aside, 40});
     // Numbers that leap off a giant's head would leave the screen.
     if (character.IsBigBoss())
         for (const char* number : {"Damage", "Recovery"}) {
             const float start = Host().Find(number)->LocalPosition().Y;
             Host().Find(number)->SetLocalPosition({-80, std::min(start, head * 0.4f)});
         }
+
+    // Beside the figure: over the place to which the numbers leap, and before a giant.
+    const Engine::Vector3 start =
+        Host().Find("Damage")->LocalPosition() - Host().Find("Critical")->LocalPosition();
+    const float aside = character.UnitType == BattleUnitType::Army || character.IsBigBoss() ? -100 : 100;
+    Host()
+        .Find("Critical/AttackCritical")
+        ->SetLocalPosition({start.X + aside, start.Y + (character.IsBigBoss() ? 0.0f : 142.0f)});
 
     const auto shadow = Host().Parent()->Find("Shadow/Picture");
     if (!shadow) return;

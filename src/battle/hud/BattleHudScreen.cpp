@@ -183,7 +183,7 @@ void BattleHudScreen::ZoomForSkill() {
     m_view.CameraController->ZoomForSkill();
 }
 void BattleHudScreen::Transition(Engine::Vector3 target, float seconds) {
-    m_view.CameraController->Transition(target, seconds);
+    m_view.CameraController->Transition(m_view.Host().WorldTransform().Inverse().Apply(target), seconds);
 }
 void BattleHudScreen::ResetTransition(float seconds) {
     m_view.CameraController->ResetTransition(seconds);

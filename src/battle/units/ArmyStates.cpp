@@ -86,8 +86,7 @@ private:
         AttackHitCount = 0;
         AttackAllCount = 1;
         co_await AwaitTurn(unit);
-        if (!unit.Attacking || CharacterBase::ArmySkilling || !unit.IsAlive() || !unit.CanAction ||
-            unit.CheckExcepActonStop() || !unit.MoveTarget || !unit.MoveTarget->IsAlive()) {
+        if (!MayStrike(unit)) {
             unit.Attacking = false;
             co_return;
         }

@@ -65,6 +65,10 @@ bool CharacterBase::CanPlayExSkillEffect() const {
 void CharacterBase::InitWaveResetParam() {
     Moving = false;
     Attacking = false;
+    // Nobody strikes in step with the others: who stands next to another begins a good part of a wait
+    // earlier.
+    const int32_t turn = (posIndex * 3 + (UnitType == BattleUnitType::Army ? 0 : 2)) % 5;
+    WaitedToStrike = CharaParam->atkWaitValue() * 0.2f * static_cast<float>(turn);
 }
 
 bool CharacterBase::CheckAction() const {
@@ -245,7 +249,7 @@ Engine::Routine CharacterBase::FlashRed() {
     constexpr float Seconds = 0.5f;
     for (float elapsed = 0; elapsed < Seconds; elapsed += Engine::Clock::GameStep()) {
         const float paleness =
-            std::lerp(0.35f, 1.0f, Engine::ApplyEase(Engine::Ease::OutQuad, elapsed / Seconds));
+            std::lerp(0.5f, 1.0f, Engine::ApplyEase(Engine::Ease::OutQuad, elapsed / Seconds));
         Animator->cRenderer().SetColor({1, paleness, paleness});
         co_await Engine::NextFrame();
     }

@@ -61,8 +61,7 @@ private:
     Engine::Routine Strike(Unit& unit) {
         m_hasHit = false;
         co_await AwaitTurn(unit);
-        if (!unit.Attacking || CharacterBase::ArmySkilling || !unit.IsAlive() || !unit.CanAction || unit.CheckExcepActonStop() ||
-            !unit.MoveTarget || !unit.MoveTarget->IsAlive()) {
+        if (!MayStrike(unit)) {
             unit.Attacking = false;
             co_return;
         }

@@ -19,6 +19,12 @@ inline Engine::Routine AwaitTurn(CharacterBase& unit) {
     }
 }
 
+// Whether it still can when its turn has come, and whether there is anybody to strike.
+inline bool MayStrike(const CharacterBase& unit) {
+    return unit.Attacking && !CharacterBase::ArmySkilling && unit.IsAlive() && unit.CanAction &&
+           !unit.CheckExcepActonStop() && unit.MoveTarget && unit.MoveTarget->IsAlive();
+}
+
 // What the fighters of both sides do alike.
 template <class Unit> class IdleState : public State<Unit> {
 public:

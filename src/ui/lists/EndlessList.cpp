@@ -1,5 +1,7 @@
 #include "ui/lists/EndlessList.h"
 
+#include "engine/time/Tween.h"
+#include "ui/EventSystemUtils.h"
 #include "ui/lists/ItemControllerLimited.h"
 
 namespace Gui {
@@ -36,6 +38,22 @@ void EndlessList::Refill() {
 
 void EndlessList::GoTo(int32_t row) {
     MoveTo(m_content->ItemScale() * static_cast<float>(row));
+}
+
+void EndlessList::GlideTo(int32_t row) {
+    MoveTo(0);
+    Engine::SceneObject& content = m_content->Host();
+    const float view = content.Parent()->Size().Y;
+    const float middle = m_content->ItemScale() * (static_cast<float>(row) + 0.5f) - view / 2;
+    const float target = std::clamp(middle, 0.0f, std::max(content.Size().Y - view, 0.0f));
+    EventSystemUtils::Instance()->SetEventSystem(false);
+    Engine::Tweens::MoveLocalY(content, content.LocalPosition().Y + target, 1)
+        .SetEase(Engine::Ease::InOutQuad)
+        .OnComplete([] { EventSystemUtils::Instance()->SetEventSystem(true); });
+}
+
+void EndlessList::UseLine(Engine::Ref<Engine::SceneObject> line) {
+    m_content->UpdatePrototypeItemObject(line);
 }
 
 void EndlessList::MoveTo(float place) {

@@ -24,7 +24,9 @@ public:
     void Refill();            // what the rows in sight say has changed
     void Refill(size_t rows); // and how many there are; the player stays where they were
 
-    void GoTo(int32_t row); // so that it stands at the top, as far as the list goes
+    void GoTo(int32_t row);    // so that it stands at the top, as far as the list goes
+    void GlideTo(int32_t row); // from the top, until it stands in the middle; touches wait
+    void UseLine(Engine::Ref<Engine::SceneObject> line); // for what is shown next: the cell that is copied
     int32_t RowCount() const;
 
 private:

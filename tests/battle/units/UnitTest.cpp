@@ -115,6 +115,24 @@ TEST_F(UnitTest, AllEventsOfABlowShareItsDamageButAnEnemyStrikesOnce) {
     EXPECT_EQ(army.CharaParam->Health(), HP - Attack);
 }
 
+TEST_F(UnitTest, ASkillCostsNobodyTheWaitForTheNextBlow) {
+    ArmyController& army = AddArmy(0);
+    EnemyController& enemy = AddEnemy(1);
+    army.CharaParam->BattleParameters.atkWaitValue = 2;
+    army.MoveTarget = enemy;
+    army.SetActionState(ActionState::Attack);
+    World.Wait(1.5f);
+    CharacterBase::ArmySkilling = true; // everybody stands still
+    army.Attacking = false;
+    army.SetActionState(ActionState::Idle);
+    World.Wait(2);
+    CharacterBase::ArmySkilling = false;
+    EXPECT_EQ(enemy.CharaParam->Health(), HP);
+    army.SetActionState(ActionState::Attack);
+    World.Wait(1.3f);
+    EXPECT_EQ(enemy.CharaParam->Health(), HP - Attack);
+}
+
 TEST_F(UnitTest, HitsAreTakenAtOnceUnlessTheUnitIsBusyWithItsSkill) {
     ArmyController& army = AddArmy(0);
     EnemyController& enemy = AddEnemy(1);

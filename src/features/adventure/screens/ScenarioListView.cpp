@@ -14,10 +14,8 @@ namespace Gui::ScenarioList {
 
 COMPONENT_TYPE(ScenarioListItemContent, ScrollItemHandler, FIELD("group", m_infoCG), FIELD("title", m_title),
                OPTIONAL_FIELD("subTitle", m_subTitle), FIELD("button", m_button));
-COMPONENT_TYPE(ScenarioListSubListView, Core::BaseBehaviour, FIELD("list", m_infiniteScroll),
-               FIELD("rows", m_itemControllerLimited), FIELD("scroll", m_scroll));
-COMPONENT_TYPE(ScenarioListListView, Core::BaseBehaviour, FIELD("list", m_infiniteScroll),
-               FIELD("rows", m_itemControllerLimited), FIELD("scroll", m_scroll), FIELD("stories", m_subList),
+COMPONENT_TYPE(ScenarioListSubListView, Core::BaseBehaviour, FIELD("list", m_list));
+COMPONENT_TYPE(ScenarioListListView, Core::BaseBehaviour, FIELD("list", m_list), FIELD("stories", m_subList),
                FIELD("empty", m_empty));
 COMPONENT_TYPE(ScenarioListView, Core::GameBaseView, FIELD("header", m_commonHeaderView),
                FIELD("tabs", m_tab), FIELD("list", m_list));
@@ -32,16 +30,14 @@ void ScenarioListItemContent::SetItemData(const std::string& title, const std::s
 void ScenarioListSubListView::SetDetailAdvList(const std::vector<AdvDetailListModel>& stories) {
     m_detailList = stories;
     Host().SetActive(true);
-    m_itemControllerLimited->SetMaxItemCount(static_cast<int32_t>(m_detailList.size()));
-    Initialize();
-    ResetScroll();
+    m_list->Show<ScenarioListItemContent>(m_detailList.size(),
+                                          [this](auto& cell, size_t row) { ShowRow(cell, row); });
 }
 
-void ScenarioListSubListView::OnUpdateItem(int32_t index, ScenarioListItemContent& item) {
-    if (index < 0 || index >= std::ssize(m_detailList)) return;
-    const AdvDetailListModel& story = m_detailList[static_cast<size_t>(index)];
-    item.SetItemData(story.title, story.advName);
-    Listen(item.m_button, [advId = story.advId] { Play(advId); });
+void ScenarioListSubListView::ShowRow(ScenarioListItemContent& cell, size_t row) {
+    const AdvDetailListModel& story = m_detailList[row];
+    cell.SetItemData(story.title, story.advName);
+    Listen(cell.m_button, [advId = story.advId] { Play(advId); });
 }
 
 void ScenarioListSubListView::Play(int32_t advId) {
@@ -62,17 +58,14 @@ void ScenarioListListView::Show(AdvCategory tab) {
     m_tabType = tab;
     m_subList->Host().SetActive(false);
     m_empty->SetActive(m_lists->Of(tab).empty());
-    m_itemControllerLimited->SetMaxItemCount(static_cast<int32_t>(m_lists->Of(tab).size()));
-    Initialize();
-    ResetScroll();
+    m_list->Show<ScenarioListItemContent>(m_lists->Of(tab).size(),
+                                          [this](auto& cell, size_t row) { ShowRow(cell, row); });
 }
 
-void ScenarioListListView::OnUpdateItem(int32_t index, ScenarioListItemContent& item) {
-    const AdvLists::Rows& rows = m_lists->Of(m_tabType);
-    if (index < 0 || index >= std::ssize(rows)) return;
-    const AdvListModel& row = rows[static_cast<size_t>(index)];
-    item.SetItemData(row.title, "");
-    Listen(item.m_button, [this, &row] { m_subList->SetDetailAdvList(row.detailList); });
+void ScenarioListListView::ShowRow(ScenarioListItemContent& cell, size_t row) {
+    const AdvListModel& area = m_lists->Of(m_tabType)[row];
+    cell.SetItemData(area.title, "");
+    Listen(cell.m_button, [this, &area] { m_subList->SetDetailAdvList(area.detailList); });
 }
 
 void ScenarioListView::InitiallizeFromService() {

@@ -2,7 +2,7 @@
 
 #include "features/adventure/list/AdvLists.h"
 #include "framework/GameBaseView.h"
-#include "ui/lists/ListViewBase.h"
+#include "ui/lists/EndlessList.h"
 
 namespace Engine {
 class Label;
@@ -29,31 +29,30 @@ private:
 };
 
 // The stories of one area.
-class ScenarioListSubListView : public ListViewBase<ScenarioListItemContent, Core::BaseBehaviour> {
+class ScenarioListSubListView : public Core::BaseBehaviour {
     COMPONENT(ScenarioListSubListView)
 public:
     void SetDetailAdvList(const std::vector<AdvDetailListModel>& stories);
 
-protected:
-    void OnUpdateItem(int32_t index, ScenarioListItemContent& item) override;
-
 private:
+    void ShowRow(ScenarioListItemContent& cell, size_t row);
     static void Play(int32_t advId);
 
+    Engine::Ref<EndlessList> m_list;
     std::vector<AdvDetailListModel> m_detailList;
 };
 
 // The areas, on three tabs.
-class ScenarioListListView : public ListViewBase<ScenarioListItemContent, Core::BaseBehaviour> {
+class ScenarioListListView : public Core::BaseBehaviour {
     COMPONENT(ScenarioListListView)
 public:
     void SetAdvList(); // reads what has been seen
     void Show(AdvCategory tab);
 
-protected:
-    void OnUpdateItem(int32_t index, ScenarioListItemContent& item) override;
-
 private:
+    void ShowRow(ScenarioListItemContent& cell, size_t row);
+
+    Engine::Ref<EndlessList> m_list;
     Engine::Ref<ScenarioListSubListView> m_subList;
     Engine::Ref<Engine::SceneObject> m_empty;
     std::optional<AdvLists> m_lists;

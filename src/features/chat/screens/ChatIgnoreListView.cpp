@@ -14,8 +14,7 @@ namespace Gui::Chat {
 
 COMPONENT_TYPE(ChatIgnoreItemHandler, ScrollItemHandler, FIELD("button", m_button),
                FIELD("icon", m_iconImage), FIELD("name", m_userName));
-COMPONENT_TYPE(ChatIgnoreListView, Core::BaseBehaviour, FIELD("list", m_infiniteScroll),
-               FIELD("rows", m_itemControllerLimited), FIELD("scroll", m_scroll), FIELD("empty", m_empty),
+COMPONENT_TYPE(ChatIgnoreListView, Core::BaseBehaviour, FIELD("list", m_list), FIELD("empty", m_empty),
                FIELD("count", m_count), FIELD("close", m_closeButton));
 
 void ChatIgnoreItemHandler::SetItemData(const CoreManager::Chat::ChatIgnoreModel& entry) {
@@ -30,19 +29,17 @@ void ChatIgnoreListView::OnCreated() {
 }
 
 void ChatIgnoreListView::UpdateIgnoreList() {
-    m_list = HomeContext::Service()->Chat().GetIgnoreList();
-    m_empty->SetActive(m_list.empty());
-    m_count->SetText(Engine::Format("非表示リスト ({0} / {1})", m_list.size(), 30));
-    m_itemControllerLimited->SetMaxItemCount(static_cast<int32_t>(m_list.size()));
-    Initialize();
-    ResetScroll();
+    m_ignored = HomeContext::Service()->Chat().GetIgnoreList();
+    m_empty->SetActive(m_ignored.empty());
+    m_count->SetText(Engine::Format("非表示リスト ({0} / {1})", m_ignored.size(), 30));
+    m_list->Show<ChatIgnoreItemHandler>(m_ignored.size(),
+                                        [this](auto& cell, size_t row) { ShowRow(cell, row); });
 }
 
-void ChatIgnoreListView::OnUpdateItem(int32_t index, ChatIgnoreItemHandler& item) {
-    if (index < 0 || index >= std::ssize(m_list)) return;
-    const auto& entry = m_list[static_cast<size_t>(index)];
-    item.SetItemData(*entry);
-    Listen(item.m_button, [this, entry] { Remove(entry); });
+void ChatIgnoreListView::ShowRow(ChatIgnoreItemHandler& cell, size_t row) {
+    const auto& entry = m_ignored[row];
+    cell.SetItemData(*entry);
+    Listen(cell.m_button, [this, entry] { Remove(entry); });
 }
 
 void ChatIgnoreListView::Remove(const Engine::Ptr<CoreManager::Chat::ChatIgnoreModel>& entry) {

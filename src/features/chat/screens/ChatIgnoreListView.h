@@ -2,7 +2,7 @@
 
 #include "features/chat/ChatMemory.h"
 #include "ui/AssetPlace.h"
-#include "ui/lists/ListViewBase.h"
+#include "ui/lists/EndlessList.h"
 
 namespace Engine {
 class Image;
@@ -26,7 +26,7 @@ private:
 };
 
 // Whose messages are hidden. A touch brings them back.
-class ChatIgnoreListView : public ListViewBase<ChatIgnoreItemHandler, Core::BaseBehaviour> {
+class ChatIgnoreListView : public Core::BaseBehaviour {
     COMPONENT(ChatIgnoreListView)
 public:
     void UpdateIgnoreList();
@@ -34,16 +34,15 @@ public:
 
     void OnCreated() override;
 
-protected:
-    void OnUpdateItem(int32_t index, ChatIgnoreItemHandler& item) override;
-
 private:
+    void ShowRow(ChatIgnoreItemHandler& cell, size_t row);
     void Remove(const Engine::Ptr<CoreManager::Chat::ChatIgnoreModel>& entry);
 
+    Engine::Ref<EndlessList> m_list;
     Engine::Ref<Engine::SceneObject> m_empty;
     Engine::Ref<Engine::Label> m_count;
     Engine::Ref<Engine::Button> m_closeButton;
-    CoreManager::Chat::ChatMemory::IgnoreList m_list;
+    CoreManager::Chat::ChatMemory::IgnoreList m_ignored;
 };
 
 } // namespace Gui::Chat

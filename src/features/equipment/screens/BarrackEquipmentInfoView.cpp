@@ -24,8 +24,8 @@ void BarrackEquipmentInfoView::SetEquipmentInfo(const UserEquipment& userEquipme
         m_baseCharacterProficiency->SetProficiencyInfo(*known);
     else
         m_baseCharacterProficiency->SetNoProficiency(*baseCharacter, *userEquipmentModel->MainMaster);
-    m_equipButton->Host().SetActive(userEquipmentModel->CharacterCd.empty());
-    m_unequipButton->Host().SetActive(!userEquipmentModel->CharacterCd.empty());
+    m_equipButton->Host().SetActive(!equipUserCharacterModel);
+    m_unequipButton->Host().SetActive(static_cast<bool>(equipUserCharacterModel));
 }
 
 void BarrackEquipmentInfoView::SetEquipButtonEvents(std::function<void(const UserEquipment&)> equip,

@@ -6,6 +6,7 @@
 #include "engine/widgets/Button.h"
 #include "features/barrack/screens/BarrackContext.h"
 #include "features/barrack/screens/BarrackView.h"
+#include "features/character/CharacterManager.h"
 #include "features/character/records/CharacterMainMasterModel.h"
 #include "features/character/records/UserCharacterModel.h"
 #include "features/character/widgets/CommonCharacterIconHandler.h"
@@ -136,6 +137,9 @@ void BarrackEquipmentView::ShowTotal() {
 void BarrackEquipmentView::SetEquipItems() {
     const std::vector<EquipPlace> places = EquipPlace::Of(*m_selectedUserCharacter);
     m_canEquipAmount = static_cast<int32_t>(std::ranges::count_if(places, &EquipPlace::IsOpen));
+    const UserEquipment& shown = m_barrackEquipmentInfoView->ShownEquipment();
+    if (shown && m_barrackEquipmentInfoView->Host().IsActiveSelf())
+        ShowInfo(shown); // somebody else wears it now, perhaps
     for (size_t index = 0; index < m_equipItemHandlers.size(); ++index) {
         BarrackEquipItemHandler& widget = *m_equipItemHandlers[index];
         widget.ActiveEquipmentItem(index < places.size());
@@ -249,9 +253,26 @@ void BarrackEquipmentView::FillInfo(const UserEquipment& equipment,
     m_noSelectedMessage->SetActive(false);
     m_barrackEquipmentInfoView->Host().SetActive(true);
     m_barrackEquipmentInfoView->SetOnClickEvent(std::move(onClickWearer));
-    m_barrackEquipmentInfoView->SetEquipmentInfo(equipment, WornEquipment::WearerOf(equipment),
-                                                 WornEquipment::ProficiencyOfWearer(equipment),
-                                                 BarrackContext::AddUnloadList);
+    ShowInfo(equipment);
+}
+
+void BarrackEquipmentView::ShowInfo(const UserEquipment& equipment) {
+    const UserCharacter wearer = WearerOf(equipment);
+    m_barrackEquipmentInfoView->SetEquipmentInfo(
+        equipment, wearer,
+        wearer ? Core::Library<CoreManager::Character::CharacterManager>()->GetUserProficiency(
+                     wearer->ObjectCd, equipment->MasterId)
+               : nullptr,
+        BarrackContext::AddUnloadList);
+}
+
+// As the places show it, saved or not.
+BarrackEquipmentView::UserCharacter BarrackEquipmentView::WearerOf(const UserEquipment& equipment) const {
+    if (std::ranges::any_of(m_equipItems,
+                            [&](const auto& worn) { return worn->ObjectCd == equipment->ObjectCd; }))
+        return m_selectedUserCharacter;
+    if (equipment->CharacterCd == m_selectedUserCharacter->ObjectCd) return nullptr;
+    return WornEquipment::WearerOf(equipment);
 }
 
 // Changes
@@ -273,7 +294,7 @@ void BarrackEquipmentView::UnequipItem(const UserEquipment& equipment) {
 }
 
 void BarrackEquipmentView::UnequipCharacterEquipment(const UserEquipment& equipment) {
-    if (equipment->CharacterCd == m_selectedUserCharacter->ObjectCd) return UnequipItem(equipment);
+    if (WearerOf(equipment) == m_selectedUserCharacter) return UnequipItem(equipment);
     AlertPopupManager::Instance()->OpenAlertPopup(
         PopupType::TwoButton, MessageConstants::UnequipOtherCharacterConfirmMessage, "",
         MessageConstants::Button_Yes, WhileHere([this, equipment] {

@@ -65,6 +65,8 @@ private:
     void PreviewEquipmentInfo();
     void JustPreviewEquipmentInfo(const UserEquipment& equipment);
     void FillInfo(const UserEquipment& equipment, std::function<void(const UserCharacter&)> onClickWearer);
+    void ShowInfo(const UserEquipment& equipment);
+    UserCharacter WearerOf(const UserEquipment& equipment) const;
     void ActiveArtsList(bool isActive);
 
     // Changes.

@@ -22,8 +22,7 @@
 namespace Gui {
 
 COMPONENT_TYPE(FriendItemHandler, ScrollItemHandler, FIELD("button", m_button), FIELD("card", Card));
-COMPONENT_TYPE(FriendTopView, Core::BaseBehaviour, FIELD("view", m_view), FIELD("list", m_infiniteScroll),
-               FIELD("rows", m_itemControllerLimited), FIELD("scroll", m_scroll),
+COMPONENT_TYPE(FriendTopView, Core::BaseBehaviour, FIELD("view", m_view), FIELD("list", m_list),
                FIELD("empty", m_emptyAlertMessage), FIELD("tabs", m_friendListTabController),
                FIELD("friends", m_friendButton), FIELD("applying", m_applyingButton),
                FIELD("unapproved", m_unapproveButton), FIELD("applyingCount", m_applyingBaloonText),
@@ -86,9 +85,8 @@ void FriendTopView::UpdateFriendList() {
     m_targetFriendData = GetSortedFriendData();
     m_emptyAlertMessage->SetActive(m_targetFriendData.empty());
     ShowButtons();
-    m_itemControllerLimited->SetMaxItemCount(static_cast<int32_t>(m_targetFriendData.size()));
-    Initialize();
-    ResetScroll();
+    m_list->Show<FriendItemHandler>(m_targetFriendData.size(),
+                                    [this](auto& cell, size_t row) { ShowRow(cell, row); });
 }
 
 FriendTopView::FriendList FriendTopView::GetSortedFriendData() const {
@@ -131,12 +129,11 @@ void FriendTopView::ShowButtons() {
                                           users->GetPlayer().UserInfo->FriendMaxCount));
 }
 
-void FriendTopView::OnUpdateItem(int32_t index, FriendItemHandler& item) {
-    if (index < 0 || index >= static_cast<int32_t>(m_targetFriendData.size())) return;
-    const auto& model = m_targetFriendData[static_cast<size_t>(index)];
-    item.Card->SetData(*model, FriendContext::AddUnloadList);
-    item.m_button->Clicked.RemoveAll();
-    Listen(*item.m_button, [this, model] {
+void FriendTopView::ShowRow(FriendItemHandler& cell, size_t row) {
+    const auto& model = m_targetFriendData[row];
+    cell.Card->SetData(*model, FriendContext::AddUnloadList);
+    cell.m_button->Clicked.RemoveAll();
+    Listen(*cell.m_button, [this, model] {
         Core::Sound::SoundManager::Instance()->PlaySe(Core::SeType::Click);
         m_friendSortController->OpenParent();
         m_friendInfoView->SetFriendInfo(model);

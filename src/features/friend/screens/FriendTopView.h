@@ -1,7 +1,7 @@
 #pragma once
 
 #include "features/friend/FriendManager.h"
-#include "ui/lists/ListViewBase.h"
+#include "ui/lists/EndlessList.h"
 
 namespace Engine {
 class Label;
@@ -34,7 +34,7 @@ public:
 
 // The three lists on their tabs, and what can be done with a whole list at once. The selected row's player
 // stands on the panel beside it.
-class FriendTopView : public ListViewBase<FriendItemHandler, Core::BaseBehaviour> {
+class FriendTopView : public Core::BaseBehaviour {
     COMPONENT(FriendTopView)
 public:
     using FriendModel = CoreManager::Friend::FriendModel;
@@ -44,10 +44,8 @@ public:
     void Open();             // on the tab that was open last
     void UpdateFriendList(); // from what the manager holds now; nobody is selected then
 
-protected:
-    void OnUpdateItem(int32_t index, FriendItemHandler& item) override;
-
 private:
+    void ShowRow(FriendItemHandler& cell, size_t row);
     void ChooseTab(FriendOpenListType list);
     FriendList GetSortedFriendData() const;
     void ShowButtons();
@@ -55,6 +53,7 @@ private:
     FriendList GetGreetAvailableUser() const;
     bool HasReceivedGreetings() const;
 
+    Engine::Ref<EndlessList> m_list;
     Engine::Ref<FriendView> m_view;
     Engine::Ref<Engine::SceneObject> m_emptyAlertMessage;
     Engine::Ref<UITabButtonController> m_friendListTabController;

@@ -17,8 +17,7 @@ namespace Gui {
 
 COMPONENT_TYPE(ConfirmExchangeItemHandler, ScrollItemHandler, FIELD("icon", m_icon), FIELD("name", m_name),
                FIELD("owned", m_possession), FIELD("period", m_period), FIELD("button", m_button));
-COMPONENT_TYPE(ConfirmExchangePlaceWindowView, PopupWindowBase, FIELD("list", m_infiniteScroll),
-               FIELD("rows", m_itemControllerLimited), FIELD("scroll", m_scroll),
+COMPONENT_TYPE(ConfirmExchangePlaceWindowView, PopupWindowBase, FIELD("list", m_list),
                FIELD("tabs", m_TabController), FIELD("empty", m_emptyAlertMessageLabel));
 
 using CoreManager::Shop::ShopExchangeItemModel;
@@ -72,15 +71,13 @@ void ConfirmExchangePlaceWindowView::SelectTab(size_t index) {
     for (const auto& shop : m_shopItemData)
         if (shop->MainMaster->ShopTabGroupId == Tabs[index]) m_shown.push_back(shop);
     m_emptyAlertMessageLabel->SetActive(m_shown.empty());
-    m_itemControllerLimited->SetMaxItemCount(static_cast<int32_t>(m_shown.size()));
-    Initialize();
-    ResetScroll();
+    m_list->Show<ConfirmExchangeItemHandler>(m_shown.size(),
+                                             [this](auto& cell, size_t row) { ShowRow(cell, row); });
 }
 
-void ConfirmExchangePlaceWindowView::OnUpdateItem(int32_t index, ConfirmExchangeItemHandler& item) {
-    if (index < 0 || index >= std::ssize(m_shown)) return;
-    const auto& shop = m_shown[static_cast<size_t>(index)];
-    item.SetItemData(shop, [this, shop] {
+void ConfirmExchangePlaceWindowView::ShowRow(ConfirmExchangeItemHandler& cell, size_t row) {
+    const auto& shop = m_shown[row];
+    cell.SetItemData(shop, [this, shop] {
         Choose(shop);
         if (m_callback) m_callback();
     });

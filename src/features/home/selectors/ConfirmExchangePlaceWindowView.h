@@ -2,7 +2,8 @@
 
 #include "features/shop/ShopManager.h"
 #include "ui/AssetPlace.h"
-#include "ui/lists/ListViewBase.h"
+#include "ui/PopupWindowBase.h"
+#include "ui/lists/EndlessList.h"
 
 namespace Engine {
 class Image;
@@ -28,7 +29,7 @@ private:
 };
 
 // Where to exchange, in four tabs. The chosen place waits on the blackboard for the exchange's own screen.
-class ConfirmExchangePlaceWindowView : public ListViewBase<ConfirmExchangeItemHandler> {
+class ConfirmExchangePlaceWindowView : public PopupWindowBase {
     COMPONENT(ConfirmExchangePlaceWindowView)
 public:
     using Shops = CoreManager::Shop::ShopManager::ExchangeItems;
@@ -38,12 +39,11 @@ public:
     // "KeyExchangeShopDataStore" tells the exchange's screen where the player goes.
     static void Choose(const ConfirmExchangeItemHandler::Shop& shop);
 
-protected:
-    void OnUpdateItem(int32_t index, ConfirmExchangeItemHandler& item) override;
-
 private:
+    void ShowRow(ConfirmExchangeItemHandler& cell, size_t row);
     void SelectTab(size_t index);
 
+    Engine::Ref<EndlessList> m_list;
     Engine::Ref<UITabButtonController> m_TabController;
     Engine::Ref<Engine::SceneObject> m_emptyAlertMessageLabel;
     Shops m_shopItemData, m_shown; // all, and those of the chosen tab

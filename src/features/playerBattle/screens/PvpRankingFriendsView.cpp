@@ -17,10 +17,9 @@
 namespace Gui::Pvp {
 
 COMPONENT_TYPE(PvpFriendItemHandler, ScrollItemHandler, FIELD("button", m_button), FIELD("card", Card));
-COMPONENT_TYPE(PvpRankingFriendsView, Core::BaseBehaviour, FIELD("ranking", m_ranking),
-               FIELD("list", m_infiniteScroll), FIELD("rows", m_itemControllerLimited),
-               FIELD("scroll", m_scroll), FIELD("sort", m_friendSortController),
-               FIELD("empty", m_emptyAlertMessage), FIELD("nobody", m_emptyMessage), FIELD("info", m_info));
+COMPONENT_TYPE(PvpRankingFriendsView, Core::BaseBehaviour, FIELD("ranking", m_ranking), FIELD("list", m_list),
+               FIELD("sort", m_friendSortController), FIELD("empty", m_emptyAlertMessage),
+               FIELD("nobody", m_emptyMessage), FIELD("info", m_info));
 
 using Engine::Format;
 
@@ -40,16 +39,14 @@ void PvpRankingFriendsView::UpdateFriendList() {
     m_targetFriendData = SortFriends(Core::Library<CoreManager::Friend::FriendManager>()->ApprovedFriends,
                                      m_friendSortController->GetSortTypeModel(), false);
     m_emptyAlertMessage->SetActive(m_targetFriendData.empty());
-    m_itemControllerLimited->SetMaxItemCount(static_cast<int32_t>(m_targetFriendData.size()));
-    Initialize();
-    ResetScroll();
+    m_list->Show<PvpFriendItemHandler>(m_targetFriendData.size(),
+                                       [this](auto& cell, size_t row) { ShowRow(cell, row); });
 }
 
-void PvpRankingFriendsView::OnUpdateItem(int32_t index, PvpFriendItemHandler& item) {
-    if (index < 0 || index >= static_cast<int32_t>(m_targetFriendData.size())) return;
-    const Friend& model = m_targetFriendData[static_cast<size_t>(index)];
-    item.Card->SetData(*model, PvpContext::AddUnloadList);
-    Listen(item.m_button, [this, model] { SelectFriend(model); });
+void PvpRankingFriendsView::ShowRow(PvpFriendItemHandler& cell, size_t row) {
+    const Friend& model = m_targetFriendData[row];
+    cell.Card->SetData(*model, PvpContext::AddUnloadList);
+    Listen(cell.m_button, [this, model] { SelectFriend(model); });
 }
 
 void PvpRankingFriendsView::SelectFriend(const Friend& friendModel) {

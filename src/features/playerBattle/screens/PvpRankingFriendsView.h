@@ -2,7 +2,7 @@
 
 #include "features/friend/FriendManager.h"
 #include "features/playerBattle/screens/PvpRankingView.h"
-#include "ui/lists/ListViewBase.h"
+#include "ui/lists/EndlessList.h"
 
 #include <map>
 
@@ -24,23 +24,22 @@ public:
 
 // How the player's friends do in the contest: the selected one's place, points and deck. Each is asked for
 // once.
-class PvpRankingFriendsView : public ListViewBase<PvpFriendItemHandler, Core::BaseBehaviour> {
+class PvpRankingFriendsView : public Core::BaseBehaviour {
     COMPONENT(PvpRankingFriendsView)
 public:
     void OnCreated() override;
     void Open(); // with nobody selected
 
-protected:
-    void OnUpdateItem(int32_t index, PvpFriendItemHandler& item) override;
-
 private:
     using Friend = Engine::Ptr<CoreManager::Friend::FriendModel>;
     using User = PvpRankingView::User;
 
+    void ShowRow(PvpFriendItemHandler& cell, size_t row);
     void UpdateFriendList();
     void SelectFriend(const Friend& friendModel);
     void SetData(const Friend& friendModel, const User& user); // missing: hasn't taken part
 
+    Engine::Ref<EndlessList> m_list;
     Engine::Ref<PvpRankingView> m_ranking;
     Engine::Ref<FriendSortController> m_friendSortController;
     Engine::Ref<Engine::SceneObject> m_emptyAlertMessage, m_emptyMessage;

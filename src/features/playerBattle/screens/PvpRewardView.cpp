@@ -17,8 +17,7 @@ namespace Gui::Pvp {
 
 COMPONENT_TYPE(PvpRewardListItemHandler, ScrollItemHandler, FIELD("rank", m_rank), FIELD("points", m_points),
                FIELD("rankIcon", m_rankIcon), FIELD("items", m_iconList));
-COMPONENT_TYPE(PvpRewardView, Core::BaseBehaviour, FIELD("list", m_infiniteScroll),
-               FIELD("rows", m_itemControllerLimited), FIELD("scroll", m_scroll),
+COMPONENT_TYPE(PvpRewardView, Core::BaseBehaviour, FIELD("list", m_list),
                FIELD("tabs", m_rankRewardListTabController));
 
 using Engine::Format;
@@ -86,24 +85,21 @@ void PvpRewardView::UpdateScrollList(bool isAchievement) {
     const auto& tabs = m_rankRewardListTabController->TabButtons();
     m_rankRewardListTabController->OnClickTabButton(tabs.at(isAchievement ? 1 : 0)->Host().Name());
     const auto& contest = PvpContext::View().BattleData();
-    m_itemControllerLimited->SetMaxItemCount(
-        static_cast<int32_t>(isAchievement ? contest.PlayerRankBattleAchieveRewards.size()
-                                           : contest.PlayerBattleRankRewards.size()));
-    Initialize();
-    ResetScroll();
+    m_list->Show<PvpRewardListItemHandler>(isAchievement ? contest.PlayerRankBattleAchieveRewards.size()
+                                                         : contest.PlayerBattleRankRewards.size(),
+                                           [this](auto& cell, size_t row) { ShowRow(cell, row); });
 }
 
-void PvpRewardView::OnUpdateItem(int32_t index, PvpRewardListItemHandler& item) {
+void PvpRewardView::ShowRow(PvpRewardListItemHandler& cell, size_t row) {
     const auto& contest = PvpContext::View().BattleData();
-    const auto row = static_cast<size_t>(index);
     if (m_isAchievement) {
         if (row < contest.PlayerRankBattleAchieveRewards.size())
-            item.SetRankAchieveRewardItemData(*contest.PlayerRankBattleAchieveRewards[row]);
+            cell.SetRankAchieveRewardItemData(*contest.PlayerRankBattleAchieveRewards[row]);
     } else if (row < contest.PlayerBattleRankRewards.size()) {
         if (contest.IsRanked())
-            item.SetRankResultRewardItemData(*contest.PlayerBattleRankRewards[row]);
+            cell.SetRankResultRewardItemData(*contest.PlayerBattleRankRewards[row]);
         else
-            item.SetRewardItemData(*contest.PlayerBattleRankRewards[row]);
+            cell.SetRewardItemData(*contest.PlayerBattleRankRewards[row]);
     }
 }
 

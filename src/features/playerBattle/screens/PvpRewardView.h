@@ -2,7 +2,7 @@
 
 #include "features/playerBattle/records/PlayerBattleRankRewardModel.h"
 #include "ui/AssetPlace.h"
-#include "ui/lists/ListViewBase.h"
+#include "ui/lists/EndlessList.h"
 
 namespace Engine {
 class Image;
@@ -41,19 +41,18 @@ private:
 
 // All rewards of the contest. Those of one for ranks stand on two tabs: for the rank at the end, and for
 // whoever reaches one.
-class PvpRewardView : public ListViewBase<PvpRewardListItemHandler, Core::BaseBehaviour> {
+class PvpRewardView : public Core::BaseBehaviour {
     COMPONENT(PvpRewardView)
 public:
     void OnCreated() override;
     void Open();
     void Close();
 
-protected:
-    void OnUpdateItem(int32_t index, PvpRewardListItemHandler& item) override;
-
 private:
+    void ShowRow(PvpRewardListItemHandler& cell, size_t row);
     void UpdateScrollList(bool isAchievement);
 
+    Engine::Ref<EndlessList> m_list;
     Engine::Ref<UITabButtonController> m_rankRewardListTabController; // of a contest for ranks
     bool m_isAchievement = false;
 };

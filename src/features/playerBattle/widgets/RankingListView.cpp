@@ -20,8 +20,7 @@ COMPONENT_TYPE(RankingListItem, ScrollItemHandler, FIELD("rank", m_rank), FIELD(
                FIELD("next", m_nextPointText), FIELD("icon", m_icon), FIELD("rankIcon", m_rankIcon),
                FIELD("other", m_enemyFrame), FIELD("me", m_myFrame), FIELD("party", m_iconList),
                FIELD("deck", m_openInfoButton));
-COMPONENT_TYPE(RankingListView, Core::BaseBehaviour, FIELD("list", m_infiniteScroll),
-               FIELD("rows", m_itemControllerLimited), FIELD("scroll", m_scroll), FIELD("empty", m_empty));
+COMPONENT_TYPE(RankingListView, Core::BaseBehaviour, FIELD("list", m_list), FIELD("empty", m_empty));
 
 using Engine::Format;
 
@@ -73,18 +72,11 @@ void RankingListItem::SetParty(const RankingRow& row, const RankingActions& acti
 void RankingListView::Show(std::vector<RankingRow> rows, bool goesToPlayer) {
     m_rows = std::move(rows);
     m_empty->SetActive(m_rows.empty());
-    const auto count = static_cast<int32_t>(m_rows.size());
-    m_itemControllerLimited->SetMaxItemCount(count);
-    ListViewBase::Initialize();
-    ResetScroll();
+    m_list->Show<RankingListItem>(
+        m_rows.size(), [this](auto& cell, size_t row) { cell.SetItemData(m_rows[row], m_actions); });
     if (!goesToPlayer) return;
-    const auto above = static_cast<int32_t>(std::ranges::find_if(m_rows, IsPlayer) - m_rows.begin()) - 1;
-    if (above >= 1 && above + 1 < count) AdjustScrollPosition(above, count);
-}
-
-void RankingListView::OnUpdateItem(int32_t index, RankingListItem& item) {
-    if (index >= 0 && index < static_cast<int32_t>(m_rows.size()))
-        item.SetItemData(m_rows[static_cast<size_t>(index)], m_actions);
+    const auto player = std::ranges::find_if(m_rows, IsPlayer);
+    if (player != m_rows.end()) m_list->GlideTo(static_cast<int32_t>(player - m_rows.begin()));
 }
 
 } // namespace Gui

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "ui/AssetPlace.h"
-#include "ui/lists/ListViewBase.h"
+#include "ui/lists/EndlessList.h"
 
 namespace CoreManager::Character {
 struct CharacterMainMasterModel;
@@ -54,16 +54,14 @@ private:
 };
 
 // Players by their places, thousands if need be (the part ranking/List).
-class RankingListView : public ListViewBase<RankingListItem, Core::BaseBehaviour> {
+class RankingListView : public Core::BaseBehaviour {
     COMPONENT(RankingListView)
 public:
     void Initialize(RankingActions actions) { m_actions = std::move(actions); }
     void Show(std::vector<RankingRow> rows, bool goesToPlayer); // from the top, or down to the player's own
 
-protected:
-    void OnUpdateItem(int32_t index, RankingListItem& item) override;
-
 private:
+    Engine::Ref<EndlessList> m_list;
     Engine::Ref<Engine::SceneObject> m_empty;
     std::vector<RankingRow> m_rows;
     RankingActions m_actions;

@@ -19,8 +19,7 @@ namespace Gui::Quest {
 
 COMPONENT_TYPE(EventAreaInfoHandler, ScrollItemHandler, FIELD("banner", m_itemIcon), FIELD("name", m_name),
                FIELD("button", m_itemIconButton), FIELD("cursor", m_cursor));
-COMPONENT_TYPE(EventAreaSelectPopup, Core::BaseBehaviour, FIELD("list", m_infiniteScroll),
-               FIELD("rows", m_itemControllerLimited), FIELD("scroll", m_scroll), FIELD("window", m_window),
+COMPONENT_TYPE(EventAreaSelectPopup, Core::BaseBehaviour, FIELD("list", m_list), FIELD("window", m_window),
                FIELD("empty", m_emptyQuestAlertMessage), FIELD("navigator", m_naviCharacter),
                FIELD("navigatorFade", m_naviCharacterCG), FIELD("close", m_closeButton),
                FIELD("move", m_moveButton), FIELD("period", m_period), FIELD("periodText", m_periodText));
@@ -72,24 +71,22 @@ void EventAreaSelectPopup::Open(Callback moveSuccessCallback) {
     m_questEventAreaGroups = OpenGroups();
     Host().SetActive(true);
     m_emptyQuestAlertMessage->SetActive(m_questEventAreaGroups.empty());
-    m_itemControllerLimited->SetMaxItemCount(static_cast<int32_t>(m_questEventAreaGroups.size()));
-    Initialize();
-    ResetScroll();
+    m_list->Show<EventAreaInfoHandler>(m_questEventAreaGroups.size(),
+                                       [this](auto& cell, size_t row) { ShowRow(cell, row); });
     SelectItem(m_questEventAreaGroups.empty() ? nullptr : m_questEventAreaGroups.front());
     OpenPopupWindow(*m_window);
 }
 
-void EventAreaSelectPopup::OnUpdateItem(int32_t index, EventAreaInfoHandler& item) {
-    if (index < 0 || index >= static_cast<int32_t>(m_questEventAreaGroups.size())) return;
-    const Group& group = m_questEventAreaGroups[static_cast<size_t>(index)];
-    item.SetItemData(group, [this](const Group& tapped) { SelectItem(tapped); });
-    item.SetCursorVisible(group == m_selectedEventAreaGroup);
+void EventAreaSelectPopup::ShowRow(EventAreaInfoHandler& cell, size_t row) {
+    const Group& group = m_questEventAreaGroups[row];
+    cell.SetItemData(group, [this](const Group& tapped) { SelectItem(tapped); });
+    cell.SetCursorVisible(group == m_selectedEventAreaGroup);
 }
 
 void EventAreaSelectPopup::SelectItem(const Group& group) {
     m_selectedEventAreaGroup = group;
     m_moveButton->SetInteractable(static_cast<bool>(group));
-    for (const auto& row : m_handlers) row->SetCursorVisible(group && row->Model() == group);
+    m_list->Refill();
     SetPeriod(group);
     SetEventAppearNaviCharacter(group);
 }

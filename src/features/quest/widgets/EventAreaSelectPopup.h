@@ -2,7 +2,7 @@
 
 #include "features/quest/records/QuestRows.h"
 #include "ui/AssetPlace.h"
-#include "ui/lists/ListViewBase.h"
+#include "ui/lists/EndlessList.h"
 
 namespace Engine {
 class Image;
@@ -21,7 +21,6 @@ public:
 
     void SetItemData(const Group& model, std::function<void(const Group&)> selectCallback);
     void SetCursorVisible(bool isVisible) { m_cursor->SetActive(isVisible); }
-    const Group& Model() const { return m_model; }
 
 private:
     Engine::Ref<Engine::Image> m_itemIcon;
@@ -38,24 +37,23 @@ private:
 //
 // The choice lies on the blackboard, where the quest scene finds it. With no event at all there is nothing to
 // choose, and the callback comes at once.
-class EventAreaSelectPopup : public ListViewBase<EventAreaInfoHandler, Core::BaseBehaviour> {
+class EventAreaSelectPopup : public Core::BaseBehaviour {
     COMPONENT(EventAreaSelectPopup)
 public:
     void OnCreated() override;
     void Open(Callback moveSuccessCallback);
     void Close(Callback closed = {});
 
-protected:
-    void OnUpdateItem(int32_t index, EventAreaInfoHandler& item) override;
-
 private:
     using Group = EventAreaInfoHandler::Group;
 
+    void ShowRow(EventAreaInfoHandler& cell, size_t row);
     void SelectItem(const Group& group);
     void SetPeriod(const Group& group);
     void SetEventAppearNaviCharacter(const Group& group);
     void OnClickMove();
 
+    Engine::Ref<EndlessList> m_list;
     Engine::Ref<Engine::SceneObject> m_window, m_emptyQuestAlertMessage, m_period;
     Engine::Ref<Engine::Image> m_naviCharacter;
     Engine::Ref<Engine::OpacityGroup> m_naviCharacterCG;

@@ -30,9 +30,8 @@ COMPONENT_TYPE(VoteSelectInfoView, Core::BaseBehaviour, FIELD("fade", m_frameCG)
                FIELD("icon", m_selectedCharaIcon), FIELD("name", m_selectedItemName),
                FIELD("votes", m_selectedItemVoteSummary), FIELD("count", m_voteCount),
                FIELD("vote", m_voteButton));
-COMPONENT_TYPE(VoteView, Core::GameBaseView, FIELD("header", m_commonHeaderView),
-               FIELD("list", m_infiniteScroll), FIELD("rows", m_itemControllerLimited),
-               FIELD("scroll", m_scroll), FIELD("message", m_alertMessage), FIELD("info", m_selectInfoView),
+COMPONENT_TYPE(VoteView, Core::GameBaseView, FIELD("header", m_commonHeaderView), FIELD("list", m_list),
+               FIELD("message", m_alertMessage), FIELD("info", m_selectInfoView),
                FIELD("period", m_votePlaceInformation), FIELD("tickets", m_possessionItemCount),
                FIELD("help", m_itemTipsButton));
 
@@ -172,9 +171,8 @@ void VoteView::RefreshList(bool isVotingOpen) {
     m_selected.reset();
     m_selectInfoView->Close();
     m_alertMessage->Host().Parent()->SetActive(m_summaryResult.empty());
-    m_itemControllerLimited->SetMaxItemCount(static_cast<int32_t>(m_summaryResult.size()));
-    Initialize();
-    ResetScroll();
+    m_list->Show<VoteListItemHandler>(m_summaryResult.size(),
+                                      [this](auto& cell, size_t row) { ShowRow(cell, row); });
 }
 
 void VoteView::ActiveAggregateAlertMessage() {
@@ -185,18 +183,16 @@ void VoteView::ActiveAggregateAlertMessage() {
     m_alertMessage->SetText(counted.ToString(Texts::VoteAggregateMessage));
 }
 
-void VoteView::OnUpdateItem(int32_t index, VoteListItemHandler& item) {
-    if (index < 0 || index >= std::ssize(m_summaryResult)) return;
-    const auto place = static_cast<size_t>(index);
-    item.SetItemData(index + 1, m_summaryResult[place],
-                     m_isVotingOpen ? Callback([this, place] { SelectItem(place); }) : Callback());
-    item.SetSelectImage(m_selected == m_summaryResult[place].ListMaster->CharacterId);
+void VoteView::ShowRow(VoteListItemHandler& cell, size_t row) {
+    cell.SetItemData(static_cast<int32_t>(row) + 1, m_summaryResult[row],
+                     m_isVotingOpen ? Callback([this, row] { SelectItem(row); }) : Callback());
+    cell.SetSelectImage(m_selected == m_summaryResult[row].ListMaster->CharacterId);
 }
 
 void VoteView::SelectItem(size_t index) {
     const Candidate& candidate = m_summaryResult.at(index);
     m_selected = candidate.ListMaster->CharacterId;
-    for (const auto& row : m_handlers) row->SetSelectImage(row->CharacterId() == m_selected);
+    m_list->Refill();
     m_selectInfoView->Open(candidate, Tickets(),
                            [this](const Candidate& chosen, int32_t count) { PerformVote(chosen, count); });
 }

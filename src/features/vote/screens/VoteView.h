@@ -2,7 +2,7 @@
 
 #include "features/vote/VoteManager.h"
 #include "framework/GameBaseView.h"
-#include "ui/lists/ListViewBase.h"
+#include "ui/lists/EndlessList.h"
 
 namespace Engine {
 class Button;
@@ -60,17 +60,15 @@ private:
 };
 
 // The candidates by their votes. Once no more votes are taken, they can only be looked at.
-class VoteView : public ListViewBase<VoteListItemHandler, Core::GameBaseView> {
+class VoteView : public Core::GameBaseView {
     COMPONENT(VoteView)
 public:
     void LoadInitData();
 
-protected:
-    void OnUpdateItem(int32_t index, VoteListItemHandler& item) override;
-
 private:
     using Main = Engine::Ptr<const CoreManager::Vote::VoteMainMasterModel>;
 
+    void ShowRow(VoteListItemHandler& cell, size_t row);
     void InitializeFromService(int32_t status);
     void ErrorPopupAndCloseLoading(int32_t status, Callback closed);
     void ShowVote();
@@ -81,6 +79,7 @@ private:
     void PerformVoteResult(int32_t status);
     int32_t Tickets() const;
 
+    Engine::Ref<EndlessList> m_list;
     Engine::Ref<CommonHeaderCanvasView> m_commonHeaderView;
     Engine::Ref<VoteSelectInfoView> m_selectInfoView;
     Engine::Ref<Engine::Label> m_alertMessage, m_votePlaceInformation, m_possessionItemCount;

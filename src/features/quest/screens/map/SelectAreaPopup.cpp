@@ -7,6 +7,7 @@
 #include "engine/widgets/Button.h"
 #include "features/quest/screens/QuestContext.h"
 #include "features/quest/screens/QuestView.h"
+#include "ui/EventSystemUtils.h"
 #include "ui/sound/SoundManager.h"
 
 namespace Gui::Quest {
@@ -14,8 +15,7 @@ namespace Gui::Quest {
 COMPONENT_TYPE(GettingSelectAreaHandler, ScrollItemHandler, FIELD("button", m_gotoQuest),
                FIELD("icon", m_areaIcon), FIELD("name", m_areaName));
 COMPONENT_TYPE(SelectAreaPopup, Core::BaseBehaviour, FIELD("window", m_window),
-               FIELD("shade", m_maskTapEvent), FIELD("close", m_closeButton), FIELD("list", m_infiniteScroll),
-               FIELD("rows", m_itemControllerLimited), FIELD("scroll", m_scroll),
+               FIELD("shade", m_maskTapEvent), FIELD("close", m_closeButton), FIELD("list", m_list),
                FIELD("empty", m_noHaveItemMessage));
 
 using Core::SeType;
@@ -49,18 +49,16 @@ void SelectAreaPopup::OpenSelectAreaPopup(Core::QuestDifficulty difficulty, Call
                   [&](const auto& area) { return !quests.CheckMinQuestClearStatus(area->AreaId); });
     Host().SetActive(true);
     m_noHaveItemMessage->SetActive(m_totalQuestAreas.empty());
-    m_itemControllerLimited->SetMaxItemCount(static_cast<int32_t>(m_totalQuestAreas.size()));
-    Initialize();
-    ResetScroll();
+    m_list->Show<GettingSelectAreaHandler>(m_totalQuestAreas.size(),
+                                           [this](auto& cell, size_t row) { ShowRow(cell, row); });
     OpenPopupWindow(*m_window);
 }
 
-void SelectAreaPopup::OnUpdateItem(int32_t index, GettingSelectAreaHandler& item) {
-    if (index < 0 || index >= static_cast<int32_t>(m_totalQuestAreas.size())) return;
-    const auto& area = m_totalQuestAreas[static_cast<size_t>(index)];
-    item.SetItemData(*area);
-    item.m_gotoQuest->Clicked.RemoveAll();
-    UiEventExtensions::AddListenerCheckEventSystem(item.m_gotoQuest->Clicked, this,
+void SelectAreaPopup::ShowRow(GettingSelectAreaHandler& cell, size_t row) {
+    const auto& area = m_totalQuestAreas[row];
+    cell.SetItemData(*area);
+    cell.m_gotoQuest->Clicked.RemoveAll();
+    UiEventExtensions::AddListenerCheckEventSystem(cell.m_gotoQuest->Clicked, this,
                                                    [this, areaId = area->AreaId] { GotoArea(areaId); });
 }
 

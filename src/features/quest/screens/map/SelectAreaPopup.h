@@ -2,7 +2,7 @@
 
 #include "features/quest/QuestManager.h"
 #include "ui/AssetPlace.h"
-#include "ui/lists/ListViewBase.h"
+#include "ui/lists/EndlessList.h"
 
 namespace Engine {
 class Image;
@@ -27,19 +27,18 @@ private:
 };
 
 // Leads straight to an area in which the player has cleared something.
-class SelectAreaPopup : public ListViewBase<GettingSelectAreaHandler, Core::BaseBehaviour> {
+class SelectAreaPopup : public Core::BaseBehaviour {
     COMPONENT(SelectAreaPopup)
 public:
     void OnCreated() override;
     void OpenSelectAreaPopup(Core::QuestDifficulty difficulty, Callback closePopupCallback);
 
-protected:
-    void OnUpdateItem(int32_t index, GettingSelectAreaHandler& item) override;
-
 private:
+    void ShowRow(GettingSelectAreaHandler& cell, size_t row);
     void GotoArea(int32_t areaId);
     void ClosePopup();
 
+    Engine::Ref<EndlessList> m_list;
     Engine::Ref<Engine::SceneObject> m_window, m_noHaveItemMessage;
     Engine::Ref<Engine::Button> m_maskTapEvent, m_closeButton;
     CoreManager::Quest::QuestManager::Areas m_totalQuestAreas;

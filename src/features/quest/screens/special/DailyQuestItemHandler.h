@@ -23,7 +23,6 @@ public:
 
     void SetItemData(const Quest& userQuest, std::function<void(const Quest&)> callback);
     void SetCursorVisible(bool isVisible) { m_questSelectIcon->SetActive(isVisible); }
-    const Quest& UserQuest() const { return m_userQuest; }
 
 private:
     Engine::Ref<Engine::Image> m_questIcon, m_questAttribute;

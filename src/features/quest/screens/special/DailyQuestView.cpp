@@ -19,6 +19,7 @@
 #include "framework/ServerTimer.h"
 #include "network/player/UserManager.h"
 #include "ui/AlertPopupManager.h"
+#include "ui/EventSystemUtils.h"
 #include "ui/messages/QuestMessages.h"
 #include "ui/sound/SoundManager.h"
 
@@ -26,12 +27,10 @@
 
 namespace Gui::Quest {
 
-COMPONENT_TYPE(DailyQuestView, Core::BaseBehaviour, FIELD("list", m_infiniteScroll),
-               FIELD("rows", m_itemControllerLimited), FIELD("scroll", m_scroll),
-               FIELD("row", m_scrollNormalItemRC), FIELD("bossRow", m_scrollBossItemRC),
-               FIELD("empty", m_emptyQuestAlertMessage), FIELD("info", m_info), FIELD("boss", m_boss),
-               FIELD("next", m_nextStepButton), FIELD("navigator", m_naviCharacter),
-               FIELD("navigatorFade", m_naviCharacterCG));
+COMPONENT_TYPE(DailyQuestView, Core::BaseBehaviour, FIELD("list", m_list), FIELD("row", m_scrollNormalItemRC),
+               FIELD("bossRow", m_scrollBossItemRC), FIELD("empty", m_emptyQuestAlertMessage),
+               FIELD("info", m_info), FIELD("boss", m_boss), FIELD("next", m_nextStepButton),
+               FIELD("navigator", m_naviCharacter), FIELD("navigatorFade", m_naviCharacterCG));
 
 using Core::QuestCategory;
 
@@ -54,10 +53,9 @@ void DailyQuestView::OpenDailyQuest(QuestCategory questCategory, int32_t eventAr
     m_nextStepButton->Host().SetActive(!m_userSpQuests.empty());
     m_info->Hide();
     m_boss->Hide();
-    m_infiniteScroll->UpdatePrototypeItemObject(IsBossList() ? m_scrollBossItemRC : m_scrollNormalItemRC);
-    m_itemControllerLimited->SetMaxItemCount(static_cast<int32_t>(m_userSpQuests.size()));
-    Initialize();
-    ResetScroll();
+    m_list->UseLine(IsBossList() ? m_scrollBossItemRC : m_scrollNormalItemRC);
+    m_list->Show<DailyQuestItemHandler>(m_userSpQuests.size(),
+                                        [this](auto& cell, size_t row) { ShowRow(cell, row); });
     EventSystemUtils::Instance()->SetEventSystem(true);
     if (!m_userSpQuests.empty()) SetQuest(TakeTarget());
     ReturnToDailyQuest();
@@ -84,18 +82,17 @@ DailyQuestView::Quest DailyQuestView::TakeTarget() const {
     return found == m_userSpQuests.end() ? m_userSpQuests.front() : *found;
 }
 
-void DailyQuestView::OnUpdateItem(int32_t index, DailyQuestItemHandler& item) {
-    if (index < 0 || index >= static_cast<int32_t>(m_userSpQuests.size())) return;
-    const Quest& quest = m_userSpQuests[static_cast<size_t>(index)];
-    item.SetItemData(quest, [this](const Quest& tapped) {
+void DailyQuestView::ShowRow(DailyQuestItemHandler& cell, size_t row) {
+    const Quest& quest = m_userSpQuests[row];
+    cell.SetItemData(quest, [this](const Quest& tapped) {
         if (tapped != m_selectedQuest) SetQuest(tapped);
     });
-    item.SetCursorVisible(quest == m_selectedQuest);
+    cell.SetCursorVisible(quest == m_selectedQuest);
 }
 
 void DailyQuestView::SetQuest(const Quest& quest) {
     m_selectedQuest = quest;
-    for (const auto& row : m_handlers) row->SetCursorVisible(row->UserQuest() == quest);
+    m_list->Refill();
     SetAreaBackground();
     if (quest->IsBossEvent()) {
         m_info->Hide();

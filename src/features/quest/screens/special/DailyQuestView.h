@@ -2,7 +2,7 @@
 
 #include "features/quest/screens/QuestLists.h"
 #include "features/quest/screens/special/DailyQuestItemHandler.h"
-#include "ui/lists/ListViewBase.h"
+#include "ui/lists/EndlessList.h"
 
 namespace Gui::Quest {
 
@@ -11,7 +11,7 @@ class DailyQuestInfoView;
 
 // The quests that come and go: those of the weekday, of some hours, of an event. One kind at a time; what is
 // selected stands beside the list. A boss has a panel of its own.
-class DailyQuestView : public ListViewBase<DailyQuestItemHandler, Core::BaseBehaviour> {
+class DailyQuestView : public Core::BaseBehaviour {
     COMPONENT(DailyQuestView)
 public:
     using Quest = DailyQuestItemHandler::Quest;
@@ -23,10 +23,8 @@ public:
     void ReturnToDailyQuest(); // as it was, from a window that stood in its place
     bool IsAnyClear() const;   // of the quests in the list
 
-protected:
-    void OnUpdateItem(int32_t index, DailyQuestItemHandler& item) override;
-
 private:
+    void ShowRow(DailyQuestItemHandler& cell, size_t row);
     Quest TakeTarget() const;
     void SetQuest(const Quest& quest);
     void ShowNavigator();
@@ -36,6 +34,7 @@ private:
     void OnClickNextStep();
     void CloseDailyQuest();
 
+    Engine::Ref<EndlessList> m_list;
     Engine::Ref<Engine::SceneObject> m_emptyQuestAlertMessage;
     Engine::Ref<DailyQuestInfoView> m_info;
     Engine::Ref<BossQuestPanel> m_boss;

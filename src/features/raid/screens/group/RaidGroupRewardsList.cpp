@@ -9,8 +9,7 @@ namespace Gui::RaidGroup {
 
 COMPONENT_TYPE(RaidGroupRewardListItem, RewardListItemHandler, FIELD("rank", _rankImage),
                FIELD("count", _defeatCount));
-COMPONENT_TYPE(RaidGroupRewardsList, PopupWindowBase, FIELD("list", m_infiniteScroll),
-               FIELD("rows", m_itemControllerLimited), FIELD("scroll", m_scroll));
+COMPONENT_TYPE(RaidGroupRewardsList, PopupWindowBase, FIELD("list", m_list));
 COMPONENT_TYPE(RaidGroupResultPopup, PopupWindowBase, FIELD("rank", m_rankImage), FIELD("team", _teamName),
                FIELD("items", _itemHandler));
 
@@ -34,12 +33,8 @@ void RaidGroupRewardListItem::SetItem(const RaidTop::RaidRewardsViewModel& model
 
 void RaidGroupRewardsList::SetList(const std::vector<RaidTop::RaidRewardsViewModel>& models) {
     _models = models;
-    m_itemControllerLimited->SetMaxItemCount(static_cast<int32_t>(models.size()));
-    Initialize();
-}
-
-void RaidGroupRewardsList::OnUpdateItem(int32_t index, RaidGroupRewardListItem& item) {
-    if (index >= 0 && index < std::ssize(_models)) item.SetItem(_models[static_cast<size_t>(index)]);
+    m_list->Show<RaidGroupRewardListItem>(models.size(),
+                                          [this](auto& cell, size_t row) { cell.SetItem(_models[row]); });
 }
 
 void RaidGroupResultPopup::Setup(const RaidTop::RaidRewardsViewModel& reward, const std::string& teamTitle) {

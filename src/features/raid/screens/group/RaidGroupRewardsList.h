@@ -3,7 +3,8 @@
 #include "features/item/widgets/RewardListItemHandler.h"
 #include "features/raid/widgets/RaidRewardsViewModel.h"
 #include "ui/AssetPlace.h"
-#include "ui/lists/ListViewBase.h"
+#include "ui/PopupWindowBase.h"
+#include "ui/lists/EndlessList.h"
 
 namespace Engine {
 class Image;
@@ -24,15 +25,13 @@ private:
 };
 
 // What the grades of teams bring.
-class RaidGroupRewardsList : public ListViewBase<RaidGroupRewardListItem> {
+class RaidGroupRewardsList : public PopupWindowBase {
     COMPONENT(RaidGroupRewardsList)
 public:
     void SetList(const std::vector<RaidTop::RaidRewardsViewModel>& models);
 
-protected:
-    void OnUpdateItem(int32_t index, RaidGroupRewardListItem& item) override;
-
 private:
+    Engine::Ref<EndlessList> m_list;
     std::vector<RaidTop::RaidRewardsViewModel> _models;
 };
 

@@ -13,9 +13,8 @@ namespace Gui::RaidGroup {
 COMPONENT_TYPE(RaidTeamUserListItem, ScrollItemHandler, FIELD("icon", _leaderCharacter),
                FIELD("level", _level), FIELD("name", _userName), FIELD("message", _message),
                FIELD("friend", _friendTag));
-COMPONENT_TYPE(RaidTeamUserList, PopupWindowBase, FIELD("list", m_infiniteScroll),
-               FIELD("rows", m_itemControllerLimited), FIELD("scroll", m_scroll),
-               FIELD("empty", _notJoinedText), FIELD("title", m_title), FIELD("join", _entryButton));
+COMPONENT_TYPE(RaidTeamUserList, PopupWindowBase, FIELD("list", m_list), FIELD("empty", _notJoinedText),
+               FIELD("title", m_title), FIELD("join", _entryButton));
 
 void RaidTeamUserListItem::Setup(const CoreManager::Raid::RaidTeamUser& user) {
     _level->SetText(Engine::Format("Lv {0}", user.Level));
@@ -36,13 +35,8 @@ void RaidTeamUserList::SetUsers(int32_t teamId, const std::string& title, const 
     m_title->SetText(title);
     _notJoinedText->SetActive(users.empty());
     ButtonExtentions::SetInteractableQuick(*_entryButton, canEntry);
-    m_itemControllerLimited->SetMaxItemCount(static_cast<int32_t>(users.size()));
-    Initialize();
-    ResetScroll();
-}
-
-void RaidTeamUserList::OnUpdateItem(int32_t index, RaidTeamUserListItem& item) {
-    if (index >= 0 && index < std::ssize(_users)) item.Setup(*_users[static_cast<size_t>(index)]);
+    m_list->Show<RaidTeamUserListItem>(users.size(),
+                                       [this](auto& cell, size_t row) { cell.Setup(*_users[row]); });
 }
 
 } // namespace Gui::RaidGroup

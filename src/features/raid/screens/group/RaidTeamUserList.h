@@ -2,7 +2,8 @@
 
 #include "features/raid/records/RaidTeamModel.h"
 #include "ui/AssetPlace.h"
-#include "ui/lists/ListViewBase.h"
+#include "ui/PopupWindowBase.h"
+#include "ui/lists/EndlessList.h"
 
 namespace Engine {
 class Image;
@@ -24,7 +25,7 @@ private:
 };
 
 // Who is in a team, friends first, and the button to join it.
-class RaidTeamUserList : public ListViewBase<RaidTeamUserListItem> {
+class RaidTeamUserList : public PopupWindowBase {
     COMPONENT(RaidTeamUserList)
 public:
     using Users = std::vector<Engine::Ptr<CoreManager::Raid::RaidTeamUser>>;
@@ -32,10 +33,8 @@ public:
     void OnCreated() override;
     void SetUsers(int32_t teamId, const std::string& title, const Users& users, bool canEntry);
 
-protected:
-    void OnUpdateItem(int32_t index, RaidTeamUserListItem& item) override;
-
 private:
+    Engine::Ref<EndlessList> m_list;
     Users _users;
     Engine::Ref<Engine::SceneObject> _notJoinedText;
     Engine::Ref<Engine::Label> m_title;

@@ -11,8 +11,7 @@
 namespace Gui::RaidTop {
 
 COMPONENT_TYPE(RaidDamageRewardHandler, ScrollItemHandler, FIELD("damage", damage), FIELD("icons", icons));
-COMPONENT_TYPE(RaidDamageRewardsListView, Core::BaseBehaviour, FIELD("list", m_infiniteScroll),
-               FIELD("rows", m_itemControllerLimited), FIELD("scroll", m_scroll));
+COMPONENT_TYPE(RaidDamageRewardsListView, Core::BaseBehaviour, FIELD("list", m_list));
 COMPONENT_TYPE(RaidBossDetailView, PopupWindowBase, FIELD("name", bossName), FIELD("hp", bossHp),
                FIELD("damage", givenDamage), FIELD("time", appearanceTime), FIELD("players", playersCount),
                FIELD("battles", challengedCount), FIELD("attributes", attributes),
@@ -35,14 +34,8 @@ void RaidDamageRewardHandler::SetReward(const RaidRewardsViewModel& model) {
 
 void RaidDamageRewardsListView::SetRewards(const std::vector<RaidRewardsViewModel>& rewards) {
     damageRewards = rewards;
-    m_itemControllerLimited->SetMaxItemCount(static_cast<int32_t>(rewards.size()));
-    Initialize();
-    ResetScroll();
-}
-
-void RaidDamageRewardsListView::OnUpdateItem(int32_t index, RaidDamageRewardHandler& item) {
-    if (index >= 0 && index < std::ssize(damageRewards))
-        item.SetReward(damageRewards[static_cast<size_t>(index)]);
+    m_list->Show<RaidDamageRewardHandler>(
+        rewards.size(), [this](auto& cell, size_t row) { cell.SetReward(damageRewards[row]); });
 }
 
 void RaidBossDetailView::Initialize(const RaidTopViewModel& model) {

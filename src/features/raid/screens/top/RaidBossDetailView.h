@@ -1,7 +1,8 @@
 #pragma once
 
 #include "features/raid/widgets/RaidRewardsViewModel.h"
-#include "ui/lists/ListViewBase.h"
+#include "ui/PopupWindowBase.h"
+#include "ui/lists/EndlessList.h"
 
 namespace Engine {
 class Label;
@@ -26,15 +27,13 @@ private:
     std::vector<Engine::Ref<ItemIcon>> icons;
 };
 
-class RaidDamageRewardsListView : public ListViewBase<RaidDamageRewardHandler, Core::BaseBehaviour> {
+class RaidDamageRewardsListView : public Core::BaseBehaviour {
     COMPONENT(RaidDamageRewardsListView)
 public:
     void SetRewards(const std::vector<RaidRewardsViewModel>& rewards);
 
-protected:
-    void OnUpdateItem(int32_t index, RaidDamageRewardHandler& item) override;
-
 private:
+    Engine::Ref<EndlessList> m_list;
     std::vector<RaidRewardsViewModel> damageRewards;
 };
 

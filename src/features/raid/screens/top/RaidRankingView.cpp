@@ -8,14 +8,14 @@
 #include "features/playerBattle/widgets/PvpRankSelector.h"
 #include "features/raid/screens/top/RaidTopContext.h"
 #include "framework/ComponentUtils.h"
+#include "ui/EventSystemUtils.h"
 
 namespace Gui::RaidTop {
 
 COMPONENT_TYPE(RaidRankingListItem, ScrollItemHandler, FIELD("name", userName), FIELD("level", userLevel),
                FIELD("damage", givenDamage), FIELD("battles", challengedCount),
                FIELD("icon", leaderCharacterIcon), FIELD("rank", rank), OPTIONAL_FIELD("me", me));
-COMPONENT_TYPE(RaidRankingListView, Core::BaseBehaviour, FIELD("list", m_infiniteScroll),
-               FIELD("rows", m_itemControllerLimited), FIELD("scroll", m_scroll),
+COMPONENT_TYPE(RaidRankingListView, Core::BaseBehaviour, FIELD("list", m_list),
                OPTIONAL_FIELD("loading", loading), FIELD("empty", noRankingMessage));
 COMPONENT_TYPE(RaidRankingView, PopupWindowBase, FIELD("ranking", listView), FIELD("tabs", m_toggles));
 
@@ -37,29 +37,27 @@ void RaidRankingListItem::SetData(const User& user, bool isMe) {
 void RaidRankingListView::ActivateLoading() {
     Core::ComponentUtils::SafeSetActive(loading, true);
     noRankingMessage->SetActive(false);
-    SetActiveScroll(false);
+    m_list->Host().SetActive(false);
 }
 
 void RaidRankingListView::SetRanking(const Users& ranking, int32_t maxLength, int32_t index) {
     Core::ComponentUtils::SafeSetActive(loading, false);
     noRankingMessage->SetActive(ranking.empty());
-    SetActiveScroll(!ranking.empty());
+    m_list->Host().SetActive(!ranking.empty());
     rankingUsers = ranking;
     if (ranking.empty()) return;
     m_myRank = index;
     const auto count = static_cast<int32_t>(ranking.size());
     const int32_t shown = maxLength < 1 ? count : std::min(count, maxLength);
-    m_itemControllerLimited->SetMaxItemCount(shown);
-    ResetScroll();
-    Initialize();
+    m_list->Show<RaidRankingListItem>(static_cast<size_t>(shown),
+                                      [this](auto& cell, size_t row) { ShowRow(cell, row); });
     constexpr int32_t firstOutOfSight = 6;
-    if (index >= firstOutOfSight) AdjustScrollPosition(index, shown);
+    if (index >= firstOutOfSight) m_list->GlideTo(index);
 }
 
-void RaidRankingListView::OnUpdateItem(int32_t index, RaidRankingListItem& item) {
-    if (index < 0 || index >= std::ssize(rankingUsers)) return;
-    const auto& user = rankingUsers[static_cast<size_t>(index)];
-    item.SetData(user, user->Rank == m_myRank);
+void RaidRankingListView::ShowRow(RaidRankingListItem& cell, size_t row) {
+    const auto& user = rankingUsers[row];
+    cell.SetData(user, user->Rank == m_myRank);
 }
 
 void RaidRankingView::Initialize(RaidTopContext& context) {

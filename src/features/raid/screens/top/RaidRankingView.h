@@ -3,7 +3,8 @@
 #include "features/raid/records/RaidRankingModel.h"
 #include "features/raid/widgets/RaidBossViewModel.h"
 #include "ui/AssetPlace.h"
-#include "ui/lists/ListViewBase.h"
+#include "ui/PopupWindowBase.h"
+#include "ui/lists/EndlessList.h"
 
 #include <optional>
 
@@ -37,7 +38,7 @@ private:
 };
 
 // The players who have hurt a boss most.
-class RaidRankingListView : public ListViewBase<RaidRankingListItem, Core::BaseBehaviour> {
+class RaidRankingListView : public Core::BaseBehaviour {
     COMPONENT(RaidRankingListView)
 public:
     using Users = std::vector<RaidRankingListItem::User>;
@@ -46,10 +47,10 @@ public:
     void SetRanking(const Users& ranking, int32_t maxLength, int32_t index);
     void ActivateLoading();
 
-protected:
-    void OnUpdateItem(int32_t index, RaidRankingListItem& item) override;
-
 private:
+    void ShowRow(RaidRankingListItem& cell, size_t row);
+
+    Engine::Ref<EndlessList> m_list;
     Users rankingUsers;
     int32_t m_myRank = -1;
     Engine::Ref<Engine::SceneObject> loading, noRankingMessage;

@@ -6,8 +6,7 @@
 namespace Gui::RaidTop {
 
 COMPONENT_TYPE(RaidRewardListItemHandler, RewardListItemHandler, FIELD("rank", rankSelector));
-COMPONENT_TYPE(RaidRewardListView, PopupWindowBase, FIELD("list", m_infiniteScroll),
-               FIELD("rows", m_itemControllerLimited), FIELD("scroll", m_scroll));
+COMPONENT_TYPE(RaidRewardListView, PopupWindowBase, FIELD("list", m_list));
 
 void RaidRewardListItemHandler::SetRewards(const RaidRewardsViewModel& model) {
     rankSelector->SetRankRange(model.StartRank, model.EndRank);
@@ -18,13 +17,8 @@ void RaidRewardListItemHandler::SetRewards(const RaidRewardsViewModel& model) {
 
 void RaidRewardListView::InitializeList(const std::vector<RaidRewardsViewModel>& rewards) {
     rankingRewards = rewards;
-    m_itemControllerLimited->SetMaxItemCount(static_cast<int32_t>(rewards.size()));
-    Initialize();
-}
-
-void RaidRewardListView::OnUpdateItem(int32_t index, RaidRewardListItemHandler& item) {
-    if (index >= 0 && index < std::ssize(rankingRewards))
-        item.SetRewards(rankingRewards[static_cast<size_t>(index)]);
+    m_list->Show<RaidRewardListItemHandler>(
+        rewards.size(), [this](auto& cell, size_t row) { cell.SetRewards(rankingRewards[row]); });
 }
 
 } // namespace Gui::RaidTop

@@ -2,7 +2,8 @@
 
 #include "features/item/widgets/RewardListItemHandler.h"
 #include "features/raid/widgets/RaidRewardsViewModel.h"
-#include "ui/lists/ListViewBase.h"
+#include "ui/PopupWindowBase.h"
+#include "ui/lists/EndlessList.h"
 
 namespace Gui {
 class PvpRankSelector;
@@ -20,15 +21,13 @@ private:
 };
 
 // What the places in the boss's ranking bring.
-class RaidRewardListView : public ListViewBase<RaidRewardListItemHandler> {
+class RaidRewardListView : public PopupWindowBase {
     COMPONENT(RaidRewardListView)
 public:
     void InitializeList(const std::vector<RaidRewardsViewModel>& rewards);
 
-protected:
-    void OnUpdateItem(int32_t index, RaidRewardListItemHandler& item) override;
-
 private:
+    Engine::Ref<EndlessList> m_list;
     std::vector<RaidRewardsViewModel> rankingRewards;
 };
 

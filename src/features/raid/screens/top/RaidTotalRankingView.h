@@ -3,6 +3,7 @@
 #include "features/playerBattle/widgets/RankingListView.h"
 #include "features/raid/RaidManager.h"
 #include "features/raid/records/RaidUserModels.h"
+#include "ui/PopupWindowBase.h"
 
 namespace Gui::RaidTop {
 

@@ -21,10 +21,9 @@ namespace Gui::Shop {
 
 COMPONENT_TYPE(ShopPurchaseConfirmListItemHandler, ScrollItemHandler, FIELD("icon", m_icon),
                FIELD("name", m_name), FIELD("description", m_description));
-COMPONENT_TYPE(ShopLimitedPurchaseConfirmView, Core::BaseBehaviour, FIELD("list", m_infiniteScroll),
-               FIELD("rows", m_itemControllerLimited), FIELD("scroll", m_scroll), FIELD("window", m_window),
-               FIELD("name", m_confirm), FIELD("price", m_price), FIELD("yes", m_yesButton),
-               FIELD("no", m_noButton), FIELD("details", m_transactionInfoButton),
+COMPONENT_TYPE(ShopLimitedPurchaseConfirmView, Core::BaseBehaviour, FIELD("list", m_list),
+               FIELD("window", m_window), FIELD("name", m_confirm), FIELD("price", m_price),
+               FIELD("yes", m_yesButton), FIELD("no", m_noButton), FIELD("details", m_transactionInfoButton),
                FIELD("soldOut", m_limitAttention));
 
 namespace Texts = MessageConstants;
@@ -72,9 +71,8 @@ void ShopLimitedPurchaseConfirmView::OpenLimitedPurchaseConfirm(const PurchaseIt
     m_limitAttention->SetActive(!isBuyAvailable);
     m_yesButton->SetInteractable(isBuyAvailable);
     Host().SetActive(true);
-    m_itemControllerLimited->SetMaxItemCount(static_cast<int32_t>(m_ItemData.size()));
-    Initialize();
-    ResetScroll();
+    m_list->Show<ShopPurchaseConfirmListItemHandler>(
+        m_ItemData.size(), [this](auto& cell, size_t row) { cell.SetData(m_ItemData[row]); });
     OpenPopupWindow(*m_window);
     Listen(
         m_noButton, [this] { Close(); }, Core::SeType::Cancel);
@@ -113,10 +111,6 @@ std::vector<CommonItemModel> ShopLimitedPurchaseConfirmView::ContentsOf(const Pu
         contents.emplace_back(static_cast<Core::ItemType>(row.ShopItemKind), row.ShopItemId,
                               row.ShopItemAmount);
     return contents;
-}
-
-void ShopLimitedPurchaseConfirmView::OnUpdateItem(int32_t index, ShopPurchaseConfirmListItemHandler& row) {
-    if (index >= 0 && index < std::ssize(m_ItemData)) row.SetData(m_ItemData[static_cast<size_t>(index)]);
 }
 
 } // namespace Gui::Shop

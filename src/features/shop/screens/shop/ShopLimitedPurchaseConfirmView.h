@@ -2,7 +2,7 @@
 
 #include "features/item/widgets/CommonItemModel.h"
 #include "features/shop/ShopManager.h"
-#include "ui/lists/ListViewBase.h"
+#include "ui/lists/EndlessList.h"
 
 namespace Engine {
 class Label;
@@ -26,8 +26,7 @@ private:
 };
 
 // Asks before every purchase for money, with all that it brings. What can't be bought any more says so.
-class ShopLimitedPurchaseConfirmView
-    : public ListViewBase<ShopPurchaseConfirmListItemHandler, Core::BaseBehaviour> {
+class ShopLimitedPurchaseConfirmView : public Core::BaseBehaviour {
     COMPONENT(ShopLimitedPurchaseConfirmView)
 public:
     using PurchaseItem = CoreManager::Shop::ShopManager::PurchaseItem;
@@ -37,13 +36,11 @@ public:
     // A set shows its parts, each kind of thing once.
     static std::vector<CommonItemModel> ContentsOf(const PurchaseItem& item);
 
-protected:
-    void OnUpdateItem(int32_t index, ShopPurchaseConfirmListItemHandler& row) override;
-
 private:
     static bool IsBuyAvailable(const PurchaseItem& item);
     void Close(Callback then = {});
 
+    Engine::Ref<EndlessList> m_list;
     Engine::Ref<Engine::SceneObject> m_window;
     Engine::Ref<Engine::Label> m_confirm, m_price;
     Engine::Ref<Engine::Button> m_yesButton, m_noButton, m_transactionInfoButton;

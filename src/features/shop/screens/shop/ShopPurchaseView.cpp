@@ -14,8 +14,7 @@
 namespace Gui::Shop {
 
 COMPONENT_TYPE(ShopPurchaseView, Core::BaseBehaviour, FIELD("view", m_view), FIELD("confirm", m_confirm),
-               FIELD("list", m_infiniteScroll), FIELD("rows", m_itemControllerLimited),
-               FIELD("scroll", m_scroll), FIELD("tabs", m_tabs), FIELD("normal", m_normalHeaderButton),
+               FIELD("list", m_list), FIELD("tabs", m_tabs), FIELD("normal", m_normalHeaderButton),
                FIELD("limited", m_limitedHeaderButton), FIELD("normalRow", m_scrollNormalItemRC),
                FIELD("limitedRow", m_scrollLimitedItemRC), FIELD("empty", m_emptyAlertMessage),
                FIELD("caution", m_cautionText));
@@ -59,22 +58,20 @@ void ShopPurchaseView::SetTab(ShopPurchaseItemType tab) {
     m_selectPurchaseItemType = hasPacks ? tab : ShopPurchaseItemType::Normal;
     const bool isNormal = m_selectPurchaseItemType == ShopPurchaseItemType::Normal;
     m_tabs->OnClickTabButton((isNormal ? m_normalHeaderButton : m_limitedHeaderButton)->Host().Name());
-    m_infiniteScroll->UpdatePrototypeItemObject(isNormal ? m_scrollNormalItemRC : m_scrollLimitedItemRC);
+    m_list->UseLine(isNormal ? m_scrollNormalItemRC : m_scrollLimitedItemRC);
+    m_list->Show<ShopListItemHandler>(0, [this](auto& cell, size_t row) { ShowRow(cell, row); });
     UpdateScrollItem();
-    ResetScroll();
 }
 
 void ShopPurchaseView::UpdateScrollItem() {
     m_purchaseShopItemData = GetPurchaseShopItemList(m_selectPurchaseItemType);
     m_emptyAlertMessage->SetActive(m_purchaseShopItemData.empty());
-    m_itemControllerLimited->SetMaxItemCount(static_cast<int32_t>(m_purchaseShopItemData.size()));
-    Initialize();
+    m_list->Refill(m_purchaseShopItemData.size());
 }
 
-void ShopPurchaseView::OnUpdateItem(int32_t index, ShopListItemHandler& row) {
-    if (index < 0 || index >= std::ssize(m_purchaseShopItemData)) return;
-    const PurchaseItem& item = m_purchaseShopItemData[static_cast<size_t>(index)];
-    row.SetItemData(item, [this, item] { OnClickBuyButton(item); });
+void ShopPurchaseView::ShowRow(ShopListItemHandler& cell, size_t row) {
+    const PurchaseItem& item = m_purchaseShopItemData[row];
+    cell.SetItemData(item, [this, item] { OnClickBuyButton(item); });
 }
 
 void ShopPurchaseView::OnClickBuyButton(const PurchaseItem& item) {

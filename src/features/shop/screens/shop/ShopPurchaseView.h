@@ -3,7 +3,7 @@
 #include "features/shop/screens/shop/ShopContext.h"
 #include "features/shop/screens/shop/ShopCounter.h"
 #include "features/shop/screens/shop/ShopListItemHandler.h"
-#include "ui/lists/ListViewBase.h"
+#include "ui/lists/EndlessList.h"
 
 namespace Engine {
 class Label;
@@ -19,7 +19,7 @@ class ShopLimitedPurchaseConfirmView;
 class ShopView;
 
 // Crystals for real money, and packs of things that are there for a while. Without any, their tab is hidden.
-class ShopPurchaseView : public ListViewBase<ShopListItemHandler, Core::BaseBehaviour> {
+class ShopPurchaseView : public Core::BaseBehaviour {
     COMPONENT(ShopPurchaseView)
 public:
     using ShopPurchaseItemType = ShopContext::ShopPurchaseItemType;
@@ -28,16 +28,15 @@ public:
     void OnCreated() override;
     void OpenPurchaseShop(ShopPurchaseItemType tab);
 
-protected:
-    void OnUpdateItem(int32_t index, ShopListItemHandler& row) override;
-
 private:
+    void ShowRow(ShopListItemHandler& cell, size_t row);
     std::vector<PurchaseItem> GetPurchaseShopItemList(ShopPurchaseItemType tab) const;
     void SetTab(ShopPurchaseItemType tab);
     void UpdateScrollItem();
     void OnClickBuyButton(const PurchaseItem& item);
     void BuyGoodsFinished(ShopCounter::FailureReason reason, const PurchaseItem& item);
 
+    Engine::Ref<EndlessList> m_list;
     Engine::Ref<ShopView> m_view;
     Engine::Ref<ShopLimitedPurchaseConfirmView> m_confirm;
     Engine::Ref<UITabButtonController> m_tabs;

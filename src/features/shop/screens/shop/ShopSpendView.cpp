@@ -17,8 +17,7 @@
 namespace Gui::Shop {
 
 COMPONENT_TYPE(ShopSpendView, Core::BaseBehaviour, FIELD("view", m_view), FIELD("confirm", m_confirm),
-               FIELD("list", m_infiniteScroll), FIELD("rows", m_itemControllerLimited),
-               FIELD("scroll", m_scroll), FIELD("empty", m_emptyAlertMessage));
+               FIELD("list", m_list), FIELD("empty", m_emptyAlertMessage));
 
 namespace Texts = MessageConstants;
 using Core::ItemType;
@@ -58,22 +57,20 @@ std::string PriceOf(const ShopSpendView::ExchangeItem& item) {
 } // namespace
 
 void ShopSpendView::OpenSpendShop() {
+    m_list->Show<ShopSpendItemHandler>(0, [this](auto& cell, size_t row) { ShowRow(cell, row); });
     UpdateScrollItem();
-    ResetScroll();
 }
 
 void ShopSpendView::UpdateScrollItem() {
     m_spendShopItemData = Core::Library<ShopManager>()->GetExchangeItemList(
         static_cast<int32_t>(ShopContext::ShopCategory::ConsumeGem), ShopType::Shop, ShopListType::GemSpend);
     m_emptyAlertMessage->SetActive(m_spendShopItemData.empty());
-    m_itemControllerLimited->SetMaxItemCount(static_cast<int32_t>(m_spendShopItemData.size()));
-    Initialize();
+    m_list->Refill(m_spendShopItemData.size());
 }
 
-void ShopSpendView::OnUpdateItem(int32_t index, ShopSpendItemHandler& row) {
-    if (index < 0 || index >= std::ssize(m_spendShopItemData)) return;
-    const ExchangeItem& item = m_spendShopItemData[static_cast<size_t>(index)];
-    row.SetItemData(item, PriceOf(item), [this, item] { OnClickBuyButton(item); });
+void ShopSpendView::ShowRow(ShopSpendItemHandler& cell, size_t row) {
+    const ExchangeItem& item = m_spendShopItemData[row];
+    cell.SetItemData(item, PriceOf(item), [this, item] { OnClickBuyButton(item); });
 }
 
 void ShopSpendView::OnClickBuyButton(const ExchangeItem& item) {

@@ -2,7 +2,7 @@
 
 #include "features/shop/screens/shop/ShopCounter.h"
 #include "features/shop/screens/shop/ShopListItemHandler.h"
-#include "ui/lists/ListViewBase.h"
+#include "ui/lists/EndlessList.h"
 
 namespace Gui::Shop {
 
@@ -10,22 +10,21 @@ class ShopSpendConfirmView;
 class ShopView;
 
 // What crystals buy: room for more characters, a boost ... And what a video brings.
-class ShopSpendView : public ListViewBase<ShopSpendItemHandler, Core::BaseBehaviour> {
+class ShopSpendView : public Core::BaseBehaviour {
     COMPONENT(ShopSpendView)
 public:
     using ExchangeItem = ShopCounter::ExchangeItem;
 
     void OpenSpendShop();
 
-protected:
-    void OnUpdateItem(int32_t index, ShopSpendItemHandler& row) override;
-
 private:
+    void ShowRow(ShopSpendItemHandler& cell, size_t row);
     void UpdateScrollItem();
     void OnClickBuyButton(const ExchangeItem& item);
     void ApplySpendGem(const ExchangeItem& item, int32_t count);
     void BuyGoodsFinished(int32_t status, const ExchangeItem& item, int32_t before, int32_t after);
 
+    Engine::Ref<EndlessList> m_list;
     Engine::Ref<ShopView> m_view;
     Engine::Ref<ShopSpendConfirmView> m_confirm;
     Engine::Ref<Engine::SceneObject> m_emptyAlertMessage;
