@@ -164,7 +164,7 @@ void PvpDeckFormationView::OnClickGotoDeckFormation() {
 }
 
 void PvpDeckFormationView::OnClickCompleteDeck() {
-    if (m_playerBattleUserModel) return UpdateDeck({});
+    if (PlayerBattleUserModelUtils::GetDeck(m_playerBattleUserModel)) return UpdateDeck({});
     m_completeDeckSelectView->Open(
         {MessageConstants::PvpCompleteDeckApplyConfirm, MessageConstants::PvpCompleteDeckApplyFinished},
         PvpContext::AddUnloadList,

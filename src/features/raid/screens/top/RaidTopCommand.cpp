@@ -12,6 +12,7 @@
 #include "features/character/records/CharacterAffinityRows.h"
 #include "features/deck/DeckManager.h"
 #include "features/home/screens/HomeContext.h"
+#include "features/mission/screens/MissionContext.h"
 #include "features/raid/RaidManager.h"
 #include "features/raid/records/RaidUserModels.h"
 #include "features/raid/screens/group/RaidGroupContext.h"
@@ -147,7 +148,7 @@ void RaidTopCommand::Subscribe(RaidTopContext& context) {
     });
 
     events.Subscribe<None>(Key::GotoMission, m_context,
-                           [](None) { Screens::Open(MoveScenePoint::Mission, MoveScenePoint::RaidTop); });
+                           [](None) { Mission::MissionContext::OpenEvents(MoveScenePoint::RaidTop); });
     events.Subscribe<Ptr<CoreManager::Character::UserCharacterModel>>(
         Key::GotoEquipment, m_context, [](const auto& character) {
             Barrack::BarrackContext::OpenPage(MoveScenePoint::RaidTop, [character] {

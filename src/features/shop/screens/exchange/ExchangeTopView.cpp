@@ -61,13 +61,21 @@ int32_t MeansFor(const ExchangeView::ExchangeItem& item) {
     return ShopUtils::GetPossession(item->ExchangeItemKind(), item->ExchangeItemId());
 }
 
+// Of what is paid. Some kinds share one picture.
+std::string UnitIconOf(const ExchangeView::ExchangeItem& item) {
+    constexpr int32_t Gold = 1001, GachaPoint = 2070000, PvpItem = 7001900;
+    const auto kind = static_cast<ItemType>(item->ExchangeItemKind());
+    return Format("sui_{0}", kind == ItemType::Gold              ? Gold
+                             : kind == ItemType::GachaPoint      ? GachaPoint
+                             : kind == ItemType::ExchangePvpItem ? PvpItem
+                                                                 : item->ExchangeItemId());
+}
+
 } // namespace
 
 // The list
 
 void ExchangeItemHandler::SetItemData(const ExchangeItem& item, bool isSelected, Callback select) {
-    // These share one picture.
-    constexpr int32_t PvpItem = 7001900;
     const auto& offer = *item->ShopExchangeItem;
     ShowOnTile(*m_icon, item->IsConversion() ? PriceOf(item) : GoodsOf(item), ExchangeContext::AddUnloadList,
                select);
@@ -82,13 +90,7 @@ void ExchangeItemHandler::SetItemData(const ExchangeItem& item, bool isSelected,
         m_price->SetText(
             Format(isAffordable ? "{0:N0}" : "<color=#c8402e>{0:N0}</color>", item->ExchangeItemAmount()));
     }
-    if (m_priceUnit)
-        m_unit.ShowFrom(
-            "shop_unit_icon",
-            Format("sui_{0}", static_cast<ItemType>(item->ExchangeItemKind()) == ItemType::ExchangePvpItem
-                                  ? PvpItem
-                                  : item->ExchangeItemId()),
-            {}, Onto(m_priceUnit));
+    if (m_priceUnit) m_unit.ShowFrom("shop_unit_icon", UnitIconOf(item), {}, Onto(m_priceUnit));
     if (m_exchangeItemName) m_exchangeItemName->SetText(PriceOf(item).Name());
     if (m_possession)
         m_possession->SetText(MeansFor(item) > 0
