@@ -81,9 +81,20 @@ std::vector<std::string> HyphenationJpnUtils::GetWordList(std::string_view text,
 
 std::string HyphenationJpnUtils::GetFormatedText(std::string_view text, float width, const Measure& measure,
                                                  bool isRich) {
+    // A full stop whose piece was closed before it still follows on the same line, where that has the room.
+    std::vector<std::string> pieces;
+    for (const std::string& piece : GetWordList(text, isRich)) {
+        const bool isFollowing = CHECK_HYP_FRONT(ReadSigns(piece, isRich).front().Character);
+        if (isFollowing && !pieces.empty() && !pieces.back().ends_with('\n') &&
+            measure(pieces.back() + piece) <= width)
+            pieces.back() += piece;
+        else
+            pieces.push_back(piece);
+    }
+
     std::string lines;
     float lineWidth = 0;
-    for (const std::string& piece : GetWordList(text, isRich)) {
+    for (const std::string& piece : pieces) {
         if (piece.find('\n') != std::string::npos) {
             lineWidth = 0;
         } else {

@@ -6,6 +6,7 @@
 #include "features/home/screens/HomeContext.h"
 #include "framework/DataManager.h"
 #include "framework/DataTransferKeys.h"
+#include "framework/ServerTimer.h"
 #include "scenes/LoadSceneHelper.h"
 #include "startup/maintenance/MaintenanceCheckManager.h"
 
@@ -59,10 +60,10 @@ void Tourist::TakeGifts() {
         const auto scenes = Gui::LoadSceneHelper::Instance();
         return scenes->loadTargetSceneName == scene || scenes->IsValidScene(scene);
     };
-    WaitUntil("the gifts have come", [] {
-        return Core::DataManager::Instance()
-            .GetData<int32_t>(Core::DataTransferKeys::RegistKeyForLoginBonus)
-            .has_value();
+    WaitUntil("today's gifts have come", [] {
+        return Core::DataManager::Instance().GetData<int32_t>(
+                   Core::DataTransferKeys::RegistKeyForLoginBonus) ==
+               Core::ServerTimer::Instance()->GetServerTimeNow().Day();
     });
     Wait(0.1f);
     const auto take = [&](const std::string& scene, const std::string& button) {

@@ -247,6 +247,21 @@ TEST(MasterTables, QuestsDropWhatTheyShow) {
         }
 }
 
+// The game takes the first row that fits, so a second one with its number is lost.
+TEST(MasterTables, ANumberIsTakenOnce) {
+    Server::MasterData master(VELMORA_SOURCE_DIR "/content/master");
+    const std::tuple<const char*, const char*, const char*> tables[] = {
+        {"campaign", "CampaignMain", "campaign_id"},    {"character", "CharacterMain", "character_id"},
+        {"equipment", "EquipmentMain", "equipment_id"}, {"expedition", "ExpeditionMain", "expedition_id"},
+        {"item", "ItemMain", "item_id"},                {"mission", "MissionMain", "mission_base_id"},
+        {"quest", "QuestArea", "area_id"},              {"quest", "QuestMain", "quest_id"}};
+    for (const auto& [category, table, id] : tables) {
+        std::set<int> taken;
+        for (const Json::Value& row : master.Table(category, table))
+            EXPECT_TRUE(taken.insert(row[id].asInt()).second) << table << " " << row[id];
+    }
+}
+
 TEST(MasterTables, WhateverIsGivenIsThere) {
     Server::MasterData master(VELMORA_SOURCE_DIR "/content/master");
     const std::tuple<const char*, const char*, const char*, const char*> gifts[] = {
@@ -309,6 +324,29 @@ TEST(MasterTables, EveryHintHasItsPicture) {
                                                 name / (name + ".svg")))
                 << row;
     }
+}
+
+TEST(MasterTables, PlacesAndThingsHaveTheirPictures) {
+    struct Pictures {
+        const char *Category, *Table, *Column, *Start;
+        const char* Bundle = nullptr; // of all; else each has its own, with its name
+    };
+    Server::MasterData master(VELMORA_SOURCE_DIR "/content/master");
+    for (const Pictures& pictures :
+         {Pictures{"quest", "QuestMain", "point_type", "quest_landmark_"},
+          {"quest", "QuestMain", "resources_id", "event_quest_icon_"},
+          {"quest", "QuestArea", "background", "quest_bg_"},
+          {"quest", "QuestEventAreaGroup", "banner_image", ""},
+          {"stage", "Stage", "battle_bg", "battle_bg_"},
+          {"equipment", "EquipmentMain", "equipment_id", "equipment_", "equipment"}})
+        for (const Json::Value& row : master.Table(pictures.Category, pictures.Table)) {
+            const std::string id = row[pictures.Column].asString(), name = pictures.Start + id;
+            const std::filesystem::path folder = pictures.Bundle ? pictures.Bundle : name;
+            EXPECT_TRUE(id.empty() || id == "0" ||
+                        std::filesystem::exists(std::filesystem::path(VELMORA_SOURCE_DIR "/content/bundles") /
+                                                folder / (name + ".svg")))
+                << name << " for " << row;
+        }
 }
 
 // A battle loads it with them, and doesn't begin without.

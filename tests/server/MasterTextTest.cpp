@@ -55,8 +55,8 @@ TEST_F(MasterTextTest, ARowCanBelongToASeason) {
         return values;
     };
     const std::pair<const char*, const char*> cases[] = {{"1226", "15"}, {"1227", "715"}, {"0107", "71"},
-                                                         {"0108", "1"}, {"0320", "41"}, {"0420", "41"},
-                                                         {"0421", "1"}, {"", "1"}};
+                                                         {"0108", "1"},  {"0320", "41"},  {"0420", "41"},
+                                                         {"0421", "1"},  {"", "1"}};
     for (const auto& [day, values] : cases) EXPECT_EQ(valuesOn(day), values) << day;
     EXPECT_NE(FaultOf("a\tseason:text\n1\tspring\n").find(":2: \"spring\" is no season"), std::string::npos);
 }

@@ -42,9 +42,10 @@ TEST(TextRulesTest, LinesAreAsWideAsTheirLabel) {
         return static_cast<float>(Engine::Utf16Length(piece));
     };
     EXPECT_EQ(HyphenationJpnUtils::GetFormatedText("あいう（えお）。か", 4, measure),
-              "あいう\n（えお）\n。か");
+              "あいう\n（え\nお）。か");
     EXPECT_EQ(HyphenationJpnUtils::GetFormatedText("あい\nうえおか", 3, measure), "あい\nうえお\nか");
     EXPECT_EQ(HyphenationJpnUtils::GetFormatedText("ABCDEFGH。あ", 3, measure), "\nABCDEFGH\n。あ");
+    EXPECT_EQ(HyphenationJpnUtils::GetFormatedText("あいう「あっ。」", 7, measure), "あいう\n「あっ。」");
 }
 
 TEST(TextRulesTest, LargeNumbersInLittleRoom) {

@@ -145,6 +145,7 @@ void BattlePlayManagerView::BattleSkillCharaHiden(CharacterBase& mainChara) {
 
     for (const CharacterRef& unit : PlayView.CharaList->GetWaveInAliveCharacters()) {
         unit->Moving = unit->Attacking = false;
+        unit->BreakOffLeap();
         unit->StopParticleEffectLoop();
         if (unit->IsDead()) continue;
         if (unit.Get() == &mainChara) {

@@ -103,10 +103,10 @@ void BattleCharacterHUD::FitToFigure(const CharacterBase& character) {
     // Beside the figure: over the place to which the numbers leap, and before a giant.
     const Engine::Vector3 start =
         Host().Find("Damage")->LocalPosition() - Host().Find("Critical")->LocalPosition();
-    const float aside = character.UnitType == BattleUnitType::Army || character.IsBigBoss() ? -100 : 100;
+    const float aside = character.UnitType == BattleUnitType::Army ? -70 : character.IsBigBoss() ? -100 : 100;
     Host()
         .Find("Critical/AttackCritical")
-        ->SetLocalPosition({start.X + aside, start.Y + (character.IsBigBoss() ? 0.0f : 142.0f)});
+        ->SetLocalPosition({start.X + aside, start.Y + (character.IsBigBoss() ? 90.0f : 142.0f)});
 
     const auto shadow = Host().Parent()->Find("Shadow/Picture");
     if (!shadow) return;

@@ -82,7 +82,7 @@ Engine::Routine DamageDisplay::StartDamagePlay(Engine::Ref<DamageDisplay> self,
                                                Engine::Ref<DamageCounter> counter, AttackAttr attribute,
                                                int32_t damage, Engine::Ref<CharacterBase> shower) {
     constexpr int32_t Rows = 4;
-    constexpr float RowHeight = 42;
+    constexpr float RowHeight = 54, BesideTheFace = 50;
     const int32_t row = self->CurrentMovingCount % Rows;
     if (++self->CurrentMovingCount >= 2) co_await Engine::Seconds(0.2f);
     if (!self || !counter || !shower) co_return;
@@ -93,7 +93,8 @@ Engine::Routine DamageDisplay::StartDamagePlay(Engine::Ref<DamageDisplay> self,
     shower->PlayDamageColor();
     const bool isLarge =
         attribute == AttackAttr::Advantage || self->PlayView->Commands->BattleSkillComboCount > 1;
-    const Engine::Vector2 start{0, -RowHeight * static_cast<float>(row)};
+    const Engine::Vector2 start{shower->UnitType == BattleUnitType::Army ? -BesideTheFace : BesideTheFace,
+                                -RowHeight * static_cast<float>(row)};
     counter->DisplayDamage(shower->UnitType, damage, isLarge, start, [self] {
         if (self && self->CurrentMovingCount > 0) --self->CurrentMovingCount;
     });

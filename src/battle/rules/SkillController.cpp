@@ -60,6 +60,23 @@ void SkillController::ApplyAbilities(CharacterBase& invoker) {
     }
 }
 
+namespace {
+
+// Who strikes others and strengthens himself on the side is not struck.
+std::vector<CharacterRef> GetReached(const CharacterBase& attacker) {
+    std::vector<CharacterRef> friends, opponents;
+    for (const auto& ability : attacker.AbilityTargets)
+        if (ability)
+            for (const CharacterRef& target : ability->SkillTargetList) {
+                if (!target) continue;
+                std::vector<CharacterRef>& side = target->UnitType == attacker.UnitType ? friends : opponents;
+                if (std::ranges::find(side, target) == side.end()) side.push_back(target);
+            }
+    return opponents.empty() ? friends : opponents;
+}
+
+} // namespace
+
 void ArmySkillController::PlayCutin(CharacterBase& attacker, std::function<void()> seen) {
     attacker.PlaySE(SeType::BattleSpecialCuitn);
     attacker.Screen().PlayArmySkillCutin(attacker, std::move(seen));
@@ -124,21 +141,21 @@ void ArmySkillController::OnHit(CharacterBase& attacker) {
 void ArmySkillController::OnApplied(CharacterBase& attacker) {
     const std::string own = OwnEffectOf(attacker);
     if (own.empty()) return;
-    // Who strikes others and strengthens herself on the side is not struck.
-    std::vector<CharacterRef> friends, opponents;
-    for (const auto& ability : attacker.AbilityTargets)
-        if (ability)
-            for (const CharacterRef& target : ability->SkillTargetList) {
-                std::vector<CharacterRef>& side = target->UnitType == attacker.UnitType ? friends : opponents;
-                if (std::ranges::find(side, target) == side.end()) side.push_back(target);
-            }
-    for (const CharacterRef& target : opponents.empty() ? friends : opponents)
+    for (const CharacterRef& target : GetReached(attacker))
         target->PlayParticleEffectOnce(own, BattleEffectType::Skill, 1, "Blow");
 }
 
 void EnemySkillController::PlayCutin(CharacterBase& attacker, std::function<void()> seen) {
     attacker.PlaySE(SeType::BattleSpecialCuitn);
     attacker.Screen().PlayBossSkillCutin(attacker, std::move(seen));
+}
+
+// Others have a weapon that shows where it strikes.
+void EnemySkillController::OnApplied(CharacterBase& attacker) {
+    if (!attacker.IsBigBoss()) return;
+    for (const CharacterRef& target : GetReached(attacker))
+        if (target->UnitType != attacker.UnitType)
+            target->PlayParticleEffectOnce("ef_heavy_hitStrong", BattleEffectType::Skill, 0.8f);
 }
 
 } // namespace Gui::Battle

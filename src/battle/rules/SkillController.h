@@ -52,6 +52,7 @@ protected:
 class EnemySkillController : public SkillController {
 protected:
     void PlayCutin(CharacterBase& attacker, std::function<void()> seen) override;
+    void OnApplied(CharacterBase& attacker) override;
 };
 
 } // namespace Gui::Battle

@@ -104,6 +104,7 @@ private:
         AttackAllCount = unit.Animator->GetEventCount(animation);
         unit.Animator->RegistEndEvent(animation, [this, &unit] { End(unit); });
         unit.AnimationState->PlayState(animation);
+        unit.LeapAt(*unit.MoveTarget, unit.Animator->GetLength(animation));
     }
 
     void Hit(Unit& unit) {

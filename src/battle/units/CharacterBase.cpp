@@ -269,6 +269,30 @@ void CharacterBase::PlayVoice(Core::CharacterVoiceType type) const {
         Screen().PlayVoice(assetName, type);
 }
 
+void CharacterBase::LeapAt(const CharacterBase& target, float seconds) {
+    constexpr float WayThere = 0.18f, WayBack = 0.2f;
+    if (!Screen().ShowsEffects() || !target.Skeleton || IsBigBoss() || Weapon().starts_with("magic")) return;
+    BreakOffLeap();
+    const float between = target.Skeleton->Bounds().Width / 2 + (Weapon() == "spear" ? 1.1f : 0.7f);
+    const Engine::Vector3 way = target.Position() - Position();
+    const Engine::Vector3 place{std::copysign(std::max(std::abs(way.X) - between, 0.0f), way.X),
+                                way.Y * 0.3f};
+    for (const auto& part : {Model, Self->Find("Shadow")})
+        if (part)
+            Engine::Sequence(*part)
+                .Append(Engine::Tweens::MoveLocal(*part, place, WayThere))
+                .AppendInterval(std::max(seconds - WayThere - WayBack, 0.0f))
+                .Append(Engine::Tweens::MoveLocal(*part, {}, WayBack));
+}
+
+void CharacterBase::BreakOffLeap() {
+    for (const auto& part : {Model, Self->Find("Shadow")})
+        if (part && !IsBigBoss()) {
+            Engine::Tweens::KillOf(*part);
+            part->SetLocalPosition({});
+        }
+}
+
 // Its end
 
 void CharacterBase::SetCharaDeathBeforeAnima() {

@@ -96,6 +96,10 @@ public:
     std::string Weapon() const; // names its blows: "hand", "spear", "magicfar" …
     void PlayDamageColor();
     void SetModelShadow(bool isShown);
+    // Its figure leaps at the other, strikes and comes back, all within that time; magic flies there instead.
+    // The unit itself stays where it is.
+    void LeapAt(const CharacterBase& target, float seconds);
+    void BreakOffLeap();
     void PlayVoice(Core::CharacterVoiceType type) const;
 
     void SetCharaDeathBeforeAnima();

@@ -79,7 +79,7 @@ void CharacterBaseEffect::OnCheckLastEnemyDeath() {
         screen.SetZoom(-CameraWinSize, zoomInTime);
         if (self && self->Self) screen.Transition(self->Position(), zoomInTime);
     }));
-    sequence.AppendInterval(0.45f); // until it lies there; then there is nothing left to see
+    sequence.AppendInterval(0.2f); // until it lies there; then there is nothing left to see
     sequence.Append(turnTime(1, 0.5f / speed).OnComplete([] {
         BattleScreen& screen = BattleScreen::Current();
         screen.ResetZoom(0.25f);
@@ -97,7 +97,10 @@ Engine::Routine CharacterBaseEffect::PlayParticleEffect(std::string effectName, 
     const bool isArmy = UnitType == BattleUnitType::Army;
     const bool isAside = !isArmy && type == BattleEffectType::Damage;
     const float aside = -std::min(CharaRendererIdeaY * 0.3f, 1.0f); // where the blow meets the body
-    const Engine::Ref<ParticleEffect> effect = ShowEffect(effectName, {isAside ? aside : 0.0f, 0}, part);
+    Engine::Vector3 place =
+        Model ? Model->LocalPosition() : Engine::Vector3(); // it may have leapt at somebody
+    if (isAside) place.X += aside;
+    const Engine::Ref<ParticleEffect> effect = ShowEffect(effectName, place, part);
     if (!effect) co_return;
     effect->ChangeEffectSort(type == BattleEffectType::Skill ? "Skill" : "Default", ModelSort + 1);
     co_await Engine::Seconds(seconds);
@@ -106,8 +109,7 @@ Engine::Routine CharacterBaseEffect::PlayParticleEffect(std::string effectName, 
 
 // Under the unit and turned as it looks; missing when the unit can't be seen.
 Engine::Ref<ParticleEffect> CharacterBaseEffect::ShowEffect(const std::string& effectName,
-                                                            Engine::Vector3 place,
-                                                            const std::string& part) {
+                                                            Engine::Vector3 place, const std::string& part) {
     if (!Model || !Model->IsActive()) return {};
     const Engine::Ref<ParticleEffect> effect = PlayView->EffectCtr->PlayEffect(effectName, part, Self, place);
     if (effect) effect->Host().SetLocalRotation({0, UnitType == BattleUnitType::Army ? 0.0f : 180.0f, 0});

@@ -75,6 +75,7 @@ private:
         });
         unit.Animator->RegistEndEvent("attack01", [this, &unit] { End(unit); });
         unit.AnimationState->PlayState("attack01");
+        unit.LeapAt(*unit.MoveTarget, unit.Animator->GetLength("attack01"));
     }
 
     void Hit(Unit& unit) {

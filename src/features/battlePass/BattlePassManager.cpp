@@ -52,7 +52,10 @@ void BattlePassManager::Upgrade(PassCallback callback) {
 
 void BattlePassManager::Ask(const char* function, Core::Network::RequestParameters parameters,
                             PassCallback callback) {
-    GameBaseManager::Ask(Service, function, std::move(parameters), MayTryAgain,
+    const auto heard = [](int32_t status) {
+        return MayTryAgain(status) || status == Status::NotFoundMasterData;
+    };
+    GameBaseManager::Ask(Service, function, std::move(parameters), heard,
                          [this, callback = std::move(callback)](int32_t status, const Engine::Json& reply) {
                              callback(status,
                                       status == Status::Success ? CreateUserBattlePassData(reply) : nullptr);

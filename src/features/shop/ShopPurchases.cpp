@@ -2,6 +2,7 @@
 #include "engine/platform/Platform.h"
 #include "features/shop/ShopManager.h"
 #include "features/shop/ShopService.h"
+#include "framework/AdjustTrackingUtils.h"
 #include "framework/FirebaseUtils.h"
 #include "framework/LibraryManager.h"
 #include "network/account/AccountMoveManager.h"
@@ -62,6 +63,7 @@ void ShopManager::SendReciept(const UserPurchaseProduct& purchase, Callback succ
     if (!Account::AccountMoveManager::IsNetworkReachability()) return failure();
     const auto confirm = [purchase, success] {
         IAPManager::Instance()->ConfirmPendingPurchase(purchase.Product);
+        Core::AdjustTrackingUtils::TrackEvent(Core::ADJUST_TRACKING_LTV_ID::PURCHASE);
         success();
     };
     Ask(Service, "purchase",

@@ -85,7 +85,16 @@ std::string ShopUtils::GetLimitText(int32_t resetType, int32_t shopLimitCount) {
 int32_t ShopUtils::GetPossession(int32_t itemKind, int32_t itemId) {
     const auto& player = Core::Library<User::UserManager>()->GetPlayer();
     const auto isIt = [&](const auto& owned) { return owned->MasterId == itemId; };
+    const User::UserInfoModel& user = *player.UserInfo;
     switch (static_cast<Core::ItemType>(itemKind)) {
+    case Core::ItemType::Gem:
+        return user.TotalGem();
+    case Core::ItemType::PaidGem:
+        return user.PaidGem;
+    case Core::ItemType::Gold:
+        return user.Gold;
+    case Core::ItemType::GachaPoint:
+        return user.GachaPoint;
     case Core::ItemType::Character: {
         const auto character = std::ranges::find_if(player.UserCharacters, isIt);
         return character == player.UserCharacters.end() ? 0 : (*character)->ExceedLimitCount + 1;

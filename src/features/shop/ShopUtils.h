@@ -23,8 +23,8 @@ struct ShopUtils {
     // "1日の購入回数制限3回まで"; empty for what can be bought for ever.
     static std::string GetLimitText(int32_t resetType, int32_t shopLimitCount);
 
-    // What the player has of something that is given or taken. Of a character those are its limit breaks, and
-    // whoever is there counts as one more.
+    // What the player has of something that is given or taken; money is known by its kind alone. Of a
+    // character those are its limit breaks, and whoever is there counts as one more.
     static int32_t GetPossession(int32_t itemKind, int32_t itemId);
 
     // A pack of rewards that run for days: one at a time, and only while there is such a sheet.

@@ -72,6 +72,13 @@ TEST(BattlePassTest, WhoComesTooLateIsLedHome) {
     player.Tap("閉じる");
     player.WaitFor("Home/Player");
     player.Wait(1);
+    server.Faults().Next("battlePass/getBattlePassData", Server::Fault::Status(10011));
+    player.Tap("Content/BattlePass");
+    player.WaitFor("通信エラーが発生しました\nしばらくお待ちの上\nもう一度お試しください");
+    player.Wait(0.5f);
+    player.Tap("閉じる");
+    player.WaitFor("Home/Player");
+    player.Wait(1);
     player.Tap("Content/BattlePass");
     player.WaitFor("Tips/Canvas/Viewer/Window/Close");
 }

@@ -123,6 +123,16 @@ TEST_F(RaidScreenTest, AStoryIsToldBeforeTheFirstBoss) {
     EXPECT_EQ(Player.TakeErrors(), std::vector<std::string>{});
 }
 
+TEST_F(RaidScreenTest, ItsMissionsAreAmongThoseOfTheEvents) {
+    Player.ComeHome();
+    OpenRaid();
+    Player.Tap("Doors/Mission");
+    Player.WaitFor("Side/Events"); // which only they have
+    Player.Wait(1);
+    Player.Tap("Mission/Header/Return");
+    Player.WaitFor("Top/Battle");
+}
+
 TEST_F(RaidScreenTest, WithoutAnAnswerThereIsStillAWayHome) {
     Player.ComeHome();
     for (const auto& [call, open] :

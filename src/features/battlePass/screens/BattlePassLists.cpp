@@ -24,22 +24,24 @@ COMPONENT_TYPE(BattlePassRewardListCell, ScrollItemHandler, FIELD("free", m_free
                FIELD("goldenGround", m_paid.Ground), FIELD("goldenFade", m_paid.Fade),
                FIELD("goldenReceived", m_paid.Received), FIELD("goldenLock", _paidIconLock),
                FIELD("before", _previousLineColor), FIELD("after", _aheadLineColor), FIELD("rank", _rankText),
-               FIELD("open", _inactiveFrame), FIELD("held", _activeFrame));
+               FIELD("open", _inactiveFrame), FIELD("held", _activeFrame),
+               FIELD("receivedColour", _backgroundYellowColor), FIELD("freeColour", _backgroundBlueColor),
+               FIELD("goldenColour", _backgroundRedColor), FIELD("heldColour", _centerLineBlueColor),
+               FIELD("openColour", _centerLineGrayColor));
 COMPONENT_TYPE(BattlePassRewardListView, Core::BaseBehaviour, FIELD("list", m_infiniteScroll),
                FIELD("rows", m_itemControllerLimited), FIELD("scroll", m_scroll));
 COMPONENT_TYPE(BattlePassMissionListCell, ScrollItemHandler, FIELD("done", _achievedObject),
                FIELD("lock", _iconLock), FIELD("move", _moveButton), FIELD("name", _missionName),
                FIELD("end", _endDate), FIELD("status", _statusText), FIELD("reward", _rewardText),
-               FIELD("ground", _itemBackground), FIELD("gauge", _progressSlider));
+               FIELD("ground", _itemBackground), FIELD("gauge", _progressSlider),
+               FIELD("doneColour", _backgroundYellowColor), FIELD("openColour", _backgroundBlueColor),
+               FIELD("lockedColour", _backgroundRedColor));
 COMPONENT_TYPE(BattlePassMissionListView, Core::BaseBehaviour, FIELD("list", m_infiniteScroll),
                FIELD("rows", m_itemControllerLimited), FIELD("scroll", m_scroll));
 
 namespace Texts = MessageConstants;
 
 namespace {
-
-constexpr Engine::Colour Yellow{1, 0.6823f, 0, 0.3f}, Blue{0, 0.847f, 1, 0.3f}, Red{1, 0, 0.6823f, 0.3f};
-constexpr Engine::Colour HeldLine{0, 0.75f, 0.85f, 1}, OpenLine{0.5f, 0.5f, 0.5f, 1}; // of the line between ranks
 
 float Share(int32_t part, int32_t whole) {
     return whole > 0 ? static_cast<float>(part) / static_cast<float>(whole) : 1;
@@ -60,23 +62,28 @@ void BattlePassGauge::Initialize(const BattlePassViewModel& pass) {
 }
 
 void BattlePassRewardListCell::Show(const Side& side, const CommonItemModel& reward, bool isReceived,
-                                    Engine::Colour ground, const ItemAction& onClickIcon) {
+                                    Engine::Colour ground, const ItemAction& onClickIcon) const {
     RewardTile::Show(*side.Icon, reward, BattlePassContext::AddUnloadList,
                      [onClickIcon, reward] { onClickIcon(reward); });
     side.Amount->SetText(NumberStringUtils::ToItemDisplayString(reward.Count));
-    side.Ground->SetColour(isReceived ? Yellow : ground);
+    side.Ground->SetColour(isReceived ? _backgroundYellowColor : ground);
     side.Fade->SetAlpha(isReceived ? 0.5f : 1);
     side.Received->SetActive(isReceived);
 }
 
 void BattlePassRewardListCell::Setup(const RewardLine& model, const ItemAction& onClickIcon) {
-    Show(m_free, model.FreeReward, model.IsAchieved, Blue, onClickIcon);
-    Show(m_paid, model.GoldReward, model.IsAchieved && model.WasUpgraded, Red, onClickIcon);
+    Show(m_free, model.FreeReward, model.IsAchieved, _backgroundBlueColor, onClickIcon);
+    Show(m_paid, model.GoldReward, model.IsAchieved && model.WasUpgraded, _backgroundRedColor,
+         onClickIcon);
     _paidIconLock->SetActive(!model.WasUpgraded);
-    _previousLineColor->SetColour(model.IsAchieved ? HeldLine : OpenLine);
-    _aheadLineColor->SetColour(model.IsAchieved && model.IsNextRankAchieved ? HeldLine : OpenLine);
+    const auto colourFor = [this](bool isHeld) {
+        return isHeld ? _centerLineBlueColor : _centerLineGrayColor;
+    };
+    _previousLineColor->SetColour(colourFor(model.IsAchieved));
+    _aheadLineColor->SetColour(colourFor(model.IsAchieved && model.IsNextRankAchieved));
     _aheadLineColor->Host().SetActive(!model.IsLast);
     _rankText->SetText(std::to_string(model.Rank));
+    _rankText->SetColour(colourFor(model.IsAchieved));
     _activeFrame->SetActive(model.IsAchieved);
     _inactiveFrame->SetActive(!model.IsAchieved);
 }
@@ -100,14 +107,14 @@ void BattlePassMissionListCell::Setup(const MissionLine& model, const MoveAction
         _missionName->SetText((model.IsDailyMission ? Texts::BattlePass_DailyMission : "") + model.MissionName);
         _endDate->SetText(model.EndDate);
         _rewardText->SetText(Engine::Format("{0}Pt", model.Points));
-        _itemBackground->SetColour(isComplete ? Yellow : Blue);
+        _itemBackground->SetColour(isComplete ? _backgroundYellowColor : _backgroundBlueColor);
     } else {
         _missionName->SetText(Texts::BattlePass_MissionLocked);
         _endDate->SetText(Engine::Format(
             Texts::BattlePass_MissionOpenDate,
             ServerTimer::Parse(model.OpenDate).ToString(ServerTimer::DefaultDateAndDayTimeFormatB)));
         _rewardText->SetText("");
-        _itemBackground->SetColour(Red);
+        _itemBackground->SetColour(_backgroundRedColor);
     }
     _iconLock->SetActive(!isOpen);
     _progressSlider->SetNormalisedValue(isOpen ? Share(model.ProgressCurrent, model.ProgressMax) : 0);

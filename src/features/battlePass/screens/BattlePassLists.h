@@ -45,14 +45,17 @@ private:
         Engine::Ref<Engine::OpacityGroup> Fade;
         Engine::Ref<Engine::SceneObject> Received;
     };
-    static void Show(const Side& side, const CommonItemModel& reward, bool isReceived, Engine::Colour ground,
-                     const ItemAction& onClickIcon);
+    void Show(const Side& side, const CommonItemModel& reward, bool isReceived, Engine::Colour ground,
+              const ItemAction& onClickIcon) const;
 
     Side m_free, m_paid;
     Engine::Ref<Engine::SceneObject> _paidIconLock;
     Engine::Ref<Engine::Image> _previousLineColor, _aheadLineColor;
     Engine::Ref<Engine::Label> _rankText;
     Engine::Ref<Engine::SceneObject> _inactiveFrame, _activeFrame;
+    Engine::Colour _backgroundYellowColor{1, 0.6823f, 0, 0.3f}; // received
+    Engine::Colour _backgroundBlueColor{0, 0.847f, 1, 0.3f}, _backgroundRedColor{1, 0, 0.6823f, 0.3f};
+    Engine::Colour _centerLineBlueColor{0, 0.9411f, 1, 1}, _centerLineGrayColor{0.5f, 0.5f, 0.5f, 1};
 };
 
 class BattlePassRewardListView : public ListViewBase<BattlePassRewardListCell, Core::BaseBehaviour> {
@@ -81,6 +84,8 @@ private:
     Engine::Ref<Engine::Label> _missionName, _endDate, _statusText, _rewardText;
     Engine::Ref<Engine::Image> _itemBackground;
     Engine::Ref<Engine::Slider> _progressSlider;
+    Engine::Colour _backgroundYellowColor{1, 0.6823f, 0, 0.3f}; // done
+    Engine::Colour _backgroundBlueColor{0, 0.847f, 1, 0.3f}, _backgroundRedColor{1, 0, 0.6823f, 0.3f};
 };
 
 class BattlePassMissionListView : public ListViewBase<BattlePassMissionListCell, Core::BaseBehaviour> {

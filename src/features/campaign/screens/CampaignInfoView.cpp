@@ -6,9 +6,9 @@
 #include "engine/draw/OpacityGroup.h"
 #include "engine/text/Format.h"
 #include "engine/widgets/Button.h"
-#include "features/item/ItemManager.h"
 #include "features/item/widgets/ItemIcon.h"
 #include "features/shop/ShopManager.h"
+#include "features/shop/ShopUtils.h"
 #include "framework/LibraryManager.h"
 #include "ui/AlertPopupManager.h"
 #include "ui/buttons/ImageToggleViewHandler.h"
@@ -107,11 +107,10 @@ void CampaignInfoView::SetPossession() {
         const auto shop = std::ranges::find(shops, m_campaignModel->ShopId[index],
                                             [](const auto& entry) { return entry->ShopId(); });
         if (shop == shops.end()) continue;
-        const int32_t item = (*shop)->ExchangeItemId();
+        const int32_t kind = (*shop)->ExchangeItemKind(), item = (*shop)->ExchangeItemId();
         m_possessionItems[index]->Host().SetActive(true);
-        m_possessionItems[index]->SetItemImage(
-            static_cast<Core::ItemType>((*shop)->ExchangeItemKind()), item,
-            Core::Library<Item::ItemManager>()->GetUserItemPossession(item), {});
+        m_possessionItems[index]->SetItemImage(static_cast<Core::ItemType>(kind), item,
+                                               Shop::ShopUtils::GetPossession(kind, item), {});
     }
 }
 

@@ -11,12 +11,12 @@
 #include "features/gacha/screens/menu/GachaLineupPopup.h"
 #include "features/gacha/screens/menu/GachaTopView.h"
 #include "features/item/ItemManager.h"
+#include "features/shop/ShopUtils.h"
 #include "features/shop/screens/shop/ShopContext.h"
 #include "framework/ArrayExtensions.h"
 #include "framework/DataManager.h"
 #include "framework/DataTransferKeys.h"
 #include "framework/LibraryManager.h"
-#include "network/player/UserManager.h"
 #include "records/ItemTypeExtension.h"
 #include "scenes/LoadSceneHelper.h"
 #include "scenes/LoadingViewManager.h"
@@ -41,6 +41,7 @@ using Core::DataTransferKeys;
 using Core::ItemType;
 using Core::Library;
 using CoreManager::Gacha::GachaManager;
+using CoreManager::Shop::ShopUtils;
 using Engine::Format;
 using Status = Core::Network::UserActionResultStatus;
 
@@ -128,27 +129,11 @@ bool GachaView::IsGemCostGacha(int32_t gachaId) const {
     return gacha && (gacha->IsPaidWith(ItemType::Gem) || gacha->IsPaidWith(ItemType::PaidGem));
 }
 
-int32_t GachaView::GetPossession(int32_t itemType, int32_t itemId) {
-    const auto& user = *Library<CoreManager::User::UserManager>()->GetPlayer().UserInfo;
-    switch (static_cast<ItemType>(itemType)) {
-    case ItemType::Gem:
-        return user.TotalGem();
-    case ItemType::PaidGem:
-        return user.PaidGem;
-    case ItemType::Gold:
-        return user.Gold;
-    case ItemType::GachaPoint:
-        return user.GachaPoint;
-    default:
-        return Library<CoreManager::Item::ItemManager>()->GetUserItemPossession(itemId);
-    }
-}
-
 // The draw
 
 void GachaView::OpenConfirmPlayGacha(const GachaData& gacha, const GachaButton& button, int32_t playCount,
                                      Callback onYes, TransactionInfo openTransactionInfo) {
-    if (GetPossession(button.CostItemKind, button.CostItemId) < playCount * button.Cost())
+    if (ShopUtils::GetPossession(button.CostItemKind, button.CostItemId) < playCount * button.Cost())
         return OpenCostCheckError(gacha, ItemName(button.CostItemId));
     AlertPopupManager::Instance()->OpenAlertPopup(
         PopupType::TwoButton, GetConfirmMessage(gacha, button, playCount), gacha.GachaName, Texts::Button_Yes,
@@ -158,7 +143,7 @@ void GachaView::OpenConfirmPlayGacha(const GachaData& gacha, const GachaButton& 
 std::string GachaView::GetConfirmMessage(const GachaData& gacha, const GachaButton& button,
                                          int32_t playCount) {
     if (gacha.IsCmGacha()) return Format(Texts::CmGachaConfirmMessage, gacha.GachaName, button.DrawCount);
-    const int32_t owned = GetPossession(button.CostItemKind, button.CostItemId);
+    const int32_t owned = ShopUtils::GetPossession(button.CostItemKind, button.CostItemId);
     const int32_t cost = playCount * button.Cost();
     const std::string item = ItemName(button.CostItemId);
     const std::string times = playCount > 1          ? Format(Texts::Gacha_Kai, playCount)

@@ -37,7 +37,6 @@ public:
     std::string GetGachaName(int32_t gachaId) const;
     int32_t GetGachaStep(int32_t gachaId, int32_t buttonId) const;
     bool IsGemCostGacha(int32_t gachaId) const;
-    static int32_t GetPossession(int32_t itemType, int32_t itemId);
 
     // The draw. Without means, the player hears what is missing.
     void OpenConfirmPlayGacha(const GachaData& gacha, const GachaButton& button, int32_t playCount,

@@ -65,7 +65,8 @@ void LoginBonusItemMotionHandler::SetDaylyData(int32_t day, const UILoginBonusMo
                                                const IconAction& onClickIcon) {
     m_dayLabel->SetText(Engine::Format(MessageConstants::DayText, day));
     const CommonItemModel& item = data.Item;
-    m_icon->SetItemImage(item.ItemType, item.MasterId, item.Count, [onClickIcon, item] { onClickIcon(item); });
+    m_icon->SetItemImage(item.ItemType, item.MasterId, item.Count,
+                         [onClickIcon, item] { onClickIcon(item); });
     m_stampObject->SetActive(data.IsReceived);
 }
 
@@ -106,7 +107,7 @@ float LoginBonusListViewController::ScrollPositionOf(int32_t today, int32_t days
 }
 
 Engine::Routine LoginBonusListViewController::DoGetItemAction() {
-    constexpr float pause = 0.6f, flight = 0.45f, large = 7;
+    constexpr float pause = 1, flight = 0.45f, large = 7;
     if (m_today < 0 || m_today >= std::ssize(m_itemHandlers)) co_return;
     co_await Engine::Seconds(pause);
     Engine::SceneObject& resting = m_itemHandlers[static_cast<size_t>(m_today)]->Stamp();

@@ -11,8 +11,8 @@ class Picture;
 
 namespace Gui::Quest {
 
-// The sea chart behind all windows of the quest scene, and what moves over it: clouds, unless the chart has its
-// own life, "Quest/Life/" and its number.
+// The sea chart behind all windows of the quest scene, and what moves over it: clouds, unless the chart has
+// its own life, "Quest/Life/" and its number.
 class QuestBackgroundController : public Core::BaseBehaviour {
     COMPONENT(QuestBackgroundController)
 public:

@@ -14,6 +14,7 @@
 #include "features/gacha/screens/menu/GachaButtons.h"
 #include "features/gacha/screens/menu/GachaLimitedPeriod.h"
 #include "features/present/PresentManager.h"
+#include "features/shop/ShopUtils.h"
 #include "features/shop/widgets/TransactionConfirmPopup.h"
 #include "framework/DateStringUtils.h"
 #include "framework/LibraryManager.h"
@@ -180,7 +181,8 @@ void GachaPageView::SetContents() {
     const auto play = [this](const GachaButton& button, int32_t count) { OnPlayGacha(button, count); };
     const GachaButton single = ButtonFor(true), multi = ButtonFor(false);
     const auto owned = [](ItemType kind, const GachaButton& button) {
-        return GachaView::GetPossession(static_cast<int32_t>(kind), button ? button->CostItemId : 0);
+        return CoreManager::Shop::ShopUtils::GetPossession(static_cast<int32_t>(kind),
+                                                           button ? button->CostItemId : 0);
     };
     if (m_gachaMenuItem->IsTicketGacha()) {
         const GachaButton ticket = TicketButton();

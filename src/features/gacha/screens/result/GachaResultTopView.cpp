@@ -145,7 +145,9 @@ Engine::Routine GachaResultTopView::PresentLimitBreaks() {
 }
 
 Engine::Routine GachaResultTopView::PresentReward() {
+    co_await Pause(5 * duration);
     co_await m_rewardView->Open(_step, _gachaReward);
+    co_await Pause(5 * duration);
 }
 
 } // namespace Gui::Gacha
