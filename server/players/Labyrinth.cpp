@@ -17,7 +17,7 @@ enum PlayStatus { NotEntered = 0, ChoosesSquare = 1, Fights = 2, AllClear = 9 };
 enum ItemKind { ExchangeItem = 700 };
 constexpr int Id = 1;
 constexpr int Lantern = 7000030, MostLanterns = 3; // one a day
-constexpr int Shop = 2001, Missions = 304;
+constexpr int Shop = 2001, Missions = 320;
 constexpr int Anybody = 9101, Guardian = 9102; // whom its missions count
 constexpr int Steps = 4; // of a floor
 constexpr int BattleTime = 180;
