@@ -21,8 +21,10 @@ std::filesystem::path DeviceFolder() {
 
 } // namespace
 
-OnlineWorld::OnlineWorld()
-    : Server({.Content = VELMORA_SOURCE_DIR "/content", .Consumers = {{"test-key", "test secret&"}}}) {
+OnlineWorld::OnlineWorld() : OnlineWorld(VELMORA_SOURCE_DIR "/content") {}
+
+OnlineWorld::OnlineWorld(std::filesystem::path content)
+    : Server({.Content = std::move(content), .Consumers = {{"test-key", "test secret&"}}}) {
     std::filesystem::remove_all(DeviceFolder());
     Start();
 }

@@ -120,10 +120,11 @@ TEST_F(ShopCallsTest, WhoIsConvertedLendsLimitBreaksAndStays) {
     };
     EXPECT_EQ(convert()["status"], 10004); // none to lend
     Call("character/useItem", {{"characterCd", rio}, {"itemId", "8310000"}, {"count", "1"}});
+    const int silver = Call("user/getUserData")["user"]["gold"].asInt();
     const Json::Value reply = convert();
     EXPECT_EQ(reply["status"], 1000);
     EXPECT_EQ(reply["addPresents"][0]["masterId"], 108);
-    EXPECT_EQ(reply["user"]["gold"], 25000);
+    EXPECT_EQ(reply["user"]["gold"], silver - 5000);
     EXPECT_EQ(convert()["status"], 10004);
 }
 

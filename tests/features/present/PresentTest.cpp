@@ -198,7 +198,7 @@ TEST_F(PresentTest, ANewCompanionComesOutOfTheBox) {
     Player.Tap("まとめて受取");
     Player.WaitFor("2件受け取りました"); // there is no room for more points
     Player.Tap("Alert/Canvas/Window/Buttons/Yes");
-    EXPECT_EQ(Owner().UserInfo->Stamina(), stamina + 100);
+    EXPECT_EQ(Owner().UserInfo->Stamina(), stamina + 70); // two loaves and a soup
     EXPECT_EQ(Player.TakeErrors(), std::vector<std::string>{});
 }
 

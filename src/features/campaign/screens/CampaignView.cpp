@@ -5,7 +5,7 @@
 #include "engine/widgets/Button.h"
 #include "features/campaign/screens/CampaignContext.h"
 #include "features/campaign/screens/CampaignInfoView.h"
-#include "features/home/selectors/ConfirmExchangePlaceWindowView.h"
+#include "features/home/widgets/ConfirmExchangePlaceWindowView.h"
 #include "features/jumps/Jumps.h"
 #include "features/mission/screens/MissionContext.h"
 #include "features/shop/ShopManager.h"

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/time/Routine.h"
-#include "features/town/map/HomeMapConfig.h"
+#include "features/town/widgets/map/HomeMapConfig.h"
 
 #include <string>
 
