@@ -402,7 +402,9 @@ void AssetbundleHelper::GetAssetAsync(const std::string& bundleName, const std::
     if (open == bundleDic.end())
         return ReloadAndGetAsset(bundleName, assetName, kind, callback, failure,
                                  &AssetbundleHelper::GetAssetAsync);
-    open->second->LoadInBackground(assetName, kind, this, std::move(callback));
+    const Bundle bundle = open->second;
+    const auto take = [=, this, &kind] { bundle->LoadInBackground(assetName, kind, this, callback); };
+    LoadAssetbundles(GetDependencies(*bundle), take, std::move(failure), 0.5f);
 }
 
 void AssetbundleHelper::ReloadAndGetAsset(const std::string& bundleName, const std::string& assetName,

@@ -76,7 +76,7 @@ public:
     // An asset of a bundle, which is opened with all that it depends on. Empty when there is no such asset.
     void GetAsset(const std::string& bundleName, const std::string& assetName, const Engine::AssetKind& kind,
                   AssetCallback callback, Callback failure = {});
-    // Read in the background, of a bundle that depends on no other.
+    // The same, read in the background: for what is large, and for many at once.
     void GetAssetAsync(const std::string& bundleName, const std::string& assetName,
                        const Engine::AssetKind& kind, AssetCallback callback, Callback failure = {});
     // Only where the bundle has been downloaded.
