@@ -199,7 +199,7 @@ void BattleCharacterListBase::LoadAsset(const Asset& asset) {
     };
     const auto fail = [report] { report(LoadAssetStatus::Faild); };
     const auto receive = [&]<class T>(Engine::Ptr<T> AssetBundleModel::*place) {
-        AssetbundleHelper::Instance()->GetAssetAsync<T>(
+        AssetbundleHelper::Instance()->GetLargeAsset<T>(
             asset->BundleName, asset->AssetName,
             [asset, place, report](Engine::Ptr<T> loaded) {
                 (*asset).*place = std::move(loaded);
