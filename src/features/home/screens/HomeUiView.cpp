@@ -187,7 +187,6 @@ void HomeUiView::OpenPlayGuide(std::vector<std::string> spriteNames) {
             LoadingViewManager::Instance()->CloseLoadingWindow();
             self->m_playGuideScroll->Open();
             self->m_playGuideScroll->SetSprites(std::move(pictures));
-            self->m_playGuideScroll->Initialize();
         });
 }
 
