@@ -10,7 +10,7 @@ namespace Server {
 class ServerClock {
 public:
     explicit ServerClock(int64_t now = 0) {
-        if (now != 0) SetNow(now);
+        if (now != 0) Advance(now - Now());
     }
 
     // Seconds since 1970, as tokens and codes expire by.
