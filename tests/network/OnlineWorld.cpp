@@ -1,3 +1,4 @@
+#include "tests/TestDay.h"
 #include "tests/network/OnlineWorld.h"
 
 #include "Places.h"
@@ -24,7 +25,9 @@ std::filesystem::path DeviceFolder() {
 OnlineWorld::OnlineWorld() : OnlineWorld(VELMORA_SOURCE_DIR "/content") {}
 
 OnlineWorld::OnlineWorld(std::filesystem::path content)
-    : Server({.Content = std::move(content), .Consumers = {{"test-key", "test secret&"}}}) {
+    : Server({.Content = std::move(content),
+              .Consumers = {{"test-key", "test secret&"}},
+              .Now = TestDay}) {
     std::filesystem::remove_all(DeviceFolder());
     Start();
 }

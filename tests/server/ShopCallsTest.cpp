@@ -1,6 +1,7 @@
 #include "Places.h"
 #include "engine/data/Digest.h"
 #include "server/GameServer.h"
+#include "tests/TestDay.h"
 #include "tests/server/Caller.h"
 
 #include <gtest/gtest.h>
@@ -41,7 +42,8 @@ protected:
 
     Server::GameServer server{{.Content = VELMORA_SOURCE_DIR "/content",
                                .Consumers = {{"ck", "c&s"}},
-                               .AccessLifetime = 1'000'000'000}};
+                               .AccessLifetime = 1'000'000'000,
+                               .Now = TestDay}};
     Caller caller{server.Port()};
     Signer player = caller.LogIn(caller.Register());
     int transactions = 0;
