@@ -129,27 +129,6 @@ void LoadSceneHelper::LoadBehindWindow(const std::string& sceneName, SceneLoadTy
         });
 }
 
-void LoadSceneHelper::OpenCharacterLevelup(MoveScenePoint fromScene, Callback callback) {
-    OpenView(MoveScenePoint::BarrackCharacterLevelupList, "OpenCharacterLevelupView", fromScene,
-             std::move(callback));
-}
-
-void LoadSceneHelper::OpenEquipmentLevelup(MoveScenePoint fromScene, Callback callback) {
-    OpenView(MoveScenePoint::BlacksmithEquipmentLevelupList, "OpneBlacksmithLevelupListView", fromScene,
-             std::move(callback));
-}
-
-// The view belongs to a feature, which this only knows by name.
-void LoadSceneHelper::OpenView(MoveScenePoint to, const char* operation, MoveScenePoint fromScene,
-                               Callback callback) {
-    Screens::Open(to, fromScene, [to, operation, fromScene, callback = std::move(callback)] {
-        if (callback) callback();
-        for (Engine::SceneObject* root : AllScenes().Get(LoadSceneConst::SceneOf(to)).Roots())
-            if (const auto view = root->GetComponentBelow<Core::GameBaseView>(true))
-                view->Host().Send(operation, static_cast<double>(fromScene));
-    });
-}
-
 void LoadSceneHelper::ReturnToTitle(Callback callback) {
     Instance()->LoadScene(LoadSceneConst::RETURN_TITLE, SceneLoadType::Load, SceneLoadModel::Single,
                           std::move(callback));

@@ -40,10 +40,6 @@ public:
     void LoadSceneWithLoading(const std::string& sceneName, SceneLoadModel loadModel, TipsParam tipsParam,
                               Callback onLoad = {});
 
-    // Another screen over this one, opened at one of its views. It leads back to where the player came from.
-    void OpenCharacterLevelup(MoveScenePoint fromScene, Callback callback = {});
-    void OpenEquipmentLevelup(MoveScenePoint fromScene, Callback callback = {});
-
     static void TellUnavailable(); // and the player goes on
 
     // The game forgets the player and begins anew.
@@ -79,7 +75,6 @@ private:
                                           SceneLoadType loadType, SceneLoadModel loadModel,
                                           Callback callback);
     void StayHere(const std::string& sceneName); // it did not come
-    void OpenView(MoveScenePoint to, const char* operation, MoveScenePoint fromScene, Callback callback);
     void UpdateMenu(const std::string& sceneName) const;
     void LoadBehindWindow(const std::string& sceneName, SceneLoadType loadType, SceneLoadModel loadModel,
                           TipsParam tipsParam, Callback onActiveWindow, Callback onLoad);

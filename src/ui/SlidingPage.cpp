@@ -14,10 +14,11 @@ constexpr float LeftSlidePosition = -1000, RightSlidePosition = 800; // out of s
 
 void SlidingPage::SlideIn(Callback then) {
     Host().SetActive(true);
+    Stop();
     m_leftWindow->SetLocalPosition({LeftSlidePosition, 0, 0});
     m_rightWindow->SetLocalPosition({RightSlidePosition, 0, 0});
-    OpenSlideSideMenu(*m_leftWindow, 0, 0, 0.3f);
-    OpenSlideSideMenu(*m_rightWindow, 0, 0, 0.3f, std::move(then));
+    m_leftSlide = OpenSlideSideMenu(*m_leftWindow, 0, 0, 0.3f);
+    m_rightSlide = OpenSlideSideMenu(*m_rightWindow, 0, 0, 0.3f, std::move(then));
 }
 
 void SlidingPage::SlideOut(Callback then) {
@@ -32,8 +33,15 @@ void SlidingPage::SlideOutWithoutEventSystem(Callback then) {
 }
 
 void SlidingPage::SlideOut(bool isChangeActive, Callback then) {
-    CloseSlideSideMenuWithoutEventSystem(*m_leftWindow, LeftSlidePosition, 0, 0.2f);
-    CloseSlideSideMenu(*m_rightWindow, RightSlidePosition, 0, 0.2f, isChangeActive, std::move(then));
+    Stop();
+    m_leftSlide = CloseSlideSideMenuWithoutEventSystem(*m_leftWindow, LeftSlidePosition, 0, 0.2f);
+    m_rightSlide =
+        CloseSlideSideMenu(*m_rightWindow, RightSlidePosition, 0, 0.2f, isChangeActive, std::move(then));
+}
+
+void SlidingPage::Stop() {
+    m_leftSlide.Kill();
+    m_rightSlide.Kill();
 }
 
 } // namespace Gui

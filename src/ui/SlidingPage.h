@@ -4,7 +4,8 @@
 
 namespace Gui {
 
-// A page of two halves that slide in from the sides, and out again when another page comes.
+// A page of two halves that slide in from the sides, and out again when another page comes. Only the last
+// slide counts: the one before it calls nobody any more.
 class SlidingPage : public Core::BaseBehaviour {
     COMPONENT(SlidingPage)
 protected:
@@ -15,8 +16,10 @@ protected:
 
 private:
     void SlideOut(bool isChangeActive, Callback then);
+    void Stop();
 
     Engine::Ref<Engine::SceneObject> m_leftWindow, m_rightWindow;
+    Engine::Tween m_leftSlide, m_rightSlide;
 };
 
 } // namespace Gui

@@ -1,3 +1,4 @@
+#include "tests/TestDay.h"
 #include "tests/network/OnlineWorld.h"
 
 #include "Places.h"
@@ -21,8 +22,12 @@ std::filesystem::path DeviceFolder() {
 
 } // namespace
 
-OnlineWorld::OnlineWorld()
-    : Server({.Content = VELMORA_SOURCE_DIR "/content", .Consumers = {{"test-key", "test secret&"}}}) {
+OnlineWorld::OnlineWorld() : OnlineWorld(VELMORA_SOURCE_DIR "/content") {}
+
+OnlineWorld::OnlineWorld(std::filesystem::path content)
+    : Server({.Content = std::move(content),
+              .Consumers = {{"test-key", "test secret&"}},
+              .Now = TestDay}) {
     std::filesystem::remove_all(DeviceFolder());
     Start();
 }

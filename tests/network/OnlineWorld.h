@@ -6,6 +6,7 @@
 #include "server/GameServer.h"
 #include "startup/GameInitManager.h"
 
+#include <filesystem>
 #include <functional>
 #include <memory>
 #include <string>
@@ -40,6 +41,7 @@ private:
 class OnlineWorld {
 public:
     OnlineWorld();
+    explicit OnlineWorld(std::filesystem::path content); // a test's own
     ~OnlineWorld();
 
     // The program ends and starts again on the same device, whose preferences stay.

@@ -9,6 +9,13 @@
 
 namespace Play {
 
+Beginning Silver(int32_t amount) {
+    const std::string user = Tools::ReadFile(VELMORA_SOURCE_DIR "/content/new-player/user.json");
+    const std::string name = R"("gold": )";
+    const size_t at = user.find(name);
+    return {"user.json", user.substr(at, user.find(',', at) - at), name + std::to_string(amount)};
+}
+
 std::filesystem::path ContentWith(const std::vector<Beginning>& beginnings) {
     const std::filesystem::path from = VELMORA_SOURCE_DIR "/content", to = testing::TempDir() + "/beginner";
     std::filesystem::remove_all(to);

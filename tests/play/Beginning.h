@@ -1,5 +1,6 @@
 #pragma once
 
+#include <cstdint>
 #include <filesystem>
 #include <string>
 #include <vector>
@@ -10,6 +11,7 @@ namespace Play {
 struct Beginning {
     std::string File, Old, New;
 };
+Beginning Silver(int32_t amount); // whatever newcomers have otherwise
 
 // The content as it is but for that, for a server of the test's own.
 std::filesystem::path ContentWith(const std::vector<Beginning>& beginnings);

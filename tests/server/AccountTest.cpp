@@ -2,6 +2,7 @@
 #include "server/GameServer.h"
 #include "server/accounts/RequestSignature.h"
 #include "server/players/Player.h"
+#include "tests/TestDay.h"
 #include "tests/server/Caller.h"
 
 #include <gtest/gtest.h>
@@ -10,7 +11,8 @@
 
 namespace {
 
-const Server::ServerOptions Options{.Content = VELMORA_SOURCE_DIR "/content", .Consumers = {{"ck", "c&s"}}};
+const Server::ServerOptions Options{
+    .Content = VELMORA_SOURCE_DIR "/content", .Consumers = {{"ck", "c&s"}}, .Now = TestDay};
 
 class AccountTest : public testing::Test {
 protected:

@@ -1,5 +1,6 @@
 #include "Places.h"
 #include "server/GameServer.h"
+#include "tests/TestDay.h"
 #include "tests/server/Caller.h"
 
 #include <gtest/gtest.h>
@@ -7,7 +8,9 @@
 namespace {
 
 TEST(ChatCallsTest, RoomsHoldWhatWasSaidAndSomebodyAnswers) {
-    Server::GameServer server{{.Content = VELMORA_SOURCE_DIR "/content", .Consumers = {{"ck", "c&s"}}}};
+    Server::GameServer server{{.Content = VELMORA_SOURCE_DIR "/content",
+                               .Consumers = {{"ck", "c&s"}},
+                               .Now = TestDay}};
     Caller caller{server.Port()};
     const Signer player = caller.LogIn(caller.Register()), other = caller.LogIn(caller.Register());
     const auto call = [&](const Signer& who, const std::string& function, const std::string& room,

@@ -1,5 +1,6 @@
 #include "Places.h"
 #include "server/GameServer.h"
+#include "tests/TestDay.h"
 #include "tests/server/Caller.h"
 
 #include <gtest/gtest.h>
@@ -43,7 +44,8 @@ protected:
 
     Server::GameServer server{{.Content = VELMORA_SOURCE_DIR "/content",
                                .Consumers = {{"ck", "c&s"}},
-                               .AccessLifetime = 1'000'000}};
+                               .AccessLifetime = 1'000'000,
+                               .Now = TestDay}};
     Caller caller{server.Port()};
     Signer player = caller.LogIn(caller.Register());
     std::string party; // five who are in no deck
@@ -54,7 +56,7 @@ TEST_F(ExpeditionCallsTest, FiveGoAndBringSomethingHome) {
     const int experience = Experience();
     const Json::Value started = Start(party);
     ASSERT_EQ(started["status"], 1000);
-    EXPECT_EQ(started["user"]["gold"], before["gold"].asInt() - 100);
+    EXPECT_EQ(started["user"]["gold"], before["gold"].asInt() - 80); // 100 but on Wednesdays
     EXPECT_EQ(started["expeditions"].size(), server.Master().Table("expedition", "ExpeditionMain").size());
     EXPECT_EQ(started["expeditions"][0]["deckCharacterCds"].size(), 5u);
 

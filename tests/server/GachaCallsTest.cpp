@@ -2,6 +2,7 @@
 #include "server/GameServer.h"
 #include "server/master/MasterData.h"
 #include "server/players/Lineup.h"
+#include "tests/TestDay.h"
 #include "tests/server/Caller.h"
 
 #include <gtest/gtest.h>
@@ -34,7 +35,8 @@ protected:
 
     Server::GameServer server{{.Content = VELMORA_SOURCE_DIR "/content",
                                .Consumers = {{"ck", "c&s"}},
-                               .AccessLifetime = 1'000'000'000}};
+                               .AccessLifetime = 1'000'000'000,
+                               .Now = TestDay}};
     Caller caller{server.Port()};
     Signer player = caller.LogIn(caller.Register());
 };

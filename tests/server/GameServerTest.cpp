@@ -1,6 +1,7 @@
 #include "server/GameServer.h"
 
 #include "Places.h"
+#include "tests/TestDay.h"
 #include "tests/server/Caller.h"
 
 #include <gtest/gtest.h>
@@ -15,7 +16,7 @@ using Server::Fault;
 
 class GameServerTest : public testing::Test {
 protected:
-    Server::GameServer server{{.Content = VELMORA_SOURCE_DIR "/content"}};
+    Server::GameServer server{{.Content = VELMORA_SOURCE_DIR "/content", .Now = TestDay}};
     Caller caller{server.Port()};
 };
 

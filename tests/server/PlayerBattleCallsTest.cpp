@@ -1,5 +1,6 @@
 #include "Places.h"
 #include "server/GameServer.h"
+#include "tests/TestDay.h"
 #include "tests/server/Caller.h"
 
 #include <gtest/gtest.h>
@@ -45,7 +46,8 @@ protected:
 
     Server::GameServer server{{.Content = VELMORA_SOURCE_DIR "/content",
                                .Consumers = {{"ck", "c&s"}},
-                               .AccessLifetime = 1'000'000'000}};
+                               .AccessLifetime = 1'000'000'000,
+                               .Now = TestDay}};
     Caller caller{server.Port()};
     Signer player = caller.LogIn(caller.Register());
     std::vector<std::string> party;

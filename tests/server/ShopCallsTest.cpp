@@ -1,6 +1,7 @@
 #include "Places.h"
 #include "engine/data/Digest.h"
 #include "server/GameServer.h"
+#include "tests/TestDay.h"
 #include "tests/server/Caller.h"
 
 #include <gtest/gtest.h>
@@ -41,7 +42,8 @@ protected:
 
     Server::GameServer server{{.Content = VELMORA_SOURCE_DIR "/content",
                                .Consumers = {{"ck", "c&s"}},
-                               .AccessLifetime = 1'000'000'000}};
+                               .AccessLifetime = 1'000'000'000,
+                               .Now = TestDay}};
     Caller caller{server.Port()};
     Signer player = caller.LogIn(caller.Register());
     int transactions = 0;
@@ -120,10 +122,11 @@ TEST_F(ShopCallsTest, WhoIsConvertedLendsLimitBreaksAndStays) {
     };
     EXPECT_EQ(convert()["status"], 10004); // none to lend
     Call("character/useItem", {{"characterCd", rio}, {"itemId", "8310000"}, {"count", "1"}});
+    const int silver = Call("user/getUserData")["user"]["gold"].asInt();
     const Json::Value reply = convert();
     EXPECT_EQ(reply["status"], 1000);
     EXPECT_EQ(reply["addPresents"][0]["masterId"], 108);
-    EXPECT_EQ(reply["user"]["gold"], 25000);
+    EXPECT_EQ(reply["user"]["gold"], silver - 5000);
     EXPECT_EQ(convert()["status"], 10004);
 }
 

@@ -29,6 +29,9 @@ void SPSkillController::Execute(CharacterBase& entity, std::function<void()> cbE
         if (SpSkilling && use == m_useCount) SpEndCallBack();
     });
     entity.AnimationState->PlayState("special");
+    const auto reached = SkillController::GetReached(entity);
+    if (!reached.empty() && reached.front()->UnitType != entity.UnitType)
+        entity.LeapAt(*reached.front(), entity.Animator->GetLength("special"));
 }
 
 void SPSkillController::OnAbilityStart() {

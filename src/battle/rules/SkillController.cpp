@@ -60,10 +60,7 @@ void SkillController::ApplyAbilities(CharacterBase& invoker) {
     }
 }
 
-namespace {
-
-// Who strikes others and strengthens himself on the side is not struck.
-std::vector<CharacterRef> GetReached(const CharacterBase& attacker) {
+std::vector<CharacterRef> SkillController::GetReached(const CharacterBase& attacker) {
     std::vector<CharacterRef> friends, opponents;
     for (const auto& ability : attacker.AbilityTargets)
         if (ability)
@@ -74,8 +71,6 @@ std::vector<CharacterRef> GetReached(const CharacterBase& attacker) {
             }
     return opponents.empty() ? friends : opponents;
 }
-
-} // namespace
 
 void ArmySkillController::PlayCutin(CharacterBase& attacker, std::function<void()> seen) {
     attacker.PlaySE(SeType::BattleSpecialCuitn);

@@ -20,6 +20,8 @@ public:
 
     // All abilities take effect. When a target of one has fallen, that one chooses anew.
     static void ApplyAbilities(CharacterBase& invoker);
+    // Who is to see its effect: those who are struck, or, where a skill strikes nobody, those whom it helps.
+    static std::vector<Engine::Ref<CharacterBase>> GetReached(const CharacterBase& attacker);
 
 protected:
     virtual void PlayCutin(CharacterBase& attacker, std::function<void()> seen) = 0;
@@ -37,8 +39,8 @@ private:
 // Of characters, on either side.
 class ArmySkillController : public SkillController {
 public:
-    // The great ones have an effect of their own, with two parts: "Cast" around them, "Blow" on whom it reaches.
-    // Empty for all others.
+    // The great ones have an effect of their own, with two parts: "Cast" around them, "Blow" on whom it
+    // reaches. Empty for all others.
     static std::string GetOwnEffect(const CoreManager::Character::CharacterMainMasterModel& character);
 
 protected:

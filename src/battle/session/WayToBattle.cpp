@@ -1,13 +1,13 @@
 #include "battle/session/WayToBattle.h"
 
 #include "bundles/AssetbundleHelper.h"
+#include "features/barrack/screens/BarrackContext.h"
 #include "features/equipment/smith/BlacksmithContext.h"
 #include "features/home/screens/HomeContext.h"
 #include "features/shop/screens/shop/ShopContext.h"
 #include "framework/LibraryManager.h"
 #include "network/player/UserManager.h"
 #include "scenes/LoadSceneHelper.h"
-#include "scenes/Screens.h"
 #include "ui/AlertPopupManager.h"
 #include "ui/EventSystemUtils.h"
 #include "ui/messages/CommonMessages.h"
@@ -30,14 +30,14 @@ void Ask(MoveScenePoint from, const char* message, const char* sell, std::functi
 
 } // namespace
 
-bool WayToBattle::TellOfFullBoxes(MoveScenePoint from) {
+bool WayToBattle::TellOfFullBoxes(MoveScenePoint from, const std::function<void()>& returned) {
     using namespace MessageConstants;
     if (Users().IsOverLimitCharacter())
         Ask(from, OverCharacterLimitCount, Button_SellCharacter,
-            [from] { Screens::Open(MoveScenePoint::BarrackCharacterList, from); });
+            [from, returned] { Barrack::BarrackContext::OpenRelease(from, returned); });
     else if (Users().IsOverLimitEquipment())
         Ask(from, OverEquipmentLimitCount, Button_SellEquipment,
-            [from] { Blacksmith::BlacksmithContext::OpenSell(from); });
+            [from, returned] { Blacksmith::BlacksmithContext::OpenSell(from, returned); });
     else
         return false;
     return true;

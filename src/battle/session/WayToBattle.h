@@ -2,6 +2,8 @@
 
 #include "scenes/LoadSceneConst.h"
 
+#include <functional>
+
 namespace Gui::Battle {
 
 // The one way from a menu into a battle:
@@ -11,7 +13,7 @@ namespace Gui::Battle {
 struct WayToBattle {
     // The boxes of characters and equipment. When one is too full, the player is told, and asked where to go
     // from this screen, which waits hidden until the player returns.
-    static bool TellOfFullBoxes(MoveScenePoint from);
+    static bool TellOfFullBoxes(MoveScenePoint from, const std::function<void()>& returned = {});
 
     // In place of all scenes; the result then loads the menu's scene alone. What that leaves on the
     // blackboard finds its way back.

@@ -1,7 +1,6 @@
 #include "features/jumps/Jumps.h"
 
 #include "features/barrack/screens/BarrackContext.h"
-#include "features/barrack/screens/BarrackView.h"
 #include "features/jumps/BannerUtils.h"
 #include "features/town/TownManager.h"
 #include "framework/LibraryManager.h"
@@ -34,14 +33,6 @@ bool IsBuilt(FacilityType type) {
            !Core::Library<CoreManager::Town::TownManager>()->GetUserFacilityByType(type).empty();
 }
 
-void OpenBarrackPage(const ScreenName& from, void (Barrack::BarrackView::*page)(),
-                     const Jumps::Callback& then) {
-    BarrackContext::OpenPage(from, [page, then] {
-        (BarrackContext::View().*page)();
-        if (then) then();
-    });
-}
-
 } // namespace
 
 void Jumps::Go(Place place, int32_t id, const ScreenName& from, Callback then) {
@@ -58,9 +49,9 @@ void Jumps::Go(Place place, int32_t id, const ScreenName& from, Callback then) {
     case MoveScenePoint::ArenaTop: // a choice over any screen
         return MoveSceneHelper::Instance()->OpenArenaTop();
     case MoveScenePoint::BarrackCharacterLevelupList:
-        return OpenBarrackPage(from, &Barrack::BarrackView::OpenLevelupListView, then);
+        return BarrackContext::OpenLevelupList(from, std::move(then));
     case MoveScenePoint::BarrackCharacterRankUp:
-        return OpenBarrackPage(from, &Barrack::BarrackView::OpenEvolutionListView, then);
+        return BarrackContext::OpenEvolutionList(from, std::move(then));
     default:
         BannerUtils::SetDataForTransfer(point, id);
         Screens::Open(point, from, std::move(then));

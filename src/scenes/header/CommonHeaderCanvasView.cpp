@@ -4,7 +4,7 @@
 #include "engine/draw/Image.h"
 #include "engine/draw/Label.h"
 #include "engine/widgets/Button.h"
-#include "features/home/screens/HomeView.h"
+#include "features/home/screens/HomeContext.h"
 #include "framework/LibraryManager.h"
 #include "framework/ListUtils.h"
 #include "network/player/UserManager.h"
@@ -29,11 +29,6 @@ namespace {
 bool IsFinishedTutorial() {
     const auto users = Core::Library<CoreManager::User::UserManager>();
     return users && users->GetPlayer().IsFinishedTutorial();
-}
-
-bool IsHomeBusy() {
-    const auto home = Engine::Stage::Current().FindComponent<HomeView>();
-    return home && home->m_isTutorialOverLoginBonus;
 }
 
 bool IsHomeThere() {
@@ -82,7 +77,7 @@ void CommonHeaderCanvasView::InitHeader(const std::string& sceneName, const std:
     SetTitle(title);
     if (!action) action = [sceneName] { Screens::Return(sceneName); };
     SetReturnAction(std::move(action));
-    SetActiveBackToHomeButton(IsFinishedTutorial() && !IsHomeBusy());
+    SetActiveBackToHomeButton(IsFinishedTutorial() && !HomeContext::IsLeaveBarred());
 }
 
 void CommonHeaderCanvasView::SetTitle(const std::string& title) {

@@ -21,6 +21,20 @@ public:
         Refill(rows);
         GoTo(0);
     }
+    // The same for tiles, as many in a row as the Line holds. The places behind the last one are hidden.
+    template <class Tile> void ShowTiles(size_t tiles, std::function<void(Tile& tile, size_t index)> fill) {
+        const size_t inARow = m_content->ItemPrototype().GetComponentsBelow<Tile>(true).size();
+        m_fill = [=, fill = std::move(fill)](Engine::SceneObject& line, int32_t row) {
+            size_t index = static_cast<size_t>(row) * inARow;
+            for (const Engine::Ref<Tile>& tile : line.GetComponentsBelow<Tile>(true)) {
+                tile->Host().SetActive(index < tiles);
+                if (index < tiles) fill(*tile, index);
+                ++index;
+            }
+        };
+        Refill((tiles + inARow - 1) / inARow);
+        GoTo(0);
+    }
     void Refill();            // what the rows in sight say has changed
     void Refill(size_t rows); // and how many there are; the player stays where they were
 

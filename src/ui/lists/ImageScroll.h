@@ -1,32 +1,19 @@
 #pragma once
 
 #include "engine/draw/Image.h"
-#include "ui/lists/ListViewBase.h"
+#include "ui/PopupWindowBase.h"
+#include "ui/lists/EndlessList.h"
 
 namespace Gui {
 
-class ImageScrollItem : public ScrollItemHandler {
-    COMPONENT(ImageScrollItem)
-public:
-    void SetImage(const Engine::Ptr<Engine::Picture>& sprite, bool isSetNativeSize);
-
-private:
-    Engine::Ref<Engine::Image> m_image;
-};
-
 // Pictures one below the other, such as the pages of a guide.
-class ImageScroll : public ListViewBase<ImageScrollItem> {
+class ImageScroll : public PopupWindowBase {
     COMPONENT(ImageScroll)
 public:
-    // Initialize then shows them.
     void SetSprites(std::vector<Engine::Ptr<Engine::Picture>> sprites);
 
-protected:
-    void OnUpdateItem(int32_t index, ImageScrollItem& item) override;
-    virtual bool IsSetNativeSize() const { return true; }
-
 private:
-    std::vector<Engine::Ptr<Engine::Picture>> m_sprites;
+    Engine::Ref<EndlessList> m_list;
 };
 
 } // namespace Gui

@@ -32,6 +32,7 @@ public:
     void ClearScrollObject();
     // Another template: the old cells go.
     void UpdatePrototypeItemObject(Engine::Ref<Engine::SceneObject> itemPrototype);
+    const Engine::SceneObject& ItemPrototype() const { return *m_itemPrototype; }
 
     // From one row to the next.
     float ItemScale();

@@ -65,9 +65,13 @@ const TourStop battles([](Tourist& tourist) {
     FightToTheEnd(tourist, fights, "BattleRounds");
     GoHome(tourist);
 
+    Server::GameServer& server = tourist.Server; // weeks have passed since the contests
+    server.Raids().Hold(Server::RaidType::Alone, Server::RaidMoment::Battle, server.Clock().Now());
     fights.StartRaid();
-    FightToTheEnd(tourist, fights, "BattleRaid");
-    GoHome(tourist);
+    WaitForFight(tourist);
+    tourist.Wait(2.5f);
+    tourist.Look("BattleRaid");
+    GoHome(tourist); // the boss is still wanted at the raid's own stop
 
     fights.StartDungeon();
     FightToTheEnd(tourist, fights, "BattleDungeon");

@@ -1,8 +1,8 @@
+#include "features/barrack/decks/BarrackDeckFormationView.h"
+#include "features/barrack/decks/BarrackDeckSettingView.h"
 #include "features/barrack/screens/BarrackContext.h"
 #include "features/character/records/UserCharacterModel.h"
 #include "features/deck/DeckManager.h"
-#include "features/deck/screens/BarrackDeckFormationView.h"
-#include "features/deck/screens/BarrackDeckSettingView.h"
 #include "features/quest/QuestManager.h"
 #include "framework/LibraryManager.h"
 #include "tests/play/Tour.h"
@@ -29,13 +29,11 @@ protected:
     template <class View> View& Page(const std::string& name) {
         return *Player.Find("Barrack/Header")->Parent()->Find(name)->GetComponent<View>();
     }
-    Gui::Barrack::BarrackDeckSettingView& Open(const std::string& page, Gui::DeckSettingOrder order) {
-        auto& view = Page<Gui::Barrack::BarrackDeckSettingView>(page);
+    void Open(const std::string& page, Gui::DeckSettingOrder order) {
         IsBack = false;
         order.Returned = [this] { IsBack = true; };
-        view.Open(order);
+        Page<Gui::Barrack::BarrackDeckSettingView>(page).Open(order);
         Player.Wait(0.5f);
-        return view;
     }
     // The first tap only looks.
     void TapTwice(const std::string& what) {
@@ -98,13 +96,11 @@ TEST_F(DeckSettingTest, MembersGoAndComeAndAreSavedOnTheWayOut) {
 
 TEST_F(DeckSettingTest, WithoutMembersTheDeckStaysAsItWas) {
     const Codes before = Deck();
-    Open("DeckSetting",
-         {.From = Gui::MoveScenePoint::QuestDeckSelect, .Deck = Core::Library<DeckManager>()->GetMainDeck()});
+    Open("DeckSetting", {.Deck = Core::Library<DeckManager>()->GetMainDeck()});
     Server.Faults().Next("deck/update", Server::Fault::Status(10004)); // nobody asks
     Leave();
     Server.Faults().Clear();
-    Open("DeckSetting",
-         {.From = Gui::MoveScenePoint::QuestDeckSelect, .Deck = Core::Library<DeckManager>()->GetMainDeck()});
+    Open("DeckSetting", {.Deck = Core::Library<DeckManager>()->GetMainDeck()});
     for (int member = 0; member < 5; ++member) TapTwice("Decks/1/1");
     Player.Tap("Header/Return");
     Player.WaitFor("部隊には１体以上キャラを\n設定する必要があります");
@@ -116,10 +112,7 @@ TEST_F(DeckSettingTest, WithoutMembersTheDeckStaysAsItWas) {
 
 TEST_F(DeckSettingTest, ABossWantsTwoWholeDecks) {
     const auto quest = Core::Library<CoreManager::Quest::QuestManager>()->GetUserQuestData(500201);
-    auto& view =
-        Open("BossDeckSetting", {.From = Gui::MoveScenePoint::QuestDeckSelect, .Deck = {}, .Quest = quest});
-    bool isAway = false;
-    view.GotoCharacterDetail = [&](const auto&) { isAway = true; };
+    Open("BossDeckSetting", {.Quest = quest});
     for (int member = 1; member <= 5; ++member) TapTwice("0/" + std::to_string(member));
     Player.Look("DeckSettingBoss");
     Player.Tap("Header/Return");
@@ -129,8 +122,10 @@ TEST_F(DeckSettingTest, ABossWantsTwoWholeDecks) {
 
     Player.Tap("1/1");
     Player.Tap("詳細"); // the half-finished decks wait
-    Player.WaitUntil("away", [&] { return isAway; });
-    view.ReturnToDeckSettingView(nullptr);
+    Player.WaitFor("キャラ詳細");
+    Player.Wait(0.5f);
+    Player.Tap("Header/Return");
+    Player.WaitFor("部隊編成");
     Player.Wait(0.5f);
     Player.Tap("Slide/Switch");
     Player.Wait(0.5f);
@@ -141,8 +136,7 @@ TEST_F(DeckSettingTest, ABossWantsTwoWholeDecks) {
 }
 
 TEST_F(DeckSettingTest, RoundsLookLikeThis) {
-    Open("MultiDeckSetting",
-         {.From = Gui::MoveScenePoint::Pvp, .Deck = Core::Library<DeckManager>()->GetMainDeck()});
+    Open("MultiDeckSetting", {.Deck = Core::Library<DeckManager>()->GetMainDeck()});
     Player.Look("DeckSettingRounds");
 }
 

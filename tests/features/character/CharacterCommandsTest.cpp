@@ -7,6 +7,7 @@
 #include "framework/LibraryManager.h"
 #include "network/player/UserManager.h"
 #include "tests/network/OnlineWorld.h"
+#include "tests/play/Beginning.h"
 
 #include <gtest/gtest.h>
 
@@ -40,7 +41,7 @@ protected:
     }
     int32_t Gold() { return Player().UserInfo->Gold; }
 
-    NetworkTests::OnlineWorld World;
+    NetworkTests::OnlineWorld World{Play::ContentWith({Play::Silver(30000)})};
     CharacterManager& Characters = *Core::LibraryManager::Instance().GetLibrary<CharacterManager>();
     Engine::Ptr<UserCharacterModel> Rio, Moko;
 };

@@ -290,8 +290,7 @@ TEST_F(BlacksmithTest, TheFirstDayBringsAWorkshopAndWorkForIt) {
 TEST_F(BlacksmithTest, MaterialsCountAsFarAsThereIsRoom) {
     Own({{103, 0}, {103, 0}, {103, 0}, {103, 0}, {103, 2}, {103, 0}, {101, 0}});
     Enter(Visitor);
-    BlacksmithContext::View().OpenBlacksmithLevelupView(Owner().UserEquipments.front(),
-                                                        MoveScenePoint::BlacksmithEquipmentLevelupList);
+    BlacksmithContext::View().OpenBlacksmithLevelupView(Owner().UserEquipments.front(), {});
     Visitor.Wait(0.5f);
     EXPECT_FALSE(CanTap("Panel/Change"));
     for (int piece = 1; piece <= 3; ++piece) TapPiece(piece);
@@ -320,8 +319,7 @@ TEST_F(BlacksmithTest, WhatIsWornIsTakenOffFirst) {
     Craft(Visitor, 101, 3);
     Wear(Visitor, Owner().UserEquipments.at(1)->ObjectCd);
     Enter(Visitor);
-    BlacksmithContext::View().OpenBlacksmithLevelupView(Owner().UserEquipments.front(),
-                                                        MoveScenePoint::BlacksmithEquipmentLevelupList);
+    BlacksmithContext::View().OpenBlacksmithLevelupView(Owner().UserEquipments.front(), {});
     Visitor.Wait(0.5f);
     TapPiece(1);
     EXPECT_FALSE(Visitor.Sees("Prices/Price"));
@@ -504,8 +502,7 @@ TEST_F(BlacksmithTest, WithoutItsMotionTheResultIsShownAllTheSame) {
 TEST_F(BlacksmithTest, ARefusalLeavesTheChoice) {
     Craft(Visitor, 101, 2);
     Enter(Visitor);
-    BlacksmithContext::View().OpenBlacksmithLevelupView(Owner().UserEquipments.front(),
-                                                        MoveScenePoint::BlacksmithEquipmentLevelupList);
+    BlacksmithContext::View().OpenBlacksmithLevelupView(Owner().UserEquipments.front(), {});
     Visitor.Wait(0.5f);
     TapPiece(1);
     const std::string chosen = TextOf("Right/Panel/Name");

@@ -1,10 +1,9 @@
 #include "engine/draw/Label.h"
+#include "features/barrack/equipment/BarrackQualityEffectPopup.h"
 #include "features/barrack/screens/BarrackContext.h"
 #include "features/character/records/CharacterGrowthRows.h"
 #include "features/character/records/CharacterMainMasterModel.h"
 #include "features/character/records/UserProficiencyModel.h"
-#include "features/equipment/screens/BarrackQualityEffectPopup.h"
-#include "features/equipment/smith/BlacksmithCommand.h"
 #include "features/equipment/smith/BlacksmithContext.h"
 #include "features/equipment/smith/BlacksmithView.h"
 #include "features/equipment/widgets/EquipPlaces.h"
@@ -251,13 +250,13 @@ TEST_F(EquipmentScreenTest, AMaterialLeadsToTheQuestThatDropsIt) {
     Player.WaitFor("鍛冶屋");
     Player.Wait(1);
     int closed = 0;
-    BlacksmithContext::View().GettingResources().OpenPopup(Log, 8, true, BlacksmithCommand::GotoQuest,
-                                                           [&] { ++closed; });
+    const auto leave = [] { Gui::Screens::Open("Quest", "Blacksmith"); };
+    BlacksmithContext::View().GettingResources().OpenPopup(Log, 8, true, leave, [&] { ++closed; });
     Player.Wait(0.5f);
     Player.Tap("閉じる");
     Player.Wait(0.5f);
     EXPECT_EQ(closed, 1);
-    BlacksmithContext::View().GettingResources().OpenPopup(Log, 8, true, BlacksmithCommand::GotoQuest);
+    BlacksmithContext::View().GettingResources().OpenPopup(Log, 8, true, leave);
     Player.Wait(0.5f);
     Player.Tap("Content/0/Row");
     Player.WaitForScene("Quest");

@@ -30,7 +30,7 @@ protected:
                              code + growth};
         };
         return {
-            {"user.json", R"("gold": 30000)", R"("gold": 99999)"},
+            Silver(99999),
             character("leader", 101, R"(, "level": 59, "exp": 42365, "skillLevel": 1, "awakeningCount": 3)"),
             character("captain", 105, R"(, "level": 1, "exp": 0, "skillLevel": 1, "awakeningCount": 5)"),
             {"items.json", R"({"masterId": 4600000, "count": 20})",

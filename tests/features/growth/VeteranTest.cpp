@@ -14,7 +14,7 @@ protected:
     static std::vector<Beginning> Beginnings() {
         return {{"user.json", R"("level": 1,)", R"("level": 200,)"},
                 {"user.json", R"("exp": 0,)", R"("exp": 893535,)"},
-                {"user.json", R"("gold": 30000)", R"("gold": 99999999)"},
+                Silver(99999999),
                 {"user.json", R"("freeGem": 1500)", R"("freeGem": 99999)"},
                 {"user.json", R"("stamina": 30)", R"("stamina": 150)"},
                 {"town.json", R"("population": 12, "populationLevel": 1, "townLevel": 1)",

@@ -80,8 +80,7 @@ TEST_F(ItemWidgetsTest, ATapOnARewardSaysWhatItIs) {
     std::vector<CommonItemModel> many;
     for (int i = 0; i < 4; ++i) many.insert(many.end(), Rewards.begin(), Rewards.end());
     auto& details = The<Gui::CommonItemDetailPopup>();
-    The<Gui::ItemIconScrollView>().SetActions({}, [&](const auto& model) { details.Open(model); });
-    The<Gui::ItemIconScrollView>().SetList(many, 0);
+    The<Gui::ItemIconScrollView>().SetList(many, {}, [&](const auto& model) { details.Open(model); });
     The<Gui::RewardListItemHandler>().SetIcons(Rewards, [&](const auto& model) { details.Open(model); });
     Visitor.Wait(0.5f);
     Visitor.SavePicture("ItemGrid");

@@ -2,6 +2,7 @@
 #include "framework/LibraryManager.h"
 #include "framework/ServerTimer.h"
 #include "network/player/UserManager.h"
+#include "records/ItemType.h"
 #include "tests/play/Tour.h"
 
 #include <gtest/gtest.h>
@@ -104,14 +105,17 @@ TEST_F(MissionTest, WhatCanBeReceivedComesFirst) {
 
 TEST_F(MissionTest, OneTapReceivesAllAndTheBadgeGoes) {
     EXPECT_TRUE(Player.Sees("Side/Mission/Badge"));
-    const int32_t gems = Owner().UserInfo->TotalGem();
+    int32_t gems = Owner().UserInfo->TotalGem();
+    for (const auto& mission : Missions().GetReceivableMissions())
+        if (mission->DetailMaster->MissionItemKind == static_cast<int32_t>(Core::ItemType::Gem))
+            gems += mission->DetailMaster->MissionItemAmount;
     Player.Tap("Side/Mission");
     Player.WaitFor("まとめて受取");
     Player.Wait(0.5f);
     Player.Tap("まとめて受取");
     Player.WaitFor("2件受け取りました");
     Player.Tap("Alert/Canvas/Window/Buttons/Yes");
-    EXPECT_EQ(Owner().UserInfo->TotalGem(), gems + 35);
+    EXPECT_EQ(Owner().UserInfo->TotalGem(), gems);
     EXPECT_FALSE(Player.Sees("Tabs/Daily/Mark"));
     Player.Tap("Header/Return");
     Player.WaitFor("Home/Player");

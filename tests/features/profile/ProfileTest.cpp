@@ -2,7 +2,7 @@
 #include "engine/input/Pointers.h"
 #include "engine/widgets/Button.h"
 #include "engine/widgets/InputField.h"
-#include "features/profile/screens/ProfileTextView.h"
+#include "features/profile/widgets/ProfileTextView.h"
 #include "tests/play/Tour.h"
 
 #include <gtest/gtest.h>

@@ -2,7 +2,7 @@
 #include "engine/ProgramWide.h"
 #include "engine/assets/Resources.h"
 #include "engine/stage/SceneObject.h"
-#include "features/town/map/GridManager.h"
+#include "features/town/widgets/map/GridManager.h"
 #include "server/master/MasterData.h"
 #include "server/storage/JsonText.h"
 

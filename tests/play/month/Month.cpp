@@ -38,16 +38,21 @@ int HighestBuilding() {
 
 } // namespace
 
+void Month::TellTrouble(const std::string& pastime, const std::string& trouble) {
+    if (!m_troubles.insert(pastime + trouble.substr(0, 60)).second) return;
+    m_report << "! " << pastime << ": " << trouble << std::endl;
+    m_me.SavePicture("Month-" + std::to_string(m_day) + "-" + pastime);
+}
+
 void Month::Try(const std::string& pastime, const std::function<void()>& play) {
     try {
         play();
     } catch (const std::exception& trouble) {
-        const bool isNew = m_troubles[pastime + ": " + trouble.what()]++ == 0;
-        if (isNew) m_me.SavePicture("Month-" + std::to_string(m_day) + "-" + pastime);
+        TellTrouble(pastime, trouble.what());
         Gui::LoadSceneHelper::ReturnToTitle();
         m_me.ComeHome();
     }
-    for (const std::string& error : m_me.TakeErrors()) ++m_troubles[pastime + " logs: " + error];
+    for (const std::string& error : m_me.TakeErrors()) TellTrouble(pastime, error);
 }
 
 void Month::Visit() {
@@ -75,52 +80,47 @@ void Month::Visit() {
         Try(name, [&, play = play] { play ? play(m_me) : m_quests.Play(m_me, m_day); });
 }
 
-void Month::TellDay(std::ostream& report) {
+void Month::TellDay() {
     const auto& purse = Regular::Purse();
     const Progress cleared = CountCleared();
     const auto team = Regular::Team();
-    report << m_day << '\t' << purse.Level << '\t' << Regular::LevelOf(team) << '\t'
-           << Regular::StrengthOf(team) << '\t' << cleared.Story << '\t' << cleared.Hard << '\t'
-           << cleared.Special << '\t' << purse.TotalGem() << '\t' << purse.Gold << '\t' << purse.Stamina()
-           << '\t' << Regular::Belongings().UserCharacters.size() << '\t'
-           << Regular::Belongings().UserTown->TownLevel << '\t' << HighestBuilding() << std::endl;
+    m_report << m_day << '\t' << purse.Level << '\t' << Regular::LevelOf(team) << '\t'
+             << Regular::StrengthOf(team) << '\t' << cleared.Story << '\t' << cleared.Hard << '\t'
+             << cleared.Special << '\t' << purse.TotalGem() << '\t' << purse.Gold << '\t' << purse.Stamina()
+             << '\t' << Regular::Belongings().UserCharacters.size() << '\t'
+             << Regular::Belongings().UserTown->TownLevel << '\t' << HighestBuilding() << std::endl;
 }
 
-void Month::TellQuests(std::ostream& report) const {
-    report << "\nquest\tfor level\tfirst day\twon on day\tlost\tlast level\tname\n";
+void Month::TellQuests() {
+    m_report << "\nquest\tfor level\tfirst day\twon on day\tlost\tlast level\tname\n";
     for (const auto& [id, tries] : m_quests.All())
-        report << id << '\t' << tries.RecommendedLevel << '\t' << tries.FirstDay << '\t' << tries.WonDay
-               << '\t' << tries.Lost << '\t' << tries.Level << '\t' << tries.Name << '\n';
+        m_report << id << '\t' << tries.RecommendedLevel << '\t' << tries.FirstDay << '\t' << tries.WonDay
+                 << '\t' << tries.Lost << '\t' << tries.Level << '\t' << tries.Name << '\n';
 }
 
-void Month::TellAccount(std::ostream& report) const {
-    report << "\ntimes\tsilver\tcrystals\tfor\n";
+void Month::TellAccount() {
+    m_report << "\ntimes\tsilver\tcrystals\tfor\n";
     for (const auto& [purpose, sums] : m_me.Account)
-        report << sums.Times << '\t' << sums.Silver << '\t' << sums.Crystals << '\t' << purpose << '\n';
+        m_report << sums.Times << '\t' << sums.Silver << '\t' << sums.Crystals << '\t' << purpose << '\n';
 }
 
-void Month::TellTroubles(std::ostream& report) const {
-    report << "\ntimes\ttrouble\n";
-    for (const auto& [trouble, times] : m_troubles) report << times << '\t' << trouble << '\n';
-}
-
-void Month::Live(int days, std::ostream& report) {
+void Month::Live(int days) {
     constexpr int64_t Hour = 3600, FirstVisit = 7 * Hour, LastVisit = 23 * Hour, Japan = 9 * Hour;
     const int64_t morning = m_me.Server.Clock().Now() / (24 * Hour) * 24 * Hour - Japan;
     m_me.LeaveOutStories();
-    report << "day\trank\tteam\tstrength\tstory\thard\tother\tcrystals\tsilver\tstamina\tpeople\ttown\tbuildi"
-              "ng\n";
+    m_report
+        << "day\trank\tteam\tstrength\tstory\thard\tother\tcrystals\tsilver\tstamina\tpeople\ttown\tbuildi"
+           "ng\n";
     for (m_day = 1; m_day <= days; ++m_day) {
         for (int visit = 0; visit < m_visitsADay; ++visit) {
             const int64_t pause = (LastVisit - FirstVisit) / std::max(m_visitsADay - 1, 1);
             m_me.ComeBack(morning + m_day * 24 * Hour + FirstVisit + visit * pause);
             Visit();
         }
-        TellDay(report);
+        TellDay();
     }
-    TellQuests(report);
-    TellAccount(report);
-    TellTroubles(report);
+    TellQuests();
+    TellAccount();
 }
 
 } // namespace Play

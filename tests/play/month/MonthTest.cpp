@@ -15,7 +15,7 @@ TEST(MonthPlayer, DISABLED_Plays) {
     };
     LocalServer server;
     server.Raids().Release();
-    Month(server, wish("MONTH_VISITS", 2)).Live(wish("MONTH_DAYS", 30), std::cout);
+    Month(server, wish("MONTH_VISITS", 2), std::cout).Live(wish("MONTH_DAYS", 30));
 }
 
 } // namespace

@@ -108,14 +108,21 @@ void Regular::TapWhatIsNext() {
 }
 
 bool Regular::Fight(const char* scene) {
-    Battles(*this).Open(scene);
+    Battles fights(*this);
+    fights.Open(scene);
     if (!std::exchange(m_isByItself, true)) {
         Tap("Buttons/Auto");
         Tap("Buttons/Speed");
     }
     const auto isAt = [](const char* place) { return Engine::Stage::Current().GetScenes().IsLoaded(place); };
+    WorstLife = 1;
     WaitUntil(
-        "the fight is over", [&] { return isAt("BattleResult") || isAt("RaidBattleResult"); }, 400);
+        "the fight is over",
+        [&] {
+            if (isAt(scene)) WorstLife = std::min(WorstLife, fights.View().CharaList->GetArmyTotalHpRate());
+            return isAt("BattleResult") || isAt("RaidBattleResult");
+        },
+        400);
     const bool isWon =
         Gui::Battle::PlayManageSingleton::Instance().BattleResultStatus == Core::BattleResultStatus::WIN;
     for (int taps = 0; isAt("BattleResult") || isAt("RaidBattleResult"); ++taps) {

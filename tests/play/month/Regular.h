@@ -57,6 +57,7 @@ public:
 
     // A started battle, in its own scene, by itself. Leaves the result behind and tells who has won.
     bool Fight(const char* scene);
+    float WorstLife = 1; // what was left of the team in the worst moment of the last one, from 0 to 1
 
 private:
     void TapWhatIsNext();

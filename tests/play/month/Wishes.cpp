@@ -32,13 +32,19 @@ bool CanPay(const Gacha::GachaButtonModel& button) {
     }
 }
 
-Engine::Ptr<Gacha::GachaButtonModel> NextDraw(Regular& me) {
-    Engine::Ptr<Gacha::GachaButtonModel> next;
+struct Draw {
+    Engine::Ptr<Gacha::GachaButtonModel> Button; // missing when nothing can be paid for
+    std::string Name;
+};
+
+Draw NextDraw(Regular& me) {
+    Draw next;
     me.Ask("スカウトを見る", [&](auto done) {
         Core::Library<Gacha::GachaManager>()->GetGachaList([&next, done](const auto& gachas) {
             for (const auto& gacha : gachas)
                 for (const auto& button : gacha->Buttons)
-                    if (!next && button->IsEnable() && CanPay(*button)) next = button;
+                    if (!next.Button && button->IsEnable() && CanPay(*button))
+                        next = {button, gacha->GachaName + " " + std::to_string(button->DrawCount) + "回"};
             done();
         });
     });
@@ -48,10 +54,10 @@ Engine::Ptr<Gacha::GachaButtonModel> NextDraw(Regular& me) {
 } // namespace
 
 void Scout(Regular& me) {
-    while (const auto button = NextDraw(me)) {
+    for (Draw next = NextDraw(me); next.Button; next = NextDraw(me)) {
         int status = 0;
-        me.Ask("スカウト " + std::to_string(button->DrawCount) + "回", [&](auto done) {
-            Core::Library<Gacha::GachaManager>()->Play(button->GachaId, button->ButtonId, 1,
+        me.Ask(next.Name, [&](auto done) {
+            Core::Library<Gacha::GachaManager>()->Play(next.Button->GachaId, next.Button->ButtonId, 1,
                                                        [&status, done](int32_t answer, auto&&...) {
                                                            status = answer;
                                                            done();

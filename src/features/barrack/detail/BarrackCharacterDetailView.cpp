@@ -3,11 +3,11 @@
 #include "engine/draw/Label.h"
 #include "engine/draw/OpacityGroup.h"
 #include "engine/widgets/Button.h"
-#include "features/barrack/detail/BarrackCharacterImageHandler.h"
 #include "features/barrack/detail/BarrackCharacterLoyaltyInfoView.h"
 #include "features/barrack/detail/BarrackCharacterSkillInfoView.h"
 #include "features/barrack/screens/BarrackContext.h"
 #include "features/barrack/screens/BarrackView.h"
+#include "features/barrack/widgets/BarrackCharacterImageHandler.h"
 #include "features/character/CharacterManager.h"
 #include "features/character/records/UserCharacterModel.h"
 #include "features/tips/widgets/TipsUtils.h"
@@ -64,7 +64,7 @@ void BarrackCharacterDetailView::Show(const UserCharacter& character) {
     m_fade.Kill();
     m_InfoPanelCG->SetAlpha(1);
     ReActiveArrow();
-    BarrackContext::View().SetHeaderInfo(Title, [this] { CloseCharacterDetailView(); });
+    BarrackContext::SetHeaderInfo(Title, [this] { CloseCharacterDetailView(); });
     SlideIn();
 }
 

@@ -5,7 +5,7 @@
 #include "engine/stage/SceneObject.h"
 #include "engine/text/Format.h"
 #include "features/barrack/preview/Banners.h"
-#include "features/barrack/preview/CharacterPreviewBanner.h"
+#include "features/barrack/widgets/CharacterPreviewBanner.h"
 #include "features/character/CharacterManager.h"
 #include "features/character/records/CharacterValueRows.h"
 #include "features/character/records/UserCharacterModel.h"

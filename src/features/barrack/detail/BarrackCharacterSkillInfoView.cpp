@@ -1,8 +1,8 @@
 #include "features/barrack/detail/BarrackCharacterSkillInfoView.h"
 
 #include "engine/text/Format.h"
-#include "features/barrack/detail/BarrackBaseSkillHandler.h"
 #include "features/barrack/detail/SkillLevelsPopup.h"
+#include "features/barrack/widgets/BarrackBaseSkillHandler.h"
 #include "features/character/CharacterManager.h"
 #include "features/character/records/UserCharacterModel.h"
 #include "features/character/records/UserEquipSkillModel.h"

@@ -3,7 +3,7 @@
 #include "engine/draw/Label.h"
 #include "engine/stage/SceneObject.h"
 #include "engine/widgets/Button.h"
-#include "features/barrack/preview/CharacterPreviewBanner.h"
+#include "features/barrack/widgets/CharacterPreviewBanner.h"
 
 namespace Gui::Barrack {
 

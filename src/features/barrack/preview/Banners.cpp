@@ -1,7 +1,7 @@
 #include "features/barrack/preview/Banners.h"
 
 #include "engine/text/Format.h"
-#include "features/barrack/preview/CharacterPreviewBanner.h"
+#include "features/barrack/widgets/CharacterPreviewBanner.h"
 #include "features/character/records/CharacterMainMasterModel.h"
 #include "features/character/records/UserCharacterModel.h"
 #include "features/equipment/EquipmentManager.h"

@@ -14,15 +14,13 @@ COMPONENT_TYPE(BarrackCharacterListView, CharacterChoicePage,
 
 void BarrackCharacterListView::OnCreated() {
     Initialize();
-    const auto lead = [this](const Engine::Ref<Engine::Button>& button,
-                             void (BarrackView::*open)(const UserCharacter&, BarrackView::Returned)) {
-        Lead(button, [this, open](const UserCharacter& selected) {
-            (BarrackContext::View().*
-             open)(selected, [this](const UserCharacter& character) { ReturnToCharacterList(character); });
-        });
-    };
-    lead(m_equipmentButton, &BarrackView::OpenEquipmentOf);
-    lead(m_charaDetailButton, &BarrackView::OpenCharcterDetailView);
+    const auto returned = [this](const UserCharacter& last) { ReturnToCharacterList(last); };
+    Lead(m_equipmentButton, [returned](const UserCharacter& selected) {
+        BarrackContext::View().OpenEquipmentOf(selected, returned);
+    });
+    Lead(m_charaDetailButton, [returned](const UserCharacter& selected) {
+        BarrackContext::View().OpenCharcterDetailView(selected, returned);
+    });
 }
 
 void BarrackCharacterListView::OpenCharacterListView(Callback back, Core::BattleActionType only) {
@@ -34,8 +32,8 @@ void BarrackCharacterListView::OpenCharacterListView(Callback back, Core::Battle
 }
 
 void BarrackCharacterListView::ReturnToCharacterList(const UserCharacter& selected) {
-    BarrackContext::View().SetHeaderInfo(MessageConstants::CharacterHeaderList,
-                                         [this] { CloseCharacterListView(); });
+    BarrackContext::SetHeaderInfo(MessageConstants::CharacterHeaderList,
+                                  [this] { CloseCharacterListView(); });
     ShowCharacters(selected);
 }
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "features/barrack/screens/CharacterChoicePage.h"
+#include "features/barrack/widgets/CharacterChoicePage.h"
 #include "records/CharacterTypes.h"
 
 namespace Gui {

@@ -3,6 +3,7 @@
 #include "features/barrack/screens/BarrackView.h"
 #include "framework/DataManager.h"
 #include "framework/DataTransferKeys.h"
+#include "scenes/header/CommonHeaderCanvasView.h"
 
 namespace Gui::Barrack {
 
@@ -13,6 +14,10 @@ using Core::DataTransferKeys;
 
 BarrackView& BarrackContext::View() {
     return *Instance()->m_view;
+}
+
+void BarrackContext::SetHeaderInfo(const std::string& title, Callback back) {
+    View().Header().InitHeader(SceneName, title, std::move(back));
 }
 
 void BarrackContext::StartCommand() {
@@ -27,8 +32,41 @@ void BarrackContext::OpenPage(const ScreenName& from, Callback page) {
     Open(from, std::move(page));
 }
 
-void BarrackContext::OpenDeckFormation(const DeckSettingOrder& order) {
-    OpenPage(order.From, [order] {
+void BarrackContext::OpenLevelupList(const ScreenName& from, Callback then) {
+    OpenPage(from, [then = std::move(then)] {
+        View().OpenLevelupListView();
+        if (then) then();
+    });
+}
+void BarrackContext::OpenEvolutionList(const ScreenName& from, Callback then) {
+    OpenPage(from, [then = std::move(then)] {
+        View().OpenEvolutionListView();
+        if (then) then();
+    });
+}
+void BarrackContext::OpenCharacterList(const ScreenName& from, Core::BattleActionType only) {
+    OpenPage(from, [only] { View().OpenCharacterListView(only); });
+}
+void BarrackContext::OpenRelease(const ScreenName& from, Callback returned) {
+    OpenPage(from, [returned = std::move(returned)] {
+        View().OpenSellCharacterView([returned] { Return(returned); });
+    });
+}
+
+void BarrackContext::OpenDetailOf(const ScreenName& from, const UserCharacter& character) {
+    OpenPage(from, [character] { View().OpenCharcterDetailView(character, [](const auto&) { Return(); }); });
+}
+void BarrackContext::OpenEquipmentOf(const ScreenName& from, const UserCharacter& character,
+                                     Returned returned, bool isStepByStep) {
+    OpenPage(from, [character, returned = std::move(returned), isStepByStep] {
+        View().OpenEquipmentOf(
+            character,
+            [returned](const UserCharacter& last) { Return([returned, last] { returned(last); }); },
+            isStepByStep);
+    });
+}
+void BarrackContext::OpenDeckFormation(const ScreenName& from, const DeckSettingOrder& order) {
+    OpenPage(from, [order] {
         DeckSettingOrder here = order;
         here.Returned = [returned = order.Returned] { Return(returned); };
         View().OpenDeckFormation(here);

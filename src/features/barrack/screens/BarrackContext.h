@@ -1,31 +1,46 @@
 #pragma once
 
 #include "features/deck/widgets/DeckSettingOrder.h"
+#include "records/CharacterTypes.h"
 #include "scenes/ScreenContext.h"
 
 namespace Gui::Barrack {
 
 class BarrackView;
 
-// The scene in which the player looks after characters, what they wear and in which decks they fight. Who
-// opens it for one page says so once it stands:
+// The scene in which the player looks after characters, what they wear and in which decks they fight. Open
+// begins with its menu, the others with one page, which leads back to the screen that has asked for it. What
+// is to happen there is up to that one:
 //
-//     BarrackContext::OpenPage(MoveScenePoint::Quest, [character] {
-//         BarrackContext::View().OpenCharacterEquipment(MoveScenePoint::Quest, character);
-//     });
-//     BarrackContext::OpenDeckFormation({.From = MoveScenePoint::Quest, .Deck = deck, .Quest = quest,
-//                                        .Returned = [] { ... the quest is back, the deck saved ... }});
+//     BarrackContext::OpenEquipmentOf(MoveScenePoint::FriendTop, character,
+//                                     [this](const auto& last) { OpenCharacterDetail(last); });
 class BarrackContext : public ScreenContext<BarrackContext> {
     COMPONENT(BarrackContext)
 public:
     static constexpr auto SceneName = LoadSceneConst::BARRACK;
     static constexpr auto Point = MoveScenePoint::BarrackTop;
 
-    static BarrackView& View(); // every page of the scene asks it for the others
+    using UserCharacter = DeckSettingOrder::UserCharacter;
+    using Returned = std::function<void(const UserCharacter& last)>; // whom the player saw last
 
-    static void OpenPage(const ScreenName& from, Callback page); // past the first one
+    static void OpenLevelupList(const ScreenName& from, Callback then = {});
+    static void OpenEvolutionList(const ScreenName& from, Callback then = {});
+    static void OpenCharacterList(const ScreenName& from, Core::BattleActionType only);
+    static void OpenRelease(const ScreenName& from, Callback returned);
+
+    static void OpenDetailOf(const ScreenName& from, const UserCharacter& character);
+    // From there the player may go on to whoever wears a piece. The way back leads past them, unless it is to
+    // be step by step.
+    static void OpenEquipmentOf(const ScreenName& from, const UserCharacter& character, Returned returned,
+                                bool isStepByStep = false);
     // The members of one deck, of the three rounds of a player battle and of the two decks of a boss event.
-    static void OpenDeckFormation(const DeckSettingOrder& order);
+    static void OpenDeckFormation(const ScreenName& from, const DeckSettingOrder& order);
+
+    // For the scene's own pages. Without a way back of its own, the button leads to where the player came
+    // from. The view knows the other pages.
+    static void SetHeaderInfo(const std::string& title, Callback back = {});
+    static BarrackView& View();
+    static void OpenPage(const ScreenName& from, Callback page);
 
     void StartCommand() override;
 

@@ -54,8 +54,8 @@ void BarrackSellView::OnCreated() {
 void BarrackSellView::OpenSellView(Callback back) {
     m_back = std::move(back);
     Host().SetActive(true);
-    BarrackContext::View().SetHeaderInfo(MessageConstants::CharacterHeader_Sell,
-                                         [this] { SlideOut([this] { m_back(); }); });
+    BarrackContext::SetHeaderInfo(MessageConstants::CharacterHeader_Sell,
+                                  [this] { SlideOut([this] { m_back(); }); });
     m_characters->Show();
     ResetSellInfo();
     SlideIn();

@@ -43,14 +43,16 @@ void BarrackTopView::OnCreated() {
     });
     lead(m_formationButton,
          [](BarrackView& barrack) { barrack.OpenDecks([&barrack] { barrack.OpenBarrackTop(); }); });
-    lead(m_sellButton, [](BarrackView& barrack) { barrack.OpenSellCharacterView(); });
+    lead(m_sellButton, [](BarrackView& barrack) {
+        barrack.OpenSellCharacterView([&barrack] { barrack.OpenBarrackTop(); });
+    });
     lead(m_equipmentListButton, [](BarrackView& barrack) { barrack.OpenEquipmentList(); });
     TipsUtils::ShowHelpButton(m_helpButton, CoreManager::Tips::TipsType::HOME_PLAY_GUIDE);
 }
 
 void BarrackTopView::OpenBarrackTop() {
     Host().SetActive(true);
-    BarrackContext::View().SetHeaderInfo(Title);
+    BarrackContext::SetHeaderInfo(Title);
     OpenPopupWindow(*m_window);
 }
 

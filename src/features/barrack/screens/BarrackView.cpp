@@ -1,17 +1,16 @@
 #include "features/barrack/screens/BarrackView.h"
 
+#include "features/barrack/decks/BarrackDeckFormationView.h"
+#include "features/barrack/decks/BarrackDeckSettingView.h"
 #include "features/barrack/detail/BarrackCharacterDetailView.h"
+#include "features/barrack/equipment/BarrackEquipmentListView.h"
+#include "features/barrack/equipment/BarrackEquipmentView.h"
+#include "features/barrack/equipment/BarrackQualityEffectPopup.h"
 #include "features/barrack/screens/BarrackCharacterListView.h"
-#include "features/barrack/screens/BarrackContext.h"
 #include "features/barrack/screens/BarrackSellView.h"
 #include "features/barrack/screens/BarrackTopView.h"
-#include "features/deck/screens/BarrackDeckFormationView.h"
-#include "features/deck/screens/BarrackDeckSettingView.h"
 #include "features/equipment/records/UserEquipmentModel.h"
-#include "features/equipment/screens/BarrackEquipmentListView.h"
-#include "features/equipment/screens/BarrackEquipmentView.h"
-#include "features/equipment/screens/BarrackQualityEffectPopup.h"
-#include "features/growth/screens/GrowthPages.h"
+#include "features/growth/widgets/GrowthPages.h"
 #include "framework/LibraryManager.h"
 #include "network/player/UserManager.h"
 #include "scenes/LoadingViewManager.h"
@@ -35,15 +34,6 @@ void BarrackView::InitializeFromService(bool hasPage) {
     LoadingViewManager::Instance()->CloseLoadingWindow();
 }
 
-void BarrackView::SetHeaderInfo(const std::string& title, Callback back) {
-    if (!back) back = [] { BarrackContext::Return(); };
-    commonHeaderView->InitHeader(LoadSceneConst::BARRACK, title, std::move(back));
-}
-
-void BarrackView::AddBackToHomeEvent(Callback action) {
-    commonHeaderView->AddListenerToBackHome(std::move(action));
-}
-
 void BarrackView::OpenBarrackTop() {
     m_hasTop = true;
     barrackTopView->OpenBarrackTop();
@@ -60,29 +50,24 @@ void BarrackView::OpenCharacterListView(Core::BattleActionType only) {
     barrackCharacterListView->OpenCharacterListView([this] { Leave(); }, only);
 }
 
-void BarrackView::OpenSellCharacterView() {
-    barrackSellView->OpenSellView([this] { Leave(); });
+void BarrackView::OpenSellCharacterView(Callback closed) {
+    barrackSellView->OpenSellView(std::move(closed));
 }
 
 void BarrackView::OpenEquipmentList(const UserEquipment& selected) {
     const auto& user = *Core::Library<CoreManager::User::UserManager>()->GetPlayer().UserInfo;
-    SetHeaderInfo(MessageConstants::EquipmentList, [this] {
+    BarrackContext::SetHeaderInfo(MessageConstants::EquipmentList, [this] {
         equipmentListView->SetActive(false);
         Leave();
     });
     equipmentListView->Open(user.EquipmentMaxCount, selected);
 }
 
-void BarrackView::OpenCharacterEquipment(MoveScenePoint from, const UserCharacter& character) {
-    equipmentListView->SetActive(false);
-    barrackEquipmentView->OpenEquipmentView(character, from);
-}
-
 void BarrackView::OpenCharcterDetailView(const UserCharacter& character, Returned returned) {
     barrackCharacterDetailView->OpenCharacterDetailView(character, std::move(returned));
 }
-void BarrackView::OpenEquipmentOf(const UserCharacter& character, Returned returned) {
-    barrackEquipmentView->OpenEquipmentView(character, std::move(returned));
+void BarrackView::OpenEquipmentOf(const UserCharacter& character, Returned returned, bool isStepByStep) {
+    barrackEquipmentView->OpenEquipmentView(character, std::move(returned), isStepByStep);
 }
 void BarrackView::OpenArtsView(const UserCharacter& character) {
     barrackQualityEffectPopup->OpenArtsView(character);
@@ -112,24 +97,10 @@ void BarrackView::OpenDecks(Callback closed) {
 }
 
 void BarrackView::OpenDeckFormation(const DeckSettingOrder& order) {
-    m_deckSetting = order.Quest && order.Quest->IsBossEvent() ? bossEventMultiDeckSettingView
-                    : order.HasRounds                         ? multiDeckSettingView
-                                                              : deckSettingView;
-    m_deckSetting->GotoEquipment = [this](const UserCharacter& character) {
-        OpenCharacterEquipment(MoveScenePoint::BarrackDeckSetting, character);
-    };
-    m_deckSetting->GotoCharacterDetail = [this](const UserCharacter& character) {
-        OpenCharcterDetailView(character, [this](const UserCharacter& last) { ReturnToDeckFormation(last); });
-    };
-    m_deckSetting->Open(order);
-}
-
-void BarrackView::ReturnToDecks(const UserCharacter& character) {
-    deckFormationView->Return(character);
-}
-
-void BarrackView::ReturnToDeckFormation(const UserCharacter& character) {
-    m_deckSetting->ReturnToDeckSettingView(character);
+    const auto& page = order.Quest && order.Quest->IsBossEvent() ? bossEventMultiDeckSettingView
+                       : order.HasRounds                         ? multiDeckSettingView
+                                                                 : deckSettingView;
+    page->Open(order);
 }
 
 } // namespace Gui::Barrack

@@ -1,14 +1,8 @@
 #pragma once
 
+#include "features/barrack/screens/BarrackContext.h"
 #include "features/deck/widgets/DeckSettingOrder.h"
-#include "framework/BaseBehaviour.h"
-#include "records/CharacterTypes.h"
 
-#include <string>
-
-namespace CoreManager::Character {
-struct UserCharacterModel;
-}
 namespace CoreManager::Equipment {
 struct UserEquipmentModel;
 }
@@ -34,26 +28,23 @@ class GrowthPages;
 class BarrackView : public Core::BaseBehaviour {
     COMPONENT(BarrackView)
 public:
-    using UserCharacter = Engine::Ptr<CoreManager::Character::UserCharacterModel>;
+    using UserCharacter = BarrackContext::UserCharacter;
     using UserEquipment = Engine::Ptr<CoreManager::Equipment::UserEquipmentModel>;
 
     void InitializeFromService(bool hasPage); // somebody opens a page past the first one
 
-    // Without a way back of its own, the button leads back to where the player came from.
-    void SetHeaderInfo(const std::string& title, Callback back = {});
-    void AddBackToHomeEvent(Callback action); // instead of the menu bar, until the next header
+    CommonHeaderCanvasView& Header() const { return *commonHeaderView; }
 
     // The menu. Lists lead back to it or, if it hasn't been open, to where the player came from.
     void OpenBarrackTop();
     void OpenCharacterListView(Core::BattleActionType only = Core::BattleActionType::None);
-    void OpenSellCharacterView();
+    void OpenSellCharacterView(Callback closed);
     void OpenEquipmentList(const UserEquipment& selected = {});
-    void OpenCharacterEquipment(MoveScenePoint from, const UserCharacter& character);
 
     // A character's pages.
-    using Returned = std::function<void(const UserCharacter& character)>; // as it is by then
+    using Returned = BarrackContext::Returned;
     void OpenCharcterDetailView(const UserCharacter& character, Returned returned);
-    void OpenEquipmentOf(const UserCharacter& character, Returned returned);
+    void OpenEquipmentOf(const UserCharacter& character, Returned returned, bool isStepByStep = true);
     void OpenArtsView(const UserCharacter& character);
 
     // Characters grow.
@@ -66,8 +57,6 @@ public:
 
     void OpenDecks(Callback closed); // the player's quest decks
     void OpenDeckFormation(const DeckSettingOrder& order);
-    void ReturnToDeckFormation(const UserCharacter& character); // from whatever was opened there
-    void ReturnToDecks(const UserCharacter& character);         // the same
 
 private:
     void Leave();
@@ -84,7 +73,6 @@ private:
     Engine::Ref<GrowthPages> growthPages;
     Engine::Ref<BarrackDeckFormationView> deckFormationView;
     Engine::Ref<BarrackDeckSettingView> deckSettingView, multiDeckSettingView, bossEventMultiDeckSettingView;
-    Engine::Ref<BarrackDeckSettingView> m_deckSetting; // the one of them that was opened last
 };
 
 } // namespace Gui::Barrack

@@ -28,16 +28,14 @@ COMPONENT_TYPE(BattlePassRewardListCell, ScrollItemHandler, FIELD("free", m_free
                FIELD("receivedColour", _backgroundYellowColor), FIELD("freeColour", _backgroundBlueColor),
                FIELD("goldenColour", _backgroundRedColor), FIELD("heldColour", _centerLineBlueColor),
                FIELD("openColour", _centerLineGrayColor));
-COMPONENT_TYPE(BattlePassRewardListView, Core::BaseBehaviour, FIELD("list", m_infiniteScroll),
-               FIELD("rows", m_itemControllerLimited), FIELD("scroll", m_scroll));
+COMPONENT_TYPE(BattlePassRewardListView, Core::BaseBehaviour, FIELD("list", m_list));
 COMPONENT_TYPE(BattlePassMissionListCell, ScrollItemHandler, FIELD("done", _achievedObject),
                FIELD("lock", _iconLock), FIELD("move", _moveButton), FIELD("name", _missionName),
                FIELD("end", _endDate), FIELD("status", _statusText), FIELD("reward", _rewardText),
                FIELD("ground", _itemBackground), FIELD("gauge", _progressSlider),
                FIELD("doneColour", _backgroundYellowColor), FIELD("openColour", _backgroundBlueColor),
                FIELD("lockedColour", _backgroundRedColor));
-COMPONENT_TYPE(BattlePassMissionListView, Core::BaseBehaviour, FIELD("list", m_infiniteScroll),
-               FIELD("rows", m_itemControllerLimited), FIELD("scroll", m_scroll));
+COMPONENT_TYPE(BattlePassMissionListView, Core::BaseBehaviour, FIELD("list", m_list));
 
 namespace Texts = MessageConstants;
 
@@ -73,8 +71,7 @@ void BattlePassRewardListCell::Show(const Side& side, const CommonItemModel& rew
 
 void BattlePassRewardListCell::Setup(const RewardLine& model, const ItemAction& onClickIcon) {
     Show(m_free, model.FreeReward, model.IsAchieved, _backgroundBlueColor, onClickIcon);
-    Show(m_paid, model.GoldReward, model.IsAchieved && model.WasUpgraded, _backgroundRedColor,
-         onClickIcon);
+    Show(m_paid, model.GoldReward, model.IsAchieved && model.WasUpgraded, _backgroundRedColor, onClickIcon);
     _paidIconLock->SetActive(!model.WasUpgraded);
     const auto colourFor = [this](bool isHeld) {
         return isHeld ? _centerLineBlueColor : _centerLineGrayColor;
@@ -91,20 +88,16 @@ void BattlePassRewardListCell::Setup(const RewardLine& model, const ItemAction& 
 void BattlePassRewardListView::SetList(std::vector<RewardLine> models, ItemAction onClickIcon) {
     _models = std::move(models);
     _onClickIcon = std::move(onClickIcon);
-    m_itemControllerLimited->SetMaxItemCount(static_cast<int32_t>(_models.size()));
-    Initialize();
-    ResetScroll();
-}
-
-void BattlePassRewardListView::OnUpdateItem(int32_t index, BattlePassRewardListCell& cell) {
-    if (index >= 0 && index < std::ssize(_models)) cell.Setup(_models[static_cast<size_t>(index)], _onClickIcon);
+    m_list->Show<BattlePassRewardListCell>(
+        _models.size(), [this](auto& cell, size_t row) { cell.Setup(_models[row], _onClickIcon); });
 }
 
 void BattlePassMissionListCell::Setup(const MissionLine& model, const MoveAction& onClickMove) {
     using Core::ServerTimer;
     const bool isOpen = Core::IsOpenNow(model.OpenDate, ""), isComplete = model.IsComplete();
     if (isOpen) {
-        _missionName->SetText((model.IsDailyMission ? Texts::BattlePass_DailyMission : "") + model.MissionName);
+        _missionName->SetText((model.IsDailyMission ? Texts::BattlePass_DailyMission : "") +
+                              model.MissionName);
         _endDate->SetText(model.EndDate);
         _rewardText->SetText(Engine::Format("{0}Pt", model.Points));
         _itemBackground->SetColour(isComplete ? _backgroundYellowColor : _backgroundBlueColor);
@@ -118,8 +111,8 @@ void BattlePassMissionListCell::Setup(const MissionLine& model, const MoveAction
     }
     _iconLock->SetActive(!isOpen);
     _progressSlider->SetNormalisedValue(isOpen ? Share(model.ProgressCurrent, model.ProgressMax) : 0);
-    _statusText->SetText(
-        isComplete ? "" : Engine::Format("{0} / {1}", model.ProgressCurrent, model.ProgressMax));
+    _statusText->SetText(isComplete ? ""
+                                    : Engine::Format("{0} / {1}", model.ProgressCurrent, model.ProgressMax));
     _achievedObject->SetActive(isComplete);
     _moveButton->Host().SetActive(model.MoveType != Core::MissionMoveType::NONE && !isComplete);
     Listen(_moveButton, [onClickMove, place = model.MoveType] { onClickMove(place); });
@@ -129,13 +122,8 @@ void BattlePassMissionListView::SetList(std::vector<MissionLine> models,
                                         BattlePassMissionListCell::MoveAction onClickMove) {
     _models = std::move(models);
     _onClickMove = std::move(onClickMove);
-    m_itemControllerLimited->SetMaxItemCount(static_cast<int32_t>(_models.size()));
-    Initialize();
-    ResetScroll();
-}
-
-void BattlePassMissionListView::OnUpdateItem(int32_t index, BattlePassMissionListCell& cell) {
-    if (index >= 0 && index < std::ssize(_models)) cell.Setup(_models[static_cast<size_t>(index)], _onClickMove);
+    m_list->Show<BattlePassMissionListCell>(
+        _models.size(), [this](auto& cell, size_t row) { cell.Setup(_models[row], _onClickMove); });
 }
 
 } // namespace Gui::BattlePass

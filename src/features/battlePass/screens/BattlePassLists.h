@@ -1,7 +1,7 @@
 #pragma once
 
 #include "features/battlePass/screens/BattlePassCommand.h"
-#include "ui/lists/ListViewBase.h"
+#include "ui/lists/EndlessList.h"
 
 namespace Engine {
 class Button;
@@ -58,15 +58,13 @@ private:
     Engine::Colour _centerLineBlueColor{0, 0.9411f, 1, 1}, _centerLineGrayColor{0.5f, 0.5f, 0.5f, 1};
 };
 
-class BattlePassRewardListView : public ListViewBase<BattlePassRewardListCell, Core::BaseBehaviour> {
+class BattlePassRewardListView : public Core::BaseBehaviour {
     COMPONENT(BattlePassRewardListView)
 public:
     void SetList(std::vector<RewardLine> models, ItemAction onClickIcon);
 
-protected:
-    void OnUpdateItem(int32_t index, BattlePassRewardListCell& cell) override;
-
 private:
+    Engine::Ref<EndlessList> m_list;
     std::vector<RewardLine> _models;
     ItemAction _onClickIcon;
 };
@@ -88,15 +86,13 @@ private:
     Engine::Colour _backgroundBlueColor{0, 0.847f, 1, 0.3f}, _backgroundRedColor{1, 0, 0.6823f, 0.3f};
 };
 
-class BattlePassMissionListView : public ListViewBase<BattlePassMissionListCell, Core::BaseBehaviour> {
+class BattlePassMissionListView : public Core::BaseBehaviour {
     COMPONENT(BattlePassMissionListView)
 public:
     void SetList(std::vector<MissionLine> models, BattlePassMissionListCell::MoveAction onClickMove);
 
-protected:
-    void OnUpdateItem(int32_t index, BattlePassMissionListCell& cell) override;
-
 private:
+    Engine::Ref<EndlessList> m_list;
     std::vector<MissionLine> _models;
     BattlePassMissionListCell::MoveAction _onClickMove;
 };

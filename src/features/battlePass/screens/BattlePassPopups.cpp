@@ -9,12 +9,12 @@
 namespace Gui::BattlePass {
 
 COMPONENT_TYPE(BattlePassRewardReceivePopup, PopupWindowBase, FIELD("items", _itemList));
-COMPONENT_TYPE(BattlePassUpgradePopup, PopupWindowBase, FIELD("button", _button), FIELD("price", _buttonText));
+COMPONENT_TYPE(BattlePassUpgradePopup, PopupWindowBase, FIELD("button", _button),
+               FIELD("price", _buttonText));
 
 void BattlePassRewardReceivePopup::Open(const std::vector<CommonItemModel>& rewards, ItemAction onClickIcon) {
     PopupWindowBase::Open();
-    _itemList->SetActions(BattlePassContext::AddUnloadList, std::move(onClickIcon));
-    _itemList->SetList(rewards, 0);
+    _itemList->SetList(rewards, BattlePassContext::AddUnloadList, std::move(onClickIcon));
 }
 
 void BattlePassUpgradePopup::Open(int32_t price, Callback onClickButton) {

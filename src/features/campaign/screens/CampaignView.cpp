@@ -5,7 +5,7 @@
 #include "engine/widgets/Button.h"
 #include "features/campaign/screens/CampaignContext.h"
 #include "features/campaign/screens/CampaignInfoView.h"
-#include "features/home/selectors/ConfirmExchangePlaceWindowView.h"
+#include "features/home/widgets/ConfirmExchangePlaceWindowView.h"
 #include "features/jumps/Jumps.h"
 #include "features/mission/screens/MissionContext.h"
 #include "features/shop/ShopManager.h"
@@ -22,11 +22,10 @@ namespace Gui::Campaign {
 COMPONENT_TYPE(CampaignItemHandler, ScrollItemHandler, FIELD("selected", m_activeWindow),
                FIELD("category", m_categoryName), FIELD("period", m_period), FIELD("title", m_title),
                FIELD("caption", m_description), FIELD("button", m_button));
-COMPONENT_TYPE(CampaignView, Core::GameBaseView, FIELD("header", commonHeaderView),
-               FIELD("list", m_infiniteScroll), FIELD("rows", m_itemControllerLimited),
-               FIELD("scroll", m_scroll), FIELD("empty", m_emptyAlertMessage),
-               FIELD("info", m_campaignInfoView), FIELD("move", m_moveButton),
-               FIELD("mission", m_missionButton), FIELD("exchange", m_exchangeButton));
+COMPONENT_TYPE(CampaignView, Core::GameBaseView, FIELD("header", commonHeaderView), FIELD("list", m_list),
+               FIELD("empty", m_emptyAlertMessage), FIELD("info", m_campaignInfoView),
+               FIELD("move", m_moveButton), FIELD("mission", m_missionButton),
+               FIELD("exchange", m_exchangeButton));
 
 namespace Texts = MessageConstants;
 
@@ -46,7 +45,6 @@ std::string CampaignCategoryExtention::GetCategoryName(int32_t category) {
 }
 
 void CampaignItemHandler::SetData(const CampaignRow& campaign, Callback onSelect) {
-    m_campaignData = campaign;
     m_categoryName->SetText(CampaignCategoryExtention::GetCategoryName(campaign->CampaignType));
     m_period->SetText(GetEndDate(campaign->ToDate));
     m_title->SetText(campaign->CampaignTitle);
@@ -66,9 +64,8 @@ void CampaignView::InitializeFromService() {
                                  [] { CampaignContext::Return(); });
     m_campaignData = Core::Library<CoreManager::Campaign::CampaignManager>()->GetOpenCampaigns();
     m_emptyAlertMessage->SetActive(m_campaignData.empty());
-    m_itemControllerLimited->SetMaxItemCount(static_cast<int32_t>(m_campaignData.size()));
-    Initialize();
-    ResetScroll();
+    m_list->Show<CampaignItemHandler>(m_campaignData.size(),
+                                      [this](auto& cell, size_t row) { ShowRow(cell, row); });
     Listen(m_moveButton, [this] {
         const auto place = static_cast<Core::CampaignMoveType>(m_selected->CampaignMove);
         Jumps::Go(place, place == Core::CampaignMoveType::GACHA ? m_selected->GachaId : 0,
@@ -81,16 +78,15 @@ void CampaignView::InitializeFromService() {
     LoadingViewManager::Instance()->CloseLoadingWindow();
 }
 
-void CampaignView::OnUpdateItem(int32_t index, CampaignItemHandler& item) {
-    if (index < 0 || index >= std::ssize(m_campaignData)) return;
-    const CampaignRow& campaign = m_campaignData[static_cast<size_t>(index)];
-    item.SetData(campaign, [this, campaign] { Select(campaign); });
-    item.ActiveSelectWindow(campaign == m_selected);
+void CampaignView::ShowRow(CampaignItemHandler& cell, size_t row) {
+    const CampaignRow& campaign = m_campaignData[row];
+    cell.SetData(campaign, [this, campaign] { Select(campaign); });
+    cell.ActiveSelectWindow(campaign == m_selected);
 }
 
 void CampaignView::Select(const CampaignRow& campaign) {
     m_selected = campaign;
-    for (const auto& row : m_handlers) row->ActiveSelectWindow(row->CampaignData() == campaign);
+    m_list->Refill();
     UpdateButtons();
     m_campaignInfoView->SetCampaignInfo(campaign);
 }

@@ -2,7 +2,7 @@
 
 #include "features/campaign/CampaignManager.h"
 #include "framework/GameBaseView.h"
-#include "ui/lists/ListViewBase.h"
+#include "ui/lists/EndlessList.h"
 
 namespace Engine {
 class Button;
@@ -29,7 +29,6 @@ class CampaignItemHandler : public ScrollItemHandler {
     COMPONENT(CampaignItemHandler)
 public:
     void SetData(const CampaignRow& campaign, Callback onSelect);
-    const CampaignRow& CampaignData() const { return m_campaignData; }
     void ActiveSelectWindow(bool isSelected) { m_activeWindow->SetActive(isSelected); }
 
 private:
@@ -38,23 +37,21 @@ private:
     Engine::Ref<Engine::SceneObject> m_activeWindow;
     Engine::Ref<Engine::Label> m_categoryName, m_period, m_title, m_description;
     Engine::Ref<Engine::Button> m_button;
-    CampaignRow m_campaignData;
 };
 
 // The list, and what the chosen campaign offers. Which ones there are is settled when the screen opens.
-class CampaignView : public ListViewBase<CampaignItemHandler, Core::GameBaseView> {
+class CampaignView : public Core::GameBaseView {
     COMPONENT(CampaignView)
 public:
     void InitializeFromService();
 
-protected:
-    void OnUpdateItem(int32_t index, CampaignItemHandler& item) override;
-
 private:
+    void ShowRow(CampaignItemHandler& cell, size_t row);
     void Select(const CampaignRow& campaign);
     void UpdateButtons();
     void OnOpenExchangeListWindow();
 
+    Engine::Ref<EndlessList> m_list;
     Engine::Ref<CommonHeaderCanvasView> commonHeaderView;
     Engine::Ref<Engine::SceneObject> m_emptyAlertMessage;
     Engine::Ref<CampaignInfoView> m_campaignInfoView;

@@ -8,32 +8,14 @@
 #include "features/character/widgets/CharaFilterSortController.h"
 #include "framework/LibraryManager.h"
 #include "network/player/UserManager.h"
+#include "ui/lists/EndlessList.h"
 #include "ui/messages/CharacterMessages.h"
 
 namespace Gui {
 
-COMPONENT_TYPE(CharacterGridLine, ScrollItemHandler);
-COMPONENT_TYPE(CharacterGrid, Engine::Component, FIELD("list", m_infiniteScroll),
-               FIELD("rows", m_itemControllerLimited), FIELD("scroll", m_scroll),
+COMPONENT_TYPE(CharacterGrid, Engine::Component, FIELD("list", m_list),
                OPTIONAL_FIELD("filterSort", m_filterSort), FIELD("empty", m_empty),
                OPTIONAL_FIELD("amount", m_amount));
-
-using UserCharacter = CharacterGridActions::UserCharacter;
-
-void CharacterGridLine::SetItemToHandler(CommonCharacterIconHandler& icon, const UserCharacter* character) {
-    icon.Host().SetActive(character);
-    if (!character) return;
-    icon.SetCharacterInfo((*character)->MainMaster, m_actions->AddUnloadList,
-                          [this, character = *character] { m_actions->Tapped(character); });
-    icon.Host().Find("Level")->GetComponent<Engine::Label>()->SetText(
-        Engine::Format("Lv{0}", (*character)->Level));
-    m_actions->Mark(*character, icon);
-}
-
-void CharacterGridLine::Refresh() {
-    for (size_t i = 0; i < m_modelsAtLine.size() && i < m_itemHandlers.size(); ++i)
-        m_actions->Mark(m_modelsAtLine[i], *m_itemHandlers[i]);
-}
 
 void CharacterGrid::Initialize(CharacterGridActions actions, Engine::Ref<Engine::SceneObject> panel) {
     using CoreManager::Character::CharaSortTypeExtention;
@@ -60,16 +42,21 @@ void CharacterGrid::Show() {
     if (m_amount)
         m_amount->SetText(Engine::Format(MessageConstants::CharacterAmount, m_characters.size(),
                                          player.UserInfo->CharacterMaxCount));
-    SetList(m_characters, 0);
+    m_list->ShowTiles<CommonCharacterIconHandler>(
+        m_characters.size(), [this](auto& tile, size_t index) { ShowTile(tile, m_characters[index]); });
+}
+
+void CharacterGrid::ShowTile(CommonCharacterIconHandler& tile,
+                             const CharacterGridActions::UserCharacter& character) {
+    tile.SetCharacterInfo(character->MainMaster, m_actions.AddUnloadList,
+                          [this, character] { m_actions.Tapped(character); });
+    tile.Host().Find("Level")->GetComponent<Engine::Label>()->SetText(
+        Engine::Format("Lv{0}", character->Level));
+    m_actions.Mark(character, tile);
 }
 
 void CharacterGrid::Refresh() {
-    for (const auto& line : m_lineHandlers) static_cast<CharacterGridLine&>(*line).Refresh();
-}
-
-void CharacterGrid::OnUpdateLine(int32_t index, LineHandler& line) {
-    static_cast<CharacterGridLine&>(line).SetActions(m_actions);
-    ScrollListView::OnUpdateLine(index, line);
+    m_list->Refill();
 }
 
 } // namespace Gui

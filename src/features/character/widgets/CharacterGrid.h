@@ -1,7 +1,6 @@
 #pragma once
 
 #include "features/character/widgets/CommonCharacterIconHandler.h"
-#include "ui/lists/ScrollListView.h"
 
 namespace CoreManager::Character {
 struct UserCharacterModel;
@@ -14,6 +13,7 @@ class Label;
 namespace Gui {
 
 class CharaFilterSortController;
+class EndlessList;
 
 // What a screen does with the player's characters in its list.
 struct CharacterGridActions {
@@ -28,28 +28,13 @@ struct CharacterGridActions {
     std::function<void()> Changed; // the player has filtered or sorted
 };
 
-class CharacterGridLine
-    : public ScrollListLineHandler<CommonCharacterIconHandler, CharacterGridActions::UserCharacter> {
-    COMPONENT(CharacterGridLine)
-public:
-    void SetActions(const CharacterGridActions& actions) { m_actions = &actions; }
-    void Refresh();
-
-protected:
-    void SetItemToHandler(CommonCharacterIconHandler& icon,
-                          const CharacterGridActions::UserCharacter* character) override;
-
-private:
-    const CharacterGridActions* m_actions = nullptr;
-};
-
 // The player's characters in rows of five, as the player filters and sorts them (the part CharacterGrid,
 // beside a part CharaFilterSort, if the player is to have the choice).
 //
 //     m_characters->Initialize({.AddUnloadList = ..., .Tapped = ..., .Mark = ...}, m_panel); // once
 //     m_characters->Show();    // those that the player has now, from the first on
-//     m_characters->Refresh(); // their masks alone
-class CharacterGrid : public ScrollListView<CommonCharacterIconHandler, CharacterGridActions::UserCharacter> {
+//     m_characters->Refresh(); // what is marked has changed
+class CharacterGrid : public Engine::Component {
     COMPONENT(CharacterGrid)
 public:
     // The filter's and the sort's window open in the panel's place.
@@ -58,10 +43,10 @@ public:
     void Refresh();
     const CharacterGridActions::CharacterList& Characters() const { return m_characters; } // in their order
 
-protected:
-    void OnUpdateLine(int32_t index, LineHandler& line) override;
-
 private:
+    void ShowTile(CommonCharacterIconHandler& tile, const CharacterGridActions::UserCharacter& character);
+
+    Engine::Ref<EndlessList> m_list;
     Engine::Ref<CharaFilterSortController> m_filterSort;
     Engine::Ref<Engine::SceneObject> m_empty;
     Engine::Ref<Engine::Label> m_amount; // how many are shown, and how many the player can have

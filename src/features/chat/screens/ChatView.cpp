@@ -11,7 +11,6 @@
 #include "features/chat/screens/ChatItemHandler.h"
 #include "features/chat/screens/ChatSettingView.h"
 #include "features/home/screens/HomeContext.h"
-#include "features/home/screens/HomeUiView.h"
 #include "features/ngWord/NameCheckUtils.h"
 #include "framework/LibraryManager.h"
 #include "network/player/UserManager.h"
@@ -81,7 +80,7 @@ void ChatView::OnClickSlideMenuButton() {
 
 void ChatView::OpenPanel() {
     SoundManager::Instance()->PlaySe(SeType::WindowOpen);
-    HomeContext::UiView()->ResetSideMenu();
+    HomeContext::ResetSideMenu();
     m_isOpen = true;
     m_contents->SetActive(true);
     m_slide.Kill();

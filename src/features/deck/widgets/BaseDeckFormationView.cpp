@@ -1,6 +1,7 @@
 #include "features/deck/widgets/BaseDeckFormationView.h"
 
 #include "engine/widgets/Button.h"
+#include "features/barrack/screens/BarrackContext.h"
 #include "features/character/CharacterManager.h"
 #include "features/character/records/UserCharacterModel.h"
 #include "features/character/widgets/CommonCharacterIconHandler.h"
@@ -88,6 +89,19 @@ void BaseDeckFormationView::SetDeckParams() {
 
 PvpCharacterDetailModel BaseDeckFormationView::CreateDetailModel(const UserCharacter& character) {
     return PvpCharacterDetailModel::OfPlayer(character);
+}
+
+PvpCharacterDetailModel BaseDeckFormationView::CreateDetailModel(const UserCharacter& character,
+                                                                 MoveScenePoint screen, bool isStepByStep) {
+    PvpCharacterDetailModel model = PvpCharacterDetailModel::OfPlayer(character);
+    model.GotoEquipmentAction = [this, screen, isStepByStep](const UserCharacter& shown) {
+        Barrack::BarrackContext::OpenEquipmentOf(screen, shown, WhileHere([this](const UserCharacter& last) {
+                                                     OpenCharacterDetail(last,
+                                                                         PvpCharacterDetailPanel::Equip);
+                                                 }),
+                                                 isStepByStep);
+    };
+    return model;
 }
 
 void BaseDeckFormationView::OpenCharacterDetail(const UserCharacter& character,

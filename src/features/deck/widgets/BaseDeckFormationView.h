@@ -5,6 +5,7 @@
 #include "features/quest/records/UserQuestModel.h"
 #include "framework/BaseBehaviour.h"
 #include "records/CharacterTypes.h"
+#include "scenes/MoveScenePoint.h"
 
 #include <string>
 
@@ -47,6 +48,9 @@ protected:
     virtual Boosts GetQuestDropBoostList() { return {}; } // who lets the quest drop more
     virtual void SetDeckParams();                         // draws the deck
     virtual PvpCharacterDetailModel CreateDetailModel(const UserCharacter& character); // of a touched member
+    // The same, with a way to the equipment and back. The popup belongs to that screen.
+    PvpCharacterDetailModel CreateDetailModel(const UserCharacter& character, MoveScenePoint screen,
+                                              bool isStepByStep = false);
     virtual void ApplyRecommendFormation(Core::AttributeType attribute, Core::CharacterStatus status);
 
     void AskForRecommendFormation();

@@ -36,7 +36,7 @@ void MultiDeckFormationViewBase::OnCreated() {
 }
 
 PvpCharacterDetailModel
-MultiDeckFormationViewBase::CreateDetailModel(const DeckFormation::UserCharacter& character) const {
+MultiDeckFormationViewBase::CreateDetailModel(const DeckFormation::UserCharacter& character) {
     return PvpCharacterDetailModel::OfPlayer(character);
 }
 

@@ -35,7 +35,7 @@ protected:
     virtual void OnClickBattleButton() = 0;
     virtual void CallUpdateDeck(const Codes& characterCds, Callback saved) = 0;
     virtual std::string GetNotReadyText() const; // why there can be no battle yet; empty when there can
-    virtual PvpCharacterDetailModel CreateDetailModel(const DeckFormation::UserCharacter& character) const;
+    virtual PvpCharacterDetailModel CreateDetailModel(const DeckFormation::UserCharacter& character);
     // Puts marks on a member, here and where a deck is chosen.
     virtual void MarkMember(const DeckFormation::UserCharacter&, CommonCharacterIconHandler&) const {}
     virtual bool IsOpen() const { return true; } // the battle itself

@@ -73,7 +73,10 @@ void DungeonDeckSettingView::CheckSortieButton() {
 }
 
 void DungeonDeckSettingView::OnClickSortieButton() {
-    if (Battle::WayToBattle::TellOfFullBoxes(MoveScenePoint::Dungeon)) return;
+    // Whoever has been released can't be chosen any more.
+    if (Battle::WayToBattle::TellOfFullBoxes(MoveScenePoint::Dungeon,
+                                             WhileHere([this] { OpenCharacterListView(m_square); })))
+        return;
     DungeonContext::View().CallStartBattle(m_square, m_picker->Formation().Members(0));
 }
 

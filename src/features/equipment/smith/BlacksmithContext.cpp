@@ -15,14 +15,21 @@ void BlacksmithContext::StartCommand() {
     m_view->InitiallizeFromService();
 }
 
-void BlacksmithContext::OpenDevelopment(MoveScenePoint from) {
-    Open(from, [from] { View().OpenBlacksmithDevelopmentView(from); });
+void BlacksmithContext::OpenLevelupList(const ScreenName& from) {
+    Open(from, [] { View().OpneBlacksmithLevelupListView(); });
 }
-void BlacksmithContext::OpenLevelupList(MoveScenePoint from) {
-    Open(from, [from] { View().OpneBlacksmithLevelupListView(from); });
+void BlacksmithContext::OpenLevelupOf(const ScreenName& from, const UserEquipment& equipment,
+                                      Returned returned) {
+    Open(from, [equipment, returned = std::move(returned)] {
+        View().OpenBlacksmithLevelupView(equipment, [returned](const UserEquipment& enhanced) {
+            Return([returned, enhanced] { returned(enhanced); });
+        });
+    });
 }
-void BlacksmithContext::OpenSell(MoveScenePoint from) {
-    Open(from, [from] { View().OpenBlacksmithEquipmentSellView(from); });
+void BlacksmithContext::OpenSell(const ScreenName& from, Callback returned) {
+    Open(from, [returned = std::move(returned)] {
+        View().OpenBlacksmithEquipmentSellView([returned] { Return(returned); });
+    });
 }
 
 } // namespace Gui::Blacksmith

@@ -1,27 +1,35 @@
 #pragma once
 
+#include "engine/Ptr.h"
 #include "scenes/ScreenContext.h"
+
+namespace CoreManager::Equipment {
+struct UserEquipmentModel;
+}
 
 namespace Gui::Blacksmith {
 
 class BlacksmithView;
 
-// The workshop in which equipment is made, enhanced and sold. It opens with the choice between the three, or
-// at once with one of them:
+// The workshop in which equipment is made, enhanced and sold. Open begins with the choice between the three,
+// the others with one of them:
 //
-//     Gui::Blacksmith::BlacksmithContext::Open(MoveScenePoint::Home);
-//     Gui::Blacksmith::BlacksmithContext::OpenSell(MoveScenePoint::Quest);
+//     BlacksmithContext::Open(MoveScenePoint::Home);
+//     BlacksmithContext::OpenSell(MoveScenePoint::Quest, [] { ... the quests are back ... });
 class BlacksmithContext : public ScreenContext<BlacksmithContext> {
     COMPONENT(BlacksmithContext)
 public:
     static constexpr auto SceneName = LoadSceneConst::BLACKSMITH;
     static constexpr auto Point = MoveScenePoint::BlacksmithTop;
 
-    static void OpenDevelopment(MoveScenePoint from);
-    static void OpenLevelupList(MoveScenePoint from);
-    static void OpenSell(MoveScenePoint from);
+    using UserEquipment = Engine::Ptr<CoreManager::Equipment::UserEquipmentModel>;
+    using Returned = std::function<void(const UserEquipment& enhanced)>; // as it is by then
 
-    static BlacksmithView& View();
+    static void OpenLevelupList(const ScreenName& from);
+    static void OpenLevelupOf(const ScreenName& from, const UserEquipment& equipment, Returned returned);
+    static void OpenSell(const ScreenName& from, Callback returned);
+
+    static BlacksmithView& View(); // for the scene's own pages
 
     void StartCommand() override;
 

@@ -39,15 +39,15 @@ void BlacksmithTopView::OpenFinished() {
     BlacksmithView& view = BlacksmithContext::View();
     TipsUtils::ShowHelpButton(m_helpButton, TipsUtils::TipsType::BLACKSMITH_TOP_HELP);
     Listen(m_equipmentDevelopmentButton, [&view] {
-        view.OpenBlacksmithDevelopmentView(MoveScenePoint::BarrackTop);
+        view.OpenBlacksmithDevelopmentView();
         Say(1);
     });
     Listen(m_equipmentLevelupButton, [&view] {
-        view.OpneBlacksmithLevelupListView(MoveScenePoint::BarrackTop);
+        view.OpneBlacksmithLevelupListView();
         Say(4);
     });
     Listen(m_sellEquipmentButton,
-           [&view] { view.OpenBlacksmithEquipmentSellView(MoveScenePoint::BarrackTop); });
+           [&view] { view.OpenBlacksmithEquipmentSellView([&view] { view.OpenBlacksmithTop(); }); });
 }
 
 void BlacksmithTopView::ActiveBlacksmithTopView(bool isActive) {

@@ -2,7 +2,6 @@
 
 #include "features/equipment/BlacksmithCategory.h"
 #include "features/equipment/smith/BlacksmithBackgroundView.h"
-#include "features/equipment/smith/BlacksmithContext.h"
 #include "features/equipment/smith/BlacksmithTopView.h"
 #include "features/equipment/smith/develop/BlacksmithEquipmentDevelopView.h"
 #include "features/equipment/smith/levelup/BlacksmithLevelupListView.h"
@@ -13,8 +12,6 @@
 #include "features/equipment/smith/sell/BlacksmithEquipmentSellView.h"
 #include "features/equipment/widgets/GettingResourcesView.h"
 #include "features/item/widgets/UseItemGlobalPopupView.h"
-#include "features/quest/screens/QuestContext.h"
-#include "features/quest/screens/QuestView.h"
 #include "framework/DataManager.h"
 #include "framework/DataTransferKeys.h"
 #include "framework/LibraryManager.h"
@@ -32,36 +29,20 @@ COMPONENT_TYPE(BlacksmithView, Core::GameBaseView, FIELD("header", commonHeaderV
                FIELD("list", blacksmithLevelupListView), FIELD("levelup", blacksmithLevelupView),
                FIELD("confirm", blacksmithDevelpConfirmPopupView),
                FIELD("result", blacksmithDevelopResultPopuView), FIELD("motion", developMotionView),
-               FIELD("useItem", blacksmithUseItemPopupView), FIELD("resources", gettingResourcesView),
-               OPERATION(OpneBlacksmithLevelupListView), OPERATION(OpenBlacksmithDevelopmentView),
-               OPERATION(OpenBlacksmithEquipmentSellView));
+               FIELD("useItem", blacksmithUseItemPopupView), FIELD("resources", gettingResourcesView));
 
 using CoreManager::Equipment::BlacksmithCategory;
-
-namespace {
-
-// The view belongs to a feature that this only knows by name.
-void ReturnAndTell(MoveScenePoint screen, const char* operation) {
-    BlacksmithContext::Return([screen, operation] {
-        for (Engine::SceneObject* root :
-             Engine::Stage::Current().GetScenes().Get(LoadSceneConst::SceneOf(screen)).Roots())
-            if (const auto view = root->GetComponentBelow<Core::GameBaseView>(true))
-                view->Host().Send(operation);
-    });
-}
-
-} // namespace
 
 void BlacksmithView::InitiallizeFromService() {
     commonHeaderView->DeactiveHomeContext();
     const auto category = Core::DataManager::Instance().GetDataOnce<BlacksmithCategory>(
         Core::DataTransferKeys::HomeToBlacksmith);
     if (category == BlacksmithCategory::Develop)
-        OpenBlacksmithDevelopmentView(MoveScenePoint::Home);
+        OpenBlacksmithDevelopmentView();
     else if (category == BlacksmithCategory::Levelup)
-        OpneBlacksmithLevelupListView(MoveScenePoint::Home);
+        OpneBlacksmithLevelupListView();
     else if (category == BlacksmithCategory::Sell)
-        OpenBlacksmithEquipmentSellView(MoveScenePoint::Home);
+        OpenBlacksmithEquipmentSellView([this] { OpenBlacksmithTop(); });
     else
         OpenBlacksmithTop();
     LoadingViewManager::Instance()->CloseLoadingWindow();
@@ -76,59 +57,36 @@ void BlacksmithView::OpenBlacksmithTop() {
     blacksmithTopView->OpenBlacksmithTop();
 }
 
-void BlacksmithView::OpenBlacksmithDevelopmentView(MoveScenePoint fromScene) {
+void BlacksmithView::OpenBlacksmithDevelopmentView() {
     blacksmithTopView->ActiveBlacksmithTopView(false);
     blacksmithBackgroundView->OpenNavi();
-    blacksmithEquipmentDevelopView->OpenEquipDevelopmentView(fromScene);
+    blacksmithEquipmentDevelopView->OpenEquipDevelopmentView();
 }
 
-void BlacksmithView::OpneBlacksmithLevelupListView(MoveScenePoint) {
-    blacksmithBackgroundView->OpenNavi();
-    OpenLevelupList(nullptr);
-}
-
-void BlacksmithView::OpenBlacksmithEquipmentSellView(MoveScenePoint fromScene) {
-    blacksmithTopView->ActiveBlacksmithTopView(false);
-    blacksmithBackgroundView->CloseNavi();
-    blacksmithEquipmentSellView->OpenSellView(fromScene);
-}
-
-void BlacksmithView::OpenBlacksmithLevelupView(const Equipment& equipment, MoveScenePoint fromScene) {
+void BlacksmithView::OpneBlacksmithLevelupListView(const Equipment& selected) {
     blacksmithTopView->ActiveBlacksmithTopView(false);
     blacksmithBackgroundView->OpenNavi();
-    blacksmithLevelupView->OpenEqipmentLevelupView(equipment, fromScene);
-}
-
-void BlacksmithView::OpenLevelupList(const Equipment& selected) {
-    blacksmithTopView->ActiveBlacksmithTopView(false);
-    SetHeaderInfo(MessageConstants::BlackSmithHeader_EqLvup, [this] { CloseLevelupList(); });
+    SetHeaderInfo(MessageConstants::BlackSmithHeader_EqLvup,
+                  [this] { blacksmithLevelupListView->Close([this] { OpenBlacksmithTop(); }); });
     const auto& user = *Core::Library<CoreManager::User::UserManager>()->GetPlayer().UserInfo;
     blacksmithLevelupListView->Open(user.EquipmentMaxCount, selected);
 }
 
-void BlacksmithView::CloseLevelupList() {
-    blacksmithLevelupListView->Close([this] { OpenBlacksmithTop(); });
+void BlacksmithView::OpenBlacksmithEquipmentSellView(Callback closed) {
+    blacksmithTopView->ActiveBlacksmithTopView(false);
+    blacksmithBackgroundView->CloseNavi();
+    blacksmithEquipmentSellView->OpenSellView(std::move(closed));
+}
+
+void BlacksmithView::OpenBlacksmithLevelupView(const Equipment& equipment,
+                                               BlacksmithContext::Returned returned) {
+    blacksmithTopView->ActiveBlacksmithTopView(false);
+    blacksmithBackgroundView->OpenNavi();
+    blacksmithLevelupView->OpenEqipmentLevelupView(equipment, std::move(returned));
 }
 
 void BlacksmithView::SetHeaderInfo(const std::string& title, Callback returnAction) {
-    if (!returnAction) returnAction = [this] { BackToFromScene(); };
     commonHeaderView->InitHeader(LoadSceneConst::BLACKSMITH, title, std::move(returnAction));
-}
-
-void BlacksmithView::BackToFromScene() {
-    Core::Sound::SoundManager::Instance()->VoiceDataClear();
-    BlacksmithContext::Return();
-}
-
-void BlacksmithView::BackToTheQuestConfirm() {
-    BlacksmithContext::Return([] { Quest::QuestContext::View().OpenDeckFormation(); });
-}
-
-void BlacksmithView::BackToPvpConfirm() {
-    ReturnAndTell(MoveScenePoint::Pvp, "BackFromBarrackDeckSetting");
-}
-void BlacksmithView::BackToDungeonConfirm() {
-    ReturnAndTell(MoveScenePoint::Dungeon, "BackFromSellEquipment");
 }
 
 } // namespace Gui::Blacksmith

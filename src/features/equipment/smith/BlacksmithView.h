@@ -1,14 +1,8 @@
 #pragma once
 
-#include "engine/Ptr.h"
+#include "features/equipment/smith/BlacksmithContext.h"
 #include "framework/GameBaseView.h"
-#include "scenes/MoveScenePoint.h"
 
-#include <string>
-
-namespace CoreManager::Equipment {
-struct UserEquipmentModel;
-}
 namespace Gui {
 class CommonHeaderCanvasView;
 class GettingResourcesView;
@@ -27,33 +21,23 @@ class DevelopConfirmView;
 class DevelopMotionView;
 class DevelopResultView;
 
-// The pages of the blacksmith's scene, and how they give way to each other. Each page is told from where it
-// was opened, and leads back there: BarrackTop stands for the choice between them.
+// The pages of the blacksmith's scene, and how they give way to each other.
 class BlacksmithView : public Core::GameBaseView {
     COMPONENT(BlacksmithView)
 public:
-    using Equipment = Engine::Ptr<CoreManager::Equipment::UserEquipmentModel>;
+    using Equipment = BlacksmithContext::UserEquipment;
 
     void InitiallizeFromService();
     void OnEnabled() override; // the blacksmith has a voice
 
-    void OpenBlacksmithTop();
-    void OpenBlacksmithDevelopmentView(MoveScenePoint fromScene);
-    void OpneBlacksmithLevelupListView(MoveScenePoint fromScene);
-    void OpenBlacksmithEquipmentSellView(MoveScenePoint fromScene);
-    void OpenBlacksmithLevelupView(const Equipment& equipment, MoveScenePoint fromScene);
-
-    // The list of what can be enhanced. It closes to the choice between the pages.
-    void OpenLevelupList(const Equipment& selected);
-    void CloseLevelupList();
+    void OpenBlacksmithTop(); // the choice between the pages, to which they close
+    void OpenBlacksmithDevelopmentView();
+    void OpneBlacksmithLevelupListView(const Equipment& selected = {});
+    void OpenBlacksmithLevelupView(const Equipment& equipment, BlacksmithContext::Returned returned);
+    void OpenBlacksmithEquipmentSellView(Callback closed);
 
     // Without an action, the button back leaves the blacksmith.
     void SetHeaderInfo(const std::string& title, Callback returnAction = {});
-    void BackToFromScene(); // the screen that has opened this one
-    // Where something was to be sold to go on there: the screen looks anew at what is owned.
-    void BackToTheQuestConfirm();
-    void BackToPvpConfirm();
-    void BackToDungeonConfirm();
 
     BlacksmithBackgroundView& Background() const { return *blacksmithBackgroundView; }
     BlacksmithLevelupView& Levelup() const { return *blacksmithLevelupView; }

@@ -21,8 +21,7 @@ COMPONENT_TYPE(GettingResourcesItemHandler, ScrollItemHandler, FIELD("button", m
                FIELD("icon", m_questIcon), FIELD("category", m_questCategory), FIELD("name", m_questName));
 COMPONENT_TYPE(GettingResourcesView, Core::BaseBehaviour, FIELD("window", m_window), FIELD("shade", m_shade),
                FIELD("close", m_closeButton), FIELD("picture", m_itemImage),
-               FIELD("amount", m_equipmentAmount), FIELD("list", m_infiniteScroll),
-               FIELD("rows", m_itemControllerLimited), FIELD("scroll", m_scroll),
+               FIELD("amount", m_equipmentAmount), FIELD("list", m_list),
                FIELD("empty", m_noHaveItemMessage));
 
 using Core::DataTransferKeys;
@@ -31,7 +30,7 @@ using CoreManager::Quest::QuestManager;
 using Engine::Format;
 using Names = AssetBundleNameConst;
 
-void GettingResourcesItemHandler::SetItemData(const UserQuest& userQuestModel) {
+void GettingResourcesItemHandler::SetItemData(const UserQuest& userQuestModel, Callback tapped) {
     const auto& quest = *userQuestModel->Mst_QuestData;
     const auto& area = *userQuestModel->Mst_QuestAreaData;
     const bool isNormal = area.Category == QuestCategory::Normal;
@@ -48,6 +47,7 @@ void GettingResourcesItemHandler::SetItemData(const UserQuest& userQuestModel) {
                            Onto(m_questIcon));
     else
         m_picture.Show(Format(Names::AssetName_EventQuestIcon, quest.ResourcesName), {}, Onto(m_questIcon));
+    Listen(m_gotoQuest, std::move(tapped));
 }
 
 std::vector<GettingResourcesView::UserQuest> GettingResourcesView::GetQuestsThatDrop(int32_t itemId) {
@@ -78,11 +78,12 @@ void GettingResourcesView::OpenPopup(int32_t itemId, int32_t materialAmount, boo
     const auto item = Core::Library<CoreManager::Item::ItemManager>()->GetItemMaster(itemId);
     m_equipmentAmount->SetText(Format("{0} (必要個数：{1})", item ? item->ItemName : "", materialAmount));
 
-    m_totalUserQuests = GetQuestsThatDrop(itemId);
-    m_noHaveItemMessage->SetActive(m_totalUserQuests.empty());
-    m_itemControllerLimited->SetMaxItemCount(static_cast<int32_t>(m_totalUserQuests.size()));
-    Initialize();
-    ResetScroll();
+    const auto quests = GetQuestsThatDrop(itemId);
+    m_noHaveItemMessage->SetActive(quests.empty());
+    m_list->Show<GettingResourcesItemHandler>(quests.size(), [this, quests](auto& row, size_t index) {
+        const UserQuest& quest = quests[index];
+        row.SetItemData(quest, [this, quest] { OnClickGotoQuest(quest); });
+    });
     for (const auto& button : {m_closeButton, m_shade})
         Listen(
             button,
@@ -96,13 +97,6 @@ void GettingResourcesView::OpenPopup(int32_t itemId, int32_t materialAmount, boo
 
 void GettingResourcesView::ClosePopup() {
     ClosePopupWindow(*m_window, [this] { Host().SetActive(false); });
-}
-
-void GettingResourcesView::OnUpdateItem(int32_t index, GettingResourcesItemHandler& item) {
-    if (index < 0 || index >= static_cast<int32_t>(m_totalUserQuests.size())) return;
-    const UserQuest& quest = m_totalUserQuests[static_cast<size_t>(index)];
-    item.SetItemData(quest);
-    Listen(item.m_gotoQuest, [this, quest] { OnClickGotoQuest(quest); });
 }
 
 void GettingResourcesView::OnClickGotoQuest(const UserQuest& quest) {

@@ -2,9 +2,10 @@
 
 #include "features/quest/records/UserQuestModel.h"
 #include "ui/AssetPlace.h"
-#include "ui/lists/ListViewBase.h"
+#include "ui/lists/EndlessList.h"
 
 namespace Engine {
+class Button;
 class Image;
 class Label;
 class Picture;
@@ -18,18 +19,17 @@ class GettingResourcesItemHandler : public ScrollItemHandler {
 public:
     using UserQuest = Engine::Ptr<CoreManager::Quest::UserQuestModel>;
 
-    void SetItemData(const UserQuest& userQuestModel);
-
-    Engine::Ref<Engine::Button> m_gotoQuest;
+    void SetItemData(const UserQuest& userQuestModel, Callback tapped);
 
 private:
+    Engine::Ref<Engine::Button> m_gotoQuest;
     Engine::Ref<Engine::Image> m_questIcon;
     Engine::Ref<Engine::Label> m_questCategory, m_questName;
     AssetPlace<Engine::Picture> m_picture{*this};
 };
 
 // Where to get a material: the quests that drop it, and a way straight there (the part equipment/Sources).
-class GettingResourcesView : public ListViewBase<GettingResourcesItemHandler, Core::BaseBehaviour> {
+class GettingResourcesView : public Core::BaseBehaviour {
     COMPONENT(GettingResourcesView)
 public:
     using UserQuest = GettingResourcesItemHandler::UserQuest;
@@ -43,18 +43,15 @@ public:
     // Those that the player can play today.
     static std::vector<UserQuest> GetQuestsThatDrop(int32_t itemId);
 
-protected:
-    void OnUpdateItem(int32_t index, GettingResourcesItemHandler& item) override;
-
 private:
     void OnClickGotoQuest(const UserQuest& quest);
 
     Engine::Ref<Engine::SceneObject> m_window, m_noHaveItemMessage;
+    Engine::Ref<EndlessList> m_list;
     Engine::Ref<Engine::Image> m_itemImage;
     Engine::Ref<Engine::Label> m_equipmentAmount;
     Engine::Ref<Engine::Button> m_closeButton, m_shade;
 
-    std::vector<UserQuest> m_totalUserQuests;
     Callback m_jumpToQuestCallback;
     bool m_isFromBlacksmith = false;
     AssetPlace<Engine::Picture> m_picture{*this};

@@ -1,11 +1,11 @@
 #include "features/friend/screens/FriendInfoView.h"
 
 #include "engine/widgets/Button.h"
-#include "features/friend/screens/FriendCardView.h"
 #include "features/friend/screens/FriendConfirmView.h"
 #include "features/friend/screens/FriendContext.h"
 #include "features/friend/screens/FriendTopView.h"
 #include "features/friend/screens/FriendView.h"
+#include "features/friend/widgets/FriendCardView.h"
 
 namespace Gui {
 

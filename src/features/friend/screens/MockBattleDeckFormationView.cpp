@@ -3,7 +3,6 @@
 #include "battle/session/WayToBattle.h"
 #include "engine/widgets/Button.h"
 #include "features/barrack/screens/BarrackContext.h"
-#include "features/barrack/screens/BarrackView.h"
 #include "features/deck/DeckModel.h"
 #include "features/friend/FriendManager.h"
 #include "features/friend/screens/FriendContext.h"
@@ -31,10 +30,6 @@ void MockBattleDeckFormationView::AddEventListener() {
 
 void MockBattleDeckFormationView::Open(const std::string& friendCd) {
     m_friendCd = friendCd;
-    Reopen();
-}
-
-void MockBattleDeckFormationView::Reopen() {
     OpenDeckFormation(FriendContext::AddUnloadList);
 }
 
@@ -44,25 +39,11 @@ void MockBattleDeckFormationView::CloseDeckFormationFinished() {
 }
 
 PvpCharacterDetailModel MockBattleDeckFormationView::CreateDetailModel(const UserCharacter& character) {
-    PvpCharacterDetailModel model = BaseDeckFormationView::CreateDetailModel(character);
-    model.GotoEquipmentAction = [this](const UserCharacter& shown) {
-        const auto back = [this](const UserCharacter& last) {
-            Barrack::BarrackContext::Return(WhileHere([this, last] {
-                Reopen();
-                OpenCharacterDetail(last, PvpCharacterDetailPanel::Equip);
-            }));
-        };
-        Barrack::BarrackContext::OpenPage(MoveScenePoint::FriendTop, [shown, back] {
-            Barrack::BarrackContext::View().OpenEquipmentOf(shown, back);
-        });
-    };
-    return model;
+    return BaseDeckFormationView::CreateDetailModel(character, MoveScenePoint::FriendTop);
 }
 
 void MockBattleDeckFormationView::OnClickDeckButton() {
-    Barrack::BarrackContext::OpenDeckFormation({.From = MoveScenePoint::FriendTop,
-                                                .Deck = m_selecedDeck,
-                                                .Returned = WhileHere([this] { Reopen(); })});
+    Barrack::BarrackContext::OpenDeckFormation(MoveScenePoint::FriendTop, {.Deck = m_selecedDeck});
 }
 
 void MockBattleDeckFormationView::OnClickBattleButton() {

@@ -18,7 +18,6 @@ protected:
     PvpCharacterDetailModel CreateDetailModel(const UserCharacter& character) override;
 
 private:
-    void Reopen();
     void OnClickDeckButton();
     void OnClickBattleButton();
 

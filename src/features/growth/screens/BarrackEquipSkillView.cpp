@@ -3,10 +3,9 @@
 #include "engine/draw/Label.h"
 #include "engine/stage/SceneObject.h"
 #include "engine/text/Format.h"
-#include "features/barrack/detail/BarrackBaseSkillHandler.h"
-#include "features/barrack/detail/BarrackCharacterImageHandler.h"
 #include "features/barrack/screens/BarrackContext.h"
-#include "features/barrack/screens/BarrackView.h"
+#include "features/barrack/widgets/BarrackBaseSkillHandler.h"
+#include "features/barrack/widgets/BarrackCharacterImageHandler.h"
 #include "features/character/CharacterManager.h"
 #include "features/character/records/CharacterMainMasterModel.h"
 #include "features/character/records/UserCharacterModel.h"
@@ -55,8 +54,8 @@ void BarrackEquipSkillView::OpenEquipSkillView(const UserCharacter& character, i
     m_back = std::move(back);
     m_learned = std::move(learned);
     Host().SetActive(true);
-    BarrackContext::View().SetHeaderInfo(Texts::CharacterHeader_Skill,
-                                         [this] { SlideOut([this] { std::exchange(m_back, {})(); }); });
+    BarrackContext::SetHeaderInfo(Texts::CharacterHeader_Skill,
+                                  [this] { SlideOut([this] { std::exchange(m_back, {})(); }); });
     m_characterCard->SetCharacterInfo(character);
     m_hint->SetText(Format(Texts::SetEquipSkillInfoMessage, LetterOf(static_cast<Core::BattleActionType>(
                                                                 character->MainMaster->BattleUnitType))));

@@ -2,7 +2,6 @@
 
 #include "engine/widgets/Button.h"
 #include "features/barrack/screens/BarrackContext.h"
-#include "features/barrack/screens/BarrackView.h"
 #include "features/character/AwakeningMaterials.h"
 #include "features/character/records/UserCharacterModel.h"
 #include "features/tips/widgets/TipsUtils.h"
@@ -41,8 +40,8 @@ void BarrackEvolutionCharacterListView::OpenEvolutionCharacterListView(const Use
                                                                        Chosen chosen, Callback back) {
     m_chosen = std::move(chosen);
     m_back = std::move(back);
-    BarrackContext::View().SetHeaderInfo(MessageConstants::CharacterHeader_Evolution,
-                                         [this] { SlideOut([this] { m_back(); }); });
+    BarrackContext::SetHeaderInfo(MessageConstants::CharacterHeader_Evolution,
+                                  [this] { SlideOut([this] { m_back(); }); });
     ShowCharacters(selected);
 }
 

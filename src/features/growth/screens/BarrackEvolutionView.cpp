@@ -2,9 +2,8 @@
 
 #include "engine/draw/Label.h"
 #include "engine/widgets/Button.h"
-#include "features/barrack/detail/BarrackCharacterImageHandler.h"
 #include "features/barrack/screens/BarrackContext.h"
-#include "features/barrack/screens/BarrackView.h"
+#include "features/barrack/widgets/BarrackCharacterImageHandler.h"
 #include "features/character/AwakeningMaterials.h"
 #include "features/character/CharacterEvolutionType.h"
 #include "features/character/CharacterManager.h"
@@ -77,9 +76,8 @@ void BarrackEvolutionView::OpenEvolutionView(const UserCharacter& character, Ret
     m_selectedUserCharacter = character;
     m_returned = std::move(returned);
     m_changeCharacter = std::move(changeCharacter);
-    BarrackContext::View().SetHeaderInfo(Texts::CharacterHeader_Evolution, [this] {
-        SlideOut([this] { m_returned(m_selectedUserCharacter); });
-    });
+    BarrackContext::SetHeaderInfo(Texts::CharacterHeader_Evolution,
+                                  [this] { SlideOut([this] { m_returned(m_selectedUserCharacter); }); });
     Host().SetActive(true);
     m_characterCard->SetCharacterInfo(character);
     UpdateEvolutionIcon();

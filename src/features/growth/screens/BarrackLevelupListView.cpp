@@ -5,7 +5,6 @@
 #include "engine/text/Format.h"
 #include "engine/widgets/Button.h"
 #include "features/barrack/screens/BarrackContext.h"
-#include "features/barrack/screens/BarrackView.h"
 #include "features/character/CharacterManager.h"
 #include "features/character/records/UserCharacterModel.h"
 #include "features/character/widgets/BaseCharacterInfoView.h"
@@ -88,11 +87,9 @@ void BarrackLevelupListView::OpenLevelupListView(const UserCharacter& character,
 
 void BarrackLevelupListView::SetHeaderInfo() {
     if (m_isMulty)
-        BarrackContext::View().SetHeaderInfo(Texts::CharacterHeader_MultyLvUp,
-                                             [this] { ChangeLevelupType(false); });
+        BarrackContext::SetHeaderInfo(Texts::CharacterHeader_MultyLvUp, [this] { ChangeLevelupType(false); });
     else
-        BarrackContext::View().SetHeaderInfo(Texts::CharacterHeader_SingleLvUp,
-                                             [this] { CloseLevelupList(); });
+        BarrackContext::SetHeaderInfo(Texts::CharacterHeader_SingleLvUp, [this] { CloseLevelupList(); });
 }
 
 void BarrackLevelupListView::CloseLevelupList() {

@@ -3,9 +3,8 @@
 #include "engine/draw/Label.h"
 #include "engine/text/Format.h"
 #include "engine/widgets/Button.h"
-#include "features/barrack/detail/BarrackCharacterImageHandler.h"
 #include "features/barrack/screens/BarrackContext.h"
-#include "features/barrack/screens/BarrackView.h"
+#include "features/barrack/widgets/BarrackCharacterImageHandler.h"
 #include "features/character/CharacterManager.h"
 #include "features/character/records/UserCharacterModel.h"
 #include "features/growth/screens/GrowthMotions.h"
@@ -77,8 +76,7 @@ void BarrackSingleLevelupView::OpenSingleLevelupWindow(const UserCharacter& char
     m_neighbour = std::move(neighbour);
     for (const auto& arrow : {m_leftArrow, m_rightArrow})
         arrow->Host().SetActive(static_cast<bool>(m_neighbour));
-    BarrackContext::View().SetHeaderInfo(Texts::CharacterHeader_SingleLvUp,
-                                         [this] { CloseSingleLevelupWindow(); });
+    BarrackContext::SetHeaderInfo(Texts::CharacterHeader_SingleLvUp, [this] { CloseSingleLevelupWindow(); });
     SetCharacter(character);
     SlideIn();
 }

@@ -4,9 +4,8 @@
 #include "engine/draw/Label.h"
 #include "engine/text/Format.h"
 #include "engine/widgets/Button.h"
-#include "features/barrack/detail/BarrackCharacterImageHandler.h"
 #include "features/barrack/screens/BarrackContext.h"
-#include "features/barrack/screens/BarrackView.h"
+#include "features/barrack/widgets/BarrackCharacterImageHandler.h"
 #include "features/character/CharacterManager.h"
 #include "features/character/records/CharacterMainMasterModel.h"
 #include "features/character/records/UserCharacterModel.h"
@@ -68,8 +67,8 @@ void BarrackSkillLevelupView::OpenSkillLevelupView(const UserCharacter& characte
     m_back = std::move(back);
     m_forgotten = std::move(forgotten);
     Host().SetActive(true);
-    BarrackContext::View().SetHeaderInfo(Texts::CharacterHeader_Skill,
-                                         [this] { SlideOut([this] { std::exchange(m_back, {})(); }); });
+    BarrackContext::SetHeaderInfo(Texts::CharacterHeader_Skill,
+                                  [this] { SlideOut([this] { std::exchange(m_back, {})(); }); });
     m_characterCard->SetCharacterInfo(character);
     m_dropEquipmentSkill->Host().SetActive(skill->Position > 1);
     SetSelectedSkillInfo();

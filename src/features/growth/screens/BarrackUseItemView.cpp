@@ -2,9 +2,8 @@
 
 #include "engine/draw/Label.h"
 #include "engine/text/Format.h"
-#include "features/barrack/detail/BarrackCharacterImageHandler.h"
 #include "features/barrack/screens/BarrackContext.h"
-#include "features/barrack/screens/BarrackView.h"
+#include "features/barrack/widgets/BarrackCharacterImageHandler.h"
 #include "features/character/CharacterManager.h"
 #include "features/character/records/CharacterMainMasterModel.h"
 #include "features/character/records/UserCharacterModel.h"
@@ -55,7 +54,7 @@ std::string ChanceText(int32_t perMille) {
 void BarrackUseItemView::OpenUseItemView(const UserCharacter& character, Returned returned) {
     m_returned = std::move(returned);
     Host().SetActive(true);
-    BarrackContext::View().SetHeaderInfo(Texts::CharacterHeader_UseItem, [this] {
+    BarrackContext::SetHeaderInfo(Texts::CharacterHeader_UseItem, [this] {
         SlideOut([this] { std::exchange(m_returned, {})(m_selectedUserCharacter); });
     });
     SetCharacter(character);

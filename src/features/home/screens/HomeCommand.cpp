@@ -8,7 +8,7 @@
 #include "features/character/records/UserCharacterModel.h"
 #include "features/home/screens/HomeContext.h"
 #include "features/home/screens/HomeUiView.h"
-#include "features/home/selectors/ConfirmExchangePlaceWindowView.h"
+#include "features/home/widgets/ConfirmExchangePlaceWindowView.h"
 #include "features/shop/screens/shop/ShopContext.h"
 #include "features/tips/TipsManager.h"
 #include "framework/LibraryManager.h"

@@ -20,7 +20,6 @@ public:
     void GotoProfile() { Goto(MoveScenePoint::LoadInformation); }
     void GotoItem() { Goto(LoadSceneConst::ITEM); }
     void GotoBlacksmith() { Goto(MoveScenePoint::BlacksmithTop); }
-    void GotoLevelupEquipment() { LoadSceneHelper::Instance()->OpenEquipmentLevelup(MoveScenePoint::Home); }
     void GotoShop() { Goto(MoveScenePoint::Shop); }
     void GotoPurchase(
         CoreManager::Shop::ShopPurchaseItemType tab = CoreManager::Shop::ShopPurchaseItemType::Normal);

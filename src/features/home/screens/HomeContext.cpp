@@ -18,6 +18,13 @@ Engine::Ref<HomeUiView> HomeContext::UiView() {
     return Instance() ? Instance()->m_uiView : nullptr;
 }
 
+bool HomeContext::IsLeaveBarred() {
+    return View() && View()->m_isTutorialOverLoginBonus;
+}
+void HomeContext::ResetSideMenu() {
+    if (UiView()) UiView()->ResetSideMenu();
+}
+
 void HomeContext::Init() {
     UnloadAssetUtils::Init(MoveScenePoint::Home);
 }

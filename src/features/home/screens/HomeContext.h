@@ -22,6 +22,8 @@ public:
     static Engine::Ref<HomeUiView> UiView();
     static HomeCommand* Command() { return Instance() ? &Instance()->m_command : nullptr; }
     static HomeService* Service() { return Instance() ? &Instance()->m_service : nullptr; }
+    static bool IsLeaveBarred(); // until the bonus after the tutorial is taken
+    static void ResetSideMenu();
     static void AddUnloadList(const std::string& bundleName) { HomeCommand().AddUnloadList(bundleName); }
 
     void Init() override;

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/time/Routine.h"
-#include "features/town/map/HomeMapConfig.h"
+#include "features/town/widgets/map/HomeMapConfig.h"
 
 #include <string>
 
@@ -29,6 +29,7 @@ private:
     void Start();
     Engine::Routine Greet();
     Engine::Routine See(std::string sceneName); // over when the screen has gone again
+    static void TellOfLateBattle();
     Engine::Routine Land();
     Engine::Routine ShowHomeTips();
     void OpenInformation();

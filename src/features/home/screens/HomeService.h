@@ -2,7 +2,7 @@
 
 #include "features/advertising/AdvertisingManager.h"
 #include "features/chat/ChatMemory.h"
-#include "features/town/map/HomeMapConfig.h"
+#include "features/town/widgets/map/HomeMapConfig.h"
 
 #include <functional>
 #include <string>

@@ -16,8 +16,8 @@
 #include "features/home/screens/MirrativWindow.h"
 #include "features/home/screens/TownGoldView.h"
 #include "features/home/screens/TownPeopleView.h"
-#include "features/town/screens/windows/BuildingControllerSlideMenuView.h"
-#include "features/town/screens/windows/TownWindows.h"
+#include "features/town/widgets/windows/BuildingControllerSlideMenuView.h"
+#include "features/town/widgets/windows/TownWindows.h"
 #include "features/vote/VoteManager.h"
 #include "framework/EasySaveKeyConst.h"
 #include "framework/EasySaveUtils.h"
@@ -33,8 +33,7 @@ namespace Gui {
 COMPONENT_TYPE(HomeUiView, Core::GameBaseView, FIELD("header", m_header), FIELD("gold", m_goldView),
                FIELD("people", m_people), FIELD("sideMenu", m_sideMenu),
                FIELD("profile", m_mainCharaProfileButton), FIELD("buyGold", m_buyGold),
-               FIELD("buyGems", m_buyStone), FIELD("event", m_eventButton),
-               FIELD("vote", m_VotePlaceButton),
+               FIELD("buyGems", m_buyStone), FIELD("event", m_eventButton), FIELD("vote", m_VotePlaceButton),
                FIELD("loginBonus", m_LoginbonusNormalButton),
                FIELD("limitedBonus", m_LoginbonusLimitedButton),
                FIELD("bonusGuide", m_loginbonusGuideWindowView), FIELD("video", m_adRewardButton),
@@ -188,7 +187,6 @@ void HomeUiView::OpenPlayGuide(std::vector<std::string> spriteNames) {
             LoadingViewManager::Instance()->CloseLoadingWindow();
             self->m_playGuideScroll->Open();
             self->m_playGuideScroll->SetSprites(std::move(pictures));
-            self->m_playGuideScroll->Initialize();
         });
 }
 

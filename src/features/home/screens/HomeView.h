@@ -1,7 +1,7 @@
 #pragma once
 
 #include "features/home/screens/HomeGreetings.h"
-#include "features/town/map/TownScreen.h"
+#include "features/town/widgets/map/TownScreen.h"
 #include "framework/GameBaseView.h"
 
 namespace Gui {

@@ -1,10 +1,10 @@
 #include "features/item/widgets/ItemIconScrollView.h"
 
+#include "ui/lists/EndlessList.h"
+
 namespace Gui {
 
-COMPONENT_TYPE(ItemIconListLineHandler, ScrollItemHandler);
-COMPONENT_TYPE(ItemIconScrollView, Engine::Component, FIELD("list", m_infiniteScroll),
-               FIELD("rows", m_itemControllerLimited), FIELD("scroll", m_scroll));
+COMPONENT_TYPE(ItemIconScrollView, Engine::Component, FIELD("list", m_list));
 
 void ShowOnTile(CommonCharacterIconHandler& tile, const CommonItemModel& model,
                 const AssetPlaceBase::UnloadListAction& addUnloadList, std::function<void()> tapAction) {
@@ -18,28 +18,16 @@ void ShowOnTile(CommonCharacterIconHandler& tile, const CommonItemModel& model,
         tile.SetBlankFrame(); // the master data doesn't know it
 }
 
-void ItemIconListLineHandler::SetActions(UnloadListAction addUnloadList, ItemIconAction onClick) {
-    _addUnloadList = std::move(addUnloadList);
-    _onClickIcon = std::move(onClick);
-}
-
-void ItemIconListLineHandler::SetItemToHandler(CommonCharacterIconHandler& itemHandler,
-                                               const CommonItemModel* model) {
-    itemHandler.ActiveCurrentObject(model);
-    if (!model) return;
-    ShowOnTile(itemHandler, *model, _addUnloadList,
-               [onClick = _onClickIcon, model = *model] { onClick(model); });
-    itemHandler.SetAmount(model->Count);
-}
-
-void ItemIconScrollView::SetActions(UnloadListAction addUnloadList, ItemIconAction onClickIcon) {
-    _addUnloadList = std::move(addUnloadList);
-    _onClickIcon = std::move(onClickIcon);
-}
-
-void ItemIconScrollView::OnUpdateLine(int32_t itemIndex, LineHandler& lineHandler) {
-    static_cast<ItemIconListLineHandler&>(lineHandler).SetActions(_addUnloadList, _onClickIcon);
-    ScrollListView::OnUpdateLine(itemIndex, lineHandler);
+void ItemIconScrollView::SetList(std::vector<CommonItemModel> models,
+                                 AssetPlaceBase::UnloadListAction addUnloadList, ItemIconAction onClickIcon) {
+    const size_t count = models.size();
+    m_list->ShowTiles<CommonCharacterIconHandler>(
+        count, [models = std::move(models), addUnloadList = std::move(addUnloadList),
+                onClickIcon = std::move(onClickIcon)](auto& tile, size_t index) {
+            const CommonItemModel& model = models[index];
+            ShowOnTile(tile, model, addUnloadList, [onClickIcon, model] { onClickIcon(model); });
+            tile.SetAmount(model.Count);
+        });
 }
 
 } // namespace Gui

@@ -24,6 +24,7 @@ Engine::Routine LoginBonusBoardView::ShowPages() {
     const auto bonuses =
         Core::Library<CoreManager::LoginBonus::LoginBonusManager>()->GetMonthlyLoginBonusModel();
     for (const auto& bonus : bonuses) {
+        m_windowOffset->SetActive(true);
         m_listViewController->SetParameter(
             UILoginBonusModel::SetData(*bonus, true),
             [this](const CommonItemModel& item) { m_itemDetailPopup->Open(item); },

@@ -16,8 +16,7 @@ COMPONENT_TYPE(MissionListItemHandler, ScrollItemHandler, FIELD("reward", m_rewa
                FIELD("gauge", m_progressGauge), FIELD("ground", m_baseImage),
                FIELD("groundDone", m_baseImageReceive), FIELD("move", m_moveActionButton),
                FIELD("watch", m_cmWatchButton), FIELD("receive", m_receiveActionButton));
-COMPONENT_TYPE(MissionListView, Core::BaseBehaviour, FIELD("list", m_infiniteScroll),
-               FIELD("rows", m_itemControllerLimited), FIELD("scroll", m_scroll), FIELD("view", m_view),
+COMPONENT_TYPE(MissionListView, Core::BaseBehaviour, FIELD("list", m_list), FIELD("view", m_view),
                FIELD("empty", m_empty));
 
 namespace Texts = MessageConstants;
@@ -85,14 +84,9 @@ CommonItemModel MissionListView::RewardOf(const CoreManager::Mission::MissionDet
 void MissionListView::OpenMissionList(Missions missions) {
     m_displayMissionListData = std::move(missions);
     m_empty->SetActive(m_displayMissionListData.empty());
-    m_itemControllerLimited->SetMaxItemCount(static_cast<int32_t>(m_displayMissionListData.size()));
-    Initialize();
-    ResetScroll();
-}
-
-void MissionListView::OnUpdateItem(int32_t index, MissionListItemHandler& item) {
-    if (index >= 0 && index < std::ssize(m_displayMissionListData))
-        item.SetMissionItemData(m_displayMissionListData[static_cast<size_t>(index)], *m_view);
+    m_list->Show<MissionListItemHandler>(m_displayMissionListData.size(), [this](auto& cell, size_t row) {
+        cell.SetMissionItemData(m_displayMissionListData[row], *m_view);
+    });
 }
 
 } // namespace Gui::Mission

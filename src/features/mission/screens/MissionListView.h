@@ -2,7 +2,7 @@
 
 #include "features/item/widgets/CommonItemModel.h"
 #include "features/mission/MissionManager.h"
-#include "ui/lists/ListViewBase.h"
+#include "ui/lists/EndlessList.h"
 
 namespace Engine {
 class Button;
@@ -38,7 +38,7 @@ private:
 };
 
 // The missions of a tab.
-class MissionListView : public ListViewBase<MissionListItemHandler, Core::BaseBehaviour> {
+class MissionListView : public Core::BaseBehaviour {
     COMPONENT(MissionListView)
 public:
     using Missions = CoreManager::Mission::MissionManager::Missions;
@@ -47,10 +47,8 @@ public:
 
     void OpenMissionList(Missions missions); // from its top
 
-protected:
-    void OnUpdateItem(int32_t index, MissionListItemHandler& item) override;
-
 private:
+    Engine::Ref<EndlessList> m_list;
     Engine::Ref<MissionView> m_view;
     Engine::Ref<Engine::SceneObject> m_empty;
     Missions m_displayMissionListData;

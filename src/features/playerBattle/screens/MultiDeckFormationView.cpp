@@ -4,7 +4,6 @@
 #include "engine/text/Format.h"
 #include "engine/time/Timers.h"
 #include "engine/widgets/Button.h"
-#include "features/barrack/screens/BarrackContext.h"
 #include "features/character/records/ReinforcementUserCharacterModel.h"
 #include "features/playerBattle/PlayerBattleUserModelUtils.h"
 #include "features/playerBattle/records/PlayerBattleUserModel.h"
@@ -77,11 +76,9 @@ void MultiDeckFormationView::OnClickGotoFormation() {
         if (const auto character = PvpView::OwnCharacter(Decks().At(place)))
             members.push_back(Engine::MakePtr<CoreManager::Deck::DeckCharacterModel>(
                 static_cast<int32_t>(place) + 1, character));
-    Barrack::BarrackContext::OpenDeckFormation(
-        {.From = MoveScenePoint::Pvp,
-         .Deck = Engine::MakePtr<CoreManager::Deck::DeckModel>(PvpContext::View().AreaId(), members),
+    PvpCommand::GotoDeckFormation(
+        {.Deck = Engine::MakePtr<CoreManager::Deck::DeckModel>(PvpContext::View().AreaId(), members),
          .HasRounds = true,
-         .Returned = WhileHere([this] { SetHeaderInfo(); }),
          .Save = [this](const Codes& codes, Callback saved) { CallUpdateDeck(codes, std::move(saved)); }});
 }
 
@@ -100,7 +97,7 @@ bool MultiDeckFormationView::IsOpen() const {
 }
 
 PvpCharacterDetailModel
-MultiDeckFormationView::CreateDetailModel(const DeckFormation::UserCharacter& character) const {
+MultiDeckFormationView::CreateDetailModel(const DeckFormation::UserCharacter& character) {
     if (_playerBattleUser) return PvpView::DetailOf(*_playerBattleUser, character);
     PvpCharacterDetailModel model = MultiDeckFormationViewBase::CreateDetailModel(character);
     model.GotoEquipmentAction = PvpCommand::GotoCharacterEquipment;

@@ -27,7 +27,7 @@ protected:
     void CallUpdateDeck(const Codes& characterCds, Callback saved) override;
     std::string GetNotReadyText() const override;
     bool IsOpen() const override;
-    PvpCharacterDetailModel CreateDetailModel(const DeckFormation::UserCharacter& character) const override;
+    PvpCharacterDetailModel CreateDetailModel(const DeckFormation::UserCharacter& character) override;
     void MarkMember(const DeckFormation::UserCharacter& character,
                     CommonCharacterIconHandler& icon) const override;
 

@@ -2,13 +2,13 @@
 
 #include "features/barrack/preview/CharacterPreviewContext.h"
 #include "features/barrack/screens/BarrackContext.h"
-#include "features/barrack/screens/BarrackView.h"
 #include "features/character/CharacterManager.h"
-#include "features/character/records/UserCharacterModel.h"
+#include "features/character/RestrictionUtils.h"
 #include "features/playerBattle/screens/PvpContext.h"
 #include "features/playerBattle/screens/PvpView.h"
 #include "features/shop/screens/exchange/ExchangeContext.h"
 #include "framework/LibraryManager.h"
+#include "ui/messages/PvpMessages.h"
 
 namespace Gui::Pvp {
 
@@ -19,13 +19,17 @@ void PvpCommand::GotoPresent() {
     Screens::Open(MoveScenePoint::Present, MoveScenePoint::Pvp);
 }
 
-void PvpCommand::GotoCharacterEquipment(
-    const Engine::Ptr<CoreManager::Character::UserCharacterModel>& character) {
-    Barrack::BarrackContext::OpenPage(MoveScenePoint::Pvp, [character] {
-        Barrack::BarrackContext::View().OpenEquipmentOf(character, [](const auto& last) {
-            Barrack::BarrackContext::Return([last] { PvpContext::View().BackFromCharacterEquipment(last); });
-        });
+void PvpCommand::GotoCharacterEquipment(const DeckSettingOrder::UserCharacter& character) {
+    Barrack::BarrackContext::OpenEquipmentOf(MoveScenePoint::Pvp, character, [](const auto& last) {
+        PvpContext::View().BackFromCharacterEquipment(last);
     });
+}
+
+void PvpCommand::GotoDeckFormation(DeckSettingOrder order) {
+    order.Name = MessageConstants::PvpDeck;
+    order.Restrict = &CoreManager::Character::RestrictionUtils::RestrictionPvp;
+    order.Mark = &PvpView::MarkPtBoost;
+    Barrack::BarrackContext::OpenDeckFormation(MoveScenePoint::Pvp, order);
 }
 
 void PvpCommand::GotoCharacterPreview(int32_t characterId) {

@@ -1,12 +1,6 @@
 #pragma once
 
-#include "engine/Ptr.h"
-
-#include <cstdint>
-
-namespace CoreManager::Character {
-struct UserCharacterModel;
-}
+#include "features/deck/widgets/DeckSettingOrder.h"
 
 namespace Gui::Pvp {
 
@@ -14,8 +8,8 @@ namespace Gui::Pvp {
 struct PvpCommand {
     static void GotoExchange(int32_t shopId);
     static void GotoPresent();
-    static void
-    GotoCharacterEquipment(const Engine::Ptr<CoreManager::Character::UserCharacterModel>& character);
+    static void GotoCharacterEquipment(const DeckSettingOrder::UserCharacter& character);
+    static void GotoDeckFormation(DeckSettingOrder order); // whose members the contest allows
     static void GotoCharacterPreview(int32_t characterId);
 };
 

@@ -6,7 +6,6 @@
 #include "engine/draw/Label.h"
 #include "engine/time/Timers.h"
 #include "engine/widgets/Button.h"
-#include "features/barrack/screens/BarrackContext.h"
 #include "features/character/CharacterManager.h"
 #include "features/character/RestrictionUtils.h"
 #include "features/character/records/ReinforcementUserCharacterModel.h"
@@ -16,6 +15,7 @@
 #include "features/playerBattle/PlayerBattleUserModelUtils.h"
 #include "features/playerBattle/records/PlayerBattleStartModel.h"
 #include "features/playerBattle/records/PlayerBattleUserModel.h"
+#include "features/playerBattle/screens/PvpCommand.h"
 #include "features/playerBattle/screens/PvpContext.h"
 #include "features/playerBattle/screens/PvpService.h"
 #include "features/playerBattle/screens/PvpTopView.h"
@@ -156,10 +156,8 @@ void PvpDeckFormationView::OnClickRecommendFormation() {
 void PvpDeckFormationView::OnClickGotoDeckFormation() {
     const int32_t area = PvpContext::View().AreaId();
     const auto members = Core::Library<CoreManager::Deck::DeckManager>()->GetPlayerBattleDeckList(area);
-    Barrack::BarrackContext::OpenDeckFormation(
-        {.From = MoveScenePoint::Pvp,
-         .Deck = Engine::MakePtr<CoreManager::Deck::DeckModel>(area, members),
-         .Returned = WhileHere([this] { UpdateDeckAndBattleButton(); }),
+    PvpCommand::GotoDeckFormation(
+        {.Deck = Engine::MakePtr<CoreManager::Deck::DeckModel>(area, members),
          .Save = [this](const Codes& codes, Callback saved) { CallUpdateDeck(codes, std::move(saved)); }});
 }
 

@@ -19,8 +19,7 @@
 #include "framework/ServerTimer.h"
 #include "scenes/LoadingViewManager.h"
 #include "ui/buttons/UITabButtonController.h"
-#include "ui/lists/ItemControllerLimited.h"
-#include "ui/lists/ScrollHelper.h"
+#include "ui/lists/EndlessList.h"
 #include "ui/messages/PresentMessages.h"
 #include "ui/sound/SoundManager.h"
 #include "ui/windows/SortWindowController.h"
@@ -29,13 +28,12 @@ namespace Gui::Present {
 
 COMPONENT_TYPE(PresentListView, Core::BaseBehaviour, FIELD("view", m_view), FIELD("tabs", m_tabButtons),
                FIELD("tabStrip", m_presentListTabController), FIELD("marks", m_infoMarks),
-               FIELD("list", m_infiniteScroll), FIELD("rows", m_itemControllerLimited),
-               FIELD("scroll", m_scrollrect), FIELD("empty", m_emptyItemAlertMessage),
+               FIELD("list", m_list), FIELD("empty", m_emptyItemAlertMessage),
                FIELD("receiveAll", m_receiveAllButton), FIELD("toggle", m_receiveAllPotionToggle),
                FIELD("toggleFrame", m_toggleFrame), FIELD("order", m_sortController),
                FIELD("notice", m_noticePanel), FIELD("noticeOpen", m_noticeButton),
                FIELD("noticeClose", m_noticeCloseButton));
-COMPONENT_TYPE(PresentListItemHandler, ScrollItemHandler, FIELD("list", m_list), FIELD("picture", m_icon),
+COMPONENT_TYPE(PresentListItemHandler, ScrollItemHandler, FIELD("picture", m_icon),
                FIELD("character", m_characterIcon), FIELD("name", m_name), FIELD("reason", m_explain),
                FIELD("date", m_date), FIELD("receive", m_receiveBtn));
 
@@ -109,16 +107,10 @@ void PresentListView::SetupItemList() {
 }
 
 void PresentListView::OpenItemList() {
-    StartRoutine(InitScrollItem(this));
-}
-
-Engine::Routine PresentListView::InitScrollItem(Engine::Ref<PresentListView> self) {
-    co_await Engine::NextFrame();
-    self->m_emptyItemAlertMessage->SetActive(self->Shown().empty() && !self->IsReceivedPresentTabType());
-    self->m_itemControllerLimited->SetMaxItemCount(static_cast<int32_t>(self->Shown().size()));
-    self->m_infiniteScroll->InitInfiniteScroll();
-    ScrollHelper::SetScrollVerticalNormalizedPosition(*self->m_scrollrect,
-                                                      ScrollVerticalNormalizedPosition::Top);
+    m_emptyItemAlertMessage->SetActive(Shown().empty() && !IsReceivedPresentTabType());
+    m_list->Show<PresentListItemHandler>(Shown().size(), [this](auto& cell, size_t row) {
+        cell.SetPresentItem(Shown()[row], *m_view, IsReceivedPresentTabType());
+    });
 }
 
 void PresentListView::UpdateReceivableInfoMark() {
@@ -131,11 +123,6 @@ void PresentListView::UpdateSpecificButtonDisplay() {
     m_receiveAllButton->Host().SetActive(isWaiting && !Shown().empty());
     m_sortController->Host().SetActive(isWaiting);
     m_toggleFrame->SetActive(isWaiting);
-}
-
-Engine::Ptr<UserPresentModel> PresentListView::GetPresent(int32_t index) const {
-    const auto place = static_cast<size_t>(index);
-    return place < Shown().size() ? Shown()[place] : nullptr;
 }
 
 void PresentListView::ChooseTab(PresentTabType tab) {
@@ -180,12 +167,7 @@ void PresentListView::SlideNotice(bool isOpen) {
 
 // A row
 
-void PresentListItemHandler::UpdateItemData(int32_t index) {
-    if (const UserPresent present = m_list->GetPresent(index))
-        SetPresentItem(present, m_list->IsReceivedPresentTabType());
-}
-
-void PresentListItemHandler::SetPresentItem(const UserPresent& present, bool isReceived) {
+void PresentListItemHandler::SetPresentItem(const UserPresent& present, PresentView& view, bool isReceived) {
     const CommonItemModel content(present->ItemKind, present->MasterId, present->Count);
     const auto showPicture = Onto(m_icon);
     m_characterIcon->ActiveCurrentObject(static_cast<bool>(content.CharacterMaster));
@@ -209,12 +191,13 @@ void PresentListItemHandler::SetPresentItem(const UserPresent& present, bool isR
     }
     m_receiveBtn->Host().SetActive(!isReceived);
     Listen(
-        m_receiveBtn, [this, present] { OnClickReceiveButton(present); }, SeType::None);
-}
-
-void PresentListItemHandler::OnClickReceiveButton(const UserPresent& present) {
-    if (const char* refusal = PresentRules::FindFullPoints(*present)) return PresentView::Tell(refusal);
-    m_list->View().Receive({present}, m_name->Text());
+        m_receiveBtn,
+        [&view, present, name = m_name->Text()] {
+            if (const char* refusal = PresentRules::FindFullPoints(*present))
+                return PresentView::Tell(refusal);
+            view.Receive({present}, name);
+        },
+        SeType::None);
 }
 
 } // namespace Gui::Present

@@ -12,14 +12,12 @@ class Button;
 class Image;
 class Label;
 class Picture;
-class ScrollView;
 class Toggle;
 } // namespace Engine
 
 namespace Gui {
 class CommonCharacterIconHandler;
-class InfiniteScroll;
-class ItemControllerLimited;
+class EndlessList;
 class SimpleSortController;
 class UITabButtonController;
 } // namespace Gui
@@ -44,16 +42,10 @@ public:
     void InitPresentList();
     void RefreshPresentList(); // the box has changed
 
-    // What the list shows; nothing where the box has changed meanwhile.
-    Engine::Ptr<CoreManager::Present::UserPresentModel> GetPresent(int32_t index) const;
-    bool IsReceivedPresentTabType() const { return m_presentTabType == PresentTabType::Received; }
-    PresentView& View() const { return *m_view; }
-
 private:
     void InitButtonListener();
     void SetupItemList();
     void OpenItemList();
-    static Engine::Routine InitScrollItem(Engine::Ref<PresentListView> self);
     void UpdateReceivableInfoMark();
     void UpdateSpecificButtonDisplay();
 
@@ -62,15 +54,14 @@ private:
     void OnClickReceiveAllListButton();
     void OnReceiveAllPotionToggleValueChanged(bool isOn);
     void SlideNotice(bool isOpen);
+    bool IsReceivedPresentTabType() const { return m_presentTabType == PresentTabType::Received; }
     const Presents& Shown() const { return m_presents[static_cast<size_t>(m_presentTabType)]; }
 
     Engine::Ref<PresentView> m_view;
     std::vector<Engine::Ref<Engine::Button>> m_tabButtons; // in the order of PresentTabType
     Engine::Ref<UITabButtonController> m_presentListTabController;
     std::vector<Engine::Ref<Engine::SceneObject>> m_infoMarks; // of the three waiting tabs
-    Engine::Ref<InfiniteScroll> m_infiniteScroll;
-    Engine::Ref<ItemControllerLimited> m_itemControllerLimited;
-    Engine::Ref<Engine::ScrollView> m_scrollrect;
+    Engine::Ref<EndlessList> m_list;
     Engine::Ref<Engine::SceneObject> m_emptyItemAlertMessage;
     Engine::Ref<Engine::Button> m_receiveAllButton;
     Engine::Ref<Engine::Toggle> m_receiveAllPotionToggle; // on: what restores points stays in the box
@@ -88,15 +79,11 @@ private:
 class PresentListItemHandler : public ScrollItemHandler {
     COMPONENT(PresentListItemHandler)
 public:
-    void UpdateItemData(int32_t index) override;
-
-private:
     using UserPresent = Engine::Ptr<CoreManager::Present::UserPresentModel>;
 
-    void SetPresentItem(const UserPresent& present, bool isReceived);
-    void OnClickReceiveButton(const UserPresent& present);
+    void SetPresentItem(const UserPresent& present, PresentView& view, bool isReceived);
 
-    Engine::Ref<PresentListView> m_list;
+private:
     Engine::Ref<Engine::Image> m_icon;
     Engine::Ref<CommonCharacterIconHandler> m_characterIcon;
     Engine::Ref<Engine::Label> m_name, m_explain, m_date;

@@ -1,10 +1,6 @@
 #include "features/quest/screens/QuestCommand.h"
 
 #include "battle/session/WayToBattle.h"
-#include "features/barrack/screens/BarrackContext.h"
-#include "features/barrack/screens/BarrackView.h"
-#include "features/character/records/UserCharacterModel.h"
-#include "features/equipment/smith/BlacksmithContext.h"
 #include "features/item/screens/RecoveryStaminaContext.h"
 #include "features/mission/screens/MissionContext.h"
 #include "features/shop/screens/exchange/ExchangeContext.h"
@@ -30,15 +26,6 @@ void QuestCommand::GotoBattle() {
     Battle::WayToBattle::Go();
 }
 
-void QuestCommand::GotoCharacterEquipment(
-    const Engine::Ptr<CoreManager::Character::UserCharacterModel>& character) {
-    Barrack::BarrackContext::OpenPage(MoveScenePoint::Quest, [character] {
-        Barrack::BarrackContext::View().OpenCharacterEquipment(MoveScenePoint::QuestDeckSelect, character);
-    });
-}
-void QuestCommand::GotoLevelupEquipment() {
-    Blacksmith::BlacksmithContext::OpenLevelupList(MoveScenePoint::Quest);
-}
 void QuestCommand::GotoPresent() {
     Open(MoveScenePoint::Present);
 }

@@ -1,10 +1,6 @@
 #pragma once
 
-#include "engine/Ptr.h"
-
-namespace CoreManager::Character {
-struct UserCharacterModel;
-}
+#include <cstdint>
 
 namespace Gui::Quest {
 
@@ -14,9 +10,6 @@ struct QuestCommand {
     // blackboard finds its way back.
     static void GotoBattle();
 
-    static void
-    GotoCharacterEquipment(const Engine::Ptr<CoreManager::Character::UserCharacterModel>& character);
-    static void GotoLevelupEquipment();
     static void GotoExchange(int32_t shopId);
     static void GotoMission();
     static void GotoPresent();

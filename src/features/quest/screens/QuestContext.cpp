@@ -19,6 +19,13 @@ void QuestContext::ShowRewards(const std::vector<Engine::Ref<StageRewardItemHand
         {AddUnloadList, [](int32_t characterId) { View().OpenCharacterDetail(characterId); }});
 }
 
+bool QuestContext::IsReady() {
+    return View().isReady;
+}
+void QuestContext::GoOnAfterStory(Callback then) {
+    View().FinishedAdvCallback = std::move(then);
+}
+
 void QuestContext::StartCommand() {
     ScreenContext::StartCommand();
     m_view->InitiallizeFromService();

@@ -29,6 +29,10 @@ public:
     static void ShowRewards(const std::vector<Engine::Ref<StageRewardItemHandler>>& slots,
                             const CoreManager::Quest::QuestDataModel& quest);
 
+    // For the tutorial, which leads through this scene.
+    static bool IsReady();                     // the first window stands
+    static void GoOnAfterStory(Callback then); // in place of closing the loading window
+
     void StartCommand() override;
 
 private:

@@ -103,22 +103,6 @@ void QuestView::OpenCharacterDetail(int32_t characterId) const {
     gachaBannerCharacterDetailPopup->Open(characterId, QuestContext::AddUnloadList);
 }
 
-void QuestView::OpenDeckFormation() {
-    if (const auto quest = GetCurrentNormalQuest(); quest && quest->IsBossEvent())
-        OpenMultiDeckFormation(quest);
-    else
-        questDeckFormation->UpdateDeckInfo();
-}
-
-void QuestView::BackToQuestByUpdateDeckInfo(
-    const Engine::Ptr<CoreManager::Character::UserCharacterModel>& updatedCharacter) {
-    OpenDeckFormation();
-    if (const auto quest = GetCurrentNormalQuest(); quest && quest->IsBossEvent())
-        multiDeckFormationView->OpenCharacterDetail(updatedCharacter, PvpCharacterDetailPanel::Equip);
-    else
-        questDeckFormation->OpenCharacterDetail(updatedCharacter, PvpCharacterDetailPanel::Equip);
-}
-
 void QuestView::OpenMultiDeckFormation(const Engine::Ptr<UserQuestModel>& quest) {
     multiDeckFormationView->Open(quest);
 }

@@ -62,10 +62,6 @@ public:
     // Battle: the current quest with this deck. A refusal leaves all as it was.
     void CallStartBattle(const Engine::Ptr<CoreManager::Deck::DeckModel>& deck);
 
-    // Back from where characters or equipment were changed.
-    void OpenDeckFormation();
-    void BackToQuestByUpdateDeckInfo(
-        const Engine::Ptr<CoreManager::Character::UserCharacterModel>& updatedCharacter);
     void OpenMultiDeckFormation(const Engine::Ptr<UserQuestModel>& quest); // of a boss event
     void OpenCharacterDetail(int32_t characterId) const;                   // of anybody
     // Music, once its data is there.

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "features/town/map/TownScreen.h"
+#include "features/town/widgets/map/TownScreen.h"
 #include "framework/GameBaseView.h"
 #include "ui/AssetPlace.h"
 

@@ -1,10 +1,9 @@
 #include "features/tutorial/screens/TutorialView.h"
 
 #include "features/adventure/AdvUtils.h"
-#include "features/profile/screens/ProfileTextView.h"
+#include "features/profile/widgets/ProfileTextView.h"
 #include "features/quest/QuestManager.h"
 #include "features/quest/screens/QuestContext.h"
-#include "features/quest/screens/QuestView.h"
 #include "features/tips/widgets/FreeTipsUtility.h"
 #include "features/town/TownManager.h"
 #include "features/tutorial/TutorialManager.h"
@@ -90,7 +89,7 @@ void TutorialView::GoToQuest() {
 }
 
 Engine::Routine TutorialView::QuestLoadedCallback() {
-    while (!Quest::QuestContext::View().isReady) co_await Engine::NextFrame();
+    while (!Quest::QuestContext::IsReady()) co_await Engine::NextFrame();
     co_await Engine::NextFrame();
     auto quest = QuestOfStep();
     for (; quest && quest->IsClear(); quest = QuestOfStep()) co_await StepUpdated();
@@ -102,11 +101,11 @@ Engine::Routine TutorialView::QuestLoadedCallback() {
 void TutorialView::LeaveForTheTown() {
     Core::Library<TutorialManager>()->IsInternalBundleState = false;
     if (!AdvUtils::IsPlaying()) return BackToHome();
-    Quest::QuestContext::View().FinishedAdvCallback = [] {
+    Quest::QuestContext::GoOnAfterStory([] {
         BackToHome();
         SoundManager::Instance()->LoadVoiceData(
             Core::VoiceType::Cast4, [] { SoundManager::Instance()->PlayVoice(Core::VoiceType::Cast4, 8); });
-    };
+    });
 }
 
 void TutorialView::OpenTips() {

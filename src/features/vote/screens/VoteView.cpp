@@ -67,7 +67,6 @@ std::string Display(const std::string& date) {
 } // namespace
 
 void VoteListItemHandler::SetItemData(int32_t place, const Candidate& candidate, Callback onSelect) {
-    m_characterId = candidate.ListMaster->CharacterId;
     m_place->SetText(std::to_string(place));
     m_VoteTargetName->SetText(candidate.ListMaster->VoteName);
     m_VoteValue->SetText(Engine::Format(Texts::VoteSummaryCount, candidate.VoteCount));

@@ -23,7 +23,6 @@ class VoteListItemHandler : public ScrollItemHandler {
     COMPONENT(VoteListItemHandler)
 public:
     void SetItemData(int32_t place, const Candidate& candidate, Callback onSelect); // none: can't be chosen
-    int32_t CharacterId() const { return m_characterId; }
     void SetSelectImage(bool isSelected) { m_SelectImage->SetActive(isSelected); }
 
 private:
@@ -31,7 +30,6 @@ private:
     Engine::Ref<Engine::Button> m_Button;
     Engine::Ref<Engine::SceneObject> m_SelectImage;
     Engine::Ref<CommonCharacterIconHandler> m_characterIcon;
-    int32_t m_characterId = 0;
 };
 
 // The chosen candidate, and how many tickets go to them.

@@ -6,7 +6,6 @@
 #include "engine/widgets/Button.h"
 #include "features/equipment/records/EquipmentMasterModel.h"
 #include "features/equipment/records/UserCreateEquipmentDataModel.h"
-#include "features/equipment/smith/BlacksmithCommand.h"
 #include "features/equipment/smith/BlacksmithContext.h"
 #include "features/equipment/smith/BlacksmithRules.h"
 #include "features/equipment/smith/BlacksmithView.h"
@@ -17,9 +16,9 @@
 
 namespace Gui::Blacksmith {
 
-COMPONENT_TYPE(BlacksmithEquipmentDevelopItemHandler, ScrollItemHandler, FIELD("page", m_page),
-               FIELD("recipe", m_recipeItemHandler), FIELD("developing", m_recipeDevelopHandler),
-               FIELD("finished", m_developFinishedHandler), FIELD("ground", m_backgroundImage));
+COMPONENT_TYPE(BlacksmithEquipmentDevelopItemHandler, ScrollItemHandler, FIELD("recipe", m_recipeItemHandler),
+               FIELD("developing", m_recipeDevelopHandler), FIELD("finished", m_developFinishedHandler),
+               FIELD("ground", m_backgroundImage));
 COMPONENT_TYPE(BlacksmithDevelopRecipeItem, RecipeFace, FIELD("button", m_itemTapEvent),
                FIELD("time", m_makeupTime), FIELD("materials", m_materialHandler));
 COMPONENT_TYPE(BlacksmithDevelopingItem, RecipeFace, FIELD("time", m_makeupTime),
@@ -29,9 +28,10 @@ COMPONENT_TYPE(BlacksmithDevelopFinishedItem, RecipeFace, FIELD("collect", m_col
 namespace Texts = MessageConstants;
 using Engine::Format;
 
-void BlacksmithEquipmentDevelopItemHandler::UpdateItemData(int32_t index) {
-    m_userEquipmentRecipeModel = m_page->GetEntry(index);
-    if (m_userEquipmentRecipeModel) CheckRecipeStatus();
+void BlacksmithEquipmentDevelopItemHandler::Show(BlacksmithEquipmentDevelopView& page, const Entry& entry) {
+    m_page = &page;
+    m_userEquipmentRecipeModel = entry;
+    CheckRecipeStatus();
 }
 
 void BlacksmithEquipmentDevelopItemHandler::CheckRecipeStatus() {
@@ -50,11 +50,6 @@ void BlacksmithEquipmentDevelopItemHandler::CheckRecipeStatus() {
         m_recipeDevelopHandler->SetItemData(entry, *this);
 }
 
-void BlacksmithEquipmentDevelopItemHandler::UpdateMaterialItemPossession() {
-    if (m_userEquipmentRecipeModel && m_userEquipmentRecipeModel->IsRecipe())
-        m_recipeItemHandler->SetItemData(m_userEquipmentRecipeModel, *this);
-}
-
 // A recipe
 
 void BlacksmithDevelopRecipeItem::SetItemData(const Entry& entry,
@@ -68,12 +63,14 @@ void BlacksmithDevelopRecipeItem::SetItemData(const Entry& entry,
     BlacksmithEquipmentDevelopView& page = row.Page();
     for (size_t place = 0; place < m_materialHandler.size(); ++place) {
         const int32_t item = recipe.ResourceItemId.at(place), needed = recipe.ResourceItemValue.at(place);
-        m_materialHandler[place]->SetItemInfo(item, BlacksmithRules::GetUserItemCount(item), needed,
-                                              BlacksmithContext::AddUnloadList, [&page, item, needed] {
-                                                  BlacksmithContext::View().GettingResources().OpenPopup(
-                                                      item, needed, true, BlacksmithCommand::GotoQuest,
-                                                      [&page] { page.UpdateRecipeItemPossession(); });
-                                              });
+        m_materialHandler[place]->SetItemInfo(
+            item, BlacksmithRules::GetUserItemCount(item), needed, BlacksmithContext::AddUnloadList,
+            [&page, item, needed] {
+                BlacksmithContext::View().GettingResources().OpenPopup(
+                    item, needed, true,
+                    [] { Screens::Open(MoveScenePoint::Quest, BlacksmithContext::Point); },
+                    [&page] { page.UpdateRecipeItemPossession(); });
+            });
     }
     Listen(m_itemTapEvent, [&page, entry] { page.SelectRecipeItem(entry); });
 }
@@ -84,7 +81,6 @@ void BlacksmithDevelopingItem::SetItemData(const Entry& entry, BlacksmithEquipme
     ShowEquipment(entry);
     m_userEquipmentRecipeModel = entry;
     m_itemHandler = &row;
-    m_makeupTime->SetText("");
     // Without a price there is nothing to buy.
     m_finishNowButton->Host().SetActive(
         BlacksmithRules::GetPlayerModelData().UserInfo->EquipmentCreateReduceTimePerGem() > 0);
@@ -94,6 +90,7 @@ void BlacksmithDevelopingItem::SetItemData(const Entry& entry, BlacksmithEquipme
     CallRepeatedly(1, 1, [this] {
         if (Host().IsActive()) CountDownReaminderTime();
     });
+    CountDownReaminderTime();
 }
 
 void BlacksmithDevelopingItem::CountDownReaminderTime() {

@@ -24,9 +24,8 @@ class BlacksmithEquipmentDevelopItemHandler : public ScrollItemHandler {
 public:
     using Entry = RecipeFace::Entry;
 
-    void UpdateItemData(int32_t index) override;
+    void Show(BlacksmithEquipmentDevelopView& page, const Entry& entry);
     void CheckRecipeStatus(); // a piece may have been finished meanwhile
-    void UpdateMaterialItemPossession();
 
     BlacksmithEquipmentDevelopView& Page() const { return *m_page; }
 

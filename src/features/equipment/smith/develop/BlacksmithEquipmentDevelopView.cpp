@@ -26,8 +26,7 @@
 #include "scenes/LoadingViewManager.h"
 #include "ui/AlertPopupManager.h"
 #include "ui/EventSystemUtils.h"
-#include "ui/lists/ItemControllerLimited.h"
-#include "ui/lists/ScrollHelper.h"
+#include "ui/lists/EndlessList.h"
 #include "ui/messages/CommonMessages.h"
 #include "ui/messages/EquipmentMessages.h"
 #include "ui/messages/ErrorMessages.h"
@@ -37,10 +36,9 @@ namespace Gui::Blacksmith {
 
 COMPONENT_TYPE(BlacksmithEquipmentDevelopView, SlidingPage, FIELD("base", m_filterBaseWindow),
                FIELD("info", m_blacksmithEuipmentDetailInfo), FIELD("hint", m_equipmentNotSelectedMessage),
-               FIELD("empty", m_noHaveRecipeMessage), FIELD("places", m_developAmount),
-               FIELD("list", m_InfiniteScroll), FIELD("rows", m_ItemControllerLimited),
-               FIELD("scroll", m_scrollrect), FIELD("make", m_makeEquipmentButton),
-               FIELD("help", m_helpButton), FIELD("filterSort", m_equipFilterSortController));
+               FIELD("empty", m_noHaveRecipeMessage), FIELD("places", m_developAmount), FIELD("list", m_list),
+               FIELD("make", m_makeEquipmentButton), FIELD("help", m_helpButton),
+               FIELD("filterSort", m_equipFilterSortController));
 
 namespace Texts = MessageConstants;
 using Core::SeType;
@@ -75,9 +73,8 @@ void BlacksmithEquipmentDevelopView::OnStart() {
 
 // Open and close
 
-void BlacksmithEquipmentDevelopView::OpenEquipDevelopmentView(MoveScenePoint fromScene) {
+void BlacksmithEquipmentDevelopView::OpenEquipDevelopmentView() {
     EventSystemUtils::Instance()->SetEventSystem(false);
-    m_fromScene = fromScene;
     Host().SetActive(true);
     m_makeEquipmentButton->Clicked.RemoveAll();
     m_selectedUserRecipe = nullptr;
@@ -93,7 +90,6 @@ void BlacksmithEquipmentDevelopView::OpenEquipDevelopmentView(MoveScenePoint fro
 
 void BlacksmithEquipmentDevelopView::CloseEquipDevelopmentView() {
     SlideOutWithoutEventSystem([this] {
-        if (m_fromScene == MoveScenePoint::Campaign) return BlacksmithContext::View().BackToFromScene();
         Host().SetActive(false);
         BlacksmithContext::View().OpenBlacksmithTop();
     });
@@ -110,38 +106,16 @@ void BlacksmithEquipmentDevelopView::LoadFilterSortTemplate() {
 // The list
 
 void BlacksmithEquipmentDevelopView::RefreshList() {
-    SetItemList();
-    StartRoutine(InitScrollItem(this));
-}
-
-void BlacksmithEquipmentDevelopView::SetItemList() {
-    m_userRecipes = BlacksmithRules::GetFilterSortCreatingEquip(
+    const auto entries = BlacksmithRules::GetFilterSortCreatingEquip(
         m_equipFilterSortController->GetFilterTypeModel(), m_equipFilterSortController->GetSortTypeModel());
     ActiveDataPanel(false);
-}
-
-Engine::Routine
-BlacksmithEquipmentDevelopView::InitScrollItem(Engine::Ref<BlacksmithEquipmentDevelopView> self) {
-    co_await Engine::NextFrame();
-    self->UpdateScrollItem();
-}
-
-void BlacksmithEquipmentDevelopView::UpdateScrollItem() {
-    m_ItemControllerLimited->SetMaxItemCount(static_cast<int32_t>(m_userRecipes.size()));
-    m_InfiniteScroll->InitInfiniteScroll();
-    m_noHaveRecipeMessage->SetActive(m_userRecipes.empty());
-    ScrollHelper::SetScrollVerticalNormalizedPosition(*m_scrollrect, ScrollVerticalNormalizedPosition::Top);
-}
-
-BlacksmithEquipmentDevelopView::Entry BlacksmithEquipmentDevelopView::GetEntry(int32_t index) const {
-    const auto place = static_cast<size_t>(index);
-    return place < m_userRecipes.size() ? m_userRecipes[place] : nullptr;
+    m_noHaveRecipeMessage->SetActive(entries.empty());
+    m_list->Show<BlacksmithEquipmentDevelopItemHandler>(
+        entries.size(), [this, entries](auto& row, size_t index) { row.Show(*this, entries[index]); });
 }
 
 void BlacksmithEquipmentDevelopView::UpdateRecipeItemPossession() {
-    for (const auto& row :
-         m_InfiniteScroll->Host().GetComponentsBelow<BlacksmithEquipmentDevelopItemHandler>())
-        row->UpdateMaterialItemPossession();
+    m_list->Refill();
 }
 
 void BlacksmithEquipmentDevelopView::SelectRecipeItem(const Entry& recipe) {
@@ -234,9 +208,8 @@ void BlacksmithEquipmentDevelopView::ApplyFinishDevelopNow(const Entry& slot) {
 void BlacksmithEquipmentDevelopView::CollectDevelopFinishedEquipment(const Entry& slot) {
     WhileLoading(WhileHere([this, slot] {
         BlacksmithRules::Equipments().CreateComplete(
-            slot->ObjectCd(), [self = Engine::Ref(this)](const CreateResults& results) {
-                if (self) self->DevelopEquipmentFinished(results);
-            });
+            slot->ObjectCd(),
+            WhileHere([this](const CreateResults& results) { DevelopEquipmentFinished(results); }));
     }));
 }
 

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "features/equipment/smith/BlacksmithRules.h"
-#include "scenes/MoveScenePoint.h"
 #include "ui/SlidingPage.h"
 
 #include <vector>
@@ -13,12 +12,10 @@ namespace Engine {
 class Button;
 class Label;
 class Picture;
-class ScrollView;
 } // namespace Engine
 namespace Gui {
+class EndlessList;
 class EquipFilterSortController;
-class InfiniteScroll;
-class ItemControllerLimited;
 } // namespace Gui
 
 namespace Gui::Blacksmith {
@@ -34,12 +31,11 @@ public:
 
     void OnStart() override; // hints of the first visit
 
-    void OpenEquipDevelopmentView(MoveScenePoint fromScene);
+    void OpenEquipDevelopmentView();
     void CloseEquipDevelopmentView();
     void RefreshList();
 
     // For the list's cells
-    Entry GetEntry(int32_t index) const; // missing beyond the end
     void SelectRecipeItem(const Entry& recipe);
     void UpdateRecipeItemPossession(); // the player may have got materials
     // For crystals, after a question that shows the picture.
@@ -50,9 +46,6 @@ private:
     using CreateResults = std::vector<Engine::Ptr<CoreManager::Equipment::EquipmentCreateResultModel>>;
 
     void LoadFilterSortTemplate();
-    void SetItemList();
-    static Engine::Routine InitScrollItem(Engine::Ref<BlacksmithEquipmentDevelopView> self);
-    void UpdateScrollItem();
     void CheckButtonStatus();
     void SetDevelopAmount();
     void ActiveDataPanel(bool isSelected);
@@ -67,16 +60,12 @@ private:
     Engine::Ref<BlacksmithEquipmentDevelopInfoView> m_blacksmithEuipmentDetailInfo;
     Engine::Ref<Engine::SceneObject> m_equipmentNotSelectedMessage, m_noHaveRecipeMessage;
     Engine::Ref<Engine::Label> m_developAmount;
-    Engine::Ref<InfiniteScroll> m_InfiniteScroll;
-    Engine::Ref<ItemControllerLimited> m_ItemControllerLimited;
-    Engine::Ref<Engine::ScrollView> m_scrollrect;
+    Engine::Ref<EndlessList> m_list;
     Engine::Ref<Engine::Button> m_makeEquipmentButton, m_helpButton;
     Engine::Ref<EquipFilterSortController> m_equipFilterSortController;
 
     bool m_isFilterReady = false;
-    BlacksmithRules::CreateEntries m_userRecipes;
     Entry m_selectedUserRecipe;
-    MoveScenePoint m_fromScene = MoveScenePoint::None;
 };
 
 } // namespace Gui::Blacksmith

@@ -2,9 +2,8 @@
 
 #include "engine/stage/SceneObject.h"
 #include "engine/widgets/Button.h"
+#include "features/barrack/screens/BarrackContext.h"
 #include "features/equipment/records/UserEquipmentModel.h"
-#include "features/equipment/smith/BlacksmithCommand.h"
-#include "features/equipment/smith/BlacksmithContext.h"
 #include "features/equipment/smith/BlacksmithView.h"
 #include "features/tips/widgets/TipsUtils.h"
 #include "framework/EasySaveKeyConst.h"
@@ -23,16 +22,20 @@ void BlacksmithLevelupListView::OnStart() {
 void BlacksmithLevelupListView::OnClickLevelup(const UserEquipment& equipment) {
     SetActive(false);
     Core::Sound::SoundManager::Instance()->PlayVoice(Core::VoiceType::Cast2, 5);
-    BlacksmithContext::View().OpenBlacksmithLevelupView(equipment,
-                                                        MoveScenePoint::BlacksmithEquipmentLevelupList);
+    BlacksmithView& view = BlacksmithContext::View();
+    view.OpenBlacksmithLevelupView(
+        equipment, [&view](const auto& enhanced) { view.OpneBlacksmithLevelupListView(enhanced); });
 }
 
 void BlacksmithLevelupListView::OnClickCharacterDetail(const UserCharacter& character) {
-    BlacksmithCommand::GotoBarrackCharacterEquipment(character);
+    Barrack::BarrackContext::OpenEquipmentOf(BlacksmithContext::Point, character, [](const auto&) {
+        BlacksmithContext::View().OpneBlacksmithLevelupListView();
+    });
 }
 
 void BlacksmithLevelupListView::OnClickCharacterListButton() {
-    BlacksmithCommand::GotoBarrackCharacterList(
+    Barrack::BarrackContext::OpenCharacterList(
+        BlacksmithContext::Point,
         static_cast<Core::BattleActionType>(m_selectedEquipmentData->MainMaster->BattleUnitType));
 }
 

@@ -3,8 +3,6 @@
 #include "engine/stage/SceneObject.h"
 #include "features/equipment/EquipmentManager.h"
 #include "features/equipment/records/UserEquipmentModel.h"
-#include "features/equipment/smith/BlacksmithCommand.h"
-#include "features/equipment/smith/BlacksmithContext.h"
 #include "features/equipment/smith/BlacksmithView.h"
 #include "features/equipment/smith/levelup/BlacksmithLevelupInfoView.h"
 #include "features/equipment/smith/levelup/BlacksmithLevelupTargetItemInfoView.h"
@@ -32,9 +30,10 @@ namespace Texts = MessageConstants;
 
 // Open and close
 
-void BlacksmithLevelupView::OpenEqipmentLevelupView(const UserEquipment& target, MoveScenePoint fromScene) {
+void BlacksmithLevelupView::OpenEqipmentLevelupView(const UserEquipment& target,
+                                                    BlacksmithContext::Returned returned) {
     EventSystemUtils::Instance()->SetEventSystem(false);
-    m_fromScene = fromScene;
+    m_returned = std::move(returned);
     m_targetUserEquipmentModel = target;
     m_selectedMaterialEquipments.clear();
     Host().SetActive(true);
@@ -61,12 +60,7 @@ void BlacksmithLevelupView::CloseEqipmentLevelupView() {
     SlideOutWithoutEventSystem([this] {
         Host().SetActive(false);
         m_selectedMaterialEquipments.clear();
-        if (m_fromScene == MoveScenePoint::BarrackEquipmentList)
-            BlacksmithCommand::GotoBarrackEquipmentList(m_targetUserEquipmentModel);
-        else if (m_fromScene == MoveScenePoint::Home)
-            BlacksmithContext::View().BackToFromScene();
-        else
-            BlacksmithContext::View().OpenLevelupList(m_targetUserEquipmentModel);
+        if (const auto returned = std::exchange(m_returned, {})) returned(m_targetUserEquipmentModel);
     });
 }
 

@@ -1,7 +1,7 @@
 #pragma once
 
+#include "features/equipment/smith/BlacksmithContext.h"
 #include "features/equipment/smith/BlacksmithRules.h"
-#include "scenes/MoveScenePoint.h"
 #include "ui/SlidingPage.h"
 
 namespace Gui {
@@ -22,7 +22,7 @@ public:
     using UserEquipment = BlacksmithRules::UserEquipment;
     using UserEquipments = BlacksmithRules::UserEquipments;
 
-    void OpenEqipmentLevelupView(const UserEquipment& target, MoveScenePoint fromScene);
+    void OpenEqipmentLevelupView(const UserEquipment& target, BlacksmithContext::Returned returned);
     void CloseEqipmentLevelupView();
     void EquipmentLevelup(); // asks nothing more
 
@@ -43,7 +43,7 @@ private:
     Engine::Ref<EquipmentScrollList> m_materials;
     Engine::Ref<Engine::SceneObject> m_noMaterialMessage;
 
-    MoveScenePoint m_fromScene = MoveScenePoint::None;
+    BlacksmithContext::Returned m_returned;
     UserEquipment m_targetUserEquipmentModel;
     UserEquipments m_selectedMaterialEquipments; // in the order chosen
 };

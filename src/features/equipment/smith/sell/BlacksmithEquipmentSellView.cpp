@@ -44,9 +44,8 @@ std::string Number(int32_t gold) {
 
 // Open and close
 
-void BlacksmithEquipmentSellView::OpenSellView(MoveScenePoint fromScene) {
+void BlacksmithEquipmentSellView::OpenSellView(Callback closed) {
     EventSystemUtils::Instance()->SetEventSystem(false);
-    m_fromScene = fromScene;
     Host().SetActive(true);
     m_list->SetSelectAction([this](auto&, const UserEquipment& equipment) { SelecteEquipment(equipment); },
                             [this](const UserEquipment& equipment) { return IsSelected(equipment); });
@@ -58,26 +57,13 @@ void BlacksmithEquipmentSellView::OpenSellView(MoveScenePoint fromScene) {
         m_sellButton, [this] { OnClickSellEquipment(); }, Core::SeType::Click);
     Listen(
         m_resetSelectButton, [this] { ResetSellInfo(); }, Core::SeType::Click);
-    BlacksmithContext::View().SetHeaderInfo(Texts::BlackSmithHeader_EqSell, [this] { CloseSellView(); });
-}
-
-void BlacksmithEquipmentSellView::CloseSellView() {
-    SlideOutWithoutEventSystem([this] {
-        BlacksmithView& view = BlacksmithContext::View();
-        switch (m_fromScene) {
-        case MoveScenePoint::RaidTop:
-            return view.BackToFromScene();
-        case MoveScenePoint::Quest:
-            return view.BackToTheQuestConfirm();
-        case MoveScenePoint::Pvp:
-            return view.BackToPvpConfirm();
-        case MoveScenePoint::Dungeon:
-            return view.BackToDungeonConfirm();
-        default:
-            Host().SetActive(false);
-            view.OpenBlacksmithTop();
-        }
-    });
+    BlacksmithContext::View().SetHeaderInfo(Texts::BlackSmithHeader_EqSell,
+                                            [this, closed = std::move(closed)] {
+                                                SlideOutWithoutEventSystem([this, closed] {
+                                                    Host().SetActive(false);
+                                                    closed();
+                                                });
+                                            });
 }
 
 void BlacksmithEquipmentSellView::LoadFilterSortTemplate() {

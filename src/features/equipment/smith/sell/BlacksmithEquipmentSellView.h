@@ -1,7 +1,6 @@
 #pragma once
 
 #include "features/equipment/smith/BlacksmithRules.h"
-#include "scenes/MoveScenePoint.h"
 #include "ui/SlidingPage.h"
 
 namespace Engine {
@@ -25,8 +24,7 @@ public:
     using UserEquipment = BlacksmithRules::UserEquipment;
     using UserEquipments = BlacksmithRules::UserEquipments;
 
-    void OpenSellView(MoveScenePoint fromScene);
-    void CloseSellView();
+    void OpenSellView(Callback closed);
 
 private:
     void LoadFilterSortTemplate();
@@ -55,7 +53,6 @@ private:
     bool m_isFilterReady = false;
     UserEquipment m_selectedUserEquipment; // the last one tapped
     UserEquipments selectedEquipmentData;  // ticked, in that order
-    MoveScenePoint m_fromScene = MoveScenePoint::None;
 };
 
 } // namespace Gui::Blacksmith

@@ -4,17 +4,14 @@
 #include "engine/stage/SceneObject.h"
 #include "engine/text/Format.h"
 #include "engine/widgets/Button.h"
-#include "engine/widgets/ScrollView.h"
 #include "features/gacha/screens/GachaContext.h"
-#include "ui/lists/ItemControllerLimited.h"
-#include "ui/lists/ScrollHelper.h"
+#include "ui/lists/EndlessList.h"
 
 namespace Gui::Gacha {
 
-COMPONENT_TYPE(GachaMenuView, Core::BaseBehaviour, FIELD("list", m_InfiniteScroll),
-               FIELD("rows", m_ItemControllerLimited), FIELD("scroll", m_scrollRect));
-COMPONENT_TYPE(GachaMenuButtonItemHandler, ScrollItemHandler, FIELD("menu", m_menu),
-               FIELD("button", m_button), FIELD("picture", m_image), FIELD("cursor", m_cursor));
+COMPONENT_TYPE(GachaMenuView, Core::BaseBehaviour, FIELD("list", m_list));
+COMPONENT_TYPE(GachaMenuButtonItemHandler, ScrollItemHandler, FIELD("button", m_button),
+               FIELD("picture", m_image), FIELD("cursor", m_cursor));
 
 void GachaMenuView::Init(const MenuItems& entries, SelectAction selectAction) {
     m_isInitComplete = false;
@@ -52,55 +49,31 @@ std::string GachaMenuView::BannerOf(const UIGachaMenuItemModel& entry) {
 
 Engine::Routine GachaMenuView::InitScrollItem() {
     co_await Engine::EndOfFrame();
-    m_ItemControllerLimited->SetMaxItemCount(static_cast<int32_t>(m_entries.size()));
-    m_InfiniteScroll->InitInfiniteScroll();
-    ScrollHelper::SetScrollVerticalNormalizedPosition(*m_scrollRect, ScrollVerticalNormalizedPosition::Top);
+    m_list->Show<GachaMenuButtonItemHandler>(m_entries.size(), [this](auto& cell, size_t row) {
+        const MenuItem& entry = m_entries[row];
+        cell.Show(m_bannerImages[entry.Get()], entry == m_currentGachaItem,
+                  [this, entry] { SelectItem(entry); });
+    });
     SelectItem(m_entries.front());
     m_isInitComplete = true;
 }
 
 void GachaMenuView::SelectItem(const MenuItem& entry) {
-    if (IsCurrentItem(entry)) return;
+    if (entry == m_currentGachaItem) return;
     m_currentGachaItem = entry;
-    for (const auto& cell : m_scrollRect->Host().GetComponentsBelow<GachaMenuButtonItemHandler>())
-        cell->SetCursorVisible(IsCurrentItem(cell->MenuItemModel));
+    m_list->Refill();
     m_selectAction(entry);
 }
 
-void GachaMenuView::AdjustScrollPosition(int32_t index) {
-    constexpr float Margin = 15, Duration = 0.2f;
-    const float view = m_scrollRect->Host().Size().Y, pitch = m_InfiniteScroll->ItemScale();
-    const float length = pitch * static_cast<float>(m_entries.size());
-    const float hidden = std::min(pitch * static_cast<float>(index) + Margin, length - view);
-    if (hidden <= 0) return;
-    Engine::Tweens::To(
-        this, [scroll = m_scrollRect] { return scroll->VerticalPosition(); },
-        [scroll = m_scrollRect](float place) { scroll->SetVerticalPosition(place); },
-        1 - hidden / (length - view), Duration);
+void GachaMenuView::GoTo(int32_t index) {
+    m_list->GoTo(index);
 }
 
-GachaMenuView::MenuItem GachaMenuView::ItemAt(int32_t index) const {
-    const auto place = static_cast<size_t>(index);
-    return place < m_entries.size() ? m_entries[place] : nullptr;
-}
-
-Engine::Ptr<Engine::Picture> GachaMenuView::GetBannerImage(const MenuItem& entry) const {
-    const auto found = m_bannerImages.find(entry.Get());
-    return found == m_bannerImages.end() ? nullptr : found->second;
-}
-
-void GachaMenuButtonItemHandler::UpdateItemData(int32_t index) {
-    UpdateItem(index);
-    MenuItemModel = m_menu->ItemAt(index);
-    if (!MenuItemModel) return;
-    Onto(m_image)(m_menu->GetBannerImage(MenuItemModel));
-    SetCursorVisible(m_menu->IsCurrentItem(MenuItemModel));
-    Listen(
-        m_button, [this] { m_menu->SelectItem(MenuItemModel); }, Core::SeType::MenuSelect);
-}
-
-void GachaMenuButtonItemHandler::SetCursorVisible(bool isVisible) {
-    m_cursor->SetActive(isVisible);
+void GachaMenuButtonItemHandler::Show(const Engine::Ptr<Engine::Picture>& banner, bool isChosen,
+                                      Callback choose) {
+    Onto(m_image)(banner);
+    m_cursor->SetActive(isChosen);
+    Listen(m_button, std::move(choose), Core::SeType::MenuSelect);
 }
 
 } // namespace Gui::Gacha

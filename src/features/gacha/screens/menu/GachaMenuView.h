@@ -10,12 +10,10 @@ namespace Engine {
 class Button;
 class Image;
 class Picture;
-class ScrollView;
 } // namespace Engine
 namespace Gui {
-class InfiniteScroll;
-class ItemControllerLimited;
-} // namespace Gui
+class EndlessList;
+}
 
 namespace Gui::Gacha {
 
@@ -32,20 +30,14 @@ public:
     bool IsInitComplete() const { return m_isInitComplete; }
 
     void SelectItem(const MenuItem& entry);
-    void AdjustScrollPosition(int32_t index); // moves the list until that entry is seen
-
-    MenuItem ItemAt(int32_t index) const;
-    bool IsCurrentItem(const MenuItem& entry) const { return entry == m_currentGachaItem; }
-    Engine::Ptr<Engine::Picture> GetBannerImage(const MenuItem& entry) const;
+    void GoTo(int32_t index); // so that the entry is seen
 
 private:
     void InitBannerImage();
     static std::string BannerOf(const UIGachaMenuItemModel& entry);
     Engine::Routine InitScrollItem();
 
-    Engine::Ref<InfiniteScroll> m_InfiniteScroll;
-    Engine::Ref<ItemControllerLimited> m_ItemControllerLimited;
-    Engine::Ref<Engine::ScrollView> m_scrollRect;
+    Engine::Ref<EndlessList> m_list;
     MenuItems m_entries;
     MenuItem m_currentGachaItem;
     SelectAction m_selectAction;
@@ -56,13 +48,9 @@ private:
 class GachaMenuButtonItemHandler : public ScrollItemHandler {
     COMPONENT(GachaMenuButtonItemHandler)
 public:
-    void UpdateItemData(int32_t index) override;
-
-    Engine::Ptr<UIGachaMenuItemModel> MenuItemModel;
-    void SetCursorVisible(bool isVisible);
+    void Show(const Engine::Ptr<Engine::Picture>& banner, bool isChosen, Callback choose);
 
 private:
-    Engine::Ref<GachaMenuView> m_menu;
     Engine::Ref<Engine::Button> m_button;
     Engine::Ref<Engine::Image> m_image;
     Engine::Ref<Engine::SceneObject> m_cursor;

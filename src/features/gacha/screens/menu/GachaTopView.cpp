@@ -38,7 +38,7 @@ void GachaTopView::SelectById(int32_t id) {
     const auto found = std::ranges::find(m_menuItems, id, [](const MenuItem& entry) { return entry->Key(); });
     if (found == m_menuItems.end()) return;
     gachaMenuView->SelectItem(*found);
-    gachaMenuView->AdjustScrollPosition(static_cast<int32_t>(found - m_menuItems.begin()));
+    gachaMenuView->GoTo(static_cast<int32_t>(found - m_menuItems.begin()));
 }
 
 } // namespace Gui::Gacha

@@ -3,7 +3,6 @@
 #include "engine/stage/SceneObject.h"
 #include "engine/text/Format.h"
 #include "features/barrack/screens/BarrackContext.h"
-#include "features/barrack/screens/BarrackView.h"
 #include "features/character/records/UserCharacterModel.h"
 #include "features/equipment/records/EquipmentMasterModel.h"
 #include "features/gacha/screens/GachaContext.h"
@@ -47,10 +46,7 @@ void GachaResultView::Close() {
 
 void GachaResultView::OpenDetailView(const Result& result) {
     if (const auto character = result->UserCharacter)
-        return Barrack::BarrackContext::OpenPage(MoveScenePoint::GachaResult, [character] {
-            Barrack::BarrackContext::View().OpenCharcterDetailView(
-                character, [](const auto&) { Barrack::BarrackContext::Return(); });
-        });
+        return Barrack::BarrackContext::OpenDetailOf(MoveScenePoint::GachaResult, character);
     if (const auto equipment = result->EquipmentMainMaster)
         return AlertPopupManager::Instance()->OpenAlertPopup(
             PopupType::OneButtonBack,

@@ -8,7 +8,6 @@
 #include "engine/widgets/Button.h"
 #include "features/barrack/screens/BarrackContext.h"
 #include "features/quest/QuestBattleFieldTypeExtention.h"
-#include "features/quest/screens/QuestCommand.h"
 #include "features/quest/screens/QuestContext.h"
 #include "features/quest/screens/QuestView.h"
 #include "features/quest/screens/confirm/StageConfirm.h"
@@ -53,10 +52,6 @@ void StageDeckFormation::CleanOut(int32_t count) {
     CloseDeckFormation();
 }
 
-void StageDeckFormation::UpdateDeckInfo() {
-    OpenDeckFormation(QuestContext::AddUnloadList);
-}
-
 void StageDeckFormation::OpenDeckFormationFinished() {
     QuestContext::View().SetHeaderInfo(m_userQuest->Mst_QuestAreaData->AreaName,
                                        [this] { CloseDeckFormation(); });
@@ -75,16 +70,12 @@ void StageDeckFormation::SetDeckParams() {
 }
 
 PvpCharacterDetailModel StageDeckFormation::CreateDetailModel(const UserCharacter& character) {
-    PvpCharacterDetailModel model = BaseDeckFormationView::CreateDetailModel(character);
-    model.GotoEquipmentAction = QuestCommand::GotoCharacterEquipment;
-    return model;
+    return BaseDeckFormationView::CreateDetailModel(character, MoveScenePoint::Quest, true);
 }
 
 void StageDeckFormation::OnClickGotoDeckFormation() {
-    Barrack::BarrackContext::OpenDeckFormation({.From = MoveScenePoint::Quest,
-                                                .Deck = m_selecedDeck,
-                                                .Quest = m_userQuest,
-                                                .Returned = WhileHere([this] { UpdateDeckInfo(); })});
+    Barrack::BarrackContext::OpenDeckFormation(MoveScenePoint::Quest,
+                                               {.Deck = m_selecedDeck, .Quest = m_userQuest});
 }
 
 void StageDeckFormation::OnClickGotoBattle() {

@@ -19,7 +19,6 @@ public:
 
     // The category tells where it leads back to: the main story's, or any other one.
     void OpenDeckFormation(const Engine::Ptr<UserQuestModel>& quest, Core::QuestCategory questCategory);
-    void UpdateDeckInfo(); // back from where decks are changed
 
 protected:
     void OpenDeckFormationFinished() override;

@@ -9,7 +9,6 @@
 #include "features/deck/DeckManager.h"
 #include "features/deck/widgets/PvpBaseDeckView.h"
 #include "features/quest/QuestBattleFieldTypeExtention.h"
-#include "features/quest/screens/QuestCommand.h"
 #include "features/quest/screens/QuestContext.h"
 #include "features/quest/screens/QuestView.h"
 #include "features/quest/screens/special/DailyQuestView.h"
@@ -51,9 +50,15 @@ void EventMultiDeckFormationView::MarkMember(const DeckFormation::UserCharacter&
 }
 
 PvpCharacterDetailModel
-EventMultiDeckFormationView::CreateDetailModel(const DeckFormation::UserCharacter& character) const {
+EventMultiDeckFormationView::CreateDetailModel(const DeckFormation::UserCharacter& character) {
     PvpCharacterDetailModel model = MultiDeckFormationViewBase::CreateDetailModel(character);
-    model.GotoEquipmentAction = QuestCommand::GotoCharacterEquipment;
+    model.GotoEquipmentAction = [this](const DeckFormation::UserCharacter& shown) {
+        const auto returned = WhileHere([this](const DeckFormation::UserCharacter& last) {
+            LoadDecks();
+            OpenCharacterDetail(last, PvpCharacterDetailPanel::Equip);
+        });
+        Barrack::BarrackContext::OpenEquipmentOf(MoveScenePoint::Quest, shown, returned, true);
+    };
     return model;
 }
 
@@ -84,10 +89,10 @@ void EventMultiDeckFormationView::CallUpdateDeck(const Codes& characterCds, Call
 }
 
 void EventMultiDeckFormationView::OnClickGotoFormation() {
-    Barrack::BarrackContext::OpenDeckFormation({.From = MoveScenePoint::Quest,
-                                                .Deck = Core::Library<DeckManager>()->GetDeckBy(DeckId()),
+    Barrack::BarrackContext::OpenDeckFormation(MoveScenePoint::Quest,
+                                               {.Deck = Core::Library<DeckManager>()->GetDeckBy(DeckId()),
                                                 .Quest = m_userQuestData,
-                                                .Returned = WhileHere([this] { Open(m_userQuestData); })});
+                                                .Returned = WhileHere([this] { LoadDecks(); })});
 }
 
 void EventMultiDeckFormationView::OnClickBattleButton() {

@@ -25,7 +25,7 @@ protected:
     void OnClickGotoFormation() override;
     void OnClickBattleButton() override;
     void CallUpdateDeck(const Codes& characterCds, Callback saved) override;
-    PvpCharacterDetailModel CreateDetailModel(const DeckFormation::UserCharacter& character) const override;
+    PvpCharacterDetailModel CreateDetailModel(const DeckFormation::UserCharacter& character) override;
     void MarkMember(const DeckFormation::UserCharacter& character,
                     CommonCharacterIconHandler& icon) const override;
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "features/home/screens/BannerView.h"
+#include "features/banner/widgets/BannerView.h"
 
 namespace Gui::RaidTop {
 

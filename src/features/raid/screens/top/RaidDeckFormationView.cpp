@@ -1,9 +1,8 @@
 #include "features/raid/screens/top/RaidDeckFormationView.h"
 
 #include "engine/widgets/Button.h"
+#include "features/barrack/screens/BarrackContext.h"
 #include "features/character/widgets/CommonCharacterIconHandler.h"
-#include "features/deck/widgets/DeckSettingOrder.h"
-#include "features/deck/widgets/PvpBaseDeckView.h"
 #include "features/raid/screens/top/RaidTopContext.h"
 #include "ui/AlertPopupManager.h"
 #include "ui/EventSystemUtils.h"
@@ -26,17 +25,17 @@ void RaidDeckFormationView::Open(const CharacterBoostViewModel& boost) {
 
 void RaidDeckFormationView::SetDeckParams() {
     BaseDeckFormationView::SetDeckParams();
-    m_deckView->MarkMembers([this](const UserCharacter& character, CommonCharacterIconHandler& icon) {
-        icon.SetCommonBoostIcon(raidBoostModel.Contains(character) ? raidBoostModel.ResourcePath : "");
-    });
+    m_deckView->MarkMembers(Marker());
+}
+
+PvpBaseDeckView::Marker RaidDeckFormationView::Marker() const {
+    return [boost = raidBoostModel](const UserCharacter& character, CommonCharacterIconHandler& icon) {
+        icon.SetCommonBoostIcon(boost.Contains(character) ? boost.ResourcePath : "");
+    };
 }
 
 PvpCharacterDetailModel RaidDeckFormationView::CreateDetailModel(const UserCharacter& character) {
-    PvpCharacterDetailModel model = BaseDeckFormationView::CreateDetailModel(character);
-    model.GotoEquipmentAction = [](const UserCharacter& wearer) {
-        RaidTopContext::RaiseEvent(RaidTopEvents::GotoEquipment, wearer);
-    };
-    return model;
+    return BaseDeckFormationView::CreateDetailModel(character, MoveScenePoint::RaidTop);
 }
 
 void RaidDeckFormationView::CloseDeckFormationFinished() {
@@ -52,11 +51,8 @@ void RaidDeckFormationView::OnClickBattle() {
 }
 
 void RaidDeckFormationView::OnClickDeckFormation() {
-    RaidTopContext::RaiseEvent(RaidTopEvents::GotoDeckFormation,
-                               DeckSettingOrder{.From = MoveScenePoint::RaidTop,
-                                                .Deck = m_selecedDeck,
-                                                .Boost = raidBoostModel,
-                                                .Returned = WhileHere([this] { Open(raidBoostModel); })});
+    Barrack::BarrackContext::OpenDeckFormation(MoveScenePoint::RaidTop,
+                                               {.Deck = m_selecedDeck, .Mark = Marker()});
 }
 
 } // namespace Gui::RaidTop

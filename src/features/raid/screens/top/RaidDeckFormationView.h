@@ -2,6 +2,7 @@
 
 #include "features/deck/widgets/BaseDeckFormationView.h"
 #include "features/deck/widgets/CharacterBoostViewModel.h"
+#include "features/deck/widgets/PvpBaseDeckView.h"
 
 namespace Gui::RaidTop {
 
@@ -19,6 +20,7 @@ protected:
     void CloseDeckFormationFinished() override;
 
 private:
+    PvpBaseDeckView::Marker Marker() const;
     void OnClickBattle();
     void OnClickDeckFormation();
 

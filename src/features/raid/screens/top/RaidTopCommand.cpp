@@ -6,8 +6,6 @@
 #include "engine/Log.h"
 #include "engine/text/Format.h"
 #include "features/barrack/preview/CharacterPreviewContext.h"
-#include "features/barrack/screens/BarrackContext.h"
-#include "features/barrack/screens/BarrackView.h"
 #include "features/character/CharacterManager.h"
 #include "features/character/records/CharacterAffinityRows.h"
 #include "features/deck/DeckManager.h"
@@ -149,15 +147,6 @@ void RaidTopCommand::Subscribe(RaidTopContext& context) {
 
     events.Subscribe<None>(Key::GotoMission, m_context,
                            [](None) { Mission::MissionContext::OpenEvents(MoveScenePoint::RaidTop); });
-    events.Subscribe<Ptr<CoreManager::Character::UserCharacterModel>>(
-        Key::GotoEquipment, m_context, [](const auto& character) {
-            Barrack::BarrackContext::OpenPage(MoveScenePoint::RaidTop, [character] {
-                Barrack::BarrackContext::View().OpenCharacterEquipment(MoveScenePoint::RaidTop, character);
-            });
-        });
-    events.Subscribe<DeckSettingOrder>(Key::GotoDeckFormation, m_context, [](const auto& order) {
-        Barrack::BarrackContext::OpenDeckFormation(order);
-    });
     events.Subscribe<int32_t>(Key::GotoCharacterPreview, m_context, [](int32_t characterId) {
         const auto characters = Core::Library<CoreManager::Character::CharacterManager>();
         Barrack::CharacterPreviewContext::OpenCharacterPreview(

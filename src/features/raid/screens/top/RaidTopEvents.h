@@ -29,8 +29,6 @@ enum class RaidTopEvents {
 
     // Other screens, from which the player returns to this one.
     GotoMission,          // None
-    GotoEquipment,        // Ptr<UserCharacterModel>
-    GotoDeckFormation,    // DeckSettingOrder
     GotoCharacterPreview, // int32_t: the character
     GotoRaidGroup,        // None
 };

@@ -12,6 +12,7 @@
 #include "framework/ServerTimer.h"
 #include "ui/AlertPopupManager.h"
 #include "ui/buttons/CountPicker.h"
+#include "ui/lists/EndlessList.h"
 #include "ui/messages/CommonMessages.h"
 #include "ui/messages/ExchangeMessages.h"
 
@@ -19,23 +20,21 @@
 
 namespace Gui::Shop {
 
-COMPONENT_TYPE(ExchangeItemHandler, ScrollItemHandler, FIELD("icon", m_icon), FIELD("stock", m_stock),
+COMPONENT_TYPE(ExchangeItemHandler, Core::BaseBehaviour, FIELD("icon", m_icon), FIELD("stock", m_stock),
                OPTIONAL_FIELD("price", m_price), OPTIONAL_FIELD("unit", m_priceUnit),
                FIELD("button", m_selectButton), FIELD("selected", m_activeWindow),
                FIELD("soldOut", m_exchangeStockErrorWindow), OPTIONAL_FIELD("name", m_exchangeItemName),
                OPTIONAL_FIELD("owned", m_possession));
-COMPONENT_TYPE(ExchangeItemLineHandler, ScrollItemHandler);
-COMPONENT_TYPE(ExchangeItemList, Engine::Component, FIELD("list", m_infiniteScroll),
-               FIELD("rows", m_itemControllerLimited), FIELD("scroll", m_scroll),
-               FIELD("exchangeRow", m_scrolExchangeLineItemRC),
-               FIELD("conversionRow", m_scrollConvertCharacterLineItemRC));
 COMPONENT_TYPE(ExchangeTopView, Core::BaseBehaviour, FIELD("view", m_view), FIELD("left", m_leftWindow),
-               FIELD("right", m_rightWindow), FIELD("list", m_list), FIELD("empty", m_emptyAlertMessage),
-               FIELD("navigator", m_navigator), FIELD("icon", m_selectedIcon),
-               FIELD("name", m_selectedItemName), FIELD("owned", m_selectedItemPossession),
-               FIELD("price", m_selectedItemPrice), FIELD("means", m_exchangeItemPossession),
-               FIELD("count", m_exchangeCount), FIELD("reset", m_exchangeItemUpdateTime),
-               FIELD("information", m_itemIconButton), FIELD("exchange", m_exchangeButton));
+               FIELD("right", m_rightWindow), FIELD("list", m_list),
+               FIELD("exchangeRow", m_scrolExchangeLineItemRC),
+               FIELD("conversionRow", m_scrollConvertCharacterLineItemRC),
+               FIELD("empty", m_emptyAlertMessage), FIELD("navigator", m_navigator),
+               FIELD("icon", m_selectedIcon), FIELD("name", m_selectedItemName),
+               FIELD("owned", m_selectedItemPossession), FIELD("price", m_selectedItemPrice),
+               FIELD("means", m_exchangeItemPossession), FIELD("count", m_exchangeCount),
+               FIELD("reset", m_exchangeItemUpdateTime), FIELD("information", m_itemIconButton),
+               FIELD("exchange", m_exchangeButton));
 
 namespace Texts = MessageConstants;
 using Core::ItemType;
@@ -76,8 +75,7 @@ std::string UnitIconOf(const ExchangeView::ExchangeItem& item) {
 
 // The list
 
-void ExchangeItemHandler::SetItemData(const ExchangeItem& item, Callback select) {
-    m_item = item;
+void ExchangeItemHandler::SetItemData(const ExchangeItem& item, bool isSelected, Callback select) {
     const auto& offer = *item->ShopExchangeItem;
     ShowOnTile(*m_icon, item->IsConversion() ? PriceOf(item) : GoodsOf(item), ExchangeContext::AddUnloadList,
                select);
@@ -86,6 +84,7 @@ void ExchangeItemHandler::SetItemData(const ExchangeItem& item, Callback select)
                          ? Texts::ExchangeStockInf
                          : Format(Texts::ExchangeStock, std::max(0, item->GetRemainCount())));
     m_exchangeStockErrorWindow->SetActive(item->IsSoldOut());
+    m_activeWindow->SetActive(isSelected);
     if (m_price) {
         const bool isAffordable = MeansFor(item) >= item->ExchangeItemAmount();
         m_price->SetText(
@@ -100,33 +99,9 @@ void ExchangeItemHandler::SetItemData(const ExchangeItem& item, Callback select)
     Listen(m_selectButton, std::move(select));
 }
 
-void ExchangeItemHandler::ActiveSelectWindow(const ExchangeItem& selected) {
-    m_activeWindow->SetActive(selected && selected == m_item);
-}
-
-void ExchangeItemLineHandler::SetItemToHandler(ExchangeItemHandler& cell, const Model* item) {
-    cell.Host().SetActive(item != nullptr);
-    if (!item) return;
-    cell.SetItemData(*item, [this, &cell, item = *item] { m_onSelectItem(cell, item); });
-    cell.ActiveSelectWindow(m_isSelected(*item) ? *item : nullptr);
-}
-
-void ExchangeItemList::SetRow(bool isConversion) {
-    SetItemsPerLine(isConversion ? 1 : 4);
-    m_infiniteScroll->UpdatePrototypeItemObject(isConversion ? m_scrollConvertCharacterLineItemRC
-                                                             : m_scrolExchangeLineItemRC);
-}
-
-void ExchangeItemList::ShowSelection(const ExchangeView::ExchangeItem& selected) {
-    for (const auto& cell : m_infiniteScroll->Host().GetComponentsBelow<ExchangeItemHandler>())
-        cell->ActiveSelectWindow(selected);
-}
-
 // The panel
 
 void ExchangeTopView::OnCreated() {
-    m_list->SetSelectAction([this](ExchangeItemHandler&, const ExchangeItem& item) { SelectItem(item); },
-                            [this](const ExchangeItem& item) { return item == m_selectedItem; });
     Listen(m_itemIconButton, [this] { m_view->OpenInformation(m_selectedItem); });
     m_exchangeCount->Changed.Add(this, [this](int32_t) { ShowCount(); });
     m_exchangeCount->SetCheck([this](int32_t wanted) {
@@ -143,7 +118,8 @@ void ExchangeTopView::OnCreated() {
 
 void ExchangeTopView::Open(Callback opened) {
     m_navigator->Show(Brigid, ExchangeContext::AddUnloadList);
-    m_list->SetRow(m_view->IsConvertCharacterExchangeView());
+    m_list->UseLine(m_view->IsConvertCharacterExchangeView() ? m_scrollConvertCharacterLineItemRC
+                                                             : m_scrolExchangeLineItemRC);
     SetItemList();
     opened();
     OpenSlideSideMenu(*m_leftWindow, 0, 0, 0.3f);
@@ -157,7 +133,10 @@ void ExchangeTopView::Close(Callback closed) {
 void ExchangeTopView::SetItemList() {
     const auto items = m_view->GetOpeningShops();
     m_emptyAlertMessage->SetActive(items.empty());
-    m_list->SetList(items, 0);
+    m_list->ShowTiles<ExchangeItemHandler>(items.size(), [this, items](auto& cell, size_t index) {
+        const ExchangeItem& item = items[index];
+        cell.SetItemData(item, item == m_selectedItem, [this, item] { SelectItem(item); });
+    });
 }
 
 void ExchangeTopView::SelectItem(const ExchangeItem& item) {
@@ -167,7 +146,7 @@ void ExchangeTopView::SelectItem(const ExchangeItem& item) {
         OpenSlideSideMenu(*m_rightWindow, 0, 0, 0.3f);
     }
     m_selectedItem = item;
-    m_list->ShowSelection(item);
+    m_list->Refill();
     ShowOffer();
 }
 

@@ -2,7 +2,6 @@
 
 #include "features/shop/screens/exchange/ExchangeView.h"
 #include "ui/AssetPlace.h"
-#include "ui/lists/ScrollListView.h"
 
 namespace Engine {
 class Button;
@@ -14,19 +13,19 @@ class Picture;
 namespace Gui {
 class CommonCharacterIconHandler;
 class CountPicker;
+class EndlessList;
 class StandingCharacter;
 } // namespace Gui
 
 namespace Gui::Shop {
 
 // An offer in the list. In a conversion shop it shows who would be converted.
-class ExchangeItemHandler : public ScrollItemHandler {
+class ExchangeItemHandler : public Core::BaseBehaviour {
     COMPONENT(ExchangeItemHandler)
 public:
     using ExchangeItem = ExchangeView::ExchangeItem;
 
-    void SetItemData(const ExchangeItem& item, Callback select);
-    void ActiveSelectWindow(const ExchangeItem& selected);
+    void SetItemData(const ExchangeItem& item, bool isSelected, Callback select);
 
 private:
     Engine::Ref<CommonCharacterIconHandler> m_icon;
@@ -36,25 +35,6 @@ private:
     Engine::Ref<Engine::SceneObject> m_activeWindow, m_exchangeStockErrorWindow; // selected; sold out
     Engine::Ref<Engine::Label> m_exchangeItemName, m_possession;                 // of who would be converted
     AssetPlace<Engine::Picture> m_unit{*this};
-    ExchangeItem m_item;
-};
-
-class ExchangeItemLineHandler
-    : public ScrollListLineHandler<ExchangeItemHandler, ExchangeView::ExchangeItem> {
-    COMPONENT(ExchangeItemLineHandler)
-protected:
-    void SetItemToHandler(ExchangeItemHandler& cell, const Model* item) override;
-};
-
-class ExchangeItemList : public ScrollListView<ExchangeItemHandler, ExchangeView::ExchangeItem> {
-    COMPONENT(ExchangeItemList)
-public:
-    // Four offers in a row, or one where characters are converted.
-    void SetRow(bool isConversion);
-    void ShowSelection(const ExchangeView::ExchangeItem& selected);
-
-private:
-    Engine::Ref<Engine::SceneObject> m_scrolExchangeLineItemRC, m_scrollConvertCharacterLineItemRC;
 };
 
 // The list of offers. A selected one slides in beside it: what it gives and costs, and how often it shall be
@@ -85,7 +65,8 @@ private:
 
     Engine::Ref<ExchangeView> m_view;
     Engine::Ref<Engine::SceneObject> m_leftWindow, m_rightWindow;
-    Engine::Ref<ExchangeItemList> m_list;
+    Engine::Ref<EndlessList> m_list;
+    Engine::Ref<Engine::SceneObject> m_scrolExchangeLineItemRC, m_scrollConvertCharacterLineItemRC;
     Engine::Ref<Engine::SceneObject> m_emptyAlertMessage;
     Engine::Ref<StandingCharacter> m_navigator;
 

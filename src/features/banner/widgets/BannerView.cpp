@@ -1,0 +1,187 @@
+#include "features/banner/widgets/BannerView.h"
+
+#include "engine/draw/Image.h"
+#include "engine/time/Timers.h"
+#include "features/banner/BannerManager.h"
+#include "features/jumps/BannerUtils.h"
+#include "features/jumps/Jumps.h"
+#include "features/town/TownManager.h"
+#include "framework/LibraryManager.h"
+#include "network/player/OpenUrlUtils.h"
+#include "scenes/LoadSceneConst.h"
+#include "scenes/MoveSceneHelper.h"
+#include "ui/AlertPopupManager.h"
+#include "ui/EventSystemUtils.h"
+#include "ui/IAssetBundles.h"
+#include "ui/messages/PvpMessages.h"
+#include "ui/sound/SoundManager.h"
+
+namespace Gui {
+
+COMPONENT_TYPE(BannerPointHandler, Core::BaseBehaviour, FIELD("on", m_pointOn));
+COMPONENT_TYPE(BannerView, Core::BaseBehaviour, FIELD("slots", m_bannerImages),
+               FIELD("strip", m_bannerOffset), FIELD("points", m_pointAmountParent),
+               FIELD("point", m_pointRC), OPTIONAL_FIELD("width", m_banner_width));
+
+using Core::BannerMoveType;
+using CoreManager::Banner::BannerMainMasterModel;
+
+void BannerPointHandler::ResetPoint() {
+    m_pointOn->SetActive(false);
+}
+void BannerPointHandler::PointOn() {
+    m_pointOn->SetActive(true);
+}
+
+void BannerView::LoadBanner(BannerType bannerType, Callback callback) {
+    m_bannerType = bannerType;
+    const auto& manager = *Core::Library<CoreManager::Banner::BannerManager>();
+    const bool isQuest = bannerType == BannerType::Quest;
+    Banners banners;
+    for (auto& row : isQuest ? manager.GetQuestBanners() : manager.GetSideMenuBanners())
+        banners.push_back({row, nullptr});
+    LoadFrom(0, std::move(banners), ++m_load, callback);
+}
+
+// One after the other, so that they keep their order. One whose picture doesn't come is left out.
+void BannerView::LoadFrom(size_t index, Banners banners, int load, const Callback& callback) {
+    if (load != m_load) return;
+    if (index == banners.size()) {
+        std::erase_if(banners, [](const BannerInfo& banner) { return !banner.bannerSprite; });
+        InitBannerInfo(GetValidBannerList(std::move(banners)));
+        if (callback) callback();
+        return;
+    }
+    const BannerMainMasterModel& row = *banners.at(index).bannerModel;
+    const std::string& name =
+        m_bannerType == BannerType::Quest ? row.QuestBannerImage : row.HomeSideMenuBannerImage;
+    const Core::IAssetBundles::AssetDone goOn = [self = Engine::Ref(this), index, banners, load, callback](
+                                                    const Engine::Ptr<Engine::Object>& picture) mutable {
+        if (!self) return;
+        banners.at(index).bannerSprite = std::dynamic_pointer_cast<Engine::Picture>(picture.Shared());
+        self->LoadFrom(index + 1, std::move(banners), load, callback);
+    };
+    Core::IAssetBundles::Current().GetAsset(name, name, Engine::Picture::Kind, goOn,
+                                            [goOn] { goOn(nullptr); });
+}
+
+BannerView::Banners BannerView::GetValidBannerList(Banners banners) {
+    std::erase_if(banners, [](const BannerInfo& banner) {
+        const std::string scene = LoadSceneConst::GetSceneNameBy(
+            BannerMoveExtention::GetMoveScenePoint(banner.bannerModel->MoveType));
+        return !scene.empty() && !LoadSceneHelper::Instance()->Exists(scene);
+    });
+    return banners;
+}
+
+void BannerView::CloseBanner() {
+    ++m_load;
+    m_disposable.Dispose();
+    Host().SetActive(false);
+}
+
+void BannerView::InitBannerInfo(Banners banners) {
+    m_bannerList = std::move(banners);
+    m_tweener.Kill();
+    m_disposable.Dispose();
+    m_bannerTFIndex = 1;
+    m_bannerItemIndex = 0;
+    m_canSwap = m_updateSkip = true;
+    Host().SetActive(!m_bannerList.empty());
+    SetBannerCountPoint();
+    if (m_bannerList.empty()) return;
+
+    m_bannerOffset->SetLocalPosition({});
+    for (int slot = 0; slot < std::ssize(m_bannerImages); ++slot) {
+        Engine::SceneObject& object = m_bannerImages[slot]->Host();
+        object.SetLocalPosition({m_banner_width * static_cast<float>(slot - 1), object.LocalPosition().Y, 0});
+    }
+    m_bannerImages[m_bannerTFIndex]->SetSprite(m_bannerList.front().bannerSprite);
+    m_bannerPointers.front()->PointOn();
+    if (m_bannerList.size() < 2) return;
+    m_disposable = Engine::Timers::Every(this, BANNER_SLIDE_INTAVAL, [this](int64_t) {
+        if (!std::exchange(m_updateSkip, false) && m_canSwap) Slide(1);
+    });
+}
+
+void BannerView::SetBannerCountPoint() {
+    for (const auto& point : m_bannerPointers) point->Host().Destroy();
+    m_bannerPointers.clear();
+    for (size_t index = 0; index < m_bannerList.size(); ++index) {
+        Engine::SceneObject& copy = m_pointRC->Host().Copy(m_pointAmountParent);
+        copy.SetActive(true);
+        m_bannerPointers.push_back(copy.GetComponent<BannerPointHandler>());
+        m_bannerPointers.back()->ResetPoint();
+    }
+    m_pointAmountParent->SetActive(m_bannerList.size() > 1);
+}
+
+// The picture that has left on one side waits on the other.
+void BannerView::Slide(int direction) {
+    const int slots = static_cast<int>(m_bannerImages.size()), count = static_cast<int>(m_bannerList.size());
+    const auto turn = [](int index, int step, int size) { return (index + step + size) % size; };
+    m_canSwap = false;
+    m_bannerPointers[m_bannerItemIndex]->ResetPoint();
+    m_bannerTFIndex = turn(m_bannerTFIndex, direction, slots);
+    m_bannerItemIndex = turn(m_bannerItemIndex, direction, count);
+    m_bannerImages[m_bannerTFIndex]->SetSprite(m_bannerList[m_bannerItemIndex].bannerSprite);
+    const float way = m_banner_width * static_cast<float>(direction);
+    m_tweener = Engine::Tweens::MoveLocalX(*m_bannerOffset, m_bannerOffset->LocalPosition().X - way,
+                                           BANNER_SLIDE_DURATION);
+    m_tweener.SetEase(Engine::Ease::Linear).OnComplete([this, direction, slots, turn, way] {
+        m_bannerPointers[m_bannerItemIndex]->PointOn();
+        Engine::SceneObject& gone = m_bannerImages[turn(m_bannerTFIndex, -2 * direction, slots)]->Host();
+        Engine::Vector3 place = gone.LocalPosition();
+        place.X += way * static_cast<float>(slots);
+        gone.SetLocalPosition(place);
+        m_canSwap = true;
+    });
+}
+
+void BannerView::OnPress(const Engine::Pointer&) {
+    m_canSwap = false;
+}
+
+void BannerView::OnRelease(const Engine::Pointer& pointer) {
+    if (m_tweener.IsPlaying()) return; // its end lets the banners go on
+    m_canSwap = true;
+    if (!EventSystemUtils::Instance()->IsActiveEventSystem() || m_bannerList.empty()) return;
+    const Engine::Vector2 way = pointer.Position - pointer.PressedAt;
+    const float distance = std::hypot(way.X, way.Y);
+    if (distance <= TapDistance) return Tapped();
+    if (distance < SwipeDistance) return;
+    m_updateSkip = true;
+    Slide(way.X <= 0 ? 1 : -1);
+}
+
+void BannerView::Tapped() {
+    const BannerMainMasterModel& banner = *m_bannerList[m_bannerItemIndex].bannerModel;
+    if (!banner.IsEnable || banner.MoveType == BannerMoveType::NONE) return;
+    Core::Sound::SoundManager::Instance()->PlaySe(Core::SeType::Click);
+    switch (BannerMoveExtention::GetMoveScenePoint(banner.MoveType)) {
+    case MoveScenePoint::None:
+        return;
+    case MoveScenePoint::EventQuestTop:
+        return MoveSceneHelper::Instance()->OpenEventAreaSelect();
+    case MoveScenePoint::ArenaTop:
+        return OpenArena();
+    case MoveScenePoint::OpenBrowser:
+        return Core::OpenUrlUtils::OpenURL(banner.MoveUrl, false);
+    default:
+        return MoveOtherScene(banner.MoveType, banner.MoveId);
+    }
+}
+
+void BannerView::OpenArena() {
+    using CoreManager::Town::FacilityType;
+    const auto town = Core::Library<CoreManager::Town::TownManager>();
+    if (!town->GetUserFacilityByType(FacilityType::Arena).empty())
+        return MoveSceneHelper::Instance()->OpenArenaTop();
+    AlertPopupManager::Tell(MessageConstants::NoneArenaMessage);
+}
+
+void BannerView::MoveOtherScene(BannerMoveType moveType, int32_t moveId) {
+    Jumps::Go(moveType, moveId, Host().GetScene().Name());
+}
+
+} // namespace Gui

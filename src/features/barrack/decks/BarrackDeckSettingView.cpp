@@ -1,0 +1,160 @@
+#include "features/barrack/decks/BarrackDeckSettingView.h"
+
+#include "engine/draw/Label.h"
+#include "engine/text/Format.h"
+#include "engine/widgets/Button.h"
+#include "features/barrack/screens/BarrackView.h"
+#include "features/character/records/CharacterMainMasterModel.h"
+#include "features/character/records/UserCharacterModel.h"
+#include "features/character/widgets/BaseCharacterInfoView.h"
+#include "features/deck/DeckManager.h"
+#include "features/expedition/ExpeditionCheckUtils.h"
+#include "features/quest/QuestBattleFieldTypeExtention.h"
+#include "features/quest/QuestDropBoostTypeExtention.h"
+#include "framework/LibraryManager.h"
+#include "scenes/LoadingViewManager.h"
+#include "scenes/MoveSceneHelper.h"
+#include "scenes/header/CommonHeaderCanvasView.h"
+#include "ui/AlertPopupManager.h"
+#include "ui/messages/CharacterMessages.h"
+#include "ui/messages/CommonMessages.h"
+#include "ui/messages/PvpMessages.h"
+#include "ui/messages/QuestMessages.h"
+
+namespace Gui::Barrack {
+
+COMPONENT_TYPE(BarrackDeckSettingView, SlidingPage, FIELD("picker", m_picker),
+               FIELD("info", m_characterInfoView), FIELD("equipment", m_equipButton),
+               FIELD("detail", m_characterDetailButton), FIELD("names", m_deckNames));
+
+using CoreManager::Deck::DeckManager;
+
+void BarrackDeckSettingView::OnCreated() {
+    m_picker->Initialize({.AddUnloadList = BarrackContext::AddUnloadList,
+                          .Selected = [this](const UserCharacter& character) { ShowSelected(character); },
+                          .Changed = [this] { m_isChanged = true; },
+                          .Hindrance = [](const UserCharacter& character) -> DeckPickerActions::Mask {
+                              return CoreManager::Expedition::ExpeditionCheckUtils::IsExpedingMember(
+                                         character->ObjectCd)
+                                         ? &CommonCharacterIconHandler::SetMaskExpedition
+                                         : nullptr;
+                          },
+                          .Mark = [this](const UserCharacter& character,
+                                         CommonCharacterIconHandler& icon) { MarkBoosts(character, icon); },
+                          .Restrict =
+                              [this](const CharacterGridActions::CharacterList& characters) {
+                                  return m_order.Restrict ? m_order.Restrict(characters) : characters;
+                              }},
+                         m_characterInfoView->Host().Parent());
+    const auto returned = [this](const UserCharacter& last) { ReturnToDeckSettingView(last); };
+    Listen(m_equipButton, [this, returned] {
+        Leave([this, returned] { BarrackContext::View().OpenEquipmentOf(m_picker->Selected(), returned); });
+    });
+    Listen(m_characterDetailButton, [this, returned] {
+        Leave([this, returned] {
+            BarrackContext::View().OpenCharcterDetailView(m_picker->Selected(), returned);
+        });
+    });
+}
+
+void BarrackDeckSettingView::Open(const DeckSettingOrder& order) {
+    Host().SetActive(true);
+    m_order = order;
+    for (size_t deck = 0; deck < m_deckNames.size(); ++deck) m_deckNames[deck]->SetText(GetDeckName(deck));
+    m_isChanged = false;
+    m_picker->Open({m_deckNames.size(),
+                    order.Deck ? order.Deck->DeckCharacters : CoreManager::Deck::DeckCharacterList{}});
+    ReturnToDeckSettingView(nullptr);
+}
+
+void BarrackDeckSettingView::ReturnToDeckSettingView(const UserCharacter& selected) {
+    Host().SetActive(true);
+    SetHeaderInfo();
+    m_picker->Select(selected);
+    SlideIn();
+}
+
+void BarrackDeckSettingView::ShowSelected(const UserCharacter& character) {
+    if (character)
+        m_characterInfoView->SetCharacterInfo(character, BarrackContext::AddUnloadList);
+    else
+        m_characterInfoView->SetNoInformation();
+    m_equipButton->SetInteractable(character != nullptr);
+    m_characterDetailButton->SetInteractable(character != nullptr);
+}
+
+void BarrackDeckSettingView::SetHeaderInfo() {
+    BarrackContext::SetHeaderInfo(MessageConstants::CharacterHeader_Deck,
+                                  [this] { CloseCharacterListView(); });
+    BarrackContext::View().Header().AddListenerToBackHome(
+        [this] { UpdateDeckAndJump(false, [] { MoveSceneHelper::Instance()->Open(true); }); });
+}
+
+std::string BarrackDeckSettingView::GetDeckName(size_t deck) const {
+    const auto number = static_cast<int32_t>(deck) + 1;
+    if (IsBossEventDeck()) return Engine::Format(MessageConstants::BossEventDeckName, number);
+    if (m_deckNames.size() > 1) return Engine::Format(MessageConstants::PvpRoundBattleDeckTitle, number);
+    return m_order.Name.empty() ? m_order.Deck->Name() : m_order.Name;
+}
+
+void BarrackDeckSettingView::MarkBoosts(const UserCharacter& character,
+                                        CommonCharacterIconHandler& icon) const {
+    using namespace CoreManager;
+    if (m_order.Mark) m_order.Mark(character, icon);
+    const auto boost = Quest::QuestDropBoostTypeExtention::GetType(m_order.Quest, character->MasterId);
+    icon.SetMaskQuestDropBoost(boost != Quest::QuestDropBoostType::NONE, static_cast<int32_t>(boost));
+    icon.SetMaskBattleFieldEffect(m_order.Quest && Quest::QuestBattleFieldTypeExtention::IsDisplayAble(
+                                                       *m_order.Quest, *character->MainMaster));
+}
+
+// Leaving
+
+void BarrackDeckSettingView::CloseCharacterListView() {
+    UpdateDeckAndJump(true, [this] {
+        SlideOut([this] {
+            m_characterInfoView->SetNoInformation();
+            m_order.Returned();
+        });
+    });
+}
+
+void BarrackDeckSettingView::Leave(std::function<void()> open) {
+    UpdateDeckAndJump(false, [this, open = std::move(open)] { SlideOut(open); });
+}
+
+bool BarrackDeckSettingView::IsDeckMemberSelected() const {
+    return IsBossEventDeck() ? m_picker->Formation().IsEachFull() : m_picker->Formation().IsEachManned();
+}
+
+void BarrackDeckSettingView::UpdateDeckAndJump(bool isLeaving, Callback callback) {
+    using namespace MessageConstants;
+    if (!IsDeckMemberSelected()) {
+        // The two decks of a boss event can wait here half-finished, while the player looks after somebody.
+        if (IsBossEventDeck() && !isLeaving) return callback();
+        return AlertPopupManager::Tell(IsBossEventDeck() ? MultiDeckMemberNoSelectedAlertMessage
+                                                         : DeckMemberNoSelectedAlertMessage);
+    }
+    if (!m_isChanged) return isLeaving && m_order.Save ? Save(std::move(callback)) : callback();
+    AlertPopupManager::Instance()->OpenAlertPopup(
+        PopupType::OneButton, DeckSettingMessage, "", Button_Confirm,
+        WhileHere([this, callback = std::move(callback)] { Save(callback); }));
+}
+
+int32_t BarrackDeckSettingView::GetDeckId() const {
+    return m_order.Deck ? m_order.Deck->DeckId : m_order.Quest->Mst_QuestData->AreaId;
+}
+
+void BarrackDeckSettingView::Save(Callback callback) {
+    LoadingViewManager::Instance()->ActiveLoadingWindow(LoadingWindowType::ApiRequestLoading);
+    const Callback saved = WhileHere([this, callback = std::move(callback)] {
+        m_isChanged = false;
+        LoadingViewManager::Instance()->CloseLoadingWindow();
+        callback();
+    });
+    if (m_order.Save) return m_order.Save(m_picker->Formation().CharacterCds(), saved);
+    Core::Library<DeckManager>()->Update(IsBossEventDeck() ? Core::DeckType::BOSS_EVENT
+                                                           : Core::DeckType::QUEST,
+                                         GetDeckId(), m_picker->Formation().CharacterCds(), saved);
+}
+
+} // namespace Gui::Barrack

@@ -1,0 +1,57 @@
+#pragma once
+
+#include "features/deck/widgets/DeckPicker.h"
+#include "features/deck/widgets/DeckSettingOrder.h"
+#include "ui/SlidingPage.h"
+
+namespace Engine {
+class Button;
+class Label;
+} // namespace Engine
+
+namespace Gui {
+class BarrackCharacterInfoView;
+} // namespace Gui
+
+namespace Gui::Barrack {
+
+// Chooses who fights in a deck, or in several that fight side by side (the parts barrack/DeckSetting,
+// barrack/MultiDeckSetting and barrack/BossDeckSetting). What is changed is saved on the way out, whichever
+// way that is.
+class BarrackDeckSettingView : public SlidingPage {
+    COMPONENT(BarrackDeckSettingView)
+public:
+    using UserCharacter = CoreManager::Deck::DeckFormation::UserCharacter;
+
+    void OnCreated() override;
+    void Open(const DeckSettingOrder& order);
+
+private:
+    using DeckFormation = CoreManager::Deck::DeckFormation;
+
+    bool IsBossEventDeck() const { return m_order.Quest && m_order.Quest->IsBossEvent(); }
+    bool IsDeckMemberSelected() const; // as many as it takes to fight
+    std::string GetDeckName(size_t deck) const;
+    int32_t GetDeckId() const;
+    void SetHeaderInfo();
+
+    void ReturnToDeckSettingView(const UserCharacter& selected);
+    void ShowSelected(const UserCharacter& character);
+    void MarkBoosts(const UserCharacter& character, CommonCharacterIconHandler& icon) const;
+
+    void CloseCharacterListView();
+    void Leave(std::function<void()> open); // for a page of the selected character
+    // Saves what was changed, and goes on; a deck that can't fight stays here.
+    void UpdateDeckAndJump(bool isLeaving, Callback callback);
+    void Save(Callback callback);
+
+    Engine::Ref<DeckPicker> m_picker;
+    Engine::Ref<BarrackCharacterInfoView> m_characterInfoView;
+    Engine::Ref<Engine::Button> m_equipButton, m_characterDetailButton;
+    std::vector<Engine::Ref<Engine::Label>> m_deckNames;
+
+    DeckSettingOrder m_order;
+    bool m_isChanged = false;
+};
+
+} // namespace Gui::Barrack

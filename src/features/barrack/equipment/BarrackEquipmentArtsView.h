@@ -1,0 +1,54 @@
+#pragma once
+
+#include "engine/Ptr.h"
+#include "ui/lists/EndlessList.h"
+
+namespace CoreManager::Character {
+struct UserCharacterModel;
+}
+namespace CoreManager::Equipment {
+struct UserEquipmentModel;
+}
+namespace Engine {
+class Button;
+class Label;
+} // namespace Engine
+namespace Gui {
+class EquipmentProficiencyView;
+}
+
+namespace Gui::Barrack {
+
+class BarrackEquipResourceItemHandler;
+
+// What a piece teaches, and how much of it the character has learned.
+class BarrackEquipArtsItemHandler : public ScrollItemHandler {
+    COMPONENT(BarrackEquipArtsItemHandler)
+public:
+    using UserCharacter = Engine::Ptr<CoreManager::Character::UserCharacterModel>;
+    using UserEquipment = Engine::Ptr<CoreManager::Equipment::UserEquipmentModel>;
+
+    void SetItemData(const UserCharacter& character, const UserEquipment& equipment);
+
+private:
+    Engine::Ref<Engine::Button> m_tapEvent;
+    Engine::Ref<BarrackEquipResourceItemHandler> m_thumbnail;
+    Engine::Ref<Engine::Label> m_equipName, m_artsDescription;
+    Engine::Ref<EquipmentProficiencyView> m_equipmentProficiencyView;
+};
+
+// The arts of all pieces in the character's list, in the same order.
+class BarrackEquipmentArtsView : public Core::BaseBehaviour {
+    COMPONENT(BarrackEquipmentArtsView)
+public:
+    using UserCharacter = BarrackEquipArtsItemHandler::UserCharacter;
+    using UserEquipments = std::vector<BarrackEquipArtsItemHandler::UserEquipment>;
+
+    void InitScrollItem(const UserCharacter& character, const UserEquipments& equipments);
+    void UpdateArtsListView(); // something else has been chosen
+
+private:
+    Engine::Ref<EndlessList> m_list;
+};
+
+} // namespace Gui::Barrack

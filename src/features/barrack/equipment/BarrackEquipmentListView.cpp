@@ -1,0 +1,42 @@
+#include "features/barrack/equipment/BarrackEquipmentListView.h"
+
+#include "engine/Log.h"
+#include "features/barrack/screens/BarrackView.h"
+#include "features/equipment/records/UserEquipmentModel.h"
+#include "features/equipment/smith/BlacksmithContext.h"
+#include "features/town/TownManager.h"
+#include "framework/LibraryManager.h"
+
+namespace Gui::Barrack {
+
+COMPONENT_TYPE(BarrackEquipmentListView, EquipmentListView);
+
+using Core::Library;
+
+void BarrackEquipmentListView::Open(int32_t maxCount, const UserEquipment& selected) {
+    EquipmentListView::Open(maxCount, selected);
+    m_equipmentInfoView->SetActiveEquipmentBuildupButton(
+        !Library<CoreManager::Town::TownManager>()
+             ->GetUserFacilityByType(CoreManager::Town::FacilityType::Blacksmith)
+             .empty());
+}
+
+void BarrackEquipmentListView::OnClickCharacterDetail(const UserCharacter& wearer) {
+    SetActive(false);
+    BarrackContext::View().OpenEquipmentOf(wearer,
+                                           [](const auto&) { BarrackContext::View().OpenEquipmentList(); });
+}
+
+void BarrackEquipmentListView::OnClickLevelup(const UserEquipment& equipment) {
+    Blacksmith::BlacksmithContext::OpenLevelupOf(
+        BarrackContext::Point, equipment,
+        [](const UserEquipment& last) { BarrackContext::View().OpenEquipmentList(last); });
+}
+
+void BarrackEquipmentListView::OnClickCharacterListButton() {
+    SetActive(false);
+    BarrackContext::View().OpenCharacterListView(
+        static_cast<Core::BattleActionType>(m_selectedEquipmentData->MainMaster->BattleUnitType));
+}
+
+} // namespace Gui::Barrack

@@ -1,0 +1,367 @@
+#include "features/barrack/equipment/BarrackEquipmentView.h"
+
+#include "engine/draw/Label.h"
+#include "engine/stage/SceneObject.h"
+#include "engine/text/Format.h"
+#include "engine/widgets/Button.h"
+#include "features/barrack/equipment/BarrackEquipmentArtsView.h"
+#include "features/barrack/equipment/BarrackEquipmentInfoView.h"
+#include "features/barrack/screens/BarrackView.h"
+#include "features/character/CharacterManager.h"
+#include "features/character/records/CharacterMainMasterModel.h"
+#include "features/character/records/UserCharacterModel.h"
+#include "features/character/widgets/CommonCharacterIconHandler.h"
+#include "features/character/widgets/StandingCharacter.h"
+#include "features/equipment/EquipSortType.h"
+#include "features/equipment/records/UserEquipmentModel.h"
+#include "features/equipment/widgets/BarrackEquipItemHandler.h"
+#include "features/equipment/widgets/EquipFilterSortController.h"
+#include "features/equipment/widgets/EquipPlaces.h"
+#include "features/equipment/widgets/EquipmentScrollList.h"
+#include "features/equipment/widgets/PvpQualityInfoView.h"
+#include "features/equipment/widgets/WornEquipment.h"
+#include "framework/LibraryManager.h"
+#include "scenes/MoveSceneHelper.h"
+#include "scenes/header/CommonHeaderCanvasView.h"
+#include "ui/AlertPopupManager.h"
+#include "ui/EventSystemUtils.h"
+#include "ui/messages/CommonMessages.h"
+#include "ui/messages/EquipmentMessages.h"
+#include "ui/sound/SoundManager.h"
+
+#include <algorithm>
+
+namespace Gui::Barrack {
+
+COMPONENT_TYPE(BarrackEquipmentView, SlidingPage, FIELD("base", m_filterBaseWindow),
+               FIELD("icon", m_commonCharacterIconHandler), FIELD("name", m_characterName),
+               FIELD("total", m_total), FIELD("figure", m_figure), FIELD("places", m_equipItemHandlers),
+               FIELD("list", m_equipmentList), FIELD("empty", m_emptyMessage),
+               FIELD("hint", m_noSelectedMessage), FIELD("info", m_barrackEquipmentInfoView),
+               FIELD("finish", m_equipFinishButton), FIELD("openArts", m_ArtsListOpenButton),
+               FIELD("closeArts", m_ArtsListCloseButton), FIELD("arts", m_BarrackEquipmentArtsView),
+               FIELD("artsTotals", m_QualityInfoView), FIELD("filterSort", m_equipFilterSortController));
+
+using Core::SeType;
+using Core::Sound::SoundManager;
+using CoreManager::Equipment::EquipmentManager;
+
+void BarrackEquipmentView::OpenEquipmentView(const UserCharacter& character, Returned returned,
+                                             bool isStepByStep) {
+    m_returned = std::move(returned);
+    m_isStepByStep = isStepByStep;
+    m_preSelectedChars.clear();
+    Show(character);
+}
+
+void BarrackEquipmentView::Show(const UserCharacter& character) {
+    m_selectedUserCharacter = character;
+    EventSystemUtils::Instance()->SetEventSystem(false);
+    Host().SetActive(true);
+
+    m_barrackEquipmentInfoView->SetBaseCharacter(character);
+    m_barrackEquipmentInfoView->SetOnClickEvent([this](const std::string&) { ChangeProtect(); });
+    m_barrackEquipmentInfoView->SetEquipButtonEvents(
+        [this](const UserEquipment& equipment) {
+            EquipSelectItem(equipment);
+            m_selectedEquipment = m_selectedEquipedItem = nullptr;
+            ShowSelection();
+        },
+        [this](const UserEquipment& equipment) { UnequipCharacterEquipment(equipment); });
+    Listen(
+        m_equipFinishButton, [this] { OnClickEquipFinish([this] { RefreshActiveList(); }); }, SeType::None);
+    Listen(
+        m_ArtsListOpenButton, [this] { ActiveArtsList(true); }, SeType::WindowOpen);
+    Listen(
+        m_ArtsListCloseButton, [this] { ActiveArtsList(false); }, SeType::WindowClose);
+
+    CopyUserEquipment();
+    LoadFilterSortTemplate();
+    ActiveArtsList(false);
+    SetCharacterParameter();
+    SetHeader();
+    SlideIn();
+}
+
+void BarrackEquipmentView::LoadFilterSortTemplate() {
+    using Titles = CoreManager::Equipment::EquipSortTypeExtention;
+    if (std::exchange(m_isFilterSortReady, true)) return m_equipFilterSortController->OpenParent();
+    m_equipFilterSortController->Initiallize([this] { RefreshActiveList(); }, Titles::ToStringArray(true),
+                                             Titles::GetDefaultIndex(), m_filterBaseWindow,
+                                             FilterType::BarrackEquip);
+}
+
+void BarrackEquipmentView::SetHeader() {
+    BarrackContext::SetHeaderInfo("装備設定", [this] { CloseEquipementView(); });
+    BarrackContext::View().Header().AddListenerToBackHome(
+        [this] { SaveThen([] { MoveSceneHelper::Instance()->Open(true); }); });
+}
+
+// The character
+
+void BarrackEquipmentView::CopyUserEquipment() {
+    m_equipItems = WornEquipment::Of(m_selectedUserCharacter->ObjectCd);
+    std::ranges::stable_sort(m_equipItems, std::greater(),
+                             [](const auto& equipment) { return equipment->MainMaster->EquipmentRarity; });
+    m_beforeEquipObjectCodes = EquipObjectCodes();
+}
+
+void BarrackEquipmentView::SetCharacterParameter() {
+    const auto& character = *m_selectedUserCharacter;
+    m_commonCharacterIconHandler->SetCharacterInfo(character.MainMaster, BarrackContext::AddUnloadList);
+    m_characterName->SetText(
+        Engine::Format("{0}  Lv {1}", character.MainMaster->CharacterName, character.Level));
+    m_figure->Show(character.MainMaster->CharacterAssetname, BarrackContext::AddUnloadList);
+    ShowTotal();
+    SetEquipItems();
+}
+
+// It starts at each change.
+void BarrackEquipmentView::ShowTotal() {
+    const std::string total =
+        std::to_string(m_selectedUserCharacter->GetTotalByCurrentEquipment(m_equipItems));
+    if (m_total->Text() == total) return;
+    m_total->SetText(total);
+    m_total->Host().SetLocalScale(1.4f);
+    Engine::Tweens::Scale(m_total->Host(), {1, 1, 1}, 0.3f).SetEase(Engine::Ease::OutBack);
+}
+
+void BarrackEquipmentView::SetEquipItems() {
+    const std::vector<EquipPlace> places = EquipPlace::Of(*m_selectedUserCharacter);
+    m_canEquipAmount = static_cast<int32_t>(std::ranges::count_if(places, &EquipPlace::IsOpen));
+    const UserEquipment& shown = m_barrackEquipmentInfoView->ShownEquipment();
+    if (shown && m_barrackEquipmentInfoView->Host().IsActiveSelf())
+        ShowInfo(shown); // somebody else wears it now, perhaps
+    for (size_t index = 0; index < m_equipItemHandlers.size(); ++index) {
+        BarrackEquipItemHandler& widget = *m_equipItemHandlers[index];
+        widget.ActiveEquipmentItem(index < places.size());
+        if (index >= places.size()) continue;
+        const UserEquipment worn = index < m_equipItems.size() ? m_equipItems[index] : UserEquipment();
+        if (places[index].IsOpen())
+            widget.SetEquipmentInfoAndAction(worn, [this, worn] { SelectEquipedItem(worn); });
+        else
+            widget.SetLockCondition(places[index].Condition);
+    }
+    ShowSelection();
+}
+
+void BarrackEquipmentView::SelectEquipedItem(const UserEquipment& equipment) {
+    if (m_selectedEquipedItem && m_selectedEquipedItem->ObjectCd == equipment->ObjectCd) {
+        m_selectedEquipment = m_selectedEquipedItem = nullptr;
+        return UnequipItem(equipment);
+    }
+    JustPreviewEquipmentInfo(equipment);
+    m_selectedEquipedItem = equipment;
+    ShowSelection();
+}
+
+// What it could wear
+
+void BarrackEquipmentView::RefreshEquipments() {
+    m_equipements = Core::Library<EquipmentManager>()->GetFilteredSortedEquipmentList(
+        m_equipFilterSortController->GetFilterTypeModel(), m_equipFilterSortController->GetSortTypeModel(),
+        m_selectedUserCharacter);
+    const int32_t type = m_selectedUserCharacter->MainMaster->BattleUnitType;
+    std::erase_if(m_equipements,
+                  [type](const auto& equipment) { return equipment->MainMaster->BattleUnitType != type; });
+}
+
+void BarrackEquipmentView::RefreshActiveList() {
+    RefreshEquipments();
+    m_emptyMessage->SetActive(m_equipements.empty());
+    if (m_isArtsListOpen)
+        return m_BarrackEquipmentArtsView->InitScrollItem(m_selectedUserCharacter, m_equipements);
+    m_equipmentList->SetSelectAction(
+        [this](EquipmentListItemHandler&, const UserEquipment& equipment) {
+            OnClickEquipmentIcon(equipment);
+        },
+        [this](const UserEquipment& equipment) { return IsEquipSelected(equipment); });
+    ResetEquipInfo();
+    m_equipmentList->SetList(m_equipements, 0);
+}
+
+void BarrackEquipmentView::ActiveArtsList(bool isActive) {
+    m_isArtsListOpen = isActive;
+    m_QualityInfoView->Host().SetActive(isActive);
+    m_BarrackEquipmentArtsView->Host().SetActive(isActive);
+    m_ArtsListCloseButton->Host().SetActive(isActive);
+    m_ArtsListOpenButton->Host().SetActive(!isActive);
+    m_equipmentList->Host().SetActive(!isActive);
+    m_barrackEquipmentInfoView->Host().SetActive(!isActive);
+    m_noSelectedMessage->SetActive(false);
+    if (isActive) m_QualityInfoView->Open(m_selectedUserCharacter->GetMasteredProficiencies());
+    RefreshActiveList();
+}
+
+void BarrackEquipmentView::OnClickEquipmentIcon(const UserEquipment& equipment) {
+    SoundManager::Instance()->PlaySe(SeType::MenuSelect);
+    if (!equipment->CharacterCd.empty() && equipment->CharacterCd != m_selectedUserCharacter->ObjectCd)
+        return JustPreviewEquipmentInfo(equipment);
+    if (IsEquipSelected(equipment)) {
+        EquipSelectItem(equipment);
+        m_selectedEquipment = m_selectedEquipedItem = nullptr;
+    } else {
+        m_selectedEquipment = equipment;
+        m_selectedEquipedItem = nullptr;
+        PreviewEquipmentInfo();
+    }
+    ShowSelection();
+}
+
+bool BarrackEquipmentView::IsEquipSelected(const UserEquipment& equipment) const {
+    return m_selectedEquipment && m_selectedEquipment->ObjectCd == equipment->ObjectCd;
+}
+
+void BarrackEquipmentView::ShowSelection() {
+    m_equipmentList->ShowSelectStatus();
+    m_BarrackEquipmentArtsView->UpdateArtsListView();
+    for (const auto& place : m_equipItemHandlers)
+        place->SwitchSelectStatus(m_selectedEquipedItem && place->ShownEquipment() &&
+                                  place->ShownEquipment()->ObjectCd == m_selectedEquipedItem->ObjectCd);
+}
+
+void BarrackEquipmentView::ResetEquipInfo() {
+    m_barrackEquipmentInfoView->Host().SetActive(false);
+    m_barrackEquipmentInfoView->ActiveButtons(false);
+    m_noSelectedMessage->SetActive(true);
+    m_selectedEquipment = m_selectedEquipedItem = nullptr;
+    ShowSelection();
+}
+
+void BarrackEquipmentView::PreviewEquipmentInfo() {
+    m_barrackEquipmentInfoView->ActiveButtons(true);
+    FillInfo(m_selectedEquipment, [](const UserCharacter&) {});
+}
+
+void BarrackEquipmentView::JustPreviewEquipmentInfo(const UserEquipment& equipment) {
+    m_selectedEquipment = m_selectedEquipedItem = nullptr;
+    ShowSelection();
+    FillInfo(equipment, [this](const UserCharacter& wearer) { SwitchToWearer(wearer); });
+}
+
+void BarrackEquipmentView::FillInfo(const UserEquipment& equipment,
+                                    std::function<void(const UserCharacter&)> onClickWearer) {
+    if (m_isArtsListOpen) return;
+    m_noSelectedMessage->SetActive(false);
+    m_barrackEquipmentInfoView->Host().SetActive(true);
+    m_barrackEquipmentInfoView->SetOnClickEvent(std::move(onClickWearer));
+    ShowInfo(equipment);
+}
+
+void BarrackEquipmentView::ShowInfo(const UserEquipment& equipment) {
+    const UserCharacter wearer = WearerOf(equipment);
+    m_barrackEquipmentInfoView->SetEquipmentInfo(
+        equipment, wearer,
+        wearer ? Core::Library<CoreManager::Character::CharacterManager>()->GetUserProficiency(
+                     wearer->ObjectCd, equipment->MasterId)
+               : nullptr,
+        BarrackContext::AddUnloadList);
+}
+
+// As the places show it, saved or not.
+BarrackEquipmentView::UserCharacter BarrackEquipmentView::WearerOf(const UserEquipment& equipment) const {
+    if (std::ranges::any_of(m_equipItems,
+                            [&](const auto& worn) { return worn->ObjectCd == equipment->ObjectCd; }))
+        return m_selectedUserCharacter;
+    if (equipment->CharacterCd == m_selectedUserCharacter->ObjectCd) return nullptr;
+    return WornEquipment::WearerOf(equipment);
+}
+
+// Changes
+
+void BarrackEquipmentView::EquipSelectItem(const UserEquipment& equipment) {
+    const auto isIt = [&](const auto& worn) { return worn->ObjectCd == equipment->ObjectCd; };
+    if (static_cast<int32_t>(m_equipItems.size()) >= m_canEquipAmount ||
+        std::ranges::any_of(m_equipItems, isIt))
+        return;
+    m_equipItems.push_back(equipment);
+    SetCharacterParameter();
+}
+
+void BarrackEquipmentView::UnequipItem(const UserEquipment& equipment) {
+    const auto isIt = [&](const auto& worn) { return worn->ObjectCd == equipment->ObjectCd; };
+    if (std::erase_if(m_equipItems, isIt) == 0) return;
+    SetCharacterParameter();
+    m_barrackEquipmentInfoView->ActiveButtons(true);
+}
+
+void BarrackEquipmentView::UnequipCharacterEquipment(const UserEquipment& equipment) {
+    if (WearerOf(equipment) == m_selectedUserCharacter) return UnequipItem(equipment);
+    AlertPopupManager::Instance()->OpenAlertPopup(
+        PopupType::TwoButton, MessageConstants::UnequipOtherCharacterConfirmMessage, "",
+        MessageConstants::Button_Yes, WhileHere([this, equipment] {
+            WornEquipment::TakeOff(equipment, WhileHere([this, objectCd = equipment->ObjectCd] {
+                                       RefreshActiveList();
+                                       m_selectedEquipment =
+                                           Core::Library<EquipmentManager>()->GetUserEquipment(objectCd);
+                                       if (m_selectedEquipment) PreviewEquipmentInfo();
+                                       SetCharacterParameter();
+                                   }));
+        }),
+        MessageConstants::Button_No);
+}
+
+void BarrackEquipmentView::ChangeProtect() {
+    const UserEquipment equipment = m_barrackEquipmentInfoView->ShownEquipment();
+    WornEquipment::ChangeProtect(equipment,
+                                 WhileHere([this] { m_barrackEquipmentInfoView->SetLockStatus(); }));
+}
+
+EquipmentManager::Codes BarrackEquipmentView::EquipObjectCodes() const {
+    EquipmentManager::Codes codes;
+    for (const auto& equipment : m_equipItems) codes.push_back(equipment->ObjectCd);
+    return codes;
+}
+
+bool BarrackEquipmentView::IsEquipChanged() const {
+    return EquipObjectCodes() != m_beforeEquipObjectCodes;
+}
+
+void BarrackEquipmentView::OnClickEquipFinish(Callback next) {
+    SoundManager::Instance()->PlaySe(SeType::Click);
+    if (!IsEquipChanged()) return;
+    WornEquipment::Wear(
+        m_selectedUserCharacter->ObjectCd, EquipObjectCodes(), WhileHere([this, next = std::move(next)] {
+            m_beforeEquipObjectCodes = EquipObjectCodes();
+            // The reply has brought new records of them.
+            for (UserEquipment& worn : m_equipItems)
+                if (const auto renewed = Core::Library<EquipmentManager>()->GetUserEquipment(worn->ObjectCd))
+                    worn = renewed;
+            AlertPopupManager::Instance()->OpenAlertPopup(PopupType::OneButton,
+                                                          MessageConstants::SetEquipmentMessage, "",
+                                                          MessageConstants::Button_Confirm, next);
+        }));
+}
+
+void BarrackEquipmentView::SaveThen(Callback next) {
+    if (!IsEquipChanged()) return next();
+    AlertPopupManager::Instance()->OpenAlertPopup(
+        PopupType::TwoButton, MessageConstants::QuitEquipmentMessage, "", MessageConstants::Button_Yes,
+        WhileHere([this, next] { OnClickEquipFinish(next); }), MessageConstants::Button_No, next);
+}
+
+void BarrackEquipmentView::SwitchToWearer(const UserCharacter& wearer) {
+    SaveThen(WhileHere([this, wearer] {
+        if (wearer->ObjectCd == m_selectedUserCharacter->ObjectCd) return;
+        m_preSelectedChars.push_back(m_selectedUserCharacter);
+        Show(wearer);
+    }));
+}
+
+void BarrackEquipmentView::CloseEquipementView() {
+    SaveThen(WhileHere([this] { Leave(); }));
+}
+
+void BarrackEquipmentView::Leave() {
+    if (m_isStepByStep && !m_preSelectedChars.empty()) {
+        const UserCharacter last = m_preSelectedChars.back();
+        m_preSelectedChars.pop_back();
+        return Show(last);
+    }
+    SlideOutWithoutEventSystem([this] {
+        Host().SetActive(false);
+        if (const Returned returned = std::exchange(m_returned, {})) returned(m_selectedUserCharacter);
+    });
+}
+
+} // namespace Gui::Barrack

@@ -1,0 +1,85 @@
+#include "features/barrack/widgets/BarrackCharacterImageHandler.h"
+
+#include "bundles/AssetBundleNameConst.h"
+#include "engine/assets/Resources.h"
+#include "engine/draw/Image.h"
+#include "engine/draw/Label.h"
+#include "engine/draw/OpacityGroup.h"
+#include "engine/text/Format.h"
+#include "engine/widgets/Button.h"
+#include "features/barrack/detail/CharacterPreview.h"
+#include "features/barrack/screens/BarrackContext.h"
+#include "features/character/CharacterConstants.h"
+#include "features/character/records/CharacterMainMasterModel.h"
+#include "features/character/records/UserCharacterModel.h"
+#include "features/skill/records/ExSkillRows.h"
+
+namespace Gui::Barrack {
+
+COMPONENT_TYPE(BarrackCharacterImageHandler, Core::BaseBehaviour, FIELD("card", m_characterImage),
+               FIELD("group", m_characterInfoCG), FIELD("attribute", m_attribute),
+               FIELD("nickname", m_position), FIELD("name", m_characterName),
+               FIELD("level", m_characterLevel), FIELD("stars", m_starImages),
+               OPTIONAL_FIELD("exLevels", m_characterRanks), FIELD("previous", m_switchLeft),
+               FIELD("next", m_switchRight), FIELD("button", m_cardButton),
+               OPTIONAL_FIELD("zoom", m_cardPreview));
+
+using Engine::Format;
+
+void BarrackCharacterImageHandler::OnCreated() {
+    Listen(m_switchLeft, [this] { ChangeCard(-1); });
+    Listen(m_switchRight, [this] { ChangeCard(1); });
+    if (m_cardPreview)
+        Listen(
+            m_cardButton, [this] { m_cardPreview->OpenCardPreview(*m_characterImage); }, Core::SeType::None);
+}
+
+void BarrackCharacterImageHandler::SetCharacterInfo(const UserCharacter& character) {
+    m_userCharacterModel = character;
+    m_currentCardIndex = character->GetCurrentResourceIndex();
+    const auto& row = *character->MainMaster;
+    SetCharacterCardImage();
+    const int32_t exSkillLevel = character->ExSkillMainMaster ? character->ExSkillMainMaster->ExSkillLv : 0;
+    for (size_t i = 0; i < m_characterRanks.size(); ++i)
+        m_characterRanks[i]->SetActive(character->ExceedLimitCount > 0 &&
+                                       static_cast<int32_t>(i) < exSkillLevel);
+    m_attribute->SetSprite(
+        Engine::Resources::Load<Engine::Picture>(Format("CharacterAttribute/n_{0}", row.Attribute)));
+    m_characterLevel->SetText(Format("Lv {0}", character->Level));
+    for (size_t i = 0; i < m_starImages.size(); ++i)
+        m_starImages[i]->SetActive(
+            row.Rarity >=
+            CoreManager::Character::CharacterConstants::GetRarityByStartCount(static_cast<int32_t>(i) + 1));
+    m_position->SetText(row.Nickname);
+    m_characterName->SetText(row.CharacterName);
+    Host().SetActive(true);
+}
+
+int32_t BarrackCharacterImageHandler::GetNextCardIndex(int32_t by) const {
+    const auto& pictures = m_userCharacterModel->MainMaster->CharacterResources;
+    const int32_t last =
+        std::min(m_userCharacterModel->AwakeningCount, static_cast<int32_t>(pictures.size()) - 1);
+    const int32_t shown = m_userCharacterModel->GetCharacterCardImageId(m_currentCardIndex);
+    for (int32_t index = m_currentCardIndex + by; index >= 0 && index <= last; index += by)
+        if (m_userCharacterModel->GetCharacterCardImageId(index) != shown) return index;
+    return m_currentCardIndex;
+}
+
+void BarrackCharacterImageHandler::ChangeCard(int32_t by) {
+    m_currentCardIndex = GetNextCardIndex(by);
+    m_userCharacterModel->SetCharacterCardImageId(m_currentCardIndex);
+    SetCharacterCardImage();
+}
+
+void BarrackCharacterImageHandler::SetCharacterCardImage() {
+    m_switchLeft->Host().SetActive(GetNextCardIndex(-1) != m_currentCardIndex);
+    m_switchRight->Host().SetActive(GetNextCardIndex(1) != m_currentCardIndex);
+    m_card.Show(Format(AssetBundleNameConst::AssetName_CharacterCard,
+                       m_userCharacterModel->GetCharacterCardImageId(m_currentCardIndex)),
+                BarrackContext::AddUnloadList, Onto(m_characterImage), [this] {
+                    m_characterInfoCG->SetAlpha(0);
+                    m_characterInfoCG->FadeTo(1, 0.3f).SetEase(Engine::Ease::Linear);
+                });
+}
+
+} // namespace Gui::Barrack

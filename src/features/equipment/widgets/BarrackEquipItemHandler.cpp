@@ -1,0 +1,33 @@
+#include "features/equipment/widgets/BarrackEquipItemHandler.h"
+
+#include "engine/draw/Label.h"
+#include "engine/stage/SceneObject.h"
+#include "engine/widgets/Button.h"
+
+namespace Gui::Barrack {
+
+COMPONENT_TYPE(BarrackEquipItemHandler, BlacksmithEquipmentThumbnailHandler, FIELD("button", m_tapEvent),
+               FIELD("cover", m_equipmentMask), FIELD("condition", m_unlockLevel),
+               FIELD("padlock", m_lockIcon));
+
+void BarrackEquipItemHandler::SetEquipmentInfoAndAction(const UserEquipment& equipment, Callback tapAction) {
+    if (!equipment) return Cover("装備\nなし", false);
+    SetEquipmentInfo(equipment);
+    m_equipmentMask->SetActive(false);
+    Listen(m_tapEvent, std::move(tapAction), Core::SeType::MenuSelect);
+}
+
+void BarrackEquipItemHandler::SetLockCondition(const std::string& condition) {
+    Cover(condition, true);
+}
+
+void BarrackEquipItemHandler::Cover(const std::string& text, bool isLocked) {
+    m_tapEvent->Clicked.RemoveAll();
+    SwitchSelectStatus(false);
+    m_lockIcon->SetActive(isLocked);
+    m_unlockLevel->SetText(text);
+    m_equipmentMask->SetActive(true);
+    ActiveEquipmentItem(true);
+}
+
+} // namespace Gui::Barrack

@@ -1,0 +1,31 @@
+#pragma once
+
+#include "framework/BaseBehaviour.h"
+#include "ui/AssetPlace.h"
+
+namespace CoreManager::Friend {
+struct FriendModel;
+}
+namespace Engine {
+class Image;
+class Label;
+class Picture;
+} // namespace Engine
+
+namespace Gui {
+
+// The leader's face of another player, with name, level and when they were last seen.
+class FriendCardView : public Core::BaseBehaviour {
+    COMPONENT(FriendCardView)
+public:
+    using UnloadListAction = AssetPlaceBase::UnloadListAction;
+
+    void SetData(const CoreManager::Friend::FriendModel& model, const UnloadListAction& addUnloadList);
+
+private:
+    Engine::Ref<Engine::Image> m_Icon;
+    Engine::Ref<Engine::Label> m_name, m_userRank, m_lastLoginDate;
+    AssetPlace<Engine::Picture> m_face{*this};
+};
+
+} // namespace Gui

@@ -1,0 +1,47 @@
+#include "features/friend/widgets/FriendSortController.h"
+
+#include "features/friend/FriendSort.h"
+#include "ui/buttons/UITabButton.h"
+#include "ui/sound/SoundManager.h"
+#include "ui/windows/SortWindowController.h"
+
+namespace Gui {
+
+COMPONENT_TYPE(FriendSortController, Core::BaseBehaviour, FIELD("button", m_sortButton),
+               FIELD("window", m_sortController));
+
+using CoreManager::Friend::FriendSortTypeExtention;
+
+void FriendSortController::Initiallize(Callback changeCallBack, Engine::Ref<Engine::SceneObject> baseWindow) {
+    m_baseWindow = baseWindow;
+    m_sortTypeModel.InitializeModel(FriendSortTypeExtention::GetDefaultIndex());
+    m_sortController->InitiallizeCommonController(
+        FriendSortTypeExtention::ToStringArray(),
+        [this, changeCallBack = std::move(changeCallBack)](const SortTypeModel& chosen) {
+            m_sortTypeModel = chosen;
+            changeCallBack();
+        },
+        m_sortTypeModel.SortIndex);
+    Listen(
+        m_sortButton,
+        [this] {
+            const bool isSort = !m_sortController->Host().IsActive();
+            Core::Sound::SoundManager::Instance()->PlaySe(isSort ? Core::SeType::WindowOpen
+                                                                 : Core::SeType::WindowClose);
+            ChangeOpenWindow(isSort);
+        },
+        Core::SeType::None);
+    OpenParent();
+}
+
+void FriendSortController::OpenParent() {
+    ChangeOpenWindow(false);
+}
+
+void FriendSortController::ChangeOpenWindow(bool isSort) {
+    m_baseWindow->SetActive(!isSort);
+    m_sortController->Host().SetActive(isSort);
+    m_sortButton->Host().GetComponent<UITabButton>()->SetOnImage(isSort);
+}
+
+} // namespace Gui

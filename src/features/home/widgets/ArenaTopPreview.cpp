@@ -1,0 +1,83 @@
+#include "features/home/widgets/ArenaTopPreview.h"
+
+#include "features/battleContents/BattleContentsManager.h"
+#include "features/home/widgets/ArenaTopButton.h"
+#include "framework/DataManager.h"
+#include "framework/DataTransferKeys.h"
+#include "framework/LibraryManager.h"
+#include "network/errors/ServiceResultStatus.h"
+#include "scenes/LoadSceneConst.h"
+#include "scenes/LoadingViewManager.h"
+#include "ui/AlertPopupManager.h"
+#include "ui/messages/CommonMessages.h"
+#include "ui/messages/ErrorMessages.h"
+
+namespace Gui {
+
+COMPONENT_TYPE(ArenaTopPreview, ContentSelector, FIELD("pvp", m_pvp1Button), FIELD("dungeon", m_pvp3Button),
+               FIELD("raid", m_raidButton), FIELD("groupRaid", m_groupRaidButton));
+
+using CoreManager::BattleContents::BattleAreaType;
+using CoreManager::BattleContents::BattleContentsManager;
+
+void ArenaTopPreview::OnCreated() {
+    ContentSelector::OnCreated();
+    m_pvp1Button->AddListener([this] { MoveTo(LoadSceneConst::PVP); });
+    m_pvp3Button->AddListener([this] {
+        MoveTo(LoadSceneConst::DUNGEON, [] {
+            for (const auto key : {Core::DataTransferKeys::RegistDungeonSortieKey,
+                                   Core::DataTransferKeys::RegistDungeonFloorClearKey,
+                                   Core::DataTransferKeys::RegistDungeonClearKey})
+                Core::DataManager::Instance().RemoveData(key);
+        });
+    });
+    m_raidButton->AddListener([this] { MoveTo(LoadSceneConst::RAID_TOP); });
+    m_groupRaidButton->AddListener([this] { MoveTo(LoadSceneConst::RAID_GROUP); });
+}
+
+void ArenaTopPreview::OpenArenaTop(bool isPopup) {
+    if (isPopup)
+        UpdateArenaData();
+    else
+        UpdateArenaDataFinished(false);
+}
+
+// This object is hidden until the answer comes, and may be gone with the program by then.
+void ArenaTopPreview::UpdateArenaData() {
+    LoadingViewManager::Instance()->ActiveLoadingWindow(LoadingWindowType::ApiRequestLoading);
+    Core::Library<BattleContentsManager>()->GetBattleContents([self = Engine::Ref(this)](int32_t status) {
+        if (!self) return;
+        LoadingViewManager::Instance()->CloseLoadingWindow();
+        if (status == Core::Network::UserActionResultStatus::Success)
+            return self->UpdateArenaDataFinished(true);
+        AlertPopupManager::Instance()->OpenAlertPopup(
+            PopupType::OneButton, MessageConstants::ErrMsg_ConnectError, "", MessageConstants::Button_Retry,
+            self->WhileHere([self] { self->UpdateArenaData(); }));
+    });
+}
+
+void ArenaTopPreview::UpdateArenaDataFinished(bool isPopup) {
+    UpdateButtonStatus();
+    Show(isPopup);
+}
+
+void ArenaTopPreview::UpdateButtonStatus() {
+    const auto& contents = *Core::Library<BattleContentsManager>();
+    const auto update = [&](const Engine::Ref<ArenaTopButton>& button, BattleAreaType type) {
+        button->SetState(contents.IsOpenBattleAreaToDateEnd(type), contents.GetAreaModel(type));
+    };
+    update(m_pvp1Button, BattleAreaType::PLAYER_BATTLE);
+    update(m_pvp3Button, BattleAreaType::DUNGEON);
+    update(m_raidButton, BattleAreaType::RAID);
+    update(m_groupRaidButton, BattleAreaType::RAID_GROUP);
+    const bool isInTeams = !contents.IsCommingSoonBattleArea(BattleAreaType::RAID_GROUP);
+    m_groupRaidButton->Host().SetActive(isInTeams);
+    m_raidButton->Host().SetActive(!isInTeams);
+}
+
+void ArenaTopPreview::UpdateCountDown() {
+    for (const auto& button : {m_pvp1Button, m_pvp3Button, m_raidButton, m_groupRaidButton})
+        button->UpdateCountDown();
+}
+
+} // namespace Gui

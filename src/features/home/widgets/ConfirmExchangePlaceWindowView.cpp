@@ -1,0 +1,90 @@
+#include "features/home/widgets/ConfirmExchangePlaceWindowView.h"
+
+#include "bundles/AssetBundleNameConst.h"
+#include "engine/draw/Image.h"
+#include "engine/draw/Label.h"
+#include "engine/text/Format.h"
+#include "engine/widgets/Button.h"
+#include "features/item/ItemManager.h"
+#include "features/shop/ShopUtils.h"
+#include "framework/DataManager.h"
+#include "framework/DataTransferKeys.h"
+#include "framework/LibraryManager.h"
+#include "framework/ServerTimer.h"
+#include "ui/buttons/UITabButtonController.h"
+
+namespace Gui {
+
+COMPONENT_TYPE(ConfirmExchangeItemHandler, ScrollItemHandler, FIELD("icon", m_icon), FIELD("name", m_name),
+               FIELD("owned", m_possession), FIELD("period", m_period), FIELD("button", m_button));
+COMPONENT_TYPE(ConfirmExchangePlaceWindowView, PopupWindowBase, FIELD("list", m_list),
+               FIELD("tabs", m_TabController), FIELD("empty", m_emptyAlertMessageLabel));
+
+using CoreManager::Shop::ShopExchangeItemModel;
+using CoreManager::Shop::ShopTabGroupType;
+using CoreManager::Shop::ShopUtils;
+
+namespace {
+
+constexpr ShopTabGroupType Tabs[] = {ShopTabGroupType::NORMAL, ShopTabGroupType::EVENT,
+                                     ShopTabGroupType::ITEM, ShopTabGroupType::SPECIAL_TICKET};
+
+std::string GetPossessionText(const ShopExchangeItemModel& shop) {
+    if (Core::Library<CoreManager::Shop::ShopManager>()->TakesSeveralItems(*shop.MainMaster)) return "";
+    const auto item = Core::Library<CoreManager::Item::ItemManager>()->GetItemMaster(shop.ExchangeItemId());
+    return Engine::Format("{0}：{1}", item ? item->ItemName : "",
+                          ShopUtils::GetPossession(shop.ExchangeItemKind(), shop.ExchangeItemId()));
+}
+
+std::string GetPeriodMessage(const std::string& end) {
+    using Core::ServerTimer;
+    if (end.empty()) return "";
+    return "期間：〜" + ServerTimer::Parse(end).ToString(ServerTimer::DefaultDateAndDayTimeFormat);
+}
+
+} // namespace
+
+void ConfirmExchangeItemHandler::SetItemData(const Shop& shop, Callback onSelect) {
+    const auto& master = *shop->MainMaster;
+    m_picture.ShowFrom(AssetBundleNameConst::BundleName_ExchangeShopIcon,
+                       Engine::Format(AssetBundleNameConst::AssetName_ExchangeShopIcon,
+                                      static_cast<int32_t>(master.ShopListType)),
+                       {}, Onto(m_icon));
+    m_name->SetText(master.ShopName);
+    m_possession->SetText(GetPossessionText(*shop));
+    m_period->SetText(GetPeriodMessage(master.ShopEnd));
+    Listen(m_button, std::move(onSelect));
+}
+
+void ConfirmExchangePlaceWindowView::OpenWindow(Shops shops, Callback onSelected) {
+    m_shopItemData = std::move(shops);
+    m_callback = std::move(onSelected);
+    m_TabController->SetUp();
+    m_TabController->Chosen.RemoveAll();
+    m_TabController->Chosen.Add(this, [this](int32_t index) { SelectTab(static_cast<size_t>(index)); });
+    Open();
+    SelectTab(0);
+}
+
+void ConfirmExchangePlaceWindowView::SelectTab(size_t index) {
+    m_shown.clear();
+    for (const auto& shop : m_shopItemData)
+        if (shop->MainMaster->ShopTabGroupId == Tabs[index]) m_shown.push_back(shop);
+    m_emptyAlertMessageLabel->SetActive(m_shown.empty());
+    m_list->Show<ConfirmExchangeItemHandler>(m_shown.size(),
+                                             [this](auto& cell, size_t row) { ShowRow(cell, row); });
+}
+
+void ConfirmExchangePlaceWindowView::ShowRow(ConfirmExchangeItemHandler& cell, size_t row) {
+    const auto& shop = m_shown[row];
+    cell.SetItemData(shop, [this, shop] {
+        Choose(shop);
+        if (m_callback) m_callback();
+    });
+}
+
+void ConfirmExchangePlaceWindowView::Choose(const ConfirmExchangeItemHandler::Shop& shop) {
+    Core::DataManager::Instance().SetData(Core::DataTransferKeys::KeyExchangeShopDataStore, shop);
+}
+
+} // namespace Gui

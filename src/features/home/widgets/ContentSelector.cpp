@@ -1,0 +1,53 @@
+#include "features/home/widgets/ContentSelector.h"
+
+#include "engine/time/Timers.h"
+#include "engine/widgets/Button.h"
+#include "scenes/LoadingViewManager.h"
+#include "scenes/MoveSceneHelper.h"
+#include "ui/EventSystemUtils.h"
+
+namespace Gui {
+
+COMPONENT_TYPE(ContentSelector, Core::BaseBehaviour, FIELD("window", m_window), FIELD("back", m_tapBG));
+
+void ContentSelector::OnCreated() {
+    Listen(
+        m_tapBG, [this] { CloseWindow(); }, Core::SeType::Cancel);
+}
+
+void ContentSelector::Show(bool isPopup) {
+    m_movement.Kill();
+    Host().SetActive(true);
+    UpdateCountDown();
+    m_disposable.Dispose();
+    m_disposable = Engine::Timers::EveryWhileActive(*this, 1, [this](int64_t) { UpdateCountDown(); });
+    if (isPopup) {
+        m_movement = OpenPopupWindow(*m_window);
+    } else {
+        m_window->SetLocalScale(1);
+        EventSystemUtils::Instance()->SetEventSystem(true);
+    }
+}
+
+void ContentSelector::CloseWindow() {
+    m_movement.Kill();
+    m_movement = ClosePopupWindow(*m_window, [this] { Hide(); });
+}
+
+void ContentSelector::Hide() {
+    Host().SetActive(false);
+}
+
+void ContentSelector::MoveTo(const std::string& sceneName, Callback leaving) {
+    if (!LoadSceneHelper::Instance()->Exists(sceneName)) return LoadSceneHelper::TellUnavailable();
+    EventSystemUtils::Instance()->SetEventSystem(false);
+    LoadingViewManager::Instance()->ActiveLoadingWindow(
+        LoadingWindowType::SceneLoading, WhileHere([this, sceneName, leaving = std::move(leaving)] {
+            if (leaving) leaving();
+            Hide();
+            EventSystemUtils::Instance()->SetEventSystem(true);
+            MoveSceneHelper::Instance()->MoveToSceneWithoutLoading(sceneName);
+        }));
+}
+
+} // namespace Gui

@@ -1,0 +1,101 @@
+#include "features/profile/widgets/ProfileTextView.h"
+
+#include "engine/draw/Label.h"
+#include "engine/text/Format.h"
+#include "engine/text/Utf.h"
+#include "engine/widgets/Button.h"
+#include "engine/widgets/InputField.h"
+#include "features/ngWord/NameCheckUtils.h"
+#include "framework/LibraryManager.h"
+#include "network/player/UserManager.h"
+#include "ui/AlertPopupManager.h"
+#include "ui/HyphenationJpnUtils.h"
+#include "ui/messages/CommonMessages.h"
+
+namespace Gui {
+
+using Core::SeType;
+using CoreManager::NgWord::NameCheckUtils;
+
+COMPONENT_TYPE(ProfileTextView, Core::BaseBehaviour, FIELD("shown", m_shown), FIELD("input", m_input),
+               FIELD("canvas", m_popupCanvas), FIELD("beside", m_disableButton), FIELD("count", m_textCount),
+               FIELD("back", m_backButton), FIELD("ok", m_okButton), FIELD("okText", m_okButtonText));
+COMPONENT_TYPE(ChangeNameView, ProfileTextView);
+COMPONENT_TYPE(EditMessageView, ProfileTextView);
+
+void ProfileTextView::OnCreated() {
+    m_input->AddFilter(NameCheckUtils::ValidateInput);
+    m_input->Changed.Add(this, [this](const std::string& text) { OnValueChanged(text); });
+    Listen(m_okButton, [this] { OnClickOKButton(); });
+    Listen(
+        m_backButton, [this] { CloseWindow(); }, SeType::Cancel);
+}
+
+void ProfileTextView::OpenWindow(const std::string& text) {
+    m_popupCanvas->SetActive(true);
+    OpenPopupWindow(Host(), [this] { m_input->Select(); });
+    Listen(
+        m_disableButton, [this] { CloseWindow(); }, SeType::Cancel);
+    m_input->SetText(text);
+    OnValueChanged(text);
+}
+
+void ProfileTextView::OnValueChanged(const std::string& text) {
+    m_input->SetText(NameCheckUtils::ReplaceSpaceAndCRLF(text));
+    const size_t length = Engine::Utf16Length(m_input->Text());
+    const bool isGood = length > 0 || MayBeEmpty();
+    m_textCount->SetText(Engine::Format("{0}/{1}", length, m_input->LengthLimit()));
+    m_okButton->SetInteractable(isGood);
+    m_okButtonText->SetColour(isGood ? Engine::Colour{1, 1, 1, 1} : Engine::Colour{0.5f, 0.5f, 0.5f, 1});
+}
+
+void ProfileTextView::OnClickOKButton() {
+    const std::string text = NameCheckUtils::ReplaceSpaceAndCRLF(m_input->Text());
+    if (const char* fault = NameCheckUtils::FindFault(text, MayBeEmpty())) {
+        AlertPopupManager::Instance()->OpenAlertPopup(PopupType::OneButtonBack, fault, "",
+                                                      MessageConstants::Button_Back);
+        return OnRefused();
+    }
+    Save(text);
+    CloseWindow();
+}
+
+void ProfileTextView::CloseWindow() {
+    ClosePopupWindow(Host(), [this] {
+        Host().SetActive(false);
+        m_popupCanvas->SetActive(false);
+        OnClosed();
+    });
+}
+
+void ChangeNameView::Save(const std::string& name) {
+    Show(name);
+    Core::Library<CoreManager::User::UserManager>()->UpdateUserName(name, [self = Engine::Ref(this)] {
+        if (self) self->Show(Core::Library<CoreManager::User::UserManager>()->GetPlayer().UserInfo->UserName);
+    });
+}
+
+void ChangeNameView::Show(const std::string& name) {
+    m_shown->SetText(name);
+}
+
+void ChangeNameView::OnRefused() {
+    m_input->SetText("");
+}
+
+void ChangeNameView::OnClosed() {
+    if (CloseCallback) CloseCallback();
+}
+
+void EditMessageView::Save(const std::string& message) {
+    Show(message);
+    Core::Library<CoreManager::User::UserManager>()->UpdateMessage(message, [self = Engine::Ref(this)] {
+        if (self) self->Show(Core::Library<CoreManager::User::UserManager>()->GetPlayer().UserInfo->Message);
+    });
+}
+
+void EditMessageView::Show(const std::string& message) {
+    m_shown->SetText(HyphenationJpnUtils::GetText(message, *m_shown));
+}
+
+} // namespace Gui

@@ -1,0 +1,168 @@
+#include "features/town/widgets/map/BuildingHandler.h"
+
+#include "engine/assets/Resources.h"
+#include "engine/draw/SpriteRenderer.h"
+#include "engine/particles/Particles.h"
+#include "engine/stage/Contacts.h"
+#include "engine/stage/ObjectTemplate.h"
+#include "engine/text/Format.h"
+#include "features/barrack/screens/BarrackContext.h"
+#include "features/character/CharacterManager.h"
+#include "features/character/records/CharacterMasterModel.h"
+#include "features/character/records/UserCharacterModel.h"
+#include "features/equipment/smith/BlacksmithContext.h"
+#include "features/profile/screens/LoadInformationContext.h"
+#include "features/town/TownManager.h"
+#include "features/town/widgets/map/GridManager.h"
+#include "features/town/widgets/map/TownMap.h"
+#include "features/town/widgets/windows/TownWindows.h"
+#include "framework/LibraryManager.h"
+#include "scenes/Screens.h"
+#include "ui/messages/HomeMessages.h"
+#include "ui/sound/SoundManager.h"
+
+namespace Gui::Town {
+
+using Barrack::BarrackContext;
+using Core::Library;
+using CoreManager::Town::TownManager;
+
+COMPONENT_TYPE(BuildingHandler, Core::BaseBehaviour, FIELD("picture", m_spriteRendrer),
+               OPERATION(SelectUnit));
+
+namespace {
+
+// Where a building stands on its cell: a little below the front corner of the diamond.
+constexpr float Foot = -GridManager::gridHeight / 2 - 0.06f;
+
+void GoTo(MoveScenePoint point) {
+    Screens::Open(point, MoveScenePoint::Home);
+}
+
+} // namespace
+
+bool BuildingHandler::Is(FacilityType type) const {
+    return m_userFacilityData->MainMaster->FacilityKind == static_cast<int32_t>(type);
+}
+
+void BuildingHandler::OpenBuilding(const Facility& facility) {
+    m_isSuggestChara =
+        !TownMap::Of(*this).Screen().IsFriendTown() &&
+        !SuggestCharacterWindowView::GetSuggestCharacterToFacility(facility->FacilityId).empty();
+    ResetUserFacilityData(facility);
+    LoadFacility();
+    const float y = Host().WorldPosition().Y + (Is(FacilityType::Arena) ? GridManager::gridHeight / 2 : 0);
+    m_spriteRendrer->SetSortingLayer(MapOrder::Layer);
+    m_spriteRendrer->SetSortingOrder(MapOrder::OfBuilding(y));
+}
+
+// It stands larger the more it has grown.
+void BuildingHandler::ResetUserFacilityData(const Facility& facility) {
+    m_userFacilityData = facility;
+    const int32_t steps = facility->MainMaster->MaxLevel - 1;
+    const float grown =
+        steps > 0
+            ? std::clamp(static_cast<float>(facility->Level - 1) / static_cast<float>(steps), 0.0f, 1.0f)
+            : 1;
+    Engine::SceneObject& picture = m_spriteRendrer->Host();
+    const float scale = Is(FacilityType::Arena) ? 0.84f : 0.86f + 0.14f * grown; // its neighbours need room
+    picture.SetLocalScale(scale);
+    if (const auto& sprite = m_spriteRendrer->Sprite()) Stand(sprite->Size() * (scale / 100));
+}
+
+void BuildingHandler::Stand(Engine::Vector2 size) {
+    m_spriteRendrer->Host().SetLocalPosition({0, Foot + size.Y / 2});
+    Engine::ContactArea& area = *Host().GetComponent<Engine::ContactArea>();
+    area.Centre = {0, Foot + size.Y * 0.45f};
+    area.Size = {size.X * 0.8f, size.Y * 0.85f};
+}
+
+void BuildingHandler::OnEnabled() {
+    if (m_userFacilityData) LoadFacility();
+}
+
+void BuildingHandler::LoadFacility() {
+    const std::string name =
+        Library<TownManager>()->GetFacilityAssetName(m_userFacilityData->FacilityId, false);
+    TownScreen& screen = TownMap::Of(*this).Screen();
+    m_picture.Show(
+        name, [&screen](const std::string& bundle) { screen.AddUnloadList(bundle); },
+        [this, name](const Engine::Ptr<Engine::Picture>& picture) {
+            m_spriteRendrer->SetSprite(picture);
+            m_spriteRendrer->SetEnabled(static_cast<bool>(picture));
+            if (!picture) return;
+            Stand(picture->Size() * (m_spriteRendrer->Host().LocalScale().X / 100));
+            AddLife(name);
+        });
+}
+
+void BuildingHandler::AddLife(const std::string& pictureName) {
+    const auto life = Engine::Resources::Load<Engine::ObjectTemplate>("Map/Life/" + pictureName);
+    if (!life || m_life) return;
+    m_life = life->Make(m_spriteRendrer->Host());
+    for (const auto& particles : m_life->GetComponentsBelow<Engine::Particles>())
+        particles->SetSortingOrder(m_spriteRendrer->SortingOrder());
+}
+
+void BuildingHandler::SelectUnit() {
+    Core::Sound::SoundManager::Instance()->PlaySe(Core::SeType::Click);
+    SlideOpenUnitMenu();
+}
+
+void BuildingHandler::SlideOpenUnitMenu() {
+    using Choices = BuildingControllerSlideMenuView::Choices;
+    const auto& master = *m_userFacilityData->MainMaster;
+    const Callback info = [this] { OnClickFacilityInfo(); };
+    std::string title = Engine::Format("{0} Lv {1}", master.Name, m_userFacilityData->Level);
+    Choices choices{{MessageConstants::HomeInfoPanelButton_Info, info}};
+    switch (static_cast<FacilityType>(master.FacilityKind)) {
+    case FacilityType::BaseCastle:
+        title = master.Name;
+        choices = {{MessageConstants::HomeInfoPanelButton_Info,
+                    [] { LoadInformationContext::Open(MoveScenePoint::Home); }}};
+        break;
+    case FacilityType::TrainingCenter:
+        choices.push_back({MessageConstants::HomeInfoPanelButton_CharacterEvolution,
+                           [] { BarrackContext::OpenEvolutionList(MoveScenePoint::Home); }});
+        choices.push_back({MessageConstants::HomeInfoPanelButton_CharacterLevelup,
+                           [] { BarrackContext::OpenLevelupList(MoveScenePoint::Home); }});
+        break;
+    case FacilityType::Blacksmith:
+        choices.push_back(
+            {MessageConstants::HomeInfoPanelButton_Blacksmith, [] { GoTo(MoveScenePoint::BlacksmithTop); }});
+        choices.push_back({MessageConstants::HomeInfoPanelButton_TraningEquipment,
+                           [] { Blacksmith::BlacksmithContext::OpenLevelupList(MoveScenePoint::Home); }});
+        break;
+    case FacilityType::MagicSquare:
+        choices.push_back({MessageConstants::HomeInfoPanelButton_Quest, [] { GoTo(MoveScenePoint::Quest); }});
+        break;
+    case FacilityType::ProduceGold:
+    case FacilityType::CharaParameterUp:
+        if (m_isSuggestChara)
+            choices.push_back({MessageConstants::HomeInfoPanelButton_SuggestCharacter,
+                               [this] { OnClickSuggestCharacter(); }});
+        break;
+    case FacilityType::Arena:
+        break;
+    default:
+        return;
+    }
+    TownMap::Of(*this).Screen().GetTownWindows()->mapObjectControllerMenuView->OpenFacilityControlPanel(
+        *m_userFacilityData, title, std::move(choices));
+}
+
+void BuildingHandler::OnClickFacilityInfo() {
+    TownScreen& screen = TownMap::Of(*this).Screen();
+    screen.GetTownWindows()
+        ->GetFacilityInfoWindow(*m_userFacilityData)
+        ->OpenFacilityInfoWindow(m_userFacilityData, screen.IsFriendTown(), m_isSuggestChara,
+                                 [&screen] { screen.SetAllTapEvent(true); });
+}
+
+void BuildingHandler::OnClickSuggestCharacter() {
+    TownScreen& screen = TownMap::Of(*this).Screen();
+    screen.GetTownWindows()->suggestCharacterWindowView->OpenSuggestCharacterWindow(
+        m_userFacilityData, [&screen] { screen.SetAllTapEvent(true); });
+}
+
+} // namespace Gui::Town

@@ -1,0 +1,46 @@
+#pragma once
+
+#include "features/town/records/FacilityRows.h"
+#include "features/town/widgets/map/TownScreen.h"
+#include "framework/BaseBehaviour.h"
+#include "ui/AssetPlace.h"
+
+namespace Engine {
+class Picture;
+class SpriteRenderer;
+} // namespace Engine
+
+namespace Gui::Town {
+
+// A building on the map. A tap opens its menu.
+class BuildingHandler : public Core::BaseBehaviour {
+    COMPONENT(BuildingHandler)
+public:
+    using Facility = TownScreen::Facility;
+    using FacilityType = CoreManager::Town::FacilityType;
+
+    void OpenBuilding(const Facility& facility);
+    void ResetUserFacilityData(const Facility& facility); // it has grown
+    const Facility& GetUserFacilityData() const { return m_userFacilityData; }
+
+    void SelectUnit(); // a tap
+
+    void OnEnabled() override; // the town may look grander by now
+
+private:
+    bool Is(FacilityType type) const;
+    void LoadFacility();
+    void AddLife(const std::string& pictureName); // smoke, sparks and the like, where the building has any
+    void Stand(Engine::Vector2 size);             // as large as its picture
+    void SlideOpenUnitMenu();
+    void OnClickFacilityInfo();
+    void OnClickSuggestCharacter();
+
+    Engine::Ref<Engine::SpriteRenderer> m_spriteRendrer;
+    AssetPlace<Engine::Picture> m_picture{*this};
+    Engine::Ref<Engine::SceneObject> m_life;
+    Facility m_userFacilityData;
+    bool m_isSuggestChara = false; // one of the player's characters proposes it
+};
+
+} // namespace Gui::Town

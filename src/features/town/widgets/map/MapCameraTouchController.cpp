@@ -1,0 +1,172 @@
+#include "features/town/widgets/map/MapCameraTouchController.h"
+
+#include "engine/stage/Contacts.h"
+#include "engine/time/Clock.h"
+#include "features/town/widgets/map/TownMap.h"
+#include "features/town/widgets/windows/TownWindows.h"
+#include "framework/LibraryManager.h"
+#include "network/player/UserManager.h"
+#include "ui/EventSystemUtils.h"
+
+#include <numbers>
+
+namespace Gui::Town {
+
+using Engine::MapTouch;
+using Engine::Vector2;
+
+COMPONENT_TYPE(MapCameraTouchController, Core::BaseBehaviour);
+
+const MapCameraParameters& MapCameraParameters::GetParamsBy(int32_t level) {
+    static constexpr MapCameraParameters Levels[] = {{3, 8, {-12, -8}, {12, 8}},
+                                                     {3, 12, {-20, -12}, {20, 12}},
+                                                     {3, 14, {-24, -14}, {24, 14}},
+                                                     {3, 16, {-28, -18}, {28, 18}},
+                                                     {3, 18, {-32, -18}, {32, 18}}};
+    return Levels[level >= 1 && level <= 4 ? level - 1 : 4];
+}
+
+void MapCameraTouchController::OnCreated() {
+    MapTouch& touch = GetTouch();
+    touch.Clicked.Add(this, [this](Vector2 place, bool) { Select(place); });
+    touch.DragStarted.Add(this, [this](const MapTouch::Drag&) {
+        if (IsDragCollectMode()) return;
+        TownMap::Of(*this).mapItemCollectView->ResetCollectTargets();
+        ResetDragMode();
+    });
+    touch.DragMoved.Add(this, [this](const MapTouch::Drag& drag) {
+        CheckDragMode(drag);
+        if (IsDragCollectMode())
+            TownMap::Of(*this).mapItemCollectView->UpdateHandPoint(GetCamera().ScreenToWorld(drag.Position));
+    });
+    touch.DragStopped.Add(this, [this](const MapTouch::Drag&, Vector2) {
+        ResetDragMode();
+        TownMap::Of(*this).mapItemCollectView->CollectStart();
+    });
+}
+
+void MapCameraTouchController::OnDisabled() {
+    m_cameraTweenSequence.Kill();
+    GetTouchCamera().MayMove = true;
+}
+
+// Limits and moves
+
+void MapCameraTouchController::SetMapUnlockLevel(int32_t townLevel) {
+    m_unlockLevel = townLevel;
+    const MapCameraParameters& limits = MapCameraParameters::GetParamsBy(townLevel);
+    Engine::TouchCamera& camera = GetTouchCamera();
+    camera.ZoomMin = limits.CameraZoomMin;
+    camera.ZoomMax = limits.CameraZoomMax;
+    camera.BoundaryMin = limits.BoundaryMin;
+    camera.BoundaryMax = limits.BoundaryMax;
+    SetCameraMaxZoomForLevel();
+}
+
+void MapCameraTouchController::SetCameraMaxZoomForLevel() {
+    GetTouchCamera().SetZoom(GetTouchCamera().ZoomMax);
+    GetTouchCamera().Refresh();
+}
+
+float MapCameraTouchController::GetCamZoom() const {
+    return GetTouchCamera().Zoom();
+}
+Vector2 MapCameraTouchController::GetCameraPosition() const {
+    return Host().WorldPosition();
+}
+
+void MapCameraTouchController::ZoomInTween(Vector2 place, Callback callback) {
+    ZoomTween(GetTouchCamera().ZoomMin, place, std::move(callback));
+}
+void MapCameraTouchController::ZoomOutTween(Vector2 place, Callback callback) {
+    ZoomTween(GetTouchCamera().ZoomMax, place, std::move(callback));
+}
+void MapCameraTouchController::ZoomOutTween(float zoom, Vector2 place, Callback callback) {
+    ZoomTween(zoom, place, std::move(callback));
+}
+
+void MapCameraTouchController::ZoomTween(float zoom, Vector2 place, Callback callback) {
+    GetTouchCamera().MayMove = false;
+    m_cameraTweenSequence.Kill();
+    Engine::Camera& camera = GetCamera();
+    Engine::Sequence sequence{Engine::Ref<Engine::Object>(this)};
+    sequence
+        .Append(Engine::Tweens::To(
+                    camera, [&camera] { return camera.Size(); },
+                    [&camera](float size) { camera.SetSize(size); }, zoom, 1)
+                    .SetEase(Engine::Ease::OutQuad))
+        .Join(Engine::Tweens::Move(Host(), {place.X, place.Y, Host().WorldPosition().Z}, 1)
+                  .SetEase(Engine::Ease::OutQuad));
+    sequence.OnComplete([this, callback = std::move(callback)] {
+        GetTouchCamera().MayMove = true;
+        GetTouchCamera().Refresh();
+        if (callback) callback();
+    });
+    m_cameraTweenSequence = sequence;
+}
+
+// Touches
+
+void MapCameraTouchController::ActiveTouchInput(bool isActive) {
+    GetTouch().SetEnabled(isActive);
+    GetTouchCamera().SetEnabled(isActive);
+}
+
+void MapCameraTouchController::SetInputOnLockedArea() {
+    GetTouch().Lock();
+}
+
+// Gives back only what a collecting stroke has taken: somebody else may have switched the touches off.
+void MapCameraTouchController::ResetDragMode() {
+    m_mapDragModeActiveTimer = 0;
+    if (std::exchange(m_collectionMode, MapDragAnDropMode::Tap) != MapDragAnDropMode::Drag) return;
+    TownMap::Of(*this).mapItemCollectView->CloseHand();
+    CallLater(0, [this] { GetTouchCamera().MayMove = true; }); // the stroke itself sets nothing gliding
+    EventSystemUtils::Instance()->SetEventSystem(true);
+}
+
+void MapCameraTouchController::CheckDragMode(const MapTouch::Drag& drag) {
+    const bool isTutorialOver =
+        Core::Library<CoreManager::User::UserManager>()->GetPlayer().IsFinishedTutorial();
+    if (!isTutorialOver || m_collectionMode != MapDragAnDropMode::Tap ||
+        TownMap::Of(*this).Screen().IsFriendTown())
+        return;
+    m_mapDragModeActiveTimer += Engine::Clock::RealStep();
+    if (m_mapDragModeActiveTimer >= MapDragModeActiveTimer) {
+        m_mapDragModeActiveTimer = 0;
+        m_collectionMode = MapDragAnDropMode::Drag;
+        TownMap::Of(*this).mapItemCollectView->OpenHand(GetCamera().ScreenToWorld(drag.Position));
+        GetTouchCamera().MayMove = false;
+        EventSystemUtils::Instance()->SetEventSystem(false);
+    } else if ((drag.Position - drag.Start).Length() > m_onPressPointDistanceToDragMode) {
+        m_collectionMode = MapDragAnDropMode::DragCanceled;
+    }
+}
+
+void MapCameraTouchController::Select(Vector2 screenPoint) {
+    if (!EventSystemUtils::Instance()->IsActiveEventSystem() || IsDragCollectMode()) return;
+    const auto touched = Engine::ContactArea::At(GetCamera().ScreenToWorld(screenPoint));
+    const Engine::Ref<Engine::SceneObject> object = touched ? &touched->Host() : nullptr;
+    if (object && object == m_selectedTargetObject) return;
+    CancelPickupUnit();
+    if (!object) return;
+    m_selectedTargetObject = object;
+    if (object->Tag() == "TownFacility") StartRoutine(AnimateScaleForSelection(object));
+    object->Send("SelectUnit");
+}
+
+void MapCameraTouchController::CancelPickupUnit() {
+    if (const auto selected = std::exchange(m_selectedTargetObject, {})) selected->SetLocalScale(1);
+    TownMap::Of(*this).Screen().GetTownWindows()->mapObjectControllerMenuView->CloseMapObjectControllerMenu();
+}
+
+// Swells once and sinks back.
+Engine::Routine MapCameraTouchController::AnimateScaleForSelection(Engine::Ref<Engine::SceneObject> object) {
+    for (float time = 0; time < 0.25f && object; time += Engine::Clock::RealStep()) {
+        object->SetLocalScale(1 + 0.2f * std::sin(time * 4 * std::numbers::pi_v<float>));
+        co_await Engine::NextFrame();
+    }
+    if (object) object->SetLocalScale(1);
+}
+
+} // namespace Gui::Town

@@ -1,0 +1,55 @@
+#pragma once
+
+#include "features/town/records/UserTownUnitModel.h"
+#include "features/town/widgets/map/MapCharacterManager.h"
+#include "ui/AssetPlace.h"
+
+namespace Engine {
+class Button;
+class Particles;
+class Picture;
+class SpriteRenderer;
+} // namespace Engine
+
+namespace Gui::Town {
+
+class MapCharacterController;
+
+// The bubble over somebody's head: a heart to collect, a gift of a friend, or the light of an idea. Its
+// buttons are pressed by whoever carries it: fingers that begin on a bubble can go on as a stroke.
+class MapCharacterHudController : public Core::BaseBehaviour {
+    COMPONENT(MapCharacterHudController)
+public:
+    using ActionType = CoreManager::Town::TownUnitActionType;
+
+    void OpenHud(Engine::Ref<MapCharacterController> character); // after a moment; nothing for nobody
+    void CloseHud();
+    bool IsHudOpened() const { return m_isHudOpened; }
+    ActionType GetHudType() const { return m_hudType; }
+
+    void Press();      // the button that is shown
+    void SelectUnit(); // a tap on the bubble is one on the character
+    void CollectItemByDrag();
+    void ShowHeartEffect();
+
+    void OnCreated() override;
+    void OnLateUpdate() override;
+
+private:
+    Engine::Ref<Engine::Button> ButtonOf(ActionType type) const;
+    void SetOpened(bool isOpened);
+    void OnClickCollectHeart();
+    void OnClickCollectItem();
+    void OnClickSuggestion();
+
+    Engine::Ref<Engine::SceneObject> m_buttonParent;
+    Engine::Ref<Engine::Button> m_heartCollect, m_itemCollect, m_suggestion;
+    Engine::Ref<Engine::Particles> m_hartEffect;
+    AssetPlace<Engine::Picture> m_picture{*this};
+    Engine::Ref<MapCharacterController> m_characterController;
+    ActionType m_hudType = ActionType::NONE;
+    bool m_isHudOpened = false;
+    Engine::Tween m_tween;
+};
+
+} // namespace Gui::Town

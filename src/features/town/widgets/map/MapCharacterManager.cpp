@@ -1,0 +1,77 @@
+#include "features/town/widgets/map/MapCharacterManager.h"
+
+#include "engine/assets/Resources.h"
+#include "features/town/widgets/map/MapCharacterController.h"
+#include "features/town/widgets/map/MapCharacterHudController.h"
+#include "features/town/widgets/map/TownMap.h"
+
+namespace Gui::Town {
+
+COMPONENT_TYPE(MapCharacterManager, Core::BaseBehaviour);
+
+const std::vector<MapCharacterManager::Unit>&
+MapCharacterManager::SetMapCharacters(Engine::Ref<GridManager> gridManager) {
+    OnDisabled();
+    m_gridManager = gridManager;
+    m_pickupTownUnits = TownMap::Of(*this).Screen().GetTownUnits();
+    if (m_pickupTownUnits.size() > MaxPickupTownUnit) m_pickupTownUnits.resize(MaxPickupTownUnit);
+    m_loading = StartRoutine(LoadCharacters());
+    return m_pickupTownUnits;
+}
+
+Engine::Routine MapCharacterManager::LoadCharacters() {
+    const auto person = Engine::Resources::Load<Engine::ObjectTemplate>("Map/MapMiniCharacter/MiniCharacter");
+    int32_t count = 0;
+    co_await Engine::NextFrame();
+    for (size_t group = 0; group < PARALLEL_LOAD_COUNT; ++group) {
+        for (size_t index = group; index < m_pickupTownUnits.size(); index += PARALLEL_LOAD_COUNT) {
+            const auto character = person->Make(Host()).GetComponent<MapCharacterController>();
+            m_characterList.push_back(character);
+            character->InitMiniCharacter(this, m_gridManager, m_pickupTownUnits[index], count++);
+        }
+        co_await Engine::NextFrame();
+        co_await Engine::NextFrame();
+    }
+}
+
+bool MapCharacterManager::IsCharacterLoadComplete() const {
+    return m_characterList.size() >= m_pickupTownUnits.size();
+}
+
+void MapCharacterManager::ReloadCharacterAction(Engine::Ref<GridManager> gridManager) {
+    m_gridManager = gridManager;
+    for (const auto& character : m_characterList) character->ReloadAction(gridManager);
+}
+
+void MapCharacterManager::CheckAndCloseHud(const CoreManager::Town::UserFacilityModel& facility) const {
+    if (facility.Level < facility.MainMaster->MaxLevel) return;
+    for (const auto& character : m_characterList)
+        if (character->Proposes(facility)) character->Hud().CloseHud();
+}
+
+Engine::Ref<Engine::SceneObject>
+MapCharacterManager::GetTransforomFromCd(const std::string& characterCd) const {
+    for (const auto& character : m_characterList)
+        if (character->GetUnit()->CharacterCd == characterCd) return character->Host();
+    return {};
+}
+
+int32_t MapCharacterManager::GetSortingOrder(int32_t baseSortingOrder, int32_t index) const {
+    int32_t order = baseSortingOrder;
+    for (const auto& character : m_characterList)
+        if (character->GetBaseSortingOrder() == baseSortingOrder)
+            order += character->GetIndex() > index ? 1 : -1;
+    return order;
+}
+
+void MapCharacterManager::OnEnabled() {
+    if (m_gridManager) SetMapCharacters(m_gridManager);
+}
+
+void MapCharacterManager::OnDisabled() {
+    m_loading.Stop();
+    for (const auto& character : std::exchange(m_characterList, {}))
+        if (character) character->Host().Destroy();
+}
+
+} // namespace Gui::Town

@@ -1,0 +1,29 @@
+#pragma once
+
+#include "engine/draw/Picture.h"
+#include "features/town/widgets/map/MapPlan.h"
+
+namespace Gui::Town {
+
+class GlassHandler;
+
+// Gives the cells of a land their ground, plants and ornaments, in the dress of a season.
+class MapFurnisher {
+public:
+    MapFurnisher(const MapPlan& plan, int32_t theme) : m_plan(plan), m_theme(theme) {}
+
+    void Furnish(GlassHandler& cell, int x, int y) const;
+    void FurnishWild(GlassHandler& cell, int x, int y) const; // around the town
+
+private:
+    // A season has its own pictures of some things only; missing when there is none at all.
+    Engine::Ptr<Engine::Picture> Tile(std::string_view name) const { return Find("Tile", name); }
+    Engine::Ptr<Engine::Picture> Ornament(std::string_view name) const { return Find("Decoration", name); }
+    Engine::Ptr<Engine::Picture> Find(std::string_view folder, std::string_view name) const;
+    void AddTrees(GlassHandler& cell, int x, int y) const;
+
+    const MapPlan& m_plan;
+    int32_t m_theme;
+};
+
+} // namespace Gui::Town

@@ -1,0 +1,94 @@
+#include "features/town/widgets/map/MapItemCollectView.h"
+
+#include "engine/stage/SceneObject.h"
+#include "features/town/TownManager.h"
+#include "features/town/records/UserTownModel.h"
+#include "features/town/widgets/map/TownMap.h"
+#include "framework/LibraryManager.h"
+#include "network/player/UserManager.h"
+#include "ui/TapEffectControll.h"
+
+namespace Gui::Town {
+
+using Core::Library;
+using CoreManager::Town::TownManager;
+
+COMPONENT_TYPE(MapCollectColliderHandler, Engine::Component);
+COMPONENT_TYPE(MapItemCollectView, Core::BaseBehaviour, FIELD("hand", m_hand));
+
+void MapCollectColliderHandler::OnContact(Engine::SceneObject& other) {
+    if (other.Tag() == "TownCharacter") other.Send("CollectItemByDrag");
+}
+
+void MapItemCollectView::RegistUnitCd(const std::string& characterCd, const Callback& callback) {
+    if (characterCd.empty() || IsContainResistlist_Character(characterCd)) return;
+    if (callback) callback();
+    m_townUnitCds.push_back(characterCd);
+}
+
+bool MapItemCollectView::IsContainResistlist_Character(const std::string& characterCd) const {
+    return std::ranges::find(m_townUnitCds, characterCd) != m_townUnitCds.end();
+}
+
+void MapItemCollectView::Lock(bool isConnecting) {
+    m_isConnecting = isConnecting;
+    TownMap::Of(*this).Screen().SetAllTapEvent(!isConnecting);
+}
+
+void MapItemCollectView::CollectStart() {
+    // First of all: taking the touches away ends a stroke, which asks again.
+    const std::vector<std::string> townUnitCds = std::exchange(m_townUnitCds, {});
+    if (townUnitCds.empty()) return;
+    const auto& player = Library<CoreManager::User::UserManager>()->GetPlayer();
+    m_collectViewModel = {.beforePopulation = player.UserTown->TownPopulationMaster,
+                          .beforePeople = player.UserTown->Population};
+    TownMap::Of(*this).Screen().SetBefreFacility();
+    Lock(true);
+    Library<TownManager>()->Collect(
+        {}, townUnitCds,
+        [this, here = Engine::Ref<MapItemCollectView>(this)](const auto& result) {
+            if (!here) return;
+            m_isConnecting = false;
+            const auto& town = *Library<CoreManager::User::UserManager>()->GetPlayer().UserTown;
+            m_collectViewModel.afterPopulation = town.TownPopulationMaster;
+            m_collectViewModel.afterPeople = town.Population;
+            TownMap::Of(*this).Screen().AddPeople(result, m_collectViewModel);
+        },
+        WhileHere([this] { Lock(false); }));
+}
+
+void MapItemCollectView::Proposal(const CoreManager::Town::UserTownUnitModel& unit,
+                                  ProposalCallback callback) {
+    ResetCollectTargets();
+    Lock(true);
+    Library<TownManager>()->Proposal(
+        unit.CharacterCd,
+        [this, here = Engine::Ref<MapItemCollectView>(this),
+         callback = std::move(callback)](const auto& result) {
+            if (!here) return;
+            m_isConnecting = false;
+            callback(result);
+        },
+        WhileHere([this] { Lock(false); }));
+}
+
+// The hand
+
+void MapItemCollectView::OpenHand(Engine::Vector2 worldPoint) {
+    UpdateHandPoint(worldPoint);
+    m_hand->SetActive(true);
+    TapEffectControll::Instance()->PlayHoldEffect();
+}
+
+void MapItemCollectView::UpdateHandPoint(Engine::Vector2 worldPoint) {
+    m_hand->SetWorldPosition({worldPoint.X, worldPoint.Y});
+    m_hand->SetLocalScale(TownMap::Of(*this).mapCameraTouchController->GetCamZoom() /
+                          8); // as large from afar
+}
+
+void MapItemCollectView::CloseHand() {
+    m_hand->SetActive(false);
+    TapEffectControll::Instance()->StopHoldEffect();
+}
+
+} // namespace Gui::Town

@@ -1,0 +1,125 @@
+#include "features/town/widgets/map/MapManager.h"
+
+#include "engine/Log.h"
+#include "engine/Random.h"
+#include "engine/assets/Resources.h"
+#include "engine/text/Format.h"
+#include "features/town/TownManager.h"
+#include "features/town/widgets/map/BuildingHandler.h"
+#include "features/town/widgets/map/HomeMapConfig.h"
+#include "features/town/widgets/map/MapGround.h"
+#include "features/town/widgets/map/TownMap.h"
+#include "framework/LibraryManager.h"
+#include "network/player/UserManager.h"
+#include "scenes/LoadingViewManager.h"
+
+namespace Gui::Town {
+
+using CoreManager::Town::UserFacilityModel;
+using Engine::Ref;
+using Engine::SceneObject;
+
+COMPONENT_TYPE(MapManager, Core::BaseBehaviour, FIELD("ground", m_ground));
+
+namespace {
+
+SceneObject& MakeBuiltIn(const std::string& path, SceneObject& parent) {
+    return Engine::Resources::Load<Engine::ObjectTemplate>(path)->Make(parent);
+}
+
+struct BuildingSize {
+    int Masses;
+    const char* Template;
+};
+BuildingSize SizeOf(int32_t facilityKind) {
+    using CoreManager::Town::FacilityType;
+    if (facilityKind == static_cast<int32_t>(FacilityType::BaseCastle))
+        return {3, "Map/Building/Facility3MRC"};
+    if (facilityKind == static_cast<int32_t>(FacilityType::Arena)) return {2, "Map/Building/Facility2MRC"};
+    return {1, "Map/Building/FacilityRC"};
+}
+
+} // namespace
+
+void MapManager::LoadMapObject(int32_t mapTheme, int32_t townLevel) {
+    // The land grows no more after its fifth level.
+    m_map = MakeBuiltIn(Engine::Format("Map/Map/map_{0}_{1}", mapTheme, std::clamp(townLevel, 1, 5)), Host());
+    m_gridManager = m_map->GetComponent<GridManager>();
+    MakeBuiltIn(Engine::Format("Map/Map/map_background_{0}", mapTheme), Host());
+    m_ground->Refresh();
+}
+
+Engine::Routine MapManager::LoadBuildings(bool isFriendTown, std::vector<Facility> facilities) {
+    m_isFriendTown = isFriendTown;
+    m_buildingList.clear();
+    for (size_t group = 0; group < std::min(PARALLEL_LOAD_COUNT, facilities.size()); ++group) {
+        for (size_t index = group; index < facilities.size(); index += PARALLEL_LOAD_COUNT)
+            CreateNewBuilding(facilities[index]);
+        co_await Engine::NextFrame();
+        co_await Engine::NextFrame();
+    }
+}
+
+void MapManager::CreateNewBuilding(const Facility& facility) {
+    if (!facility->MainMaster) return;
+    const BuildingSize size = SizeOf(facility->MainMaster->FacilityKind);
+    const bool isCastle = size.Masses == 3;
+    const Ref<GridHandler> cell =
+        isCastle ? m_gridManager->GetMainCastleGridHandler()
+                 : m_gridManager->GetBuildingGridHandler(static_cast<float>(facility->X),
+                                                         static_cast<float>(facility->Y));
+    if (!cell)
+        return Engine::Log::Warning(Engine::Format("{0} has no place on the map: {1}, {2}",
+                                                   facility->MainMaster->Name, facility->X, facility->Y));
+    const float delay = isCastle ? 0 : Engine::Random::Float(0.3f, 1.0f);
+    SceneObject& building = cell->GetGlassHandler()->SetBuilding(
+        *m_gridManager, *Engine::Resources::Load<Engine::ObjectTemplate>(size.Template), size.Masses,
+        isCastle, delay);
+    cell->PossessGrid();
+    const Ref<BuildingHandler> handler = building.GetComponent<BuildingHandler>();
+    handler->OpenBuilding(facility);
+    m_buildingList.push_back(handler);
+    m_ground->Refresh();
+}
+
+void MapManager::UpdateBuilding(const Facility& facility) {
+    if (const auto building = GetBuildingHandler(*facility)) building->ResetUserFacilityData(facility);
+}
+
+void MapManager::TownMapLevelUp(int32_t townLevel, Callback callback) {
+    LoadingViewManager::Instance()->ActiveLoadingWindow(
+        LoadingWindowType::SceneLoading, WhileHere([this, townLevel, callback = std::move(callback)] {
+            m_map->Destroy();
+            LoadMapObject(HomeMapConfig::MapChipThemeId(), townLevel);
+            const TownMap& town = TownMap::Of(*this);
+            town.mapCameraTouchController->SetMapUnlockLevel(townLevel);
+            town.mapCharacterManager->ReloadCharacterAction(m_gridManager);
+            StartRoutine(RebuildAll(callback));
+        }));
+}
+
+Engine::Routine MapManager::RebuildAll(Callback callback) {
+    const std::vector<Facility> facilities =
+        Core::Library<CoreManager::User::UserManager>()->GetPlayer().UserFacilities;
+    co_await LoadBuildings(m_isFriendTown, facilities);
+    LoadingViewManager::Instance()->CloseLoadingWindow();
+    if (callback) callback();
+}
+
+bool MapManager::HaveCurrentBuilding(FacilityType type) {
+    return !Core::Library<CoreManager::Town::TownManager>()->GetUserFacilityByType(type).empty();
+}
+
+Ref<BuildingHandler> MapManager::GetBuildingHandler(const UserFacilityModel& facility) const {
+    for (const auto& building : m_buildingList)
+        if (building && building->GetUserFacilityData()->FacilityId == facility.FacilityId) return building;
+    return {};
+}
+
+Ref<SceneObject> MapManager::GetTransforomFromCd(const std::string& facilityCd) const {
+    for (const auto& building : m_buildingList)
+        if (building && building->GetUserFacilityData()->ObjectCd == facilityCd) return building->Host();
+    return {};
+}
+
+} // namespace Gui::Town

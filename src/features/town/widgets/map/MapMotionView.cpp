@@ -1,0 +1,138 @@
+#include "features/town/widgets/map/MapMotionView.h"
+
+#include "bundles/AssetBundleNameConst.h"
+#include "engine/text/Format.h"
+#include "features/character/CharacterManager.h"
+#include "features/equipment/records/EquipmentMasterModel.h"
+#include "features/item/ItemManager.h"
+#include "features/town/TownManager.h"
+#include "features/town/widgets/map/MapManager.h"
+#include "features/town/widgets/map/MapMotionHelper.h"
+#include "framework/LibraryManager.h"
+#include "records/SpecialEffectTypeExtension.h"
+#include "ui/AlertPopupManager.h"
+#include "ui/messages/HomeMessages.h"
+#include "ui/sound/SoundManager.h"
+
+namespace Gui::Town {
+
+using Core::Library;
+using Core::VoiceType;
+using Core::Sound::SoundManager;
+
+COMPONENT_TYPE(MapMotionView, Core::BaseBehaviour);
+
+namespace {
+
+void ShowCharacter(MapMotionHelper& motion, int32_t characterAssetName) {
+    const std::string name = Engine::Format("character_full_{0}", characterAssetName);
+    motion.ShowPicture("Character", name, name);
+}
+
+void SpeakOfNewFacility() {
+    SoundManager::Instance()->LoadVoiceData(VoiceType::Nimbet, [] {
+        SoundManager::Instance()->LoadVoiceData(
+            VoiceType::Cast4,
+            [] {
+                SoundManager::Instance()->PlayVoice(VoiceType::Nimbet, 3);
+                SoundManager::Instance()->PlayVoiceSequence(VoiceType::Nimbet, 3, VoiceType::Cast4, 9);
+            },
+            false);
+    });
+}
+
+} // namespace
+
+void MapMotionView::Play(const std::string& name, Callback callback, Start start) {
+    MotionHelper::Play(
+        *this, name,
+        [start = std::move(start)](MotionHelper& motion) { start(static_cast<MapMotionHelper&>(motion)); },
+        std::move(callback));
+}
+
+void MapMotionView::PlayLanding(const std::string& name, Callback callback) {
+    Play(name, std::move(callback), [](MapMotionHelper&) {});
+}
+
+void MapMotionView::OpenProposalSkillLevelUpMotion(int32_t characterAssetName, const std::string& skillName,
+                                                   const std::string& skillDescription, int32_t fromLevel,
+                                                   int32_t toLevel, Callback callback) {
+    Play("home_proposal_skill_levelup_motion", std::move(callback), [=](MapMotionHelper& motion) {
+        motion.SetText("Skill/Name", skillName);
+        motion.SetText("Skill/Description", skillDescription);
+        motion.SetText("Skill/From", std::to_string(fromLevel));
+        motion.SetText("Skill/To", std::to_string(toLevel));
+        ShowCharacter(motion, characterAssetName);
+        SoundManager::Instance()->LoadVoiceData(
+            VoiceType::Cast1, [] { SoundManager::Instance()->PlayVoice(VoiceType::Cast1, 10); });
+    });
+}
+
+void MapMotionView::OpenEquipmentRecipeSuggest(
+    int32_t characterAssetName, const CoreManager::Equipment::EquipmentMainMasterModel& equipment,
+    std::function<void(bool isBlacksmithWanted)> callback) {
+    // Without the motion the player learns of the recipe at the blacksmith's.
+    const auto isWanted = std::make_shared<bool>(true);
+    const int32_t recipeItem = Library<CoreManager::Item::ItemManager>()->GetRecipeItemId(
+        static_cast<Core::BattleActionType>(equipment.BattleUnitType));
+    Play(
+        "home_equipment_recipe_suggest_motion",
+        [isWanted, callback = std::move(callback)] { callback(*isWanted); },
+        [=, name = equipment.EquipmentName,
+         text = Core::SpecialEffectTypeExtension::EquipArtsGetTypeValueDescription(
+             equipment.EquipmentSkillType, equipment.EquipmentSkill),
+         id = equipment.EquipmentId](MapMotionHelper& motion) {
+            *isWanted = false;
+            motion.SetText("Equipment/Name", name);
+            motion.SetText("Equipment/Description", text);
+            motion.ShowPicture("Equipment/Icon", AssetBundleNameConst::BundleName_Equipment,
+                               Engine::Format(AssetBundleNameConst::AssetName_Equipment, id));
+            motion.ShowPicture("Equipment/Recipe", AssetBundleNameConst::BundleName_Item,
+                               Engine::Format(AssetBundleNameConst::AssetName_Item, recipeItem));
+            ShowCharacter(motion, characterAssetName);
+            motion.ListenTo("Blacksmith", [isWanted, &motion] {
+                if (!MapManager::HaveCurrentBuilding(CoreManager::Town::FacilityType::Blacksmith))
+                    return AlertPopupManager::Instance()->OpenAlertPopup(
+                        PopupType::OneButtonBack, MessageConstants::HomeNoneBlackSmith, "", "閉じる");
+                *isWanted = true;
+                motion.CloseMotionEffect();
+            });
+        });
+}
+
+void MapMotionView::BuildingSuggest(const std::string& facilityAssetName, Callback callback) {
+    const Callback speakAfterwards = [callback = std::move(callback)] {
+        if (callback) callback();
+        SpeakOfNewFacility();
+    };
+    Play("home_new_facility_motion", speakAfterwards, [=](MapMotionHelper& motion) {
+        motion.ShowPicture("Facility", facilityAssetName, facilityAssetName);
+    });
+}
+
+void MapMotionView::BuildingLevelUpSuggest(const FacilityModel& before, const FacilityModel& after,
+                                           Callback callback) {
+    const auto town = Library<CoreManager::Town::TownManager>();
+    const std::string iconBefore = town->GetFacilityAssetName(before.FacilityId, true);
+    const std::string iconAfter = town->GetFacilityAssetName(after.FacilityId, true);
+    const bool isGrown = before.Level < after.Level; // else it has only come nearer to it
+    Play("home_building_levelup_motion", std::move(callback), [=](MapMotionHelper& motion) {
+        motion.ShowPicture("Before", iconBefore, iconBefore);
+        motion.ShowPicture("After", iconAfter, iconAfter);
+        if (!isGrown) motion.SetText("Words", "施設づくりが進みました！");
+    });
+}
+
+void MapMotionView::PeopleGrowth(int32_t amount, int32_t, Callback callback) {
+    Play("home_peaple_growth_motion", std::move(callback),
+         [=](MapMotionHelper& motion) { motion.SetText("Plate/Amount", std::to_string(amount)); });
+}
+
+void MapMotionView::TownMapLevelUp(Callback callback, MapLoadingAction mapLoadingAction) {
+    Play("home_map_extension_motion", std::move(callback),
+         [mapLoadingAction = std::move(mapLoadingAction)](MapMotionHelper& motion) {
+             motion.SetMapLoadingAction(mapLoadingAction);
+         });
+}
+
+} // namespace Gui::Town

@@ -1,0 +1,27 @@
+#include "features/town/widgets/map/TownMap.h"
+
+#include "features/town/widgets/map/HomeMapConfig.h"
+
+namespace Gui::Town {
+
+COMPONENT_TYPE(TownMap, Core::BaseBehaviour, FIELD("map", mapManager),
+               FIELD("camera", mapCameraTouchController), FIELD("people", mapCharacterManager),
+               FIELD("collect", mapItemCollectView), FIELD("motions", mapMotionView),
+               FIELD("treasures", mapTreasureManager));
+
+TownScreen& TownMap::Screen() const {
+    return *Host().GetComponentInParents<TownScreen>();
+}
+
+TownMap& TownMap::Of(const Engine::Component& component) {
+    return *component.Host().GetComponentInParents<TownMap>();
+}
+
+Engine::Routine TownMap::Open(int32_t townLevel, std::vector<TownScreen::Facility> facilities) {
+    mapManager->LoadMapObject(HomeMapConfig::MapChipThemeId(), townLevel);
+    mapCameraTouchController->SetMapUnlockLevel(townLevel);
+    mapCharacterManager->SetMapCharacters(mapManager->GetGridManager());
+    co_await mapManager->LoadBuildings(Screen().IsFriendTown(), std::move(facilities));
+}
+
+} // namespace Gui::Town

@@ -1,0 +1,132 @@
+#include "features/town/widgets/windows/FacilityInfoWindowView.h"
+
+#include "engine/draw/Image.h"
+#include "engine/draw/Label.h"
+#include "engine/text/Format.h"
+#include "engine/widgets/Button.h"
+#include "features/item/ItemManager.h"
+#include "features/town/TownManager.h"
+#include "features/town/widgets/windows/TownWindows.h"
+#include "framework/LibraryManager.h"
+#include "network/player/UserManager.h"
+#include "ui/messages/HomeMessages.h"
+
+namespace Gui::Town {
+
+using Core::FacilityEffectTypeExtention;
+using Core::Library;
+using CoreManager::Town::FacilityType;
+
+COMPONENT_TYPE(FacilityInfoWindowView, Core::BaseBehaviour, FIELD("icon", m_facilityIcon),
+               FIELD("name", m_facilityName), FIELD("level", m_facilityLevel), FIELD("effects", m_effects),
+               FIELD("description", m_facilityEffectDscription), FIELD("left", m_leftButton),
+               FIELD("right", m_rightButton), FIELD("close", m_closeButton));
+COMPONENT_TYPE(FacilityInfoWindowArenaView, FacilityInfoWindowView, FIELD("logo", m_logo));
+
+void FacilityInfoWindowView::OnCreated() {
+    Listen(
+        m_leftButton, [this] { CloseFacilityInfoWindow(); }, Core::SeType::Cancel);
+    Listen(
+        m_closeButton, [this] { CloseFacilityInfoWindow(); }, Core::SeType::Cancel);
+    Listen(m_rightButton, [this] { OpenSuggestCharacterWindow(); });
+}
+
+void FacilityInfoWindowView::OpenFacilityInfoWindow(const Facility& facility, bool isFriendTown,
+                                                    bool isSuggestChara, Callback callback) {
+    m_userFacilityModel = facility;
+    m_callback = std::move(callback);
+    Host().Parent()->SetActive(true);
+    Host().SetActive(true);
+
+    const auto& master = *facility->MainMaster;
+    m_icon.Show(Library<CoreManager::Town::TownManager>()->GetFacilityAssetName(facility->FacilityId, true),
+                {}, Onto(m_facilityIcon));
+    m_facilityName->SetText(master.Name);
+    m_facilityLevel->SetText(
+        Engine::Format(MessageConstants::HomeFacilityLevel_Label, facility->Level, master.MaxLevel));
+    m_facilityEffectDscription->SetText(TownWindows::LinesOf(master.Caption));
+    const std::vector<Effect> effects = GetEffects();
+    for (size_t index = 0; index < m_effects.size(); ++index) {
+        m_effects[index]->SetActive(index < effects.size());
+        if (index >= effects.size()) continue;
+        m_effects[index]->Find("Title")->GetComponent<Engine::Label>()->SetText(effects[index].Title);
+        m_effects[index]->Find("Value")->GetComponent<Engine::Label>()->SetText(effects[index].Value);
+    }
+    const bool isProposed = master.FacilityKind >= static_cast<int32_t>(FacilityType::ProduceGold);
+    m_rightButton->Host().SetActive(!isFriendTown && isSuggestChara && isProposed);
+    InitState();
+    OpenPopupWindow(Host());
+}
+
+std::vector<FacilityInfoWindowView::Effect> FacilityInfoWindowView::GetEffects() const {
+    const auto& facility = *m_userFacilityModel;
+    switch (static_cast<FacilityType>(facility.MainMaster->FacilityKind)) {
+    case FacilityType::TrainingCenter:
+        return {{MessageConstants::HomeFacilityEffectTrainingCenter,
+                 std::to_string(Library<CoreManager::User::UserManager>()->GetPlayer().UserInfo->Gold)}};
+    case FacilityType::Blacksmith:
+        return {{MessageConstants::HomeFacilityEffectBlacksmith, std::to_string(facility.Level)}};
+    case FacilityType::Arena:
+        return {{MessageConstants::HomeFacilityEffectArena, GetEffectTopArena()},
+                {MessageConstants::HomeFacilityEffectArena2, GetEffectCenterArena()}};
+    case FacilityType::ProduceGold:
+        return {{MessageConstants::HomeFacilityEffectProduceGold,
+                 std::to_string(facility.CurrentProduceAmount())},
+                {MessageConstants::HomeFacilityEffectProduceGold2,
+                 std::to_string(facility.CurrentProduceStock())}};
+    case FacilityType::CharaParameterUp:
+        break;
+    default:
+        return {};
+    }
+    std::vector<Effect> effects;
+    const std::vector<int32_t> values = facility.CurrentStatusValues();
+    const auto infos = facility.GetLevelStatusInfos();
+    for (size_t index = 0; index < std::min(values.size(), infos.size()); ++index) {
+        const int32_t value = values[index];
+        const bool isPercent =
+            FacilityEffectTypeExtention::IsPercent(static_cast<int32_t>(infos[index].effectType));
+        if (infos[index].effectName.empty())
+            effects.push_back({});
+        else
+            effects.push_back({infos[index].effectName,
+                               isPercent ? Engine::Format("{0:0.00%}", static_cast<float>(value) / 1000)
+                                         : std::to_string(value)});
+    }
+    return effects;
+}
+
+// Touches stay off: the callback gives them back.
+void FacilityInfoWindowView::CloseFacilityInfoWindow() {
+    ClosePopupWindowWithoutEventSystem(Host(), [this] {
+        Host().SetActive(false);
+        Host().Parent()->SetActive(false);
+        if (m_callback) m_callback();
+    });
+}
+
+void FacilityInfoWindowView::OpenSuggestCharacterWindow() {
+    ClosePopupWindow(Host(), [this] {
+        Host().SetActive(false);
+        Host().GetComponentInParents<TownWindows>()->suggestCharacterWindowView->OpenSuggestCharacterWindow(
+            m_userFacilityModel, m_callback);
+    });
+}
+
+void FacilityInfoWindowArenaView::InitState() {
+    m_logoPicture.Show("pvp_logo", {}, Onto(m_logo));
+}
+
+std::string FacilityInfoWindowArenaView::GetEffectTopArena() const {
+    constexpr int32_t ITEMID_PVP_MEDAL = 7001000;
+    return Engine::Format(MessageConstants::HomeFacilityEffectArenaValue,
+                          Library<CoreManager::Item::ItemManager>()->GetUserItemPossession(ITEMID_PVP_MEDAL));
+}
+
+std::string FacilityInfoWindowArenaView::GetEffectCenterArena() const {
+    const auto& user = *Library<CoreManager::User::UserManager>()->GetPlayer().UserInfo;
+    return Engine::Format(MessageConstants::HomeFacilityEffectArenaValue2, user.PlayerBattleWinCount,
+                          user.PlayerBattleLoseCount);
+}
+
+} // namespace Gui::Town

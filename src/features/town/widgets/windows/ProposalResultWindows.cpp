@@ -1,0 +1,79 @@
+#include "features/town/widgets/windows/ProposalResultWindows.h"
+
+#include "bundles/AssetBundleNameConst.h"
+#include "engine/draw/Image.h"
+#include "engine/draw/Label.h"
+#include "engine/stage/SceneObject.h"
+#include "engine/text/Format.h"
+#include "engine/widgets/Button.h"
+#include "features/character/CharacterManager.h"
+#include "features/character/records/CharacterMainMasterModel.h"
+#include "features/character/records/UserCharacterModel.h"
+#include "features/equipment/EquipmentManager.h"
+#include "features/equipment/records/EquipmentMasterModel.h"
+#include "features/skill/records/NormalSkillRows.h"
+#include "framework/LibraryManager.h"
+#include "records/SpecialEffectTypeExtension.h"
+#include "scenes/Screens.h"
+
+namespace Gui::Town {
+
+using Core::Library;
+using CoreManager::Town::UserTownUnitModel;
+
+COMPONENT_TYPE(ProposalResultWindow, Core::BaseBehaviour, FIELD("name", m_name),
+               FIELD("description", m_description), FIELD("close", m_closeButton));
+COMPONENT_TYPE(SuggestWeaponResultWindowView, ProposalResultWindow, FIELD("icon", m_facilityIcon),
+               FIELD("left", m_leftButton), FIELD("right", m_rightButton));
+COMPONENT_TYPE(NewSkillResultWindowView, ProposalResultWindow);
+
+void ProposalResultWindow::OnCreated() {
+    Listen(
+        m_closeButton, [this] { Close(); }, Core::SeType::Cancel);
+}
+
+void ProposalResultWindow::Open(const std::string& name, const std::string& description) {
+    m_name->SetText(name);
+    m_description->SetText(description);
+    Host().Parent()->SetActive(true);
+    OpenPopupWindow(Host());
+}
+
+void ProposalResultWindow::Close(Callback then) {
+    ClosePopupWindow(Host(), [this, then = std::move(then)] {
+        Host().SetActive(false);
+        Host().Parent()->SetActive(false);
+        if (then) then();
+    });
+}
+
+void SuggestWeaponResultWindowView::OnCreated() {
+    ProposalResultWindow::OnCreated();
+    Listen(
+        m_leftButton, [this] { Close(); }, Core::SeType::Cancel);
+    Listen(m_rightButton,
+           [this] { Close([] { Screens::Open(MoveScenePoint::BlacksmithTop, MoveScenePoint::Home); }); });
+}
+
+void SuggestWeaponResultWindowView::OpenSuggestWeaponResultWindow(const UserTownUnitModel& unit) {
+    const auto character =
+        Library<CoreManager::Character::CharacterManager>()->GetUserCharacter(unit.CharacterCd);
+    if (!character) return;
+    const auto equipment = Library<CoreManager::Equipment::EquipmentManager>()->GetRecipeEquipmentMainMaster(
+        character->MainMaster->ProposalRecipeId);
+    if (!equipment) return;
+    m_icon.ShowFrom(AssetBundleNameConst::BundleName_Equipment,
+                    Engine::Format(AssetBundleNameConst::AssetName_Equipment, equipment->EquipmentId), {},
+                    Onto(m_facilityIcon));
+    Open(equipment->EquipmentName, Core::SpecialEffectTypeExtension::EquipArtsGetTypeValueDescription(
+                                       equipment->EquipmentSkillType, equipment->EquipmentSkill));
+}
+
+void NewSkillResultWindowView::OpenNewSkillResultWindow(const UserTownUnitModel& unit) {
+    const auto character =
+        Library<CoreManager::Character::CharacterManager>()->GetUserCharacter(unit.CharacterCd);
+    if (character && character->SkillMainMaster)
+        Open(character->SkillMainMaster->SkillName, character->SkillText());
+}
+
+} // namespace Gui::Town

@@ -1,0 +1,89 @@
+#include "features/town/widgets/windows/SuggestCharacterWindowView.h"
+
+#include "engine/draw/Image.h"
+#include "engine/draw/Label.h"
+#include "engine/draw/OpacityGroup.h"
+#include "engine/text/Format.h"
+#include "engine/widgets/Button.h"
+#include "engine/widgets/ScrollView.h"
+#include "features/character/records/CharacterMainMasterModel.h"
+#include "features/character/records/UserCharacterModel.h"
+#include "features/town/records/FacilityRows.h"
+#include "features/town/widgets/windows/TownWindows.h"
+#include "framework/LibraryManager.h"
+#include "network/player/UserManager.h"
+#include "ui/messages/CommonMessages.h"
+
+namespace Gui::Town {
+
+COMPONENT_TYPE(SuggestCharacterHandler, Core::BaseBehaviour, FIELD("icon", m_characterIcon),
+               FIELD("info", m_characterInfoCG), FIELD("name", m_characterName),
+               FIELD("level", m_characterLevel), FIELD("loyalty", m_characterLoyelty));
+COMPONENT_TYPE(SuggestCharacterWindowView, Core::BaseBehaviour, FIELD("title", m_facilityName),
+               FIELD("list", m_charaList), FIELD("row", m_suggestCharacterHandlerRC),
+               FIELD("left", m_leftButton), FIELD("right", m_rightButton), FIELD("close", m_closeButton));
+
+void SuggestCharacterHandler::SetCharacterData(const CoreManager::Character::UserCharacterModel& character) {
+    Host().SetActive(true);
+    m_characterInfoCG->SetAlpha(0);
+    m_icon.Show(Engine::Format("character_item_icon_{0}", character.MainMaster->CharacterAssetname), {},
+                Onto(m_characterIcon),
+                [this] { m_characterInfoCG->FadeTo(1, 0.3f).SetEase(Engine::Ease::Linear); });
+    m_characterName->SetText(character.MainMaster->CharacterName);
+    m_characterLevel->SetText(Engine::Format(MessageConstants::Level_Label, character.Level));
+    m_characterLoyelty->SetText(Engine::Format("{0}/{1}", character.Loyalty, character.MaxLoyalty()));
+}
+
+SuggestCharacterWindowView::Characters
+SuggestCharacterWindowView::GetSuggestCharacterToFacility(int32_t facilityId) {
+    Characters characters = Core::Library<CoreManager::User::UserManager>()->GetPlayer().UserCharacters;
+    std::erase_if(characters, [facilityId](const auto& character) {
+        return !character->MainMaster || character->MainMaster->ProposalFacilityId != facilityId;
+    });
+    return characters;
+}
+
+void SuggestCharacterWindowView::OnCreated() {
+    const Callback close = [this] {
+        ClosePopupWindow(Host(), [this] {
+            Host().SetActive(false);
+            Host().Parent()->SetActive(false);
+            if (m_callback) m_callback();
+        });
+    };
+    Listen(m_leftButton, close, Core::SeType::Cancel);
+    Listen(m_closeButton, close, Core::SeType::Cancel);
+    Listen(m_rightButton, [this] {
+        ClosePopupWindow(Host(), [this] {
+            Host().SetActive(false);
+            Host()
+                .GetComponentInParents<TownWindows>()
+                ->GetFacilityInfoWindow(*m_userFacilityModel)
+                ->OpenFacilityInfoWindow(m_userFacilityModel, false, true, m_callback);
+        });
+    });
+}
+
+void SuggestCharacterWindowView::OpenSuggestCharacterWindow(const Facility& facility, Callback callback) {
+    m_userFacilityModel = facility;
+    m_callback = std::move(callback);
+    Host().Parent()->SetActive(true);
+    Host().SetActive(true);
+    m_facilityName->SetText(facility->MainMaster->Name);
+
+    const Characters characters = GetSuggestCharacterToFacility(facility->FacilityId);
+    Engine::SceneObject& rows = m_charaList->Content();
+    auto handlers = rows.GetComponentsBelow<SuggestCharacterHandler>(true);
+    while (handlers.size() < characters.size())
+        handlers.push_back(
+            m_suggestCharacterHandlerRC->Host().Copy(rows).GetComponent<SuggestCharacterHandler>());
+    for (size_t index = 0; index < handlers.size(); ++index)
+        if (index < characters.size())
+            handlers[index]->SetCharacterData(*characters[index]);
+        else
+            handlers[index]->Host().SetActive(false);
+    m_charaList->SetVerticalPosition(1);
+    OpenPopupWindow(Host());
+}
+
+} // namespace Gui::Town

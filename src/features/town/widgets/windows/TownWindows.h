@@ -1,0 +1,38 @@
+#pragma once
+
+#include "features/town/widgets/windows/BuildingControllerSlideMenuView.h"
+#include "features/town/widgets/windows/FacilityInfoWindowView.h"
+#include "features/town/widgets/windows/GoldCollectInfoWindowView.h"
+#include "features/town/widgets/windows/ProposalResultWindows.h"
+#include "features/town/widgets/windows/SuggestCharacterWindowView.h"
+#include "features/town/widgets/windows/SuggestFacilityResultWindowView.h"
+
+namespace Gui::Town {
+
+// All that opens over a town when somebody or something there is tapped: the part town/TownWindows, on the
+// canvas of the screen that shows the town.
+class TownWindows : public Core::BaseBehaviour {
+    COMPONENT(TownWindows)
+public:
+    Engine::Ref<BuildingControllerSlideMenuView> mapObjectControllerMenuView;
+    Engine::Ref<SuggestCharacterWindowView> suggestCharacterWindowView;
+    Engine::Ref<SuggestFacilityResultWindowView> suggestFacilityResultWindowView;
+    Engine::Ref<SuggestWeaponResultWindowView> suggestWeaponResultWindowView;
+    Engine::Ref<NewSkillResultWindowView> newSkillResultWindowView;
+    Engine::Ref<GoldCollectInfoWindowView> goldCollectInfoWindowView;
+
+    // The arena has a window of its own.
+    Engine::Ref<FacilityInfoWindowView>
+    GetFacilityInfoWindow(const CoreManager::Town::UserFacilityModel& facility) const;
+
+    void OnDisabled() override; // whoever comes back finds all closed: who waited for a window has gone
+
+    // A text of the town's tables, with plain line breaks.
+    static std::string LinesOf(std::string text);
+
+private:
+    Engine::Ref<FacilityInfoWindowView> m_facilityInfoWindowView;
+    Engine::Ref<FacilityInfoWindowArenaView> m_facilityInfoWindowArenaView;
+};
+
+} // namespace Gui::Town
