@@ -9,6 +9,7 @@
 #include "framework/ServerTimer.h"
 #include "scenes/LoadSceneHelper.h"
 #include "startup/maintenance/MaintenanceCheckManager.h"
+#include "tests/play/Beginning.h"
 
 #include <gtest/gtest.h>
 
@@ -196,7 +197,7 @@ std::set<std::string> AllScenes() {
 class TourTest : public testing::TestWithParam<Engine::Window::Format> {};
 
 TEST_P(TourTest, EveryScreen) {
-    LocalServer server;
+    LocalServer server(ContentWith({Silver(30000)}));
     Tourist tourist(server, GetParam());
     tourist.LooksAtGifts = true;
     VisitStart(tourist);
