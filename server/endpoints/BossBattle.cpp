@@ -11,7 +11,7 @@
 
 #include <algorithm>
 #include <charconv>
-#include <sstream>
+#include <set>
 
 namespace Server {
 
@@ -96,21 +96,30 @@ void Start(Call& call) {
 
 // "1:1:0.25,1:2:0"; gives back whether nobody is left.
 bool KeepWounds(Call& call, int questId) {
+    std::set<std::string> places;
+    for (const Json::Value& row : call.Master.Table("stage", "StageEnemy"))
+        if (row["quest_id"] == questId) places.insert(PlaceOf(row));
     Json::Value& left = NoteOf(call.Player, "bosses", questId);
-    const std::vector<std::string> gauges = call.Codes("enemyHpGauges");
-    bool isOver = !gauges.empty();
-    for (const std::string& gauge : gauges) {
+    for (const std::string& gauge : call.Codes("enemyHpGauges")) {
         const size_t split = gauge.rfind(':');
-        if (split == std::string::npos) throw Refusal(Status::InvalidParameter);
+        if (split == std::string::npos || !places.contains(gauge.substr(0, split)))
+            throw Refusal(Status::InvalidParameter);
         double rate = 0;
         const char* end = gauge.data() + gauge.size();
         const auto read = std::from_chars(gauge.data() + split + 1, end, rate);
         if (read.ec != std::errc() || read.ptr != end || !(rate >= 0 && rate <= 1))
             throw Refusal(Status::InvalidParameter);
         left[gauge.substr(0, split)] = rate;
-        isOver = isOver && rate == 0;
     }
-    return isOver;
+    return std::ranges::all_of(places,
+                               [&](const std::string& place) { return WoundsOf(call, questId, place) == 0; });
+}
+
+// The second deck comes only when the first has fallen.
+Json::Value WhoFought(const Json::Value& fighters, const std::vector<std::string>& standing) {
+    Json::Value first = fighters;
+    first.resize(FightersAgainstBoss / 2);
+    return CountFallen(first, standing) < static_cast<int>(first.size()) ? first : fighters;
 }
 
 void End(Call& call) {
@@ -123,8 +132,11 @@ void End(Call& call) {
     uint64_t damage = 0;
     const std::string& digits = call.Text("givenDamage");
     std::from_chars(digits.data(), digits.data() + digits.size(), damage);
+    const Json::Value fought = WhoFought(facts["fighters"], standing);
+    const int fallen = CountFallen(fought, standing);
     const bool isOver = KeepWounds(call, questId);
-    if (status == Win && !isOver) throw Refusal(Status::InvalidParameter);
+    if (status == Win && (!isOver || fallen >= static_cast<int>(fought.size())))
+        throw Refusal(Status::InvalidParameter);
 
     const int points = static_cast<int>(std::min<uint64_t>(damage / DamageForPoint, 1'000'000));
     area["totalPoint"] = area["totalPoint"].asInt() + points;
@@ -136,7 +148,7 @@ void End(Call& call) {
     if (status == Win) {
         NoteOf(call.Player, "bosses", questId) = Json::objectValue; // it comes back
         area["totalClearCount"] = area["totalClearCount"].asInt() + 1;
-        WinQuest(call, questId, facts["fighters"], CountFallen(facts["fighters"], standing), facts["drops"]);
+        WinQuest(call, questId, facts["fighters"], fallen, facts["drops"]);
     } else {
         LoseQuest(call, questId);
     }

@@ -3,6 +3,9 @@
 #include "server/players/Belongings.h"
 #include "server/players/Points.h"
 
+#include <algorithm>
+#include <optional>
+
 namespace Server {
 
 namespace {
@@ -13,6 +16,8 @@ constexpr int MostStamina = 999;
 // Rows of the table UserConfig.
 constexpr int MostGold = 1;
 constexpr int MostGachaPoints = 2;
+
+enum ItemKind { Gold = 200, GachaPoint = 207, SetItem = 600 };
 
 struct Potion {
     int ItemKind;
@@ -26,47 +31,78 @@ constexpr Potion Potions[] = {
     {307, PlayerRankBattlePoint, Status::OverLimitMaxPlayerRankBattlePoint},
 };
 
-// Stamina may go beyond its cap with the last one, points never.
-void Drink(Call& call, const Potion& potion, const Json::Value& present) {
-    SettlePoints(call, potion.Points);
-    Json::Value& value = call.Player.Change("user")[potion.Points.Value];
-    const int gain =
-        call.Master.Find("item", "ItemMain", "item_id", present["masterId"])["item_value"].asInt() *
-        present["count"].asInt();
-    const bool isStamina = potion.Points.CapConfig == 0;
-    if (isStamina ? value.asInt() >= MostStamina
-                  : value.asInt() + gain > call.Config(potion.Points.CapConfig))
-        throw Refusal(potion.Full);
-    value = value.asInt() + gain;
+const Potion* PotionOf(const Json::Value& present) {
+    const auto* potion = std::ranges::find(Potions, present["itemKind"].asInt(), &Potion::ItemKind);
+    return potion == std::end(Potions) ? nullptr : potion;
+}
+
+int StrengthOf(Call& call, const Json::Value& potion) {
+    return call.Master.Find("item", "ItemMain", "item_id", potion["masterId"])["item_value"].asInt() *
+           potion["count"].asInt();
+}
+
+// How much of a kind it brings, in a set as well.
+int64_t AmountOf(Call& call, ItemKind kind, const Json::Value& present) {
+    const int64_t count = present["count"].asInt();
+    if (present["itemKind"].asInt() == kind) return count;
+    int64_t amount = 0;
+    if (present["itemKind"].asInt() == SetItem)
+        for (const Json::Value& part : call.Master.Table("item", "ItemSet"))
+            if (part["set_item_id"] == present["masterId"] && part["item_kind"].asInt() == kind)
+                amount += part["item_value"].asInt() * count;
+    return amount;
+}
+
+// Stamina may go beyond its cap with the last potion, points never.
+std::optional<Status> WhyItDoesNotFit(Call& call, const Json::Value& present) {
+    if (const Potion* potion = PotionOf(present)) {
+        SettlePoints(call, potion->Points);
+        const int now = call.Player.Read("user")[potion->Points.Value].asInt();
+        const bool isStamina = potion->Points.CapConfig == 0;
+        const bool isFull = isStamina
+                                ? now >= MostStamina
+                                : now + StrengthOf(call, present) > call.Config(potion->Points.CapConfig);
+        return isFull ? std::optional(potion->Full) : std::nullopt;
+    }
+    const auto overflows = [&](const char* purse, ItemKind kind, int most) {
+        const int64_t amount = AmountOf(call, kind, present);
+        return amount > 0 && call.Player.Read("user")[purse].asInt() + amount > call.Config(most);
+    };
+    if (overflows("gold", Gold, MostGold)) return Status::OverMaxReceiveGold;
+    if (overflows("gachaPoint", GachaPoint, MostGachaPoints)) return Status::OverMaxReceivePoint;
+    return std::nullopt;
 }
 
 void Take(Call& call, const Json::Value& present) {
-    const int kind = present["itemKind"].asInt();
-    for (const Potion& potion : Potions)
-        if (potion.ItemKind == kind) return Drink(call, potion, present);
-    Receive(call, kind, present["masterId"].asInt(), present["count"].asInt());
+    if (const Potion* potion = PotionOf(present)) {
+        Json::Value& value = call.Player.Change("user")[potion->Points.Value];
+        value = value.asInt() + StrengthOf(call, present);
+    } else {
+        Receive(call, present["itemKind"].asInt(), present["masterId"].asInt(), present["count"].asInt());
+    }
 }
 
+// What doesn't fit stays in the box. The call is refused only when nothing does.
 void ReceivePresents(Call& call) {
     const std::vector<std::string> codes = call.Codes("presentCds");
     if (codes.empty() || codes.size() > MostAtOnce) throw Refusal(Status::InvalidParameter);
-    const int gold = call.Player.Read("user")["gold"].asInt();
-    const int gachaPoints = call.Player.Read("user")["gachaPoint"].asInt();
+    std::optional<Status> whyNot;
+    bool isAnyTaken = false;
     for (const std::string& code : codes) {
         Json::Value* present = call.Player.FindToChange("presents", "objectCd", code);
         if (!present) throw Refusal(Status::InvalidParameter);
         if ((*present)["isReceived"].asInt() != 0) throw Refusal(Status::AlreadyReceived);
         if ((*present)["receivableDate"].asString() < call.Clock.DateText()) throw Refusal(Status::Expired);
+        if (const std::optional<Status> reason = WhyItDoesNotFit(call, *present)) {
+            whyNot = reason;
+            continue;
+        }
         (*present)["isReceived"] = 1;
         (*present)["receivedDate"] = call.Clock.DateText();
         Take(call, *present);
+        isAnyTaken = true;
     }
-    const auto overflows = [&](const char* purse, int before, int most) {
-        const int now = call.Player.Read("user")[purse].asInt();
-        return now > before && now > call.Config(most);
-    };
-    if (overflows("gold", gold, MostGold)) throw Refusal(Status::OverMaxReceiveGold);
-    if (overflows("gachaPoint", gachaPoints, MostGachaPoints)) throw Refusal(Status::OverMaxReceivePoint);
+    if (!isAnyTaken) throw Refusal(*whyNot);
 }
 
 const Category present{"present", {{"getUserData", nullptr, {"presents"}}, {"receive", ReceivePresents}}};

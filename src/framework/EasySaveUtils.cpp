@@ -60,6 +60,7 @@ constexpr std::string_view AccountKeys[] = {Keys::ES_GameSetting,
                                             Keys::ES_Advertise_Enabled,
                                             Keys::EventBossLastStartMember,
                                             Keys::Raid_Team_Ranking,
+                                            Keys::ES_BattleReport,
                                             Keys::ES_BattlePassTopPlayed};
 
 // Followed by the number or code of what they are about.

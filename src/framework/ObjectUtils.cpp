@@ -1,5 +1,7 @@
 #include "framework/ObjectUtils.h"
 
+#include "engine/data/DataError.h"
+
 namespace Core {
 
 bool ObjectUtils::ParseBoolean(const Json& value) {
@@ -15,6 +17,11 @@ std::string ObjectUtils::GetString(const Json& data, std::string_view key) {
 
 bool ObjectUtils::HasTexts(const Json& data, std::initializer_list<std::string_view> keys) {
     return std::ranges::all_of(keys, [&](std::string_view key) { return !data[key].Text().empty(); });
+}
+
+void ObjectUtils::Require(const Json& data, std::initializer_list<const char*> keys) {
+    for (const char* key : keys)
+        if (!data[key]) throw Engine::DataError(std::string("an answer lacks ") + key);
 }
 
 std::vector<Engine::Json> ObjectUtils::ParseList(const Json& value, Json::Kind kind) {

@@ -21,6 +21,8 @@ struct ObjectUtils {
     static std::string GetString(const Json& data, std::string_view key);
     // Whether a text stands under each of these keys.
     static bool HasTexts(const Json& data, std::initializer_list<std::string_view> keys);
+    // Raises DataError when one of these keys is missing.
+    static void Require(const Json& data, std::initializer_list<const char*> keys);
     static std::vector<Json> GetList(const Json& data, std::string_view key, Json::Kind kind) {
         return ParseList(data[key], kind);
     }

@@ -146,6 +146,50 @@ TEST_F(PlayerRulesTest, RewardsArriveByTheirKind) {
     EXPECT_EQ((*player.Find("items", "masterId", 7))["count"], 0);
 }
 
+TEST_F(PlayerRulesTest, OnlyPresentsWithoutRoomStayInTheBox) {
+    Write("user/UserConfig", "config_id\tvalue\n1\t100\n2\t50\n");
+    Write("item/ItemSet", "set_item_id\titem_id\titem_kind\titem_value\n9\t1001\t200\t30\n");
+    const auto put = [&](const char* code, int kind, int id, int count) {
+        Json::Value present;
+        present["objectCd"] = code;
+        present["itemKind"] = kind;
+        present["masterId"] = id;
+        present["count"] = count;
+        present["receivableDate"] = "20991231235959";
+        player.Change("presents").append(present);
+    };
+    put("gold", 200, 1001, 50);
+    put("less", 200, 1001, 40);
+    put("set", 600, 9, 1);
+    put("points", 207, 1, 51);
+    put("item", 401, 7, 1);
+    const auto receive = [&](const char* codes) {
+        const Fields wish{{"presentCds", codes}};
+        Call asked{.Parameters = wish,
+                   .SignedWith = token,
+                   .Player = player,
+                   .Accounts = accounts,
+                   .Database = database,
+                   .Master = master,
+                   .Clock = clock};
+        try {
+            Category::Find("present", "receive")->Answer(asked);
+        } catch (const Refusal& refused) {
+            return refused.Reason;
+        }
+        return Status::Success;
+    };
+    user["gold"] = 60;
+    EXPECT_EQ(receive("gold,less,set,points,item"), Status::Success);
+    EXPECT_EQ(user["gold"], 100);
+    std::string left;
+    for (const Json::Value& present : player.Read("presents"))
+        if (present["isReceived"].asInt() == 0) left += present["objectCd"].asString() + ' ';
+    EXPECT_EQ(left, "gold set points ");
+    EXPECT_EQ(receive("points,set"), Status::OverMaxReceiveGold);
+    EXPECT_EQ(receive("points"), Status::OverMaxReceivePoint);
+}
+
 TEST_F(PlayerRulesTest, QuestsOpenOneAfterTheOther) {
     Write("quest/QuestArea",
           "area_id\tday_of_week\tstart_at:text\tend_at:text\tstart_time_at:text\tend_time_at:text\n"

@@ -67,6 +67,18 @@ BattleCharacterList::CharacterRefs BattleCharacterList::GetWaveInAliveCharacters
     return units;
 }
 
+BattleCharacterList::CharacterRefs BattleCharacterList::GetStandingArmies() const {
+    CharacterRefs units = GetWaveInAliveArmies();
+    std::erase_if(units, [](const CharacterRef& unit) { return unit->IsDead(); });
+    return units;
+}
+
+BattleCharacterList::CharacterRefs BattleCharacterList::GetStandingCharacters() const {
+    CharacterRefs units = GetStandingArmies();
+    Join(units, GetAliveEnemies());
+    return units;
+}
+
 BattleCharacterList::CharacterRefs BattleCharacterList::GetAllEnemies() const {
     CharacterRefs all;
     for (const Units& wave : Enemies) Join(all, Select(wave, [](const CharacterBase&) { return true; }));

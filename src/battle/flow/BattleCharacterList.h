@@ -16,6 +16,9 @@ public:
     CharacterRefs GetAliveEnemies() const;
     CharacterRefs GetWaveInAliveArmies() const;
     CharacterRefs GetWaveInAliveCharacters() const;
+    // The same without helpers who have fallen and not left yet: who walks in, acts and is waited for.
+    CharacterRefs GetStandingArmies() const;
+    CharacterRefs GetStandingCharacters() const;
     const Units& GetArmies() const { return MainArmieList; }
     const Units& GetSupArmies() const { return SupArmieList; }
     const std::vector<Units>& GetAllWaveEnemies() const { return Enemies; }

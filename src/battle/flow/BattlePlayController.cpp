@@ -15,7 +15,7 @@ namespace Gui::Battle {
 
 void BattlePlayState::PreExecuteExSkill(BattlePlayView& playView, bool firstWave) {
     if (firstWave)
-        for (const CharacterRef& unit : playView.CharaList->GetWaveInAliveArmies()) unit->ExecExSkill(true);
+        for (const CharacterRef& unit : playView.CharaList->GetStandingArmies()) unit->ExecExSkill(true);
     for (const CharacterRef& enemy : playView.CharaList->GetAliveEnemies()) enemy->ExecExSkill(true);
 }
 

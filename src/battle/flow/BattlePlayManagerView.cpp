@@ -97,10 +97,10 @@ Engine::Routine BattlePlayManagerView::StartBattleAction(float waitTime) {
     co_await Engine::Seconds(waitTime);
     for (bool hasEveryoneArrived = false; !hasEveryoneArrived;) {
         hasEveryoneArrived =
-            CharaReadCount >= static_cast<int32_t>(PlayView.CharaList->GetWaveInAliveCharacters().size());
+            CharaReadCount >= static_cast<int32_t>(PlayView.CharaList->GetStandingCharacters().size());
         co_await Engine::Seconds(0.1f);
     }
-    for (const CharacterRef& unit : PlayView.CharaList->GetWaveInAliveCharacters()) {
+    for (const CharacterRef& unit : PlayView.CharaList->GetStandingCharacters()) {
         unit->InitWaveResetParam();
         unit->StartOnAction();
         unit->SetCanUpdate(true);
@@ -192,8 +192,7 @@ void BattlePlayManagerView::BattleSkillCharaResetPosition(CharacterBase& mainCha
 
 void BattlePlayManagerView::BattleSkillCharaResetHiden(CharacterBase& mainChara) {
     mainChara.Screen().SetSkillMaskShow(false);
-    for (const CharacterRef& unit : PlayView.CharaList->GetWaveInAliveCharacters()) {
-        if (unit->IsDead()) continue; // a support that has fallen stays down
+    for (const CharacterRef& unit : PlayView.CharaList->GetStandingCharacters()) {
         unit->Self->SetActive(true);
         unit->SetModelShadow(true);
         unit->Moving = false;

@@ -3,6 +3,7 @@
 #include "battle/records/BattleReinforcementUserModel.h"
 #include "battle/records/BattleResultModel.h"
 #include "battle/session/BattleMasterLinks.h"
+#include "battle/session/BattleReport.h"
 #include "battle/session/PlayManageSingleton.h"
 #include "engine/data/DataError.h"
 #include "features/character/records/UserCharacterModel.h"
@@ -78,6 +79,7 @@ void BattleManager::StartBattle(int32_t questId, int32_t deckId, const Codes& re
                 if (status != Status::Success) return ShowError(status, reply);
                 // The copies of the characters must show them as they were before the reply.
                 const bool isRead = TryReading([&] {
+                    ObjectUtils::Require(reply, {"enemies", "enemyDecks", "battleTime"});
                     const Session session = CreateBattleSessionData(questId, deckId, reply);
                     UpdateUserData(status, reply);
                     PlayManageSingleton::Instance().SetInGamePlayInfo(*session);
@@ -134,23 +136,22 @@ void BattleManager::BattleEnd(BattleResultStatus battleStatus, bool isUpdateStep
                               const Codes& aliveCharacterCds, const Codes& reinforcementUserCds,
                               std::function<void(int32_t status, const Result&)> callback) {
     TrySending([&] {
-        Service.ConnectServer("end",
-                              {{"status", static_cast<int32_t>(battleStatus)},
-                               {"updateStep", isUpdateStep ? 1 : 0},
-                               {"aliveCharacterCds", aliveCharacterCds},
-                               {"reinforcementUserCds", reinforcementUserCds}},
-                              [=, this](int32_t status, const Json& reply) {
-                                  if (MayTryAgain(status)) return callback(status, nullptr);
-                                  if (status != Status::Success) return ShowError(status, reply);
-                                  Result result;
-                                  const bool isRead = TryReading([&] {
-                                      UpdateUserData(status, reply);
-                                      Get<Friend::FriendManager>()->UpdateFriendData(reply);
-                                      result =
-                                          CreateBattleResultData(*BattleSessionData, battleStatus, reply);
-                                  });
-                                  if (isRead) callback(status, result);
-                              });
+        BattleReport::Send(Service, "end",
+                           {{"status", static_cast<int32_t>(battleStatus)},
+                            {"updateStep", isUpdateStep ? 1 : 0},
+                            {"aliveCharacterCds", aliveCharacterCds},
+                            {"reinforcementUserCds", reinforcementUserCds}},
+                           [=, this](int32_t status, const Json& reply) {
+                               if (MayTryAgain(status)) return callback(status, nullptr);
+                               if (status != Status::Success) return ShowError(status, reply);
+                               Result result;
+                               const bool isRead = TryReading([&] {
+                                   UpdateUserData(status, reply);
+                                   Get<Friend::FriendManager>()->UpdateFriendData(reply);
+                                   result = CreateBattleResultData(*BattleSessionData, battleStatus, reply);
+                               });
+                               if (isRead) callback(status, result);
+                           });
     });
 }
 

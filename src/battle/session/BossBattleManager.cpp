@@ -1,6 +1,7 @@
 #include "battle/session/BossBattleManager.h"
 
 #include "battle/session/BattleManager.h"
+#include "battle/session/BattleReport.h"
 #include "battle/session/PlayManageSingleton.h"
 #include "features/character/CharacterManager.h"
 #include "features/character/records/CharacterAffinityRows.h"
@@ -13,6 +14,7 @@
 #include "features/quest/QuestManager.h"
 #include "framework/JsonUtils.h"
 #include "framework/LibraryManager.h"
+#include "framework/ObjectUtils.h"
 
 #include <algorithm>
 
@@ -143,6 +145,7 @@ void BossBattleManager::Start(int32_t questId, int32_t deckId, ReplyCallback<Ses
     Ask(
         "start", {{"questId", questId}, {"deckId", deckId}},
         [this, session, questId, deckId](const Json& reply) {
+            Core::ObjectUtils::Require(reply, {"enemies", "enemyDecks", "battleTime"});
             *session = CreateBattleSessionData(questId, deckId, reply);
             UpdateUserData(Status::Success, reply);
             Gui::Battle::PlayManageSingleton::Instance().SetInGamePlayInfo(**session);
@@ -172,22 +175,27 @@ BossBattleManager::Session BossBattleManager::CreateBattleSessionData(int32_t qu
 void BossBattleManager::End(BattleResultStatus battleStatus, const Codes& aliveCharacterCds,
                             uint64_t givenDamage, const Codes& enemyHpGauges,
                             ReplyCallback<Ptr<BossBattleResultModel>> callback) {
-    const auto result = MakePtr<Ptr<BossBattleResultModel>>();
-    Ask(
-        "end",
-        {{"status", static_cast<int32_t>(battleStatus)},
-         {"aliveCharacterCds", aliveCharacterCds},
-         {"givenDamage", givenDamage},
-         {"enemyHpGauges", enemyHpGauges}},
-        [=, this](const Json& reply) {
-            UpdateUserData(Status::Success, reply);
-            *result = JsonUtils::ParseJsonObject<BossBattleResultModel>(reply);
-            (*result)->GivenDamage = std::to_string(givenDamage);
-            (*result)->BattleResult =
+    const auto read = [=, this](int32_t status, const Json& reply) {
+        if (MayTryAgain(status)) return callback(status, nullptr);
+        if (status != Status::Success) return ShowError(status, reply);
+        Ptr<BossBattleResultModel> result;
+        const bool isRead = TryReading([&] {
+            UpdateUserData(status, reply);
+            result = JsonUtils::ParseJsonObject<BossBattleResultModel>(reply);
+            result->GivenDamage = std::to_string(givenDamage);
+            result->BattleResult =
                 Get<Battle::BattleManager>()->CreateBattleResultData(*BattleSessionData, battleStatus, reply);
-        },
-        [result, callback = std::move(callback)](int32_t status) { callback(status, *result); },
-        &MayTryAgain);
+        });
+        if (isRead) callback(status, result);
+    };
+    TrySending([&] {
+        Battle::BattleReport::Send(Service, "end",
+                                   {{"status", static_cast<int32_t>(battleStatus)},
+                                    {"aliveCharacterCds", aliveCharacterCds},
+                                    {"givenDamage", givenDamage},
+                                    {"enemyHpGauges", enemyHpGauges}},
+                                   read);
+    });
 }
 
 Ptr<const Battle::BattleConfigMasterModel>

@@ -2,6 +2,7 @@
 
 #include "battle/records/BattleSessionModel.h"
 #include "battle/session/BattleManager.h"
+#include "battle/session/BattleReport.h"
 #include "battle/session/PlayManageSingleton.h"
 #include "engine/text/Format.h"
 #include "features/character/CharacterManager.h"
@@ -12,6 +13,7 @@
 #include "framework/DataTransferKeys.h"
 #include "framework/JsonUtils.h"
 #include "framework/LibraryManager.h"
+#include "framework/ObjectUtils.h"
 
 #include <algorithm>
 
@@ -100,6 +102,7 @@ void DungeonManager::StartBattle(int32_t dungeonId, int32_t squareNum, const Ptr
         [=, this](int32_t status, const Json& reply) {
             if (status != Status::Success) return callback(status);
             const bool isRead = TryReading([&] {
+                Core::ObjectUtils::Require(reply, {"dungeonUser", "battleTime"});
                 ResponseGetDungeonData(reply);
                 CreateBattleSessionData(dungeonId, squareNum, deck, reply);
             });
@@ -114,27 +117,27 @@ void DungeonManager::EndBattle(int32_t dungeonId, int32_t squareNum, BattleResul
     std::vector<std::string> gauges;
     for (const float gauge : deckCharacterHpGauges) gauges.push_back(Engine::FormatValue(gauge).ToString());
     TrySending([&] {
-        Service.ConnectServer("endBattle",
-                              {{"dungeonId", dungeonId},
-                               {"squareNum", squareNum},
-                               {"status", static_cast<int32_t>(battleStatus)},
-                               {"characterCds", deckCharacterCds},
-                               {"characterHpGauges", gauges},
-                               {"enemyHpGauges", enemyHpGauges}},
-                              [=, this](int32_t status, const Json& reply) {
-                                  if (MayTryAgain(status) || status == Status::NotEntryDungeon ||
-                                      status == Status::DungeonExpired ||
-                                      status == Status::NotFoundDungeonSessionData)
-                                      return callback(status, nullptr);
-                                  if (status != Status::Success) return ShowError(status, reply);
-                                  Ptr<DungeonBattleResultModel> result;
-                                  const bool isRead = TryReading([&] {
-                                      UpdateUserData(status, reply);
-                                      ResponseGetDungeonData(reply);
-                                      result = CreateBattleEndData(battleStatus, reply);
-                                  });
-                                  if (isRead) callback(status, result);
-                              });
+        Battle::BattleReport::Send(Service, "endBattle",
+                                   {{"dungeonId", dungeonId},
+                                    {"squareNum", squareNum},
+                                    {"status", static_cast<int32_t>(battleStatus)},
+                                    {"characterCds", deckCharacterCds},
+                                    {"characterHpGauges", gauges},
+                                    {"enemyHpGauges", enemyHpGauges}},
+                                   [=, this](int32_t status, const Json& reply) {
+                                       if (MayTryAgain(status) || status == Status::NotEntryDungeon ||
+                                           status == Status::DungeonExpired ||
+                                           status == Status::NotFoundDungeonSessionData)
+                                           return callback(status, nullptr);
+                                       if (status != Status::Success) return ShowError(status, reply);
+                                       Ptr<DungeonBattleResultModel> result;
+                                       const bool isRead = TryReading([&] {
+                                           UpdateUserData(status, reply);
+                                           ResponseGetDungeonData(reply);
+                                           result = CreateBattleEndData(battleStatus, reply);
+                                       });
+                                       if (isRead) callback(status, result);
+                                   });
     });
 }
 

@@ -1,6 +1,7 @@
 #include "features/playerBattle/PlayerBattleManager.h"
 
 #include "battle/records/BattleSessionModel.h"
+#include "battle/session/BattleReport.h"
 #include "features/playerBattle/records/PlayerBattleStartModel.h"
 #include "features/playerBattle/records/PlayerBattleUserModel.h"
 #include "features/present/PresentManager.h"
@@ -165,22 +166,23 @@ void PlayerBattleManager::PlayerBattleEnd(int32_t playerBattleAreaId, BattleResu
                                           const Codes& aliveCharacterCds,
                                           ReplyCallback<Ptr<PlayerBattleEndModel>> callback) {
     TrySending([&] {
-        Service.ConnectServer("end",
-                              {{"playerBattleAreaId", playerBattleAreaId},
-                               {"status", static_cast<int32_t>(battleStatus)},
-                               {"aliveCharacterCds", aliveCharacterCds}},
-                              [=, this](int32_t status, const Json& reply) {
-                                  if (MayTryAgain(status) || status == Status::PlayerBattleExpired ||
-                                      status == Status::NotFoundPlayerBattleSessionData)
-                                      return callback(status, nullptr);
-                                  if (status != Status::Success) return ShowError(status, reply);
-                                  Ptr<PlayerBattleEndModel> result;
-                                  const bool isRead = TryReading([&] {
-                                      UpdateUserData(status, reply);
-                                      result = CreateBattleEndData(playerBattleAreaId, battleStatus, reply);
-                                  });
-                                  if (isRead) callback(status, result);
-                              });
+        Battle::BattleReport::Send(Service, "end",
+                                   {{"playerBattleAreaId", playerBattleAreaId},
+                                    {"status", static_cast<int32_t>(battleStatus)},
+                                    {"aliveCharacterCds", aliveCharacterCds}},
+                                   [=, this](int32_t status, const Json& reply) {
+                                       if (MayTryAgain(status) || status == Status::PlayerBattleExpired ||
+                                           status == Status::NotFoundPlayerBattleSessionData)
+                                           return callback(status, nullptr);
+                                       if (status != Status::Success) return ShowError(status, reply);
+                                       Ptr<PlayerBattleEndModel> result;
+                                       const bool isRead = TryReading([&] {
+                                           UpdateUserData(status, reply);
+                                           result =
+                                               CreateBattleEndData(playerBattleAreaId, battleStatus, reply);
+                                       });
+                                       if (isRead) callback(status, result);
+                                   });
     });
 }
 

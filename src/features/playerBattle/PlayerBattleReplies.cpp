@@ -14,6 +14,7 @@
 #include "features/town/records/UserFacilityModel.h"
 #include "framework/JsonUtils.h"
 #include "framework/LibraryManager.h"
+#include "framework/ObjectUtils.h"
 
 #include <algorithm>
 
@@ -151,6 +152,7 @@ void PlayerBattleManager::SetupPlayerBattleUser(PlayerBattleUserModel& user) {
 // Battles
 
 void PlayerBattleManager::CreateBattleSessionData(int32_t playerBattleAreaId, const Json& reply) {
+    Core::ObjectUtils::Require(reply, {"playerBattleUser", "enemyPlayerBattleUser", "battleTime"});
     const auto event = GetPlayerBattleData(playerBattleAreaId);
     const auto start = MakePtr<PlayerBattleStartModel>();
     start->BattleType = Core::BattleTypeState::PVPChara;

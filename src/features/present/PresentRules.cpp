@@ -66,8 +66,17 @@ PresentRules::Presents PresentRules::GetReceiveItems(Presents candidates, bool i
                                    user.MaxRaidPoint())})
         std::ranges::copy(useful, std::back_inserter(chosen));
     SortByDeadline(chosen);
-    if (chosen.size() > PRESENT_RECEIVE_MAX_LENGTH) chosen.resize(PRESENT_RECEIVE_MAX_LENGTH);
-    return chosen;
+    return FirstThatFit(chosen);
+}
+
+PresentRules::Presents PresentRules::FirstThatFit(const Presents& presents) {
+    Presents fitting;
+    for (auto next = presents.begin(); next != presents.end() && fitting.size() < PRESENT_RECEIVE_MAX_LENGTH;
+         ++next) {
+        fitting.push_back(*next);
+        if (OverMaxReceiveResourceCheck(fitting)) fitting.pop_back();
+    }
+    return fitting;
 }
 
 PresentRules::Presents PresentRules::GetAddRecoveryItems(const Presents& presents, int32_t now, int32_t max) {

@@ -16,8 +16,9 @@ struct PresentRules {
     static constexpr size_t PRESENT_RECEIVE_MAX_LENGTH = 20;
     static constexpr int32_t MostStamina = 999;
 
-    // What one tap on "take all" takes: at most twenty, those first that run out first. Of what restores
-    // stamina and points only what is of use; stamina may go beyond its cap with the last one.
+    // What one tap on "take all" takes: at most twenty, those first that run out first, and none that the
+    // player has no room for. Of what restores stamina and points only what is of use; stamina may go beyond
+    // its cap with the last one.
     static Presents GetReceiveItems(Presents candidates, bool isWithoutRecovery);
 
     // Why these can't be taken, as a message; null when nothing is against it.
@@ -29,6 +30,7 @@ struct PresentRules {
     static int32_t ValueOf(const UserPresentModel& present);
 
 private:
+    static Presents FirstThatFit(const Presents& presents);
     static Presents GetAddRecoveryItems(const Presents& presents, int32_t now, int32_t max);
     static Presents GetAddRecoveryPointItems(const Presents& presents, int32_t now, int32_t max);
 };

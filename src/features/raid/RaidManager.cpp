@@ -2,6 +2,7 @@
 
 #include "battle/records/BattleResultModel.h"
 #include "battle/session/BattleManager.h"
+#include "battle/session/BattleReport.h"
 #include "battle/session/PlayManageSingleton.h"
 #include "engine/data/DataError.h"
 #include "features/deck/DeckModel.h"
@@ -19,6 +20,7 @@
 #include "framework/IntegerUtils.h"
 #include "framework/JsonUtils.h"
 #include "framework/LibraryManager.h"
+#include "framework/ObjectUtils.h"
 
 #include <algorithm>
 #include <cmath>
@@ -26,6 +28,7 @@
 namespace CoreManager::Raid {
 
 using Core::JsonUtils;
+using Core::ObjectUtils;
 using Engine::Json;
 using Engine::MakePtr;
 using Engine::Ptr;
@@ -52,13 +55,8 @@ std::string TextOf(const Json& value) {
     return value.GetKind() == Json::Kind::Text ? std::string(value.Text()) : std::to_string(value.ToLong());
 }
 
-void Require(const Json& reply, std::initializer_list<const char*> keys) {
-    for (const char* key : keys)
-        if (!reply[key]) throw Engine::DataError(std::string("the raid's answer lacks ") + key);
-}
-
 Ptr<const RaidMasterModel> ReadTables(const Json& reply) {
-    Require(reply["masterData"], {"RaidMain"});
+    ObjectUtils::Require(reply["masterData"], {"RaidMain"});
     return JsonUtils::ParseJsonObject<RaidMasterModel>(reply["masterData"]);
 }
 
@@ -122,6 +120,7 @@ void RaidManager::StartRaidBossBattle(const RaidBossStage& boss, const Ptr<Deck:
                                   if (IsHandledError(status)) return onError(status);
                                   if (status != Status::Success) return ShowError(status, reply);
                                   const bool isRead = TryReading([&] {
+                                      ObjectUtils::Require(reply, {"currentBossHp", "battleTime"});
                                       UpdateUserData(status, reply);
                                       CreateBattleSessionData(boss, deck, reply);
                                   });
@@ -160,28 +159,27 @@ void RaidManager::EndRaidBossBattle(uint64_t givenDamage, const RaidBossStage& b
                                     Core::BattleResultStatus resultStatus,
                                     Receiver<RaidBattleResultModel> callback, ErrorCallback onFailed) {
     TrySending([&] {
-        Service.ConnectServer("endBattle",
-                              {{"givenDamage", givenDamage},
-                               {"raidId", boss.RaidId},
-                               {"teamId", teamId},
-                               {"stage", boss.Stage},
-                               {"bossLevel", boss.Level},
-                               {"loop", boss.Loop},
-                               {"characterCds", ListOf(characterIds)}},
-                              [=, this](int32_t status, const Json& reply) {
-                                  if (IsHandledError(status)) return onFailed(status);
-                                  if (status != Status::Success) return ShowError(status, reply);
-                                  Ptr<RaidBattleResultModel> result;
-                                  const bool isRead = TryReading([&] {
-                                      Require(reply, {"raidDamagePoint"});
-                                      UpdateUserData(status, reply);
-                                      LeaveRewards(reply);
-                                      result = CreateResultModel(boss, characterIds,
-                                                                 reply["raidDamagePoint"].ToInt());
-                                      result->ResultStatus = resultStatus;
-                                  });
-                                  if (isRead) callback(result);
-                              });
+        Battle::BattleReport::Send(Service, "endBattle",
+                                   {{"givenDamage", givenDamage},
+                                    {"raidId", boss.RaidId},
+                                    {"teamId", teamId},
+                                    {"stage", boss.Stage},
+                                    {"bossLevel", boss.Level},
+                                    {"loop", boss.Loop},
+                                    {"characterCds", ListOf(characterIds)}},
+                                   [=, this](int32_t status, const Json& reply) {
+                                       if (IsHandledError(status)) return onFailed(status);
+                                       if (status != Status::Success) return ShowError(status, reply);
+                                       Ptr<RaidBattleResultModel> result;
+                                       const bool isRead = TryReading([&] {
+                                           UpdateUserData(status, reply);
+                                           LeaveRewards(reply);
+                                           result = CreateResultModel(boss, characterIds,
+                                                                      reply["raidDamagePoint"].ToInt());
+                                           result->ResultStatus = resultStatus;
+                                       });
+                                       if (isRead) callback(result);
+                                   });
     });
 }
 
@@ -269,7 +267,7 @@ void RaidManager::GetUserProfile(const std::string& userCd, Receiver<RaidUserDet
                                   if (status != Status::Success) return ShowError(status, reply);
                                   Ptr<RaidUserDetailModel> profile;
                                   const bool isRead = TryReading([&] {
-                                      Require(reply, {"userProfile"});
+                                      ObjectUtils::Require(reply, {"userProfile"});
                                       profile = CreateRankingUserData(reply["userProfile"]);
                                   });
                                   if (isRead) callback(profile);
@@ -299,7 +297,7 @@ void RaidManager::RequestGetRaidTeamData(Receiver<RaidTeamDataResponseModel> cal
     Ask("getRaidTeamData", {}, [=, this](const Json& reply) {
         const auto raid = MakePtr<RaidTeamDataResponseModel>();
         const bool isRead = TryReading([&] {
-            Require(reply, {"raidId", "masterData", "raidTeamStatuses", "isForcedSetTeamId"});
+            ObjectUtils::Require(reply, {"raidId", "masterData", "raidTeamStatuses", "isForcedSetTeamId"});
             raid->RaidId = reply["raidId"].ToInt();
             raid->Teams = JsonUtils::ParseJsonObjectToList<RaidTeamData>(reply["raidTeamStatuses"]);
             raid->IsForcedSetTeamId =

@@ -1,5 +1,6 @@
 #include "network/player/GameBaseManager.h"
 
+#include "engine/Log.h"
 #include "features/character/CharacterManager.h"
 #include "features/character/records/UserCharacterModel.h"
 #include "features/character/records/UserEquipSkillModel.h"
@@ -106,6 +107,11 @@ GameBaseManager::Heard GameBaseManager::LostOrOneOf(std::vector<int32_t> statuse
     return [isOne = OneOf(std::move(statuses))](int32_t status) {
         return IsLostConnection(status) || isOne(status);
     };
+}
+
+void GameBaseManager::AskAgain(const std::exception& whatIsWrong) {
+    Engine::Log::Warning(std::string("a reply is broken: ") + whatIsWrong.what());
+    ApiClient::Instance().AskAgain();
 }
 
 bool GameBaseManager::IsLostConnection(int32_t status) {

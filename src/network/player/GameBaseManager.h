@@ -59,17 +59,18 @@ protected:
         }
     }
 
-    // Reads a reply. One that lacks what it must tell is reported like a failure of the server, and what is
-    // left to do with it is left.
+    // Reads a reply. One that lacks what it must tell is broken: what is left to do with it is left, and the
+    // server is asked again.
     template <class Read> bool TryReading(Read&& read) {
         try {
             read();
             return true;
         } catch (const std::exception& error) {
-            ShowError(Status::ServerError, error);
+            AskAgain(error);
             return false;
         }
     }
+    static void AskAgain(const std::exception& whatIsWrong);
 
     // The server could not be reached, or did not answer in time.
     static bool IsLostConnection(int32_t status);

@@ -1,5 +1,6 @@
 #include "network/player/UserManager.h"
 
+#include "battle/session/BattleReport.h"
 #include "engine/Log.h"
 #include "framework/FirebaseUtils.h"
 #include "network/errors/ErrorManager.h"
@@ -20,6 +21,7 @@ struct UserService : Core::Network::BaseDataService {
     void Login(const std::string& pushToken, const std::string& adsId,
                RequestModel::ObjectCallback callback) const {
         ApiClient::Instance().RegistrationAuth([=, this] {
+            Battle::BattleReport::SendWhatIsLeft();
             ConnectServer("login", {{"pushNotificationToken", pushToken}, {"advertisementId", adsId}},
                           callback);
         });

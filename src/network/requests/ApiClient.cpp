@@ -1,8 +1,9 @@
 #include "network/requests/ApiClient.h"
 
 #include "engine/Guard.h"
+#include "framework/LibraryManager.h"
 #include "framework/ObjectUtils.h"
-#include "network/errors/ServiceResultStatus.h"
+#include "network/errors/ErrorManager.h"
 #include "network/requests/ConnectRoutine.h"
 
 namespace Core::Network {
@@ -37,7 +38,7 @@ Engine::Ref<ConnectRoutine> ApiClient::Connection() const {
 
 void ApiClient::AddNonPaymentRequest(RequestModel request) {
     if (!Connection()) return Deliver(request, ServiceResultStatus::ServerError, {}, {});
-    request.Id = AuthManager::GetNonce();
+    if (request.Id.empty()) request.Id = AuthManager::GetNonce();
     auto& waiting = request.IsAsync ? m_waitingAsyncRequests : m_waitingSyncRequests;
     waiting.push_back(std::make_shared<RequestModel>(std::move(request)));
     TryAllRequests();
@@ -69,10 +70,12 @@ void ApiClient::Run(const Request& request, bool isLoggedInAnew) {
     const auto answer = [this, request, run = m_run](int32_t status, const Json& reply,
                                                      std::string_view bytes) {
         if (run != m_run) return;
+        m_isReplyBroken = false;
         // A caller that stumbles over a reply is told so, and the queue moves on.
         const bool isTaken = Engine::Guard(nullptr, [&] { Deliver(*request, status, reply, bytes); });
         if (!isTaken)
             Engine::Guard(nullptr, [&] { Deliver(*request, ServiceResultStatus::ServerError, {}, {}); });
+        if (std::exchange(m_isReplyBroken, false) && run == m_run) return RunAgain(request);
         Finish(request);
     };
     const auto retry = [this, request, run = m_run] {
@@ -89,6 +92,13 @@ void ApiClient::Run(const Request& request, bool isLoggedInAnew) {
     const bool isSent =
         Engine::Guard(nullptr, [&] { Connection()->RequestRoutine(*request, answer, retry, logIn); });
     if (!isSent) answer(ServiceResultStatus::ServerError, {}, {});
+}
+
+void ApiClient::RunAgain(const Request& request) {
+    if (!std::exchange(request->IsAskedAgain, true)) return Run(request);
+    Library<ErrorManager>()->OpenRetryPopup([this, request, run = m_run] {
+        if (run == m_run) Run(request);
+    });
 }
 
 void ApiClient::Deliver(const RequestModel& request, int32_t status, const Json& reply,

@@ -22,6 +22,10 @@ public:
 
     void AddNonPaymentRequest(RequestModel request);
 
+    // For whoever reads a reply and finds it broken: it is asked for again, and once more only when the player
+    // wants it. The callback then runs anew.
+    void AskAgain() { m_isReplyBroken = true; }
+
     // Drops those that wait, without a word to their callers.
     void ClearAllRequest();
     // Forgets everything. A reply still on its way reaches nobody.
@@ -47,6 +51,7 @@ private:
     void TrySyncRequest();
     void RenewAuth(std::function<void()> then = {});
     void Run(const Request& request, bool isLoggedInAnew = false);
+    void RunAgain(const Request& request);
     void Finish(const Request& request);
     void Deliver(const RequestModel& request, int32_t status, const Engine::Json& reply,
                  std::string_view bytes) const;
@@ -56,6 +61,7 @@ private:
     Request m_runningSyncRequest;
     std::vector<Request> m_runningAsyncRequests;
     bool m_requestsPaused = false; // while the session is renewed
+    bool m_isReplyBroken = false;  // the one that is being handed over
     int m_run = 0;                 // counts resets: an answer to an earlier run is late
 };
 

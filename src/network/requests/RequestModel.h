@@ -43,8 +43,9 @@ struct RequestModel {
     ObjectCallback CbForObject;
     BinaryCallback CbForBinary;
 
-    // The same however often it is sent: the server does nothing twice.
+    // The same however often it is sent: the server does nothing twice. Without one it gets its own.
     std::string Id{};
+    bool IsAskedAgain = false; // its reply was broken
 
     bool IsBinary() const { return static_cast<bool>(CbForBinary); }
 };

@@ -4,6 +4,7 @@
 namespace Gui::MessageConstants {
 
 inline constexpr char BattleResultSkillMessage[] = "スキルレベルが上がりました";
+inline constexpr char LateBattleMessage[] = "前回の戦闘の結果を\n反映しました";
 inline constexpr char BattleRetireMessage[] = "撤退すると戦闘中に得た報酬は獲得できず、\n"
                                               "戦闘で消費したスタミナは回復しません。\n"
                                               "よろしいですか？";

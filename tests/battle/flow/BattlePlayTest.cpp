@@ -1,5 +1,6 @@
 #include "battle/flow/BattleCharacterList.h"
 #include "battle/flow/BattleClock.h"
+#include "battle/flow/WaveController.h"
 #include "battle/session/PlayManageSingleton.h"
 #include "battle/units/CharacterBase.h"
 #include "engine/stage/Stage.h"
@@ -106,6 +107,23 @@ TEST_F(BattlePlayTest, WhoFallsTogetherWithTheLastEnemyHasLost) {
     Fights.StrikeDown(Fights.View().CharaList->GetWaveInAliveArmies());
     WaitForEnd();
     EXPECT_EQ(BattlePlayBaseView::BattlePlayStatus, BattleState::Lose);
+}
+
+TEST_F(BattlePlayTest, AHelperWhoFallsBetweenTwoWavesStaysAway) {
+    Fights.StartQuest(FirstQuest);
+    WaitForFight();
+    Somebody.Wait(1);
+    const auto helpers = Fights.View().CharaList->GetSupAliveArmies();
+    ASSERT_EQ(helpers.size(), 1U);
+    Fights.StrikeDown(Fights.View().CharaList->GetAliveEnemies());
+    WaitForEnd();
+    Somebody.WaitUntil("the next wave is due", [&] { return Fights.View().WaveCtr->MCurrentWave == 2; });
+    Fights.StrikeDown(helpers);
+    const Engine::Ptr<Gui::Battle::CharacterBase> fallen = Fights.View().CharaList->GetSupArmies().front();
+    WaitForFight();
+    EXPECT_EQ(fallen->ActionState, Gui::Battle::ActionState::Dead);
+    Fights.WeakenEnemies(); // and the others fight on
+    WaitForEnd();
 }
 
 // A round whose time is up goes to the side with more HP left.

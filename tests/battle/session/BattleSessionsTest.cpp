@@ -16,6 +16,7 @@
 #include "features/raid/RaidManager.h"
 #include "framework/LibraryManager.h"
 #include "network/player/UserManager.h"
+#include "network/requests/ApiClient.h"
 #include "tests/features/playerBattle/ContestTime.h"
 #include "tests/network/OnlineWorld.h"
 
@@ -182,10 +183,11 @@ TEST_F(BattleSessionsTest, AReplyThatCannotBeReadLeavesTheOldSession) {
     const auto before = Get<BattleManager>().BattleSessionData;
     for (const char* broken : {R"({"status":1000,"enemies":[{"masterId":9}]})", R"({"status":1000})"}) {
         World.Failures->Shown.clear();
-        World.Server.Faults().Next("battle/start", {.Answer = Server::HttpReply{.Body = broken}});
+        World.Server.Faults().Next("battle/start", {.Answer = Server::HttpReply{.Body = broken}}, 2);
         EXPECT_FALSE(Start(FirstQuest));
-        EXPECT_EQ(World.Failures->Shown, std::vector<std::string>{"fatal 1004"});
+        EXPECT_EQ(World.Failures->Shown, std::vector<std::string>{"retry"});
         EXPECT_EQ(Get<BattleManager>().BattleSessionData, before);
+        Core::Network::ApiClient::Instance().Initialize(); // the player goes to the title
     }
 }
 

@@ -122,6 +122,12 @@ TEST_F(PresentTest, OneTapTakesWhatIsOfUse) {
     for (int32_t number = 1; number <= 25; ++number)
         many.push_back(Present(ItemType::GachaTicket, 4020001, number, number > 22 ? "2098" : "2099"));
     EXPECT_EQ(taken(many, true), "23 24 25 1 2 3 4 5 6 7 8 9 10 11 12 13 14 15 16 17 ");
+
+    // One that there is no room for keeps nobody from the others.
+    user.GachaPoint = user.MaxGachaPoint();
+    EXPECT_EQ(taken({Present(ItemType::GachaPoint, 1, 5, "2098"), Present(ItemType::GachaTicket, 4020001, 7)},
+                    true),
+              "7 ");
 }
 
 TEST_F(PresentTest, NobodyTakesMoreThanTheyMayOwn) {

@@ -42,8 +42,7 @@ void BattleEndState::ShowDefeat(BattlePlayView& view) {
         unit.Animator->SetAnimaScale(1);
         unit.PauseOnAction();
     };
-    for (const CharacterRef& unit : view.CharaList->GetWaveInAliveArmies())
-        if (unit->IsAlive()) pose(*unit, "lose");
+    for (const CharacterRef& unit : view.CharaList->GetStandingArmies()) pose(*unit, "lose");
     for (const CharacterRef& enemy : view.CharaList->GetAliveEnemies()) pose(*enemy, "win");
 }
 
@@ -54,8 +53,7 @@ Engine::Routine BattleWinState::PlayEnd(BattlePlayView& view) {
     view.ChangeGameSpeed(BattleSpeedFactor::Default, true);
     BattlePlayBaseView::BattlePlayStatus = BattleState::Win;
     screen.PlayWinVoice();
-    for (const CharacterRef& unit : view.CharaList->GetWaveInAliveArmies()) {
-        if (unit->IsDead()) continue;
+    for (const CharacterRef& unit : view.CharaList->GetStandingArmies()) {
         unit->AnimationState->PlayState("win");
         unit->CharaParam->GetExcep().CharaDeathRemoveAllSkill();
         if (!BattleUtils::IsArmy(*unit)) continue;

@@ -14,9 +14,8 @@ void BattleMoveNextState::Enter(BattlePlayView& view) {
 Engine::Routine BattleMoveNextState::ArmysMoveNextWave(BattlePlayView& view) {
     if (const auto wave = view.CharaList->PrevWaveEnemiesParent()) wave->SetActive(false);
     view.PlayManageView->SetItemBoxReset();
-    // Supports that have left are no longer among these.
-    for (const CharacterRef& unit : view.CharaList->GetWaveInAliveArmies())
-        if (unit->IsAlive()) unit->SetActionState(ActionState::MoveWave);
+    for (const CharacterRef& unit : view.CharaList->GetStandingArmies())
+        unit->SetActionState(ActionState::MoveWave);
 
     constexpr float FADE_CUTIN_TIME = 0.2f;
     co_await Engine::Seconds(FADE_CUTIN_TIME);

@@ -15,7 +15,7 @@ void BattleSwitchDeckState::Enter(BattlePlayView& view) {
 }
 
 void BattleSwitchDeckState::PreExecuteExSkill(BattlePlayView& playView, bool) {
-    for (const CharacterRef& unit : playView.CharaList->GetWaveInAliveArmies()) unit->ExecExSkill(true);
+    for (const CharacterRef& unit : playView.CharaList->GetStandingArmies()) unit->ExecExSkill(true);
 }
 
 Engine::Routine BattleSwitchDeckState::Switch(BattlePlayView& view) {
@@ -36,7 +36,7 @@ Engine::Routine BattleSwitchDeckState::Switch(BattlePlayView& view) {
     co_await static_cast<EventBossWaveController&>(*view.WaveCtr).LoadNextCharactersAsync();
     co_await Engine::Seconds(0.7f);
 
-    for (const CharacterRef& unit : view.CharaList->GetWaveInAliveArmies()) {
+    for (const CharacterRef& unit : view.CharaList->GetStandingArmies()) {
         unit->SetActionState(ActionState::Appear);
         unit->SkillGauge->InitSkillGuage();
     }

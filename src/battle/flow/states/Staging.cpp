@@ -22,7 +22,7 @@ void Staging::Enter(BattlePlayView& view, bool resetsArmyGauges) {
         unit.SetActionState(ActionState::Appear);
         if (resetsGauge) unit.SkillGauge->InitSkillGuage();
     };
-    for (const CharacterRef& unit : view.CharaList->GetWaveInAliveArmies()) enter(*unit, resetsArmyGauges);
+    for (const CharacterRef& unit : view.CharaList->GetStandingArmies()) enter(*unit, resetsArmyGauges);
     for (const CharacterRef& enemy : view.CharaList->GetAliveEnemies()) enter(*enemy, true);
 }
 
@@ -38,7 +38,7 @@ float Staging::UseExSkills(BattlePlayView& view, BattleFighters who) {
         if (showsEffect) unit.PlayParticleEffectOnce("ef_skill_ex", BattleEffectType::None, 0.5f);
     };
     if (who != BattleFighters::Enemies)
-        for (const CharacterRef& unit : view.CharaList->GetWaveInAliveArmies())
+        for (const CharacterRef& unit : view.CharaList->GetStandingArmies())
             use(*unit, unit->CanPlayExSkillEffect());
     if (who != BattleFighters::Army)
         for (const CharacterRef& enemy : view.CharaList->GetAliveEnemies())

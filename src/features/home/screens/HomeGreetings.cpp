@@ -23,6 +23,8 @@
 #include "network/player/UserManager.h"
 #include "scenes/LoadingViewManager.h"
 #include "scenes/MoveSceneHelper.h"
+#include "ui/AlertPopupManager.h"
+#include "ui/messages/BattleMessages.h"
 
 namespace Gui {
 
@@ -127,6 +129,7 @@ Engine::Routine HomeGreetings::Greet() {
     }
     LoadingViewManager::Instance()->CloseLoadingWindow();
     m_home.SetAllTapEvent(true);
+    TellOfLateBattle();
 }
 
 // A screen that doesn't come, or has ended before anybody could ask it, keeps nobody waiting.
@@ -136,6 +139,12 @@ Engine::Routine HomeGreetings::See(std::string sceneName) {
     scenes.LoadScene(sceneName, SceneLoadType::LoadAsync, SceneLoadModel::Additive);
     while (scenes.loadTargetSceneName == sceneName || scenes.IsValidScene(sceneName))
         co_await Engine::NextFrame();
+}
+
+// Its end reached the server with this login only, and nothing on the screen has told what became of it.
+void HomeGreetings::TellOfLateBattle() {
+    if (DataManager::Instance().GetDataOnce<bool>(DataTransferKeys::RegistKeyForLateBattle).value_or(false))
+        AlertPopupManager::Tell(MessageConstants::LateBattleMessage);
 }
 
 Engine::Routine HomeGreetings::Land() {

@@ -29,6 +29,7 @@ private:
     void Start();
     Engine::Routine Greet();
     Engine::Routine See(std::string sceneName); // over when the screen has gone again
+    static void TellOfLateBattle();
     Engine::Routine Land();
     Engine::Routine ShowHomeTips();
     void OpenInformation();

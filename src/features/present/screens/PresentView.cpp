@@ -60,20 +60,24 @@ void PresentView::Receive(const Presents& presents, const std::string& itemName)
         if (present->ItemKind == Core::ItemType::Character) m_recievedCharacters.push_back(present->MasterId);
     }
     m_gains->Remember();
-    m_recievedText = itemName.empty() ? Engine::Format(Texts::PresentGetAllMessage, presents.size())
-                                      : Engine::Format(Texts::PresentGetMessage, itemName);
+    m_recievedName = itemName;
     m_beforeLevel = PlayerLevel();
     Core::DataManager::Instance().SetData(Core::DataTransferKeys::RegistKeyForMissionCheck, true);
     LoadingViewManager::Instance()->ActiveLoadingWindow(
         LoadingWindowType::ApiRequestLoading, [self = Engine::Ref(this), codes] {
-            Core::Library<PresentManager>()->Receive(codes, [self](bool isSuccess) {
+            Core::Library<PresentManager>()->Receive(codes, [self, codes](bool isSuccess) {
                 LoadingViewManager::Instance()->CloseLoadingWindow();
-                if (isSuccess && self) self->RecievedPresent();
+                if (isSuccess && self) self->RecievedPresent(codes);
             });
         });
 }
 
-void PresentView::RecievedPresent() {
+// What there was no room for has stayed in the box.
+void PresentView::RecievedPresent(const std::vector<std::string>& asked) {
+    m_recievedCount = static_cast<size_t>(
+        std::ranges::count_if(Core::Library<PresentManager>()->GetUserPresents(), [&](const auto& present) {
+            return present->IsReceived != 0 && std::ranges::count(asked, present->ObjectCd) > 0;
+        }));
     m_presentListView->RefreshPresentList();
     if (PlayerLevel() <= m_beforeLevel) return ShowGains();
     CommonMotionPlayer::OpenPlayerLevelUpMotion(WhileHere([this] { ShowGains(); }));
@@ -84,8 +88,10 @@ void PresentView::ShowGains() {
 }
 
 void PresentView::ShowResult() {
-    AlertPopupManager::Instance()->OpenAlertPopup(PopupType::OneButton, m_recievedText, "",
-                                                  Texts::Button_Confirm);
+    const std::string text = m_recievedName.empty()
+                                 ? Engine::Format(Texts::PresentGetAllMessage, m_recievedCount)
+                                 : Engine::Format(Texts::PresentGetMessage, m_recievedName);
+    AlertPopupManager::Instance()->OpenAlertPopup(PopupType::OneButton, text, "", Texts::Button_Confirm);
 }
 
 } // namespace Gui::Present

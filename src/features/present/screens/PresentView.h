@@ -33,7 +33,7 @@ public:
     static void Tell(const char* message);
 
 private:
-    void RecievedPresent();
+    void RecievedPresent(const std::vector<std::string>& asked);
     void ShowGains();
     void ShowResult();
 
@@ -44,7 +44,8 @@ private:
     AssetPlace<Engine::Picture> m_presentPicture{*this};
     std::vector<int32_t> m_recievedCharacters;
     int32_t m_beforeLevel = 0;
-    std::string m_recievedText;
+    std::string m_recievedName; // of a single one
+    size_t m_recievedCount = 0;
 };
 
 } // namespace Gui::Present

@@ -1,0 +1,249 @@
+#include "battle/records/BossBattleRecords.h"
+#include "battle/session/BattleManager.h"
+#include "battle/session/BossBattleManager.h"
+#include "features/deck/DeckManager.h"
+#include "features/dungeon/DungeonManager.h"
+#include "features/dungeon/records/DungeonRecords.h"
+#include "features/friend/FriendManager.h"
+#include "features/playerBattle/PlayerBattleManager.h"
+#include "features/playerBattle/records/PlayerBattleStartModel.h"
+#include "features/quest/QuestManager.h"
+#include "features/raid/RaidManager.h"
+#include "framework/DataManager.h"
+#include "framework/DataTransferKeys.h"
+#include "framework/LibraryManager.h"
+#include "network/player/UserManager.h"
+#include "tests/features/playerBattle/ContestTime.h"
+#include "tests/network/OnlineWorld.h"
+
+#include <gtest/gtest.h>
+
+namespace CoreManager {
+namespace {
+
+using Core::BattleResultStatus;
+
+constexpr int32_t Quest = 100101, MedalQuest = 500101, BossQuest = 500201, BossArea = 5002;
+
+template <class Manager> Manager& Get() {
+    return *Core::LibraryManager::Instance().GetLibrary<Manager>();
+}
+
+// What comes between the game and its server when a battle of any kind begins or ends.
+class BattleEndsTest : public testing::Test {
+protected:
+    using Codes = std::vector<std::string>;
+    // Calls back with success, or with why not.
+    using Call = std::function<void(std::function<void(int32_t status)> answered)>;
+    struct Battle {
+        const char* Start;
+        Call DoStart;
+        const char* End; // none in a practice
+        Call DoEnd;      // which is won, or in a raid over
+    };
+
+    BattleEndsTest() {
+        World.StartGame();
+        GetReady();
+    }
+
+    static Codes FirstCharacters(size_t count) {
+        Codes codes;
+        for (size_t i = 0; i < count; ++i)
+            codes.push_back(Get<User::UserManager>().GetPlayer().UserCharacters.at(i)->ObjectCd);
+        return codes;
+    }
+    static Codes DeckCodes() { return Get<Deck::DeckManager>().GetMainDeck()->CharacterCds(); }
+    static constexpr auto Won = BattleResultStatus::WIN;
+
+    static void StartQuest(int32_t questId, const std::function<void(int32_t)>& answered) {
+        Get<CoreManager::Battle::BattleManager>().StartBattle(questId, 1, {},
+                                                              [=](const auto&) { answered(1000); });
+    }
+    static void EndQuest(const std::function<void(int32_t)>& answered) {
+        Get<CoreManager::Battle::BattleManager>().BattleEnd(
+            Won, false, DeckCodes(), {}, [=](int32_t status, const auto&) { answered(status); });
+    }
+
+    // The server's answer, or 0 when the player was told of a failure.
+    int32_t Do(const Call& call) {
+        const auto answer = std::make_shared<int32_t>(0);
+        World.Failures->Shown.clear();
+        call([answer](int32_t status) { *answer = status; });
+        World.WaitUntil([&] { return *answer != 0 || !World.Failures->Shown.empty(); });
+        return *answer;
+    }
+
+    // Medals for the boss, decks, and all that is open on this day.
+    void GetReady() {
+        for (int i = 0; i < 5; ++i) {
+            ASSERT_EQ(Do([](auto answered) { StartQuest(MedalQuest, answered); }), 1000);
+            ASSERT_EQ(Do(EndQuest), 1000);
+        }
+        World.Server.Clock().SetNow(Play::GoToContest(PlayerBattle::PlayerBattleRuleType::NORMAL_BATTLE));
+        World.Server.Raids().Hold(Server::RaidType::Alone, Server::RaidMoment::Battle,
+                                  World.Server.Clock().Now());
+        Do([](auto answered) {
+            Get<Deck::DeckManager>().Update(Core::DeckType::BOSS_EVENT, BossArea, FirstCharacters(10),
+                                            [=] { answered(1000); });
+        });
+        Do([](auto answered) { Get<PlayerBattle::PlayerBattleManager>().GetOpenList(answered); });
+        Arena = Get<PlayerBattle::PlayerBattleManager>().playerBattleList.at(0)->PlayerBattleAreaId;
+        Do([this](auto answered) {
+            Get<PlayerBattle::PlayerBattleManager>().UpdateDeck(
+                Arena, DeckCodes(), [=](int32_t status, const auto&) { answered(status); });
+        });
+        Do([this](auto answered) {
+            Get<Raid::RaidManager>().GetRaidStatus([=, this](const auto& status) {
+                Boss = *status->BossStatusList.front();
+                answered(1000);
+            });
+        });
+        auto& labyrinth = Get<BattleContents::DungeonManager>();
+        Do([&](auto answered) { labyrinth.GetOpenData([=] { answered(1000); }); });
+        Do([&](auto answered) { labyrinth.Enter(1, 1, answered); });
+        Do([&](auto answered) {
+            const auto& square = *labyrinth.GetDungeonData()->UserDungeon->SelectableSquares.front();
+            labyrinth.SelectSquare(1, square.SquareNum, square.Position, answered);
+        });
+    }
+
+    std::vector<Battle> AllKinds() {
+        return {
+            {"battle/start", [](auto answered) { StartQuest(Quest, answered); }, "battle/end", EndQuest},
+            {"bossBattle/start",
+             [](auto answered) {
+                 Get<BossBattle::BossBattleManager>().Start(
+                     BossQuest, BossArea, [=](int32_t status, const auto&) { answered(status); });
+             },
+             "bossBattle/end",
+             [](auto answered) {
+                 Get<BossBattle::BossBattleManager>().End(
+                     Won, FirstCharacters(5), 1000, {"1:1:0"},
+                     [=](int32_t status, const auto&) { answered(status); });
+             }},
+            {"playerBattle/start",
+             [this](auto answered) {
+                 Get<PlayerBattle::PlayerBattleManager>().PlayerBattleStart(
+                     Arena, [=](int32_t status, const auto&) { answered(status); });
+             },
+             "playerBattle/end",
+             [this](auto answered) {
+                 Get<PlayerBattle::PlayerBattleManager>().PlayerBattleEnd(
+                     Arena, Won, DeckCodes(), [=](int32_t status, const auto&) { answered(status); });
+             }},
+            {"raid/startBattle",
+             [this](auto answered) {
+                 Get<Raid::RaidManager>().StartRaidBossBattle(
+                     Boss, Get<Deck::DeckManager>().GetMainDeck(), [=] { answered(1000); }, answered);
+             },
+             "raid/endBattle",
+             [this](auto answered) {
+                 Get<Raid::RaidManager>().EndRaidBossBattle(
+                     20'000, Boss, {101}, BattleResultStatus::LOSE, [=](const auto&) { answered(1000); },
+                     answered);
+             }},
+            {"dungeon/startBattle",
+             [](auto answered) {
+                 Get<BattleContents::DungeonManager>().StartBattle(
+                     1, 1, Get<Deck::DeckManager>().GetMainDeck(), answered);
+             },
+             "dungeon/endBattle",
+             [](auto answered) {
+                 Get<BattleContents::DungeonManager>().EndBattle(
+                     1, 1, Won, DeckCodes(), {1, 1, 1, 1, 1}, {"1:1:0"},
+                     [=](int32_t status, const auto&) { answered(status); });
+             }},
+            {"friend/getFriendUserDeck",
+             [](auto answered) {
+                 Get<Friend::FriendManager>().GetFriendUserModel(
+                     Get<Friend::FriendManager>().ApprovedFriends.at(0)->UserCd, 1,
+                     [=](const auto&) { answered(1000); }, answered);
+             },
+             nullptr,
+             {}},
+        };
+    }
+
+    NetworkTests::OnlineWorld World;
+    int32_t Arena = 0;
+    Raid::RaidBossStage Boss;
+};
+
+// The first time nobody notices; after that the player decides.
+TEST_F(BattleEndsTest, AnAnswerWithoutWhatItMustBringIsAskedForAgain) {
+    const auto ask = [&](const char* route, const Call& call) {
+        SCOPED_TRACE(route);
+        for (const char* broken :
+             {"", R"({"status":1000})",
+              R"({"status":1000,"enemies":[],"enemyDecks":[],"battleTime":9,"dungeonUser":null})"})
+            World.Server.Faults().Next(route, {.Answer = Server::HttpReply{.Body = broken}});
+        const auto answer = std::make_shared<int32_t>(0);
+        World.Failures->Shown.clear();
+        call([answer](int32_t status) { *answer = status; });
+        for (int retries = 0; retries < 2; ++retries) {
+            World.WaitUntil([&] { return *answer != 0 || !World.Failures->Shown.empty(); });
+            ASSERT_EQ(World.Failures->Shown, std::vector<std::string>{"retry"});
+            World.Failures->Shown.clear();
+            World.Failures->Retry();
+        }
+        World.WaitUntil([&] { return *answer != 0 || !World.Failures->Shown.empty(); });
+        EXPECT_EQ(*answer, 1000);
+    };
+    for (const Battle& battle : AllKinds()) {
+        ask(battle.Start, battle.DoStart);
+        if (battle.End) ask(battle.End, battle.DoEnd);
+    }
+    EXPECT_EQ(Get<CoreManager::Quest::QuestManager>().GetUserQuestData(Quest)->ClearCount, 1);
+}
+
+TEST_F(BattleEndsTest, WhatTheServerDidNotHearTheNextLoginTellsOnce) {
+    const auto takeWord = [] {
+        return Core::DataManager::Instance()
+            .GetDataOnce<bool>(Core::DataTransferKeys::RegistKeyForLateBattle)
+            .value_or(false);
+    };
+    for (const Battle& battle : AllKinds()) {
+        if (!battle.End) continue;
+        SCOPED_TRACE(battle.End);
+        ASSERT_EQ(Do(battle.DoStart), 1000);
+        World.Server.Faults().Next(battle.End, Server::Fault::HttpStatus(503)); // maintenance
+        EXPECT_EQ(Do(battle.DoEnd), 0);
+        World.Restart();
+        World.StartGame();
+        EXPECT_TRUE(takeWord());
+        EXPECT_NE(Do(battle.DoEnd), 1000); // it is over
+        World.Restart();
+        World.StartGame();
+        EXPECT_FALSE(takeWord());
+    }
+    EXPECT_EQ(Get<CoreManager::Quest::QuestManager>().GetUserQuestData(Quest)->ClearCount, 1);
+}
+
+// The server had done it, but its answer was lost, and the game was closed.
+TEST_F(BattleEndsTest, AWinWhoseAnswerWasLostCountsOnce) {
+    ASSERT_EQ(Do([](auto answered) { StartQuest(Quest, answered); }), 1000);
+    World.Server.Faults().Next("battle/end", Server::Fault::Drop(), 3);
+    EXPECT_EQ(Do(EndQuest), 0);
+    World.Server.Faults().Clear();
+    World.Restart();
+    World.StartGame();
+    EXPECT_EQ(Get<CoreManager::Quest::QuestManager>().GetUserQuestData(Quest)->ClearCount, 1);
+}
+
+// A report that can't be answered keeps nobody from playing.
+TEST_F(BattleEndsTest, ALateReportThatIsNotUnderstoodWaits) {
+    ASSERT_EQ(Do([](auto answered) { StartQuest(Quest, answered); }), 1000);
+    World.Server.Faults().Next("battle/end", Server::Fault::HttpStatus(503));
+    EXPECT_EQ(Do(EndQuest), 0);
+    World.Restart();
+    World.Server.Faults().Next("battle/end", {.Answer = Server::HttpReply{.Body = "{}"}});
+    World.StartGame();
+    EXPECT_EQ(Get<CoreManager::Quest::QuestManager>().GetUserQuestData(Quest)->ClearCount, 0);
+    World.Restart();
+    World.StartGame();
+    EXPECT_EQ(Get<CoreManager::Quest::QuestManager>().GetUserQuestData(Quest)->ClearCount, 1);
+}
+
+} // namespace
+} // namespace CoreManager
