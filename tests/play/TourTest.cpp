@@ -1,5 +1,7 @@
 #include "tests/play/Tour.h"
 
+#include "tests/play/Beginning.h"
+
 #include "Places.h"
 #include "engine/input/Pointers.h"
 #include "engine/stage/Stage.h"
@@ -196,7 +198,7 @@ std::set<std::string> AllScenes() {
 class TourTest : public testing::TestWithParam<Engine::Window::Format> {};
 
 TEST_P(TourTest, EveryScreen) {
-    LocalServer server;
+    LocalServer server(ContentWith({Silver(99999)})); // enough for all that is bought on the way
     Tourist tourist(server, GetParam());
     tourist.LooksAtGifts = true;
     VisitStart(tourist);
