@@ -1,7 +1,5 @@
 #include "tests/play/Tour.h"
 
-#include "tests/play/Beginning.h"
-
 #include "Places.h"
 #include "engine/input/Pointers.h"
 #include "engine/stage/Stage.h"
@@ -11,6 +9,7 @@
 #include "framework/ServerTimer.h"
 #include "scenes/LoadSceneHelper.h"
 #include "startup/maintenance/MaintenanceCheckManager.h"
+#include "tests/play/Beginning.h"
 
 #include <gtest/gtest.h>
 
