@@ -16,11 +16,7 @@ int64_t DaysSince1970(int64_t time) {
 } // namespace
 
 int64_t ServerClock::Now() const {
-    return std::time(nullptr) + m_ahead;
-}
-
-void ServerClock::SetNow(int64_t time) {
-    m_ahead = time - std::time(nullptr);
+    return (m_moment != 0 ? m_moment.load() : std::time(nullptr)) + m_ahead;
 }
 
 std::string ServerClock::DateText(int64_t time) {

@@ -10,14 +10,15 @@ namespace Server {
 class ServerClock {
 public:
     explicit ServerClock(int64_t now = 0) {
-        if (now != 0) SetNow(now);
+        if (now != 0) Advance(now - Now());
     }
 
     // Seconds since 1970, as tokens and codes expire by.
     int64_t Now() const;
 
-    // For a game whose own time runs faster: call it with each of its frames, or the two grow apart.
-    void SetNow(int64_t time);
+    // For a game whose own time runs faster, which calls it with each of its frames: from then on the clock
+    // stands still in between. Else it would go back whenever this machine's seconds are ahead.
+    void SetNow(int64_t time) { m_moment = time - m_ahead; }
     void Advance(int64_t seconds) { m_ahead += seconds; }
 
     // The wall clock in Japan as records hold it, "yyyyMMddHHmmss", whatever this machine's own zone.
@@ -33,6 +34,7 @@ public:
 
 private:
     std::atomic<int64_t> m_ahead = 0;
+    std::atomic<int64_t> m_moment = 0; // 0: this machine's time
 };
 
 } // namespace Server

@@ -197,7 +197,7 @@ std::set<std::string> AllScenes() {
 class TourTest : public testing::TestWithParam<Engine::Window::Format> {};
 
 TEST_P(TourTest, EveryScreen) {
-    LocalServer server(ContentWith({Silver(99999)})); // enough for all that is bought on the way
+    LocalServer server(ContentWith({Silver(30000)}));
     Tourist tourist(server, GetParam());
     tourist.LooksAtGifts = true;
     VisitStart(tourist);

@@ -15,6 +15,7 @@
 #include "network/player/UserManager.h"
 #include "tests/features/playerBattle/ContestTime.h"
 #include "tests/network/OnlineWorld.h"
+#include "tests/play/Beginning.h"
 
 #include <gtest/gtest.h>
 
@@ -23,7 +24,7 @@ namespace {
 
 using Core::BattleResultStatus;
 
-constexpr int32_t Quest = 100101, MedalQuest = 500101, BossQuest = 500201, BossArea = 5002;
+constexpr int32_t Quest = 100101, BossQuest = 500201, BossArea = 5002;
 
 template <class Manager> Manager& Get() {
     return *Core::LibraryManager::Instance().GetLibrary<Manager>();
@@ -74,12 +75,8 @@ protected:
         return *answer;
     }
 
-    // Medals for the boss, decks, and all that is open on this day.
+    // Decks, and all that is open on this day.
     void GetReady() {
-        for (int i = 0; i < 5; ++i) {
-            ASSERT_EQ(Do([](auto answered) { StartQuest(MedalQuest, answered); }), 1000);
-            ASSERT_EQ(Do(EndQuest), 1000);
-        }
         World.Server.Clock().SetNow(Play::GoToContest(PlayerBattle::PlayerBattleRuleType::NORMAL_BATTLE));
         World.Server.Raids().Hold(Server::RaidType::Alone, Server::RaidMoment::Battle,
                                   World.Server.Clock().Now());
@@ -165,7 +162,8 @@ protected:
         };
     }
 
-    NetworkTests::OnlineWorld World;
+    NetworkTests::OnlineWorld World{Play::ContentWith(
+        {{"items.json", "[", R"([{"masterId": 7000001, "count": 100},)"}})}; // the boss takes medals
     int32_t Arena = 0;
     Raid::RaidBossStage Boss;
 };
