@@ -294,9 +294,10 @@ void UpdateDeck(Call& call) {
 
 // Battles
 
-// The higher the stage, the stronger they are: from three quarters of the player's might to a third more.
+// The higher the stage, the stronger they are: from half of the player's might to nearly as much. Whoever is
+// met is dressed and taught as well, which might doesn't count.
 Json::Value FindOpponent(Call& call, const Contest& contest, const Json::Value& entry) {
-    constexpr int easiest = 75, hardest = 130, choice = 3;
+    constexpr int easiest = 45, hardest = 95, choice = 3;
     const Json::Value& fighters = entry["deck"]["characters"];
     const int steps = std::max((*contest.Row)["maxStage"].asInt() - 1, 1);
     const int percent = easiest + (hardest - easiest) * (entry["stage"].asInt() - 1) / steps;

@@ -49,7 +49,7 @@ void FightInArena(Regular& me) {
                                    : Regular::Purse().PlayerBattlePoint();
     };
     if (!isRunning() || points() == 0) return;
-    const auto fighters = Regular::CodesOf(Regular::Best(contest->HasRounds() ? 15 : 5));
+    const auto fighters = Regular::CodesOf(contest->HasRounds() ? Regular::Strongest(15) : Regular::Team());
     me.Ask("武闘会の部隊", [&](auto done) { arena.UpdateDeck(area, fighters, done); });
     while (points() > 0) {
         me.Ask("武闘会", [&](auto done) { arena.PlayerBattleStart(area, done); });
@@ -101,7 +101,7 @@ void GoIntoLabyrinth(Regular& me) {
             me.Ask("地下迷宮を進む",
                    [&](auto done) { labyrinth.SelectSquare(id, square->SquareNum, square->Position, done); });
         }
-        Regular::Heroes standing = Regular::Best(1000);
+        Regular::Heroes standing = Regular::Strongest(1000);
         std::erase_if(standing,
                       [&](const Regular::Hero& hero) { return labyrinth.GetHpGauge(*hero) < 0.3f; });
         if (standing.empty()) break;
@@ -126,7 +126,7 @@ void FightEventBoss(Regular& me) {
         const int area = quest->Mst_QuestData->AreaId;
         me.Ask("嵐の主の部隊", [&](auto done) {
             Core::Library<Deck::DeckManager>()->Update(Core::DeckType::BOSS_EVENT, area,
-                                                       Regular::CodesOf(Regular::Best(10)), done);
+                                                       Regular::CodesOf(Regular::Strongest(10)), done);
         });
         me.Ask("嵐の主", [&](auto done) {
             Core::Library<BossBattle::BossBattleManager>()->Start(quest->QuestId, area, done);

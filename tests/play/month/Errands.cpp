@@ -137,7 +137,7 @@ void SendOut(Regular& me) {
         if (!journey || !journey->StartDate.empty() || !way || !way->IsClear() ||
             price > Regular::Purse().Gold / 4)
             continue;
-        Regular::Heroes free = Regular::Best(1000);
+        Regular::Heroes free = Regular::Strongest(1000);
         const Regular::Heroes team = Regular::Team();
         std::erase_if(free, [&](const Regular::Hero& hero) {
             return std::ranges::find(team, hero) != team.end() ||

@@ -99,9 +99,10 @@ void Month::TellQuests() {
 }
 
 void Month::TellAccount() {
-    m_report << "\ntimes\tsilver\tcrystals\tfor\n";
+    m_report << "\ntimes\tsilver\tcrystals\ttickets\tfor\n";
     for (const auto& [purpose, sums] : m_me.Account)
-        m_report << sums.Times << '\t' << sums.Silver << '\t' << sums.Crystals << '\t' << purpose << '\n';
+        m_report << sums.Times << '\t' << sums.Silver << '\t' << sums.Crystals << '\t' << sums.Tickets << '\t'
+                 << purpose << '\n';
 }
 
 void Month::Live(int days) {

@@ -1,5 +1,7 @@
 #include "tests/play/month/Month.h"
 
+#include "tests/play/month/LevelTrial.h"
+
 #include <gtest/gtest.h>
 
 #include <iostream>
@@ -16,6 +18,12 @@ TEST(MonthPlayer, DISABLED_Plays) {
     LocalServer server;
     server.Raids().Release();
     Month(server, wish("MONTH_VISITS", 2), std::cout).Live(wish("MONTH_DAYS", 30));
+}
+
+// Run by hand as well: tests/month levels
+TEST(MonthPlayer, DISABLED_TriesLevels) {
+    LocalServer server(ContentWith(LevelTrial::Beginnings()));
+    LevelTrial(server).Run(std::cout);
 }
 
 } // namespace

@@ -43,9 +43,21 @@ bool IsOpen(const UserQuestModel& quest, int weekday) {
            quest.CanPlayMoreOfToday() && (area->DayOfWeek == EveryDay || area->DayOfWeek == weekday);
 }
 
-// Won so well before that only its beginning and its end have to be told.
-void Repeat(Regular& me, int32_t questId) {
+} // namespace
+
+bool Quests::Fight(Regular& me, int32_t questId) {
+    bool isWon = false;
     me.Do("クエスト", [&] {
+        GoWithTheBest(me);
+        me.Ask("出撃", [&](auto done) { Battles().StartBattle(questId, MainDeck, {}, done); });
+        isWon = me.Fight(Gui::LoadSceneConst::BATTLE_LOAD);
+    });
+    return isWon;
+}
+
+void Quests::Repeat(Regular& me, int32_t questId) {
+    me.Do("クエスト", [&] {
+        GoWithTheBest(me);
         me.Ask("出撃", [&](auto done) { Battles().StartBattle(questId, MainDeck, {}, done); });
         me.Ask("勝利", [&](auto done) {
             const auto team = Core::Library<Deck::DeckManager>()->GetMainDeck()->CharacterCds();
@@ -53,8 +65,6 @@ void Repeat(Regular& me, int32_t questId) {
         });
     });
 }
-
-} // namespace
 
 Quests::Wish Quests::HowMuchIsWanted(const UserQuestModel& quest) const {
     const int level = quest.Mst_QuestData->RecommendationLevel;
@@ -89,11 +99,7 @@ void Quests::FightFor(Regular& me, const Quest& quest, int day) {
                     .FirstDay = day};
     attempts.Level = Regular::LevelOf(Regular::Team());
     attempts.Strength = Regular::StrengthOf(Regular::Team());
-    bool isWon = false;
-    me.Do("クエスト", [&] {
-        me.Ask("出撃", [&](auto done) { Battles().StartBattle(id, MainDeck, {}, done); });
-        isWon = me.Fight(Gui::LoadSceneConst::BATTLE_LOAD);
-    });
+    const bool isWon = Fight(me, id);
     if (!isWon) ++attempts.Lost;
     if (isWon && attempts.WonDay == 0) attempts.WonDay = day;
     attempts.IsUseless = StarsOf(*Core::Library<QuestManager>()->GetUserQuestData(id)) == stars;
@@ -101,7 +107,6 @@ void Quests::FightFor(Regular& me, const Quest& quest, int day) {
 
 void Quests::Play(Regular& me, int day) {
     while (true) {
-        GoWithTheBest(me);
         const Quest quest = Choose(me.Server.Clock().Weekday());
         if (!quest) return;
         while (!Gui::Quest::QuestChecks::HaveEnoughStamina(*quest))

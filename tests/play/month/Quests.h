@@ -13,6 +13,9 @@ class Quests {
 public:
     void Play(Regular& me, int day); // until stamina and food are gone
 
+    static bool Fight(Regular& me, int32_t questId);  // with the best team; whether it was won
+    static void Repeat(Regular& me, int32_t questId); // won before: only its beginning and end are told
+
     struct Attempts {
         std::string Name;
         int RecommendedLevel = 0;

@@ -5,6 +5,7 @@
 #include "features/character/records/CharacterMainMasterModel.h"
 #include "features/character/records/UserCharacterModel.h"
 #include "features/expedition/records/UserExpeditionModel.h"
+#include "features/item/records/ItemMasterModel.h"
 #include "features/item/records/UserItemModel.h"
 #include "framework/LibraryManager.h"
 #include "network/player/UserManager.h"
@@ -29,13 +30,22 @@ void Regular::ComeBack(int64_t date) {
     ComeHome();
 }
 
+int Regular::CountTickets() {
+    int count = 0;
+    for (const auto& item : Belongings().UserItems)
+        if (item->MainMaster && item->MainMaster->ItemKind == Core::ItemType::GachaTicket)
+            count += item->Count;
+    return count;
+}
+
 void Regular::Do(const std::string& purpose, const std::function<void()>& deed) {
-    const int silver = Purse().Gold, crystals = Purse().TotalGem();
+    const int silver = Purse().Gold, crystals = Purse().TotalGem(), tickets = CountTickets();
     deed();
     Sums& sums = Account[purpose];
     ++sums.Times;
     sums.Silver += Purse().Gold - silver;
     sums.Crystals += Purse().TotalGem() - crystals;
+    sums.Tickets += CountTickets() - tickets;
 }
 
 User::PlayerModel& Regular::Belongings() {
@@ -52,7 +62,7 @@ int Regular::CountOf(int32_t itemId) {
     return 0;
 }
 
-Regular::Heroes Regular::Best(size_t count) {
+Regular::Heroes Regular::Strongest(size_t count) {
     Heroes all = Belongings().UserCharacters;
     std::erase_if(all, [](const Hero& hero) {
         return std::ranges::any_of(Belongings().UserExpeditions, [&](const auto& journey) {
@@ -60,17 +70,16 @@ Regular::Heroes Regular::Best(size_t count) {
                    journey->DeckCharacterCds.end();
         });
     });
-    // Promise counts before what has already been spent on them.
-    const auto worth = [](const Hero& hero) { return std::pair(hero->MainMaster->Rarity, hero->Total()); };
-    std::ranges::stable_sort(all, std::greater(), worth);
+    std::ranges::stable_sort(all, std::greater(), [](const Hero& hero) { return hero->Total(); });
     if (all.size() > count) all.resize(count);
     return all;
 }
 
 Regular::Heroes Regular::Team() {
     constexpr int Protects = 1, Heals = 5; // battle types
-    const Heroes all = Best(1000);
-    Heroes team;
+    Heroes all = Strongest(1000), team;
+    // Promise counts before what has already been spent on them.
+    std::ranges::stable_sort(all, std::greater(), [](const Hero& hero) { return hero->MainMaster->Rarity; });
     const auto take = [&](size_t upTo, auto fits) {
         for (const Hero& hero : all)
             if (team.size() < upTo && fits(hero->MainMaster->BattleUnitType) &&

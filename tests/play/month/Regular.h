@@ -30,7 +30,7 @@ public:
 
     // Whatever is done for a purpose goes on the account. Raises what kept the player from it.
     struct Sums {
-        int Times = 0, Silver = 0, Crystals = 0;
+        int Times = 0, Silver = 0, Crystals = 0, Tickets = 0;
     };
     std::map<std::string, Sums> Account;
     void Do(const std::string& purpose, const std::function<void()>& deed);
@@ -49,8 +49,8 @@ public:
     static CoreManager::User::PlayerModel& Belongings();
     static CoreManager::User::UserInfoModel& Purse(); // and all the rest that grows and shrinks
     static int CountOf(int32_t itemId);
-    static Heroes Best(size_t count); // of those at home, the strongest first
-    static Heroes Team();             // who fights: one who protects, one who heals, three who strike
+    static Heroes Strongest(size_t count); // of those at home
+    static Heroes Team();                  // who fights: one who protects, one who heals, three who strike
     static int StrengthOf(const Heroes& heroes);
     static int LevelOf(const Heroes& heroes); // their average
     static Codes CodesOf(const Heroes& heroes);
@@ -60,6 +60,7 @@ public:
     float WorstLife = 1; // what was left of the team in the worst moment of the last one, from 0 to 1
 
 private:
+    static int CountTickets(); // for scouting
     void TapWhatIsNext();
 
     int64_t m_today = 0;
