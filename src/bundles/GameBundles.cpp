@@ -10,7 +10,7 @@ void GameBundles::LoadAssetBundle(const std::string& bundle, Done success, Done 
 
 void GameBundles::GetAsset(const std::string& bundle, const std::string& asset, const Engine::AssetKind& kind,
                            AssetDone success, Done error) {
-    AssetbundleHelper::Instance()->GetAsset(bundle, asset, kind, std::move(success), std::move(error));
+    AssetbundleHelper::Instance()->GetLargeAsset(bundle, asset, kind, std::move(success), std::move(error));
 }
 
 void GameBundles::GetAssetFromLocal(const std::string& bundle, const std::string& asset,

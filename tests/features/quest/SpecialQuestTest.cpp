@@ -12,6 +12,7 @@
 #include "framework/EasySaveUtils.h"
 #include "framework/LibraryManager.h"
 #include "network/player/UserManager.h"
+#include "tests/battle/flow/Battles.h"
 #include "tests/play/Tour.h"
 
 #include <gtest/gtest.h>
@@ -73,7 +74,12 @@ TEST_F(SpecialQuestTest, AFightOfTheDayLeadsBackToItsList) {
     Player.Tap("Special/Next"); // the list is as it was
     Player.Tap("出撃");
     Player.WaitForScene("BattlePlay");
-    Player.WaitForScene("BattleResult", 300);
+    const Battles fights(Player);
+    while (!Engine::Stage::Current().GetScenes().IsLoaded("BattleResult")) { // no luck decides it
+        if (Gui::Battle::BattlePlayBaseView::BattlePlayStatus == Gui::Battle::BattleState::InBattle)
+            fights.WeakenEnemies();
+        Player.Wait(1);
+    }
     SeeResults();
     Player.WaitFor("Special/Next");
     Player.Wait(1);
