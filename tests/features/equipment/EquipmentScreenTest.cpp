@@ -266,13 +266,12 @@ TEST_F(EquipmentScreenTest, AMaterialLeadsToTheQuestThatDropsIt) {
     Player.WaitFor("鍛冶屋");
     Player.Wait(1);
     int closed = 0;
-    const auto leave = [] { Gui::Screens::Open("Quest", "Blacksmith"); };
-    BlacksmithContext::View().GettingResources().OpenPopup(Log, 8, true, leave, [&] { ++closed; });
+    BlacksmithContext::View().GettingResources().OpenPopup(Log, 8, "Blacksmith", [&] { ++closed; });
     Player.Wait(0.5f);
     Player.Tap("閉じる");
     Player.Wait(0.5f);
     EXPECT_EQ(closed, 1);
-    BlacksmithContext::View().GettingResources().OpenPopup(Log, 8, true, leave);
+    BlacksmithContext::View().GettingResources().OpenPopup(Log, 8, "Blacksmith");
     Player.Wait(0.5f);
     Player.Tap("Content/0/Row");
     Player.WaitForScene("Quest");

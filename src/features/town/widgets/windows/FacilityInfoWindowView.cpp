@@ -9,6 +9,7 @@
 #include "features/town/widgets/windows/TownWindows.h"
 #include "framework/LibraryManager.h"
 #include "network/player/UserManager.h"
+#include "ui/LabelUtils.h"
 #include "ui/messages/HomeMessages.h"
 
 namespace Gui::Town {
@@ -62,7 +63,8 @@ std::vector<FacilityInfoWindowView::Effect> FacilityInfoWindowView::GetEffects()
     switch (static_cast<FacilityType>(facility.MainMaster->FacilityKind)) {
     case FacilityType::TrainingCenter:
         return {{MessageConstants::HomeFacilityEffectTrainingCenter,
-                 std::to_string(Library<CoreManager::User::UserManager>()->GetPlayer().UserInfo->Gold)}};
+                 LabelUtils::GetNumberToThirdPointString(
+                     Library<CoreManager::User::UserManager>()->GetPlayer().UserInfo->Gold)}};
     case FacilityType::Blacksmith:
         return {{MessageConstants::HomeFacilityEffectBlacksmith, std::to_string(facility.Level)}};
     case FacilityType::Arena:
@@ -70,9 +72,9 @@ std::vector<FacilityInfoWindowView::Effect> FacilityInfoWindowView::GetEffects()
                 {MessageConstants::HomeFacilityEffectArena2, GetEffectCenterArena()}};
     case FacilityType::ProduceGold:
         return {{MessageConstants::HomeFacilityEffectProduceGold,
-                 std::to_string(facility.CurrentProduceAmount())},
+                 LabelUtils::GetNumberToThirdPointString(facility.CurrentProduceAmount())},
                 {MessageConstants::HomeFacilityEffectProduceGold2,
-                 std::to_string(facility.CurrentProduceStock())}};
+                 LabelUtils::GetNumberToThirdPointString(facility.CurrentProduceStock())}};
     case FacilityType::CharaParameterUp:
         break;
     default:
