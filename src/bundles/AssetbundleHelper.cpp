@@ -394,6 +394,18 @@ void AssetbundleHelper::GetAsset(const std::string& bundleName, const std::strin
     LoadAssetbundles(GetDependencies(*bundle), take, std::move(failure), 0.5f);
 }
 
+void AssetbundleHelper::GetLargeAsset(const std::string& bundleName, const std::string& assetName,
+                                      const Engine::AssetKind& kind, AssetCallback callback,
+                                      Callback failure) {
+    if (!IsBundleName(bundleName) || IsNothing(assetName)) return Call(failure);
+    const auto open = bundleDic.find(LowerCase(bundleName));
+    if (open == bundleDic.end())
+        return ReloadAndGetAsset(bundleName, assetName, kind, callback, failure,
+                                 &AssetbundleHelper::GetLargeAsset);
+    const auto read = [=, this, &kind] { GetAssetAsync(bundleName, assetName, kind, callback, failure); };
+    LoadAssetbundles(GetDependencies(*open->second), read, failure, 0.5f);
+}
+
 void AssetbundleHelper::GetAssetAsync(const std::string& bundleName, const std::string& assetName,
                                       const Engine::AssetKind& kind, AssetCallback callback,
                                       Callback failure) {

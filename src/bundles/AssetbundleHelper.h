@@ -76,6 +76,9 @@ public:
     // An asset of a bundle, which is opened with all that it depends on. Empty when there is no such asset.
     void GetAsset(const std::string& bundleName, const std::string& assetName, const Engine::AssetKind& kind,
                   AssetCallback callback, Callback failure = {});
+    // The same, but read in the background: for what is large, and for many at once.
+    void GetLargeAsset(const std::string& bundleName, const std::string& assetName,
+                       const Engine::AssetKind& kind, AssetCallback callback, Callback failure = {});
     // Read in the background, of a bundle that depends on no other.
     void GetAssetAsync(const std::string& bundleName, const std::string& assetName,
                        const Engine::AssetKind& kind, AssetCallback callback, Callback failure = {});
@@ -87,6 +90,10 @@ public:
     template <class T> void GetAsset(const std::string& bundleName, const std::string& assetName,
                                      Receiver<T> callback, Callback failure = {}) {
         GetAsset(bundleName, assetName, T::Kind, As<T>(std::move(callback)), std::move(failure));
+    }
+    template <class T> void GetLargeAsset(const std::string& bundleName, const std::string& assetName,
+                                          Receiver<T> callback, Callback failure = {}) {
+        GetLargeAsset(bundleName, assetName, T::Kind, As<T>(std::move(callback)), std::move(failure));
     }
     template <class T> void GetAssetAsync(const std::string& bundleName, const std::string& assetName,
                                           Receiver<T> callback, Callback failure = {}) {

@@ -170,14 +170,16 @@ void BattleCharacterListBase::BattleAssetBundelDownLoad(Callback callAllBack) {
     PlayView->StartRoutine(GetBattleModelAssetBundle());
 }
 
-// One is asked for each frame, so that none of them stalls.
+// They are read in the background. A few are asked for each frame, so that none of them stalls.
 Engine::Routine BattleCharacterListBase::GetBattleModelAssetBundle() {
     AssetbundleHelper::Instance()->UnloadUnusedAssets();
     co_await Engine::NextFrame();
+    constexpr int AtOnce = 4;
+    int asked = 0;
     for (size_t i = 0; i < AssetBundleList.size(); ++i) {
         if (AssetBundleList[i]->isLoaded) continue;
         LoadAsset(AssetBundleList[i]);
-        co_await Engine::NextFrame();
+        if (++asked % AtOnce == 0) co_await Engine::NextFrame();
     }
 }
 
@@ -197,7 +199,7 @@ void BattleCharacterListBase::LoadAsset(const Asset& asset) {
     };
     const auto fail = [report] { report(LoadAssetStatus::Faild); };
     const auto receive = [&]<class T>(Engine::Ptr<T> AssetBundleModel::*place) {
-        AssetbundleHelper::Instance()->GetAsset<T>(
+        AssetbundleHelper::Instance()->GetLargeAsset<T>(
             asset->BundleName, asset->AssetName,
             [asset, place, report](Engine::Ptr<T> loaded) {
                 (*asset).*place = std::move(loaded);

@@ -83,7 +83,7 @@ void BattleResultRoot::SetResultViewBackGround() {
     const auto close = [] { LoadingViewManager::Instance()->CloseLoadingWindow(); };
     const int32_t place = PlayManageSingleton::Instance().BattleDataModelInfo->battleBg;
     const std::string name = Engine::Format(AssetBundleNameConst::AssetName_BattleBg, place);
-    AssetbundleHelper::Instance()->GetAsset<Engine::Picture>(
+    AssetbundleHelper::Instance()->GetLargeAsset<Engine::Picture>(
         place == 0 ? std::string() : name, name,
         [self = Engine::Ref(this), close](const auto& picture) {
             if (self && picture) self->m_backgroundImage->SetSprite(picture);

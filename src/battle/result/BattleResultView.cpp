@@ -189,14 +189,14 @@ void PvpBattleResultView::OnViewShow(BattleResultRoot& root) {
 
 void PvpBattleResultView::OnPVPTitleButton() {
     m_titleView->Hide();
-    m_pointView->OnViewShow(*Battle().BattlePVPResultInfo,
-                            Battle().BattleDataModelInfo->PlayerBattleRuleType);
+    const BattleDataModel& battle = *Battle().BattleDataModelInfo;
+    m_pointView->OnViewShow(*Battle().BattlePVPResultInfo, battle.questId, battle.PlayerBattleRuleType);
 }
 
 void PvpBattleResultView::OnPVPPointButton() {
     m_pointView->Hide();
-    m_deckView->OnViewShow(*Get<CoreManager::PlayerBattle::PlayerBattleManager>()
-                                ->BattleSessionData->PlayerBattleStartData->EnemyPlayerUser);
+    m_deckView->OnViewShow(Get<CoreManager::PlayerBattle::PlayerBattleManager>()
+                               ->BattleSessionData->PlayerBattleStartData->EnemyPlayerUser);
 }
 
 void DungeonBattleResultView::OnViewShow(BattleResultRoot& root) {

@@ -1,11 +1,18 @@
 #include "battle/result/PvpResultPopups.h"
 
+#include "bundles/AssetBundleNameConst.h"
+#include "engine/draw/Image.h"
 #include "engine/draw/Label.h"
 #include "engine/text/Format.h"
-#include "features/character/widgets/CommonCharacterIconHandler.h"
+#include "features/deck/widgets/PvpBaseDeckView.h"
+#include "features/deck/widgets/PvpCharacterDetailView.h"
+#include "features/playerBattle/PlayerBattleManager.h"
+#include "features/playerBattle/PlayerBattleUserModelUtils.h"
 #include "features/playerBattle/records/PlayerBattleStartModel.h"
 #include "features/playerBattle/records/PlayerBattleUserModel.h"
+#include "framework/LibraryManager.h"
 
+#include <algorithm>
 #include <iterator>
 
 namespace Gui::Battle {
@@ -14,9 +21,11 @@ COMPONENT_TYPE(PVPTitlePopupView, ResultPopup, FIELD("win", m_winTop), FIELD("wi
                FIELD("step", m_step), FIELD("lose", m_loseStep));
 COMPONENT_TYPE(PVPPointPopupView, ResultPopup, FIELD("base", m_basePoint), FIELD("bonus", m_bonusPoint),
                FIELD("boostRow", m_boostPointBase), FIELD("boost", m_boostPoint),
-               FIELD("total", m_getTotalPoint), FIELD("rewardReceived", m_achieveRankRewardReceive));
-COMPONENT_TYPE(BattleResultEnemyDeckView, ResultPopup, FIELD("user", m_userName), FIELD("power", m_power),
-               FIELD("icons", m_icons));
+               FIELD("total", m_getTotalPoint), FIELD("rewardReceived", m_achieveRankRewardReceive),
+               FIELD("rank", m_rankRow), FIELD("rankBefore", m_rankBefore), FIELD("rankArrow", m_rankArrow),
+               FIELD("rankAfter", m_rankAfter), FIELD("rankUpdate", m_rankUpdate));
+COMPONENT_TYPE(BattleResultEnemyDeckView, ResultPopup, FIELD("user", m_userName), FIELD("deck", m_deck),
+               FIELD("memberDetail", m_characterDetailView));
 COMPONENT_TYPE(BossBattlePointPopupView, ResultPopup, FIELD("damage", m_givenDamagePoint),
                FIELD("base", m_basePoint), FIELD("total", m_allPoint));
 
@@ -45,27 +54,46 @@ void PVPTitlePopupView::OnViewShow(const PlayerBattleEndModel& result) {
     Open({});
 }
 
-void PVPPointPopupView::OnViewShow(const PlayerBattleEndModel& result, PlayerBattleRuleType type) {
+void PVPPointPopupView::OnViewShow(const PlayerBattleEndModel& result, int32_t areaId,
+                                   PlayerBattleRuleType type) {
+    const int32_t points = result.GetPoint + result.GetAddPoint + result.GetBoostAddPoint;
+    const bool isRanked = type == PlayerBattleRuleType::RANK_BATTLE;
     SetNumber(*m_basePoint, result.GetPoint);
     SetNumber(*m_bonusPoint, result.GetAddPoint);
     SetNumber(*m_boostPoint, result.GetBoostAddPoint);
     m_boostPointBase->SetActive(result.GetBoostAddPoint > 0);
-    SetNumber(*m_getTotalPoint, result.GetPoint + result.GetAddPoint + result.GetBoostAddPoint);
-    m_achieveRankRewardReceive->SetActive(type == PlayerBattleRuleType::RANK_BATTLE &&
-                                          result.AchieveRankRewardCount > 0);
+    SetNumber(*m_getTotalPoint, points);
+    m_rankRow->SetActive(isRanked);
+    m_achieveRankRewardReceive->SetActive(isRanked && result.AchieveRankRewardCount > 0);
+    if (isRanked) {
+        const auto arena = Core::Library<CoreManager::PlayerBattle::PlayerBattleManager>();
+        SetRankUpdate(arena->GetRankBattleRankTypeBy(areaId, std::max(result.TotalPoint - points, 0)),
+                      arena->GetRankBattleRankTypeBy(areaId, result.TotalPoint));
+    }
     Open({});
 }
 
-void BattleResultEnemyDeckView::OnViewShow(const PlayerBattleUserModel& opponent) {
-    m_userName->SetText(opponent.UserName);
-    int32_t power = 0;
-    for (size_t i = 0; i < m_icons.size(); ++i) {
-        m_icons[i]->Host().SetActive(i < opponent.Characters.size());
-        if (i < opponent.Characters.size()) m_icons[i]->SetCharacterInfo(opponent.Characters[i]->MainMaster);
-    }
-    for (const auto& character : opponent.Characters) power += character->Total();
-    SetNumber(*m_power, power);
-    Open("今回の対戦相手デッキ");
+void PVPPointPopupView::SetRankUpdate(int32_t before, int32_t after) {
+    const auto show = [](AssetPlace<Engine::Picture>& place, int32_t rank,
+                         const Engine::Ref<Engine::Image>& image) {
+        place.Show(Engine::Format(AssetBundleNameConst::AssetName_PvpRankType, rank), {}, Onto(image));
+    };
+    m_rankUpdate->SetText(before < after ? "ランクアップ！" : before > after ? "ランクダウン" : "ランク維持");
+    m_rankArrow->SetActive(before != after);
+    m_rankBefore->Host().SetActive(before != after);
+    if (before != after) show(m_before, before, m_rankBefore);
+    show(m_after, after, m_rankAfter);
+}
+
+void BattleResultEnemyDeckView::OnViewShow(const Engine::Ptr<PlayerBattleUserModel>& opponent) {
+    m_userName->SetText(opponent->UserName);
+    if (const auto deck = CoreManager::PlayerBattle::PlayerBattleUserModelUtils::GetDeck(opponent))
+        m_deck->SetDeckParams(*deck, "今回の対戦相手デッキ", {});
+    m_deck->SetOpenDetailCallback([this, opponent](const auto& character) {
+        m_characterDetailView->Open(
+            {character, opponent->Equipments, opponent->Proficiencies, opponent->EquipSkills, {}}, {});
+    });
+    Open({});
 }
 
 void BossBattlePointPopupView::OnViewShow(const std::string& title, const std::string& givenDamage,

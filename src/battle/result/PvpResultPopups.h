@@ -1,7 +1,9 @@
 #pragma once
 
 #include "battle/result/ResultPopup.h"
+#include "engine/draw/Picture.h"
 #include "features/playerBattle/records/PlayerBattleRuleType.h"
+#include "ui/AssetPlace.h"
 
 namespace CoreManager::PlayerBattle {
 struct PlayerBattleEndModel;
@@ -12,8 +14,9 @@ class Image;
 }
 
 namespace Gui {
-class CommonCharacterIconHandler;
-}
+class PvpBaseDeckView;
+class PvpCharacterDetailView;
+} // namespace Gui
 
 namespace Gui::Battle {
 
@@ -36,22 +39,28 @@ private:
 class PVPPointPopupView : public ResultPopup {
     COMPONENT(PVPPointPopupView)
 public:
-    void OnViewShow(const PlayerBattleEndModel& result, PlayerBattleRuleType type);
+    void OnViewShow(const PlayerBattleEndModel& result, int32_t areaId, PlayerBattleRuleType type);
 
 private:
+    void SetRankUpdate(int32_t before, int32_t after);
+
     Engine::Ref<Engine::Label> m_basePoint, m_bonusPoint, m_boostPoint, m_getTotalPoint;
-    Engine::Ref<Engine::SceneObject> m_boostPointBase, m_achieveRankRewardReceive;
+    Engine::Ref<Engine::SceneObject> m_boostPointBase, m_achieveRankRewardReceive, m_rankRow, m_rankArrow;
+    Engine::Ref<Engine::Label> m_rankUpdate;
+    Engine::Ref<Engine::Image> m_rankBefore, m_rankAfter;
+    AssetPlace<Engine::Picture> m_before{*this}, m_after{*this};
 };
 
 // Whom the player has fought.
 class BattleResultEnemyDeckView : public ResultPopup {
     COMPONENT(BattleResultEnemyDeckView)
 public:
-    void OnViewShow(const PlayerBattleUserModel& opponent);
+    void OnViewShow(const Engine::Ptr<PlayerBattleUserModel>& opponent);
 
 private:
-    Engine::Ref<Engine::Label> m_userName, m_power;
-    std::vector<Engine::Ref<CommonCharacterIconHandler>> m_icons;
+    Engine::Ref<Engine::Label> m_userName;
+    Engine::Ref<PvpBaseDeckView> m_deck;
+    Engine::Ref<PvpCharacterDetailView> m_characterDetailView;
 };
 
 // The damage done to an event's boss, and its points.

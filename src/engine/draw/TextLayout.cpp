@@ -18,6 +18,16 @@ bool IsSpace(char32_t character) {
     return character == ' ' || character == WideSpace;
 }
 
+// Between Japanese letters a line may end anywhere, but marks and small letters stay with what they follow, and
+// brackets with what they open.
+bool CanPart(char32_t before, char32_t after) {
+    constexpr std::u32string_view follow = U"、。，．・：；！？」』）］｝〕〉》】～ー々"
+                                           U"ぁぃぅぇぉっゃゅょゎァィゥェォッャュョヮヵヶ";
+    constexpr std::u32string_view open = U"「『（［｛〔〈《【";
+    return IsSpace(before) || (IsJapanese(before) && IsJapanese(after) && follow.find(after) == follow.npos &&
+                               open.find(before) == open.npos);
+}
+
 } // namespace
 
 TextLayout::TextLayout(std::string text, const TextStyle& style) : m_text(std::move(text)), m_style(style) {
@@ -56,10 +66,7 @@ void TextLayout::BreakLines() {
             width = 0;
             continue;
         }
-        if (index > first) {
-            const char32_t before = m_letters[index - 1].Character;
-            if (IsSpace(before) || (IsJapanese(before) && IsJapanese(letter.Character))) lastBreak = index;
-        }
+        if (index > first && CanPart(m_letters[index - 1].Character, letter.Character)) lastBreak = index;
         width += letter.Advance;
         // A hair of room keeps a text in a box that was made to its own measure.
         if (m_style.WrapWidth <= 0 || width <= m_style.WrapWidth + 0.01f || index == first ||

@@ -46,7 +46,8 @@ Engine::Routine CharacterVoiceManager::LoadVoicesAsync(std::vector<int32_t> asse
     for (const int32_t assetId : assetIds) {
         const auto isDone = std::make_shared<bool>(false);
         Load(assetId, [isDone] { *isDone = true; });
-        while (!*isDone) co_await Engine::NextFrame();
+        do co_await Engine::NextFrame(); // each takes its time
+        while (!*isDone);
     }
     if (onFinished) onFinished();
 }

@@ -6,6 +6,8 @@
 #include "engine/stage/Stage.h"
 #include "engine/time/Clock.h"
 #include "features/playerBattle/records/PlayerBattleRuleType.h"
+#include "features/quest/QuestManager.h"
+#include "framework/LibraryManager.h"
 #include "scenes/LoadSceneHelper.h"
 #include "tests/battle/flow/Battles.h"
 #include "tests/play/Tour.h"
@@ -161,6 +163,22 @@ TEST_F(BattlePlayTest, AResultThatIsLostOrRefusedCanBeSentAgain) {
         Somebody.Wait(3);
     }
     Somebody.WaitForScene("BattleResult");
+}
+
+TEST_F(BattlePlayTest, AWinDuringAMaintenanceCountsAfterwards) {
+    Fights.StartQuest(FirstQuest);
+    WaitForFight();
+    Server.Faults().Next("battle/end", Server::Fault::HttpStatus(503));
+    Fights.View().WaveCtr->WaveLoadOver = true;
+    Fights.View().Win();
+    Somebody.Tap("タイトルに戻る");
+    Somebody.ComeHome();
+    Somebody.WaitFor("前回の戦闘の結果を\n反映しました");
+    Somebody.Wait(0.5f);
+    Somebody.SavePicture("BattleLate");
+    Somebody.Tap("Alert/Canvas/Window/Buttons/Yes");
+    const auto quests = Core::Library<CoreManager::Quest::QuestManager>();
+    EXPECT_EQ(quests->GetUserQuestData(FirstQuest)->ClearCount, 1);
 }
 
 TEST_F(BattlePlayTest, BackToTheTitleInTheMiddleOfASkillNothingIsLeftBehind) {

@@ -5,6 +5,7 @@
 #include "framework/LibraryManager.h"
 #include "scenes/LoadSceneConst.h"
 #include "scenes/LoadSceneHelper.h"
+#include "tests/battle/result/AnotherPlayer.h"
 #include "tests/play/Tour.h"
 
 #include <gtest/gtest.h>
@@ -53,6 +54,31 @@ TEST(BattleResultTest, WhoeverTapsAnythingComesBack) {
         tourist.WaitFor("Header/Return");
         EXPECT_EQ(tourist.TakeErrors(), std::vector<std::string>{});
     }
+}
+
+TEST(BattleResultTest, TellsWhichRankWasReachedAndWhoFought) {
+    LocalServer server;
+    Tourist player(server, Engine::Window::Formats[0]);
+    player.ComeHome();
+    WinAgainstAnotherPlayer(player, CoreManager::PlayerBattle::PlayerBattleRuleType::RANK_BATTLE);
+    auto& result = *Gui::Battle::PlayManageSingleton::Instance().BattlePVPResultInfo;
+    result.TotalPoint = result.GetPoint = 1'000'000; // all ranks at once
+    Gui::LoadSceneHelper::Instance()->LoadSceneWithLoading(
+        Gui::LoadSceneConst::BATTLE_RESULT, Gui::SceneLoadType::LoadAsync, Gui::SceneLoadModel::Single);
+    player.WaitForScene(Gui::LoadSceneConst::BATTLE_RESULT);
+    player.Tap("TitlePopup/Frame/Confirm");
+    player.WaitFor("PointPopup/Frame/Confirm");
+    player.Wait(1);
+    EXPECT_TRUE(player.Sees("ランクアップ！"));
+    player.Look("ResultNewRank");
+    player.Tap("PointPopup/Frame/Confirm");
+    player.Tap("Deck/Members/1");
+    player.WaitFor("MemberDetail/Window/Close");
+    player.Wait(1);
+    player.Look("ResultOpponent");
+    player.Tap("MemberDetail/Window/Close");
+    player.Tap("DeckPopup/Frame/Confirm");
+    player.WaitForScene(Gui::LoadSceneConst::PVP);
 }
 
 } // namespace

@@ -6,14 +6,12 @@
 #include "features/deck/DeckManager.h"
 #include "features/dungeon/DungeonManager.h"
 #include "features/dungeon/records/DungeonRecords.h"
-#include "features/playerBattle/PlayerBattleManager.h"
-#include "features/playerBattle/records/PlayerBattleStartModel.h"
 #include "framework/LibraryManager.h"
 #include "network/player/UserManager.h"
 #include "scenes/LoadSceneConst.h"
 #include "scenes/LoadSceneHelper.h"
 #include "tests/battle/flow/Battles.h"
-#include "tests/features/playerBattle/ContestTime.h"
+#include "tests/battle/result/AnotherPlayer.h"
 #include "tests/play/Tour.h"
 
 namespace Play {
@@ -105,28 +103,7 @@ const TourStop defeat([](Tourist& tourist) {
 });
 
 const TourStop playerBattle([](Tourist& tourist) {
-    GoToContest(CoreManager::PlayerBattle::PlayerBattleRuleType::NORMAL_BATTLE);
-    tourist.Wait(0.1f); // and the server with it
-    const auto arena = Core::Library<CoreManager::PlayerBattle::PlayerBattleManager>();
-    const auto party = Core::Library<CoreManager::Deck::DeckManager>()->GetMainDeck()->CharacterCds();
-    Battle::PlayManageSingleton& battle = Battle::PlayManageSingleton::Instance();
-    bool isReady = false;
-    const auto wait = [&] {
-        tourist.WaitUntil("the server has answered", [&] { return std::exchange(isReady, false); });
-    };
-    arena->GetOpenList([&](int32_t) { isReady = true; });
-    wait();
-    const int32_t area = arena->playerBattleList.at(0)->PlayerBattleAreaId;
-    arena->UpdateDeck(area, party, [&](int32_t, const auto&) { isReady = true; });
-    wait();
-    arena->PlayerBattleStart(area, [&](int32_t, const auto&) { isReady = true; });
-    wait();
-    battle.BattleResultStatus = BattleResultStatus::WIN;
-    arena->PlayerBattleEnd(area, BattleResultStatus::WIN, party, [&](int32_t, const auto& result) {
-        battle.BattlePVPResultInfo = result;
-        isReady = true;
-    });
-    wait();
+    WinAgainstAnotherPlayer(tourist, CoreManager::PlayerBattle::PlayerBattleRuleType::NORMAL_BATTLE);
     Show(tourist);
     LookAndGoOn(tourist, "TitlePopup", "ResultPvp");
     LookAndGoOn(tourist, "PointPopup", "ResultPvpPoints");

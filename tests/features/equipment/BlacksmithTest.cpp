@@ -480,6 +480,13 @@ TEST_F(BlacksmithTest, ABannerOpensAPage) {
     }
 }
 
+TEST_F(BlacksmithTest, WhoComesForCraftingAloneGoesStraightBack) {
+    BlacksmithContext::Open(MoveScenePoint::Home, &BlacksmithContext::OnlyDevelop);
+    Visitor.WaitFor("装備製造");
+    Visitor.Wait(1);
+    Leave(Visitor);
+}
+
 TEST_F(BlacksmithTest, WithoutItsMotionTheResultIsShownAllTheSame) {
     Enter(Visitor);
     Visitor.Tap("Top/Window/Develop");

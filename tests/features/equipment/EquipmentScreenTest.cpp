@@ -138,6 +138,22 @@ TEST_F(EquipmentScreenTest, EachSaveHasOneContinuation) {
     Player.WaitFor("装備一覧");
 }
 
+// Another screen gets the player back at once, past those whom he has looked at.
+TEST_F(EquipmentScreenTest, AnotherScreenHearsWhoWasSeenLast) {
+    std::string last;
+    Gui::Barrack::BarrackContext::OpenEquipmentOf("Home", Library<CharacterManager>()->GetUserCharacter(Rio),
+                                                  [&](const auto& character) { last = character->ObjectCd; });
+    Player.WaitFor("装備設定");
+    Player.Wait(0.5f);
+    TapPiece(1); // Gou wears it
+    Player.Tap("Wearer/Icon");
+    Player.Wait(1);
+    Player.Tap("Header/Return");
+    Player.WaitFor("Home/Player");
+    Player.WaitUntil("home hears of it", [&] { return !last.empty(); });
+    EXPECT_EQ(last, Gou);
+}
+
 TEST_F(EquipmentScreenTest, WhatTheServerRefusesIsStillToBeSaved) {
     OpenRio();
     TapPiece(2);

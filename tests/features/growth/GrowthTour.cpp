@@ -45,7 +45,7 @@ void VisitLevels(Tourist& tourist) {
 
     tourist.Tap("Preview/Several");
     tourist.Wait(1);
-    tourist.Tap("LevelupList/Left/Slide/Characters/View/Content/2/1");
+    tourist.Tap("LevelupList/Left/Slide/Characters/View/Content/2/3"); // a beginner's silver suffices
     tourist.Wait(0.5f);
     tourist.Look("LevelupSeveral");
     tourist.Tap("Status/Apply");

@@ -12,16 +12,25 @@ namespace Play {
 class VeteranTest : public testing::TestWithParam<size_t> {
 protected:
     static std::vector<Beginning> Beginnings() {
-        return {{"user.json", R"("level": 1,)", R"("level": 200,)"},
-                {"user.json", R"("exp": 0,)", R"("exp": 893535,)"},
-                Silver(99999999),
-                {"user.json", R"("freeGem": 1500)", R"("freeGem": 99999)"},
-                {"user.json", R"("stamina": 30)", R"("stamina": 150)"},
-                {"town.json", R"("population": 12, "populationLevel": 1, "townLevel": 1)",
-                 R"("population": 10752, "populationLevel": 30, "townLevel": 5)"},
-                {"characters.json",
-                 R"("masterId": 101, "level": 1, "exp": 0, "skillLevel": 1, "awakeningCount": 0)",
-                 R"("masterId": 101, "level": 60, "exp": 43000, "skillLevel": 10, "awakeningCount": 3)"}};
+        return {
+            {"user.json", R"("userName": "")", R"("userName": "ミナトミナト")"},
+            {"user.json", R"("level": 1,)", R"("level": 200,)"},
+            {"user.json", R"("exp": 0,)", R"("exp": 893535,)"},
+            Silver(99999999),
+            {"user.json", R"("freeGem": 1500)", R"("freeGem": 99999)"},
+            {"user.json", R"("stamina": 30)", R"("stamina": 150)"},
+            {"user.json", R"("lastTownCollectGoldDate": "@now")",
+             R"("lastTownCollectGoldDate": "20260101000000")"},
+            {"facilities.json", R"({"objectCd": "@bakery", "facilityId": 101, "x": 9, "y": 16, "level": 1,)",
+             R"({"objectCd": "@fish", "facilityId": 102, "x": 5, "y": 14, "level": 20, "exp": 0, "lastReceiveDate": "@now"},
+                    {"objectCd": "@loom", "facilityId": 103, "x": 9, "y": 10, "level": 20, "exp": 0, "lastReceiveDate": "@now"},
+                    {"objectCd": "@bank", "facilityId": 105, "x": 13, "y": 14, "level": 20, "exp": 0, "lastReceiveDate": "@now"},
+                    {"objectCd": "@bakery", "facilityId": 101, "x": 9, "y": 16, "level": 20,)"},
+            {"town.json", R"("population": 12, "populationLevel": 1, "townLevel": 1)",
+             R"("population": 10752, "populationLevel": 30, "townLevel": 5)"},
+            {"characters.json",
+             R"("masterId": 101, "level": 1, "exp": 0, "skillLevel": 1, "awakeningCount": 0)",
+             R"("masterId": 101, "level": 60, "exp": 43000, "skillLevel": 10, "awakeningCount": 3)"}};
     }
 
     LocalServer Server{ContentWith(Beginnings())};

@@ -1,10 +1,10 @@
 #include "engine/ProgramWide.h"
 #include "engine/draw/Renderer.h"
 #include "engine/stage/Stage.h"
-#include "ui/lists/InfiniteScroll.h"
-#include "ui/lists/ListViewBase.h"
+#include "ui/EventSystemUtils.h"
+#include "ui/lists/EndlessList.h"
+#include "ui/lists/ItemControllerLimited.h"
 #include "ui/lists/ScrollBarUtils.h"
-#include "ui/lists/ScrollListView.h"
 
 #include <gtest/gtest.h>
 
@@ -12,50 +12,12 @@ namespace ListTests {
 
 using namespace Engine;
 
-class Rows : public Gui::ListViewBase<Gui::ScrollItemHandler> {
-    COMPONENT(Rows)
-public:
-    void Fill(SceneObject& content, int32_t count) {
-        m_infiniteScroll = content.GetComponent<Gui::InfiniteScroll>();
-        m_itemControllerLimited = content.GetComponent<Gui::ItemControllerLimited>();
-        m_scroll = content.GetComponentInParents<ScrollView>();
-        m_itemControllerLimited->SetMaxItemCount(count);
-        Initialize();
-    }
-    int32_t Updates = 0;
-
-protected:
-    void OnUpdateItem(int32_t, Gui::ScrollItemHandler&) override { ++Updates; }
-};
-COMPONENT_TYPE(Rows, Gui::PopupWindowBase);
-
 class Place : public Component {
     COMPONENT(Place)
 public:
-    int32_t Shows = 0; // -1: nothing
+    size_t Shows = 0;
 };
 COMPONENT_TYPE(Place, Component);
-
-class Line : public Gui::ScrollListLineHandler<Place, int32_t> {
-    COMPONENT(Line)
-protected:
-    void SetItemToHandler(Place& place, const int32_t* model) override { place.Shows = model ? *model : -1; }
-};
-COMPONENT_TYPE(Line, Gui::ScrollItemHandler);
-
-class Grid : public Gui::ScrollListView<Place, int32_t> {
-    COMPONENT(Grid)
-public:
-    void Fill(SceneObject& content, int32_t count) {
-        m_infiniteScroll = content.GetComponent<Gui::InfiniteScroll>();
-        m_itemControllerLimited = content.GetComponent<Gui::ItemControllerLimited>();
-        m_scroll = content.GetComponentInParents<ScrollView>();
-        std::vector<int32_t> models;
-        for (int32_t model = 0; model < count; ++model) models.push_back(model);
-        SetList(models, count);
-    }
-};
-COMPONENT_TYPE(Grid, Component);
 
 class ListTest : public testing::Test {
 protected:
@@ -69,9 +31,14 @@ protected:
         View.AddComponent<ScrollView>().SetContent(Content);
         List.UpdatePrototypeItemObject(prototype);
         Content.AddComponent<Gui::ItemControllerLimited>();
+        const Field* field = Owner.GetType().FindMember("content");
+        field->Type->SetLink(reinterpret_cast<std::byte*>(&Owner) + field->Offset, &List);
     }
     ~ListTest() override { EndProgram(); }
 
+    void Fill(size_t rows) {
+        Owner.Show<Gui::ScrollItemHandler>(rows, [this](auto&, size_t) { ++Updates; });
+    }
     void ScrollTo(float y) {
         Content.SetAnchoredPosition({0, y});
         Stage::Current().Step(0.02f);
@@ -80,11 +47,12 @@ protected:
     SceneObject& View = SceneObject::Make("view");
     SceneObject& Content = SceneObject::Make("content", View);
     Gui::InfiniteScroll& List = Content.AddComponent<Gui::InfiniteScroll>();
-    Rows& Owner = View.AddComponent<Rows>();
+    Gui::EndlessList& Owner = View.AddComponent<Gui::EndlessList>();
+    int32_t Updates = 0;
 };
 
 TEST_F(ListTest, AHandfulOfCellsShowsAHundredRows) {
-    Owner.Fill(Content, 100);
+    Fill(100);
     EXPECT_EQ(Content.Size().Y, 10000);
     EXPECT_EQ(List.ItemList().size(), 9u);
     ScrollTo(250);
@@ -96,25 +64,27 @@ TEST_F(ListTest, AHandfulOfCellsShowsAHundredRows) {
     EXPECT_EQ(List.CurrentItemNo(), 8);
 }
 
-TEST_F(ListTest, CellsBeyondTheLastRowAreHiddenButAskedFor) {
-    Owner.Fill(Content, 3);
-    EXPECT_EQ(Owner.Updates, 9);
+TEST_F(ListTest, CellsBeyondTheLastRowAreHidden) {
+    Fill(3);
+    EXPECT_EQ(Updates, 3);
     EXPECT_TRUE(List.ItemList().at(2)->IsActive());
     EXPECT_FALSE(List.ItemList().at(3)->IsActive());
 }
 
-TEST_F(ListTest, RowsOfSeveralFollowTheirPlacesAlsoInTheNextList) {
+TEST_F(ListTest, TilesFollowTheirPlacesAlsoInTheNextList) {
     SceneObject& line = SceneObject::Make("line");
     line.SetSize({400, 100});
-    line.AddComponent<Line>();
+    line.AddComponent<Gui::ScrollItemHandler>();
     for (int place = 0; place < 5; ++place) SceneObject::Make("place", line).AddComponent<Place>();
-    List.UpdatePrototypeItemObject(line);
-    Grid& grid = View.AddComponent<Grid>();
-    grid.Fill(Content, 100);
+    Owner.UseLine(line);
+    const auto fill = [this](size_t tiles) {
+        Owner.ShowTiles<Place>(tiles, [](Place& place, size_t index) { place.Shows = index; });
+    };
+    fill(100);
     ScrollTo(900);
     EXPECT_EQ(List.CurrentItemNo(), 7); // the cells of the next three rows are the last two and the first
 
-    grid.Fill(Content, 11);
+    fill(11);
     Stage::Current().Step(0.02f);
     EXPECT_EQ(Content.AnchoredPosition().Y, 0);
     std::string seen;
@@ -124,16 +94,25 @@ TEST_F(ListTest, RowsOfSeveralFollowTheirPlacesAlsoInTheNextList) {
         for (const Ref<Place>& place : cell->GetComponentsBelow<Place>())
             seen += std::to_string(place->Shows);
     }
-    EXPECT_EQ(seen, "|01234|56789|10-1-1-1-1");
+    EXPECT_EQ(seen, "|01234|56789|10");
+}
+
+TEST_F(ListTest, StaysWhereThePlayerWasAsFarAsThereAreRows) {
+    Fill(100);
+    ScrollTo(2000);
+    Owner.Refill(50);
+    EXPECT_EQ(Content.AnchoredPosition().Y, 2000);
+    Owner.Refill(10);
+    EXPECT_EQ(Content.AnchoredPosition().Y, 400);
 }
 
 TEST_F(ListTest, GlidesToARow) {
     SceneObject::Make("input").AddComponent<Gui::EventSystemUtils>();
-    Owner.Fill(Content, 50);
-    Owner.AdjustScrollPosition(0, 50);
+    Fill(50);
+    Owner.GlideTo(20);
     EXPECT_FALSE(Gui::EventSystemUtils::Instance()->IsActiveEventSystem());
     for (int step = 0; step < 12; ++step) Stage::Current().Step(0.1f);
-    EXPECT_FLOAT_EQ(Content.LocalPosition().Y, 315);
+    EXPECT_FLOAT_EQ(Content.AnchoredPosition().Y, 1750); // it stands in the middle of the view
     EXPECT_TRUE(Gui::EventSystemUtils::Instance()->IsActiveEventSystem());
 }
 
@@ -149,7 +128,7 @@ TEST_F(ListTest, AScrollBarStepsByAFifthAndKeepsAHandleToHold) {
     const Field* field = view.GetType().FindMember("verticalBar");
     field->Type->SetLink(reinterpret_cast<std::byte*>(&view) + field->Offset, &bar);
     view.Moved.Add(steps, [&](Vector2) { steps.OnUpdateScrollRect(); });
-    Owner.Fill(Content, 100);
+    Fill(100);
     const auto wait = [](int frames) {
         for (int frame = 0; frame < frames; ++frame) Stage::Current().Step(0.02f);
     };

@@ -172,9 +172,7 @@ void BarrackEquipmentView::RefreshActiveList() {
     if (m_isArtsListOpen)
         return m_BarrackEquipmentArtsView->InitScrollItem(m_selectedUserCharacter, m_equipements);
     m_equipmentList->SetSelectAction(
-        [this](EquipmentListItemHandler&, const UserEquipment& equipment) {
-            OnClickEquipmentIcon(equipment);
-        },
+        [this](const UserEquipment& equipment) { OnClickEquipmentIcon(equipment); },
         [this](const UserEquipment& equipment) { return IsEquipSelected(equipment); });
     ResetEquipInfo();
     m_equipmentList->SetList(m_equipements, 0);

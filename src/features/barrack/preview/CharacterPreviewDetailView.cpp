@@ -13,6 +13,7 @@
 #include "features/character/records/CharacterMainMasterModel.h"
 #include "features/character/records/UserCharacterModel.h"
 #include "features/skill/SkillManager.h"
+#include "features/skill/widgets/SpSkillActionWaitTimeGauge.h"
 #include "framework/LibraryManager.h"
 #include "scenes/header/CommonHeaderCanvasView.h"
 
@@ -21,10 +22,11 @@ namespace Gui::Barrack {
 COMPONENT_TYPE(CharacterPreviewDetailView, Core::BaseBehaviour, FIELD("header", m_header),
                FIELD("left", m_leftWindow), FIELD("right", m_rightWindow), FIELD("card", m_characterImage),
                FIELD("name", m_characterName), FIELD("pageName", m_pageName), FIELD("skill", m_skillBanner),
-               FIELD("specialSkills", m_spSkillBanners), FIELD("facility", m_proposalFacilityBanner),
-               FIELD("equipment", m_proposalEquipmentBanner), FIELD("exSkills", m_exSkillBanner),
-               FIELD("awakeningSkills", m_awakeningSkillBanner), FIELD("info", m_InfoPanelCG),
-               FIELD("previous", m_leftArrow), FIELD("next", m_rightArrow), FIELD("pages", m_pages));
+               FIELD("specialSkills", m_spSkillBanners), FIELD("waitTime", m_spSkillWaitTime),
+               FIELD("facility", m_proposalFacilityBanner), FIELD("equipment", m_proposalEquipmentBanner),
+               FIELD("exSkills", m_exSkillBanner), FIELD("awakeningSkills", m_awakeningSkillBanner),
+               FIELD("info", m_InfoPanelCG), FIELD("previous", m_leftArrow), FIELD("next", m_rightArrow),
+               FIELD("pages", m_pages));
 
 using CoreManager::Character::UserCharacterModel;
 using CoreManager::Skill::Describe;
@@ -104,6 +106,7 @@ void CharacterPreviewDetailView::ShowSkills(const UserCharacterModel& character)
     if (const auto skill = skills->GetSpecialSkillMaster(character.MainMaster->SpecialSkillId)) {
         first->Init(skill->SpecialSkillName, Describe(skills->GetSpecialSkillAbilityMaster(skill)));
         first->SetLock(false);
+        m_spSkillWaitTime->SetGauge(skill.Get());
     }
     for (const Banner& banner : m_spSkillBanners) banner->SetActive(&banner == &first);
 }

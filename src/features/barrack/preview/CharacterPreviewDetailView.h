@@ -19,7 +19,8 @@ class OpacityGroup;
 
 namespace Gui {
 class CommonHeaderCanvasView;
-}
+class SpSkillActionWaitTimeGauge;
+} // namespace Gui
 
 namespace Gui::Barrack {
 
@@ -51,6 +52,7 @@ private:
     Engine::Ref<Engine::Label> m_characterName, m_pageName;
     Banner m_skillBanner, m_proposalFacilityBanner, m_proposalEquipmentBanner;
     std::vector<Banner> m_spSkillBanners, m_exSkillBanner, m_awakeningSkillBanner;
+    Engine::Ref<SpSkillActionWaitTimeGauge> m_spSkillWaitTime;
     Engine::Ref<Engine::OpacityGroup> m_InfoPanelCG;
     Engine::Ref<Engine::Button> m_leftArrow, m_rightArrow;
     std::vector<Engine::Ref<Engine::SceneObject>> m_pages; // in the order of their type

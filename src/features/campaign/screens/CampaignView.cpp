@@ -5,6 +5,7 @@
 #include "engine/widgets/Button.h"
 #include "features/campaign/screens/CampaignContext.h"
 #include "features/campaign/screens/CampaignInfoView.h"
+#include "features/equipment/smith/BlacksmithContext.h"
 #include "features/home/widgets/ConfirmExchangePlaceWindowView.h"
 #include "features/jumps/Jumps.h"
 #include "features/mission/screens/MissionContext.h"
@@ -68,8 +69,10 @@ void CampaignView::InitializeFromService() {
                                       [this](auto& cell, size_t row) { ShowRow(cell, row); });
     Listen(m_moveButton, [this] {
         const auto place = static_cast<Core::CampaignMoveType>(m_selected->CampaignMove);
-        Jumps::Go(place, place == Core::CampaignMoveType::GACHA ? m_selected->GachaId : 0,
-                  CampaignContext::Point);
+        using enum Core::CampaignMoveType;
+        Jumps::Go(place, place == GACHA ? m_selected->GachaId : 0, CampaignContext::Point,
+                  place == EQUIPMENT_DEVELOP ? &Blacksmith::BlacksmithContext::OnlyDevelop
+                                             : Jumps::Callback());
     });
     Listen(m_missionButton, [] { Mission::MissionContext::OpenEvents(CampaignContext::Point); });
     Listen(m_exchangeButton, [this] { OnOpenExchangeListWindow(); });

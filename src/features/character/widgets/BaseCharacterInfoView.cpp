@@ -13,6 +13,7 @@
 #include "framework/LibraryManager.h"
 #include "network/player/LevelProgress.h"
 #include "scenes/LoadingViewManager.h"
+#include "ui/LabelUtils.h"
 
 namespace Gui {
 
@@ -39,7 +40,7 @@ void Write(const Engine::Ref<Engine::Label>& label, const std::string& text) {
     if (label) label->SetText(text);
 }
 void Write(const Engine::Ref<Engine::Label>& label, int32_t number) {
-    Write(label, std::to_string(number));
+    Write(label, LabelUtils::GetNumberToThirdPointString(number));
 }
 void Show(const Engine::Ref<Engine::Image>& image, const char* path, int32_t number) {
     if (image) image->SetSprite(Engine::Resources::Load<Engine::Picture>(Format(path, number)));

@@ -31,5 +31,8 @@ void BlacksmithContext::OpenSell(const ScreenName& from, Callback returned) {
         View().OpenBlacksmithEquipmentSellView([returned] { Return(returned); });
     });
 }
+void BlacksmithContext::OnlyDevelop() {
+    View().OpenBlacksmithDevelopmentView([] { Return(); });
+}
 
 } // namespace Gui::Blacksmith

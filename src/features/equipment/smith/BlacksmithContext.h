@@ -28,6 +28,7 @@ public:
     static void OpenLevelupList(const ScreenName& from);
     static void OpenLevelupOf(const ScreenName& from, const UserEquipment& equipment, Returned returned);
     static void OpenSell(const ScreenName& from, Callback returned);
+    static void OnlyDevelop(); // the crafting page, once the scene stands: it leads past the choice
 
     static BlacksmithView& View(); // for the scene's own pages
 

@@ -39,7 +39,7 @@ void BlacksmithTopView::OpenFinished() {
     BlacksmithView& view = BlacksmithContext::View();
     TipsUtils::ShowHelpButton(m_helpButton, TipsUtils::TipsType::BLACKSMITH_TOP_HELP);
     Listen(m_equipmentDevelopmentButton, [&view] {
-        view.OpenBlacksmithDevelopmentView();
+        view.OpenBlacksmithDevelopmentView([&view] { view.OpenBlacksmithTop(); });
         Say(1);
     });
     Listen(m_equipmentLevelupButton, [&view] {

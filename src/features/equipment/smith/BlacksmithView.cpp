@@ -38,7 +38,7 @@ void BlacksmithView::InitiallizeFromService() {
     const auto category = Core::DataManager::Instance().GetDataOnce<BlacksmithCategory>(
         Core::DataTransferKeys::HomeToBlacksmith);
     if (category == BlacksmithCategory::Develop)
-        OpenBlacksmithDevelopmentView();
+        OpenBlacksmithDevelopmentView([this] { OpenBlacksmithTop(); });
     else if (category == BlacksmithCategory::Levelup)
         OpneBlacksmithLevelupListView();
     else if (category == BlacksmithCategory::Sell)
@@ -57,10 +57,10 @@ void BlacksmithView::OpenBlacksmithTop() {
     blacksmithTopView->OpenBlacksmithTop();
 }
 
-void BlacksmithView::OpenBlacksmithDevelopmentView() {
+void BlacksmithView::OpenBlacksmithDevelopmentView(Callback closed) {
     blacksmithTopView->ActiveBlacksmithTopView(false);
     blacksmithBackgroundView->OpenNavi();
-    blacksmithEquipmentDevelopView->OpenEquipDevelopmentView();
+    blacksmithEquipmentDevelopView->OpenEquipDevelopmentView(std::move(closed));
 }
 
 void BlacksmithView::OpneBlacksmithLevelupListView(const Equipment& selected) {

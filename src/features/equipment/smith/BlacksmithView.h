@@ -31,7 +31,7 @@ public:
     void OnEnabled() override; // the blacksmith has a voice
 
     void OpenBlacksmithTop(); // the choice between the pages, to which they close
-    void OpenBlacksmithDevelopmentView();
+    void OpenBlacksmithDevelopmentView(Callback closed);
     void OpneBlacksmithLevelupListView(const Equipment& selected = {});
     void OpenBlacksmithLevelupView(const Equipment& equipment, BlacksmithContext::Returned returned);
     void OpenBlacksmithEquipmentSellView(Callback closed);

@@ -64,7 +64,7 @@ void EquipmentListView::LoadFilterSortTemplate() {
 
 void EquipmentListView::SetEquipmentList() {
     scrollList->SetSelectAction(
-        [this](EquipmentListItemHandler&, const UserEquipment& equipment) {
+        [this](const UserEquipment& equipment) {
             SelectEquipmentInfo(equipment);
             PreviewEquipmentInfo();
         },

@@ -132,8 +132,14 @@ std::vector<MaterialPicker::Material> BarrackSkillLevelupView::GetMaterials() {
     }
     const int32_t kind =
         SkillExpItems + static_cast<int32_t>(m_selectedUserCharacter->MainMaster->BattleUnitType);
-    for (const auto& item : Core::Library<CoreManager::User::UserManager>()->GetPlayer().UserItems) {
-        if (!item->MainMaster || static_cast<int32_t>(item->MainMaster->ItemKind) != kind) continue;
+    auto items = Core::Library<CoreManager::User::UserManager>()->GetPlayer().UserItems;
+    std::erase_if(items, [kind](const auto& item) {
+        return !item->MainMaster || static_cast<int32_t>(item->MainMaster->ItemKind) != kind;
+    });
+    std::ranges::sort(items, {}, [](const auto& item) {
+        return std::pair(-static_cast<int32_t>(item->MainMaster->Rarity), item->ItemId);
+    });
+    for (const auto& item : items) {
         MaterialPicker::Material material = ToMaterial(item->MainMaster->ItemValue);
         material.Kind = item->MainMaster->ItemKind;
         material.ItemId = item->ItemId;

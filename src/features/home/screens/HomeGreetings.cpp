@@ -25,6 +25,7 @@
 #include "scenes/MoveSceneHelper.h"
 #include "ui/AlertPopupManager.h"
 #include "ui/messages/BattleMessages.h"
+#include "ui/messages/CommonMessages.h"
 
 namespace Gui {
 
@@ -64,8 +65,8 @@ void HomeGreetings::Return() {
         Start();
 }
 
-// The first greeting of a game finds all as it was just loaded; a later day may have brought new events, after
-// a battle as well. They come before what the login gives is asked for.
+// The first greeting of a game finds all as it was just loaded; a later day may have brought new events,
+// after a battle as well. They come before what the login gives is asked for.
 void HomeGreetings::RefreshCalendar() {
     const auto refresh = [](const auto& manager) {
         manager->SetIsInitialized(false);
@@ -144,7 +145,8 @@ Engine::Routine HomeGreetings::See(std::string sceneName) {
 // Its end reached the server with this login only, and nothing on the screen has told what became of it.
 void HomeGreetings::TellOfLateBattle() {
     if (DataManager::Instance().GetDataOnce<bool>(DataTransferKeys::RegistKeyForLateBattle).value_or(false))
-        AlertPopupManager::Tell(MessageConstants::LateBattleMessage);
+        AlertPopupManager::Instance()->OpenAlertPopup(
+            PopupType::OneButton, MessageConstants::LateBattleMessage, "", MessageConstants::Button_Confirm);
 }
 
 Engine::Routine HomeGreetings::Land() {

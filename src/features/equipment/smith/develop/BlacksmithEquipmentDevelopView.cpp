@@ -73,7 +73,7 @@ void BlacksmithEquipmentDevelopView::OnStart() {
 
 // Open and close
 
-void BlacksmithEquipmentDevelopView::OpenEquipDevelopmentView() {
+void BlacksmithEquipmentDevelopView::OpenEquipDevelopmentView(Callback closed) {
     EventSystemUtils::Instance()->SetEventSystem(false);
     Host().SetActive(true);
     m_makeEquipmentButton->Clicked.RemoveAll();
@@ -85,14 +85,12 @@ void BlacksmithEquipmentDevelopView::OpenEquipDevelopmentView() {
     TipsUtils::ShowHelpButton(m_helpButton, TipsUtils::TipsType::BLACKSMITH_EQUIPMENT_DEVELOP_HELP);
     SlideIn([this] { Listen(m_makeEquipmentButton, [this] { OnClickEquipmentDevelop(); }); });
     BlacksmithContext::View().SetHeaderInfo(Texts::BlackSmithHeader_EqDev,
-                                            [this] { CloseEquipDevelopmentView(); });
-}
-
-void BlacksmithEquipmentDevelopView::CloseEquipDevelopmentView() {
-    SlideOutWithoutEventSystem([this] {
-        Host().SetActive(false);
-        BlacksmithContext::View().OpenBlacksmithTop();
-    });
+                                            [this, closed = std::move(closed)] {
+                                                SlideOutWithoutEventSystem([this, closed] {
+                                                    Host().SetActive(false);
+                                                    closed();
+                                                });
+                                            });
 }
 
 void BlacksmithEquipmentDevelopView::LoadFilterSortTemplate() {

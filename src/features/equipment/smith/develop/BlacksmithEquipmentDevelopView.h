@@ -31,8 +31,7 @@ public:
 
     void OnStart() override; // hints of the first visit
 
-    void OpenEquipDevelopmentView();
-    void CloseEquipDevelopmentView();
+    void OpenEquipDevelopmentView(Callback closed);
     void RefreshList();
 
     // For the list's cells

@@ -38,7 +38,7 @@ void BlacksmithLevelupView::OpenEqipmentLevelupView(const UserEquipment& target,
     m_selectedMaterialEquipments.clear();
     Host().SetActive(true);
     m_materials->SetSelectAction(
-        [this](auto&, const UserEquipment& candidate) { SelectEquipment(candidate); },
+        [this](const UserEquipment& candidate) { SelectEquipment(candidate); },
         [this](const UserEquipment& candidate) { return IsSelectedMaterial(candidate); });
     ShowTarget();
     SlideIn();

@@ -47,7 +47,7 @@ std::string Number(int32_t gold) {
 void BlacksmithEquipmentSellView::OpenSellView(Callback closed) {
     EventSystemUtils::Instance()->SetEventSystem(false);
     Host().SetActive(true);
-    m_list->SetSelectAction([this](auto&, const UserEquipment& equipment) { SelecteEquipment(equipment); },
+    m_list->SetSelectAction([this](const UserEquipment& equipment) { SelecteEquipment(equipment); },
                             [this](const UserEquipment& equipment) { return IsSelected(equipment); });
     LoadFilterSortTemplate();
     ResetSellInfo();

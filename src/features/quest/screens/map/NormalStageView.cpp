@@ -60,6 +60,16 @@ bool IsLeadElsewhere(const StagePointHandler& point) {
     return step && step->QuestId != point.UserQuest()->QuestId;
 }
 
+// The guide has something to say about each quest of the tutorial.
+void PlayGuidesWord() {
+    const auto& player = Core::Library<CoreManager::User::UserManager>()->GetPlayer();
+    if (player.IsFinishedTutorial()) return;
+    SoundManager::Instance()->LoadVoiceData(
+        Core::VoiceType::Cast4, [line = player.UserInfo->TutorialStep + 1] {
+            SoundManager::Instance()->PlayVoice(Core::VoiceType::Cast4, line);
+        });
+}
+
 } // namespace
 
 void NormalStageView::OnCreated() {
@@ -175,6 +185,7 @@ void NormalStageView::GoTo(const StagePointHandler& point) {
     naviCharaController->MoveNaviCharacter(path, point.IsClear(), [&stages, quest = point.UserQuest()] {
         QuestContext::View().SetCurrentNormalQuest(quest);
         QuestContext::View().Confirm().OpenQuestConfirm(quest);
+        PlayGuidesWord();
         stages.SetAllStageButtonsEnable(true);
     });
 }

@@ -9,6 +9,7 @@
 #include "features/town/widgets/windows/TownWindows.h"
 #include "framework/LibraryManager.h"
 #include "network/player/UserManager.h"
+#include "ui/LabelUtils.h"
 #include "ui/messages/HomeMessages.h"
 
 namespace Gui::Town {
@@ -17,26 +18,26 @@ using Core::FacilityEffectTypeExtention;
 using Core::Library;
 using CoreManager::Town::FacilityType;
 
-COMPONENT_TYPE(FacilityInfoWindowView, Core::BaseBehaviour, FIELD("icon", m_facilityIcon),
+COMPONENT_TYPE(FacilityInfoWindowView, TownWindow, FIELD("icon", m_facilityIcon),
                FIELD("name", m_facilityName), FIELD("level", m_facilityLevel), FIELD("effects", m_effects),
-               FIELD("description", m_facilityEffectDscription), FIELD("left", m_leftButton),
-               FIELD("right", m_rightButton), FIELD("close", m_closeButton));
+               FIELD("description", m_facilityEffectDscription), FIELD("right", m_rightButton));
 COMPONENT_TYPE(FacilityInfoWindowArenaView, FacilityInfoWindowView, FIELD("logo", m_logo));
 
 void FacilityInfoWindowView::OnCreated() {
-    Listen(
-        m_leftButton, [this] { CloseFacilityInfoWindow(); }, Core::SeType::Cancel);
-    Listen(
-        m_closeButton, [this] { CloseFacilityInfoWindow(); }, Core::SeType::Cancel);
-    Listen(m_rightButton, [this] { OpenSuggestCharacterWindow(); });
+    TownWindow::OnCreated();
+    Listen(m_rightButton, [this] {
+        Leave([this] {
+            Host()
+                .GetComponentInParents<TownWindows>()
+                ->suggestCharacterWindowView->OpenSuggestCharacterWindow(m_userFacilityModel, m_callback);
+        });
+    });
 }
 
 void FacilityInfoWindowView::OpenFacilityInfoWindow(const Facility& facility, bool isFriendTown,
                                                     bool isSuggestChara, Callback callback) {
     m_userFacilityModel = facility;
-    m_callback = std::move(callback);
-    Host().Parent()->SetActive(true);
-    Host().SetActive(true);
+    Open(std::move(callback));
 
     const auto& master = *facility->MainMaster;
     m_icon.Show(Library<CoreManager::Town::TownManager>()->GetFacilityAssetName(facility->FacilityId, true),
@@ -55,7 +56,6 @@ void FacilityInfoWindowView::OpenFacilityInfoWindow(const Facility& facility, bo
     const bool isProposed = master.FacilityKind >= static_cast<int32_t>(FacilityType::ProduceGold);
     m_rightButton->Host().SetActive(!isFriendTown && isSuggestChara && isProposed);
     InitState();
-    OpenPopupWindow(Host());
 }
 
 std::vector<FacilityInfoWindowView::Effect> FacilityInfoWindowView::GetEffects() const {
@@ -63,7 +63,8 @@ std::vector<FacilityInfoWindowView::Effect> FacilityInfoWindowView::GetEffects()
     switch (static_cast<FacilityType>(facility.MainMaster->FacilityKind)) {
     case FacilityType::TrainingCenter:
         return {{MessageConstants::HomeFacilityEffectTrainingCenter,
-                 std::to_string(Library<CoreManager::User::UserManager>()->GetPlayer().UserInfo->Gold)}};
+                 LabelUtils::GetNumberToThirdPointString(
+                     Library<CoreManager::User::UserManager>()->GetPlayer().UserInfo->Gold)}};
     case FacilityType::Blacksmith:
         return {{MessageConstants::HomeFacilityEffectBlacksmith, std::to_string(facility.Level)}};
     case FacilityType::Arena:
@@ -71,9 +72,9 @@ std::vector<FacilityInfoWindowView::Effect> FacilityInfoWindowView::GetEffects()
                 {MessageConstants::HomeFacilityEffectArena2, GetEffectCenterArena()}};
     case FacilityType::ProduceGold:
         return {{MessageConstants::HomeFacilityEffectProduceGold,
-                 std::to_string(facility.CurrentProduceAmount())},
+                 LabelUtils::GetNumberToThirdPointString(facility.CurrentProduceAmount())},
                 {MessageConstants::HomeFacilityEffectProduceGold2,
-                 std::to_string(facility.CurrentProduceStock())}};
+                 LabelUtils::GetNumberToThirdPointString(facility.CurrentProduceStock())}};
     case FacilityType::CharaParameterUp:
         break;
     default:
@@ -94,23 +95,6 @@ std::vector<FacilityInfoWindowView::Effect> FacilityInfoWindowView::GetEffects()
                                          : std::to_string(value)});
     }
     return effects;
-}
-
-// Touches stay off: the callback gives them back.
-void FacilityInfoWindowView::CloseFacilityInfoWindow() {
-    ClosePopupWindowWithoutEventSystem(Host(), [this] {
-        Host().SetActive(false);
-        Host().Parent()->SetActive(false);
-        if (m_callback) m_callback();
-    });
-}
-
-void FacilityInfoWindowView::OpenSuggestCharacterWindow() {
-    ClosePopupWindow(Host(), [this] {
-        Host().SetActive(false);
-        Host().GetComponentInParents<TownWindows>()->suggestCharacterWindowView->OpenSuggestCharacterWindow(
-            m_userFacilityModel, m_callback);
-    });
 }
 
 void FacilityInfoWindowArenaView::InitState() {

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "features/town/records/UserFacilityModel.h"
-#include "framework/BaseBehaviour.h"
+#include "features/town/widgets/windows/TownWindow.h"
 #include "ui/AssetPlace.h"
 
 namespace Engine {
@@ -14,7 +14,7 @@ class Picture;
 namespace Gui::Town {
 
 // Tells what a building is and does: up to three values, and a few words.
-class FacilityInfoWindowView : public Core::BaseBehaviour {
+class FacilityInfoWindowView : public TownWindow {
     COMPONENT(FacilityInfoWindowView)
 public:
     using Facility = Engine::Ptr<CoreManager::Town::UserFacilityModel>;
@@ -23,7 +23,6 @@ public:
     // building, the window leads to them.
     void OpenFacilityInfoWindow(const Facility& facility, bool isFriendTown, bool isSuggestChara,
                                 Callback callback);
-    void CloseFacilityInfoWindow();
 
     void OnCreated() override;
 
@@ -37,16 +36,14 @@ private:
         std::string Title, Value;
     };
     std::vector<Effect> GetEffects() const;
-    void OpenSuggestCharacterWindow();
 
     Engine::Ref<Engine::Image> m_facilityIcon;
     Engine::Ref<Engine::Label> m_facilityName, m_facilityLevel, m_facilityEffectDscription;
     std::vector<Engine::Ref<Engine::SceneObject>> m_effects; // each with a Title and a Value
-    Engine::Ref<Engine::Button> m_leftButton, m_rightButton, m_closeButton;
+    Engine::Ref<Engine::Button> m_rightButton;
     AssetPlace<Engine::Picture> m_icon{*this};
 
     Facility m_userFacilityModel;
-    Callback m_callback;
 };
 
 // The arena tells of the player's battles there.

@@ -21,38 +21,21 @@ namespace Gui::Town {
 using Core::Library;
 using CoreManager::Town::UserTownUnitModel;
 
-COMPONENT_TYPE(ProposalResultWindow, Core::BaseBehaviour, FIELD("name", m_name),
-               FIELD("description", m_description), FIELD("close", m_closeButton));
+COMPONENT_TYPE(ProposalResultWindow, TownWindow, FIELD("name", m_name), FIELD("description", m_description));
 COMPONENT_TYPE(SuggestWeaponResultWindowView, ProposalResultWindow, FIELD("icon", m_facilityIcon),
-               FIELD("left", m_leftButton), FIELD("right", m_rightButton));
+               FIELD("right", m_rightButton));
 COMPONENT_TYPE(NewSkillResultWindowView, ProposalResultWindow);
-
-void ProposalResultWindow::OnCreated() {
-    Listen(
-        m_closeButton, [this] { Close(); }, Core::SeType::Cancel);
-}
 
 void ProposalResultWindow::Open(const std::string& name, const std::string& description) {
     m_name->SetText(name);
     m_description->SetText(description);
-    Host().Parent()->SetActive(true);
-    OpenPopupWindow(Host());
-}
-
-void ProposalResultWindow::Close(Callback then) {
-    ClosePopupWindow(Host(), [this, then = std::move(then)] {
-        Host().SetActive(false);
-        Host().Parent()->SetActive(false);
-        if (then) then();
-    });
+    TownWindow::Open();
 }
 
 void SuggestWeaponResultWindowView::OnCreated() {
     ProposalResultWindow::OnCreated();
-    Listen(
-        m_leftButton, [this] { Close(); }, Core::SeType::Cancel);
     Listen(m_rightButton,
-           [this] { Close([] { Screens::Open(MoveScenePoint::BlacksmithTop, MoveScenePoint::Home); }); });
+           [this] { Leave([] { Screens::Open(MoveScenePoint::BlacksmithTop, MoveScenePoint::Home); }); });
 }
 
 void SuggestWeaponResultWindowView::OpenSuggestWeaponResultWindow(const UserTownUnitModel& unit) {

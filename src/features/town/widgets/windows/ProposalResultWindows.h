@@ -1,7 +1,7 @@
 #pragma once
 
 #include "features/town/records/UserTownUnitModel.h"
-#include "framework/BaseBehaviour.h"
+#include "features/town/widgets/windows/TownWindow.h"
 #include "ui/AssetPlace.h"
 
 namespace Engine {
@@ -14,18 +14,13 @@ class Picture;
 namespace Gui::Town {
 
 // What somebody's idea has brought, to be read at leisure. In the town itself a motion tells it.
-class ProposalResultWindow : public Core::BaseBehaviour {
+class ProposalResultWindow : public TownWindow {
     COMPONENT(ProposalResultWindow)
-public:
-    void OnCreated() override;
-
 protected:
     void Open(const std::string& name, const std::string& description);
-    void Close(Callback then = {});
 
 private:
     Engine::Ref<Engine::Label> m_name, m_description;
-    Engine::Ref<Engine::Button> m_closeButton;
 };
 
 // A drawing for a piece of equipment, and the way to the blacksmith.
@@ -37,7 +32,7 @@ public:
 
 private:
     Engine::Ref<Engine::Image> m_facilityIcon; // of the equipment
-    Engine::Ref<Engine::Button> m_leftButton, m_rightButton;
+    Engine::Ref<Engine::Button> m_rightButton;
     AssetPlace<Engine::Picture> m_icon{*this};
 };
 

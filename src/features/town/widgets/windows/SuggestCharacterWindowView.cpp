@@ -19,9 +19,9 @@ namespace Gui::Town {
 COMPONENT_TYPE(SuggestCharacterHandler, Core::BaseBehaviour, FIELD("icon", m_characterIcon),
                FIELD("info", m_characterInfoCG), FIELD("name", m_characterName),
                FIELD("level", m_characterLevel), FIELD("loyalty", m_characterLoyelty));
-COMPONENT_TYPE(SuggestCharacterWindowView, Core::BaseBehaviour, FIELD("title", m_facilityName),
+COMPONENT_TYPE(SuggestCharacterWindowView, TownWindow, FIELD("title", m_facilityName),
                FIELD("list", m_charaList), FIELD("row", m_suggestCharacterHandlerRC),
-               FIELD("left", m_leftButton), FIELD("right", m_rightButton), FIELD("close", m_closeButton));
+               FIELD("right", m_rightButton));
 
 void SuggestCharacterHandler::SetCharacterData(const CoreManager::Character::UserCharacterModel& character) {
     Host().SetActive(true);
@@ -44,18 +44,9 @@ SuggestCharacterWindowView::GetSuggestCharacterToFacility(int32_t facilityId) {
 }
 
 void SuggestCharacterWindowView::OnCreated() {
-    const Callback close = [this] {
-        ClosePopupWindow(Host(), [this] {
-            Host().SetActive(false);
-            Host().Parent()->SetActive(false);
-            if (m_callback) m_callback();
-        });
-    };
-    Listen(m_leftButton, close, Core::SeType::Cancel);
-    Listen(m_closeButton, close, Core::SeType::Cancel);
+    TownWindow::OnCreated();
     Listen(m_rightButton, [this] {
-        ClosePopupWindow(Host(), [this] {
-            Host().SetActive(false);
+        Leave([this] {
             Host()
                 .GetComponentInParents<TownWindows>()
                 ->GetFacilityInfoWindow(*m_userFacilityModel)
@@ -66,9 +57,7 @@ void SuggestCharacterWindowView::OnCreated() {
 
 void SuggestCharacterWindowView::OpenSuggestCharacterWindow(const Facility& facility, Callback callback) {
     m_userFacilityModel = facility;
-    m_callback = std::move(callback);
-    Host().Parent()->SetActive(true);
-    Host().SetActive(true);
+    Open(std::move(callback));
     m_facilityName->SetText(facility->MainMaster->Name);
 
     const Characters characters = GetSuggestCharacterToFacility(facility->FacilityId);
@@ -83,7 +72,6 @@ void SuggestCharacterWindowView::OpenSuggestCharacterWindow(const Facility& faci
         else
             handlers[index]->Host().SetActive(false);
     m_charaList->SetVerticalPosition(1);
-    OpenPopupWindow(Host());
 }
 
 } // namespace Gui::Town

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "features/town/records/UserFacilityModel.h"
-#include "framework/BaseBehaviour.h"
+#include "features/town/widgets/windows/TownWindow.h"
 #include "ui/AssetPlace.h"
 
 namespace CoreManager::Character {
@@ -32,7 +32,7 @@ private:
 };
 
 // Which of the player's characters propose to build or enlarge a facility.
-class SuggestCharacterWindowView : public Core::BaseBehaviour {
+class SuggestCharacterWindowView : public TownWindow {
     COMPONENT(SuggestCharacterWindowView)
 public:
     using Facility = Engine::Ptr<CoreManager::Town::UserFacilityModel>;
@@ -48,12 +48,11 @@ public:
 
 private:
     Engine::Ref<Engine::Label> m_facilityName;
-    Engine::Ref<Engine::Button> m_leftButton, m_rightButton, m_closeButton;
+    Engine::Ref<Engine::Button> m_rightButton;
     Engine::Ref<Engine::ScrollView> m_charaList;
     Engine::Ref<SuggestCharacterHandler> m_suggestCharacterHandlerRC; // hidden; copied for each row
 
     Facility m_userFacilityModel;
-    Callback m_callback;
 };
 
 } // namespace Gui::Town

@@ -23,24 +23,14 @@ std::string TitleOf(const CoreManager::Town::UserFacilityModel& after,
 
 } // namespace
 
-COMPONENT_TYPE(SuggestFacilityResultWindowView, Core::BaseBehaviour, FIELD("icon", m_facilityIcon),
+COMPONENT_TYPE(SuggestFacilityResultWindowView, TownWindow, FIELD("icon", m_facilityIcon),
                FIELD("title", m_title), FIELD("level", m_facilityLevel),
-               FIELD("description", m_facilityEffectDscription), FIELD("left", m_leftButton),
-               FIELD("right", m_rightButton), FIELD("close", m_closeButton));
+               FIELD("description", m_facilityEffectDscription), FIELD("right", m_rightButton));
 
 void SuggestFacilityResultWindowView::OnCreated() {
-    const Callback close = [this] {
-        ClosePopupWindowWithoutEventSystem(Host(), [this] {
-            Host().SetActive(false);
-            Host().Parent()->SetActive(false);
-            if (m_callback) m_callback();
-        });
-    };
-    Listen(m_leftButton, close, Core::SeType::Cancel);
-    Listen(m_closeButton, close, Core::SeType::Cancel);
+    TownWindow::OnCreated();
     Listen(m_rightButton, [this] {
-        ClosePopupWindow(Host(), [this] {
-            Host().SetActive(false);
+        Leave([this] {
             Host()
                 .GetComponentInParents<TownWindows>()
                 ->GetFacilityInfoWindow(*m_afterUserFacilityModel)
@@ -54,16 +44,13 @@ void SuggestFacilityResultWindowView::OpenSuggestFacilityInfoWindow(const Facili
                                                                     bool isSuggestChara, Callback callback) {
     m_afterUserFacilityModel = after;
     m_isSuggestChara = isSuggestChara;
-    m_callback = std::move(callback);
-    Host().Parent()->SetActive(true);
-    Host().SetActive(true);
+    Open(std::move(callback));
     m_icon.Show(
         Core::Library<CoreManager::Town::TownManager>()->GetFacilityAssetName(after->FacilityId, true), {},
         Onto(m_facilityIcon));
     m_title->SetText(TitleOf(*after, before.Get()));
     m_facilityLevel->SetText(Engine::Format("{0} Lv {1}", after->MainMaster->Name, after->Level));
     m_facilityEffectDscription->SetText(TownWindows::LinesOf(after->MainMaster->Caption));
-    OpenPopupWindow(Host());
 }
 
 } // namespace Gui::Town

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "features/town/records/UserFacilityModel.h"
-#include "framework/BaseBehaviour.h"
+#include "features/town/widgets/windows/TownWindow.h"
 #include "ui/AssetPlace.h"
 
 namespace Engine {
@@ -14,7 +14,7 @@ class Picture;
 namespace Gui::Town {
 
 // What has become of a proposal: a new building, a larger one, or one that is nearer to its next level.
-class SuggestFacilityResultWindowView : public Core::BaseBehaviour {
+class SuggestFacilityResultWindowView : public TownWindow {
     COMPONENT(SuggestFacilityResultWindowView)
 public:
     using Facility = Engine::Ptr<CoreManager::Town::UserFacilityModel>;
@@ -29,12 +29,11 @@ public:
 private:
     Engine::Ref<Engine::Image> m_facilityIcon;
     Engine::Ref<Engine::Label> m_title, m_facilityLevel, m_facilityEffectDscription;
-    Engine::Ref<Engine::Button> m_leftButton, m_rightButton, m_closeButton;
+    Engine::Ref<Engine::Button> m_rightButton;
     AssetPlace<Engine::Picture> m_icon{*this};
 
     Facility m_afterUserFacilityModel;
     bool m_isSuggestChara = false;
-    Callback m_callback;
 };
 
 } // namespace Gui::Town

@@ -1,0 +1,45 @@
+#include "features/town/widgets/windows/TownWindow.h"
+
+#include "engine/stage/SceneObject.h"
+#include "engine/widgets/Button.h"
+
+namespace Gui::Town {
+
+COMPONENT_TYPE(TownWindow, Core::BaseBehaviour, FIELD("close", m_closeButton),
+               OPTIONAL_FIELD("left", m_leftButton));
+
+void TownWindow::OnCreated() {
+    for (const auto& button : {m_closeButton, m_leftButton})
+        if (button)
+            Listen(
+                button, [this] { Close(); }, Core::SeType::Cancel);
+}
+
+void TownWindow::Open(Callback closed) {
+    m_callback = std::move(closed);
+    Host().Parent()->SetActive(true);
+    Host().SetActive(true);
+    OpenPopupWindow(Host());
+}
+
+void TownWindow::Close() {
+    if (!m_callback) return Leave([] {});
+    ClosePopupWindowWithoutEventSystem(Host(), [this] {
+        Hide();
+        m_callback();
+    });
+}
+
+void TownWindow::Leave(Callback then) {
+    ClosePopupWindow(Host(), [this, then = std::move(then)] {
+        Hide();
+        then();
+    });
+}
+
+void TownWindow::Hide() {
+    Host().SetActive(false);
+    Host().Parent()->SetActive(false);
+}
+
+} // namespace Gui::Town
