@@ -46,7 +46,8 @@ public:
     void SetOnClickEvent(std::function<void(const UserEquipment& equipment)> onClickLevelup);
     void SetOnClickEvent(std::function<void(const std::string& objectCd)> onClickLock);
     void SetActiveEquipmentBuildupButton(bool isActive);
-    void SetLockStatus(); // the piece has been protected, or no longer is
+    void SetLockStatus();
+    void ShowTotalOfWearer(int32_t total); // the piece has been protected, or no longer is
 
     const UserEquipment& ShownEquipment() const { return m_userEquipmentModel; }
 
