@@ -11,7 +11,6 @@ struct DataTransferKeys {
     // Quests
     static constexpr Key RegistKeyForPrevQuestData = "PrevQuestData";       // Ptr<QuestPlayRegistModel>
     static constexpr Key HomeToQuestViewKey = "HomeToQuestViewKey";         // QuestCategory
-    static constexpr Key BlacksmithToQuestKey = "BlacksmithToQuestKey";     // Ptr<UserQuestModel>
     static constexpr Key BarrackToQuestKey = "BarrackToQuestKey";           // Ptr<UserQuestModel>
     static constexpr Key RegistKeyTargetQuestId = "RegistKeyTargetQuestId"; // int32_t
     static constexpr Key RegistKeyTargetEventAreaGroupId = "RegistKeyTargetEventAreaGroupId"; // int32_t

@@ -20,7 +20,8 @@ PvpRoundWaveController::PvpRoundWaveController(BattlePlayView& view) : WaveContr
 }
 
 void PvpRoundWaveController::CheckBattleStatus() {
-    if (WaveLoadOver || CharacterBase::ArmySkilling) return;
+    const bool hasBegun = BattlePlayBaseView::BattlePlayStatus != BattleState::None;
+    if (!hasBegun || WaveLoadOver || CharacterBase::ArmySkilling) return;
     if (!PlayView.CharaList->IsAliveAllArmies())
         EndRound(Winner::Enemy);
     else if (!PlayView.CharaList->IsAliveWaveEnemies())

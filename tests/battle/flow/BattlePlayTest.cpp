@@ -141,6 +141,15 @@ TEST_F(BattlePlayTest, TwoRoundsOfThreeWinAPlayerBattle) {
     EXPECT_EQ(BattlePlayBaseView::BattlePlayStatus, BattleState::Win);
 }
 
+// Skills that are used before it can be enough for that.
+TEST_F(BattlePlayTest, ARoundThatIsDecidedBeforeItBeginsCountsOnce) {
+    Fights.StartPlayerBattle(CoreManager::PlayerBattle::PlayerBattleRuleType::ROUND_BATTLE, 13);
+    Fights.StrikeDown(Fights.View().CharaList->GetAliveEnemies());
+    WaitForFight();
+    WaitForEnd();
+    EXPECT_EQ(BattlePlayBaseView::BattlePlayStatus, BattleState::InWave);
+}
+
 TEST_F(BattlePlayTest, AResultThatIsLostOrRefusedCanBeSentAgain) {
     Fights.StartQuest(FirstQuest);
     WaitForFight();

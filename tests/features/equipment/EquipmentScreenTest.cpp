@@ -138,6 +138,21 @@ TEST_F(EquipmentScreenTest, EachSaveHasOneContinuation) {
     Player.WaitFor("装備一覧");
 }
 
+// Saved or not.
+TEST_F(EquipmentScreenTest, ThePanelSaysWhoWearsAPieceNow) {
+    OpenRio();
+    TapPiece(2);
+    Player.WaitFor("Info/Nobody");
+    Player.Tap("Buttons/Equip");
+    Player.WaitFor("Info/Wearer");
+    EXPECT_FALSE(Player.Sees("Info/Nobody"));
+    Player.Wait(0.5f);
+    Player.Look("WearingPutOn");
+    Player.Tap("Buttons/Unequip");
+    Player.WaitFor("Info/Nobody");
+    EXPECT_EQ(WornBy(Rio), "0");
+}
+
 // Another screen gets the player back at once, past those whom he has looked at.
 TEST_F(EquipmentScreenTest, AnotherScreenHearsWhoWasSeenLast) {
     std::string last;
@@ -266,13 +281,12 @@ TEST_F(EquipmentScreenTest, AMaterialLeadsToTheQuestThatDropsIt) {
     Player.WaitFor("鍛冶屋");
     Player.Wait(1);
     int closed = 0;
-    const auto leave = [] { Gui::Screens::Open("Quest", "Blacksmith"); };
-    BlacksmithContext::View().GettingResources().OpenPopup(Log, 8, true, leave, [&] { ++closed; });
+    BlacksmithContext::View().GettingResources().OpenPopup(Log, 8, "Blacksmith", [&] { ++closed; });
     Player.Wait(0.5f);
     Player.Tap("閉じる");
     Player.Wait(0.5f);
     EXPECT_EQ(closed, 1);
-    BlacksmithContext::View().GettingResources().OpenPopup(Log, 8, true, leave);
+    BlacksmithContext::View().GettingResources().OpenPopup(Log, 8, "Blacksmith");
     Player.Wait(0.5f);
     Player.Tap("Content/0/Row");
     Player.WaitForScene("Quest");

@@ -1,3 +1,4 @@
+#include "engine/draw/Canvas.h"
 #include "engine/widgets/Button.h"
 #include "features/barrack/screens/BarrackContext.h"
 #include "features/barrack/screens/BarrackView.h"
@@ -121,6 +122,18 @@ TEST_F(GrowthScreenTest, LevelsEndAtTheCap) {
     Player.Wait(0.3f);
     Player.Tap("Level/Plus");
     Agree("これ以上鍛錬はできません");
+    Leave();
+}
+
+TEST_F(GrowthScreenTest, AHeldPlusGoesOn) {
+    Open(&Gui::Barrack::BarrackView::OpenCharacterSingleLevelupView, 105);
+    Player.WaitFor("SingleLevelup/Left");
+    Player.Wait(0.5f);
+    const Engine::SceneObject& button = *Player.Find("Level/Plus");
+    const Engine::Vector2 plus =
+        Engine::Canvas::WorldToScreen(button.WorldTransform().Apply(button.Area().Centre()), button);
+    Player.Drag(plus, plus, 1);
+    EXPECT_TRUE(Player.Sees("<color=yellow>Lv</color> 5/75"));
     Leave();
 }
 

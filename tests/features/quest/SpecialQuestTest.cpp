@@ -165,6 +165,28 @@ TEST_F(SpecialQuestTest, HomeAsksWhichEvent) {
     Player.WaitFor("戦闘に出撃するためのチケットが足りません");
 }
 
+// The event, scouting, the raid: each has its turn.
+TEST_F(SpecialQuestTest, BannersOverTheMapLeadElsewhere) {
+    OpenQuests("Main");
+    const auto tapBanner = [this](int place) {
+        Player.WaitFor("Map/Banners");
+        Player.WaitUntil("its banner is there", [&] {
+            return Player.Find("Map/Banners/Points")->Child(place).Child(1).IsActiveSelf();
+        });
+        Player.Look("QuestBanner" + std::to_string(place));
+        Player.Tap("Map/Banners");
+    };
+    tapBanner(1);
+    Player.WaitForScene("Gacha");
+    Player.WaitFor("Header/Return");
+    Player.Wait(1);
+    Player.Tap("Header/Return");
+    tapBanner(0);
+    Player.Tap("EventAreaSelect/Window/Move");
+    Player.WaitForScene("Quest");
+    Player.WaitFor("Special/Next");
+}
+
 TEST_F(SpecialQuestTest, DecksAreChangedOnTheWayToAQuest) {
     OpenQuests("Main");
     Player.Tap("1/Touch");

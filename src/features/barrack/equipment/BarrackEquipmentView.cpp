@@ -254,6 +254,8 @@ void BarrackEquipmentView::ShowInfo(const UserEquipment& equipment) {
                      wearer->ObjectCd, equipment->MasterId)
                : nullptr,
         BarrackContext::AddUnloadList);
+    if (wearer == m_selectedUserCharacter)
+        m_barrackEquipmentInfoView->ShowTotalOfWearer(wearer->GetTotalByCurrentEquipment(m_equipItems));
 }
 
 // As the places show it, saved or not.

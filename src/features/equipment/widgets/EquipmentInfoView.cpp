@@ -67,6 +67,10 @@ void EquipmentInfoView::SetLockStatus() {
     m_equipmentUnlockIcon->SetActive(m_userEquipmentModel->IsProtect == 0);
 }
 
+void EquipmentInfoView::ShowTotalOfWearer(int32_t total) {
+    if (m_characterTotalStatus) m_characterTotalStatus->SetText(Format("総合：{0:#,0}", total));
+}
+
 void EquipmentInfoView::SetCharacterInfo(const UnloadListAction& addUnloadList) {
     if (!m_characterInfo) return;
     const bool isWorn = static_cast<bool>(m_equipUserCharacterModel);
@@ -77,7 +81,7 @@ void EquipmentInfoView::SetCharacterInfo(const UnloadListAction& addUnloadList) 
     const auto& character = *m_equipUserCharacterModel;
     m_characterInfo->SetCharacterInfo(character.MainMaster, addUnloadList);
     if (m_characterLevel) m_characterLevel->SetText(Format("Lv {0}", character.Level));
-    if (m_characterTotalStatus) m_characterTotalStatus->SetText(Format("総合：{0}", character.Total()));
+    ShowTotalOfWearer(character.Total());
     if (m_characterPositionName) {
         m_characterPositionName->Host().SetActive(!character.MainMaster->Nickname.empty());
         m_characterPositionName->SetText(character.MainMaster->Nickname);

@@ -7,8 +7,7 @@
 #include "engine/widgets/Button.h"
 #include "features/item/ItemManager.h"
 #include "features/quest/QuestManager.h"
-#include "framework/DataManager.h"
-#include "framework/DataTransferKeys.h"
+#include "features/quest/screens/QuestContext.h"
 #include "framework/LibraryManager.h"
 #include "framework/ServerTimer.h"
 #include "ui/messages/EquipmentMessages.h"
@@ -24,7 +23,6 @@ COMPONENT_TYPE(GettingResourcesView, Core::BaseBehaviour, FIELD("window", m_wind
                FIELD("amount", m_equipmentAmount), FIELD("list", m_list),
                FIELD("empty", m_noHaveItemMessage));
 
-using Core::DataTransferKeys;
 using Core::QuestCategory;
 using CoreManager::Quest::QuestManager;
 using Engine::Format;
@@ -69,10 +67,8 @@ std::vector<GettingResourcesView::UserQuest> GettingResourcesView::GetQuestsThat
     return found;
 }
 
-void GettingResourcesView::OpenPopup(int32_t itemId, int32_t materialAmount, bool isFromBlacksmith,
-                                     Callback jumpToQuest, Callback closed) {
-    m_isFromBlacksmith = isFromBlacksmith;
-    m_jumpToQuestCallback = std::move(jumpToQuest);
+void GettingResourcesView::OpenPopup(int32_t itemId, int32_t materialAmount, const ScreenName& screen,
+                                     Callback closed) {
     Host().SetActive(true);
     m_picture.ShowFrom(Names::BundleName_Item, Format(Names::AssetName_Item, itemId), {}, Onto(m_itemImage));
     const auto item = Core::Library<CoreManager::Item::ItemManager>()->GetItemMaster(itemId);
@@ -80,9 +76,9 @@ void GettingResourcesView::OpenPopup(int32_t itemId, int32_t materialAmount, boo
 
     const auto quests = GetQuestsThatDrop(itemId);
     m_noHaveItemMessage->SetActive(quests.empty());
-    m_list->Show<GettingResourcesItemHandler>(quests.size(), [this, quests](auto& row, size_t index) {
+    m_list->Show<GettingResourcesItemHandler>(quests.size(), [quests, screen](auto& row, size_t index) {
         const UserQuest& quest = quests[index];
-        row.SetItemData(quest, [this, quest] { OnClickGotoQuest(quest); });
+        row.SetItemData(quest, [quest, screen] { Quest::QuestContext::OpenQuest(screen, quest); });
     });
     for (const auto& button : {m_closeButton, m_shade})
         Listen(
@@ -97,21 +93,6 @@ void GettingResourcesView::OpenPopup(int32_t itemId, int32_t materialAmount, boo
 
 void GettingResourcesView::ClosePopup() {
     ClosePopupWindow(*m_window, [this] { Host().SetActive(false); });
-}
-
-void GettingResourcesView::OnClickGotoQuest(const UserQuest& quest) {
-    Core::DataManager& blackboard = Core::DataManager::Instance();
-    const int32_t questId = quest->QuestId;
-    const QuestCategory category = quest->Mst_QuestAreaData->Category;
-    blackboard.SetData(m_isFromBlacksmith ? DataTransferKeys::BlacksmithToQuestKey
-                                          : DataTransferKeys::BarrackToQuestKey,
-                       quest);
-    blackboard.SetData(DataTransferKeys::RegistKeyTargetQuestId, questId);
-    blackboard.SetData(DataTransferKeys::HomeToQuestViewKey, category);
-    if (category == QuestCategory::Event)
-        blackboard.SetData(DataTransferKeys::RegistKeyTargetEventAreaGroupId,
-                           Core::Library<QuestManager>()->GetOpenQuestEventAreaGroupId(questId));
-    if (m_jumpToQuestCallback) m_jumpToQuestCallback();
 }
 
 } // namespace Gui

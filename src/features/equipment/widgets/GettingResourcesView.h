@@ -1,6 +1,7 @@
 #pragma once
 
 #include "features/quest/records/UserQuestModel.h"
+#include "scenes/Screens.h"
 #include "ui/AssetPlace.h"
 #include "ui/lists/EndlessList.h"
 
@@ -34,26 +35,20 @@ class GettingResourcesView : public Core::BaseBehaviour {
 public:
     using UserQuest = GettingResourcesItemHandler::UserQuest;
 
-    // The first callback leaves for the scene "Quest", which finds on the blackboard where to go; the other
-    // tells that the player has closed the window.
-    void OpenPopup(int32_t itemId, int32_t materialAmount, bool isFromBlacksmith, Callback jumpToQuest,
-                   Callback closed = {});
+    // It stands on that screen, to which the player comes back from a quest.
+    void OpenPopup(int32_t itemId, int32_t materialAmount, const ScreenName& screen, Callback closed = {});
     void ClosePopup(); // nobody is told
 
     // Those that the player can play today.
     static std::vector<UserQuest> GetQuestsThatDrop(int32_t itemId);
 
 private:
-    void OnClickGotoQuest(const UserQuest& quest);
-
     Engine::Ref<Engine::SceneObject> m_window, m_noHaveItemMessage;
     Engine::Ref<EndlessList> m_list;
     Engine::Ref<Engine::Image> m_itemImage;
     Engine::Ref<Engine::Label> m_equipmentAmount;
     Engine::Ref<Engine::Button> m_closeButton, m_shade;
 
-    Callback m_jumpToQuestCallback;
-    bool m_isFromBlacksmith = false;
     AssetPlace<Engine::Picture> m_picture{*this};
 };
 

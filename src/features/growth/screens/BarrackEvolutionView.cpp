@@ -116,9 +116,8 @@ void BarrackEvolutionView::ShowMaterials() {
 }
 
 void BarrackEvolutionView::OnClickMaterial(int32_t itemId, int32_t needed) {
-    m_gettingResourcesView->OpenPopup(
-        itemId, needed, false, [] { Screens::Open(MoveScenePoint::Quest, BarrackContext::Point); },
-        WhileHere([this] { ShowMaterials(); }));
+    m_gettingResourcesView->OpenPopup(itemId, needed, BarrackContext::Point,
+                                      WhileHere([this] { ShowMaterials(); }));
 }
 
 // Awakening

@@ -1,8 +1,12 @@
 #include "features/quest/screens/QuestContext.h"
 
+#include "features/quest/QuestManager.h"
 #include "features/quest/records/QuestRows.h"
 #include "features/quest/screens/QuestView.h"
 #include "features/quest/widgets/StageRewardItemHandler.h"
+#include "framework/DataManager.h"
+#include "framework/DataTransferKeys.h"
+#include "framework/LibraryManager.h"
 
 namespace Gui::Quest {
 
@@ -10,6 +14,21 @@ COMPONENT_TYPE(QuestContext, Core::BaseBehaviour, FIELD("view", m_view));
 
 QuestView& QuestContext::View() {
     return *Instance()->m_view;
+}
+
+void QuestContext::OpenQuest(const ScreenName& from,
+                             const Engine::Ptr<CoreManager::Quest::UserQuestModel>& quest) {
+    using Core::DataTransferKeys;
+    Core::DataManager& blackboard = Core::DataManager::Instance();
+    const Core::QuestCategory category = quest->Mst_QuestAreaData->Category;
+    blackboard.SetData(DataTransferKeys::BarrackToQuestKey, quest);
+    blackboard.SetData(DataTransferKeys::RegistKeyTargetQuestId, quest->QuestId);
+    blackboard.SetData(DataTransferKeys::HomeToQuestViewKey, category);
+    if (category == Core::QuestCategory::Event)
+        blackboard.SetData(
+            DataTransferKeys::RegistKeyTargetEventAreaGroupId,
+            Core::Library<CoreManager::Quest::QuestManager>()->GetOpenQuestEventAreaGroupId(quest->QuestId));
+    Open(from);
 }
 
 void QuestContext::ShowRewards(const std::vector<Engine::Ref<StageRewardItemHandler>>& slots,

@@ -4,7 +4,8 @@
 
 namespace CoreManager::Quest {
 struct QuestDataModel;
-}
+struct UserQuestModel;
+} // namespace CoreManager::Quest
 
 namespace Gui::Quest {
 
@@ -24,6 +25,10 @@ public:
     static constexpr auto SceneName = LoadSceneConst::QUEST;
     static constexpr int32_t BOSS_EVENT_CHARACTERS_COUNT = 10; // whoever has fewer stays at home
     static constexpr int32_t BOSS_EVENT_DECK_COUNT = 2;
+
+    // At once with that quest. Its way back leads past all others.
+    static void OpenQuest(const ScreenName& from,
+                          const Engine::Ptr<CoreManager::Quest::UserQuestModel>& quest);
 
     static QuestView& View(); // every window of the scene asks it for the others
     static void ShowRewards(const std::vector<Engine::Ref<StageRewardItemHandler>>& slots,

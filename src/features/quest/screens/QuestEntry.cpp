@@ -35,11 +35,7 @@ void QuestEntry::Begin() {
     const auto played =
         data.GetDataOnce<Engine::Ptr<QuestPlayRegistModel>>(DataTransferKeys::RegistKeyForPrevQuestData);
     const auto category = data.GetDataOnce<QuestCategory>(DataTransferKeys::HomeToQuestViewKey);
-    const auto wantedBySmith =
-        data.GetDataOnce<Engine::Ptr<UserQuestModel>>(DataTransferKeys::BlacksmithToQuestKey);
-    const auto wantedInBarrack =
-        data.GetDataOnce<Engine::Ptr<UserQuestModel>>(DataTransferKeys::BarrackToQuestKey);
-    const auto& target = wantedBySmith ? wantedBySmith : wantedInBarrack;
+    const auto target = data.GetDataOnce<Engine::Ptr<UserQuestModel>>(DataTransferKeys::BarrackToQuestKey);
 
     m_view.LoadAreas(played ? played->questDifficulty : m_view.questDifficulty);
     m_view.SetUserSpecialQuestData();

@@ -10,10 +10,10 @@ class QuestView;
 // Decides which window the quest scene opens with, by what others have left on the blackboard. The first of
 // these that is there counts, and all of them are gone then:
 //
-//     PrevQuestData                           back from a battle: where that was, or what it has opened
-//     BlacksmithToQuestKey, BarrackToQuestKey a quest that gives what is wanted there
-//     HomeToQuestViewKey                      a kind of quests
-//     nothing                                 the choice between the kinds
+//     PrevQuestData      back from a battle: where that was, or what it has opened
+//     BarrackToQuestKey  a quest that gives what is wanted elsewhere
+//     HomeToQuestViewKey a kind of quests
+//     nothing            the choice between the kinds
 class QuestEntry {
 public:
     using QuestPlayRegistModel = CoreManager::Quest::QuestPlayRegistModel;

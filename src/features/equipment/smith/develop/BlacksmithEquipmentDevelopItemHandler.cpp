@@ -63,14 +63,12 @@ void BlacksmithDevelopRecipeItem::SetItemData(const Entry& entry,
     BlacksmithEquipmentDevelopView& page = row.Page();
     for (size_t place = 0; place < m_materialHandler.size(); ++place) {
         const int32_t item = recipe.ResourceItemId.at(place), needed = recipe.ResourceItemValue.at(place);
-        m_materialHandler[place]->SetItemInfo(
-            item, BlacksmithRules::GetUserItemCount(item), needed, BlacksmithContext::AddUnloadList,
-            [&page, item, needed] {
-                BlacksmithContext::View().GettingResources().OpenPopup(
-                    item, needed, true,
-                    [] { Screens::Open(MoveScenePoint::Quest, BlacksmithContext::Point); },
-                    [&page] { page.UpdateRecipeItemPossession(); });
-            });
+        m_materialHandler[place]->SetItemInfo(item, BlacksmithRules::GetUserItemCount(item), needed,
+                                              BlacksmithContext::AddUnloadList, [&page, item, needed] {
+                                                  BlacksmithContext::View().GettingResources().OpenPopup(
+                                                      item, needed, BlacksmithContext::Point,
+                                                      [&page] { page.UpdateRecipeItemPossession(); });
+                                              });
     }
     Listen(m_itemTapEvent, [&page, entry] { page.SelectRecipeItem(entry); });
 }

@@ -6,6 +6,7 @@
 #include "engine/draw/Image.h"
 #include "engine/text/Format.h"
 #include "engine/widgets/Button.h"
+#include "features/banner/widgets/BannerView.h"
 #include "features/quest/screens/QuestBackgroundController.h"
 #include "features/quest/screens/QuestContext.h"
 #include "features/quest/screens/QuestMaskView.h"
@@ -27,12 +28,12 @@
 
 namespace Gui::Quest {
 
-COMPONENT_TYPE(NormalStageView, Core::BaseBehaviour, FIELD("areas", stageListController),
-               FIELD("marker", targetPointController), FIELD("navigator", naviCharaController),
-               FIELD("difficultyPopup", normalQuestDifficultyPopup), FIELD("areaPopup", selectAreaPopup),
-               FIELD("left", m_leftSlideButton), FIELD("right", m_rightSlideButton),
-               FIELD("difficulty", m_difficultyButton), FIELD("area", m_areaButton),
-               FIELD("difficultyIcon", m_difficultyIcon));
+COMPONENT_TYPE(NormalStageView, Core::BaseBehaviour, FIELD("banners", m_bannerView),
+               FIELD("areas", stageListController), FIELD("marker", targetPointController),
+               FIELD("navigator", naviCharaController), FIELD("difficultyPopup", normalQuestDifficultyPopup),
+               FIELD("areaPopup", selectAreaPopup), FIELD("left", m_leftSlideButton),
+               FIELD("right", m_rightSlideButton), FIELD("difficulty", m_difficultyButton),
+               FIELD("area", m_areaButton), FIELD("difficultyIcon", m_difficultyIcon));
 
 using Core::QuestDifficulty;
 using Core::Sound::SoundManager;
@@ -107,6 +108,11 @@ void NormalStageView::InitNormalArea(int32_t areaId) {
     m_difficultyIcon->SetNativeSize();
     m_difficultyIcon->Host().SetLocalScale(0);
     Engine::Tweens::Scale(m_difficultyIcon->Host(), 1, 0.3f).SetEase(Engine::Ease::OutBounce);
+
+    if (Core::Library<CoreManager::User::UserManager>()->GetPlayer().IsFinishedTutorial())
+        m_bannerView->LoadBanner(BannerView::BannerType::Quest);
+    else
+        m_bannerView->CloseBanner();
 
     std::vector<int32_t> pointTypes{area->PointType};
     for (const auto& quest : QuestContext::View().totalNormalQuestDataInArea)

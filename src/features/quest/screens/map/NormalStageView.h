@@ -10,6 +10,10 @@ class Button;
 class Image;
 } // namespace Engine
 
+namespace Gui {
+class BannerView;
+}
+
 namespace Gui::Quest {
 
 class NormalQuestDifficultyPopup;
@@ -44,6 +48,7 @@ private:
     void Slide(int direction);
     void OpenPopup(const Callback& open);
 
+    Engine::Ref<BannerView> m_bannerView;
     Engine::Ref<StageListController> stageListController;
     Engine::Ref<TargetpointController> targetPointController;
     Engine::Ref<StageNaviCharaController> naviCharaController;
