@@ -75,8 +75,9 @@ TEST_F(SpecialQuestTest, AFightOfTheDayLeadsBackToItsList) {
     Player.Tap("出撃");
     Player.WaitForScene("BattlePlay");
     const Battles fights(Player);
-    while (!Engine::Stage::Current().GetScenes().IsLoaded("BattleResult")) { // no luck decides it
-        if (Gui::Battle::BattlePlayBaseView::BattlePlayStatus == Gui::Battle::BattleState::InBattle)
+    for (int i = 0; i < 100 && !Engine::Stage::Current().GetScenes().IsLoaded("BattleResult"); ++i) {
+        if (Gui::Battle::BattlePlayBaseView::BattlePlayStatus ==
+            Gui::Battle::BattleState::InBattle) // no luck decides
             fights.WeakenEnemies();
         Player.Wait(1);
     }
