@@ -46,8 +46,8 @@ public:
     void SetOnClickEvent(std::function<void(const UserEquipment& equipment)> onClickLevelup);
     void SetOnClickEvent(std::function<void(const std::string& objectCd)> onClickLock);
     void SetActiveEquipmentBuildupButton(bool isActive);
-    void SetLockStatus();
-    void ShowTotalOfWearer(int32_t total); // the piece has been protected, or no longer is
+    void SetLockStatus();                  // the piece has been protected, or no longer is
+    void ShowTotalOfWearer(int32_t total); // with what is about to be worn
 
     const UserEquipment& ShownEquipment() const { return m_userEquipmentModel; }
 
