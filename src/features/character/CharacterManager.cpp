@@ -83,9 +83,13 @@ int32_t CharacterManager::AddUserCharacters(const Json& reply) {
 }
 
 int32_t CharacterManager::AddUserEquipSkills(const Json& reply) {
-    const auto listed = Core::JsonUtils::ParseJsonObjectToList<UserEquipSkillModel>(reply["addEquipSkills"]);
-    SetEquipSkillsMaster(listed);
+    auto listed = Core::JsonUtils::ParseJsonObjectToList<UserEquipSkillModel>(reply["addEquipSkills"]);
     EquipSkillList& held = Player().UserEquipSkills;
+    std::erase_if(listed, [&](const auto& skill) { // the reply was asked for again
+        return std::ranges::any_of(held,
+                                   [&](const auto& known) { return known->ObjectCd == skill->ObjectCd; });
+    });
+    SetEquipSkillsMaster(listed);
     held.insert(held.end(), listed.begin(), listed.end());
     return static_cast<int32_t>(listed.size());
 }

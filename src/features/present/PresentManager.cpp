@@ -54,6 +54,8 @@ void PresentManager::Receive(const std::vector<std::string>& presentCds,
 void PresentManager::AddUserPresents(const Engine::Json& reply) {
     for (const auto& present :
          Core::JsonUtils::ParseJsonObjectToList<UserPresentModel>(reply["addPresents"])) {
+        const auto isSame = [&](const auto& known) { return known->ObjectCd == present->ObjectCd; };
+        if (std::ranges::any_of(GetUserPresents(), isSame)) continue; // the reply was asked for again
         Link(*present);
         Player().UserPresents.push_back(present);
     }

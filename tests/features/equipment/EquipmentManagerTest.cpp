@@ -64,6 +64,12 @@ constexpr char Pieces[] =
        {"objectCd": "d", "masterId": 3, "registerDate": "20250103000000"},
        {"objectCd": "x", "masterId": 4, "characterCd": "hero"}, {"objectCd": "y", "masterId": 9})";
 
+TEST_F(EquipmentManagerTest, AReplyThatIsAskedForAgainAddsNothingTwice) {
+    Own(Pieces);
+    Own(Pieces);
+    EXPECT_EQ(CodesOf(Player.UserEquipments), "abcdxy");
+}
+
 TEST_F(EquipmentManagerTest, EqualPiecesStandByTheirKindWhicheverWayTheyAreSorted) {
     Own(Pieces);
     const auto known = MakePtr<Character::UserProficiencyModel>();
