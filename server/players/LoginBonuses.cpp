@@ -69,6 +69,7 @@ bool HasBegun(Call& call, const Json::Value& sheet, const Note& note, bool isBac
 
 void GiveLoginBonuses(Call& call) {
     call.Reply["loginBonus"] = Json::arrayValue;
+    if (call.Player.Read("user")["isFinishedTutorial"] == 0) return; // after the first steps
     const int64_t last = LastVisit(call);
     const bool isBack = last > 0 && call.Clock.Now() - last >= Away;
     for (const Json::Value& sheet : call.Master.Table("loginBonus", "LoginBonusMain")) {

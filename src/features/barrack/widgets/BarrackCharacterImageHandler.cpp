@@ -39,6 +39,7 @@ void BarrackCharacterImageHandler::SetCharacterInfo(const UserCharacter& charact
     m_currentCardIndex = character->GetCurrentResourceIndex();
     const auto& row = *character->MainMaster;
     SetCharacterCardImage();
+    if (m_cardPreview) m_cardPreview->Host().SetActive(false); // the page was left with a card over it
     const int32_t exSkillLevel = character->ExSkillMainMaster ? character->ExSkillMainMaster->ExSkillLv : 0;
     for (size_t i = 0; i < m_characterRanks.size(); ++i)
         m_characterRanks[i]->SetActive(character->ExceedLimitCount > 0 &&

@@ -23,13 +23,18 @@ void CharacterGrid::Initialize(CharacterGridActions actions, Engine::Ref<Engine:
     if (!m_filterSort) return;
     m_filterSort->Initiallize(
         [this] {
-            Show();
+            List();
             if (m_actions.Changed) m_actions.Changed();
         },
         CharaSortTypeExtention::ToStringArray(), CharaSortTypeExtention::GetDefaultIndex(), panel);
 }
 
 void CharacterGrid::Show() {
+    if (m_filterSort) m_filterSort->OpenParent();
+    List();
+}
+
+void CharacterGrid::List() {
     const auto& player = Core::Library<CoreManager::User::UserManager>()->GetPlayer();
     const auto& characters = *Core::Library<CoreManager::Character::CharacterManager>();
     m_characters = player.UserCharacters;

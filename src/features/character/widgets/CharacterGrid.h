@@ -39,11 +39,12 @@ class CharacterGrid : public Engine::Component {
 public:
     // The filter's and the sort's window open in the panel's place.
     void Initialize(CharacterGridActions actions, Engine::Ref<Engine::SceneObject> panel);
-    void Show();
+    void Show(); // with the panel in front
     void Refresh();
     const CharacterGridActions::CharacterList& Characters() const { return m_characters; } // in their order
 
 private:
+    void List();
     void ShowTile(CommonCharacterIconHandler& tile, const CharacterGridActions::UserCharacter& character);
 
     Engine::Ref<EndlessList> m_list;

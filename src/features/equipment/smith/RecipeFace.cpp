@@ -22,7 +22,7 @@ void RecipeFace::ShowEquipment(const Entry& entry) {
             AssetBundleUtils::NamesOf(Core::ItemType::Equipment, equipment.EquipmentId);
         m_picture.ShowFrom(bundle, asset, BlacksmithContext::AddUnloadList, Onto(m_equipmentImage));
     }
-    const bool isLimited = !entry->EquipmentRecipeMaster->MakeDenyDate.empty();
+    const bool isLimited = m_equipmentNameLimited && !entry->EquipmentRecipeMaster->MakeDenyDate.empty();
     for (const auto& [label, isShown] :
          {std::pair(m_equipmentName, !isLimited), std::pair(m_equipmentNameLimited, isLimited)}) {
         if (!label) continue;

@@ -134,7 +134,7 @@ Engine::Routine HomeTutorialView::LootBoxTips(std::string tipsNames) {
         Engine::RoutineHandle appeal = StartRoutine(AppealAnimation());
         while (!scenes.IsValidScene(LoadSceneConst::GACHA)) co_await Engine::NextFrame();
         appeal.Stop();
-        MoveSceneHelper::Instance()->GachaButton().Host().SetLocalPosition(m_gachaButtonStartPosition);
+        LiftGachaButton(0);
         while (LoadingViewManager::Instance()->IsLoadingActived()) co_await Engine::NextFrame();
     }
     FreeTipsUtility::Open(tipsNames);
@@ -142,14 +142,22 @@ Engine::Routine HomeTutorialView::LootBoxTips(std::string tipsNames) {
     co_await StepUpdated();
 }
 
+// The row holds the button in its place, so what is on it hops.
+void HomeTutorialView::LiftGachaButton(float height) {
+    Engine::SceneObject& button = MoveSceneHelper::Instance()->GachaButton().Host();
+    for (const char* part : {"Face", "Text"}) {
+        const auto picture = button.Find(part);
+        Engine::Vector3 place = picture->LocalPosition();
+        place.Y += height - m_lift;
+        picture->SetLocalPosition(place);
+    }
+    m_lift = height;
+}
+
 Engine::Routine HomeTutorialView::AppealAnimation() {
     constexpr float Height = 32;
-    Engine::SceneObject& button = MoveSceneHelper::Instance()->GachaButton().Host();
-    m_gachaButtonStartPosition = button.LocalPosition();
     for (float time = 0;; time += Engine::Clock::GameStep()) {
-        Engine::Vector3 place = m_gachaButtonStartPosition;
-        place.Y += Height * std::abs(std::sin(2 * std::numbers::pi_v<float> * time));
-        button.SetLocalPosition(place);
+        LiftGachaButton(Height * std::abs(std::sin(2 * std::numbers::pi_v<float> * time)));
         co_await Engine::NextFrame();
     }
 }

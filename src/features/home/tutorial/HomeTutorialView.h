@@ -21,6 +21,7 @@ private:
     Engine::Routine HeartAndLight(std::string tipsNames);
     Engine::Routine LootBoxTips(std::string tipsNames);
     Engine::Routine AppealAnimation(); // the menu's way to scouting hops until it is taken
+    void LiftGachaButton(float height);
     void SaveOtherTutorialTips();
 
     // The first tap on such a bubble explains it, then does what it always does.
@@ -31,7 +32,7 @@ private:
     static bool IsTapHeart();
     static bool IsTapLight();
 
-    Engine::Vector3 m_gachaButtonStartPosition;
+    float m_lift = 0; // of the hopping button
 };
 
 } // namespace Gui

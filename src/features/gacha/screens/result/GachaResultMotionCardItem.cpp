@@ -111,6 +111,10 @@ void GachaResultMotionCardItem::OpenAtOnce() {
     AddEffect(true);
 }
 
+void GachaResultMotionCardItem::StayAsItIs() {
+    m_animator->SetEnabled(false);
+}
+
 void GachaResultMotionCardItem::OpenCardComplete() {
     m_openedCard = true;
 }

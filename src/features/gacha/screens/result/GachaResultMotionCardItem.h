@@ -32,6 +32,7 @@ public:
     void ShowStepUp(); // it trembles,
     void ShowTruth();  // and is more than it seemed
     void Open();
+    void StayAsItIs();             // when hidden and shown again, too
     void OpenAtOnce();             // with its badge
     void AddEffect(bool isAtOnce); // new, or once more
     void SetEnableDisplayDetailButton(bool isEnabled);

@@ -76,7 +76,12 @@ Engine::Routine GachaResultTopView::StartAnimation(Callback finished) {
     m_skipButton->Host().SetActive(false);
     if (!m_isSkipMotion) co_await PresentLimitBreaks();
     if (_gachaReward) co_await PresentReward();
-    for (const auto& card : resultItems) card->SetEnableDisplayDetailButton(true);
+    // Who comes back from a character's page finds everything as it is now.
+    m_fadeInAnimator->SetEnabled(false);
+    for (const auto& card : resultItems) {
+        card->StayAsItIs();
+        card->SetEnableDisplayDetailButton(true);
+    }
     m_mask->SetActive(false);
     finished();
 }

@@ -40,6 +40,10 @@ void BossQuestPanel::OnCreated() {
     Listen(m_presentButton, [] { QuestCommand::GotoPresent(); });
 }
 
+void BossQuestPanel::OnEnabled() {
+    if (m_quest) m_bossEventSortieHandler->SetItemData(*m_quest->Mst_QuestData);
+}
+
 void BossQuestPanel::Show(const Quest& quest) {
     m_quest = quest;
     const CoreManager::Quest::QuestAreaModel& area = *quest->Mst_QuestAreaData;

@@ -26,6 +26,7 @@ public:
     using Quest = Engine::Ptr<CoreManager::Quest::UserQuestModel>;
 
     void OnCreated() override;
+    void OnEnabled() override; // back from where tickets are won and spent
     void Show(const Quest& quest);
     void Hide() { Host().SetActive(false); }
 
