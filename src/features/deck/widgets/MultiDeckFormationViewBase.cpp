@@ -92,9 +92,10 @@ void MultiDeckFormationViewBase::ApplySelectedDeck(
     if (std::ranges::any_of(characters, [this](const auto& one) { return m_decks.HasElsewhere(one); }))
         return AlertPopupManager::Instance()->OpenAlertPopup(
             PopupType::OneButton, MessageConstants::PvpDeckSelectFailed, "", MessageConstants::Button_Close);
-    m_decks.Replace(characters);
-    if (m_decks.IsEachFull()) return CallUpdateDeck(m_decks.CharacterCds(), std::move(applied));
-    Draw();
+    DeckFormation decks = m_decks;
+    decks.Replace(characters);
+    if (decks.IsEachFull()) return CallUpdateDeck(decks.CharacterCds(), std::move(applied));
+    SetDeckCharacters(std::move(decks));
     applied();
 }
 

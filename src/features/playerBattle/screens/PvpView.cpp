@@ -28,6 +28,8 @@
 #include "ui/messages/ErrorMessages.h"
 #include "ui/sound/SoundManager.h"
 
+#include <algorithm>
+
 namespace Gui::Pvp {
 
 COMPONENT_TYPE(PvpView, Core::GameBaseView, FIELD("header", commonHeaderView), FIELD("ground", m_ground),
@@ -149,6 +151,9 @@ void PvpView::OpenCharacterDetail(int32_t characterId) const {
 PvpCharacterDetailModel PvpView::DetailOf(const CoreManager::PlayerBattle::PlayerBattleUserModel& user,
                                           const UserCharacter& character) {
     PvpCharacterDetailModel model{character, user.Equipments, user.Proficiencies, user.EquipSkills, {}};
+    const bool isStored = std::ranges::any_of(
+        user.Characters, [&](const auto& stored) { return stored->ObjectCd == character->ObjectCd; });
+    if (!isStored) model = PvpCharacterDetailModel::OfPlayer(character);
     if (const UserCharacter own = OwnCharacter(character))
         model.GotoEquipmentAction = [own](const UserCharacter&) { PvpCommand::GotoCharacterEquipment(own); };
     return model;
