@@ -258,14 +258,16 @@ TEST_F(SpecialQuestTest, TwoDecksFaceTheBossOfAnEvent) {
     Player.Tap("Buttons/Edit");
     Player.WaitFor("BossDeckSetting/Left");
     Player.Wait(0.5f);
-    for (const char* row : {"Content/0/", "Content/1/"}) {
-        for (int member = 1; member <= 5; ++member)
-            for (int tap = 0; tap < 2; ++tap) {
-                Player.Tap(row + std::to_string(member));
-                Player.Wait(0.1f);
-            }
-        Player.Tap("Slide/Switch");
-        Player.Wait(0.3f);
+    Player.Tap("Slide/Switch"); // the first deck still is the one that was put in place
+    Player.Wait(0.3f);
+    for (int place = 0, chosen = 0; chosen < 5; ++place) {
+        const std::string tile = "Content/" + std::to_string(place / 5) + "/" + std::to_string(place % 5 + 1);
+        if (Player.Sees(tile + "/DeckMember/Text")) continue;
+        for (int tap = 0; tap < 2; ++tap) {
+            Player.Tap(tile);
+            Player.Wait(0.1f);
+        }
+        ++chosen;
     }
     Player.Tap("Header/Return");
     Player.Tap("確認");

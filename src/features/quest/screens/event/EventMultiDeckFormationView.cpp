@@ -24,6 +24,25 @@ COMPONENT_TYPE(EventMultiDeckFormationView, MultiDeckFormationViewBase, FIELD("f
 using CoreManager::Deck::DeckManager;
 using CoreManager::Quest::QuestBattleFieldTypeExtention;
 
+namespace {
+
+CoreManager::Deck::DeckCharacterList MembersOf(const CoreManager::Deck::DeckFormation& decks) {
+    CoreManager::Deck::DeckCharacterList members;
+    for (size_t place = 0; place < QuestContext::BOSS_EVENT_CHARACTERS_COUNT; ++place)
+        if (const auto character = decks.At(place))
+            members.push_back(Engine::MakePtr<CoreManager::Deck::DeckCharacterModel>(
+                static_cast<int32_t>(place) + 1, character));
+    return members;
+}
+
+// The server takes only full decks.
+void Remember(const CoreManager::Deck::DeckFormation& decks) {
+    if (const auto members = MembersOf(decks); !members.empty())
+        Core::Library<DeckManager>()->SaveEventBossDecks(members);
+}
+
+} // namespace
+
 void EventMultiDeckFormationView::Open(const Quest& userQuest) {
     Host().SetActive(true);
     m_userQuestData = userQuest;
@@ -53,6 +72,7 @@ PvpCharacterDetailModel
 EventMultiDeckFormationView::CreateDetailModel(const DeckFormation::UserCharacter& character) {
     PvpCharacterDetailModel model = MultiDeckFormationViewBase::CreateDetailModel(character);
     model.GotoEquipmentAction = [this](const DeckFormation::UserCharacter& shown) {
+        Remember(Decks());
         const auto returned = WhileHere([this](const DeckFormation::UserCharacter& last) {
             LoadDecks();
             OpenCharacterDetail(last, PvpCharacterDetailPanel::Equip);
@@ -90,7 +110,7 @@ void EventMultiDeckFormationView::CallUpdateDeck(const Codes& characterCds, Call
 
 void EventMultiDeckFormationView::OnClickGotoFormation() {
     Barrack::BarrackContext::OpenDeckFormation(MoveScenePoint::Quest,
-                                               {.Deck = Core::Library<DeckManager>()->GetDeckBy(DeckId()),
+                                               {.Deck = Engine::MakePtr<CoreManager::Deck::DeckModel>(DeckId(), MembersOf(Decks())),
                                                 .Quest = m_userQuestData,
                                                 .Returned = WhileHere([this] { LoadDecks(); })});
 }
@@ -105,6 +125,7 @@ void EventMultiDeckFormationView::OnClickBattleButton() {
 }
 
 void EventMultiDeckFormationView::Close() {
+    Remember(Decks());
     ClosePopupWindow(Host(), [this] {
         Host().SetActive(false);
         QuestContext::View().SetCurrentNormalQuest(nullptr);
