@@ -198,7 +198,7 @@ Engine::Routine HomeView::ShowFacility(Facility after, Facility before, bool isN
                                                                                       isProposed, done);
     });
     co_await Core::Finished([&](auto done) { eye.ZoomOutTween(zoom, place, done); });
-    if (isNew) MoveSceneHelper::Instance()->Initialize(); // anew: the house may open a button there
+    if (isNew) MoveSceneHelper::Instance()->Refresh(); // anew: the house may open a button there
     if (callback) callback();
 }
 

@@ -76,7 +76,7 @@ Engine::Routine HomeTutorialView::Play() {
     while (LoadingViewManager::Instance()->IsLoadingActived()) co_await Engine::NextFrame();
     HomeContext::View()->SetButtonLock(true);
     std::string tipsNames = TipsNames();
-    for (; !IsTapHeart() || !IsTapLight(); tipsNames = TipsNames()) {
+    for (; tipsNames.find("heart") != std::string::npos || !IsTapHeart() || !IsTapLight(); tipsNames = TipsNames()) {
         if (tipsNames.find("heart") != std::string::npos) {
             co_await HeartAndLight(tipsNames);
             break;

@@ -46,6 +46,7 @@ void MapCameraTouchController::OnCreated() {
 }
 
 void MapCameraTouchController::OnDisabled() {
+    if (const auto selected = std::exchange(m_selectedTargetObject, {})) selected->SetLocalScale(1);
     m_cameraTweenSequence.Kill();
     GetTouchCamera().MayMove = true;
 }

@@ -128,8 +128,8 @@ void MapCharacterHudController::OnClickSuggestion() {
     m_characterController->BackupParamter();
     CloseHud();
     map.mapItemCollectView->Proposal(*m_characterController->GetUnit(),
-                                     [character = m_characterController](const auto& result) {
-                                         if (character) character->Proposal(result);
+                                     [character = m_characterController, &screen = map.Screen()](const auto& result) {
+                                         character ? character->Proposal(result) : screen.SetAllTapEvent(true);
                                      });
 }
 

@@ -11,6 +11,7 @@
 #include "framework/LibraryManager.h"
 #include "records/SpecialEffectTypeExtension.h"
 #include "ui/AlertPopupManager.h"
+#include "ui/EventSystemUtils.h"
 #include "ui/messages/HomeMessages.h"
 #include "ui/sound/SoundManager.h"
 
@@ -47,7 +48,10 @@ void MapMotionView::Play(const std::string& name, Callback callback, Start start
     MotionHelper::Play(
         *this, name,
         [start = std::move(start)](MotionHelper& motion) { start(static_cast<MapMotionHelper&>(motion)); },
-        std::move(callback));
+        [callback = std::move(callback)] {
+            EventSystemUtils::Instance()->SetEventSystem(false);
+            if (callback) callback();
+        });
 }
 
 void MapMotionView::PlayLanding(const std::string& name, Callback callback) {
