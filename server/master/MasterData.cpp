@@ -160,7 +160,7 @@ void MasterData::SetToday(const std::string& day) {
 
 const MasterData::Category& MasterData::Load(const std::string& category) {
     const std::vector<std::filesystem::path> paths = ListTables(m_folder / category);
-    std::filesystem::file_time_type changed{};
+    auto changed = std::filesystem::file_time_type::min();
     for (const std::filesystem::path& path : paths)
         changed = std::max(changed, std::filesystem::last_write_time(path));
 

@@ -12,7 +12,9 @@ void TaskManager::RegistTask(std::string_view key, float interval, std::function
     m_tasks.insert_or_assign(
         std::string(key),
         Engine::Timers::Every(this, interval, [task = std::move(task), isCheckInBattle](int64_t) {
-            if (isCheckInBattle && Engine::Stage::Current().GetScenes().IsLoaded("BattlePlay")) return;
+            const Engine::Scenes& scenes = Engine::Stage::Current().GetScenes();
+            const bool isInBattle = scenes.IsLoaded("BattlePlay") || scenes.IsLoaded("PlayerBattlePlay");
+            if (isCheckInBattle && isInBattle) return;
             task();
         }));
 }

@@ -120,6 +120,7 @@ void TitleView::InitiallizeFromService() {
     blackboard.SetData(Core::DataTransferKeys::RegistKeyForAcrossDaysRandSec,
                        Engine::Random::Integer(0, 900));
     blackboard.RemoveData(Core::DataTransferKeys::RegistKeyTargetEventAreaGroupId);
+    blackboard.RemoveData(Core::DataTransferKeys::RegistKeyForLoginBonus); // this may be another account
     LocalNotification::LocalNotificationHelper::Initialize();
     const auto store = CoreManager::Shop::IAPManager::Instance();
     if (!store || store->GetPaidProducts().empty()) return OpenTitle();
@@ -216,6 +217,7 @@ void TitleView::OnClickGameStart() {
 }
 
 void TitleView::AgreementTerms() {
+    ShowPopups(false); // now: nobody is called back when the server refuses
     LoadingViewManager::Instance()->ActiveLoadingWindow(
         LoadingWindowType::ApiRequestLoading, [self = Engine::Ref<TitleView>(this)] {
             Core::Library<UserManager>()->AgreementTermsOfService([self](int32_t status) {
@@ -226,7 +228,6 @@ void TitleView::AgreementTerms() {
 
 void TitleView::ResponseAgreementTerms(int32_t status) {
     LoadingViewManager::Instance()->CloseLoadingWindow();
-    ShowPopups(false);
     if (status == Core::Network::ServiceResultStatus::Success) ConfirmAssetDownload();
 }
 
