@@ -7,6 +7,7 @@
 #include "battle/units/CharacterBase.h"
 #include "battle/units/CharacterLoadUtils.h"
 #include "battle/units/SkillCommands.h"
+#include "battle/hud/BattleVoiceManager.h"
 #include "scenes/LoadingViewManager.h"
 
 namespace Gui::Battle {
@@ -28,6 +29,7 @@ Engine::Routine EventBossWaveController::LoadNextCharactersAsync() {
     CharacterLoadUtils::ResetCharacterLoadUtils();
     co_await units.InitMainArmiesAsync(PlayView,
                                        PlayView.BattleDeckModel->GetMainCharacters(_currentDeckIndex));
+    PlayView.VoiceManager = Engine::MakePtr<BattleVoiceManager>(PlayView.CharaList->GetMainAliveArmies());
     PlayView.Commands->InitCommandMemberInfo();
     BattleScreen::Current().InitCommandMemberInfo();
     LoadingViewManager::Instance()->CloseLoadingWindow();

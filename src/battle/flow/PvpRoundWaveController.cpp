@@ -9,6 +9,7 @@
 #include "battle/units/CharacterBase.h"
 #include "battle/units/CharacterLoadUtils.h"
 #include "battle/units/SkillCommands.h"
+#include "battle/hud/BattleVoiceManager.h"
 #include "features/character/records/CharacterMainMasterModel.h"
 #include "features/character/records/UserCharacterModel.h"
 #include "scenes/LoadingViewManager.h"
@@ -96,6 +97,7 @@ Engine::Routine PvpRoundWaveController::LoadRoundCharactersAsync() {
     CharacterLoadUtils::ResetCharacterLoadUtils();
     co_await units.InitPVPEnemiesAsync(PlayView, opponents);
     co_await units.InitMainArmiesAsync(PlayView, army);
+    PlayView.VoiceManager = Engine::MakePtr<BattleVoiceManager>(PlayView.CharaList->GetMainAliveArmies());
     PlayView.Commands->InitCommandMemberInfo();
     BattleScreen::Current().InitCommandMemberInfo();
     BattleScreen::Current().UpdatePlayerBattleUI(1, 1);

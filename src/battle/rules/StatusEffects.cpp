@@ -117,6 +117,8 @@ public:
 protected:
     void ExitEffect() override {
         Character->AnimationState->SetParameter("isSleep", false);
+        const std::string& movement = Character->Animator->CurrentAnimationName();
+        if (movement == "attack01" || movement == "attack02" || movement == "special") return;
         if (Character->IsAlive()) Character->SetActionState(ActionState::Idle); // the dead don't wake
     }
 };

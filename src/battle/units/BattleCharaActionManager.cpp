@@ -43,7 +43,7 @@ void StartSkill(CharacterBase& unit) {
 
 void BattleCharaActionManager::ActionUpdate() {
     if (BattlePlayView::BattlePlayStatus != BattleState::InBattle || CharacterBase::ArmySkilling ||
-        !PlayView.CharaList->IsAliveWaveEnemies())
+        !PlayView.CharaList->IsAliveWaveEnemies() || !PlayView.CharaList->IsAliveAllArmies())
         return;
     UpdateCheckTime += Engine::Clock::GameStep();
     if (UpdateCheckTime < ConstCheckTime) return;
