@@ -52,7 +52,8 @@ Ranking RankingOf(Call& call, int areaId) {
 
 void GetBossBattleData(Call& call) {
     Json::Value& areas = call.Reply["bossBattles"] = Json::arrayValue;
-    for (const std::string& text : call.Codes("areaIds")) {
+    const std::vector<std::string> asked = call.Codes("areaIds");
+    for (const std::string& text : std::set(asked.begin(), asked.end())) {
         const int areaId = std::atoi(text.c_str());
         const Json::Value& known = NoteOf(call.Player, "bossAreas", areaId);
         Json::Value& area = areas.append(Json::objectValue);

@@ -114,8 +114,9 @@ void Send(Call& call) {
     if (text.empty()) throw Refusal(Status::InvalidParameter);
     Say(call, room, call.Player, call.Number("sendUserIconId"), text, 0);
     LetSomebodyAnswer(call, room, text, TimeToAnswer);
-    call.Database.Do("DELETE FROM chats WHERE room = ? AND number <= (SELECT max(number) FROM chats) - ?",
-                     {room.Name, MostKept});
+    call.Database.Do("DELETE FROM chats WHERE room = ? AND number NOT IN "
+                     "(SELECT number FROM chats WHERE room = ? ORDER BY number DESC LIMIT ?)",
+                     {room.Name, room.Name, MostKept});
     SendRoom(call, room);
 }
 

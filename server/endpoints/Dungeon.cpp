@@ -60,6 +60,7 @@ void EndBattle(Call& call) {
     const std::vector<std::string> gauges = call.Codes("characterHpGauges");
     if (codes.size() != gauges.size()) throw Refusal(Status::InvalidParameter);
     Json::Value& run = RunUnderWay(call);
+    if (!IsFighting(run)) throw Refusal(Status::NotFoundDungeonSessionData); // it belonged to an earlier run
     for (size_t i = 0; i < codes.size(); ++i)
         KeepWounds(run, CharacterOf(call, codes[i])["masterId"], std::atof(gauges[i].c_str()));
     call.Reply["dropRewards"] = call.Reply["clearRewards"] = Json::arrayValue;

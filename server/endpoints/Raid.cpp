@@ -7,12 +7,14 @@
 #include "server/players/Missions.h"
 #include "server/players/OtherPlayers.h"
 #include "server/players/Points.h"
+#include "server/players/Presents.h"
 #include "server/players/RaidBosses.h"
 #include "server/players/RaidTeams.h"
 #include "server/players/Stages.h"
 
 #include <algorithm>
 #include <charconv>
+#include <functional>
 #include <map>
 
 namespace Server {
@@ -67,10 +69,9 @@ Json::Value StatusOf(Call& call, const RaidBosses& bosses, const Json::Value& bo
     return status;
 }
 
-// What the player's place in a boss's ranking brings, once.
-void GiveRankingRewards(Call& call, const RaidBosses& bosses, const Json::Value& boss) {
-    const int place = PlaceOf(RaidBosses::RankingOf(boss["fighters"]), call.Player.Id()) + 1;
-    const Json::Value& group = bosses.SettingOf(boss["stage"].asInt())["raid_ranking_reward_group"];
+// What a place in a boss's ranking brings.
+void ForEachReward(Call& call, const Json::Value& group, int place,
+                   const std::function<void(int kind, int id, int count)>& give) {
     for (const Json::Value& row : call.Master.Table("raid", "RaidRankingRewardGroup")) {
         const int last = row["end_rank"].asInt();
         if (row["raid_reward_group"] != group || place < row["start_rank"].asInt() ||
@@ -78,17 +79,32 @@ void GiveRankingRewards(Call& call, const RaidBosses& bosses, const Json::Value&
             continue;
         for (int slot = 1; slot <= 5; ++slot) {
             const std::string item = "item" + std::to_string(slot);
-            const int id = row[item + "_id"].asInt();
-            if (id <= 0) continue;
-            Json::Value reward;
-            reward["masterId"] = id;
-            reward["itemKind"] = row[item + "_kind"];
-            reward["count"] = row[item + "_amount"];
-            reward["messageCd"] = ForTheRaid;
-            Receive(call, reward["itemKind"].asInt(), id, reward["count"].asInt());
-            call.Reply["rewards"].append(reward);
+            if (const int id = row[item + "_id"].asInt(); id > 0)
+                give(row[item + "_kind"].asInt(), id, row[item + "_amount"].asInt());
         }
     }
+}
+
+void GiveRankingRewards(Call& call, const RaidBosses& bosses, const Json::Value& boss) {
+    const int place = PlaceOf(RaidBosses::RankingOf(boss["fighters"]), call.Player.Id()) + 1;
+    const Json::Value& group = bosses.SettingOf(boss["stage"].asInt())["raid_ranking_reward_group"];
+    ForEachReward(call, group, place, [&](int kind, int id, int count) {
+        Json::Value reward;
+        reward["masterId"] = id;
+        reward["itemKind"] = kind;
+        reward["count"] = count;
+        reward["messageCd"] = ForTheRaid;
+        Receive(call, kind, id, count);
+        call.Reply["rewards"].append(reward);
+    });
+}
+
+// For bosses who are forgotten by now, the rewards wait in the present box.
+void SendUnpaidRewards(Call& call, RaidBosses& bosses) {
+    for (const Json::Value& unpaid : bosses.TakeUnpaidPlaces(call.Player.Id()))
+        ForEachReward(call, unpaid["group"], unpaid["place"].asInt(), [&](int kind, int id, int count) {
+            SendPresent(call, kind, id, count, ForTheRaid);
+        });
 }
 
 void GetRaidContext(Call& call) {
@@ -107,6 +123,7 @@ void GetRaidContext(Call& call) {
         if (!call.Reply.isMember("rewards")) shown = i;
         GiveRankingRewards(call, bosses, boss);
     }
+    SendUnpaidRewards(call, bosses);
     if (!bosses.Beaten().empty()) list.append(StatusOf(call, bosses, bosses.Beaten()[shown]));
     if (call.Number("fetchRaidMasterData") != 0) call.Reply["masterData"] = bosses.MasterTables();
     SettlePoints(call, RaidPoint);
@@ -255,6 +272,7 @@ void GetTotalRaidRanking(Call& call) {
     RaidBosses bosses(call, RaidTeamOf(call));
     if (bosses.IsCounting()) throw Refusal(Status::AggregatingRaidBattleRanking);
     auto ranking = RaidBosses::RankingOf(bosses.Totals());
+    std::erase_if(ranking, [&](const auto& entry) { return call.Accounts.IsClosed(entry.first); });
     if (ranking.size() > most) ranking.resize(most);
     call.Reply["totalRankingList"] = Json::arrayValue;
     for (const auto& [id, fighter] : ranking) {

@@ -174,6 +174,10 @@ void EnterLabyrinth(Call& call, int floor) {
     BeginFloor(run, floor);
 }
 
+bool IsFighting(const Json::Value& run) {
+    return run["status"].asInt() == Fights;
+}
+
 void LeaveLabyrinth(Call& call) {
     Json::Value& run = call.Player.ChangeUnsent("dungeonRun");
     run["floor"] = 0;

@@ -18,6 +18,7 @@ void SendLabyrinth(Call& call);
 Json::Value& RunUnderWay(Call& call);
 
 void EnterLabyrinth(Call& call, int floor);
+bool IsFighting(const Json::Value& run);
 void LeaveLabyrinth(Call& call);
 void ChooseSquare(Call& call, int step, int position);
 

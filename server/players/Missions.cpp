@@ -126,6 +126,7 @@ public:
             m_notes[mission["missionBaseId"].asString()]["done"][mission["missionId"].asString()] =
                 mission["missionIndex"];
             Add(mission["receiveCount"], 1);
+            mission["missionCd"] = ""; // so that naming it twice doesn't pay it twice
             return;
         }
     }

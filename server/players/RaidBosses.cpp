@@ -41,6 +41,9 @@ RaidBosses::RaidBosses(Call& call, int teamId)
       m_teamId(m_period.Type == RaidType::Alone ? 0 : teamId), m_world(call.Database, World),
       m_raid(m_world.ChangeUnsent("raid")) {
     if (!m_raid.isObject() || m_raid["id"] != m_period.Id) {
+        if (m_raid.isObject())
+            for (const Json::Value& team : m_raid["teams"])
+                for (const Json::Value& boss : team["beaten"]) Forget(boss);
         m_raid = Json::objectValue;
         m_raid["id"] = m_period.Id;
         m_raid["struck"] = Json::Int64(m_period.From);
@@ -83,6 +86,7 @@ Json::Value RaidBosses::NewBoss(int stage, int level, int loop) const {
     boss["hp"] = Json::Int64(std::floor(share * static_cast<float>(hp)));
     boss["damage"] = 0;
     boss["fighters"] = Json::objectValue;
+    boss["rewardGroup"] = SettingOf(stage)["raid_ranking_reward_group"];
     return boss;
 }
 
@@ -108,9 +112,34 @@ int64_t RaidBosses::Strike(int teamId, int64_t userId, int64_t damage, int64_t p
     Add(team["defeats"], 1);
     const Json::Value next = NextAfter(boss);
     team["beaten"].insert(0, boss);
-    if (team["beaten"].size() > MostRemembered) team["beaten"].resize(MostRemembered);
+    if (team["beaten"].size() > MostRemembered) {
+        Forget(team["beaten"][MostRemembered]);
+        team["beaten"].resize(MostRemembered);
+    }
     boss = next;
     return given;
+}
+
+// Real players who have not looked since keep their places in its ranking.
+void RaidBosses::Forget(const Json::Value& boss) {
+    Json::Value& unpaid = m_world.ChangeUnsent("raidUnpaid");
+    if (!unpaid.isObject()) unpaid = Json::objectValue;
+    int place = 0;
+    for (const auto& [id, fighter] : RankingOf(boss["fighters"])) {
+        ++place;
+        const std::string userCd = std::to_string(id);
+        if (fighter["isRewarded"].asBool() || FindInCrowd(m_call, userCd)) continue;
+        Json::Value& entry = unpaid[userCd].append(Json::objectValue);
+        entry["group"] = boss["rewardGroup"];
+        entry["place"] = place;
+    }
+}
+
+Json::Value RaidBosses::TakeUnpaidPlaces(int64_t userId) {
+    Json::Value places(Json::arrayValue);
+    Json::Value& unpaid = m_world.ChangeUnsent("raidUnpaid");
+    if (unpaid.isObject()) unpaid.removeMember(std::to_string(userId), &places);
+    return places;
 }
 
 // Some at a time, as they would have come: a boss who falls at night leaves the rest of it to the next one.

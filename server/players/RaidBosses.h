@@ -28,6 +28,8 @@ public:
     const Json::Value& Current() { return TeamOf(m_teamId)["current"]; }
     Json::Value& Beaten() { return TeamOf(m_teamId)["beaten"]; }       // the last few, the latest first
     const Json::Value& Totals() { return TeamOf(m_teamId)["totals"]; } // of the whole raid, as fighters
+    // Of those who were forgotten before the player looked: {group, place} of each ranking, told once.
+    Json::Value TakeUnpaidPlaces(int64_t userId);
     int DefeatsOf(int teamId) { return TeamOf(teamId)["defeats"].asInt(); }
 
     // What the current boss has left is all that can be taken. When nothing is, the next one comes.
@@ -47,6 +49,7 @@ private:
     Json::Value& TeamOf(int teamId);
     int64_t Strike(int teamId, int64_t userId, int64_t damage, int64_t points);
     void LetOthersStrike();
+    void Forget(const Json::Value& boss);
     Json::Value NewBoss(int stage, int level, int loop) const;
     Json::Value NextAfter(const Json::Value& boss) const;
     bool IsOpenAt(int64_t time) const;

@@ -120,12 +120,12 @@ void MoveSceneHelper::Open(bool activeMask) {
     m_screenMask->SetActive(activeMask);
     SetActiveCloseButton(activeMask);
     m_openAnimation = FadeInCanvas(*m_offsetCanvasGroup, 0, 0.2f, [this] {
+        m_offsetCanvasGroup->SetInteractable(true);
         UpdateButtonListener(true);
         UpdateBadge();
         BadgeTimer().Dispose();
         BadgeTimer() =
             Engine::Timers::EveryWhileActive(*m_offsetCanvasGroup, 1, [this](int64_t) { UpdateBadge(); });
-        m_offsetCanvasGroup->SetInteractable(true);
     });
     SoundManager::Instance()->PlaySe(SeType::Popup);
 }
@@ -227,12 +227,6 @@ void MoveSceneHelper::UpdateButtonListener(bool isActive) {
     Listen(m_arenaButton->GetButton(), [this] { OpenArenaTop(); });
     leadTo(m_charaButton->GetButton(), LoadSceneConst::BARRACK);
     leadTo(m_gachaButton->GetButton(), LoadSceneConst::GACHA);
-    if (const auto packs = Host().GetComponentBelow<HomeShopPurchaseLimitPackView>(true))
-        packs->SetParameter(IsFinishedTutorial(), [this] {
-            Shop::ShopContext::AskFor(CoreManager::Shop::ShopCategory::PurchaseGem,
-                                      CoreManager::Shop::ShopPurchaseItemType::Limited);
-            MoveToScene(LoadSceneConst::SHOP);
-        });
     Listen(m_exchangeButton->GetButton(),
            [this] { OpenExchangePlaces([this] { MoveToScene(LoadSceneConst::EXCHANGE); }); });
     leadTo(m_blacksmithButton->GetButton(), LoadSceneConst::BLACKSMITH);
@@ -240,6 +234,12 @@ void MoveSceneHelper::UpdateButtonListener(bool isActive) {
     Listen(
         m_closeButton, [this] { Close(); }, SeType::Cancel);
     Listen(m_toHomeButton->GetButton(), [this] { MoveToHomeScene(LoadSceneConst::HOME); });
+    if (const auto packs = Host().GetComponentBelow<HomeShopPurchaseLimitPackView>(true))
+        packs->SetParameter(IsFinishedTutorial(), [this] {
+            Shop::ShopContext::AskFor(CoreManager::Shop::ShopCategory::PurchaseGem,
+                                      CoreManager::Shop::ShopPurchaseItemType::Limited);
+            MoveToScene(LoadSceneConst::SHOP);
+        });
 }
 
 void MoveSceneHelper::OpenEventAreaSelect() {

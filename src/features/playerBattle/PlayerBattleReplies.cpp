@@ -161,6 +161,10 @@ void PlayerBattleManager::CreateBattleSessionData(int32_t playerBattleAreaId, co
     start->EnemyPlayerUser = CreatePlayerBattleUserModel(reply["enemyPlayerBattleUser"]);
     if (start->ArmyPlayerUser->Characters.empty() || start->EnemyPlayerUser->Characters.empty())
         throw Engine::DataError("a battle without fighters");
+    for (const auto& side : {start->ArmyPlayerUser, start->EnemyPlayerUser})
+        for (const auto& fighter : side->Characters)
+            if (!fighter->MainMaster)
+                throw Engine::DataError("nobody knows the fighter " + std::to_string(fighter->MasterId));
     start->BattleBg = reply["battleBackgroundImage"].ToInt();
     start->BattleTime = reply["battleTime"].ToInt();
     if (event) {

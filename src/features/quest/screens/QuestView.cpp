@@ -32,6 +32,7 @@
 #include "scenes/LoadingViewManager.h"
 #include "scenes/header/CommonHeaderCanvasView.h"
 #include "ui/AlertPopupManager.h"
+#include "ui/EventSystemUtils.h"
 #include "ui/messages/ErrorMessages.h"
 #include "ui/sound/SoundManager.h"
 
@@ -79,7 +80,8 @@ void QuestView::OpenQuestTop() {
 void QuestView::OpenNormalAreaMap() {
     LoadAreas(questDifficulty);
     SetLastAreaNormalQuestData();
-    if (GetCurrentNormalQuest()) OpenNormalAreaMap(GetCurrentNormalQuest()->Mst_QuestData->AreaId);
+    if (!GetCurrentNormalQuest()) return EventSystemUtils::Instance()->SetEventSystem(true);
+    OpenNormalAreaMap(GetCurrentNormalQuest()->Mst_QuestData->AreaId);
 }
 
 void QuestView::OpenNormalAreaMap(int32_t areaId) {
