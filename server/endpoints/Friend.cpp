@@ -27,7 +27,19 @@ Player Other(Call& call, const std::string& userCd) {
     return other;
 }
 
+// Those who came with the game say yes the day after they were asked.
+void HearOfNeighbours(Call& call) {
+    constexpr int64_t firstPlayer = 100'000'000;
+    const std::string now = call.Clock.DateText();
+    for (const Json::Value& entry : Json::Value(call.Player.Read("friends")))
+        if (const int64_t id = std::stoll(entry["userCd"].asString());
+            id < firstPlayer && entry["status"].asInt() == static_cast<int>(Friendship::Asked) &&
+            entry["applyDate"].asString().substr(0, 8) < now.substr(0, 8))
+            SetFriendship(call.Player, id, Friendship::Friends, now);
+}
+
 void SendFriends(Call& call) {
+    HearOfNeighbours(call);
     Json::Value& friends = call.Reply["friends"] = Json::arrayValue;
     for (const Json::Value& entry : call.Player.Read("friends")) {
         Player other(call.Database, std::stoll(entry["userCd"].asString()));
@@ -140,8 +152,13 @@ void GetFriendUserDeck(Call& call) {
     call.Reply["level"] = call.Reply["userRank"];
 }
 
+void GetFriendData(Call& call) {
+    SendFriends(call);
+    UpdateMissions(call);
+}
+
 const Category friends{"friend",
-                       {{"getFriendData", SendFriends},
+                       {{"getFriendData", GetFriendData},
                         {"search", Search},
                         {"getProfile", GetProfile},
                         {"apply", Apply},

@@ -411,6 +411,8 @@ void End(Call& call) {
         for (const Json::Value& row : call.Master.Table("playerBattle", "ClearReward"))
             SendPresent(call, row["itemKind"].asInt(), row["itemId"].asInt(), row["count"].asInt(),
                         FromArena);
+    } else {
+        entry["stage"] = std::max(entry["stage"].asInt() - 1, 1); // somebody easier next time
     }
     Json::Value& user = call.Player.Change("user");
     const char* total = isWon ? "playerBattleWinCount" : "playerBattleLoseCount";

@@ -66,7 +66,7 @@ TEST_F(PlayerBattleCallsTest, ADeckIsTheWayInAndPointsComeOfBattles) {
     EXPECT_EQ(won["totalPoint"],
               won["getPoint"].asInt() + won["getAddPoint"].asInt() + won["getBoostAddPoint"].asInt());
     EXPECT_EQ(won["addPresents"][0]["masterId"], 7001900);
-    EXPECT_EQ(Fight(false)["stage"], 2);
+    EXPECT_EQ(Fight(false)["stage"], 1);
     EXPECT_EQ(Ask("end", {{"status", "1"}, {"aliveCharacterCds", ""}})["status"], 13006) << "once is enough";
     Ask("start", {{"deckId", "0"}});
     EXPECT_EQ(Ask("end", {{"status", "1"}, {"aliveCharacterCds", "somebody"}})["status"], 10001);
