@@ -1,5 +1,6 @@
 #include "battle/units/CharacterBase.h"
 
+#include "battle/flow/BattleCharacterConst.h"
 #include "battle/flow/BattleCharacterList.h"
 #include "battle/flow/BattlePlayView.h"
 #include "battle/records/BattleMasterModel.h"
@@ -24,10 +25,21 @@
 #include "features/skill/records/ExSkillRows.h"
 
 #include <algorithm>
+#include <array>
 
 namespace Gui::Battle {
 
 using Core::SkillStatusType;
+
+namespace {
+
+// Its figure, the shadow below it and the gauges above.
+std::array<Engine::Ref<Engine::SceneObject>, 3> LeapingPartsOf(const CharacterBase& unit) {
+    return {unit.Model, unit.Self->Find("Shadow"),
+            unit.Self->Find(BattleCharacterConst::CharaParamCanvasKey)};
+}
+
+} // namespace
 
 bool CharacterBase::ArmySkilling = false;
 
@@ -277,7 +289,7 @@ void CharacterBase::LeapAt(const CharacterBase& target, float seconds) {
     const Engine::Vector3 way = target.Position() - Position();
     const Engine::Vector3 place{std::copysign(std::max(std::abs(way.X) - between, 0.0f), way.X),
                                 way.Y * 0.3f};
-    for (const auto& part : {Model, Self->Find("Shadow")})
+    for (const auto& part : LeapingPartsOf(*this))
         if (part)
             Engine::Sequence(*part)
                 .Append(Engine::Tweens::MoveLocal(*part, place, WayThere))
@@ -286,7 +298,7 @@ void CharacterBase::LeapAt(const CharacterBase& target, float seconds) {
 }
 
 void CharacterBase::BreakOffLeap() {
-    for (const auto& part : {Model, Self->Find("Shadow")})
+    for (const auto& part : LeapingPartsOf(*this))
         if (part && !IsBigBoss()) {
             Engine::Tweens::KillOf(*part);
             part->SetLocalPosition({});

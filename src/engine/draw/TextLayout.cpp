@@ -28,6 +28,14 @@ bool CanPart(char32_t before, char32_t after) {
                                open.find(before) == open.npos);
 }
 
+// Rather there than within a word: after a mark, and where a word begins that is not written in kana.
+bool IsPhraseEnd(char32_t before, char32_t after) {
+    constexpr std::u32string_view marks = U"、。！？」』）】", honorifics = U"おご";
+    const auto isHiragana = [](char32_t letter) { return letter >= 0x3041 && letter <= 0x309f; };
+    return IsSpace(before) || marks.find(before) != marks.npos ||
+           (isHiragana(before) && !isHiragana(after) && honorifics.find(before) == honorifics.npos);
+}
+
 } // namespace
 
 TextLayout::TextLayout(std::string text, const TextStyle& style) : m_text(std::move(text)), m_style(style) {
@@ -56,7 +64,9 @@ void TextLayout::ReadLetters() {
 }
 
 void TextLayout::BreakLines() {
+    constexpr float FullLine = 0.7f; // of the width: a shorter one doesn't end for a phrase's sake
     size_t first = 0, lastBreak = 0; // of this line; where it may end at the latest so far
+    size_t phraseEnd = 0;            // where it had better end
     float width = 0;
     for (size_t index = 0; index < m_letters.size(); ++index) {
         const Letter& letter = m_letters[index];
@@ -66,13 +76,18 @@ void TextLayout::BreakLines() {
             width = 0;
             continue;
         }
-        if (index > first && CanPart(m_letters[index - 1].Character, letter.Character)) lastBreak = index;
+        if (index > first && CanPart(m_letters[index - 1].Character, letter.Character)) {
+            lastBreak = index;
+            if (width >= m_style.WrapWidth * FullLine &&
+                IsPhraseEnd(m_letters[index - 1].Character, letter.Character))
+                phraseEnd = index;
+        }
         width += letter.Advance;
         // A hair of room keeps a text in a box that was made to its own measure.
         if (m_style.WrapWidth <= 0 || width <= m_style.WrapWidth + 0.01f || index == first ||
             IsSpace(letter.Character))
             continue;
-        const size_t end = lastBreak > first ? lastBreak : index;
+        const size_t end = phraseEnd > first ? phraseEnd : lastBreak > first ? lastBreak : index;
         EndLine(first, end);
         first = lastBreak = end;
         width = 0;

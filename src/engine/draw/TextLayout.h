@@ -37,7 +37,8 @@ struct TextStyle {
 
 // The letters of a text, each at its place.
 //
-// Lines break between any two Japanese characters, else at spaces; a longer word breaks where the line ends.
+// Lines break between any two Japanese characters, rather where a phrase ends, else at spaces; a longer word
+// breaks where the line ends.
 // In a rich text these tags change the look: <color=red> (yellow, orange, green, lime, white, cyan),
 // <color=#RRGGBB>, <size=30>, <b> and <i>, each up to its closing tag, and <#RRGGBB>, which colours the rest.
 // Whatever else stands between < and > is text.

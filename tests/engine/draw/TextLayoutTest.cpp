@@ -77,6 +77,7 @@ TEST_F(TextLayoutTest, LinesBreakWhereTheyMay) {
              Case{"take the sword now", 5, {"take the ", "sword ", "now"}},
              Case{"合計1234円です", 4, {"合", "計1234", "円です"}},
              Case{"行きましょう", 4, {"行きま", "しょう"}},
+             Case{"風を集めて交換しよう", 6, {"風を集めて", "交換しよう"}},
              Case{"あいう。え", 3, {"あい", "う。え"}},
              Case{"あい「う」", 3, {"あい", "「う」"}},
              Case{"WWWWWWWWWW", 4, {"WWWW", "WWWW", "WW"}},

@@ -68,8 +68,10 @@ std::string InLines(std::initializer_list<std::string> lines) {
 void TransactionConfirmPopup::OpenShopPurchase(const CoreManager::Shop::ShopPurchaseItemModel& item,
                                                Callback yes, Callback no) {
     const auto& row = *item.PurchaseMaster;
+    const bool tellsAmount = row.ShopItemKind == static_cast<int32_t>(ItemType::PaidGem); // in its name
     Open({.Type = ViewType::PurchaseShop,
-          .ProductName = Format("{0} x{1}", row.ShopListItemName, row.ShopItemAmount),
+          .ProductName = tellsAmount ? row.ShopListItemName
+                                     : Format("{0} x{1}", row.ShopListItemName, row.ShopItemAmount),
           .Explain = row.ShopListDescription,
           .Price = GetShopPriceText(item.PriceString, row.ShopListIdResetType, row.ShopLimitCount),
           .Until = ShopUtils::GetRemainTimeText(row, true),
