@@ -3,6 +3,7 @@
 
 #include <cstdlib>
 #include <iostream>
+#include <malloc.h>
 #include <map>
 #include <string>
 #include <string_view>
@@ -56,6 +57,8 @@ int main(int count, char** arguments) {
         std::cout << Help;
         return 0;
     }
+    // Pictures are made on several threads: what one of them frees, all may use again.
+    mallopt(M_ARENA_MAX, 1);
     try {
         const auto options = ReadOptions(count, arguments);
         const std::string& windowless = options.at("--windowless");

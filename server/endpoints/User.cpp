@@ -3,6 +3,7 @@
 #include "server/players/Belongings.h"
 #include "server/players/Friendship.h"
 #include "server/players/Points.h"
+#include "server/players/Presents.h"
 #include "server/players/Ranking.h"
 
 #include <algorithm>
@@ -24,6 +25,7 @@ constexpr size_t LongestName = 10, LongestMessage = 30;
 
 void LogIn(Call& call) {
     call.Player.Change("lastLoginDate") = call.Clock.DateText();
+    TidyPresents(call);
 }
 
 void UpdateConfig(Call& call) {

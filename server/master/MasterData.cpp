@@ -173,6 +173,8 @@ const MasterData::Category& MasterData::Load(const std::string& category) {
         std::string bundle = ToMessagePack(tables);
         versions.push_back(std::make_unique<const Category>(
             Category{changed, paths.size(), m_today, std::move(tables), std::move(bundle)}));
+        // A call that has begun before midnight may still read yesterday's.
+        if (versions.size() > 2) versions.erase(versions.begin());
     }
     return *versions.back();
 }

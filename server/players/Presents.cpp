@@ -2,6 +2,8 @@
 
 #include "server/calls/Call.h"
 
+#include <algorithm>
+
 namespace Server {
 
 namespace {
@@ -30,6 +32,19 @@ void SendPresent(Call& call, int itemKind, int id, int count, int reason, const 
     present["messageParameter"] = parameters;
     call.Player.ChangeUnsent("presents").append(present);
     call.Reply["addPresents"].append(present);
+}
+
+void TidyPresents(Call& call) {
+    constexpr int Remembered = 100;
+    const auto isReceived = [](const Json::Value& present) { return present["isReceived"].asInt() != 0; };
+    const std::string now = call.Clock.DateText();
+    const Json::Value& all = call.Player.Read("presents");
+    auto received = std::count_if(all.begin(), all.end(), isReceived);
+    Json::Value kept(Json::arrayValue);
+    for (const Json::Value& present : all)
+        if (isReceived(present) ? received-- <= Remembered : present["receivableDate"].asString() >= now)
+            kept.append(present);
+    if (kept.size() < all.size()) call.Player.Change("presents") = std::move(kept);
 }
 
 } // namespace Server

@@ -11,4 +11,8 @@ struct Call;
 // text, "a,b".
 void SendPresent(Call& call, int itemKind, int id, int count, int reason, const std::string& parameters = {});
 
+// What has run out leaves the box, and of what was received only the latest stays: the whole list travels
+// with every login.
+void TidyPresents(Call& call);
+
 } // namespace Server

@@ -70,7 +70,7 @@ void LoadingViewManager::ShowDataLoadingWindow(Callback callback) {
     m_loadingMotionPanel->Host().SetActive(false);
 
     m_LoadingBackgrounds =
-        Engine::Resources::LoadFolder<Engine::Picture>(ImageResourcesPathConstants::LoadingBG_Path);
+        Engine::Resources::NamesIn<Engine::Picture>(ImageResourcesPathConstants::LoadingBG_Path);
     for (size_t left = m_LoadingBackgrounds.size(); left > 1; --left)
         std::swap(m_LoadingBackgrounds[left - 1],
                   m_LoadingBackgrounds[static_cast<size_t>(
@@ -98,7 +98,8 @@ void LoadingViewManager::LoopLoadingBackground() {
 
 void LoadingViewManager::ShowBackground() {
     if (m_bgImageIndex >= m_LoadingBackgrounds.size()) m_bgImageIndex = 0;
-    m_loadDataBackground->SetSprite(m_LoadingBackgrounds.at(m_bgImageIndex));
+    m_loadDataBackground->SetSprite(
+        Engine::Resources::Load<Engine::Picture>(m_LoadingBackgrounds.at(m_bgImageIndex)));
 }
 
 void LoadingViewManager::ShowSceneLoadingWindow(const std::string& sceneName, TipsParam tipsParam,
@@ -213,6 +214,7 @@ void LoadingViewManager::Hide() {
     m_backgroundFadeTween.Kill();
     EndTips();
     m_gaugeView->ActiveGaugeView(false);
+    if (m_dataLoading->IsActive()) UnloadDataLoadingSpriteList();
     m_dataLoading->SetActive(false);
     m_sceneLoading->SetActive(false);
     m_loadingCanvas->Host().SetActive(false);

@@ -113,7 +113,7 @@ private:
     bool m_isTipsBreak = false;
     float m_tipsTimer = 0;
 
-    std::vector<Engine::Ptr<Engine::Picture>> m_LoadingBackgrounds;
+    std::vector<std::string> m_LoadingBackgrounds; // each is loaded when its turn comes
     size_t m_bgImageIndex = 0;
     Engine::Tween m_backgroundFadeTween;
     int32_t m_param = 0;

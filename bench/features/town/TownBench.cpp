@@ -2,6 +2,7 @@
 #include "engine/stage/Stage.h"
 #include "features/character/CharacterManager.h"
 #include "features/character/records/CharacterMasterModel.h"
+#include "features/home/screens/HomeContext.h"
 #include "features/town/TownManager.h"
 #include "features/town/records/UserTownModel.h"
 #include "features/town/widgets/map/TownMap.h"
@@ -23,8 +24,16 @@ using Gui::Town::TownMap;
 class FullTown {
 public:
     explicit FullTown(Engine::Window::Format format) : m_player({.Format = format, .Server = &m_server}) {
+        // Neither gifts nor news of the day: their windows would lie over the town.
+        m_server.Faults().Next(
+            "loginBonus/getLoginBonus",
+            {.Answer = Server::HttpReply{.Body = R"({"status": 1000, "loginBonus": []})"}});
         for (const char* step : {"Ui/Start", "Consent/Box", "同意する", "開始する"}) m_player.Tap(step);
         m_player.WaitFor("Home/Player", 60);
+        Gui::HomeService& home = *Gui::HomeContext::Service();
+        home.LoadFirstInfoFlag();
+        home.FinishTodayInformationChecked();
+        home.LoadFirstInfoFlag();
         m_player.Tap("Name/Field");
         m_player.Type("ミナト");
         m_player.Tap("決定");

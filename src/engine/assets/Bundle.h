@@ -37,13 +37,8 @@ public:
     void LoadInBackground(std::string_view name, const AssetKind& kind, Ref<Object> owner,
                           std::function<void(const Ptr<Object>&)> done);
 
-    // All of a kind whose names begin so, in the order of their names.
-    template <class T> std::vector<Ptr<T>> LoadAll(std::string_view start) {
-        std::vector<Ptr<T>> found;
-        for (const std::string& name : NamesFrom(start, T::Kind))
-            if (Ptr<T> asset = Load<T>(name)) found.push_back(std::move(asset));
-        return found;
-    }
+    // All names of a kind that begin so, in order.
+    std::vector<std::string> NamesFrom(std::string_view start, const AssetKind& kind) const;
 
     // Forgets the assets that nobody else holds.
     void FreeUnused();
@@ -57,7 +52,6 @@ private:
     template <class T> static Ptr<T> Cast(const Ptr<Object>& asset) {
         return std::dynamic_pointer_cast<T>(asset.Shared());
     }
-    std::vector<std::string> NamesFrom(std::string_view start, const AssetKind& kind) const;
     using Key = std::pair<const Pack::Entry*, const AssetKind*>; // two classes may share the name of a kind
     Ptr<Object> Make(Key key, const std::function<AssetMaker()>& read);
 

@@ -14,9 +14,9 @@ struct Resources {
         const Ptr<Bundle>& all = All();
         return all ? all->Load<T>(path) : nullptr;
     }
-    template <class T> static std::vector<Ptr<T>> LoadFolder(std::string_view folder) {
+    template <class T> static std::vector<std::string> NamesIn(std::string_view folder) {
         const Ptr<Bundle>& all = All();
-        return all ? all->LoadAll<T>(std::string(folder) + "/") : std::vector<Ptr<T>>();
+        return all ? all->NamesFrom(std::string(folder) + "/", T::Kind) : std::vector<std::string>();
     }
 
     // One bundle holds them all. Empty, and logged, when the file is missing.

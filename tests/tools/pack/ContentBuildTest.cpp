@@ -60,7 +60,7 @@ TEST_F(ContentBuildTest, PicturesKeepTheirBordersAndBrokenOnesNameTheirLine) {
     EXPECT_EQ(panel->Border().Left, 1);
     EXPECT_EQ(panel->Border().Top, 2);
     EXPECT_EQ(panel->Border().Bottom, 0);
-    EXPECT_EQ(Resources::LoadFolder<Picture>("ui").size(), 1u);
+    EXPECT_EQ(Resources::NamesIn<Picture>("ui").size(), 1u);
     EXPECT_FALSE(Resources::Load<Picture>("words/hello"));
 }
 
