@@ -1,5 +1,7 @@
 #include "engine/ProgramWide.h"
 
+#include "engine/time/Clock.h"
+
 #include <vector>
 
 namespace Engine {
@@ -22,6 +24,7 @@ void EndProgram() {
         Endings().pop_back();
         last();
     }
+    Clock::Restart();
 }
 
 } // namespace Engine

@@ -18,7 +18,6 @@ using Platform = Core::Network::AuthSettings::Platform;
 // A phone, and a server that answers its logins as told.
 class LoginTest : public testing::Test {
 protected:
-    LoginTest() { Engine::Clock::Restart(); }
     ~LoginTest() override { Engine::EndProgram(); }
 
     // Which calls a login made, and what it reported.

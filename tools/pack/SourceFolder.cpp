@@ -77,10 +77,11 @@ void SourceFolder::AddFile(const std::filesystem::path& file) {
                                  return one("picture", Engine::Picture::Pack(DrawSvg(file, text), border));
                              }});
     } else if (file.extension() == ".yaml") {
-        // Packed at once: what the file uses counts as its content.
-        const std::string packed = m_scenes.Pack(file);
-        m_recipes.push_back(
-            {key + "template\n" + packed, [=] { return one("template", std::as_bytes(std::span(packed))); }});
+        // What it is built of counts as its content.
+        m_recipes.push_back({key + "template\n" + m_scenes.Fingerprint() + text, [=, &scenes = m_scenes] {
+                                 const std::string packed = scenes.Pack(file);
+                                 return one("template", std::as_bytes(std::span(packed)));
+                             }});
     } else if (file.extension() == ".animator") {
         m_recipes.push_back({key + "animator\n" + text, [=] {
                                  const std::string json = ToJson(ReadYaml(file));

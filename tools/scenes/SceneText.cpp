@@ -1,5 +1,8 @@
 #include "tools/scenes/SceneText.h"
 
+#include "engine/data/Digest.h"
+#include "tools/pack/Files.h"
+
 namespace Tools {
 namespace {
 
@@ -24,6 +27,16 @@ void Replace(YAML::Node base, const YAML::Node& over) {
 }
 
 } // namespace
+
+SceneText::SceneText(std::filesystem::path partsFolder) : m_partsFolder(std::move(partsFolder)) {
+    if (!std::filesystem::exists(m_partsFolder)) return;
+    std::map<std::filesystem::path, std::string> parts;
+    for (const auto& entry : std::filesystem::recursive_directory_iterator(m_partsFolder))
+        if (entry.is_regular_file()) parts[entry.path().lexically_relative(m_partsFolder)] = ReadFile(entry.path());
+    std::string all;
+    for (const auto& [name, text] : parts) all += name.string() + '\n' + text;
+    m_fingerprint = Engine::DigestOf(all);
+}
 
 std::string SceneText::Pack(const std::filesystem::path& file) const {
     return ToJson(Read(file));

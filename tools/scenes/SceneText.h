@@ -26,7 +26,10 @@ namespace Tools {
 //         - {name: Buy, use: Button, change: {Label: {with: {Label: {text: 購入}}}}}
 class SceneText {
 public:
-    explicit SceneText(std::filesystem::path partsFolder) : m_partsFolder(std::move(partsFolder)) {}
+    explicit SceneText(std::filesystem::path partsFolder);
+
+    // Another one when any part has changed.
+    const std::string& Fingerprint() const { return m_fingerprint; }
 
     // All root nodes with every "use" replaced. Raises SourceError with file, line and reason.
     YAML::Node Read(const std::filesystem::path& file) const;
@@ -39,6 +42,7 @@ private:
     void Merge(YAML::Node& base, const YAML::Node& over, const std::string& file, int depth) const;
 
     std::filesystem::path m_partsFolder;
+    std::string m_fingerprint;
 };
 
 } // namespace Tools
