@@ -4,6 +4,7 @@
 #include "engine/stage/SceneObject.h"
 #include "engine/widgets/Button.h"
 #include "ui/EventSystemUtils.h"
+#include "ui/sound/SeType.h"
 #include "ui/sound/SoundManager.h"
 
 namespace Core {
@@ -28,6 +29,10 @@ void Play(SeType sound) {
 }
 
 } // namespace
+
+void BaseBehaviour::Listen(Engine::Ref<Engine::Button> button, Callback call) {
+    Listen(button, std::move(call), SeType::Click);
+}
 
 void BaseBehaviour::Listen(Engine::Ref<Engine::Button> button, Callback call, SeType sound) {
     button->Clicked.RemoveAll();

@@ -2,7 +2,6 @@
 
 #include "engine/stage/Component.h"
 #include "engine/time/Tween.h"
-#include "ui/sound/SeType.h"
 
 #include <concepts>
 #include <functional>
@@ -13,6 +12,8 @@ class OpacityGroup;
 } // namespace Engine
 
 namespace Core {
+
+enum class SeType : int32_t;
 
 // What nearly every view, popup, list cell and service of the game is, with the movements that all windows
 // share. Each takes the input away while it runs. The forms called WithoutEventSystem leave it off: the
@@ -47,7 +48,8 @@ public:
 protected:
     // What a button does from now on, with its sound. It is heard only while the input is on: of two buttons
     // hit in one frame, the first can lock out the second.
-    void Listen(Engine::Ref<Engine::Button> button, Callback call, SeType sound = SeType::Click);
+    void Listen(Engine::Ref<Engine::Button> button, Callback call); // a click
+    void Listen(Engine::Ref<Engine::Button> button, Callback call, SeType sound);
 
     // For somebody who lives longer, with whatever he tells: the call is dropped when this object has gone by
     // then, and so is an empty one.

@@ -28,6 +28,7 @@
 #include "scenes/Screens.h"
 #include "ui/EventSystemUtils.h"
 #include "ui/IAssetBundles.h"
+#include "ui/sound/SeType.h"
 #include "ui/sound/SoundManager.h"
 
 namespace Gui {

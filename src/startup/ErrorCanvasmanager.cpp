@@ -11,6 +11,7 @@
 #include "startup/FailureWindowsOfGame.h"
 #include "ui/AlertPopupManager.h"
 #include "ui/EventSystemUtils.h"
+#include "ui/sound/SeType.h"
 #include "ui/sound/SoundManager.h"
 
 namespace Gui {

@@ -16,6 +16,7 @@
 #include "framework/ComponentUtils.h"
 #include "ui/EventSystemUtils.h"
 #include "ui/animation/AnimatorEventReceiver.h"
+#include "ui/sound/SeType.h"
 #include "ui/sound/SoundManager.h"
 
 namespace Gui::Battle {

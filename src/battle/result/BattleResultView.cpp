@@ -18,6 +18,7 @@
 #include "features/quest/QuestManager.h"
 #include "framework/LibraryManager.h"
 #include "scenes/LoadSceneConst.h"
+#include "ui/sound/SeType.h"
 #include "ui/sound/SoundManager.h"
 
 #include <algorithm>

@@ -11,6 +11,7 @@
 #include "features/item/ItemManager.h"
 #include "framework/LibraryManager.h"
 #include "records/MasterRows.h"
+#include "ui/sound/SeType.h"
 #include "ui/sound/SoundManager.h"
 
 #include <algorithm>

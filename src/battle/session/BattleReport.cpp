@@ -7,6 +7,7 @@
 #include "network/errors/ServiceResultStatus.h"
 #include "network/requests/ApiClient.h"
 #include "network/requests/ConnectRoutine.h"
+#include "network/services/ApiCategory.h"
 
 namespace CoreManager::Battle {
 

@@ -2,6 +2,7 @@
 
 #include "features/quest/records/QuestRows.h"
 #include "framework/ServerTimer.h"
+#include "network/services/ApiCategory.h"
 
 namespace CoreManager::Adventure {
 namespace {

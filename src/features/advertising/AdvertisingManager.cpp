@@ -6,6 +6,7 @@
 #include "features/present/PresentManager.h"
 #include "framework/JsonUtils.h"
 #include "framework/LibraryManager.h"
+#include "network/services/ApiCategory.h"
 #include "records/ItemType.h"
 
 namespace CoreManager::Advertising {

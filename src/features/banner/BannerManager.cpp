@@ -3,6 +3,7 @@
 #include "features/gacha/GachaManager.h"
 #include "framework/LibraryManager.h"
 #include "framework/OpenPeriod.h"
+#include "network/services/ApiCategory.h"
 #include "records/MasterRows.h"
 
 #include <algorithm>

@@ -6,6 +6,7 @@
 #include "framework/JsonUtils.h"
 #include "framework/LibraryManager.h"
 #include "framework/OpenPeriod.h"
+#include "network/services/ApiCategory.h"
 #include "records/MasterRows.h"
 
 namespace CoreManager::BattlePass {

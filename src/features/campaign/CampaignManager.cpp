@@ -3,6 +3,7 @@
 #include "framework/IntegerUtils.h"
 #include "framework/OpenPeriod.h"
 #include "framework/ServerTimer.h"
+#include "network/services/ApiCategory.h"
 #include "records/MasterRows.h"
 
 #include <algorithm>

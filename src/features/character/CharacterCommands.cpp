@@ -1,4 +1,5 @@
 #include "features/character/CharacterManager.h"
+#include "network/services/ApiCategory.h"
 
 namespace CoreManager::Character {
 

@@ -1,6 +1,7 @@
 #include "features/chat/ChatManager.h"
 
 #include "framework/JsonUtils.h"
+#include "network/services/ApiCategory.h"
 
 namespace CoreManager::Chat {
 namespace {

@@ -14,6 +14,7 @@
 #include "framework/JsonUtils.h"
 #include "framework/LibraryManager.h"
 #include "framework/ObjectUtils.h"
+#include "network/services/ApiCategory.h"
 
 #include <algorithm>
 

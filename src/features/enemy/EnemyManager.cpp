@@ -1,5 +1,6 @@
 #include "features/enemy/EnemyManager.h"
 
+#include "network/services/ApiCategory.h"
 #include "records/MasterRows.h"
 
 namespace CoreManager::Enemy {

@@ -4,6 +4,7 @@
 #include "features/equipment/records/UserEquipmentModel.h"
 #include "framework/JsonUtils.h"
 #include "network/player/MasterLinks.h"
+#include "network/services/ApiCategory.h"
 #include "records/MasterRows.h"
 
 namespace CoreManager::Equipment {

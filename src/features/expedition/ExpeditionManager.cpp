@@ -8,6 +8,7 @@
 #include "framework/LibraryManager.h"
 #include "framework/ObjectUtils.h"
 #include "network/player/UserInfoModel.h"
+#include "network/services/ApiCategory.h"
 #include "records/MasterRows.h"
 
 #include <algorithm>

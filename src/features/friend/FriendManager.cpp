@@ -17,6 +17,7 @@
 #include "framework/ObjectUtils.h"
 #include "framework/ServerTimer.h"
 #include "network/player/MasterLinks.h"
+#include "network/services/ApiCategory.h"
 
 #include <algorithm>
 

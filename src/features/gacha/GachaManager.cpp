@@ -13,6 +13,7 @@
 #include "framework/JsonUtils.h"
 #include "framework/LibraryManager.h"
 #include "framework/OpenPeriod.h"
+#include "network/services/ApiCategory.h"
 
 #include <algorithm>
 

@@ -4,6 +4,7 @@
 #include "features/shop/ShopManager.h"
 #include "framework/JsonUtils.h"
 #include "framework/LibraryManager.h"
+#include "network/services/ApiCategory.h"
 #include "records/ItemType.h"
 #include "records/MasterRows.h"
 

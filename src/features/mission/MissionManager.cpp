@@ -2,6 +2,7 @@
 
 #include "features/advertising/AdRewardUtils.h"
 #include "framework/ServerTimer.h"
+#include "network/services/ApiCategory.h"
 #include "records/MasterRows.h"
 
 #include <algorithm>

@@ -1,5 +1,7 @@
 #include "features/ngWord/NgWordManager.h"
 
+#include "network/services/ApiCategory.h"
+
 namespace CoreManager::NgWord {
 namespace {
 

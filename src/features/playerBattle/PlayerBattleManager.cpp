@@ -7,6 +7,7 @@
 #include "features/present/PresentManager.h"
 #include "features/present/records/UserPresentModel.h"
 #include "framework/LibraryManager.h"
+#include "network/services/ApiCategory.h"
 #include "records/DeckType.h"
 
 #include <algorithm>

@@ -5,6 +5,7 @@
 #include "framework/JsonUtils.h"
 #include "framework/LibraryManager.h"
 #include "framework/ServerTimer.h"
+#include "network/services/ApiCategory.h"
 #include "records/MasterRows.h"
 
 namespace CoreManager::Present {

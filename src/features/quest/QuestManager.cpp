@@ -5,6 +5,7 @@
 #include "framework/IntegerUtils.h"
 #include "framework/JsonUtils.h"
 #include "framework/ServerTimer.h"
+#include "network/services/ApiCategory.h"
 #include "records/MasterRows.h"
 #include "records/RowIndex.h"
 

@@ -21,6 +21,7 @@
 #include "framework/JsonUtils.h"
 #include "framework/LibraryManager.h"
 #include "framework/ObjectUtils.h"
+#include "network/services/ApiCategory.h"
 
 #include <algorithm>
 #include <cmath>

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "network/services/ApiCategory.h"
 #include "network/services/BaseDataService.h"
 
 namespace CoreManager::Shop {

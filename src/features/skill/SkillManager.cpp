@@ -1,5 +1,6 @@
 #include "features/skill/SkillManager.h"
 
+#include "network/services/ApiCategory.h"
 #include "records/MasterRows.h"
 
 #include <algorithm>

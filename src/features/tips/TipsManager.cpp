@@ -1,5 +1,6 @@
 #include "features/tips/TipsManager.h"
 
+#include "network/services/ApiCategory.h"
 #include "records/MasterRows.h"
 
 namespace CoreManager::Tips {

@@ -12,6 +12,7 @@
 #include "framework/LibraryManager.h"
 #include "framework/ObjectUtils.h"
 #include "network/player/MasterLinks.h"
+#include "network/services/ApiCategory.h"
 #include "records/MasterRows.h"
 
 namespace CoreManager::Town {

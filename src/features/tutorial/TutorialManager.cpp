@@ -1,5 +1,6 @@
 #include "features/tutorial/TutorialManager.h"
 
+#include "network/services/ApiCategory.h"
 #include "scenes/LoadSceneHelper.h"
 #include "startup/ApplicationManager.h"
 #include "ui/AlertPopupManager.h"

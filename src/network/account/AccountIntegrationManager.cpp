@@ -1,5 +1,7 @@
 #include "network/account/AccountIntegrationManager.h"
 
+#include "network/services/ApiCategory.h"
+
 namespace CoreManager::Account {
 namespace {
 

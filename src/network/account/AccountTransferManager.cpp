@@ -1,5 +1,7 @@
 #include "network/account/AccountTransferManager.h"
 
+#include "network/services/ApiCategory.h"
+
 namespace CoreManager::Account {
 namespace {
 

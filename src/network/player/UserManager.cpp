@@ -6,6 +6,7 @@
 #include "network/errors/ErrorManager.h"
 #include "network/player/UserBoostModel.h"
 #include "network/requests/ApiClient.h"
+#include "network/services/ApiCategory.h"
 
 namespace CoreManager::User {
 

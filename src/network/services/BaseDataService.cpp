@@ -1,6 +1,7 @@
 #include "network/services/BaseDataService.h"
 
 #include "network/requests/ApiClient.h"
+#include "network/services/ApiCategory.h"
 
 #include <stdexcept>
 
@@ -12,6 +13,10 @@ void BaseDataService::GetMasterData(RequestParameters param, RequestModel::Binar
                                                 .IsAuth = false,
                                                 .Param = std::move(param),
                                                 .CbForBinary = std::move(callback)});
+}
+
+void BaseDataService::GetUserData(RequestModel::ObjectCallback callback) const {
+    ConnectServer(ApiFunction::GetUserData, {}, std::move(callback));
 }
 
 void BaseDataService::GetImage(int32_t id, RequestModel::BinaryCallback callback) const {

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "network/requests/RequestModel.h"
-#include "network/services/ApiCategory.h"
 
 namespace Core::Network {
 
@@ -21,9 +20,7 @@ public:
     void GetMasterData(RequestParameters param, RequestModel::BinaryCallback callback) const;
 
     // The player's share of the category.
-    void GetUserData(RequestModel::ObjectCallback callback) const {
-        ConnectServer(ApiFunction::GetUserData, {}, std::move(callback));
-    }
+    void GetUserData(RequestModel::ObjectCallback callback) const;
 
     // One of the category's pictures, fetched beside other requests.
     void GetImage(int32_t id, RequestModel::BinaryCallback callback) const;

@@ -14,6 +14,7 @@
 #include "scenes/Screens.h"
 #include "ui/EventSystemUtils.h"
 #include "ui/IAssetBundles.h"
+#include "ui/sound/SeType.h"
 
 namespace Gui {
 

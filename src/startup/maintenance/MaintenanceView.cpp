@@ -14,6 +14,7 @@
 #include "ui/AlertPopupManager.h"
 #include "ui/messages/CommonMessages.h"
 #include "ui/messages/ErrorMessages.h"
+#include "ui/sound/SeType.h"
 
 namespace Gui::Maintenance {
 

@@ -7,6 +7,7 @@
 #include "scenes/LoadSceneHelper.h"
 #include "startup/splash/SplashContext.h"
 #include "startup/splash/SplashUiView.h"
+#include "ui/sound/SeType.h"
 
 namespace Gui {
 

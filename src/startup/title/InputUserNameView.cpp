@@ -9,6 +9,7 @@
 #include "framework/LibraryManager.h"
 #include "network/player/UserManager.h"
 #include "ui/AlertPopupManager.h"
+#include "ui/sound/SeType.h"
 
 namespace Gui {
 

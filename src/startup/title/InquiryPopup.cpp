@@ -3,6 +3,7 @@
 #include "engine/widgets/Button.h"
 #include "ui/EventSystemUtils.h"
 #include "ui/lists/ScrollHelper.h"
+#include "ui/sound/SeType.h"
 
 namespace Gui {
 

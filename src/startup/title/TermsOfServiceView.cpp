@@ -3,6 +3,7 @@
 #include "engine/widgets/Button.h"
 #include "engine/widgets/Toggle.h"
 #include "network/player/OpenUrlUtils.h"
+#include "ui/sound/SeType.h"
 #include "ui/sound/SoundManager.h"
 
 namespace Gui {

@@ -12,6 +12,7 @@
 #include "ui/AlertPopupManager.h"
 #include "ui/messages/CommonMessages.h"
 #include "ui/messages/StartupMessages.h"
+#include "ui/sound/SeType.h"
 
 namespace Gui {
 

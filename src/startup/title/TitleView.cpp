@@ -34,6 +34,7 @@
 #include "ui/messages/AccountMessages.h"
 #include "ui/messages/CommonMessages.h"
 #include "ui/messages/ShopMessages.h"
+#include "ui/sound/SeType.h"
 #include "ui/sound/SoundManager.h"
 
 namespace Gui {

@@ -5,6 +5,7 @@
 #include "engine/widgets/Button.h"
 #include "ui/EventSystemUtils.h"
 #include "ui/buttons/PressButtonUtility.h"
+#include "ui/sound/SeType.h"
 #include "ui/sound/SoundManager.h"
 
 namespace Gui {

@@ -3,6 +3,7 @@
 #include "engine/stage/SceneObject.h"
 #include "ui/EventSystemUtils.h"
 #include "ui/buttons/UITabButton.h"
+#include "ui/sound/SeType.h"
 #include "ui/sound/SoundManager.h"
 
 namespace Gui {

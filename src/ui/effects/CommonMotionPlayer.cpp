@@ -6,6 +6,7 @@
 #include "scenes/LoadingViewManager.h"
 #include "ui/IAssetBundles.h"
 #include "ui/effects/PlayerLevelUpMotionHelper.h"
+#include "ui/sound/SeType.h"
 #include "ui/sound/SoundManager.h"
 
 namespace Gui {

@@ -1,6 +1,7 @@
 #include "ui/windows/FilterSortBar.h"
 
 #include "engine/stage/SceneObject.h"
+#include "ui/sound/SeType.h"
 #include "ui/sound/SoundManager.h"
 #include "ui/windows/SortWindowController.h"
 

@@ -16,6 +16,7 @@
 #include "ui/IAssetBundles.h"
 #include "ui/buttons/SoundButton.h"
 #include "ui/sound/CharacterVoiceManager.h"
+#include "ui/sound/SeType.h"
 
 #include <gtest/gtest.h>
 

@@ -11,6 +11,7 @@
 #include "battle/units/CharacterAnimState.h"
 #include "battle/units/CharacterAnimator.h"
 #include "battle/units/SkillCommands.h"
+#include "ui/sound/SeType.h"
 
 namespace Gui::Battle {
 

@@ -4,6 +4,7 @@
 #include "ui/EventSystemUtils.h"
 #include "ui/messages/CommonMessages.h"
 #include "ui/messages/StoryMessages.h"
+#include "ui/sound/SeType.h"
 #include "ui/sound/SoundManager.h"
 
 namespace Gui::Adventure {

@@ -8,6 +8,7 @@
 #include "scenes/header/CommonHeaderCanvasView.h"
 #include "ui/buttons/UITabButtonController.h"
 #include "ui/messages/StoryMessages.h"
+#include "ui/sound/SeType.h"
 #include "ui/sound/SoundManager.h"
 
 namespace Gui::ScenarioList {

@@ -12,6 +12,7 @@
 #include "features/adventure/story/StoryWindow.h"
 #include "framework/LibraryManager.h"
 #include "network/player/UserManager.h"
+#include "ui/sound/SeType.h"
 #include "ui/sound/SoundPlayer.h"
 
 namespace Gui::Adventure {

@@ -14,6 +14,7 @@
 #include "ui/EventSystemUtils.h"
 #include "ui/IAssetBundles.h"
 #include "ui/messages/PvpMessages.h"
+#include "ui/sound/SeType.h"
 #include "ui/sound/SoundManager.h"
 
 namespace Gui {

@@ -8,6 +8,7 @@
 #include "features/character/records/UserCharacterModel.h"
 #include "ui/HyphenationJpnUtils.h"
 #include "ui/sound/CharacterVoiceManager.h"
+#include "ui/sound/SeType.h"
 #include "ui/sound/SoundManager.h"
 
 namespace Gui::Barrack {

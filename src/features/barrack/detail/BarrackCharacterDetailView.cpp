@@ -16,6 +16,7 @@
 #include "ui/AlertPopupManager.h"
 #include "ui/messages/CharacterMessages.h"
 #include "ui/sound/CharacterVoiceManager.h"
+#include "ui/sound/SeType.h"
 
 namespace Gui::Barrack {
 

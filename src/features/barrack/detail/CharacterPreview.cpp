@@ -5,6 +5,7 @@
 #include "engine/time/Tween.h"
 #include "engine/widgets/Button.h"
 #include "ui/EventSystemUtils.h"
+#include "ui/sound/SeType.h"
 #include "ui/sound/SoundManager.h"
 
 namespace Gui::Barrack {

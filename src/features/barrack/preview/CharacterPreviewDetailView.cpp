@@ -16,6 +16,7 @@
 #include "features/skill/widgets/SpSkillActionWaitTimeGauge.h"
 #include "framework/LibraryManager.h"
 #include "scenes/header/CommonHeaderCanvasView.h"
+#include "ui/sound/SeType.h"
 
 namespace Gui::Barrack {
 

@@ -11,6 +11,7 @@
 #include "framework/LibraryManager.h"
 #include "scenes/LoadingViewManager.h"
 #include "ui/EventSystemUtils.h"
+#include "ui/sound/SeType.h"
 #include "ui/sound/SoundManager.h"
 
 namespace Gui::CampaignLoginbonus {

@@ -17,6 +17,7 @@
 #include "scenes/header/CommonHeaderCanvasView.h"
 #include "ui/AlertPopupManager.h"
 #include "ui/messages/CampaignMessages.h"
+#include "ui/sound/SeType.h"
 
 namespace Gui::Campaign {
 

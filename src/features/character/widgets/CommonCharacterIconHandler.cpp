@@ -18,6 +18,7 @@
 #include "features/item/records/UserItemModel.h"
 #include "framework/LibraryManager.h"
 #include "network/player/UserManager.h"
+#include "ui/sound/SeType.h"
 
 namespace Gui {
 

@@ -11,6 +11,7 @@
 #include "features/skill/SkillManager.h"
 #include "framework/LibraryManager.h"
 #include "ui/HyphenationJpnUtils.h"
+#include "ui/sound/SeType.h"
 
 namespace Gui {
 

@@ -15,6 +15,7 @@
 #include "ui/AssetPlace.h"
 #include "ui/IAssetBundles.h"
 #include "ui/sound/CharacterVoiceManager.h"
+#include "ui/sound/SeType.h"
 #include "ui/sound/SoundManager.h"
 
 namespace Gui {

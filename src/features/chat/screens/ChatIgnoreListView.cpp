@@ -9,6 +9,7 @@
 #include "features/home/screens/HomeContext.h"
 #include "ui/AlertPopupManager.h"
 #include "ui/messages/CommonMessages.h"
+#include "ui/sound/SeType.h"
 
 namespace Gui::Chat {
 

@@ -18,6 +18,7 @@
 #include "scenes/LoadingViewManager.h"
 #include "ui/AlertPopupManager.h"
 #include "ui/messages/CommonMessages.h"
+#include "ui/sound/SeType.h"
 
 namespace Gui::Chat {
 

@@ -5,6 +5,7 @@
 #include "features/home/screens/HomeContext.h"
 #include "ui/buttons/TogglePair.h"
 #include "ui/buttons/UITabButtonController.h"
+#include "ui/sound/SeType.h"
 
 namespace Gui::Chat {
 

@@ -3,6 +3,7 @@
 #include "engine/widgets/Button.h"
 #include "ui/EventSystemUtils.h"
 #include "ui/buttons/UITabButtonController.h"
+#include "ui/sound/SeType.h"
 #include "ui/sound/SoundManager.h"
 
 namespace Gui {

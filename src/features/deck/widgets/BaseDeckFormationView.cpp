@@ -18,6 +18,7 @@
 #include "ui/messages/CharacterMessages.h"
 #include "ui/messages/CommonMessages.h"
 #include "ui/messages/ErrorMessages.h"
+#include "ui/sound/SeType.h"
 
 namespace Gui {
 

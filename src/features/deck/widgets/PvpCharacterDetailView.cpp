@@ -22,6 +22,7 @@
 #include "framework/LibraryManager.h"
 #include "network/player/UserManager.h"
 #include "ui/messages/SkillMessages.h"
+#include "ui/sound/SeType.h"
 
 #include <algorithm>
 

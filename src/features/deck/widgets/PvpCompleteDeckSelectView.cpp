@@ -5,6 +5,7 @@
 #include "ui/AlertPopupManager.h"
 #include "ui/EventSystemUtils.h"
 #include "ui/messages/CommonMessages.h"
+#include "ui/sound/SeType.h"
 
 namespace Gui {
 

@@ -6,6 +6,7 @@
 #include "engine/widgets/Button.h"
 #include "ui/buttons/CountPicker.h"
 #include "ui/messages/DungeonMessages.h"
+#include "ui/sound/SeType.h"
 
 namespace Gui::Dungeon {
 

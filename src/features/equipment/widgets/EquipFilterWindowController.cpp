@@ -2,6 +2,7 @@
 
 #include "engine/stage/SceneObject.h"
 #include "ui/buttons/UITabButtonController.h"
+#include "ui/sound/SeType.h"
 #include "ui/sound/SoundManager.h"
 
 namespace Gui {

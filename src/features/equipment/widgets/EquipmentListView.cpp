@@ -9,6 +9,7 @@
 #include "features/equipment/widgets/WornEquipment.h"
 #include "framework/LibraryManager.h"
 #include "ui/EventSystemUtils.h"
+#include "ui/sound/SeType.h"
 #include "ui/sound/SoundManager.h"
 
 #include <algorithm>

@@ -6,6 +6,7 @@
 #include "features/equipment/records/UserEquipmentModel.h"
 #include "ui/lists/EndlessList.h"
 #include "ui/messages/EquipmentMessages.h"
+#include "ui/sound/SeType.h"
 
 namespace Gui {
 

@@ -11,6 +11,7 @@
 #include "framework/LibraryManager.h"
 #include "framework/ServerTimer.h"
 #include "ui/messages/EquipmentMessages.h"
+#include "ui/sound/SeType.h"
 
 #include <algorithm>
 

@@ -8,6 +8,7 @@
 #include "network/player/UserManager.h"
 #include "ui/AlertPopupManager.h"
 #include "ui/messages/FriendMessages.h"
+#include "ui/sound/SeType.h"
 
 namespace Gui {
 

@@ -15,6 +15,7 @@
 #include "framework/LibraryManager.h"
 #include "network/player/UserManager.h"
 #include "ui/buttons/UITabButtonController.h"
+#include "ui/sound/SeType.h"
 #include "ui/sound/SoundManager.h"
 
 #include <algorithm>

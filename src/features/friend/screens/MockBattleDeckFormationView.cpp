@@ -14,6 +14,7 @@
 #include "ui/EventSystemUtils.h"
 #include "ui/messages/CharacterMessages.h"
 #include "ui/messages/ErrorMessages.h"
+#include "ui/sound/SeType.h"
 
 namespace Gui {
 

@@ -2,6 +2,7 @@
 
 #include "features/friend/FriendSort.h"
 #include "ui/buttons/UITabButton.h"
+#include "ui/sound/SeType.h"
 #include "ui/sound/SoundManager.h"
 #include "ui/windows/SortWindowController.h"
 

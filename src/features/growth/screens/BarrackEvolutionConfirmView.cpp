@@ -11,6 +11,7 @@
 #include "features/character/widgets/CommonCharacterIconHandler.h"
 #include "features/growth/GrowthCost.h"
 #include "ui/messages/CharacterMessages.h"
+#include "ui/sound/SeType.h"
 
 namespace Gui::Barrack {
 

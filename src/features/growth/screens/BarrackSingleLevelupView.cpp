@@ -18,6 +18,7 @@
 #include "ui/buttons/CountPicker.h"
 #include "ui/messages/CharacterMessages.h"
 #include "ui/messages/CommonMessages.h"
+#include "ui/sound/SeType.h"
 #include "ui/sound/SoundManager.h"
 
 namespace Gui::Barrack {

@@ -8,6 +8,7 @@
 #include "features/loginBonus/widgets/LoginBonusListViewController.h"
 #include "framework/LibraryManager.h"
 #include "ui/messages/LoginBonusMessages.h"
+#include "ui/sound/SeType.h"
 
 namespace Gui {
 

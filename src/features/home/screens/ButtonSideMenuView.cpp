@@ -7,6 +7,7 @@
 #include "features/town/TownManager.h"
 #include "framework/LibraryManager.h"
 #include "ui/buttons/ButtonExtentions.h"
+#include "ui/sound/SeType.h"
 #include "ui/sound/SoundManager.h"
 
 namespace Gui {

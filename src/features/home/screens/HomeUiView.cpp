@@ -27,6 +27,7 @@
 #include "scenes/MoveSceneHelper.h"
 #include "ui/IAssetBundles.h"
 #include "ui/lists/ImageScroll.h"
+#include "ui/sound/SeType.h"
 
 namespace Gui {
 

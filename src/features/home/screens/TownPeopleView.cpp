@@ -16,6 +16,7 @@
 #include "network/player/UserManager.h"
 #include "ui/LabelUtils.h"
 #include "ui/messages/HomeMessages.h"
+#include "ui/sound/SeType.h"
 #include "ui/sound/SoundManager.h"
 
 namespace Gui {

@@ -5,6 +5,7 @@
 #include "scenes/LoadingViewManager.h"
 #include "scenes/MoveSceneHelper.h"
 #include "ui/EventSystemUtils.h"
+#include "ui/sound/SeType.h"
 
 namespace Gui {
 

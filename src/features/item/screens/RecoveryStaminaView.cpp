@@ -15,6 +15,7 @@
 #include "ui/AlertPopupManager.h"
 #include "ui/messages/CommonMessages.h"
 #include "ui/messages/ShopMessages.h"
+#include "ui/sound/SeType.h"
 
 namespace Gui::RecoveryStamina {
 

@@ -5,6 +5,7 @@
 #include "engine/draw/Label.h"
 #include "engine/widgets/Button.h"
 #include "ui/NumberStringUtils.h"
+#include "ui/sound/SeType.h"
 
 namespace Gui {
 

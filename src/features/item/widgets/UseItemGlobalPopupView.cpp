@@ -5,6 +5,7 @@
 #include "engine/stage/SceneObject.h"
 #include "engine/widgets/Button.h"
 #include "ui/AssetPlace.h"
+#include "ui/sound/SeType.h"
 
 namespace Gui {
 

@@ -11,6 +11,7 @@
 #include "features/loginBonus/screens/LoginBonusContext.h"
 #include "ui/EventSystemUtils.h"
 #include "ui/messages/LoginBonusMessages.h"
+#include "ui/sound/SeType.h"
 #include "ui/sound/SoundManager.h"
 
 namespace Gui::Loginbonus {

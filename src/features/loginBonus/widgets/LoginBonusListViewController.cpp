@@ -13,6 +13,7 @@
 #include "records/MasterRows.h"
 #include "ui/lists/ScrollHelper.h"
 #include "ui/messages/LoginBonusMessages.h"
+#include "ui/sound/SeType.h"
 #include "ui/sound/SoundManager.h"
 
 namespace Gui::Loginbonus {

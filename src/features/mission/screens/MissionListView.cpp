@@ -8,6 +8,7 @@
 #include "features/mission/screens/MissionView.h"
 #include "framework/ServerTimer.h"
 #include "ui/messages/MissionMessages.h"
+#include "ui/sound/SeType.h"
 
 namespace Gui::Mission {
 

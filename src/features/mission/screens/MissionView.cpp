@@ -19,6 +19,7 @@
 #include "ui/messages/CommonMessages.h"
 #include "ui/messages/MissionMessages.h"
 #include "ui/messages/PresentMessages.h"
+#include "ui/sound/SeType.h"
 #include "ui/sound/SoundManager.h"
 
 namespace Gui::Mission {

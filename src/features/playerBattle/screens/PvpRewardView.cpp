@@ -12,6 +12,7 @@
 #include "features/playerBattle/widgets/PvpRankSelector.h"
 #include "ui/buttons/UITabButtonController.h"
 #include "ui/messages/PvpMessages.h"
+#include "ui/sound/SeType.h"
 
 namespace Gui::Pvp {
 

@@ -21,6 +21,7 @@
 #include "ui/buttons/UITabButtonController.h"
 #include "ui/lists/EndlessList.h"
 #include "ui/messages/PresentMessages.h"
+#include "ui/sound/SeType.h"
 #include "ui/sound/SoundManager.h"
 #include "ui/windows/SortWindowController.h"
 

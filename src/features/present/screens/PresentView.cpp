@@ -18,6 +18,7 @@
 #include "ui/effects/CommonMotionPlayer.h"
 #include "ui/messages/CommonMessages.h"
 #include "ui/messages/PresentMessages.h"
+#include "ui/sound/SeType.h"
 #include "ui/sound/SoundManager.h"
 
 namespace Gui::Present {

@@ -10,6 +10,7 @@
 #include "network/player/UserManager.h"
 #include "scenes/LoadingViewManager.h"
 #include "ui/messages/ProfileMessages.h"
+#include "ui/sound/SeType.h"
 #include "ui/sound/SoundManager.h"
 
 namespace Gui {

@@ -11,6 +11,7 @@
 #include "ui/AlertPopupManager.h"
 #include "ui/HyphenationJpnUtils.h"
 #include "ui/messages/CommonMessages.h"
+#include "ui/sound/SeType.h"
 
 namespace Gui {
 

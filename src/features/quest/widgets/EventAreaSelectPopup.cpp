@@ -12,6 +12,7 @@
 #include "framework/LibraryManager.h"
 #include "framework/ServerTimer.h"
 #include "ui/messages/QuestMessages.h"
+#include "ui/sound/SeType.h"
 
 #include <algorithm>
 

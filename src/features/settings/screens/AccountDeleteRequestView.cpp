@@ -16,6 +16,7 @@
 #include "ui/AlertPopupManager.h"
 #include "ui/messages/CommonMessages.h"
 #include "ui/messages/SettingMessages.h"
+#include "ui/sound/SeType.h"
 
 namespace Gui::OtherSetting {
 

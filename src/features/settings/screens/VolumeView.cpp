@@ -3,6 +3,7 @@
 #include "engine/widgets/Button.h"
 #include "engine/widgets/Slider.h"
 #include "ui/buttons/TogglePair.h"
+#include "ui/sound/SeType.h"
 #include "ui/sound/SoundManager.h"
 
 namespace Gui::OtherSetting {

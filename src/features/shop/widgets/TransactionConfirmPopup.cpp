@@ -23,6 +23,7 @@
 #include "ui/messages/ExpeditionMessages.h"
 #include "ui/messages/RaidMessages.h"
 #include "ui/messages/TransactionMessages.h"
+#include "ui/sound/SeType.h"
 
 #include <algorithm>
 

@@ -8,6 +8,7 @@
 #include "framework/LibraryManager.h"
 #include "framework/ServerTimer.h"
 #include "ui/EventSystemUtils.h"
+#include "ui/sound/SeType.h"
 #include "ui/sound/SoundManager.h"
 
 namespace Gui {

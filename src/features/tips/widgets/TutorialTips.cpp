@@ -6,6 +6,7 @@
 #include "engine/widgets/Button.h"
 #include "scenes/LoadingViewManager.h"
 #include "ui/buttons/ImageToggleViewHandler.h"
+#include "ui/sound/SeType.h"
 
 namespace Gui::Tutorial {
 

@@ -20,6 +20,7 @@
 #include "ui/messages/ErrorMessages.h"
 #include "ui/messages/ExchangeMessages.h"
 #include "ui/messages/VoteMessages.h"
+#include "ui/sound/SeType.h"
 
 namespace Gui::Vote {
 

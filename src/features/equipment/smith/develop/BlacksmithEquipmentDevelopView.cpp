@@ -30,6 +30,7 @@
 #include "ui/messages/CommonMessages.h"
 #include "ui/messages/EquipmentMessages.h"
 #include "ui/messages/ErrorMessages.h"
+#include "ui/sound/SeType.h"
 #include "ui/sound/SoundManager.h"
 
 namespace Gui::Blacksmith {

@@ -9,6 +9,7 @@
 #include "features/equipment/smith/BlacksmithRules.h"
 #include "ui/GoldLabels.h"
 #include "ui/messages/EquipmentMessages.h"
+#include "ui/sound/SeType.h"
 
 namespace Gui::Blacksmith {
 

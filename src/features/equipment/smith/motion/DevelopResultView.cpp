@@ -7,6 +7,7 @@
 #include "features/equipment/smith/BlacksmithBackgroundView.h"
 #include "features/equipment/smith/BlacksmithContext.h"
 #include "features/equipment/smith/BlacksmithView.h"
+#include "ui/sound/SeType.h"
 #include "ui/sound/SoundManager.h"
 
 namespace Gui::Blacksmith {

@@ -19,6 +19,7 @@
 #include "ui/LabelUtils.h"
 #include "ui/messages/CommonMessages.h"
 #include "ui/messages/EquipmentMessages.h"
+#include "ui/sound/SeType.h"
 #include "ui/sound/SoundManager.h"
 
 #include <algorithm>

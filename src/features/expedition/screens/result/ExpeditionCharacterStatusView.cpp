@@ -5,6 +5,7 @@
 #include "engine/time/Timers.h"
 #include "engine/widgets/Button.h"
 #include "features/expedition/screens/result/ExpeditionCharacterStatusHandler.h"
+#include "ui/sound/SeType.h"
 
 namespace Gui::Expedition {
 

@@ -8,6 +8,7 @@
 #include "features/expedition/screens/result/ExpeditionCharacterStatusHandler.h"
 #include "features/expedition/screens/result/ExpeditionRewardItemHandler.h"
 #include "ui/EventSystemUtils.h"
+#include "ui/sound/SeType.h"
 #include "ui/sound/SoundManager.h"
 
 namespace Gui::Expedition {

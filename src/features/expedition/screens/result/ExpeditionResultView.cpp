@@ -5,6 +5,7 @@
 #include "engine/time/Timers.h"
 #include "engine/widgets/Button.h"
 #include "features/expedition/screens/result/ExpeditionRewardItemHandler.h"
+#include "ui/sound/SeType.h"
 #include "ui/sound/SoundManager.h"
 
 namespace Gui::Expedition {

@@ -9,6 +9,7 @@
 #include "scenes/LoadingViewManager.h"
 #include "ui/EventSystemUtils.h"
 #include "ui/SwipeGesture.h"
+#include "ui/sound/SeType.h"
 #include "ui/sound/SoundManager.h"
 
 namespace Gui::Gacha {

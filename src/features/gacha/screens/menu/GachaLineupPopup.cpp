@@ -17,6 +17,7 @@
 #include "ui/lists/ScrollHelper.h"
 #include "ui/messages/CommonMessages.h"
 #include "ui/messages/GachaMessages.h"
+#include "ui/sound/SeType.h"
 
 namespace Gui::Gacha {
 

@@ -6,6 +6,7 @@
 #include "engine/widgets/Button.h"
 #include "features/gacha/screens/GachaContext.h"
 #include "ui/lists/EndlessList.h"
+#include "ui/sound/SeType.h"
 
 namespace Gui::Gacha {
 

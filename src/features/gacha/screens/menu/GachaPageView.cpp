@@ -20,6 +20,7 @@
 #include "framework/LibraryManager.h"
 #include "ui/AssetPlace.h"
 #include "ui/messages/GachaMessages.h"
+#include "ui/sound/SeType.h"
 
 namespace Gui::Gacha {
 

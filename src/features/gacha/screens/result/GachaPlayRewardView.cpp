@@ -8,6 +8,7 @@
 #include "features/gacha/screens/result/GachaResultContext.h"
 #include "features/item/widgets/CommonItemModel.h"
 #include "ui/messages/GachaMessages.h"
+#include "ui/sound/SeType.h"
 #include "ui/sound/SoundManager.h"
 
 namespace Gui::Gacha {

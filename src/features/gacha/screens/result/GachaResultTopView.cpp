@@ -15,6 +15,7 @@
 #include "features/gacha/screens/result/GachaResultMotionCardItem.h"
 #include "features/skill/SkillUtils.h"
 #include "scenes/LoadingViewManager.h"
+#include "ui/sound/SeType.h"
 #include "ui/sound/SoundManager.h"
 
 namespace Gui::Gacha {

@@ -14,6 +14,7 @@
 #include "ui/EventSystemUtils.h"
 #include "ui/HyphenationJpnUtils.h"
 #include "ui/messages/QuestMessages.h"
+#include "ui/sound/SeType.h"
 #include "ui/sound/SoundManager.h"
 
 namespace Gui::Quest {

@@ -24,6 +24,7 @@
 #include "ui/AlertPopupManager.h"
 #include "ui/EventSystemUtils.h"
 #include "ui/messages/QuestMessages.h"
+#include "ui/sound/SeType.h"
 #include "ui/sound/SoundManager.h"
 
 namespace Gui::Quest {

@@ -9,6 +9,7 @@
 #include "features/quest/screens/map/NormalStageView.h"
 #include "ui/EventSystemUtils.h"
 #include "ui/buttons/ImageToggleViewHandler.h"
+#include "ui/sound/SeType.h"
 #include "ui/sound/SoundManager.h"
 
 #include <cmath>

@@ -23,6 +23,7 @@
 #include "ui/effects/CommonMotionPlayer.h"
 #include "ui/lists/ScrollHelper.h"
 #include "ui/messages/QuestMessages.h"
+#include "ui/sound/SeType.h"
 #include "ui/sound/SoundManager.h"
 
 namespace Gui::Quest {

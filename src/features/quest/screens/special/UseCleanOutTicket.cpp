@@ -15,6 +15,7 @@
 #include "ui/buttons/CountPicker.h"
 #include "ui/messages/CommonMessages.h"
 #include "ui/messages/QuestMessages.h"
+#include "ui/sound/SeType.h"
 
 #include <algorithm>
 

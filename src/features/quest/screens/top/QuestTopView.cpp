@@ -14,6 +14,7 @@
 #include "features/quest/widgets/EventAreaSelectPopup.h"
 #include "ui/EventSystemUtils.h"
 #include "ui/messages/QuestMessages.h"
+#include "ui/sound/SeType.h"
 #include "ui/sound/SoundManager.h"
 
 namespace Gui::Quest {

@@ -13,6 +13,7 @@
 #include "scenes/LoadingViewManager.h"
 #include "ui/EventSystemUtils.h"
 #include "ui/SpriteLoader.h"
+#include "ui/sound/SeType.h"
 #include "ui/sound/SoundManager.h"
 
 namespace Gui::Raid {

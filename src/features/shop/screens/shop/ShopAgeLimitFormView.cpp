@@ -8,6 +8,7 @@
 #include "engine/widgets/InputField.h"
 #include "features/shop/PurchaseAgeLimit.h"
 #include "ui/messages/ShopMessages.h"
+#include "ui/sound/SeType.h"
 
 namespace Gui::Shop {
 

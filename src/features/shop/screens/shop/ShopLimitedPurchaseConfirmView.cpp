@@ -14,6 +14,7 @@
 #include "ui/HyphenationJpnUtils.h"
 #include "ui/messages/CommonMessages.h"
 #include "ui/messages/ShopMessages.h"
+#include "ui/sound/SeType.h"
 
 #include <algorithm>
 

@@ -15,6 +15,7 @@
 #include "records/ItemType.h"
 #include "ui/messages/CommonMessages.h"
 #include "ui/messages/QuestMessages.h"
+#include "ui/sound/SeType.h"
 
 namespace Gui::Shop {
 

@@ -10,6 +10,7 @@
 #include "ui/buttons/UITabButtonController.h"
 #include "ui/messages/CommonMessages.h"
 #include "ui/messages/ShopMessages.h"
+#include "ui/sound/SeType.h"
 
 namespace Gui::Shop {
 

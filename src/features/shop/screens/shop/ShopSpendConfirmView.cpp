@@ -11,6 +11,7 @@
 #include "network/player/UserManager.h"
 #include "ui/HyphenationJpnUtils.h"
 #include "ui/messages/ShopMessages.h"
+#include "ui/sound/SeType.h"
 
 namespace Gui::Shop {
 

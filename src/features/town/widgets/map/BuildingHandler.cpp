@@ -19,6 +19,7 @@
 #include "framework/LibraryManager.h"
 #include "scenes/Screens.h"
 #include "ui/messages/HomeMessages.h"
+#include "ui/sound/SeType.h"
 #include "ui/sound/SoundManager.h"
 
 namespace Gui::Town {

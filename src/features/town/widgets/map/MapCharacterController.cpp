@@ -21,6 +21,7 @@
 #include "scenes/Screens.h"
 #include "ui/SkeletonScaleUtils.h"
 #include "ui/messages/HomeMessages.h"
+#include "ui/sound/SeType.h"
 #include "ui/sound/SoundManager.h"
 
 namespace Gui::Town {

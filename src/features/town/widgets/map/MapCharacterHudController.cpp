@@ -7,6 +7,7 @@
 #include "engine/widgets/Button.h"
 #include "features/town/widgets/map/MapCharacterController.h"
 #include "features/town/widgets/map/TownMap.h"
+#include "ui/sound/SeType.h"
 #include "ui/sound/SoundManager.h"
 
 namespace Gui::Town {

@@ -6,6 +6,7 @@
 #include "features/town/widgets/map/TownMap.h"
 #include "features/town/widgets/map/TreasureBonusItemIconHandler.h"
 #include "framework/ListUtils.h"
+#include "ui/sound/SeType.h"
 #include "ui/sound/SoundManager.h"
 
 namespace Gui::Town {

@@ -10,6 +10,7 @@
 #include "features/town/records/UserFacilityModel.h"
 #include "framework/LibraryManager.h"
 #include "network/player/UserManager.h"
+#include "ui/sound/SeType.h"
 
 namespace Gui::Town {
 

@@ -2,6 +2,7 @@
 
 #include "engine/stage/SceneObject.h"
 #include "engine/widgets/Button.h"
+#include "ui/sound/SeType.h"
 
 namespace Gui::Town {
 
