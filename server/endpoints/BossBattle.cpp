@@ -53,13 +53,14 @@ Ranking RankingOf(Call& call, int areaId) {
 void GetBossBattleData(Call& call) {
     Json::Value& areas = call.Reply["bossBattles"] = Json::arrayValue;
     const std::vector<std::string> asked = call.Codes("areaIds");
-    for (const std::string& text : std::set(asked.begin(), asked.end())) {
-        const int areaId = std::atoi(text.c_str());
-        const Json::Value& known = NoteOf(call.Player, "bossAreas", areaId);
+    for (const Json::Value& known : call.Master.Table("quest", "QuestArea")) {
+        const int areaId = known["area_id"].asInt();
+        if (std::ranges::find(asked, std::to_string(areaId)) == asked.end()) continue;
+        const Json::Value& note = NoteOf(call.Player, "bossAreas", areaId);
         Json::Value& area = areas.append(Json::objectValue);
         area["areaId"] = areaId;
-        area["totalPoint"] = known["totalPoint"].asInt();
-        area["totalClearCount"] = known["totalClearCount"].asInt();
+        area["totalPoint"] = note["totalPoint"].asInt();
+        area["totalClearCount"] = note["totalClearCount"].asInt();
         area["bossEnemies"] = Json::arrayValue;
         for (const Json::Value& row : call.Master.Table("stage", "StageEnemy")) {
             if (row["boss"].asInt() == 0 ||

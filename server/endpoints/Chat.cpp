@@ -1,6 +1,7 @@
 #include "server/calls/Call.h"
 #include "server/calls/Category.h"
 #include "server/players/Dice.h"
+#include "server/players/Neighbours.h"
 #include "server/players/OtherPlayers.h"
 #include "server/storage/JsonText.h"
 
@@ -14,8 +15,7 @@ namespace {
 constexpr int MostShown = 50;
 constexpr int64_t MostKept = 200; // of each room
 constexpr size_t LongestMessage = 60;
-constexpr int64_t TimeToAnswer = 4;          // seconds
-constexpr int64_t FirstPlayer = 100'000'000; // below are those who came with the game
+constexpr int64_t TimeToAnswer = 4; // seconds
 
 enum RoomType { General = 1, Individual = 2 };
 struct Room {

@@ -102,9 +102,8 @@ void GiveRankingRewards(Call& call, const RaidBosses& bosses, const Json::Value&
 // For bosses who are forgotten by now, the rewards wait in the present box.
 void SendUnpaidRewards(Call& call, RaidBosses& bosses) {
     for (const Json::Value& unpaid : bosses.TakeUnpaidPlaces(call.Player.Id()))
-        ForEachReward(call, unpaid["group"], unpaid["place"].asInt(), [&](int kind, int id, int count) {
-            SendPresent(call, kind, id, count, ForTheRaid);
-        });
+        ForEachReward(call, unpaid["group"], unpaid["place"].asInt(),
+                      [&](int kind, int id, int count) { SendPresent(call, kind, id, count, ForTheRaid); });
 }
 
 void GetRaidContext(Call& call) {
@@ -271,12 +270,11 @@ void GetTotalRaidRanking(Call& call) {
     constexpr size_t most = 50;
     RaidBosses bosses(call, RaidTeamOf(call));
     if (bosses.IsCounting()) throw Refusal(Status::AggregatingRaidBattleRanking);
-    auto ranking = RaidBosses::RankingOf(bosses.Totals());
-    std::erase_if(ranking, [&](const auto& entry) { return call.Accounts.IsClosed(entry.first); });
-    if (ranking.size() > most) ranking.resize(most);
-    call.Reply["totalRankingList"] = Json::arrayValue;
-    for (const auto& [id, fighter] : ranking) {
-        Json::Value& row = call.Reply["totalRankingList"].append(Json::objectValue);
+    Json::Value& list = call.Reply["totalRankingList"] = Json::arrayValue;
+    for (const auto& [id, fighter] : RaidBosses::RankingOf(bosses.Totals())) {
+        if (list.size() == most) break;
+        if (call.Accounts.IsClosed(id)) continue;
+        Json::Value& row = list.append(Json::objectValue);
         DescribeFighter(call, id, row);
         row["raidDamagePoint"] = fighter["points"];
         const Json::Value strength = StrengthOf(call, std::to_string(id), MainDeck);

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <cstdint>
 #include <filesystem>
 #include <string>
 
@@ -9,6 +10,8 @@ class Accounts;
 class Database;
 class NewPlayer;
 class Player;
+
+constexpr int64_t FirstPlayer = 100'000'000; // below are those who came with the game
 
 // Players of the server's own, so that nobody comes into an empty world. They know each newcomer: some are
 // friends already, others ask to become one.

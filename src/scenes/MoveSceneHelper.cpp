@@ -235,6 +235,7 @@ void MoveSceneHelper::UpdateButtonListener(bool isActive) {
     Listen(
         m_closeButton, [this] { Close(); }, SeType::Cancel);
     Listen(m_toHomeButton->GetButton(), [this] { MoveToHomeScene(LoadSceneConst::HOME); });
+    // Last: it needs most of the player's record, and whatever is wrong there, the others work.
     if (const auto packs = Host().GetComponentBelow<HomeShopPurchaseLimitPackView>(true))
         packs->SetParameter(IsFinishedTutorial(), [this] {
             Shop::ShopContext::AskFor(CoreManager::Shop::ShopCategory::PurchaseGem,

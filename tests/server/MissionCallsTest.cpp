@@ -57,12 +57,14 @@ TEST_F(MissionCallsTest, AMissionGoesOnFromStepToStep) {
     EXPECT_EQ(Call("mission/receive", {{"missionCds", moved["missionCd"].asString()}})["status"], 10004);
 
     const Json::Value done = MissionOf(Missions(), Daily, Levels); // three levels are enough for today
-    const Json::Value reply = Call("mission/receive", {{"missionCds", done["missionCd"].asString()}});
+    const std::string code = done["missionCd"].asString();
+    const Json::Value reply = Call("mission/receive", {{"missionCds", code + "," + code}}); // pays once
     EXPECT_EQ(reply["status"], 1000);
-    EXPECT_TRUE(reply.isMember("items"));
+    for (const Json::Value& item : reply["items"])
+        EXPECT_TRUE(item["masterId"] != 4600000 || item["count"] == 20 + 2) << item["count"];
     EXPECT_TRUE(MissionOf(reply["missions"], Daily, Levels).isNull());
     // Asked again, it has been paid.
-    const Json::Value again = Call("mission/receive", {{"missionCds", done["missionCd"].asString()}});
+    const Json::Value again = Call("mission/receive", {{"missionCds", code}});
     EXPECT_EQ(again["status"], 1000);
     EXPECT_FALSE(again.isMember("items"));
 }

@@ -17,6 +17,8 @@ constexpr std::string_view SlicesName = "slices.yaml";
 
 // A change here makes every picture anew.
 constexpr std::string_view PictureEdition = "picture 1";
+// And here, every scene.
+constexpr std::string_view SceneEdition = "scene 1";
 
 std::string TextOf(Engine::PictureBorder border) {
     std::string text;
@@ -78,7 +80,8 @@ void SourceFolder::AddFile(const std::filesystem::path& file) {
                              }});
     } else if (file.extension() == ".yaml") {
         // What it is built of counts as its content.
-        m_recipes.push_back({key + "template\n" + m_scenes.Fingerprint() + text, [=, &scenes = m_scenes] {
+        key.append(SceneEdition).append(m_scenes.Fingerprint()).append(text);
+        m_recipes.push_back({key, [=, &scenes = m_scenes] {
                                  const std::string packed = scenes.Pack(file);
                                  return one("template", std::as_bytes(std::span(packed)));
                              }});

@@ -32,7 +32,8 @@ SceneText::SceneText(std::filesystem::path partsFolder) : m_partsFolder(std::mov
     if (!std::filesystem::exists(m_partsFolder)) return;
     std::map<std::filesystem::path, std::string> parts;
     for (const auto& entry : std::filesystem::recursive_directory_iterator(m_partsFolder))
-        if (entry.is_regular_file()) parts[entry.path().lexically_relative(m_partsFolder)] = ReadFile(entry.path());
+        if (entry.is_regular_file())
+            parts[entry.path().lexically_relative(m_partsFolder)] = ReadFile(entry.path());
     std::string all;
     for (const auto& [name, text] : parts) all += name.string() + '\n' + text;
     m_fingerprint = Engine::DigestOf(all);

@@ -3,11 +3,11 @@
 #include "battle/flow/BattleCharacterList.h"
 #include "battle/flow/BattlePlayController.h"
 #include "battle/flow/BattlePlayView.h"
+#include "battle/hud/BattleVoiceManager.h"
 #include "battle/units/BattleScreen.h"
 #include "battle/units/CharacterBase.h"
 #include "battle/units/CharacterLoadUtils.h"
 #include "battle/units/SkillCommands.h"
-#include "battle/hud/BattleVoiceManager.h"
 #include "scenes/LoadingViewManager.h"
 
 namespace Gui::Battle {

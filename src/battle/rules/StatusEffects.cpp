@@ -117,9 +117,10 @@ public:
 protected:
     void ExitEffect() override {
         Character->AnimationState->SetParameter("isSleep", false);
+        // The dead don't wake, and a blow that has begun ends by itself.
         const std::string& movement = Character->Animator->CurrentAnimationName();
-        if (movement == "attack01" || movement == "attack02" || movement == "special") return;
-        if (Character->IsAlive()) Character->SetActionState(ActionState::Idle); // the dead don't wake
+        const bool isStriking = movement == "attack01" || movement == "attack02" || movement == "special";
+        if (Character->IsAlive() && !isStriking) Character->SetActionState(ActionState::Idle);
     }
 };
 

@@ -5,6 +5,8 @@
 #include "engine/text/RichTag.h"
 #include "engine/text/Utf.h"
 
+#include <utility>
+
 namespace Engine {
 namespace {
 
@@ -64,21 +66,30 @@ void TextLayout::ReadLetters() {
 }
 
 void TextLayout::BreakLines() {
+    std::vector<size_t> ends = FindLineEnds(true);
+    if (ends.size() > 1)
+        if (std::vector<size_t> fewest = FindLineEnds(false); fewest.size() < ends.size())
+            ends = std::move(fewest);
+    size_t first = 0;
+    for (const size_t end : ends) EndLine(std::exchange(first, end), end);
+}
+
+std::vector<size_t> TextLayout::FindLineEnds(bool mindsPhrases) const {
     constexpr float FullLine = 0.7f; // of the width: a shorter one doesn't end for a phrase's sake
+    std::vector<size_t> ends;
     size_t first = 0, lastBreak = 0; // of this line; where it may end at the latest so far
     size_t phraseEnd = 0;            // where it had better end
     float width = 0;
     for (size_t index = 0; index < m_letters.size(); ++index) {
         const Letter& letter = m_letters[index];
         if (letter.Character == '\n') {
-            EndLine(first, index + 1);
-            first = lastBreak = index + 1;
+            ends.push_back(first = index + 1);
             width = 0;
             continue;
         }
         if (index > first && CanPart(m_letters[index - 1].Character, letter.Character)) {
             lastBreak = index;
-            if (width >= m_style.WrapWidth * FullLine &&
+            if (mindsPhrases && width >= m_style.WrapWidth * FullLine &&
                 IsPhraseEnd(m_letters[index - 1].Character, letter.Character))
                 phraseEnd = index;
         }
@@ -87,13 +98,12 @@ void TextLayout::BreakLines() {
         if (m_style.WrapWidth <= 0 || width <= m_style.WrapWidth + 0.01f || index == first ||
             IsSpace(letter.Character))
             continue;
-        const size_t end = phraseEnd > first ? phraseEnd : lastBreak > first ? lastBreak : index;
-        EndLine(first, end);
-        first = lastBreak = end;
+        ends.push_back(first = phraseEnd > first ? phraseEnd : lastBreak > first ? lastBreak : index);
         width = 0;
-        for (size_t moved = first; moved <= index; ++moved) width += m_letters[moved].Advance;
+        index = first - 1; // on from there
     }
-    EndLine(first, m_letters.size());
+    ends.push_back(m_letters.size());
+    return ends;
 }
 
 void TextLayout::EndLine(size_t first, size_t end) {

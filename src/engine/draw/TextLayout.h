@@ -37,8 +37,8 @@ struct TextStyle {
 
 // The letters of a text, each at its place.
 //
-// Lines break between any two Japanese characters, rather where a phrase ends, else at spaces; a longer word
-// breaks where the line ends.
+// Lines break between any two Japanese characters, else at spaces; a longer word breaks where the line ends.
+// Where a phrase ends is best, as long as the text takes no more lines for it.
 // In a rich text these tags change the look: <color=red> (yellow, orange, green, lime, white, cyan),
 // <color=#RRGGBB>, <size=30>, <b> and <i>, each up to its closing tag, and <#RRGGBB>, which colours the rest.
 // Whatever else stands between < and > is text.
@@ -71,6 +71,7 @@ public:
 private:
     void ReadLetters();
     void BreakLines();
+    std::vector<size_t> FindLineEnds(bool mindsPhrases) const;
     void EndLine(size_t first, size_t end);
 
     std::string m_text;

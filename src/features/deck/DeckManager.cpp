@@ -107,10 +107,14 @@ DeckCharacterList DeckManager::GetEventBossDecks(int32_t areaId) const {
     return members;
 }
 
+// A free place has no code between its commas.
 void DeckManager::SaveEventBossDecks(const DeckCharacterList& deckCharacters) {
     std::string codes;
-    for (const auto& member : deckCharacters)
-        if (member->Character) codes += (codes.empty() ? "" : ",") + member->CharacterCd();
+    int32_t place = 1;
+    for (const auto& member : deckCharacters) {
+        for (; place < member->Position; ++place) codes += ',';
+        if (member->Character) codes += member->CharacterCd();
+    }
     EasySaveUtils::SaveData(codes, EasySaveKeyConst::EventBossLastStartMember);
 }
 

@@ -81,6 +81,8 @@ TEST_F(DeckManagerTest, ABossEventRemembersTheLastParty) {
     Decks().SaveEventBossDecks(party);
     std::erase(Player().UserCharacters, party[1]->Character);
     EXPECT_EQ(Places(Decks().GetEventBossDecks(5002)), "1:101 3:117");
+    Decks().SaveEventBossDecks(Decks().GetEventBossDecks(5002)); // nobody moves up
+    EXPECT_EQ(Places(Decks().GetEventBossDecks(5002)), "1:101 3:117");
 
     EXPECT_TRUE(Update(DeckType::BOSS_EVENT, 5002, {CodeOf(123)}));
     EXPECT_EQ(Places(Decks().GetEventBossDecks(5002)), "1:123");

@@ -58,22 +58,25 @@ bool RaiseTheLowest(Regular& me) {
 }
 
 void GiveCookies(Regular& me) {
-    constexpr int Cookie = 4300000, OfAttribute = 10000;
-    for (const Hero& hero : Regular::Team())
-        for (const int item : {Cookie, Cookie + hero->MainMaster->Attribute * OfAttribute})
-            if (hero->Loyalty < hero->MaxLoyalty() && Regular::CountOf(item) > 0)
-                me.Ask("クッキー", [&](auto done) { Characters().UseItem(hero->ObjectCd, item, 1, done); });
+    constexpr int Cookies = 4300000, OfAttribute = 10000;
+    for (const Hero& hero : Regular::Team()) {
+        const int cookie = Cookies + hero->MainMaster->Attribute * OfAttribute;
+        if (hero->Loyalty < hero->MaxLoyalty() && Regular::CountOf(cookie) > 0)
+            me.Ask("クッキー", [&](auto done) { Characters().UseItem(hero->ObjectCd, cookie, 1, done); });
+    }
 }
 
 void ReadBooks(Regular& me) {
-    constexpr int Book = 4200000;
-    for (const Hero& hero : Regular::Team())
+    constexpr int Books = 4200000, OfType = 10000;
+    for (const Hero& hero : Regular::Team()) {
+        const int book = Books + hero->MainMaster->BattleUnitType * OfType;
         for (const auto& skill : Characters().GetUserCharacterEquipSkills(*hero))
-            if (const int books = Regular::CountOf(Book); books > 0 && skill->Level < skill->MaxLevel())
+            if (const int count = Regular::CountOf(book); count > 0 && skill->Level < skill->MaxLevel())
                 me.Ask("教本", [&](auto done) {
-                    Characters().FortifySkill(hero->ObjectCd, skill->ObjectCd, Book, std::min(books, 3),
+                    Characters().FortifySkill(hero->ObjectCd, skill->ObjectCd, book, std::min(count, 3),
                                               done);
                 });
+    }
 }
 
 // Equipment

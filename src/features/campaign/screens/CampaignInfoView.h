@@ -43,7 +43,7 @@ class CampaignInfoView : public Core::BaseBehaviour {
     COMPONENT(CampaignInfoView)
 public:
     void SetCampaignInfo(const CampaignRow& campaign); // missing: out of sight
-    void OnEnabled() override { SetPossession(); }      // back from the exchange or the missions
+    void OnEnabled() override { SetPossession(); }     // back from the exchange or the missions
 
 private:
     void SetPossession();

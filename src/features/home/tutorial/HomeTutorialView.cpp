@@ -72,15 +72,20 @@ void HomeTutorialView::OnStart() {
     StartRoutine(Play());
 }
 
+void HomeTutorialView::OnDisabled() {
+    if (m_lift != 0) LiftGachaButton(0); // the menu outlives home
+}
+
 Engine::Routine HomeTutorialView::Play() {
     while (LoadingViewManager::Instance()->IsLoadingActived()) co_await Engine::NextFrame();
     HomeContext::View()->SetButtonLock(true);
-    std::string tipsNames = TipsNames();
-    for (; tipsNames.find("heart") != std::string::npos || !IsTapHeart() || !IsTapLight(); tipsNames = TipsNames()) {
+    while (true) {
+        const std::string tipsNames = TipsNames();
         if (tipsNames.find("heart") != std::string::npos) {
-            co_await HeartAndLight(tipsNames);
+            co_await HeartAndLight(tipsNames); // which may all be done, but for its step
             break;
         }
+        if (IsTapHeart() && IsTapLight()) break;
         if (Core::Library<UserManager>()->GetPlayer().IsFinishedTutorial()) break;
         co_await FirstTips(tipsNames);
     }

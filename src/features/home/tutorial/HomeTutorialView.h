@@ -11,6 +11,7 @@ class HomeTutorialView : public Core::BaseBehaviour {
     COMPONENT(HomeTutorialView)
 public:
     void OnStart() override; // begins when it is shown
+    void OnDisabled() override;
 
 private:
     static constexpr int32_t DEFAULT_POPULATION = 0; // more: a heart was tapped before

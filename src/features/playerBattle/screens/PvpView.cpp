@@ -150,10 +150,13 @@ void PvpView::OpenCharacterDetail(int32_t characterId) const {
 
 PvpCharacterDetailModel PvpView::DetailOf(const CoreManager::PlayerBattle::PlayerBattleUserModel& user,
                                           const UserCharacter& character) {
-    PvpCharacterDetailModel model{character, user.Equipments, user.Proficiencies, user.EquipSkills, {}};
     const bool isStored = std::ranges::any_of(
         user.Characters, [&](const auto& stored) { return stored->ObjectCd == character->ObjectCd; });
-    if (!isStored) model = PvpCharacterDetailModel::OfPlayer(character);
+    // Who is only about to join the deck comes with what the player owns now.
+    PvpCharacterDetailModel model =
+        isStored
+            ? PvpCharacterDetailModel{character, user.Equipments, user.Proficiencies, user.EquipSkills, {}}
+            : PvpCharacterDetailModel::OfPlayer(character);
     if (const UserCharacter own = OwnCharacter(character))
         model.GotoEquipmentAction = [own](const UserCharacter&) { PvpCommand::GotoCharacterEquipment(own); };
     return model;

@@ -78,7 +78,7 @@ Engine::Routine GachaResultTopView::StartAnimation(Callback finished) {
     if (!m_isSkipMotion) co_await PresentLimitBreaks();
     if (_gachaReward) co_await PresentReward();
     // Who comes back from a character's page finds everything as it is now.
-    m_fadeInAnimator->SetEnabled(false);
+    m_fadeInAnimator->Host().SetActive(false);
     for (const auto& card : resultItems) {
         card->StayAsItIs();
         card->SetEnableDisplayDetailButton(true);

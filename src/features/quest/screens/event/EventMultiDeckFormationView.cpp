@@ -109,10 +109,11 @@ void EventMultiDeckFormationView::CallUpdateDeck(const Codes& characterCds, Call
 }
 
 void EventMultiDeckFormationView::OnClickGotoFormation() {
-    Barrack::BarrackContext::OpenDeckFormation(MoveScenePoint::Quest,
-                                               {.Deck = Engine::MakePtr<CoreManager::Deck::DeckModel>(DeckId(), MembersOf(Decks())),
-                                                .Quest = m_userQuestData,
-                                                .Returned = WhileHere([this] { LoadDecks(); })});
+    Barrack::BarrackContext::OpenDeckFormation(
+        MoveScenePoint::Quest,
+        {.Deck = Engine::MakePtr<CoreManager::Deck::DeckModel>(DeckId(), MembersOf(Decks())),
+         .Quest = m_userQuestData,
+         .Returned = WhileHere([this] { LoadDecks(); })});
 }
 
 void EventMultiDeckFormationView::OnClickBattleButton() {

@@ -82,8 +82,9 @@ void StagePointHandler::ShowThatItOpens(StagePointHandler& before) {
     constexpr float Way = 0.7f;
     before.m_line->SetFill(0);
     before.m_line->FillTo(1, Way);
-    m_tapEvent->Host().SetLocalScale(0);
-    Engine::Tweens::Scale(m_tapEvent->Host(), 1, 0.4f).SetDelay(Way).SetEase(Engine::Ease::OutBounce);
+    Engine::SceneObject& picture = m_questPointSprite->Host();
+    picture.SetLocalScale(0);
+    Engine::Tweens::Scale(picture, 1, 0.4f).SetDelay(Way).SetEase(Engine::Ease::OutBounce);
 }
 
 void StagePointHandler::SetTargetPoint() {

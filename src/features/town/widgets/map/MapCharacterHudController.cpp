@@ -128,10 +128,11 @@ void MapCharacterHudController::OnClickSuggestion() {
     SoundManager::Instance()->PlaySe(SeType::SuggestionLight);
     m_characterController->BackupParamter();
     CloseHud();
-    map.mapItemCollectView->Proposal(*m_characterController->GetUnit(),
-                                     [character = m_characterController, &screen = map.Screen()](const auto& result) {
-                                         character ? character->Proposal(result) : screen.SetAllTapEvent(true);
-                                     });
+    map.mapItemCollectView->Proposal(
+        *m_characterController->GetUnit(),
+        [character = m_characterController, &screen = map.Screen()](const auto& result) {
+            character ? character->Proposal(result) : screen.SetAllTapEvent(true);
+        });
 }
 
 } // namespace Gui::Town

@@ -49,7 +49,7 @@ void MapMotionView::Play(const std::string& name, Callback callback, Start start
         *this, name,
         [start = std::move(start)](MotionHelper& motion) { start(static_cast<MapMotionHelper&>(motion)); },
         [callback = std::move(callback)] {
-            EventSystemUtils::Instance()->SetEventSystem(false);
+            EventSystemUtils::Instance()->SetEventSystem(false); // a tap has ended it; more may follow
             if (callback) callback();
         });
 }
