@@ -22,13 +22,19 @@ struct SettingsCipher {
 endif()
 target_include_directories(velmora-options INTERFACE ${PROJECT_BINARY_DIR}/generated)
 
-# All build trees share them; the port may be changed there by hand.
-set(local_settings ${PROJECT_SOURCE_DIR}/build/settings.yaml)
+# All build trees share them; the port may be changed there by hand. Beside them lie the server's players, whom the
+# game finds again by the keys in them: so neither stands below build/, which anybody may delete.
+set(local_settings ${PROJECT_SOURCE_DIR}/local/settings.yaml)
+if(EXISTS ${PROJECT_SOURCE_DIR}/build/settings.yaml AND NOT EXISTS ${local_settings})
+  file(MAKE_DIRECTORY ${PROJECT_SOURCE_DIR}/local)
+  file(RENAME ${PROJECT_SOURCE_DIR}/build/settings.yaml ${local_settings})
+  file(RENAME ${PROJECT_SOURCE_DIR}/build/server ${PROJECT_SOURCE_DIR}/local/server RESULT there_was_none)
+endif()
 set(plain_settings ${PROJECT_SOURCE_DIR}/content/settings/local.yaml)
 add_custom_command(OUTPUT ${local_settings}
   COMMAND velmora-content --settings ${plain_settings} ${local_settings}
   DEPENDS ${plain_settings}
-  COMMENT "Writing build/settings.yaml")
+  COMMENT "Writing local/settings.yaml")
 
 # What the build makes of content/ stands in ${VELMORA_CONTENT}. Files that come or go count as a change, too.
 set(VELMORA_CONTENT ${PROJECT_BINARY_DIR}/content)

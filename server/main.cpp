@@ -12,9 +12,9 @@ namespace {
 constexpr const char* Help = R"(velmora-server: the game's server, for this machine alone
 
   --port N         port to listen on                                (8484; 0: any free one)
-  --data DIR       where the players are remembered                 (build/server)
+  --data DIR       where the players are remembered                 (local/server)
   --settings FILE  the game's settings; whose key and secret requests must be signed with
-                                                                    (build/settings.yaml)
+                                                                    (local/settings.yaml)
   --content DIR    master tables and the new player's belongings    (content)
   --bundles DIR    what the build made of them: pictures, sounds    (content/assetbundles beside this program)
 
@@ -51,8 +51,8 @@ int ReadPort(const std::string& text) {
 Server::ServerOptions ReadOptions(int count, char** arguments) {
     std::map<std::string, std::string> options{
         {"--port", "8484"},
-        {"--data", "build/server"},
-        {"--settings", "build/settings.yaml"},
+        {"--data", "local/server"},
+        {"--settings", "local/settings.yaml"},
         {"--content", "content"},
         {"--bundles", std::filesystem::path(arguments[0]).parent_path() / "content/assetbundles"},
     };

@@ -1,6 +1,7 @@
 #include "engine/Program.h"
 #include "engine/draw/Renderer.h"
 
+#include <charconv>
 #include <cstdlib>
 #include <iostream>
 #include <malloc.h>
@@ -42,6 +43,13 @@ std::map<std::string, std::string> ReadOptions(int count, char** arguments) {
     return options;
 }
 
+float ReadSeconds(const std::string& text) {
+    float seconds = 0;
+    const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), seconds);
+    if (error != std::errc() || *end != '\0') throw std::invalid_argument(text + " is no number of seconds");
+    return seconds;
+}
+
 void PlayWithoutWindow(Engine::Program& program, float seconds, const std::string& picture) {
     constexpr float Step = 1.0f / 45;
     Engine::Renderer::Instance().SetDrawing(false);
@@ -72,7 +80,7 @@ int main(int count, char** arguments) {
         if (windowless.empty())
             program.Run();
         else
-            PlayWithoutWindow(program, std::stof(windowless), options.at("--picture"));
+            PlayWithoutWindow(program, ReadSeconds(windowless), options.at("--picture"));
         return 0;
     } catch (const std::exception& error) {
         std::cerr << "velmora: " << error.what() << " (--help explains the options)\n";

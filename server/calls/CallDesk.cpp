@@ -7,6 +7,8 @@
 #include "server/storage/JsonText.h"
 #include "server/storage/Schema.h"
 
+#include <cstdlib>
+
 namespace Server {
 
 namespace {
@@ -61,7 +63,12 @@ HttpReply CallDesk::Answer(std::string_view category, std::string_view function,
     const bool isLogin = category == "auth" && function == "getPhoneAccessToken";
     const std::optional<Token> token = m_accounts.Find(named);
     if (!token && function == "verifySession") return Words(200, "expired");
-    if (!token) return isLogin ? UnknownAccount() : LoginNeeded();
+    if (!token && !isLogin) return LoginNeeded();
+    if (!token) {
+        // A player of another server's must not lose that account here: the game asks before it begins anew.
+        const int64_t userId = std::atoll(signature->Value("xoauth_requestor_id").c_str());
+        return m_accounts.UserToken(userId).empty() ? Forbidden() : UnknownAccount();
+    }
     if (!signature->IsMadeWith(consumer->second, token->Secret) ||
         signature->Value("xoauth_requestor_id") != std::to_string(token->UserId))
         return Forbidden();

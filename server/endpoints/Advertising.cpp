@@ -36,7 +36,8 @@ std::string LastDate(Call& call) {
 // When the next video may be watched; empty for now.
 std::string ReceivableDate(Call& call) {
     const int64_t last = ServerClock::ReadDate(LastDate(call));
-    return last == 0 || call.Clock.Now() >= last + Pause ? "" : ServerClock::DateText(last + Pause);
+    const int64_t now = call.Clock.Now(); // before the last one, if this machine's clock was ahead then
+    return now < last || now >= last + Pause ? "" : ServerClock::DateText(last + Pause);
 }
 
 void GetHomeData(Call& call) {

@@ -24,7 +24,11 @@ constexpr int MostStamina = 999;
 constexpr size_t LongestName = 10, LongestMessage = 30;
 
 void LogIn(Call& call) {
-    call.Player.Change("lastLoginDate") = call.Clock.DateText();
+    const std::string now = call.Clock.DateText();
+    call.Player.Change("lastLoginDate") = now;
+    // While this machine's clock was ahead, silver was collected: the town would make none until that day.
+    if (call.Player.Read("user")["lastTownCollectGoldDate"].asString() > now)
+        call.Player.Change("user")["lastTownCollectGoldDate"] = now;
     TidyPresents(call);
 }
 

@@ -115,6 +115,7 @@ Program::Program(const ProgramOptions& options) {
     Screen::Resize(options.Format.Width, options.Format.Height);
     if (options.HasWindow) {
         m_window = std::make_unique<Window>(options.Title, options.Format);
+        m_window->FitDesktop();
         if (const Ptr<Picture> icon = Resources::Load<Picture>(options.Icon))
             m_window->SetIcon(icon->GetPixels());
         AudioMixer::Current().OpenDevice();

@@ -21,6 +21,9 @@ template <class T> T* Require(T* made) {
 Window::Video::Video() {
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0)
         throw std::runtime_error(std::string("no display: ") + SDL_GetError());
+    // What SDL takes when nothing else answers: the game would play on unseen.
+    if (SDL_GetCurrentVideoDriver() == std::string_view("offscreen") && !SDL_GetHint(SDL_HINT_VIDEODRIVER))
+        throw std::runtime_error("no display answers where DISPLAY or WAYLAND_DISPLAY points");
     SDL_SetHint(SDL_HINT_RENDER_SCALE_QUALITY, "linear");
     SDL_SetHint(SDL_HINT_IME_SUPPORT_EXTENDED_TEXT, "1"); // else ten Japanese characters are the most
 }
@@ -46,6 +49,18 @@ Window::~Window() = default;
 void Window::SetFormat(Format format) {
     SDL_SetWindowSize(m_window.get(), format.Width, format.Height);
     FitScreen();
+}
+
+void Window::FitDesktop() {
+    constexpr int TitleBar = 40;
+    SDL_Rect room{};
+    int width = 0, height = 0;
+    SDL_GetWindowSize(m_window.get(), &width, &height);
+    if (SDL_GetDisplayUsableBounds(SDL_GetWindowDisplayIndex(m_window.get()), &room) != 0) return;
+    const int most = std::min(room.h - TitleBar, room.w * height / width);
+    if (most <= 0 || most >= height) return;
+    SetFormat({most * width / height, most});
+    SDL_SetWindowPosition(m_window.get(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED);
 }
 
 void Window::FitScreen() {

@@ -32,6 +32,7 @@ public:
     Window(const Window&) = delete;
 
     void SetFormat(Format format);
+    void FitDesktop(); // makes a window smaller that a small display would cut off
 
     // Hands on what the player did since the last call; false once the window has been closed.
     bool Poll(const std::function<void(const SDL_Event&)>& handle);
