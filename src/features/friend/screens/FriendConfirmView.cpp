@@ -33,6 +33,15 @@ void Confirm(const std::string& message) {
     AlertPopupManager::Instance()->OpenAlertPopup(PopupType::OneButton, message, "", Button_Confirm);
 }
 
+// Who is refused knows others as they were: they may have thought better of it meanwhile.
+void GoOn(bool isDone, const std::function<void()>& callback) {
+    const auto goOn = [callback] {
+        LoadingViewManager::Instance()->CloseLoadingWindow();
+        callback();
+    };
+    isDone ? goOn() : Core::Library<CoreManager::Friend::FriendManager>()->UpdateUserData(goOn);
+}
+
 std::string WithName(const char* message, const std::string& userName) {
     return Engine::Format(message, Engine::PlainInRichText(userName));
 }
@@ -63,8 +72,9 @@ void FriendConfirmView::Ask(const UserCds& userCds, Request request, const Words
     const auto answer = [words, callback = std::move(callback), self = Engine::Ref(this)](int32_t status) {
         const bool isDone = status == UserActionResultStatus::Success;
         isDone ? Confirm(words.Success) : AlertPopupManager::Tell(words.Failure);
-        LoadingViewManager::Instance()->CloseLoadingWindow();
-        if (isDone && self && callback) callback();
+        GoOn(isDone, [callback, self] {
+            if (self && callback) callback();
+        });
     };
     AlertPopupManager::Instance()->OpenAlertPopup(
         PopupType::TwoButton, words.Question, "", Button_Yes,
@@ -114,17 +124,17 @@ void FriendConfirmView::Reject(const UserCds& userCds, Callback callback) {
 
 void FriendConfirmView::Greet(const UserCds& userCds, const std::string& userName, Callback callback) {
     LoadingViewManager::Instance()->ActiveLoadingWindow(LoadingWindowType::ApiRequestLoading);
-    Core::Library<FriendManager>()->Greet(
-        userCds, [=, gold = User().Gold, gachaPoint = User().GachaPoint,
-                  self = Engine::Ref(this)](int32_t, const auto& result) {
-            if (result)
-                Confirm(DescribeGreeting(userCds.size(), userName, User().Gold - gold,
-                                         User().GachaPoint - gachaPoint, *result));
-            else
-                AlertPopupManager::Tell(FriendResultError);
-            LoadingViewManager::Instance()->CloseLoadingWindow();
-            if (result && self && callback) callback();
+    Core::Library<FriendManager>()->Greet(userCds, [=, gold = User().Gold, gachaPoint = User().GachaPoint,
+                                                    self = Engine::Ref(this)](int32_t, const auto& result) {
+        if (result)
+            Confirm(DescribeGreeting(userCds.size(), userName, User().Gold - gold,
+                                     User().GachaPoint - gachaPoint, *result));
+        else
+            AlertPopupManager::Tell(FriendResultError);
+        GoOn(result != nullptr, [callback, self] {
+            if (self && callback) callback();
         });
+    });
 }
 
 void FriendConfirmView::ReceiveGreet(Callback callback) {

@@ -6,7 +6,7 @@
 namespace Gui {
 
 // What players can do about each other. Each asks first where it can't be undone, tells how it went, and runs
-// the callback after success only.
+// the callback when the lists of friends are as the server has them.
 class FriendConfirmView : public Core::BaseBehaviour {
     COMPONENT(FriendConfirmView)
 public:
