@@ -13,6 +13,7 @@ enum class TokenKind {
     Request, // held by one device for good; fetches access tokens
     Access,  // signs the game's requests until it expires
     Moving,  // an access token that an account's new device got to finish the move with
+    Left,    // was a request token; the account has moved away from that device
 };
 
 struct Token {

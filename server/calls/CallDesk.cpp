@@ -59,21 +59,19 @@ HttpReply CallDesk::Answer(std::string_view category, std::string_view function,
     if (named.empty())
         return signature->IsMadeWith(consumer->second, "") ? AnswerNewcomer(category, function) : Forbidden();
 
-    // Only a login may say that an account is gone. Any other token has merely run out and been cleared away.
+    // Only a login may say that an account is gone, and only of one that was here: a server that has lost its
+    // players, or is another one, must not make the game forget who it is. Any other token has merely run out
+    // and been cleared away.
     const bool isLogin = category == "auth" && function == "getPhoneAccessToken";
     const std::optional<Token> token = m_accounts.Find(named);
     if (!token && function == "verifySession") return Words(200, "expired");
-    if (!token && !isLogin) return LoginNeeded();
-    if (!token) {
-        // A player of another server's must not lose that account here: the game asks before it begins anew.
-        const int64_t userId = std::atoll(signature->Value("xoauth_requestor_id").c_str());
-        return m_accounts.UserToken(userId).empty() ? Forbidden() : UnknownAccount();
-    }
+    if (!token) return isLogin ? Forbidden() : LoginNeeded();
     if (!signature->IsMadeWith(consumer->second, token->Secret) ||
         signature->Value("xoauth_requestor_id") != std::to_string(token->UserId))
         return Forbidden();
     // Who has asked for the end of the account may only be told that he has.
-    if (m_accounts.IsClosed(token->UserId) && function != "requestAccountDeletion")
+    if (token->Kind == TokenKind::Left ||
+        (m_accounts.IsClosed(token->UserId) && function != "requestAccountDeletion"))
         return isLogin ? UnknownAccount() : LoginNeeded();
     if (const std::optional<std::string> codeKind = m_accounts.Arrive(*token))
         MovingCodes(m_database, m_clock).MarkUsed(*codeKind, token->UserId);

@@ -12,7 +12,8 @@ namespace Server {
 namespace {
 
 [[noreturn]] void Fail(sqlite3* connection) {
-    throw std::runtime_error(std::string("database: ") + sqlite3_errmsg(connection));
+    const char* file = sqlite3_db_filename(connection, nullptr);
+    throw std::runtime_error(std::string("database ") + (file ? file : "") + ": " + sqlite3_errmsg(connection));
 }
 
 } // namespace

@@ -74,6 +74,7 @@ void UserManager::LoadUserData() {
 }
 
 void UserManager::Login() {
+    m_unansweredSettings.clear();
     // No attribution service runs here: there is no advertising id.
     Service.Login(Core::FirebaseUtils::Instance().Token(), "", [this](int32_t status, const Json& reply) {
         if (status != Status::Success) return ShowError(status, reply);
@@ -127,13 +128,24 @@ void UserManager::UpdateMessage(const std::string& message, Refused refused) {
 void UserManager::SendSettings(std::string UserInfoModel::*changed, const std::string& text,
                                Refused refused) {
     const Engine::Ptr<UserInfoModel> user = m_player.UserInfo;
-    const std::string before = std::exchange((*user).*changed, text);
-    Service.UpdateSettings(*user, [=, this](int32_t status, const Json& reply) {
-        if (status == Status::Success) return UpdateUserData(status, reply);
+    const std::string before = (*user).*changed;
+    m_unansweredSettings[++m_lastSetting] = {changed, text};
+    KeepUnansweredSettings();
+    Service.UpdateSettings(*user, [=, this, number = m_lastSetting](int32_t status, const Json& reply) {
+        m_unansweredSettings.erase(number);
+        if (status == Status::Success) {
+            UpdateUserData(status, reply);
+            return KeepUnansweredSettings();
+        }
         (*user).*changed = before;
         if (refused) refused();
         ShowError(status, reply);
     });
+}
+
+void UserManager::KeepUnansweredSettings() {
+    for (const auto& [number, setting] : m_unansweredSettings)
+        (*m_player.UserInfo).*setting.first = setting.second;
 }
 
 RequestModel::ObjectCallback UserManager::ThenTell(Callback callback) {

@@ -42,9 +42,13 @@ public:
 private:
     void Login();
     void SendSettings(std::string UserInfoModel::*changed, const std::string& text, Refused refused);
+    void KeepUnansweredSettings();
     Core::Network::RequestModel::ObjectCallback ThenTell(Callback callback);
 
     PlayerModel m_player;
+    // On their way to the server, whose other answers still hold what was before.
+    std::map<int, std::pair<std::string UserInfoModel::*, std::string>> m_unansweredSettings;
+    int m_lastSetting = 0;
 };
 
 } // namespace CoreManager::User

@@ -70,6 +70,7 @@ void TitleView::FadeOutMask(const Callback& next) {
     m_maskCanvas->Host().SetActive(true);
     m_maskCanvas->SetAlpha(1);
     ResetUI();
+    LoadingViewManager::Instance()->ActiveLoadingWindow(LoadingWindowType::ApiRequestLoading);
     next();
 }
 

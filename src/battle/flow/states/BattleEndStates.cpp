@@ -11,12 +11,13 @@
 #include "battle/units/CharacterAnimState.h"
 #include "battle/units/CharacterAnimator.h"
 #include "battle/units/SkillCommands.h"
+#include "scenes/LoadingViewManager.h"
 #include "ui/sound/SeType.h"
 
 namespace Gui::Battle {
 
 void BattleEndState::Enter(BattlePlayView& view) {
-    isEndAnimation_ = false;
+    isEndAnimation_ = m_isWaitShown = false;
     isMessengerResponsed_ = std::make_shared<bool>(false);
     m_routine = view.StartRoutine(Play(view));
 }
@@ -31,7 +32,12 @@ void BattleEndState::Send(BattlePlayView& view) {
 }
 
 void BattleEndState::Execute(BattlePlayView& view) {
-    if (!isEndAnimation_ || !*isMessengerResponsed_) return;
+    if (!isEndAnimation_) return;
+    if (!*isMessengerResponsed_) {
+        if (!std::exchange(m_isWaitShown, true))
+            LoadingViewManager::Instance()->ActiveLoadingWindow(LoadingWindowType::ApiRequestLoading);
+        return;
+    }
     view.PlayCtr->ChangeState(BattlePlayStateName::None);
     view.ToBattleResult(m_status);
 }

@@ -28,6 +28,7 @@ private:
     Engine::RoutineHandle m_routine;
     std::shared_ptr<bool> isMessengerResponsed_; // of this end: a late answer to an earlier one doesn't count
     bool isEndAnimation_ = false;                // it is over
+    bool m_isWaitShown = false;                  // for an answer that takes longer than that
 };
 
 class BattleWinState : public BattleEndState {
