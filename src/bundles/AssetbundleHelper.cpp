@@ -14,7 +14,7 @@
 #include "framework/ListUtils.h"
 #include "network/settings/UserBuildSettingConst.h"
 #include "startup/FileNameDefines.h"
-#include "ui/messages/ErrorMessages.h"
+#include "texts/ErrorMessages.h"
 
 #include <fstream>
 

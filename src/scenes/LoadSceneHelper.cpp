@@ -7,9 +7,9 @@
 #include "scenes/LoadingViewManager.h"
 #include "scenes/MoveSceneHelper.h"
 #include "scenes/Screens.h"
+#include "texts/ErrorMessages.h"
 #include "ui/AlertPopupManager.h"
 #include "ui/EventSystemUtils.h"
-#include "ui/messages/ErrorMessages.h"
 
 namespace Gui {
 

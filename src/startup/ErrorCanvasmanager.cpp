@@ -62,7 +62,7 @@ void ErrorCanvasmanager::SetMessage(const std::string& message, const std::strin
 
 void ErrorCanvasmanager::OpenPopupFinished() {
     m_confirmButton->Clicked.Add(this, [this] { OnClickConfirm(); });
-    EventSystemUtils::Instance()->SetEventSystem(true);
+    EventSystemUtils::Instance()->OpenAllLocks();
 }
 
 void ErrorCanvasmanager::OnClickConfirm() {

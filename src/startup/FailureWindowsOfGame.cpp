@@ -5,9 +5,9 @@
 #include "scenes/LoadingViewManager.h"
 #include "startup/ApplicationManager.h"
 #include "startup/ErrorCanvasmanager.h"
+#include "texts/CommonMessages.h"
+#include "texts/StartupMessages.h"
 #include "ui/AlertPopupManager.h"
-#include "ui/messages/CommonMessages.h"
-#include "ui/messages/StartupMessages.h"
 
 namespace Gui {
 namespace {

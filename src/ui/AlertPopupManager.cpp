@@ -3,8 +3,8 @@
 #include "engine/draw/Label.h"
 #include "engine/time/Clock.h"
 #include "engine/widgets/Button.h"
+#include "texts/CommonMessages.h"
 #include "ui/EventSystemUtils.h"
-#include "ui/messages/CommonMessages.h"
 #include "ui/sound/SeType.h"
 #include "ui/sound/SoundManager.h"
 
@@ -59,8 +59,19 @@ void AlertPopupManager::OpenAlertPopup(PopupType popupType, const std::string& m
     PlaySe(SeType::Popup);
 }
 
-void AlertPopupManager::Tell(const std::string& message) {
-    Instance()->OpenAlertPopup(PopupType::OneButtonBack, message, "", MessageConstants::Button_Back);
+void AlertPopupManager::Tell(const std::string& message, Telling how) {
+    if (how.Button.empty()) how.Button = MessageConstants::Button_Back;
+    const bool isWayBack =
+        how.Button == MessageConstants::Button_Back || how.Button == MessageConstants::Button_Close;
+    Instance()->OpenAlertPopup(isWayBack ? PopupType::OneButtonBack : PopupType::OneButton, message,
+                               how.Title, how.Button, std::move(how.Then));
+}
+
+void AlertPopupManager::Ask(const std::string& message, Question how) {
+    if (how.Yes.empty()) how.Yes = MessageConstants::Button_Yes;
+    if (how.No.empty()) how.No = MessageConstants::Button_No;
+    Instance()->OpenAlertPopup(PopupType::TwoButton, message, how.Title, how.Yes, std::move(how.Then), how.No,
+                               std::move(how.Otherwise));
 }
 
 void AlertPopupManager::Insist(Callback open) {
@@ -96,7 +107,7 @@ void AlertPopupManager::OpenPopupFinished() {
         m_maskTapEvent->Clicked.Add(this, [this] { OnClickYes(); });
     else if (m_popupType != PopupType::CloseButton)
         m_maskTapEvent->Clicked.Add(this, [this] { OnClickNo(); });
-    EventSystemUtils::Instance()->SetEventSystem(true);
+    EventSystemUtils::Instance()->OpenAllLocks();
 }
 
 void AlertPopupManager::OnClickYes() {

@@ -21,10 +21,27 @@ enum class PopupType : int32_t {
     CloseButton,   // a cross that runs the callback of no
 };
 
+// What belongs to a sentence or a question, where it isn't the usual.
+struct Telling {
+    std::string Title = {};
+    std::string Button = {}; // 戻る
+    std::function<void()> Then = {};
+};
+struct Question {
+    std::string Title = {};
+    std::string Yes = {}; // はい
+    std::function<void()> Then = {};
+    std::string No = {}; // いいえ
+    std::function<void()> Otherwise = {};
+};
+
 // The one message box of the game.
 //
-//     AlertPopupManager::Instance()->OpenAlertPopup(PopupType::OneButton, text, "",
-//     MessageConstants::Button_Confirm);
+//     AlertPopupManager::Tell(text);
+//     AlertPopupManager::Tell(text, {.Button = MessageConstants::Button_Confirm, .Then = ...});
+//     AlertPopupManager::Ask(text, {.Then = WhileHere([this] { Sell(); })});
+//
+// OpenAlertPopup is for what these can't say.
 //
 // The button that closes it runs its callback, which may open the next one at once. A second request takes
 // the place of the first, whose callbacks never run. It answers when it has popped up, and at once while the
@@ -41,7 +58,8 @@ public:
                         const std::string& noLabel = {}, Callback noCallback = {},
                         const std::string& thirdButtonLabel = {}, Callback thirdButtonCallback = {},
                         bool cancelable = true, TransactionCallback transactionButtonCallback = {});
-    static void Tell(const std::string& message); // with a way back, and no more
+    static void Tell(const std::string& message, Telling how = {});
+    static void Ask(const std::string& message, Question how);
     // For a question that somebody waits to have answered: whatever takes its place gives it back. Takes what
     // opens it.
     void Insist(Callback open);

@@ -6,6 +6,17 @@ namespace Gui {
 
 COMPONENT_TYPE(EventSystemUtils, Core::BaseBehaviour);
 
+InputLock InputLock::Take() {
+    InputLock lock;
+    lock.m_hold = Engine::Pointers::Instance().Hold();
+    return lock;
+}
+
+void EventSystemUtils::OpenAllLocks() {
+    Engine::Pointers::Instance().DropHolds();
+    SetEventSystem(true);
+}
+
 void EventSystemUtils::SetEventSystem(bool isActive) {
     Engine::Pointers::Instance().SetOn(isActive);
 }

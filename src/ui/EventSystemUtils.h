@@ -5,16 +5,35 @@
 #include "framework/SimpleSingleTone.h"
 
 #include <functional>
+#include <memory>
 
 namespace Gui {
 
-// The one switch of all touches. It does not count: whoever switches last wins, so every animation that takes
-// the input away gives it back at its end.
+// Takes all touches away until it goes, with whoever keeps it: a routine's scope, an object, a callback that
+// waits for an answer. However that ends, the player can go on. Copies are one lock.
+//
+//     m_input = InputLock::Take();  ...  m_input.Release();
+//     Ask(..., [lock = InputLock::Take()](const Json& reply) { ... });
+//
+// Where the player is asked something, and on the title, all locks are open.
+class InputLock {
+public:
+    static InputLock Take();
+    void Release() { m_hold.reset(); }
+    bool IsHeld() const { return m_hold != nullptr; }
+
+private:
+    std::shared_ptr<void> m_hold;
+};
+
+// The older switch of all touches. It does not count: whoever switches last wins, so every animation that
+// takes the input away gives it back at its end. What is new takes an InputLock.
 class EventSystemUtils : public Core::SimpleSingleTone<EventSystemUtils> {
     COMPONENT(EventSystemUtils)
 public:
     void SetEventSystem(bool isActive);
     bool IsActiveEventSystem() const;
+    void OpenAllLocks(); // and switches the input on
 
     // Takes the input away and runs the action; whoever asked gives it back.
     void StartPauseEventSystem(const std::function<void()>& act = {});

@@ -1,7 +1,7 @@
 #include "ui/GoldLabels.h"
 
+#include "texts/CharacterMessages.h"
 #include "ui/LabelUtils.h"
-#include "ui/messages/CharacterMessages.h"
 
 namespace Gui {
 

@@ -4,7 +4,7 @@
 #include "network/account/AccountIntegrationManager.h"
 #include "network/account/AccountTransferManager.h"
 #include "tests/play/Tour.h"
-#include "ui/messages/AccountMessages.h"
+#include "texts/AccountMessages.h"
 
 #include <gtest/gtest.h>
 

@@ -11,9 +11,9 @@
 #include "scenes/MoveSceneHelper.h"
 #include "startup/ErrorCanvasmanager.h"
 #include "tests/scenes/SceneWorld.h"
+#include "texts/CommonMessages.h"
+#include "texts/ErrorMessages.h"
 #include "ui/AlertPopupManager.h"
-#include "ui/messages/CommonMessages.h"
-#include "ui/messages/ErrorMessages.h"
 
 namespace Play {
 

@@ -1,6 +1,7 @@
 #include "engine/input/Pointers.h"
 #include "scenes/MoveSceneHelper.h"
 #include "tests/scenes/SceneWorld.h"
+#include "ui/AlertPopupManager.h"
 #include "ui/EventSystemUtils.h"
 
 namespace Play {
@@ -24,6 +25,25 @@ TEST(EventSystemTest, AnyFingerMayRestOnAWidget) {
     Gui::EventSystemUtils::Instance()->SetEventSystem(false);
     EXPECT_FALSE(isOver());
     EXPECT_EQ(world.TakeErrors(), std::vector<std::string>{});
+}
+
+TEST(EventSystemTest, AWindowThatAsksOpensAllLocks) {
+    SceneWorld world;
+    const auto isOn = [] { return Gui::EventSystemUtils::Instance()->IsActiveEventSystem(); };
+    Gui::InputLock lock = Gui::InputLock::Take();
+    {
+        const Gui::InputLock another = Gui::InputLock::Take();
+        Gui::EventSystemUtils::Instance()->SetEventSystem(true);
+        EXPECT_FALSE(isOn());
+    }
+    EXPECT_FALSE(isOn()) << "one is still held";
+    lock.Release();
+    EXPECT_TRUE(isOn());
+
+    lock = Gui::InputLock::Take();
+    Gui::AlertPopupManager::Tell("?");
+    world.Wait(1);
+    EXPECT_TRUE(isOn()) << "nobody could answer";
 }
 
 } // namespace Play

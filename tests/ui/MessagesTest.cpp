@@ -1,9 +1,9 @@
 #include "engine/text/DateTime.h"
 #include "engine/text/Format.h"
-#include "ui/messages/CommonMessages.h"
-#include "ui/messages/PvpMessages.h"
-#include "ui/messages/ShopMessages.h"
-#include "ui/messages/TownMessages.h"
+#include "texts/CommonMessages.h"
+#include "texts/PvpMessages.h"
+#include "texts/ShopMessages.h"
+#include "texts/TownMessages.h"
 
 #include <gtest/gtest.h>
 

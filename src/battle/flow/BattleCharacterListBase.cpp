@@ -14,7 +14,7 @@
 #include "framework/LibraryManager.h"
 #include "network/errors/FailureWindows.h"
 #include "network/player/UserManager.h"
-#include "ui/messages/ErrorMessages.h"
+#include "texts/ErrorMessages.h"
 #include "ui/sound/CharacterVoiceManager.h"
 #include "ui/sound/SoundManager.h"
 

@@ -14,10 +14,10 @@
 #include "engine/widgets/Button.h"
 #include "framework/ComponentUtils.h"
 #include "network/player/PlayerModel.h"
+#include "texts/BattleMessages.h"
+#include "texts/CommonMessages.h"
 #include "ui/AlertPopupManager.h"
 #include "ui/animation/AnimatorEventReceiver.h"
-#include "ui/messages/BattleMessages.h"
-#include "ui/messages/CommonMessages.h"
 #include "ui/sound/SoundManager.h"
 
 namespace Gui::Battle {

@@ -7,11 +7,11 @@
 #include "features/friend/FriendManager.h"
 #include "framework/LibraryManager.h"
 #include "scenes/LoadingViewManager.h"
+#include "texts/CommonMessages.h"
+#include "texts/ErrorMessages.h"
+#include "texts/FriendMessages.h"
 #include "ui/AlertPopupManager.h"
 #include "ui/EventSystemUtils.h"
-#include "ui/messages/CommonMessages.h"
-#include "ui/messages/ErrorMessages.h"
-#include "ui/messages/FriendMessages.h"
 
 namespace Gui::Battle {
 

@@ -8,10 +8,10 @@
 #include "framework/LibraryManager.h"
 #include "network/player/UserManager.h"
 #include "scenes/LoadSceneHelper.h"
+#include "texts/CommonMessages.h"
+#include "texts/QuestMessages.h"
 #include "ui/AlertPopupManager.h"
 #include "ui/EventSystemUtils.h"
-#include "ui/messages/CommonMessages.h"
-#include "ui/messages/QuestMessages.h"
 #include "ui/sound/SoundManager.h"
 
 namespace Gui::Battle {

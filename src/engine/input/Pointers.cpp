@@ -63,9 +63,15 @@ Pointers::Contact& Pointers::ContactOf(int id) {
     return m_contacts.back();
 }
 
+std::shared_ptr<void> Pointers::Hold() {
+    std::shared_ptr<void> hold = m_hold.lock();
+    if (!hold) m_hold = hold = std::make_shared<char>();
+    return hold;
+}
+
 void Pointers::Deliver() {
     m_frameInputs = std::exchange(m_inputs, {});
-    if (!m_isOn) {
+    if (!IsOn()) {
         if (m_wasOn)
             for (Contact& contact : m_contacts) HandleRelease(contact, true);
         m_wasOn = false;

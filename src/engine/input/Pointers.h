@@ -3,6 +3,7 @@
 #include "engine/ProgramWide.h"
 #include "engine/input/Pointer.h"
 
+#include <memory>
 #include <optional>
 #include <string>
 #include <vector>
@@ -22,8 +23,12 @@ public:
 
     // One switch, no counter. What came in the frame in which it goes off still arrives; then presses and
     // drags under way end without a click, and nothing arrives until it is on again.
-    bool IsOn() const { return m_isOn; }
+    bool IsOn() const { return m_isOn && m_hold.expired(); }
     void SetOn(bool on) { m_isOn = on; }
+
+    // Input is also off as long as anybody keeps one of these.
+    std::shared_ptr<void> Hold();
+    void DropHolds() { m_hold.reset(); }
 
     bool IsOverWidget(int id) const;
     int TouchCount() const; // fingers down, or the pressed mouse
@@ -86,6 +91,7 @@ private:
     Contact& ContactOf(int id);
 
     bool m_isOn = true;
+    std::weak_ptr<void> m_hold; // one that all share
     bool m_wasOn = true;
     std::optional<Vector2> m_lastPosition;
     std::vector<Input> m_inputs, m_frameInputs;

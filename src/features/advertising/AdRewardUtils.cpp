@@ -7,8 +7,8 @@
 #include "framework/LibraryManager.h"
 #include "network/player/UserManager.h"
 #include "scenes/LoadingViewManager.h"
+#include "texts/ErrorMessages.h"
 #include "ui/AlertPopupManager.h"
-#include "ui/messages/ErrorMessages.h"
 
 namespace Gui {
 

@@ -5,9 +5,9 @@
 #include "features/town/TownManager.h"
 #include "framework/LibraryManager.h"
 #include "scenes/MoveSceneHelper.h"
+#include "texts/CommonMessages.h"
+#include "texts/MissionMessages.h"
 #include "ui/AlertPopupManager.h"
-#include "ui/messages/CommonMessages.h"
-#include "ui/messages/MissionMessages.h"
 
 namespace Gui {
 namespace {

@@ -3,7 +3,7 @@
 #include "engine/text/Utf.h"
 #include "features/ngWord/NgWordManager.h"
 #include "framework/LibraryManager.h"
-#include "ui/messages/CommonMessages.h"
+#include "texts/CommonMessages.h"
 
 #include <algorithm>
 #include <span>

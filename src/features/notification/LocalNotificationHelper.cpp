@@ -20,7 +20,7 @@
 #include "framework/LibraryManager.h"
 #include "framework/ServerTimer.h"
 #include "network/player/UserManager.h"
-#include "ui/messages/NotificationMessages.h"
+#include "texts/NotificationMessages.h"
 
 #include <set>
 

@@ -5,8 +5,8 @@
 #include "features/present/records/UserPresentModel.h"
 #include "framework/LibraryManager.h"
 #include "network/player/UserManager.h"
-#include "ui/messages/ErrorMessages.h"
-#include "ui/messages/PresentMessages.h"
+#include "texts/ErrorMessages.h"
+#include "texts/PresentMessages.h"
 
 namespace CoreManager::Present {
 

@@ -1,7 +1,7 @@
 #include "features/quest/QuestBattleFieldTypeExtention.h"
 
 #include "features/character/records/CharacterMainMasterModel.h"
-#include "ui/messages/QuestMessages.h"
+#include "texts/QuestMessages.h"
 
 namespace CoreManager::Quest {
 

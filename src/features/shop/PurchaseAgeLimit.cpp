@@ -2,7 +2,7 @@
 
 #include "engine/text/Format.h"
 #include "framework/ServerTimer.h"
-#include "ui/messages/ShopMessages.h"
+#include "texts/ShopMessages.h"
 
 #include <limits>
 #include <stdexcept>

@@ -12,8 +12,8 @@
 #include "framework/ServerTimer.h"
 #include "network/player/UserManager.h"
 #include "records/ItemType.h"
-#include "ui/messages/CommonMessages.h"
-#include "ui/messages/ShopMessages.h"
+#include "texts/CommonMessages.h"
+#include "texts/ShopMessages.h"
 
 #include <algorithm>
 #include <charconv>

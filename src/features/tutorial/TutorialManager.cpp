@@ -3,9 +3,9 @@
 #include "network/services/ApiCategory.h"
 #include "scenes/LoadSceneHelper.h"
 #include "startup/ApplicationManager.h"
+#include "texts/CommonMessages.h"
+#include "texts/ErrorMessages.h"
 #include "ui/AlertPopupManager.h"
-#include "ui/messages/CommonMessages.h"
-#include "ui/messages/ErrorMessages.h"
 
 namespace CoreManager::Tutorial {
 namespace {

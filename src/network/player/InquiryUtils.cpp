@@ -5,7 +5,7 @@
 #include "engine/text/Format.h"
 #include "network/player/OpenUrlUtils.h"
 #include "network/settings/UserBuildSettingConst.h"
-#include "ui/messages/InquiryMessages.h"
+#include "texts/InquiryMessages.h"
 
 namespace Core {
 namespace {

@@ -8,10 +8,10 @@
 #include "framework/DataTransferKeys.h"
 #include "startup/download/DownloadAssetbundleContext.h"
 #include "startup/download/DownloadAssetbundleView.h"
+#include "texts/CommonMessages.h"
+#include "texts/ErrorMessages.h"
+#include "texts/StartupMessages.h"
 #include "ui/AlertPopupManager.h"
-#include "ui/messages/CommonMessages.h"
-#include "ui/messages/ErrorMessages.h"
-#include "ui/messages/StartupMessages.h"
 
 namespace Gui::DownloadAssetbundle {
 

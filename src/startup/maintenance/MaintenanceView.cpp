@@ -11,9 +11,9 @@
 #include "scenes/LoadingViewManager.h"
 #include "startup/ErrorCanvasmanager.h"
 #include "startup/GameSetting.h"
+#include "texts/CommonMessages.h"
+#include "texts/ErrorMessages.h"
 #include "ui/AlertPopupManager.h"
-#include "ui/messages/CommonMessages.h"
-#include "ui/messages/ErrorMessages.h"
 #include "ui/sound/SeType.h"
 
 namespace Gui::Maintenance {

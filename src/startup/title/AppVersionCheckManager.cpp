@@ -12,9 +12,9 @@
 #include "scenes/LoadSceneHelper.h"
 #include "startup/FileNameDefines.h"
 #include "startup/GameSetting.h"
+#include "texts/CommonMessages.h"
+#include "texts/ErrorMessages.h"
 #include "ui/AlertPopupManager.h"
-#include "ui/messages/CommonMessages.h"
-#include "ui/messages/ErrorMessages.h"
 
 #include <charconv>
 #include <stdexcept>

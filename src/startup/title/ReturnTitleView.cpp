@@ -31,7 +31,7 @@ void ReturnTitleView::StartView() {
     MoveSceneHelper::Instance()->Uninitialize();
     Core::Task::TaskManager::Instance()->ClearTask();
     LoadingViewManager::Instance()->Reset();
-    EventSystemUtils::Instance()->SetEventSystem(true);
+    EventSystemUtils::Instance()->OpenAllLocks();
     ErrorCanvasmanager::Instance()->CloseErrorPopup();
     AlertPopupManager::Instance()->ClosePopup();
     TransactionConfirmPopup::Instance()->ClosePopup();

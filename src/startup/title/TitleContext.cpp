@@ -7,7 +7,7 @@
 #include "startup/ErrorCanvasmanager.h"
 #include "startup/boot/BootContext.h"
 #include "startup/title/TitleView.h"
-#include "ui/messages/ErrorMessages.h"
+#include "texts/ErrorMessages.h"
 
 namespace Gui {
 

@@ -15,9 +15,9 @@
 #include "startup/boot/BootContext.h"
 #include "startup/title/TitleContext.h"
 #include "startup/title/TitleView.h"
+#include "texts/CommonMessages.h"
+#include "texts/ErrorMessages.h"
 #include "ui/AlertPopupManager.h"
-#include "ui/messages/CommonMessages.h"
-#include "ui/messages/ErrorMessages.h"
 
 namespace Gui {
 namespace {

@@ -9,9 +9,9 @@
 #include "startup/ApplicationManager.h"
 #include "startup/title/TitleContext.h"
 #include "startup/title/TitleView.h"
+#include "texts/CommonMessages.h"
+#include "texts/StartupMessages.h"
 #include "ui/AlertPopupManager.h"
-#include "ui/messages/CommonMessages.h"
-#include "ui/messages/StartupMessages.h"
 #include "ui/sound/SeType.h"
 
 namespace Gui {

@@ -14,10 +14,10 @@
 #include "scenes/LoadingViewManager.h"
 #include "startup/title/TitleContext.h"
 #include "startup/title/TitleView.h"
+#include "texts/AccountMessages.h"
+#include "texts/CommonMessages.h"
+#include "texts/ErrorMessages.h"
 #include "ui/AlertPopupManager.h"
-#include "ui/messages/AccountMessages.h"
-#include "ui/messages/CommonMessages.h"
-#include "ui/messages/ErrorMessages.h"
 #include "ui/sound/SeType.h"
 #include "ui/sound/SoundManager.h"
 

@@ -30,10 +30,10 @@
 #include "startup/title/TitleMotionBaseView.h"
 #include "startup/title/TitleSupportWindowPopup.h"
 #include "startup/title/TitleUserTakeOverPopup.h"
+#include "texts/AccountMessages.h"
+#include "texts/CommonMessages.h"
+#include "texts/ShopMessages.h"
 #include "ui/AlertPopupManager.h"
-#include "ui/messages/AccountMessages.h"
-#include "ui/messages/CommonMessages.h"
-#include "ui/messages/ShopMessages.h"
 #include "ui/sound/SeType.h"
 #include "ui/sound/SoundManager.h"
 

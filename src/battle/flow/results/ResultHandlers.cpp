@@ -23,9 +23,9 @@
 #include "network/errors/ServiceResultStatus.h"
 #include "network/player/UserManager.h"
 #include "scenes/LoadSceneConst.h"
-#include "ui/messages/BattleMessages.h"
-#include "ui/messages/ErrorMessages.h"
-#include "ui/messages/RaidMessages.h"
+#include "texts/BattleMessages.h"
+#include "texts/ErrorMessages.h"
+#include "texts/RaidMessages.h"
 
 namespace Gui::Battle {
 

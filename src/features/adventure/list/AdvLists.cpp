@@ -2,7 +2,7 @@
 
 #include "framework/LibraryManager.h"
 #include "network/player/UserManager.h"
-#include "ui/messages/StoryMessages.h"
+#include "texts/StoryMessages.h"
 
 #include <map>
 

@@ -1,9 +1,9 @@
 #include "features/adventure/screens/AdvButtonClickHandler.h"
 
+#include "texts/CommonMessages.h"
+#include "texts/StoryMessages.h"
 #include "ui/AlertPopupManager.h"
 #include "ui/EventSystemUtils.h"
-#include "ui/messages/CommonMessages.h"
-#include "ui/messages/StoryMessages.h"
 #include "ui/sound/SeType.h"
 #include "ui/sound/SoundManager.h"
 

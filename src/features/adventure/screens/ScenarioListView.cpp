@@ -6,8 +6,8 @@
 #include "features/adventure/screens/ScenarioListContext.h"
 #include "scenes/LoadingViewManager.h"
 #include "scenes/header/CommonHeaderCanvasView.h"
+#include "texts/StoryMessages.h"
 #include "ui/buttons/UITabButtonController.h"
-#include "ui/messages/StoryMessages.h"
 #include "ui/sound/SeType.h"
 #include "ui/sound/SoundManager.h"
 

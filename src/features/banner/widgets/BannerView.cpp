@@ -10,10 +10,10 @@
 #include "network/player/OpenUrlUtils.h"
 #include "scenes/LoadSceneConst.h"
 #include "scenes/MoveSceneHelper.h"
+#include "texts/PvpMessages.h"
 #include "ui/AlertPopupManager.h"
 #include "ui/EventSystemUtils.h"
 #include "ui/IAssetBundles.h"
-#include "ui/messages/PvpMessages.h"
 #include "ui/sound/SeType.h"
 #include "ui/sound/SoundManager.h"
 

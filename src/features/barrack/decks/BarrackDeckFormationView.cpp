@@ -4,8 +4,8 @@
 #include "features/barrack/screens/BarrackView.h"
 #include "features/tips/widgets/TipsUtils.h"
 #include "framework/EasySaveKeyConst.h"
+#include "texts/CharacterMessages.h"
 #include "ui/EventSystemUtils.h"
-#include "ui/messages/CharacterMessages.h"
 
 namespace Gui::Barrack {
 

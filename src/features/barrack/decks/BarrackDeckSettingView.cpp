@@ -15,11 +15,11 @@
 #include "scenes/LoadingViewManager.h"
 #include "scenes/MoveSceneHelper.h"
 #include "scenes/header/CommonHeaderCanvasView.h"
+#include "texts/CharacterMessages.h"
+#include "texts/CommonMessages.h"
+#include "texts/PvpMessages.h"
+#include "texts/QuestMessages.h"
 #include "ui/AlertPopupManager.h"
-#include "ui/messages/CharacterMessages.h"
-#include "ui/messages/CommonMessages.h"
-#include "ui/messages/PvpMessages.h"
-#include "ui/messages/QuestMessages.h"
 
 namespace Gui::Barrack {
 

@@ -13,8 +13,8 @@
 #include "features/tips/widgets/TipsUtils.h"
 #include "framework/EasySaveKeyConst.h"
 #include "framework/LibraryManager.h"
+#include "texts/CharacterMessages.h"
 #include "ui/AlertPopupManager.h"
-#include "ui/messages/CharacterMessages.h"
 #include "ui/sound/CharacterVoiceManager.h"
 #include "ui/sound/SeType.h"
 

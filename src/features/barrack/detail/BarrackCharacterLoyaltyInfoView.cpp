@@ -10,7 +10,7 @@
 #include "features/character/records/CharacterValueRows.h"
 #include "features/character/records/UserCharacterModel.h"
 #include "framework/LibraryManager.h"
-#include "ui/messages/CharacterMessages.h"
+#include "texts/CharacterMessages.h"
 
 namespace Gui::Barrack {
 

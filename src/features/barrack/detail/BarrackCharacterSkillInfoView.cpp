@@ -8,7 +8,7 @@
 #include "features/character/records/UserEquipSkillModel.h"
 #include "features/skill/SkillManager.h"
 #include "framework/LibraryManager.h"
-#include "ui/messages/SkillMessages.h"
+#include "texts/SkillMessages.h"
 
 namespace Gui::Barrack {
 

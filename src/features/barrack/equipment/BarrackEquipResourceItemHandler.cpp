@@ -7,7 +7,7 @@
 #include "features/character/records/UserProficiencyModel.h"
 #include "features/equipment/records/UserEquipmentModel.h"
 #include "features/equipment/widgets/WornEquipment.h"
-#include "ui/messages/EquipmentMessages.h"
+#include "texts/EquipmentMessages.h"
 
 namespace Gui::Barrack {
 

@@ -23,10 +23,10 @@
 #include "framework/LibraryManager.h"
 #include "scenes/MoveSceneHelper.h"
 #include "scenes/header/CommonHeaderCanvasView.h"
+#include "texts/CommonMessages.h"
+#include "texts/EquipmentMessages.h"
 #include "ui/AlertPopupManager.h"
 #include "ui/EventSystemUtils.h"
-#include "ui/messages/CommonMessages.h"
-#include "ui/messages/EquipmentMessages.h"
 #include "ui/sound/SeType.h"
 #include "ui/sound/SoundManager.h"
 

@@ -9,8 +9,8 @@
 #include "features/town/TownManager.h"
 #include "framework/LibraryManager.h"
 #include "records/SpecialEffectTypeExtension.h"
-#include "ui/messages/CharacterMessages.h"
-#include "ui/messages/SkillMessages.h"
+#include "texts/CharacterMessages.h"
+#include "texts/SkillMessages.h"
 
 namespace Gui::Barrack {
 

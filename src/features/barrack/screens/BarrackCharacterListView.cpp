@@ -4,7 +4,7 @@
 #include "features/barrack/screens/BarrackContext.h"
 #include "features/barrack/screens/BarrackView.h"
 #include "features/character/widgets/CharaFilterSortController.h"
-#include "ui/messages/CharacterMessages.h"
+#include "texts/CharacterMessages.h"
 
 namespace Gui::Barrack {
 

@@ -14,10 +14,10 @@
 #include "framework/LibraryManager.h"
 #include "network/player/UserManager.h"
 #include "scenes/LoadingViewManager.h"
+#include "texts/CharacterMessages.h"
+#include "texts/CommonMessages.h"
+#include "texts/EquipmentMessages.h"
 #include "ui/AlertPopupManager.h"
-#include "ui/messages/CharacterMessages.h"
-#include "ui/messages/CommonMessages.h"
-#include "ui/messages/EquipmentMessages.h"
 #include "ui/sound/SeType.h"
 #include "ui/sound/SoundManager.h"
 

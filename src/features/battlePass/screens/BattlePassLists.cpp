@@ -10,8 +10,8 @@
 #include "features/item/widgets/RewardTile.h"
 #include "framework/OpenPeriod.h"
 #include "framework/ServerTimer.h"
+#include "texts/BattlePassMessages.h"
 #include "ui/NumberStringUtils.h"
-#include "ui/messages/BattlePassMessages.h"
 
 namespace Gui::BattlePass {
 

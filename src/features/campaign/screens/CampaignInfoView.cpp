@@ -10,9 +10,9 @@
 #include "features/shop/ShopManager.h"
 #include "features/shop/ShopUtils.h"
 #include "framework/LibraryManager.h"
+#include "texts/CampaignMessages.h"
 #include "ui/AlertPopupManager.h"
 #include "ui/buttons/ImageToggleViewHandler.h"
-#include "ui/messages/CampaignMessages.h"
 
 namespace Gui::Campaign {
 

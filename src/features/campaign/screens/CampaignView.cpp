@@ -15,8 +15,8 @@
 #include "scenes/LoadingViewManager.h"
 #include "scenes/MoveSceneHelper.h"
 #include "scenes/header/CommonHeaderCanvasView.h"
+#include "texts/CampaignMessages.h"
 #include "ui/AlertPopupManager.h"
-#include "ui/messages/CampaignMessages.h"
 #include "ui/sound/SeType.h"
 
 namespace Gui::Campaign {

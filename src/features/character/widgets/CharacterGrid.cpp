@@ -8,8 +8,8 @@
 #include "features/character/widgets/CharaFilterSortController.h"
 #include "framework/LibraryManager.h"
 #include "network/player/UserManager.h"
+#include "texts/CharacterMessages.h"
 #include "ui/lists/EndlessList.h"
-#include "ui/messages/CharacterMessages.h"
 
 namespace Gui {
 

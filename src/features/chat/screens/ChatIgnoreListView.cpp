@@ -7,8 +7,8 @@
 #include "engine/text/RichTag.h"
 #include "engine/widgets/Button.h"
 #include "features/home/screens/HomeContext.h"
+#include "texts/CommonMessages.h"
 #include "ui/AlertPopupManager.h"
-#include "ui/messages/CommonMessages.h"
 #include "ui/sound/SeType.h"
 
 namespace Gui::Chat {

@@ -16,8 +16,8 @@
 #include "framework/LibraryManager.h"
 #include "framework/ServerTimer.h"
 #include "scenes/LoadingViewManager.h"
+#include "texts/CommonMessages.h"
 #include "ui/AlertPopupManager.h"
-#include "ui/messages/CommonMessages.h"
 #include "ui/sound/SeType.h"
 
 namespace Gui::Chat {

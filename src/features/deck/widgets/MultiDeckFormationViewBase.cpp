@@ -5,9 +5,9 @@
 #include "features/character/records/UserCharacterModel.h"
 #include "features/deck/widgets/DeckStack.h"
 #include "features/deck/widgets/PvpBaseDeckView.h"
+#include "texts/CommonMessages.h"
+#include "texts/PvpMessages.h"
 #include "ui/AlertPopupManager.h"
-#include "ui/messages/CommonMessages.h"
-#include "ui/messages/PvpMessages.h"
 
 #include <algorithm>
 

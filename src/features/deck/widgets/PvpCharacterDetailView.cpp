@@ -21,7 +21,7 @@
 #include "features/skill/records/SpecialSkillRows.h"
 #include "framework/LibraryManager.h"
 #include "network/player/UserManager.h"
-#include "ui/messages/SkillMessages.h"
+#include "texts/SkillMessages.h"
 #include "ui/sound/SeType.h"
 
 #include <algorithm>

@@ -2,9 +2,9 @@
 
 #include "engine/text/Format.h"
 #include "engine/widgets/Button.h"
+#include "texts/CommonMessages.h"
 #include "ui/AlertPopupManager.h"
 #include "ui/EventSystemUtils.h"
-#include "ui/messages/CommonMessages.h"
 #include "ui/sound/SeType.h"
 
 namespace Gui {

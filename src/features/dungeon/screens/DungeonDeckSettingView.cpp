@@ -10,7 +10,7 @@
 #include "features/dungeon/screens/DungeonView.h"
 #include "features/expedition/ExpeditionCheckUtils.h"
 #include "framework/LibraryManager.h"
-#include "ui/messages/DungeonMessages.h"
+#include "texts/DungeonMessages.h"
 
 namespace Gui::Dungeon {
 

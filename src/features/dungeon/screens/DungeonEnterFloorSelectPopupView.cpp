@@ -4,8 +4,8 @@
 #include "engine/stage/SceneObject.h"
 #include "engine/text/Format.h"
 #include "engine/widgets/Button.h"
+#include "texts/DungeonMessages.h"
 #include "ui/buttons/CountPicker.h"
-#include "ui/messages/DungeonMessages.h"
 #include "ui/sound/SeType.h"
 
 namespace Gui::Dungeon {

@@ -7,9 +7,9 @@
 #include "features/item/widgets/CommonItemModel.h"
 #include "features/item/widgets/ItemIcon.h"
 #include "framework/LibraryManager.h"
+#include "texts/CommonMessages.h"
 #include "ui/AlertPopupManager.h"
 #include "ui/NumberStringUtils.h"
-#include "ui/messages/CommonMessages.h"
 
 namespace Gui::Dungeon {
 

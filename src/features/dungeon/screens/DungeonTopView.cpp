@@ -15,10 +15,10 @@
 #include "features/tips/widgets/TipsUtils.h"
 #include "framework/LibraryManager.h"
 #include "framework/ServerTimer.h"
+#include "texts/CommonMessages.h"
+#include "texts/DungeonMessages.h"
+#include "texts/PvpMessages.h"
 #include "ui/AlertPopupManager.h"
-#include "ui/messages/CommonMessages.h"
-#include "ui/messages/DungeonMessages.h"
-#include "ui/messages/PvpMessages.h"
 
 namespace Gui::Dungeon {
 

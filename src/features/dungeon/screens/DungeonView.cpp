@@ -18,11 +18,11 @@
 #include "framework/LibraryManager.h"
 #include "scenes/LoadingViewManager.h"
 #include "scenes/header/CommonHeaderCanvasView.h"
+#include "texts/CommonMessages.h"
+#include "texts/DungeonMessages.h"
+#include "texts/ErrorMessages.h"
 #include "ui/AlertPopupManager.h"
 #include "ui/EventSystemUtils.h"
-#include "ui/messages/CommonMessages.h"
-#include "ui/messages/DungeonMessages.h"
-#include "ui/messages/ErrorMessages.h"
 #include "ui/sound/SoundManager.h"
 
 namespace Gui::Dungeon {

@@ -6,7 +6,7 @@
 #include "features/equipment/smith/BlacksmithView.h"
 #include "features/tips/widgets/TipsUtils.h"
 #include "framework/EasySaveKeyConst.h"
-#include "ui/messages/EquipmentMessages.h"
+#include "texts/EquipmentMessages.h"
 #include "ui/sound/SoundManager.h"
 
 namespace Gui::Blacksmith {

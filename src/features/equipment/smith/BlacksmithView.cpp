@@ -18,7 +18,7 @@
 #include "network/player/UserManager.h"
 #include "scenes/LoadingViewManager.h"
 #include "scenes/header/CommonHeaderCanvasView.h"
-#include "ui/messages/EquipmentMessages.h"
+#include "texts/EquipmentMessages.h"
 #include "ui/sound/SoundManager.h"
 
 namespace Gui::Blacksmith {

@@ -2,7 +2,7 @@
 
 #include "engine/text/Format.h"
 #include "features/character/records/UserCharacterModel.h"
-#include "ui/messages/EquipmentMessages.h"
+#include "texts/EquipmentMessages.h"
 
 #include <algorithm>
 

@@ -11,7 +11,7 @@
 #include "features/equipment/widgets/BuiltinPictures.h"
 #include "features/equipment/widgets/EquipmentProficiencyView.h"
 #include "framework/ComponentUtils.h"
-#include "ui/messages/EquipmentMessages.h"
+#include "texts/EquipmentMessages.h"
 
 namespace Gui {
 

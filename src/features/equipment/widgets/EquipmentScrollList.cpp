@@ -4,8 +4,8 @@
 #include "engine/text/Format.h"
 #include "engine/widgets/Button.h"
 #include "features/equipment/records/UserEquipmentModel.h"
+#include "texts/EquipmentMessages.h"
 #include "ui/lists/EndlessList.h"
-#include "ui/messages/EquipmentMessages.h"
 #include "ui/sound/SeType.h"
 
 namespace Gui {

@@ -10,7 +10,7 @@
 #include "features/quest/screens/QuestContext.h"
 #include "framework/LibraryManager.h"
 #include "framework/ServerTimer.h"
-#include "ui/messages/EquipmentMessages.h"
+#include "texts/EquipmentMessages.h"
 #include "ui/sound/SeType.h"
 
 #include <algorithm>

@@ -20,11 +20,11 @@
 #include "network/player/UserManager.h"
 #include "scenes/LoadingViewManager.h"
 #include "scenes/header/CommonHeaderCanvasView.h"
+#include "texts/CommonMessages.h"
+#include "texts/ErrorMessages.h"
+#include "texts/ExpeditionMessages.h"
 #include "ui/AlertPopupManager.h"
 #include "ui/EventSystemUtils.h"
-#include "ui/messages/CommonMessages.h"
-#include "ui/messages/ErrorMessages.h"
-#include "ui/messages/ExpeditionMessages.h"
 #include "ui/sound/SoundManager.h"
 
 #include <sstream>

@@ -6,8 +6,8 @@
 #include "features/friend/screens/FriendView.h"
 #include "framework/LibraryManager.h"
 #include "network/player/UserManager.h"
+#include "texts/FriendMessages.h"
 #include "ui/AlertPopupManager.h"
-#include "ui/messages/FriendMessages.h"
 #include "ui/sound/SeType.h"
 
 namespace Gui {

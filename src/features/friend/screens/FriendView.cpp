@@ -14,10 +14,10 @@
 #include "framework/LibraryManager.h"
 #include "scenes/LoadingViewManager.h"
 #include "scenes/header/CommonHeaderCanvasView.h"
+#include "texts/CommonMessages.h"
+#include "texts/FriendMessages.h"
+#include "texts/ProfileMessages.h"
 #include "ui/AlertPopupManager.h"
-#include "ui/messages/CommonMessages.h"
-#include "ui/messages/FriendMessages.h"
-#include "ui/messages/ProfileMessages.h"
 #include "ui/sound/SoundManager.h"
 
 namespace Gui {

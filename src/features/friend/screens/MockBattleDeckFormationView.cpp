@@ -10,10 +10,10 @@
 #include "framework/LibraryManager.h"
 #include "scenes/LoadingViewManager.h"
 #include "scenes/RefusedCall.h"
+#include "texts/CharacterMessages.h"
+#include "texts/ErrorMessages.h"
 #include "ui/AlertPopupManager.h"
 #include "ui/EventSystemUtils.h"
-#include "ui/messages/CharacterMessages.h"
-#include "ui/messages/ErrorMessages.h"
 #include "ui/sound/SeType.h"
 
 namespace Gui {

@@ -8,8 +8,8 @@
 #include "features/friend/records/FriendModel.h"
 #include "framework/LibraryManager.h"
 #include "framework/ServerTimer.h"
-#include "ui/messages/CommonMessages.h"
-#include "ui/messages/FriendMessages.h"
+#include "texts/CommonMessages.h"
+#include "texts/FriendMessages.h"
 
 namespace Gui {
 

@@ -16,11 +16,11 @@
 #include "framework/LibraryManager.h"
 #include "network/player/UserManager.h"
 #include "scenes/LoadingViewManager.h"
+#include "texts/CharacterMessages.h"
+#include "texts/CommonMessages.h"
+#include "texts/SkillMessages.h"
 #include "ui/AlertPopupManager.h"
 #include "ui/lists/EndlessList.h"
-#include "ui/messages/CharacterMessages.h"
-#include "ui/messages/CommonMessages.h"
-#include "ui/messages/SkillMessages.h"
 
 namespace Gui::Barrack {
 

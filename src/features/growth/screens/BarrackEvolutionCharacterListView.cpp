@@ -6,7 +6,7 @@
 #include "features/character/records/UserCharacterModel.h"
 #include "features/tips/widgets/TipsUtils.h"
 #include "framework/EasySaveKeyConst.h"
-#include "ui/messages/CharacterMessages.h"
+#include "texts/CharacterMessages.h"
 
 namespace Gui::Barrack {
 

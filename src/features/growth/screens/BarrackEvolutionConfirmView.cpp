@@ -10,7 +10,7 @@
 #include "features/character/records/UserCharacterModel.h"
 #include "features/character/widgets/CommonCharacterIconHandler.h"
 #include "features/growth/GrowthCost.h"
-#include "ui/messages/CharacterMessages.h"
+#include "texts/CharacterMessages.h"
 #include "ui/sound/SeType.h"
 
 namespace Gui::Barrack {

@@ -20,9 +20,9 @@
 #include "framework/LibraryManager.h"
 #include "framework/WaterfallSequencer.h"
 #include "scenes/LoadingViewManager.h"
+#include "texts/CharacterMessages.h"
+#include "texts/CommonMessages.h"
 #include "ui/AlertPopupManager.h"
-#include "ui/messages/CharacterMessages.h"
-#include "ui/messages/CommonMessages.h"
 #include "ui/sound/SeType.h"
 #include "ui/sound/SoundManager.h"
 

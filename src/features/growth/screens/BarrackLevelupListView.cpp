@@ -16,9 +16,9 @@
 #include "framework/EasySaveKeyConst.h"
 #include "framework/LibraryManager.h"
 #include "scenes/LoadingViewManager.h"
+#include "texts/CharacterMessages.h"
+#include "texts/CommonMessages.h"
 #include "ui/AlertPopupManager.h"
-#include "ui/messages/CharacterMessages.h"
-#include "ui/messages/CommonMessages.h"
 #include "ui/sound/SoundManager.h"
 
 namespace Gui::Barrack {

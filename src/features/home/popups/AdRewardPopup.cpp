@@ -14,11 +14,11 @@
 #include "features/item/records/ItemMasterModel.h"
 #include "framework/ServerTimer.h"
 #include "scenes/LoadingViewManager.h"
+#include "texts/CommonMessages.h"
+#include "texts/ShopMessages.h"
 #include "ui/AlertPopupManager.h"
 #include "ui/NumberStringUtils.h"
 #include "ui/lists/ScrollHelper.h"
-#include "ui/messages/CommonMessages.h"
-#include "ui/messages/ShopMessages.h"
 
 namespace Gui {
 

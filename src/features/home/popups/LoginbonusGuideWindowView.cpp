@@ -7,7 +7,7 @@
 #include "features/item/widgets/CommonItemDetailPopup.h"
 #include "features/loginBonus/widgets/LoginBonusListViewController.h"
 #include "framework/LibraryManager.h"
-#include "ui/messages/LoginBonusMessages.h"
+#include "texts/LoginBonusMessages.h"
 #include "ui/sound/SeType.h"
 
 namespace Gui {

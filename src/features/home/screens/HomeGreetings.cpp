@@ -23,9 +23,9 @@
 #include "network/player/UserManager.h"
 #include "scenes/LoadingViewManager.h"
 #include "scenes/MoveSceneHelper.h"
+#include "texts/BattleMessages.h"
+#include "texts/CommonMessages.h"
 #include "ui/AlertPopupManager.h"
-#include "ui/messages/BattleMessages.h"
-#include "ui/messages/CommonMessages.h"
 
 namespace Gui {
 

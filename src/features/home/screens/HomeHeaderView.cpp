@@ -10,9 +10,9 @@
 #include "framework/LibraryManager.h"
 #include "network/player/LevelProgress.h"
 #include "network/player/UserManager.h"
+#include "texts/CommonMessages.h"
+#include "texts/HomeMessages.h"
 #include "ui/LabelUtils.h"
-#include "ui/messages/CommonMessages.h"
-#include "ui/messages/HomeMessages.h"
 
 namespace Gui {
 

@@ -8,10 +8,10 @@
 #include "framework/ServerTimer.h"
 #include "network/errors/ServiceResultStatus.h"
 #include "scenes/LoadingViewManager.h"
+#include "texts/CommonMessages.h"
+#include "texts/ErrorMessages.h"
+#include "texts/TownMessages.h"
 #include "ui/AlertPopupManager.h"
-#include "ui/messages/CommonMessages.h"
-#include "ui/messages/ErrorMessages.h"
-#include "ui/messages/TownMessages.h"
 
 namespace Gui {
 

@@ -15,9 +15,9 @@
 #include "framework/LibraryManager.h"
 #include "network/player/UserManager.h"
 #include "scenes/LoadingViewManager.h"
+#include "texts/CommonMessages.h"
+#include "texts/EquipmentMessages.h"
 #include "ui/AlertPopupManager.h"
-#include "ui/messages/CommonMessages.h"
-#include "ui/messages/EquipmentMessages.h"
 
 namespace Gui {
 

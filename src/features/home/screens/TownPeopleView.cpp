@@ -14,8 +14,8 @@
 #include "framework/LibraryManager.h"
 #include "network/player/LevelProgress.h"
 #include "network/player/UserManager.h"
+#include "texts/HomeMessages.h"
 #include "ui/LabelUtils.h"
-#include "ui/messages/HomeMessages.h"
 #include "ui/sound/SeType.h"
 #include "ui/sound/SoundManager.h"
 

@@ -7,8 +7,8 @@
 #include "framework/LibraryManager.h"
 #include "framework/OpenPeriod.h"
 #include "framework/ServerTimer.h"
+#include "texts/RaidMessages.h"
 #include "ui/buttons/ButtonExtentions.h"
-#include "ui/messages/RaidMessages.h"
 
 namespace Gui {
 

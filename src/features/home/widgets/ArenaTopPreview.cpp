@@ -8,9 +8,9 @@
 #include "network/errors/ServiceResultStatus.h"
 #include "scenes/LoadSceneConst.h"
 #include "scenes/LoadingViewManager.h"
+#include "texts/CommonMessages.h"
+#include "texts/ErrorMessages.h"
 #include "ui/AlertPopupManager.h"
-#include "ui/messages/CommonMessages.h"
-#include "ui/messages/ErrorMessages.h"
 
 namespace Gui {
 

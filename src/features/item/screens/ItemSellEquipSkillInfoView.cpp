@@ -14,11 +14,11 @@
 #include "features/skill/SkillUtils.h"
 #include "framework/LibraryManager.h"
 #include "records/Rarity.h"
+#include "texts/CommonMessages.h"
+#include "texts/ExchangeMessages.h"
+#include "texts/SkillMessages.h"
 #include "ui/AlertPopupManager.h"
 #include "ui/buttons/CountPicker.h"
-#include "ui/messages/CommonMessages.h"
-#include "ui/messages/ExchangeMessages.h"
-#include "ui/messages/SkillMessages.h"
 
 namespace Gui::Item {
 

@@ -11,10 +11,10 @@
 #include "network/player/UserManager.h"
 #include "scenes/LoadingViewManager.h"
 #include "scenes/header/CommonHeaderCanvasView.h"
+#include "texts/CommonMessages.h"
+#include "texts/ExchangeMessages.h"
+#include "texts/PresentMessages.h"
 #include "ui/AlertPopupManager.h"
-#include "ui/messages/CommonMessages.h"
-#include "ui/messages/ExchangeMessages.h"
-#include "ui/messages/PresentMessages.h"
 
 namespace Gui::Item {
 

@@ -6,8 +6,8 @@
 #include "framework/LibraryManager.h"
 #include "records/MasterRows.h"
 #include "records/SpecialEffectTypeExtension.h"
+#include "texts/CommonMessages.h"
 #include "ui/AlertPopupManager.h"
-#include "ui/messages/CommonMessages.h"
 
 namespace Gui {
 

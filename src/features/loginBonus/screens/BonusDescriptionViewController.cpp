@@ -9,8 +9,8 @@
 #include "features/character/records/CharacterMainMasterModel.h"
 #include "features/item/widgets/RewardTile.h"
 #include "features/loginBonus/screens/LoginBonusContext.h"
+#include "texts/LoginBonusMessages.h"
 #include "ui/EventSystemUtils.h"
-#include "ui/messages/LoginBonusMessages.h"
 #include "ui/sound/SeType.h"
 #include "ui/sound/SoundManager.h"
 

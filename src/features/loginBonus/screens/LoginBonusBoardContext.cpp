@@ -7,9 +7,9 @@
 #include "scenes/LoadSceneConst.h"
 #include "scenes/LoadSceneHelper.h"
 #include "scenes/Screens.h"
+#include "texts/SettingMessages.h"
 #include "ui/AlertPopupManager.h"
 #include "ui/EventSystemUtils.h"
-#include "ui/messages/SettingMessages.h"
 
 namespace Gui::Loginbonus {
 

@@ -7,13 +7,13 @@
 #include "features/loginBonus/screens/LoginBonusBoardContext.h"
 #include "framework/Finished.h"
 #include "framework/LibraryManager.h"
-#include "ui/messages/CommonMessages.h"
+#include "texts/CommonMessages.h"
 
 namespace Gui::Loginbonus {
 
 COMPONENT_TYPE(LoginBonusBoardView, Core::GameBaseView, FIELD("sheet", m_listViewController),
-               FIELD("detail", m_itemDetailPopup), FIELD("window", m_windowOffset), FIELD("next", m_getButton),
-               FIELD("nextText", m_getButtonText));
+               FIELD("detail", m_itemDetailPopup), FIELD("window", m_windowOffset),
+               FIELD("next", m_getButton), FIELD("nextText", m_getButtonText));
 
 void LoginBonusBoardView::InitiallizeFromService() {
     m_windowOffset->SetActive(false);

@@ -11,8 +11,8 @@
 #include "framework/LibraryManager.h"
 #include "framework/ServerTimer.h"
 #include "records/MasterRows.h"
+#include "texts/LoginBonusMessages.h"
 #include "ui/lists/ScrollHelper.h"
-#include "ui/messages/LoginBonusMessages.h"
 #include "ui/sound/SeType.h"
 #include "ui/sound/SoundManager.h"
 

@@ -1,6 +1,6 @@
 #include "features/mission/records/MissionMasterModel.h"
 
-#include "ui/messages/MissionMessages.h"
+#include "texts/MissionMessages.h"
 
 namespace CoreManager::Mission {
 

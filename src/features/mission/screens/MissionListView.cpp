@@ -7,7 +7,7 @@
 #include "features/item/widgets/RewardTile.h"
 #include "features/mission/screens/MissionView.h"
 #include "framework/ServerTimer.h"
-#include "ui/messages/MissionMessages.h"
+#include "texts/MissionMessages.h"
 #include "ui/sound/SeType.h"
 
 namespace Gui::Mission {

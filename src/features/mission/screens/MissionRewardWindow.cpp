@@ -4,7 +4,7 @@
 #include "engine/text/Format.h"
 #include "features/item/widgets/RewardTile.h"
 #include "features/mission/screens/MissionContext.h"
-#include "ui/messages/CommonMessages.h"
+#include "texts/CommonMessages.h"
 
 namespace Gui::Mission {
 

@@ -7,7 +7,7 @@
 #include "framework/LibraryManager.h"
 #include "framework/ServerTimer.h"
 #include "records/MasterRows.h"
-#include "ui/messages/MissionMessages.h"
+#include "texts/MissionMessages.h"
 
 namespace Gui::Mission {
 

@@ -9,7 +9,7 @@
 #include "network/settings/UserBuildSettingConst.h"
 #include "scenes/LoadingViewManager.h"
 #include "scenes/header/CommonHeaderCanvasView.h"
-#include "ui/messages/SettingMessages.h"
+#include "texts/SettingMessages.h"
 
 namespace Gui::Information {
 

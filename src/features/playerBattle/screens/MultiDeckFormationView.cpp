@@ -12,8 +12,8 @@
 #include "features/playerBattle/screens/PvpService.h"
 #include "features/playerBattle/screens/PvpTopView.h"
 #include "features/playerBattle/screens/PvpView.h"
-#include "ui/messages/ErrorMessages.h"
-#include "ui/messages/PvpMessages.h"
+#include "texts/ErrorMessages.h"
+#include "texts/PvpMessages.h"
 
 namespace Gui::Pvp {
 

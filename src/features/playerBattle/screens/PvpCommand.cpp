@@ -8,7 +8,7 @@
 #include "features/playerBattle/screens/PvpView.h"
 #include "features/shop/screens/exchange/ExchangeContext.h"
 #include "framework/LibraryManager.h"
-#include "ui/messages/PvpMessages.h"
+#include "texts/PvpMessages.h"
 
 namespace Gui::Pvp {
 

@@ -22,10 +22,10 @@
 #include "features/playerBattle/screens/PvpView.h"
 #include "framework/LibraryManager.h"
 #include "scenes/LoadingViewManager.h"
+#include "texts/CharacterMessages.h"
+#include "texts/CommonMessages.h"
+#include "texts/PvpMessages.h"
 #include "ui/AlertPopupManager.h"
-#include "ui/messages/CharacterMessages.h"
-#include "ui/messages/CommonMessages.h"
-#include "ui/messages/PvpMessages.h"
 
 #include <algorithm>
 

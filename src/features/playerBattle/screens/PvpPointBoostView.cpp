@@ -5,7 +5,7 @@
 #include "features/playerBattle/screens/PvpCommand.h"
 #include "features/playerBattle/screens/PvpContext.h"
 #include "framework/LibraryManager.h"
-#include "ui/messages/PvpMessages.h"
+#include "texts/PvpMessages.h"
 
 namespace Gui::Pvp {
 

@@ -14,8 +14,8 @@
 #include "features/playerBattle/screens/PvpView.h"
 #include "features/playerBattle/widgets/RankingView.h"
 #include "framework/ServerTimer.h"
+#include "texts/PvpMessages.h"
 #include "ui/AlertPopupManager.h"
-#include "ui/messages/PvpMessages.h"
 
 namespace Gui::Pvp {
 

@@ -10,7 +10,7 @@
 #include "features/playerBattle/screens/PvpRewardView.h"
 #include "features/playerBattle/screens/PvpView.h"
 #include "features/playerBattle/widgets/PvpRankSelector.h"
-#include "ui/messages/PvpMessages.h"
+#include "texts/PvpMessages.h"
 
 namespace Gui::Pvp {
 

@@ -10,8 +10,8 @@
 #include "features/playerBattle/screens/PvpTopView.h"
 #include "features/playerBattle/screens/PvpView.h"
 #include "features/playerBattle/widgets/PvpRankSelector.h"
+#include "texts/PvpMessages.h"
 #include "ui/buttons/UITabButtonController.h"
-#include "ui/messages/PvpMessages.h"
 #include "ui/sound/SeType.h"
 
 namespace Gui::Pvp {

@@ -9,7 +9,7 @@
 #include "network/player/UserManager.h"
 #include "scenes/LoadingViewManager.h"
 #include "scenes/RefusedCall.h"
-#include "ui/messages/ErrorMessages.h"
+#include "texts/ErrorMessages.h"
 
 #include <algorithm>
 #include <sstream>

@@ -24,9 +24,9 @@
 #include "framework/LibraryManager.h"
 #include "framework/ServerTimer.h"
 #include "network/player/UserManager.h"
+#include "texts/CommonMessages.h"
+#include "texts/PvpMessages.h"
 #include "ui/AlertPopupManager.h"
-#include "ui/messages/CommonMessages.h"
-#include "ui/messages/PvpMessages.h"
 
 namespace Gui::Pvp {
 

@@ -6,7 +6,7 @@
 #include "features/playerBattle/screens/PvpView.h"
 #include "features/playerBattle/widgets/DeckTrendView.h"
 #include "framework/LibraryManager.h"
-#include "ui/messages/PvpMessages.h"
+#include "texts/PvpMessages.h"
 
 namespace Gui::Pvp {
 

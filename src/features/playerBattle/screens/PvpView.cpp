@@ -23,9 +23,9 @@
 #include "network/player/UserManager.h"
 #include "scenes/LoadingViewManager.h"
 #include "scenes/header/CommonHeaderCanvasView.h"
+#include "texts/CommonMessages.h"
+#include "texts/ErrorMessages.h"
 #include "ui/AlertPopupManager.h"
-#include "ui/messages/CommonMessages.h"
-#include "ui/messages/ErrorMessages.h"
 #include "ui/sound/SoundManager.h"
 
 #include <algorithm>

@@ -2,7 +2,7 @@
 
 #include "engine/draw/Label.h"
 #include "engine/text/Format.h"
-#include "ui/messages/PvpMessages.h"
+#include "texts/PvpMessages.h"
 
 namespace Gui {
 

@@ -2,8 +2,8 @@
 
 #include "engine/draw/Label.h"
 #include "framework/ServerTimer.h"
+#include "texts/PvpMessages.h"
 #include "ui/buttons/UITabButtonController.h"
-#include "ui/messages/PvpMessages.h"
 
 #include <utility>
 

@@ -14,10 +14,10 @@
 #include "network/player/UserManager.h"
 #include "scenes/LoadingViewManager.h"
 #include "scenes/header/CommonHeaderCanvasView.h"
+#include "texts/CommonMessages.h"
+#include "texts/PresentMessages.h"
 #include "ui/AlertPopupManager.h"
 #include "ui/effects/CommonMotionPlayer.h"
-#include "ui/messages/CommonMessages.h"
-#include "ui/messages/PresentMessages.h"
 #include "ui/sound/SeType.h"
 #include "ui/sound/SoundManager.h"
 

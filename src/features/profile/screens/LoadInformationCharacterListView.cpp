@@ -9,7 +9,7 @@
 #include "framework/LibraryManager.h"
 #include "network/player/UserManager.h"
 #include "scenes/LoadingViewManager.h"
-#include "ui/messages/ProfileMessages.h"
+#include "texts/ProfileMessages.h"
 #include "ui/sound/SeType.h"
 #include "ui/sound/SoundManager.h"
 

@@ -21,8 +21,8 @@
 #include "scenes/LoadSceneConst.h"
 #include "scenes/LoadingViewManager.h"
 #include "scenes/header/CommonHeaderCanvasView.h"
+#include "texts/ProfileMessages.h"
 #include "ui/EventSystemUtils.h"
-#include "ui/messages/ProfileMessages.h"
 
 namespace Gui {
 

@@ -8,8 +8,8 @@
 #include "features/friend/records/ProfileModel.h"
 #include "features/town/records/UserTownModel.h"
 #include "framework/LibraryManager.h"
+#include "texts/ProfileMessages.h"
 #include "ui/HyphenationJpnUtils.h"
-#include "ui/messages/ProfileMessages.h"
 
 namespace Gui {
 

@@ -8,9 +8,9 @@
 #include "features/ngWord/NameCheckUtils.h"
 #include "framework/LibraryManager.h"
 #include "network/player/UserManager.h"
+#include "texts/CommonMessages.h"
 #include "ui/AlertPopupManager.h"
 #include "ui/HyphenationJpnUtils.h"
-#include "ui/messages/CommonMessages.h"
 #include "ui/sound/SeType.h"
 
 namespace Gui {

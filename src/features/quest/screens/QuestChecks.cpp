@@ -6,9 +6,9 @@
 #include "features/quest/screens/QuestCommand.h"
 #include "framework/LibraryManager.h"
 #include "network/player/UserManager.h"
+#include "texts/CommonMessages.h"
+#include "texts/QuestMessages.h"
 #include "ui/AlertPopupManager.h"
-#include "ui/messages/CommonMessages.h"
-#include "ui/messages/QuestMessages.h"
 
 #include <algorithm>
 

@@ -10,7 +10,7 @@
 #include "records/MasterRows.h"
 #include "scenes/LoadingViewManager.h"
 #include "scenes/RefusedCall.h"
-#include "ui/messages/ErrorMessages.h"
+#include "texts/ErrorMessages.h"
 
 namespace Gui::Quest {
 namespace {

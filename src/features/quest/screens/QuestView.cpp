@@ -31,9 +31,9 @@
 #include "network/player/UserManager.h"
 #include "scenes/LoadingViewManager.h"
 #include "scenes/header/CommonHeaderCanvasView.h"
+#include "texts/ErrorMessages.h"
 #include "ui/AlertPopupManager.h"
 #include "ui/EventSystemUtils.h"
-#include "ui/messages/ErrorMessages.h"
 #include "ui/sound/SoundManager.h"
 
 namespace Gui::Quest {

@@ -6,7 +6,7 @@
 #include "features/quest/screens/QuestChecks.h"
 #include "framework/LibraryManager.h"
 #include "network/player/UserManager.h"
-#include "ui/messages/QuestMessages.h"
+#include "texts/QuestMessages.h"
 
 namespace Gui::Quest {
 

@@ -11,7 +11,7 @@
 #include "framework/DataTransferKeys.h"
 #include "framework/LibraryManager.h"
 #include "framework/ServerTimer.h"
-#include "ui/messages/QuestMessages.h"
+#include "texts/QuestMessages.h"
 #include "ui/sound/SeType.h"
 
 #include <algorithm>

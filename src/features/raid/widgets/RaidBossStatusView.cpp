@@ -4,7 +4,7 @@
 #include "engine/draw/Label.h"
 #include "engine/text/Format.h"
 #include "features/raid/widgets/RaidBossViewModel.h"
-#include "ui/messages/RaidMessages.h"
+#include "texts/RaidMessages.h"
 
 namespace Gui {
 

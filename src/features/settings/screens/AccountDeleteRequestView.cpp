@@ -13,9 +13,9 @@
 #include "network/player/UserManager.h"
 #include "scenes/LoadSceneHelper.h"
 #include "scenes/LoadingViewManager.h"
+#include "texts/CommonMessages.h"
+#include "texts/SettingMessages.h"
 #include "ui/AlertPopupManager.h"
-#include "ui/messages/CommonMessages.h"
-#include "ui/messages/SettingMessages.h"
 #include "ui/sound/SeType.h"
 
 namespace Gui::OtherSetting {

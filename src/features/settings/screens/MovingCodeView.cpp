@@ -11,10 +11,10 @@
 #include "network/account/AccountIntegrationManager.h"
 #include "network/account/AccountTransferManager.h"
 #include "scenes/LoadingViewManager.h"
+#include "texts/AccountMessages.h"
+#include "texts/CommonMessages.h"
+#include "texts/ErrorMessages.h"
 #include "ui/AlertPopupManager.h"
-#include "ui/messages/AccountMessages.h"
-#include "ui/messages/CommonMessages.h"
-#include "ui/messages/ErrorMessages.h"
 
 namespace Gui::OtherSetting {
 

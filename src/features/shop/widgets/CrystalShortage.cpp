@@ -1,9 +1,9 @@
 #include "features/shop/widgets/CrystalShortage.h"
 
 #include "features/shop/screens/shop/ShopContext.h"
+#include "texts/CommonMessages.h"
+#include "texts/ShopMessages.h"
 #include "ui/AlertPopupManager.h"
-#include "ui/messages/CommonMessages.h"
-#include "ui/messages/ShopMessages.h"
 
 namespace Gui {
 

@@ -17,12 +17,12 @@
 #include "framework/DateStringUtils.h"
 #include "framework/LibraryManager.h"
 #include "network/player/UserManager.h"
-#include "ui/messages/BattlePassMessages.h"
-#include "ui/messages/CommonMessages.h"
-#include "ui/messages/EquipmentMessages.h"
-#include "ui/messages/ExpeditionMessages.h"
-#include "ui/messages/RaidMessages.h"
-#include "ui/messages/TransactionMessages.h"
+#include "texts/BattlePassMessages.h"
+#include "texts/CommonMessages.h"
+#include "texts/EquipmentMessages.h"
+#include "texts/ExpeditionMessages.h"
+#include "texts/RaidMessages.h"
+#include "texts/TransactionMessages.h"
 #include "ui/sound/SeType.h"
 
 #include <algorithm>

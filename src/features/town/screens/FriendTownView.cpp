@@ -18,9 +18,9 @@
 #include "framework/LibraryManager.h"
 #include "network/player/LevelProgress.h"
 #include "scenes/LoadingViewManager.h"
+#include "texts/CommonMessages.h"
 #include "ui/EventSystemUtils.h"
 #include "ui/LabelUtils.h"
-#include "ui/messages/CommonMessages.h"
 
 namespace Gui {
 

@@ -14,12 +14,12 @@
 #include "network/errors/ServiceResultStatus.h"
 #include "scenes/LoadingViewManager.h"
 #include "scenes/header/CommonHeaderCanvasView.h"
+#include "texts/CommonMessages.h"
+#include "texts/ErrorMessages.h"
+#include "texts/ExchangeMessages.h"
+#include "texts/VoteMessages.h"
 #include "ui/AlertPopupManager.h"
 #include "ui/buttons/CountPicker.h"
-#include "ui/messages/CommonMessages.h"
-#include "ui/messages/ErrorMessages.h"
-#include "ui/messages/ExchangeMessages.h"
-#include "ui/messages/VoteMessages.h"
 #include "ui/sound/SeType.h"
 
 namespace Gui::Vote {

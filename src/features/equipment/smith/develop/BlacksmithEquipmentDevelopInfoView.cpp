@@ -8,7 +8,7 @@
 #include "features/equipment/records/UserEquipmentModel.h"
 #include "features/equipment/smith/BlacksmithRules.h"
 #include "framework/ServerTimer.h"
-#include "ui/messages/EquipmentMessages.h"
+#include "texts/EquipmentMessages.h"
 
 namespace Gui::Blacksmith {
 

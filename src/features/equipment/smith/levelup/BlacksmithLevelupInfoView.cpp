@@ -8,12 +8,12 @@
 #include "engine/widgets/Button.h"
 #include "features/equipment/records/UserEquipmentModel.h"
 #include "features/equipment/smith/levelup/BlacksmithLevelupView.h"
+#include "texts/CharacterMessages.h"
+#include "texts/CommonMessages.h"
+#include "texts/EquipmentMessages.h"
 #include "ui/AlertPopupManager.h"
 #include "ui/GoldLabels.h"
 #include "ui/LabelUtils.h"
-#include "ui/messages/CharacterMessages.h"
-#include "ui/messages/CommonMessages.h"
-#include "ui/messages/EquipmentMessages.h"
 
 #include <algorithm>
 

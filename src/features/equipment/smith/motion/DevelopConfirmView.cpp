@@ -7,8 +7,8 @@
 #include "features/equipment/records/EquipmentMasterModel.h"
 #include "features/equipment/records/UserCreateEquipmentDataModel.h"
 #include "features/equipment/smith/BlacksmithRules.h"
+#include "texts/EquipmentMessages.h"
 #include "ui/GoldLabels.h"
-#include "ui/messages/EquipmentMessages.h"
 #include "ui/sound/SeType.h"
 
 namespace Gui::Blacksmith {

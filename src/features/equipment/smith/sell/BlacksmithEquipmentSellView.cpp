@@ -14,11 +14,11 @@
 #include "features/equipment/widgets/EquipmentScrollList.h"
 #include "records/Rarity.h"
 #include "scenes/LoadingViewManager.h"
+#include "texts/CommonMessages.h"
+#include "texts/EquipmentMessages.h"
 #include "ui/AlertPopupManager.h"
 #include "ui/EventSystemUtils.h"
 #include "ui/LabelUtils.h"
-#include "ui/messages/CommonMessages.h"
-#include "ui/messages/EquipmentMessages.h"
 #include "ui/sound/SeType.h"
 #include "ui/sound/SoundManager.h"
 

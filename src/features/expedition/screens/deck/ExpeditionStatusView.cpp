@@ -16,11 +16,11 @@
 #include "features/shop/widgets/TransactionConfirmPopup.h"
 #include "framework/LibraryManager.h"
 #include "network/player/UserManager.h"
+#include "texts/CommonMessages.h"
+#include "texts/EquipmentMessages.h"
+#include "texts/ErrorMessages.h"
+#include "texts/ExpeditionMessages.h"
 #include "ui/AlertPopupManager.h"
-#include "ui/messages/CommonMessages.h"
-#include "ui/messages/EquipmentMessages.h"
-#include "ui/messages/ErrorMessages.h"
-#include "ui/messages/ExpeditionMessages.h"
 
 namespace Gui::Expedition {
 

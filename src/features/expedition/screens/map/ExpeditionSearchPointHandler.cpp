@@ -19,8 +19,8 @@
 #include "features/quest/QuestManager.h"
 #include "features/quest/records/UserQuestModel.h"
 #include "framework/LibraryManager.h"
+#include "texts/ExpeditionMessages.h"
 #include "ui/AlertPopupManager.h"
-#include "ui/messages/ExpeditionMessages.h"
 
 namespace Gui::Expedition {
 

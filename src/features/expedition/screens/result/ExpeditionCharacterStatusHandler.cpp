@@ -5,7 +5,7 @@
 #include "engine/draw/Label.h"
 #include "engine/text/Format.h"
 #include "features/character/widgets/CommonCharacterIconHandler.h"
-#include "ui/messages/ExpeditionMessages.h"
+#include "texts/ExpeditionMessages.h"
 
 namespace Gui::Expedition {
 

@@ -7,7 +7,7 @@
 #include "engine/text/Format.h"
 #include "features/expedition/screens/ExpeditionContext.h"
 #include "features/quest/widgets/StageRewardItemHandler.h"
-#include "ui/messages/CommonMessages.h"
+#include "texts/CommonMessages.h"
 
 namespace Gui::Expedition {
 

@@ -5,9 +5,9 @@
 #include "engine/stage/SceneObject.h"
 #include "engine/text/Format.h"
 #include "engine/widgets/Button.h"
+#include "texts/GachaMessages.h"
 #include "ui/AssetPlace.h"
 #include "ui/buttons/CountPicker.h"
-#include "ui/messages/GachaMessages.h"
 
 namespace Gui::Gacha {
 

@@ -4,7 +4,7 @@
 #include "engine/stage/SceneObject.h"
 #include "engine/text/Format.h"
 #include "framework/ServerTimer.h"
-#include "ui/messages/GachaMessages.h"
+#include "texts/GachaMessages.h"
 
 namespace Gui::Gacha {
 

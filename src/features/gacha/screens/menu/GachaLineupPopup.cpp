@@ -12,11 +12,11 @@
 #include "features/gacha/screens/GachaContext.h"
 #include "features/gacha/screens/GachaView.h"
 #include "features/item/records/ItemMasterModel.h"
+#include "texts/CommonMessages.h"
+#include "texts/GachaMessages.h"
 #include "ui/AlertPopupManager.h"
 #include "ui/buttons/UITabButtonController.h"
 #include "ui/lists/ScrollHelper.h"
-#include "ui/messages/CommonMessages.h"
-#include "ui/messages/GachaMessages.h"
 #include "ui/sound/SeType.h"
 
 namespace Gui::Gacha {

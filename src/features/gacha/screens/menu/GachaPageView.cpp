@@ -18,8 +18,8 @@
 #include "features/shop/widgets/TransactionConfirmPopup.h"
 #include "framework/DateStringUtils.h"
 #include "framework/LibraryManager.h"
+#include "texts/GachaMessages.h"
 #include "ui/AssetPlace.h"
-#include "ui/messages/GachaMessages.h"
 #include "ui/sound/SeType.h"
 
 namespace Gui::Gacha {

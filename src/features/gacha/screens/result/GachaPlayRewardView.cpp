@@ -7,7 +7,7 @@
 #include "features/character/widgets/CommonCharacterIconHandler.h"
 #include "features/gacha/screens/result/GachaResultContext.h"
 #include "features/item/widgets/CommonItemModel.h"
-#include "ui/messages/GachaMessages.h"
+#include "texts/GachaMessages.h"
 #include "ui/sound/SeType.h"
 #include "ui/sound/SoundManager.h"
 

@@ -13,9 +13,9 @@
 #include "records/RarityExtention.h"
 #include "scenes/LoadingViewManager.h"
 #include "scenes/header/CommonHeaderCanvasView.h"
+#include "texts/CommonMessages.h"
+#include "texts/GachaMessages.h"
 #include "ui/AlertPopupManager.h"
-#include "ui/messages/CommonMessages.h"
-#include "ui/messages/GachaMessages.h"
 #include "ui/sound/SoundManager.h"
 
 namespace Gui::Gacha {

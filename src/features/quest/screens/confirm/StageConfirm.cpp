@@ -11,9 +11,9 @@
 #include "features/quest/screens/map/NormalStageView.h"
 #include "features/quest/widgets/StageRewardItemHandler.h"
 #include "framework/StringReplaceUtils.h"
+#include "texts/QuestMessages.h"
 #include "ui/EventSystemUtils.h"
 #include "ui/HyphenationJpnUtils.h"
-#include "ui/messages/QuestMessages.h"
 #include "ui/sound/SeType.h"
 #include "ui/sound/SoundManager.h"
 

@@ -14,10 +14,10 @@
 #include "features/quest/screens/special/DailyQuestView.h"
 #include "features/quest/screens/special/SkipResults.h"
 #include "features/quest/screens/special/UseCleanOutTicket.h"
+#include "texts/CharacterMessages.h"
+#include "texts/QuestMessages.h"
 #include "ui/AlertPopupManager.h"
 #include "ui/EventSystemUtils.h"
-#include "ui/messages/CharacterMessages.h"
-#include "ui/messages/QuestMessages.h"
 
 namespace Gui::Quest {
 

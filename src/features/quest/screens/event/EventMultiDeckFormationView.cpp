@@ -14,8 +14,8 @@
 #include "features/quest/screens/special/DailyQuestView.h"
 #include "framework/LibraryManager.h"
 #include "scenes/LoadingViewManager.h"
+#include "texts/QuestMessages.h"
 #include "ui/AlertPopupManager.h"
-#include "ui/messages/QuestMessages.h"
 
 namespace Gui::Quest {
 

@@ -8,9 +8,9 @@
 #include "features/quest/screens/QuestService.h"
 #include "features/quest/screens/QuestView.h"
 #include "features/quest/screens/special/DailyQuestView.h"
+#include "texts/PvpMessages.h"
+#include "texts/QuestMessages.h"
 #include "ui/AlertPopupManager.h"
-#include "ui/messages/PvpMessages.h"
-#include "ui/messages/QuestMessages.h"
 
 namespace Gui::Quest {
 

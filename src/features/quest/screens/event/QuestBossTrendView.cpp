@@ -7,7 +7,7 @@
 #include "features/quest/screens/QuestView.h"
 #include "features/quest/screens/special/DailyQuestView.h"
 #include "framework/LibraryManager.h"
-#include "ui/messages/PvpMessages.h"
+#include "texts/PvpMessages.h"
 
 namespace Gui::Quest {
 

@@ -21,9 +21,9 @@
 #include "features/quest/screens/map/TargetpointController.h"
 #include "framework/LibraryManager.h"
 #include "network/player/UserManager.h"
+#include "texts/QuestMessages.h"
 #include "ui/AlertPopupManager.h"
 #include "ui/EventSystemUtils.h"
-#include "ui/messages/QuestMessages.h"
 #include "ui/sound/SeType.h"
 #include "ui/sound/SoundManager.h"
 

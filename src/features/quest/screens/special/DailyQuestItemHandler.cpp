@@ -12,7 +12,7 @@
 #include "features/quest/screens/QuestContext.h"
 #include "framework/LibraryManager.h"
 #include "framework/ServerTimer.h"
-#include "ui/messages/QuestMessages.h"
+#include "texts/QuestMessages.h"
 
 namespace Gui::Quest {
 

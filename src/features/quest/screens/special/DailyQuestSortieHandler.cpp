@@ -8,9 +8,9 @@
 #include "features/item/ItemManager.h"
 #include "features/quest/records/QuestRows.h"
 #include "framework/LibraryManager.h"
+#include "texts/CommonMessages.h"
 #include "ui/AlertPopupManager.h"
 #include "ui/NumberStringUtils.h"
-#include "ui/messages/CommonMessages.h"
 
 namespace Gui::Quest {
 

@@ -18,9 +18,9 @@
 #include "framework/LibraryManager.h"
 #include "framework/ServerTimer.h"
 #include "network/player/UserManager.h"
+#include "texts/QuestMessages.h"
 #include "ui/AlertPopupManager.h"
 #include "ui/EventSystemUtils.h"
-#include "ui/messages/QuestMessages.h"
 #include "ui/sound/SoundManager.h"
 
 #include <algorithm>

@@ -19,10 +19,10 @@
 #include "framework/LibraryManager.h"
 #include "network/player/UserManager.h"
 #include "scenes/LoadingViewManager.h"
+#include "texts/QuestMessages.h"
 #include "ui/EventSystemUtils.h"
 #include "ui/effects/CommonMotionPlayer.h"
 #include "ui/lists/ScrollHelper.h"
-#include "ui/messages/QuestMessages.h"
 #include "ui/sound/SeType.h"
 #include "ui/sound/SoundManager.h"
 

@@ -11,10 +11,10 @@
 #include "features/quest/screens/StaminaCostView.h"
 #include "framework/LibraryManager.h"
 #include "network/player/UserManager.h"
+#include "texts/CommonMessages.h"
+#include "texts/QuestMessages.h"
 #include "ui/AlertPopupManager.h"
 #include "ui/buttons/CountPicker.h"
-#include "ui/messages/CommonMessages.h"
-#include "ui/messages/QuestMessages.h"
 #include "ui/sound/SeType.h"
 
 #include <algorithm>

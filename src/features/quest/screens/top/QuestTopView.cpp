@@ -12,8 +12,8 @@
 #include "features/quest/screens/QuestContext.h"
 #include "features/quest/screens/QuestView.h"
 #include "features/quest/widgets/EventAreaSelectPopup.h"
+#include "texts/QuestMessages.h"
 #include "ui/EventSystemUtils.h"
-#include "ui/messages/QuestMessages.h"
 #include "ui/sound/SeType.h"
 #include "ui/sound/SoundManager.h"
 

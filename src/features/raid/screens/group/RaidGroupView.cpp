@@ -20,11 +20,11 @@
 #include "network/player/UserManager.h"
 #include "scenes/LoadingViewManager.h"
 #include "scenes/header/CommonHeaderCanvasView.h"
+#include "texts/CommonMessages.h"
+#include "texts/RaidMessages.h"
 #include "ui/AlertPopupManager.h"
 #include "ui/EventSystemUtils.h"
 #include "ui/SpriteLoader.h"
-#include "ui/messages/CommonMessages.h"
-#include "ui/messages/RaidMessages.h"
 
 #include <algorithm>
 

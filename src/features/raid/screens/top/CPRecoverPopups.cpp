@@ -5,8 +5,8 @@
 #include "engine/text/Format.h"
 #include "engine/widgets/Button.h"
 #include "features/item/widgets/ItemIcon.h"
-#include "ui/messages/CommonMessages.h"
-#include "ui/messages/RaidMessages.h"
+#include "texts/CommonMessages.h"
+#include "texts/RaidMessages.h"
 
 namespace Gui::RaidTop {
 

@@ -5,7 +5,7 @@
 #include "engine/text/Format.h"
 #include "engine/widgets/Button.h"
 #include "engine/widgets/Toggle.h"
-#include "ui/messages/RaidMessages.h"
+#include "texts/RaidMessages.h"
 
 namespace Gui::RaidTop {
 

@@ -5,8 +5,8 @@
 #include "features/item/widgets/ItemIcon.h"
 #include "features/raid/screens/top/RaidTopContext.h"
 #include "framework/ServerTimer.h"
+#include "texts/RaidMessages.h"
 #include "ui/NumberStringUtils.h"
-#include "ui/messages/RaidMessages.h"
 
 namespace Gui::RaidTop {
 

@@ -4,9 +4,9 @@
 #include "features/barrack/screens/BarrackContext.h"
 #include "features/character/widgets/CommonCharacterIconHandler.h"
 #include "features/raid/screens/top/RaidTopContext.h"
+#include "texts/CharacterMessages.h"
 #include "ui/AlertPopupManager.h"
 #include "ui/EventSystemUtils.h"
-#include "ui/messages/CharacterMessages.h"
 
 namespace Gui::RaidTop {
 

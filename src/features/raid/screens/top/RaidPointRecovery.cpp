@@ -11,9 +11,9 @@
 #include "features/shop/widgets/TransactionConfirmPopup.h"
 #include "framework/LibraryManager.h"
 #include "network/player/UserManager.h"
+#include "texts/CommonMessages.h"
+#include "texts/ErrorMessages.h"
 #include "ui/AlertPopupManager.h"
-#include "ui/messages/CommonMessages.h"
-#include "ui/messages/ErrorMessages.h"
 
 namespace Gui::RaidTop {
 

@@ -40,11 +40,11 @@
 #include "network/player/UserManager.h"
 #include "scenes/LoadingViewManager.h"
 #include "scenes/header/CommonHeaderCanvasView.h"
+#include "texts/RaidMessages.h"
 #include "ui/AlertPopupManager.h"
 #include "ui/EventSystemUtils.h"
 #include "ui/SpriteLoader.h"
 #include "ui/buttons/ButtonExtentions.h"
-#include "ui/messages/RaidMessages.h"
 #include "ui/sound/SoundManager.h"
 
 namespace Gui::RaidTop {

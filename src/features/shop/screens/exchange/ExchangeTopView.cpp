@@ -10,11 +10,11 @@
 #include "features/shop/ShopUtils.h"
 #include "features/shop/screens/exchange/ExchangeContext.h"
 #include "framework/ServerTimer.h"
+#include "texts/CommonMessages.h"
+#include "texts/ExchangeMessages.h"
 #include "ui/AlertPopupManager.h"
 #include "ui/buttons/CountPicker.h"
 #include "ui/lists/EndlessList.h"
-#include "ui/messages/CommonMessages.h"
-#include "ui/messages/ExchangeMessages.h"
 
 #include <algorithm>
 

@@ -15,8 +15,8 @@
 #include "records/ItemType.h"
 #include "scenes/LoadingViewManager.h"
 #include "scenes/header/CommonHeaderCanvasView.h"
+#include "texts/CommonMessages.h"
 #include "ui/AlertPopupManager.h"
-#include "ui/messages/CommonMessages.h"
 
 #include <algorithm>
 #include <limits>

@@ -7,7 +7,7 @@
 #include "engine/widgets/Button.h"
 #include "engine/widgets/InputField.h"
 #include "features/shop/PurchaseAgeLimit.h"
-#include "ui/messages/ShopMessages.h"
+#include "texts/ShopMessages.h"
 #include "ui/sound/SeType.h"
 
 namespace Gui::Shop {

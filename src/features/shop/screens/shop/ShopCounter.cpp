@@ -7,9 +7,9 @@
 #include "network/account/AccountMoveManager.h"
 #include "network/errors/ServiceResultStatus.h"
 #include "scenes/LoadingViewManager.h"
+#include "texts/CommonMessages.h"
+#include "texts/ShopMessages.h"
 #include "ui/AlertPopupManager.h"
-#include "ui/messages/CommonMessages.h"
-#include "ui/messages/ShopMessages.h"
 
 namespace Gui::Shop {
 

@@ -11,9 +11,9 @@
 #include "features/shop/screens/shop/ShopContext.h"
 #include "framework/LibraryManager.h"
 #include "records/SpecialEffectTypeExtension.h"
+#include "texts/CommonMessages.h"
+#include "texts/ShopMessages.h"
 #include "ui/HyphenationJpnUtils.h"
-#include "ui/messages/CommonMessages.h"
-#include "ui/messages/ShopMessages.h"
 #include "ui/sound/SeType.h"
 
 #include <algorithm>

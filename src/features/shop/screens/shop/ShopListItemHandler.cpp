@@ -13,8 +13,8 @@
 #include "network/player/UserBoostModel.h"
 #include "network/player/UserManager.h"
 #include "records/ItemType.h"
-#include "ui/messages/CommonMessages.h"
-#include "ui/messages/QuestMessages.h"
+#include "texts/CommonMessages.h"
+#include "texts/QuestMessages.h"
 #include "ui/sound/SeType.h"
 
 namespace Gui::Shop {

@@ -6,10 +6,10 @@
 #include "features/shop/screens/shop/ShopView.h"
 #include "features/shop/widgets/TransactionConfirmPopup.h"
 #include "framework/LibraryManager.h"
+#include "texts/CommonMessages.h"
+#include "texts/ShopMessages.h"
 #include "ui/AlertPopupManager.h"
 #include "ui/buttons/UITabButtonController.h"
-#include "ui/messages/CommonMessages.h"
-#include "ui/messages/ShopMessages.h"
 #include "ui/sound/SeType.h"
 
 namespace Gui::Shop {

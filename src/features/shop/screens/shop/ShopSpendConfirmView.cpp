@@ -9,8 +9,8 @@
 #include "features/shop/ShopUtils.h"
 #include "framework/LibraryManager.h"
 #include "network/player/UserManager.h"
+#include "texts/ShopMessages.h"
 #include "ui/HyphenationJpnUtils.h"
-#include "ui/messages/ShopMessages.h"
 #include "ui/sound/SeType.h"
 
 namespace Gui::Shop {

@@ -10,9 +10,9 @@
 #include "framework/LibraryManager.h"
 #include "network/errors/ServiceResultStatus.h"
 #include "network/player/UserManager.h"
+#include "texts/CommonMessages.h"
+#include "texts/ShopMessages.h"
 #include "ui/AlertPopupManager.h"
-#include "ui/messages/CommonMessages.h"
-#include "ui/messages/ShopMessages.h"
 
 namespace Gui::Shop {
 

@@ -18,7 +18,7 @@
 #include "features/town/widgets/windows/TownWindows.h"
 #include "framework/LibraryManager.h"
 #include "scenes/Screens.h"
-#include "ui/messages/HomeMessages.h"
+#include "texts/HomeMessages.h"
 #include "ui/sound/SeType.h"
 #include "ui/sound/SoundManager.h"
 

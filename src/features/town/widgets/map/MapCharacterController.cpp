@@ -19,8 +19,8 @@
 #include "framework/LibraryManager.h"
 #include "network/player/UserManager.h"
 #include "scenes/Screens.h"
+#include "texts/HomeMessages.h"
 #include "ui/SkeletonScaleUtils.h"
-#include "ui/messages/HomeMessages.h"
 #include "ui/sound/SeType.h"
 #include "ui/sound/SoundManager.h"
 

@@ -10,9 +10,9 @@
 #include "features/town/widgets/map/MapMotionHelper.h"
 #include "framework/LibraryManager.h"
 #include "records/SpecialEffectTypeExtension.h"
+#include "texts/HomeMessages.h"
 #include "ui/AlertPopupManager.h"
 #include "ui/EventSystemUtils.h"
-#include "ui/messages/HomeMessages.h"
 #include "ui/sound/SoundManager.h"
 
 namespace Gui::Town {

@@ -9,8 +9,8 @@
 #include "features/town/widgets/windows/TownWindows.h"
 #include "framework/LibraryManager.h"
 #include "network/player/UserManager.h"
+#include "texts/HomeMessages.h"
 #include "ui/LabelUtils.h"
-#include "ui/messages/HomeMessages.h"
 
 namespace Gui::Town {
 

@@ -12,7 +12,7 @@
 #include "features/town/widgets/windows/TownWindows.h"
 #include "framework/LibraryManager.h"
 #include "network/player/UserManager.h"
-#include "ui/messages/CommonMessages.h"
+#include "texts/CommonMessages.h"
 
 namespace Gui::Town {
 

@@ -7,7 +7,7 @@
 #include "features/town/TownManager.h"
 #include "features/town/widgets/windows/TownWindows.h"
 #include "framework/LibraryManager.h"
-#include "ui/messages/HomeMessages.h"
+#include "texts/HomeMessages.h"
 
 namespace Gui::Town {
 namespace {
