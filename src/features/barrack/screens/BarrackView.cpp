@@ -47,7 +47,10 @@ void BarrackView::Leave() {
 }
 
 void BarrackView::OpenCharacterListView(Core::BattleActionType only) {
-    barrackCharacterListView->OpenCharacterListView([this] { Leave(); }, only);
+    OpenCharacterListView([this] { Leave(); }, only);
+}
+void BarrackView::OpenCharacterListView(Callback closed, Core::BattleActionType only) {
+    barrackCharacterListView->OpenCharacterListView(std::move(closed), only);
 }
 
 void BarrackView::OpenSellCharacterView(Callback closed) {

@@ -38,6 +38,7 @@ public:
     // The menu. Lists lead back to it or, if it hasn't been open, to where the player came from.
     void OpenBarrackTop();
     void OpenCharacterListView(Core::BattleActionType only = Core::BattleActionType::None);
+    void OpenCharacterListView(Callback closed, Core::BattleActionType only);
     void OpenSellCharacterView(Callback closed);
     void OpenEquipmentList(const UserEquipment& selected = {});
 

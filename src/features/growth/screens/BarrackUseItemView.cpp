@@ -108,8 +108,12 @@ MaterialPicker::Material BarrackUseItemView::ToMaterial(const UserItem& item) {
             return value >= 1000 ? Format("限界突破 +{0}", amount)
                                  : Format("限界突破 +{0}(成功率{1}%)", amount, ChanceText(value));
         };
-        material.Limit = [](int32_t amount) {
-            return amount > 0 ? Texts::CharacterMaxExceedLimitCountMessage : nullptr;
+        const bool isAtTheLast =
+            m_selectedUserCharacter->ExceedLimitCount >= m_selectedUserCharacter->MaxExceedLimitCount();
+        material.Limit = [isAtTheLast](int32_t amount) {
+            return isAtTheLast  ? Texts::CharacterNoMoreExceedLimitMessage
+                   : amount > 0 ? Texts::CharacterMaxExceedLimitCountMessage
+                                : nullptr;
         };
     }
     return material;
