@@ -17,6 +17,7 @@
 #include "framework/DataManager.h"
 #include "framework/DataTransferKeys.h"
 #include "framework/LibraryManager.h"
+#include "framework/sound/SoundManager.h"
 #include "records/ItemTypeExtension.h"
 #include "scenes/LoadSceneHelper.h"
 #include "scenes/LoadingViewManager.h"
@@ -25,7 +26,6 @@
 #include "texts/ErrorMessages.h"
 #include "texts/GachaMessages.h"
 #include "ui/AlertPopupManager.h"
-#include "ui/sound/SoundManager.h"
 
 #include <charconv>
 #include <limits>

@@ -10,8 +10,8 @@
 #include "features/growth/BarrackLimitupViewParams.h"
 #include "features/item/ItemManager.h"
 #include "features/skill/records/SpecialSkillRows.h"
+#include "framework/EventSystemUtils.h"
 #include "framework/LibraryManager.h"
-#include "ui/EventSystemUtils.h"
 #include "ui/LabelUtils.h"
 #include "ui/effects/MotionHelper.h"
 
