@@ -1,7 +1,7 @@
 #include "ui/lists/EndlessList.h"
 
 #include "engine/time/Tween.h"
-#include "ui/EventSystemUtils.h"
+#include "framework/EventSystemUtils.h"
 #include "ui/lists/ItemControllerLimited.h"
 
 namespace Gui {
