@@ -47,7 +47,6 @@ void End(Call& call) {
     const int questId = facts["questId"].asInt();
     const int fallen = CountFallen(facts["fighters"], call.Codes("aliveCharacterCds"));
     if (call.Number("status") != Win) return LoseQuest(call, questId);
-    if (fallen >= static_cast<int>(facts["fighters"].size())) throw Refusal(Status::InvalidParameter);
     WinQuest(call, questId, facts["fighters"], fallen, facts["drops"]);
 }
 

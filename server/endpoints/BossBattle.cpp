@@ -137,8 +137,7 @@ void End(Call& call) {
     const Json::Value fought = WhoFought(facts["fighters"], standing);
     const int fallen = CountFallen(fought, standing);
     const bool isOver = KeepWounds(call, questId);
-    if (status == Win && (!isOver || fallen >= static_cast<int>(fought.size())))
-        throw Refusal(Status::InvalidParameter);
+    if (status == Win && !isOver) throw Refusal(Status::InvalidParameter);
 
     const int points = static_cast<int>(std::min<uint64_t>(damage / DamageForPoint, 1'000'000));
     area["totalPoint"] = area["totalPoint"].asInt() + points;

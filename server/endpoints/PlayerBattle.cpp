@@ -395,7 +395,6 @@ void End(Call& call) {
     Json::Value& entry = call.Player.ChangeUnsent(Note);
     const Json::Value& fighters = entry["deck"]["characters"];
     const int standing = CountStanding(call, fighters);
-    if (isWon && standing == 0) throw Refusal(Status::InvalidParameter);
     const int points = isWon ? pointsForWin : pointsForLoss;
     const int bonus = isWon ? standing * pointsForEachStanding : 0;
     const int boost = (points + bonus) * BoostOf(call, contest, fighters) / 100;

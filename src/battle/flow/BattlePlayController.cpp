@@ -13,6 +13,10 @@
 
 namespace Gui::Battle {
 
+void BattlePlayState::Enter(BattlePlayView& view) {
+    m_routine = view.StartRoutine(Play(view));
+}
+
 void BattlePlayState::PreExecuteExSkill(BattlePlayView& playView, bool firstWave) {
     if (firstWave)
         for (const CharacterRef& unit : playView.CharaList->GetStandingArmies()) unit->ExecExSkill(true);

@@ -28,8 +28,19 @@ enum class BattlePlayStateName : int32_t {
 // state.
 class BattlePlayState : public State<BattlePlayView> {
 public:
+    void Enter(BattlePlayView& view) override;
+    // Whoever gives up in the middle of a passage doesn't see the rest of it.
+    void Exit(BattlePlayView&) override { m_routine.Stop(); }
+    void Stop(BattlePlayView&) override { m_routine.Stop(); }
+
     // The EX and awakening skills that work before a fight begins. Enemies use theirs in every wave.
     virtual void PreExecuteExSkill(BattlePlayView& playView, bool firstWave);
+
+protected:
+    virtual Engine::Routine Play(BattlePlayView& view) = 0;
+
+private:
+    Engine::RoutineHandle m_routine;
 };
 
 // Which passage the battle is in. It stays in one until something leads to the next.

@@ -172,7 +172,7 @@ void BattleUIBaseController::ShowMenu(bool isOpen) {
 
 void BattleUIBaseController::OnClickSetting() {
     const BattleState state = BattlePlayBaseView::BattlePlayStatus;
-    if (state == BattleState::Win || state == BattleState::Lose) return;
+    if (state == BattleState::Win || state == BattleState::Lose || state == BattleState::Discontinue) return;
     if (!PlayView->CharaList->IsAliveWaveEnemies()) return;
     PlayView->ChangeGameSpeed(BattleSpeedFactor::Stop, false);
     ShowMenu(true);

@@ -53,6 +53,11 @@ void PlayClick() {
     Core::Sound::SoundManager::Instance()->PlaySe(Core::SeType::Click);
 }
 
+Engine::Ptr<BattleSessionModel> SessionOfBattle() {
+    return Battle().IsEventBossBattle() ? Get<CoreManager::BossBattle::BossBattleManager>()->BattleSessionData
+                                        : Get<CoreManager::Battle::BattleManager>()->BattleSessionData;
+}
+
 // The best first; those of a kind as they came.
 void SortDrops(BattleResultModel& result) {
     std::ranges::stable_sort(result.DropRewards, std::greater(),
@@ -87,9 +92,7 @@ void BattleResultView::OnViewShow(BattleResultRoot& root) {
     m_bossResultModel = Battle().BossBattleResultInfo;
     SortDrops(*m_resultModel);
     SortCharacters(*m_resultModel);
-    const auto session = Battle().IsEventBossBattle()
-                             ? Get<CoreManager::BossBattle::BossBattleManager>()->BattleSessionData
-                             : Get<CoreManager::Battle::BattleManager>()->BattleSessionData;
+    const auto session = SessionOfBattle();
     m_titleName = session ? session->QuestTitle() : std::string();
 
     m_userView->WhenClosed([this] { OnFacilityButton(); });
@@ -161,7 +164,7 @@ void BattleResultView::OnClickBattleEnd() {
 // What the deck's characters raise here; with different things, both.
 int32_t BattleResultView::QuestBoostOfDeck() const {
     using CoreManager::Quest::QuestDropBoostType;
-    const auto session = Get<CoreManager::Battle::BattleManager>()->BattleSessionData;
+    const auto session = SessionOfBattle();
     if (!session || !session->QuestMaster) return 0;
     const auto quest =
         Get<CoreManager::Quest::QuestManager>()->GetUserQuestData(session->QuestMaster->QuestId);

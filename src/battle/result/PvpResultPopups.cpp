@@ -56,7 +56,7 @@ void PVPTitlePopupView::OnViewShow(const PlayerBattleEndModel& result) {
 
 void PVPPointPopupView::OnViewShow(const PlayerBattleEndModel& result, int32_t areaId,
                                    PlayerBattleRuleType type) {
-    const int32_t points = result.GetPoint + result.GetAddPoint + result.GetBoostAddPoint;
+    const int64_t points = int64_t{result.GetPoint} + result.GetAddPoint + result.GetBoostAddPoint;
     const bool isRanked = type == PlayerBattleRuleType::RANK_BATTLE;
     SetNumber(*m_basePoint, result.GetPoint);
     SetNumber(*m_bonusPoint, result.GetAddPoint);
@@ -67,7 +67,8 @@ void PVPPointPopupView::OnViewShow(const PlayerBattleEndModel& result, int32_t a
     m_achieveRankRewardReceive->SetActive(isRanked && result.AchieveRankRewardCount > 0);
     if (isRanked) {
         const auto arena = Core::Library<CoreManager::PlayerBattle::PlayerBattleManager>();
-        SetRankUpdate(arena->GetRankBattleRankTypeBy(areaId, std::max(result.TotalPoint - points, 0)),
+        SetRankUpdate(arena->GetRankBattleRankTypeBy(
+                          areaId, static_cast<int32_t>(std::max<int64_t>(result.TotalPoint - points, 0))),
                       arena->GetRankBattleRankTypeBy(areaId, result.TotalPoint));
     }
     Open({});

@@ -52,7 +52,7 @@ Engine::Routine BattleUserAnimation::PlayExpUpAnimation(Engine::Ref<Engine::Imag
                                                         Level after, std::function<void()> levelUpCallback) {
     for (int32_t level = before.Number; level < after.Number; ++level) {
         co_await SetFillAmountUp(expBar, level == before.Number ? before.Amount : 0, 1);
-        if (levelUpCallback) levelUpCallback();
+        if (levelUpCallback && level + 1 == after.Number) levelUpCallback();
     }
     co_await SetFillAmountUp(expBar, before.Number < after.Number ? 0 : before.Amount, after.Amount);
 }

@@ -32,7 +32,7 @@ struct BattleUserAnimation {
         static Level Of(const CoreManager::Character::UserCharacterModel& character);
     };
 
-    // The callback comes for each new level, between full and empty.
+    // The callback comes for the last new level, between full and empty: nobody celebrates twice at once.
     static Engine::Routine PlayExpUpAnimation(Engine::Ref<Engine::Image> expBar, Level before, Level after,
                                               std::function<void()> levelUpCallback);
 

@@ -8,7 +8,6 @@
 #include "features/character/widgets/StandingCharacter.h"
 #include "framework/LibraryManager.h"
 #include "network/player/UserManager.h"
-#include "ui/EventSystemUtils.h"
 #include "ui/effects/CommonMotionPlayer.h"
 
 namespace Gui::Battle {
@@ -28,10 +27,6 @@ const CoreManager::User::UserInfoModel& User() {
                 .GetLibrary<CoreManager::User::UserManager>()
                 ->GetPlayer()
                 .UserInfo;
-}
-
-void SwitchInput(bool isOn) {
-    EventSystemUtils::Instance()->SetEventSystem(isOn);
 }
 
 } // namespace
@@ -65,8 +60,12 @@ Engine::Routine UserPopupView::LightUp(std::vector<Engine::Ref<Engine::SceneObje
 void UserPopupView::FillUp() {
     const PlayManageSingleton& battle = PlayManageSingleton::Instance();
     // Nothing may cut in before a new level has been celebrated.
-    if (battle.BeforeLevel() < User().Level) SwitchInput(false);
-    const auto celebrate = [] { CommonMotionPlayer::OpenPlayerLevelUpMotion([] { SwitchInput(true); }); };
+    if (battle.BeforeLevel() < User().Level) m_input = InputLock::Take();
+    const auto celebrate = [this] {
+        CommonMotionPlayer::OpenPlayerLevelUpMotion([self = Engine::Ref(this)] {
+            if (self) self->m_input.Release();
+        });
+    };
     StartRoutine(BattleUserAnimation::PlayExpUpAnimation(m_level->Gauge(),
                                                          {battle.BeforeLevel(), battle.BeforeAmount()},
                                                          BattleUserAnimation::Level::Of(User()), celebrate));

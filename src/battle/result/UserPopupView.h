@@ -1,6 +1,7 @@
 #pragma once
 
 #include "battle/result/ResultPopup.h"
+#include "ui/EventSystemUtils.h"
 
 namespace CoreManager::Battle {
 struct BattleResultModel;
@@ -28,6 +29,7 @@ private:
     Engine::Ref<StandingCharacter> m_hero;
     Engine::Ref<Engine::SceneObject> m_starRoot, m_winBadge, m_centerWinBadge;
     std::vector<Engine::Ref<Engine::SceneObject>> m_stars;
+    InputLock m_input;
 };
 
 // After a defeat: what it has brought all the same.

@@ -91,6 +91,35 @@ TEST_F(BattlePlayTest, WhoGivesUpPlaysOn) {
     WaitForFight();
 }
 
+TEST_F(BattlePlayTest, WhoGivesUpBeforeTheFightHasNoneAndCanPauseNoMore) {
+    Fights.StartQuest(FirstQuest);
+    Somebody.Wait(1.8f); // the battle is being announced
+    Retire();
+    Somebody.Tap("Buttons/Pause/Button");
+    Somebody.WaitUntil("the battle is left", [] {
+        EXPECT_NE(BattlePlayBaseView::BattlePlayStatus, BattleState::InBattle);
+        return !Engine::Stage::Current().GetScenes().IsLoaded("BattlePlay");
+    });
+    EXPECT_EQ(Gui::Battle::PlayManageSingleton::Instance().BattleResultStatus,
+              Core::BattleResultStatus::RETIRE);
+    Somebody.ArriveHome();
+}
+
+// The helper stands alone at the end.
+TEST_F(BattlePlayTest, AVictoryCountsWhoeverIsLeft) {
+    Fights.StartQuest(FirstQuest);
+    for (int wave = 0; wave < 2; ++wave) {
+        WaitForFight();
+        Somebody.Wait(1);
+        if (wave == 1) Fights.StrikeDown(Fights.View().CharaList->GetMainAliveArmies());
+        Fights.StrikeDown(Fights.View().CharaList->GetAliveEnemies());
+        WaitForEnd();
+    }
+    LeaveResult();
+    const auto quests = Core::Library<CoreManager::Quest::QuestManager>();
+    EXPECT_EQ(quests->GetUserQuestData(FirstQuest)->ClearCount, 1);
+}
+
 TEST_F(BattlePlayTest, WhenTheTimeIsUpTheBattleIsLost) {
     Fights.StartQuest(FirstQuest);
     WaitForFight();

@@ -2,6 +2,7 @@
 #include "battle/flow/BattleDeckDataModel.h"
 #include "battle/hud/AutoModeController.h"
 #include "battle/records/BattleProgressBuilder.h"
+#include "battle/rules/ISkillEfficacy.h"
 #include "battle/units/ArmyController.h"
 #include "battle/units/BattleCharaActionManager.h"
 #include "battle/units/CharacterAnimState.h"
@@ -131,6 +132,22 @@ TEST_F(UnitTest, ASkillCostsNobodyTheWaitForTheNextBlow) {
     army.SetActionState(ActionState::Attack);
     World.Wait(1.3f);
     EXPECT_EQ(enemy.CharaParam->Health(), HP - Attack);
+}
+
+TEST_F(UnitTest, WhoIsWokenInMidBlowEndsItAndStrikesAgain) {
+    ArmyController& army = AddArmy(0);
+    EnemyController& enemy = AddEnemy(1);
+    army.MoveTarget = enemy;
+    army.SetActionState(ActionState::Attack);
+    while (army.Animator->CurrentAnimationName() != "attack01") World.Wait(0.1f);
+    constexpr auto Status = Core::SkillContentKind::ExceptionIn;
+    ISkillEfficacy::GetEfficacy(Status).Execute(
+        enemy, *MakeAbility(Status, 0, 10, {army}, BattleSkillType::Skill, Core::SkillBuffType::None, "5"));
+    EXPECT_TRUE(army.CheckExcepActonStop());
+    army.CharaParam->GetExcep().CharaRemoveExcepAndBuffFromUI(Core::SkillStatusType::Sleepiness);
+    World.Wait(1.5f);
+    EXPECT_EQ(enemy.CharaParam->Health(), HP - Attack);
+    EXPECT_FALSE(army.Attacking);
 }
 
 TEST_F(UnitTest, HitsAreTakenAtOnceUnlessTheUnitIsBusyWithItsSkill) {

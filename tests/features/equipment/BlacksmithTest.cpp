@@ -354,6 +354,36 @@ TEST_F(BlacksmithTest, WhatIsLockedInTheListIsKept) {
     EXPECT_EQ(TextOf("Base/Total"), one);
 }
 
+// The way leads over those who could use the piece, and back.
+TEST_F(BlacksmithTest, WhatWasLockedBeyondTheListIsLockedInIt) {
+    Craft(Visitor, 101, 1);
+    Enter(Visitor);
+    Visitor.Tap("Top/Window/Levelup");
+    Visitor.Wait(0.5f);
+    TapPiece(1);
+    for (const bool isLocked : {true, false}) {
+        Visitor.Tap("使えるキャラ");
+        Visitor.Tap("CharacterList/Left/Slide/Characters/View/Content/0/1");
+        Visitor.Tap("Panel/Equipment");
+        Visitor.WaitFor("装備設定");
+        Visitor.Wait(0.5f);
+        TapPiece(1);
+        Visitor.Tap("Info/Lock");
+        Visitor.Wait(0.5f);
+        Visitor.Tap("Header/Return");
+        Visitor.WaitFor("CharacterList/Left");
+        Visitor.Wait(0.5f);
+        Visitor.Tap("Header/Return");
+        Visitor.WaitFor("LevelupList/Left");
+        Visitor.Wait(0.5f);
+        EXPECT_EQ(Visitor.Sees("Lock/Locked"), isLocked);
+    }
+    Visitor.Tap("Info/Lock");
+    Visitor.Wait(0.5f);
+    EXPECT_TRUE(Visitor.Sees("Lock/Locked"));
+    EXPECT_NE(Owner().UserEquipments.front()->IsProtect, 0);
+}
+
 TEST_F(BlacksmithTest, ASaleAsksOnceAndStopsAtTheFullPurse) {
     Own({{104, 0}, {103, 1}, {101, 0}, {101, 0}});
     Owner().UserEquipments.back()->IsProtect = 1;

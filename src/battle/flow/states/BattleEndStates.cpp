@@ -19,7 +19,7 @@ namespace Gui::Battle {
 void BattleEndState::Enter(BattlePlayView& view) {
     isEndAnimation_ = m_isWaitShown = false;
     isMessengerResponsed_ = std::make_shared<bool>(false);
-    m_routine = view.StartRoutine(Play(view));
+    BattlePlayState::Enter(view);
 }
 
 Engine::Routine BattleEndState::Play(BattlePlayView& view) {

@@ -11,7 +11,6 @@ class BattleEndState : public BattlePlayState {
 public:
     void Enter(BattlePlayView& view) override;
     void Execute(BattlePlayView& view) override;
-    void Stop(BattlePlayView&) override { m_routine.Stop(); }
 
 protected:
     explicit BattleEndState(Core::BattleResultStatus status) : m_status(status) {}
@@ -22,10 +21,9 @@ protected:
     static void ShowDefeat(BattlePlayView& view);
 
 private:
-    Engine::Routine Play(BattlePlayView& view);
+    Engine::Routine Play(BattlePlayView& view) override;
 
     Core::BattleResultStatus m_status;
-    Engine::RoutineHandle m_routine;
     std::shared_ptr<bool> isMessengerResponsed_; // of this end: a late answer to an earlier one doesn't count
     bool isEndAnimation_ = false;                // it is over
     bool m_isWaitShown = false;                  // for an answer that takes longer than that

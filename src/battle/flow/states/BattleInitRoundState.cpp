@@ -8,11 +8,7 @@
 
 namespace Gui::Battle {
 
-void BattleInitRoundState::Enter(BattlePlayView& view) {
-    m_routine = view.StartRoutine(Open(view));
-}
-
-Engine::Routine BattleInitRoundState::Open(BattlePlayView& view) {
+Engine::Routine BattleInitRoundState::Play(BattlePlayView& view) {
     BattleScreen& screen = BattleScreen::Current();
     co_await Engine::Seconds(0.5f);
     screen.PlayBanner(BattleBanner::Next, [] {});

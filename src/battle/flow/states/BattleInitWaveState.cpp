@@ -9,11 +9,7 @@
 
 namespace Gui::Battle {
 
-void BattleInitWaveState::Enter(BattlePlayView& view) {
-    m_routine = view.StartRoutine(Open(view));
-}
-
-Engine::Routine BattleInitWaveState::Open(BattlePlayView& view) {
+Engine::Routine BattleInitWaveState::Play(BattlePlayView& view) {
     BattleScreen& screen = BattleScreen::Current();
     co_await Engine::Seconds(0.5f);
 

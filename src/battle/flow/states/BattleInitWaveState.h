@@ -6,15 +6,9 @@ namespace Gui::Battle {
 
 // Opens the fight of a later wave.
 class BattleInitWaveState : public BattlePlayState {
-public:
-    void Enter(BattlePlayView& view) override;
-    void Stop(BattlePlayView&) override { m_routine.Stop(); }
-
 private:
-    Engine::Routine Open(BattlePlayView& view);
+    Engine::Routine Play(BattlePlayView& view) override;
     static void ChangeMusic(bool wasBossWave);
-
-    Engine::RoutineHandle m_routine;
 };
 
 } // namespace Gui::Battle

@@ -7,11 +7,7 @@
 
 namespace Gui::Battle {
 
-void BattleMoveNextState::Enter(BattlePlayView& view) {
-    startCutinRoutine = view.StartRoutine(ArmysMoveNextWave(view));
-}
-
-Engine::Routine BattleMoveNextState::ArmysMoveNextWave(BattlePlayView& view) {
+Engine::Routine BattleMoveNextState::Play(BattlePlayView& view) {
     if (const auto wave = view.CharaList->PrevWaveEnemiesParent()) wave->SetActive(false);
     view.PlayManageView->SetItemBoxReset();
     for (const CharacterRef& unit : view.CharaList->GetStandingArmies())

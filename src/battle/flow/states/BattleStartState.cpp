@@ -9,11 +9,7 @@
 
 namespace Gui::Battle {
 
-void BattleStartState::Enter(BattlePlayView& view) {
-    m_routine = view.StartRoutine(Open(view));
-}
-
-Engine::Routine BattleStartState::Open(BattlePlayView& view) {
+Engine::Routine BattleStartState::Play(BattlePlayView& view) {
     BattleScreen& screen = BattleScreen::Current();
     Staging::ShowWave(view);
     view.PlayManageView->CheckAndSetBossWave();

@@ -6,15 +6,9 @@ namespace Gui::Battle {
 
 // Opens the first fight: both sides walk in, the battle is announced, and so is a boss.
 class BattleStartState : public BattlePlayState {
-public:
-    void Enter(BattlePlayView& view) override;
-    void Stop(BattlePlayView&) override { m_routine.Stop(); }
-
 private:
-    Engine::Routine Open(BattlePlayView& view);
+    Engine::Routine Play(BattlePlayView& view) override;
     static void PlayMusic();
-
-    Engine::RoutineHandle m_routine;
 };
 
 } // namespace Gui::Battle

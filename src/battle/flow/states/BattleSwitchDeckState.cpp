@@ -10,15 +10,11 @@
 
 namespace Gui::Battle {
 
-void BattleSwitchDeckState::Enter(BattlePlayView& view) {
-    m_routine = view.StartRoutine(Switch(view));
-}
-
 void BattleSwitchDeckState::PreExecuteExSkill(BattlePlayView& playView, bool) {
     for (const CharacterRef& unit : playView.CharaList->GetStandingArmies()) unit->ExecExSkill(true);
 }
 
-Engine::Routine BattleSwitchDeckState::Switch(BattlePlayView& view) {
+Engine::Routine BattleSwitchDeckState::Play(BattlePlayView& view) {
     BattleScreen& screen = BattleScreen::Current();
     BattlePlayBaseView::BattlePlayStatus = BattleState::InWave;
     screen.SetSkillUI(false);

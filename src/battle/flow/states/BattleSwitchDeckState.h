@@ -7,14 +7,10 @@ namespace Gui::Battle {
 // The first deck has fallen before an event boss, and the second takes over. The boss keeps its wounds.
 class BattleSwitchDeckState : public BattlePlayState {
 public:
-    void Enter(BattlePlayView& view) override;
-    void Stop(BattlePlayView&) override { m_routine.Stop(); }
     void PreExecuteExSkill(BattlePlayView& playView, bool firstWave) override; // of the army alone
 
 private:
-    Engine::Routine Switch(BattlePlayView& view);
-
-    Engine::RoutineHandle m_routine;
+    Engine::Routine Play(BattlePlayView& view) override;
 };
 
 } // namespace Gui::Battle

@@ -67,7 +67,7 @@ void BarrackCharacterDetailInfoView::ShowWays(bool isShown) {
 void BarrackCharacterDetailInfoView::LoadVoice(int32_t assetName) {
     m_voiceButton->Host().SetActive(false);
     m_playingVoiceIndex = -1;
-    if (!CharacterVoiceManager::IsExistUniqueAssetBundle(assetName)) return;
+    if (!CharacterVoiceManager::IsExistAssetBundle(assetName)) return;
     CharacterVoiceManager::LoadVoiceData(assetName, WhileHere([this, assetName] {
                                              if (m_characterData->MainMaster->CharacterAssetname == assetName)
                                                  m_voiceButton->Host().SetActive(true);

@@ -36,7 +36,8 @@ void BlacksmithLevelupListView::OnClickCharacterDetail(const UserCharacter& char
 void BlacksmithLevelupListView::OnClickCharacterListButton() {
     Barrack::BarrackContext::OpenCharacterList(
         BlacksmithContext::Point,
-        static_cast<Core::BattleActionType>(m_selectedEquipmentData->MainMaster->BattleUnitType));
+        static_cast<Core::BattleActionType>(m_selectedEquipmentData->MainMaster->BattleUnitType),
+        [] { BlacksmithContext::View().OpneBlacksmithLevelupListView(); });
 }
 
 } // namespace Gui::Blacksmith

@@ -136,14 +136,7 @@ void NormalStageView::ShowArea(const QuestAreaModel& area) {
 
 void NormalStageView::ShowHeader() {
     const auto area = QuestLists::Manager().GetQuestAreaMasterData(m_currentAreaId);
-    QuestContext::View().SetHeaderInfo(area ? area->AreaName : "", [this] { CloseNormalQuestArea(); });
-}
-
-void NormalStageView::CloseNormalQuestArea() {
-    if (QuestView::IsFromCampaign())
-        QuestContext::Return();
-    else
-        QuestContext::View().OpenQuestTop();
+    QuestContext::View().SetHeaderInfo(area ? area->AreaName : "", [] { QuestContext::View().Leave(); });
 }
 
 void NormalStageView::CheckSlideButtonStatus() {

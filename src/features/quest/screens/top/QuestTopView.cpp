@@ -61,7 +61,7 @@ void QuestTopView::OpenQuestTop() {
     QuestView& view = QuestContext::View();
     InitButtonImage();
     Host().SetActive(true);
-    view.SetHeaderInfo(MessageConstants::QuestTitle, [&view] { view.BackToFromScene(); });
+    view.SetHeaderInfo(MessageConstants::QuestTitle);
     view.Background().SetQuestBackground(0);
     m_leader->ShowLeader(QuestContext::AddUnloadList);
     UpdateCountDown();
