@@ -17,6 +17,10 @@ int32_t EndlessList::RowCount() const {
     return m_content->Host().GetComponent<ItemControllerLimited>()->MaxItemCount();
 }
 
+float EndlessList::Height() const {
+    return m_content->ItemScale() * static_cast<float>(RowCount());
+}
+
 void EndlessList::Refill(size_t rows) {
     m_content->Host().GetComponent<ItemControllerLimited>()->SetMaxItemCount(static_cast<int32_t>(rows));
     const bool isFirstTime = m_content->ItemList().empty();
