@@ -135,7 +135,7 @@ void CreateImmediateComplete(Call& call) {
     for (const std::string& code : call.Codes("creatingEquipmentCds")) {
         Json::Value& slot = SlotOf(call, code);
         const int gems = GemsToFinish(call, slot);
-        if (gems == 0) throw Refusal(Status::NotMatchCondition);
+        if (gems == 0) continue; // it was finished while the player made up his mind
         SpendGems(call, gems);
         slot["createCompleteDate"] = call.Clock.DateText();
     }

@@ -23,18 +23,9 @@ namespace {
 
 constexpr const char* Kind = "raid";
 constexpr DeckName MainDeck{1, 1};
-constexpr int ForTheRaid = 10; // why a reward comes
 
-struct Stage {
-    int Number, Level, Loop;
-};
-
-Stage StageOf(Call& call) {
+RaidStage StageOf(Call& call) {
     return {call.Number("stage"), call.Number("bossLevel"), call.Number("loop")};
-}
-
-bool IsOf(const Json::Value& boss, const Stage& stage) {
-    return boss["stage"] == stage.Number && boss["level"] == stage.Level && boss["loop"] == stage.Loop;
 }
 
 // Somebody's name, rank and leader, be it a real player or not.
@@ -48,34 +39,27 @@ void DescribeFighter(Call& call, int64_t id, Json::Value& row) {
     row["level"] = row["userRank"];
 }
 
-int PlaceOf(const std::vector<std::pair<int64_t, Json::Value>>& ranking,
-            int64_t id) { // from 0; -1: not there
-    const auto found = std::ranges::find(ranking, id, [](const auto& entry) { return entry.first; });
-    return found == ranking.end() ? -1 : static_cast<int>(found - ranking.begin());
-}
-
-Json::Value StatusOf(Call& call, const RaidBosses& bosses, const Json::Value& boss) {
-    const Json::Value& fighters = boss["fighters"];
-    const Json::Value& own = fighters[std::to_string(call.Player.Id())];
+Json::Value StatusOf(Call& call, const RaidBosses& bosses, const RaidBoss& boss) {
+    const RaidRanking ranking = bosses.RankingOf(boss);
     Json::Value status;
     status["raidId"] = bosses.Period().Id;
-    status["stage"] = boss["stage"];
-    status["bossLevel"] = boss["level"];
-    status["loop"] = boss["loop"];
-    status["bossHp"] = boss["hp"];
-    status["cumulativeDamage"] = boss["damage"];
-    status["activeUsersCount"] = fighters.size();
-    status["bossChallengedCount"] = own.isNull() ? Json::Value(0) : own["battles"];
+    status["stage"] = boss.Stage;
+    status["bossLevel"] = boss.Level;
+    status["loop"] = boss.Loop;
+    status["bossHp"] = Json::Int64(boss.Hp);
+    status["cumulativeDamage"] = Json::Int64(boss.Damage);
+    status["activeUsersCount"] = ranking.Count();
+    status["bossChallengedCount"] = ranking.BattlesOf(call.Player.Id());
     return status;
 }
 
 // What a place in a boss's ranking brings.
-void ForEachReward(Call& call, const Json::Value& group, int place,
+void ForEachReward(Call& call, const OwedRaidPlace& owed,
                    const std::function<void(int kind, int id, int count)>& give) {
     for (const Json::Value& row : call.Master.Table("raid", "RaidRankingRewardGroup")) {
         const int last = row["end_rank"].asInt();
-        if (row["raid_reward_group"] != group || place < row["start_rank"].asInt() ||
-            (last > 0 && place > last))
+        if (row["raid_reward_group"] != owed.RewardGroup || owed.Place < row["start_rank"].asInt() ||
+            (last > 0 && owed.Place > last))
             continue;
         for (int slot = 1; slot <= 5; ++slot) {
             const std::string item = "item" + std::to_string(slot);
@@ -85,70 +69,64 @@ void ForEachReward(Call& call, const Json::Value& group, int place,
     }
 }
 
-void GiveRankingRewards(Call& call, const RaidBosses& bosses, const Json::Value& boss) {
-    const int place = PlaceOf(RaidBosses::RankingOf(boss["fighters"]), call.Player.Id()) + 1;
-    const Json::Value& group = bosses.SettingOf(boss["stage"].asInt())["raid_ranking_reward_group"];
-    ForEachReward(call, group, place, [&](int kind, int id, int count) {
-        Json::Value reward;
-        reward["masterId"] = id;
-        reward["itemKind"] = kind;
-        reward["count"] = count;
-        reward["messageCd"] = ForTheRaid;
-        Receive(call, kind, id, count);
-        call.Reply["rewards"].append(reward);
-    });
-}
-
-// For bosses who are forgotten by now, the rewards wait in the present box.
-void SendUnpaidRewards(Call& call, RaidBosses& bosses) {
-    for (const Json::Value& unpaid : bosses.TakeUnpaidPlaces(call.Player.Id()))
-        ForEachReward(call, unpaid["group"], unpaid["place"].asInt(),
-                      [&](int kind, int id, int count) { SendPresent(call, kind, id, count, ForTheRaid); });
+// The game has room for a few: the same thing for several bosses is told as one.
+void GiveReward(Call& call, int kind, int id, int count) {
+    Receive(call, kind, id, count);
+    for (Json::Value& known : call.Reply["rewards"])
+        if (known["itemKind"] == kind && known["masterId"] == id) {
+            known["count"] = known["count"].asInt() + count;
+            return;
+        }
+    Json::Value& reward = call.Reply["rewards"].append(Json::objectValue);
+    reward["masterId"] = id;
+    reward["itemKind"] = kind;
+    reward["count"] = count;
+    reward["messageCd"] = ForTheRaid;
 }
 
 void GetRaidContext(Call& call) {
     RaidBosses bosses(call, RaidTeamOf(call));
+    SendForgottenTeamReward(call, bosses.Period());
     Json::Value& list = call.Reply["raidStatusList"] = Json::arrayValue;
     list.append(StatusOf(call, bosses, bosses.Current()));
     // Beside the boss who stands, the last one; or the last of those that are still to be paid for.
-    Json::ArrayIndex shown = 0;
-    const std::string me = std::to_string(call.Player.Id());
-    for (Json::ArrayIndex i = 0; i < bosses.Beaten().size(); ++i) {
-        Json::Value& boss = bosses.Beaten()[i];
-        if (!boss["fighters"].isMember(me)) continue;
-        Json::Value& own = boss["fighters"][me];
-        if (own["isRewarded"].asBool()) continue;
-        own["isRewarded"] = true;
-        if (!call.Reply.isMember("rewards")) shown = i;
-        GiveRankingRewards(call, bosses, boss);
+    int shown = bosses.Current().Number - 1;
+    for (const OwedRaidPlace& owed : bosses.TakeOwedPlaces(call.Player.Id())) {
+        if (owed.Boss > 0 && !call.Reply.isMember("rewards")) shown = owed.Boss;
+        ForEachReward(call, owed, [&](int kind, int id, int count) {
+            if (owed.Boss > 0)
+                GiveReward(call, kind, id, count);
+            else // of a raid that is over
+                SendPresent(call, kind, id, count, ForTheRaid);
+        });
     }
-    SendUnpaidRewards(call, bosses);
-    if (!bosses.Beaten().empty()) list.append(StatusOf(call, bosses, bosses.Beaten()[shown]));
+    if (const auto fallen = bosses.FindFallen(shown)) list.append(StatusOf(call, bosses, *fallen));
     if (call.Number("fetchRaidMasterData") != 0) call.Reply["masterData"] = bosses.MasterTables();
     SettlePoints(call, RaidPoint);
-    bosses.Save();
 }
 
 void StartBattle(Call& call) {
     RaidBosses bosses(call, RaidTeamOf(call));
-    const Stage stage = StageOf(call);
+    const RaidStage stage = StageOf(call);
     if (call.Number("raidId") != bosses.Period().Id || !bosses.IsOpen())
         throw Refusal(Status::NoActiveRaidBoss);
-    const Json::Value& boss = bosses.Current();
-    if (!IsOf(boss, stage)) throw Refusal(Status::DeadRaidBoss);
+    const RaidBoss& boss = bosses.Current();
+    if (boss != stage) throw Refusal(Status::DeadRaidBoss);
+    JoinToFight(call, bosses.Period());
     const Json::Value fighters = DeckToFight(call, MainDeck.Type, call.Number("deckId"));
-    const Json::Value& setting = bosses.SettingOf(stage.Number);
+    const Json::Value& setting = bosses.SettingOf(stage.Stage);
     SpendPoints(call, RaidPoint, setting["need_cp"].asInt(), Status::NotEnoughRaidPoint);
 
     Json::Value facts;
     facts["raidId"] = bosses.Period().Id;
-    facts["stage"] = stage.Number;
+    facts["stage"] = stage.Stage;
     facts["level"] = stage.Level;
     facts["loop"] = stage.Loop;
+    facts["rewards"] = setting["raid_battle_reward_group"];
     facts["fighters"] = fighters;
     BeginBattle(call, Kind, facts);
 
-    const Json::Value& deck = bosses.EnemyOf(stage.Number);
+    const Json::Value& deck = bosses.EnemyOf(stage.Stage);
     Json::Value enemy = EnemyOf(call, deck["enemy1_id"].asInt(), stage.Level, 1, 1);
     enemy["enemyBossType"] = deck["enemy1_boss_flag"];
     const std::pair<const char*, const char*> values[] = {
@@ -162,10 +140,9 @@ void StartBattle(Call& call) {
     for (const auto& [told, column] : values) enemy[told] = deck[column];
     call.Reply["enemies"].append(enemy);
     call.Reply["enemyDecks"].append(Json::objectValue)["wave"] = 1;
-    call.Reply["currentBossHp"] = boss["hp"].asString();
+    call.Reply["currentBossHp"] = std::to_string(boss.Hp);
     call.Reply["battleTime"] = setting["battletime"];
     call.Reply["battleBackgroundImage"] = setting["battle_bg"];
-    bosses.Save();
 }
 
 // In thousandths, as the game's table of boosts has it.
@@ -223,61 +200,57 @@ void EndBattle(Call& call) {
     const std::string& digits = call.Text("givenDamage");
     std::from_chars(digits.data(), digits.data() + digits.size(), damage);
     const Json::Value facts = ::Server::EndBattle(call, Kind, Status::InvalidRaidBattleFlow);
+    const RaidStage stage = StageOf(call);
+    if (RaidStage{facts["stage"].asInt(), facts["level"].asInt(), facts["loop"].asInt()} != stage)
+        throw Refusal(Status::InvalidRaidBattleFlow);
     RaidBosses bosses(call, RaidTeamOf(call));
-    const Stage stage = StageOf(call);
-    if (!IsOf(facts, stage)) throw Refusal(Status::InvalidRaidBattleFlow);
-    if (facts["raidId"] != bosses.Period().Id) throw Refusal(Status::NoActiveRaidBoss);
-    if (!IsOf(bosses.Current(), stage)) throw Refusal(Status::DeadRaidBoss);
-
     Count(call, Deed::RaidFought);
-    const int64_t left = bosses.Current()["hp"].asInt64();
-    const int64_t given = std::min(static_cast<uint64_t>(left), damage);
-    const int64_t points = given / DamageForRaidPoint * BoostOf(call, bosses, facts["fighters"]) / 1000;
-    if (given > 0) {
-        bosses.Strike(call.Player.Id(), given, points);
-        DrawRewards(call, bosses.SettingOf(stage.Number)["raid_battle_reward_group"], points);
+    int64_t points = 0;
+    // The boss may have fallen to others meanwhile, and still counts. When the whole raid is over, nobody's
+    // place changes any more, but the battle has its own rewards.
+    const bool isOn = facts["raidId"] == bosses.Period().Id;
+    if (const auto boss = isOn ? bosses.Find(stage) : std::nullopt) {
+        const uint64_t most = static_cast<uint64_t>(boss->Hp > 0 ? boss->Hp : boss->Damage);
+        const int64_t given = static_cast<int64_t>(std::min(damage, most));
+        points = given / DamageForRaidPoint * BoostOf(call, bosses, facts["fighters"]) / 1000;
+        if (given > 0) bosses.Strike(*boss, call.Player.Id(), given, points);
     }
+    if (damage > 0) DrawRewards(call, facts["rewards"], points);
     call.Reply["raidDamagePoint"] = std::to_string(points);
-    bosses.Save();
 }
 
 // "isMean": the place that is asked for stands in the middle.
 void GetRaidRankingBy(Call& call) {
+    constexpr int most = 100;
     RaidBosses bosses(call, RaidTeamOf(call));
-    const Stage stage = StageOf(call);
-    const Json::Value* boss = &bosses.Current();
-    for (const Json::Value& beaten : bosses.Beaten())
-        if (IsOf(beaten, stage)) boss = &beaten;
-    if (!IsOf(*boss, stage)) return; // long gone
-    const auto ranking = RaidBosses::RankingOf((*boss)["fighters"]);
-    const int from = call.Number("startFrom"), count = call.Number("count");
-    const int first = call.Number("isMean") != 0 ? std::max(from - count, 0) : std::max(from, 0);
+    const auto boss = bosses.Find(StageOf(call));
+    if (!boss) return; // of another raid
+    const RaidRanking ranking = bosses.RankingOf(*boss);
+    const int from = std::max(call.Number("startFrom"), 0), count = std::clamp(call.Number("count"), 0, most);
+    const int first = call.Number("isMean") != 0 ? std::max(from - count, 0) : from;
     call.Reply["rankingSet"] = Json::arrayValue;
-    for (int place = first; place <= from + count && place < std::ssize(ranking); ++place) {
-        const auto& [id, fighter] = ranking[static_cast<size_t>(place)];
+    for (const RaidRanking::Fighter& fighter : ranking.From(int64_t{first} + 1, from - first + count + 1)) {
         Json::Value& row = call.Reply["rankingSet"].append(Json::objectValue);
-        DescribeFighter(call, id, row);
-        row["raidDamagePoint"] = fighter["points"];
-        row["bossChallengeCount"] = fighter["battles"];
+        DescribeFighter(call, fighter.UserId, row);
+        row["raidDamagePoint"] = Json::Int64(fighter.Points);
+        row["bossChallengeCount"] = fighter.Battles;
     }
-    if (const int own = PlaceOf(ranking, call.Player.Id()); own >= 0) {
+    if (const int own = ranking.PlaceOf(call.Player.Id()); own > 0) {
         DescribeFighter(call, call.Player.Id(), call.Reply["myRanking"] = Json::objectValue);
-        call.Reply["myRanking"]["ranking"] = own;
+        call.Reply["myRanking"]["ranking"] = own - 1;
     }
 }
 
 void GetTotalRaidRanking(Call& call) {
-    constexpr size_t most = 50;
+    constexpr int most = 50;
     RaidBosses bosses(call, RaidTeamOf(call));
     if (bosses.IsCounting()) throw Refusal(Status::AggregatingRaidBattleRanking);
-    Json::Value& list = call.Reply["totalRankingList"] = Json::arrayValue;
-    for (const auto& [id, fighter] : RaidBosses::RankingOf(bosses.Totals())) {
-        if (list.size() == most) break;
-        if (call.Accounts.IsClosed(id)) continue;
-        Json::Value& row = list.append(Json::objectValue);
-        DescribeFighter(call, id, row);
-        row["raidDamagePoint"] = fighter["points"];
-        const Json::Value strength = StrengthOf(call, std::to_string(id), MainDeck);
+    call.Reply["totalRankingList"] = Json::arrayValue;
+    for (const RaidRanking::Fighter& fighter : bosses.TotalRanking().From(1, most)) {
+        Json::Value& row = call.Reply["totalRankingList"].append(Json::objectValue);
+        DescribeFighter(call, fighter.UserId, row);
+        row["raidDamagePoint"] = Json::Int64(fighter.Points);
+        const Json::Value strength = StrengthOf(call, std::to_string(fighter.UserId), MainDeck);
         row["decks"] = strength["decks"];
         row["characters"] = strength["characters"];
     }

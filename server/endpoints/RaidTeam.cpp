@@ -14,16 +14,6 @@ const Json::Value& Teams(Call& call) {
     return call.Master.Table("raid", "RaidTeamGroup");
 }
 
-// The highest grade that so many beaten bosses reach.
-const Json::Value& RewardFor(Call& call, int defeats) {
-    const Json::Value* best = &Json::Value::nullSingleton();
-    for (const Json::Value& row : call.Master.Table("raid", "RaidTeamRankRewardGroup"))
-        if (row["start_count"].asInt() <= defeats &&
-            (best->isNull() || row["reward_rank_type"].asInt() > (*best)["reward_rank_type"].asInt()))
-            best = &row;
-    return *best;
-}
-
 void DescribeMember(Call& call, RaidBosses& bosses, const Json::Value& membership, Json::Value& user) {
     Describe(call, call.Player, user);
     user["level"] = user["userRank"];
@@ -41,9 +31,10 @@ void GetRaidTeamData(Call& call) {
     const bool hadTeam = !RaidMembershipOf(call, period).isNull();
     const int64_t now = call.Clock.Now();
     const bool isTooLate = period.Type == RaidType::InTeams && now > period.From && now <= period.To;
-    const int team = hadTeam || isTooLate ? RaidTeamOf(call) : 0;
+    SendForgottenTeamReward(call, period);
+    if (isTooLate) JoinToFight(call, period);
 
-    RaidBosses bosses(call, team);
+    RaidBosses bosses(call, RaidTeamOf(call));
     call.Reply["raidId"] = period.Id;
     call.Reply["masterData"] = bosses.MasterTables();
     call.Reply["isForcedSetTeamId"] = !hadTeam && isTooLate ? 1 : 0;
@@ -55,7 +46,6 @@ void GetRaidTeamData(Call& call) {
     }
     if (const Json::Value& membership = RaidMembershipOf(call, period); !membership.isNull())
         DescribeMember(call, bosses, membership, call.Reply["raidTeamUser"] = Json::objectValue);
-    bosses.Save();
 }
 
 void SendMembers(Call& call, const RaidPeriod& period, int teamId) {
@@ -111,7 +101,7 @@ void GetRaidTeamLastRank(Call& call) {
     RaidBosses bosses(call, membership["teamId"].asInt());
     if (call.Clock.Now() <= period.To || bosses.IsCounting())
         throw Refusal(Status::NotYetReceivableRaidTeamRankReward);
-    const Json::Value& won = RewardFor(call, bosses.DefeatsOf(membership["teamId"].asInt()));
+    const Json::Value& won = TeamRewardFor(call, bosses.DefeatsOf(membership["teamId"].asInt()));
     call.Reply["rank"] = won["reward_rank_type"].asInt();
     call.Reply["totalCount"] = Teams(call).size();
     if (!membership["viewed"].asString().empty()) return;
@@ -121,7 +111,6 @@ void GetRaidTeamLastRank(Call& call) {
             Receive(call, won[item + "_kind"].asInt(), id, won[item + "_amount"].asInt());
     }
     MarkRaidRewardViewed(call);
-    bosses.Save();
 }
 
 const Category raidTeam{"raid",

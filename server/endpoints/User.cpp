@@ -4,6 +4,7 @@
 #include "server/players/Friendship.h"
 #include "server/players/Points.h"
 #include "server/players/Presents.h"
+#include "server/players/RaidRanking.h"
 #include "server/players/Ranking.h"
 
 #include <algorithm>
@@ -71,6 +72,7 @@ void RequestAccountDeletion(Call& call) {
     call.Accounts.Close(call.Player.Id());
     LeaveFriends(call);
     Ranking::LeaveAll(call);
+    RaidRanking::LeaveAll(call.Database, call.Player.Id());
 }
 
 const Category user{"user",

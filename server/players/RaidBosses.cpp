@@ -2,6 +2,8 @@
 
 #include "server/calls/Call.h"
 #include "server/players/Crowd.h"
+#include "server/players/OldRaid.h"
+#include "server/storage/Database.h"
 
 #include <algorithm>
 #include <cmath>
@@ -11,23 +13,20 @@ namespace Server {
 namespace {
 
 constexpr int64_t World = 0; // whose notes belong to nobody
+constexpr const char* Note = "raid";
 constexpr int Teams = 4;
-constexpr Json::ArrayIndex MostRemembered = 6;
 constexpr int64_t Pace = 20 * 60;
 constexpr int64_t StrengthOfLevel = 10;
 
-Json::Value& Fighter(Json::Value& fighters, int64_t userId) {
-    Json::Value& fighter = fighters[std::to_string(userId)];
-    if (fighter.isNull()) fighter["points"] = fighter["battles"] = 0;
-    return fighter;
-}
-
-void Add(Json::Value& sum, int64_t amount) {
-    sum = Json::Int64(sum.asInt64() + amount);
-}
-
 int64_t StrikeOf(const CrowdPlayer& player) {
     return StrengthOfLevel * player.Level * player.Level;
+}
+
+int At(const Rows& rows, int column) {
+    return static_cast<int>(rows.Integer(column));
+}
+RaidBoss ReadBoss(const Rows& rows) { // stage, level, loop, number, hp, damage
+    return {{At(rows, 0), At(rows, 1), At(rows, 2)}, At(rows, 3), rows.Integer(4), rows.Integer(5)};
 }
 
 } // namespace
@@ -38,28 +37,75 @@ int TeamByChance(int64_t userId) {
 
 RaidBosses::RaidBosses(Call& call, int teamId)
     : m_call(call), m_period(call.Raids.At(call.Clock.Now())),
-      m_teamId(m_period.Type == RaidType::Alone ? 0 : teamId), m_world(call.Database, World),
-      m_raid(m_world.ChangeUnsent("raid")) {
-    if (!m_raid.isObject() || m_raid["id"] != m_period.Id) {
-        if (m_raid.isObject())
-            for (const Json::Value& team : m_raid["teams"])
-                for (const Json::Value& boss : team["beaten"]) Forget(boss);
-        m_raid = Json::objectValue;
-        m_raid["id"] = m_period.Id;
-        m_raid["struck"] = Json::Int64(m_period.From);
+      m_teamId(m_period.Type == RaidType::Alone ? 0 : teamId) {
+    Player world(call.Database, World);
+    TakeOverOldRaid(call, world);
+    const Json::Value& known = world.Read(Note);
+    if (!known.isObject() || known["id"] != m_period.Id) {
+        if (known.isObject()) CloseLast(known["id"].asInt());
+        Json::Value& raid = world.ChangeUnsent(Note) = Json::objectValue;
+        raid["id"] = m_period.Id;
+        raid["struck"] = Json::Int64(m_period.From);
     }
-    LetOthersStrike();
+    const int64_t struck = known["struck"].asInt64(), until = LetOthersStrike(struck);
+    if (until > struck) world.ChangeUnsent(Note)["struck"] = Json::Int64(until);
+    world.Save();
 }
 
-Json::Value& RaidBosses::TeamOf(int teamId) {
-    Json::Value& team = m_raid["teams"][std::to_string(teamId)];
-    if (team.isNull()) {
-        team["current"] = NewBoss(1, 1, 0);
-        team["beaten"] = Json::arrayValue;
-        team["totals"] = Json::objectValue;
-        team["defeats"] = 0;
-    }
-    return team;
+// Who has not looked since keeps the place, and a team its result.
+void RaidBosses::CloseLast(int raidId) {
+    m_call.Database.Do("INSERT OR REPLACE INTO raid_results(raid_id, team, defeats) "
+                       "SELECT ?, team, max(number) - 1 FROM raid_bosses GROUP BY team",
+                       {int64_t{raidId}});
+    m_call.Database.Do("INSERT INTO raid_places(user_id, reward_group, place) "
+                       "SELECT user_id, reward_group, place FROM (SELECT user_id, team, boss, is_owed, "
+                       "  row_number() OVER (PARTITION BY team, boss ORDER BY points DESC, user_id) AS place "
+                       "FROM raid_fighters) "
+                       "JOIN raid_bosses USING (team) WHERE number = boss AND hp = 0 AND is_owed = 1");
+    m_call.Database.Do("DELETE FROM raid_fighters");
+    m_call.Database.Do("DELETE FROM raid_bosses");
+}
+
+int DefeatsInEarlierRaid(Call& call, int raidId, int teamId) {
+    Rows rows = call.Database.Ask("SELECT defeats FROM raid_results WHERE raid_id = ? AND team = ?",
+                                  {int64_t{raidId}, int64_t{teamId}});
+    return rows.Next() ? At(rows, 0) : 0;
+}
+
+// Bosses
+
+RaidBoss& RaidBosses::CurrentOf(int teamId) {
+    const auto known = m_current.find(teamId);
+    if (known != m_current.end()) return known->second;
+    Rows rows = m_call.Database.Ask("SELECT stage, level, loop, number, hp, damage FROM raid_bosses "
+                                    "WHERE team = ? ORDER BY number DESC LIMIT 1",
+                                    {int64_t{teamId}});
+    if (rows.Next()) return m_current.emplace(teamId, ReadBoss(rows)).first->second;
+    RaidBoss& first = m_current.emplace(teamId, NewBoss(1, {1, 1, 0})).first->second;
+    Store(teamId, first);
+    return first;
+}
+
+std::optional<RaidBoss> RaidBosses::Find(const RaidStage& stage) {
+    if (Current() == stage) return Current();
+    Rows rows = m_call.Database.Ask("SELECT stage, level, loop, number, hp, damage FROM raid_bosses "
+                                    "WHERE team = ? AND stage = ? AND level = ? AND loop = ?",
+                                    {m_teamId, stage.Stage, stage.Level, stage.Loop});
+    return rows.Next() ? std::optional(ReadBoss(rows)) : std::nullopt;
+}
+
+std::optional<RaidBoss> RaidBosses::FindFallen(int number) {
+    Rows rows = m_call.Database.Ask("SELECT stage, level, loop, number, hp, damage FROM raid_bosses "
+                                    "WHERE team = ? AND number = ? AND hp = 0",
+                                    {m_teamId, number});
+    return rows.Next() ? std::optional(ReadBoss(rows)) : std::nullopt;
+}
+
+void RaidBosses::Store(int teamId, const RaidBoss& boss) {
+    m_call.Database.Do("INSERT OR REPLACE INTO raid_bosses(team, number, stage, level, loop, hp, damage, "
+                       "reward_group) VALUES (?, ?, ?, ?, ?, ?, ?, ?)",
+                       {teamId, boss.Number, boss.Stage, boss.Level, boss.Loop, boss.Hp, boss.Damage,
+                        SettingOf(boss.Stage)["raid_ranking_reward_group"].asInt64()});
 }
 
 const Json::Value& RaidBosses::SettingOf(int stage) const {
@@ -74,89 +120,88 @@ const Json::Value& RaidBosses::EnemyOf(int stage) const {
 }
 
 // Exactly what the game counts, which does so in single precision.
-Json::Value RaidBosses::NewBoss(int stage, int level, int loop) const {
-    const Json::Value& deck = EnemyOf(stage);
+RaidBoss RaidBosses::NewBoss(int number, const RaidStage& stage) const {
+    const Json::Value& deck = EnemyOf(stage.Stage);
     const Json::Value& enemy = m_call.Master.Find("enemy", "EnemyMain", "character_id", deck["enemy1_id"]);
-    const int hp = enemy["min_hp"].asInt() + enemy["add_hp"].asInt() * (level - 1);
+    const int hp = enemy["min_hp"].asInt() + enemy["add_hp"].asInt() * (stage.Level - 1);
     const float share = static_cast<float>(deck["enemy1_hp_correction"].asInt()) / 1000.f;
-    Json::Value boss;
-    boss["stage"] = stage;
-    boss["level"] = level;
-    boss["loop"] = loop;
-    boss["hp"] = Json::Int64(std::floor(share * static_cast<float>(hp)));
-    boss["damage"] = 0;
-    boss["fighters"] = Json::objectValue;
-    boss["rewardGroup"] = SettingOf(stage)["raid_ranking_reward_group"];
-    return boss;
+    return {stage, number, static_cast<int64_t>(std::floor(share * static_cast<float>(hp))), 0};
 }
 
-Json::Value RaidBosses::NextAfter(const Json::Value& boss) const {
-    const int stage = boss["stage"].asInt(), level = boss["level"].asInt(), loop = boss["loop"].asInt();
-    if (level < SettingOf(stage)["enemy_lv_limit"].asInt()) return NewBoss(stage, level + 1, loop);
-    if (!SettingOf(stage + 1).isNull()) return NewBoss(stage + 1, level + 1, loop);
-    return NewBoss(stage, level, loop + 1);
+RaidBoss RaidBosses::NextAfter(const RaidBoss& boss) const {
+    const int next = boss.Number + 1;
+    if (boss.Level < SettingOf(boss.Stage)["enemy_lv_limit"].asInt())
+        return NewBoss(next, {boss.Stage, boss.Level + 1, boss.Loop});
+    if (!SettingOf(boss.Stage + 1).isNull())
+        return NewBoss(next, {boss.Stage + 1, boss.Level + 1, boss.Loop});
+    return NewBoss(next, {boss.Stage, boss.Level, boss.Loop + 1});
 }
 
-int64_t RaidBosses::Strike(int teamId, int64_t userId, int64_t damage, int64_t points) {
-    Json::Value& team = TeamOf(teamId);
-    Json::Value& boss = team["current"];
-    const int64_t given = std::min(damage, boss["hp"].asInt64());
-    Add(boss["hp"], -given);
-    Add(boss["damage"], given);
-    for (Json::Value* fighters : {&boss["fighters"], &team["totals"]}) {
-        Json::Value& fighter = Fighter(*fighters, userId);
-        Add(fighter["points"], points);
-        Add(fighter["battles"], 1);
-    }
-    if (boss["hp"].asInt64() > 0) return given;
-    Add(team["defeats"], 1);
-    const Json::Value next = NextAfter(boss);
-    team["beaten"].insert(0, boss);
-    if (team["beaten"].size() > MostRemembered) {
-        Forget(team["beaten"][MostRemembered]);
-        team["beaten"].resize(MostRemembered);
-    }
-    boss = next;
-    return given;
+// Battles
+
+RaidRanking RaidBosses::RankingOf(int teamId, int boss) const {
+    return {m_call.Database, teamId, boss};
 }
 
-// Real players who have not looked since keep their places in its ranking.
-void RaidBosses::Forget(const Json::Value& boss) {
-    Json::Value& unpaid = m_world.ChangeUnsent("raidUnpaid");
-    if (!unpaid.isObject()) unpaid = Json::objectValue;
-    int place = 0;
-    for (const auto& [id, fighter] : RankingOf(boss["fighters"])) {
-        ++place;
-        const std::string userCd = std::to_string(id);
-        if (fighter["isRewarded"].asBool() || FindInCrowd(m_call, userCd)) continue;
-        Json::Value& entry = unpaid[userCd].append(Json::objectValue);
-        entry["group"] = boss["rewardGroup"];
-        entry["place"] = place;
-    }
+void RaidBosses::Strike(const RaidBoss& boss, int64_t userId, int64_t damage, int64_t points) {
+    RankingOf(boss).Add(userId, points, RaidRanking::IsOwed);
+    TotalRanking().Add(userId, points, RaidRanking::IsNobodys);
+    if (boss.Number == Current().Number) Hurt(m_teamId, damage);
 }
 
-Json::Value RaidBosses::TakeUnpaidPlaces(int64_t userId) {
-    Json::Value places(Json::arrayValue);
-    Json::Value& unpaid = m_world.ChangeUnsent("raidUnpaid");
-    if (unpaid.isObject()) unpaid.removeMember(std::to_string(userId), &places);
-    return places;
+void RaidBosses::Hurt(int teamId, int64_t damage) {
+    RaidBoss& boss = CurrentOf(teamId);
+    const int64_t given = std::min(damage, boss.Hp);
+    boss.Hp -= given;
+    boss.Damage += given;
+    Store(teamId, boss);
+    if (boss.Hp > 0) return;
+    boss = NextAfter(boss);
+    Store(teamId, boss);
 }
 
 // Some at a time, as they would have come: a boss who falls at night leaves the rest of it to the next one.
-void RaidBosses::LetOthersStrike() {
+int64_t RaidBosses::LetOthersStrike(int64_t since) {
     const int64_t until = std::min(m_call.Clock.Now(), m_period.To);
-    int64_t since = m_raid["struck"].asInt64();
-    if (since + Pace > until) return;
+    if (since + Pace > until) return since;
     const std::vector<CrowdPlayer> others = Crowd(m_call);
     for (; since + Pace <= until; since += Pace) {
         if (!IsOpenAt(since)) continue;
         for (const CrowdPlayer& other : others)
-            for (int visit = VisitsBetween(other, since, since + Pace); visit > 0; --visit)
-                Strike(m_period.Type == RaidType::Alone ? 0 : TeamByChance(other.Id), other.Id,
-                       StrikeOf(other), StrikeOf(other) / DamageForRaidPoint);
+            for (int visit = VisitsBetween(other, since, since + Pace); visit > 0; --visit) {
+                const int team = m_period.Type == RaidType::Alone ? 0 : TeamByChance(other.Id);
+                const int64_t strike = StrikeOf(other), points = strike / DamageForRaidPoint;
+                RankingOf(team, CurrentOf(team).Number).Add(other.Id, points, RaidRanking::IsNobodys);
+                RankingOf(team, RaidRanking::OfTheWholeRaid).Add(other.Id, points, RaidRanking::IsNobodys);
+                Hurt(team, strike);
+            }
     }
-    m_raid["struck"] = Json::Int64(since);
+    return since;
 }
+
+std::vector<OwedRaidPlace> RaidBosses::TakeOwedPlaces(int64_t userId) {
+    Database& database = m_call.Database;
+    std::vector<OwedRaidPlace> places;
+    Rows fallen =
+        database.Ask("SELECT team, number, reward_group FROM raid_fighters JOIN raid_bosses USING (team) "
+                     "WHERE user_id = ? AND is_owed = 1 AND number = boss AND hp = 0 "
+                     "ORDER BY number DESC",
+                     {userId});
+    while (fallen.Next())
+        places.push_back(
+            {At(fallen, 1), At(fallen, 2), RankingOf(At(fallen, 0), At(fallen, 1)).PlaceOf(userId)});
+    Rows earlier = database.Ask("SELECT reward_group, place FROM raid_places WHERE user_id = ?", {userId});
+    while (earlier.Next()) places.push_back({0, At(earlier, 0), At(earlier, 1)});
+    if (places.empty()) return places;
+    database.Do(
+        "UPDATE raid_fighters SET is_owed = 0 WHERE user_id = ? AND is_owed = 1 AND EXISTS (SELECT * FROM "
+        "raid_bosses WHERE raid_bosses.team = raid_fighters.team AND number = boss AND hp = 0)",
+        {userId});
+    database.Do("DELETE FROM raid_places WHERE user_id = ?", {userId});
+    return places;
+}
+
+// Times
 
 bool RaidBosses::IsOpen() const {
     return IsOpenAt(m_call.Clock.Now());
@@ -177,15 +222,6 @@ bool RaidBosses::IsOpenAt(int64_t time) const {
         return row["raid_id"] == static_cast<int>(m_period.Type) &&
                row["start_time_at"].asString() <= timeOfDay && timeOfDay <= row["end_time_at"].asString();
     });
-}
-
-std::vector<std::pair<int64_t, Json::Value>> RaidBosses::RankingOf(const Json::Value& fighters) {
-    std::vector<std::pair<int64_t, Json::Value>> ranking;
-    for (const std::string& id : fighters.getMemberNames())
-        ranking.emplace_back(std::stoll(id), fighters[id]);
-    std::ranges::stable_sort(ranking, std::greater(),
-                             [](const auto& entry) { return entry.second["points"].asInt64(); });
-    return ranking;
 }
 
 Json::Value RaidBosses::MasterTables() const {

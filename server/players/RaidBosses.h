@@ -2,8 +2,10 @@
 
 #include "server/players/Player.h"
 #include "server/players/RaidCalendar.h"
+#include "server/players/RaidRanking.h"
 
-#include <utility>
+#include <map>
+#include <optional>
 #include <vector>
 
 namespace Server {
@@ -12,10 +14,26 @@ struct Call;
 
 inline constexpr int64_t DamageForRaidPoint = 5;
 
+// A boss is known by its stage, level and loop.
+struct RaidStage {
+    int Stage, Level, Loop;
+    bool operator==(const RaidStage&) const = default;
+};
+struct RaidBoss : RaidStage {
+    int Number; // in the order in which its team meets them, from 1
+    int64_t Hp; // what is left; 0: it has fallen
+    int64_t Damage;
+};
+
+// A place in the ranking of a fallen boss, for which a player has got nothing yet.
+struct OwedRaidPlace {
+    int Boss; // its number; 0: of an earlier raid
+    int RewardGroup;
+    int Place;
+};
+
 // What all players share of the raid that is on: its bosses with their wounds, and who has hurt them how
-// much. Making one lets the others strike up to now; what it changes lasts from Save on.
-//
-// A boss is {stage, level, loop, hp, damage, fighters}, and a fighter, by the player's id, {points, battles}.
+// much. Making one lets the others strike up to now.
 class RaidBosses {
 public:
     // Each team has bosses of its own. A raid in which everybody fights alone has only team 0.
@@ -25,42 +43,42 @@ public:
     bool IsOpen() const;     // the boss can be fought now
     bool IsCounting() const; // it is over, and the teams' places are not settled yet
 
-    const Json::Value& Current() { return TeamOf(m_teamId)["current"]; }
-    Json::Value& Beaten() { return TeamOf(m_teamId)["beaten"]; }       // the last few, the latest first
-    const Json::Value& Totals() { return TeamOf(m_teamId)["totals"]; } // of the whole raid, as fighters
-    // Of those who were forgotten before the player looked: {group, place} of each ranking, told once.
-    Json::Value TakeUnpaidPlaces(int64_t userId);
-    int DefeatsOf(int teamId) { return TeamOf(teamId)["defeats"].asInt(); }
+    const RaidBoss& Current() { return CurrentOf(m_teamId); }
+    std::optional<RaidBoss> Find(const RaidStage& stage); // also one who has fallen
+    std::optional<RaidBoss> FindFallen(int number);
+    int DefeatsOf(int teamId) { return CurrentOf(teamId).Number - 1; }
+    RaidRanking RankingOf(const RaidBoss& boss) const { return RankingOf(m_teamId, boss.Number); }
+    RaidRanking TotalRanking() const { return RankingOf(m_teamId, RaidRanking::OfTheWholeRaid); }
 
-    // What the current boss has left is all that can be taken. When nothing is, the next one comes.
-    int64_t Strike(int64_t userId, int64_t damage, int64_t points) {
-        return Strike(m_teamId, userId, damage, points);
-    }
-    void Save() { m_world.Save(); }
-
-    // Ids and entries, most points first.
-    static std::vector<std::pair<int64_t, Json::Value>> RankingOf(const Json::Value& fighters);
+    // When nothing is left of the current boss, the next one comes. One who fell while somebody was fighting
+    // still counts the points.
+    void Strike(const RaidBoss& boss, int64_t userId, int64_t damage, int64_t points);
+    std::vector<OwedRaidPlace> TakeOwedPlaces(int64_t userId); // each is told once, the latest first
 
     const Json::Value& SettingOf(int stage) const; // its rows of the raid's tables
     const Json::Value& EnemyOf(int stage) const;
     Json::Value MasterTables() const; // all of them, with the raid's own number and dates
 
 private:
-    Json::Value& TeamOf(int teamId);
-    int64_t Strike(int teamId, int64_t userId, int64_t damage, int64_t points);
-    void LetOthersStrike();
-    void Forget(const Json::Value& boss);
-    Json::Value NewBoss(int stage, int level, int loop) const;
-    Json::Value NextAfter(const Json::Value& boss) const;
+    RaidRanking RankingOf(int teamId, int boss) const;
+    RaidBoss& CurrentOf(int teamId);
+    void Store(int teamId, const RaidBoss& boss);
+    void Hurt(int teamId, int64_t damage);
+    void CloseLast(int raidId);
+    int64_t LetOthersStrike(int64_t since); // until when they have
+    RaidBoss NewBoss(int number, const RaidStage& stage) const;
+    RaidBoss NextAfter(const RaidBoss& boss) const;
     bool IsOpenAt(int64_t time) const;
     void HoldTimes(Json::Value& times) const;
 
     Call& m_call;
     RaidPeriod m_period;
     int m_teamId;
-    Player m_world;
-    Json::Value& m_raid;
+    std::map<int, RaidBoss> m_current; // by team, once known
 };
+
+// How many bosses a team had beaten in a raid that is over.
+int DefeatsInEarlierRaid(Call& call, int raidId, int teamId);
 
 // The team of somebody who hasn't chosen one.
 int TeamByChance(int64_t userId);

@@ -1,6 +1,7 @@
 #include "server/players/RaidTeams.h"
 
 #include "server/calls/Call.h"
+#include "server/players/Presents.h"
 #include "server/players/RaidBosses.h"
 
 namespace Server {
@@ -16,6 +17,7 @@ const Json::Value& RaidMembershipOf(Call& call, const RaidPeriod& period) {
 }
 
 void JoinRaidTeam(Call& call, const RaidPeriod& period, int teamId) {
+    SendForgottenTeamReward(call, period);
     Json::Value& membership = call.Player.ChangeUnsent(Note) = Json::objectValue;
     membership["raidId"] = period.Id;
     membership["teamId"] = teamId;
@@ -29,8 +31,35 @@ void MarkRaidRewardViewed(Call& call) {
 int RaidTeamOf(Call& call) {
     const RaidPeriod period = call.Raids.At(call.Clock.Now());
     if (period.Type == RaidType::Alone) return 0;
-    if (RaidMembershipOf(call, period).isNull()) JoinRaidTeam(call, period, TeamByChance(call.Player.Id()));
-    return RaidMembershipOf(call, period)["teamId"].asInt();
+    const Json::Value& membership = RaidMembershipOf(call, period);
+    return membership.isNull() ? TeamByChance(call.Player.Id()) : membership["teamId"].asInt();
+}
+
+void JoinToFight(Call& call, const RaidPeriod& period) {
+    if (period.Type == RaidType::InTeams && RaidMembershipOf(call, period).isNull())
+        JoinRaidTeam(call, period, RaidTeamOf(call));
+}
+
+const Json::Value& TeamRewardFor(Call& call, int defeats) {
+    const Json::Value* best = &Json::Value::nullSingleton();
+    for (const Json::Value& row : call.Master.Table("raid", "RaidTeamRankRewardGroup"))
+        if (row["start_count"].asInt() <= defeats &&
+            (best->isNull() || row["reward_rank_type"].asInt() > (*best)["reward_rank_type"].asInt()))
+            best = &row;
+    return *best;
+}
+
+void SendForgottenTeamReward(Call& call, const RaidPeriod& period) {
+    const Json::Value& last = call.Player.Read(Note);
+    if (!last.isObject() || last["raidId"] == period.Id || !last["viewed"].asString().empty()) return;
+    const Json::Value& won =
+        TeamRewardFor(call, DefeatsInEarlierRaid(call, last["raidId"].asInt(), last["teamId"].asInt()));
+    for (int slot = 1; slot <= 5; ++slot) {
+        const std::string item = "item" + std::to_string(slot);
+        if (const int id = won[item + "_id"].asInt(); id > 0)
+            SendPresent(call, won[item + "_kind"].asInt(), id, won[item + "_amount"].asInt(), ForTheRaid);
+    }
+    MarkRaidRewardViewed(call);
 }
 
 } // namespace Server

@@ -14,8 +14,16 @@ const Json::Value& RaidMembershipOf(Call& call, const RaidPeriod& period);
 void JoinRaidTeam(Call& call, const RaidPeriod& period, int teamId);
 void MarkRaidRewardViewed(Call& call);
 
-// The team whose bosses the player fights: 0 where everybody fights alone. Who has not chosen in time is put
-// into one.
+// The team whose bosses the player sees: 0 where everybody fights alone. Who has chosen none looks over
+// somebody's shoulder, and joins only by fighting.
 int RaidTeamOf(Call& call);
+void JoinToFight(Call& call, const RaidPeriod& period);
+
+// What a team wins by so many beaten bosses: a row of raid/RaidTeamRankRewardGroup; null for nothing.
+const Json::Value& TeamRewardFor(Call& call, int defeats);
+// Who has not come for it before the next raid finds it among the presents.
+void SendForgottenTeamReward(Call& call, const RaidPeriod& period);
+
+inline constexpr int ForTheRaid = 10; // why a reward comes
 
 } // namespace Server

@@ -37,10 +37,10 @@ void Ranking::Enter(int points, Json::Value card) {
 }
 
 std::vector<Ranking::Row> Ranking::From(int place, int count) {
-    const int last = place + count - 1;
+    const int64_t last = int64_t{place} + count - 1;
     Rows rows = m_call.Database.Ask("SELECT points, card FROM standings WHERE contest = ? "
                                     "ORDER BY points DESC, user_id LIMIT ?",
-                                    {m_contest, int64_t{last}});
+                                    {m_contest, last});
     std::vector<Row> found;
     auto next = m_crowd.begin();
     bool hasReal = rows.Next();

@@ -34,6 +34,43 @@ void PrepareTables(Database& database) {
              "  PRIMARY KEY(contest, user_id)) WITHOUT ROWID",
              "CREATE INDEX IF NOT EXISTS standings_by_points ON standings(contest, points DESC, user_id)",
 
+             // The bosses of the raid that is on, by the order in which each team meets them, and who has
+             // hurt them. Boss 0 stands for all.
+             "CREATE TABLE IF NOT EXISTS raid_bosses("
+             "  team INTEGER NOT NULL,"
+             "  number INTEGER NOT NULL,"
+             "  stage INTEGER NOT NULL,"
+             "  level INTEGER NOT NULL,"
+             "  loop INTEGER NOT NULL,"
+             "  hp INTEGER NOT NULL,"
+             "  damage INTEGER NOT NULL,"
+             "  reward_group INTEGER NOT NULL,"
+             "  PRIMARY KEY(team, number)) WITHOUT ROWID",
+             "CREATE TABLE IF NOT EXISTS raid_fighters("
+             "  team INTEGER NOT NULL,"
+             "  boss INTEGER NOT NULL,"
+             "  user_id INTEGER NOT NULL,"
+             "  points INTEGER NOT NULL,"
+             "  battles INTEGER NOT NULL,"
+             "  is_owed INTEGER NOT NULL,"
+             "  PRIMARY KEY(team, boss, user_id)) WITHOUT ROWID",
+             "CREATE INDEX IF NOT EXISTS raid_fighters_by_points"
+             "  ON raid_fighters(team, boss, points DESC, user_id)",
+             "CREATE INDEX IF NOT EXISTS raid_fighters_owed ON raid_fighters(user_id) WHERE is_owed = 1",
+
+             // What former raids have left: places that nobody has taken the reward of, and how many bosses
+             // each team had beaten.
+             "CREATE TABLE IF NOT EXISTS raid_places("
+             "  user_id INTEGER NOT NULL,"
+             "  reward_group INTEGER NOT NULL,"
+             "  place INTEGER NOT NULL)",
+             "CREATE INDEX IF NOT EXISTS raid_places_by_user ON raid_places(user_id)",
+             "CREATE TABLE IF NOT EXISTS raid_results("
+             "  raid_id INTEGER NOT NULL,"
+             "  team INTEGER NOT NULL,"
+             "  defeats INTEGER NOT NULL,"
+             "  PRIMARY KEY(raid_id, team)) WITHOUT ROWID",
+
              // The last answers to what a player has done, by the request's number.
              "CREATE TABLE IF NOT EXISTS answers("
              "  number INTEGER PRIMARY KEY AUTOINCREMENT,"

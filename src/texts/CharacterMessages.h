@@ -34,6 +34,7 @@ inline constexpr char CharacterMaxLoyaltyMessage[] = "これ以上忠誠度を\n
                                                      "上げることはできません";
 inline constexpr char CharacterMaxExceedLimitCountMessage[] = "限界突破アイテムは1回につき\n"
                                                               "1つまで使用可能です";
+inline constexpr char CharacterNoMoreExceedLimitMessage[] = "これ以上限界突破はできません";
 inline constexpr char CharacterCantEvolutItem[] = "昇級に必要な素材がたりません";
 inline constexpr char CharacterEvolutionConfirmMessage[] = "このキャラを{0}させます\n"
                                                            "よろしいですか？";

@@ -4,6 +4,7 @@
 #include "tests/server/Caller.h"
 
 #include <gtest/gtest.h>
+
 #include <map>
 
 namespace {
@@ -57,7 +58,9 @@ TEST_F(SmithyCallsTest, CraftingTakesItsTimeAPlaceAndItsPrice) {
     EXPECT_EQ(Status("create", "recipeId", "101"), 10033); // one place without a smithy
     EXPECT_EQ(Status("createComplete", "creatingEquipmentCds", slot), 10004);
     server.Clock().Advance(60);
-    EXPECT_EQ(Status("createImmediateComplete", "creatingEquipmentCds", slot), 10004); // nothing left to pay
+    const int gems = Call("user/getUserData")["user"]["freeGem"].asInt();
+    EXPECT_EQ(Status("createImmediateComplete", "creatingEquipmentCds", slot), 1000); // a moment too late
+    EXPECT_EQ(Call("user/getUserData")["user"]["freeGem"], gems);
     EXPECT_EQ(Status("createComplete", "creatingEquipmentCds", slot), 1000);
     EXPECT_EQ(Status("createComplete", "creatingEquipmentCds", slot), 10029);
     EXPECT_EQ(Status("create", "recipeId", "106"), 10028); // a recipe of somebody else's

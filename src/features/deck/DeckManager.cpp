@@ -72,9 +72,14 @@ DeckCharacterList DeckManager::MembersOf(DeckType deckType, int32_t deckId) cons
     return members;
 }
 
+int32_t DeckManager::CountQuestDecks() const {
+    constexpr int32_t Most = 999; // whatever a reply says
+    return std::min(Player().UserInfo->DeckMaxCount, Most);
+}
+
 std::vector<Ptr<DeckModel>> DeckManager::GetQuestDeckList() const {
     std::vector<Ptr<DeckModel>> decks;
-    for (int32_t id = 1; id <= Player().UserInfo->DeckMaxCount; ++id)
+    for (int32_t id = 1; id <= CountQuestDecks(); ++id)
         decks.push_back(Engine::MakePtr<DeckModel>(id, MembersOf(DeckType::QUEST, id)));
     return decks;
 }
@@ -134,7 +139,7 @@ void DeckManager::SaveDeckId(int32_t deckId) {
 
 void DeckManager::LoadDeckId() {
     MainDeckId = EasySaveUtils::LoadData<SaveData>(EasySaveKeyConst::ES_DeckId).m_deck_id;
-    if (MainDeckId < 1 || MainDeckId > Player().UserInfo->DeckMaxCount) MainDeckId = 1;
+    if (MainDeckId < 1 || MainDeckId > CountQuestDecks()) MainDeckId = 1;
 }
 
 } // namespace CoreManager::Deck

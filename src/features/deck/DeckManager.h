@@ -41,6 +41,7 @@ protected:
     void FinishUserDataLoading() override;
 
 private:
+    int32_t CountQuestDecks() const;
     DeckCharacterList MembersOf(Core::DeckType deckType, int32_t deckId) const;
 };
 

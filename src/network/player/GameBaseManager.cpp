@@ -92,8 +92,22 @@ void GameBaseManager::Ask(const Core::Network::BaseDataService& service, const c
     const auto answer = [this, heard = std::move(heard),
                          callback = std::move(callback)](int32_t status, const Engine::Json& reply) {
         if (status != Status::Success && !heard(status)) return ShowError(status, reply);
+        if (TryReading([&] { UpdateUserData(status, reply); })) callback(status, reply);
+    };
+    TrySending([&] { service.ConnectServer(function, std::move(parameters), answer); });
+}
+
+void GameBaseManager::Take(const Core::Network::BaseDataService& service, const char* function,
+                           Parameters parameters, std::function<void(bool isSuccess)> callback) {
+    const auto answer = [=, this, &service](int32_t status, const Engine::Json& reply) {
         UpdateUserData(status, reply);
-        callback(status, reply);
+        if (status == Status::Success) return callback(true);
+        ShowError(status, reply);
+        if (IsLostConnection(status) || !MayTryAgain(status)) return callback(false);
+        service.GetUserData([=, this](int32_t lookStatus, const Engine::Json& list) {
+            UpdateUserData(lookStatus, list);
+            callback(false);
+        });
     };
     TrySending([&] { service.ConnectServer(function, std::move(parameters), answer); });
 }
@@ -124,8 +138,7 @@ bool GameBaseManager::MayTryAgain(int32_t status) {
 Core::Network::RequestModel::ObjectCallback GameBaseManager::ApplyThen(ReplyCallback callback) {
     return [this, callback = std::move(callback)](int32_t status, const Engine::Json& reply) {
         if (status != Status::Success) return ShowError(status, reply);
-        UpdateUserData(status, reply);
-        callback(reply);
+        if (TryReading([&] { UpdateUserData(status, reply); })) callback(reply);
     };
 }
 

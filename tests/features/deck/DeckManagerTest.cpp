@@ -58,6 +58,8 @@ TEST_F(DeckManagerTest, DecksAreSavedAsTheyAreAndComeBack) {
     EXPECT_FALSE(Update(DeckType::QUEST, 5, {"nobody"}));
     EXPECT_FALSE(Update(DeckType::QUEST, 5, {CodeOf(117), CodeOf(117)}));
     EXPECT_FALSE(Update(DeckType::QUEST, 6, {CodeOf(117)})) << "there are five";
+    Player().UserInfo->DeckMaxCount = 2'000'000'000;
+    EXPECT_LT(Decks().GetQuestDeckList().size(), 1000u);
     EXPECT_FALSE(Update(DeckType::BOSS_EVENT, 5001, {CodeOf(117)})) << "has no boss";
 
     Decks().SaveDeckId(5);

@@ -1,23 +1,29 @@
 #include "features/dungeon/screens/DungeonContext.h"
+#include "features/home/widgets/MoveSceneHelper.h"
 #include "framework/LibraryManager.h"
 #include "network/player/UserManager.h"
-#include "scenes/MoveSceneHelper.h"
+#include "network/services/ApiCategory.h"
+#include "network/services/BaseDataService.h"
 #include "tests/play/Tour.h"
 
 #include <gtest/gtest.h>
 
 namespace Play {
 
-// The labyrinth's missions lead where they are done, which is where they were opened.
-TEST(DungeonWayTest, ItsMissionsLeadBackToIt) {
-    LocalServer server;
-    Tourist player(server, Engine::Window::Formats[0]);
+static void Open(Tourist& player) {
     player.ComeHome();
     Gui::Dungeon::DungeonContext::Open(Gui::MoveScenePoint::Home);
     player.WaitFor("Dungeon/Top");
     player.Wait(1.5f);
     if (player.Sees("Viewer/Window/Close")) player.Tap("Tips/Window/Close");
     player.Wait(1);
+}
+
+// The labyrinth's missions lead where they are done, which is where they were opened.
+TEST(DungeonWayTest, ItsMissionsLeadBackToIt) {
+    LocalServer server;
+    Tourist player(server, Engine::Window::Formats[0]);
+    Open(player);
     player.Tap("Top/Mission");
     player.WaitFor("地下迷宮の戦いに3回勝つ");
     player.Wait(0.5f);
@@ -36,6 +42,25 @@ TEST(DungeonWayTest, ItsMissionsLeadBackToIt) {
     player.Wait(1);
     player.Tap("Home/Player");
     player.WaitFor("ChangeLeader");
+}
+
+TEST(DungeonWayTest, WhoWentInOnAnotherDeviceGoesOnHere) {
+    LocalServer server;
+    Tourist player(server, Engine::Window::Formats[0]);
+    Open(player);
+    bool isInside = false;
+    Core::Network::BaseDataService(Core::Network::ApiCategory::Dungeon)
+        .ConnectServer("enter", {{"dungeonId", 1}, {"floor", 1}},
+                       [&](int32_t, const auto&) { isInside = true; });
+    player.WaitUntil("the other device is done", [&] { return isInside; });
+    player.Tap("入場する");
+    player.Tap("決定");
+    player.Tap("はい");
+    player.WaitFor("再度入場するには\n一度リタイアをしてください");
+    player.Tap("閉じる");
+    player.Tap("探検を続ける");
+    player.Tap("はい");
+    player.WaitFor("帰還する");
 }
 
 } // namespace Play

@@ -11,6 +11,7 @@
 #include "features/equipment/records/UserEquipmentModel.h"
 #include "features/equipment/smith/BlacksmithContext.h"
 #include "features/equipment/smith/BlacksmithView.h"
+#include "features/home/widgets/MoveSceneHelper.h"
 #include "features/quest/QuestManager.h"
 #include "features/town/TownManager.h"
 #include "features/town/records/UserTownUnitModel.h"
@@ -20,7 +21,6 @@
 #include "framework/WeekType.h"
 #include "network/player/UserManager.h"
 #include "scenes/LoadSceneHelper.h"
-#include "scenes/MoveSceneHelper.h"
 #include "tests/play/Tour.h"
 
 #include <gtest/gtest.h>
@@ -352,6 +352,36 @@ TEST_F(BlacksmithTest, WhatIsLockedInTheListIsKept) {
     const std::string one = TextOf("Base/Total");
     TapPiece(1);
     EXPECT_EQ(TextOf("Base/Total"), one);
+}
+
+// The way leads over those who could use the piece, and back.
+TEST_F(BlacksmithTest, WhatWasLockedBeyondTheListIsLockedInIt) {
+    Craft(Visitor, 101, 1);
+    Enter(Visitor);
+    Visitor.Tap("Top/Window/Levelup");
+    Visitor.Wait(0.5f);
+    TapPiece(1);
+    for (const bool isLocked : {true, false}) {
+        Visitor.Tap("使えるキャラ");
+        Visitor.Tap("CharacterList/Left/Slide/Characters/View/Content/0/1");
+        Visitor.Tap("Panel/Equipment");
+        Visitor.WaitFor("装備設定");
+        Visitor.Wait(0.5f);
+        TapPiece(1);
+        Visitor.Tap("Info/Lock");
+        Visitor.Wait(0.5f);
+        Visitor.Tap("Header/Return");
+        Visitor.WaitFor("CharacterList/Left");
+        Visitor.Wait(0.5f);
+        Visitor.Tap("Header/Return");
+        Visitor.WaitFor("LevelupList/Left");
+        Visitor.Wait(0.5f);
+        EXPECT_EQ(Visitor.Sees("Lock/Locked"), isLocked);
+    }
+    Visitor.Tap("Info/Lock");
+    Visitor.Wait(0.5f);
+    EXPECT_TRUE(Visitor.Sees("Lock/Locked"));
+    EXPECT_NE(Owner().UserEquipments.front()->IsProtect, 0);
 }
 
 TEST_F(BlacksmithTest, ASaleAsksOnceAndStopsAtTheFullPurse) {

@@ -3,6 +3,8 @@
 #include "features/expedition/ExpeditionManager.h"
 #include "features/expedition/records/UserExpeditionModel.h"
 #include "framework/LibraryManager.h"
+#include "network/services/ApiCategory.h"
+#include "network/services/BaseDataService.h"
 #include "tests/play/Tour.h"
 
 #include <gtest/gtest.h>
@@ -69,6 +71,19 @@ TEST_F(ExpeditionScreenTest, AFailureIsOverWhenTheyGoAfterAll) {
     Player.Tap("はい");
     Player.WaitFor("Go/Start");
     EXPECT_TRUE(Beach().EndDate.empty());
+}
+
+TEST_F(ExpeditionScreenTest, WhoWasWelcomedOnAnotherDeviceIsFreeHereToo) {
+    Player.Tap("Go/Start");
+    Player.WaitFor("Back/Result", 130);
+    bool isWelcomed = false;
+    Core::Network::BaseDataService(Core::Network::ApiCategory::Expedition)
+        .ConnectServer("end", {{"expeditionId", 1}}, [&](int32_t, const auto&) { isWelcomed = true; });
+    Player.WaitUntil("the other device is done", [&] { return isWelcomed; });
+    Player.Tap("Back/Result");
+    Player.Tap("閉じる");
+    Player.Tap("もう一度探索");
+    Player.WaitFor("探索を中止");
 }
 
 } // namespace

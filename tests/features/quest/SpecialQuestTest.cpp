@@ -341,17 +341,29 @@ TEST_F(SpecialQuestTest, ANewEventBeginsWithTheDecksOfTheLast) {
     EXPECT_EQ(Player.TakeErrors(), std::vector<std::string>{});
 }
 
+TEST_F(SpecialQuestTest, ARefusedLookAtTheQuestsLetsThePlayerGo) {
+    Server.Faults().Next("quest/getUserData", Server::Fault::Status(10003));
+    OpenQuests("Main");
+    Player.WaitFor("Alert/Canvas/Window");
+    Player.Wait(0.5f);
+    Player.Tap("Alert/Canvas/Window/Buttons/No");
+    Player.Tap("Quest/Header/Return");
+    Player.ArriveHome();
+    OpenQuests("Main");
+    Player.WaitFor("1/Touch");
+}
+
 TEST_F(SpecialQuestTest, AFailureIsOverWhenThePlayerGoesOn) {
     const auto expectWords = [this](const std::string& words) {
         Player.WaitFor(words);
         Player.Tap("Alert/Canvas/Window/Buttons/No");
         Player.WaitUntilGone(words);
     };
+    Server.Faults().Next("bossBattle/getBossBattleData", Server::Fault::Status(10003));
     OpenQuests("Event");
     Player.Tap("嵐のねぐら");
     Player.Tap("見に行く");
-    Player.WaitFor("ランキング");
-    Player.Wait(1);
+    expectWords("データの取得に失敗しました\n開催期間は終了しています");
     Server.Faults().Next("bossBattle/getRanking", Server::Fault::Status(10003));
     Player.Tap("ランキング");
     expectWords("データの取得に失敗しました\n開催期間は終了しています");

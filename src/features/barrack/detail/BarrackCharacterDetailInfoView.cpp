@@ -6,10 +6,10 @@
 #include "engine/widgets/Button.h"
 #include "features/character/records/CharacterMainMasterModel.h"
 #include "features/character/records/UserCharacterModel.h"
+#include "framework/sound/CharacterVoiceManager.h"
+#include "framework/sound/SeType.h"
+#include "framework/sound/SoundManager.h"
 #include "ui/HyphenationJpnUtils.h"
-#include "ui/sound/CharacterVoiceManager.h"
-#include "ui/sound/SeType.h"
-#include "ui/sound/SoundManager.h"
 
 namespace Gui::Barrack {
 
@@ -67,7 +67,7 @@ void BarrackCharacterDetailInfoView::ShowWays(bool isShown) {
 void BarrackCharacterDetailInfoView::LoadVoice(int32_t assetName) {
     m_voiceButton->Host().SetActive(false);
     m_playingVoiceIndex = -1;
-    if (!CharacterVoiceManager::IsExistUniqueAssetBundle(assetName)) return;
+    if (!CharacterVoiceManager::IsExistAssetBundle(assetName)) return;
     CharacterVoiceManager::LoadVoiceData(assetName, WhileHere([this, assetName] {
                                              if (m_characterData->MainMaster->CharacterAssetname == assetName)
                                                  m_voiceButton->Host().SetActive(true);

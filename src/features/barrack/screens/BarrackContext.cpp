@@ -44,8 +44,11 @@ void BarrackContext::OpenEvolutionList(const ScreenName& from, Callback then) {
         if (then) then();
     });
 }
-void BarrackContext::OpenCharacterList(const ScreenName& from, Core::BattleActionType only) {
-    OpenPage(from, [only] { View().OpenCharacterListView(only); });
+void BarrackContext::OpenCharacterList(const ScreenName& from, Core::BattleActionType only,
+                                       Callback returned) {
+    OpenPage(from, [only, returned = std::move(returned)] {
+        View().OpenCharacterListView([returned] { Return(returned); }, only);
+    });
 }
 void BarrackContext::OpenRelease(const ScreenName& from, Callback returned) {
     OpenPage(from, [returned = std::move(returned)] {

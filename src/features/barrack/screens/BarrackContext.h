@@ -25,7 +25,7 @@ public:
 
     static void OpenLevelupList(const ScreenName& from, Callback then = {});
     static void OpenEvolutionList(const ScreenName& from, Callback then = {});
-    static void OpenCharacterList(const ScreenName& from, Core::BattleActionType only);
+    static void OpenCharacterList(const ScreenName& from, Core::BattleActionType only, Callback returned);
     static void OpenRelease(const ScreenName& from, Callback returned);
 
     static void OpenDetailOf(const ScreenName& from, const UserCharacter& character);

@@ -32,12 +32,14 @@ public:
     using UserEquipment = Engine::Ptr<CoreManager::Equipment::UserEquipmentModel>;
 
     void InitializeFromService(bool hasPage); // somebody opens a page past the first one
+    void OnEnabled() override;
 
     CommonHeaderCanvasView& Header() const { return *commonHeaderView; }
 
     // The menu. Lists lead back to it or, if it hasn't been open, to where the player came from.
     void OpenBarrackTop();
     void OpenCharacterListView(Core::BattleActionType only = Core::BattleActionType::None);
+    void OpenCharacterListView(Callback closed, Core::BattleActionType only);
     void OpenSellCharacterView(Callback closed);
     void OpenEquipmentList(const UserEquipment& selected = {});
 

@@ -21,6 +21,7 @@ void BarrackDeckFormationCharacterView::SetStageDeckMemberData(const UserCharact
 
 void BarrackDeckFormationCharacterView::SetBlankMemberData() {
     m_charaIcon->SetBlankFrame();
+    m_charaIcon->SetMaskClear(false); // whoever stood here may have had a boost
     m_charaLevel->SetText("0");
     m_charaTotalFightPower->SetText("0");
 }

@@ -54,6 +54,12 @@ void DungeonTopView::OnCreated() {
     TipsUtils::ShowHelpButton(m_hintButton, TipsUtils::TipsType::DUNGEON_HOW_TO);
 }
 
+// Missions and the exchange may have brought more lanterns.
+void DungeonTopView::OnEnabled() {
+    if (const auto dungeon = DungeonView::DungeonData())
+        m_dungeonEntryInfoHandler->SetItemData(dungeon->CostItemId, dungeon->CostItemCount);
+}
+
 void DungeonTopView::Open(const Data& dungeon) {
     const auto clock = Core::ServerTimer::Instance();
     const bool isOpen = clock->IsValidityDateTime(dungeon.FromDate, dungeon.ToDate);
@@ -70,7 +76,6 @@ void DungeonTopView::Open(const Data& dungeon) {
     m_continueButton->SetInteractable(isOpen);
     SetPeriodText(dungeon, isOpen);
     SetFloorText(dungeon);
-    m_dungeonEntryInfoHandler->SetItemData(dungeon.CostItemId, dungeon.CostItemCount);
     DungeonContext::View().SetHeaderInfo("");
     Host().SetActive(true);
 }

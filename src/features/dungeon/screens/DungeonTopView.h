@@ -24,6 +24,7 @@ public:
     using Data = CoreManager::BattleContents::DungeonDataModel;
 
     void OnCreated() override;
+    void OnEnabled() override;
     void Open(const Data& dungeon);
 
 private:

@@ -15,15 +15,16 @@
 #include "framework/DataTransferKeys.h"
 #include "framework/EasySaveKeyConst.h"
 #include "framework/EasySaveUtils.h"
+#include "framework/EventSystemUtils.h"
 #include "framework/LibraryManager.h"
+#include "framework/sound/SoundManager.h"
 #include "scenes/LoadingViewManager.h"
+#include "scenes/RefusedCall.h"
 #include "scenes/header/CommonHeaderCanvasView.h"
 #include "texts/CommonMessages.h"
 #include "texts/DungeonMessages.h"
 #include "texts/ErrorMessages.h"
 #include "ui/AlertPopupManager.h"
-#include "ui/EventSystemUtils.h"
-#include "ui/sound/SoundManager.h"
 
 namespace Gui::Dungeon {
 
@@ -59,6 +60,9 @@ void DungeonView::SetHeaderInfo(const std::string& title, Callback returnAction)
 }
 
 void DungeonView::InitializeFromService() {
+    dungeonTopView->Host().SetActive(false);
+    dungeonFloorView->Host().SetActive(false);
+    dungeonDeckSettingView->Host().SetActive(false);
     SetHeaderInfo("");
     m_background.Show(Background, DungeonContext::AddUnloadList, Onto(m_ground));
     Core::Sound::SoundManager::Instance()->PlayBgmWithLoad(Core::BgmType::Quest);
@@ -200,18 +204,18 @@ void DungeonView::Ask(std::function<void(Manager& dungeons, Manager::StatusCallb
 
 void DungeonView::TellFailure(int32_t status) {
     using Status = Manager::Status;
-    const std::pair<int32_t, const char*> texts[] = {
-        {Status::AlreadyEnteredDungeon, Texts::ErrMsg_AlreadyEnteredDungeon},
-        {Status::AlreadyProgressMaxDungeonFloor, Texts::ErrMsg_AlreadyProgressMaxDungeonFloor},
-        {Status::DungeonExpired, Texts::ErrMsg_DungeonExpired},
-        {Status::NotEnoughItem, Texts::ErrMsg_NotEnoughItem},
-        {status, Texts::ErrMsg_NotEntryDungeon}};
-    const auto& [_, text] = *std::ranges::find(texts, status, [](const auto& entry) { return entry.first; });
-    // The labyrinth has gone, or the player has left it elsewhere.
-    const bool isOver = status == Status::DungeonExpired || status == Status::NotEntryDungeon;
-    LoadingViewManager::Instance()->CloseLoadingWindow();
-    AlertPopupManager::Instance()->OpenAlertPopup(PopupType::OneButtonBack, text, "", Texts::Button_Close,
-                                                  isOver ? WhileHere([this] { LookAgain(); }) : Callback());
+    // The labyrinth has gone, or the player has gone on or left it elsewhere.
+    const Callback lookAgain = WhileHere([this] { LookAgain(); });
+    TellRefusal(status, {{Status::DungeonInvalidParameter, Texts::ErrMsg_DungeonInvalidParameter},
+                         {Status::NotEntryDungeon, Texts::ErrMsg_NotEntryDungeon, lookAgain},
+                         {Status::AlreadyEnteredDungeon, Texts::ErrMsg_AlreadyEnteredDungeon, lookAgain},
+                         {Status::AlreadyReceivedDungeonReward, Texts::ErrMsg_AlreadyReceivedDungeonReward},
+                         {Status::AlreadyProgressMaxDungeonFloor,
+                          Texts::ErrMsg_AlreadyProgressMaxDungeonFloor, lookAgain},
+                         {Status::NotFoundDungeonDeck, Texts::ErrMsg_NotFoundDungeonDeck},
+                         {Status::DungeonExpired, Texts::ErrMsg_DungeonExpired, lookAgain},
+                         {Status::NotFoundDungeonSessionData, Texts::ErrMsg_NotFoundDungeonSessionData},
+                         {Status::NotEnoughItem, Texts::ErrMsg_NotEnoughItem}});
 }
 
 void DungeonView::LookAgain() {

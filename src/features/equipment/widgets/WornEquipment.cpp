@@ -62,15 +62,14 @@ void WornEquipment::TakeOff(const UserEquipment& equipment, Callback callback) {
 }
 
 void WornEquipment::ChangeProtect(const UserEquipment& equipment, Callback callback) {
-    const int32_t isProtect = equipment->IsProtect == 0 ? 1 : 0;
     Ask(
         [&](Callback done) {
             Library<EquipmentManager>()->ChangeProtect(equipment->ObjectCd, std::move(done));
         },
-        [equipment, isProtect, callback = std::move(callback)] {
-            equipment->IsProtect = isProtect;
+        [equipment, callback = std::move(callback)] {
+            // The answer has brought a new record of it; the screen still shows the old one.
             if (const auto held = Library<EquipmentManager>()->GetUserEquipment(equipment->ObjectCd))
-                held->IsProtect = isProtect;
+                equipment->IsProtect = held->IsProtect;
             callback();
         });
 }

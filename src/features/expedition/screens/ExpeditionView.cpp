@@ -16,16 +16,17 @@
 #include "features/shop/screens/shop/ShopContext.h"
 #include "framework/EasySaveKeyConst.h"
 #include "framework/EasySaveUtils.h"
+#include "framework/EventSystemUtils.h"
 #include "framework/LibraryManager.h"
+#include "framework/sound/SoundManager.h"
 #include "network/player/UserManager.h"
 #include "scenes/LoadingViewManager.h"
+#include "scenes/RefusedCall.h"
 #include "scenes/header/CommonHeaderCanvasView.h"
 #include "texts/CommonMessages.h"
 #include "texts/ErrorMessages.h"
 #include "texts/ExpeditionMessages.h"
 #include "ui/AlertPopupManager.h"
-#include "ui/EventSystemUtils.h"
-#include "ui/sound/SoundManager.h"
 
 #include <sstream>
 
@@ -81,18 +82,30 @@ void ExpeditionView::Ask(std::function<void(Manager& expeditions)> request) {
         WhileHere([request = std::move(request)] { request(*Core::Library<Manager>()); }));
 }
 
+// Whoever plays on another device, too, may have sent or welcomed them there.
 void ExpeditionView::TellFailure(int32_t status) {
     using Status = Manager::Status;
-    const std::pair<int32_t, const char*> texts[] = {
-        {Status::AlreadyStartedExpedition, Texts::ErrMsg_AlreadyStartedExpedition},
-        {Status::AlreadyStartedAnotherExpedition, Texts::ErrMsg_AlreadyStartedAnotherExpedition},
-        {Status::AlreadyEndedExpedition, Texts::ErrMsg_AlreadyEndedExpedition},
-        {Status::NotEndedExpeditionTime, Texts::ErrMsg_NotEndedExpeditionTime},
-        {Status::NotFoundCollectEndAbleExpedition, Texts::ErrMsg_NotAvailableCollectEndExpedition},
-        {status, Texts::ErrMsg_ConnectError}};
-    const auto& [_, text] = *std::ranges::find(texts, status, [](const auto& entry) { return entry.first; });
-    LoadingViewManager::Instance()->CloseLoadingWindow();
-    AlertPopupManager::Instance()->OpenAlertPopup(PopupType::OneButtonBack, text, "", Texts::Button_Close);
+    const Callback lookAgain = WhileHere([this] { LookAgain(); });
+    TellRefusal(
+        status,
+        {{Status::AlreadyStartedExpedition, Texts::ErrMsg_AlreadyStartedExpedition, lookAgain},
+         {Status::AlreadyStartedAnotherExpedition, Texts::ErrMsg_AlreadyStartedAnotherExpedition, lookAgain},
+         {Status::AlreadyEndedExpedition, Texts::ErrMsg_AlreadyEndedExpedition, lookAgain},
+         {Status::NotEndedExpeditionTime, Texts::ErrMsg_NotEndedExpeditionTime, lookAgain},
+         {Status::NotFoundCollectEndAbleExpedition, Texts::ErrMsg_NotAvailableCollectEndExpedition,
+          lookAgain}});
+}
+
+void ExpeditionView::LookAgain() {
+    Ask([this](Manager& expeditions) {
+        expeditions.GetUserExpeditionData(WhileHere([this] {
+            LoadingViewManager::Instance()->CloseLoadingWindow();
+            if (m_DeckFormationView->Host().IsActive())
+                m_DeckFormationView->LookAgain();
+            else
+                m_WorldMapView->UpdateExpeditionDataAndReopen();
+        }));
+    });
 }
 
 // What is seen of an expedition

@@ -59,6 +59,7 @@ public:
 
 private:
     void TellFailure(int32_t status);
+    void LookAgain();
     void OpenCameraBloom(Callback opened = {});
     void CloseCameraBloom();
     void PreCheckCollectEndExpedition();

@@ -27,14 +27,16 @@
 #include "features/quest/screens/top/QuestTopView.h"
 #include "framework/DataManager.h"
 #include "framework/DataTransferKeys.h"
+#include "framework/EventSystemUtils.h"
 #include "framework/LibraryManager.h"
+#include "framework/sound/SoundManager.h"
 #include "network/player/UserManager.h"
+#include "scenes/LoadSceneHelper.h"
 #include "scenes/LoadingViewManager.h"
 #include "scenes/header/CommonHeaderCanvasView.h"
 #include "texts/ErrorMessages.h"
+#include "texts/QuestMessages.h"
 #include "ui/AlertPopupManager.h"
-#include "ui/EventSystemUtils.h"
-#include "ui/sound/SoundManager.h"
 
 namespace Gui::Quest {
 
@@ -53,14 +55,15 @@ using Core::Sound::SoundManager;
 void QuestView::InitiallizeFromService() {
     Engine::Clock::SetTimeScale(1); // the battle before may have run faster
     commonHeaderView->DeactiveHomeContext();
-    if (!Core::LibraryManager::Instance()
-             .GetLibrary<CoreManager::User::UserManager>()
-             ->GetPlayer()
-             .IsFinishedTutorial())
-        AllowOnlyTheWayForward();
-    Manager().RequestUserQuestData([self = Engine::Ref(this)] {
-        if (self) QuestEntry(*self).Begin();
-    });
+    const bool isTutorial =
+        !Core::Library<CoreManager::User::UserManager>()->GetPlayer().IsFinishedTutorial();
+    // The way out of a refused request.
+    SetHeaderInfo(MessageConstants::QuestTitle,
+                  isTutorial ? [] { LoadSceneHelper::ReturnToTitle(); } : Callback());
+    Manager().RequestUserQuestData(WhileHere([this, isTutorial] {
+        if (isTutorial) AllowOnlyTheWayForward();
+        QuestEntry(*this).Begin();
+    }));
 }
 
 void QuestView::AllowOnlyTheWayForward() {
@@ -74,6 +77,7 @@ void QuestView::AllowOnlyTheWayForward() {
 
 void QuestView::OpenQuestTop() {
     normalStageView->Host().SetActive(false);
+    dailyQuestView->Host().SetActive(false);
     questTopView->OpenQuestTop();
 }
 
@@ -113,25 +117,10 @@ void QuestView::SetHeaderInfo(const std::string& title, Callback returnAction) {
     commonHeaderView->InitHeader(LoadSceneConst::QUEST, title, std::move(returnAction));
 }
 
-void QuestView::BackToHome() {
-    Screens::ReturnHome(MoveScenePoint::Quest);
-}
-
-bool QuestView::IsFromCampaign() {
-    return QuestContext::OpenedFrom() == LoadSceneConst::CAMPAIGN;
-}
-
-bool QuestView::IsWantedElsewhere() {
-    const std::string from = QuestContext::OpenedFrom();
-    return from == LoadSceneConst::CAMPAIGN || from == LoadSceneConst::BARRACK ||
-           from == LoadSceneConst::BLACKSMITH;
-}
-
-void QuestView::BackToFromScene() {
-    if (IsFromCampaign())
-        QuestContext::Return();
-    else
-        BackToHome();
+void QuestView::Leave() {
+    const bool isAnybodyWaiting = Screens::WayHome(MoveScenePoint::Quest).size() > 1;
+    if (!isAnybodyWaiting) return OpenQuestTop();
+    QuestContext::Return([] { SoundManager::Instance()->PlayBgm(Core::BgmType::Home); });
 }
 
 void QuestView::CallStartBattle(const Engine::Ptr<CoreManager::Deck::DeckModel>& deck) {

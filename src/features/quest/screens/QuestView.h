@@ -53,11 +53,9 @@ public:
         return std::exchange(m_lastPlaiedUserQuest, {});
     }
 
-    void SetHeaderInfo(const std::string& title, Callback returnAction);
-    void BackToHome();
-    void BackToFromScene(); // the campaign that led here, or home
-    static bool IsFromCampaign();
-    static bool IsWantedElsewhere(); // by whoever sent the player here for certain quests
+    void SetHeaderInfo(const std::string& title, Callback returnAction = {}); // none: out of the screen
+    // Back from one of its windows: to the screen that sent the player here, or to the choice of quests.
+    void Leave();
 
     // Battle: the current quest with this deck. A refusal leaves all as it was.
     void CallStartBattle(const Engine::Ptr<CoreManager::Deck::DeckModel>& deck);

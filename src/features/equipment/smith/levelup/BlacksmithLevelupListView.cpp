@@ -7,7 +7,7 @@
 #include "features/equipment/smith/BlacksmithView.h"
 #include "features/tips/widgets/TipsUtils.h"
 #include "framework/EasySaveKeyConst.h"
-#include "ui/sound/SoundManager.h"
+#include "framework/sound/SoundManager.h"
 
 namespace Gui::Blacksmith {
 
@@ -36,7 +36,8 @@ void BlacksmithLevelupListView::OnClickCharacterDetail(const UserCharacter& char
 void BlacksmithLevelupListView::OnClickCharacterListButton() {
     Barrack::BarrackContext::OpenCharacterList(
         BlacksmithContext::Point,
-        static_cast<Core::BattleActionType>(m_selectedEquipmentData->MainMaster->BattleUnitType));
+        static_cast<Core::BattleActionType>(m_selectedEquipmentData->MainMaster->BattleUnitType),
+        [] { BlacksmithContext::View().OpneBlacksmithLevelupListView(); });
 }
 
 } // namespace Gui::Blacksmith

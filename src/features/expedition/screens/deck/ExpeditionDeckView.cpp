@@ -13,8 +13,8 @@
 #include "features/expedition/screens/deck/ExpeditionStatusView.h"
 #include "framework/ArrayExtensions.h"
 #include "framework/LibraryManager.h"
+#include "framework/sound/SoundManager.h"
 #include "scenes/LoadingViewManager.h"
-#include "ui/sound/SoundManager.h"
 
 namespace Gui::Expedition {
 
@@ -78,15 +78,27 @@ void ExpeditionDeckView::Open(const Master& expeditionMaster) {
     ExpeditionContext::View().SetHeaderInfo(expeditionMaster->Title,
                                             [] { ExpeditionContext::View().ReloadExpeditionWorldMap(); });
     Host().SetActive(true);
-    m_userExpedition = Core::Library<ExpeditionManager>()->GetUserExpedition(expeditionMaster->ExpeditionId);
-    if (!m_userExpedition) {
-        m_userExpedition = Engine::MakePtr<UserExpeditionModel>();
-        m_userExpedition->ExpeditionId = expeditionMaster->ExpeditionId;
-    }
+    TakeRecord();
     m_expeditionContentsView->SetData(*expeditionMaster);
     m_picker->Open(FormationOf(OfferedMembers()));
     ShowAs(m_userExpedition);
     SlideIn();
+}
+
+void ExpeditionDeckView::LookAgain() {
+    TakeRecord();
+    std::vector<UserCharacter> members = m_picker->Formation().Members(0);
+    std::erase_if(members, [](const UserCharacter& character) { return !IsFree(*character); });
+    m_picker->Open(FormationOf(m_userExpedition->DeckCharacterCds.empty() ? members : OfferedMembers()));
+    ShowAs(m_userExpedition);
+}
+
+void ExpeditionDeckView::TakeRecord() {
+    m_userExpedition =
+        Core::Library<ExpeditionManager>()->GetUserExpedition(m_expeditionMaster->ExpeditionId);
+    if (m_userExpedition) return;
+    m_userExpedition = Engine::MakePtr<UserExpeditionModel>();
+    m_userExpedition->ExpeditionId = m_expeditionMaster->ExpeditionId;
 }
 
 // Who is there, or else those who went the last time, as far as they are free.

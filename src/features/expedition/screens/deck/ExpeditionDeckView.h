@@ -24,6 +24,7 @@ public:
 
     void OnCreated() override;
     void Open(const Master& expeditionMaster);
+    void LookAgain(); // something has happened without this page
 
     size_t MemberCount() const;
     void SetRecommendDeckMember();
@@ -38,8 +39,8 @@ private:
     using UserCharacter = Engine::Ptr<CoreManager::Character::UserCharacterModel>;
     using UserExpedition = CoreManager::Expedition::ExpeditionManager::UserExpedition;
 
+    void TakeRecord();
     std::vector<UserCharacter> OfferedMembers() const;
-    void updateStatusView(); // with the same members
     void ShowAs(const UserExpedition& expedition);
 
     Engine::Ref<DeckPicker> m_picker;

@@ -19,13 +19,13 @@
 #include "features/quest/screens/map/StageNaviCharaController.h"
 #include "features/quest/screens/map/StagePointHandler.h"
 #include "features/quest/screens/map/TargetpointController.h"
+#include "framework/EventSystemUtils.h"
 #include "framework/LibraryManager.h"
+#include "framework/sound/SeType.h"
+#include "framework/sound/SoundManager.h"
 #include "network/player/UserManager.h"
 #include "texts/QuestMessages.h"
 #include "ui/AlertPopupManager.h"
-#include "ui/EventSystemUtils.h"
-#include "ui/sound/SeType.h"
-#include "ui/sound/SoundManager.h"
 
 namespace Gui::Quest {
 
@@ -136,14 +136,7 @@ void NormalStageView::ShowArea(const QuestAreaModel& area) {
 
 void NormalStageView::ShowHeader() {
     const auto area = QuestLists::Manager().GetQuestAreaMasterData(m_currentAreaId);
-    QuestContext::View().SetHeaderInfo(area ? area->AreaName : "", [this] { CloseNormalQuestArea(); });
-}
-
-void NormalStageView::CloseNormalQuestArea() {
-    if (QuestView::IsFromCampaign())
-        QuestContext::Return();
-    else
-        QuestContext::View().OpenQuestTop();
+    QuestContext::View().SetHeaderInfo(area ? area->AreaName : "", [] { QuestContext::View().Leave(); });
 }
 
 void NormalStageView::CheckSlideButtonStatus() {

@@ -32,7 +32,6 @@ public:
 
     // The view must look at this area already.
     void InitNormalArea(int32_t areaId);
-    void CloseNormalQuestArea(); // back to where the map was opened
     void ShowHeader();
 
     void GoTo(const StagePointHandler& point);

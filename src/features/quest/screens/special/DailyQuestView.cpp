@@ -15,13 +15,13 @@
 #include "features/quest/screens/special/DailyQuestInfoView.h"
 #include "framework/DataManager.h"
 #include "framework/DataTransferKeys.h"
+#include "framework/EventSystemUtils.h"
 #include "framework/LibraryManager.h"
 #include "framework/ServerTimer.h"
+#include "framework/sound/SoundManager.h"
 #include "network/player/UserManager.h"
 #include "texts/QuestMessages.h"
 #include "ui/AlertPopupManager.h"
-#include "ui/EventSystemUtils.h"
-#include "ui/sound/SoundManager.h"
 
 #include <algorithm>
 
@@ -70,7 +70,7 @@ void DailyQuestView::RefreshList() {
 void DailyQuestView::ReturnToDailyQuest() {
     Host().SetActive(true);
     ShowNavigator();
-    QuestContext::View().SetHeaderInfo(GetQuestWindowTitle(), [this] { CloseDailyQuest(); });
+    QuestContext::View().SetHeaderInfo(GetQuestWindowTitle(), [] { QuestContext::View().Leave(); });
 }
 
 DailyQuestView::Quest DailyQuestView::TakeTarget() const {
@@ -153,15 +153,6 @@ void DailyQuestView::OnClickNextStep() {
         QuestContext::View().OpenMultiDeckFormation(m_selectedQuest);
     else
         QuestContext::View().DeckFormation().OpenDeckFormation(m_selectedQuest, m_questCategory);
-}
-
-void DailyQuestView::CloseDailyQuest() {
-    if (QuestView::IsWantedElsewhere())
-        return QuestContext::Return(
-            [] { Core::Sound::SoundManager::Instance()->PlayBgm(Core::BgmType::Home); });
-    m_selectedQuest = nullptr;
-    Host().SetActive(false);
-    QuestContext::View().OpenQuestTop();
 }
 
 } // namespace Gui::Quest

@@ -32,7 +32,6 @@ private:
     std::string GetQuestWindowTitle() const;
     bool IsBossList() const;
     void OnClickNextStep();
-    void CloseDailyQuest();
 
     Engine::Ref<EndlessList> m_list;
     Engine::Ref<Engine::SceneObject> m_emptyQuestAlertMessage;

@@ -1,0 +1,162 @@
+#include "Places.h"
+#include "server/GameServer.h"
+#include "server/players/RaidRanking.h"
+#include "server/storage/Database.h"
+#include "server/storage/JsonText.h"
+#include "tests/TestDay.h"
+#include "tests/server/Caller.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+
+using Server::RaidMoment;
+using Server::RaidType;
+
+constexpr int64_t Hour = 3600, Day = 24 * Hour;
+
+// The raid that all players share, from a look at the boss to what its places bring.
+class RaidCallsTest : public testing::Test {
+protected:
+    void SetUp() override { Hold(RaidType::Alone, RaidMoment::Battle); }
+    static std::filesystem::path NewFolder() {
+        const auto folder = std::filesystem::path(testing::TempDir()) / "raid-calls";
+        std::filesystem::remove_all(folder);
+        std::filesystem::create_directories(folder);
+        return folder;
+    }
+
+    void Hold(RaidType type, RaidMoment moment) { server.Raids().Hold(type, moment, server.Clock().Now()); }
+    Json::Value Call(const std::string& route, const Caller::Fields& fields = {{"dummy", "dummy"}}) {
+        return caller.PostSigned(player, "raid/" + route, fields).Json();
+    }
+    Json::Value Context() { return Call("getRaidContext", {{"fetchRaidMasterData", "0"}}); }
+    static Caller::Fields Named(const Json::Value& boss, Caller::Fields more) {
+        for (const char* word : {"raidId", "stage", "bossLevel", "loop"})
+            more.emplace_back(word, boss[word].asString());
+        return more;
+    }
+    Json::Value Start(const Json::Value& boss) { return Call("startBattle", Named(boss, {{"deckId", "1"}})); }
+    Json::Value End(const Json::Value& boss, const std::string& damage) {
+        return Call("endBattle", Named(boss, {{"givenDamage", damage}}));
+    }
+    size_t Presents() { return caller.PostSigned(player, "user/login").Json()["presents"].size(); }
+
+    std::filesystem::path folder = NewFolder();
+    Server::GameServer server{{.Data = folder,
+                               .Content = VELMORA_SOURCE_DIR "/content",
+                               .Consumers = {{"ck", "c&s"}},
+                               .AccessLifetime = 1'000'000'000,
+                               .Now = TestDay}};
+    Caller caller{server.Port()};
+    Signer player = caller.LogIn(caller.Register());
+};
+
+TEST_F(RaidCallsTest, WhoFightsHasAPlaceAndItsRewardOnce) {
+    const Json::Value boss = Context()["raidStatusList"][0];
+    EXPECT_EQ(boss["bossChallengedCount"], 0);
+    EXPECT_EQ(Start(boss)["status"], 1000);
+    EXPECT_GT(End(boss, "18446744073709551615")["dropRewards"].size(), 0u); // no more than it has
+    const Json::Value after = Context();
+    EXPECT_EQ(after["raidStatusList"][1]["bossHp"], 0);
+    EXPECT_EQ(after["raidStatusList"][1]["bossChallengedCount"], 1);
+    EXPECT_GT(after["rewards"].size(), 0u);
+    EXPECT_FALSE(Context().isMember("rewards"));
+
+    for (const char* from : {"0", "2147483647"}) {
+        const Json::Value ranking = Call(
+            "getRaidRankingBy", Named(boss, {{"startFrom", from}, {"count", "2147483647"}, {"isMean", "1"}}));
+        EXPECT_EQ(ranking["myRanking"]["ranking"], 0);
+        EXPECT_EQ(ranking["rankingSet"].empty(), *from != '0');
+    }
+}
+
+TEST_F(RaidCallsTest, ABossWhoFallsToOthersInMidFightStillCounts) {
+    const Json::Value boss = Context()["raidStatusList"][0];
+    Start(boss);
+    Json::Value other = boss;
+    while (other == boss) { // somebody else looks in, who lets time pass
+        server.Clock().Advance(Hour);
+        const Signer friendly = caller.LogIn(caller.Register());
+        other = caller.PostSigned(friendly, "raid/getRaidContext", {{"fetchRaidMasterData", "0"}})
+                    .Json()["raidStatusList"][0];
+        for (const char* wound : {"bossHp", "cumulativeDamage", "activeUsersCount"})
+            other[wound] = boss[wound];
+    }
+    EXPECT_NE(End(boss, "5000")["raidDamagePoint"], "0");
+    EXPECT_GT(Context()["rewards"].size(), 0u);
+    EXPECT_EQ(Start(boss)["status"], 11001);
+}
+
+TEST_F(RaidCallsTest, WhatARaidHasBroughtWaitsHoweverLateOneLooks) {
+    Hold(RaidType::InTeams, RaidMoment::Battle);
+    const Json::Value boss = Context()["raidStatusList"][0];
+    Start(boss);
+    End(boss, "999999999"); // it falls
+    const size_t before = Presents();
+    Hold(RaidType::Alone, RaidMoment::Battle);
+    EXPECT_FALSE(Context().isMember("rewards"));
+    EXPECT_EQ(Presents(), before + 3 + 2) << "for the place, and for the team";
+    Context();
+    EXPECT_EQ(Presents(), before + 3 + 2);
+}
+
+TEST_F(RaidCallsTest, ARaidThatEndsInMidFightStillPaysTheFight) {
+    const Json::Value boss = Context()["raidStatusList"][0];
+    Start(boss);
+    Hold(RaidType::InTeams, RaidMoment::Entry);
+    const Json::Value end = End(boss, "5000");
+    EXPECT_EQ(end["raidDamagePoint"], "0");
+    EXPECT_EQ(end["dropRewards"].size(), 1u);
+    EXPECT_EQ(End(boss, "5000")["status"], 11003) << "once";
+    EXPECT_EQ(Start(boss)["status"], 11002);
+}
+
+TEST_F(RaidCallsTest, ALookMakesNobodyAMember) {
+    const auto team = [&] { return Call("getRaidTeamData")["raidTeamUser"]["teamId"].asInt(); };
+    Hold(RaidType::InTeams, RaidMoment::Entry);
+    Context();
+    EXPECT_EQ(team(), 0);
+    const std::string raid = std::to_string(server.Raids().At(server.Clock().Now()).Id);
+    EXPECT_EQ(Call("entryRaidTeam", {{"raidId", raid}, {"teamId", "3"}})["status"], 1000);
+    EXPECT_EQ(team(), 3);
+
+    Hold(RaidType::InTeams, RaidMoment::End);
+    Context();
+    EXPECT_EQ(team(), 0);
+    Hold(RaidType::InTeams, RaidMoment::Battle);
+    Context();
+    EXPECT_EQ(Call("getRaidTeamData")["isForcedSetTeamId"], 1);
+    EXPECT_GT(team(), 0);
+}
+
+// One note of the world's held the whole raid.
+TEST_F(RaidCallsTest, AnOlderDatabaseGoesOn) {
+    const std::string raid = std::to_string(server.Raids().At(server.Clock().Now()).Id);
+    const std::string me = player.UserId;
+    {
+        Server::Database database(folder / "players.db");
+        const std::string boss =
+            R"("stage": 1, "loop": 0, "rewardGroup": 1, "fighters": {")" + me +
+            R"(": {"points": 700, "battles": 2}, "200000001": {"points": 900, "battles": 1}})";
+        const std::pair<const char*, std::string> notes[] = {
+            {"raid", R"({"id": )" + raid + R"(, "struck": )" + std::to_string(server.Clock().Now()) +
+                         R"(, "teams": {"0": {"defeats": 1, "totals": {}, "current": {"level": 2, "hp": 500,
+                         "damage": 40, )" +
+                         boss + R"(}, "beaten": [{"level": 1, "hp": 0, "damage": 540, )" + boss + "}]}}}"},
+            {"raidUnpaid", R"({")" + me + R"(": [{"group": 1, "place": 4}]})"}};
+        for (const auto& [name, value] : notes)
+            database.Do("INSERT OR REPLACE INTO progress(user_id, name, value) VALUES (0, ?, ?)",
+                        {name, value});
+    }
+    const size_t before = Presents();
+    const Json::Value context = Context();
+    EXPECT_EQ(context["raidStatusList"][0]["bossHp"], 500);
+    EXPECT_EQ(context["raidStatusList"][0]["activeUsersCount"], 2);
+    EXPECT_EQ(context["raidStatusList"][1]["bossChallengedCount"], 2);
+    EXPECT_EQ(context["rewards"][0]["count"], 25) << "the second place";
+    EXPECT_GT(Presents(), before);
+    EXPECT_FALSE(Context().isMember("rewards"));
+}
+
+} // namespace
