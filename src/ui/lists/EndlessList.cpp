@@ -6,7 +6,7 @@
 
 namespace Gui {
 
-COMPONENT_TYPE(EndlessList, Engine::Component, FIELD("content", m_content));
+COMPONENT_TYPE(EndlessList, Engine::Component, FIELD("content", m_content), OPTIONAL_FIELD("panel", m_panel));
 
 template <class Visit> void EndlessList::ForEachCell(const Visit& visit) {
     for (const Engine::Ref<Engine::SceneObject>& cell : m_content->ItemList())
@@ -27,7 +27,16 @@ void EndlessList::Refill(size_t rows) {
         });
         Refill();
     }
+    if (m_panel) FitPanel();
     MoveTo(m_content->Host().AnchoredPosition().Y);
+}
+
+void EndlessList::FitPanel() {
+    const Engine::Vector2 size = m_panel->Size();
+    if (m_roomOfPanel == 0) m_roomOfPanel = size.Y;
+    const float edges = size.Y - m_content->Host().Parent()->Size().Y;
+    const float rows = std::max(m_content->Host().Size().Y, m_content->ItemScale());
+    m_panel->SetSize({size.X, std::min(edges + rows, m_roomOfPanel)});
 }
 
 void EndlessList::Refill() {

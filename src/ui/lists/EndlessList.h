@@ -10,6 +10,13 @@ namespace Gui {
 //
 //     m_list->Show<RankingRow>(users.size(), [this](RankingRow& cell, size_t row) { cell.Show(users[row]);
 //     });
+//
+// The panel below it, if the scene file names one, is as tall as the rows, up to the size that it has there:
+//
+//     - name: Panel # hangs on its upper edge
+//       pivot: [0.5, 1]
+//       children:
+//         - {name: List, use: EndlessList, anchor: stretch, with: {EndlessList: {panel: ..}}}
 class EndlessList : public Engine::Component {
     COMPONENT(EndlessList)
 public:
@@ -46,8 +53,11 @@ public:
 private:
     template <class Visit> void ForEachCell(const Visit& visit);
     void MoveTo(float place); // as far as the list goes
+    void FitPanel();
 
     Engine::Ref<InfiniteScroll> m_content;
+    Engine::Ref<Engine::SceneObject> m_panel;
+    float m_roomOfPanel = 0; // 0: not measured yet
     std::function<void(Engine::SceneObject& line, int32_t row)> m_fill;
 };
 
