@@ -11,17 +11,16 @@ namespace Server {
 
 namespace {
 
-constexpr int LoyaltyOfAHeart = 5;
-constexpr int HoursForAHeart = 1;
-constexpr int HoursForAnIdea = 8;
-
-// What somebody in the town has for the player.
-enum Offer { Heart = 1, Building = 3, Skill = 4, Recipe = 5 };
+constexpr int LoyaltyOfAHeart = 15;
 
 // Rows of the table UserConfig
 constexpr int MostGold = 1;
 constexpr int GoldForPlayerLevel = 41;
 constexpr int GoldForPopulationLevel = 42;
+
+TownOffer OfferOf(const Json::Value& unit) {
+    return static_cast<TownOffer>(unit["action"].asInt());
+}
 
 void Collect(Call& call) {
     call.Reply["addFacilities"] = Json::arrayValue;
@@ -32,12 +31,12 @@ void Collect(Call& call) {
     for (const std::string& code : call.Codes("townUnitCds")) {
         Json::Value* unit = call.Player.FindToChange("townUnits", "characterCd", code);
         Json::Value* character = call.Player.FindToChange("characters", "objectCd", code);
-        if (!unit || !character || (*unit)["action"].asInt() != Heart)
+        if (!unit || !character || OfferOf(*unit) != TownOffer::Heart)
             throw Refusal(Status::InvalidParameter);
         (*character)["loyalty"] =
             std::min((*character)["loyalty"].asInt() + LoyaltyOfAHeart, MaxLoyaltyOf(call, *character));
         (*character)["loyaltyUpdateDate"] = call.Clock.DateText();
-        SendAway(call, *unit, HoursForAHeart);
+        (*unit)["action"] = static_cast<int>(TownOffer::Nothing);
         people += level["increase_exp_base"].asInt();
     }
     const TownGrowth growth = WelcomePeople(call, people);
@@ -85,24 +84,25 @@ void FollowProposal(Call& call) {
     Json::Value* character = call.Player.FindToChange("characters", "objectCd", code);
     if (!unit || !character) throw Refusal(Status::InvalidParameter);
     const Json::Value& main = MainRowOf(call, *character);
-    const int offer = (*unit)["action"].asInt();
+    const TownOffer offer = OfferOf(*unit);
     switch (offer) {
-    case Building:
+    case TownOffer::Building:
         BuildOrGrow(call, main);
         break;
-    case Skill:
+    case TownOffer::Skill:
         (*character)["skillLevel"] = (*character)["skillLevel"].asInt() + 1;
         Count(call, Deed::SkillRaised);
         break;
-    case Recipe:
-        call.Player.Change("equipmentRecipes").append(Json::objectValue)["masterId"] =
-            main["proposal_recipe_id"];
+    case TownOffer::Recipe:
+        if (!call.Player.Find("equipmentRecipes", "masterId", main["proposal_recipe_id"]))
+            call.Player.Change("equipmentRecipes").append(Json::objectValue)["masterId"] =
+                main["proposal_recipe_id"];
         break;
     default:
         throw Refusal(Status::InvalidParameter);
     }
-    SendAway(call, *unit, HoursForAnIdea);
-    call.Reply["actionType"] = offer;
+    (*unit)["action"] = static_cast<int>(TownOffer::Nothing);
+    call.Reply["actionType"] = static_cast<int>(offer);
     call.Reply["addTownLevel"] = 0;
 }
 

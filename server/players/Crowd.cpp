@@ -28,6 +28,7 @@ CrowdPlayer ReadRow(const Json::Value& row, double days) {
     const double way = 1 - std::exp2(-days / daysToHalfTheGoal);
     return {.Id = row["id"].asInt64(),
             .Name = row["userName"].asString(),
+            .Message = row["message"].asString(),
             .Level = start + static_cast<int>((goal - start) * way),
             .LeaderId = row["leader"].asInt(),
             .Attribute = row["attribute"].asInt(),
@@ -123,6 +124,7 @@ void Describe(const CrowdPlayer& player, Json::Value& entry) {
     entry["userCd"] = std::to_string(player.Id);
     entry["displayId"] = std::to_string(player.Id);
     entry["userName"] = player.Name;
+    entry["message"] = player.Message;
     entry["userRank"] = player.Level;
     entry["leaderCharacterId"] = player.LeaderId;
 }

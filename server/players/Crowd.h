@@ -16,7 +16,7 @@ struct Call;
 
 struct CrowdPlayer {
     int64_t Id;
-    std::string Name;
+    std::string Name, Message;
     int Level;     // their rank, and the level of their best characters
     int LeaderId;  // as a character's number
     int Attribute; // that they like best

@@ -22,7 +22,10 @@ constexpr int SmallPlot = 1;
 constexpr int LargePlot = 2;
 
 constexpr int SkillProposals = 10; // a skill's last level that a character reaches by an idea of its own
-constexpr Json::ArrayIndex MostWalkers = 30;
+
+constexpr size_t MostWalkers = 30;
+constexpr int HoursOfARound = 6; // after which people come up with something new
+constexpr int MostHearts = 8;    // in a round
 
 std::vector<int> ReadNumbers(const Json::Value& list) {
     std::vector<int> numbers;
@@ -147,48 +150,123 @@ TownGrowth WelcomePeople(Call& call, int count) {
 
 namespace {
 
-enum Offer { Nothing = 0, Heart = 1, Building = 3, Skill = 4, Recipe = 5 };
+// Somebody of the player's, whether or not he walks in the town just now.
+struct Person {
+    const Json::Value* Character;
+    TownOffer Offer;
+    Json::Value Note; // how many rounds he has seen, and in how many of them he gave a heart
+};
 
-// Whoever knows the player well enough has ideas now and then, and a heart to give between them.
-Offer NextOffer(Call& call, const Json::Value& character, int turn) {
+bool IsPossible(Call& call, const Json::Value& character, TownOffer offer) {
     const Json::Value& main = MainRowOf(call, character);
+    const int recipe = main["proposal_recipe_id"].asInt();
+    switch (offer) {
+    case TownOffer::Heart:
+        return true;
+    case TownOffer::Building:
+        return CanGrow(call, main["proposal_facility_id"].asInt());
+    case TownOffer::Skill:
+        return character["skillLevel"].asInt() < SkillProposals;
+    case TownOffer::Recipe:
+        return recipe > 0 && !call.Player.Find("equipmentRecipes", "masterId", recipe);
+    default:
+        return false;
+    }
+}
+
+// Whoever knows the player well enough has an idea in every third round.
+TownOffer NextOffer(Call& call, const Person& person) {
+    const int round = person.Note["rounds"].asInt();
+    if (round % 3 != 2) return TownOffer::Heart;
+    const Json::Value& character = *person.Character;
+    const Json::Value& rarity = MainRowOf(call, character)["rarity"];
     const auto& conditions = call.Master.Table("character", "CharacterProposal");
     const bool isClose = std::any_of(conditions.begin(), conditions.end(), [&](const Json::Value& row) {
-        return row["rarity"] == main["rarity"] && row["require_loyalty_exp"] <= character["loyalty"] &&
+        return row["rarity"] == rarity && row["require_loyalty_exp"] <= character["loyalty"] &&
                row["require_exceed_limit_count"] <= character["exceedLimitCount"];
     });
-    if (isClose && turn % 3 == 2) {
-        const int recipe = main["proposal_recipe_id"].asInt();
-        if (recipe > 0 && !call.Player.Find("equipmentRecipes", "masterId", recipe)) return Recipe;
-        if (turn % 2 == 0 && CanGrow(call, main["proposal_facility_id"].asInt())) return Building;
-        if (character["skillLevel"].asInt() < SkillProposals) return Skill;
+    if (!isClose) return TownOffer::Heart;
+    if (IsPossible(call, character, TownOffer::Recipe)) return TownOffer::Recipe;
+    if (round % 2 == 0 && IsPossible(call, character, TownOffer::Building)) return TownOffer::Building;
+    return IsPossible(call, character, TownOffer::Skill) ? TownOffer::Skill : TownOffer::Heart;
+}
+
+// Who finds no room in the town keeps his offer. An idea that has come true meanwhile is forgotten.
+std::vector<Person> Everybody(Call& call) {
+    std::vector<Person> people;
+    const Json::Value notes = call.Player.Read("townNotes").get("people", Json::objectValue);
+    for (const Json::Value& character : call.Player.Read("characters")) {
+        const std::string code = character["objectCd"].asString();
+        const Json::Value* unit = call.Player.Find("townUnits", "characterCd", code);
+        const Json::Value& note = notes[code];
+        const auto offer = static_cast<TownOffer>((unit ? (*unit)["action"] : note["offer"]).asInt());
+        people.push_back({&character, IsPossible(call, character, offer) ? offer : TownOffer::Nothing, note});
     }
-    return Heart;
+    return people;
+}
+
+// Ideas come to whoever has them, hearts go round: to those first who gave the fewest. Who is new brings one
+// at once.
+void BeginRound(Call& call, std::vector<Person>& people, bool isOnlyForNewcomers) {
+    std::vector<Person*> waiting;
+    auto hearts = std::ranges::count(people, TownOffer::Heart, &Person::Offer);
+    for (Person& person : people) {
+        const bool isNew = person.Note.isNull();
+        if (isNew) person.Note["rounds"] = 0;
+        if (person.Offer != TownOffer::Nothing || (isOnlyForNewcomers && !isNew)) continue;
+        const TownOffer offer = NextOffer(call, person);
+        person.Note["rounds"] = person.Note["rounds"].asInt() + 1;
+        if (offer != TownOffer::Heart || isNew)
+            person.Offer = offer;
+        else
+            waiting.push_back(&person);
+    }
+    std::ranges::stable_sort(waiting, {},
+                             [](const Person* person) { return person->Note["hearts"].asInt(); });
+    for (Person* person : waiting) {
+        if (++hearts > MostHearts) break;
+        person->Offer = TownOffer::Heart;
+        person->Note["hearts"] = person->Note["hearts"].asInt() + 1;
+    }
+}
+
+// There is not room for all. Those who have something for the player come first.
+Json::Value WhoWalks(const std::vector<Person>& people) {
+    const auto offering = people.size() - std::ranges::count(people, TownOffer::Nothing, &Person::Offer);
+    size_t places = MostWalkers - std::min<size_t>(offering, MostWalkers); // for the others
+    Json::Value units = Json::arrayValue;
+    for (const Person& person : people) {
+        if (units.size() >= MostWalkers) break;
+        if (person.Offer == TownOffer::Nothing) {
+            if (places == 0) continue;
+            --places;
+        }
+        Json::Value& unit = units.append(Json::objectValue);
+        unit["characterCd"] = (*person.Character)["objectCd"];
+        unit["characterId"] = (*person.Character)["masterId"];
+        unit["action"] = static_cast<int>(person.Offer);
+    }
+    return units;
 }
 
 } // namespace
 
 void RefreshTownUnits(Call& call) {
-    const Json::Value before = call.Player.Read("townUnits");
-    Json::Value units = Json::arrayValue;
-    for (const Json::Value& character : call.Player.Read("characters")) {
-        if (units.size() >= MostWalkers) break;
-        const Json::Value* known = call.Player.Find("townUnits", "characterCd", character["objectCd"]);
-        Json::Value unit = known ? *known : Json::Value();
-        unit["characterCd"] = character["objectCd"];
-        unit["characterId"] = character["masterId"];
-        const bool isBack = unit.get("awayUntil", "").asString() <= call.Clock.DateText();
-        if (unit["action"].asInt() == Nothing && isBack)
-            unit["action"] = NextOffer(call, character, unit.get("turn", 0).asInt());
-        units.append(unit);
+    if (!call.Player.Read("townNotes").isObject()) call.Player.ChangeUnsent("townNotes") = Json::objectValue;
+    std::vector<Person> people = Everybody(call);
+    Json::Value notes = call.Player.Read("townNotes");
+    const bool isNewRound = notes["nextRound"].asString() <= call.Clock.DateText();
+    BeginRound(call, people, !isNewRound);
+    if (isNewRound)
+        notes["nextRound"] = ServerClock::DateText(call.Clock.Now() + int64_t{HoursOfARound} * 3600);
+    notes["people"] = Json::objectValue;
+    for (Person& person : people) {
+        person.Note["offer"] = static_cast<int>(person.Offer);
+        notes["people"][(*person.Character)["objectCd"].asString()] = person.Note;
     }
-    if (units != before) call.Player.Change("townUnits") = units;
-}
-
-void SendAway(Call& call, Json::Value& unit, int hours) {
-    unit["action"] = Nothing;
-    unit["turn"] = unit.get("turn", 0).asInt() + 1;
-    unit["awayUntil"] = ServerClock::DateText(call.Clock.Now() + int64_t{hours} * 3600);
+    if (notes != call.Player.Read("townNotes")) call.Player.ChangeUnsent("townNotes") = notes;
+    const Json::Value units = WhoWalks(people);
+    if (units != call.Player.Read("townUnits")) call.Player.Change("townUnits") = units;
 }
 
 } // namespace Server

@@ -27,9 +27,10 @@ struct TownGrowth {
 };
 TownGrowth WelcomePeople(Call& call, int count);
 
+// What somebody in the town has for the player.
+enum class TownOffer { Nothing = 0, Heart = 1, Building = 3, Skill = 4, Recipe = 5 };
+
 // Who walks in the town, and what each has for the player by now.
 void RefreshTownUnits(Call& call);
-// Somebody has given what they had, and needs some hours to think of something new.
-void SendAway(Call& call, Json::Value& unit, int hours);
 
 } // namespace Server

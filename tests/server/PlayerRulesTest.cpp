@@ -100,6 +100,61 @@ TEST_F(PlayerRulesTest, FacilitiesRaiseTheStamina) {
     EXPECT_EQ(user["stamina"], 107);
 }
 
+TEST_F(PlayerRulesTest, HeartsAndIdeasGoRoundAmongAllWhoLiveInTheTown) {
+    Write("character/CharacterMain", "character_id\trarity\tproposal_facility_id\tproposal_recipe_id\n"
+                                     "101\t30\t1\t0\n");
+    Write("character/CharacterProposal",
+          "rarity\trequire_loyalty_exp\trequire_exceed_limit_count\n30\t50\t0\n");
+    const auto moveIn = [&](int number) {
+        Json::Value& character = player.Change("characters").append(Json::objectValue);
+        character["objectCd"] = std::to_string(number);
+        character["masterId"] = 101;
+        character["skillLevel"] = 10;
+        character["exceedLimitCount"] = 0;
+    };
+    // Everybody gives what he has, again and again while there is anything, as in one visit.
+    std::map<std::string, int> hearts;
+    const auto visit = [&](int hours) {
+        clock.Advance(hours * 3600);
+        int taps = 0;
+        for (bool isAnybody = true; isAnybody;) {
+            isAnybody = false;
+            RefreshTownUnits(call);
+            EXPECT_LE(player.Read("townUnits").size(), 30u);
+            for (Json::Value& unit : player.Change("townUnits"))
+                if (std::exchange(unit["action"], 0) == 1) {
+                    ++hearts[unit["characterCd"].asString()];
+                    ++taps;
+                    isAnybody = true;
+                }
+        }
+        return taps;
+    };
+    for (int number = 0; number < 40; ++number) moveIn(number);
+    EXPECT_EQ(visit(0), 40); // all are new
+    EXPECT_EQ(visit(1), 0);
+    for (int round = 0; round < 5; ++round) EXPECT_EQ(visit(6), 8);
+    EXPECT_EQ(std::ranges::count(hearts, 2, [](const auto& one) { return one.second; }), 40);
+
+    // Somebody far down the list has an idea, until what he dreams of is finished.
+    player.Change("characters")[39]["loyalty"] = 50;
+    const auto ideas = [&] {
+        RefreshTownUnits(call);
+        return std::ranges::count(player.Read("townUnits"), 3,
+                                  [](const auto& unit) { return unit["action"].asInt(); });
+    };
+    int rounds = 0;
+    for (; ideas() == 0 && rounds < 12; ++rounds) {
+        visit(0);
+        clock.Advance(6 * 3600);
+    }
+    EXPECT_LT(rounds, 12);
+    Json::Value& facility = player.Change("facilities").append(Json::objectValue);
+    facility["facilityId"] = 1;
+    facility["level"] = 10;
+    EXPECT_EQ(ideas(), 0);
+}
+
 TEST_F(PlayerRulesTest, FreeGemsGoFirstAndNothingGoesBelowZero) {
     user["freeGem"] = 30;
     user["paidGem"] = 50;

@@ -36,6 +36,11 @@ int32_t Sum(const std::vector<Engine::Ptr<UserFacilityModel>>& facilities,
     return Core::IntegerUtils::Truncate(sum);
 }
 
+// For each level after the first.
+int32_t Bonus(int32_t amount, int32_t level) {
+    return std::max(0, Core::IntegerUtils::Truncate(static_cast<double>(amount) * (level - 1.0)));
+}
+
 // Names of pictures come from tables, and bundles of that name are fetched.
 bool IsAssetName(std::string_view name) {
     return !name.empty() && name.find("..") == std::string_view::npos &&
@@ -87,8 +92,8 @@ void TownManager::Send(const char* function, Core::Network::RequestParameters pa
                        Callback failure) {
     const auto answer = [this, take = std::move(take), failure](int32_t status, const Engine::Json& reply) {
         if (status == Status::Success) {
-            UpdateUserData(status, reply);
-            return take(reply);
+            if (TryReading([&] { UpdateUserData(status, reply); })) take(reply);
+            return;
         }
         ShowError(status, reply);
         if (failure) failure();
@@ -100,7 +105,7 @@ void TownManager::CollectGold(GoldCallback callback, Callback failure) {
     const auto answer = [this, callback = std::move(callback),
                          failure = std::move(failure)](int32_t status, const Engine::Json& reply) {
         if (status == Status::Success) {
-            UpdateUserData(status, reply);
+            if (!TryReading([&] { UpdateUserData(status, reply); })) return;
             const TownCollectGoldResultModel result{
                 .CollectFacilityGold = ObjectUtils::GetInt(reply, "collectFacilityGold"),
                 .CollectUserLevelBonusGold = ObjectUtils::GetInt(reply, "collectUserLevelBonusGold"),
@@ -133,13 +138,11 @@ int32_t TownManager::GetCollectableGold() const {
 }
 int32_t TownManager::CollectGoldAmountPerPlayerLevel() const {
     const auto& user = Player().UserInfo;
-    return user ? std::max(0, user->CollectGoldAmountPerPlayerLevel() * (user->Level - 1)) : 0;
+    return user ? Bonus(user->CollectGoldAmountPerPlayerLevel(), user->Level) : 0;
 }
 int32_t TownManager::CollectGoldAmountPerPopulationLevel() const {
     const auto& [user, town] = std::tie(Player().UserInfo, Player().UserTown);
-    return user && town
-               ? std::max(0, user->CollectGoldAmountPerPopulationLevel() * (town->PopulationLevel - 1))
-               : 0;
+    return user && town ? Bonus(user->CollectGoldAmountPerPopulationLevel(), town->PopulationLevel) : 0;
 }
 
 void TownManager::SetFacilityEffectMap(const PlayerModel::List<UserFacilityModel>& facilities) {
@@ -200,11 +203,12 @@ double TownManager::GetTownCharacterDefenseBonusRate(const Facilities& facilitie
 }
 
 int32_t TownManager::GetTownStaminaMaxBonus() const {
-    return static_cast<int32_t>(GetFacilityEffect(Core::FacilityEffectType::UP_USER_MAX_STAMINA));
+    return Core::IntegerUtils::Truncate(GetFacilityEffect(Core::FacilityEffectType::UP_USER_MAX_STAMINA));
 }
 
 int32_t TownManager::GetEquipmentCreateAvailableCount() const {
-    return static_cast<int32_t>(GetFacilityEffect(Core::FacilityEffectType::PARALLEL_CREATE_EQUIPMENT_COUNT));
+    return Core::IntegerUtils::Truncate(
+        GetFacilityEffect(Core::FacilityEffectType::PARALLEL_CREATE_EQUIPMENT_COUNT));
 }
 
 int32_t TownManager::GetBlacksmithDevelopMaxAmount() const {
@@ -223,7 +227,7 @@ int32_t TownManager::GetReduceEquipmentCreateGold(int32_t recipeId, int32_t requ
     const bool isReduced = unitType >= 1 && unitType <= 6;
     const double reduction =
         isReduced ? GetFacilityEffect(static_cast<Core::FacilityEffectType>(1000 + 10 * unitType + 2)) : 0;
-    return std::max(requiredGold - static_cast<int32_t>(reduction), 0);
+    return std::max(Core::IntegerUtils::Truncate(requiredGold - std::trunc(reduction)), 0);
 }
 
 TownManager::PlayerModel::List<UserFacilityModel>

@@ -1,9 +1,10 @@
 #include "features/tutorial/TutorialManager.h"
 
+#include "network/errors/ErrorManager.h"
 #include "network/services/ApiCategory.h"
 #include "scenes/LoadSceneHelper.h"
+#include "scenes/LoadingViewManager.h"
 #include "startup/ApplicationManager.h"
-#include "texts/CommonMessages.h"
 #include "texts/ErrorMessages.h"
 #include "ui/AlertPopupManager.h"
 
@@ -22,27 +23,36 @@ void TutorialManager::LoadUserData() {
 }
 
 void TutorialManager::UpdateStep(Callback callback) {
-    Ask(Service, "updateStep", {}, [callback = std::move(callback)](const Engine::Json&) {
+    const auto staysHere = [](int32_t status) { return !Core::Network::ErrorManager::IsBackToTitle(status); };
+    const auto goOn = [this, step = Player().UserInfo->TutorialStep,
+                       callback = std::move(callback)](int32_t status, const Engine::Json&) {
+        if (status != Status::Success) return BeginAnew();
+        const bool isRead = TryReading([&] {
+            if (Player().UserInfo->TutorialStep == step && !Player().IsFinishedTutorial())
+                throw std::runtime_error("the first steps don't go on");
+        });
+        if (!isRead) return;
         if (Player().IsFinishedTutorial())
             TutorialCompleteReloadManager(callback);
         else
             callback();
-    });
+    };
+    Ask(Service, "updateStep", {}, staysHere, goOn);
 }
 
 // What was reached is safe on the server: if the rest can't be loaded, the title can try it again.
 void TutorialManager::TutorialCompleteReloadManager(const Callback& callback) {
-    const Callback fail = [] {
-        const Callback back = [] { Gui::LoadSceneHelper::ReturnToTitle(); };
-        Gui::AlertPopupManager::Instance()->OpenAlertPopup(Gui::PopupType::OneButtonBack,
-                                                           Gui::MessageConstants::ErrMsg_ConnectError, "",
-                                                           Gui::MessageConstants::Button_Back, back);
-    };
     Gui::ApplicationManager& application = *Gui::ApplicationManager::Instance();
     application.ResetAllManager();
     application.InitApplicationManager();
     application.ApplicationManagerInitialize(
-        [callback, fail] { Gui::ApplicationManager::Instance()->LoadUserData(callback, fail); }, fail);
+        [callback] { Gui::ApplicationManager::Instance()->LoadUserData(callback, &BeginAnew); }, &BeginAnew);
+}
+
+void TutorialManager::BeginAnew() {
+    Gui::LoadingViewManager::Instance()->CloseLoadingWindow();
+    Gui::AlertPopupManager::Tell(Gui::MessageConstants::ErrMsg_ConnectError,
+                                 {.Then = [] { Gui::LoadSceneHelper::ReturnToTitle(); }});
 }
 
 } // namespace CoreManager::Tutorial

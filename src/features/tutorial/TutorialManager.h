@@ -15,11 +15,13 @@ public:
     void LoadUserData() override;
 
     // Tells the server that the present step is done. With the last one the whole game is loaded anew, so
-    // that it begins from what a player has by then. Calls back when all that worked.
+    // that it begins from what a player has by then. Calls back when all that worked; otherwise the player
+    // goes on from the title, at the step that the server knows.
     void UpdateStep(Callback callback);
 
 private:
     static void TutorialCompleteReloadManager(const Callback& callback);
+    static void BeginAnew();
 };
 
 } // namespace CoreManager::Tutorial

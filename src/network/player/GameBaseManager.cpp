@@ -92,8 +92,7 @@ void GameBaseManager::Ask(const Core::Network::BaseDataService& service, const c
     const auto answer = [this, heard = std::move(heard),
                          callback = std::move(callback)](int32_t status, const Engine::Json& reply) {
         if (status != Status::Success && !heard(status)) return ShowError(status, reply);
-        UpdateUserData(status, reply);
-        callback(status, reply);
+        if (TryReading([&] { UpdateUserData(status, reply); })) callback(status, reply);
     };
     TrySending([&] { service.ConnectServer(function, std::move(parameters), answer); });
 }
@@ -124,8 +123,7 @@ bool GameBaseManager::MayTryAgain(int32_t status) {
 Core::Network::RequestModel::ObjectCallback GameBaseManager::ApplyThen(ReplyCallback callback) {
     return [this, callback = std::move(callback)](int32_t status, const Engine::Json& reply) {
         if (status != Status::Success) return ShowError(status, reply);
-        UpdateUserData(status, reply);
-        callback(reply);
+        if (TryReading([&] { UpdateUserData(status, reply); })) callback(reply);
     };
 }
 

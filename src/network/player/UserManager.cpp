@@ -79,7 +79,7 @@ void UserManager::Login() {
     Service.Login(Core::FirebaseUtils::Instance().Token(), "", [this](int32_t status, const Json& reply) {
         if (status != Status::Success) return ShowError(status, reply);
         if (!reply["user"]) return ShowError(Status::IllegalResponse, reply);
-        UpdateUserData(status, reply);
+        if (!TryReading([&] { UpdateUserData(status, reply); })) return;
         FinishUserDataLoading();
         Engine::Log::Warning("<color=cyan>User login finished!</color>");
     });

@@ -299,7 +299,8 @@ void SoundManager::LoadVoiceClip(const std::string& bundle, const std::string& a
         bundle, asset, AudioClip::Kind,
         [self = Ref(this), callback = std::move(callback)](const Engine::Ptr<Engine::Object>& clip) {
             if (!self) return;
-            self->voice_.emplace_back(std::dynamic_pointer_cast<AudioClip>(clip.Shared()));
+            const Clip voice = std::dynamic_pointer_cast<AudioClip>(clip.Shared());
+            if (voice && !self->GetVoice(voice->Name())) self->voice_.push_back(voice);
             if (callback) callback();
         },
         {});

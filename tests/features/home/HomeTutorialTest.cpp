@@ -28,11 +28,13 @@ protected:
         Player.WaitFor("Ui/Start", 60);
         Player.Tap("Ui/Start");
         Player.Wait(0.5f);
-        Player.Tap("Consent/Box");
-        Player.Tap("同意する");
+        if (Player.Sees("Consent/Box")) {
+            Player.Tap("Consent/Box");
+            Player.Tap("同意する");
+        }
         Player.WaitUntil(
-            "all is downloaded", [&] { return Player.Sees("開始する"); }, 60);
-        Player.Tap("開始する");
+            "all is downloaded", [&] { return Player.Sees("開始する") || Player.Sees("Home/Player"); }, 60);
+        if (Player.Sees("開始する")) Player.Tap("開始する");
         Player.WaitFor("Home/Player", 60);
     }
     Engine::Ref<MapCharacterController> SomebodyWith(TownUnitActionType offer) {
@@ -80,6 +82,27 @@ TEST_F(HomeTutorialTest, LeadsThroughTheTownToTheWholeGame) {
     using Core::EasySaveKeyConst;
     EXPECT_EQ(Core::EasySaveUtils::LoadData(EasySaveKeyConst::ES_First_Blacksmith), "tips_blacksmith");
     EXPECT_EQ(Core::EasySaveUtils::LoadData(EasySaveKeyConst::ES_First_CharaDeck), "");
+}
+
+// Refused, done without a word of it, or told with a date that nobody can read: the steps go on.
+TEST_F(HomeTutorialTest, AStepThatTheServerDoesNotTakeIsTakenAfterTheTitle) {
+    Server.Faults().Next("tutorial/updateStep", ::Server::Fault::Status(10003));
+    ComeHome();
+    ReadTips();
+    Player.WaitFor("戻る");
+    Player.Tap("戻る");
+    Server.Faults().Next("tutorial/updateStep", ::Server::Fault::Status(1000), 2);
+    ComeHome();
+    ReadTips();
+    Player.Tap("リトライ");
+    Player.Wait(1);
+    SomebodyWith(TownUnitActionType::FEALTY_UP_SELF)->SelectUnit();
+    Server.Faults().Next(
+        "town/collect",
+        {.Answer = ::Server::HttpReply{.Body = R"({"status": 1000, "user": {"registerDate": "today"}})"}});
+    ReadTips();
+    Player.Wait(2);
+    SomebodyWith(TownUnitActionType::PROPOSAL_BUILD);
 }
 
 } // namespace Play

@@ -29,9 +29,16 @@ COMPONENT_TYPE(BarrackView, Core::BaseBehaviour, FIELD("header", commonHeaderVie
                FIELD("rounds", multiDeckSettingView), FIELD("bossDecks", bossEventMultiDeckSettingView));
 
 void BarrackView::InitializeFromService(bool hasPage) {
-    Core::Sound::SoundManager::Instance()->LoadVoiceData(Core::VoiceType::Cast5, {});
     if (!hasPage) OpenBarrackTop();
     LoadingViewManager::Instance()->CloseLoadingWindow();
+}
+
+// Other screens bring their own voices.
+void BarrackView::OnEnabled() {
+    using Core::VoiceType;
+    Core::Sound::SoundManager::Instance()->LoadVoiceData(VoiceType::Cast5, [] {
+        Core::Sound::SoundManager::Instance()->LoadVoiceData(VoiceType::Cast1, {}, false);
+    });
 }
 
 void BarrackView::OpenBarrackTop() {

@@ -2,6 +2,7 @@
 
 #include "engine/draw/Image.h"
 #include "engine/draw/Label.h"
+#include "engine/particles/Particles.h"
 #include "engine/text/Format.h"
 #include "engine/widgets/Button.h"
 #include "features/barrack/screens/BarrackContext.h"
@@ -31,7 +32,7 @@ namespace Gui::Barrack {
 
 COMPONENT_TYPE(BarrackSkillLevelupView, SlidingPage, FIELD("card", m_characterCard),
                FIELD("name", m_skillName), FIELD("description", m_skillDescription),
-               FIELD("level", m_skillLevel), FIELD("gauge", m_skillGauge),
+               FIELD("level", m_skillLevel), FIELD("gauge", m_skillGauge), FIELD("newLevel", m_levelUpEffect),
                FIELD("wait", m_skillActionWaitTimeGauge), FIELD("materials", m_materials),
                FIELD("forget", m_dropEquipmentSkill));
 
@@ -73,7 +74,6 @@ void BarrackSkillLevelupView::OpenSkillLevelupView(const UserCharacter& characte
     m_characterCard->SetCharacterInfo(character);
     m_dropEquipmentSkill->Host().SetActive(skill->Position > 1);
     SetSelectedSkillInfo();
-    ShowLevelAndGauge(skill->Exp);
     SlideIn();
 }
 
@@ -82,6 +82,7 @@ void BarrackSkillLevelupView::SetSelectedSkillInfo() {
     m_skillDescription->SetText(
         HyphenationJpnUtils::GetText(m_userEquipSkillData->SpecialSkillText(), *m_skillDescription));
     m_skillActionWaitTimeGauge->SetGauge(m_userEquipSkillData->MainMaster.Get());
+    ShowLevelAndGauge(m_userEquipSkillData->Exp);
     m_materials->Show(GetMaterials());
 }
 
@@ -93,13 +94,20 @@ void BarrackSkillLevelupView::ShowLevelAndGauge(int32_t exp) {
 
 // Materials
 
-MaterialPicker::Material BarrackSkillLevelupView::ToMaterial(int32_t expOfOne) const {
+MaterialPicker::Material BarrackSkillLevelupView::ToMaterial(int32_t expOfOne) {
     const auto skill = m_userEquipSkillData;
+    const auto expWith = [skill, expOfOne](int32_t amount) {
+        return std::min(SpecialSkills::MaxExp(*skill), skill->Exp + amount * expOfOne);
+    };
     return {.Effect =
-                [skill, expOfOne](int32_t amount) {
-                    const int32_t exp =
-                        std::min(SpecialSkills::MaxExp(*skill), skill->Exp + amount * expOfOne);
-                    return Format("Lv {0} → {1}", skill->Level, SpecialSkills::ProgressAt(*skill, exp).Level);
+                [skill, expWith](int32_t amount) {
+                    return Format("Lv {0} → {1}", skill->Level,
+                                  SpecialSkills::ProgressAt(*skill, expWith(amount)).Level);
+                },
+            .Preview =
+                [this, expWith](int32_t amount) {
+                    m_motion.Stop();
+                    ShowLevelAndGauge(expWith(amount));
                 },
             .Limit =
                 [skill, expOfOne](int32_t amount) {
@@ -173,7 +181,6 @@ void BarrackSkillLevelupView::UseItemFinished(int32_t expBefore) {
     LoadingViewManager::Instance()->CloseLoadingWindow();
     m_userEquipSkillData = SpecialSkills::At(*m_selectedUserCharacter, m_userEquipSkillData->Position);
     SetSelectedSkillInfo();
-    m_motion.Stop();
     m_motion = StartRoutine(SkillLevelUpMotion(expBefore, m_userEquipSkillData->Exp));
 }
 
@@ -185,8 +192,10 @@ Engine::Routine BarrackSkillLevelupView::SkillLevelUpMotion(int32_t from, int32_
         exp = std::min(exp + step, to);
         ShowLevelAndGauge(exp);
         const int32_t now = SpecialSkills::ProgressAt(*m_userEquipSkillData, exp).Level;
-        if (std::exchange(level, now) < now)
+        if (std::exchange(level, now) < now) {
             Core::Sound::SoundManager::Instance()->PlaySe(Core::SeType::ChestOpen);
+            m_levelUpEffect->Play();
+        }
         co_await Engine::NextFrame();
     }
     ShowLevelAndGauge(to);

@@ -115,8 +115,10 @@ bool PvpView::IsPlayerBattlePointOK() const {
 // Windows
 
 void PvpView::SetHeaderInfo(const std::string& title, Callback returnAction) {
-    if (!returnAction) returnAction = [] { PvpContext::Return(); };
+    const bool isFirstPage = !returnAction; // whose title is the contest's logo
+    if (isFirstPage) returnAction = [] { PvpContext::Return(); };
     commonHeaderView->InitHeader(LoadSceneConst::PVP, title, std::move(returnAction));
+    commonHeaderView->SetActiveTitleBg(!isFirstPage);
     commonHeaderView->AddListenerToBackHome([this] { notificationSettingsView->Open(); });
 }
 

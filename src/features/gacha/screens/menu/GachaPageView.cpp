@@ -53,7 +53,8 @@ void GachaPageView::OnCreated() {
 }
 
 void GachaPageView::OnEnabled() {
-    if (!m_isInitComplete) return;
+    if (!m_gachaMenuItem) return;
+    if (!m_isInitComplete) return Init(m_gachaMenuItem); // its pictures were still on their way
     SetContents();
     UpdateContentImage(0); // its movement has ended with the scene's rest
 }
@@ -62,13 +63,7 @@ void GachaPageView::Init(const MenuItem& entry) {
     m_isInitComplete = false;
     m_gachaMenuItem = entry;
     m_currentPageIndex = 0;
-    for (const auto& [set, isShown] :
-         {std::pair<Engine::SceneObject*, bool>(&m_gachaButtons->Host(), entry->IsNormalGacha()),
-          {&m_pointGachaButtons->Host(), entry->IsPointGacha()},
-          {&m_ticketGachaButtons->Host(), entry->IsTicketGacha()},
-          {&m_itemGachaButtons->Host(), entry->IsItemGacha()},
-          {&m_cmGachaButtons->Host(), entry->IsCmGacha()}})
-        set->SetActive(isShown);
+    ShowButtons(false); // they are still those of the page before
     m_gachaLimitedPeriod->Setup(entry->GachaLimitData);
     m_lineupButton->Host().SetActive(entry->GachaData->IsDetailButtonVisible());
     m_fade.Stop();
@@ -177,9 +172,22 @@ void GachaPageView::ShowPickedUp() {
 
 // The buttons
 
+void GachaPageView::ShowButtons(bool isShown) {
+    for (const auto& [set, isTheirs] :
+         {std::pair<Engine::SceneObject*, bool>(&m_gachaButtons->Host(), m_gachaMenuItem->IsNormalGacha()),
+          {&m_pointGachaButtons->Host(), m_gachaMenuItem->IsPointGacha()},
+          {&m_ticketGachaButtons->Host(), m_gachaMenuItem->IsTicketGacha()},
+          {&m_itemGachaButtons->Host(), m_gachaMenuItem->IsItemGacha()},
+          {&m_cmGachaButtons->Host(), m_gachaMenuItem->IsCmGacha()}})
+        set->SetActive(isShown && isTheirs);
+}
+
 void GachaPageView::SetContents() {
     const auto& gacha = *m_gachaMenuItem->GachaData;
-    const auto play = [this](const GachaButton& button, int32_t count) { OnPlayGacha(button, count); };
+    const auto play = [gacha = m_gachaMenuItem->GachaData](const GachaButton& button, int32_t count) {
+        GachaContext::View().Draw(gacha, button, count);
+    };
+    ShowButtons(true);
     const GachaButton single = ButtonFor(true), multi = ButtonFor(false);
     const auto owned = [](ItemType kind, const GachaButton& button) {
         return CoreManager::Shop::ShopUtils::GetPossession(static_cast<int32_t>(kind),
@@ -212,38 +220,6 @@ GachaPageView::GachaButton GachaPageView::TicketButton() const {
     for (const GachaButton& button : m_gachaMenuItem->GachaData->Buttons)
         if (button->CostItemId == m_gachaMenuItem->TicketItemId) return button;
     return nullptr;
-}
-
-void GachaPageView::OnPlayGacha(const GachaButton& button, int32_t playCount) {
-    const auto gacha = m_gachaMenuItem->GachaData;
-    if (m_gachaLimitedPeriod->IsOver()) return GachaView::OpenLimitedGachaPlayError(gacha->GachaName);
-    if (Core::Library<CoreManager::Present::PresentManager>()->IsMaxReceivablePresents())
-        return GachaView::OpenPresentReceivableLimitError(gacha->GachaName);
-    const auto kind = static_cast<ItemType>(button->CostItemKind);
-    GachaView::TransactionInfo details;
-    if ((kind == ItemType::Gem || kind == ItemType::PaidGem) && button->Cost() > 0)
-        details = [gacha, button, playCount](Callback showAgain) {
-            TransactionConfirmPopup::Instance()->OpenGachaSpendGem(*gacha, *button, playCount, {},
-                                                                   std::move(showAgain));
-        };
-    GachaContext::View().OpenConfirmPlayGacha(
-        *gacha, *button, playCount, WhileHere([this, button, playCount] { PlayGacha(button, playCount); }),
-        std::move(details));
-}
-
-// Time may have run out over the question.
-void GachaPageView::PlayGacha(const GachaButton& button, int32_t playCount) {
-    if (m_gachaLimitedPeriod->IsOver())
-        return GachaView::OpenLimitedGachaPlayError(m_gachaMenuItem->GachaData->GachaName);
-    const Callback play =
-        WhileHere([button, playCount,
-                   isPointGacha = m_gachaMenuItem->IsPointGacha() || m_gachaMenuItem->IsItemGacha()] {
-            GachaContext::View().PlayGacha(*button, playCount, isPointGacha);
-        });
-    if (m_gachaMenuItem->IsCmGacha())
-        AdRewardUtils::ShowAd(play);
-    else
-        play();
 }
 
 void GachaPageView::OnClickLineup() {

@@ -52,11 +52,10 @@ private:
     void ShowPickedUp();
 
     // The buttons
+    void ShowButtons(bool isShown);
     void SetContents();
     GachaButton ButtonFor(bool isSingle) const; // missing where there is none
     GachaButton TicketButton() const;
-    void OnPlayGacha(const GachaButton& button, int32_t playCount);
-    void PlayGacha(const GachaButton& button, int32_t playCount);
     void OnClickLineup();
 
     Engine::Ref<Engine::Image> m_image;

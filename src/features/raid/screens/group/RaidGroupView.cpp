@@ -40,10 +40,10 @@ COMPONENT_TYPE(RaidGroupView, Core::GameBaseView, FIELD("header", m_header),
                FIELD("limit", _limitText), FIELD("term", _termText), FIELD("time", _remainTimeText),
                FIELD("rewards", _rewardList), FIELD("landmark", _landmarkSrc),
                FIELD("landmarks", _landmarkParent), FIELD("guide", _entryGuideObj),
-               FIELD("ranks", _updateRankObj), FIELD("clouds", _cloudParent), FIELD("smoke", _smokeParent),
-               FIELD("itemDetail", itemDetailPopup), FIELD("team", _teamUserList),
-               FIELD("pushConfig", _pushConfigPopup), FIELD("mask", _effectMask),
-               FIELD("boss", _bossAnimator), FIELD("result", _resultPopup),
+               FIELD("guideText", m_guideText), FIELD("ranks", _updateRankObj), FIELD("clouds", _cloudParent),
+               FIELD("smoke", _smokeParent), FIELD("itemDetail", itemDetailPopup),
+               FIELD("team", _teamUserList), FIELD("pushConfig", _pushConfigPopup),
+               FIELD("mask", _effectMask), FIELD("boss", _bossAnimator), FIELD("result", _resultPopup),
                FIELD("leader", _leaderCharacter));
 
 namespace Texts = MessageConstants;
@@ -55,8 +55,7 @@ using State = RaidGroupState;
 namespace {
 
 void Tell(const char* message, std::function<void()> read = {}) {
-    AlertPopupManager::Instance()->OpenAlertPopup(PopupType::OneButton, message, "", Texts::Button_Confirm,
-                                                  std::move(read));
+    AlertPopupManager::Tell(message, {.Button = Texts::Button_Confirm, .Then = std::move(read)});
 }
 
 void Wait() {
@@ -95,6 +94,7 @@ void RaidGroupView::UpdateView(const Ptr<RaidGroupViewModel>& model) {
     const bool isInBattle = _currentState == State::InBattle;
     _rewardList->SetList(model->Rewards);
     _entryGuideObj->SetActive(_currentState == State::Entry);
+    m_guideText->SetText(model->MdMyTeam ? Texts::RaidGuideEntered : Texts::RaidGuideEntry);
     _updateRankObj->SetActive(_currentState == State::Wait || isInBattle);
     SetLimitText();
     _termText->SetText(
@@ -274,11 +274,11 @@ void RaidGroupView::OnClickEntry(int32_t teamId) {
                     }));
     const auto team = std::ranges::find(_viewModel->LandMarks, teamId,
                                         [](const auto& landmark) { return landmark.TeamId(); });
-    AlertPopupManager::Instance()->OpenAlertPopup(
-        PopupType::TwoButton,
-        _viewModel->MdMyTeam ? Texts::RaidChangeEntry : Format(Texts::RaidConfirmEntry, team->TeamTitle()),
-        Texts::RaidEntry, Texts::Button_Yes, WhileHere([this, teamId] { RequestEntry(teamId); }),
-        Texts::Button_Cancel);
+    AlertPopupManager::Ask(_viewModel->MdMyTeam ? Texts::RaidChangeEntry
+                                                : Format(Texts::RaidConfirmEntry, team->TeamTitle()),
+                           {.Title = Texts::RaidEntry,
+                            .Then = WhileHere([this, teamId] { RequestEntry(teamId); }),
+                            .No = Texts::Button_Cancel});
 }
 
 void RaidGroupView::RequestEntry(int32_t teamId) {

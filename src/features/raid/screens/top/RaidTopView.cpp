@@ -148,6 +148,7 @@ void RaidTopView::OnReceiveRaidStatus(const Ptr<RaidTopViewModel>& model) {
 
 void RaidTopView::InitializeUI(const Ptr<RaidTopViewModel>& model) {
     viewModel = model;
+    m_isUncovered = false;
     topCanvas->SetActive(true);
     bossStatusView->Host().SetActive(model->CurrentBoss.IsKnown());
     bossStatusView->SetModel(model->CurrentBoss);
@@ -165,9 +166,7 @@ void RaidTopView::InitializeUI(const Ptr<RaidTopViewModel>& model) {
                                if (viewModel != model) return;
                                LoadBossSkeletonModel();
                                RaidTopContext::RaiseEvent(RaidTopEvents::GetRanking, model->CurrentBoss);
-                               if (model->ReceivedRewards.empty())
-                                   LoadingViewManager::Instance()->CloseLoadingWindow(
-                                       WhileHere([this] { DisplayUI(); }));
+                               if (model->ReceivedRewards.empty()) Uncover();
                                EventSystemUtils::Instance()->SetEventSystem(true);
                            }));
 }
@@ -181,12 +180,22 @@ void RaidTopView::LoadBossSkeletonModel() {
     m_boss->Show(boss.ResourceId, RaidTopContext::AddUnloadList);
 }
 
+void RaidTopView::Uncover() {
+    if (std::exchange(m_isUncovered, true)) return;
+    LoadingViewManager::Instance()->CloseLoadingWindow(WhileHere([this] { DisplayUI(); }));
+}
+
 void RaidTopView::OnGetRaidRanking(const RankingModel& ranking) {
     currentRanking = ranking;
+    if (ranking) ShowBest(*ranking);
+    Uncover();
+}
+
+void RaidTopView::ShowBest(const CoreManager::Raid::RaidRankingModel& ranking) {
     int32_t rank = 0;
-    for (const auto& user : ranking->Ranking) user->Rank = rank++;
-    rankingListView->SetRanking(ranking->Ranking, -1, -1);
-    const auto& mine = ranking->MyRanking;
+    for (const auto& user : ranking.Ranking) user->Rank = rank++;
+    rankingListView->SetRanking(ranking.Ranking, -1, -1);
+    const auto& mine = ranking.MyRanking;
     const bool hasFought = mine && viewModel->CurrentBoss.ChallengedCount > 0;
     myRank->SetText(Format("{0}位", hasFought ? std::to_string(mine->Rank + 1) : "---"));
     const int32_t leader =
@@ -194,8 +203,6 @@ void RaidTopView::OnGetRaidRanking(const RankingModel& ranking) {
              : Core::Library<CoreManager::Character::CharacterManager>()->GetUserLeaderCharacterId();
     const auto [bundle, asset] = AssetBundleUtils::NamesOf(Core::ItemType::Character, leader);
     m_myFace.ShowFrom(bundle, asset, RaidTopContext::AddUnloadList, Onto(myRankImage));
-    if (!viewModel->ReceivedRewards.empty())
-        LoadingViewManager::Instance()->CloseLoadingWindow(WhileHere([this] { DisplayUI(); }));
 }
 
 void RaidTopView::UpdateBySecond() {
@@ -264,7 +271,7 @@ void RaidTopView::OpenRewardReceivedPopup() {
 void RaidTopView::OnGetSelfRanking(const RankingModel& ranking) {
     LoadingViewManager::Instance()->CloseLoadingWindow();
     rewardReceivedPopup->Initialize(viewModel->ReceivedRewards,
-                                    ranking->MyRanking ? ranking->MyRanking->Rank + 1 : -1);
+                                    ranking && ranking->MyRanking ? ranking->MyRanking->Rank + 1 : -1);
     rewardReceivedPopup->Open();
 }
 
@@ -279,7 +286,8 @@ void RaidTopView::OnClickBossInfoButton() {
 }
 
 void RaidTopView::OnClickRankingButton() {
-    if (!currentRanking) return;
+    if (!currentRanking) // on its way, or refused
+        return RaidTopContext::RaiseEvent(RaidTopEvents::GetRanking, viewModel->CurrentBoss);
     const auto& beaten = viewModel->BeatedBossList;
     rankingView->Open(currentRanking->MyRanking ? currentRanking->MyRanking->Rank : -1,
                       viewModel->CurrentBoss, beaten.empty() ? std::nullopt : std::optional(beaten.front()));

@@ -49,10 +49,7 @@ const CoreManager::User::PlayerModel& Player() {
 
 } // namespace
 
-void ShopView::InitiallizeFromService() {
-    if (!CoreManager::Shop::IAPManager::Instance()->IsInitialized())
-        AlertPopupManager::Instance()->OpenAlertPopup(PopupType::OneButton, Texts::IAPNotInitialized, "",
-                                                      Texts::Button_Confirm);
+void ShopView::LoadInitData() {
     SoundManager::Instance()->PlayBgm(Core::BgmType::Shop);
     m_keeper->Show(Carmela, ShopContext::AddUnloadList);
     Listen(m_purchaseGemButton, [this] { OpenPurchaseGemWindow(ShopContext::ShopPurchaseItemType::Normal); });
@@ -62,12 +59,19 @@ void ShopView::InitiallizeFromService() {
     Listen(m_transactionLawButton, [] { Core::OpenUrlUtils::OpenURL(UserUrlSettingType::TRANSACTION); });
     UpdateGems();
     SetHeaderInfo(SHOP_NAME_TOP);
-    m_counter->CheckIAPService([this] { ShopDataSetFinished(); });
+    m_shopTop->SetActive(true);
+    Core::Library<CoreManager::Shop::ShopManager>()->UpdateUserData(
+        WhileHere([this, entry = ShopContext::TakeEntry()] { InitiallizeFromService(entry); }));
 }
 
-void ShopView::ShopDataSetFinished() {
+void ShopView::InitiallizeFromService(const ShopContext::Entry& entry) {
+    if (!CoreManager::Shop::IAPManager::Instance()->IsInitialized())
+        AlertPopupManager::Tell(Texts::IAPNotInitialized, {.Button = Texts::Button_Confirm});
+    m_counter->CheckIAPService([this, entry] { ShopDataSetFinished(entry); });
+}
+
+void ShopView::ShopDataSetFinished(const ShopContext::Entry& entry) {
     using enum ShopContext::ShopCategory;
-    const ShopContext::Entry entry = ShopContext::TakeEntry();
     UpdateGems();
     if (entry.Page == PurchaseGem)
         OpenPurchaseGemWindow(entry.Tab);
