@@ -13,12 +13,12 @@
 #include "engine/time/Clock.h"
 #include "engine/widgets/Button.h"
 #include "framework/ComponentUtils.h"
+#include "framework/sound/SoundManager.h"
 #include "network/player/PlayerModel.h"
 #include "texts/BattleMessages.h"
 #include "texts/CommonMessages.h"
 #include "ui/AlertPopupManager.h"
 #include "ui/animation/AnimatorEventReceiver.h"
-#include "ui/sound/SoundManager.h"
 
 namespace Gui::Battle {
 

@@ -14,10 +14,10 @@
 #include "engine/text/Format.h"
 #include "engine/widgets/Button.h"
 #include "framework/ComponentUtils.h"
-#include "ui/EventSystemUtils.h"
+#include "framework/EventSystemUtils.h"
+#include "framework/sound/SeType.h"
+#include "framework/sound/SoundManager.h"
 #include "ui/animation/AnimatorEventReceiver.h"
-#include "ui/sound/SeType.h"
-#include "ui/sound/SoundManager.h"
 
 namespace Gui::Battle {
 

@@ -10,9 +10,9 @@
 #include "features/equipment/EquipmentManager.h"
 #include "features/item/ItemManager.h"
 #include "framework/LibraryManager.h"
+#include "framework/sound/SeType.h"
+#include "framework/sound/SoundManager.h"
 #include "records/MasterRows.h"
-#include "ui/sound/SeType.h"
-#include "ui/sound/SoundManager.h"
 
 #include <algorithm>
 

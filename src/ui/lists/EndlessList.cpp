@@ -1,12 +1,12 @@
 #include "ui/lists/EndlessList.h"
 
 #include "engine/time/Tween.h"
-#include "ui/EventSystemUtils.h"
+#include "framework/EventSystemUtils.h"
 #include "ui/lists/ItemControllerLimited.h"
 
 namespace Gui {
 
-COMPONENT_TYPE(EndlessList, Engine::Component, FIELD("content", m_content), OPTIONAL_FIELD("panel", m_panel));
+COMPONENT_TYPE(EndlessList, Engine::Component, FIELD("content", m_content));
 
 template <class Visit> void EndlessList::ForEachCell(const Visit& visit) {
     for (const Engine::Ref<Engine::SceneObject>& cell : m_content->ItemList())
@@ -15,6 +15,10 @@ template <class Visit> void EndlessList::ForEachCell(const Visit& visit) {
 
 int32_t EndlessList::RowCount() const {
     return m_content->Host().GetComponent<ItemControllerLimited>()->MaxItemCount();
+}
+
+float EndlessList::Height() const {
+    return m_content->ItemScale() * static_cast<float>(RowCount());
 }
 
 void EndlessList::Refill(size_t rows) {
@@ -27,16 +31,7 @@ void EndlessList::Refill(size_t rows) {
         });
         Refill();
     }
-    if (m_panel) FitPanel();
     MoveTo(m_content->Host().AnchoredPosition().Y);
-}
-
-void EndlessList::FitPanel() {
-    const Engine::Vector2 size = m_panel->Size();
-    if (m_roomOfPanel == 0) m_roomOfPanel = size.Y;
-    const float edges = size.Y - m_content->Host().Parent()->Size().Y;
-    const float rows = std::max(m_content->Host().Size().Y, m_content->ItemScale());
-    m_panel->SetSize({size.X, std::min(edges + rows, m_roomOfPanel)});
 }
 
 void EndlessList::Refill() {

@@ -10,13 +10,6 @@ namespace Gui {
 //
 //     m_list->Show<RankingRow>(users.size(), [this](RankingRow& cell, size_t row) { cell.Show(users[row]);
 //     });
-//
-// The panel below it, if the scene file names one, is as tall as the rows, up to the size that it has there:
-//
-//     - name: Panel # hangs on its upper edge
-//       pivot: [0.5, 1]
-//       children:
-//         - {name: List, use: EndlessList, anchor: stretch, with: {EndlessList: {panel: ..}}}
 class EndlessList : public Engine::Component {
     COMPONENT(EndlessList)
 public:
@@ -49,15 +42,13 @@ public:
     void GlideTo(int32_t row); // from the top, until it stands in the middle; touches wait
     void UseLine(Engine::Ref<Engine::SceneObject> line); // for what is shown next: the cell that is copied
     int32_t RowCount() const;
+    float Height() const; // of all its rows
 
 private:
     template <class Visit> void ForEachCell(const Visit& visit);
     void MoveTo(float place); // as far as the list goes
-    void FitPanel();
 
     Engine::Ref<InfiniteScroll> m_content;
-    Engine::Ref<Engine::SceneObject> m_panel;
-    float m_roomOfPanel = 0; // 0: not measured yet
     std::function<void(Engine::SceneObject& line, int32_t row)> m_fill;
 };
 

@@ -13,10 +13,10 @@
 #include "features/tips/widgets/TipsUtils.h"
 #include "framework/EasySaveKeyConst.h"
 #include "framework/LibraryManager.h"
+#include "framework/sound/CharacterVoiceManager.h"
+#include "framework/sound/SeType.h"
 #include "texts/CharacterMessages.h"
 #include "ui/AlertPopupManager.h"
-#include "ui/sound/CharacterVoiceManager.h"
-#include "ui/sound/SeType.h"
 
 namespace Gui::Barrack {
 

@@ -15,8 +15,8 @@
 #include "features/skill/SkillManager.h"
 #include "features/skill/widgets/SpSkillActionWaitTimeGauge.h"
 #include "framework/LibraryManager.h"
+#include "framework/sound/SeType.h"
 #include "scenes/header/CommonHeaderCanvasView.h"
-#include "ui/sound/SeType.h"
 
 namespace Gui::Barrack {
 

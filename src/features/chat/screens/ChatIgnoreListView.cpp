@@ -7,9 +7,9 @@
 #include "engine/text/RichTag.h"
 #include "engine/widgets/Button.h"
 #include "features/home/screens/HomeContext.h"
+#include "framework/sound/SeType.h"
 #include "texts/CommonMessages.h"
 #include "ui/AlertPopupManager.h"
-#include "ui/sound/SeType.h"
 
 namespace Gui::Chat {
 

@@ -17,12 +17,12 @@
 #include "framework/EasySaveUtils.h"
 #include "framework/LibraryManager.h"
 #include "framework/ServerTimer.h"
+#include "framework/sound/SeType.h"
+#include "framework/sound/SoundManager.h"
 #include "scenes/LoadingViewManager.h"
 #include "texts/PresentMessages.h"
 #include "ui/buttons/UITabButtonController.h"
 #include "ui/lists/EndlessList.h"
-#include "ui/sound/SeType.h"
-#include "ui/sound/SoundManager.h"
 #include "ui/windows/SortWindowController.h"
 
 namespace Gui::Present {

@@ -8,18 +8,18 @@
 #include "features/present/records/UserPresentModel.h"
 #include "features/present/screens/PresentContext.h"
 #include "features/present/screens/PresentListView.h"
+#include "features/profile/widgets/CommonMotionPlayer.h"
 #include "framework/DataManager.h"
 #include "framework/DataTransferKeys.h"
 #include "framework/LibraryManager.h"
+#include "framework/sound/SeType.h"
+#include "framework/sound/SoundManager.h"
 #include "network/player/UserManager.h"
 #include "scenes/LoadingViewManager.h"
 #include "scenes/header/CommonHeaderCanvasView.h"
 #include "texts/CommonMessages.h"
 #include "texts/PresentMessages.h"
 #include "ui/AlertPopupManager.h"
-#include "ui/effects/CommonMotionPlayer.h"
-#include "ui/sound/SeType.h"
-#include "ui/sound/SoundManager.h"
 
 namespace Gui::Present {
 

@@ -16,6 +16,7 @@
 #include "features/shop/records/ShopPurchaseItemModel.h"
 #include "framework/DateStringUtils.h"
 #include "framework/LibraryManager.h"
+#include "framework/sound/SeType.h"
 #include "network/player/UserManager.h"
 #include "texts/BattlePassMessages.h"
 #include "texts/CommonMessages.h"
@@ -23,7 +24,6 @@
 #include "texts/ExpeditionMessages.h"
 #include "texts/RaidMessages.h"
 #include "texts/TransactionMessages.h"
-#include "ui/sound/SeType.h"
 
 #include <algorithm>
 

@@ -5,8 +5,8 @@
 #include "engine/text/Format.h"
 #include "engine/widgets/Button.h"
 #include "features/gacha/screens/GachaContext.h"
+#include "framework/sound/SeType.h"
 #include "ui/lists/EndlessList.h"
-#include "ui/sound/SeType.h"
 
 namespace Gui::Gacha {
 

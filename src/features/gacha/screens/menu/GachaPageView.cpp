@@ -18,9 +18,9 @@
 #include "features/shop/widgets/TransactionConfirmPopup.h"
 #include "framework/DateStringUtils.h"
 #include "framework/LibraryManager.h"
+#include "framework/sound/SeType.h"
 #include "texts/GachaMessages.h"
 #include "ui/AssetPlace.h"
-#include "ui/sound/SeType.h"
 
 namespace Gui::Gacha {
 

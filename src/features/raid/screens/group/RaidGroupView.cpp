@@ -1,5 +1,6 @@
 #include "features/raid/screens/group/RaidGroupView.h"
 
+#include "bundles/SpriteLoader.h"
 #include "engine/animation/Animator.h"
 #include "engine/draw/Image.h"
 #include "engine/draw/Label.h"
@@ -15,6 +16,7 @@
 #include "features/raid/screens/top/RaidTopContext.h"
 #include "features/raid/widgets/RaidPushConfigPopup.h"
 #include "features/tips/widgets/FreeTipsUtility.h"
+#include "framework/EventSystemUtils.h"
 #include "framework/LibraryManager.h"
 #include "framework/ServerTimer.h"
 #include "network/player/UserManager.h"
@@ -23,8 +25,6 @@
 #include "texts/CommonMessages.h"
 #include "texts/RaidMessages.h"
 #include "ui/AlertPopupManager.h"
-#include "ui/EventSystemUtils.h"
-#include "ui/SpriteLoader.h"
 
 #include <algorithm>
 

@@ -8,7 +8,7 @@
 #include "features/playerBattle/widgets/PvpRankSelector.h"
 #include "features/raid/screens/top/RaidTopContext.h"
 #include "framework/ComponentUtils.h"
-#include "ui/EventSystemUtils.h"
+#include "framework/EventSystemUtils.h"
 
 namespace Gui::RaidTop {
 

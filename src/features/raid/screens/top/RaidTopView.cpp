@@ -4,6 +4,7 @@
 #include "battle/units/CharacterLoadUtils.h"
 #include "bundles/AssetBundleNameConst.h"
 #include "bundles/AssetBundleUtils.h"
+#include "bundles/SpriteLoader.h"
 #include "engine/draw/Image.h"
 #include "engine/draw/Label.h"
 #include "engine/text/Format.h"
@@ -35,17 +36,16 @@
 #include "framework/DataTransferKeys.h"
 #include "framework/EasySaveKeyConst.h"
 #include "framework/EasySaveUtils.h"
+#include "framework/EventSystemUtils.h"
 #include "framework/LibraryManager.h"
 #include "framework/ServerTimer.h"
+#include "framework/sound/SoundManager.h"
 #include "network/player/UserManager.h"
 #include "scenes/LoadingViewManager.h"
 #include "scenes/header/CommonHeaderCanvasView.h"
 #include "texts/RaidMessages.h"
 #include "ui/AlertPopupManager.h"
-#include "ui/EventSystemUtils.h"
-#include "ui/SpriteLoader.h"
 #include "ui/buttons/ButtonExtentions.h"
-#include "ui/sound/SoundManager.h"
 
 namespace Gui::RaidTop {
 

@@ -6,11 +6,11 @@
 #include "features/shop/screens/shop/ShopView.h"
 #include "features/shop/widgets/TransactionConfirmPopup.h"
 #include "framework/LibraryManager.h"
+#include "framework/sound/SeType.h"
 #include "texts/CommonMessages.h"
 #include "texts/ShopMessages.h"
 #include "ui/AlertPopupManager.h"
 #include "ui/buttons/UITabButtonController.h"
-#include "ui/sound/SeType.h"
 
 namespace Gui::Shop {
 

@@ -8,12 +8,12 @@
 #include "features/town/TownManager.h"
 #include "features/town/widgets/map/MapManager.h"
 #include "features/town/widgets/map/MapMotionHelper.h"
+#include "framework/EventSystemUtils.h"
 #include "framework/LibraryManager.h"
+#include "framework/sound/SoundManager.h"
 #include "records/SpecialEffectTypeExtension.h"
 #include "texts/HomeMessages.h"
 #include "ui/AlertPopupManager.h"
-#include "ui/EventSystemUtils.h"
-#include "ui/sound/SoundManager.h"
 
 namespace Gui::Town {
 

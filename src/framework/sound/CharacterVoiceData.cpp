@@ -1,4 +1,4 @@
-#include "ui/sound/CharacterVoiceData.h"
+#include "framework/sound/CharacterVoiceData.h"
 
 #include "engine/Log.h"
 #include "engine/assets/Bundle.h"

@@ -1,4 +1,4 @@
-#include "ui/SpriteLoader.h"
+#include "bundles/SpriteLoader.h"
 
 #include "bundles/AssetbundleHelper.h"
 #include "engine/Log.h"

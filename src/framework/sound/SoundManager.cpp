@@ -1,4 +1,4 @@
-#include "ui/sound/SoundManager.h"
+#include "framework/sound/SoundManager.h"
 
 #include "engine/Log.h"
 #include "engine/audio/AudioClip.h"
@@ -8,9 +8,9 @@
 #include "framework/EasySaveKeyConst.h"
 #include "framework/EasySaveUtils.h"
 #include "framework/EnumUtils.h"
+#include "framework/IAssetBundles.h"
 #include "framework/JsonUtils.h"
-#include "ui/IAssetBundles.h"
-#include "ui/sound/VolumeModel.h"
+#include "framework/sound/VolumeModel.h"
 
 namespace Core::Sound {
 

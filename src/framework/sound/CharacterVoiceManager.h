@@ -1,7 +1,7 @@
 #pragma once
 
 #include "framework/SingletonBehaviour.h"
-#include "ui/sound/CharacterVoiceData.h"
+#include "framework/sound/CharacterVoiceData.h"
 
 #include <functional>
 #include <map>

@@ -1,4 +1,4 @@
-#include "ui/sound/SoundPlayer.h"
+#include "framework/sound/SoundPlayer.h"
 
 #include "engine/audio/AudioClip.h"
 #include "engine/audio/AudioSource.h"

@@ -1,4 +1,4 @@
-#include "ui/sound/VolumeModel.h"
+#include "framework/sound/VolumeModel.h"
 
 namespace Gui::OtherSetting {
 

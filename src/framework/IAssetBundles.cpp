@@ -1,4 +1,4 @@
-#include "ui/IAssetBundles.h"
+#include "framework/IAssetBundles.h"
 
 #include "engine/ProgramWide.h"
 

@@ -1,9 +1,9 @@
-#include "scenes/MenuButton.h"
+#include "features/home/widgets/MenuButton.h"
 
 #include "bundles/AssetBundleNameConst.h"
 #include "engine/draw/Image.h"
 #include "framework/ComponentUtils.h"
-#include "ui/IAssetBundles.h"
+#include "framework/IAssetBundles.h"
 #include "ui/buttons/ButtonExtentions.h"
 
 namespace Gui {

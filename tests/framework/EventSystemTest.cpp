@@ -1,8 +1,8 @@
 #include "engine/input/Pointers.h"
-#include "scenes/MoveSceneHelper.h"
+#include "features/home/widgets/MoveSceneHelper.h"
+#include "framework/EventSystemUtils.h"
 #include "tests/scenes/SceneWorld.h"
 #include "ui/AlertPopupManager.h"
-#include "ui/EventSystemUtils.h"
 
 namespace Play {
 

@@ -1,9 +1,9 @@
 #pragma once
 
 #include "framework/SimpleSingleTone.h"
-#include "ui/sound/SoundData.h"
-#include "ui/sound/SoundPlayer.h"
-#include "ui/sound/VoiceType.h"
+#include "framework/sound/SoundData.h"
+#include "framework/sound/SoundPlayer.h"
+#include "framework/sound/VoiceType.h"
 
 #include <functional>
 #include <string>

@@ -1,13 +1,13 @@
-#include "ui/effects/CommonMotionPlayer.h"
+#include "features/profile/widgets/CommonMotionPlayer.h"
 
 #include "bundles/AssetBundleNameConst.h"
 #include "engine/stage/ObjectTemplate.h"
 #include "engine/stage/SceneObject.h"
+#include "features/profile/widgets/PlayerLevelUpMotionHelper.h"
+#include "framework/IAssetBundles.h"
+#include "framework/sound/SeType.h"
+#include "framework/sound/SoundManager.h"
 #include "scenes/LoadingViewManager.h"
-#include "ui/IAssetBundles.h"
-#include "ui/effects/PlayerLevelUpMotionHelper.h"
-#include "ui/sound/SeType.h"
-#include "ui/sound/SoundManager.h"
 
 namespace Gui {
 

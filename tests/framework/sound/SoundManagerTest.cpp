@@ -1,4 +1,4 @@
-#include "ui/sound/SoundManager.h"
+#include "framework/sound/SoundManager.h"
 
 #include "Places.h"
 #include "engine/Log.h"
@@ -10,13 +10,13 @@
 #include "engine/stage/ObjectTemplate.h"
 #include "framework/EasySaveKeyConst.h"
 #include "framework/EasySaveUtils.h"
+#include "framework/IAssetBundles.h"
+#include "framework/sound/CharacterVoiceManager.h"
+#include "framework/sound/SeType.h"
 #include "tools/pack/YamlText.h"
 #include "tools/scenes/SceneText.h"
 #include "tools/sounds/VorbisWriter.h"
-#include "ui/IAssetBundles.h"
 #include "ui/buttons/SoundButton.h"
-#include "ui/sound/CharacterVoiceManager.h"
-#include "ui/sound/SeType.h"
 
 #include <gtest/gtest.h>
 

@@ -1,4 +1,4 @@
-#include "features/tips/TipsBind.h"
+#include "features/tips/records/TipsBind.h"
 
 #include <optional>
 

@@ -1,4 +1,4 @@
-#include "startup/title/InputUserNameView.h"
+#include "features/profile/widgets/InputUserNameView.h"
 
 #include "engine/draw/Label.h"
 #include "engine/text/Format.h"
@@ -7,9 +7,9 @@
 #include "engine/widgets/InputField.h"
 #include "features/ngWord/NameCheckUtils.h"
 #include "framework/LibraryManager.h"
+#include "framework/sound/SeType.h"
 #include "network/player/UserManager.h"
 #include "ui/AlertPopupManager.h"
-#include "ui/sound/SeType.h"
 
 namespace Gui {
 

@@ -1,4 +1,4 @@
-#include "scenes/MoveSceneHelper.h"
+#include "features/home/widgets/MoveSceneHelper.h"
 
 #include "bundles/AssetBundleNameConst.h"
 #include "engine/ProgramWide.h"
@@ -12,6 +12,7 @@
 #include "features/expedition/ExpeditionManager.h"
 #include "features/home/widgets/ArenaTopPreview.h"
 #include "features/home/widgets/ConfirmExchangePlaceWindowView.h"
+#include "features/home/widgets/MenuButton.h"
 #include "features/home/widgets/QuestTopPreview.h"
 #include "features/mission/MissionManager.h"
 #include "features/present/PresentManager.h"
@@ -20,16 +21,15 @@
 #include "features/town/TownManager.h"
 #include "framework/DataManager.h"
 #include "framework/DataTransferKeys.h"
+#include "framework/EventSystemUtils.h"
+#include "framework/IAssetBundles.h"
 #include "framework/LibraryManager.h"
+#include "framework/sound/SeType.h"
+#include "framework/sound/SoundManager.h"
 #include "network/player/UserManager.h"
 #include "scenes/LoadSceneConst.h"
 #include "scenes/LoadingViewManager.h"
-#include "scenes/MenuButton.h"
 #include "scenes/Screens.h"
-#include "ui/EventSystemUtils.h"
-#include "ui/IAssetBundles.h"
-#include "ui/sound/SeType.h"
-#include "ui/sound/SoundManager.h"
 
 namespace Gui {
 

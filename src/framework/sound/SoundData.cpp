@@ -1,4 +1,4 @@
-#include "ui/sound/SoundData.h"
+#include "framework/sound/SoundData.h"
 
 #include "engine/Log.h"
 #include "engine/assets/Bundle.h"

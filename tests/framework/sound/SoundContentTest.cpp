@@ -2,8 +2,8 @@
 #include "engine/assets/Bundle.h"
 #include "engine/audio/AudioClip.h"
 #include "framework/EnumUtils.h"
-#include "ui/sound/CharacterVoiceData.h"
-#include "ui/sound/SoundData.h"
+#include "framework/sound/CharacterVoiceData.h"
+#include "framework/sound/SoundData.h"
 
 #include <gtest/gtest.h>
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/assets/Asset.h"
-#include "ui/sound/CharacterVoiceType.h"
+#include "framework/sound/CharacterVoiceType.h"
 
 #include <map>
 #include <vector>

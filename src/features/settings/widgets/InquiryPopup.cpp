@@ -1,9 +1,9 @@
-#include "startup/title/InquiryPopup.h"
+#include "features/settings/widgets/InquiryPopup.h"
 
 #include "engine/widgets/Button.h"
-#include "ui/EventSystemUtils.h"
+#include "framework/EventSystemUtils.h"
+#include "framework/sound/SeType.h"
 #include "ui/lists/ScrollHelper.h"
-#include "ui/sound/SeType.h"
 
 namespace Gui {
 

@@ -1,12 +1,12 @@
-#include "ui/effects/CommonMotionPlayer.h"
+#include "features/profile/widgets/CommonMotionPlayer.h"
 
+#include "framework/EventSystemUtils.h"
+#include "framework/IAssetBundles.h"
 #include "framework/LibraryManager.h"
 #include "network/player/UserManager.h"
 #include "scenes/LoadingViewManager.h"
 #include "tests/play/BuiltBundles.h"
 #include "tests/scenes/SceneWorld.h"
-#include "ui/EventSystemUtils.h"
-#include "ui/IAssetBundles.h"
 
 namespace Play {
 

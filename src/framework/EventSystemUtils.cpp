@@ -1,4 +1,4 @@
-#include "ui/EventSystemUtils.h"
+#include "framework/EventSystemUtils.h"
 
 #include "engine/input/Pointers.h"
 

@@ -1,10 +1,10 @@
-#include "ui/sound/CharacterVoiceManager.h"
+#include "framework/sound/CharacterVoiceManager.h"
 
 #include "engine/Random.h"
 #include "engine/text/Format.h"
-#include "ui/IAssetBundles.h"
-#include "ui/sound/SoundManager.h"
-#include "ui/sound/SoundPlayer.h"
+#include "framework/IAssetBundles.h"
+#include "framework/sound/SoundManager.h"
+#include "framework/sound/SoundPlayer.h"
 
 namespace Core::Sound {
 

@@ -1,4 +1,4 @@
-#include "bundles/UnloadAssetUtils.h"
+#include "scenes/UnloadAssetUtils.h"
 
 #include "bundles/AssetbundleHelper.h"
 #include "engine/ProgramWide.h"

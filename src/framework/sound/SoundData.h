@@ -1,8 +1,8 @@
 #pragma once
 
 #include "engine/assets/Asset.h"
-#include "ui/sound/BgmType.h"
-#include "ui/sound/SeType.h"
+#include "framework/sound/BgmType.h"
+#include "framework/sound/SeType.h"
 
 #include <vector>
 

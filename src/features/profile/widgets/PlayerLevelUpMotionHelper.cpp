@@ -1,10 +1,10 @@
-#include "ui/effects/PlayerLevelUpMotionHelper.h"
+#include "features/profile/widgets/PlayerLevelUpMotionHelper.h"
 
 #include "engine/draw/Label.h"
 #include "engine/stage/SceneObject.h"
+#include "framework/EventSystemUtils.h"
 #include "framework/LibraryManager.h"
 #include "network/player/UserManager.h"
-#include "ui/EventSystemUtils.h"
 
 namespace Gui {
 
