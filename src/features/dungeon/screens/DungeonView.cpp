@@ -166,9 +166,11 @@ void DungeonView::CallSelectSquare(const Square& square, Callback selected, Call
 }
 
 void DungeonView::CallOpenConfirm(const Square& square) {
+    dungeonFloorView->Host().SetActive(false);
     dungeonDeckSettingView->OpenCharacterListView(square);
 }
 void DungeonView::CallResumeSelectSquare() {
+    dungeonFloorView->Host().SetActive(true);
     dungeonFloorView->ResumeFromOpenCharacter();
 }
 

@@ -1,4 +1,4 @@
-#include "features/item/BattleContentsStaminaUtil.h"
+#include "network/player/BattleContentsStaminaUtil.h"
 
 #include "engine/text/Format.h"
 

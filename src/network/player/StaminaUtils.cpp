@@ -1,4 +1,4 @@
-#include "features/quest/StaminaUtils.h"
+#include "network/player/StaminaUtils.h"
 
 #include "engine/text/Format.h"
 #include "framework/ServerTimer.h"

@@ -1,4 +1,4 @@
-#include "battle/session/BattleReport.h"
+#include "network/player/BattleReport.h"
 
 #include "framework/DataManager.h"
 #include "framework/DataTransferKeys.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "features/quest/StaminaUtils.h"
+#include "network/player/StaminaUtils.h"
 
 namespace CoreManager::Item {
 
