@@ -60,10 +60,11 @@ int HowManyToTake(const Shop::ShopExchangeItemModel& offer) {
     }
     case ItemType::Gold:
         return Regular::Purse().Gold > price * 3 ? 1 : 0;
-    case ItemType::EquipmentMaterial:
-        return Regular::CountOf(offer.ExchangeItemId()) > price * 4 ? 1 : 0;
-    default:
+    case ItemType::Gem:
+    case ItemType::PaidGem:
         return 0;
+    default:
+        return Regular::CountOf(offer.ExchangeItemId()) > price * 2 + 20 ? 1 : 0;
     }
 }
 
