@@ -4,15 +4,14 @@
 #include "bundles/UnloadAssetUtils.h"
 #include "engine/draw/Label.h"
 #include "engine/stage/SceneObject.h"
-#include "engine/text/Format.h"
 #include "engine/widgets/Button.h"
+#include "features/raid/widgets/RaidGround.h"
 #include "framework/DataManager.h"
 #include "framework/DataTransferKeys.h"
 #include "scenes/LoadSceneConst.h"
 #include "scenes/LoadSceneHelper.h"
 #include "scenes/LoadingViewManager.h"
 #include "ui/EventSystemUtils.h"
-#include "ui/SpriteLoader.h"
 #include "ui/sound/SeType.h"
 #include "ui/sound/SoundManager.h"
 
@@ -48,12 +47,11 @@ void RaidBattleResultView::Initialize(const CoreManager::Raid::RaidBattleResultM
     for (const auto& button : {nextButton, maskButton}) Listen(button, [this] { OnClickNext(); });
     Core::Sound::SoundManager::Instance()->PlaySe(Core::SeType::JngRaidPVPWin);
     const bool isWon = model.ResultStatus == Core::BattleResultStatus::WIN;
-    background->LoadSprite(Engine::Format(AssetBundleNameConst::AssetName_BattleBg, model.BackgroundId),
-                           LetGoLater, WhileHere([this, isWon] {
-                               winEffect->SetActive(isWon);
-                               EventSystemUtils::Instance()->SetEventSystem(true);
-                               LoadingViewManager::Instance()->CloseLoadingWindow();
-                           }));
+    background->Show(model.BackgroundId, LetGoLater, WhileHere([this, isWon] {
+                         winEffect->SetActive(isWon);
+                         EventSystemUtils::Instance()->SetEventSystem(true);
+                         LoadingViewManager::Instance()->CloseLoadingWindow();
+                     }));
 }
 
 void RaidBattleResultView::OnClickNext() {
