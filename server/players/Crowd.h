@@ -28,6 +28,8 @@ std::vector<CrowdPlayer> Crowd(Call& call); // as the player meets them now
 std::optional<CrowdPlayer> FindInCrowd(Call& call, const std::string& userCd);
 void Describe(const CrowdPlayer& player, Json::Value& entry); // as Describe does for anybody else
 
+int64_t LastVisit(const CrowdPlayer& player, int64_t until); // when it began
+
 // How often somebody has come to play from one moment to the other. A visit is good for some battles.
 int VisitsBetween(const CrowdPlayer& player, int64_t from, int64_t until);
 

@@ -1,12 +1,13 @@
 #include "scenes/Screens.h"
 
-#include "bundles/UnloadAssetUtils.h"
 #include "engine/Log.h"
+#include "features/home/widgets/MoveSceneHelper.h"
+#include "framework/EventSystemUtils.h"
 #include "framework/GameBaseContext.h"
 #include "scenes/LoadSceneConst.h"
 #include "scenes/LoadSceneHelper.h"
 #include "scenes/LoadingViewManager.h"
-#include "ui/EventSystemUtils.h"
+#include "scenes/UnloadAssetUtils.h"
 
 namespace Gui {
 namespace {
@@ -102,6 +103,22 @@ void Screens::Show(const ScreenName& screen, bool isShown) {
 void Screens::Close(const ScreenName& screen) {
     Loader().UnloadScene(std::vector<std::string>{screen.Scene});
     UnloadAssetUtils::UnloadBundlesOf(screen.Scene);
+}
+
+void Screens::Begin(MoveScenePoint point) {
+    UnloadAssetUtils::Init(point);
+}
+
+void Screens::AddUnloadList(MoveScenePoint point, const std::string& bundleName) {
+    UnloadAssetUtils::AddUnloadList(point, bundleName);
+}
+
+void Screens::LeaveWithTheMenu(const ScreenName& screen) {
+    MoveSceneHelper::Instance()->SetMoveSceneAction([screen](const std::string&) { Close(screen); });
+}
+
+void Screens::CloseMenu() {
+    MoveSceneHelper::Instance()->Close();
 }
 
 } // namespace Gui

@@ -10,9 +10,9 @@
 #include "features/equipment/EquipmentManager.h"
 #include "features/item/ItemManager.h"
 #include "framework/LibraryManager.h"
+#include "framework/sound/SeType.h"
+#include "framework/sound/SoundManager.h"
 #include "records/MasterRows.h"
-#include "ui/sound/SeType.h"
-#include "ui/sound/SoundManager.h"
 
 #include <algorithm>
 
@@ -109,9 +109,10 @@ void ItemClearModel::Show(bool isEarned, const Engine::Ptr<BattleClearRewardMode
     m_isEarned = isEarned;
     m_held = reward;
     m_finish->SetActive(isEarned && !reward); // it was earned before
-    m_boxList->SetActive(isEarned && reward);
+    // One that is still to be earned stays closed.
+    BattleItemAnimation::ShowBox(*m_boxList, reward ? reward->DropType : Core::DropType::NORMAL);
+    if (isEarned && !reward) BattleItemAnimation::ShowEmpty(*m_boxList);
     if (!isEarned || !reward) return;
-    BattleItemAnimation::ShowBox(*m_boxList, reward->DropType);
     ShowThing(*m_icon, reward->ItemKind, reward->ItemId);
     m_count->SetText(Engine::Format("x{0:#,0}", reward->Count));
 }

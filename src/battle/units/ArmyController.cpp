@@ -19,7 +19,7 @@
 #include "features/character/records/UserCharacterModel.h"
 #include "features/enemy/records/EnemyCharacterModel.h"
 #include "features/skill/records/SpecialSkillRows.h"
-#include "ui/sound/SeType.h"
+#include "framework/sound/SeType.h"
 
 namespace Gui::Battle {
 

@@ -18,7 +18,7 @@
 #include "battle/units/SkillCommands.h"
 #include "battle/units/SkillLock.h"
 #include "battle/units/UnitStates.h"
-#include "ui/sound/SeType.h"
+#include "framework/sound/SeType.h"
 
 #include <algorithm>
 

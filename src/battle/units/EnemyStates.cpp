@@ -13,7 +13,7 @@
 #include "battle/units/MoveUtils.h"
 #include "battle/units/SkillLock.h"
 #include "battle/units/UnitStates.h"
-#include "ui/sound/SeType.h"
+#include "framework/sound/SeType.h"
 
 #include <algorithm>
 

@@ -2,7 +2,6 @@
 
 #include "battle/records/BattleResultModel.h"
 #include "battle/session/BattleManager.h"
-#include "battle/session/BattleReport.h"
 #include "battle/session/PlayManageSingleton.h"
 #include "engine/data/DataError.h"
 #include "features/deck/DeckModel.h"
@@ -22,6 +21,7 @@
 #include "framework/LibraryManager.h"
 #include "framework/ObjectUtils.h"
 #include "network/errors/ErrorManager.h"
+#include "network/player/BattleReport.h"
 #include "network/services/ApiCategory.h"
 
 #include <algorithm>

@@ -6,10 +6,10 @@
 #include "engine/figure/Figure.h"
 #include "engine/stage/ObjectTemplate.h"
 #include "engine/widgets/Button.h"
+#include "framework/EventSystemUtils.h"
+#include "framework/IAssetBundles.h"
+#include "framework/sound/SoundManager.h"
 #include "scenes/LoadingViewManager.h"
-#include "ui/EventSystemUtils.h"
-#include "ui/IAssetBundles.h"
-#include "ui/sound/SoundManager.h"
 
 namespace Gui {
 

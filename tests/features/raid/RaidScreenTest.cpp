@@ -2,11 +2,11 @@
 #include "engine/time/Clock.h"
 #include "engine/widgets/Button.h"
 #include "features/adventure/AdventureManager.h"
+#include "features/home/widgets/MoveSceneHelper.h"
 #include "features/raid/screens/group/RaidGroupContext.h"
 #include "features/raid/screens/top/RaidTopContext.h"
 #include "framework/LibraryManager.h"
 #include "network/player/UserManager.h"
-#include "scenes/MoveSceneHelper.h"
 #include "tests/battle/flow/Battles.h"
 #include "tests/play/Tour.h"
 

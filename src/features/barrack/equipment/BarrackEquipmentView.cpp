@@ -20,15 +20,15 @@
 #include "features/equipment/widgets/EquipmentScrollList.h"
 #include "features/equipment/widgets/PvpQualityInfoView.h"
 #include "features/equipment/widgets/WornEquipment.h"
+#include "features/home/widgets/MoveSceneHelper.h"
+#include "framework/EventSystemUtils.h"
 #include "framework/LibraryManager.h"
-#include "scenes/MoveSceneHelper.h"
+#include "framework/sound/SeType.h"
+#include "framework/sound/SoundManager.h"
 #include "scenes/header/CommonHeaderCanvasView.h"
 #include "texts/CommonMessages.h"
 #include "texts/EquipmentMessages.h"
 #include "ui/AlertPopupManager.h"
-#include "ui/EventSystemUtils.h"
-#include "ui/sound/SeType.h"
-#include "ui/sound/SoundManager.h"
 
 #include <algorithm>
 

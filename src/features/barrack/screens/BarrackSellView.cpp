@@ -12,14 +12,14 @@
 #include "features/character/widgets/BaseCharacterInfoView.h"
 #include "features/character/widgets/CharacterGrid.h"
 #include "framework/LibraryManager.h"
+#include "framework/sound/SeType.h"
+#include "framework/sound/SoundManager.h"
 #include "network/player/UserManager.h"
 #include "scenes/LoadingViewManager.h"
 #include "texts/CharacterMessages.h"
 #include "texts/CommonMessages.h"
 #include "texts/EquipmentMessages.h"
 #include "ui/AlertPopupManager.h"
-#include "ui/sound/SeType.h"
-#include "ui/sound/SoundManager.h"
 
 namespace Gui::Barrack {
 

@@ -12,11 +12,11 @@
 #include "features/equipment/records/UserEquipmentModel.h"
 #include "features/growth/widgets/GrowthPages.h"
 #include "framework/LibraryManager.h"
+#include "framework/sound/SoundManager.h"
 #include "network/player/UserManager.h"
 #include "scenes/LoadingViewManager.h"
 #include "scenes/header/CommonHeaderCanvasView.h"
 #include "texts/EquipmentMessages.h"
-#include "ui/sound/SoundManager.h"
 
 namespace Gui::Barrack {
 

@@ -13,7 +13,7 @@
 #include "features/character/records/CharacterMainMasterModel.h"
 #include "features/character/records/UserCharacterModel.h"
 #include "features/skill/records/ExSkillRows.h"
-#include "ui/sound/SeType.h"
+#include "framework/sound/SeType.h"
 
 namespace Gui::Barrack {
 

@@ -10,8 +10,8 @@
 #include "features/character/CharacterManager.h"
 #include "features/skill/SkillManager.h"
 #include "framework/LibraryManager.h"
+#include "framework/sound/SeType.h"
 #include "ui/HyphenationJpnUtils.h"
-#include "ui/sound/SeType.h"
 
 namespace Gui {
 

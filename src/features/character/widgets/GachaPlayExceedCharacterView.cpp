@@ -10,9 +10,9 @@
 #include "features/character/records/UserCharacterModel.h"
 #include "features/gacha/records/GachaResultModel.h"
 #include "features/skill/SkillUtils.h"
+#include "framework/sound/SoundManager.h"
 #include "records/RarityExtention.h"
 #include "ui/lists/EndlessList.h"
-#include "ui/sound/SoundManager.h"
 
 namespace Gui {
 

@@ -10,15 +10,15 @@
 #include "features/deck/widgets/PvpBaseDeckView.h"
 #include "features/quest/QuestBattleFieldTypeExtention.h"
 #include "features/quest/QuestDropBoostTypeExtention.h"
+#include "framework/EventSystemUtils.h"
 #include "framework/LibraryManager.h"
+#include "framework/sound/SeType.h"
 #include "network/player/UserManager.h"
 #include "scenes/LoadingViewManager.h"
 #include "texts/CharacterMessages.h"
 #include "texts/CommonMessages.h"
 #include "texts/ErrorMessages.h"
 #include "ui/AlertPopupManager.h"
-#include "ui/EventSystemUtils.h"
-#include "ui/sound/SeType.h"
 
 namespace Gui {
 

@@ -23,9 +23,9 @@
 #include "features/skill/records/NormalSkillRows.h"
 #include "features/skill/records/SpecialSkillRows.h"
 #include "framework/LibraryManager.h"
+#include "framework/sound/SeType.h"
 #include "network/player/UserManager.h"
 #include "texts/SkillMessages.h"
-#include "ui/sound/SeType.h"
 
 #include <algorithm>
 

@@ -2,10 +2,10 @@
 
 #include "engine/text/Format.h"
 #include "engine/widgets/Button.h"
+#include "framework/EventSystemUtils.h"
+#include "framework/sound/SeType.h"
 #include "texts/CommonMessages.h"
 #include "ui/AlertPopupManager.h"
-#include "ui/EventSystemUtils.h"
-#include "ui/sound/SeType.h"
 
 namespace Gui {
 

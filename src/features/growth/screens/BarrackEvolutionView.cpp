@@ -20,12 +20,12 @@
 #include "framework/EasySaveUtils.h"
 #include "framework/LibraryManager.h"
 #include "framework/WaterfallSequencer.h"
+#include "framework/sound/SeType.h"
+#include "framework/sound/SoundManager.h"
 #include "scenes/LoadingViewManager.h"
 #include "texts/CharacterMessages.h"
 #include "texts/CommonMessages.h"
 #include "ui/AlertPopupManager.h"
-#include "ui/sound/SeType.h"
-#include "ui/sound/SoundManager.h"
 
 namespace Gui::Barrack {
 

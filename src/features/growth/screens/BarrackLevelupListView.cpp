@@ -15,11 +15,11 @@
 #include "framework/DataTransferKeys.h"
 #include "framework/EasySaveKeyConst.h"
 #include "framework/LibraryManager.h"
+#include "framework/sound/SoundManager.h"
 #include "scenes/LoadingViewManager.h"
 #include "texts/CharacterMessages.h"
 #include "texts/CommonMessages.h"
 #include "ui/AlertPopupManager.h"
-#include "ui/sound/SoundManager.h"
 
 namespace Gui::Barrack {
 

@@ -18,6 +18,8 @@
 #include "features/skill/records/SpecialSkillRows.h"
 #include "features/skill/widgets/SpSkillActionWaitTimeGauge.h"
 #include "framework/LibraryManager.h"
+#include "framework/sound/SeType.h"
+#include "framework/sound/SoundManager.h"
 #include "network/player/UserManager.h"
 #include "scenes/LoadingViewManager.h"
 #include "texts/CharacterMessages.h"
@@ -25,8 +27,6 @@
 #include "texts/SkillMessages.h"
 #include "ui/AlertPopupManager.h"
 #include "ui/HyphenationJpnUtils.h"
-#include "ui/sound/SeType.h"
-#include "ui/sound/SoundManager.h"
 
 namespace Gui::Barrack {
 

@@ -13,13 +13,13 @@
 #include "features/item/records/ItemMasterModel.h"
 #include "features/item/records/UserItemModel.h"
 #include "framework/LibraryManager.h"
+#include "framework/sound/SeType.h"
+#include "framework/sound/SoundManager.h"
 #include "network/player/UserManager.h"
 #include "scenes/LoadingViewManager.h"
 #include "texts/CharacterMessages.h"
 #include "texts/CommonMessages.h"
 #include "ui/AlertPopupManager.h"
-#include "ui/sound/SeType.h"
-#include "ui/sound/SoundManager.h"
 
 namespace Gui::Barrack {
 

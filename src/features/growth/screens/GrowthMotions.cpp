@@ -10,12 +10,12 @@
 #include "features/growth/BarrackLimitupViewParams.h"
 #include "features/item/ItemManager.h"
 #include "features/skill/records/SpecialSkillRows.h"
+#include "framework/EventSystemUtils.h"
 #include "framework/LibraryManager.h"
-#include "ui/EventSystemUtils.h"
+#include "framework/sound/SoundManager.h"
+#include "framework/sound/VoiceType.h"
 #include "ui/LabelUtils.h"
 #include "ui/effects/MotionHelper.h"
-#include "ui/sound/SoundManager.h"
-#include "ui/sound/VoiceType.h"
 
 namespace Gui::Barrack {
 

@@ -20,13 +20,13 @@
 #include "features/playerBattle/screens/PvpTrendView.h"
 #include "framework/LibraryManager.h"
 #include "framework/ServerTimer.h"
+#include "framework/sound/SoundManager.h"
 #include "network/player/UserManager.h"
 #include "scenes/LoadingViewManager.h"
 #include "scenes/header/CommonHeaderCanvasView.h"
 #include "texts/CommonMessages.h"
 #include "texts/ErrorMessages.h"
 #include "ui/AlertPopupManager.h"
-#include "ui/sound/SoundManager.h"
 
 #include <algorithm>
 

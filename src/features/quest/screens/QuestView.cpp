@@ -27,15 +27,16 @@
 #include "features/quest/screens/top/QuestTopView.h"
 #include "framework/DataManager.h"
 #include "framework/DataTransferKeys.h"
+#include "framework/EventSystemUtils.h"
 #include "framework/LibraryManager.h"
+#include "framework/sound/SoundManager.h"
 #include "network/player/UserManager.h"
+#include "scenes/LoadSceneHelper.h"
 #include "scenes/LoadingViewManager.h"
 #include "scenes/header/CommonHeaderCanvasView.h"
 #include "texts/ErrorMessages.h"
 #include "texts/QuestMessages.h"
 #include "ui/AlertPopupManager.h"
-#include "ui/EventSystemUtils.h"
-#include "ui/sound/SoundManager.h"
 
 namespace Gui::Quest {
 

@@ -22,16 +22,16 @@
 #include "features/shop/widgets/TransactionConfirmPopup.h"
 #include "features/tips/widgets/TipsUtils.h"
 #include "framework/EasySaveKeyConst.h"
+#include "framework/EventSystemUtils.h"
 #include "framework/LibraryManager.h"
+#include "framework/sound/SeType.h"
+#include "framework/sound/SoundManager.h"
 #include "scenes/LoadingViewManager.h"
 #include "texts/CommonMessages.h"
 #include "texts/EquipmentMessages.h"
 #include "texts/ErrorMessages.h"
 #include "ui/AlertPopupManager.h"
-#include "ui/EventSystemUtils.h"
 #include "ui/lists/EndlessList.h"
-#include "ui/sound/SeType.h"
-#include "ui/sound/SoundManager.h"
 
 namespace Gui::Blacksmith {
 

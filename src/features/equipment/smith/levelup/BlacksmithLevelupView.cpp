@@ -11,13 +11,13 @@
 #include "features/equipment/smith/motion/DevelopResultView.h"
 #include "features/equipment/widgets/EquipmentScrollList.h"
 #include "features/equipment/widgets/WornEquipment.h"
+#include "framework/EventSystemUtils.h"
+#include "framework/sound/SeType.h"
+#include "framework/sound/SoundManager.h"
 #include "scenes/LoadingViewManager.h"
 #include "texts/CommonMessages.h"
 #include "texts/EquipmentMessages.h"
 #include "ui/AlertPopupManager.h"
-#include "ui/EventSystemUtils.h"
-#include "ui/sound/SeType.h"
-#include "ui/sound/SoundManager.h"
 
 #include <algorithm>
 

@@ -7,9 +7,9 @@
 #include "features/equipment/records/EquipmentMasterModel.h"
 #include "features/equipment/records/UserCreateEquipmentDataModel.h"
 #include "features/equipment/smith/BlacksmithRules.h"
+#include "framework/sound/SeType.h"
 #include "texts/EquipmentMessages.h"
 #include "ui/GoldLabels.h"
-#include "ui/sound/SeType.h"
 
 namespace Gui::Blacksmith {
 

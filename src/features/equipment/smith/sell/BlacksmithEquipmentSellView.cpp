@@ -12,15 +12,15 @@
 #include "features/equipment/smith/sell/BlacksmithSellEquipmentInfoView.h"
 #include "features/equipment/widgets/EquipFilterSortController.h"
 #include "features/equipment/widgets/EquipmentScrollList.h"
+#include "framework/EventSystemUtils.h"
+#include "framework/sound/SeType.h"
+#include "framework/sound/SoundManager.h"
 #include "records/Rarity.h"
 #include "scenes/LoadingViewManager.h"
 #include "texts/CommonMessages.h"
 #include "texts/EquipmentMessages.h"
 #include "ui/AlertPopupManager.h"
-#include "ui/EventSystemUtils.h"
 #include "ui/LabelUtils.h"
-#include "ui/sound/SeType.h"
-#include "ui/sound/SoundManager.h"
 
 #include <algorithm>
 

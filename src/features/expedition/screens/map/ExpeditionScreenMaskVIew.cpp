@@ -2,7 +2,7 @@
 
 #include "engine/draw/OpacityGroup.h"
 #include "engine/stage/SceneObject.h"
-#include "ui/EventSystemUtils.h"
+#include "framework/EventSystemUtils.h"
 
 namespace Gui::Expedition {
 

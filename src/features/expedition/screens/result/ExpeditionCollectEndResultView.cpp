@@ -7,9 +7,9 @@
 #include "features/expedition/records/UserExpeditionModel.h"
 #include "features/expedition/screens/result/ExpeditionCharacterStatusHandler.h"
 #include "features/expedition/screens/result/ExpeditionRewardItemHandler.h"
-#include "ui/EventSystemUtils.h"
-#include "ui/sound/SeType.h"
-#include "ui/sound/SoundManager.h"
+#include "framework/EventSystemUtils.h"
+#include "framework/sound/SeType.h"
+#include "framework/sound/SoundManager.h"
 
 namespace Gui::Expedition {
 

@@ -19,13 +19,13 @@
 #include "features/quest/screens/map/StageNaviCharaController.h"
 #include "features/quest/screens/map/StagePointHandler.h"
 #include "features/quest/screens/map/TargetpointController.h"
+#include "framework/EventSystemUtils.h"
 #include "framework/LibraryManager.h"
+#include "framework/sound/SeType.h"
+#include "framework/sound/SoundManager.h"
 #include "network/player/UserManager.h"
 #include "texts/QuestMessages.h"
 #include "ui/AlertPopupManager.h"
-#include "ui/EventSystemUtils.h"
-#include "ui/sound/SeType.h"
-#include "ui/sound/SoundManager.h"
 
 namespace Gui::Quest {
 

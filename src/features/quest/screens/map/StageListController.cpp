@@ -1,7 +1,7 @@
 #include "features/quest/screens/map/StageListController.h"
 
 #include "features/quest/screens/map/StageController.h"
-#include "ui/EventSystemUtils.h"
+#include "framework/EventSystemUtils.h"
 
 namespace Gui::Quest {
 

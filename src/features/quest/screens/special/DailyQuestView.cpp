@@ -5,6 +5,7 @@
 #include "engine/draw/OpacityGroup.h"
 #include "engine/text/Format.h"
 #include "engine/widgets/Button.h"
+#include "features/character/widgets/StandingCharacter.h"
 #include "features/quest/screens/QuestBackgroundController.h"
 #include "features/quest/screens/QuestChecks.h"
 #include "features/quest/screens/QuestContext.h"
@@ -15,12 +16,13 @@
 #include "features/quest/screens/special/DailyQuestInfoView.h"
 #include "framework/DataManager.h"
 #include "framework/DataTransferKeys.h"
+#include "framework/EventSystemUtils.h"
 #include "framework/LibraryManager.h"
 #include "framework/ServerTimer.h"
+#include "framework/sound/SoundManager.h"
 #include "network/player/UserManager.h"
 #include "texts/QuestMessages.h"
 #include "ui/AlertPopupManager.h"
-#include "ui/EventSystemUtils.h"
 
 #include <algorithm>
 
@@ -29,7 +31,8 @@ namespace Gui::Quest {
 COMPONENT_TYPE(DailyQuestView, Core::BaseBehaviour, FIELD("list", m_list), FIELD("row", m_scrollNormalItemRC),
                FIELD("bossRow", m_scrollBossItemRC), FIELD("empty", m_emptyQuestAlertMessage),
                FIELD("info", m_info), FIELD("boss", m_boss), FIELD("next", m_nextStepButton),
-               FIELD("navigator", m_naviCharacter), FIELD("navigatorFade", m_naviCharacterCG));
+               FIELD("leader", m_leader), FIELD("navigator", m_naviCharacter),
+               FIELD("navigatorFade", m_naviCharacterCG));
 
 using Core::QuestCategory;
 
@@ -50,6 +53,8 @@ void DailyQuestView::OpenDailyQuest(QuestCategory questCategory, int32_t eventAr
     Host().SetActive(true);
     m_emptyQuestAlertMessage->SetActive(m_userSpQuests.empty());
     m_nextStepButton->Host().SetActive(!m_userSpQuests.empty());
+    m_leader->Host().Parent()->SetActive(questCategory != QuestCategory::Event);
+    m_leader->ShowLeader(QuestContext::AddUnloadList);
     m_info->Hide();
     m_boss->Hide();
     m_list->UseLine(IsBossList() ? m_scrollBossItemRC : m_scrollNormalItemRC);

@@ -4,6 +4,10 @@
 #include "features/quest/screens/special/DailyQuestItemHandler.h"
 #include "ui/lists/EndlessList.h"
 
+namespace Gui {
+class StandingCharacter;
+}
+
 namespace Gui::Quest {
 
 class BossQuestPanel;
@@ -38,6 +42,7 @@ private:
     Engine::Ref<DailyQuestInfoView> m_info;
     Engine::Ref<BossQuestPanel> m_boss;
     Engine::Ref<Engine::Button> m_nextStepButton;
+    Engine::Ref<StandingCharacter> m_leader; // where nobody guides through an event
     Engine::Ref<Engine::Image> m_naviCharacter;
     Engine::Ref<Engine::OpacityGroup> m_naviCharacterCG;
     Engine::Ref<Engine::SceneObject> m_scrollNormalItemRC, m_scrollBossItemRC;

@@ -12,10 +12,10 @@
 #include "features/quest/screens/QuestContext.h"
 #include "features/quest/screens/QuestView.h"
 #include "features/quest/widgets/EventAreaSelectPopup.h"
+#include "framework/EventSystemUtils.h"
+#include "framework/sound/SeType.h"
+#include "framework/sound/SoundManager.h"
 #include "texts/QuestMessages.h"
-#include "ui/EventSystemUtils.h"
-#include "ui/sound/SeType.h"
-#include "ui/sound/SoundManager.h"
 
 namespace Gui::Quest {
 

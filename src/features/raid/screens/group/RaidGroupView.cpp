@@ -1,5 +1,6 @@
 #include "features/raid/screens/group/RaidGroupView.h"
 
+#include "bundles/SpriteLoader.h"
 #include "engine/animation/Animator.h"
 #include "engine/draw/Image.h"
 #include "engine/draw/Label.h"
@@ -15,6 +16,7 @@
 #include "features/raid/screens/top/RaidTopContext.h"
 #include "features/raid/widgets/RaidPushConfigPopup.h"
 #include "features/tips/widgets/FreeTipsUtility.h"
+#include "framework/EventSystemUtils.h"
 #include "framework/LibraryManager.h"
 #include "framework/ServerTimer.h"
 #include "network/player/UserManager.h"
@@ -23,8 +25,6 @@
 #include "texts/CommonMessages.h"
 #include "texts/RaidMessages.h"
 #include "ui/AlertPopupManager.h"
-#include "ui/EventSystemUtils.h"
-#include "ui/SpriteLoader.h"
 
 #include <algorithm>
 
@@ -145,7 +145,9 @@ void RaidGroupView::LoadPictures() {
     load(_battleButtonSpriteLoader, !isOver                   ? "raid_btn_battle_1"
                                     : _viewModel->IsEntried() ? "raid_btn_battle_2"
                                                               : "raid_btn_end");
-    m_battleText->SetText(!isOver ? "災凶戦へ" : _viewModel->IsEntried() ? "戦いの記録" : "開催終了");
+    m_battleText->SetText(!isOver                   ? "災凶戦へ"
+                          : _viewModel->IsEntried() ? "戦いの記録"
+                                                    : Texts::RaidEventEnd);
 }
 
 void RaidGroupView::SetLandmarks() {

@@ -2,8 +2,8 @@
 
 #include "features/raid/records/RaidRankingModel.h"
 #include "features/raid/widgets/RaidBossViewModel.h"
+#include "framework/EventSystemUtils.h"
 #include "ui/AssetPlace.h"
-#include "ui/EventSystemUtils.h"
 #include "ui/PopupWindowBase.h"
 #include "ui/lists/EndlessList.h"
 

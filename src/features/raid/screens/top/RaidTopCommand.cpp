@@ -18,6 +18,7 @@
 #include "features/raid/widgets/RaidViewUtils.h"
 #include "features/tips/TipsManager.h"
 #include "framework/LibraryManager.h"
+#include "framework/sound/SoundManager.h"
 #include "network/errors/ServiceResultStatus.h"
 #include "network/player/UserManager.h"
 #include "scenes/LoadingViewManager.h"
@@ -25,7 +26,6 @@
 #include "texts/ErrorMessages.h"
 #include "texts/RaidMessages.h"
 #include "ui/AlertPopupManager.h"
-#include "ui/sound/SoundManager.h"
 
 #include <algorithm>
 #include <map>

@@ -3,6 +3,7 @@
 #include "battle/records/BattleResultModel.h"
 #include "battle/units/CharacterLoadUtils.h"
 #include "bundles/AssetBundleUtils.h"
+#include "bundles/SpriteLoader.h"
 #include "engine/draw/Image.h"
 #include "engine/draw/Label.h"
 #include "engine/text/Format.h"
@@ -35,17 +36,17 @@
 #include "framework/DataTransferKeys.h"
 #include "framework/EasySaveKeyConst.h"
 #include "framework/EasySaveUtils.h"
+#include "framework/EventSystemUtils.h"
 #include "framework/LibraryManager.h"
 #include "framework/ServerTimer.h"
+#include "framework/sound/SoundManager.h"
 #include "network/player/UserManager.h"
 #include "scenes/LoadingViewManager.h"
 #include "scenes/header/CommonHeaderCanvasView.h"
+#include "texts/PvpMessages.h"
 #include "texts/RaidMessages.h"
 #include "ui/AlertPopupManager.h"
-#include "ui/EventSystemUtils.h"
-#include "ui/SpriteLoader.h"
 #include "ui/buttons/ButtonExtentions.h"
-#include "ui/sound/SoundManager.h"
 
 namespace Gui::RaidTop {
 
@@ -199,7 +200,8 @@ void RaidTopView::ShowBest(const CoreManager::Raid::RaidRankingModel& ranking) {
     rankingListView->SetRanking(ranking.Ranking, -1, -1);
     const auto& mine = ranking.MyRanking;
     const bool hasFought = mine && viewModel->CurrentBoss.ChallengedCount > 0;
-    myRank->SetText(Format("{0}位", hasFought ? std::to_string(mine->Rank + 1) : "---"));
+    myRank->SetText(
+        Format(MessageConstants::PvpRankSingle, hasFought ? std::to_string(mine->Rank + 1) : "---"));
     const int32_t leader =
         mine ? mine->LeaderCharacterId
              : Core::Library<CoreManager::Character::CharacterManager>()->GetUserLeaderCharacterId();

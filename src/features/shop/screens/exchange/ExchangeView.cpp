@@ -16,6 +16,7 @@
 #include "scenes/LoadingViewManager.h"
 #include "scenes/header/CommonHeaderCanvasView.h"
 #include "texts/CommonMessages.h"
+#include "texts/ErrorMessages.h"
 #include "ui/AlertPopupManager.h"
 
 #include <algorithm>
@@ -98,8 +99,8 @@ void ExchangeView::Execute(const ExchangeItem& item, int32_t count, Callback don
         if (status != Status::Success)
             return AlertPopupManager::Instance()->OpenAlertPopup(
                 PopupType::OneButtonBack,
-                status == Status::OverLimitedDuration ? "購入アイテムの対象期間が終了しました。"
-                                                      : "利用期限が過ぎているため正常に処理できません",
+                status == Status::OverLimitedDuration ? MessageConstants::ErrMsg_OverLimitedDuration
+                                                      : MessageConstants::ErrMsg_ExpiredMessage,
                 "", MessageConstants::Button_Close);
         if (self) done();
     };

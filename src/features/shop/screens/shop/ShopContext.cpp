@@ -5,6 +5,7 @@
 #include "framework/DataManager.h"
 #include "framework/DataTransferKeys.h"
 #include "framework/LibraryManager.h"
+#include "scenes/LoadSceneHelper.h"
 
 namespace Gui::Shop {
 

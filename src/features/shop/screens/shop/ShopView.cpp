@@ -10,14 +10,15 @@
 #include "features/shop/screens/shop/ShopSpendView.h"
 #include "features/shop/store/IAPManager.h"
 #include "framework/LibraryManager.h"
+#include "framework/sound/SoundManager.h"
 #include "network/player/OpenUrlUtils.h"
 #include "network/player/UserManager.h"
+#include "scenes/LoadSceneHelper.h"
 #include "scenes/LoadingViewManager.h"
 #include "scenes/header/CommonHeaderCanvasView.h"
 #include "texts/CommonMessages.h"
 #include "texts/ShopMessages.h"
 #include "ui/AlertPopupManager.h"
-#include "ui/sound/SoundManager.h"
 
 #include <algorithm>
 
