@@ -8,6 +8,7 @@
 #include "framework/LibraryManager.h"
 #include "framework/sound/SeType.h"
 #include "texts/CommonMessages.h"
+#include "texts/ErrorMessages.h"
 #include "texts/ShopMessages.h"
 #include "ui/AlertPopupManager.h"
 #include "ui/buttons/UITabButtonController.h"
@@ -94,8 +95,7 @@ void ShopPurchaseView::BuyGoodsFinished(FailureReason reason, const PurchaseItem
         UpdateScrollItem();
 
     const auto tell = [](const std::string& message) {
-        AlertPopupManager::Instance()->OpenAlertPopup(PopupType::OneButton, message, "",
-                                                      Texts::Button_Confirm);
+        AlertPopupManager::Tell(message, {.Button = Texts::Button_Confirm});
     };
     switch (reason) {
     case FailureReason::None:
@@ -104,7 +104,7 @@ void ShopPurchaseView::BuyGoodsFinished(FailureReason reason, const PurchaseItem
     case FailureReason::UserCanceled:
         return tell(Texts::IAPPurchasingUserCansel);
     case FailureReason::LimitedDuration:
-        return tell("購入アイテムの対象期間が終了しました。");
+        return tell(Texts::ErrMsg_OverLimitedDuration);
     case FailureReason::PrepareApi:
         return tell("現在、購入をすることはできません");
     case FailureReason::MaintenanceApi:
