@@ -341,6 +341,21 @@ TEST_F(SpecialQuestTest, ANewEventBeginsWithTheDecksOfTheLast) {
     EXPECT_EQ(Player.TakeErrors(), std::vector<std::string>{});
 }
 
+TEST_F(SpecialQuestTest, WhatAnEventBringsIsExchangedBesideIt) {
+    OpenQuests("Event");
+    Player.Tap("嵐のねぐら");
+    Player.Tap("見に行く");
+    for (int visit = 0; visit < 2; ++visit) {
+        Player.Tap("Doors/Exchange");
+        Player.WaitFor("祭りの交換所");
+        Player.Wait(1);
+        Player.Look("SpecialExchange");
+        Player.Tap("Exchange/Header/Return");
+        Player.WaitFor("バルガロード");
+        Player.Wait(0.5f);
+    }
+}
+
 TEST_F(SpecialQuestTest, ARefusedLookAtTheQuestsLetsThePlayerGo) {
     Server.Faults().Next("quest/getUserData", Server::Fault::Status(10003));
     OpenQuests("Main");

@@ -43,6 +43,7 @@
 #include "network/player/UserManager.h"
 #include "scenes/LoadingViewManager.h"
 #include "scenes/header/CommonHeaderCanvasView.h"
+#include "texts/PvpMessages.h"
 #include "texts/RaidMessages.h"
 #include "ui/AlertPopupManager.h"
 #include "ui/buttons/ButtonExtentions.h"
@@ -197,7 +198,8 @@ void RaidTopView::ShowBest(const CoreManager::Raid::RaidRankingModel& ranking) {
     rankingListView->SetRanking(ranking.Ranking, -1, -1);
     const auto& mine = ranking.MyRanking;
     const bool hasFought = mine && viewModel->CurrentBoss.ChallengedCount > 0;
-    myRank->SetText(Format("{0}位", hasFought ? std::to_string(mine->Rank + 1) : "---"));
+    myRank->SetText(
+        Format(MessageConstants::PvpRankSingle, hasFought ? std::to_string(mine->Rank + 1) : "---"));
     const int32_t leader =
         mine ? mine->LeaderCharacterId
              : Core::Library<CoreManager::Character::CharacterManager>()->GetUserLeaderCharacterId();
