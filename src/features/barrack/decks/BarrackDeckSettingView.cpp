@@ -135,9 +135,9 @@ void BarrackDeckSettingView::UpdateDeckAndJump(bool isLeaving, Callback callback
                                                          : DeckMemberNoSelectedAlertMessage);
     }
     if (!m_isChanged) return isLeaving && m_order.Save ? Save(std::move(callback)) : callback();
-    AlertPopupManager::Instance()->OpenAlertPopup(
-        PopupType::OneButton, DeckSettingMessage, "", Button_Confirm,
-        WhileHere([this, callback = std::move(callback)] { Save(callback); }));
+    AlertPopupManager::Tell(DeckSettingMessage,
+                            {.Button = Button_Confirm,
+                             .Then = WhileHere([this, callback = std::move(callback)] { Save(callback); })});
 }
 
 int32_t BarrackDeckSettingView::GetDeckId() const {
