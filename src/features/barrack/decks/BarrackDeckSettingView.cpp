@@ -11,6 +11,8 @@
 #include "features/expedition/ExpeditionCheckUtils.h"
 #include "features/quest/QuestBattleFieldTypeExtention.h"
 #include "features/quest/QuestDropBoostTypeExtention.h"
+#include "features/tips/widgets/TipsUtils.h"
+#include "framework/EasySaveKeyConst.h"
 #include "framework/LibraryManager.h"
 #include "scenes/LoadingViewManager.h"
 #include "scenes/MoveSceneHelper.h"
@@ -55,6 +57,10 @@ void BarrackDeckSettingView::OnCreated() {
             BarrackContext::View().OpenCharcterDetailView(m_picker->Selected(), returned);
         });
     });
+}
+
+void BarrackDeckSettingView::OnStart() {
+    TipsUtils::ShowFirstTips(Core::EasySaveKeyConst::ES_First_CharaDeck);
 }
 
 void BarrackDeckSettingView::Open(const DeckSettingOrder& order) {
