@@ -94,7 +94,7 @@ void Tourist::TapInSideMenu(const std::string& entry) {
 void Tourist::LeaveOutNews() {
     Gui::HomeService& service = *Gui::HomeContext::Service();
     service.LoadFirstInfoFlag();
-    service.FinishTodayInformationChecked();
+    service.SkipReading();
     service.LoadFirstInfoFlag();
 }
 
