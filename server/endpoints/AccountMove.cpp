@@ -32,7 +32,7 @@ template <const Road& road> void Prepare(Call& call) {
 template <const Road& road> int64_t FindOwner(Call& call) {
     const std::optional<int64_t> owner =
         MovingCodes(call.Database, call.Clock).Open(road.Kind, call.Text("id"), call.Text("password"));
-    if (!owner) throw Refusal(road.NotFound);
+    if (!owner || call.Accounts.IsClosed(*owner)) throw Refusal(road.NotFound);
     if (*owner == call.Player.Id()) throw Refusal(road.SamePlayer);
     return *owner;
 }

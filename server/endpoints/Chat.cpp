@@ -76,10 +76,7 @@ template <class T> T TakeOne(std::vector<T>& all) {
 // One who lives here, and sometimes another in the same breath.
 void LetSomebodyAnswer(Call& call, const Room& room, const std::string& text, int64_t inSeconds) {
     std::vector<std::string> answers = AnswersTo(call, text);
-    std::vector<int64_t> people;
-    Rows rows =
-        call.Database.Ask("SELECT user_id FROM progress WHERE name = 'user' AND user_id < ?", {FirstPlayer});
-    while (rows.Next()) people.push_back(rows.Integer(0));
+    std::vector<int64_t> people = NeighbourIds(call.Database);
     for (int count = Roll(1, 4) == 1 ? 2 : 1; count > 0 && !people.empty() && !answers.empty(); --count) {
         Player speaker(call.Database, TakeOne(people));
         Json::Value face;

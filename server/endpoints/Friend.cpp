@@ -3,7 +3,7 @@
 #include "server/players/Belongings.h"
 #include "server/players/Friendship.h"
 #include "server/players/Missions.h"
-#include "server/players/Neighbours.h"
+#include "server/players/NeighbourVisits.h"
 #include "server/players/OtherPlayers.h"
 #include "server/players/Presents.h"
 
@@ -26,16 +26,6 @@ Player Other(Call& call, const std::string& userCd) {
         call.Accounts.IsClosed(id))
         throw Refusal(Status::NotFoundFriendData);
     return other;
-}
-
-// Those who came with the game say yes the day after they were asked.
-void HearOfNeighbours(Call& call) {
-    const std::string now = call.Clock.DateText();
-    for (const Json::Value& entry : Json::Value(call.Player.Read("friends")))
-        if (const int64_t id = std::stoll(entry["userCd"].asString());
-            id < FirstPlayer && entry["status"].asInt() == static_cast<int>(Friendship::Asked) &&
-            entry["applyDate"].asString().substr(0, 8) < now.substr(0, 8))
-            SetFriendship(call.Player, id, Friendship::Friends, now);
 }
 
 void SendFriends(Call& call) {

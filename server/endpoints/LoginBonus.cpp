@@ -5,7 +5,7 @@ namespace Server {
 
 namespace {
 
-const Category loginBonus{"loginBonus", {{"getLoginBonus", GiveLoginBonuses}}};
+const Category loginBonus{"loginBonus", {{"getLoginBonus", TellLoginBonuses}}};
 
 } // namespace
 

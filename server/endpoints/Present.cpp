@@ -54,7 +54,8 @@ int64_t AmountOf(Call& call, ItemKind kind, const Json::Value& present) {
 }
 
 // Stamina may go beyond its cap with the last potion, points never.
-std::optional<Status> WhyItDoesNotFit(Call& call, const Json::Value& present) {
+std::optional<Status> WhyItStays(Call& call, const Json::Value& present) {
+    if (present["receivableDate"].asString() < call.Clock.DateText()) return Status::Expired;
     if (const Potion* potion = PotionOf(present)) {
         SettlePoints(call, potion->Points);
         const int now = call.Player.Read("user")[potion->Points.Value].asInt();
@@ -82,7 +83,7 @@ void Take(Call& call, const Json::Value& present) {
     }
 }
 
-// What doesn't fit stays in the box. The call is refused only when nothing does.
+// What has run out or doesn't fit stays in the box. The call is refused only when nothing does.
 void ReceivePresents(Call& call) {
     const std::vector<std::string> codes = call.Codes("presentCds");
     if (codes.empty() || codes.size() > MostAtOnce) throw Refusal(Status::InvalidParameter);
@@ -92,8 +93,7 @@ void ReceivePresents(Call& call) {
         Json::Value* present = call.Player.FindToChange("presents", "objectCd", code);
         if (!present) throw Refusal(Status::InvalidParameter);
         if ((*present)["isReceived"].asInt() != 0) throw Refusal(Status::AlreadyReceived);
-        if ((*present)["receivableDate"].asString() < call.Clock.DateText()) throw Refusal(Status::Expired);
-        if (const std::optional<Status> reason = WhyItDoesNotFit(call, *present)) {
+        if (const std::optional<Status> reason = WhyItStays(call, *present)) {
             whyNot = reason;
             continue;
         }

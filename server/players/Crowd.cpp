@@ -1,6 +1,7 @@
 #include "server/players/Crowd.h"
 
 #include "server/calls/Call.h"
+#include "server/players/Dice.h"
 #include "server/players/Growth.h"
 
 #include <algorithm>
@@ -15,19 +16,13 @@ namespace {
 constexpr int Day = 24 * 60 * 60;
 constexpr size_t DeckSize = 5;
 
-// Always the same for the same two, and without any order that one could see.
-int Whim(int64_t one, int64_t other, int below) {
-    uint64_t mixed = static_cast<uint64_t>(one) * 0x9E3779B97F4A7C15U + static_cast<uint64_t>(other);
-    mixed = (mixed ^ (mixed >> 31)) * 0xBF58476D1CE4E5B9U;
-    return static_cast<int>((mixed >> 33) % static_cast<uint64_t>(below));
-}
-
 CrowdPlayer ReadRow(const Json::Value& row, double days) {
     constexpr double daysToHalfTheGoal = 25;
     const int start = row["level"].asInt(), goal = row["goal"].asInt();
     const double way = 1 - std::exp2(-days / daysToHalfTheGoal);
     return {.Id = row["id"].asInt64(),
             .Name = row["userName"].asString(),
+            .Message = row["message"].asString(),
             .Level = start + static_cast<int>((goal - start) * way),
             .LeaderId = row["leader"].asInt(),
             .Attribute = row["attribute"].asInt(),
@@ -123,14 +118,21 @@ void Describe(const CrowdPlayer& player, Json::Value& entry) {
     entry["userCd"] = std::to_string(player.Id);
     entry["displayId"] = std::to_string(player.Id);
     entry["userName"] = player.Name;
+    entry["message"] = player.Message;
     entry["userRank"] = player.Level;
     entry["leaderCharacterId"] = player.LeaderId;
 }
 
-int VisitsBetween(const CrowdPlayer& player, int64_t from, int64_t until) {
+int64_t LastVisit(const CrowdPlayer& player, int64_t until) {
     const int64_t pause = Day / std::max(player.VisitsOfADay, 1);
     const int64_t habit = Whim(player.Id, 0, Day); // nobody comes when all others do
-    return static_cast<int>(std::max<int64_t>((until + habit) / pause - (from + habit) / pause, 0));
+    return (until + habit) / pause * pause - habit;
+}
+
+int VisitsBetween(const CrowdPlayer& player, int64_t from, int64_t until) {
+    const int64_t pause = Day / std::max(player.VisitsOfADay, 1);
+    return static_cast<int>(
+        std::max<int64_t>((LastVisit(player, until) - LastVisit(player, from)) / pause, 0));
 }
 
 std::vector<int> PartyOf(Call& call, const CrowdPlayer& player, size_t size) {

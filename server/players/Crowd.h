@@ -16,7 +16,7 @@ struct Call;
 
 struct CrowdPlayer {
     int64_t Id;
-    std::string Name;
+    std::string Name, Message;
     int Level;     // their rank, and the level of their best characters
     int LeaderId;  // as a character's number
     int Attribute; // that they like best
@@ -27,6 +27,8 @@ struct CrowdPlayer {
 std::vector<CrowdPlayer> Crowd(Call& call); // as the player meets them now
 std::optional<CrowdPlayer> FindInCrowd(Call& call, const std::string& userCd);
 void Describe(const CrowdPlayer& player, Json::Value& entry); // as Describe does for anybody else
+
+int64_t LastVisit(const CrowdPlayer& player, int64_t until); // when it began
 
 // How often somebody has come to play from one moment to the other. A visit is good for some battles.
 int VisitsBetween(const CrowdPlayer& player, int64_t from, int64_t until);

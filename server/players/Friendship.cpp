@@ -6,6 +6,22 @@
 
 namespace Server {
 
+namespace {
+
+// The entry for that player, no longer in the list; an empty one where there was none.
+Json::Value TakeOut(Player& player, const char* list, const std::string& userCd) {
+    Json::Value taken(Json::objectValue), others(Json::arrayValue);
+    for (const Json::Value& entry : player.Read(list))
+        if (entry["userCd"] == userCd)
+            taken = entry;
+        else
+            others.append(entry);
+    if (!taken.empty()) player.Change(list) = std::move(others);
+    return taken;
+}
+
+} // namespace
+
 Json::Value* FriendEntry(Player& player, int64_t otherId) {
     return player.FindToChange("friends", "userCd", std::to_string(otherId));
 }
@@ -23,17 +39,13 @@ int CountFriends(Player& player) {
 }
 
 void SetFriendship(Player& player, int64_t otherId, Friendship friendship, const std::string& date) {
-    Json::Value others(Json::arrayValue);
-    for (const Json::Value& entry : player.Read("friends"))
-        if (entry["userCd"] != std::to_string(otherId)) others.append(entry);
-    if (friendship != Friendship::None) {
-        const Json::Value* before = FriendEntry(player, otherId);
-        Json::Value& entry = others.append(before ? *before : Json::objectValue);
-        entry["userCd"] = std::to_string(otherId);
-        entry["status"] = static_cast<int>(friendship);
-        entry[friendship == Friendship::Friends ? "approveDate" : "applyDate"] = date;
-    }
-    player.Change("friends") = std::move(others);
+    const std::string userCd = std::to_string(otherId);
+    Json::Value entry = TakeOut(player, "friends", userCd);
+    if (entry.empty()) entry = TakeOut(player, "formerFriends", userCd);
+    entry["userCd"] = userCd;
+    entry["status"] = static_cast<int>(friendship);
+    entry[friendship == Friendship::Friends ? "approveDate" : "applyDate"] = date;
+    player.Change(friendship == Friendship::None ? "formerFriends" : "friends").append(std::move(entry));
 }
 
 } // namespace Server

@@ -16,6 +16,7 @@ Json::Value* FriendEntry(Player& player, int64_t otherId);
 Friendship FriendshipOf(Player& player, int64_t otherId);
 int CountFriends(Player& player);
 
+// Who was a friend is remembered: a friendship that begins anew brings no second greeting on the same day.
 void SetFriendship(Player& player, int64_t otherId, Friendship friendship, const std::string& date);
 
 } // namespace Server

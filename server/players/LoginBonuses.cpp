@@ -14,10 +14,11 @@ enum Type { Monthly = 1, Comeback = 3, Sold = 5 };
 constexpr size_t Day = 8, Month = 6; // as far as a date's text tells them
 constexpr int64_t Away = 14 * 24 * 3600;
 
-// What the player notes of a sheet: how many days, and when the last of them was.
+// What the player notes of a sheet: how many days, when the last of them was, and whether it was seen.
 struct Note {
     int Count = 0;
     std::string LastDate;
+    bool IsUntold = false;
 };
 
 Note ReadNote(Call& call, const Json::Value& sheet) {
@@ -27,7 +28,7 @@ Note ReadNote(Call& call, const Json::Value& sheet) {
     const bool isOver = last < sheet["from_date"].asString() ||
                         (sheet["login_bonus_type"].asInt() == Monthly &&
                          last.substr(0, Month) != call.Clock.DateText().substr(0, Month));
-    return {isOver ? 0 : (*note)["loginCount"].asInt(), last};
+    return {isOver ? 0 : (*note)["loginCount"].asInt(), last, !isOver && (*note)["isUntold"].asBool()};
 }
 
 void WriteNote(Call& call, const Json::Value& sheet, const Note& note) {
@@ -36,6 +37,7 @@ void WriteNote(Call& call, const Json::Value& sheet, const Note& note) {
     entry["loginBonusId"] = sheet["login_bonus_id"];
     entry["loginCount"] = note.Count;
     entry["lastDate"] = note.LastDate;
+    entry["isUntold"] = note.IsUntold;
 }
 
 void Give(Call& call, const Json::Value& sheet, int day) {
@@ -65,8 +67,6 @@ bool HasBegun(Call& call, const Json::Value& sheet, const Note& note, bool isBac
     }
 }
 
-} // namespace
-
 void GiveLoginBonuses(Call& call) {
     call.Reply["loginBonus"] = Json::arrayValue;
     if (call.Player.Read("user")["isFinishedTutorial"] == 0) return; // after the first steps
@@ -81,16 +81,26 @@ void GiveLoginBonuses(Call& call) {
         const bool isComplete = note.Count >= sheet["login_bonus_days"].asInt();
         const bool isNew = note.LastDate.substr(0, Day) != now.substr(0, Day) && !isComplete;
         if (isNew) {
-            note = {note.Count + 1, now};
+            note = {note.Count + 1, now, true};
             WriteNote(call, sheet, note);
             Give(call, sheet, note.Count);
         }
-        if (!isNew && isComplete && sheet["login_bonus_type"].asInt() != Monthly) continue;
+        if (!note.IsUntold && isComplete && sheet["login_bonus_type"].asInt() != Monthly) continue;
         Json::Value& told = call.Reply["loginBonus"].append(Json::objectValue);
         told["loginBonusId"] = sheet["login_bonus_id"];
         told["loginCount"] = note.Count;
-        told["isReceived"] = isNew ? 1 : 0;
+        told["isReceived"] = note.IsUntold ? 1 : 0;
     }
+}
+
+} // namespace
+
+void TellLoginBonuses(Call& call) {
+    GiveLoginBonuses(call);
+    for (const Json::Value& told : call.Reply["loginBonus"])
+        if (told["isReceived"] == 1)
+            (*call.Player.FindToChange("loginBonuses", "loginBonusId", told["loginBonusId"]))["isUntold"] =
+                false;
 }
 
 bool IsSheetRunning(Call& call, int conditionId) {

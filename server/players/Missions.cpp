@@ -116,19 +116,21 @@ public:
         throw Refusal(Status::NotMatchCondition);
     }
 
-    void Take(const std::string& code) {
+    // False for one that isn't done. What was taken before owes nothing.
+    bool Take(const std::string& code) {
         for (Json::Value& mission : m_missions) {
             if (mission["missionCd"] != code) continue;
             const Json::Value& step = StepOf(m_call, mission);
-            if (!IsDone(mission, step)) throw Refusal(Status::NotMatchCondition);
+            if (!IsDone(mission, step)) return false;
             Receive(m_call, step["mission_item_kind"].asInt(), step["mission_item_id"].asInt(),
                     step["mission_item_amount"].asInt());
             m_notes[mission["missionBaseId"].asString()]["done"][mission["missionId"].asString()] =
                 mission["missionIndex"];
             Add(mission["receiveCount"], 1);
             mission["missionCd"] = ""; // so that naming it twice doesn't pay it twice
-            return;
+            break;
         }
+        return true;
     }
 
     void Settle() {
@@ -256,12 +258,16 @@ void UpdateMissions(Call& call) {
     Update(call, [](MissionBook&) {});
 }
 
+// A day may have ended since the game was told of them: then their rewards are on their way to the present
+// box.
 void ReceiveMissions(Call& call, const std::vector<std::string>& codes) {
+    bool isAnyDone = false;
     Update(call, [&](MissionBook& book) {
         book.Settle();
-        for (const std::string& code : codes) book.Take(code);
+        for (const std::string& code : codes) isAnyDone |= book.Take(code);
         book.TurnPages();
     });
+    if (!isAnyDone) throw Refusal(Status::Expired);
 }
 
 void WatchForMission(Call& call, int groupId, int missionId) {

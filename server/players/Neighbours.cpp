@@ -4,6 +4,7 @@
 #include "server/players/Friendship.h"
 #include "server/players/NewPlayer.h"
 #include "server/players/Player.h"
+#include "server/storage/Database.h"
 #include "server/storage/JsonText.h"
 
 namespace Server {
@@ -57,9 +58,18 @@ void Neighbours::Meet(Player& newcomer, const std::string& date) const {
     for (const Json::Value& entry : ReadJsonFile(m_file)) {
         const auto relation = static_cast<Friendship>(entry["friendship"].asInt());
         SetFriendship(newcomer, entry["id"].asInt64(), relation, date);
-        if (entry["hasGreeted"].asBool())
-            (*FriendEntry(newcomer, entry["id"].asInt64()))["greetReceiveDate"] = date;
+        if (!entry["hasGreeted"].asBool()) continue;
+        Json::Value& neighbour = *FriendEntry(newcomer, entry["id"].asInt64());
+        neighbour["greetReceiveDate"] = neighbour["greetedDate"] = date;
     }
+}
+
+std::vector<int64_t> NeighbourIds(Database& database) {
+    std::vector<int64_t> ids;
+    Rows rows =
+        database.Ask("SELECT user_id FROM progress WHERE name = 'user' AND user_id < ?", {FirstPlayer});
+    while (rows.Next()) ids.push_back(rows.Integer(0));
+    return ids;
 }
 
 } // namespace Server

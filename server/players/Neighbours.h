@@ -3,6 +3,7 @@
 #include <cstdint>
 #include <filesystem>
 #include <string>
+#include <vector>
 
 namespace Server {
 
@@ -28,5 +29,7 @@ public:
 private:
     std::filesystem::path m_file;
 };
+
+std::vector<int64_t> NeighbourIds(Database& database);
 
 } // namespace Server

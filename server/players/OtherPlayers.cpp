@@ -54,7 +54,9 @@ void Describe(Call& call, Player& player, Json::Value& entry) {
     const Json::Value* leader = LeaderOf(player);
     entry["leaderCharacterId"] = leader ? (*leader)["masterId"] : Json::Value();
     const Json::Value& login = player.Read("lastLoginDate");
-    entry["lastLoginDate"] = login.isString() ? login : user["registerDate"];
+    entry["lastLoginDate"] = grown ? Json::Value(ServerClock::DateText(LastVisit(*grown, call.Clock.Now())))
+                             : login.isString() ? login
+                                                : user["registerDate"];
 }
 
 std::optional<Json::Value> FindHelper(Call& call) {

@@ -4,7 +4,7 @@
 #include "engine/draw/Picture.h"
 #include "engine/figure/Figure.h"
 #include "engine/text/Format.h"
-#include "ui/sound/CharacterVoiceData.h"
+#include "framework/sound/CharacterVoiceData.h"
 
 namespace Gui {
 

@@ -2,6 +2,7 @@
 
 #include "bundles/AESCryption.h"
 #include "bundles/AssetBundleConst.h"
+#include "bundles/FileNameDefines.h"
 #include "bundles/GameBundles.h"
 #include "engine/Log.h"
 #include "engine/assets/TextAsset.h"
@@ -13,7 +14,6 @@
 #include "framework/EasySaveUtils.h"
 #include "framework/ListUtils.h"
 #include "network/settings/UserBuildSettingConst.h"
-#include "startup/FileNameDefines.h"
 #include "texts/ErrorMessages.h"
 
 #include <fstream>

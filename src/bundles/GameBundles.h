@@ -1,6 +1,6 @@
 #pragma once
 
-#include "ui/IAssetBundles.h"
+#include "framework/IAssetBundles.h"
 
 namespace Gui {
 

@@ -3,9 +3,9 @@
 #include "engine/draw/OpacityGroup.h"
 #include "engine/stage/SceneObject.h"
 #include "engine/widgets/Button.h"
-#include "ui/EventSystemUtils.h"
-#include "ui/sound/SeType.h"
-#include "ui/sound/SoundManager.h"
+#include "framework/EventSystemUtils.h"
+#include "framework/sound/SeType.h"
+#include "framework/sound/SoundManager.h"
 
 namespace Core {
 

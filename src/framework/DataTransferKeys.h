@@ -16,12 +16,7 @@ struct DataTransferKeys {
     static constexpr Key RegistKeyTargetEventAreaGroupId = "RegistKeyTargetEventAreaGroupId"; // int32_t
 
     // Shops
-    static constexpr Key HomeToShopViewKey = "HomeToShopViewKey";       // ShopCategory
-    static constexpr Key QuestToShopViewKey = "QuestToShopViewKey";     // ShopCategory
-    static constexpr Key PvpToShopViewKey = "PvpToShopViewKey";         // ShopCategory
-    static constexpr Key DungeonToShopViewKey = "DungeonToShopViewKey"; // ShopCategory
-    static constexpr Key RegistKeyForGotoShopFormExpedtion =
-        "RegistKeyForGotoShopFormExpedtion";                                    // ShopCategory
+    static constexpr Key HomeToShopViewKey = "HomeToShopViewKey";               // ShopCategory
     static constexpr Key OpenShopPurchaseTabKey = "OpenShopPurchaseTabKey";     // ShopPurchaseItemType
     static constexpr Key KeyExchangeShopDataStore = "KeyExchangeShopDataStore"; // Ptr<ShopExchangeItemModel>
     static constexpr Key KeyExchangeShopId = "KeyExchangeShopId";               // int32_t
@@ -49,9 +44,7 @@ struct DataTransferKeys {
 
     // Ways into single screens
     static constexpr Key HomeToBlacksmith = "HomeToBlacksmith"; // BlacksmithCategory
-    static constexpr Key HomeToGacha = "HomeToGacha";           // int32_t: the gacha
-    static constexpr Key KeyOpenGachaId =
-        "Gui.Gacha.GachaView_openGachaId"; // int32_t: the same, from elsewhere
+    static constexpr Key HomeToGacha = "HomeToGacha";           // int32_t: the gacha, or its ticket
     static constexpr Key RegistKeyForGotoMission = "RegistKeyForGotoMission"; // TabType
     static constexpr Key RegistKeyForUnopenBarrackTop =
         "UnopenBarrackTop"; // bool: skips the barrack's top menu

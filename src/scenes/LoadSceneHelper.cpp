@@ -1,15 +1,15 @@
 #include "scenes/LoadSceneHelper.h"
 
 #include "engine/Log.h"
+#include "features/home/widgets/MoveSceneHelper.h"
+#include "framework/EventSystemUtils.h"
 #include "framework/FirebaseUtils.h"
 #include "framework/GameBaseView.h"
 #include "scenes/LoadSceneConst.h"
 #include "scenes/LoadingViewManager.h"
-#include "scenes/MoveSceneHelper.h"
 #include "scenes/Screens.h"
 #include "texts/ErrorMessages.h"
 #include "ui/AlertPopupManager.h"
-#include "ui/EventSystemUtils.h"
 
 namespace Gui {
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/stage/Scenes.h"
-#include "features/tips/TipsParam.h"
+#include "features/tips/records/TipsParam.h"
 #include "framework/SimpleSingleTone.h"
 #include "scenes/MoveScenePoint.h"
 

@@ -4,7 +4,7 @@
 #include "engine/draw/Image.h"
 #include "engine/draw/OpacityGroup.h"
 #include "engine/stage/SceneObject.h"
-#include "ui/IAssetBundles.h"
+#include "framework/IAssetBundles.h"
 
 namespace Gui {
 

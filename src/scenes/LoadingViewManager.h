@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/draw/Picture.h"
-#include "features/tips/TipsParam.h"
+#include "features/tips/records/TipsParam.h"
 #include "framework/SimpleSingleTone.h"
 
 #include <functional>
@@ -27,8 +27,8 @@ enum class LoadingWindowType {
 
 // What the player sees while the game is busy. There is one window at a time: a request for another restyles
 // it, but nothing takes the place of the data-loading one until it is closed. All keep touches away at once.
-// The lighter ones are seen only when the player has to wait; until then the last picture stands over a change
-// of scenes, and blends into the new one.
+// The lighter ones are seen only when the player has to wait; until then the last picture stands over a
+// change of scenes, and blends into the new one.
 //
 //     LoadingViewManager::Instance()->ActiveLoadingWindow(LoadingWindowType::ApiRequestLoading, [] { ... });
 //     LoadingViewManager::Instance()->CloseLoadingWindow([] { ... });

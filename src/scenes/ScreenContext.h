@@ -1,9 +1,7 @@
 #pragma once
 
-#include "bundles/UnloadAssetUtils.h"
 #include "framework/GameBaseContext.h"
 #include "scenes/LoadSceneConst.h"
-#include "scenes/MoveSceneHelper.h"
 #include "scenes/Screens.h"
 
 namespace Gui {
@@ -36,25 +34,20 @@ public:
 
     // What to let go of.
     static void AddUnloadList(const std::string& bundleName) {
-        UnloadAssetUtils::AddUnloadList(T::Point, bundleName);
+        Screens::AddUnloadList(T::Point, bundleName);
     }
     static void UnloadScene() { Screens::Close(T::SceneName); }
 
     void StartCommand() override {
-        UnloadAssetUtils::Init(T::Point);
-        LeaveWithTheMenu();
+        Screens::Begin(T::Point);
+        Screens::LeaveWithTheMenu(T::SceneName);
     }
     void ActiveScene(bool isActive) override {
         if (isActive)
-            LeaveWithTheMenu();
+            Screens::LeaveWithTheMenu(T::SceneName);
         else
-            MoveSceneHelper::Instance()->Close();
+            Screens::CloseMenu();
         Core::GameBaseContext<T>::ActiveScene(isActive);
-    }
-
-private:
-    static void LeaveWithTheMenu() {
-        MoveSceneHelper::Instance()->SetMoveSceneAction([](const std::string&) { UnloadScene(); });
     }
 };
 

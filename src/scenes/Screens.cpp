@@ -1,11 +1,13 @@
 #include "scenes/Screens.h"
 
-#include "bundles/UnloadAssetUtils.h"
+#include "engine/Log.h"
+#include "features/home/widgets/MoveSceneHelper.h"
+#include "framework/EventSystemUtils.h"
 #include "framework/GameBaseContext.h"
 #include "scenes/LoadSceneConst.h"
 #include "scenes/LoadSceneHelper.h"
 #include "scenes/LoadingViewManager.h"
-#include "ui/EventSystemUtils.h"
+#include "scenes/UnloadAssetUtils.h"
 
 namespace Gui {
 namespace {
@@ -30,15 +32,19 @@ ScreenName::ScreenName(MoveScenePoint point) : Scene(LoadSceneConst::SceneOf(poi
 
 void Screens::Open(const ScreenName& to, const ScreenName& from, Callback then) {
     if (!Loader().Exists(to.Scene)) return LoadSceneHelper::TellUnavailable();
+    // A screen that opens another of its own pages begins anew, and leads back past itself.
+    const std::string opener = to.Scene == from.Scene ? OpenedFrom(from) : from.Scene;
+    if (!opener.empty() && !Loader().IsValidScene(opener))
+        Engine::Log::Error("nobody is there to open " + to.Scene + " from: " + opener);
     SwitchInput(false);
     LoadingViewManager::Instance()->ActiveSceneLoadingWindow(
-        to.Scene, CoreManager::Tips::TipsParam::None, [to, from, then = std::move(then)] {
-            Loader().LoadScene(to.Scene, SceneLoadType::LoadAsync, SceneLoadModel::Additive, [from, then] {
-                Show(from, false);
+        to.Scene, CoreManager::Tips::TipsParam::None, [to, opener, then = std::move(then)] {
+            Loader().LoadScene(to.Scene, SceneLoadType::LoadAsync, SceneLoadModel::Additive, [opener, then] {
+                Show(opener, false);
                 SwitchInput(true);
                 if (then) then();
             });
-            Loader().openers[to.Scene] = from.Scene;
+            Loader().openers[to.Scene] = opener;
         });
 }
 
@@ -97,6 +103,22 @@ void Screens::Show(const ScreenName& screen, bool isShown) {
 void Screens::Close(const ScreenName& screen) {
     Loader().UnloadScene(std::vector<std::string>{screen.Scene});
     UnloadAssetUtils::UnloadBundlesOf(screen.Scene);
+}
+
+void Screens::Begin(MoveScenePoint point) {
+    UnloadAssetUtils::Init(point);
+}
+
+void Screens::AddUnloadList(MoveScenePoint point, const std::string& bundleName) {
+    UnloadAssetUtils::AddUnloadList(point, bundleName);
+}
+
+void Screens::LeaveWithTheMenu(const ScreenName& screen) {
+    MoveSceneHelper::Instance()->SetMoveSceneAction([screen](const std::string&) { Close(screen); });
+}
+
+void Screens::CloseMenu() {
+    MoveSceneHelper::Instance()->Close();
 }
 
 } // namespace Gui

@@ -5,14 +5,14 @@
 #include "engine/time/Clock.h"
 #include "engine/widgets/Button.h"
 #include "features/tips/widgets/FreeTipsUtility.h"
+#include "framework/EventSystemUtils.h"
+#include "framework/sound/SeType.h"
+#include "framework/sound/SoundManager.h"
 #include "scenes/LoadSceneHelper.h"
 #include "scenes/LoadingViewManager.h"
 #include "startup/ApplicationManager.h"
 #include "startup/FailureWindowsOfGame.h"
 #include "ui/AlertPopupManager.h"
-#include "ui/EventSystemUtils.h"
-#include "ui/sound/SeType.h"
-#include "ui/sound/SoundManager.h"
 
 namespace Gui {
 

@@ -7,6 +7,7 @@ inline constexpr char ItemScene_Header[] = "アイテム";
 inline constexpr char PresentHeader[] = "プレゼント";
 inline constexpr char RECEIVED_TIME[] = "受取日時 {0}";
 inline constexpr char RECEIVE_LIMIT_TIME[] = "受取期限 {0}";
+inline constexpr char NoReceiveLimit[] = "なし";
 inline constexpr char Day[] = "日";
 inline constexpr char PresentGetMessage[] = "{0}を\n"
                                             "受け取りました";

@@ -48,6 +48,8 @@ inline constexpr char RaidNoneEntryTitle[] = "\n"
                                              "拠点参加: なし";
 inline constexpr char RaidEventTerm[] = "開催期間\n"
                                         "〜{0}まで";
+inline constexpr char RaidGuideEntry[] = "拠点を選んで参加しよう";
+inline constexpr char RaidGuideEntered[] = "締切までは拠点を変えられます";
 inline constexpr char RaidBossWaiting[] = "出現まで: ";
 inline constexpr char RaidBossAppeared[] = "出現中: ";
 inline constexpr char RaidGroupExpiredResultState[] = "今回の開催は終了しました";

@@ -3,10 +3,10 @@
 #include "engine/draw/Label.h"
 #include "engine/time/Clock.h"
 #include "engine/widgets/Button.h"
+#include "framework/EventSystemUtils.h"
+#include "framework/sound/SeType.h"
+#include "framework/sound/SoundManager.h"
 #include "texts/CommonMessages.h"
-#include "ui/EventSystemUtils.h"
-#include "ui/sound/SeType.h"
-#include "ui/sound/SoundManager.h"
 
 namespace Gui {
 

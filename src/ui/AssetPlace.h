@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/stage/Component.h"
-#include "ui/IAssetBundles.h"
+#include "framework/IAssetBundles.h"
 
 namespace Engine {
 class Image;

@@ -5,7 +5,7 @@
 #include "bundles/AssetBundleLoadOperation.h"
 #include "bundles/AssetBundleUtils.h"
 #include "bundles/BeforeLoadAssetUtils.h"
-#include "bundles/UnloadAssetUtils.h"
+#include "bundles/SpriteLoader.h"
 #include "engine/assets/TextAsset.h"
 #include "engine/draw/Picture.h"
 #include "engine/text/Format.h"
@@ -17,8 +17,8 @@
 #include "framework/EasySaveKeyConst.h"
 #include "framework/EasySaveUtils.h"
 #include "framework/LibraryManager.h"
+#include "scenes/UnloadAssetUtils.h"
 #include "tests/play/Tour.h"
-#include "ui/SpriteLoader.h"
 
 #include <gtest/gtest.h>
 

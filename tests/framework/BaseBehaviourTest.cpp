@@ -4,12 +4,12 @@
 #include "engine/draw/OpacityGroup.h"
 #include "engine/input/Pointers.h"
 #include "framework/ComponentUtils.h"
+#include "framework/EventSystemUtils.h"
 #include "framework/GameBaseContext.h"
 #include "framework/GameBaseView.h"
 #include "framework/RootBaseContext.h"
 #include "framework/TransformExtension.h"
 #include "framework/UDictionary.h"
-#include "ui/EventSystemUtils.h"
 
 #include <gtest/gtest.h>
 

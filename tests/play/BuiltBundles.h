@@ -2,7 +2,7 @@
 
 #include "engine/assets/Bundle.h"
 #include "engine/assets/Resources.h"
-#include "ui/IAssetBundles.h"
+#include "framework/IAssetBundles.h"
 
 #include <map>
 

@@ -1,8 +1,8 @@
+#include "features/home/widgets/MoveSceneHelper.h"
+#include "framework/EventSystemUtils.h"
 #include "framework/FirebaseUtils.h"
 #include "scenes/LoadingViewManager.h"
-#include "scenes/MoveSceneHelper.h"
 #include "tests/scenes/SceneWorld.h"
-#include "ui/EventSystemUtils.h"
 
 namespace Play {
 

@@ -1,9 +1,9 @@
 #include "scenes/Screens.h"
 
+#include "framework/EventSystemUtils.h"
 #include "scenes/LoadSceneConst.h"
 #include "scenes/LoadingViewManager.h"
 #include "tests/scenes/SceneWorld.h"
-#include "ui/EventSystemUtils.h"
 
 namespace Play {
 

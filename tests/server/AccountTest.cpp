@@ -194,6 +194,17 @@ TEST_F(AccountTest, AClosedAccountIsToldSoAndNothingElse) {
     EXPECT_EQ(caller.GetSigned(device, "auth/getPhoneAccessToken").Body, "intentionInvalidCredentials");
 }
 
+TEST_F(AccountTest, AClosedAccountMovesNowhere) {
+    const Signer leaving = caller.LogIn(caller.Register()), other = caller.LogIn(caller.Register());
+    const std::string road = "accountTransfer/phoneToPhone/";
+    const Json::Value code = caller.PostSigned(leaving, road + "prepare", {{"password", "secret-1"}}).Json();
+    const Caller::Fields fields{{"id", code["id"].asString()}, {"password", "secret-1"}};
+    EXPECT_EQ(caller.PostSigned(other, road + "preview", fields).Json()["status"], 1000);
+    caller.PostSigned(leaving, "user/requestAccountDeletion", {{"inputKeyWord", "a1b2"}});
+    for (const char* step : {"preview", "execute"})
+        EXPECT_EQ(caller.PostSigned(other, road + step, fields).Json()["status"], 12001) << step;
+}
+
 TEST_F(AccountTest, AClosedAccountIsNobodysFriend) {
     const Signer leaving = caller.LogIn(caller.Register()), staying = caller.LogIn(caller.Register());
     const auto friendsAfter = [&](const Signer& player, const std::string& route, const Signer& other) {

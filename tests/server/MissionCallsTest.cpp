@@ -54,7 +54,7 @@ TEST_F(MissionCallsTest, AMissionGoesOnFromStepToStep) {
     EXPECT_EQ(MissionOf(Missions(), Normal, Levels)["clearCount"], 0);
     const Json::Value moved = MissionOf(Raise(3)["missions"], Normal, Levels);
     EXPECT_EQ(moved["clearCount"], 3);
-    EXPECT_EQ(Call("mission/receive", {{"missionCds", moved["missionCd"].asString()}})["status"], 10004);
+    EXPECT_EQ(Call("mission/receive", {{"missionCds", moved["missionCd"].asString()}})["status"], 10003);
 
     const Json::Value done = MissionOf(Missions(), Daily, Levels); // three levels are enough for today
     const std::string code = done["missionCd"].asString();
@@ -89,9 +89,10 @@ TEST_F(MissionCallsTest, AnEventThatIsOverTakesItsMissionsAlong) {
                                    [&](const auto& mission) { return mission["missionBaseId"] == group; });
     };
     EXPECT_TRUE(has(301));
-    EXPECT_FALSE(has(303)); // only in one August
-    server.Clock().SetNow(Server::ServerClock::ReadDate("20260815120000"));
-    EXPECT_TRUE(has(303));
+    server.Clock().SetNow(Server::ServerClock::ReadDate("20270115120000"));
+    EXPECT_FALSE(has(304)); // only in a month's second half
+    server.Clock().SetNow(Server::ServerClock::ReadDate("20270120120000"));
+    EXPECT_TRUE(has(304));
 }
 
 TEST_F(MissionCallsTest, ThePassPaysEachRankOnce) {

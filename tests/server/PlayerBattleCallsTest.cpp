@@ -98,7 +98,7 @@ TEST_F(PlayerBattleCallsTest, OthersStandBelowAndAboveAndGoOn) {
                                                          {"isDetailProfile", "1"}})["playerBattleUser"];
     EXPECT_GE(strongest["equipments"].size(), 5u);
     EXPECT_EQ(strongest["equipSkills"].size(), 5u);
-    EXPECT_EQ(Ask("getUserProfile", {{"userCd", "90000006"}, {"isDetailProfile", "0"}})["status"], 10012);
+    EXPECT_EQ(Ask("getUserProfile", {{"userCd", "90000099"}, {"isDetailProfile", "0"}})["status"], 10012);
     EXPECT_GT(Ask("getDeckSummary")["summary"].size(), 20u);
 }
 

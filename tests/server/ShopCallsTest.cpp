@@ -69,6 +69,19 @@ TEST_F(ShopCallsTest, AReceiptIsCreditedOnceAndOnlyATrueOne) {
     EXPECT_EQ(Buy("9101", unpaid)["status"], 1000);
 }
 
+// It begins with the purchase; home greets with it when the player is back from the shop.
+TEST_F(ShopCallsTest, ABoughtSheetOfLoginBonusesIsShownOnce) {
+    const auto isNew = [](const Json::Value& reply) {
+        for (const Json::Value& told : reply["loginBonus"])
+            if (told["loginBonusId"] == 2510001) return told["isReceived"] == 1;
+        return false;
+    };
+    Call("loginBonus/getLoginBonus");
+    EXPECT_TRUE(isNew(Buy("9202")));
+    EXPECT_TRUE(isNew(Call("loginBonus/getLoginBonus")));
+    EXPECT_FALSE(isNew(Call("loginBonus/getLoginBonus")));
+}
+
 TEST_F(ShopCallsTest, HowMuchMayBeSpentAMonthGoesByAge) {
     EXPECT_EQ(Check("preCheckPurchase", "9101"), 10033); // nobody knows how old
     TellAge("201102");                                   // 15 until the end of February

@@ -26,6 +26,18 @@ void Replace(YAML::Node base, const YAML::Node& over) {
     }
 }
 
+void ReplaceComponents(YAML::Node base, const YAML::Node& over) {
+    for (const auto& entry : over) {
+        const YAML::Node instead = entry.second.IsMap() ? entry.second["instead"] : YAML::Node();
+        if (!instead.IsDefined() || instead.IsNull()) continue;
+        base[entry.first.as<std::string>()] = base[instead.as<std::string>()];
+        base.remove(instead.as<std::string>());
+    }
+    Replace(base, over);
+    for (auto component : base)
+        if (component.second.IsMap()) component.second.remove("instead");
+}
+
 } // namespace
 
 SceneText::SceneText(std::filesystem::path partsFolder) : m_partsFolder(std::move(partsFolder)) {
@@ -91,7 +103,7 @@ void SceneText::Merge(YAML::Node& base, const YAML::Node& over, const std::strin
                 Merge(child, change.second, file, depth);
             }
         } else if (key == "with" && base["with"]) {
-            Replace(base["with"], entry.second);
+            ReplaceComponents(base["with"], entry.second);
         } else {
             base[key] = YAML::Clone(entry.second);
         }

@@ -24,6 +24,10 @@ namespace Tools {
 // down:
 //
 //         - {name: Buy, use: Button, change: {Label: {with: {Label: {text: 購入}}}}}
+//
+// A component that says "instead" takes the place of one of the part's, and its values:
+//
+//         - {name: Buy, use: Button, with: {HoldButton: {instead: Button, seconds: 1}}}
 class SceneText {
 public:
     explicit SceneText(std::filesystem::path partsFolder);

@@ -12,11 +12,11 @@
 #include "features/character/records/CharacterMainMasterModel.h"
 #include "features/enemy/records/EnemyCharacterModel.h"
 #include "framework/LibraryManager.h"
+#include "framework/sound/CharacterVoiceManager.h"
+#include "framework/sound/SoundManager.h"
 #include "network/errors/FailureWindows.h"
 #include "network/player/UserManager.h"
 #include "texts/ErrorMessages.h"
-#include "ui/sound/CharacterVoiceManager.h"
-#include "ui/sound/SoundManager.h"
 
 namespace Gui::Battle {
 

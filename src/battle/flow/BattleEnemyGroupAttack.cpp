@@ -10,7 +10,7 @@
 #include "features/character/records/CharacterMainMasterModel.h"
 #include "features/character/records/EnemyActionRows.h"
 #include "features/enemy/records/EnemyCharacterModel.h"
-#include "ui/sound/SeType.h"
+#include "framework/sound/SeType.h"
 
 namespace Gui::Battle {
 

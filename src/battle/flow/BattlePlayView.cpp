@@ -23,11 +23,11 @@
 #include "engine/time/Clock.h"
 #include "engine/time/Tween.h"
 #include "framework/LibraryManager.h"
+#include "framework/sound/SoundManager.h"
 #include "network/player/UserManager.h"
 #include "scenes/LoadSceneConst.h"
 #include "scenes/LoadSceneHelper.h"
 #include "scenes/LoadingViewManager.h"
-#include "ui/sound/SoundManager.h"
 
 namespace Gui::Battle {
 

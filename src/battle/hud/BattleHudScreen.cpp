@@ -11,8 +11,8 @@
 #include "battle/units/BattleUtils.h"
 #include "battle/units/CharacterBase.h"
 #include "engine/draw/Image.h"
+#include "framework/sound/SoundManager.h"
 #include "ui/animation/AnimatorEventReceiver.h"
-#include "ui/sound/SoundManager.h"
 
 namespace Gui::Battle {
 

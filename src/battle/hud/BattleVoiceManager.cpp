@@ -5,7 +5,7 @@
 #include "engine/Random.h"
 #include "engine/time/Timers.h"
 #include "framework/ListUtils.h"
-#include "ui/sound/CharacterVoiceManager.h"
+#include "framework/sound/CharacterVoiceManager.h"
 
 namespace Gui::Battle {
 

@@ -3,7 +3,7 @@
 #include "engine/Event.h"
 #include "engine/Object.h"
 #include "engine/Ref.h"
-#include "ui/sound/CharacterVoiceType.h"
+#include "framework/sound/CharacterVoiceType.h"
 
 #include <map>
 #include <vector>

@@ -13,7 +13,7 @@
 #include "engine/widgets/Button.h"
 #include "features/character/records/UserCharacterModel.h"
 #include "framework/ComponentUtils.h"
-#include "ui/EventSystemUtils.h"
+#include "framework/EventSystemUtils.h"
 
 namespace Gui::Battle {
 

@@ -17,9 +17,9 @@
 #include "features/playerBattle/records/PlayerBattleStartModel.h"
 #include "features/quest/QuestManager.h"
 #include "framework/LibraryManager.h"
+#include "framework/sound/SeType.h"
+#include "framework/sound/SoundManager.h"
 #include "scenes/LoadSceneConst.h"
-#include "ui/sound/SeType.h"
-#include "ui/sound/SoundManager.h"
 
 #include <algorithm>
 

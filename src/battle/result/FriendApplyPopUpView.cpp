@@ -5,13 +5,13 @@
 #include "features/character/CharacterManager.h"
 #include "features/character/widgets/CommonCharacterIconHandler.h"
 #include "features/friend/FriendManager.h"
+#include "framework/EventSystemUtils.h"
 #include "framework/LibraryManager.h"
 #include "scenes/LoadingViewManager.h"
 #include "texts/CommonMessages.h"
 #include "texts/ErrorMessages.h"
 #include "texts/FriendMessages.h"
 #include "ui/AlertPopupManager.h"
-#include "ui/EventSystemUtils.h"
 
 namespace Gui::Battle {
 

@@ -2,7 +2,7 @@
 
 #include "engine/draw/Label.h"
 #include "engine/widgets/Button.h"
-#include "ui/EventSystemUtils.h"
+#include "framework/EventSystemUtils.h"
 
 namespace Gui::Battle {
 

@@ -110,6 +110,13 @@ void BattleItemAnimation::ShowBox(Engine::SceneObject& boxList, Core::DropType d
     boxList.Find(GetBoxName(dropType))->SetActive(true);
 }
 
+void BattleItemAnimation::ShowEmpty(Engine::SceneObject& boxList) {
+    for (const char* box : {"Box1", "Box2", "Box3"}) {
+        boxList.Find(box)->Find("Close")->SetActive(false);
+        boxList.Find(box)->Find("Open")->SetActive(true);
+    }
+}
+
 Engine::Sequence BattleItemAnimation::OpenBox(Engine::SceneObject& boxList, Core::DropType dropType,
                                               float delay, Engine::SceneObject& content) {
     const auto box = boxList.Find(GetBoxName(dropType));

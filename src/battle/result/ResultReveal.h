@@ -60,6 +60,7 @@ struct BattleCharaAnimation {
 struct BattleItemAnimation {
     // Below the list, Box1 to Box3 have a child Close and a child Open each.
     static void ShowBox(Engine::SceneObject& boxList, Core::DropType dropType);
+    static void ShowEmpty(Engine::SceneObject& boxList); // taken before
     static Engine::Sequence OpenBox(Engine::SceneObject& boxList, Core::DropType dropType, float delay,
                                     Engine::SceneObject& content);
 

@@ -6,9 +6,10 @@
 #include "battle/session/PlayManageSingleton.h"
 #include "engine/draw/Image.h"
 #include "features/character/widgets/StandingCharacter.h"
+#include "features/profile/widgets/CommonMotionPlayer.h"
+#include "framework/EventSystemUtils.h"
 #include "framework/LibraryManager.h"
 #include "network/player/UserManager.h"
-#include "ui/effects/CommonMotionPlayer.h"
 
 namespace Gui::Battle {
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "battle/result/ResultPopup.h"
-#include "ui/EventSystemUtils.h"
+#include "framework/EventSystemUtils.h"
 
 namespace CoreManager::Battle {
 struct BattleResultModel;

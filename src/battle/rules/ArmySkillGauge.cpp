@@ -11,7 +11,7 @@
 #include "features/character/records/UserCharacterModel.h"
 #include "features/skill/records/NormalSkillRows.h"
 #include "framework/IntegerUtils.h"
-#include "ui/sound/SeType.h"
+#include "framework/sound/SeType.h"
 
 namespace Gui::Battle {
 

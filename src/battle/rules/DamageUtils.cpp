@@ -17,7 +17,7 @@
 #include "features/character/records/UserCharacterModel.h"
 #include "framework/IntegerUtils.h"
 #include "framework/LibraryManager.h"
-#include "ui/sound/SeType.h"
+#include "framework/sound/SeType.h"
 
 #include <algorithm>
 #include <cmath>

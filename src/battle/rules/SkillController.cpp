@@ -12,7 +12,7 @@
 #include "battle/units/SkillCommands.h"
 #include "features/character/records/CharacterMainMasterModel.h"
 #include "features/character/records/UserCharacterModel.h"
-#include "ui/sound/SeType.h"
+#include "framework/sound/SeType.h"
 
 #include <algorithm>
 

@@ -8,7 +8,7 @@
 #include "battle/units/CharacterBase.h"
 #include "features/skill/records/SkillAbilityModel.h"
 #include "framework/EnumUtils.h"
-#include "ui/sound/SeType.h"
+#include "framework/sound/SeType.h"
 
 #include <charconv>
 #include <cmath>

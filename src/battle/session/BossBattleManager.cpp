@@ -1,7 +1,6 @@
 #include "battle/session/BossBattleManager.h"
 
 #include "battle/session/BattleManager.h"
-#include "battle/session/BattleReport.h"
 #include "battle/session/PlayManageSingleton.h"
 #include "features/character/CharacterManager.h"
 #include "features/character/records/CharacterAffinityRows.h"
@@ -15,6 +14,7 @@
 #include "framework/JsonUtils.h"
 #include "framework/LibraryManager.h"
 #include "framework/ObjectUtils.h"
+#include "network/player/BattleReport.h"
 #include "network/services/ApiCategory.h"
 
 #include <algorithm>

@@ -5,14 +5,14 @@
 #include "features/equipment/smith/BlacksmithContext.h"
 #include "features/home/screens/HomeContext.h"
 #include "features/shop/screens/shop/ShopContext.h"
+#include "framework/EventSystemUtils.h"
 #include "framework/LibraryManager.h"
+#include "framework/sound/SoundManager.h"
 #include "network/player/UserManager.h"
 #include "scenes/LoadSceneHelper.h"
 #include "texts/CommonMessages.h"
 #include "texts/QuestMessages.h"
 #include "ui/AlertPopupManager.h"
-#include "ui/EventSystemUtils.h"
-#include "ui/sound/SoundManager.h"
 
 namespace Gui::Battle {
 namespace {

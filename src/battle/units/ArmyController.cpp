@@ -19,7 +19,7 @@
 #include "features/character/records/UserCharacterModel.h"
 #include "features/enemy/records/EnemyCharacterModel.h"
 #include "features/skill/records/SpecialSkillRows.h"
-#include "ui/sound/SeType.h"
+#include "framework/sound/SeType.h"
 
 namespace Gui::Battle {
 
@@ -95,6 +95,10 @@ void ArmyController::StopAllState() {
 }
 
 // Skills
+
+SkillController& ArmyController::Skill() const {
+    return *ArmySkillCtr;
+}
 
 CharacterBase::ExSkillMain ArmyController::ExSkillMaster() const {
     return CharaParam->BattleParameters.CharaMainModel->ExSkillMainMaster;

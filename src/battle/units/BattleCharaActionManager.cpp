@@ -17,7 +17,7 @@
 #include "engine/time/Clock.h"
 #include "features/character/records/EnemyActionRows.h"
 #include "features/enemy/records/EnemyCharacterModel.h"
-#include "ui/sound/SeType.h"
+#include "framework/sound/SeType.h"
 
 #include <cmath>
 

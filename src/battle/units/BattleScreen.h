@@ -3,9 +3,9 @@
 #include "battle/units/UnitTypes.h"
 #include "engine/Math.h"
 #include "engine/Ref.h"
-#include "ui/sound/BgmType.h"
-#include "ui/sound/CharacterVoiceType.h"
-#include "ui/sound/SeType.h"
+#include "framework/sound/BgmType.h"
+#include "framework/sound/CharacterVoiceType.h"
+#include "framework/sound/SeType.h"
 
 #include <functional>
 #include <string>

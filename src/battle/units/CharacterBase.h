@@ -1,8 +1,8 @@
 #pragma once
 
 #include "battle/units/CharacterBaseEffect.h"
+#include "framework/sound/CharacterVoiceType.h"
 #include "records/SkillCodes.h"
-#include "ui/sound/CharacterVoiceType.h"
 
 #include <deque>
 
@@ -42,7 +42,7 @@ public:
     bool Moving = false;
     bool Attacking = false;
     float WaitedToStrike = 0; // seconds; who is called away in between goes on from there
-    bool Poisoning = false; // the damage of the present poison has begun
+    bool Poisoning = false;   // the damage of the present poison has begun
     bool Burning = false;
     Core::EnemyBossType BossType{}; // of plain enemies only
     float WaveSpTotalTime = 0;      // seconds of action in this wave

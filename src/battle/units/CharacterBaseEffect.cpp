@@ -11,7 +11,7 @@
 #include "battle/units/MoveUtils.h"
 #include "engine/time/Clock.h"
 #include "engine/time/Tween.h"
-#include "ui/sound/SeType.h"
+#include "framework/sound/SeType.h"
 
 #include <algorithm>
 #include <cmath>

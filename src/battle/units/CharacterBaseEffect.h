@@ -1,7 +1,7 @@
 #pragma once
 
 #include "battle/units/CharacterBaseParam.h"
-#include "ui/sound/SeType.h"
+#include "framework/sound/SeType.h"
 
 #include <string>
 

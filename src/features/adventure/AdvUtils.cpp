@@ -2,11 +2,11 @@
 
 #include "engine/ProgramWide.h"
 #include "framework/FirebaseUtils.h"
+#include "framework/sound/SoundManager.h"
 #include "network/settings/UserBuildSettingConst.h"
 #include "scenes/LoadSceneConst.h"
 #include "scenes/LoadSceneHelper.h"
 #include "scenes/LoadingViewManager.h"
-#include "ui/sound/SoundManager.h"
 
 namespace Gui {
 namespace {

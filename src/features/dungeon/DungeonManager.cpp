@@ -2,7 +2,6 @@
 
 #include "battle/records/BattleSessionModel.h"
 #include "battle/session/BattleManager.h"
-#include "battle/session/BattleReport.h"
 #include "battle/session/PlayManageSingleton.h"
 #include "engine/text/Format.h"
 #include "features/character/CharacterManager.h"
@@ -14,6 +13,7 @@
 #include "framework/JsonUtils.h"
 #include "framework/LibraryManager.h"
 #include "framework/ObjectUtils.h"
+#include "network/player/BattleReport.h"
 #include "network/services/ApiCategory.h"
 
 #include <algorithm>

@@ -1,10 +1,10 @@
 #include "features/jumps/Jumps.h"
 
 #include "features/barrack/screens/BarrackContext.h"
+#include "features/home/widgets/MoveSceneHelper.h"
 #include "features/jumps/BannerUtils.h"
 #include "features/town/TownManager.h"
 #include "framework/LibraryManager.h"
-#include "scenes/MoveSceneHelper.h"
 #include "texts/CommonMessages.h"
 #include "texts/MissionMessages.h"
 #include "ui/AlertPopupManager.h"

@@ -36,36 +36,16 @@ void MissionManager::LoadUserData() {
 }
 
 void MissionManager::GetUserMissionData(Callback callback) {
-    m_GetUserMissionDataCallback = std::move(callback);
-    TrySending([this] {
-        Service.GetUserData(ApplyThen([this] {
-            if (const Callback asked = std::exchange(m_GetUserMissionDataCallback, {})) asked();
-        }));
-    });
+    TrySending([&] { Service.GetUserData(ApplyThen(std::move(callback))); });
 }
 
 void MissionManager::Receive(const std::vector<std::string>& missionCds, Result callback) {
-    Send("receive", {{"missionCds", Join(missionCds)}}, std::move(callback));
+    Take(Service, "receive", {{"missionCds", Join(missionCds)}}, std::move(callback));
 }
 
 void MissionManager::AchieveAdvertisingMission(int32_t missionBaseId, int32_t missionId, Result callback) {
-    Send("achieveAdvertisingMission", {{"missionBaseId", missionBaseId}, {"missionId", missionId}},
+    Take(Service, "achieveAdvertisingMission", {{"missionBaseId", missionBaseId}, {"missionId", missionId}},
          std::move(callback));
-}
-
-void MissionManager::Send(const char* function, Core::Network::RequestParameters parameters,
-                          Result callback) {
-    TrySending([&] {
-        Service.ConnectServer(
-            function, std::move(parameters),
-            [this, callback = std::move(callback)](int32_t status, const Engine::Json& reply) {
-                if (status == Status::Success)
-                    UpdateUserData(status, reply);
-                else
-                    ShowError(status, reply);
-                callback(status == Status::Success);
-            });
-    });
 }
 
 MissionManager::Missions MissionManager::Listed(Core::MissionKind kind) const {

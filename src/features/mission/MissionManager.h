@@ -17,7 +17,7 @@ public:
 
     void Initialize() override;
     void LoadUserData() override;
-    void GetUserMissionData(Callback callback); // anew; of several calls the last one hears
+    void GetUserMissionData(Callback callback); // anew; may be empty
 
     void Receive(const std::vector<std::string>& missionCds, Result callback);
     void AchieveAdvertisingMission(int32_t missionBaseId, int32_t missionId, Result callback);
@@ -36,10 +36,7 @@ public:
     void Link(UserMissionModel& mission) const; // to its group and its step
 
 private:
-    void Send(const char* function, Core::Network::RequestParameters parameters, Result callback);
     Missions Listed(Core::MissionKind kind) const;
-
-    Callback m_GetUserMissionDataCallback;
 };
 
 } // namespace CoreManager::Mission

@@ -11,7 +11,6 @@
 #include "features/expedition/records/UserExpeditionModel.h"
 #include "features/playerBattle/PlayerBattleManager.h"
 #include "features/quest/QuestManager.h"
-#include "features/quest/StaminaUtils.h"
 #include "features/raid/RaidManager.h"
 #include "features/town/TownCollectGoldUtil.h"
 #include "features/town/TownManager.h"
@@ -19,6 +18,7 @@
 #include "framework/EasySaveUtils.h"
 #include "framework/LibraryManager.h"
 #include "framework/ServerTimer.h"
+#include "network/player/StaminaUtils.h"
 #include "network/player/UserManager.h"
 #include "texts/NotificationMessages.h"
 

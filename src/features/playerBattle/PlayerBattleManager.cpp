@@ -1,12 +1,12 @@
 #include "features/playerBattle/PlayerBattleManager.h"
 
 #include "battle/records/BattleSessionModel.h"
-#include "battle/session/BattleReport.h"
 #include "features/playerBattle/records/PlayerBattleStartModel.h"
 #include "features/playerBattle/records/PlayerBattleUserModel.h"
 #include "features/present/PresentManager.h"
 #include "features/present/records/UserPresentModel.h"
 #include "framework/LibraryManager.h"
+#include "network/player/BattleReport.h"
 #include "network/services/ApiCategory.h"
 #include "records/DeckType.h"
 

@@ -27,6 +27,12 @@ PresentManager::Presents Sorted(PresentManager::Presents presents, bool descendi
     return presents;
 }
 
+// Until its last second.
+bool IsWaiting(const UserPresentModel& present) {
+    return present.IsReceived == 0 && (present.ReceivableDate.empty() ||
+                                       present.ReceivableDate >= Core::ServerTimer::Instance()->ToString());
+}
+
 } // namespace
 
 void PresentManager::Initialize() {
@@ -38,18 +44,7 @@ void PresentManager::LoadUserData() {
 
 void PresentManager::Receive(const std::vector<std::string>& presentCds,
                              std::function<void(bool isSuccess)> callback) {
-    TrySending([&] {
-        Service.ConnectServer(
-            "receive", {{"presentCds", Join(presentCds)}},
-            [this, callback = std::move(callback)](int32_t status, const Engine::Json& reply) {
-                if (status != Status::Success) {
-                    ShowError(status, reply);
-                    return callback(false);
-                }
-                UpdateUserData(status, reply);
-                callback(true);
-            });
-    });
+    Take(Service, "receive", {{"presentCds", Join(presentCds)}}, std::move(callback));
 }
 
 void PresentManager::AddUserPresents(const Engine::Json& reply) {
@@ -74,9 +69,7 @@ const PresentManager::Presents& PresentManager::GetUserPresents() const {
 PresentManager::Presents PresentManager::GetReceiveableUserPresents(bool descending) const {
     Presents waiting;
     std::ranges::copy_if(GetUserPresents(), std::back_inserter(waiting), [](const auto& present) {
-        return present->IsReceived == 0 &&
-               PresentItemTypeExtension::IsPresentReceivableType(present->ItemKind) &&
-               Core::ServerTimer::Instance()->IsValidityDateTime("", present->ReceivableDate);
+        return IsWaiting(*present) && PresentItemTypeExtension::IsPresentReceivableType(present->ItemKind);
     });
     return Sorted(std::move(waiting), descending);
 }
@@ -90,8 +83,8 @@ PresentManager::Presents PresentManager::GetReceivedPresents(bool descending) co
 
 bool PresentManager::IsMaxReceivablePresents() const {
     constexpr auto MostPresents = 500;
-    return std::ranges::count_if(GetUserPresents(),
-                                 [](const auto& present) { return present->IsReceived == 0; }) > MostPresents;
+    return std::ranges::count_if(GetUserPresents(), [](const auto& present) { return IsWaiting(*present); }) >
+           MostPresents;
 }
 
 // By hand: a text from the server is no pattern that a formatter could trust.

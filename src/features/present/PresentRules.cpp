@@ -69,6 +69,12 @@ PresentRules::Presents PresentRules::GetReceiveItems(Presents candidates, bool i
     return FirstThatFit(chosen);
 }
 
+const char* PresentRules::FindWhyNone(const Presents& candidates) {
+    for (const auto& present : candidates)
+        if (const char* refusal = OverMaxReceiveResourceCheck({present})) return refusal;
+    return Texts::PresentNoneReceiveAll;
+}
+
 PresentRules::Presents PresentRules::FirstThatFit(const Presents& presents) {
     Presents fitting;
     for (auto next = presents.begin(); next != presents.end() && fitting.size() < PRESENT_RECEIVE_MAX_LENGTH;

@@ -21,6 +21,9 @@ struct PresentRules {
     // its cap with the last one.
     static Presents GetReceiveItems(Presents candidates, bool isWithoutRecovery);
 
+    // Why nothing of these is taken, as a message.
+    static const char* FindWhyNone(const Presents& candidates);
+
     // Why these can't be taken, as a message; null when nothing is against it.
     static const char*
     FindFullPoints(const UserPresentModel& present); // restores more than there is room for

@@ -2,7 +2,6 @@
 
 #include "battle/records/BattleResultModel.h"
 #include "battle/session/BattleManager.h"
-#include "battle/session/BattleReport.h"
 #include "battle/session/PlayManageSingleton.h"
 #include "engine/data/DataError.h"
 #include "features/deck/DeckModel.h"
@@ -21,6 +20,8 @@
 #include "framework/JsonUtils.h"
 #include "framework/LibraryManager.h"
 #include "framework/ObjectUtils.h"
+#include "network/errors/ErrorManager.h"
+#include "network/player/BattleReport.h"
 #include "network/services/ApiCategory.h"
 
 #include <algorithm>
@@ -219,7 +220,8 @@ void RaidManager::GetRaidRanking(const GetRaidRankingRequestModel& req, Receiver
 
 void RaidManager::AskForRanking(const RaidBossStage& boss, int32_t startFrom, int32_t count, bool isMean,
                                 Receiver<RaidRankingModel> callback) {
-    Ask("getRaidRankingBy",
+    GameBaseManager::Ask(
+        Service, "getRaidRankingBy",
         {{"raidId", boss.RaidId},
          {"teamId", teamId},
          {"stage", boss.Stage},
@@ -228,10 +230,14 @@ void RaidManager::AskForRanking(const RaidBossStage& boss, int32_t startFrom, in
          {"startFrom", startFrom},
          {"count", count},
          {"isMean", isMean ? 1 : 0}},
-        [=, this](const Json& reply) {
+        [](int32_t status) { return !Core::Network::ErrorManager::IsBackToTitle(status); },
+        [=, this](int32_t status, const Json& reply) {
             Ptr<RaidRankingModel> ranking;
-            if (TryReading([&] { ranking = JsonUtils::ParseJsonObject<RaidRankingModel>(reply); }))
-                callback(ranking);
+            if (status != Status::Success)
+                ShowError(status, reply);
+            else if (!TryReading([&] { ranking = JsonUtils::ParseJsonObject<RaidRankingModel>(reply); }))
+                return;
+            callback(ranking);
         });
 }
 

@@ -72,7 +72,8 @@ public:
                            Receiver<RaidBattleResultModel> callback, ErrorCallback onFailed);
     static bool IsHandledError(int32_t status);
 
-    // Who has hurt a boss most: the first ones, or those around a place.
+    // Who has hurt a boss most: the first ones, or those around a place. Missing when the server refuses to
+    // tell: what else was to be shown goes on.
     void GetRaidRanking(const RaidBossStage& boss, Receiver<RaidRankingModel> callback);
     void GetRaidRanking(const GetRaidRankingRequestModel& req, Receiver<RaidRankingModel> callback);
     // The whole raid's; empty while the server still counts.

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "features/tips/TipsType.h"
 #include "features/tips/records/TipsMasterModel.h"
+#include "features/tips/records/TipsType.h"
 #include "network/player/GameBaseManager.h"
 
 namespace CoreManager::Tips {

@@ -97,6 +97,21 @@ void GameBaseManager::Ask(const Core::Network::BaseDataService& service, const c
     TrySending([&] { service.ConnectServer(function, std::move(parameters), answer); });
 }
 
+void GameBaseManager::Take(const Core::Network::BaseDataService& service, const char* function,
+                           Parameters parameters, std::function<void(bool isSuccess)> callback) {
+    const auto answer = [=, this, &service](int32_t status, const Engine::Json& reply) {
+        UpdateUserData(status, reply);
+        if (status == Status::Success) return callback(true);
+        ShowError(status, reply);
+        if (IsLostConnection(status) || !MayTryAgain(status)) return callback(false);
+        service.GetUserData([=, this](int32_t lookStatus, const Engine::Json& list) {
+            UpdateUserData(lookStatus, list);
+            callback(false);
+        });
+    };
+    TrySending([&] { service.ConnectServer(function, std::move(parameters), answer); });
+}
+
 GameBaseManager::Heard GameBaseManager::OneOf(std::vector<int32_t> statuses) {
     return [statuses = std::move(statuses)](int32_t status) {
         return std::ranges::find(statuses, status) != statuses.end();

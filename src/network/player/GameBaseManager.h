@@ -46,6 +46,10 @@ protected:
              Callback callback); // may be empty
     void Ask(const Core::Network::BaseDataService& service, const char* function, Parameters parameters,
              Heard heard, AnswerCallback callback);
+    // Takes out of a list what it promises. A refusal is shown; whoever is refused knows the list as it was,
+    // and gets it anew before he hears of it.
+    void Take(const Core::Network::BaseDataService& service, const char* function, Parameters parameters,
+              std::function<void(bool isSuccess)> callback);
     static bool Any(int32_t) { return true; }
     static Heard OneOf(std::vector<int32_t> statuses);
     static Heard LostOrOneOf(std::vector<int32_t> statuses);

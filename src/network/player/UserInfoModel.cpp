@@ -1,9 +1,9 @@
 #include "network/player/UserInfoModel.h"
 
 #include "engine/Log.h"
-#include "features/item/BattleContentsStaminaUtil.h"
-#include "features/quest/StaminaUtils.h"
 #include "framework/IntegerUtils.h"
+#include "network/player/BattleContentsStaminaUtil.h"
+#include "network/player/StaminaUtils.h"
 
 namespace CoreManager::User {
 

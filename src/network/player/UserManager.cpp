@@ -1,9 +1,9 @@
 #include "network/player/UserManager.h"
 
-#include "battle/session/BattleReport.h"
 #include "engine/Log.h"
 #include "framework/FirebaseUtils.h"
 #include "network/errors/ErrorManager.h"
+#include "network/player/BattleReport.h"
 #include "network/player/UserBoostModel.h"
 #include "network/requests/ApiClient.h"
 #include "network/services/ApiCategory.h"

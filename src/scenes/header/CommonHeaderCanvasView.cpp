@@ -5,16 +5,16 @@
 #include "engine/draw/Label.h"
 #include "engine/widgets/Button.h"
 #include "features/home/screens/HomeContext.h"
+#include "features/home/widgets/MoveSceneHelper.h"
+#include "framework/EventSystemUtils.h"
+#include "framework/IAssetBundles.h"
 #include "framework/LibraryManager.h"
 #include "framework/ListUtils.h"
+#include "framework/sound/SeType.h"
 #include "network/player/UserManager.h"
 #include "scenes/LoadSceneConst.h"
 #include "scenes/LoadingViewManager.h"
-#include "scenes/MoveSceneHelper.h"
 #include "scenes/Screens.h"
-#include "ui/EventSystemUtils.h"
-#include "ui/IAssetBundles.h"
-#include "ui/sound/SeType.h"
 
 namespace Gui {
 

@@ -1,5 +1,6 @@
 #include "startup/maintenance/MaintenanceCheckManager.h"
 
+#include "bundles/FileNameDefines.h"
 #include "engine/Log.h"
 #include "engine/Random.h"
 #include "framework/JsonUtils.h"
@@ -9,7 +10,6 @@
 #include "scenes/LoadSceneConst.h"
 #include "scenes/LoadSceneHelper.h"
 #include "scenes/LoadingViewManager.h"
-#include "startup/FileNameDefines.h"
 #include "startup/GameSetting.h"
 
 namespace Gui {

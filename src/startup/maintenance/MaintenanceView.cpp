@@ -6,6 +6,7 @@
 #include "engine/time/Clock.h"
 #include "engine/widgets/Button.h"
 #include "framework/TaskManager.h"
+#include "framework/sound/SeType.h"
 #include "network/player/OpenUrlUtils.h"
 #include "scenes/LoadSceneHelper.h"
 #include "scenes/LoadingViewManager.h"
@@ -14,7 +15,6 @@
 #include "texts/CommonMessages.h"
 #include "texts/ErrorMessages.h"
 #include "ui/AlertPopupManager.h"
-#include "ui/sound/SeType.h"
 
 namespace Gui::Maintenance {
 

@@ -2,12 +2,12 @@
 
 #include "engine/draw/OpacityGroup.h"
 #include "engine/widgets/Button.h"
+#include "framework/sound/SeType.h"
 #include "network/requests/ConnectRoutine.h"
 #include "scenes/LoadSceneConst.h"
 #include "scenes/LoadSceneHelper.h"
 #include "startup/splash/SplashContext.h"
 #include "startup/splash/SplashUiView.h"
-#include "ui/sound/SeType.h"
 
 namespace Gui {
 

@@ -1,5 +1,6 @@
 #include "startup/title/AppVersionCheckManager.h"
 
+#include "bundles/FileNameDefines.h"
 #include "engine/Log.h"
 #include "engine/Random.h"
 #include "framework/EasySaveKeyConst.h"
@@ -10,7 +11,6 @@
 #include "network/requests/ConnectRoutine.h"
 #include "network/settings/UserBuildSettingConst.h"
 #include "scenes/LoadSceneHelper.h"
-#include "startup/FileNameDefines.h"
 #include "startup/GameSetting.h"
 #include "texts/CommonMessages.h"
 #include "texts/ErrorMessages.h"

@@ -4,20 +4,20 @@
 #include "engine/time/Clock.h"
 #include "features/adventure/AdvUtils.h"
 #include "features/advertising/widgets/AdRewardManager.h"
+#include "features/home/widgets/MoveSceneHelper.h"
 #include "features/shop/store/IAPManager.h"
 #include "features/shop/store/PracticeStoreWindow.h"
 #include "features/shop/widgets/TransactionConfirmPopup.h"
 #include "features/tips/widgets/FreeTipsUtility.h"
+#include "framework/EventSystemUtils.h"
 #include "framework/TaskManager.h"
+#include "framework/sound/SoundManager.h"
 #include "scenes/LoadSceneConst.h"
 #include "scenes/LoadSceneHelper.h"
 #include "scenes/LoadingViewManager.h"
-#include "scenes/MoveSceneHelper.h"
 #include "startup/ApplicationManager.h"
 #include "startup/ErrorCanvasmanager.h"
 #include "ui/AlertPopupManager.h"
-#include "ui/EventSystemUtils.h"
-#include "ui/sound/SoundManager.h"
 
 namespace Gui {
 

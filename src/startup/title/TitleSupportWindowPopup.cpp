@@ -2,6 +2,7 @@
 
 #include "bundles/AssetbundleHelper.h"
 #include "engine/widgets/Button.h"
+#include "framework/sound/SeType.h"
 #include "network/player/OpenUrlUtils.h"
 #include "scenes/LoadSceneConst.h"
 #include "scenes/LoadSceneHelper.h"
@@ -12,7 +13,6 @@
 #include "texts/CommonMessages.h"
 #include "texts/StartupMessages.h"
 #include "ui/AlertPopupManager.h"
-#include "ui/sound/SeType.h"
 
 namespace Gui {
 

@@ -9,6 +9,8 @@
 #include "framework/EasySaveKeyConst.h"
 #include "framework/EasySaveUtils.h"
 #include "framework/LibraryManager.h"
+#include "framework/sound/SeType.h"
+#include "framework/sound/SoundManager.h"
 #include "network/account/AccountTransferManager.h"
 #include "scenes/LoadSceneHelper.h"
 #include "scenes/LoadingViewManager.h"
@@ -18,8 +20,6 @@
 #include "texts/CommonMessages.h"
 #include "texts/ErrorMessages.h"
 #include "ui/AlertPopupManager.h"
-#include "ui/sound/SeType.h"
-#include "ui/sound/SoundManager.h"
 
 namespace Gui {
 
@@ -100,7 +100,7 @@ void TitleUserTakeOverPopup::AccountTransferRequest(const std::string& id, const
                 PopupType::TwoButton,
                 Engine::Format(MessageConstants::ConfirmExecuteTransfer, preview->Level,
                                Engine::PlainInRichText(preview->UserName)),
-                "確認", MessageConstants::Button_Yes,
+                MessageConstants::Button_Confirm, MessageConstants::Button_Yes,
                 [=] {
                     LoadingViewManager::Instance()->ActiveLoadingWindow(
                         LoadingWindowType::ApiRequestLoading,

@@ -1,7 +1,7 @@
 #include "ui/buttons/DoubleClickButton.h"
 
 #include "engine/time/Clock.h"
-#include "ui/EventSystemUtils.h"
+#include "framework/EventSystemUtils.h"
 
 namespace Gui {
 

@@ -1,6 +1,6 @@
 #include "ui/buttons/SoundButton.h"
 
-#include "ui/sound/SoundManager.h"
+#include "framework/sound/SoundManager.h"
 
 namespace Gui {
 

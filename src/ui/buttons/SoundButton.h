@@ -1,7 +1,7 @@
 #pragma once
 
+#include "framework/sound/SeType.h"
 #include "ui/buttons/SingleClickButton.h"
-#include "ui/sound/SeType.h"
 
 namespace Gui {
 

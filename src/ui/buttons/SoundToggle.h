@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/widgets/Toggle.h"
-#include "ui/sound/SeType.h"
+#include "framework/sound/SeType.h"
 
 namespace Gui {
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "framework/BaseBehaviour.h"
-#include "ui/sound/SeType.h"
+#include "framework/sound/SeType.h"
 
 #include <string>
 #include <string_view>

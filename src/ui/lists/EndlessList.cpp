@@ -1,7 +1,7 @@
 #include "ui/lists/EndlessList.h"
 
 #include "engine/time/Tween.h"
-#include "ui/EventSystemUtils.h"
+#include "framework/EventSystemUtils.h"
 #include "ui/lists/ItemControllerLimited.h"
 
 namespace Gui {
@@ -15,6 +15,10 @@ template <class Visit> void EndlessList::ForEachCell(const Visit& visit) {
 
 int32_t EndlessList::RowCount() const {
     return m_content->Host().GetComponent<ItemControllerLimited>()->MaxItemCount();
+}
+
+float EndlessList::Height() const {
+    return m_content->ItemScale() * static_cast<float>(RowCount());
 }
 
 void EndlessList::Refill(size_t rows) {

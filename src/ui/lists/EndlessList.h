@@ -42,6 +42,7 @@ public:
     void GlideTo(int32_t row); // from the top, until it stands in the middle; touches wait
     void UseLine(Engine::Ref<Engine::SceneObject> line); // for what is shown next: the cell that is copied
     int32_t RowCount() const;
+    float Height() const; // of all its rows
 
 private:
     template <class Visit> void ForEachCell(const Visit& visit);

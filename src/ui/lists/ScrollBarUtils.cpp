@@ -2,7 +2,7 @@
 
 #include "engine/stage/SceneObject.h"
 #include "framework/ComponentUtils.h"
-#include "ui/EventSystemUtils.h"
+#include "framework/EventSystemUtils.h"
 
 namespace Gui {
 namespace {

@@ -1,8 +1,8 @@
 #include "ui/windows/SortWindowController.h"
 
 #include "engine/stage/SceneObject.h"
-#include "ui/sound/SeType.h"
-#include "ui/sound/SoundManager.h"
+#include "framework/sound/SeType.h"
+#include "framework/sound/SoundManager.h"
 
 namespace Gui {
 

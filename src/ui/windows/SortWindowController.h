@@ -2,8 +2,8 @@
 
 #include "engine/draw/Label.h"
 #include "framework/BaseBehaviour.h"
+#include "framework/sound/SeType.h"
 #include "ui/buttons/UITabButtonController.h"
-#include "ui/sound/SeType.h"
 #include "ui/windows/SortTypeModel.h"
 
 #include <functional>

@@ -12,8 +12,8 @@
 #include "engine/storage/Preferences.h"
 #include "engine/time/Clock.h"
 #include "engine/widgets/Button.h"
+#include "framework/sound/SoundManager.h"
 #include "tests/battle/hud/HudWorld.h"
-#include "ui/sound/SoundManager.h"
 
 #include <gtest/gtest.h>
 

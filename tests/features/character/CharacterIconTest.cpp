@@ -7,12 +7,12 @@
 #include "features/equipment/records/EquipmentMasterModel.h"
 #include "features/item/records/ItemMasterModel.h"
 #include "features/item/records/UserItemModel.h"
+#include "framework/EventSystemUtils.h"
 #include "framework/LibraryManager.h"
+#include "framework/sound/SoundManager.h"
 #include "network/player/UserManager.h"
 #include "tests/play/BuiltBundles.h"
 #include "tests/play/Player.h"
-#include "ui/EventSystemUtils.h"
-#include "ui/sound/SoundManager.h"
 
 #include <gtest/gtest.h>
 

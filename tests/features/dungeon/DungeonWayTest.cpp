@@ -1,9 +1,9 @@
 #include "features/dungeon/screens/DungeonContext.h"
+#include "features/home/widgets/MoveSceneHelper.h"
 #include "framework/LibraryManager.h"
 #include "network/player/UserManager.h"
 #include "network/services/ApiCategory.h"
 #include "network/services/BaseDataService.h"
-#include "scenes/MoveSceneHelper.h"
 #include "tests/play/Tour.h"
 
 #include <gtest/gtest.h>

@@ -11,6 +11,7 @@
 #include "features/equipment/records/UserEquipmentModel.h"
 #include "features/equipment/smith/BlacksmithContext.h"
 #include "features/equipment/smith/BlacksmithView.h"
+#include "features/home/widgets/MoveSceneHelper.h"
 #include "features/quest/QuestManager.h"
 #include "features/town/TownManager.h"
 #include "features/town/records/UserTownUnitModel.h"
@@ -20,7 +21,6 @@
 #include "framework/WeekType.h"
 #include "network/player/UserManager.h"
 #include "scenes/LoadSceneHelper.h"
-#include "scenes/MoveSceneHelper.h"
 #include "tests/play/Tour.h"
 
 #include <gtest/gtest.h>

@@ -95,8 +95,8 @@ TEST_F(FriendManagerTest, GreetingsGoOutOnceADayAndComeAsPresents) {
     int32_t received = -1;
     Friends().ReceiveGreet([&](int32_t count, int32_t) { received = count; });
     World.WaitUntil([&] { return received >= 0; });
-    EXPECT_EQ(received, 1);
-    EXPECT_EQ(Player().UserPresents.size(), presents + 1);
+    EXPECT_EQ(received, 2); // both have been here again
+    EXPECT_EQ(Player().UserPresents.size(), presents + 2);
     World.Server.Faults().Next("friend/receiveGreet", Server::Fault::Status(10004));
     Friends().ReceiveGreet([&](int32_t count, int32_t) { received = count; });
     World.WaitUntil([&] { return received == 0; });

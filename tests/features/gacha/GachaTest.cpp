@@ -128,12 +128,14 @@ TEST_F(GachaTest, TenCompanionsComeOnTheFirstDayAndThreeMoreForTickets) {
     SkipAll();
     EXPECT_EQ(CountOfCards(), "10");
     EXPECT_EQ(Owner().UserInfo->TotalGem(), gems - 1000);
-    Player.Tap("Cards/1/Card"); // who is it?
-    Player.WaitForScene("Barrack");
-    Player.Wait(1);
-    Player.Tap("Header/Return");
-    Player.WaitFor("スカウト結果", 10);
-    Player.Wait(1);
+    for (const char* card : {"Cards/1/Card", "Cards/2/Card"}) { // who is it?
+        Player.Tap(card);
+        Player.WaitForScene("Barrack");
+        Player.Wait(1);
+        Player.Tap("Header/Return");
+        Player.WaitFor("スカウト結果", 10);
+        Player.Wait(1);
+    }
     Player.Tap("Header/Return");
     SeeMenu();
     EXPECT_FALSE(Player.Sees("1回限定")); // it has gone from the menu
@@ -155,12 +157,9 @@ TEST_F(GachaTest, TenCompanionsComeOnTheFirstDayAndThreeMoreForTickets) {
 }
 
 TEST_F(GachaTest, ThePageThatIsWantedOpens) {
-    for (const auto& [key, id, sign] :
-         {std::tuple(Core::DataTransferKeys::HomeToGacha, 4020001, "Tickets/Play"),
-          {Core::DataTransferKeys::KeyOpenGachaId, 103, "Points/Multi"},
-          {Core::DataTransferKeys::KeyOpenGachaId, 0, "1回限定"},
-          {Core::DataTransferKeys::HomeToGacha, 12345, "1回限定"}}) {
-        Core::DataManager::Instance().SetData(key, static_cast<int32_t>(id));
+    for (const auto& [id, sign] :
+         {std::pair(4020001, "Tickets/Play"), {103, "Points/Multi"}, {0, "1回限定"}, {12345, "1回限定"}}) {
+        Core::DataManager::Instance().SetData(Core::DataTransferKeys::HomeToGacha, static_cast<int32_t>(id));
         OpenMenu();
         EXPECT_TRUE(Player.Sees(sign)) << id;
         Player.Tap("Header/Return");
@@ -235,7 +234,7 @@ TEST_F(GachaTest, ALostAnswerDrawsOnceAndARefusalLeavesTheMenu) {
     Player.Tap("リトライ");
     SkipAll();
     EXPECT_EQ(CountOfCards(), "1");
-    EXPECT_EQ(Owner().UserInfo->TotalGem(), gems - 150);
+    EXPECT_EQ(Owner().UserInfo->TotalGem(), gems - 100);
 }
 
 TEST_F(GachaTest, WhoeverSkipsWaitsForNobody) {
@@ -260,6 +259,18 @@ TEST_F(GachaTest, AMenuThatIsRefusedLetsThePlayerGo) {
     Player.Tap("Header/Return");
     Player.WaitFor("Home/Player", 20);
     OpenMenu();
+}
+
+// Its buttons are those of the page before until it has its own.
+TEST_F(GachaTest, NobodyDrawsFromAPageThatIsStillOnItsWay) {
+    OpenMenu();
+    Server.Faults().Next("Android/*", Server::Fault::HttpStatus(503), 1000);
+    Player.Tap("View/Content/2/Picture");
+    EXPECT_FALSE(Player.Sees("Gems/Buttons/1"));
+    Gui::Screens::Show(Gui::MoveScenePoint::Gacha, false);
+    Player.Wait(0.1f);
+    Gui::Screens::Show(Gui::MoveScenePoint::Gacha, true);
+    Player.WaitFor("Gems/Buttons/1");
 }
 
 TEST_F(GachaTest, PicturesThatDoNotComeHoldNobodyUp) {

@@ -253,11 +253,8 @@ TEST_F(GrowthScreenTest, AnAwakeningBringsASkill) {
     Player.Wait(0.5f);
     Player.Tap("EvolutionConfirm/Window/Ok");
     SeeMotion();
-    Player.WaitFor("装備数アップ！", 10);
-    Player.Wait(1.5f);
-    Player.TapAt({100, 100});
-    Player.WaitUntilGone("装備数アップ！", 10);
-    Player.Wait(0.5f);
+    Player.Wait(1);
+    EXPECT_FALSE(Player.Sees("装備数アップ！")) << "that was two awakenings ago";
     EXPECT_EQ(Owned(105)->AwakeningCount, 6);
     Player.Look("EvolutionPastTheLastCard");
     Leave();

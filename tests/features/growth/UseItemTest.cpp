@@ -21,9 +21,22 @@ TEST(UseItemTest, PresentsMakeLoyalAndAnEmblemBreaksALimit) {
     player.Tap("Top/Window/List");
     player.Tap("Content/0/1");
     player.Tap("Panel/Detail");
+
+    owner()->ExceedLimitCount = owner()->MaxExceedLimitCount();
     player.Tap("Info/Detail/Items");
     player.WaitFor("UseItem/Right");
     player.Wait(0.6f);
+    player.Tap("Tiles/2/Icon");
+    player.Tap("Amount/Plus");
+    player.WaitFor("これ以上限界突破はできません");
+    player.Tap("戻る");
+    player.Tap("Header/Return");
+    owner()->ExceedLimitCount = 0;
+
+    player.Tap("Info/Detail/Items");
+    player.WaitFor("UseItem/Right");
+    player.Wait(0.6f);
+    player.Tap("Tiles/1/Icon");
     player.Tap("Amount/Plus");
     player.Tap("Amount/Plus");
     player.WaitFor("2 / 3");
@@ -33,7 +46,7 @@ TEST(UseItemTest, PresentsMakeLoyalAndAnEmblemBreaksALimit) {
     player.WaitUntil("he is more loyal", [&] { return owner()->Loyalty > loyalty; });
 
     player.Wait(0.5f);
-    player.Tap("UseItem/Right/Slide/Materials/2");
+    player.Tap("Tiles/2/Icon");
     player.Tap("Amount/Plus");
     player.Tap("Choice/Use");
     player.Tap("はい");
@@ -43,6 +56,19 @@ TEST(UseItemTest, PresentsMakeLoyalAndAnEmblemBreaksALimit) {
     player.Tap("確認");
     player.Wait(1);
     player.Look("LimitBreak");
+    player.TapAt({100, 100});
+    player.WaitUntilGone("Cutin/Touch");
+
+    // Somebody else shall have one, too.
+    player.Tap("キャラを選びなおす");
+    player.Tap("ItemCharacterList/Left/Slide/Characters/View/Content/0/3");
+    player.Tap("決定");
+    player.WaitFor("0/100");
+    player.Wait(0.5f);
+    player.Tap("Header/Return");
+    player.WaitFor("月輪の鍛冶熊");
+    player.Tap("Header/Return");
+    player.WaitFor("CharacterList/Left");
     EXPECT_TRUE(player.TakeErrors().empty());
 }
 

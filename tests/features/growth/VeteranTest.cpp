@@ -29,8 +29,8 @@ protected:
             {"town.json", R"("population": 12, "populationLevel": 1, "townLevel": 1)",
              R"("population": 10752, "populationLevel": 30, "townLevel": 5)"},
             {"characters.json",
-             R"("masterId": 101, "level": 1, "exp": 0, "skillLevel": 1, "awakeningCount": 0)",
-             R"("masterId": 101, "level": 60, "exp": 43000, "skillLevel": 10, "awakeningCount": 3)"}};
+             R"("masterId": 101, "level": 1, "exp": 0, "skillLevel": 1, "awakeningCount": 0, "exceedLimitCount": 0)",
+             R"("masterId": 101, "level": 60, "exp": 43000, "skillLevel": 5, "awakeningCount": 8, "exceedLimitCount": 5)"}};
     }
 
     LocalServer Server{ContentWith(Beginnings())};

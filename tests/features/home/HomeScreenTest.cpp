@@ -4,6 +4,7 @@
 #include "features/home/screens/HomeContext.h"
 #include "features/home/screens/HomeUiView.h"
 #include "features/home/screens/HomeView.h"
+#include "features/home/widgets/MoveSceneHelper.h"
 #include "features/shop/records/ShopExchangeItemModel.h"
 #include "features/tips/TipsManager.h"
 #include "features/town/records/TownResults.h"
@@ -18,7 +19,6 @@
 #include "network/player/UserBoostModel.h"
 #include "network/player/UserManager.h"
 #include "scenes/LoadingViewManager.h"
-#include "scenes/MoveSceneHelper.h"
 #include "tests/play/Tour.h"
 
 #include <gtest/gtest.h>

@@ -1,4 +1,4 @@
-#include "scenes/MoveSceneHelper.h"
+#include "features/home/widgets/MoveSceneHelper.h"
 #include "tests/play/Tour.h"
 
 namespace Play {

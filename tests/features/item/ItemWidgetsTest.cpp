@@ -11,12 +11,12 @@
 #include "features/item/widgets/RewardListItemHandler.h"
 #include "features/item/widgets/UseItemGlobalPopupView.h"
 #include "features/shop/widgets/TransactionConfirmPopup.h"
+#include "framework/EventSystemUtils.h"
 #include "framework/LibraryManager.h"
+#include "framework/sound/SoundManager.h"
 #include "network/player/UserManager.h"
 #include "tests/play/BuiltBundles.h"
 #include "tests/play/Player.h"
-#include "ui/EventSystemUtils.h"
-#include "ui/sound/SoundManager.h"
 
 #include <gtest/gtest.h>
 

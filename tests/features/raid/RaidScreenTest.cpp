@@ -2,11 +2,11 @@
 #include "engine/time/Clock.h"
 #include "engine/widgets/Button.h"
 #include "features/adventure/AdventureManager.h"
+#include "features/home/widgets/MoveSceneHelper.h"
 #include "features/raid/screens/group/RaidGroupContext.h"
 #include "features/raid/screens/top/RaidTopContext.h"
 #include "framework/LibraryManager.h"
 #include "network/player/UserManager.h"
-#include "scenes/MoveSceneHelper.h"
 #include "tests/battle/flow/Battles.h"
 #include "tests/play/Tour.h"
 
@@ -56,7 +56,7 @@ TEST_F(RaidScreenTest, WhatBecameOfTheBossMeanwhileIsTold) {
     for (const auto& [status, words] : cases) {
         Server.Faults().Next("raid/startBattle", Fault::Status(status));
         StartBattle();
-        ExpectWords(words, "Alert/Canvas/Window/Buttons/No");
+        ExpectWords(words, "確認");
         Player.WaitUntilGone("Deck/Window");
         Player.WaitFor("Top/Battle");
     }
@@ -147,6 +147,37 @@ TEST_F(RaidScreenTest, WithoutAnAnswerThereIsStillAWayHome) {
     }
 }
 
+TEST_F(RaidScreenTest, ARefusedCallChangesNothingAndCanBeMadeAgain) {
+    Player.ComeHome();
+    OpenRaid();
+    const auto refuse = [&](const char* call, const char* button) {
+        Server.Faults().Next(call, Fault::Status(18901));
+        Player.Tap(button);
+        ExpectWords("現在、この機能は利用できません", "Alert/Canvas/Window/Buttons/No");
+        Player.Wait(0.5f);
+        Player.Tap(button);
+    };
+    refuse("raid/getTotalRaidRanking", "Doors/TotalRanking");
+    refuse("raid/getUserProfile", "Content/0/Row/Other/Deck");
+    Player.Tap("OtherDeck/Window/Close");
+    Player.WaitUntilGone("OtherDeck/Window");
+    Player.Tap("Header/Return");
+    Player.Tap("Doors/Ranking");
+    Player.WaitFor("Ranking/Window/List/Scroll/View/Content/0");
+    Server.Faults().Next("raid/getRaidRankingBy", Fault::Status(18901));
+    Player.Tap("前回のボス");
+    ExpectWords("現在、この機能は利用できません", "Alert/Canvas/Window/Buttons/No");
+    Player.WaitUntilGone("Ranking/Window");
+    Player.Tap("Doors/Ranking");
+    Player.Tap("前回のボス");
+    Player.WaitFor("Ranking/Window/List/Scroll/View/Content/0");
+    Player.Tap("Ranking/Window/Close");
+    Player.WaitUntilGone("Ranking/Window");
+    Player.Tap("Top/Battle");
+    refuse("raid/updateRaidUserDeck", "Deck/Window/Battle");
+    Player.WaitForScene("BattlePlay");
+}
+
 TEST_F(RaidScreenTest, WhenOthersBeatTheBossAllWhoFoughtAreRewarded) {
     Player.ComeHome();
     OpenRaid();
@@ -162,7 +193,9 @@ TEST_F(RaidScreenTest, WhenOthersBeatTheBossAllWhoFoughtAreRewarded) {
 
     Engine::Clock::SetDeviceMilliseconds(Engine::Clock::DeviceMilliseconds() + 20LL * 3600 * 1000);
     Player.Wait(1);
+    Server.Faults().Next("raid/getRaidRankingBy", Fault::Status(18901)); // and nothing is lost with it
     Gui::RaidTop::RaidTopContext::Open(MoveScenePoint::Home);
+    ExpectWords("現在、この機能は利用できません", "Alert/Canvas/Window/Buttons/No");
     Player.WaitFor("画面をタップ");
     Player.Wait(4);
     Player.Look("RaidWin");

@@ -2,8 +2,8 @@
 #include "features/settings/screens/OtherSettingContext.h"
 #include "framework/EasySaveKeyConst.h"
 #include "framework/EasySaveUtils.h"
+#include "framework/sound/SoundManager.h"
 #include "tests/play/Tour.h"
-#include "ui/sound/SoundManager.h"
 
 #include <gtest/gtest.h>
 
@@ -131,7 +131,8 @@ TEST_F(SettingsTest, LeadsThroughOthersAndBack) {
     Player.Tap("Header/Return");
     Player.WaitFor("音量設定");
     Player.Wait(0.5f);
-    Server.Faults().Next("quest/getPlayedUserData", {.Answer = Server::HttpReply{.Body = R"({"status": 10004})"}});
+    Server.Faults().Next("quest/getPlayedUserData",
+                         {.Answer = Server::HttpReply{.Body = R"({"status": 10004})"}});
     Player.Tap("シナリオリスト");
     Player.Tap("Alert/Canvas/Window/Buttons/No");
     Player.Wait(0.5f);

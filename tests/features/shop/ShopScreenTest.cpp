@@ -105,16 +105,32 @@ TEST_F(ShopScreenTest, AServerThatKeepsRefusingLocksNobodyIn) {
     EXPECT_EQ(PaidGems(), 60);
 }
 
-TEST_F(ShopScreenTest, TheFirstWishCountsAndNoneStays) {
-    using Keys = Core::DataTransferKeys;
-    Core::DataManager::Instance().SetData(Keys::QuestToShopViewKey, PurchaseGem);
-    Core::DataManager::Instance().SetData(Keys::HomeToShopViewKey, ConsumeGem);
-    Core::DataManager::Instance().SetData(Keys::OpenShopPurchaseTabKey,
-                                          ShopContext::ShopPurchaseItemType::Limited);
+TEST_F(ShopScreenTest, AWishCountsOnce) {
+    ShopContext::AskFor(ConsumeGem, ShopContext::ShopPurchaseItemType::Limited);
     const ShopContext::Entry entry = ShopContext::TakeEntry();
     EXPECT_EQ(entry.Page, ConsumeGem);
     EXPECT_EQ(entry.Tab, ShopContext::ShopPurchaseItemType::Limited);
     EXPECT_FALSE(ShopContext::TakeEntry().Page);
+}
+
+// What is known already can be used, and left.
+TEST_F(ShopScreenTest, WhoeverIsRefusedTheNewestOffersSeesTheLastOnes) {
+    Server.Faults().Next("shop/getUserData", Server::Fault::Status(10003));
+    ShopContext::Open(MoveScenePoint::Home, ConsumeGem);
+    Player.Tap("Alert/Canvas/Window/Buttons/No");
+    Player.Tap("Top/Window/Use");
+    Player.WaitFor("List/View/Content/0/Card");
+    Leave();
+    Server.Faults().Next("shop/getUserData", Server::Fault::Status(10003));
+    ExchangeContext::Open(MoveScenePoint::Home, 2101);
+    Player.Tap("Alert/Canvas/Window/Buttons/No");
+    Player.Tap("Content/0/1");
+    Player.Wait(1);
+    Player.Tap("Header/Return");
+    Player.WaitFor("Home/Player");
+    Player.Wait(1);
+    ShopContext::Open(MoveScenePoint::Home);
+    Player.WaitFor("Top/Window/Buy");
 }
 
 TEST_F(ShopScreenTest, WhoLacksCrystalsComesBackToWhereHeWas) {

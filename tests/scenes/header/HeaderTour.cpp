@@ -1,7 +1,7 @@
+#include "features/profile/widgets/CommonMotionPlayer.h"
+#include "framework/EventSystemUtils.h"
 #include "scenes/LoadingViewManager.h"
 #include "tests/play/Tour.h"
-#include "ui/EventSystemUtils.h"
-#include "ui/effects/CommonMotionPlayer.h"
 
 #include <gtest/gtest.h>
 

@@ -2,7 +2,7 @@
 #include "engine/stage/SceneObject.h"
 #include "engine/stage/Stage.h"
 #include "engine/time/Clock.h"
-#include "ui/EventSystemUtils.h"
+#include "framework/EventSystemUtils.h"
 #include "ui/buttons/DoubleClickButton.h"
 #include "ui/buttons/PressButtonUtility.h"
 #include "ui/buttons/SingleClickButton.h"

@@ -1,7 +1,7 @@
 #include "engine/ProgramWide.h"
 #include "engine/draw/Renderer.h"
 #include "engine/stage/Stage.h"
-#include "ui/EventSystemUtils.h"
+#include "framework/EventSystemUtils.h"
 #include "ui/lists/EndlessList.h"
 #include "ui/lists/ItemControllerLimited.h"
 #include "ui/lists/ScrollBarUtils.h"

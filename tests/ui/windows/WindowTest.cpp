@@ -1,9 +1,9 @@
 #include "engine/ProgramWide.h"
 #include "engine/stage/SceneObject.h"
 #include "engine/stage/Stage.h"
-#include "ui/EventSystemUtils.h"
+#include "framework/EventSystemUtils.h"
+#include "framework/sound/SoundManager.h"
 #include "ui/buttons/UITabButtonController.h"
-#include "ui/sound/SoundManager.h"
 #include "ui/windows/FilterWindowController.h"
 #include "ui/windows/SortWindowController.h"
 

@@ -11,8 +11,8 @@
 #include "battle/units/CharacterAnimState.h"
 #include "battle/units/CharacterAnimator.h"
 #include "battle/units/SkillCommands.h"
+#include "framework/sound/SeType.h"
 #include "scenes/LoadingViewManager.h"
-#include "ui/sound/SeType.h"
 
 namespace Gui::Battle {
 

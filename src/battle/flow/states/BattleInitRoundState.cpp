@@ -4,7 +4,7 @@
 #include "battle/flow/PvpRoundWaveController.h"
 #include "battle/flow/states/Staging.h"
 #include "battle/units/BattleScreen.h"
-#include "ui/sound/SeType.h"
+#include "framework/sound/SeType.h"
 
 namespace Gui::Battle {
 

@@ -5,7 +5,7 @@
 #include "battle/flow/states/Staging.h"
 #include "battle/session/PlayManageSingleton.h"
 #include "battle/units/BattleScreen.h"
-#include "ui/sound/SeType.h"
+#include "framework/sound/SeType.h"
 
 namespace Gui::Battle {
 

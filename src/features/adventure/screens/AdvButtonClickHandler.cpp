@@ -1,11 +1,11 @@
 #include "features/adventure/screens/AdvButtonClickHandler.h"
 
+#include "framework/EventSystemUtils.h"
+#include "framework/sound/SeType.h"
+#include "framework/sound/SoundManager.h"
 #include "texts/CommonMessages.h"
 #include "texts/StoryMessages.h"
 #include "ui/AlertPopupManager.h"
-#include "ui/EventSystemUtils.h"
-#include "ui/sound/SeType.h"
-#include "ui/sound/SoundManager.h"
 
 namespace Gui::Adventure {
 

@@ -4,8 +4,8 @@
 #include "features/adventure/AdvUtils.h"
 #include "features/adventure/screens/CustomScenarioMainGame.h"
 #include "features/adventure/story/StoryPlayer.h"
+#include "framework/EventSystemUtils.h"
 #include "scenes/LoadingViewManager.h"
-#include "ui/EventSystemUtils.h"
 
 namespace Gui::Adventure {
 

@@ -2,7 +2,7 @@
 
 #include "engine/widgets/Toggle.h"
 #include "features/adventure/story/StoryPlayer.h"
-#include "ui/sound/SoundManager.h"
+#include "framework/sound/SoundManager.h"
 
 namespace Gui::Adventure {
 

@@ -4,12 +4,12 @@
 #include "engine/draw/OpacityGroup.h"
 #include "features/adventure/AdvUtils.h"
 #include "features/adventure/screens/ScenarioListContext.h"
+#include "framework/sound/SeType.h"
+#include "framework/sound/SoundManager.h"
 #include "scenes/LoadingViewManager.h"
 #include "scenes/header/CommonHeaderCanvasView.h"
 #include "texts/StoryMessages.h"
 #include "ui/buttons/UITabButtonController.h"
-#include "ui/sound/SeType.h"
-#include "ui/sound/SoundManager.h"
 
 namespace Gui::ScenarioList {
 

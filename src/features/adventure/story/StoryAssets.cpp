@@ -7,7 +7,7 @@
 #include "engine/figure/FigureAsset.h"
 #include "engine/text/Format.h"
 #include "features/adventure/story/StoryScript.h"
-#include "ui/IAssetBundles.h"
+#include "framework/IAssetBundles.h"
 
 namespace Gui::Adventure {
 

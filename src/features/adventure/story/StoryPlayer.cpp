@@ -11,9 +11,9 @@
 #include "features/adventure/story/StoryStage.h"
 #include "features/adventure/story/StoryWindow.h"
 #include "framework/LibraryManager.h"
+#include "framework/sound/SeType.h"
+#include "framework/sound/SoundPlayer.h"
 #include "network/player/UserManager.h"
-#include "ui/sound/SeType.h"
-#include "ui/sound/SoundPlayer.h"
 
 namespace Gui::Adventure {
 

@@ -8,7 +8,7 @@
 #include "engine/widgets/Button.h"
 #include "features/banner/BannerManager.h"
 #include "framework/LibraryManager.h"
-#include "ui/sound/SoundManager.h"
+#include "framework/sound/SoundManager.h"
 
 namespace Gui {
 

@@ -4,8 +4,8 @@
 #include "features/barrack/screens/BarrackView.h"
 #include "features/tips/widgets/TipsUtils.h"
 #include "framework/EasySaveKeyConst.h"
+#include "framework/EventSystemUtils.h"
 #include "texts/CharacterMessages.h"
-#include "ui/EventSystemUtils.h"
 
 namespace Gui::Barrack {
 

@@ -6,10 +6,10 @@
 #include "engine/widgets/Button.h"
 #include "features/character/records/CharacterMainMasterModel.h"
 #include "features/character/records/UserCharacterModel.h"
+#include "framework/sound/CharacterVoiceManager.h"
+#include "framework/sound/SeType.h"
+#include "framework/sound/SoundManager.h"
 #include "ui/HyphenationJpnUtils.h"
-#include "ui/sound/CharacterVoiceManager.h"
-#include "ui/sound/SeType.h"
-#include "ui/sound/SoundManager.h"
 
 namespace Gui::Barrack {
 

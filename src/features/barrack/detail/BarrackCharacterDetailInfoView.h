@@ -1,7 +1,7 @@
 #pragma once
 
 #include "features/character/widgets/BaseCharacterInfoView.h"
-#include "ui/sound/CharacterVoiceType.h"
+#include "framework/sound/CharacterVoiceType.h"
 
 #include <map>
 

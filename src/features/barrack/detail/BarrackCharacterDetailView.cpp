@@ -13,10 +13,10 @@
 #include "features/tips/widgets/TipsUtils.h"
 #include "framework/EasySaveKeyConst.h"
 #include "framework/LibraryManager.h"
+#include "framework/sound/CharacterVoiceManager.h"
+#include "framework/sound/SeType.h"
 #include "texts/CharacterMessages.h"
 #include "ui/AlertPopupManager.h"
-#include "ui/sound/CharacterVoiceManager.h"
-#include "ui/sound/SeType.h"
 
 namespace Gui::Barrack {
 
@@ -29,7 +29,8 @@ COMPONENT_TYPE(BarrackCharacterDetailView, SlidingPage, FIELD("card", m_characte
 namespace {
 
 constexpr const char* Title = "キャラ詳細";
-constexpr std::array PageNames{"詳細", "スキル", "忠誠度"};
+constexpr std::array PageNames{"詳細", MessageConstants::CharacterHeader_Skill,
+                               MessageConstants::Sort_Loyalty};
 constexpr float PageFadeTime = 0.2f;
 
 } // namespace

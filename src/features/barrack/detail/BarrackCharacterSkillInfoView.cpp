@@ -6,6 +6,7 @@
 #include "features/character/CharacterManager.h"
 #include "features/character/records/UserCharacterModel.h"
 #include "features/character/records/UserEquipSkillModel.h"
+#include "features/growth/SpecialSkills.h"
 #include "features/skill/SkillManager.h"
 #include "framework/LibraryManager.h"
 #include "texts/SkillMessages.h"
@@ -80,12 +81,14 @@ void BarrackCharacterSkillInfoView::SetEquipSkill(const UserCharacter& character
         }
         const auto skill =
             std::ranges::find_if(learned, [index](const auto& one) { return one->Position == index + 1; });
-        if (skill != learned.end() && (*skill)->MainMaster)
+        if (skill != learned.end() && (*skill)->MainMaster) {
             slot.ShowSkill((*skill)->MainMaster->SpecialSkillName,
                            Format(LevelOfAll, (*skill)->Level, (*skill)->MaxLevel()),
                            (*skill)->SpecialSkillText(), (*skill)->MainMaster.Get());
-        else
+            slot.ShowProgress(SpecialSkills::ProgressAt(**skill, (*skill)->Exp).Share);
+        } else {
             slot.ShowSkill(MessageConstants::NoSetting, "", MessageConstants::SetSkillMessage);
+        }
         slot.SetTap([learn, index] { learn(index + 1); });
     }
 }

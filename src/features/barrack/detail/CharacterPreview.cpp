@@ -4,9 +4,9 @@
 #include "engine/stage/SceneObject.h"
 #include "engine/time/Tween.h"
 #include "engine/widgets/Button.h"
-#include "ui/EventSystemUtils.h"
-#include "ui/sound/SeType.h"
-#include "ui/sound/SoundManager.h"
+#include "framework/EventSystemUtils.h"
+#include "framework/sound/SeType.h"
+#include "framework/sound/SoundManager.h"
 
 namespace Gui::Barrack {
 

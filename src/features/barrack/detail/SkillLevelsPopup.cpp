@@ -4,7 +4,7 @@
 #include "engine/stage/SceneObject.h"
 #include "engine/widgets/Button.h"
 #include "features/barrack/widgets/CharacterPreviewBanner.h"
-#include "ui/sound/SeType.h"
+#include "framework/sound/SeType.h"
 
 namespace Gui::Barrack {
 

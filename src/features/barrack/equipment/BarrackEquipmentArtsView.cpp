@@ -8,7 +8,7 @@
 #include "features/character/records/UserProficiencyModel.h"
 #include "features/equipment/records/UserEquipmentModel.h"
 #include "features/equipment/widgets/EquipmentProficiencyView.h"
-#include "ui/sound/SeType.h"
+#include "framework/sound/SeType.h"
 
 namespace Gui::Barrack {
 

@@ -4,7 +4,7 @@
 #include "features/barrack/screens/BarrackContext.h"
 #include "features/barrack/screens/BarrackView.h"
 #include "features/tips/widgets/TipsUtils.h"
-#include "ui/sound/SoundManager.h"
+#include "framework/sound/SoundManager.h"
 
 namespace Gui::Barrack {
 

@@ -12,11 +12,11 @@
 #include "features/equipment/records/UserEquipmentModel.h"
 #include "features/growth/widgets/GrowthPages.h"
 #include "framework/LibraryManager.h"
+#include "framework/sound/SoundManager.h"
 #include "network/player/UserManager.h"
 #include "scenes/LoadingViewManager.h"
 #include "scenes/header/CommonHeaderCanvasView.h"
 #include "texts/EquipmentMessages.h"
-#include "ui/sound/SoundManager.h"
 
 namespace Gui::Barrack {
 
@@ -29,9 +29,16 @@ COMPONENT_TYPE(BarrackView, Core::BaseBehaviour, FIELD("header", commonHeaderVie
                FIELD("rounds", multiDeckSettingView), FIELD("bossDecks", bossEventMultiDeckSettingView));
 
 void BarrackView::InitializeFromService(bool hasPage) {
-    Core::Sound::SoundManager::Instance()->LoadVoiceData(Core::VoiceType::Cast5, {});
     if (!hasPage) OpenBarrackTop();
     LoadingViewManager::Instance()->CloseLoadingWindow();
+}
+
+// Other screens bring their own voices.
+void BarrackView::OnEnabled() {
+    using Core::VoiceType;
+    Core::Sound::SoundManager::Instance()->LoadVoiceData(VoiceType::Cast5, [] {
+        Core::Sound::SoundManager::Instance()->LoadVoiceData(VoiceType::Cast1, {}, false);
+    });
 }
 
 void BarrackView::OpenBarrackTop() {

@@ -32,6 +32,7 @@ public:
     using UserEquipment = Engine::Ptr<CoreManager::Equipment::UserEquipmentModel>;
 
     void InitializeFromService(bool hasPage); // somebody opens a page past the first one
+    void OnEnabled() override;
 
     CommonHeaderCanvasView& Header() const { return *commonHeaderView; }
 

@@ -1,5 +1,6 @@
 #include "features/barrack/widgets/BarrackBaseSkillHandler.h"
 
+#include "engine/draw/Image.h"
 #include "engine/draw/Label.h"
 #include "engine/stage/SceneObject.h"
 #include "engine/widgets/Button.h"
@@ -11,7 +12,8 @@ COMPONENT_TYPE(BarrackBaseSkillHandler, Core::BaseBehaviour, FIELD("open", m_ski
                FIELD("locked", m_skillLocked), FIELD("name", m_skillName), FIELD("level", m_LevelText),
                FIELD("description", m_skillDescription), FIELD("status", m_lockStatus),
                FIELD("unlock", m_skillUnlockDescription), FIELD("tap", m_TapSkill),
-               FIELD("tapMark", m_tapMark), FIELD("wait", m_skillActionWaitTimeGauge));
+               FIELD("tapMark", m_tapMark), FIELD("wait", m_skillActionWaitTimeGauge),
+               FIELD("gauge", m_gauge), FIELD("progress", m_skillGauge));
 
 void BarrackBaseSkillHandler::ActiveItem(bool isActive) {
     Host().SetActive(isActive);
@@ -27,6 +29,12 @@ void BarrackBaseSkillHandler::ShowSkill(const std::string& name, const std::stri
     m_LevelText->SetText(level);
     m_skillDescription->SetText(description);
     m_skillActionWaitTimeGauge->SetGauge(special);
+    m_gauge->SetActive(false);
+}
+
+void BarrackBaseSkillHandler::ShowProgress(float share) {
+    m_gauge->SetActive(true);
+    m_skillGauge->SetFill(share);
 }
 
 void BarrackBaseSkillHandler::ShowLocked(const std::string& status, const std::string& whatUnlocks) {

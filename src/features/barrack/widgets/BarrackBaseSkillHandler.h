@@ -6,6 +6,7 @@
 
 namespace Engine {
 class Button;
+class Image;
 class Label;
 } // namespace Engine
 
@@ -26,11 +27,13 @@ public:
     // Of a special skill also how long it makes its owner wait.
     void ShowSkill(const std::string& name, const std::string& level, const std::string& description,
                    const CoreManager::Skill::CharacterSpSkillMainMasterModel* special = nullptr);
+    void ShowProgress(float share); // on the way to its next level
     void ShowLocked(const std::string& status, const std::string& whatUnlocks);
     void SetTap(Callback tapped); // without one it can't be tapped
 
 private:
-    Engine::Ref<Engine::SceneObject> m_skillUnlockedParent, m_skillLocked, m_tapMark;
+    Engine::Ref<Engine::SceneObject> m_skillUnlockedParent, m_skillLocked, m_tapMark, m_gauge;
+    Engine::Ref<Engine::Image> m_skillGauge;
     Engine::Ref<Engine::Label> m_skillName, m_LevelText, m_skillDescription, m_lockStatus,
         m_skillUnlockDescription;
     Engine::Ref<SpSkillActionWaitTimeGauge> m_skillActionWaitTimeGauge;

@@ -13,7 +13,7 @@
 #include "features/character/records/CharacterMainMasterModel.h"
 #include "features/character/records/UserCharacterModel.h"
 #include "features/skill/records/ExSkillRows.h"
-#include "ui/sound/SeType.h"
+#include "framework/sound/SeType.h"
 
 namespace Gui::Barrack {
 
@@ -21,7 +21,7 @@ COMPONENT_TYPE(BarrackCharacterImageHandler, Core::BaseBehaviour, FIELD("card", 
                FIELD("group", m_characterInfoCG), FIELD("attribute", m_attribute),
                FIELD("nickname", m_position), FIELD("name", m_characterName),
                FIELD("level", m_characterLevel), FIELD("stars", m_starImages),
-               OPTIONAL_FIELD("exLevels", m_characterRanks), FIELD("previous", m_switchLeft),
+               FIELD("exLevels", m_characterRanks), FIELD("previous", m_switchLeft),
                FIELD("next", m_switchRight), FIELD("button", m_cardButton),
                OPTIONAL_FIELD("zoom", m_cardPreview));
 
@@ -37,8 +37,10 @@ void BarrackCharacterImageHandler::OnCreated() {
 
 void BarrackCharacterImageHandler::SetCharacterInfo(const UserCharacter& character) {
     m_userCharacterModel = character;
-    m_currentCardIndex = character->GetCurrentResourceIndex();
     const auto& row = *character->MainMaster;
+    // Further awakenings than there are pictures keep the last one.
+    m_currentCardIndex = std::min(character->GetCurrentResourceIndex(),
+                                  static_cast<int32_t>(row.CharacterResources.size()) - 1);
     SetCharacterCardImage();
     if (m_cardPreview) m_cardPreview->Host().SetActive(false); // the page was left with a card over it
     const int32_t exSkillLevel = character->ExSkillMainMaster ? character->ExSkillMainMaster->ExSkillLv : 0;

@@ -1,8 +1,8 @@
 #include "features/campaign/screens/CampaignLoginBonusContext.h"
 
-#include "bundles/UnloadAssetUtils.h"
 #include "features/campaign/screens/CampaignLoginBonusView.h"
 #include "scenes/Screens.h"
+#include "scenes/UnloadAssetUtils.h"
 
 namespace Gui::CampaignLoginbonus {
 

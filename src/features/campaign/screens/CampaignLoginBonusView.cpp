@@ -7,12 +7,12 @@
 #include "features/campaign/screens/CampaignLoginBonusContext.h"
 #include "features/item/widgets/RewardTile.h"
 #include "features/loginBonus/LoginBonusManager.h"
+#include "framework/EventSystemUtils.h"
 #include "framework/Finished.h"
 #include "framework/LibraryManager.h"
+#include "framework/sound/SeType.h"
+#include "framework/sound/SoundManager.h"
 #include "scenes/LoadingViewManager.h"
-#include "ui/EventSystemUtils.h"
-#include "ui/sound/SeType.h"
-#include "ui/sound/SoundManager.h"
 
 namespace Gui::CampaignLoginbonus {
 

@@ -7,17 +7,17 @@
 #include "features/campaign/screens/CampaignInfoView.h"
 #include "features/equipment/smith/BlacksmithContext.h"
 #include "features/home/widgets/ConfirmExchangePlaceWindowView.h"
+#include "features/home/widgets/MoveSceneHelper.h"
 #include "features/jumps/Jumps.h"
 #include "features/mission/screens/MissionContext.h"
 #include "features/shop/ShopManager.h"
 #include "framework/LibraryManager.h"
 #include "framework/ServerTimer.h"
+#include "framework/sound/SeType.h"
 #include "scenes/LoadingViewManager.h"
-#include "scenes/MoveSceneHelper.h"
 #include "scenes/header/CommonHeaderCanvasView.h"
 #include "texts/CampaignMessages.h"
 #include "ui/AlertPopupManager.h"
-#include "ui/sound/SeType.h"
 
 namespace Gui::Campaign {
 

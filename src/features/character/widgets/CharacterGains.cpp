@@ -10,8 +10,8 @@
 #include "features/character/widgets/GachaResultCutin.h"
 #include "features/gacha/records/GachaResultModel.h"
 #include "framework/LibraryManager.h"
+#include "framework/sound/SoundManager.h"
 #include "network/player/UserManager.h"
-#include "ui/sound/SoundManager.h"
 
 namespace Gui {
 

@@ -8,8 +8,8 @@
 #include "features/character/CharacterManager.h"
 #include "features/character/widgets/StandingCharacter.h"
 #include "framework/ComponentUtils.h"
+#include "framework/EventSystemUtils.h"
 #include "framework/LibraryManager.h"
-#include "ui/EventSystemUtils.h"
 
 namespace Gui {
 

@@ -17,8 +17,8 @@
 #include "features/item/records/ItemMasterModel.h"
 #include "features/item/records/UserItemModel.h"
 #include "framework/LibraryManager.h"
+#include "framework/sound/SeType.h"
 #include "network/player/UserManager.h"
-#include "ui/sound/SeType.h"
 
 namespace Gui {
 

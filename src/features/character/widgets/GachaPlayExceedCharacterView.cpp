@@ -10,9 +10,9 @@
 #include "features/character/records/UserCharacterModel.h"
 #include "features/gacha/records/GachaResultModel.h"
 #include "features/skill/SkillUtils.h"
+#include "framework/sound/SoundManager.h"
 #include "records/RarityExtention.h"
 #include "ui/lists/EndlessList.h"
-#include "ui/sound/SoundManager.h"
 
 namespace Gui {
 
@@ -54,7 +54,7 @@ Engine::Routine GachaPlayExceedCharacterView::Open(Results models) {
     OpenPopupWindow(*window, [this] { Listen(m_confirmButton, [this] { ClosePopup(); }); });
     // Who speaks here also announces the EX skills that follow.
     SoundManager::Instance()->LoadVoiceData(
-        Speaker, [] { SoundManager::Instance()->PlayVoice(Speaker, Congratulation); });
+        Speaker, [] { SoundManager::Instance()->PlayVoice(Speaker, Congratulation); }, false);
     while (!m_isClose) co_await Engine::Seconds(Patience);
     Host().SetActive(false);
 }

@@ -12,11 +12,11 @@
 #include "features/gacha/records/GachaResultModel.h"
 #include "features/skill/records/AwakeningSkillRows.h"
 #include "features/skill/records/ExSkillRows.h"
+#include "framework/IAssetBundles.h"
+#include "framework/sound/CharacterVoiceManager.h"
+#include "framework/sound/SeType.h"
+#include "framework/sound/SoundManager.h"
 #include "ui/AssetPlace.h"
-#include "ui/IAssetBundles.h"
-#include "ui/sound/CharacterVoiceManager.h"
-#include "ui/sound/SeType.h"
-#include "ui/sound/SoundManager.h"
 
 namespace Gui {
 

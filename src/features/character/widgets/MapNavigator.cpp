@@ -5,7 +5,7 @@
 #include "engine/figure/Figure.h"
 #include "engine/stage/ObjectTemplate.h"
 #include "features/character/widgets/StandingCharacter.h"
-#include "ui/EventSystemUtils.h"
+#include "framework/EventSystemUtils.h"
 
 namespace Gui {
 

@@ -7,7 +7,7 @@
 #include "engine/text/Format.h"
 #include "engine/widgets/Button.h"
 #include "features/home/screens/HomeContext.h"
-#include "ui/sound/SeType.h"
+#include "framework/sound/SeType.h"
 
 namespace Gui::Chat {
 

@@ -3,9 +3,9 @@
 #include "engine/stage/SceneObject.h"
 #include "engine/widgets/Button.h"
 #include "features/home/screens/HomeContext.h"
+#include "framework/sound/SeType.h"
 #include "ui/buttons/TogglePair.h"
 #include "ui/buttons/UITabButtonController.h"
-#include "ui/sound/SeType.h"
 
 namespace Gui::Chat {
 

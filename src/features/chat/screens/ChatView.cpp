@@ -13,12 +13,12 @@
 #include "features/home/screens/HomeContext.h"
 #include "features/ngWord/NameCheckUtils.h"
 #include "framework/LibraryManager.h"
+#include "framework/sound/SeType.h"
+#include "framework/sound/SoundManager.h"
 #include "network/player/UserManager.h"
 #include "scenes/LoadingViewManager.h"
 #include "ui/AlertPopupManager.h"
 #include "ui/buttons/UITabButtonController.h"
-#include "ui/sound/SeType.h"
-#include "ui/sound/SoundManager.h"
 
 namespace Gui::Chat {
 

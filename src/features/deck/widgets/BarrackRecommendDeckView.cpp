@@ -1,10 +1,10 @@
 #include "features/deck/widgets/BarrackRecommendDeckView.h"
 
 #include "engine/widgets/Button.h"
-#include "ui/EventSystemUtils.h"
+#include "framework/EventSystemUtils.h"
+#include "framework/sound/SeType.h"
+#include "framework/sound/SoundManager.h"
 #include "ui/buttons/UITabButtonController.h"
-#include "ui/sound/SeType.h"
-#include "ui/sound/SoundManager.h"
 
 namespace Gui {
 

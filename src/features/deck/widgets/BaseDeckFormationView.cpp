@@ -10,15 +10,15 @@
 #include "features/deck/widgets/PvpBaseDeckView.h"
 #include "features/quest/QuestBattleFieldTypeExtention.h"
 #include "features/quest/QuestDropBoostTypeExtention.h"
+#include "framework/EventSystemUtils.h"
 #include "framework/LibraryManager.h"
+#include "framework/sound/SeType.h"
 #include "network/player/UserManager.h"
 #include "scenes/LoadingViewManager.h"
 #include "texts/CharacterMessages.h"
 #include "texts/CommonMessages.h"
 #include "texts/ErrorMessages.h"
 #include "ui/AlertPopupManager.h"
-#include "ui/EventSystemUtils.h"
-#include "ui/sound/SeType.h"
 
 namespace Gui {
 
@@ -146,9 +146,8 @@ void BaseDeckFormationView::ApplyRecommendFormation(Core::AttributeType attribut
         libraries.GetLibrary<CoreManager::User::UserManager>()->GetPlayer().UserCharacters, attribute, status,
         true);
     if (party.empty())
-        return AlertPopupManager::Instance()->OpenAlertPopup(
-            PopupType::OneButtonBack, MessageConstants::DeckMemberNoSelectedAlertMessage, "",
-            MessageConstants::Button_Back, [this] { AskForRecommendFormation(); });
+        return AlertPopupManager::Tell(MessageConstants::DeckMemberNoSelectedAlertMessage,
+                                       {.Then = WhileHere([this] { AskForRecommendFormation(); })});
     std::vector<std::string> codes;
     for (const auto& character : party) codes.push_back(character->ObjectCd);
     LoadingViewManager::Instance()->ActiveLoadingWindow(LoadingWindowType::ApiRequestLoading);

@@ -6,7 +6,8 @@
 #include "engine/draw/OpacityGroup.h"
 #include "engine/text/Format.h"
 #include "engine/widgets/Button.h"
-#include "features/barrack/widgets/CharacterPreviewBanner.h"
+#include "features/barrack/widgets/BarrackBaseSkillHandler.h"
+#include "features/character/records/CharacterMainMasterModel.h"
 #include "features/character/records/UserCharacterModel.h"
 #include "features/character/records/UserEquipSkillModel.h"
 #include "features/character/records/UserProficiencyModel.h"
@@ -14,15 +15,16 @@
 #include "features/equipment/records/UserEquipmentModel.h"
 #include "features/equipment/widgets/BarrackEquipItemHandler.h"
 #include "features/equipment/widgets/EquipPlaces.h"
+#include "features/equipment/widgets/EquipmentInfoView.h"
 #include "features/equipment/widgets/PvpQualityInfoView.h"
 #include "features/skill/records/AwakeningSkillRows.h"
 #include "features/skill/records/ExSkillRows.h"
 #include "features/skill/records/NormalSkillRows.h"
 #include "features/skill/records/SpecialSkillRows.h"
 #include "framework/LibraryManager.h"
+#include "framework/sound/SeType.h"
 #include "network/player/UserManager.h"
 #include "texts/SkillMessages.h"
-#include "ui/sound/SeType.h"
 
 #include <algorithm>
 
@@ -33,10 +35,9 @@ COMPONENT_TYPE(PvpCharacterDetailView, Core::BaseBehaviour, FIELD("window", m_wi
                FIELD("previous", m_leftArrow), FIELD("next", m_rightArrow), FIELD("close", m_closeButton),
                FIELD("shade", m_shade), FIELD("card", m_characterImage), FIELD("info", m_characterInfoView),
                FIELD("skills", m_skills), FIELD("equipment", m_equipItemHandlers),
-               FIELD("item", m_equipInfoPanel), FIELD("noItem", m_noSelectedMessage),
-               FIELD("itemName", m_equipmentName), FIELD("attack", m_attack), FIELD("defence", m_defense),
-               FIELD("effect", m_spEffect), FIELD("art", m_quality), FIELD("arts", m_qualityInfoView),
-               FIELD("gotoEquipment", m_gotoEquipmentButton));
+               FIELD("nickname", m_charaPosition), FIELD("name", m_charaName), FIELD("total", m_total),
+               FIELD("item", m_equipmentInfoView), FIELD("noItem", m_noSelectedMessage),
+               FIELD("arts", m_qualityInfoView), FIELD("gotoEquipment", m_gotoEquipmentButton));
 
 using Engine::Format;
 
@@ -51,45 +52,8 @@ OfCharacter(const PvpCharacterDetailModel::List<Record>& records, const std::str
     return own;
 }
 
-struct Skill {
-    std::string Name, Text, Level;
-};
-
-std::vector<Skill> SkillsOf(const PvpCharacterDetailModel& model) {
-    using namespace MessageConstants;
-    const CoreManager::Character::UserCharacterModel& character = *model.UserCharacter;
-    const auto level = [](int32_t now, int32_t most) { return Format("Lv {0}/{1}", now, most); };
-    std::vector<Skill> skills;
-    if (const auto& skill = character.SkillMainMaster)
-        skills.push_back(
-            {skill->SkillName, character.SkillText(), level(character.SkillLevel, skill->SkillLv)});
-    if (character.IsExSkill()) {
-        if (const auto& skill = character.ExSkillMainMaster)
-            skills.push_back({skill->ExSkillName, character.ExSkillText(),
-                              level(character.ExSkillLevel(), character.ExSkillLevelMax())});
-        else
-            skills.push_back({SkillLocked, Format(NeedLimitCount, character.ExSkillReleaseCount())});
-    }
-    if (character.IsAwakeningSkill()) {
-        if (const auto& skill = character.AwakeningSkillMainMaster)
-            skills.push_back({skill->AwakeningSkillName, character.AwakeningSkillText()});
-        else
-            skills.push_back({SkillLocked, NeedAwakening});
-    }
-    const auto learned = OfCharacter(model.EquipSkills, character.ObjectCd);
-    for (int32_t place = 0; place < character.SkillFrameCount(); ++place) {
-        const auto skill =
-            std::ranges::find(learned, place + 1, [](const auto& skill) { return skill->Position; });
-        if (place >= character.SkillReleaseCount())
-            skills.push_back({DisableSetSkill,
-                              Format(SkillFrameUnlockMessage, character.GetSkillFrameReleaseLevel(place))});
-        else if (skill == learned.end() || !(*skill)->MainMaster)
-            skills.push_back({NoSetting, NoneSkillMessage});
-        else
-            skills.push_back({(*skill)->MainMaster->SpecialSkillName, (*skill)->SpecialSkillText(),
-                              level((*skill)->Level, (*skill)->MaxLevel())});
-    }
-    return skills;
+std::string LevelOf(int32_t now, int32_t most) {
+    return Format("Lv {0}/{1}", now, most);
 }
 
 } // namespace
@@ -152,13 +116,42 @@ void PvpCharacterDetailView::SetInfoPanel() {
 }
 
 void PvpCharacterDetailView::SetCharacterSkillInfo() {
-    const std::vector<Skill> skills = SkillsOf(m_model);
-    for (size_t i = 0; i < m_skills.size(); ++i) {
-        m_skills[i]->SetActive(i < skills.size());
-        if (i >= skills.size()) continue;
-        m_skills[i]->SetLock(false);
-        m_skills[i]->Init(skills[i].Name, skills[i].Text, skills[i].Level);
+    using namespace MessageConstants;
+    const CoreManager::Character::UserCharacterModel& character = *m_model.UserCharacter;
+    auto slot = m_skills.begin();
+    if (const auto& skill = character.SkillMainMaster)
+        (*slot++)->ShowSkill(skill->SkillName, LevelOf(character.SkillLevel, skill->SkillLv),
+                             character.SkillText());
+    if (character.IsExSkill()) {
+        if (const auto& skill = character.ExSkillMainMaster)
+            (*slot++)->ShowSkill(skill->ExSkillName,
+                                 LevelOf(character.ExSkillLevel(), character.ExSkillLevelMax()),
+                                 character.ExSkillText());
+        else
+            (*slot++)->ShowLocked(SkillLocked, Format(NeedLimitCount, character.ExSkillReleaseCount()));
     }
+    if (character.IsAwakeningSkill()) {
+        if (const auto& skill = character.AwakeningSkillMainMaster)
+            (*slot++)->ShowSkill(skill->AwakeningSkillName, "", character.AwakeningSkillText());
+        else
+            (*slot++)->ShowLocked(SkillLocked, NeedAwakening);
+    }
+    const auto learned = OfCharacter(m_model.EquipSkills, character.ObjectCd);
+    for (int32_t place = 0; place < character.SkillFrameCount() && slot != m_skills.end(); ++place, ++slot) {
+        const auto skill =
+            std::ranges::find(learned, place + 1, [](const auto& skill) { return skill->Position; });
+        if (place >= character.SkillReleaseCount())
+            (*slot)->ShowLocked(DisableSetSkill,
+                                Format(SkillFrameUnlockMessage, character.GetSkillFrameReleaseLevel(place)));
+        else if (skill == learned.end() || !(*skill)->MainMaster)
+            (*slot)->ShowSkill(NoSetting, "", NoneSkillMessage);
+        else
+            (*slot)->ShowSkill((*skill)->MainMaster->SpecialSkillName,
+                               LevelOf((*skill)->Level, (*skill)->MaxLevel()), (*skill)->SpecialSkillText(),
+                               (*skill)->MainMaster.Get());
+    }
+    std::for_each(m_skills.begin(), slot, [](const auto& shown) { shown->SetTap({}); });
+    std::for_each(slot, m_skills.end(), [](const auto& unused) { unused->ActiveItem(false); });
 }
 
 void PvpCharacterDetailView::SetCharacterEquipmentInfo() {
@@ -166,6 +159,9 @@ void PvpCharacterDetailView::SetCharacterEquipmentInfo() {
     auto worn = OfCharacter(m_model.UserEquipments, character.ObjectCd);
     std::ranges::stable_sort(worn, std::greater(),
                              [](const auto& item) { return item->MainMaster->EquipmentRarity; });
+    m_charaPosition->SetText(character.MainMaster->Nickname);
+    m_charaName->SetText(character.MainMaster->CharacterName);
+    m_total->SetText(Format("{0:#,0}", character.GetTotalByCurrentEquipment(worn)));
     const auto places = EquipPlace::Of(character);
     for (size_t i = 0; i < m_equipItemHandlers.size(); ++i) {
         Barrack::BarrackEquipItemHandler& tile = *m_equipItemHandlers[i];
@@ -184,17 +180,16 @@ void PvpCharacterDetailView::SetCharacterEquipmentInfo() {
 }
 
 void PvpCharacterDetailView::SelectEquipedItem(const UserEquipment& equipment) {
-    m_equipInfoPanel->SetActive(static_cast<bool>(equipment));
+    m_equipmentInfoView->Host().SetActive(static_cast<bool>(equipment));
     m_noSelectedMessage->SetActive(!equipment);
     for (const auto& tile : m_equipItemHandlers)
         tile->SwitchSelectStatus(equipment && tile->ShownEquipment() == equipment);
     if (!equipment) return;
-    m_equipmentName->SetText(
-        Format("{0} +{1}", equipment->MainMaster->EquipmentName, equipment->AwakeningCount));
-    m_attack->SetText(std::to_string(equipment->Atk()));
-    m_defense->SetText(std::to_string(equipment->Def()));
-    m_spEffect->SetText(equipment->GetEquipmentSpEffectLabel());
-    m_quality->SetText(equipment->GetArtLabel());
+    const auto known = OfCharacter(m_model.Proficiencies, m_model.UserCharacter->ObjectCd);
+    const auto own =
+        std::ranges::find(known, equipment->MasterId, [](const auto& art) { return art->EquipmentId; });
+    m_equipmentInfoView->SetEquipmentInfo(equipment, m_model.UserCharacter,
+                                          own == known.end() ? nullptr : *own, m_addUnloadList);
 }
 
 void PvpCharacterDetailView::Close(Callback closed) {

@@ -24,13 +24,14 @@ class OpacityGroup;
 class Picture;
 } // namespace Engine
 namespace Gui::Barrack {
+class BarrackBaseSkillHandler;
 class BarrackEquipItemHandler;
-class CharacterPreviewBanner;
 } // namespace Gui::Barrack
 
 namespace Gui {
 
 class BaseCharacterInfoView;
+class EquipmentInfoView;
 class PvpQualityInfoView;
 
 // A member of a deck with all that makes it strong. The lists may tell of others as well.
@@ -76,10 +77,11 @@ private:
     Engine::Ref<Engine::Button> m_leftArrow, m_rightArrow, m_closeButton, m_shade, m_gotoEquipmentButton;
     Engine::Ref<Engine::Image> m_characterImage;
     Engine::Ref<BaseCharacterInfoView> m_characterInfoView;
-    std::vector<Engine::Ref<Barrack::CharacterPreviewBanner>> m_skills;
+    std::vector<Engine::Ref<Barrack::BarrackBaseSkillHandler>> m_skills;
     std::vector<Engine::Ref<Barrack::BarrackEquipItemHandler>> m_equipItemHandlers;
-    Engine::Ref<Engine::SceneObject> m_equipInfoPanel, m_noSelectedMessage;
-    Engine::Ref<Engine::Label> m_equipmentName, m_attack, m_defense, m_spEffect, m_quality;
+    Engine::Ref<Engine::Label> m_charaPosition, m_charaName, m_total;
+    Engine::Ref<EquipmentInfoView> m_equipmentInfoView;
+    Engine::Ref<Engine::SceneObject> m_noSelectedMessage;
     Engine::Ref<PvpQualityInfoView> m_qualityInfoView;
     AssetPlace<Engine::Picture> m_card{*this};
 

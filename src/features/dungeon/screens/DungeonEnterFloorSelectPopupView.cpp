@@ -4,9 +4,9 @@
 #include "engine/stage/SceneObject.h"
 #include "engine/text/Format.h"
 #include "engine/widgets/Button.h"
+#include "framework/sound/SeType.h"
 #include "texts/DungeonMessages.h"
 #include "ui/buttons/CountPicker.h"
-#include "ui/sound/SeType.h"
 
 namespace Gui::Dungeon {
 

@@ -8,11 +8,11 @@
 #include "features/dungeon/screens/DungeonContext.h"
 #include "features/dungeon/screens/DungeonView.h"
 #include "features/tips/widgets/TipsUtils.h"
+#include "framework/EventSystemUtils.h"
 #include "texts/CommonMessages.h"
 #include "texts/DungeonMessages.h"
 #include "texts/ErrorMessages.h"
 #include "ui/AlertPopupManager.h"
-#include "ui/EventSystemUtils.h"
 
 namespace Gui::Dungeon {
 

@@ -15,7 +15,9 @@
 #include "framework/DataTransferKeys.h"
 #include "framework/EasySaveKeyConst.h"
 #include "framework/EasySaveUtils.h"
+#include "framework/EventSystemUtils.h"
 #include "framework/LibraryManager.h"
+#include "framework/sound/SoundManager.h"
 #include "scenes/LoadingViewManager.h"
 #include "scenes/RefusedCall.h"
 #include "scenes/header/CommonHeaderCanvasView.h"
@@ -23,8 +25,6 @@
 #include "texts/DungeonMessages.h"
 #include "texts/ErrorMessages.h"
 #include "ui/AlertPopupManager.h"
-#include "ui/EventSystemUtils.h"
-#include "ui/sound/SoundManager.h"
 
 namespace Gui::Dungeon {
 
@@ -166,9 +166,11 @@ void DungeonView::CallSelectSquare(const Square& square, Callback selected, Call
 }
 
 void DungeonView::CallOpenConfirm(const Square& square) {
+    dungeonFloorView->Host().SetActive(false);
     dungeonDeckSettingView->OpenCharacterListView(square);
 }
 void DungeonView::CallResumeSelectSquare() {
+    dungeonFloorView->Host().SetActive(true);
     dungeonFloorView->ResumeFromOpenCharacter();
 }
 

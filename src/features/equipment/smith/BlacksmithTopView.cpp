@@ -6,8 +6,8 @@
 #include "features/equipment/smith/BlacksmithView.h"
 #include "features/tips/widgets/TipsUtils.h"
 #include "framework/EasySaveKeyConst.h"
+#include "framework/sound/SoundManager.h"
 #include "texts/EquipmentMessages.h"
-#include "ui/sound/SoundManager.h"
 
 namespace Gui::Blacksmith {
 

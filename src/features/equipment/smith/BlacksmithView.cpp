@@ -15,11 +15,11 @@
 #include "framework/DataManager.h"
 #include "framework/DataTransferKeys.h"
 #include "framework/LibraryManager.h"
+#include "framework/sound/SoundManager.h"
 #include "network/player/UserManager.h"
 #include "scenes/LoadingViewManager.h"
 #include "scenes/header/CommonHeaderCanvasView.h"
 #include "texts/EquipmentMessages.h"
-#include "ui/sound/SoundManager.h"
 
 namespace Gui::Blacksmith {
 

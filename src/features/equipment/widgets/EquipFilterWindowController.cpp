@@ -1,9 +1,9 @@
 #include "features/equipment/widgets/EquipFilterWindowController.h"
 
 #include "engine/stage/SceneObject.h"
+#include "framework/sound/SeType.h"
+#include "framework/sound/SoundManager.h"
 #include "ui/buttons/UITabButtonController.h"
-#include "ui/sound/SeType.h"
-#include "ui/sound/SoundManager.h"
 
 namespace Gui {
 

@@ -72,8 +72,9 @@ void EquipmentInfoView::ShowTotalOfWearer(int32_t total) {
 }
 
 void EquipmentInfoView::SetCharacterInfo(const UnloadListAction& addUnloadList) {
-    if (!m_characterInfo) return;
     const bool isWorn = static_cast<bool>(m_equipUserCharacterModel);
+    if (isWorn) SetProficiencyInfo();
+    if (!m_characterInfo) return;
     ComponentUtils::SafeSetActive(m_charaInfoTF, isWorn);
     ComponentUtils::SafeSetActive(m_noEquipMessage, !isWorn);
     ComponentUtils::SafeSetActive(m_charaDetailButton, isWorn);
@@ -87,7 +88,6 @@ void EquipmentInfoView::SetCharacterInfo(const UnloadListAction& addUnloadList) 
         m_characterPositionName->SetText(character.MainMaster->Nickname);
     }
     if (m_characterName) m_characterName->SetText(character.MainMaster->CharacterName);
-    SetProficiencyInfo();
 }
 
 void EquipmentInfoView::SetProficiencyInfo() {

@@ -7,10 +7,10 @@
 #include "features/equipment/widgets/EquipFilterSortController.h"
 #include "features/equipment/widgets/EquipmentScrollList.h"
 #include "features/equipment/widgets/WornEquipment.h"
+#include "framework/EventSystemUtils.h"
 #include "framework/LibraryManager.h"
-#include "ui/EventSystemUtils.h"
-#include "ui/sound/SeType.h"
-#include "ui/sound/SoundManager.h"
+#include "framework/sound/SeType.h"
+#include "framework/sound/SoundManager.h"
 
 #include <algorithm>
 

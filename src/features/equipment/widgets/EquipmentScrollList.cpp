@@ -4,9 +4,9 @@
 #include "engine/text/Format.h"
 #include "engine/widgets/Button.h"
 #include "features/equipment/records/UserEquipmentModel.h"
+#include "framework/sound/SeType.h"
 #include "texts/EquipmentMessages.h"
 #include "ui/lists/EndlessList.h"
-#include "ui/sound/SeType.h"
 
 namespace Gui {
 

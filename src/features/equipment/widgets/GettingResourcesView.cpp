@@ -10,8 +10,8 @@
 #include "features/quest/screens/QuestContext.h"
 #include "framework/LibraryManager.h"
 #include "framework/ServerTimer.h"
+#include "framework/sound/SeType.h"
 #include "texts/EquipmentMessages.h"
-#include "ui/sound/SeType.h"
 
 #include <algorithm>
 

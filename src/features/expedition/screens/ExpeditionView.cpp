@@ -16,7 +16,9 @@
 #include "features/shop/screens/shop/ShopContext.h"
 #include "framework/EasySaveKeyConst.h"
 #include "framework/EasySaveUtils.h"
+#include "framework/EventSystemUtils.h"
 #include "framework/LibraryManager.h"
+#include "framework/sound/SoundManager.h"
 #include "network/player/UserManager.h"
 #include "scenes/LoadingViewManager.h"
 #include "scenes/RefusedCall.h"
@@ -25,8 +27,6 @@
 #include "texts/ErrorMessages.h"
 #include "texts/ExpeditionMessages.h"
 #include "ui/AlertPopupManager.h"
-#include "ui/EventSystemUtils.h"
-#include "ui/sound/SoundManager.h"
 
 #include <sstream>
 
@@ -125,8 +125,7 @@ void ExpeditionView::CloseCameraBloom() {
 }
 
 void ExpeditionView::OpenExpeditionMotion(const std::vector<int32_t>& characterIds, Callback over) {
-    EventSystemUtils::Instance()->SetEventSystem(false);
-    OpenCameraBloom([=, this] {
+    OpenCameraBloom([=, this, input = InputLock::Take()] {
         m_ExpeditionMotion->Play(characterIds, 0, {.UntilWord = 1.3f, .WordStays = 2},
                                  ExpeditionContext::AddUnloadList, [this, over] {
                                      CloseCameraBloom();

@@ -6,7 +6,7 @@
 #include "features/friend/screens/FriendTopView.h"
 #include "features/friend/screens/FriendView.h"
 #include "features/friend/widgets/FriendCardView.h"
-#include "ui/sound/SeType.h"
+#include "framework/sound/SeType.h"
 
 namespace Gui {
 

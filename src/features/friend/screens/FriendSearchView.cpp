@@ -5,10 +5,10 @@
 #include "engine/widgets/InputField.h"
 #include "features/friend/screens/FriendView.h"
 #include "framework/LibraryManager.h"
+#include "framework/sound/SeType.h"
 #include "network/player/UserManager.h"
 #include "texts/FriendMessages.h"
 #include "ui/AlertPopupManager.h"
-#include "ui/sound/SeType.h"
 
 namespace Gui {
 

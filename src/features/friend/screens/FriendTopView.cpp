@@ -13,10 +13,10 @@
 #include "features/friend/widgets/FriendCardView.h"
 #include "features/friend/widgets/FriendSortController.h"
 #include "framework/LibraryManager.h"
+#include "framework/sound/SeType.h"
+#include "framework/sound/SoundManager.h"
 #include "network/player/UserManager.h"
 #include "ui/buttons/UITabButtonController.h"
-#include "ui/sound/SeType.h"
-#include "ui/sound/SoundManager.h"
 
 #include <algorithm>
 

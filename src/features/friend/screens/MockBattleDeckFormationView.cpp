@@ -7,14 +7,14 @@
 #include "features/friend/FriendManager.h"
 #include "features/friend/screens/FriendContext.h"
 #include "features/playerBattle/PlayerBattleManager.h"
+#include "framework/EventSystemUtils.h"
 #include "framework/LibraryManager.h"
+#include "framework/sound/SeType.h"
 #include "scenes/LoadingViewManager.h"
 #include "scenes/RefusedCall.h"
 #include "texts/CharacterMessages.h"
 #include "texts/ErrorMessages.h"
 #include "ui/AlertPopupManager.h"
-#include "ui/EventSystemUtils.h"
-#include "ui/sound/SeType.h"
 
 namespace Gui {
 

@@ -4,7 +4,7 @@
 #include "engine/widgets/Button.h"
 #include "features/friend/screens/FriendConfirmView.h"
 #include "framework/LibraryManager.h"
-#include "ui/sound/SeType.h"
+#include "framework/sound/SeType.h"
 
 namespace Gui {
 

@@ -1,9 +1,9 @@
 #include "features/friend/widgets/FriendSortController.h"
 
 #include "features/friend/FriendSort.h"
+#include "framework/sound/SeType.h"
+#include "framework/sound/SoundManager.h"
 #include "ui/buttons/UITabButton.h"
-#include "ui/sound/SeType.h"
-#include "ui/sound/SoundManager.h"
 #include "ui/windows/SortWindowController.h"
 
 namespace Gui {

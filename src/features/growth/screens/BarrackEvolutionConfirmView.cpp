@@ -10,8 +10,8 @@
 #include "features/character/records/UserCharacterModel.h"
 #include "features/character/widgets/CommonCharacterIconHandler.h"
 #include "features/growth/GrowthCost.h"
+#include "framework/sound/SeType.h"
 #include "texts/CharacterMessages.h"
-#include "ui/sound/SeType.h"
 
 namespace Gui::Barrack {
 

@@ -9,6 +9,7 @@
 #include "features/character/CharacterManager.h"
 #include "features/character/records/UserCharacterModel.h"
 #include "features/character/widgets/CharacterGains.h"
+#include "features/equipment/widgets/EquipPlaces.h"
 #include "features/equipment/widgets/GettingResourcesView.h"
 #include "features/growth/GrowthCost.h"
 #include "features/growth/screens/BarrackEvolutionConfirmView.h"
@@ -19,12 +20,12 @@
 #include "framework/EasySaveUtils.h"
 #include "framework/LibraryManager.h"
 #include "framework/WaterfallSequencer.h"
+#include "framework/sound/SeType.h"
+#include "framework/sound/SoundManager.h"
 #include "scenes/LoadingViewManager.h"
 #include "texts/CharacterMessages.h"
 #include "texts/CommonMessages.h"
 #include "ui/AlertPopupManager.h"
-#include "ui/sound/SeType.h"
-#include "ui/sound/SoundManager.h"
 
 namespace Gui::Barrack {
 
@@ -49,6 +50,10 @@ constexpr auto Help = CoreManager::Tips::TipsType::BARRACK_EVOLUTION_HELP;
 
 void Say(int32_t words) {
     Core::Sound::SoundManager::Instance()->PlayVoice(Core::VoiceType::Cast5, words);
+}
+
+int64_t CountOpenPlaces(const BarrackEvolutionView::UserCharacter& character) {
+    return std::ranges::count_if(EquipPlace::Of(*character), &EquipPlace::IsOpen);
 }
 
 bool IsPromotion(int32_t awakeningCount) {
@@ -125,8 +130,7 @@ void BarrackEvolutionView::OnClickMaterial(int32_t itemId, int32_t needed) {
 
 void BarrackEvolutionView::OnClickEvolution() {
     if (!m_canEvolution)
-        return AlertPopupManager::Instance()->OpenAlertPopup(
-            PopupType::OneButtonBack, Texts::CharacterCantEvolutItem, "", Texts::Button_Close);
+        return AlertPopupManager::Tell(Texts::CharacterCantEvolutItem, {.Button = Texts::Button_Close});
     m_confirmView->OpenEvolotionPopup(m_selectedUserCharacter, [this] { Evolution(); });
 }
 
@@ -135,26 +139,28 @@ void BarrackEvolutionView::Evolution() {
     m_cutinView->Remember();
     LoadingViewManager::Instance()->ActiveLoadingWindow(LoadingWindowType::ApiRequestLoading);
     Library<CharacterManager>()->Awakening(
-        m_selectedUserCharacter->ObjectCd, WhileHere([this] {
+        m_selectedUserCharacter->ObjectCd,
+        WhileHere([this, places = CountOpenPlaces(m_selectedUserCharacter)] {
             m_confirmView->Close();
             if (const auto awakened =
                     Library<CharacterManager>()->GetUserCharacter(m_selectedUserCharacter->ObjectCd))
                 m_selectedUserCharacter = awakened;
-            OpenResult();
+            OpenResult(CountOpenPlaces(m_selectedUserCharacter) > places);
         }));
 }
 
-// The card changes; a true awakening also opens a place for equipment, and may bring a skill.
-void BarrackEvolutionView::OpenResult() {
+// The card changes; a true awakening may also open a place for equipment and bring a skill.
+void BarrackEvolutionView::OpenResult(bool hasNewEquipmentPlace) {
     const bool isPromotion = IsPromotion(m_selectedUserCharacter->AwakeningCount);
     WaterfallSequence::WaterfallSequencer<> results;
     results.Register([this](auto next) {
         GrowthMotions::OpenEvolution(*this, *m_selectedUserCharacter, m_materialItemIds, next);
     });
     if (!isPromotion) {
-        results.Register([this](auto next) {
-            GrowthMotions::OpenEquipmentFrameRelease(*this, *m_selectedUserCharacter, next);
-        });
+        if (hasNewEquipmentPlace)
+            results.Register([this](auto next) {
+                GrowthMotions::OpenEquipmentFrameRelease(*this, *m_selectedUserCharacter, next);
+            });
         results.Register([this](auto next) {
             m_cutinView->Play({m_selectedUserCharacter->MasterId}, BarrackContext::AddUnloadList, next);
         });

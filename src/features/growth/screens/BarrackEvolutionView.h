@@ -41,7 +41,7 @@ private:
     void OnClickMaterial(int32_t itemId, int32_t needed);
     void OnClickEvolution();
     void Evolution();
-    void OpenResult();
+    void OpenResult(bool hasNewEquipmentPlace);
     void ResultFinished();
 
     Engine::Ref<BarrackCharacterImageHandler> m_characterCard;

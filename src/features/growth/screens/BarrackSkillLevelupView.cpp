@@ -2,6 +2,7 @@
 
 #include "engine/draw/Image.h"
 #include "engine/draw/Label.h"
+#include "engine/particles/Particles.h"
 #include "engine/text/Format.h"
 #include "engine/widgets/Button.h"
 #include "features/barrack/screens/BarrackContext.h"
@@ -17,6 +18,8 @@
 #include "features/skill/records/SpecialSkillRows.h"
 #include "features/skill/widgets/SpSkillActionWaitTimeGauge.h"
 #include "framework/LibraryManager.h"
+#include "framework/sound/SeType.h"
+#include "framework/sound/SoundManager.h"
 #include "network/player/UserManager.h"
 #include "scenes/LoadingViewManager.h"
 #include "texts/CharacterMessages.h"
@@ -24,14 +27,12 @@
 #include "texts/SkillMessages.h"
 #include "ui/AlertPopupManager.h"
 #include "ui/HyphenationJpnUtils.h"
-#include "ui/sound/SeType.h"
-#include "ui/sound/SoundManager.h"
 
 namespace Gui::Barrack {
 
 COMPONENT_TYPE(BarrackSkillLevelupView, SlidingPage, FIELD("card", m_characterCard),
                FIELD("name", m_skillName), FIELD("description", m_skillDescription),
-               FIELD("level", m_skillLevel), FIELD("gauge", m_skillGauge),
+               FIELD("level", m_skillLevel), FIELD("gauge", m_skillGauge), FIELD("newLevel", m_levelUpEffect),
                FIELD("wait", m_skillActionWaitTimeGauge), FIELD("materials", m_materials),
                FIELD("forget", m_dropEquipmentSkill));
 
@@ -73,7 +74,6 @@ void BarrackSkillLevelupView::OpenSkillLevelupView(const UserCharacter& characte
     m_characterCard->SetCharacterInfo(character);
     m_dropEquipmentSkill->Host().SetActive(skill->Position > 1);
     SetSelectedSkillInfo();
-    ShowLevelAndGauge(skill->Exp);
     SlideIn();
 }
 
@@ -82,6 +82,7 @@ void BarrackSkillLevelupView::SetSelectedSkillInfo() {
     m_skillDescription->SetText(
         HyphenationJpnUtils::GetText(m_userEquipSkillData->SpecialSkillText(), *m_skillDescription));
     m_skillActionWaitTimeGauge->SetGauge(m_userEquipSkillData->MainMaster.Get());
+    ShowLevelAndGauge(m_userEquipSkillData->Exp);
     m_materials->Show(GetMaterials());
 }
 
@@ -93,13 +94,20 @@ void BarrackSkillLevelupView::ShowLevelAndGauge(int32_t exp) {
 
 // Materials
 
-MaterialPicker::Material BarrackSkillLevelupView::ToMaterial(int32_t expOfOne) const {
+MaterialPicker::Material BarrackSkillLevelupView::ToMaterial(int32_t expOfOne) {
     const auto skill = m_userEquipSkillData;
+    const auto expWith = [skill, expOfOne](int32_t amount) {
+        return std::min(SpecialSkills::MaxExp(*skill), skill->Exp + amount * expOfOne);
+    };
     return {.Effect =
-                [skill, expOfOne](int32_t amount) {
-                    const int32_t exp =
-                        std::min(SpecialSkills::MaxExp(*skill), skill->Exp + amount * expOfOne);
-                    return Format("Lv {0} → {1}", skill->Level, SpecialSkills::ProgressAt(*skill, exp).Level);
+                [skill, expWith](int32_t amount) {
+                    return Format("Lv {0} → {1}", skill->Level,
+                                  SpecialSkills::ProgressAt(*skill, expWith(amount)).Level);
+                },
+            .Preview =
+                [this, expWith](int32_t amount) {
+                    m_motion.Stop();
+                    ShowLevelAndGauge(expWith(amount));
                 },
             .Limit =
                 [skill, expOfOne](int32_t amount) {
@@ -160,20 +168,18 @@ std::vector<MaterialPicker::Material> BarrackSkillLevelupView::GetMaterials() {
 }
 
 void BarrackSkillLevelupView::Confirm(Callback use) {
-    AlertPopupManager::Instance()->OpenAlertPopup(PopupType::TwoButton, Texts::SkillLevelupConfirmMessage, "",
-                                                  Texts::Button_Yes, WhileHere([use = std::move(use)] {
-                                                      LoadingViewManager::Instance()->ActiveLoadingWindow(
-                                                          LoadingWindowType::ApiRequestLoading);
-                                                      use();
-                                                  }),
-                                                  Texts::Button_No);
+    AlertPopupManager::Ask(Texts::SkillLevelupConfirmMessage,
+                           {.Then = WhileHere([use = std::move(use)] {
+                                LoadingViewManager::Instance()->ActiveLoadingWindow(
+                                    LoadingWindowType::ApiRequestLoading);
+                                use();
+                            })});
 }
 
 void BarrackSkillLevelupView::UseItemFinished(int32_t expBefore) {
     LoadingViewManager::Instance()->CloseLoadingWindow();
     m_userEquipSkillData = SpecialSkills::At(*m_selectedUserCharacter, m_userEquipSkillData->Position);
     SetSelectedSkillInfo();
-    m_motion.Stop();
     m_motion = StartRoutine(SkillLevelUpMotion(expBefore, m_userEquipSkillData->Exp));
 }
 
@@ -185,8 +191,10 @@ Engine::Routine BarrackSkillLevelupView::SkillLevelUpMotion(int32_t from, int32_
         exp = std::min(exp + step, to);
         ShowLevelAndGauge(exp);
         const int32_t now = SpecialSkills::ProgressAt(*m_userEquipSkillData, exp).Level;
-        if (std::exchange(level, now) < now)
+        if (std::exchange(level, now) < now) {
             Core::Sound::SoundManager::Instance()->PlaySe(Core::SeType::ChestOpen);
+            m_levelUpEffect->Play();
+        }
         co_await Engine::NextFrame();
     }
     ShowLevelAndGauge(to);
@@ -195,11 +203,9 @@ Engine::Routine BarrackSkillLevelupView::SkillLevelUpMotion(int32_t from, int32_
 // Forgetting
 
 void BarrackSkillLevelupView::OnClickDropSkill() {
-    AlertPopupManager::Instance()->OpenAlertPopup(
-        PopupType::TwoButton,
-        Texts::DropSkillAlertMessage +
-            RewardText(Texts::DropSkillAlertAddMessage, m_userEquipSkillData->Rarity),
-        "", Texts::Button_Yes, WhileHere([this] { DropSkillStart(); }), Texts::Button_No);
+    AlertPopupManager::Ask(Texts::DropSkillAlertMessage +
+                               RewardText(Texts::DropSkillAlertAddMessage, m_userEquipSkillData->Rarity),
+                           {.Then = WhileHere([this] { DropSkillStart(); })});
 }
 
 void BarrackSkillLevelupView::DropSkillStart() {
@@ -213,9 +219,10 @@ void BarrackSkillLevelupView::DropSkillStart() {
 
 void BarrackSkillLevelupView::DropSkillFinished(const std::string& name, const std::string& reward) {
     LoadingViewManager::Instance()->CloseLoadingWindow();
-    AlertPopupManager::Instance()->OpenAlertPopup(
-        PopupType::OneButton, Format(Texts::DropSkillResultMessage, name) + reward, "", Texts::Button_Yes,
-        WhileHere([this] { SlideOut([this] { std::exchange(m_forgotten, {})(); }); }));
+    AlertPopupManager::Tell(
+        Format(Texts::DropSkillResultMessage, name) + reward,
+        {.Button = Texts::Button_Yes,
+         .Then = WhileHere([this] { SlideOut([this] { std::exchange(m_forgotten, {})(); }); })});
 }
 
 } // namespace Gui::Barrack

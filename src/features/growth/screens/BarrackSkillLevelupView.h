@@ -7,7 +7,8 @@
 
 namespace Engine {
 class Image;
-}
+class Particles;
+} // namespace Engine
 
 namespace Gui {
 class SpSkillActionWaitTimeGauge;
@@ -32,7 +33,7 @@ private:
     void SetSelectedSkillInfo();
     void ShowLevelAndGauge(int32_t exp);
     std::vector<MaterialPicker::Material> GetMaterials();
-    MaterialPicker::Material ToMaterial(int32_t expOfOne) const;
+    MaterialPicker::Material ToMaterial(int32_t expOfOne);
 
     void Confirm(Callback use);
     void UseItemFinished(int32_t expBefore);
@@ -45,6 +46,7 @@ private:
     Engine::Ref<BarrackCharacterImageHandler> m_characterCard;
     Engine::Ref<Engine::Label> m_skillName, m_skillDescription, m_skillLevel;
     Engine::Ref<Engine::Image> m_skillGauge;
+    Engine::Ref<Engine::Particles> m_levelUpEffect;
     Engine::Ref<SpSkillActionWaitTimeGauge> m_skillActionWaitTimeGauge;
     Engine::Ref<MaterialPicker> m_materials;
     Engine::Ref<Engine::Button> m_dropEquipmentSkill;

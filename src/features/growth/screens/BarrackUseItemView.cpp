@@ -1,7 +1,9 @@
 #include "features/growth/screens/BarrackUseItemView.h"
 
 #include "engine/draw/Label.h"
+#include "engine/particles/Particles.h"
 #include "engine/text/Format.h"
+#include "engine/widgets/Button.h"
 #include "features/barrack/screens/BarrackContext.h"
 #include "features/barrack/widgets/BarrackCharacterImageHandler.h"
 #include "features/character/CharacterManager.h"
@@ -11,18 +13,19 @@
 #include "features/item/records/ItemMasterModel.h"
 #include "features/item/records/UserItemModel.h"
 #include "framework/LibraryManager.h"
+#include "framework/sound/SeType.h"
+#include "framework/sound/SoundManager.h"
 #include "network/player/UserManager.h"
 #include "scenes/LoadingViewManager.h"
 #include "texts/CharacterMessages.h"
 #include "texts/CommonMessages.h"
 #include "ui/AlertPopupManager.h"
-#include "ui/sound/SeType.h"
-#include "ui/sound/SoundManager.h"
 
 namespace Gui::Barrack {
 
 COMPONENT_TYPE(BarrackUseItemView, SlidingPage, FIELD("card", m_characterCard),
                FIELD("limitBreaks", m_Limitup), FIELD("loyalty", m_loyalty), FIELD("items", m_items),
+               FIELD("change", m_changeCharacterButton), FIELD("moreLoyal", m_loyaltyEffect),
                FIELD("gains", m_gains));
 
 namespace Texts = MessageConstants;
@@ -52,8 +55,16 @@ std::string ChanceText(int32_t perMille) {
 
 } // namespace
 
-void BarrackUseItemView::OpenUseItemView(const UserCharacter& character, Returned returned) {
+void BarrackUseItemView::OnCreated() {
+    Listen(
+        m_changeCharacterButton, [this] { SlideOut([this] { m_changeCharacter(m_selectedUserCharacter); }); },
+        Core::SeType::Cancel);
+}
+
+void BarrackUseItemView::OpenUseItemView(const UserCharacter& character, Returned returned,
+                                         Returned changeCharacter) {
     m_returned = std::move(returned);
+    m_changeCharacter = std::move(changeCharacter);
     Host().SetActive(true);
     BarrackContext::SetHeaderInfo(Texts::CharacterHeader_UseItem, [this] {
         SlideOut([this] { std::exchange(m_returned, {})(m_selectedUserCharacter); });
@@ -96,6 +107,7 @@ MaterialPicker::Material BarrackUseItemView::ToMaterial(const UserItem& item) {
                                       .Use = [this, item](int32_t amount) { Confirm(item, amount); }};
     const int32_t value = row.ItemValue;
     if (IsLoyaltyItem(*item)) {
+        material.Worth = Format("+{0}", value);
         const int32_t missing = m_selectedUserCharacter->MaxLoyalty() - m_selectedUserCharacter->Loyalty;
         material.Effect = [missing, value](int32_t amount) {
             return Format("忠誠度 +{0}", std::min(missing, amount * value));
@@ -120,10 +132,8 @@ MaterialPicker::Material BarrackUseItemView::ToMaterial(const UserItem& item) {
 }
 
 void BarrackUseItemView::Confirm(const UserItem& item, int32_t amount) {
-    AlertPopupManager::Instance()->OpenAlertPopup(
-        PopupType::TwoButton, IsLoyaltyItem(*item) ? Texts::UpLoyaltyMessage : Texts::OverLimitMessage, "",
-        Texts::Button_Yes, WhileHere([this, item, amount] { NotifyUseItem(item, amount); }),
-        Texts::Button_No);
+    AlertPopupManager::Ask(IsLoyaltyItem(*item) ? Texts::UpLoyaltyMessage : Texts::OverLimitMessage,
+                           {.Then = WhileHere([this, item, amount] { NotifyUseItem(item, amount); })});
 }
 
 void BarrackUseItemView::NotifyUseItem(const UserItem& item, int32_t amount) {
@@ -140,13 +150,17 @@ void BarrackUseItemView::NotifyUseItem(const UserItem& item, int32_t amount) {
 void BarrackUseItemView::UseItemFinished(bool isLoyalty, int32_t limitBreaksBefore) {
     LoadingViewManager::Instance()->CloseLoadingWindow();
     SetCharacter(Renewed(*m_selectedUserCharacter));
-    if (isLoyalty) return Core::Sound::SoundManager::Instance()->PlaySe(Core::SeType::ChestOpen);
+    if (isLoyalty) {
+        Core::Sound::SoundManager::Instance()->PlaySe(Core::SeType::ChestOpen);
+        return m_loyaltyEffect->Play();
+    }
     const bool hasSucceeded = m_selectedUserCharacter->ExceedLimitCount > limitBreaksBefore;
-    AlertPopupManager::Instance()->OpenAlertPopup(
-        PopupType::OneButton, hasSucceeded ? Texts::OverLimitSuccessMessage : Texts::OverLimitFailureMessage,
-        "", Texts::Button_Confirm, WhileHere([this] {
-            m_gains->Play({m_selectedUserCharacter->MasterId}, BarrackContext::AddUnloadList, [] {});
-        }));
+    AlertPopupManager::Tell(hasSucceeded ? Texts::OverLimitSuccessMessage : Texts::OverLimitFailureMessage,
+                            {.Button = Texts::Button_Confirm, .Then = WhileHere([this] {
+                                                                  m_gains->Play(
+                                                                      {m_selectedUserCharacter->MasterId},
+                                                                      BarrackContext::AddUnloadList, [] {});
+                                                              })});
 }
 
 } // namespace Gui::Barrack

@@ -10,6 +10,9 @@ struct UserCharacterModel;
 namespace CoreManager::Item {
 struct UserItemModel;
 }
+namespace Engine {
+class Particles;
+}
 namespace Gui {
 class CharacterGains;
 }
@@ -25,7 +28,10 @@ public:
     using UserCharacter = Engine::Ptr<CoreManager::Character::UserCharacterModel>;
     using Returned = std::function<void(const UserCharacter& character)>;
 
-    void OpenUseItemView(const UserCharacter& character, Returned returned);
+    // Another character can be chosen instead; the page is gone by then.
+    void OpenUseItemView(const UserCharacter& character, Returned returned, Returned changeCharacter);
+
+    void OnCreated() override;
 
 private:
     using UserItem = Engine::Ptr<CoreManager::Item::UserItemModel>;
@@ -40,10 +46,12 @@ private:
     Engine::Ref<BarrackCharacterImageHandler> m_characterCard;
     Engine::Ref<Engine::Label> m_Limitup, m_loyalty;
     Engine::Ref<MaterialPicker> m_items;
+    Engine::Ref<Engine::Button> m_changeCharacterButton;
+    Engine::Ref<Engine::Particles> m_loyaltyEffect;
     Engine::Ref<CharacterGains> m_gains;
 
     UserCharacter m_selectedUserCharacter;
-    Returned m_returned;
+    Returned m_returned, m_changeCharacter;
 };
 
 } // namespace Gui::Barrack

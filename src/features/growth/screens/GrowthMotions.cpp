@@ -10,13 +10,16 @@
 #include "features/growth/BarrackLimitupViewParams.h"
 #include "features/item/ItemManager.h"
 #include "features/skill/records/SpecialSkillRows.h"
+#include "framework/EventSystemUtils.h"
 #include "framework/LibraryManager.h"
-#include "ui/EventSystemUtils.h"
+#include "framework/sound/SoundManager.h"
+#include "framework/sound/VoiceType.h"
 #include "ui/LabelUtils.h"
 #include "ui/effects/MotionHelper.h"
 
 namespace Gui::Barrack {
 
+using Core::Sound::SoundManager;
 using CoreManager::Character::CharacterEvolutionType;
 using CoreManager::Character::CharacterEvolutionTypeExtention;
 using Names = AssetBundleNameConst;
@@ -24,6 +27,7 @@ using Names = AssetBundleNameConst;
 namespace {
 
 constexpr int32_t MaterialPlaces = 8, AwakeningMarks = 8;
+constexpr int32_t ManyGrow = 2, SkillLearned = 3; // what those who look after them say
 
 GrowthMotions::Callback ThenTouches(GrowthMotions::Callback finished) {
     return [finished = std::move(finished)] {
@@ -69,7 +73,8 @@ void GrowthMotions::OpenLevelup(Core::BaseBehaviour& owner, const Character& cha
 
 void GrowthMotions::OpenCollectiveLevelup(Core::BaseBehaviour& owner, Callback finished) {
     MotionHelper::Play(
-        owner, Names::AssetName_barrack_collective_character_levelup_motion, [](MotionHelper&) {},
+        owner, Names::AssetName_barrack_collective_character_levelup_motion,
+        [](MotionHelper&) { SoundManager::Instance()->PlayVoice(Core::VoiceType::Cast5, ManyGrow); },
         ThenTouches(std::move(finished)));
 }
 
@@ -127,6 +132,7 @@ void GrowthMotions::OpenNewSkill(Core::BaseBehaviour& owner, const Character& ch
             motion.ShowPicture("Result/Skill/Icon", bundle, asset);
             motion.SetText("Result/Skill/Name", name);
             motion.SetText("Result/Skill/Description", text);
+            SoundManager::Instance()->PlayVoice(Core::VoiceType::Cast1, SkillLearned);
         },
         ThenTouches(std::move(finished)));
 }

@@ -4,6 +4,7 @@
 #include "features/growth/screens/BarrackEquipSkillView.h"
 #include "features/growth/screens/BarrackEvolutionCharacterListView.h"
 #include "features/growth/screens/BarrackEvolutionView.h"
+#include "features/growth/screens/BarrackItemCharacterListView.h"
 #include "features/growth/screens/BarrackLevelupListView.h"
 #include "features/growth/screens/BarrackSingleLevelupView.h"
 #include "features/growth/screens/BarrackSkillLevelupView.h"
@@ -14,7 +15,8 @@ namespace Gui::Barrack {
 COMPONENT_TYPE(GrowthPages, Core::BaseBehaviour, FIELD("levelupList", m_levelupListView),
                FIELD("levelup", m_singleLevelupView), FIELD("evolutionList", m_evolutionCharacterListView),
                FIELD("evolution", m_evolutionView), FIELD("items", m_useItemView),
-               FIELD("learn", m_equipSkillView), FIELD("skill", m_skillLevelupView));
+               FIELD("itemList", m_itemCharacterListView), FIELD("learn", m_equipSkillView),
+               FIELD("skill", m_skillLevelupView));
 
 // Levels
 
@@ -67,7 +69,10 @@ void GrowthPages::OpenEvolution(const UserCharacter& character, Returned returne
 // Items and special skills
 
 void GrowthPages::OpenUseItem(const UserCharacter& character, Returned returned) {
-    m_useItemView->OpenUseItemView(character, std::move(returned));
+    m_useItemView->OpenUseItemView(character, returned, [this, returned](const UserCharacter& last) {
+        m_itemCharacterListView->OpenItemCharacterListView(
+            last, [this, returned](const UserCharacter& chosen) { OpenUseItem(chosen, returned); });
+    });
 }
 
 void GrowthPages::OpenSkill(const UserCharacter& character, int32_t position, Returned returned) {

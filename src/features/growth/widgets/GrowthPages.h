@@ -12,6 +12,7 @@ namespace Gui::Barrack {
 class BarrackEquipSkillView;
 class BarrackEvolutionCharacterListView;
 class BarrackEvolutionView;
+class BarrackItemCharacterListView;
 class BarrackLevelupListView;
 class BarrackSingleLevelupView;
 class BarrackSkillLevelupView;
@@ -43,6 +44,7 @@ private:
     Engine::Ref<BarrackEvolutionCharacterListView> m_evolutionCharacterListView;
     Engine::Ref<BarrackEvolutionView> m_evolutionView;
     Engine::Ref<BarrackUseItemView> m_useItemView;
+    Engine::Ref<BarrackItemCharacterListView> m_itemCharacterListView;
     Engine::Ref<BarrackEquipSkillView> m_equipSkillView;
     Engine::Ref<BarrackSkillLevelupView> m_skillLevelupView;
 };

@@ -11,9 +11,9 @@
 namespace Gui::Barrack {
 
 COMPONENT_TYPE(MaterialPicker, Core::BaseBehaviour, FIELD("tiles", m_tiles), FIELD("marks", m_marks),
-               FIELD("choice", m_choice), FIELD("empty", m_empty), FIELD("name", m_name),
-               FIELD("text", m_text), FIELD("amount", m_amount), FIELD("effect", m_effect),
-               FIELD("use", m_use));
+               FIELD("worths", m_worths), FIELD("choice", m_choice), FIELD("empty", m_empty),
+               FIELD("name", m_name), FIELD("text", m_text), FIELD("amount", m_amount),
+               FIELD("effect", m_effect), FIELD("use", m_use));
 
 void MaterialPicker::OnCreated() {
     m_amount->Changed.Add(this, [this](int32_t) { ShowEffect(); });
@@ -32,10 +32,11 @@ void MaterialPicker::Show(std::vector<Material> materials) {
     if (materials.size() > m_tiles.size()) materials.resize(m_tiles.size());
     m_materials = std::move(materials);
     for (size_t i = 0; i < m_tiles.size(); ++i) {
-        m_tiles[i]->Host().SetActive(i < m_materials.size());
-        if (i < m_materials.size())
-            m_tiles[i]->SetItemImage(m_materials[i].Kind, m_materials[i].ItemId, m_materials[i].Count,
-                                     [this, i] { Choose(i); });
+        m_tiles[i]->Host().Parent()->SetActive(i < m_materials.size());
+        if (i >= m_materials.size()) continue;
+        m_tiles[i]->SetItemImage(m_materials[i].Kind, m_materials[i].ItemId, m_materials[i].Count,
+                                 [this, i] { Choose(i); });
+        m_worths[i]->SetText(m_materials[i].Worth);
     }
     m_empty->SetActive(m_materials.empty());
     const auto same = std::ranges::find(m_materials, chosen, &Material::ItemId);
@@ -55,7 +56,9 @@ void MaterialPicker::Choose(size_t index) {
 }
 
 void MaterialPicker::ShowEffect() {
-    m_effect->SetText(m_materials.at(m_chosen).Effect(m_amount->Count()));
+    const Material& material = m_materials.at(m_chosen);
+    m_effect->SetText(material.Effect(m_amount->Count()));
+    if (material.Preview) material.Preview(m_amount->Count());
     m_use->SetInteractable(m_amount->Count() > 0);
 }
 

@@ -27,7 +27,9 @@ public:
         int32_t ItemId = 0;
         int32_t Count = 0;
         std::string Name, Text;
+        std::string Worth;                                 // of one, on its picture; may be missing
         std::function<std::string(int32_t amount)> Effect; // what that many bring
+        std::function<void(int32_t amount)> Preview;       // of the same, beside the picker; may be missing
         std::function<const char*(int32_t amount)> Limit;  // why there can't be one more; missing: there can
         std::function<void(int32_t amount)> Use;
     };
@@ -42,6 +44,7 @@ private:
 
     std::vector<Engine::Ref<ItemIcon>> m_tiles;
     std::vector<Engine::Ref<Engine::SceneObject>> m_marks;
+    std::vector<Engine::Ref<Engine::Label>> m_worths;
     Engine::Ref<Engine::SceneObject> m_choice, m_empty;
     Engine::Ref<Engine::Label> m_name, m_text, m_effect;
     Engine::Ref<CountPicker> m_amount;

@@ -7,8 +7,8 @@
 #include "features/item/widgets/CommonItemDetailPopup.h"
 #include "features/loginBonus/widgets/LoginBonusListViewController.h"
 #include "framework/LibraryManager.h"
+#include "framework/sound/SeType.h"
 #include "texts/LoginBonusMessages.h"
-#include "ui/sound/SeType.h"
 
 namespace Gui {
 

@@ -5,11 +5,11 @@
 #include "engine/draw/Label.h"
 #include "engine/time/Timers.h"
 #include "features/campaign/CampaignManager.h"
+#include "framework/IAssetBundles.h"
 #include "framework/LibraryManager.h"
 #include "framework/ServerTimer.h"
 #include "network/player/UserBoostModel.h"
 #include "network/player/UserManager.h"
-#include "ui/IAssetBundles.h"
 
 namespace Gui {
 

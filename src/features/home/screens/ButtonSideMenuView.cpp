@@ -6,9 +6,9 @@
 #include "features/home/screens/HomeUiView.h"
 #include "features/town/TownManager.h"
 #include "framework/LibraryManager.h"
+#include "framework/sound/SeType.h"
+#include "framework/sound/SoundManager.h"
 #include "ui/buttons/ButtonExtentions.h"
-#include "ui/sound/SeType.h"
-#include "ui/sound/SoundManager.h"
 
 namespace Gui {
 

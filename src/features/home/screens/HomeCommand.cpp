@@ -1,6 +1,5 @@
 #include "features/home/screens/HomeCommand.h"
 
-#include "bundles/UnloadAssetUtils.h"
 #include "engine/Log.h"
 #include "engine/text/Format.h"
 #include "features/barrack/preview/CharacterPreviewContext.h"
@@ -9,10 +8,11 @@
 #include "features/home/screens/HomeContext.h"
 #include "features/home/screens/HomeUiView.h"
 #include "features/home/widgets/ConfirmExchangePlaceWindowView.h"
+#include "features/home/widgets/MoveSceneHelper.h"
 #include "features/shop/screens/shop/ShopContext.h"
 #include "features/tips/TipsManager.h"
 #include "framework/LibraryManager.h"
-#include "scenes/MoveSceneHelper.h"
+#include "scenes/UnloadAssetUtils.h"
 
 namespace Gui {
 

@@ -1,11 +1,11 @@
 #include "features/home/screens/HomeContext.h"
 
-#include "bundles/UnloadAssetUtils.h"
 #include "features/home/screens/HomeUiView.h"
 #include "features/home/screens/HomeView.h"
+#include "features/home/widgets/MoveSceneHelper.h"
+#include "framework/EventSystemUtils.h"
 #include "scenes/LoadingViewManager.h"
-#include "scenes/MoveSceneHelper.h"
-#include "ui/EventSystemUtils.h"
+#include "scenes/UnloadAssetUtils.h"
 
 namespace Gui {
 

@@ -16,18 +16,18 @@
 #include "features/home/screens/MirrativWindow.h"
 #include "features/home/screens/TownGoldView.h"
 #include "features/home/screens/TownPeopleView.h"
+#include "features/home/widgets/MoveSceneHelper.h"
 #include "features/town/widgets/windows/BuildingControllerSlideMenuView.h"
 #include "features/town/widgets/windows/TownWindows.h"
 #include "features/vote/VoteManager.h"
 #include "framework/EasySaveKeyConst.h"
 #include "framework/EasySaveUtils.h"
+#include "framework/IAssetBundles.h"
 #include "framework/LibraryManager.h"
+#include "framework/sound/SeType.h"
 #include "network/player/UserManager.h"
 #include "scenes/LoadingViewManager.h"
-#include "scenes/MoveSceneHelper.h"
-#include "ui/IAssetBundles.h"
 #include "ui/lists/ImageScroll.h"
-#include "ui/sound/SeType.h"
 
 namespace Gui {
 

@@ -9,6 +9,8 @@
 #include "features/home/screens/HomeContext.h"
 #include "features/home/screens/HomeUiView.h"
 #include "features/home/screens/TownPeopleView.h"
+#include "features/home/widgets/MoveSceneHelper.h"
+#include "features/profile/widgets/InputUserNameView.h"
 #include "features/town/TownManager.h"
 #include "features/town/records/UserFacilityModel.h"
 #include "features/town/records/UserTownModel.h"
@@ -23,14 +25,12 @@
 #include "features/town/widgets/windows/TownWindows.h"
 #include "framework/DataManager.h"
 #include "framework/DataTransferKeys.h"
+#include "framework/EventSystemUtils.h"
 #include "framework/Finished.h"
 #include "framework/LibraryManager.h"
+#include "framework/sound/SoundManager.h"
 #include "network/player/UserManager.h"
 #include "scenes/LoadingViewManager.h"
-#include "scenes/MoveSceneHelper.h"
-#include "startup/title/InputUserNameView.h"
-#include "ui/EventSystemUtils.h"
-#include "ui/sound/SoundManager.h"
 
 namespace Gui {
 

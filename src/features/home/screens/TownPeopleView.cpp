@@ -12,12 +12,12 @@
 #include "features/town/widgets/map/TownMap.h"
 #include "framework/Finished.h"
 #include "framework/LibraryManager.h"
+#include "framework/sound/SeType.h"
+#include "framework/sound/SoundManager.h"
 #include "network/player/LevelProgress.h"
 #include "network/player/UserManager.h"
 #include "texts/HomeMessages.h"
 #include "ui/LabelUtils.h"
-#include "ui/sound/SeType.h"
-#include "ui/sound/SoundManager.h"
 
 namespace Gui {
 

@@ -6,6 +6,7 @@
 #include "engine/widgets/Button.h"
 #include "features/home/screens/HomeContext.h"
 #include "features/home/screens/HomeView.h"
+#include "features/home/widgets/MoveSceneHelper.h"
 #include "features/tips/widgets/FreeTipsUtility.h"
 #include "features/tips/widgets/TutorialTips.h"
 #include "features/town/records/UserTownModel.h"
@@ -20,7 +21,6 @@
 #include "framework/LibraryManager.h"
 #include "network/player/UserManager.h"
 #include "scenes/LoadingViewManager.h"
-#include "scenes/MoveSceneHelper.h"
 
 namespace Gui {
 

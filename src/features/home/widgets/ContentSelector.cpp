@@ -2,10 +2,10 @@
 
 #include "engine/time/Timers.h"
 #include "engine/widgets/Button.h"
+#include "features/home/widgets/MoveSceneHelper.h"
+#include "framework/EventSystemUtils.h"
+#include "framework/sound/SeType.h"
 #include "scenes/LoadingViewManager.h"
-#include "scenes/MoveSceneHelper.h"
-#include "ui/EventSystemUtils.h"
-#include "ui/sound/SeType.h"
 
 namespace Gui {
 

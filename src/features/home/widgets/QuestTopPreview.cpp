@@ -9,9 +9,9 @@
 #include "features/quest/widgets/EventAreaSelectPopup.h"
 #include "framework/DataManager.h"
 #include "framework/DataTransferKeys.h"
+#include "framework/IAssetBundles.h"
 #include "framework/LibraryManager.h"
 #include "scenes/LoadSceneConst.h"
-#include "ui/IAssetBundles.h"
 #include "ui/buttons/ButtonExtentions.h"
 
 namespace Gui {

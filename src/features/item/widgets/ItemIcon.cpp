@@ -4,8 +4,8 @@
 #include "engine/draw/Image.h"
 #include "engine/draw/Label.h"
 #include "engine/widgets/Button.h"
+#include "framework/sound/SeType.h"
 #include "ui/NumberStringUtils.h"
-#include "ui/sound/SeType.h"
 
 namespace Gui {
 

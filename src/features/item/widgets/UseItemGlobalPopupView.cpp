@@ -4,8 +4,8 @@
 #include "engine/draw/Label.h"
 #include "engine/stage/SceneObject.h"
 #include "engine/widgets/Button.h"
+#include "framework/sound/SeType.h"
 #include "ui/AssetPlace.h"
-#include "ui/sound/SeType.h"
 
 namespace Gui {
 

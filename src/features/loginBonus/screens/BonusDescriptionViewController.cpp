@@ -9,10 +9,10 @@
 #include "features/character/records/CharacterMainMasterModel.h"
 #include "features/item/widgets/RewardTile.h"
 #include "features/loginBonus/screens/LoginBonusContext.h"
+#include "framework/EventSystemUtils.h"
+#include "framework/sound/SeType.h"
+#include "framework/sound/SoundManager.h"
 #include "texts/LoginBonusMessages.h"
-#include "ui/EventSystemUtils.h"
-#include "ui/sound/SeType.h"
-#include "ui/sound/SoundManager.h"
 
 namespace Gui::Loginbonus {
 

@@ -1,15 +1,15 @@
 #include "features/loginBonus/screens/LoginBonusBoardContext.h"
 
-#include "bundles/UnloadAssetUtils.h"
 #include "features/loginBonus/LoginBonusManager.h"
 #include "features/loginBonus/screens/LoginBonusBoardView.h"
+#include "framework/EventSystemUtils.h"
 #include "framework/LibraryManager.h"
 #include "scenes/LoadSceneConst.h"
 #include "scenes/LoadSceneHelper.h"
 #include "scenes/Screens.h"
+#include "scenes/UnloadAssetUtils.h"
 #include "texts/SettingMessages.h"
 #include "ui/AlertPopupManager.h"
-#include "ui/EventSystemUtils.h"
 
 namespace Gui::Loginbonus {
 

@@ -1,8 +1,8 @@
 #include "features/loginBonus/screens/LoginBonusContext.h"
 
-#include "bundles/UnloadAssetUtils.h"
 #include "features/loginBonus/screens/LoginBonusView.h"
 #include "scenes/Screens.h"
+#include "scenes/UnloadAssetUtils.h"
 
 namespace Gui::Loginbonus {
 

@@ -6,11 +6,11 @@
 #include "features/loginBonus/LoginBonusManager.h"
 #include "features/loginBonus/screens/BonusDescriptionViewController.h"
 #include "features/loginBonus/screens/LoginBonusContext.h"
+#include "framework/EventSystemUtils.h"
 #include "framework/Finished.h"
 #include "framework/LibraryManager.h"
+#include "framework/sound/SoundManager.h"
 #include "scenes/LoadingViewManager.h"
-#include "ui/EventSystemUtils.h"
-#include "ui/sound/SoundManager.h"
 
 namespace Gui::Loginbonus {
 
@@ -40,8 +40,7 @@ Engine::Routine LoginBonusView::StartFlow() {
     }
     if (!sheets.empty()) {
         m_navigator->Show(m_navigatorAsset, LoginBonusContext::AddUnloadList);
-        co_await Core::Finished(
-            [](auto done) { LoadingViewManager::Instance()->CloseLoadingWindow(done); });
+        co_await Core::Finished([](auto done) { LoadingViewManager::Instance()->CloseLoadingWindow(done); });
     }
     for (const UILoginBonusModel& sheet : sheets) co_await Show(sheet);
     EventSystemUtils::Instance()->SetEventSystem(true);

@@ -10,11 +10,11 @@
 #include "features/loginBonus/LoginBonusManager.h"
 #include "framework/LibraryManager.h"
 #include "framework/ServerTimer.h"
+#include "framework/sound/SeType.h"
+#include "framework/sound/SoundManager.h"
 #include "records/MasterRows.h"
 #include "texts/LoginBonusMessages.h"
 #include "ui/lists/ScrollHelper.h"
-#include "ui/sound/SeType.h"
-#include "ui/sound/SoundManager.h"
 
 namespace Gui::Loginbonus {
 

@@ -7,8 +7,8 @@
 #include "features/item/widgets/RewardTile.h"
 #include "features/mission/screens/MissionView.h"
 #include "framework/ServerTimer.h"
+#include "framework/sound/SeType.h"
 #include "texts/MissionMessages.h"
-#include "ui/sound/SeType.h"
 
 namespace Gui::Mission {
 

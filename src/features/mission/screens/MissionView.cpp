@@ -11,6 +11,8 @@
 #include "framework/DataTransferKeys.h"
 #include "framework/LibraryManager.h"
 #include "framework/ServerTimer.h"
+#include "framework/sound/SeType.h"
+#include "framework/sound/SoundManager.h"
 #include "scenes/LoadingViewManager.h"
 #include "scenes/header/CommonHeaderCanvasView.h"
 #include "texts/CommonMessages.h"
@@ -19,8 +21,6 @@
 #include "ui/AlertPopupManager.h"
 #include "ui/buttons/ButtonExtentions.h"
 #include "ui/buttons/UITabButtonController.h"
-#include "ui/sound/SeType.h"
-#include "ui/sound/SoundManager.h"
 
 namespace Gui::Mission {
 
@@ -59,13 +59,11 @@ void MissionView::InitializeFromService() {
     const TabType tab = Core::DataManager::Instance()
                             .GetDataOnce<TabType>(Core::DataTransferKeys::RegistKeyForGotoMission)
                             .value_or(TabType::Daily);
-    Manager().GetUserMissionData(WhileHere([this, tab] { UpdateMissionDataFinished(tab); }));
-}
-
-void MissionView::UpdateMissionDataFinished(TabType tab) {
     SetTabType(tab);
-    UpdateMarks();
-    LoadingViewManager::Instance()->CloseLoadingWindow();
+    Manager().GetUserMissionData(WhileHere([this] {
+        Refresh();
+        LoadingViewManager::Instance()->CloseLoadingWindow();
+    }));
 }
 
 MissionView::Missions MissionView::ListOf(TabType tab) const {
@@ -98,9 +96,6 @@ void MissionView::Refresh() {
     m_missionListView->OpenMissionList(std::move(missions));
     m_eventListButton->Host().SetActive(m_tabType == TabType::Event &&
                                         Manager().GetEventSessionList().size() > 1);
-}
-
-void MissionView::UpdateMarks() {
     for (size_t index = 0; index < m_infomationMarks.size(); ++index)
         m_infomationMarks[index]->SetActive(std::ranges::any_of(
             ListOf(Tabs[index]), [](const auto& mission) { return mission->IsReceivable(); }));
@@ -112,10 +107,9 @@ void MissionView::OnPushReward(const UserMission& mission) {
     LoadingViewManager::Instance()->ActiveLoadingWindow(LoadingWindowType::ApiRequestLoading);
     Manager().Receive({mission.MissionCd}, [self = Engine::Ref(this), reward](bool isSuccess) {
         LoadingViewManager::Instance()->CloseLoadingWindow();
-        if (!isSuccess || !self) return;
+        if (!self) return;
         self->Refresh();
-        self->UpdateMarks();
-        self->m_singleResultWindow->Open(reward);
+        if (isSuccess) self->m_singleResultWindow->Open(reward);
     });
 }
 
@@ -125,12 +119,12 @@ void MissionView::OnClickReceiveAllListButton() {
     LoadingViewManager::Instance()->ActiveLoadingWindow(LoadingWindowType::ApiRequestLoading);
     Manager().Receive(codes, [self = Engine::Ref(this), count = codes.size()](bool isSuccess) {
         LoadingViewManager::Instance()->CloseLoadingWindow();
-        if (!isSuccess || !self) return;
+        if (!self) return;
         self->Refresh();
-        self->UpdateMarks();
-        AlertPopupManager::Instance()->OpenAlertPopup(PopupType::OneButton,
-                                                      Engine::Format(Texts::PresentGetAllMessage, count), "",
-                                                      Texts::Button_Confirm);
+        if (isSuccess)
+            AlertPopupManager::Instance()->OpenAlertPopup(PopupType::OneButton,
+                                                          Engine::Format(Texts::PresentGetAllMessage, count),
+                                                          "", Texts::Button_Confirm);
     });
 }
 
@@ -144,11 +138,9 @@ void MissionView::OnClickMoveButton(int32_t missionMove) {
 
 void MissionView::OnClickCmWatch(const UserMission& mission) {
     AdRewardUtils::ShowAd([self = Engine::Ref(this), step = mission.DetailMaster] {
-        Manager().AchieveAdvertisingMission(step->MissionBaseId, step->MissionId, [self](bool isSuccess) {
+        Manager().AchieveAdvertisingMission(step->MissionBaseId, step->MissionId, [self](bool) {
             LoadingViewManager::Instance()->CloseLoadingWindow();
-            if (!isSuccess || !self) return;
-            self->Refresh();
-            self->UpdateMarks();
+            if (self) self->Refresh();
         });
     });
 }

@@ -38,10 +38,8 @@ public:
     void OnClickCmWatch(const UserMission& mission);
 
 private:
-    void UpdateMissionDataFinished(TabType tab);
     void Refresh(); // the list and all that hangs on it, after the missions have changed
     Missions ListOf(TabType tab) const;
-    void UpdateMarks();
     void OnClickReceiveAllListButton();
     void OnPushEventListButton();
 

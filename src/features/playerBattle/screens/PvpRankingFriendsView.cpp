@@ -69,7 +69,7 @@ void PvpRankingFriendsView::SetData(const Friend& friendModel, const User& user)
     if (user) {
         row = PvpRankingView::RowOf(*user);
     } else {
-        row.Points = Format(MessageConstants::PvpBattlePointFormat, "---");
+        row.Points = PvpRankingView::PointsText(-1);
         if (!PvpContext::View().BattleData().IsRanked())
             row.Detail = Format(MessageConstants::PvpWins, "---");
     }

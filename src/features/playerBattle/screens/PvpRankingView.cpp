@@ -27,6 +27,14 @@ using CoreManager::PlayerBattle::PlayerBattleRankingType;
 using CoreManager::PlayerBattle::PlayerBattleUserModel;
 using Engine::Format;
 
+std::string PvpRankingView::PointsText(int32_t points) {
+    using namespace MessageConstants;
+    return Format("<size=17>{0}</size> {1}",
+                  PvpContext::View().BattleData().IsRanked() ? PvpRankBattleRankingShortLabel
+                                                             : PvpNormalBattleRankingLabel,
+                  points < 0 ? Format(PvpBattlePointFormat, "---") : Format(PvpBattlePointFormat, points));
+}
+
 RankingRow PvpRankingView::RowOf(const PlayerBattleUserModel& user) {
     using namespace MessageConstants;
     RankingRow row;
@@ -35,7 +43,7 @@ RankingRow PvpRankingView::RowOf(const PlayerBattleUserModel& user) {
     row.Rank = user.Ranking();
     row.Level = user.Level;
     row.LeaderCharacterId = user.LeaderCharacterId;
-    row.Points = Format(PvpBattlePointFormat, user.TotalPoint);
+    row.Points = PointsText(user.TotalPoint);
     row.RankType = user.RankType;
     if (!PvpContext::View().BattleData().IsRanked())
         row.Detail = Format(PvpWins, user.MaxConsecutiveWinCount);

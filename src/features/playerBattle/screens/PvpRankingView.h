@@ -30,6 +30,7 @@ public:
     void OpenDeck(const std::string& userCd) const; // with all that makes it strong
 
     // What a list tells of somebody.
+    static std::string PointsText(int32_t points); // below 0: none yet
     static RankingRow RowOf(const CoreManager::PlayerBattle::PlayerBattleUserModel& user);
 
 private:

@@ -10,9 +10,9 @@
 #include "features/playerBattle/screens/PvpTopView.h"
 #include "features/playerBattle/screens/PvpView.h"
 #include "features/playerBattle/widgets/PvpRankSelector.h"
+#include "framework/sound/SeType.h"
 #include "texts/PvpMessages.h"
 #include "ui/buttons/UITabButtonController.h"
-#include "ui/sound/SeType.h"
 
 namespace Gui::Pvp {
 

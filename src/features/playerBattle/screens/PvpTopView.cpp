@@ -7,7 +7,6 @@
 #include "engine/time/Timers.h"
 #include "engine/widgets/Button.h"
 #include "features/character/widgets/StandingCharacter.h"
-#include "features/item/BattleContentsStaminaUtil.h"
 #include "features/playerBattle/records/PlayerBattleUserModel.h"
 #include "features/playerBattle/screens/PvpCommand.h"
 #include "features/playerBattle/screens/PvpContext.h"
@@ -23,6 +22,7 @@
 #include "framework/EasySaveUtils.h"
 #include "framework/LibraryManager.h"
 #include "framework/ServerTimer.h"
+#include "network/player/BattleContentsStaminaUtil.h"
 #include "network/player/UserManager.h"
 #include "texts/CommonMessages.h"
 #include "texts/PvpMessages.h"
@@ -31,7 +31,7 @@
 namespace Gui::Pvp {
 
 COMPONENT_TYPE(PvpStamina, Core::BaseBehaviour, FIELD("name", m_name), FIELD("remain", m_remainSecText),
-               FIELD("points", m_points), FIELD("rankPoints", m_rpPoints));
+               FIELD("full", m_full), FIELD("points", m_points), FIELD("rankPoints", m_rpPoints));
 COMPONENT_TYPE(PvpTopView, Core::BaseBehaviour, FIELD("logo", m_logoImage), FIELD("rank", m_rankImage),
                FIELD("highestRank", m_historyRankImage), FIELD("period", m_periodText),
                FIELD("points", m_pointText), FIELD("wins", m_winsText), FIELD("winFrame", m_winCountFrame),
@@ -62,6 +62,7 @@ const PvpView::PlayerBattleDataModel& Contest() {
 void PvpStamina::SetData(bool isRanked, int32_t point, int32_t remainSec) {
     m_name->SetText(isRanked ? "RP" : "BP");
     m_remainSecText->Host().SetActive(remainSec >= 1);
+    m_full->SetActive(remainSec < 1);
     m_remainSecText->SetText(
         Format(MessageConstants::PvpRemain,
                CoreManager::Item::BattleContentsStaminaUtil::GetStaminaRemainTimeByString(remainSec)));

@@ -25,6 +25,7 @@ public:
 
 private:
     Engine::Ref<Engine::Label> m_name, m_remainSecText;
+    Engine::Ref<Engine::SceneObject> m_full;
     std::vector<Engine::Ref<Engine::SceneObject>> m_points, m_rpPoints;
 };
 

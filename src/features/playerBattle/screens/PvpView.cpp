@@ -20,13 +20,13 @@
 #include "features/playerBattle/screens/PvpTrendView.h"
 #include "framework/LibraryManager.h"
 #include "framework/ServerTimer.h"
+#include "framework/sound/SoundManager.h"
 #include "network/player/UserManager.h"
 #include "scenes/LoadingViewManager.h"
 #include "scenes/header/CommonHeaderCanvasView.h"
 #include "texts/CommonMessages.h"
 #include "texts/ErrorMessages.h"
 #include "ui/AlertPopupManager.h"
-#include "ui/sound/SoundManager.h"
 
 #include <algorithm>
 
@@ -115,8 +115,10 @@ bool PvpView::IsPlayerBattlePointOK() const {
 // Windows
 
 void PvpView::SetHeaderInfo(const std::string& title, Callback returnAction) {
-    if (!returnAction) returnAction = [] { PvpContext::Return(); };
+    const bool isFirstPage = !returnAction; // whose title is the contest's logo
+    if (isFirstPage) returnAction = [] { PvpContext::Return(); };
     commonHeaderView->InitHeader(LoadSceneConst::PVP, title, std::move(returnAction));
+    commonHeaderView->SetActiveTitleBg(!isFirstPage);
     commonHeaderView->AddListenerToBackHome([this] { notificationSettingsView->Open(); });
 }
 

@@ -17,12 +17,13 @@
 #include "framework/EasySaveUtils.h"
 #include "framework/LibraryManager.h"
 #include "framework/ServerTimer.h"
+#include "framework/sound/SeType.h"
+#include "framework/sound/SoundManager.h"
 #include "scenes/LoadingViewManager.h"
 #include "texts/PresentMessages.h"
+#include "ui/AlertPopupManager.h"
 #include "ui/buttons/UITabButtonController.h"
 #include "ui/lists/EndlessList.h"
-#include "ui/sound/SeType.h"
-#include "ui/sound/SoundManager.h"
 #include "ui/windows/SortWindowController.h"
 
 namespace Gui::Present {
@@ -53,6 +54,18 @@ constexpr auto WithPotions = Core::EasySaveKeyConst::ES_PresentAllRecieveToggle;
 
 const PresentManager& Box() {
     return *Core::Library<PresentManager>();
+}
+
+// What was paid for waits for ever: its date lies beyond any that a player could mean.
+std::string DescribeDeadline(const std::string& date) {
+    using Core::ServerTimer;
+    constexpr double Year = 366 * 24 * 3600.0;
+    const auto deadline = Engine::DateTime::TryParse(date, ServerTimer::DefaultDateFormat);
+    if (!deadline) return "";
+    const bool isFar = (*deadline - ServerTimer::Instance()->GetServerTimeNow()).TotalSeconds() > Year;
+    return Engine::Format(MessageConstants::RECEIVE_LIMIT_TIME,
+                          isFar ? MessageConstants::NoReceiveLimit
+                                : deadline->ToString(ServerTimer::DefaultDayAndTimeFormat));
 }
 
 // Without touches until it is done.
@@ -144,7 +157,7 @@ void PresentListView::OnClickListOrderUpdate() {
 
 void PresentListView::OnClickReceiveAllListButton() {
     const Presents chosen = PresentRules::GetReceiveItems(Shown(), m_receiveAllPotionToggle->IsOn());
-    if (chosen.empty()) return PresentView::Tell(MessageConstants::PresentNoneReceiveAll);
+    if (chosen.empty()) return AlertPopupManager::Tell(PresentRules::FindWhyNone(Shown()));
     m_view->Receive(chosen);
 }
 
@@ -182,20 +195,13 @@ void PresentListItemHandler::SetPresentItem(const UserPresent& present, PresentV
     }
     m_name->SetText(Engine::Format("{0} x{1}", content.Name(), present->Count));
     m_explain->SetText(PresentManager::ReasonOf(*present));
-    try {
-        m_date->SetText(Engine::Format(MessageConstants::RECEIVE_LIMIT_TIME,
-                                       Core::ServerTimer::GetStringDateSpecifiedFormat(
-                                           present->ReceivableDate, Core::ServerTimer::DefaultDateFormat,
-                                           Core::ServerTimer::DefaultDayAndTimeFormat)));
-    } catch (const Engine::FormatError&) {
-        m_date->SetText("");
-    }
+    m_date->SetText(DescribeDeadline(present->ReceivableDate));
     m_receiveBtn->Host().SetActive(!isReceived);
     Listen(
         m_receiveBtn,
         [&view, present, name = m_name->Text()] {
             if (const char* refusal = PresentRules::FindFullPoints(*present))
-                return PresentView::Tell(refusal);
+                return AlertPopupManager::Tell(refusal);
             view.Receive({present}, name);
         },
         SeType::None);

@@ -8,18 +8,18 @@
 #include "features/present/records/UserPresentModel.h"
 #include "features/present/screens/PresentContext.h"
 #include "features/present/screens/PresentListView.h"
+#include "features/profile/widgets/CommonMotionPlayer.h"
 #include "framework/DataManager.h"
 #include "framework/DataTransferKeys.h"
 #include "framework/LibraryManager.h"
+#include "framework/sound/SeType.h"
+#include "framework/sound/SoundManager.h"
 #include "network/player/UserManager.h"
 #include "scenes/LoadingViewManager.h"
 #include "scenes/header/CommonHeaderCanvasView.h"
 #include "texts/CommonMessages.h"
 #include "texts/PresentMessages.h"
 #include "ui/AlertPopupManager.h"
-#include "ui/effects/CommonMotionPlayer.h"
-#include "ui/sound/SeType.h"
-#include "ui/sound/SoundManager.h"
 
 namespace Gui::Present {
 
@@ -47,12 +47,9 @@ void PresentView::InitiallizeFromService() {
     LoadingViewManager::Instance()->CloseLoadingWindow();
 }
 
-void PresentView::Tell(const char* message) {
-    AlertPopupManager::Instance()->OpenAlertPopup(PopupType::OneButtonBack, message, "", Texts::Button_Back);
-}
-
 void PresentView::Receive(const Presents& presents, const std::string& itemName) {
-    if (const char* refusal = PresentRules::OverMaxReceiveResourceCheck(presents)) return Tell(refusal);
+    if (const char* refusal = PresentRules::OverMaxReceiveResourceCheck(presents))
+        return AlertPopupManager::Tell(refusal);
     Core::Sound::SoundManager::Instance()->PlaySe(Core::SeType::GetPresent);
     std::vector<std::string> codes;
     m_recievedCharacters.clear();
@@ -68,7 +65,9 @@ void PresentView::Receive(const Presents& presents, const std::string& itemName)
         LoadingWindowType::ApiRequestLoading, [self = Engine::Ref(this), codes] {
             Core::Library<PresentManager>()->Receive(codes, [self, codes](bool isSuccess) {
                 LoadingViewManager::Instance()->CloseLoadingWindow();
-                if (isSuccess && self) self->RecievedPresent(codes);
+                if (!self) return;
+                self->m_presentListView->RefreshPresentList();
+                if (isSuccess) self->RecievedPresent(codes);
             });
         });
 }
@@ -79,7 +78,6 @@ void PresentView::RecievedPresent(const std::vector<std::string>& asked) {
         std::ranges::count_if(Core::Library<PresentManager>()->GetUserPresents(), [&](const auto& present) {
             return present->IsReceived != 0 && std::ranges::count(asked, present->ObjectCd) > 0;
         }));
-    m_presentListView->RefreshPresentList();
     if (PlayerLevel() <= m_beforeLevel) return ShowGains();
     CommonMotionPlayer::OpenPlayerLevelUpMotion(WhileHere([this] { ShowGains(); }));
 }

@@ -30,7 +30,6 @@ public:
 
     // Refused with a message where the player may not own that much. The name is that of a single present.
     void Receive(const Presents& presents, const std::string& itemName = {});
-    static void Tell(const char* message);
 
 private:
     void RecievedPresent(const std::vector<std::string>& asked);

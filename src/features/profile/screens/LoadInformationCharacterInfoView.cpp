@@ -2,7 +2,6 @@
 
 #include "bundles/AssetBundleNameConst.h"
 #include "bundles/ImageResourcesPathConstants.h"
-#include "bundles/UnloadAssetUtils.h"
 #include "engine/assets/Resources.h"
 #include "engine/draw/Image.h"
 #include "engine/draw/Label.h"
@@ -15,6 +14,7 @@
 #include "features/character/records/UserCharacterModel.h"
 #include "features/profile/screens/LoadInformationContext.h"
 #include "network/player/LevelProgress.h"
+#include "scenes/UnloadAssetUtils.h"
 #include "ui/LabelUtils.h"
 #include "ui/SkeletonScaleUtils.h"
 

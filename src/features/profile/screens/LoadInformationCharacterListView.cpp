@@ -7,11 +7,11 @@
 #include "features/profile/screens/LoadInformationContext.h"
 #include "features/profile/screens/LoadInformationView.h"
 #include "framework/LibraryManager.h"
+#include "framework/sound/SeType.h"
+#include "framework/sound/SoundManager.h"
 #include "network/player/UserManager.h"
 #include "scenes/LoadingViewManager.h"
 #include "texts/ProfileMessages.h"
-#include "ui/sound/SeType.h"
-#include "ui/sound/SoundManager.h"
 
 namespace Gui {
 

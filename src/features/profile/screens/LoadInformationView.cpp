@@ -15,6 +15,7 @@
 #include "features/town/records/UserTownModel.h"
 #include "framework/DataManager.h"
 #include "framework/DataTransferKeys.h"
+#include "framework/EventSystemUtils.h"
 #include "framework/LibraryManager.h"
 #include "network/player/LevelProgress.h"
 #include "network/player/UserManager.h"
@@ -22,7 +23,6 @@
 #include "scenes/LoadingViewManager.h"
 #include "scenes/header/CommonHeaderCanvasView.h"
 #include "texts/ProfileMessages.h"
-#include "ui/EventSystemUtils.h"
 
 namespace Gui {
 

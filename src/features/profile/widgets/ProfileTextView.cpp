@@ -7,11 +7,11 @@
 #include "engine/widgets/InputField.h"
 #include "features/ngWord/NameCheckUtils.h"
 #include "framework/LibraryManager.h"
+#include "framework/sound/SeType.h"
 #include "network/player/UserManager.h"
 #include "texts/CommonMessages.h"
 #include "ui/AlertPopupManager.h"
 #include "ui/HyphenationJpnUtils.h"
-#include "ui/sound/SeType.h"
 
 namespace Gui {
 

@@ -6,8 +6,8 @@
 #include "features/quest/screens/QuestEntry.h"
 #include "features/quest/screens/QuestView.h"
 #include "framework/LibraryManager.h"
+#include "framework/sound/SoundManager.h"
 #include "scenes/LoadingViewManager.h"
-#include "ui/sound/SoundManager.h"
 
 namespace Gui::Quest {
 

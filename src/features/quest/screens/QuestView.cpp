@@ -28,14 +28,14 @@
 #include "framework/DataManager.h"
 #include "framework/DataTransferKeys.h"
 #include "framework/LibraryManager.h"
+#include "framework/sound/SoundManager.h"
 #include "network/player/UserManager.h"
+#include "scenes/LoadSceneHelper.h"
 #include "scenes/LoadingViewManager.h"
 #include "scenes/header/CommonHeaderCanvasView.h"
 #include "texts/ErrorMessages.h"
 #include "texts/QuestMessages.h"
 #include "ui/AlertPopupManager.h"
-#include "ui/EventSystemUtils.h"
-#include "ui/sound/SoundManager.h"
 
 namespace Gui::Quest {
 
@@ -83,7 +83,7 @@ void QuestView::OpenQuestTop() {
 void QuestView::OpenNormalAreaMap() {
     LoadAreas(questDifficulty);
     SetLastAreaNormalQuestData();
-    if (!GetCurrentNormalQuest()) return EventSystemUtils::Instance()->SetEventSystem(true);
+    if (!GetCurrentNormalQuest()) return;
     OpenNormalAreaMap(GetCurrentNormalQuest()->Mst_QuestData->AreaId);
 }
 

@@ -11,8 +11,8 @@
 #include "framework/DataTransferKeys.h"
 #include "framework/LibraryManager.h"
 #include "framework/ServerTimer.h"
+#include "framework/sound/SeType.h"
 #include "texts/QuestMessages.h"
-#include "ui/sound/SeType.h"
 
 #include <algorithm>
 

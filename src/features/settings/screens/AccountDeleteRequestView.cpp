@@ -10,13 +10,13 @@
 #include "engine/widgets/ScrollView.h"
 #include "features/ngWord/NameCheckUtils.h"
 #include "framework/LibraryManager.h"
+#include "framework/sound/SeType.h"
 #include "network/player/UserManager.h"
 #include "scenes/LoadSceneHelper.h"
 #include "scenes/LoadingViewManager.h"
 #include "texts/CommonMessages.h"
 #include "texts/SettingMessages.h"
 #include "ui/AlertPopupManager.h"
-#include "ui/sound/SeType.h"
 
 namespace Gui::OtherSetting {
 
@@ -82,7 +82,7 @@ void AccountDeleteRequestView::RequestAccountDelete(const std::string& typed) {
         LoadingViewManager::Instance()->CloseLoadingWindow();
         const auto back = [] { LoadSceneHelper::ReturnToTitle(); };
         AlertPopupManager::Instance()->OpenAlertPopup(
-            PopupType::OneButton, Texts::OtherSettingAccountDeleteRequestSucceed, "確認",
+            PopupType::OneButton, Texts::OtherSettingAccountDeleteRequestSucceed, Texts::Button_Confirm,
             Texts::OtherSettingToTitleLabel, back, "", {}, "", {}, false);
     });
 }

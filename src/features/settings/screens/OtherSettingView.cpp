@@ -10,6 +10,8 @@
 #include "features/settings/screens/AccountDeleteRequestView.h"
 #include "features/settings/screens/MovingCodeView.h"
 #include "features/settings/screens/OtherSettingContext.h"
+#include "features/settings/widgets/InquiryPopup.h"
+#include "framework/EventSystemUtils.h"
 #include "framework/LibraryManager.h"
 #include "network/player/InquiryUtils.h"
 #include "network/player/OpenUrlUtils.h"
@@ -17,12 +19,10 @@
 #include "scenes/LoadSceneHelper.h"
 #include "scenes/LoadingViewManager.h"
 #include "scenes/header/CommonHeaderCanvasView.h"
-#include "startup/title/InquiryPopup.h"
 #include "texts/CommonMessages.h"
 #include "texts/ErrorMessages.h"
 #include "texts/SettingMessages.h"
 #include "ui/AlertPopupManager.h"
-#include "ui/EventSystemUtils.h"
 #include "ui/PopupWindowBase.h"
 
 namespace Gui::OtherSetting {

@@ -2,9 +2,9 @@
 
 #include "engine/widgets/Button.h"
 #include "engine/widgets/Slider.h"
+#include "framework/sound/SeType.h"
+#include "framework/sound/SoundManager.h"
 #include "ui/buttons/TogglePair.h"
-#include "ui/sound/SeType.h"
-#include "ui/sound/SoundManager.h"
 
 namespace Gui::OtherSetting {
 

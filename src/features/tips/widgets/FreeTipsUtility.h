@@ -1,6 +1,6 @@
 #pragma once
 
-#include "features/tips/TipsType.h"
+#include "features/tips/records/TipsType.h"
 #include "framework/SimpleSingleTone.h"
 
 #include <string>

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/Ref.h"
-#include "features/tips/TipsType.h"
+#include "features/tips/records/TipsType.h"
 
 #include <string_view>
 

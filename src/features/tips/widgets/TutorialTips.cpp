@@ -4,9 +4,9 @@
 #include "engine/draw/OpacityGroup.h"
 #include "engine/stage/SceneObject.h"
 #include "engine/widgets/Button.h"
+#include "framework/sound/SeType.h"
 #include "scenes/LoadingViewManager.h"
 #include "ui/buttons/ImageToggleViewHandler.h"
-#include "ui/sound/SeType.h"
 
 namespace Gui::Tutorial {
 

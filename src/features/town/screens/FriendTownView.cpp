@@ -15,11 +15,11 @@
 #include "features/town/widgets/windows/TownWindows.h"
 #include "framework/DataManager.h"
 #include "framework/DataTransferKeys.h"
+#include "framework/EventSystemUtils.h"
 #include "framework/LibraryManager.h"
 #include "network/player/LevelProgress.h"
 #include "scenes/LoadingViewManager.h"
 #include "texts/CommonMessages.h"
-#include "ui/EventSystemUtils.h"
 #include "ui/LabelUtils.h"
 
 namespace Gui {

@@ -11,6 +11,7 @@
 #include "framework/EasySaveKeyConst.h"
 #include "framework/LibraryManager.h"
 #include "framework/ServerTimer.h"
+#include "framework/sound/SeType.h"
 #include "network/errors/ServiceResultStatus.h"
 #include "scenes/LoadingViewManager.h"
 #include "scenes/header/CommonHeaderCanvasView.h"
@@ -20,7 +21,6 @@
 #include "texts/VoteMessages.h"
 #include "ui/AlertPopupManager.h"
 #include "ui/buttons/CountPicker.h"
-#include "ui/sound/SeType.h"
 
 namespace Gui::Vote {
 

@@ -22,16 +22,16 @@
 #include "features/shop/widgets/TransactionConfirmPopup.h"
 #include "features/tips/widgets/TipsUtils.h"
 #include "framework/EasySaveKeyConst.h"
+#include "framework/EventSystemUtils.h"
 #include "framework/LibraryManager.h"
+#include "framework/sound/SeType.h"
+#include "framework/sound/SoundManager.h"
 #include "scenes/LoadingViewManager.h"
 #include "texts/CommonMessages.h"
 #include "texts/EquipmentMessages.h"
 #include "texts/ErrorMessages.h"
 #include "ui/AlertPopupManager.h"
-#include "ui/EventSystemUtils.h"
 #include "ui/lists/EndlessList.h"
-#include "ui/sound/SeType.h"
-#include "ui/sound/SoundManager.h"
 
 namespace Gui::Blacksmith {
 
@@ -63,7 +63,7 @@ DevelopMotionView::Materials MaterialsOf(int32_t equipmentId) {
 }
 
 void Confirm(const char* message) {
-    AlertPopupManager::Instance()->OpenAlertPopup(PopupType::OneButton, message, "", Texts::Button_Confirm);
+    AlertPopupManager::Tell(message, {.Button = Texts::Button_Confirm});
 }
 
 } // namespace
@@ -190,8 +190,8 @@ void BlacksmithEquipmentDevelopView::FinishDevelopNow(const Entry& slot,
 
 void BlacksmithEquipmentDevelopView::ApplyFinishDevelopNow(const Entry& slot) {
     if (BlacksmithRules::Equipments().GetImmediateCompleteGemCost(*slot) == 0)
-        return AlertPopupManager::Instance()->OpenAlertPopup(
-            PopupType::OneButtonBack, Texts::ErrMsg_NotAvailableImmediateExpedition, "", Texts::Button_Close);
+        return AlertPopupManager::Tell(Texts::ErrMsg_NotAvailableImmediateExpedition,
+                                       {.Button = Texts::Button_Close});
     WhileLoading(WhileHere([this, slot] {
         BlacksmithRules::Equipments().CreateImmediateComplete(
             slot->ObjectCd(), WhileHere([this] {

@@ -7,7 +7,7 @@
 #include "features/equipment/smith/BlacksmithView.h"
 #include "features/tips/widgets/TipsUtils.h"
 #include "framework/EasySaveKeyConst.h"
-#include "ui/sound/SoundManager.h"
+#include "framework/sound/SoundManager.h"
 
 namespace Gui::Blacksmith {
 

@@ -11,13 +11,13 @@
 #include "features/equipment/smith/motion/DevelopResultView.h"
 #include "features/equipment/widgets/EquipmentScrollList.h"
 #include "features/equipment/widgets/WornEquipment.h"
+#include "framework/EventSystemUtils.h"
+#include "framework/sound/SeType.h"
+#include "framework/sound/SoundManager.h"
 #include "scenes/LoadingViewManager.h"
 #include "texts/CommonMessages.h"
 #include "texts/EquipmentMessages.h"
 #include "ui/AlertPopupManager.h"
-#include "ui/EventSystemUtils.h"
-#include "ui/sound/SeType.h"
-#include "ui/sound/SoundManager.h"
 
 #include <algorithm>
 
@@ -99,9 +99,8 @@ void BlacksmithLevelupView::SelectEquipment(const UserEquipment& candidate) {
     const int32_t chosen = BlacksmithLevelupInfoView::StepsOf(m_selectedMaterialEquipments);
     if (chosen >= room) return AlertPopupManager::Tell(Texts::CheckMaterialOver);
     if (chosen + candidate->AwakeningCount + 1 <= room) return Choose(candidate);
-    AlertPopupManager::Instance()->OpenAlertPopup(
-        PopupType::TwoButton, Texts::CheckAwakeningOverMaterialConfirm, "", Texts::Button_Yes,
-        WhileHere([this, candidate] { Choose(candidate); }), Texts::Button_No);
+    AlertPopupManager::Ask(Texts::CheckAwakeningOverMaterialConfirm,
+                           {.Then = WhileHere([this, candidate] { Choose(candidate); })});
 }
 
 void BlacksmithLevelupView::Choose(const UserEquipment& candidate) {

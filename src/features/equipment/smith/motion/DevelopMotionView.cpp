@@ -2,7 +2,7 @@
 
 #include "bundles/AssetBundleNameConst.h"
 #include "bundles/AssetBundleUtils.h"
-#include "ui/EventSystemUtils.h"
+#include "framework/EventSystemUtils.h"
 #include "ui/effects/MotionHelper.h"
 
 namespace Gui::Blacksmith {

@@ -7,8 +7,8 @@
 #include "features/equipment/smith/BlacksmithBackgroundView.h"
 #include "features/equipment/smith/BlacksmithContext.h"
 #include "features/equipment/smith/BlacksmithView.h"
-#include "ui/sound/SeType.h"
-#include "ui/sound/SoundManager.h"
+#include "framework/sound/SeType.h"
+#include "framework/sound/SoundManager.h"
 
 namespace Gui::Blacksmith {
 

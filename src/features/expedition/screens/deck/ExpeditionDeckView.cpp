@@ -13,8 +13,8 @@
 #include "features/expedition/screens/deck/ExpeditionStatusView.h"
 #include "framework/ArrayExtensions.h"
 #include "framework/LibraryManager.h"
+#include "framework/sound/SoundManager.h"
 #include "scenes/LoadingViewManager.h"
-#include "ui/sound/SoundManager.h"
 
 namespace Gui::Expedition {
 

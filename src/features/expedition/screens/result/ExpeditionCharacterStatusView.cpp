@@ -5,7 +5,7 @@
 #include "engine/time/Timers.h"
 #include "engine/widgets/Button.h"
 #include "features/expedition/screens/result/ExpeditionCharacterStatusHandler.h"
-#include "ui/sound/SeType.h"
+#include "framework/sound/SeType.h"
 
 namespace Gui::Expedition {
 

@@ -5,8 +5,8 @@
 #include "engine/time/Timers.h"
 #include "engine/widgets/Button.h"
 #include "features/expedition/screens/result/ExpeditionRewardItemHandler.h"
-#include "ui/sound/SeType.h"
-#include "ui/sound/SoundManager.h"
+#include "framework/sound/SeType.h"
+#include "framework/sound/SoundManager.h"
 
 namespace Gui::Expedition {
 

@@ -4,8 +4,8 @@
 #include "engine/animation/Animator.h"
 #include "engine/draw/Image.h"
 #include "engine/stage/SceneObject.h"
+#include "framework/sound/SoundManager.h"
 #include "records/RarityExtention.h"
-#include "ui/sound/SoundManager.h"
 
 namespace Gui::Gacha {
 

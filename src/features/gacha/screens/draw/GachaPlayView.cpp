@@ -6,11 +6,11 @@
 #include "features/gacha/screens/draw/GachaPlayContext.h"
 #include "features/gacha/screens/draw/GachaPlayMotionView.h"
 #include "features/gacha/screens/result/GachaResultContext.h"
+#include "framework/EventSystemUtils.h"
+#include "framework/sound/SeType.h"
+#include "framework/sound/SoundManager.h"
 #include "scenes/LoadingViewManager.h"
-#include "ui/EventSystemUtils.h"
 #include "ui/SwipeGesture.h"
-#include "ui/sound/SeType.h"
-#include "ui/sound/SoundManager.h"
 
 namespace Gui::Gacha {
 

@@ -31,11 +31,6 @@ void GachaLimitedPeriod::Setup(const Limit& limit) {
     CallRepeatedly(1, 1, [this] { UpdateText(); });
 }
 
-bool GachaLimitedPeriod::IsOver() const {
-    return m_gachaLimitModel && !m_gachaLimitModel->EndDate.empty() &&
-           SecondsUntil(m_gachaLimitModel->EndDate) <= 0;
-}
-
 void GachaLimitedPeriod::UpdateText() {
     m_periodText->SetText(GetPeriodText(m_gachaLimitModel->EndDate));
 }

@@ -16,7 +16,6 @@ public:
     using Limit = Engine::Ptr<CoreManager::Gacha::UserGachaLimitModel>;
 
     void Setup(const Limit& limit);
-    bool IsOver() const; // never without an end
 
     static std::string GetPeriodText(const std::string& endDate);
 

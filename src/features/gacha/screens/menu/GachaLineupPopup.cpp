@@ -12,12 +12,12 @@
 #include "features/gacha/screens/GachaContext.h"
 #include "features/gacha/screens/GachaView.h"
 #include "features/item/records/ItemMasterModel.h"
+#include "framework/sound/SeType.h"
 #include "texts/CommonMessages.h"
 #include "texts/GachaMessages.h"
 #include "ui/AlertPopupManager.h"
 #include "ui/buttons/UITabButtonController.h"
 #include "ui/lists/ScrollHelper.h"
-#include "ui/sound/SeType.h"
 
 namespace Gui::Gacha {
 

@@ -6,30 +6,29 @@
 #include "engine/text/Format.h"
 #include "engine/time/Clock.h"
 #include "engine/widgets/Button.h"
-#include "features/advertising/AdRewardUtils.h"
 #include "features/character/CharacterManager.h"
 #include "features/character/widgets/StandingCharacter.h"
 #include "features/gacha/screens/GachaContext.h"
 #include "features/gacha/screens/GachaView.h"
 #include "features/gacha/screens/menu/GachaButtons.h"
 #include "features/gacha/screens/menu/GachaLimitedPeriod.h"
-#include "features/present/PresentManager.h"
+#include "features/item/ItemManager.h"
 #include "features/shop/ShopUtils.h"
-#include "features/shop/widgets/TransactionConfirmPopup.h"
 #include "framework/DateStringUtils.h"
 #include "framework/LibraryManager.h"
+#include "framework/sound/SeType.h"
 #include "texts/GachaMessages.h"
 #include "ui/AssetPlace.h"
-#include "ui/sound/SeType.h"
 
 namespace Gui::Gacha {
 
-COMPONENT_TYPE(GachaPageView, Core::BaseBehaviour, FIELD("picture", m_image), FIELD("pickups", m_pickups),
-               FIELD("period", m_periodText), FIELD("gems", m_gachaButtons),
-               FIELD("points", m_pointGachaButtons), FIELD("tickets", m_ticketGachaButtons),
-               FIELD("items", m_itemGachaButtons), FIELD("videos", m_cmGachaButtons),
-               FIELD("limit", m_gachaLimitedPeriod), FIELD("characters", m_charaDetailButton),
-               FIELD("lineup", m_lineupButton), FIELD("previous", m_prevButton), FIELD("next", m_nextButton));
+COMPONENT_TYPE(GachaPageView, Core::BaseBehaviour, FIELD("picture", m_image), FIELD("name", m_name),
+               FIELD("words", m_words), FIELD("pickups", m_pickups), FIELD("period", m_periodText),
+               FIELD("gems", m_gachaButtons), FIELD("points", m_pointGachaButtons),
+               FIELD("tickets", m_ticketGachaButtons), FIELD("items", m_itemGachaButtons),
+               FIELD("videos", m_cmGachaButtons), FIELD("limit", m_gachaLimitedPeriod),
+               FIELD("characters", m_charaDetailButton), FIELD("lineup", m_lineupButton),
+               FIELD("previous", m_prevButton), FIELD("next", m_nextButton));
 
 namespace Texts = MessageConstants;
 using Core::ItemType;
@@ -53,7 +52,8 @@ void GachaPageView::OnCreated() {
 }
 
 void GachaPageView::OnEnabled() {
-    if (!m_isInitComplete) return;
+    if (!m_gachaMenuItem) return;
+    if (!m_isInitComplete) return Init(m_gachaMenuItem); // its pictures were still on their way
     SetContents();
     UpdateContentImage(0); // its movement has ended with the scene's rest
 }
@@ -62,13 +62,7 @@ void GachaPageView::Init(const MenuItem& entry) {
     m_isInitComplete = false;
     m_gachaMenuItem = entry;
     m_currentPageIndex = 0;
-    for (const auto& [set, isShown] :
-         {std::pair<Engine::SceneObject*, bool>(&m_gachaButtons->Host(), entry->IsNormalGacha()),
-          {&m_pointGachaButtons->Host(), entry->IsPointGacha()},
-          {&m_ticketGachaButtons->Host(), entry->IsTicketGacha()},
-          {&m_itemGachaButtons->Host(), entry->IsItemGacha()},
-          {&m_cmGachaButtons->Host(), entry->IsCmGacha()}})
-        set->SetActive(isShown);
+    ShowButtons(false); // they are still those of the page before
     m_gachaLimitedPeriod->Setup(entry->GachaLimitData);
     m_lineupButton->Host().SetActive(entry->GachaData->IsDetailButtonVisible());
     m_fade.Stop();
@@ -146,6 +140,8 @@ void GachaPageView::Turn(size_t by) {
 
 void GachaPageView::UpdateContentImage(float fadeTime) {
     Onto(m_image)(m_contentImages.empty() ? nullptr : m_contentImages[m_currentPageIndex]);
+    m_name->SetText(m_gachaMenuItem->Name);
+    m_words->SetText(Words());
     m_charaDetailButton->Host().SetActive(!PickedUpIds().empty());
     ShowPickedUp();
     m_fade.Stop();
@@ -160,13 +156,22 @@ Engine::Routine GachaPageView::FadeAndTurn(float fadeTime) {
     Turn(m_contentImages.size() - 1);
 }
 
-std::string GachaPageView::PickedUpIds() const {
+std::vector<int32_t> GachaPageView::PickedUpIds() const {
     const auto& banners = m_gachaMenuItem->GachaData->Banners;
-    return m_currentPageIndex < banners.size() ? banners[m_currentPageIndex]->CharacterIds : "";
+    return m_currentPageIndex < banners.size() ? banners[m_currentPageIndex]->Characters()
+                                               : std::vector<int32_t>();
+}
+
+std::string GachaPageView::Words() const {
+    if (const auto ticket =
+            Core::Library<CoreManager::Item::ItemManager>()->GetItemMaster(m_gachaMenuItem->TicketItemId))
+        return ticket->ItemText;
+    const auto& banners = m_gachaMenuItem->GachaData->Banners;
+    return m_currentPageIndex < banners.size() ? banners[m_currentPageIndex]->BannerText : "";
 }
 
 void GachaPageView::ShowPickedUp() {
-    const std::vector<int32_t> ids = GachaView::ParseIds(PickedUpIds());
+    const std::vector<int32_t> ids = PickedUpIds();
     const auto characters = Core::Library<CoreManager::Character::CharacterManager>();
     for (size_t place = 0; place < m_pickups.size(); ++place) {
         const int32_t assetName = place < ids.size() ? characters->GetCharacterAssetName(ids[place]) : 0;
@@ -177,9 +182,22 @@ void GachaPageView::ShowPickedUp() {
 
 // The buttons
 
+void GachaPageView::ShowButtons(bool isShown) {
+    for (const auto& [set, isTheirs] :
+         {std::pair<Engine::SceneObject*, bool>(&m_gachaButtons->Host(), m_gachaMenuItem->IsNormalGacha()),
+          {&m_pointGachaButtons->Host(), m_gachaMenuItem->IsPointGacha()},
+          {&m_ticketGachaButtons->Host(), m_gachaMenuItem->IsTicketGacha()},
+          {&m_itemGachaButtons->Host(), m_gachaMenuItem->IsItemGacha()},
+          {&m_cmGachaButtons->Host(), m_gachaMenuItem->IsCmGacha()}})
+        set->SetActive(isShown && isTheirs);
+}
+
 void GachaPageView::SetContents() {
     const auto& gacha = *m_gachaMenuItem->GachaData;
-    const auto play = [this](const GachaButton& button, int32_t count) { OnPlayGacha(button, count); };
+    const auto play = [gacha = m_gachaMenuItem->GachaData](const GachaButton& button, int32_t count) {
+        GachaContext::View().Draw(gacha, button, count);
+    };
+    ShowButtons(true);
     const GachaButton single = ButtonFor(true), multi = ButtonFor(false);
     const auto owned = [](ItemType kind, const GachaButton& button) {
         return CoreManager::Shop::ShopUtils::GetPossession(static_cast<int32_t>(kind),
@@ -212,38 +230,6 @@ GachaPageView::GachaButton GachaPageView::TicketButton() const {
     for (const GachaButton& button : m_gachaMenuItem->GachaData->Buttons)
         if (button->CostItemId == m_gachaMenuItem->TicketItemId) return button;
     return nullptr;
-}
-
-void GachaPageView::OnPlayGacha(const GachaButton& button, int32_t playCount) {
-    const auto gacha = m_gachaMenuItem->GachaData;
-    if (m_gachaLimitedPeriod->IsOver()) return GachaView::OpenLimitedGachaPlayError(gacha->GachaName);
-    if (Core::Library<CoreManager::Present::PresentManager>()->IsMaxReceivablePresents())
-        return GachaView::OpenPresentReceivableLimitError(gacha->GachaName);
-    const auto kind = static_cast<ItemType>(button->CostItemKind);
-    GachaView::TransactionInfo details;
-    if ((kind == ItemType::Gem || kind == ItemType::PaidGem) && button->Cost() > 0)
-        details = [gacha, button, playCount](Callback showAgain) {
-            TransactionConfirmPopup::Instance()->OpenGachaSpendGem(*gacha, *button, playCount, {},
-                                                                   std::move(showAgain));
-        };
-    GachaContext::View().OpenConfirmPlayGacha(
-        *gacha, *button, playCount, WhileHere([this, button, playCount] { PlayGacha(button, playCount); }),
-        std::move(details));
-}
-
-// Time may have run out over the question.
-void GachaPageView::PlayGacha(const GachaButton& button, int32_t playCount) {
-    if (m_gachaLimitedPeriod->IsOver())
-        return GachaView::OpenLimitedGachaPlayError(m_gachaMenuItem->GachaData->GachaName);
-    const Callback play =
-        WhileHere([button, playCount,
-                   isPointGacha = m_gachaMenuItem->IsPointGacha() || m_gachaMenuItem->IsItemGacha()] {
-            GachaContext::View().PlayGacha(*button, playCount, isPointGacha);
-        });
-    if (m_gachaMenuItem->IsCmGacha())
-        AdRewardUtils::ShowAd(play);
-    else
-        play();
 }
 
 void GachaPageView::OnClickLineup() {

@@ -7,9 +7,9 @@
 #include "features/character/widgets/CommonCharacterIconHandler.h"
 #include "features/gacha/screens/result/GachaResultContext.h"
 #include "features/item/widgets/CommonItemModel.h"
+#include "framework/sound/SeType.h"
+#include "framework/sound/SoundManager.h"
 #include "texts/GachaMessages.h"
-#include "ui/sound/SeType.h"
-#include "ui/sound/SoundManager.h"
 
 namespace Gui::Gacha {
 

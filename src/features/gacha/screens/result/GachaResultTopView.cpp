@@ -14,9 +14,9 @@
 #include "features/gacha/screens/result/GachaResultContext.h"
 #include "features/gacha/screens/result/GachaResultMotionCardItem.h"
 #include "features/skill/SkillUtils.h"
+#include "framework/sound/SeType.h"
+#include "framework/sound/SoundManager.h"
 #include "scenes/LoadingViewManager.h"
-#include "ui/sound/SeType.h"
-#include "ui/sound/SoundManager.h"
 
 namespace Gui::Gacha {
 

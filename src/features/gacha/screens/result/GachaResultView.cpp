@@ -10,13 +10,13 @@
 #include "features/gacha/screens/result/GachaResultContext.h"
 #include "features/gacha/screens/result/GachaResultTopView.h"
 #include "features/item/records/ItemMasterModel.h"
+#include "framework/sound/SoundManager.h"
 #include "records/RarityExtention.h"
 #include "scenes/LoadingViewManager.h"
 #include "scenes/header/CommonHeaderCanvasView.h"
 #include "texts/CommonMessages.h"
 #include "texts/GachaMessages.h"
 #include "ui/AlertPopupManager.h"
-#include "ui/sound/SoundManager.h"
 
 namespace Gui::Gacha {
 

@@ -10,12 +10,12 @@
 #include "features/quest/screens/confirm/StageDeckFormation.h"
 #include "features/quest/screens/map/NormalStageView.h"
 #include "features/quest/widgets/StageRewardItemHandler.h"
+#include "framework/EventSystemUtils.h"
 #include "framework/StringReplaceUtils.h"
+#include "framework/sound/SeType.h"
+#include "framework/sound/SoundManager.h"
 #include "texts/QuestMessages.h"
-#include "ui/EventSystemUtils.h"
 #include "ui/HyphenationJpnUtils.h"
-#include "ui/sound/SeType.h"
-#include "ui/sound/SoundManager.h"
 
 namespace Gui::Quest {
 

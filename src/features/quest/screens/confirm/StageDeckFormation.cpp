@@ -14,10 +14,10 @@
 #include "features/quest/screens/special/DailyQuestView.h"
 #include "features/quest/screens/special/SkipResults.h"
 #include "features/quest/screens/special/UseCleanOutTicket.h"
+#include "framework/EventSystemUtils.h"
 #include "texts/CharacterMessages.h"
 #include "texts/QuestMessages.h"
 #include "ui/AlertPopupManager.h"
-#include "ui/EventSystemUtils.h"
 
 namespace Gui::Quest {
 

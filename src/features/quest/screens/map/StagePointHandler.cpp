@@ -7,10 +7,10 @@
 #include "features/quest/screens/QuestContext.h"
 #include "features/quest/screens/QuestView.h"
 #include "features/quest/screens/map/NormalStageView.h"
-#include "ui/EventSystemUtils.h"
+#include "framework/EventSystemUtils.h"
+#include "framework/sound/SeType.h"
+#include "framework/sound/SoundManager.h"
 #include "ui/buttons/ImageToggleViewHandler.h"
-#include "ui/sound/SeType.h"
-#include "ui/sound/SoundManager.h"
 
 #include <cmath>
 

@@ -5,6 +5,7 @@
 #include "engine/draw/OpacityGroup.h"
 #include "engine/text/Format.h"
 #include "engine/widgets/Button.h"
+#include "features/character/widgets/StandingCharacter.h"
 #include "features/quest/screens/QuestBackgroundController.h"
 #include "features/quest/screens/QuestChecks.h"
 #include "features/quest/screens/QuestContext.h"
@@ -15,12 +16,13 @@
 #include "features/quest/screens/special/DailyQuestInfoView.h"
 #include "framework/DataManager.h"
 #include "framework/DataTransferKeys.h"
+#include "framework/EventSystemUtils.h"
 #include "framework/LibraryManager.h"
 #include "framework/ServerTimer.h"
+#include "framework/sound/SoundManager.h"
 #include "network/player/UserManager.h"
 #include "texts/QuestMessages.h"
 #include "ui/AlertPopupManager.h"
-#include "ui/EventSystemUtils.h"
 
 #include <algorithm>
 
@@ -29,7 +31,8 @@ namespace Gui::Quest {
 COMPONENT_TYPE(DailyQuestView, Core::BaseBehaviour, FIELD("list", m_list), FIELD("row", m_scrollNormalItemRC),
                FIELD("bossRow", m_scrollBossItemRC), FIELD("empty", m_emptyQuestAlertMessage),
                FIELD("info", m_info), FIELD("boss", m_boss), FIELD("next", m_nextStepButton),
-               FIELD("navigator", m_naviCharacter), FIELD("navigatorFade", m_naviCharacterCG));
+               FIELD("leader", m_leader), FIELD("navigator", m_naviCharacter),
+               FIELD("navigatorFade", m_naviCharacterCG));
 
 using Core::QuestCategory;
 
@@ -40,16 +43,13 @@ void DailyQuestView::OnCreated() {
 void DailyQuestView::OpenDailyQuest(QuestCategory questCategory, int32_t eventAreaGroupId) {
     m_questCategory = questCategory;
     m_eventAreaGroupId = eventAreaGroupId;
-    QuestView& view = QuestContext::View();
-    view.SetUserSpecialQuestData();
-    m_userSpQuests = questCategory == QuestCategory::Daily ? view.userDailyQuestData
-                     : questCategory == QuestCategory::TimeLimit
-                         ? view.userTimeLimitQuestData
-                         : view.GetUserEventQuestData(eventAreaGroupId);
+    m_userSpQuests = OpenQuests();
     m_selectedQuest = nullptr;
     Host().SetActive(true);
     m_emptyQuestAlertMessage->SetActive(m_userSpQuests.empty());
     m_nextStepButton->Host().SetActive(!m_userSpQuests.empty());
+    m_leader->Host().Parent()->SetActive(questCategory != QuestCategory::Event);
+    m_leader->ShowLeader(QuestContext::AddUnloadList);
     m_info->Hide();
     m_boss->Hide();
     m_list->UseLine(IsBossList() ? m_scrollBossItemRC : m_scrollNormalItemRC);
@@ -59,7 +59,16 @@ void DailyQuestView::OpenDailyQuest(QuestCategory questCategory, int32_t eventAr
     if (!m_userSpQuests.empty()) SetQuest(TakeTarget());
     ReturnToDailyQuest();
     SetAreaBackground();
-    if (questCategory == QuestCategory::Event) QuestStories::PlayOpenings(view, eventAreaGroupId);
+    if (questCategory == QuestCategory::Event)
+        QuestStories::PlayOpenings(QuestContext::View(), eventAreaGroupId);
+}
+
+QuestLists::QuestManager::UserQuests DailyQuestView::OpenQuests() const {
+    QuestView& view = QuestContext::View();
+    view.SetUserSpecialQuestData();
+    return m_questCategory == QuestCategory::Daily       ? view.userDailyQuestData
+           : m_questCategory == QuestCategory::TimeLimit ? view.userTimeLimitQuestData
+                                                         : view.GetUserEventQuestData(m_eventAreaGroupId);
 }
 
 void DailyQuestView::RefreshList() {
@@ -67,6 +76,7 @@ void DailyQuestView::RefreshList() {
 }
 
 void DailyQuestView::ReturnToDailyQuest() {
+    if (OpenQuests() != m_userSpQuests) return RefreshList(); // their time has run out
     Host().SetActive(true);
     ShowNavigator();
     QuestContext::View().SetHeaderInfo(GetQuestWindowTitle(), [] { QuestContext::View().Leave(); });

@@ -4,6 +4,10 @@
 #include "features/quest/screens/special/DailyQuestItemHandler.h"
 #include "ui/lists/EndlessList.h"
 
+namespace Gui {
+class StandingCharacter;
+}
+
 namespace Gui::Quest {
 
 class BossQuestPanel;
@@ -24,6 +28,7 @@ public:
     bool IsAnyClear() const;   // of the quests in the list
 
 private:
+    QuestLists::QuestManager::UserQuests OpenQuests() const; // now
     void ShowRow(DailyQuestItemHandler& cell, size_t row);
     Quest TakeTarget() const;
     void SetQuest(const Quest& quest);
@@ -38,6 +43,7 @@ private:
     Engine::Ref<DailyQuestInfoView> m_info;
     Engine::Ref<BossQuestPanel> m_boss;
     Engine::Ref<Engine::Button> m_nextStepButton;
+    Engine::Ref<StandingCharacter> m_leader; // where nobody guides through an event
     Engine::Ref<Engine::Image> m_naviCharacter;
     Engine::Ref<Engine::OpacityGroup> m_naviCharacterCG;
     Engine::Ref<Engine::SceneObject> m_scrollNormalItemRC, m_scrollBossItemRC;

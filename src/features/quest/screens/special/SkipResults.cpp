@@ -9,6 +9,7 @@
 #include "engine/text/Format.h"
 #include "engine/widgets/ScrollView.h"
 #include "features/character/records/UserCharacterModel.h"
+#include "features/profile/widgets/CommonMotionPlayer.h"
 #include "features/quest/QuestDropBoostTypeExtention.h"
 #include "features/quest/screens/QuestContext.h"
 #include "features/quest/screens/QuestView.h"
@@ -16,15 +17,14 @@
 #include "features/quest/screens/special/DailyQuestView.h"
 #include "framework/DataManager.h"
 #include "framework/DataTransferKeys.h"
+#include "framework/EventSystemUtils.h"
 #include "framework/LibraryManager.h"
+#include "framework/sound/SeType.h"
+#include "framework/sound/SoundManager.h"
 #include "network/player/UserManager.h"
 #include "scenes/LoadingViewManager.h"
 #include "texts/QuestMessages.h"
-#include "ui/EventSystemUtils.h"
-#include "ui/effects/CommonMotionPlayer.h"
 #include "ui/lists/ScrollHelper.h"
-#include "ui/sound/SeType.h"
-#include "ui/sound/SoundManager.h"
 
 namespace Gui::Quest {
 

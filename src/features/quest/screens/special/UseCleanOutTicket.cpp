@@ -10,12 +10,12 @@
 #include "features/quest/screens/QuestChecks.h"
 #include "features/quest/screens/StaminaCostView.h"
 #include "framework/LibraryManager.h"
+#include "framework/sound/SeType.h"
 #include "network/player/UserManager.h"
 #include "texts/CommonMessages.h"
 #include "texts/QuestMessages.h"
 #include "ui/AlertPopupManager.h"
 #include "ui/buttons/CountPicker.h"
-#include "ui/sound/SeType.h"
 
 #include <algorithm>
 

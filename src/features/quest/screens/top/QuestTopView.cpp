@@ -12,10 +12,10 @@
 #include "features/quest/screens/QuestContext.h"
 #include "features/quest/screens/QuestView.h"
 #include "features/quest/widgets/EventAreaSelectPopup.h"
+#include "framework/EventSystemUtils.h"
+#include "framework/sound/SeType.h"
+#include "framework/sound/SoundManager.h"
 #include "texts/QuestMessages.h"
-#include "ui/EventSystemUtils.h"
-#include "ui/sound/SeType.h"
-#include "ui/sound/SoundManager.h"
 
 namespace Gui::Quest {
 
@@ -40,7 +40,6 @@ void QuestTopView::Listen(Engine::Button& button, QuestCategory category) {
                                                    [this, category] { OnClick(category); });
 }
 
-// The window that opens gives the input back.
 void QuestTopView::OnClick(QuestCategory category) {
     if (category == QuestCategory::Event)
         m_events->Open([this] { Leave(QuestCategory::Event); });
@@ -49,7 +48,6 @@ void QuestTopView::OnClick(QuestCategory category) {
 }
 
 void QuestTopView::Leave(QuestCategory category) {
-    EventSystemUtils::Instance()->SetEventSystem(false);
     if (category == QuestCategory::Normal)
         QuestContext::View().OpenNormalAreaMap();
     else

@@ -1,10 +1,10 @@
 #include "features/raid/screens/group/RaidGroupLandmark.h"
 
+#include "bundles/SpriteLoader.h"
 #include "engine/draw/Label.h"
 #include "engine/text/Format.h"
 #include "engine/widgets/Button.h"
 #include "features/raid/screens/group/RaidGroupContext.h"
-#include "ui/SpriteLoader.h"
 
 namespace Gui::RaidGroup {
 

@@ -1,5 +1,6 @@
 #include "features/raid/screens/group/RaidGroupView.h"
 
+#include "bundles/SpriteLoader.h"
 #include "engine/animation/Animator.h"
 #include "engine/draw/Image.h"
 #include "engine/draw/Label.h"
@@ -15,6 +16,7 @@
 #include "features/raid/screens/top/RaidTopContext.h"
 #include "features/raid/widgets/RaidPushConfigPopup.h"
 #include "features/tips/widgets/FreeTipsUtility.h"
+#include "framework/EventSystemUtils.h"
 #include "framework/LibraryManager.h"
 #include "framework/ServerTimer.h"
 #include "network/player/UserManager.h"
@@ -23,8 +25,6 @@
 #include "texts/CommonMessages.h"
 #include "texts/RaidMessages.h"
 #include "ui/AlertPopupManager.h"
-#include "ui/EventSystemUtils.h"
-#include "ui/SpriteLoader.h"
 
 #include <algorithm>
 
@@ -40,10 +40,10 @@ COMPONENT_TYPE(RaidGroupView, Core::GameBaseView, FIELD("header", m_header),
                FIELD("limit", _limitText), FIELD("term", _termText), FIELD("time", _remainTimeText),
                FIELD("rewards", _rewardList), FIELD("landmark", _landmarkSrc),
                FIELD("landmarks", _landmarkParent), FIELD("guide", _entryGuideObj),
-               FIELD("ranks", _updateRankObj), FIELD("clouds", _cloudParent), FIELD("smoke", _smokeParent),
-               FIELD("itemDetail", itemDetailPopup), FIELD("team", _teamUserList),
-               FIELD("pushConfig", _pushConfigPopup), FIELD("mask", _effectMask),
-               FIELD("boss", _bossAnimator), FIELD("result", _resultPopup),
+               FIELD("guideText", m_guideText), FIELD("ranks", _updateRankObj), FIELD("clouds", _cloudParent),
+               FIELD("smoke", _smokeParent), FIELD("itemDetail", itemDetailPopup),
+               FIELD("team", _teamUserList), FIELD("pushConfig", _pushConfigPopup),
+               FIELD("mask", _effectMask), FIELD("boss", _bossAnimator), FIELD("result", _resultPopup),
                FIELD("leader", _leaderCharacter));
 
 namespace Texts = MessageConstants;
@@ -55,8 +55,7 @@ using State = RaidGroupState;
 namespace {
 
 void Tell(const char* message, std::function<void()> read = {}) {
-    AlertPopupManager::Instance()->OpenAlertPopup(PopupType::OneButton, message, "", Texts::Button_Confirm,
-                                                  std::move(read));
+    AlertPopupManager::Tell(message, {.Button = Texts::Button_Confirm, .Then = std::move(read)});
 }
 
 void Wait() {
@@ -95,6 +94,7 @@ void RaidGroupView::UpdateView(const Ptr<RaidGroupViewModel>& model) {
     const bool isInBattle = _currentState == State::InBattle;
     _rewardList->SetList(model->Rewards);
     _entryGuideObj->SetActive(_currentState == State::Entry);
+    m_guideText->SetText(model->MdMyTeam ? Texts::RaidGuideEntered : Texts::RaidGuideEntry);
     _updateRankObj->SetActive(_currentState == State::Wait || isInBattle);
     SetLimitText();
     _termText->SetText(
@@ -145,7 +145,9 @@ void RaidGroupView::LoadPictures() {
     load(_battleButtonSpriteLoader, !isOver                   ? "raid_btn_battle_1"
                                     : _viewModel->IsEntried() ? "raid_btn_battle_2"
                                                               : "raid_btn_end");
-    m_battleText->SetText(!isOver ? "災凶戦へ" : _viewModel->IsEntried() ? "戦いの記録" : "開催終了");
+    m_battleText->SetText(!isOver                   ? "災凶戦へ"
+                          : _viewModel->IsEntried() ? "戦いの記録"
+                                                    : Texts::RaidEventEnd);
 }
 
 void RaidGroupView::SetLandmarks() {
@@ -274,11 +276,11 @@ void RaidGroupView::OnClickEntry(int32_t teamId) {
                     }));
     const auto team = std::ranges::find(_viewModel->LandMarks, teamId,
                                         [](const auto& landmark) { return landmark.TeamId(); });
-    AlertPopupManager::Instance()->OpenAlertPopup(
-        PopupType::TwoButton,
-        _viewModel->MdMyTeam ? Texts::RaidChangeEntry : Format(Texts::RaidConfirmEntry, team->TeamTitle()),
-        Texts::RaidEntry, Texts::Button_Yes, WhileHere([this, teamId] { RequestEntry(teamId); }),
-        Texts::Button_Cancel);
+    AlertPopupManager::Ask(_viewModel->MdMyTeam ? Texts::RaidChangeEntry
+                                                : Format(Texts::RaidConfirmEntry, team->TeamTitle()),
+                           {.Title = Texts::RaidEntry,
+                            .Then = WhileHere([this, teamId] { RequestEntry(teamId); }),
+                            .No = Texts::Button_Cancel});
 }
 
 void RaidGroupView::RequestEntry(int32_t teamId) {

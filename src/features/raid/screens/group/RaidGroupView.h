@@ -66,7 +66,7 @@ private:
     Engine::Ref<SpriteLoader> _backgroundLoader, _logoLoader, _bossSpriteLoader, _rewardButtonSpriteLoader,
         _lastRankRewardButtonSpriteLoader, _battleButtonSpriteLoader;
     Engine::Ref<Engine::Button> _battleButton, _rewardButton, _lastRankRewardButton, _tipsButton;
-    Engine::Ref<Engine::Label> _limitText, _termText, _remainTimeText, m_battleText;
+    Engine::Ref<Engine::Label> _limitText, _termText, _remainTimeText, m_battleText, m_guideText;
     Engine::Ref<RaidGroupRewardsList> _rewardList;
     Engine::Ref<RaidGroupLandmark> _landmarkSrc; // hidden; copied for each team
     Engine::Ref<Engine::SceneObject> _landmarkParent, _entryGuideObj, _updateRankObj, _cloudParent,

@@ -1,20 +1,20 @@
 #include "features/raid/screens/result/RaidBattleResultView.h"
 
 #include "bundles/AssetBundleNameConst.h"
-#include "bundles/UnloadAssetUtils.h"
+#include "bundles/SpriteLoader.h"
 #include "engine/draw/Label.h"
 #include "engine/stage/SceneObject.h"
 #include "engine/text/Format.h"
 #include "engine/widgets/Button.h"
 #include "framework/DataManager.h"
 #include "framework/DataTransferKeys.h"
+#include "framework/EventSystemUtils.h"
+#include "framework/sound/SeType.h"
+#include "framework/sound/SoundManager.h"
 #include "scenes/LoadSceneConst.h"
 #include "scenes/LoadSceneHelper.h"
 #include "scenes/LoadingViewManager.h"
-#include "ui/EventSystemUtils.h"
-#include "ui/SpriteLoader.h"
-#include "ui/sound/SeType.h"
-#include "ui/sound/SoundManager.h"
+#include "scenes/UnloadAssetUtils.h"
 
 namespace Gui::Raid {
 

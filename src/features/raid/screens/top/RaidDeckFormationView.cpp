@@ -4,9 +4,9 @@
 #include "features/barrack/screens/BarrackContext.h"
 #include "features/character/widgets/CommonCharacterIconHandler.h"
 #include "features/raid/screens/top/RaidTopContext.h"
+#include "framework/EventSystemUtils.h"
 #include "texts/CharacterMessages.h"
 #include "ui/AlertPopupManager.h"
-#include "ui/EventSystemUtils.h"
 
 namespace Gui::RaidTop {
 

@@ -27,8 +27,7 @@ const CoreManager::User::UserInfoModel& User() {
 }
 
 void Tell(const char* message) {
-    AlertPopupManager::Instance()->OpenAlertPopup(PopupType::OneButton, message, "",
-                                                  MessageConstants::Button_Confirm);
+    AlertPopupManager::Tell(message, {.Button = MessageConstants::Button_Confirm});
 }
 
 } // namespace

@@ -8,7 +8,8 @@
 #include "features/playerBattle/widgets/PvpRankSelector.h"
 #include "features/raid/screens/top/RaidTopContext.h"
 #include "framework/ComponentUtils.h"
-#include "ui/EventSystemUtils.h"
+#include "framework/EventSystemUtils.h"
+#include "texts/QuestMessages.h"
 
 namespace Gui::RaidTop {
 
@@ -29,7 +30,7 @@ void RaidRankingListItem::SetData(const User& user, bool isMe) {
     userName->SetText(user->UserName);
     userLevel->SetText(Format("Lv{0}", user->Level));
     givenDamage->SetText(std::to_string(user->RaidDamagePoint));
-    challengedCount->SetText(Format("{0}回", user->BossChallengedCount));
+    challengedCount->SetText(Format(MessageConstants::BossBattleRankingWinCount, user->BossChallengedCount));
     rank->SetRank(user->Rank + 1);
     Core::ComponentUtils::SafeSetActive(me, isMe);
 }
@@ -51,8 +52,10 @@ void RaidRankingListView::SetRanking(const Users& ranking, int32_t maxLength, in
     const int32_t shown = maxLength < 1 ? count : std::min(count, maxLength);
     m_list->Show<RaidRankingListItem>(static_cast<size_t>(shown),
                                       [this](auto& cell, size_t row) { ShowRow(cell, row); });
-    constexpr int32_t firstOutOfSight = 6;
-    if (index >= firstOutOfSight) m_list->GlideTo(index);
+    constexpr int64_t firstOutOfSight = 6;
+    const int64_t row =
+        std::ranges::find(ranking, index, [](const auto& user) { return user->Rank; }) - ranking.begin();
+    if (row >= firstOutOfSight && row < shown) m_list->GlideTo(static_cast<int32_t>(row));
 }
 
 void RaidRankingListView::ShowRow(RaidRankingListItem& cell, size_t row) {
@@ -93,15 +96,16 @@ void RaidRankingView::Choose(Tab tab) {
     req.Count = tab == Self ? around : fromTheTop;
     m_asked = tab;
     listView->ActivateLoading();
-    EventSystemUtils::Instance()->SetEventSystem(false);
+    m_input = InputLock::Take();
     RaidTopContext::RaiseEvent(RaidTopEvents::GetRangeRanking, req);
 }
 
 void RaidRankingView::OnGetRanking(const RankingModel& model) {
+    m_input.Release();
+    m_rankings.at(m_asked) = model;
+    if (!model) return Close(); // refused: there is nothing to see
     int32_t rank = req.FirstRank();
     for (const auto& user : model->Ranking) user->Rank = rank++;
-    m_rankings.at(m_asked) = model;
-    EventSystemUtils::Instance()->SetEventSystem(true);
     Show(m_asked);
 }
 

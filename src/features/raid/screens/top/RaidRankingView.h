@@ -2,6 +2,7 @@
 
 #include "features/raid/records/RaidRankingModel.h"
 #include "features/raid/widgets/RaidBossViewModel.h"
+#include "framework/EventSystemUtils.h"
 #include "ui/AssetPlace.h"
 #include "ui/PopupWindowBase.h"
 #include "ui/lists/EndlessList.h"
@@ -43,7 +44,7 @@ class RaidRankingListView : public Core::BaseBehaviour {
 public:
     using Users = std::vector<RaidRankingListItem::User>;
 
-    // At most so many; the list glides to the row of that index. Below 0 there is no limit and no such row.
+    // At most so many; the list glides to who has that place, from 0. Below 0 there is no limit and nobody.
     void SetRanking(const Users& ranking, int32_t maxLength, int32_t index);
     void ActivateLoading();
 
@@ -82,6 +83,7 @@ private:
     int32_t myRank = -1;
     CoreManager::Raid::GetRaidRankingRequestModel req;
     Tab m_asked = Top;
+    InputLock m_input; // until the answer
 };
 
 } // namespace Gui::RaidTop

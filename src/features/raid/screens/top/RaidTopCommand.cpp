@@ -18,17 +18,17 @@
 #include "features/raid/widgets/RaidViewUtils.h"
 #include "features/tips/TipsManager.h"
 #include "framework/LibraryManager.h"
+#include "framework/sound/SoundManager.h"
 #include "network/errors/ServiceResultStatus.h"
 #include "network/player/UserManager.h"
 #include "scenes/LoadingViewManager.h"
-#include "scenes/RefusedCall.h"
 #include "texts/CommonMessages.h"
 #include "texts/ErrorMessages.h"
 #include "texts/RaidMessages.h"
 #include "ui/AlertPopupManager.h"
-#include "ui/sound/SoundManager.h"
 
 #include <algorithm>
+#include <map>
 
 namespace Gui::RaidTop {
 
@@ -223,17 +223,20 @@ void RaidTopCommand::StartRaidBossBattle(const Ptr<CoreManager::Deck::DeckModel>
 
 // What has become of the boss meanwhile shows when the screen is built anew.
 void RaidTopCommand::OnErrorStartRaidBossBattle(int32_t status) {
-    static const std::vector<Refusal> refusals = {
+    static const std::map<int32_t, const char*> messages = {
         {Status::DeadRaidBoss, MessageConstants::RaidBossAlreadyDefeated},
         {Status::NoActiveRaidBoss, MessageConstants::RaidBossNotActive},
         {Status::InvalidRaidBattleFlow, MessageConstants::RaidBossInvalidFlow},
         {Status::AggregatingRaidBattleRanking, MessageConstants::RaidAggregating}};
-    TellRefusal(status, refusals, [this, context = m_context] {
+    LoadingViewManager::Instance()->CloseLoadingWindow();
+    const auto lookAgain = [this, context = m_context] {
         if (!context) return;
         LoadingViewManager::Instance()->ActiveLoadingWindow(LoadingWindowType::SceneLoading, [this, context] {
             if (context) GetRaidStatus();
         });
-    });
+    };
+    AlertPopupManager::Tell(messages.at(status),
+                            {.Button = MessageConstants::Button_Confirm, .Then = lookAgain});
 }
 
 // Points come back by themselves while the player is asked.
@@ -241,7 +244,8 @@ void RaidTopCommand::RecoverRaidPoint(const CommonItemModel& price, bool isAll) 
     const CoreManager::User::UserInfoModel& user = *Player().UserInfo;
     const int32_t before = user.RaidPoint();
     if (before >= user.MaxRaidPoint())
-        return AlertPopupManager::Tell(MessageConstants::ErrMsg_OverLimitMaxRaidPoint);
+        return AlertPopupManager::Tell(MessageConstants::ErrMsg_OverLimitMaxRaidPoint,
+                                       {.Button = MessageConstants::Button_Confirm});
     if (price.ItemType != Core::ItemType::Gem)
         return Engine::Log::Error(
             Engine::Format("No implements RecoverRaidPoint by {0}", static_cast<int32_t>(price.ItemType)));

@@ -4,6 +4,7 @@
 #include "battle/units/CharacterLoadUtils.h"
 #include "bundles/AssetBundleNameConst.h"
 #include "bundles/AssetBundleUtils.h"
+#include "bundles/SpriteLoader.h"
 #include "engine/draw/Image.h"
 #include "engine/draw/Label.h"
 #include "engine/text/Format.h"
@@ -35,17 +36,17 @@
 #include "framework/DataTransferKeys.h"
 #include "framework/EasySaveKeyConst.h"
 #include "framework/EasySaveUtils.h"
+#include "framework/EventSystemUtils.h"
 #include "framework/LibraryManager.h"
 #include "framework/ServerTimer.h"
+#include "framework/sound/SoundManager.h"
 #include "network/player/UserManager.h"
 #include "scenes/LoadingViewManager.h"
 #include "scenes/header/CommonHeaderCanvasView.h"
+#include "texts/PvpMessages.h"
 #include "texts/RaidMessages.h"
 #include "ui/AlertPopupManager.h"
-#include "ui/EventSystemUtils.h"
-#include "ui/SpriteLoader.h"
 #include "ui/buttons/ButtonExtentions.h"
-#include "ui/sound/SoundManager.h"
 
 namespace Gui::RaidTop {
 
@@ -148,6 +149,7 @@ void RaidTopView::OnReceiveRaidStatus(const Ptr<RaidTopViewModel>& model) {
 
 void RaidTopView::InitializeUI(const Ptr<RaidTopViewModel>& model) {
     viewModel = model;
+    m_isUncovered = false;
     topCanvas->SetActive(true);
     bossStatusView->Host().SetActive(model->CurrentBoss.IsKnown());
     bossStatusView->SetModel(model->CurrentBoss);
@@ -165,9 +167,7 @@ void RaidTopView::InitializeUI(const Ptr<RaidTopViewModel>& model) {
                                if (viewModel != model) return;
                                LoadBossSkeletonModel();
                                RaidTopContext::RaiseEvent(RaidTopEvents::GetRanking, model->CurrentBoss);
-                               if (model->ReceivedRewards.empty())
-                                   LoadingViewManager::Instance()->CloseLoadingWindow(
-                                       WhileHere([this] { DisplayUI(); }));
+                               if (model->ReceivedRewards.empty()) Uncover();
                                EventSystemUtils::Instance()->SetEventSystem(true);
                            }));
 }
@@ -181,21 +181,30 @@ void RaidTopView::LoadBossSkeletonModel() {
     m_boss->Show(boss.ResourceId, RaidTopContext::AddUnloadList);
 }
 
+void RaidTopView::Uncover() {
+    if (std::exchange(m_isUncovered, true)) return;
+    LoadingViewManager::Instance()->CloseLoadingWindow(WhileHere([this] { DisplayUI(); }));
+}
+
 void RaidTopView::OnGetRaidRanking(const RankingModel& ranking) {
     currentRanking = ranking;
+    if (ranking) ShowBest(*ranking);
+    Uncover();
+}
+
+void RaidTopView::ShowBest(const CoreManager::Raid::RaidRankingModel& ranking) {
     int32_t rank = 0;
-    for (const auto& user : ranking->Ranking) user->Rank = rank++;
-    rankingListView->SetRanking(ranking->Ranking, -1, -1);
-    const auto& mine = ranking->MyRanking;
+    for (const auto& user : ranking.Ranking) user->Rank = rank++;
+    rankingListView->SetRanking(ranking.Ranking, -1, -1);
+    const auto& mine = ranking.MyRanking;
     const bool hasFought = mine && viewModel->CurrentBoss.ChallengedCount > 0;
-    myRank->SetText(Format("{0}位", hasFought ? std::to_string(mine->Rank + 1) : "---"));
+    myRank->SetText(
+        Format(MessageConstants::PvpRankSingle, hasFought ? std::to_string(mine->Rank + 1) : "---"));
     const int32_t leader =
         mine ? mine->LeaderCharacterId
              : Core::Library<CoreManager::Character::CharacterManager>()->GetUserLeaderCharacterId();
     const auto [bundle, asset] = AssetBundleUtils::NamesOf(Core::ItemType::Character, leader);
     m_myFace.ShowFrom(bundle, asset, RaidTopContext::AddUnloadList, Onto(myRankImage));
-    if (!viewModel->ReceivedRewards.empty())
-        LoadingViewManager::Instance()->CloseLoadingWindow(WhileHere([this] { DisplayUI(); }));
 }
 
 void RaidTopView::UpdateBySecond() {
@@ -264,7 +273,7 @@ void RaidTopView::OpenRewardReceivedPopup() {
 void RaidTopView::OnGetSelfRanking(const RankingModel& ranking) {
     LoadingViewManager::Instance()->CloseLoadingWindow();
     rewardReceivedPopup->Initialize(viewModel->ReceivedRewards,
-                                    ranking->MyRanking ? ranking->MyRanking->Rank + 1 : -1);
+                                    ranking && ranking->MyRanking ? ranking->MyRanking->Rank + 1 : -1);
     rewardReceivedPopup->Open();
 }
 
@@ -279,7 +288,8 @@ void RaidTopView::OnClickBossInfoButton() {
 }
 
 void RaidTopView::OnClickRankingButton() {
-    if (!currentRanking) return;
+    if (!currentRanking) // on its way, or refused
+        return RaidTopContext::RaiseEvent(RaidTopEvents::GetRanking, viewModel->CurrentBoss);
     const auto& beaten = viewModel->BeatedBossList;
     rankingView->Open(currentRanking->MyRanking ? currentRanking->MyRanking->Rank : -1,
                       viewModel->CurrentBoss, beaten.empty() ? std::nullopt : std::optional(beaten.front()));

@@ -55,6 +55,8 @@ private:
     void InitializeUI(const Engine::Ptr<RaidTopViewModel>& model);
     void LoadBossSkeletonModel();
     void OnGetRaidRanking(const RankingModel& ranking);
+    void ShowBest(const CoreManager::Raid::RaidRankingModel& ranking);
+    void Uncover(); // once for each answer, when there is something to see
 
     void UpdateBySecond();
     void UpdateEventTerm(const std::string& endDate);
@@ -107,7 +109,8 @@ private:
     Engine::Ref<CommonItemDetailPopup> itemDetailPopup;
 
     Engine::Ptr<RaidTopViewModel> viewModel; // missing until the server has answered
-    RankingModel currentRanking;
+    RankingModel currentRanking;             // missing as well when the server refused it
+    bool m_isUncovered = false;
     AssetPlace<Engine::Picture> m_myFace{*this};
 };
 

@@ -9,7 +9,7 @@
 #include "features/character/records/CharacterMainMasterModel.h"
 #include "features/character/records/UserCharacterModel.h"
 #include "features/raid/screens/top/RaidTopContext.h"
-#include "ui/IAssetBundles.h"
+#include "framework/IAssetBundles.h"
 #include "ui/animation/AnimationEventReceiver.h"
 
 namespace Gui::RaidTop {

@@ -17,9 +17,7 @@ void ExchangeContext::Open(const ScreenName& from, int32_t shopId) {
 
 void ExchangeContext::StartCommand() {
     ScreenContext::StartCommand();
-    Core::Library<CoreManager::Shop::ShopManager>()->UpdateUserData([view = m_view] {
-        if (view) view->InitializeFromService();
-    });
+    m_view->LoadInitData();
 }
 
 } // namespace Gui::Shop

@@ -112,16 +112,19 @@ void ExchangeTopView::OnCreated() {
         return isAble;
     });
     Listen(m_exchangeButton, [this] { OnClickBuyItem(); });
-    m_leftWindow->SetLocalPosition({LeftSlidePosition, 0, 0});
     ResetRightWindow();
 }
 
-void ExchangeTopView::Open(Callback opened) {
+void ExchangeTopView::Show() {
     m_navigator->Show(Brigid, ExchangeContext::AddUnloadList);
     m_list->UseLine(m_view->IsConvertCharacterExchangeView() ? m_scrollConvertCharacterLineItemRC
                                                              : m_scrolExchangeLineItemRC);
     SetItemList();
-    opened();
+}
+
+void ExchangeTopView::Open() {
+    Show();
+    m_leftWindow->SetLocalPosition({LeftSlidePosition, 0, 0});
     OpenSlideSideMenu(*m_leftWindow, 0, 0, 0.3f);
 }
 

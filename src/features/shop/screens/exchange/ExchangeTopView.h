@@ -45,7 +45,8 @@ public:
     using ExchangeItem = ExchangeView::ExchangeItem;
 
     void OnCreated() override;
-    void Open(Callback opened);
+    void Show();
+    void Open(); // the same, and slides in
     void Close(Callback closed);
 
 private:

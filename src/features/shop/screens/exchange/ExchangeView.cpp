@@ -16,6 +16,7 @@
 #include "scenes/LoadingViewManager.h"
 #include "scenes/header/CommonHeaderCanvasView.h"
 #include "texts/CommonMessages.h"
+#include "texts/ErrorMessages.h"
 #include "ui/AlertPopupManager.h"
 
 #include <algorithm>
@@ -32,27 +33,32 @@ using CoreManager::Character::CharacterManager;
 using CoreManager::Shop::ShopListType;
 using CoreManager::Shop::ShopType;
 
-void ExchangeView::InitializeFromService() {
-    const ExchangeItem entry = TakeEntry();
-    if (entry)
-        m_shopMainMaster = entry->MainMaster;
-    else
-        Engine::Log::Warning("unregister exchange area.");
+void ExchangeView::LoadInitData() {
+    const std::optional<int32_t> shopId = TakeWantedShop();
+    FindShop(shopId);
+    m_exchangeTopView->Show();
+    Core::Library<ShopManager>()->UpdateUserData(WhileHere([this, shopId] {
+        FindShop(shopId);
+        if (!m_shopMainMaster) Engine::Log::Warning("unregister exchange area.");
+        m_exchangeTopView->Open();
+        LoadingViewManager::Instance()->CloseLoadingWindow();
+    }));
+}
+
+std::optional<int32_t> ExchangeView::TakeWantedShop() {
+    DataManager& data = DataManager::Instance();
+    const auto chosen = data.GetDataOnce<ExchangeItem>(Keys::KeyExchangeShopDataStore);
+    return chosen ? chosen->ShopId() : data.GetDataOnce<int32_t>(Keys::KeyExchangeShopId);
+}
+
+void ExchangeView::FindShop(std::optional<int32_t> shopId) {
+    const auto shops = Core::Library<ShopManager>()->GetExchangeShopList(ShopType::Exchange, true);
+    const auto shop = std::ranges::find(
+        shops, shopId, [](const ExchangeItem& entry) { return std::optional(entry->ShopId()); });
+    m_shopMainMaster = shop == shops.end() ? nullptr : (*shop)->MainMaster;
     m_commonHeaderView->InitHeader(ExchangeContext::SceneName,
                                    m_shopMainMaster ? m_shopMainMaster->ShopName : "交換所",
                                    [this] { m_exchangeTopView->Close([] { ExchangeContext::Return(); }); });
-    m_exchangeTopView->Open([] { LoadingViewManager::Instance()->CloseLoadingWindow(); });
-}
-
-// The tables are new since it was chosen: it is looked up again.
-ExchangeView::ExchangeItem ExchangeView::TakeEntry() const {
-    DataManager& data = DataManager::Instance();
-    const auto chosen = data.GetDataOnce<ExchangeItem>(Keys::KeyExchangeShopDataStore);
-    const auto shopId = chosen ? chosen->ShopId() : data.GetDataOnce<int32_t>(Keys::KeyExchangeShopId);
-    for (const ExchangeItem& item :
-         Core::Library<ShopManager>()->GetExchangeShopList(ShopType::Exchange, true))
-        if (item->ShopId() == shopId) return item;
-    return nullptr;
 }
 
 bool ExchangeView::IsConvertCharacterExchangeView() const {
@@ -93,8 +99,8 @@ void ExchangeView::Execute(const ExchangeItem& item, int32_t count, Callback don
         if (status != Status::Success)
             return AlertPopupManager::Instance()->OpenAlertPopup(
                 PopupType::OneButtonBack,
-                status == Status::OverLimitedDuration ? "購入アイテムの対象期間が終了しました。"
-                                                      : "利用期限が過ぎているため正常に処理できません",
+                status == Status::OverLimitedDuration ? MessageConstants::ErrMsg_OverLimitedDuration
+                                                      : MessageConstants::ErrMsg_ExpiredMessage,
                 "", MessageConstants::Button_Close);
         if (self) done();
     };

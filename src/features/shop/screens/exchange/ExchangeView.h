@@ -3,6 +3,8 @@
 #include "features/shop/ShopManager.h"
 #include "framework/GameBaseView.h"
 
+#include <optional>
+
 namespace Gui {
 class CommonHeaderCanvasView;
 class GachaBannerCharacterDetailPopup;
@@ -20,7 +22,7 @@ public:
     using ExchangeItem = ShopManager::ExchangeItem;
     using ExchangeItems = ShopManager::ExchangeItems;
 
-    void InitializeFromService();
+    void LoadInitData(); // asks for the newest offers; who is refused them can use the last ones
 
     // By their order. One that waits for another, or has given way to it, is left out.
     ExchangeItems GetOpeningShops() const;
@@ -32,7 +34,8 @@ public:
     void OpenInformation(const ExchangeItem& item); // on what it gives
 
 private:
-    ExchangeItem TakeEntry() const;
+    static std::optional<int32_t> TakeWantedShop();
+    void FindShop(std::optional<int32_t> shopId);
     bool IsDisplayExchangeListItem(const ExchangeItem& item) const;
 
     Engine::Ref<CommonHeaderCanvasView> m_commonHeaderView;

@@ -7,8 +7,8 @@
 #include "engine/widgets/Button.h"
 #include "engine/widgets/InputField.h"
 #include "features/shop/PurchaseAgeLimit.h"
+#include "framework/sound/SeType.h"
 #include "texts/ShopMessages.h"
-#include "ui/sound/SeType.h"
 
 namespace Gui::Shop {
 

@@ -5,6 +5,7 @@
 #include "framework/DataManager.h"
 #include "framework/DataTransferKeys.h"
 #include "framework/LibraryManager.h"
+#include "scenes/LoadSceneHelper.h"
 
 namespace Gui::Shop {
 
@@ -15,9 +16,7 @@ using Keys = Core::DataTransferKeys;
 
 void ShopContext::StartCommand() {
     ScreenContext::StartCommand();
-    Core::Library<CoreManager::Shop::ShopManager>()->UpdateUserData([view = m_view] {
-        if (view) view->InitiallizeFromService();
-    });
+    m_view->LoadInitData();
 }
 
 void ShopContext::Open(const ScreenName& from, ShopCategory page, ShopPurchaseItemType tab) {
@@ -32,17 +31,11 @@ void ShopContext::AskFor(ShopCategory page, ShopPurchaseItemType tab) {
     DataManager::Instance().SetData(Keys::OpenShopPurchaseTabKey, tab);
 }
 
-// Each kind of opener has a key of its own; the first that holds a page counts.
 ShopContext::Entry ShopContext::TakeEntry() {
     DataManager& data = DataManager::Instance();
-    Entry entry;
-    for (const auto key : {Keys::HomeToShopViewKey, Keys::QuestToShopViewKey, Keys::PvpToShopViewKey,
-                           Keys::DungeonToShopViewKey, Keys::RegistKeyForGotoShopFormExpedtion}) {
-        const auto page = data.GetDataOnce<ShopCategory>(key);
-        if (!entry.Page) entry.Page = page;
-    }
-    entry.Tab = data.GetDataOnce<ShopPurchaseItemType>(Keys::OpenShopPurchaseTabKey).value_or(entry.Tab);
-    return entry;
+    return {data.GetDataOnce<ShopCategory>(Keys::HomeToShopViewKey),
+            data.GetDataOnce<ShopPurchaseItemType>(Keys::OpenShopPurchaseTabKey)
+                .value_or(ShopPurchaseItemType::Normal)};
 }
 
 } // namespace Gui::Shop

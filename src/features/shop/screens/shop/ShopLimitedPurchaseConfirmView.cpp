@@ -10,11 +10,11 @@
 #include "features/item/widgets/ItemIconScrollView.h"
 #include "features/shop/screens/shop/ShopContext.h"
 #include "framework/LibraryManager.h"
+#include "framework/sound/SeType.h"
 #include "records/SpecialEffectTypeExtension.h"
 #include "texts/CommonMessages.h"
 #include "texts/ShopMessages.h"
 #include "ui/HyphenationJpnUtils.h"
-#include "ui/sound/SeType.h"
 
 #include <algorithm>
 

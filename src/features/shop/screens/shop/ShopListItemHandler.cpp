@@ -10,12 +10,12 @@
 #include "features/shop/screens/shop/ShopContext.h"
 #include "framework/LibraryManager.h"
 #include "framework/ServerTimer.h"
+#include "framework/sound/SeType.h"
 #include "network/player/UserBoostModel.h"
 #include "network/player/UserManager.h"
 #include "records/ItemType.h"
 #include "texts/CommonMessages.h"
 #include "texts/QuestMessages.h"
-#include "ui/sound/SeType.h"
 
 namespace Gui::Shop {
 

@@ -8,10 +8,10 @@
 #include "features/item/ItemManager.h"
 #include "features/shop/ShopUtils.h"
 #include "framework/LibraryManager.h"
+#include "framework/sound/SeType.h"
 #include "network/player/UserManager.h"
 #include "texts/ShopMessages.h"
 #include "ui/HyphenationJpnUtils.h"
-#include "ui/sound/SeType.h"
 
 namespace Gui::Shop {
 

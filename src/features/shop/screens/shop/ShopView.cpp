@@ -10,14 +10,15 @@
 #include "features/shop/screens/shop/ShopSpendView.h"
 #include "features/shop/store/IAPManager.h"
 #include "framework/LibraryManager.h"
+#include "framework/sound/SoundManager.h"
 #include "network/player/OpenUrlUtils.h"
 #include "network/player/UserManager.h"
+#include "scenes/LoadSceneHelper.h"
 #include "scenes/LoadingViewManager.h"
 #include "scenes/header/CommonHeaderCanvasView.h"
 #include "texts/CommonMessages.h"
 #include "texts/ShopMessages.h"
 #include "ui/AlertPopupManager.h"
-#include "ui/sound/SoundManager.h"
 
 #include <algorithm>
 
@@ -49,10 +50,7 @@ const CoreManager::User::PlayerModel& Player() {
 
 } // namespace
 
-void ShopView::InitiallizeFromService() {
-    if (!CoreManager::Shop::IAPManager::Instance()->IsInitialized())
-        AlertPopupManager::Instance()->OpenAlertPopup(PopupType::OneButton, Texts::IAPNotInitialized, "",
-                                                      Texts::Button_Confirm);
+void ShopView::LoadInitData() {
     SoundManager::Instance()->PlayBgm(Core::BgmType::Shop);
     m_keeper->Show(Carmela, ShopContext::AddUnloadList);
     Listen(m_purchaseGemButton, [this] { OpenPurchaseGemWindow(ShopContext::ShopPurchaseItemType::Normal); });
@@ -62,12 +60,19 @@ void ShopView::InitiallizeFromService() {
     Listen(m_transactionLawButton, [] { Core::OpenUrlUtils::OpenURL(UserUrlSettingType::TRANSACTION); });
     UpdateGems();
     SetHeaderInfo(SHOP_NAME_TOP);
-    m_counter->CheckIAPService([this] { ShopDataSetFinished(); });
+    m_shopTop->SetActive(true);
+    Core::Library<CoreManager::Shop::ShopManager>()->UpdateUserData(
+        WhileHere([this, entry = ShopContext::TakeEntry()] { InitiallizeFromService(entry); }));
 }
 
-void ShopView::ShopDataSetFinished() {
+void ShopView::InitiallizeFromService(const ShopContext::Entry& entry) {
+    if (!CoreManager::Shop::IAPManager::Instance()->IsInitialized())
+        AlertPopupManager::Tell(Texts::IAPNotInitialized, {.Button = Texts::Button_Confirm});
+    m_counter->CheckIAPService([this, entry] { ShopDataSetFinished(entry); });
+}
+
+void ShopView::ShopDataSetFinished(const ShopContext::Entry& entry) {
     using enum ShopContext::ShopCategory;
-    const ShopContext::Entry entry = ShopContext::TakeEntry();
     UpdateGems();
     if (entry.Page == PurchaseGem)
         OpenPurchaseGemWindow(entry.Tab);

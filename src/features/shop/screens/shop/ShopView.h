@@ -28,7 +28,7 @@ public:
     static constexpr char SHOP_NAME_PURCHASE[] = "蒼輝晶購入";
     static constexpr char SHOP_NAME_SPEND[] = "蒼輝晶使用";
 
-    void InitiallizeFromService();
+    void LoadInitData(); // asks for the newest offers; who is refused them can use the last ones
 
     void OpenShopTop();
     void OpenPurchaseGemWindow(ShopContext::ShopPurchaseItemType tab);
@@ -38,9 +38,9 @@ public:
     ShopCounter& Counter() const { return *m_counter; }
 
 private:
-    void OpenPage(Engine::SceneObject& page, const char* title, Callback returnAction);
     void SetHeaderInfo(const char* title, Callback returnAction = {});
-    void ShopDataSetFinished();
+    void InitiallizeFromService(const ShopContext::Entry& entry);
+    void ShopDataSetFinished(const ShopContext::Entry& entry);
     static void OpenTransactionPosession();
     static void BackToFromScene();
 

@@ -17,10 +17,10 @@
 #include "features/town/widgets/map/TownMap.h"
 #include "features/town/widgets/windows/TownWindows.h"
 #include "framework/LibraryManager.h"
+#include "framework/sound/SeType.h"
+#include "framework/sound/SoundManager.h"
 #include "scenes/Screens.h"
 #include "texts/HomeMessages.h"
-#include "ui/sound/SeType.h"
-#include "ui/sound/SoundManager.h"
 
 namespace Gui::Town {
 

@@ -4,9 +4,9 @@
 #include "engine/time/Clock.h"
 #include "features/town/widgets/map/TownMap.h"
 #include "features/town/widgets/windows/TownWindows.h"
+#include "framework/EventSystemUtils.h"
 #include "framework/LibraryManager.h"
 #include "network/player/UserManager.h"
-#include "ui/EventSystemUtils.h"
 
 #include <numbers>
 

@@ -7,8 +7,8 @@
 #include "engine/widgets/Button.h"
 #include "features/town/widgets/map/MapCharacterController.h"
 #include "features/town/widgets/map/TownMap.h"
-#include "ui/sound/SeType.h"
-#include "ui/sound/SoundManager.h"
+#include "framework/sound/SeType.h"
+#include "framework/sound/SoundManager.h"
 
 namespace Gui::Town {
 

@@ -6,8 +6,8 @@
 #include "features/town/widgets/map/TownMap.h"
 #include "features/town/widgets/map/TreasureBonusItemIconHandler.h"
 #include "framework/ListUtils.h"
-#include "ui/sound/SeType.h"
-#include "ui/sound/SoundManager.h"
+#include "framework/sound/SeType.h"
+#include "framework/sound/SoundManager.h"
 
 namespace Gui::Town {
 

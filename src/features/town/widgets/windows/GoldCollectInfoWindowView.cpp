@@ -9,8 +9,8 @@
 #include "features/town/TownManager.h"
 #include "features/town/records/UserFacilityModel.h"
 #include "framework/LibraryManager.h"
+#include "framework/sound/SeType.h"
 #include "network/player/UserManager.h"
-#include "ui/sound/SeType.h"
 
 namespace Gui::Town {
 

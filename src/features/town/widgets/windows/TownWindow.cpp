@@ -2,7 +2,7 @@
 
 #include "engine/stage/SceneObject.h"
 #include "engine/widgets/Button.h"
-#include "ui/sound/SeType.h"
+#include "framework/sound/SeType.h"
 
 namespace Gui::Town {
 

@@ -1,0 +1,77 @@
+#include "server/players/NeighbourVisits.h"
+
+#include "server/calls/Call.h"
+#include "server/players/Crowd.h"
+#include "server/players/Dice.h"
+#include "server/players/Friendship.h"
+#include "server/players/Neighbours.h"
+
+namespace Server {
+
+namespace {
+
+constexpr int64_t Minute = 60, Day = 24 * 3600;
+
+std::string DayOf(const Json::Value& date) {
+    return date.asString().substr(0, std::string_view("yyyyMMdd").size());
+}
+
+bool HasRoom(Player& player) {
+    return CountFriends(player) < player.Read("user")["friendMaxCount"].asInt();
+}
+
+// Some happen to be here and answer after a few minutes, the others when they next come. Some say no.
+void AnswerRequest(Call& call, const CrowdPlayer& neighbour) {
+    const int64_t asked =
+        ServerClock::ReadDate((*FriendEntry(call.Player, neighbour.Id))["applyDate"].asString());
+    const bool isHere = Whim(neighbour.Id, asked, 2) == 0;
+    const bool hasCome = VisitsBetween(neighbour, asked, call.Clock.Now()) > 0;
+    if (!hasCome && !(isHere && call.Clock.Now() - asked > Whim(asked, neighbour.Id, 10) * Minute)) return;
+    const bool isWilling = Whim(neighbour.Id, asked / Day, 6) != 0;
+    if (!isWilling || HasRoom(call.Player))
+        SetFriendship(call.Player, neighbour.Id, isWilling ? Friendship::Friends : Friendship::None,
+                      call.Clock.DateText());
+}
+
+void GreetPlayer(Call& call, const CrowdPlayer& neighbour) {
+    const std::string visit = ServerClock::DateText(LastVisit(neighbour, call.Clock.Now()));
+    const Json::Value& known = *call.Player.Find("friends", "userCd", std::to_string(neighbour.Id));
+    if (visit < known["approveDate"].asString() || DayOf(visit) <= DayOf(known["greetedDate"])) return;
+    Json::Value& entry = *FriendEntry(call.Player, neighbour.Id);
+    entry["greetReceiveDate"] = entry["greetedDate"] = visit;
+}
+
+// About every other day there is somebody, who has let some days pass since they last had to do with the
+// player.
+void AskPlayer(Call& call, const CrowdPlayer& neighbour) {
+    const int64_t visit = LastVisit(neighbour, call.Clock.Now());
+    const Json::Value* known = call.Player.Find("formerFriends", "userCd", std::to_string(neighbour.Id));
+    const Json::Value& since = known ? (*known)["applyDate"] : call.Player.Read("user")["registerDate"];
+    if (visit - ServerClock::ReadDate(since.asString()) > 2 * Day && HasRoom(call.Player) &&
+        Whim(neighbour.Id + call.Player.Id(), visit / Day, 12) == 0)
+        SetFriendship(call.Player, neighbour.Id, Friendship::IsAsked, ServerClock::DateText(visit));
+}
+
+} // namespace
+
+void HearOfNeighbours(Call& call) {
+    for (const int64_t id : NeighbourIds(call.Database)) {
+        const std::optional<CrowdPlayer> neighbour = FindInCrowd(call, std::to_string(id));
+        if (!neighbour) continue;
+        switch (FriendshipOf(call.Player, id)) {
+        case Friendship::Asked:
+            AnswerRequest(call, *neighbour);
+            break;
+        case Friendship::Friends:
+            GreetPlayer(call, *neighbour);
+            break;
+        case Friendship::None:
+            AskPlayer(call, *neighbour);
+            break;
+        case Friendship::IsAsked:
+            break;
+        }
+    }
+}
+
+} // namespace Server

@@ -1,0 +1,142 @@
+#include "engine/Log.h"
+#include "engine/text/Format.h"
+#include "features/advertising/AdRewardUtils.h"
+#include "features/gacha/screens/GachaView.h"
+#include "features/gacha/screens/draw/GachaPlayContext.h"
+#include "features/item/ItemManager.h"
+#include "features/present/PresentManager.h"
+#include "features/shop/ShopUtils.h"
+#include "features/shop/screens/shop/ShopContext.h"
+#include "features/shop/widgets/TransactionConfirmPopup.h"
+#include "framework/DataManager.h"
+#include "framework/DataTransferKeys.h"
+#include "framework/LibraryManager.h"
+#include "framework/OpenPeriod.h"
+#include "records/ItemTypeExtension.h"
+#include "scenes/LoadingViewManager.h"
+#include "scenes/RefusedCall.h"
+#include "texts/CommonMessages.h"
+#include "texts/ErrorMessages.h"
+#include "texts/GachaMessages.h"
+#include "ui/AlertPopupManager.h"
+
+// From a button to the stage: may he, does he want to, the video, the cards.
+namespace Gui::Gacha {
+
+namespace Texts = MessageConstants;
+using Core::ItemType;
+using Core::Library;
+using CoreManager::Gacha::GachaManager;
+using CoreManager::Shop::ShopUtils;
+using Engine::Format;
+using Status = Core::Network::UserActionResultStatus;
+
+namespace {
+
+std::string ItemName(int32_t itemId) {
+    if (const auto item = Library<CoreManager::Item::ItemManager>()->GetItemMaster(itemId))
+        return item->ItemName;
+    Engine::Log::Error("Gacha Cost Item Error. " + std::to_string(itemId));
+    return "";
+}
+
+// Only those that are open to the player for a time of his own.
+bool IsOver(const CoreManager::Gacha::GachaDataModel& gacha) {
+    const auto limit = Library<GachaManager>()->GetUserGachaLimitModel(gacha.GachaId);
+    return limit && !Core::IsOpenNow("", limit->EndDate);
+}
+
+} // namespace
+
+void GachaView::Draw(const GachaPtr& gacha, const ButtonPtr& button, int32_t count) {
+    if (TellWhyNot(*gacha, *button, count)) return;
+    AlertPopupManager::TransactionCallback details;
+    if (IsGemCostGacha(*gacha) && button->Cost() > 0)
+        details = [=](Callback showAgain) {
+            TransactionConfirmPopup::Instance()->OpenGachaSpendGem(*gacha, *button, count, {},
+                                                                   std::move(showAgain));
+        };
+    AlertPopupManager::Instance()->OpenAlertPopup(
+        PopupType::TwoButton, GetConfirmMessage(*gacha, *button, count), gacha->GachaName, Texts::Button_Yes,
+        WhileHere([=, this] { PlayGacha(gacha, button, count); }), Texts::Button_No, {}, {}, {}, true,
+        std::move(details));
+}
+
+bool GachaView::TellWhyNot(const GachaData& gacha, const GachaButton& button, int32_t count) {
+    if (IsOver(gacha))
+        AlertPopupManager::Tell(Texts::Gacha_LimitedGachaPeriodError,
+                                {.Title = gacha.GachaName, .Button = Texts::Button_Close});
+    else if (Library<CoreManager::Present::PresentManager>()->IsMaxReceivablePresents())
+        AlertPopupManager::Ask(Texts::Gacha_PresentReceivableLimitError,
+                               {.Title = gacha.GachaName,
+                                .Yes = Texts::Button_Present,
+                                .Then = [] { Screens::Open(MoveScenePoint::Present, MoveScenePoint::Gacha); },
+                                .No = Texts::Button_Back});
+    else if (ShopUtils::GetPossession(button.CostItemKind, button.CostItemId) < count * button.Cost())
+        TellWhatIsMissing(gacha, ItemName(button.CostItemId));
+    else
+        return false;
+    return true;
+}
+
+void GachaView::TellWhatIsMissing(const GachaData& gacha, const std::string& itemName) {
+    const std::string message = Format(Texts::Gacha_CostCheckError, itemName);
+    if (!IsGemCostGacha(gacha)) return AlertPopupManager::Tell(message, {.Title = gacha.GachaName});
+    AlertPopupManager::Ask(message,
+                           {.Title = gacha.GachaName,
+                            .Yes = Texts::Button_Buy,
+                            .Then =
+                                [] {
+                                    Shop::ShopContext::Open(MoveScenePoint::Gacha,
+                                                            CoreManager::Shop::ShopCategory::PurchaseGem);
+                                },
+                            .No = Texts::Button_Back});
+}
+
+std::string GachaView::GetConfirmMessage(const GachaData& gacha, const GachaButton& button, int32_t count) {
+    if (gacha.IsCmGacha()) return Format(Texts::CmGachaConfirmMessage, gacha.GachaName, button.DrawCount);
+    const int32_t owned = ShopUtils::GetPossession(button.CostItemKind, button.CostItemId);
+    const int32_t cost = count * button.Cost();
+    const std::string item = ItemName(button.CostItemId);
+    const std::string times = count > 1              ? Format(Texts::Gacha_Kai, count)
+                              : button.DrawCount > 1 ? Format(Texts::Gacha_Ren, button.DrawCount)
+                                                     : "";
+    const char* const warning = button.CostItemKind == static_cast<int32_t>(ItemType::Gem)
+                                    ? "\n\n<color=red>※無償分から優先的に消費されます</color>"
+                                    : "";
+    return Format(Texts::Gacha_ConfirmPlayMessage, item, cost,
+                  Core::ItemTypeExtension::GetUnitNameByItemType(gacha.CostItemKind), times, item, owned,
+                  owned - cost, warning);
+}
+
+// Time may have run out over the question.
+void GachaView::PlayGacha(const GachaPtr& gacha, const ButtonPtr& button, int32_t count) {
+    if (IsOver(*gacha)) return void(TellWhyNot(*gacha, *button, count));
+    const Callback draw = WhileHere([=, this] { AskForCards(*gacha, *button, count); });
+    if (gacha->IsCmGacha())
+        AdRewardUtils::ShowAd(draw);
+    else
+        draw();
+}
+
+void GachaView::AskForCards(const GachaData& gacha, const GachaButton& button, int32_t count) {
+    Core::DataManager::Instance().SetData(Core::DataTransferKeys::RegistKeyForMissionCheck, true);
+    m_wantedPage = button.IsTicketGacha() ? button.CostItemId : button.GachaId;
+    const auto result = Engine::MakePtr<UIGachaResultModel>();
+    result->GachaId = button.GachaId;
+    result->ButtonId = button.ButtonId;
+    result->IsPointGacha =
+        gacha.IsPaidWith(ItemType::GachaPoint) || gacha.IsPaidWith(ItemType::ExchangeGachaItem);
+    LoadingViewManager::Instance()->ActiveLoadingWindow(LoadingWindowType::ApiRequestLoading);
+    Library<GachaManager>()->Play(
+        button.GachaId, button.ButtonId, count,
+        WhileHere([result](int32_t status, const auto& cards, const auto& reward) {
+            if (status != Status::Success)
+                return TellRefusal(status, {{Status::Expired, Texts::ErrMsg_ExpiredMessage}});
+            result->Results = cards;
+            result->Reward = reward;
+            GachaPlayContext::Open(result);
+        }));
+}
+
+} // namespace Gui::Gacha

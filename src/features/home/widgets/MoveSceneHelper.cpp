@@ -1,0 +1,354 @@
+#include "features/home/widgets/MoveSceneHelper.h"
+
+#include "bundles/AssetBundleNameConst.h"
+#include "engine/ProgramWide.h"
+#include "engine/draw/Image.h"
+#include "engine/draw/OpacityGroup.h"
+#include "engine/text/Format.h"
+#include "engine/time/Timers.h"
+#include "engine/widgets/Button.h"
+#include "features/battlePass/BattlePassManager.h"
+#include "features/equipment/EquipmentManager.h"
+#include "features/expedition/ExpeditionManager.h"
+#include "features/home/widgets/ArenaTopPreview.h"
+#include "features/home/widgets/ConfirmExchangePlaceWindowView.h"
+#include "features/home/widgets/MenuButton.h"
+#include "features/home/widgets/QuestTopPreview.h"
+#include "features/mission/MissionManager.h"
+#include "features/present/PresentManager.h"
+#include "features/quest/QuestManager.h"
+#include "features/shop/screens/shop/ShopContext.h"
+#include "features/shop/widgets/HomeShopPurchaseLimitPackView.h"
+#include "features/town/TownManager.h"
+#include "framework/DataManager.h"
+#include "framework/DataTransferKeys.h"
+#include "framework/EventSystemUtils.h"
+#include "framework/IAssetBundles.h"
+#include "framework/LibraryManager.h"
+#include "framework/sound/SeType.h"
+#include "framework/sound/SoundManager.h"
+#include "network/player/UserManager.h"
+#include "scenes/LoadSceneConst.h"
+#include "scenes/LoadingViewManager.h"
+#include "scenes/Screens.h"
+#include "ui/buttons/LockedHint.h"
+
+namespace Gui {
+
+COMPONENT_TYPE(MoveSceneHelper, Core::BaseBehaviour, FIELD("canvas", m_canvas),
+               FIELD("content", m_offsetCanvasGroup), FIELD("mask", m_screenMask),
+               FIELD("present", m_presentButton), FIELD("quest", m_questButton),
+               FIELD("mission", m_missionButton), FIELD("arena", m_arenaButton),
+               FIELD("character", m_charaButton), FIELD("gacha", m_gachaButton),
+               FIELD("exchange", m_exchangeButton), FIELD("blacksmith", m_blacksmithButton),
+               FIELD("expedition", m_expeditionButton), FIELD("expeditionLock", m_expeditionLockImage),
+               FIELD("toHome", m_toHomeButton), FIELD("close", m_closeButton),
+               FIELD("battlePass", m_battlePassButton), FIELD("battlePassImage", m_battlePassImage),
+               FIELD("questSelector", m_questTopPreview), FIELD("arenaSelector", m_arenaTopPreview),
+               FIELD("exchangePlaces", m_exchangePlaces));
+
+using Core::SeType;
+using Core::Sound::SoundManager;
+using CoreManager::Expedition::ExpeditionManager;
+using CoreManager::Town::FacilityType;
+
+namespace {
+
+bool IsFinishedTutorial() {
+    const auto users = Core::Library<CoreManager::User::UserManager>();
+    return users && users->GetPlayer().IsFinishedTutorial();
+}
+
+bool HaveCurrentBuilding(FacilityType type) {
+    const auto town = Core::Library<CoreManager::Town::TownManager>();
+    return town && !town->GetUserFacilityByType(type).empty();
+}
+
+// The menu's marks follow whatever replies bring while it stands open.
+Engine::Subscription& BadgeTimer() {
+    static Engine::ProgramWide<Engine::Subscription> s_timer;
+    return s_timer.Get();
+}
+
+bool IsAnyStoryQuestNew() {
+    const auto quests = Core::Library<CoreManager::Quest::QuestManager>();
+    return quests && std::ranges::any_of(quests->GetUserQuestDataListByCategory(
+                                             Core::QuestCategory::Normal, Core::QuestDifficulty::Normal),
+                                         [](const auto& quest) { return quest->IsNew(); });
+}
+
+bool IsAnyPresentWaiting() {
+    const auto presents = Core::Library<CoreManager::Present::PresentManager>();
+    return presents && !presents->GetReceiveableUserPresents(false).empty();
+}
+
+} // namespace
+
+void MoveSceneHelper::Initialize(Callback next) {
+    const auto open = [this] {
+        Open(false);
+        SetActiveCloseButton(false);
+    };
+    if (std::exchange(m_initialized, true)) return open();
+    LoadImages([open, next = std::move(next)] {
+        open();
+        if (next) next();
+    });
+}
+
+void MoveSceneHelper::LoadImages(const Callback& next) {
+    LoadImagesFrom(0, next);
+}
+
+void MoveSceneHelper::LoadImagesFrom(size_t index, const Callback& next) {
+    const std::vector<Engine::Ref<MenuButton>> buttons = Host().GetComponentsBelow<MenuButton>(true);
+    if (index == buttons.size()) return next();
+    buttons.at(index)->LoadPictures([this, index, next] { LoadImagesFrom(index + 1, next); });
+}
+
+void MoveSceneHelper::Uninitialize() {
+    m_initialized = false;
+    m_OnGotoOtherScene = {};
+    m_questTopPreview->Uninitialize();
+    m_questTopPreview->Hide();
+    m_arenaTopPreview->Hide();
+    m_exchangePlaces->CloseImmediately();
+    m_battlePassImage->SetSprite(nullptr);
+    for (const Engine::Ref<MenuButton>& button : Host().GetComponentsBelow<MenuButton>(true))
+        button->ReleasePictures();
+}
+
+void MoveSceneHelper::Open(bool activeMask) {
+    m_openAnimation.Kill();
+    Core::DataManager::Instance().RemoveData(Core::DataTransferKeys::RegistKeyForPrevQuestData);
+    m_canvas->SetActive(true);
+    m_offsetCanvasGroup->SetAlpha(0);
+    m_offsetCanvasGroup->SetInteractable(false);
+    UpdateButtonListener(false);
+    UpdateButtonStatus();
+    LoadDynamicImages();
+    m_screenMask->SetActive(activeMask);
+    SetActiveCloseButton(activeMask);
+    m_openAnimation = FadeInCanvas(*m_offsetCanvasGroup, 0, 0.2f, [this] {
+        m_offsetCanvasGroup->SetInteractable(true);
+        UpdateButtonListener(true);
+        UpdateBadge();
+        BadgeTimer().Dispose();
+        BadgeTimer() =
+            Engine::Timers::EveryWhileActive(*m_offsetCanvasGroup, 1, [this](int64_t) { UpdateBadge(); });
+    });
+    SoundManager::Instance()->PlaySe(SeType::Popup);
+}
+
+void MoveSceneHelper::Refresh() {
+    UpdateButtonStatus();
+    UpdateBadge();
+    LoadDynamicImages();
+}
+
+void MoveSceneHelper::Close() {
+    if (m_openAnimation.IsPlaying()) {
+        m_openAnimation.Kill();
+        EventSystemUtils::Instance()->SetEventSystem(true);
+    }
+    UpdateButtonListener(false);
+    m_canvas->SetActive(false);
+}
+
+void MoveSceneHelper::SetActiveCloseButton(bool isActive) {
+    m_closeButton->Host().SetActive(isActive);
+    m_toHomeButton->SetActive(isActive);
+}
+
+void MoveSceneHelper::SetButttonLock(bool isLock) {
+    for (const auto& button :
+         {m_questButton, m_exchangeButton, m_charaButton, m_gachaButton, m_expeditionButton})
+        button->GetButton().SetInteractable(!isLock);
+    m_presentButton->SetActive(!isLock);
+    m_missionButton->SetActive(!isLock);
+}
+
+void MoveSceneHelper::SetLockHint(const std::string& whatToDo) {
+    for (const auto& button : {m_questButton, m_exchangeButton, m_charaButton, m_gachaButton})
+        button->Host().GetComponent<LockedHint>()->SetText(whatToDo);
+}
+
+Engine::Button& MoveSceneHelper::GachaButton() const {
+    return m_gachaButton->GetButton();
+}
+
+void MoveSceneHelper::UpdateButtonStatus() {
+    const bool isFinished = IsFinishedTutorial();
+    for (const Engine::Ref<MenuButton>& button : {m_presentButton, m_missionButton}) {
+        button->SetActive(isFinished);
+        button->SetOpen(isFinished);
+    }
+    m_blacksmithButton->SetOpen(HaveCurrentBuilding(FacilityType::Blacksmith));
+    m_arenaButton->SetOpen(isFinished && HaveCurrentBuilding(FacilityType::Arena));
+    const auto expeditions = Core::Library<ExpeditionManager>();
+    const bool isExpeditionOpen = expeditions && expeditions->IsOffered();
+    m_expeditionButton->SetActive(isFinished && isExpeditionOpen);
+    m_expeditionButton->SetOpen(isFinished && isExpeditionOpen);
+    m_expeditionLockImage->SetActive(isFinished && !isExpeditionOpen);
+    m_expeditionLockImage->SetOpen(false);
+    for (const Engine::Ref<MenuButton>& button :
+         {m_presentButton, m_missionButton, m_blacksmithButton, m_expeditionButton, m_questButton})
+        button->ShowBadge(false);
+}
+
+void MoveSceneHelper::UpdateBadge() {
+    m_questButton->ShowBadge(IsFinishedTutorial() && IsAnyStoryQuestNew());
+    m_presentButton->ShowBadge(IsFinishedTutorial() && IsAnyPresentWaiting());
+    const auto equipments = Core::Library<CoreManager::Equipment::EquipmentManager>();
+    const auto missions = Core::Library<CoreManager::Mission::MissionManager>();
+    m_missionButton->ShowBadge(IsFinishedTutorial() && missions && missions->IsAnyListedReceivable());
+    m_blacksmithButton->ShowBadge(IsFinishedTutorial() && HaveCurrentBuilding(FacilityType::Blacksmith) &&
+                                  equipments && equipments->IsAnyCreated());
+    const auto expeditions = Core::Library<ExpeditionManager>();
+    m_expeditionButton->ShowBadge(IsFinishedTutorial() && expeditions && expeditions->IsAnyBack());
+}
+
+void MoveSceneHelper::LoadDynamicImages() {
+    ShowBattlePass(false);
+    const auto passes = Core::Library<CoreManager::BattlePass::BattlePassManager>();
+    const int32_t id = passes ? passes->GetMoveableBattlePassId() : 0;
+    if (id == 0 || !IsFinishedTutorial()) return;
+    const std::string name = Engine::Format(AssetBundleNameConst::AssetName_BattlePassBanner, id);
+    if (m_battlePassImage->Sprite() && m_battlePassImage->Sprite()->Name() == name)
+        return ShowBattlePass(true);
+    Core::IAssetBundles::Current().GetAsset(
+        name, name, Engine::Picture::Kind,
+        [this](const Engine::Ptr<Engine::Object>& loaded) {
+            m_battlePassImage->SetSprite(std::dynamic_pointer_cast<Engine::Picture>(loaded.Shared()));
+            ShowBattlePass(static_cast<bool>(m_battlePassImage->Sprite()));
+        },
+        {});
+}
+
+void MoveSceneHelper::ShowBattlePass(bool isShown) {
+    m_battlePassButton->Host().SetActive(isShown);
+}
+
+void MoveSceneHelper::UpdateButtonListener(bool isActive) {
+    for (const Engine::Ref<Engine::Button>& button : m_canvas->GetComponentsBelow<Engine::Button>(true))
+        button->Clicked.RemoveAll();
+    if (!isActive) return;
+    const auto leadTo = [this](Engine::Button& button, const char* sceneName) {
+        Listen(button, [this, sceneName] { MoveToScene(sceneName); });
+    };
+    leadTo(*m_battlePassButton, LoadSceneConst::BATTLE_PASS);
+    leadTo(m_presentButton->GetButton(), LoadSceneConst::PRESENT);
+    Listen(m_questButton->GetButton(), [this] { m_questTopPreview->OpenQuestTop(); });
+    leadTo(m_missionButton->GetButton(), LoadSceneConst::MISSION);
+    Listen(m_arenaButton->GetButton(), [this] { OpenArenaTop(); });
+    leadTo(m_charaButton->GetButton(), LoadSceneConst::BARRACK);
+    leadTo(m_gachaButton->GetButton(), LoadSceneConst::GACHA);
+    Listen(m_exchangeButton->GetButton(),
+           [this] { OpenExchangePlaces([this] { MoveToScene(LoadSceneConst::EXCHANGE); }); });
+    leadTo(m_blacksmithButton->GetButton(), LoadSceneConst::BLACKSMITH);
+    leadTo(m_expeditionButton->GetButton(), LoadSceneConst::EXPEDITION);
+    Listen(
+        m_closeButton, [this] { Close(); }, SeType::Cancel);
+    Listen(m_toHomeButton->GetButton(), [this] { MoveToHomeScene(LoadSceneConst::HOME); });
+    // Last: it needs most of the player's record, and whatever is wrong there, the others work.
+    if (const auto packs = Host().GetComponentBelow<HomeShopPurchaseLimitPackView>(true))
+        packs->SetParameter(IsFinishedTutorial(), [this] {
+            Shop::ShopContext::AskFor(CoreManager::Shop::ShopCategory::PurchaseGem,
+                                      CoreManager::Shop::ShopPurchaseItemType::Limited);
+            MoveToScene(LoadSceneConst::SHOP);
+        });
+}
+
+void MoveSceneHelper::OpenEventAreaSelect() {
+    m_questTopPreview->OpenEventAreaSelect();
+}
+void MoveSceneHelper::OpenArenaTop() {
+    m_arenaTopPreview->OpenArenaTop(true);
+}
+void MoveSceneHelper::OpenArenaTopBackFromArena() {
+    m_arenaTopPreview->OpenArenaTop(false);
+}
+
+void MoveSceneHelper::OpenExchangePlaces(Callback onSelected) {
+    using namespace CoreManager::Shop;
+    m_exchangePlaces->OpenWindow(Core::Library<ShopManager>()->GetExchangeShopList(ShopType::Exchange, true),
+                                 [this, onSelected = std::move(onSelected)] {
+                                     m_exchangePlaces->CloseImmediately();
+                                     onSelected();
+                                 });
+}
+
+void MoveSceneHelper::MoveToScene(const std::string& sceneName) {
+    if (!LoadSceneHelper::Instance()->Exists(sceneName)) return LoadSceneHelper::TellUnavailable();
+    EventSystemUtils::Instance()->SetEventSystem(false);
+    LoadSceneHelper::Instance()->LoadSceneWithLoading(sceneName, GetLoadSceneMode(), [this, sceneName] {
+        LoadSceneHelper::Instance()->UnloadScene(GetUnloadSceneNames());
+        EventSystemUtils::Instance()->SetEventSystem(true);
+        PlayBgm(sceneName);
+        Leave(sceneName);
+    });
+}
+
+void MoveSceneHelper::MoveToSceneWithoutLoading(const std::string& sceneName) {
+    LoadSceneHelper::Instance()->UnloadScene(GetUnloadSceneNames());
+    Leave(sceneName);
+    LoadSceneHelper::Instance()->LoadScene(sceneName, SceneLoadType::LoadAsync, GetLoadSceneMode());
+}
+
+void MoveSceneHelper::MoveToHomeScene(const std::string& sceneName) {
+    EventSystemUtils::Instance()->SetEventSystem(false);
+    LoadingViewManager::Instance()->ActiveLoadingWindow(LoadingWindowType::SceneLoading, [this, sceneName] {
+        LoadSceneHelper& scenes = *LoadSceneHelper::Instance();
+        const bool isThere = scenes.IsValidScene(LoadSceneConst::HOME);
+        scenes.UnloadScene(GetUnloadSceneNames());
+        Leave(sceneName);
+        if (isThere)
+            StartRoutine(ReturnHome(this));
+        else
+            scenes.LoadScene(LoadSceneConst::HOME, SceneLoadType::LoadAsync, SceneLoadModel::Single);
+    });
+}
+
+Engine::Routine MoveSceneHelper::ReturnHome(Engine::Ref<MoveSceneHelper> self) {
+    co_await Engine::RealSeconds(0.2f);
+    self->ActivateHome();
+}
+
+void MoveSceneHelper::ActivateHome(bool isActive) {
+    Screens::Show(MoveScenePoint::Home, isActive);
+}
+
+void MoveSceneHelper::Leave(const std::string& sceneName) {
+    if (m_OnGotoOtherScene) m_OnGotoOtherScene(sceneName);
+}
+
+void MoveSceneHelper::PlayBgm(const std::string& sceneName) {
+    using Scene = LoadSceneConst;
+    for (const std::string_view quiet : {Scene::MISSION, Scene::BARRACK, Scene::BLACKSMITH, Scene::RAID_TOP,
+                                         Scene::EXCHANGE, Scene::RAID_GROUP, Scene::PRESENT})
+        if (sceneName == quiet) SoundManager::Instance()->PlayBgm(Core::BgmType::Home);
+}
+
+std::vector<std::string> MoveSceneHelper::GetUnloadSceneNames() {
+    std::vector<std::string> names;
+    const auto add = [&](std::string name) {
+        if (!name.empty() && std::find(names.begin(), names.end(), name) == names.end())
+            names.push_back(std::move(name));
+    };
+    constexpr auto& points = Engine::EnumNames<MoveScenePoint>;
+    for (size_t index = 1; index < points.size(); ++index) {
+        const auto point = static_cast<MoveScenePoint>(index);
+        if (point == MoveScenePoint::Home) continue;
+        add(std::string(points.at(index)));
+        add(LoadSceneConst::GetSceneNameBy(point));
+    }
+    return names;
+}
+
+SceneLoadModel MoveSceneHelper::GetLoadSceneMode() {
+    const std::vector<std::string> loaded = Engine::Stage::Current().GetScenes().LoadedNames();
+    return !loaded.empty() && loaded.front() == LoadSceneConst::HOME ? SceneLoadModel::Additive
+                                                                     : SceneLoadModel::Single;
+}
+
+} // namespace Gui

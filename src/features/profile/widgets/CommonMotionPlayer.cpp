@@ -1,0 +1,50 @@
+#include "features/profile/widgets/CommonMotionPlayer.h"
+
+#include "bundles/AssetBundleNameConst.h"
+#include "engine/stage/ObjectTemplate.h"
+#include "engine/stage/SceneObject.h"
+#include "features/profile/widgets/PlayerLevelUpMotionHelper.h"
+#include "framework/IAssetBundles.h"
+#include "framework/sound/SeType.h"
+#include "framework/sound/SoundManager.h"
+#include "scenes/LoadingViewManager.h"
+
+namespace Gui {
+
+using Core::IAssetBundles;
+
+void CommonMotionPlayer::OpenPlayerLevelUpMotion(Callback callback) {
+    m_actionCallback = std::move(callback);
+    m_motionBundleName = AssetBundleNameConst::AssetName_player_levelup;
+    LoadingViewManager::Instance()->ActiveLoadingWindow(LoadingWindowType::ApiRequestLoading);
+    const auto giveUp = [] {
+        LoadingViewManager::Instance()->CloseLoadingWindow();
+        MotionPlayFinished();
+    };
+    IAssetBundles::Current().GetAsset(
+        m_motionBundleName, AssetBundleNameConst::AssetName_player_levelup, Engine::ObjectTemplate::Kind,
+        [giveUp](const Engine::Ptr<Engine::Object>& loaded) {
+            const auto motion = std::dynamic_pointer_cast<Engine::ObjectTemplate>(loaded.Shared());
+            if (!motion) return giveUp();
+            LoadingViewManager::Instance()->CloseLoadingWindow();
+            Play(*motion);
+        },
+        giveUp);
+}
+
+void CommonMotionPlayer::Play(const Engine::ObjectTemplate& motion) {
+    m_motionRC = motion.Make({});
+    m_motionRC->GetComponent<PlayerLevelUpMotionHelper>()->StartPlayerLevelUpMotion(MotionPlayFinished);
+    Core::Sound::SoundManager::Instance()->PlaySeWait(Core::SeType::BattleResultRank, 0.3f);
+}
+
+void CommonMotionPlayer::MotionPlayFinished() {
+    // The callback may open the next one.
+    const Engine::Ref<Engine::SceneObject> motion = std::exchange(m_motionRC, {});
+    const std::string bundle = m_motionBundleName;
+    if (const Callback callback = m_actionCallback) callback();
+    if (motion) motion->Destroy();
+    if (!bundle.empty()) IAssetBundles::Current().UnloadAsset(bundle);
+}
+
+} // namespace Gui

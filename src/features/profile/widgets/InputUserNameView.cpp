@@ -1,0 +1,72 @@
+#include "features/profile/widgets/InputUserNameView.h"
+
+#include "engine/draw/Label.h"
+#include "engine/text/Format.h"
+#include "engine/text/Utf.h"
+#include "engine/widgets/Button.h"
+#include "engine/widgets/InputField.h"
+#include "features/ngWord/NameCheckUtils.h"
+#include "framework/LibraryManager.h"
+#include "framework/sound/SeType.h"
+#include "network/player/UserManager.h"
+#include "ui/AlertPopupManager.h"
+
+namespace Gui {
+
+using CoreManager::NgWord::NameCheckUtils;
+
+COMPONENT_TYPE(InputUserNameView, Core::BaseBehaviour, FIELD("mainName", m_mainName),
+               FIELD("input", m_inputName), FIELD("count", m_textCount), FIELD("ok", m_okButton),
+               FIELD("okText", m_okButtonText), OPTIONAL_FIELD("close", m_closeButton));
+
+void InputUserNameView::OpenWindow(Callback nameInputAction, Callback refusedAction) {
+    m_nameInputAction = std::move(nameInputAction);
+    m_refusedAction = std::move(refusedAction);
+    Listen(
+        m_okButton, [this] { OnClickOKButton(); }, Core::SeType::None);
+    if (m_closeButton)
+        Listen(
+            m_closeButton, [this] { CloseWindow(); }, Core::SeType::None);
+    m_inputName->Changed.Add(this, [this](const std::string& text) { OnValueChanged(text); });
+    OpenPopupWindow(Host(), [this] { m_inputName->Select(); });
+    UpdateView();
+}
+
+void InputUserNameView::UpdateView() {
+    const size_t length = Engine::Utf16Length(m_inputName->Text());
+    m_textCount->SetText(Engine::Format("{0}/{1}", length, m_inputName->LengthLimit()));
+    m_okButton->SetInteractable(length > 0);
+    m_okButtonText->SetColour(length > 0 ? Engine::Colour{1, 1, 1, 1} : Engine::Colour{0.5f, 0.5f, 0.5f, 1});
+}
+
+void InputUserNameView::OnValueChanged(const std::string& text) {
+    m_inputName->SetText(NameCheckUtils::ReplaceSpaceAndCRLF(text));
+    UpdateView();
+}
+
+void InputUserNameView::OnClickOKButton() {
+    const std::string name = NameCheckUtils::ReplaceSpaceAndCRLF(m_inputName->Text());
+    if (const char* fault = NameCheckUtils::FindFault(name)) {
+        AlertPopupManager::Tell(fault);
+        return m_inputName->SetText("");
+    }
+    m_mainName->SetText(name);
+    const auto user = Core::Library<CoreManager::User::UserManager>();
+    user->UpdateUserName(name, WhileHere([this, user] {
+                             m_mainName->SetText(user->GetPlayer().UserInfo->UserName);
+                             if (m_refusedAction) m_refusedAction();
+                         }));
+    if (m_nameInputAction) m_nameInputAction();
+    CloseWindow();
+}
+
+void InputUserNameView::CloseWindow() {
+    ClosePopupWindow(Host(), [this] {
+        m_okButton->Clicked.RemoveAll();
+        if (m_closeButton) m_closeButton->Clicked.RemoveAll();
+        m_inputName->Changed.RemoveAll();
+        Host().SetActive(false);
+    });
+}
+
+} // namespace Gui

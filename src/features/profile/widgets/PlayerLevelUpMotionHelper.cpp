@@ -1,0 +1,28 @@
+#include "features/profile/widgets/PlayerLevelUpMotionHelper.h"
+
+#include "engine/draw/Label.h"
+#include "engine/stage/SceneObject.h"
+#include "framework/EventSystemUtils.h"
+#include "framework/LibraryManager.h"
+#include "network/player/UserManager.h"
+
+namespace Gui {
+
+COMPONENT_TYPE(PlayerLevelUpMotionHelper, Core::BaseBehaviour, FIELD("window", m_motionWindow),
+               FIELD("level", m_level), OPERATION(CloseMotionEffect));
+
+void PlayerLevelUpMotionHelper::StartPlayerLevelUpMotion(Callback callback) {
+    EventSystemUtils::Instance()->SetEventSystem(false);
+    m_callback = std::move(callback);
+    const auto users = Core::Library<CoreManager::User::UserManager>();
+    m_level->SetText(std::to_string(users->GetPlayer().UserInfo->Level));
+    m_motionWindow->SetActive(true);
+}
+
+void PlayerLevelUpMotionHelper::CloseMotionEffect() {
+    if (m_callback) m_callback();
+    Host().SetActive(false);
+    EventSystemUtils::Instance()->SetEventSystem(true);
+}
+
+} // namespace Gui

@@ -1,0 +1,15 @@
+#pragma once
+
+#include "features/tips/records/TipsParam.h"
+#include "features/tips/records/TipsType.h"
+
+#include <string_view>
+
+namespace CoreManager::Tips {
+
+struct TipsBind {
+    // The hints for the time in which a scene is loaded; ALL for one without its own.
+    static TipsType GetTipsIdFromSceneName(std::string_view sceneName, TipsParam tipsParam);
+};
+
+} // namespace CoreManager::Tips

@@ -1,0 +1,61 @@
+#include "framework/EventSystemUtils.h"
+
+#include "engine/input/Pointers.h"
+
+namespace Gui {
+
+COMPONENT_TYPE(EventSystemUtils, Core::BaseBehaviour);
+
+InputLock InputLock::Take() {
+    InputLock lock;
+    lock.m_hold = Engine::Pointers::Instance().Hold();
+    return lock;
+}
+
+void EventSystemUtils::OpenAllLocks() {
+    Engine::Pointers::Instance().DropHolds();
+    SetEventSystem(true);
+}
+
+void EventSystemUtils::SetEventSystem(bool isActive) {
+    Engine::Pointers::Instance().SetOn(isActive);
+}
+
+bool EventSystemUtils::IsActiveEventSystem() const {
+    return Engine::Pointers::Instance().IsOn();
+}
+
+void EventSystemUtils::StartPauseEventSystem(const std::function<void()>& act) {
+    SetEventSystem(false);
+    if (act) act();
+}
+
+void EventSystemUtils::StartPauseEventSystemAsync(Engine::Scenes::Operation operation) {
+    StartRoutine(PauseUntilReady(this, std::move(operation)));
+}
+
+Engine::Routine EventSystemUtils::PauseUntilReady(Engine::Ref<EventSystemUtils> self,
+                                                  Engine::Scenes::Operation operation) {
+    self->SetEventSystem(false);
+    operation->SetMayActivate(false);
+    while (operation->Progress() < 0.9f) co_await Engine::NextFrame();
+    operation->SetMayActivate(true);
+    self->SetEventSystem(true);
+}
+
+Engine::Subscription UiEventExtensions::AddListenerCheckEventSystem(Engine::Event<>& self,
+                                                                    Engine::Ref<Engine::Object> owner,
+                                                                    std::function<void()> call) {
+    return self.Add(owner, [call = std::move(call)] {
+        if (EventSystemUtils::Instance()->IsActiveEventSystem()) call();
+    });
+}
+
+bool UiEventUtils::IsPointerOverObject() {
+    const Engine::Pointers& pointers = Engine::Pointers::Instance();
+    const auto isOver = [&](const auto& touch) { return pointers.IsOverWidget(touch.Id); };
+    return pointers.IsOn() &&
+           (pointers.IsOverWidget(Engine::Pointer::Mouse) || std::ranges::any_of(pointers.Touches(), isOver));
+}
+
+} // namespace Gui

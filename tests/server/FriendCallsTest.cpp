@@ -1,0 +1,76 @@
+#include "Places.h"
+#include "server/GameServer.h"
+#include "tests/TestDay.h"
+#include "tests/server/Caller.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+
+constexpr int64_t Day = 24 * 3600;
+enum Status { Asked = 1, IsAsked = 2, Friends = 3 };
+
+class FriendCallsTest : public testing::Test {
+protected:
+    Json::Value Ask(const Signer& who, const std::string& function, const std::string& other = "") {
+        return caller.PostSigned(who, "friend/" + function, {{"userCds", other}}).Json();
+    }
+    static Json::Value Find(const Json::Value& reply, const std::string& userCd) {
+        for (const Json::Value& entry : reply["friends"])
+            if (entry["userCd"] == userCd) return entry;
+        return {};
+    }
+
+    Server::GameServer server{{.Content = VELMORA_SOURCE_DIR "/content",
+                               .Consumers = {{"ck", "c&s"}},
+                               .AccessLifetime = 1'000'000'000,
+                               .Now = TestDay}};
+    Caller caller{server.Port()};
+    Signer player = caller.LogIn(caller.Register());
+};
+
+TEST_F(FriendCallsTest, AnEndedFriendshipBringsNoSecondGreeting) {
+    const Signer other = caller.LogIn(caller.Register());
+    const auto befriend = [&] {
+        Ask(player, "apply", other.UserId);
+        return Ask(other, "approve", player.UserId)["status"];
+    };
+    EXPECT_EQ(befriend(), 1000);
+    EXPECT_EQ(Ask(player, "greet", other.UserId)["status"], 1000);
+    EXPECT_TRUE(Find(Ask(player, "remove", other.UserId), other.UserId).isNull());
+    EXPECT_EQ(befriend(), 1000);
+    EXPECT_EQ(Ask(player, "greet", other.UserId)["status"], 10004);
+    server.Clock().Advance(Day);
+    EXPECT_EQ(Ask(player, "greet", other.UserId)["status"], 1000);
+}
+
+TEST_F(FriendCallsTest, TheNeighboursPlayOn) {
+    const std::string kanade = "90000001", haruno = "90000005";
+    EXPECT_EQ(Find(Ask(player, "apply", haruno), haruno)["status"], Asked);
+    server.Clock().Advance(Day);
+    EXPECT_NE(Find(Ask(player, "getFriendData"), haruno)["status"], Asked); // yes or no
+
+    int requests = 0, greetings = 0;
+    std::string lastLogin;
+    for (int day = 0; day < 30; ++day) {
+        const Json::Value now = Ask(player, "getFriendData");
+        for (const Json::Value& entry : now["friends"])
+            if (entry["status"] == IsAsked) {
+                ++requests;
+                Ask(player, requests % 2 == 0 ? "approve" : "reject", entry["userCd"].asString());
+            }
+        const std::string login = Find(now, kanade)["lastLoginDate"].asString();
+        EXPECT_GT(login, lastLogin);
+        EXPECT_LE(login, server.Clock().DateText());
+        lastLogin = login;
+        greetings += Find(now, kanade)["greetReceiveDate"].asString().empty() ? 0 : 1;
+        Ask(player, "receiveGreet");
+        EXPECT_TRUE(Find(Ask(player, "getFriendData"), kanade)["greetReceiveDate"].asString().empty());
+        server.Clock().Advance(Day);
+    }
+    EXPECT_EQ(greetings, 30);
+    EXPECT_GE(requests, 5); // two of them stood there from the beginning
+    EXPECT_LE(requests, 25);
+}
+
+} // namespace
