@@ -86,12 +86,15 @@ TEST(VoteTest, ATicketIsSpentOnce) {
     player.Tap("Content/0/Card");
     player.Wait(0.5f);
     player.Tap("Info/Count/Plus");
+    player.Tap("Content/0/Card"); // already chosen
+    EXPECT_TRUE(player.Sees("1 / 8"));
     server.Faults().Next("vote/performVote", Server::Fault::Status(16001));
     player.Tap("Info/Vote");
     player.Tap("Alert/Canvas/Window/Buttons/Yes");
     player.WaitFor("投票期限を過ぎているため\n投票できません");
     player.Tap("閉じる");
     player.WaitUntilGone("Info/Vote");
+    player.WaitFor("投票の受付は\n終了しました");
     player.Tap("Header/Return");
     player.WaitFor("Home/Player");
 }
