@@ -29,6 +29,13 @@ const TourStop campaigns([](Tourist& tourist) {
     tourist.Tap("Mission/Header/Return");
     tourist.WaitFor("景品を見る");
     tourist.Wait(0.5f);
+    tourist.Tap("Buttons/Exchange");
+    tourist.Tap("祭りの交換所");
+    tourist.WaitForScene("Exchange");
+    tourist.Wait(1);
+    tourist.Tap("Exchange/Header/Return");
+    tourist.WaitFor("景品を見る");
+    tourist.Wait(0.5f);
     tourist.Tap("Campaign/Header/Return");
     tourist.WaitFor("Home/Player");
     tourist.Wait(1);
