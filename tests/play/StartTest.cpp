@@ -38,6 +38,30 @@ TEST(StartTest, TheNoticeCanBeSkippedOnceItCanBeRead) {
     player.WaitForScene("ReturnTitle", 0.5f);
 }
 
+TEST(StartTest, EachSeasonHasItsTitle) {
+    for (const auto& [day, sight] :
+         {std::pair{"20261210120000", "メリークリスマス！"}, {"20270101120000", "謹賀新年"}}) {
+        LocalServer server;
+        server.Clock().SetNow(Server::ServerClock::ReadDate(day));
+        Tourist player(server, Engine::Window::Formats[0]);
+        player.WaitFor("Ui/Start", 60);
+        player.Wait(2);
+        player.WaitFor(sight);
+        player.Look("Title" + std::string(day).substr(4, 4));
+        player.ComeHome();
+    }
+}
+
+// Some forty questions go to the server. One after the other they would take eight seconds here.
+TEST(StartTest, LateAnswersAreWaitedForSideBySide) {
+    LocalServer server;
+    server.Faults().Next("*", ::Server::Fault::Late(0.2), ::Server::FaultPlan::Always);
+    Player player({.Server = &server});
+    const auto begin = std::chrono::steady_clock::now();
+    player.WaitFor("Ui/Start", 1000);
+    EXPECT_LT(std::chrono::steady_clock::now() - begin, std::chrono::seconds(5));
+}
+
 TEST(StartTest, TheTitleComesWithoutDelayAndManyReturnsLeaveNothingBehind) {
     LocalServer server;
     Tourist player(server, Engine::Window::Formats[0]);

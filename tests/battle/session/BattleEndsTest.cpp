@@ -195,6 +195,18 @@ TEST_F(BattleEndsTest, AnAnswerWithoutWhatItMustBringIsAskedForAgain) {
     EXPECT_EQ(Get<CoreManager::Quest::QuestManager>().GetUserQuestData(Quest)->ClearCount, 1);
 }
 
+// Whoever isn't led to the title must hear from the battle how it goes on.
+TEST_F(BattleEndsTest, ARefusalThatIsNotTheEndComesBackToTheBattle) {
+    for (const Battle& battle : AllKinds()) {
+        if (!battle.End) continue;
+        SCOPED_TRACE(battle.End);
+        ASSERT_EQ(Do(battle.DoStart), 1000);
+        World.Server.Faults().Next(battle.End, Server::Fault::Status(10043));
+        EXPECT_EQ(Do(battle.DoEnd), 10043);
+        EXPECT_EQ(Do(battle.DoEnd), 1000);
+    }
+}
+
 TEST_F(BattleEndsTest, WhatTheServerDidNotHearTheNextLoginTellsOnce) {
     const auto takeWord = [] {
         return Core::DataManager::Instance()
@@ -221,7 +233,7 @@ TEST_F(BattleEndsTest, WhatTheServerDidNotHearTheNextLoginTellsOnce) {
 // The server had done it, but its answer was lost, and the game was closed.
 TEST_F(BattleEndsTest, AWinWhoseAnswerWasLostCountsOnce) {
     ASSERT_EQ(Do([](auto answered) { StartQuest(Quest, answered); }), 1000);
-    World.Server.Faults().Next("battle/end", Server::Fault::Drop(), 3);
+    World.Server.Faults().Next("battle/end", Server::Fault::Drop(), Server::FaultPlan::Always);
     EXPECT_EQ(Do(EndQuest), 0);
     World.Server.Faults().Clear();
     World.Restart();

@@ -356,6 +356,23 @@ TEST_F(SpecialQuestTest, WhatAnEventBringsIsExchangedBesideIt) {
     }
 }
 
+TEST_F(SpecialQuestTest, ANewDayHasItsOwnQuests) {
+    OpenQuests("Weekday");
+    Player.Tap("水曜の入り江・初級");
+    Player.Tap("Special/Next");
+    Player.WaitFor("出撃");
+    Engine::Clock::Pass(24 * 3600);
+    Player.Tap("出撃");
+    Player.WaitFor("利用期限が過ぎているため正常に処理できません");
+    Player.Wait(0.5f);
+    Player.Tap("Alert/Canvas/Window/Buttons/No");
+    Player.Tap("Header/Return");
+    Player.WaitFor("木曜の苗床・初級");
+    Player.Tap("Special/Next");
+    Player.Tap("出撃");
+    Player.WaitForScene("BattlePlay");
+}
+
 TEST_F(SpecialQuestTest, ARefusedLookAtTheQuestsLetsThePlayerGo) {
     Server.Faults().Next("quest/getUserData", Server::Fault::Status(10003));
     OpenQuests("Main");

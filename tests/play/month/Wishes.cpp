@@ -1,3 +1,5 @@
+#include "features/character/records/CharacterMainMasterModel.h"
+#include "features/character/records/UserCharacterModel.h"
 #include "features/gacha/GachaManager.h"
 #include "features/gacha/records/GachaDataModel.h"
 #include "features/shop/ShopManager.h"
@@ -29,6 +31,40 @@ bool CanPay(const Gacha::GachaButtonModel& button) {
         return true;
     default:
         return Regular::CountOf(button.CostItemId) >= button.Cost();
+    }
+}
+
+// An emblem that nobody can take would lie about.
+bool IsOfUse(int itemKind) {
+    constexpr int LimitBreak = 800;
+    if (itemKind / 100 != LimitBreak / 100) return true;
+    return std::ranges::any_of(Regular::Team(), [&](const Regular::Hero& hero) {
+        return itemKind ==
+                   LimitBreak + static_cast<int>(hero->MainMaster->Rarity) + hero->MainMaster->Attribute &&
+               hero->ExceedLimitCount < hero->MaxExceedLimitCount();
+    });
+}
+
+// Medals are there to be spent; of all else, what lies about. They become silver when there is nothing
+// better.
+int HowManyToTake(const Shop::ShopExchangeItemModel& offer) {
+    constexpr int MedalsToKeep = 120;
+    const int price = offer.ExchangeItemAmount();
+    const bool isSilver = offer.ExchangeMaster->ShopItemKind == static_cast<int>(ItemType::Gold);
+    switch (static_cast<ItemType>(offer.ExchangeItemKind())) {
+    case ItemType::ExchangeItem:
+    case ItemType::ExchangePvpItem:
+    case ItemType::ExchangeGachaItem: {
+        const int held = Regular::CountOf(offer.ExchangeItemId());
+        return isSilver ? std::max(held - MedalsToKeep, 0) / price : held >= price ? 1 : 0;
+    }
+    case ItemType::Gold:
+        return Regular::Purse().Gold > price * 3 ? 1 : 0;
+    case ItemType::Gem:
+    case ItemType::PaidGem:
+        return 0;
+    default:
+        return Regular::CountOf(offer.ExchangeItemId()) > price * 2 + 20 ? 1 : 0;
     }
 }
 
@@ -73,19 +109,12 @@ void TradeIn(Regular& me) {
     for (const auto& shop : shops.GetExchangeShopList(Shop::ShopType::Exchange, true))
         for (const auto& offer : shops.GetExchangeItemList(shop->ShopId(), shop->MainMaster->ShopType,
                                                            shop->MainMaster->ShopListType)) {
-            const auto pays = static_cast<ItemType>(offer->ExchangeItemKind());
-            const bool isForMedals = pays == ItemType::ExchangeItem || pays == ItemType::ExchangePvpItem ||
-                                     pays == ItemType::ExchangeGachaItem;
-            if (!isForMedals || offer->IsConversion() ||
-                offer->ExchangeMaster->ShopItemKind == static_cast<int>(ItemType::Gold))
+            if (offer->IsConversion() || offer->IsSoldOut() || !IsOfUse(offer->ExchangeMaster->ShopItemKind))
                 continue;
-            while (!offer->IsSoldOut() &&
-                   Regular::CountOf(offer->ExchangeItemId()) >= offer->ExchangeItemAmount()) {
+            if (const int count = HowManyToTake(*offer); count > 0)
                 me.Ask("交換 " + offer->ShopListItemName(), [&](auto done) {
-                    shops.Exchange(offer->ShopId(), offer->ShopListId(), 1, true, done);
+                    shops.Exchange(offer->ShopId(), offer->ShopListId(), count, true, done);
                 });
-                break;
-            }
         }
 }
 

@@ -95,8 +95,7 @@ void ShopPurchaseView::BuyGoodsFinished(FailureReason reason, const PurchaseItem
         UpdateScrollItem();
 
     const auto tell = [](const std::string& message) {
-        AlertPopupManager::Instance()->OpenAlertPopup(PopupType::OneButton, message, "",
-                                                      Texts::Button_Confirm);
+        AlertPopupManager::Tell(message, {.Button = Texts::Button_Confirm});
     };
     switch (reason) {
     case FailureReason::None:

@@ -112,7 +112,7 @@ void ShopSpendView::BuyGoodsFinished(int32_t status, const ExchangeItem& item, i
     if (status == Status::Success && before != after)
         message += Format("\n\n{0} {1} → <color=#00FF00>{2}</color>",
                           item->ShopExchangeItem->ShopListItemNickName, before, after);
-    AlertPopupManager::Instance()->OpenAlertPopup(PopupType::OneButton, message, "", Texts::Button_Confirm);
+    AlertPopupManager::Tell(message, {.Button = Texts::Button_Confirm});
 }
 
 } // namespace Gui::Shop
