@@ -210,8 +210,9 @@ Json::Value EnemyOf(Call& call, int characterId, int level, int wave, int positi
     enemy["position"] = position;
     enemy["dropType"] = 0;
     for (const char* strength : {"adjustHp", "adjustAtk", "adjustDef"}) enemy[strength] = 1000;
-    for (const char* skill : {"enemySkillLevel", "enemyExSkillLevel", "enemyAwakeningSkillLevel"})
+    for (const char* skill : {"enemySkillLevel", "enemyExSkillLevel"})
         enemy[skill] = 1 + std::min(level / 10, 3);
+    enemy["enemyAwakeningSkillLevel"] = std::min(level / 30, 2);
     enemy["enemySpSkillLevel"] = std::clamp(level / 2, 1, 20);
     enemy["hpGauge"] = 1;
     return enemy;

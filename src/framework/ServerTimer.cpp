@@ -3,8 +3,11 @@
 #include "engine/text/Format.h"
 #include "engine/time/Clock.h"
 #include "framework/IntegerUtils.h"
+#include "texts/CommonMessages.h"
 
 namespace Core {
+
+namespace Texts = Gui::MessageConstants;
 
 COMPONENT_TYPE(ServerTimer, BaseBehaviour);
 
@@ -146,28 +149,29 @@ std::string ServerTimer::GetStringDateSpecifiedFormat(std::string_view date, std
 
 std::string ServerTimer::GetTimeSpanString(TimeSpan span) {
     if (span.Ticks < 0) return {};
-    if (span.Days() >= 1) return Format("{0}日前", span.Days());
-    if (span.Hours() < 1) return Format("{0}分前", span.Minutes());
-    return Format("{0}時間前", span.Hours());
+    if (span.Days() >= 1) return Format(Texts::TimeSpanD, span.Days());
+    if (span.Hours() < 1) return Format(Texts::TimeSpanM, span.Minutes());
+    return Format(Texts::TimeSpanH, span.Hours());
 }
 
 std::string ServerTimer::GetCountDownRemainderTime(int32_t seconds) {
     const TimeSpan span = TimeSpan::OfSeconds(std::max(0, seconds));
     const int32_t hours = span.Days() * 24 + span.Hours();
-    if (hours >= 1) return Format("{0:0}時間{1:00}分{2:00}秒", hours, span.Minutes(), span.Seconds());
-    if (span.Minutes() >= 1) return Format("{0:0}分{1:00}秒", span.Minutes(), span.Seconds());
-    return Format("{0:0}秒", span.Seconds());
+    if (hours >= 1) return Format(Texts::CountDownHMS, hours, span.Minutes(), span.Seconds());
+    if (span.Minutes() >= 1) return Format(Texts::CountDownMS, span.Minutes(), span.Seconds());
+    return Format(Texts::CountDownS, span.Seconds());
 }
 
 std::string ServerTimer::GetBoostReaminderTime(int32_t seconds) {
     const TimeSpan span = TimeSpan::OfSeconds(seconds);
-    if (span.Days() > 0) return Format("あと{0}日", span.Days());
+    if (span.Days() > 0) return Format(Texts::LimitTimeD, span.Days());
     return Format("{0:0}:{1:00}:{2:00}", span.Hours(), span.Minutes(), span.Seconds());
 }
 
 std::string ServerTimer::GetRestNextLineTimeString() const {
     const TimeSpan span = GetRestNextLineTime();
-    return span.Hours() < 1 ? Format("あと{0}分", span.Minutes()) : Format("あと{0}時間", span.Hours());
+    return span.Hours() < 1 ? Format(Texts::LimitTimeM, span.Minutes())
+                            : Format(Texts::LimitTimeH, span.Hours());
 }
 
 std::string ServerTimer::GetRemainderString(std::string_view text, bool isDate) const {

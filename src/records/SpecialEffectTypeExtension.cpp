@@ -1,41 +1,38 @@
 #include "records/SpecialEffectTypeExtension.h"
 
 #include "engine/text/Format.h"
+#include "texts/EquipmentMessages.h"
 
 namespace Core {
 
-namespace {
-
-constexpr char NoEffect[] = "なし";
-
-} // namespace
+namespace Texts = Gui::MessageConstants;
 
 std::string SpecialEffectTypeExtension::ToStringFromType(SpecialEffectType type) {
     switch (type) {
     case SpecialEffectType::Hp:
         return "HP";
     case SpecialEffectType::Attack:
-        return "攻撃力";
+        return Texts::Sp_Attack;
     case SpecialEffectType::Defense:
-        return "防御力";
+        return Texts::Sp_Defense;
     case SpecialEffectType::Quickness:
         return "速度";
     case SpecialEffectType::Critical:
-        return "クリティカル率";
+        return Texts::Sp_Critical;
     case SpecialEffectType::Avoid:
-        return "回避率";
+        return Texts::Sp_Avoid;
     case SpecialEffectType::HitRate:
-        return "命中率";
+        return Texts::Sp_HitRate;
     case SpecialEffectType::MoveSpeed:
-        return "移動速度";
+        return Texts::Sp_MoveSpeed;
     }
-    return NoEffect;
+    return Texts::Sp_NoSpecial;
 }
 
 std::string SpecialEffectTypeExtension::EquipArtsGetTypeValueDescription(SpecialEffectType type,
                                                                          int32_t value) {
     const std::string name = ToStringFromType(type);
-    return name == NoEffect ? name : Engine::Format("{0}+{1}", name, value);
+    return name == Texts::Sp_NoSpecial ? name : Engine::Format("{0}+{1}", name, value);
 }
 
 } // namespace Core

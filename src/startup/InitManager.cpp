@@ -6,8 +6,10 @@
 #include "framework/LibraryManager.h"
 #include "framework/WaterfallSequencer.h"
 #include "network/errors/ErrorManager.h"
+#include "network/player/UserManager.h"
 #include "network/requests/ApiClient.h"
 #include "network/settings/UserBuildSettingConst.h"
+#include "startup/StartupRequests.h"
 
 namespace Gui {
 
@@ -39,6 +41,13 @@ template <class Load> void Chain(const Managers& managers, Load load, const Init
     sequencer.Run(onEnd);
 }
 
+InitManager::Callback ThenForgetRest(const InitManager::Callback& onEnd) {
+    return [onEnd] {
+        StartupRequests::ForgetRest();
+        if (onEnd) onEnd();
+    };
+}
+
 } // namespace
 
 void InitManager::RegistManager() {
@@ -52,23 +61,28 @@ void InitManager::LoadMasterdata(const Callback& onComplete, const Callback& onF
     std::erase_if(managers, [](const auto& manager) {
         return manager->IsInitialized() || manager->IsReceivedMasterData();
     });
+    if (!managers.empty()) StartupRequests::AskForMasterData();
     Chain(
         managers,
         [](BaseManager& manager, const Callback& next) {
             manager.SetOnFinishLoadMasterdata(next);
             manager.Initialize();
         },
-        onComplete, onFailure);
+        ThenForgetRest(onComplete), onFailure);
 }
 
 void InitManager::LoadUserData(const Callback& onFinish, const Callback& onFailure) {
     Chain(
         AllManagers(),
         [](BaseManager& manager, const Callback& next) {
-            manager.SetOnFinishLoadUserdata(next);
+            const auto goOn = [next, isSignedIn = dynamic_cast<CoreManager::User::UserManager*>(&manager)] {
+                if (isSignedIn) StartupRequests::AskForUserData();
+                next();
+            };
+            manager.SetOnFinishLoadUserdata(goOn);
             manager.LoadUserData();
         },
-        onFinish, onFailure);
+        ThenForgetRest(onFinish), onFailure);
 }
 
 void InitManager::ResetManager() {

@@ -1,6 +1,7 @@
 #include "ui/NumberStringUtils.h"
 
 #include "engine/text/Format.h"
+#include "texts/CommonMessages.h"
 
 namespace Gui {
 
@@ -14,12 +15,12 @@ std::string NumberStringUtils::ConvertCountToStringLimitDigits(int32_t value, in
 }
 
 std::string NumberStringUtils::ToItemDisplayString(int32_t count) {
-    return count >= 10'000 ? Format("x{0}万", count / 10'000) : Format("x{0}", count);
+    return count >= 10'000 ? Format(MessageConstants::ItemNum10k, count / 10'000) : Format("x{0}", count);
 }
 
 std::string NumberStringUtils::ToLargeDisplayString(int64_t number) {
-    if (number >= 100'000'000) return Format("{0}億", number / 100'000'000);
-    if (number >= 10'000) return Format("{0}万", number / 10'000);
+    if (number >= 100'000'000) return Format(MessageConstants::NumHundredMillion, number / 100'000'000);
+    if (number >= 10'000) return Format(MessageConstants::Num10k, number / 10'000);
     return std::to_string(number);
 }
 

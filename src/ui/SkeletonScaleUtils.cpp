@@ -37,7 +37,7 @@ void SkeletonScaleUtils::ChangeSkeletonScale(Engine::SceneObject& character, int
 }
 
 void SkeletonScaleUtils::ChangeScale(Engine::SceneObject& character) {
-    character.SetLocalScale({0.8f, 0.8f, 1});
+    character.SetLocalScale({BigUnitScale, BigUnitScale, 1});
 }
 
 void SkeletonScaleUtils::ChangeMapShadowScale(Engine::SceneObject& shadow, std::string_view assetName) {

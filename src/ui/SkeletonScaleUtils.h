@@ -10,7 +10,7 @@ namespace Gui {
 // Two characters are larger than life: they are drawn smaller, on a larger shadow. Characters go by the name
 // of their asset, with or without the "u" before it, or by its number.
 struct SkeletonScaleUtils {
-    static constexpr float BigUnitShadowScale = 1.4f;
+    static constexpr float BigUnitScale = 0.8f, BigUnitShadowScale = 1.4f;
     static constexpr std::array<int32_t, 2> ScaleModifyAssetNames{1110001, 1110002};
     static constexpr std::array<int32_t, 0> DisableShadowAssetNames{}; // who throws none
 

@@ -36,8 +36,8 @@ protected:
         return answer;
     }
 
-    // A connection that breaks before any answer is tried once more without a word.
-    static constexpr int Tries = 2;
+    // The connection that breaks is not the only one: a request goes out anew over each that was kept.
+    static constexpr int Tries = Server::FaultPlan::Always;
 
     OnlineWorld World;
 };
@@ -98,6 +98,7 @@ TEST_F(GameStartTest, ARequestWhoseAnswerWasLostIsDoneOnce) {
                                                 }});
     World.WaitUntil([&] { return !World.Failures->Shown.empty(); });
     World.Server.Clock().Advance(2 * 3600); // even a login in between leaves it the same request
+    World.Server.Faults().Clear();
     World.Failures->Retry();
     World.WaitUntil([&] { return answer != 0; });
     EXPECT_EQ(answer, 1000);
@@ -155,6 +156,7 @@ TEST_F(GameStartTest, TheRequestThatFailedIsTheOneSentAgain) {
     ask("item", "a");
     ask("deck", "b");
     World.WaitUntil([&] { return !World.Failures->Shown.empty(); });
+    World.Server.Faults().Clear();
     World.Failures->Retry();
     World.WaitUntil([&] { return order.size() == 2; });
     EXPECT_EQ(order, "ab");

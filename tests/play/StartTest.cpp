@@ -38,6 +38,16 @@ TEST(StartTest, TheNoticeCanBeSkippedOnceItCanBeRead) {
     player.WaitForScene("ReturnTitle", 0.5f);
 }
 
+// Some forty questions go to the server. One after the other they would take eight seconds here.
+TEST(StartTest, LateAnswersAreWaitedForSideBySide) {
+    LocalServer server;
+    server.Faults().Next("*", ::Server::Fault::Late(0.2), ::Server::FaultPlan::Always);
+    Player player({.Server = &server});
+    const auto begin = std::chrono::steady_clock::now();
+    player.WaitFor("Ui/Start", 1000);
+    EXPECT_LT(std::chrono::steady_clock::now() - begin, std::chrono::seconds(5));
+}
+
 TEST(StartTest, TheTitleComesWithoutDelayAndManyReturnsLeaveNothingBehind) {
     LocalServer server;
     Tourist player(server, Engine::Window::Formats[0]);

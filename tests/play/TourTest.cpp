@@ -94,7 +94,7 @@ void Tourist::TapInSideMenu(const std::string& entry) {
 void Tourist::LeaveOutNews() {
     Gui::HomeService& service = *Gui::HomeContext::Service();
     service.LoadFirstInfoFlag();
-    service.FinishTodayInformationChecked();
+    service.SkipReading();
     service.LoadFirstInfoFlag();
 }
 
@@ -105,7 +105,7 @@ void Tourist::LeaveOutStories() {
 }
 
 void Tourist::LeaveForTheTitle() {
-    TapInSideMenu("設定");
+    TapInSideMenu("その他");
     Tap("タイトルへ戻る");
     Tap("はい");
 }
@@ -175,7 +175,7 @@ void VisitStart(Tourist& tourist) {
 void VisitMaintenance(Tourist& tourist) {
     // Else the game, which asks now and then, might go there by itself.
     Gui::MaintenanceCheckManager::Instance()->CancelMaintenananceCheckTask();
-    tourist.TapInSideMenu("設定");
+    tourist.TapInSideMenu("その他");
     tourist.Tap("タイトルへ戻る");
     tourist.Server.Files().Publish(
         "Maintenance.json",

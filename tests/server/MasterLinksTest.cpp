@@ -87,6 +87,16 @@ const std::vector<Link> Links{
      "awakening_skill_ability_id"},
     {"enemy/EnemyMain", {"skill_id"}, "enemy/EnemySkillMain", "skill_id"},
     {"enemy/EnemyMain", {"special_skill_id"}, "enemy/EnemySpSkillMain", "special_skill_id"},
+    {"enemy/EnemyMain", {"ex_skill_group_id"}, "enemy/EnemyExSkillMain", "ex_skill_group_id"},
+    {"enemy/EnemyMain",
+     {"awakening_skill_group_id"},
+     "enemy/EnemyAwakeningSkillMain",
+     "awakening_skill_group_id"},
+    {"enemy/EnemyExSkillMain", {"ex_skill_ability_1"}, "enemy/EnemyExSkillAbility", "ex_skill_ability_id"},
+    {"enemy/EnemyAwakeningSkillMain",
+     {"awakening_skill_ability_1"},
+     "enemy/EnemyAwakeningSkillAbility",
+     "awakening_skill_ability_id"},
     {"enemy/EnemyMain",
      {"special_trigger_id1", "special_trigger_id2", "special_trigger_id3"},
      "enemy/EnemySpTrigger",
@@ -119,7 +129,6 @@ const std::vector<Link> Links{
      "quest/QuestDropBoostConditionGroup",
      "boost_condition_group_id"},
     {"stage/StageEnemy", {"quest_id"}, "quest/QuestMain", "quest_id"},
-    {"stage/StageEnemy", {"character_id"}, "enemy/EnemyMain", "character_id"},
     {"stage/StageDrop", {"quest_id"}, "quest/QuestMain", "quest_id"},
     {"stage/StageReward", {"quest_id"}, "quest/QuestMain", "quest_id"},
     {"stage/StageRecipe", {"quest_id"}, "quest/QuestMain", "quest_id"},
@@ -182,15 +191,19 @@ TEST(MasterTables, WhatARowNamesIsThere) {
     }
 }
 
-// A boss, or one of the player's own who is good at it.
+// An enemy, or a character: who is good at a quest, or stands on the other side for once.
 TEST(MasterTables, WhomAQuestNamesIsThere) {
     Server::MasterData master(VELMORA_SOURCE_DIR "/content/master");
+    const auto isSomebody = [&](const Json::Value& id) {
+        return master.Find("enemy", "EnemyMain", "character_id", id).isObject() ||
+               master.Find("character", "CharacterMain", "character_id", id).isObject();
+    };
     for (const Json::Value& quest : master.Table("quest", "QuestMain")) {
         const Json::Value& id = quest["recommend_character_id"];
-        EXPECT_TRUE(id.asInt() == 0 || master.Find("enemy", "EnemyMain", "character_id", id).isObject() ||
-                    master.Find("character", "CharacterMain", "character_id", id).isObject())
-            << quest;
+        EXPECT_TRUE(id.asInt() == 0 || isSomebody(id)) << quest;
     }
+    for (const Json::Value& enemy : master.Table("stage", "StageEnemy"))
+        EXPECT_TRUE(isSomebody(enemy["character_id"])) << enemy;
 }
 
 // An enemy does only what its groups of actions offer: without a row for it, a skill is never seen.
@@ -347,6 +360,14 @@ TEST(MasterTables, PlacesAndThingsHaveTheirPictures) {
                                                 folder / (name + ".svg")))
                 << name << " for " << row;
         }
+}
+
+TEST(MasterTables, EveryHeroHasAVoice) {
+    Server::MasterData master(VELMORA_SOURCE_DIR "/content/master");
+    for (const Json::Value& hero : master.Table("character", "CharacterMain"))
+        EXPECT_TRUE(std::filesystem::exists(VELMORA_CONTENT_DIR "/assetbundles/Android/voice_asset_" +
+                                            hero["character_assetname"].asString()))
+            << hero;
 }
 
 // A battle loads it with them, and doesn't begin without.

@@ -18,7 +18,7 @@ constexpr std::string_view SlicesName = "slices.yaml";
 // A change here makes every picture anew.
 constexpr std::string_view PictureEdition = "picture 1";
 // And here, every scene.
-constexpr std::string_view SceneEdition = "scene 1";
+constexpr std::string_view SceneEdition = "scene 2";
 
 std::string TextOf(Engine::PictureBorder border) {
     std::string text;
@@ -82,7 +82,7 @@ void SourceFolder::AddFile(const std::filesystem::path& file) {
         // What it is built of counts as its content.
         key.append(SceneEdition).append(m_scenes.Fingerprint()).append(text);
         m_recipes.push_back({key, [=, &scenes = m_scenes] {
-                                 const std::string packed = scenes.Pack(file);
+                                 const std::string packed = scenes.Pack(file, text);
                                  return one("template", std::as_bytes(std::span(packed)));
                              }});
     } else if (file.extension() == ".animator") {

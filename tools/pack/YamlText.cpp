@@ -1,5 +1,7 @@
 #include "tools/pack/YamlText.h"
 
+#include "tools/pack/Files.h"
+
 #include <cstdio>
 
 namespace Tools {
@@ -59,12 +61,13 @@ void Append(std::string& json, const YAML::Node& node) {
 } // namespace
 
 YAML::Node ReadYaml(const std::filesystem::path& file) {
+    return ReadYaml(file, ReadFile(file));
+}
+YAML::Node ReadYaml(const std::filesystem::path& file, const std::string& text) {
     try {
-        return YAML::LoadFile(file.string());
+        return YAML::Load(text);
     } catch (const YAML::ParserException& error) {
         throw SourceError(file, error.mark, error.msg);
-    } catch (const YAML::BadFile&) {
-        throw SourceError(file, 1, "can't be read");
     }
 }
 

@@ -19,6 +19,7 @@ public:
 
 // Raises SourceError when it is no YAML.
 YAML::Node ReadYaml(const std::filesystem::path& file);
+YAML::Node ReadYaml(const std::filesystem::path& file, const std::string& text); // of that file
 
 // Quoted scalars stay text, others become numbers and flags where they look like it.
 std::string ToJson(const YAML::Node& node);

@@ -26,25 +26,42 @@ void Replace(YAML::Node base, const YAML::Node& over) {
     }
 }
 
+void ReplaceComponents(YAML::Node base, const YAML::Node& over) {
+    for (const auto& entry : over) {
+        const YAML::Node instead = entry.second.IsMap() ? entry.second["instead"] : YAML::Node();
+        if (!instead.IsDefined() || instead.IsNull()) continue;
+        base[entry.first.as<std::string>()] = base[instead.as<std::string>()];
+        base.remove(instead.as<std::string>());
+    }
+    Replace(base, over);
+    for (auto component : base)
+        if (component.second.IsMap()) component.second.remove("instead");
+}
+
 } // namespace
 
 SceneText::SceneText(std::filesystem::path partsFolder) : m_partsFolder(std::move(partsFolder)) {
     if (!std::filesystem::exists(m_partsFolder)) return;
-    std::map<std::filesystem::path, std::string> parts;
     for (const auto& entry : std::filesystem::recursive_directory_iterator(m_partsFolder))
         if (entry.is_regular_file())
-            parts[entry.path().lexically_relative(m_partsFolder)] = ReadFile(entry.path());
+            m_parts[entry.path().lexically_relative(m_partsFolder).generic_string()] = ReadFile(entry.path());
     std::string all;
-    for (const auto& [name, text] : parts) all += name.string() + '\n' + text;
+    for (const auto& [name, text] : m_parts) all += name + '\n' + text;
     m_fingerprint = Engine::DigestOf(all);
 }
 
 std::string SceneText::Pack(const std::filesystem::path& file) const {
-    return ToJson(Read(file));
+    return Pack(file, ReadFile(file));
+}
+std::string SceneText::Pack(const std::filesystem::path& file, const std::string& text) const {
+    return ToJson(Read(file, text));
 }
 
 YAML::Node SceneText::Read(const std::filesystem::path& file) const {
-    const YAML::Node text = ReadYaml(file);
+    return Read(file, ReadFile(file));
+}
+YAML::Node SceneText::Read(const std::filesystem::path& file, const std::string& written) const {
+    const YAML::Node text = ReadYaml(file, written);
     YAML::Node roots(YAML::NodeType::Sequence);
     if (text.IsMap())
         roots.push_back(Expand(text, file.string(), 0));
@@ -67,10 +84,10 @@ YAML::Node SceneText::Expand(const YAML::Node& node, const std::string& file, in
         return expanded;
     }
     const std::string part = node["use"].as<std::string>();
-    const std::filesystem::path partFile = m_partsFolder / (part + ".yaml");
-    if (part.find("..") != std::string::npos || !std::filesystem::exists(partFile))
-        throw SourceError(file, node["use"].Mark(), "there is no part " + part);
-    const YAML::Node text = ReadYaml(partFile);
+    const auto written = m_parts.find(part + ".yaml");
+    if (written == m_parts.end()) throw SourceError(file, node["use"].Mark(), "there is no part " + part);
+    const std::filesystem::path partFile = m_partsFolder / written->first;
+    const YAML::Node text = ReadYaml(partFile, written->second);
     YAML::Node base = Expand(text.IsSequence() ? text[0] : text, partFile.string(), depth + 1);
     Merge(base, node, file, depth);
     return base;
@@ -91,7 +108,7 @@ void SceneText::Merge(YAML::Node& base, const YAML::Node& over, const std::strin
                 Merge(child, change.second, file, depth);
             }
         } else if (key == "with" && base["with"]) {
-            Replace(base["with"], entry.second);
+            ReplaceComponents(base["with"], entry.second);
         } else {
             base[key] = YAML::Clone(entry.second);
         }

@@ -2,6 +2,8 @@
 
 #include "tools/pack/YamlText.h"
 
+#include <map>
+
 namespace Tools {
 
 // A scene or template as it is written by hand, a node a line where possible:
@@ -24,9 +26,13 @@ namespace Tools {
 // down:
 //
 //         - {name: Buy, use: Button, change: {Label: {with: {Label: {text: 購入}}}}}
+//
+// A component that says "instead" takes the place of one of the part's, and its values:
+//
+//         - {name: Buy, use: Button, with: {HoldButton: {instead: Button, seconds: 1}}}
 class SceneText {
 public:
-    explicit SceneText(std::filesystem::path partsFolder);
+    explicit SceneText(std::filesystem::path partsFolder); // reads them now, once
 
     // Another one when any part has changed.
     const std::string& Fingerprint() const { return m_fingerprint; }
@@ -36,12 +42,15 @@ public:
 
     // The same as the text that the game loads.
     std::string Pack(const std::filesystem::path& file) const;
+    std::string Pack(const std::filesystem::path& file, const std::string& text) const; // of that file
 
 private:
+    YAML::Node Read(const std::filesystem::path& file, const std::string& text) const;
     YAML::Node Expand(const YAML::Node& node, const std::string& file, int depth) const;
     void Merge(YAML::Node& base, const YAML::Node& over, const std::string& file, int depth) const;
 
     std::filesystem::path m_partsFolder;
+    std::map<std::string, std::string> m_parts; // texts by file
     std::string m_fingerprint;
 };
 

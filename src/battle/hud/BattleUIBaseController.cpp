@@ -22,32 +22,17 @@
 
 namespace Gui::Battle {
 
-namespace {
-
-constexpr char AutoPath[] = "Bottom/Buttons/Auto", SpeedPath[] = "Bottom/Buttons/Speed";
-constexpr char PausePath[] = "Bottom/Buttons/Pause/Button", ResumePath[] = "Pause/Menu/Window/Resume";
-constexpr char SoundPath[] = "Pause/Menu/Window/Sound", CutinsPath[] = "Pause/Menu/Window/Cutins";
-constexpr char RetirePath[] = "Pause/Menu/Window/Retire";
-constexpr char PauseGroup[] = "Bottom/Buttons/Pause", ResumeGroup[] = "Pause/Close",
-               MenuGroup[] = "Pause/Menu";
-constexpr char YellowNumber[] = "Numbers/Yellow", RedNumber[] = "Numbers/Red", BlueNumber[] = "Numbers/Blue";
-constexpr char StartBanner[] = "Banners/Start", WaveBanner[] = "Banners/Wave", NextBanner[] = "Cover/Next";
-constexpr char SupportBanner[] = "Banners/Support", BossCutin[] = "Hud/Boss";
-constexpr char ArmySkillCutin[] = "Hud/ArmySkill", BossSkillCutin[] = "Hud/BossSkill";
-constexpr char EndAnimations[] = "Ends", PlayerPanel[] = "Top/PlayerBattle";
-constexpr char GameTime[] = "Top/Value/GameTime", WaveNumber[] = "Top/Value/WaveNumber";
-constexpr char BoxAmount[] = "Top/Value/BoxAmount", Combo[] = "Top/Combo";
-
-} // namespace
-
-COMPONENT_TYPE(BattleUIBaseController, Engine::Component, CHILD_PATH(AutoPath), CHILD_PATH(SpeedPath),
-               CHILD_PATH(PausePath), CHILD_PATH(ResumePath), CHILD_PATH(SoundPath), CHILD_PATH(CutinsPath),
-               CHILD_PATH(RetirePath), CHILD_PATH(PauseGroup), CHILD_PATH(ResumeGroup), CHILD_PATH(MenuGroup),
-               CHILD_PATH(YellowNumber), CHILD_PATH(RedNumber), CHILD_PATH(BlueNumber),
-               CHILD_PATH(StartBanner), CHILD_PATH(WaveBanner), CHILD_PATH(NextBanner),
-               CHILD_PATH(SupportBanner), CHILD_PATH(BossCutin), CHILD_PATH(ArmySkillCutin),
-               CHILD_PATH(BossSkillCutin), CHILD_PATH(EndAnimations), CHILD_PATH(GameTime),
-               CHILD_PATH(WaveNumber), CHILD_PATH(BoxAmount), CHILD_PATH(Combo));
+COMPONENT_TYPE(BattleUIBaseController, Engine::Component, FIELD("auto", Auto), FIELD("speed", Speed),
+               FIELD("pause", Setting), FIELD("resume", Stoping), FIELD("sound", SoundAction),
+               FIELD("cutins", SkipAction), FIELD("retire", RetireAction), FIELD("pauseButton", SettionPopup),
+               FIELD("pauseShade", ClosePopup), FIELD("pauseMenu", MenuPopup),
+               FIELD("numbers", DamageNormalYellowTF), FIELD("strongNumbers", DamageAdvanceRedTF),
+               FIELD("weakNumbers", DamageDisAdvanceBlueTF), FIELD("start", StartAnim),
+               FIELD("wave", WaveAnim), FIELD("next", NextAnim), FIELD("support", SupportAnim),
+               FIELD("boss", BossAnim), FIELD("skill", ArmySkillAnim), FIELD("bossSkill", BossSkillAnim),
+               FIELD("ends", animationParent), FIELD("time", TransGameTime),
+               FIELD("waveNumber", TransGameWave), FIELD("boxAmount", TransGameBox),
+               FIELD("combo", TransGameCombo), OPTIONAL_FIELD("players", playerBattleUI));
 
 namespace {
 
@@ -62,40 +47,6 @@ void Keep(std::string_view key, int32_t value) {
 
 void BattleUIBaseController::InitUIBase(BattlePlayView& battleView) {
     PlayView = battleView;
-    const auto button = [this](const char* path) {
-        return Host().Find(path)->GetComponent<Engine::Button>();
-    };
-    Auto = button(AutoPath);
-    Speed = button(SpeedPath);
-    Setting = button(PausePath);
-    Stoping = button(ResumePath);
-    SoundAction = button(SoundPath);
-    SkipAction = button(CutinsPath);
-    RetireAction = button(RetirePath);
-    SettionPopup = Host().Find(PauseGroup);
-    ClosePopup = Host().Find(ResumeGroup);
-    MenuPopup = Host().Find(MenuGroup);
-
-    DamageNormalYellowTF = Host().Find(YellowNumber);
-    DamageAdvanceRedTF = Host().Find(RedNumber);
-    DamageDisAdvanceBlueTF = Host().Find(BlueNumber);
-    const auto animation = [this](const char* path) {
-        return Host().Find(path)->GetComponent<Utils::AnimatorEventReceiver>();
-    };
-    StartAnim = animation(StartBanner);
-    WaveAnim = animation(WaveBanner);
-    NextAnim = animation(NextBanner);
-    SupportAnim = animation(SupportBanner);
-    BossAnim = animation(BossCutin);
-    ArmySkillAnim = animation(ArmySkillCutin);
-    BossSkillAnim = animation(BossSkillCutin);
-    animationParent = Host().Find(EndAnimations);
-
-    TransGameTime = Host().Find(GameTime);
-    TransGameWave = Host().Find(WaveNumber);
-    TransGameBox = Host().Find(BoxAmount);
-    TransGameCombo = Host().Find(Combo);
-    playerBattleUI = Core::ComponentUtils::SafeGetComponent<PlayerBattleUI>(Host().Find(PlayerPanel));
     BattleCommand = Host().GetComponent<CommandSelecter>();
     BattleCommand->InitCommandSelecter(battleView, Host());
 }

@@ -23,17 +23,17 @@ namespace Gui::Battle {
 
 using Core::ComponentUtils;
 
-COMPONENT_TYPE(BattleUIController, BattleUIBaseController, CHILD_PATH("Top/WaveFrame/ItemBg"),
-               CHILD_PATH("Top/WaveFrame/ItemBox"), CHILD_PATH("Top/WaveFrame/Attr1"),
-               CHILD_PATH("Top/WaveFrame/Waves"), CHILD_PATH("Top/Value/WaveNumber"),
-               CHILD_PATH("Top/Combo/SkillCombo2"), CHILD_PATH("Top/Combo/SkillCombo3"),
-               CHILD_PATH("Top/Combo/SkillCombo4"), CHILD_PATH("Top/Combo/SkillCombo5"),
-               CHILD_PATH("Bottom/Buttons/Auto/Off/Image"));
+COMPONENT_TYPE(BattleUIController, BattleUIBaseController, FIELD("boxes", m_boxes), FIELD("waves", m_waves),
+               FIELD("firstFight", m_firstFight));
 
 namespace {
 
 void SetText(Engine::Ref<Engine::SceneObject> label, std::string text) {
     label->GetComponent<Engine::Label>()->SetText(std::move(text));
+}
+
+void Show(const std::vector<Engine::Ref<Engine::SceneObject>>& parts, bool isShown) {
+    for (const auto& part : parts) part->SetActive(isShown);
 }
 
 } // namespace
@@ -67,9 +67,9 @@ void BattleUIController::BattleUIInit(BattlePlayView& playView) {
     else if (battle.IsPvp())
         InitPVPUi();
     else if (battle.IsDungeon())
-        HideItemBoxes();
+        Show(m_boxes, false);
     else if (battle.IsEventBossBattle())
-        HideWaves();
+        Show(m_waves, false);
     else if (playView.BattleDataModelInfo->BattleType == Core::BattleTypeState::Tutorial)
         InitTutoriaUi();
     Engine::Log::Debug("-- BattleUIInit --");
@@ -78,28 +78,18 @@ void BattleUIController::BattleUIInit(BattlePlayView& playView) {
 
 // What the kinds of battles lack
 
-void BattleUIController::HideItemBoxes() {
-    ComponentUtils::SetActiveTransform(TransGameBox, false);
-    ComponentUtils::SetActiveTransform(Host().Find("Top/WaveFrame/ItemBg"), false);
-    ComponentUtils::SetActiveTransform(Host().Find("Top/WaveFrame/ItemBox"), false);
-}
-
-void BattleUIController::HideWaves() {
-    for (const char* part : {"Top/WaveFrame/Waves", "Top/WaveFrame/Attr1", "Top/Value/WaveNumber"})
-        ComponentUtils::SetActiveTransform(Host().Find(part), false);
-}
-
 void BattleUIController::InitRaidUi() {
-    HideItemBoxes();
-    HideWaves();
+    Show(m_boxes, false);
+    Show(m_waves, false);
 }
 
 void BattleUIController::InitPVPUi() {
-    HideItemBoxes();
+    Show(m_boxes, false);
 }
 
-// The first battle is fought by hand and to its end.
+// The first battles are fought by hand and to their end.
 void BattleUIController::InitTutoriaUi() {
+    Show(m_firstFight, true);
     const auto grey = [](Engine::Ref<Engine::SceneObject> picture) {
         if (const auto image = ComponentUtils::SafeGetComponent<Engine::Image>(picture))
             image->SetMaterial(Engine::Material::Greyscale);

@@ -38,11 +38,11 @@ public:
     void OnUpdate() override;
 
 private:
-    void HideItemBoxes();
-    void HideWaves();
     void InitRaidUi();
     void InitTutoriaUi();
 
+    std::vector<Node> m_boxes, m_waves; // the counters, which some kinds of battles lack
+    std::vector<Node> m_firstFight;     // hints for who has never fought
     std::unique_ptr<BattleHudScreen> m_screen;
     int32_t m_shownTime = -1;
 };

@@ -20,7 +20,8 @@ namespace Gui::Battle {
 
 COMPONENT_TYPE(ItemResModel, Core::BaseBehaviour, FIELD("boxes", m_boxList), FIELD("reward", m_reward),
                FIELD("icon", m_icon), FIELD("count", m_count));
-COMPONENT_TYPE(ItemListPopUpView, ResultPopup, FIELD("list", m_itemList), FIELD("template", m_template),
+COMPONENT_TYPE(ItemListPopUpView, ResultPopup, OPTIONAL_FIELD("few", m_few), OPTIONAL_FIELD("lines", m_lines),
+               FIELD("list", m_itemList), FIELD("template", m_template),
                OPTIONAL_FIELD("winBadge", m_winBadge), FIELD("overLimit", m_overLimitMessage),
                FIELD("questBoost", m_questBoostIconImage));
 COMPONENT_TYPE(ItemClearModel, Core::BaseBehaviour, FIELD("boxes", m_boxList), FIELD("reward", m_reward),
@@ -74,9 +75,13 @@ Engine::Tween ItemResModel::Open(float wait) {
 
 void ItemListPopUpView::OnViewShow(const BattleResultModel& result, const std::string& titleName) {
     m_winBadge->SetActive(result.ResultStatus == Core::BattleResultStatus::WIN);
+    constexpr float InLine = 5, Largest = 1.7f;
+    const auto count = static_cast<float>(result.DropRewards.size());
+    m_lines->SetActive(count > InLine);
+    m_few->SetLocalScale(std::min(InLine / std::max(count, 1.0f), Largest));
     std::vector<Engine::Ref<ItemResModel>> entries;
     for (const auto& drop : result.DropRewards) {
-        Engine::SceneObject& entry = m_template->Host().Copy(m_itemList);
+        Engine::SceneObject& entry = m_template->Host().Copy(count > InLine ? m_itemList : m_few);
         entry.SetName("Item" + std::to_string(entries.size() + 1));
         entry.SetActive(true);
         entries.push_back(entry.GetComponent<ItemResModel>());
@@ -114,6 +119,8 @@ void ItemClearModel::Show(bool isEarned, const Engine::Ptr<BattleClearRewardMode
     if (isEarned && !reward) BattleItemAnimation::ShowEmpty(*m_boxList);
     if (!isEarned || !reward) return;
     ShowThing(*m_icon, reward->ItemKind, reward->ItemId);
+    if (const auto item = Get<CoreManager::Item::ItemManager>().GetItemMaster(reward->ItemId))
+        m_icon->SetRarity(item->Rarity);
     m_count->SetText(Engine::Format("x{0:#,0}", reward->Count));
 }
 

@@ -42,7 +42,8 @@ public:
     bool IsTweenAnimation() const { return m_opening.IsPlaying(); }
 
 protected:
-    Engine::Ref<Engine::SceneObject> m_itemList, m_overLimitMessage;
+    Engine::Ref<Engine::SceneObject> m_few, m_lines, m_itemList; // as large as fits, or a list of them
+    Engine::Ref<Engine::SceneObject> m_overLimitMessage;
     Engine::Ref<ItemResModel> m_template;
 
 private:

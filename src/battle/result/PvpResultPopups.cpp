@@ -11,6 +11,7 @@
 #include "features/playerBattle/records/PlayerBattleStartModel.h"
 #include "features/playerBattle/records/PlayerBattleUserModel.h"
 #include "framework/LibraryManager.h"
+#include "texts/PvpMessages.h"
 
 #include <algorithm>
 #include <iterator>
@@ -89,7 +90,7 @@ void PVPPointPopupView::SetRankUpdate(int32_t before, int32_t after) {
 void BattleResultEnemyDeckView::OnViewShow(const Engine::Ptr<PlayerBattleUserModel>& opponent) {
     m_userName->SetText(opponent->UserName);
     if (const auto deck = CoreManager::PlayerBattle::PlayerBattleUserModelUtils::GetDeck(opponent))
-        m_deck->SetDeckParams(*deck, "今回の対戦相手デッキ", {});
+        m_deck->SetDeckParams(*deck, MessageConstants::PvpEnemyDeck, {});
     m_deck->SetOpenDetailCallback([this, opponent](const auto& character) {
         m_characterDetailView->Open(
             {character, opponent->Equipments, opponent->Proficiencies, opponent->EquipSkills, {}}, {});

@@ -96,6 +96,10 @@ void ArmyController::StopAllState() {
 
 // Skills
 
+SkillController& ArmyController::Skill() const {
+    return *ArmySkillCtr;
+}
+
 CharacterBase::ExSkillMain ArmyController::ExSkillMaster() const {
     return CharaParam->BattleParameters.CharaMainModel->ExSkillMainMaster;
 }

@@ -14,6 +14,7 @@ namespace Gui::Battle {
 class ArmySkillController;
 class ArmySPSkillController;
 class EXSkillController;
+class SkillController;
 struct BattleUserCharacterModel;
 
 // A character that fights: one of the player's five, a helper, or, on the enemy's side, an opponent.
@@ -22,6 +23,7 @@ public:
     Engine::Ptr<ArmySkillController> ArmySkillCtr;
     Engine::Ptr<ArmySPSkillController> ArmySPSkillCtr;
     Engine::Ptr<EXSkillController> ArmyEXSkillCtr;
+    SkillController& Skill() const;
     SuppStatus SupStatus{}; // of helpers
 
     ArmyController(Engine::SceneObject& self, Engine::SceneObject& model);

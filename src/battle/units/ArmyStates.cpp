@@ -7,7 +7,6 @@
 #include "battle/rules/DamageUtils.h"
 #include "battle/rules/EXSkillController.h"
 #include "battle/rules/SPSkillController.h"
-#include "battle/rules/SkillController.h"
 #include "battle/session/PlayManageSingleton.h"
 #include "battle/units/ArmyController.h"
 #include "battle/units/BattleScreen.h"
@@ -16,7 +15,6 @@
 #include "battle/units/CharacterAnimator.h"
 #include "battle/units/MoveUtils.h"
 #include "battle/units/SkillCommands.h"
-#include "battle/units/SkillLock.h"
 #include "battle/units/UnitStates.h"
 #include "framework/sound/SeType.h"
 
@@ -147,53 +145,6 @@ private:
     Engine::Subscription m_hits;
 };
 
-class ArmySkillState : public State<Unit> {
-public:
-    void Enter(Unit& unit) override {
-        m_lock.Take();
-        if (!unit.IsAlive()) return Finish(unit);
-        unit.ActionState = ActionState::Skill;
-        unit.Animator->ResumeAnimation();
-        unit.Screen().SetSkillUI(false);
-        unit.OnSkillCameraGlow(true);
-        BattlePlayManagerView& staging = *unit.PlayView->PlayManageView;
-        staging.BattleSkillCharaHiden(unit);
-        staging.BattleSkillCharaPosition(unit);
-        unit.ArmySkillCtr->Execute(unit, [this, &unit, &staging] {
-            unit.OnSkillCameraGlow(false);
-            staging.BattleSkillCharaResetPosition(unit);
-            staging.BattleSkillCharaResetHiden(unit);
-            DamageUtils::CheckAllAbilityDead(unit.AbilityTargets);
-            Finish(unit);
-        });
-    }
-    void Stop(Unit&) override {
-        m_followUp.Stop();
-        m_lock.Release();
-    }
-
-private:
-    void Finish(Unit& unit) {
-        m_followUp.Stop();
-        m_followUp = unit.StartRoutine(FollowUp(unit));
-    }
-
-    Engine::Routine FollowUp(Unit& unit) {
-        BattlePlayView& view = *unit.PlayView;
-        if (BattleUtils::IsArmy(unit)) view.Commands->SkillUiPopupReset(unit.posIndex);
-        co_await Engine::Seconds(0.1f);
-        co_await Engine::Seconds(unit.Screen().SkipIsActive() ? 0.5f : 0.2f);
-        view.PlayManageView->BattleSpSkillCharaCheck();
-        unit.Screen().SetSkillUI(true);
-        m_lock.Release();
-        if (PlayManageSingleton::Instance().IsRaidBattle() && !view.Commands->IsQueuedSkill())
-            unit.Screen().ResetZoom(0.25f);
-    }
-
-    SkillLock m_lock;
-    Engine::RoutineHandle m_followUp;
-};
-
 class ArmySPSkillState : public State<Unit> {
 public:
     void Enter(Unit& unit) override {
@@ -300,7 +251,7 @@ std::map<ActionState, Engine::Ptr<State<ArmyController>>> CreateArmyStates() {
         {ActionState::Idle, Engine::MakePtr<IdleState<Unit>>()},
         {ActionState::Attack, Engine::MakePtr<ArmyAttackState>()},
         {ActionState::Move, Engine::MakePtr<MoveState<Unit>>()},
-        {ActionState::Skill, Engine::MakePtr<ArmySkillState>()},
+        {ActionState::Skill, Engine::MakePtr<SkillState<Unit>>()},
         {ActionState::SPSkill, Engine::MakePtr<ArmySPSkillState>()},
         {ActionState::EXSkill, Engine::MakePtr<ArmyExSkillState>()},
         {ActionState::MoveWave, Engine::MakePtr<ArmyMoveWaveState>()},

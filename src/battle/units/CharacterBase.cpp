@@ -78,10 +78,7 @@ bool CharacterBase::CanPlayExSkillEffect() const {
 void CharacterBase::InitWaveResetParam() {
     Moving = false;
     Attacking = false;
-    // Nobody strikes in step with the others: who stands next to another begins a good part of a wait
-    // earlier.
-    const int32_t turn = (posIndex * 3 + (UnitType == BattleUnitType::Army ? 0 : 2)) % 5;
-    WaitedToStrike = CharaParam->atkWaitValue() * 0.2f * static_cast<float>(turn);
+    WaitedToStrike = 0;
 }
 
 bool CharacterBase::CheckAction() const {

@@ -67,6 +67,10 @@ void EnemyController::StopAllState() {
     SetCanUpdate(false);
 }
 
+SkillController& EnemyController::Skill() const {
+    return *EnemySkillCtr;
+}
+
 CharacterBase::ExSkillMain EnemyController::ExSkillMaster() const {
     return CharaParam->BattleParameters.EnemyMainModel->ExSkillMainMaster;
 }

@@ -14,6 +14,7 @@ namespace Gui::Battle {
 class EnemySkillController;
 class EnemySPSkillController;
 class EXSkillController;
+class SkillController;
 
 // An enemy proper: a monster or a boss.
 class EnemyController : public CharacterBase {
@@ -21,6 +22,7 @@ public:
     Engine::Ptr<EnemySPSkillController> EnemySPSkillCtr;
     Engine::Ptr<EnemySkillController> EnemySkillCtr;
     Engine::Ptr<EXSkillController> EnemyEXSkillCtr;
+    SkillController& Skill() const;
 
     EnemyController(Engine::SceneObject& self, Engine::SceneObject& model);
 

@@ -5,13 +5,11 @@
 #include "battle/rules/BattleCharacterParam.h"
 #include "battle/rules/DamageUtils.h"
 #include "battle/rules/SPSkillController.h"
-#include "battle/rules/SkillController.h"
 #include "battle/units/BattleScreen.h"
 #include "battle/units/CharacterAnimState.h"
 #include "battle/units/CharacterAnimator.h"
 #include "battle/units/EnemyController.h"
 #include "battle/units/MoveUtils.h"
-#include "battle/units/SkillLock.h"
 #include "battle/units/UnitStates.h"
 #include "framework/sound/SeType.h"
 
@@ -111,45 +109,6 @@ private:
     Engine::Subscription m_hits;
 };
 
-class EnemySkillState : public State<Unit> {
-public:
-    void Enter(Unit& unit) override {
-        m_lock.Take();
-        if (!unit.IsAlive()) return Finish(unit);
-        unit.ActionState = ActionState::Skill;
-        unit.Animator->ResumeAnimation();
-        unit.PlaySE(Core::SeType::BattleSkillStart);
-        unit.Screen().SetSkillUI(false);
-        unit.OnSkillCameraGlow(true);
-        BattlePlayManagerView& staging = *unit.PlayView->PlayManageView;
-        staging.BattleSkillCharaHiden(unit);
-        staging.BattleSkillCharaPosition(unit);
-        unit.EnemySkillCtr->Execute(unit, [this, &unit, &staging] {
-            unit.OnSkillCameraGlow(false);
-            staging.BattleSkillCharaResetPosition(unit);
-            staging.BattleSkillCharaResetHiden(unit);
-            DamageUtils::CheckAllAbilityDead(unit.AbilityTargets);
-            Finish(unit);
-        });
-    }
-
-private:
-    void Finish(Unit& unit) {
-        m_followUp.Stop();
-        m_followUp = unit.StartRoutine(FollowUp(unit));
-    }
-
-    Engine::Routine FollowUp(Unit& unit) {
-        co_await Engine::Seconds(unit.Screen().SkipIsActive() ? 0.5f : 0.2f);
-        unit.PlayView->PlayManageView->BattleSpSkillCharaCheck();
-        unit.Screen().SetSkillUI(true);
-        m_lock.Release();
-    }
-
-    SkillLock m_lock;
-    Engine::RoutineHandle m_followUp;
-};
-
 class EnemySPSkillState : public State<Unit> {
 public:
     void Enter(Unit& unit) override {
@@ -206,7 +165,7 @@ std::map<ActionState, Engine::Ptr<State<EnemyController>>> CreateEnemyStates() {
         {ActionState::Idle, Engine::MakePtr<IdleState<Unit>>()},
         {ActionState::Attack, Engine::MakePtr<EnemyAttackState>()},
         {ActionState::Move, Engine::MakePtr<MoveState<Unit>>()},
-        {ActionState::Skill, Engine::MakePtr<EnemySkillState>()},
+        {ActionState::Skill, Engine::MakePtr<SkillState<Unit>>()},
         {ActionState::SPSkill, Engine::MakePtr<EnemySPSkillState>()},
         {ActionState::EXSkill, Engine::MakePtr<ExSkillState<Unit>>()},
         {ActionState::Dead, Engine::MakePtr<EnemyDeadState>()},

@@ -2,11 +2,19 @@
 
 #include "battle/StateMachine.h"
 #include "battle/flow/BattlePlayManagerView.h"
+#include "battle/flow/BattlePlayView.h"
 #include "battle/rules/BattleCharacterParam.h"
+#include "battle/rules/DamageUtils.h"
+#include "battle/rules/SkillController.h"
+#include "battle/session/PlayManageSingleton.h"
+#include "battle/units/BattleScreen.h"
+#include "battle/units/BattleUtils.h"
 #include "battle/units/CharacterAnimState.h"
 #include "battle/units/CharacterAnimator.h"
 #include "battle/units/CharacterBase.h"
 #include "battle/units/MoveUtils.h"
+#include "battle/units/SkillCommands.h"
+#include "battle/units/SkillLock.h"
 #include "engine/time/Clock.h"
 
 namespace Gui::Battle {
@@ -50,6 +58,55 @@ private:
     }
 
     Engine::RoutineHandle m_walk;
+};
+
+// Everybody else stands still until a skill is over.
+template <class Unit> class SkillState : public State<Unit> {
+public:
+    void Enter(Unit& unit) override {
+        m_lock.Take();
+        if (!unit.IsAlive()) return Finish(unit);
+        unit.ActionState = ActionState::Skill;
+        unit.Animator->ResumeAnimation();
+        unit.Screen().SetSkillUI(false);
+        unit.OnSkillCameraGlow(true);
+        BattlePlayManagerView& staging = *unit.PlayView->PlayManageView;
+        staging.BattleSkillCharaHiden(unit);
+        staging.BattleSkillCharaPosition(unit);
+        unit.Skill().Execute(unit, [this, &unit, &staging] {
+            unit.OnSkillCameraGlow(false);
+            staging.BattleSkillCharaResetPosition(unit);
+            staging.BattleSkillCharaResetHiden(unit);
+            DamageUtils::CheckAllAbilityDead(unit.AbilityTargets);
+            Finish(unit);
+        });
+    }
+    void Stop(Unit&) override {
+        m_followUp.Stop();
+        m_lock.Release();
+    }
+
+private:
+    void Finish(Unit& unit) {
+        m_followUp.Stop();
+        m_followUp = unit.StartRoutine(FollowUp(unit));
+    }
+
+    Engine::Routine FollowUp(Unit& unit) {
+        BattlePlayView& view = *unit.PlayView;
+        const bool isCharacter = !BattleUtils::IsBossEnemy(unit);
+        if (BattleUtils::IsArmy(unit)) view.Commands->SkillUiPopupReset(unit.posIndex);
+        if (isCharacter) co_await Engine::Seconds(0.1f);
+        co_await Engine::Seconds(unit.Screen().SkipIsActive() ? 0.5f : 0.2f);
+        view.PlayManageView->BattleSpSkillCharaCheck();
+        unit.Screen().SetSkillUI(true);
+        m_lock.Release();
+        if (isCharacter && PlayManageSingleton::Instance().IsRaidBattle() && !view.Commands->IsQueuedSkill())
+            unit.Screen().ResetZoom(0.25f);
+    }
+
+    SkillLock m_lock;
+    Engine::RoutineHandle m_followUp;
 };
 
 template <class Unit> class ExSkillState : public State<Unit> {

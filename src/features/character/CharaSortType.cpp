@@ -1,13 +1,19 @@
 #include "features/character/CharaSortType.h"
 
+#include "texts/CharacterMessages.h"
+
 #include <stdexcept>
 
 namespace CoreManager::Character {
 
+namespace Texts = Gui::MessageConstants;
+
 namespace {
 
-constexpr const char* Labels[] = {"入手",   "レベル", "レア度", "HP",     "攻撃力",
-                                  "防御力", "総合力", "アーツ", "忠誠度", "限界突破"};
+constexpr const char* Labels[] = {
+    Texts::Sort_RegisterDate, Texts::Sort_Level,    Texts::Sort_Rarity, "HP",
+    Texts::Sort_Attack,       Texts::Sort_Deffence, Texts::Sort_Total,  Texts::Sort_Quality,
+    Texts::Sort_Loyalty,      Texts::Sort_Limit};
 constexpr const char* DisplayNames[] = {
     "",           "",           "レアリティ昇順", "レアリティ降順", "レベル昇順",   "レベル降順",
     "入手日昇順", "入手日降順", "HP昇順",         "HP降順",         "攻撃力昇順",   "攻撃力降順",

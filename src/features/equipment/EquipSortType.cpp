@@ -1,13 +1,18 @@
 #include "features/equipment/EquipSortType.h"
 
+#include "texts/CharacterMessages.h"
+
 #include <stdexcept>
 
 namespace CoreManager::Equipment {
 
+namespace Texts = Gui::MessageConstants;
+
 namespace {
 
-constexpr const char* Labels[] = {"入手", "所持数", "レア度", "攻撃", "防御", "鍛錬度", "熟練度"};
-constexpr const char* CreateLabels[] = {"所持数", "レア度", "攻撃", "防御"};
+constexpr const char* Labels[] = {
+    Texts::Sort_RegisterDate, "所持数", Texts::Sort_Rarity, "攻撃", "防御", "鍛錬度", "熟練度"};
+constexpr const char* CreateLabels[] = {"所持数", Texts::Sort_Rarity, "攻撃", "防御"};
 
 } // namespace
 

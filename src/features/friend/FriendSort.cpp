@@ -1,5 +1,6 @@
 #include "features/friend/FriendSort.h"
 
+#include "texts/CharacterMessages.h"
 #include "ui/windows/SortTypeModel.h"
 
 #include <algorithm>
@@ -7,7 +8,7 @@
 namespace CoreManager::Friend {
 
 std::vector<std::string> FriendSortTypeExtention::ToStringArray() {
-    return {"新着", "ログイン", "レベル"};
+    return {"新着", "ログイン", Gui::MessageConstants::Sort_Level};
 }
 
 FriendManager::FriendList SortFriends(FriendManager::FriendList friends, const Gui::SortTypeModel& sort,

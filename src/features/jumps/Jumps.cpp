@@ -37,12 +37,9 @@ bool IsBuilt(FacilityType type) {
 
 void Jumps::Go(Place place, int32_t id, const ScreenName& from, Callback then) {
     const MoveScenePoint point = BannerMoveExtention::GetMoveScenePoint(place);
-    if (!IsBuilt(BuildingFor(point))) {
-        AlertPopupManager::Instance()->OpenAlertPopup(PopupType::OneButton,
-                                                      MessageConstants::MissionMoveNGAndPopupText, "",
-                                                      MessageConstants::Button_Confirm);
-        return;
-    }
+    if (!IsBuilt(BuildingFor(point)))
+        return AlertPopupManager::Tell(MessageConstants::MissionMoveNGAndPopupText,
+                                       {.Button = MessageConstants::Button_Confirm});
     switch (point) {
     case MoveScenePoint::None:
         return;

@@ -26,18 +26,8 @@ void LoginBonusManager::LoadUserData() {
 }
 
 void LoginBonusManager::GetLoginBonus(Callback callback) {
-    TrySending([&] {
-        Service.ConnectServer(
-            "getLoginBonus", {},
-            [this, callback = std::move(callback)](int32_t status, const Engine::Json& reply) {
-                UpdateUserData(status, reply);
-                if (status != Status::Success) {
-                    ShowError(status, reply);
-                    if (!MayTryAgain(status)) return;
-                }
-                callback();
-            });
-    });
+    Ask(
+        Service, "getLoginBonus", {}, [callback](const Engine::Json&) { callback(); }, callback);
 }
 
 bool LoginBonusManager::IsSingleLoginBonus(const LoginBonusModel& bonus) {

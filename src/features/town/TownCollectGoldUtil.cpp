@@ -3,13 +3,14 @@
 #include "engine/text/Format.h"
 #include "framework/IntegerUtils.h"
 #include "framework/ServerTimer.h"
+#include "texts/TownMessages.h"
 
 #include <optional>
 
 namespace CoreManager::Town {
-namespace {
 
-constexpr char NothingGathers[] = "現在貯蔵できません";
+namespace Texts = Gui::MessageConstants;
+namespace {
 
 std::optional<Engine::TimeSpan> Since(const std::string& date) {
     const auto then = Engine::DateTime::TryParse(date, Core::ServerTimer::DefaultDateFormat);
@@ -47,19 +48,20 @@ int32_t TownCollectGoldUtil::GetRemainTimeToAll(int32_t amount, int32_t stock, c
 
 std::string TownCollectGoldUtil::GetRemainReceivableTimeFormat(const std::string& date, int32_t collectable,
                                                                int32_t stock) {
-    if (stock < 1 || !Since(date)) return NothingGathers;
-    if (collectable >= stock) return "これ以上成果は増えません";
+    if (stock < 1 || !Since(date)) return Texts::CollectGoldStockUnAvailableMessage;
+    if (collectable >= stock) return Texts::CollectGoldStockMaxMessage;
     const int32_t untilFullHour =
         COLLECT_GOLD_RECEIVABLE_TIME - GetRestSeconds(date) % COLLECT_GOLD_RECEIVABLE_TIME;
-    return Engine::Format("次回成果達成まで {0}", HoursAndMinutes(untilFullHour));
+    return Engine::Format(Texts::CollectGoldNextProduceMessage, HoursAndMinutes(untilFullHour));
 }
 
 std::string TownCollectGoldUtil::GetRemainReceivableTimeShortFormat(const std::string& date,
                                                                     int32_t collectable, int32_t stock) {
-    if (stock < 1 || !Since(date)) return NothingGathers;
-    if (collectable >= stock) return "貯蔵最大";
+    if (stock < 1 || !Since(date)) return Texts::CollectGoldStockUnAvailableMessage;
+    if (collectable >= stock) return Texts::CollectGoldStockMaxShortMessage;
     const int32_t remaining = GetRemainReceivableTime(date);
-    return remaining < 0 ? "受取可能" : Engine::Format("あと {0}", HoursAndMinutes(remaining));
+    return remaining < 0 ? Texts::CollectGoldAvailableShortMessage
+                         : Engine::Format(Texts::CollectGoldProduceShortMessage, HoursAndMinutes(remaining));
 }
 
 } // namespace CoreManager::Town

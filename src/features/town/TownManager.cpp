@@ -75,8 +75,8 @@ void TownManager::Collect(const Codes& facilityCds, const Codes& townUnitCds,
                   .AddFacilities = CreateUserFacilities(reply["addFacilities"]),
                   .UpdateFacilities = CreateUserFacilities(reply["updateFacilities"])});
     };
-    Send("collect", {{"facilityCds", Join(facilityCds)}, {"townUnitCds", Join(townUnitCds)}}, take,
-         std::move(failure));
+    Ask(Service, "collect", {{"facilityCds", Join(facilityCds)}, {"townUnitCds", Join(townUnitCds)}}, take,
+        std::move(failure));
 }
 
 void TownManager::Proposal(const std::string& townUnitCd,
@@ -85,20 +85,7 @@ void TownManager::Proposal(const std::string& townUnitCd,
         callback({static_cast<TownUnitActionType>(ObjectUtils::GetInt(reply, "actionType")),
                   ObjectUtils::GetInt(reply, "addTownLevel")});
     };
-    Send("proposal", {{"townUnitCd", townUnitCd}}, take, std::move(failure));
-}
-
-void TownManager::Send(const char* function, Core::Network::RequestParameters parameters, ReplyCallback take,
-                       Callback failure) {
-    const auto answer = [this, take = std::move(take), failure](int32_t status, const Engine::Json& reply) {
-        if (status == Status::Success) {
-            if (TryReading([&] { UpdateUserData(status, reply); })) take(reply);
-            return;
-        }
-        ShowError(status, reply);
-        if (failure) failure();
-    };
-    TrySending([&] { Service.ConnectServer(function, std::move(parameters), answer); });
+    Ask(Service, "proposal", {{"townUnitCd", townUnitCd}}, take, std::move(failure));
 }
 
 void TownManager::CollectGold(GoldCallback callback, Callback failure) {

@@ -68,9 +68,6 @@ public:
                                                    int32_t unitType, int32_t divisor);
 
 private:
-    void Send(const char* function, Core::Network::RequestParameters parameters, ReplyCallback take,
-              Callback failure);
-
     using EffectMap = std::map<Core::FacilityEffectType, double>;
     static EffectMap SumEffects(const Facilities& facilities);
     enum class Stat { Hp = 1, Attack = 2, Defense = 3 };

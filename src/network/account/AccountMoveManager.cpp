@@ -5,6 +5,7 @@
 #include "network/errors/FailureWindows.h"
 #include "network/requests/ApiClient.h"
 #include "network/settings/UserBuildSettingConst.h"
+#include "texts/CommonMessages.h"
 
 namespace CoreManager::Account {
 
@@ -24,8 +25,7 @@ void AccountMoveManager::GiveUp() {
 }
 
 void AccountMoveManager::NetWorkNotReachablePopup() {
-    Core::Network::FailureWindows::Current().ShowAlert(
-        "通信に失敗しました\n通信環境の良い場所で再度お試しください");
+    Core::Network::FailureWindows::Current().ShowAlert(Gui::MessageConstants::NetWorkNotReachable);
 }
 
 void AccountMoveManager::LogStep(const char* step, int32_t status) {

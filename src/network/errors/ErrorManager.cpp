@@ -10,8 +10,14 @@
 #include "network/player/OpenUrlUtils.h"
 #include "network/requests/ApiClient.h"
 #include "network/settings/UserBuildSettingConst.h"
+#include "texts/CharacterMessages.h"
+#include "texts/ErrorMessages.h"
+#include "texts/FriendMessages.h"
+#include "texts/ShopMessages.h"
 
 namespace Core::Network {
+
+namespace Texts = Gui::MessageConstants;
 namespace {
 
 using Status = UserActionResultStatus;
@@ -25,80 +31,58 @@ struct ErrorInfo {
 };
 using Form = ErrorInfo::Form;
 
-constexpr const char* SystemErrorWithNumber = "システムエラーが発生しました\nしばらくお待ちの上\n"
-                                              "再度タイトルからやり直してください\nエラー番号";
-constexpr const char* AccessBlocked =
-    "\nゲームコンテンツ保護のため\nアクセスがブロックされています\n後ほどもう一度アクセスし直してください\n\n"
-    "このブロックが何らかの間違いであると\n思われる場合は、お問い合わせフォームより\nお問い合わせください";
-constexpr const char* OverLimit = "利用上限に達しているため\n正常に処理できませんでした";
-constexpr const char* EnhancingFailed =
-    "鍛錬処理中にエラーが発生しました。\nしばらくお待ちの上、やり直してください。";
-constexpr const char* UnknownError = "エラーが発生しました\n改善されない場合、下記の番号を記載し\n"
-                                     "お問い合わせフォームからお問い合わせください\nエラー番号";
-
 constexpr ErrorInfo Errors[] = {
     {Status::TimedOut, Form::Fatal},
     {Status::LoginError, Form::Fatal},
     {Status::IllegalMasterData, Form::Fatal},
     {Status::IllegalResponse, Form::Fatal},
-    {Status::PaymentError, Form::Fatal,
-     "購入処理中にエラーが発生しました\nGoogle Playに請求が発生している場合は\nお問い合わせフォームから\n"
-     "お問い合わせください"},
+    {Status::PaymentError, Form::Fatal, Texts::IAPPurchasingError},
     {Status::Maintenance, Form::FatalWithoutCode},
     {Status::ForbiddenUserAccess, Form::FatalWithoutCode},
     {Status::OldVersion, Form::AppUpdate},
     {Status::IntentionalAccountDeleteRequestedUserAccess, Form::FatalWithoutCode,
-     "ゲームデータの取得に失敗しました\nしばらくお待ちの上\nアクセスし直してください"},
-    {Status::InvalidParameter, Form::Fatal, SystemErrorWithNumber},
-    {Status::InvalidReceipt, Form::Fatal, SystemErrorWithNumber},
-    {Status::NotMatchCondition, Form::Fatal, SystemErrorWithNumber},
-    {Status::NotFoundMasterData, Form::Fatal, SystemErrorWithNumber},
-    {Status::NotFoundUserData, Form::Fatal, SystemErrorWithNumber},
-    {Status::NotFoundCharacter, Form::Fatal, SystemErrorWithNumber},
-    {Status::NotFoundEquipment, Form::Fatal, SystemErrorWithNumber},
-    {Status::AlreadyReceived, Form::Fatal, SystemErrorWithNumber},
-    {Status::Expired, Form::Alert, "利用期限が過ぎているため正常に処理できません"},
-    {Status::NOT_FOUND_FRIEND_DATA, Form::Alert, "対象IDのユーザは見つかりませんでした"},
-    {Status::NotEnoughGold, Form::Alert, "銀貨が足りません"},
-    {Status::NotEnoughStamina, Form::Alert, "スタミナが足りません"},
-    {Status::NotEnoughItem, Form::Alert, "アイテムが不足しています"},
-    {Status::NotEnoughGem, Form::Alert, "蒼輝晶が足りません"},
-    {Status::OverMaxLevel, Form::Alert, "最高のレベルに達しています"},
-    {Status::OverMaxAwakeningCount, Form::Alert, "これ以上昇級はできません"},
-    {Status::OverLimitCount, Form::Alert, OverLimit},
-    {Status::AdvertisingRewardOverLimitCount, Form::Alert, OverLimit},
-    {Status::OverLimitUserFriendCount, Form::Alert, "盟友リストに空きがありません。"},
-    {Status::OverLimitOtherFriendCount, Form::Alert, "相手の盟友リストに空きがありません。"},
-    {Status::OverLimitMaxStamina, Form::Alert, "スタミナ上限に達しています"},
-    {Status::OverLimitMaxPlayerBattlePoint, Form::Alert, "BPが上限に達しています"},
-    {Status::OverLimitMaxRaidPoint, Form::Alert,
-     "CPの回復に失敗しました\nしばらくお待ちの上、やり直してください"},
+     Texts::ErrMsg_IntentionalDeleteRequestedUserAccess},
+    {Status::InvalidParameter, Form::Fatal, Texts::ErrMsg_BackToTitleWithCode},
+    {Status::InvalidReceipt, Form::Fatal, Texts::ErrMsg_BackToTitleWithCode},
+    {Status::NotMatchCondition, Form::Fatal, Texts::ErrMsg_BackToTitleWithCode},
+    {Status::NotFoundMasterData, Form::Fatal, Texts::ErrMsg_BackToTitleWithCode},
+    {Status::NotFoundUserData, Form::Fatal, Texts::ErrMsg_BackToTitleWithCode},
+    {Status::NotFoundCharacter, Form::Fatal, Texts::ErrMsg_BackToTitleWithCode},
+    {Status::NotFoundEquipment, Form::Fatal, Texts::ErrMsg_BackToTitleWithCode},
+    {Status::AlreadyReceived, Form::Fatal, Texts::ErrMsg_BackToTitleWithCode},
+    {Status::Expired, Form::Alert, Texts::ErrMsg_ExpiredMessage},
+    {Status::NOT_FOUND_FRIEND_DATA, Form::Alert, Texts::FriendSearchError},
+    {Status::NotEnoughGold, Form::Alert, Texts::NotEnoughGoldMessage},
+    {Status::NotEnoughStamina, Form::Alert, Texts::ErrMsg_NotEnoughStamina},
+    {Status::NotEnoughItem, Form::Alert, Texts::ErrMsg_NotEnoughItem},
+    {Status::NotEnoughGem, Form::Alert, Texts::ErrMsg_NotEnoughGem},
+    {Status::OverMaxLevel, Form::Alert, Texts::ErrMsg_OverMaxLevel},
+    {Status::OverMaxAwakeningCount, Form::Alert, Texts::ErrMsg_OverMaxAwakeningCount},
+    {Status::OverLimitCount, Form::Alert, Texts::ErrMsg_OverLimitCount},
+    {Status::AdvertisingRewardOverLimitCount, Form::Alert, Texts::ErrMsg_OverLimitCount},
+    {Status::OverLimitUserFriendCount, Form::Alert, Texts::ErrMsg_OverLimitUserFriend},
+    {Status::OverLimitOtherFriendCount, Form::Alert, Texts::ErrMsg_OverLimitOtherFriend},
+    {Status::OverLimitMaxStamina, Form::Alert, Texts::ErrMsg_OverLimitMaxStamina},
+    {Status::OverLimitMaxPlayerBattlePoint, Form::Alert, Texts::ErrMsg_OverLimitMaxPlayerBattlePoint},
+    {Status::OverLimitMaxRaidPoint, Form::Alert, Texts::ErrMsg_OverLimitMaxRaidPoint},
     {Status::AlreadyReceivedGreet, Form::Nothing},
-    {Status::OverLimitMaxPlayerRankBattlePoint, Form::Alert,
-     "RPの回復に失敗しました\nしばらくお待ちの上、やり直してください"},
-    {Status::OverMaxEquipmentAwakeningCount, Form::Alert, EnhancingFailed},
-    {Status::OverMaxSelectFortifyEquipmentCount, Form::Alert, EnhancingFailed},
-    {Status::AdvertisingUserConfigDisable, Form::Alert, "現在開催期間外です"},
-    {Status::OverMaxReceiveGold, Form::Alert,
-     "銀貨の所持上限を超えてしまうなどの\n理由により受け取りに失敗しました"},
-    {Status::OverMaxReceivePoint, Form::Alert,
-     "盟友ポイントの所持上限を超えてしまうなどの\n理由により受け取りに失敗しました"},
-    {Status::SpendGemFoundResidue, Form::Fatal, "新しいデータがあります\nタイトルからやり直してください"},
+    {Status::OverLimitMaxPlayerRankBattlePoint, Form::Alert, Texts::ErrMsg_OverLimitMaxPlayerRankBattlePoint},
+    {Status::OverMaxEquipmentAwakeningCount, Form::Alert, Texts::ErrMsg_OverMaxEquipmentAwakeningProcess},
+    {Status::OverMaxSelectFortifyEquipmentCount, Form::Alert, Texts::ErrMsg_OverMaxEquipmentAwakeningProcess},
+    {Status::AdvertisingUserConfigDisable, Form::Alert, Texts::ErrMsg_AdvertisingExpired},
+    {Status::OverMaxReceiveGold, Form::Alert, Texts::ErrMsg_OverMaxReceiveGold},
+    {Status::OverMaxReceivePoint, Form::Alert, Texts::ErrMsg_OverMaxReceivePoint},
+    {Status::SpendGemFoundResidue, Form::Fatal, Texts::ErrMsg_MasterVersion},
     {Status::NotYetReceivableRaidTeamRankReward, Form::Alert,
-     "RANK報酬の配布はまだ準備中です\nしばらくお待ちの上\nもう一度お試しください"},
-    {Status::ExpireRaidTeamEntry, Form::Alert,
-     "エントリー期間は終了しています。\n再度、災凶戦画面に入り直してください。"},
-    {Status::StopServiceApi, Form::Alert, "現在、この機能は利用できません"},
-    {Status::StopServiceAndResumeFutureApi, Form::Alert,
-     "現在、この機能は利用できません\nしばらくお待ちの上\n再度やり直してください"},
+     Texts::ErrMsg_NotYetReceivableRaidTeamRankReward},
+    {Status::ExpireRaidTeamEntry, Form::Alert, Texts::ErrMsg_ExpireRaidTeamEntry},
+    {Status::StopServiceApi, Form::Alert, Texts::ErrMsg_UnavailableFeatureMessage},
+    {Status::StopServiceAndResumeFutureApi, Form::Alert, Texts::ErrMsg_UnavailableFeatureAndTryAgainMessage},
     {Status::StopServiceAndBackToTitleApi, Form::FatalWithoutCode,
-     "現在、この機能は利用できないため\n通信に失敗しました\nタイトルからやり直してください"},
+     Texts::ErrMsg_UnavailableFeatureAndToTitleMessage},
     {Status::AlreadyUserAccountDeleteRequestReceived, Form::FatalWithoutCode,
-     "既にアカウント削除リクエスト済みです\n通信エラーなどの理由により\n継続的にこの画面が表示される場合は\n"
-     "アプリを再起動してください"},
-    {Status::LUMEXCheckLoginErrorByOnetimeToken, Form::Fatal,
-     "サービス提供元のアカウント情報が\n見つかりません。\nアカウント情報をご確認の上\nゲームを再起動してくだ"
-     "さい。"},
+     Texts::ErrMsg_AlreadyUserAccountDeleteRequestReceived},
+    {Status::LUMEXCheckLoginErrorByOnetimeToken, Form::Fatal, Texts::ErrMsg_LumexLogin},
 };
 
 const ErrorInfo* InfoOf(int32_t status) {
@@ -131,29 +115,25 @@ bool ErrorManager::IsBackToTitle(int32_t status) {
 }
 
 void ErrorManager::OpenSystemErrorPopup(int32_t status) {
-    Open(status, "システムエラーが発生しました\nしばらくお待ちの上\n再度タイトルからやり直してください");
+    Open(status, Texts::ErrMsg_SystemError);
 }
 
 void ErrorManager::OpenLoginErrorPopup(int32_t status, const std::string& message) {
-    const std::string text = "ログインに失敗しました\nしばらくお待ちの上\n再度タイトルからやり直してください";
+    const std::string text = Texts::ErrMsg_Login;
     Engine::Log::Debug(text + " : " + message);
     Open(status, text);
 }
 
 void ErrorManager::OpenMasterVersionErrorPopup(int32_t status) {
-    Open(status, "新しいデータがあります\nタイトルからやり直してください");
+    Open(status, Texts::ErrMsg_MasterVersion);
 }
 
 void ErrorManager::OpenAppVersionUpdatePopup(int32_t status) {
-    Open(status, "<color=yellow>アプリがアップデートされました\n"
-                 "ストアから最新バージョンに更新してください</color>\n\n"
-                 "ストアで新しいバージョンのアプリが\n配信されていない場合、\n"
-                 "時間をおいてから再度お試しください\n\n誤ってアプリをアンインストールされた場合、\n"
-                 "<color=red>プレイデータは保持されません</color>のでご注意ください");
+    Open(status, Texts::ErrMsg_AppVersion);
 }
 
 void ErrorManager::OpenTimeoutErrorPopup(int32_t status) {
-    Open(status, "処理がタイムアウトしました\nしばらくお待ちの上\n再度タイトルからやり直してください");
+    Open(status, Texts::ErrMsg_TimeOut);
 }
 
 void ErrorManager::OpenMaintenancePopup(int32_t status, const Engine::Json& data) {
@@ -164,30 +144,28 @@ void ErrorManager::OpenMaintenancePopup(int32_t status, const Engine::Json& data
 }
 
 void ErrorManager::OpenAssetDownloadErrorPopup(int32_t status) {
-    Open(status,
-         "データのダウンロード中にエラーが発生しました\n通信環境によっては\n長時間かかる場合がございます");
+    Open(status, Texts::ErrMsg_DLFailed);
 }
 
 void ErrorManager::OpenForbiddenUserAccessErrorPopup(int32_t status) {
-    Open(status, AccessBlocked);
+    Open(status, Texts::ErrMsg_ForbiddenUserAccess);
 }
 
 void ErrorManager::OpenRefusedLoginPopup() {
     QuitAllTasks();
-    FailureWindows::Current().ShowRefusedLogin(AccessBlocked, &ForgetDeletedAccount);
+    FailureWindows::Current().ShowRefusedLogin(Texts::ErrMsg_ForbiddenUserAccess, &ForgetDeletedAccount);
 }
 
 void ErrorManager::OpenIntentionalDeleteRequestedUserAccessErrorPopup(int32_t status) {
-    Open(status, "ゲームデータの取得に失敗しました\nしばらくお待ちの上\nアクセスし直してください");
+    Open(status, Texts::ErrMsg_IntentionalDeleteRequestedUserAccess);
 }
 
 void ErrorManager::OpenConnectionErrorPopup(int32_t status, const std::string& message) {
-    Open(status,
-         !message.empty() ? message : "通信に失敗しました\nしばらくお待ちの上\n再度やり直してください");
+    Open(status, !message.empty() ? message : Texts::ErrMsg_ConnectFailed);
 }
 
 void ErrorManager::OpenRetryPopup(std::function<void()> retry) {
-    FailureWindows::Current().ShowRetry("通信エラーが発生しました\nリトライしますか？", std::move(retry));
+    FailureWindows::Current().ShowRetry(Texts::ErrMsg_TimeOutRetry, std::move(retry));
 }
 
 void ErrorManager::Open(int32_t status, const std::string& message) {
@@ -197,7 +175,7 @@ void ErrorManager::Open(int32_t status, const std::string& message) {
 
 void ErrorManager::SetErrorInfo(int32_t status, const std::string& message) {
     const ErrorInfo* info = InfoOf(status);
-    if (!info) return OpenErrorPopup(status, UnknownError, true);
+    if (!info) return OpenErrorPopup(status, Texts::ErrMsg_Default, true);
     const std::string text = *info->Text ? info->Text : message;
     switch (info->Shown) {
     case Form::Alert:

@@ -97,6 +97,15 @@ void GameBaseManager::Ask(const Core::Network::BaseDataService& service, const c
     TrySending([&] { service.ConnectServer(function, std::move(parameters), answer); });
 }
 
+void GameBaseManager::Ask(const Core::Network::BaseDataService& service, const char* function,
+                          Parameters parameters, ReplyCallback callback, Callback failed) {
+    Ask(service, function, std::move(parameters), Any, [=, this](int32_t status, const Engine::Json& reply) {
+        if (status == Status::Success) return callback(reply);
+        ShowError(status, reply);
+        if (failed && MayTryAgain(status)) failed();
+    });
+}
+
 void GameBaseManager::Take(const Core::Network::BaseDataService& service, const char* function,
                            Parameters parameters, std::function<void(bool isSuccess)> callback) {
     const auto answer = [=, this, &service](int32_t status, const Engine::Json& reply) {

@@ -46,6 +46,10 @@ protected:
              Callback callback); // may be empty
     void Ask(const Core::Network::BaseDataService& service, const char* function, Parameters parameters,
              Heard heard, AnswerCallback callback);
+    // For somebody who goes on in any case: the second is called when the failure was shown and the player
+    // stays on the screen.
+    void Ask(const Core::Network::BaseDataService& service, const char* function, Parameters parameters,
+             ReplyCallback callback, Callback failed);
     // Takes out of a list what it promises. A refusal is shown; whoever is refused knows the list as it was,
     // and gets it anew before he hears of it.
     void Take(const Core::Network::BaseDataService& service, const char* function, Parameters parameters,

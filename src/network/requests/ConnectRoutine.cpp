@@ -27,6 +27,10 @@ Engine::Ptr<Engine::HttpForm> FormOf(const RequestParameters& parameters) {
     return form;
 }
 
+std::string NameOf(const RequestModel& request) {
+    return request.ApiCategory + "/" + request.ApiFunction;
+}
+
 Engine::Ptr<AuthManager> NewSession() {
     const UserBuildSettingConst& settings = UserBuildSettingConst::Instance();
     return Engine::MakePtr<AuthManager>(AuthSettings::Platform::Phone, settings.AppConsumerKey(),
@@ -106,6 +110,7 @@ Engine::Routine ConnectRoutine::LoginRun(Engine::Ref<ConnectRoutine> self) {
 
 void ConnectRoutine::ClearAuth() {
     ++m_run;
+    ForgetAhead();
     m_login = nullptr;
     m_waitingForLogin.clear();
     if (m_auth) m_auth->ResetCustomAuthParams();
@@ -113,7 +118,7 @@ void ConnectRoutine::ClearAuth() {
 
 std::string ConnectRoutine::GetUriText(const RequestModel& request) const {
     return m_protocol + m_host + ":" + std::to_string(m_port) + "/" +
-           UserBuildSettingConst::Instance().ApiBaseName() + request.ApiCategory + "/" + request.ApiFunction;
+           UserBuildSettingConst::Instance().ApiBaseName() + NameOf(request);
 }
 
 Headers ConnectRoutine::GetHeaders() {
@@ -123,9 +128,10 @@ Headers ConnectRoutine::GetHeaders() {
             {"WHICH-ANDROID", WhichAndroid}};
 }
 
-void ConnectRoutine::RequestRoutine(const RequestModel& request, Completion completion, Action retry,
-                                    Action logIn) {
-    Engine::HttpRequest http{.Url = GetUriText(request), .Timeout = UserBuildSettingConst::SERVER_TIMEOUT};
+Engine::Ptr<HttpExchange> ConnectRoutine::Send(const RequestModel& request, size_t mostAtOnce) {
+    Engine::HttpRequest http{.Url = GetUriText(request),
+                             .Timeout = UserBuildSettingConst::SERVER_TIMEOUT,
+                             .MostAtOnce = mostAtOnce};
     if (request.MethodType == ConnectionMethod::GET) {
         http.Url += "?" + (request.Param.empty() ? std::string() : FormOf(request.Param)->Encode());
     } else {
@@ -134,11 +140,25 @@ void ConnectRoutine::RequestRoutine(const RequestModel& request, Completion comp
         if (request.IsAuth)
             http.Headers = m_auth->GetSignedHeaders(*http.Form, "POST", http.Url, http.Headers, request.Id);
     }
+    return Engine::HttpClient::Send(std::move(http));
+}
+
+void ConnectRoutine::AskAhead(RequestModel request) {
+    constexpr size_t MostAtOnce = 10;
+    if (m_ahead.contains(NameOf(request))) return;
+    request.Id = AuthManager::GetNonce();
+    m_ahead[NameOf(request)] = Send(request, MostAtOnce);
+}
+
+void ConnectRoutine::RequestRoutine(const RequestModel& request, Completion completion, Action retry,
+                                    Action logIn) {
+    const auto ahead = m_ahead.extract(NameOf(request));
+    const Engine::Ptr<HttpExchange> http = ahead ? ahead.mapped() : Send(request);
     // Borrowed credentials know no login.
     if (m_auth && m_auth->IsCustomAuth()) logIn = nullptr;
     StartRoutine(RequestRun(this, m_run,
-                            {.Http = Engine::HttpClient::Send(std::move(http)),
-                             .Name = request.ApiCategory + "/" + request.ApiFunction,
+                            {.Http = http,
+                             .Name = NameOf(request),
                              .IsBinary = request.IsBinary(),
                              .Complete = std::move(completion),
                              .Retry = std::move(retry),

@@ -6,6 +6,7 @@
 #include "network/requests/RequestModel.h"
 
 #include <functional>
+#include <map>
 #include <memory>
 #include <vector>
 
@@ -36,7 +37,13 @@ public:
     using Action = std::function<void()>;
     void RequestRoutine(const RequestModel& request, Completion completion, Action retry, Action logIn);
 
+    // For many requests that are about to be made in their order and only read: they go out side by side, and
+    // each finds its answer on the way when its turn comes. What is left then is forgotten.
+    void AskAhead(RequestModel request);
+    void ForgetAhead() { m_ahead.clear(); }
+
 private:
+    Engine::Ptr<Engine::HttpExchange> Send(const RequestModel& request, size_t mostAtOnce = 0);
     static Engine::Routine LoginRun(Engine::Ref<ConnectRoutine> self);
     struct Exchange {
         Engine::Ptr<Engine::HttpExchange> Http;
@@ -55,6 +62,7 @@ private:
     Engine::Ptr<AuthManager> m_auth;
     std::shared_ptr<LoginBase> m_login; // the pending one
     std::vector<std::function<void()>> m_waitingForLogin;
+    std::map<std::string, Engine::Ptr<Engine::HttpExchange>> m_ahead; // by the names of their requests
     int m_run = 0; // counts resets: what was sent before the last one concerns nobody
 };
 

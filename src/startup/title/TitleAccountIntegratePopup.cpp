@@ -71,8 +71,8 @@ void TitleAccountIntegratePopup::IntegratePreview(const std::string& id, const s
                 PopupType::TwoButton,
                 Engine::Format(MessageConstants::ConfirmExecuteIntegration, preview->Level,
                                Engine::PlainInRichText(preview->UserName)),
-                "確認", MessageConstants::Button_Yes, [=] { self->IntegrateExecute(id, password); },
-                MessageConstants::Button_No);
+                MessageConstants::Button_Confirm, MessageConstants::Button_Yes,
+                [=] { self->IntegrateExecute(id, password); }, MessageConstants::Button_No);
         });
 }
 

@@ -12,6 +12,7 @@
 #include "scenes/LoadSceneHelper.h"
 #include "scenes/LoadingViewManager.h"
 #include "startup/ApplicationManager.h"
+#include "startup/StartupRequests.h"
 #include "startup/boot/BootContext.h"
 #include "startup/title/TitleContext.h"
 #include "startup/title/TitleView.h"
@@ -112,6 +113,7 @@ void TitleService::CheckMansterVersion() {
             return LoadSceneHelper::ReturnToTitle();
         }
         InitAssetManager();
+        StartupRequests::AskForMasterData(); // it arrives while the background does
         TitleContext::Instance()->view->LoadTitleBackgroundMotionCanvas(
             WhileHere([](TitleService& self) { self.InitManager(); }));
     });

@@ -100,7 +100,7 @@ void TitleUserTakeOverPopup::AccountTransferRequest(const std::string& id, const
                 PopupType::TwoButton,
                 Engine::Format(MessageConstants::ConfirmExecuteTransfer, preview->Level,
                                Engine::PlainInRichText(preview->UserName)),
-                "確認", MessageConstants::Button_Yes,
+                MessageConstants::Button_Confirm, MessageConstants::Button_Yes,
                 [=] {
                     LoadingViewManager::Instance()->ActiveLoadingWindow(
                         LoadingWindowType::ApiRequestLoading,

@@ -21,9 +21,14 @@ void CountPicker::OnUpdate() {
     Wire(m_plus, 1);
 }
 
+// Whoever holds it goes faster and faster.
 void CountPicker::Wire(Engine::Ref<Engine::Button> button, int32_t step) {
-    button->Host().GetComponent<PressButtonUtility>()->SetButtonAction([this, button, step] {
-        if (button->Reacts() && EventSystemUtils::Instance()->IsActiveEventSystem()) Step(step);
+    const Engine::Ref<PressButtonUtility> press = button->Host().GetComponent<PressButtonUtility>();
+    press->SetButtonAction([this, button, press, step] {
+        if (!button->Reacts() || !EventSystemUtils::Instance()->IsActiveEventSystem()) return;
+        Core::Sound::SoundManager::Instance()->PlaySe(Core::SeType::MenuSelect);
+        const int steps = press->Repeats() < 5 ? 1 : press->Repeats() < 10 ? 5 : 10;
+        for (int done = 0; done < steps && button->Reacts(); ++done) Step(step);
     });
 }
 
@@ -50,7 +55,6 @@ void CountPicker::EndHere() {
 }
 
 void CountPicker::Step(int32_t by) {
-    Core::Sound::SoundManager::Instance()->PlaySe(Core::SeType::MenuSelect);
     m_isRefused = by > 0 && m_allows && !m_allows(m_count + by);
     if (m_isRefused) return Show();
     m_count += by;

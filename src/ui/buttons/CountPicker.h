@@ -11,7 +11,8 @@ namespace Gui {
 
 class PressButtonUtility;
 
-// How many? A number between a minus and a plus, both of which can be held. The part CountPicker makes one.
+// How many? A number between a minus and a plus, both of which can be held, the longer the
+// faster. The part CountPicker makes one.
 class CountPicker : public Core::BaseBehaviour {
     COMPONENT(CountPicker)
 public:

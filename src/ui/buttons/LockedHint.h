@@ -12,6 +12,7 @@ class LockedHint : public Engine::Component, public Engine::ClickListener {
     COMPONENT(LockedHint)
 public:
     void OnClick(const Engine::Pointer&) override;
+    void SetText(std::string text) { m_text = std::move(text); }
 
 private:
     std::string m_text;

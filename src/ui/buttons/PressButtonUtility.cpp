@@ -18,11 +18,15 @@ void PressButtonUtility::ResetInfo() {
 
 void PressButtonUtility::OnPress(const Engine::Pointer&) {
     m_isPressed = true;
+    m_repeats = 0;
     Act();
 }
 
 void PressButtonUtility::OnUpdate() {
-    if (m_onPressAction && m_isPressed && m_nextTime < Engine::Clock::RealSeconds()) Act();
+    if (m_onPressAction && m_isPressed && m_nextTime < Engine::Clock::RealSeconds()) {
+        ++m_repeats;
+        Act();
+    }
 }
 
 void PressButtonUtility::Act() {

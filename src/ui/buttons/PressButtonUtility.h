@@ -13,6 +13,7 @@ class PressButtonUtility : public Core::BaseBehaviour,
 public:
     void SetButtonAction(Callback action) { m_onPressAction = std::move(action); } // again after each hiding
     void ResetInfo();
+    int Repeats() const { return m_repeats; } // since it was pressed
 
     void OnEnabled() override { ResetInfo(); }
     void OnDisabled() override { ResetInfo(); }
@@ -28,6 +29,7 @@ private:
     Callback m_onPressAction;
     bool m_isPressed = false;
     float m_nextTime = 0;
+    int m_repeats = 0;
 };
 
 } // namespace Gui

@@ -10,6 +10,7 @@
 #include "framework/IAssetBundles.h"
 #include "framework/sound/SoundManager.h"
 #include "scenes/LoadingViewManager.h"
+#include "ui/SkeletonScaleUtils.h"
 
 namespace Gui {
 
@@ -85,8 +86,11 @@ void MotionHelper::ShowFigure(std::string_view figure, const std::string& asset,
         if (!place->IsLooping()) place->Play("idle", true);
     });
     Await(asset, asset, Engine::FigureAsset::Kind,
-          [place, animation](const Engine::Ptr<Engine::Object>& loaded) {
+          [place, asset, animation](const Engine::Ptr<Engine::Object>& loaded) {
               if (!place) return;
+              if (SkeletonScaleUtils::isScaleModifyAssetName(asset))
+                  place->Host().SetLocalScale(place->Host().LocalScale().X *
+                                              SkeletonScaleUtils::BigUnitScale);
               place->SetCharacter(std::dynamic_pointer_cast<Engine::FigureAsset>(loaded.Shared()));
               place->Play(animation, false);
           });

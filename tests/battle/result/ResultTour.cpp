@@ -157,7 +157,7 @@ const TourStop labyrinth([](Tourist& tourist) {
     LookAndGoOn(tourist, "CharacterListPopup", "ResultDungeon");
     tourist.WaitForScene(LoadSceneConst::DUNGEON);
     tourist.Wait(2);
-    if (tourist.Sees("Viewer/Window/Close")) tourist.Tap("Tips/Window/Close");
+    if (tourist.Sees("Viewer/Window/Close")) tourist.Tap("Viewer/Window/Close");
     tourist.Tap("Header/Return");
     tourist.ArriveHome();
 });

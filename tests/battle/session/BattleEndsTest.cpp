@@ -221,7 +221,7 @@ TEST_F(BattleEndsTest, WhatTheServerDidNotHearTheNextLoginTellsOnce) {
 // The server had done it, but its answer was lost, and the game was closed.
 TEST_F(BattleEndsTest, AWinWhoseAnswerWasLostCountsOnce) {
     ASSERT_EQ(Do([](auto answered) { StartQuest(Quest, answered); }), 1000);
-    World.Server.Faults().Next("battle/end", Server::Fault::Drop(), 3);
+    World.Server.Faults().Next("battle/end", Server::Fault::Drop(), Server::FaultPlan::Always);
     EXPECT_EQ(Do(EndQuest), 0);
     World.Server.Faults().Clear();
     World.Restart();

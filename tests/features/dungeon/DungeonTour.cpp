@@ -13,7 +13,7 @@ const TourStop labyrinth([](Tourist& tourist) {
     Gui::Dungeon::DungeonContext::Open(Gui::MoveScenePoint::Home); // nobody has an arena so early
     tourist.WaitFor("Dungeon/Top");
     tourist.Wait(1.5f);
-    if (tourist.Sees("Viewer/Window/Close")) tourist.Tap("Tips/Window/Close");
+    if (tourist.Sees("Viewer/Window/Close")) tourist.Tap("Viewer/Window/Close");
     tourist.Wait(1);
     tourist.Look("Dungeon");
     tourist.Tap("Top/Mission");

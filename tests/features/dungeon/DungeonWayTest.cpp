@@ -15,7 +15,7 @@ static void Open(Tourist& player) {
     Gui::Dungeon::DungeonContext::Open(Gui::MoveScenePoint::Home);
     player.WaitFor("Dungeon/Top");
     player.Wait(1.5f);
-    if (player.Sees("Viewer/Window/Close")) player.Tap("Tips/Window/Close");
+    if (player.Sees("Viewer/Window/Close")) player.Tap("Viewer/Window/Close");
     player.Wait(1);
 }
 

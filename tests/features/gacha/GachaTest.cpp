@@ -234,7 +234,7 @@ TEST_F(GachaTest, ALostAnswerDrawsOnceAndARefusalLeavesTheMenu) {
     Player.Tap("リトライ");
     SkipAll();
     EXPECT_EQ(CountOfCards(), "1");
-    EXPECT_EQ(Owner().UserInfo->TotalGem(), gems - 150);
+    EXPECT_EQ(Owner().UserInfo->TotalGem(), gems - 100);
 }
 
 TEST_F(GachaTest, WhoeverSkipsWaitsForNobody) {

@@ -107,6 +107,7 @@ TEST_F(HomeScreenTest, GreetingsComeOneAfterTheOther) {
     master->TipsMainMasters = {
         {.TipsId = 99, .Tips = "tips_home,tips_friend", .FromDate = "20190101000000", .ToDate = ""}};
     Core::Library<CoreManager::Tips::TipsManager>()->TipsMaster = master;
+    Gui::HomeContext::Service()->SaveHomeTipsWatched("");
     const auto comeBack = [&] {
         Player.Tap("Home/Player");
         Player.WaitFor("ChangeLeader");

@@ -81,7 +81,7 @@ TEST_F(HomeTutorialTest, LeadsThroughTheTownToTheWholeGame) {
     Player.WaitFor("SideMenu/Panel/Toggle");
     using Core::EasySaveKeyConst;
     EXPECT_EQ(Core::EasySaveUtils::LoadData(EasySaveKeyConst::ES_First_Blacksmith), "tips_blacksmith");
-    EXPECT_EQ(Core::EasySaveUtils::LoadData(EasySaveKeyConst::ES_First_CharaDeck), "");
+    EXPECT_EQ(Core::EasySaveUtils::LoadData(EasySaveKeyConst::ES_First_CharaDeck), "tips_charadeck");
 }
 
 // Refused, done without a word of it, or told with a date that nobody can read: the steps go on.

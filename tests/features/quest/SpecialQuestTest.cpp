@@ -341,6 +341,38 @@ TEST_F(SpecialQuestTest, ANewEventBeginsWithTheDecksOfTheLast) {
     EXPECT_EQ(Player.TakeErrors(), std::vector<std::string>{});
 }
 
+TEST_F(SpecialQuestTest, WhatAnEventBringsIsExchangedBesideIt) {
+    OpenQuests("Event");
+    Player.Tap("嵐のねぐら");
+    Player.Tap("見に行く");
+    for (int visit = 0; visit < 2; ++visit) {
+        Player.Tap("Doors/Exchange");
+        Player.WaitFor("祭りの交換所");
+        Player.Wait(1);
+        Player.Look("SpecialExchange");
+        Player.Tap("Exchange/Header/Return");
+        Player.WaitFor("バルガロード");
+        Player.Wait(0.5f);
+    }
+}
+
+TEST_F(SpecialQuestTest, ANewDayHasItsOwnQuests) {
+    OpenQuests("Weekday");
+    Player.Tap("水曜の入り江・初級");
+    Player.Tap("Special/Next");
+    Player.WaitFor("出撃");
+    Engine::Clock::Pass(24 * 3600);
+    Player.Tap("出撃");
+    Player.WaitFor("利用期限が過ぎているため正常に処理できません");
+    Player.Wait(0.5f);
+    Player.Tap("Alert/Canvas/Window/Buttons/No");
+    Player.Tap("Header/Return");
+    Player.WaitFor("木曜の苗床・初級");
+    Player.Tap("Special/Next");
+    Player.Tap("出撃");
+    Player.WaitForScene("BattlePlay");
+}
+
 TEST_F(SpecialQuestTest, ARefusedLookAtTheQuestsLetsThePlayerGo) {
     Server.Faults().Next("quest/getUserData", Server::Fault::Status(10003));
     OpenQuests("Main");

@@ -181,6 +181,7 @@ TEST_F(RaidScreenTest, ARefusedCallChangesNothingAndCanBeMadeAgain) {
 TEST_F(RaidScreenTest, WhenOthersBeatTheBossAllWhoFoughtAreRewarded) {
     Player.ComeHome();
     OpenRaid();
+    const std::string beaten = TextOf("Top/Status/Name");
     StartBattle();
     Player.WaitFor("RaidBattleResult/Window/Next", 150);
     Player.Wait(1);
@@ -205,7 +206,7 @@ TEST_F(RaidScreenTest, WhenOthersBeatTheBossAllWhoFoughtAreRewarded) {
     Player.Look("RaidRankingRewards");
     Player.Tap("Received/Ranking/Close");
     Player.WaitUntilGone("Received/Ranking");
-    EXPECT_TRUE(Player.Sees("バルガロード 5戦目"));
+    EXPECT_NE(TextOf("Top/Status/Name"), beaten);
 }
 
 TEST_F(RaidScreenTest, TheBossComesWhileThePlayerWaits) {

@@ -24,7 +24,7 @@ void CloseWindow(Tourist& tourist) {
 
 // Every window, and a code for another phone.
 const TourStop settings([](Tourist& tourist) {
-    tourist.TapInSideMenu("設定");
+    tourist.TapInSideMenu("その他");
     tourist.WaitFor("音量設定");
     tourist.Wait(1);
     tourist.Look("Settings");
@@ -73,7 +73,7 @@ class SettingsTest : public testing::Test {
 protected:
     SettingsTest() {
         Player.ComeHome();
-        Player.TapInSideMenu("設定");
+        Player.TapInSideMenu("その他");
         Player.WaitFor("音量設定");
         Player.Wait(0.5f);
     }

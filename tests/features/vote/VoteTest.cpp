@@ -29,6 +29,13 @@ const TourStop campaigns([](Tourist& tourist) {
     tourist.Tap("Mission/Header/Return");
     tourist.WaitFor("景品を見る");
     tourist.Wait(0.5f);
+    tourist.Tap("Buttons/Exchange");
+    tourist.Tap("祭りの交換所");
+    tourist.WaitForScene("Exchange");
+    tourist.Wait(1);
+    tourist.Tap("Exchange/Header/Return");
+    tourist.WaitFor("景品を見る");
+    tourist.Wait(0.5f);
     tourist.Tap("Campaign/Header/Return");
     tourist.WaitFor("Home/Player");
     tourist.Wait(1);
@@ -86,12 +93,15 @@ TEST(VoteTest, ATicketIsSpentOnce) {
     player.Tap("Content/0/Card");
     player.Wait(0.5f);
     player.Tap("Info/Count/Plus");
+    player.Tap("Content/0/Card"); // already chosen
+    EXPECT_TRUE(player.Sees("1 / 8"));
     server.Faults().Next("vote/performVote", Server::Fault::Status(16001));
     player.Tap("Info/Vote");
     player.Tap("Alert/Canvas/Window/Buttons/Yes");
     player.WaitFor("投票期限を過ぎているため\n投票できません");
     player.Tap("閉じる");
     player.WaitUntilGone("Info/Vote");
+    player.WaitFor("投票の受付は\n終了しました");
     player.Tap("Header/Return");
     player.WaitFor("Home/Player");
 }

@@ -1,5 +1,13 @@
 #include "tests/play/month/Month.h"
 
+#include "features/character/records/UserCharacterModel.h"
+#include "features/character/records/UserEquipSkillModel.h"
+#include "features/dungeon/DungeonManager.h"
+#include "features/dungeon/records/DungeonRecords.h"
+#include "features/equipment/records/UserEquipmentModel.h"
+#include "features/item/records/ItemMasterModel.h"
+#include "features/item/records/UserItemModel.h"
+#include "features/mission/MissionManager.h"
 #include "features/quest/QuestManager.h"
 #include "features/quest/records/UserQuestModel.h"
 #include "features/town/records/UserFacilityModel.h"
@@ -80,6 +88,26 @@ void Month::Visit() {
         Try(name, [&, play = play] { play ? play(m_me) : m_quests.Play(m_me, m_day); });
 }
 
+int Month::CountNews() {
+    const size_t before = m_reached.size();
+    const auto reach = [&](const char* what, int id, int level = 0) {
+        m_reached.insert(what + std::to_string(id) + "/" + std::to_string(level));
+    };
+    const auto& mine = Regular::Belongings();
+    for (const auto& quest : Core::Library<CoreManager::Quest::QuestManager>()->GetUserQuests())
+        if (quest->IsClear()) reach("quest", quest->QuestId);
+    for (const auto& hero : mine.UserCharacters) reach("hero", hero->MasterId, hero->AwakeningCount);
+    for (const auto& piece : mine.UserEquipments) reach("piece", piece->MasterId);
+    for (const auto& building : mine.UserFacilities) reach("building", building->FacilityId, building->Level);
+    for (const auto& skill : mine.UserEquipSkills) reach("skill", skill->MasterId);
+    for (const auto& mission : Core::Library<CoreManager::Mission::MissionManager>()->GetNormalMissions())
+        reach("mission", mission->MissionBaseId, mission->MissionId);
+    const auto labyrinth = Core::Library<CoreManager::BattleContents::DungeonManager>()->GetDungeonData();
+    if (labyrinth && labyrinth->UserDungeon) reach("floor", labyrinth->UserDungeon->DeepestFloor);
+    reach("town", mine.UserTown->TownLevel);
+    return static_cast<int>(m_reached.size() - before);
+}
+
 void Month::TellDay() {
     const auto& purse = Regular::Purse();
     const Progress cleared = CountCleared();
@@ -88,7 +116,8 @@ void Month::TellDay() {
              << Regular::StrengthOf(team) << '\t' << cleared.Story << '\t' << cleared.Hard << '\t'
              << cleared.Special << '\t' << purse.TotalGem() << '\t' << purse.Gold << '\t' << purse.Stamina()
              << '\t' << Regular::Belongings().UserCharacters.size() << '\t'
-             << Regular::Belongings().UserTown->TownLevel << '\t' << HighestBuilding() << std::endl;
+             << Regular::Belongings().UserTown->TownLevel << '\t' << HighestBuilding() << '\t' << CountNews()
+             << std::endl;
 }
 
 void Month::TellQuests() {
@@ -105,13 +134,26 @@ void Month::TellAccount() {
                  << purpose << '\n';
 }
 
+void Month::TellWhatIsLeft() {
+    m_report << "\nleft\tof\n";
+    for (const auto& item : Regular::Belongings().UserItems)
+        if (item->Count > 0 && item->MainMaster)
+            m_report << item->Count << '\t' << item->MainMaster->ItemName << '\n';
+    m_report << "\nreached\tof\tfor the mission\n";
+    const auto missions = Core::Library<CoreManager::Mission::MissionManager>();
+    for (const auto& list : {missions->GetNormalMissions(), missions->GetEventMissions()})
+        for (const auto& mission : list)
+            m_report << mission->ClearCount << '\t' << mission->MissionCount() << '\t'
+                     << mission->MissionText() << '\n';
+}
+
 void Month::Live(int days) {
     constexpr int64_t Hour = 3600, FirstVisit = 7 * Hour, LastVisit = 23 * Hour, Japan = 9 * Hour;
     const int64_t morning = m_me.Server.Clock().Now() / (24 * Hour) * 24 * Hour - Japan;
     m_me.LeaveOutStories();
     m_report
         << "day\trank\tteam\tstrength\tstory\thard\tother\tcrystals\tsilver\tstamina\tpeople\ttown\tbuildi"
-           "ng\n";
+           "ng\tnews\n";
     for (m_day = 1; m_day <= days; ++m_day) {
         for (int visit = 0; visit < m_visitsADay; ++visit) {
             const int64_t pause = (LastVisit - FirstVisit) / std::max(m_visitsADay - 1, 1);
@@ -122,6 +164,7 @@ void Month::Live(int days) {
     }
     TellQuests();
     TellAccount();
+    TellWhatIsLeft();
 }
 
 } // namespace Play

@@ -23,12 +23,15 @@ private:
     void TellDay();
     void TellQuests();
     void TellAccount();
+    void TellWhatIsLeft(); // things that were given and not used, missions that were not reached
+    int CountNews();       // what the player owns or has reached for the first time
 
     Regular m_me;
     int m_visitsADay;
     int m_day = 0;
     Quests m_quests;
     std::set<std::string> m_troubles; // told already
+    std::set<std::string> m_reached;
     std::ostream& m_report;
 };
 

@@ -8,6 +8,9 @@
 #include "features/equipment/records/UserCreateEquipmentDataModel.h"
 #include "features/equipment/records/UserEquipmentModel.h"
 #include "features/growth/GrowthCost.h"
+#include "features/growth/SpecialSkills.h"
+#include "features/item/records/ItemMasterModel.h"
+#include "features/item/records/UserItemModel.h"
 #include "features/town/TownManager.h"
 #include "features/town/records/UserFacilityModel.h"
 #include "framework/LibraryManager.h"
@@ -19,12 +22,21 @@ namespace Play {
 
 using namespace CoreManager;
 using Gui::Barrack::GrowthCost;
+using Gui::Barrack::SpecialSkills;
 using Hero = Regular::Hero;
 
 namespace {
 
 Character::CharacterManager& Characters() {
     return *Core::Library<Character::CharacterManager>();
+}
+
+// The team, and then all others who are wanted where fifteen fight.
+Regular::Heroes Fighters() {
+    Regular::Heroes all = Regular::Team();
+    for (const Hero& hero : Regular::Strongest(15))
+        if (std::ranges::find(all, hero) == all.end()) all.push_back(hero);
+    return all;
 }
 
 bool CanAwaken(const Character::UserCharacterModel& hero) {
@@ -40,7 +52,7 @@ bool CanAwaken(const Character::UserCharacterModel& hero) {
 }
 
 bool AwakenSomebody(Regular& me) {
-    for (const Hero& hero : Regular::Team())
+    for (const Hero& hero : Fighters())
         if (CanAwaken(*hero)) {
             me.Ask("覚醒", [&](auto done) { Characters().Awakening(hero->ObjectCd, done); });
             return true;
@@ -48,35 +60,72 @@ bool AwakenSomebody(Regular& me) {
     return false;
 }
 
-bool RaiseTheLowest(Regular& me) {
+Hero LowestOf(const Regular::Heroes& heroes) {
     Hero lowest;
-    for (const Hero& hero : Regular::Team())
+    for (const Hero& hero : heroes)
         if (hero->Level < hero->MaxLevel() && (!lowest || hero->Level < lowest->Level)) lowest = hero;
+    return lowest;
+}
+
+bool RaiseTheLowest(Regular& me) {
+    Hero lowest = LowestOf(Regular::Team());
+    if (!lowest) lowest = LowestOf(Fighters());
     if (!lowest || !GrowthCost::OfLevels(*lowest, 1).IsAffordable()) return false;
     me.Ask("鍛錬", [&](auto done) { Characters().Fortify(lowest->ObjectCd, 1, done); });
     return true;
 }
 
-void GiveCookies(Regular& me) {
-    constexpr int Cookies = 4300000, OfAttribute = 10000;
-    for (const Hero& hero : Regular::Team()) {
-        const int cookie = Cookies + hero->MainMaster->Attribute * OfAttribute;
-        if (hero->Loyalty < hero->MaxLoyalty() && Regular::CountOf(cookie) > 0)
-            me.Ask("クッキー", [&](auto done) { Characters().UseItem(hero->ObjectCd, cookie, 1, done); });
+// What the hero's pages offer: items of these kinds.
+std::vector<Engine::Ptr<Item::UserItemModel>> ItemsOf(int kind) {
+    auto items = Regular::Belongings().UserItems;
+    std::erase_if(items, [&](const auto& item) {
+        return item->Count < 1 || !item->MainMaster || static_cast<int>(item->MainMaster->ItemKind) != kind;
+    });
+    return items;
+}
+
+int NeededOf(const Item::UserItemModel& item, int missing) {
+    const int worth = std::max(item.MainMaster->ItemValue, 1);
+    return std::min(item.Count, (missing + worth - 1) / worth);
+}
+
+void GiveItems(Regular& me, const std::string& code) {
+    constexpr int Loyalty = 430, LimitBreak = 800;
+    const auto hero = [&] { return Characters().GetUserCharacter(code); };
+    const int attribute = hero()->MainMaster->Attribute;
+    for (const auto& item : ItemsOf(Loyalty + attribute))
+        if (const int count = NeededOf(*item, hero()->MaxLoyalty() - hero()->Loyalty); count > 0)
+            me.Ask("クッキー", [&](auto done) { Characters().UseItem(code, item->ItemId, count, done); });
+    for (const auto& item : ItemsOf(LimitBreak + static_cast<int>(hero()->MainMaster->Rarity) + attribute))
+        for (int left = item->Count; left > 0 && hero()->ExceedLimitCount < hero()->MaxExceedLimitCount();
+             --left)
+            me.Ask("限界突破", [&](auto done) { Characters().UseItem(code, item->ItemId, 1, done); });
+}
+
+void LearnSkills(Regular& me, const Hero& hero) {
+    for (int place = 1; place <= hero->SkillReleaseCount(); ++place) {
+        if (SpecialSkills::At(*hero, place)) continue;
+        const auto offered = Regular::Belongings().GetEnableEquipSkillModels(*hero);
+        if (offered.empty()) return;
+        const auto& best =
+            *std::ranges::max_element(offered, {}, [](const auto& one) { return one->Rarity; });
+        me.Ask("スキルを覚える", [&](auto done) {
+            Characters().EquipSkill(hero->ObjectCd, place, best->MasterId, best->Rarity, done);
+        });
     }
 }
 
-void ReadBooks(Regular& me) {
-    constexpr int Books = 4200000, OfType = 10000;
-    for (const Hero& hero : Regular::Team()) {
-        const int book = Books + hero->MainMaster->BattleUnitType * OfType;
-        for (const auto& skill : Characters().GetUserCharacterEquipSkills(*hero))
-            if (const int count = Regular::CountOf(book); count > 0 && skill->Level < skill->MaxLevel())
+void ReadBooks(Regular& me, const Hero& hero) {
+    constexpr int Books = 420;
+    for (int place = 1; place <= hero->SkillReleaseCount(); ++place)
+        for (const auto& book : ItemsOf(Books + hero->MainMaster->BattleUnitType)) {
+            const auto skill = SpecialSkills::At(*hero, place);
+            const int count = skill ? NeededOf(*book, SpecialSkills::MaxExp(*skill) - skill->Exp) : 0;
+            if (count > 0)
                 me.Ask("教本", [&](auto done) {
-                    Characters().FortifySkill(hero->ObjectCd, skill->ObjectCd, book, std::min(count, 3),
-                                              done);
+                    Characters().FortifySkill(hero->ObjectCd, skill->ObjectCd, book->ItemId, count, done);
                 });
-    }
+        }
 }
 
 // Equipment
@@ -117,7 +166,7 @@ void Dress(Regular& me, const Character::UserCharacterModel& hero) {
     if (isNew) me.Ask("装備", [&](auto done) { Characters().EquipEquipment(hero.ObjectCd, codes, done); });
 }
 
-// What would be better than something that the team wears, or fill a free place.
+// What would be better than something that the team wears, strengthen it, or fill a free place.
 Equipment::EquipmentManager::Entry WhatToMake(const Equipment::EquipmentManager& smith) {
     std::map<int, int> worst; // by the battle type
     for (const Hero& hero : Regular::Team()) {
@@ -131,12 +180,29 @@ Equipment::EquipmentManager::Entry WhatToMake(const Equipment::EquipmentManager&
     for (const auto& recipe : smith.GetUserRecipesCreatable(Regular::Belongings().UserItems)) {
         const auto& piece = *recipe->EquipmentMainMaster;
         const auto wanted = worst.find(piece.BattleUnitType);
-        if (wanted != worst.end() && piece.EquipmentRarity > wanted->second &&
+        if (wanted != worst.end() && piece.EquipmentRarity >= wanted->second &&
             recipe->EquipmentRecipeMaster->MakeCost <= Regular::Purse().Gold &&
             (!best || piece.EquipmentRarity > best->EquipmentMainMaster->EquipmentRarity))
             best = recipe;
     }
     return best;
+}
+
+// Spare pieces go into the same ones that somebody wears.
+void Enhance(Regular& me) {
+    const auto isSpare = [](const Piece& piece) { return piece->CharacterCd.empty() && !piece->IsProtect; };
+    for (const Piece& worn : Regular::Belongings().UserEquipments) {
+        if (worn->CharacterCd.empty()) continue;
+        for (const Piece& spare : Regular::Belongings().UserEquipments)
+            if (isSpare(spare) && spare->MasterId == worn->MasterId &&
+                worn->AwakeningCount + spare->AwakeningCount < worn->MainMaster->EnhanceLimit &&
+                Equipment::EquipmentManager::GetEquipmentFortifyGold(*worn, spare->AwakeningCount + 1) <=
+                    Regular::Purse().Gold)
+                return me.Ask("装備を鍛える", [&](auto done) {
+                    Core::Library<Equipment::EquipmentManager>()->Fortify(worn->ObjectCd, {spare->ObjectCd},
+                                                                          done);
+                });
+    }
 }
 
 void SellWhatIsTooMuch(Regular& me) {
@@ -157,8 +223,11 @@ void SellWhatIsTooMuch(Regular& me) {
 void Strengthen(Regular& me) {
     while (AwakenSomebody(me) || RaiseTheLowest(me)) {
     }
-    GiveCookies(me);
-    ReadBooks(me);
+    for (const Hero& hero : Fighters()) {
+        GiveItems(me, hero->ObjectCd);
+        LearnSkills(me, hero);
+        ReadBooks(me, hero);
+    }
 }
 
 void VisitSmith(Regular& me) {
@@ -176,6 +245,7 @@ void VisitSmith(Regular& me) {
         }
     }
     for (const Hero& hero : Regular::Team()) Dress(me, *hero);
+    Enhance(me);
     SellWhatIsTooMuch(me);
 }
 

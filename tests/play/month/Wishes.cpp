@@ -1,3 +1,5 @@
+#include "features/character/records/CharacterMainMasterModel.h"
+#include "features/character/records/UserCharacterModel.h"
 #include "features/gacha/GachaManager.h"
 #include "features/gacha/records/GachaDataModel.h"
 #include "features/shop/ShopManager.h"
@@ -30,6 +32,17 @@ bool CanPay(const Gacha::GachaButtonModel& button) {
     default:
         return Regular::CountOf(button.CostItemId) >= button.Cost();
     }
+}
+
+// An emblem that nobody can take would lie about.
+bool IsOfUse(int itemKind) {
+    constexpr int LimitBreak = 800;
+    if (itemKind / 100 != LimitBreak / 100) return true;
+    return std::ranges::any_of(Regular::Team(), [&](const Regular::Hero& hero) {
+        return itemKind ==
+                   LimitBreak + static_cast<int>(hero->MainMaster->Rarity) + hero->MainMaster->Attribute &&
+               hero->ExceedLimitCount < hero->MaxExceedLimitCount();
+    });
 }
 
 struct Draw {
@@ -76,11 +89,14 @@ void TradeIn(Regular& me) {
             const auto pays = static_cast<ItemType>(offer->ExchangeItemKind());
             const bool isForMedals = pays == ItemType::ExchangeItem || pays == ItemType::ExchangePvpItem ||
                                      pays == ItemType::ExchangeGachaItem;
-            if (!isForMedals || offer->IsConversion() ||
-                offer->ExchangeMaster->ShopItemKind == static_cast<int>(ItemType::Gold))
+            const bool isForSpareSilver =
+                pays == ItemType::Gold && offer->ExchangeItemAmount() < Regular::Purse().Gold / 3;
+            if ((!isForMedals && !isForSpareSilver) || offer->IsConversion() ||
+                offer->ExchangeMaster->ShopItemKind == static_cast<int>(ItemType::Gold) ||
+                !IsOfUse(offer->ExchangeMaster->ShopItemKind))
                 continue;
-            while (!offer->IsSoldOut() &&
-                   Regular::CountOf(offer->ExchangeItemId()) >= offer->ExchangeItemAmount()) {
+            while (!offer->IsSoldOut() && (isForSpareSilver || Regular::CountOf(offer->ExchangeItemId()) >=
+                                                                   offer->ExchangeItemAmount())) {
                 me.Ask("交換 " + offer->ShopListItemName(), [&](auto done) {
                     shops.Exchange(offer->ShopId(), offer->ShopListId(), 1, true, done);
                 });

@@ -94,6 +94,24 @@ children:
     EXPECT_EQ(buy->Pressed, 3);
 }
 
+class LargeSign : public Sign {
+    COMPONENT(LargeSign)
+};
+COMPONENT_TYPE(LargeSign, Sign);
+
+TEST_F(SceneTextTest, AComponentTakesAnothersPlaceAndValues) {
+    const Ptr<ObjectTemplate> scene = Load(R"(
+name: Buy
+use: Button
+with: {LargeSign: {instead: Sign, size: 48, clicks: []}}
+)");
+    const SceneObject& buy = scene->Make({});
+    ASSERT_EQ(buy.Components().size(), 1u);
+    const Ref<LargeSign> sign = buy.GetComponent<LargeSign>();
+    EXPECT_EQ(sign->Text, "none");
+    EXPECT_EQ(sign->Size, 48);
+}
+
 TEST_F(SceneTextTest, ANodeHoldsSeveralComponentsOfOneClass) {
     const Ptr<ObjectTemplate> scene = Load(R"(
 name: Post

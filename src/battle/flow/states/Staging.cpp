@@ -24,6 +24,8 @@ void Staging::Enter(BattlePlayView& view, bool resetsArmyGauges) {
     };
     for (const CharacterRef& unit : view.CharaList->GetStandingArmies()) enter(*unit, resetsArmyGauges);
     for (const CharacterRef& enemy : view.CharaList->GetAliveEnemies()) enter(*enemy, true);
+    view.PlayManageView->BattleArmyModelSortChange();
+    view.PlayManageView->BattleEnemyModelSortChange();
 }
 
 float Staging::UseExSkills(BattlePlayView& view, BattleFighters who) {

@@ -12,6 +12,8 @@
 #include "features/home/widgets/MoveSceneHelper.h"
 #include "features/quest/QuestBattleFieldTypeExtention.h"
 #include "features/quest/QuestDropBoostTypeExtention.h"
+#include "features/tips/widgets/TipsUtils.h"
+#include "framework/EasySaveKeyConst.h"
 #include "framework/LibraryManager.h"
 #include "scenes/LoadingViewManager.h"
 #include "scenes/header/CommonHeaderCanvasView.h"
@@ -55,6 +57,10 @@ void BarrackDeckSettingView::OnCreated() {
             BarrackContext::View().OpenCharcterDetailView(m_picker->Selected(), returned);
         });
     });
+}
+
+void BarrackDeckSettingView::OnStart() {
+    TipsUtils::ShowFirstTips(Core::EasySaveKeyConst::ES_First_CharaDeck);
 }
 
 void BarrackDeckSettingView::Open(const DeckSettingOrder& order) {
@@ -135,9 +141,9 @@ void BarrackDeckSettingView::UpdateDeckAndJump(bool isLeaving, Callback callback
                                                          : DeckMemberNoSelectedAlertMessage);
     }
     if (!m_isChanged) return isLeaving && m_order.Save ? Save(std::move(callback)) : callback();
-    AlertPopupManager::Instance()->OpenAlertPopup(
-        PopupType::OneButton, DeckSettingMessage, "", Button_Confirm,
-        WhileHere([this, callback = std::move(callback)] { Save(callback); }));
+    AlertPopupManager::Tell(DeckSettingMessage,
+                            {.Button = Button_Confirm,
+                             .Then = WhileHere([this, callback = std::move(callback)] { Save(callback); })});
 }
 
 int32_t BarrackDeckSettingView::GetDeckId() const {

@@ -24,6 +24,7 @@ public:
     using UserCharacter = CoreManager::Deck::DeckFormation::UserCharacter;
 
     void OnCreated() override;
+    void OnStart() override;
     void Open(const DeckSettingOrder& order);
 
 private:

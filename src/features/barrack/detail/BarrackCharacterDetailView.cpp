@@ -29,7 +29,8 @@ COMPONENT_TYPE(BarrackCharacterDetailView, SlidingPage, FIELD("card", m_characte
 namespace {
 
 constexpr const char* Title = "キャラ詳細";
-constexpr std::array PageNames{"詳細", "スキル", "忠誠度"};
+constexpr std::array PageNames{"詳細", MessageConstants::CharacterHeader_Skill,
+                               MessageConstants::Sort_Loyalty};
 constexpr float PageFadeTime = 0.2f;
 
 } // namespace

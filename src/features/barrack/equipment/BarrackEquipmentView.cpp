@@ -120,7 +120,7 @@ void BarrackEquipmentView::SetCharacterParameter() {
 // It starts at each change.
 void BarrackEquipmentView::ShowTotal() {
     const std::string total =
-        std::to_string(m_selectedUserCharacter->GetTotalByCurrentEquipment(m_equipItems));
+        Engine::Format("{0:#,0}", m_selectedUserCharacter->GetTotalByCurrentEquipment(m_equipItems));
     if (m_total->Text() == total) return;
     m_total->SetText(total);
     m_total->Host().SetLocalScale(1.4f);
@@ -288,18 +288,17 @@ void BarrackEquipmentView::UnequipItem(const UserEquipment& equipment) {
 
 void BarrackEquipmentView::UnequipCharacterEquipment(const UserEquipment& equipment) {
     if (WearerOf(equipment) == m_selectedUserCharacter) return UnequipItem(equipment);
-    AlertPopupManager::Instance()->OpenAlertPopup(
-        PopupType::TwoButton, MessageConstants::UnequipOtherCharacterConfirmMessage, "",
-        MessageConstants::Button_Yes, WhileHere([this, equipment] {
-            WornEquipment::TakeOff(equipment, WhileHere([this, objectCd = equipment->ObjectCd] {
-                                       RefreshActiveList();
-                                       m_selectedEquipment =
-                                           Core::Library<EquipmentManager>()->GetUserEquipment(objectCd);
-                                       if (m_selectedEquipment) PreviewEquipmentInfo();
-                                       SetCharacterParameter();
-                                   }));
-        }),
-        MessageConstants::Button_No);
+    AlertPopupManager::Ask(MessageConstants::UnequipOtherCharacterConfirmMessage,
+                           {.Then = WhileHere([this, equipment] {
+                                WornEquipment::TakeOff(
+                                    equipment, WhileHere([this, objectCd = equipment->ObjectCd] {
+                                        RefreshActiveList();
+                                        m_selectedEquipment =
+                                            Core::Library<EquipmentManager>()->GetUserEquipment(objectCd);
+                                        if (m_selectedEquipment) PreviewEquipmentInfo();
+                                        SetCharacterParameter();
+                                    }));
+                            })});
 }
 
 void BarrackEquipmentView::ChangeProtect() {
@@ -328,17 +327,16 @@ void BarrackEquipmentView::OnClickEquipFinish(Callback next) {
             for (UserEquipment& worn : m_equipItems)
                 if (const auto renewed = Core::Library<EquipmentManager>()->GetUserEquipment(worn->ObjectCd))
                     worn = renewed;
-            AlertPopupManager::Instance()->OpenAlertPopup(PopupType::OneButton,
-                                                          MessageConstants::SetEquipmentMessage, "",
-                                                          MessageConstants::Button_Confirm, next);
+            AlertPopupManager::Tell(MessageConstants::SetEquipmentMessage,
+                                    {.Button = MessageConstants::Button_Confirm, .Then = next});
         }));
 }
 
 void BarrackEquipmentView::SaveThen(Callback next) {
     if (!IsEquipChanged()) return next();
-    AlertPopupManager::Instance()->OpenAlertPopup(
-        PopupType::TwoButton, MessageConstants::QuitEquipmentMessage, "", MessageConstants::Button_Yes,
-        WhileHere([this, next] { OnClickEquipFinish(next); }), MessageConstants::Button_No, next);
+    AlertPopupManager::Ask(
+        MessageConstants::QuitEquipmentMessage,
+        {.Then = WhileHere([this, next] { OnClickEquipFinish(next); }), .Otherwise = next});
 }
 
 void BarrackEquipmentView::SwitchToWearer(const UserCharacter& wearer) {

@@ -17,6 +17,7 @@
 #include "framework/LibraryManager.h"
 #include "framework/sound/SeType.h"
 #include "scenes/header/CommonHeaderCanvasView.h"
+#include "texts/CharacterMessages.h"
 
 namespace Gui::Barrack {
 
@@ -38,7 +39,7 @@ namespace {
 
 constexpr const char* Title = "キャラ詳細";
 constexpr float PageFadeTime = 0.2f;
-constexpr std::array PageNames{"スキル", "提案", "EXスキル・覚醒スキル"};
+constexpr std::array PageNames{MessageConstants::CharacterHeader_Skill, "提案", "EXスキル・覚醒スキル"};
 
 } // namespace
 

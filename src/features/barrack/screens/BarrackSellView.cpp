@@ -20,6 +20,8 @@
 #include "texts/CommonMessages.h"
 #include "texts/EquipmentMessages.h"
 #include "ui/AlertPopupManager.h"
+#include "ui/GoldLabels.h"
+#include "ui/LabelUtils.h"
 
 namespace Gui::Barrack {
 
@@ -35,6 +37,10 @@ namespace {
 
 const CoreManager::User::UserInfoModel& Owner() {
     return *Core::Library<CoreManager::User::UserManager>()->GetPlayer().UserInfo;
+}
+
+std::string InThousands(int32_t gold) {
+    return LabelUtils::GetNumberToThirdPointString(gold);
 }
 
 } // namespace
@@ -124,8 +130,8 @@ int32_t BarrackSellView::GetTotalSellGold() const {
 void BarrackSellView::ShowSelection() {
     m_characters->Refresh();
     const int32_t gold = GetTotalSellGold();
-    m_sellGold->SetText(Engine::Format(MessageConstants::TotalSellGold, gold));
-    m_mineGold->SetText(Engine::Format(MessageConstants::MineGoldLabel, Owner().Gold + gold));
+    m_sellGold->SetText(Engine::Format(MessageConstants::TotalSellGold, InThousands(gold)));
+    m_mineGold->SetText(GoldLabels::Purse(Owner().Gold + gold));
     for (const auto& button : {m_resetSelectButton, m_sellButton})
         button->SetInteractable(!m_selectedCharacterData.empty());
     if (m_selectedUserCharacter)
@@ -143,15 +149,14 @@ void BarrackSellView::OnClickSellCharacter() {
         return character->MainMaster->Rarity >= Core::Rarity::R4;
     });
     if (!isAnyRare) return Confirm();
-    AlertPopupManager::Instance()->OpenAlertPopup(
-        PopupType::TwoButton, MessageConstants::RareCharaSellConfirmMessage, "", MessageConstants::Button_Yes,
-        WhileHere([this] { Confirm(); }), MessageConstants::Button_No);
+    AlertPopupManager::Ask(MessageConstants::RareCharaSellConfirmMessage,
+                           {.Then = WhileHere([this] { Confirm(); })});
 }
 
 void BarrackSellView::Confirm() {
-    AlertPopupManager::Instance()->OpenAlertPopup(
-        PopupType::TwoButton, Engine::Format(MessageConstants::CharaSellConfirmMessage, GetTotalSellGold()),
-        "", MessageConstants::Button_Yes, WhileHere([this] { StartSell(); }), MessageConstants::Button_No);
+    AlertPopupManager::Ask(
+        Engine::Format(MessageConstants::CharaSellConfirmMessage, InThousands(GetTotalSellGold())),
+        {.Then = WhileHere([this] { StartSell(); })});
 }
 
 void BarrackSellView::StartSell() {
@@ -164,10 +169,9 @@ void BarrackSellView::StartSell() {
 
 void BarrackSellView::OpenSellFinishMessage(int32_t sellGold) {
     LoadingViewManager::Instance()->CloseLoadingWindow();
-    AlertPopupManager::Instance()->OpenAlertPopup(
-        PopupType::OneButton,
-        Engine::Format(MessageConstants::CharaSellFinishMessage, sellGold, Owner().Gold), "",
-        MessageConstants::Button_Confirm);
+    AlertPopupManager::Tell(Engine::Format(MessageConstants::CharaSellFinishMessage, InThousands(sellGold),
+                                           InThousands(Owner().Gold)),
+                            {.Button = MessageConstants::Button_Confirm});
     m_characters->Show();
     ResetSellInfo();
 }

@@ -60,6 +60,7 @@ public:
 
     void SetTapAction(Callback tapAction, bool isDefaultSe = true); // with the sound of a click, or without
     void SetAmount(int32_t amount);
+    void SetRarity(Core::Rarity rarity); // the stars, which things don't have by themselves
     void SetHpGauge(float value, bool isShown);
     void SetSkillGauge(float value, bool isShown);
     void SetCommonBoostIcon(const std::string& path = {}); // a picture that comes with the program
@@ -106,7 +107,6 @@ private:
                    Callback tapAction, Callback callback);
     void LoadPicture(const std::string& bundle, const std::string& asset,
                      const UnloadListAction& addUnloadList, Callback callback);
-    void SetRarity(Core::Rarity rarity); // the stars
     void SetIconBaseImage(Core::Rarity rarity);
     void SetFrameImage(Core::Rarity rarity);
 

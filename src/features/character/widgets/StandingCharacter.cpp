@@ -6,13 +6,16 @@
 #include "engine/text/Format.h"
 #include "features/character/CharacterManager.h"
 #include "framework/LibraryManager.h"
+#include "ui/SkeletonScaleUtils.h"
 
 namespace Gui {
 
-COMPONENT_TYPE(StandingCharacter, Core::BaseBehaviour, OPTIONAL_FIELD("motion", m_motion));
+COMPONENT_TYPE(StandingCharacter, Core::BaseBehaviour, OPTIONAL_FIELD("motion", m_motion),
+               OPTIONAL_FIELD("shadow", m_shadow));
 
 void StandingCharacter::Show(int32_t characterAssetName, const UnloadListAction& addUnloadList) {
-    const auto fill = [this](const Engine::Ptr<Engine::FigureAsset>& character) {
+    const auto fill = [this, characterAssetName](const Engine::Ptr<Engine::FigureAsset>& character) {
+        SetIsLarge(SkeletonScaleUtils::isScaleModifyAssetName(characterAssetName));
         Engine::Figure& figure = *Host().GetComponent<Engine::Figure>();
         figure.SetCharacter(character);
         if (character) figure.Play(m_motion, true);
@@ -23,6 +26,16 @@ void StandingCharacter::Show(int32_t characterAssetName, const UnloadListAction&
             addUnloadList, fill);
     m_figure.Forget();
     fill(nullptr);
+}
+
+void StandingCharacter::SetIsLarge(bool isLarge) {
+    if (std::exchange(m_isLarge, isLarge) == isLarge) return;
+    const auto resize = [isLarge](Engine::SceneObject& object, float by) {
+        const float scale = object.LocalScale().X;
+        object.SetLocalScale(isLarge ? scale * by : scale / by);
+    };
+    resize(Host(), SkeletonScaleUtils::BigUnitScale);
+    if (m_shadow) resize(*m_shadow, SkeletonScaleUtils::BigUnitShadowScale);
 }
 
 void StandingCharacter::Do(const std::string& motion) {

@@ -20,7 +20,11 @@ public:
     void Do(const std::string& motion);                                           // from now on
 
 private:
+    void SetIsLarge(bool isLarge); // larger than life: drawn smaller, on a larger shadow
+
     std::string m_motion = "idle"; // what it does all the time
+    Engine::Ref<Engine::SceneObject> m_shadow;
+    bool m_isLarge = false;
     AssetPlace<Engine::FigureAsset> m_figure{*this};
 };
 

@@ -9,6 +9,7 @@
 #include "features/home/screens/HomeContext.h"
 #include "framework/sound/SeType.h"
 #include "texts/CommonMessages.h"
+#include "texts/FriendMessages.h"
 #include "ui/AlertPopupManager.h"
 
 namespace Gui::Chat {
@@ -32,7 +33,7 @@ void ChatIgnoreListView::OnCreated() {
 void ChatIgnoreListView::UpdateIgnoreList() {
     m_ignored = HomeContext::Service()->Chat().GetIgnoreList();
     m_empty->SetActive(m_ignored.empty());
-    m_count->SetText(Engine::Format("非表示リスト ({0} / {1})", m_ignored.size(), 30));
+    m_count->SetText(Engine::Format(MessageConstants::IgnoreListNum, m_ignored.size(), 30));
     m_list->Show<ChatIgnoreItemHandler>(m_ignored.size(),
                                         [this](auto& cell, size_t row) { ShowRow(cell, row); });
 }
@@ -46,9 +47,8 @@ void ChatIgnoreListView::ShowRow(ChatIgnoreItemHandler& cell, size_t row) {
 void ChatIgnoreListView::Remove(const Engine::Ptr<CoreManager::Chat::ChatIgnoreModel>& entry) {
     AlertPopupManager::Instance()->OpenAlertPopup(
         PopupType::TwoButton,
-        Engine::Format("{0}の\n非表示設定を解除します。\nよろしいですか？",
-                       Engine::PlainInRichText(entry->userName)),
-        "", MessageConstants::Button_Yes, WhileHere([this, entry] {
+        Engine::Format(MessageConstants::RemoveIgnoreList, Engine::PlainInRichText(entry->userName)), "",
+        MessageConstants::Button_Yes, WhileHere([this, entry] {
             HomeContext::Service()->Chat().RemoveIgnoreList(entry);
             UpdateIgnoreList();
         }),

@@ -18,6 +18,7 @@
 #include "framework/sound/SeType.h"
 #include "scenes/LoadingViewManager.h"
 #include "texts/CommonMessages.h"
+#include "texts/FriendMessages.h"
 #include "ui/AlertPopupManager.h"
 
 namespace Gui::Chat {
@@ -38,7 +39,7 @@ void ChatInfoView::OpenInfo(const Engine::Ptr<const CoreManager::Chat::ChatDataM
     Host().SetActive(true);
     m_userName->SetText(chat->SendUserName);
     const auto said = Engine::DateTime::TryParse(chat->RegisterDate, Core::ServerTimer::DefaultDateFormat);
-    m_lastLogin->SetText(said ? Engine::Format("最終ログイン日時：{0}",
+    m_lastLogin->SetText(said ? Engine::Format(MessageConstants::Friend_LastLoginDate,
                                                Core::ServerTimer::Instance()->GetTimeSpanString(*said))
                               : "");
     m_icon.Show(Engine::Format(AssetBundleNameConst::AssetName_CharacterItemIcon, chat->SendUserIconId),
@@ -71,9 +72,8 @@ void ChatInfoView::VisitTown() {
 void ChatInfoView::Ignore() {
     AlertPopupManager::Instance()->OpenAlertPopup(
         PopupType::TwoButton,
-        Engine::Format("{0}の\nメッセージを非表示にします。\nよろしいですか？",
-                       Engine::PlainInRichText(m_sender->SendUserName)),
-        "", MessageConstants::Button_Yes, WhileHere([this] {
+        Engine::Format(MessageConstants::AddIgnoreList, Engine::PlainInRichText(m_sender->SendUserName)), "",
+        MessageConstants::Button_Yes, WhileHere([this] {
             HomeContext::Service()->Chat().AddIgnoreList(
                 {m_sender->SendUserCd, m_sender->SendUserName, m_sender->SendUserIconId});
             Close();

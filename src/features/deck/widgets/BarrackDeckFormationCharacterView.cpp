@@ -1,6 +1,7 @@
 #include "features/deck/widgets/BarrackDeckFormationCharacterView.h"
 
 #include "engine/draw/Label.h"
+#include "engine/text/Format.h"
 #include "features/character/records/UserCharacterModel.h"
 #include "features/character/widgets/CommonCharacterIconHandler.h"
 
@@ -16,7 +17,7 @@ void BarrackDeckFormationCharacterView::SetStageDeckMemberData(const UserCharact
         if (m_openDetailCallback) m_openDetailCallback(character);
     });
     m_charaLevel->SetText(std::to_string(character->Level));
-    m_charaTotalFightPower->SetText(std::to_string(character->Total()));
+    m_charaTotalFightPower->SetText(Engine::Format("{0:#,0}", character->Total()));
 }
 
 void BarrackDeckFormationCharacterView::SetBlankMemberData() {

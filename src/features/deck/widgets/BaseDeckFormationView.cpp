@@ -146,9 +146,8 @@ void BaseDeckFormationView::ApplyRecommendFormation(Core::AttributeType attribut
         libraries.GetLibrary<CoreManager::User::UserManager>()->GetPlayer().UserCharacters, attribute, status,
         true);
     if (party.empty())
-        return AlertPopupManager::Instance()->OpenAlertPopup(
-            PopupType::OneButtonBack, MessageConstants::DeckMemberNoSelectedAlertMessage, "",
-            MessageConstants::Button_Back, [this] { AskForRecommendFormation(); });
+        return AlertPopupManager::Tell(MessageConstants::DeckMemberNoSelectedAlertMessage,
+                                       {.Then = WhileHere([this] { AskForRecommendFormation(); })});
     std::vector<std::string> codes;
     for (const auto& character : party) codes.push_back(character->ObjectCd);
     LoadingViewManager::Instance()->ActiveLoadingWindow(LoadingWindowType::ApiRequestLoading);

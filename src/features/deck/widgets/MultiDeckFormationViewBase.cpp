@@ -90,8 +90,8 @@ void MultiDeckFormationViewBase::OnClickSwitch() {
 void MultiDeckFormationViewBase::ApplySelectedDeck(
     const std::vector<DeckFormation::UserCharacter>& characters, Callback applied) {
     if (std::ranges::any_of(characters, [this](const auto& one) { return m_decks.HasElsewhere(one); }))
-        return AlertPopupManager::Instance()->OpenAlertPopup(
-            PopupType::OneButton, MessageConstants::PvpDeckSelectFailed, "", MessageConstants::Button_Close);
+        return AlertPopupManager::Tell(MessageConstants::PvpDeckSelectFailed,
+                                       {.Button = MessageConstants::Button_Close});
     DeckFormation decks = m_decks;
     decks.Replace(characters);
     if (decks.IsEachFull()) return CallUpdateDeck(decks.CharacterCds(), std::move(applied));

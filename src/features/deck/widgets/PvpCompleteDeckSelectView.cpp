@@ -34,10 +34,8 @@ void PvpCompleteDeckSelectView::SetDeckParams() {
 }
 
 void PvpCompleteDeckSelectView::OnClickCompleteDeckApply() {
-    AlertPopupManager::Instance()->OpenAlertPopup(
-        PopupType::TwoButton, Engine::Format(m_words.ApplyConformMessage, m_selecedDeck->Name()), "",
-        MessageConstants::Button_Yes, WhileHere([this] { CompleteDeckApply(); }),
-        MessageConstants::Button_No);
+    AlertPopupManager::Ask(Engine::Format(m_words.ApplyConformMessage, m_selecedDeck->Name()),
+                           {.Then = WhileHere([this] { CompleteDeckApply(); })});
 }
 
 void PvpCompleteDeckSelectView::CompleteDeckApply() {
@@ -45,9 +43,9 @@ void PvpCompleteDeckSelectView::CompleteDeckApply() {
     for (const auto& member : m_selecedDeck->DeckCharacters)
         if (member->Character) characters.push_back(member->Character);
     m_apiCall(characters, WhileHere([this] {
-                  AlertPopupManager::Instance()->OpenAlertPopup(
-                      PopupType::OneButton, Engine::Format(m_words.ApplyFinishMessage, m_selecedDeck->Name()),
-                      "", MessageConstants::Button_Close, WhileHere([this] { CloseDeckFormation(); }));
+                  AlertPopupManager::Tell(Engine::Format(m_words.ApplyFinishMessage, m_selecedDeck->Name()),
+                                          {.Button = MessageConstants::Button_Close,
+                                           .Then = WhileHere([this] { CloseDeckFormation(); })});
               }));
 }
 

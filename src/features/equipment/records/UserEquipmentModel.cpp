@@ -2,8 +2,11 @@
 
 #include "engine/text/Format.h"
 #include "records/SpecialEffectTypeExtension.h"
+#include "texts/EquipmentMessages.h"
 
 namespace CoreManager::Equipment {
+
+namespace Texts = Gui::MessageConstants;
 
 RECORD(UserEquipmentModel, FIELD("objectCd", ObjectCd), FIELD("masterId", MasterId),
        FIELD("awakeningCount", AwakeningCount), FIELD("characterCd", CharacterCd),
@@ -28,11 +31,12 @@ struct SpecialStat {
 constexpr SpecialStat SpecialStats[] = {
     {Hp, "HP", &EquipmentMainMasterModel::MinHp, &EquipmentMainMasterModel::AddHp, false},
     {Quickness, "速度", &EquipmentMainMasterModel::MinSpd, &EquipmentMainMasterModel::AddSpd, false},
-    {MoveSpeed, "移動速度", &EquipmentMainMasterModel::MinMove, &EquipmentMainMasterModel::AddMove, true},
-    {Critical, "クリティカル率", &EquipmentMainMasterModel::MinCritical,
+    {MoveSpeed, Texts::Sp_MoveSpeed, &EquipmentMainMasterModel::MinMove, &EquipmentMainMasterModel::AddMove,
+     true},
+    {Critical, Texts::Sp_Critical, &EquipmentMainMasterModel::MinCritical,
      &EquipmentMainMasterModel::AddCritical, true},
-    {Avoid, "回避率", &EquipmentMainMasterModel::MinAvoid, &EquipmentMainMasterModel::AddAvoid, true},
-    {HitRate, "命中率", &EquipmentMainMasterModel::MinHit, &EquipmentMainMasterModel::AddHit, true},
+    {Avoid, Texts::Sp_Avoid, &EquipmentMainMasterModel::MinAvoid, &EquipmentMainMasterModel::AddAvoid, true},
+    {HitRate, Texts::Sp_HitRate, &EquipmentMainMasterModel::MinHit, &EquipmentMainMasterModel::AddHit, true},
 };
 
 const SpecialStat* FindSpecialStat(const UserEquipmentModel& equipment) {
@@ -52,7 +56,7 @@ std::optional<SpecialEffect> UserEquipmentModel::GetEquipmentSpEffect() const {
 
 std::string UserEquipmentModel::GetSpecialLevelupBonusLabel(int32_t levelupCount) const {
     const SpecialStat* stat = FindSpecialStat(*this);
-    if (!stat) return "なし";
+    if (!stat) return Texts::Sp_NoSpecial;
     const int32_t value = stat->At(*MainMaster, levelupCount);
     return stat->IsRate ? Engine::Format("{0}+{1}%", stat->Name, value / 10.0)
                         : Engine::Format("{0}+{1}", stat->Name, value);

@@ -1,5 +1,6 @@
 #include "features/equipment/smith/BlacksmithRules.h"
 
+#include "engine/text/Format.h"
 #include "features/campaign/CampaignManager.h"
 #include "features/equipment/EquipmentManager.h"
 #include "features/equipment/records/EquipmentMasterModel.h"
@@ -102,13 +103,15 @@ int32_t BlacksmithRules::GetDevelopmentMakeCost(const CreateEntry& recipe, bool 
 int32_t BlacksmithRules::GetEquipmentCreateTime(int32_t seconds) {
     return Library<CampaignManager>()->GetEquipmentCreateTime(seconds);
 }
+std::string BlacksmithRules::CreateTimeLabel(int32_t seconds, const char* usual, const char* campaign) {
+    const auto inMinutes = [](int32_t time) { return (time + 59) / 60; };
+    const int32_t before = inMinutes(seconds), now = inMinutes(GetEquipmentCreateTime(seconds));
+    return before == now ? Engine::Format(usual, now) : Engine::Format(campaign, before, now);
+}
 int32_t BlacksmithRules::GetRemainderSecond(const CreateEntry& slot) {
     const double left =
         Core::ServerTimer::Instance()->GetRestTime("", slot->CreateCompleteDate()).TotalSeconds();
     return std::max(static_cast<int32_t>(left), 0);
-}
-bool BlacksmithRules::IsOpenCampaignCreateTime() {
-    return Library<CampaignManager>()->IsOpenCampaign(Core::CampaignType::EQUIPMENT_CREATE_TIME);
 }
 bool BlacksmithRules::IsOpenCampaignCreateGold() {
     return Library<CampaignManager>()->IsOpenCampaign(Core::CampaignType::EQUIPMENT_CREATE_GOLD);

@@ -45,8 +45,9 @@ struct BlacksmithRules {
     static int32_t GetDevelopmentMaxAmount(); // pieces that are made at a time
     static int32_t GetDevelopmentMakeCost(const CreateEntry& recipe, bool isWithoutCampaign = false);
     static int32_t GetEquipmentCreateTime(int32_t seconds);
+    // In whole minutes, at least one: by "{0}", or by "{0} → {1}" where a campaign makes fewer of them.
+    static std::string CreateTimeLabel(int32_t seconds, const char* usual, const char* campaign);
     static int32_t GetRemainderSecond(const CreateEntry& slot); // until the piece is finished
-    static bool IsOpenCampaignCreateTime();
     static bool IsOpenCampaignCreateGold();
 
     static int32_t GetEquipmentFortifyGold(const CoreManager::Equipment::UserEquipmentModel& equipment,

@@ -7,6 +7,7 @@
 #include "features/character/records/UserCharacterModel.h"
 #include "features/character/records/UserProficiencyModel.h"
 #include "features/equipment/records/EquipmentMasterModel.h"
+#include "texts/CharacterMessages.h"
 
 namespace Gui {
 
@@ -16,7 +17,7 @@ COMPONENT_TYPE(EquipmentProficiencyView, Core::BaseBehaviour, FIELD("gauge", gau
 void EquipmentProficiencyView::SetProficiencyInfo(int32_t current, int32_t max, bool isMastered) {
     proficiencyText->SetText(Engine::Format("{0}/{1}", current, max));
     gaugeFill->SetFill(max > 0 ? static_cast<float>(current) / static_cast<float>(max) : 1);
-    masterText->SetText(isMastered ? "習得済み" : "");
+    masterText->SetText(isMastered ? MessageConstants::ArtsMasteredText : "");
 }
 
 void EquipmentProficiencyView::SetProficiencyInfo(

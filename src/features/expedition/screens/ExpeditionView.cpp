@@ -125,8 +125,7 @@ void ExpeditionView::CloseCameraBloom() {
 }
 
 void ExpeditionView::OpenExpeditionMotion(const std::vector<int32_t>& characterIds, Callback over) {
-    EventSystemUtils::Instance()->SetEventSystem(false);
-    OpenCameraBloom([=, this] {
+    OpenCameraBloom([=, this, input = InputLock::Take()] {
         m_ExpeditionMotion->Play(characterIds, 0, {.UntilWord = 1.3f, .WordStays = 2},
                                  ExpeditionContext::AddUnloadList, [this, over] {
                                      CloseCameraBloom();

@@ -1,5 +1,9 @@
 #include "features/gacha/records/GachaDataModel.h"
 
+#include "framework/ArrayExtensions.h"
+
+#include <charconv>
+
 namespace CoreManager::Gacha {
 
 RECORD(GachaButtonModel, FIELD("gachaId", GachaId), FIELD("buttonId", ButtonId), FIELD("step", Step),
@@ -11,6 +15,14 @@ RECORD(GachaButtonModel, FIELD("gachaId", GachaId), FIELD("buttonId", ButtonId),
 
 RECORD(GachaBannerModel, FIELD("gachaId", GachaId), FIELD("order", Order), FIELD("category", Category),
        FIELD("bannerText", BannerText), FIELD("banner", Banner), FIELD("characterIds", CharacterIds));
+
+std::vector<int32_t> GachaBannerModel::Characters() const {
+    std::vector<int32_t> ids;
+    for (const std::string& part : Core::ArrayExtensions::Split(CharacterIds, ","))
+        if (int32_t id = 0; std::from_chars(part.data(), part.data() + part.size(), id).ec == std::errc())
+            ids.push_back(id);
+    return ids;
+}
 
 RECORD(GachaDataModel, FIELD("gachaId", GachaId), FIELD("gachaName", GachaName),
        FIELD("gachaText", GachaText), FIELD("gachaType", GachaType),

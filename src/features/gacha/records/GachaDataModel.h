@@ -49,6 +49,8 @@ struct GachaBannerModel {
     std::string Banner;       // the bundle
     std::string CharacterIds; // "105,118"
 
+    std::vector<int32_t> Characters() const; // without what is no number
+
     static const Engine::RecordType Type;
 };
 

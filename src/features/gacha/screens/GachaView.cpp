@@ -7,7 +7,6 @@
 #include "features/gacha/screens/GachaContext.h"
 #include "features/gacha/screens/menu/GachaLineupPopup.h"
 #include "features/gacha/screens/menu/GachaTopView.h"
-#include "framework/ArrayExtensions.h"
 #include "framework/DataManager.h"
 #include "framework/DataTransferKeys.h"
 #include "framework/LibraryManager.h"
@@ -21,7 +20,6 @@
 #include "texts/GachaMessages.h"
 #include "ui/AlertPopupManager.h"
 
-#include <charconv>
 #include <limits>
 
 namespace Gui::Gacha {
@@ -102,16 +100,8 @@ void GachaView::OpenLineup(int32_t gachaId, int32_t ticketButtonId) {
         }));
 }
 
-void GachaView::OpenCharacterDetail(const std::string& characterIds) {
-    gachaBannerCharacterDetailPopup->Open(ParseIds(characterIds), GachaContext::AddUnloadList, true);
-}
-
-std::vector<int32_t> GachaView::ParseIds(const std::string& characterIds) {
-    std::vector<int32_t> ids;
-    for (const std::string& part : Core::ArrayExtensions::Split(characterIds, ","))
-        if (int32_t id = 0; std::from_chars(part.data(), part.data() + part.size(), id).ec == std::errc())
-            ids.push_back(id);
-    return ids;
+void GachaView::OpenCharacterDetail(std::vector<int32_t> characterIds) {
+    gachaBannerCharacterDetailPopup->Open(std::move(characterIds), GachaContext::AddUnloadList, true);
 }
 
 void GachaView::OpenCharacterInfoView(int32_t characterId) {

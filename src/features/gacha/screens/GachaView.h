@@ -38,8 +38,7 @@ public:
 
     // Who can come
     void OpenLineup(int32_t gachaId, int32_t ticketButtonId = 0);
-    void OpenCharacterDetail(const std::string& characterIds);             // "105,118"
-    static std::vector<int32_t> ParseIds(const std::string& characterIds); // without what is no number
+    void OpenCharacterDetail(std::vector<int32_t> characterIds);
     static void OpenCharacterInfoView(int32_t characterId);
 
 private:

@@ -13,6 +13,7 @@ struct UIGachaMenuItemModel {
     Engine::Ptr<CoreManager::Gacha::GachaDataModel> GachaData;
     int32_t TicketItemId = 0;                                            // 0: no ticket
     Engine::Ptr<CoreManager::Gacha::UserGachaLimitModel> GachaLimitData; // missing for most
+    std::string Name;                                                    // of the gacha or the ticket
 
     bool IsNormalGacha() const { return GachaData->IsPaidWith(Core::ItemType::Gem); }
     bool IsPointGacha() const { return GachaData->IsPaidWith(Core::ItemType::GachaPoint); }

@@ -82,9 +82,8 @@ void BarrackEquipSkillView::SetItemList() {
 }
 
 void BarrackEquipSkillView::OnClickEquipSkill(const EquipSkillItem& skill) {
-    AlertPopupManager::Instance()->OpenAlertPopup(
-        PopupType::TwoButton, Format(Texts::EquipSkillConfirmMessage, skill->MainMaster->SpecialSkillName),
-        "", Texts::Button_Yes, WhileHere([this, skill] { EquipSkillStart(skill); }), Texts::Button_No);
+    AlertPopupManager::Ask(Format(Texts::EquipSkillConfirmMessage, skill->MainMaster->SpecialSkillName),
+                           {.Then = WhileHere([this, skill] { EquipSkillStart(skill); })});
 }
 
 void BarrackEquipSkillView::EquipSkillStart(const EquipSkillItem& skill) {

@@ -130,8 +130,7 @@ void BarrackEvolutionView::OnClickMaterial(int32_t itemId, int32_t needed) {
 
 void BarrackEvolutionView::OnClickEvolution() {
     if (!m_canEvolution)
-        return AlertPopupManager::Instance()->OpenAlertPopup(
-            PopupType::OneButtonBack, Texts::CharacterCantEvolutItem, "", Texts::Button_Close);
+        return AlertPopupManager::Tell(Texts::CharacterCantEvolutItem, {.Button = Texts::Button_Close});
     m_confirmView->OpenEvolotionPopup(m_selectedUserCharacter, [this] { Evolution(); });
 }
 

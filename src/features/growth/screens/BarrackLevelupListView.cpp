@@ -191,9 +191,7 @@ void BarrackLevelupListView::ResetSelection() {
 }
 
 void BarrackLevelupListView::OnClickMultyLevelup() {
-    AlertPopupManager::Instance()->OpenAlertPopup(PopupType::TwoButton, Texts::MultyLevelupYesNoMessage, "",
-                                                  Texts::Button_Yes, WhileHere([this] { MultyLevelup(); }),
-                                                  Texts::Button_No);
+    AlertPopupManager::Ask(Texts::MultyLevelupYesNoMessage, {.Then = WhileHere([this] { MultyLevelup(); })});
 }
 
 void BarrackLevelupListView::MultyLevelup() {
@@ -211,13 +209,12 @@ void BarrackLevelupListView::MultyLevelup() {
 
 void BarrackLevelupListView::OpenResult(size_t count) {
     Core::Sound::SoundManager::Instance()->PlayVoice(Core::VoiceType::Cast5, GrownStronger);
-    AlertPopupManager::Instance()->OpenAlertPopup(PopupType::OneButton,
-                                                  Engine::Format(Texts::MultyLevelupResultMessage, count), "",
-                                                  Texts::Button_Confirm, WhileHere([this] {
-                                                      m_characters->Show();
-                                                      ResetSelection();
-                                                      CharactersChanged();
-                                                  }));
+    AlertPopupManager::Tell(Engine::Format(Texts::MultyLevelupResultMessage, count),
+                            {.Button = Texts::Button_Confirm, .Then = WhileHere([this] {
+                                                                  m_characters->Show();
+                                                                  ResetSelection();
+                                                                  CharactersChanged();
+                                                              })});
 }
 
 } // namespace Gui::Barrack

@@ -168,13 +168,12 @@ std::vector<MaterialPicker::Material> BarrackSkillLevelupView::GetMaterials() {
 }
 
 void BarrackSkillLevelupView::Confirm(Callback use) {
-    AlertPopupManager::Instance()->OpenAlertPopup(PopupType::TwoButton, Texts::SkillLevelupConfirmMessage, "",
-                                                  Texts::Button_Yes, WhileHere([use = std::move(use)] {
-                                                      LoadingViewManager::Instance()->ActiveLoadingWindow(
-                                                          LoadingWindowType::ApiRequestLoading);
-                                                      use();
-                                                  }),
-                                                  Texts::Button_No);
+    AlertPopupManager::Ask(Texts::SkillLevelupConfirmMessage,
+                           {.Then = WhileHere([use = std::move(use)] {
+                                LoadingViewManager::Instance()->ActiveLoadingWindow(
+                                    LoadingWindowType::ApiRequestLoading);
+                                use();
+                            })});
 }
 
 void BarrackSkillLevelupView::UseItemFinished(int32_t expBefore) {
@@ -204,11 +203,9 @@ Engine::Routine BarrackSkillLevelupView::SkillLevelUpMotion(int32_t from, int32_
 // Forgetting
 
 void BarrackSkillLevelupView::OnClickDropSkill() {
-    AlertPopupManager::Instance()->OpenAlertPopup(
-        PopupType::TwoButton,
-        Texts::DropSkillAlertMessage +
-            RewardText(Texts::DropSkillAlertAddMessage, m_userEquipSkillData->Rarity),
-        "", Texts::Button_Yes, WhileHere([this] { DropSkillStart(); }), Texts::Button_No);
+    AlertPopupManager::Ask(Texts::DropSkillAlertMessage +
+                               RewardText(Texts::DropSkillAlertAddMessage, m_userEquipSkillData->Rarity),
+                           {.Then = WhileHere([this] { DropSkillStart(); })});
 }
 
 void BarrackSkillLevelupView::DropSkillStart() {
@@ -222,9 +219,10 @@ void BarrackSkillLevelupView::DropSkillStart() {
 
 void BarrackSkillLevelupView::DropSkillFinished(const std::string& name, const std::string& reward) {
     LoadingViewManager::Instance()->CloseLoadingWindow();
-    AlertPopupManager::Instance()->OpenAlertPopup(
-        PopupType::OneButton, Format(Texts::DropSkillResultMessage, name) + reward, "", Texts::Button_Yes,
-        WhileHere([this] { SlideOut([this] { std::exchange(m_forgotten, {})(); }); }));
+    AlertPopupManager::Tell(
+        Format(Texts::DropSkillResultMessage, name) + reward,
+        {.Button = Texts::Button_Yes,
+         .Then = WhileHere([this] { SlideOut([this] { std::exchange(m_forgotten, {})(); }); })});
 }
 
 } // namespace Gui::Barrack

@@ -132,10 +132,8 @@ MaterialPicker::Material BarrackUseItemView::ToMaterial(const UserItem& item) {
 }
 
 void BarrackUseItemView::Confirm(const UserItem& item, int32_t amount) {
-    AlertPopupManager::Instance()->OpenAlertPopup(
-        PopupType::TwoButton, IsLoyaltyItem(*item) ? Texts::UpLoyaltyMessage : Texts::OverLimitMessage, "",
-        Texts::Button_Yes, WhileHere([this, item, amount] { NotifyUseItem(item, amount); }),
-        Texts::Button_No);
+    AlertPopupManager::Ask(IsLoyaltyItem(*item) ? Texts::UpLoyaltyMessage : Texts::OverLimitMessage,
+                           {.Then = WhileHere([this, item, amount] { NotifyUseItem(item, amount); })});
 }
 
 void BarrackUseItemView::NotifyUseItem(const UserItem& item, int32_t amount) {
@@ -157,11 +155,12 @@ void BarrackUseItemView::UseItemFinished(bool isLoyalty, int32_t limitBreaksBefo
         return m_loyaltyEffect->Play();
     }
     const bool hasSucceeded = m_selectedUserCharacter->ExceedLimitCount > limitBreaksBefore;
-    AlertPopupManager::Instance()->OpenAlertPopup(
-        PopupType::OneButton, hasSucceeded ? Texts::OverLimitSuccessMessage : Texts::OverLimitFailureMessage,
-        "", Texts::Button_Confirm, WhileHere([this] {
-            m_gains->Play({m_selectedUserCharacter->MasterId}, BarrackContext::AddUnloadList, [] {});
-        }));
+    AlertPopupManager::Tell(hasSucceeded ? Texts::OverLimitSuccessMessage : Texts::OverLimitFailureMessage,
+                            {.Button = Texts::Button_Confirm, .Then = WhileHere([this] {
+                                                                  m_gains->Play(
+                                                                      {m_selectedUserCharacter->MasterId},
+                                                                      BarrackContext::AddUnloadList, [] {});
+                                                              })});
 }
 
 } // namespace Gui::Barrack

@@ -1,6 +1,7 @@
 #include "features/home/screens/HomeService.h"
 
 #include "engine/text/Format.h"
+#include "features/tips/TipsManager.h"
 #include "features/town/TownManager.h"
 #include "framework/EasySaveKeyConst.h"
 #include "framework/EasySaveUtils.h"
@@ -78,6 +79,13 @@ void HomeService::SaveLandingPlayed(LocalEventType eventType) {
 void HomeService::SaveHomeTipsWatched(const std::string& fromDate) {
     m_homeTipsWatched = fromDate;
     EasySaveUtils::SaveData(fromDate, EasySaveKeyConst::ES_HomeTipsWatched);
+}
+
+void HomeService::SkipReading() {
+    using namespace CoreManager::Tips;
+    FinishTodayInformationChecked();
+    if (const auto hints = Core::Library<TipsManager>()->GetMainMasterModel(TipsType::HOME))
+        SaveHomeTipsWatched(hints->FromDate);
 }
 
 void HomeService::GetCollectGold(Callback callback) {

@@ -31,6 +31,7 @@ public:
         return fromDate.empty() || m_homeTipsWatched >= fromDate;
     }
     void SaveHomeTipsWatched(const std::string& fromDate);
+    void SkipReading(); // the notices and hints of today: a newcomer has read enough
 
     void GetCollectGold(Callback callback); // tells what came of it
 

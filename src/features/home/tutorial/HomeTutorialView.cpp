@@ -1,6 +1,7 @@
 #include "features/home/tutorial/HomeTutorialView.h"
 
 #include "engine/Math.h"
+#include "engine/draw/Label.h"
 #include "engine/time/Clock.h"
 #include "engine/widgets/Button.h"
 #include "features/home/screens/HomeContext.h"
@@ -23,7 +24,7 @@
 
 namespace Gui {
 
-COMPONENT_TYPE(HomeTutorialView, Core::BaseBehaviour);
+COMPONENT_TYPE(HomeTutorialView, Core::BaseBehaviour, FIELD("advice", m_advice));
 
 using Core::EasySaveKeyConst;
 using CoreManager::Town::TownUnitActionType;
@@ -54,6 +55,9 @@ constexpr FirstVisit FirstVisits[] = {
     {EasySaveKeyConst::ES_First_BlackDev, "blackdev"},
     {EasySaveKeyConst::ES_First_BlackLvUp, "blacklvup"},
 };
+
+constexpr char TapHeart[] = "ハートの吹き出しをタップしてみましょう";
+constexpr char TapLight[] = "電球の吹き出しをタップしてみましょう";
 
 } // namespace
 
@@ -89,8 +93,11 @@ Engine::Routine HomeTutorialView::Play() {
         if (Core::Library<UserManager>()->GetPlayer().IsFinishedTutorial()) break;
         co_await FirstTips(tipsNames);
     }
-    co_await LootBoxTips(TipsNames());
+    const auto step = Core::Library<UserManager>()->GetTutorialMaster();
+    const bool hasScouted = step && step->NextStep == 0; // the game was closed right then
+    if (!hasScouted) co_await LootBoxTips(TipsNames());
     SaveOtherTutorialTips();
+    HomeContext::Service()->SkipReading();
     co_await StepUpdated();
     while (!HomeContext::View() || !HomeContext::View()->Host().IsActive()) co_await Engine::NextFrame();
     HomeContext::View()->SetButtonLock(false);
@@ -108,9 +115,12 @@ Engine::Routine HomeTutorialView::FirstTips(std::string tipsNames) {
 Engine::Routine HomeTutorialView::HeartAndLight(std::string tipsNames) {
     const auto town = HomeContext::View()->GetTownMap();
     while (!town->mapCharacterManager->IsCharacterLoadComplete()) co_await Engine::NextFrame();
+    Advise(IsTapHeart() ? TapLight : TapHeart);
     if (!IsTapHeart()) co_await ExplainBubbles(true, NamesWith(tipsNames, "heart"));
     while (town->mapItemCollectView->isConnecting()) co_await Engine::NextFrame();
+    Advise(IsTapLight() ? "" : TapLight);
     if (!IsTapLight()) co_await ExplainBubbles(false, NamesWith(tipsNames, "light"));
+    Advise("");
     while (town->mapItemCollectView->isConnecting() || HomeContext::View()->IsShowingFacility())
         co_await Engine::NextFrame();
     co_await StepUpdated();
@@ -136,15 +146,23 @@ Engine::Routine HomeTutorialView::LootBoxTips(std::string tipsNames) {
     LoadSceneHelper& scenes = *LoadSceneHelper::Instance();
     if (scenes.Exists(LoadSceneConst::GACHA)) {
         MoveSceneHelper::Instance()->GachaButton().SetInteractable(true);
+        Advise("スカウトで新しい仲間を迎えましょう");
         Engine::RoutineHandle appeal = StartRoutine(AppealAnimation());
         while (!scenes.IsValidScene(LoadSceneConst::GACHA)) co_await Engine::NextFrame();
         appeal.Stop();
         LiftGachaButton(0);
+        Advise("");
         while (LoadingViewManager::Instance()->IsLoadingActived()) co_await Engine::NextFrame();
     }
     FreeTipsUtility::Open(tipsNames);
     Core::AdjustTrackingUtils::TrackEvent(Core::ADJUST_TRACKING_LTV_ID::TUTORIAL_COMPLETE);
     co_await StepUpdated();
+}
+
+void HomeTutorialView::Advise(const std::string& whatToDo) {
+    m_advice->SetText(whatToDo);
+    m_advice->Host().Parent()->SetActive(!whatToDo.empty());
+    if (!whatToDo.empty()) MoveSceneHelper::Instance()->SetLockHint(whatToDo);
 }
 
 // The row holds the button in its place, so what is on it hops.

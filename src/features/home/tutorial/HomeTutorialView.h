@@ -2,6 +2,10 @@
 
 #include "framework/BaseBehaviour.h"
 
+namespace Engine {
+class Label;
+}
+
 namespace Gui {
 
 // The first steps at home. The player reads what a town is, taps somebody who is fond of them and somebody
@@ -23,6 +27,7 @@ private:
     Engine::Routine LootBoxTips(std::string tipsNames);
     Engine::Routine AppealAnimation(); // the menu's way to scouting hops until it is taken
     void LiftGachaButton(float height);
+    void Advise(const std::string& whatToDo); // in sight, and from all that is locked
     void SaveOtherTutorialTips();
 
     // The first tap on such a bubble explains it, then does what it always does.
@@ -33,6 +38,7 @@ private:
     static bool IsTapHeart();
     static bool IsTapLight();
 
+    Engine::Ref<Engine::Label> m_advice;
     float m_lift = 0; // of the hopping button
 };
 

@@ -7,6 +7,7 @@
 #include "framework/LibraryManager.h"
 #include "framework/OpenPeriod.h"
 #include "framework/ServerTimer.h"
+#include "texts/QuestMessages.h"
 #include "texts/RaidMessages.h"
 #include "ui/buttons/ButtonExtentions.h"
 
@@ -49,7 +50,8 @@ std::string ArenaTopButton::GetOpenCondition() const {
         return Engine::Format("Lv {0}で解放", m_areaMaster->OpenConditionValue);
     const auto quest = Core::Library<CoreManager::Quest::QuestManager>()->GetQuestMasterData(
         m_areaMaster->OpenConditionValue);
-    return Engine::Format(MessageConstants::RaidOpenCondition, quest ? quest->QuestName : "クエスト");
+    return Engine::Format(MessageConstants::RaidOpenCondition,
+                          quest ? quest->QuestName : MessageConstants::QuestTitle);
 }
 
 } // namespace Gui

@@ -29,6 +29,14 @@ namespace {
 constexpr ShopTabGroupType Tabs[] = {ShopTabGroupType::NORMAL, ShopTabGroupType::EVENT,
                                      ShopTabGroupType::ITEM, ShopTabGroupType::SPECIAL_TICKET};
 
+int32_t FirstTabOf(const ConfirmExchangePlaceWindowView::Shops& shops) { // which holds any
+    const auto tab = std::ranges::find_if(Tabs, [&](ShopTabGroupType group) {
+        return std::ranges::any_of(
+            shops, [&](const auto& shop) { return shop->MainMaster->ShopTabGroupId == group; });
+    });
+    return tab == std::end(Tabs) ? 0 : static_cast<int32_t>(tab - std::begin(Tabs));
+}
+
 std::string GetPossessionText(const ShopExchangeItemModel& shop) {
     if (Core::Library<CoreManager::Shop::ShopManager>()->TakesSeveralItems(*shop.MainMaster)) return "";
     const auto item = Core::Library<CoreManager::Item::ItemManager>()->GetItemMaster(shop.ExchangeItemId());
@@ -59,11 +67,13 @@ void ConfirmExchangeItemHandler::SetItemData(const Shop& shop, Callback onSelect
 void ConfirmExchangePlaceWindowView::OpenWindow(Shops shops, Callback onSelected) {
     m_shopItemData = std::move(shops);
     m_callback = std::move(onSelected);
+    const int32_t tab = FirstTabOf(m_shopItemData);
+    m_TabController->SetInitIndex(tab);
     m_TabController->SetUp();
     m_TabController->Chosen.RemoveAll();
     m_TabController->Chosen.Add(this, [this](int32_t index) { SelectTab(static_cast<size_t>(index)); });
     Open();
-    SelectTab(0);
+    SelectTab(static_cast<size_t>(tab));
 }
 
 void ConfirmExchangePlaceWindowView::SelectTab(size_t index) {

@@ -16,6 +16,7 @@
 #include "features/home/widgets/QuestTopPreview.h"
 #include "features/mission/MissionManager.h"
 #include "features/present/PresentManager.h"
+#include "features/quest/QuestManager.h"
 #include "features/shop/screens/shop/ShopContext.h"
 #include "features/shop/widgets/HomeShopPurchaseLimitPackView.h"
 #include "features/town/TownManager.h"
@@ -30,6 +31,7 @@
 #include "scenes/LoadSceneConst.h"
 #include "scenes/LoadingViewManager.h"
 #include "scenes/Screens.h"
+#include "ui/buttons/LockedHint.h"
 
 namespace Gui {
 
@@ -66,6 +68,13 @@ bool HaveCurrentBuilding(FacilityType type) {
 Engine::Subscription& BadgeTimer() {
     static Engine::ProgramWide<Engine::Subscription> s_timer;
     return s_timer.Get();
+}
+
+bool IsAnyStoryQuestNew() {
+    const auto quests = Core::Library<CoreManager::Quest::QuestManager>();
+    return quests && std::ranges::any_of(quests->GetUserQuestDataListByCategory(
+                                             Core::QuestCategory::Normal, Core::QuestDifficulty::Normal),
+                                         [](const auto& quest) { return quest->IsNew(); });
 }
 
 bool IsAnyPresentWaiting() {
@@ -159,6 +168,11 @@ void MoveSceneHelper::SetButttonLock(bool isLock) {
     m_missionButton->SetActive(!isLock);
 }
 
+void MoveSceneHelper::SetLockHint(const std::string& whatToDo) {
+    for (const auto& button : {m_questButton, m_exchangeButton, m_charaButton, m_gachaButton})
+        button->Host().GetComponent<LockedHint>()->SetText(whatToDo);
+}
+
 Engine::Button& MoveSceneHelper::GachaButton() const {
     return m_gachaButton->GetButton();
 }
@@ -178,11 +192,12 @@ void MoveSceneHelper::UpdateButtonStatus() {
     m_expeditionLockImage->SetActive(isFinished && !isExpeditionOpen);
     m_expeditionLockImage->SetOpen(false);
     for (const Engine::Ref<MenuButton>& button :
-         {m_presentButton, m_missionButton, m_blacksmithButton, m_expeditionButton})
+         {m_presentButton, m_missionButton, m_blacksmithButton, m_expeditionButton, m_questButton})
         button->ShowBadge(false);
 }
 
 void MoveSceneHelper::UpdateBadge() {
+    m_questButton->ShowBadge(IsFinishedTutorial() && IsAnyStoryQuestNew());
     m_presentButton->ShowBadge(IsFinishedTutorial() && IsAnyPresentWaiting());
     const auto equipments = Core::Library<CoreManager::Equipment::EquipmentManager>();
     const auto missions = Core::Library<CoreManager::Mission::MissionManager>();

@@ -34,7 +34,8 @@ public:
     void Refresh(); // what it leads to may have changed while it stands open
     void Close();
     void SetActiveCloseButton(bool isActive);
-    void SetButttonLock(bool isLock); // for steps of the tutorial
+    void SetButttonLock(bool isLock);              // for steps of the tutorial
+    void SetLockHint(const std::string& whatToDo); // that a locked button tells
     Engine::Button& GachaButton() const;
 
     void OpenEventAreaSelect();       // the events that run

@@ -53,7 +53,7 @@ void RecoveryStaminaView::Fill() {
         Format(Texts::CostDescription, m_costItemName, User().StaminaRecoveryGemCost(), Texts::Stamina));
     m_costItemAmount->SetText(Format(Texts::CostItemAmount, m_costItemName, User().TotalGem()));
     m_bought->SetText(Format("{0}を{1}回復", Texts::Stamina, User().StaminaRecoveryGemAmount()));
-    m_buyWarningMessage->SetText("<color=red>※無償分から優先的に消費されます</color>");
+    m_buyWarningMessage->SetText(Texts::Common_ConfirmFreeGemWarning);
 }
 
 void RecoveryStaminaView::OpenStaminaWindow(Callback callback) {

@@ -27,7 +27,6 @@
 #include "features/quest/screens/top/QuestTopView.h"
 #include "framework/DataManager.h"
 #include "framework/DataTransferKeys.h"
-#include "framework/EventSystemUtils.h"
 #include "framework/LibraryManager.h"
 #include "framework/sound/SoundManager.h"
 #include "network/player/UserManager.h"
@@ -84,7 +83,7 @@ void QuestView::OpenQuestTop() {
 void QuestView::OpenNormalAreaMap() {
     LoadAreas(questDifficulty);
     SetLastAreaNormalQuestData();
-    if (!GetCurrentNormalQuest()) return EventSystemUtils::Instance()->SetEventSystem(true);
+    if (!GetCurrentNormalQuest()) return;
     OpenNormalAreaMap(GetCurrentNormalQuest()->Mst_QuestData->AreaId);
 }
 

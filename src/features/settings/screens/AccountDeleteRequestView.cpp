@@ -82,7 +82,7 @@ void AccountDeleteRequestView::RequestAccountDelete(const std::string& typed) {
         LoadingViewManager::Instance()->CloseLoadingWindow();
         const auto back = [] { LoadSceneHelper::ReturnToTitle(); };
         AlertPopupManager::Instance()->OpenAlertPopup(
-            PopupType::OneButton, Texts::OtherSettingAccountDeleteRequestSucceed, "確認",
+            PopupType::OneButton, Texts::OtherSettingAccountDeleteRequestSucceed, Texts::Button_Confirm,
             Texts::OtherSettingToTitleLabel, back, "", {}, "", {}, false);
     });
 }

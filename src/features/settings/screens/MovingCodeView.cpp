@@ -68,7 +68,8 @@ void MovingCodeView::OpenSupportWindow() {
         if (failure) return AlertPopupManager::Tell(failure);
         if (!code.IsAvailable()) return open();
         AlertPopupManager::Instance()->OpenAlertPopup(PopupType::TwoButton, self->GetWords().IssueAgain,
-                                                      "確認", Texts::Button_Yes, open, Texts::Button_No);
+                                                      Texts::Button_Confirm, Texts::Button_Yes, open,
+                                                      Texts::Button_No);
     });
 }
 

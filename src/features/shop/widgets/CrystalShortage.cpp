@@ -9,13 +9,12 @@ namespace Gui {
 
 void CrystalShortage::OfferShop(const ScreenName& from, std::function<void()> beforeLeaving) {
     namespace Texts = MessageConstants;
-    AlertPopupManager::Instance()->OpenAlertPopup(
-        PopupType::TwoButton, Texts::NotEnoughRealMoneyItemAndGotoShop, "", Texts::Button_GotoShop,
-        [from, beforeLeaving = std::move(beforeLeaving)] {
-            if (beforeLeaving) beforeLeaving();
-            Shop::ShopContext::Open(from, CoreManager::Shop::ShopCategory::PurchaseGem);
-        },
-        Texts::Button_Back);
+    const auto goThere = [from, beforeLeaving = std::move(beforeLeaving)] {
+        if (beforeLeaving) beforeLeaving();
+        Shop::ShopContext::Open(from, CoreManager::Shop::ShopCategory::PurchaseGem);
+    };
+    AlertPopupManager::Ask(Texts::NotEnoughRealMoneyItemAndGotoShop,
+                           {.Yes = Texts::Button_GotoShop, .Then = goThere, .No = Texts::Button_Back});
 }
 
 } // namespace Gui

@@ -22,6 +22,7 @@
 #include "texts/CommonMessages.h"
 #include "texts/EquipmentMessages.h"
 #include "texts/ExpeditionMessages.h"
+#include "texts/GachaMessages.h"
 #include "texts/RaidMessages.h"
 #include "texts/TransactionMessages.h"
 
@@ -127,12 +128,10 @@ void TransactionConfirmPopup::OpenGachaSpendGem(const CoreManager::Gacha::GachaD
     Transaction transaction = ForItems(ViewType::RunGacha, static_cast<ItemType>(button.CostItemKind),
                                        item ? item->ItemName : "", playCount * button.Cost());
     transaction.ProductName = name;
-    transaction.Explain = InLines(
-        {Format("[{0}]の{1}回スカウトを行います", name, std::max(button.DrawCount * playCount, 1)),
-         gacha.IsLimitedGacha() ? Format("※このスカウトは{0}回まで購入可能です", gacha.GachaCount) : "",
-         "※スカウトを購入する前にスカウトの「提供割合」や「スカウトに関する注意事項」「お知らせ」を確認してか"
-         "ら"
-         "購入するようにしてください"});
+    transaction.Explain =
+        InLines({Format("[{0}]の{1}回スカウトを行います", name, std::max(button.DrawCount * playCount, 1)),
+                 gacha.IsLimitedGacha() ? Format(Texts::Gacha_PlayLimitCountMessage, gacha.GachaCount) : "",
+                 Texts::Gacha_PlayDescriptionProvideMessage});
     // The player's own time may be over before.
     std::string end = gacha.ToDate;
     const auto limit =

@@ -14,6 +14,7 @@
 #include "framework/sound/SeType.h"
 #include "network/errors/ServiceResultStatus.h"
 #include "scenes/LoadingViewManager.h"
+#include "scenes/RefusedCall.h"
 #include "scenes/header/CommonHeaderCanvasView.h"
 #include "texts/CommonMessages.h"
 #include "texts/ErrorMessages.h"
@@ -32,7 +33,7 @@ COMPONENT_TYPE(VoteSelectInfoView, Core::BaseBehaviour, FIELD("fade", m_frameCG)
                FIELD("votes", m_selectedItemVoteSummary), FIELD("count", m_voteCount),
                FIELD("vote", m_voteButton));
 COMPONENT_TYPE(VoteView, Core::GameBaseView, FIELD("header", m_commonHeaderView), FIELD("list", m_list),
-               FIELD("message", m_alertMessage), FIELD("info", m_selectInfoView),
+               FIELD("message", m_alertMessage), FIELD("hint", m_hint), FIELD("info", m_selectInfoView),
                FIELD("period", m_votePlaceInformation), FIELD("tickets", m_possessionItemCount),
                FIELD("help", m_itemTipsButton));
 
@@ -46,19 +47,6 @@ namespace {
 
 VoteManager& Votes() {
     return *Core::Library<VoteManager>();
-}
-
-const char* MessageOf(int32_t status) {
-    switch (status) {
-    case Status::VotePerformExpired:
-        return Texts::ErrMsg_VotePerformExpired;
-    case Status::VotePlaceExpired:
-        return Texts::ErrMsg_VotePlaceExpired;
-    case Status::VoteAggregating:
-        return Texts::ErrMsg_VoteAggregating;
-    default:
-        return Texts::ErrMsg_ConnectError;
-    }
 }
 
 std::string Display(const std::string& date) {
@@ -113,10 +101,9 @@ void VoteSelectInfoView::Close() {
 }
 
 void VoteSelectInfoView::OpenPerformVoteConfirm() {
-    AlertPopupManager::Instance()->OpenAlertPopup(
-        PopupType::TwoButton, Engine::Format(Texts::PerformVoteConfirm, m_voteCount->Count()), "",
-        Texts::Button_Yes, WhileHere([this] { m_performVoteCallback(m_selectedItem, m_voteCount->Count()); }),
-        Texts::Button_No);
+    AlertPopupManager::Ask(
+        Engine::Format(Texts::PerformVoteConfirm, m_voteCount->Count()),
+        {.Then = WhileHere([this] { m_performVoteCallback(m_selectedItem, m_voteCount->Count()); })});
 }
 
 void VoteView::LoadInitData() {
@@ -135,9 +122,11 @@ void VoteView::LoadInitData() {
 }
 
 void VoteView::ErrorPopupAndCloseLoading(int32_t status, Callback closed) {
-    LoadingViewManager::Instance()->CloseLoadingWindow();
-    AlertPopupManager::Instance()->OpenAlertPopup(PopupType::OneButtonBack, MessageOf(status), "",
-                                                  Texts::Button_Close, WhileHere(std::move(closed)));
+    TellRefusal(status,
+                {{Status::VotePerformExpired, Texts::ErrMsg_VotePerformExpired},
+                 {Status::VotePlaceExpired, Texts::ErrMsg_VotePlaceExpired},
+                 {Status::VoteAggregating, Texts::ErrMsg_VoteAggregating}},
+                WhileHere(std::move(closed)));
 }
 
 void VoteView::InitializeFromService(int32_t status) {
@@ -170,6 +159,7 @@ void VoteView::RefreshList(bool isVotingOpen) {
     m_isVotingOpen = isVotingOpen;
     m_selected.reset();
     m_selectInfoView->Close();
+    m_hint->SetText(isVotingOpen ? Texts::VoteChoose : Texts::VoteIsOver);
     m_alertMessage->Host().Parent()->SetActive(m_summaryResult.empty());
     m_list->Show<VoteListItemHandler>(m_summaryResult.size(),
                                       [this](auto& cell, size_t row) { ShowRow(cell, row); });
@@ -191,6 +181,7 @@ void VoteView::ShowRow(VoteListItemHandler& cell, size_t row) {
 
 void VoteView::SelectItem(size_t index) {
     const Candidate& candidate = m_summaryResult.at(index);
+    if (m_selected == candidate.ListMaster->CharacterId) return;
     m_selected = candidate.ListMaster->CharacterId;
     m_list->Refill();
     m_selectInfoView->Open(candidate, Tickets(),
@@ -213,8 +204,7 @@ void VoteView::PerformVoteResult(int32_t status) {
     case Status::Success:
         LoadingViewManager::Instance()->CloseLoadingWindow();
         ShowVote();
-        AlertPopupManager::Instance()->OpenAlertPopup(
-            PopupType::OneButtonBack, Texts::VoteResultConfirmMessage, "", Texts::Button_Close);
+        AlertPopupManager::Tell(Texts::VoteResultConfirmMessage, {.Button = Texts::Button_Close});
         break;
     case Status::VotePerformExpired:
         RefreshList(false);

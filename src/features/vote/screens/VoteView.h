@@ -80,7 +80,7 @@ private:
     Engine::Ref<EndlessList> m_list;
     Engine::Ref<CommonHeaderCanvasView> m_commonHeaderView;
     Engine::Ref<VoteSelectInfoView> m_selectInfoView;
-    Engine::Ref<Engine::Label> m_alertMessage, m_votePlaceInformation, m_possessionItemCount;
+    Engine::Ref<Engine::Label> m_alertMessage, m_hint, m_votePlaceInformation, m_possessionItemCount;
     Engine::Ref<Engine::Button> m_itemTipsButton;
     Main m_mainMaster;
     std::vector<Candidate> m_summaryResult;

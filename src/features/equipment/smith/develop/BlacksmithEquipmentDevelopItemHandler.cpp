@@ -56,10 +56,8 @@ void BlacksmithDevelopRecipeItem::SetItemData(const Entry& entry,
                                               BlacksmithEquipmentDevelopItemHandler& row) {
     ShowEquipment(entry);
     const auto& recipe = *entry->EquipmentRecipeMaster;
-    const int32_t minutes = BlacksmithRules::GetEquipmentCreateTime(recipe.MakeSeconds) / 60;
-    m_makeupTime->SetText(BlacksmithRules::IsOpenCampaignCreateTime()
-                              ? Format(Texts::EquipmentCampaignDevTime, recipe.MakeSeconds / 60, minutes)
-                              : Format(Texts::EquipmentDevTime, minutes));
+    m_makeupTime->SetText(BlacksmithRules::CreateTimeLabel(recipe.MakeSeconds, Texts::EquipmentDevTime,
+                                                           Texts::EquipmentCampaignDevTime));
     BlacksmithEquipmentDevelopView& page = row.Page();
     for (size_t place = 0; place < m_materialHandler.size(); ++place) {
         const int32_t item = recipe.ResourceItemId.at(place), needed = recipe.ResourceItemValue.at(place);

@@ -63,7 +63,7 @@ DevelopMotionView::Materials MaterialsOf(int32_t equipmentId) {
 }
 
 void Confirm(const char* message) {
-    AlertPopupManager::Instance()->OpenAlertPopup(PopupType::OneButton, message, "", Texts::Button_Confirm);
+    AlertPopupManager::Tell(message, {.Button = Texts::Button_Confirm});
 }
 
 } // namespace
@@ -190,8 +190,8 @@ void BlacksmithEquipmentDevelopView::FinishDevelopNow(const Entry& slot,
 
 void BlacksmithEquipmentDevelopView::ApplyFinishDevelopNow(const Entry& slot) {
     if (BlacksmithRules::Equipments().GetImmediateCompleteGemCost(*slot) == 0)
-        return AlertPopupManager::Instance()->OpenAlertPopup(
-            PopupType::OneButtonBack, Texts::ErrMsg_NotAvailableImmediateExpedition, "", Texts::Button_Close);
+        return AlertPopupManager::Tell(Texts::ErrMsg_NotAvailableImmediateExpedition,
+                                       {.Button = Texts::Button_Close});
     WhileLoading(WhileHere([this, slot] {
         BlacksmithRules::Equipments().CreateImmediateComplete(
             slot->ObjectCd(), WhileHere([this] {

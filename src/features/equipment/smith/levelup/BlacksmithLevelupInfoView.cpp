@@ -92,16 +92,14 @@ void BlacksmithLevelupInfoView::OnClickEquipmentLevelup() {
     const bool hasEnhanced = std::ranges::any_of(
         m_selectedMaterialEquipment, [](const auto& material) { return material->AwakeningCount > 0; });
     if (!hasEnhanced) return EquipmentLevelUpPopup();
-    AlertPopupManager::Instance()->OpenAlertPopup(
-        PopupType::TwoButton, Texts::SelectedMaterialEquipment, "", Texts::Button_Yes,
-        WhileHere([this] { EquipmentLevelUpPopup(); }), Texts::Button_No);
+    AlertPopupManager::Ask(Texts::SelectedMaterialEquipment,
+                           {.Then = WhileHere([this] { EquipmentLevelUpPopup(); })});
 }
 
 void BlacksmithLevelupInfoView::EquipmentLevelUpPopup() {
-    AlertPopupManager::Instance()->OpenAlertPopup(
-        PopupType::TwoButton,
-        Format(Texts::EquipmentLevelupStart, LabelUtils::GetNumberToThirdPointString(m_totalCost)), "",
-        Texts::Button_Yes, WhileHere([this] { m_page->EquipmentLevelup(); }), Texts::Button_No);
+    AlertPopupManager::Ask(
+        Format(Texts::EquipmentLevelupStart, LabelUtils::GetNumberToThirdPointString(m_totalCost)),
+        {.Then = WhileHere([this] { m_page->EquipmentLevelup(); })});
 }
 
 } // namespace Gui::Blacksmith

@@ -99,9 +99,8 @@ void BlacksmithLevelupView::SelectEquipment(const UserEquipment& candidate) {
     const int32_t chosen = BlacksmithLevelupInfoView::StepsOf(m_selectedMaterialEquipments);
     if (chosen >= room) return AlertPopupManager::Tell(Texts::CheckMaterialOver);
     if (chosen + candidate->AwakeningCount + 1 <= room) return Choose(candidate);
-    AlertPopupManager::Instance()->OpenAlertPopup(
-        PopupType::TwoButton, Texts::CheckAwakeningOverMaterialConfirm, "", Texts::Button_Yes,
-        WhileHere([this, candidate] { Choose(candidate); }), Texts::Button_No);
+    AlertPopupManager::Ask(Texts::CheckAwakeningOverMaterialConfirm,
+                           {.Then = WhileHere([this, candidate] { Choose(candidate); })});
 }
 
 void BlacksmithLevelupView::Choose(const UserEquipment& candidate) {

@@ -30,17 +30,15 @@ void BlacksmithWearerView::SetCharacterInfo(const WornEquipment::UserEquipment& 
     const auto& master = *wearer->MainMaster;
     m_characterIcon->SetCharacterInfo(wearer->MainMaster, BlacksmithContext::AddUnloadList);
     m_characterLevel->SetText(Format(MessageConstants::Level_Label, wearer->Level));
-    m_characterTotal->SetText(Format("総合：{0}", wearer->Total()));
+    m_characterTotal->SetText(Format("総合：{0:#,0}", wearer->Total()));
     m_characterPosition->Host().SetActive(!master.Nickname.empty());
     m_characterPosition->SetText(master.Nickname);
     m_characterName->SetText(master.CharacterName);
     SetProficiency(worn, *wearer);
     Listen(m_unequipButton, [this, worn, takenOff = std::move(takenOff)] {
-        AlertPopupManager::Instance()->OpenAlertPopup(
-            PopupType::TwoButton, MessageConstants::UnequipOtherCharacterConfirmMessage, "",
-            MessageConstants::Button_Yes,
-            [worn, takenOff = WhileHere(takenOff)] { WornEquipment::TakeOff(worn, takenOff); },
-            MessageConstants::Button_No);
+        AlertPopupManager::Ask(
+            MessageConstants::UnequipOtherCharacterConfirmMessage,
+            {.Then = [worn, takenOff = WhileHere(takenOff)] { WornEquipment::TakeOff(worn, takenOff); }});
     });
 }
 

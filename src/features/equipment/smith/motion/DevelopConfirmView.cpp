@@ -31,22 +31,15 @@ void DevelopConfirmView::OpenDevelopEquipmentConfirmView(const Entry& recipe, Ca
     m_equipmentAmount->SetText(Format(Texts::EquipmentDevAmountLabel,
                                       BlacksmithRules::GetUserEquipmentCount(equipment),
                                       BlacksmithRules::GetWornEquipmentCount(equipment)));
-    SetMakeupTime(recipe);
+    m_makeupTime->SetText(BlacksmithRules::CreateTimeLabel(recipe->EquipmentRecipeMaster->MakeSeconds,
+                                                           Texts::EquipmentMakeUpTime,
+                                                           Texts::EquipmentCampaignMakeUpTime));
     SetCost(recipe);
     OpenPopupWindow(*m_window, [this] {
         Listen(
             m_cancelButton, [this] { Close(); }, Core::SeType::Cancel);
         Listen(m_confirmButton, [this] { OnClickMakingStart(); });
     });
-}
-
-void DevelopConfirmView::SetMakeupTime(const Entry& recipe) {
-    const auto minutes = [](int32_t seconds) { return (seconds + 59) / 60; };
-    const int32_t seconds = recipe->EquipmentRecipeMaster->MakeSeconds;
-    const int32_t now = minutes(BlacksmithRules::GetEquipmentCreateTime(seconds));
-    m_makeupTime->SetText(BlacksmithRules::IsOpenCampaignCreateTime()
-                              ? Format(Texts::EquipmentCampaignMakeUpTime, minutes(seconds), now)
-                              : Format(Texts::EquipmentMakeUpTime, now));
 }
 
 void DevelopConfirmView::SetCost(const Entry& recipe) {

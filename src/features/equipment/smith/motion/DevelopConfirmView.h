@@ -16,7 +16,6 @@ public:
     void OpenDevelopEquipmentConfirmView(const Entry& recipe, Callback start);
 
 private:
-    void SetMakeupTime(const Entry& recipe);
     void SetCost(const Entry& recipe);
     void OnClickMakingStart();
     void Close(Callback closed = {});

@@ -144,15 +144,13 @@ void BlacksmithEquipmentSellView::OnClickSellEquipment() {
     const bool hasEnhanced = std::ranges::any_of(
         selectedEquipmentData, [](const auto& ticked) { return ticked->AwakeningCount > 0; });
     if (!hasRare && !hasEnhanced) return EquipSellConfirmPopup();
-    AlertPopupManager::Instance()->OpenAlertPopup(
-        PopupType::TwoButton, hasRare ? Texts::RareEquipSellConfirmMessage : Texts::SelectedMaterialEquipment,
-        "", Texts::Button_Yes, WhileHere([this] { EquipSellConfirmPopup(); }), Texts::Button_No);
+    AlertPopupManager::Ask(hasRare ? Texts::RareEquipSellConfirmMessage : Texts::SelectedMaterialEquipment,
+                           {.Then = WhileHere([this] { EquipSellConfirmPopup(); })});
 }
 
 void BlacksmithEquipmentSellView::EquipSellConfirmPopup() {
-    AlertPopupManager::Instance()->OpenAlertPopup(
-        PopupType::TwoButton, Format(Texts::EquipSellConfirmMessage, Number(TotalSellGold())), "",
-        Texts::Button_Yes, WhileHere([this] { StartSell(); }), Texts::Button_No);
+    AlertPopupManager::Ask(Format(Texts::EquipSellConfirmMessage, Number(TotalSellGold())),
+                           {.Then = WhileHere([this] { StartSell(); })});
 }
 
 void BlacksmithEquipmentSellView::StartSell() {
@@ -169,11 +167,9 @@ void BlacksmithEquipmentSellView::SaleFinished(int32_t earned) {
     ResetSellInfo();
     SetEquipmentList();
     LoadingViewManager::Instance()->CloseLoadingWindow();
-    AlertPopupManager::Instance()->OpenAlertPopup(
-        PopupType::OneButton,
-        Format(Texts::EquipSellFinishMessage, Number(earned),
-               Number(BlacksmithRules::GetPlayerModelData().UserInfo->Gold)),
-        "", Texts::Button_Yes);
+    AlertPopupManager::Tell(Format(Texts::EquipSellFinishMessage, Number(earned),
+                                   Number(BlacksmithRules::GetPlayerModelData().UserInfo->Gold)),
+                            {.Button = Texts::Button_Yes});
 }
 
 } // namespace Gui::Blacksmith

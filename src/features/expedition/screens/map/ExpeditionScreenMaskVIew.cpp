@@ -2,14 +2,13 @@
 
 #include "engine/draw/OpacityGroup.h"
 #include "engine/stage/SceneObject.h"
-#include "framework/EventSystemUtils.h"
 
 namespace Gui::Expedition {
 
 COMPONENT_TYPE(ExpeditionScreenMaskVIew, Core::BaseBehaviour, FIELD("cover", m_MaskCG));
 
 void ExpeditionScreenMaskVIew::Change(Callback behindIt) {
-    EventSystemUtils::Instance()->SetEventSystem(false);
+    m_input = InputLock::Take();
     m_ActiveMaskTweener.Kill();
     m_MaskCG->Host().SetActive(true);
     m_MaskCG->SetAlpha(0);
@@ -22,7 +21,7 @@ void ExpeditionScreenMaskVIew::Change(Callback behindIt) {
 void ExpeditionScreenMaskVIew::CloseMask() {
     m_ActiveMaskTweener = m_MaskCG->FadeTo(0, 0.2f).OnComplete(this, [this] {
         m_MaskCG->Host().SetActive(false);
-        EventSystemUtils::Instance()->SetEventSystem(true);
+        m_input.Release();
     });
 }
 

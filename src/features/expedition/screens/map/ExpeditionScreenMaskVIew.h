@@ -1,6 +1,7 @@
 #pragma once
 
 #include "framework/BaseBehaviour.h"
+#include "framework/EventSystemUtils.h"
 
 namespace Gui::Expedition {
 
@@ -16,6 +17,7 @@ private:
 
     Engine::Ref<Engine::OpacityGroup> m_MaskCG;
     Engine::Tween m_ActiveMaskTweener;
+    InputLock m_input;
 };
 
 } // namespace Gui::Expedition

@@ -7,7 +7,6 @@
 #include "features/expedition/records/UserExpeditionModel.h"
 #include "features/expedition/screens/result/ExpeditionCharacterStatusHandler.h"
 #include "features/expedition/screens/result/ExpeditionRewardItemHandler.h"
-#include "framework/EventSystemUtils.h"
 #include "framework/sound/SeType.h"
 #include "framework/sound/SoundManager.h"
 
@@ -31,26 +30,26 @@ float ExpeditionResultRewardData::Open() const {
 void ExpeditionCollectEndResultView::Open(const Results& results, const Members& members,
                                           const ExpeditionMembers& before, const ExpeditionMembers& after) {
     if (results.empty()) return;
-    EventSystemUtils::Instance()->SetEventSystem(false);
     m_confirm->SetActive(false);
     m_frame->SetLocalScale(0);
     m_contentCanvasGroup->SetAlpha(0);
     m_contentCanvasGroup->SetInteractable(false);
     Host().SetActive(true);
-    StartRoutine(InitItems(this, results, members, before, after));
+    StartRoutine(InitItems(this, results, members, before, after, InputLock::Take()));
 }
 
 // One expedition a frame, so that none of them is long.
 Engine::Routine ExpeditionCollectEndResultView::InitItems(Engine::Ref<ExpeditionCollectEndResultView> self,
                                                           Results results, Members members,
-                                                          ExpeditionMembers before, ExpeditionMembers after) {
+                                                          ExpeditionMembers before, ExpeditionMembers after,
+                                                          InputLock input) {
     for (const auto& result : results) {
         self->m_expeditionResultRewardList.push_back(
             self->CreateGroup(*result, members[result->ExpeditionId], before, after));
         co_await Engine::NextFrame();
     }
-    self->OpenPopupWindowWithoutEventSystem(*self->m_frame,
-                                            [self] { self->StartRoutine(OpenPopupFinished(self)); });
+    self->OpenPopupWindowWithoutEventSystem(
+        *self->m_frame, [self, input] { self->StartRoutine(OpenPopupFinished(self, input)); });
 }
 
 ExpeditionResultRewardData
@@ -96,7 +95,8 @@ float ExpeditionCollectEndResultView::ScrollThrough() {
 }
 
 Engine::Routine
-ExpeditionCollectEndResultView::OpenPopupFinished(Engine::Ref<ExpeditionCollectEndResultView> self) {
+ExpeditionCollectEndResultView::OpenPopupFinished(Engine::Ref<ExpeditionCollectEndResultView> self,
+                                                  InputLock input) {
     self->m_contentCanvasGroup->SetAlpha(1);
     co_await Engine::NextFrame();
     float left = self->ScrollThrough();
@@ -112,7 +112,7 @@ ExpeditionCollectEndResultView::OpenPopupFinished(Engine::Ref<ExpeditionCollectE
     for (const auto& button : {self->m_maskButton, self->m_frameButton})
         self->Listen(
             button, [self] { self->OnNext(); }, Core::SeType::None);
-    EventSystemUtils::Instance()->SetEventSystem(true);
+    input.Release();
 }
 
 void ExpeditionCollectEndResultView::OnNext() {

@@ -3,6 +3,7 @@
 #include "features/expedition/ExpeditionManager.h"
 #include "features/expedition/screens/ExpeditionMembers.h"
 #include "framework/BaseBehaviour.h"
+#include "framework/EventSystemUtils.h"
 
 #include <map>
 
@@ -37,8 +38,10 @@ public:
 
 private:
     static Engine::Routine InitItems(Engine::Ref<ExpeditionCollectEndResultView> self, Results results,
-                                     Members members, ExpeditionMembers before, ExpeditionMembers after);
-    static Engine::Routine OpenPopupFinished(Engine::Ref<ExpeditionCollectEndResultView> self);
+                                     Members members, ExpeditionMembers before, ExpeditionMembers after,
+                                     InputLock input);
+    static Engine::Routine OpenPopupFinished(Engine::Ref<ExpeditionCollectEndResultView> self,
+                                             InputLock input);
     ExpeditionResultRewardData CreateGroup(const CoreManager::Expedition::ExpeditionEndModel& result,
                                            const std::vector<std::string>& members,
                                            const ExpeditionMembers& before, const ExpeditionMembers& after);

@@ -45,8 +45,7 @@ int32_t StarsOf(Core::Rarity rarity) {
 }
 
 void Tell(const std::string& message, const std::string& title = "") {
-    AlertPopupManager::Instance()->OpenAlertPopup(PopupType::OneButtonBack, message, title,
-                                                  Texts::Button_Close);
+    AlertPopupManager::Tell(message, {.Title = title, .Button = Texts::Button_Close});
 }
 
 } // namespace

@@ -1,6 +1,8 @@
 #include "features/gacha/screens/menu/GachaMenuView.h"
 
+#include "bundles/AssetBundleUtils.h"
 #include "engine/draw/Image.h"
+#include "engine/draw/Label.h"
 #include "engine/stage/SceneObject.h"
 #include "engine/text/Format.h"
 #include "engine/widgets/Button.h"
@@ -12,7 +14,8 @@ namespace Gui::Gacha {
 
 COMPONENT_TYPE(GachaMenuView, Core::BaseBehaviour, FIELD("list", m_list));
 COMPONENT_TYPE(GachaMenuButtonItemHandler, ScrollItemHandler, FIELD("button", m_button),
-               FIELD("picture", m_image), FIELD("cursor", m_cursor));
+               FIELD("picture", m_image), FIELD("face", m_faceImage), FIELD("name", m_name),
+               FIELD("words", m_words), FIELD("cursor", m_cursor));
 
 void GachaMenuView::Init(const MenuItems& entries, SelectAction selectAction) {
     m_isInitComplete = false;
@@ -52,7 +55,7 @@ Engine::Routine GachaMenuView::InitScrollItem() {
     co_await Engine::EndOfFrame();
     m_list->Show<GachaMenuButtonItemHandler>(m_entries.size(), [this](auto& cell, size_t row) {
         const MenuItem& entry = m_entries[row];
-        cell.Show(m_bannerImages[entry.Get()], entry == m_currentGachaItem,
+        cell.Show(*entry, m_bannerImages[entry.Get()], entry == m_currentGachaItem,
                   [this, entry] { SelectItem(entry); });
     });
     SelectItem(m_entries.front());
@@ -70,11 +73,25 @@ void GachaMenuView::GoTo(int32_t index) {
     m_list->GoTo(index);
 }
 
-void GachaMenuButtonItemHandler::Show(const Engine::Ptr<Engine::Picture>& banner, bool isChosen,
+void GachaMenuButtonItemHandler::Show(const UIGachaMenuItemModel& entry,
+                                      const Engine::Ptr<Engine::Picture>& banner, bool isChosen,
                                       Callback choose) {
     Onto(m_image)(banner);
+    ShowFace(entry);
+    m_name->SetText(entry.Name);
+    m_words->SetText(entry.GachaData->GachaText);
     m_cursor->SetActive(isChosen);
     Listen(m_button, std::move(choose), Core::SeType::MenuSelect);
+}
+
+void GachaMenuButtonItemHandler::ShowFace(const UIGachaMenuItemModel& entry) {
+    for (const auto& banner : entry.GachaData->Banners)
+        for (const int32_t characterId : banner->Characters()) {
+            const auto names = AssetBundleUtils::NamesOf(Core::ItemType::Character, characterId);
+            return m_face.ShowFrom(names.Bundle, names.Asset, GachaContext::AddUnloadList, Onto(m_faceImage));
+        }
+    m_face.Forget();
+    Onto(m_faceImage)(nullptr);
 }
 
 } // namespace Gui::Gacha

@@ -9,6 +9,7 @@
 namespace Engine {
 class Button;
 class Image;
+class Label;
 class Picture;
 } // namespace Engine
 namespace Gui {
@@ -48,12 +49,17 @@ private:
 class GachaMenuButtonItemHandler : public ScrollItemHandler {
     COMPONENT(GachaMenuButtonItemHandler)
 public:
-    void Show(const Engine::Ptr<Engine::Picture>& banner, bool isChosen, Callback choose);
+    void Show(const UIGachaMenuItemModel& entry, const Engine::Ptr<Engine::Picture>& banner, bool isChosen,
+              Callback choose);
 
 private:
+    void ShowFace(const UIGachaMenuItemModel& entry);
+
     Engine::Ref<Engine::Button> m_button;
-    Engine::Ref<Engine::Image> m_image;
+    Engine::Ref<Engine::Image> m_image, m_faceImage; // of the first whom its page shows
+    Engine::Ref<Engine::Label> m_name, m_words;
     Engine::Ref<Engine::SceneObject> m_cursor;
+    AssetPlace<Engine::Picture> m_face{*this};
 };
 
 } // namespace Gui::Gacha

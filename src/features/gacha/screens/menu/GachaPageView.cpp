@@ -6,16 +6,14 @@
 #include "engine/text/Format.h"
 #include "engine/time/Clock.h"
 #include "engine/widgets/Button.h"
-#include "features/advertising/AdRewardUtils.h"
 #include "features/character/CharacterManager.h"
 #include "features/character/widgets/StandingCharacter.h"
 #include "features/gacha/screens/GachaContext.h"
 #include "features/gacha/screens/GachaView.h"
 #include "features/gacha/screens/menu/GachaButtons.h"
 #include "features/gacha/screens/menu/GachaLimitedPeriod.h"
-#include "features/present/PresentManager.h"
+#include "features/item/ItemManager.h"
 #include "features/shop/ShopUtils.h"
-#include "features/shop/widgets/TransactionConfirmPopup.h"
 #include "framework/DateStringUtils.h"
 #include "framework/LibraryManager.h"
 #include "framework/sound/SeType.h"
@@ -24,12 +22,13 @@
 
 namespace Gui::Gacha {
 
-COMPONENT_TYPE(GachaPageView, Core::BaseBehaviour, FIELD("picture", m_image), FIELD("pickups", m_pickups),
-               FIELD("period", m_periodText), FIELD("gems", m_gachaButtons),
-               FIELD("points", m_pointGachaButtons), FIELD("tickets", m_ticketGachaButtons),
-               FIELD("items", m_itemGachaButtons), FIELD("videos", m_cmGachaButtons),
-               FIELD("limit", m_gachaLimitedPeriod), FIELD("characters", m_charaDetailButton),
-               FIELD("lineup", m_lineupButton), FIELD("previous", m_prevButton), FIELD("next", m_nextButton));
+COMPONENT_TYPE(GachaPageView, Core::BaseBehaviour, FIELD("picture", m_image), FIELD("name", m_name),
+               FIELD("words", m_words), FIELD("pickups", m_pickups), FIELD("period", m_periodText),
+               FIELD("gems", m_gachaButtons), FIELD("points", m_pointGachaButtons),
+               FIELD("tickets", m_ticketGachaButtons), FIELD("items", m_itemGachaButtons),
+               FIELD("videos", m_cmGachaButtons), FIELD("limit", m_gachaLimitedPeriod),
+               FIELD("characters", m_charaDetailButton), FIELD("lineup", m_lineupButton),
+               FIELD("previous", m_prevButton), FIELD("next", m_nextButton));
 
 namespace Texts = MessageConstants;
 using Core::ItemType;
@@ -141,6 +140,8 @@ void GachaPageView::Turn(size_t by) {
 
 void GachaPageView::UpdateContentImage(float fadeTime) {
     Onto(m_image)(m_contentImages.empty() ? nullptr : m_contentImages[m_currentPageIndex]);
+    m_name->SetText(m_gachaMenuItem->Name);
+    m_words->SetText(Words());
     m_charaDetailButton->Host().SetActive(!PickedUpIds().empty());
     ShowPickedUp();
     m_fade.Stop();
@@ -155,13 +156,22 @@ Engine::Routine GachaPageView::FadeAndTurn(float fadeTime) {
     Turn(m_contentImages.size() - 1);
 }
 
-std::string GachaPageView::PickedUpIds() const {
+std::vector<int32_t> GachaPageView::PickedUpIds() const {
     const auto& banners = m_gachaMenuItem->GachaData->Banners;
-    return m_currentPageIndex < banners.size() ? banners[m_currentPageIndex]->CharacterIds : "";
+    return m_currentPageIndex < banners.size() ? banners[m_currentPageIndex]->Characters()
+                                               : std::vector<int32_t>();
+}
+
+std::string GachaPageView::Words() const {
+    if (const auto ticket =
+            Core::Library<CoreManager::Item::ItemManager>()->GetItemMaster(m_gachaMenuItem->TicketItemId))
+        return ticket->ItemText;
+    const auto& banners = m_gachaMenuItem->GachaData->Banners;
+    return m_currentPageIndex < banners.size() ? banners[m_currentPageIndex]->BannerText : "";
 }
 
 void GachaPageView::ShowPickedUp() {
-    const std::vector<int32_t> ids = GachaView::ParseIds(PickedUpIds());
+    const std::vector<int32_t> ids = PickedUpIds();
     const auto characters = Core::Library<CoreManager::Character::CharacterManager>();
     for (size_t place = 0; place < m_pickups.size(); ++place) {
         const int32_t assetName = place < ids.size() ? characters->GetCharacterAssetName(ids[place]) : 0;

@@ -48,7 +48,8 @@ private:
     void Turn(size_t by);
     void UpdateContentImage(float fadeTime);
     Engine::Routine FadeAndTurn(float fadeTime);
-    std::string PickedUpIds() const; // of those in the present picture
+    std::vector<int32_t> PickedUpIds() const; // of those in the present picture
+    std::string Words() const;
     void ShowPickedUp();
 
     // The buttons
@@ -60,6 +61,7 @@ private:
 
     Engine::Ref<Engine::Image> m_image;
     std::vector<Engine::Ref<StandingCharacter>> m_pickups; // before it
+    Engine::Ref<Engine::Label> m_name, m_words;            // on it
     Engine::Ref<Engine::Label> m_periodText;
     Engine::Ref<GachaButtonHandler> m_gachaButtons;
     Engine::Ref<PointGachaButtonHandler> m_pointGachaButtons;

@@ -2,6 +2,7 @@
 
 #include "features/gacha/screens/menu/GachaMenuView.h"
 #include "features/gacha/screens/menu/GachaPageView.h"
+#include "features/item/ItemManager.h"
 #include "framework/LibraryManager.h"
 
 namespace Gui::Gacha {
@@ -19,8 +20,9 @@ GachaTopView::MenuItems GachaTopView::MakeEntries(const CoreManager::Gacha::Gach
     for (const auto& gacha : gachas) {
         const auto limit = manager->GetUserGachaLimitModel(gacha->GachaId);
         const auto add = [&](int32_t ticketItemId) {
-            entries.push_back(
-                Engine::MakePtr<UIGachaMenuItemModel>(UIGachaMenuItemModel{gacha, ticketItemId, limit}));
+            const auto ticket = Core::Library<CoreManager::Item::ItemManager>()->GetItemMaster(ticketItemId);
+            entries.push_back(Engine::MakePtr<UIGachaMenuItemModel>(UIGachaMenuItemModel{
+                gacha, ticketItemId, limit, ticket ? ticket->ItemName : gacha->GachaName}));
         };
         if (!gacha->IsTicketGacha())
             add(0);

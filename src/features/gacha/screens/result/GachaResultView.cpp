@@ -48,14 +48,12 @@ void GachaResultView::OpenDetailView(const Result& result) {
     if (const auto character = result->UserCharacter)
         return Barrack::BarrackContext::OpenDetailOf(MoveScenePoint::GachaResult, character);
     if (const auto equipment = result->EquipmentMainMaster)
-        return AlertPopupManager::Instance()->OpenAlertPopup(
-            PopupType::OneButtonBack,
+        return AlertPopupManager::Tell(
             Engine::Format("★{0} {1}", Core::RarityExtention::ToNumberConvert(result->Rarity()),
                            equipment->EquipmentName),
-            "", Texts::Button_Close);
+            {.Button = Texts::Button_Close});
     if (const auto item = result->ItemMainMaster)
-        AlertPopupManager::Instance()->OpenAlertPopup(PopupType::OneButtonBack, item->ItemText,
-                                                      item->ItemName, Texts::Button_Close);
+        AlertPopupManager::Tell(item->ItemText, {.Title = item->ItemName, .Button = Texts::Button_Close});
 }
 
 } // namespace Gui::Gacha

@@ -93,7 +93,7 @@ void NormalStageView::OnCreated() {
 
 void NormalStageView::InitNormalArea(int32_t areaId) {
     const auto area = QuestLists::Manager().GetQuestAreaMasterData(areaId);
-    if (!area) return EventSystemUtils::Instance()->SetEventSystem(true);
+    if (!area) return;
     HideNavigator();
     ShowArea(*area);
     CheckSlideButtonStatus();
@@ -119,11 +119,10 @@ void NormalStageView::InitNormalArea(int32_t areaId) {
     for (const auto& quest : QuestContext::View().totalNormalQuestDataInArea)
         pointTypes.push_back(quest->PointType);
     BeforeLoadAssetUtils::LoadLandMarkAssetBundleFromQuestDataModels(
-        pointTypes, [self = Engine::Ref(this), areaId] {
+        pointTypes, [self = Engine::Ref(this), areaId, input = InputLock::Take()] {
             if (!self || self->m_currentAreaId != areaId) return;
             self->stageListController->InitNormalAreaList();
             self->SetTargetPoint();
-            EventSystemUtils::Instance()->SetEventSystem(true);
         });
 }
 
@@ -193,14 +192,13 @@ void NormalStageView::GoTo(const StagePointHandler& point) {
 void NormalStageView::Slide(int direction) {
     HideNavigator();
     SoundManager::Instance()->PlaySe(Core::SeType::Swipe);
-    EventSystemUtils::Instance()->SetEventSystem(false);
-    QuestContext::View().Mask().OpenMask([this, direction] {
+    QuestContext::View().Mask().OpenMask([this, direction, input = InputLock::Take()] {
         QuestView& view = QuestContext::View();
         const auto& areas = view.totalUserNormalQuestAreaData;
         const auto& area = areas[(m_currentAreaIndex + areas.size() + direction) % areas.size()];
         view.SetLastNormalQuestInCurrentArea(area->AreaId);
         ShowArea(*area);
-        stageListController->Slide(direction, [this] {
+        stageListController->Slide(direction, [this, input] {
             SetTargetPoint();
             QuestContext::View().Mask().CloseMask();
         });
@@ -209,7 +207,6 @@ void NormalStageView::Slide(int direction) {
 }
 
 void NormalStageView::OpenPopup(const Callback& open) {
-    EventSystemUtils::Instance()->SetEventSystem(false);
     SoundManager::Instance()->PlaySe(Core::SeType::Click);
     naviCharaController->DisappearChara();
     open();

@@ -1,7 +1,7 @@
 #include "features/quest/screens/map/StageListController.h"
 
+#include "engine/stage/SceneObject.h"
 #include "features/quest/screens/map/StageController.h"
-#include "framework/EventSystemUtils.h"
 
 namespace Gui::Quest {
 
@@ -19,7 +19,6 @@ void StageListController::Slide(int direction, Callback callback) {
     const auto panelAt = [&](int steps) { return (m_areaTFIndex + 2 * count + steps) % count; };
     m_areaTFIndex = panelAt(direction);
     InitNormalAreaList();
-    EventSystemUtils::Instance()->SetEventSystem(false);
     const float way = static_cast<float>(direction) * m_stagePanel_width;
     Engine::Tweens::MoveLocalX(*m_StageSlidePanel, m_StageSlidePanel->LocalPosition().X - way,
                                AREA_SLIDE_DURATION)
@@ -28,7 +27,6 @@ void StageListController::Slide(int direction, Callback callback) {
             Engine::SceneObject& panel = m_StageControllerList[free]->Host();
             panel.SetAnchoredPosition(panel.AnchoredPosition() +
                                       Engine::Vector2{way * static_cast<float>(count), 0});
-            EventSystemUtils::Instance()->SetEventSystem(true);
             callback();
         });
 }

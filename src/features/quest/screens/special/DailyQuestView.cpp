@@ -43,12 +43,7 @@ void DailyQuestView::OnCreated() {
 void DailyQuestView::OpenDailyQuest(QuestCategory questCategory, int32_t eventAreaGroupId) {
     m_questCategory = questCategory;
     m_eventAreaGroupId = eventAreaGroupId;
-    QuestView& view = QuestContext::View();
-    view.SetUserSpecialQuestData();
-    m_userSpQuests = questCategory == QuestCategory::Daily ? view.userDailyQuestData
-                     : questCategory == QuestCategory::TimeLimit
-                         ? view.userTimeLimitQuestData
-                         : view.GetUserEventQuestData(eventAreaGroupId);
+    m_userSpQuests = OpenQuests();
     m_selectedQuest = nullptr;
     Host().SetActive(true);
     m_emptyQuestAlertMessage->SetActive(m_userSpQuests.empty());
@@ -64,7 +59,16 @@ void DailyQuestView::OpenDailyQuest(QuestCategory questCategory, int32_t eventAr
     if (!m_userSpQuests.empty()) SetQuest(TakeTarget());
     ReturnToDailyQuest();
     SetAreaBackground();
-    if (questCategory == QuestCategory::Event) QuestStories::PlayOpenings(view, eventAreaGroupId);
+    if (questCategory == QuestCategory::Event)
+        QuestStories::PlayOpenings(QuestContext::View(), eventAreaGroupId);
+}
+
+QuestLists::QuestManager::UserQuests DailyQuestView::OpenQuests() const {
+    QuestView& view = QuestContext::View();
+    view.SetUserSpecialQuestData();
+    return m_questCategory == QuestCategory::Daily       ? view.userDailyQuestData
+           : m_questCategory == QuestCategory::TimeLimit ? view.userTimeLimitQuestData
+                                                         : view.GetUserEventQuestData(m_eventAreaGroupId);
 }
 
 void DailyQuestView::RefreshList() {
@@ -72,6 +76,7 @@ void DailyQuestView::RefreshList() {
 }
 
 void DailyQuestView::ReturnToDailyQuest() {
+    if (OpenQuests() != m_userSpQuests) return RefreshList(); // their time has run out
     Host().SetActive(true);
     ShowNavigator();
     QuestContext::View().SetHeaderInfo(GetQuestWindowTitle(), [] { QuestContext::View().Leave(); });

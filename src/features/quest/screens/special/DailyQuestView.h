@@ -28,6 +28,7 @@ public:
     bool IsAnyClear() const;   // of the quests in the list
 
 private:
+    QuestLists::QuestManager::UserQuests OpenQuests() const; // now
     void ShowRow(DailyQuestItemHandler& cell, size_t row);
     Quest TakeTarget() const;
     void SetQuest(const Quest& quest);

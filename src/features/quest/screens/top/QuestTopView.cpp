@@ -40,7 +40,6 @@ void QuestTopView::Listen(Engine::Button& button, QuestCategory category) {
                                                    [this, category] { OnClick(category); });
 }
 
-// The window that opens gives the input back.
 void QuestTopView::OnClick(QuestCategory category) {
     if (category == QuestCategory::Event)
         m_events->Open([this] { Leave(QuestCategory::Event); });
@@ -49,7 +48,6 @@ void QuestTopView::OnClick(QuestCategory category) {
 }
 
 void QuestTopView::Leave(QuestCategory category) {
-    EventSystemUtils::Instance()->SetEventSystem(false);
     if (category == QuestCategory::Normal)
         QuestContext::View().OpenNormalAreaMap();
     else

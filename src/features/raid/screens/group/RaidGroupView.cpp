@@ -145,7 +145,9 @@ void RaidGroupView::LoadPictures() {
     load(_battleButtonSpriteLoader, !isOver                   ? "raid_btn_battle_1"
                                     : _viewModel->IsEntried() ? "raid_btn_battle_2"
                                                               : "raid_btn_end");
-    m_battleText->SetText(!isOver ? "災凶戦へ" : _viewModel->IsEntried() ? "戦いの記録" : "開催終了");
+    m_battleText->SetText(!isOver                   ? "災凶戦へ"
+                          : _viewModel->IsEntried() ? "戦いの記録"
+                                                    : Texts::RaidEventEnd);
 }
 
 void RaidGroupView::SetLandmarks() {

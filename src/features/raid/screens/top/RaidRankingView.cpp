@@ -9,6 +9,7 @@
 #include "features/raid/screens/top/RaidTopContext.h"
 #include "framework/ComponentUtils.h"
 #include "framework/EventSystemUtils.h"
+#include "texts/QuestMessages.h"
 
 namespace Gui::RaidTop {
 
@@ -29,7 +30,7 @@ void RaidRankingListItem::SetData(const User& user, bool isMe) {
     userName->SetText(user->UserName);
     userLevel->SetText(Format("Lv{0}", user->Level));
     givenDamage->SetText(std::to_string(user->RaidDamagePoint));
-    challengedCount->SetText(Format("{0}回", user->BossChallengedCount));
+    challengedCount->SetText(Format(MessageConstants::BossBattleRankingWinCount, user->BossChallengedCount));
     rank->SetRank(user->Rank + 1);
     Core::ComponentUtils::SafeSetActive(me, isMe);
 }

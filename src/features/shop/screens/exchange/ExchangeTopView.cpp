@@ -243,24 +243,21 @@ std::string ExchangeTopView::GetResetRestTime() const {
 void ExchangeTopView::OnClickBuyItem() {
     const bool isConversion = m_selectedItem->IsConversion();
     const CommonItemModel price = PriceOf(m_selectedItem, m_exchangeCount->Count());
-    AlertPopupManager::Instance()->OpenAlertPopup(
-        PopupType::TwoButton,
-        isConversion ? Texts::ExchangeConvertCharacterItem
-                     : Format(Texts::ExchangeBuyItem, price.Name(), price.Count),
-        isConversion ? m_selectedItem->ShopListItemName() : "", Texts::Button_Yes, WhileHere([this] {
-            m_view->Execute(m_selectedItem, m_exchangeCount->Count(), [this] { ExchangeFinished(); });
-        }),
-        Texts::Button_No);
+    AlertPopupManager::Ask(isConversion ? Texts::ExchangeConvertCharacterItem
+                                        : Format(Texts::ExchangeBuyItem, price.Name(), price.Count),
+                           {.Title = isConversion ? m_selectedItem->ShopListItemName() : "",
+                            .Then = WhileHere([this] {
+                                m_view->Execute(m_selectedItem, m_exchangeCount->Count(),
+                                                [this] { ExchangeFinished(); });
+                            })});
 }
 
 void ExchangeTopView::ExchangeFinished() {
     const bool isConversion = m_selectedItem->IsConversion();
     ResetRightWindow();
     SetItemList();
-    AlertPopupManager::Instance()->OpenAlertPopup(PopupType::OneButton,
-                                                  isConversion ? Texts::ExchangeConvertCharacterFinish
-                                                               : Texts::ExchangeItemFinish,
-                                                  "", Texts::Button_Confirm);
+    AlertPopupManager::Tell(isConversion ? Texts::ExchangeConvertCharacterFinish : Texts::ExchangeItemFinish,
+                            {.Button = Texts::Button_Confirm});
 }
 
 } // namespace Gui::Shop

@@ -14,8 +14,10 @@
 #include "network/player/UserManager.h"
 #include "records/ItemType.h"
 #include "scenes/LoadingViewManager.h"
+#include "scenes/RefusedCall.h"
 #include "scenes/header/CommonHeaderCanvasView.h"
 #include "texts/CommonMessages.h"
+#include "texts/ErrorMessages.h"
 #include "ui/AlertPopupManager.h"
 
 #include <algorithm>
@@ -92,15 +94,13 @@ bool ExchangeView::IsDisplayExchangeListItem(const ExchangeItem& item) const {
 }
 
 void ExchangeView::Execute(const ExchangeItem& item, int32_t count, Callback done) {
+    using Status = Core::Network::UserActionResultStatus;
     const auto answered = [self = Engine::Ref(this), done = std::move(done)](int32_t status) {
-        using Status = Core::Network::UserActionResultStatus;
-        LoadingViewManager::Instance()->CloseLoadingWindow();
         if (status != Status::Success)
-            return AlertPopupManager::Instance()->OpenAlertPopup(
-                PopupType::OneButtonBack,
-                status == Status::OverLimitedDuration ? "購入アイテムの対象期間が終了しました。"
-                                                      : "利用期限が過ぎているため正常に処理できません",
-                "", MessageConstants::Button_Close);
+            return TellRefusal(status,
+                               {{Status::OverLimitedDuration, MessageConstants::ErrMsg_OverLimitedDuration},
+                                {Status::Expired, MessageConstants::ErrMsg_ExpiredMessage}});
+        LoadingViewManager::Instance()->CloseLoadingWindow();
         if (self) done();
     };
     LoadingViewManager::Instance()->ActiveLoadingWindow(
@@ -120,9 +120,8 @@ void ExchangeView::Execute(const ExchangeItem& item, int32_t count, Callback don
 void ExchangeView::OpenInformation(const ExchangeItem& item) {
     const auto& offer = *item->ShopExchangeItem;
     if (offer.ShopItemKind != static_cast<int32_t>(Core::ItemType::Character))
-        return AlertPopupManager::Instance()->OpenAlertPopup(
-            PopupType::OneButtonBack, offer.ShopListDescription, item->ShopListItemName(),
-            MessageConstants::Button_Close);
+        return AlertPopupManager::Tell(offer.ShopListDescription, {.Title = item->ShopListItemName(),
+                                                                   .Button = MessageConstants::Button_Close});
     if (!item->IsConversion())
         return m_characterDetail->Open(offer.ShopItemId, ExchangeContext::AddUnloadList);
     Barrack::CharacterPreviewContext::OpenCharacterPreview(

@@ -35,8 +35,7 @@ void Refuse(const char* message, const char* button) {
 }
 
 void Tell(const std::string& message, std::function<void()> then = {}) {
-    AlertPopupManager::Instance()->OpenAlertPopup(PopupType::OneButton, message, "", Texts::Button_Confirm,
-                                                  std::move(then));
+    AlertPopupManager::Tell(message, {.Button = Texts::Button_Confirm, .Then = std::move(then)});
 }
 
 } // namespace

@@ -8,6 +8,7 @@
 #include "framework/LibraryManager.h"
 #include "framework/sound/SeType.h"
 #include "texts/CommonMessages.h"
+#include "texts/ErrorMessages.h"
 #include "texts/ShopMessages.h"
 #include "ui/AlertPopupManager.h"
 #include "ui/buttons/UITabButtonController.h"
@@ -37,7 +38,7 @@ void ShopPurchaseView::OnCreated() {
 }
 
 void ShopPurchaseView::OpenPurchaseShop(ShopPurchaseItemType tab) {
-    m_tabs->SetTabButtonNames({"通常", "限定/パック"});
+    m_tabs->SetTabButtonNames({Texts::Button_Normal, Texts::Button_Limited_and_Pack});
     SetTab(tab);
 }
 
@@ -94,8 +95,7 @@ void ShopPurchaseView::BuyGoodsFinished(FailureReason reason, const PurchaseItem
         UpdateScrollItem();
 
     const auto tell = [](const std::string& message) {
-        AlertPopupManager::Instance()->OpenAlertPopup(PopupType::OneButton, message, "",
-                                                      Texts::Button_Confirm);
+        AlertPopupManager::Tell(message, {.Button = Texts::Button_Confirm});
     };
     switch (reason) {
     case FailureReason::None:
@@ -104,16 +104,13 @@ void ShopPurchaseView::BuyGoodsFinished(FailureReason reason, const PurchaseItem
     case FailureReason::UserCanceled:
         return tell(Texts::IAPPurchasingUserCansel);
     case FailureReason::LimitedDuration:
-        return tell("購入アイテムの対象期間が終了しました。");
+        return tell(Texts::ErrMsg_OverLimitedDuration);
     case FailureReason::PrepareApi:
-        return tell("現在、購入をすることはできません");
+        return tell(Texts::ErrMsg_PrepareShopService);
     case FailureReason::MaintenanceApi:
-        return tell("現在、該当のアイテムはメンテナンス中のため\n購入できません");
+        return tell(Texts::ErrMsg_MaintenanceShopService);
     case FailureReason::DeferredPurchase:
-        return tell(
-            "決済完了後、ストアに数分から数日以内に\n反映されてから購入した内容が反映されます\n"
-            "決済完了後は購入内容の反映完了まで\nしばらくお待ちください\n\n"
-            "また、決済完了後しばらく経っても\n反映されない場合は\n再起動の上、もう一度お試しください");
+        return tell(Texts::ErrMsg_DeferredPurchaseShopService);
     default:
         const auto name = Engine::EnumNames<FailureReason>.at(static_cast<size_t>(reason));
         AlertPopupManager::Tell(

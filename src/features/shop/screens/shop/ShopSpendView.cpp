@@ -11,6 +11,7 @@
 #include "network/errors/ServiceResultStatus.h"
 #include "network/player/UserManager.h"
 #include "texts/CommonMessages.h"
+#include "texts/ErrorMessages.h"
 #include "texts/ShopMessages.h"
 #include "ui/AlertPopupManager.h"
 
@@ -104,14 +105,14 @@ void ShopSpendView::BuyGoodsFinished(int32_t status, const ExchangeItem& item, i
     using Status = Core::Network::UserActionResultStatus;
     m_view->UpdateGems();
     UpdateScrollItem();
-    std::string message = status == Status::OverLimitedDuration ? "購入アイテムの対象期間が終了しました。"
+    std::string message = status == Status::OverLimitedDuration ? Texts::ErrMsg_OverLimitedDuration
                           : status == Status::Expired
-                              ? "利用期限が過ぎているため正常に処理できません"
+                              ? Texts::ErrMsg_ExpiredMessage
                               : Format(Texts::ServiceResultStatusSuccess, item->ShopListItemName());
     if (status == Status::Success && before != after)
         message += Format("\n\n{0} {1} → <color=#00FF00>{2}</color>",
                           item->ShopExchangeItem->ShopListItemNickName, before, after);
-    AlertPopupManager::Instance()->OpenAlertPopup(PopupType::OneButton, message, "", Texts::Button_Confirm);
+    AlertPopupManager::Tell(message, {.Button = Texts::Button_Confirm});
 }
 
 } // namespace Gui::Shop

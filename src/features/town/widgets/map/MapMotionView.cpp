@@ -12,6 +12,7 @@
 #include "framework/LibraryManager.h"
 #include "framework/sound/SoundManager.h"
 #include "records/SpecialEffectTypeExtension.h"
+#include "texts/CommonMessages.h"
 #include "texts/HomeMessages.h"
 #include "ui/AlertPopupManager.h"
 
@@ -96,8 +97,9 @@ void MapMotionView::OpenEquipmentRecipeSuggest(
             ShowCharacter(motion, characterAssetName);
             motion.ListenTo("Blacksmith", [isWanted, &motion] {
                 if (!MapManager::HaveCurrentBuilding(CoreManager::Town::FacilityType::Blacksmith))
-                    return AlertPopupManager::Instance()->OpenAlertPopup(
-                        PopupType::OneButtonBack, MessageConstants::HomeNoneBlackSmith, "", "閉じる");
+                    return AlertPopupManager::Instance()->OpenAlertPopup(PopupType::OneButtonBack,
+                                                                         MessageConstants::HomeNoneBlackSmith,
+                                                                         "", MessageConstants::Button_Close);
                 *isWanted = true;
                 motion.CloseMotionEffect();
             });

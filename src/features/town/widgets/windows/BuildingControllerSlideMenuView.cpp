@@ -10,6 +10,7 @@
 #include "features/town/TownManager.h"
 #include "features/town/widgets/map/TownMap.h"
 #include "framework/LibraryManager.h"
+#include "texts/CommonMessages.h"
 
 namespace Gui::Town {
 
@@ -48,7 +49,7 @@ void BuildingControllerSlideMenuView::OpenCharacterControlPanel(const Character&
 void BuildingControllerSlideMenuView::Open(const std::string& title, bool isCharacter, bool canOnlyClose,
                                            Choices choices) {
     CancelCalls();
-    m_choices = canOnlyClose ? Choices{{"閉じる", {}}} : std::move(choices);
+    m_choices = canOnlyClose ? Choices{{MessageConstants::Button_Close, {}}} : std::move(choices);
     m_name->SetText(title);
     m_facilityFrame->SetActive(!isCharacter);
     m_charaFrame->SetActive(isCharacter);

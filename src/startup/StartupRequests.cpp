@@ -1,0 +1,50 @@
+#include "startup/StartupRequests.h"
+
+#include "network/requests/ConnectRoutine.h"
+#include "network/services/ApiCategory.h"
+
+namespace Gui {
+
+using Core::Network::ApiCategory;
+using Core::Network::ApiFunction;
+using Core::Network::ConnectRoutine;
+
+namespace {
+
+constexpr const char* MasterData[] = {
+    ApiCategory::User,       ApiCategory::Skill,  ApiCategory::Character, ApiCategory::Equipment,
+    ApiCategory::Expedition, ApiCategory::Enemy,  ApiCategory::Item,      ApiCategory::Shop,
+    ApiCategory::Town,       ApiCategory::Quest,  ApiCategory::Present,   ApiCategory::LoginBonus,
+    ApiCategory::Mission,    ApiCategory::Friend, ApiCategory::Campaign,  ApiCategory::Battle,
+    ApiCategory::BattlePass, ApiCategory::Banner, ApiCategory::NgWord,    ApiCategory::Tips,
+    ApiCategory::Vote};
+
+constexpr const char* UserData[] = {ApiCategory::Character, ApiCategory::Equipment, ApiCategory::Expedition,
+                                    ApiCategory::Deck,      ApiCategory::Item,      ApiCategory::Shop,
+                                    ApiCategory::Town,      ApiCategory::Adventure, ApiCategory::Quest,
+                                    ApiCategory::Present,   ApiCategory::Mission};
+
+} // namespace
+
+void StartupRequests::AskForMasterData() {
+    if (const auto connection = ConnectRoutine::Instance())
+        for (const char* category : MasterData)
+            connection->AskAhead({.ApiCategory = category,
+                                  .ApiFunction = ApiFunction::GetMasterData,
+                                  .IsAuth = false,
+                                  .Param = {{"version", "1.0.0"}, {"hash", "0"}}});
+}
+
+void StartupRequests::AskForUserData() {
+    const auto connection = ConnectRoutine::Instance();
+    if (!connection) return;
+    for (const char* category : UserData)
+        connection->AskAhead({.ApiCategory = category, .ApiFunction = ApiFunction::GetUserData});
+    connection->AskAhead({.ApiCategory = ApiCategory::Friend, .ApiFunction = "getFriendData"});
+}
+
+void StartupRequests::ForgetRest() {
+    if (const auto connection = ConnectRoutine::Instance()) connection->ForgetAhead();
+}
+
+} // namespace Gui
