@@ -178,6 +178,13 @@ TEST_F(RaidScreenTest, ARefusedCallChangesNothingAndCanBeMadeAgain) {
     Player.WaitForScene("BattlePlay");
 }
 
+TEST_F(RaidScreenTest, WhoComesForTheLastTeamsIsToldThatTheyAreOver) {
+    Player.ComeHome();
+    Gui::RaidGroup::RaidGroupContext::Open(MoveScenePoint::Home); // now each fights alone
+    ExpectWords("今回の開催は終了しました", "確認");
+    Player.WaitFor("Home/Player");
+}
+
 TEST_F(RaidScreenTest, WhenOthersBeatTheBossAllWhoFoughtAreRewarded) {
     Player.ComeHome();
     OpenRaid();
