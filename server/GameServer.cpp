@@ -65,7 +65,7 @@ HttpReply GameServer::Answer(const HttpRequest& request) {
 
     const std::optional<Fault> fault = m_faults.Meet(route);
     if (fault && fault->Answer) return *fault->Answer;
-    HttpReply reply = isCall ? AnswerCall(route, request) : m_files.Fetch(route);
+    HttpReply reply = isCall ? AnswerCall(route, request) : m_bundles.Fetch(route);
     if (fault) reply.BreaksOffAfter = fault->BreaksOffAfter;
     return reply;
 }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "server/FaultPlan.h"
+#include "server/SeasonalBundles.h"
 #include "server/ServerClock.h"
 #include "server/StaticFiles.h"
 #include "server/calls/CallDesk.h"
@@ -57,6 +58,7 @@ private:
     FaultPlan m_faults;
     StaticFiles m_files;
     MasterData m_master;
+    SeasonalBundles m_bundles{m_files, m_master};
     ServerClock m_clock;
     RaidCalendar m_raids;
     CallDesk m_calls;

@@ -239,6 +239,8 @@ Engine::Routine LoadingViewManager::ShowTips(Engine::Ref<LoadingViewManager> sel
     }
     const std::vector<std::string> names = self->GetTipsNames(tipsParam);
     if (names.empty()) co_return;
+    // What was loaded in no time has no ground yet.
+    self->m_backdropTween = self->m_sceneLoadingMaskCG->FadeTo(1, self->m_fadeinTimer);
     self->m_tipsView->OpenTipsView(names);
     self->m_tipsTimer = self->m_tipsKeepTime + self->m_fadeoutTimer;
     while (self->m_tipsTimer > 0) {

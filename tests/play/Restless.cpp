@@ -9,6 +9,7 @@
 #include "engine/widgets/Button.h"
 #include "scenes/LoadSceneHelper.h"
 #include "scenes/Screens.h"
+#include "tests/battle/flow/Battles.h"
 
 #include <iostream>
 
@@ -156,7 +157,7 @@ void Restless::Live(float minutes, const std::vector<std::string>& way) {
                 Note("goes to " + step);
                 if (Gui::LoadSceneHelper::Instance()->Exists(step))
                     Gui::Screens::Open(step, Gui::MoveScenePoint::Home);
-                else
+                else if (!Battles(*this).Start(step))
                     Tap(step);
                 Wait(0.5f);
             }

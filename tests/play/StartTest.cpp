@@ -38,6 +38,20 @@ TEST(StartTest, TheNoticeCanBeSkippedOnceItCanBeRead) {
     player.WaitForScene("ReturnTitle", 0.5f);
 }
 
+TEST(StartTest, EachSeasonHasItsTitle) {
+    for (const auto& [day, sight] :
+         {std::pair{"20261210120000", "メリークリスマス！"}, {"20270101120000", "謹賀新年"}}) {
+        LocalServer server;
+        server.Clock().SetNow(Server::ServerClock::ReadDate(day));
+        Tourist player(server, Engine::Window::Formats[0]);
+        player.WaitFor("Ui/Start", 60);
+        player.Wait(2);
+        player.WaitFor(sight);
+        player.Look("Title" + std::string(day).substr(4, 4));
+        player.ComeHome();
+    }
+}
+
 // Some forty questions go to the server. One after the other they would take eight seconds here.
 TEST(StartTest, LateAnswersAreWaitedForSideBySide) {
     LocalServer server;

@@ -3,6 +3,7 @@
 #include "battle/flow/BattleClock.h"
 #include "battle/flow/BattlePlayView.h"
 #include "battle/records/BattleDataModel.h"
+#include "battle/session/PlayManageSingleton.h"
 #include "bundles/AssetBundleUtils.h"
 #include "engine/draw/Image.h"
 #include "engine/widgets/Toggle.h"
@@ -11,7 +12,7 @@
 namespace Gui::Battle {
 
 COMPONENT_TYPE(PlayerBattleGaugeView, Engine::Component, FIELD("gaugeFill", gaugeFill),
-               FIELD("leaderIcon", leaderIcon), OPTIONAL_FIELD("rankIcon", rankIcon),
+               FIELD("leaderIcon", leaderIcon), OPTIONAL_FIELD("rankIcon", rankIcon), FIELD("wins", m_wins),
                FIELD("winToggles", winToggles));
 COMPONENT_TYPE(PlayerBattleUI, Engine::Component, FIELD("playerGauge", playerGauge),
                FIELD("enemyGauge", enemyGauge), FIELD("logo", logo), FIELD("timer", timer));
@@ -41,6 +42,10 @@ void PlayerBattleGaugeView::SetRankIcon(int32_t rankType) {
     if (rankType > 0 && rankIcon) AssetBundleUtils::LoadPlayerRankBattleRankIcon(rankType, ShowOn(rankIcon));
 }
 
+void PlayerBattleGaugeView::ShowRounds() {
+    m_wins->SetActive(true);
+}
+
 void PlayerBattleGaugeView::AddWin() {
     if (winCount < winToggles.size()) winToggles[winCount++]->SetOn(true);
 }
@@ -52,6 +57,9 @@ void PlayerBattleUI::Initialize(int32_t playerLeaderId, int32_t enemyLeaderId, i
     enemyGauge->SetLeader(enemyLeaderId);
     playerGauge->SetRankIcon(playerRankType);
     enemyGauge->SetRankIcon(enemyRankType);
+    if (!PlayManageSingleton::Instance().IsRoundBattle()) return;
+    playerGauge->ShowRounds();
+    enemyGauge->ShowRounds();
 }
 
 void PlayerBattleUI::SetTime(int32_t seconds) {

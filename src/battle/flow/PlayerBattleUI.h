@@ -21,10 +21,12 @@ public:
     void SetGauge(float rate);
     void SetLeader(int32_t characterId);
     void SetRankIcon(int32_t rankType); // from 1; others have none
+    void ShowRounds();                  // the marks of those that it has won
     void AddWin();
 
 private:
     Engine::Ref<Engine::Image> gaugeFill, leaderIcon, rankIcon;
+    Engine::Ref<Engine::SceneObject> m_wins;
     std::vector<Engine::Ref<Engine::Toggle>> winToggles;
     size_t winCount = 0;
 };

@@ -49,6 +49,8 @@ void BattleHudScreen::PlayBossCutin(int32_t assetName, std::function<void()> see
 
 void BattleHudScreen::PlayEndAnimation(BattleEnd end, std::function<void()> seen) {
     constexpr const char* Names[] = {"Win", "Lose", "Time", "Retire"};
+    for (const auto& announced : {m_ui.StartAnim, m_ui.WaveAnim, m_ui.BossAnim})
+        announced->Host().SetActive(false);
     Play(m_ui.LoadEndAnim(Names[static_cast<size_t>(end)]), std::move(seen));
 }
 

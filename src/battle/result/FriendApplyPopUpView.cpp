@@ -69,11 +69,10 @@ void FriendApplyPopUpView::BattleFriendApply() {
 
 void FriendApplyPopUpView::OnReceivedResult(int32_t status) {
     using namespace MessageConstants;
-    AlertPopupManager& alert = *AlertPopupManager::Instance();
     switch (status) {
     case Status::Success:
         m_rows[m_applyIndex]->ShowStatus(FriendStatus::APPLYING);
-        alert.OpenAlertPopup(PopupType::OneButton, FriendSendMessage, "", Button_Confirm);
+        AlertPopupManager::Tell(FriendSendMessage, {.Button = Button_Confirm});
         return EndRequest();
     case Status::NotMatchCondition:
         AlertPopupManager::Tell(FriendResultError);
@@ -87,9 +86,10 @@ void FriendApplyPopUpView::OnReceivedResult(int32_t status) {
     case Status::TimedOut:
     case Status::NetworkError:
     case Status::ConnectionFailed:
-        return alert.OpenAlertPopup(
-            PopupType::TwoButton, ErrMsg_ConnectError, "", Button_Retry, [this] { BattleFriendApply(); },
-            Button_No, [this] { EndRequest(); });
+        return AlertPopupManager::Ask(ErrMsg_ConnectError,
+                                      {.Yes = Button_Retry,
+                                       .Then = WhileHere([this] { BattleFriendApply(); }),
+                                       .Otherwise = WhileHere([this] { EndRequest(); })});
     default:
         return EndRequest(); // it has been told already
     }

@@ -170,7 +170,8 @@ void RaidManager::EndRaidBossBattle(uint64_t givenDamage, const RaidBossStage& b
                                     {"loop", boss.Loop},
                                     {"characterCds", ListOf(characterIds)}},
                                    [=, this](int32_t status, const Json& reply) {
-                                       if (IsHandledError(status)) return onFailed(status);
+                                       if (MayTryAgain(status) || IsHandledError(status))
+                                           return onFailed(status);
                                        if (status != Status::Success) return ShowError(status, reply);
                                        Ptr<RaidBattleResultModel> result;
                                        const bool isRead = TryReading([&] {

@@ -69,6 +69,10 @@ std::string UserInfoModel::GetUrlSettingMasterUrl(Core::UserUrlSettingType type)
     return row ? row->SettingValue : "";
 }
 
+int32_t UserInfoModel::Sum(int32_t one, int32_t other) {
+    return Core::IntegerUtils::Truncate(static_cast<double>(one) + other);
+}
+
 int32_t UserInfoModel::Stamina() const {
     return Quest::StaminaUtils::GetStamina(UserStamina, MaxStamina(), UserRemainSec, StaminaPerRecoveryTime(),
                                            FirstGiven(RecoveryDate, RegisterDate));

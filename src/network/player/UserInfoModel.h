@@ -69,10 +69,10 @@ struct UserInfoModel {
     int32_t MaxStaminaBonus{}; // from the town
 
     // The rank's numbers; 0 while its row is missing.
-    int32_t MaxStamina() const { return (RankMaster ? RankMaster->StaminaMax : 0) + MaxStaminaBonus; }
+    int32_t MaxStamina() const { return Sum(RankMaster ? RankMaster->StaminaMax : 0, MaxStaminaBonus); }
     int32_t TotalExp() const { return RankMaster ? RankMaster->TotalRankExp : 0; }
     int32_t NextLevelExp() const { return RankMaster ? RankMaster->NextRankExp : 0; }
-    int32_t TotalGem() const { return FreeGem + PaidGem; }
+    int32_t TotalGem() const { return Sum(FreeGem, PaidGem); }
 
     // What grows back, as it is now, and the seconds until the next one; 0 when it is full.
     int32_t Stamina() const;
@@ -170,6 +170,7 @@ private:
     bool IsOffered(Core::UserConfigType type, int32_t isViewAble) const {
         return GetConfigValue(type) == 1 && isViewAble == 1;
     }
+    static int32_t Sum(int32_t one, int32_t other); // what is beyond all numbers stays at the highest
 };
 
 } // namespace CoreManager::User

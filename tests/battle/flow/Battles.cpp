@@ -70,8 +70,7 @@ void Battles::StartEventBoss() {
                                                    [=](int32_t, const auto&) { answered(); });
         });
     }
-    constexpr int64_t Rest = 6 * 3600 * 1000; // until the stamina is back
-    Engine::Clock::SetDeviceMilliseconds(Engine::Clock::DeviceMilliseconds() + Rest);
+    Rest();
     Ask([&](const auto& answered) {
         Get<Deck::DeckManager>().Update(Core::DeckType::BOSS_EVENT, BossArea, FirstCharacters(10), answered);
     });
@@ -139,6 +138,31 @@ void Battles::StartDungeon() {
                               [=](int32_t) { answered(); });
     });
     Open(LoadSceneConst::BATTLE_LOAD);
+}
+
+bool Battles::Start(const std::string& kind) {
+    using enum PlayerBattle::PlayerBattleRuleType;
+    const std::pair<const char*, std::function<void()>> kinds[] = {
+        {"Fight/Quest", [this] { StartQuest(100101); }},
+        {"Fight/Boss", [this] { StartEventBoss(); }},
+        {"Fight/Players", [this] { StartPlayerBattle(RANK_BATTLE, 5); }},
+        {"Fight/Rounds", [this] { StartPlayerBattle(ROUND_BATTLE, 13); }},
+        {"Fight/Practice", [this] { StartPractice(); }},
+        {"Fight/Raid", [this] { StartRaid(); }},
+        {"Fight/Labyrinth", [this] { StartDungeon(); }}};
+    for (const auto& [name, start] : kinds) {
+        if (name != kind) continue;
+        Rest();
+        m_player.Wait(0.1f);
+        start();
+        return true;
+    }
+    return false;
+}
+
+void Battles::Rest() {
+    constexpr int64_t Hours = 6;
+    Engine::Clock::SetDeviceMilliseconds(Engine::Clock::DeviceMilliseconds() + Hours * 3'600'000);
 }
 
 void Battles::Open(const char* scene) {

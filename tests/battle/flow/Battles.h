@@ -21,6 +21,8 @@ public:
     void StartDungeon();
     int32_t StepIntoLabyrinth(); // gives the square where the player stands
 
+    bool Start(const std::string& kind); // "Fight/Quest", "Fight/Boss" … or false
+
     void Open(const char* scene); // and wait until the two sides walk in
     Gui::Battle::BattlePlayView& View() const;
     // Leaves an enemy, or the player's side, a single HP.
@@ -31,6 +33,7 @@ public:
 private:
     using Codes = std::vector<std::string>;
 
+    static void Rest(); // until the stamina is back
     // Until an answer has come.
     void Ask(const std::function<void(std::function<void()> answered)>& ask);
     static Codes FirstCharacters(size_t count);

@@ -195,6 +195,18 @@ TEST_F(BattleEndsTest, AnAnswerWithoutWhatItMustBringIsAskedForAgain) {
     EXPECT_EQ(Get<CoreManager::Quest::QuestManager>().GetUserQuestData(Quest)->ClearCount, 1);
 }
 
+// Whoever isn't led to the title must hear from the battle how it goes on.
+TEST_F(BattleEndsTest, ARefusalThatIsNotTheEndComesBackToTheBattle) {
+    for (const Battle& battle : AllKinds()) {
+        if (!battle.End) continue;
+        SCOPED_TRACE(battle.End);
+        ASSERT_EQ(Do(battle.DoStart), 1000);
+        World.Server.Faults().Next(battle.End, Server::Fault::Status(10043));
+        EXPECT_EQ(Do(battle.DoEnd), 10043);
+        EXPECT_EQ(Do(battle.DoEnd), 1000);
+    }
+}
+
 TEST_F(BattleEndsTest, WhatTheServerDidNotHearTheNextLoginTellsOnce) {
     const auto takeWord = [] {
         return Core::DataManager::Instance()

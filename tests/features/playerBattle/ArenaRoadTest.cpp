@@ -167,7 +167,53 @@ TEST_P(ArenaSideWayTest, LeadsBack) {
     Player.ArriveHome();
 }
 
-INSTANTIATE_TEST_SUITE_P(Contests, ArenaSideWayTest,
-                         testing::Values(PlayerBattleRuleType::NORMAL_BATTLE));
+TEST_P(ArenaSideWayTest, ARefusedCallChangesNothingAndCanBeMadeAgain) {
+    const auto read = [&] {
+        Player.WaitFor("Alert/Canvas/Window/Buttons/No");
+        Player.Wait(0.5f);
+        Player.Tap("Alert/Canvas/Window/Buttons/No");
+        Player.WaitUntilGone("Alert/Canvas/Window");
+        Player.Wait(0.5f);
+    };
+    const auto refuse = [&](const std::string& call, const std::string& button, const std::string& then) {
+        for (const int32_t status : {13005, 18901}) {
+            Server.Faults().Next("playerBattle/" + call, Server::Fault::Status(status));
+            Player.Tap(button);
+            read();
+        }
+        Player.Tap(button);
+        Player.WaitFor(then);
+        Player.Wait(1);
+    };
+    refuse("getDeckSummary", "トレンド", "Trend/Rows");
+    Player.Tap("Header/Return");
+    refuse("getRanking", "ランキング", "Lists/List");
+    refuse("getUserProfile", "Other/Deck", "SimpleDeck/Window/Close");
+    Player.Tap("SimpleDeck/Window/Close");
+    Player.WaitUntilGone("SimpleDeck/Window");
+    Player.Tap("Header/Return");
+    refuse("getUserDeck", "Right/Battle", "おすすめ編成");
+    Server.Faults().Next("playerBattle/updateDeck", Server::Fault::Status(13005));
+    TakeRecommendation();
+    read();
+    TakeRecommendation();
+    Player.WaitFor("部隊更新");
+    refuse("start", "Deck/Window/Battle", "BattleUI/Bottom");
+}
+
+// The week turns in mid-fight: it still counts, and the next contest is on when one comes back.
+TEST_P(ArenaSideWayTest, AContestThatEndsInMidFight) {
+    Player.Tap("Right/Battle");
+    TakeRecommendation();
+    Player.WaitFor("部隊更新");
+    Player.Wait(1);
+    Player.Tap("Deck/Window/Battle");
+    Player.WaitForScene(Gui::LoadSceneConst::PLAYER_BATTLE);
+    Engine::Clock::SetDeviceMilliseconds(Engine::Clock::DeviceMilliseconds() + 7LL * 24 * 3600 * 1000);
+    Fight("PvpOver");
+    EXPECT_TRUE(Player.Sees("---Pt"));
+}
+
+INSTANTIATE_TEST_SUITE_P(Contests, ArenaSideWayTest, testing::Values(PlayerBattleRuleType::NORMAL_BATTLE));
 
 } // namespace Play

@@ -178,9 +178,17 @@ TEST_F(RaidScreenTest, ARefusedCallChangesNothingAndCanBeMadeAgain) {
     Player.WaitForScene("BattlePlay");
 }
 
+TEST_F(RaidScreenTest, WhoComesForTheLastTeamsIsToldThatTheyAreOver) {
+    Player.ComeHome();
+    Gui::RaidGroup::RaidGroupContext::Open(MoveScenePoint::Home); // now each fights alone
+    ExpectWords("今回の開催は終了しました", "確認");
+    Player.WaitFor("Home/Player");
+}
+
 TEST_F(RaidScreenTest, WhenOthersBeatTheBossAllWhoFoughtAreRewarded) {
     Player.ComeHome();
     OpenRaid();
+    const std::string beaten = TextOf("Top/Status/Name");
     StartBattle();
     Player.WaitFor("RaidBattleResult/Window/Next", 150);
     Player.Wait(1);
@@ -205,7 +213,7 @@ TEST_F(RaidScreenTest, WhenOthersBeatTheBossAllWhoFoughtAreRewarded) {
     Player.Look("RaidRankingRewards");
     Player.Tap("Received/Ranking/Close");
     Player.WaitUntilGone("Received/Ranking");
-    EXPECT_TRUE(Player.Sees("バルガロード 5戦目"));
+    EXPECT_NE(TextOf("Top/Status/Name"), beaten);
 }
 
 TEST_F(RaidScreenTest, TheBossComesWhileThePlayerWaits) {

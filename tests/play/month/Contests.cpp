@@ -118,21 +118,24 @@ void GoIntoLabyrinth(Regular& me) {
 }
 
 void FightEventBoss(Regular& me) {
-    for (const auto& quest : Core::Library<Quest::QuestManager>()->GetUserQuests()) {
-        if (!quest->IsBossEvent() || !quest->Mst_QuestAreaData->IsOpenNow() ||
-            Regular::CountOf(quest->Mst_QuestData->SortieItemId) < quest->Mst_QuestData->SortieItemCount ||
-            Regular::Purse().Stamina() < quest->Mst_QuestData->Stamina)
-            continue;
-        const int area = quest->Mst_QuestData->AreaId;
-        me.Ask("嵐の主の部隊", [&](auto done) {
-            Core::Library<Deck::DeckManager>()->Update(Core::DeckType::BOSS_EVENT, area,
-                                                       Regular::CodesOf(Regular::Strongest(10)), done);
-        });
-        me.Ask("嵐の主", [&](auto done) {
-            Core::Library<BossBattle::BossBattleManager>()->Start(quest->QuestId, area, done);
-        });
-        Count(me, "嵐の主", me.Fight(LoadSceneConst::BATTLE_LOAD));
-    }
+    const auto isPossible = [](const Quest::UserQuestModel& quest) {
+        const auto& row = *quest.Mst_QuestData;
+        return quest.IsBossEvent() && quest.Mst_QuestAreaData->IsOpenNow() &&
+               Regular::CountOf(row.SortieItemId) >= row.SortieItemCount &&
+               Regular::Purse().Stamina() >= row.Stamina;
+    };
+    for (const auto& quest : Core::Library<Quest::QuestManager>()->GetUserQuests())
+        for (int fights = 0; fights < 2 && isPossible(*quest); ++fights) {
+            const int area = quest->Mst_QuestData->AreaId;
+            me.Ask("嵐の主の部隊", [&](auto done) {
+                Core::Library<Deck::DeckManager>()->Update(Core::DeckType::BOSS_EVENT, area,
+                                                           Regular::CodesOf(Regular::Strongest(10)), done);
+            });
+            me.Ask("嵐の主", [&](auto done) {
+                Core::Library<BossBattle::BossBattleManager>()->Start(quest->QuestId, area, done);
+            });
+            Count(me, "嵐の主", me.Fight(LoadSceneConst::BATTLE_LOAD));
+        }
 }
 
 } // namespace Play

@@ -51,8 +51,10 @@ bool CanAwaken(const Character::UserCharacterModel& hero) {
     return true;
 }
 
+// Stones and silver are the team's, until it needs no more of them.
 bool AwakenSomebody(Regular& me) {
-    for (const Hero& hero : Fighters())
+    const auto isDone = [](const Hero& hero) { return hero->AwakeningCount >= hero->MaxAwakeningCount(); };
+    for (const Hero& hero : std::ranges::all_of(Regular::Team(), isDone) ? Fighters() : Regular::Team())
         if (CanAwaken(*hero)) {
             me.Ask("覚醒", [&](auto done) { Characters().Awakening(hero->ObjectCd, done); });
             return true;
@@ -68,8 +70,9 @@ Hero LowestOf(const Regular::Heroes& heroes) {
 }
 
 bool RaiseTheLowest(Regular& me) {
+    constexpr int Savings = 15000;
     Hero lowest = LowestOf(Regular::Team());
-    if (!lowest) lowest = LowestOf(Fighters());
+    if (!lowest && Regular::Purse().Gold > Savings) lowest = LowestOf(Fighters());
     if (!lowest || !GrowthCost::OfLevels(*lowest, 1).IsAffordable()) return false;
     me.Ask("鍛錬", [&](auto done) { Characters().Fortify(lowest->ObjectCd, 1, done); });
     return true;
@@ -223,7 +226,7 @@ void SellWhatIsTooMuch(Regular& me) {
 void Strengthen(Regular& me) {
     while (AwakenSomebody(me) || RaiseTheLowest(me)) {
     }
-    for (const Hero& hero : Fighters()) {
+    for (const Hero& hero : Regular::Strongest(1000)) {
         GiveItems(me, hero->ObjectCd);
         LearnSkills(me, hero);
         ReadBooks(me, hero);

@@ -45,6 +45,29 @@ bool IsOfUse(int itemKind) {
     });
 }
 
+// Medals are there to be spent; of all else, what lies about. They become silver when there is nothing
+// better.
+int HowManyToTake(const Shop::ShopExchangeItemModel& offer) {
+    constexpr int MedalsToKeep = 120;
+    const int price = offer.ExchangeItemAmount();
+    const bool isSilver = offer.ExchangeMaster->ShopItemKind == static_cast<int>(ItemType::Gold);
+    switch (static_cast<ItemType>(offer.ExchangeItemKind())) {
+    case ItemType::ExchangeItem:
+    case ItemType::ExchangePvpItem:
+    case ItemType::ExchangeGachaItem: {
+        const int held = Regular::CountOf(offer.ExchangeItemId());
+        return isSilver ? std::max(held - MedalsToKeep, 0) / price : held >= price ? 1 : 0;
+    }
+    case ItemType::Gold:
+        return Regular::Purse().Gold > price * 3 ? 1 : 0;
+    case ItemType::Gem:
+    case ItemType::PaidGem:
+        return 0;
+    default:
+        return Regular::CountOf(offer.ExchangeItemId()) > price * 2 + 20 ? 1 : 0;
+    }
+}
+
 struct Draw {
     Engine::Ptr<Gacha::GachaButtonModel> Button; // missing when nothing can be paid for
     std::string Name;
@@ -86,22 +109,12 @@ void TradeIn(Regular& me) {
     for (const auto& shop : shops.GetExchangeShopList(Shop::ShopType::Exchange, true))
         for (const auto& offer : shops.GetExchangeItemList(shop->ShopId(), shop->MainMaster->ShopType,
                                                            shop->MainMaster->ShopListType)) {
-            const auto pays = static_cast<ItemType>(offer->ExchangeItemKind());
-            const bool isForMedals = pays == ItemType::ExchangeItem || pays == ItemType::ExchangePvpItem ||
-                                     pays == ItemType::ExchangeGachaItem;
-            const bool isForSpareSilver =
-                pays == ItemType::Gold && offer->ExchangeItemAmount() < Regular::Purse().Gold / 3;
-            if ((!isForMedals && !isForSpareSilver) || offer->IsConversion() ||
-                offer->ExchangeMaster->ShopItemKind == static_cast<int>(ItemType::Gold) ||
-                !IsOfUse(offer->ExchangeMaster->ShopItemKind))
+            if (offer->IsConversion() || offer->IsSoldOut() || !IsOfUse(offer->ExchangeMaster->ShopItemKind))
                 continue;
-            while (!offer->IsSoldOut() && (isForSpareSilver || Regular::CountOf(offer->ExchangeItemId()) >=
-                                                                   offer->ExchangeItemAmount())) {
+            if (const int count = HowManyToTake(*offer); count > 0)
                 me.Ask("交換 " + offer->ShopListItemName(), [&](auto done) {
-                    shops.Exchange(offer->ShopId(), offer->ShopListId(), 1, true, done);
+                    shops.Exchange(offer->ShopId(), offer->ShopListId(), count, true, done);
                 });
-                break;
-            }
         }
 }
 

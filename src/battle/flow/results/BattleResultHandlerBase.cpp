@@ -89,11 +89,10 @@ void BattleResultHandlerBase::Load(const char* scene) const {
 void BattleResultHandlerBase::TellAndLeaveAt(int32_t status, Farewells farewells) {
     for (const auto& [known, message] : farewells)
         if (status == known)
-            return AlertPopupManager::Instance()->OpenAlertPopup(PopupType::OneButton, message, "",
-                                                                 MessageConstants::Button_Confirm,
-                                                                 [view = Engine::Ref(playView)] {
-                                                                     if (view) view->ToHome();
-                                                                 });
+            return AlertPopupManager::Tell(
+                message, {.Button = MessageConstants::Button_Confirm, .Then = [view = Engine::Ref(playView)] {
+                              if (view) view->ToHome();
+                          }});
     BattleResultHandlerBase::HandleError(status);
 }
 

@@ -17,6 +17,7 @@
 #include "features/equipment/widgets/EquipPlaces.h"
 #include "features/equipment/widgets/EquipmentInfoView.h"
 #include "features/equipment/widgets/PvpQualityInfoView.h"
+#include "features/growth/SpecialSkills.h"
 #include "features/skill/records/AwakeningSkillRows.h"
 #include "features/skill/records/ExSkillRows.h"
 #include "features/skill/records/NormalSkillRows.h"
@@ -145,10 +146,12 @@ void PvpCharacterDetailView::SetCharacterSkillInfo() {
                                 Format(SkillFrameUnlockMessage, character.GetSkillFrameReleaseLevel(place)));
         else if (skill == learned.end() || !(*skill)->MainMaster)
             (*slot)->ShowSkill(NoSetting, "", NoneSkillMessage);
-        else
+        else {
             (*slot)->ShowSkill((*skill)->MainMaster->SpecialSkillName,
                                LevelOf((*skill)->Level, (*skill)->MaxLevel()), (*skill)->SpecialSkillText(),
                                (*skill)->MainMaster.Get());
+            (*slot)->ShowProgress(Barrack::SpecialSkills::ProgressAt(**skill, (*skill)->Exp).Share);
+        }
     }
     std::for_each(m_skills.begin(), slot, [](const auto& shown) { shown->SetTap({}); });
     std::for_each(slot, m_skills.end(), [](const auto& unused) { unused->ActiveItem(false); });

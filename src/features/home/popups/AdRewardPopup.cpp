@@ -65,7 +65,9 @@ void AdRewardCellItems::Setup(const std::vector<Reward>& rewards) {
     for (const Reward& reward : rewards) {
         Engine::SceneObject& copy = _iconSource->Host().Copy(_iconParent);
         copy.SetActive(true);
-        SetReward(*copy.GetComponent<CommonCharacterIconHandler>(), *reward);
+        const auto icon = copy.GetComponent<CommonCharacterIconHandler>();
+        SetReward(*icon, *reward);
+        if (!reward->CharacterMainMaster) icon->SetAmount(reward->Amount);
     }
     _rarityLabel->SetText(Format("★{0}", StarsOf(rewards.front()->Rarity)));
 }

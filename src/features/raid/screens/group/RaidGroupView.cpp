@@ -89,6 +89,10 @@ void RaidGroupView::AddButtonListeners() {
 
 void RaidGroupView::UpdateView(const Ptr<RaidGroupViewModel>& model) {
     constexpr Engine::Colour black{0, 0, 0, 0.25f}, red{0.7f, 0.1f, 0.1f, 0.3f};
+    if (model->LandMarks.empty()) { // since the player set out, a raid without teams has begun
+        GoOn();
+        return Tell(Texts::RaidGroupExpiredResultState, [] { RaidGroupContext::Return(); });
+    }
     _viewModel = model;
     _currentState = model->DefineState();
     const bool isInBattle = _currentState == State::InBattle;

@@ -1,11 +1,10 @@
 #include "features/raid/screens/result/RaidBattleResultView.h"
 
 #include "bundles/AssetBundleNameConst.h"
-#include "bundles/SpriteLoader.h"
 #include "engine/draw/Label.h"
 #include "engine/stage/SceneObject.h"
-#include "engine/text/Format.h"
 #include "engine/widgets/Button.h"
+#include "features/raid/widgets/RaidGround.h"
 #include "framework/DataManager.h"
 #include "framework/DataTransferKeys.h"
 #include "framework/EventSystemUtils.h"
@@ -48,12 +47,11 @@ void RaidBattleResultView::Initialize(const CoreManager::Raid::RaidBattleResultM
     for (const auto& button : {nextButton, maskButton}) Listen(button, [this] { OnClickNext(); });
     Core::Sound::SoundManager::Instance()->PlaySe(Core::SeType::JngRaidPVPWin);
     const bool isWon = model.ResultStatus == Core::BattleResultStatus::WIN;
-    background->LoadSprite(Engine::Format(AssetBundleNameConst::AssetName_BattleBg, model.BackgroundId),
-                           LetGoLater, WhileHere([this, isWon] {
-                               winEffect->SetActive(isWon);
-                               EventSystemUtils::Instance()->SetEventSystem(true);
-                               LoadingViewManager::Instance()->CloseLoadingWindow();
-                           }));
+    background->Show(model.BackgroundId, LetGoLater, WhileHere([this, isWon] {
+                         winEffect->SetActive(isWon);
+                         EventSystemUtils::Instance()->SetEventSystem(true);
+                         LoadingViewManager::Instance()->CloseLoadingWindow();
+                     }));
 }
 
 void RaidBattleResultView::OnClickNext() {

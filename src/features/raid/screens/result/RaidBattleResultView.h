@@ -9,7 +9,7 @@ class Label;
 } // namespace Engine
 
 namespace Gui {
-class SpriteLoader;
+class RaidGround;
 }
 
 namespace Gui::Raid {
@@ -24,7 +24,7 @@ private:
     void Initialize(const CoreManager::Raid::RaidBattleResultModel& model);
     void OnClickNext();
 
-    Engine::Ref<SpriteLoader> background;
+    Engine::Ref<RaidGround> background;
     Engine::Ref<Engine::Label> title, damagePoint, boostPoint, totalPoint;
     Engine::Ref<Engine::Button> nextButton, maskButton;
     Engine::Ref<Engine::SceneObject> winEffect;

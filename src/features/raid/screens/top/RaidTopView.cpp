@@ -2,7 +2,6 @@
 
 #include "battle/records/BattleResultModel.h"
 #include "battle/units/CharacterLoadUtils.h"
-#include "bundles/AssetBundleNameConst.h"
 #include "bundles/AssetBundleUtils.h"
 #include "bundles/SpriteLoader.h"
 #include "engine/draw/Image.h"
@@ -29,6 +28,7 @@
 #include "features/raid/screens/top/RaidTotalRankingView.h"
 #include "features/raid/screens/top/RaidWinAnimationController.h"
 #include "features/raid/widgets/RaidBossStatusView.h"
+#include "features/raid/widgets/RaidGround.h"
 #include "features/raid/widgets/RaidPushConfigPopup.h"
 #include "features/shop/screens/exchange/ExchangeContext.h"
 #include "features/tips/widgets/FreeTipsUtility.h"
@@ -162,14 +162,16 @@ void RaidTopView::InitializeUI(const Ptr<RaidTopViewModel>& model) {
     if (deckFormationView->Host().IsActive()) deckFormationView->Close();
     bonusButton->Host().SetActive(!model->BoostModels.empty());
     banner->LoadBanner(BannerView::BannerType::SideMenu);
-    background->LoadSprite(Format(AssetBundleNameConst::AssetName_BattleBg, model->BackgroundId),
-                           RaidTopContext::AddUnloadList, WhileHere([this, model] {
-                               if (viewModel != model) return;
-                               LoadBossSkeletonModel();
-                               RaidTopContext::RaiseEvent(RaidTopEvents::GetRanking, model->CurrentBoss);
-                               if (model->ReceivedRewards.empty()) Uncover();
-                               EventSystemUtils::Instance()->SetEventSystem(true);
-                           }));
+    background->Show(model->BackgroundId, RaidTopContext::AddUnloadList,
+                     WhileHere([this, model] { ShowBoss(model); }));
+}
+
+void RaidTopView::ShowBoss(const Ptr<RaidTopViewModel>& model) {
+    if (viewModel != model) return;
+    LoadBossSkeletonModel();
+    RaidTopContext::RaiseEvent(RaidTopEvents::GetRanking, model->CurrentBoss);
+    if (model->ReceivedRewards.empty()) Uncover();
+    EventSystemUtils::Instance()->SetEventSystem(true);
 }
 
 void RaidTopView::LoadBossSkeletonModel() {
@@ -240,8 +242,7 @@ void RaidTopView::UpdateBattleStatus(const RaidTopViewModel& model) {
 void RaidTopView::DisplayUI() {
     OpenTipsWhenFirstTime();
     if (viewModel->ReceivedRewards.empty()) return OpenBattleRewardPopup();
-    winAnimation->Initialize(viewModel->MainDeckCharacters,
-                             background->Host().GetComponent<Engine::Image>()->Sprite(),
+    winAnimation->Initialize(viewModel->MainDeckCharacters, background->Picture(),
                              WhileHere([this] { OpenBattleRewardPopup(); }));
 }
 

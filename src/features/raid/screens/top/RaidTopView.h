@@ -15,6 +15,7 @@ namespace Gui {
 class CommonHeaderCanvasView;
 class CommonItemDetailPopup;
 class RaidBossStatusView;
+class RaidGround;
 class RaidPushConfigPopup;
 class SimpleDeckView;
 class SpriteLoader;
@@ -53,6 +54,7 @@ private:
     // Each answer of the server builds the screen anew, after a story that the player doesn't know yet.
     void OnReceiveRaidStatus(const Engine::Ptr<RaidTopViewModel>& model);
     void InitializeUI(const Engine::Ptr<RaidTopViewModel>& model);
+    void ShowBoss(const Engine::Ptr<RaidTopViewModel>& model);
     void LoadBossSkeletonModel();
     void OnGetRaidRanking(const RankingModel& ranking);
     void ShowBest(const CoreManager::Raid::RaidRankingModel& ranking);
@@ -82,7 +84,8 @@ private:
     void BackToFromScene();
 
     Engine::Ref<CommonHeaderCanvasView> m_header;
-    Engine::Ref<SpriteLoader> background, logoImage;
+    Engine::Ref<RaidGround> background;
+    Engine::Ref<SpriteLoader> logoImage;
     Engine::Ref<Engine::Button> exchangeButton, rewardButton, battleButton, bossInfoButton, missionButton,
         bonusButton, rankingButton, tipsButton, totalRankingButton;
     Engine::Ref<Engine::Label> termText, battleStatusText, battleRemainingTimeText, myRank;

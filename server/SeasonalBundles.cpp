@@ -1,0 +1,68 @@
+#include "server/SeasonalBundles.h"
+
+#include "server/ServerClock.h"
+
+#include <sstream>
+
+namespace Server {
+
+namespace {
+
+constexpr std::string_view Folder = "Android/";
+
+// A bundle's version is the second of its making, counted from here.
+const std::string VersionsBegin = "20240101000000";
+
+struct Line {
+    std::string Name, Version, Rest;
+};
+
+Line Split(const std::string& text) {
+    Line line;
+    std::istringstream fields(text);
+    std::getline(fields, line.Name, ',');
+    std::getline(fields, line.Version, ',');
+    std::getline(fields, line.Rest);
+    return line;
+}
+
+} // namespace
+
+HttpReply SeasonalBundles::Fetch(std::string_view name) {
+    if (name.starts_with(Folder)) {
+        const Json::Value bundle(std::string(name.substr(Folder.size())));
+        const Json::Value& season = m_master.Find("bundle", "Season", "bundle", bundle);
+        if (season.isObject() && season["file"] != bundle)
+            return m_files.Fetch(std::string(Folder) + season["file"].asString());
+    }
+    HttpReply reply = m_files.Fetch(name);
+    if (name == "AssetBundleList.csv" && reply.Status == 200) reply.Body = ForToday(reply.Body);
+    return reply;
+}
+
+std::string SeasonalBundles::ForToday(const std::string& list) {
+    std::map<std::string, Line> bundles;
+    std::vector<std::string> order;
+    std::istringstream lines(list);
+    for (std::string text; std::getline(lines, text);) {
+        const Line line = Split(text);
+        order.push_back(line.Name);
+        bundles[line.Name] = line;
+    }
+    for (const Json::Value& season : m_master.Table("bundle", "Season")) {
+        const auto shown = bundles.find(season["file"].asString());
+        const auto asked = bundles.find(season["bundle"].asString());
+        if (shown == bundles.end() || asked == bundles.end()) continue;
+        const int64_t since =
+            ServerClock::ReadDate(season["since"].asString()) - ServerClock::ReadDate(VersionsBegin);
+        asked->second.Version =
+            std::to_string(std::max<int64_t>(since, std::atoll(shown->second.Version.c_str())));
+        asked->second.Rest = shown->second.Rest;
+    }
+    std::string today;
+    for (const std::string& name : order)
+        today += name + ',' + bundles[name].Version + ',' + bundles[name].Rest + '\n';
+    return today;
+}
+
+} // namespace Server

@@ -1,0 +1,29 @@
+#include "features/raid/widgets/RaidGround.h"
+
+#include "bundles/AssetBundleNameConst.h"
+#include "bundles/AssetbundleHelper.h"
+#include "engine/draw/Image.h"
+#include "engine/text/Format.h"
+
+namespace Gui {
+
+COMPONENT_TYPE(RaidGround, Core::BaseBehaviour, FIELD("image", m_image));
+
+void RaidGround::Show(int32_t backgroundId, const AssetPlaceBase::UnloadListAction& addUnloadList,
+                      Callback then) {
+    const std::string name = Engine::Format(AssetBundleNameConst::AssetName_BattleBg, backgroundId);
+    addUnloadList(name);
+    AssetbundleHelper::Instance()->GetLargeAsset<Engine::Picture>(
+        name, name,
+        [self = Engine::Ref(this), then](const auto& picture) {
+            if (self && picture) self->m_image->SetSprite(picture);
+            then();
+        },
+        then);
+}
+
+const Engine::Ptr<Engine::Picture>& RaidGround::Picture() const {
+    return m_image->Sprite();
+}
+
+} // namespace Gui
