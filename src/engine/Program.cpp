@@ -8,6 +8,7 @@
 #include "engine/draw/Screen.h"
 #include "engine/input/Pointers.h"
 #include "engine/net/HttpClient.h"
+#include "engine/platform/Platform.h"
 #include "engine/stage/ObjectTemplate.h"
 #include "engine/stage/Stage.h"
 #include "engine/storage/DataFolder.h"
@@ -160,6 +161,7 @@ void Program::Run() {
         } else {
             Clock::Pass(passed);
         }
+        Platform::Current().ShowDueNotices(Clock::DeviceMilliseconds());
         const auto next = now + std::chrono::duration_cast<Time::duration>(
                                     Seconds(1.0f / static_cast<float>(TargetRate())));
         while (Time::now() < next) {

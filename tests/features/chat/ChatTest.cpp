@@ -69,4 +69,44 @@ TEST_F(ChatTest, SomebodyIsHiddenAndComesBack) {
     Player.WaitFor(name);
 }
 
+TEST_F(ChatTest, TheLatestMessageIsInSight) {
+    const auto seesLast = [this] {
+        Player.Wait(0.5f);
+        const auto text = Player.Find("message 12");
+        if (!text) return false;
+        const Engine::Ref<Engine::SceneObject> list = Player.Find("Messages/List");
+        return text->WorldPosition().Y > list->WorldPosition().Y - list->Size().Y / 2;
+    };
+    for (int number = 1; number <= 12; ++number) {
+        Player.Tap("Messages/Field");
+        Player.Type("message " + std::to_string(number));
+        Player.Tap("送信");
+        Player.Wait(0.3f);
+    }
+    EXPECT_TRUE(seesLast());
+    Player.Tap("Chat/Panel/Toggle");
+    Player.WaitUntilGone("Messages/Field");
+    Player.Tap("Chat/Panel/Toggle");
+    EXPECT_TRUE(seesLast());
+    Player.Tap("Side/Mission"); // and back to an open chat
+    Player.WaitFor("まとめて受取");
+    Player.Wait(1);
+    Player.Tap("Header/Return");
+    Player.WaitFor("Messages/Field");
+    EXPECT_TRUE(seesLast());
+    Player.SavePicture("ChatLong");
+}
+
+TEST_F(ChatTest, WhatCouldNotBeSentIsStillThere) {
+    Server.Faults().Next("chat/send", Server::Fault::Status(10001));
+    Player.Tap("Messages/Field");
+    Player.Type("おはよう");
+    Player.Tap("送信");
+    Player.WaitFor("通信失敗");
+    Player.Tap("Alert/Canvas/Window/Buttons/No");
+    Player.Tap("送信");
+    Player.WaitFor("Item/Own");
+    EXPECT_EQ(Player.Find("Item/Own/Bubble/Text")->GetComponent<Engine::Label>()->Text(), "おはよう");
+}
+
 } // namespace Play

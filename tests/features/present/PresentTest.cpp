@@ -199,7 +199,7 @@ TEST_F(PresentTest, ANewCompanionComesOutOfTheBox) {
     EXPECT_EQ(Owner().UserCharacters.size(), characters + 1);
     Player.Tap("回復");
     Player.Wait(1);
-    Player.Tap("Side/Potions/Toggle");
+    Player.Tap("Potions/Toggle");
     Player.Tap("まとめて受取");
     Player.WaitFor("2件受け取りました"); // there is no room for more points
     Player.Tap("Alert/Canvas/Window/Buttons/Yes");

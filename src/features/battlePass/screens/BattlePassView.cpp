@@ -1,6 +1,7 @@
 #include "features/battlePass/screens/BattlePassView.h"
 
 #include "bundles/AssetBundleNameConst.h"
+#include "engine/Random.h"
 #include "engine/draw/Image.h"
 #include "engine/draw/Label.h"
 #include "engine/text/Format.h"
@@ -24,6 +25,7 @@
 #include "framework/OpenPeriod.h"
 #include "framework/ServerTimer.h"
 #include "network/errors/ServiceResultStatus.h"
+#include "records/RarityExtention.h"
 #include "scenes/LoadingViewManager.h"
 #include "scenes/header/CommonHeaderCanvasView.h"
 #include "texts/BattlePassMessages.h"
@@ -70,7 +72,11 @@ void BattlePassView::Initialize() {
     GetBattlePassData();
 }
 
+// Whoever stands there has done something else meanwhile.
 void BattlePassView::ReturnFromOtherScene() {
+    constexpr std::array poses{"idle_battle", "idle_battle", "idle_battle", "idle_battle",
+                               "idle_battle", "rove",        "sleep"};
+    _characterSD->Do(poses.at(static_cast<size_t>(Engine::Random::Integer(0, std::ssize(poses)))));
     if (std::exchange(m_isInShop, false)) GetBattlePassData();
 }
 
@@ -170,12 +176,13 @@ void BattlePassView::AskForUpgrade() {
 void BattlePassView::DoUpgrade() {
     _upgradePopup->Close();
     if (Manager().GetMoveableBattlePassId() != Manager().UserBattlePass->BattlePassData->MasterId)
-        return AlertPopupManager::Tell(Texts::ErrMsg_ConnectFailed);
+        return AlertPopupManager::Tell(Texts::ErrMsg_ConnectFailed, {.Button = Texts::Button_Close});
     LoadingViewManager::Instance()->ActiveLoadingWindow(LoadingWindowType::ApiRequestLoading);
     Manager().Upgrade([self = Engine::Ref(this)](int32_t, const UserPass& pass) {
         LoadingViewManager::Instance()->CloseLoadingWindow();
         if (!self) return;
-        if (!pass) return AlertPopupManager::Tell(Texts::ErrMsg_ConnectError);
+        if (!pass)
+            return AlertPopupManager::Tell(Texts::ErrMsg_ConnectError, {.Button = Texts::Button_Close});
         const BattlePassViewModel model = BattlePassCommand::CreateViewModel(*pass);
         AlertPopupManager::Instance()->OpenAlertPopup(
             PopupType::OneButton, Texts::BattlePass_UpgradeDone, "", Texts::Button_Close,
@@ -191,6 +198,13 @@ void BattlePassView::GotoShop() {
 
 void BattlePassView::OpenItemDetailPopup(const CommonItemModel& item) {
     if (item.CharacterMaster) return OpenCharacterInfoView(item.MasterId);
+    if (item.EquipmentMaster)
+        return AlertPopupManager::Tell(
+            Engine::Format("★{0} {1}",
+                           Core::RarityExtention::ToNumberConvert(
+                               static_cast<Core::Rarity>(item.EquipmentMaster->EquipmentRarity)),
+                           item.EquipmentMaster->EquipmentName),
+            {.Button = Texts::Button_Close});
     _itemDetailPopup->Open(item);
 }
 

@@ -68,6 +68,10 @@ void GachaView::UpdateUserData() {
                                                         WhileHere([this] { LoadInitData(); }));
 }
 
+void GachaView::OnEnabled() {
+    if (std::exchange(m_isOutOfDate, false)) UpdateUserData();
+}
+
 GachaView::GachaPtr GachaView::GetGachaData(int32_t gachaId) const {
     const auto found =
         std::ranges::find(m_gachaData, gachaId, [](const auto& gacha) { return gacha->GachaId; });

@@ -95,6 +95,7 @@ void MovingCodeView::OnClickIssue() {
 void MovingCodeView::Show(const Code& code, const std::string& password) {
     m_inputObj->SetActive(false);
     m_outputObj->SetActive(true);
+    m_sendButton->Host().SetActive(false);
     m_idText->SetText(code.Id);
     m_passwordText->SetText(password);
     m_expireDate->SetText(Engine::Format(
@@ -105,6 +106,7 @@ void MovingCodeView::Show(const Code& code, const std::string& password) {
 void MovingCodeView::ResetInputObject() {
     for (const auto& label : {m_idText, m_passwordText, m_expireDate}) label->SetText("");
     m_passwordInput->SetText("");
+    m_sendButton->Host().SetActive(true);
     m_sendButton->SetInteractable(false);
     m_inputObj->SetActive(true);
     m_outputObj->SetActive(false);
