@@ -14,6 +14,7 @@
 #include "features/character/CharacterManager.h"
 #include "features/character/records/UserCharacterModel.h"
 #include "features/character/widgets/StandingCharacter.h"
+#include "features/equipment/records/EquipmentMasterModel.h"
 #include "features/item/widgets/CommonItemDetailPopup.h"
 #include "features/jumps/Jumps.h"
 #include "features/shop/screens/shop/ShopContext.h"
