@@ -6,7 +6,6 @@
 #include "engine/draw/Label.h"
 #include "engine/draw/OpacityGroup.h"
 #include "engine/draw/Renderer.h"
-#include "engine/draw/Screen.h"
 #include "engine/input/Pointers.h"
 #include "engine/stage/ObjectTemplate.h"
 #include "engine/stage/Stage.h"

@@ -1,7 +1,4 @@
 #include "engine/Random.h"
-#include "engine/draw/Label.h"
-#include "features/character/records/CharacterMainMasterModel.h"
-#include "features/character/records/UserCharacterModel.h"
 #include "features/gacha/screens/GachaContext.h"
 #include "features/gacha/screens/draw/GachaPlayMotionView.h"
 #include "features/gacha/screens/draw/GachaPlayView.h"

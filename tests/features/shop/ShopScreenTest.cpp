@@ -2,8 +2,6 @@
 #include "features/shop/screens/exchange/ExchangeContext.h"
 #include "features/shop/screens/shop/ShopContext.h"
 #include "features/shop/widgets/CrystalShortage.h"
-#include "framework/DataManager.h"
-#include "framework/DataTransferKeys.h"
 #include "framework/LibraryManager.h"
 #include "network/player/UserManager.h"
 #include "tests/play/Beginning.h"

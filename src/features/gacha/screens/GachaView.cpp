@@ -11,8 +11,6 @@
 #include "framework/DataTransferKeys.h"
 #include "framework/LibraryManager.h"
 #include "framework/sound/SoundManager.h"
-#include "records/ItemTypeExtension.h"
-#include "scenes/LoadSceneHelper.h"
 #include "scenes/LoadingViewManager.h"
 #include "scenes/RefusedCall.h"
 #include "scenes/header/CommonHeaderCanvasView.h"
