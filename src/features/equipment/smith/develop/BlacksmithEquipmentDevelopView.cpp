@@ -207,6 +207,7 @@ void BlacksmithEquipmentDevelopView::CollectDevelopFinishedEquipment(const Entry
 
 void BlacksmithEquipmentDevelopView::DevelopEquipmentFinished(const CreateResults& results) {
     LoadingViewManager::Instance()->CloseLoadingWindow();
+    if (results.empty()) Confirm(Texts::EquipmentAlreadyTaken);
     const auto made = results.empty() ? nullptr : results.front()->UserEquipment;
     if (!made || !made->MainMaster) return ForgetSelection(); // it is among the player's things all the same
     BlacksmithContext::View().Motion().OpenDevelopMotion(
