@@ -6,7 +6,6 @@
 #include "features/equipment/EquipSortType.h"
 #include "features/equipment/EquipmentManager.h"
 #include "features/equipment/records/EquipmentCreateResultModel.h"
-#include "features/equipment/records/EquipmentMasterModel.h"
 #include "features/equipment/records/UserCreateEquipmentDataModel.h"
 #include "features/equipment/records/UserEquipmentModel.h"
 #include "features/equipment/smith/BlacksmithContext.h"
