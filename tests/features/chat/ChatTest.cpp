@@ -97,6 +97,23 @@ TEST_F(ChatTest, TheLatestMessageIsInSight) {
     Player.SavePicture("ChatLong");
 }
 
+TEST_F(ChatTest, TheSwitchIsOneAndThePersonalRoomSaysSo) {
+    Player.WaitFor("Item/Other");
+    Player.Tap("個人");
+    Player.WaitFor("あなただけの書きとめ帳です\nほかの人には見えません");
+    Say(Player, "将軍には木");
+    Player.Tap("全体");
+    Player.Tap("Messages/Settings");
+    Player.Tap("Connect/Off");
+    Player.Tap("閉じる");
+    Player.WaitFor("チャットの接続がOFFになっています");
+    EXPECT_FALSE(Player.Sees("Item/Other"));
+    Player.Tap("Messages/Settings");
+    Player.Tap("Connect/On");
+    Player.Tap("閉じる");
+    Player.WaitFor("Item/Other");
+}
+
 TEST_F(ChatTest, WhatCouldNotBeSentIsStillThere) {
     Server.Faults().Next("chat/send", Server::Fault::Status(10001));
     Player.Tap("Messages/Field");
