@@ -11,7 +11,6 @@
 #include "features/playerBattle/records/PlayerBattleUserModel.h"
 #include "features/present/PresentManager.h"
 #include "features/present/records/UserPresentModel.h"
-#include "features/town/records/UserFacilityModel.h"
 #include "framework/JsonUtils.h"
 #include "framework/LibraryManager.h"
 #include "framework/ObjectUtils.h"

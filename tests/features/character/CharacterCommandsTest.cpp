@@ -1,7 +1,6 @@
 #include "features/character/CharacterManager.h"
 #include "features/character/records/UserCharacterModel.h"
 #include "features/character/records/UserEquipSkillModel.h"
-#include "features/item/records/UserItemModel.h"
 #include "features/present/records/UserPresentModel.h"
 #include "features/skill/SkillManager.h"
 #include "framework/LibraryManager.h"

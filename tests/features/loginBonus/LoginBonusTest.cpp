@@ -82,7 +82,7 @@ TEST(LoginBonusTest, ANewMonthIsNoticedAfterABattle) {
     player.WaitFor("LoginBonus/Description");
     player.TakeGifts();
     player.WaitFor("Content/BattlePass");
-    player.WaitFor("Extras/Vote");
+    player.WaitFor("Corner/Vote");
 }
 
 } // namespace Play

@@ -1,4 +1,3 @@
-#include "engine/draw/Label.h"
 #include "features/item/screens/RecoveryStaminaContext.h"
 #include "features/present/PresentManager.h"
 #include "features/present/PresentRules.h"

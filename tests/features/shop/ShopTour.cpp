@@ -1,4 +1,3 @@
-#include "features/home/screens/HomeContext.h"
 #include "features/shop/screens/exchange/ExchangeContext.h"
 #include "features/shop/screens/shop/ShopContext.h"
 #include "tests/play/Tour.h"

@@ -16,7 +16,6 @@
 #include "features/equipment/records/EquipmentMasterModel.h"
 #include "features/item/records/ItemMasterModel.h"
 #include "features/item/records/UserItemModel.h"
-#include "framework/LibraryManager.h"
 #include "framework/sound/SeType.h"
 #include "network/player/UserManager.h"
 

@@ -13,7 +13,6 @@
 #include "features/expedition/screens/result/ExpeditionCharacterStatusView.h"
 #include "features/expedition/screens/result/ExpeditionCollectEndResultView.h"
 #include "features/expedition/screens/result/ExpeditionResultView.h"
-#include "features/shop/screens/shop/ShopContext.h"
 #include "framework/EasySaveKeyConst.h"
 #include "framework/EasySaveUtils.h"
 #include "framework/EventSystemUtils.h"

@@ -13,7 +13,6 @@
 #include "features/home/screens/HomeUiView.h"
 #include "features/item/records/ItemMasterModel.h"
 #include "framework/ServerTimer.h"
-#include "scenes/LoadingViewManager.h"
 #include "texts/CommonMessages.h"
 #include "texts/ShopMessages.h"
 #include "ui/AlertPopupManager.h"

@@ -11,7 +11,6 @@
 #include "features/settings/screens/MovingCodeView.h"
 #include "features/settings/screens/OtherSettingContext.h"
 #include "features/settings/widgets/InquiryPopup.h"
-#include "framework/EventSystemUtils.h"
 #include "framework/LibraryManager.h"
 #include "network/player/InquiryUtils.h"
 #include "network/player/OpenUrlUtils.h"

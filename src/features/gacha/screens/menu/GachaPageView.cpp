@@ -4,7 +4,6 @@
 #include "engine/draw/Label.h"
 #include "engine/stage/SceneObject.h"
 #include "engine/text/Format.h"
-#include "engine/time/Clock.h"
 #include "engine/widgets/Button.h"
 #include "features/character/CharacterManager.h"
 #include "features/character/widgets/StandingCharacter.h"
