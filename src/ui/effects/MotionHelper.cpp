@@ -49,6 +49,13 @@ void MotionHelper::Play(BaseBehaviour& owner, const std::string& name, Start sta
         fail);
 }
 
+MotionHelper::Callback MotionHelper::ThenTouches(Callback finished) {
+    return [finished = std::move(finished)] {
+        EventSystemUtils::Instance()->SetEventSystem(true);
+        if (finished) finished(); // may take them away again
+    };
+}
+
 void MotionHelper::SetText(std::string_view label, const std::string& text) {
     m_motionWindow->Find(label)->GetComponent<Engine::Label>()->SetText(text);
 }
