@@ -169,6 +169,11 @@ void Player::TapAt(Vector2 place) {
     Wait(2 * Step);
 }
 
+void Player::Hold(const std::string& what, float seconds) {
+    const Vector2 place = CentreOnScreen(*Find(what));
+    Drag(place, place, seconds);
+}
+
 void Player::Drag(Vector2 from, Vector2 to, float seconds) {
     Pointers::Instance().Press(0, from);
     for (float time = 0; time < seconds; time += Step) {

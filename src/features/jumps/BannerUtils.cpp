@@ -2,14 +2,27 @@
 
 #include "engine/Log.h"
 #include "features/equipment/BlacksmithCategory.h"
+#include "features/quest/QuestManager.h"
+#include "features/quest/records/QuestRows.h"
 #include "features/shop/records/ShopTypes.h"
 #include "framework/DataManager.h"
 #include "framework/DataTransferKeys.h"
+#include "framework/LibraryManager.h"
 
 namespace Gui {
 
 using Core::DataTransferKeys;
 using Core::QuestCategory;
+
+namespace {
+
+int32_t EventOf(int32_t areaId) { // 0: all that run
+    for (const auto& event : Core::Library<CoreManager::Quest::QuestManager>()->GetOpenQuestEventAreaGroups())
+        if (std::ranges::count(event->Areas(), areaId)) return event->EventAreaGroupId;
+    return 0;
+}
+
+} // namespace
 
 MoveScenePoint BannerMoveExtention::GetMoveScenePoint(Core::BannerMoveType moveType) {
     using enum Core::BannerMoveType;
@@ -73,6 +86,7 @@ void BannerUtils::SetDataForTransfer(MoveScenePoint moveScenePoint, int32_t move
     case MoveScenePoint::LimitedQuestTop:
         return SetTargetQuestId(QuestCategory::TimeLimit, moveId);
     case MoveScenePoint::EventQuestTop:
+        data.SetData(DataTransferKeys::RegistKeyTargetEventAreaGroupId, EventOf(moveId));
         return SetTargetQuestId(QuestCategory::Event, moveId);
     case MoveScenePoint::BlacksmithEquipmentDevelopList:
         return data.SetData(DataTransferKeys::HomeToBlacksmith, BlacksmithCategory::Develop);

@@ -21,7 +21,6 @@
 #include "features/equipment/widgets/PvpQualityInfoView.h"
 #include "features/equipment/widgets/WornEquipment.h"
 #include "features/home/widgets/MoveSceneHelper.h"
-#include "framework/EventSystemUtils.h"
 #include "framework/LibraryManager.h"
 #include "framework/sound/SeType.h"
 #include "framework/sound/SoundManager.h"
@@ -57,7 +56,6 @@ void BarrackEquipmentView::OpenEquipmentView(const UserCharacter& character, Ret
 
 void BarrackEquipmentView::Show(const UserCharacter& character) {
     m_selectedUserCharacter = character;
-    EventSystemUtils::Instance()->SetEventSystem(false);
     Host().SetActive(true);
 
     m_barrackEquipmentInfoView->SetBaseCharacter(character);
@@ -357,8 +355,7 @@ void BarrackEquipmentView::Leave() {
         m_preSelectedChars.pop_back();
         return Show(last);
     }
-    SlideOutWithoutEventSystem([this] {
-        Host().SetActive(false);
+    SlideOut([this] {
         if (const Returned returned = std::exchange(m_returned, {})) returned(m_selectedUserCharacter);
     });
 }

@@ -7,7 +7,6 @@
 #include "features/equipment/widgets/EquipFilterSortController.h"
 #include "features/equipment/widgets/EquipmentScrollList.h"
 #include "features/equipment/widgets/WornEquipment.h"
-#include "framework/EventSystemUtils.h"
 #include "framework/LibraryManager.h"
 #include "framework/sound/SeType.h"
 #include "framework/sound/SoundManager.h"
@@ -29,7 +28,6 @@ void EquipmentListView::OnStart() {
 void EquipmentListView::Open(int32_t maxCount, const UserEquipment& selected) {
     m_equipmentMaxCount = maxCount;
     if (selected) m_selectedEquipmentData = selected;
-    EventSystemUtils::Instance()->SetEventSystem(false);
     SetActive(true);
     SelectEquipmentInfo(m_selectedEquipmentData);
     LoadFilterSortTemplate();
@@ -43,10 +41,8 @@ void EquipmentListView::Open(int32_t maxCount, const UserEquipment& selected) {
 }
 
 void EquipmentListView::Close(Callback onCloseFinished) {
-    SlideOutWithoutEventSystem([this, closed = std::move(onCloseFinished)] {
+    SlideOut([this, closed = std::move(onCloseFinished)] {
         m_selectedEquipmentData = nullptr;
-        scrollList->ShowSelectStatus();
-        SetActive(false);
         if (closed) closed();
     });
 }

@@ -132,8 +132,10 @@ void MissionView::OpenInfoPopup(const UserMission& mission) {
     m_infoWindow->Open(MissionListView::RewardOf(*mission.DetailMaster), mission.MissionText());
 }
 
-void MissionView::OnClickMoveButton(int32_t missionMove) {
-    Jumps::Leave(static_cast<Core::MissionMoveType>(missionMove), 0, MissionContext::Point);
+void MissionView::OnClickMoveButton(int32_t missionMove, int32_t eventArea) {
+    const auto place = static_cast<Core::MissionMoveType>(missionMove);
+    Jumps::Leave(place, place == Core::MissionMoveType::EVENT_QUEST_TOP ? eventArea : 0,
+                 MissionContext::Point);
 }
 
 void MissionView::OnClickCmWatch(const UserMission& mission) {

@@ -22,7 +22,6 @@
 #include "features/shop/widgets/TransactionConfirmPopup.h"
 #include "features/tips/widgets/TipsUtils.h"
 #include "framework/EasySaveKeyConst.h"
-#include "framework/EventSystemUtils.h"
 #include "framework/LibraryManager.h"
 #include "framework/sound/SeType.h"
 #include "framework/sound/SoundManager.h"
@@ -75,7 +74,6 @@ void BlacksmithEquipmentDevelopView::OnStart() {
 // Open and close
 
 void BlacksmithEquipmentDevelopView::OpenEquipDevelopmentView(Callback closed) {
-    EventSystemUtils::Instance()->SetEventSystem(false);
     Host().SetActive(true);
     m_makeEquipmentButton->Clicked.RemoveAll();
     m_selectedUserRecipe = nullptr;
@@ -86,12 +84,7 @@ void BlacksmithEquipmentDevelopView::OpenEquipDevelopmentView(Callback closed) {
     TipsUtils::ShowHelpButton(m_helpButton, TipsUtils::TipsType::BLACKSMITH_EQUIPMENT_DEVELOP_HELP);
     SlideIn([this] { Listen(m_makeEquipmentButton, [this] { OnClickEquipmentDevelop(); }); });
     BlacksmithContext::View().SetHeaderInfo(Texts::BlackSmithHeader_EqDev,
-                                            [this, closed = std::move(closed)] {
-                                                SlideOutWithoutEventSystem([this, closed] {
-                                                    Host().SetActive(false);
-                                                    closed();
-                                                });
-                                            });
+                                            [this, closed = std::move(closed)] { SlideOut(closed); });
 }
 
 void BlacksmithEquipmentDevelopView::LoadFilterSortTemplate() {
