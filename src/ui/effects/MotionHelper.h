@@ -1,6 +1,7 @@
 #pragma once
 
 #include "framework/BaseBehaviour.h"
+#include "framework/EventSystemUtils.h"
 #include "framework/sound/SeType.h"
 
 #include <string>
@@ -53,6 +54,7 @@ private:
     int32_t m_awaited = 0;                           // pictures and figures
     int32_t m_status = 0;
     Callback m_callback;
+    InputLock m_input; // until a tap may end it
 };
 
 } // namespace Gui
