@@ -4,6 +4,7 @@
 namespace Gui::MessageConstants {
 
 inline constexpr char ChatNothingSaid[] = "まだ誰も話していません";
+inline constexpr char ChatDisconnected[] = "チャットの接続がOFFになっています";
 inline constexpr char ChatOwnNotes[] = "あなただけの書きとめ帳です\n"
                                        "ほかの人には見えません";
 inline constexpr char ChatOwnNotesLog[] = "書きとめたことが、ここに残ります";

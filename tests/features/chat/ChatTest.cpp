@@ -1,4 +1,7 @@
 #include "engine/draw/Label.h"
+#include "features/home/screens/HomeContext.h"
+#include "features/home/screens/HomeView.h"
+#include "features/town/widgets/map/TownMap.h"
 #include "tests/play/Tour.h"
 
 #include <gtest/gtest.h>
@@ -95,6 +98,39 @@ TEST_F(ChatTest, TheLatestMessageIsInSight) {
     Player.WaitFor("Messages/Field");
     EXPECT_TRUE(seesLast());
     Player.SavePicture("ChatLong");
+}
+
+TEST_F(ChatTest, TheSwitchIsOneAndThePersonalRoomSaysSo) {
+    Player.WaitFor("Item/Other");
+    Player.Tap("個人");
+    Player.WaitFor("あなただけの書きとめ帳です\nほかの人には見えません");
+    Say(Player, "将軍には木");
+    Player.Tap("全体");
+    Player.Tap("Messages/Settings");
+    Player.Tap("Connect/Off");
+    Player.Tap("閉じる");
+    Player.WaitFor("チャットの接続がOFFになっています");
+    EXPECT_FALSE(Player.Sees("Item/Other"));
+    Player.Tap("Messages/Settings");
+    Player.Tap("Connect/On");
+    Player.Tap("閉じる");
+    Player.WaitFor("Item/Other");
+}
+
+TEST_F(ChatTest, TheTownStaysWhereItIsBesideThePanel) {
+    const auto& map = *Gui::HomeContext::View()->GetTownMap()->mapCameraTouchController;
+    Gui::HomeContext::View()->GetTownMap()->mapCameraTouchController->ZoomInTween({}, {});
+    Player.Wait(2);
+    const auto drag = [&] {
+        const Engine::Vector2 before = map.GetCameraPosition();
+        Player.Drag({820, 300}, {740, 380});
+        Player.Wait(0.5f);
+        return map.GetCameraPosition() != before;
+    };
+    EXPECT_FALSE(drag());
+    Player.Tap("Chat/Panel/Toggle");
+    Player.Wait(1);
+    EXPECT_TRUE(drag());
 }
 
 TEST_F(ChatTest, WhatCouldNotBeSentIsStillThere) {

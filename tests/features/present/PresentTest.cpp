@@ -207,6 +207,18 @@ TEST_F(PresentTest, ANewCompanionComesOutOfTheBox) {
     EXPECT_EQ(Player.TakeErrors(), std::vector<std::string>{});
 }
 
+TEST_F(PresentTest, WhatHasRunOutOrDoesNotFitStaysAndSaysWhy) {
+    auto& presents = Owner().UserPresents;
+    presents = {Present(ItemType::Gold, 1001, 5)};
+    Owner().UserInfo->Gold = Owner().UserInfo->MaxGold();
+    Player.Tap("Side/Present");
+    Player.WaitFor("受取期限 なし");
+    Player.Tap("まとめて受取");
+    Player.WaitFor("銀貨の所持上限を超えてしまうなどの\n理由により受け取りに失敗しました");
+    presents.assign(501, Present(ItemType::Gold, 1001, 5, "20260101000000"));
+    EXPECT_FALSE(Box().IsMaxReceivablePresents());
+}
+
 TEST_F(PresentTest, AFailedTakeLeavesTheBoxAsItWas) {
     Player.Tap("Side/Present");
     Player.WaitFor("まとめて受取");

@@ -47,6 +47,10 @@ const std::string& OwnCode() {
     return Core::Library<CoreManager::User::UserManager>()->GetPlayer().UserInfo->UserCd;
 }
 
+bool IsConnected() {
+    return HomeContext::Service()->Chat().GetChatSetting().isConnect;
+}
+
 int32_t OwnIcon() {
     const auto characters = Core::Library<CoreManager::Character::CharacterManager>();
     return characters->GetUserCharacterAssetName(characters->GetUserLeaderCharacterId());
@@ -126,6 +130,7 @@ ChatView::Room ChatView::PresentRoom() const {
 
 void ChatView::StartObsrevable() {
     m_poll.Dispose();
+    if (!IsConnected()) return;
     const auto ask = [this] {
         const Room room = PresentRoom();
         Core::Library<ChatManager>()->GetChatData(room.Name, room.Type, TakeReply());
@@ -150,7 +155,7 @@ ChatManager::ChatsCallback ChatView::TakeReply() {
 
 ChatView::Chats ChatView::Visible() const {
     const auto received = m_received.find(PresentRoom().Name);
-    if (received == m_received.end()) return {};
+    if (received == m_received.end() || !IsConnected()) return {};
     Chats chats = received->second;
     const auto& hidden = HomeContext::Service()->Chat().GetIgnoreList();
     std::erase_if(chats, [&](const auto& chat) {
@@ -167,7 +172,8 @@ void ChatView::UpdateList() {
     const bool isSameRoom = std::exchange(m_shownRoom, PresentRoom().Name) == m_shownRoom;
     const bool isAtEnd = !isSameRoom || IsAtEnd();
     m_empty->Host().SetActive(chats.empty());
-    m_empty->SetText(WordsForNothing[static_cast<size_t>(m_listType)]);
+    m_empty->SetText(IsConnected() ? WordsForNothing[static_cast<size_t>(m_listType)]
+                                   : MessageConstants::ChatDisconnected);
     std::erase_if(m_shown, [&](const auto& entry) {
         const bool isGone =
             std::ranges::none_of(chats, [&](const auto& chat) { return chat->ObjectCd == entry.first; });
@@ -203,6 +209,7 @@ Engine::Routine ChatView::ShowLatest() {
 void ChatView::Send(std::string text) {
     const std::string bare = NameCheckUtils::ReplaceSpaceAndCRLF(text);
     if (bare.empty()) return;
+    if (!IsConnected()) return AlertPopupManager::Tell(MessageConstants::ChatDisconnected);
     if (const char* fault = NameCheckUtils::FindFault(bare)) return AlertPopupManager::Tell(fault);
     m_input->SetText("");
     const Room room = PresentRoom();

@@ -35,6 +35,11 @@ void ItemSellEquipSkillInfoView::OnCreated() {
     Listen(m_exchangeButton, [this] { OnClickExchangeItem(); });
 }
 
+// Whatever was fading out when it was hidden.
+void ItemSellEquipSkillInfoView::OnEnabled() {
+    if (!m_selectedItem) m_frameCG->SetAlpha(0);
+}
+
 void ItemSellEquipSkillInfoView::Open(const EquipSkillItem& skill) {
     const bool wasOpen = static_cast<bool>(std::exchange(m_selectedItem, skill));
     if (skill) ShowOffer();
