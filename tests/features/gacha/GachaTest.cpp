@@ -1,4 +1,5 @@
 #include "engine/Random.h"
+#include "engine/storage/Preferences.h"
 #include "features/gacha/screens/GachaContext.h"
 #include "features/gacha/screens/draw/GachaPlayMotionView.h"
 #include "features/gacha/screens/draw/GachaPlayView.h"
@@ -10,6 +11,7 @@
 #include "framework/DataManager.h"
 #include "framework/DataTransferKeys.h"
 #include "framework/LibraryManager.h"
+#include "network/player/AppReviewWindow.h"
 #include "network/player/UserManager.h"
 #include "scenes/LoadSceneHelper.h"
 #include "server/GameServer.h"
@@ -315,6 +317,15 @@ TEST_F(GachaTest, PicturesThatDoNotComeHoldNobodyUp) {
         },
         200);
     EXPECT_EQ(CountOfCards(), "10");
+}
+
+TEST_F(GachaTest, OnlyWhoMetOneOfTheRarestIsAskedForAReview) {
+    const auto asked = [](Rarity highest) {
+        Core::AppReviewWindow::OpenByGacha(highest);
+        return Engine::Preferences::Current().GetInteger("appReviewVersionCheckKey");
+    };
+    EXPECT_EQ(asked(Rarity::R5), 0);
+    EXPECT_EQ(asked(Rarity::R6), 1); // the version that the server names
 }
 
 TEST_F(GachaTest, TheTitleIsNearInTheMiddleOfADraw) {

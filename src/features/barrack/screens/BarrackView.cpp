@@ -9,7 +9,6 @@
 #include "features/barrack/screens/BarrackCharacterListView.h"
 #include "features/barrack/screens/BarrackSellView.h"
 #include "features/barrack/screens/BarrackTopView.h"
-#include "features/equipment/records/UserEquipmentModel.h"
 #include "features/growth/widgets/GrowthPages.h"
 #include "framework/LibraryManager.h"
 #include "framework/sound/SoundManager.h"

@@ -46,8 +46,11 @@ CoreManager::User::PlayerModel& Player() {
     return Core::Library<CoreManager::User::UserManager>()->GetPlayer();
 }
 
+// For the screen that asked: the player may have left and come again.
 template <class Answer> auto AnswerWith(RaidTopEvents key) {
-    return [key](const Answer& answer) { RaidTopContext::RaiseEvent(key, answer); };
+    return [key, asker = RaidTopContext::Instance()](const Answer& answer) {
+        if (asker) asker->Events.Raise(key, answer);
+    };
 }
 
 // How much more than usual each of the player's attributes does to it.
