@@ -122,9 +122,8 @@ void MissionView::OnClickReceiveAllListButton() {
         if (!self) return;
         self->Refresh();
         if (isSuccess)
-            AlertPopupManager::Instance()->OpenAlertPopup(PopupType::OneButton,
-                                                          Engine::Format(Texts::PresentGetAllMessage, count),
-                                                          "", Texts::Button_Confirm);
+            AlertPopupManager::Tell(Engine::Format(Texts::PresentGetAllMessage, count),
+                                    {.Button = Texts::Button_Confirm});
     });
 }
 
