@@ -132,9 +132,9 @@ Program::~Program() {
 
 void Program::OpenScenes() {
     Stage::Current().GetScenes().SetBuilder([](const std::string& name) -> Scenes::Maker {
-        const Ptr<ObjectTemplate> text = Resources::Load<ObjectTemplate>("scenes/" + name);
-        if (!text) return {};
-        return [text](Scene& scene) { text->MakeAll(scene); };
+        const std::string text = "scenes/" + name;
+        if (!Resources::All() || !Resources::All()->Contains(text)) return {};
+        return [text](Scene& scene) { Resources::Load<ObjectTemplate>(text)->MakeAll(scene); };
     });
 }
 

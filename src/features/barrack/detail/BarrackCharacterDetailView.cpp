@@ -8,7 +8,6 @@
 #include "features/barrack/screens/BarrackContext.h"
 #include "features/barrack/screens/BarrackView.h"
 #include "features/barrack/widgets/BarrackCharacterImageHandler.h"
-#include "features/character/CharacterManager.h"
 #include "features/character/records/UserCharacterModel.h"
 #include "features/tips/widgets/TipsUtils.h"
 #include "framework/EasySaveKeyConst.h"

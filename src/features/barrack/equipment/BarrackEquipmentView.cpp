@@ -8,7 +8,6 @@
 #include "features/barrack/equipment/BarrackEquipmentInfoView.h"
 #include "features/barrack/screens/BarrackView.h"
 #include "features/character/CharacterManager.h"
-#include "features/character/records/CharacterMainMasterModel.h"
 #include "features/character/records/UserCharacterModel.h"
 #include "features/character/widgets/CommonCharacterIconHandler.h"
 #include "features/character/widgets/StandingCharacter.h"

@@ -11,7 +11,6 @@
 #include "engine/widgets/Slider.h"
 #include "features/character/AwakeningMaterials.h"
 #include "features/character/CharacterConstants.h"
-#include "features/character/records/CharacterGrowthRows.h"
 #include "features/character/records/CharacterMainMasterModel.h"
 #include "features/equipment/records/EquipmentMasterModel.h"
 #include "features/item/records/ItemMasterModel.h"

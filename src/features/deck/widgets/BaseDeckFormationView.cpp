@@ -15,8 +15,6 @@
 #include "network/player/UserManager.h"
 #include "scenes/LoadingViewManager.h"
 #include "texts/CharacterMessages.h"
-#include "texts/CommonMessages.h"
-#include "texts/ErrorMessages.h"
 #include "ui/AlertPopupManager.h"
 
 namespace Gui {

@@ -1,7 +1,6 @@
 #include "features/equipment/widgets/EquipmentListView.h"
 
 #include "engine/stage/SceneObject.h"
-#include "engine/widgets/Button.h"
 #include "features/equipment/EquipSortType.h"
 #include "features/equipment/records/UserEquipmentModel.h"
 #include "features/equipment/widgets/EquipFilterSortController.h"

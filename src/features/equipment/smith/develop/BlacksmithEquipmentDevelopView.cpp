@@ -6,7 +6,6 @@
 #include "features/equipment/EquipSortType.h"
 #include "features/equipment/EquipmentManager.h"
 #include "features/equipment/records/EquipmentCreateResultModel.h"
-#include "features/equipment/records/EquipmentMasterModel.h"
 #include "features/equipment/records/UserCreateEquipmentDataModel.h"
 #include "features/equipment/records/UserEquipmentModel.h"
 #include "features/equipment/smith/BlacksmithContext.h"
@@ -207,6 +206,7 @@ void BlacksmithEquipmentDevelopView::CollectDevelopFinishedEquipment(const Entry
 
 void BlacksmithEquipmentDevelopView::DevelopEquipmentFinished(const CreateResults& results) {
     LoadingViewManager::Instance()->CloseLoadingWindow();
+    if (results.empty()) Confirm(Texts::EquipmentAlreadyTaken);
     const auto made = results.empty() ? nullptr : results.front()->UserEquipment;
     if (!made || !made->MainMaster) return ForgetSelection(); // it is among the player's things all the same
     BlacksmithContext::View().Motion().OpenDevelopMotion(

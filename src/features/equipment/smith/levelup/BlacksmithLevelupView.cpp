@@ -14,7 +14,6 @@
 #include "framework/sound/SeType.h"
 #include "framework/sound/SoundManager.h"
 #include "scenes/LoadingViewManager.h"
-#include "texts/CommonMessages.h"
 #include "texts/EquipmentMessages.h"
 #include "ui/AlertPopupManager.h"
 
