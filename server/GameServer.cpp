@@ -47,7 +47,9 @@ GameServer::GameServer(ServerOptions options)
           HttpReply reply = Answer(request);
           reply.Date = m_clock.Now();
           return reply;
-      }) {}
+      }) {
+    m_master.SetAddress("http://127.0.0.1:" + std::to_string(Port()));
+}
 
 GameServer::~GameServer() {
     m_faults.Clear(); // or calls that wait for ever would hold up the end

@@ -2,7 +2,6 @@
 #include "battle/flow/WaveController.h"
 #include "battle/session/BattleManager.h"
 #include "battle/session/WayToBattle.h"
-#include "engine/draw/Renderer.h"
 #include "engine/net/HttpClient.h"
 #include "engine/stage/Stage.h"
 #include "engine/time/Clock.h"

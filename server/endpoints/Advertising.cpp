@@ -11,14 +11,14 @@ constexpr int HomeReward = 1;
 constexpr int64_t Pause = 4 * 3600; // from one video to the next
 constexpr int Reason = 13;
 
-// What a video may give, all alike. Kinds and stars are those of the game's items and characters.
+// What a video may give, all alike. The window lists them by their stars.
 struct Reward {
     int Kind, Id, Amount, Rarity;
 };
 constexpr Reward Rewards[] = {
-    {100, 1000000, 30, 50}, {402, 4020001, 1, 30},  {425, 4250000, 2, 20},
-    {200, 1001, 3000, 10},  {301, 3010002, 1, 20},  {433, 4330000, 3, 20},
-    {460, 4600000, 5, 10},  {511, 5110001, 10, 10}, {500, 107, 1, 30},
+    {500, 107, 1, 30},      {100, 1000000, 30, 20}, {402, 4020001, 1, 20},
+    {425, 4250000, 2, 20},  {301, 3010002, 1, 20},  {200, 1001, 3000, 10},
+    {433, 4330000, 3, 10},  {460, 4600000, 5, 10},  {511, 5110001, 10, 10},
 };
 
 Json::Value Tell(const Reward& reward) {

@@ -110,7 +110,7 @@ void Send(Call& call) {
     const std::string& text = call.Text("message", LongestMessage);
     if (text.empty()) throw Refusal(Status::InvalidParameter);
     Say(call, room, call.Player, call.Number("sendUserIconId"), text, 0);
-    LetSomebodyAnswer(call, room, text, TimeToAnswer);
+    if (room.Type == General) LetSomebodyAnswer(call, room, text, TimeToAnswer);
     call.Database.Do("DELETE FROM chats WHERE room = ? AND number NOT IN "
                      "(SELECT number FROM chats WHERE room = ? ORDER BY number DESC LIMIT ?)",
                      {room.Name, room.Name, MostKept});

@@ -257,7 +257,13 @@ void GetTotalRaidRanking(Call& call) {
 }
 
 void GetUserProfile(Call& call) {
-    call.Reply["userProfile"] = StrengthOf(call, call.Text("userCd"), MainDeck);
+    try {
+        call.Reply["userProfile"] = StrengthOf(call, call.Text("userCd"), MainDeck);
+    } catch (const Refusal&) { // gone since the ranking was shown
+        for (const char* list :
+             {"characters", "equipments", "proficiencies", "equipSkills", "facilities", "decks"})
+            call.Reply["userProfile"][list] = Json::arrayValue;
+    }
 }
 
 void RecoverByGem(Call& call) {

@@ -96,8 +96,8 @@ void EntryRaidTeam(Call& call) {
 void GetRaidTeamLastRank(Call& call) {
     const RaidPeriod period = call.Raids.At(call.Clock.Now());
     Json::Value membership = RaidMembershipOf(call, period);
-    if (membership.isNull() || call.Number("raidId") != period.Id)
-        throw Refusal(Status::InvalidRaidTeamSetting);
+    if (call.Number("raidId") != period.Id) throw Refusal(Status::ExpireRaidTeamEntry); // it was sent
+    if (membership.isNull()) throw Refusal(Status::InvalidRaidTeamSetting);
     RaidBosses bosses(call, membership["teamId"].asInt());
     if (call.Clock.Now() <= period.To || bosses.IsCounting())
         throw Refusal(Status::NotYetReceivableRaidTeamRankReward);

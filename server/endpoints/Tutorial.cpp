@@ -5,12 +5,14 @@ namespace Server {
 
 namespace {
 
-// The table says what follows; 0 is the end.
+// The table says what follows; 0 is the end. A step with a battle is done when that is won.
 void UpdateStep(Call& call) {
     Json::Value& user = call.Player.Change("user");
     if (user["isFinishedTutorial"].asInt() != 0) return;
-    const int next =
-        call.Master.Find("user", "UserTutorial", "step", user["tutorialStep"])["next_step"].asInt();
+    const Json::Value& step = call.Master.Find("user", "UserTutorial", "step", user["tutorialStep"]);
+    const Json::Value* quest = call.Player.Find("quests", "questId", step["quest_id"]);
+    if (quest && (*quest)["clearCount"].asInt() == 0) throw Refusal(Status::NotMatchCondition);
+    const int next = step["next_step"].asInt();
     user["tutorialStep"] = next;
     user["isFinishedTutorial"] = next == 0 ? 1 : 0;
 }

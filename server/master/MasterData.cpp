@@ -14,7 +14,7 @@ namespace Server {
 
 namespace {
 
-constexpr std::string_view WeekStart = "Monday000000", WeekEnd = "Sunday235959";
+constexpr std::string_view WeekStart = "Monday000000", WeekEnd = "Sunday235959", Here = "http://HERE";
 
 enum class ColumnForm { Integer, Number, Text };
 
@@ -63,10 +63,14 @@ std::string TellDate(std::string_view pattern, const std::string& today) {
     return date;
 }
 
-std::string ReadText(std::string_view cell, const std::string& today) {
-    if (!today.empty() && (cell == WeekStart || cell == WeekEnd)) return TellWeek(cell, today);
-    if (cell.starts_with("yyyy") && !today.empty()) return TellDate(cell, today);
+std::string ReadText(std::string_view cell, const MasterData::Moment& now) {
+    if (!now.Day.empty() && (cell == WeekStart || cell == WeekEnd)) return TellWeek(cell, now.Day);
+    if (cell.starts_with("yyyy") && !now.Day.empty()) return TellDate(cell, now.Day);
     std::string text;
+    if (cell.starts_with(Here)) {
+        text = now.Address;
+        cell.remove_prefix(Here.size());
+    }
     for (size_t i = 0; i < cell.size(); ++i) {
         if (cell.substr(i, 2) == "\\n") {
             text += '\n';
@@ -88,7 +92,7 @@ template <class Number> Number ReadNumber(const Column& column, std::string_view
     return number;
 }
 
-Json::Value ReadCell(const Column& column, std::string_view cell, const std::string& today) {
+Json::Value ReadCell(const Column& column, std::string_view cell, const MasterData::Moment& now) {
     switch (column.Form) {
     case ColumnForm::Integer:
         return Json::Int(ReadNumber<int32_t>(column, cell));
@@ -97,15 +101,16 @@ Json::Value ReadCell(const Column& column, std::string_view cell, const std::str
     case ColumnForm::Text:
         break;
     }
-    return ReadText(cell, today);
+    return ReadText(cell, now);
 }
 
-Json::Value ReadRow(const std::vector<Column>& columns, std::string_view line, const std::string& today) {
+Json::Value ReadRow(const std::vector<Column>& columns, std::string_view line,
+                    const MasterData::Moment& now) {
     const std::vector<std::string_view> cells = SplitCells(line);
     if (cells.size() > columns.size()) throw std::invalid_argument("more cells than columns");
     Json::Value row(Json::objectValue);
     for (size_t i = 0; i < cells.size(); ++i)
-        if (!cells[i].empty()) row[columns[i].Name] = ReadCell(columns[i], cells[i], today);
+        if (!cells[i].empty()) row[columns[i].Name] = ReadCell(columns[i], cells[i], now);
     return row;
 }
 
@@ -119,7 +124,7 @@ bool IsInSeason(std::string season, const std::string& today) {
     return first <= last ? first <= day && day <= last : first <= day || day <= last; // or over new year
 }
 
-Json::Value ReadTable(const std::filesystem::path& path, const std::string& today) {
+Json::Value ReadTable(const std::filesystem::path& path, const MasterData::Moment& now) {
     Json::Value rows(Json::arrayValue);
     std::ifstream file(path);
     std::vector<Column> columns;
@@ -131,8 +136,8 @@ Json::Value ReadTable(const std::filesystem::path& path, const std::string& toda
         try {
             if (columns.empty())
                 for (const std::string_view head : SplitCells(line)) columns.push_back(ReadColumn(head));
-            else if (Json::Value row = ReadRow(columns, line, today), season;
-                     !row.removeMember("season", &season) || IsInSeason(season.asString(), today))
+            else if (Json::Value row = ReadRow(columns, line, now), season;
+                     !row.removeMember("season", &season) || IsInSeason(season.asString(), now.Day))
                 rows.append(std::move(row));
         } catch (const std::invalid_argument& error) {
             throw std::runtime_error(path.string() + ":" + std::to_string(number) + ": " + error.what());
@@ -153,9 +158,14 @@ std::vector<std::filesystem::path> ListTables(const std::filesystem::path& folde
 
 MasterData::MasterData(std::filesystem::path folder) : m_folder(std::move(folder)) {}
 
+void MasterData::SetAddress(const std::string& address) {
+    const std::lock_guard lock(m_mutex);
+    m_now.Address = address;
+}
+
 void MasterData::SetToday(const std::string& day) {
     const std::lock_guard lock(m_mutex);
-    m_today = day;
+    m_now.Day = day;
 }
 
 const MasterData::Category& MasterData::Load(const std::string& category) {
@@ -166,13 +176,12 @@ const MasterData::Category& MasterData::Load(const std::string& category) {
 
     auto& versions = m_categories[category];
     if (versions.empty() || versions.back()->Changed != changed || versions.back()->Files != paths.size() ||
-        versions.back()->Day != m_today) {
+        versions.back()->Day != m_now.Day) {
         Json::Value tables(Json::objectValue);
-        for (const std::filesystem::path& path : paths)
-            tables[path.stem().string()] = ReadTable(path, m_today);
+        for (const std::filesystem::path& path : paths) tables[path.stem().string()] = ReadTable(path, m_now);
         std::string bundle = ToMessagePack(tables);
         versions.push_back(std::make_unique<const Category>(
-            Category{changed, paths.size(), m_today, std::move(tables), std::move(bundle)}));
+            Category{changed, paths.size(), m_now.Day, std::move(tables), std::move(bundle)}));
         // A call that has begun before midnight may still read yesterday's.
         if (versions.size() > 2) versions.erase(versions.begin());
     }
@@ -187,7 +196,7 @@ const std::string& MasterData::Bundle(const std::string& category) {
 const Json::Value& MasterData::Table(const std::string& category, const std::string& table) {
     const std::lock_guard lock(m_mutex);
     const auto loaded = m_categories.find(category);
-    const bool isOfToday = loaded != m_categories.end() && loaded->second.back()->Day == m_today;
+    const bool isOfToday = loaded != m_categories.end() && loaded->second.back()->Day == m_now.Day;
     return (isOfToday ? *loaded->second.back() : Load(category)).Tables[table];
 }
 

@@ -24,9 +24,18 @@ namespace Server {
 //
 // A date may leave open what today tells, so that there is something new every month: yyyyMM01000000 is the
 // first of this month, yyyyMMLL235959 the end of its last day, Monday000000 and Sunday235959 hold for a week.
+//
+// An address that begins with http://HERE leads to this server.
 class MasterData {
 public:
+    struct Moment {
+        std::string Day;     // "20261224"
+        std::string Address; // "http://127.0.0.1:8484"
+    };
+
     explicit MasterData(std::filesystem::path folder);
+
+    void SetAddress(const std::string& address); // before anything is read
 
     // The day, "20261224", for which all tables are read from now on. Without one no season counts.
     void SetToday(const std::string& day);
@@ -54,7 +63,7 @@ private:
     const Category& Load(const std::string& category);
 
     std::filesystem::path m_folder;
-    std::string m_today;
+    Moment m_now;
     std::mutex m_mutex;
     std::map<std::string, std::vector<std::unique_ptr<const Category>>> m_categories; // the latest comes last
 };

@@ -31,10 +31,10 @@ Friendship FriendshipOf(Player& player, int64_t otherId) {
     return entry ? static_cast<Friendship>((*entry)["status"].asInt()) : Friendship::None;
 }
 
-int CountFriends(Player& player) {
+int CountFriends(Player& player, Friendship friendship) {
     const Json::Value& friends = player.Read("friends");
-    return static_cast<int>(std::ranges::count_if(friends, [](const Json::Value& entry) {
-        return entry["status"].asInt() == static_cast<int>(Friendship::Friends);
+    return static_cast<int>(std::ranges::count_if(friends, [friendship](const Json::Value& entry) {
+        return entry["status"].asInt() == static_cast<int>(friendship);
     }));
 }
 

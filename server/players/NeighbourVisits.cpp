@@ -42,12 +42,13 @@ void GreetPlayer(Call& call, const CrowdPlayer& neighbour) {
 }
 
 // About every other day there is somebody, who has let some days pass since they last had to do with the
-// player.
+// player. Nobody joins a queue.
 void AskPlayer(Call& call, const CrowdPlayer& neighbour) {
     const int64_t visit = LastVisit(neighbour, call.Clock.Now());
     const Json::Value* known = call.Player.Find("formerFriends", "userCd", std::to_string(neighbour.Id));
     const Json::Value& since = known ? (*known)["applyDate"] : call.Player.Read("user")["registerDate"];
     if (visit - ServerClock::ReadDate(since.asString()) > 2 * Day && HasRoom(call.Player) &&
+        CountFriends(call.Player, Friendship::IsAsked) < 4 &&
         Whim(neighbour.Id + call.Player.Id(), visit / Day, 12) == 0)
         SetFriendship(call.Player, neighbour.Id, Friendship::IsAsked, ServerClock::DateText(visit));
 }

@@ -27,7 +27,7 @@ void TakeBoss(Call& call, int64_t team, int64_t number, const Json::Value& boss)
     call.Database.Do("INSERT INTO raid_bosses(team, number, stage, level, loop, hp, damage, reward_group) "
                      "VALUES (?, ?, ?, ?, ?, ?, ?, ?)",
                      {team, number, boss["stage"].asInt64(), boss["level"].asInt64(), boss["loop"].asInt64(),
-                      boss["hp"].asInt64(), boss["damage"].asInt64(), boss["rewardGroup"].asInt64()});
+                      boss["hp"].asInt64(), boss["damage"].asInt64(), boss.get("rewardGroup", 1).asInt64()});
     TakeFighters(call, team, number, boss["fighters"]);
 }
 

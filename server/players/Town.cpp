@@ -255,10 +255,12 @@ void RefreshTownUnits(Call& call) {
     if (!call.Player.Read("townNotes").isObject()) call.Player.ChangeUnsent("townNotes") = Json::objectValue;
     std::vector<Person> people = Everybody(call);
     Json::Value notes = call.Player.Read("townNotes");
-    const bool isNewRound = notes["nextRound"].asString() <= call.Clock.DateText();
+    // One that lies farther ahead was begun while this machine's clock was wrong.
+    const std::string next = ServerClock::DateText(call.Clock.Now() + int64_t{HoursOfARound} * 3600);
+    const bool isNewRound =
+        notes["nextRound"].asString() <= call.Clock.DateText() || notes["nextRound"].asString() > next;
     BeginRound(call, people, !isNewRound);
-    if (isNewRound)
-        notes["nextRound"] = ServerClock::DateText(call.Clock.Now() + int64_t{HoursOfARound} * 3600);
+    if (isNewRound) notes["nextRound"] = next;
     notes["people"] = Json::objectValue;
     for (Person& person : people) {
         person.Note["offer"] = static_cast<int>(person.Offer);

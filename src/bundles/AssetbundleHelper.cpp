@@ -382,14 +382,24 @@ std::vector<std::string> AssetbundleHelper::GetDependencies(Engine::Bundle& bund
     return names;
 }
 
+AssetbundleHelper::Bundle AssetbundleHelper::Opened(const std::string& bundleName,
+                                                    const std::string& assetName,
+                                                    const Engine::AssetKind& kind,
+                                                    const AssetCallback& callback, const Callback& failure,
+                                                    Get get) {
+    if (!IsBundleName(bundleName) || IsNothing(assetName)) return Call(failure), nullptr;
+    const auto open = bundleDic.find(LowerCase(bundleName));
+    if (open != bundleDic.end()) return open->second;
+    const auto again = [=, this, &kind] { (this->*get)(bundleName, assetName, kind, callback, failure); };
+    LoadAssetBundle(bundleName, again, failure);
+    return nullptr;
+}
+
 void AssetbundleHelper::GetAsset(const std::string& bundleName, const std::string& assetName,
                                  const Engine::AssetKind& kind, AssetCallback callback, Callback failure) {
-    if (!IsBundleName(bundleName) || IsNothing(assetName)) return Call(failure);
-    const auto open = bundleDic.find(LowerCase(bundleName));
-    if (open == bundleDic.end())
-        return ReloadAndGetAsset(bundleName, assetName, kind, callback, failure,
-                                 &AssetbundleHelper::GetAsset);
-    const Bundle bundle = open->second;
+    const Bundle bundle =
+        Opened(bundleName, assetName, kind, callback, failure, &AssetbundleHelper::GetAsset);
+    if (!bundle) return;
     const auto take = [bundle, assetName, &kind, callback] { callback(bundle->Load(assetName, kind)); };
     LoadAssetbundles(GetDependencies(*bundle), take, std::move(failure), 0.5f);
 }
@@ -397,31 +407,19 @@ void AssetbundleHelper::GetAsset(const std::string& bundleName, const std::strin
 void AssetbundleHelper::GetLargeAsset(const std::string& bundleName, const std::string& assetName,
                                       const Engine::AssetKind& kind, AssetCallback callback,
                                       Callback failure) {
-    if (!IsBundleName(bundleName) || IsNothing(assetName)) return Call(failure);
-    const auto open = bundleDic.find(LowerCase(bundleName));
-    if (open == bundleDic.end())
-        return ReloadAndGetAsset(bundleName, assetName, kind, callback, failure,
-                                 &AssetbundleHelper::GetLargeAsset);
+    const Bundle bundle =
+        Opened(bundleName, assetName, kind, callback, failure, &AssetbundleHelper::GetLargeAsset);
+    if (!bundle) return;
     const auto read = [=, this, &kind] { GetAssetAsync(bundleName, assetName, kind, callback, failure); };
-    LoadAssetbundles(GetDependencies(*open->second), read, failure, 0.5f);
+    LoadAssetbundles(GetDependencies(*bundle), read, failure, 0.5f);
 }
 
 void AssetbundleHelper::GetAssetAsync(const std::string& bundleName, const std::string& assetName,
                                       const Engine::AssetKind& kind, AssetCallback callback,
                                       Callback failure) {
-    if (!IsBundleName(bundleName) || IsNothing(assetName)) return Call(failure);
-    const auto open = bundleDic.find(LowerCase(bundleName));
-    if (open == bundleDic.end())
-        return ReloadAndGetAsset(bundleName, assetName, kind, callback, failure,
-                                 &AssetbundleHelper::GetAssetAsync);
-    open->second->LoadInBackground(assetName, kind, this, std::move(callback));
-}
-
-void AssetbundleHelper::ReloadAndGetAsset(const std::string& bundleName, const std::string& assetName,
-                                          const Engine::AssetKind& kind, const AssetCallback& callback,
-                                          const Callback& failure, Get get) {
-    const auto again = [=, this, &kind] { (this->*get)(bundleName, assetName, kind, callback, failure); };
-    LoadAssetBundle(bundleName, again, failure);
+    const Bundle bundle =
+        Opened(bundleName, assetName, kind, callback, failure, &AssetbundleHelper::GetAssetAsync);
+    if (bundle) bundle->LoadInBackground(assetName, kind, this, std::move(callback));
 }
 
 void AssetbundleHelper::GetAssetFromLocal(const std::string& bundleName, const std::string& assetName,

@@ -161,9 +161,10 @@ private:
     static std::vector<std::string> GetDependencies(Engine::Bundle& bundle);
     using Get = void (AssetbundleHelper::*)(const std::string&, const std::string&, const Engine::AssetKind&,
                                             AssetCallback, Callback);
-    void ReloadAndGetAsset(const std::string& bundleName, const std::string& assetName,
-                           const Engine::AssetKind& kind, const AssetCallback& callback,
-                           const Callback& failure, Get get);
+    // The bundle, when it is open. Otherwise whoever wants the asset comes again by that function once it is,
+    // or hears that there is none of such a name.
+    Bundle Opened(const std::string& bundleName, const std::string& assetName, const Engine::AssetKind& kind,
+                  const AssetCallback& callback, const Callback& failure, Get get);
 
     bool m_isCleanCache = false; // begins without what earlier runs have kept
     std::string m_assetbaseURL;

@@ -8,6 +8,7 @@
 #include "engine/draw/Screen.h"
 #include "engine/input/Pointers.h"
 #include "engine/net/HttpClient.h"
+#include "engine/platform/Platform.h"
 #include "engine/stage/ObjectTemplate.h"
 #include "engine/stage/Stage.h"
 #include "engine/storage/DataFolder.h"
@@ -131,9 +132,9 @@ Program::~Program() {
 
 void Program::OpenScenes() {
     Stage::Current().GetScenes().SetBuilder([](const std::string& name) -> Scenes::Maker {
-        const Ptr<ObjectTemplate> text = Resources::Load<ObjectTemplate>("scenes/" + name);
-        if (!text) return {};
-        return [text](Scene& scene) { text->MakeAll(scene); };
+        const std::string text = "scenes/" + name;
+        if (!Resources::All() || !Resources::All()->Contains(text)) return {};
+        return [text](Scene& scene) { Resources::Load<ObjectTemplate>(text)->MakeAll(scene); };
     });
 }
 
@@ -160,6 +161,7 @@ void Program::Run() {
         } else {
             Clock::Pass(passed);
         }
+        Platform::Current().ShowDueNotices(Clock::DeviceMilliseconds());
         const auto next = now + std::chrono::duration_cast<Time::duration>(
                                     Seconds(1.0f / static_cast<float>(TargetRate())));
         while (Time::now() < next) {

@@ -19,8 +19,8 @@ using Engine::Tween;
 namespace {
 
 void SwitchInput(bool isOn) {
-    if (const Engine::Ref<Gui::EventSystemUtils> input = Gui::EventSystemUtils::Instance())
-        input->SetEventSystem(isOn);
+    const Engine::Ref<Gui::EventSystemUtils> input = Gui::EventSystemUtils::Instance();
+    if (input && input->IsActiveEventSystem() != isOn) input->SetEventSystem(isOn);
 }
 
 void Play(SeType sound) {
@@ -44,16 +44,21 @@ void BaseBehaviour::Listen(Engine::Ref<Engine::Button> button, Callback call, Se
 }
 
 Tween BaseBehaviour::End(Tween tween, bool isChangeActive, Callback callback) {
-    return tween.OnComplete(
-        [self = Engine::Ref<BaseBehaviour>(this), isChangeActive, callback = std::move(callback)] {
-            if (isChangeActive) SwitchInput(true);
-            if (callback && self) callback();
-        });
+    Gui::InputLock lock;
+    if (isChangeActive)
+        lock = Gui::InputLock::Take();
+    else
+        SwitchInput(false);
+    return tween.OnComplete([self = Engine::Ref<BaseBehaviour>(this), isChangeActive, lock,
+                             callback = std::move(callback)]() mutable {
+        lock.Release();
+        if (isChangeActive) SwitchInput(true); // a caller may have switched it off before
+        if (callback && self) callback();
+    });
 }
 
 Tween BaseBehaviour::Open(SceneObject& window, bool isChangeActive, Callback callback) {
     Play(SeType::WindowOpen);
-    SwitchInput(false);
     window.SetActive(true);
     window.SetLocalScale(0);
     return End(Engine::Tweens::Scale(window, {1, 1, 0}, 0.3f).SetEase(Ease::OutBack), isChangeActive,
@@ -62,14 +67,12 @@ Tween BaseBehaviour::Open(SceneObject& window, bool isChangeActive, Callback cal
 
 Tween BaseBehaviour::Close(SceneObject& window, bool isChangeActive, Callback callback) {
     Play(SeType::WindowClose);
-    SwitchInput(false);
     return End(Engine::Tweens::Scale(window, 0, 0.2f).SetEase(Ease::InBack), isChangeActive,
                std::move(callback));
 }
 
 Tween BaseBehaviour::Fade(OpacityGroup& canvasGroup, float alpha, float delay, float fadeTime,
                           bool isChangeActive, Callback callback) {
-    SwitchInput(false);
     return End(canvasGroup.FadeTo(alpha, fadeTime).SetDelay(delay).SetEase(Ease::Linear), isChangeActive,
                std::move(callback));
 }
@@ -101,7 +104,6 @@ Tween BaseBehaviour::CloseSlideSideMenuWithoutEventSystem(SceneObject& window, f
 }
 Tween BaseBehaviour::CloseSlideSideMenu(SceneObject& window, float x, float delay, float duration,
                                         bool isChangeActive, Callback callback) {
-    SwitchInput(false);
     return End(Engine::Tweens::MoveLocalX(window, x, duration).SetDelay(delay).SetEase(Ease::Linear),
                isChangeActive, std::move(callback));
 }

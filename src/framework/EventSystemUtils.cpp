@@ -8,8 +8,12 @@ COMPONENT_TYPE(EventSystemUtils, Core::BaseBehaviour);
 
 InputLock InputLock::Take() {
     InputLock lock;
-    lock.m_hold = Engine::Pointers::Instance().Hold();
+    lock.m_hold = std::make_shared<std::shared_ptr<void>>(Engine::Pointers::Instance().Hold());
     return lock;
+}
+
+void InputLock::Release() {
+    if (m_hold) m_hold->reset();
 }
 
 void EventSystemUtils::OpenAllLocks() {

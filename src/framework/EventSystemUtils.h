@@ -19,11 +19,11 @@ namespace Gui {
 class InputLock {
 public:
     static InputLock Take();
-    void Release() { m_hold.reset(); }
-    bool IsHeld() const { return m_hold != nullptr; }
+    void Release(); // whoever else has a copy
+    bool IsHeld() const { return m_hold && *m_hold; }
 
 private:
-    std::shared_ptr<void> m_hold;
+    std::shared_ptr<std::shared_ptr<void>> m_hold;
 };
 
 // The older switch of all touches. It does not count: whoever switches last wins, so every animation that

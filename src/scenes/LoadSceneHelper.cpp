@@ -1,6 +1,5 @@
 #include "scenes/LoadSceneHelper.h"
 
-#include "engine/Log.h"
 #include "features/home/widgets/MoveSceneHelper.h"
 #include "framework/EventSystemUtils.h"
 #include "framework/FirebaseUtils.h"

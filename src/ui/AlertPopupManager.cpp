@@ -25,6 +25,14 @@ void PlaySe(SeType sound) {
     Core::Sound::SoundManager::Instance()->PlaySe(sound);
 }
 
+// Texts mark in yellow what matters, for they also stand on dark ground. On cream nobody could read it.
+std::string OnCream(std::string message) {
+    constexpr std::string_view yellow = "<color=yellow>", orange = "<color=#d8572f>";
+    for (size_t place = 0; (place = message.find(yellow, place)) != std::string::npos;)
+        message.replace(place, yellow.size(), orange);
+    return message;
+}
+
 } // namespace
 
 void AlertPopupManager::OpenAlertPopup(PopupType popupType, const std::string& message,
@@ -37,7 +45,7 @@ void AlertPopupManager::OpenAlertPopup(PopupType popupType, const std::string& m
     m_isInsistentShown = false;
     m_popupType = popupType;
     SetTitle(title);
-    m_message->SetText(message);
+    m_message->SetText(OnCream(message));
     m_yesLabel->SetText(yesLabel);
     m_noLabel->SetText(popupType == PopupType::OneButtonBack ? yesLabel : noLabel);
     m_thirdButtonLabel->SetText(thirdButtonLabel);

@@ -22,21 +22,13 @@ void SlidingPage::SlideIn(Callback then) {
 }
 
 void SlidingPage::SlideOut(Callback then) {
-    SlideOut(true, [this, then = std::move(then)] {
-        Host().SetActive(false);
-        then();
-    });
-}
-
-void SlidingPage::SlideOutWithoutEventSystem(Callback then) {
-    SlideOut(false, std::move(then));
-}
-
-void SlidingPage::SlideOut(bool isChangeActive, Callback then) {
     Stop();
     m_leftSlide = CloseSlideSideMenuWithoutEventSystem(*m_leftWindow, LeftSlidePosition, 0, 0.2f);
     m_rightSlide =
-        CloseSlideSideMenu(*m_rightWindow, RightSlidePosition, 0, 0.2f, isChangeActive, std::move(then));
+        CloseSlideSideMenu(*m_rightWindow, RightSlidePosition, 0, 0.2f, true, [this, then = std::move(then)] {
+            Host().SetActive(false);
+            then();
+        });
 }
 
 void SlidingPage::Stop() {

@@ -11,11 +11,8 @@ class SlidingPage : public Core::BaseBehaviour {
 protected:
     void SlideIn(Callback then = {});
     void SlideOut(Callback then); // the page is hidden by then
-    // The same for a page that hides itself, and leaves it to the next one to give the input back.
-    void SlideOutWithoutEventSystem(Callback then);
 
 private:
-    void SlideOut(bool isChangeActive, Callback then);
     void Stop();
 
     Engine::Ref<Engine::SceneObject> m_leftWindow, m_rightWindow;

@@ -68,9 +68,11 @@ TEST_F(BaseBehaviourTest, PopupsTakeTheInputWhileTheyMove) {
     EXPECT_TRUE(m_window.IsActive());
     EXPECT_EQ(m_window.LocalScale(), Vector3());
 
-    m_behaviour.OpenPopupWindow(m_window, [&] { ++calls; }).Kill();
+    Gui::EventSystemUtils::Instance()->SetEventSystem(true);
+    const Tween killed = m_behaviour.OpenPopupWindow(m_window, [&] { ++calls; });
+    Tween(killed).Kill();
     Pass(1);
-    EXPECT_FALSE(IsInputOn());
+    EXPECT_TRUE(IsInputOn());
     EXPECT_EQ(calls, 2);
 
     m_behaviour.ClosePopupWindow(m_window, [&] { ++calls; });
@@ -90,7 +92,9 @@ TEST_F(BaseBehaviourTest, FadesAndSlidesWaitForTheirDelay) {
     EXPECT_FLOAT_EQ(m_window.LocalPosition().X, 25);
     EXPECT_FALSE(IsInputOn());
     Pass(1);
-    EXPECT_TRUE(IsInputOn()); // the first to end gives it back, though the other still runs
+    EXPECT_FALSE(IsInputOn()); // one is over, the other still runs
+    Pass(2);
+    EXPECT_TRUE(IsInputOn());
 }
 
 TEST_F(BaseBehaviourTest, AGuardedListenerIsDeafWithoutInput) {

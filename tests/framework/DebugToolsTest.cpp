@@ -2,7 +2,6 @@
 #include "engine/ProgramWide.h"
 #include "engine/draw/Canvas.h"
 #include "engine/draw/Label.h"
-#include "engine/draw/LineRenderer.h"
 #include "engine/draw/OpacityGroup.h"
 #include "engine/stage/Stage.h"
 #include "engine/storage/DataFolder.h"

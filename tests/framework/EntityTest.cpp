@@ -3,8 +3,6 @@
 #include "framework/template/HashUtils.h"
 #include "framework/template/LevelComponentManager.h"
 #include "framework/template/StorageManager.h"
-#include "framework/template/TimerManager.h"
-#include "framework/template/UnitModels.h"
 
 #include <gtest/gtest.h>
 

@@ -41,6 +41,11 @@ TEST(EventSystemTest, AWindowThatAsksOpensAllLocks) {
     EXPECT_TRUE(isOn());
 
     lock = Gui::InputLock::Take();
+    const Gui::InputLock copy = lock; // waits in a callback, for instance
+    lock.Release();
+    EXPECT_TRUE(isOn());
+    EXPECT_FALSE(copy.IsHeld());
+    lock = Gui::InputLock::Take();
     Gui::AlertPopupManager::Tell("?");
     world.Wait(1);
     EXPECT_TRUE(isOn()) << "nobody could answer";

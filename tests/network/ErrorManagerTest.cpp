@@ -1,6 +1,5 @@
 #include "network/errors/ErrorManager.h"
 
-#include "engine/Program.h"
 #include "engine/stage/SceneObject.h"
 #include "framework/LibraryManager.h"
 #include "tests/network/OnlineWorld.h"

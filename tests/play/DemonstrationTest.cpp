@@ -4,7 +4,6 @@
 #include "engine/draw/Image.h"
 #include "engine/figure/Figure.h"
 #include "engine/time/Tween.h"
-#include "engine/widgets/Button.h"
 #include "tests/play/Player.h"
 
 #include <gtest/gtest.h>

@@ -6,7 +6,6 @@
 #include "engine/draw/Label.h"
 #include "engine/draw/OpacityGroup.h"
 #include "engine/draw/Renderer.h"
-#include "engine/draw/Screen.h"
 #include "engine/input/Pointers.h"
 #include "engine/stage/ObjectTemplate.h"
 #include "engine/stage/Stage.h"
@@ -168,6 +167,11 @@ void Player::TapAt(Vector2 place) {
     Wait(2 * Step);
     Pointers::Instance().Release(0);
     Wait(2 * Step);
+}
+
+void Player::Hold(const std::string& what, float seconds) {
+    const Vector2 place = CentreOnScreen(*Find(what));
+    Drag(place, place, seconds);
 }
 
 void Player::Drag(Vector2 from, Vector2 to, float seconds) {

@@ -42,6 +42,7 @@ public:
     Engine::Ref<Engine::SceneObject> Find(const std::string& what) const; // missing when it can't be seen
 
     void Tap(const std::string& what); // waits until it can be tapped
+    void Hold(const std::string& what, float seconds);
     void TapAt(Engine::Vector2 place);
     void Drag(Engine::Vector2 from, Engine::Vector2 to, float seconds = 0.3f);
     void Type(const std::string& text); // into the input field that was tapped last

@@ -1,8 +1,6 @@
 #include "tests/play/Restless.h"
 
-#include "engine/input/Pointers.h"
 #include "framework/EventSystemUtils.h"
-#include "framework/LibraryManager.h"
 #include "scenes/LoadSceneHelper.h"
 #include "scenes/Screens.h"
 

@@ -117,6 +117,11 @@ void VisitSupport(Tourist& tourist) {
     tourist.WaitFor("よくある質問");
     tourist.Wait(0.5f);
     tourist.Look("Support");
+    tourist.Tap("よくある質問");
+    tourist.WaitFor("Questions/Page/List/View/Content/Heading");
+    tourist.Wait(0.5f);
+    tourist.Look("Questions");
+    tourist.Tap("閉じる");
     tourist.Tap("お問い合わせ");
     tourist.WaitFor("不具合報告");
     tourist.Wait(0.5f);

@@ -1,6 +1,5 @@
 #include "records/GeneratedResolver.h"
 
-#include "engine/data/MessagePack.h"
 #include "features/battlePass/records/UserBattlePassModel.h"
 #include "features/equipment/records/EquipmentMasterModel.h"
 #include "features/quest/records/QuestMasterModel.h"

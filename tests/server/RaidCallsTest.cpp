@@ -99,6 +99,7 @@ TEST_F(RaidCallsTest, WhatARaidHasBroughtWaitsHoweverLateOneLooks) {
     EXPECT_EQ(Presents(), before + 3 + 2) << "for the place, and for the team";
     Context();
     EXPECT_EQ(Presents(), before + 3 + 2);
+    EXPECT_EQ(Call("getRaidTeamLastRank", {{"raidId", boss["raidId"].asString()}})["status"], 11009);
 }
 
 TEST_F(RaidCallsTest, ARaidThatEndsInMidFightStillPaysTheFight) {

@@ -144,8 +144,8 @@ TEST_F(ShopCallsTest, WhoIsConvertedLendsLimitBreaksAndStays) {
 }
 
 TEST_F(ShopCallsTest, CrystalsBuyRoomAndTimeAndNothingIsFree) {
-    Json::Value reply = Exchange(Spending, "801");
-    EXPECT_EQ(reply["user"]["characterMaxCount"], 210);
+    Json::Value reply = Exchange(Spending, "802");
+    EXPECT_EQ(reply["user"]["equipmentMaxCount"], 310);
     EXPECT_EQ(reply["user"]["freeGem"], 1450);
     EXPECT_EQ(Exchange(Spending, "807")["status"], 10024); // free crystals don't count there
     reply = Exchange(Spending, "805", 2);
@@ -153,8 +153,8 @@ TEST_F(ShopCallsTest, CrystalsBuyRoomAndTimeAndNothingIsFree) {
     EXPECT_EQ(Exchange(Spending, "806")["status"], 1000); // a video a day
     EXPECT_EQ(Exchange(Spending, "806")["status"], 10033);
     EXPECT_EQ(Exchange(Festival, "401")["status"], 10023);
-    EXPECT_EQ(Exchange(Festival, "801")["status"], 10001); // not sold there
-    EXPECT_EQ(Exchange(Spending, "801", -5)["status"], 10001);
+    EXPECT_EQ(Exchange(Festival, "802")["status"], 10001); // not sold there
+    EXPECT_EQ(Exchange(Spending, "802", -5)["status"], 10001);
 }
 
 } // namespace

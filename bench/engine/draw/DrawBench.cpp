@@ -3,7 +3,6 @@
 #include "engine/draw/Image.h"
 #include "engine/draw/Label.h"
 #include "engine/draw/Renderer.h"
-#include "engine/draw/Screen.h"
 #include "engine/stage/Stage.h"
 #include "engine/time/Tween.h"
 

@@ -1,7 +1,5 @@
 #include "battle/flow/AssetBundleModel.h"
 
-#include "engine/assets/Asset.h"
-
 namespace Gui::Battle {
 
 namespace {

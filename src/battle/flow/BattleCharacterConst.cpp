@@ -2,7 +2,6 @@
 
 #include "battle/flow/WaveController.h"
 #include "battle/units/CharacterBase.h"
-#include "engine/assets/Asset.h"
 #include "engine/stage/SceneObject.h"
 
 namespace Gui::Battle {

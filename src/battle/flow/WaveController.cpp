@@ -9,7 +9,6 @@
 #include "battle/units/BattleScreen.h"
 #include "battle/units/CharacterBase.h"
 #include "battle/units/CharacterLoadUtils.h"
-#include "bundles/AssetbundleHelper.h"
 #include "engine/Log.h"
 
 namespace Gui::Battle {

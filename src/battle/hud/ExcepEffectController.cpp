@@ -8,7 +8,6 @@
 #include "battle/units/BattleUtils.h"
 #include "battle/units/CharacterBase.h"
 #include "engine/assets/Resources.h"
-#include "engine/particles/Particles.h"
 #include "engine/stage/ObjectTemplate.h"
 #include "engine/time/Tween.h"
 #include "framework/CommonConstants.h"

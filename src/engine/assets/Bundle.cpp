@@ -2,8 +2,22 @@
 
 #include "engine/Background.h"
 #include "engine/Log.h"
+#include "engine/draw/Picture.h"
+#include "engine/stage/ObjectTemplate.h"
 
 namespace Engine {
+namespace {
+
+// On any thread. What goes wrong is raised where the asset is made.
+std::function<AssetMaker()> Read(const Pack& pack, const Pack::Entry& entry, const AssetKind& kind) {
+    try {
+        return [maker = kind.Read(entry.Name, pack.Read(entry))] { return maker; };
+    } catch (...) {
+        return [failure = std::current_exception()]() -> AssetMaker { std::rethrow_exception(failure); };
+    }
+}
+
+} // namespace
 
 Ptr<Bundle> Bundle::Open(const std::filesystem::path& file) {
     try {
@@ -75,21 +89,20 @@ void Bundle::LoadInBackground(std::string_view name, const AssetKind& kind, Ref<
         done(entry ? known->second : nullptr);
         return;
     }
-    Background::Run([self = Ptr<Bundle>(shared_from_this()), pack = m_pack, entry, &kind, owner,
+    std::vector<Key> keys;
+    if (&kind == &ObjectTemplate::Kind) // it is made of the pictures beside it
+        for (const Pack::Entry& picture : m_pack->Entries())
+            if (picture.Kind == Picture::Kind.Name && !m_loaded.contains({&picture, &Picture::Kind}))
+                keys.emplace_back(&picture, &Picture::Kind);
+    keys.emplace_back(entry, &kind);
+    Background::Run([self = Ptr<Bundle>(shared_from_this()), pack = m_pack, keys, owner,
                      done = std::move(done)]() -> Background::Delivery {
-        AssetMaker maker;
-        std::exception_ptr failure;
-        try {
-            maker = kind.Read(entry->Name, pack->Read(*entry));
-        } catch (...) {
-            failure = std::current_exception();
-        }
-        return [self, entry, &kind, owner, done, maker, failure] {
+        std::vector<std::function<AssetMaker()>> read;
+        for (const auto& [wanted, its] : keys) read.push_back(Read(*pack, *wanted, *its));
+        return [self, keys, owner, done, read] {
             if (!owner) return;
-            const Ptr<Object> asset = self->Make({entry, &kind}, [&] {
-                if (failure) std::rethrow_exception(failure);
-                return maker;
-            });
+            Ptr<Object> asset;
+            for (size_t index = 0; index < keys.size(); ++index) asset = self->Make(keys[index], read[index]);
             Guard(owner.Get(), [&] { done(asset); });
         };
     });

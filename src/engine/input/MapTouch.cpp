@@ -1,6 +1,5 @@
 #include "engine/input/MapTouch.h"
 
-#include "engine/draw/Graphic.h"
 #include "engine/draw/Renderer.h"
 #include "engine/input/Pointers.h"
 #include "engine/time/Clock.h"

@@ -11,6 +11,7 @@
 #include <ifaddrs.h>
 #include <net/if.h>
 #include <sys/utsname.h>
+#include <sys/wait.h>
 #include <unistd.h>
 
 namespace Engine {
@@ -36,6 +37,12 @@ std::string ValueOf(const char* file, std::string_view key) {
     return {};
 }
 
+// A run without a window disturbs nobody.
+bool HasDesktop() {
+    const char* driver = SDL_GetCurrentVideoDriver();
+    return driver && std::string_view(driver) != "dummy" && std::string_view(driver) != "offscreen";
+}
+
 } // namespace
 
 Platform& Platform::Current() {
@@ -58,11 +65,8 @@ bool Platform::OpenAddress(const std::string& address) {
 }
 
 bool Platform::Launch(const std::string& address) {
-    // It reaches the desktop's opener as one argument, without a shell. A run without a window disturbs
-    // nobody.
-    const char* driver = SDL_GetCurrentVideoDriver();
-    if (driver && std::string_view(driver) != "dummy" && std::string_view(driver) != "offscreen")
-        return SDL_OpenURL(address.c_str()) == 0;
+    // It reaches the desktop's opener as one argument, without a shell.
+    if (HasDesktop()) return SDL_OpenURL(address.c_str()) == 0;
     Log::Debug("an address would open outside the game: " + Uri::Scheme(address));
     return true;
 }
@@ -121,12 +125,32 @@ std::string Platform::Identifier() const {
 }
 
 void Platform::PlanNotice(int32_t number, const std::string& text, int64_t atMilliseconds) {
-    Log::Debug("notice " + std::to_string(number) + " planned for " + std::to_string(atMilliseconds) + ": " +
-               text);
+    m_notices[number] = {text, atMilliseconds};
 }
 
 void Platform::CancelNotice(int32_t number) {
-    Log::Debug("notice " + std::to_string(number) + " cancelled");
+    m_notices.erase(number);
+}
+
+void Platform::ShowDueNotices(int64_t nowMilliseconds) {
+    std::erase_if(m_notices, [&](const auto& planned) {
+        const bool isDue = planned.second.Time <= nowMilliseconds;
+        if (isDue) ShowNotice(planned.second.Text);
+        return isDue;
+    });
+}
+
+void Platform::ShowNotice(const std::string& text) {
+    if (!HasDesktop()) return Log::Debug("the desktop would show: " + text);
+    // Each word is an argument of its own, without a shell. Nobody waits for the service: the first child
+    // ends at once, and the system looks after the second.
+    const char* const words[] = {"notify-send", "--app-name=Velmora", "--", text.c_str(), nullptr};
+    const pid_t first = fork();
+    if (first == 0) {
+        if (fork() == 0) execvp(words[0], const_cast<char* const*>(words));
+        _exit(0);
+    }
+    if (first > 0) waitpid(first, nullptr, 0);
 }
 
 bool Platform::IsDevelopmentBuild() {

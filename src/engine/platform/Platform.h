@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstdint>
+#include <map>
 #include <memory>
 #include <string>
 
@@ -34,10 +35,10 @@ public:
     // Tells this device from others, without naming it or its parts.
     virtual std::string Identifier() const;
 
-    // A notice that the device shows at a time of its own clock, also while the game doesn't run. One of the
-    // same number takes its place. This machine has none: a line in the log tells of each.
-    virtual void PlanNotice(int32_t number, const std::string& text, int64_t atMilliseconds);
-    virtual void CancelNotice(int32_t number);
+    // A notice that the device shows at a time of its own clock. One of the same number takes its place.
+    void PlanNotice(int32_t number, const std::string& text, int64_t atMilliseconds);
+    void CancelNotice(int32_t number);
+    void ShowDueNotices(int64_t nowMilliseconds); // while the game runs, or stands still
 
     static bool IsDevelopmentBuild();
     static bool IsInsideEditor() { return false; }
@@ -45,6 +46,15 @@ public:
 protected:
     // Only for addresses that have passed the check.
     virtual bool Launch(const std::string& address);
+    // Hands it to the desktop's own service, where there is one.
+    virtual void ShowNotice(const std::string& text);
+
+private:
+    struct Notice {
+        std::string Text;
+        int64_t Time;
+    };
+    std::map<int32_t, Notice> m_notices;
 };
 
 } // namespace Engine

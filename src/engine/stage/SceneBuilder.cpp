@@ -1,6 +1,5 @@
 #include "engine/stage/SceneBuilder.h"
 
-#include "engine/Log.h"
 #include "engine/assets/Asset.h"
 #include "engine/data/FieldFinder.h"
 #include "engine/stage/SceneObject.h"

@@ -83,6 +83,12 @@ struct TweenState {
 
     float Total() const { return Runs < 0 ? INFINITY : Delay + Duration * static_cast<float>(Runs); }
 
+    // Whoever still knows a tween that is over keeps nothing alive that its callbacks held.
+    void Forget() {
+        OnStart = OnStep = OnComplete = {};
+        Parts.clear();
+    }
+
     void Call(const std::function<void()>& call) {
         if (call) Guard(Owner.Get(), call);
     }
@@ -355,6 +361,8 @@ void Tweens::Advance() {
         if (tween->MadeIn != Clock::FrameCount())
             tween->MoveTo(tween->Time + (tween->IsRealTime ? Clock::RealStep() : Clock::GameStep()));
     std::erase_if(List().Running, [](const std::shared_ptr<TweenState>& tween) { return tween->IsOver; });
+    for (const std::shared_ptr<TweenState>& tween : present)
+        if (tween->IsOver) tween->Forget();
 }
 
 } // namespace Engine

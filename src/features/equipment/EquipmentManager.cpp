@@ -72,12 +72,21 @@ void EquipmentManager::Create(int32_t recipeId, Callback callback) {
 
 void EquipmentManager::CreateComplete(const std::string& objectCd,
                                       std::function<void(const CreateResults&)> callback) {
+    const auto take = [this, callback](const Engine::Json& reply) {
+        const auto results =
+            Core::JsonUtils::ParseJsonObjectToList<EquipmentCreateResultModel>(reply["createResults"]);
+        for (const auto& result : results) result->UserEquipment = GetUserEquipment(result->EquipmentCd);
+        if (callback) callback(results);
+    };
+    const Callback lookAgain = [this, callback] {
+        Service.GetUserData([this, callback](int32_t status, const Engine::Json& owned) {
+            UpdateUserData(status, owned);
+            if (callback) callback({});
+        });
+    };
     Ask(Service, "createComplete", {{"creatingEquipmentCds", objectCd}},
-        [this, callback = std::move(callback)](const Engine::Json& reply) {
-            const auto results =
-                Core::JsonUtils::ParseJsonObjectToList<EquipmentCreateResultModel>(reply["createResults"]);
-            for (const auto& result : results) result->UserEquipment = GetUserEquipment(result->EquipmentCd);
-            if (callback) callback(results);
+        OneOf({Status::NotFoundCreatingEquipment}), [=](int32_t status, const Engine::Json& reply) {
+            return status == Status::Success ? take(reply) : lookAgain();
         });
 }
 

@@ -44,6 +44,7 @@ public:
     void Sale(const Codes& materialCds, Callback callback);
     void Fortify(const std::string& equipmentCd, const Codes& materialCds, Callback callback);
     void Create(int32_t recipeId, Callback callback);
+    // Nothing where it was taken out on another device: what the player has is known by then.
     void CreateComplete(const std::string& objectCd, std::function<void(const CreateResults&)> callback);
     void CreateImmediateComplete(const std::string& objectCd, Callback callback);
 

@@ -197,8 +197,7 @@ FriendManager::CreateMockBattleStartModel(const Json& reply, int32_t deckId) con
             *Core::Library<Character::CharacterManager>()->GetUserCharacter(row->CharacterCd));
     }
     arena->SetupPlayerBattleUser(*own);
-    if (own->Characters.empty() || start->EnemyPlayerUser->Characters.empty())
-        throw Engine::DataError("a battle without fighters");
+    arena->RequireFighters(*start);
 
     if (FriendMaster && !FriendMaster->FriendBattleMasters.empty()) {
         start->BattleTime = FriendMaster->FriendBattleMasters.front().BattleTime;

@@ -3,7 +3,6 @@
 #include "features/character/CharacterManager.h"
 #include "features/character/records/UserEquipSkillModel.h"
 #include "features/skill/SkillManager.h"
-#include "features/skill/records/SpecialSkillRows.h"
 #include "framework/LibraryManager.h"
 
 namespace Gui::Barrack {

@@ -2,14 +2,29 @@
 
 #include "engine/Log.h"
 #include "features/equipment/BlacksmithCategory.h"
+#include "features/quest/QuestManager.h"
+#include "features/quest/records/QuestRows.h"
 #include "features/shop/records/ShopTypes.h"
 #include "framework/DataManager.h"
 #include "framework/DataTransferKeys.h"
+#include "framework/LibraryManager.h"
 
 namespace Gui {
 
 using Core::DataTransferKeys;
 using Core::QuestCategory;
+
+namespace {
+
+int32_t EventOf(int32_t areaId) { // 0: all that run
+    const auto quests = Core::Library<CoreManager::Quest::QuestManager>();
+    if (!quests) return 0;
+    for (const auto& event : quests->GetOpenQuestEventAreaGroups())
+        if (std::ranges::count(event->Areas(), areaId)) return event->EventAreaGroupId;
+    return 0;
+}
+
+} // namespace
 
 MoveScenePoint BannerMoveExtention::GetMoveScenePoint(Core::BannerMoveType moveType) {
     using enum Core::BannerMoveType;
@@ -73,6 +88,7 @@ void BannerUtils::SetDataForTransfer(MoveScenePoint moveScenePoint, int32_t move
     case MoveScenePoint::LimitedQuestTop:
         return SetTargetQuestId(QuestCategory::TimeLimit, moveId);
     case MoveScenePoint::EventQuestTop:
+        data.SetData(DataTransferKeys::RegistKeyTargetEventAreaGroupId, EventOf(moveId));
         return SetTargetQuestId(QuestCategory::Event, moveId);
     case MoveScenePoint::BlacksmithEquipmentDevelopList:
         return data.SetData(DataTransferKeys::HomeToBlacksmith, BlacksmithCategory::Develop);

@@ -6,7 +6,7 @@
 namespace Gui {
 
 // The ways that missions, tasks of the pass, campaigns and banners lead. All name the places by the same
-// numbers, and an id where a place has several pages: the quest or the gacha.
+// numbers, and an id where a place has several pages: the quest, an event's area or the gacha.
 //
 //     Jumps::Go(banner.MoveType, banner.MoveId, MoveScenePoint::RaidTop);  and back to the raid
 //     Jumps::Leave(mission.MissionMove, 0, MoveScenePoint::Mission);       and back home

@@ -5,7 +5,6 @@
 #include "features/playerBattle/records/PlayerBattleUserModel.h"
 #include "features/present/PresentManager.h"
 #include "features/present/records/UserPresentModel.h"
-#include "framework/LibraryManager.h"
 #include "network/player/BattleReport.h"
 #include "network/services/ApiCategory.h"
 #include "records/DeckType.h"

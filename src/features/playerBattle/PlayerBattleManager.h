@@ -89,6 +89,8 @@ public:
     // A stored entry out of a reply: its characters stand in the order of the deck, ready for a battle.
     User CreatePlayerBattleUserModel(const Engine::Json& data);
     void SetupPlayerBattleUser(PlayerBattleUserModel& playerBattleUser);
+    // Raises an error where a side has nobody, or somebody whom the tables don't know.
+    static void RequireFighters(const PlayerBattleStartModel& start);
 
     // Ranks are made by points; 0 is none. Whom no rank holds has the lowest, but only in the first form.
     int32_t GetRankBattleRankTypeBy(int32_t playerBattleAreaId, int32_t point) const;

@@ -11,7 +11,6 @@
 #include "features/playerBattle/records/PlayerBattleUserModel.h"
 #include "features/present/PresentManager.h"
 #include "features/present/records/UserPresentModel.h"
-#include "features/town/records/UserFacilityModel.h"
 #include "framework/JsonUtils.h"
 #include "framework/LibraryManager.h"
 #include "framework/ObjectUtils.h"
@@ -159,12 +158,7 @@ void PlayerBattleManager::CreateBattleSessionData(int32_t playerBattleAreaId, co
     start->PlayerBattleAreaId = playerBattleAreaId;
     start->ArmyPlayerUser = CreatePlayerBattleUserModel(reply["playerBattleUser"]);
     start->EnemyPlayerUser = CreatePlayerBattleUserModel(reply["enemyPlayerBattleUser"]);
-    if (start->ArmyPlayerUser->Characters.empty() || start->EnemyPlayerUser->Characters.empty())
-        throw Engine::DataError("a battle without fighters");
-    for (const auto& side : {start->ArmyPlayerUser, start->EnemyPlayerUser})
-        for (const auto& fighter : side->Characters)
-            if (!fighter->MainMaster)
-                throw Engine::DataError("nobody knows the fighter " + std::to_string(fighter->MasterId));
+    RequireFighters(*start);
     start->BattleBg = reply["battleBackgroundImage"].ToInt();
     start->BattleTime = reply["battleTime"].ToInt();
     if (event) {
@@ -179,6 +173,15 @@ void PlayerBattleManager::CreateBattleSessionData(int32_t playerBattleAreaId, co
             GetRankBattleRankTypeBy(playerBattleAreaId, start->EnemyPlayerUser->TotalPoint);
     }
     SetBattleSession(start);
+}
+
+void PlayerBattleManager::RequireFighters(const PlayerBattleStartModel& start) {
+    for (const auto& side : {start.ArmyPlayerUser, start.EnemyPlayerUser}) {
+        if (side->Characters.empty()) throw Engine::DataError("a battle without fighters");
+        for (const auto& fighter : side->Characters)
+            if (!fighter->MainMaster)
+                throw Engine::DataError("nobody knows the fighter " + std::to_string(fighter->MasterId));
+    }
 }
 
 void PlayerBattleManager::SetBattleSession(const Ptr<PlayerBattleStartModel>& start) {

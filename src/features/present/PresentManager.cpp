@@ -3,7 +3,6 @@
 #include "features/present/PresentItemTypeExtension.h"
 #include "features/present/records/UserPresentModel.h"
 #include "framework/JsonUtils.h"
-#include "framework/LibraryManager.h"
 #include "framework/ServerTimer.h"
 #include "network/services/ApiCategory.h"
 #include "records/MasterRows.h"

@@ -2,7 +2,6 @@
 
 #include "engine/Log.h"
 #include "features/quest/QuestDropBoostTypeExtention.h"
-#include "framework/IntegerUtils.h"
 #include "framework/JsonUtils.h"
 #include "framework/ServerTimer.h"
 #include "network/services/ApiCategory.h"

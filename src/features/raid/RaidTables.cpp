@@ -2,7 +2,6 @@
 #include "features/raid/RaidManager.h"
 #include "framework/IntegerUtils.h"
 #include "framework/LibraryManager.h"
-#include "framework/OpenPeriod.h"
 #include "framework/ServerTimer.h"
 #include "records/MasterRows.h"
 

@@ -5,7 +5,6 @@
 #include "features/present/PresentManager.h"
 #include "features/shop/ShopService.h"
 #include "framework/FirebaseUtils.h"
-#include "framework/LibraryManager.h"
 
 namespace CoreManager::Shop {
 

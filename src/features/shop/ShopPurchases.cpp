@@ -1,10 +1,8 @@
 #include "engine/Log.h"
-#include "engine/platform/Platform.h"
 #include "features/shop/ShopManager.h"
 #include "features/shop/ShopService.h"
 #include "framework/AdjustTrackingUtils.h"
 #include "framework/FirebaseUtils.h"
-#include "framework/LibraryManager.h"
 #include "network/account/AccountMoveManager.h"
 #include "records/MasterRows.h"
 

@@ -144,7 +144,7 @@ Engine::Ptr<HttpExchange> ConnectRoutine::Send(const RequestModel& request, size
 }
 
 void ConnectRoutine::AskAhead(RequestModel request) {
-    constexpr size_t MostAtOnce = 10;
+    constexpr size_t MostAtOnce = 24;
     if (m_ahead.contains(NameOf(request))) return;
     request.Id = AuthManager::GetNonce();
     m_ahead[NameOf(request)] = Send(request, MostAtOnce);

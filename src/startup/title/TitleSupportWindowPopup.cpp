@@ -2,6 +2,7 @@
 
 #include "bundles/AssetbundleHelper.h"
 #include "engine/widgets/Button.h"
+#include "features/news/widgets/WebViewController.h"
 #include "framework/sound/SeType.h"
 #include "network/player/OpenUrlUtils.h"
 #include "scenes/LoadSceneConst.h"
@@ -13,6 +14,7 @@
 #include "texts/CommonMessages.h"
 #include "texts/StartupMessages.h"
 #include "ui/AlertPopupManager.h"
+#include "ui/PopupWindowBase.h"
 
 namespace Gui {
 
@@ -21,7 +23,8 @@ using Core::SeType;
 COMPONENT_TYPE(TitleSupportWindowPopup, Core::BaseBehaviour, FIELD("close", m_closeButton),
                FIELD("cacheClear", m_cacheClearButton), FIELD("questions", m_userQuestionButton),
                FIELD("takeOver", m_userTakeOverButton), FIELD("inquiry", m_inquiryButton),
-               FIELD("integrate", m_accountIntegrateButton));
+               FIELD("integrate", m_accountIntegrateButton), FIELD("questionsWindow", m_questions),
+               FIELD("questionsPage", m_questionsPage));
 
 void TitleSupportWindowPopup::OpenSupportWindow() {
     UpdateListeners(false);
@@ -44,8 +47,7 @@ void TitleSupportWindowPopup::UpdateListeners(bool isActive) {
     Listen(
         m_closeButton, [this] { CloseSupportWindow(); }, SeType::Cancel);
     Listen(m_cacheClearButton, [this] { OnClickCacheClear(); });
-    // The page opens in the player's browser, and the window stays.
-    Listen(m_userQuestionButton, [] { Core::OpenUrlUtils::OpenURL(Core::UserUrlSettingType::FAQ); });
+    Listen(m_userQuestionButton, [this] { OpenQuestions(); });
     // Each of these windows opens this one again when it closes.
     const auto goOnIn = [this](const Engine::Ref<Engine::Button>& button, void (TitleView::*open)(),
                                SeType sound) {
@@ -60,6 +62,12 @@ void TitleSupportWindowPopup::UpdateListeners(bool isActive) {
     goOnIn(m_userTakeOverButton, &TitleView::OpenUserTakeOverPopup, SeType::Click);
     goOnIn(m_inquiryButton, &TitleView::OpenInquiryPopup, SeType::Click);
     goOnIn(m_accountIntegrateButton, &TitleView::OpenAccountIntegratePopup, SeType::None);
+}
+
+void TitleSupportWindowPopup::OpenQuestions() {
+    Host().SetActive(false);
+    m_questions->Open({}, [this] { OpenSupportWindow(); });
+    m_questionsPage->InitiallizeWebView(Core::OpenUrlUtils::GetURL(Core::UserUrlSettingType::FAQ));
 }
 
 void TitleSupportWindowPopup::OnClickCacheClear() {

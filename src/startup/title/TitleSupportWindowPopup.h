@@ -8,6 +8,9 @@ class Button;
 
 namespace Gui {
 
+class PopupWindowBase;
+class WebViewController;
+
 // Help before the game begins.
 class TitleSupportWindowPopup : public Core::BaseBehaviour {
     COMPONENT(TitleSupportWindowPopup)
@@ -18,11 +21,14 @@ public:
 
 private:
     void UpdateListeners(bool isActive);
+    void OpenQuestions();
     void OnClickCacheClear();
     void ApplyCacheClear();
 
     Engine::Ref<Engine::Button> m_closeButton, m_cacheClearButton, m_userTakeOverButton, m_inquiryButton,
         m_userQuestionButton, m_accountIntegrateButton;
+    Engine::Ref<PopupWindowBase> m_questions;
+    Engine::Ref<WebViewController> m_questionsPage;
 };
 
 } // namespace Gui

@@ -91,7 +91,7 @@ void TitleView::LoadTitleBackgroundMotionCanvas(Callback next) {
             PopupType::OneButton, AssetbundleHelper::DescribeFailure(), "", MessageConstants::Button_Retry,
             WhileHere([this, next] { LoadTitleBackgroundMotionCanvas(next); }));
     });
-    AssetbundleHelper::Instance()->GetAsset<Engine::ObjectTemplate>(
+    AssetbundleHelper::Instance()->GetLargeAsset<Engine::ObjectTemplate>(
         Name, Name,
         [self = Engine::Ref<TitleView>(this), next, askAgain](const auto& background) {
             if (!self) return;

@@ -20,7 +20,7 @@ COMPONENT_TYPE(MotionHelper, Core::BaseBehaviour, FIELD("window", m_motionWindow
 using Core::IAssetBundles;
 
 void MotionHelper::Play(BaseBehaviour& owner, const std::string& name, Start start, Callback finished) {
-    EventSystemUtils::Instance()->SetEventSystem(false);
+    const InputLock input = InputLock::Take();
     LoadingViewManager::Instance()->ActiveLoadingWindow(LoadingWindowType::ApiRequestLoading);
     const auto finish = [here = Engine::Ref<BaseBehaviour>(&owner), name, finished = std::move(finished)] {
         IAssetBundles::Current().UnloadAsset(name);
@@ -32,13 +32,14 @@ void MotionHelper::Play(BaseBehaviour& owner, const std::string& name, Start sta
     };
     IAssetBundles::Current().GetAsset(
         name, name, Engine::ObjectTemplate::Kind,
-        [here = Engine::Ref<BaseBehaviour>(&owner), start = std::move(start), finish,
-         fail](const Engine::Ptr<Engine::Object>& loaded) {
+        [here = Engine::Ref<BaseBehaviour>(&owner), start = std::move(start), finish, fail,
+         input](const Engine::Ptr<Engine::Object>& loaded) {
             const auto motion = std::dynamic_pointer_cast<Engine::ObjectTemplate>(loaded.Shared());
             if (!here || !motion) return fail();
             LoadingViewManager::Instance()->CloseLoadingWindow();
             const Engine::Ref<Engine::SceneObject> played = motion->Make(here->Host());
             MotionHelper& helper = *played->GetComponent<MotionHelper>();
+            helper.m_input = input;
             start(helper);
             helper.StartMotion(0, [played, finish] {
                 played->Destroy();
@@ -46,6 +47,13 @@ void MotionHelper::Play(BaseBehaviour& owner, const std::string& name, Start sta
             });
         },
         fail);
+}
+
+MotionHelper::Callback MotionHelper::ThenTouches(Callback finished) {
+    return [finished = std::move(finished)] {
+        EventSystemUtils::Instance()->SetEventSystem(true);
+        if (finished) finished(); // may take them away again
+    };
 }
 
 void MotionHelper::SetText(std::string_view label, const std::string& text) {
@@ -123,7 +131,8 @@ void MotionHelper::PlaySe(Core::SeType type) {
 }
 
 void MotionHelper::ActiveOnBgTapEvent() {
-    EventSystemUtils::Instance()->SetEventSystem(true); // the motion covers everything else
+    m_input.Release(); // the motion covers everything else
+    EventSystemUtils::Instance()->SetEventSystem(true);
     Listen(m_motionWindow->GetComponentBelow<Engine::Button>(), [this] { CloseMotionEffect(); });
 }
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "framework/BaseBehaviour.h"
+#include "framework/EventSystemUtils.h"
 #include "framework/sound/SeType.h"
 
 #include <string>
@@ -26,6 +27,7 @@ public:
     // Touches are up to the caller.
     using Start = std::function<void(MotionHelper& motion)>;
     static void Play(BaseBehaviour& owner, const std::string& name, Start start, Callback finished);
+    static Callback ThenTouches(Callback finished); // for who has nothing else to play: they are back by then
 
     void SetText(std::string_view label, const std::string& text);
     void ShowPicture(std::string_view image, const std::string& bundle, const std::string& asset);
@@ -52,6 +54,7 @@ private:
     int32_t m_awaited = 0;                           // pictures and figures
     int32_t m_status = 0;
     Callback m_callback;
+    InputLock m_input; // until a tap may end it
 };
 
 } // namespace Gui

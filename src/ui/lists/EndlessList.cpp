@@ -50,10 +50,9 @@ void EndlessList::GlideTo(int32_t row) {
     const float view = content.Parent()->Size().Y;
     const float middle = m_content->ItemScale() * (static_cast<float>(row) + 0.5f) - view / 2;
     const float target = std::clamp(middle, 0.0f, std::max(content.Size().Y - view, 0.0f));
-    EventSystemUtils::Instance()->SetEventSystem(false);
     Engine::Tweens::MoveLocalY(content, content.LocalPosition().Y + target, 1)
         .SetEase(Engine::Ease::InOutQuad)
-        .OnComplete([] { EventSystemUtils::Instance()->SetEventSystem(true); });
+        .OnComplete([lock = InputLock::Take()]() mutable { lock.Release(); });
 }
 
 void EndlessList::UseLine(Engine::Ref<Engine::SceneObject> line) {

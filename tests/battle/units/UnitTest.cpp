@@ -9,7 +9,6 @@
 #include "battle/units/CharacterAnimator.h"
 #include "battle/units/CharacterLoadUtils.h"
 #include "battle/units/EnemyController.h"
-#include "engine/Random.h"
 #include "engine/figure/Figure.h"
 #include "features/character/records/CharacterMainMasterModel.h"
 #include "features/character/records/EnemyActionRows.h"

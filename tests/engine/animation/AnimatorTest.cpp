@@ -1,7 +1,6 @@
 #include "engine/animation/Animator.h"
 
 #include "engine/draw/Image.h"
-#include "engine/draw/OpacityGroup.h"
 #include "engine/stage/Stage.h"
 #include "engine/text/Format.h"
 

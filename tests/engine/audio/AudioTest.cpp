@@ -1,6 +1,5 @@
 #include "engine/Log.h"
 #include "engine/ProgramWide.h"
-#include "engine/audio/AudioListener.h"
 #include "engine/audio/AudioMixer.h"
 #include "engine/audio/AudioSource.h"
 #include "engine/audio/VorbisReader.h"

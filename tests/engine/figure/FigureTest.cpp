@@ -3,7 +3,6 @@
 #include "engine/ProgramWide.h"
 #include "engine/draw/Camera.h"
 #include "engine/draw/Renderer.h"
-#include "engine/draw/Screen.h"
 #include "engine/stage/Stage.h"
 
 #include <gtest/gtest.h>

@@ -10,13 +10,14 @@ using namespace Engine;
 
 class Recorder : public Platform {
 public:
-    std::vector<std::string> Launched;
+    std::vector<std::string> Launched, Shown;
 
 protected:
     bool Launch(const std::string& address) override {
         Launched.push_back(address);
         return true;
     }
+    void ShowNotice(const std::string& text) override { Shown.push_back(text); }
 };
 
 TEST(PlatformTest, OpensPagesMailsAndTheStoreAlone) {
@@ -32,6 +33,19 @@ TEST(PlatformTest, OpensPagesMailsAndTheStoreAlone) {
         EXPECT_FALSE(Platform::Current().OpenAddress(address)) << address;
     EXPECT_EQ(recorder->Launched, good);
     EndProgram();
+}
+
+TEST(PlatformTest, NoticesComeOnceWhenTheyAreDue) {
+    Recorder device;
+    device.PlanNotice(1, "cancelled", 1000);
+    device.PlanNotice(2, "replaced", 1000);
+    device.PlanNotice(2, "first", 2000);
+    device.PlanNotice(3, "second", 3000);
+    device.CancelNotice(1);
+    device.ShowDueNotices(1999);
+    EXPECT_TRUE(device.Shown.empty());
+    for (const int64_t now : {2000, 2001, 9000}) device.ShowDueNotices(now);
+    EXPECT_EQ(device.Shown, (std::vector<std::string>{"first", "second"}));
 }
 
 } // namespace PlatformTests

@@ -46,7 +46,10 @@ COMPONENT_TYPE(Clearer, Component);
 
 class StageTest : public testing::Test {
 protected:
-    ~StageTest() override { EndProgram(); }
+    ~StageTest() override {
+        EndProgram();
+        s_calls.clear();
+    }
     std::vector<std::string> Take() { return std::exchange(s_calls, {}); }
     using Calls = std::vector<std::string>;
 };

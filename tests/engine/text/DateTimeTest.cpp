@@ -1,7 +1,6 @@
 #include "engine/text/DateTime.h"
 
 #include "engine/text/Format.h"
-#include "engine/time/Clock.h"
 
 #include <gtest/gtest.h>
 

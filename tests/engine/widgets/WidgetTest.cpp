@@ -13,7 +13,6 @@
 #include "engine/widgets/InputField.h"
 #include "engine/widgets/LayoutGroup.h"
 #include "engine/widgets/ScrollView.h"
-#include "engine/widgets/Slider.h"
 #include "engine/widgets/Toggle.h"
 
 #include <gtest/gtest.h>

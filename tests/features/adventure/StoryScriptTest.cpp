@@ -1,7 +1,6 @@
 #include "features/adventure/story/StoryScript.h"
 
 #include "Places.h"
-#include "engine/text/Utf.h"
 #include "server/master/MasterData.h"
 #include "tools/pack/Files.h"
 

@@ -1,5 +1,4 @@
 #include "engine/audio/AudioListener.h"
-#include "engine/draw/Label.h"
 #include "engine/stage/Stage.h"
 #include "features/adventure/AdvUtils.h"
 #include "features/adventure/screens/ScenarioListContext.h"

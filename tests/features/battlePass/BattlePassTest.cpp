@@ -1,5 +1,4 @@
 #include "features/battlePass/BattlePassManager.h"
-#include "framework/LibraryManager.h"
 #include "tests/play/Tour.h"
 
 #include <gtest/gtest.h>

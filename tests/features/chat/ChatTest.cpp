@@ -1,4 +1,7 @@
 #include "engine/draw/Label.h"
+#include "features/home/screens/HomeContext.h"
+#include "features/home/screens/HomeView.h"
+#include "features/town/widgets/map/TownMap.h"
 #include "tests/play/Tour.h"
 
 #include <gtest/gtest.h>
@@ -67,6 +70,79 @@ TEST_F(ChatTest, SomebodyIsHiddenAndComesBack) {
     Player.Wait(0.5f);
     Player.Tap("Hidden/Close");
     Player.WaitFor(name);
+}
+
+TEST_F(ChatTest, TheLatestMessageIsInSight) {
+    const auto seesLast = [this] {
+        Player.Wait(0.5f);
+        const auto text = Player.Find("message 12");
+        if (!text) return false;
+        const Engine::Ref<Engine::SceneObject> list = Player.Find("Messages/List");
+        return text->WorldPosition().Y > list->WorldPosition().Y - list->Size().Y / 2;
+    };
+    for (int number = 1; number <= 12; ++number) {
+        Player.Tap("Messages/Field");
+        Player.Type("message " + std::to_string(number));
+        Player.Tap("送信");
+        Player.Wait(0.3f);
+    }
+    EXPECT_TRUE(seesLast());
+    Player.Tap("Chat/Panel/Toggle");
+    Player.WaitUntilGone("Messages/Field");
+    Player.Tap("Chat/Panel/Toggle");
+    EXPECT_TRUE(seesLast());
+    Player.Tap("Side/Mission"); // and back to an open chat
+    Player.WaitFor("まとめて受取");
+    Player.Wait(1);
+    Player.Tap("Header/Return");
+    Player.WaitFor("Messages/Field");
+    EXPECT_TRUE(seesLast());
+    Player.SavePicture("ChatLong");
+}
+
+TEST_F(ChatTest, TheSwitchIsOneAndThePersonalRoomSaysSo) {
+    Player.WaitFor("Item/Other");
+    Player.Tap("個人");
+    Player.WaitFor("あなただけの書きとめ帳です\nほかの人には見えません");
+    Say(Player, "将軍には木");
+    Player.Tap("全体");
+    Player.Tap("Messages/Settings");
+    Player.Tap("Connect/Off");
+    Player.Tap("閉じる");
+    Player.WaitFor("チャットの接続がOFFになっています");
+    EXPECT_FALSE(Player.Sees("Item/Other"));
+    Player.Tap("Messages/Settings");
+    Player.Tap("Connect/On");
+    Player.Tap("閉じる");
+    Player.WaitFor("Item/Other");
+}
+
+TEST_F(ChatTest, TheTownStaysWhereItIsBesideThePanel) {
+    const auto& map = *Gui::HomeContext::View()->GetTownMap()->mapCameraTouchController;
+    Gui::HomeContext::View()->GetTownMap()->mapCameraTouchController->ZoomInTween({}, {});
+    Player.Wait(2);
+    const auto drag = [&] {
+        const Engine::Vector2 before = map.GetCameraPosition();
+        Player.Drag({820, 300}, {740, 380});
+        Player.Wait(0.5f);
+        return map.GetCameraPosition() != before;
+    };
+    EXPECT_FALSE(drag());
+    Player.Tap("Chat/Panel/Toggle");
+    Player.Wait(1);
+    EXPECT_TRUE(drag());
+}
+
+TEST_F(ChatTest, WhatCouldNotBeSentIsStillThere) {
+    Server.Faults().Next("chat/send", Server::Fault::Status(10001));
+    Player.Tap("Messages/Field");
+    Player.Type("おはよう");
+    Player.Tap("送信");
+    Player.WaitFor("通信失敗");
+    Player.Tap("Alert/Canvas/Window/Buttons/No");
+    Player.Tap("送信");
+    Player.WaitFor("Item/Own");
+    EXPECT_EQ(Player.Find("Item/Own/Bubble/Text")->GetComponent<Engine::Label>()->Text(), "おはよう");
 }
 
 } // namespace Play

@@ -1,6 +1,5 @@
 #include "features/dungeon/DungeonManager.h"
 
-#include "features/character/records/UserCharacterModel.h"
 #include "features/deck/DeckManager.h"
 #include "features/dungeon/records/DungeonRecords.h"
 #include "framework/DataManager.h"

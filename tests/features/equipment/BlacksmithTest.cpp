@@ -445,6 +445,23 @@ TEST_F(BlacksmithTest, APieceIsFinishedInItsTimeAndTakenOutOnce) {
     Enter(Visitor);
 }
 
+TEST_F(BlacksmithTest, WhatWasTakenOutOnAnotherDeviceLeavesItsPlace) {
+    const auto manager = Core::Library<EquipmentManager>();
+    manager->Create(101, {});
+    Visitor.Wait(62);
+    const auto known = Owner().UserCreatingEquipments;
+    manager->CreateComplete(known.front()->ObjectCd, {});
+    Visitor.WaitUntil("it is taken out", [] { return !Owner().UserEquipments.empty(); });
+    Owner().UserCreatingEquipments = known; // as this device still sees it
+
+    Enter(Visitor);
+    Visitor.Tap("Top/Window/Develop");
+    Visitor.Tap("Collect");
+    Confirm("この装備はもう受け取っています");
+    EXPECT_EQ(TextOf("Panel/Places"), "同時製造\n0/1");
+    EXPECT_FALSE(Visitor.Sees("受け取る"));
+}
+
 // From the quests, where there is no room for what could be found: the player goes on there.
 TEST_F(BlacksmithTest, WhoMakesRoomForAQuestComesBackToTheDeck) {
     Craft(Visitor, 101, 2);

@@ -1,15 +1,17 @@
 #include "engine/Random.h"
-#include "engine/draw/Label.h"
-#include "features/character/records/CharacterMainMasterModel.h"
-#include "features/character/records/UserCharacterModel.h"
+#include "engine/storage/Preferences.h"
 #include "features/gacha/screens/GachaContext.h"
 #include "features/gacha/screens/draw/GachaPlayMotionView.h"
 #include "features/gacha/screens/draw/GachaPlayView.h"
 #include "features/gacha/screens/menu/GachaButtons.h"
 #include "features/item/records/ItemMasterModel.h"
+#include "features/item/records/UserItemModel.h"
+#include "features/present/PresentManager.h"
+#include "features/present/records/UserPresentModel.h"
 #include "framework/DataManager.h"
 #include "framework/DataTransferKeys.h"
 #include "framework/LibraryManager.h"
+#include "network/player/AppReviewWindow.h"
 #include "network/player/UserManager.h"
 #include "scenes/LoadSceneHelper.h"
 #include "server/GameServer.h"
@@ -199,6 +201,30 @@ TEST_F(GachaTest, WhoHasNothingToPayWithHearsIt) {
     Player.WaitFor("はい"); // the question is still there
 }
 
+TEST_F(GachaTest, TicketsOutOfAFullBoxAreThereAtOnce) {
+    for (const auto& item : Owner().UserItems)
+        if (item->ItemId == 4020001) item->Count = 0;
+    std::string ticket;
+    for (const auto& present : Owner().UserPresents)
+        if (present->MasterId == 4020001) ticket = present->ObjectCd;
+    const auto presents = Owner().UserPresents;
+    while (Owner().UserPresents.size() <= 500) Owner().UserPresents.push_back(presents.front());
+    OpenMenu();
+    EXPECT_FALSE(Player.Sees("スカウト札"));
+    Choose(1);
+    Player.Tap("Gems/Buttons/1");
+    Player.Tap("プレゼント");
+    Player.WaitForScene("Present");
+    Player.Wait(1);
+    bool isThere = false;
+    Core::Library<CoreManager::Present::PresentManager>()->Receive({ticket}, [&](bool) { isThere = true; });
+    Player.WaitUntil("the ticket is there", [&] { return isThere; });
+    Player.Tap("Header/Return");
+    SeeMenu();
+    EXPECT_TRUE(Player.Sees("スカウト札"));
+    EXPECT_TRUE(Player.Sees("初回割引")); // the page from which he went
+}
+
 TEST_F(GachaTest, AVideoBringsOneCompanionADay) {
     OpenMenu();
     Choose(6);
@@ -291,6 +317,15 @@ TEST_F(GachaTest, PicturesThatDoNotComeHoldNobodyUp) {
         },
         200);
     EXPECT_EQ(CountOfCards(), "10");
+}
+
+TEST_F(GachaTest, OnlyWhoMetOneOfTheRarestIsAskedForAReview) {
+    const auto asked = [](Rarity highest) {
+        Core::AppReviewWindow::OpenByGacha(highest);
+        return Engine::Preferences::Current().GetInteger("appReviewVersionCheckKey");
+    };
+    EXPECT_EQ(asked(Rarity::R5), 0);
+    EXPECT_EQ(asked(Rarity::R6), 1); // the version that the server names
 }
 
 TEST_F(GachaTest, TheTitleIsNearInTheMiddleOfADraw) {

@@ -1,4 +1,3 @@
-#include "features/character/records/UserCharacterModel.h"
 #include "features/gacha/screens/GachaContext.h"
 #include "features/gacha/screens/draw/GachaPlayContext.h"
 #include "framework/LibraryManager.h"

@@ -203,6 +203,7 @@ TEST_F(GrowthScreenTest, WhoeverIsFullyGrownIsNotChosenAnyMore) {
     };
     Player.Tap("Preview/Several");
     Player.Wait(1);
+    Player.Tap("絞り込み"); // left open, in the panel's place
     Player.Tap("Header/Return");
     Player.Wait(1);
     EXPECT_TRUE(isChosen());

@@ -3,7 +3,6 @@
 #include "features/character/records/UserEquipSkillModel.h"
 #include "features/growth/SpecialSkills.h"
 #include "framework/LibraryManager.h"
-#include "network/player/UserManager.h"
 #include "scenes/Screens.h"
 #include "tests/play/Tour.h"
 

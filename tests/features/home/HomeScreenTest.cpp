@@ -164,7 +164,7 @@ TEST_F(HomeScreenTest, AtTheTopLevelThereIsNothingToCome) {
 TEST_F(HomeScreenTest, AVideoThatIsLeftGivesNothing) {
     Begin();
     const size_t presents = Presents();
-    Player.Tap("Extras/Video");
+    Player.Tap("Corner/Video");
     Player.Tap("AdReward/Window/Watch");
     Player.Tap("Video/Screen/Close");
     Player.WaitFor("視聴が中断されたため、\n処理を中止します");
@@ -177,11 +177,11 @@ TEST_F(HomeScreenTest, AVideoThatIsLeftGivesNothing) {
 TEST_F(HomeScreenTest, AWatchedVideoGivesOneThingAndThenAPause) {
     Begin();
     const size_t presents = Presents();
-    Player.Tap("Extras/Video");
+    Player.Tap("Corner/Video");
     Player.Tap("AdReward/Window/Watch");
     Player.Tap("AdRewardResult/Window/Close");
     EXPECT_EQ(Presents(), presents + 1);
-    Player.Tap("Extras/Video");
+    Player.Tap("Corner/Video");
     Player.WaitFor("視聴可能まで\nあと3時間");
 }
 

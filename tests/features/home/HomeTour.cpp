@@ -22,7 +22,7 @@ const TourStop home([](Tourist& tourist) {
     LookAndClose(tourist, "Streaming/Window", "Streaming");
     tourist.Tap("Extras/LoginBonus");
     LookAndClose(tourist, "LoginBonusGuide/Window", "LoginBonusGuide");
-    tourist.Tap("Extras/Video");
+    tourist.Tap("Corner/Video");
     tourist.WaitFor("AdReward/Window");
     tourist.Wait(0.8f);
     tourist.Look("AdReward");

@@ -4,8 +4,6 @@
 #include "features/town/widgets/map/MapCharacterManager.h"
 #include "framework/EasySaveKeyConst.h"
 #include "framework/EasySaveUtils.h"
-#include "framework/LibraryManager.h"
-#include "network/player/UserManager.h"
 #include "tests/play/Beginning.h"
 #include "tests/play/Tour.h"
 

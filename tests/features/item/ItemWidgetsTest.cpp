@@ -1,6 +1,5 @@
 #include "Places.h"
 #include "engine/draw/Label.h"
-#include "engine/widgets/Button.h"
 #include "features/character/CharacterManager.h"
 #include "features/character/records/CharacterMasterModel.h"
 #include "features/equipment/EquipmentManager.h"

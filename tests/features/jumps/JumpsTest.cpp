@@ -50,7 +50,7 @@ TEST_F(JumpsTest, EachDoorLeadsToItsRoomAndBack) {
                               {MAIN_QUEST_TOP, 0, "風見の港"},
                               {DAILY_QUEST_TOP, 0, "曜日クエスト"},
                               {LIMITED_QUEST_TOP, 0, "時間限定エリア"},
-                              {EVENT_QUEST_TOP, 0, "イベントエリア"},
+                              {EVENT_QUEST_TOP, 0, "嵐のねぐら"},
                               {FRIEND_TOP, 0, "まとめて祝福"},
                               {RAID_TOP, 0, "RaidTop/Header/Return"},
                               {CHARACTER_GROWTH, 0, "一括鍛錬"},
@@ -78,6 +78,13 @@ TEST_F(JumpsTest, EachDoorLeadsToItsRoomAndBack) {
 // A banner over the map of quests leads to other quests, and the way back past both.
 TEST_F(JumpsTest, AScreenLeadsToAPageOfItsOwn) {
     Go(EVENT_CAMPAIGN, 0, MoveScenePoint::Home, "イベント＆キャンペーン一覧");
+    Player.Tap("Content/0/Card");
+    Player.Wait(0.5f);
+    Player.Tap("挑戦する");
+    Player.WaitFor("まつりの準備", 20);
+    Player.Wait(1.2f);
+    EXPECT_FALSE(Player.Sees("嵐のねぐら")); // another event
+    Return();
     Go(MAIN_QUEST_TOP, 0, MoveScenePoint::Campaign, "風見の港");
     Go(DAILY_QUEST_TOP, 0, MoveScenePoint::Quest, "曜日クエスト");
     Return();

@@ -136,6 +136,18 @@ TEST_F(MissionTest, AMissionLeadsToItsPlaceAndBackHome) {
     EXPECT_EQ(Engine::Stage::Current().GetScenes().IsLoaded("Mission"), false);
 }
 
+TEST_F(MissionTest, WhatIsKnownStandsThereWithoutAnAnswer) {
+    Server.Faults().Next("mission/getUserData", Server::Fault::Status(10003));
+    Player.Tap("Side/Mission");
+    Player.WaitFor("利用期限が過ぎているため正常に処理できません");
+    Player.Tap("Alert/Canvas/Window/Buttons/No");
+    Player.WaitFor("ログインする");
+    Player.Tap("Tabs/Normal");
+    Player.WaitFor("盟友を1名つくる");
+    Player.Tap("Header/Return");
+    Player.WaitFor("Home/Player");
+}
+
 TEST_F(MissionTest, AfterARefusalThePlayerGoesOn) {
     Player.Tap("Side/Mission");
     Player.WaitFor("まとめて受取");

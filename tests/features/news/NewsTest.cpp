@@ -23,12 +23,32 @@ TEST(NewsTest, CanBeAskedForAgain) {
     player.ComeHome();
     server.Faults().Next("pages/news.html", Server::Fault::HttpStatus(500));
     player.TapInSideMenu("お知らせ");
-    player.WaitFor("お知らせを読み込めませんでした");
+    player.WaitFor("ページを読み込めませんでした");
     player.Tap("もう一度");
     player.WaitFor("ヴェルモラへようこそ");
     player.Tap("Header/Home");
     player.Tap("ToHome");
     player.WaitFor("Home/Player");
+}
+
+TEST(NewsTest, AnEndlessPageHoldsNobodyUp) {
+    LocalServer server;
+    Tourist player(server, Engine::Window::Formats[0]);
+    player.ComeHome();
+    std::string lines, text;
+    while (lines.size() < 500'000) lines += "<p>a";
+    while (text.size() < 500'000) text += "風が吹くと、";
+    for (const std::string& page : {lines, text}) {
+        server.Faults().Next("pages/news.html", {.Answer = Server::HttpReply{.Body = page}});
+        const auto start = std::chrono::steady_clock::now();
+        player.TapInSideMenu("お知らせ");
+        player.WaitFor("Content/Text");
+        player.Wait(1);
+        player.Tap("Header/Return");
+        player.WaitFor("Home/Player");
+        player.Wait(1);
+        EXPECT_LT(std::chrono::steady_clock::now() - start, std::chrono::seconds(10));
+    }
 }
 
 } // namespace Play

@@ -5,7 +5,6 @@
 #include "features/character/records/UserProficiencyModel.h"
 #include "features/deck/DeckManager.h"
 #include "features/deck/DeckModel.h"
-#include "features/equipment/records/UserEquipmentModel.h"
 #include "features/playerBattle/PlayerBattleUserModelUtils.h"
 #include "features/playerBattle/records/PlayerBattleUserModel.h"
 #include "features/town/TownManager.h"

@@ -1,4 +1,3 @@
-#include "engine/draw/Label.h"
 #include "features/item/screens/RecoveryStaminaContext.h"
 #include "features/present/PresentManager.h"
 #include "features/present/PresentRules.h"
@@ -200,12 +199,24 @@ TEST_F(PresentTest, ANewCompanionComesOutOfTheBox) {
     EXPECT_EQ(Owner().UserCharacters.size(), characters + 1);
     Player.Tap("回復");
     Player.Wait(1);
-    Player.Tap("Side/Potions/Toggle");
+    Player.Tap("Potions/Toggle");
     Player.Tap("まとめて受取");
     Player.WaitFor("2件受け取りました"); // there is no room for more points
     Player.Tap("Alert/Canvas/Window/Buttons/Yes");
     EXPECT_EQ(Owner().UserInfo->Stamina(), stamina + 70); // two loaves and a soup
     EXPECT_EQ(Player.TakeErrors(), std::vector<std::string>{});
+}
+
+TEST_F(PresentTest, WhatHasRunOutOrDoesNotFitStaysAndSaysWhy) {
+    auto& presents = Owner().UserPresents;
+    presents = {Present(ItemType::Gold, 1001, 5)};
+    Owner().UserInfo->Gold = Owner().UserInfo->MaxGold();
+    Player.Tap("Side/Present");
+    Player.WaitFor("受取期限 なし");
+    Player.Tap("まとめて受取");
+    Player.WaitFor("銀貨の所持上限を超えてしまうなどの\n理由により受け取りに失敗しました");
+    presents.assign(501, Present(ItemType::Gold, 1001, 5, "20260101000000"));
+    EXPECT_FALSE(Box().IsMaxReceivablePresents());
 }
 
 TEST_F(PresentTest, AFailedTakeLeavesTheBoxAsItWas) {

@@ -178,6 +178,29 @@ TEST_F(RaidScreenTest, ARefusedCallChangesNothingAndCanBeMadeAgain) {
     Player.WaitForScene("BattlePlay");
 }
 
+TEST_F(RaidScreenTest, ATeamCanBeJoinedAfterARefusal) {
+    Player.ComeHome();
+    Server.Raids().Hold(RaidType::InTeams, RaidMoment::Entry, Server.Clock().Now());
+    Gui::RaidGroup::RaidGroupContext::Open(MoveScenePoint::Home);
+    Player.WaitFor("拠点を選んで参加しよう");
+    Player.Wait(1);
+    const auto refuse = [&](const char* call, const std::function<void()>& act) {
+        Server.Faults().Next(call, Fault::Status(18901));
+        act();
+        ExpectWords("現在、この機能は利用できません", "Alert/Canvas/Window/Buttons/No");
+        Player.Wait(0.5f);
+        act();
+    };
+    refuse("raid/getRaidTeamProfile", [&] { Player.Tap("森の拠点"); });
+    refuse("raid/entryRaidTeam", [&] {
+        Player.Tap("Team/Window/Join");
+        ExpectWords("森の拠点に参加しますか？", "はい");
+    });
+    Player.WaitFor("締切までは拠点を変えられます");
+    Player.Tap("Header/Return");
+    Player.WaitFor("Home/Player");
+}
+
 TEST_F(RaidScreenTest, WhoComesForTheLastTeamsIsToldThatTheyAreOver) {
     Player.ComeHome();
     Gui::RaidGroup::RaidGroupContext::Open(MoveScenePoint::Home); // now each fights alone

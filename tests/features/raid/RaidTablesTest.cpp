@@ -11,6 +11,8 @@ namespace {
 
 class RaidTablesTest : public testing::Test {
 protected:
+    ~RaidTablesTest() override { Engine::EndProgram(); }
+
     void Read(const char* tables) {
         Raids.raidMasterModel =
             Core::JsonUtils::ParseJsonObject<RaidMasterModel>(Engine::Json::Parse(tables));

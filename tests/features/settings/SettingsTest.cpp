@@ -1,7 +1,5 @@
 #include "engine/widgets/Slider.h"
 #include "features/settings/screens/OtherSettingContext.h"
-#include "framework/EasySaveKeyConst.h"
-#include "framework/EasySaveUtils.h"
 #include "framework/sound/SoundManager.h"
 #include "tests/play/Tour.h"
 

@@ -2,8 +2,6 @@
 #include "features/shop/screens/exchange/ExchangeContext.h"
 #include "features/shop/screens/shop/ShopContext.h"
 #include "features/shop/widgets/CrystalShortage.h"
-#include "framework/DataManager.h"
-#include "framework/DataTransferKeys.h"
 #include "framework/LibraryManager.h"
 #include "network/player/UserManager.h"
 #include "tests/play/Beginning.h"
@@ -174,6 +172,19 @@ TEST_F(ShopScreenTest, MedalsBuyAsMuchAsTheyAreWorth) {
     Player.Tap("戻る");
     Player.Tap("Header/Return");
     Player.WaitFor("Home/Player");
+}
+
+TEST_F(ShopScreenTest, WhoeverHoldsThePlusGoesFasterAndFaster) {
+    ExchangeContext::Open(MoveScenePoint::Home, 2101);
+    Player.WaitFor("Content/1/4");
+    Player.Wait(1);
+    Player.Tap("Content/1/4"); // silver for 5 medals, as often as one likes
+    Player.Wait(0.5f);
+    Player.Hold("Window/Count/Plus", 1);
+    Player.WaitFor("4 / 99");
+    Player.Hold("Window/Count/Plus", 6);
+    Player.WaitFor("交換に必要なアイテムが不足しています");
+    EXPECT_TRUE(Player.Sees("50 / 99")); // all 250 medals
 }
 
 TEST_F(ShopScreenTest, APlaceThatHasClosedIsAnEmptyOne) {

@@ -1,4 +1,3 @@
-#include "features/home/screens/HomeContext.h"
 #include "features/shop/screens/exchange/ExchangeContext.h"
 #include "features/shop/screens/shop/ShopContext.h"
 #include "tests/play/Tour.h"
@@ -63,7 +62,7 @@ void SpendCrystals(Tourist& tourist) {
     LookAt(tourist, "ShopSpendDetails");
     tourist.Tap("Payment/Canvas/Window/Cancel");
     tourist.Tap("SpendConfirm/Window/Yes");
-    tourist.WaitFor("キャラ枠の宿の購入が完了しました\n\nキャラ枠 200 → <color=#00FF00>210</color>");
+    tourist.WaitFor("装備枠の棚の購入が完了しました\n\n装備枠 300 → <color=#00FF00>310</color>");
     LookAt(tourist, "ShopSpent");
     tourist.Tap("確認");
     tourist.Tap("Header/Return");

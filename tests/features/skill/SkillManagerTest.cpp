@@ -4,7 +4,6 @@
 #include "features/character/records/CharacterGrowthRows.h"
 #include "features/character/records/CharacterMainMasterModel.h"
 #include "features/character/records/UserCharacterModel.h"
-#include "features/item/ItemManager.h"
 #include "features/skill/SkillUtils.h"
 #include "framework/LibraryManager.h"
 

@@ -1,6 +1,9 @@
+#include "Places.h"
 #include "engine/widgets/Button.h"
+#include "features/tips/records/TipsType.h"
 #include "features/tips/widgets/FreeTipsUtility.h"
 #include "scenes/LoadSceneHelper.h"
+#include "server/master/MasterData.h"
 #include "tests/play/Tour.h"
 
 #include <gtest/gtest.h>
@@ -60,6 +63,20 @@ TEST_F(TipsWindowTest, NobodyReadsOnAtTheTitle) {
     Visitor.WaitFor("Ui/Start", 60);
     Visitor.Wait(1);
     EXPECT_FALSE(Visitor.Sees("Viewer/Window"));
+}
+
+TEST(HelpButtons, HaveSomethingToSay) {
+    using enum CoreManager::Tips::TipsType;
+    Server::MasterData master(VELMORA_SOURCE_DIR "/content/master");
+    for (const auto type :
+         {BOSS_EVENT_QUEST, PVP_HINT, PVP_ROUND, PVP_RANK, DUNGEON_HOW_TO, DUNGEON_FLOOR_HINT, RAID_HOW_TO,
+          RAID_TEAM_HOW_TO, BARRACK_EVOLUTION_HELP, BARRACK_CHARACTER_DETAIL_HELP,
+          BARRACK_CHARACTER_FORTIFY_HELP, BARRACK_CHARACTER_DECK_FORMATION_HELP, BLACKSMITH_TOP_HELP,
+          BLACKSMITH_EQUIPMENT_DEVELOP_HELP, BLACKSMITH_EQUIPMENT_FORTIFY_HELP, EXPEDITION,
+          ITEM_EXCHANGE_EQUIP_SKILL, HOME_PLAY_GUIDE, VOTE_HELP}) {
+        const int id = static_cast<int>(type);
+        EXPECT_FALSE(master.Find("tips", "TipsMain", "tips_id", id)["tips"].asString().empty()) << id;
+    }
 }
 
 } // namespace Play

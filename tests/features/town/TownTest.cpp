@@ -344,7 +344,7 @@ TEST_F(TownTest, WhoLeavesInTheMiddleOfAMotionComesBackToAWholeTown) {
     EXPECT_TRUE(Player.TakeErrors().empty());
 }
 
-TEST_F(TownTest, ARefusedCollectionLeavesTheTownAsItWas) {
+TEST_F(TownTest, ARefusedHeartIsOfferedAgain) {
     const auto people = PeopleWith(TownUnitActionType::FEALTY_UP_SELF);
     Server.Faults().Next("town/collect", Server::Fault::Status(10003), 1);
     Player.TapAt(OnScreen(people[0]->Host()));
@@ -353,6 +353,10 @@ TEST_F(TownTest, ARefusedCollectionLeavesTheTownAsItWas) {
     Player.Tap("Alert/Canvas/Window/Buttons/No");
     Player.WaitUntil("touches are back", [] { return Engine::Pointers::Instance().IsOn(); });
     EXPECT_FALSE(Map().mapItemCollectView->isConnecting());
+    const int32_t before = Owner().UserTown->Population;
+    Player.WaitUntil("the heart is back", [&] { return people[0]->Hud().IsHudOpened(); });
+    people[0]->SelectUnit();
+    Player.WaitUntil("it is taken", [&] { return Owner().UserTown->Population > before; });
 }
 
 } // namespace Play

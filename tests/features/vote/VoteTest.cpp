@@ -42,7 +42,7 @@ const TourStop campaigns([](Tourist& tourist) {
 });
 
 const TourStop votes(TourStop::OnTheFirstDay(), [](Tourist& tourist) {
-    tourist.Tap("Extras/Vote");
+    tourist.Tap("Corner/Vote");
     tourist.WaitFor("Tips/Canvas/Viewer/Window/Close"); // on the first visit
     tourist.Wait(0.5f);
     tourist.Tap("Tips/Canvas/Viewer/Window/Close");
@@ -71,7 +71,7 @@ TEST(VoteTest, ATicketIsSpentOnce) {
     Core::Library<CoreManager::Present::PresentManager>()->Receive({tickets}, [&](bool) { isThere = true; });
     player.WaitUntil("the tickets are there", [&] { return isThere; });
 
-    player.Tap("Extras/Vote");
+    player.Tap("Corner/Vote");
     player.WaitFor("Tips/Canvas/Viewer/Window/Close");
     player.Wait(0.5f);
     player.Tap("Tips/Canvas/Viewer/Window/Close");

@@ -1,7 +1,6 @@
 #include "engine/widgets/Button.h"
 #include "framework/LibraryManager.h"
 #include "network/player/UserManager.h"
-#include "scenes/LoadingViewManager.h"
 #include "scenes/header/CommonHeaderCanvasView.h"
 #include "scenes/header/CommonHeaderSceneView.h"
 #include "tests/scenes/SceneWorld.h"

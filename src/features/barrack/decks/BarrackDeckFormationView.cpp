@@ -4,7 +4,6 @@
 #include "features/barrack/screens/BarrackView.h"
 #include "features/tips/widgets/TipsUtils.h"
 #include "framework/EasySaveKeyConst.h"
-#include "framework/EventSystemUtils.h"
 #include "texts/CharacterMessages.h"
 
 namespace Gui::Barrack {
@@ -54,7 +53,6 @@ void BarrackDeckFormationView::OnClickFormation() {
 
 void BarrackDeckFormationView::CloseDeckFormationFinished() {
     BaseDeckFormationView::CloseDeckFormationFinished();
-    EventSystemUtils::Instance()->SetEventSystem(true);
     if (const Callback closed = std::exchange(m_closed, {})) closed();
 }
 

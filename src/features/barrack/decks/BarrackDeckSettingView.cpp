@@ -4,7 +4,6 @@
 #include "engine/text/Format.h"
 #include "engine/widgets/Button.h"
 #include "features/barrack/screens/BarrackView.h"
-#include "features/character/records/CharacterMainMasterModel.h"
 #include "features/character/records/UserCharacterModel.h"
 #include "features/character/widgets/BaseCharacterInfoView.h"
 #include "features/deck/DeckManager.h"

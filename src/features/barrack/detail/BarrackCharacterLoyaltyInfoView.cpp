@@ -7,7 +7,6 @@
 #include "features/barrack/preview/Banners.h"
 #include "features/barrack/widgets/CharacterPreviewBanner.h"
 #include "features/character/CharacterManager.h"
-#include "features/character/records/CharacterValueRows.h"
 #include "features/character/records/UserCharacterModel.h"
 #include "framework/LibraryManager.h"
 #include "texts/CharacterMessages.h"

@@ -29,7 +29,7 @@ void CharacterPreview::OnCreated() {
 
 void CharacterPreview::OpenCardPreview(const Engine::Image& card) {
     if (!card.Sprite()) return;
-    EventSystemUtils::Instance()->SetEventSystem(false);
+    m_input = InputLock::Take();
     Core::Sound::SoundManager::Instance()->PlaySe(Core::SeType::WindowOpen);
     Host().SetActive(true);
     Engine::SceneObject& place = m_charaImage->Host();
@@ -41,20 +41,20 @@ void CharacterPreview::OpenCardPreview(const Engine::Image& card) {
     m_from = place.LocalPosition();
     Tweens::Rotate(place, {0, 0, 90}, Duration).SetEase(Ease::Linear);
     Tweens::Scale(place, Enlarged, Duration).SetEase(Ease::Linear);
-    Tweens::MoveLocal(place, {}, Duration).SetEase(Ease::Linear).OnComplete(this, [] {
-        EventSystemUtils::Instance()->SetEventSystem(true);
+    Tweens::MoveLocal(place, {}, Duration).SetEase(Ease::Linear).OnComplete(this, [this] {
+        m_input.Release();
     });
 }
 
 void CharacterPreview::CloseCardPreview() {
-    EventSystemUtils::Instance()->SetEventSystem(false);
+    m_input = InputLock::Take();
     Core::Sound::SoundManager::Instance()->PlaySe(Core::SeType::WindowClose);
     Engine::SceneObject& place = m_charaImage->Host();
     Tweens::Rotate(place, {}, Duration).SetEase(Ease::Linear);
     Tweens::Scale(place, 1, Duration).SetEase(Ease::Linear);
     Tweens::MoveLocal(place, m_from, Duration).SetEase(Ease::Linear).OnComplete(this, [this] {
         Host().SetActive(false);
-        EventSystemUtils::Instance()->SetEventSystem(true);
+        m_input.Release();
     });
 }
 

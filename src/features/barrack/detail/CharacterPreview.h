@@ -2,6 +2,7 @@
 
 #include "engine/Ptr.h"
 #include "framework/BaseBehaviour.h"
+#include "framework/EventSystemUtils.h"
 
 namespace Engine {
 class Button;
@@ -25,6 +26,7 @@ private:
     Engine::Ref<Engine::Image> m_charaImage;
     Engine::Ref<Engine::Button> m_charaPreviewTapEvent;
     Engine::Vector2 m_from; // where the small card lies
+    InputLock m_input;      // while it moves
 };
 
 } // namespace Gui::Barrack

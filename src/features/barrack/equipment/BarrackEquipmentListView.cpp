@@ -1,6 +1,5 @@
 #include "features/barrack/equipment/BarrackEquipmentListView.h"
 
-#include "engine/Log.h"
 #include "features/barrack/screens/BarrackView.h"
 #include "features/equipment/records/UserEquipmentModel.h"
 #include "features/equipment/smith/BlacksmithContext.h"

@@ -8,7 +8,6 @@
 #include "features/barrack/equipment/BarrackEquipmentInfoView.h"
 #include "features/barrack/screens/BarrackView.h"
 #include "features/character/CharacterManager.h"
-#include "features/character/records/CharacterMainMasterModel.h"
 #include "features/character/records/UserCharacterModel.h"
 #include "features/character/widgets/CommonCharacterIconHandler.h"
 #include "features/character/widgets/StandingCharacter.h"
@@ -21,7 +20,6 @@
 #include "features/equipment/widgets/PvpQualityInfoView.h"
 #include "features/equipment/widgets/WornEquipment.h"
 #include "features/home/widgets/MoveSceneHelper.h"
-#include "framework/EventSystemUtils.h"
 #include "framework/LibraryManager.h"
 #include "framework/sound/SeType.h"
 #include "framework/sound/SoundManager.h"
@@ -57,7 +55,6 @@ void BarrackEquipmentView::OpenEquipmentView(const UserCharacter& character, Ret
 
 void BarrackEquipmentView::Show(const UserCharacter& character) {
     m_selectedUserCharacter = character;
-    EventSystemUtils::Instance()->SetEventSystem(false);
     Host().SetActive(true);
 
     m_barrackEquipmentInfoView->SetBaseCharacter(character);
@@ -357,8 +354,7 @@ void BarrackEquipmentView::Leave() {
         m_preSelectedChars.pop_back();
         return Show(last);
     }
-    SlideOutWithoutEventSystem([this] {
-        Host().SetActive(false);
+    SlideOut([this] {
         if (const Returned returned = std::exchange(m_returned, {})) returned(m_selectedUserCharacter);
     });
 }

@@ -1,7 +1,6 @@
 #include "features/barrack/preview/CharacterPreviewContext.h"
 
 #include "features/barrack/preview/CharacterPreviewDetailView.h"
-#include "features/character/records/UserCharacterModel.h"
 #include "scenes/LoadingViewManager.h"
 
 namespace Gui::Barrack {

@@ -1,6 +1,5 @@
 #include "features/barrack/screens/BarrackCharacterListView.h"
 
-#include "engine/widgets/Button.h"
 #include "features/barrack/screens/BarrackContext.h"
 #include "features/barrack/screens/BarrackView.h"
 #include "features/character/widgets/CharaFilterSortController.h"

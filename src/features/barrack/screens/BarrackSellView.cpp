@@ -7,7 +7,6 @@
 #include "features/barrack/screens/BarrackView.h"
 #include "features/character/CharacterManager.h"
 #include "features/character/SellCheckUtils.h"
-#include "features/character/records/CharacterMainMasterModel.h"
 #include "features/character/records/UserCharacterModel.h"
 #include "features/character/widgets/BaseCharacterInfoView.h"
 #include "features/character/widgets/CharacterGrid.h"

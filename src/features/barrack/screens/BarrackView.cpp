@@ -9,7 +9,6 @@
 #include "features/barrack/screens/BarrackCharacterListView.h"
 #include "features/barrack/screens/BarrackSellView.h"
 #include "features/barrack/screens/BarrackTopView.h"
-#include "features/equipment/records/UserEquipmentModel.h"
 #include "features/growth/widgets/GrowthPages.h"
 #include "framework/LibraryManager.h"
 #include "framework/sound/SoundManager.h"
@@ -66,10 +65,8 @@ void BarrackView::OpenSellCharacterView(Callback closed) {
 
 void BarrackView::OpenEquipmentList(const UserEquipment& selected) {
     const auto& user = *Core::Library<CoreManager::User::UserManager>()->GetPlayer().UserInfo;
-    BarrackContext::SetHeaderInfo(MessageConstants::EquipmentList, [this] {
-        equipmentListView->SetActive(false);
-        Leave();
-    });
+    BarrackContext::SetHeaderInfo(MessageConstants::EquipmentList,
+                                  [this] { equipmentListView->Close([this] { Leave(); }); });
     equipmentListView->Open(user.EquipmentMaxCount, selected);
 }
 

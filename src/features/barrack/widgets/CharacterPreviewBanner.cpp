@@ -4,7 +4,6 @@
 #include "engine/draw/Image.h"
 #include "engine/draw/Label.h"
 #include "engine/stage/SceneObject.h"
-#include "scenes/ScreenContext.h"
 
 namespace Gui::Barrack {
 

@@ -1,6 +1,7 @@
 #include "features/battlePass/screens/BattlePassView.h"
 
 #include "bundles/AssetBundleNameConst.h"
+#include "engine/Random.h"
 #include "engine/draw/Image.h"
 #include "engine/draw/Label.h"
 #include "engine/text/Format.h"
@@ -25,6 +26,7 @@
 #include "framework/OpenPeriod.h"
 #include "framework/ServerTimer.h"
 #include "network/errors/ServiceResultStatus.h"
+#include "records/RarityExtention.h"
 #include "scenes/LoadingViewManager.h"
 #include "scenes/header/CommonHeaderCanvasView.h"
 #include "texts/BattlePassMessages.h"
@@ -71,7 +73,11 @@ void BattlePassView::Initialize() {
     GetBattlePassData();
 }
 
+// Whoever stands there has done something else meanwhile.
 void BattlePassView::ReturnFromOtherScene() {
+    constexpr std::array poses{"idle_battle", "idle_battle", "idle_battle", "idle_battle",
+                               "idle_battle", "rove",        "sleep"};
+    _characterSD->Do(poses.at(static_cast<size_t>(Engine::Random::Integer(0, std::ssize(poses)))));
     if (std::exchange(m_isInShop, false)) GetBattlePassData();
 }
 
@@ -89,8 +95,7 @@ void BattlePassView::GetBattlePassData() {
 void BattlePassView::TellAndGoHome(const char* message) {
     const auto goHome = [] { BattlePassContext::Return(); };
     LoadingViewManager::Instance()->CloseLoadingWindow([message, goHome] {
-        AlertPopupManager::Instance()->OpenAlertPopup(PopupType::OneButtonBack, message, "",
-                                                      Texts::Button_Close, goHome);
+        AlertPopupManager::Tell(message, {.Button = Texts::Button_Close, .Then = goHome});
     });
 }
 
@@ -149,13 +154,12 @@ void BattlePassView::OnClickUpgrade() {
 
 void BattlePassView::AskForUpgrade() {
     const std::string name = _model.UpgradeCost.Name();
-    if (!_model.CanUpgradeCost) {
-        AlertPopupManager::Instance()->OpenAlertPopup(
-            PopupType::TwoButton, Engine::Format(Texts::BattlePass_UpgradeItemShortage, name), "",
-            Texts::Button_GotoShop, WhileHere([this] { GotoShop(); }), Texts::Button_Cancel,
-            WhileHere([this] { _upgradePopup->Close(); }));
-        return;
-    }
+    if (!_model.CanUpgradeCost)
+        return AlertPopupManager::Ask(Engine::Format(Texts::BattlePass_UpgradeItemShortage, name),
+                                      {.Yes = Texts::Button_GotoShop,
+                                       .Then = WhileHere([this] { GotoShop(); }),
+                                       .No = Texts::Button_Cancel,
+                                       .Otherwise = WhileHere([this] { _upgradePopup->Close(); })});
     AlertPopupManager::Instance()->OpenAlertPopup(
         PopupType::TwoButton,
         Engine::Format(Texts::BattlePass_UpgradeConfirm, name, _model.UpgradeCost.Count), "",
@@ -171,16 +175,17 @@ void BattlePassView::AskForUpgrade() {
 void BattlePassView::DoUpgrade() {
     _upgradePopup->Close();
     if (Manager().GetMoveableBattlePassId() != Manager().UserBattlePass->BattlePassData->MasterId)
-        return AlertPopupManager::Tell(Texts::ErrMsg_ConnectFailed);
+        return AlertPopupManager::Tell(Texts::ErrMsg_ConnectFailed, {.Button = Texts::Button_Close});
     LoadingViewManager::Instance()->ActiveLoadingWindow(LoadingWindowType::ApiRequestLoading);
     Manager().Upgrade([self = Engine::Ref(this)](int32_t, const UserPass& pass) {
         LoadingViewManager::Instance()->CloseLoadingWindow();
         if (!self) return;
-        if (!pass) return AlertPopupManager::Tell(Texts::ErrMsg_ConnectError);
+        if (!pass)
+            return AlertPopupManager::Tell(Texts::ErrMsg_ConnectError, {.Button = Texts::Button_Close});
         const BattlePassViewModel model = BattlePassCommand::CreateViewModel(*pass);
-        AlertPopupManager::Instance()->OpenAlertPopup(
-            PopupType::OneButton, Texts::BattlePass_UpgradeDone, "", Texts::Button_Close,
-            self->WhileHere([self, model] { self->UpdateView(model); }));
+        AlertPopupManager::Tell(Texts::BattlePass_UpgradeDone,
+                                {.Button = Texts::Button_Close,
+                                 .Then = self->WhileHere([self, model] { self->UpdateView(model); })});
     });
 }
 
@@ -192,6 +197,13 @@ void BattlePassView::GotoShop() {
 
 void BattlePassView::OpenItemDetailPopup(const CommonItemModel& item) {
     if (item.CharacterMaster) return OpenCharacterInfoView(item.MasterId);
+    if (item.EquipmentMaster)
+        return AlertPopupManager::Tell(
+            Engine::Format("★{0} {1}",
+                           Core::RarityExtention::ToNumberConvert(
+                               static_cast<Core::Rarity>(item.EquipmentMaster->EquipmentRarity)),
+                           item.EquipmentMaster->EquipmentName),
+            {.Button = Texts::Button_Close});
     _itemDetailPopup->Open(item);
 }
 

@@ -18,8 +18,7 @@ namespace Gui::Campaign {
 class CampaignRewardConfirmView : public PopupWindowBase {
     COMPONENT(CampaignRewardConfirmView)
 public:
-    void Open(const std::string& title,
-              const CoreManager::Campaign::CampaignPrizeTipsMasterModel& prize);
+    void Open(const std::string& title, const CoreManager::Campaign::CampaignPrizeTipsMasterModel& prize);
 
 private:
     static constexpr float FADE_DURATION = 0.1f;

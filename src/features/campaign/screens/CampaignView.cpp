@@ -71,7 +71,10 @@ void CampaignView::InitializeFromService() {
     Listen(m_moveButton, [this] {
         const auto place = static_cast<Core::CampaignMoveType>(m_selected->CampaignMove);
         using enum Core::CampaignMoveType;
-        Jumps::Go(place, place == GACHA ? m_selected->GachaId : 0, CampaignContext::Point,
+        const int32_t id = place == GACHA             ? m_selected->GachaId
+                           : place == EVENT_QUEST_TOP ? m_selected->AreaId
+                                                      : 0;
+        Jumps::Go(place, id, CampaignContext::Point,
                   place == EQUIPMENT_DEVELOP ? &Blacksmith::BlacksmithContext::OnlyDevelop
                                              : Jumps::Callback());
     });

@@ -1,8 +1,6 @@
 #include "features/character/records/ReinforcementUserCharacterModel.h"
 
 #include "features/character/records/CharacterMainMasterModel.h"
-#include "features/character/records/UserProficiencyModel.h"
-#include "features/equipment/records/UserEquipmentModel.h"
 #include "features/town/TownManager.h"
 
 namespace CoreManager::Character {

@@ -30,8 +30,12 @@ void CharacterGrid::Initialize(CharacterGridActions actions, Engine::Ref<Engine:
 }
 
 void CharacterGrid::Show() {
-    if (m_filterSort) m_filterSort->OpenParent();
+    ShowPanel();
     List();
+}
+
+void CharacterGrid::ShowPanel() {
+    if (m_filterSort) m_filterSort->OpenParent();
 }
 
 void CharacterGrid::List() {

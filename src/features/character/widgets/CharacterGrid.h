@@ -39,7 +39,8 @@ class CharacterGrid : public Engine::Component {
 public:
     // The filter's and the sort's window open in the panel's place.
     void Initialize(CharacterGridActions actions, Engine::Ref<Engine::SceneObject> panel);
-    void Show(); // with the panel in front
+    void Show();      // with the panel in front
+    void ShowPanel(); // in place of the filter's or the sort's window
     void Refresh();
     const CharacterGridActions::CharacterList& Characters() const { return m_characters; } // in their order
 

@@ -34,7 +34,7 @@ void CharacterMarch::OnCreated() {
 
 void CharacterMarch::Play(const std::vector<int32_t>& characterIds, size_t word, Pace pace,
                           const UnloadListAction& addUnloadList, Callback over) {
-    EventSystemUtils::Instance()->SetEventSystem(false);
+    m_input = InputLock::Take();
     m_FinishCallback = std::move(over);
     Host().SetActive(true);
     Prepare(word);
@@ -90,7 +90,7 @@ void CharacterMarch::Close() {
         .SetEase(Engine::Ease::InBack)
         .OnComplete(this, [this] {
             for (const auto& place : m_Characters) Core::ComponentUtils::DestroyChildObject(*place);
-            EventSystemUtils::Instance()->SetEventSystem(true);
+            m_input.Release();
             if (const Callback over = std::exchange(m_FinishCallback, nullptr)) over();
             Host().SetActive(false);
         });

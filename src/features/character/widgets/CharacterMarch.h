@@ -1,6 +1,7 @@
 #pragma once
 
 #include "framework/BaseBehaviour.h"
+#include "framework/EventSystemUtils.h"
 #include "ui/AssetPlace.h"
 
 #include <vector>
@@ -42,6 +43,7 @@ private:
     std::vector<Engine::Ref<Engine::SceneObject>> m_words;      // whose letters are their children
     AssetPlace<Engine::Picture> m_ground{*this};
     Callback m_FinishCallback;
+    InputLock m_input;
 };
 
 } // namespace Gui

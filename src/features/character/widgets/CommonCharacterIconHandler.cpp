@@ -11,12 +11,10 @@
 #include "engine/widgets/Slider.h"
 #include "features/character/AwakeningMaterials.h"
 #include "features/character/CharacterConstants.h"
-#include "features/character/records/CharacterGrowthRows.h"
 #include "features/character/records/CharacterMainMasterModel.h"
 #include "features/equipment/records/EquipmentMasterModel.h"
 #include "features/item/records/ItemMasterModel.h"
 #include "features/item/records/UserItemModel.h"
-#include "framework/LibraryManager.h"
 #include "framework/sound/SeType.h"
 #include "network/player/UserManager.h"
 

@@ -1,5 +1,6 @@
 #include "features/chat/screens/ChatView.h"
 
+#include "engine/draw/Label.h"
 #include "engine/stage/SceneObject.h"
 #include "engine/time/Timers.h"
 #include "engine/widgets/Button.h"
@@ -17,6 +18,7 @@
 #include "framework/sound/SoundManager.h"
 #include "network/player/UserManager.h"
 #include "scenes/LoadingViewManager.h"
+#include "texts/FriendMessages.h"
 #include "ui/AlertPopupManager.h"
 #include "ui/buttons/UITabButtonController.h"
 
@@ -24,9 +26,10 @@ namespace Gui::Chat {
 
 COMPONENT_TYPE(ChatView, Core::BaseBehaviour, FIELD("panel", m_panel), FIELD("contents", m_contents),
                FIELD("messages", m_messages), FIELD("toggle", m_slideButton),
-               FIELD("settings", m_settingButton), FIELD("tabs", m_tabs), FIELD("scroll", m_scroll),
-               FIELD("item", m_item), FIELD("input", m_input), FIELD("send", m_sendButton),
-               FIELD("info", m_info), FIELD("settingWindow", m_settings), FIELD("ignoreList", m_ignoreList));
+               FIELD("townShield", m_townShield), FIELD("empty", m_empty), FIELD("settings", m_settingButton),
+               FIELD("tabs", m_tabs), FIELD("scroll", m_scroll), FIELD("item", m_item),
+               FIELD("input", m_input), FIELD("send", m_sendButton), FIELD("info", m_info),
+               FIELD("settingWindow", m_settings), FIELD("ignoreList", m_ignoreList));
 
 using Core::SeType;
 using Core::Sound::SoundManager;
@@ -36,8 +39,16 @@ using CoreManager::NgWord::NameCheckUtils;
 
 namespace {
 
+// By ChatOpenListType. The personal room is the player's alone.
+constexpr std::array WordsForNothing{MessageConstants::ChatNothingSaid, MessageConstants::ChatOwnNotes,
+                                     MessageConstants::ChatOwnNotesLog};
+
 const std::string& OwnCode() {
     return Core::Library<CoreManager::User::UserManager>()->GetPlayer().UserInfo->UserCd;
+}
+
+bool IsConnected() {
+    return HomeContext::Service()->Chat().GetChatSetting().isConnect;
 }
 
 int32_t OwnIcon() {
@@ -84,6 +95,8 @@ void ChatView::OpenPanel() {
     HomeContext::ResetSideMenu();
     m_isOpen = true;
     m_contents->SetActive(true);
+    m_townShield->SetActive(true);
+    m_shownRoom.clear(); // begins with the latest
     m_slide.Kill();
     m_slide = OpenSlideSideMenu(*m_panel, OpenSlidePanelXPosition, 0, 0.2f);
     UpdateList();
@@ -94,6 +107,7 @@ void ChatView::ClosePanel() {
     SoundManager::Instance()->PlaySe(SeType::WindowClose);
     m_info->Close();
     m_isOpen = false;
+    m_townShield->SetActive(false);
     m_poll.Dispose();
     m_slide.Kill();
     m_slide = CloseSlideSideMenu(*m_panel, CloseSlidePanelXPosition, 0, 0.2f,
@@ -116,6 +130,7 @@ ChatView::Room ChatView::PresentRoom() const {
 
 void ChatView::StartObsrevable() {
     m_poll.Dispose();
+    if (!IsConnected()) return;
     const auto ask = [this] {
         const Room room = PresentRoom();
         Core::Library<ChatManager>()->GetChatData(room.Name, room.Type, TakeReply());
@@ -140,7 +155,7 @@ ChatManager::ChatsCallback ChatView::TakeReply() {
 
 ChatView::Chats ChatView::Visible() const {
     const auto received = m_received.find(PresentRoom().Name);
-    if (received == m_received.end()) return {};
+    if (received == m_received.end() || !IsConnected()) return {};
     Chats chats = received->second;
     const auto& hidden = HomeContext::Service()->Chat().GetIgnoreList();
     std::erase_if(chats, [&](const auto& chat) {
@@ -155,7 +170,10 @@ ChatView::Chats ChatView::Visible() const {
 void ChatView::UpdateList() {
     const Chats chats = Visible();
     const bool isSameRoom = std::exchange(m_shownRoom, PresentRoom().Name) == m_shownRoom;
-    const bool isAtEnd = !isSameRoom || m_scroll->VerticalPosition() < 0.05f;
+    const bool isAtEnd = !isSameRoom || IsAtEnd();
+    m_empty->Host().SetActive(chats.empty());
+    m_empty->SetText(IsConnected() ? WordsForNothing[static_cast<size_t>(m_listType)]
+                                   : MessageConstants::ChatDisconnected);
     std::erase_if(m_shown, [&](const auto& entry) {
         const bool isGone =
             std::ranges::none_of(chats, [&](const auto& chat) { return chat->ObjectCd == entry.first; });
@@ -177,6 +195,11 @@ void ChatView::UpdateList() {
     if (isAtEnd && m_contents->IsActive()) StartRoutine(ShowLatest());
 }
 
+// What fits is seen to its end.
+bool ChatView::IsAtEnd() const {
+    return m_scroll->VerticalPosition() < 0.05f || m_scroll->Content().Size().Y <= m_scroll->View().Size().Y;
+}
+
 // Its place is known when the frame is over.
 Engine::Routine ChatView::ShowLatest() {
     co_await Engine::NextFrame();
@@ -186,10 +209,16 @@ Engine::Routine ChatView::ShowLatest() {
 void ChatView::Send(std::string text) {
     const std::string bare = NameCheckUtils::ReplaceSpaceAndCRLF(text);
     if (bare.empty()) return;
+    if (!IsConnected()) return AlertPopupManager::Tell(MessageConstants::ChatDisconnected);
     if (const char* fault = NameCheckUtils::FindFault(bare)) return AlertPopupManager::Tell(fault);
     m_input->SetText("");
     const Room room = PresentRoom();
-    Core::Library<ChatManager>()->SendChatData(room.Name, room.Type, OwnCode(), OwnIcon(), text, TakeReply());
+    const auto answer = [self = Engine::Ref(this), text, take = TakeReply()](int32_t status, Chats chats) {
+        take(status, chats);
+        const bool isSent = status == Core::Network::ServiceResultStatus::Success;
+        if (!isSent && self && self->m_input->Text().empty()) self->m_input->SetText(text);
+    };
+    Core::Library<ChatManager>()->SendChatData(room.Name, room.Type, OwnCode(), OwnIcon(), text, answer);
 }
 
 void ChatView::OpenIgnoreList() {

@@ -9,6 +9,7 @@
 namespace Engine {
 class Button;
 class InputField;
+class Label;
 class ScrollView;
 } // namespace Engine
 namespace Gui {
@@ -57,11 +58,14 @@ private:
     void StartObsrevable(); // asks now, and goes on asking
     CoreManager::Chat::ChatManager::ChatsCallback TakeReply();
     Chats Visible() const; // the latest, without those of hidden people
+    bool IsAtEnd() const;
     Engine::Routine ShowLatest();
     void Send(std::string text);
 
     Engine::Ref<Engine::SceneObject> m_panel, m_contents, m_messages;
     Engine::Ref<Engine::Button> m_slideButton, m_settingButton, m_sendButton;
+    Engine::Ref<Engine::SceneObject> m_townShield; // lies over the town beside the open panel
+    Engine::Ref<Engine::Label> m_empty;
     Engine::Ref<UITabButtonController> m_tabs;
     Engine::Ref<Engine::ScrollView> m_scroll;
     Engine::Ref<ChatItemHandler> m_item; // copied for each message

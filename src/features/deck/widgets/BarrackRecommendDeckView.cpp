@@ -1,6 +1,5 @@
 #include "features/deck/widgets/BarrackRecommendDeckView.h"
 
-#include "engine/widgets/Button.h"
 #include "framework/EventSystemUtils.h"
 #include "framework/sound/SeType.h"
 #include "framework/sound/SoundManager.h"

@@ -10,14 +10,11 @@
 #include "features/deck/widgets/PvpBaseDeckView.h"
 #include "features/quest/QuestBattleFieldTypeExtention.h"
 #include "features/quest/QuestDropBoostTypeExtention.h"
-#include "framework/EventSystemUtils.h"
 #include "framework/LibraryManager.h"
 #include "framework/sound/SeType.h"
 #include "network/player/UserManager.h"
 #include "scenes/LoadingViewManager.h"
 #include "texts/CharacterMessages.h"
-#include "texts/CommonMessages.h"
-#include "texts/ErrorMessages.h"
 #include "ui/AlertPopupManager.h"
 
 namespace Gui {
@@ -122,8 +119,7 @@ void BaseDeckFormationView::OnDisabled() {
 
 void BaseDeckFormationView::CloseDeckFormation() {
     SaveDeckId();
-    EventSystemUtils::Instance()->SetEventSystem(false);
-    ClosePopupWindowWithoutEventSystem(*m_deckFormationWindow, [this] { CloseDeckFormationFinished(); });
+    ClosePopupWindow(*m_deckFormationWindow, [this] { CloseDeckFormationFinished(); });
 }
 
 void BaseDeckFormationView::CloseDeckFormationFinished() {

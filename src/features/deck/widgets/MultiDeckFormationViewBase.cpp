@@ -2,7 +2,6 @@
 
 #include "engine/draw/Label.h"
 #include "engine/widgets/Button.h"
-#include "features/character/records/UserCharacterModel.h"
 #include "features/deck/widgets/DeckStack.h"
 #include "features/deck/widgets/PvpBaseDeckView.h"
 #include "texts/CommonMessages.h"

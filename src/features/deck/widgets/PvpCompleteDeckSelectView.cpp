@@ -2,7 +2,6 @@
 
 #include "engine/text/Format.h"
 #include "engine/widgets/Button.h"
-#include "framework/EventSystemUtils.h"
 #include "framework/sound/SeType.h"
 #include "texts/CommonMessages.h"
 #include "ui/AlertPopupManager.h"
@@ -47,11 +46,6 @@ void PvpCompleteDeckSelectView::CompleteDeckApply() {
                                           {.Button = MessageConstants::Button_Close,
                                            .Then = WhileHere([this] { CloseDeckFormation(); })});
               }));
-}
-
-void PvpCompleteDeckSelectView::CloseDeckFormationFinished() {
-    BaseDeckFormationView::CloseDeckFormationFinished();
-    EventSystemUtils::Instance()->SetEventSystem(true);
 }
 
 } // namespace Gui

@@ -23,7 +23,6 @@ protected:
     void SetMainDeckFormation() override { SetDeckFormation(1); }
     void AddEventListener() override;
     void SetDeckParams() override;
-    void CloseDeckFormationFinished() override;
 
 private:
     void OnClickCompleteDeckApply();

@@ -81,10 +81,7 @@ void DungeonDeckSettingView::OnClickSortieButton() {
 }
 
 void DungeonDeckSettingView::CloseCharacterListView() {
-    SlideOutWithoutEventSystem([this] {
-        Host().SetActive(false);
-        DungeonContext::View().CallResumeSelectSquare();
-    });
+    SlideOut([] { DungeonContext::View().CallResumeSelectSquare(); });
 }
 
 } // namespace Gui::Dungeon

@@ -92,9 +92,8 @@ void DungeonFloorView::SetTargetPoint() {
     if (current)
         return naviCharacterController->StandAt(current->Host().WorldPosition(),
                                                 DungeonContext::AddUnloadList);
-    AlertPopupManager::Instance()->OpenAlertPopup(PopupType::OneButtonBack,
-                                                  Texts::ErrMsg_DungeonInvalidParameter, "",
-                                                  Texts::Button_Close, [] { DungeonContext::Return(); });
+    AlertPopupManager::Tell(Texts::ErrMsg_DungeonInvalidParameter,
+                            {.Button = Texts::Button_Close, .Then = [] { DungeonContext::Return(); }});
 }
 
 void DungeonFloorView::ResumeFromOpenCharacter() {
@@ -122,9 +121,8 @@ void DungeonFloorView::SelectSquare(const Square& square) {
     if (GetCurrentSquarePoint() && square == GetCurrentSquarePoint()->GetSquare())
         return MoveNaviChara(square); // chosen before: there is no way back
     if (m_stagePointHandlers.size() - m_way < 2) return CallSelectSquare(square);
-    AlertPopupManager::Instance()->OpenAlertPopup(
-        PopupType::TwoButton, Texts::DungeonSelectConfirm, "", Texts::Button_Yes,
-        WhileHere([this, square] { CallSelectSquare(square); }), Texts::Button_No);
+    AlertPopupManager::Ask(Texts::DungeonSelectConfirm,
+                           {.Then = WhileHere([this, square] { CallSelectSquare(square); })});
 }
 
 void DungeonFloorView::CallSelectSquare(const Square& square) {
@@ -153,9 +151,8 @@ void DungeonFloorView::MoveNaviChara(const Square& square) {
 }
 
 void DungeonFloorView::OnClickRetireButton() {
-    AlertPopupManager::Instance()->OpenAlertPopup(
-        PopupType::TwoButton, Texts::DungeonRetireConfirm, "", Texts::Button_Yes,
-        WhileHere([] { DungeonContext::View().CallRetireDungeon(); }), Texts::Button_No);
+    AlertPopupManager::Ask(Texts::DungeonRetireConfirm,
+                           {.Then = WhileHere([] { DungeonContext::View().CallRetireDungeon(); })});
 }
 
 } // namespace Gui::Dungeon

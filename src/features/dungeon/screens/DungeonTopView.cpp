@@ -105,27 +105,23 @@ void DungeonTopView::SetFloorText(const Data& dungeon) {
 void DungeonTopView::OnClickEntryButton() {
     const Data& dungeon = *DungeonView::DungeonData();
     if (Core::Library<ItemManager>()->GetUserItemPossession(dungeon.CostItemId) < dungeon.CostItemCount)
-        return AlertPopupManager::Instance()->OpenAlertPopup(
-            PopupType::OneButton, Format(Texts::DungeonNotEntryCaution, PriceName(), dungeon.CostItemCount),
-            "", Texts::Button_Confirm);
+        return AlertPopupManager::Tell(
+            Format(Texts::DungeonNotEntryCaution, PriceName(), dungeon.CostItemCount),
+            {.Button = Texts::Button_Confirm});
     DungeonContext::View().OpenEnterFloorConfirmPopup(
         [this](int32_t floor) { OpenEnterConfirmPopup(floor); });
 }
 
 void DungeonTopView::OpenEnterConfirmPopup(int32_t floor) {
-    AlertPopupManager::Instance()->OpenAlertPopup(
-        PopupType::TwoButton,
-        Format(Texts::DungeonEntryConfirm, PriceName(), DungeonView::DungeonData()->CostItemCount, floor), "",
-        Texts::Button_Yes, WhileHere([floor] { DungeonContext::View().CallEnterDungeon(floor); }),
-        Texts::Button_No);
+    AlertPopupManager::Ask(
+        Format(Texts::DungeonEntryConfirm, PriceName(), DungeonView::DungeonData()->CostItemCount, floor),
+        {.Then = WhileHere([floor] { DungeonContext::View().CallEnterDungeon(floor); })});
 }
 
 void DungeonTopView::OnClickContinueButton() {
-    AlertPopupManager::Instance()->OpenAlertPopup(
-        PopupType::TwoButton,
-        Format(Texts::DungeonContinueConfirm, DungeonView::DungeonData()->UserDungeon->Floor), "",
-        Texts::Button_Yes, WhileHere([] { DungeonContext::View().CallOpenDungeonFloor(); }),
-        Texts::Button_No);
+    AlertPopupManager::Ask(
+        Format(Texts::DungeonContinueConfirm, DungeonView::DungeonData()->UserDungeon->Floor),
+        {.Then = WhileHere([] { DungeonContext::View().CallOpenDungeonFloor(); })});
 }
 
 } // namespace Gui::Dungeon

@@ -72,9 +72,9 @@ void DungeonView::InitializeFromService() {
 void DungeonView::FinishedInitialize() {
     if (!DungeonData()) {
         LoadingViewManager::Instance()->CloseLoadingWindow();
-        return AlertPopupManager::Instance()->OpenAlertPopup(
-            PopupType::OneButtonBack, Texts::ErrMsg_DungeonInvalidParameter, "", Texts::Button_Close,
-            [] { DungeonContext::Return(); });
+        return AlertPopupManager::Tell(
+            Texts::ErrMsg_DungeonInvalidParameter,
+            {.Button = Texts::Button_Close, .Then = [] { DungeonContext::Return(); }});
     }
     EventSystemUtils::Instance()->SetEventSystem(true);
     const auto& run = DungeonData()->UserDungeon;
@@ -133,9 +133,9 @@ void DungeonView::OpenFloorFinished() {
     const Callback goOn = [this] {
         dungeonFloorView->SetTargetPoint();
         if (IsDungeonCleared())
-            AlertPopupManager::Instance()->OpenAlertPopup(
-                PopupType::OneButton, Texts::DungeonAllFloorComplete, "", Texts::Button_Yes,
-                WhileHere([this] { CallRetireDungeon(); }));
+            AlertPopupManager::Tell(
+                Texts::DungeonAllFloorComplete,
+                {.Button = Texts::Button_Yes, .Then = WhileHere([this] { CallRetireDungeon(); })});
     };
     if (!isFloorClear && !isDungeonClear) return goOn();
     std::vector<int32_t> ids;

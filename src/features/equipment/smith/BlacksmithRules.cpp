@@ -3,7 +3,6 @@
 #include "engine/text/Format.h"
 #include "features/campaign/CampaignManager.h"
 #include "features/equipment/EquipmentManager.h"
-#include "features/equipment/records/EquipmentMasterModel.h"
 #include "features/equipment/records/UserCreateEquipmentDataModel.h"
 #include "features/equipment/records/UserEquipmentModel.h"
 #include "features/item/ItemManager.h"

@@ -1,13 +1,11 @@
 #include "features/equipment/widgets/EquipmentListView.h"
 
 #include "engine/stage/SceneObject.h"
-#include "engine/widgets/Button.h"
 #include "features/equipment/EquipSortType.h"
 #include "features/equipment/records/UserEquipmentModel.h"
 #include "features/equipment/widgets/EquipFilterSortController.h"
 #include "features/equipment/widgets/EquipmentScrollList.h"
 #include "features/equipment/widgets/WornEquipment.h"
-#include "framework/EventSystemUtils.h"
 #include "framework/LibraryManager.h"
 #include "framework/sound/SeType.h"
 #include "framework/sound/SoundManager.h"
@@ -29,7 +27,6 @@ void EquipmentListView::OnStart() {
 void EquipmentListView::Open(int32_t maxCount, const UserEquipment& selected) {
     m_equipmentMaxCount = maxCount;
     if (selected) m_selectedEquipmentData = selected;
-    EventSystemUtils::Instance()->SetEventSystem(false);
     SetActive(true);
     SelectEquipmentInfo(m_selectedEquipmentData);
     LoadFilterSortTemplate();
@@ -43,10 +40,8 @@ void EquipmentListView::Open(int32_t maxCount, const UserEquipment& selected) {
 }
 
 void EquipmentListView::Close(Callback onCloseFinished) {
-    SlideOutWithoutEventSystem([this, closed = std::move(onCloseFinished)] {
+    SlideOut([this, closed = std::move(onCloseFinished)] {
         m_selectedEquipmentData = nullptr;
-        scrollList->ShowSelectStatus();
-        SetActive(false);
         if (closed) closed();
     });
 }

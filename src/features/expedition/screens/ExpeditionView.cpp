@@ -13,7 +13,6 @@
 #include "features/expedition/screens/result/ExpeditionCharacterStatusView.h"
 #include "features/expedition/screens/result/ExpeditionCollectEndResultView.h"
 #include "features/expedition/screens/result/ExpeditionResultView.h"
-#include "features/shop/screens/shop/ShopContext.h"
 #include "framework/EasySaveKeyConst.h"
 #include "framework/EasySaveUtils.h"
 #include "framework/EventSystemUtils.h"
@@ -153,9 +152,8 @@ void ExpeditionView::OpenCharacterDetail(int32_t characterId) {
 // Everybody who is back
 
 void ExpeditionView::OpenConfirmCollectEndExpedition() {
-    AlertPopupManager::Instance()->OpenAlertPopup(
-        PopupType::TwoButton, Texts::ExpeditionCollectEndPopupMessage, "", Texts::Button_Yes,
-        WhileHere([this] { PreCheckCollectEndExpedition(); }), Texts::Button_No);
+    AlertPopupManager::Ask(Texts::ExpeditionCollectEndPopupMessage,
+                           {.Then = WhileHere([this] { PreCheckCollectEndExpedition(); })});
 }
 
 // Another device of the player's may have been faster.
@@ -163,12 +161,12 @@ void ExpeditionView::PreCheckCollectEndExpedition() {
     Ask([this](Manager& expeditions) {
         expeditions.GetUserExpeditionData(WhileHere([this, &expeditions] {
             if (expeditions.IsAnyBack()) return ExecuteCollectEndExpedition();
-            AlertPopupManager::Instance()->OpenAlertPopup(
-                PopupType::OneButtonBack, Texts::ErrMsg_NotAvailableCollectEndExpedition, "",
-                Texts::Button_Close, WhileHere([this] {
-                    m_WorldMapView->UpdateExpeditionDataAndReopen();
-                    LoadingViewManager::Instance()->CloseLoadingWindow();
-                }));
+            AlertPopupManager::Tell(
+                Texts::ErrMsg_NotAvailableCollectEndExpedition,
+                {.Button = Texts::Button_Close, .Then = WhileHere([this] {
+                                                    m_WorldMapView->UpdateExpeditionDataAndReopen();
+                                                    LoadingViewManager::Instance()->CloseLoadingWindow();
+                                                })});
         }));
     });
 }

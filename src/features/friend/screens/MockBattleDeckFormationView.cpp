@@ -7,7 +7,6 @@
 #include "features/friend/FriendManager.h"
 #include "features/friend/screens/FriendContext.h"
 #include "features/playerBattle/PlayerBattleManager.h"
-#include "framework/EventSystemUtils.h"
 #include "framework/LibraryManager.h"
 #include "framework/sound/SeType.h"
 #include "scenes/LoadingViewManager.h"
@@ -32,11 +31,6 @@ void MockBattleDeckFormationView::AddEventListener() {
 void MockBattleDeckFormationView::Open(const std::string& friendCd) {
     m_friendCd = friendCd;
     OpenDeckFormation(FriendContext::AddUnloadList);
-}
-
-void MockBattleDeckFormationView::CloseDeckFormationFinished() {
-    BaseDeckFormationView::CloseDeckFormationFinished();
-    EventSystemUtils::Instance()->SetEventSystem(true);
 }
 
 PvpCharacterDetailModel MockBattleDeckFormationView::CreateDetailModel(const UserCharacter& character) {

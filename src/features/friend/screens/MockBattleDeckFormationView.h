@@ -14,7 +14,6 @@ public:
 
 protected:
     void AddEventListener() override;
-    void CloseDeckFormationFinished() override;
     PvpCharacterDetailModel CreateDetailModel(const UserCharacter& character) override;
 
 private:

@@ -49,6 +49,7 @@ bool IsOver(const CoreManager::Gacha::GachaDataModel& gacha) {
 } // namespace
 
 void GachaView::Draw(const GachaPtr& gacha, const ButtonPtr& button, int32_t count) {
+    m_wantedPage = button->IsTicketGacha() ? button->CostItemId : button->GachaId;
     if (TellWhyNot(*gacha, *button, count)) return;
     AlertPopupManager::TransactionCallback details;
     if (IsGemCostGacha(*gacha) && button->Cost() > 0)
@@ -70,7 +71,10 @@ bool GachaView::TellWhyNot(const GachaData& gacha, const GachaButton& button, in
         AlertPopupManager::Ask(Texts::Gacha_PresentReceivableLimitError,
                                {.Title = gacha.GachaName,
                                 .Yes = Texts::Button_Present,
-                                .Then = [] { Screens::Open(MoveScenePoint::Present, MoveScenePoint::Gacha); },
+                                .Then = WhileHere([this] {
+                                    m_isOutOfDate = true; // there may be tickets among them
+                                    Screens::Open(MoveScenePoint::Present, MoveScenePoint::Gacha);
+                                }),
                                 .No = Texts::Button_Back});
     else if (ShopUtils::GetPossession(button.CostItemKind, button.CostItemId) < count * button.Cost())
         TellWhatIsMissing(gacha, ItemName(button.CostItemId));
@@ -121,7 +125,6 @@ void GachaView::PlayGacha(const GachaPtr& gacha, const ButtonPtr& button, int32_
 
 void GachaView::AskForCards(const GachaData& gacha, const GachaButton& button, int32_t count) {
     Core::DataManager::Instance().SetData(Core::DataTransferKeys::RegistKeyForMissionCheck, true);
-    m_wantedPage = button.IsTicketGacha() ? button.CostItemId : button.GachaId;
     const auto result = Engine::MakePtr<UIGachaResultModel>();
     result->GachaId = button.GachaId;
     result->ButtonId = button.ButtonId;

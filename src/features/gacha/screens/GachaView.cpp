@@ -11,8 +11,6 @@
 #include "framework/DataTransferKeys.h"
 #include "framework/LibraryManager.h"
 #include "framework/sound/SoundManager.h"
-#include "records/ItemTypeExtension.h"
-#include "scenes/LoadSceneHelper.h"
 #include "scenes/LoadingViewManager.h"
 #include "scenes/RefusedCall.h"
 #include "scenes/header/CommonHeaderCanvasView.h"
@@ -68,6 +66,10 @@ Engine::Routine GachaView::OpenGachaTop() {
 void GachaView::UpdateUserData() {
     LoadingViewManager::Instance()->ActiveLoadingWindow(LoadingWindowType::SceneLoading,
                                                         WhileHere([this] { LoadInitData(); }));
+}
+
+void GachaView::OnEnabled() {
+    if (std::exchange(m_isOutOfDate, false)) UpdateUserData();
 }
 
 GachaView::GachaPtr GachaView::GetGachaData(int32_t gachaId) const {

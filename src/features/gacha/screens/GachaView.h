@@ -28,6 +28,7 @@ public:
 
     void LoadInitData();
     void UpdateUserData(); // after a draw: what is open now
+    void OnEnabled() override;
 
     // What is open
     GachaPtr GetGachaData(int32_t gachaId) const; // missing when it is over
@@ -59,6 +60,7 @@ private:
     Engine::Ref<GachaLineupPopup> gachaLineupPopup;
     Gachas m_gachaData;
     int32_t m_wantedPage = 0; // by who opened the screen, or the one of the last draw
+    bool m_isOutOfDate = false;
 };
 
 } // namespace Gui::Gacha

@@ -170,6 +170,7 @@ GrowthCost BarrackLevelupListView::TotalCost() const {
 void BarrackLevelupListView::ChangeLevelupType(bool isMulty) {
     m_isMulty = isMulty;
     SetHeaderInfo();
+    m_characters->ShowPanel();
     const auto& gone = isMulty ? m_characterInfoPanel : m_multyStatusPanel;
     const auto& here = isMulty ? m_multyStatusPanel : m_characterInfoPanel;
     FadeOutCanvas(*gone, 0, 0.3f, [this, gone, here] {

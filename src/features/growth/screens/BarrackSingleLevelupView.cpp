@@ -17,7 +17,6 @@
 #include "framework/sound/SoundManager.h"
 #include "scenes/LoadingViewManager.h"
 #include "texts/CharacterMessages.h"
-#include "texts/CommonMessages.h"
 #include "ui/AlertPopupManager.h"
 #include "ui/LabelUtils.h"
 #include "ui/buttons/CountPicker.h"

@@ -7,7 +7,6 @@
 #include "features/barrack/screens/BarrackContext.h"
 #include "features/barrack/widgets/BarrackCharacterImageHandler.h"
 #include "features/character/CharacterManager.h"
-#include "features/character/records/CharacterMainMasterModel.h"
 #include "features/character/records/UserCharacterModel.h"
 #include "features/character/widgets/CharacterGains.h"
 #include "features/item/records/ItemMasterModel.h"

@@ -10,7 +10,6 @@
 #include "features/growth/BarrackLimitupViewParams.h"
 #include "features/item/ItemManager.h"
 #include "features/skill/records/SpecialSkillRows.h"
-#include "framework/EventSystemUtils.h"
 #include "framework/LibraryManager.h"
 #include "framework/sound/SoundManager.h"
 #include "framework/sound/VoiceType.h"
@@ -28,13 +27,6 @@ namespace {
 
 constexpr int32_t MaterialPlaces = 8, AwakeningMarks = 8;
 constexpr int32_t ManyGrow = 2, SkillLearned = 3; // what those who look after them say
-
-GrowthMotions::Callback ThenTouches(GrowthMotions::Callback finished) {
-    return [finished = std::move(finished)] {
-        EventSystemUtils::Instance()->SetEventSystem(true);
-        if (finished) finished(); // may take them away again
-    };
-}
 
 void ShowCharacter(MotionHelper& motion, int32_t characterAssetName) {
     motion.ShowFigure("Character/Figure",
@@ -68,14 +60,14 @@ void GrowthMotions::OpenLevelup(Core::BaseBehaviour& owner, const Character& cha
             motion.Show("Result/Released/Skill", before.SkillFrameAmount < after.SkillFrameAmount);
             motion.Show("Result/Released/Equipment", before.EquipFrameAmount < after.EquipFrameAmount);
         },
-        ThenTouches(std::move(finished)));
+        MotionHelper::ThenTouches(std::move(finished)));
 }
 
 void GrowthMotions::OpenCollectiveLevelup(Core::BaseBehaviour& owner, Callback finished) {
     MotionHelper::Play(
         owner, Names::AssetName_barrack_collective_character_levelup_motion,
         [](MotionHelper&) { SoundManager::Instance()->PlayVoice(Core::VoiceType::Cast5, ManyGrow); },
-        ThenTouches(std::move(finished)));
+        MotionHelper::ThenTouches(std::move(finished)));
 }
 
 void GrowthMotions::OpenEvolution(Core::BaseBehaviour& owner, const Character& character,
@@ -101,7 +93,7 @@ void GrowthMotions::OpenEvolution(Core::BaseBehaviour& owner, const Character& c
             motion.Show("Promotion", isPromotion);
             motion.Show("Awakening", !isPromotion);
         },
-        ThenTouches(std::move(finished)));
+        MotionHelper::ThenTouches(std::move(finished)));
 }
 
 void GrowthMotions::OpenEquipmentFrameRelease(Core::BaseBehaviour& owner, const Character& character,
@@ -114,7 +106,7 @@ void GrowthMotions::OpenEquipmentFrameRelease(Core::BaseBehaviour& owner, const 
             motion.Show("Result/Stats", false);
             motion.Show("Result/More", true);
         },
-        ThenTouches(std::move(finished)));
+        MotionHelper::ThenTouches(std::move(finished)));
 }
 
 void GrowthMotions::OpenNewSkill(Core::BaseBehaviour& owner, const Character& character,
@@ -134,7 +126,7 @@ void GrowthMotions::OpenNewSkill(Core::BaseBehaviour& owner, const Character& ch
             motion.SetText("Result/Skill/Description", text);
             SoundManager::Instance()->PlayVoice(Core::VoiceType::Cast1, SkillLearned);
         },
-        ThenTouches(std::move(finished)));
+        MotionHelper::ThenTouches(std::move(finished)));
 }
 
 } // namespace Gui::Barrack

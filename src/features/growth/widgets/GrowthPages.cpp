@@ -1,6 +1,5 @@
 #include "features/growth/widgets/GrowthPages.h"
 
-#include "features/character/records/UserCharacterModel.h"
 #include "features/growth/screens/BarrackEquipSkillView.h"
 #include "features/growth/screens/BarrackEvolutionCharacterListView.h"
 #include "features/growth/screens/BarrackEvolutionView.h"

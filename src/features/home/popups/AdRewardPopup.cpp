@@ -13,7 +13,6 @@
 #include "features/home/screens/HomeUiView.h"
 #include "features/item/records/ItemMasterModel.h"
 #include "framework/ServerTimer.h"
-#include "scenes/LoadingViewManager.h"
 #include "texts/CommonMessages.h"
 #include "texts/ShopMessages.h"
 #include "ui/AlertPopupManager.h"
@@ -66,7 +65,9 @@ void AdRewardCellItems::Setup(const std::vector<Reward>& rewards) {
     for (const Reward& reward : rewards) {
         Engine::SceneObject& copy = _iconSource->Host().Copy(_iconParent);
         copy.SetActive(true);
-        SetReward(*copy.GetComponent<CommonCharacterIconHandler>(), *reward);
+        const auto icon = copy.GetComponent<CommonCharacterIconHandler>();
+        SetReward(*icon, *reward);
+        if (!reward->CharacterMainMaster) icon->SetAmount(reward->Amount);
     }
     _rarityLabel->SetText(Format("★{0}", StarsOf(rewards.front()->Rarity)));
 }

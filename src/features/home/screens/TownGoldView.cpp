@@ -12,6 +12,7 @@
 #include "features/town/TownManager.h"
 #include "features/town/widgets/windows/GoldCollectInfoWindowView.h"
 #include "features/town/widgets/windows/TownWindows.h"
+#include "framework/IntegerUtils.h"
 #include "framework/LibraryManager.h"
 #include "network/player/UserManager.h"
 #include "scenes/LoadingViewManager.h"
@@ -70,7 +71,7 @@ void TownGoldView::ExecuteCollectGold() {
     const auto& town = *Core::Library<TownManager>();
     const int32_t gathered = town.GetCollectableGold(), forLevel = town.CollectGoldAmountPerPlayerLevel(),
                   forPeople = town.CollectGoldAmountPerPopulationLevel();
-    const int32_t sum = gathered + forLevel + forPeople;
+    const int32_t sum = Core::IntegerUtils::Truncate(static_cast<double>(gathered) + forLevel + forPeople);
     Engine::Log::Debug(Engine::Format("collectableGoldAmount: {0}, collectableAmountPerPlayerLevel: {1}, "
                                       "collectableAmountPerPopulationLevel: {2}, collectableSumGold: {3}",
                                       gathered, forLevel, forPeople, sum));

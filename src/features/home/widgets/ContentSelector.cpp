@@ -41,12 +41,11 @@ void ContentSelector::Hide() {
 
 void ContentSelector::MoveTo(const std::string& sceneName, Callback leaving) {
     if (!LoadSceneHelper::Instance()->Exists(sceneName)) return LoadSceneHelper::TellUnavailable();
-    EventSystemUtils::Instance()->SetEventSystem(false);
     LoadingViewManager::Instance()->ActiveLoadingWindow(
-        LoadingWindowType::SceneLoading, WhileHere([this, sceneName, leaving = std::move(leaving)] {
+        LoadingWindowType::SceneLoading,
+        WhileHere([this, sceneName, leaving = std::move(leaving), input = InputLock::Take()] {
             if (leaving) leaving();
             Hide();
-            EventSystemUtils::Instance()->SetEventSystem(true);
             MoveSceneHelper::Instance()->MoveToSceneWithoutLoading(sceneName);
         }));
 }

@@ -12,7 +12,6 @@
 #include "framework/IAssetBundles.h"
 #include "framework/LibraryManager.h"
 #include "scenes/LoadSceneConst.h"
-#include "ui/buttons/ButtonExtentions.h"
 
 namespace Gui {
 

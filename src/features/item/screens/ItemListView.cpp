@@ -56,6 +56,7 @@ void ItemListView::SelectTab(ItemTabType tab) {
     if (isSkills) OpenTips(false);
     m_selected = nullptr;
     m_exchange->Open(nullptr);
+    m_exchange->Host().SetActive(isSkills); // nothing else can be exchanged here
     const size_t rows = m_equipSkills.size() + m_userItemList.size();
     if (std::exchange(m_currentTab, tab) == tab) return m_items->Refill(rows);
     m_items->Show<ItemListItemHandler>(rows,

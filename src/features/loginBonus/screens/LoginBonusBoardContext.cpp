@@ -18,10 +18,8 @@ COMPONENT_TYPE(LoginBonusBoardContext, Core::BaseBehaviour);
 void LoginBonusBoardContext::Open() {
     if (Core::Library<CoreManager::LoginBonus::LoginBonusManager>()->GetMonthlyLoginBonusModel().empty())
         return AlertPopupManager::Tell(MessageConstants::OtherSettingNoneLoginBonus);
-    EventSystemUtils::Instance()->SetEventSystem(false);
     LoadSceneHelper::Instance()->LoadScene(LoadSceneConst::LOGIN_BONUS_BOARD, SceneLoadType::LoadAsync,
-                                           SceneLoadModel::Additive,
-                                           [] { EventSystemUtils::Instance()->SetEventSystem(true); });
+                                           SceneLoadModel::Additive, [input = InputLock::Take()] {});
 }
 
 void LoginBonusBoardContext::AddUnloadList(const std::string& bundleName) {

@@ -67,7 +67,8 @@ void MissionListItemHandler::SetStatusDisplay() {
 }
 
 void MissionListItemHandler::SetButtons(MissionView& view) {
-    const int32_t place = m_mission->DetailMaster->MissionMove;
+    const auto& step = *m_mission->DetailMaster;
+    const int32_t place = step.MissionMove;
     const bool isDone = m_mission->IsReceivable(), isVideo = !isDone && m_mission->IsCmMission();
     m_receiveActionButton->Host().SetActive(isDone);
     m_cmWatchButton->Host().SetActive(isVideo);
@@ -75,7 +76,8 @@ void MissionListItemHandler::SetButtons(MissionView& view) {
     Listen(
         m_receiveActionButton, [this, &view] { view.OnPushReward(*m_mission); }, Core::SeType::GetPresent);
     Listen(m_cmWatchButton, [this, &view] { view.OnClickCmWatch(*m_mission); });
-    Listen(m_moveActionButton, [place, &view] { view.OnClickMoveButton(place); });
+    Listen(m_moveActionButton,
+           [place, area = step.MissionCondition, &view] { view.OnClickMoveButton(place, area); });
 }
 
 CommonItemModel MissionListView::RewardOf(const CoreManager::Mission::MissionDetailMasterModel& step) {

@@ -34,7 +34,7 @@ public:
 
     void OnPushReward(const UserMission& mission); // receives it
     void OpenInfoPopup(const UserMission& mission);
-    void OnClickMoveButton(int32_t missionMove);
+    void OnClickMoveButton(int32_t missionMove, int32_t eventArea);
     void OnClickCmWatch(const UserMission& mission);
 
 private:

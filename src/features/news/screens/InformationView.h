@@ -2,11 +2,6 @@
 
 #include "framework/GameBaseView.h"
 
-#include <string>
-
-namespace Engine {
-class Button;
-}
 namespace Gui {
 class CommonHeaderCanvasView;
 class WebViewController;
@@ -20,13 +15,8 @@ public:
     void InitiallizeFromService();
 
 private:
-    void Load();
-    static void OpenLink(const std::string& address);
-
     Engine::Ref<CommonHeaderCanvasView> m_commonHeaderView;
     Engine::Ref<WebViewController> m_page;
-    Engine::Ref<Engine::SceneObject> m_failure;
-    Engine::Ref<Engine::Button> m_retry;
 };
 
 } // namespace Gui::Information

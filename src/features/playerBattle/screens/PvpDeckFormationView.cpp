@@ -131,9 +131,8 @@ void PvpDeckFormationView::UpdateDeck(Callback updated) {
 void PvpDeckFormationView::CheckAndCallUpdateDeck(const std::vector<UserCharacter>& characters,
                                                   Callback saved) {
     if (characters.empty())
-        return AlertPopupManager::Instance()->OpenAlertPopup(
-            PopupType::OneButtonBack, MessageConstants::DeckMemberNoSelectedAlertMessage, "",
-            MessageConstants::Button_Back, WhileHere([this] { OnClickRecommendFormation(); }));
+        return AlertPopupManager::Tell(MessageConstants::DeckMemberNoSelectedAlertMessage,
+                                       {.Then = WhileHere([this] { OnClickRecommendFormation(); })});
     Codes codes;
     for (const UserCharacter& character : characters) codes.push_back(character->ObjectCd);
     CallUpdateDeck(codes, std::move(saved));

@@ -6,7 +6,6 @@
 #include "features/friend/records/FriendModel.h"
 #include "features/friend/widgets/FriendCardView.h"
 #include "features/friend/widgets/FriendSortController.h"
-#include "features/playerBattle/records/PlayerBattleUserModel.h"
 #include "features/playerBattle/screens/PvpContext.h"
 #include "features/playerBattle/screens/PvpService.h"
 #include "features/playerBattle/screens/PvpView.h"

@@ -56,10 +56,11 @@ RankingRow PvpRankingView::RowOf(const PlayerBattleUserModel& user) {
 }
 
 void PvpRankingView::SetTabs() {
-    const auto ask = [](PlayerBattleRankingType type) {
-        return [type](RankingTab::Answer answer) {
+    const auto ask = [this](PlayerBattleRankingType type) {
+        return [this, type](RankingTab::Answer answer) {
             PvpService::GetRanking(PvpContext::View().AreaId(), type,
-                                   [answer = std::move(answer)](const auto& users) {
+                                   [self = Engine::Ref(this), answer = std::move(answer)](const auto& users) {
+                                       if (!self) return;
                                        std::vector<RankingRow> rows;
                                        for (const auto& user : users) rows.push_back(RowOf(*user));
                                        answer(std::move(rows));

@@ -57,9 +57,9 @@ void PvpView::FinishedInitialize() {
     m_battleData = Core::Library<PlayerBattleManager>()->GetPlayerBattleData(PlayerBattleType::LIMITED_EVENT);
     if (!m_battleData) {
         LoadingViewManager::Instance()->CloseLoadingWindow();
-        return AlertPopupManager::Instance()->OpenAlertPopup(
-            PopupType::OneButtonBack, MessageConstants::ErrMsg_PlayerBattleNotFoundEntryData, "",
-            MessageConstants::Button_Close, [] { PvpContext::Return(); });
+        return AlertPopupManager::Tell(
+            MessageConstants::ErrMsg_PlayerBattleNotFoundEntryData,
+            {.Button = MessageConstants::Button_Close, .Then = [] { PvpContext::Return(); }});
     }
     SoundManager::Instance()->LoadOutGameSoundData(
         [] { SoundManager::Instance()->PlayBgm(Core::BgmType::Quest); });

@@ -32,7 +32,7 @@ COMPONENT_TYPE(PresentListView, Core::BaseBehaviour, FIELD("view", m_view), FIEL
                FIELD("tabStrip", m_presentListTabController), FIELD("marks", m_infoMarks),
                FIELD("list", m_list), FIELD("empty", m_emptyItemAlertMessage),
                FIELD("receiveAll", m_receiveAllButton), FIELD("toggle", m_receiveAllPotionToggle),
-               FIELD("toggleFrame", m_toggleFrame), FIELD("order", m_sortController),
+               FIELD("waiting", m_waitingControls), FIELD("order", m_sortController),
                FIELD("notice", m_noticePanel), FIELD("noticeOpen", m_noticeButton),
                FIELD("noticeClose", m_noticeCloseButton));
 COMPONENT_TYPE(PresentListItemHandler, ScrollItemHandler, FIELD("picture", m_icon),
@@ -133,10 +133,8 @@ void PresentListView::UpdateReceivableInfoMark() {
 }
 
 void PresentListView::UpdateSpecificButtonDisplay() {
-    const bool isWaiting = !IsReceivedPresentTabType();
-    m_receiveAllButton->Host().SetActive(isWaiting && !Shown().empty());
-    m_sortController->Host().SetActive(isWaiting);
-    m_toggleFrame->SetActive(isWaiting);
+    m_waitingControls->SetActive(!IsReceivedPresentTabType());
+    m_receiveAllButton->Host().SetActive(!Shown().empty());
 }
 
 void PresentListView::ChooseTab(PresentTabType tab) {

@@ -65,7 +65,7 @@ private:
     Engine::Ref<Engine::SceneObject> m_emptyItemAlertMessage;
     Engine::Ref<Engine::Button> m_receiveAllButton;
     Engine::Ref<Engine::Toggle> m_receiveAllPotionToggle; // on: what restores points stays in the box
-    Engine::Ref<Engine::SceneObject> m_toggleFrame;
+    Engine::Ref<Engine::SceneObject> m_waitingControls;   // all three of these
     Engine::Ref<SimpleSortController> m_sortController;
     Engine::Ref<Engine::SceneObject> m_noticePanel;
     Engine::Ref<Engine::Button> m_noticeButton, m_noticeCloseButton;

@@ -2,7 +2,6 @@
 
 #include "engine/draw/Label.h"
 #include "engine/stage/SceneObject.h"
-#include "framework/EventSystemUtils.h"
 #include "framework/LibraryManager.h"
 #include "network/player/UserManager.h"
 
@@ -12,7 +11,7 @@ COMPONENT_TYPE(PlayerLevelUpMotionHelper, Core::BaseBehaviour, FIELD("window", m
                FIELD("level", m_level), OPERATION(CloseMotionEffect));
 
 void PlayerLevelUpMotionHelper::StartPlayerLevelUpMotion(Callback callback) {
-    EventSystemUtils::Instance()->SetEventSystem(false);
+    m_input = InputLock::Take();
     m_callback = std::move(callback);
     const auto users = Core::Library<CoreManager::User::UserManager>();
     m_level->SetText(std::to_string(users->GetPlayer().UserInfo->Level));
@@ -22,7 +21,7 @@ void PlayerLevelUpMotionHelper::StartPlayerLevelUpMotion(Callback callback) {
 void PlayerLevelUpMotionHelper::CloseMotionEffect() {
     if (m_callback) m_callback();
     Host().SetActive(false);
-    EventSystemUtils::Instance()->SetEventSystem(true);
+    m_input.Release();
 }
 
 } // namespace Gui

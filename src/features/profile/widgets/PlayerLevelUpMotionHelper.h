@@ -1,6 +1,7 @@
 #pragma once
 
 #include "framework/BaseBehaviour.h"
+#include "framework/EventSystemUtils.h"
 
 namespace Engine {
 class Label;
@@ -19,6 +20,7 @@ private:
     Engine::Ref<Engine::SceneObject> m_motionWindow;
     Engine::Ref<Engine::Label> m_level;
     Callback m_callback;
+    InputLock m_input;
 };
 
 } // namespace Gui

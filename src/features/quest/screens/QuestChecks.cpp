@@ -42,9 +42,7 @@ bool QuestChecks::HaveEnoughSortieItem(const UserQuestModel& quest) {
 }
 
 void QuestChecks::OfferStamina() {
-    AlertPopupManager::Instance()->OpenAlertPopup(
-        PopupType::TwoButton, MessageConstants::NotEnoughStamina, "", MessageConstants::Button_Yes,
-        &QuestCommand::GotoStaminaRecovery, MessageConstants::Button_No);
+    AlertPopupManager::Ask(MessageConstants::NotEnoughStamina, {.Then = &QuestCommand::GotoStaminaRecovery});
 }
 
 } // namespace Gui::Quest

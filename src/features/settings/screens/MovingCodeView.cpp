@@ -67,9 +67,7 @@ void MovingCodeView::OpenSupportWindow() {
         const char* failure = status == Status::Success ? nullptr : self->DescribeFailure(status, false);
         if (failure) return AlertPopupManager::Tell(failure);
         if (!code.IsAvailable()) return open();
-        AlertPopupManager::Instance()->OpenAlertPopup(PopupType::TwoButton, self->GetWords().IssueAgain,
-                                                      Texts::Button_Confirm, Texts::Button_Yes, open,
-                                                      Texts::Button_No);
+        AlertPopupManager::Ask(self->GetWords().IssueAgain, {.Title = Texts::Button_Confirm, .Then = open});
     });
 }
 
@@ -95,6 +93,7 @@ void MovingCodeView::OnClickIssue() {
 void MovingCodeView::Show(const Code& code, const std::string& password) {
     m_inputObj->SetActive(false);
     m_outputObj->SetActive(true);
+    m_sendButton->Host().SetActive(false);
     m_idText->SetText(code.Id);
     m_passwordText->SetText(password);
     m_expireDate->SetText(Engine::Format(
@@ -105,6 +104,7 @@ void MovingCodeView::Show(const Code& code, const std::string& password) {
 void MovingCodeView::ResetInputObject() {
     for (const auto& label : {m_idText, m_passwordText, m_expireDate}) label->SetText("");
     m_passwordInput->SetText("");
+    m_sendButton->Host().SetActive(true);
     m_sendButton->SetInteractable(false);
     m_inputObj->SetActive(true);
     m_outputObj->SetActive(false);

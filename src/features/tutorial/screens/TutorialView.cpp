@@ -9,7 +9,6 @@
 #include "features/tutorial/TutorialManager.h"
 #include "framework/DataManager.h"
 #include "framework/DataTransferKeys.h"
-#include "framework/EventSystemUtils.h"
 #include "framework/Finished.h"
 #include "framework/LibraryManager.h"
 #include "framework/sound/SoundManager.h"

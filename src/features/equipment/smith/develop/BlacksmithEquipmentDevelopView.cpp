@@ -6,7 +6,6 @@
 #include "features/equipment/EquipSortType.h"
 #include "features/equipment/EquipmentManager.h"
 #include "features/equipment/records/EquipmentCreateResultModel.h"
-#include "features/equipment/records/EquipmentMasterModel.h"
 #include "features/equipment/records/UserCreateEquipmentDataModel.h"
 #include "features/equipment/records/UserEquipmentModel.h"
 #include "features/equipment/smith/BlacksmithContext.h"
@@ -22,7 +21,6 @@
 #include "features/shop/widgets/TransactionConfirmPopup.h"
 #include "features/tips/widgets/TipsUtils.h"
 #include "framework/EasySaveKeyConst.h"
-#include "framework/EventSystemUtils.h"
 #include "framework/LibraryManager.h"
 #include "framework/sound/SeType.h"
 #include "framework/sound/SoundManager.h"
@@ -75,7 +73,6 @@ void BlacksmithEquipmentDevelopView::OnStart() {
 // Open and close
 
 void BlacksmithEquipmentDevelopView::OpenEquipDevelopmentView(Callback closed) {
-    EventSystemUtils::Instance()->SetEventSystem(false);
     Host().SetActive(true);
     m_makeEquipmentButton->Clicked.RemoveAll();
     m_selectedUserRecipe = nullptr;
@@ -86,12 +83,7 @@ void BlacksmithEquipmentDevelopView::OpenEquipDevelopmentView(Callback closed) {
     TipsUtils::ShowHelpButton(m_helpButton, TipsUtils::TipsType::BLACKSMITH_EQUIPMENT_DEVELOP_HELP);
     SlideIn([this] { Listen(m_makeEquipmentButton, [this] { OnClickEquipmentDevelop(); }); });
     BlacksmithContext::View().SetHeaderInfo(Texts::BlackSmithHeader_EqDev,
-                                            [this, closed = std::move(closed)] {
-                                                SlideOutWithoutEventSystem([this, closed] {
-                                                    Host().SetActive(false);
-                                                    closed();
-                                                });
-                                            });
+                                            [this, closed = std::move(closed)] { SlideOut(closed); });
 }
 
 void BlacksmithEquipmentDevelopView::LoadFilterSortTemplate() {
@@ -214,6 +206,7 @@ void BlacksmithEquipmentDevelopView::CollectDevelopFinishedEquipment(const Entry
 
 void BlacksmithEquipmentDevelopView::DevelopEquipmentFinished(const CreateResults& results) {
     LoadingViewManager::Instance()->CloseLoadingWindow();
+    if (results.empty()) Confirm(Texts::EquipmentAlreadyTaken);
     const auto made = results.empty() ? nullptr : results.front()->UserEquipment;
     if (!made || !made->MainMaster) return ForgetSelection(); // it is among the player's things all the same
     BlacksmithContext::View().Motion().OpenDevelopMotion(

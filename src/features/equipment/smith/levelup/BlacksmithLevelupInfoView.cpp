@@ -9,7 +9,6 @@
 #include "features/equipment/records/UserEquipmentModel.h"
 #include "features/equipment/smith/levelup/BlacksmithLevelupView.h"
 #include "texts/CharacterMessages.h"
-#include "texts/CommonMessages.h"
 #include "texts/EquipmentMessages.h"
 #include "ui/AlertPopupManager.h"
 #include "ui/GoldLabels.h"

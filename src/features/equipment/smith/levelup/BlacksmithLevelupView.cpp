@@ -11,11 +11,9 @@
 #include "features/equipment/smith/motion/DevelopResultView.h"
 #include "features/equipment/widgets/EquipmentScrollList.h"
 #include "features/equipment/widgets/WornEquipment.h"
-#include "framework/EventSystemUtils.h"
 #include "framework/sound/SeType.h"
 #include "framework/sound/SoundManager.h"
 #include "scenes/LoadingViewManager.h"
-#include "texts/CommonMessages.h"
 #include "texts/EquipmentMessages.h"
 #include "ui/AlertPopupManager.h"
 
@@ -33,7 +31,6 @@ namespace Texts = MessageConstants;
 
 void BlacksmithLevelupView::OpenEqipmentLevelupView(const UserEquipment& target,
                                                     BlacksmithContext::Returned returned) {
-    EventSystemUtils::Instance()->SetEventSystem(false);
     m_returned = std::move(returned);
     m_targetUserEquipmentModel = target;
     m_selectedMaterialEquipments.clear();
@@ -58,8 +55,7 @@ void BlacksmithLevelupView::ShowTarget() {
 }
 
 void BlacksmithLevelupView::CloseEqipmentLevelupView() {
-    SlideOutWithoutEventSystem([this] {
-        Host().SetActive(false);
+    SlideOut([this] {
         m_selectedMaterialEquipments.clear();
         if (const auto returned = std::exchange(m_returned, {})) returned(m_targetUserEquipmentModel);
     });

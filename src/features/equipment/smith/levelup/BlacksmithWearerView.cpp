@@ -6,7 +6,6 @@
 #include "engine/widgets/Button.h"
 #include "features/character/records/CharacterMasterModel.h"
 #include "features/character/records/UserCharacterModel.h"
-#include "features/character/records/UserProficiencyModel.h"
 #include "features/character/widgets/CommonCharacterIconHandler.h"
 #include "features/equipment/records/UserEquipmentModel.h"
 #include "features/equipment/smith/BlacksmithContext.h"

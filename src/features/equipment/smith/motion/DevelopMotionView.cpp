@@ -2,7 +2,6 @@
 
 #include "bundles/AssetBundleNameConst.h"
 #include "bundles/AssetBundleUtils.h"
-#include "framework/EventSystemUtils.h"
 #include "ui/effects/MotionHelper.h"
 
 namespace Gui::Blacksmith {
@@ -14,13 +13,6 @@ namespace {
 void ShowPicture(MotionHelper& motion, const std::string& place, Core::ItemType type, int32_t id) {
     const auto [bundle, asset] = AssetBundleUtils::NamesOf(type, id);
     motion.ShowPicture(place, bundle, asset);
-}
-
-DevelopMotionView::Callback ThenTouches(DevelopMotionView::Callback callback) {
-    return [callback = std::move(callback)] {
-        EventSystemUtils::Instance()->SetEventSystem(true);
-        if (callback) callback(); // may take them away again
-    };
 }
 
 } // namespace
@@ -38,7 +30,7 @@ void DevelopMotionView::OpenDevelopMotion(int32_t equipmentId, const Materials& 
                 if (item > 0) ShowPicture(motion, node, Core::ItemType::EquipmentMaterial, item);
             }
         },
-        ThenTouches(std::move(callback)));
+        MotionHelper::ThenTouches(std::move(callback)));
 }
 
 void DevelopMotionView::OpenLevelupMotion(int32_t equipmentId, Callback callback) {
@@ -48,7 +40,7 @@ void DevelopMotionView::OpenLevelupMotion(int32_t equipmentId, Callback callback
             for (const char* place : {"Equipment", "Glow"})
                 ShowPicture(motion, place, Core::ItemType::Equipment, equipmentId);
         },
-        ThenTouches(std::move(callback)));
+        MotionHelper::ThenTouches(std::move(callback)));
 }
 
 } // namespace Gui::Blacksmith

@@ -12,7 +12,6 @@
 #include "features/equipment/smith/sell/BlacksmithSellEquipmentInfoView.h"
 #include "features/equipment/widgets/EquipFilterSortController.h"
 #include "features/equipment/widgets/EquipmentScrollList.h"
-#include "framework/EventSystemUtils.h"
 #include "framework/sound/SeType.h"
 #include "framework/sound/SoundManager.h"
 #include "records/Rarity.h"
@@ -46,7 +45,6 @@ std::string Number(int32_t gold) {
 // Open and close
 
 void BlacksmithEquipmentSellView::OpenSellView(Callback closed) {
-    EventSystemUtils::Instance()->SetEventSystem(false);
     Host().SetActive(true);
     m_list->SetSelectAction([this](const UserEquipment& equipment) { SelecteEquipment(equipment); },
                             [this](const UserEquipment& equipment) { return IsSelected(equipment); });
@@ -59,12 +57,7 @@ void BlacksmithEquipmentSellView::OpenSellView(Callback closed) {
     Listen(
         m_resetSelectButton, [this] { ResetSellInfo(); }, Core::SeType::Click);
     BlacksmithContext::View().SetHeaderInfo(Texts::BlackSmithHeader_EqSell,
-                                            [this, closed = std::move(closed)] {
-                                                SlideOutWithoutEventSystem([this, closed] {
-                                                    Host().SetActive(false);
-                                                    closed();
-                                                });
-                                            });
+                                            [this, closed = std::move(closed)] { SlideOut(closed); });
 }
 
 void BlacksmithEquipmentSellView::LoadFilterSortTemplate() {

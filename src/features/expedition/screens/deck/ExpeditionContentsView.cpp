@@ -5,7 +5,6 @@
 #include "features/expedition/screens/ExpeditionContext.h"
 #include "features/expedition/screens/ExpeditionView.h"
 #include "features/quest/widgets/StageRewardItemHandler.h"
-#include "framework/StringReplaceUtils.h"
 #include "ui/HyphenationJpnUtils.h"
 
 namespace Gui::Expedition {

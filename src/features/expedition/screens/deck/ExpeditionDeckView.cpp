@@ -13,7 +13,6 @@
 #include "features/expedition/screens/deck/ExpeditionStatusView.h"
 #include "framework/ArrayExtensions.h"
 #include "framework/LibraryManager.h"
-#include "framework/sound/SoundManager.h"
 #include "scenes/LoadingViewManager.h"
 
 namespace Gui::Expedition {

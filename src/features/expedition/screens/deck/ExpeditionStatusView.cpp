@@ -50,7 +50,7 @@ const CoreManager::User::UserInfoModel& User() {
 }
 
 void Tell(const char* message, const char* button) {
-    AlertPopupManager::Instance()->OpenAlertPopup(PopupType::OneButton, message, "", button);
+    AlertPopupManager::Tell(message, {.Button = button});
 }
 
 } // namespace
@@ -133,9 +133,8 @@ bool ExpeditionStatusView::IsGoldCostExpedition() const {
 // Turning back, handing over
 
 void ExpeditionStatusView::OnClickExpeditionStop() {
-    AlertPopupManager::Instance()->OpenAlertPopup(
-        PopupType::TwoButton, Texts::ExpeditionStopPopupMessage, "", Texts::Button_Yes,
-        WhileHere([this] { m_deckSettingView->UpdateExpeditionStopData(); }), Texts::Button_No);
+    AlertPopupManager::Ask(Texts::ExpeditionStopPopupMessage,
+                           {.Then = WhileHere([this] { m_deckSettingView->UpdateExpeditionStopData(); })});
 }
 
 void ExpeditionStatusView::OnClickExpeditionResult() {
@@ -152,13 +151,15 @@ int32_t ExpeditionStatusView::ImmediateCompleteGems() const {
 void ExpeditionStatusView::OnClickExpeditionFinish() {
     const int32_t cost = ImmediateCompleteGems(), owned = User().TotalGem();
     if (owned < cost)
-        return AlertPopupManager::Instance()->OpenAlertPopup(
-            PopupType::TwoButton, Format(Texts::FinishDevelopNowNG, cost), "", Texts::Button_Buy,
-            [] {
-                Shop::ShopContext::Open(MoveScenePoint::Expedition,
-                                        Shop::ShopContext::ShopCategory::PurchaseGem);
-            },
-            Texts::Button_Back);
+        return AlertPopupManager::Ask(Format(Texts::FinishDevelopNowNG, cost),
+                                      {.Yes = Texts::Button_Buy,
+                                       .Then =
+                                           [] {
+                                               Shop::ShopContext::Open(
+                                                   MoveScenePoint::Expedition,
+                                                   Shop::ShopContext::ShopCategory::PurchaseGem);
+                                           },
+                                       .No = Texts::Button_Back});
     const std::string notes =
         Format("\n\n{0}\n{1}", Texts::Common_ConfirmFreeGemWarning, Texts::Common_ConfirmReduceGemWarning);
     AlertPopupManager::Instance()->OpenAlertPopup(

@@ -48,8 +48,8 @@ Engine::Routine ExpeditionCollectEndResultView::InitItems(Engine::Ref<Expedition
             self->CreateGroup(*result, members[result->ExpeditionId], before, after));
         co_await Engine::NextFrame();
     }
-    self->OpenPopupWindowWithoutEventSystem(
-        *self->m_frame, [self, input] { self->StartRoutine(OpenPopupFinished(self, input)); });
+    self->OpenPopupWindow(*self->m_frame,
+                          [self, input] { self->StartRoutine(OpenPopupFinished(self, input)); });
 }
 
 ExpeditionResultRewardData

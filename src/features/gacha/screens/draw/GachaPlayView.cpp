@@ -67,10 +67,10 @@ void GachaPlayView::Execute() {
 
 void GachaPlayView::Complete() {
     SoundManager::Instance()->VoiceDataClear();
-    EventSystemUtils::Instance()->SetEventSystem(false); // until the cards stand
     UIGachaResultModel::Cards characters = m_gachaResult->Results;
     std::erase_if(characters, [](const auto& card) { return !card->UserCharacter; });
-    BeforeLoadAssetUtils::LoadCharaCardFromGachaResultModels(characters, WhileHere([this] { OpenResult(); }));
+    BeforeLoadAssetUtils::LoadCharaCardFromGachaResultModels(
+        characters, WhileHere([this, input = InputLock::Take()] { OpenResult(); }));
 }
 
 void GachaPlayView::OpenResult() {

@@ -3,7 +3,6 @@
 #include "engine/stage/SceneObject.h"
 #include "engine/text/Format.h"
 #include "features/barrack/screens/BarrackContext.h"
-#include "features/character/records/UserCharacterModel.h"
 #include "features/equipment/records/EquipmentMasterModel.h"
 #include "features/gacha/screens/GachaContext.h"
 #include "features/gacha/screens/GachaView.h"
@@ -11,8 +10,8 @@
 #include "features/gacha/screens/result/GachaResultTopView.h"
 #include "features/item/records/ItemMasterModel.h"
 #include "framework/sound/SoundManager.h"
+#include "network/player/AppReviewWindow.h"
 #include "records/RarityExtention.h"
-#include "scenes/LoadingViewManager.h"
 #include "scenes/header/CommonHeaderCanvasView.h"
 #include "texts/CommonMessages.h"
 #include "texts/GachaMessages.h"
@@ -25,11 +24,25 @@ COMPONENT_TYPE(GachaResultView, Core::GameBaseView, FIELD("header", commonHeader
 
 namespace Texts = MessageConstants;
 
+namespace {
+
+Core::Rarity HighestOf(const UIGachaResultModel::Cards& cards) { // among the characters
+    Core::Rarity highest = Core::Rarity::NON;
+    for (const auto& card : cards)
+        if (card->UserCharacter) highest = std::max(highest, card->Rarity());
+    return highest;
+}
+
+} // namespace
+
 void GachaResultView::OpenGachaResultView(const UIGachaResultModel& result,
                                           const std::vector<Core::Rarity>& shownRarities) {
     commonHeaderView->Host().SetActive(false);
     gachaResultTopView->Init(result, GachaContext::View().GetGachaStep(result.GachaId, result.ButtonId),
-                             shownRarities, OpenDetailView, [this] { Complete(); });
+                             shownRarities, OpenDetailView, [this, highest = HighestOf(result.Results)] {
+                                 Core::AppReviewWindow::OpenByGacha(highest);
+                                 Complete();
+                             });
 }
 
 void GachaResultView::Complete() {

@@ -14,7 +14,6 @@
 #include "features/quest/screens/special/DailyQuestView.h"
 #include "features/quest/screens/special/SkipResults.h"
 #include "features/quest/screens/special/UseCleanOutTicket.h"
-#include "framework/EventSystemUtils.h"
 #include "texts/CharacterMessages.h"
 #include "texts/QuestMessages.h"
 #include "ui/AlertPopupManager.h"
@@ -92,12 +91,10 @@ void StageDeckFormation::OnClickGotoBattle() {
 
 void StageDeckFormation::CloseDeckFormationFinished() {
     BaseDeckFormationView::CloseDeckFormationFinished();
-    if (m_fromQuestCategory == Core::QuestCategory::Normal) {
-        QuestContext::View().Confirm().OpenQuestConfirm(m_userQuest); // switches input on once it is open
-    } else {
+    if (m_fromQuestCategory == Core::QuestCategory::Normal)
+        QuestContext::View().Confirm().OpenQuestConfirm(m_userQuest);
+    else
         QuestContext::View().SpecialList().ReturnToDailyQuest();
-        EventSystemUtils::Instance()->SetEventSystem(true);
-    }
     if (const Callback closed = std::exchange(m_closed, {})) closed();
 }
 

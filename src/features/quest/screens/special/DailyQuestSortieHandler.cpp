@@ -33,8 +33,8 @@ void DailyQuestSortieHandler::SetItemData(const CoreManager::Quest::QuestDataMod
     m_itemIconButton->Clicked.RemoveAll();
     if (const auto row = items->GetItemMaster(quest.SortieItemId))
         Listen(m_itemIconButton, [row] {
-            AlertPopupManager::Instance()->OpenAlertPopup(PopupType::OneButtonBack, row->ItemText,
-                                                          row->ItemName, MessageConstants::Button_Close);
+            AlertPopupManager::Tell(row->ItemText,
+                                    {.Title = row->ItemName, .Button = MessageConstants::Button_Close});
         });
 }
 

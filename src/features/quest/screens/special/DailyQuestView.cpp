@@ -19,7 +19,6 @@
 #include "framework/EventSystemUtils.h"
 #include "framework/LibraryManager.h"
 #include "framework/ServerTimer.h"
-#include "framework/sound/SoundManager.h"
 #include "network/player/UserManager.h"
 #include "texts/QuestMessages.h"
 #include "ui/AlertPopupManager.h"

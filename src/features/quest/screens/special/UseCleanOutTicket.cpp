@@ -72,15 +72,14 @@ void UseCleanOutTicket::ShowCount() {
 bool UseCleanOutTicket::Allows(int32_t wanted) {
     using namespace MessageConstants;
     if (m_userQuestData->GetRestPlayCount() >= wanted) return m_userQuestData->GetRestSkipCount() >= wanted;
-    AlertPopupManager::Instance()->OpenAlertPopup(PopupType::OneButtonBack, OverPlayCount, "", Button_Close);
+    AlertPopupManager::Tell(OverPlayCount, {.Button = Button_Close});
     return false;
 }
 
 bool UseCleanOutTicket::TellOfLimits() {
     using namespace MessageConstants;
     const auto tell = [this](const std::string& why) {
-        AlertPopupManager::Instance()->OpenAlertPopup(PopupType::OneButtonBack, why, "", Button_Back,
-                                                      [this] { ClosePopup(); });
+        AlertPopupManager::Tell(why, {.Then = [this] { ClosePopup(); }});
         return true;
     };
     const int32_t count = m_executeCount->Count();

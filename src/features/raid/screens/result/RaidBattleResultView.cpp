@@ -55,7 +55,7 @@ void RaidBattleResultView::Initialize(const CoreManager::Raid::RaidBattleResultM
 }
 
 void RaidBattleResultView::OnClickNext() {
-    EventSystemUtils::Instance()->SetEventSystem(false); // until the raid stands
+    m_input = InputLock::Take();
     Core::Sound::SoundManager::Instance()->StopAllSe();
     LoadSceneHelper::Instance()->LoadSceneWithLoading(LoadSceneConst::RAID_TOP, SceneLoadModel::Single,
                                                       CoreManager::Tips::TipsParam::Win);

@@ -2,6 +2,7 @@
 
 #include "features/raid/records/RaidBattleRecords.h"
 #include "framework/BaseBehaviour.h"
+#include "framework/EventSystemUtils.h"
 
 namespace Engine {
 class Button;
@@ -28,6 +29,7 @@ private:
     Engine::Ref<Engine::Label> title, damagePoint, boostPoint, totalPoint;
     Engine::Ref<Engine::Button> nextButton, maskButton;
     Engine::Ref<Engine::SceneObject> winEffect;
+    InputLock m_input; // on the way out
 };
 
 } // namespace Gui::Raid

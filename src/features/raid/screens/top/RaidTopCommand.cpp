@@ -2,14 +2,12 @@
 
 #include "battle/session/BattleManager.h"
 #include "battle/session/WayToBattle.h"
-#include "bundles/AssetbundleHelper.h"
 #include "engine/Log.h"
 #include "engine/text/Format.h"
 #include "features/barrack/preview/CharacterPreviewContext.h"
 #include "features/character/CharacterManager.h"
 #include "features/character/records/CharacterAffinityRows.h"
 #include "features/deck/DeckManager.h"
-#include "features/home/screens/HomeContext.h"
 #include "features/mission/screens/MissionContext.h"
 #include "features/raid/RaidManager.h"
 #include "features/raid/records/RaidUserModels.h"
@@ -18,7 +16,6 @@
 #include "features/raid/widgets/RaidViewUtils.h"
 #include "features/tips/TipsManager.h"
 #include "framework/LibraryManager.h"
-#include "framework/sound/SoundManager.h"
 #include "network/errors/ServiceResultStatus.h"
 #include "network/player/UserManager.h"
 #include "scenes/LoadingViewManager.h"
@@ -49,8 +46,11 @@ CoreManager::User::PlayerModel& Player() {
     return Core::Library<CoreManager::User::UserManager>()->GetPlayer();
 }
 
+// For the screen that asked: the player may have left and come again.
 template <class Answer> auto AnswerWith(RaidTopEvents key) {
-    return [key](const Answer& answer) { RaidTopContext::RaiseEvent(key, answer); };
+    return [key, asker = RaidTopContext::Instance()](const Answer& answer) {
+        if (asker) asker->Events.Raise(key, answer);
+    };
 }
 
 // How much more than usual each of the player's attributes does to it.

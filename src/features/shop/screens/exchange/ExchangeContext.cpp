@@ -4,7 +4,6 @@
 #include "features/shop/screens/exchange/ExchangeView.h"
 #include "framework/DataManager.h"
 #include "framework/DataTransferKeys.h"
-#include "framework/LibraryManager.h"
 
 namespace Gui::Shop {
 

@@ -69,6 +69,11 @@ void MapCharacterController::Start() {
     CheckCharacterNextAction();
 }
 
+void MapCharacterController::ShowOffer(const Unit& unit) {
+    m_userTownUnitModel = unit;
+    if (m_startGrid && !m_hudView->IsHudOpened()) m_hudView->OpenHud(this);
+}
+
 // What to do next
 
 void MapCharacterController::Stop() {

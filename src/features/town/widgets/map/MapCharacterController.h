@@ -29,8 +29,9 @@ public:
     void InitMiniCharacter(Engine::Ref<MapCharacterManager> manager, Engine::Ref<GridManager> gridManager,
                            const Unit& unit, int32_t index);
 
-    void SelectUnit();        // a tap
-    void CollectItemByDrag(); // the collecting hand
+    void SelectUnit();                // a tap
+    void CollectItemByDrag();         // the collecting hand
+    void ShowOffer(const Unit& unit); // as the server has it now
     void ReloadAction(Engine::Ref<GridManager> gridManager);
 
     // What has become of the character's proposal.

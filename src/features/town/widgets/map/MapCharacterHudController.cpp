@@ -55,6 +55,7 @@ void MapCharacterHudController::OpenHud(Engine::Ref<MapCharacterController> char
                        });
     button->Host().SetActive(true);
     m_buttonParent->SetLocalScale(0);
+    m_tween.Kill();
     m_tween = Engine::Tweens::Scale(*m_buttonParent, 1, 0.5f)
                   .SetDelay(Engine::Random::Float(0.3f, 1.0f)) // those of many don't pop up at once
                   .SetEase(Engine::Ease::OutBounce)

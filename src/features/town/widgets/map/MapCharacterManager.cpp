@@ -43,6 +43,12 @@ void MapCharacterManager::ReloadCharacterAction(Engine::Ref<GridManager> gridMan
     for (const auto& character : m_characterList) character->ReloadAction(gridManager);
 }
 
+void MapCharacterManager::ShowOffersAgain() const {
+    for (const Unit& unit : TownMap::Of(*this).Screen().GetTownUnits())
+        for (const auto& character : m_characterList)
+            if (character->GetUnit()->CharacterCd == unit->CharacterCd) character->ShowOffer(unit);
+}
+
 void MapCharacterManager::CheckAndCloseHud(const CoreManager::Town::UserFacilityModel& facility) const {
     if (facility.Level < facility.MainMaster->MaxLevel) return;
     for (const auto& character : m_characterList)

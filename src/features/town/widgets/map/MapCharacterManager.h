@@ -24,6 +24,7 @@ public:
     bool IsCharacterLoadComplete() const;
     void ReloadCharacterAction(Engine::Ref<GridManager> gridManager); // the land has changed under their feet
 
+    void ShowOffersAgain() const; // whose bubbles were tapped for nothing
     // Nobody proposes a building that can't grow any more.
     void CheckAndCloseHud(const CoreManager::Town::UserFacilityModel& facility) const;
     Engine::Ref<Engine::SceneObject> GetTransforomFromCd(const std::string& characterCd) const;

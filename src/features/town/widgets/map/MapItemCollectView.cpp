@@ -35,6 +35,12 @@ void MapItemCollectView::Lock(bool isConnecting) {
     TownMap::Of(*this).Screen().SetAllTapEvent(!isConnecting);
 }
 
+// Nothing has been taken: who offered something offers it again.
+void MapItemCollectView::GiveUp() {
+    Lock(false);
+    TownMap::Of(*this).mapCharacterManager->ShowOffersAgain();
+}
+
 void MapItemCollectView::CollectStart() {
     // First of all: taking the touches away ends a stroke, which asks again.
     const std::vector<std::string> townUnitCds = std::exchange(m_townUnitCds, {});
@@ -54,7 +60,7 @@ void MapItemCollectView::CollectStart() {
             m_collectViewModel.afterPeople = town.Population;
             TownMap::Of(*this).Screen().AddPeople(result, m_collectViewModel);
         },
-        WhileHere([this] { Lock(false); }));
+        WhileHere([this] { GiveUp(); }));
 }
 
 void MapItemCollectView::Proposal(const CoreManager::Town::UserTownUnitModel& unit,
@@ -69,7 +75,7 @@ void MapItemCollectView::Proposal(const CoreManager::Town::UserTownUnitModel& un
             m_isConnecting = false;
             callback(result);
         },
-        WhileHere([this] { Lock(false); }));
+        WhileHere([this] { GiveUp(); }));
 }
 
 // The hand

@@ -48,6 +48,7 @@ public:
 
 private:
     void Lock(bool isConnecting); // touches wait for the answer
+    void GiveUp();
 
     std::vector<std::string> m_townUnitCds;
     MapCollectionViewModel m_collectViewModel;

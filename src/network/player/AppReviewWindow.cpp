@@ -1,0 +1,29 @@
+#include "network/player/AppReviewWindow.h"
+
+#include "engine/Log.h"
+#include "engine/storage/Preferences.h"
+#include "framework/LibraryManager.h"
+#include "network/player/UserManager.h"
+#include "records/UserUrlSettingType.h"
+
+namespace Core {
+
+void AppReviewWindow::OpenByGacha(Rarity highest) {
+    constexpr char LastVersion[] = "appReviewVersionCheckKey";
+    if (highest != Rarity::R6) return;
+    const auto users = Library<CoreManager::User::UserManager>();
+    const auto wish = users ? users->GetPlayer().UserInfo->GetUrlSettingConfigMaster(
+                                  UserUrlSettingType::ANDROID_RATE_REVIEW_POPUP)
+                            : nullptr;
+    if (!wish) return;
+    Engine::Preferences& preferences = Engine::Preferences::Current();
+    const int32_t before = preferences.GetInteger(LastVersion);
+    Engine::Log::Debug("App Rate Review Saved Open Version : " + std::to_string(before) +
+                       ", Received Version: " + std::to_string(wish->Version));
+    if (before >= wish->Version) return;
+    Engine::Log::Debug("[not implement] Open Google App Review");
+    preferences.SetInteger(LastVersion, wish->Version);
+    preferences.Save();
+}
+
+} // namespace Core
