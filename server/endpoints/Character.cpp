@@ -132,7 +132,12 @@ void EquipSkill(Call& call) {
         Drop(learned, isHere);
         return;
     }
-    if (here != learned.end() || position < 1 || position > SkillPlacesOf(call, character))
+    const bool isKnown = std::ranges::any_of(learned, [&](const Json::Value& skill) {
+        return skill["characterCd"] == character["objectCd"] && skill["masterId"].asInt() == skillId;
+    });
+    if (here != learned.end() || position < 1 || position > SkillPlacesOf(call, character) || isKnown ||
+        call.Master.Find("skill", "CharacterSpSkillMain", "special_skill_id",
+                         skillId)["special_skill_type"] != MainRowOf(call, character)["battle_unit_type"])
         throw Refusal(Status::NotMatchCondition);
     SpendEquipSkillItem(call, skillId, rarity, 1);
     LearnSkill(call, character["objectCd"].asString(), position, skillId, rarity);
@@ -152,7 +157,8 @@ const Json::Value& ItemOf(Call& call) {
 void FortifySkill(Call& call) {
     Json::Value& skill = LearnedSkillOf(call);
     const Json::Value& item = ItemOf(call);
-    if (item["item_kind"].asInt() / 10 != SkillExp / 10) throw Refusal(Status::InvalidParameter);
+    const int type = MainRowOf(call, CharacterOf(call))["battle_unit_type"].asInt();
+    if (item["item_kind"].asInt() != SkillExp + type) throw Refusal(Status::InvalidParameter);
     SpendItem(call, call.Number("itemId"), CountOf(call));
     GainSkillExperience(call, skill, item["item_value"].asInt() * CountOf(call));
 }
@@ -199,14 +205,16 @@ void UseItem(Call& call) {
     const Json::Value& item = ItemOf(call);
     const int kind = item["item_kind"].asInt();
     const int value = item["item_value"].asInt();
-    if (kind / 10 == Loyalty / 10) {
+    const Json::Value& row = MainRowOf(call, character);
+    const int attribute = row["attribute"].asInt();
+    if (kind == Loyalty + attribute) {
         if (character["loyalty"].asInt() >= MaxLoyaltyOf(call, character))
             throw Refusal(Status::NotMatchCondition);
         SpendItem(call, call.Number("itemId"), count);
         character["loyalty"] =
             std::min(character["loyalty"].asInt() + value * count, MaxLoyaltyOf(call, character));
         character["loyaltyUpdateDate"] = call.Clock.DateText();
-    } else if (kind / 100 == LimitBreak / 100 && count == 1) {
+    } else if (kind == LimitBreak + row["rarity"].asInt() + attribute && count == 1) {
         if (character["exceedLimitCount"].asInt() >= MostLimitBreaks(call, character))
             throw Refusal(Status::NotMatchCondition);
         SpendItem(call, call.Number("itemId"), count);

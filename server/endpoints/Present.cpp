@@ -55,6 +55,7 @@ int64_t AmountOf(Call& call, ItemKind kind, const Json::Value& present) {
 
 // Stamina may go beyond its cap with the last potion, points never.
 std::optional<Status> WhyItStays(Call& call, const Json::Value& present) {
+    if (present["isReceived"].asInt() != 0) return Status::AlreadyReceived;
     if (present["receivableDate"].asString() < call.Clock.DateText()) return Status::Expired;
     if (const Potion* potion = PotionOf(present)) {
         SettlePoints(call, potion->Points);
@@ -83,7 +84,7 @@ void Take(Call& call, const Json::Value& present) {
     }
 }
 
-// What has run out or doesn't fit stays in the box. The call is refused only when nothing does.
+// What has run out or doesn't fit stays in the box. The call is refused only when nothing could be taken.
 void ReceivePresents(Call& call) {
     const std::vector<std::string> codes = call.Codes("presentCds");
     if (codes.empty() || codes.size() > MostAtOnce) throw Refusal(Status::InvalidParameter);
@@ -91,9 +92,7 @@ void ReceivePresents(Call& call) {
     bool isAnyTaken = false;
     for (const std::string& code : codes) {
         Json::Value* present = call.Player.FindToChange("presents", "objectCd", code);
-        if (!present) throw Refusal(Status::InvalidParameter);
-        if ((*present)["isReceived"].asInt() != 0) throw Refusal(Status::AlreadyReceived);
-        if (const std::optional<Status> reason = WhyItStays(call, *present)) {
+        if (const auto reason = present ? WhyItStays(call, *present) : Status::Expired) {
             whyNot = reason;
             continue;
         }

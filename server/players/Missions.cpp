@@ -113,7 +113,7 @@ public:
             if (mission["missionBaseId"] == groupId && mission["missionId"] == missionId &&
                 StepOf(m_call, mission)["mission_achieve"].asInt() == static_cast<int>(Deed::VideoWatched))
                 return Add(mission["clearCount"], 1);
-        throw Refusal(Status::NotMatchCondition);
+        throw Refusal(Status::Expired);
     }
 
     // False for one that isn't done. What was taken before owes nothing.

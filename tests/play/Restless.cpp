@@ -109,6 +109,13 @@ void Restless::BreakSomething() {
     Server.Faults().Next(route, faults[fault], static_cast<int>(Roll(1, 4)));
 }
 
+// The phone lies there with whatever was open: days, weeks and all that they bring turn meanwhile.
+void Restless::PutAway() {
+    const auto hours = static_cast<int64_t>(Roll(1, 100));
+    Note("does something else for " + std::to_string(hours) + " h");
+    Clock::SetDeviceMilliseconds(Clock::DeviceMilliseconds() + hours * 3'600'000);
+}
+
 // What goes wrong while the server fails is its own matter, unless it is a mistake of the game's.
 void Restless::TellErrors() {
     for (const std::string& error : TakeErrors()) {
@@ -165,6 +172,7 @@ void Restless::Live(float minutes, const std::vector<std::string>& way) {
                 const bool isCalm = m_time > end - 60;
                 if (isCalm) Server.Faults().Clear();
                 if (!isCalm && Roll(0, 1) < 0.1f) BreakSomething();
+                if (Roll(0, 1) < 0.01f) PutAway();
                 pass([this] { Poke(); });
                 TellErrors();
                 if (sinceAlive > 60)

@@ -26,6 +26,7 @@ private:
     std::vector<Engine::Ref<Engine::SceneObject>> Buttons() const; // that a finger reaches
     std::string WhyNothingAnswers() const;
     void BreakSomething();
+    void PutAway();
     void ComeHomeFromAnywhere();
     void Note(const std::string& deed);
     void TellErrors();

@@ -41,6 +41,21 @@ TEST_F(DailyCallsTest, ALoginGivesOneDayOfTheSheetADay) {
     EXPECT_EQ(Call("loginBonus/getLoginBonus")["loginBonus"][0]["loginCount"], 1);
 }
 
+TEST_F(DailyCallsTest, APresentThatHasRunOutKeepsNobodyFromTheOthers) {
+    const auto given = [&] {
+        return Call("loginBonus/getLoginBonus")["addPresents"][0]["objectCd"].asString();
+    };
+    const auto take = [&](const std::string& codes) {
+        return Call("present/receive", {{"presentCds", codes}})["status"].asInt();
+    };
+    const std::string old = given();
+    server.Clock().Advance(61LL * 24 * 3600);
+    const std::string fresh = given();
+    EXPECT_EQ(take(old), 10003);
+    EXPECT_EQ(take(old + ",unknown," + fresh), 1000);
+    EXPECT_EQ(take(fresh), 10041);
+}
+
 TEST_F(DailyCallsTest, AVideoCanBeWatchedEveryFewHours) {
     const auto receivableDate = [&] {
         return Call("advertising/getHomeData")["advertisingData"]["receivableDate"].asString();

@@ -17,7 +17,9 @@ using Core::QuestCategory;
 namespace {
 
 int32_t EventOf(int32_t areaId) { // 0: all that run
-    for (const auto& event : Core::Library<CoreManager::Quest::QuestManager>()->GetOpenQuestEventAreaGroups())
+    const auto quests = Core::Library<CoreManager::Quest::QuestManager>();
+    if (!quests) return 0;
+    for (const auto& event : quests->GetOpenQuestEventAreaGroups())
         if (std::ranges::count(event->Areas(), areaId)) return event->EventAreaGroupId;
     return 0;
 }

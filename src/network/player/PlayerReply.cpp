@@ -26,14 +26,6 @@ template <class Record> using List = User::PlayerModel::List<Record>;
 
 namespace {
 
-// Points that grow back are counted from these dates, in all headers.
-void CheckDates(const User::UserInfoModel& user) {
-    for (const std::string& date :
-         {user.RegisterDate, user.RecoveryDate, user.RaidRecoveryDate, user.PlayerBattleRecoveryDate,
-          user.PlayerRankBattleRecoveryDate, user.SystemDate})
-        if (!date.empty()) Engine::DateTime::Parse(date, Core::ServerTimer::DefaultDateFormat);
-}
-
 void WarnOfMissingSettings(const User::UserInfoModel& user) {
     using enum Core::UserConfigType;
     std::string missing;
@@ -128,7 +120,8 @@ void PlayerReply::Apply(const Json& reply) {
 void PlayerReply::UpdateUserInfo(const Json& user) {
     const Ptr<User::UserInfoModel> before = m_player.UserInfo;
     const Ptr<User::UserInfoModel> now = JsonUtils::ParseJsonObject<User::UserInfoModel>(user);
-    CheckDates(*now);
+    // Points that grow back may be counted from it, in all headers: without it the record is broken.
+    if (!now->RegisterDate.empty()) Core::ServerTimer::Parse(now->RegisterDate);
     if (before && now->UserCd.empty()) now->UserCd = before->UserCd;
     if (before && now->UserCd != before->UserCd) {
         m_player = {}; // an account that has moved here brings its own

@@ -102,15 +102,21 @@ TEST_F(CharacterCommandsTest, SpecialSkillsAreLearnedRaisedAndForgotten) {
     EXPECT_GT(skill()->Level, 1);
     EXPECT_EQ(skills->GetCurrentSpSkillExp(1, skill()->Exp)->SpecialSkillLv, skill()->Level);
 
-    EXPECT_FALSE(Do([&](auto done) { Characters.EquipSkill(Rio->ObjectCd, 2, 31, 30, done); }));
+    EXPECT_FALSE(Do([&](auto done) { Characters.EquipSkill(Rio->ObjectCd, 2, 32, 20, done); }));
     ASSERT_TRUE(Do([&](auto done) { Characters.Fortify(Rio->ObjectCd, 10, done); })); // opens the place
-    EXPECT_TRUE(Do([&](auto done) { Characters.EquipSkill(Rio->ObjectCd, 2, 31, 30, done); }));
-    EXPECT_EQ(count(), 0);
+    EXPECT_FALSE(Do([&](auto done) { Characters.EquipSkill(Rio->ObjectCd, 2, 31, 30, done); })) << "known";
+    EXPECT_FALSE(Do([&](auto done) { Characters.EquipSkill(Rio->ObjectCd, 2, 41, 30, done); })) << "not his";
+    EXPECT_EQ(count(), 1);
+    EXPECT_TRUE(Do([&](auto done) { Characters.EquipSkill(Rio->ObjectCd, 2, 32, 20, done); }));
+    EXPECT_EQ(Characters.GetSellEquipSkillItemMaterial(32, 20)->Count, 0);
     EXPECT_EQ(Characters.GetUserCharacterEquipSkills(*Rio).size(), 2u);
 
     const size_t presents = Player().UserPresents.size();
     EXPECT_TRUE(Do([&](auto done) { Characters.EquipSkill(Rio->ObjectCd, 2, 0, 0, done); }));
     EXPECT_EQ(Characters.GetUserCharacterEquipSkills(*Rio).size(), 1u);
+    EXPECT_EQ(Player().UserPresents.size(), presents) << "nothing for two stars";
+    EXPECT_TRUE(Do(
+        [&](auto done) { Characters.SellEquipSkills(31, 30, 1, [done](int32_t, const auto&) { done(); }); }));
     ASSERT_EQ(Player().UserPresents.size(), presents + 1);
     EXPECT_TRUE(Player().UserPresents.back()->ReasonMaster);
     EXPECT_FALSE(Do([&](auto done) { Characters.EquipSkill(Rio->ObjectCd, 1, 0, 0, done); }));

@@ -1,6 +1,8 @@
 #include "engine/time/Clock.h"
 #include "features/loginBonus/LoginBonusManager.h"
 #include "features/loginBonus/widgets/LoginBonusListViewController.h"
+#include "features/shop/ShopManager.h"
+#include "features/shop/screens/shop/ShopContext.h"
 #include "framework/LibraryManager.h"
 #include "scenes/LoadSceneConst.h"
 #include "scenes/LoadSceneHelper.h"
@@ -65,7 +67,31 @@ TEST(LoginBonusTest, EachDayGreetsOnce) {
     player.WaitFor("ChangeLeader");
 }
 
-// After a battle home is built anew. Another month may have begun meanwhile, with another pass and another vote.
+TEST(LoginBonusTest, ABoughtSheetGreetsWhoComesBackFromTheShop) {
+    LocalServer server;
+    Tourist player(server, Engine::Window::Formats[0]);
+    player.ComeHome();
+    bool isTold = false;
+    Core::Library<CoreManager::Shop::ShopManager>()->UpdateAgeLimitForm("1990", "1",
+                                                                        [&](int32_t) { isTold = true; });
+    player.WaitUntil("the server knows the age", [&] { return isTold; });
+    Gui::Shop::ShopContext::Open(Gui::MoveScenePoint::Home, CoreManager::Shop::ShopCategory::PurchaseGem);
+    player.Tap("限定/パック");
+    player.WaitFor("七日の蒼輝便");
+    player.Tap("List/View/Content/1/Card/Buy");
+    player.Tap("PurchaseConfirm/Window/Yes");
+    player.Tap("支払う");
+    player.Tap("確認");
+    player.Wait(0.5f);
+    player.Tap("Header/Return");
+    player.WaitFor("Top/Window/Buy");
+    player.Wait(0.5f);
+    player.Tap("Header/Return");
+    player.WaitFor("LoginBonus/Description");
+}
+
+// After a battle home is built anew. Another month may have begun meanwhile, with another pass and another
+// vote.
 TEST(LoginBonusTest, ANewMonthIsNoticedAfterABattle) {
     LocalServer server;
     Tourist player(server, Engine::Window::Formats[0]);

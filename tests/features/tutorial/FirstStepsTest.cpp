@@ -1,7 +1,11 @@
 #include "Places.h"
 #include "engine/stage/Stage.h"
+#include "engine/time/Clock.h"
 #include "features/adventure/AdvUtils.h"
 #include "features/tips/widgets/FreeTipsUtility.h"
+#include "features/town/widgets/map/MapCharacterController.h"
+#include "features/town/widgets/map/MapCharacterHudController.h"
+#include "features/town/widgets/map/MapCharacterManager.h"
 #include "framework/LibraryManager.h"
 #include "network/player/UserManager.h"
 #include "scenes/LoadSceneHelper.h"
@@ -108,6 +112,55 @@ TEST(FirstStepsOfTheRestless, LeadHomeAsWell) {
     for (int deed = 0; deed < 2000 && !player.Sees("Home/Player"); ++deed) player.Poke();
     player.WaitFor("Home/Player");
     EXPECT_EQ(player.TakeErrors(), std::vector<std::string>{});
+}
+
+namespace {
+
+// Does what the screen says, and nothing else.
+void DoAsTold(Player& player) {
+    using CoreManager::Town::TownUnitActionType;
+    const auto tapBubble = [](TownUnitActionType offer) {
+        const auto people = Engine::Stage::Current().FindComponent<Gui::Town::MapCharacterManager>();
+        for (const auto& one : people->Host().GetComponentsBelow<Gui::Town::MapCharacterController>())
+            if (one->Hud().IsHudOpened() && one->Hud().GetHudType() == offer) return one->SelectUnit();
+    };
+    if (player.Sees("ハートの吹き出しをタップしてみましょう")) tapBubble(TownUnitActionType::FEALTY_UP_SELF);
+    if (player.Sees("電球の吹き出しをタップしてみましょう")) tapBubble(TownUnitActionType::PROPOSAL_BUILD);
+    if (player.Sees("Consent/Box") && !player.Sees("Consent/Box/Mark")) return player.Tap("Consent/Box");
+    if (player.Sees("Name/Field")) {
+        player.Tap("Name/Field");
+        player.Type("ミナト");
+    }
+    for (const char* step : {"Viewer/Window/Close", "はい", "Buttons/Skip", "同意する", "開始する",
+                             "Ui/Start", "決定", "Result/Left", "Frame/Confirm", "出撃", "部隊を選ぶ"})
+        if (player.Sees(step)) return player.Tap(step);
+    if (player.Sees("スカウトで新しい仲間を迎えましょう")) return player.Tap("Row/Gacha");
+    if (player.Sees("Gacha/Top/Page")) return player.Tap("Header/Return");
+    for (const std::string quest : {"2", "1"})
+        if (player.Sees(quest + "/New")) return player.Tap(quest + "/Touch");
+}
+
+} // namespace
+
+TEST(FirstStepsOfTheBusy, GoOnHoweverOftenTheGameIsClosed) {
+    LocalServer server(VELMORA_SOURCE_DIR "/content", true);
+    const std::filesystem::path data = std::filesystem::path(testing::TempDir()) / "velmora-busy";
+    std::filesystem::remove_all(data);
+    bool isOver = false;
+    for (float patience = 25; !isOver && patience < 2000; patience *= 1.3f) {
+        Player player({.Data = data, .Server = &server});
+        const float end = Engine::Clock::RealSeconds() + patience;
+        while (!isOver && Engine::Clock::RealSeconds() < end) {
+            player.Wait(0.7f);
+            try {
+                DoAsTold(player);
+            } catch (const std::exception&) { // it has gone meanwhile
+            }
+            isOver = player.Sees("SideMenu/Panel/Toggle");
+        }
+    }
+    EXPECT_TRUE(isOver);
+    std::filesystem::remove_all(data);
 }
 
 INSTANTIATE_TEST_SUITE_P(EverySize, FirstStepsTest, testing::ValuesIn(Engine::Window::Formats),

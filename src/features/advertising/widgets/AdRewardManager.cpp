@@ -1,19 +1,19 @@
 #include "features/advertising/widgets/AdRewardManager.h"
 
+#include "engine/assets/Resources.h"
 #include "engine/draw/Image.h"
 #include "engine/draw/Label.h"
 #include "engine/stage/SceneObject.h"
 #include "engine/text/Format.h"
 #include "engine/time/Clock.h"
 #include "engine/widgets/Button.h"
-#include "features/banner/BannerManager.h"
-#include "framework/LibraryManager.h"
 #include "framework/sound/SoundManager.h"
 
 namespace Gui {
 
 COMPONENT_TYPE(AdRewardManager, Core::BaseBehaviour, FIELD("screen", m_screen), FIELD("picture", m_image),
-               FIELD("rest", m_rest), FIELD("close", m_close));
+               FIELD("words", m_words), FIELD("rest", m_rest), FIELD("close", m_close),
+               FIELD("pictures", m_pictures), FIELD("lines", m_lines));
 
 using Core::Sound::SoundManager;
 
@@ -21,8 +21,6 @@ void AdRewardManager::LoadAndShow(StatusCallback callback) {
     m_completeAction = std::move(callback);
     m_isMuteSound = SoundManager::Instance()->IsMute();
     SoundManager::Instance()->MuteOn();
-    const auto banners = Core::Library<CoreManager::Banner::BannerManager>()->GetSideMenuBanners();
-    if (!banners.empty()) m_picture.Show(banners.front()->HomeSideMenuBannerImage, {}, Onto(m_image));
     Listen(m_close, [this] { CallCompleteAction(Canceled); });
     m_screen->SetActive(true);
     m_video.Stop();
@@ -31,8 +29,10 @@ void AdRewardManager::LoadAndShow(StatusCallback callback) {
 
 Engine::Routine AdRewardManager::Play() {
     Engine::Clock::SetTimeScale(0);
-    for (int rest = Seconds; rest > 0; --rest) {
-        m_rest->SetText(Engine::Format("ごほうびまで {0}秒", rest));
+    for (size_t second = 0; second < m_pictures.size(); ++second) {
+        m_image->SetSprite(Engine::Resources::Load<Engine::Picture>(m_pictures[second]));
+        m_words->SetText(m_lines.at(second));
+        m_rest->SetText(Engine::Format("ごほうびまで {0}秒", m_pictures.size() - second));
         co_await Engine::RealSeconds(1);
     }
     CallCompleteAction(Watched);
@@ -49,6 +49,7 @@ void AdRewardManager::Stop() {
     m_video.Stop();
     m_completeAction = {};
     m_screen->SetActive(false);
+    m_image->SetSprite(nullptr);
     Engine::Clock::SetTimeScale(1);
     if (!m_isMuteSound) SoundManager::Instance()->MuteOff();
 }

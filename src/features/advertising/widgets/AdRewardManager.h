@@ -1,7 +1,9 @@
 #pragma once
 
 #include "framework/SimpleSingleTone.h"
-#include "ui/AssetPlace.h"
+
+#include <string>
+#include <vector>
 
 namespace Engine {
 class Button;
@@ -23,16 +25,15 @@ public:
     void Stop(); // at once, and nobody is called
 
 private:
-    static constexpr int Seconds = 5;
-
     Engine::Routine Play();
     void CallCompleteAction(int32_t status);
 
     Engine::Ref<Engine::SceneObject> m_screen;
     Engine::Ref<Engine::Image> m_image;
-    Engine::Ref<Engine::Label> m_rest;
+    Engine::Ref<Engine::Label> m_words, m_rest;
     Engine::Ref<Engine::Button> m_close;
-    AssetPlace<Engine::Picture> m_picture{*this};
+    std::vector<std::string> m_pictures; // a second each, fetched when its turn comes,
+    std::vector<std::string> m_lines;    // and what stands before it
 
     StatusCallback m_completeAction;
     Engine::RoutineHandle m_video;

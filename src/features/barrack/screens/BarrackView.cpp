@@ -65,10 +65,8 @@ void BarrackView::OpenSellCharacterView(Callback closed) {
 
 void BarrackView::OpenEquipmentList(const UserEquipment& selected) {
     const auto& user = *Core::Library<CoreManager::User::UserManager>()->GetPlayer().UserInfo;
-    BarrackContext::SetHeaderInfo(MessageConstants::EquipmentList, [this] {
-        equipmentListView->SetActive(false);
-        Leave();
-    });
+    BarrackContext::SetHeaderInfo(MessageConstants::EquipmentList,
+                                  [this] { equipmentListView->Close([this] { Leave(); }); });
     equipmentListView->Open(user.EquipmentMaxCount, selected);
 }
 

@@ -95,8 +95,7 @@ void BattlePassView::GetBattlePassData() {
 void BattlePassView::TellAndGoHome(const char* message) {
     const auto goHome = [] { BattlePassContext::Return(); };
     LoadingViewManager::Instance()->CloseLoadingWindow([message, goHome] {
-        AlertPopupManager::Instance()->OpenAlertPopup(PopupType::OneButtonBack, message, "",
-                                                      Texts::Button_Close, goHome);
+        AlertPopupManager::Tell(message, {.Button = Texts::Button_Close, .Then = goHome});
     });
 }
 
@@ -155,13 +154,12 @@ void BattlePassView::OnClickUpgrade() {
 
 void BattlePassView::AskForUpgrade() {
     const std::string name = _model.UpgradeCost.Name();
-    if (!_model.CanUpgradeCost) {
-        AlertPopupManager::Instance()->OpenAlertPopup(
-            PopupType::TwoButton, Engine::Format(Texts::BattlePass_UpgradeItemShortage, name), "",
-            Texts::Button_GotoShop, WhileHere([this] { GotoShop(); }), Texts::Button_Cancel,
-            WhileHere([this] { _upgradePopup->Close(); }));
-        return;
-    }
+    if (!_model.CanUpgradeCost)
+        return AlertPopupManager::Ask(Engine::Format(Texts::BattlePass_UpgradeItemShortage, name),
+                                      {.Yes = Texts::Button_GotoShop,
+                                       .Then = WhileHere([this] { GotoShop(); }),
+                                       .No = Texts::Button_Cancel,
+                                       .Otherwise = WhileHere([this] { _upgradePopup->Close(); })});
     AlertPopupManager::Instance()->OpenAlertPopup(
         PopupType::TwoButton,
         Engine::Format(Texts::BattlePass_UpgradeConfirm, name, _model.UpgradeCost.Count), "",
@@ -185,9 +183,9 @@ void BattlePassView::DoUpgrade() {
         if (!pass)
             return AlertPopupManager::Tell(Texts::ErrMsg_ConnectError, {.Button = Texts::Button_Close});
         const BattlePassViewModel model = BattlePassCommand::CreateViewModel(*pass);
-        AlertPopupManager::Instance()->OpenAlertPopup(
-            PopupType::OneButton, Texts::BattlePass_UpgradeDone, "", Texts::Button_Close,
-            self->WhileHere([self, model] { self->UpdateView(model); }));
+        AlertPopupManager::Tell(Texts::BattlePass_UpgradeDone,
+                                {.Button = Texts::Button_Close,
+                                 .Then = self->WhileHere([self, model] { self->UpdateView(model); })});
     });
 }
 

@@ -45,14 +45,12 @@ void ChatIgnoreListView::ShowRow(ChatIgnoreItemHandler& cell, size_t row) {
 }
 
 void ChatIgnoreListView::Remove(const Engine::Ptr<CoreManager::Chat::ChatIgnoreModel>& entry) {
-    AlertPopupManager::Instance()->OpenAlertPopup(
-        PopupType::TwoButton,
-        Engine::Format(MessageConstants::RemoveIgnoreList, Engine::PlainInRichText(entry->userName)), "",
-        MessageConstants::Button_Yes, WhileHere([this, entry] {
-            HomeContext::Service()->Chat().RemoveIgnoreList(entry);
-            UpdateIgnoreList();
-        }),
-        MessageConstants::Button_No);
+    AlertPopupManager::Ask(
+        Engine::Format(MessageConstants::RemoveIgnoreList, Engine::PlainInRichText(entry->userName)),
+        {.Then = WhileHere([this, entry] {
+             HomeContext::Service()->Chat().RemoveIgnoreList(entry);
+             UpdateIgnoreList();
+         })});
 }
 
 } // namespace Gui::Chat

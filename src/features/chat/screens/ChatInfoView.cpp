@@ -70,16 +70,14 @@ void ChatInfoView::VisitTown() {
 }
 
 void ChatInfoView::Ignore() {
-    AlertPopupManager::Instance()->OpenAlertPopup(
-        PopupType::TwoButton,
-        Engine::Format(MessageConstants::AddIgnoreList, Engine::PlainInRichText(m_sender->SendUserName)), "",
-        MessageConstants::Button_Yes, WhileHere([this] {
-            HomeContext::Service()->Chat().AddIgnoreList(
-                {m_sender->SendUserCd, m_sender->SendUserName, m_sender->SendUserIconId});
-            Close();
-            m_chat->UpdateList();
-        }),
-        MessageConstants::Button_No);
+    AlertPopupManager::Ask(
+        Engine::Format(MessageConstants::AddIgnoreList, Engine::PlainInRichText(m_sender->SendUserName)),
+        {.Then = WhileHere([this] {
+             HomeContext::Service()->Chat().AddIgnoreList(
+                 {m_sender->SendUserCd, m_sender->SendUserName, m_sender->SendUserIconId});
+             Close();
+             m_chat->UpdateList();
+         })});
 }
 
 } // namespace Gui::Chat

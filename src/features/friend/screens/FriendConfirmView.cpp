@@ -30,7 +30,7 @@ const UserInfoModel& User() {
 }
 
 void Confirm(const std::string& message) {
-    AlertPopupManager::Instance()->OpenAlertPopup(PopupType::OneButton, message, "", Button_Confirm);
+    AlertPopupManager::Tell(message, {.Button = Button_Confirm});
 }
 
 // Who is refused knows others as they were: they may have thought better of it meanwhile.
@@ -76,14 +76,12 @@ void FriendConfirmView::Ask(const UserCds& userCds, Request request, const Words
             if (self && callback) callback();
         });
     };
-    AlertPopupManager::Instance()->OpenAlertPopup(
-        PopupType::TwoButton, words.Question, "", Button_Yes,
-        [=] {
-            if (onYes) onYes();
-            LoadingViewManager::Instance()->ActiveLoadingWindow(LoadingWindowType::ApiRequestLoading);
-            (*Core::Library<FriendManager>().*request)(userCds, answer);
-        },
-        Button_No);
+    AlertPopupManager::Ask(words.Question, {.Then = [=] {
+                               if (onYes) onYes();
+                               LoadingViewManager::Instance()->ActiveLoadingWindow(
+                                   LoadingWindowType::ApiRequestLoading);
+                               (*Core::Library<FriendManager>().*request)(userCds, answer);
+                           }});
 }
 
 void FriendConfirmView::Apply(const UserCds& userCds, const std::string& userName, Callback callback) {
@@ -149,13 +147,11 @@ void FriendConfirmView::ReceiveGreet(Callback callback) {
         LoadingViewManager::Instance()->CloseLoadingWindow();
         if (isDone && self && callback) callback();
     };
-    AlertPopupManager::Instance()->OpenAlertPopup(
-        PopupType::TwoButton, FriendReceiveGreetConfirm, "", Button_Yes,
-        [answer] {
-            LoadingViewManager::Instance()->ActiveLoadingWindow(LoadingWindowType::ApiRequestLoading);
-            Core::Library<FriendManager>()->ReceiveGreet(answer);
-        },
-        Button_No);
+    AlertPopupManager::Ask(FriendReceiveGreetConfirm, {.Then = [answer] {
+                               LoadingViewManager::Instance()->ActiveLoadingWindow(
+                                   LoadingWindowType::ApiRequestLoading);
+                               Core::Library<FriendManager>()->ReceiveGreet(answer);
+                           }});
 }
 
 } // namespace Gui

@@ -82,16 +82,15 @@ void FriendView::SetHeaderInfo(const std::string& title, Callback returnAction) 
 void FriendView::ToTown(const FriendModel& friendModel) {
     LoadingViewManager::Instance()->ActiveLoadingWindow(
         LoadingWindowType::SceneLoading, [userCd = friendModel.UserCd] {
-            Core::Library<FriendManager>()->GetProfile(
-                userCd, [](int32_t, const Engine::Ptr<ProfileModel>& profile) {
-                    if (!profile)
-                        return AlertPopupManager::Instance()->OpenAlertPopup(
-                            PopupType::OneButtonBack, MessageConstants::FriendProfileError, "",
-                            MessageConstants::Button_Back,
-                            [] { LoadingViewManager::Instance()->CloseLoadingWindow(); });
-                    DataManager::Instance().SetData(DataTransferKeys::KeyFriendTownProfile, profile);
-                    FriendTownContext::Open(MoveScenePoint::FriendTop);
-                });
+            Core::Library<FriendManager>()->GetProfile(userCd, [](int32_t,
+                                                                  const Engine::Ptr<ProfileModel>& profile) {
+                if (!profile)
+                    return AlertPopupManager::Tell(MessageConstants::FriendProfileError, {.Then = [] {
+                                                       LoadingViewManager::Instance()->CloseLoadingWindow();
+                                                   }});
+                DataManager::Instance().SetData(DataTransferKeys::KeyFriendTownProfile, profile);
+                FriendTownContext::Open(MoveScenePoint::FriendTop);
+            });
         });
 }
 

@@ -81,21 +81,19 @@ void ItemSellEquipSkillInfoView::OnClickExchangeItem() {
 }
 
 void ItemSellEquipSkillInfoView::OpenRarityConfirm() {
-    AlertPopupManager::Instance()->OpenAlertPopup(
-        PopupType::TwoButton, Texts::RareEquipSkillSellConfirmMessage, "", Texts::Button_Yes,
-        WhileHere([this] { OpenExchangeConfirm(); }), Texts::Button_No);
+    AlertPopupManager::Ask(Texts::RareEquipSkillSellConfirmMessage,
+                           {.Then = WhileHere([this] { OpenExchangeConfirm(); })});
 }
 
 void ItemSellEquipSkillInfoView::OpenExchangeConfirm() {
     const std::string name =
         Format("★{0} {1}", m_selectedItem->Rarity / 10,
                CoreManager::Skill::SkillUtils::GetCharacterSpecialSkillName(m_selectedItem->MasterId));
-    AlertPopupManager::Instance()->OpenAlertPopup(
-        PopupType::TwoButton, Format(Texts::ExchangeBuyItem, name, m_exchangeCount->Count()), "",
-        Texts::Button_Yes, WhileHere([this] {
-            if (m_selectedItem) m_view->RequestSellEquipSkill(m_selectedItem, m_exchangeCount->Count());
-        }),
-        Texts::Button_No);
+    AlertPopupManager::Ask(Format(Texts::ExchangeBuyItem, name, m_exchangeCount->Count()),
+                           {.Then = WhileHere([this] {
+                                if (m_selectedItem)
+                                    m_view->RequestSellEquipSkill(m_selectedItem, m_exchangeCount->Count());
+                            })});
 }
 
 } // namespace Gui::Item

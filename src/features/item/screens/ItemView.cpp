@@ -84,8 +84,8 @@ void ItemView::RequestSellEquipSkill(const EquipSkillItem& skill, int32_t sellCo
 
 void ItemView::OpenSellEquipSkillResult() {
     m_itemListView->SelectTab(m_itemListView->CurrentItemType());
-    AlertPopupManager::Instance()->OpenAlertPopup(PopupType::OneButton, MessageConstants::ExchangeItemFinish,
-                                                  "", MessageConstants::Button_Confirm);
+    AlertPopupManager::Tell(MessageConstants::ExchangeItemFinish,
+                            {.Button = MessageConstants::Button_Confirm});
 }
 
 } // namespace Gui::Item

@@ -84,9 +84,8 @@ void RecoveryStaminaView::CloseStaminaWindow() {
 
 void RecoveryStaminaView::OnClickBought() {
     if (User().Stamina() >= MostStamina)
-        return AlertPopupManager::Instance()->OpenAlertPopup(PopupType::OneButtonBack, Texts::StaminaIsFull,
-                                                             "", Texts::Button_Back,
-                                                             WhileHere([this] { CloseStaminaWindow(); }));
+        return AlertPopupManager::Tell(Texts::StaminaIsFull,
+                                       {.Then = WhileHere([this] { CloseStaminaWindow(); })});
     if (User().TotalGem() < User().StaminaRecoveryGemCost()) return RecoveryStaminaContext::OfferShop();
     LoadingViewManager::Instance()->ActiveLoadingWindow(
         LoadingWindowType::ApiRequestLoading, [self = Engine::Ref(this)] {
@@ -99,9 +98,9 @@ void RecoveryStaminaView::OnClickBought() {
 
 void RecoveryStaminaView::OnResponseRecoveryStamina() {
     if (const Callback recovered = std::exchange(m_recoveryCallback, {})) recovered();
-    AlertPopupManager::Instance()->OpenAlertPopup(
-        PopupType::OneButton, Format(Texts::StaminaRecoveryFinished, m_costItemName, User().TotalGem()), "",
-        Texts::Button_Confirm, WhileHere([this] { CloseStaminaWindow(); }));
+    AlertPopupManager::Tell(
+        Format(Texts::StaminaRecoveryFinished, m_costItemName, User().TotalGem()),
+        {.Button = Texts::Button_Confirm, .Then = WhileHere([this] { CloseStaminaWindow(); })});
 }
 
 } // namespace Gui::RecoveryStamina

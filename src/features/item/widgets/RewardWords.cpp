@@ -15,8 +15,7 @@ namespace {
 
 std::function<void()> Tell(const std::string& name, const std::string& text) {
     return [name, text] {
-        AlertPopupManager::Instance()->OpenAlertPopup(PopupType::OneButtonBack, text, name,
-                                                      MessageConstants::Button_Close);
+        AlertPopupManager::Tell(text, {.Title = name, .Button = MessageConstants::Button_Close});
     };
 }
 

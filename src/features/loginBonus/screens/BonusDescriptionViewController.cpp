@@ -9,7 +9,6 @@
 #include "features/character/records/CharacterMainMasterModel.h"
 #include "features/item/widgets/RewardTile.h"
 #include "features/loginBonus/screens/LoginBonusContext.h"
-#include "framework/EventSystemUtils.h"
 #include "framework/sound/SeType.h"
 #include "framework/sound/SoundManager.h"
 #include "texts/LoginBonusMessages.h"
@@ -42,7 +41,6 @@ void BonusDescriptionViewController::SetLoginBonusInfo(const UILoginBonusModel& 
 
 void BonusDescriptionViewController::OpenBonusDescriptionView(Callback closed) {
     constexpr int32_t congratulation = 2;
-    EventSystemUtils::Instance()->SetEventSystem(true);
     SoundManager::Instance()->PlaySe(Core::SeType::GetReward);
     SoundManager::Instance()->PlayVoice(Core::VoiceType::Cast4, congratulation);
     Host().SetActive(true);

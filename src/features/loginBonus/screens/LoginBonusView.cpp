@@ -55,9 +55,11 @@ Engine::Routine LoginBonusView::Show(UILoginBonusModel sheet) {
         LoginBonusContext::AddUnloadList);
     m_discriptionViewController->SetLoginBonusInfo(sheet);
     m_getButton->Clicked.RemoveAll();
-    OpenPopupWindowWithoutEventSystem(*m_windowOffset);
+    OpenPopupWindow(*m_windowOffset);
+    InputLock input = InputLock::Take();
     co_await Engine::Seconds(0.3f);
     co_await m_listViewController->DoGetItemAction();
+    input.Release();
     co_await Core::Finished(
         [this](auto done) { m_discriptionViewController->OpenBonusDescriptionView(done); });
     co_await Core::Finished([this](auto done) { Listen(m_getButton, done); });

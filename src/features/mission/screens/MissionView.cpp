@@ -19,7 +19,6 @@
 #include "texts/MissionMessages.h"
 #include "texts/PresentMessages.h"
 #include "ui/AlertPopupManager.h"
-#include "ui/buttons/ButtonExtentions.h"
 #include "ui/buttons/UITabButtonController.h"
 
 namespace Gui::Mission {
@@ -99,7 +98,7 @@ void MissionView::Refresh() {
     for (size_t index = 0; index < m_infomationMarks.size(); ++index)
         m_infomationMarks[index]->SetActive(std::ranges::any_of(
             ListOf(Tabs[index]), [](const auto& mission) { return mission->IsReceivable(); }));
-    ButtonExtentions::SetInteractableQuick(*m_receiveAllButton, !Manager().GetReceivableMissions().empty());
+    m_receiveAllButton->SetInteractable(!Manager().GetReceivableMissions().empty());
 }
 
 void MissionView::OnPushReward(const UserMission& mission) {
@@ -122,9 +121,8 @@ void MissionView::OnClickReceiveAllListButton() {
         if (!self) return;
         self->Refresh();
         if (isSuccess)
-            AlertPopupManager::Instance()->OpenAlertPopup(PopupType::OneButton,
-                                                          Engine::Format(Texts::PresentGetAllMessage, count),
-                                                          "", Texts::Button_Confirm);
+            AlertPopupManager::Tell(Engine::Format(Texts::PresentGetAllMessage, count),
+                                    {.Button = Texts::Button_Confirm});
     });
 }
 

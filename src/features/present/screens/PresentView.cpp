@@ -90,7 +90,7 @@ void PresentView::ShowResult() {
     const std::string text = m_recievedName.empty()
                                  ? Engine::Format(Texts::PresentGetAllMessage, m_recievedCount)
                                  : Engine::Format(Texts::PresentGetMessage, m_recievedName);
-    AlertPopupManager::Instance()->OpenAlertPopup(PopupType::OneButton, text, "", Texts::Button_Confirm);
+    AlertPopupManager::Tell(text, {.Button = Texts::Button_Confirm});
 }
 
 } // namespace Gui::Present

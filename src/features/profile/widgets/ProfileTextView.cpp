@@ -53,8 +53,7 @@ void ProfileTextView::OnValueChanged(const std::string& text) {
 void ProfileTextView::OnClickOKButton() {
     const std::string text = NameCheckUtils::ReplaceSpaceAndCRLF(m_input->Text());
     if (const char* fault = NameCheckUtils::FindFault(text, MayBeEmpty())) {
-        AlertPopupManager::Instance()->OpenAlertPopup(PopupType::OneButtonBack, fault, "",
-                                                      MessageConstants::Button_Back);
+        AlertPopupManager::Tell(fault);
         return OnRefused();
     }
     Save(text);

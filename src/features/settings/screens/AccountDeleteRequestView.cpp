@@ -67,13 +67,11 @@ void AccountDeleteRequestView::CloseWindow() {
 
 void AccountDeleteRequestView::OpenConfirmAccountDeleteRequest() {
     const CoreManager::User::UserInfoModel& user = *Core::Library<UserManager>()->GetPlayer().UserInfo;
-    AlertPopupManager::Instance()->OpenAlertPopup(
-        PopupType::TwoButton,
-        Engine::Format(Texts::AccountDeleteRequest_ExecuteConfirmMessage, user.DisplayId,
-                       Engine::PlainInRichText(user.UserName), user.FreeGem, user.PaidGem),
-        Texts::AccountDeleteRequest_ExecuteConfirm, Texts::Button_Yes,
-        [typed = m_inputField->Text()] { RequestAccountDelete(typed); }, Texts::Button_No,
-        WhileHere([this] { CloseWindow(); }));
+    AlertPopupManager::Ask(Engine::Format(Texts::AccountDeleteRequest_ExecuteConfirmMessage, user.DisplayId,
+                                          Engine::PlainInRichText(user.UserName), user.FreeGem, user.PaidGem),
+                           {.Title = Texts::AccountDeleteRequest_ExecuteConfirm,
+                            .Then = [typed = m_inputField->Text()] { RequestAccountDelete(typed); },
+                            .Otherwise = WhileHere([this] { CloseWindow(); })});
 }
 
 void AccountDeleteRequestView::RequestAccountDelete(const std::string& typed) {

@@ -67,9 +67,7 @@ void MovingCodeView::OpenSupportWindow() {
         const char* failure = status == Status::Success ? nullptr : self->DescribeFailure(status, false);
         if (failure) return AlertPopupManager::Tell(failure);
         if (!code.IsAvailable()) return open();
-        AlertPopupManager::Instance()->OpenAlertPopup(PopupType::TwoButton, self->GetWords().IssueAgain,
-                                                      Texts::Button_Confirm, Texts::Button_Yes, open,
-                                                      Texts::Button_No);
+        AlertPopupManager::Ask(self->GetWords().IssueAgain, {.Title = Texts::Button_Confirm, .Then = open});
     });
 }
 

@@ -88,8 +88,7 @@ void OtherSettingView::OnClickScenarioList() {
             LoadingViewManager::Instance()->CloseLoadingWindow();
             if (status == Core::Network::ServiceResultStatus::Success)
                 return ScenarioList::ScenarioListContext::Open(MoveScenePoint::OtherSetting);
-            AlertPopupManager::Instance()->OpenAlertPopup(
-                PopupType::OneButtonBack, Texts::ErrMsg_ConnectError, "", Texts::VolumeSettingCloseLabel);
+            AlertPopupManager::Tell(Texts::ErrMsg_ConnectError, {.Button = Texts::Button_Close});
         });
 }
 
@@ -119,9 +118,8 @@ void OtherSettingView::OnClickAccountDeleteRequest() {
 }
 
 void OtherSettingView::OnClickToTitle() {
-    AlertPopupManager::Instance()->OpenAlertPopup(
-        PopupType::TwoButton, Texts::OtherSettingToTitlePopUp, "", Texts::Button_Yes,
-        [] { LoadSceneHelper::ReturnToTitle(); }, Texts::Button_No);
+    AlertPopupManager::Ask(Texts::OtherSettingToTitlePopUp,
+                           {.Then = [] { LoadSceneHelper::ReturnToTitle(); }});
 }
 
 } // namespace Gui::OtherSetting

@@ -66,6 +66,8 @@ void GachaPageView::Init(const MenuItem& entry) {
     m_lineupButton->Host().SetActive(entry->GachaData->IsDetailButtonVisible());
     m_fade.Stop();
     m_loading.Stop();
+    Onto(m_image)(nullptr);
+    ShowPickedUp();
     InitContentsImage();
     m_loading = StartRoutine(ShowWhenLoaded());
 }
@@ -139,9 +141,6 @@ void GachaPageView::Turn(size_t by) {
 
 void GachaPageView::UpdateContentImage(float fadeTime) {
     Onto(m_image)(m_contentImages.empty() ? nullptr : m_contentImages[m_currentPageIndex]);
-    m_name->SetText(m_gachaMenuItem->Name);
-    m_words->SetText(Words());
-    m_charaDetailButton->Host().SetActive(!PickedUpIds().empty());
     ShowPickedUp();
     m_fade.Stop();
     m_fade = StartRoutine(FadeAndTurn(fadeTime));
@@ -170,7 +169,10 @@ std::string GachaPageView::Words() const {
 }
 
 void GachaPageView::ShowPickedUp() {
+    m_name->SetText(m_gachaMenuItem->Name);
+    m_words->SetText(Words());
     const std::vector<int32_t> ids = PickedUpIds();
+    m_charaDetailButton->Host().SetActive(!ids.empty());
     const auto characters = Core::Library<CoreManager::Character::CharacterManager>();
     for (size_t place = 0; place < m_pickups.size(); ++place) {
         const int32_t assetName = place < ids.size() ? characters->GetCharacterAssetName(ids[place]) : 0;

@@ -50,7 +50,7 @@ private:
     Engine::Routine FadeAndTurn(float fadeTime);
     std::vector<int32_t> PickedUpIds() const; // of those in the present picture
     std::string Words() const;
-    void ShowPickedUp();
+    void ShowPickedUp(); // and the words
 
     // The buttons
     void ShowButtons(bool isShown);

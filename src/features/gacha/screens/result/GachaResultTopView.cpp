@@ -30,8 +30,13 @@ using CoreManager::Gacha::GachaResultStatus;
 namespace {
 
 constexpr float duration = 0.2f, stepUpTime = 0.7f;
-constexpr float SingleCardScale = 1.6f;
 constexpr int32_t ExSkillWords = 9;
+
+// A few cards fill the row that five would have.
+float ScaleFor(size_t cards) {
+    constexpr float Largest = 1.6f, WidthOfRow = 5;
+    return cards > 5 ? 1 : std::min(Largest, WidthOfRow / static_cast<float>(cards));
+}
 
 } // namespace
 
@@ -57,7 +62,7 @@ void GachaResultTopView::Init(const UIGachaResultModel& result, int32_t step,
                             *card->UserCharacter, card->BeforeExSkillLevel, card->AfterExSkillLevel))
             releaseExSkillUnitData.push_back(card);
     }
-    if (resultItems.size() == 1) resultItemParent->SetLocalScale(SingleCardScale);
+    resultItemParent->SetLocalScale(ScaleFor(resultItems.size()));
     StartRoutine(StartAnimation(std::move(finished)));
 }
 

@@ -6,7 +6,6 @@
 #include "engine/text/Format.h"
 #include "engine/widgets/Button.h"
 #include "features/raid/screens/group/RaidGroupContext.h"
-#include "ui/buttons/ButtonExtentions.h"
 
 namespace Gui::RaidGroup {
 
@@ -34,7 +33,7 @@ void RaidTeamUserList::SetUsers(int32_t teamId, const std::string& title, const 
     _users = users;
     m_title->SetText(title);
     _notJoinedText->SetActive(users.empty());
-    ButtonExtentions::SetInteractableQuick(*_entryButton, canEntry);
+    _entryButton->SetInteractable(canEntry);
     m_list->Show<RaidTeamUserListItem>(users.size(),
                                        [this](auto& cell, size_t row) { cell.Setup(*_users[row]); });
 }

@@ -46,7 +46,6 @@
 #include "texts/PvpMessages.h"
 #include "texts/RaidMessages.h"
 #include "ui/AlertPopupManager.h"
-#include "ui/buttons/ButtonExtentions.h"
 
 namespace Gui::RaidTop {
 
@@ -230,7 +229,7 @@ void RaidTopView::UpdateBattleStatus(const RaidTopViewModel& model) {
     const bool isOpen = isOn && now.IsValidityTime(model.BattleStartDate, model.BattleEndDate);
     battleStatusText->SetText(isOpen ? MessageConstants::RaidStatusInBattle
                                      : MessageConstants::RaidStatusWaiting);
-    ButtonExtentions::SetInteractableQuick(*battleButton, isOpen && model.CurrentBoss.IsKnown());
+    battleButton->SetInteractable(isOpen && model.CurrentBoss.IsKnown());
     const std::string& next = isOpen ? model.BattleEndDate : model.BattleStartDate;
     if (!isOn || next.empty()) return battleRemainingTimeText->SetText("--:--");
     const Engine::TimeSpan rest =
