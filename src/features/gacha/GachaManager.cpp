@@ -132,8 +132,6 @@ GachaManager::Cards GachaManager::ReadCards(const Json& reply) {
             card->UserCharacter = Library<Character::CharacterManager>()->GetUserCharacter(card->ObjectCd);
         else
             LinkThing(*card);
-        if (IsCharacter(card->ItemKind) && !card->UserCharacter)
-            throw std::runtime_error("nobody is behind card " + card->ObjectCd);
     }
     return cards;
 }
