@@ -242,7 +242,10 @@ void BattlePlayView::SetInactiveAndStopAllState() {
 }
 
 void BattlePlayView::UnloadAllBattleResources() {
-    if (BattleField) BattleField->Destroy();
+    if (BattleField) {
+        BattleField->SetActive(false); // nobody strikes on until the frame's end
+        BattleField->Destroy();
+    }
     CharaList->AssetBundleList.clear();
     BattleScreen::Current().BattleEndResetSound();
     AssetbundleHelper::Instance()->StopAllAssetLoadRoutine();

@@ -54,7 +54,6 @@ public:
 private:
     using ArmyState = State<ArmyController>;
 
-    void CreateState();
     void SetParameter(Engine::Ptr<BattleCharacterParam> param, int32_t index);
     void BattleUpdateTimeDown();
     void OnArmySpSKillAddList();

@@ -35,8 +35,12 @@ Engine::Ptr<EnemyCharacterModel> DrawEnemy(int32_t level, bool isBoss) {
     const auto& rows =
         Core::LibraryManager::Instance().GetLibrary<EnemyManager>()->EnemyMaster->EnemyMainMasters;
     auto enemy = Engine::MakePtr<EnemyCharacterModel>();
-    do enemy->MasterId = Draw(rows).CharacterId;
-    while ((enemy->MasterId >= 310) != isBoss);
+    const auto& row = [&]() -> const auto& {
+        while (true)
+            if (const auto& drawn = Draw(rows); (drawn.CharacterBaseId > 0) == isBoss) return drawn;
+    }
+    ();
+    enemy->MasterId = row.CharacterId;
     enemy->Level = level;
     enemy->EnemyType = Core::EnemyType::ENEMY;
     enemy->EnemyBossType = isBoss ? Core::EnemyBossType::NORMAL_BOSS7 : Core::EnemyBossType::NONE;

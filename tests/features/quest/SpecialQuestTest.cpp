@@ -8,10 +8,13 @@
 #include "features/quest/screens/QuestContext.h"
 #include "features/quest/screens/QuestView.h"
 #include "features/quest/screens/special/DailyQuestView.h"
+#include "framework/DataManager.h"
+#include "framework/DataTransferKeys.h"
 #include "framework/EasySaveKeyConst.h"
 #include "framework/EasySaveUtils.h"
 #include "framework/LibraryManager.h"
 #include "network/player/UserManager.h"
+#include "scenes/Screens.h"
 #include "tests/battle/flow/Battles.h"
 #include "tests/play/Tour.h"
 
@@ -354,6 +357,22 @@ TEST_F(SpecialQuestTest, WhatAnEventBringsIsExchangedBesideIt) {
         Player.WaitFor("バルガロード");
         Player.Wait(0.5f);
     }
+}
+
+TEST_F(SpecialQuestTest, WhoSentThePlayerHereWaitsForThem) {
+    Gui::Screens::Open(Gui::MoveScenePoint::Campaign, Gui::MoveScenePoint::Home);
+    for (const auto& [category, sight] : {std::pair(Core::QuestCategory::Daily, "Special/Next"),
+                                          std::pair(Core::QuestCategory::Normal, "1/Touch")}) {
+        Player.WaitFor("Campaign/Header/Return");
+        Player.Wait(1);
+        Core::DataManager::Instance().SetData(Core::DataTransferKeys::HomeToQuestViewKey, category);
+        Gui::Screens::Open(Gui::MoveScenePoint::Quest, Gui::MoveScenePoint::Campaign);
+        Player.WaitFor(sight);
+        Player.Wait(1);
+        Player.Tap("Quest/Header/Return");
+    }
+    Player.Tap("Campaign/Header/Return");
+    Player.ArriveHome();
 }
 
 TEST_F(SpecialQuestTest, ANewDayHasItsOwnQuests) {

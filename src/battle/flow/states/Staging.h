@@ -14,7 +14,7 @@ enum class BattleFighters : int32_t { Army = 1, Enemies = 2, All = 3 };
 // A callback that a routine can wait for:
 //
 //     const Seen seen;
-//     screen.PlayStartBanner(seen);
+//     screen.PlayBanner(BattleBanner::Start, seen);
 //     co_await seen.Wait();
 class Seen {
 public:
