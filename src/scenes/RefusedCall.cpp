@@ -13,9 +13,9 @@ void TellRefusal(int32_t status, const std::vector<Refusal>& refusals, std::func
     const auto known = std::ranges::find(refusals, status, &Refusal::Status);
     const bool isKnown = known != refusals.end();
     LoadingViewManager::Instance()->CloseLoadingWindow();
-    AlertPopupManager::Instance()->OpenAlertPopup(
-        PopupType::OneButtonBack, isKnown ? known->Message : MessageConstants::ErrMsg_ConnectError, "",
-        MessageConstants::Button_Close, isKnown && known->Then ? known->Then : std::move(then));
+    AlertPopupManager::Tell(isKnown ? known->Message : MessageConstants::ErrMsg_ConnectError,
+                            {.Button = MessageConstants::Button_Close,
+                             .Then = isKnown && known->Then ? known->Then : std::move(then)});
 }
 
 } // namespace Gui

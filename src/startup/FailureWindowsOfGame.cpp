@@ -35,29 +35,29 @@ void FailureWindowsOfGame::ShowNothing() {
 void FailureWindowsOfGame::ShowRetry(const std::string& message, std::function<void()> retry) {
     m_retries.push_back(std::move(retry));
     AlertPopupManager::Instance()->Insist([this, message] {
-        AlertPopupManager::Instance()->OpenAlertPopup(
-            PopupType::TwoButton, message, "", MessageConstants::Button_Retry,
-            [this] {
-                for (const auto& retry : std::exchange(m_retries, {})) retry();
-            },
-            MessageConstants::Button_ReturnToTitle,
-            [this] {
-                m_retries.clear();
-                ReturnToTitle();
-            });
+        const auto retryAll = [this] {
+            for (const auto& retry : std::exchange(m_retries, {})) retry();
+        };
+        const auto giveUp = [this] {
+            m_retries.clear();
+            ReturnToTitle();
+        };
+        AlertPopupManager::Ask(message, {.Yes = MessageConstants::Button_Retry,
+                                         .Then = retryAll,
+                                         .No = MessageConstants::Button_ReturnToTitle,
+                                         .Otherwise = giveUp});
     });
 }
 
 void FailureWindowsOfGame::ShowRefusedLogin(const std::string& message, std::function<void()> beginAnew) {
     const auto makeSure = [beginAnew = std::move(beginAnew)] {
-        AlertPopupManager::Instance()->OpenAlertPopup(
-            PopupType::TwoButton, MessageConstants::BeginAnewMessage, MessageConstants::BeginAnewTitle,
-            MessageConstants::Button_Yes,
-            [beginAnew] {
-                beginAnew();
-                ReturnToTitle();
-            },
-            MessageConstants::Button_No, ReturnToTitle);
+        const auto begin = [beginAnew] {
+            beginAnew();
+            ReturnToTitle();
+        };
+        AlertPopupManager::Ask(
+            MessageConstants::BeginAnewMessage,
+            {.Title = MessageConstants::BeginAnewTitle, .Then = begin, .Otherwise = ReturnToTitle});
     };
     AlertPopupManager::Instance()->OpenAlertPopup(PopupType::TwoButton, message, "",
                                                   MessageConstants::Button_ReturnToTitle, ReturnToTitle,
@@ -67,11 +67,12 @@ void FailureWindowsOfGame::ShowRefusedLogin(const std::string& message, std::fun
 }
 
 void FailureWindowsOfGame::ShowAppUpdate(const std::string& message) {
-    AlertPopupManager::Instance()->OpenAlertPopup(
-        PopupType::OneButton, message, "", MessageConstants::Button_GotoApplicationStore, [] {
-            Core::Network::ErrorManager::Instance()->GotoApplicationStore();
-            ReturnToTitle();
-        });
+    const auto openStore = [] {
+        Core::Network::ErrorManager::Instance()->GotoApplicationStore();
+        ReturnToTitle();
+    };
+    AlertPopupManager::Tell(message,
+                            {.Button = MessageConstants::Button_GotoApplicationStore, .Then = openStore});
     ApplicationManager::Instance()->ResetAllManager();
 }
 

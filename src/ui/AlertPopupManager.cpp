@@ -25,11 +25,17 @@ void PlaySe(SeType sound) {
     Core::Sound::SoundManager::Instance()->PlaySe(sound);
 }
 
-// Texts mark in yellow what matters, for they also stand on dark ground. On cream nobody could read it.
+// Texts mark what matters in bright colours, for they also stand on dark ground. On cream nobody could read
+// those.
 std::string OnCream(std::string message) {
-    constexpr std::string_view yellow = "<color=yellow>", orange = "<color=#d8572f>";
-    for (size_t place = 0; (place = message.find(yellow, place)) != std::string::npos;)
-        message.replace(place, yellow.size(), orange);
+    constexpr std::pair<std::string_view, std::string_view> Darker[] = {{"=yellow>", "=#d8572f>"},
+                                                                        {"=#FFFF00>", "=#d8572f>"},
+                                                                        {"=#FFD400>", "=#d8572f>"},
+                                                                        {"=#00FF00>", "=#2f8f4e>"},
+                                                                        {"=#10E2FF>", "=#1f7fae>"}};
+    for (const auto& [bright, dark] : Darker)
+        for (size_t place = 0; (place = message.find(bright, place)) != std::string::npos;)
+            message.replace(place, bright.size(), dark);
     return message;
 }
 

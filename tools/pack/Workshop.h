@@ -21,7 +21,6 @@ public:
     std::vector<std::vector<MadeAsset>> Make(const std::vector<Recipe>& recipes);
 
     const std::vector<std::string>& Failures() const { return m_failures; }
-    size_t MadeAnew() const { return m_madeAnew; }
 
 private:
     std::vector<MadeAsset> MakeOne(const Recipe& recipe);

@@ -14,7 +14,6 @@ public:
     static Curve Read(std::string_view text); // raises ScoreError
 
     bool IsSet() const { return m_start != 0 || !m_glides.empty(); }
-    bool IsConstant() const { return m_glides.empty(); }
     float At(float seconds, float noteFrequency = 1) const;
 
 private:

@@ -77,7 +77,7 @@ Engine::Ref<ExcepEffectController> ExcepEffectController::For(BattlePlayView& vi
     }
     const auto controller = object->GetComponent<ExcepEffectController>();
     controller->SetExcepParam(unit, view.BattleExcpRoot);
-    object->SetLocalScale(unit.IsBigBoss() ? 3 : 1);
+    object->SetLocalScale(unit.IsBigBoss() ? 3 / unit.Scale().X : 1); // a boss is scaled itself
     return controller;
 }
 

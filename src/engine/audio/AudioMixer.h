@@ -39,7 +39,6 @@ public:
 
     // Off, only voices that ignore the listener are heard.
     void SetListening(bool listening) { m_isListening = listening; }
-    bool IsListening() const { return m_isListening; }
 
     // The device stands still, with all that it plays.
     void SetMuted(bool muted);

@@ -22,7 +22,6 @@ public:
     void SetLooped(bool looped); // a clip that is playing then ends with its present round
     float Volume() const { return m_volume; }
     void SetVolume(float volume); // from 0 to 1
-    bool IsMuted() const { return m_isMuted; }
     void SetMuted(bool muted);
 
     // On a hidden object nothing plays, and hiding it stops what does.

@@ -20,7 +20,6 @@ public:
     Ref<Camera> GetCamera() const { return m_camera; }
     void SetCamera(Ref<Camera> camera);
 
-    bool FillsScreen() const { return m_fillsScreen; }
     void SetFillsScreen(bool fills);
 
     const std::string& SortingLayer() const { return m_sorting.Layer; }

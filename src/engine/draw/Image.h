@@ -28,8 +28,6 @@ public:
     void SetFillFrom(FillFrom side) { m_fillFrom = side; }
 
     void SetStyle(ImageStyle style) { m_style = style; }
-    bool KeepsAspect() const { return m_keepsAspect; }
-    void SetKeepsAspect(bool keeps) { m_keepsAspect = keeps; }
 
     void DrawOn(Painter& painter) override;
 

@@ -15,7 +15,6 @@ public:
     void SetText(std::string text) { m_text = std::move(text); }
     int32_t FontSize() const { return m_fontSize; }
     void SetFontSize(int32_t size) { m_fontSize = size; }
-    TextAlignment Alignment() const { return m_alignment; }
     void SetAlignment(TextAlignment alignment) { m_alignment = alignment; }
 
     // Off, tags are text like any other: so players' names are shown.

@@ -164,11 +164,6 @@ bool Pointers::IsOverWidget(int id) const {
                        [id](const Contact& contact) { return contact.State.Id == id && contact.Over; });
 }
 
-int Pointers::TouchCount() const {
-    return static_cast<int>(std::count_if(m_contacts.begin(), m_contacts.end(),
-                                          [](const Contact& contact) { return contact.IsDown; }));
-}
-
 void Pointers::Focus(Ref<Object> owner, TextTaker* taker) {
     if (owner == m_textOwner) return;
     const Ref<Object> before = std::exchange(m_textOwner, owner);

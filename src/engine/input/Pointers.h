@@ -31,7 +31,6 @@ public:
     void DropHolds() { m_hold.reset(); }
 
     bool IsOverWidget(int id) const;
-    int TouchCount() const; // fingers down, or the pressed mouse
 
     // Where the mouse or the last finger was; empty before any came.
     std::optional<Vector2> LastPosition() const { return m_lastPosition; }

@@ -153,12 +153,4 @@ void Platform::ShowNotice(const std::string& text) {
     if (first > 0) waitpid(first, nullptr, 0);
 }
 
-bool Platform::IsDevelopmentBuild() {
-#ifdef NDEBUG
-    return false;
-#else
-    return true;
-#endif
-}
-
 } // namespace Engine

@@ -40,7 +40,6 @@ public:
     void CancelNotice(int32_t number);
     void ShowDueNotices(int64_t nowMilliseconds); // while the game runs, or stands still
 
-    static bool IsDevelopmentBuild();
     static bool IsInsideEditor() { return false; }
 
 protected:

@@ -51,10 +51,4 @@ const Field* ComponentType::FindMember(std::string_view name) const {
     return nullptr;
 }
 
-bool ComponentType::IsA(const ComponentType& other) const {
-    for (const ComponentType* type = this; type; type = type->Base)
-        if (type == &other) return true;
-    return false;
-}
-
 } // namespace Engine

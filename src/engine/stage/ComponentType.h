@@ -32,7 +32,6 @@ struct ComponentType {
 
     // The member of this class or the nearest base that has one of this name; null without one.
     const Field* FindMember(std::string_view name) const;
-    bool IsA(const ComponentType& other) const;
 };
 
 template <class T> constexpr std::string_view NameOfType() {

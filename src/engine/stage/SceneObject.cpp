@@ -114,11 +114,6 @@ SceneObject& SceneObject::Child(size_t index) const {
     return *m_children.at(index);
 }
 
-size_t SceneObject::SiblingIndex() const {
-    const std::vector<SceneObject*>& siblings = m_parent ? m_parent->m_children : m_scene->m_roots;
-    return static_cast<size_t>(std::find(siblings.begin(), siblings.end(), this) - siblings.begin());
-}
-
 void SceneObject::SetSiblingIndex(size_t index) {
     SceneObject* const parent = m_parent;
     Detach();
@@ -241,10 +236,6 @@ Rectangle SceneObject::Area() const {
 Vector2 SceneObject::OffsetMin() const {
     return Vector2(m_position) - m_sizeDelta * m_pivot;
 }
-Vector2 SceneObject::OffsetMax() const {
-    return OffsetMin() + m_sizeDelta;
-}
-
 void SceneObject::SetOffsets(Vector2 min, Vector2 max) {
     m_sizeDelta = max - min;
     SetAnchoredPosition(min + m_sizeDelta * m_pivot);

@@ -41,7 +41,6 @@ public:
     size_t ChildCount() const { return m_children.size(); }
     SceneObject& Child(size_t index) const; // raises outside the list
     const std::vector<SceneObject*>& Children() const { return m_children; }
-    size_t SiblingIndex() const;
     void SetSiblingIndex(size_t index);
     void SetAsFirstSibling() { SetSiblingIndex(0); }
     void SetAsLastSibling() { SetSiblingIndex(static_cast<size_t>(-1)); }
@@ -94,7 +93,6 @@ public:
     Rectangle Area() const;     // in its own coordinates: the pivot lies at (0, 0)
     // Distances of the edges from the anchors: lower left corner, upper right corner.
     Vector2 OffsetMin() const;
-    Vector2 OffsetMax() const;
     void SetOffsets(Vector2 min, Vector2 max);
 
     // A copy of this object and all below, under the parent, at the same local place. Values are copied and

@@ -19,7 +19,6 @@ public:
 class LayoutGroup : public Component {
     COMPONENT(LayoutGroup)
 public:
-    float Spacing() const { return m_spacing; }
     void SetSpacing(float spacing) { m_spacing = spacing; }
 
     // At once, where code can't wait for the frame's end.

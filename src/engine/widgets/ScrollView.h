@@ -46,8 +46,6 @@ public:
     void SetContent(Ref<SceneObject> content) { m_content = content; }
     SceneObject& View() const; // the rectangle that shows it
 
-    bool ScrollsUpAndDown() const { return m_isVertical; }
-    bool ScrollsSideways() const { return m_isHorizontal; }
     void SetAxes(bool vertical, bool horizontal);
 
     // Vertically 1 is the top and 0 the bottom, sideways 0 the left end. Content that fits stays at the top.

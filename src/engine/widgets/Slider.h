@@ -10,7 +10,6 @@ namespace Engine {
 class Slider : public Selectable, public DragListener {
     COMPONENT(Slider)
 public:
-    float Minimum() const { return m_minimum; }
     float Maximum() const { return m_maximum; }
     void SetRange(float minimum, float maximum);
     float Value() const { return m_value; }

@@ -13,8 +13,6 @@ class ToggleGroup : public Component {
     COMPONENT(ToggleGroup)
 public:
     Ref<Toggle> Chosen() const;
-    bool AllowsNone() const { return m_allowsNone; }
-    void SetAllowsNone(bool allows) { m_allowsNone = allows; }
 
 private:
     friend class Toggle;

@@ -114,9 +114,11 @@ Engine::Ptr<GachaLineupModel> GachaManager::ReadLineup(const Json& reply) {
 
 void GachaManager::Play(int32_t gachaId, int32_t buttonId, int32_t count, PlayCallback callback) {
     Ask(Service, "play", {{"gachaId", gachaId}, {"buttonId", buttonId}, {"count", count}}, MayTryAgain,
-        [callback = std::move(callback)](int32_t status, const Json& reply) {
+        [this, callback = std::move(callback)](int32_t status, const Json& reply) {
             if (status != Status::Success) return callback(status, {}, nullptr);
-            callback(status, ReadCards(reply),
+            Cards cards;
+            if (!TryReading([&] { cards = ReadCards(reply); })) return;
+            callback(status, cards,
                      reply.Has("reward") ? JsonUtils::ParseJsonObject<GachaRewardModel>(reply["reward"])
                                          : nullptr);
         });
@@ -124,6 +126,7 @@ void GachaManager::Play(int32_t gachaId, int32_t buttonId, int32_t count, PlayCa
 
 GachaManager::Cards GachaManager::ReadCards(const Json& reply) {
     Cards cards = JsonUtils::ParseJsonObjectToList<GachaResultModel>(reply["cards"]);
+    if (cards.empty()) throw std::runtime_error("a draw without cards");
     for (const auto& card : cards) {
         if (IsCharacter(card->ItemKind))
             card->UserCharacter = Library<Character::CharacterManager>()->GetUserCharacter(card->ObjectCd);

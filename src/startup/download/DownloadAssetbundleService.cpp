@@ -42,9 +42,10 @@ void DownloadAssetbundleService::DownloadAssetListCsv() {
 
 void DownloadAssetbundleService::DownloadFileListFinished(bool isSuccess) {
     if (!isSuccess) {
-        AlertPopupManager::Instance()->OpenAlertPopup(
-            PopupType::OneButton, MessageConstants::ErrMsg_ConnectError, "", MessageConstants::Button_Retry,
-            WhileHere([](DownloadAssetbundleService& self) { self.DownloadAssetListCsv(); }));
+        AlertPopupManager::Tell(
+            MessageConstants::ErrMsg_ConnectError,
+            {.Button = MessageConstants::Button_Retry,
+             .Then = WhileHere([](DownloadAssetbundleService& self) { self.DownloadAssetListCsv(); })});
         return;
     }
     Log::Warning("<color=cyan>asset list download finished, and download assetbundle start!</color>");
@@ -58,14 +59,14 @@ void DownloadAssetbundleService::DownloadFileListFinished(bool isSuccess) {
 
 void DownloadAssetbundleService::AskForDownload() {
     m_totalSize = AssetbundleHelper::GetDonwloadAssetTotalSize(m_downloadTargetList);
-    AlertPopupManager::Instance()->OpenAlertPopup(
-        PopupType::TwoButton,
+    AlertPopupManager::Ask(
         Engine::Format(MessageConstants::AssetDownload_Popup_Message,
                        AssetbundleHelper::CountSize(m_totalSize)),
-        MessageConstants::AssetDownload_Popup_Title, MessageConstants::AssetDownload_Popup_Start,
-        WhileHere([](DownloadAssetbundleService& self) { self.DownloadAssetbunles(); }),
-        MessageConstants::AssetDownload_Popup_Cansel,
-        WhileHere([](DownloadAssetbundleService& self) { self.Cancel(); }));
+        {.Title = MessageConstants::AssetDownload_Popup_Title,
+         .Yes = MessageConstants::AssetDownload_Popup_Start,
+         .Then = WhileHere([](DownloadAssetbundleService& self) { self.DownloadAssetbunles(); }),
+         .No = MessageConstants::AssetDownload_Popup_Cansel,
+         .Otherwise = WhileHere([](DownloadAssetbundleService& self) { self.Cancel(); })});
 }
 
 void DownloadAssetbundleService::DownloadAssetbunles() {
@@ -131,10 +132,11 @@ void DownloadAssetbundleService::AssetBundleLoadFailed() {
 }
 
 void DownloadAssetbundleService::AskForAnotherTry(void (*retry)(DownloadAssetbundleService& self)) {
-    AlertPopupManager::Instance()->OpenAlertPopup(
-        PopupType::TwoButton, AssetbundleHelper::DescribeFailure(), "", MessageConstants::Button_Retry,
-        WhileHere(retry), MessageConstants::AssetDownload_Popup_Cansel,
-        WhileHere([](DownloadAssetbundleService& self) { self.Cancel(); }));
+    AlertPopupManager::Ask(AssetbundleHelper::DescribeFailure(),
+                           {.Yes = MessageConstants::Button_Retry,
+                            .Then = WhileHere(retry),
+                            .No = MessageConstants::AssetDownload_Popup_Cansel,
+                            .Otherwise = WhileHere([](DownloadAssetbundleService& self) { self.Cancel(); })});
 }
 
 void DownloadAssetbundleService::Cancel() {

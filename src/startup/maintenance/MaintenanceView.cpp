@@ -59,13 +59,11 @@ void MaintenanceView::MaintenanceCheckFinished(MaintenanceResultType result,
     if (result == MaintenanceResultType::Maintenance) return m_maintenanceInfo->SetText(info->description);
 
     Engine::Log::Warning("<color=red>Network error : check maintenance</color>");
-    AlertPopupManager::Instance()->OpenAlertPopup(
-        PopupType::OneButton,
-        result == MaintenanceResultType::TimeOut ? MessageConstants::ErrMsg_TimeOut
-                                                 : MessageConstants::ErrMsg_ConnectError,
-        "", MessageConstants::Button_Back, [self = Engine::Ref<MaintenanceView>(this)] {
-            if (self) self->OnClickRecheck();
-        });
+    AlertPopupManager::Tell(result == MaintenanceResultType::TimeOut ? MessageConstants::ErrMsg_TimeOut
+                                                                     : MessageConstants::ErrMsg_ConnectError,
+                            {.Then = [self = Engine::Ref<MaintenanceView>(this)] {
+                                if (self) self->OnClickRecheck();
+                            }});
 }
 
 void MaintenanceView::OnClickRecheck() {

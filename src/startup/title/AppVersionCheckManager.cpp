@@ -170,12 +170,12 @@ Engine::Routine AppVersionCheckManager::VersionCheckTaskStart() {
 
 void AppVersionCheckManager::ActOnNewVersion(VersionCheckResultType result) {
     if (result == VersionCheckResultType::ForceVersionUp) {
-        AlertPopupManager::Instance()->OpenAlertPopup(
-            PopupType::OneButton, MessageConstants::ErrMsg_AppVersion, "",
-            MessageConstants::Button_GotoApplicationStore, [url = m_appVersionInfo->url] {
-                Core::OpenUrlUtils::OpenAddress(url);
-                LoadSceneHelper::ReturnToTitle();
-            });
+        const auto openStore = [url = m_appVersionInfo->url] {
+            Core::OpenUrlUtils::OpenAddress(url);
+            LoadSceneHelper::ReturnToTitle();
+        };
+        AlertPopupManager::Tell(MessageConstants::ErrMsg_AppVersion,
+                                {.Button = MessageConstants::Button_GotoApplicationStore, .Then = openStore});
     } else if (m_masterVersionInfo && m_lastMsterVersion < m_masterVersionInfo->version) {
         SaveLastMasterVersion();
         LoadSceneHelper::ReturnToTitle();

@@ -67,12 +67,10 @@ void TitleAccountIntegratePopup::IntegratePreview(const std::string& id, const s
             if (!self) return;
             if (status != Status::Success || !preview) return OnIntegrateError(status);
             LoadingViewManager::Instance()->CloseLoadingWindow();
-            AlertPopupManager::Instance()->OpenAlertPopup(
-                PopupType::TwoButton,
-                Engine::Format(MessageConstants::ConfirmExecuteIntegration, preview->Level,
-                               Engine::PlainInRichText(preview->UserName)),
-                MessageConstants::Button_Confirm, MessageConstants::Button_Yes,
-                [=] { self->IntegrateExecute(id, password); }, MessageConstants::Button_No);
+            AlertPopupManager::Ask(Engine::Format(MessageConstants::ConfirmExecuteIntegration, preview->Level,
+                                                  Engine::PlainInRichText(preview->UserName)),
+                                   {.Title = MessageConstants::Button_Confirm,
+                                    .Then = [=] { self->IntegrateExecute(id, password); }});
         });
 }
 
@@ -91,12 +89,12 @@ void TitleAccountIntegratePopup::IntegrateFinalize() {
     ShowWait();
     Core::Library<AccountIntegrationManager>()->IntegrateFinalize([](int32_t) {
         LoadingViewManager::Instance()->CloseLoadingWindow();
-        AlertPopupManager::Instance()->OpenAlertPopup(
-            PopupType::OneButton, MessageConstants::CompleteIntegration, "", MessageConstants::Button_Yes,
-            [] {
-                Core::EasySaveUtils::DeleteData(Core::EasySaveKeyConst::ES_UserDiaplayId);
-                LoadSceneHelper::ReturnToTitle();
-            });
+        const auto beginAnew = [] {
+            Core::EasySaveUtils::DeleteData(Core::EasySaveKeyConst::ES_UserDiaplayId);
+            LoadSceneHelper::ReturnToTitle();
+        };
+        AlertPopupManager::Tell(MessageConstants::CompleteIntegration,
+                                {.Button = MessageConstants::Button_Yes, .Then = beginAnew});
     });
 }
 
@@ -127,8 +125,7 @@ void TitleAccountIntegratePopup::OnIntegrateError(int32_t status) {
         break;
     }
     LoadingViewManager::Instance()->CloseLoadingWindow();
-    AlertPopupManager::Instance()->OpenAlertPopup(PopupType::OneButton, message, "",
-                                                  MessageConstants::Button_Confirm);
+    AlertPopupManager::Tell(message, {.Button = MessageConstants::Button_Confirm});
 }
 
 } // namespace Gui

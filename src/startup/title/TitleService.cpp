@@ -67,10 +67,9 @@ void TitleService::MaintenanceCheckFinished(MaintenanceResultType result,
 
 void TitleService::ShowConnectionError(bool isTimeOut) {
     Engine::Log::Warning("<color=red>Network error : check maintenance</color>");
-    AlertPopupManager::Instance()->OpenAlertPopup(
-        PopupType::OneButton,
-        isTimeOut ? MessageConstants::ErrMsg_TimeOut : MessageConstants::ErrMsg_ConnectError, "",
-        MessageConstants::Button_Back, WhileHere([](TitleService& self) { self.CheckMaintenance(); }));
+    AlertPopupManager::Tell(isTimeOut ? MessageConstants::ErrMsg_TimeOut
+                                      : MessageConstants::ErrMsg_ConnectError,
+                            {.Then = WhileHere([](TitleService& self) { self.CheckMaintenance(); })});
 }
 
 void TitleService::CheckAppVersion() {
@@ -151,9 +150,9 @@ void TitleService::LoadUserDataSuccess() {
 
 void TitleService::LoadFailed() {
     LoadingViewManager::Instance()->CloseLoadingWindow();
-    AlertPopupManager::Instance()->OpenAlertPopup(PopupType::OneButton, MessageConstants::ErrMsg_SystemError,
-                                                  "", MessageConstants::Button_ReturnToTitle,
-                                                  [] { LoadSceneHelper::ReturnToTitle(); });
+    AlertPopupManager::Tell(
+        MessageConstants::ErrMsg_SystemError,
+        {.Button = MessageConstants::Button_ReturnToTitle, .Then = [] { LoadSceneHelper::ReturnToTitle(); }});
 }
 
 } // namespace Gui

@@ -77,10 +77,10 @@ void TitleSupportWindowPopup::OnClickCacheClear() {
         loading.ActiveLoadingWindow(LoadingWindowType::ApiRequestLoading, apply);
         loading.ActiveGauge(false);
     };
-    AlertPopupManager::Instance()->OpenAlertPopup(
-        PopupType::TwoButton, MessageConstants::CacheClearMessage, MessageConstants::CacheClearTitle,
-        MessageConstants::Button_Yes, clear, MessageConstants::Button_No,
-        WhileHere([this] { OpenSupportWindow(); }));
+    AlertPopupManager::Ask(MessageConstants::CacheClearMessage,
+                           {.Title = MessageConstants::CacheClearTitle,
+                            .Then = clear,
+                            .Otherwise = WhileHere([this] { OpenSupportWindow(); })});
 }
 
 void TitleSupportWindowPopup::ApplyCacheClear() {

@@ -96,17 +96,14 @@ void TitleUserTakeOverPopup::AccountTransferRequest(const std::string& id, const
             if (!self) return;
             if (status != Status::Success || !preview) return self->AccountTransferResponse(status, false);
             LoadingViewManager::Instance()->CloseLoadingWindow();
-            AlertPopupManager::Instance()->OpenAlertPopup(
-                PopupType::TwoButton,
-                Engine::Format(MessageConstants::ConfirmExecuteTransfer, preview->Level,
-                               Engine::PlainInRichText(preview->UserName)),
-                MessageConstants::Button_Confirm, MessageConstants::Button_Yes,
-                [=] {
-                    LoadingViewManager::Instance()->ActiveLoadingWindow(
-                        LoadingWindowType::ApiRequestLoading,
-                        [=] { self->AccountTransferExecute(id, password); });
-                },
-                MessageConstants::Button_No);
+            const auto takeOver = [=] {
+                LoadingViewManager::Instance()->ActiveLoadingWindow(
+                    LoadingWindowType::ApiRequestLoading,
+                    [=] { self->AccountTransferExecute(id, password); });
+            };
+            AlertPopupManager::Ask(Engine::Format(MessageConstants::ConfirmExecuteTransfer, preview->Level,
+                                                  Engine::PlainInRichText(preview->UserName)),
+                                   {.Title = MessageConstants::Button_Confirm, .Then = takeOver});
         });
 }
 
@@ -129,15 +126,15 @@ void TitleUserTakeOverPopup::AccountTransferFinalize() {
 }
 
 void TitleUserTakeOverPopup::AccountTransferResponse(int32_t status, bool isCompleted) {
+    const auto beginAnew = [] {
+        Core::EasySaveUtils::DeleteData(Core::EasySaveKeyConst::ES_UserDiaplayId);
+        LoadSceneHelper::ReturnToTitle();
+    };
     if (isCompleted)
-        AlertPopupManager::Instance()->OpenAlertPopup(
-            PopupType::OneButton, MessageConstants::CompleteTransferUserData, "",
-            MessageConstants::Button_Confirm, WhileHere([this] {
-                ClosePopupWindow(Host(), [] {
-                    Core::EasySaveUtils::DeleteData(Core::EasySaveKeyConst::ES_UserDiaplayId);
-                    LoadSceneHelper::ReturnToTitle();
-                });
-            }));
+        AlertPopupManager::Tell(
+            MessageConstants::CompleteTransferUserData,
+            {.Button = MessageConstants::Button_Confirm,
+             .Then = WhileHere([this, beginAnew] { ClosePopupWindow(Host(), beginAnew); })});
     else if (status == Status::TimedOut)
         AlertPopupManager::Tell(MessageConstants::ErrMsg_TimeOut);
     else if (status == Status::NotFoundAccountTransferUser)

@@ -87,9 +87,9 @@ void TitleView::ResetUI() {
 void TitleView::LoadTitleBackgroundMotionCanvas(Callback next) {
     constexpr auto& Name = AssetBundleNameConst::AssetName_TitleBackgroundMotionCanvas;
     const auto askAgain = WhileHere([this, next] {
-        AlertPopupManager::Instance()->OpenAlertPopup(
-            PopupType::OneButton, AssetbundleHelper::DescribeFailure(), "", MessageConstants::Button_Retry,
-            WhileHere([this, next] { LoadTitleBackgroundMotionCanvas(next); }));
+        AlertPopupManager::Tell(AssetbundleHelper::DescribeFailure(),
+                                {.Button = MessageConstants::Button_Retry,
+                                 .Then = WhileHere([this, next] { LoadTitleBackgroundMotionCanvas(next); })});
     });
     AssetbundleHelper::Instance()->GetLargeAsset<Engine::ObjectTemplate>(
         Name, Name,
@@ -204,11 +204,12 @@ void TitleView::OpenInquiryPopup() {
 }
 
 void TitleView::OpenAccountIntegratePopup() {
-    AlertPopupManager::Instance()->OpenAlertPopup(
-        PopupType::TwoButton, MessageConstants::AccountIntegrationMessage,
-        MessageConstants::AccountIntegration, MessageConstants::AccountIntegration,
-        WhileHere([this] { accountIntegratePopup->Open({}, [this] { OpenSupportWindow(); }); }),
-        MessageConstants::Button_No, WhileHere([this] { OpenSupportWindow(); }));
+    AlertPopupManager::Ask(
+        MessageConstants::AccountIntegrationMessage,
+        {.Title = MessageConstants::AccountIntegration,
+         .Yes = MessageConstants::AccountIntegration,
+         .Then = WhileHere([this] { accountIntegratePopup->Open({}, [this] { OpenSupportWindow(); }); }),
+         .Otherwise = WhileHere([this] { OpenSupportWindow(); })});
 }
 
 void TitleView::OnClickGameStart() {

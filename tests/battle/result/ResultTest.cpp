@@ -1,11 +1,11 @@
-#include "battle/records/BattleResultModel.h"
-#include "battle/session/BattleManager.h"
+#include "battle/result/ResultReveal.h"
 #include "battle/session/PlayManageSingleton.h"
-#include "features/deck/DeckManager.h"
+#include "engine/draw/Image.h"
 #include "framework/LibraryManager.h"
 #include "scenes/LoadSceneConst.h"
 #include "scenes/LoadSceneHelper.h"
-#include "tests/battle/result/AnotherPlayer.h"
+#include "tests/battle/result/Outcomes.h"
+#include "tests/battle/rules/FightWorld.h"
 #include "tests/play/Tour.h"
 
 #include <gtest/gtest.h>
@@ -15,34 +15,16 @@
 namespace Play {
 namespace {
 
-using CoreManager::Battle::BattleManager;
-
 // Somebody who taps wherever it pleases, from the first window on, comes back to the quests all the same.
 TEST(BattleResultTest, WhoeverTapsAnythingComesBack) {
     LocalServer server;
     Tourist tourist(server, Engine::Window::Formats[0]);
     tourist.ComeHome();
-    auto& battles = *Core::LibraryManager::Instance().GetLibrary<BattleManager>();
-    auto& handed = Gui::Battle::PlayManageSingleton::Instance();
     std::mt19937 hand(5);
     for (const auto outcome : {Core::BattleResultStatus::WIN, Core::BattleResultStatus::WIN,
                                Core::BattleResultStatus::LOSE, Core::BattleResultStatus::WIN}) {
-        bool isReady = false;
-        battles.StartBattle(100101, 1, {}, [&](const auto&) { isReady = true; });
-        tourist.WaitUntil("the battle is ready", [&] { return isReady; });
-        handed.GetBattlePlayerInfo(true);
-        handed.BattleResultStatus = outcome;
-        const auto deck = Core::LibraryManager::Instance().GetLibrary<CoreManager::Deck::DeckManager>();
-        isReady = false;
-        battles.BattleEnd(outcome, false, deck->GetMainDeck()->CharacterCds(), {},
-                          [&](int32_t, const auto& result) {
-                              handed.BattleResultInfo = result;
-                              isReady = true;
-                          });
-        tourist.WaitUntil("the result is here", [&] { return isReady; });
-        Gui::LoadSceneHelper::Instance()->LoadSceneWithLoading(
-            Gui::LoadSceneConst::BATTLE_RESULT, Gui::SceneLoadType::LoadAsync, Gui::SceneLoadModel::Single);
-        tourist.WaitForScene(Gui::LoadSceneConst::BATTLE_RESULT);
+        EndQuest(tourist, outcome);
+        ShowResult(tourist);
         const auto isBack = [] {
             return Gui::LoadSceneHelper::Instance()->IsValidScene(Gui::LoadSceneConst::QUEST);
         };
@@ -56,6 +38,17 @@ TEST(BattleResultTest, WhoeverTapsAnythingComesBack) {
     }
 }
 
+TEST(BattleResultTest, SeveralLevelsAreCelebratedOnce) {
+    Gui::Battle::FightWorld world;
+    auto& bar = Engine::SceneObject::Make("bar", world.View.Host()).AddComponent<Engine::Image>();
+    int celebrations = 0;
+    world.View.StartRoutine(Gui::Battle::BattleUserAnimation::PlayExpUpAnimation(
+        &bar, {.Number = 1, .Amount = 0.5f}, {.Number = 4, .Amount = 0.25f}, [&] { ++celebrations; }));
+    world.Wait(30);
+    EXPECT_EQ(celebrations, 1);
+    EXPECT_EQ(bar.Fill(), 0.25f);
+}
+
 TEST(BattleResultTest, TellsWhichRankWasReachedAndWhoFought) {
     LocalServer server;
     Tourist player(server, Engine::Window::Formats[0]);
@@ -63,9 +56,7 @@ TEST(BattleResultTest, TellsWhichRankWasReachedAndWhoFought) {
     WinAgainstAnotherPlayer(player, CoreManager::PlayerBattle::PlayerBattleRuleType::RANK_BATTLE);
     auto& result = *Gui::Battle::PlayManageSingleton::Instance().BattlePVPResultInfo;
     result.TotalPoint = result.GetPoint = 1'000'000; // all ranks at once
-    Gui::LoadSceneHelper::Instance()->LoadSceneWithLoading(
-        Gui::LoadSceneConst::BATTLE_RESULT, Gui::SceneLoadType::LoadAsync, Gui::SceneLoadModel::Single);
-    player.WaitForScene(Gui::LoadSceneConst::BATTLE_RESULT);
+    ShowResult(player);
     player.Tap("TitlePopup/Frame/Confirm");
     player.WaitFor("PointPopup/Frame/Confirm");
     player.Wait(1);

@@ -11,7 +11,7 @@
 #include "scenes/LoadSceneConst.h"
 #include "scenes/LoadSceneHelper.h"
 #include "tests/battle/flow/Battles.h"
-#include "tests/battle/result/AnotherPlayer.h"
+#include "tests/battle/result/Outcomes.h"
 #include "tests/play/Tour.h"
 
 namespace Play {
@@ -19,43 +19,14 @@ namespace {
 
 using namespace Gui;
 using Core::BattleResultStatus;
-using CoreManager::Battle::BattleManager;
 
-BattleManager& Battles() {
-    return *Core::LibraryManager::Instance().GetLibrary<BattleManager>();
-}
-
-constexpr int FirstQuest = 100101, SecondQuest = 100102; // nobody else on this tour wins the second one
-
-// The battle itself is left out: it is started, and its end is told at once.
-void Fight(Tourist& tourist, BattleResultStatus outcome, int questId = FirstQuest) {
-    bool isReady = false;
-    Battles().StartBattle(questId, 1, {}, [&](const auto&) { isReady = true; });
-    tourist.WaitUntil("the battle is ready", [&] { return isReady; });
-    Battle::PlayManageSingleton& battle = Battle::PlayManageSingleton::Instance();
-    battle.GetBattlePlayerInfo(true);
-    battle.BattleResultStatus = outcome;
-    isReady = false;
-    const auto deck = Core::LibraryManager::Instance().GetLibrary<CoreManager::Deck::DeckManager>();
-    Battles().BattleEnd(outcome, false, deck->GetMainDeck()->CharacterCds(), {},
-                        [&](int32_t, const auto& result) {
-                            battle.BattleResultInfo = result;
-                            isReady = true;
-                        });
-    tourist.WaitUntil("the result is here", [&] { return isReady; });
-}
+constexpr int SecondQuest = 100102; // nobody else on this tour wins it
 
 void GoHome(Tourist& tourist) {
     tourist.WaitForScene(LoadSceneConst::QUEST);
     tourist.WaitFor("Header/Return");
     tourist.Tap("Header/Return");
     tourist.ArriveHome();
-}
-
-void Show(Tourist& tourist) {
-    LoadSceneHelper::Instance()->LoadSceneWithLoading(LoadSceneConst::BATTLE_RESULT, SceneLoadType::LoadAsync,
-                                                      SceneLoadModel::Single);
-    tourist.WaitForScene(LoadSceneConst::BATTLE_RESULT);
 }
 
 void LookAndGoOn(Tourist& tourist, const std::string& popup, const std::string& picture) {
@@ -67,15 +38,15 @@ void LookAndGoOn(Tourist& tourist, const std::string& popup, const std::string& 
 
 // Whatever has been won, the player is taken to have been a level lower before.
 const TourStop victory([](Tourist& tourist) {
-    Fight(tourist, BattleResultStatus::WIN);
-    Fight(tourist, BattleResultStatus::WIN, SecondQuest);
+    EndQuest(tourist, BattleResultStatus::WIN);
+    EndQuest(tourist, BattleResultStatus::WIN, SecondQuest);
     auto& user =
         *Core::LibraryManager::Instance().GetLibrary<CoreManager::User::UserManager>()->GetPlayer().UserInfo;
     --user.Level;
     Battle::PlayManageSingleton::Instance().GetBattlePlayerInfo(true);
     ++user.Level;
 
-    Show(tourist);
+    ShowResult(tourist);
     tourist.WaitFor("FacilityPopup/Frame/Confirm");
     tourist.Wait(2.2f);
     tourist.Look("ResultNewLevel");
@@ -96,15 +67,15 @@ const TourStop victory([](Tourist& tourist) {
 });
 
 const TourStop defeat([](Tourist& tourist) {
-    Fight(tourist, BattleResultStatus::LOSE);
-    Show(tourist);
+    EndQuest(tourist, BattleResultStatus::LOSE);
+    ShowResult(tourist);
     LookAndGoOn(tourist, "LosePopup", "ResultLose");
     GoHome(tourist);
 });
 
 const TourStop playerBattle([](Tourist& tourist) {
     WinAgainstAnotherPlayer(tourist, CoreManager::PlayerBattle::PlayerBattleRuleType::NORMAL_BATTLE);
-    Show(tourist);
+    ShowResult(tourist);
     LookAndGoOn(tourist, "TitlePopup", "ResultPvp");
     LookAndGoOn(tourist, "PointPopup", "ResultPvpPoints");
     LookAndGoOn(tourist, "DeckPopup", "ResultPvpDeck");
@@ -117,7 +88,7 @@ const TourStop playerBattle([](Tourist& tourist) {
 });
 
 const TourStop boss([](Tourist& tourist) {
-    Fight(tourist, BattleResultStatus::LOSE);
+    EndQuest(tourist, BattleResultStatus::LOSE);
     Battle::PlayManageSingleton& battle = Battle::PlayManageSingleton::Instance();
     const auto result = Engine::MakePtr<CoreManager::BossBattle::BossBattleResultModel>();
     result->BattleResult = battle.BattleResultInfo;
@@ -127,7 +98,7 @@ const TourStop boss([](Tourist& tourist) {
     result->DamagePoint = 1200;
     result->TotalPoint = 34500;
     battle.SetBossBattleResultInfo(result);
-    Show(tourist);
+    ShowResult(tourist);
     tourist.WaitFor("LosePopup/Frame/Confirm");
     tourist.Tap("LosePopup/Frame/Confirm");
     LookAndGoOn(tourist, "PointPopup", "ResultBoss");
@@ -152,7 +123,7 @@ const TourStop labyrinth([](Tourist& tourist) {
                            isReady = true;
                        });
     tourist.WaitUntil("the result is here", [&] { return isReady; });
-    Show(tourist);
+    ShowResult(tourist);
     LookAndGoOn(tourist, "ItemListPopup", "ResultDungeonItems");
     LookAndGoOn(tourist, "CharacterListPopup", "ResultDungeon");
     tourist.WaitForScene(LoadSceneConst::DUNGEON);

@@ -401,7 +401,7 @@ TEST_F(BlacksmithTest, ASaleAsksOnceAndStopsAtTheFullPurse) {
     --user.Gold;
     Visitor.Tap("Base/Sell");
     Confirm("選択された中に\n★4以上の装備が含まれていますが\nよろしいですか？");
-    Visitor.WaitFor("選択した装備を売却しますか？\n\n売却額：<color=#00FF00>+1,210</color>");
+    Visitor.WaitFor("選択した装備を売却しますか？\n\n売却額：<color=#2f8f4e>+1,210</color>");
     Visitor.Tap("Buttons/No");
     TapPiece(1);
     Visitor.Tap("Base/Sell");

@@ -252,6 +252,7 @@ TEST_F(GachaTest, ALostAnswerDrawsOnceAndARefusalLeavesTheMenu) {
     Player.Wait(0.5f);
     Player.Tap("閉じる");
     Player.Wait(0.5f);
+    Server.Faults().Next("gacha/play", Server::Fault::Status(1000)); // without any card
     Server.Faults().Next("gacha/play", Server::Fault::BreakOff(10));
     Player.Tap("Gems/Buttons/1");
     Agree();

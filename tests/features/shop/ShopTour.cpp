@@ -62,7 +62,7 @@ void SpendCrystals(Tourist& tourist) {
     LookAt(tourist, "ShopSpendDetails");
     tourist.Tap("Payment/Canvas/Window/Cancel");
     tourist.Tap("SpendConfirm/Window/Yes");
-    tourist.WaitFor("装備枠の棚の購入が完了しました\n\n装備枠 300 → <color=#00FF00>310</color>");
+    tourist.WaitFor("装備枠の棚の購入が完了しました\n\n装備枠 300 → <color=#2f8f4e>310</color>");
     LookAt(tourist, "ShopSpent");
     tourist.Tap("確認");
     tourist.Tap("Header/Return");

@@ -26,9 +26,8 @@ bool IsInputOn() {
 void AdvButtonClickHandler::OnClickSkipButton() {
     if (!IsInputOn()) return;
     EventSystemUtils::Instance()->SetEventSystem(false);
-    AlertPopupManager::Instance()->OpenAlertPopup(
-        PopupType::TwoButton, MessageConstants::Adv_SkipPopupMessage, "", MessageConstants::Button_Yes,
-        WhileHere([this] { PerformAll(m_clickSkipButton); }), MessageConstants::Button_No);
+    AlertPopupManager::Ask(MessageConstants::Adv_SkipPopupMessage,
+                           {.Then = WhileHere([this] { PerformAll(m_clickSkipButton); })});
 }
 
 void AdvButtonClickHandler::OnClickOpenBackLogButton() {

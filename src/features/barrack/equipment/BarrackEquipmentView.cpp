@@ -140,6 +140,7 @@ void BarrackEquipmentView::SetEquipItems() {
         else
             widget.SetLockCondition(places[index].Condition);
     }
+    m_equipFinishButton->SetInteractable(IsEquipChanged());
     ShowSelection();
 }
 
@@ -269,9 +270,9 @@ BarrackEquipmentView::UserCharacter BarrackEquipmentView::WearerOf(const UserEqu
 
 void BarrackEquipmentView::EquipSelectItem(const UserEquipment& equipment) {
     const auto isIt = [&](const auto& worn) { return worn->ObjectCd == equipment->ObjectCd; };
-    if (static_cast<int32_t>(m_equipItems.size()) >= m_canEquipAmount ||
-        std::ranges::any_of(m_equipItems, isIt))
-        return;
+    if (std::ranges::any_of(m_equipItems, isIt)) return;
+    if (static_cast<int32_t>(m_equipItems.size()) >= m_canEquipAmount)
+        return AlertPopupManager::Tell(MessageConstants::NoFreeEquipmentPlace);
     m_equipItems.push_back(equipment);
     SetCharacterParameter();
 }
@@ -320,6 +321,7 @@ void BarrackEquipmentView::OnClickEquipFinish(Callback next) {
     WornEquipment::Wear(
         m_selectedUserCharacter->ObjectCd, EquipObjectCodes(), WhileHere([this, next = std::move(next)] {
             m_beforeEquipObjectCodes = EquipObjectCodes();
+            m_equipFinishButton->SetInteractable(false);
             // The reply has brought new records of them.
             for (UserEquipment& worn : m_equipItems)
                 if (const auto renewed = Core::Library<EquipmentManager>()->GetUserEquipment(worn->ObjectCd))

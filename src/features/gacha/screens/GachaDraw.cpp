@@ -51,8 +51,9 @@ bool IsOver(const CoreManager::Gacha::GachaDataModel& gacha) {
 void GachaView::Draw(const GachaPtr& gacha, const ButtonPtr& button, int32_t count) {
     m_wantedPage = button->IsTicketGacha() ? button->CostItemId : button->GachaId;
     if (TellWhyNot(*gacha, *button, count)) return;
+    const auto purse = static_cast<ItemType>(button->CostItemKind);
     AlertPopupManager::TransactionCallback details;
-    if (IsGemCostGacha(*gacha) && button->Cost() > 0)
+    if ((purse == ItemType::Gem || purse == ItemType::PaidGem) && button->Cost() > 0)
         details = [=](Callback showAgain) {
             TransactionConfirmPopup::Instance()->OpenGachaSpendGem(*gacha, *button, count, {},
                                                                    std::move(showAgain));

@@ -37,8 +37,7 @@ int32_t StarsOf(Core::Rarity rarity) {
 }
 
 void Explain(const std::string& message, const std::string& title = {}) {
-    AlertPopupManager::Instance()->OpenAlertPopup(PopupType::OneButtonBack, message, title,
-                                                  MessageConstants::Button_Close);
+    AlertPopupManager::Tell(message, {.Title = title, .Button = MessageConstants::Button_Close});
 }
 
 std::string TitleOf(const CoreManager::Equipment::EquipmentMainMasterModel& equipment) {

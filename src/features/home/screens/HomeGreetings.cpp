@@ -145,8 +145,8 @@ Engine::Routine HomeGreetings::See(std::string sceneName) {
 // Its end reached the server with this login only, and nothing on the screen has told what became of it.
 void HomeGreetings::TellOfLateBattle() {
     if (DataManager::Instance().GetDataOnce<bool>(DataTransferKeys::RegistKeyForLateBattle).value_or(false))
-        AlertPopupManager::Instance()->OpenAlertPopup(
-            PopupType::OneButton, MessageConstants::LateBattleMessage, "", MessageConstants::Button_Confirm);
+        AlertPopupManager::Tell(MessageConstants::LateBattleMessage,
+                                {.Button = MessageConstants::Button_Confirm});
 }
 
 Engine::Routine HomeGreetings::Land() {

@@ -50,9 +50,9 @@ void ArenaTopPreview::UpdateArenaData() {
         LoadingViewManager::Instance()->CloseLoadingWindow();
         if (status == Core::Network::UserActionResultStatus::Success)
             return self->UpdateArenaDataFinished(true);
-        AlertPopupManager::Instance()->OpenAlertPopup(
-            PopupType::OneButton, MessageConstants::ErrMsg_ConnectError, "", MessageConstants::Button_Retry,
-            self->WhileHere([self] { self->UpdateArenaData(); }));
+        AlertPopupManager::Tell(MessageConstants::ErrMsg_ConnectError,
+                                {.Button = MessageConstants::Button_Retry,
+                                 .Then = self->WhileHere([self] { self->UpdateArenaData(); })});
     });
 }
 

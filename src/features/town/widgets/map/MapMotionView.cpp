@@ -97,9 +97,8 @@ void MapMotionView::OpenEquipmentRecipeSuggest(
             ShowCharacter(motion, characterAssetName);
             motion.ListenTo("Blacksmith", [isWanted, &motion] {
                 if (!MapManager::HaveCurrentBuilding(CoreManager::Town::FacilityType::Blacksmith))
-                    return AlertPopupManager::Instance()->OpenAlertPopup(PopupType::OneButtonBack,
-                                                                         MessageConstants::HomeNoneBlackSmith,
-                                                                         "", MessageConstants::Button_Close);
+                    return AlertPopupManager::Tell(MessageConstants::HomeNoneBlackSmith,
+                                                   {.Button = MessageConstants::Button_Close});
                 *isWanted = true;
                 motion.CloseMotionEffect();
             });

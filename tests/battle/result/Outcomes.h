@@ -1,16 +1,43 @@
 #pragma once
 
+#include "battle/records/BattleResultModel.h"
+#include "battle/session/BattleManager.h"
 #include "battle/session/PlayManageSingleton.h"
 #include "features/deck/DeckManager.h"
 #include "features/playerBattle/PlayerBattleManager.h"
 #include "features/playerBattle/records/PlayerBattleStartModel.h"
 #include "framework/LibraryManager.h"
+#include "scenes/LoadSceneConst.h"
+#include "scenes/LoadSceneHelper.h"
 #include "tests/features/playerBattle/ContestTime.h"
 #include "tests/play/Tour.h"
 
 namespace Play {
 
-// The battle itself is left out: the next contest of that kind comes, and the server hears of a victory.
+// Battles are left out: they are started, and their end is told at once.
+inline void EndQuest(Tourist& tourist, Core::BattleResultStatus outcome, int32_t questId = 100101) {
+    auto& battles = *Core::Library<CoreManager::Battle::BattleManager>();
+    bool isReady = false;
+    battles.StartBattle(questId, 1, {}, [&](const auto&) { isReady = true; });
+    tourist.WaitUntil("the battle is ready", [&] { return std::exchange(isReady, false); });
+    Gui::Battle::PlayManageSingleton& battle = Gui::Battle::PlayManageSingleton::Instance();
+    battle.GetBattlePlayerInfo(true);
+    battle.BattleResultStatus = outcome;
+    const auto party = Core::Library<CoreManager::Deck::DeckManager>()->GetMainDeck()->CharacterCds();
+    battles.BattleEnd(outcome, false, party, {}, [&](int32_t, const auto& result) {
+        battle.BattleResultInfo = result;
+        isReady = true;
+    });
+    tourist.WaitUntil("the result is here", [&] { return isReady; });
+}
+
+inline void ShowResult(Tourist& tourist) {
+    Gui::LoadSceneHelper::Instance()->LoadSceneWithLoading(
+        Gui::LoadSceneConst::BATTLE_RESULT, Gui::SceneLoadType::LoadAsync, Gui::SceneLoadModel::Single);
+    tourist.WaitForScene(Gui::LoadSceneConst::BATTLE_RESULT);
+}
+
+// The next contest of that kind comes, and the player has won.
 inline void WinAgainstAnotherPlayer(Tourist& tourist, CoreManager::PlayerBattle::PlayerBattleRuleType rule) {
     GoToContest(rule);
     tourist.Wait(0.1f); // and the server with it
