@@ -17,13 +17,22 @@ COMPONENT_TYPE(BlacksmithEquipmentDevelopInfoView, RecipeFace, FIELD("panel", m_
 
 using Engine::Format;
 
+namespace {
+
+std::string TitleOf(const CoreManager::Equipment::EquipmentRecipeMasterModel& recipe) {
+    if (recipe.MakeDenyDate.empty()) return MessageConstants::EquipmentDevInfoTile;
+    std::string title = Format(MessageConstants::EquipmentDevInfoTileCampaign,
+                               Core::ServerTimer::GetStringDateSpecifiedFormat(
+                                   recipe.MakeDenyDate, Core::ServerTimer::DefaultDateFormat,
+                                   MessageConstants::EquipmentDevLimitTime));
+    constexpr std::string_view gap = "    "; // a line is too short for both
+    return title.replace(title.find(gap), gap.size(), "\n");
+}
+
+} // namespace
+
 void BlacksmithEquipmentDevelopInfoView::SetEquipmentDevelopInfo(const Entry& entry) {
-    const std::string& end = entry->EquipmentRecipeMaster->MakeDenyDate;
-    m_title->SetText(end.empty() ? MessageConstants::EquipmentDevInfoTile
-                                 : Format(MessageConstants::EquipmentDevInfoTileCampaign,
-                                          Core::ServerTimer::GetStringDateSpecifiedFormat(
-                                              end, Core::ServerTimer::DefaultDateFormat,
-                                              MessageConstants::EquipmentDevLimitTime)));
+    m_title->SetText(TitleOf(*entry->EquipmentRecipeMaster));
     ShowEquipment(entry);
     CoreManager::Equipment::UserEquipmentModel fresh; // as it comes off the anvil
     fresh.MainMaster = entry->EquipmentMainMaster;
