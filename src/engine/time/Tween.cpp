@@ -360,8 +360,10 @@ void Tweens::Advance() {
     for (const std::shared_ptr<TweenState>& tween : present)
         if (tween->MadeIn != Clock::FrameCount())
             tween->MoveTo(tween->Time + (tween->IsRealTime ? Clock::RealStep() : Clock::GameStep()));
+    // Also those that were made and killed meanwhile.
+    const std::vector<std::shared_ptr<TweenState>> all = List().Running;
     std::erase_if(List().Running, [](const std::shared_ptr<TweenState>& tween) { return tween->IsOver; });
-    for (const std::shared_ptr<TweenState>& tween : present)
+    for (const std::shared_ptr<TweenState>& tween : all)
         if (tween->IsOver) tween->Forget();
 }
 

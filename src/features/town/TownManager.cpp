@@ -236,6 +236,8 @@ TownManager::PlayerModel::List<UserFacilityModel>
 TownManager::CreateUserFacilities(const Engine::Json& facilities) {
     auto created = Core::JsonUtils::ParseJsonObjectToList<UserFacilityModel>(facilities);
     for (const auto& facility : created) Application::MasterLinks::Link(*facility);
+    const auto unknown = std::erase_if(created, [](const auto& facility) { return !facility->MainMaster; });
+    if (unknown > 0) Engine::Log::Warning("a building that no table knows is not celebrated");
     return created;
 }
 

@@ -63,6 +63,18 @@ TEST_F(TweenTest, KilledTweensLeaveTheValueAndCallNobody) {
     EXPECT_EQ(Object.LocalPosition().Y, 4);
 }
 
+TEST_F(TweenTest, WhoeverKnowsAKilledTweenKeepsNothingAlive) {
+    const auto held = std::make_shared<int>();
+    Tween known;
+    Tweens::MoveLocalX(Object, 1, 0).OnComplete([&] {
+        known = Tweens::MoveLocalY(Object, 1, 5).OnComplete([held] {});
+        known.Kill(); // in the very frame that has made it
+    });
+    Stage::Current().Step(0.1f);
+    Stage::Current().Step(0.1f);
+    EXPECT_EQ(held.use_count(), 1);
+}
+
 TEST_F(TweenTest, WhoHasGoneIsNotCalled) {
     SceneObject& listener = SceneObject::Make("listener");
     bool isCalled = false;

@@ -359,4 +359,15 @@ TEST_F(TownTest, ARefusedHeartIsOfferedAgain) {
     Player.WaitUntil("it is taken", [&] { return Owner().UserTown->Population > before; });
 }
 
+TEST_F(TownTest, ABuildingThatNoTableKnowsHoldsNobodyUp) {
+    const auto people = PeopleWith(TownUnitActionType::FEALTY_UP_SELF);
+    Server.Faults().Next("town/collect",
+                         {.Answer = ::Server::HttpReply{
+                              .Body = R"({"status": 1000, "addFacilities": [{"facilityId": 999}]})"}});
+    people[0]->SelectUnit();
+    Player.Wait(3);
+    Player.Tap("Home/Gold");
+    Player.WaitFor("町の銀貨");
+}
+
 } // namespace Play
