@@ -86,7 +86,7 @@ struct TweenState {
     // Whoever still knows a tween that is over keeps nothing alive that its callbacks held.
     void Forget() {
         OnStart = OnStep = OnComplete = {};
-        Parts.clear();
+        for (const Part& part : std::exchange(Parts, {})) part.State->Forget();
     }
 
     void Call(const std::function<void()>& call) {
@@ -360,9 +360,13 @@ void Tweens::Advance() {
     for (const std::shared_ptr<TweenState>& tween : present)
         if (tween->MadeIn != Clock::FrameCount())
             tween->MoveTo(tween->Time + (tween->IsRealTime ? Clock::RealStep() : Clock::GameStep()));
-    std::erase_if(List().Running, [](const std::shared_ptr<TweenState>& tween) { return tween->IsOver; });
-    for (const std::shared_ptr<TweenState>& tween : present)
-        if (tween->IsOver) tween->Forget();
+    auto& running = List().Running; // some may have come and gone since
+    const auto over =
+        std::stable_partition(running.begin(), running.end(),
+                              [](const std::shared_ptr<TweenState>& tween) { return !tween->IsOver; });
+    const std::vector<std::shared_ptr<TweenState>> gone(over, running.end());
+    running.erase(over, running.end());
+    for (const std::shared_ptr<TweenState>& tween : gone) tween->Forget();
 }
 
 } // namespace Engine

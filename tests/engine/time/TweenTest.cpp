@@ -63,6 +63,22 @@ TEST_F(TweenTest, KilledTweensLeaveTheValueAndCallNobody) {
     EXPECT_EQ(Object.LocalPosition().Y, 4);
 }
 
+// As a window's lock on all touches.
+TEST_F(TweenTest, WhatACallHeldGoesWithItsTween) {
+    const auto held = std::make_shared<int>();
+    Tween part = Tweens::Call(&Object, 9, [held] {}), late;
+    Sequence sequence(&Object);
+    sequence.Append(part);
+    Tweens::Call(&Object, 1, [&] {
+        sequence.Kill();
+        late = Tweens::Call(&Object, 1, [held] {}); // begun and broken off within one frame
+        late.Kill();
+    });
+    Stage::Current().Step(0.1f);
+    Stage::Current().Step(1);
+    EXPECT_EQ(held.use_count(), 1);
+}
+
 TEST_F(TweenTest, WhoHasGoneIsNotCalled) {
     SceneObject& listener = SceneObject::Make("listener");
     bool isCalled = false;
