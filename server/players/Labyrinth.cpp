@@ -19,7 +19,7 @@ constexpr int Id = 1;
 constexpr int Lantern = 7000030, MostLanterns = 3; // one a day
 constexpr int Shop = 2001, Missions = 320;
 constexpr int Anybody = 9101, Guardian = 9102; // whom its missions count
-constexpr int Steps = 4; // of a floor
+constexpr int Steps = 4;                       // of a floor
 constexpr int BattleTime = 180;
 constexpr int ClosedDoor = 24, OpenDoor = 25, GuardedDoor = 26; // pictures of squares
 

@@ -10,6 +10,7 @@
 
 #include <algorithm>
 #include <functional>
+#include <map>
 #include <optional>
 #include <set>
 
@@ -149,16 +150,21 @@ public:
     }
 
 private:
-    // Each mission with its first step that was not rewarded yet. It goes on counting from step to step.
+    // Each mission with its first step that was not rewarded yet. It goes on counting from step to step, and
+    // where there was none left until the tables got another one, from what the last one wanted.
     void List(const Json::Value& group, const Json::Value& done, Json::Value& listed) const {
         std::set<int> known;
+        std::map<int, int> rewarded; // how much the last of these wanted
         for (const Json::Value& step : m_call.Master.Table("mission", StepTable(group))) {
             const int id = step["mission_id"].asInt();
-            if (step["mission_base_id"] != group["mission_base_id"] || step["is_enable"].asInt() == 0 ||
-                (done.isObject() && step["mission_index"].asInt() <= done[std::to_string(id)].asInt()) ||
-                !known.insert(id).second)
+            if (step["mission_base_id"] != group["mission_base_id"] || step["is_enable"].asInt() == 0)
                 continue;
-            Json::Value mission = Before(group["mission_base_id"], id);
+            if (done.isObject() && step["mission_index"].asInt() <= done[std::to_string(id)].asInt()) {
+                rewarded[id] = step["mission_count"].asInt();
+                continue;
+            }
+            if (!known.insert(id).second) continue;
+            Json::Value mission = Before(group["mission_base_id"], id, rewarded[id]);
             mission["missionIndex"] = step["mission_index"];
             mission["missionKind"] = group["mission_kind"];
             mission["missionCd"] = group["mission_base_id"].asString() + "-" + std::to_string(id) + "-" +
@@ -167,13 +173,14 @@ private:
         }
     }
 
-    Json::Value Before(const Json::Value& groupId, int id) const {
+    Json::Value Before(const Json::Value& groupId, int id, int rewarded) const {
         for (const Json::Value& mission : m_missions)
             if (mission["missionBaseId"] == groupId && mission["missionId"] == id) return mission;
         Json::Value mission;
         mission["missionBaseId"] = groupId;
         mission["missionId"] = id;
-        mission["clearCount"] = mission["receiveCount"] = 0;
+        mission["clearCount"] = rewarded;
+        mission["receiveCount"] = 0;
         return mission;
     }
 

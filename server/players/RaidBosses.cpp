@@ -7,6 +7,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <utility>
 
 namespace Server {
 
@@ -42,7 +43,7 @@ RaidBosses::RaidBosses(Call& call, int teamId)
     TakeOverOldRaid(call, world);
     const Json::Value& known = world.Read(Note);
     if (!known.isObject() || known["id"] != m_period.Id) {
-        if (known.isObject()) CloseLast(known["id"].asInt());
+        if (known.isObject()) CloseLast(known["id"].asInt(), known["struck"].asInt64());
         Json::Value& raid = world.ChangeUnsent(Note) = Json::objectValue;
         raid["id"] = m_period.Id;
         raid["struck"] = Json::Int64(m_period.From);
@@ -52,8 +53,12 @@ RaidBosses::RaidBosses(Call& call, int teamId)
     world.Save();
 }
 
-// Who has not looked since keeps the place, and a team its result.
-void RaidBosses::CloseLast(int raidId) {
+// It is fought to its end, even if nobody has looked since. Who has a place keeps it, and a team its result.
+void RaidBosses::CloseLast(int raidId, int64_t struck) {
+    const RaidPeriod next = std::exchange(m_period, m_call.Raids.At(struck));
+    if (m_period.Id == raidId) LetOthersStrike(struck);
+    m_period = next;
+    m_current.clear();
     m_call.Database.Do("INSERT OR REPLACE INTO raid_results(raid_id, team, defeats) "
                        "SELECT ?, team, max(number) - 1 FROM raid_bosses GROUP BY team",
                        {int64_t{raidId}});
@@ -66,9 +71,9 @@ void RaidBosses::CloseLast(int raidId) {
     m_call.Database.Do("DELETE FROM raid_bosses");
 }
 
-int DefeatsInEarlierRaid(Call& call, int raidId, int teamId) {
-    Rows rows = call.Database.Ask("SELECT defeats FROM raid_results WHERE raid_id = ? AND team = ?",
-                                  {int64_t{raidId}, int64_t{teamId}});
+int RaidBosses::DefeatsIn(int earlierRaid, int teamId) const {
+    Rows rows = m_call.Database.Ask("SELECT defeats FROM raid_results WHERE raid_id = ? AND team = ?",
+                                    {int64_t{earlierRaid}, int64_t{teamId}});
     return rows.Next() ? At(rows, 0) : 0;
 }
 

@@ -47,6 +47,7 @@ public:
     std::optional<RaidBoss> Find(const RaidStage& stage); // also one who has fallen
     std::optional<RaidBoss> FindFallen(int number);
     int DefeatsOf(int teamId) { return CurrentOf(teamId).Number - 1; }
+    int DefeatsIn(int earlierRaid, int teamId) const;
     RaidRanking RankingOf(const RaidBoss& boss) const { return RankingOf(m_teamId, boss.Number); }
     RaidRanking TotalRanking() const { return RankingOf(m_teamId, RaidRanking::OfTheWholeRaid); }
 
@@ -64,7 +65,7 @@ private:
     RaidBoss& CurrentOf(int teamId);
     void Store(int teamId, const RaidBoss& boss);
     void Hurt(int teamId, int64_t damage);
-    void CloseLast(int raidId);
+    void CloseLast(int raidId, int64_t struck);
     int64_t LetOthersStrike(int64_t since); // until when they have
     RaidBoss NewBoss(int number, const RaidStage& stage) const;
     RaidBoss NextAfter(const RaidBoss& boss) const;
@@ -76,9 +77,6 @@ private:
     int m_teamId;
     std::map<int, RaidBoss> m_current; // by team, once known
 };
-
-// How many bosses a team had beaten in a raid that is over.
-int DefeatsInEarlierRaid(Call& call, int raidId, int teamId);
 
 // The team of somebody who hasn't chosen one.
 int TeamByChance(int64_t userId);

@@ -52,8 +52,9 @@ const Json::Value& TeamRewardFor(Call& call, int defeats) {
 void SendForgottenTeamReward(Call& call, const RaidPeriod& period) {
     const Json::Value& last = call.Player.Read(Note);
     if (!last.isObject() || last["raidId"] == period.Id || !last["viewed"].asString().empty()) return;
+    const int team = last["teamId"].asInt();
     const Json::Value& won =
-        TeamRewardFor(call, DefeatsInEarlierRaid(call, last["raidId"].asInt(), last["teamId"].asInt()));
+        TeamRewardFor(call, RaidBosses(call, team).DefeatsIn(last["raidId"].asInt(), team));
     for (int slot = 1; slot <= 5; ++slot) {
         const std::string item = "item" + std::to_string(slot);
         if (const int id = won[item + "_id"].asInt(); id > 0)

@@ -13,7 +13,8 @@ namespace {
 
 [[noreturn]] void Fail(sqlite3* connection) {
     const char* file = sqlite3_db_filename(connection, nullptr);
-    throw std::runtime_error(std::string("database ") + (file ? file : "") + ": " + sqlite3_errmsg(connection));
+    throw std::runtime_error(std::string("database ") + (file ? file : "") + ": " +
+                             sqlite3_errmsg(connection));
 }
 
 } // namespace

@@ -18,6 +18,7 @@ using Engine::Tween;
 
 namespace {
 
+// Where a lock keeps the touches away, the switch stays as it is: nobody would turn it on again.
 void SwitchInput(bool isOn) {
     const Engine::Ref<Gui::EventSystemUtils> input = Gui::EventSystemUtils::Instance();
     if (input && input->IsActiveEventSystem() != isOn) input->SetEventSystem(isOn);

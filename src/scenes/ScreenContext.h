@@ -33,9 +33,7 @@ public:
     static std::string OpenedFrom() { return Screens::OpenedFrom(T::SceneName); }
 
     // What to let go of.
-    static void AddUnloadList(const std::string& bundleName) {
-        Screens::AddUnloadList(T::Point, bundleName);
-    }
+    static void AddUnloadList(const std::string& bundleName) { Screens::AddUnloadList(T::Point, bundleName); }
     static void UnloadScene() { Screens::Close(T::SceneName); }
 
     void StartCommand() override {

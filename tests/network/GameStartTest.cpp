@@ -211,4 +211,22 @@ TEST_F(GameStartTest, ABrokenBundleLeavesTheOldOne) {
     EXPECT_TRUE(characters->CharacterMaster == before);
 }
 
+// An answer in between still knows the old texts; what waits behind a refusal is never sent.
+TEST_F(GameStartTest, RefusedSettingsGoBackTogether) {
+    World.StartGame();
+    auto& users = *LibraryManager::Instance().GetLibrary<UserManager>();
+    const std::string name = Player().UserInfo->UserName;
+    int refused = 0;
+    const auto count = [&] { ++refused; };
+    World.Server.Faults().Next("user/updateConfig", Server::Fault::Late(0.1));
+    World.Server.Faults().Next("user/updateConfig", Server::Fault::Status(10003));
+    users.UpdateMessage("first", count);
+    users.UpdateUserName("second", count);
+    users.UpdateMessage("third", count);
+    World.WaitUntil([&] { return !World.Failures->Shown.empty(); });
+    EXPECT_EQ(refused, 2);
+    EXPECT_EQ(Player().UserInfo->Message, "first");
+    EXPECT_EQ(Player().UserInfo->UserName, name);
+}
+
 } // namespace NetworkTests

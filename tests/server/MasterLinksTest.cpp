@@ -264,10 +264,14 @@ TEST(MasterTables, QuestsDropWhatTheyShow) {
 TEST(MasterTables, ANumberIsTakenOnce) {
     Server::MasterData master(VELMORA_SOURCE_DIR "/content/master");
     const std::tuple<const char*, const char*, const char*> tables[] = {
-        {"campaign", "CampaignMain", "campaign_id"},    {"character", "CharacterMain", "character_id"},
-        {"equipment", "EquipmentMain", "equipment_id"}, {"expedition", "ExpeditionMain", "expedition_id"},
-        {"item", "ItemMain", "item_id"},                {"mission", "MissionMain", "mission_base_id"},
-        {"quest", "QuestArea", "area_id"},              {"quest", "QuestMain", "quest_id"}};
+        {"campaign", "CampaignMain", "campaign_id"},
+        {"character", "CharacterMain", "character_id"},
+        {"equipment", "EquipmentMain", "equipment_id"},
+        {"expedition", "ExpeditionMain", "expedition_id"},
+        {"item", "ItemMain", "item_id"},
+        {"mission", "MissionMain", "mission_base_id"},
+        {"quest", "QuestArea", "area_id"},
+        {"quest", "QuestMain", "quest_id"}};
     for (const auto& [category, table, id] : tables) {
         std::set<int> taken;
         for (const Json::Value& row : master.Table(category, table))

@@ -1,11 +1,13 @@
 #include "Places.h"
 #include "server/GameServer.h"
+#include "server/storage/Database.h"
 #include "tests/TestDay.h"
 #include "tests/server/Caller.h"
 
 #include <gtest/gtest.h>
 
 #include <algorithm>
+#include <filesystem>
 
 namespace {
 
@@ -67,6 +69,24 @@ TEST_F(MissionCallsTest, AMissionGoesOnFromStepToStep) {
     const Json::Value again = Call("mission/receive", {{"missionCds", code}});
     EXPECT_EQ(again["status"], 1000);
     EXPECT_FALSE(again.isMember("items"));
+}
+
+TEST_F(MissionCallsTest, WhoHadDoneAllStepsGoesOnFromThereWithNewOnes) {
+    const auto folder = std::filesystem::path(testing::TempDir()) / "mission-calls";
+    std::filesystem::remove_all(folder);
+    std::filesystem::create_directories(folder);
+    Server::GameServer older{{.Data = folder,
+                              .Content = VELMORA_SOURCE_DIR "/content",
+                              .Consumers = {{"ck", "c&s"}},
+                              .AccessLifetime = 1'000'000'000,
+                              .Now = TestDay}};
+    const Caller veteran{older.Port()};
+    const Signer signer = veteran.LogIn(veteran.Register());
+    Server::Database(folder / "players.db")
+        .Do("INSERT INTO progress(user_id, name, value) VALUES (?, 'missionNotes', ?)",
+            {std::stoll(signer.UserId), R"({"101": {"period": "", "done": {"4": 4}}})"});
+    const Json::Value missions = veteran.PostSigned(signer, "mission/getUserData").Json()["missions"];
+    EXPECT_EQ(MissionOf(missions, Normal, Levels)["clearCount"], 1000); // of 2000
 }
 
 TEST_F(MissionCallsTest, ANewDayBeginsAnewAndOwesNothing) {

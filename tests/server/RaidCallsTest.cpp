@@ -102,6 +102,19 @@ TEST_F(RaidCallsTest, WhatARaidHasBroughtWaitsHoweverLateOneLooks) {
     EXPECT_EQ(Call("getRaidTeamLastRank", {{"raidId", boss["raidId"].asString()}})["status"], 11009);
 }
 
+TEST_F(RaidCallsTest, ATeamIsPaidForItsWholeWeekWhoeverLooks) {
+    server.Raids().Release();
+    while (server.Raids().At(server.Clock().Now()).Type != RaidType::InTeams) server.Clock().Advance(Day);
+    server.Clock().Advance(2 * Day + 12 * Hour);
+    EXPECT_EQ(Start(Context()["raidStatusList"][0])["status"], 1000);
+    const size_t before = Presents();
+    server.Clock().Advance(7 * Day);
+    Call("getRaidTeamData");
+    const Json::Value presents = caller.PostSigned(player, "user/login").Json()["presents"];
+    ASSERT_GT(presents.size(), before);
+    EXPECT_EQ(presents[Json::ArrayIndex(before)]["itemKind"], 100) << "crystals, not the consolation";
+}
+
 TEST_F(RaidCallsTest, ARaidThatEndsInMidFightStillPaysTheFight) {
     const Json::Value boss = Context()["raidStatusList"][0];
     Start(boss);

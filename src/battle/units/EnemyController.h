@@ -44,7 +44,6 @@ public:
 private:
     using EnemyState = State<EnemyController>;
 
-
     std::map<::Gui::Battle::ActionState, Engine::Ptr<EnemyState>> States;
     StateMachine<EnemyController> stateMachine{*this};
 };

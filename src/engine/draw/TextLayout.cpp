@@ -20,8 +20,8 @@ bool IsSpace(char32_t character) {
     return character == ' ' || character == WideSpace;
 }
 
-// Between Japanese letters a line may end anywhere, but marks and small letters stay with what they follow, and
-// brackets with what they open.
+// Between Japanese letters a line may end anywhere, but marks and small letters stay with what they follow,
+// and brackets with what they open.
 bool CanPart(char32_t before, char32_t after) {
     constexpr std::u32string_view follow = U"、。，．・：；！？」』）］｝〕〉》】～ー々"
                                            U"ぁぃぅぇぉっゃゅょゎァィゥェォッャュョヮヵヶ";

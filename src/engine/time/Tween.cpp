@@ -360,13 +360,11 @@ void Tweens::Advance() {
     for (const std::shared_ptr<TweenState>& tween : present)
         if (tween->MadeIn != Clock::FrameCount())
             tween->MoveTo(tween->Time + (tween->IsRealTime ? Clock::RealStep() : Clock::GameStep()));
-    auto& running = List().Running; // some may have come and gone since
-    const auto over =
-        std::stable_partition(running.begin(), running.end(),
-                              [](const std::shared_ptr<TweenState>& tween) { return !tween->IsOver; });
-    const std::vector<std::shared_ptr<TweenState>> gone(over, running.end());
-    running.erase(over, running.end());
-    for (const std::shared_ptr<TweenState>& tween : gone) tween->Forget();
+    // Also those that were made and killed meanwhile.
+    const std::vector<std::shared_ptr<TweenState>> all = List().Running;
+    std::erase_if(List().Running, [](const std::shared_ptr<TweenState>& tween) { return tween->IsOver; });
+    for (const std::shared_ptr<TweenState>& tween : all)
+        if (tween->IsOver) tween->Forget();
 }
 
 } // namespace Engine

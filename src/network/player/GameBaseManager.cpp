@@ -108,17 +108,16 @@ void GameBaseManager::Ask(const Core::Network::BaseDataService& service, const c
 
 void GameBaseManager::Take(const Core::Network::BaseDataService& service, const char* function,
                            Parameters parameters, std::function<void(bool isSuccess)> callback) {
-    const auto answer = [=, this, &service](int32_t status, const Engine::Json& reply) {
-        UpdateUserData(status, reply);
-        if (status == Status::Success) return callback(true);
-        ShowError(status, reply);
-        if (IsLostConnection(status) || !MayTryAgain(status)) return callback(false);
-        service.GetUserData([=, this](int32_t lookStatus, const Engine::Json& list) {
-            UpdateUserData(lookStatus, list);
-            callback(false);
+    const auto lookAgain = [=, this, &service] {
+        service.GetUserData([=, this](int32_t status, const Engine::Json& list) {
+            if (TryReading([&] { UpdateUserData(status, list); })) callback(false);
         });
     };
-    TrySending([&] { service.ConnectServer(function, std::move(parameters), answer); });
+    Ask(service, function, std::move(parameters), Any, [=, this](int32_t status, const Engine::Json& reply) {
+        if (status == Status::Success) return callback(true);
+        ShowError(status, reply);
+        IsLostConnection(status) || !MayTryAgain(status) ? callback(false) : lookAgain();
+    });
 }
 
 GameBaseManager::Heard GameBaseManager::OneOf(std::vector<int32_t> statuses) {

@@ -8,6 +8,9 @@
 #include "network/requests/ApiClient.h"
 #include "network/services/ApiCategory.h"
 
+#include <ranges>
+#include <utility>
+
 namespace CoreManager::User {
 
 using Core::Network::ApiClient;
@@ -127,25 +130,33 @@ void UserManager::UpdateMessage(const std::string& message, Refused refused) {
 
 void UserManager::SendSettings(std::string UserInfoModel::*changed, const std::string& text,
                                Refused refused) {
-    const Engine::Ptr<UserInfoModel> user = m_player.UserInfo;
-    const std::string before = (*user).*changed;
-    m_unansweredSettings[++m_lastSetting] = {changed, text};
+    UserInfoModel& user = *m_player.UserInfo;
+    const int number = ++m_lastSetting;
+    m_unansweredSettings[number] = {changed, text, user.*changed, std::move(refused)};
     KeepUnansweredSettings();
-    Service.UpdateSettings(*user, [=, this, number = m_lastSetting](int32_t status, const Json& reply) {
-        m_unansweredSettings.erase(number);
-        if (status == Status::Success) {
-            UpdateUserData(status, reply);
-            return KeepUnansweredSettings();
+    Service.UpdateSettings(user, [this, number](int32_t status, const Json& reply) {
+        if (status != Status::Success) {
+            TakeBackSettings();
+            return ShowError(status, reply);
         }
-        (*user).*changed = before;
-        if (refused) refused();
-        ShowError(status, reply);
+        m_unansweredSettings.erase(number);
+        UpdateUserData(status, reply);
+        KeepUnansweredSettings();
     });
+}
+
+// Those behind a refused one are not sent any more.
+void UserManager::TakeBackSettings() {
+    const auto settings = std::exchange(m_unansweredSettings, {});
+    for (const auto& [number, setting] : std::views::reverse(settings)) {
+        (*m_player.UserInfo).*setting.Changed = setting.Before;
+        if (setting.WhenRefused) setting.WhenRefused();
+    }
 }
 
 void UserManager::KeepUnansweredSettings() {
     for (const auto& [number, setting] : m_unansweredSettings)
-        (*m_player.UserInfo).*setting.first = setting.second;
+        (*m_player.UserInfo).*setting.Changed = setting.Text;
 }
 
 RequestModel::ObjectCallback UserManager::ThenTell(Callback callback) {

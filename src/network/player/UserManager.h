@@ -43,11 +43,17 @@ private:
     void Login();
     void SendSettings(std::string UserInfoModel::*changed, const std::string& text, Refused refused);
     void KeepUnansweredSettings();
+    void TakeBackSettings();
     Core::Network::RequestModel::ObjectCallback ThenTell(Callback callback);
 
     PlayerModel m_player;
-    // On their way to the server, whose other answers still hold what was before.
-    std::map<int, std::pair<std::string UserInfoModel::*, std::string>> m_unansweredSettings;
+    // On its way to the server, whose other answers still hold what was before.
+    struct Setting {
+        std::string UserInfoModel::*Changed;
+        std::string Text, Before;
+        Refused WhenRefused;
+    };
+    std::map<int, Setting> m_unansweredSettings;
     int m_lastSetting = 0;
 };
 

@@ -63,19 +63,18 @@ TEST_F(TweenTest, KilledTweensLeaveTheValueAndCallNobody) {
     EXPECT_EQ(Object.LocalPosition().Y, 4);
 }
 
-// As a window's lock on all touches.
-TEST_F(TweenTest, WhatACallHeldGoesWithItsTween) {
+TEST_F(TweenTest, WhoeverKnowsAKilledTweenKeepsNothingAlive) {
     const auto held = std::make_shared<int>();
-    Tween part = Tweens::Call(&Object, 9, [held] {}), late;
+    Tween known, part = Tweens::MoveLocalX(Object, 1, 9).OnComplete([held] {});
     Sequence sequence(&Object);
     sequence.Append(part);
-    Tweens::Call(&Object, 1, [&] {
+    Tweens::MoveLocalX(Object, 1, 0).OnComplete([&] {
         sequence.Kill();
-        late = Tweens::Call(&Object, 1, [held] {}); // begun and broken off within one frame
-        late.Kill();
+        known = Tweens::MoveLocalY(Object, 1, 5).OnComplete([held] {});
+        known.Kill(); // in the very frame that has made it
     });
     Stage::Current().Step(0.1f);
-    Stage::Current().Step(1);
+    Stage::Current().Step(0.1f);
     EXPECT_EQ(held.use_count(), 1);
 }
 

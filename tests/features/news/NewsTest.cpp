@@ -1,3 +1,5 @@
+#include "framework/EasySaveKeyConst.h"
+#include "framework/EasySaveUtils.h"
 #include "tests/play/Tour.h"
 
 #include <gtest/gtest.h>
@@ -29,6 +31,21 @@ TEST(NewsTest, CanBeAskedForAgain) {
     player.Tap("Header/Home");
     player.Tap("ToHome");
     player.WaitFor("Home/Player");
+}
+
+// They open by themselves as soon as home is shown, while its menu still comes in.
+TEST(NewsTest, TheDaysNewsCanBeReadAndLeft) {
+    LocalServer server;
+    Tourist player(server, Engine::Window::Formats[0]);
+    player.ComeHome();
+    player.Tap("Home/Player");
+    player.WaitFor("ChangeLeader");
+    Core::EasySaveUtils::DeleteData(Core::EasySaveKeyConst::ES_FirstInformationViewByDay);
+    player.Tap("Header/Return");
+    player.WaitFor("ヴェルモラへようこそ");
+    player.Tap("Header/Return");
+    player.Tap("Home/Player");
+    player.WaitFor("ChangeLeader");
 }
 
 TEST(NewsTest, AnEndlessPageHoldsNobodyUp) {

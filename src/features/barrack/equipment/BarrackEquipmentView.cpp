@@ -286,17 +286,14 @@ void BarrackEquipmentView::UnequipItem(const UserEquipment& equipment) {
 
 void BarrackEquipmentView::UnequipCharacterEquipment(const UserEquipment& equipment) {
     if (WearerOf(equipment) == m_selectedUserCharacter) return UnequipItem(equipment);
+    const Callback takenOff = WhileHere([this, objectCd = equipment->ObjectCd] {
+        RefreshActiveList();
+        m_selectedEquipment = Core::Library<EquipmentManager>()->GetUserEquipment(objectCd);
+        if (m_selectedEquipment) PreviewEquipmentInfo();
+        SetCharacterParameter();
+    });
     AlertPopupManager::Ask(MessageConstants::UnequipOtherCharacterConfirmMessage,
-                           {.Then = WhileHere([this, equipment] {
-                                WornEquipment::TakeOff(
-                                    equipment, WhileHere([this, objectCd = equipment->ObjectCd] {
-                                        RefreshActiveList();
-                                        m_selectedEquipment =
-                                            Core::Library<EquipmentManager>()->GetUserEquipment(objectCd);
-                                        if (m_selectedEquipment) PreviewEquipmentInfo();
-                                        SetCharacterParameter();
-                                    }));
-                            })});
+                           {.Then = [equipment, takenOff] { WornEquipment::TakeOff(equipment, takenOff); }});
 }
 
 void BarrackEquipmentView::ChangeProtect() {

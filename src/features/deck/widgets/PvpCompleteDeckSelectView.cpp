@@ -41,11 +41,12 @@ void PvpCompleteDeckSelectView::CompleteDeckApply() {
     std::vector<UserCharacter> characters;
     for (const auto& member : m_selecedDeck->DeckCharacters)
         if (member->Character) characters.push_back(member->Character);
-    m_apiCall(characters, WhileHere([this] {
-                  AlertPopupManager::Tell(Engine::Format(m_words.ApplyFinishMessage, m_selecedDeck->Name()),
-                                          {.Button = MessageConstants::Button_Close,
-                                           .Then = WhileHere([this] { CloseDeckFormation(); })});
-              }));
+    const Callback applied = WhileHere([this] {
+        AlertPopupManager::Tell(
+            Engine::Format(m_words.ApplyFinishMessage, m_selecedDeck->Name()),
+            {.Button = MessageConstants::Button_Close, .Then = WhileHere([this] { CloseDeckFormation(); })});
+    });
+    m_apiCall(characters, applied);
 }
 
 } // namespace Gui

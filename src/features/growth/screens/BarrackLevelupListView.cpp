@@ -210,12 +210,13 @@ void BarrackLevelupListView::MultyLevelup() {
 
 void BarrackLevelupListView::OpenResult(size_t count) {
     Core::Sound::SoundManager::Instance()->PlayVoice(Core::VoiceType::Cast5, GrownStronger);
+    const Callback listAnew = WhileHere([this] {
+        m_characters->Show();
+        ResetSelection();
+        CharactersChanged();
+    });
     AlertPopupManager::Tell(Engine::Format(Texts::MultyLevelupResultMessage, count),
-                            {.Button = Texts::Button_Confirm, .Then = WhileHere([this] {
-                                                                  m_characters->Show();
-                                                                  ResetSelection();
-                                                                  CharactersChanged();
-                                                              })});
+                            {.Button = Texts::Button_Confirm, .Then = listAnew});
 }
 
 } // namespace Gui::Barrack

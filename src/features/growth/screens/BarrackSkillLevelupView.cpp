@@ -165,12 +165,11 @@ std::vector<MaterialPicker::Material> BarrackSkillLevelupView::GetMaterials() {
 }
 
 void BarrackSkillLevelupView::Confirm(Callback use) {
-    AlertPopupManager::Ask(Texts::SkillLevelupConfirmMessage,
-                           {.Then = WhileHere([use = std::move(use)] {
-                                LoadingViewManager::Instance()->ActiveLoadingWindow(
-                                    LoadingWindowType::ApiRequestLoading);
-                                use();
-                            })});
+    const Callback agreed = WhileHere([use = std::move(use)] {
+        LoadingViewManager::Instance()->ActiveLoadingWindow(LoadingWindowType::ApiRequestLoading);
+        use();
+    });
+    AlertPopupManager::Ask(Texts::SkillLevelupConfirmMessage, {.Then = agreed});
 }
 
 void BarrackSkillLevelupView::UseItemFinished(int32_t expBefore) {

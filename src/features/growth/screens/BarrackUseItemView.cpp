@@ -157,12 +157,10 @@ void BarrackUseItemView::UseItemFinished(bool isLoyalty, int32_t limitBreaksBefo
         return m_loyaltyEffect->Play();
     }
     const bool hasSucceeded = m_selectedUserCharacter->ExceedLimitCount > limitBreaksBefore;
+    const Callback celebrate = WhileHere(
+        [this] { m_gains->Play({m_selectedUserCharacter->MasterId}, BarrackContext::AddUnloadList, [] {}); });
     AlertPopupManager::Tell(hasSucceeded ? Texts::OverLimitSuccessMessage : Texts::OverLimitFailureMessage,
-                            {.Button = Texts::Button_Confirm, .Then = WhileHere([this] {
-                                                                  m_gains->Play(
-                                                                      {m_selectedUserCharacter->MasterId},
-                                                                      BarrackContext::AddUnloadList, [] {});
-                                                              })});
+                            {.Button = Texts::Button_Confirm, .Then = celebrate});
 }
 
 } // namespace Gui::Barrack

@@ -53,6 +53,7 @@ void ButtonSideMenuView::OnClickSlideMenuButton() {
 void ButtonSideMenuView::OpenButtonSideMenu() {
     Core::Sound::SoundManager::Instance()->PlaySe(Core::SeType::WindowOpen);
     m_ContentsPanel->SetActive(true);
+    if (Toggled) Toggled(true);
     CheckBlacksmithButtonStatus();
     UpdateFriendButtonBalloon();
     m_sideMenuSlideTween.Kill();
@@ -84,6 +85,7 @@ void ButtonSideMenuView::SetOpen(bool isOpen) {
     m_isOpen = isOpen;
     m_OpenImage->SetActive(!isOpen);
     m_CloseImage->SetActive(isOpen);
+    if (Toggled) Toggled(isOpen);
 }
 
 void ButtonSideMenuView::CheckBlacksmithButtonStatus() {

@@ -2,6 +2,8 @@
 
 #include "framework/BaseBehaviour.h"
 
+#include <functional>
+
 namespace Engine {
 class Button;
 }
@@ -22,6 +24,8 @@ public:
     void UpdateWeaponButtonBalloon(bool isWeaponCreated);
 
     void OnCreated() override;
+
+    std::function<void(bool isOpen)> Toggled; // for what lies in its way
 
 private:
     static constexpr float CloseSlidePanelXPosition = 0, OpenSlidePanelXPosition = -520;

@@ -136,8 +136,12 @@ void HomeUiView::InitTownTips() {
     if (!Player().IsFinishedTutorial() || isClosed()) return;
     m_townTipsWindow->SetActive(true);
     auto& menu = *HomeContext::View()->GetTownWindows()->mapObjectControllerMenuView;
-    menu.SetOpenAction([this] { m_townTipsWindow->SetActive(false); });
-    menu.SetCloseAction([this, isClosed] { m_townTipsWindow->SetActive(!isClosed()); });
+    const auto cover = [this, isClosed](bool isCovered) {
+        m_townTipsWindow->SetActive(!isCovered && !isClosed());
+    };
+    menu.SetOpenAction([cover] { cover(true); });
+    menu.SetCloseAction([cover] { cover(false); });
+    m_sideMenu->Toggled = cover;
 }
 
 void HomeUiView::OnCloseTownTips() {

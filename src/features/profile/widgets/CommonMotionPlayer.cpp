@@ -42,7 +42,7 @@ void CommonMotionPlayer::MotionPlayFinished() {
     // The callback may open the next one.
     const Engine::Ref<Engine::SceneObject> motion = std::exchange(m_motionRC, {});
     const std::string bundle = m_motionBundleName;
-    if (const Callback callback = m_actionCallback) callback();
+    if (const Callback callback = std::exchange(m_actionCallback, {})) callback();
     if (motion) motion->Destroy();
     if (!bundle.empty()) IAssetBundles::Current().UnloadAsset(bundle);
 }

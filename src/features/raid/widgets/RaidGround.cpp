@@ -13,10 +13,11 @@ void RaidGround::Show(int32_t backgroundId, const AssetPlaceBase::UnloadListActi
                       Callback then) {
     const std::string name = Engine::Format(AssetBundleNameConst::AssetName_BattleBg, backgroundId);
     addUnloadList(name);
+    m_awaited = name;
     AssetbundleHelper::Instance()->GetLargeAsset<Engine::Picture>(
         name, name,
-        [self = Engine::Ref(this), then](const auto& picture) {
-            if (self && picture) self->m_image->SetSprite(picture);
+        [self = Engine::Ref(this), name, then](const auto& picture) {
+            if (self && picture && self->m_awaited == name) self->m_image->SetSprite(picture);
             then();
         },
         then);

@@ -16,6 +16,7 @@ public:
 
 private:
     Engine::Ref<Engine::Image> m_image;
+    std::string m_awaited; // the picture of the latest boss
 };
 
 } // namespace Gui

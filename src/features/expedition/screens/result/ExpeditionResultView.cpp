@@ -8,6 +8,8 @@
 #include "framework/sound/SeType.h"
 #include "framework/sound/SoundManager.h"
 
+#include <algorithm>
+
 namespace Gui::Expedition {
 
 COMPONENT_TYPE(ExpeditionResultView, Core::BaseBehaviour, FIELD("window", m_frame), FIELD("list", m_itemList),
@@ -18,6 +20,8 @@ void ExpeditionResultView::OpenResultPopup(const Rewards& rewards, Callback clos
     m_maskButton->Clicked.RemoveAll();
     m_TapMessageCG->SetAlpha(0);
     Host().SetActive(true);
+    constexpr float Edges = 110, Box = 167; // as wide as what it holds
+    m_frame->SetSize({std::max(Edges + Box * static_cast<float>(rewards.size()), 520.0f), m_frame->Size().Y});
     OpenPopupWindow(*m_frame, [this, rewards] {
         CreateRewards(rewards);
         Engine::Timers::Once(this, 0.1f, [this] { OpenReward(); });

@@ -11,8 +11,6 @@
 #include "framework/sound/SeType.h"
 #include "framework/sound/SoundManager.h"
 
-#include <algorithm>
-
 namespace Gui::Quest {
 
 COMPONENT_TYPE(GettingSelectAreaHandler, ScrollItemHandler, FIELD("button", m_gotoQuest),
@@ -51,9 +49,6 @@ void SelectAreaPopup::OpenSelectAreaPopup(Core::QuestDifficulty difficulty, Call
     std::erase_if(m_totalQuestAreas,
                   [&](const auto& area) { return !quests.CheckMinQuestClearStatus(area->AreaId); });
     Host().SetActive(true);
-    constexpr float Edges = 200, Row = 120;
-    m_window->SetSize({m_window->Size().X,
-                       Edges + Row * static_cast<float>(std::clamp<size_t>(m_totalQuestAreas.size(), 1, 3))});
     m_noHaveItemMessage->SetActive(m_totalQuestAreas.empty());
     m_list->Show<GettingSelectAreaHandler>(m_totalQuestAreas.size(),
                                            [this](auto& cell, size_t row) { ShowRow(cell, row); });

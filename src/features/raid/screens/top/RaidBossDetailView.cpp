@@ -44,8 +44,8 @@ void RaidBossDetailView::Initialize(const RaidTopViewModel& model) {
         return time.empty() ? "" : Core::ServerTimer::GetStringDateSpecifiedFormat(time, "HHmmss", "HH:mm");
     };
     bossName->SetText(boss.BossName);
-    bossHp->SetText(Format("{0:N0} / {1:N0}", boss.RemainHP, boss.MaxHP));
-    givenDamage->SetText(Format("{0:N0}", boss.CumulativeDamage));
+    bossHp->SetText(Format("{0} / {1}", boss.RemainHP, boss.MaxHP));
+    givenDamage->SetText(std::to_string(boss.CumulativeDamage));
     appearanceTime->SetText(Format("{0} 〜 {1}", hour(boss.AppearanceTime), hour(boss.EndTime)));
     playersCount->SetText(std::to_string(boss.ActiveUsersCount));
     challengedCount->SetText(std::to_string(boss.ChallengedCount));

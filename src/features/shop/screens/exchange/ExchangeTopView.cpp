@@ -13,6 +13,7 @@
 #include "texts/CommonMessages.h"
 #include "texts/ExchangeMessages.h"
 #include "ui/AlertPopupManager.h"
+#include "ui/LabelUtils.h"
 #include "ui/buttons/CountPicker.h"
 #include "ui/lists/EndlessList.h"
 
@@ -215,7 +216,7 @@ std::string ExchangeTopView::GetMaterialText(const char* prefix, int32_t count) 
                 Format(material->ItemKind == static_cast<int32_t>(ItemType::Character)
                            ? Texts::ExchangeConvertCharacterMaterialCharacter
                            : Texts::ExchangeConvertCharacterMaterialGold,
-                       prefix, material->Amount * count);
+                       prefix, LabelUtils::GetNumberToThirdPointString(material->Amount * count));
     return text;
 }
 

@@ -86,8 +86,8 @@ void ShopLimitedPurchaseConfirmView::OpenLimitedPurchaseConfirm(const PurchaseIt
 // As tall as what it holds, up to the third row.
 void ShopLimitedPurchaseConfirmView::FitWindow() {
     constexpr float AroundRows = 230, Row = 122, MostRows = 2.7f;
-    m_window->SetSize({m_window->Size().X,
-                       AroundRows + Row * std::min(static_cast<float>(m_ItemData.size()), MostRows)});
+    m_window->SetSize(
+        {m_window->Size().X, AroundRows + Row * std::min(static_cast<float>(m_ItemData.size()), MostRows)});
 }
 
 void ShopLimitedPurchaseConfirmView::Close(Callback then) {
