@@ -18,6 +18,7 @@ inline constexpr char RaidCPRecoverRemain[] = "回復まで {0}";
 inline constexpr char RaidCPRecoverItemNum[] = "所持：{0}";
 inline constexpr char RaidCPRecoverBeforeAfter[] = "所持：{0} → {1}";
 inline constexpr char RaidBossCount[] = "{0} {1}戦目";
+inline constexpr char RaidDamagePt[] = "ダメージPt";
 inline constexpr char RaidDamagePtFrom[] = "{0}ダメージPt〜";
 inline constexpr char RaidDamageFrom[] = "{0}ダメージ〜";
 inline constexpr char RaidDamageFromTo[] = "{0}ダメージ\n"

@@ -73,6 +73,7 @@ void Painter::LimitTo(Vector2 centre, Vector2 first, float share) {
 }
 
 void Painter::Add(Stroke stroke) {
+    if (m_pixelsPerUnit == 0) return; // what is turned edge-on has no pixel
     if (m_shades) stroke.Tint = {};
     stroke.Shades = m_shades;
     stroke.Tint.A *= m_scope->Opacity;

@@ -95,6 +95,13 @@ TEST_F(DrawTest, WidgetsAndWorldShareOneOrder) {
     EXPECT_EQ(At(667, 375), Black);
 }
 
+TEST_F(DrawTest, ACardThatIsTurnedEdgeOnShowsNothing) {
+    Image& card = MakeBlock(MakeCanvas(), {1, 0, 0, 1}, {0, 0}, {300, 300});
+    card.Host().SetLocalScale({0, 1, 1});
+    Stage::Current().Step(0.1f);
+    for (float x = 664; x < 671; ++x) EXPECT_EQ(At(x, 375), Black) << x;
+}
+
 TEST_F(DrawTest, OnACanvasThatFillsTheScreenTheTreeDecides) {
     SceneObject& canvas = MakeCanvas();
     SceneObject& figure = SceneObject::Make("figure", canvas);

@@ -2,6 +2,7 @@
 
 #include "features/raid/screens/top/RaidTopContext.h"
 #include "scenes/LoadingViewManager.h"
+#include "texts/RaidMessages.h"
 
 namespace Gui::RaidTop {
 
@@ -17,6 +18,7 @@ void RaidTotalRankingView::Open(const CoreManager::Raid::RaidManager::TotalRanki
         row.Level = player->Level;
         row.LeaderCharacterId = player->LeaderCharacterId;
         row.Points = player->TotalDamagePt;
+        row.Detail = MessageConstants::RaidDamagePt;
         for (const auto& character : player->Characters) row.Party.push_back(character->MainMaster);
     }
     m_hasData = !rows.empty();
