@@ -111,9 +111,9 @@ void Restless::BreakSomething() {
 
 // The phone lies there with whatever was open: days, weeks and all that they bring turn meanwhile.
 void Restless::PutAway() {
-    const auto hours = static_cast<int64_t>(Roll(1, 100));
+    const auto hours = static_cast<int>(Roll(1, 100));
     Note("does something else for " + std::to_string(hours) + " h");
-    Clock::SetDeviceMilliseconds(Clock::DeviceMilliseconds() + hours * 3'600'000);
+    Clock::Pass(hours * 3600);
 }
 
 // What goes wrong while the server fails is its own matter, unless it is a mistake of the game's.

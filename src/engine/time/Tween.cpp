@@ -86,7 +86,7 @@ struct TweenState {
     // Whoever still knows a tween that is over keeps nothing alive that its callbacks held.
     void Forget() {
         OnStart = OnStep = OnComplete = {};
-        Parts.clear();
+        for (const Part& part : std::exchange(Parts, {})) part.State->Forget();
     }
 
     void Call(const std::function<void()>& call) {

@@ -65,8 +65,11 @@ TEST_F(TweenTest, KilledTweensLeaveTheValueAndCallNobody) {
 
 TEST_F(TweenTest, WhoeverKnowsAKilledTweenKeepsNothingAlive) {
     const auto held = std::make_shared<int>();
-    Tween known;
+    Tween known, part = Tweens::MoveLocalX(Object, 1, 9).OnComplete([held] {});
+    Sequence sequence(&Object);
+    sequence.Append(part);
     Tweens::MoveLocalX(Object, 1, 0).OnComplete([&] {
+        sequence.Kill();
         known = Tweens::MoveLocalY(Object, 1, 5).OnComplete([held] {});
         known.Kill(); // in the very frame that has made it
     });

@@ -1,4 +1,5 @@
 #include "engine/input/Pointers.h"
+#include "engine/time/Clock.h"
 #include "features/campaign/CampaignManager.h"
 #include "features/home/screens/BoostView.h"
 #include "features/home/screens/HomeContext.h"
@@ -96,6 +97,21 @@ TEST_F(HomeScreenTest, ANewDayIsNoticedOnTheWayBackHome) {
     };
     EXPECT_EQ(comeBackAt("000500"), -1); // not all players ask at midnight
     EXPECT_NE(comeBackAt("002000"), -1);
+}
+
+// News open at once, the login's gifts a little later.
+TEST_F(HomeScreenTest, WhoComesHomeAtMidnightReadsTheNewsAndGoesOn) {
+    Begin();
+    Player.Tap("Home/Player");
+    Player.WaitFor("ChangeLeader");
+    Player.Wait(0.5f);
+    Core::DataManager::Instance().SetData(Core::DataTransferKeys::RegistKeyForAcrossDaysRandSec, 600);
+    Engine::Clock::Pass(Core::ServerTimer::Instance()->GetRestNextLineTime().TotalSeconds() + 10);
+    Player.Tap("Header/Return");
+    Player.WaitForScene("Information");
+    Player.Tap("Information/Header/Return");
+    Player.WaitFor("Home/Player");
+    Player.WaitUntil("home can be used", CanPlay);
 }
 
 // A special day's greeting comes first, once; the season's hints wait for the next time.

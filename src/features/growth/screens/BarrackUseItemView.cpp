@@ -11,6 +11,8 @@
 #include "features/character/widgets/CharacterGains.h"
 #include "features/item/records/ItemMasterModel.h"
 #include "features/item/records/UserItemModel.h"
+#include "framework/DataManager.h"
+#include "framework/DataTransferKeys.h"
 #include "framework/LibraryManager.h"
 #include "framework/sound/SeType.h"
 #include "framework/sound/SoundManager.h"
@@ -137,6 +139,7 @@ void BarrackUseItemView::Confirm(const UserItem& item, int32_t amount) {
 
 void BarrackUseItemView::NotifyUseItem(const UserItem& item, int32_t amount) {
     m_gains->Remember();
+    Core::DataManager::Instance().SetData(Core::DataTransferKeys::RegistKeyForMissionCheck, true);
     LoadingViewManager::Instance()->ActiveLoadingWindow(LoadingWindowType::ApiRequestLoading);
     const Callback finished = WhileHere(
         [this, isLoyalty = IsLoyaltyItem(*item), before = m_selectedUserCharacter->ExceedLimitCount] {
