@@ -227,7 +227,7 @@ TEST_F(RaidScreenTest, WhenOthersBeatTheBossAllWhoFoughtAreRewarded) {
     Server.Faults().Next("raid/getRaidRankingBy", Fault::Status(18901)); // and nothing is lost with it
     Gui::RaidTop::RaidTopContext::Open(MoveScenePoint::Home);
     ExpectWords("現在、この機能は利用できません", "Alert/Canvas/Window/Buttons/No");
-    Player.WaitFor("画面をタップ");
+    Player.WaitFor("タップして次へ");
     Player.Wait(4);
     Player.Look("RaidWin");
     Player.Tap("Win/Screen");
