@@ -25,9 +25,9 @@ void LoginBonusManager::LoadUserData() {
     if (presents && presents->IsReceivedUserData()) FinishWithoutUserData();
 }
 
-void LoginBonusManager::GetLoginBonus(Callback callback) {
+void LoginBonusManager::GetLoginBonus(Callback given, Callback refused) {
     Ask(
-        Service, "getLoginBonus", {}, [callback](const Engine::Json&) { callback(); }, callback);
+        Service, "getLoginBonus", {}, [given](const Engine::Json&) { given(); }, refused);
 }
 
 bool LoginBonusManager::IsSingleLoginBonus(const LoginBonusModel& bonus) {

@@ -14,8 +14,8 @@ public:
     void Initialize() override;
     void LoadUserData() override;
 
-    // Fetches what today's login gives. It calls back unless the game goes back to its title.
-    void GetLoginBonus(Callback callback);
+    // Fetches what today's login gives. Calls one of the two, unless the game goes back to its title.
+    void GetLoginBonus(Callback given, Callback refused);
     // The list under a reply's "loginBonus" takes the place of the old one.
     void SetLoginBonusData(const Engine::Json& loginBonuses);
 

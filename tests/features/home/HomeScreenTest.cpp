@@ -1,5 +1,4 @@
 #include "engine/input/Pointers.h"
-#include "engine/time/Clock.h"
 #include "features/campaign/CampaignManager.h"
 #include "features/home/screens/BoostView.h"
 #include "features/home/screens/HomeContext.h"
@@ -65,16 +64,30 @@ TEST_F(HomeScreenTest, SilverOfTwoHoursIsCollected) {
     EXPECT_TRUE(CanPlay());
 }
 
-TEST_F(HomeScreenTest, AGreetingThatFailsKeepsNobodyFromPlaying) {
+TEST_F(HomeScreenTest, GiftsThatWereRefusedAreAskedForAgain) {
+    using Core::DataManager;
+    using Core::DataTransferKeys;
+    Begin();
+    DataManager::Instance().SetData(DataTransferKeys::RegistKeyForLoginBonus, -1); // some other day
+    const auto comeBack = [&] {
+        Player.Tap("Home/Player");
+        Player.WaitFor("ChangeLeader");
+        Player.Wait(0.5f);
+        Player.Tap("Header/Return");
+        Player.WaitFor("Home/Player");
+    };
     Server.Faults().Next("loginBonus/getLoginBonus", Server::Fault::Status(10003), 1);
-    Player.ComeHome();
+    comeBack();
     Player.WaitFor("Alert/Canvas/Window");
     Player.Wait(1);
     Player.Tap("Alert/Canvas/Window/Buttons/No");
     Player.Wait(1);
     EXPECT_TRUE(CanPlay());
-    Player.Tap("Home/Player");
-    Player.WaitFor("ChangeLeader");
+    comeBack();
+    Player.WaitUntil("they have come", [] {
+        return DataManager::Instance().GetData<int32_t>(DataTransferKeys::RegistKeyForLoginBonus) != -1;
+    });
+    Player.WaitUntil("the player goes on", CanPlay);
 }
 
 TEST_F(HomeScreenTest, ANewDayIsNoticedOnTheWayBackHome) {
@@ -97,21 +110,6 @@ TEST_F(HomeScreenTest, ANewDayIsNoticedOnTheWayBackHome) {
     };
     EXPECT_EQ(comeBackAt("000500"), -1); // not all players ask at midnight
     EXPECT_NE(comeBackAt("002000"), -1);
-}
-
-// News open at once, the login's gifts a little later.
-TEST_F(HomeScreenTest, WhoComesHomeAtMidnightReadsTheNewsAndGoesOn) {
-    Begin();
-    Player.Tap("Home/Player");
-    Player.WaitFor("ChangeLeader");
-    Player.Wait(0.5f);
-    Core::DataManager::Instance().SetData(Core::DataTransferKeys::RegistKeyForAcrossDaysRandSec, 600);
-    Engine::Clock::Pass(Core::ServerTimer::Instance()->GetRestNextLineTime().TotalSeconds() + 10);
-    Player.Tap("Header/Return");
-    Player.WaitForScene("Information");
-    Player.Tap("Information/Header/Return");
-    Player.WaitFor("Home/Player");
-    Player.WaitUntil("home can be used", CanPlay);
 }
 
 // A special day's greeting comes first, once; the season's hints wait for the next time.

@@ -85,16 +85,20 @@ void HomeGreetings::FetchLoginBonus() {
     const bool isNewDay = checked && *checked != Today();
     if (isNewDay) RefreshCalendar();
     LoadingViewManager::Instance()->ActiveLoadingWindow(LoadingWindowType::ApiRequestLoading);
-    Core::Library<LoginBonusManager>()->GetLoginBonus([this, isNewDay, home = Engine::Ref(&m_home)] {
-        DataManager::Instance().SetData(DataTransferKeys::RegistKeyForMissionCheck, true);
-        DataManager::Instance().SetData(DataTransferKeys::RegistKeyForLoginBonus, Today());
+    const auto greet = [this, isNewDay, home = Engine::Ref(&m_home)] {
         if (!home) return;
         if (isNewDay) { // another pass and another vote may have begun
             MoveSceneHelper::Instance()->Refresh();
             HomeContext::UiView()->InitVotePlaceButton();
         }
         Start();
-    });
+    };
+    const auto given = [greet] {
+        DataManager::Instance().SetData(DataTransferKeys::RegistKeyForMissionCheck, true);
+        DataManager::Instance().SetData(DataTransferKeys::RegistKeyForLoginBonus, Today());
+        greet();
+    };
+    Core::Library<LoginBonusManager>()->GetLoginBonus(given, greet); // a refused one is asked for next time
 }
 
 // While home is hidden none begins; they are looked for again when it is shown.
