@@ -12,6 +12,7 @@
 #include "framework/LibraryManager.h"
 #include "framework/ObjectUtils.h"
 #include "network/player/MasterLinks.h"
+#include "network/player/UserInfoModel.h"
 #include "network/services/ApiCategory.h"
 #include "records/MasterRows.h"
 
@@ -92,7 +93,6 @@ void TownManager::CollectGold(GoldCallback callback, Callback failure) {
     const auto answer = [this, callback = std::move(callback),
                          failure = std::move(failure)](int32_t status, const Engine::Json& reply) {
         if (status == Status::Success) {
-            if (!TryReading([&] { UpdateUserData(status, reply); })) return;
             const TownCollectGoldResultModel result{
                 .CollectFacilityGold = ObjectUtils::GetInt(reply, "collectFacilityGold"),
                 .CollectUserLevelBonusGold = ObjectUtils::GetInt(reply, "collectUserLevelBonusGold"),
@@ -107,7 +107,7 @@ void TownManager::CollectGold(GoldCallback callback, Callback failure) {
         ShowError(status, reply);
         if (failure) failure();
     };
-    TrySending([&] { Service.ConnectServer("collectGold", {}, answer); });
+    Ask(Service, "collectGold", {}, Any, answer);
 }
 
 int32_t TownManager::GetProduceAmount() const {
