@@ -4,6 +4,7 @@
 #include "framework/EventSystemUtils.h"
 #include "ui/lists/EndlessList.h"
 #include "ui/lists/ItemControllerLimited.h"
+#include "ui/lists/ListWindow.h"
 #include "ui/lists/ScrollBarUtils.h"
 
 #include <gtest/gtest.h>
@@ -145,6 +146,22 @@ TEST_F(ListTest, AScrollBarStepsByAFifthAndKeepsAHandleToHold) {
     wait(10);
     EXPECT_EQ(bar.Value(), 1);
     EXPECT_TRUE(bar.IsInteractable());
+}
+
+TEST_F(ListTest, AWindowIsAsTallAsItsList) {
+    SceneObject& window = SceneObject::Make("window");
+    window.SetSize({500, 700});
+    View.SetParent(window);
+    View.SetAnchors({0, 0}, {1, 1});
+    View.SetOffsets({0, 100}, {0, -50});
+    Gui::ListWindow& fits = window.AddComponent<Gui::ListWindow>();
+    const Field* field = fits.GetType().FindMember("rows");
+    field->Type->SetLink(reinterpret_cast<std::byte*>(&fits) + field->Offset, &Content);
+    for (const auto& [rows, height] : {std::pair{2, 350.0f}, {50, 700.0f}, {0, 250.0f}, {3, 450.0f}}) {
+        Fill(static_cast<size_t>(rows));
+        Stage::Current().Step(0.02f);
+        EXPECT_EQ(window.Size().Y, height) << rows;
+    }
 }
 
 } // namespace ListTests

@@ -71,7 +71,6 @@ void ShopLimitedPurchaseConfirmView::OpenLimitedPurchaseConfirm(const PurchaseIt
     m_price->SetText(item->PriceString);
     m_limitAttention->SetActive(!isBuyAvailable);
     m_yesButton->SetInteractable(isBuyAvailable);
-    FitWindow();
     Host().SetActive(true);
     m_list->Show<ShopPurchaseConfirmListItemHandler>(
         m_ItemData.size(), [this](auto& cell, size_t row) { cell.SetData(m_ItemData[row]); });
@@ -81,13 +80,6 @@ void ShopLimitedPurchaseConfirmView::OpenLimitedPurchaseConfirm(const PurchaseIt
     Listen(
         m_yesButton, [this, buy = std::move(buy)] { Close(buy); }, Core::SeType::MenuSelect);
     Listen(m_transactionInfoButton, std::move(openTransactionInfo));
-}
-
-// As tall as what it holds, up to the third row.
-void ShopLimitedPurchaseConfirmView::FitWindow() {
-    constexpr float AroundRows = 230, Row = 122, MostRows = 2.7f;
-    m_window->SetSize(
-        {m_window->Size().X, AroundRows + Row * std::min(static_cast<float>(m_ItemData.size()), MostRows)});
 }
 
 void ShopLimitedPurchaseConfirmView::Close(Callback then) {

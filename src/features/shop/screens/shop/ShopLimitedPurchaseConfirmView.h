@@ -38,7 +38,6 @@ public:
 
 private:
     static bool IsBuyAvailable(const PurchaseItem& item);
-    void FitWindow();
     void Close(Callback then = {});
 
     Engine::Ref<EndlessList> m_list;
