@@ -62,9 +62,11 @@ void TownManager::LoadUserData() {
 
 void TownManager::GetUserTownData(Callback callback) {
     m_GetUserTownDataCallback = std::move(callback);
-    Service.GetUserData(ApplyThen([this] {
+    const auto tell = [this] {
         if (const Callback call = std::exchange(m_GetUserTownDataCallback, {})) call();
-    }));
+    };
+    Ask(
+        Service, Core::Network::ApiFunction::GetUserData, {}, [tell](const Engine::Json&) { tell(); }, tell);
 }
 
 void TownManager::Collect(const Codes& facilityCds, const Codes& townUnitCds,
