@@ -65,7 +65,7 @@ int HowManyToTake(const Shop::ShopExchangeItemModel& offer) {
         return 0;
     default: {
         const int held = Regular::CountOf(offer.ExchangeItemId());
-        return held > price * 2 + 20 && held > Regular::CountOf(offer.ExchangeMaster->ShopItemId) ? 1 : 0;
+        return held > price + 40 && held > Regular::CountOf(offer.ExchangeMaster->ShopItemId) ? 1 : 0;
     }
     }
 }
