@@ -322,6 +322,17 @@ TEST(MasterTables, NothingIsGivenThatNobodyCanUse) {
     }
 }
 
+// How often a blow is critical is a rule of the battle, the same for everybody: a piece of equipment would
+// promise it in vain.
+TEST(MasterTables, NoEquipmentPromisesCriticalBlows) {
+    constexpr int Critical = 1005;
+    Server::MasterData master(VELMORA_SOURCE_DIR "/content/master");
+    for (const Json::Value& piece : master.Table("equipment", "EquipmentMain"))
+        EXPECT_TRUE(piece["equipment_min_crt"] == 0 && piece["equipment_add_crt"] == 0 &&
+                    piece["equipment_skill_type"] != Critical)
+            << piece;
+}
+
 // By a quest, somebody's idea or from the beginning; buildings by the people who come, too.
 TEST(MasterTables, EveryRecipeAndEveryBuildingComesOneDay) {
     Server::MasterData master(VELMORA_SOURCE_DIR "/content/master");
