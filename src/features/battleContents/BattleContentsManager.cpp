@@ -5,6 +5,7 @@
 #include "features/quest/QuestManager.h"
 #include "framework/JsonUtils.h"
 #include "framework/LibraryManager.h"
+#include "network/player/UserInfoModel.h"
 #include "network/services/ApiCategory.h"
 
 #include <algorithm>

@@ -7,6 +7,7 @@
 #include "framework/EasySaveUtils.h"
 #include "framework/LibraryManager.h"
 #include "framework/ServerTimer.h"
+#include "network/player/UserInfoModel.h"
 #include "network/services/ApiCategory.h"
 
 #include <algorithm>

@@ -1,6 +1,7 @@
 #include "features/tutorial/TutorialManager.h"
 
 #include "network/errors/ErrorManager.h"
+#include "network/player/UserInfoModel.h"
 #include "network/services/ApiCategory.h"
 #include "scenes/LoadSceneHelper.h"
 #include "scenes/LoadingViewManager.h"

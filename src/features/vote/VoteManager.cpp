@@ -4,6 +4,7 @@
 #include "framework/JsonUtils.h"
 #include "framework/LibraryManager.h"
 #include "framework/OpenPeriod.h"
+#include "network/player/UserInfoModel.h"
 #include "network/services/ApiCategory.h"
 #include "records/MasterRows.h"
 

@@ -54,6 +54,11 @@ protected:
     // and gets it anew before he hears of it.
     void Take(const Core::Network::BaseDataService& service, const char* function, Parameters parameters,
               std::function<void(bool isSuccess)> callback);
+    // Makes something out of a reply and hands it on. Whoever reads it does all, the player's share too, in
+    // the order that he needs. A refusal that is heard goes to `refused`.
+    template <class Read, class Then>
+    void AskFor(const Core::Network::BaseDataService& service, const char* function, Parameters parameters,
+                Read read, Then then, Heard heard = {}, std::function<void(int32_t status)> refused = {});
     static bool Any(int32_t) { return true; }
     static Heard OneOf(std::vector<int32_t> statuses);
     static Heard LostOrOneOf(std::vector<int32_t> statuses);
@@ -114,6 +119,19 @@ protected:
         return !IsReceivedUserData() && !IsUserDataLoading() && IsReceivedPlayerData();
     }
 };
+
+template <class Read, class Then> void GameBaseManager::AskFor(const Core::Network::BaseDataService& service,
+                                                               const char* function, Parameters parameters,
+                                                               Read read, Then then, Heard heard,
+                                                               std::function<void(int32_t status)> refused) {
+    const auto answer = [=, this](int32_t status, const Engine::Json& reply) {
+        if (heard && heard(status)) return refused(status);
+        if (status != Status::Success) return ShowError(status, reply);
+        std::invoke_result_t<Read, const Engine::Json&> made{};
+        if (TryReading([&] { made = read(reply); })) then(made);
+    };
+    TrySending([&] { service.ConnectServer(function, std::move(parameters), answer); });
+}
 
 template <class Master> void GameBaseManager::LoadMasterData(const Core::Network::BaseDataService& service,
                                                              Engine::Ptr<const Master>& master,

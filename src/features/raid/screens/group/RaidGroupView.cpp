@@ -16,7 +16,6 @@
 #include "features/raid/screens/top/RaidTopContext.h"
 #include "features/raid/widgets/RaidPushConfigPopup.h"
 #include "features/tips/widgets/FreeTipsUtility.h"
-#include "framework/EventSystemUtils.h"
 #include "framework/LibraryManager.h"
 #include "framework/ServerTimer.h"
 #include "network/player/UserManager.h"
@@ -189,7 +188,6 @@ Engine::Routine RaidGroupView::WaitForPictures(Engine::Ref<RaidGroupView> self,
     while (self && self->IsLoading()) co_await Engine::NextFrame();
     if (!self || self->_viewModel != model) co_return;
     if (std::exchange(model->IsForcedSetTeam, false)) Tell(Texts::RaidAutoEntry);
-    EventSystemUtils::Instance()->SetEventSystem(true);
     GoOn();
 }
 
