@@ -409,7 +409,8 @@ TEST(MasterTables, PlacesAndThingsHaveTheirPictures) {
           {"quest", "QuestArea", "background", "quest_bg_"},
           {"quest", "QuestEventAreaGroup", "banner_image", ""},
           {"stage", "Stage", "battle_bg", "battle_bg_"},
-          {"equipment", "EquipmentMain", "equipment_id", "equipment_", "equipment"}})
+          {"equipment", "EquipmentMain", "equipment_id", "equipment_", "equipment"},
+          {"shop", "ShopExchange", "exchange_item_id", "sui_", "shop_unit_icon"}})
         for (const Json::Value& row : master.Table(pictures.Category, pictures.Table)) {
             const std::string id = row[pictures.Column].asString(), name = pictures.Start + id;
             const std::filesystem::path folder = pictures.Bundle ? pictures.Bundle : name;
