@@ -30,7 +30,7 @@
 namespace Gui::RaidGroup {
 
 COMPONENT_TYPE(RaidGroupView, Core::GameBaseView, FIELD("header", m_header),
-               FIELD("ground", _backgroundLoader), FIELD("logo", _logoLoader),
+               FIELD("ground", _backgroundLoader), FIELD("curtain", m_curtain), FIELD("logo", _logoLoader),
                FIELD("bossPicture", _bossSpriteLoader), FIELD("rewardPicture", _rewardButtonSpriteLoader),
                FIELD("lastRankPicture", _lastRankRewardButtonSpriteLoader),
                FIELD("battlePicture", _battleButtonSpriteLoader), FIELD("battleText", m_battleText),
@@ -92,6 +92,7 @@ void RaidGroupView::UpdateView(const Ptr<RaidGroupViewModel>& model) {
         GoOn();
         return Tell(Texts::RaidGroupExpiredResultState, [] { RaidGroupContext::Return(); });
     }
+    m_curtain->SetActive(false);
     _viewModel = model;
     _currentState = model->DefineState();
     const bool isInBattle = _currentState == State::InBattle;
