@@ -322,6 +322,17 @@ TEST(MasterTables, NothingIsGivenThatNobodyCanUse) {
     }
 }
 
+// How often a blow is critical is a rule of the battle, the same for everybody: a piece of equipment would
+// promise it in vain.
+TEST(MasterTables, NoEquipmentPromisesCriticalBlows) {
+    constexpr int Critical = 1005;
+    Server::MasterData master(VELMORA_SOURCE_DIR "/content/master");
+    for (const Json::Value& piece : master.Table("equipment", "EquipmentMain"))
+        EXPECT_TRUE(piece["equipment_min_crt"] == 0 && piece["equipment_add_crt"] == 0 &&
+                    piece["equipment_skill_type"] != Critical)
+            << piece;
+}
+
 // By a quest, somebody's idea or from the beginning; buildings by the people who come, too.
 TEST(MasterTables, EveryRecipeAndEveryBuildingComesOneDay) {
     Server::MasterData master(VELMORA_SOURCE_DIR "/content/master");
@@ -398,7 +409,8 @@ TEST(MasterTables, PlacesAndThingsHaveTheirPictures) {
           {"quest", "QuestArea", "background", "quest_bg_"},
           {"quest", "QuestEventAreaGroup", "banner_image", ""},
           {"stage", "Stage", "battle_bg", "battle_bg_"},
-          {"equipment", "EquipmentMain", "equipment_id", "equipment_", "equipment"}})
+          {"equipment", "EquipmentMain", "equipment_id", "equipment_", "equipment"},
+          {"shop", "ShopExchange", "exchange_item_id", "sui_", "shop_unit_icon"}})
         for (const Json::Value& row : master.Table(pictures.Category, pictures.Table)) {
             const std::string id = row[pictures.Column].asString(), name = pictures.Start + id;
             const std::filesystem::path folder = pictures.Bundle ? pictures.Bundle : name;

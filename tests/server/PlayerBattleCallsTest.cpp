@@ -56,7 +56,8 @@ TEST_F(PlayerBattleCallsTest, ADeckIsTheWayInAndPointsComeOfBattles) {
     EXPECT_EQ(Ask("end", {{"status", "1"}, {"aliveCharacterCds", ""}})["status"], 13006) << "once is enough";
     Ask("start", {{"deckId", "0"}});
     EXPECT_EQ(Ask("end", {{"status", "1"}, {"aliveCharacterCds", "somebody"}})["status"], 10001);
-    for (int battle = 3; battle < 5; ++battle) Fight(true);
+    const int bonus = Fight(true)["getAddPoint"].asInt();
+    EXPECT_GT(Fight(true)["getAddPoint"], bonus) << "whoever goes on winning gets more";
     EXPECT_EQ(Fight(true)["status"], 10027) << "five at once";
 }
 

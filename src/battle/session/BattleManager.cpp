@@ -59,9 +59,6 @@ Ptr<BattleReinforcementUserModel> CreateReinforcementUser(const Json& data) {
 void BattleManager::Initialize() {
     LoadMasterData(Service, BattleMaster);
 }
-void BattleManager::LoadUserData() {
-    FinishWithoutUserData();
-}
 
 Ptr<const BattleConfigMasterModel>
 BattleManager::GetBattleConfig(Core::BattleTypeState battleTypeState) const {

@@ -43,13 +43,6 @@ int32_t BattleTypeOf(const Ptr<const Character::CharacterMainMasterModel>& main)
 
 } // namespace
 
-void BossBattleManager::Initialize() {
-    FinishWithoutMasterData();
-}
-void BossBattleManager::LoadUserData() {
-    FinishWithoutUserData();
-}
-
 bool BossBattleManager::IsLostOrOver(int32_t status) {
     return IsLostConnection(status) || status == Status::Expired;
 }

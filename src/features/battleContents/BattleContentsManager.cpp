@@ -30,13 +30,6 @@ std::vector<Ptr<BattleAreaModel>> ReadAreas(const Json& reply) {
 
 } // namespace
 
-void BattleContentsManager::Initialize() {
-    FinishWithoutMasterData();
-}
-void BattleContentsManager::LoadUserData() {
-    FinishWithoutUserData();
-}
-
 void BattleContentsManager::GetBattleContents(StatusCallback callback) {
     TrySending([&] {
         Service.ConnectServer(

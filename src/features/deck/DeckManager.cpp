@@ -46,9 +46,6 @@ Ptr<Character::UserCharacterModel> FindCharacter(const std::string& code) {
 
 } // namespace
 
-void DeckManager::Initialize() {
-    FinishWithoutMasterData();
-}
 void DeckManager::LoadUserData() {
     LoadUserDataFrom(Service);
 }

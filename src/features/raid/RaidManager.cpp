@@ -69,9 +69,6 @@ void RaidManager::Initialize() {
     if (!IsInitialized()) raidMasterModel = nullptr;
     FinishWithoutMasterData();
 }
-void RaidManager::LoadUserData() {
-    FinishWithoutUserData();
-}
 
 void RaidManager::Ask(const char* function, Core::Network::RequestParameters parameters, ReplyCallback read) {
     GameBaseManager::Ask(Service, function, std::move(parameters), std::move(read));

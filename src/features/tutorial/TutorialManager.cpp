@@ -16,13 +16,6 @@ const Core::Network::BaseDataService Service(Core::Network::ApiCategory::Tutoria
 
 } // namespace
 
-void TutorialManager::Initialize() {
-    FinishWithoutMasterData();
-}
-void TutorialManager::LoadUserData() {
-    FinishWithoutUserData();
-}
-
 void TutorialManager::UpdateStep(Callback callback) {
     const auto staysHere = [](int32_t status) { return !Core::Network::ErrorManager::IsBackToTitle(status); };
     const auto goOn = [this, step = Player().UserInfo->TutorialStep,

@@ -20,9 +20,6 @@ const Core::Network::BaseDataService Service(Core::Network::ApiCategory::Vote);
 void VoteManager::Initialize() {
     LoadMasterData(Service, VoteMaster);
 }
-void VoteManager::LoadUserData() {
-    FinishWithoutUserData();
-}
 
 Engine::Ptr<const VoteMainMasterModel> VoteManager::GetWithInMainMasterData() const {
     return Core::FirstRow(VoteMaster, &VoteMasterModel::VoteMainMasters,

@@ -16,6 +16,10 @@ public:
     using PlayerModel = User::PlayerModel;
     using Status = Core::Network::UserActionResultStatus;
 
+    // Who has tables or knows something of the player asks for it here. All others are done at once.
+    void Initialize() override { FinishWithoutMasterData(); }
+    void LoadUserData() override { FinishWithoutUserData(); }
+
     // Reports a failure; what waits behind the failed request is dropped.
     using BaseManager::ShowError;
     void ShowError(int32_t status, const std::string& msg) override;
