@@ -3,6 +3,7 @@
 #include "server/players/Belongings.h"
 #include "server/players/Dice.h"
 #include "server/players/Growth.h"
+#include "server/players/ItemKind.h"
 #include "server/players/Presents.h"
 #include "server/players/Shops.h"
 #include "server/players/Smithy.h"
@@ -15,12 +16,6 @@ namespace Server {
 
 namespace {
 
-enum ItemKind {
-    Gold = 200,
-    SkillExp = 420,   // and 421 to 426, one for each battle type
-    Loyalty = 430,    // and 431 to 435, one for each attribute
-    LimitBreak = 800, // and those of each rarity and attribute, up to 869
-};
 constexpr int FromExchange = 7; // why a present comes
 constexpr int FromSkill = 6;
 

@@ -2,6 +2,7 @@
 #include "server/calls/Category.h"
 #include "server/players/Belongings.h"
 #include "server/players/Friendship.h"
+#include "server/players/ItemKind.h"
 #include "server/players/Missions.h"
 #include "server/players/NeighbourVisits.h"
 #include "server/players/OtherPlayers.h"
@@ -13,7 +14,6 @@ namespace Server {
 
 namespace {
 
-enum ItemKind { Gold = 200, GachaPoint = 207 };
 constexpr int FromGreeting = 15; // why a present comes
 constexpr int GoldForGreeting = 100;
 constexpr int PointsForGreeting = 10;

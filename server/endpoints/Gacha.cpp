@@ -2,6 +2,7 @@
 #include "server/calls/Category.h"
 #include "server/players/Belongings.h"
 #include "server/players/Growth.h"
+#include "server/players/ItemKind.h"
 #include "server/players/Lineup.h"
 #include "server/players/Missions.h"
 #include "server/players/Presents.h"
@@ -14,7 +15,6 @@ namespace Server {
 
 namespace {
 
-enum ItemKind { Gem = 100, PaidGem = 101, GachaPoint = 207, Character = 500, Video = 901 };
 enum CardStatus { Plain = 0, New = 1, Again = 2 };
 enum DiscountType { First = 1 };
 
@@ -193,7 +193,7 @@ void Pay(Call& call, const Json::Value& button, int count) {
         return spend("paidGem", Status::NotEnoughGem);
     case GachaPoint:
         return spend("gachaPoint", Status::NotEnoughItem);
-    case Video:
+    case Advertise:
         return;
     default:
         return SpendItem(call, button["costItemId"].asInt(), price);

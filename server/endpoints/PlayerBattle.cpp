@@ -387,6 +387,7 @@ int CountStanding(Call& call, const Json::Value& fighters) {
 
 void End(Call& call) {
     constexpr int pointsForWin = 100, pointsForLoss = 10, pointsForEachStanding = 5;
+    constexpr int pointsForEachWinBefore = 2, mostWinsBefore = 10; // without a loss
     const bool isWon = call.Number("status") == Win;
     const Json::Value facts = EndBattle(call, Kind, Status::NotFoundPlayerBattleSessionData);
     const Contest contest = ContestOf(call, facts["contest"].asInt());
@@ -396,7 +397,8 @@ void End(Call& call) {
     const Json::Value& fighters = entry["deck"]["characters"];
     const int standing = CountStanding(call, fighters);
     const int points = isWon ? pointsForWin : pointsForLoss;
-    const int bonus = isWon ? standing * pointsForEachStanding : 0;
+    const int winsBefore = std::min(entry["consecutiveWinCount"].asInt(), mostWinsBefore);
+    const int bonus = isWon ? standing * pointsForEachStanding + winsBefore * pointsForEachWinBefore : 0;
     const int boost = (points + bonus) * BoostOf(call, contest, fighters) / 100;
     const auto add = [&](const char* count, int amount) { entry[count] = entry[count].asInt() + amount; };
     add("totalPoint", points + bonus + boost);

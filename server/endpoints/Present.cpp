@@ -1,6 +1,7 @@
 #include "server/calls/Call.h"
 #include "server/calls/Category.h"
 #include "server/players/Belongings.h"
+#include "server/players/ItemKind.h"
 #include "server/players/Points.h"
 
 #include <algorithm>
@@ -16,8 +17,6 @@ constexpr int MostStamina = 999;
 // Rows of the table UserConfig.
 constexpr int MostGold = 1;
 constexpr int MostGachaPoints = 2;
-
-enum ItemKind { Gold = 200, GachaPoint = 207, SetItem = 600 };
 
 struct Potion {
     int ItemKind;

@@ -2,6 +2,7 @@
 #include "server/calls/Category.h"
 #include "server/players/Belongings.h"
 #include "server/players/Boosts.h"
+#include "server/players/ItemKind.h"
 #include "server/players/LoginBonuses.h"
 #include "server/players/Presents.h"
 #include "server/players/Shops.h"
@@ -14,18 +15,6 @@ namespace Server {
 
 namespace {
 
-enum ItemKind {
-    Gem = 100,
-    PaidGem = 101,
-    Gold = 200,
-    BoostExp = 202,
-    ExtendFriendBox = 203,
-    ExtendDeckBox = 206,
-    GachaPoint = 207,
-    AddLoginBonus = 251,
-    SetItem = 600,
-    Advertise = 901,
-};
 constexpr int FromExchange = 7, FromPurchase = 8; // why a present comes
 constexpr int MostAtOnce = 99;
 

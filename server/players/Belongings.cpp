@@ -2,6 +2,7 @@
 
 #include "server/calls/Call.h"
 #include "server/players/Growth.h"
+#include "server/players/ItemKind.h"
 #include "server/players/Presents.h"
 
 #include <algorithm>
@@ -10,22 +11,6 @@
 namespace Server {
 
 namespace {
-
-enum ItemKind {
-    Gem = 100,
-    PaidGem = 101,
-    Gold = 200,
-    UserExp = 201,
-    ExtendFriendBox = 203,
-    ExtendCharacterBox = 204,
-    ExtendEquipmentBox = 205,
-    ExtendDeckBox = 206,
-    GachaPoint = 207,
-    Recovery = 300, // and the next nine
-    Character = 500,
-    Equipment = 510,
-    SetItem = 600,
-};
 
 constexpr int UntilWanted = 24; // why a present comes
 

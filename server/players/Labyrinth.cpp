@@ -3,6 +3,7 @@
 #include "server/calls/Call.h"
 #include "server/players/Belongings.h"
 #include "server/players/Dice.h"
+#include "server/players/ItemKind.h"
 #include "server/players/Missions.h"
 #include "server/players/Stages.h"
 
@@ -14,7 +15,6 @@ namespace Server {
 namespace {
 
 enum PlayStatus { NotEntered = 0, ChoosesSquare = 1, Fights = 2, AllClear = 9 };
-enum ItemKind { ExchangeItem = 700 };
 constexpr int Id = 1;
 constexpr int Lantern = 7000030, MostLanterns = 3; // one a day
 constexpr int Shop = 2001, Missions = 320;

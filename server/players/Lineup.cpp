@@ -2,14 +2,13 @@
 
 #include "server/master/MasterData.h"
 #include "server/players/Dice.h"
+#include "server/players/ItemKind.h"
 
 #include <stdexcept>
 
 namespace Server {
 
 namespace {
-
-enum ItemKind { Character = 500, Equipment = 510 };
 
 int RarityOf(MasterData& master, int kind, int id) {
     const Json::Value& rarity =

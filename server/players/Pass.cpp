@@ -3,6 +3,7 @@
 #include "server/calls/Call.h"
 #include "server/players/Belongings.h"
 #include "server/players/Campaigns.h"
+#include "server/players/ItemKind.h"
 #include "server/players/Missions.h"
 #include "server/players/Presents.h"
 
@@ -18,7 +19,6 @@ constexpr const char* Tasks = "battlePassMissions";
 constexpr const char* Paid = "battlePassReceivedRewards"; // by track, the ranks that were rewarded
 
 enum Track { Free = 1, Golden = 2 };
-enum ItemKind { Gem = 100, PaidGem = 101 };
 constexpr int EveryDay = 1; // a task's reset_type
 constexpr int FromPass = 12;
 constexpr size_t DateLength = 8;

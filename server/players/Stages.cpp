@@ -5,6 +5,7 @@
 #include "server/players/Boosts.h"
 #include "server/players/Dice.h"
 #include "server/players/Growth.h"
+#include "server/players/ItemKind.h"
 #include "server/players/Missions.h"
 #include "server/players/Presents.h"
 #include "server/players/Quests.h"
@@ -16,7 +17,6 @@ namespace Server {
 
 namespace {
 
-enum ItemKind { Gold = 200, UserExp = 201, Character = 500, Equipment = 510 };
 enum Box { Plain = 1, Silver = 2, Golden = 3 };
 enum BoostType { OftenerFound = 1, MoreFound = 2 };
 constexpr int GoldItem = 1001;

@@ -17,8 +17,7 @@ enum class SeType : int32_t;
 
 // What nearly every view, popup, list cell and service of the game is, with the movements that all windows
 // share. Each takes the input away while it runs; killed before its end, it gives it back and calls nobody.
-// The forms called WithoutEventSystem leave it off, and the caller gives it back: one who holds an InputLock
-// by letting go, any other by switching it on.
+// The forms called WithoutEventSystem leave it off until the caller switches it on.
 class BaseBehaviour : public Engine::Component {
     COMPONENT(BaseBehaviour)
 public:

@@ -26,8 +26,7 @@ private:
     std::shared_ptr<std::shared_ptr<void>> m_hold;
 };
 
-// The older switch of all touches. It does not count: whoever switches last wins, so every animation that
-// takes the input away gives it back at its end. What is new takes an InputLock.
+// The switch of all touches. It does not count, and whoever switches last wins: screens take an InputLock.
 class EventSystemUtils : public Core::SimpleSingleTone<EventSystemUtils> {
     COMPONENT(EventSystemUtils)
 public:

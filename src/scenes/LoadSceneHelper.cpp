@@ -1,7 +1,6 @@
 #include "scenes/LoadSceneHelper.h"
 
 #include "features/home/widgets/MoveSceneHelper.h"
-#include "framework/EventSystemUtils.h"
 #include "framework/FirebaseUtils.h"
 #include "framework/GameBaseView.h"
 #include "scenes/LoadSceneConst.h"
@@ -83,7 +82,6 @@ void LoadSceneHelper::StayHere(const std::string& sceneName) {
 
 void LoadSceneHelper::TellUnavailable() {
     LoadingViewManager::Instance()->CloseLoadingWindow();
-    EventSystemUtils::Instance()->SetEventSystem(true);
     AlertPopupManager::Tell(MessageConstants::ErrMsg_UnavailableFeatureMessage);
 }
 

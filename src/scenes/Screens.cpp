@@ -16,13 +16,9 @@ LoadSceneHelper& Loader() {
     return *LoadSceneHelper::Instance();
 }
 
-void SwitchInput(bool isOn) {
-    EventSystemUtils::Instance()->SetEventSystem(isOn);
-}
-
 // What comes first also happens when the caller's own step fails.
-void GoOn(const Screens::Callback& then) {
-    LoadingViewManager::Instance()->CloseLoadingWindow([] { SwitchInput(true); });
+void GoOn(InputLock input, const Screens::Callback& then) {
+    LoadingViewManager::Instance()->CloseLoadingWindow([input]() mutable { input.Release(); });
     if (then) then();
 }
 
@@ -36,14 +32,15 @@ void Screens::Open(const ScreenName& to, const ScreenName& from, Callback then) 
     const std::string opener = to.Scene == from.Scene ? OpenedFrom(from) : from.Scene;
     if (!opener.empty() && !Loader().IsValidScene(opener))
         Engine::Log::Error("nobody is there to open " + to.Scene + " from: " + opener);
-    SwitchInput(false);
     LoadingViewManager::Instance()->ActiveSceneLoadingWindow(
-        to.Scene, CoreManager::Tips::TipsParam::None, [to, opener, then = std::move(then)] {
-            Loader().LoadScene(to.Scene, SceneLoadType::LoadAsync, SceneLoadModel::Additive, [opener, then] {
-                Show(opener, false);
-                SwitchInput(true);
-                if (then) then();
-            });
+        to.Scene, CoreManager::Tips::TipsParam::None,
+        [to, opener, then = std::move(then), input = InputLock::Take()] {
+            Loader().LoadScene(to.Scene, SceneLoadType::LoadAsync, SceneLoadModel::Additive,
+                               [opener, then, input]() mutable {
+                                   Show(opener, false);
+                                   input.Release();
+                                   if (then) then();
+                               });
             Loader().openers[to.Scene] = opener;
         });
 }
@@ -52,13 +49,12 @@ void Screens::Return(const ScreenName& screen, Callback then) {
     const std::string opener = OpenedFrom(screen);
     if (opener == LoadSceneConst::HOME || !Loader().IsValidScene(opener))
         return ReturnHome(screen, std::move(then));
-    SwitchInput(false);
-    LoadingViewManager::Instance()->ActiveLoadingWindow(LoadingWindowType::SceneLoading,
-                                                        [screen, opener, then = std::move(then)] {
-                                                            Show(opener, true);
-                                                            Close(screen);
-                                                            GoOn(then);
-                                                        });
+    LoadingViewManager::Instance()->ActiveLoadingWindow(
+        LoadingWindowType::SceneLoading, [screen, opener, then = std::move(then), input = InputLock::Take()] {
+            Show(opener, true);
+            Close(screen);
+            GoOn(input, then);
+        });
 }
 
 void Screens::ReturnHome(const ScreenName& screen, Callback then) {
@@ -78,14 +74,14 @@ std::vector<std::string> Screens::WayHome(const ScreenName& screen) {
 }
 
 void Screens::GoHome(Callback arrived) {
-    SwitchInput(false);
     LoadingViewManager::Instance()->ActiveLoadingWindow(
-        LoadingWindowType::SceneLoading, [arrived = std::move(arrived)] {
+        LoadingWindowType::SceneLoading, [arrived = std::move(arrived), input = InputLock::Take()] {
             if (!Loader().IsValidScene(LoadSceneConst::HOME))
                 return Loader().LoadScene(LoadSceneConst::HOME, SceneLoadType::LoadAsync,
-                                          SceneLoadModel::Additive, [arrived] { GoOn(arrived); });
+                                          SceneLoadModel::Additive,
+                                          [arrived, input] { GoOn(input, arrived); });
             Show(LoadSceneConst::HOME, true);
-            GoOn(arrived);
+            GoOn(input, arrived);
         });
 }
 

@@ -59,9 +59,11 @@ void FailureWindowsOfGame::ShowRefusedLogin(const std::string& message, std::fun
             MessageConstants::BeginAnewMessage,
             {.Title = MessageConstants::BeginAnewTitle, .Then = begin, .Otherwise = ReturnToTitle});
     };
-    AlertPopupManager::Instance()->OpenAlertPopup(PopupType::TwoButton, message, "",
-                                                  MessageConstants::Button_ReturnToTitle, ReturnToTitle,
-                                                  MessageConstants::BeginAnewTitle, makeSure, "", {}, false);
+    AlertPopupManager::Ask(message, {.Yes = MessageConstants::Button_ReturnToTitle,
+                                     .Then = ReturnToTitle,
+                                     .No = MessageConstants::BeginAnewTitle,
+                                     .Otherwise = makeSure,
+                                     .ByButtonOnly = true});
     LoadingViewManager::Instance()->CloseLoadingWindow();
     ApplicationManager::Instance()->ResetAllManager();
 }

@@ -5,7 +5,6 @@ namespace Gui::MessageConstants {
 
 inline constexpr char CampaignHeader[] = "イベント＆キャンペーン一覧";
 inline constexpr char CampaignPeriod[] = "{0}まで開催";
-inline constexpr char CampaignNoExchange[] = "現在該当の交換所は開催していません";
 inline constexpr char CampaignRewardConfirmError[] = "報酬情報が正しく取得できませんでした\n"
                                                      "エラー番号\n"
                                                      "{0}";

@@ -26,7 +26,6 @@ inline constexpr char RaidDamageFromTo[] = "{0}ダメージ\n"
 inline constexpr char RaidGemShortage[] = "不足数: {0}";
 inline constexpr char RaidCPRecoverConfirm[] = "蒼輝晶を消費して\n"
                                                "CPを回復しますか？";
-inline constexpr char RaidGemShortageTitle[] = "蒼輝晶が足りません";
 inline constexpr char RaidCPBeforeAfter[] = "CP {0} → {1}";
 inline constexpr char RaidTotalRanking[] = "累計ランキング";
 inline constexpr char RaidOpenCondition[] = "{0}クリアで解放";

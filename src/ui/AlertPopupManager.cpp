@@ -78,14 +78,15 @@ void AlertPopupManager::Tell(const std::string& message, Telling how) {
     const bool isWayBack =
         how.Button == MessageConstants::Button_Back || how.Button == MessageConstants::Button_Close;
     Instance()->OpenAlertPopup(isWayBack ? PopupType::OneButtonBack : PopupType::OneButton, message,
-                               how.Title, how.Button, std::move(how.Then));
+                               how.Title, how.Button, std::move(how.Then), {}, {}, {}, {}, !how.ByButtonOnly);
 }
 
 void AlertPopupManager::Ask(const std::string& message, Question how) {
     if (how.Yes.empty()) how.Yes = MessageConstants::Button_Yes;
     if (how.No.empty()) how.No = MessageConstants::Button_No;
     Instance()->OpenAlertPopup(PopupType::TwoButton, message, how.Title, how.Yes, std::move(how.Then), how.No,
-                               std::move(how.Otherwise));
+                               std::move(how.Otherwise), {}, {}, !how.ByButtonOnly,
+                               std::move(how.PaymentDetails));
 }
 
 void AlertPopupManager::Insist(Callback open) {
@@ -169,7 +170,6 @@ void AlertPopupManager::StopAnimation() {
     if (!m_openAnimation.IsPlaying()) return;
     m_openAnimation.Kill();
     m_popupWindow->SetLocalScale(1);
-    EventSystemUtils::Instance()->SetEventSystem(true);
 }
 
 void AlertPopupManager::RemoveButtonListeners() {

@@ -26,6 +26,7 @@ struct Telling {
     std::string Title = {};
     std::string Button = {}; // 戻る
     std::function<void()> Then = {};
+    bool ByButtonOnly = false; // a touch beside the window does nothing
 };
 struct Question {
     std::string Title = {};
@@ -33,6 +34,8 @@ struct Question {
     std::function<void()> Then = {};
     std::string No = {}; // いいえ
     std::function<void()> Otherwise = {};
+    bool ByButtonOnly = false;
+    std::function<void(std::function<void()> showAgain)> PaymentDetails = {}; // a button more that opens them
 };
 
 // The one message box of the game.

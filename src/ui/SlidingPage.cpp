@@ -23,7 +23,7 @@ void SlidingPage::SlideIn(Callback then) {
 
 void SlidingPage::SlideOut(Callback then) {
     Stop();
-    m_leftSlide = CloseSlideSideMenuWithoutEventSystem(*m_leftWindow, LeftSlidePosition, 0, 0.2f);
+    m_leftSlide = CloseSlideSideMenu(*m_leftWindow, LeftSlidePosition, 0, 0.2f);
     m_rightSlide =
         CloseSlideSideMenu(*m_rightWindow, RightSlidePosition, 0, 0.2f, true, [this, then = std::move(then)] {
             Host().SetActive(false);

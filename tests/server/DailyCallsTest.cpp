@@ -1,26 +1,9 @@
-#include "Places.h"
-#include "server/GameServer.h"
-#include "tests/TestDay.h"
-#include "tests/server/Caller.h"
-
-#include <gtest/gtest.h>
+#include "tests/server/PlayerCalls.h"
 
 namespace {
 
 // What the server gives once in a while.
-class DailyCallsTest : public testing::Test {
-protected:
-    Json::Value Call(const std::string& route, const Caller::Fields& fields = {{"dummy", "dummy"}}) {
-        return caller.PostSigned(player, route, fields).Json();
-    }
-
-    Server::GameServer server{{.Content = VELMORA_SOURCE_DIR "/content",
-                               .Consumers = {{"ck", "c&s"}},
-                               .AccessLifetime = 1'000'000'000,
-                               .Now = TestDay}};
-    Caller caller{server.Port()};
-    Signer player = caller.LogIn(caller.Register());
-};
+class DailyCallsTest : public PlayerCallsTest {};
 
 TEST_F(DailyCallsTest, ALoginGivesOneDayOfTheSheetADay) {
     constexpr int64_t Day = 24 * 3600;

@@ -1,15 +1,10 @@
-#include "Places.h"
-#include "server/GameServer.h"
-#include "tests/TestDay.h"
-#include "tests/server/Caller.h"
-
-#include <gtest/gtest.h>
+#include "tests/server/PlayerCalls.h"
 
 #include <map>
 
 namespace {
 
-class ExpeditionCallsTest : public testing::Test {
+class ExpeditionCallsTest : public PlayerCallsTest {
 protected:
     ExpeditionCallsTest() {
         Call("quest/getUserData");
@@ -19,9 +14,6 @@ protected:
         for (const int free : {111, 124, 132, 122, 129}) party += (party.empty() ? "" : ",") + Code(free);
     }
 
-    Json::Value Call(const std::string& route, const Caller::Fields& fields = {{"dummy", "dummy"}}) {
-        return caller.PostSigned(player, route, fields).Json();
-    }
     Json::Value Ask(const std::string& function, int expedition = 1) {
         return Call("expedition/" + function, {{"expeditionId", std::to_string(expedition)}});
     }
@@ -42,12 +34,6 @@ protected:
         return sum;
     }
 
-    Server::GameServer server{{.Content = VELMORA_SOURCE_DIR "/content",
-                               .Consumers = {{"ck", "c&s"}},
-                               .AccessLifetime = 1'000'000,
-                               .Now = TestDay}};
-    Caller caller{server.Port()};
-    Signer player = caller.LogIn(caller.Register());
     std::string party; // five who are in no deck
 };
 

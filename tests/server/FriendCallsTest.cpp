@@ -1,16 +1,11 @@
-#include "Places.h"
-#include "server/GameServer.h"
-#include "tests/TestDay.h"
-#include "tests/server/Caller.h"
-
-#include <gtest/gtest.h>
+#include "tests/server/PlayerCalls.h"
 
 namespace {
 
 constexpr int64_t Day = 24 * 3600;
 enum Status { Asked = 1, IsAsked = 2, Friends = 3 };
 
-class FriendCallsTest : public testing::Test {
+class FriendCallsTest : public PlayerCallsTest {
 protected:
     Json::Value Ask(const Signer& who, const std::string& function, const std::string& other = "") {
         return caller.PostSigned(who, "friend/" + function, {{"userCds", other}}).Json();
@@ -20,13 +15,6 @@ protected:
             if (entry["userCd"] == userCd) return entry;
         return {};
     }
-
-    Server::GameServer server{{.Content = VELMORA_SOURCE_DIR "/content",
-                               .Consumers = {{"ck", "c&s"}},
-                               .AccessLifetime = 1'000'000'000,
-                               .Now = TestDay}};
-    Caller caller{server.Port()};
-    Signer player = caller.LogIn(caller.Register());
 };
 
 TEST_F(FriendCallsTest, AnEndedFriendshipBringsNoSecondGreeting) {

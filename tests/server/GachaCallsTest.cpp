@@ -1,11 +1,6 @@
-#include "Places.h"
-#include "server/GameServer.h"
 #include "server/master/MasterData.h"
 #include "server/players/Lineup.h"
-#include "tests/TestDay.h"
-#include "tests/server/Caller.h"
-
-#include <gtest/gtest.h>
+#include "tests/server/PlayerCalls.h"
 
 #include <cmath>
 #include <map>
@@ -13,11 +8,8 @@
 namespace {
 
 // What the server draws, for what, and when it refuses.
-class GachaCallsTest : public testing::Test {
+class GachaCallsTest : public PlayerCallsTest {
 protected:
-    Json::Value Call(const std::string& route, const Caller::Fields& fields = {{"dummy", "dummy"}}) {
-        return caller.PostSigned(player, route, fields).Json();
-    }
     Json::Value Play(int gachaId, int buttonId, int count = 1) {
         return Call("gacha/play", {{"gachaId", std::to_string(gachaId)},
                                    {"buttonId", std::to_string(buttonId)},
@@ -32,13 +24,6 @@ protected:
         return buttons;
     }
     int Own(const char* purse) { return Call("user/getUserData")["user"][purse].asInt(); }
-
-    Server::GameServer server{{.Content = VELMORA_SOURCE_DIR "/content",
-                               .Consumers = {{"ck", "c&s"}},
-                               .AccessLifetime = 1'000'000'000,
-                               .Now = TestDay}};
-    Caller caller{server.Port()};
-    Signer player = caller.LogIn(caller.Register());
 };
 
 constexpr int Welcome = 107, Starwind = 101, Points = 103, Tickets = 104, Medals = 105, Videos = 106;

@@ -5,6 +5,7 @@
 
 #include <algorithm>
 #include <filesystem>
+#include <fstream>
 #include <json/json.h>
 #include <map>
 #include <set>
@@ -299,6 +300,59 @@ TEST(MasterTables, WhateverIsGivenIsThere) {
         }
 }
 
+// Books of no type, cookies of no attribute and emblems for anybody have names of their own, and no page
+// takes them. Special skills don't come as items.
+TEST(MasterTables, NothingIsGivenThatNobodyCanUse) {
+    const std::filesystem::path tables = VELMORA_SOURCE_DIR "/content/master";
+    Server::MasterData master(tables);
+    const auto isOfUse = [](int kind) {
+        const bool isEmblem = kind >= 800 && kind < 900;
+        return !(kind >= 410 && kind <= 416) && kind != 420 && kind != 430 &&
+               !(isEmblem && (kind % 10 == 0 || kind % 10 == 9));
+    };
+    for (const auto& file : std::filesystem::recursive_directory_iterator(tables)) {
+        const std::filesystem::path& path = file.path();
+        if (path.extension() != ".tsv" || path.stem() == "ItemMain") continue;
+        for (const Json::Value& row : master.Table(path.parent_path().filename(), path.stem()))
+            for (const std::string& column : row.getMemberNames())
+                EXPECT_TRUE(
+                    (column.find("item_kind") == column.npos && column.find("itemKind") == column.npos) ||
+                    isOfUse(row[column].asInt()))
+                    << path.stem() << ": " << row;
+    }
+}
+
+// How often a blow is critical is a rule of the battle, the same for everybody: a piece of equipment would
+// promise it in vain.
+TEST(MasterTables, NoEquipmentPromisesCriticalBlows) {
+    constexpr int Critical = 1005;
+    Server::MasterData master(VELMORA_SOURCE_DIR "/content/master");
+    for (const Json::Value& piece : master.Table("equipment", "EquipmentMain"))
+        EXPECT_TRUE(piece["equipment_min_crt"] == 0 && piece["equipment_add_crt"] == 0 &&
+                    piece["equipment_skill_type"] != Critical)
+            << piece;
+}
+
+// By a quest, somebody's idea or from the beginning; buildings by the people who come, too.
+TEST(MasterTables, EveryRecipeAndEveryBuildingComesOneDay) {
+    Server::MasterData master(VELMORA_SOURCE_DIR "/content/master");
+    std::set<int> recipes, buildings;
+    const auto add = [&](std::set<int>& known, const char* category, const char* table, const char* column) {
+        for (const Json::Value& row : master.Table(category, table)) known.insert(row[column].asInt());
+    };
+    add(recipes, "stage", "StageRecipe", "recipe_id");
+    add(recipes, "character", "CharacterMain", "proposal_recipe_id");
+    add(buildings, "character", "CharacterMain", "proposal_facility_id");
+    add(buildings, "town", "TownPopulation", "gift_facility_id");
+    Json::Value own;
+    std::ifstream(VELMORA_SOURCE_DIR "/content/new-player/equipmentRecipes.json") >> own;
+    for (const Json::Value& recipe : own) recipes.insert(recipe["masterId"].asInt());
+    for (const Json::Value& row : master.Table("equipment", "EquipmentRecipe"))
+        EXPECT_TRUE(recipes.contains(row["recipe_id"].asInt())) << row;
+    for (const Json::Value& row : master.Table("town", "Facility"))
+        EXPECT_TRUE(buildings.contains(row["facility_id"].asInt())) << row;
+}
+
 // Whatever the date is, nobody finds the doors shut.
 TEST(MasterTables, SomethingIsOpenEveryDay) {
     Server::MasterData master(VELMORA_SOURCE_DIR "/content/master");
@@ -355,7 +409,8 @@ TEST(MasterTables, PlacesAndThingsHaveTheirPictures) {
           {"quest", "QuestArea", "background", "quest_bg_"},
           {"quest", "QuestEventAreaGroup", "banner_image", ""},
           {"stage", "Stage", "battle_bg", "battle_bg_"},
-          {"equipment", "EquipmentMain", "equipment_id", "equipment_", "equipment"}})
+          {"equipment", "EquipmentMain", "equipment_id", "equipment_", "equipment"},
+          {"shop", "ShopExchange", "exchange_item_id", "sui_", "shop_unit_icon"}})
         for (const Json::Value& row : master.Table(pictures.Category, pictures.Table)) {
             const std::string id = row[pictures.Column].asString(), name = pictures.Start + id;
             const std::filesystem::path folder = pictures.Bundle ? pictures.Bundle : name;

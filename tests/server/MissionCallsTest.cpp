@@ -1,10 +1,5 @@
-#include "Places.h"
-#include "server/GameServer.h"
 #include "server/storage/Database.h"
-#include "tests/TestDay.h"
-#include "tests/server/Caller.h"
-
-#include <gtest/gtest.h>
+#include "tests/server/PlayerCalls.h"
 
 #include <algorithm>
 #include <filesystem>
@@ -12,14 +7,11 @@
 namespace {
 
 // What the player does moves missions and the pass at once.
-class MissionCallsTest : public testing::Test {
+class MissionCallsTest : public PlayerCallsTest {
 protected:
     static constexpr int64_t Day = 24 * 3600;
     static constexpr int Levels = 501, Login = 110, AllOthers = 900;
 
-    Json::Value Call(const std::string& route, const Caller::Fields& fields = {{"dummy", "dummy"}}) {
-        return caller.PostSigned(player, route, fields).Json();
-    }
     Json::Value Missions() { return Call("mission/getUserData")["missions"]; }
 
     // Of a group, the mission that counts this.
@@ -43,13 +35,6 @@ protected:
     }
 
     static constexpr int Normal = 101, Daily = 201, Sunday = 210;
-
-    Server::GameServer server{{.Content = VELMORA_SOURCE_DIR "/content",
-                               .Consumers = {{"ck", "c&s"}},
-                               .AccessLifetime = 1'000'000'000,
-                               .Now = TestDay}};
-    Caller caller{server.Port()};
-    Signer player = caller.LogIn(caller.Register());
 };
 
 TEST_F(MissionCallsTest, AMissionGoesOnFromStepToStep) {

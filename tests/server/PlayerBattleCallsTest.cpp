@@ -1,16 +1,11 @@
-#include "Places.h"
-#include "server/GameServer.h"
-#include "tests/TestDay.h"
-#include "tests/server/Caller.h"
-
-#include <gtest/gtest.h>
+#include "tests/server/PlayerCalls.h"
 
 namespace {
 
 constexpr int64_t Day = 24 * 3600;
 
 // Contests of the arena, from the door to the reward.
-class PlayerBattleCallsTest : public testing::Test {
+class PlayerBattleCallsTest : public PlayerCallsTest {
 protected:
     PlayerBattleCallsTest() {
         // Monday morning of a contest with one deck; three decks and ranks follow.
@@ -20,9 +15,6 @@ protected:
         const Json::Value characters = Call("user/login")["characters"];
         for (const Json::Value& character : characters)
             if (party.size() < 5) party.push_back(character["objectCd"].asString());
-    }
-    Json::Value Call(const std::string& route, Caller::Fields fields = {{"dummy", "dummy"}}) {
-        return caller.PostSigned(player, route, fields).Json();
     }
     Json::Value Ask(const std::string& function, Caller::Fields fields = {}) {
         fields.insert(fields.begin(),
@@ -44,12 +36,6 @@ protected:
         return Ask("end", {{"status", isWon ? "1" : "2"}, {"aliveCharacterCds", isWon ? Codes(3) : ""}});
     }
 
-    Server::GameServer server{{.Content = VELMORA_SOURCE_DIR "/content",
-                               .Consumers = {{"ck", "c&s"}},
-                               .AccessLifetime = 1'000'000'000,
-                               .Now = TestDay}};
-    Caller caller{server.Port()};
-    Signer player = caller.LogIn(caller.Register());
     std::vector<std::string> party;
 };
 
@@ -70,7 +56,8 @@ TEST_F(PlayerBattleCallsTest, ADeckIsTheWayInAndPointsComeOfBattles) {
     EXPECT_EQ(Ask("end", {{"status", "1"}, {"aliveCharacterCds", ""}})["status"], 13006) << "once is enough";
     Ask("start", {{"deckId", "0"}});
     EXPECT_EQ(Ask("end", {{"status", "1"}, {"aliveCharacterCds", "somebody"}})["status"], 10001);
-    for (int battle = 3; battle < 5; ++battle) Fight(true);
+    const int bonus = Fight(true)["getAddPoint"].asInt();
+    EXPECT_GT(Fight(true)["getAddPoint"], bonus) << "whoever goes on winning gets more";
     EXPECT_EQ(Fight(true)["status"], 10027) << "five at once";
 }
 

@@ -44,6 +44,22 @@ protected:
         std::ofstream(path) << text;
     }
 
+    Status Ask(const std::string& category, const std::string& function, const Fields& wish) {
+        Call asked{.Parameters = wish,
+                   .SignedWith = token,
+                   .Player = player,
+                   .Accounts = accounts,
+                   .Database = database,
+                   .Master = master,
+                   .Clock = clock};
+        try {
+            Category::Find(category, function)->Answer(asked);
+        } catch (const Refusal& refused) {
+            return refused.Reason;
+        }
+        return Status::Success;
+    }
+
     std::filesystem::path folder = std::filesystem::path(testing::TempDir()) / "velmora-rules";
     Database database{""};
     ServerClock clock;
@@ -219,20 +235,7 @@ TEST_F(PlayerRulesTest, OnlyPresentsWithoutRoomStayInTheBox) {
     put("points", 207, 1, 51);
     put("item", 401, 7, 1);
     const auto receive = [&](const char* codes) {
-        const Fields wish{{"presentCds", codes}};
-        Call asked{.Parameters = wish,
-                   .SignedWith = token,
-                   .Player = player,
-                   .Accounts = accounts,
-                   .Database = database,
-                   .Master = master,
-                   .Clock = clock};
-        try {
-            Category::Find("present", "receive")->Answer(asked);
-        } catch (const Refusal& refused) {
-            return refused.Reason;
-        }
-        return Status::Success;
+        return Ask("present", "receive", {{"presentCds", codes}});
     };
     user["gold"] = 60;
     EXPECT_EQ(receive("gold,less,set,points,item"), Status::Success);
@@ -295,19 +298,12 @@ TEST_F(PlayerRulesTest, NoCountMakesAPriceAGift) {
     user["gold"] = 5000;
     const std::string code = player.Read("characters")[0]["objectCd"].asString();
     const auto convert = [&](const char* count) {
-        const Fields wish{{"baseCharacterCd", code}, {"shopId", "7"}, {"shopListId", "1"}, {"count", count}};
-        Call offer{.Parameters = wish,
-                   .SignedWith = token,
-                   .Player = player,
-                   .Accounts = accounts,
-                   .Database = database,
-                   .Master = master,
-                   .Clock = clock};
-        Category::Find("character", "convert")->Answer(offer);
+        return Ask("character", "convert",
+                   {{"baseCharacterCd", code}, {"shopId", "7"}, {"shopListId", "1"}, {"count", count}});
     };
-    EXPECT_THROW(convert("858993"), Refusal); // in 32 bits the price would be below zero
+    EXPECT_NE(convert("858993"), Status::Success); // in 32 bits the price would be below zero
     EXPECT_EQ(user["gold"], 5000);
-    convert("1");
+    EXPECT_EQ(convert("1"), Status::Success);
     EXPECT_EQ(user["gold"], 0);
 }
 
@@ -334,19 +330,7 @@ TEST_F(PlayerRulesTest, GrowthHasItsPriceAndItsEnd) {
         player.Change("characters").append(character);
     }
     const auto ask = [&](const char* function, const Fields& wish) {
-        Call asked{.Parameters = wish,
-                   .SignedWith = token,
-                   .Player = player,
-                   .Accounts = accounts,
-                   .Database = database,
-                   .Master = master,
-                   .Clock = clock};
-        try {
-            Category::Find("character", function)->Answer(asked);
-        } catch (const Refusal& refused) {
-            return refused.Reason;
-        }
-        return Status::Success;
+        return Ask("character", function, wish);
     };
     user["gold"] = 153; // 51 for each; together they would cost 152
     EXPECT_EQ(ask("fortifyAll", {{"characterCds", "1,2,3"}}), Status::Success);

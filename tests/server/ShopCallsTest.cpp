@@ -1,22 +1,14 @@
-#include "Places.h"
 #include "engine/data/Digest.h"
-#include "server/GameServer.h"
-#include "tests/TestDay.h"
-#include "tests/server/Caller.h"
-
-#include <gtest/gtest.h>
+#include "tests/server/PlayerCalls.h"
 
 namespace {
 
 constexpr char Purchases[] = "9001", Spending[] = "8001", Festival[] = "2101";
 
-class ShopCallsTest : public testing::Test {
+class ShopCallsTest : public PlayerCallsTest {
 protected:
     ShopCallsTest() { server.Clock().SetNow(Server::ServerClock::ReadDate("20270110120000")); }
 
-    Json::Value Call(const std::string& route, const Caller::Fields& fields = {{"dummy", "dummy"}}) {
-        return caller.PostSigned(player, route, fields).Json();
-    }
     int Check(const std::string& list, const std::string& id) {
         return Call("shop/" + list, {{"shopId", Purchases}, {"shopListId", id}})["status"].asInt();
     }
@@ -40,12 +32,6 @@ protected:
     }
     void TellAge(const std::string& born) { Call("shop/updateAgeLimitForm", {{"formattedDate", born}}); }
 
-    Server::GameServer server{{.Content = VELMORA_SOURCE_DIR "/content",
-                               .Consumers = {{"ck", "c&s"}},
-                               .AccessLifetime = 1'000'000'000,
-                               .Now = TestDay}};
-    Caller caller{server.Port()};
-    Signer player = caller.LogIn(caller.Register());
     int transactions = 0;
 };
 

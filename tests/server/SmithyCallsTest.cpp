@@ -1,19 +1,11 @@
-#include "Places.h"
-#include "server/GameServer.h"
-#include "tests/TestDay.h"
-#include "tests/server/Caller.h"
-
-#include <gtest/gtest.h>
+#include "tests/server/PlayerCalls.h"
 
 #include <map>
 
 namespace {
 
-class SmithyCallsTest : public testing::Test {
+class SmithyCallsTest : public PlayerCallsTest {
 protected:
-    Json::Value Call(const std::string& route, const Caller::Fields& fields = {{"dummy", "dummy"}}) {
-        return caller.PostSigned(player, route, fields).Json();
-    }
     int Status(const std::string& function, const std::string& name, const std::string& value) {
         return Call("equipment/" + function, {{name, value}})["status"].asInt();
     }
@@ -42,13 +34,6 @@ protected:
             if (owned["objectCd"] == piece) return owned["awakeningCount"].asInt();
         return -1;
     }
-
-    Server::GameServer server{{.Content = VELMORA_SOURCE_DIR "/content",
-                               .Consumers = {{"ck", "c&s"}},
-                               .AccessLifetime = 1'000'000,
-                               .Now = TestDay}};
-    Caller caller{server.Port()};
-    Signer player = caller.LogIn(caller.Register());
 };
 
 TEST_F(SmithyCallsTest, CraftingTakesItsTimeAPlaceAndItsPrice) {

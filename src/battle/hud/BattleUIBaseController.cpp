@@ -15,6 +15,7 @@
 #include "framework/ComponentUtils.h"
 #include "framework/sound/SoundManager.h"
 #include "network/player/PlayerModel.h"
+#include "network/player/UserInfoModel.h"
 #include "texts/BattleMessages.h"
 #include "texts/CommonMessages.h"
 #include "ui/AlertPopupManager.h"
@@ -168,17 +169,17 @@ std::string BattleUIBaseController::RetireMessage() const {
 
 void BattleUIBaseController::CallRetireConfirmPopup(const std::string& message) {
     const Engine::Ref<BattleUIBaseController> self(this);
-    AlertPopupManager::Instance()->OpenAlertPopup(
-        PopupType::TwoButton, message, "撤退確認", MessageConstants::Button_Yes,
-        [self] { self->RetireYesAction(); }, MessageConstants::Button_No, [self] { self->RetireNoAction(); },
-        "", {}, false);
+    AlertPopupManager::Ask(message, {.Title = "撤退確認",
+                                     .Then = [self] { self->RetireYesAction(); },
+                                     .Otherwise = [self] { self->RetireNoAction(); },
+                                     .ByButtonOnly = true});
 }
 
 void BattleUIBaseController::CallRetireDisablePopup(const std::string& message) {
     const Engine::Ref<BattleUIBaseController> self(this);
-    AlertPopupManager::Instance()->OpenAlertPopup(
-        PopupType::OneButton, message, "", MessageConstants::Button_Confirm,
-        [self] { self->RetireNoAction(); }, "", {}, "", {}, false);
+    AlertPopupManager::Tell(message, {.Button = MessageConstants::Button_Confirm,
+                                      .Then = [self] { self->RetireNoAction(); },
+                                      .ByButtonOnly = true});
 }
 
 void BattleUIBaseController::RetireYesAction() {

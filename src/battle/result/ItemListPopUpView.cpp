@@ -26,7 +26,8 @@ COMPONENT_TYPE(ItemListPopUpView, ResultPopup, OPTIONAL_FIELD("few", m_few), OPT
                FIELD("questBoost", m_questBoostIconImage));
 COMPONENT_TYPE(ItemClearModel, Core::BaseBehaviour, FIELD("boxes", m_boxList), FIELD("reward", m_reward),
                FIELD("finish", m_finish), FIELD("icon", m_icon), FIELD("count", m_count));
-COMPONENT_TYPE(FristClearItemPopUpView, ResultPopup, FIELD("items", m_itemList));
+COMPONENT_TYPE(FristClearItemPopUpView, ResultPopup, FIELD("items", m_itemList),
+               FIELD("total", m_stoneCount));
 
 using CoreManager::Battle::BattleClearRewardModel;
 using CoreManager::Battle::BattleDropRewardModel;
@@ -138,12 +139,16 @@ void FristClearItemPopUpView::OnViewShow(const BattleResultModel& result, const 
         {result.IsClear, BattleRewardType::FIRST_CLEAR},
         {result.IsDownClear, BattleRewardType::DOWN_CLEAR},
         {result.IsNoDownClear, BattleRewardType::NO_DOWN_CLEAR}};
+    int32_t total = 0;
     for (size_t i = 0; i < std::min(m_itemList.size(), std::size(stars)); ++i) {
         const auto& [isEarned, type] = stars[i];
         const auto found = std::ranges::find(result.ClearRewards, type,
                                              [](const auto& reward) { return reward->RewardType; });
-        m_itemList[i]->Show(isEarned == 1, found == result.ClearRewards.end() ? nullptr : *found);
+        const auto reward = found == result.ClearRewards.end() ? nullptr : *found;
+        m_itemList[i]->Show(isEarned == 1, reward);
+        if (isEarned == 1 && reward) total += reward->Count;
     }
+    m_stoneCount->SetText(Engine::Format("x {0}", total));
     ResultPopup::Open(titleName, [this] {
         PlayRewardSound();
         for (const auto& item : m_itemList) item->Open();

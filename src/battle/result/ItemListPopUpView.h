@@ -76,6 +76,7 @@ public:
 
 private:
     std::vector<Engine::Ref<ItemClearModel>> m_itemList;
+    Engine::Ref<Engine::Label> m_stoneCount; // of all together
 };
 
 } // namespace Gui::Battle

@@ -59,9 +59,6 @@ Ptr<BattleReinforcementUserModel> CreateReinforcementUser(const Json& data) {
 void BattleManager::Initialize() {
     LoadMasterData(Service, BattleMaster);
 }
-void BattleManager::LoadUserData() {
-    FinishWithoutUserData();
-}
 
 Ptr<const BattleConfigMasterModel>
 BattleManager::GetBattleConfig(Core::BattleTypeState battleTypeState) const {
@@ -72,24 +69,20 @@ BattleManager::GetBattleConfig(Core::BattleTypeState battleTypeState) const {
 
 void BattleManager::StartBattle(int32_t questId, int32_t deckId, const Codes& reinforcementUserCds,
                                 std::function<void(const Session&)> callback) {
-    TrySending([&] {
-        Service.ConnectServer(
-            "start",
-            {{"questId", questId}, {"deckId", deckId}, {"reinforcementUserCds", reinforcementUserCds}},
-            [=, this](int32_t status, const Json& reply) {
-                if (status != Status::Success) return ShowError(status, reply);
-                // The copies of the characters must show them as they were before the reply.
-                const bool isRead = TryReading([&] {
-                    ObjectUtils::Require(reply, {"enemies", "enemyDecks", "battleTime"});
-                    const Session session = CreateBattleSessionData(questId, deckId, reply);
-                    UpdateUserData(status, reply);
-                    PlayManageSingleton::Instance().SetInGamePlayInfo(*session);
-                    BattleSessionData = session;
-                    Get<Friend::FriendManager>()->UpdateFriendData(reply);
-                });
-                if (isRead) callback(BattleSessionData);
-            });
-    });
+    AskFor(
+        Service, "start",
+        {{"questId", questId}, {"deckId", deckId}, {"reinforcementUserCds", reinforcementUserCds}},
+        [=, this](const Json& reply) {
+            ObjectUtils::Require(reply, {"enemies", "enemyDecks", "battleTime"});
+            // The copies of the characters must show them as they were before the reply.
+            const Session session = CreateBattleSessionData(questId, deckId, reply);
+            UpdateUserData(Status::Success, reply);
+            PlayManageSingleton::Instance().SetInGamePlayInfo(*session);
+            BattleSessionData = session;
+            Get<Friend::FriendManager>()->UpdateFriendData(reply);
+            return session;
+        },
+        std::move(callback));
 }
 
 BattleManager::Session BattleManager::CreateBattleSessionData(int32_t questId, int32_t deckId,
@@ -159,34 +152,24 @@ void BattleManager::BattleEnd(BattleResultStatus battleStatus, bool isUpdateStep
 void BattleManager::BattleSkip(BattleResultStatus battleStatus, int32_t questId, int32_t deckId,
                                int32_t skipCount, const Codes& reinforcementUserCds,
                                std::function<void(const Result&)> callback) {
-    TrySending([&] {
-        Service.ConnectServer("skip",
-                              {{"status", static_cast<int32_t>(battleStatus)},
-                               {"questId", questId},
-                               {"deckId", deckId},
-                               {"count", skipCount},
-                               {"reinforcementUserCds", reinforcementUserCds}},
-                              [=, this](int32_t status, const Json& reply) {
-                                  if (status != Status::Success) return ShowError(status, reply);
-                                  Result result;
-                                  const bool isRead = TryReading([&] {
-                                      BattleSessionData = CreateBattleSessionData(questId, deckId, reply);
-                                      UpdateUserData(status, reply);
-                                      Get<Friend::FriendManager>()->UpdateFriendData(reply);
-                                      result =
-                                          CreateBattleResultData(*BattleSessionData, battleStatus, reply);
-                                  });
-                                  if (isRead) callback(result);
-                              });
-    });
+    AskFor(
+        Service, "skip",
+        {{"status", static_cast<int32_t>(battleStatus)},
+         {"questId", questId},
+         {"deckId", deckId},
+         {"count", skipCount},
+         {"reinforcementUserCds", reinforcementUserCds}},
+        [=, this](const Json& reply) {
+            BattleSessionData = CreateBattleSessionData(questId, deckId, reply);
+            UpdateUserData(Status::Success, reply);
+            Get<Friend::FriendManager>()->UpdateFriendData(reply);
+            return CreateBattleResultData(*BattleSessionData, battleStatus, reply);
+        },
+        std::move(callback));
 }
 
 void BattleManager::ContinueBattle(std::function<void(int32_t status)> callback) {
-    TrySending([&] {
-        Service.ConnectServer("continue", {}, ApplyThen([callback = std::move(callback)](const Json&) {
-                                  callback(Status::Success);
-                              }));
-    });
+    Ask(Service, "continue", {}, Callback([callback = std::move(callback)] { callback(Status::Success); }));
 }
 
 void BattleManager::ReadResult(BattleResultModel& result, const BattleSessionModel& session,

@@ -22,7 +22,6 @@ public:
     Session BattleSessionData; // of the battle last started or skipped
 
     void Initialize() override;
-    void LoadUserData() override;
 
     // The rules of a battle type; missing when the master data has none.
     Engine::Ptr<const BattleConfigMasterModel> GetBattleConfig(Core::BattleTypeState battleTypeState) const;

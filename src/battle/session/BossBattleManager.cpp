@@ -43,13 +43,6 @@ int32_t BattleTypeOf(const Ptr<const Character::CharacterMainMasterModel>& main)
 
 } // namespace
 
-void BossBattleManager::Initialize() {
-    FinishWithoutMasterData();
-}
-void BossBattleManager::LoadUserData() {
-    FinishWithoutUserData();
-}
-
 bool BossBattleManager::IsLostOrOver(int32_t status) {
     return IsLostConnection(status) || status == Status::Expired;
 }
@@ -57,13 +50,11 @@ bool BossBattleManager::IsLostOrOver(int32_t status) {
 void BossBattleManager::Ask(const char* function, Core::Network::RequestParameters parameters,
                             std::function<void(const Json& reply)> read, StatusCallback callback,
                             bool (*isToldByCaller)(int32_t status)) {
-    TrySending([&] {
-        Service.ConnectServer(function, std::move(parameters), [=, this](int32_t status, const Json& reply) {
-            if (isToldByCaller(status)) return callback(status);
-            if (status != Status::Success) return ShowError(status, reply);
-            if (TryReading([&] { read(reply); })) callback(status);
-        });
-    });
+    const auto readAll = [read = std::move(read)](const Json& reply) {
+        read(reply);
+        return int32_t{Status::Success};
+    };
+    AskFor(Service, function, std::move(parameters), readAll, callback, isToldByCaller, callback);
 }
 
 void BossBattleManager::GetBossBattleData(const Codes& areaIds, StatusCallback callback) {

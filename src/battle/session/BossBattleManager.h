@@ -33,9 +33,6 @@ public:
 
     Session BattleSessionData; // of the battle last started
 
-    void Initialize() override;
-    void LoadUserData() override;
-
     // The bosses of these areas as they are now, and what the last answer said of an area.
     void GetBossBattleData(const Codes& areaIds, StatusCallback callback);
     Engine::Ptr<BossBattleDataModel> GetBossBattleData(int32_t areaId) const;

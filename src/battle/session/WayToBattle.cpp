@@ -5,7 +5,6 @@
 #include "features/equipment/smith/BlacksmithContext.h"
 #include "features/home/screens/HomeContext.h"
 #include "features/shop/screens/shop/ShopContext.h"
-#include "framework/EventSystemUtils.h"
 #include "framework/LibraryManager.h"
 #include "framework/sound/SoundManager.h"
 #include "network/player/UserManager.h"
@@ -44,7 +43,6 @@ bool WayToBattle::TellOfFullBoxes(MoveScenePoint from, const std::function<void(
 }
 
 void WayToBattle::Go(const char* battleScene) {
-    EventSystemUtils::Instance()->SetEventSystem(true);
     Core::Sound::SoundManager& sounds = *Core::Sound::SoundManager::Instance();
     sounds.StopBgm();
     if (HomeCommand* home = HomeContext::Command()) home->UnloadViewAndAssets();

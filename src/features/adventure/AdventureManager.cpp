@@ -30,9 +30,6 @@ bool IsNewestReadableAdventure(const UserAdventureModel& model) {
 
 } // namespace
 
-void AdventureManager::Initialize() {
-    FinishWithoutMasterData();
-}
 void AdventureManager::LoadUserData() {
     LoadUserDataFrom(Service);
 }

@@ -10,7 +10,6 @@ class AdventureManager : public Application::GameBaseManager {
 public:
     using Adventures = PlayerModel::List<UserAdventureModel>;
 
-    void Initialize() override;
     void LoadUserData() override;
 
     // Tells the server that the player has watched them. Its answer changes the records.

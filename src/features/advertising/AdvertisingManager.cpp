@@ -31,13 +31,6 @@ template <class Reward> void LinkMaster(Reward& reward) {
 
 } // namespace
 
-void AdvertisingManager::Initialize() {
-    FinishWithoutMasterData();
-}
-void AdvertisingManager::LoadUserData() {
-    FinishWithoutUserData();
-}
-
 void AdvertisingManager::GetHomeData(DataCallback callback) {
     Ask(Service, "getHomeData", {}, OneOf({Status::Expired}),
         [callback = std::move(callback)](int32_t, const Engine::Json& reply) {

@@ -12,9 +12,6 @@ public:
     using DataCallback = std::function<void(const Engine::Ptr<AdvertisingDataModel>& data)>;
     using RewardCallback = std::function<void(const Engine::Ptr<AdvertisingWatchRewardModel>& reward)>;
 
-    void Initialize() override;
-    void LoadUserData() override;
-
     void GetHomeData(DataCallback callback);
     void GetWatchReward(int32_t masterId, RewardCallback callback); // it lies in the present box then
 };

@@ -18,9 +18,6 @@ const Core::Network::BaseDataService Service(Core::Network::ApiCategory::Banner)
 void BannerManager::Initialize() {
     LoadMasterData(Service, BannerMaster);
 }
-void BannerManager::LoadUserData() {
-    FinishWithoutUserData();
-}
 
 BannerManager::Banners BannerManager::GetBanners(std::string BannerMainMasterModel::*image) const {
     Banners banners =

@@ -13,7 +13,6 @@ public:
     Engine::Ptr<const BannerMasterModel> BannerMaster;
 
     void Initialize() override;
-    void LoadUserData() override;
 
     Banners GetHomeBanners() const { return GetBanners(&BannerMainMasterModel::HomeBannerImage); }
     Banners GetSideMenuBanners() const { return GetBanners(&BannerMainMasterModel::HomeSideMenuBannerImage); }

@@ -5,6 +5,7 @@
 #include "features/quest/QuestManager.h"
 #include "framework/JsonUtils.h"
 #include "framework/LibraryManager.h"
+#include "network/player/UserInfoModel.h"
 #include "network/services/ApiCategory.h"
 
 #include <algorithm>
@@ -28,13 +29,6 @@ std::vector<Ptr<BattleAreaModel>> ReadAreas(const Json& reply) {
 }
 
 } // namespace
-
-void BattleContentsManager::Initialize() {
-    FinishWithoutMasterData();
-}
-void BattleContentsManager::LoadUserData() {
-    FinishWithoutUserData();
-}
 
 void BattleContentsManager::GetBattleContents(StatusCallback callback) {
     TrySending([&] {

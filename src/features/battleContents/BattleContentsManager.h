@@ -14,9 +14,6 @@ class BattleContentsManager : public Application::GameBaseManager {
 public:
     using StatusCallback = std::function<void(int32_t status)>;
 
-    void Initialize() override;
-    void LoadUserData() override;
-
     // Asks for the list anew. Of a failure only the caller tells, and the old list stays.
     void GetBattleContents(StatusCallback callback);
 

@@ -20,9 +20,6 @@ void BattlePassManager::Initialize() {
     if (!IsInitialized()) UserBattlePass = nullptr;
     LoadMasterData(Service, BattlePassMaster);
 }
-void BattlePassManager::LoadUserData() {
-    FinishWithoutUserData();
-}
 
 int32_t BattlePassManager::GetMoveableBattlePassId() const {
     const auto pass =

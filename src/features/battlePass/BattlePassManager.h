@@ -6,8 +6,8 @@
 
 namespace CoreManager::BattlePass {
 
-// The battle pass and how far the player is. The server counts the tasks and pays the rewards into the present
-// box; here it is only told.
+// The battle pass and how far the player is. The server counts the tasks and pays the rewards into the
+// present box; here it is only told.
 class BattlePassManager : public Application::GameBaseManager {
 public:
     // Without a pass the status says why; Expired when there is none any more.
@@ -17,7 +17,6 @@ public:
     Engine::Ptr<UserBattlePassModel> UserBattlePass; // missing until a reply has told of it
 
     void Initialize() override;
-    void LoadUserData() override;
 
     int32_t GetMoveableBattlePassId() const; // that can be entered now; 0 without one
 

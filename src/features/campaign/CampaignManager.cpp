@@ -19,9 +19,6 @@ const Core::Network::BaseDataService Service(Core::Network::ApiCategory::Campaig
 void CampaignManager::Initialize() {
     LoadMasterData(Service, CampaignMaster);
 }
-void CampaignManager::LoadUserData() {
-    FinishWithoutUserData();
-}
 
 CampaignManager::Campaigns CampaignManager::GetOpenCampaigns() const {
     return Core::AllRows(CampaignMaster, &CampaignMasterModel::CampaignMainMasters, [](const auto& row) {

@@ -16,7 +16,6 @@ public:
     Engine::Ptr<const CampaignMasterModel> CampaignMaster;
 
     void Initialize() override;
-    void LoadUserData() override;
 
     Campaigns GetOpenCampaigns() const;
     Constants GetCampaignConstants(const Campaigns& openCampaigns, CampaignType campaignType) const;

@@ -6,6 +6,7 @@
 #include "features/character/records/UserProficiencyModel.h"
 #include "features/equipment/records/EquipmentMasterModel.h"
 #include "framework/JsonUtils.h"
+#include "network/player/UserInfoModel.h"
 #include "network/services/ApiCategory.h"
 #include "records/MasterRows.h"
 

@@ -10,13 +10,6 @@ const Core::Network::BaseDataService Service(Core::Network::ApiCategory::Chat);
 
 } // namespace
 
-void ChatManager::Initialize() {
-    FinishWithoutMasterData();
-}
-void ChatManager::LoadUserData() {
-    FinishWithoutUserData();
-}
-
 Core::Network::RequestModel::ObjectCallback ChatManager::ThenTell(ChatsCallback callback) {
     return [this, callback = std::move(callback)](int32_t status, const Engine::Json& reply) {
         Chats chats;

@@ -11,9 +11,6 @@ public:
     using Chats = std::vector<Engine::Ptr<const ChatDataModel>>;
     using ChatsCallback = std::function<void(int32_t status, const Chats& chats)>;
 
-    void Initialize() override;
-    void LoadUserData() override;
-
     // Either brings what stands in the room now. The caller hears of failures, too.
     void GetChatData(const std::string& chatRoomName, ChatRoomType chatRoomType, ChatsCallback callback);
     void SendChatData(const std::string& chatRoomName, ChatRoomType chatRoomType,

@@ -7,6 +7,7 @@
 #include "framework/EasySaveUtils.h"
 #include "framework/LibraryManager.h"
 #include "framework/ServerTimer.h"
+#include "network/player/UserInfoModel.h"
 #include "network/services/ApiCategory.h"
 
 #include <algorithm>
@@ -45,9 +46,6 @@ Ptr<Character::UserCharacterModel> FindCharacter(const std::string& code) {
 
 } // namespace
 
-void DeckManager::Initialize() {
-    FinishWithoutMasterData();
-}
 void DeckManager::LoadUserData() {
     LoadUserDataFrom(Service);
 }

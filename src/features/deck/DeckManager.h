@@ -12,7 +12,6 @@ class DeckManager : public Application::GameBaseManager {
 public:
     int32_t MainDeckId = 1; // the quest deck that the player last used
 
-    void Initialize() override;
     void LoadUserData() override;
 
     // The members in the order of their places; an empty code leaves a place free.

@@ -32,13 +32,6 @@ const Core::Network::BaseDataService Service(Core::Network::ApiCategory::Dungeon
 
 } // namespace
 
-void DungeonManager::Initialize() {
-    FinishWithoutMasterData();
-}
-void DungeonManager::LoadUserData() {
-    FinishWithoutUserData();
-}
-
 void DungeonManager::GetOpenData(Callback callback) {
     m_dungeonData = nullptr;
     BattleSessionData = nullptr;

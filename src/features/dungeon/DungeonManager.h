@@ -27,9 +27,6 @@ public:
 
     Engine::Ptr<Battle::BattleSessionModel> BattleSessionData; // of the battle last started
 
-    void Initialize() override;
-    void LoadUserData() override;
-
     // The labyrinth as the last reply told of it; missing before.
     Engine::Ptr<const DungeonDataModel> GetDungeonData() const { return m_dungeonData; }
     void GetOpenData(Callback callback); // anew; a failure is shown, and then nobody is called

@@ -13,9 +13,6 @@ const Core::Network::BaseDataService Service(Core::Network::ApiCategory::Enemy);
 void EnemyManager::Initialize() {
     LoadMasterData(Service, EnemyMaster);
 }
-void EnemyManager::LoadUserData() {
-    FinishWithoutUserData();
-}
 
 Engine::Ptr<const Character::CharacterMainMasterModel> EnemyManager::GetEnemyBy(int32_t enemyId) const {
     return Core::FirstRow(EnemyMaster, &EnemyMasterModel::EnemyMainMasters,

@@ -11,7 +11,6 @@ public:
     Engine::Ptr<const EnemyMasterModel> EnemyMaster;
 
     void Initialize() override;
-    void LoadUserData() override;
 
     // Missing when there is none.
     Engine::Ptr<const Character::CharacterMainMasterModel> GetEnemyBy(int32_t enemyId) const;

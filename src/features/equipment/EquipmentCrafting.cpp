@@ -5,6 +5,7 @@
 #include "features/equipment/records/UserEquipmentRecipeModel.h"
 #include "features/item/records/UserItemModel.h"
 #include "framework/ServerTimer.h"
+#include "network/player/UserInfoModel.h"
 
 #include <algorithm>
 

@@ -17,6 +17,7 @@
 #include "framework/ObjectUtils.h"
 #include "framework/ServerTimer.h"
 #include "network/player/MasterLinks.h"
+#include "network/player/UserInfoModel.h"
 #include "network/services/ApiCategory.h"
 
 #include <algorithm>
@@ -100,18 +101,16 @@ void FriendManager::Apply(const UserCds& userCds, StatusCallback callback) {
     ChangeRelation("apply", userCds, std::move(callback));
 }
 void FriendManager::BattleApply(const UserCds& userCds, StatusCallback callback) {
-    TrySending([&] {
-        Service.ConnectServer("apply", {{"userCds", userCds}},
-                              [this, callback = std::move(callback)](int32_t status, const Json& reply) {
-                                  if (status == Status::Success)
-                                      UpdateFriendData(reply);
-                                  else if (!IsLostConnection(status) && status != Status::NotMatchCondition &&
-                                           status != Status::OverLimitUserFriendCount &&
-                                           status != Status::OverLimitOtherFriendCount)
-                                      ShowError(status, reply);
-                                  callback(status);
-                              });
-    });
+    const auto isToldByCaller = LostOrOneOf(
+        {Status::NotMatchCondition, Status::OverLimitUserFriendCount, Status::OverLimitOtherFriendCount});
+    Ask(Service, "apply", {{"userCds", userCds}}, Any,
+        [=, this, callback = std::move(callback)](int32_t status, const Json& reply) {
+            if (status == Status::Success)
+                UpdateFriendData(reply);
+            else if (!isToldByCaller(status))
+                ShowError(status, reply);
+            callback(status);
+        });
 }
 void FriendManager::Approve(const UserCds& userCds, StatusCallback callback) {
     ChangeRelation("approve", userCds, std::move(callback));
@@ -156,17 +155,11 @@ void FriendManager::ReceiveGreet(ReceiveCallback callback) {
 
 void FriendManager::GetFriendUserModel(const std::string& friendCd, int32_t deckId, StartCallback callback,
                                        StatusCallback onError) {
-    TrySending([&] {
-        // The reply tells of the friend in the forms that otherwise tell of the player.
-        Service.ConnectServer("getFriendUserDeck", {{"userCd", friendCd}},
-                              [=, this](int32_t status, const Json& reply) {
-                                  if (status == Status::NOT_FOUND_FRIEND_DATA) return onError(status);
-                                  if (status != Status::Success) return ShowError(status, reply);
-                                  Engine::Ptr<PlayerBattle::PlayerBattleStartModel> start;
-                                  if (TryReading([&] { start = CreateMockBattleStartModel(reply, deckId); }))
-                                      callback(start);
-                              });
-    });
+    // The reply tells of the friend in the forms that otherwise tell of the player.
+    AskFor(
+        Service, "getFriendUserDeck", {{"userCd", friendCd}},
+        [=, this](const Json& reply) { return CreateMockBattleStartModel(reply, deckId); },
+        std::move(callback), OneOf({Status::NOT_FOUND_FRIEND_DATA}), std::move(onError));
 }
 
 Engine::Ptr<PlayerBattle::PlayerBattleStartModel>

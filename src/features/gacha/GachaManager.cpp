@@ -43,13 +43,6 @@ bool IsCharacter(int32_t itemKind) {
 
 } // namespace
 
-void GachaManager::Initialize() {
-    FinishWithoutMasterData();
-}
-void GachaManager::LoadUserData() {
-    FinishWithoutUserData();
-}
-
 // What is open
 
 void GachaManager::GetGachaList(ListCallback callback) {

@@ -21,9 +21,6 @@ public:
     using PlayCallback = std::function<void(int32_t status, const Cards& results,
                                             const Engine::Ptr<GachaRewardModel>& reward)>;
 
-    void Initialize() override;
-    void LoadUserData() override;
-
     // What this player can draw from, the highest order first. A failure is shown, and nobody is called.
     void GetGachaList(ListCallback callback);
 

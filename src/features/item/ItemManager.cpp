@@ -1,6 +1,7 @@
 #include "features/item/ItemManager.h"
 
 #include "features/item/records/UserItemModel.h"
+#include "network/player/UserInfoModel.h"
 #include "network/services/ApiCategory.h"
 #include "records/MasterRows.h"
 

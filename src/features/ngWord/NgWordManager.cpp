@@ -12,8 +12,5 @@ const Core::Network::BaseDataService Service(Core::Network::ApiCategory::NgWord)
 void NgWordManager::Initialize() {
     LoadMasterData(Service, NgWordMaster);
 }
-void NgWordManager::LoadUserData() {
-    FinishWithoutUserData();
-}
 
 } // namespace CoreManager::NgWord

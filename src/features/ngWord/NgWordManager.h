@@ -11,7 +11,6 @@ public:
     Engine::Ptr<const NgWordMasterModel> NgWordMaster;
 
     void Initialize() override;
-    void LoadUserData() override;
 };
 
 } // namespace CoreManager::NgWord

@@ -30,13 +30,6 @@ Core::Network::RequestParameters DeckParameters(int32_t playerBattleAreaId) {
 
 } // namespace
 
-void PlayerBattleManager::Initialize() {
-    FinishWithoutMasterData();
-}
-void PlayerBattleManager::LoadUserData() {
-    FinishWithoutUserData();
-}
-
 Ptr<const PlayerBattleDataModel> PlayerBattleManager::GetPlayerBattleData(PlayerBattleType type) const {
     for (const auto& data : playerBattleList)
         if (data->PlayerBattleSetting && data->PlayerBattleSetting->PlayerBattleType == type) return data;

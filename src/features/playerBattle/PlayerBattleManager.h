@@ -51,9 +51,6 @@ public:
     std::vector<Engine::Ptr<PlayerBattleDataModel>> playerBattleList; // none until the arena opens
     Engine::Ptr<Battle::BattleSessionModel> BattleSessionData;        // of the battle last started
 
-    void Initialize() override;
-    void LoadUserData() override;
-
     // The contests that are open. The callback comes on success alone.
     void GetOpenList(StatusCallback callback);
     // The first one of that type, or that of an area; empty when there is none.

@@ -22,6 +22,7 @@
 #include "framework/ObjectUtils.h"
 #include "network/errors/ErrorManager.h"
 #include "network/player/BattleReport.h"
+#include "network/player/UserInfoModel.h"
 #include "network/services/ApiCategory.h"
 
 #include <algorithm>
@@ -68,9 +69,6 @@ void RaidManager::Initialize() {
     if (!IsInitialized()) raidMasterModel = nullptr;
     FinishWithoutMasterData();
 }
-void RaidManager::LoadUserData() {
-    FinishWithoutUserData();
-}
 
 void RaidManager::Ask(const char* function, Core::Network::RequestParameters parameters, ReplyCallback read) {
     GameBaseManager::Ask(Service, function, std::move(parameters), std::move(read));
@@ -108,27 +106,23 @@ void RaidManager::StartRaidBossBattle(const RaidBossStage& boss, const Ptr<Deck:
     std::vector<int32_t> characterIds;
     for (const auto& member : deck->DeckCharacters)
         if (member->Character) characterIds.push_back(member->Character->MasterId);
-    TrySending([&] {
-        Service.ConnectServer("startBattle",
-                              {{"raidId", boss.RaidId},
-                               {"teamId", teamId},
-                               {"stage", boss.Stage},
-                               {"deckType", 1},
-                               {"deckId", deck->DeckId},
-                               {"characterCds", ListOf(characterIds)},
-                               {"bossLevel", boss.Level},
-                               {"loop", boss.Loop}},
-                              [=, this](int32_t status, const Json& reply) {
-                                  if (IsHandledError(status)) return onError(status);
-                                  if (status != Status::Success) return ShowError(status, reply);
-                                  const bool isRead = TryReading([&] {
-                                      ObjectUtils::Require(reply, {"currentBossHp", "battleTime"});
-                                      UpdateUserData(status, reply);
-                                      CreateBattleSessionData(boss, deck, reply);
-                                  });
-                                  if (isRead) callback();
-                              });
-    });
+    AskFor(
+        Service, "startBattle",
+        {{"raidId", boss.RaidId},
+         {"teamId", teamId},
+         {"stage", boss.Stage},
+         {"deckType", 1},
+         {"deckId", deck->DeckId},
+         {"characterCds", ListOf(characterIds)},
+         {"bossLevel", boss.Level},
+         {"loop", boss.Loop}},
+        [=, this](const Json& reply) {
+            ObjectUtils::Require(reply, {"currentBossHp", "battleTime"});
+            UpdateUserData(Status::Success, reply);
+            CreateBattleSessionData(boss, deck, reply);
+            return true;
+        },
+        [callback = std::move(callback)](bool) { callback(); }, IsHandledError, std::move(onError));
 }
 
 void RaidManager::CreateBattleSessionData(const RaidBossStage& boss, const Ptr<Deck::DeckModel>& deck,
@@ -268,19 +262,13 @@ Ptr<RaidTotalRankingViewModel> RaidManager::CreateRankingModel(const Json& entry
 }
 
 void RaidManager::GetUserProfile(const std::string& userCd, Receiver<RaidUserDetailModel> callback) {
-    TrySending([&] {
-        Service.ConnectServer("getUserProfile",
-                              {{"raidId", currentRaidId}, {"teamId", teamId}, {"userCd", userCd}},
-                              [=, this](int32_t status, const Json& reply) {
-                                  if (status != Status::Success) return ShowError(status, reply);
-                                  Ptr<RaidUserDetailModel> profile;
-                                  const bool isRead = TryReading([&] {
-                                      ObjectUtils::Require(reply, {"userProfile"});
-                                      profile = CreateRankingUserData(reply["userProfile"]);
-                                  });
-                                  if (isRead) callback(profile);
-                              });
-    });
+    AskFor(
+        Service, "getUserProfile", {{"raidId", currentRaidId}, {"teamId", teamId}, {"userCd", userCd}},
+        [this](const Json& reply) {
+            ObjectUtils::Require(reply, {"userProfile"});
+            return CreateRankingUserData(reply["userProfile"]);
+        },
+        std::move(callback));
 }
 
 Ptr<RaidUserDetailModel> RaidManager::CreateRankingUserData(const Json& profile) {

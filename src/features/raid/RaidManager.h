@@ -37,7 +37,6 @@ public:
     int32_t teamId = 0; // the player's, once known; every call of every raid says it
 
     void Initialize() override;
-    void LoadUserData() override;
 
     // How the raid stands. The first answer brings the tables along.
     void GetRaidStatus(Receiver<RaidStatusResponseModel> callback);

@@ -4,6 +4,7 @@
 #include "framework/AdjustTrackingUtils.h"
 #include "framework/FirebaseUtils.h"
 #include "network/account/AccountMoveManager.h"
+#include "network/player/UserInfoModel.h"
 #include "records/MasterRows.h"
 
 // From a confirmed tap to credited crystals: the server allows the purchase, the store takes the money, the

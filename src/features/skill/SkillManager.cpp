@@ -25,9 +25,6 @@ auto IsIn(const std::array<int32_t, 9>& places) {
 void SkillManager::Initialize() {
     LoadMasterData(Service, SkillMaster);
 }
-void SkillManager::LoadUserData() {
-    FinishWithoutUserData();
-}
 
 SkillManager::Found<CharacterSkillAbilityMasterModel> SkillManager::GetSkillAbility(int32_t abilityId) const {
     return FirstRow(SkillMaster, &SkillMasterModel::CharacterSkillAbilityMasters,

@@ -15,7 +15,6 @@ public:
     Engine::Ptr<const SkillMasterModel> SkillMaster;
 
     void Initialize() override;
-    void LoadUserData() override;
 
     // Normal skills.
     Found<CharacterSkillAbilityMasterModel> GetSkillAbility(int32_t abilityId) const;

@@ -13,9 +13,6 @@ const Core::Network::BaseDataService Service(Core::Network::ApiCategory::Tips);
 void TipsManager::Initialize() {
     LoadMasterData(Service, TipsMaster);
 }
-void TipsManager::LoadUserData() {
-    FinishWithoutUserData();
-}
 
 Engine::Ptr<const TipsMainMasterModel> TipsManager::GetMainMasterModel(TipsType tipsType) const {
     return Core::FirstRow(TipsMaster, &TipsMasterModel::TipsMainMasters,

@@ -12,7 +12,6 @@ public:
     Engine::Ptr<const TipsMasterModel> TipsMaster;
 
     void Initialize() override;
-    void LoadUserData() override;
 
     Engine::Ptr<const TipsMainMasterModel> GetMainMasterModel(TipsType tipsType) const; // missing without one
     // The names of the pictures, each in a bundle of its own name; one empty name when there are none.

@@ -12,6 +12,7 @@
 #include "framework/LibraryManager.h"
 #include "framework/ObjectUtils.h"
 #include "network/player/MasterLinks.h"
+#include "network/player/UserInfoModel.h"
 #include "network/services/ApiCategory.h"
 #include "records/MasterRows.h"
 
@@ -61,9 +62,11 @@ void TownManager::LoadUserData() {
 
 void TownManager::GetUserTownData(Callback callback) {
     m_GetUserTownDataCallback = std::move(callback);
-    Service.GetUserData(ApplyThen([this] {
+    const auto tell = [this] {
         if (const Callback call = std::exchange(m_GetUserTownDataCallback, {})) call();
-    }));
+    };
+    Ask(
+        Service, Core::Network::ApiFunction::GetUserData, {}, [tell](const Engine::Json&) { tell(); }, tell);
 }
 
 void TownManager::Collect(const Codes& facilityCds, const Codes& townUnitCds,
@@ -92,7 +95,6 @@ void TownManager::CollectGold(GoldCallback callback, Callback failure) {
     const auto answer = [this, callback = std::move(callback),
                          failure = std::move(failure)](int32_t status, const Engine::Json& reply) {
         if (status == Status::Success) {
-            if (!TryReading([&] { UpdateUserData(status, reply); })) return;
             const TownCollectGoldResultModel result{
                 .CollectFacilityGold = ObjectUtils::GetInt(reply, "collectFacilityGold"),
                 .CollectUserLevelBonusGold = ObjectUtils::GetInt(reply, "collectUserLevelBonusGold"),
@@ -107,7 +109,7 @@ void TownManager::CollectGold(GoldCallback callback, Callback failure) {
         ShowError(status, reply);
         if (failure) failure();
     };
-    TrySending([&] { Service.ConnectServer("collectGold", {}, answer); });
+    Ask(Service, "collectGold", {}, Any, answer);
 }
 
 int32_t TownManager::GetProduceAmount() const {

@@ -15,7 +15,8 @@ public:
 
     void Initialize() override;
     void LoadUserData() override;
-    void GetUserTownData(Callback callback); // anew; of several calls the last one hears
+    // Anew. Of several calls the last one hears, after a refusal, too: the town is then as it was known.
+    void GetUserTownData(Callback callback);
 
     // What the player does in the town. The callback comes once the player's data shows it. After a failure,
     // which is shown, the other one comes.

@@ -6,6 +6,7 @@
 #include "framework/LibraryManager.h"
 #include "network/player/MasterLinks.h"
 #include "network/player/PlayerReply.h"
+#include "network/player/UserInfoModel.h"
 
 namespace CoreManager::Application {
 

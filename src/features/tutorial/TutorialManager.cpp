@@ -1,6 +1,7 @@
 #include "features/tutorial/TutorialManager.h"
 
 #include "network/errors/ErrorManager.h"
+#include "network/player/UserInfoModel.h"
 #include "network/services/ApiCategory.h"
 #include "scenes/LoadSceneHelper.h"
 #include "scenes/LoadingViewManager.h"
@@ -14,13 +15,6 @@ namespace {
 const Core::Network::BaseDataService Service(Core::Network::ApiCategory::Tutorial);
 
 } // namespace
-
-void TutorialManager::Initialize() {
-    FinishWithoutMasterData();
-}
-void TutorialManager::LoadUserData() {
-    FinishWithoutUserData();
-}
 
 void TutorialManager::UpdateStep(Callback callback) {
     const auto staysHere = [](int32_t status) { return !Core::Network::ErrorManager::IsBackToTitle(status); };

@@ -11,9 +11,6 @@ public:
 
     bool IsInternalBundleState = true; // the step at hand plays from what ships with the program
 
-    void Initialize() override;
-    void LoadUserData() override;
-
     // Tells the server that the present step is done. With the last one the whole game is loaded anew, so
     // that it begins from what a player has by then. Calls back when all that worked; otherwise the player
     // goes on from the title, at the step that the server knows.

@@ -4,6 +4,7 @@
 #include "framework/JsonUtils.h"
 #include "framework/LibraryManager.h"
 #include "framework/OpenPeriod.h"
+#include "network/player/UserInfoModel.h"
 #include "network/services/ApiCategory.h"
 #include "records/MasterRows.h"
 
@@ -18,9 +19,6 @@ const Core::Network::BaseDataService Service(Core::Network::ApiCategory::Vote);
 
 void VoteManager::Initialize() {
     LoadMasterData(Service, VoteMaster);
-}
-void VoteManager::LoadUserData() {
-    FinishWithoutUserData();
 }
 
 Engine::Ptr<const VoteMainMasterModel> VoteManager::GetWithInMainMasterData() const {

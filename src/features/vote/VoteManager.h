@@ -16,7 +16,6 @@ public:
     std::vector<VoteSummaryResultModel> VoteSummaryResults;
 
     void Initialize() override;
-    void LoadUserData() override;
 
     // The vote that is held or counted now; missing when there is none.
     Engine::Ptr<const VoteMainMasterModel> GetWithInMainMasterData() const;

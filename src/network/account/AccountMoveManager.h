@@ -14,9 +14,6 @@ public:
     template <class Record> using RecordCallback =
         std::function<void(int32_t status, const Engine::Ptr<Record>& record)>;
 
-    void Initialize() override { FinishWithoutMasterData(); }
-    void LoadUserData() override { FinishWithoutUserData(); }
-
     static bool IsNetworkReachability();
 
     // Between the move and its last step requests are signed as the moved account. The last step may be tried

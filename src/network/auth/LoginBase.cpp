@@ -139,6 +139,14 @@ void LoginBase::SessionAnswered(const Engine::HttpExchange& exchange) {
     if (!m_params.ResponseFilter(body)) SessionVerified(body == "ok");
 }
 
+void LoginBase::CheckRegistration() {
+    Store().SetSessionVerified(false);
+    if (!Store().Registered() || Store().AccessNeedsRenewal())
+        GetRequestToken();
+    else
+        VerifySession();
+}
+
 void LoginBase::SessionVerified(bool isVerified) {
     Store().SetSessionVerified(isVerified);
     if (!isVerified) GetRequestToken();

@@ -20,7 +20,7 @@ public:
     bool Advance();
 
 protected:
-    virtual void CheckRegistration() = 0;
+    virtual void CheckRegistration(); // a new token where there is none that still holds
     virtual void GetRequestToken() = 0;
     virtual void GetAccessToken() = 0;
     virtual void SessionVerified(bool isVerified);

@@ -79,14 +79,6 @@ void LoginLumexExe::GetAccessToken() {
     AccessTokenFrom("getLumexExeAccessToken");
 }
 
-void LoginLumexAndroid::CheckRegistration() {
-    Store().SetSessionVerified(false);
-    if (!Store().Registered() || Store().AccessNeedsRenewal())
-        GetRequestToken();
-    else
-        VerifySession();
-}
-
 void LoginLumexAndroid::GetRequestToken() {
     Store().ClearCredentials();
     if (!m_params.LumexAndroid || m_params.LumexAndroid->UserId.empty())
@@ -111,14 +103,6 @@ void LoginLumexWeb::CheckRegistration() {
 void LoginLumexWeb::GetRequestToken() {
     Store().ClearCredentials();
     Fail("LUMEX web login needs the page around the game");
-}
-
-void LoginDev::CheckRegistration() {
-    Store().SetSessionVerified(false);
-    if (!Store().Registered() || Store().AccessNeedsRenewal())
-        GetRequestToken();
-    else
-        VerifySession();
 }
 
 void LoginDev::GetRequestToken() {

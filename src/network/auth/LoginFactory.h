@@ -40,7 +40,6 @@ public:
     using LoginBase::LoginBase;
 
 protected:
-    void CheckRegistration() override;
     void GetRequestToken() override;
     void GetAccessToken() override { AccessTokenFrom("getLumexAccessToken"); }
 };
@@ -62,7 +61,6 @@ public:
     using LoginBase::LoginBase;
 
 protected:
-    void CheckRegistration() override;
     void GetRequestToken() override;
     void GetAccessToken() override { AccessTokenFrom("getDevAccessToken"); }
 };

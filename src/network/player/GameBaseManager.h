@@ -16,6 +16,10 @@ public:
     using PlayerModel = User::PlayerModel;
     using Status = Core::Network::UserActionResultStatus;
 
+    // Who has tables or knows something of the player asks for it here. All others are done at once.
+    void Initialize() override { FinishWithoutMasterData(); }
+    void LoadUserData() override { FinishWithoutUserData(); }
+
     // Reports a failure; what waits behind the failed request is dropped.
     using BaseManager::ShowError;
     void ShowError(int32_t status, const std::string& msg) override;
@@ -54,6 +58,11 @@ protected:
     // and gets it anew before he hears of it.
     void Take(const Core::Network::BaseDataService& service, const char* function, Parameters parameters,
               std::function<void(bool isSuccess)> callback);
+    // Makes something out of a reply and hands it on. Whoever reads it does all, the player's share too, in
+    // the order that he needs. A refusal that is heard goes to `refused`.
+    template <class Read, class Then>
+    void AskFor(const Core::Network::BaseDataService& service, const char* function, Parameters parameters,
+                Read read, Then then, Heard heard = {}, std::function<void(int32_t status)> refused = {});
     static bool Any(int32_t) { return true; }
     static Heard OneOf(std::vector<int32_t> statuses);
     static Heard LostOrOneOf(std::vector<int32_t> statuses);
@@ -114,6 +123,19 @@ protected:
         return !IsReceivedUserData() && !IsUserDataLoading() && IsReceivedPlayerData();
     }
 };
+
+template <class Read, class Then> void GameBaseManager::AskFor(const Core::Network::BaseDataService& service,
+                                                               const char* function, Parameters parameters,
+                                                               Read read, Then then, Heard heard,
+                                                               std::function<void(int32_t status)> refused) {
+    const auto answer = [=, this](int32_t status, const Engine::Json& reply) {
+        if (heard && heard(status)) return refused(status);
+        if (status != Status::Success) return ShowError(status, reply);
+        std::invoke_result_t<Read, const Engine::Json&> made{};
+        if (TryReading([&] { made = read(reply); })) then(made);
+    };
+    TrySending([&] { service.ConnectServer(function, std::move(parameters), answer); });
+}
 
 template <class Master> void GameBaseManager::LoadMasterData(const Core::Network::BaseDataService& service,
                                                              Engine::Ptr<const Master>& master,

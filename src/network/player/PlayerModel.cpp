@@ -4,8 +4,13 @@
 #include "features/character/records/UserCharacterModel.h"
 #include "features/character/records/UserEquipSkillModel.h"
 #include "features/skill/records/SpecialSkillRows.h"
+#include "network/player/UserInfoModel.h"
 
 namespace CoreManager::User {
+
+bool PlayerModel::IsFinishedTutorial() const {
+    return UserInfo && UserInfo->IsFinishedTutorial == 1;
+}
 
 PlayerModel::List<Character::UserEquipSkillItemModel>
 PlayerModel::GetEnableEquipSkillModels(const Character::UserCharacterModel& characterModel) const {

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "engine/Ptr.h"
-#include "network/player/UserInfoModel.h"
 
 #include <vector>
 
@@ -51,6 +50,7 @@ struct UserTownUnitModel;
 namespace User {
 
 struct UserBoostModel;
+struct UserInfoModel;
 
 // All that the client knows of the player. Only replies of the server change it; a held record stays the same
 // object for as long as the server lists it.
@@ -79,7 +79,7 @@ struct PlayerModel {
     List<Gacha::UserGachaLimitModel> UserGachaLimits;
     List<Character::UserEquipSkillItemModel> UserEquipSkillItems;
 
-    bool IsFinishedTutorial() const { return UserInfo && UserInfo->IsFinishedTutorial == 1; }
+    bool IsFinishedTutorial() const;
 
     // The special skills in stock that this character can still learn.
     List<Character::UserEquipSkillItemModel>

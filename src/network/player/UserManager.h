@@ -1,6 +1,7 @@
 #pragma once
 
 #include "network/player/GameBaseManager.h"
+#include "network/player/UserInfoModel.h"
 
 namespace CoreManager::User {
 

@@ -142,12 +142,10 @@ void CommonHeaderCanvasView::UnloadCurrentScene() {
 }
 
 void CommonHeaderCanvasView::BackToLastScene(Callback callback) {
-    EventSystemUtils::Instance()->SetEventSystem(false);
     LoadingViewManager::Instance()->ActiveLoadingWindow(
-        LoadingWindowType::SceneLoading, [callback = std::move(callback)] {
+        LoadingWindowType::SceneLoading, [callback = std::move(callback), input = InputLock::Take()] {
             callback();
-            LoadingViewManager::Instance()->CloseLoadingWindow(
-                [] { EventSystemUtils::Instance()->SetEventSystem(true); });
+            LoadingViewManager::Instance()->CloseLoadingWindow([input]() mutable { input.Release(); });
         });
 }
 

@@ -85,18 +85,20 @@ void TitleService::AppVersionCheckFinished(VersionCheckResultType result,
         Core::OpenUrlUtils::OpenAddress(info->url);
         LoadSceneHelper::ReturnToTitle();
     };
-    AlertPopupManager& alert = *AlertPopupManager::Instance();
     switch (result) {
     case VersionCheckResultType::None:
         return CheckMansterVersion();
     case VersionCheckResultType::CurrentVersionUp:
-        return alert.OpenAlertPopup(PopupType::TwoButton, MessageConstants::ErrMsg_AppVersion, "",
-                                    MessageConstants::Button_GotoApplicationStore, openStore,
-                                    MessageConstants::Button_Close,
-                                    WhileHere([](TitleService& self) { self.CheckMansterVersion(); }));
+        return AlertPopupManager::Ask(
+            MessageConstants::ErrMsg_AppVersion,
+            {.Yes = MessageConstants::Button_GotoApplicationStore,
+             .Then = openStore,
+             .No = MessageConstants::Button_Close,
+             .Otherwise = WhileHere([](TitleService& self) { self.CheckMansterVersion(); })});
     case VersionCheckResultType::ForceVersionUp:
-        return alert.OpenAlertPopup(PopupType::OneButton, MessageConstants::ErrMsg_AppVersion, "",
-                                    MessageConstants::Button_GotoApplicationStore, openStore);
+        return AlertPopupManager::Tell(
+            MessageConstants::ErrMsg_AppVersion,
+            {.Button = MessageConstants::Button_GotoApplicationStore, .Then = openStore});
     case VersionCheckResultType::NetworkError:
     case VersionCheckResultType::TimeOut:
         return ShowConnectionError(result == VersionCheckResultType::TimeOut);

@@ -126,9 +126,9 @@ void TitleView::InitiallizeFromService() {
     LocalNotification::LocalNotificationHelper::Initialize();
     const auto store = CoreManager::Shop::IAPManager::Instance();
     if (!store || store->GetPaidProducts().empty()) return OpenTitle();
-    AlertPopupManager::Instance()->OpenAlertPopup(PopupType::OneButton, MessageConstants::IAPContinueAlart,
-                                                  "", MessageConstants::Button_Confirm,
-                                                  WhileHere([this] { OpenTitle(); }), "", {}, "", {}, false);
+    AlertPopupManager::Tell(MessageConstants::IAPContinueAlart, {.Button = MessageConstants::Button_Confirm,
+                                                                 .Then = WhileHere([this] { OpenTitle(); }),
+                                                                 .ByButtonOnly = true});
 }
 
 void TitleView::OpenTitle() {

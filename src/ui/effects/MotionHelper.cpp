@@ -49,13 +49,6 @@ void MotionHelper::Play(BaseBehaviour& owner, const std::string& name, Start sta
         fail);
 }
 
-MotionHelper::Callback MotionHelper::ThenTouches(Callback finished) {
-    return [finished = std::move(finished)] {
-        EventSystemUtils::Instance()->SetEventSystem(true);
-        if (finished) finished(); // may take them away again
-    };
-}
-
 void MotionHelper::SetText(std::string_view label, const std::string& text) {
     m_motionWindow->Find(label)->GetComponent<Engine::Label>()->SetText(text);
 }
@@ -131,8 +124,7 @@ void MotionHelper::PlaySe(Core::SeType type) {
 }
 
 void MotionHelper::ActiveOnBgTapEvent() {
-    m_input.Release(); // the motion covers everything else
-    EventSystemUtils::Instance()->SetEventSystem(true);
+    EventSystemUtils::Instance()->OpenAllLocks(); // the motion covers everything else
     Listen(m_motionWindow->GetComponentBelow<Engine::Button>(), [this] { CloseMotionEffect(); });
 }
 

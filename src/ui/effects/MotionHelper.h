@@ -24,10 +24,8 @@ class MotionHelper : public Core::BaseBehaviour {
     COMPONENT(MotionHelper)
 public:
     // Fetches the motion out of the bundle of its name, plays it over the whole screen and lets go of both.
-    // Touches are up to the caller.
     using Start = std::function<void(MotionHelper& motion)>;
     static void Play(BaseBehaviour& owner, const std::string& name, Start start, Callback finished);
-    static Callback ThenTouches(Callback finished); // for who has nothing else to play: they are back by then
 
     void SetText(std::string_view label, const std::string& text);
     void ShowPicture(std::string_view image, const std::string& bundle, const std::string& asset);

@@ -87,10 +87,12 @@ TEST_F(StatusTest, BarriersWearOutByTheirKind) {
         Type OnType;
         int Hits; // of 200 that it keeps off; 0 when it is never raised
     };
-    for (const Case& one : {Case{"a normal skill counts whole hits", HpBarrierNumber, 2.7f, Type::Skill, 2},
-                            Case{"an EX skill also a part of one", HpBarrierNumber, 2.7f, Type::ExSkill, 3},
-                            Case{"less than one hit", HpBarrierNumber, 0.4f, Type::Skill, 0},
-                            Case{"damage", HpBarrierEndurance, 500, Type::Skill, 3}}) {
+    for (const Case& one :
+         {Case{"a normal skill counts whole hits", HpBarrierNumber, 2.7f, Type::Skill, 2},
+          Case{"an EX skill also a part of one", HpBarrierNumber, 2.7f, Type::ExSkill, 3},
+          Case{"less than one hit", HpBarrierNumber, 0.4f, Type::Skill, 0},
+          Case{"damage", HpBarrierEndurance, 500, Type::Skill, 3},
+          Case{"that of an awakening skill, too", HpBarrierEndurance, 500, Type::AwakeningSkill, 3}}) {
         SCOPED_TRACE(one.What);
         UseOnTarget(one.Kind, one.Scale, 10, one.OnType);
         int hits = 0;

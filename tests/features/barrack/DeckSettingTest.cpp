@@ -99,6 +99,10 @@ TEST_F(DeckSettingTest, WithoutMembersTheDeckStaysAsItWas) {
     Open("DeckSetting", {.Deck = Core::Library<DeckManager>()->GetMainDeck()});
     Server.Faults().Next("deck/update", Server::Fault::Status(10004)); // nobody asks
     Leave();
+    const auto empty =
+        Engine::MakePtr<CoreManager::Deck::DeckModel>(2, CoreManager::Deck::DeckCharacterList{});
+    Open("DeckSetting", {.Deck = empty}); // whoever only looked can go
+    Leave();
     Server.Faults().Clear();
     Open("DeckSetting", {.Deck = Core::Library<DeckManager>()->GetMainDeck()});
     for (int member = 0; member < 5; ++member) TapTwice("Decks/1/1");

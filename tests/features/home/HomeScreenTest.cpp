@@ -18,6 +18,7 @@
 #include "framework/ServerTimer.h"
 #include "network/player/UserBoostModel.h"
 #include "network/player/UserManager.h"
+#include "scenes/LoadSceneHelper.h"
 #include "scenes/LoadingViewManager.h"
 #include "tests/play/Tour.h"
 
@@ -88,6 +89,21 @@ TEST_F(HomeScreenTest, GiftsThatWereRefusedAreAskedForAgain) {
         return DataManager::Instance().GetData<int32_t>(DataTransferKeys::RegistKeyForLoginBonus) != -1;
     });
     Player.WaitUntil("the player goes on", CanPlay);
+}
+
+TEST_F(HomeScreenTest, ATownThatIsRefusedStandsAsItWas) {
+    Begin();
+    Gui::LoadSceneHelper::ReturnToTitle();
+    Player.WaitForScene("ReturnTitle");
+    Server.Faults().Next("town/getUserData", Server::Fault::Late(0)); // the login's own
+    Server.Faults().Next("town/getUserData", Server::Fault::Status(10003));
+    Player.Tap("Ui/Start");
+    Player.WaitFor("Alert/Canvas/Window", 60);
+    Player.Wait(0.5f);
+    Player.Tap("Alert/Canvas/Window/Buttons/No");
+    Player.WaitFor("住民 12人");
+    Player.TakeGifts();
+    Player.WaitUntil("home can be used", CanPlay);
 }
 
 TEST_F(HomeScreenTest, ANewDayIsNoticedOnTheWayBackHome) {

@@ -223,6 +223,13 @@ TEST_F(TownTest, AResultTellsWhatHasBecomeOfABuilding) {
     }
 }
 
+TEST_F(TownTest, GainsThatCannotBeShownGiveTheTouchesBack) {
+    Map().Screen().AddPeople({.AddFacilities = {nullptr}}, {});
+    EXPECT_FALSE(Engine::Pointers::Instance().IsOn());
+    Player.WaitUntil("touches are back", [] { return Engine::Pointers::Instance().IsOn(); });
+    EXPECT_FALSE(Player.TakeErrors().empty());
+}
+
 TEST_F(TownTest, TheTownGathersSilverUntilItsStoresAreFull) {
     const auto town = Core::Library<CoreManager::Town::TownManager>();
     int32_t status = 0, collected = 0;

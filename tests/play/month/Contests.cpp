@@ -52,7 +52,14 @@ void FightInArena(Regular& me) {
     const auto fighters = Regular::CodesOf(contest->HasRounds() ? Regular::Strongest(15) : Regular::Team());
     me.Ask("武闘会の部隊", [&](auto done) { arena.UpdateDeck(area, fighters, done); });
     while (points() > 0) {
-        me.Ask("武闘会", [&](auto done) { arena.PlayerBattleStart(area, done); });
+        bool isOn = false; // a point may be there a moment later for the server
+        me.Ask("武闘会", [&](auto done) {
+            arena.PlayerBattleStart(area, [&isOn, done](int32_t, const auto& session) {
+                isOn = session != nullptr;
+                done();
+            });
+        });
+        if (!isOn) return;
         Count(me, "武闘会", me.Fight(LoadSceneConst::PLAYER_BATTLE));
     }
 }
@@ -79,7 +86,12 @@ void FightRaid(Regular& me) {
                                       });
         });
         if (refusal != 0) return;
-        Count(me, "災凶戦", me.Fight(LoadSceneConst::BATTLE_LOAD));
+        // The boss is everybody's: most fights end with the time, and what counts is the damage.
+        const bool isBeaten = me.Fight(LoadSceneConst::BATTLE_LOAD);
+        me.Do(isBeaten           ? "災凶戦のボスを討つ"
+              : me.WorstLife > 0 ? "災凶戦を戦いぬく"
+                                 : "災凶戦で全滅",
+              [] {});
     }
 }
 

@@ -30,11 +30,13 @@ bool IsFood(const Present::UserPresentModel& present) { // or drink: used when i
 
 void ReceiveMissions(Regular& me) {
     auto& missions = *Core::Library<Mission::MissionManager>();
-    for (const auto& mission : missions.GetDailyMissions(me.Server.Clock().Weekday()))
-        if (mission->IsCmMission() && !mission->IsReceivable())
-            me.Ask("ミッションの動画", [&](auto done) {
-                missions.AchieveAdvertisingMission(mission->MissionBaseId, mission->MissionId, done);
-            });
+    for (const auto& list :
+         {missions.GetDailyMissions(me.Server.Clock().Weekday()), missions.GetNormalMissions()})
+        for (const auto& mission : list)
+            if (mission->IsCmMission() && !mission->IsReceivable())
+                me.Ask("ミッションの動画", [&](auto done) {
+                    missions.AchieveAdvertisingMission(mission->MissionBaseId, mission->MissionId, done);
+                });
     for (auto ready = missions.GetReceivableMissions(); !ready.empty();
          ready = missions.GetReceivableMissions()) {
         Regular::Codes codes;

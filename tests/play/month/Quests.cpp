@@ -43,6 +43,22 @@ bool IsOpen(const UserQuestModel& quest, int weekday) {
            quest.CanPlayMoreOfToday() && (area->DayOfWeek == EveryDay || area->DayOfWeek == weekday);
 }
 
+// For what was won with all stars.
+bool HasTicketFor(const UserQuestModel& quest) {
+    return quest.Mst_QuestData->IsSkip() && quest.CanSkipMoreOfToday() &&
+           Regular::CountOf(quest.Mst_QuestData->SkipItemId) > 0;
+}
+
+void UseTicket(Regular& me, int32_t questId) {
+    me.Do("クエスト", [&] {
+        GoWithTheBest(me);
+        me.Ask("連戦券で勝つ", [&](auto done) {
+            Battles().BattleSkip(Core::BattleResultStatus::WIN, questId, MainDeck, 1, {},
+                                 [done](const auto&) { done(); });
+        });
+    });
+}
+
 } // namespace
 
 bool Quests::Fight(Regular& me, int32_t questId) {
@@ -111,7 +127,9 @@ void Quests::Play(Regular& me, int day) {
         if (!quest) return;
         while (!Gui::Quest::QuestChecks::HaveEnoughStamina(*quest))
             if (!Eat(me)) return;
-        if (quest->IsPerfectClear())
+        if (quest->IsPerfectClear() && HasTicketFor(*quest))
+            UseTicket(me, quest->QuestId);
+        else if (quest->IsPerfectClear())
             Repeat(me, quest->QuestId);
         else
             FightFor(me, quest, day);

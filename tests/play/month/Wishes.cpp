@@ -63,8 +63,10 @@ int HowManyToTake(const Shop::ShopExchangeItemModel& offer) {
     case ItemType::Gem:
     case ItemType::PaidGem:
         return 0;
-    default:
-        return Regular::CountOf(offer.ExchangeItemId()) > price * 2 + 20 ? 1 : 0;
+    default: {
+        const int held = Regular::CountOf(offer.ExchangeItemId());
+        return held > price + 40 && held > Regular::CountOf(offer.ExchangeMaster->ShopItemId) ? 1 : 0;
+    }
     }
 }
 

@@ -32,13 +32,13 @@ void BattleResultHandlerBase::TransferResultScene(BattleResultStatus) {
 
 // Only by its buttons: a touch beside it would throw the result away.
 void BattleResultHandlerBase::HandleError(int32_t) {
-    AlertPopupManager::Instance()->OpenAlertPopup(
-        PopupType::TwoButton, MessageConstants::ErrMsg_ConnectError, "", MessageConstants::Button_Retry,
-        retrySendResult, MessageConstants::Button_No,
-        [view = Engine::Ref(playView)] {
-            if (view) view->ToTitle();
-        },
-        "", {}, false);
+    AlertPopupManager::Ask(MessageConstants::ErrMsg_ConnectError, {.Yes = MessageConstants::Button_Retry,
+                                                                   .Then = retrySendResult,
+                                                                   .Otherwise =
+                                                                       [view = Engine::Ref(playView)] {
+                                                                           if (view) view->ToTitle();
+                                                                       },
+                                                                   .ByButtonOnly = true});
 }
 
 BattleResultHandlerBase::Codes BattleResultHandlerBase::AliveArmyCodes() const {

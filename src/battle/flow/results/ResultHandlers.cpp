@@ -38,14 +38,20 @@ template <class Manager> Manager& Get() {
     return *Core::LibraryManager::Instance().GetLibrary<Manager>();
 }
 
-// Quests, the tutorial's as well.
-class BattleResultHandler : public BattleResultHandlerBase {
+// Whoever gives up a quest has nothing to see.
+class QuestHandlerBase : public BattleResultHandlerBase {
 public:
     using BattleResultHandlerBase::BattleResultHandlerBase;
 
     void TransferResultScene(BattleResultStatus status) override {
         Load(status == BattleResultStatus::RETIRE ? LoadSceneConst::HOME : LoadSceneConst::BATTLE_RESULT);
     }
+};
+
+// Quests, the tutorial's as well.
+class BattleResultHandler : public QuestHandlerBase {
+public:
+    using QuestHandlerBase::QuestHandlerBase;
 
 protected:
     void Send(BattleResultStatus status) override {
@@ -67,13 +73,9 @@ private:
     }
 };
 
-class BossBattleResultHandler : public BattleResultHandlerBase {
+class BossBattleResultHandler : public QuestHandlerBase {
 public:
-    using BattleResultHandlerBase::BattleResultHandlerBase;
-
-    void TransferResultScene(BattleResultStatus status) override {
-        Load(status == BattleResultStatus::RETIRE ? LoadSceneConst::HOME : LoadSceneConst::BATTLE_RESULT);
-    }
+    using QuestHandlerBase::QuestHandlerBase;
 
 protected:
     void Send(BattleResultStatus status) override {

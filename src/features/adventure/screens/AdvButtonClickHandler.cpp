@@ -25,7 +25,6 @@ bool IsInputOn() {
 
 void AdvButtonClickHandler::OnClickSkipButton() {
     if (!IsInputOn()) return;
-    EventSystemUtils::Instance()->SetEventSystem(false);
     AlertPopupManager::Ask(MessageConstants::Adv_SkipPopupMessage,
                            {.Then = WhileHere([this] { PerformAll(m_clickSkipButton); })});
 }

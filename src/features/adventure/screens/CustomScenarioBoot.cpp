@@ -4,7 +4,6 @@
 #include "features/adventure/AdvUtils.h"
 #include "features/adventure/screens/CustomScenarioMainGame.h"
 #include "features/adventure/story/StoryPlayer.h"
-#include "framework/EventSystemUtils.h"
 #include "scenes/LoadingViewManager.h"
 
 namespace Gui::Adventure {
@@ -12,7 +11,6 @@ namespace Gui::Adventure {
 COMPONENT_TYPE(CustomScenarioBoot, Core::GameBaseView, FIELD("engine", engine), FIELD("mainGame", mainGame));
 
 void CustomScenarioBoot::StartView() {
-    EventSystemUtils::Instance()->SetEventSystem(true);
     engine->Load(AdvUtils::ScenarioUrl(), [] {
         Engine::Log::Warning("<color=yellow>[CustomScenarioBoot] Adv load error</color>");
         AdvUtils::EndScenario();

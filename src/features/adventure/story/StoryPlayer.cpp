@@ -41,9 +41,15 @@ void StoryPlayer::Load(const std::string& url, Callback failed) {
 }
 
 Engine::Routine StoryPlayer::LoadScript(std::string url, Callback failed) {
-    const auto exchange =
-        Engine::HttpClient::Send({.Url = url, .Timeout = 20, .LargestBody = StoryScript::LargestFile});
-    while (!exchange->IsDone()) co_await Engine::NextFrame();
+    constexpr int Missing = 404;
+    Engine::Ptr<Engine::HttpExchange> exchange;
+    for (int attempt = 1; attempt <= 3; ++attempt) { // a lost answer costs nobody the story
+        if (attempt > 1) co_await Engine::RealSeconds(1);
+        exchange =
+            Engine::HttpClient::Send({.Url = url, .Timeout = 20, .LargestBody = StoryScript::LargestFile});
+        while (!exchange->IsDone()) co_await Engine::NextFrame();
+        if (exchange->Error().empty() || exchange->Status() == Missing || exchange->IsTimedOut()) break;
+    }
     try {
         if (!exchange->Error().empty()) throw StoryError(exchange->Error());
         m_script.emplace(exchange->Text());

@@ -134,6 +134,7 @@ bool BarrackDeckSettingView::IsDeckMemberSelected() const {
 void BarrackDeckSettingView::UpdateDeckAndJump(bool isLeaving, Callback callback) {
     using namespace MessageConstants;
     if (!IsDeckMemberSelected()) {
+        if (!m_isChanged) return callback(); // perhaps there is nobody who may be chosen
         // The two decks of a boss event can wait here half-finished, while the player looks after somebody.
         if (IsBossEventDeck() && !isLeaving) return callback();
         return AlertPopupManager::Tell(IsBossEventDeck() ? MultiDeckMemberNoSelectedAlertMessage

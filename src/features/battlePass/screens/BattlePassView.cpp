@@ -160,15 +160,13 @@ void BattlePassView::AskForUpgrade() {
                                        .Then = WhileHere([this] { GotoShop(); }),
                                        .No = Texts::Button_Cancel,
                                        .Otherwise = WhileHere([this] { _upgradePopup->Close(); })});
-    AlertPopupManager::Instance()->OpenAlertPopup(
-        PopupType::TwoButton,
-        Engine::Format(Texts::BattlePass_UpgradeConfirm, name, _model.UpgradeCost.Count), "",
-        Texts::Button_Yes, WhileHere([this] { DoUpgrade(); }), Texts::Button_No, {}, "", {}, true,
-        [model = _model, name](Callback back) {
-            TransactionConfirmPopup::Instance()->OpenUpgradeBattlePass(
-                model.UpgradeCost.ItemType, model.UpgradeCost.MasterId, name, model.UpgradeCost.Count,
-                model.EndDate, {}, std::move(back));
-        });
+    AlertPopupManager::Ask(
+        Engine::Format(Texts::BattlePass_UpgradeConfirm, name, _model.UpgradeCost.Count),
+        {.Then = WhileHere([this] { DoUpgrade(); }), .PaymentDetails = [model = _model, name](Callback back) {
+             TransactionConfirmPopup::Instance()->OpenUpgradeBattlePass(
+                 model.UpgradeCost.ItemType, model.UpgradeCost.MasterId, name, model.UpgradeCost.Count,
+                 model.EndDate, {}, std::move(back));
+         }});
 }
 
 // The pass may have ended while the question stood open.

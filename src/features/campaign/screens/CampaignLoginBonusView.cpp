@@ -7,7 +7,6 @@
 #include "features/campaign/screens/CampaignLoginBonusContext.h"
 #include "features/item/widgets/RewardTile.h"
 #include "features/loginBonus/LoginBonusManager.h"
-#include "framework/EventSystemUtils.h"
 #include "framework/Finished.h"
 #include "framework/LibraryManager.h"
 #include "framework/sound/SeType.h"
@@ -39,7 +38,6 @@ Engine::Routine CampaignLoginBonusView::StartFlow() {
         co_await Core::Finished([this](auto done) { ClosePopupWindow(*m_windowOffset, done); });
         m_windowOffset->SetActive(false);
     }
-    EventSystemUtils::Instance()->SetEventSystem(true);
     CampaignLoginBonusContext::UnloadScene();
 }
 

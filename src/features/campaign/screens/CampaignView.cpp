@@ -17,6 +17,7 @@
 #include "scenes/LoadingViewManager.h"
 #include "scenes/header/CommonHeaderCanvasView.h"
 #include "texts/CampaignMessages.h"
+#include "texts/ExchangeMessages.h"
 #include "ui/AlertPopupManager.h"
 
 namespace Gui::Campaign {
@@ -110,7 +111,7 @@ void CampaignView::OnOpenExchangeListWindow() {
     std::erase_if(shops, [this](const auto& shop) {
         return std::ranges::find(m_selected->ShopId, shop->ShopId()) == m_selected->ShopId.end();
     });
-    if (shops.empty()) return AlertPopupManager::Tell(Texts::CampaignNoExchange);
+    if (shops.empty()) return AlertPopupManager::Tell(Texts::ExchangeShopOpenError);
     const auto places =
         MoveSceneHelper::Instance()->Host().GetComponentBelow<ConfirmExchangePlaceWindowView>(true);
     places->OpenWindow(std::move(shops), [places] {

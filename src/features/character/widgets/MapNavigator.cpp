@@ -57,10 +57,10 @@ void MapNavigator::CloseCharacter() {
 
 void MapNavigator::WalkTo(const std::vector<Engine::Vector3>& worldPlaces, bool isHurried,
                           Callback callback) {
-    EventSystemUtils::Instance()->SetEventSystem(false);
-    const auto arrive = [this, callback = std::move(callback)] {
+    auto arrive = [this, callback = std::move(callback), input = InputLock::Take()]() mutable {
         m_naviCharaOffset->SetActive(false);
         callback();
+        input.Release();
     };
     if (worldPlaces.empty()) return arrive();
 

@@ -22,8 +22,7 @@ public:
     void DisappearChara(Callback callback = {});
     void CloseCharacter(); // at once
 
-    // Past all of these to the last. It has gone when it arrives, and input stays off: the window that opens
-    // gives it back. Hurried, it is there at once.
+    // Past all of these to the last, untouched. It has gone when it arrives. Hurried, it is there at once.
     void WalkTo(const std::vector<Engine::Vector3>& worldPlaces, bool isHurried, Callback callback);
 
 private:

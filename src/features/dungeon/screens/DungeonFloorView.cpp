@@ -8,7 +8,6 @@
 #include "features/dungeon/screens/DungeonContext.h"
 #include "features/dungeon/screens/DungeonView.h"
 #include "features/tips/widgets/TipsUtils.h"
-#include "framework/EventSystemUtils.h"
 #include "texts/CommonMessages.h"
 #include "texts/DungeonMessages.h"
 #include "texts/ErrorMessages.h"
@@ -100,7 +99,6 @@ void DungeonFloorView::ResumeFromOpenCharacter() {
     SetHeaderName(DungeonView::DungeonData()->UserDungeon->Floor);
     naviCharacterController->AppearChara();
     SetAllStageButtonsEnable(true);
-    EventSystemUtils::Instance()->SetEventSystem(true);
 }
 
 void DungeonFloorView::ResetActiveView() {

@@ -15,7 +15,6 @@
 #include "framework/DataTransferKeys.h"
 #include "framework/EasySaveKeyConst.h"
 #include "framework/EasySaveUtils.h"
-#include "framework/EventSystemUtils.h"
 #include "framework/LibraryManager.h"
 #include "framework/sound/SoundManager.h"
 #include "scenes/LoadingViewManager.h"
@@ -76,7 +75,6 @@ void DungeonView::FinishedInitialize() {
             Texts::ErrMsg_DungeonInvalidParameter,
             {.Button = Texts::Button_Close, .Then = [] { DungeonContext::Return(); }});
     }
-    EventSystemUtils::Instance()->SetEventSystem(true);
     const auto& run = DungeonData()->UserDungeon;
     if (TakeFlag(DataTransferKeys::RegistDungeonSortieKey) && run && run->Floor != 0)
         CallOpenDungeonFloor();

@@ -58,10 +58,10 @@ void GachaView::Draw(const GachaPtr& gacha, const ButtonPtr& button, int32_t cou
             TransactionConfirmPopup::Instance()->OpenGachaSpendGem(*gacha, *button, count, {},
                                                                    std::move(showAgain));
         };
-    AlertPopupManager::Instance()->OpenAlertPopup(
-        PopupType::TwoButton, GetConfirmMessage(*gacha, *button, count), gacha->GachaName, Texts::Button_Yes,
-        WhileHere([=, this] { PlayGacha(gacha, button, count); }), Texts::Button_No, {}, {}, {}, true,
-        std::move(details));
+    AlertPopupManager::Ask(GetConfirmMessage(*gacha, *button, count),
+                           {.Title = gacha->GachaName,
+                            .Then = WhileHere([=, this] { PlayGacha(gacha, button, count); }),
+                            .PaymentDetails = std::move(details)});
 }
 
 bool GachaView::TellWhyNot(const GachaData& gacha, const GachaButton& button, int32_t count) {

@@ -60,14 +60,14 @@ void GrowthMotions::OpenLevelup(Core::BaseBehaviour& owner, const Character& cha
             motion.Show("Result/Released/Skill", before.SkillFrameAmount < after.SkillFrameAmount);
             motion.Show("Result/Released/Equipment", before.EquipFrameAmount < after.EquipFrameAmount);
         },
-        MotionHelper::ThenTouches(std::move(finished)));
+        std::move(finished));
 }
 
 void GrowthMotions::OpenCollectiveLevelup(Core::BaseBehaviour& owner, Callback finished) {
     MotionHelper::Play(
         owner, Names::AssetName_barrack_collective_character_levelup_motion,
         [](MotionHelper&) { SoundManager::Instance()->PlayVoice(Core::VoiceType::Cast5, ManyGrow); },
-        MotionHelper::ThenTouches(std::move(finished)));
+        std::move(finished));
 }
 
 void GrowthMotions::OpenEvolution(Core::BaseBehaviour& owner, const Character& character,
@@ -93,7 +93,7 @@ void GrowthMotions::OpenEvolution(Core::BaseBehaviour& owner, const Character& c
             motion.Show("Promotion", isPromotion);
             motion.Show("Awakening", !isPromotion);
         },
-        MotionHelper::ThenTouches(std::move(finished)));
+        std::move(finished));
 }
 
 void GrowthMotions::OpenEquipmentFrameRelease(Core::BaseBehaviour& owner, const Character& character,
@@ -106,7 +106,7 @@ void GrowthMotions::OpenEquipmentFrameRelease(Core::BaseBehaviour& owner, const 
             motion.Show("Result/Stats", false);
             motion.Show("Result/More", true);
         },
-        MotionHelper::ThenTouches(std::move(finished)));
+        std::move(finished));
 }
 
 void GrowthMotions::OpenNewSkill(Core::BaseBehaviour& owner, const Character& character,
@@ -126,7 +126,7 @@ void GrowthMotions::OpenNewSkill(Core::BaseBehaviour& owner, const Character& ch
             motion.SetText("Result/Skill/Description", text);
             SoundManager::Instance()->PlayVoice(Core::VoiceType::Cast1, SkillLearned);
         },
-        MotionHelper::ThenTouches(std::move(finished)));
+        std::move(finished));
 }
 
 } // namespace Gui::Barrack

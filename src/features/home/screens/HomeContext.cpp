@@ -3,7 +3,6 @@
 #include "features/home/screens/HomeUiView.h"
 #include "features/home/screens/HomeView.h"
 #include "features/home/widgets/MoveSceneHelper.h"
-#include "framework/EventSystemUtils.h"
 #include "scenes/LoadingViewManager.h"
 #include "scenes/UnloadAssetUtils.h"
 
@@ -52,7 +51,6 @@ void HomeContext::ActiveScene(bool isActive) {
     if (isActive) {
         OpenMenu();
         LoadingViewManager::Instance()->CloseLoadingWindow();
-        EventSystemUtils::Instance()->SetEventSystem(true);
     } else {
         MoveSceneHelper::Instance()->Close();
         m_uiView->ResetSideMenu();

@@ -90,15 +90,14 @@ void HomeService::SkipReading() {
 
 void HomeService::GetCollectGold(Callback callback) {
     const auto tell = [callback](int32_t, const auto* result) {
-        AlertPopupManager& alerts = *AlertPopupManager::Instance();
         if (!result)
-            return alerts.OpenAlertPopup(PopupType::OneButtonBack, MessageConstants::ErrMsg_ConnectError, "",
-                                         MessageConstants::Button_Close, callback);
+            return AlertPopupManager::Tell(MessageConstants::ErrMsg_ConnectError,
+                                           {.Button = MessageConstants::Button_Close, .Then = callback});
         if (result->AddGold > 0)
-            alerts.OpenAlertPopup(
-                PopupType::OneButtonBack,
+            AlertPopupManager::Tell(
                 Engine::Format(MessageConstants::CollectGoldResultConfirmMessage, result->AddGold),
-                MessageConstants::CollectGoldResultConfirmTitle, MessageConstants::Button_Close);
+                {.Title = MessageConstants::CollectGoldResultConfirmTitle,
+                 .Button = MessageConstants::Button_Close});
         callback();
     };
     Core::Library<TownManager>()->CollectGold(tell, callback);

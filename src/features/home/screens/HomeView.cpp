@@ -1,5 +1,6 @@
 #include "features/home/screens/HomeView.h"
 
+#include "engine/Guard.h"
 #include "engine/text/Format.h"
 #include "engine/time/Clock.h"
 #include "features/banner/widgets/BannerView.h"
@@ -25,7 +26,6 @@
 #include "features/town/widgets/windows/TownWindows.h"
 #include "framework/DataManager.h"
 #include "framework/DataTransferKeys.h"
-#include "framework/EventSystemUtils.h"
 #include "framework/Finished.h"
 #include "framework/LibraryManager.h"
 #include "framework/sound/SoundManager.h"
@@ -145,11 +145,6 @@ void HomeView::AddUnloadList(const std::string& bundleName) {
     HomeContext::AddUnloadList(bundleName);
 }
 
-void HomeView::SetAllTapEvent(bool isActive) {
-    EventSystemUtils::Instance()->SetEventSystem(isActive);
-    m_town->mapCameraTouchController->ActiveTouchInput(isActive);
-}
-
 void HomeView::SetBefreFacility() {
     HomeContext::UiView()->People().SetBefreFacility();
 }
@@ -167,8 +162,18 @@ void HomeView::GrowFacility(const Facility& after, const Facility& before, Callb
     m_facilityShown = StartRoutine(ShowFacility(after, before, false, std::move(callback)));
 }
 
-// The eye goes to the place, sees what happens there, hears of it, and comes back.
+// Whoever asked goes on in any case: he has the touches.
 Engine::Routine HomeView::ShowFacility(Facility after, Facility before, bool isNew, Callback callback) {
+    try {
+        co_await VisitFacility(after, before, isNew);
+    } catch (...) {
+        Engine::LogException(this);
+    }
+    if (callback) callback();
+}
+
+// The eye goes to the place, sees what happens there, hears of it, and comes back.
+Engine::Routine HomeView::VisitFacility(Facility after, Facility before, bool isNew) {
     SetAllTapEvent(false);
     Town::MapCameraTouchController& eye = *m_town->mapCameraTouchController;
     Town::MapMotionView& motions = *m_town->mapMotionView;
@@ -194,12 +199,14 @@ Engine::Routine HomeView::ShowFacility(Facility after, Facility before, bool isN
         return character->MainMaster && character->MainMaster->ProposalFacilityId == after->FacilityId;
     });
     co_await Core::Finished([&](auto done) {
-        m_townWindows->suggestFacilityResultWindowView->OpenSuggestFacilityInfoWindow(after, before,
-                                                                                      isProposed, done);
+        m_townWindows->suggestFacilityResultWindowView->OpenSuggestFacilityInfoWindow(
+            after, before, isProposed, [this, done] {
+                SetAllTapEvent(false);
+                done();
+            });
     });
     co_await Core::Finished([&](auto done) { eye.ZoomOutTween(zoom, place, done); });
     if (isNew) MoveSceneHelper::Instance()->Refresh(); // anew: the house may open a button there
-    if (callback) callback();
 }
 
 void HomeView::TownMapLevelUp(Callback callback) {

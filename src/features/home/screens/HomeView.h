@@ -29,7 +29,6 @@ public:
     void AddUnloadList(const std::string& bundleName) override;
     Engine::Ref<Town::TownMap> GetTownMap() const override { return m_town; }
     Engine::Ref<Town::TownWindows> GetTownWindows() const override { return m_townWindows; }
-    void SetAllTapEvent(bool isActive) override;
     void SetBefreFacility() override;
     void AddPeople(const CoreManager::Town::TownCollectResultModel& collectResult,
                    const Town::MapCollectionViewModel& collectionViewModel) override;
@@ -45,6 +44,7 @@ private:
     void UpdateSuggestionData();
     static void OpenArenaOnTheWayBack();
     Engine::Routine ShowFacility(Facility after, Facility before, bool isNew, Callback callback);
+    Engine::Routine VisitFacility(Facility after, Facility before, bool isNew);
     static void PlayTownMapLevelUpVoice();
 
     Engine::Ref<Town::TownMap> m_town;

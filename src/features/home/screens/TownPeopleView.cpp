@@ -1,5 +1,6 @@
 #include "features/home/screens/TownPeopleView.h"
 
+#include "engine/Guard.h"
 #include "engine/draw/Image.h"
 #include "engine/draw/Label.h"
 #include "engine/text/Format.h"
@@ -87,6 +88,16 @@ Engine::Routine TownPeopleView::Celebrate(CollectResult result) {
     const bool isQuiet = result.AddPopulationLevel <= 0 && result.AddFacilities.empty() &&
                          result.UpdateFacilities.empty() && result.AddTownLevel <= 0;
     home.SetAllTapEvent(isQuiet);
+    try {
+        co_await ShowGains(std::move(result));
+    } catch (...) {
+        Engine::LogException(this);
+    }
+    if (!isQuiet) home.SetAllTapEvent(true);
+}
+
+Engine::Routine TownPeopleView::ShowGains(CollectResult result) {
+    HomeView& home = *HomeContext::View();
     for (int32_t level = 0; level < result.AddPopulationLevel; ++level) co_await RaisePopulation();
     co_await FillGauge(GetFill());
     for (const Facility& facility : result.AddFacilities)
@@ -99,7 +110,6 @@ Engine::Routine TownPeopleView::Celebrate(CollectResult result) {
     }
     for (int32_t level = 0; level < result.AddTownLevel; ++level)
         co_await Core::Finished([&](auto done) { home.TownMapLevelUp(done); });
-    if (!isQuiet) home.SetAllTapEvent(true);
 }
 
 Engine::Routine TownPeopleView::RaisePopulation() {

@@ -28,6 +28,7 @@ private:
     using Facility = Engine::Ptr<CoreManager::Town::UserFacilityModel>;
 
     Engine::Routine Celebrate(CollectResult result);
+    Engine::Routine ShowGains(CollectResult result);
     Engine::Routine RaisePopulation();
     Engine::Wait FillGauge(float fill);
     void SetPeopleText();

@@ -26,7 +26,6 @@ void ContentSelector::Show(bool isPopup) {
         m_movement = OpenPopupWindow(*m_window);
     } else {
         m_window->SetLocalScale(1);
-        EventSystemUtils::Instance()->SetEventSystem(true);
     }
 }
 

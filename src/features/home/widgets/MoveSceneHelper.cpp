@@ -147,10 +147,7 @@ void MoveSceneHelper::Refresh() {
 }
 
 void MoveSceneHelper::Close() {
-    if (m_openAnimation.IsPlaying()) {
-        m_openAnimation.Kill();
-        EventSystemUtils::Instance()->SetEventSystem(true);
-    }
+    m_openAnimation.Kill();
     UpdateButtonListener(false);
     m_canvas->SetActive(false);
 }
@@ -280,13 +277,13 @@ void MoveSceneHelper::OpenExchangePlaces(Callback onSelected) {
 
 void MoveSceneHelper::MoveToScene(const std::string& sceneName) {
     if (!LoadSceneHelper::Instance()->Exists(sceneName)) return LoadSceneHelper::TellUnavailable();
-    EventSystemUtils::Instance()->SetEventSystem(false);
-    LoadSceneHelper::Instance()->LoadSceneWithLoading(sceneName, GetLoadSceneMode(), [this, sceneName] {
-        LoadSceneHelper::Instance()->UnloadScene(GetUnloadSceneNames());
-        EventSystemUtils::Instance()->SetEventSystem(true);
-        PlayBgm(sceneName);
-        Leave(sceneName);
-    });
+    LoadSceneHelper::Instance()->LoadSceneWithLoading(
+        sceneName, GetLoadSceneMode(), [this, sceneName, input = InputLock::Take()]() mutable {
+            LoadSceneHelper::Instance()->UnloadScene(GetUnloadSceneNames());
+            input.Release();
+            PlayBgm(sceneName);
+            Leave(sceneName);
+        });
 }
 
 void MoveSceneHelper::MoveToSceneWithoutLoading(const std::string& sceneName) {
@@ -296,20 +293,21 @@ void MoveSceneHelper::MoveToSceneWithoutLoading(const std::string& sceneName) {
 }
 
 void MoveSceneHelper::MoveToHomeScene(const std::string& sceneName) {
-    EventSystemUtils::Instance()->SetEventSystem(false);
-    LoadingViewManager::Instance()->ActiveLoadingWindow(LoadingWindowType::SceneLoading, [this, sceneName] {
-        LoadSceneHelper& scenes = *LoadSceneHelper::Instance();
-        const bool isThere = scenes.IsValidScene(LoadSceneConst::HOME);
-        scenes.UnloadScene(GetUnloadSceneNames());
-        Leave(sceneName);
-        if (isThere)
-            StartRoutine(ReturnHome(this));
-        else
-            scenes.LoadScene(LoadSceneConst::HOME, SceneLoadType::LoadAsync, SceneLoadModel::Single);
-    });
+    LoadingViewManager::Instance()->ActiveLoadingWindow(
+        LoadingWindowType::SceneLoading, [this, sceneName, input = InputLock::Take()] {
+            LoadSceneHelper& scenes = *LoadSceneHelper::Instance();
+            const bool isThere = scenes.IsValidScene(LoadSceneConst::HOME);
+            scenes.UnloadScene(GetUnloadSceneNames());
+            Leave(sceneName);
+            if (isThere)
+                StartRoutine(ReturnHome(this, input));
+            else
+                scenes.LoadScene(LoadSceneConst::HOME, SceneLoadType::LoadAsync, SceneLoadModel::Single,
+                                 [input]() mutable { input.Release(); });
+        });
 }
 
-Engine::Routine MoveSceneHelper::ReturnHome(Engine::Ref<MoveSceneHelper> self) {
+Engine::Routine MoveSceneHelper::ReturnHome(Engine::Ref<MoveSceneHelper> self, InputLock) {
     co_await Engine::RealSeconds(0.2f);
     self->ActivateHome();
 }

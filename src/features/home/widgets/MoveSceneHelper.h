@@ -17,6 +17,7 @@ namespace Gui {
 
 class ArenaTopPreview;
 class ConfirmExchangePlaceWindowView;
+class InputLock;
 class MenuButton;
 class QuestTopPreview;
 
@@ -67,7 +68,7 @@ private:
     void UpdateButtonListener(bool isActive);
 
     void Leave(const std::string& sceneName);
-    static Engine::Routine ReturnHome(Engine::Ref<MoveSceneHelper> self);
+    static Engine::Routine ReturnHome(Engine::Ref<MoveSceneHelper> self, InputLock);
     static void PlayBgm(const std::string& sceneName);
 
     Engine::Ref<Engine::SceneObject> m_canvas;

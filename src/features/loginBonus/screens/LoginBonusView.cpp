@@ -43,7 +43,6 @@ Engine::Routine LoginBonusView::StartFlow() {
         co_await Core::Finished([](auto done) { LoadingViewManager::Instance()->CloseLoadingWindow(done); });
     }
     for (const UILoginBonusModel& sheet : sheets) co_await Show(sheet);
-    EventSystemUtils::Instance()->SetEventSystem(true);
     SoundManager::Instance()->VoiceDataClear();
     LoginBonusContext::UnloadScene();
 }

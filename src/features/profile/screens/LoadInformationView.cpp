@@ -15,7 +15,6 @@
 #include "features/town/records/UserTownModel.h"
 #include "framework/DataManager.h"
 #include "framework/DataTransferKeys.h"
-#include "framework/EventSystemUtils.h"
 #include "framework/LibraryManager.h"
 #include "network/player/LevelProgress.h"
 #include "network/player/UserManager.h"
@@ -61,8 +60,7 @@ void LoadInformationView::InitiallizeFromService() {
     }
     SetHeaderInfo(MessageConstants::LoadInfo_HEADER_TITLE);
     AddEventListener();
-    LoadingViewManager::Instance()->CloseLoadingWindow(
-        [] { EventSystemUtils::Instance()->SetEventSystem(true); });
+    LoadingViewManager::Instance()->CloseLoadingWindow();
 }
 
 void LoadInformationView::ShowPlayer() {

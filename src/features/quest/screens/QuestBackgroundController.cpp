@@ -20,7 +20,6 @@ void QuestBackgroundController::SetQuestBackground(int32_t questBgId) {
         QuestContext::AddUnloadList, [this, questBgId](const auto& picture) {
             if (!picture) return; // the old one stays until then
             m_backgroundImage->SetSprite(picture);
-            m_backgroundImage->SetColour({});
             ShowLife(questBgId);
         });
 }

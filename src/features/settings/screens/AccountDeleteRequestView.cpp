@@ -78,10 +78,11 @@ void AccountDeleteRequestView::RequestAccountDelete(const std::string& typed) {
     LoadingViewManager::Instance()->ActiveLoadingWindow(LoadingWindowType::ApiRequestLoading);
     Core::Library<UserManager>()->RequestAccountDeletion(typed, [](int32_t) {
         LoadingViewManager::Instance()->CloseLoadingWindow();
-        const auto back = [] { LoadSceneHelper::ReturnToTitle(); };
-        AlertPopupManager::Instance()->OpenAlertPopup(
-            PopupType::OneButton, Texts::OtherSettingAccountDeleteRequestSucceed, Texts::Button_Confirm,
-            Texts::OtherSettingToTitleLabel, back, "", {}, "", {}, false);
+        AlertPopupManager::Tell(Texts::OtherSettingAccountDeleteRequestSucceed,
+                                {.Title = Texts::Button_Confirm,
+                                 .Button = Texts::OtherSettingToTitleLabel,
+                                 .Then = [] { LoadSceneHelper::ReturnToTitle(); },
+                                 .ByButtonOnly = true});
     });
 }
 

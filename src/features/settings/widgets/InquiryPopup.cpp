@@ -1,7 +1,6 @@
 #include "features/settings/widgets/InquiryPopup.h"
 
 #include "engine/widgets/Button.h"
-#include "framework/EventSystemUtils.h"
 #include "framework/sound/SeType.h"
 #include "ui/lists/ScrollHelper.h"
 
@@ -23,7 +22,6 @@ void InquiryPopup::OpenWindow(MailAction mailButtonAction, Callback closeMask) {
                [this, index] { m_mailButtonAction(static_cast<Core::InquiryType>(index)); });
     Listen(
         m_closeButton, [this] { CloseWindow(); }, SeType::Cancel);
-    EventSystemUtils::Instance()->SetEventSystem(true);
 }
 
 void InquiryPopup::CloseWindow() {

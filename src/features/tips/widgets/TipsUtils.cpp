@@ -34,7 +34,7 @@ void TipsUtils::OpenHelpTips(TipsType type, std::string_view saveKey, bool isFir
         if (!EasySaveUtils::LoadData(saveKey).value_or("").empty()) return;
         EasySaveUtils::SaveData(Core::ServerTimer::Instance()->ToString(), saveKey);
     }
-    FreeTipsUtility::Open(type, [] { EventSystemUtils::Instance()->SetEventSystem(true); });
+    FreeTipsUtility::Open(type);
 }
 
 void TipsUtils::ShowFirstTips(std::string_view saveKey) {

@@ -15,7 +15,6 @@
 #include "features/town/widgets/windows/TownWindows.h"
 #include "framework/DataManager.h"
 #include "framework/DataTransferKeys.h"
-#include "framework/EventSystemUtils.h"
 #include "framework/LibraryManager.h"
 #include "network/player/LevelProgress.h"
 #include "scenes/LoadingViewManager.h"
@@ -49,8 +48,7 @@ void FriendTownView::InitializeFromService() {
 
 Engine::Routine FriendTownView::OpenTown() {
     co_await m_town->Open(m_friendProfileModel->Town->TownLevel, m_friendProfileModel->Facilities);
-    LoadingViewManager::Instance()->CloseLoadingWindow(
-        [] { EventSystemUtils::Instance()->SetEventSystem(true); });
+    LoadingViewManager::Instance()->CloseLoadingWindow();
 }
 
 void FriendTownView::OnEnabled() {
@@ -68,10 +66,6 @@ Engine::Ref<Town::TownMap> FriendTownView::GetTownMap() const {
 }
 Engine::Ref<Town::TownWindows> FriendTownView::GetTownWindows() const {
     return m_townWindows;
-}
-void FriendTownView::SetAllTapEvent(bool isActive) {
-    EventSystemUtils::Instance()->SetEventSystem(isActive);
-    m_town->mapCameraTouchController->ActiveTouchInput(isActive);
 }
 
 void FriendTownView::UpdateHeaderUserParams() {

@@ -30,7 +30,6 @@ public:
     void AddUnloadList(const std::string& bundleName) override;
     Engine::Ref<Town::TownMap> GetTownMap() const override;
     Engine::Ref<Town::TownWindows> GetTownWindows() const override;
-    void SetAllTapEvent(bool isActive) override;
 
     void OnEnabled() override; // back from the friend's profile
 

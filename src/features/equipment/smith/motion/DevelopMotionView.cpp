@@ -30,7 +30,7 @@ void DevelopMotionView::OpenDevelopMotion(int32_t equipmentId, const Materials& 
                 if (item > 0) ShowPicture(motion, node, Core::ItemType::EquipmentMaterial, item);
             }
         },
-        MotionHelper::ThenTouches(std::move(callback)));
+        std::move(callback));
 }
 
 void DevelopMotionView::OpenLevelupMotion(int32_t equipmentId, Callback callback) {
@@ -40,7 +40,7 @@ void DevelopMotionView::OpenLevelupMotion(int32_t equipmentId, Callback callback
             for (const char* place : {"Equipment", "Glow"})
                 ShowPicture(motion, place, Core::ItemType::Equipment, equipmentId);
         },
-        MotionHelper::ThenTouches(std::move(callback)));
+        std::move(callback));
 }
 
 } // namespace Gui::Blacksmith

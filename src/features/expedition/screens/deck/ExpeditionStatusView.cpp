@@ -165,12 +165,11 @@ void ExpeditionStatusView::OnClickExpeditionFinish() {
                                        .No = Texts::Button_Back});
     const std::string notes =
         Format("\n\n{0}\n{1}", Texts::Common_ConfirmFreeGemWarning, Texts::Common_ConfirmReduceGemWarning);
-    AlertPopupManager::Instance()->OpenAlertPopup(
-        PopupType::TwoButton, Format(Texts::ExpeditionImmediateComplete, cost, owned, notes), "",
-        Texts::Button_Yes, WhileHere([this] { FinishNow(); }), Texts::Button_No, {}, "", {}, true,
-        [self = Engine::Ref(this)](Callback showAgain) {
-            if (self) self->OpenTransactionConfirm(std::move(showAgain));
-        });
+    AlertPopupManager::Ask(Format(Texts::ExpeditionImmediateComplete, cost, owned, notes),
+                           {.Then = WhileHere([this] { FinishNow(); }),
+                            .PaymentDetails = [self = Engine::Ref(this)](Callback showAgain) {
+                                if (self) self->OpenTransactionConfirm(std::move(showAgain));
+                            }});
 }
 
 void ExpeditionStatusView::FinishNow() {

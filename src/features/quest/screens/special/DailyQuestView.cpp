@@ -16,7 +16,6 @@
 #include "features/quest/screens/special/DailyQuestInfoView.h"
 #include "framework/DataManager.h"
 #include "framework/DataTransferKeys.h"
-#include "framework/EventSystemUtils.h"
 #include "framework/LibraryManager.h"
 #include "framework/ServerTimer.h"
 #include "network/player/UserManager.h"
@@ -54,7 +53,6 @@ void DailyQuestView::OpenDailyQuest(QuestCategory questCategory, int32_t eventAr
     m_list->UseLine(IsBossList() ? m_scrollBossItemRC : m_scrollNormalItemRC);
     m_list->Show<DailyQuestItemHandler>(m_userSpQuests.size(),
                                         [this](auto& cell, size_t row) { ShowRow(cell, row); });
-    EventSystemUtils::Instance()->SetEventSystem(true);
     if (!m_userSpQuests.empty()) SetQuest(TakeTarget());
     ReturnToDailyQuest();
     SetAreaBackground();

@@ -50,11 +50,11 @@ void SkipResultUserPopupView::Open(Level before, const BattleResultModel& result
     m_level->Gauge()->SetFill(before.Amount);
     ResultPopup::Open(titleName, [this, before] {
         // Nothing may cut in before a new level has been celebrated.
-        const auto switchInput = [](bool isOn) { EventSystemUtils::Instance()->SetEventSystem(isOn); };
-        if (before.Number < User().Level) switchInput(false);
+        InputLock input = before.Number < User().Level ? InputLock::Take() : InputLock();
         m_filling = StartRoutine(Battle::BattleUserAnimation::PlayExpUpAnimation(
-            m_level->Gauge(), before, Level::Of(User()), [switchInput] {
-                CommonMotionPlayer::OpenPlayerLevelUpMotion([switchInput] { switchInput(true); });
+            m_level->Gauge(), before, Level::Of(User()), [input]() mutable {
+                CommonMotionPlayer::OpenPlayerLevelUpMotion();
+                input.Release();
             }));
     });
 }

@@ -16,7 +16,6 @@
 #include "features/raid/screens/top/RaidTopContext.h"
 #include "features/raid/widgets/RaidPushConfigPopup.h"
 #include "features/tips/widgets/FreeTipsUtility.h"
-#include "framework/EventSystemUtils.h"
 #include "framework/LibraryManager.h"
 #include "framework/ServerTimer.h"
 #include "network/player/UserManager.h"
@@ -31,7 +30,7 @@
 namespace Gui::RaidGroup {
 
 COMPONENT_TYPE(RaidGroupView, Core::GameBaseView, FIELD("header", m_header),
-               FIELD("ground", _backgroundLoader), FIELD("logo", _logoLoader),
+               FIELD("ground", _backgroundLoader), FIELD("curtain", m_curtain), FIELD("logo", _logoLoader),
                FIELD("bossPicture", _bossSpriteLoader), FIELD("rewardPicture", _rewardButtonSpriteLoader),
                FIELD("lastRankPicture", _lastRankRewardButtonSpriteLoader),
                FIELD("battlePicture", _battleButtonSpriteLoader), FIELD("battleText", m_battleText),
@@ -93,6 +92,7 @@ void RaidGroupView::UpdateView(const Ptr<RaidGroupViewModel>& model) {
         GoOn();
         return Tell(Texts::RaidGroupExpiredResultState, [] { RaidGroupContext::Return(); });
     }
+    m_curtain->SetActive(false);
     _viewModel = model;
     _currentState = model->DefineState();
     const bool isInBattle = _currentState == State::InBattle;
@@ -188,7 +188,6 @@ Engine::Routine RaidGroupView::WaitForPictures(Engine::Ref<RaidGroupView> self,
     while (self && self->IsLoading()) co_await Engine::NextFrame();
     if (!self || self->_viewModel != model) co_return;
     if (std::exchange(model->IsForcedSetTeam, false)) Tell(Texts::RaidAutoEntry);
-    EventSystemUtils::Instance()->SetEventSystem(true);
     GoOn();
 }
 

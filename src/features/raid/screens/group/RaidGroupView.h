@@ -69,6 +69,7 @@ private:
     Engine::Ref<Engine::Label> _limitText, _termText, _remainTimeText, m_battleText, m_guideText;
     Engine::Ref<RaidGroupRewardsList> _rewardList;
     Engine::Ref<RaidGroupLandmark> _landmarkSrc; // hidden; copied for each team
+    Engine::Ref<Engine::SceneObject> m_curtain;  // until it is known what there is to see
     Engine::Ref<Engine::SceneObject> _landmarkParent, _entryGuideObj, _updateRankObj, _cloudParent,
         _smokeParent;
     Engine::Ref<CommonItemDetailPopup> itemDetailPopup;

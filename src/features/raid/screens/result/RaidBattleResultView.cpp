@@ -49,7 +49,6 @@ void RaidBattleResultView::Initialize(const CoreManager::Raid::RaidBattleResultM
     const bool isWon = model.ResultStatus == Core::BattleResultStatus::WIN;
     background->Show(model.BackgroundId, LetGoLater, WhileHere([this, isWon] {
                          winEffect->SetActive(isWon);
-                         EventSystemUtils::Instance()->SetEventSystem(true);
                          LoadingViewManager::Instance()->CloseLoadingWindow();
                      }));
 }

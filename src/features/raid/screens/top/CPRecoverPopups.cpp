@@ -6,6 +6,7 @@
 #include "engine/widgets/Button.h"
 #include "features/item/widgets/ItemIcon.h"
 #include "texts/CommonMessages.h"
+#include "texts/ErrorMessages.h"
 #include "texts/RaidMessages.h"
 
 namespace Gui::RaidTop {
@@ -43,7 +44,7 @@ void CPRecoverConfirmPopup::Initialize(const CommonItemModel& itemModel, int32_t
     const bool isShort = itemAfter < 0;
     itemInfo->SetItemInfo(itemModel, itemAfter);
     itemInfo->SetTextColor(isShort ? red : enough);
-    title->SetText(isShort ? Texts::RaidGemShortageTitle : Texts::RaidCPRecoverConfirm);
+    title->SetText(isShort ? Texts::ErrMsg_NotEnoughGem : Texts::RaidCPRecoverConfirm);
     cpText->SetText(isShort ? Format(Texts::RaidGemShortage, -itemAfter)
                             : Format(Texts::RaidCPBeforeAfter, cpCurrent, cpAfter));
     okButtonText->SetText(isShort ? Texts::Button_Shop : Texts::Button_Decision);

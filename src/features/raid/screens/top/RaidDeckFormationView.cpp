@@ -4,7 +4,6 @@
 #include "features/barrack/screens/BarrackContext.h"
 #include "features/character/widgets/CommonCharacterIconHandler.h"
 #include "features/raid/screens/top/RaidTopContext.h"
-#include "framework/EventSystemUtils.h"
 #include "texts/CharacterMessages.h"
 #include "ui/AlertPopupManager.h"
 
@@ -40,7 +39,6 @@ PvpCharacterDetailModel RaidDeckFormationView::CreateDetailModel(const UserChara
 
 void RaidDeckFormationView::CloseDeckFormationFinished() {
     BaseDeckFormationView::CloseDeckFormationFinished();
-    EventSystemUtils::Instance()->SetEventSystem(true);
 }
 
 void RaidDeckFormationView::OnClickBattle() {

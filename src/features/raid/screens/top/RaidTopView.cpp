@@ -36,7 +36,6 @@
 #include "framework/DataTransferKeys.h"
 #include "framework/EasySaveKeyConst.h"
 #include "framework/EasySaveUtils.h"
-#include "framework/EventSystemUtils.h"
 #include "framework/LibraryManager.h"
 #include "framework/ServerTimer.h"
 #include "framework/sound/SoundManager.h"
@@ -170,7 +169,6 @@ void RaidTopView::ShowBoss(const Ptr<RaidTopViewModel>& model) {
     LoadBossSkeletonModel();
     RaidTopContext::RaiseEvent(RaidTopEvents::GetRanking, model->CurrentBoss);
     if (model->ReceivedRewards.empty()) Uncover();
-    EventSystemUtils::Instance()->SetEventSystem(true);
 }
 
 void RaidTopView::LoadBossSkeletonModel() {

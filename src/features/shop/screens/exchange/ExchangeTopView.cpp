@@ -130,7 +130,7 @@ void ExchangeTopView::Open() {
 }
 
 void ExchangeTopView::Close(Callback closed) {
-    CloseSlideSideMenuWithoutEventSystem(*m_rightWindow, RightSlidePosition, 0, 0.2f);
+    CloseSlideSideMenu(*m_rightWindow, RightSlidePosition, 0, 0.2f);
     CloseSlideSideMenu(*m_leftWindow, LeftSlidePosition, 0, 0.2f, std::move(closed));
 }
 

@@ -117,13 +117,12 @@ void MapCameraTouchController::SetInputOnLockedArea() {
     GetTouch().Lock();
 }
 
-// Gives back only what a collecting stroke has taken: somebody else may have switched the touches off.
 void MapCameraTouchController::ResetDragMode() {
     m_mapDragModeActiveTimer = 0;
     if (std::exchange(m_collectionMode, MapDragAnDropMode::Tap) != MapDragAnDropMode::Drag) return;
     TownMap::Of(*this).mapItemCollectView->CloseHand();
     CallLater(0, [this] { GetTouchCamera().MayMove = true; }); // the stroke itself sets nothing gliding
-    EventSystemUtils::Instance()->SetEventSystem(true);
+    m_input.Release();
 }
 
 void MapCameraTouchController::CheckDragMode(const MapTouch::Drag& drag) {
@@ -138,7 +137,7 @@ void MapCameraTouchController::CheckDragMode(const MapTouch::Drag& drag) {
         m_collectionMode = MapDragAnDropMode::Drag;
         TownMap::Of(*this).mapItemCollectView->OpenHand(GetCamera().ScreenToWorld(drag.Position));
         GetTouchCamera().MayMove = false;
-        EventSystemUtils::Instance()->SetEventSystem(false);
+        m_input = InputLock::Take();
     } else if ((drag.Position - drag.Start).Length() > m_onPressPointDistanceToDragMode) {
         m_collectionMode = MapDragAnDropMode::DragCanceled;
     }

@@ -3,6 +3,7 @@
 #include "engine/input/MapTouch.h"
 #include "engine/input/TouchCamera.h"
 #include "framework/BaseBehaviour.h"
+#include "framework/EventSystemUtils.h"
 
 namespace Gui::Town {
 
@@ -58,6 +59,7 @@ private:
     Engine::Tween m_cameraTweenSequence;
     MapDragAnDropMode m_collectionMode = MapDragAnDropMode::Tap;
     float m_mapDragModeActiveTimer = 0;
+    InputLock m_input; // during a collecting stroke
 };
 
 } // namespace Gui::Town

@@ -8,7 +8,7 @@
 #include "features/town/TownManager.h"
 #include "features/town/widgets/map/MapManager.h"
 #include "features/town/widgets/map/MapMotionHelper.h"
-#include "framework/EventSystemUtils.h"
+#include "features/town/widgets/map/TownMap.h"
 #include "framework/LibraryManager.h"
 #include "framework/sound/SoundManager.h"
 #include "records/SpecialEffectTypeExtension.h"
@@ -49,8 +49,8 @@ void MapMotionView::Play(const std::string& name, Callback callback, Start start
     MotionHelper::Play(
         *this, name,
         [start = std::move(start)](MotionHelper& motion) { start(static_cast<MapMotionHelper&>(motion)); },
-        [callback = std::move(callback)] {
-            EventSystemUtils::Instance()->SetEventSystem(false); // a tap has ended it; more may follow
+        [this, callback = std::move(callback)] {
+            TownMap::Of(*this).SetTouches(false); // a tap has ended it; more may follow
             if (callback) callback();
         });
 }

@@ -9,6 +9,10 @@ COMPONENT_TYPE(TownMap, Core::BaseBehaviour, FIELD("map", mapManager),
                FIELD("collect", mapItemCollectView), FIELD("motions", mapMotionView),
                FIELD("treasures", mapTreasureManager));
 
+void TownScreen::SetAllTapEvent(bool isActive) {
+    GetTownMap()->SetTouches(isActive);
+}
+
 TownScreen& TownMap::Screen() const {
     return *Host().GetComponentInParents<TownScreen>();
 }
@@ -22,6 +26,11 @@ Engine::Routine TownMap::Open(int32_t townLevel, std::vector<TownScreen::Facilit
     mapCameraTouchController->SetMapUnlockLevel(townLevel);
     mapCharacterManager->SetMapCharacters(mapManager->GetGridManager());
     co_await mapManager->LoadBuildings(Screen().IsFriendTown(), std::move(facilities));
+}
+
+void TownMap::SetTouches(bool isOn) {
+    m_input = isOn || !Host().IsActive() ? InputLock() : InputLock::Take();
+    mapCameraTouchController->ActiveTouchInput(isOn);
 }
 
 } // namespace Gui::Town

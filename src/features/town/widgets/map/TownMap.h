@@ -8,6 +8,7 @@
 #include "features/town/widgets/map/MapMotionView.h"
 #include "features/town/widgets/map/MapTreasureManager.h"
 #include "features/town/widgets/map/TownScreen.h"
+#include "framework/EventSystemUtils.h"
 
 namespace Gui::Town {
 
@@ -38,6 +39,12 @@ public:
     // Map, camera and people at once, then the buildings; over when all stand. Whoever hides the screen and
     // shows it again finds the people as the player's data has them by then.
     Engine::Routine Open(int32_t townLevel, std::vector<TownScreen::Facility> facilities);
+
+    void SetTouches(bool isOn); // of the widgets, too. They come back when the town is hidden
+    void OnDisabled() override { m_input.Release(); }
+
+private:
+    InputLock m_input;
 };
 
 } // namespace Gui::Town

@@ -34,7 +34,7 @@ public:
     virtual void AddUnloadList(const std::string& bundleName) = 0; // what to let go of with the screen
     virtual Engine::Ref<TownMap> GetTownMap() const = 0;
     virtual Engine::Ref<TownWindows> GetTownWindows() const = 0;
-    virtual void SetAllTapEvent(bool isActive) = 0; // touches of the widgets and of the map
+    void SetAllTapEvent(bool isActive); // touches of the widgets and of the map
 
     // A collection is on its way: the facilities as they are now, copied, to compare them later.
     virtual void SetBefreFacility() {}

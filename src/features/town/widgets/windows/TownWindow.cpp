@@ -2,6 +2,7 @@
 
 #include "engine/stage/SceneObject.h"
 #include "engine/widgets/Button.h"
+#include "framework/EventSystemUtils.h"
 #include "framework/sound/SeType.h"
 
 namespace Gui::Town {
@@ -20,14 +21,13 @@ void TownWindow::Open(Callback closed) {
     m_callback = std::move(closed);
     Host().Parent()->SetActive(true);
     Host().SetActive(true);
-    OpenPopupWindow(Host());
+    // Whoever took the touches away before waits for the player's answer.
+    OpenPopupWindow(Host(), [] { EventSystemUtils::Instance()->OpenAllLocks(); });
 }
 
 void TownWindow::Close() {
-    if (!m_callback) return Leave([] {});
-    ClosePopupWindowWithoutEventSystem(Host(), [this] {
-        Hide();
-        m_callback();
+    Leave([this] {
+        if (m_callback) m_callback();
     });
 }
 

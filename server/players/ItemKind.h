@@ -1,0 +1,29 @@
+#pragma once
+
+namespace Server {
+
+// What a gift, a price or a find may be, as the columns item_kind of the tables have it.
+enum ItemKind {
+    Gem = 100,
+    PaidGem = 101,
+    Gold = 200,
+    UserExp = 201,
+    BoostExp = 202,
+    ExtendFriendBox = 203,
+    ExtendCharacterBox = 204,
+    ExtendEquipmentBox = 205,
+    ExtendDeckBox = 206,
+    GachaPoint = 207,
+    AddLoginBonus = 251,
+    Recovery = 300, // and the next nine
+    SkillExp = 420, // and 421 to 426, one for each battle type
+    Loyalty = 430,  // and 431 to 435, one for each attribute
+    Character = 500,
+    Equipment = 510,
+    SetItem = 600,
+    ExchangeItem = 700,
+    LimitBreak = 800, // and those of each rarity and attribute, up to 869
+    Advertise = 901,
+};
+
+} // namespace Server

@@ -1,0 +1,25 @@
+#pragma once
+
+#include "Places.h"
+#include "server/GameServer.h"
+#include "tests/TestDay.h"
+#include "tests/server/Caller.h"
+
+#include <gtest/gtest.h>
+
+// A player who has just begun, alone with a server of his own, and what his game asks there:
+//
+//     Call("gacha/play", {{"gachaId", "101"}})["status"]
+class PlayerCallsTest : public testing::Test {
+protected:
+    Json::Value Call(const std::string& route, const Caller::Fields& fields = {{"dummy", "dummy"}}) const {
+        return caller.PostSigned(player, route, fields).Json();
+    }
+
+    Server::GameServer server{{.Content = VELMORA_SOURCE_DIR "/content",
+                               .Consumers = {{"ck", "c&s"}},
+                               .AccessLifetime = 1'000'000'000,
+                               .Now = TestDay}};
+    Caller caller{server.Port()};
+    Signer player = caller.LogIn(caller.Register());
+};
