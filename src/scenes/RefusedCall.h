@@ -10,11 +10,9 @@ namespace Gui {
 // After a call that the server has refused: the loading window closes, the player hears why, and the button
 // leads on.
 //
-//     const std::vector<Refusal> Refusals = {
-//         {Status::AlreadyExpeditionProgress, MessageConstants::ErrMsg_AlreadyExpeditionProgress},
-//         {Status::ClosedVote, MessageConstants::ErrMsg_ClosedVote, [] { VoteContext::Return(); }}};
-//
-//     TellRefusal(status, Refusals);
+//     TellRefusal(status, {{Status::VoteAggregating, MessageConstants::ErrMsg_VoteAggregating},
+//                          {Status::VotePlaceExpired, MessageConstants::ErrMsg_VotePlaceExpired,
+//                           [] { VoteContext::Return(); }}});
 struct Refusal {
     int32_t Status;
     std::string Message;

@@ -102,6 +102,11 @@ TEST_F(SpecialQuestTest, TicketsClearAQuestAtOnce) {
     OpenQuests("Weekday");
     Player.Tap("水曜の入り江・初級");
     Player.Wait(1);
+    Player.Tap("Special/Next");
+    Player.Tap("連戦券");
+    Player.WaitFor("CleanOut/Window/Count/Plus");
+    Player.Wait(0.5f);
+    Player.Tap("Header/Return"); // lies beside the window, which is gone the next time
     for (const int32_t left : {2, 0}) {
         Player.Tap("Special/Next");
         Player.Tap("連戦券");

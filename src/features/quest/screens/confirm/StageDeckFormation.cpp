@@ -37,6 +37,7 @@ void StageDeckFormation::OpenDeckFormation(const Engine::Ptr<UserQuestModel>& qu
                                            Core::QuestCategory questCategory) {
     m_userQuest = quest;
     m_fromQuestCategory = questCategory;
+    m_cleanOut->Host().SetActive(false); // the header leads away beside it
     m_cleanOutBattleButton->SetInteractable(quest->Mst_QuestData->IsSkip() && quest->IsPerfectClear() &&
                                             quest->CanSkipMoreOfToday());
     OpenDeckFormation(QuestContext::AddUnloadList);

@@ -91,6 +91,12 @@ void NormalStageView::OnCreated() {
     });
 }
 
+// The header leads away beside the windows.
+void NormalStageView::OnDisabled() {
+    normalQuestDifficultyPopup->Host().SetActive(false);
+    selectAreaPopup->Host().SetActive(false);
+}
+
 void NormalStageView::InitNormalArea(int32_t areaId) {
     const auto area = QuestLists::Manager().GetQuestAreaMasterData(areaId);
     if (!area) return;

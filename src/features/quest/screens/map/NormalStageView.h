@@ -29,6 +29,7 @@ class NormalStageView : public Core::BaseBehaviour {
     COMPONENT(NormalStageView)
 public:
     void OnCreated() override;
+    void OnDisabled() override;
 
     // The view must look at this area already.
     void InitNormalArea(int32_t areaId);
