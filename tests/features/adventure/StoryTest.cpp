@@ -88,7 +88,7 @@ protected:
 TEST_F(StoryTest, IsToldOnceAndGivesTheGameBack) {
     int ended = 0, other = 0;
     Tell(0, &ended);
-    EXPECT_EQ(ended, 1); // there is nothing to tell
+    EXPECT_EQ(ended, 1) << "there is nothing to tell";
     Server.Faults().Next("stories/*", Server::Fault::Drop(), 2); // it gets lost on its way
     Tell(100002, &ended);
     Tell(100001, &other); // one at a time
