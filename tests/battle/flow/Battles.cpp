@@ -152,6 +152,7 @@ bool Battles::Start(const std::string& kind) {
         {"Fight/Labyrinth", [this] { StartDungeon(); }}};
     for (const auto& [name, start] : kinds) {
         if (name != kind) continue;
+        Get<Deck::DeckManager>().SaveDeckId(1); // the player may have turned to an empty one
         Rest();
         m_player.Wait(0.1f);
         start();
