@@ -211,7 +211,7 @@ TEST_F(BattlePlayTest, AWinDuringAMaintenanceCountsAfterwards) {
 }
 
 TEST_F(BattlePlayTest, BackToTheTitleInTheMiddleOfASkillNothingIsLeftBehind) {
-    Fights.StartQuest(FirstQuest);
+    Fights.StartRaid(); // nobody wins before a skill is used
     WaitForFight();
     Somebody.Tap("Buttons/Auto");
     Somebody.Tap("Buttons/Speed");
@@ -221,7 +221,7 @@ TEST_F(BattlePlayTest, BackToTheTitleInTheMiddleOfASkillNothingIsLeftBehind) {
     Gui::LoadSceneHelper::ReturnToTitle();
     Somebody.ComeHome();
     EXPECT_EQ(Engine::Clock::TimeScale(), 1);
-    Fights.StartQuest(FirstQuest);
+    Fights.StartRaid();
     WaitForFight();
     Somebody.WaitUntil(
         "a skill is used", [] { return Gui::Battle::CharacterBase::ArmySkilling; }, 60);
