@@ -15,6 +15,7 @@
 #include "records/MasterRows.h"
 
 #include <algorithm>
+#include <set>
 
 namespace Gui::Battle {
 
@@ -140,15 +141,19 @@ void FristClearItemPopUpView::OnViewShow(const BattleResultModel& result, const 
         {result.IsDownClear, BattleRewardType::DOWN_CLEAR},
         {result.IsNoDownClear, BattleRewardType::NO_DOWN_CLEAR}};
     int32_t total = 0;
+    std::set<std::pair<Core::ItemType, int32_t>> things;
     for (size_t i = 0; i < std::min(m_itemList.size(), std::size(stars)); ++i) {
         const auto& [isEarned, type] = stars[i];
         const auto found = std::ranges::find(result.ClearRewards, type,
                                              [](const auto& reward) { return reward->RewardType; });
         const auto reward = found == result.ClearRewards.end() ? nullptr : *found;
         m_itemList[i]->Show(isEarned == 1, reward);
-        if (isEarned == 1 && reward) total += reward->Count;
+        if (isEarned != 1 || !reward) continue;
+        total += reward->Count;
+        things.emplace(reward->ItemKind, reward->ItemId);
     }
     m_stoneCount->SetText(Engine::Format("x {0}", total));
+    m_stoneCount->Host().Parent()->SetActive(things.size() == 1); // crystals and coins have no sum
     ResultPopup::Open(titleName, [this] {
         PlayRewardSound();
         for (const auto& item : m_itemList) item->Open();

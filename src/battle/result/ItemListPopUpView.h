@@ -76,7 +76,7 @@ public:
 
 private:
     std::vector<Engine::Ref<ItemClearModel>> m_itemList;
-    Engine::Ref<Engine::Label> m_stoneCount; // of all together
+    Engine::Ref<Engine::Label> m_stoneCount; // of all together, where they are one thing
 };
 
 } // namespace Gui::Battle
