@@ -32,12 +32,12 @@ void BattleResultHandlerBase::TransferResultScene(BattleResultStatus) {
 
 // Only by its buttons: a touch beside it would throw the result away.
 void BattleResultHandlerBase::HandleError(int32_t) {
+    const auto giveUp = [view = Engine::Ref(playView)] {
+        if (view) view->ToTitle();
+    };
     AlertPopupManager::Ask(MessageConstants::ErrMsg_ConnectError, {.Yes = MessageConstants::Button_Retry,
                                                                    .Then = retrySendResult,
-                                                                   .Otherwise =
-                                                                       [view = Engine::Ref(playView)] {
-                                                                           if (view) view->ToTitle();
-                                                                       },
+                                                                   .Otherwise = giveUp,
                                                                    .ByButtonOnly = true});
 }
 

@@ -38,9 +38,7 @@ const CoreManager::User::UserInfoModel& Owner() {
     return *Core::Library<CoreManager::User::UserManager>()->GetPlayer().UserInfo;
 }
 
-std::string InThousands(int32_t gold) {
-    return LabelUtils::GetNumberToThirdPointString(gold);
-}
+constexpr auto InThousands = &LabelUtils::GetNumberToThirdPointString; // 29,800
 
 } // namespace
 

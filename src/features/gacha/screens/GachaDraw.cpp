@@ -87,15 +87,12 @@ bool GachaView::TellWhyNot(const GachaData& gacha, const GachaButton& button, in
 void GachaView::TellWhatIsMissing(const GachaData& gacha, const std::string& itemName) {
     const std::string message = Format(Texts::Gacha_CostCheckError, itemName);
     if (!IsGemCostGacha(gacha)) return AlertPopupManager::Tell(message, {.Title = gacha.GachaName});
-    AlertPopupManager::Ask(message,
-                           {.Title = gacha.GachaName,
-                            .Yes = Texts::Button_Buy,
-                            .Then =
-                                [] {
-                                    Shop::ShopContext::Open(MoveScenePoint::Gacha,
-                                                            CoreManager::Shop::ShopCategory::PurchaseGem);
-                                },
-                            .No = Texts::Button_Back});
+    const auto buyCrystals = [] {
+        Shop::ShopContext::Open(MoveScenePoint::Gacha, CoreManager::Shop::ShopCategory::PurchaseGem);
+    };
+    AlertPopupManager::Ask(
+        message,
+        {.Title = gacha.GachaName, .Yes = Texts::Button_Buy, .Then = buyCrystals, .No = Texts::Button_Back});
 }
 
 std::string GachaView::GetConfirmMessage(const GachaData& gacha, const GachaButton& button, int32_t count) {

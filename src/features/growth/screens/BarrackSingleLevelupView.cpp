@@ -41,9 +41,7 @@ constexpr char LevelLabelFormat[] = "<color=yellow>Lv</color> {0}/";
 constexpr int32_t Begin = 2, GrownStronger = 3; // what the barrack's keeper says
 constexpr auto Help = CoreManager::Tips::TipsType::BARRACK_CHARACTER_FORTIFY_HELP;
 
-std::string InThousands(int32_t value) {
-    return LabelUtils::GetNumberToThirdPointString(value);
-}
+constexpr auto InThousands = &LabelUtils::GetNumberToThirdPointString; // 29,800
 
 void Say(int32_t words) {
     SoundManager::Instance()->PlayVoice(Core::VoiceType::Cast5, words);

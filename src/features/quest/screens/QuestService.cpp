@@ -48,12 +48,11 @@ void QuestService::StartBattle(const UserQuestModel& userQuest, int32_t deckId,
 }
 
 void QuestService::GetBossBattleData(int32_t areaId, std::function<void()> callback) {
-    Get<BossBattleManager>().GetBossBattleData({std::to_string(areaId)},
-                                               [callback = std::move(callback)](int32_t status) {
-                                                   if (status != Status::Success)
-                                                       ErrorPopupAndCloseLoading(status);
-                                                   callback();
-                                               });
+    const auto goOn = [callback = std::move(callback)](int32_t status) {
+        if (status != Status::Success) ErrorPopupAndCloseLoading(status);
+        callback();
+    };
+    Get<BossBattleManager>().GetBossBattleData({std::to_string(areaId)}, goOn);
 }
 
 void QuestService::GetDeckSummary(int32_t areaId, std::function<void()> callback) {

@@ -37,9 +37,7 @@ using Engine::Format;
 
 namespace {
 
-std::string Number(int32_t gold) {
-    return LabelUtils::GetNumberToThirdPointString(gold);
-}
+constexpr auto InThousands = &LabelUtils::GetNumberToThirdPointString; // 29,800
 
 } // namespace
 
@@ -105,7 +103,7 @@ void BlacksmithEquipmentSellView::SelecteEquipment(const UserEquipment& equipmen
 
 void BlacksmithEquipmentSellView::PreviewEquipmentInfo() {
     ActiveDataPanel(static_cast<bool>(m_selectedUserEquipment));
-    m_sellGold->SetText(Format(Texts::EquipTotalSellGold, Number(TotalSellGold())));
+    m_sellGold->SetText(Format(Texts::EquipTotalSellGold, InThousands(TotalSellGold())));
     SetTotalMineGold();
     if (m_selectedUserEquipment) m_equipmentInfoView->SetSellInfo(m_selectedUserEquipment);
 }
@@ -143,7 +141,7 @@ void BlacksmithEquipmentSellView::OnClickSellEquipment() {
 }
 
 void BlacksmithEquipmentSellView::EquipSellConfirmPopup() {
-    AlertPopupManager::Ask(Format(Texts::EquipSellConfirmMessage, Number(TotalSellGold())),
+    AlertPopupManager::Ask(Format(Texts::EquipSellConfirmMessage, InThousands(TotalSellGold())),
                            {.Then = WhileHere([this] { StartSell(); })});
 }
 
@@ -161,8 +159,8 @@ void BlacksmithEquipmentSellView::SaleFinished(int32_t earned) {
     ResetSellInfo();
     SetEquipmentList();
     LoadingViewManager::Instance()->CloseLoadingWindow();
-    AlertPopupManager::Tell(Format(Texts::EquipSellFinishMessage, Number(earned),
-                                   Number(BlacksmithRules::GetPlayerModelData().UserInfo->Gold)),
+    AlertPopupManager::Tell(Format(Texts::EquipSellFinishMessage, InThousands(earned),
+                                   InThousands(BlacksmithRules::GetPlayerModelData().UserInfo->Gold)),
                             {.Button = Texts::Button_Yes});
 }
 

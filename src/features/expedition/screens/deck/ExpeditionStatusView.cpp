@@ -153,16 +153,13 @@ int32_t ExpeditionStatusView::ImmediateCompleteGems() const {
 
 void ExpeditionStatusView::OnClickExpeditionFinish() {
     const int32_t cost = ImmediateCompleteGems(), owned = User().TotalGem();
+    const auto buyCrystals = [] {
+        Shop::ShopContext::Open(MoveScenePoint::Expedition, Shop::ShopContext::ShopCategory::PurchaseGem);
+    };
     if (owned < cost)
-        return AlertPopupManager::Ask(Format(Texts::FinishDevelopNowNG, cost),
-                                      {.Yes = Texts::Button_Buy,
-                                       .Then =
-                                           [] {
-                                               Shop::ShopContext::Open(
-                                                   MoveScenePoint::Expedition,
-                                                   Shop::ShopContext::ShopCategory::PurchaseGem);
-                                           },
-                                       .No = Texts::Button_Back});
+        return AlertPopupManager::Ask(
+            Format(Texts::FinishDevelopNowNG, cost),
+            {.Yes = Texts::Button_Buy, .Then = buyCrystals, .No = Texts::Button_Back});
     const std::string notes =
         Format("\n\n{0}\n{1}", Texts::Common_ConfirmFreeGemWarning, Texts::Common_ConfirmReduceGemWarning);
     AlertPopupManager::Ask(Format(Texts::ExpeditionImmediateComplete, cost, owned, notes),
