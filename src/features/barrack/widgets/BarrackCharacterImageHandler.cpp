@@ -78,9 +78,12 @@ void BarrackCharacterImageHandler::ChangeCard(int32_t by) {
 void BarrackCharacterImageHandler::SetCharacterCardImage() {
     m_switchLeft->Host().SetActive(GetNextCardIndex(-1) != m_currentCardIndex);
     m_switchRight->Host().SetActive(GetNextCardIndex(1) != m_currentCardIndex);
+    const auto before = m_characterImage->Sprite();
     m_card.Show(Format(AssetBundleNameConst::AssetName_CharacterCard,
                        m_userCharacterModel->GetCharacterCardImageId(m_currentCardIndex)),
-                BarrackContext::AddUnloadList, Onto(m_characterImage), [this] {
+                BarrackContext::AddUnloadList, Onto(m_characterImage), [this, before] {
+                    // A new level leaves the card as it is.
+                    if (m_characterImage->Sprite() == before) return m_characterInfoCG->SetAlpha(1);
                     m_characterInfoCG->SetAlpha(0);
                     m_characterInfoCG->FadeTo(1, 0.3f).SetEase(Engine::Ease::Linear);
                 });
