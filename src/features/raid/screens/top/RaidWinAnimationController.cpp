@@ -30,7 +30,7 @@ void RaidWinAnimationController::Initialize(const Characters& userCharacters,
     eventReceiver->OnStringEvent = [this](const std::string& animName) { PlaySDAnimations(animName); };
     m_awaited = std::min(userCharacters.size(), characters.size());
     for (size_t i = 0; i < characters.size(); ++i) {
-        characters[i]->Host().SetActive(i < m_awaited);
+        characters[i]->Host().Parent()->SetActive(i < m_awaited); // with the shadow
         characters[i]->SetCharacter(nullptr);
     }
     const size_t count = m_awaited;
