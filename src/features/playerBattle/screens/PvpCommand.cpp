@@ -8,6 +8,9 @@
 #include "features/playerBattle/screens/PvpView.h"
 #include "features/shop/screens/exchange/ExchangeContext.h"
 #include "framework/LibraryManager.h"
+#include "network/errors/ServiceResultStatus.h"
+#include "scenes/RefusedCall.h"
+#include "texts/ErrorMessages.h"
 #include "texts/PvpMessages.h"
 
 namespace Gui::Pvp {
@@ -29,6 +32,14 @@ void PvpCommand::GotoDeckFormation(DeckSettingOrder order) {
     order.Name = MessageConstants::PvpDeck;
     order.Restrict = &CoreManager::Character::RestrictionUtils::RestrictionPvp;
     order.Mark = &PvpView::MarkPtBoost;
+    // Once the contest is over, nobody takes the deck any more: the player reads so and goes on.
+    order.Save = [save = std::move(order.Save)](const std::vector<std::string>& characterCds,
+                                                const std::function<void()>& saved) {
+        using Status = Core::Network::UserActionResultStatus;
+        if (PvpContext::View().IsOpenToDate()) return save(characterCds, saved);
+        TellRefusal(Status::PlayerBattleExpired,
+                    {{Status::PlayerBattleExpired, MessageConstants::ErrMsg_PlayerBattleExpired, saved}});
+    };
     Barrack::BarrackContext::OpenDeckFormation(MoveScenePoint::Pvp, order);
 }
 
