@@ -88,8 +88,12 @@ void BoostView::InitBoostView() {
         if (boosts.empty()) continue;
         const auto campaign = std::ranges::find(open, boosts.front()->CampaignId,
                                                 [](const auto& row) { return row->CampaignId; });
-        Add().SetCampaignBoostIcon(static_cast<CampaignType>(type), (*campaign)->FromDate,
-                                   (*campaign)->ToDate);
+        // One that a weekday brings is over at midnight.
+        const bool isToday = (*campaign)->FromDate.empty() && (*campaign)->ToDate.empty();
+        const std::string today = Core::ServerTimer::Instance()->ToString("yyyyMMdd");
+        Add().SetCampaignBoostIcon(static_cast<CampaignType>(type),
+                                   isToday ? today + "000000" : (*campaign)->FromDate,
+                                   isToday ? today + "235959" : (*campaign)->ToDate);
     }
     m_disposable.Dispose();
     m_disposable = Engine::Timers::Every(this, 1, [this](int64_t) {

@@ -9,6 +9,7 @@
 #include "features/home/widgets/MoveSceneHelper.h"
 #include "features/loginBonus/LoginBonusManager.h"
 #include "features/mission/MissionManager.h"
+#include "features/quest/QuestManager.h"
 #include "features/tips/TipsManager.h"
 #include "features/tips/widgets/FreeTipsUtility.h"
 #include "features/tips/widgets/TutorialTips.h"
@@ -78,6 +79,7 @@ void HomeGreetings::RefreshCalendar() {
     refresh(Core::Library<CoreManager::BattlePass::BattlePassManager>());
     refresh(Core::Library<CoreManager::Banner::BannerManager>());
     refresh(Core::Library<CoreManager::Vote::VoteManager>());
+    refresh(Core::Library<CoreManager::Quest::QuestManager>()); // some events have their season
 }
 
 void HomeGreetings::FetchLoginBonus() {

@@ -56,7 +56,7 @@ bool QuestStories::PlayEnd(QuestView& view, const CoreManager::Quest::QuestPlayR
             goOn();
         else
             LoadingViewManager::Instance()->CloseLoadingWindow();
-        Core::Sound::SoundManager::Instance()->PlayBgm(Core::BgmType::Quest);
+        Core::Sound::SoundManager::Instance()->PlayBgmWithLoad(Core::BgmType::Quest);
     });
     return true;
 }
