@@ -127,7 +127,8 @@ void BarrackSingleLevelupView::PreviewParameters() {
     const int32_t speed = grown(character.Spd(), character.GetIncreaseSpeedToLevelup());
     const int32_t total = character.CalculationTotalWithEffect(hp, attack, defense, speed);
     const auto show = [](const Engine::Ref<Engine::Label>& label, int32_t now, int32_t then) {
-        label->SetText(Engine::Format(ParameterLabelFormat, InThousands(now), InThousands(then), then - now));
+        label->SetText(Engine::Format(ParameterLabelFormat, InThousands(now), InThousands(then),
+                                      InThousands(then - now)));
     };
     show(m_total, character.Total(), total);
     show(m_hp, character.Hp(), hp);
