@@ -197,7 +197,12 @@ void RaidGroupView::UpdateRemainTime() {
         _remainTimeText->SetText(
             Format("{0}{1:00}:{2:00}:{3:00}", introduction, rest.Hours(), rest.Minutes(), rest.Seconds()));
     };
-    if (_currentState == State::Result) return show("", now.GetRestTime("", _viewModel->AggregateDate));
+    if (_currentState == State::Result) {
+        const Engine::TimeSpan rest = now.GetRestTime("", _viewModel->AggregateDate);
+        if (rest.TotalSeconds() >= 0) return show("", rest);
+        _updateTimer.Dispose(); // until the screen is built anew
+        return _remainTimeText->SetText("");
+    }
     const CoreManager::Raid::RaidMainMasterModel& raid = *_viewModel->MainMaster;
     const bool isOpen = now.IsValidityTime(raid.StartTimeAt, raid.EndTimeAt);
     const std::string& next = isOpen ? raid.EndTimeAt : raid.StartTimeAt;
