@@ -4,6 +4,7 @@
 #include "engine/draw/Image.h"
 #include "engine/draw/Label.h"
 #include "engine/text/Format.h"
+#include "features/character/records/UserProficiencyModel.h"
 #include "features/character/widgets/CommonCharacterIconHandler.h"
 #include "texts/ExpeditionMessages.h"
 
@@ -43,10 +44,15 @@ void ExpeditionCharacterStatusHandler::OpenCharacterLevelUp() {
     const auto &before = *m_beforeUserCharacterModel, &after = *m_afterUserCharacterModel;
     StartRoutine(BattleUserAnimation::PlayExpUpAnimation(m_charaExp, BattleUserAnimation::Level::Of(before),
                                                          BattleUserAnimation::Level::Of(after), {}));
-    for (auto& marks :
-         BattleCharaAnimation::GainsOf(before, after, m_artsBefore, m_artsAfter,
-                                       {m_motionLevelup, m_skill, m_equipment, m_proficiency, m_arts}))
-        StartRoutine(BattleCharaAnimation::StartListCharaAnimation(std::move(marks)));
+    auto gains =
+        BattleCharaAnimation::GainsOf(before, after, m_artsBefore, m_artsAfter,
+                                      {m_motionLevelup, m_skill, m_equipment, m_proficiency, m_arts});
+    const auto knowsAny = [&](const Arts& arts) {
+        return std::ranges::find(arts, before.ObjectCd, [](const auto& art) { return art->CharacterCd; }) !=
+               arts.end();
+    };
+    if (!knowsAny(m_artsBefore) && knowsAny(m_artsAfter)) gains[1] = {m_proficiency}; // the first one ever
+    for (auto& marks : gains) StartRoutine(BattleCharaAnimation::StartListCharaAnimation(std::move(marks)));
 }
 
 } // namespace Gui::Expedition
