@@ -18,6 +18,7 @@
 #include "framework/LibraryManager.h"
 #include "network/errors/ServiceResultStatus.h"
 #include "network/player/UserManager.h"
+#include "scenes/LoadSceneHelper.h"
 #include "scenes/LoadingViewManager.h"
 #include "texts/CommonMessages.h"
 #include "texts/ErrorMessages.h"
@@ -258,7 +259,10 @@ void RaidTopCommand::GotoRaidGroup() {
     if (RaidGroup::RaidGroupContext::Instance())
         return RaidTopContext::Return([] { RaidGroup::RaidGroupContext::Reload(); });
     // From a battle one comes here alone.
-    RaidGroup::RaidGroupContext::Open(MoveScenePoint::RaidTop, [] { RaidTopContext::UnloadScene(); });
+    const std::string opener = RaidTopContext::OpenedFrom(); // a banner on the map of quests, say
+    const bool isWaiting = LoadSceneHelper::Instance()->IsValidScene(opener);
+    RaidGroup::RaidGroupContext::Open(isWaiting ? ScreenName(opener) : MoveScenePoint::RaidTop,
+                                      [] { RaidTopContext::UnloadScene(); });
 }
 
 } // namespace Gui::RaidTop
