@@ -24,7 +24,6 @@ struct PresentItemTypeExtension {
                type != ItemType::INVALID && !isBetween(ItemType::UserExpUp, ItemType::ExtendDeckBox) &&
                type != ItemType::AddLoginBonus &&
                !isBetween(ItemType::InstructionSkillItems, ItemType::InstructionSkillToKnowledgeUp) &&
-               !isBetween(ItemType::DesignToEquipmentA, ItemType::DesignToEquipmentF) &&
                type != ItemType::Advertise;
     }
     static bool IsPresentReceivableType(ItemType type) {

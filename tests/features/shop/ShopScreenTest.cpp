@@ -1,3 +1,4 @@
+#include "features/item/ItemManager.h"
 #include "features/shop/ShopManager.h"
 #include "features/shop/screens/exchange/ExchangeContext.h"
 #include "features/shop/screens/shop/ShopContext.h"
@@ -172,6 +173,20 @@ TEST_F(ShopScreenTest, MedalsBuyAsMuchAsTheyAreWorth) {
     Player.Tap("戻る");
     Player.Tap("Header/Return");
     Player.WaitFor("Home/Player");
+}
+
+TEST_F(ShopScreenTest, ABlueprintWaitsInThePresentBox) {
+    constexpr int32_t Curiosities = 2006, BlueprintForFifteenOres = 1125, Blueprint = 4510000;
+    bool isExchanged = false;
+    Core::Library<CoreManager::Shop::ShopManager>()->Exchange(Curiosities, BlueprintForFifteenOres, 1, true,
+                                                              [&](int32_t) { isExchanged = true; });
+    Player.WaitUntil("it is exchanged", [&] { return isExchanged; });
+    Player.Tap("Side/Present");
+    Player.WaitFor("設計図A x1");
+    Player.Wait(0.5f);
+    Player.Tap("まとめて受取");
+    Player.WaitFor("Alert/Canvas/Window/Buttons/Yes");
+    EXPECT_EQ(Core::Library<CoreManager::Item::ItemManager>()->GetUserItemPossession(Blueprint), 1);
 }
 
 TEST_F(ShopScreenTest, WhoeverHoldsThePlusGoesFasterAndFaster) {
