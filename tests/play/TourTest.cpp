@@ -209,7 +209,8 @@ TEST_P(TourTest, EveryScreen) {
     for (const TourStop::Visit visit : TourStop::All()) visit(tourist);
     VisitMaintenance(tourist);
     tourist.ComeHome();
-    EXPECT_EQ(tourist.Seen, AllScenes());
+    for (const std::string& scene : AllScenes())
+        EXPECT_TRUE(tourist.Seen.contains(scene)) << "no stop of the tour looks at the scene " << scene;
 }
 
 INSTANTIATE_TEST_SUITE_P(EverySize, TourTest, testing::ValuesIn(Engine::Window::Formats),

@@ -1,9 +1,13 @@
 #include "scenes/Screens.h"
 
+#include "Places.h"
+#include "framework/EnumUtils.h"
 #include "framework/EventSystemUtils.h"
 #include "scenes/LoadSceneConst.h"
 #include "scenes/LoadingViewManager.h"
 #include "tests/scenes/SceneWorld.h"
+
+#include <filesystem>
 
 namespace Play {
 
@@ -83,6 +87,25 @@ TEST_F(ScreensTest, NobodyOpensTwoScreensAtOnceAndAMissingOneGivesTheInputBack) 
     WaitUntilPlayerCanGoOn();
     EXPECT_TRUE(IsShown("Gacha"));
     EXPECT_EQ(Loaded(), (Names{"Home", "Gacha"}));
+}
+
+// A point without a scene leads to a screen that isn't built yet, as far as the player is told.
+TEST(MoveScenePointTest, EachHasItsNameAndItsScene) {
+    constexpr auto& names = Engine::EnumNames<MoveScenePoint>;
+    size_t count = 0;
+    for (std::string_view name;
+         !(name = Core::EnumUtils::GetName(static_cast<MoveScenePoint>(count))).empty(); ++count) {
+        SCOPED_TRACE(name);
+        ASSERT_LT(count, names.size()) << "MoveScenePoint.h has no name for it";
+        EXPECT_EQ(names[count], name);
+        const auto point = static_cast<MoveScenePoint>(count);
+        if (point == MoveScenePoint::None || point == MoveScenePoint::OpenBrowser) continue;
+        if (point == MoveScenePoint::ArenaTop) continue; // a choice over any screen
+        const std::string scene = LoadSceneConst::SceneOf(point);
+        EXPECT_TRUE(std::filesystem::exists(VELMORA_SOURCE_DIR "/content/scenes/" + scene + ".yaml"))
+            << "LoadSceneConst::SceneOf says \"" << scene << '"';
+    }
+    EXPECT_EQ(count, names.size());
 }
 
 } // namespace Play

@@ -409,6 +409,7 @@ TEST(MasterTables, PlacesAndThingsHaveTheirPictures) {
           {"quest", "QuestArea", "background", "quest_bg_"},
           {"quest", "QuestEventAreaGroup", "banner_image", ""},
           {"stage", "Stage", "battle_bg", "battle_bg_"},
+          {"item", "ItemMain", "item_id", "item_", "item"},
           {"equipment", "EquipmentMain", "equipment_id", "equipment_", "equipment"},
           {"shop", "ShopExchange", "exchange_item_id", "sui_", "shop_unit_icon"}})
         for (const Json::Value& row : master.Table(pictures.Category, pictures.Table)) {

@@ -29,6 +29,7 @@
 #include <algorithm>
 #include <filesystem>
 #include <fstream>
+#include <set>
 
 namespace {
 
@@ -90,6 +91,19 @@ std::vector<std::string> Heads(const std::filesystem::path& table) {
     std::istringstream cells(line);
     for (std::string head; std::getline(cells, head, '\t');) heads.push_back(head);
     return heads;
+}
+
+// What only the server reads, or sends in replies of its own.
+const std::set<std::string> ServersOwn{"battleContents", "bundle",       "chat", "crowd",
+                                       "gacha",          "playerBattle", "stage"};
+
+// One that isn't listed above would be left out below.
+TEST(MasterTables, EveryCategoryIsLookedAt) {
+    for (const auto& folder : std::filesystem::directory_iterator(Tables)) {
+        const std::string name = folder.path().filename();
+        if (!folder.is_directory() || ServersOwn.contains(name)) continue;
+        EXPECT_TRUE(std::ranges::count(Bundles, name, &Bundle::Category)) << name;
+    }
 }
 
 // A column that the game does not know would be skipped in silence.

@@ -5,6 +5,7 @@
 #include "battle/hud/BattleUIController.h"
 #include "battle/hud/CommandSelecter.h"
 #include "battle/hud/ExcepEffectController.h"
+#include "battle/rules/StatusEffectBase.h"
 #include "battle/units/SkillCommands.h"
 #include "engine/draw/Camera.h"
 #include "engine/draw/Image.h"
@@ -12,6 +13,7 @@
 #include "engine/storage/Preferences.h"
 #include "engine/time/Clock.h"
 #include "engine/widgets/Button.h"
+#include "framework/EnumUtils.h"
 #include "framework/sound/SoundManager.h"
 #include "tests/battle/hud/HudWorld.h"
 
@@ -213,6 +215,47 @@ TEST_F(HudTest, StatusEffectsTakeTurns) {
     EXPECT_FALSE(icon("AttackUp"));
     World.Screen->StartExcpEffect(*World.Units[2], "ef_se_sleep", "Sleep", {});
     EXPECT_EQ(World.View.BattleExcpRoot->ChildCount(), 0u);
+}
+
+// A status without a picture would be there and not be seen.
+TEST_F(HudTest, WhateverHoldsOnAUnitHasItsEffectAndItsSign) {
+    using enum Core::SkillContentKind;
+    World.AddFive();
+    StillUnit& unit = *World.Units[1];
+    World.Screen->StartExcpEffect(unit, "ef_com_heal", "", {});
+    const Engine::SceneObject& effects = ExcepEffectController::Of(unit)->Host();
+    const Engine::SceneObject& signs =
+        *Ui.BattleCommand->CardTransArrmy[1]->Find("Offset/BackGround/ExcepBuff");
+    struct Notes : BattleScreen {
+        std::string Effect, Sign;
+        void StartExcpEffect(CharacterBase&, const std::string& effect, const std::string& icon,
+                             Engine::Vector3) override {
+            Effect = effect;
+            Sign = icon;
+        }
+    } notes;
+    BattleScreen::SetCurrent(notes, World.View);
+    const auto look = [&](std::string_view name, const BattleSkilled& entry) {
+        SCOPED_TRACE(name);
+        const auto effect = StatusEffectBase::Create(entry, unit);
+        ASSERT_TRUE(effect);
+        effect->StartEffectAndImage(Engine::MakePtr<BattleSkilled>(entry));
+        EXPECT_TRUE(effects.Find(notes.Effect)) << "common_ef_exception.yaml lacks " << notes.Effect;
+        EXPECT_TRUE(signs.Find(notes.Sign + "/Icon")) << "StatusSigns.yaml lacks " << notes.Sign;
+    };
+    for (int32_t number = 1; number < 255; ++number) {
+        const auto status = static_cast<Core::SkillStatusType>(number);
+        const auto buff = static_cast<Core::SkillBuffType>(number);
+        const auto kind = static_cast<Core::SkillContentKind>(number);
+        if (const auto name = Core::EnumUtils::GetName(status); !name.empty())
+            look(name, {.SkillType = ExceptionIn, .SkillExcep = status});
+        if (const auto name = Core::EnumUtils::GetName(buff); !name.empty())
+            for (const auto upOrDown : {BuffUp, Debuff})
+                look(name, {.SkillType = upOrDown, .SkillBuff = buff});
+        if (const auto name = Core::EnumUtils::GetName(kind); name.find("Barrier") != name.npos)
+            look(name, {.SkillType = kind});
+    }
+    BattleScreen::SetCurrent(*World.Screen, World.View);
 }
 
 TEST(HudLookTest, AFightIsSeen) {
