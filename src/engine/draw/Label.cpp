@@ -12,7 +12,8 @@ COMPONENT_TYPE(Label, Graphic, OPTIONAL_FIELD("text", m_text), OPTIONAL_FIELD("f
                OPTIONAL_FIELD("alignment", m_alignment), OPTIONAL_FIELD("rich", m_isRich),
                OPTIONAL_FIELD("wrap", m_wraps), OPTIONAL_FIELD("bold", m_isBold),
                OPTIONAL_FIELD("lineSpacing", m_lineSpacing), OPTIONAL_FIELD("outline", m_outline),
-               OPTIONAL_FIELD("outlineWidth", m_outlineWidth), OPTIONAL_FIELD("shadow", m_shadow));
+               OPTIONAL_FIELD("outlineWidth", m_outlineWidth), OPTIONAL_FIELD("shadow", m_shadow),
+               OPTIONAL_FIELD("fits", m_fits));
 
 void Label::SetOutline(Colour colour, float width) {
     m_outline = colour;
@@ -20,11 +21,16 @@ void Label::SetOutline(Colour colour, float width) {
 }
 
 TextStyle Label::Style() const {
-    return {.FontSize = static_cast<float>(m_fontSize),
-            .LineSpacing = m_lineSpacing,
-            .IsRich = m_isRich,
-            .IsBold = m_isBold,
-            .WrapWidth = m_wraps ? std::max(1.0f, Host().Size().X) : 0};
+    TextStyle style{.FontSize = static_cast<float>(m_fontSize),
+                    .LineSpacing = m_lineSpacing,
+                    .IsRich = m_isRich,
+                    .IsBold = m_isBold,
+                    .WrapWidth = 0};
+    const float room = std::max(1.0f, Host().Size().X);
+    if (m_fits && !m_text.empty())
+        style.FontSize *= std::min(1.0f, room / std::max(1.0f, Update(m_unwrapped, style).Size().X));
+    if (m_wraps) style.WrapWidth = room;
+    return style;
 }
 
 const TextLayout& Label::Layout() const {

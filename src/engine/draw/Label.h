@@ -48,6 +48,7 @@ private:
     bool m_isRich = true;
     bool m_wraps = true;
     bool m_isBold = false;
+    bool m_fits = false; // letters grow smaller until they fit, so that a long name stays in its place
     float m_lineSpacing = 1;
     float m_outlineWidth = 2;
     Colour m_outline{0, 0, 0, 0};

@@ -14,6 +14,7 @@
 #include "framework/sound/SeType.h"
 #include "framework/sound/SoundPlayer.h"
 #include "network/player/UserManager.h"
+#include "texts/StoryMessages.h"
 
 namespace Gui::Adventure {
 
@@ -164,8 +165,8 @@ std::string StoryPlayer::Fill(const std::string& text) {
     constexpr std::string_view Name = "{name}";
     const size_t place = text.find(Name);
     if (place == text.npos) return text;
-    return text.substr(0, place) +
-           Core::Library<CoreManager::User::UserManager>()->GetPlayer().UserInfo->UserName +
+    const std::string& name = Core::Library<CoreManager::User::UserManager>()->GetPlayer().UserInfo->UserName;
+    return text.substr(0, place) + (name.empty() ? MessageConstants::Adv_Nameless : name) +
            Fill(text.substr(place + Name.size()));
 }
 

@@ -44,13 +44,15 @@ void ChatInfoView::OpenInfo(const Engine::Ptr<const CoreManager::Chat::ChatDataM
                               : "");
     m_icon.Show(Engine::Format(AssetBundleNameConst::AssetName_CharacterItemIcon, chat->SendUserIconId),
                 HomeContext::AddUnloadList, Onto(m_thumbnail));
+    m_fade.Kill();
     m_canvasGroup->SetAlpha(0);
-    m_canvasGroup->FadeTo(1, 0.3f);
+    m_fade = m_canvasGroup->FadeTo(1, 0.3f);
 }
 
 void ChatInfoView::Close() {
-    if (Host().IsActive())
-        m_canvasGroup->FadeTo(0, 0.3f).OnComplete(this, [this] { Host().SetActive(false); });
+    if (!Host().IsActive()) return;
+    m_fade.Kill();
+    m_fade = m_canvasGroup->FadeTo(0, 0.3f).OnComplete(this, [this] { Host().SetActive(false); });
 }
 
 void ChatInfoView::VisitTown() {

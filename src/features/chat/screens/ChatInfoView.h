@@ -34,6 +34,7 @@ private:
     Engine::Ref<Engine::Image> m_thumbnail;
     Engine::Ref<Engine::Button> m_townButton, m_ignoreButton, m_closeButton;
     Engine::Ref<Engine::OpacityGroup> m_canvasGroup;
+    Engine::Tween m_fade;
     AssetPlace<Engine::Picture> m_icon{*this};
     Engine::Ptr<const CoreManager::Chat::ChatDataModel> m_sender;
 };
