@@ -117,9 +117,10 @@ public:
 protected:
     void ExitEffect() override {
         Character->AnimationState->SetParameter("isSleep", false);
-        // The dead don't wake, and a blow that has begun ends by itself.
+        // The dead don't wake, and a blow or skill that has begun ends by itself.
         const std::string& movement = Character->Animator->CurrentAnimationName();
-        const bool isStriking = movement == "attack01" || movement == "attack02" || movement == "special";
+        const bool isStriking = Character->ActionState == ActionState::Skill || movement == "attack01" ||
+                                movement == "attack02" || movement == "special";
         if (Character->IsAlive() && !isStriking) Character->SetActionState(ActionState::Idle);
     }
 };

@@ -70,6 +70,14 @@ protected:
         return Ready(*unit);
     }
 
+    static void PutToSleep(ArmyController& army, EnemyController& enemy) {
+        constexpr auto Status = Core::SkillContentKind::ExceptionIn;
+        ISkillEfficacy::GetEfficacy(Status).Execute(
+            enemy,
+            *MakeAbility(Status, 0, 10, {army}, BattleSkillType::Skill, Core::SkillBuffType::None, "5"));
+        EXPECT_TRUE(army.CheckExcepActonStop());
+    }
+
 private:
     static Engine::Ptr<CoreManager::Character::CharacterMainMasterModel> Row() {
         auto row = Engine::MakePtr<CoreManager::Character::CharacterMainMasterModel>();
@@ -139,14 +147,23 @@ TEST_F(UnitTest, WhoIsWokenInMidBlowEndsItAndStrikesAgain) {
     army.MoveTarget = enemy;
     army.SetActionState(ActionState::Attack);
     while (army.Animator->CurrentAnimationName() != "attack01") World.Wait(0.1f);
-    constexpr auto Status = Core::SkillContentKind::ExceptionIn;
-    ISkillEfficacy::GetEfficacy(Status).Execute(
-        enemy, *MakeAbility(Status, 0, 10, {army}, BattleSkillType::Skill, Core::SkillBuffType::None, "5"));
-    EXPECT_TRUE(army.CheckExcepActonStop());
+    PutToSleep(army, enemy);
     army.CharaParam->GetExcep().CharaRemoveExcepAndBuffFromUI(Core::SkillStatusType::Sleepiness);
     World.Wait(1.5f);
     EXPECT_EQ(enemy.CharaParam->Health(), HP - Attack);
     EXPECT_FALSE(army.Attacking);
+}
+
+// Whose turn had come before it fell asleep is woken by a companion's cure.
+TEST_F(UnitTest, WhoIsWokenInMidSkillEndsItAndLetsTheOthersMove) {
+    ArmyController& army = AddArmy(0);
+    PutToSleep(army, AddEnemy(1));
+    CharacterBase::ArmySkilling = true;
+    army.OnArmySkillStart();
+    World.Wait(0.5f);
+    army.CharaParam->GetExcep().CharaRemoveExcepAndBuffFromUI(Core::SkillStatusType::Sleepiness);
+    World.Wait(1.5f);
+    EXPECT_FALSE(CharacterBase::ArmySkilling);
 }
 
 TEST_F(UnitTest, HitsAreTakenAtOnceUnlessTheUnitIsBusyWithItsSkill) {
