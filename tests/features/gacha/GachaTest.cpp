@@ -1,9 +1,11 @@
 #include "engine/Random.h"
+#include "engine/draw/Image.h"
 #include "engine/storage/Preferences.h"
 #include "features/gacha/screens/GachaContext.h"
 #include "features/gacha/screens/draw/GachaPlayMotionView.h"
 #include "features/gacha/screens/draw/GachaPlayView.h"
 #include "features/gacha/screens/menu/GachaButtons.h"
+#include "features/gacha/screens/result/GachaResultContext.h"
 #include "features/item/records/ItemMasterModel.h"
 #include "features/item/records/UserItemModel.h"
 #include "features/present/PresentManager.h"
@@ -25,6 +27,8 @@ namespace {
 using Core::Rarity;
 using CoreManager::Gacha::GachaButtonModel;
 using CoreManager::Gacha::GachaResultModel;
+using CoreManager::Gacha::GachaResultStatus;
+using CoreManager::Gacha::GachaUtils;
 using Grade = Gui::Gacha::GachaPlayMotionView::EffectGradeType;
 
 Engine::Ptr<GachaResultModel> ThingOf(Rarity rarity) {
@@ -275,6 +279,17 @@ TEST_F(GachaTest, WhoeverSkipsWaitsForNobody) {
     Player.Tap("Result/Skip");
     Player.Wait(1.7f); // the last look at all cards
     EXPECT_TRUE(Player.Sees("スカウト結果"));
+}
+
+TEST_F(GachaTest, WhoeverSkipsSeesTheCardsThatSeemedLess) {
+    OpenMenu();
+    const auto draw = Engine::MakePtr<Gui::Gacha::UIGachaResultModel>();
+    draw->Results.push_back(GachaUtils::CreateGachaResultData(Owner().UserCharacters.front(), 0,
+                                                              GachaResultStatus::EXCEED_LIMIT));
+    Gui::Gacha::GachaResultContext::OpenGachaResultView(draw, {Rarity::R1}, [] {});
+    Player.Tap("Result/Skip");
+    Player.WaitFor("スカウト結果");
+    EXPECT_EQ(Player.Find("Cards/1/Card/Flash")->GetComponent<Engine::Image>()->GetColour().A, 0);
 }
 
 TEST_F(GachaTest, AMenuThatIsRefusedLetsThePlayerGo) {
