@@ -304,8 +304,10 @@ BattleCharacterListBase::Asset BattleCharacterListBase::GetResouceFromCache(Load
 }
 
 void BattleCharacterListBase::LoadStageData(BattlePlayView& playView) const {
-    if (const Asset background = GetResouceFromCache(LoadAssetType::MapIcon, ""))
-        playView.SpriteBackGroud->SetSprite(background->AssetIcon);
+    const Asset background = GetResouceFromCache(LoadAssetType::MapIcon, "");
+    if (!background) return;
+    playView.SpriteBackGroud->SetSprite(background->AssetIcon);
+    PlayManageSingleton::Instance().BattleDataModelInfo->Ground = background->AssetIcon;
 }
 
 } // namespace Gui::Battle

@@ -4,6 +4,9 @@
 #include "features/playerBattle/records/PlayerBattleRuleType.h"
 #include "records/BattleTypeState.h"
 
+namespace Engine {
+class Picture;
+}
 namespace CoreManager::Enemy {
 struct EnemyDeckModel;
 }
@@ -31,6 +34,8 @@ struct BattleDataModel {
     std::map<std::string, float> BattleCharacterRemainHpRates;               // in the labyrinth, by code
     int32_t PlayerRankType{};
     int32_t EnemyRankType{};
+
+    Engine::Ptr<Engine::Picture> Ground; // which the fight leaves to its result
 };
 
 } // namespace Gui::Battle

@@ -63,6 +63,8 @@ BattleResultViewBase& BattleResultRoot::View() const {
 }
 
 void BattleResultRoot::OnStart() {
+    BattleDataModel& battle = *PlayManageSingleton::Instance().BattleDataModelInfo;
+    if (const auto ground = std::exchange(battle.Ground, nullptr)) m_backgroundImage->SetSprite(ground);
     if (!IsCompleteTutorial()) return Begin(); // its sounds are here
     SoundManager::Instance()->LoadInGameSoundData(AssetBundleNameConst::AssetName_Sound_InGame_Se_Result,
                                                   [self = Engine::Ref(this)] {
