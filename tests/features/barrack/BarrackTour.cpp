@@ -29,6 +29,7 @@ const TourStop barrack([](Tourist& tourist) {
     tourist.Wait(0.5f);
     look("Strip/Next", "CharacterSkills");
     look("Skills/Ex", "CharacterExSkill");
+    tourist.TapAt({66, 706}); // the way back waits below the window
     tourist.Tap("Levels/Window/Close");
     tourist.Wait(0.5f);
     look("Skills/1", "SkillLevelup"); // what it has learned
