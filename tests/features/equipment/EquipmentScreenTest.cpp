@@ -153,6 +153,25 @@ TEST_F(EquipmentScreenTest, ThePanelSaysWhoWearsAPieceNow) {
     EXPECT_EQ(WornBy(Rio), "0");
 }
 
+TEST_F(EquipmentScreenTest, APlaceKnowsWhetherItsPieceIsLocked) {
+    OpenRio();
+    const auto turnLock = [&] {
+        TapPiece(0);
+        Player.Wait(0.5f);
+        Player.Tap("Info/Lock");
+        Player.Wait(0.5f);
+    };
+    turnLock();
+    Player.Tap("OpenArts"); // the list is made anew, the places aren't
+    Player.Wait(0.5f);
+    Player.Tap("CloseArts");
+    Player.Wait(0.5f);
+    turnLock();
+    Player.Tap("Panel/Character/1");
+    Player.Wait(0.5f);
+    EXPECT_FALSE(Player.Sees("Lock/Locked"));
+}
+
 // Another screen gets the player back at once, past those whom he has looked at.
 TEST_F(EquipmentScreenTest, AnotherScreenHearsWhoWasSeenLast) {
     std::string last;

@@ -245,7 +245,10 @@ void BarrackEquipmentView::FillInfo(const UserEquipment& equipment,
     ShowInfo(equipment);
 }
 
-void BarrackEquipmentView::ShowInfo(const UserEquipment& equipment) {
+void BarrackEquipmentView::ShowInfo(const UserEquipment& shown) {
+    // List and places may hold what was true before the last reply.
+    const UserEquipment now = Core::Library<EquipmentManager>()->GetUserEquipment(shown->ObjectCd);
+    const UserEquipment& equipment = now ? now : shown;
     const UserCharacter wearer = WearerOf(equipment);
     m_barrackEquipmentInfoView->SetEquipmentInfo(
         equipment, wearer,
