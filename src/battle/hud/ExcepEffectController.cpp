@@ -109,6 +109,8 @@ void ExcepEffectController::StartExcpEffect(const std::string& EfName, const std
     if (!UiName.empty() && ExcepUiRoot) {
         ListUtils::AddToNotDuplicate(ExcepLoopUiList, UiName);
         MainArmyUiPlay(EfName);
+    } else if (ExcepLoopUiList.size() > 1) { // they go on taking turns
+        CallRepeatedly(AnimaTime, AnimaTime, [this] { MainArmyUiLoopPlay(); });
     }
     if (EfName.empty()) return;
     if (IsSeenOnce(EfName)) {

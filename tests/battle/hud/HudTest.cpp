@@ -199,6 +199,14 @@ TEST_F(HudTest, StatusEffectsTakeTurns) {
     EXPECT_EQ(effects(), "ef_com_heal ");
     World.Player.Wait(2);
 
+    World.Screen->StartExcpEffect(unit, "", "Sleep", {});
+    World.Screen->StartExcpEffect(unit, "ef_com_heal", "", {});
+    for (const char* next : {"AttackUp", "Sleep"}) { // the signs, too
+        World.Player.Wait(3.3f);
+        EXPECT_TRUE(icon(next));
+    }
+    World.Screen->StopExcdepEffectAndUI(unit, "", "Sleep");
+
     World.Screen->StartExcpEffect(unit, "ef_se_poison", "Poison", {});
     World.Player.Wait(0.1f);
     EXPECT_EQ(effects(), "ef_se_poison ");
