@@ -1,6 +1,7 @@
 #include "features/character/widgets/CharacterGains.h"
 
 #include "bundles/AssetBundleNameConst.h"
+#include "bundles/BeforeLoadAssetUtils.h"
 #include "engine/stage/SceneObject.h"
 #include "engine/text/Format.h"
 #include "features/character/records/CharacterMainMasterModel.h"
@@ -9,9 +10,11 @@
 #include "features/character/widgets/GachaPlayExceedCharacterView.h"
 #include "features/character/widgets/GachaResultCutin.h"
 #include "features/gacha/records/GachaResultModel.h"
+#include "framework/Finished.h"
 #include "framework/LibraryManager.h"
 #include "framework/sound/SoundManager.h"
 #include "network/player/UserManager.h"
+#include "scenes/LoadingViewManager.h"
 
 namespace Gui {
 
@@ -91,6 +94,13 @@ Engine::Routine CharacterGains::Celebrate(Gained gained, UnloadListAction addUnl
     for (const Result& result : gained.LimitBreaks)
         addUnloadList(Engine::Format(AssetBundleNameConst::AssetName_CharacterCard,
                                      result->UserCharacter->MainMaster->CharacterResources[0]));
+    if (!gained.LimitBreaks.empty()) {
+        LoadingViewManager::Instance()->ActiveLoadingWindow(LoadingWindowType::ApiRequestLoading);
+        co_await Core::Finished([&](auto loaded) {
+            BeforeLoadAssetUtils::LoadCharaCardFromGachaResultModels(gained.LimitBreaks, loaded);
+        });
+        LoadingViewManager::Instance()->CloseLoadingWindow();
+    }
     for (const Result& newcomer : gained.Newcomers) co_await m_cutin->OpenNewCharacter(newcomer);
     if (!gained.LimitBreaks.empty()) co_await m_limitBreaks->Open(gained.LimitBreaks);
     if (!gained.ExSkills.empty())

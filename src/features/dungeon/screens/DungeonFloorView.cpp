@@ -1,5 +1,6 @@
 #include "features/dungeon/screens/DungeonFloorView.h"
 
+#include "bundles/BeforeLoadAssetUtils.h"
 #include "engine/draw/Label.h"
 #include "engine/draw/OpacityGroup.h"
 #include "engine/text/Format.h"
@@ -42,8 +43,13 @@ void DungeonFloorView::Initialize(const Data& dungeon, Callback ready) {
         progressText->SetText(Format("{0}%", run->GetProgressRate()));
     }
     m_stageParentCanvasGroup->SetAlpha(0);
-    m_stageParentCanvasGroup->FadeTo(1, 0.3f);
-    ready();
+    std::vector<int32_t> pointTypes;
+    for (const Point& point : m_stagePointHandlers) pointTypes.push_back(point->GetSquare()->PointType);
+    BeforeLoadAssetUtils::LoadLandMarkAssetBundleFromQuestDataModels(
+        pointTypes, WhileHere([this, ready = std::move(ready)] {
+            m_stageParentCanvasGroup->FadeTo(1, 0.3f);
+            ready();
+        }));
 }
 
 void DungeonFloorView::SetHeaderName(int32_t floor) {

@@ -15,6 +15,7 @@
 #include "features/tips/widgets/TipsUtils.h"
 #include "framework/LibraryManager.h"
 #include "framework/ServerTimer.h"
+#include "scenes/LoadingViewManager.h"
 #include "texts/CommonMessages.h"
 #include "texts/DungeonMessages.h"
 #include "texts/PvpMessages.h"
@@ -121,7 +122,11 @@ void DungeonTopView::OpenEnterConfirmPopup(int32_t floor) {
 void DungeonTopView::OnClickContinueButton() {
     AlertPopupManager::Ask(
         Format(Texts::DungeonContinueConfirm, DungeonView::DungeonData()->UserDungeon->Floor),
-        {.Then = WhileHere([] { DungeonContext::View().CallOpenDungeonFloor(); })});
+        {.Then = WhileHere([this] {
+             LoadingViewManager::Instance()->ActiveLoadingWindow(
+                 LoadingWindowType::ApiRequestLoading,
+                 WhileHere([] { DungeonContext::View().CallOpenDungeonFloor(); }));
+         })});
 }
 
 } // namespace Gui::Dungeon

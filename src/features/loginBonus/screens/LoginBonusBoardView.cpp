@@ -1,5 +1,6 @@
 #include "features/loginBonus/screens/LoginBonusBoardView.h"
 
+#include "bundles/BeforeLoadAssetUtils.h"
 #include "engine/draw/Label.h"
 #include "engine/widgets/Button.h"
 #include "features/item/widgets/CommonItemDetailPopup.h"
@@ -7,6 +8,7 @@
 #include "features/loginBonus/screens/LoginBonusBoardContext.h"
 #include "framework/Finished.h"
 #include "framework/LibraryManager.h"
+#include "scenes/LoadingViewManager.h"
 #include "texts/CommonMessages.h"
 
 namespace Gui::Loginbonus {
@@ -23,6 +25,10 @@ void LoginBonusBoardView::InitiallizeFromService() {
 Engine::Routine LoginBonusBoardView::ShowPages() {
     const auto bonuses =
         Core::Library<CoreManager::LoginBonus::LoginBonusManager>()->GetMonthlyLoginBonusModel();
+    LoadingViewManager::Instance()->ActiveLoadingWindow(LoadingWindowType::ApiRequestLoading);
+    co_await Core::Finished(
+        [&](auto done) { BeforeLoadAssetUtils::LoadCharaIconFromLoginBonusModels(bonuses, done); });
+    LoadingViewManager::Instance()->CloseLoadingWindow();
     for (const auto& bonus : bonuses) {
         m_windowOffset->SetActive(true);
         m_listViewController->SetParameter(

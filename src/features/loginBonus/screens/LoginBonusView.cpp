@@ -1,5 +1,6 @@
 #include "features/loginBonus/screens/LoginBonusView.h"
 
+#include "bundles/BeforeLoadAssetUtils.h"
 #include "engine/widgets/Button.h"
 #include "features/character/widgets/StandingCharacter.h"
 #include "features/item/widgets/CommonItemDetailPopup.h"
@@ -30,8 +31,9 @@ void LoginBonusView::InitializeFromService() {
 
 // What is given for a single day has a window of its own, or none.
 Engine::Routine LoginBonusView::StartFlow() {
+    const auto bonuses = Core::Library<LoginBonusManager>()->GetLoginBonusModel();
     std::vector<UILoginBonusModel> sheets;
-    for (const auto& bonus : Core::Library<LoginBonusManager>()->GetLoginBonusModel()) {
+    for (const auto& bonus : bonuses) {
         if (!bonus->MainMaster || bonus->MainMaster->LoginBonusDays == 1 ||
             bonus->LoginBonusType() == Core::LoginBonusType::CAMPAIGN)
             continue;
@@ -40,6 +42,8 @@ Engine::Routine LoginBonusView::StartFlow() {
     }
     if (!sheets.empty()) {
         m_navigator->Show(m_navigatorAsset, LoginBonusContext::AddUnloadList);
+        co_await Core::Finished(
+            [&](auto done) { BeforeLoadAssetUtils::LoadCharaIconFromLoginBonusModels(bonuses, done); });
         co_await Core::Finished([](auto done) { LoadingViewManager::Instance()->CloseLoadingWindow(done); });
     }
     for (const UILoginBonusModel& sheet : sheets) co_await Show(sheet);
