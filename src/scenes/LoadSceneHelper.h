@@ -62,7 +62,7 @@ public:
     // By scene, the one that it was opened from. The menu bar is none.
     std::map<std::string, std::string> openers;
 
-    // These two appear over a screen and leave its menu bar as it is.
+    // These appear over a screen and leave its menu bar as it is.
     static bool IsIgnoreCloseMenuScene(std::string_view sceneName);
 
 private:
