@@ -42,6 +42,9 @@ public:
 
     Engine::Event<int32_t, Engine::SceneObject&> OnUpdateItem; // a cell shows another row
 
+    void OnCreated() override {
+        if (m_itemPrototype) m_itemPrototype->SetActive(false);
+    }
     void OnUpdate() override;
 
 private:
