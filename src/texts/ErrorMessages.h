@@ -142,6 +142,7 @@ inline constexpr char ErrMsg_ExtServiceInMaintenance[] = "サービス提供元�
                                                          "しばらくお待ちの上、やり直してください。";
 inline constexpr char ErrMsg_NotEnoughPlayerBattlePoint[] = "BPが不足しています";
 inline constexpr char ErrMsg_NotEnoughPlayerRankBattlePoint[] = "RPが不足しています";
+inline constexpr char ErrMsg_NotEnoughRaidPoint[] = "CPが不足しています";
 inline constexpr char ErrMsg_PlayerBattleInvalidParameter[] = "データの取得に失敗しました";
 inline constexpr char ErrMsg_PlayerBattleNotFoundEntryData[] = "現在武闘会は開催されていません\n"
                                                                "次回開催の情報は\n"

@@ -122,7 +122,10 @@ void RaidManager::StartRaidBossBattle(const RaidBossStage& boss, const Ptr<Deck:
             CreateBattleSessionData(boss, deck, reply);
             return true;
         },
-        [callback = std::move(callback)](bool) { callback(); }, IsHandledError, std::move(onError));
+        [callback = std::move(callback)](bool) { callback(); },
+        // Points may have been spent on another device.
+        [](int32_t status) { return status == Status::NotEnoughRaidPoint || IsHandledError(status); },
+        std::move(onError));
 }
 
 void RaidManager::CreateBattleSessionData(const RaidBossStage& boss, const Ptr<Deck::DeckModel>& deck,

@@ -50,7 +50,8 @@ protected:
 TEST_F(RaidScreenTest, WhatBecameOfTheBossMeanwhileIsTold) {
     Player.ComeHome();
     OpenRaid();
-    const std::pair<int32_t, const char*> cases[] = {{11001, "対象のボスは討伐されました"},
+    const std::pair<int32_t, const char*> cases[] = {{10026, "CPが不足しています"}, // spent elsewhere
+                                                     {11001, "対象のボスは討伐されました"},
                                                      {11002, "対象のボスは開催期間が終了しました"},
                                                      {11006, "現在集計中のため\n出撃できません"}};
     for (const auto& [status, words] : cases) {

@@ -228,7 +228,8 @@ void RaidTopCommand::OnErrorStartRaidBossBattle(int32_t status) {
         {Status::DeadRaidBoss, MessageConstants::RaidBossAlreadyDefeated},
         {Status::NoActiveRaidBoss, MessageConstants::RaidBossNotActive},
         {Status::InvalidRaidBattleFlow, MessageConstants::RaidBossInvalidFlow},
-        {Status::AggregatingRaidBattleRanking, MessageConstants::RaidAggregating}};
+        {Status::AggregatingRaidBattleRanking, MessageConstants::RaidAggregating},
+        {Status::NotEnoughRaidPoint, MessageConstants::ErrMsg_NotEnoughRaidPoint}};
     LoadingViewManager::Instance()->CloseLoadingWindow();
     const auto lookAgain = [this, context = m_context] {
         if (!context) return;
