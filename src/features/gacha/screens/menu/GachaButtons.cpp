@@ -40,7 +40,7 @@ using Engine::Format;
 
 void GachaButton::Setup(const Record& record, Callback onClick) {
     m_titleText->SetText(GetButtonTitle(record));
-    SetCountText(GetDrawCount(record));
+    SetCountText(GetDrawCount(record), !record.IsStepUpGachaDisplay());
     m_costText->SetText(std::to_string(record.Cost()));
     m_Image->SetSprite(GetButtonImage(record));
     const std::string additional = GetAdditionalText(record);
@@ -50,9 +50,9 @@ void GachaButton::Setup(const Record& record, Callback onClick) {
     if (record.IsEnable()) Listen(m_button, std::move(onClick));
 }
 
-void GachaButton::SetCountText(const std::string& count) {
+void GachaButton::SetCountText(const std::string& count, bool hasTimes) {
     m_countText->SetText(count);
-    m_times->SetActive(!count.empty());
+    m_times->SetActive(hasTimes);
 }
 
 std::string GachaButton::GetButtonTitle(const Record& record) {
@@ -78,9 +78,10 @@ const Engine::Ptr<Engine::Picture>& GachaButton::GetButtonImage(const Record& re
 void PaidGachaButton::Setup(const Record& record, Callback onClick) {
     GachaButton::Setup(record, std::move(onClick));
     m_button->SetInteractable(record.IsEnable());
-    m_buttonOnTransform->SetActive(record.IsEnable());
-    m_buttonOffTransform->SetActive(!record.IsEnable());
-    if (record.ButtonType != static_cast<int32_t>(GachaButtonType::Normal)) SetCountText("");
+    const bool isDaily = record.ButtonType == static_cast<int32_t>(GachaButtonType::Daily);
+    m_buttonOnTransform->SetActive(isDaily && record.IsEnable());
+    m_buttonOffTransform->SetActive(isDaily && !record.IsEnable());
+    if (record.ButtonType != static_cast<int32_t>(GachaButtonType::Normal)) SetCountText("", !isDaily);
 }
 
 const Engine::Ptr<Engine::Picture>& PaidGachaButton::GetButtonImage(const Record& record) const {

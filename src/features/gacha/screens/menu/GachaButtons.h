@@ -36,7 +36,7 @@ public:
 
 protected:
     virtual const Engine::Ptr<Engine::Picture>& GetButtonImage(const Record& record) const;
-    void SetCountText(const std::string& count);
+    void SetCountText(const std::string& count, bool hasTimes); // with the word behind it
 
     Engine::Ref<Engine::Button> m_button;
     Engine::Ptr<Engine::Picture> m_flatImage, m_normalImage;
