@@ -1,6 +1,7 @@
 #include "features/quest/screens/event/BossQuestPanel.h"
 
 #include "battle/session/BossBattleManager.h"
+#include "battle/units/CharacterLoadUtils.h"
 #include "engine/widgets/Button.h"
 #include "features/character/records/CharacterMainMasterModel.h"
 #include "features/character/widgets/StandingCharacter.h"
@@ -65,6 +66,8 @@ void BossQuestPanel::ShowBoss() {
     rigParent->SetAnchoredPosition(m_quest->Mst_QuestData->Position());
     const auto boss = Core::Library<CoreManager::Enemy::EnemyManager>()->GetEnemyBy(
         m_quest->Mst_QuestData->RecommendCharacterId);
+    if (boss)
+        m_bossRigObj->Host().SetLocalScale(Battle::CharacterLoadUtils::GetBossScale(boss->CharacterBaseId));
     m_bossRigObj->Show(boss ? boss->CharacterAssetname : 0, QuestContext::AddUnloadList);
 }
 
