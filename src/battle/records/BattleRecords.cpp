@@ -9,9 +9,10 @@
 
 namespace CoreManager::Battle {
 
-RECORD_WITH_BASE(BattleReinforcementUserModel, Friend::FriendModel, FIELD("equipments", Equipments),
-                 FIELD("proficiencies", Proficiencies), FIELD("equipSkills", EquipSkills),
-                 FIELD("facilities", Facilities));
+// Of the list of characters whoever reads the reply takes the first.
+RECORD_WITH_BASE(BattleReinforcementUserModel, Friend::FriendModel, FIELD("characters", Character),
+                 FIELD("equipments", Equipments), FIELD("proficiencies", Proficiencies),
+                 FIELD("equipSkills", EquipSkills), FIELD("facilities", Facilities));
 
 // The server's "wave" is the quest here.
 RECORD(BattleSessionModel, FIELD("wave", QuestId), FIELD("battleId", BattleId), FIELD("sessionId", SessionId),

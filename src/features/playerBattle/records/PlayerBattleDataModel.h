@@ -29,9 +29,18 @@ struct PlayerBattleSettingModel {
     std::vector<Engine::Ptr<PlayerBattleClearRewardModel>> PlayerBattleClearRewards;
     int32_t SettingGroupId{};
     int32_t Stage{};
+    int32_t Wave{};
     ::CoreManager::PlayerBattle::PlayerBattleType PlayerBattleType{};
+    int32_t Order{};
     std::string PlayerBattleName;
+    int32_t BattleTime{};
+    int32_t Difficulty{};
+    int32_t Point{};
+    int32_t AddPoint{};
     int32_t ClearRewardGroupId{};
+    int32_t BattleBg{};
+    int32_t RestrictionCharacterLevel{};
+    std::string RestrictionText;
     std::array<PlayerBattleRestriction, 3> Restrictions;
 
     static const Engine::RecordType Type;

@@ -28,8 +28,12 @@ RECORD(PlayerBattleClearRewardModel, FIELD("clearRewardGroupId", ClearRewardGrou
        FIELD("itemKind", ItemKind), FIELD("count", Count));
 
 RECORD(PlayerBattleSettingModel, FIELD("settingGroupId", SettingGroupId), FIELD("stage", Stage),
-       FIELD("playerBattleType", PlayerBattleType), FIELD("playerBattleName", PlayerBattleName),
-       FIELD("clearRewardGroupId", ClearRewardGroupId),
+       FIELD("wave", Wave), FIELD("playerBattleType", PlayerBattleType), FIELD("order", Order),
+       FIELD("playerBattleName", PlayerBattleName), FIELD("battleTime", BattleTime),
+       FIELD("difficulty", Difficulty), FIELD("point", Point), FIELD("addPoint", AddPoint),
+       FIELD("clearRewardGroupId", ClearRewardGroupId), FIELD("battleBg", BattleBg),
+       FIELD("restrictionCharacterLevel", RestrictionCharacterLevel),
+       FIELD("restrictionText", RestrictionText),
        FIELD_IN("restrictionKind1", Restrictions, 0, RestrictionKind),
        FIELD_IN("restrictionDetail1", Restrictions, 0, RestrictionDetail),
        FIELD_IN("restrictionKind2", Restrictions, 1, RestrictionKind),
