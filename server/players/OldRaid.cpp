@@ -24,10 +24,13 @@ void TakeFighters(Call& call, int64_t team, int64_t boss, const Json::Value& fig
 }
 
 void TakeBoss(Call& call, int64_t team, int64_t number, const Json::Value& boss) {
+    // The oldest notes don't tell what a place at the boss brings. Its stage does, in both kinds of raid.
+    const Json::Value& setting = call.Master.Find("raid", "RaidBossSettingGroup", "stage", boss["stage"]);
+    const Json::Value rewards = boss.get("rewardGroup", setting["raid_ranking_reward_group"]);
     call.Database.Do("INSERT INTO raid_bosses(team, number, stage, level, loop, hp, damage, reward_group) "
                      "VALUES (?, ?, ?, ?, ?, ?, ?, ?)",
                      {team, number, boss["stage"].asInt64(), boss["level"].asInt64(), boss["loop"].asInt64(),
-                      boss["hp"].asInt64(), boss["damage"].asInt64(), boss.get("rewardGroup", 1).asInt64()});
+                      boss["hp"].asInt64(), boss["damage"].asInt64(), rewards.asInt64()});
     TakeFighters(call, team, number, boss["fighters"]);
 }
 

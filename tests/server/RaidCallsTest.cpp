@@ -151,7 +151,7 @@ TEST_F(RaidCallsTest, AnOlderDatabaseGoesOn) {
     {
         Server::Database database(folder / "players.db");
         const std::string boss =
-            R"("stage": 1, "loop": 0, "rewardGroup": 1, "fighters": {")" + me +
+            R"("stage": 3, "loop": 0, "fighters": {")" + me +
             R"(": {"points": 700, "battles": 2}, "200000001": {"points": 900, "battles": 1}})";
         const std::pair<const char*, std::string> notes[] = {
             {"raid", R"({"id": )" + raid + R"(, "struck": )" + std::to_string(server.Clock().Now()) +
@@ -168,7 +168,7 @@ TEST_F(RaidCallsTest, AnOlderDatabaseGoesOn) {
     EXPECT_EQ(context["raidStatusList"][0]["bossHp"], 500);
     EXPECT_EQ(context["raidStatusList"][0]["activeUsersCount"], 2);
     EXPECT_EQ(context["raidStatusList"][1]["bossChallengedCount"], 2);
-    EXPECT_EQ(context["rewards"][0]["count"], 25) << "the second place";
+    EXPECT_EQ(context["rewards"][0]["count"], 50) << "the second place at the third boss";
     EXPECT_GT(Presents(), before);
     EXPECT_FALSE(Context().isMember("rewards"));
 }
