@@ -72,7 +72,7 @@ FightWorld::FightWorld(Core::BattleTypeState type)
     View.CharaList = Engine::MakePtr<BattleCharacterList>(field, field, field, View.WaveCtr);
     View.CharaList->Enemies.resize(1);
     BattlePlayBaseView::BattlePlayStatus = BattleState::InBattle;
-    CharacterBase::ArmySkilling = false;
+    BattlePlayManagerView::BossWave = CharacterBase::ArmySkilling = false;
 }
 
 FightWorld::~FightWorld() {
