@@ -61,8 +61,8 @@ Engine::Routine BattleWinState::PlayEnd(BattlePlayView& view) {
     BattlePlayBaseView::BattlePlayStatus = BattleState::Win;
     screen.PlayWinVoice();
     for (const CharacterRef& unit : view.CharaList->GetStandingArmies()) {
+        unit->CharaParam->GetExcep().CharaDeathRemoveAllSkill(); // who slept cheers with the others
         unit->AnimationState->PlayState("win");
-        unit->CharaParam->GetExcep().CharaDeathRemoveAllSkill();
         if (!BattleUtils::IsArmy(*unit)) continue;
         view.Commands->SkillUiPopupReset(unit->posIndex);
         screen.SetArmySkillFireOpen(unit->posIndex, false);
