@@ -21,8 +21,6 @@ constexpr int RaisesValues = 101;
 constexpr int SmallPlot = 1;
 constexpr int LargePlot = 2;
 
-constexpr int SkillProposals = 10; // a skill's last level that a character reaches by an idea of its own
-
 constexpr size_t MostWalkers = 30;
 constexpr int HoursOfARound = 6; // after which people come up with something new
 constexpr int MostHearts = 8;    // in a round
@@ -166,7 +164,9 @@ bool IsPossible(Call& call, const Json::Value& character, TownOffer offer) {
     case TownOffer::Building:
         return CanGrow(call, main["proposal_facility_id"].asInt());
     case TownOffer::Skill:
-        return character["skillLevel"].asInt() < SkillProposals;
+        return character["skillLevel"].asInt() <
+               call.Master.Find("skill", "CharacterSkillMain", "skill_id", main["skill_id"])["skill_lv"]
+                   .asInt();
     case TownOffer::Recipe:
         return recipe > 0 && !call.Player.Find("equipmentRecipes", "masterId", recipe);
     default:

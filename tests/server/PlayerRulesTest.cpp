@@ -171,6 +171,27 @@ TEST_F(PlayerRulesTest, HeartsAndIdeasGoRoundAmongAllWhoLiveInTheTown) {
     EXPECT_EQ(ideas(), 0);
 }
 
+TEST_F(PlayerRulesTest, IdeasForASkillEndWithItsTopLevel) {
+    Write("character/CharacterMain", "character_id\trarity\tskill_id\n101\t30\t7\n");
+    Write("character/CharacterProposal",
+          "rarity\trequire_loyalty_exp\trequire_exceed_limit_count\n30\t50\t0\n");
+    Write("skill/CharacterSkillMain", "skill_id\tskill_lv\n7\t5\n");
+    Json::Value& hero = player.Change("characters").append(Json::objectValue);
+    hero["objectCd"] = "1";
+    hero["masterId"] = 101;
+    hero["loyalty"] = 50;
+    hero["exceedLimitCount"] = 0;
+    hero["skillLevel"] = 1;
+    for (int round = 0; round < 40; ++round, clock.Advance(6 * 3600)) {
+        RefreshTownUnits(call);
+        for (Json::Value& unit : player.Change("townUnits"))
+            if (static_cast<TownOffer>(std::exchange(unit["action"], 0).asInt()) == TownOffer::Skill)
+                player.Change("characters")[0]["skillLevel"] =
+                    player.Read("characters")[0]["skillLevel"].asInt() + 1;
+    }
+    EXPECT_EQ(player.Read("characters")[0]["skillLevel"], 5);
+}
+
 TEST_F(PlayerRulesTest, FreeGemsGoFirstAndNothingGoesBelowZero) {
     user["freeGem"] = 30;
     user["paidGem"] = 50;
