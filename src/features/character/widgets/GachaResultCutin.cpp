@@ -141,7 +141,7 @@ void GachaResultCutin::Setup(const CoreManager::Gacha::GachaResultModel& model) 
     m_nickNameText->SetText(main.Nickname);
     for (size_t star = 0; star < m_stars.size(); ++star)
         m_stars[star]->SetActive(star < static_cast<size_t>(main.Rarity) / 10);
-    m_exSkillLevelImage->SetSprite(GetExLevelNumberSprite(model.AfterExSkillLevel));
+    m_exSkillLevelImage->SetSprite(GetExLevelNumberSprite(model.UserCharacter->ExSkillLevel()));
 }
 
 void GachaResultCutin::ShowSkill(const std::string& name, const std::string& text) {
@@ -150,7 +150,7 @@ void GachaResultCutin::ShowSkill(const std::string& name, const std::string& tex
 }
 
 const Engine::Ptr<Engine::Picture>& GachaResultCutin::GetExLevelNumberSprite(int32_t exLevel) const {
-    return m_exSkillLevelSourceImages.at(exLevel == 2 || exLevel == 3 ? static_cast<size_t>(exLevel - 1) : 0);
+    return m_exSkillLevelSourceImages.at(exLevel >= 2 && exLevel <= 4 ? static_cast<size_t>(exLevel - 1) : 0);
 }
 
 void GachaResultCutin::Show(PlayType playType) {
