@@ -191,11 +191,14 @@ private:
                 others.append(mission);
                 continue;
             }
-            const Json::Value& step = StepOf(m_call, mission);
-            if (IsDone(mission, step))
-                SendPresent(m_call, step["mission_item_kind"].asInt(), step["mission_item_id"].asInt(),
-                            step["mission_item_amount"].asInt(), FromMission,
-                            step["mission_name"].asString());
+            for (const Json::Value& step : m_call.Master.Table("mission", StepTable(group)))
+                if (step["mission_base_id"] == group["mission_base_id"] &&
+                    step["mission_id"] == mission["missionId"] &&
+                    step["mission_index"] >= mission["missionIndex"] && step["is_enable"].asInt() != 0 &&
+                    IsDone(mission, step))
+                    SendPresent(m_call, step["mission_item_kind"].asInt(), step["mission_item_id"].asInt(),
+                                step["mission_item_amount"].asInt(), FromMission,
+                                step["mission_name"].asString());
         }
         m_missions = std::move(others);
     }
@@ -223,8 +226,10 @@ private:
         }
     }
 
-    // Of the group's other missions, those that were rewarded or could be.
+    // Of the group's other missions, those of which a step was rewarded or could be.
     int CountDone(const Json::Value& group) const {
+        const Json::Value rewarded =
+            m_notes[group["mission_base_id"].asString()].get("done", Json::objectValue);
         std::set<int> done;
         for (const Json::Value& step : m_call.Master.Table("mission", StepTable(group)))
             if (step["mission_base_id"] == group["mission_base_id"] && step["is_enable"].asInt() != 0 &&
@@ -232,6 +237,7 @@ private:
                 done.insert(step["mission_id"].asInt());
         for (const Json::Value& mission : m_missions)
             if (mission["missionBaseId"] == group["mission_base_id"] &&
+                !rewarded.isMember(mission["missionId"].asString()) &&
                 !IsDone(mission, StepOf(m_call, mission)))
                 done.erase(mission["missionId"].asInt());
         return static_cast<int>(done.size());

@@ -56,10 +56,31 @@ TEST_F(MissionCallsTest, AMissionGoesOnFromStepToStep) {
     EXPECT_FALSE(again.isMember("items"));
 }
 
-TEST_F(MissionCallsTest, WhoHadDoneAllStepsGoesOnFromThereWithNewOnes) {
-    const auto folder = std::filesystem::path(testing::TempDir()) / "mission-calls";
-    std::filesystem::remove_all(folder);
-    std::filesystem::create_directories(folder);
+// What would take weeks is written into the player's progress.
+class LongMissionsTest : public MissionCallsTest {
+protected:
+    static std::filesystem::path NewFolder() {
+        const auto folder = std::filesystem::path(testing::TempDir()) / "mission-calls";
+        std::filesystem::remove_all(folder);
+        std::filesystem::create_directories(folder);
+        return folder;
+    }
+    void Write(const char* name, const std::string& value) const {
+        Server::Database(folder / "players.db")
+            .Do("INSERT OR REPLACE INTO progress(user_id, name, value) VALUES (?, ?, ?)",
+                {std::stoll(signer.UserId), name, value});
+    }
+    void SetCount(const char* code, int count) const {
+        Json::Value missions = Ask("mission/getUserData")["missions"];
+        for (Json::Value& mission : missions)
+            if (mission["missionCd"] == code) mission["clearCount"] = count;
+        Write("missions", missions.toStyledString());
+    }
+    Json::Value Ask(const char* route, const Caller::Fields& fields = {{"dummy", "dummy"}}) const {
+        return veteran.PostSigned(signer, route, fields).Json();
+    }
+
+    const std::filesystem::path folder = NewFolder();
     Server::GameServer older{{.Data = folder,
                               .Content = VELMORA_SOURCE_DIR "/content",
                               .Consumers = {{"ck", "c&s"}},
@@ -67,11 +88,34 @@ TEST_F(MissionCallsTest, WhoHadDoneAllStepsGoesOnFromThereWithNewOnes) {
                               .Now = TestDay}};
     const Caller veteran{older.Port()};
     const Signer signer = veteran.LogIn(veteran.Register());
-    Server::Database(folder / "players.db")
-        .Do("INSERT INTO progress(user_id, name, value) VALUES (?, 'missionNotes', ?)",
-            {std::stoll(signer.UserId), R"({"101": {"period": "", "done": {"4": 4}}})"});
-    const Json::Value missions = veteran.PostSigned(signer, "mission/getUserData").Json()["missions"];
+};
+
+TEST_F(LongMissionsTest, WhoHadDoneAllStepsGoesOnFromThereWithNewOnes) {
+    Write("missionNotes", R"({"101": {"period": "", "done": {"4": 4}}})");
+    const Json::Value missions = Ask("mission/getUserData")["missions"];
     EXPECT_EQ(MissionOf(missions, Normal, Levels)["clearCount"], 1000); // of 2000
+}
+
+TEST_F(LongMissionsTest, WhatWasRewardedStaysAmongThoseThatAreDone) {
+    constexpr int storm = 302;
+    SetCount("302-1-1", 1);
+    SetCount("302-2-1", 1000);
+    EXPECT_EQ(MissionOf(Ask("mission/getUserData")["missions"], storm, AllOthers)["clearCount"], 2);
+    const Json::Value reply = Ask("mission/receive", {{"missionCds", "302-1-1"}});
+    EXPECT_EQ(MissionOf(reply["missions"], storm, AllOthers)["clearCount"], 2);
+}
+
+TEST_F(LongMissionsTest, AnEventThatEndsPaysEachStepThatWasEarned) {
+    SetCount("301-1-1", 30);
+    older.Clock().SetNow(older.Clock().Now() + 31 * Day);
+    Ask("mission/getUserData");
+    const Json::Value presents = Ask("present/getUserData")["presents"];
+    EXPECT_EQ(std::ranges::count_if(presents,
+                                    [](const Json::Value& present) {
+                                        return present["messageParameter"].asString().starts_with(
+                                            "港まつりのクエストに");
+                                    }),
+              3);
 }
 
 TEST_F(MissionCallsTest, ANewDayBeginsAnewAndOwesNothing) {
