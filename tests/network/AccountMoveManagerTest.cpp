@@ -1,8 +1,11 @@
 #include "engine/platform/Platform.h"
+#include "engine/storage/DataFolder.h"
 #include "framework/LibraryManager.h"
 #include "network/account/AccountIntegrationManager.h"
 #include "network/account/AccountTransferManager.h"
+#include "network/player/UserManager.h"
 #include "tests/network/OnlineWorld.h"
+#include "tests/server/Caller.h"
 
 #include <gtest/gtest.h>
 
@@ -87,6 +90,47 @@ TEST(AccountMoveManagerTest, EachStepHasRefusalsThatAreTheCallersToTell) {
         world.Wait(0.5f);
         EXPECT_EQ(answer, 0) << step;
     }
+}
+
+TEST(AccountMoveManagerTest, AnAccountThatCantBeSavedStaysWhereItIs) {
+    OnlineWorld world;
+    world.StartGame();
+    const auto userId = [] {
+        return Core::Library<CoreManager::User::UserManager>()->GetPlayer().UserInfo->DisplayId;
+    };
+    const std::string own = userId(), password = "harbour-12";
+    const Caller caller(world.Server.Port());
+    const auto sign = [](const Json::Value& reply) {
+        return Signer{"test-key", "test secret&", reply["userId"].asString(), reply["token"].asString(),
+                      reply["secret"].asString()};
+    };
+    Signer other = sign(caller.GetSigned({"test-key", "test secret&"}, "auth/getPhoneRequestToken").Json());
+    const Json::Value session = caller.GetSigned(other, "auth/getPhoneAccessToken").Json();
+    other.Token = session["token"].asString();
+    other.TokenSecret = session["secret"].asString();
+    const std::string code =
+        caller.PostSigned(other, "accountTransfer/phoneToPhone/prepare", {{"password", password}})
+            .Json()["id"]
+            .asString();
+
+    const auto transfer = LibraryManager::Instance().GetLibrary<AccountTransferManager>();
+    int32_t answer = 0;
+    transfer->TransferExecute(code, password, [&](int32_t status) { answer = status; });
+    world.WaitUntil([&] { return answer == 1000; });
+    // Nothing can be written any more, as on a full disk.
+    const std::filesystem::path inTheWay = Engine::DataFolder::Path() / "preferences.new";
+    std::filesystem::create_directories(inTheWay / "full");
+    answer = 0;
+    transfer->TransferFinalize([&](int32_t status) { answer = status; });
+    world.WaitUntil([&] { return answer != 0 || !world.Failures->Shown.empty(); });
+    EXPECT_EQ(answer, 0);
+    EXPECT_EQ(world.Failures->Shown, std::vector<std::string>{"fatal 1009"});
+
+    std::filesystem::remove_all(inTheWay);
+    world.Restart();
+    world.StartGame();
+    EXPECT_EQ(userId(), own);
+    EXPECT_EQ(caller.PostSigned(other, "user/getUserData").Json()["status"], 1000);
 }
 
 } // namespace NetworkTests

@@ -22,7 +22,7 @@ public:
     void SetInteger(std::string_view key, int32_t number) { m_file.Set(key, std::to_string(number)); }
     void Delete(std::string_view key) { m_file.Delete(key); }
     void DeleteAll() { m_file.DeleteAll(); }
-    void Save() { m_file.Write(); }
+    bool Save() { return m_file.Write(); } // false when the disk is full
 
 private:
     StoreFile m_file{"preferences"};

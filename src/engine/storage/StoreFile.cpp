@@ -111,8 +111,8 @@ void StoreFile::DeleteAll() {
         if (!m_path.empty()) std::filesystem::remove(Beside(ending), error);
 }
 
-void StoreFile::Write() {
-    if (!m_isChanged || m_path.empty()) return;
+bool StoreFile::Write() {
+    if (!m_isChanged || m_path.empty()) return true;
     std::string content;
     for (const auto& [key, value] : m_entries) {
         AppendPiece(content, key);
@@ -122,9 +122,10 @@ void StoreFile::Write() {
     if (m_isWhole)
         std::filesystem::copy_file(m_path, Beside(LastGood),
                                    std::filesystem::copy_options::overwrite_existing, error);
-    if (!DataFolder::WriteFile(m_path, SealOf(content) + content)) return;
+    if (!DataFolder::WriteFile(m_path, SealOf(content) + content)) return false;
     m_isWhole = true;
     m_isChanged = false;
+    return true;
 }
 
 } // namespace Engine

@@ -27,8 +27,8 @@ public:
     void Set(std::string_view key, std::string value);
     void Delete(std::string_view key);
     void DeleteAll();
-    // Puts the changes on the disk, if there are any.
-    void Write();
+    // Puts the changes on the disk, if there are any. False when they can't be kept there.
+    bool Write();
 
 private:
     bool Read(const std::filesystem::path& file); // false when it is damaged; then what is left is taken

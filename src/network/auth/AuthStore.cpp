@@ -85,11 +85,11 @@ std::string AuthStore::Read(std::string_view plainName) const {
     return text.value_or("");
 }
 
-void AuthStore::Write(std::initializer_list<std::pair<std::string_view, std::string>> values) {
+bool AuthStore::Write(std::initializer_list<std::pair<std::string_view, std::string>> values) {
     for (const auto& [plainName, value] : values)
         Store().SetText(ObscuredKey(plainName, m_seed),
                         value.empty() ? "" : Engine::Base64::Encode(m_cypher.Encipher(value)));
-    Store().Save();
+    return Store().Save();
 }
 
 void AuthStore::SetRequestCredentials(const std::string& token, const std::string& secret) {
@@ -132,15 +132,30 @@ void AuthStore::SaveUserId(const std::string& userId) {
     Write({{"user_id", userId}});
 }
 
-void AuthStore::Adopt(const Account& account) {
-    Write({{"user_id", account.UserId},
-           {"user_token", account.UserToken},
-           {"request_token", account.RequestToken},
-           {"request_token_secret", account.RequestSecret},
-           {"access_token", account.AccessToken},
-           {"access_token_secret", account.AccessSecret},
-           {"access_token_expires", std::to_string(account.AccessExpires)}});
-    m_sessionVerified = true;
+bool AuthStore::Write(const Account& account) {
+    return Write({{"user_id", account.UserId},
+                  {"user_token", account.UserToken},
+                  {"request_token", account.RequestToken},
+                  {"request_token_secret", account.RequestSecret},
+                  {"access_token", account.AccessToken},
+                  {"access_token_secret", account.AccessSecret},
+                  {"access_token_expires", std::to_string(account.AccessExpires)}});
+}
+
+bool AuthStore::Adopt(const Account& account) {
+    const Account before{.UserId = UserId(),
+                         .UserToken = UserToken(),
+                         .RequestToken = RequestToken(),
+                         .RequestSecret = RequestSecret(),
+                         .AccessToken = AccessToken(),
+                         .AccessSecret = AccessSecret(),
+                         .AccessExpires = AccessExpires()};
+    const bool isSaved = Write(account);
+    if (isSaved)
+        m_sessionVerified = true;
+    else
+        Write(before);
+    return isSaved;
 }
 
 void AuthStore::ForgetRegistration() {

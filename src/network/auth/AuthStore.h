@@ -53,7 +53,8 @@ public:
         std::string UserId, UserToken, RequestToken, RequestSecret, AccessToken, AccessSecret;
         uint64_t AccessExpires = 0;
     };
-    void Adopt(const Account& account);
+    // False when it can't be saved. Then all is as before: with its first use here the other device loses it.
+    bool Adopt(const Account& account);
     void ForgetRegistration(); // and the player: the device begins anew
     std::string UserToken() const { return Read("user_token"); }
     void SaveUserToken(const std::string& userToken) { Write({{"user_token", userToken}}); }
@@ -70,7 +71,8 @@ private:
     std::string ObscuredKey(std::string_view plainName, std::string_view seed) const;
     std::string Read(std::string_view plainName) const;
     // What belongs together reaches the disk together.
-    void Write(std::initializer_list<std::pair<std::string_view, std::string>> values);
+    bool Write(std::initializer_list<std::pair<std::string_view, std::string>> values);
+    bool Write(const Account& account);
     void InitSeed();
     void InitCypher();
 

@@ -175,14 +175,13 @@ bool ApiClient::RenewFinalizeUpdateToken(const Json& reply) {
     if (expires <= 0 || !ObjectUtils::HasTexts(
                             reply, {"userId", "token", "secret", "accessToken", "accessSecret", "userToken"}))
         return false;
-    Connection()->Auth()->Store().Adopt({.UserId = TextOf(reply, "userId"),
-                                         .UserToken = TextOf(reply, "userToken"),
-                                         .RequestToken = TextOf(reply, "token"),
-                                         .RequestSecret = TextOf(reply, "secret"),
-                                         .AccessToken = TextOf(reply, "accessToken"),
-                                         .AccessSecret = TextOf(reply, "accessSecret"),
-                                         .AccessExpires = static_cast<uint64_t>(expires)});
-    return true;
+    return Connection()->Auth()->Store().Adopt({.UserId = TextOf(reply, "userId"),
+                                                .UserToken = TextOf(reply, "userToken"),
+                                                .RequestToken = TextOf(reply, "token"),
+                                                .RequestSecret = TextOf(reply, "secret"),
+                                                .AccessToken = TextOf(reply, "accessToken"),
+                                                .AccessSecret = TextOf(reply, "accessSecret"),
+                                                .AccessExpires = static_cast<uint64_t>(expires)});
 }
 
 void ApiClient::AccountDeleteRequestByRemoveCredential() {
