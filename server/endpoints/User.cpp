@@ -1,5 +1,6 @@
 #include "server/calls/Call.h"
 #include "server/calls/Category.h"
+#include "server/players/AheadOfTime.h"
 #include "server/players/Belongings.h"
 #include "server/players/Friendship.h"
 #include "server/players/Points.h"
@@ -25,11 +26,8 @@ constexpr int MostStamina = 999;
 constexpr size_t LongestName = 10, LongestMessage = 30;
 
 void LogIn(Call& call) {
-    const std::string now = call.Clock.DateText();
-    call.Player.Change("lastLoginDate") = now;
-    // While this machine's clock was ahead, silver was collected: the town would make none until that day.
-    if (call.Player.Read("user")["lastTownCollectGoldDate"].asString() > now)
-        call.Player.Change("user")["lastTownCollectGoldDate"] = now;
+    call.Player.Change("lastLoginDate") = call.Clock.DateText();
+    BeginNow(call);
     TidyPresents(call);
 }
 

@@ -54,4 +54,22 @@ TEST_F(DailyCallsTest, AVideoCanBeWatchedEveryFewHours) {
     EXPECT_EQ(watch()["status"], 1000);
 }
 
+// Else the only place of the smithy would be taken for a year, and no neighbour would greet until then.
+TEST_F(DailyCallsTest, WhatBeganWhileTheClockWasAheadBeginsWhenItIsRight) {
+    constexpr int64_t Day = 24 * 3600;
+    const auto greetings = [&] { return Call("friend/receiveGreet")["receiveCount"].asInt(); };
+    server.Clock().Advance(400 * Day);
+    const Json::Value craft = Call("equipment/create", {{"recipeId", "101"}})["creatingEquipments"][0];
+    Call("friend/getFriendData");
+    EXPECT_GT(greetings(), 0);
+    server.Clock().Advance(-400 * Day);
+    Call("user/login");
+    server.Clock().Advance(Day);
+    EXPECT_EQ(
+        Call("equipment/createComplete", {{"creatingEquipmentCds", craft["objectCd"].asString()}})["status"],
+        1000);
+    Call("friend/getFriendData");
+    EXPECT_GT(greetings(), 0);
+}
+
 } // namespace

@@ -1,0 +1,37 @@
+#include "server/players/AheadOfTime.h"
+
+#include "server/calls/Call.h"
+
+namespace Server {
+
+namespace {
+
+constexpr struct {
+    const char *List, *Begin, *End;
+} Spans[] = {{"creatingEquipments", "registerDate", "createCompleteDate"},
+             {"expeditions", "startDate", "endDate"},
+             {"gachaLimits", "startDate", "endDate"}};
+
+} // namespace
+
+void BeginNow(Call& call) {
+    const std::string now = call.Clock.DateText();
+    const auto isAhead = [&](const Json::Value& date) { return date.asString() > now; };
+    if (isAhead(call.Player.Read("user")["lastTownCollectGoldDate"]))
+        call.Player.Change("user")["lastTownCollectGoldDate"] = now;
+    for (const auto& [list, begin, end] : Spans)
+        for (Json::ArrayIndex i = 0; i < call.Player.Read(list).size(); ++i) {
+            if (!isAhead(call.Player.Read(list)[i][begin])) continue;
+            Json::Value& entry = call.Player.Change(list)[i];
+            const int64_t length =
+                ServerClock::ReadDate(entry[end].asString()) - ServerClock::ReadDate(entry[begin].asString());
+            entry[begin] = now;
+            entry[end] = ServerClock::DateText(call.Clock.Now() + length);
+        }
+    for (const char* list : {"friends", "formerFriends"})
+        for (Json::ArrayIndex i = 0; i < call.Player.Read(list).size(); ++i)
+            for (const char* date : {"applyDate", "approveDate", "greetedDate"})
+                if (isAhead(call.Player.Read(list)[i][date])) call.Player.Change(list)[i][date] = now;
+}
+
+} // namespace Server
