@@ -33,16 +33,16 @@ bool IsConfused(const CharacterBase& unit) {
 
 Engine::Ref<CharacterBase> AttackUtils::GetArmyAttackTargets(const CharacterBase& army) {
     const BattleCharacterList& roster = *army.PlayView->CharaList;
-    return FindNearest(army, IsConfused(army) ? roster.GetWaveInAliveArmies() : roster.GetAliveEnemies());
+    return FindNearest(army, IsConfused(army) ? roster.GetStandingArmies() : roster.GetAliveEnemies());
 }
 
 Engine::Ref<CharacterBase> AttackUtils::GetEnemyArmyAttackTargets(const CharacterBase& enemy) {
     const BattleCharacterList& roster = *enemy.PlayView->CharaList;
-    return FindNearest(enemy, IsConfused(enemy) ? roster.GetAliveEnemies() : roster.GetWaveInAliveArmies());
+    return FindNearest(enemy, IsConfused(enemy) ? roster.GetAliveEnemies() : roster.GetStandingArmies());
 }
 
 Engine::Ref<CharacterBase> AttackUtils::GetEnemyAttackTargets(const CharacterBase& enemy) {
-    return FindNearest(enemy, enemy.PlayView->CharaList->GetWaveInAliveArmies());
+    return FindNearest(enemy, enemy.PlayView->CharaList->GetStandingArmies());
 }
 
 } // namespace Gui::Battle

@@ -2,6 +2,7 @@
 #include "battle/flow/BattleDeckDataModel.h"
 #include "battle/hud/AutoModeController.h"
 #include "battle/records/BattleProgressBuilder.h"
+#include "battle/rules/AttackUtils.h"
 #include "battle/rules/ISkillEfficacy.h"
 #include "battle/units/ArmyController.h"
 #include "battle/units/BattleCharaActionManager.h"
@@ -277,6 +278,7 @@ TEST_F(UnitTest, AFallenHelperHasLeft) {
     EXPECT_EQ(World.View.CharaList->GetSupAliveArmies().size(), 1);
     helper.AttackDamageIn(enemy, HP, false);
     EXPECT_EQ(helper.ActionState, ActionState::Dead);
+    EXPECT_FALSE(AttackUtils::GetEnemyAttackTargets(enemy)); // nobody waits beside him meanwhile
     World.Wait(1.5f);
     EXPECT_TRUE(World.View.CharaList->GetSupAliveArmies().empty());
     EXPECT_FALSE(helper.Self->IsActiveSelf());
