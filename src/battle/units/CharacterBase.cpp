@@ -138,6 +138,7 @@ void CharacterBase::EffectDamageIn(CharacterBase& attacker, SkillStatusType stat
 }
 
 void CharacterBase::DamageIn(CharacterBase& attacker, SkillStatusType status, int32_t damage, bool isSkill) {
+    if (BattlePlayView::BattlePlayStatus >= BattleState::Win) return; // poison kills no winner
     m_damageRoutine.Stop();
     CharaDamage->DamageQueue.push_back({attacker, damage, isSkill, AttackDamageAttr});
     // Poison and fire are inside every barrier.

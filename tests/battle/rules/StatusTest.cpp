@@ -167,6 +167,11 @@ TEST_F(StatusTest, PoisonHitsOnceEvenWhenItIsOver) {
     CharacterBase::ArmySkilling = false;
     World.Wait(2.1f);
     EXPECT_EQ(Target.CharaParam->Health(), 900);
+
+    poison->StatusEffectObj->BeginDamage(poison);
+    BattlePlayBaseView::BattlePlayStatus = BattleState::Win;
+    World.Wait(2.1f);
+    EXPECT_EQ(Target.CharaParam->Health(), 900); // it kills no winner
 }
 
 TEST_F(StatusTest, AHealIsAShareOfTheHealersHp) {
