@@ -2,6 +2,7 @@
 
 #include "engine/Log.h"
 #include "engine/ProgramWide.h"
+#include "engine/assets/Pack.h"
 #include "engine/draw/Picture.h"
 
 #include <SDL_ttf.h>
@@ -52,12 +53,19 @@ public:
     void Forget() {
         m_glyphs.clear();
         m_advances.clear();
-        for (const auto& [key, font] : m_fonts)
-            if (font) TTF_CloseFont(font);
-        m_fonts.clear();
+        for (const OpenFont& font : m_fonts)
+            if (font.Face) TTF_CloseFont(font.Face);
+        m_fonts = {};
     }
 
 private:
+    // One for all sizes: to open a file takes as long as a dozen letters.
+    struct OpenFont {
+        SharedBytes File; // mapped: else each letter would be read from the disk's cache in many small steps
+        TTF_Font* Face = nullptr;
+        int Size = 0; // of now; 0: not opened yet
+    };
+
     // Signs that the game's typeface lacks, such as 【 and ※, come from others, which have one cut.
     TTF_Font* OpenFor(char32_t character, size_t cut, int size) {
         for (const size_t file : {cut, FirstOther, FirstOther + 1})
@@ -67,26 +75,38 @@ private:
     }
 
     TTF_Font* Open(size_t file, int size) {
-        const auto [place, isNew] = m_fonts.try_emplace({file, size});
-        if (isNew) {
-            place->second = TTF_OpenFont(m_files[file].c_str(), size);
-            if (!place->second) Log::Error("font " + m_files[file] + " can't be read: " + TTF_GetError());
-            if (place->second) TTF_SetFontHinting(place->second, TTF_HINTING_NONE);
+        OpenFont& font = m_fonts[file];
+        if (font.Size == 0) Read(font, m_files[file], size);
+        if (font.Face && font.Size != size) TTF_SetFontSize(font.Face, size);
+        font.Size = size;
+        return font.Face;
+    }
+
+    static void Read(OpenFont& font, const std::string& file, int size) {
+        try {
+            font.File = MapFile(file);
+            const std::span<const std::byte> bytes = font.File.View;
+            font.Face =
+                TTF_OpenFontRW(SDL_RWFromConstMem(bytes.data(), static_cast<int>(bytes.size())), 1, size);
+            if (!font.Face) throw BrokenBytes(TTF_GetError());
+            TTF_SetFontHinting(font.Face, TTF_HINTING_NONE);
+        } catch (const BrokenBytes& failure) {
+            Log::Error("font " + file + " can't be read: " + failure.what());
         }
-        return place->second;
     }
 
     Glyph Paint(char32_t character, int pixelSize, bool isBold, int outline) {
         TTF_Font* font = OpenFor(character, isBold, pixelSize);
         if (!font) return {};
-        TTF_SetFontOutline(font, outline);
+        int left = 0;
+        TTF_GlyphMetrics32(font, character, &left, nullptr, nullptr, nullptr, nullptr);
+        // Each change makes the font forget what it has read of the letter.
+        if (outline > 0) TTF_SetFontOutline(font, outline);
         SDL_Surface* surface = TTF_RenderGlyph32_Blended(font, character, {255, 255, 255, 255});
-        TTF_SetFontOutline(font, 0);
+        if (outline > 0) TTF_SetFontOutline(font, 0);
         if (!surface) return {};
         // The surface is as high as a line and begins at the letter's place, or where it reaches further
         // left.
-        int left = 0;
-        TTF_GlyphMetrics32(font, character, &left, nullptr, nullptr, nullptr, nullptr);
         const Glyph glyph = Cut(*surface, std::min(0, left) - outline, TTF_FontAscent(font) + outline);
         SDL_FreeSurface(surface);
         return glyph;
@@ -120,7 +140,7 @@ private:
                                        "/usr/share/fonts/opentype/mplus/Mplus1-ExtraBold.otf",
                                        "/usr/share/fonts/truetype/droid/DroidSansFallbackFull.ttf",
                                        "/usr/share/fonts/truetype/dejavu/DejaVuSans.ttf"};
-    std::map<std::pair<size_t, int>, TTF_Font*> m_fonts; // by file and size
+    std::array<OpenFont, 4> m_fonts; // by file
     std::unordered_map<uint32_t, float> m_advances;
     std::unordered_map<uint64_t, Glyph> m_glyphs;
 };
