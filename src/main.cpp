@@ -1,13 +1,17 @@
 #include "engine/Program.h"
 #include "engine/draw/Renderer.h"
+#include "engine/storage/DataFolder.h"
 
+#include <cerrno>
 #include <charconv>
 #include <cstdlib>
+#include <fcntl.h>
 #include <iostream>
 #include <malloc.h>
 #include <map>
 #include <string>
 #include <string_view>
+#include <sys/file.h>
 
 namespace {
 
@@ -50,6 +54,15 @@ float ReadSeconds(const std::string& text) {
     return seconds;
 }
 
+// Two games would save over each other, and new players lose all but one of their accounts. The lock goes
+// with the program.
+void KeepToOneself(const std::filesystem::path& data) {
+    Engine::DataFolder::Set(data);
+    const int lock = open((data / "lock").c_str(), O_RDWR | O_CREAT | O_CLOEXEC, 0600);
+    if (lock >= 0 && flock(lock, LOCK_EX | LOCK_NB) != 0 && errno == EWOULDBLOCK)
+        throw std::runtime_error("it is open already; a second game needs a --data of its own");
+}
+
 void PlayWithoutWindow(Engine::Program& program, float seconds, const std::string& picture) {
     constexpr float Step = 1.0f / 45;
     Engine::Renderer::Instance().SetDrawing(false);
@@ -70,10 +83,12 @@ int main(int count, char** arguments) {
     try {
         const auto options = ReadOptions(count, arguments);
         const std::string& windowless = options.at("--windowless");
-        const std::string& data = options.at("--data");
+        const std::string& wish = options.at("--data");
+        const std::filesystem::path data = wish.empty() ? UsualDataFolder() : std::filesystem::path(wish);
+        KeepToOneself(data);
         Engine::Program program({
             .Content = options.at("--content"),
-            .Data = data.empty() ? UsualDataFolder() : std::filesystem::path(data),
+            .Data = data,
             .FirstScene = "Boot",
             .HasWindow = windowless.empty(),
         });
