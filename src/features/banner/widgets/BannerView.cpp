@@ -27,6 +27,15 @@ COMPONENT_TYPE(BannerView, Core::BaseBehaviour, FIELD("slots", m_bannerImages),
 using Core::BannerMoveType;
 using CoreManager::Banner::BannerMainMasterModel;
 
+namespace {
+
+bool HasArena() {
+    using namespace CoreManager::Town;
+    return !Core::Library<TownManager>()->GetUserFacilityByType(FacilityType::Arena).empty();
+}
+
+} // namespace
+
 void BannerPointHandler::ResetPoint() {
     m_pointOn->SetActive(false);
 }
@@ -159,26 +168,22 @@ void BannerView::Tapped() {
     const BannerMainMasterModel& banner = *m_bannerList[m_bannerItemIndex].bannerModel;
     if (!banner.IsEnable || banner.MoveType == BannerMoveType::NONE) return;
     Core::Sound::SoundManager::Instance()->PlaySe(Core::SeType::Click);
-    switch (BannerMoveExtention::GetMoveScenePoint(banner.MoveType)) {
+    const MoveScenePoint point = BannerMoveExtention::GetMoveScenePoint(banner.MoveType);
+    // The way to the raids leads through the arena.
+    if ((point == MoveScenePoint::ArenaTop || point == MoveScenePoint::RaidTop) && !HasArena())
+        return AlertPopupManager::Tell(MessageConstants::NoneArenaMessage);
+    switch (point) {
     case MoveScenePoint::None:
         return;
     case MoveScenePoint::EventQuestTop:
         return MoveSceneHelper::Instance()->OpenEventAreaSelect();
     case MoveScenePoint::ArenaTop:
-        return OpenArena();
+        return MoveSceneHelper::Instance()->OpenArenaTop();
     case MoveScenePoint::OpenBrowser:
         return Core::OpenUrlUtils::OpenURL(banner.MoveUrl, false);
     default:
         return MoveOtherScene(banner.MoveType, banner.MoveId);
     }
-}
-
-void BannerView::OpenArena() {
-    using CoreManager::Town::FacilityType;
-    const auto town = Core::Library<CoreManager::Town::TownManager>();
-    if (!town->GetUserFacilityByType(FacilityType::Arena).empty())
-        return MoveSceneHelper::Instance()->OpenArenaTop();
-    AlertPopupManager::Tell(MessageConstants::NoneArenaMessage);
 }
 
 void BannerView::MoveOtherScene(BannerMoveType moveType, int32_t moveId) {

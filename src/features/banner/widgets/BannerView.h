@@ -56,7 +56,6 @@ private:
     void SetBannerCountPoint();
     void Slide(int direction); // 1: to the next one, -1: back
     void Tapped();
-    void OpenArena();
 
     Banners m_bannerList;
     std::vector<Engine::Ref<Engine::Image>> m_bannerImages; // side by side
