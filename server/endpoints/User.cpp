@@ -31,9 +31,17 @@ void LogIn(Call& call) {
     TidyPresents(call);
 }
 
+// It stands in one line among other players': a break in it would cover theirs.
+const std::string& PlayerName(const Call& call) {
+    const std::string& name = call.Text("userName", LongestName);
+    if (std::ranges::any_of(name, [](unsigned char letter) { return letter < ' '; }))
+        throw Refusal(Status::InvalidParameter);
+    return name;
+}
+
 void UpdateConfig(Call& call) {
     Json::Value& user = call.Player.Change("user");
-    user["userName"] = call.Text("userName", LongestName);
+    user["userName"] = PlayerName(call);
     user["message"] = call.Text("message", LongestMessage);
     user["IsSoundMute"] = call.Number("isSoundMute");
     user["isAutoSkill"] = call.Number("autoSkill");

@@ -20,6 +20,7 @@ TEST_F(UserCallsTest, SettingsComeBackUnderTheirOwnNames) {
     EXPECT_EQ(Call("user/updateConfig", {{"userName", "x"}})["status"], 10001);
     // Others see it, too: one that their games can't read would keep them out.
     for (const auto& [field, text] : Caller::Fields{{"userName", "\xff"},
+                                                    {"userName", "a\nb"},
                                                     {"userName", "十一文字もある長い名前"},
                                                     {"message", std::string(31, 'a')}}) {
         Caller::Fields changed = settings;

@@ -33,7 +33,7 @@ std::string InputField::Filtered(const std::string& text) const {
     std::string taken;
     for (std::string_view rest = text; !rest.empty();) {
         char32_t character = TakeCharacter(rest);
-        if (character == '\n' && !m_hasLines) continue;
+        if (character < ' ' && !(character == '\n' && m_hasLines)) continue; // pasted
         for (const Filter& filter : m_filters)
             if (character) character = filter(taken, taken.size(), character);
         if (character) AppendCharacter(taken, character);
