@@ -136,6 +136,11 @@ void Program::OpenScenes() {
         if (!Resources::All() || !Resources::All()->Contains(text)) return {};
         return [text](Scene& scene) { Resources::Load<ObjectTemplate>(text)->MakeAll(scene); };
     });
+    Stage::Current().GetScenes().SetReader([](const std::string& name, std::function<void()> read) {
+        const Ptr<Bundle>& all = Resources::All();
+        if (!all) return read();
+        all->LoadInBackground<ObjectTemplate>("scenes/" + name, *all, [read](const auto&) { read(); });
+    });
 }
 
 void Program::Frame(float seconds) {

@@ -4,6 +4,9 @@
 #include "engine/Log.h"
 #include "engine/draw/Picture.h"
 #include "engine/stage/ObjectTemplate.h"
+#include "engine/stage/TemplateAssets.h"
+
+#include <set>
 
 namespace Engine {
 namespace {
@@ -15,6 +18,21 @@ std::function<AssetMaker()> Read(const Pack& pack, const Pack::Entry& entry, con
     } catch (...) {
         return [failure = std::current_exception()]() -> AssetMaker { std::rethrow_exception(failure); };
     }
+}
+
+// The pictures that a template is made of. On any thread.
+std::set<const Pack::Entry*> PicturesOf(const Pack& pack, const Pack::Entry& entry) {
+    std::set<const Pack::Entry*> pictures;
+    try {
+        simdjson::dom::parser parser;
+        const SharedBytes text = pack.Read(entry);
+        TemplateAssets::ForEach(parser.parse(text.Text()), [&](std::string_view name, const AssetKind& kind) {
+            if (&kind == &Picture::Kind) pictures.insert(pack.Find(name, kind.Name));
+        });
+    } catch (const std::exception&) { // told where the template is made
+    }
+    pictures.erase(nullptr);
+    return pictures;
 }
 
 } // namespace
@@ -89,14 +107,15 @@ void Bundle::LoadInBackground(std::string_view name, const AssetKind& kind, Ref<
         done(entry ? known->second : nullptr);
         return;
     }
-    std::vector<Key> keys;
-    if (&kind == &ObjectTemplate::Kind) // it is made of the pictures beside it
-        for (const Pack::Entry& picture : m_pack->Entries())
-            if (picture.Kind == Picture::Kind.Name && !m_loaded.contains({&picture, &Picture::Kind}))
-                keys.emplace_back(&picture, &Picture::Kind);
-    keys.emplace_back(entry, &kind);
-    Background::Run([self = Ptr<Bundle>(shared_from_this()), pack = m_pack, keys, owner,
+    std::set<Key> loaded;
+    for (const auto& [key, asset] : m_loaded) loaded.insert(key);
+    Background::Run([self = Ptr<Bundle>(shared_from_this()), pack = m_pack, entry, &kind, loaded, owner,
                      done = std::move(done)]() -> Background::Delivery {
+        std::vector<Key> keys;
+        if (&kind == &ObjectTemplate::Kind)
+            for (const Pack::Entry* picture : PicturesOf(*pack, *entry))
+                if (!loaded.contains({picture, &Picture::Kind})) keys.emplace_back(picture, &Picture::Kind);
+        keys.emplace_back(entry, &kind);
         std::vector<std::function<AssetMaker()>> read;
         for (const auto& [wanted, its] : keys) read.push_back(Read(*pack, *wanted, *its));
         return [self, keys, owner, done, read] {

@@ -39,7 +39,10 @@ Scenes::Operation Scenes::Load(const std::string& name, SceneLoadMode mode) {
 }
 
 Scenes::Operation Scenes::LoadInBackground(const std::string& name, SceneLoadMode mode) {
-    return Order(name, mode, true, 1);
+    const Operation load = Order(name, mode, true, 1);
+    load->m_isRead = !m_reader;
+    if (m_reader) m_reader(name, [load] { load->m_isRead = true; });
+    return load;
 }
 
 Scenes::Operation Scenes::Unload(const std::string& name) {
@@ -56,9 +59,12 @@ Scenes::Operation Scenes::Unload(const std::string& name) {
 void Scenes::CarryOut() {
     // Hooks may order more: those wait for the next frame, as do loads that may not activate yet.
     std::vector<Pending> due = std::exchange(m_pending, {});
+    bool awaitsSingle = false; // which would end what comes before it
     for (Pending& pending : due) {
         SceneOperation& state = *pending.State;
-        if (pending.FramesLeft-- > 0) {
+        const bool isSingle = pending.IsLoad && pending.Mode == SceneLoadMode::Single;
+        if (pending.FramesLeft-- > 0 || !state.m_isRead || (awaitsSingle && pending.IsLoad && !isSingle)) {
+            awaitsSingle = awaitsSingle || isSingle;
             state.m_progress = 0.5f;
             m_pending.push_back(pending);
         } else if (!pending.IsLoad) {

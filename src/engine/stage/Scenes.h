@@ -50,6 +50,7 @@ private:
     friend class Scenes;
     bool m_isDone = false;
     bool m_mayActivate = true;
+    bool m_isRead = true;
     float m_progress = 0;
 };
 
@@ -68,6 +69,9 @@ public:
     // Finds what makes the scene of that name; empty when there is none. Set by whoever reads scene files.
     using Builder = std::function<Maker(const std::string& name)>;
     void SetBuilder(Builder builder) { m_builder = std::move(builder); }
+    // Reads ahead what a scene is made of, while frames go on, and calls back in any case.
+    using Reader = std::function<void(const std::string& name, std::function<void()> read)>;
+    void SetReader(Reader reader) { m_reader = std::move(reader); }
     bool Exists(const std::string& name) const; // whether it could be loaded
 
     // Carried out at the start of the next frame, or of a later one when loading in the background. As the
@@ -112,6 +116,7 @@ private:
     Scene* Look(std::string_view name) const;
 
     Builder m_builder;
+    Reader m_reader; // may be empty
     std::vector<std::unique_ptr<Scene>> m_scenes;
     std::vector<std::unique_ptr<Scene>> m_ended; // until the frame's end: their objects still name them
     Scene m_lasting{"(lasting)"};

@@ -5,41 +5,48 @@
 #include "engine/stage/ComponentType.h"
 
 namespace Engine {
+namespace {
 
-void TemplateAssets::Load(simdjson::dom::array nodes, Bundle& home) {
-    for (const simdjson::dom::element node : nodes) LoadAll(node, home);
-}
-
-void TemplateAssets::LoadAll(simdjson::dom::element node, Bundle& home) {
-    simdjson::dom::object components;
-    if (node["with"].get(components) == simdjson::SUCCESS)
-        for (const simdjson::dom::key_value_pair component : components) {
-            const ComponentType* type = ComponentType::Find(component.key);
-            simdjson::dom::object values;
-            if (!type || component.value.get(values) != simdjson::SUCCESS) continue;
-            for (const simdjson::dom::key_value_pair value : values)
-                if (const Field* member = type->FindMember(value.key); member && member->Type)
-                    LoadFor(*member->Type, value.value, home);
-        }
-    simdjson::dom::array children;
-    if (node["children"].get(children) == simdjson::SUCCESS) Load(children, home);
-}
-
-void TemplateAssets::LoadFor(const ValueType& type, simdjson::dom::element text, Bundle& home) {
+void Look(const ValueType& type, simdjson::dom::element text, const TemplateAssets::Visit& visit) {
     simdjson::dom::array list;
     simdjson::dom::object record;
     std::string_view name;
     if (type.Form == ValueForm::List && text.get(list) == simdjson::SUCCESS) {
-        for (const simdjson::dom::element entry : list) LoadFor(*type.Element, entry, home);
+        for (const simdjson::dom::element entry : list) Look(*type.Element, entry, visit);
     } else if (type.Record && text.get(record) == simdjson::SUCCESS) {
         FieldFinder fields(*type.Record);
         for (const simdjson::dom::key_value_pair value : record)
-            if (const Field* field = fields.Find(value.key)) LoadFor(*field->Type, value.value, home);
+            if (const Field* field = fields.Find(value.key)) Look(*field->Type, value.value, visit);
     } else if (type.Form == ValueForm::Asset && text.get(name) == simdjson::SUCCESS && !name.empty()) {
-        Ptr<Object>& asset = m_assets[{std::string(name), type.Kind}];
-        if (!asset) asset = home.Load(name, *type.Kind);
-        if (!asset && Resources::All()) asset = Resources::All()->Load(name, *type.Kind);
+        visit(name, *type.Kind);
     }
+}
+
+} // namespace
+
+void TemplateAssets::ForEach(simdjson::dom::array nodes, const Visit& visit) {
+    for (const simdjson::dom::element node : nodes) {
+        simdjson::dom::object components;
+        if (node["with"].get(components) == simdjson::SUCCESS)
+            for (const simdjson::dom::key_value_pair component : components) {
+                const ComponentType* type = ComponentType::Find(component.key);
+                simdjson::dom::object values;
+                if (!type || component.value.get(values) != simdjson::SUCCESS) continue;
+                for (const simdjson::dom::key_value_pair value : values)
+                    if (const Field* member = type->FindMember(value.key); member && member->Type)
+                        Look(*member->Type, value.value, visit);
+            }
+        simdjson::dom::array children;
+        if (node["children"].get(children) == simdjson::SUCCESS) ForEach(children, visit);
+    }
+}
+
+void TemplateAssets::Load(simdjson::dom::array nodes, Bundle& home) {
+    ForEach(nodes, [&](std::string_view name, const AssetKind& kind) {
+        Ptr<Object>& asset = m_assets[{std::string(name), &kind}];
+        if (!asset) asset = home.Load(name, kind);
+        if (!asset && Resources::All()) asset = Resources::All()->Load(name, kind);
+    });
 }
 
 Ptr<Object> TemplateAssets::Find(const std::string& name, const AssetKind& kind) const {

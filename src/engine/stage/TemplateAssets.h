@@ -4,8 +4,10 @@
 
 #include <simdjson.h>
 
+#include <functional>
 #include <map>
 #include <string>
+#include <string_view>
 
 namespace Engine {
 
@@ -17,13 +19,14 @@ class TemplateAssets {
 public:
     void Load(simdjson::dom::array nodes, Bundle& home);
 
+    // Calls for each asset that the nodes name. On any thread.
+    using Visit = std::function<void(std::string_view name, const AssetKind& kind)>;
+    static void ForEach(simdjson::dom::array nodes, const Visit& visit);
+
     // Empty when there is none.
     Ptr<Object> Find(const std::string& name, const AssetKind& kind) const;
 
 private:
-    void LoadAll(simdjson::dom::element node, Bundle& home);
-    void LoadFor(const ValueType& type, simdjson::dom::element text, Bundle& home);
-
     std::map<std::pair<std::string, const AssetKind*>, Ptr<Object>> m_assets;
 };
 

@@ -207,4 +207,18 @@ TEST_F(StageTest, TheOldSceneEndsBeforeTheNewOneBegins) {
     EXPECT_FALSE(scenes.Unload("Home"));
 }
 
+TEST_F(StageTest, ASceneIsReadWhileFramesGoOn) {
+    Scenes& scenes = Stage::Current().GetScenes();
+    scenes.SetBuilder([](const std::string& name) { return [name](Scene& scene) { scene.AddRoot(name); }; });
+    std::function<void()> read;
+    scenes.SetReader([&](const std::string&, std::function<void()> isRead) { read = std::move(isRead); });
+    scenes.LoadInBackground("Home");
+    scenes.Load("Shop", SceneLoadMode::Additional);
+    for (int frame = 0; frame < 3; ++frame) Stage::Current().Step(0.1f);
+    EXPECT_EQ(scenes.LoadedNames(), Calls{});
+    read();
+    Stage::Current().Step(0.1f);
+    EXPECT_EQ(scenes.LoadedNames(), (Calls{"Home", "Shop"}));
+}
+
 } // namespace StageTests
