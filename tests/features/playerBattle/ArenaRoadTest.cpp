@@ -214,6 +214,26 @@ TEST_P(ArenaSideWayTest, AContestThatEndsInMidFight) {
     EXPECT_TRUE(Player.Sees("---Pt"));
 }
 
+// Nobody takes the deck any more. The player hears it and isn't kept at it.
+TEST_P(ArenaSideWayTest, AContestThatEndsWhileItsDeckIsChosen) {
+    Player.Tap("Right/Battle");
+    TakeRecommendation();
+    Player.WaitFor("部隊更新");
+    Player.Wait(1);
+    Player.Tap("編成");
+    Player.WaitForScene(Gui::LoadSceneConst::BARRACK);
+    Player.WaitFor("Content/1/1");
+    Player.Wait(1);
+    for (int tap = 0; tap < 2; ++tap) Player.Tap("Content/1/1");
+    Engine::Clock::Pass(7 * 24 * 3600);
+    Player.Tap("Header/Return");
+    Player.Tap("確認");
+    Player.WaitFor("データの取得に失敗しました\n開催期間は終了しています");
+    Player.Wait(0.5f);
+    Player.Tap("閉じる");
+    Player.WaitFor("Deck/Window/Battle");
+}
+
 INSTANTIATE_TEST_SUITE_P(Contests, ArenaSideWayTest, testing::Values(PlayerBattleRuleType::NORMAL_BATTLE));
 
 } // namespace Play
