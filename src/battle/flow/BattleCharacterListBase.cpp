@@ -304,10 +304,8 @@ BattleCharacterListBase::Asset BattleCharacterListBase::GetResouceFromCache(Load
 }
 
 void BattleCharacterListBase::LoadStageData(BattlePlayView& playView) const {
-    const Asset background = GetResouceFromCache(LoadAssetType::MapIcon, "");
-    if (!background) return;
-    playView.SpriteBackGroud->SetSprite(background->AssetIcon);
-    PlayManageSingleton::Instance().BattleDataModelInfo->Ground = background->AssetIcon;
+    if (const Asset background = GetResouceFromCache(LoadAssetType::MapIcon, ""))
+        playView.SpriteBackGroud->SetSprite(background->AssetIcon);
 }
 
 } // namespace Gui::Battle

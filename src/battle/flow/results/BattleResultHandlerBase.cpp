@@ -4,6 +4,7 @@
 #include "battle/rules/BattleCharacterParam.h"
 #include "battle/session/PlayManageSingleton.h"
 #include "battle/units/CharacterBase.h"
+#include "engine/draw/SpriteRenderer.h"
 #include "engine/text/Format.h"
 #include "features/character/records/UserCharacterModel.h"
 #include "scenes/LoadSceneConst.h"
@@ -82,6 +83,8 @@ BattleResultStatus BattleResultHandlerBase::WonOrLost(BattleResultStatus status)
 }
 
 void BattleResultHandlerBase::Load(const char* scene) const {
+    if (scene == std::string_view(LoadSceneConst::BATTLE_RESULT))
+        playView.BattleDataModelInfo->Ground = playView.SpriteBackGroud->Sprite();
     LoadSceneHelper::Instance()->LoadSceneWithLoading(scene, SceneLoadType::LoadAsync,
                                                       SceneLoadModel::Single);
 }
