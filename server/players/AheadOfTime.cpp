@@ -8,7 +8,8 @@ namespace {
 
 constexpr struct {
     const char *List, *Begin, *End;
-} Spans[] = {{"creatingEquipments", "registerDate", "createCompleteDate"},
+} Spans[] = {{"boosts", "startDate", "endDate"},
+             {"creatingEquipments", "registerDate", "createCompleteDate"},
              {"expeditions", "startDate", "endDate"},
              {"gachaLimits", "startDate", "endDate"}};
 

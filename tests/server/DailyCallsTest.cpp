@@ -54,7 +54,8 @@ TEST_F(DailyCallsTest, AVideoCanBeWatchedEveryFewHours) {
     EXPECT_EQ(watch()["status"], 1000);
 }
 
-// Else the only place of the smithy would be taken for a year, and no neighbour would greet until then.
+// Else the only place of the smithy would be taken for a year, no neighbour would greet until then, and an
+// hour of double experience would last as long.
 TEST_F(DailyCallsTest, WhatBeganWhileTheClockWasAheadBeginsWhenItIsRight) {
     constexpr int64_t Day = 24 * 3600;
     const auto greetings = [&] { return Call("friend/receiveGreet")["receiveCount"].asInt(); };
@@ -62,9 +63,12 @@ TEST_F(DailyCallsTest, WhatBeganWhileTheClockWasAheadBeginsWhenItIsRight) {
     const Json::Value craft = Call("equipment/create", {{"recipeId", "101"}})["creatingEquipments"][0];
     Call("friend/getFriendData");
     EXPECT_GT(greetings(), 0);
+    Call("shop/exchange", {{"shopId", "8001"}, {"shopListId", "805"}, {"count", "1"}});
     server.Clock().Advance(-400 * Day);
-    Call("user/login");
+    const std::string boostEnd = Call("user/login")["boosts"][0]["endDate"].asString();
+    EXPECT_GT(boostEnd, server.Clock().DateText());
     server.Clock().Advance(Day);
+    EXPECT_LT(boostEnd, server.Clock().DateText());
     EXPECT_EQ(
         Call("equipment/createComplete", {{"creatingEquipmentCds", craft["objectCd"].asString()}})["status"],
         1000);
