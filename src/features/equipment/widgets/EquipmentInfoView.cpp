@@ -57,8 +57,9 @@ void EquipmentInfoView::SetEquipmentInfo(const UserEquipment& userEquipmentModel
     SetLockStatus();
     SetCharacterInfo(addUnloadList);
     if (!m_dataPanelCG) return;
+    m_fade.Kill(); // touches stay on: who chooses many pieces taps faster than this
     m_dataPanelCG->SetAlpha(0);
-    FadeInCanvas(*m_dataPanelCG, 0, 0.3f);
+    m_fade = m_dataPanelCG->FadeTo(1, 0.3f).SetEase(Engine::Ease::Linear);
 }
 
 void EquipmentInfoView::SetLockStatus() {
