@@ -27,7 +27,7 @@ void CharaExpModel::Show(const UserCharacterModel& before, const UserCharacterMo
     m_after->Host().SetActive(hasRisen);
     m_arrow->SetActive(hasRisen);
     m_exp->SetFill(BattleUserAnimation::Level::Of(before).Amount);
-    m_gained->SetText(after.Exp > before.Exp ? Engine::Format("+{0:#,0}", after.Exp - before.Exp) : "");
+    m_gained->SetText(after.Exp > before.Exp ? Engine::Format("+{0}", after.Exp - before.Exp) : "");
 }
 
 void CharaExpModel::ShowGains(const UserCharacterModel& before, const UserCharacterModel& after,

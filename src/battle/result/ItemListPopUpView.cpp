@@ -123,7 +123,7 @@ void ItemClearModel::Show(bool isEarned, const Engine::Ptr<BattleClearRewardMode
     ShowThing(*m_icon, reward->ItemKind, reward->ItemId);
     if (const auto item = Get<CoreManager::Item::ItemManager>().GetItemMaster(reward->ItemId))
         m_icon->SetRarity(item->Rarity);
-    m_count->SetText(Engine::Format("x{0:#,0}", reward->Count));
+    m_count->SetText(Engine::Format("x{0}", reward->Count));
 }
 
 void ItemClearModel::Open() {

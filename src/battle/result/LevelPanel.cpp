@@ -16,12 +16,12 @@ COMPONENT_TYPE(LevelPanel, Core::BaseBehaviour, FIELD("level", m_level), FIELD("
 void LevelPanel::Show(const CoreManager::User::UserInfoModel& user,
                       const CoreManager::Battle::BattleResultModel& result) {
     m_level->SetText(std::to_string(user.Level));
-    m_gainedExp->SetText(Engine::Format("+{0:#,0}", result.AddUserExp));
+    m_gainedExp->SetText(Engine::Format("+{0}", result.AddUserExp));
     const auto progress = CoreManager::User::LevelProgress::Of(user);
-    m_missingExp->SetText(Engine::Format("{0:#,0}", progress.Missing));
+    m_missingExp->SetText(std::to_string(progress.Missing));
     m_gauge->SetFill(progress.Share);
-    m_gainedCoins->SetText(Engine::Format("+{0:#,0}", result.AddGold));
-    m_coins->SetText(Engine::Format("{0:#,0}", user.Gold));
+    m_gainedCoins->SetText(Engine::Format("+{0}", result.AddGold));
+    m_coins->SetText(std::to_string(user.Gold));
     m_overLimit->SetActive(result.IsOverLimitGetGoldResource > 0);
 }
 

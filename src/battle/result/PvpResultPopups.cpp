@@ -33,7 +33,7 @@ COMPONENT_TYPE(BossBattlePointPopupView, ResultPopup, FIELD("damage", m_givenDam
 namespace {
 
 void SetNumber(Engine::Label& label, int64_t number) {
-    label.SetText(Engine::Format("{0:#,0}", number));
+    label.SetText(std::to_string(number));
 }
 
 std::string StepOf(const PlayerBattleEndModel& result) {

@@ -299,7 +299,7 @@ TEST_F(BlacksmithTest, MaterialsCountAsFarAsThereIsRoom) {
     TapPiece(4);
     Confirm("<color=red>+値の上限を超える装備</color>が選択されています\n装備鍛錬を続けますか");
     EXPECT_EQ(TextOf("Right/Panel/Name"), "船乗りの凧盾+5/5");
-    EXPECT_EQ(TextOf("Prices/Price"), "必要銀貨：2,400");
+    EXPECT_EQ(TextOf("Prices/Price"), "必要銀貨：2400");
     TapPiece(5);
     Confirm("これ以上素材を追加できません");
     TapPiece(4);
@@ -312,7 +312,7 @@ TEST_F(BlacksmithTest, MaterialsCountAsFarAsThereIsRoom) {
     campaigns->CampaignConstantMasters.push_back({1, Core::CampaignType::EQUIPMENT_FORTIFY_GOLD, 500});
     Core::Library<CoreManager::Campaign::CampaignManager>()->CampaignMaster = campaigns;
     TapPiece(5);
-    EXPECT_EQ(TextOf("Prices/Price"), "必要銀貨：<size=24>1,000</size> → <color=#FFD400>500</color>");
+    EXPECT_EQ(TextOf("Prices/Price"), "必要銀貨：<size=24>1000</size> → <color=#FFD400>500</color>");
 }
 
 TEST_F(BlacksmithTest, WhatIsWornIsTakenOffFirst) {
@@ -392,7 +392,7 @@ TEST_F(BlacksmithTest, ASaleAsksOnceAndStopsAtTheFullPurse) {
     Visitor.Wait(0.5f);
     EXPECT_FALSE(CanTap("Base/Sell"));
     for (int piece = 1; piece <= 4; ++piece) TapPiece(piece); // the last one is protected
-    EXPECT_EQ(TextOf("Base/Total"), "売却額：<color=#00FF00>+1,210</color>");
+    EXPECT_EQ(TextOf("Base/Total"), "売却額：<color=#00FF00>+1210</color>");
 
     auto& user = *Owner().UserInfo;
     user.Gold = user.MaxGold() - 1209;
@@ -401,7 +401,7 @@ TEST_F(BlacksmithTest, ASaleAsksOnceAndStopsAtTheFullPurse) {
     --user.Gold;
     Visitor.Tap("Base/Sell");
     Confirm("選択された中に\n★4以上の装備が含まれていますが\nよろしいですか？");
-    Visitor.WaitFor("選択した装備を売却しますか？\n\n売却額：<color=#2f8f4e>+1,210</color>");
+    Visitor.WaitFor("選択した装備を売却しますか？\n\n売却額：<color=#2f8f4e>+1210</color>");
     Visitor.Tap("Buttons/No");
     TapPiece(1);
     Visitor.Tap("Base/Sell");

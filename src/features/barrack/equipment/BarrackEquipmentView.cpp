@@ -117,7 +117,7 @@ void BarrackEquipmentView::SetCharacterParameter() {
 // It starts at each change.
 void BarrackEquipmentView::ShowTotal() {
     const std::string total =
-        Engine::Format("{0:#,0}", m_selectedUserCharacter->GetTotalByCurrentEquipment(m_equipItems));
+        std::to_string(m_selectedUserCharacter->GetTotalByCurrentEquipment(m_equipItems));
     if (m_total->Text() == total) return;
     m_total->SetText(total);
     m_total->Host().SetLocalScale(1.4f);

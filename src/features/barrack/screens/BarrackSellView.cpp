@@ -20,7 +20,6 @@
 #include "texts/EquipmentMessages.h"
 #include "ui/AlertPopupManager.h"
 #include "ui/GoldLabels.h"
-#include "ui/LabelUtils.h"
 
 namespace Gui::Barrack {
 
@@ -37,8 +36,6 @@ namespace {
 const CoreManager::User::UserInfoModel& Owner() {
     return *Core::Library<CoreManager::User::UserManager>()->GetPlayer().UserInfo;
 }
-
-constexpr auto InThousands = &LabelUtils::GetNumberToThirdPointString; // 29,800
 
 } // namespace
 
@@ -127,7 +124,7 @@ int32_t BarrackSellView::GetTotalSellGold() const {
 void BarrackSellView::ShowSelection() {
     m_characters->Refresh();
     const int32_t gold = GetTotalSellGold();
-    m_sellGold->SetText(Engine::Format(MessageConstants::TotalSellGold, InThousands(gold)));
+    m_sellGold->SetText(Engine::Format(MessageConstants::TotalSellGold, gold));
     m_mineGold->SetText(GoldLabels::Purse(Owner().Gold + gold));
     for (const auto& button : {m_resetSelectButton, m_sellButton})
         button->SetInteractable(!m_selectedCharacterData.empty());
@@ -151,9 +148,8 @@ void BarrackSellView::OnClickSellCharacter() {
 }
 
 void BarrackSellView::Confirm() {
-    AlertPopupManager::Ask(
-        Engine::Format(MessageConstants::CharaSellConfirmMessage, InThousands(GetTotalSellGold())),
-        {.Then = WhileHere([this] { StartSell(); })});
+    AlertPopupManager::Ask(Engine::Format(MessageConstants::CharaSellConfirmMessage, GetTotalSellGold()),
+                           {.Then = WhileHere([this] { StartSell(); })});
 }
 
 void BarrackSellView::StartSell() {
@@ -166,8 +162,7 @@ void BarrackSellView::StartSell() {
 
 void BarrackSellView::OpenSellFinishMessage(int32_t sellGold) {
     LoadingViewManager::Instance()->CloseLoadingWindow();
-    AlertPopupManager::Tell(Engine::Format(MessageConstants::CharaSellFinishMessage, InThousands(sellGold),
-                                           InThousands(Owner().Gold)),
+    AlertPopupManager::Tell(Engine::Format(MessageConstants::CharaSellFinishMessage, sellGold, Owner().Gold),
                             {.Button = MessageConstants::Button_Confirm});
     m_characters->Show();
     ResetSellInfo();

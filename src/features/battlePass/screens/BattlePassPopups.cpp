@@ -18,7 +18,7 @@ void BattlePassRewardReceivePopup::Open(const std::vector<CommonItemModel>& rewa
 }
 
 void BattlePassUpgradePopup::Open(int32_t price, Callback onClickButton) {
-    _buttonText->SetText(Engine::Format("{0:#,0}", price));
+    _buttonText->SetText(std::to_string(price));
     Listen(_button, std::move(onClickButton));
     PopupWindowBase::Open();
 }

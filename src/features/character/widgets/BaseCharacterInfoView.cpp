@@ -13,7 +13,6 @@
 #include "framework/LibraryManager.h"
 #include "network/player/LevelProgress.h"
 #include "scenes/LoadingViewManager.h"
-#include "ui/LabelUtils.h"
 
 namespace Gui {
 
@@ -40,7 +39,7 @@ void Write(const Engine::Ref<Engine::Label>& label, const std::string& text) {
     if (label) label->SetText(text);
 }
 void Write(const Engine::Ref<Engine::Label>& label, int32_t number) {
-    Write(label, LabelUtils::GetNumberToThirdPointString(number));
+    Write(label, std::to_string(number));
 }
 void Show(const Engine::Ref<Engine::Image>& image, const char* path, int32_t number) {
     if (image) image->SetSprite(Engine::Resources::Load<Engine::Picture>(Format(path, number)));

@@ -12,7 +12,6 @@
 #include "framework/LibraryManager.h"
 #include "framework/sound/SeType.h"
 #include "ui/HyphenationJpnUtils.h"
-#include "ui/LabelUtils.h"
 
 namespace Gui {
 
@@ -65,9 +64,9 @@ void GachaBannerCharacterDetailPopup::Refresh() {
     m_titleText->SetText(row->Nickname);
     m_nameText->SetText(row->CharacterName);
     const int32_t steps = characters->GetCharacterMaxLevel(*row) - 1;
-    m_hpText->SetText(LabelUtils::GetNumberToThirdPointString(row->MinHp + row->AddHp * steps));
-    m_atkText->SetText(LabelUtils::GetNumberToThirdPointString(row->MinAtk + row->AddAtk * steps));
-    m_defText->SetText(LabelUtils::GetNumberToThirdPointString(row->MinDef + row->AddDef * steps));
+    m_hpText->SetText(std::to_string(row->MinHp + row->AddHp * steps));
+    m_atkText->SetText(std::to_string(row->MinAtk + row->AddAtk * steps));
+    m_defText->SetText(std::to_string(row->MinDef + row->AddDef * steps));
     m_battleType->SetSprite(
         Engine::Resources::Load<Engine::Picture>(Format("CharacterBattleType/n_{0}", row->BattleUnitType)));
     const auto skills = Core::Library<CoreManager::Skill::SkillManager>();

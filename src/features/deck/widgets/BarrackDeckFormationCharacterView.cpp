@@ -17,7 +17,7 @@ void BarrackDeckFormationCharacterView::SetStageDeckMemberData(const UserCharact
         if (m_openDetailCallback) m_openDetailCallback(character);
     });
     m_charaLevel->SetText(std::to_string(character->Level));
-    m_charaTotalFightPower->SetText(Engine::Format("{0:#,0}", character->Total()));
+    m_charaTotalFightPower->SetText(std::to_string(character->Total()));
 }
 
 void BarrackDeckFormationCharacterView::SetBlankMemberData() {

@@ -28,7 +28,7 @@ void PvpBaseDeckView::SetDeckParams(const DeckModel& deck, const std::string& de
         m_deckItemHandlers[i]->SetStageDeckMemberData(m_members[i], addUnloadList);
     const int32_t power = deck.TotalStatus();
     m_deckName->SetText(deckName);
-    m_totalFightPower->SetText(Engine::Format("{0:#,0}", power));
+    m_totalFightPower->SetText(std::to_string(power));
     m_deckClass->Host().SetActive(true);
     m_deckClass->SetSprite(Engine::Resources::Load<Engine::Picture>(
         std::string("DeckClass/") + CoreManager::Deck::BarrackConfig::GetDeckTotalPowerClassType(power)));

@@ -164,7 +164,7 @@ void PvpCharacterDetailView::SetCharacterEquipmentInfo() {
                              [](const auto& item) { return item->MainMaster->EquipmentRarity; });
     m_charaPosition->SetText(character.MainMaster->Nickname);
     m_charaName->SetText(character.MainMaster->CharacterName);
-    m_total->SetText(Format("{0:#,0}", character.GetTotalByCurrentEquipment(worn)));
+    m_total->SetText(std::to_string(character.GetTotalByCurrentEquipment(worn)));
     const auto places = EquipPlace::Of(character);
     for (size_t i = 0; i < m_equipItemHandlers.size(); ++i) {
         Barrack::BarrackEquipItemHandler& tile = *m_equipItemHandlers[i];

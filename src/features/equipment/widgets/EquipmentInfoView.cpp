@@ -69,7 +69,7 @@ void EquipmentInfoView::SetLockStatus() {
 }
 
 void EquipmentInfoView::ShowTotalOfWearer(int32_t total) {
-    if (m_characterTotalStatus) m_characterTotalStatus->SetText(Format("総合：{0:#,0}", total));
+    if (m_characterTotalStatus) m_characterTotalStatus->SetText(Format("総合：{0}", total));
 }
 
 void EquipmentInfoView::SetCharacterInfo(const UnloadListAction& addUnloadList) {

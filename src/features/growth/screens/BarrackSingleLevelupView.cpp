@@ -18,7 +18,6 @@
 #include "scenes/LoadingViewManager.h"
 #include "texts/CharacterMessages.h"
 #include "ui/AlertPopupManager.h"
-#include "ui/LabelUtils.h"
 #include "ui/buttons/CountPicker.h"
 
 namespace Gui::Barrack {
@@ -40,8 +39,6 @@ constexpr char ParameterLabelFormat[] = "{0} <color=yellow>{1}(+{2})</color>";
 constexpr char LevelLabelFormat[] = "<color=yellow>Lv</color> {0}/";
 constexpr int32_t Begin = 2, GrownStronger = 3; // what the barrack's keeper says
 constexpr auto Help = CoreManager::Tips::TipsType::BARRACK_CHARACTER_FORTIFY_HELP;
-
-constexpr auto InThousands = &LabelUtils::GetNumberToThirdPointString; // 29,800
 
 void Say(int32_t words) {
     SoundManager::Instance()->PlayVoice(Core::VoiceType::Cast5, words);
@@ -127,8 +124,7 @@ void BarrackSingleLevelupView::PreviewParameters() {
     const int32_t speed = grown(character.Spd(), character.GetIncreaseSpeedToLevelup());
     const int32_t total = character.CalculationTotalWithEffect(hp, attack, defense, speed);
     const auto show = [](const Engine::Ref<Engine::Label>& label, int32_t now, int32_t then) {
-        label->SetText(Engine::Format(ParameterLabelFormat, InThousands(now), InThousands(then),
-                                      InThousands(then - now)));
+        label->SetText(Engine::Format(ParameterLabelFormat, now, then, then - now));
     };
     show(m_total, character.Total(), total);
     show(m_hp, character.Hp(), hp);

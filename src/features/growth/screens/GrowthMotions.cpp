@@ -13,7 +13,6 @@
 #include "framework/LibraryManager.h"
 #include "framework/sound/SoundManager.h"
 #include "framework/sound/VoiceType.h"
-#include "ui/LabelUtils.h"
 #include "ui/effects/MotionHelper.h"
 
 namespace Gui::Barrack {
@@ -49,8 +48,8 @@ void GrowthMotions::OpenLevelup(Core::BaseBehaviour& owner, const Character& cha
             ShowCharacter(motion, figure);
             const auto show = [&motion](const char* value, int32_t then, int32_t now) {
                 const std::string row = Engine::Format("Result/Stats/{0}/", value);
-                motion.SetText(row + "Before", LabelUtils::GetNumberToThirdPointString(then));
-                motion.SetText(row + "After", LabelUtils::GetNumberToThirdPointString(now));
+                motion.SetText(row + "Before", std::to_string(then));
+                motion.SetText(row + "After", std::to_string(now));
             };
             show("Level", before.Level, after.Level);
             show("Total", before.Total, after.Total);

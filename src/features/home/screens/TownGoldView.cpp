@@ -55,7 +55,7 @@ void TownGoldView::SetCollectGoldLabel() {
     m_collectRemainTime->SetText(
         TownCollectGoldUtil::GetRemainReceivableTimeShortFormat(date, collectable, stock));
     m_collectRemainGauge->UpdateGauge(TownCollectGoldUtil::GetRestSeconds(date), collectable, stock);
-    m_collectAmount->SetText(stock < 1 ? "" : Engine::Format("{0:#,0}/{1:#,0}", collectable, stock));
+    m_collectAmount->SetText(stock < 1 ? "" : Engine::Format("{0}/{1}", collectable, stock));
     Window().Refresh();
 }
 

@@ -15,7 +15,6 @@
 #include "features/profile/screens/LoadInformationContext.h"
 #include "network/player/LevelProgress.h"
 #include "scenes/UnloadAssetUtils.h"
-#include "ui/LabelUtils.h"
 #include "ui/SkeletonScaleUtils.h"
 
 namespace Gui {
@@ -38,12 +37,12 @@ void LoadInformationCharacterInfoView::SetCharacterInfo(
     m_characterPositionAndName->SetText(master.Nickname + master.CharacterName);
     m_charaLevel->SetText(Engine::Format("{0}/{1}", character.Level, character.MaxLevel()));
     const auto progress = CoreManager::User::LevelProgress::Of(character);
-    m_levelExp->SetText(LabelUtils::GetNumberToThirdPointString(progress.Missing));
+    m_levelExp->SetText(std::to_string(progress.Missing));
     m_levelExpGauge->SetFill(progress.Share);
-    m_total->SetText(LabelUtils::GetNumberToThirdPointString(character.Total()));
-    m_hp->SetText(LabelUtils::GetNumberToThirdPointString(character.TotalHp()));
-    m_attack->SetText(LabelUtils::GetNumberToThirdPointString(character.TotalAttack()));
-    m_defense->SetText(LabelUtils::GetNumberToThirdPointString(character.TotalDefense()));
+    m_total->SetText(std::to_string(character.Total()));
+    m_hp->SetText(std::to_string(character.TotalHp()));
+    m_attack->SetText(std::to_string(character.TotalAttack()));
+    m_defense->SetText(std::to_string(character.TotalDefense()));
 
     m_rank->SetActive(master.Rarity > Core::Rarity::R1);
     for (size_t index = 0; index < m_rank->ChildCount(); ++index)

@@ -13,7 +13,6 @@
 #include "texts/EquipmentMessages.h"
 #include "ui/AlertPopupManager.h"
 #include "ui/GoldLabels.h"
-#include "ui/LabelUtils.h"
 
 #include <algorithm>
 
@@ -97,9 +96,8 @@ void BlacksmithLevelupInfoView::OnClickEquipmentLevelup() {
 }
 
 void BlacksmithLevelupInfoView::EquipmentLevelUpPopup() {
-    AlertPopupManager::Ask(
-        Format(Texts::EquipmentLevelupStart, LabelUtils::GetNumberToThirdPointString(m_totalCost)),
-        {.Then = WhileHere([this] { m_page->EquipmentLevelup(); })});
+    AlertPopupManager::Ask(Format(Texts::EquipmentLevelupStart, m_totalCost),
+                           {.Then = WhileHere([this] { m_page->EquipmentLevelup(); })});
 }
 
 } // namespace Gui::Blacksmith

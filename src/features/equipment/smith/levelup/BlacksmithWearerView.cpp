@@ -29,7 +29,7 @@ void BlacksmithWearerView::SetCharacterInfo(const WornEquipment::UserEquipment& 
     const auto& master = *wearer->MainMaster;
     m_characterIcon->SetCharacterInfo(wearer->MainMaster, BlacksmithContext::AddUnloadList);
     m_characterLevel->SetText(Format(MessageConstants::Level_Label, wearer->Level));
-    m_characterTotal->SetText(Format("総合：{0:#,0}", wearer->Total()));
+    m_characterTotal->SetText(Format("総合：{0}", wearer->Total()));
     m_characterPosition->Host().SetActive(!master.Nickname.empty());
     m_characterPosition->SetText(master.Nickname);
     m_characterName->SetText(master.CharacterName);

@@ -20,7 +20,6 @@
 #include "texts/CommonMessages.h"
 #include "texts/EquipmentMessages.h"
 #include "ui/AlertPopupManager.h"
-#include "ui/LabelUtils.h"
 
 #include <algorithm>
 
@@ -34,12 +33,6 @@ COMPONENT_TYPE(BlacksmithEquipmentSellView, SlidingPage, FIELD("base", m_filterB
 
 namespace Texts = MessageConstants;
 using Engine::Format;
-
-namespace {
-
-constexpr auto InThousands = &LabelUtils::GetNumberToThirdPointString; // 29,800
-
-} // namespace
 
 // Open and close
 
@@ -103,7 +96,7 @@ void BlacksmithEquipmentSellView::SelecteEquipment(const UserEquipment& equipmen
 
 void BlacksmithEquipmentSellView::PreviewEquipmentInfo() {
     ActiveDataPanel(static_cast<bool>(m_selectedUserEquipment));
-    m_sellGold->SetText(Format(Texts::EquipTotalSellGold, InThousands(TotalSellGold())));
+    m_sellGold->SetText(Format(Texts::EquipTotalSellGold, TotalSellGold()));
     SetTotalMineGold();
     if (m_selectedUserEquipment) m_equipmentInfoView->SetSellInfo(m_selectedUserEquipment);
 }
@@ -141,7 +134,7 @@ void BlacksmithEquipmentSellView::OnClickSellEquipment() {
 }
 
 void BlacksmithEquipmentSellView::EquipSellConfirmPopup() {
-    AlertPopupManager::Ask(Format(Texts::EquipSellConfirmMessage, InThousands(TotalSellGold())),
+    AlertPopupManager::Ask(Format(Texts::EquipSellConfirmMessage, TotalSellGold()),
                            {.Then = WhileHere([this] { StartSell(); })});
 }
 
@@ -159,9 +152,9 @@ void BlacksmithEquipmentSellView::SaleFinished(int32_t earned) {
     ResetSellInfo();
     SetEquipmentList();
     LoadingViewManager::Instance()->CloseLoadingWindow();
-    AlertPopupManager::Tell(Format(Texts::EquipSellFinishMessage, InThousands(earned),
-                                   InThousands(BlacksmithRules::GetPlayerModelData().UserInfo->Gold)),
-                            {.Button = Texts::Button_Yes});
+    AlertPopupManager::Tell(
+        Format(Texts::EquipSellFinishMessage, earned, BlacksmithRules::GetPlayerModelData().UserInfo->Gold),
+        {.Button = Texts::Button_Yes});
 }
 
 } // namespace Gui::Blacksmith

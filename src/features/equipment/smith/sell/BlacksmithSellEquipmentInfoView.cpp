@@ -5,7 +5,6 @@
 #include "features/equipment/smith/BlacksmithContext.h"
 #include "features/equipment/smith/BlacksmithRules.h"
 #include "features/equipment/widgets/WornEquipment.h"
-#include "ui/LabelUtils.h"
 
 namespace Gui::Blacksmith {
 
@@ -13,9 +12,8 @@ COMPONENT_TYPE(BlacksmithSellEquipmentInfoView, EquipmentInfoView, FIELD("price"
 
 void BlacksmithSellEquipmentInfoView::SetSellInfo(const UserEquipment& equipment) {
     SetEquipmentInfo(equipment, WornEquipment::WearerOf(equipment), BlacksmithContext::AddUnloadList);
-    m_sellItemPrice->SetText(Engine::Format(
-        "売却額：{0}",
-        LabelUtils::GetNumberToThirdPointString(BlacksmithRules::GetEquipmentSellGold(*equipment))));
+    m_sellItemPrice->SetText(
+        Engine::Format("売却額：{0}", BlacksmithRules::GetEquipmentSellGold(*equipment)));
 }
 
 } // namespace Gui::Blacksmith

@@ -21,7 +21,6 @@
 #include "texts/ErrorMessages.h"
 #include "texts/ExpeditionMessages.h"
 #include "ui/AlertPopupManager.h"
-#include "ui/LabelUtils.h"
 
 namespace Gui::Expedition {
 
@@ -97,13 +96,11 @@ void ExpeditionStatusView::SetStatus() {
 void ExpeditionStatusView::SetExpeditionStartMessage() {
     const auto campaigns = Core::Library<CampaignManager>();
     const auto expeditions = Core::Library<ExpeditionManager>();
-    const auto digits = LabelUtils::GetNumberToThirdPointString;
-    m_userGold->SetText(Format(Texts::ExpeditionUserGoldText, digits(User().Gold)));
+    m_userGold->SetText(Format(Texts::ExpeditionUserGoldText, User().Gold));
     m_goldCost->SetText(campaigns->IsOpenCampaign(CampaignType::EXPEDITION_START_GOLD)
-                            ? Format(Texts::ExpeditionCampaignCostGoldText,
-                                     digits(m_expeditionMaster->CostGold),
-                                     digits(expeditions->GetExpeditionStartGold(*m_expeditionMaster)))
-                            : Format(Texts::ExpeditionCostGoldText, digits(m_expeditionMaster->CostGold)));
+                            ? Format(Texts::ExpeditionCampaignCostGoldText, m_expeditionMaster->CostGold,
+                                     expeditions->GetExpeditionStartGold(*m_expeditionMaster))
+                            : Format(Texts::ExpeditionCostGoldText, m_expeditionMaster->CostGold));
     const int32_t minutes = m_expeditionMaster->NeedTime / 60;
     m_needTime->SetText(campaigns->IsOpenCampaign(CampaignType::EXPEDITION_START_TIME)
                             ? Format(Texts::ExpeditionCampaignNeedTimeText, minutes,

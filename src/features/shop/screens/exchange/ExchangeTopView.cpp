@@ -13,7 +13,6 @@
 #include "texts/CommonMessages.h"
 #include "texts/ExchangeMessages.h"
 #include "ui/AlertPopupManager.h"
-#include "ui/LabelUtils.h"
 #include "ui/buttons/CountPicker.h"
 #include "ui/lists/EndlessList.h"
 
@@ -89,7 +88,7 @@ void ExchangeItemHandler::SetItemData(const ExchangeItem& item, bool isSelected,
     if (m_price) {
         const bool isAffordable = MeansFor(item) >= item->ExchangeItemAmount();
         m_price->SetText(
-            Format(isAffordable ? "{0:N0}" : "<color=#c8402e>{0:N0}</color>", item->ExchangeItemAmount()));
+            Format(isAffordable ? "{0}" : "<color=#c8402e>{0}</color>", item->ExchangeItemAmount()));
     }
     if (m_priceUnit) m_unit.ShowFrom("shop_unit_icon", UnitIconOf(item), {}, Onto(m_priceUnit));
     if (m_exchangeItemName) m_exchangeItemName->SetText(PriceOf(item).Name());
@@ -185,13 +184,13 @@ bool ExchangeTopView::IsExchangeAble(int32_t count) const {
 void ExchangeTopView::ShowOffer() {
     ShowOnTile(*m_selectedIcon, GoodsOf(m_selectedItem), ExchangeContext::AddUnloadList,
                [this] { m_view->OpenInformation(m_selectedItem); });
-    m_selectedItemName->SetText(Format("{0} x{1:N0}", m_selectedItem->ShopListItemName(),
+    m_selectedItemName->SetText(Format("{0} x{1}", m_selectedItem->ShopListItemName(),
                                        m_selectedItem->ShopExchangeItem->ShopItemAmount));
     m_exchangeItemUpdateTime->SetText(GetResetRestTime());
     m_exchangeItemPossession->SetText(
         m_selectedItem->IsConversion()
             ? GetMaterialText(Texts::ExchangeConvertCharacterMaterialRequire, 1)
-            : Format("{0}\n所持 {1:N0}", PriceOf(m_selectedItem).Name(), MeansFor(m_selectedItem)));
+            : Format("{0}\n所持 {1}", PriceOf(m_selectedItem).Name(), MeansFor(m_selectedItem)));
     m_exchangeCount->SetRange(0, GetAvailableCount());
     ShowCount();
 }
@@ -202,11 +201,11 @@ void ExchangeTopView::ShowCount() {
     const auto& offer = *m_selectedItem->ShopExchangeItem;
     const int32_t owned = ShopUtils::GetPossession(offer.ShopItemKind, offer.ShopItemId);
     m_selectedItemPossession->SetText(
-        Format(count == 0 ? "所持 {0:N0} → {1:N0}" : "所持 {0:N0} <color=#3f8f3a>→ {1:N0}</color>", owned,
+        Format(count == 0 ? "所持 {0} → {1}" : "所持 {0} <color=#3f8f3a>→ {1}</color>", owned,
                owned + count * offer.ShopItemAmount));
     m_selectedItemPrice->SetText(m_selectedItem->IsConversion()
                                      ? GetMaterialText(Texts::ExchangeConvertCharacterMaterialSpend, count)
-                                     : Format("使用 {0:N0}", PriceOf(m_selectedItem, count).Count));
+                                     : Format("使用 {0}", PriceOf(m_selectedItem, count).Count));
 }
 
 std::string ExchangeTopView::GetMaterialText(const char* prefix, int32_t count) const {
@@ -216,7 +215,7 @@ std::string ExchangeTopView::GetMaterialText(const char* prefix, int32_t count) 
                 Format(material->ItemKind == static_cast<int32_t>(ItemType::Character)
                            ? Texts::ExchangeConvertCharacterMaterialCharacter
                            : Texts::ExchangeConvertCharacterMaterialGold,
-                       prefix, LabelUtils::GetNumberToThirdPointString(material->Amount * count));
+                       prefix, material->Amount * count);
     return text;
 }
 

@@ -59,7 +59,7 @@ std::string DescriptionOf(const CommonItemModel& content) {
 
 void ShopPurchaseConfirmListItemHandler::SetData(const CommonItemModel& content) {
     ShowOnTile(*m_icon, content, ShopContext::AddUnloadList);
-    m_name->SetText(Format("{0} x{1:N0}", content.Name(), content.Count));
+    m_name->SetText(Format("{0} x{1}", content.Name(), content.Count));
     m_description->SetText(HyphenationJpnUtils::GetText(DescriptionOf(content), *m_description));
 }
 

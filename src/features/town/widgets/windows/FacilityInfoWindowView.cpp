@@ -10,7 +10,6 @@
 #include "framework/LibraryManager.h"
 #include "network/player/UserManager.h"
 #include "texts/HomeMessages.h"
-#include "ui/LabelUtils.h"
 
 namespace Gui::Town {
 
@@ -63,8 +62,7 @@ std::vector<FacilityInfoWindowView::Effect> FacilityInfoWindowView::GetEffects()
     switch (static_cast<FacilityType>(facility.MainMaster->FacilityKind)) {
     case FacilityType::TrainingCenter:
         return {{MessageConstants::HomeFacilityEffectTrainingCenter,
-                 LabelUtils::GetNumberToThirdPointString(
-                     Library<CoreManager::User::UserManager>()->GetPlayer().UserInfo->Gold)}};
+                 std::to_string(Library<CoreManager::User::UserManager>()->GetPlayer().UserInfo->Gold)}};
     case FacilityType::Blacksmith:
         return {{MessageConstants::HomeFacilityEffectBlacksmith, std::to_string(facility.Level)}};
     case FacilityType::Arena:
@@ -72,9 +70,9 @@ std::vector<FacilityInfoWindowView::Effect> FacilityInfoWindowView::GetEffects()
                 {MessageConstants::HomeFacilityEffectArena2, GetEffectCenterArena()}};
     case FacilityType::ProduceGold:
         return {{MessageConstants::HomeFacilityEffectProduceGold,
-                 LabelUtils::GetNumberToThirdPointString(facility.CurrentProduceAmount())},
+                 std::to_string(facility.CurrentProduceAmount())},
                 {MessageConstants::HomeFacilityEffectProduceGold2,
-                 LabelUtils::GetNumberToThirdPointString(facility.CurrentProduceStock())}};
+                 std::to_string(facility.CurrentProduceStock())}};
     case FacilityType::CharaParameterUp:
         break;
     default:

@@ -29,7 +29,7 @@ COMPONENT_TYPE(GoldCollectInfoWindowView, Core::BaseBehaviour, FIELD("icon", m_f
 namespace {
 
 std::string BonusText(int32_t bonus) {
-    return bonus < 1 ? "0" : Engine::Format("<color=green>+{0:#,0}</color>", bonus);
+    return bonus < 1 ? "0" : Engine::Format("<color=green>+{0}</color>", bonus);
 }
 
 const std::string& LastDate() {
@@ -68,8 +68,8 @@ void GoldCollectInfoWindowView::Open(Callback executeCollect, Callback openCompl
     if (const auto castles = town->GetUserFacilityByType(CoreManager::Town::FacilityType::BaseCastle);
         !castles.empty())
         m_icon.Show(town->GetFacilityAssetName(castles.front()->FacilityId, true), {}, Onto(m_facilityIcon));
-    m_facilityCollectAmount->SetText(Engine::Format("{0:#,0}", town->GetProduceAmount()));
-    m_facilityStockAmount->SetText(Engine::Format("{0:#,0}", town->GetProduceStock()));
+    m_facilityCollectAmount->SetText(std::to_string(town->GetProduceAmount()));
+    m_facilityStockAmount->SetText(std::to_string(town->GetProduceStock()));
     m_userLevelBonusAmount->SetText(BonusText(town->CollectGoldAmountPerPlayerLevel()));
     m_userTownPopulationBonusAmount->SetText(BonusText(town->CollectGoldAmountPerPopulationLevel()));
     m_isOpened = true;
@@ -93,7 +93,7 @@ void GoldCollectInfoWindowView::Refresh() {
     const int32_t collectable = town->GetCollectableGold(), stock = town->GetProduceStock();
     m_collectRemainTime->SetText(
         TownCollectGoldUtil::GetRemainReceivableTimeFormat(LastDate(), collectable, stock));
-    m_collectAmount->SetText(stock < 1 ? "" : Engine::Format("{0:#,0}/{1:#,0}", collectable, stock));
+    m_collectAmount->SetText(stock < 1 ? "" : Engine::Format("{0}/{1}", collectable, stock));
     m_collectAmountRateGauge->SetFill(
         stock < 1 ? 0 : static_cast<float>(collectable) / static_cast<float>(stock));
     ShowExecuteButton();
