@@ -2,6 +2,7 @@
 
 #include "bundles/AssetBundleNameConst.h"
 #include "bundles/BeforeLoadAssetUtils.h"
+#include "engine/animation/Animator.h"
 #include "engine/stage/SceneObject.h"
 #include "engine/text/Format.h"
 #include "features/character/records/CharacterMainMasterModel.h"
@@ -19,7 +20,7 @@
 namespace Gui {
 
 COMPONENT_TYPE(CharacterGains, Core::BaseBehaviour, FIELD("cutin", m_cutin),
-               FIELD("limitBreaks", m_limitBreaks));
+               FIELD("limitBreaks", m_limitBreaks), OPTIONAL_FIELD("white", m_fadeInAnimator));
 
 using CoreManager::Gacha::GachaResultStatus;
 using CoreManager::Gacha::GachaUtils;
@@ -37,6 +38,23 @@ std::map<int32_t, int32_t> CountSkillCopies() {
     for (const auto& stack : Player().UserEquipSkillItems) counts[stack->MasterId] += stack->Count;
     return counts;
 }
+
+// Lies over the screen and takes its touches until the routine ends, however it does.
+class White {
+public:
+    explicit White(Engine::Ref<Engine::Animator> animator) : m_animator(animator) {
+        if (!m_animator) return;
+        m_animator->Host().SetActive(true);
+        m_animator->SetTrigger("white_in_trigger");
+    }
+    White(const White&) = delete;
+    ~White() {
+        if (m_animator) m_animator->Host().SetActive(false);
+    }
+
+private:
+    Engine::Ref<Engine::Animator> m_animator;
+};
 
 } // namespace
 
@@ -101,7 +119,11 @@ Engine::Routine CharacterGains::Celebrate(Gained gained, UnloadListAction addUnl
         });
         LoadingViewManager::Instance()->CloseLoadingWindow();
     }
+    const White white(m_fadeInAnimator);
+    const float pause = m_fadeInAnimator ? 0.2f : 0;
+    co_await Engine::Seconds(pause);
     for (const Result& newcomer : gained.Newcomers) co_await m_cutin->OpenNewCharacter(newcomer);
+    co_await Engine::Seconds(pause);
     if (!gained.LimitBreaks.empty()) co_await m_limitBreaks->Open(gained.LimitBreaks);
     if (!gained.ExSkills.empty())
         Core::Sound::SoundManager::Instance()->PlayVoice(Core::VoiceType::Cast1, ExSkillWords);

@@ -10,6 +10,10 @@ namespace CoreManager::Gacha {
 struct GachaResultModel;
 }
 
+namespace Engine {
+class Animator;
+}
+
 namespace Gui {
 
 class GachaPlayExceedCharacterView;
@@ -48,6 +52,7 @@ private:
 
     Engine::Ref<GachaResultCutin> m_cutin;
     Engine::Ref<GachaPlayExceedCharacterView> m_limitBreaks;
+    Engine::Ref<Engine::Animator> m_fadeInAnimator; // in some scenes all of it comes out of a white
 
     std::map<int32_t, Standing> m_before;      // by master id
     std::map<int32_t, int32_t> m_skillsBefore; // copies of special skills, by their ids
