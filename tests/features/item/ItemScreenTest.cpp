@@ -25,7 +25,7 @@ const TourStop items([](Tourist& tourist) {
     tourist.Wait(1);
     tourist.Look("ItemTips");
     tourist.Tap("Tips/Canvas/Viewer/Window/Close");
-    tourist.WaitFor("スキルを選ぶと\nほかのアイテムに\n交換できます");
+    tourist.WaitUntilGone("Tips/Canvas/Viewer/Window");
     tourist.Wait(1);
     tourist.Look("Item");
     tourist.Tap("Content/0/Card");

@@ -1,6 +1,7 @@
 #include "features/character/widgets/StandingCharacter.h"
 
 #include "bundles/AssetBundleNameConst.h"
+#include "engine/draw/OpacityGroup.h"
 #include "engine/figure/Figure.h"
 #include "engine/stage/SceneObject.h"
 #include "engine/text/Format.h"
@@ -11,9 +12,15 @@
 namespace Gui {
 
 COMPONENT_TYPE(StandingCharacter, Core::BaseBehaviour, OPTIONAL_FIELD("motion", m_motion),
-               OPTIONAL_FIELD("shadow", m_shadow));
+               OPTIONAL_FIELD("shadow", m_shadow), OPTIONAL_FIELD("group", m_group));
 
-void StandingCharacter::Show(int32_t characterAssetName, const UnloadListAction& addUnloadList) {
+void StandingCharacter::Appear(int32_t characterAssetName, const UnloadListAction& addUnloadList) {
+    m_group->SetAlpha(0);
+    Show(characterAssetName, addUnloadList, [this] { m_group->FadeTo(1, 0.3f); });
+}
+
+void StandingCharacter::Show(int32_t characterAssetName, const UnloadListAction& addUnloadList,
+                             Callback shown) {
     const auto fill = [this, characterAssetName](const Engine::Ptr<Engine::FigureAsset>& character) {
         SetIsLarge(SkeletonScaleUtils::isScaleModifyAssetName(characterAssetName));
         Engine::Figure& figure = *Host().GetComponent<Engine::Figure>();
@@ -23,7 +30,7 @@ void StandingCharacter::Show(int32_t characterAssetName, const UnloadListAction&
     if (characterAssetName != 0)
         return m_figure.Show(
             Engine::Format(AssetBundleNameConst::AssetName_CharacterSkeleton, characterAssetName),
-            addUnloadList, fill);
+            addUnloadList, fill, std::move(shown));
     m_figure.Forget();
     fill(nullptr);
 }

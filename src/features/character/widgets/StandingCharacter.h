@@ -5,7 +5,8 @@
 
 namespace Engine {
 class FigureAsset;
-}
+class OpacityGroup;
+} // namespace Engine
 
 namespace Gui {
 
@@ -15,15 +16,19 @@ class StandingCharacter : public Core::BaseBehaviour {
 public:
     using UnloadListAction = AssetPlaceBase::UnloadListAction;
 
-    void Show(int32_t characterAssetName, const UnloadListAction& addUnloadList); // 0 for nobody
-    void ShowLeader(const UnloadListAction& addUnloadList);                       // the player's own
-    void Do(const std::string& motion);                                           // from now on
+    // 0 for nobody. Shown: he stands there.
+    void Show(int32_t characterAssetName, const UnloadListAction& addUnloadList, Callback shown = {});
+    // The same, but he fades in, with all that is in his group.
+    void Appear(int32_t characterAssetName, const UnloadListAction& addUnloadList);
+    void ShowLeader(const UnloadListAction& addUnloadList); // the player's own
+    void Do(const std::string& motion);                     // from now on
 
 private:
     void SetIsLarge(bool isLarge); // larger than life: drawn smaller, on a larger shadow
 
     std::string m_motion = "idle"; // what it does all the time
     Engine::Ref<Engine::SceneObject> m_shadow;
+    Engine::Ref<Engine::OpacityGroup> m_group;
     bool m_isLarge = false;
     AssetPlace<Engine::FigureAsset> m_figure{*this};
 };

@@ -8,6 +8,7 @@
 #include "features/character/records/UserEquipSkillModel.h"
 #include "features/item/records/ItemMasterModel.h"
 #include "features/item/records/UserItemModel.h"
+#include "features/item/screens/ItemBackgroundController.h"
 #include "features/item/screens/ItemContext.h"
 #include "features/item/screens/ItemSellEquipSkillInfoView.h"
 #include "features/skill/SkillUtils.h"
@@ -23,7 +24,7 @@ namespace Gui::Item {
 
 COMPONENT_TYPE(ItemListView, Core::BaseBehaviour, FIELD("tabStrip", m_ItemListTabController),
                FIELD("list", m_items), FIELD("empty", m_emptyItemAlertMessage), FIELD("exchange", m_exchange),
-               FIELD("tips", m_itemTipsButton));
+               FIELD("tips", m_itemTipsButton), FIELD("background", m_background));
 COMPONENT_TYPE(ItemListItemHandler, ScrollItemHandler, FIELD("picture", ItemIcon), FIELD("name", ItemName),
                FIELD("description", ItemDescription), FIELD("button", ItemButton),
                FIELD("selected", ItemSelectImage));
@@ -56,7 +57,7 @@ void ItemListView::SelectTab(ItemTabType tab) {
     if (isSkills) OpenTips(false);
     m_selected = nullptr;
     m_exchange->Open(nullptr);
-    m_exchange->Host().SetActive(isSkills); // nothing else can be exchanged here
+    m_background->UpdateEffect();
     const size_t rows = m_equipSkills.size() + m_userItemList.size();
     if (std::exchange(m_currentTab, tab) == tab) return m_items->Refill(rows);
     m_items->Show<ItemListItemHandler>(rows,

@@ -21,6 +21,7 @@ class UITabButtonController;
 
 namespace Gui::Item {
 
+class ItemBackgroundController;
 class ItemListItemHandler;
 class ItemSellEquipSkillInfoView;
 
@@ -44,6 +45,7 @@ private:
     Engine::Ref<Engine::SceneObject> m_emptyItemAlertMessage;
     Engine::Ref<ItemSellEquipSkillInfoView> m_exchange;
     Engine::Ref<Engine::Button> m_itemTipsButton;
+    Engine::Ref<ItemBackgroundController> m_background;
 
     std::vector<EquipSkillItem> m_equipSkills; // one of the two is empty
     std::vector<ItemView::UserItem> m_userItemList;

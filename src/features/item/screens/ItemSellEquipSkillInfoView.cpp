@@ -35,11 +35,6 @@ void ItemSellEquipSkillInfoView::OnCreated() {
     Listen(m_exchangeButton, [this] { OnClickExchangeItem(); });
 }
 
-// Whatever was fading out when it was hidden.
-void ItemSellEquipSkillInfoView::OnEnabled() {
-    if (!m_selectedItem) m_frameCG->SetAlpha(0);
-}
-
 void ItemSellEquipSkillInfoView::Open(const EquipSkillItem& skill) {
     const bool wasOpen = static_cast<bool>(std::exchange(m_selectedItem, skill));
     if (skill) ShowOffer();

@@ -26,7 +26,6 @@ public:
     // Another skill keeps the chosen count, as far as there are as many. None closes the window.
     void Open(const EquipSkillItem& skill);
     void OnCreated() override;
-    void OnEnabled() override;
 
 private:
     static constexpr int32_t MostAtOnce = 99;

@@ -10,6 +10,8 @@
 #include "features/shop/ShopUtils.h"
 #include "features/shop/screens/exchange/ExchangeContext.h"
 #include "framework/ServerTimer.h"
+#include "framework/sound/SeType.h"
+#include "framework/sound/SoundManager.h"
 #include "texts/CommonMessages.h"
 #include "texts/ExchangeMessages.h"
 #include "ui/AlertPopupManager.h"
@@ -38,6 +40,7 @@ COMPONENT_TYPE(ExchangeTopView, Core::BaseBehaviour, FIELD("view", m_view), FIEL
 
 namespace Texts = MessageConstants;
 using Core::ItemType;
+using Core::Sound::SoundManager;
 using CoreManager::Shop::ShopListItemResetType;
 using CoreManager::Shop::ShopUtils;
 using Engine::Format;
@@ -124,6 +127,8 @@ void ExchangeTopView::Show() {
 
 void ExchangeTopView::Open() {
     Show();
+    SoundManager::Instance()->PlaySe(Core::SeType::Swipe);
+    m_navigator->Appear(Brigid, ExchangeContext::AddUnloadList);
     m_leftWindow->SetLocalPosition({LeftSlidePosition, 0, 0});
     OpenSlideSideMenu(*m_leftWindow, 0, 0, 0.3f);
 }
@@ -256,6 +261,7 @@ void ExchangeTopView::ExchangeFinished() {
     const bool isConversion = m_selectedItem->IsConversion();
     ResetRightWindow();
     SetItemList();
+    SoundManager::Instance()->PlaySe(Core::SeType::Swipe);
     AlertPopupManager::Tell(isConversion ? Texts::ExchangeConvertCharacterFinish : Texts::ExchangeItemFinish,
                             {.Button = Texts::Button_Confirm});
 }
