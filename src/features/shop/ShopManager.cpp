@@ -80,6 +80,11 @@ void ShopManager::ExecExchange(int32_t shopId, int32_t shopListId, int32_t count
         OneOf({Status::Expired}), [callback](int32_t status, const Engine::Json&) { callback(status); });
 }
 
+void ShopManager::UpdateAgeLimit(PurchaseAgeLimitType limitType, StatusCallback callback) {
+    Ask(Service, "updateAgeLimit", {{"limitType", static_cast<int32_t>(limitType)}},
+        [callback](const Engine::Json&) { callback(Status::Success); });
+}
+
 void ShopManager::UpdateAgeLimitForm(const std::string& year, const std::string& month,
                                      StatusCallback callback) {
     Ask(Service, "updateAgeLimitForm", {{"formattedDate", PurchaseAgeLimit::FormatBirthMonth(year, month)}},

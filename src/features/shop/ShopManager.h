@@ -64,6 +64,7 @@ public:
     int64_t GetMonthlyPurchaseAmount() const;
     int32_t GetMonthlyAgeLimitAmount() const;
     bool IsPurchaseAvailable(const ShopPurchaseItemModel& item, int32_t count) const;
+    void UpdateAgeLimit(PurchaseAgeLimitType limitType, StatusCallback callback);
     void UpdateAgeLimitForm(const std::string& year, const std::string& month, StatusCallback callback);
 
 private:

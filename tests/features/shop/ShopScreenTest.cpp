@@ -1,7 +1,10 @@
+#include "engine/draw/Label.h"
 #include "features/item/ItemManager.h"
 #include "features/shop/ShopManager.h"
 #include "features/shop/screens/exchange/ExchangeContext.h"
+#include "features/shop/screens/shop/ShopAgeLimitConfirmView.h"
 #include "features/shop/screens/shop/ShopContext.h"
+#include "features/shop/screens/shop/ShopCounter.h"
 #include "features/shop/widgets/CrystalShortage.h"
 #include "framework/LibraryManager.h"
 #include "network/player/UserManager.h"
@@ -102,6 +105,69 @@ TEST_F(ShopScreenTest, AServerThatKeepsRefusingLocksNobodyIn) {
     Player.Tap("確認");
     Player.WaitFor("Top/Window/Buy");
     EXPECT_EQ(PaidGems(), 60);
+}
+
+TEST_F(ShopScreenTest, AnIconTellsMoreOfWhatIsSold) {
+    const auto textOf = [this](const std::string& label) {
+        return Player.Find(label)->GetComponent<Engine::Label>()->Text();
+    };
+    for (const auto page : {PurchaseGem, ConsumeGem}) {
+        ShopContext::Open(MoveScenePoint::Home, page);
+        Player.Tap("Content/1/Card/Picture");
+        Player.WaitFor("ItemDetail/Window/Plate/Picture");
+        Player.Wait(0.5f);
+        Player.Look("ShopItem" + std::to_string(static_cast<int>(page)));
+        EXPECT_EQ(textOf("ItemDetail/Window/Ribbon/Title"), textOf("Content/1/Card/Name"));
+        EXPECT_EQ(textOf("ItemDetail/Window/Description"), textOf("Content/1/Card/Description"));
+        Player.Tap("ItemDetail/Window/Close");
+        Player.WaitUntilGone("ItemDetail/Window");
+        Leave();
+    }
+}
+
+TEST_F(ShopScreenTest, WhoeverTapsBesideTheBirthFormIsAskedAgain) {
+    constexpr Engine::Vector2 Beside{60, 375};
+    ShopContext::Open(MoveScenePoint::Home, PurchaseGem);
+    const auto fillIn = [&] {
+        Player.Tap("List/View/Content/0/Card/Buy");
+        Player.Tap("PurchaseConfirm/Window/Yes");
+        Player.Tap("Window/Year");
+        Player.Type("1995");
+        Player.Tap("Window/Month");
+        Player.Type("10");
+        Player.Wait(0.1f);
+    };
+    fillIn();
+    Player.TapAt(Beside);
+    Player.WaitUntilGone("Ages/Form/Window");
+    fillIn();
+    Player.Tap("Ages/Form/Window/Ok");
+    Player.WaitFor("Ages/Form/Question/Yes");
+    Player.Wait(0.5f);
+    Player.TapAt(Beside);
+    Player.WaitUntilGone("Ages/Form/Question");
+    fillIn();
+    Player.Tap("Ages/Form/Window/Close");
+    Player.WaitUntilGone("Ages/Form/Window");
+    EXPECT_FALSE(Core::Library<CoreManager::Shop::ShopManager>()->IsDoneSetAgeLimitType());
+}
+
+TEST_F(ShopScreenTest, AnAgeGroupCanBeChosenAtOnce) {
+    ShopContext::Open(MoveScenePoint::Home);
+    Player.WaitFor("Top/Window/Buy");
+    Player.Wait(0.5f);
+    const auto counter = Player.Find("Shop/Ages")->GetComponent<Gui::Shop::ShopCounter>();
+    const auto choice = Player.Find("Shop/Ages")->GetComponentBelow<Gui::Shop::ShopAgeLimitConfirmView>(true);
+    choice->OpenConfirm([counter](auto type) { counter->RequestUpdateAgeLimit(type); });
+    Player.Wait(0.5f);
+    Player.Look("ShopAgeChoice");
+    Player.Tap("16歳〜19歳\n一ヶ月 20,000円まで");
+    Player.WaitFor("「16歳〜19歳」を選択しました\n\n選択した内容を確定してもよろしいですか？");
+    Player.Tap("はい");
+    Player.WaitFor("設定完了しました");
+    Player.Tap("確認");
+    EXPECT_EQ(Core::Library<CoreManager::Shop::ShopManager>()->GetMonthlyAgeLimitAmount(), 20'000);
+    Player.Tap("Top/Window/Buy");
 }
 
 TEST_F(ShopScreenTest, AWishCountsOnce) {

@@ -12,12 +12,12 @@
 
 namespace Gui::Shop {
 
-COMPONENT_TYPE(ShopAgeLimitFormView, Core::BaseBehaviour, FIELD("form", m_form),
+COMPONENT_TYPE(ShopAgeLimitFormView, Core::BaseBehaviour, FIELD("mask", m_maskButton), FIELD("form", m_form),
                FIELD("consent", m_inputFormBasicInfo), FIELD("explanation", m_inputFormAgeInfo),
                FIELD("limits", m_limits), FIELD("year", m_inputYear), FIELD("month", m_inputMonth),
-               FIELD("ok", m_confirmButton), FIELD("cancel", m_cancelButton), FIELD("question", m_question),
-               FIELD("birth", m_inputted), FIELD("meaning", m_inputtedInfo), FIELD("sure", m_sure),
-               FIELD("notSure", m_notSure));
+               FIELD("ok", m_confirmButton), FIELD("cancel", m_cancelButton), FIELD("close", m_closeButton),
+               FIELD("question", m_question), FIELD("birth", m_inputted), FIELD("meaning", m_inputtedInfo),
+               FIELD("sure", m_sure), FIELD("notSure", m_notSure), FIELD("closeQuestion", m_closeQuestion));
 
 namespace Texts = MessageConstants;
 using CoreManager::Shop::PurchaseAgeLimit;
@@ -50,9 +50,7 @@ void ShopAgeLimitFormView::Open(BirthCallback confirmed) {
     m_question->SetActive(false);
     OpenPopupWindow(*m_form);
     Listen(m_confirmButton, [this] { Close(*m_form, [this] { OpenConfirm(); }); });
-    Listen(
-        m_cancelButton, [this] { Close(*m_form, [this] { Host().SetActive(false); }); },
-        Core::SeType::Cancel);
+    LetClose(*m_form, {m_maskButton, m_cancelButton, m_closeButton});
 }
 
 void ShopAgeLimitFormView::Refresh() {
@@ -76,8 +74,15 @@ void ShopAgeLimitFormView::OpenConfirm() {
             if (const BirthCallback confirmed = std::exchange(m_callback, {})) confirmed(year, month);
         });
     });
-    Listen(
-        m_notSure, [this] { Close(*m_question, [this] { Host().SetActive(false); }); }, Core::SeType::Cancel);
+    LetClose(*m_question, {m_maskButton, m_notSure, m_closeQuestion});
+}
+
+void ShopAgeLimitFormView::LetClose(Engine::SceneObject& window,
+                                    std::initializer_list<Engine::Ref<Engine::Button>> buttons) {
+    for (const auto& button : buttons)
+        Listen(
+            button, [this, &window] { Close(window, [this] { Host().SetActive(false); }); },
+            Core::SeType::Cancel);
 }
 
 void ShopAgeLimitFormView::Close(Engine::SceneObject& window, Callback then) {

@@ -28,19 +28,21 @@ private:
     void Refresh();
     void OpenConfirm();
     void Close(Engine::SceneObject& window, Callback then);
+    void LetClose(Engine::SceneObject& window, std::initializer_list<Engine::Ref<Engine::Button>> buttons);
 
     BirthCallback m_callback;
+    Engine::Ref<Engine::Button> m_maskButton; // beside both windows
 
     // The form
     Engine::Ref<Engine::SceneObject> m_form;
     Engine::Ref<Engine::Label> m_inputFormBasicInfo, m_inputFormAgeInfo, m_limits;
     Engine::Ref<Engine::InputField> m_inputYear, m_inputMonth;
-    Engine::Ref<Engine::Button> m_confirmButton, m_cancelButton;
+    Engine::Ref<Engine::Button> m_confirmButton, m_cancelButton, m_closeButton;
 
     // What it means, and whether it is true
     Engine::Ref<Engine::SceneObject> m_question;
     Engine::Ref<Engine::Label> m_inputted, m_inputtedInfo;
-    Engine::Ref<Engine::Button> m_sure, m_notSure;
+    Engine::Ref<Engine::Button> m_sure, m_notSure, m_closeQuestion;
     Engine::Subscription m_disposable; // nobody says yes without reading
 };
 

@@ -2,6 +2,7 @@
 
 #include "engine/Log.h"
 #include "engine/text/Format.h"
+#include "features/shop/screens/shop/ShopAgeLimitConfirmView.h"
 #include "features/shop/screens/shop/ShopAgeLimitFormView.h"
 #include "framework/LibraryManager.h"
 #include "network/account/AccountMoveManager.h"
@@ -13,7 +14,8 @@
 
 namespace Gui::Shop {
 
-COMPONENT_TYPE(ShopCounter, Core::BaseBehaviour, FIELD("ageForm", m_ageForm));
+COMPONENT_TYPE(ShopCounter, Core::BaseBehaviour, FIELD("ageForm", m_ageForm),
+               FIELD("ageChoice", m_ageChoice));
 
 namespace Texts = MessageConstants;
 using CoreManager::Account::AccountMoveManager;
@@ -36,6 +38,11 @@ void Refuse(const char* message, const char* button) {
 
 void Tell(const std::string& message, std::function<void()> then = {}) {
     AlertPopupManager::Tell(message, {.Button = Texts::Button_Confirm, .Then = std::move(then)});
+}
+
+void ResponseUpdateAgeLimit(int32_t) {
+    LoadingViewManager::Instance()->CloseLoadingWindow();
+    Tell(Texts::CompleteSetAgeLimitType);
 }
 
 } // namespace
@@ -135,13 +142,13 @@ void ShopCounter::Exchange(const ExchangeItem& item, int32_t count, std::functio
 
 // The player's age
 
+void ShopCounter::RequestUpdateAgeLimit(CoreManager::Shop::PurchaseAgeLimitType type) {
+    m_ageChoice->Close();
+    WhileAsking([type] { Shops().UpdateAgeLimit(type, ResponseUpdateAgeLimit); });
+}
+
 void ShopCounter::RequestUpdateAgeLimitForm(const std::string& year, const std::string& month) {
-    WhileAsking([year, month] {
-        Shops().UpdateAgeLimitForm(year, month, [](int32_t) {
-            LoadingViewManager::Instance()->CloseLoadingWindow();
-            Tell(Texts::CompleteSetAgeLimitType);
-        });
-    });
+    WhileAsking([year, month] { Shops().UpdateAgeLimitForm(year, month, ResponseUpdateAgeLimit); });
 }
 
 } // namespace Gui::Shop

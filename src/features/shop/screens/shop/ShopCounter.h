@@ -4,6 +4,7 @@
 
 namespace Gui::Shop {
 
+class ShopAgeLimitConfirmView;
 class ShopAgeLimitFormView;
 
 // Where one pays: every purchase and every exchange of the shop passes here. The loading window stands until
@@ -23,6 +24,9 @@ public:
     void Purchase(const PurchaseItem& item, std::function<void(FailureReason)> done);
     void Exchange(const ExchangeItem& item, int32_t count, std::function<void(int32_t status)> done);
 
+    // What the player has chosen in the window of age groups, which closes.
+    void RequestUpdateAgeLimit(CoreManager::Shop::PurchaseAgeLimitType type);
+
 private:
     bool CheckReadyPurchase(const PurchaseItem& item, int32_t count);
     void PurchaseRetry(const UserPurchaseProduct& purchase);
@@ -31,6 +35,7 @@ private:
     void RequestUpdateAgeLimitForm(const std::string& year, const std::string& month);
 
     Engine::Ref<ShopAgeLimitFormView> m_ageForm;
+    Engine::Ref<ShopAgeLimitConfirmView> m_ageChoice;
     std::function<void(FailureReason)> m_purchaseCompleteAction; // of the purchase that is under way
 };
 

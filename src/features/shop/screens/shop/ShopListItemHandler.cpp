@@ -6,6 +6,7 @@
 #include "engine/text/Format.h"
 #include "engine/time/Timers.h"
 #include "engine/widgets/Button.h"
+#include "features/item/widgets/CommonItemDetailPopup.h"
 #include "features/shop/ShopUtils.h"
 #include "features/shop/screens/shop/ShopContext.h"
 #include "framework/LibraryManager.h"
@@ -20,9 +21,10 @@
 namespace Gui::Shop {
 
 COMPONENT_TYPE(ShopListItemHandler, ScrollItemHandler, OPTIONAL_FIELD("banner", m_backgroundImage),
-               OPTIONAL_FIELD("icon", m_icon), FIELD("name", m_name), FIELD("description", m_description),
-               FIELD("price", m_price), FIELD("term", m_termText), FIELD("remaining", m_remainCountText),
-               FIELD("buy", m_purchaseButton));
+               OPTIONAL_FIELD("icon", m_icon), OPTIONAL_FIELD("iconButton", m_iconButton),
+               OPTIONAL_FIELD("details", m_itemDetailPopup), FIELD("name", m_name),
+               FIELD("description", m_description), FIELD("price", m_price), FIELD("term", m_termText),
+               FIELD("remaining", m_remainCountText), FIELD("buy", m_purchaseButton));
 COMPONENT_TYPE(ShopSpendItemHandler, ShopListItemHandler, FIELD("watch", m_cmWatchButton),
                FIELD("boost", m_boostText));
 
@@ -42,6 +44,9 @@ void ShopListItemHandler::SetItemData(const IShopListItemModel& offer, const std
         m_banner.Show(Format("shop_item_banner_{0}", offer.ShopItemId), ShopContext::AddUnloadList,
                       Onto(m_backgroundImage));
     if (m_icon) m_iconPicture.ShowFrom("item", Format("item_{0}", offer.ShopItemId), {}, Onto(m_icon));
+    if (m_iconButton)
+        Listen(
+            m_iconButton, [this] { OnClickIconButton(); }, Core::SeType::None);
     m_name->SetText(name);
     m_description->SetText(offer.ShopListDescription);
     m_price->SetText(price);
@@ -49,6 +54,10 @@ void ShopListItemHandler::SetItemData(const IShopListItemModel& offer, const std
     Listen(m_purchaseButton, std::move(buy), Core::SeType::MenuSelect);
     UpdateInterval();
     m_disposable = Engine::Timers::Every(this, 1, [this](int64_t) { UpdateInterval(); });
+}
+
+void ShopListItemHandler::OnClickIconButton() {
+    m_itemDetailPopup->Open(m_icon->Sprite(), m_name->Text(), m_offer.ShopListDescription);
 }
 
 void ShopListItemHandler::UpdateInterval() {
@@ -61,7 +70,7 @@ void ShopSpendItemHandler::SetItemData(const ExchangeItem& item, const std::stri
     m_cmWatchButton->SetInteractable(item->GetDailyRemainCount() > 0);
     ShopListItemHandler::SetItemData(
         *item->ShopExchangeItem,
-        Format("{0} x{1}", item->ShopListItemName(), item->ShopExchangeItem->ShopItemAmount), price,
+        Format("{0}x{1}", item->ShopListItemName(), item->ShopExchangeItem->ShopItemAmount), price,
         item->GetDailyRemainCount(), std::move(buy));
 }
 

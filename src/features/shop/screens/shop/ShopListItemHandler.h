@@ -12,10 +12,14 @@ class Label;
 class Picture;
 } // namespace Engine
 
+namespace Gui {
+class CommonItemDetailPopup;
+}
+
 namespace Gui::Shop {
 
-// A row of the shop: what is offered, for how much, how often still and until when. A row has an icon, or a
-// banner behind it all.
+// A row of the shop: what is offered, for how much, how often still and until when. A row has an icon, which
+// tells more when it is tapped, or a banner behind it all.
 class ShopListItemHandler : public ScrollItemHandler {
     COMPONENT(ShopListItemHandler)
 public:
@@ -33,7 +37,11 @@ protected:
     Engine::Ref<Engine::Button> m_purchaseButton;
 
 private:
+    void OnClickIconButton();
+
     Engine::Ref<Engine::Image> m_backgroundImage, m_icon;
+    Engine::Ref<Engine::Button> m_iconButton;
+    Engine::Ref<CommonItemDetailPopup> m_itemDetailPopup;
     Engine::Ref<Engine::Label> m_name, m_description, m_termText, m_remainCountText;
     AssetPlace<Engine::Picture> m_banner{*this}, m_iconPicture{*this};
     CoreManager::Shop::IShopListItemModel m_offer;

@@ -94,17 +94,20 @@ void ShopView::OpenShopTop() {
 }
 
 void ShopView::OpenPurchaseGemWindow(ShopContext::ShopPurchaseItemType tab) {
-    m_shopTop->SetActive(false);
-    m_shopPurchaseView->Host().SetActive(true);
-    SetHeaderInfo(SHOP_NAME_PURCHASE, [this] { OpenShopTop(); });
+    OpenPage(*m_shopPurchaseView, SHOP_NAME_PURCHASE);
     m_shopPurchaseView->OpenPurchaseShop(tab);
 }
 
 void ShopView::OpenSpendGemWindow() {
-    m_shopTop->SetActive(false);
-    m_shopSpendView->Host().SetActive(true);
-    SetHeaderInfo(SHOP_NAME_SPEND, [this] { OpenShopTop(); });
+    OpenPage(*m_shopSpendView, SHOP_NAME_SPEND);
     m_shopSpendView->OpenSpendShop();
+}
+
+void ShopView::OpenPage(Core::BaseBehaviour& page, const char* title) {
+    m_shopTop->SetActive(false);
+    page.Host().SetActive(true);
+    SetHeaderInfo(title, [this] { OpenShopTop(); });
+    m_keeper->Appear(Carmela, ShopContext::AddUnloadList);
 }
 
 void ShopView::UpdateGems() {

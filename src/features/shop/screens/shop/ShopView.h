@@ -38,6 +38,7 @@ public:
     ShopCounter& Counter() const { return *m_counter; }
 
 private:
+    void OpenPage(Core::BaseBehaviour& page, const char* title);
     void SetHeaderInfo(const char* title, Callback returnAction = {});
     void InitiallizeFromService(const ShopContext::Entry& entry);
     void ShopDataSetFinished(const ShopContext::Entry& entry);

@@ -1,0 +1,37 @@
+#pragma once
+
+#include "features/shop/PurchaseAgeLimit.h"
+#include "framework/BaseBehaviour.h"
+
+#include <vector>
+
+namespace Engine {
+class Button;
+class Label;
+} // namespace Engine
+
+namespace Gui::Shop {
+
+// Lets the player choose an age group, where nobody needs to know the month of birth. The window stays open
+// until it is closed.
+class ShopAgeLimitConfirmView : public Core::BaseBehaviour {
+    COMPONENT(ShopAgeLimitConfirmView)
+public:
+    using PurchaseAgeLimitType = CoreManager::Shop::PurchaseAgeLimitType;
+
+    void OnCreated() override;
+    void OpenConfirm(std::function<void(PurchaseAgeLimitType)> chosen);
+    void Close();
+
+private:
+    void CheckLimit(PurchaseAgeLimitType type);
+
+    std::function<void(PurchaseAgeLimitType)> m_callback;
+    Engine::Ref<Engine::SceneObject> m_window;
+    Engine::Ref<Engine::Label> m_contentText;
+    std::vector<Engine::Ref<Engine::Button>> m_limitButtons; // the youngest first
+    std::vector<Engine::Ref<Engine::Label>> m_limitTexts;
+    Engine::Ref<Engine::Button> m_cancelButton, m_closeButton;
+};
+
+} // namespace Gui::Shop
