@@ -39,7 +39,10 @@ private:
     void SetupCards(const UIGachaResultModel& result, const std::vector<Core::Rarity>& shownRarities);
 
     Engine::Ref<Engine::Animator> m_animator;
-    Engine::Ref<Engine::SceneObject> m_crystal; // not for points and medals
+    // Who comes for points or medals comes to a meadow, on another evening, without crystals.
+    Engine::Ref<Engine::SceneObject> m_crystal, m_pointGround;
+    Engine::Ref<Engine::Image> m_sky;
+    Engine::Ptr<Engine::Picture> m_pointSky;
     Engine::Ref<Engine::SceneObject> m_cardParent;
     std::vector<Engine::Ref<GachaPlayMotionCardItem>> m_cards;
     EffectGradeType m_stageGrade = EffectGradeType::Low;
