@@ -292,6 +292,21 @@ TEST_F(GachaTest, WhoeverSkipsSeesTheCardsThatSeemedLess) {
     EXPECT_EQ(Player.Find("Cards/1/Card/Flash")->GetComponent<Engine::Image>()->GetColour().A, 0);
 }
 
+TEST_F(GachaTest, OnlyACompanionsCardGlows) {
+    OpenMenu();
+    const auto draw = Engine::MakePtr<Gui::Gacha::UIGachaResultModel>();
+    draw->Results = {
+        GachaUtils::CreateGachaResultData(Owner().UserCharacters.front(), 0, GachaResultStatus::EXCEED_LIMIT),
+        ThingOf(Rarity::R6)};
+    Gui::Gacha::GachaResultContext::OpenGachaResultView(draw, {Rarity::R4, Rarity::R6}, [] {});
+    Player.WaitFor("Cards/2/Card");
+    const auto glows = [&](const std::string& card) {
+        return Player.Find("Cards/" + card + "/Glow")->GetComponent<Engine::Image>()->IsEnabled();
+    };
+    EXPECT_TRUE(glows("1"));
+    EXPECT_FALSE(glows("2"));
+}
+
 TEST_F(GachaTest, AMenuThatIsRefusedLetsThePlayerGo) {
     Server.Faults().Next("gacha/getList", Server::Fault::Status(10003));
     Gui::Gacha::GachaContext::Open(Gui::MoveScenePoint::Home);

@@ -46,6 +46,7 @@ void GachaResultMotionCardItem::Init(const Result& result, Rarity shownRarity,
                                      const DetailAction& detailAction) {
     m_result = result;
     m_fakeRarity = shownRarity;
+    m_flash->SetEnabled(static_cast<bool>(result->UserCharacter));
     ShowBack(shownRarity);
     LoadFront();
     Listen(m_button, [detailAction, result] { detailAction(result); });

@@ -107,7 +107,7 @@ void GachaResultTopView::Skip() {
 Engine::Routine GachaResultTopView::ShowCards() {
     for (const auto& card : resultItems) {
         card->Show();
-        co_await Pause(duration / 4);
+        co_await Engine::NextFrame();
     }
     co_await Pause(duration);
 }
@@ -123,7 +123,7 @@ Engine::Routine GachaResultTopView::RevealTruth() {
     Core::Sound::SoundManager::Instance()->PlaySe(Core::SeType::WeaponAwakening);
     co_await Pause(stepUpTime);
     for (const auto& card : disguised) card->ShowTruth();
-    co_await Pause(2 * duration);
+    co_await Pause(duration);
 }
 
 Engine::Routine GachaResultTopView::OpenCards() {
