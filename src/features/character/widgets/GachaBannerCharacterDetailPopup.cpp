@@ -1,7 +1,6 @@
 #include "features/character/widgets/GachaBannerCharacterDetailPopup.h"
 
 #include "bundles/AssetBundleNameConst.h"
-#include "engine/assets/Resources.h"
 #include "engine/draw/Image.h"
 #include "engine/draw/Label.h"
 #include "engine/stage/SceneObject.h"
@@ -11,6 +10,7 @@
 #include "features/skill/SkillManager.h"
 #include "framework/LibraryManager.h"
 #include "framework/sound/SeType.h"
+#include "records/CharacterPotentialExtention.h"
 #include "ui/HyphenationJpnUtils.h"
 
 namespace Gui {
@@ -18,7 +18,7 @@ namespace Gui {
 COMPONENT_TYPE(GachaBannerCharacterDetailPopup, Core::BaseBehaviour, FIELD("window", m_window),
                FIELD("previous", m_prevButton), FIELD("next", m_nextButton), FIELD("close", m_closeButton),
                FIELD("shade", m_shade), FIELD("stars", m_rarityTransforms), FIELD("card", m_characterImage),
-               FIELD("battleType", m_battleType), FIELD("nickname", m_titleText), FIELD("name", m_nameText),
+               FIELD("battleType", potensialText), FIELD("nickname", m_titleText), FIELD("name", m_nameText),
                FIELD("hp", m_hpText), FIELD("attack", m_atkText), FIELD("defence", m_defText),
                FIELD("skill", m_skillNameText), FIELD("skillText", m_skillDescriptionText));
 
@@ -67,8 +67,9 @@ void GachaBannerCharacterDetailPopup::Refresh() {
     m_hpText->SetText(std::to_string(row->MinHp + row->AddHp * steps));
     m_atkText->SetText(std::to_string(row->MinAtk + row->AddAtk * steps));
     m_defText->SetText(std::to_string(row->MinDef + row->AddDef * steps));
-    m_battleType->SetSprite(
-        Engine::Resources::Load<Engine::Picture>(Format("CharacterBattleType/n_{0}", row->BattleUnitType)));
+    potensialText->SetText(row->BattleUnitType == 0 ? ""
+                                                    : Core::CharacterPotentialExtention::ToStringFromEnum(
+                                                          Core::CharacterPotential(row->BattleUnitType)));
     const auto skills = Core::Library<CoreManager::Skill::SkillManager>();
     m_skillNameText->SetText(skills->GetCharacterSkillName(row->SkillId));
     m_skillDescriptionText->SetText(HyphenationJpnUtils::GetText(

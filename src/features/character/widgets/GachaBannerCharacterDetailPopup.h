@@ -37,9 +37,9 @@ private:
     Engine::Ref<Engine::SceneObject> m_window;
     Engine::Ref<Engine::Button> m_prevButton, m_nextButton, m_closeButton, m_shade;
     std::vector<Engine::Ref<Engine::SceneObject>> m_rarityTransforms;
-    Engine::Ref<Engine::Image> m_characterImage, m_battleType;
-    Engine::Ref<Engine::Label> m_titleText, m_nameText, m_hpText, m_atkText, m_defText, m_skillNameText,
-        m_skillDescriptionText;
+    Engine::Ref<Engine::Image> m_characterImage;
+    Engine::Ref<Engine::Label> potensialText, m_titleText, m_nameText, m_hpText, m_atkText, m_defText,
+        m_skillNameText, m_skillDescriptionText;
     AssetPlace<Engine::Picture> m_card{*this};
     std::vector<int32_t> m_characterIds;
     size_t m_index = 0;

@@ -21,13 +21,13 @@
 
 namespace Gui::Gacha {
 
-COMPONENT_TYPE(GachaPageView, Core::BaseBehaviour, FIELD("picture", m_image), FIELD("name", m_name),
-               FIELD("words", m_words), FIELD("pickups", m_pickups), FIELD("period", m_periodText),
-               FIELD("gems", m_gachaButtons), FIELD("points", m_pointGachaButtons),
-               FIELD("tickets", m_ticketGachaButtons), FIELD("items", m_itemGachaButtons),
-               FIELD("videos", m_cmGachaButtons), FIELD("limit", m_gachaLimitedPeriod),
-               FIELD("characters", m_charaDetailButton), FIELD("lineup", m_lineupButton),
-               FIELD("previous", m_prevButton), FIELD("next", m_nextButton));
+COMPONENT_TYPE(GachaPageView, Core::BaseBehaviour, FIELD("picture", m_image),
+               FIELD("loading", m_loadingImage), FIELD("name", m_name), FIELD("words", m_words),
+               FIELD("pickups", m_pickups), FIELD("period", m_periodText), FIELD("gems", m_gachaButtons),
+               FIELD("points", m_pointGachaButtons), FIELD("tickets", m_ticketGachaButtons),
+               FIELD("items", m_itemGachaButtons), FIELD("videos", m_cmGachaButtons),
+               FIELD("limit", m_gachaLimitedPeriod), FIELD("characters", m_charaDetailButton),
+               FIELD("lineup", m_lineupButton), FIELD("previous", m_prevButton), FIELD("next", m_nextButton));
 
 namespace Texts = MessageConstants;
 using Core::ItemType;
@@ -66,7 +66,8 @@ void GachaPageView::Init(const MenuItem& entry) {
     m_lineupButton->Host().SetActive(entry->GachaData->IsDetailButtonVisible());
     m_fade.Stop();
     m_loading.Stop();
-    Onto(m_image)(nullptr);
+    Onto(m_image)(m_loadingImage);
+    m_image->SetAlpha(1);
     ShowPickedUp();
     InitContentsImage();
     m_loading = StartRoutine(ShowWhenLoaded());

@@ -60,6 +60,7 @@ private:
     void OnClickLineup();
 
     Engine::Ref<Engine::Image> m_image;
+    Engine::Ptr<Engine::Picture> m_loadingImage;           // until the page's own have come
     std::vector<Engine::Ref<StandingCharacter>> m_pickups; // before it
     Engine::Ref<Engine::Label> m_name, m_words;            // on it
     Engine::Ref<Engine::Label> m_periodText;
