@@ -9,14 +9,12 @@
 
 namespace Gui::RaidTop {
 
-COMPONENT_TYPE(CrisisPointView, Core::BaseBehaviour, FIELD("time", text), FIELD("full", full),
-               FIELD("recover", recoveryButton), FIELD("pips", toggles), FIELD("overflow", overflow));
+COMPONENT_TYPE(CrisisPointView, Core::BaseBehaviour, FIELD("time", text), FIELD("recover", recoveryButton),
+               FIELD("pips", toggles), FIELD("overflow", overflow));
 
 void CrisisPointView::UpdateCrisisPoint(int32_t current, int32_t max, int32_t remainTime) {
-    text->SetText(remainTime >= 1
-                      ? Engine::Format(MessageConstants::RaidCPRecoverRemain, GetRemainTime(remainTime))
-                      : "");
-    full->SetActive(current >= max);
+    text->Host().SetActive(remainTime >= 1);
+    text->SetText(Engine::Format(MessageConstants::RaidCPRecoverRemain, GetRemainTime(remainTime)));
     recoveryButton->Host().SetActive(current < max);
     overflow->Host().SetActive(current > max);
     UpdateTogglesVisibility(current, max);

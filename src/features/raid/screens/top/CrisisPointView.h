@@ -22,7 +22,6 @@ private:
     void UpdateTogglesVisibility(int32_t current, int32_t max);
 
     Engine::Ref<Engine::Label> text;
-    Engine::Ref<Engine::SceneObject> full;
     Engine::Ref<Engine::Button> recoveryButton;
     std::vector<Engine::Ref<Engine::Toggle>> toggles;
     Engine::Ref<Engine::Label> overflow;

@@ -305,7 +305,7 @@ void RaidTopView::OnClickTotalRanking() {
 void RaidTopView::OnGetTotalRanking(const CoreManager::Raid::RaidManager::TotalRanking& rankings) {
     LoadingViewManager::Instance()->CloseLoadingWindow();
     SetActiveTop(false);
-    totalRankingView->Open(rankings);
+    totalRankingView->Open(rankings, logoImage->Host().GetComponent<Engine::Image>()->Sprite());
 }
 
 void RaidTopView::OpenDeckInfo(const RaidUserDetailModel& player) {

@@ -1,14 +1,17 @@
 #include "features/raid/screens/top/RaidTotalRankingView.h"
 
+#include "engine/draw/Image.h"
 #include "features/raid/screens/top/RaidTopContext.h"
 #include "scenes/LoadingViewManager.h"
 #include "texts/RaidMessages.h"
 
 namespace Gui::RaidTop {
 
-COMPONENT_TYPE(RaidTotalRankingView, PopupWindowBase, FIELD("list", m_list));
+COMPONENT_TYPE(RaidTotalRankingView, PopupWindowBase, FIELD("list", m_list), FIELD("logo", logoImage));
 
-void RaidTotalRankingView::Open(const CoreManager::Raid::RaidManager::TotalRanking& rankings) {
+void RaidTotalRankingView::Open(const CoreManager::Raid::RaidManager::TotalRanking& rankings,
+                                const Engine::Ptr<Engine::Picture>& logo) {
+    Onto(logoImage)(logo);
     std::vector<RankingRow> rows;
     for (const auto& player : rankings) {
         RankingRow& row = rows.emplace_back();

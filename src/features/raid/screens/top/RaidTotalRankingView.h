@@ -11,12 +11,15 @@ namespace Gui::RaidTop {
 class RaidTotalRankingView : public PopupWindowBase {
     COMPONENT(RaidTotalRankingView)
 public:
-    void Open(const CoreManager::Raid::RaidManager::TotalRanking& rankings); // none: the server still counts
+    // Without rankings the server still counts; the raid's logo may be missing.
+    void Open(const CoreManager::Raid::RaidManager::TotalRanking& rankings,
+              const Engine::Ptr<Engine::Picture>& logo);
     void Reopen() { PopupWindowBase::Open(); }
     bool HasRankingData() const { return m_hasData; }
 
 private:
     Engine::Ref<RankingListView> m_list;
+    Engine::Ref<Engine::Image> logoImage;
     bool m_hasData = false;
 };
 
