@@ -137,12 +137,8 @@ void ExpeditionView::OpenExpeditionResultPopup(const ExpeditionMembers& before,
                                                const ExpeditionMembers& after, const Rewards& rewards,
                                                Callback closed) {
     OpenCameraBloom();
-    m_CharacterStatusView->OpenCharacterStatusView(before, after, [=, this] {
-        m_ResultView->OpenResultPopup(rewards, [this, closed] {
-            CloseCameraBloom();
-            closed();
-        });
-    });
+    m_CharacterStatusView->OpenCharacterStatusView(
+        before, after, [=, this] { m_ResultView->OpenResultPopup(rewards, closed); });
 }
 
 void ExpeditionView::OpenCharacterDetail(int32_t characterId) {

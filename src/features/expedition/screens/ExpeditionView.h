@@ -50,6 +50,7 @@ public:
     void OpenExpeditionMotion(const std::vector<int32_t>& characterIds, Callback over);
     void OpenExpeditionResultPopup(const ExpeditionMembers& before, const ExpeditionMembers& after,
                                    const Rewards& rewards, Callback closed);
+    void CloseCameraBloom();                // what lies behind comes forward again
     void OpenConfirmCollectEndExpedition(); // all who are back, together
     void OpenCharacterDetail(int32_t characterId);
 
@@ -61,7 +62,6 @@ private:
     void TellFailure(int32_t status);
     void LookAgain();
     void OpenCameraBloom(Callback opened = {});
-    void CloseCameraBloom();
     void PreCheckCollectEndExpedition();
     void ExecuteCollectEndExpedition();
 

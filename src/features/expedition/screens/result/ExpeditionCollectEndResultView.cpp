@@ -106,6 +106,10 @@ ExpeditionCollectEndResultView::OpenPopupFinished(Engine::Ref<ExpeditionCollectE
         co_await Engine::Seconds(Pause);
         left = std::max(left - Pause, group.Open());
     }
+    // Nobody misses that one of them has found nothing.
+    if (std::ranges::any_of(self->m_expeditionResultRewardList,
+                            [](const auto& group) { return group.handlers.empty(); }))
+        left = std::max(left, 1.0f);
     co_await Engine::Seconds(left);
     self->m_contentCanvasGroup->SetInteractable(true);
     self->m_confirm->SetActive(true);

@@ -4,6 +4,8 @@
 #include "engine/stage/SceneObject.h"
 #include "engine/time/Timers.h"
 #include "engine/widgets/Button.h"
+#include "features/expedition/screens/ExpeditionContext.h"
+#include "features/expedition/screens/ExpeditionView.h"
 #include "features/expedition/screens/result/ExpeditionRewardItemHandler.h"
 #include "framework/sound/SeType.h"
 #include "framework/sound/SoundManager.h"
@@ -48,6 +50,7 @@ void ExpeditionResultView::OpenReward() {
 
 void ExpeditionResultView::CloseResultPopup() {
     m_maskButton->Clicked.RemoveAll();
+    ExpeditionContext::View().CloseCameraBloom();
     ClosePopupWindow(*m_frame, [this] {
         Host().SetActive(false);
         for (const auto& box : std::exchange(m_rewardHandlers, {})) box->Host().Destroy();
