@@ -27,6 +27,9 @@ protected:
     static int32_t PaidGems() {
         return Core::Library<CoreManager::User::UserManager>()->GetPlayer().UserInfo->PaidGem;
     }
+    std::string TextOf(const std::string& label) {
+        return Player.Find(label)->GetComponent<Engine::Label>()->Text();
+    }
     void TellAge() {
         bool isTold = false;
         Core::Library<CoreManager::Shop::ShopManager>()->UpdateAgeLimitForm("1990", "1",
@@ -108,17 +111,14 @@ TEST_F(ShopScreenTest, AServerThatKeepsRefusingLocksNobodyIn) {
 }
 
 TEST_F(ShopScreenTest, AnIconTellsMoreOfWhatIsSold) {
-    const auto textOf = [this](const std::string& label) {
-        return Player.Find(label)->GetComponent<Engine::Label>()->Text();
-    };
     for (const auto page : {PurchaseGem, ConsumeGem}) {
         ShopContext::Open(MoveScenePoint::Home, page);
         Player.Tap("Content/1/Card/Picture");
         Player.WaitFor("ItemDetail/Window/Plate/Picture");
         Player.Wait(0.5f);
         Player.Look("ShopItem" + std::to_string(static_cast<int>(page)));
-        EXPECT_EQ(textOf("ItemDetail/Window/Ribbon/Title"), textOf("Content/1/Card/Name"));
-        EXPECT_EQ(textOf("ItemDetail/Window/Description"), textOf("Content/1/Card/Description"));
+        EXPECT_EQ(TextOf("ItemDetail/Window/Ribbon/Title"), TextOf("Content/1/Card/Name"));
+        EXPECT_EQ(TextOf("ItemDetail/Window/Description"), TextOf("Content/1/Card/Description"));
         Player.Tap("ItemDetail/Window/Close");
         Player.WaitUntilGone("ItemDetail/Window");
         Leave();
@@ -239,6 +239,22 @@ TEST_F(ShopScreenTest, MedalsBuyAsMuchAsTheyAreWorth) {
     Player.Tap("戻る");
     Player.Tap("Header/Return");
     Player.WaitFor("Home/Player");
+}
+
+TEST_F(ShopScreenTest, APurseShowsWhatAnOfferTakes) {
+    constexpr int32_t ForMedals = 2101, OfClassChanges = 2301;
+    for (const auto& [shop, owned] : {std::pair(ForMedals, "250"), {OfClassChanges, "12000"}}) {
+        ExchangeContext::Open(MoveScenePoint::Home, shop);
+        Player.WaitFor("Content/0/1");
+        Player.Wait(1);
+        Player.Tap("Content/0/1");
+        Player.WaitFor("Purse/Unit");
+        EXPECT_EQ(TextOf("Purse/Means"), owned);
+        Player.Wait(0.5f);
+        Player.Tap("Header/Return");
+        Player.WaitFor("Home/Player");
+        Player.Wait(1);
+    }
 }
 
 TEST_F(ShopScreenTest, ABlueprintWaitsInThePresentBox) {

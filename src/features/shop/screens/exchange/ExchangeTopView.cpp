@@ -34,6 +34,7 @@ COMPONENT_TYPE(ExchangeTopView, Core::BaseBehaviour, FIELD("view", m_view), FIEL
                FIELD("empty", m_emptyAlertMessage), FIELD("navigator", m_navigator),
                FIELD("icon", m_selectedIcon), FIELD("name", m_selectedItemName),
                FIELD("owned", m_selectedItemPossession), FIELD("price", m_selectedItemPrice),
+               FIELD("needed", m_selectedExchangeItemName), FIELD("unit", m_exchangeItemPossessionIcon),
                FIELD("means", m_exchangeItemPossession), FIELD("count", m_exchangeCount),
                FIELD("reset", m_exchangeItemUpdateTime), FIELD("information", m_itemIconButton),
                FIELD("exchange", m_exchangeButton));
@@ -65,13 +66,12 @@ int32_t MeansFor(const ExchangeView::ExchangeItem& item) {
 }
 
 // Of what is paid. Some kinds share one picture.
-std::string UnitIconOf(const ExchangeView::ExchangeItem& item) {
+std::string UnitIconOf(const CommonItemModel& price) {
     constexpr int32_t Gold = 1001, GachaPoint = 2070000, PvpItem = 7001900;
-    const auto kind = static_cast<ItemType>(item->ExchangeItemKind());
-    return Format("sui_{0}", kind == ItemType::Gold              ? Gold
-                             : kind == ItemType::GachaPoint      ? GachaPoint
-                             : kind == ItemType::ExchangePvpItem ? PvpItem
-                                                                 : item->ExchangeItemId());
+    return Format("sui_{0}", price.ItemType == ItemType::Gold              ? Gold
+                             : price.ItemType == ItemType::GachaPoint      ? GachaPoint
+                             : price.ItemType == ItemType::ExchangePvpItem ? PvpItem
+                                                                           : price.MasterId);
 }
 
 } // namespace
@@ -93,7 +93,7 @@ void ExchangeItemHandler::SetItemData(const ExchangeItem& item, bool isSelected,
         m_price->SetText(
             Format(isAffordable ? "{0}" : "<color=#c8402e>{0}</color>", item->ExchangeItemAmount()));
     }
-    if (m_priceUnit) m_unit.ShowFrom("shop_unit_icon", UnitIconOf(item), {}, Onto(m_priceUnit));
+    if (m_priceUnit) m_unit.ShowFrom("shop_unit_icon", UnitIconOf(PriceOf(item)), {}, Onto(m_priceUnit));
     if (m_exchangeItemName) m_exchangeItemName->SetText(PriceOf(item).Name());
     if (m_possession)
         m_possession->SetText(MeansFor(item) > 0
@@ -192,12 +192,21 @@ void ExchangeTopView::ShowOffer() {
     m_selectedItemName->SetText(Format("{0} x{1}", m_selectedItem->ShopListItemName(),
                                        m_selectedItem->ShopExchangeItem->ShopItemAmount));
     m_exchangeItemUpdateTime->SetText(GetResetRestTime());
-    m_exchangeItemPossession->SetText(
-        m_selectedItem->IsConversion()
-            ? GetMaterialText(Texts::ExchangeConvertCharacterMaterialRequire, 1)
-            : Format("{0}\n所持 {1}", PriceOf(m_selectedItem).Name(), MeansFor(m_selectedItem)));
+    m_selectedExchangeItemName->SetText(
+        m_selectedItem->IsConversion() ? GetMaterialText(Texts::ExchangeConvertCharacterMaterialRequire, 1)
+                                       : PriceOf(m_selectedItem).Name());
+    SetExchangeItemPossession();
     m_exchangeCount->SetRange(0, GetAvailableCount());
     ShowCount();
+}
+
+// A class change takes silver as well, and how often the character's limit is broken stands in the list.
+void ExchangeTopView::SetExchangeItemPossession() {
+    const CommonItemModel price =
+        m_selectedItem->IsConversion() ? CommonItemModel(ItemType::Gold, 0, 0) : PriceOf(m_selectedItem);
+    m_unit.ShowFrom("shop_unit_icon", UnitIconOf(price), {}, Onto(m_exchangeItemPossessionIcon));
+    m_exchangeItemPossession->SetText(
+        std::to_string(ShopUtils::GetPossession(static_cast<int32_t>(price.ItemType), price.MasterId)));
 }
 
 void ExchangeTopView::ShowCount() {

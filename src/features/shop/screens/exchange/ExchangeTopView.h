@@ -55,6 +55,7 @@ private:
     void ResetRightWindow();
 
     void ShowOffer();
+    void SetExchangeItemPossession();
     void ShowCount();
     int32_t GetAvailableCount() const;
     bool IsExchangeAble(int32_t count) const;
@@ -73,7 +74,9 @@ private:
 
     Engine::Ref<CommonCharacterIconHandler> m_selectedIcon;
     Engine::Ref<Engine::Label> m_selectedItemName, m_selectedItemPossession, m_selectedItemPrice,
-        m_exchangeItemPossession, m_exchangeItemUpdateTime;
+        m_selectedExchangeItemName, m_exchangeItemPossession, m_exchangeItemUpdateTime;
+    Engine::Ref<Engine::Image> m_exchangeItemPossessionIcon;
+    AssetPlace<Engine::Picture> m_unit{*this};
     Engine::Ref<CountPicker> m_exchangeCount;
     Engine::Ref<Engine::Button> m_itemIconButton, m_exchangeButton;
 
