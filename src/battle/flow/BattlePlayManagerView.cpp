@@ -13,7 +13,6 @@
 #include "battle/units/CharacterAnimator.h"
 #include "battle/units/EnemyController.h"
 #include "engine/draw/SpriteRenderer.h"
-#include "engine/time/Tween.h"
 #include "features/character/records/UserCharacterModel.h"
 
 namespace Gui::Battle {
@@ -56,14 +55,8 @@ void StepTo(CharacterBase& unit, Engine::Vector3 place) {
     unit.SetPosition(place);
 }
 
-// It stands there at once; its figure follows.
 void StepBack(CharacterBase& unit) {
-    if (unit.IsBigBoss()) return;
-    const Engine::Vector3 from = unit.Position();
-    unit.SetPosition(unit.SkillTargetPos);
-    if (!unit.Screen().ShowsEffects()) return;
-    unit.Model->SetWorldPosition(from);
-    Engine::Tweens::MoveLocal(*unit.Model, {}, 0.2f).SetEase(Engine::Ease::OutQuad);
+    if (!unit.IsBigBoss()) unit.SetPosition(unit.SkillTargetPos);
 }
 
 } // namespace

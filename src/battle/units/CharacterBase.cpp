@@ -257,13 +257,8 @@ void CharacterBase::PlayDamageColor() {
 }
 
 Engine::Routine CharacterBase::FlashRed() {
-    constexpr float Seconds = 0.5f;
-    for (float elapsed = 0; elapsed < Seconds; elapsed += Engine::Clock::GameStep()) {
-        const float paleness =
-            std::lerp(0.5f, 1.0f, Engine::ApplyEase(Engine::Ease::OutQuad, elapsed / Seconds));
-        Animator->cRenderer().SetColor({1, paleness, paleness});
-        co_await Engine::NextFrame();
-    }
+    Animator->cRenderer().SetColor({1, 0, 0});
+    co_await Engine::Seconds(0.5f);
     Animator->cRenderer().SetColor({});
 }
 
