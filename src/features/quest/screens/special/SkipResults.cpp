@@ -12,6 +12,7 @@
 #include "features/profile/widgets/CommonMotionPlayer.h"
 #include "features/quest/QuestDropBoostTypeExtention.h"
 #include "features/quest/screens/QuestContext.h"
+#include "features/quest/screens/QuestMaskView.h"
 #include "features/quest/screens/QuestView.h"
 #include "features/quest/screens/confirm/StageConfirm.h"
 #include "features/quest/screens/special/DailyQuestView.h"
@@ -30,7 +31,8 @@ namespace Gui::Quest {
 
 COMPONENT_TYPE(SkipResultUserPopupView, Battle::ResultPopup, FIELD("level", m_level));
 COMPONENT_TYPE(SkipResultItemListPopUpView, Battle::ItemListPopUpView, FIELD("scroll", m_scroll),
-               FIELD("round", m_round), FIELD("items", m_items), FIELD("nothing", m_itemEmptyRC));
+               FIELD("round", m_round), FIELD("items", m_items), FIELD("nothing", m_itemEmptyRC),
+               FIELD("confirm", m_confirm));
 COMPONENT_TYPE(SkipResults, Core::BaseBehaviour, FIELD("shade", m_shade), FIELD("player", m_user),
                FIELD("drops", m_items), FIELD("characters", m_characters));
 
@@ -89,6 +91,7 @@ void SkipResultItemListPopUpView::Open(int32_t skipCount, const BattleResultMode
         m_rounds.push_back(std::move(round));
     }
     m_overLimitMessage->SetActive(result.IsOverLimitGetGoldResource > 0);
+    m_confirm->SetActive(false);
     ScrollHelper::SetScrollVerticalNormalizedPosition(*m_scroll, ScrollVerticalNormalizedPosition::Top);
     ResultPopup::Open(titleName, [this] { m_revealing = StartRoutine(Reveal(this)); });
 }
@@ -107,7 +110,10 @@ Engine::Routine SkipResultItemListPopUpView::Reveal(Engine::Ref<SkipResultItemLi
         if (!round.empty()) Core::Sound::SoundManager::Instance()->PlaySe(Core::SeType::BattleResultReward);
         for (const auto& item : round) last = item->Open(0.25f);
     }
+    // That a clear has brought nothing is to be read, too.
+    if (std::ranges::any_of(self->m_rounds, &Round::empty)) co_await Engine::Seconds(1);
     while (last.IsPlaying()) co_await Engine::NextFrame();
+    self->m_confirm->SetActive(true);
 }
 
 void SkipResultItemListPopUpView::Clear() {
@@ -151,7 +157,7 @@ void SkipResults::CleanOutBattle(const Quest& quest, int32_t deckId, int32_t ski
 void SkipResults::CleanOutBattleFinished(const BattleResultModel& result) {
     m_result = result;
     LoadingViewManager::Instance()->CloseLoadingWindow();
-    m_shade->SetActive(true);
+    m_shade->OpenMask();
     m_user->Open(m_before, m_result, m_quest->Mst_QuestData->QuestName);
 }
 
@@ -165,7 +171,7 @@ int32_t SkipResults::QuestBoostOfDeck() const {
 }
 
 void SkipResults::Finish() {
-    m_shade->SetActive(false);
+    m_shade->CloseMask();
     QuestView& view = QuestContext::View();
     if (m_quest->Mst_QuestAreaData->Category == Core::QuestCategory::Normal)
         return view.Confirm().OpenQuestConfirm(m_quest);

@@ -15,6 +15,8 @@ class LevelPanel;
 
 namespace Gui::Quest {
 
+class QuestMaskView;
+
 // What all clears together have brought the player.
 class SkipResultUserPopupView : public Battle::ResultPopup {
     COMPONENT(SkipResultUserPopupView)
@@ -46,6 +48,7 @@ private:
 
     Engine::Ref<Engine::ScrollView> m_scroll;
     Engine::Ref<Engine::SceneObject> m_round, m_items, m_itemEmptyRC; // copied for each clear
+    Engine::Ref<Engine::SceneObject> m_confirm;
     std::vector<Engine::Ref<Engine::SceneObject>> m_tmpTransform;
     std::vector<Round> m_rounds;
     Engine::RoutineHandle m_revealing;
@@ -66,7 +69,7 @@ private:
     int32_t QuestBoostOfDeck() const;
     void Finish();
 
-    Engine::Ref<Engine::SceneObject> m_shade;
+    Engine::Ref<QuestMaskView> m_shade;
     Engine::Ref<SkipResultUserPopupView> m_user;
     Engine::Ref<SkipResultItemListPopUpView> m_items;
     Engine::Ref<Battle::CharaOneLevelPopUpView> m_characters;
