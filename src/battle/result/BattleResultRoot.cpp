@@ -36,8 +36,11 @@ SeType JingleOf(BattleResultStatus outcome) {
     return outcome == BattleResultStatus::WIN ? SeType::JngBattleResultWin : SeType::JngBattleResultLose;
 }
 
-TipsParam GetTipsParam(BattleResultStatus outcome) {
-    switch (outcome) {
+// What the hint on the way back is about. Quests have none: the player is back sooner than it is read.
+TipsParam GetTipsParam() {
+    const PlayManageSingleton& battle = PlayManageSingleton::Instance();
+    if (!battle.IsPvp() && !battle.IsDungeon()) return TipsParam::None;
+    switch (battle.BattleResultStatus) {
     case BattleResultStatus::WIN:
         return TipsParam::Win;
     case BattleResultStatus::LOSE:
@@ -99,7 +102,7 @@ void BattleResultRoot::Leave(const std::string& sceneName) {
     if (m_isLeaving) return;
     m_isLeaving = true;
     LoadingViewManager::Instance()->ActiveLoadingWindowWithParams(
-        LoadingWindowType::SceneLoading, GetTipsParam(Outcome()), [sceneName] {
+        LoadingWindowType::SceneLoading, GetTipsParam(), [sceneName] {
             AssetbundleHelper::Instance()->StopAllAssetLoadRoutine();
             AssetbundleHelper::Instance()->UnloadAssetWithIgnoreAsset();
             SoundManager::Instance()->StopSe(JingleOf(Outcome()));

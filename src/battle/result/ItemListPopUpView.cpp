@@ -128,11 +128,13 @@ void ItemClearModel::Show(bool isEarned, const Engine::Ptr<BattleClearRewardMode
 
 void ItemClearModel::Open() {
     if (!m_isEarned || !m_held) return;
-    BattleItemAnimation::OpenBox(*m_boxList, m_held->DropType, 0.3f, *m_reward).AppendCall([this] {
-        m_finish->SetActive(true);
-        m_finish->SetLocalScale(2.f);
-        Engine::Tweens::Scale(*m_finish, 1, 0.25f).SetEase(Engine::Ease::OutBack);
-    });
+    BattleItemAnimation::OpenBox(*m_boxList, m_held->DropType, 0.3f, *m_reward)
+        .AppendInterval(0.7f)
+        .AppendCall([this] {
+            m_finish->SetActive(true);
+            m_finish->SetLocalScale(2.f);
+            Engine::Tweens::Scale(*m_finish, 1, 0.25f).SetEase(Engine::Ease::OutBack);
+        });
 }
 
 void FristClearItemPopUpView::OnViewShow(const BattleResultModel& result, const std::string& titleName) {
