@@ -5,6 +5,7 @@
 #include "features/deck/DeckManager.h"
 #include "features/quest/QuestManager.h"
 #include "framework/LibraryManager.h"
+#include "network/player/UserManager.h"
 #include "tests/play/Tour.h"
 
 #include <gtest/gtest.h>
@@ -116,9 +117,13 @@ TEST_F(DeckSettingTest, WithoutMembersTheDeckStaysAsItWas) {
 
 TEST_F(DeckSettingTest, ABossWantsTwoWholeDecks) {
     const auto quest = Core::Library<CoreManager::Quest::QuestManager>()->GetUserQuestData(500201);
+    for (const auto& character : Core::Library<CoreManager::User::UserManager>()->GetPlayer().UserCharacters)
+        quest->QuestDropBoostDic[character->MasterId] = CoreManager::Quest::QuestDropBoostType::DROP_RATE;
     Open("BossDeckSetting", {.Quest = quest});
     for (int member = 1; member <= 5; ++member) TapTwice("0/" + std::to_string(member));
     Player.Look("DeckSettingBoss");
+    EXPECT_TRUE(Player.Sees("Content/1/1/QuestBoost")); // who brings more, in the list
+    EXPECT_FALSE(Player.Sees("Decks/1/1/QuestBoost"));
     Player.Tap("Header/Return");
     Player.WaitFor("各部隊５体ずつキャラを\n設定する必要があります");
     Player.Tap("戻る");

@@ -40,8 +40,8 @@ void BarrackDeckSettingView::OnCreated() {
                                          ? &CommonCharacterIconHandler::SetMaskExpedition
                                          : nullptr;
                           },
-                          .Mark = [this](const UserCharacter& character,
-                                         CommonCharacterIconHandler& icon) { MarkBoosts(character, icon); },
+                          .Mark = [this](const UserCharacter& character, CommonCharacterIconHandler& icon,
+                                         bool isInDeck) { MarkBoosts(character, icon, isInDeck); },
                           .Restrict =
                               [this](const CharacterGridActions::CharacterList& characters) {
                                   return m_order.Restrict ? m_order.Restrict(characters) : characters;
@@ -102,11 +102,14 @@ std::string BarrackDeckSettingView::GetDeckName(size_t deck) const {
     return m_order.Name.empty() ? m_order.Deck->Name() : m_order.Name;
 }
 
-void BarrackDeckSettingView::MarkBoosts(const UserCharacter& character,
-                                        CommonCharacterIconHandler& icon) const {
+void BarrackDeckSettingView::MarkBoosts(const UserCharacter& character, CommonCharacterIconHandler& icon,
+                                        bool isInDeck) const {
     using namespace CoreManager;
     if (m_order.Mark) m_order.Mark(character, icon);
-    const auto boost = Quest::QuestDropBoostTypeExtention::GetType(m_order.Quest, character->MasterId);
+    // Of several decks only the list tells what they bring.
+    const auto boost = isInDeck && m_deckNames.size() > 1
+                           ? Quest::QuestDropBoostType::NONE
+                           : Quest::QuestDropBoostTypeExtention::GetType(m_order.Quest, character->MasterId);
     icon.SetMaskQuestDropBoost(boost != Quest::QuestDropBoostType::NONE, static_cast<int32_t>(boost));
     icon.SetMaskBattleFieldEffect(m_order.Quest && Quest::QuestBattleFieldTypeExtention::IsDisplayAble(
                                                        *m_order.Quest, *character->MainMaster));
@@ -116,6 +119,7 @@ void BarrackDeckSettingView::MarkBoosts(const UserCharacter& character,
 
 void BarrackDeckSettingView::CloseCharacterListView() {
     UpdateDeckAndJump(true, [this] {
+        if (m_order.LeavesScene) return m_order.Returned();
         SlideOut([this] {
             m_characterInfoView->SetNoInformation();
             m_order.Returned();

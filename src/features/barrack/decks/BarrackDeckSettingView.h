@@ -38,7 +38,7 @@ private:
 
     void ReturnToDeckSettingView(const UserCharacter& selected);
     void ShowSelected(const UserCharacter& character);
-    void MarkBoosts(const UserCharacter& character, CommonCharacterIconHandler& icon) const;
+    void MarkBoosts(const UserCharacter& character, CommonCharacterIconHandler& icon, bool isInDeck) const;
 
     void CloseCharacterListView();
     void Leave(std::function<void()> open); // for a page of the selected character

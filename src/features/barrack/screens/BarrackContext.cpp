@@ -72,6 +72,7 @@ void BarrackContext::OpenDeckFormation(const ScreenName& from, const DeckSetting
     OpenPage(from, [order] {
         DeckSettingOrder here = order;
         here.Returned = [returned = order.Returned] { Return(returned); };
+        here.LeavesScene = true;
         View().OpenDeckFormation(here);
     });
 }

@@ -102,7 +102,7 @@ void DeckPicker::DrawFrame(size_t place) {
     }
     icon.SetCharacterInfo(character->MainMaster, m_actions.AddUnloadList,
                           [this, place] { OnClickDeckMember(place); });
-    if (m_actions.Mark) m_actions.Mark(character, icon);
+    if (m_actions.Mark) m_actions.Mark(character, icon, true);
     if (IsSelected(character, true)) icon.SetMaskTapUnselect(true);
 }
 
@@ -121,7 +121,7 @@ DeckPickerActions::Mask DeckPicker::MaskInList(const UserCharacter& character) c
 void DeckPicker::MarkInList(const UserCharacter& character, Icon& icon) const {
     icon.SetMaskClear(false);
     icon.SetCommonBoostIcon();
-    if (m_actions.Mark) m_actions.Mark(character, icon);
+    if (m_actions.Mark) m_actions.Mark(character, icon, false);
     const DeckPickerActions::Mask mask = MaskInList(character);
     if (!mask) return;
     icon.SetMaskClear(false); // boosts, too

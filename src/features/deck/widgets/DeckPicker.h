@@ -18,7 +18,7 @@ struct DeckPickerActions {
     // Why somebody can't go, as the mask that tells so; null for who is free.
     std::function<Mask(const UserCharacter& character)> Hindrance;
     // What else a tile shows: boosts, health.
-    std::function<void(const UserCharacter& character, CommonCharacterIconHandler& icon)> Mark;
+    std::function<void(const UserCharacter& character, CommonCharacterIconHandler& icon, bool isInDeck)> Mark;
     // Who may stand in the list, and in which order; missing: all.
     std::function<CharacterGridActions::CharacterList(const CharacterGridActions::CharacterList&)> Restrict;
     std::function<bool()> IsFixed; // nobody comes or leaves now; missing: never

@@ -26,6 +26,7 @@ struct DeckSettingOrder {
     // How it is saved where the deck manager doesn't keep it, changed or not. A failure calls nobody.
     std::function<void(const std::vector<std::string>& characterCds, std::function<void()> saved)> Save;
     std::function<void()> Returned; // the deck is saved; from here on the player is elsewhere
+    bool LeavesScene = false;       // then; no page slides away first
 };
 
 } // namespace Gui

@@ -31,7 +31,7 @@ DeckPickerActions::Mask HindranceOf(const UserCharacter& character) {
                : &CommonCharacterIconHandler::SetMaskDefeatMember;
 }
 
-void ShowHealth(const UserCharacter& character, CommonCharacterIconHandler& icon) {
+void ShowHealth(const UserCharacter& character, CommonCharacterIconHandler& icon, bool) {
     icon.SetHpGauge(Core::Library<DungeonManager>()->GetHpGauge(*character), true);
 }
 
