@@ -43,7 +43,7 @@ protected:
         hero.CharacterId = hero.CharacterAssetname = 101;
         hero.Nickname = "島の";
         hero.CharacterName = "ミナト";
-        hero.Introduction = "島いちばんの働きもの。";
+        hero.CharacterText = "島いちばんの働きもの。";
         hero.Rarity = Core::Rarity::R4;
         Regist<CoreManager::Character::CharacterManager>().CharacterMaster = characters;
         const auto equipment = Engine::MakePtr<CoreManager::Equipment::EquipmentMasterModel>();

@@ -54,7 +54,7 @@ std::string CommonItemModel::Name() const {
 }
 
 std::string CommonItemModel::Description() const {
-    if (CharacterMaster) return CharacterMaster->Introduction;
+    if (CharacterMaster) return CharacterMaster->CharacterText;
     if (EquipmentMaster) return EquipmentMaster->EquipmentText;
     return ItemMaster ? ItemMaster->ItemText : "";
 }
