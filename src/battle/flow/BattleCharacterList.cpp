@@ -4,6 +4,7 @@
 #include "battle/rules/BattleCharacterParam.h"
 #include "battle/units/ArmyController.h"
 #include "battle/units/BattleScreen.h"
+#include "battle/units/BattleUtils.h"
 #include "battle/units/EnemyController.h"
 #include "engine/stage/SceneObject.h"
 
@@ -33,6 +34,13 @@ bool IsAlive(const CharacterBase& unit) {
 
 bool IsShown(const CharacterBase& unit) {
     return unit.Self && unit.Self->IsActiveSelf();
+}
+
+void StandUp(CharacterBase& unit) {
+    unit.Self->SetActive(true);
+    unit.SetModelShadow(true);
+    unit.StartOnAction();
+    unit.SetActionState(ActionState::Idle);
 }
 
 } // namespace
@@ -134,6 +142,23 @@ void BattleCharacterList::DelSupAliveArmie(const CharacterBase& suppt) {
 
 void BattleCharacterList::StopAllState() {
     for (const auto& unit : GetMainAliveArmies()) unit->StopAllState();
+}
+
+void BattleCharacterList::ResurrectArmies() {
+    for (const auto& unit : MainArmieList) {
+        unit->ReturnHP(unit->CharaParam->MaxHealth());
+        unit->Screen().ClearDisplayNumber(*unit);
+        unit->Screen().SetMainArmyDeathUI(unit->posIndex, false);
+        unit->SkillGauge->InitSkillGuage();
+        StandUp(*unit);
+    }
+}
+
+void BattleCharacterList::ResurrectEnemy(const Engine::Ref<CharacterBase>& deathEnemy, int32_t returnHp) {
+    if (!deathEnemy || !BattleUtils::IsBossEnemy(*deathEnemy)) return;
+    deathEnemy->ReturnHP(returnHp);
+    deathEnemy->Screen().ClearDisplayDamage(*deathEnemy);
+    if (deathEnemy->ActionState == ActionState::Dead) StandUp(*deathEnemy);
 }
 
 void BattleCharacterList::DestroyArmies() {

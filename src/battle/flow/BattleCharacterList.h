@@ -33,6 +33,9 @@ public:
 
     void DelSupAliveArmie(const CharacterBase& suppt);
     void StopAllState();
+    // Whoever has fallen stands up again: the player's five as good as new, an enemy with so many HP.
+    void ResurrectArmies();
+    static void ResurrectEnemy(const Engine::Ref<CharacterBase>& deathEnemy, int32_t returnHp);
     void DestroyArmies();
     Engine::Routine DestroyArmiesAsync() { return DestroyChildrenAsync(MainArmiesParent); } // one a frame
 };

@@ -134,19 +134,21 @@ public:
         unit.StopParticleEffectLoop();
         unit.OnCheckLastEnemyDeath();
         unit.SetCharaDeathBeforeAnima();
-        unit.StartRoutine(Fade(unit));
+        m_fade.Stop();
+        m_fade = unit.StartRoutine(Fade(unit));
     }
 
 private:
     Engine::Routine Fade(Unit& unit) {
         co_await Engine::Seconds(2);
+        if (unit.IsAlive()) co_return; // it has been brought back
         unit.SetCharaDeathAfterAnima();
         co_await Engine::Seconds(2);
         End(unit);
     }
 
     void End(Unit& unit) {
-        if (std::exchange(m_isOver, true)) return;
+        if (std::exchange(m_isOver, true) || unit.IsAlive()) return;
         unit.Self->SetActive(false);
         const Core::DropType box = unit.CharaParam->BattleParameters.DropType;
         if (box == Core::DropType::NON) return;
@@ -155,6 +157,7 @@ private:
     }
 
     bool m_isOver = false;
+    Engine::RoutineHandle m_fade;
 };
 
 } // namespace

@@ -295,6 +295,27 @@ TEST_F(UnitTest, AnEnemyFallsOnceAndLeavesItsBox) {
     EXPECT_FALSE(enemy.Self->IsActiveSelf());
 }
 
+TEST_F(UnitTest, WhoIsBroughtBackFightsOn) {
+    ArmyController& army = AddArmy(0);
+    EnemyController& enemy = AddEnemy(1);
+    BattleCharacterList& all = *World.View.CharaList;
+    for (const float seconds : {0.5f, 5.0f}) { // still falling; long gone
+        army.AttackDamageIn(enemy, HP, false);
+        enemy.AttackDamageIn(army, HP, false);
+        World.Wait(seconds);
+        EXPECT_TRUE(army.IsDead() && enemy.IsDead());
+        all.ResurrectArmies();
+        all.ResurrectEnemy(enemy, HP / 2);
+        World.Wait(5);
+        EXPECT_EQ(army.CharaParam->Health(), HP);
+        EXPECT_EQ(enemy.CharaParam->Health(), HP / 2);
+        for (const CharacterBase* unit : std::initializer_list<CharacterBase*>{&army, &enemy})
+            EXPECT_TRUE(unit->IsAlive() && unit->CheckAction() && unit->Self->IsActiveSelf());
+    }
+    all.ResurrectEnemy(army, HP);
+    all.ResurrectEnemy({}, HP);
+}
+
 TEST(FormationTest, EveryKindHasItsColumn) {
     FightWorld world;
     BattleCharacterParam& param = *world.AddArmy().CharaParam;
