@@ -18,6 +18,7 @@ COMPONENT_TYPE(CharaExpModel, Core::BaseBehaviour, FIELD("icon", m_icon), FIELD(
                FIELD("mastery", m_mastery));
 COMPONENT_TYPE(CharaOneLevelPopUpView, ResultPopup, FIELD("rows", m_rows));
 COMPONENT_TYPE(DungeonCharacterPopupView, CharaOneLevelPopUpView);
+COMPONENT_TYPE(CharaOneUpExpPopUpView, ResultPopup, FIELD("icons", m_icons));
 
 void CharaExpModel::Show(const UserCharacterModel& before, const UserCharacterModel& after) {
     const bool hasRisen = before.Level < after.Level;
@@ -74,6 +75,16 @@ void DungeonCharacterPopupView::OnViewShow(
         m_rows[i]->ShowHpGauge(found == wounded.end() ? 1 : (*found)->GetHpGauge(0));
     }
     Open({});
+}
+
+void CharaOneUpExpPopUpView::OnViewShow(const CoreManager::Battle::BattleResultModel& result,
+                                        const std::string& titleName) {
+    const auto& characters = result.AfterCharacters;
+    for (size_t i = 0; i < m_icons.size(); ++i) {
+        m_icons[i]->Host().SetActive(i < characters.size());
+        if (i < characters.size()) m_icons[i]->SetCharacterInfo(characters[i]->MainMaster);
+    }
+    Open(titleName);
 }
 
 } // namespace Gui::Battle

@@ -56,4 +56,14 @@ public:
     void OnViewShow(const CoreManager::BattleContents::DungeonBattleResultModel& result);
 };
 
+// Only who they are (the part battle/DeckWindow).
+class CharaOneUpExpPopUpView : public ResultPopup {
+    COMPONENT(CharaOneUpExpPopUpView)
+public:
+    void OnViewShow(const CoreManager::Battle::BattleResultModel& result, const std::string& titleName);
+
+private:
+    std::vector<Engine::Ref<CommonCharacterIconHandler>> m_icons;
+};
+
 } // namespace Gui::Battle

@@ -1,11 +1,17 @@
+#include "Places.h"
+#include "battle/result/CharaOneLevelPopUpView.h"
 #include "battle/result/ResultReveal.h"
 #include "battle/session/PlayManageSingleton.h"
 #include "engine/draw/Image.h"
+#include "features/character/records/CharacterMainMasterModel.h"
+#include "features/character/records/UserCharacterModel.h"
+#include "features/growth/widgets/OneCharaLevelUpPopUpView.h"
 #include "framework/LibraryManager.h"
 #include "scenes/LoadSceneConst.h"
 #include "scenes/LoadSceneHelper.h"
 #include "tests/battle/result/Outcomes.h"
 #include "tests/battle/rules/FightWorld.h"
+#include "tests/play/BuiltBundles.h"
 #include "tests/play/Tour.h"
 
 #include <gtest/gtest.h>
@@ -70,6 +76,55 @@ TEST(BattleResultTest, TellsWhichRankWasReachedAndWhoFought) {
     player.Tap("MemberDetail/Window/Close");
     player.Tap("DeckPopup/Frame/Confirm");
     player.WaitForScene(Gui::LoadSceneConst::PVP);
+}
+
+TEST(BattleResultTest, WhoHasFoughtCanBeShownAlone) {
+    BuiltBundles::Use();
+    Player player({.FirstScene = "DeckWindow", .Scenes = VELMORA_SOURCE_DIR "/tests/battle/result/scenes"});
+    player.Wait(0.1f);
+    CoreManager::Battle::BattleResultModel result;
+    for (const int32_t figure : {101, 102, 103}) {
+        const auto row = Engine::MakePtr<CoreManager::Character::CharacterMainMasterModel>();
+        row->CharacterAssetname = figure;
+        row->Rarity = Core::Rarity::R4;
+        row->Attribute = row->BattleUnitType = 1;
+        result.AfterCharacters.push_back(Engine::MakePtr<CoreManager::Character::UserCharacterModel>());
+        result.AfterCharacters.back()->MainMaster = row;
+    }
+    auto& window = *Engine::Stage::Current().FindComponent<Gui::Battle::CharaOneUpExpPopUpView>();
+    window.WhenClosed([&] { window.Hide(); });
+    window.OnViewShow(result, "港の朝さわぎ");
+    player.Wait(1);
+    player.SavePicture("ResultDeckAlone");
+    EXPECT_TRUE(player.Sees("Characters/3"));
+    EXPECT_FALSE(player.Sees("Characters/4"));
+    player.Tap("次へ");
+    player.WaitUntilGone("Characters/1");
+    EXPECT_EQ(player.TakeErrors(), std::vector<std::string>{});
+}
+
+TEST(BattleResultTest, ANewLevelIsCelebratedOnAnyScreen) {
+    LocalServer server;
+    Tourist player(server, Engine::Window::Formats[0]);
+    player.ComeHome();
+    auto& somebody = *Engine::Stage::Current().FindComponent<Core::BaseBehaviour>();
+    const CoreManager::Character::UserCharacterModel before =
+        *Core::Library<CoreManager::Deck::DeckManager>()->GetMainDeck()->DeckCharacters.front()->Character;
+    auto after = before;
+    int celebrations = 0;
+    const auto celebrate = [&] {
+        Gui::OneCharaLevelUpPopUpView::OnViewShow(somebody, before, after, [&] { ++celebrations; });
+    };
+    celebrate(); // nothing
+    player.Wait(1);
+    after.Level += 2;
+    celebrate();
+    player.Wait(4);
+    player.Look("ResultCharacterLevel");
+    EXPECT_EQ(celebrations, 0);
+    player.TapAt({667, 700});
+    player.WaitUntil("it is over", [&] { return celebrations == 1; });
+    EXPECT_EQ(player.TakeErrors(), std::vector<std::string>{});
 }
 
 } // namespace
