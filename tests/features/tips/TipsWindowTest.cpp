@@ -30,6 +30,7 @@ TEST_F(TipsWindowTest, WhoComesSecondWaits) {
     FreeTipsUtility::Open("tips_skill,tips_equipment", [&] { Told += "second "; });
     FreeTipsUtility::Open("", [&] { Told += "none "; });
     EXPECT_FALSE(Visitor.Find("Viewer/Window/Right"));
+    Visitor.WaitFor("Dots/Dot/On");
     Visitor.Tap("Viewer/Window/Close");
     Visitor.WaitFor("Viewer/Window/Right");
     EXPECT_EQ(Told, "none first ");

@@ -54,7 +54,6 @@ void TutorialTips::SetPoints() {
     for (const auto& point : std::exchange(m_pageViewPoints, {})) point->Host().Destroy();
     Engine::SceneObject& dot = m_pageViewPointTemplete->Host();
     dot.SetActive(false);
-    dot.Parent()->SetActive(m_names.size() > 1);
     for (size_t page = 0; page < m_names.size(); ++page) {
         Engine::SceneObject& copy = dot.Copy(dot.Parent());
         copy.SetActive(true);
