@@ -12,6 +12,7 @@
 #include "framework/sound/SeType.h"
 #include "framework/sound/SoundManager.h"
 #include "scenes/LoadingViewManager.h"
+#include "texts/LoginBonusMessages.h"
 
 namespace Gui::CampaignLoginbonus {
 
@@ -54,7 +55,7 @@ void CampaignLoginBonusView::SetCampaignLoginBonusData(
                      CommonItemModel(static_cast<Core::ItemType>(reward.LoginItemKind), reward.LoginItemId,
                                      reward.LoginItemAmount),
                      CampaignLoginBonusContext::AddUnloadList);
-    m_num->SetText(Engine::Format("x {0}", reward.LoginItemAmount));
+    m_num->SetText(Engine::Format(MessageConstants::LoginBonusAmount, reward.LoginItemAmount));
 }
 
 } // namespace Gui::CampaignLoginbonus

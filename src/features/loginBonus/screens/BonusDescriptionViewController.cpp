@@ -27,7 +27,7 @@ void BonusDescriptionViewController::SetLoginBonusInfo(const UILoginBonusModel& 
     m_naviText->SetText(sheet.NaviCharaText);
     const CommonItemModel item =
         sheet.Today >= 0 ? sheet.Days.at(static_cast<size_t>(sheet.Today)).Item : CommonItemModel();
-    m_numText->SetText(item.Count > 1 ? Engine::Format("x {0}", item.Count) : "");
+    m_numText->SetText(item.Count > 1 ? Engine::Format(MessageConstants::LoginBonusAmount, item.Count) : "");
     m_card.Forget();
     Onto(m_charaCard)(nullptr);
     m_giftIcon->Host().SetActive(!item.CharacterMaster);

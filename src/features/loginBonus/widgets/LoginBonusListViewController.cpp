@@ -6,7 +6,8 @@
 #include "engine/stage/SceneObject.h"
 #include "engine/text/Format.h"
 #include "engine/time/Tween.h"
-#include "features/item/widgets/ItemIcon.h"
+#include "engine/widgets/Button.h"
+#include "features/item/widgets/RewardTile.h"
 #include "features/loginBonus/LoginBonusManager.h"
 #include "framework/LibraryManager.h"
 #include "framework/ServerTimer.h"
@@ -19,7 +20,7 @@
 namespace Gui::Loginbonus {
 
 COMPONENT_TYPE(LoginBonusItemMotionHandler, Core::BaseBehaviour, FIELD("day", m_dayLabel),
-               FIELD("icon", m_icon), FIELD("stamp", m_stampObject));
+               FIELD("icon", m_icon), FIELD("amount", m_numText), FIELD("stamp", m_stampObject));
 COMPONENT_TYPE(LoginBonusListViewController, Core::BaseBehaviour, FIELD("title", m_title),
                FIELD("period", m_period), FIELD("day", m_day), FIELD("days", m_days),
                FIELD("scroll", m_ListScrollRect), OPTIONAL_FIELD("prize", m_priseImage),
@@ -63,11 +64,16 @@ UILoginBonusModel UILoginBonusModel::SetData(const CoreManager::LoginBonus::Logi
 }
 
 void LoginBonusItemMotionHandler::SetDaylyData(int32_t day, const UILoginBonusModel::Day& data,
-                                               const IconAction& onClickIcon) {
+                                               const IconAction& onClickIcon,
+                                               const AssetPlaceBase::UnloadListAction& addUnloadList) {
     m_dayLabel->SetText(Engine::Format(MessageConstants::DayText, day));
     const CommonItemModel& item = data.Item;
-    m_icon->SetItemImage(item.ItemType, item.MasterId, item.Count,
-                         [onClickIcon, item] { onClickIcon(item); });
+    RewardTile::Show(*m_icon, item, addUnloadList);
+    if (item.CharacterMaster)
+        m_icon->Host().GetComponent<Engine::Button>()->SetEnabled(false);
+    else
+        m_icon->SetTapAction([onClickIcon, item] { onClickIcon(item); }, false);
+    m_numText->SetText(Engine::Format(MessageConstants::LoginBonusAmount, item.Count));
     m_stampObject->SetActive(data.IsReceived);
 }
 
@@ -82,7 +88,8 @@ void LoginBonusListViewController::SetParameter(const UILoginBonusModel& model,
         Engine::SceneObject& copy = m_day->Host().Copy(m_days);
         copy.SetActive(true);
         m_itemHandlers.push_back(copy.GetComponent<LoginBonusItemMotionHandler>());
-        m_itemHandlers.back()->SetDaylyData(static_cast<int32_t>(day) + 1, model.Days[day], onClickIcon);
+        m_itemHandlers.back()->SetDaylyData(static_cast<int32_t>(day) + 1, model.Days[day], onClickIcon,
+                                            addUnloadList);
     }
     if (m_priseText) m_priseText->SetText(model.PriseText);
     if (m_priseImage && !model.PriseImage.empty())

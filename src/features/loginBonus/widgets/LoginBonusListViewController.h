@@ -1,7 +1,7 @@
 #pragma once
 
-#include "features/item/widgets/CommonItemModel.h"
 #include "engine/time/Routine.h"
+#include "features/item/widgets/CommonItemModel.h"
 #include "features/loginBonus/records/LoginBonusModel.h"
 #include "framework/BaseBehaviour.h"
 #include "ui/AssetPlace.h"
@@ -14,7 +14,7 @@ class ScrollView;
 } // namespace Engine
 
 namespace Gui {
-class ItemIcon;
+class CommonCharacterIconHandler;
 }
 
 namespace Gui::Loginbonus {
@@ -34,7 +34,7 @@ struct UILoginBonusModel {
     ::Core::LoginBonusType LoginBonusType{};
     std::string Title;
     std::string FromDate, ToDate;
-    std::string PriseImage, PriseText; // the card of whom the sheet leads to, and words about it
+    std::string PriseImage, PriseText;        // the card of whom the sheet leads to, and words about it
     std::string NaviCharaName, NaviCharaText; // who presents it, and what they say
     int32_t Today = -1;                       // among the days; below 0 before the first
     std::vector<Day> Days;                    // up to the first that has no reward
@@ -47,13 +47,15 @@ class LoginBonusItemMotionHandler : public Core::BaseBehaviour {
     COMPONENT(LoginBonusItemMotionHandler)
 public:
     using IconAction = std::function<void(const CommonItemModel& item)>;
-    void SetDaylyData(int32_t day, const UILoginBonusModel::Day& data, const IconAction& onClickIcon);
+    // Heroes show themselves, and a tap on them does nothing.
+    void SetDaylyData(int32_t day, const UILoginBonusModel::Day& data, const IconAction& onClickIcon,
+                      const AssetPlaceBase::UnloadListAction& addUnloadList);
 
     Engine::SceneObject& Stamp() const { return *m_stampObject; }
 
 private:
-    Engine::Ref<Engine::Label> m_dayLabel;
-    Engine::Ref<ItemIcon> m_icon;
+    Engine::Ref<Engine::Label> m_dayLabel, m_numText;
+    Engine::Ref<CommonCharacterIconHandler> m_icon;
     Engine::Ref<Engine::SceneObject> m_stampObject; // received
 };
 
@@ -79,9 +81,9 @@ private:
     Engine::Ref<LoginBonusItemMotionHandler> m_day; // hidden; copied for each day
     Engine::Ref<Engine::SceneObject> m_days;
     Engine::Ref<Engine::ScrollView> m_ListScrollRect;
-    Engine::Ref<Engine::Image> m_priseImage;       // these three may be missing
+    Engine::Ref<Engine::Image> m_priseImage; // these three may be missing
     Engine::Ref<Engine::Label> m_priseText;
-    Engine::Ref<Engine::SceneObject> m_stampRoot;  // the stamp that flies
+    Engine::Ref<Engine::SceneObject> m_stampRoot; // the stamp that flies
     AssetPlace<Engine::Picture> m_prise{*this};
     std::vector<Engine::Ref<LoginBonusItemMotionHandler>> m_itemHandlers;
     int32_t m_today = -1;
