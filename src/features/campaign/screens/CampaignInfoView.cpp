@@ -10,6 +10,7 @@
 #include "features/shop/ShopManager.h"
 #include "features/shop/ShopUtils.h"
 #include "framework/LibraryManager.h"
+#include "framework/sound/SeType.h"
 #include "texts/CampaignMessages.h"
 #include "ui/AlertPopupManager.h"
 #include "ui/buttons/ImageToggleViewHandler.h"
@@ -50,7 +51,8 @@ void CampaignRewardConfirmView::Open(const std::string& title,
     }
     for (const auto& [arrow, step] : {std::pair(m_leftArrowButton, -1), {m_rightArrowButton, 1}}) {
         arrow->Host().SetActive(m_pages.size() > 1);
-        Listen(arrow, [this, step = step] { Turn(step); });
+        Listen(
+            arrow, [this, step = step] { Turn(step); }, Core::SeType::None);
     }
     m_fade.Kill();
     m_pageBannerPanel->SetAlpha(1);
@@ -87,7 +89,8 @@ void CampaignInfoView::SetCampaignInfo(const CampaignRow& campaign) {
     m_banner->SetEnabled(static_cast<bool>(banner));
     SetPossession();
     m_rewardConfirmButton->Host().SetActive(campaign && campaign->PrizeTipsId != 0);
-    Listen(m_rewardConfirmButton, [this] { OnClickRewardConfirm(); });
+    Listen(
+        m_rewardConfirmButton, [this] { OnClickRewardConfirm(); }, Core::SeType::None);
     const Engine::Vector3 place = Host().LocalPosition();
     if (campaign)
         OpenSlideSideMenu(Host(), 0, 0, 0.3f);
@@ -109,8 +112,9 @@ void CampaignInfoView::SetPossession() {
         if (shop == shops.end()) continue;
         const int32_t kind = (*shop)->ExchangeItemKind(), item = (*shop)->ExchangeItemId();
         m_possessionItems[index]->Host().SetActive(true);
-        m_possessionItems[index]->SetItemImage(static_cast<Core::ItemType>(kind), item,
-                                               Shop::ShopUtils::GetPossession(kind, item), {});
+        const int32_t owned = Shop::ShopUtils::GetPossession(kind, item);
+        m_possessionItems[index]->SetItemImage(static_cast<Core::ItemType>(kind), item, owned);
+        m_possessionItems[index]->SetNumText(std::to_string(owned));
     }
 }
 

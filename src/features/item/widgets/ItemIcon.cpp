@@ -31,7 +31,11 @@ void ItemIcon::RegisterOnClick(Callback onClick) {
 }
 
 void ItemIcon::SetNum(int32_t num) {
-    if (numText) numText->SetText(NumberStringUtils::ToItemDisplayString(num));
+    SetNumText(NumberStringUtils::ToItemDisplayString(num));
+}
+
+void ItemIcon::SetNumText(const std::string& text) {
+    if (numText) numText->SetText(text);
 }
 
 } // namespace Gui

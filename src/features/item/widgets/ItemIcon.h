@@ -4,6 +4,8 @@
 #include "records/ItemType.h"
 #include "ui/AssetPlace.h"
 
+#include <string>
+
 namespace Engine {
 class Button;
 class Image;
@@ -24,7 +26,8 @@ public:
     virtual void SetItemImage(Core::ItemType itemType, int32_t masterId, int32_t num, Callback callback = {});
 
     void RegisterOnClick(Callback onClick);
-    void SetNum(int32_t num); // x9999, x12万
+    void SetNum(int32_t num);                 // x9999, x12万
+    void SetNumText(const std::string& text); // where each single one counts
 
 private:
     Engine::Ref<Engine::Image> itemImage;
