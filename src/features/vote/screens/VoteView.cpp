@@ -25,9 +25,9 @@
 
 namespace Gui::Vote {
 
-COMPONENT_TYPE(VoteListItemHandler, ScrollItemHandler, FIELD("place", m_place),
-               FIELD("name", m_VoteTargetName), FIELD("votes", m_VoteValue), FIELD("button", m_Button),
-               FIELD("selected", m_SelectImage), FIELD("icon", m_characterIcon));
+COMPONENT_TYPE(VoteListItemHandler, ScrollItemHandler, FIELD("name", m_VoteTargetName),
+               FIELD("votes", m_VoteValue), FIELD("button", m_Button), FIELD("selected", m_SelectImage),
+               FIELD("icon", m_characterIcon));
 COMPONENT_TYPE(VoteSelectInfoView, Core::BaseBehaviour, FIELD("fade", m_frameCG),
                FIELD("icon", m_selectedCharaIcon), FIELD("name", m_selectedItemName),
                FIELD("votes", m_selectedItemVoteSummary), FIELD("count", m_voteCount),
@@ -55,8 +55,7 @@ std::string Display(const std::string& date) {
 
 } // namespace
 
-void VoteListItemHandler::SetItemData(int32_t place, const Candidate& candidate, Callback onSelect) {
-    m_place->SetText(std::to_string(place));
+void VoteListItemHandler::SetItemData(const Candidate& candidate, Callback onSelect) {
     m_VoteTargetName->SetText(candidate.ListMaster->VoteName);
     m_VoteValue->SetText(Engine::Format(Texts::VoteSummaryCount, candidate.VoteCount));
     if (candidate.CharacterMain)
@@ -174,7 +173,7 @@ void VoteView::ActiveAggregateAlertMessage() {
 }
 
 void VoteView::ShowRow(VoteListItemHandler& cell, size_t row) {
-    cell.SetItemData(static_cast<int32_t>(row) + 1, m_summaryResult[row],
+    cell.SetItemData(m_summaryResult[row],
                      m_isVotingOpen ? Callback([this, row] { SelectItem(row); }) : Callback());
     cell.SetSelectImage(m_selected == m_summaryResult[row].ListMaster->CharacterId);
 }

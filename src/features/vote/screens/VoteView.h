@@ -22,11 +22,11 @@ using Candidate = CoreManager::Vote::VoteSummaryResultModel;
 class VoteListItemHandler : public ScrollItemHandler {
     COMPONENT(VoteListItemHandler)
 public:
-    void SetItemData(int32_t place, const Candidate& candidate, Callback onSelect); // none: can't be chosen
+    void SetItemData(const Candidate& candidate, Callback onSelect); // none: can't be chosen
     void SetSelectImage(bool isSelected) { m_SelectImage->SetActive(isSelected); }
 
 private:
-    Engine::Ref<Engine::Label> m_place, m_VoteTargetName, m_VoteValue;
+    Engine::Ref<Engine::Label> m_VoteTargetName, m_VoteValue;
     Engine::Ref<Engine::Button> m_Button;
     Engine::Ref<Engine::SceneObject> m_SelectImage;
     Engine::Ref<CommonCharacterIconHandler> m_characterIcon;
