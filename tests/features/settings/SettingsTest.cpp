@@ -122,6 +122,25 @@ TEST_F(SettingsTest, ACodeThatHoldsIsNotLostUnasked) {
     issue("umi-no-michi");
 }
 
+TEST_F(SettingsTest, ARefusedCodeCanBeAskedForAgain) {
+    const auto refuse = [&](int32_t status) {
+        Server.Faults().Next("accountIntegrate/phoneToLumex/prepare", Server::Fault::Status(status));
+    };
+    refuse(18002);
+    Player.Tap("連携パスワード");
+    Player.WaitFor("現在、データ連携はメンテナンス中のため\n利用できません");
+    Player.Tap("確認");
+    Player.Tap("連携パスワード");
+    Player.Tap("Integrate/Input/Password");
+    Player.Type("kazenomichi");
+    refuse(12003);
+    Player.Tap("発行");
+    Player.WaitFor("入力されたデータ連携パスワードは無効です");
+    Player.Tap("確認");
+    Player.Tap("発行");
+    Player.WaitFor("Output/Id");
+}
+
 TEST_F(SettingsTest, LeadsThroughOthersAndBack) {
     Player.Tap("シナリオリスト");
     Player.WaitFor("プロローグ");

@@ -65,7 +65,7 @@ void MovingCodeView::OpenSupportWindow() {
             self->Open();
         });
         const char* failure = status == Status::Success ? nullptr : self->DescribeFailure(status, false);
-        if (failure) return AlertPopupManager::Tell(failure);
+        if (failure) return AlertPopupManager::Tell(failure, {.Button = self->GetWords().AfterRefusal});
         if (!code.IsAvailable()) return open();
         AlertPopupManager::Ask(self->GetWords().IssueAgain, {.Title = Texts::Button_Confirm, .Then = open});
     });
@@ -86,7 +86,8 @@ void MovingCodeView::OnClickIssue() {
         if (!self) return;
         if (status == Status::Success && code.IsAvailable()) return self->Show(code, password);
         const char* failure = status == Status::Success ? nullptr : self->DescribeFailure(status, true);
-        AlertPopupManager::Tell(failure ? failure : Texts::ErrMsg_ConnectError);
+        AlertPopupManager::Tell(failure ? failure : Texts::ErrMsg_ConnectError,
+                                {.Button = self->GetWords().AfterRefusal});
     });
 }
 
@@ -116,7 +117,8 @@ void MovingCodeView::OnClose() {
 }
 
 const MovingCodeView::Words& UserTakeOverOutputView::GetWords() const {
-    static constexpr Words c_words{Texts::TransferPrepareConfirm, Texts::AccountTransferData};
+    static constexpr Words c_words{Texts::TransferPrepareConfirm, Texts::AccountTransferData,
+                                   Texts::Button_Back};
     return c_words;
 }
 
@@ -137,7 +139,8 @@ void AccountIntegrationView::OnCreated() {
 }
 
 const MovingCodeView::Words& AccountIntegrationView::GetWords() const {
-    static constexpr Words c_words{Texts::IntegratePrepareConfirm, Texts::AccountIntegrationExpire};
+    static constexpr Words c_words{Texts::IntegratePrepareConfirm, Texts::AccountIntegrationExpire,
+                                   Texts::Button_Confirm};
     return c_words;
 }
 

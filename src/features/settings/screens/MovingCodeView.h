@@ -29,6 +29,7 @@ protected:
     };
     struct Words {
         const char *IssueAgain, *Expires;
+        const char* AfterRefusal; // on the button
     };
     using Answer = std::function<void(int32_t status, const Code& code)>;
 
