@@ -16,8 +16,7 @@ namespace Gui::ScenarioList {
 COMPONENT_TYPE(ScenarioListItemContent, ScrollItemHandler, FIELD("group", m_infoCG), FIELD("title", m_title),
                OPTIONAL_FIELD("subTitle", m_subTitle), FIELD("button", m_button));
 COMPONENT_TYPE(ScenarioListSubListView, Core::BaseBehaviour, FIELD("list", m_list));
-COMPONENT_TYPE(ScenarioListListView, Core::BaseBehaviour, FIELD("list", m_list), FIELD("stories", m_subList),
-               FIELD("empty", m_empty));
+COMPONENT_TYPE(ScenarioListListView, Core::BaseBehaviour, FIELD("list", m_list), FIELD("stories", m_subList));
 COMPONENT_TYPE(ScenarioListView, Core::GameBaseView, FIELD("header", m_commonHeaderView),
                FIELD("tabs", m_tab), FIELD("list", m_list));
 
@@ -58,7 +57,6 @@ void ScenarioListListView::SetAdvList() {
 void ScenarioListListView::Show(AdvCategory tab) {
     m_tabType = tab;
     m_subList->Host().SetActive(false);
-    m_empty->SetActive(m_lists->Of(tab).empty());
     m_list->Show<ScenarioListItemContent>(m_lists->Of(tab).size(),
                                           [this](auto& cell, size_t row) { ShowRow(cell, row); });
 }

@@ -54,7 +54,6 @@ private:
 
     Engine::Ref<EndlessList> m_list;
     Engine::Ref<ScenarioListSubListView> m_subList;
-    Engine::Ref<Engine::SceneObject> m_empty;
     std::optional<AdvLists> m_lists;
     AdvCategory m_tabType{};
 };
