@@ -4,6 +4,7 @@
 #include "engine/widgets/Button.h"
 #include "features/home/screens/HomeContext.h"
 #include "framework/sound/SeType.h"
+#include "framework/sound/SoundManager.h"
 #include "ui/buttons/TogglePair.h"
 #include "ui/buttons/UITabButtonController.h"
 
@@ -16,8 +17,9 @@ COMPONENT_TYPE(ChatSettingView, Core::BaseBehaviour, FIELD("shade", m_shade), FI
 void ChatSettingView::OnCreated() {
     m_connect->SetIsOn(HomeContext::Service()->Chat().GetChatSetting().isConnect);
     m_connect->AddListener(this, [](bool isOn) {
-        if (HomeContext::Service()->Chat().GetChatSetting().isConnect != isOn)
-            HomeContext::Service()->Chat().ChangeChatConnect();
+        if (HomeContext::Service()->Chat().GetChatSetting().isConnect == isOn) return;
+        Core::Sound::SoundManager::Instance()->PlaySe(Core::SeType::MenuSelect);
+        HomeContext::Service()->Chat().ChangeChatConnect();
     });
     for (size_t index = 0; index < m_channels->TabButtons().size(); ++index) {
         const auto& button = m_channels->TabButtons()[index];

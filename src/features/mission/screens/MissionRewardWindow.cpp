@@ -2,6 +2,7 @@
 
 #include "engine/draw/Label.h"
 #include "engine/text/Format.h"
+#include "engine/widgets/Button.h"
 #include "features/item/widgets/RewardTile.h"
 #include "features/mission/screens/MissionContext.h"
 #include "texts/CommonMessages.h"
@@ -18,6 +19,10 @@ void MissionRewardWindow::Open(const CommonItemModel& reward, const std::string&
         reward.Count > 0 ? Engine::Format(MessageConstants::ItemNameAndNum, reward.Name(), reward.Count)
                          : reward.Name());
     PopupWindowBase::Open();
+}
+
+void MissionRewardWindow::InitializeEvents() {
+    for (const auto& button : {closeButton, backMaskButton}) Listen(button, [this] { Close(); });
 }
 
 } // namespace Gui::Mission

@@ -20,6 +20,8 @@ class MissionRewardWindow : public PopupWindowBase {
 public:
     void Open(const CommonItemModel& reward, const std::string& missionName = {});
 
+    void InitializeEvents() override;
+
 private:
     Engine::Ref<CommonCharacterIconHandler> m_icon;
     Engine::Ref<Engine::Label> m_titleLabel; // the mission; what it has brought needs no name
