@@ -10,8 +10,8 @@ namespace Play {
 // Somebody who looks at everything that there is, with a server of their own.
 class Tourist : public Player {
 public:
-    Tourist(LocalServer& server, Engine::Window::Format format)
-        : Player({.Format = format, .Server = &server}), Server(server), m_format(format) {}
+    Tourist(LocalServer& server, Engine::Window::Format format, const std::filesystem::path& scenes = {})
+        : Player({.Format = format, .Scenes = scenes, .Server = &server}), Server(server), m_format(format) {}
 
     // A picture for the eye, build/pictures/NAME-WIDTH.png. No text may leave its box, and nothing may have
     // been logged as an error.

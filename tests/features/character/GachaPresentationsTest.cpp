@@ -1,0 +1,78 @@
+#include "Places.h"
+#include "engine/draw/Canvas.h"
+#include "engine/stage/Stage.h"
+#include "features/character/records/CharacterMainMasterModel.h"
+#include "features/character/records/UserCharacterModel.h"
+#include "features/character/widgets/GachaPlayNewCharacterView.h"
+#include "features/character/widgets/GachaPlayReleaseExSkillView.h"
+#include "features/gacha/records/GachaResultModel.h"
+#include "features/skill/records/ExSkillRows.h"
+#include "framework/LibraryManager.h"
+#include "network/player/MasterLinks.h"
+#include "network/player/UserManager.h"
+#include "tests/play/Tour.h"
+
+#include <gtest/gtest.h>
+
+namespace Play {
+namespace {
+
+using CoreManager::Gacha::GachaResultStatus;
+using CoreManager::Gacha::GachaUtils;
+
+// Two of the player's companions in the presentations that no screen opens yet.
+class GachaPresentationsTest : public testing::Test {
+protected:
+    GachaPresentationsTest() {
+        Player.ComeHome();
+        Engine::Stage::Current().GetScenes().Load("Presentations", Engine::SceneLoadMode::Additional);
+        Player.Wait(0.2f);
+        for (size_t place = 0; place < 2; ++place) {
+            const auto& character =
+                Core::Library<CoreManager::User::UserManager>()->GetPlayer().UserCharacters[place];
+            character->ExceedLimitCount = 2;
+            CoreManager::Application::MasterLinks::Link(*character);
+            Two.push_back(GachaUtils::CreateGachaResultData(character, 0, GachaResultStatus::NEW));
+        }
+    }
+
+    template <class View> void Open() {
+        Engine::SceneObject& scene = *Player.Find("Presentations");
+        scene.GetComponent<Engine::Canvas>()->StartRoutine(
+            scene.GetComponentBelow<View>(true)->Open(Two, [](const std::string&) {}));
+    }
+
+    LocalServer Server;
+    Tourist Player{Server, Engine::Window::Formats[0], VELMORA_SOURCE_DIR "/tests/features/character/scenes"};
+    Gui::GachaPlayCharactersView::Results Two;
+};
+
+TEST_F(GachaPresentationsTest, EachNewcomerStaysUntilThePlayerGoesOn) {
+    Open<Gui::GachaPlayNewCharacterView>();
+    for (const auto& newcomer : Two) {
+        Player.WaitFor("NewCharacters/Next");
+        EXPECT_TRUE(Player.Sees(newcomer->UserCharacter->MainMaster->CharacterName));
+        Player.Wait(1);
+        Player.Look("NewCharacters" + std::to_string(newcomer->ItemId));
+        Player.Tap("NewCharacters/Next");
+        EXPECT_FALSE(Player.Sees("NewCharacters/Next"));
+    }
+    EXPECT_FALSE(Player.Sees("NewCharacters"));
+}
+
+TEST_F(GachaPresentationsTest, AReleasedSkillIsToldWithItsLevel) {
+    Open<Gui::GachaPlayReleaseExSkillView>();
+    for (const auto& risen : Two) {
+        Player.WaitFor("ReleasedExSkills/Next");
+        EXPECT_TRUE(Player.Sees(risen->UserCharacter->ExSkillMainMaster->ExSkillName));
+        EXPECT_TRUE(Player.Sees("Lv 2"));
+        Player.Wait(1);
+        Player.Look("ReleasedExSkills" + std::to_string(risen->ItemId));
+        Player.Tap("ReleasedExSkills/Next");
+        EXPECT_FALSE(Player.Sees("ReleasedExSkills/Next"));
+    }
+    EXPECT_FALSE(Player.Sees("ReleasedExSkills"));
+}
+
+} // namespace
+} // namespace Play
