@@ -28,11 +28,14 @@ constexpr const char* UserData[] = {ApiCategory::Character, ApiCategory::Equipme
 
 void StartupRequests::AskForMasterData() {
     if (const auto connection = ConnectRoutine::Instance())
-        for (const char* category : MasterData)
-            connection->AskAhead({.ApiCategory = category,
-                                  .ApiFunction = ApiFunction::GetMasterData,
-                                  .IsAuth = false,
-                                  .Param = {{"version", "1.0.0"}, {"hash", "0"}}});
+        for (const char* category : MasterData) {
+            const bool isQuest = std::string_view(category) == ApiCategory::Quest;
+            connection->AskAhead(
+                {.ApiCategory = category,
+                 .ApiFunction = ApiFunction::GetMasterData,
+                 .IsAuth = false,
+                 .Param = {{"version", isQuest ? "" : "1.0.0"}, {"hash", isQuest ? "" : "0"}}});
+        }
 }
 
 void StartupRequests::AskForUserData() {

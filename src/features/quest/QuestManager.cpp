@@ -61,7 +61,7 @@ std::unordered_map<int32_t, Ptr<UserQuestModel>> ById(const QuestManager::UserQu
 } // namespace
 
 void QuestManager::Initialize() {
-    LoadMasterData(Service, QuestMaster);
+    LoadMasterData(Service, QuestMaster, Status::ServerError, "", "");
 }
 void QuestManager::LoadUserData() {
     LoadUserDataFrom(Service);
