@@ -62,14 +62,14 @@ TEST_F(HomeTutorialTest, LeadsThroughTheTownToTheWholeGame) {
     ComeHome();
     ReadTips();
     EXPECT_FALSE(Player.Sees("SideMenu/Panel/Toggle"));
-    for (const auto offer : {TownUnitActionType::FEALTY_UP_SELF, TownUnitActionType::PROPOSAL_BUILD}) {
-        Player.Wait(1);
-        SomebodyWith(offer)->SelectUnit();
-        ReadTips();
-        Player.Wait(2);
-    }
+    Player.Wait(1);
+    SomebodyWith(TownUnitActionType::PROPOSAL_BUILD)->SelectUnit(); // either comes first
+    ReadTips();
     Player.Tap("Result/Left"); // a house was built
     Player.Wait(3);
+    SomebodyWith(TownUnitActionType::FEALTY_UP_SELF)->SelectUnit();
+    ReadTips();
+    Player.Wait(2);
     Player.TakeGifts();
     Player.Tap("Row/Gacha"); // the one button that jumps
     Player.WaitFor("Gacha/Top/Page", 20);
@@ -80,6 +80,24 @@ TEST_F(HomeTutorialTest, LeadsThroughTheTownToTheWholeGame) {
     using Core::EasySaveKeyConst;
     EXPECT_EQ(Core::EasySaveUtils::LoadData(EasySaveKeyConst::ES_First_Blacksmith), "tips_blacksmith");
     EXPECT_EQ(Core::EasySaveUtils::LoadData(EasySaveKeyConst::ES_First_CharaDeck), "tips_charadeck");
+}
+
+TEST(HomeTutorialNameTest, TheGuideWaitsForAPlayerWithoutAName) {
+    LocalServer server(
+        ContentWith({{"first-steps/user.json", R"("tutorialStep": 1)", R"("tutorialStep": 4)"}}), true);
+    Tourist player(server, Engine::Window::Formats[0]);
+    player.WaitFor("Ui/Start", 60);
+    player.Tap("Ui/Start");
+    player.Tap("Consent/Box");
+    player.Tap("同意する");
+    player.Tap("開始する");
+    player.WaitFor("Name/Field", 60);
+    player.Wait(1);
+    EXPECT_FALSE(player.Sees("Viewer/Window"));
+    player.Tap("Name/Field");
+    player.Type("ミナト");
+    player.Tap("決定");
+    player.WaitFor("Viewer/Window");
 }
 
 // Refused, done without a word of it, or told with a date that nobody can read: the steps go on.

@@ -96,6 +96,10 @@ void HomeView::AskForName() {
     m_nameEntry->OpenWindow([=, this] { CallLater(0.2f, greet); }, [this] { AskForName(); });
 }
 
+bool HomeView::IsAskingForName() const {
+    return m_popups->IsActiveSelf();
+}
+
 void HomeView::OnEnabled() {
     if (!m_homeInitFinished) return;
     SetAllTapEvent(true);

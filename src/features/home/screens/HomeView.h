@@ -22,6 +22,7 @@ public:
     bool m_isTutorialOverLoginBonus = false; // until the bonus after the tutorial is taken, nobody leaves
     void SetTutorialOverLoginBonus() { m_isTutorialOverLoginBonus = true; }
     void SetButtonLock(bool isLock); // for steps of the tutorial
+    bool IsAskingForName() const;
 
     // What the town asks for. The three that grow it take the touches away, and whoever asked gives them
     // back.

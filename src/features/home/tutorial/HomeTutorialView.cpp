@@ -65,11 +65,13 @@ std::string HomeTutorialView::TipsNames() {
     const auto step = Core::Library<UserManager>()->GetTutorialMaster();
     return step ? step->Tips : "";
 }
-bool HomeTutorialView::IsTapHeart() {
-    return Core::Library<UserManager>()->GetPlayer().UserTown->Population > DEFAULT_POPULATION;
+bool HomeTutorialView::IsTapHeart() const {
+    return m_isHeartExplained ||
+           Core::Library<UserManager>()->GetPlayer().UserTown->Population > DEFAULT_POPULATION;
 }
-bool HomeTutorialView::IsTapLight() {
-    return std::ssize(Core::Library<UserManager>()->GetPlayer().UserFacilities) > DEFAULT_FACILITIES;
+bool HomeTutorialView::IsTapLight() const {
+    return m_isLightExplained ||
+           std::ssize(Core::Library<UserManager>()->GetPlayer().UserFacilities) > DEFAULT_FACILITIES;
 }
 
 void HomeTutorialView::OnStart() {
@@ -83,6 +85,8 @@ void HomeTutorialView::OnDisabled() {
 Engine::Routine HomeTutorialView::Play() {
     while (LoadingViewManager::Instance()->IsLoadingActived()) co_await Engine::NextFrame();
     HomeContext::View()->SetButtonLock(true);
+    while (HomeContext::View()->IsAskingForName() || LoadingViewManager::Instance()->IsLoadingActived())
+        co_await Engine::NextFrame();
     while (true) {
         const std::string tipsNames = TipsNames();
         if (tipsNames.find("heart") != std::string::npos) {
@@ -115,38 +119,38 @@ Engine::Routine HomeTutorialView::FirstTips(std::string tipsNames) {
 Engine::Routine HomeTutorialView::HeartAndLight(std::string tipsNames) {
     const auto town = HomeContext::View()->GetTownMap();
     while (!town->mapCharacterManager->IsCharacterLoadComplete()) co_await Engine::NextFrame();
-    Advise(IsTapHeart() ? TapLight : TapHeart);
-    if (!IsTapHeart()) co_await ExplainBubbles(true, NamesWith(tipsNames, "heart"));
-    while (town->mapItemCollectView->isConnecting()) co_await Engine::NextFrame();
+    town->mapCharacterManager->ButtonInterrupt = [this, tipsNames](TownUnitActionType offer, Callback goOn) {
+        ExplainBubble(offer == TownUnitActionType::FEALTY_UP_SELF, tipsNames, std::move(goOn));
+    };
+    const auto isBusy = [town] {
+        return town->mapItemCollectView->isConnecting() || HomeContext::View()->IsShowingFacility();
+    };
+    if (!IsTapHeart()) Advise(TapHeart);
+    while (!IsTapHeart() || isBusy()) co_await Engine::NextFrame();
     Advise(IsTapLight() ? "" : TapLight);
-    if (!IsTapLight()) co_await ExplainBubbles(false, NamesWith(tipsNames, "light"));
+    while (!IsTapLight()) co_await Engine::NextFrame();
     Advise("");
-    while (town->mapItemCollectView->isConnecting() || HomeContext::View()->IsShowingFacility())
-        co_await Engine::NextFrame();
+    while (isBusy()) co_await Engine::NextFrame();
+    town->mapCharacterManager->ButtonInterrupt = {};
     co_await StepUpdated();
 }
 
-Engine::Routine HomeTutorialView::ExplainBubbles(bool isHeart, Names tipsNames) {
-    const auto isExplained = std::make_shared<bool>(false);
-    const auto people = HomeContext::View()->GetTownMap()->mapCharacterManager;
-    people->ButtonInterrupt = [=](TownUnitActionType offer, const Callback& goOn) {
-        if ((offer == TownUnitActionType::FEALTY_UP_SELF) != isHeart) return goOn();
-        FreeTipsUtility::Open(tipsNames, [isExplained, goOn] {
-            *isExplained = true;
-            goOn();
-        });
-    };
-    while (!*isExplained && !(isHeart ? IsTapHeart() : IsTapLight())) co_await Engine::NextFrame();
-    if (people) people->ButtonInterrupt = {};
+void HomeTutorialView::ExplainBubble(bool isHeart, const std::string& tipsNames, Callback goOn) {
+    if (isHeart ? IsTapHeart() : IsTapLight()) return goOn();
+    FreeTipsUtility::Open(NamesWith(tipsNames, isHeart ? "heart" : "light"),
+                          [this, isHeart, goOn = std::move(goOn)] {
+                              (isHeart ? m_isHeartExplained : m_isLightExplained) = true;
+                              goOn();
+                          });
 }
 
 Engine::Routine HomeTutorialView::LootBoxTips(std::string tipsNames) {
     HomeContext::View()->SetTutorialOverLoginBonus();
-    co_await Engine::Seconds(1.5f);
     LoadSceneHelper& scenes = *LoadSceneHelper::Instance();
     if (scenes.Exists(LoadSceneConst::GACHA)) {
-        MoveSceneHelper::Instance()->GachaButton().SetInteractable(true);
         Advise("スカウトで新しい仲間を迎えましょう");
+        co_await Engine::Seconds(1.5f);
+        MoveSceneHelper::Instance()->GachaButton().SetInteractable(true);
         Engine::RoutineHandle appeal = StartRoutine(AppealAnimation());
         while (!scenes.IsValidScene(LoadSceneConst::GACHA)) co_await Engine::NextFrame();
         appeal.Stop();

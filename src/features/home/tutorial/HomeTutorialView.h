@@ -30,15 +30,16 @@ private:
     void Advise(const std::string& whatToDo); // in sight, and from all that is locked
     void SaveOtherTutorialTips();
 
-    // The first tap on such a bubble explains it, then does what it always does.
-    Engine::Routine ExplainBubbles(bool isHeart, std::vector<std::string> tipsNames);
+    // The first tap on a heart and on a light explains it, then does what it always does.
+    void ExplainBubble(bool isHeart, const std::string& tipsNames, Callback goOn);
     Engine::Wait StepUpdated();
 
     static std::string TipsNames(); // of the present step
-    static bool IsTapHeart();
-    static bool IsTapLight();
+    bool IsTapHeart() const;
+    bool IsTapLight() const;
 
     Engine::Ref<Engine::Label> m_advice;
+    bool m_isHeartExplained = false, m_isLightExplained = false;
     float m_lift = 0; // of the hopping button
 };
 
