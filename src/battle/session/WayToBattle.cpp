@@ -43,13 +43,14 @@ bool WayToBattle::TellOfFullBoxes(MoveScenePoint from, const std::function<void(
 }
 
 void WayToBattle::Go(const char* battleScene) {
-    Core::Sound::SoundManager& sounds = *Core::Sound::SoundManager::Instance();
-    sounds.StopBgm();
-    if (HomeCommand* home = HomeContext::Command()) home->UnloadViewAndAssets();
-    AssetbundleHelper::Instance()->StopAllAssetLoadRoutine();
-    AssetbundleHelper::Instance()->UnloadAssetWithIgnoreAsset();
-    if (Users().GetPlayer().IsFinishedTutorial()) sounds.UnloadAllSound();
-    LoadSceneHelper::Instance()->LoadScene(battleScene, SceneLoadType::LoadAsync, SceneLoadModel::Single);
+    LoadSceneHelper::Instance()->LoadSceneWithLoading(battleScene, SceneLoadModel::Single, [] {
+        Core::Sound::SoundManager& sounds = *Core::Sound::SoundManager::Instance();
+        sounds.StopBgm();
+        if (HomeCommand* home = HomeContext::Command()) home->UnloadViewAndAssets();
+        AssetbundleHelper::Instance()->StopAllAssetLoadRoutine();
+        AssetbundleHelper::Instance()->UnloadAssetWithIgnoreAsset();
+        if (Users().GetPlayer().IsFinishedTutorial()) sounds.UnloadAllSound();
+    });
 }
 
 } // namespace Gui::Battle

@@ -15,8 +15,8 @@ struct WayToBattle {
     // from this screen, which waits hidden until the player returns.
     static bool TellOfFullBoxes(MoveScenePoint from, const std::function<void()>& returned = {});
 
-    // In place of all scenes; the result then loads the menu's scene alone. What that leaves on the
-    // blackboard finds its way back.
+    // Behind the loading window, in place of all scenes; the result then loads the menu's scene alone. What
+    // that leaves on the blackboard finds its way back.
     static void Go(const char* battleScene = LoadSceneConst::BATTLE_LOAD);
 };
 

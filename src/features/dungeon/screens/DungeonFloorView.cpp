@@ -23,7 +23,6 @@ COMPONENT_TYPE(DungeonFloorView, Core::BaseBehaviour, FIELD("stage", m_stagePare
 
 namespace Texts = MessageConstants;
 using Engine::Format;
-using Engine::Vector3;
 
 void DungeonFloorView::OnCreated() {
     Listen(retireButton, [this] { OnClickRetireButton(); });
@@ -148,10 +147,7 @@ void DungeonFloorView::MoveNaviChara(const Square& square) {
     m_stagePointHandlers.resize(m_way++);
     m_stagePointHandlers.push_back(to);
 
-    const Vector3 here = from->Host().WorldPosition(), there = to->Host().WorldPosition();
-    Engine::Tweens::MoveLocalX(*m_stageParent, -to->Host().LocalPosition().X, 0.7f)
-        .SetEase(Engine::Ease::Linear);
-    naviCharacterController->WalkTo({{here.X, there.Y, here.Z}}, false, arrived);
+    naviCharacterController->WalkTo({to->Host().WorldPosition()}, false, arrived);
 }
 
 void DungeonFloorView::OnClickRetireButton() {

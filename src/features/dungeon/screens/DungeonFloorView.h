@@ -12,8 +12,8 @@ class MapNavigator;
 
 namespace Gui::Dungeon {
 
-// A floor, from left to right: the way that the player has gone, and the squares of the next step. The leader
-// stays in the middle of the screen, and the floor moves past.
+// A floor, from left to right: the way that the player has gone, and the squares of the next step. It opens
+// with the leader in the middle of the screen.
 class DungeonFloorView : public Core::BaseBehaviour {
     COMPONENT(DungeonFloorView)
 public:

@@ -17,7 +17,6 @@
 #include "framework/EasySaveUtils.h"
 #include "framework/LibraryManager.h"
 #include "framework/sound/SoundManager.h"
-#include "scenes/LoadingViewManager.h"
 #include "scenes/RefusedCall.h"
 #include "scenes/header/CommonHeaderCanvasView.h"
 #include "texts/CommonMessages.h"
@@ -183,13 +182,14 @@ void DungeonView::CallStartBattle(const Square& square, const Characters& member
         [] {
             DataManager::Instance().SetData(DataTransferKeys::RegistDungeonSortieKey, true);
             Battle::WayToBattle::Go();
-        });
+        },
+        {}, LoadingWindowType::SceneLoading);
 }
 
 // Requests
 
 void DungeonView::Ask(std::function<void(Manager& dungeons, Manager::StatusCallback answer)> request,
-                      Callback done, Callback failed) {
+                      Callback done, Callback failed, LoadingWindowType window) {
     const auto answer = [self = Engine::Ref(this), done = std::move(done),
                          failed = std::move(failed)](int32_t status) {
         if (!self) return;
@@ -198,7 +198,7 @@ void DungeonView::Ask(std::function<void(Manager& dungeons, Manager::StatusCallb
         if (failed) failed();
     };
     LoadingViewManager::Instance()->ActiveLoadingWindow(
-        LoadingWindowType::ApiRequestLoading,
+        window,
         WhileHere([request = std::move(request), answer] { request(*Core::Library<Manager>(), answer); }));
 }
 

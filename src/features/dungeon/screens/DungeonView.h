@@ -3,6 +3,7 @@
 #include "features/dungeon/DungeonManager.h"
 #include "features/dungeon/records/DungeonRecords.h"
 #include "framework/GameBaseView.h"
+#include "scenes/LoadingViewManager.h"
 #include "ui/AssetPlace.h"
 
 namespace Engine {
@@ -52,7 +53,7 @@ private:
     bool IsDungeonCleared() const; // nothing is left to do but to go home
     // Behind a loading window. What speaks against it is told, and then "failed" runs.
     void Ask(std::function<void(Manager& dungeons, Manager::StatusCallback answer)> request, Callback done,
-             Callback failed = {});
+             Callback failed = {}, LoadingWindowType window = LoadingWindowType::ApiRequestLoading);
     void TellFailure(int32_t status);
     void LookAgain();
 
