@@ -202,6 +202,20 @@ TEST_F(RaidScreenTest, ATeamCanBeJoinedAfterARefusal) {
     Player.WaitFor("Home/Player");
 }
 
+TEST_F(RaidScreenTest, WhoStillSeesTheLastRaidIsLedToTheNextOnesTeams) {
+    Player.ComeHome();
+    OpenRaid();
+    Player.Tap("Top/Battle");
+    Player.WaitFor("Deck/Window/Battle");
+    Server.Raids().Hold(RaidType::InTeams, RaidMoment::Entry, Server.Clock().Now());
+    Player.Tap("Deck/Window/Battle");
+    ExpectWords("対象のボスは開催期間が終了しました", "確認");
+    Player.WaitFor("拠点を選んで参加しよう");
+    Player.Wait(1);
+    Player.Tap("Header/Return");
+    Player.WaitFor("Home/Player");
+}
+
 TEST_F(RaidScreenTest, WhoComesForTheLastTeamsIsToldThatTheyAreOver) {
     Player.ComeHome();
     Gui::RaidGroup::RaidGroupContext::Open(MoveScenePoint::Home); // now each fights alone

@@ -129,12 +129,15 @@ void RaidTopView::AddButtonListeners() {
     });
 }
 
-// The story is over before it is known to be read: a lost request costs nobody the screen.
 void RaidTopView::OnReceiveRaidStatus(const Ptr<RaidTopViewModel>& model) {
+    const bool isBegun = Core::ServerTimer::Instance()->IsValidityDateTime(model->EventStartDate, "");
+    if (model->RaidType == RaidType::Group && !isBegun) // first of all, a team is chosen
+        return RaidTopContext::RaiseEvent(RaidTopEvents::GotoRaidGroup, None());
     const auto adventures = Core::Library<CoreManager::Adventure::AdventureManager>();
     const auto story =
         adventures->GetNotReadAdditionalAdventureBy(CoreManager::Adventure::AdditianalAdventureType::RaidTop);
     if (!story) return InitializeUI(model);
+    // It is over before it is known to be read: a lost request costs nobody the screen.
     RaidTopContext::Instance()->ActiveScene(false);
     AdvUtils::StartScenario(story->AdventureId, [self = Engine::Ref(this), story, model, adventures] {
         if (!self) return;

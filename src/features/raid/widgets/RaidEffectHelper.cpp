@@ -1,0 +1,54 @@
+#include "features/raid/widgets/RaidEffectHelper.h"
+
+#include "bundles/AssetBundleNameConst.h"
+#include "engine/draw/Image.h"
+#include "engine/stage/SceneObject.h"
+#include "engine/text/Format.h"
+#include "engine/widgets/Button.h"
+#include "framework/IAssetBundles.h"
+#include "framework/sound/SeType.h"
+
+namespace Gui {
+
+COMPONENT_TYPE(RaidEffectHelper, Core::BaseBehaviour, FIELD("picture", m_raidbossImage),
+               FIELD("screen", m_screenTapEvent), OPERATION(CloseRaidEffect));
+COMPONENT_TYPE(RaidEffectAnimationHandler, Engine::Component, OPERATION(FinishRaidAppearMotion));
+
+void RaidEffectHelper::OpenRaidEffect(int32_t bossMasterId, std::function<void(Callback then)> closeLoading,
+                                      Callback callback) {
+    m_input = InputLock::Take();
+    m_closeLoading = std::move(closeLoading);
+    m_callback = std::move(callback);
+    LoadBossImage(bossMasterId);
+}
+
+void RaidEffectHelper::LoadBossImage(int32_t bossMasterId) {
+    const std::string name = Engine::Format(AssetBundleNameConst::AssetName_CharacterFull, bossMasterId);
+    const auto show = [self = Engine::Ref(this)](const Engine::Ptr<Engine::Object>& picture) {
+        if (self) self->Show(picture);
+    };
+    Core::IAssetBundles::Current().GetAsset(name, name, Engine::Picture::Kind, show, [show] { show({}); });
+}
+
+// From here on a touch ends it.
+void RaidEffectHelper::Show(const Engine::Ptr<Engine::Object>& picture) {
+    const Engine::Ptr<Engine::Picture> boss = std::dynamic_pointer_cast<Engine::Picture>(picture.Shared());
+    m_raidbossImage->SetSprite(boss);
+    m_raidbossImage->SetEnabled(static_cast<bool>(boss));
+    Listen(
+        m_screenTapEvent, [this] { CloseRaidEffect(); }, Core::SeType::None);
+    m_closeLoading({});
+    Host().SetActive(true);
+    m_input.Release();
+}
+
+void RaidEffectHelper::CloseRaidEffect() {
+    Host().SetActive(false);
+    if (const auto then = std::exchange(m_callback, {})) then();
+}
+
+void RaidEffectAnimationHandler::FinishRaidAppearMotion() {
+    Host().SendUpwards("CloseRaidEffect");
+}
+
+} // namespace Gui
