@@ -64,9 +64,7 @@ void AdRewardCellItems::Setup(const std::vector<Reward>& rewards) {
     for (const Reward& reward : rewards) {
         Engine::SceneObject& copy = _iconSource->Host().Copy(_iconParent);
         copy.SetActive(true);
-        const auto icon = copy.GetComponent<CommonCharacterIconHandler>();
-        SetReward(*icon, *reward);
-        if (!reward->CharacterMainMaster) icon->SetAmount(reward->Amount);
+        SetReward(*copy.GetComponent<CommonCharacterIconHandler>(), *reward);
     }
     _rarityLabel->SetText(Format("★{0}", StarsOf(rewards.front()->Rarity)));
 }

@@ -66,11 +66,14 @@ void HomeUiView::StartView() {
             HomeContext::Command()->GotoPurchase(CoreManager::Shop::ShopPurchaseItemType::Limited);
         });
     });
-    Listen(m_adRewardButton, [this] {
-        HomeContext::Service()->RequestGetHomeAdRewardData([self = Engine::Ref(this)](const auto& data) {
-            if (self) self->m_adRewardPopup->Open(*data);
-        });
-    });
+    Listen(
+        m_adRewardButton,
+        [this] {
+            HomeContext::Service()->RequestGetHomeAdRewardData([self = Engine::Ref(this)](const auto& data) {
+                if (self) self->m_adRewardPopup->Open(*data);
+            });
+        },
+        Core::SeType::None);
     Listen(
         m_townTipsButton, [this] { OnCloseTownTips(); }, Core::SeType::Cancel);
 }

@@ -14,6 +14,7 @@
 #include "features/town/widgets/windows/TownWindows.h"
 #include "framework/IntegerUtils.h"
 #include "framework/LibraryManager.h"
+#include "framework/sound/SeType.h"
 #include "network/player/UserManager.h"
 #include "scenes/LoadingViewManager.h"
 #include "texts/CommonMessages.h"
@@ -38,7 +39,8 @@ const CoreManager::User::PlayerModel& Player() {
 } // namespace
 
 void TownGoldView::OnCreated() {
-    Listen(m_collectGoldButton, [this] { OnClickOpenCollectGold(); });
+    Listen(
+        m_collectGoldButton, [this] { OnClickOpenCollectGold(); }, Core::SeType::None);
 }
 
 void TownGoldView::OnEnabled() {

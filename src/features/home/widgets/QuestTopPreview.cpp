@@ -11,6 +11,8 @@
 #include "framework/DataTransferKeys.h"
 #include "framework/IAssetBundles.h"
 #include "framework/LibraryManager.h"
+#include "framework/sound/SeType.h"
+#include "framework/sound/SoundManager.h"
 #include "scenes/LoadSceneConst.h"
 
 namespace Gui {
@@ -44,7 +46,8 @@ void QuestTopPreview::OnCreated() {
     Listen(m_mainQuestButton, [this] { ClickButton(QuestCategory::Normal); });
     Listen(m_dallyQuestButton, [this] { ClickButton(QuestCategory::Daily); });
     Listen(m_timeLimitQuestButton, [this] { ClickButton(QuestCategory::TimeLimit); });
-    Listen(m_eventQuestButton, [this] { ChooseEvent(); });
+    Listen(
+        m_eventQuestButton, [this] { ChooseEvent(); }, Core::SeType::None);
     Listen(m_expeditionButton, [this] { MoveTo(LoadSceneConst::EXPEDITION); });
 }
 
@@ -64,7 +67,10 @@ void QuestTopPreview::Open(bool isPopup) {
 }
 
 void QuestTopPreview::ChooseEvent() {
-    m_events->Open([this] { ClickButton(QuestCategory::Event); });
+    m_events->Open([this] {
+        Core::Sound::SoundManager::Instance()->PlaySe(Core::SeType::Click);
+        ClickButton(QuestCategory::Event);
+    });
 }
 
 void QuestTopPreview::ClickButton(QuestCategory questCategory) {

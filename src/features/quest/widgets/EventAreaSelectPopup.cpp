@@ -62,7 +62,8 @@ void EventAreaInfoHandler::SetItemData(const Group& model, std::function<void(co
 void EventAreaSelectPopup::OnCreated() {
     Listen(
         m_closeButton, [this] { Close(); }, Core::SeType::Cancel);
-    Listen(m_moveButton, [this] { OnClickMove(); });
+    Listen(
+        m_moveButton, [this] { OnClickMove(); }, Core::SeType::None); // whoever asked has the click
 }
 
 void EventAreaSelectPopup::Open(Callback moveSuccessCallback) {
@@ -122,14 +123,12 @@ void EventAreaSelectPopup::SetEventAppearNaviCharacter(const Group& group) {
 void EventAreaSelectPopup::OnClickMove() {
     Core::DataManager::Instance().SetData(Core::DataTransferKeys::RegistKeyTargetEventAreaGroupId,
                                           m_selectedEventAreaGroup->EventAreaGroupId);
-    Close(std::exchange(m_callback, {}));
+    Host().SetActive(false);
+    m_callback();
 }
 
-void EventAreaSelectPopup::Close(Callback closed) {
-    ClosePopupWindow(*m_window, [this, closed = std::move(closed)] {
-        Host().SetActive(false);
-        if (closed) closed();
-    });
+void EventAreaSelectPopup::Close() {
+    ClosePopupWindow(*m_window, [this] { Host().SetActive(false); });
 }
 
 } // namespace Gui::Quest

@@ -42,7 +42,7 @@ class EventAreaSelectPopup : public Core::BaseBehaviour {
 public:
     void OnCreated() override;
     void Open(Callback moveSuccessCallback);
-    void Close(Callback closed = {});
+    void Close();
 
 private:
     using Group = EventAreaInfoHandler::Group;

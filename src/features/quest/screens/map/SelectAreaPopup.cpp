@@ -67,6 +67,7 @@ void SelectAreaPopup::GotoArea(int32_t areaId) {
     SoundManager::Instance()->PlaySe(SeType::Click);
     QuestContext::View().SetLastNormalQuestInCurrentArea(areaId);
     QuestContext::View().OpenNormalAreaMap(areaId);
+    SoundManager::Instance()->PlaySe(SeType::Cancel);
     ClosePopup();
 }
 
