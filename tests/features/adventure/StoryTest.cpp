@@ -166,6 +166,10 @@ TEST(OpeningStoryTest, IsToldOnceWhenAnEventOpens) {
     player.Tap("Content/Quest");
     player.Tap("Window/Event");
     player.Tap("見に行く");
+    player.WaitUntil("the story begins, with nothing to see before", [&] {
+        EXPECT_TRUE(Gui::LoadingViewManager::Instance()->IsLoadingActived());
+        return AdvUtils::IsPlaying();
+    });
     player.WaitFor("Story/Game/Window");
     player.Wait(0.5f);
     player.Tap("Buttons/Fast");

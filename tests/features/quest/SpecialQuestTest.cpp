@@ -287,6 +287,7 @@ TEST_F(SpecialQuestTest, TwoDecksFaceTheBossOfAnEvent) {
     Player.WaitForScene("BattleResult", 400);
     SeeResults();
     Player.WaitFor("バルガロード");
+    EXPECT_FALSE(Player.Sees("100.00%")) << "its wounds are known before it is seen";
     Player.Wait(1);
     Player.Look("BossAfterFight");
     EXPECT_EQ(Record(500201).PlayCount, 1);

@@ -40,26 +40,31 @@ void QuestEntry::Begin() {
     m_view.LoadAreas(played ? played->questDifficulty : m_view.questDifficulty);
     m_view.SetUserSpecialQuestData();
     if (played) {
-        if (QuestStories::PlayEnd(m_view, *played)) return;
-        OpenPrevQuest(*played);
+        if (!QuestStories::PlayEnd(m_view, *played)) OpenPrevQuest(*played);
+    } else if (category && (!target || category != QuestCategory::Normal)) {
+        Open(*category);
     } else {
-        if (target && (!category || category == QuestCategory::Normal))
+        if (target)
             OpenTarget(*target);
-        else if (category)
-            Open(*category);
         else
             m_view.OpenQuestTop();
-        m_view.LoadOutGameSound();
+        Uncover();
     }
+}
+
+void QuestEntry::Uncover() {
+    m_view.LoadOutGameSound();
     m_view.isReady = true;
-    if (!IsTutorialWaiting()) LoadingViewManager::Instance()->CloseLoadingWindow();
+    if (const auto goOn = std::exchange(m_view.FinishedAdvCallback, {}))
+        goOn();
+    else if (!IsTutorialWaiting())
+        LoadingViewManager::Instance()->CloseLoadingWindow();
 }
 
 void QuestEntry::Open(QuestCategory category) {
-    if (category == QuestCategory::Normal)
-        m_view.OpenNormalAreaMap();
-    else
-        m_view.OpenSpecialQuest(category);
+    if (category != QuestCategory::Normal) return m_view.OpenSpecialQuest(category);
+    m_view.OpenNormalAreaMap();
+    Uncover();
 }
 
 void QuestEntry::OpenTarget(const UserQuestModel& target) {
@@ -77,19 +82,18 @@ void QuestEntry::OpenTarget(const UserQuestModel& target) {
 void QuestEntry::OpenPrevQuest(const QuestPlayRegistModel& played) {
     if (played.questCategory != QuestCategory::Normal) {
         DataManager::Instance().SetData(DataTransferKeys::RegistKeyTargetQuestId, played.questId);
-        Open(played.questCategory);
-    } else {
-        if (played.isJumpToNextNormalQuest || played.questPrevWinCount == 0)
-            m_view.SetLastAreaNormalQuestData();
-        else
-            m_view.SetLastNormalQuestInCurrentArea(played.questAreaId);
-        m_view.SetLastPlaiedUserQuest(m_view.FindInArea(played.questId));
-        if (const auto& quest = m_view.GetCurrentNormalQuest())
-            m_view.OpenNormalAreaMap(quest->Mst_QuestData->AreaId);
-        else
-            m_view.OpenQuestTop();
+        return Open(played.questCategory);
     }
-    m_view.LoadOutGameSound();
+    if (played.isJumpToNextNormalQuest || played.questPrevWinCount == 0)
+        m_view.SetLastAreaNormalQuestData();
+    else
+        m_view.SetLastNormalQuestInCurrentArea(played.questAreaId);
+    m_view.SetLastPlaiedUserQuest(m_view.FindInArea(played.questId));
+    if (const auto& quest = m_view.GetCurrentNormalQuest())
+        m_view.OpenNormalAreaMap(quest->Mst_QuestData->AreaId);
+    else
+        m_view.OpenQuestTop();
+    Uncover();
 }
 
 } // namespace Gui::Quest

@@ -23,6 +23,7 @@ public:
 
     void Begin();
     void OpenPrevQuest(const QuestPlayRegistModel& played);
+    void Uncover(); // the window stands: away with the loading window, and music
 
 private:
     void Open(Core::QuestCategory category);

@@ -6,6 +6,7 @@
 #include "features/equipment/EquipmentManager.h"
 #include "features/item/ItemManager.h"
 #include "framework/LibraryManager.h"
+#include "framework/ListUtils.h"
 #include "network/errors/ServiceResultStatus.h"
 #include "records/MasterRows.h"
 #include "scenes/LoadingViewManager.h"
@@ -47,12 +48,18 @@ void QuestService::StartBattle(const UserQuestModel& userQuest, int32_t deckId,
                                    });
 }
 
-void QuestService::GetBossBattleData(int32_t areaId, std::function<void()> callback) {
-    const auto goOn = [callback = std::move(callback)](int32_t status) {
+void QuestService::CheckAndGetEventBossStatus(const std::vector<Engine::Ptr<UserQuestModel>>& userQuests,
+                                              std::function<void()> callback) {
+    BossBattleManager::Codes areaIds;
+    for (const auto& quest : userQuests)
+        if (quest->IsBossEvent())
+            Core::ListUtils::AddToNotDuplicate(areaIds, std::to_string(quest->Mst_QuestData->AreaId));
+    if (areaIds.empty()) return callback();
+    if (!LoadingViewManager::Instance()->IsLoadingActived()) Wait();
+    Get<BossBattleManager>().GetBossBattleData(areaIds, [callback = std::move(callback)](int32_t status) {
         if (status != Status::Success) ErrorPopupAndCloseLoading(status);
         callback();
-    };
-    Get<BossBattleManager>().GetBossBattleData({std::to_string(areaId)}, goOn);
+    });
 }
 
 void QuestService::GetDeckSummary(int32_t areaId, std::function<void()> callback) {

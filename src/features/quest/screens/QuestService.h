@@ -21,10 +21,12 @@ struct QuestService {
     static void StartBattle(const UserQuestModel& userQuest, int32_t deckId,
                             std::function<void(const Session& session)> callback);
 
-    // Of an event's bosses, by its area. The screen waits behind a window where it needs the answer; a
-    // failure is shown, and then nobody is called.
-    static void GetBossBattleData(int32_t areaId,
-                                  std::function<void()> callback); // quietly: called in any case
+    // The wounds of all bosses among these quests. Called in any case; who covers the screen uncovers it.
+    static void CheckAndGetEventBossStatus(const std::vector<Engine::Ptr<UserQuestModel>>& userQuests,
+                                           std::function<void()> callback);
+
+    // Of an event's bosses, by its area. The screen waits behind a window; a failure is shown, and then
+    // nobody is called.
     static void GetDeckSummary(int32_t areaId, std::function<void()> callback);
     static void GetRanking(
         int32_t areaId, CoreManager::BossBattle::BossBattleRankingType type,

@@ -6,7 +6,6 @@
 #include "features/quest/screens/QuestEntry.h"
 #include "features/quest/screens/QuestView.h"
 #include "framework/LibraryManager.h"
-#include "framework/sound/SoundManager.h"
 #include "scenes/LoadingViewManager.h"
 
 namespace Gui::Quest {
@@ -21,8 +20,7 @@ void PlayNext(const Engine::Ref<QuestView>& view, Openings stories) {
     if (!view) return;
     if (stories.empty()) {
         QuestContext::Instance()->ActiveScene(true);
-        LoadingViewManager::Instance()->CloseLoadingWindow();
-        return Core::Sound::SoundManager::Instance()->PlayBgm(Core::BgmType::Quest);
+        return QuestEntry(*view).Uncover();
     }
     const int32_t story = stories.front()->AdventureId;
     stories.erase(stories.begin());
@@ -47,23 +45,18 @@ bool QuestStories::PlayEnd(QuestView& view, const CoreManager::Quest::QuestPlayR
     const auto story = QuestLists::Manager().GetQuestAdv(played.questId, AdvType::QuestEnd);
     if (!quest || played.questPrevWinCount != 0 || quest->ClearCount != 1 || !story || story->AdventureId < 1)
         return false;
-    view.isReady = view.isAdv = true;
+    view.isReady = true;
     QuestContext::Instance()->ActiveScene(false);
     AdvUtils::StartScenario(story->AdventureId, [view = Engine::Ref(&view), played] {
         QuestContext::Instance()->ActiveScene(true);
         QuestEntry(*view).OpenPrevQuest(played);
-        if (const auto goOn = std::exchange(view->FinishedAdvCallback, {}))
-            goOn();
-        else
-            LoadingViewManager::Instance()->CloseLoadingWindow();
-        Core::Sound::SoundManager::Instance()->PlayBgmWithLoad(Core::BgmType::Quest);
     });
     return true;
 }
 
 void QuestStories::PlayOpenings(QuestView& view, int32_t eventAreaGroupId) {
     const Openings stories = Helper::OpeningAdvHelper::HaveOpeningEventQuestAdv(eventAreaGroupId);
-    if (stories.empty()) return;
+    if (stories.empty()) return QuestEntry(view).Uncover();
     LoadingViewManager::Instance()->ActiveLoadingWindow(
         LoadingWindowType::SceneLoading, [view = Engine::Ref(&view), stories] {
             Core::Library<CoreManager::Adventure::AdventureManager>()->Read(stories, [view, stories] {

@@ -19,7 +19,7 @@ struct QuestStories {
     // False when there is none. Else the scene waits for its end, and then shows where the player had fought.
     static bool PlayEnd(QuestView& view, const CoreManager::Quest::QuestPlayRegistModel& played);
 
-    // One after the other, each once in a player's life. The scene waits hidden.
+    // One after the other, each once in a player's life. The scene waits hidden, and is uncovered then.
     static void PlayOpenings(QuestView& view, int32_t eventAreaGroupId);
 };
 

@@ -98,10 +98,16 @@ void QuestView::SetNormalQuestDifficulty(QuestDifficulty difficulty) {
 }
 
 void QuestView::OpenSpecialQuest(Core::QuestCategory category) {
-    const auto group = Core::DataManager::Instance().GetData<int32_t>(
-        Core::DataTransferKeys::RegistKeyTargetEventAreaGroupId);
-    questTopView->Host().SetActive(false);
-    dailyQuestView->OpenDailyQuest(category, category == Core::QuestCategory::Event ? group.value_or(0) : 0);
+    const auto open = WhileHere([this, category](int32_t group) {
+        questTopView->Host().SetActive(false);
+        dailyQuestView->OpenDailyQuest(category, group);
+    });
+    if (category != Core::QuestCategory::Event) return open(0);
+    const int32_t group = Core::DataManager::Instance()
+                              .GetData<int32_t>(Core::DataTransferKeys::RegistKeyTargetEventAreaGroupId)
+                              .value_or(0);
+    SetUserSpecialQuestData();
+    QuestService::CheckAndGetEventBossStatus(GetUserEventQuestData(group), [open, group] { open(group); });
 }
 
 void QuestView::OpenCharacterDetail(int32_t characterId) const {
@@ -156,7 +162,7 @@ void QuestView::RegistQuestInfo() const {
 
 void QuestView::LoadOutGameSound() {
     SoundManager::Instance()->LoadOutGameSoundData([self = Engine::Ref(this)] {
-        if (self && !self->isAdv) SoundManager::Instance()->PlayBgm(Core::BgmType::Quest);
+        if (self) SoundManager::Instance()->PlayBgm(Core::BgmType::Quest);
     });
 }
 

@@ -33,17 +33,18 @@ class QuestView : public Core::GameBaseView, public QuestLists {
 public:
     void InitiallizeFromService(); // fetches the player's quests; the first window opens then
 
-    // For the tutorial, which leads through this scene: whether the first window stands, and whether it waits
-    // behind the story after a battle, whose end calls this in place of closing the loading window.
+    // For the tutorial, which leads through this scene: whether the first window stands, or waits behind the
+    // story after a battle. The end of that calls this in place of closing the loading window.
     bool isReady = false;
-    bool isAdv = false;
     Callback FinishedAdvCallback;
 
     void OpenQuestTop();
     void OpenNormalAreaMap(); // on the area to play next
     void OpenNormalAreaMap(int32_t areaId);
     void SetNormalQuestDifficulty(QuestDifficulty difficulty);
-    void OpenSpecialQuest(Core::QuestCategory category); // of the day, of some hours, of an event
+    // Of the day, of some hours, of an event: with what the server knows of its bosses, and after its
+    // stories.
+    void OpenSpecialQuest(Core::QuestCategory category);
 
     // The map's navigator waits where the player has just fought. Asked once.
     void SetLastPlaiedUserQuest(Engine::Ptr<UserQuestModel> quest) {

@@ -19,6 +19,7 @@
 #include "features/quest/screens/special/DailyQuestView.h"
 #include "features/tips/widgets/TipsUtils.h"
 #include "framework/LibraryManager.h"
+#include "framework/sound/SeType.h"
 
 namespace Gui::Quest {
 
@@ -35,7 +36,9 @@ void BossQuestPanel::OnCreated() {
     Listen(m_bossInfoButton, [this] { QuestContext::View().BossDetail().Open(*m_quest); });
     Listen(m_bossQuestRankingButton, [this] { OpenRanking(); });
     Listen(m_bossQuestTrendButton, [this] { OpenTrend(); });
-    Listen(m_bossQuestTipsButton, [] { TipsUtils::OpenHelpTips(TipsUtils::TipsType::BOSS_EVENT_QUEST); });
+    Listen(
+        m_bossQuestTipsButton, [] { TipsUtils::OpenHelpTips(TipsUtils::TipsType::BOSS_EVENT_QUEST); },
+        Core::SeType::None);
     Listen(m_exchangeButton, [this] { QuestCommand::GotoExchange(m_quest->Mst_QuestAreaData->ShopId); });
     Listen(m_missionButton, [] { QuestCommand::GotoMission(); });
     Listen(m_presentButton, [] { QuestCommand::GotoPresent(); });
@@ -53,13 +56,9 @@ void BossQuestPanel::Show(const Quest& quest) {
     m_bossEventSortieHandler->SetItemData(*quest->Mst_QuestData);
     m_exchangeButton->Host().SetActive(area.ShopId > 0);
     m_missionButton->Host().SetActive(area.MissionBaseId > 0);
-    TipsUtils::ShowHelpButton(m_bossQuestTipsButton, TipsUtils::TipsType::BOSS_EVENT_QUEST);
+    m_bossQuestTipsButton->Host().SetActive(TipsUtils::IsOpenAbleTips(TipsUtils::TipsType::BOSS_EVENT_QUEST));
     ShowBoss();
     ShowStatus();
-    // Its wounds may be older than the last fight.
-    QuestService::GetBossBattleData(area.AreaId, WhileHere([this, quest] {
-                                        if (m_quest == quest) ShowStatus();
-                                    }));
 }
 
 void BossQuestPanel::ShowBoss() {

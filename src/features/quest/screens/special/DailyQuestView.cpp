@@ -9,6 +9,7 @@
 #include "features/quest/screens/QuestBackgroundController.h"
 #include "features/quest/screens/QuestChecks.h"
 #include "features/quest/screens/QuestContext.h"
+#include "features/quest/screens/QuestEntry.h"
 #include "features/quest/screens/QuestStories.h"
 #include "features/quest/screens/QuestView.h"
 #include "features/quest/screens/confirm/StageDeckFormation.h"
@@ -58,6 +59,8 @@ void DailyQuestView::OpenDailyQuest(QuestCategory questCategory, int32_t eventAr
     SetAreaBackground();
     if (questCategory == QuestCategory::Event)
         QuestStories::PlayOpenings(QuestContext::View(), eventAreaGroupId);
+    else
+        QuestEntry(QuestContext::View()).Uncover();
 }
 
 QuestLists::QuestManager::UserQuests DailyQuestView::OpenQuests() const {
