@@ -66,7 +66,7 @@ void MapCharacterHudController::CloseHud() {
     SetOpened(false);
     m_tween.Kill();
     m_tween =
-        Engine::Tweens::Scale(*m_buttonParent, 0, 0.3f).SetEase(Engine::Ease::InBack).OnComplete([this] {
+        Engine::Tweens::Scale(*m_buttonParent, 0, 0.5f).SetEase(Engine::Ease::OutBounce).OnComplete([this] {
             if (const auto button = ButtonOf(std::exchange(m_hudType, ActionType::NONE)))
                 button->Host().SetActive(false);
         });
