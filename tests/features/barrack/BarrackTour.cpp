@@ -1,6 +1,8 @@
 #include "scenes/Screens.h"
 #include "tests/play/Tour.h"
 
+#include <gtest/gtest.h>
+
 namespace Play {
 namespace {
 
@@ -45,6 +47,8 @@ const TourStop barrack([](Tourist& tourist) {
     tourist.Wait(0.5f);
     tourist.Tap("Header/Return");
     look("Top/Window/Release", "Release");
+    tourist.Tap("Content/0/1"); // who can't be released stays out of it
+    EXPECT_TRUE(tourist.Sees("Info/Nobody"));
     tourist.Tap("Header/Return");
     tourist.WaitFor("Top/Window");
     tourist.Wait(0.5f);

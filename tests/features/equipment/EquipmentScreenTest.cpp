@@ -172,6 +172,20 @@ TEST_F(EquipmentScreenTest, APlaceKnowsWhetherItsPieceIsLocked) {
     EXPECT_FALSE(Player.Sees("Lock/Locked"));
 }
 
+TEST_F(EquipmentScreenTest, ThoseWhoCouldWearAPieceComeWhenItsListHasGone) {
+    Gui::Screens::Open("Barrack", "Home");
+    for (int visit = 0; visit < 2; ++visit) {
+        Player.Tap("Top/Window/Equipment");
+        Player.WaitFor("EquipmentList/Left");
+        Player.Tap("Content/0/2");
+        Player.Tap("使えるキャラ");
+        Player.WaitFor("CharacterList/Left");
+        EXPECT_FALSE(Player.Sees("EquipmentList/Left"));
+        Player.Tap("Header/Return");
+    }
+    Player.WaitFor("Top/Window/Equipment");
+}
+
 // Another screen gets the player back at once, past those whom he has looked at.
 TEST_F(EquipmentScreenTest, AnotherScreenHearsWhoWasSeenLast) {
     std::string last;

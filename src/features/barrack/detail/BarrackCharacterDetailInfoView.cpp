@@ -13,7 +13,7 @@
 
 namespace Gui::Barrack {
 
-COMPONENT_TYPE(BarrackCharacterDetailInfoView, BarrackCharacterInfoView, FIELD("voice", m_voiceButton),
+COMPONENT_TYPE(BarrackCharacterDetailInfoView, BaseCharacterInfoView, FIELD("voice", m_voiceButton),
                FIELD("words", m_charaDescription), FIELD("wordsBox", m_charaDescriptionCanvasGroup),
                FIELD("openWords", m_charaDescriptionOpenButton),
                FIELD("closeWords", m_charaDescriptionCloseButton), FIELD("arts", m_qualityButton),
@@ -32,7 +32,6 @@ constexpr CharacterVoiceType PlayVoiceTypes[] = {CharacterVoiceType::Gacha, Char
 } // namespace
 
 void BarrackCharacterDetailInfoView::OnCreated() {
-    BarrackCharacterInfoView::OnCreated();
     Listen(
         m_voiceButton, [this] { PlayVoice(); }, SeType::None);
     for (const auto& button : {m_charaDescriptionOpenButton, m_charaDescriptionCloseButton})
@@ -50,7 +49,7 @@ void BarrackCharacterDetailInfoView::OnCreated() {
 
 void BarrackCharacterDetailInfoView::SetCharacterInfo(const UserCharacter& characterModel,
                                                       const UnloadListAction& addUnloadList) {
-    BarrackCharacterInfoView::SetCharacterInfo(characterModel, addUnloadList);
+    BaseCharacterInfoView::SetCharacterInfo(characterModel, addUnloadList);
     LoadVoice(characterModel->MainMaster->CharacterAssetname);
     ResetCharaDescriptionPanel();
     m_charaDescriptionOpenButton->Host().SetActive(!characterModel->MainMaster->CharacterText.empty());

@@ -9,7 +9,7 @@ namespace Gui::Barrack {
 
 // The detail's first page: the character in numbers, its voice, what it says of itself, and ways to make it
 // stronger.
-class BarrackCharacterDetailInfoView : public BarrackCharacterInfoView {
+class BarrackCharacterDetailInfoView : public BaseCharacterInfoView {
     COMPONENT(BarrackCharacterDetailInfoView)
 public:
     enum class Way { Levelup, Evolution, Item, Arts };

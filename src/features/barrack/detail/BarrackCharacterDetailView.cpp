@@ -14,15 +14,17 @@
 #include "framework/sound/CharacterVoiceManager.h"
 #include "framework/sound/SeType.h"
 #include "texts/CharacterMessages.h"
+#include "texts/CommonMessages.h"
 #include "ui/AlertPopupManager.h"
+#include "ui/buttons/ImageToggleViewHandler.h"
 
 namespace Gui::Barrack {
 
 COMPONENT_TYPE(BarrackCharacterDetailView, SlidingPage, FIELD("card", m_characterImageHandler),
                FIELD("detail", m_characterDetailInfoView), FIELD("skills", barrackCharacterSkillInfoView),
                FIELD("loyalty", barrackCharacterLoyaltyInfoView), FIELD("pages", m_InfoPanelCG),
-               FIELD("pageName", m_pageName), FIELD("previous", m_leftArrow), FIELD("next", m_rightArrow),
-               FIELD("help", m_helpButton));
+               FIELD("pageName", m_pageName), FIELD("dots", m_pageViewPoints), FIELD("previous", m_leftArrow),
+               FIELD("next", m_rightArrow), FIELD("help", m_helpButton));
 
 namespace {
 
@@ -72,6 +74,8 @@ void BarrackCharacterDetailView::Show(const UserCharacter& character) {
 
 void BarrackCharacterDetailView::SetInfoPanel() {
     m_pageName->SetText(PageNames.at(static_cast<size_t>(m_pageIndex)));
+    for (int32_t page = 0; page < std::ssize(m_pageViewPoints); ++page)
+        m_pageViewPoints[static_cast<size_t>(page)]->ActiveToggle(page == m_pageIndex);
     m_characterDetailInfoView->Host().SetActive(m_pageIndex ==
                                                 static_cast<int32_t>(CharacterDetailPanel::Detail));
     barrackCharacterSkillInfoView->Host().SetActive(m_pageIndex ==
@@ -114,13 +118,15 @@ void BarrackCharacterDetailView::Go(BarrackCharacterDetailInfoView::Way way) {
     switch (way) {
     case Levelup:
         if (character->Level >= character->MaxLevel())
-            return AlertPopupManager::Tell(MessageConstants::CharacterMaxLevelMessage);
+            return AlertPopupManager::Tell(MessageConstants::CharacterMaxLevelMessage,
+                                           {.Button = MessageConstants::Button_Confirm});
         return Leave([&barrack, character](const Returned& returned) {
             barrack.OpenCharacterSingleLevelupView(character, returned);
         });
     case Evolution:
         if (character->AwakeningCount >= character->MaxAwakeningCount())
-            return AlertPopupManager::Tell(MessageConstants::CharacterMaxEvolutionMessage);
+            return AlertPopupManager::Tell(MessageConstants::CharacterMaxEvolutionMessage,
+                                           {.Button = MessageConstants::Button_Confirm});
         return Leave([&barrack, character](const Returned& returned) {
             barrack.OpenCharcterEvolutionView(character, returned);
         });

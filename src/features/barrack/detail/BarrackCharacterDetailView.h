@@ -4,6 +4,10 @@
 #include "features/barrack/detail/BarrackCharacterDetailInfoView.h"
 #include "ui/SlidingPage.h"
 
+namespace Gui {
+class ImageToggleViewHandler;
+}
+
 namespace Gui::Barrack {
 
 class BarrackCharacterImageHandler;
@@ -38,6 +42,7 @@ private:
     Engine::Ref<BarrackCharacterLoyaltyInfoView> barrackCharacterLoyaltyInfoView;
     Engine::Ref<Engine::OpacityGroup> m_InfoPanelCG;
     Engine::Ref<Engine::Label> m_pageName;
+    std::vector<Engine::Ref<ImageToggleViewHandler>> m_pageViewPoints;
     Engine::Ref<Engine::Button> m_leftArrow, m_rightArrow, m_helpButton;
 
     UserCharacter m_selectedUserCharacter;

@@ -33,9 +33,9 @@ void BarrackEquipmentListView::OnClickLevelup(const UserEquipment& equipment) {
 }
 
 void BarrackEquipmentListView::OnClickCharacterListButton() {
-    SetActive(false);
-    BarrackContext::View().OpenCharacterListView(
-        static_cast<Core::BattleActionType>(m_selectedEquipmentData->MainMaster->BattleUnitType));
+    const auto wearers =
+        static_cast<Core::BattleActionType>(m_selectedEquipmentData->MainMaster->BattleUnitType);
+    Close([wearers] { BarrackContext::View().OpenCharacterListView(wearers); });
 }
 
 } // namespace Gui::Barrack

@@ -87,15 +87,14 @@ bool BarrackSellView::IsSelectedCharacter(const UserCharacter& character) const 
 }
 
 void BarrackSellView::OnClickCharIcon(const UserCharacter& character) {
+    if (SellCheckUtils::CheckSellChara(*character) != OkSell) return;
+    Core::Sound::SoundManager::Instance()->PlaySe(Core::SeType::MenuSelect);
     m_selectedUserCharacter = character;
-    if (SellCheckUtils::CheckSellChara(*character) == OkSell) {
-        Core::Sound::SoundManager::Instance()->PlaySe(Core::SeType::MenuSelect);
-        if (IsSelectedCharacter(character))
-            std::erase_if(m_selectedCharacterData,
-                          [&](const auto& selected) { return selected->ObjectCd == character->ObjectCd; });
-        else
-            m_selectedCharacterData.push_back(character);
-    }
+    if (IsSelectedCharacter(character))
+        std::erase_if(m_selectedCharacterData,
+                      [&](const auto& selected) { return selected->ObjectCd == character->ObjectCd; });
+    else
+        m_selectedCharacterData.push_back(character);
     ShowSelection();
 }
 

@@ -35,8 +35,11 @@ void BarrackCharacterImageHandler::OnCreated() {
             m_cardButton, [this] { m_cardPreview->OpenCardPreview(*m_characterImage); }, Core::SeType::None);
 }
 
-void BarrackCharacterImageHandler::SetCharacterInfo(const UserCharacter& character) {
+void BarrackCharacterImageHandler::SetCharacterInfo(const UserCharacter& character,
+                                                    const UnloadListAction& addUnloadList) {
     m_userCharacterModel = character;
+    m_addUnloadList = addUnloadList ? addUnloadList : &BarrackContext::AddUnloadList;
+    character->LoadCharacterResourceIndex(); // there may be other records of it: what fights is a copy
     const auto& row = *character->MainMaster;
     // Further awakenings than there are pictures keep the last one.
     m_currentCardIndex = std::min(character->GetCurrentResourceIndex(),
@@ -81,7 +84,7 @@ void BarrackCharacterImageHandler::SetCharacterCardImage() {
     const auto before = m_characterImage->Sprite();
     m_card.Show(Format(AssetBundleNameConst::AssetName_CharacterCard,
                        m_userCharacterModel->GetCharacterCardImageId(m_currentCardIndex)),
-                BarrackContext::AddUnloadList, Onto(m_characterImage), [this, before] {
+                m_addUnloadList, Onto(m_characterImage), [this, before] {
                     // A new level leaves the card as it is.
                     if (m_characterImage->Sprite() == before) return m_characterInfoCG->SetAlpha(1);
                     m_characterInfoCG->SetAlpha(0);

@@ -21,15 +21,17 @@ namespace Gui::Barrack {
 
 class CharacterPreview;
 
-// An owned character's card (the part barrack/Card). Each awakening may bring another picture; the player's
-// choice among them is remembered on this device.
+// A character's card (the part barrack/Card). Each awakening may bring another picture; the player's choice
+// among them is remembered on this device.
 class BarrackCharacterImageHandler : public Core::BaseBehaviour {
     COMPONENT(BarrackCharacterImageHandler)
 public:
     using UserCharacter = Engine::Ptr<CoreManager::Character::UserCharacterModel>;
+    using UnloadListAction = AssetPlaceBase::UnloadListAction;
 
     void OnCreated() override;
-    void SetCharacterInfo(const UserCharacter& character);
+    // Without a list of the screen's own, the barrack lets go of the pictures.
+    void SetCharacterInfo(const UserCharacter& character, const UnloadListAction& addUnloadList = {});
 
 private:
     int32_t GetNextCardIndex(int32_t by) const; // the same where there is no other
@@ -44,6 +46,7 @@ private:
     Engine::Ref<CharacterPreview> m_cardPreview; // may be missing
 
     UserCharacter m_userCharacterModel;
+    UnloadListAction m_addUnloadList;
     int32_t m_currentCardIndex = 0;
     AssetPlace<Engine::Picture> m_card{*this};
 };
