@@ -8,7 +8,7 @@ COMPONENT_TYPE(SlidingPage, Core::BaseBehaviour, FIELD("left", m_leftWindow), FI
 
 namespace {
 
-constexpr float LeftSlidePosition = -1000, RightSlidePosition = 800; // out of sight
+constexpr float LeftSlidePosition = -1000, RightSlidePosition = 1000; // out of sight
 
 } // namespace
 
@@ -27,7 +27,7 @@ void SlidingPage::SlideOut(Callback then) {
     m_rightSlide =
         CloseSlideSideMenu(*m_rightWindow, RightSlidePosition, 0, 0.2f, true, [this, then = std::move(then)] {
             Host().SetActive(false);
-            then();
+            if (then) then();
         });
 }
 

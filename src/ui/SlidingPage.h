@@ -10,7 +10,7 @@ class SlidingPage : public Core::BaseBehaviour {
     COMPONENT(SlidingPage)
 protected:
     void SlideIn(Callback then = {});
-    void SlideOut(Callback then); // the page is hidden by then
+    void SlideOut(Callback then = {}); // the page is hidden by then
 
 private:
     void Stop();

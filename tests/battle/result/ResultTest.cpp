@@ -70,10 +70,10 @@ TEST(BattleResultTest, TellsWhichRankWasReachedAndWhoFought) {
     player.Look("ResultNewRank");
     player.Tap("PointPopup/Frame/Confirm");
     player.Tap("Deck/Members/1");
-    player.WaitFor("MemberDetail/Window/Close");
+    player.WaitFor("MemberDetail/Right/Window/Close");
     player.Wait(1);
     player.Look("ResultOpponent");
-    player.Tap("MemberDetail/Window/Close");
+    player.Tap("MemberDetail/Right/Window/Close");
     player.Tap("DeckPopup/Frame/Confirm");
     player.WaitForScene(Gui::LoadSceneConst::PVP);
 }

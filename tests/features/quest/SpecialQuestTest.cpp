@@ -299,23 +299,23 @@ TEST_F(SpecialQuestTest, AMemberIsDressedOnTheWayToAQuest) {
     Player.Tap("1/Touch");
     Player.Tap("部隊を選ぶ");
     Player.Tap("Members/1");
-    Player.WaitFor("MemberDetail/Window/Next");
+    Player.WaitFor("MemberDetail/Right/Window/Next");
     Player.Wait(0.5f);
     Player.Look("MemberValues");
-    Player.Tap("MemberDetail/Window/Next");
+    Player.Tap("MemberDetail/Right/Window/Next");
     Player.Wait(0.5f);
     Player.Look("MemberSkills");
-    Player.Tap("MemberDetail/Window/Next");
+    Player.Tap("MemberDetail/Right/Window/Next");
     Player.Wait(0.5f);
     Player.Look("MemberEquipment");
-    Player.Tap("MemberDetail/Window/Goto");
+    Player.Tap("Equipment/Goto");
     Player.WaitFor("装備設定");
     Player.Wait(1);
     Player.Tap("Header/Return");
-    Player.WaitFor("MemberDetail/Window/Goto"); // where it began
+    Player.WaitFor("Equipment/Goto"); // where it began
     Player.Wait(0.5f);
-    Player.Tap("MemberDetail/Window/Close");
-    Player.WaitUntilGone("MemberDetail/Window");
+    Player.Tap("MemberDetail/Right/Window/Close");
+    Player.WaitUntilGone("MemberDetail/Right/Window");
     EXPECT_TRUE(Player.Sees("出撃"));
     EXPECT_EQ(Player.TakeErrors(), std::vector<std::string>{});
 }

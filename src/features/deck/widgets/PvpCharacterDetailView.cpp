@@ -1,12 +1,11 @@
 #include "features/deck/widgets/PvpCharacterDetailView.h"
 
-#include "bundles/AssetBundleNameConst.h"
-#include "engine/draw/Image.h"
 #include "engine/draw/Label.h"
 #include "engine/draw/OpacityGroup.h"
 #include "engine/text/Format.h"
 #include "engine/widgets/Button.h"
 #include "features/barrack/widgets/BarrackBaseSkillHandler.h"
+#include "features/barrack/widgets/BarrackCharacterImageHandler.h"
 #include "features/character/records/CharacterMainMasterModel.h"
 #include "features/character/records/UserCharacterModel.h"
 #include "features/character/records/UserEquipSkillModel.h"
@@ -24,25 +23,29 @@
 #include "features/skill/records/SpecialSkillRows.h"
 #include "framework/LibraryManager.h"
 #include "framework/sound/SeType.h"
+#include "framework/sound/SoundManager.h"
 #include "network/player/UserManager.h"
 #include "texts/SkillMessages.h"
+#include "ui/buttons/ImageToggleViewHandler.h"
 
 #include <algorithm>
 
 namespace Gui {
 
-COMPONENT_TYPE(PvpCharacterDetailView, Core::BaseBehaviour, FIELD("window", m_window),
+COMPONENT_TYPE(PvpCharacterDetailView, SlidingPage, FIELD("card", m_characterImageHandler),
                FIELD("panel", m_InfoPanelCG), FIELD("pages", m_pages), FIELD("dots", m_pageViewPoints),
                FIELD("previous", m_leftArrow), FIELD("next", m_rightArrow), FIELD("close", m_closeButton),
-               FIELD("shade", m_shade), FIELD("card", m_characterImage), FIELD("info", m_characterInfoView),
-               FIELD("skills", m_skills), FIELD("equipment", m_equipItemHandlers),
-               FIELD("nickname", m_charaPosition), FIELD("name", m_charaName), FIELD("total", m_total),
-               FIELD("item", m_equipmentInfoView), FIELD("noItem", m_noSelectedMessage),
-               FIELD("arts", m_qualityInfoView), FIELD("gotoEquipment", m_gotoEquipmentButton));
+               FIELD("info", m_characterInfoView), FIELD("skills", m_skills),
+               FIELD("equipment", m_equipItemHandlers), FIELD("nickname", m_charaPosition),
+               FIELD("name", m_charaName), FIELD("total", m_total), FIELD("item", m_equipmentInfoView),
+               FIELD("noItem", m_noSelectedMessage), FIELD("arts", m_qualityInfoView),
+               FIELD("gotoEquipment", m_gotoEquipmentButton));
 
 using Engine::Format;
 
 namespace {
+
+constexpr float PageFadeTime = 0.2f;
 
 // What the lists tell of this character.
 template <class Record> PvpCharacterDetailModel::List<Record>
@@ -65,15 +68,11 @@ PvpCharacterDetailModel PvpCharacterDetailModel::OfPlayer(const Character& chara
 }
 
 void PvpCharacterDetailView::OnCreated() {
-    Listen(
-        m_leftArrow, [this] { Leaf(-1); }, Core::SeType::Swipe);
-    Listen(
-        m_rightArrow, [this] { Leaf(1); }, Core::SeType::Swipe);
-    for (const auto& button : {m_closeButton, m_shade})
-        Listen(
-            button, [this] { Close(); }, Core::SeType::Cancel);
+    Listen(m_leftArrow, [this] { Leaf(-1); });
+    Listen(m_rightArrow, [this] { Leaf(1); });
+    Listen(m_closeButton, [this] { SlideOut(); });
     Listen(m_gotoEquipmentButton,
-           [this] { Close([this] { m_model.GotoEquipmentAction(m_model.UserCharacter); }); });
+           [this] { SlideOut([this] { m_model.GotoEquipmentAction(m_model.UserCharacter); }); });
 }
 
 void PvpCharacterDetailView::Open(const PvpCharacterDetailModel& detailModel,
@@ -82,27 +81,26 @@ void PvpCharacterDetailView::Open(const PvpCharacterDetailModel& detailModel,
     m_model = detailModel;
     m_addUnloadList = addUnloadList;
     m_pageIndex = static_cast<int32_t>(panelType);
-    m_card.Show(Format(AssetBundleNameConst::AssetName_CharacterCard,
-                       m_model.UserCharacter->GetCurrentCharacterCardImageId()),
-                addUnloadList, Onto(m_characterImage));
+    m_characterImageHandler->SetCharacterInfo(m_model.UserCharacter, addUnloadList);
     m_gotoEquipmentButton->Host().SetActive(static_cast<bool>(m_model.GotoEquipmentAction));
     SetInfoPanel();
     m_InfoPanelCG->SetAlpha(1);
-    OpenPopupWindow(*m_window);
+    SlideIn();
 }
 
 void PvpCharacterDetailView::Leaf(int32_t by) {
-    FadeOutCanvas(*m_InfoPanelCG, 0, 0.1f, [this, by] {
+    Core::Sound::SoundManager::Instance()->PlaySe(Core::SeType::Swipe);
+    FadeOutCanvas(*m_InfoPanelCG, 0, PageFadeTime, [this, by] {
         m_pageIndex += by;
         SetInfoPanel();
-        FadeInCanvas(*m_InfoPanelCG, 0, 0.1f);
+        FadeInCanvas(*m_InfoPanelCG, 0, PageFadeTime);
     });
 }
 
 void PvpCharacterDetailView::SetInfoPanel() {
     for (int32_t page = 0; page < std::ssize(m_pages); ++page) {
         m_pages[static_cast<size_t>(page)]->SetActive(page == m_pageIndex);
-        m_pageViewPoints.at(static_cast<size_t>(page))->SetActive(page == m_pageIndex);
+        m_pageViewPoints.at(static_cast<size_t>(page))->ActiveToggle(page == m_pageIndex);
     }
     m_leftArrow->Host().SetActive(m_pageIndex > 0);
     m_rightArrow->Host().SetActive(m_pageIndex + 1 < std::ssize(m_pages));
@@ -193,13 +191,6 @@ void PvpCharacterDetailView::SelectEquipedItem(const UserEquipment& equipment) {
         std::ranges::find(known, equipment->MasterId, [](const auto& art) { return art->EquipmentId; });
     m_equipmentInfoView->SetEquipmentInfo(equipment, m_model.UserCharacter,
                                           own == known.end() ? nullptr : *own, m_addUnloadList);
-}
-
-void PvpCharacterDetailView::Close(Callback closed) {
-    ClosePopupWindow(*m_window, [this, closed = std::move(closed)] {
-        Host().SetActive(false);
-        if (closed) closed();
-    });
 }
 
 } // namespace Gui

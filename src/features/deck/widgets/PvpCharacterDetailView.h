@@ -1,8 +1,7 @@
 #pragma once
 
-#include "engine/stage/SceneObject.h"
-#include "framework/BaseBehaviour.h"
 #include "ui/AssetPlace.h"
+#include "ui/SlidingPage.h"
 
 #include <vector>
 
@@ -18,13 +17,12 @@ struct UserEquipmentModel;
 } // namespace CoreManager
 namespace Engine {
 class Button;
-class Image;
 class Label;
 class OpacityGroup;
-class Picture;
 } // namespace Engine
 namespace Gui::Barrack {
 class BarrackBaseSkillHandler;
+class BarrackCharacterImageHandler;
 class BarrackEquipItemHandler;
 } // namespace Gui::Barrack
 
@@ -32,6 +30,7 @@ namespace Gui {
 
 class BaseCharacterInfoView;
 class EquipmentInfoView;
+class ImageToggleViewHandler;
 class PvpQualityInfoView;
 
 // A member of a deck with all that makes it strong. The lists may tell of others as well.
@@ -51,8 +50,9 @@ struct PvpCharacterDetailModel {
 
 enum class PvpCharacterDetailPanel : int32_t { Chara = 0, Skill = 1, Equip = 2 };
 
-// Shows it on three pages: values, skills, equipment with its arts (the part deck/CharacterDetail).
-class PvpCharacterDetailView : public Core::BaseBehaviour {
+// Shows it over the screen (the part deck/CharacterDetail): its card on the left, on the right three pages to
+// leaf through: values, skills, equipment with its arts.
+class PvpCharacterDetailView : public SlidingPage {
     COMPONENT(PvpCharacterDetailView)
 public:
     using UnloadListAction = AssetPlaceBase::UnloadListAction;
@@ -69,13 +69,12 @@ private:
     void SetCharacterSkillInfo();
     void SetCharacterEquipmentInfo();
     void SelectEquipedItem(const UserEquipment& equipment);
-    void Close(Callback closed = {});
 
-    Engine::Ref<Engine::SceneObject> m_window;
+    Engine::Ref<Barrack::BarrackCharacterImageHandler> m_characterImageHandler;
     Engine::Ref<Engine::OpacityGroup> m_InfoPanelCG;
-    std::vector<Engine::Ref<Engine::SceneObject>> m_pages, m_pageViewPoints;
-    Engine::Ref<Engine::Button> m_leftArrow, m_rightArrow, m_closeButton, m_shade, m_gotoEquipmentButton;
-    Engine::Ref<Engine::Image> m_characterImage;
+    std::vector<Engine::Ref<Engine::SceneObject>> m_pages;
+    std::vector<Engine::Ref<ImageToggleViewHandler>> m_pageViewPoints;
+    Engine::Ref<Engine::Button> m_leftArrow, m_rightArrow, m_closeButton, m_gotoEquipmentButton;
     Engine::Ref<BaseCharacterInfoView> m_characterInfoView;
     std::vector<Engine::Ref<Barrack::BarrackBaseSkillHandler>> m_skills;
     std::vector<Engine::Ref<Barrack::BarrackEquipItemHandler>> m_equipItemHandlers;
@@ -83,7 +82,6 @@ private:
     Engine::Ref<EquipmentInfoView> m_equipmentInfoView;
     Engine::Ref<Engine::SceneObject> m_noSelectedMessage;
     Engine::Ref<PvpQualityInfoView> m_qualityInfoView;
-    AssetPlace<Engine::Picture> m_card{*this};
 
     PvpCharacterDetailModel m_model;
     UnloadListAction m_addUnloadList;
