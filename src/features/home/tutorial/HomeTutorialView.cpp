@@ -148,9 +148,9 @@ Engine::Routine HomeTutorialView::LootBoxTips(std::string tipsNames) {
     HomeContext::View()->SetTutorialOverLoginBonus();
     LoadSceneHelper& scenes = *LoadSceneHelper::Instance();
     if (scenes.Exists(LoadSceneConst::GACHA)) {
+        MoveSceneHelper::Instance()->GachaButton().SetInteractable(true);
         Advise("スカウトで新しい仲間を迎えましょう");
         co_await Engine::Seconds(1.5f);
-        MoveSceneHelper::Instance()->GachaButton().SetInteractable(true);
         Engine::RoutineHandle appeal = StartRoutine(AppealAnimation());
         while (!scenes.IsValidScene(LoadSceneConst::GACHA)) co_await Engine::NextFrame();
         appeal.Stop();
