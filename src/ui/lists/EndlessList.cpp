@@ -47,10 +47,8 @@ void EndlessList::GoTo(int32_t row) {
 void EndlessList::GlideTo(int32_t row) {
     MoveTo(0);
     Engine::SceneObject& content = m_content->Host();
-    const float view = content.Parent()->Size().Y;
-    const float middle = m_content->ItemScale() * (static_cast<float>(row) + 0.5f) - view / 2;
-    const float target = std::clamp(middle, 0.0f, std::max(content.Size().Y - view, 0.0f));
-    Engine::Tweens::MoveLocalY(content, content.LocalPosition().Y + target, 1)
+    const float way = WithinReach(m_content->ItemScale() * static_cast<float>(row));
+    Engine::Tweens::MoveLocalY(content, content.LocalPosition().Y + way, 1)
         .SetEase(Engine::Ease::InOutQuad)
         .OnComplete([lock = InputLock::Take()]() mutable { lock.Release(); });
 }
@@ -61,9 +59,12 @@ void EndlessList::UseLine(Engine::Ref<Engine::SceneObject> line) {
 
 void EndlessList::MoveTo(float place) {
     Engine::SceneObject& content = m_content->Host();
-    const float room = content.Size().Y - content.Parent()->Size().Y;
-    content.SetAnchoredPosition(
-        {content.AnchoredPosition().X, std::clamp(place, 0.0f, std::max(room, 0.0f))});
+    content.SetAnchoredPosition({content.AnchoredPosition().X, WithinReach(place)});
+}
+
+float EndlessList::WithinReach(float place) const {
+    const Engine::SceneObject& content = m_content->Host();
+    return std::clamp(place, 0.0f, std::max(content.Size().Y - content.Parent()->Size().Y, 0.0f));
 }
 
 } // namespace Gui

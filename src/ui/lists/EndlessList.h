@@ -39,14 +39,15 @@ public:
     void Refill(size_t rows); // and how many there are; the player stays where they were
 
     void GoTo(int32_t row);    // so that it stands at the top, as far as the list goes
-    void GlideTo(int32_t row); // from the top, until it stands in the middle; touches wait
+    void GlideTo(int32_t row); // the same, gliding there from the first row; touches wait
     void UseLine(Engine::Ref<Engine::SceneObject> line); // for what is shown next: the cell that is copied
     int32_t RowCount() const;
     float Height() const; // of all its rows
 
 private:
     template <class Visit> void ForEachCell(const Visit& visit);
-    void MoveTo(float place); // as far as the list goes
+    void MoveTo(float place);
+    float WithinReach(float place) const; // as far as the list goes
 
     Engine::Ref<InfiniteScroll> m_content;
     std::function<void(Engine::SceneObject& line, int32_t row)> m_fill;

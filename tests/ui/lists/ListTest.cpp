@@ -113,7 +113,7 @@ TEST_F(ListTest, GlidesToARow) {
     Owner.GlideTo(20);
     EXPECT_FALSE(Gui::EventSystemUtils::Instance()->IsActiveEventSystem());
     for (int step = 0; step < 12; ++step) Stage::Current().Step(0.1f);
-    EXPECT_FLOAT_EQ(Content.AnchoredPosition().Y, 1750); // it stands in the middle of the view
+    EXPECT_FLOAT_EQ(Content.AnchoredPosition().Y, 2000); // it stands at the top
     EXPECT_TRUE(Gui::EventSystemUtils::Instance()->IsActiveEventSystem());
 }
 
