@@ -75,8 +75,8 @@ void AlertPopupManager::OpenAlertPopup(PopupType popupType, const std::string& m
 
 void AlertPopupManager::Tell(const std::string& message, Telling how) {
     if (how.Button.empty()) how.Button = MessageConstants::Button_Back;
-    const bool isWayBack =
-        how.Button == MessageConstants::Button_Back || how.Button == MessageConstants::Button_Close;
+    const bool isWayBack = !how.GoesOn && (how.Button == MessageConstants::Button_Back ||
+                                           how.Button == MessageConstants::Button_Close);
     Instance()->OpenAlertPopup(isWayBack ? PopupType::OneButtonBack : PopupType::OneButton, message,
                                how.Title, how.Button, std::move(how.Then), {}, {}, {}, {}, !how.ByButtonOnly);
 }

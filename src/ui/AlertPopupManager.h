@@ -27,6 +27,7 @@ struct Telling {
     std::string Button = {}; // 戻る
     std::function<void()> Then = {};
     bool ByButtonOnly = false; // a touch beside the window does nothing
+    bool GoesOn = false;       // looks and sounds like yes even where 戻る stands on it
 };
 struct Question {
     std::string Title = {};

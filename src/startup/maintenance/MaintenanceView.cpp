@@ -59,11 +59,12 @@ void MaintenanceView::MaintenanceCheckFinished(MaintenanceResultType result,
     if (result == MaintenanceResultType::Maintenance) return m_maintenanceInfo->SetText(info->description);
 
     Engine::Log::Warning("<color=red>Network error : check maintenance</color>");
+    const auto checkAgain = [self = Engine::Ref<MaintenanceView>(this)] {
+        if (self) self->OnClickRecheck();
+    };
     AlertPopupManager::Tell(result == MaintenanceResultType::TimeOut ? MessageConstants::ErrMsg_TimeOut
                                                                      : MessageConstants::ErrMsg_ConnectError,
-                            {.Then = [self = Engine::Ref<MaintenanceView>(this)] {
-                                if (self) self->OnClickRecheck();
-                            }});
+                            {.Then = checkAgain, .GoesOn = true});
 }
 
 void MaintenanceView::OnClickRecheck() {

@@ -67,9 +67,9 @@ void TitleService::MaintenanceCheckFinished(MaintenanceResultType result,
 
 void TitleService::ShowConnectionError(bool isTimeOut) {
     Engine::Log::Warning("<color=red>Network error : check maintenance</color>");
-    AlertPopupManager::Tell(isTimeOut ? MessageConstants::ErrMsg_TimeOut
-                                      : MessageConstants::ErrMsg_ConnectError,
-                            {.Then = WhileHere([](TitleService& self) { self.CheckMaintenance(); })});
+    AlertPopupManager::Tell(
+        isTimeOut ? MessageConstants::ErrMsg_TimeOut : MessageConstants::ErrMsg_ConnectError,
+        {.Then = WhileHere([](TitleService& self) { self.CheckMaintenance(); }), .GoesOn = true});
 }
 
 void TitleService::CheckAppVersion() {

@@ -213,7 +213,7 @@ bool PvpTopView::IsMyRankingEnable() const {
 void PvpTopView::OnClickBattle() {
     const auto& characters = Core::Library<CoreManager::User::UserManager>()->GetPlayer().UserCharacters;
     if (Contest().HasRounds() && characters.size() < PvpContext::ROUND_BATTLE_MAX_DECK_CHARACTERS)
-        return AlertPopupManager::Tell(MessageConstants::PvpNotEnoughCharacterCount);
+        return AlertPopupManager::Tell(MessageConstants::PvpNotEnoughCharacterCount, {.GoesOn = true});
     PvpService::GetUserDeck(Contest().PlayerBattleAreaId, [self = Engine::Ref(this)](const auto& user) {
         if (self) PvpContext::View().OpenDeckFormation(user);
     });
