@@ -2,6 +2,7 @@
 
 #include "bundles/AssetBundleNameConst.h"
 #include "bundles/ImageResourcesPathConstants.h"
+#include "engine/animation/Animator.h"
 #include "engine/assets/Resources.h"
 #include "engine/draw/Image.h"
 #include "engine/draw/Label.h"
@@ -25,7 +26,8 @@ COMPONENT_TYPE(LoadInformationCharacterInfoView, Core::BaseBehaviour, FIELD("dat
                FIELD("next", m_levelExp), FIELD("gauge", m_levelExpGauge), FIELD("total", m_total),
                FIELD("hp", m_hp), FIELD("attack", m_attack), FIELD("defense", m_defense),
                FIELD("attribute", m_attribute), FIELD("battleType", m_battleActionType),
-               FIELD("rank", m_rank), FIELD("button", m_button), FIELD("buttonText", m_buttonLabel));
+               FIELD("rank", m_rank), FIELD("button", m_button), FIELD("buttonText", m_buttonLabel),
+               FIELD("buttonMotion", m_buttonAnim));
 
 void LoadInformationCharacterInfoView::SetCharacterInfo(
     const CoreManager::Character::UserCharacterModel& character, bool isNowLeader) {
@@ -70,6 +72,8 @@ void LoadInformationCharacterInfoView::SetMiniCharacter(int32_t asset) {
 
 void LoadInformationCharacterInfoView::SetButton(bool isNowLeader) {
     m_button->SetInteractable(!isNowLeader);
+    m_buttonAnim->SetEnabled(!isNowLeader);
+    m_button->Host().SetLocalScale(1); // it may have stopped half-way
     m_buttonLabel->SetColour(isNowLeader ? Engine::Colour{0.5f, 0.5f, 0.5f, 1} : Engine::Colour{1, 1, 1, 1});
 }
 

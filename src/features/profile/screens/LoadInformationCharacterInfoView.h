@@ -1,9 +1,10 @@
 #pragma once
 
-#include "ui/AssetPlace.h"
 #include "framework/BaseBehaviour.h"
+#include "ui/AssetPlace.h"
 
 namespace Engine {
+class Animator;
 class Button;
 class Figure;
 class FigureAsset;
@@ -36,6 +37,7 @@ private:
     Engine::Ref<Engine::SceneObject> m_rank; // a mark for each awakening
     Engine::Ref<Engine::Button> m_button;
     Engine::Ref<Engine::Label> m_buttonLabel;
+    Engine::Ref<Engine::Animator> m_buttonAnim;
     AssetPlace<Engine::FigureAsset> m_figure{*this};
 };
 
