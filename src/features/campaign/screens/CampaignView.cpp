@@ -114,10 +114,8 @@ void CampaignView::OnOpenExchangeListWindow() {
     if (shops.empty()) return AlertPopupManager::Tell(Texts::ExchangeShopOpenError);
     const auto places =
         MoveSceneHelper::Instance()->Host().GetComponentBelow<ConfirmExchangePlaceWindowView>(true);
-    places->OpenWindow(std::move(shops), [places] {
-        places->CloseImmediately();
-        Screens::Open(MoveScenePoint::Exchange, CampaignContext::Point);
-    });
+    places->OpenWindow(std::move(shops),
+                       [] { Screens::Open(MoveScenePoint::Exchange, CampaignContext::Point); });
 }
 
 } // namespace Gui::Campaign

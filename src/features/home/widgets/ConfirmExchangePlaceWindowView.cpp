@@ -4,6 +4,7 @@
 #include "engine/draw/Image.h"
 #include "engine/draw/Label.h"
 #include "engine/text/Format.h"
+#include "engine/time/Timers.h"
 #include "engine/widgets/Button.h"
 #include "features/item/ItemManager.h"
 #include "features/shop/ShopUtils.h"
@@ -89,8 +90,15 @@ void ConfirmExchangePlaceWindowView::ShowRow(ConfirmExchangeItemHandler& cell, s
     const auto& shop = m_shown[row];
     cell.SetItemData(shop, [this, shop] {
         Choose(shop);
-        if (m_callback) m_callback();
+        ClosePopupWindow(Host(), [this] { GoOn(); });
     });
+}
+
+// Unless a return to the title has closed it meanwhile.
+void ConfirmExchangePlaceWindowView::GoOn() {
+    if (!Host().IsActiveSelf()) return;
+    OnClose();
+    Engine::Timers::Once(this, 0, m_callback); // the loading window begins with a picture without this one
 }
 
 void ConfirmExchangePlaceWindowView::Choose(const ConfirmExchangeItemHandler::Shop& shop) {

@@ -34,7 +34,7 @@ class ConfirmExchangePlaceWindowView : public PopupWindowBase {
 public:
     using Shops = CoreManager::Shop::ShopManager::ExchangeItems;
 
-    void OpenWindow(Shops shops, Callback onSelected);
+    void OpenWindow(Shops shops, Callback onSelected); // which comes when the window has closed
 
     // "KeyExchangeShopDataStore" tells the exchange's screen where the player goes.
     static void Choose(const ConfirmExchangeItemHandler::Shop& shop);
@@ -42,6 +42,7 @@ public:
 private:
     void ShowRow(ConfirmExchangeItemHandler& cell, size_t row);
     void SelectTab(size_t index);
+    void GoOn();
 
     Engine::Ref<EndlessList> m_list;
     Engine::Ref<UITabButtonController> m_TabController;

@@ -269,10 +269,7 @@ void MoveSceneHelper::OpenArenaTopBackFromArena() {
 void MoveSceneHelper::OpenExchangePlaces(Callback onSelected) {
     using namespace CoreManager::Shop;
     m_exchangePlaces->OpenWindow(Core::Library<ShopManager>()->GetExchangeShopList(ShopType::Exchange, true),
-                                 [this, onSelected = std::move(onSelected)] {
-                                     m_exchangePlaces->CloseImmediately();
-                                     onSelected();
-                                 });
+                                 std::move(onSelected));
 }
 
 void MoveSceneHelper::MoveToScene(const std::string& sceneName) {
