@@ -41,8 +41,7 @@ struct CharacterTables {
     RowIndex<Character::CharacterAwakeningLimitTypeMasterModel> AwakeningLimits;
     RowIndex<Character::CharacterAwakeningGroupMasterModel> Awakenings;
     RowIndex<Character::CharacterExceedLimitTypeMasterModel> ExceedLimits;
-    RowIndex<Character::CharacterEquipmentExpGroupMasterModel> EquipmentExpGroups, EquipmentExpRarities,
-        EquipmentExpOfGroup;
+    RowIndex<Character::CharacterEquipmentExpGroupMasterModel> EquipmentExpGroups, EquipmentExpRarities;
 
     CharacterTables() = default;
     explicit CharacterTables(const Ptr<const Character::CharacterMasterModel>& bundle)
@@ -60,10 +59,7 @@ struct CharacterTables {
           EquipmentExpGroups(bundle, bundle->CharacterEquipmentExpGroupMasters,
                              [](const auto& row) { return row.EquipmentMasterExpGroupId; }),
           EquipmentExpRarities(bundle, bundle->CharacterEquipmentExpGroupMasters,
-                               [](const auto& row) { return row.MasterExpTypeId; }),
-          EquipmentExpOfGroup(bundle, bundle->CharacterEquipmentExpGroupMasters, [](const auto& row) {
-              return Key(row.EquipmentMasterExpGroupId, row.MasterExpTypeId);
-          }) {}
+                               [](const auto& row) { return row.MasterExpTypeId; }) {}
 
     // What the next awakening costs; missing when the last one is done.
     Ptr<const Character::CharacterAwakeningGroupMasterModel>
@@ -204,18 +200,13 @@ void MasterLinks::Link(Character::UserEquipSkillModel& equipSkill) {
     equipSkill.AbilityMasters = skills.SpecialAbilities.AllOfAny(equipSkill.MainMaster->SpecialSkillAbility);
 }
 
-void MasterLinks::Link(Character::UserProficiencyModel& proficiency,
-                       const Character::UserCharacterModel* character) {
+void MasterLinks::Link(Character::UserProficiencyModel& proficiency) {
     proficiency.EquipmentMainMaster = Equipments().Mains.First(proficiency.EquipmentId);
-    proficiency.CharacterEquipmentExpGroupMaster = nullptr;
-    if (!proficiency.EquipmentMainMaster) return;
-    // The character's own curve, where it has one for the rarity; else the first of that rarity.
-    const int32_t rarity = proficiency.EquipmentMainMaster->EquipmentRarity;
-    if (character && character->MainMaster)
-        proficiency.CharacterEquipmentExpGroupMaster = Characters().EquipmentExpOfGroup.First(
-            Key(character->MainMaster->EquipmentMasterExpGroupId, rarity));
-    if (!proficiency.CharacterEquipmentExpGroupMaster)
-        proficiency.CharacterEquipmentExpGroupMaster = Characters().EquipmentExpRarities.First(rarity);
+    // By rarity alone, whoever wears it.
+    proficiency.CharacterEquipmentExpGroupMaster =
+        proficiency.EquipmentMainMaster
+            ? Characters().EquipmentExpRarities.First(proficiency.EquipmentMainMaster->EquipmentRarity)
+            : nullptr;
 }
 
 void MasterLinks::Link(Equipment::UserEquipmentModel& equipment) {

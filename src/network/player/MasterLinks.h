@@ -25,8 +25,7 @@ namespace Application {
 struct MasterLinks {
     static void Link(Character::UserCharacterModel& character);
     static void Link(Character::UserEquipSkillModel& equipSkill);
-    static void Link(Character::UserProficiencyModel& proficiency,
-                     const Character::UserCharacterModel* character);
+    static void Link(Character::UserProficiencyModel& proficiency);
     static void Link(Equipment::UserEquipmentModel& equipment);
     static void Link(Equipment::UserEquipmentRecipeModel& recipe);
     static void Link(Town::UserTownModel& town);

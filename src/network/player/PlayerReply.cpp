@@ -68,8 +68,7 @@ void Possessions::LinkAndHandOut(const List<Equipment::UserEquipmentModel>& equi
     HandOut(equipments);
 }
 void Possessions::LinkAndHandOut(const List<Character::UserProficiencyModel>& proficiencies) const {
-    for (const auto& proficiency : proficiencies)
-        MasterLinks::Link(*proficiency, Find(proficiency->CharacterCd));
+    for (const auto& proficiency : proficiencies) MasterLinks::Link(*proficiency);
     HandOut(proficiencies);
 }
 

@@ -268,7 +268,7 @@ TEST_F(EquipmentScreenTest, TheStarIsForMasteredArts) {
     mastered->EquipmentId = 301;
     mastered->Proficiency = 100;
     mastered->IsMastered = 1;
-    CoreManager::Application::MasterLinks::Link(*mastered, nullptr);
+    CoreManager::Application::MasterLinks::Link(*mastered);
     player.UserProficiencies.push_back(mastered);
     Library<CharacterManager>()->GetUserCharacter(Rio)->SetProfieiencies({mastered});
 
