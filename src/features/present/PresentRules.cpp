@@ -3,6 +3,7 @@
 #include "features/item/ItemManager.h"
 #include "features/present/PresentItemTypeExtension.h"
 #include "features/present/records/UserPresentModel.h"
+#include "framework/CommonConstants.h"
 #include "framework/LibraryManager.h"
 #include "network/player/UserManager.h"
 #include "texts/ErrorMessages.h"
@@ -57,7 +58,8 @@ PresentRules::Presents PresentRules::GetReceiveItems(Presents candidates, bool i
         return !PresentItemTypeExtension::IsPresentReceivablePotionTypeBy(present->ItemKind);
     });
     for (const Presents& useful :
-         {GetAddRecoveryItems(group(ItemType::RecoveryStamina), user.Stamina(), MostStamina),
+         {GetAddRecoveryItems(group(ItemType::RecoveryStamina), user.Stamina(),
+                              Core::CommonConstants::MAX_STAMINA),
           GetAddRecoveryPointItems(group(ItemType::RecoveryPlayerBattlePoint), user.PlayerBattlePoint(),
                                    user.MaxPlayerBattlePoint()),
           GetAddRecoveryPointItems(group(ItemType::RecoveryPlayerRankBattlePoint),
@@ -111,7 +113,7 @@ const char* PresentRules::FindFullPoints(const UserPresentModel& present) {
     const auto isTooMuch = [&](int32_t now, int32_t max) { return now + ValueOf(present) > max; };
     switch (present.ItemKind) {
     case ItemType::RecoveryStamina:
-        return user.Stamina() >= MostStamina ? Texts::PresentMaxStamina : nullptr;
+        return user.Stamina() >= Core::CommonConstants::MAX_STAMINA ? Texts::PresentMaxStamina : nullptr;
     case ItemType::RecoveryPlayerBattlePoint:
         return isTooMuch(user.PlayerBattlePoint(), user.MaxPlayerBattlePoint())
                    ? Texts::PresentMaxPlayerBattlePoint

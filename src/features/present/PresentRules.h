@@ -14,7 +14,6 @@ struct PresentRules {
     using Presents = std::vector<Engine::Ptr<UserPresentModel>>;
 
     static constexpr size_t PRESENT_RECEIVE_MAX_LENGTH = 20;
-    static constexpr int32_t MostStamina = 999;
 
     // What one tap on "take all" takes: at most twenty, those first that run out first, and none that the
     // player has no room for. Of what restores stamina and points only what is of use; stamina may go beyond

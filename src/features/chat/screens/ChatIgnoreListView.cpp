@@ -7,6 +7,7 @@
 #include "engine/text/RichTag.h"
 #include "engine/widgets/Button.h"
 #include "features/home/screens/HomeContext.h"
+#include "framework/CommonConstants.h"
 #include "framework/sound/SeType.h"
 #include "texts/CommonMessages.h"
 #include "texts/FriendMessages.h"
@@ -33,7 +34,8 @@ void ChatIgnoreListView::OnCreated() {
 void ChatIgnoreListView::UpdateIgnoreList() {
     m_ignored = HomeContext::Service()->Chat().GetIgnoreList();
     m_empty->SetActive(m_ignored.empty());
-    m_count->SetText(Engine::Format(MessageConstants::IgnoreListNum, m_ignored.size(), 30));
+    m_count->SetText(Engine::Format(MessageConstants::IgnoreListNum, m_ignored.size(),
+                                    Core::CommonConstants::MAX_CHAT_IGNORE));
     m_list->Show<ChatIgnoreItemHandler>(m_ignored.size(),
                                         [this](auto& cell, size_t row) { ShowRow(cell, row); });
 }

@@ -9,6 +9,7 @@
 #include "features/item/ItemManager.h"
 #include "features/item/screens/RecoveryStaminaContext.h"
 #include "features/shop/widgets/TransactionConfirmPopup.h"
+#include "framework/CommonConstants.h"
 #include "framework/LibraryManager.h"
 #include "framework/sound/SeType.h"
 #include "network/player/UserManager.h"
@@ -31,7 +32,6 @@ using Engine::Format;
 namespace {
 
 constexpr auto CostItemType = Core::ItemType::Gem;
-constexpr int32_t MostStamina = 999; // whatever the player's rank
 
 CoreManager::User::UserManager& Users() {
     return *Core::Library<CoreManager::User::UserManager>();
@@ -83,7 +83,7 @@ void RecoveryStaminaView::CloseStaminaWindow() {
 }
 
 void RecoveryStaminaView::OnClickBought() {
-    if (User().Stamina() >= MostStamina)
+    if (User().Stamina() >= Core::CommonConstants::MAX_STAMINA)
         return AlertPopupManager::Tell(Texts::StaminaIsFull,
                                        {.Then = WhileHere([this] { CloseStaminaWindow(); })});
     if (User().TotalGem() < User().StaminaRecoveryGemCost()) return RecoveryStaminaContext::OfferShop();
