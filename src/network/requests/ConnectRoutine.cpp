@@ -2,6 +2,7 @@
 
 #include "engine/Log.h"
 #include "framework/LibraryManager.h"
+#include "network/auth/KeyPinner.h"
 #include "network/auth/LoginFactory.h"
 #include "network/errors/ErrorManager.h"
 #include "network/requests/ReplyLog.h"
@@ -54,6 +55,7 @@ int32_t StatusOf(const HttpExchange& exchange) {
 
 void ConnectRoutine::StartAuth() {
     UpdateServerHost();
+    KeyPinner::Init();
     InitAuth();
     ClearAuth();
 }

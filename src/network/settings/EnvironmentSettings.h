@@ -15,7 +15,8 @@ struct EnvironmentSettings {
     std::string PlatformImageExtension;
     std::string AppConsumerKey;
     std::string AppConsumerSecret;
-    std::string AbProtocol; // the server of asset bundles
+    std::vector<std::string> AllowedCerts; // PEM texts of the authorities behind the servers' certificates
+    std::string AbProtocol;                // the server of asset bundles
     std::string AbServerName;
     int32_t AbPort{};
     std::string AbBaseName;

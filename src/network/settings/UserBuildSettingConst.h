@@ -42,6 +42,7 @@ public:
     const std::string& AppConsumerSecret() const {
         return Choose(m_settings.AppConsumerSecret, m_settings.ReviewAppConsumerSecret);
     }
+    const std::vector<std::string>& AllowedCerts() const { return m_settings.AllowedCerts; }
     const std::string& BundlePassword() const { return m_settings.AbPassword; }
     const std::string& BundleSalt() const { return m_settings.AbSalt; }
     const std::string& InformationUrl() const { return m_settings.Html; }
