@@ -92,10 +92,7 @@ Ptr<Object> Bundle::Make(Key key, const std::function<AssetMaker()>& read) {
         Log::Error(key.first->Kind + " " + key.first->Name + " of bundle " + Name() +
                    " is broken: " + failure.what());
     }
-    if (m_isClosed)
-        m_loaded.clear();
-    else
-        m_loaded[key] = asset;
+    m_loaded[key] = asset;
     return asset;
 }
 
@@ -120,8 +117,12 @@ void Bundle::LoadInBackground(std::string_view name, const AssetKind& kind, Ref<
         for (const auto& [wanted, its] : keys) read.push_back(Read(*pack, *wanted, *its));
         return [self, keys, owner, done, read] {
             if (!owner) return;
+            // What it is made of lies in the file, whether others have closed the bundle meanwhile or not.
+            const Ptr<Bundle> home =
+                self->m_isClosed ? std::shared_ptr<Bundle>(new Bundle(self->m_pack)) : self.Shared();
             Ptr<Object> asset;
-            for (size_t index = 0; index < keys.size(); ++index) asset = self->Make(keys[index], read[index]);
+            for (size_t index = 0; index < keys.size() && !self->m_isReleased; ++index)
+                asset = home->Make(keys[index], read[index]);
             Guard(owner.Get(), [&] { done(asset); });
         };
     });
@@ -136,6 +137,7 @@ void Bundle::FreeUnused() {
 
 void Bundle::Close(bool releaseTaken) {
     m_isClosed = true;
+    m_isReleased = releaseTaken;
     for (const auto& [entry, object] : std::exchange(m_loaded, {}))
         if (Asset* asset = releaseTaken ? dynamic_cast<Asset*>(object.Get()) : nullptr) asset->Release();
 }

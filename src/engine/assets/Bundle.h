@@ -43,7 +43,7 @@ public:
     // Forgets the assets that nobody else holds.
     void FreeUnused();
 
-    // Gives nothing more. Assets that were taken live on, or are released too.
+    // Gives nothing more. Assets that were taken or are on their way live on, or are released too.
     void Close(bool releaseTaken = false);
 
 private:
@@ -57,7 +57,7 @@ private:
 
     std::shared_ptr<const Pack> m_pack;
     std::map<Key, Ptr<Object>> m_loaded; // a broken one as empty
-    bool m_isClosed = false;
+    bool m_isClosed = false, m_isReleased = false;
 };
 
 } // namespace Engine

@@ -31,6 +31,19 @@ public:
 };
 const AssetKind StrictText::Kind{TextAsset::Kind.Name, NoisyAsset::Kind.Read};
 
+// Made of another asset of its bundle.
+class Quotation : public Asset {
+public:
+    Quotation(const std::string& name, Ptr<TextAsset> quoted) : Asset(name), Quoted(std::move(quoted)) {}
+    static const AssetKind Kind;
+    Ptr<TextAsset> Quoted;
+};
+const AssetKind Quotation::Kind{"quotation", [](const std::string& name, SharedBytes) -> AssetMaker {
+                                    return [name](Bundle& home) {
+                                        return MakePtr<Quotation>(name, home.Load<TextAsset>("item_1"));
+                                    };
+                                }};
+
 class BundleTest : public testing::Test {
 protected:
     BundleTest() {
@@ -43,6 +56,7 @@ protected:
         writer.Add("Item_1", "text", BytesOf("one"));
         writer.Add("item_2", "text", BytesOf(Long));
         writer.Add("item_2", "noisy", BytesOf(""));
+        writer.Add("item_2", "quotation", BytesOf(""));
         Bytes = writer.Write();
     }
     ~BundleTest() override {
@@ -110,6 +124,20 @@ TEST_F(BundleTest, BackgroundLoadsArriveInOrderAndOnlyWhileTheirOwnerLives) {
     bundle->LoadInBackground<TextAsset>("item_2", lasting,
                                         [&](const Ptr<TextAsset>&) { arrived += "known"; });
     EXPECT_EQ(arrived, "now long none known");
+}
+
+TEST_F(BundleTest, WhatIsOnItsWayWhenOthersCloseTheBundleComesWholeOrNotAtAll) {
+    for (const bool release : {false, true}) {
+        const Ptr<Bundle> bundle = Bundle::Open("test", SharedBytes(Bytes));
+        Object owner;
+        std::string arrived;
+        bundle->LoadInBackground<Quotation>("item_2", owner, [&](const Ptr<Quotation>& quotation) {
+            arrived = quotation ? quotation->Quoted->Text() : "nothing";
+        });
+        bundle->Close(release);
+        Background::Finish();
+        EXPECT_EQ(arrived, release ? "nothing" : "one");
+    }
 }
 
 TEST_F(BundleTest, BrokenBytesNeverOpenOrHarm) {
