@@ -10,6 +10,7 @@
 #include "features/quest/records/QuestRows.h"
 #include "framework/LibraryManager.h"
 #include "framework/ListUtils.h"
+#include "framework/Patiently.h"
 #include "records/MasterRows.h"
 
 namespace Gui {
@@ -59,7 +60,9 @@ void BeforeLoadAssetUtils::Load(const char* nameFormat, const std::vector<int32_
     std::vector<std::string> names;
     for (const int32_t number : numbers) names.push_back(Engine::Format(nameFormat, number));
     Core::ListUtils::RemoveDuplicate(names);
-    AssetbundleHelper::Instance()->LoadAssetbundles(names, callback, callback, 0.5f);
+    const Engine::Ref<AssetbundleHelper> bundles = AssetbundleHelper::Instance();
+    const Callback goOn = Core::Patiently(bundles, callback);
+    bundles->LoadAssetbundles(names, goOn, goOn, 0.5f);
 }
 
 } // namespace Gui

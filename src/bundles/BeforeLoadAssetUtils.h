@@ -20,7 +20,7 @@ struct QuestDataModel;
 namespace Gui {
 
 // Opens the bundles that a screen is about to show, and calls back when they are there; also when some did
-// not come, which the screen then shows without.
+// not come, which the screen then shows without, or take long, which it shows when they come.
 struct BeforeLoadAssetUtils {
     using Callback = std::function<void()>;
     using LoginBonuses = std::vector<Engine::Ptr<CoreManager::LoginBonus::LoginBonusModel>>;

@@ -1,5 +1,6 @@
 #include "engine/stage/Stage.h"
 #include "framework/ActionSequence.h"
+#include "framework/Patiently.h"
 #include "framework/WaterfallSequencer.h"
 
 #include <gtest/gtest.h>
@@ -27,6 +28,20 @@ TEST(SequencerTest, StepsFollowEachOther) {
     EXPECT_EQ(calls, "ab!");
     std::exchange(next, {})(); // one too many: from the first step on
     EXPECT_EQ(calls, "ab!a");
+}
+
+TEST(SequencerTest, WhoWaitsForAPictureGoesOnOnceAndNoLaterThanTenSeconds) {
+    Engine::Object window;
+    int prompt = 0, late = 0;
+    const std::function<void()> hasCome = Core::Patiently(&window, [&] { ++prompt; });
+    Core::Patiently(&window, [&] { ++late; });
+    hasCome();
+    EXPECT_EQ(prompt, 1);
+    for (int second = 0; second < 9; ++second) Engine::Stage::Current().Step(1);
+    EXPECT_EQ(late, 0);
+    for (int second = 0; second < 9; ++second) Engine::Stage::Current().Step(1);
+    EXPECT_EQ(late, 1);
+    EXPECT_EQ(prompt, 1);
 }
 
 TEST(SequencerTest, AChainNeedsNobodyToKeepIt) {

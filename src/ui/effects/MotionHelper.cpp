@@ -8,6 +8,7 @@
 #include "engine/widgets/Button.h"
 #include "framework/EventSystemUtils.h"
 #include "framework/IAssetBundles.h"
+#include "framework/Patiently.h"
 #include "framework/sound/SoundManager.h"
 #include "scenes/LoadingViewManager.h"
 #include "ui/SkeletonScaleUtils.h"
@@ -56,7 +57,7 @@ void MotionHelper::SetText(std::string_view label, const std::string& text) {
 void MotionHelper::Await(const std::string& bundle, const std::string& asset, const Engine::AssetKind& kind,
                          Fill fill) {
     ++m_awaited;
-    const Callback arrived = WhileHere([this] {
+    const Callback arrived = Core::Patiently(this, [this] {
         --m_awaited;
         PlayWhenReady();
     });

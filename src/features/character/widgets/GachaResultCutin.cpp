@@ -13,6 +13,7 @@
 #include "features/skill/records/AwakeningSkillRows.h"
 #include "features/skill/records/ExSkillRows.h"
 #include "framework/IAssetBundles.h"
+#include "framework/Patiently.h"
 #include "framework/sound/CharacterVoiceManager.h"
 #include "framework/sound/SeType.h"
 #include "framework/sound/SoundManager.h"
@@ -124,15 +125,18 @@ Engine::Routine GachaResultCutin::Load(int32_t assetName, bool withVoice) {
     const auto arrived = [awaited] { --*awaited; };
     const std::string picture = Engine::Format(AssetBundleNameConst::AssetName_CharacterFull, assetName);
     Onto(m_characterSprite)(nullptr);
+    m_characterAsset = assetName;
+    const Callback goOn = Core::Patiently(this, arrived);
     Core::IAssetBundles::Current().GetAsset(
         picture, picture, Engine::Picture::Kind,
-        [sprite = m_characterSprite, arrived](const Engine::Ptr<Engine::Object>& loaded) {
-            if (sprite) Onto(sprite)(std::dynamic_pointer_cast<Engine::Picture>(loaded.Shared()));
-            arrived();
+        [self = Engine::Ref(this), assetName, goOn](const Engine::Ptr<Engine::Object>& loaded) {
+            if (self && self->m_characterAsset == assetName)
+                Onto(self->m_characterSprite)(std::dynamic_pointer_cast<Engine::Picture>(loaded.Shared()));
+            goOn();
         },
-        arrived);
+        goOn);
     if (withVoice) CharacterVoiceManager::LoadVoiceData(assetName, arrived);
-    while (*awaited > 0) co_await Engine::EndOfFrame();
+    while (*awaited > 0 && !m_isSkipped) co_await Engine::EndOfFrame();
 }
 
 void GachaResultCutin::Setup(const CoreManager::Gacha::GachaResultModel& model) {

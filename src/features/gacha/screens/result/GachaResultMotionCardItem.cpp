@@ -12,6 +12,7 @@
 #include "features/character/records/CharacterMainMasterModel.h"
 #include "features/character/records/UserCharacterModel.h"
 #include "features/gacha/screens/result/GachaResultContext.h"
+#include "framework/Patiently.h"
 #include "records/RarityExtention.h"
 
 namespace Gui::Gacha {
@@ -71,11 +72,12 @@ void GachaResultMotionCardItem::LoadFront() {
         names.Bundle = names.Asset;
         GachaResultContext::AddUnloadList(names.Bundle);
     }
-    const auto arrived = [here = Engine::Ref(this),
-                          isCharacter](const Engine::Ptr<Engine::Picture>& picture) {
+    const Callback goOn = Core::Patiently(this, [this] { m_isLoaded = true; });
+    const auto arrived = [here = Engine::Ref(this), isCharacter,
+                          goOn](const Engine::Ptr<Engine::Picture>& picture) {
         if (!here) return;
         Onto(isCharacter ? here->m_cardFrontImage : here->m_cardFrontItemImage)(picture);
-        here->m_isLoaded = true;
+        goOn();
     };
     Core::IAssetBundles::Current().GetAsset(
         names.Bundle, names.Asset, Engine::Picture::Kind,

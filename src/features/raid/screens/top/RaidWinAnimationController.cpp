@@ -10,6 +10,7 @@
 #include "features/character/records/UserCharacterModel.h"
 #include "features/raid/screens/top/RaidTopContext.h"
 #include "framework/IAssetBundles.h"
+#include "framework/Patiently.h"
 #include "ui/animation/AnimationEventReceiver.h"
 
 namespace Gui::RaidTop {
@@ -42,17 +43,16 @@ void RaidWinAnimationController::Initialize(const Characters& userCharacters,
 void RaidWinAnimationController::LoadCharacterSD(size_t index, int32_t assetName) {
     const std::string name = Engine::Format(AssetBundleNameConst::AssetName_CharacterSkeleton, assetName);
     RaidTopContext::AddUnloadList(name);
+    const Callback goOn = Core::Patiently(this, [this] { OnLoaded(); });
     Core::IAssetBundles::Current().GetAsset(
         name, name, Engine::FigureAsset::Kind,
-        [self = Engine::Ref(this), index](const Engine::Ptr<Engine::Object>& loaded) {
+        [self = Engine::Ref(this), index, goOn](const Engine::Ptr<Engine::Object>& loaded) {
             if (!self) return;
             self->characters[index]->SetCharacter(
                 std::dynamic_pointer_cast<Engine::FigureAsset>(loaded.Shared()));
-            self->OnLoaded();
+            goOn();
         },
-        [self = Engine::Ref(this)] {
-            if (self) self->OnLoaded();
-        });
+        goOn);
 }
 
 void RaidWinAnimationController::OnLoaded() {
