@@ -121,4 +121,9 @@ Tween BaseBehaviour::FadeOutCanvas(OpacityGroup& canvasGroup, float delay, float
     return Fade(canvasGroup, 0, delay, fadeTime, true, std::move(callback));
 }
 
+void BaseBehaviour::AppearAnew(OpacityGroup& canvasGroup) {
+    canvasGroup.SetAlpha(0);
+    canvasGroup.FadeTo(1, 0.3f).SetEase(Ease::Linear);
+}
+
 } // namespace Core

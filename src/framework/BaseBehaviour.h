@@ -45,6 +45,9 @@ public:
     Engine::Tween FadeOutCanvas(Engine::OpacityGroup& canvasGroup, float delay, float fadeTime,
                                 Callback callback = {});
 
+    // What a panel says is new. Touches stay on: who taps one tile after the other is faster than this.
+    static void AppearAnew(Engine::OpacityGroup& canvasGroup);
+
 protected:
     // What a button does from now on, with its sound. It is heard only while the input is on: of two buttons
     // hit in one frame, the first can lock out the second.

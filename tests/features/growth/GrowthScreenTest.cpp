@@ -80,6 +80,10 @@ protected:
             }
         throw std::runtime_error("not in the list: " + std::to_string(id));
     }
+    Engine::Vector2 PlaceOf(const std::string& what) {
+        const Engine::SceneObject& object = *Player.Find(what);
+        return Engine::Canvas::WorldToScreen(object.WorldTransform().Apply(object.Area().Centre()), object);
+    }
     void Agree(const std::string& message) {
         Player.WaitFor(message);
         Player.Wait(0.4f);
@@ -129,9 +133,7 @@ TEST_F(GrowthScreenTest, AHeldPlusGoesOn) {
     Open(&Gui::Barrack::BarrackView::OpenCharacterSingleLevelupView, 105);
     Player.WaitFor("SingleLevelup/Left");
     Player.Wait(0.5f);
-    const Engine::SceneObject& button = *Player.Find("Level/Plus");
-    const Engine::Vector2 plus =
-        Engine::Canvas::WorldToScreen(button.WorldTransform().Apply(button.Area().Centre()), button);
+    const Engine::Vector2 plus = PlaceOf("Level/Plus");
     Player.Drag(plus, plus, 1);
     EXPECT_TRUE(Player.Sees("<color=yellow>Lv</color> 5/75"));
     Leave();
@@ -184,6 +186,15 @@ TEST_F(GrowthScreenTest, WhoeverIsTooPoorHearsItAndCanLookOn) {
     EXPECT_EQ(Owned(111)->Level, 30);
     EXPECT_EQ(Owned(108)->Level, 1);
     EXPECT_THROW(TileOf(111), std::runtime_error); // gone from the list
+}
+
+TEST_F(GrowthScreenTest, NoQuickTapIsLost) {
+    BarrackContext::OpenPage(Gui::MoveScenePoint::Home, [] { BarrackContext::View().OpenLevelupListView(); });
+    Player.WaitFor("LevelupList/Left");
+    Player.Wait(0.5f);
+    Player.TapAt(PlaceOf("Preview/Several"));
+    for (const int32_t id : {136, 117, 132, 122, 118}) Player.TapAt(PlaceOf(TileOf(id)));
+    Player.WaitFor("選択中の5体を\n最大レベルまで鍛錬します");
 }
 
 // Looked at alone, then levelled to the last among several: nobody is left to choose.

@@ -76,8 +76,7 @@ void BaseCharacterInfoView::SetCharacterInfo(const UserCharacter& characterModel
     Show(m_battleActionType, "CharacterBattleType/n_{0}", row.BattleUnitType);
 
     m_dataPanelCG->Host().SetActive(true);
-    m_dataPanelCG->SetAlpha(0);
-    m_dataPanelCG->FadeTo(1, 0.3f).SetEase(Engine::Ease::Linear);
+    AppearAnew(*m_dataPanelCG);
 }
 
 void BaseCharacterInfoView::SetNoInformation() {

@@ -56,10 +56,7 @@ void EquipmentInfoView::SetEquipmentInfo(const UserEquipment& userEquipmentModel
     BuiltinPictures::ShowBattleType(m_battleUnitType, equipment.MainMaster->BattleUnitType);
     SetLockStatus();
     SetCharacterInfo(addUnloadList);
-    if (!m_dataPanelCG) return;
-    m_fade.Kill(); // touches stay on: who chooses many pieces taps faster than this
-    m_dataPanelCG->SetAlpha(0);
-    m_fade = m_dataPanelCG->FadeTo(1, 0.3f).SetEase(Engine::Ease::Linear);
+    if (m_dataPanelCG) AppearAnew(*m_dataPanelCG);
 }
 
 void EquipmentInfoView::SetLockStatus() {

@@ -56,7 +56,6 @@ private:
     void SetProficiencyInfo();
 
     Engine::Ref<Engine::OpacityGroup> m_dataPanelCG;
-    Engine::Tween m_fade;
     Engine::Ref<Engine::Label> m_equipmentNameAndAwakingCount, m_attack, m_defense, m_spEffect, m_quality;
     Engine::Ref<Engine::Image> m_battleUnitType;
     Engine::Ref<Engine::Button> m_equipmentLockButton, m_equipmentBuildupButton;

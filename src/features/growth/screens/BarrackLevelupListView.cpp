@@ -75,8 +75,10 @@ void BarrackLevelupListView::OpenLevelupListView(const UserCharacter& character,
     m_back = std::move(back);
     m_isMulty = false;
     m_selectedCharacterData.clear();
+    m_panelFade.Kill();
     m_multyStatusPanel->Host().SetActive(false);
     m_characterInfoPanel->Host().SetActive(true);
+    m_characterInfoPanel->SetInteractable(true);
     m_characterInfoPanel->SetAlpha(1);
     SetHeaderInfo();
     Host().SetActive(true);
@@ -173,11 +175,14 @@ void BarrackLevelupListView::ChangeLevelupType(bool isMulty) {
     m_characters->ShowPanel();
     const auto& gone = isMulty ? m_characterInfoPanel : m_multyStatusPanel;
     const auto& here = isMulty ? m_multyStatusPanel : m_characterInfoPanel;
-    FadeOutCanvas(*gone, 0, 0.3f, [this, gone, here] {
+    // Meanwhile the player may choose among the characters already.
+    gone->SetInteractable(false);
+    m_panelFade.Kill();
+    m_panelFade = gone->FadeTo(0, 0.3f).SetEase(Engine::Ease::Linear).OnComplete(this, [gone, here] {
         gone->Host().SetActive(false);
         here->Host().SetActive(true);
-        here->SetAlpha(0);
-        FadeInCanvas(*here, 0, 0.3f);
+        here->SetInteractable(true);
+        AppearAnew(*here);
     });
     ResetSelection();
     if (isMulty || !m_selectedUserCharacter) return;

@@ -61,6 +61,7 @@ private:
     UserCharacter m_selectedUserCharacter; // who the list was opened with
     std::vector<UserCharacter> m_selectedCharacterData;
     bool m_isMulty = false;
+    Engine::Tween m_panelFade;
     Chosen m_chosen;
     Callback m_back;
 };

@@ -39,7 +39,7 @@ void ItemSellEquipSkillInfoView::Open(const EquipSkillItem& skill) {
     const bool wasOpen = static_cast<bool>(std::exchange(m_selectedItem, skill));
     if (skill) ShowOffer();
     m_frameCG->SetInteractable(static_cast<bool>(skill));
-    if (skill && !wasOpen) FadeInCanvas(*m_frameCG, 0, 0.3f);
+    if (skill && !wasOpen) AppearAnew(*m_frameCG);
     if (!skill && wasOpen) FadeOutCanvas(*m_frameCG, 0, 0.3f);
     if (!skill) m_exchangeCount->SetRange(0, 0);
 }

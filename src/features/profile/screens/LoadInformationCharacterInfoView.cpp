@@ -33,7 +33,6 @@ void LoadInformationCharacterInfoView::SetCharacterInfo(
     const CoreManager::Character::UserCharacterModel& character, bool isNowLeader) {
     using Paths = ImageResourcesPathConstants;
     const CoreManager::Character::CharacterMainMasterModel& master = *character.MainMaster;
-    m_dataPanelCG->SetAlpha(0);
     SetMiniCharacter(master.CharacterAssetname);
 
     m_characterPositionAndName->SetText(master.Nickname + master.CharacterName);
@@ -54,7 +53,7 @@ void LoadInformationCharacterInfoView::SetCharacterInfo(
     m_battleActionType->SetSprite(Engine::Resources::Load<Engine::Picture>(
         Engine::Format(Paths::CharacterBattleTypeIcon_N_Path, master.BattleUnitType)));
     SetButton(isNowLeader);
-    FadeInCanvas(*m_dataPanelCG, 0, 0.3f);
+    AppearAnew(*m_dataPanelCG);
 }
 
 void LoadInformationCharacterInfoView::SetMiniCharacter(int32_t asset) {

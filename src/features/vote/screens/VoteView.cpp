@@ -90,7 +90,8 @@ void VoteSelectInfoView::Open(const Candidate& candidate, int32_t tickets, Vote 
     m_voteButton->SetInteractable(false);
     Host().SetActive(true);
     m_fade.Kill();
-    m_fade = FadeInCanvas(*m_frameCG, 0, 0.3f);
+    // Touches stay on: the next candidate may be tapped already.
+    m_fade = m_frameCG->FadeTo(1, 0.3f).SetEase(Engine::Ease::Linear);
 }
 
 void VoteSelectInfoView::Close() {

@@ -42,8 +42,7 @@ void BlacksmithEquipmentDevelopInfoView::SetEquipmentDevelopInfo(const Entry& en
     m_quality->SetText(fresh.GetArtLabel());
     m_equipmentAmount->SetText(
         std::to_string(BlacksmithRules::GetUserEquipmentCount(fresh.MainMaster->EquipmentId)));
-    m_dataPanelCG->SetAlpha(0);
-    FadeInCanvas(*m_dataPanelCG, 0, 0.3f);
+    AppearAnew(*m_dataPanelCG);
 }
 
 } // namespace Gui::Blacksmith

@@ -27,6 +27,7 @@ void DailyQuestInfoView::OnCreated() {
 
 void DailyQuestInfoView::Hide() {
     m_quest = nullptr;
+    m_slide.Kill();
     m_panel->SetActive(false);
     m_panel->SetLocalPosition({RightSlidePanelOutPositionX, m_panel->LocalPosition().Y, 0});
 }
@@ -34,11 +35,16 @@ void DailyQuestInfoView::Hide() {
 void DailyQuestInfoView::Preview(const Quest& quest) {
     m_quest = quest;
     m_panel->SetActive(true);
-    CloseSlideSideMenu(*m_panel, RightSlidePanelOutPositionX, 0, 0.2f, [this] {
-        if (!m_quest) return; // the list was opened anew meanwhile
+    m_slide.Kill();
+    m_slide = SlideTo(RightSlidePanelOutPositionX).OnComplete(this, [this] {
         Fill();
-        OpenSlideSideMenu(*m_panel, 0, 0, 0.2f);
+        m_slide = SlideTo(0);
     });
+}
+
+// Touches stay on, for whoever looks at one quest after the other.
+Engine::Tween DailyQuestInfoView::SlideTo(float x) {
+    return Engine::Tweens::MoveLocalX(*m_panel, x, 0.2f).SetEase(Engine::Ease::Linear);
 }
 
 void DailyQuestInfoView::Fill() {

@@ -28,6 +28,7 @@ public:
     void Hide();
 
 private:
+    Engine::Tween SlideTo(float x);
     void Fill();
 
     static constexpr float RightSlidePanelOutPositionX = 800;
@@ -41,6 +42,7 @@ private:
     Engine::Ref<Engine::Image> m_questBoostImage;
     AssetPlace<Engine::Picture> m_questBoost{*this};
     Quest m_quest;
+    Engine::Tween m_slide;
 };
 
 } // namespace Gui::Quest

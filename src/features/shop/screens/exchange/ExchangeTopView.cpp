@@ -134,6 +134,7 @@ void ExchangeTopView::Open() {
 }
 
 void ExchangeTopView::Close(Callback closed) {
+    m_panelSlide.Kill();
     CloseSlideSideMenu(*m_rightWindow, RightSlidePosition, 0, 0.2f);
     CloseSlideSideMenu(*m_leftWindow, LeftSlidePosition, 0, 0.2f, std::move(closed));
 }
@@ -151,7 +152,7 @@ void ExchangeTopView::SelectItem(const ExchangeItem& item) {
     if (item == m_selectedItem) return;
     if (!m_selectedItem) {
         m_rightWindow->SetActive(true);
-        OpenSlideSideMenu(*m_rightWindow, 0, 0, 0.3f);
+        m_panelSlide = Engine::Tweens::MoveLocalX(*m_rightWindow, 0, 0.3f).SetEase(Engine::Ease::Linear);
     }
     m_selectedItem = item;
     m_list->Refill();
@@ -159,6 +160,7 @@ void ExchangeTopView::SelectItem(const ExchangeItem& item) {
 }
 
 void ExchangeTopView::ResetRightWindow() {
+    m_panelSlide.Kill();
     m_rightWindow->SetActive(false);
     m_rightWindow->SetLocalPosition({RightSlidePosition, 0, 0});
     m_selectedItem = nullptr;
