@@ -13,12 +13,22 @@ constexpr float LeftSlidePosition = -1000, RightSlidePosition = 1000; // out of 
 } // namespace
 
 void SlidingPage::SlideIn(Callback then) {
+    SlideLeftIn();
+    m_rightSlide = OpenSlideSideMenu(*m_rightWindow, 0, 0, 0.3f, std::move(then));
+}
+
+void SlidingPage::SlideLeftIn() {
     Host().SetActive(true);
     Stop();
     m_leftWindow->SetLocalPosition({LeftSlidePosition, 0, 0});
     m_rightWindow->SetLocalPosition({RightSlidePosition, 0, 0});
     m_leftSlide = OpenSlideSideMenu(*m_leftWindow, 0, 0, 0.3f);
-    m_rightSlide = OpenSlideSideMenu(*m_rightWindow, 0, 0, 0.3f, std::move(then));
+}
+
+void SlidingPage::SlideRight(bool isIn) {
+    m_rightSlide.Kill();
+    m_rightSlide = Engine::Tweens::MoveLocalX(*m_rightWindow, isIn ? 0 : RightSlidePosition, 0.3f)
+                       .SetEase(Engine::Ease::Linear);
 }
 
 void SlidingPage::SlideOut(Callback then) {

@@ -10,6 +10,8 @@ class SlidingPage : public Core::BaseBehaviour {
     COMPONENT(SlidingPage)
 protected:
     void SlideIn(Callback then = {});
+    void SlideLeftIn();                // the right half waits outside
+    void SlideRight(bool isIn);        // alone, while touches stay on for the left half
     void SlideOut(Callback then = {}); // the page is hidden by then
 
 private:

@@ -35,6 +35,7 @@ const TourStop barrack([](Tourist& tourist) {
     tourist.Tap("Levels/Window/Close");
     tourist.Wait(0.5f);
     look("Skills/1", "SkillLevelup"); // what it has learned
+    look("素材を変える", "SkillBooks");
     tourist.Tap("Header/Return");
     tourist.WaitFor("Info/Skills");
     tourist.Wait(0.5f);

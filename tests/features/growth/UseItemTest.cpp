@@ -10,6 +10,8 @@ namespace Play {
 
 // A newcomer has three fire cookies and an emblem for Rio.
 TEST(UseItemTest, PresentsMakeLoyalAndAnEmblemBreaksALimit) {
+    constexpr char Cookies[] = "Materials/List/View/Content/0/1/Icon",
+                   Emblem[] = "Materials/List/View/Content/0/2/Icon";
     LocalServer server;
     Tourist player(server, Engine::Window::Formats[0]);
     player.ComeHome();
@@ -24,9 +26,7 @@ TEST(UseItemTest, PresentsMakeLoyalAndAnEmblemBreaksALimit) {
 
     owner()->ExceedLimitCount = owner()->MaxExceedLimitCount();
     player.Tap("Info/Detail/Items");
-    player.WaitFor("UseItem/Right");
-    player.Wait(0.6f);
-    player.Tap("Tiles/2/Icon");
+    player.Tap(Emblem);
     player.Tap("Amount/Plus");
     player.WaitFor("これ以上限界突破はできません");
     player.Tap("戻る");
@@ -34,19 +34,20 @@ TEST(UseItemTest, PresentsMakeLoyalAndAnEmblemBreaksALimit) {
     owner()->ExceedLimitCount = 0;
 
     player.Tap("Info/Detail/Items");
-    player.WaitFor("UseItem/Right");
-    player.Wait(0.6f);
-    player.Tap("Tiles/1/Icon");
+    player.WaitFor("UseItem/Left");
+    EXPECT_FALSE(player.Sees("Choice/Use")) << "nothing is chosen yet";
+    player.Tap(Cookies);
     player.Tap("Amount/Plus");
     player.Tap("Amount/Plus");
     player.WaitFor("2 / 3");
+    player.Wait(0.4f);
     player.Look("UseItem");
     player.Tap("Choice/Use");
     player.Tap("はい");
     player.WaitUntil("he is more loyal", [&] { return owner()->Loyalty > loyalty; });
+    player.WaitFor("0 / 1"); // still chosen
 
-    player.Wait(0.5f);
-    player.Tap("Tiles/2/Icon");
+    player.Tap(Emblem);
     player.Tap("Amount/Plus");
     player.Tap("Choice/Use");
     player.Tap("はい");
@@ -58,6 +59,7 @@ TEST(UseItemTest, PresentsMakeLoyalAndAnEmblemBreaksALimit) {
     player.Look("LimitBreak");
     player.TapAt({100, 100});
     player.WaitUntilGone("Cutin/Touch");
+    EXPECT_FALSE(player.Sees(Emblem));
 
     // Somebody else shall have one, too.
     player.Tap("キャラを選びなおす");

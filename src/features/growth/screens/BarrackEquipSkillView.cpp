@@ -1,29 +1,40 @@
 #include "features/growth/screens/BarrackEquipSkillView.h"
 
+#include "bundles/AssetBundleUtils.h"
+#include "engine/draw/Image.h"
 #include "engine/draw/Label.h"
 #include "engine/stage/SceneObject.h"
 #include "engine/text/Format.h"
+#include "engine/widgets/Button.h"
 #include "features/barrack/screens/BarrackContext.h"
-#include "features/barrack/widgets/BarrackBaseSkillHandler.h"
 #include "features/barrack/widgets/BarrackCharacterImageHandler.h"
 #include "features/character/CharacterManager.h"
 #include "features/character/records/UserCharacterModel.h"
 #include "features/character/records/UserEquipSkillModel.h"
 #include "features/growth/SpecialSkills.h"
 #include "features/growth/screens/GrowthMotions.h"
+#include "features/skill/SkillUtils.h"
 #include "features/skill/records/SpecialSkillRows.h"
+#include "features/skill/widgets/SpSkillActionWaitTimeGauge.h"
 #include "framework/LibraryManager.h"
+#include "framework/sound/SeType.h"
 #include "network/player/UserManager.h"
 #include "scenes/LoadingViewManager.h"
 #include "texts/CharacterMessages.h"
 #include "texts/SkillMessages.h"
 #include "ui/AlertPopupManager.h"
+#include "ui/HyphenationJpnUtils.h"
 #include "ui/lists/EndlessList.h"
 
 namespace Gui::Barrack {
 
 COMPONENT_TYPE(BarrackEquipSkillView, SlidingPage, FIELD("card", m_characterCard), FIELD("skills", m_skills),
-               FIELD("hint", m_hint), FIELD("empty", m_empty));
+               FIELD("status", m_lockStatus), FIELD("hint", m_skillUnlockDescription),
+               FIELD("empty", m_empty), FIELD("learn", m_equipSkill));
+COMPONENT_TYPE(BarrackEquipSkillItemHandler, ScrollItemHandler, FIELD("picture", m_skillIcon),
+               FIELD("name", m_skillName), FIELD("description", m_skillDescription),
+               FIELD("wait", m_skillActionWaitTimeGauge), FIELD("button", m_equipmentSkillButton),
+               FIELD("selected", m_selecteMask));
 
 namespace Texts = MessageConstants;
 using CoreManager::Character::CharacterManager;
@@ -45,6 +56,24 @@ const char* LetterOf(Core::BattleActionType type) {
 
 } // namespace
 
+void BarrackEquipSkillItemHandler::SetItemData(const CoreManager::Character::UserEquipSkillItemModel& skill,
+                                               bool isSelected, Callback select) {
+    const auto [bundle, asset] = AssetBundleUtils::NamesOf(
+        Core::ItemType::InstructionSkillItems,
+        CoreManager::Skill::SkillUtils::GetCharacterSpecialSkillIconId(skill.MasterId));
+    m_picture.ShowFrom(bundle, asset, BarrackContext::AddUnloadList, Onto(m_skillIcon));
+    m_skillName->SetText(
+        Format("★{0} {1} x{2}", skill.Rarity / 10, skill.MainMaster->SpecialSkillName, skill.Count));
+    m_skillDescription->SetText(HyphenationJpnUtils::GetText(skill.SpecialSkillText(), *m_skillDescription));
+    m_skillActionWaitTimeGauge->SetGauge(skill.MainMaster.Get());
+    m_selecteMask->SetActive(isSelected);
+    Listen(m_equipmentSkillButton, std::move(select), Core::SeType::MenuSelect);
+}
+
+void BarrackEquipSkillView::OnCreated() {
+    Listen(m_equipSkill, [this] { OnClickEquipSkill(); });
+}
+
 void BarrackEquipSkillView::OpenEquipSkillView(const UserCharacter& character, int32_t position,
                                                Callback back, Learned learned) {
     m_selectedUserCharacter = character;
@@ -55,8 +84,10 @@ void BarrackEquipSkillView::OpenEquipSkillView(const UserCharacter& character, i
     BarrackContext::SetHeaderInfo(Texts::CharacterHeader_Skill,
                                   [this] { SlideOut([this] { std::exchange(m_back, {})(); }); });
     m_characterCard->SetCharacterInfo(character);
-    m_hint->SetText(Format(Texts::SetEquipSkillInfoMessage, LetterOf(static_cast<Core::BattleActionType>(
-                                                                character->MainMaster->BattleUnitType))));
+    m_lockStatus->SetText(Texts::NoSetting);
+    m_skillUnlockDescription->SetText(
+        Format(Texts::SetEquipSkillInfoMessage,
+               LetterOf(static_cast<Core::BattleActionType>(character->MainMaster->BattleUnitType))));
     SetItemList();
     SlideIn();
 }
@@ -68,18 +99,25 @@ void BarrackEquipSkillView::SetItemList() {
         return std::pair(-a->Rarity, a->MasterId) < std::pair(-b->Rarity, b->MasterId);
     });
     m_empty->SetActive(skills.empty());
+    SelecteItem(nullptr);
     const size_t count = skills.size();
-    m_skills->Show<BarrackBaseSkillHandler>(
-        count, [this, skills = std::move(skills)](BarrackBaseSkillHandler& cell, size_t row) {
+    m_skills->Show<BarrackEquipSkillItemHandler>(
+        count, [this, skills = std::move(skills)](BarrackEquipSkillItemHandler& cell, size_t row) {
             const EquipSkillItem& skill = skills[row];
-            cell.ShowSkill(Format("★{0} {1} x{2}", skill->Rarity / 10, skill->MainMaster->SpecialSkillName,
-                                  skill->Count),
-                           "", skill->SpecialSkillText(), skill->MainMaster.Get());
-            cell.SetTap([this, skill] { OnClickEquipSkill(skill); });
+            cell.SetItemData(*skill, skill == m_selectedUserEquipSkillItem, [this, skill] {
+                SelecteItem(skill);
+                m_skills->Refill();
+            });
         });
 }
 
-void BarrackEquipSkillView::OnClickEquipSkill(const EquipSkillItem& skill) {
+void BarrackEquipSkillView::SelecteItem(const EquipSkillItem& skill) {
+    m_selectedUserEquipSkillItem = skill;
+    m_equipSkill->SetInteractable(static_cast<bool>(skill));
+}
+
+void BarrackEquipSkillView::OnClickEquipSkill() {
+    const EquipSkillItem skill = m_selectedUserEquipSkillItem;
     AlertPopupManager::Ask(Format(Texts::EquipSkillConfirmMessage, skill->MainMaster->SpecialSkillName),
                            {.Then = WhileHere([this, skill] { EquipSkillStart(skill); })});
 }

@@ -1,7 +1,9 @@
 #pragma once
 
 #include "engine/Ptr.h"
+#include "ui/AssetPlace.h"
 #include "ui/SlidingPage.h"
+#include "ui/lists/ScrollItemHandler.h"
 
 namespace CoreManager::Character {
 struct UserCharacterModel;
@@ -10,17 +12,37 @@ struct UserEquipSkillModel;
 } // namespace CoreManager::Character
 
 namespace Engine {
+class Button;
+class Image;
 class Label;
-}
+class Picture;
+} // namespace Engine
 namespace Gui {
 class EndlessList;
-}
+class SpSkillActionWaitTimeGauge;
+} // namespace Gui
 
 namespace Gui::Barrack {
 
 class BarrackCharacterImageHandler;
 
-// Teaches a character a special skill in one of its free places. A tap on a skill asks, and teaches it.
+// A special skill that can be learned, and how often the player has it.
+class BarrackEquipSkillItemHandler : public ScrollItemHandler {
+    COMPONENT(BarrackEquipSkillItemHandler)
+public:
+    void SetItemData(const CoreManager::Character::UserEquipSkillItemModel& skill, bool isSelected,
+                     Callback select);
+
+private:
+    Engine::Ref<Engine::Image> m_skillIcon;
+    Engine::Ref<Engine::Label> m_skillName, m_skillDescription;
+    Engine::Ref<SpSkillActionWaitTimeGauge> m_skillActionWaitTimeGauge;
+    Engine::Ref<Engine::Button> m_equipmentSkillButton;
+    Engine::Ref<Engine::SceneObject> m_selecteMask;
+    AssetPlace<Engine::Picture> m_picture{*this};
+};
+
+// Teaches a character a special skill in one of its free places: the one that the player has selected.
 class BarrackEquipSkillView : public SlidingPage {
     COMPONENT(BarrackEquipSkillView)
 public:
@@ -30,22 +52,26 @@ public:
     using Learned =
         std::function<void(const Engine::Ptr<CoreManager::Character::UserEquipSkillModel>& skill)>;
 
+    void OnCreated() override;
     void OpenEquipSkillView(const UserCharacter& character, int32_t position, Callback back, Learned learned);
 
 private:
     using EquipSkillItem = Engine::Ptr<CoreManager::Character::UserEquipSkillItemModel>;
 
     void SetItemList();
-    void OnClickEquipSkill(const EquipSkillItem& skill);
+    void SelecteItem(const EquipSkillItem& skill);
+    void OnClickEquipSkill();
     void EquipSkillStart(const EquipSkillItem& skill);
     void EquipFinished();
 
     Engine::Ref<BarrackCharacterImageHandler> m_characterCard;
     Engine::Ref<EndlessList> m_skills;
-    Engine::Ref<Engine::Label> m_hint;
+    Engine::Ref<Engine::Label> m_lockStatus, m_skillUnlockDescription;
     Engine::Ref<Engine::SceneObject> m_empty;
+    Engine::Ref<Engine::Button> m_equipSkill;
 
     UserCharacter m_selectedUserCharacter;
+    EquipSkillItem m_selectedUserEquipSkillItem;
     int32_t m_frameIndex = 0;
     Callback m_back;
     Learned m_learned;

@@ -6,10 +6,10 @@
 #include "engine/text/Format.h"
 #include "engine/widgets/Button.h"
 #include "features/barrack/screens/BarrackContext.h"
-#include "features/barrack/widgets/BarrackCharacterImageHandler.h"
 #include "features/character/CharacterManager.h"
 #include "features/character/records/UserCharacterModel.h"
 #include "features/character/records/UserEquipSkillModel.h"
+#include "features/character/widgets/CommonCharacterIconHandler.h"
 #include "features/item/ItemManager.h"
 #include "features/item/records/UserItemModel.h"
 #include "features/skill/SkillManager.h"
@@ -27,10 +27,11 @@
 
 namespace Gui::Barrack {
 
-COMPONENT_TYPE(BarrackSkillLevelupView, SlidingPage, FIELD("card", m_characterCard),
+COMPONENT_TYPE(BarrackSkillLevelupView, SlidingPage, FIELD("icon", m_characterIcon),
                FIELD("name", m_skillName), FIELD("description", m_skillDescription),
                FIELD("level", m_skillLevel), FIELD("gauge", m_skillGauge), FIELD("newLevel", m_levelUpEffect),
-               FIELD("wait", m_skillActionWaitTimeGauge), FIELD("materials", m_materials),
+               FIELD("wait", m_skillActionWaitTimeGauge), FIELD("title", m_scrollViewTitle),
+               FIELD("materials", m_materials), FIELD("change", m_upItemChangeButton),
                FIELD("forget", m_dropEquipmentSkill));
 
 namespace Texts = MessageConstants;
@@ -56,6 +57,8 @@ std::string RewardText(const char* text, int32_t rarity) {
 
 void BarrackSkillLevelupView::OnCreated() {
     Listen(m_dropEquipmentSkill, [this] { OnClickDropSkill(); });
+    Listen(m_upItemChangeButton, [this] { OnClickUseItemChange(); });
+    m_materials->Chosen.Add(this, [this] { SlideRight(true); });
 }
 
 void BarrackSkillLevelupView::OpenSkillLevelupView(const UserCharacter& character,
@@ -66,11 +69,15 @@ void BarrackSkillLevelupView::OpenSkillLevelupView(const UserCharacter& characte
     m_back = std::move(back);
     m_forgotten = std::move(forgotten);
     Host().SetActive(true);
-    BarrackContext::SetHeaderInfo(Texts::CharacterHeader_Skill,
-                                  [this] { SlideOut([this] { std::exchange(m_back, {})(); }); });
-    m_characterCard->SetCharacterInfo(character);
-    m_dropEquipmentSkill->Host().SetActive(skill->Position > 1);
+    BarrackContext::SetHeaderInfo(Texts::CharacterHeader_Skill, [this] {
+        EndMotion();
+        SlideOut([this] { std::exchange(m_back, {})(); });
+    });
+    m_characterIcon->SetCharacterInfo(character->MainMaster, BarrackContext::AddUnloadList);
+    m_dropEquipmentSkill->SetInteractable(skill->Position > 1);
     SetSelectedSkillInfo();
+    m_isUseSkillItem = true;
+    ShowMaterials();
     SlideIn();
 }
 
@@ -80,7 +87,6 @@ void BarrackSkillLevelupView::SetSelectedSkillInfo() {
         HyphenationJpnUtils::GetText(m_userEquipSkillData->SpecialSkillText(), *m_skillDescription));
     m_skillActionWaitTimeGauge->SetGauge(m_userEquipSkillData->MainMaster.Get());
     ShowLevelAndGauge(m_userEquipSkillData->Exp);
-    m_materials->Show(GetMaterials());
 }
 
 void BarrackSkillLevelupView::ShowLevelAndGauge(int32_t exp) {
@@ -91,51 +97,54 @@ void BarrackSkillLevelupView::ShowLevelAndGauge(int32_t exp) {
 
 // Materials
 
-MaterialPicker::Material BarrackSkillLevelupView::ToMaterial(int32_t expOfOne) {
+void BarrackSkillLevelupView::ShowMaterials() {
+    m_scrollViewTitle->SetText(m_isUseSkillItem ? "同じスキルを重ねる" : "教本で学ぶ");
+    if (m_isUseSkillItem)
+        m_materials->Show({GetCopies()}, 0);
+    else
+        m_materials->Show(GetBooks());
+}
+
+void BarrackSkillLevelupView::OnClickUseItemChange() {
+    EndMotion();
+    m_isUseSkillItem = !m_isUseSkillItem;
+    ShowMaterials();
+    SlideRight(true);
+}
+
+MaterialPicker::Material BarrackSkillLevelupView::ToMaterial(int32_t expOfOne, Fortify fortify) {
     const auto skill = m_userEquipSkillData;
-    const auto expWith = [skill, expOfOne](int32_t amount) {
-        return std::min(SpecialSkills::MaxExp(*skill), skill->Exp + amount * expOfOne);
+    const int32_t most = SpecialSkills::MaxExp(*skill);
+    const auto expWith = [skill, most, expOfOne](int32_t amount) {
+        return std::min(most, skill->Exp + amount * expOfOne);
     };
-    return {.Effect =
-                [skill, expWith](int32_t amount) {
-                    return Format("Lv {0} → {1}", skill->Level,
-                                  SpecialSkills::ProgressAt(*skill, expWith(amount)).Level);
-                },
-            .Preview =
+    return {.Preview =
                 [this, expWith](int32_t amount) {
                     m_motion.Stop();
                     ShowLevelAndGauge(expWith(amount));
                 },
-            .Limit =
-                [skill, expOfOne](int32_t amount) {
-                    return skill->Exp + amount * expOfOne >= SpecialSkills::MaxExp(*skill)
-                               ? "これ以上レベルは上がりません"
-                               : nullptr;
-                }};
+            .IsEnough = [expWith, most](int32_t amount) { return expWith(amount) >= most; },
+            .Use = [this, fortify = std::move(fortify)](int32_t amount) { Confirm(fortify, amount); }};
 }
 
-std::vector<MaterialPicker::Material> BarrackSkillLevelupView::GetMaterials() {
-    const auto& characters = *Core::Library<CharacterManager>();
-    const std::string characterCd = m_selectedUserCharacter->ObjectCd,
-                      skillCd = m_userEquipSkillData->ObjectCd;
-    std::vector<MaterialPicker::Material> materials;
-    if (const auto copies = characters.GetFortifySkillEquipSkillItem(*m_userEquipSkillData)) {
-        MaterialPicker::Material material = ToMaterial(m_userEquipSkillData->EquipSkillMaterialExp());
-        material.Kind = Core::ItemType::SkillExpUpItem;
-        material.ItemId = Core::Library<ItemManager>()->GetEquipSkillIconName(
-            static_cast<int32_t>(m_userEquipSkillData->MainMaster->SpecialSkillType));
-        material.Count = copies->Count;
-        material.Name = copies->MainMaster->SpecialSkillName;
-        material.Text = "同じスキルを重ねて鍛えます";
-        material.Use = [this, characterCd, skillCd](int32_t amount) {
-            Confirm([this, characterCd, skillCd, amount] {
-                Core::Library<CharacterManager>()->FortifySkillByEquipSkills(
-                    characterCd, skillCd, amount,
-                    WhileHere([this, before = m_userEquipSkillData->Exp] { UseItemFinished(before); }));
-            });
-        };
-        materials.push_back(std::move(material));
-    }
+MaterialPicker::Material BarrackSkillLevelupView::GetCopies() {
+    const auto& skill = *m_userEquipSkillData;
+    const auto copies = Core::Library<CharacterManager>()->GetFortifySkillEquipSkillItem(skill);
+    MaterialPicker::Material material =
+        ToMaterial(skill.EquipSkillMaterialExp(), [this](int32_t amount, Callback finished) {
+            Core::Library<CharacterManager>()->FortifySkillByEquipSkills(m_selectedUserCharacter->ObjectCd,
+                                                                         m_userEquipSkillData->ObjectCd,
+                                                                         amount, std::move(finished));
+        });
+    material.Kind = Core::ItemType::SkillExpUpItem;
+    material.ItemId = Core::Library<ItemManager>()->GetEquipSkillIconName(skill.MainMaster->SpecialSkillType);
+    material.Count = copies ? copies->Count : 0;
+    material.Name = skill.MainMaster->SpecialSkillName;
+    material.Text = skill.SpecialSkillText();
+    return material;
+}
+
+std::vector<MaterialPicker::Material> BarrackSkillLevelupView::GetBooks() {
     const int32_t kind =
         SkillExpItems + static_cast<int32_t>(m_selectedUserCharacter->MainMaster->BattleUnitType);
     auto items = Core::Library<CoreManager::User::UserManager>()->GetPlayer().UserItems;
@@ -145,38 +154,49 @@ std::vector<MaterialPicker::Material> BarrackSkillLevelupView::GetMaterials() {
     std::ranges::sort(items, {}, [](const auto& item) {
         return std::pair(-static_cast<int32_t>(item->MainMaster->Rarity), item->ItemId);
     });
+    std::vector<MaterialPicker::Material> books;
     for (const auto& item : items) {
-        MaterialPicker::Material material = ToMaterial(item->MainMaster->ItemValue);
-        material.Kind = item->MainMaster->ItemKind;
-        material.ItemId = item->ItemId;
-        material.Count = item->Count;
-        material.Name = item->MainMaster->ItemName;
-        material.Text = item->MainMaster->ItemText;
-        material.Use = [this, characterCd, skillCd, itemId = item->ItemId](int32_t amount) {
-            Confirm([this, characterCd, skillCd, itemId, amount] {
-                Core::Library<CharacterManager>()->FortifySkill(
-                    characterCd, skillCd, itemId, amount,
-                    WhileHere([this, before = m_userEquipSkillData->Exp] { UseItemFinished(before); }));
-            });
-        };
-        materials.push_back(std::move(material));
+        const auto& row = *item->MainMaster;
+        MaterialPicker::Material& book = books.emplace_back(
+            ToMaterial(row.ItemValue, [this, itemId = item->ItemId](int32_t amount, Callback finished) {
+                Core::Library<CharacterManager>()->FortifySkill(m_selectedUserCharacter->ObjectCd,
+                                                                m_userEquipSkillData->ObjectCd, itemId,
+                                                                amount, std::move(finished));
+            }));
+        book.Kind = row.ItemKind;
+        book.ItemId = item->ItemId;
+        book.Count = item->Count;
+        book.Name = row.ItemName;
+        book.Text = row.ItemText;
     }
-    return materials;
+    return books;
 }
 
-void BarrackSkillLevelupView::Confirm(Callback use) {
-    const Callback agreed = WhileHere([use = std::move(use)] {
-        LoadingViewManager::Instance()->ActiveLoadingWindow(LoadingWindowType::ApiRequestLoading);
-        use();
-    });
-    AlertPopupManager::Ask(Texts::SkillLevelupConfirmMessage, {.Then = agreed});
+void BarrackSkillLevelupView::Confirm(const Fortify& fortify, int32_t amount) {
+    AlertPopupManager::Ask(
+        Texts::SkillLevelupConfirmMessage,
+        {.Then = WhileHere([this, fortify, amount] {
+             LoadingViewManager::Instance()->ActiveLoadingWindow(LoadingWindowType::ApiRequestLoading);
+             fortify(amount,
+                     WhileHere([this, before = m_userEquipSkillData->Exp] { UseItemFinished(before); }));
+         })});
 }
 
 void BarrackSkillLevelupView::UseItemFinished(int32_t expBefore) {
     LoadingViewManager::Instance()->CloseLoadingWindow();
     m_userEquipSkillData = SpecialSkills::At(*m_selectedUserCharacter, m_userEquipSkillData->Position);
     SetSelectedSkillInfo();
+    if (m_isUseSkillItem)
+        ShowMaterials();
+    else
+        m_materials->Renew(GetBooks());
+    if (!m_materials->HasChoice()) SlideRight(false); // the last book is used up
     m_motion = StartRoutine(SkillLevelUpMotion(expBefore, m_userEquipSkillData->Exp));
+}
+
+void BarrackSkillLevelupView::EndMotion() {
+    m_motion.Stop();
+    ShowLevelAndGauge(m_userEquipSkillData->Exp);
 }
 
 Engine::Routine BarrackSkillLevelupView::SkillLevelUpMotion(int32_t from, int32_t to) {
@@ -199,6 +219,7 @@ Engine::Routine BarrackSkillLevelupView::SkillLevelUpMotion(int32_t from, int32_
 // Forgetting
 
 void BarrackSkillLevelupView::OnClickDropSkill() {
+    if (m_motion.IsRunning()) EndMotion();
     AlertPopupManager::Ask(Texts::DropSkillAlertMessage +
                                RewardText(Texts::DropSkillAlertAddMessage, m_userEquipSkillData->Rarity),
                            {.Then = WhileHere([this] { DropSkillStart(); })});
@@ -215,10 +236,9 @@ void BarrackSkillLevelupView::DropSkillStart() {
 
 void BarrackSkillLevelupView::DropSkillFinished(const std::string& name, const std::string& reward) {
     LoadingViewManager::Instance()->CloseLoadingWindow();
-    AlertPopupManager::Tell(
-        Format(Texts::DropSkillResultMessage, name) + reward,
-        {.Button = Texts::Button_Yes,
-         .Then = WhileHere([this] { SlideOut([this] { std::exchange(m_forgotten, {})(); }); })});
+    SlideOut([this] { std::exchange(m_forgotten, {})(); });
+    AlertPopupManager::Tell(Format(Texts::DropSkillResultMessage, name) + reward,
+                            {.Button = Texts::Button_Yes});
 }
 
 } // namespace Gui::Barrack

@@ -11,14 +11,14 @@ class Particles;
 } // namespace Engine
 
 namespace Gui {
+class CommonCharacterIconHandler;
 class SpSkillActionWaitTimeGauge;
-}
+} // namespace Gui
 
 namespace Gui::Barrack {
 
-class BarrackCharacterImageHandler;
-
-// Strengthens a special skill that a character has learned, by copies of it or by books, or forgets it.
+// Strengthens a special skill that a character has learned, or forgets it. Copies of it are used up or books,
+// whichever the player changes to.
 class BarrackSkillLevelupView : public SlidingPage {
     COMPONENT(BarrackSkillLevelupView)
 public:
@@ -30,29 +30,37 @@ public:
                               Callback back, Callback forgotten);
 
 private:
+    // Uses up that many.
+    using Fortify = std::function<void(int32_t amount, Callback finished)>;
+
     void SetSelectedSkillInfo();
     void ShowLevelAndGauge(int32_t exp);
-    std::vector<MaterialPicker::Material> GetMaterials();
-    MaterialPicker::Material ToMaterial(int32_t expOfOne);
+    void ShowMaterials();
+    void OnClickUseItemChange();
+    MaterialPicker::Material GetCopies();
+    std::vector<MaterialPicker::Material> GetBooks();
+    MaterialPicker::Material ToMaterial(int32_t expOfOne, Fortify fortify);
 
-    void Confirm(Callback use);
+    void Confirm(const Fortify& fortify, int32_t amount);
     void UseItemFinished(int32_t expBefore);
     Engine::Routine SkillLevelUpMotion(int32_t from, int32_t to);
+    void EndMotion();
 
     void OnClickDropSkill();
     void DropSkillStart();
     void DropSkillFinished(const std::string& name, const std::string& reward);
 
-    Engine::Ref<BarrackCharacterImageHandler> m_characterCard;
-    Engine::Ref<Engine::Label> m_skillName, m_skillDescription, m_skillLevel;
+    Engine::Ref<CommonCharacterIconHandler> m_characterIcon;
+    Engine::Ref<Engine::Label> m_skillName, m_skillDescription, m_skillLevel, m_scrollViewTitle;
     Engine::Ref<Engine::Image> m_skillGauge;
     Engine::Ref<Engine::Particles> m_levelUpEffect;
     Engine::Ref<SpSkillActionWaitTimeGauge> m_skillActionWaitTimeGauge;
     Engine::Ref<MaterialPicker> m_materials;
-    Engine::Ref<Engine::Button> m_dropEquipmentSkill;
+    Engine::Ref<Engine::Button> m_dropEquipmentSkill, m_upItemChangeButton;
 
     UserCharacter m_selectedUserCharacter;
     SpecialSkills::Skill m_userEquipSkillData;
+    bool m_isUseSkillItem = true; // copies, not books
     Callback m_back, m_forgotten;
     Engine::RoutineHandle m_motion;
 };

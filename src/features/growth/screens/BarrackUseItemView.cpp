@@ -5,10 +5,10 @@
 #include "engine/text/Format.h"
 #include "engine/widgets/Button.h"
 #include "features/barrack/screens/BarrackContext.h"
-#include "features/barrack/widgets/BarrackCharacterImageHandler.h"
 #include "features/character/CharacterManager.h"
 #include "features/character/records/UserCharacterModel.h"
 #include "features/character/widgets/CharacterGains.h"
+#include "features/character/widgets/CommonCharacterIconHandler.h"
 #include "features/item/records/ItemMasterModel.h"
 #include "features/item/records/UserItemModel.h"
 #include "framework/DataManager.h"
@@ -24,10 +24,10 @@
 
 namespace Gui::Barrack {
 
-COMPONENT_TYPE(BarrackUseItemView, SlidingPage, FIELD("card", m_characterCard),
-               FIELD("limitBreaks", m_Limitup), FIELD("loyalty", m_loyalty), FIELD("items", m_items),
-               FIELD("change", m_changeCharacterButton), FIELD("moreLoyal", m_loyaltyEffect),
-               FIELD("gains", m_gains));
+COMPONENT_TYPE(BarrackUseItemView, SlidingPage, FIELD("icon", m_characterIcon), FIELD("nickname", m_nickname),
+               FIELD("name", m_name), FIELD("limitBreaks", m_Limitup), FIELD("loyalty", m_loyalty),
+               FIELD("items", m_items), FIELD("change", m_changeCharacterButton),
+               FIELD("moreLoyal", m_loyaltyEffect), FIELD("gains", m_gains));
 
 namespace Texts = MessageConstants;
 using CoreManager::Character::CharacterManager;
@@ -60,6 +60,7 @@ void BarrackUseItemView::OnCreated() {
     Listen(
         m_changeCharacterButton, [this] { SlideOut([this] { m_changeCharacter(m_selectedUserCharacter); }); },
         Core::SeType::Cancel);
+    m_items->Chosen.Add(this, [this] { SlideRight(true); });
 }
 
 void BarrackUseItemView::OpenUseItemView(const UserCharacter& character, Returned returned,
@@ -71,17 +72,24 @@ void BarrackUseItemView::OpenUseItemView(const UserCharacter& character, Returne
         SlideOut([this] { std::exchange(m_returned, {})(m_selectedUserCharacter); });
     });
     SetCharacter(character);
-    SlideIn();
+    m_items->Show(GetMaterials());
+    SlideLeftIn();
 }
 
 void BarrackUseItemView::SetCharacter(const UserCharacter& character) {
     m_selectedUserCharacter = character;
-    m_characterCard->SetCharacterInfo(character);
+    const auto& row = *character->MainMaster;
+    m_characterIcon->SetCharacterInfo(character->MainMaster, BarrackContext::AddUnloadList);
+    m_nickname->SetText(row.Nickname);
+    m_name->SetText(row.CharacterName);
     m_Limitup->SetText(Format("+{0}", character->ExceedLimitCount));
     m_loyalty->SetText(Format("{0}/{1}", character->Loyalty, character->MaxLoyalty()));
+}
+
+std::vector<MaterialPicker::Material> BarrackUseItemView::GetMaterials() {
     std::vector<MaterialPicker::Material> materials;
     for (const UserItem& item : GetDedicatedItems()) materials.push_back(ToMaterial(item));
-    m_items->Show(std::move(materials));
+    return materials;
 }
 
 std::vector<BarrackUseItemView::UserItem> BarrackUseItemView::GetDedicatedItems() const {
@@ -152,6 +160,8 @@ void BarrackUseItemView::NotifyUseItem(const UserItem& item, int32_t amount) {
 void BarrackUseItemView::UseItemFinished(bool isLoyalty, int32_t limitBreaksBefore) {
     LoadingViewManager::Instance()->CloseLoadingWindow();
     SetCharacter(Renewed(*m_selectedUserCharacter));
+    m_items->Renew(GetMaterials());
+    if (!m_items->HasChoice()) SlideRight(false);
     if (isLoyalty) {
         Core::Sound::SoundManager::Instance()->PlaySe(Core::SeType::ChestOpen);
         return m_loyaltyEffect->Play();

@@ -15,13 +15,13 @@ class Particles;
 }
 namespace Gui {
 class CharacterGains;
-}
+class CommonCharacterIconHandler;
+} // namespace Gui
 
 namespace Gui::Barrack {
 
-class BarrackCharacterImageHandler;
-
-// Presents that make a character more loyal, and emblems that break its limits, if they succeed.
+// Presents that make a character more loyal, and emblems that break its limits, if they succeed. What is
+// chosen of them slides in beside the list.
 class BarrackUseItemView : public SlidingPage {
     COMPONENT(BarrackUseItemView)
 public:
@@ -38,13 +38,14 @@ private:
 
     void SetCharacter(const UserCharacter& character);
     std::vector<UserItem> GetDedicatedItems() const;
+    std::vector<MaterialPicker::Material> GetMaterials();
     MaterialPicker::Material ToMaterial(const UserItem& item);
     void Confirm(const UserItem& item, int32_t amount);
     void NotifyUseItem(const UserItem& item, int32_t amount);
     void UseItemFinished(bool isLoyalty, int32_t limitBreaksBefore);
 
-    Engine::Ref<BarrackCharacterImageHandler> m_characterCard;
-    Engine::Ref<Engine::Label> m_Limitup, m_loyalty;
+    Engine::Ref<CommonCharacterIconHandler> m_characterIcon;
+    Engine::Ref<Engine::Label> m_nickname, m_name, m_Limitup, m_loyalty;
     Engine::Ref<MaterialPicker> m_items;
     Engine::Ref<Engine::Button> m_changeCharacterButton;
     Engine::Ref<Engine::Particles> m_loyaltyEffect;
