@@ -11,6 +11,7 @@
 #include "features/item/ItemManager.h"
 #include "features/skill/records/SpecialSkillRows.h"
 #include "framework/LibraryManager.h"
+#include "framework/sound/SeType.h"
 #include "framework/sound/SoundManager.h"
 #include "framework/sound/VoiceType.h"
 #include "ui/effects/MotionHelper.h"
@@ -91,6 +92,7 @@ void GrowthMotions::OpenEvolution(Core::BaseBehaviour& owner, const Character& c
                 CharacterEvolutionTypeExtention::GetType(count) == CharacterEvolutionType::NORMAL;
             motion.Show("Promotion", isPromotion);
             motion.Show("Awakening", !isPromotion);
+            SoundManager::Instance()->PlaySe(Core::SeType::JngCommon);
         },
         std::move(finished));
 }
