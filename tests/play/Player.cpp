@@ -6,6 +6,7 @@
 #include "engine/draw/Label.h"
 #include "engine/draw/OpacityGroup.h"
 #include "engine/draw/Renderer.h"
+#include "engine/draw/Screen.h"
 #include "engine/input/Pointers.h"
 #include "engine/stage/ObjectTemplate.h"
 #include "engine/stage/Stage.h"
@@ -149,8 +150,10 @@ void Player::Tap(const std::string& what) {
     const auto isReachable = [&] {
         const Ref<SceneObject> object = Find(what);
         if (!object || !Pointers::Instance().IsOn()) return false;
+        const Vector2 place = CentreOnScreen(*object), screen = Screen::Size();
+        if (place.X < 0 || place.Y < 0 || place.X >= screen.X || place.Y >= screen.Y) return false;
         Ref<SceneObject> touched;
-        if (const Ref<Graphic> graphic = Renderer::Instance().TopmostAt(CentreOnScreen(*object)))
+        if (const Ref<Graphic> graphic = Renderer::Instance().TopmostAt(place))
             touched = graphic->Host();
         for (Ref<SceneObject> at = touched; at; at = at->Parent())
             if (at == object) return true;

@@ -119,7 +119,6 @@ void ExchangeTopView::OnCreated() {
 }
 
 void ExchangeTopView::Show() {
-    m_navigator->Show(Brigid, ExchangeContext::AddUnloadList);
     m_list->UseLine(m_view->IsConvertCharacterExchangeView() ? m_scrollConvertCharacterLineItemRC
                                                              : m_scrolExchangeLineItemRC);
     SetItemList();

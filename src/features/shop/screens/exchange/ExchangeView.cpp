@@ -37,11 +37,11 @@ using CoreManager::Shop::ShopType;
 void ExchangeView::LoadInitData() {
     const std::optional<int32_t> shopId = TakeWantedShop();
     FindShop(shopId);
-    m_exchangeTopView->Show();
+    m_exchangeTopView->Open();
     Core::Library<ShopManager>()->UpdateUserData(WhileHere([this, shopId] {
         FindShop(shopId);
         if (!m_shopMainMaster) Engine::Log::Warning("unregister exchange area.");
-        m_exchangeTopView->Open();
+        m_exchangeTopView->Show();
         LoadingViewManager::Instance()->CloseLoadingWindow();
     }));
 }
