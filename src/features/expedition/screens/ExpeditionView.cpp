@@ -1,5 +1,6 @@
 #include "features/expedition/screens/ExpeditionView.h"
 
+#include "engine/draw/OpacityGroup.h"
 #include "engine/draw/SoftFocus.h"
 #include "engine/stage/SceneObject.h"
 #include "engine/text/Format.h"
@@ -36,7 +37,7 @@ COMPONENT_TYPE(ExpeditionView, Core::GameBaseView, FIELD("header", commonHeaderV
                FIELD("deck", m_DeckFormationView), FIELD("growth", m_CharacterStatusView),
                FIELD("rewards", m_ResultView), FIELD("collected", m_CollectEndResultView),
                FIELD("march", m_ExpeditionMotion), FIELD("characterDetail", m_characterDetail),
-               FIELD("bloom", m_bloom));
+               FIELD("bloom", m_bloom), FIELD("bloomShade", m_bloomShade));
 
 namespace Texts = MessageConstants;
 using Core::EasySaveKeyConst;
@@ -112,12 +113,15 @@ void ExpeditionView::LookAgain() {
 void ExpeditionView::OpenCameraBloom(Callback opened) {
     m_bloom->Host().SetActive(true);
     m_bloom->SetStrength(0);
+    m_bloomShade->SetAlpha(0);
+    m_bloomShade->FadeTo(1, 0.5f).SetEase(Engine::Ease::Linear);
     m_bloom->SoftenTo(1, 0.5f).SetEase(Engine::Ease::Linear).OnComplete(this, [opened = std::move(opened)] {
         if (opened) opened();
     });
 }
 
 void ExpeditionView::CloseCameraBloom() {
+    m_bloomShade->FadeTo(0, 0.5f).SetEase(Engine::Ease::Linear);
     m_bloom->SoftenTo(0, 0.5f).SetEase(Engine::Ease::Linear).OnComplete(this, [this] {
         m_bloom->Host().SetActive(false);
     });

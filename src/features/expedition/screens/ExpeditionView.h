@@ -6,6 +6,7 @@
 #include "framework/GameBaseView.h"
 
 namespace Engine {
+class OpacityGroup;
 class SoftFocus;
 }
 
@@ -75,6 +76,7 @@ private:
     Engine::Ref<CharacterMarch> m_ExpeditionMotion;
     Engine::Ref<GachaBannerCharacterDetailPopup> m_characterDetail;
     Engine::Ref<Engine::SoftFocus> m_bloom;
+    Engine::Ref<Engine::OpacityGroup> m_bloomShade;
 };
 
 template <class Result> auto ExpeditionView::Answer(std::function<void(const Result& result)> then) {

@@ -37,7 +37,6 @@ Core::Rarity HighestOf(const UIGachaResultModel::Cards& cards) { // among the ch
 
 void GachaResultView::OpenGachaResultView(const UIGachaResultModel& result,
                                           const std::vector<Core::Rarity>& shownRarities) {
-    commonHeaderView->Host().SetActive(false);
     gachaResultTopView->Init(result, GachaContext::View().GetGachaStep(result.GachaId, result.ButtonId),
                              shownRarities, OpenDetailView, [this, highest = HighestOf(result.Results)] {
                                  Core::AppReviewWindow::OpenByGacha(highest);
