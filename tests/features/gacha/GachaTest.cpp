@@ -321,9 +321,10 @@ TEST_F(GachaTest, AMenuThatIsRefusedLetsThePlayerGo) {
 // Its buttons are those of the page before until it has its own.
 TEST_F(GachaTest, NobodyDrawsFromAPageThatIsStillOnItsWay) {
     OpenMenu();
+    Choose(1);
     Server.Faults().Next("Android/*", Server::Fault::HttpStatus(503), 1000);
     Player.Tap("View/Content/2/Picture");
-    EXPECT_FALSE(Player.Sees("Gems/Buttons/1"));
+    for (const char* button : {"Gems/Buttons/1", "Page/Next"}) EXPECT_FALSE(Player.Sees(button)) << button;
     Gui::Screens::Show(Gui::MoveScenePoint::Gacha, false);
     Player.Wait(0.1f);
     Gui::Screens::Show(Gui::MoveScenePoint::Gacha, true);

@@ -61,7 +61,10 @@ void GachaPageView::Init(const MenuItem& entry) {
     m_isInitComplete = false;
     m_gachaMenuItem = entry;
     m_currentPageIndex = 0;
-    ShowButtons(false); // they are still those of the page before
+    // What is still there belongs to the page before.
+    ShowButtons(false);
+    ShowArrows(false);
+    m_periodText->SetText("");
     m_gachaLimitedPeriod->Setup(entry->GachaLimitData);
     m_lineupButton->Host().SetActive(entry->GachaData->IsDetailButtonVisible());
     m_fade.Stop();
@@ -73,7 +76,7 @@ void GachaPageView::Init(const MenuItem& entry) {
     m_loading = StartRoutine(ShowWhenLoaded());
 }
 
-// What doesn't come leaves its place empty; a page without pictures is complete at once.
+// A picture that doesn't come leaves the page as it was; one without pictures is complete at once.
 void GachaPageView::InitContentsImage() {
     const auto& gacha = *m_gachaMenuItem->GachaData;
     m_awaited = 0;
@@ -115,12 +118,15 @@ void GachaPageView::Load(const std::string& bundle, const std::string& asset,
 
 Engine::Routine GachaPageView::ShowWhenLoaded() {
     while (m_awaited > 0) co_await Engine::NextFrame();
-    m_prevButton->Host().SetActive(HasMultipleContents());
-    m_nextButton->Host().SetActive(HasMultipleContents());
+    ShowArrows(HasMultipleContents());
     SetContents();
     SetPeriodText();
     UpdateContentImage(FirstFade);
     m_isInitComplete = true;
+}
+
+void GachaPageView::ShowArrows(bool isShown) {
+    for (const auto& arrow : {m_prevButton, m_nextButton}) arrow->Host().SetActive(isShown);
 }
 
 void GachaPageView::SetPeriodText() {
@@ -141,7 +147,8 @@ void GachaPageView::Turn(size_t by) {
 }
 
 void GachaPageView::UpdateContentImage(float fadeTime) {
-    Onto(m_image)(m_contentImages.empty() ? nullptr : m_contentImages[m_currentPageIndex]);
+    const Picture own = m_contentImages.empty() ? nullptr : m_contentImages[m_currentPageIndex];
+    Onto(m_image)(own ? own : m_loadingImage);
     ShowPickedUp();
     m_fade.Stop();
     m_fade = StartRoutine(FadeAndTurn(fadeTime));

@@ -45,6 +45,7 @@ private:
 
     // The pictures
     bool HasMultipleContents() const { return m_contentImages.size() > 1; }
+    void ShowArrows(bool isShown);
     void Turn(size_t by);
     void UpdateContentImage(float fadeTime);
     Engine::Routine FadeAndTurn(float fadeTime);
