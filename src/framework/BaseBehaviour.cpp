@@ -126,4 +126,8 @@ void BaseBehaviour::AppearAnew(OpacityGroup& canvasGroup) {
     canvasGroup.FadeTo(1, 0.3f).SetEase(Ease::Linear);
 }
 
+Tween BaseBehaviour::SlideBeside(SceneObject& window, float x, float duration) {
+    return Engine::Tweens::MoveLocalX(window, x, duration).SetEase(Ease::Linear);
+}
+
 } // namespace Core

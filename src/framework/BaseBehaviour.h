@@ -45,8 +45,9 @@ public:
     Engine::Tween FadeOutCanvas(Engine::OpacityGroup& canvasGroup, float delay, float fadeTime,
                                 Callback callback = {});
 
-    // What a panel says is new. Touches stay on: who taps one tile after the other is faster than this.
-    static void AppearAnew(Engine::OpacityGroup& canvasGroup);
+    // For a panel beside a list. Touches stay on: who taps one tile after the other is faster than these.
+    static void AppearAnew(Engine::OpacityGroup& canvasGroup); // with something else to say
+    static Engine::Tween SlideBeside(Engine::SceneObject& window, float x, float duration);
 
 protected:
     // What a button does from now on, with its sound. It is heard only while the input is on: of two buttons

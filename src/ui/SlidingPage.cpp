@@ -27,8 +27,7 @@ void SlidingPage::SlideLeftIn() {
 
 void SlidingPage::SlideRight(bool isIn) {
     m_rightSlide.Kill();
-    m_rightSlide = Engine::Tweens::MoveLocalX(*m_rightWindow, isIn ? 0 : RightSlidePosition, 0.3f)
-                       .SetEase(Engine::Ease::Linear);
+    m_rightSlide = SlideBeside(*m_rightWindow, isIn ? 0 : RightSlidePosition, 0.3f);
 }
 
 void SlidingPage::SlideOut(Callback then) {

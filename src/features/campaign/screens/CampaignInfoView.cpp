@@ -92,8 +92,9 @@ void CampaignInfoView::SetCampaignInfo(const CampaignRow& campaign) {
     Listen(
         m_rewardConfirmButton, [this] { OnClickRewardConfirm(); }, Core::SeType::None);
     const Engine::Vector3 place = Host().LocalPosition();
+    m_slide.Kill();
     if (campaign)
-        OpenSlideSideMenu(Host(), 0, 0, 0.3f);
+        m_slide = SlideBeside(Host(), 0, 0.3f);
     else
         Host().SetLocalPosition({outOfSight, place.Y, place.Z});
 }

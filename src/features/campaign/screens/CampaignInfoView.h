@@ -54,6 +54,7 @@ private:
     std::vector<Engine::Ref<ItemIcon>> m_possessionItems;
     Engine::Ref<CampaignRewardConfirmView> campaignRewardConfirmView;
     CampaignRow m_campaignModel;
+    Engine::Tween m_slide;
 };
 
 } // namespace Gui::Campaign

@@ -84,16 +84,19 @@ void PvpCharacterDetailView::Open(const PvpCharacterDetailModel& detailModel,
     m_characterImageHandler->SetCharacterInfo(m_model.UserCharacter, addUnloadList);
     m_gotoEquipmentButton->Host().SetActive(static_cast<bool>(m_model.GotoEquipmentAction));
     SetInfoPanel();
+    m_fade.Kill();
     m_InfoPanelCG->SetAlpha(1);
     SlideIn();
 }
 
 void PvpCharacterDetailView::Leaf(int32_t by) {
     Core::Sound::SoundManager::Instance()->PlaySe(Core::SeType::Swipe);
-    FadeOutCanvas(*m_InfoPanelCG, 0, PageFadeTime, [this, by] {
-        m_pageIndex += by;
+    m_pageIndex = std::clamp(m_pageIndex + by, 0, static_cast<int32_t>(m_pages.size()) - 1);
+    m_fade.Kill();
+    m_fade = m_InfoPanelCG->FadeTo(0, PageFadeTime).SetEase(Engine::Ease::Linear);
+    m_fade.OnComplete(this, [this] {
         SetInfoPanel();
-        FadeInCanvas(*m_InfoPanelCG, 0, PageFadeTime);
+        m_fade = m_InfoPanelCG->FadeTo(1, PageFadeTime).SetEase(Engine::Ease::Linear);
     });
 }
 

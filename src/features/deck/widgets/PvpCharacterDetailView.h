@@ -86,6 +86,7 @@ private:
     PvpCharacterDetailModel m_model;
     UnloadListAction m_addUnloadList;
     int32_t m_pageIndex = 0;
+    Engine::Tween m_fade;
 };
 
 } // namespace Gui

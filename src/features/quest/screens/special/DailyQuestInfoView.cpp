@@ -36,15 +36,10 @@ void DailyQuestInfoView::Preview(const Quest& quest) {
     m_quest = quest;
     m_panel->SetActive(true);
     m_slide.Kill();
-    m_slide = SlideTo(RightSlidePanelOutPositionX).OnComplete(this, [this] {
+    m_slide = SlideBeside(*m_panel, RightSlidePanelOutPositionX, 0.2f).OnComplete(this, [this] {
         Fill();
-        m_slide = SlideTo(0);
+        m_slide = SlideBeside(*m_panel, 0, 0.2f);
     });
-}
-
-// Touches stay on, for whoever looks at one quest after the other.
-Engine::Tween DailyQuestInfoView::SlideTo(float x) {
-    return Engine::Tweens::MoveLocalX(*m_panel, x, 0.2f).SetEase(Engine::Ease::Linear);
 }
 
 void DailyQuestInfoView::Fill() {

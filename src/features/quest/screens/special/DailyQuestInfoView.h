@@ -28,7 +28,6 @@ public:
     void Hide();
 
 private:
-    Engine::Tween SlideTo(float x);
     void Fill();
 
     static constexpr float RightSlidePanelOutPositionX = 800;

@@ -151,7 +151,7 @@ void ExchangeTopView::SelectItem(const ExchangeItem& item) {
     if (item == m_selectedItem) return;
     if (!m_selectedItem) {
         m_rightWindow->SetActive(true);
-        m_panelSlide = Engine::Tweens::MoveLocalX(*m_rightWindow, 0, 0.3f).SetEase(Engine::Ease::Linear);
+        m_panelSlide = SlideBeside(*m_rightWindow, 0, 0.3f);
     }
     m_selectedItem = item;
     m_list->Refill();

@@ -81,7 +81,7 @@ private:
     Engine::Ref<Engine::Button> m_itemIconButton, m_exchangeButton;
 
     ExchangeItem m_selectedItem;
-    Engine::Tween m_panelSlide; // touches stay on meanwhile: the next offer may be tapped already
+    Engine::Tween m_panelSlide;
 };
 
 } // namespace Gui::Shop
