@@ -20,7 +20,7 @@
 namespace Gui::Gacha {
 
 COMPONENT_TYPE(GachaResultView, Core::GameBaseView, FIELD("header", commonHeaderView),
-               FIELD("cards", gachaResultTopView));
+               FIELD("cards", gachaResultTopView), FIELD("meadow", m_pointGround));
 
 namespace Texts = MessageConstants;
 
@@ -37,6 +37,7 @@ Core::Rarity HighestOf(const UIGachaResultModel::Cards& cards) { // among the ch
 
 void GachaResultView::OpenGachaResultView(const UIGachaResultModel& result,
                                           const std::vector<Core::Rarity>& shownRarities) {
+    m_pointGround->SetActive(result.IsPointGacha);
     gachaResultTopView->Init(result, GachaContext::View().GetGachaStep(result.GachaId, result.ButtonId),
                              shownRarities, OpenDetailView, [this, highest = HighestOf(result.Results)] {
                                  Core::AppReviewWindow::OpenByGacha(highest);

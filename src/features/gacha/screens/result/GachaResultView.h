@@ -27,6 +27,7 @@ private:
 
     Engine::Ref<CommonHeaderCanvasView> commonHeaderView;
     Engine::Ref<GachaResultTopView> gachaResultTopView;
+    Engine::Ref<Engine::SceneObject> m_pointGround;
 };
 
 } // namespace Gui::Gacha
