@@ -48,6 +48,7 @@ void EndlessList::GlideTo(int32_t row) {
     MoveTo(0);
     Engine::SceneObject& content = m_content->Host();
     const float way = WithinReach(m_content->ItemScale() * static_cast<float>(row));
+    if (way == 0) return; // nobody waits for what stands there already
     Engine::Tweens::MoveLocalY(content, content.LocalPosition().Y + way, 1)
         .SetEase(Engine::Ease::InOutQuad)
         .OnComplete([lock = InputLock::Take()]() mutable { lock.Release(); });

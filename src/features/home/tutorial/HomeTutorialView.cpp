@@ -138,10 +138,10 @@ Engine::Routine HomeTutorialView::HeartAndLight(std::string tipsNames) {
 void HomeTutorialView::ExplainBubble(bool isHeart, const std::string& tipsNames, Callback goOn) {
     if (isHeart ? IsTapHeart() : IsTapLight()) return goOn();
     FreeTipsUtility::Open(NamesWith(tipsNames, isHeart ? "heart" : "light"),
-                          [this, isHeart, goOn = std::move(goOn)] {
+                          WhileHere([this, isHeart, goOn = std::move(goOn)] {
                               (isHeart ? m_isHeartExplained : m_isLightExplained) = true;
                               goOn();
-                          });
+                          }));
 }
 
 Engine::Routine HomeTutorialView::LootBoxTips(std::string tipsNames) {

@@ -6,6 +6,7 @@
 #include "engine/text/Format.h"
 #include "engine/widgets/Button.h"
 #include "framework/IAssetBundles.h"
+#include "framework/Patiently.h"
 #include "framework/sound/SeType.h"
 
 namespace Gui {
@@ -24,17 +25,19 @@ void RaidEffectHelper::OpenRaidEffect(int32_t bossMasterId, std::function<void(C
 
 void RaidEffectHelper::LoadBossImage(int32_t bossMasterId) {
     const std::string name = Engine::Format(AssetBundleNameConst::AssetName_CharacterFull, bossMasterId);
-    const auto show = [self = Engine::Ref(this)](const Engine::Ptr<Engine::Object>& picture) {
-        if (self) self->Show(picture);
-    };
-    Core::IAssetBundles::Current().GetAsset(name, name, Engine::Picture::Kind, show, [show] { show({}); });
+    Onto(m_raidbossImage)(nullptr);
+    const Callback goOn = Core::Patiently(this, [this] { Show(); });
+    Core::IAssetBundles::Current().GetAsset(
+        name, name, Engine::Picture::Kind,
+        [picture = m_raidbossImage, goOn](const Engine::Ptr<Engine::Object>& loaded) {
+            if (picture) Onto(picture)(std::dynamic_pointer_cast<Engine::Picture>(loaded.Shared()));
+            goOn();
+        },
+        goOn);
 }
 
 // From here on a touch ends it.
-void RaidEffectHelper::Show(const Engine::Ptr<Engine::Object>& picture) {
-    const Engine::Ptr<Engine::Picture> boss = std::dynamic_pointer_cast<Engine::Picture>(picture.Shared());
-    m_raidbossImage->SetSprite(boss);
-    m_raidbossImage->SetEnabled(static_cast<bool>(boss));
+void RaidEffectHelper::Show() {
     Listen(
         m_screenTapEvent, [this] { CloseRaidEffect(); }, Core::SeType::None);
     m_closeLoading({});

@@ -26,7 +26,7 @@ public:
 
 private:
     void LoadBossImage(int32_t bossMasterId);
-    void Show(const Engine::Ptr<Engine::Object>& picture);
+    void Show();
 
     Engine::Ref<Engine::Image> m_raidbossImage;
     Engine::Ref<Engine::Button> m_screenTapEvent;
