@@ -96,7 +96,8 @@ void StageDeckFormation::CloseDeckFormationFinished() {
         QuestContext::View().Confirm().OpenQuestConfirm(m_userQuest);
     else
         QuestContext::View().SpecialList().ReturnToDailyQuest();
-    if (const Callback closed = std::exchange(m_closed, {})) closed();
+    // A moment later, as the loading window begins with the last picture: this window is to be gone from it.
+    if (const Callback closed = std::exchange(m_closed, {})) CallLater(0, closed);
 }
 
 } // namespace Gui::Quest

@@ -34,8 +34,9 @@ void ProposalResultWindow::Open(const std::string& name, const std::string& desc
 
 void SuggestWeaponResultWindowView::OnCreated() {
     ProposalResultWindow::OnCreated();
-    Listen(m_rightButton,
-           [this] { Leave([] { Screens::Open(MoveScenePoint::BlacksmithTop, MoveScenePoint::Home); }); });
+    const auto goOn = [] { Screens::Open(MoveScenePoint::BlacksmithTop, MoveScenePoint::Home); };
+    // The loading window begins with a picture without this one.
+    Listen(m_rightButton, [this, goOn] { Leave([this, goOn] { CallLater(0, goOn); }); });
 }
 
 void SuggestWeaponResultWindowView::OpenSuggestWeaponResultWindow(const UserTownUnitModel& unit) {
