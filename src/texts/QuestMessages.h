@@ -41,6 +41,7 @@ inline constexpr char BossBattleRankingWinCount[] = "{0}回";
 inline constexpr char QuestFieldTypeNone[] = "なし";
 inline constexpr char QuestFieldTypeGround[] = "地上";
 inline constexpr char QuestFieldTypeSky[] = "空中";
+inline constexpr char QuestAfterFirstSteps[] = "町の案内が終わると\nクエストに行けます";
 inline constexpr char BossEventNotEnoughCharacterCount[] = "所持キャラクター数が10体未満のため\n"
                                                            "イベントに参加できません";
 inline constexpr char CanNotCleanOutQuest[] = "このクエストは本日これ以上連戦券を使用できません";

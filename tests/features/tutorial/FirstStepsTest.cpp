@@ -2,14 +2,19 @@
 #include "engine/stage/Stage.h"
 #include "engine/time/Clock.h"
 #include "features/adventure/AdvUtils.h"
+#include "features/quest/QuestManager.h"
+#include "features/quest/screens/QuestContext.h"
 #include "features/tips/widgets/FreeTipsUtility.h"
+#include "features/town/TownManager.h"
 #include "features/town/widgets/map/MapCharacterController.h"
 #include "features/town/widgets/map/MapCharacterHudController.h"
 #include "features/town/widgets/map/MapCharacterManager.h"
+#include "features/town/widgets/map/TownMap.h"
 #include "framework/LibraryManager.h"
 #include "network/player/UserManager.h"
 #include "scenes/LoadSceneHelper.h"
 #include "tests/play/Restless.h"
+#include "texts/QuestMessages.h"
 
 #include <gtest/gtest.h>
 
@@ -161,6 +166,38 @@ TEST(FirstStepsOfTheBusy, GoOnHoweverOftenTheGameIsClosed) {
     }
     EXPECT_TRUE(isOver);
     std::filesystem::remove_all(data);
+}
+
+// Some buildings lead there, and where materials come from. Nobody would be led on.
+TEST(FirstStepsOfTheCurious, OpenNoQuestsFromTheTown) {
+    LocalServer server;
+    Tourist player(server, Engine::Window::Formats[0]);
+    player.ComeHome();
+    Core::Library<CoreManager::User::UserManager>()->GetPlayer().UserInfo->IsFinishedTutorial = false;
+    auto& map = *Engine::Stage::Current().FindComponent<Gui::Town::TownMap>()->mapManager;
+    map.CreateNewBuilding(
+        CoreManager::Town::TownManager::CreateUserFacilities(
+            Engine::Json::Parse(R"([{"objectCd": "circle", "facilityId": 5, "level": 1, "x": 13, "y": 14}])"))
+            .at(0));
+    player.Wait(2);
+    const std::function<void()> ways[] = {
+        [&] {
+            map.GetTransforomFromCd("circle")->Send("SelectUnit");
+            player.Tap("Menu/Panel/Buttons/Right");
+        },
+        [] {
+            Gui::Quest::QuestContext::OpenQuest(
+                Gui::MoveScenePoint::Home,
+                Core::Library<CoreManager::Quest::QuestManager>()->GetUserQuestData(100101));
+        }};
+    for (const auto& go : ways) {
+        go();
+        player.WaitFor(Gui::MessageConstants::QuestAfterFirstSteps);
+        player.Wait(0.5f);
+        player.Tap("Alert/Canvas/Window/Buttons/No");
+        player.WaitUntilGone("Alert/Canvas/Window");
+        EXPECT_TRUE(player.Sees("Home/Player"));
+    }
 }
 
 INSTANTIATE_TEST_SUITE_P(EverySize, FirstStepsTest, testing::ValuesIn(Engine::Window::Formats),

@@ -7,6 +7,9 @@
 #include "framework/DataManager.h"
 #include "framework/DataTransferKeys.h"
 #include "framework/LibraryManager.h"
+#include "network/player/UserManager.h"
+#include "texts/QuestMessages.h"
+#include "ui/AlertPopupManager.h"
 
 namespace Gui::Quest {
 
@@ -19,6 +22,7 @@ QuestView& QuestContext::View() {
 void QuestContext::OpenQuest(const ScreenName& from,
                              const Engine::Ptr<CoreManager::Quest::UserQuestModel>& quest) {
     using Core::DataTransferKeys;
+    if (TellOfFirstSteps()) return;
     Core::DataManager& blackboard = Core::DataManager::Instance();
     const Core::QuestCategory category = quest->Mst_QuestAreaData->Category;
     blackboard.SetData(DataTransferKeys::BarrackToQuestKey, quest);
@@ -29,6 +33,12 @@ void QuestContext::OpenQuest(const ScreenName& from,
             DataTransferKeys::RegistKeyTargetEventAreaGroupId,
             Core::Library<CoreManager::Quest::QuestManager>()->GetOpenQuestEventAreaGroupId(quest->QuestId));
     Open(from);
+}
+
+bool QuestContext::TellOfFirstSteps() {
+    if (Core::Library<CoreManager::User::UserManager>()->GetPlayer().IsFinishedTutorial()) return false;
+    AlertPopupManager::Tell(MessageConstants::QuestAfterFirstSteps);
+    return true;
 }
 
 void QuestContext::ShowRewards(const std::vector<Engine::Ref<StageRewardItemHandler>>& slots,

@@ -34,6 +34,9 @@ public:
     static void ShowRewards(const std::vector<Engine::Ref<StageRewardItemHandler>>& slots,
                             const CoreManager::Quest::QuestDataModel& quest);
 
+    // During the first steps their guide alone leads here. Who comes by another way is told so, and stays.
+    static bool TellOfFirstSteps();
+
     // For the tutorial, which leads through this scene.
     static bool IsReady();                     // the first window stands
     static void GoOnAfterStory(Callback then); // in place of closing the loading window

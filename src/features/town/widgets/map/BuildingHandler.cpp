@@ -10,6 +10,7 @@
 #include "features/character/records/CharacterMasterModel.h"
 #include "features/equipment/smith/BlacksmithContext.h"
 #include "features/profile/screens/LoadInformationContext.h"
+#include "features/quest/screens/QuestContext.h"
 #include "features/town/TownManager.h"
 #include "features/town/widgets/map/GridManager.h"
 #include "features/town/widgets/map/TownMap.h"
@@ -133,7 +134,9 @@ void BuildingHandler::SlideOpenUnitMenu() {
                            [] { Blacksmith::BlacksmithContext::OpenLevelupList(MoveScenePoint::Home); }});
         break;
     case FacilityType::MagicSquare:
-        choices.push_back({MessageConstants::HomeInfoPanelButton_Quest, [] { GoTo(MoveScenePoint::Quest); }});
+        choices.push_back({MessageConstants::HomeInfoPanelButton_Quest, [] {
+                               if (!Quest::QuestContext::TellOfFirstSteps()) GoTo(MoveScenePoint::Quest);
+                           }});
         break;
     case FacilityType::ProduceGold:
     case FacilityType::CharaParameterUp:
