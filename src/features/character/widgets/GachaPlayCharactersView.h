@@ -42,6 +42,7 @@ protected:
 private:
     void LoadImage(int32_t characterAssetName, const UnloadListAction& addUnloadList);
 
+    int32_t m_characterAsset = 0; // who is presented
     bool isCharacterLoading = false, m_isSeen = false;
 };
 

@@ -271,7 +271,8 @@ void ExchangeTopView::ExchangeFinished() {
     const bool isConversion = m_selectedItem->IsConversion();
     ResetRightWindow();
     SetItemList();
-    SoundManager::Instance()->PlaySe(Core::SeType::Swipe);
+    for (const auto sound : {Core::SeType::Swipe, Core::SeType::Click})
+        SoundManager::Instance()->PlaySe(sound);
     AlertPopupManager::Tell(isConversion ? Texts::ExchangeConvertCharacterFinish : Texts::ExchangeItemFinish,
                             {.Button = Texts::Button_Confirm});
 }
