@@ -9,6 +9,8 @@
 
 #include <gtest/gtest.h>
 
+#include <thread>
+
 namespace Play {
 
 using CoreManager::Town::TownUnitActionType;
@@ -96,6 +98,13 @@ TEST(HomeTutorialNameTest, TheGuideWaitsForAPlayerWithoutAName) {
     EXPECT_FALSE(player.Sees("Viewer/Window"));
     player.Tap("Name/Field");
     player.Type("ミナト");
+    server.Faults().Next("user/updateConfig", Server::Fault::Status(10043)); // while the window closes
+    player.Tap("決定");
+    for (int frame = 0; frame < 5; ++frame) {
+        std::this_thread::sleep_for(std::chrono::milliseconds(10));
+        player.Wait(0.02f);
+    }
+    player.Wait(1);
     player.Tap("決定");
     player.WaitFor("Viewer/Window");
 }

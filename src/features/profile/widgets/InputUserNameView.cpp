@@ -27,7 +27,9 @@ void InputUserNameView::OpenWindow(Callback nameInputAction, Callback refusedAct
     if (m_closeButton)
         Listen(
             m_closeButton, [this] { CloseWindow(); }, Core::SeType::None);
+    m_inputName->Changed.RemoveAll();
     m_inputName->Changed.Add(this, [this](const std::string& text) { OnValueChanged(text); });
+    m_closing.Kill(); // a name can be refused while the window still closes
     OpenPopupWindow(Host(), [this] { m_inputName->Select(); });
     UpdateView();
 }
@@ -61,12 +63,7 @@ void InputUserNameView::OnClickOKButton() {
 }
 
 void InputUserNameView::CloseWindow() {
-    ClosePopupWindow(Host(), [this] {
-        m_okButton->Clicked.RemoveAll();
-        if (m_closeButton) m_closeButton->Clicked.RemoveAll();
-        m_inputName->Changed.RemoveAll();
-        Host().SetActive(false);
-    });
+    m_closing = ClosePopupWindow(Host(), [this] { Host().SetActive(false); });
 }
 
 } // namespace Gui

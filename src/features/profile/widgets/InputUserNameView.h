@@ -28,6 +28,7 @@ private:
     Engine::Ref<Engine::InputField> m_inputName;
     Engine::Ref<Engine::Button> m_okButton, m_closeButton;
     Callback m_nameInputAction, m_refusedAction;
+    Engine::Tween m_closing;
 };
 
 } // namespace Gui
