@@ -1,6 +1,7 @@
 #include "ui/AssetPlace.h"
 
 #include "engine/draw/Image.h"
+#include "framework/Patiently.h"
 
 namespace Gui {
 
@@ -10,7 +11,8 @@ void AssetPlaceBase::Forget() {
 }
 
 void AssetPlaceBase::Show(const std::string& bundle, const std::string& asset, const Engine::AssetKind& kind,
-                          const UnloadListAction& addUnloadList, Fill fill, Callback shown) {
+                          const UnloadListAction& addUnloadList, Fill fill, Callback shown,
+                          Callback missing) {
     m_fill = std::move(fill);
     m_whenShown = std::move(shown);
     if (m_asset == asset && m_shown) {
@@ -21,15 +23,20 @@ void AssetPlaceBase::Show(const std::string& bundle, const std::string& asset, c
     m_shown = {};
     m_fill(nullptr);
     if (addUnloadList) addUnloadList(asset);
-    const auto arrived = [this, owner = m_owner, asset](const Engine::Ptr<Engine::Object>& found) {
+    const auto arrived = [this, owner = m_owner, asset, missing](const Engine::Ptr<Engine::Object>& found) {
         // When the screen has closed meanwhile, nobody else will let go of this bundle.
         if (!owner) return Core::IAssetBundles::Current().UnloadAsset(asset);
+        if (!found && missing) missing();
         if (!found || m_shown || m_asset != asset) return;
         m_shown = found.Get();
         m_fill(found);
         if (m_whenShown) std::exchange(m_whenShown, {})();
     };
-    Core::IAssetBundles::Current().GetAsset(bundle, asset, kind, arrived, {});
+    Core::IAssetBundles::Current().GetAsset(bundle, asset, kind, arrived, missing);
+}
+
+AssetPlaceBase::Callback AssetPlaceBase::Patiently(Callback goOn) const {
+    return Core::Patiently(m_owner, std::move(goOn));
 }
 
 AssetPlace<Engine::Picture>::Fill Onto(Engine::Ref<Engine::Image> image) {

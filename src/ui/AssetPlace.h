@@ -37,7 +37,8 @@ protected:
     explicit AssetPlaceBase(Engine::Component& owner) : m_owner(owner) {}
 
     void Show(const std::string& bundle, const std::string& asset, const Engine::AssetKind& kind,
-              const UnloadListAction& addUnloadList, Fill fill, Callback shown);
+              const UnloadListAction& addUnloadList, Fill fill, Callback shown, Callback missing = {});
+    Callback Patiently(Callback goOn) const;
 
 private:
     Engine::Ref<Engine::Component> m_owner;
@@ -62,12 +63,21 @@ public:
     }
     void ShowFrom(const std::string& bundle, const std::string& asset, const UnloadListAction& addUnloadList,
                   const Fill& fill, Callback shown = {}) {
-        AssetPlaceBase::Show(
-            bundle, asset, T::Kind, addUnloadList,
-            [fill](const Engine::Ptr<Engine::Object>& found) {
-                fill(std::dynamic_pointer_cast<T>(found.Shared()));
-            },
-            std::move(shown));
+        AssetPlaceBase::Show(bundle, asset, T::Kind, addUnloadList, Filling(fill), std::move(shown));
+    }
+
+    // For who waits for it: goes on when the asset stands there, and also when it doesn't come or takes long.
+    void Await(const std::string& bundle, const std::string& asset, const UnloadListAction& addUnloadList,
+               const Fill& fill, Callback goOn) {
+        const Callback once = Patiently(std::move(goOn));
+        AssetPlaceBase::Show(bundle, asset, T::Kind, addUnloadList, Filling(fill), once, once);
+    }
+
+private:
+    static AssetPlaceBase::Fill Filling(const Fill& fill) {
+        return [fill](const Engine::Ptr<Engine::Object>& found) {
+            fill(std::dynamic_pointer_cast<T>(found.Shared()));
+        };
     }
 };
 

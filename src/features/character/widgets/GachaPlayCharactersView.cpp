@@ -8,8 +8,6 @@
 #include "features/character/records/CharacterMainMasterModel.h"
 #include "features/character/records/UserCharacterModel.h"
 #include "features/gacha/records/GachaResultModel.h"
-#include "framework/Patiently.h"
-#include "ui/AssetPlace.h"
 
 namespace Gui {
 
@@ -33,22 +31,12 @@ Engine::Routine GachaPlayCharactersView::Open(Results models, UnloadListAction a
     Host().SetActive(false);
 }
 
-// One that doesn't come holds nobody up, and one that comes late shows nobody else's face.
 void GachaPlayCharactersView::LoadImage(int32_t characterAssetName, const UnloadListAction& addUnloadList) {
     const std::string name =
         Engine::Format(AssetBundleNameConst::AssetName_CharacterFull, characterAssetName);
-    addUnloadList(name);
     isCharacterLoading = true;
-    m_characterAsset = characterAssetName;
-    Onto(m_characterImage)(nullptr);
-    const Callback goOn = Core::Patiently(this, [this] { isCharacterLoading = false; });
-    const auto arrived =
-        WhileHere([this, characterAssetName, goOn](const Engine::Ptr<Engine::Object>& loaded) {
-            if (m_characterAsset == characterAssetName)
-                Onto(m_characterImage)(std::dynamic_pointer_cast<Engine::Picture>(loaded.Shared()));
-            goOn();
-        });
-    Core::IAssetBundles::Current().GetAsset(name, name, Engine::Picture::Kind, arrived, goOn);
+    m_picture.Await(name, name, addUnloadList, Onto(m_characterImage),
+                    [this] { isCharacterLoading = false; });
 }
 
 } // namespace Gui

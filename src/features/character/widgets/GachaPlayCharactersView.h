@@ -1,6 +1,7 @@
 #pragma once
 
 #include "framework/BaseBehaviour.h"
+#include "ui/AssetPlace.h"
 
 #include <string>
 #include <vector>
@@ -14,7 +15,8 @@ struct GachaResultModel;
 
 namespace Engine {
 class Image;
-}
+class Picture;
+} // namespace Engine
 
 namespace Gui {
 
@@ -26,7 +28,7 @@ class GachaPlayCharactersView : public Core::BaseBehaviour {
     COMPONENT(GachaPlayCharactersView)
 public:
     using Results = std::vector<Engine::Ptr<CoreManager::Gacha::GachaResultModel>>; // of the player's own
-    using UnloadListAction = std::function<void(const std::string& assetName)>;
+    using UnloadListAction = AssetPlaceBase::UnloadListAction;
 
     Engine::Routine Open(Results models, UnloadListAction addUnloadList);
 
@@ -42,7 +44,7 @@ protected:
 private:
     void LoadImage(int32_t characterAssetName, const UnloadListAction& addUnloadList);
 
-    int32_t m_characterAsset = 0; // who is presented
+    AssetPlace<Engine::Picture> m_picture{*this};
     bool isCharacterLoading = false, m_isSeen = false;
 };
 

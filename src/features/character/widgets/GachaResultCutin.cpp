@@ -13,7 +13,6 @@
 #include "features/skill/records/AwakeningSkillRows.h"
 #include "features/skill/records/ExSkillRows.h"
 #include "framework/IAssetBundles.h"
-#include "framework/Patiently.h"
 #include "framework/sound/CharacterVoiceManager.h"
 #include "framework/sound/SeType.h"
 #include "framework/sound/SoundManager.h"
@@ -115,6 +114,7 @@ Engine::Routine GachaResultCutin::OpenCharacter(Result model, PlayType playType,
         if (!m_isSkipped) CharacterVoiceManager::Play(assetName, Voice);
     }
     while (!m_isComplete) co_await Engine::EndOfFrame();
+    m_picture.Forget();
     m_characterSprite->SetSprite(nullptr);
     Core::IAssetBundles::Current().UnloadUnusedAssets();
 }
@@ -124,17 +124,7 @@ Engine::Routine GachaResultCutin::Load(int32_t assetName, bool withVoice) {
     const auto awaited = std::make_shared<int>(withVoice ? 2 : 1);
     const auto arrived = [awaited] { --*awaited; };
     const std::string picture = Engine::Format(AssetBundleNameConst::AssetName_CharacterFull, assetName);
-    Onto(m_characterSprite)(nullptr);
-    m_characterAsset = assetName;
-    const Callback goOn = Core::Patiently(this, arrived);
-    Core::IAssetBundles::Current().GetAsset(
-        picture, picture, Engine::Picture::Kind,
-        [self = Engine::Ref(this), assetName, goOn](const Engine::Ptr<Engine::Object>& loaded) {
-            if (self && self->m_characterAsset == assetName)
-                Onto(self->m_characterSprite)(std::dynamic_pointer_cast<Engine::Picture>(loaded.Shared()));
-            goOn();
-        },
-        goOn);
+    m_picture.Await(picture, picture, {}, Onto(m_characterSprite), arrived);
     if (withVoice) CharacterVoiceManager::LoadVoiceData(assetName, arrived);
     while (*awaited > 0 && !m_isSkipped) co_await Engine::EndOfFrame();
 }

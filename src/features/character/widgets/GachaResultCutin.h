@@ -2,6 +2,7 @@
 
 #include "framework/BaseBehaviour.h"
 #include "records/Rarity.h"
+#include "ui/AssetPlace.h"
 
 #include <string>
 #include <vector>
@@ -76,7 +77,7 @@ private:
     std::vector<Engine::Ptr<Engine::Picture>> m_exSkillLevelSourceImages;
     Engine::Ref<Engine::Button> m_clikableScreen;
     Callback m_clickAction;
-    int32_t m_characterAsset = 0; // who is celebrated; the last one's picture may still be on its way
+    AssetPlace<Engine::Picture> m_picture{*this};
     bool m_isComplete = true, m_isSkipped = false;
 };
 

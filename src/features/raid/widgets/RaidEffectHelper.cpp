@@ -5,8 +5,6 @@
 #include "engine/stage/SceneObject.h"
 #include "engine/text/Format.h"
 #include "engine/widgets/Button.h"
-#include "framework/IAssetBundles.h"
-#include "framework/Patiently.h"
 #include "framework/sound/SeType.h"
 
 namespace Gui {
@@ -25,15 +23,7 @@ void RaidEffectHelper::OpenRaidEffect(int32_t bossMasterId, std::function<void(C
 
 void RaidEffectHelper::LoadBossImage(int32_t bossMasterId) {
     const std::string name = Engine::Format(AssetBundleNameConst::AssetName_CharacterFull, bossMasterId);
-    Onto(m_raidbossImage)(nullptr);
-    const Callback goOn = Core::Patiently(this, [this] { Show(); });
-    Core::IAssetBundles::Current().GetAsset(
-        name, name, Engine::Picture::Kind,
-        [picture = m_raidbossImage, goOn](const Engine::Ptr<Engine::Object>& loaded) {
-            if (picture) Onto(picture)(std::dynamic_pointer_cast<Engine::Picture>(loaded.Shared()));
-            goOn();
-        },
-        goOn);
+    m_picture.Await(name, name, {}, Onto(m_raidbossImage), [this] { Show(); });
 }
 
 // From here on a touch ends it.

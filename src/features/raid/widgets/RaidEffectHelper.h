@@ -6,6 +6,7 @@
 namespace Engine {
 class Button;
 class Image;
+class Picture;
 } // namespace Engine
 
 namespace Gui {
@@ -33,6 +34,7 @@ private:
     std::function<void(Callback then)> m_closeLoading;
     Callback m_callback;
     InputLock m_input;
+    AssetPlace<Engine::Picture> m_picture{*this};
 };
 
 // Beside the animator that moves the boss: the end of its movement closes the effect.

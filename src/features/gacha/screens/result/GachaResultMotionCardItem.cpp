@@ -12,7 +12,6 @@
 #include "features/character/records/CharacterMainMasterModel.h"
 #include "features/character/records/UserCharacterModel.h"
 #include "features/gacha/screens/result/GachaResultContext.h"
-#include "framework/Patiently.h"
 #include "records/RarityExtention.h"
 
 namespace Gui::Gacha {
@@ -70,21 +69,9 @@ void GachaResultMotionCardItem::LoadFront() {
         names.Asset = Engine::Format(AssetBundleNameConst::AssetName_CharacterCard,
                                      m_result->UserCharacter->MainMaster->CharacterResources[0]);
         names.Bundle = names.Asset;
-        GachaResultContext::AddUnloadList(names.Bundle);
     }
-    const Callback goOn = Core::Patiently(this, [this] { m_isLoaded = true; });
-    const auto arrived = [here = Engine::Ref(this), isCharacter,
-                          goOn](const Engine::Ptr<Engine::Picture>& picture) {
-        if (!here) return;
-        Onto(isCharacter ? here->m_cardFrontImage : here->m_cardFrontItemImage)(picture);
-        goOn();
-    };
-    Core::IAssetBundles::Current().GetAsset(
-        names.Bundle, names.Asset, Engine::Picture::Kind,
-        [arrived](const Engine::Ptr<Engine::Object>& loaded) {
-            arrived(std::dynamic_pointer_cast<Engine::Picture>(loaded.Shared()));
-        },
-        [arrived] { arrived(nullptr); });
+    m_front.Await(names.Bundle, names.Asset, isCharacter ? &GachaResultContext::AddUnloadList : nullptr,
+                  Onto(isCharacter ? m_cardFrontImage : m_cardFrontItemImage), [this] { m_isLoaded = true; });
 }
 
 void GachaResultMotionCardItem::Show() {

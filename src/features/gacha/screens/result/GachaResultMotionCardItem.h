@@ -49,6 +49,7 @@ private:
     Engine::Ref<Engine::Label> m_limitBreakCount;
     Engine::Ref<Engine::Button> m_button;
 
+    AssetPlace<Engine::Picture> m_front{*this};
     Result m_result;
     Core::Rarity m_fakeRarity = Core::Rarity::NON;
     bool m_isLoaded = false, m_openedCard = false;
