@@ -25,7 +25,8 @@ public:
     void Remove(const UserCharacter& character);
     void Replace(const std::vector<UserCharacter>& characters); // all of the deck in front
 
-    void BringNextToFront() { m_front = (m_front + 1) % m_decks.size(); }
+    void BringNextToFront() { BringToFront(m_front + 1); }
+    void BringToFront(size_t deck) { m_front = deck % m_decks.size(); }
     size_t Front() const { return m_front; }
     size_t DeckCount() const { return m_decks.size(); }
     const std::vector<UserCharacter>& Members(size_t deck) const { return m_decks.at(deck); }

@@ -282,6 +282,13 @@ TEST_F(SpecialQuestTest, TwoDecksFaceTheBossOfAnEvent) {
     Player.WaitFor("BossDecks/Battle");
     Player.Wait(1);
     Player.Look("BossDecks");
+    Player.Tap("部隊反映"); // the second deck is still in front, and these stand in the first
+    Player.Tap("DeckSelect/Window/Apply");
+    Player.Tap("はい");
+    Player.WaitFor("部隊反映されているキャラが存在します。\n別部隊を選択ください。");
+    Player.Tap("閉じる");
+    Player.Tap("DeckSelect/Window/Cancel");
+    Player.WaitUntilGone("DeckSelect/Window");
     Player.Tap("BossDecks/Battle");
     Player.WaitForScene("BattlePlay");
     Player.WaitForScene("BattleResult", 400);

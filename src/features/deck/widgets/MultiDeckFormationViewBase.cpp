@@ -53,6 +53,7 @@ void MultiDeckFormationViewBase::OpenWindow() {
 }
 
 void MultiDeckFormationViewBase::SetDeckCharacters(DeckFormation decks) {
+    decks.BringToFront(m_decks.Front()); // the player still looks at that one
     m_decks = std::move(decks);
     Draw();
 }
