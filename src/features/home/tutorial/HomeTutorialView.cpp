@@ -58,6 +58,7 @@ constexpr FirstVisit FirstVisits[] = {
 
 constexpr char TapHeart[] = "ハートの吹き出しをタップしてみましょう";
 constexpr char TapLight[] = "電球の吹き出しをタップしてみましょう";
+constexpr char Scout[] = "スカウトで新しい仲間を迎えましょう";
 
 } // namespace
 
@@ -132,6 +133,7 @@ Engine::Routine HomeTutorialView::HeartAndLight(std::string tipsNames) {
     Advise("");
     while (isBusy()) co_await Engine::NextFrame();
     town->mapCharacterManager->ButtonInterrupt = {};
+    MoveSceneHelper::Instance()->SetLockHint(Scout); // for who is faster than the answer
     co_await StepUpdated();
 }
 
@@ -149,7 +151,7 @@ Engine::Routine HomeTutorialView::LootBoxTips(std::string tipsNames) {
     LoadSceneHelper& scenes = *LoadSceneHelper::Instance();
     if (scenes.Exists(LoadSceneConst::GACHA)) {
         MoveSceneHelper::Instance()->GachaButton().SetInteractable(true);
-        Advise("スカウトで新しい仲間を迎えましょう");
+        Advise(Scout);
         co_await Engine::Seconds(1.5f);
         Engine::RoutineHandle appeal = StartRoutine(AppealAnimation());
         while (!scenes.IsValidScene(LoadSceneConst::GACHA)) co_await Engine::NextFrame();
