@@ -335,6 +335,9 @@ TEST_F(GachaTest, PicturesThatDoNotComeHoldNobodyUp) {
     for (const char* bundle : {"character_full_*", "character_card_*", "gacha_*", "voice_*"})
         Server.Faults().Next(std::string("Android/") + bundle, Server::Fault::HttpStatus(404), 1000);
     OpenMenu();
+    Player.Tap("View/Content/4/Picture");
+    Player.WaitFor("Points/Multi");
+    Player.Tap("View/Content/0/Picture");
     Player.Tap("Gems/Buttons/1");
     Agree();
     Player.WaitFor("Stage/Touch", 30);
