@@ -157,11 +157,9 @@ void LearnArts(Call& call, const Json::Value& character, int points) {
         (*entry)["proficiency"] = (*entry)["proficiency"].asInt() + points;
         const Json::Value& rarity = call.Master.Find("equipment", "EquipmentMain", "equipment_id",
                                                      worn["masterId"])["equipment_rarity"];
-        const Json::Value& group = MainRowOf(call, character)["equipment_master_exp_group_id"];
-        for (const Json::Value& row : call.Master.Table("character", "CharacterEquipmentExpGroup"))
-            if (row["equipment_master_exp_group_id"] == group && row["master_exp_type_id"] == rarity &&
-                (*entry)["proficiency"] >= row["total_exp"])
-                (*entry)["isMastered"] = 1;
+        const Json::Value& mastery =
+            call.Master.Find("character", "CharacterEquipmentExpGroup", "master_exp_type_id", rarity);
+        if (mastery && (*entry)["proficiency"] >= mastery["total_exp"]) (*entry)["isMastered"] = 1;
     }
 }
 

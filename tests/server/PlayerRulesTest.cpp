@@ -3,6 +3,7 @@
 #include "server/calls/Refusal.h"
 #include "server/players/Belongings.h"
 #include "server/players/Campaigns.h"
+#include "server/players/Growth.h"
 #include "server/players/Points.h"
 #include "server/players/Quests.h"
 #include "server/players/Town.h"
@@ -307,6 +308,22 @@ TEST_F(PlayerRulesTest, QuestsOpenOneAfterTheOther) {
     EXPECT_EQ(refusal(301), Status::Expired);
     EXPECT_EQ(refusal(201), Status::Expired);
     EXPECT_EQ(refusal(101), Status::Success); // a new day
+}
+
+TEST_F(PlayerRulesTest, AnArtIsMasteredByTheRarityOfItsEquipment) {
+    Write("equipment/EquipmentMain", "equipment_id\tequipment_rarity\n301\t30\n");
+    Write("character/CharacterEquipmentExpGroup",
+          "equipment_master_exp_group_id\tmaster_exp_type_id\ttotal_exp\n1\t20\t50\n1\t30\t100\n2\t30\t60\n");
+    Receive(call, 500, 101, 1);
+    const Json::Value character = player.Read("characters")[0];
+    Json::Value sword;
+    sword["masterId"] = 301;
+    sword["characterCd"] = character["objectCd"];
+    player.Change("equipments").append(sword);
+    LearnArts(call, character, 99);
+    EXPECT_NE(player.Read("proficiencies")[0]["isMastered"], 1);
+    LearnArts(call, character, 1);
+    EXPECT_EQ(player.Read("proficiencies")[0]["isMastered"], 1);
 }
 
 TEST_F(PlayerRulesTest, NoCountMakesAPriceAGift) {
