@@ -81,17 +81,15 @@ MissionView::Missions MissionView::ListOf(TabType tab) const {
 void MissionView::SetTabType(TabType tab, int32_t eventBaseId) {
     SoundManager::Instance()->PlaySe(SeType::MenuSelect);
     m_tabType = tab;
-    m_eventBaseId = eventBaseId;
     const auto place = static_cast<size_t>(std::ranges::find(Tabs, tab) - std::begin(Tabs));
     m_missionListTabController->OnClickTabButton(m_tabButtons.at(place)->Host().Name());
-    Refresh();
+    Refresh(eventBaseId);
 }
 
-void MissionView::Refresh() {
+void MissionView::Refresh(int32_t eventBaseId) {
     Missions missions = ListOf(m_tabType);
-    if (m_eventBaseId != 0)
-        std::erase_if(missions,
-                      [this](const auto& mission) { return mission->MissionBaseId != m_eventBaseId; });
+    if (eventBaseId != 0)
+        std::erase_if(missions, [=](const auto& mission) { return mission->MissionBaseId != eventBaseId; });
     m_missionListView->OpenMissionList(std::move(missions));
     m_eventListButton->Host().SetActive(m_tabType == TabType::Event &&
                                         Manager().GetEventSessionList().size() > 1);

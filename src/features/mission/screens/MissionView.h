@@ -38,7 +38,7 @@ public:
     void OnClickCmWatch(const UserMission& mission);
 
 private:
-    void Refresh(); // the list and all that hangs on it, after the missions have changed
+    void Refresh(int32_t eventBaseId = 0); // the list and all that hangs on it
     Missions ListOf(TabType tab) const;
     void OnClickReceiveAllListButton();
     void OnPushEventListButton();
@@ -53,7 +53,6 @@ private:
     Engine::Ref<SelectEventTypePopupController> m_selectEventTypePopup;
 
     TabType m_tabType = TabType::None;
-    int32_t m_eventBaseId = 0;
     int32_t m_dayOfWeek = 0;
 };
 
