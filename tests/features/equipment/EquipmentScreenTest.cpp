@@ -202,6 +202,17 @@ TEST_F(EquipmentScreenTest, AnotherScreenHearsWhoWasSeenLast) {
     EXPECT_EQ(last, Gou);
 }
 
+TEST_F(EquipmentScreenTest, TheListShowsWhatWasSavedOnTheWayToTheMenu) {
+    OpenRio();
+    TapPiece(2);
+    TapPiece(2);
+    Player.Tap("Header/Home");
+    Player.Tap("はい");
+    Player.Tap("確認");
+    Player.WaitFor("Menu/Canvas/Mask");
+    EXPECT_TRUE(Player.Sees("Content/0/3/Worn"));
+}
+
 TEST_F(EquipmentScreenTest, WhatTheServerRefusesIsStillToBeSaved) {
     OpenRio();
     TapPiece(2);
