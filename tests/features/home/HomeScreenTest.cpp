@@ -180,6 +180,9 @@ TEST_F(HomeScreenTest, ABannerLeadsToItsScreen) {
 TEST_F(HomeScreenTest, AnEventIsChosenBeforeItsQuestsOpen) {
     Begin();
     Gui::MoveSceneHelper::Instance()->OpenEventAreaSelect();
+    Player.Tap("EventAreaSelect/Window/Close");
+    Player.WaitUntilGone("QuestSelector"); // nobody has asked for the other quests
+    Gui::MoveSceneHelper::Instance()->OpenEventAreaSelect();
     Player.Tap("EventAreaSelect/Window/Move");
     Player.WaitForScene("Quest");
 }

@@ -26,8 +26,9 @@ protected:
     // To a screen in place of all that the menu bar leads to. One that doesn't exist leaves all as it is.
     void MoveTo(const std::string& sceneName, Callback leaving = {});
 
-private:
     Engine::Ref<Engine::SceneObject> m_window;
+
+private:
     Engine::Ref<Engine::Button> m_tapBG;
     Engine::Subscription m_disposable;
     Engine::Tween m_movement;

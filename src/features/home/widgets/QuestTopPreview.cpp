@@ -56,7 +56,14 @@ void QuestTopPreview::OpenQuestTop() {
 }
 void QuestTopPreview::OpenEventAreaSelect() {
     Open(false);
-    ChooseEvent();
+    m_window->SetActive(false);
+    ChooseEvent([this] { Hide(); });
+}
+
+// A return to the title leads away beside the events.
+void QuestTopPreview::OnDisabled() {
+    m_window->SetActive(true);
+    m_events->Host().SetActive(false);
 }
 
 void QuestTopPreview::Open(bool isPopup) {
@@ -66,11 +73,13 @@ void QuestTopPreview::Open(bool isPopup) {
     Show(isPopup);
 }
 
-void QuestTopPreview::ChooseEvent() {
-    m_events->Open([this] {
-        Core::Sound::SoundManager::Instance()->PlaySe(Core::SeType::Click);
-        ClickButton(QuestCategory::Event);
-    });
+void QuestTopPreview::ChooseEvent(Callback closed) {
+    m_events->Open(
+        [this] {
+            Core::Sound::SoundManager::Instance()->PlaySe(Core::SeType::Click);
+            ClickButton(QuestCategory::Event);
+        },
+        std::move(closed));
 }
 
 void QuestTopPreview::ClickButton(QuestCategory questCategory) {

@@ -20,19 +20,20 @@ class QuestTopPreview : public ContentSelector {
     COMPONENT(QuestTopPreview)
 public:
     void OpenQuestTop();
-    void OpenEventAreaSelect(); // the choice of events right away
+    void OpenEventAreaSelect(); // the choice of events alone
 
     void InitButtonImage(); // once, until the return to the title
     void Uninitialize() { m_isInitButtons = false; }
 
     void OnCreated() override;
+    void OnDisabled() override;
 
 protected:
     void UpdateCountDown() override;
 
 private:
     void Open(bool isPopup);
-    void ChooseEvent();
+    void ChooseEvent(Callback closed = {});
     void ClickButton(Core::QuestCategory questCategory);
     void InitExpeditionButton();
     void CheckExpeditionStatusBadge();

@@ -66,10 +66,11 @@ void EventAreaSelectPopup::OnCreated() {
         m_moveButton, [this] { OnClickMove(); }, Core::SeType::None); // whoever asked has the click
 }
 
-void EventAreaSelectPopup::Open(Callback moveSuccessCallback) {
+void EventAreaSelectPopup::Open(Callback moveSuccessCallback, Callback closed) {
     Core::DataManager::Instance().RemoveData(Core::DataTransferKeys::RegistKeyTargetEventAreaGroupId);
     if (Core::Library<QuestManager>()->GetOpenQuestEventAreaGroups().empty()) return moveSuccessCallback();
     m_callback = std::move(moveSuccessCallback);
+    m_closed = std::move(closed);
     m_questEventAreaGroups = OpenGroups();
     Host().SetActive(true);
     m_emptyQuestAlertMessage->SetActive(m_questEventAreaGroups.empty());
@@ -128,7 +129,10 @@ void EventAreaSelectPopup::OnClickMove() {
 }
 
 void EventAreaSelectPopup::Close() {
-    ClosePopupWindow(*m_window, [this] { Host().SetActive(false); });
+    ClosePopupWindow(*m_window, [this] {
+        Host().SetActive(false);
+        if (m_closed) m_closed();
+    });
 }
 
 } // namespace Gui::Quest

@@ -41,7 +41,7 @@ class EventAreaSelectPopup : public Core::BaseBehaviour {
     COMPONENT(EventAreaSelectPopup)
 public:
     void OnCreated() override;
-    void Open(Callback moveSuccessCallback);
+    void Open(Callback moveSuccessCallback, Callback closed = {}); // without a choice
     void Close();
 
 private:
@@ -62,7 +62,7 @@ private:
     AssetPlace<Engine::Picture> m_navigator{*this};
     std::vector<Group> m_questEventAreaGroups; // in the order of the rows
     Group m_selectedEventAreaGroup;
-    Callback m_callback;
+    Callback m_callback, m_closed;
 };
 
 } // namespace Gui::Quest
