@@ -227,6 +227,26 @@ TEST_F(SpecialQuestTest, DecksAreChangedOnTheWayToAQuest) {
     EXPECT_EQ(Player.TakeErrors(), std::vector<std::string>{});
 }
 
+// The barrack sends the player to a material's quest, opens anew for the deck, and is gone then.
+TEST_F(SpecialQuestTest, WhoeverHasGoneBehindTheMapIsNotWaitedFor) {
+    Player.Tap("Row/Character");
+    Player.WaitForScene("Barrack");
+    Player.Wait(1);
+    Gui::Quest::QuestContext::OpenQuest(
+        Gui::MoveScenePoint::BarrackTop,
+        Core::Library<CoreManager::Quest::QuestManager>()->GetUserQuestData(100101));
+    Player.Tap("部隊を選ぶ");
+    Player.Tap("Window/Edit");
+    Player.WaitFor("DeckSetting/Left");
+    for (const char* back : {"出撃", "部隊を選ぶ", "1/Touch"}) {
+        Player.Wait(0.5f);
+        Player.Tap("Header/Return");
+        Player.WaitFor(back);
+    }
+    Player.Tap("1/Touch");
+    Player.WaitFor("部隊を選ぶ");
+}
+
 TEST_F(SpecialQuestTest, TwoDecksFaceTheBossOfAnEvent) {
     constexpr int32_t medal = 7000001;
     const auto items = Core::Library<CoreManager::Item::ItemManager>();

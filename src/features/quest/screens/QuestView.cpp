@@ -122,9 +122,12 @@ void QuestView::SetHeaderInfo(const std::string& title, Callback returnAction) {
     commonHeaderView->InitHeader(LoadSceneConst::QUEST, title, std::move(returnAction));
 }
 
+bool QuestView::IsAnybodyWaiting() {
+    return Screens::WayHome(MoveScenePoint::Quest).size() > 1;
+}
+
 void QuestView::Leave() {
-    const bool isAnybodyWaiting = Screens::WayHome(MoveScenePoint::Quest).size() > 1;
-    if (!isAnybodyWaiting) return OpenQuestTop();
+    if (!IsAnybodyWaiting()) return OpenQuestTop();
     QuestContext::Return([] { SoundManager::Instance()->PlayBgm(Core::BgmType::Home); });
 }
 

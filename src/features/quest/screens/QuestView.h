@@ -57,6 +57,8 @@ public:
     void SetHeaderInfo(const std::string& title, Callback returnAction = {}); // none: out of the screen
     // Back from one of its windows: to the screen that sent the player here, or to the choice of quests.
     void Leave();
+    // That screen is gone once it was opened anew from here, as the barrack is for a change of the deck.
+    static bool IsAnybodyWaiting();
 
     // Battle: the current quest with this deck. A refusal leaves all as it was.
     void CallStartBattle(const Engine::Ptr<CoreManager::Deck::DeckModel>& deck);

@@ -67,7 +67,8 @@ void StageConfirm::OnClickNextStep() {
 
 void StageConfirm::CloseConfirmWindow() {
     Host().SetActive(false);
-    if (const Callback goBack = std::exchange(m_closeCallback, {})) return goBack();
+    const Callback goBack = std::exchange(m_closeCallback, {});
+    if (goBack && QuestView::IsAnybodyWaiting()) return goBack();
     QuestContext::View().Map().ShowHeader();
     QuestContext::View().Map().ShowNavigator();
 }
