@@ -427,14 +427,16 @@ TEST_F(SpecialQuestTest, ANewDayHasItsOwnQuests) {
 
 TEST_F(SpecialQuestTest, ARefusedLookAtTheQuestsLetsThePlayerGo) {
     Server.Faults().Next("quest/getUserData", Server::Fault::Status(10003));
-    OpenQuests("Main");
+    Gui::Quest::QuestContext::OpenQuest(
+        Gui::MoveScenePoint::Home,
+        Core::Library<CoreManager::Quest::QuestManager>()->GetUserQuestData(100101));
     Player.WaitFor("Alert/Canvas/Window");
     Player.Wait(0.5f);
     Player.Tap("Alert/Canvas/Window/Buttons/No");
     Player.Tap("Quest/Header/Return");
     Player.ArriveHome();
     OpenQuests("Main");
-    Player.WaitFor("1/Touch");
+    Player.Tap("1/Touch"); // that quest doesn't open by itself any more
 }
 
 TEST_F(SpecialQuestTest, AFailureIsOverWhenThePlayerGoesOn) {

@@ -30,13 +30,15 @@ bool IsTutorialWaiting() {
 
 } // namespace
 
-void QuestEntry::Begin() {
+QuestEntry::Order QuestEntry::Order::Take() {
     DataManager& data = DataManager::Instance();
-    const auto played =
-        data.GetDataOnce<Engine::Ptr<QuestPlayRegistModel>>(DataTransferKeys::RegistKeyForPrevQuestData);
-    const auto category = data.GetDataOnce<QuestCategory>(DataTransferKeys::HomeToQuestViewKey);
-    const auto target = data.GetDataOnce<Engine::Ptr<UserQuestModel>>(DataTransferKeys::BarrackToQuestKey);
+    return {data.GetDataOnce<Engine::Ptr<QuestPlayRegistModel>>(DataTransferKeys::RegistKeyForPrevQuestData),
+            data.GetDataOnce<QuestCategory>(DataTransferKeys::HomeToQuestViewKey),
+            data.GetDataOnce<Engine::Ptr<UserQuestModel>>(DataTransferKeys::BarrackToQuestKey)};
+}
 
+void QuestEntry::Begin(const Order& order) {
+    const auto& [played, category, target] = order;
     m_view.LoadAreas(played ? played->questDifficulty : m_view.questDifficulty);
     m_view.SetUserSpecialQuestData();
     if (played) {

@@ -3,6 +3,8 @@
 #include "features/quest/records/QuestPlayRegistModel.h"
 #include "features/quest/records/UserQuestModel.h"
 
+#include <optional>
+
 namespace Gui::Quest {
 
 class QuestView;
@@ -21,7 +23,15 @@ public:
 
     explicit QuestEntry(QuestView& view) : m_view(view) {}
 
-    void Begin();
+    // Taken before the server is asked: a refused visit leaves nothing behind for the next one.
+    struct Order {
+        static Order Take();
+
+        Engine::Ptr<QuestPlayRegistModel> Played;
+        std::optional<Core::QuestCategory> Category;
+        Engine::Ptr<UserQuestModel> Target;
+    };
+    void Begin(const Order& order);
     void OpenPrevQuest(const QuestPlayRegistModel& played);
     void Uncover(); // the window stands: away with the loading window, and music
 

@@ -59,9 +59,9 @@ void QuestView::InitiallizeFromService() {
     // The way out of a refused request.
     SetHeaderInfo(MessageConstants::QuestTitle,
                   isTutorial ? [] { LoadSceneHelper::ReturnToTitle(); } : Callback());
-    Manager().RequestUserQuestData(WhileHere([this, isTutorial] {
+    Manager().RequestUserQuestData(WhileHere([this, isTutorial, order = QuestEntry::Order::Take()] {
         if (isTutorial) AllowOnlyTheWayForward();
-        QuestEntry(*this).Begin();
+        QuestEntry(*this).Begin(order);
     }));
 }
 
