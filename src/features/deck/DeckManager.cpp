@@ -3,6 +3,7 @@
 #include "features/character/CharacterManager.h"
 #include "features/character/records/UserCharacterModel.h"
 #include "features/deck/records/UserDeckModel.h"
+#include "features/expedition/ExpeditionCheckUtils.h"
 #include "framework/EasySaveKeyConst.h"
 #include "framework/EasySaveUtils.h"
 #include "framework/LibraryManager.h"
@@ -104,7 +105,9 @@ DeckCharacterList DeckManager::GetEventBossDecks(int32_t areaId) const {
     int32_t position = 0;
     for (std::string code; std::getline(saved, code, ',');) {
         ++position;
-        if (const auto character = FindCharacter(code))
+        // The server binds nobody to a deck that it doesn't have yet: some may have left on an expedition.
+        const auto character = FindCharacter(code);
+        if (character && !Expedition::ExpeditionCheckUtils::IsExpedingMember(code))
             members.push_back(Engine::MakePtr<DeckCharacterModel>(position, character));
     }
     return members;

@@ -24,7 +24,7 @@ public:
     // The deck for a contest of player battles, by its area.
     DeckCharacterList GetPlayerBattleDeckList(int32_t areaId) const;
     // The deck of a boss event, by its area. Before the player has made one, that of the last event, as far
-    // as its members are still there; empty without either.
+    // as its members are there; empty without either.
     Engine::Ptr<DeckModel> GetDeckBy(int32_t areaId) const;
     DeckCharacterList GetEventBossDecks(int32_t areaId) const;
     void SaveEventBossDecks(const DeckCharacterList& deckCharacters);

@@ -3,6 +3,7 @@
 #include "engine/time/Clock.h"
 #include "features/character/records/UserCharacterModel.h"
 #include "features/deck/DeckManager.h"
+#include "features/expedition/records/UserExpeditionModel.h"
 #include "features/item/ItemManager.h"
 #include "features/quest/QuestManager.h"
 #include "features/quest/screens/QuestContext.h"
@@ -369,9 +370,21 @@ TEST_F(SpecialQuestTest, ANewEventBeginsWithTheDecksOfTheLast) {
     const auto isReady = [&] { return !Player.Sees("BossDecks/NotReady"); };
     EXPECT_EQ(open(true), 0) << "one is missing: that is up to the player";
     EXPECT_FALSE(isReady());
-    Player.Tap("Header/Return");
-    Player.WaitFor("Special/Next");
-    Player.Wait(0.5f);
+    const auto close = [&] {
+        Player.Tap("Header/Return");
+        Player.WaitFor("Special/Next");
+        Player.Wait(0.5f);
+    };
+    close();
+    auto& expeditions = Core::Library<CoreManager::User::UserManager>()->GetPlayer().UserExpeditions;
+    const auto expedition = Engine::MakePtr<CoreManager::Expedition::UserExpeditionModel>();
+    expedition->DeckCharacterCds = {
+        Core::Library<CoreManager::User::UserManager>()->GetPlayer().UserCharacters.front()->ObjectCd};
+    expeditions.push_back(expedition);
+    EXPECT_EQ(open(false), 0) << "one is away, and couldn't fight";
+    EXPECT_FALSE(isReady());
+    close();
+    expeditions.pop_back();
     EXPECT_EQ(open(false), 10) << "they are this event's decks now";
     EXPECT_TRUE(isReady());
     EXPECT_EQ(Player.TakeErrors(), std::vector<std::string>{});
