@@ -12,12 +12,14 @@ COMPONENT_TYPE(UITabButtonController, Engine::Component, FIELD("tabs", m_tabButt
                FIELD("initIndex", m_initIndex));
 
 void UITabButtonController::OnCreated() {
-    for (size_t index = 0; index < m_tabButtons.size(); ++index)
+    for (size_t index = 0; index < m_tabButtons.size(); ++index) {
+        if (!m_tabButtons[index]->Clicked.IsEmpty()) continue; // its owner was first, and listens instead
         UiEventExtensions::AddListenerCheckEventSystem(m_tabButtons[index]->Clicked, this, [this, index] {
             Core::Sound::SoundManager::Instance()->PlaySe(Core::SeType::MenuSelect);
             Choose(static_cast<int32_t>(index));
             Chosen.Fire(static_cast<int32_t>(index));
         });
+    }
     SetUp();
 }
 

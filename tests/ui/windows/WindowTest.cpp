@@ -44,6 +44,18 @@ protected:
     SceneObject& Window = SceneObject::Make("window");
 };
 
+// Who must ask somebody first doesn't want the strip to go ahead.
+TEST_F(WindowTest, TabsLeaveTheirButtonsToWhoeverListensToThemBeforeTheyAreSeen) {
+    const std::vector<Ref<Button>> buttons{Key("0"), Key("1")};
+    const Ref<Gui::UITabButtonController> tabs = Tabs(buttons);
+    bool isAsked = false;
+    buttons[1]->Clicked.Add(tabs, [&] { isAsked = true; });
+    tabs->Host().SetActive(true);
+    buttons[1]->Press();
+    EXPECT_TRUE(isAsked);
+    EXPECT_FALSE(buttons[0]->IsInteractable()); // still the chosen one
+}
+
 TEST_F(WindowTest, SortingTellsKeyAndDirectionAndForgetsThemOnReset) {
     const std::vector<Ref<Button>> keys{Key("0"), Key("1"), Key("2")};
     const Ref<Button> down = Key("down"), up = Key("up"), reset = Key("reset");
