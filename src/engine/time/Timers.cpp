@@ -62,9 +62,9 @@ void Timers::CallDue() {
     std::vector<std::shared_ptr<Timer>>& all = List().Timers;
     const std::vector<std::shared_ptr<Timer>> present = all;
     for (const std::shared_ptr<Timer>& timer : present) {
-        if (!timer->Owner || (timer->ActiveOwner && !timer->ActiveOwner->IsActiveAndEnabled()))
-            timer->IsOn = false;
+        if (!timer->Owner) timer->IsOn = false;
         if (!timer->IsOn || timer->StartFrame == Clock::FrameCount()) continue;
+        if (timer->ActiveOwner && !timer->ActiveOwner->IsActiveAndEnabled()) continue;
         timer->Left -= timer->IsGameTime ? Clock::GameStep() : Clock::RealStep();
         if (timer->Left > 0) continue;
         if (timer->Interval < 0)

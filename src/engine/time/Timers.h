@@ -16,7 +16,7 @@ public:
     static Subscription Every(Ref<Object> owner, float seconds, std::function<void(int64_t tick)> call);
     static Subscription Once(Ref<Object> owner, float seconds, std::function<void()> call);
 
-    // Ends for good when the component is disabled or hidden.
+    // Rests while the component is disabled or hidden.
     static Subscription EveryWhileActive(Component& owner, float seconds,
                                          std::function<void(int64_t tick)> call);
 

@@ -144,9 +144,10 @@ TEST_F(StageTest, HiddenOwnersKeepTheirTimersAndTweensButNotTheirRoutines) {
         }
     };
     int steps = 0;
-    int64_t ticks = 0;
+    int64_t ticks = 0, ticksInSight = 0;
     const RoutineHandle routine = recorder.StartRoutine(Local::Count(&steps));
     Timers::Every(&recorder, 0.25f, [&](int64_t tick) { ticks = tick + 1; });
+    Timers::EveryWhileActive(recorder, 0.25f, [&](int64_t tick) { ticksInSight = tick + 1; });
     const Tween tween = Tweens::MoveLocalX(object, 10, 1).SetEase(Ease::Linear);
     Stage::Current().Step(0.25f);
     EXPECT_EQ(steps, 2);
@@ -157,8 +158,12 @@ TEST_F(StageTest, HiddenOwnersKeepTheirTimersAndTweensButNotTheirRoutines) {
     Stage::Current().Step(0.25f);
     EXPECT_EQ(steps, 2);
     EXPECT_EQ(ticks, 3);
+    EXPECT_EQ(ticksInSight, 1);
     EXPECT_FLOAT_EQ(object.LocalPosition().X, 7.5f);
     EXPECT_TRUE(tween.IsPlaying());
+    object.SetActive(true);
+    Stage::Current().Step(0.25f);
+    EXPECT_EQ(ticksInSight, 2);
     Take();
 }
 

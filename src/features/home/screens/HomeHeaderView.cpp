@@ -28,7 +28,7 @@ const CoreManager::User::UserInfoModel& HomeHeaderView::User() {
     return *Core::Library<CoreManager::User::UserManager>()->GetPlayer().UserInfo;
 }
 
-void HomeHeaderView::OnEnabled() {
+void HomeHeaderView::OnCreated() {
     Engine::Timers::EveryWhileActive(*this, 1, [this](int64_t) {
         const auto users = Core::Library<CoreManager::User::UserManager>();
         if (users && users->GetPlayer().UserInfo) SetStamina();

@@ -23,7 +23,7 @@ public:
     void UpdateHeaderUserParams(); // all of it
     void RefreshProfile();         // name, level and the leader's face
 
-    void OnEnabled() override;
+    void OnCreated() override;
 
 private:
     void SetStamina();

@@ -41,9 +41,6 @@ const CoreManager::User::PlayerModel& Player() {
 void TownGoldView::OnCreated() {
     Listen(
         m_collectGoldButton, [this] { OnClickOpenCollectGold(); }, Core::SeType::None);
-}
-
-void TownGoldView::OnEnabled() {
     Engine::Timers::EveryWhileActive(*this, 1, [this](int64_t) {
         const auto users = Core::Library<CoreManager::User::UserManager>();
         if (users && users->GetPlayer().UserInfo) SetCollectGoldLabel();

@@ -21,7 +21,6 @@ public:
     void SetCollectGoldLabel(); // and the values of the open window
 
     void OnCreated() override;
-    void OnEnabled() override;
 
 private:
     void OnClickOpenCollectGold();
