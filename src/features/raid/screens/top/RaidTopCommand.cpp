@@ -251,9 +251,12 @@ void RaidTopCommand::RecoverRaidPoint(const CommonItemModel& price, bool isAll) 
     if (price.ItemType != Core::ItemType::Gem)
         return Engine::Log::Error(
             Engine::Format("No implements RecoverRaidPoint by {0}", static_cast<int32_t>(price.ItemType)));
-    Raids().RecoveryRaidPointByGem(
-        RaidViewUtils::GetGemCountForRecoverCP(user, isAll),
-        [before](const auto&) { RaidTopContext::RaiseEvent(RaidTopEvents::OnRecoverCP, before); });
+    LoadingViewManager::Instance()->ActiveLoadingWindow(LoadingWindowType::ApiRequestLoading);
+    Raids().RecoveryRaidPointByGem(RaidViewUtils::GetGemCountForRecoverCP(user, isAll),
+                                   [before](const auto&) {
+                                       LoadingViewManager::Instance()->CloseLoadingWindow();
+                                       RaidTopContext::RaiseEvent(RaidTopEvents::OnRecoverCP, before);
+                                   });
 }
 
 void RaidTopCommand::GotoRaidGroup() {
