@@ -32,6 +32,15 @@ protected:
         Player.Tap("おすすめ編成");
     }
 
+    void TakeWhatTheyBring() {
+        Player.Tap("Back/Result");
+        Player.WaitFor("仲間の成長");
+        Player.Wait(2);
+        Player.Tap("Growth/Touch");
+        Player.WaitFor("見つけたもの");
+        Player.Wait(2);
+        Player.Tap("Rewards/Touch");
+    }
     static const CoreManager::Expedition::UserExpeditionModel& Beach() {
         return *Core::Library<CoreManager::Expedition::ExpeditionManager>()->GetUserExpedition(1);
     }
@@ -49,13 +58,7 @@ TEST_F(ExpeditionScreenTest, TheyComeBackWhileOneLooks) {
     Player.Tap("Header/Return");
     Player.WaitFor("<color=#10E2FF>探索終了</color>");
     Player.Tap("Points/SearchPoint/Touch");
-    Player.Tap("Back/Result");
-    Player.WaitFor("仲間の成長");
-    Player.Wait(2);
-    Player.Tap("Growth/Touch");
-    Player.WaitFor("見つけたもの");
-    Player.Wait(2);
-    Player.Tap("Rewards/Touch");
+    TakeWhatTheyBring();
     Player.WaitFor("もう一度探索");
     EXPECT_TRUE(Beach().DeckCharacterCds.empty());
 }
@@ -71,6 +74,20 @@ TEST_F(ExpeditionScreenTest, AFailureIsOverWhenTheyGoAfterAll) {
     Player.Tap("はい");
     Player.WaitFor("Go/Start");
     EXPECT_TRUE(Beach().EndDate.empty());
+}
+
+// The arena recommends whoever is strong, away or not.
+TEST_F(ExpeditionScreenTest, WhoFightsElsewhereMeanwhileDoesNotGoAgain) {
+    Player.Tap("Go/Start");
+    Player.WaitFor("探索を中止");
+    bool isInDeck = false;
+    Core::Library<CoreManager::Deck::DeckManager>()->Update(
+        Core::DeckType::QUEST, 3, {Beach().DeckCharacterCds.front()}, [&] { isInDeck = true; });
+    Player.WaitUntil("one of them is in a deck", [&] { return isInDeck; });
+    Player.WaitFor("Back/Result", 130);
+    TakeWhatTheyBring();
+    Player.Tap("もう一度探索");
+    Player.WaitFor("探索メンバーが不足しています");
 }
 
 TEST_F(ExpeditionScreenTest, WhoWasWelcomedOnAnotherDeviceIsFreeHereToo) {

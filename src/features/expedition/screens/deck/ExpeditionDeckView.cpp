@@ -86,9 +86,7 @@ void ExpeditionDeckView::Open(const Master& expeditionMaster) {
 
 void ExpeditionDeckView::LookAgain() {
     TakeRecord();
-    std::vector<UserCharacter> members = m_picker->Formation().Members(0);
-    std::erase_if(members, [](const UserCharacter& character) { return !IsFree(*character); });
-    m_picker->Open(FormationOf(m_userExpedition->DeckCharacterCds.empty() ? members : OfferedMembers()));
+    if (!m_userExpedition->DeckCharacterCds.empty()) m_picker->Open(FormationOf(OfferedMembers()));
     ShowAs(m_userExpedition);
 }
 
@@ -190,7 +188,11 @@ void ExpeditionDeckView::CallImmediateCompleteExpedition() {
 
 void ExpeditionDeckView::ShowAs(const UserExpedition& expedition) {
     if (expedition) m_userExpedition = expedition;
-    m_picker->Open(m_picker->Formation()); // who is away, and who is free again
+    std::vector<UserCharacter> members = m_picker->Formation().Members(0);
+    // The arena may have taken somebody who was away.
+    if (m_userExpedition->DeckCharacterCds.empty())
+        std::erase_if(members, [](const UserCharacter& character) { return !IsFree(*character); });
+    m_picker->Open(FormationOf(members));
     m_expeditionStatusView->SetData(m_userExpedition, m_expeditionMaster, this);
 }
 
