@@ -15,6 +15,7 @@
 #include "features/character/widgets/StandingCharacter.h"
 #include "features/deck/widgets/SimpleDeckView.h"
 #include "features/item/widgets/CommonItemDetailPopup.h"
+#include "features/raid/screens/group/RaidGroupContext.h"
 #include "features/raid/screens/top/CrisisPointView.h"
 #include "features/raid/screens/top/RaidBannerView.h"
 #include "features/raid/screens/top/RaidBossDetailView.h"
@@ -350,7 +351,8 @@ void RaidTopView::BackToFromScene() {
         totalRankingView->CloseImmediately();
         return SetActiveTop(true);
     }
-    if (viewModel && viewModel->RaidType == RaidType::Group)
+    // Where the teams wait hidden they are asked for anew: their raid may be over by now.
+    if (RaidGroup::RaidGroupContext::Instance() || (viewModel && viewModel->RaidType == RaidType::Group))
         return RaidTopContext::RaiseEvent(RaidTopEvents::GotoRaidGroup, None());
     RaidTopContext::Return();
 }
