@@ -310,12 +310,21 @@ TEST_F(SpecialQuestTest, TwoDecksFaceTheBossOfAnEvent) {
     Player.Tap("閉じる");
     Player.Tap("DeckSelect/Window/Cancel");
     Player.WaitUntilGone("DeckSelect/Window");
+    Player.Tap("Header/Home"); // a look at the other events changes nothing
+    Player.Tap("Content/Quest");
+    Player.Tap("Window/Event");
+    Player.Tap("EventAreaSelect/Window/Close");
+    Player.WaitUntilGone("EventAreaSelect");
+    Player.TapAt({8, 300});
+    Player.WaitUntilGone("QuestSelector");
+    Player.Tap("Content/Close");
     Player.Tap("BossDecks/Battle");
     Player.WaitForScene("BattlePlay");
     Player.WaitForScene("BattleResult", 400);
     SeeResults();
     Player.WaitFor("バルガロード");
     EXPECT_FALSE(Player.Sees("100.00%")) << "its wounds are known before it is seen";
+    EXPECT_FALSE(Player.Sees("まつりの準備")) << "another event's";
     Player.Wait(1);
     Player.Look("BossAfterFight");
     EXPECT_EQ(Record(500201).PlayCount, 1);

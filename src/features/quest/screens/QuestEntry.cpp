@@ -83,7 +83,11 @@ void QuestEntry::OpenTarget(const UserQuestModel& target) {
 
 void QuestEntry::OpenPrevQuest(const QuestPlayRegistModel& played) {
     if (played.questCategory != QuestCategory::Normal) {
-        DataManager::Instance().SetData(DataTransferKeys::RegistKeyTargetQuestId, played.questId);
+        DataManager& data = DataManager::Instance();
+        data.SetData(DataTransferKeys::RegistKeyTargetQuestId, played.questId);
+        constexpr auto Event = DataTransferKeys::RegistKeyTargetEventAreaGroupId;
+        if (!data.GetData<int32_t>(Event)) // whoever looks at the events in the menu forgets the last one
+            data.SetData(Event, QuestLists::Manager().GetOpenQuestEventAreaGroupId(played.questId));
         return Open(played.questCategory);
     }
     if (played.isJumpToNextNormalQuest || played.questPrevWinCount == 0)
