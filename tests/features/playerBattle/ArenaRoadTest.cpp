@@ -191,6 +191,8 @@ TEST_P(ArenaSideWayTest, ARefusedCallChangesNothingAndCanBeMadeAgain) {
     refuse("getUserProfile", "Other/Deck", "SimpleDeck/Window/Close");
     Player.Tap("SimpleDeck/Window/Close");
     Player.WaitUntilGone("SimpleDeck/Window");
+    Player.Tap("Tabs/Friends");
+    refuse("getUserProfile", "カナデ", "部隊を見る");
     Player.Tap("Header/Return");
     refuse("getUserDeck", "Right/Battle", "おすすめ編成");
     Server.Faults().Next("playerBattle/updateDeck", Server::Fault::Status(13005));

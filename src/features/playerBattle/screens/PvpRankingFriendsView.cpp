@@ -50,7 +50,6 @@ void PvpRankingFriendsView::ShowRow(PvpFriendItemHandler& cell, size_t row) {
 
 void PvpRankingFriendsView::SelectFriend(const Friend& friendModel) {
     m_friendSortController->OpenParent();
-    if (m_selectFriendData && m_selectFriendData->UserCd == friendModel->UserCd) return;
     m_selectFriendData = friendModel;
     const auto known = m_cacheFriendModel.find(friendModel->UserCd);
     if (known != m_cacheFriendModel.end()) return SetData(friendModel, known->second);
