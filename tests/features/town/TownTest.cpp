@@ -377,4 +377,22 @@ TEST_F(TownTest, ABuildingThatNoTableKnowsHoldsNobodyUp) {
     Player.WaitFor("町の銀貨");
 }
 
+// Else they could be asked for a heart twice, which the server takes ill.
+TEST_F(TownTest, NobodyOffersAnythingBeforeTheServerHasToldOfIt) {
+    Player.Tap("Home/Player");
+    Player.WaitFor("ChangeLeader");
+    Player.Wait(0.5f);
+    Server.Faults().Next("town/getUserData", Server::Fault::Late(3));
+    Player.Tap("Header/Return");
+    Player.WaitFor("Home/Player");
+    const auto isAnybodyOffering = [] {
+        return std::ranges::any_of(
+            Map().mapCharacterManager->Host().GetComponentsBelow<MapCharacterController>(),
+            [](const auto& person) { return person->Hud().GetHudType() != TownUnitActionType::NONE; });
+    };
+    Player.Wait(0.1f); // the first ones walk
+    EXPECT_FALSE(isAnybodyOffering());
+    Player.WaitUntil("they have something", isAnybodyOffering);
+}
+
 } // namespace Play

@@ -111,11 +111,15 @@ void HomeView::OnEnabled() {
     m_greetings.Return();
 }
 
-// Who wants something has changed meanwhile, perhaps.
+// Who wants something has changed meanwhile, perhaps. Nobody is asked for what he offered before.
 void HomeView::UpdateSuggestionData() {
+    m_areWishesKnown = false;
     Core::Library<TownManager>()->GetUserTownData(WhileHere([this, before = WishesOfTheTown()] {
+        m_areWishesKnown = true;
         if (before != WishesOfTheTown())
             m_town->mapCharacterManager->SetMapCharacters(m_town->mapManager->GetGridManager());
+        else
+            m_town->mapCharacterManager->ShowOffersAgain();
     }));
 }
 

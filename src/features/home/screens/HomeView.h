@@ -26,6 +26,7 @@ public:
 
     // What the town asks for. The three that grow it take the touches away, and whoever asked gives them
     // back.
+    bool HasOffers() const override { return m_areWishesKnown; }
     std::vector<Engine::Ptr<CoreManager::Town::UserTownUnitModel>> GetTownUnits() const override;
     void AddUnloadList(const std::string& bundleName) override;
     Engine::Ref<Town::TownMap> GetTownMap() const override { return m_town; }
@@ -57,6 +58,7 @@ private:
     HomeGreetings m_greetings{*this};
     Engine::RoutineHandle m_facilityShown;
     bool m_homeInitFinished = false;
+    bool m_areWishesKnown = true; // not on the way back, until the server has told them
 };
 
 } // namespace Gui

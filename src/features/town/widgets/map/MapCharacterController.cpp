@@ -60,7 +60,7 @@ void MapCharacterController::InitMiniCharacter(Engine::Ref<MapCharacterManager> 
 void MapCharacterController::Start() {
     m_shadow->SetEnabled(true);
     SkeletonScaleUtils::ChangeMapShadowScale(m_shadow->Host(), std::to_string(m_master->CharacterAssetname));
-    if (!TownMap::Of(*this).Screen().IsFriendTown()) m_hudView->OpenHud(this);
+    if (TownMap::Of(*this).Screen().HasOffers()) m_hudView->OpenHud(this);
     const auto& roads = m_gridManager->GetRoadGridList();
     if (roads.empty()) return;
     m_startGrid = roads[static_cast<size_t>(Random::Integer(0, static_cast<int32_t>(roads.size())))];
