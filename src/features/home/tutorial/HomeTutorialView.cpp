@@ -17,6 +17,7 @@
 #include "framework/AdjustTrackingUtils.h"
 #include "framework/EasySaveKeyConst.h"
 #include "framework/EasySaveUtils.h"
+#include "framework/EventSystemUtils.h"
 #include "framework/Finished.h"
 #include "framework/LibraryManager.h"
 #include "network/player/UserManager.h"
@@ -114,6 +115,7 @@ Engine::Wait HomeTutorialView::StepUpdated() {
 
 Engine::Routine HomeTutorialView::FirstTips(std::string tipsNames) {
     co_await Core::Finished([&](auto done) { FreeTipsUtility::Open(tipsNames, done); });
+    const InputLock untilTheNext = InputLock::Take(); // which explains what is tapped
     co_await StepUpdated();
 }
 
