@@ -377,6 +377,13 @@ TEST_F(TownTest, ABuildingThatNoTableKnowsHoldsNobodyUp) {
     Player.WaitFor("町の銀貨");
 }
 
+TEST_F(TownTest, ABuildingKnowsWhoHasLeftThePlayer) {
+    std::erase_if(Owner().UserCharacters, [](const auto& one) { return one->MasterId == 118; }); // the cook
+    Map().mapManager->GetTransforomFromCd(Owner().UserFacilities.at(1)->ObjectCd)->Send("SelectUnit");
+    Player.WaitFor("Menu/Panel/Buttons/Left");
+    EXPECT_FALSE(Player.Sees("提案キャラ"));
+}
+
 // Else they could be asked for a heart twice, which the server takes ill.
 TEST_F(TownTest, NobodyOffersAnythingBeforeTheServerHasToldOfIt) {
     Player.Tap("Home/Player");

@@ -45,10 +45,12 @@ bool BuildingHandler::Is(FacilityType type) const {
     return m_userFacilityData->MainMaster->FacilityKind == static_cast<int32_t>(type);
 }
 
+bool BuildingHandler::IsProposed() const {
+    return !TownMap::Of(*this).Screen().IsFriendTown() &&
+           !SuggestCharacterWindowView::GetSuggestCharacterToFacility(m_userFacilityData->FacilityId).empty();
+}
+
 void BuildingHandler::OpenBuilding(const Facility& facility) {
-    m_isSuggestChara =
-        !TownMap::Of(*this).Screen().IsFriendTown() &&
-        !SuggestCharacterWindowView::GetSuggestCharacterToFacility(facility->FacilityId).empty();
     ResetUserFacilityData(facility);
     LoadFacility();
     const float y = Host().WorldPosition().Y + (Is(FacilityType::Arena) ? GridManager::gridHeight / 2 : 0);
@@ -140,7 +142,7 @@ void BuildingHandler::SlideOpenUnitMenu() {
         break;
     case FacilityType::ProduceGold:
     case FacilityType::CharaParameterUp:
-        if (m_isSuggestChara)
+        if (IsProposed())
             choices.push_back({MessageConstants::HomeInfoPanelButton_SuggestCharacter,
                                [this] { OnClickSuggestCharacter(); }});
         break;
@@ -157,7 +159,7 @@ void BuildingHandler::OnClickFacilityInfo() {
     TownScreen& screen = TownMap::Of(*this).Screen();
     screen.GetTownWindows()
         ->GetFacilityInfoWindow(*m_userFacilityData)
-        ->OpenFacilityInfoWindow(m_userFacilityData, screen.IsFriendTown(), m_isSuggestChara,
+        ->OpenFacilityInfoWindow(m_userFacilityData, screen.IsFriendTown(), IsProposed(),
                                  [&screen] { screen.SetAllTapEvent(true); });
 }
 

@@ -29,6 +29,7 @@ public:
 
 private:
     bool Is(FacilityType type) const;
+    bool IsProposed() const; // by one of the player's characters
     void LoadFacility();
     void AddLife(const std::string& pictureName); // smoke, sparks and the like, where the building has any
     void Stand(Engine::Vector2 size);             // as large as its picture
@@ -40,7 +41,6 @@ private:
     AssetPlace<Engine::Picture> m_picture{*this};
     Engine::Ref<Engine::SceneObject> m_life;
     Facility m_userFacilityData;
-    bool m_isSuggestChara = false; // one of the player's characters proposes it
 };
 
 } // namespace Gui::Town
