@@ -1,4 +1,6 @@
 #include "engine/draw/Canvas.h"
+#include "engine/draw/Label.h"
+#include "engine/time/Clock.h"
 #include "engine/widgets/Button.h"
 #include "features/barrack/screens/BarrackContext.h"
 #include "features/barrack/screens/BarrackView.h"
@@ -7,6 +9,7 @@
 #include "features/character/records/UserCharacterModel.h"
 #include "features/character/widgets/CommonCharacterIconHandler.h"
 #include "framework/LibraryManager.h"
+#include "framework/ServerTimer.h"
 #include "network/player/UserManager.h"
 #include "tests/play/Beginning.h"
 #include "tests/play/Tour.h"
@@ -126,6 +129,27 @@ TEST_F(GrowthScreenTest, LevelsEndAtTheCap) {
     Player.Wait(0.3f);
     Player.Tap("Level/Plus");
     Agree("これ以上鍛錬はできません");
+    Leave();
+}
+
+// On Saturdays levels cost half as much. Midnight passes while the player thinks about it.
+TEST_F(GrowthScreenTest, WhatIsPaidWasTold) {
+    using Core::ServerTimer;
+    const auto late = ServerTimer::Parse("20270116235900") - ServerTimer::Instance()->GetServerTimeNow();
+    Engine::Clock::Pass(late.TotalSeconds());
+    Open(&Gui::Barrack::BarrackView::OpenCharacterSingleLevelupView, 105);
+    Player.WaitFor("SingleLevelup/Left");
+    Player.Wait(0.5f);
+    Player.Tap("Level/Plus");
+    Engine::Clock::Pass(120);
+    const int32_t before = Owner().UserInfo->Gold;
+    Player.Tap("Slide/Levelup");
+    Player.WaitFor("キャラの鍛錬をおこないます\nよろしいですか？");
+    const std::string told = Player.Find("Prices/Cost")->GetComponent<Engine::Label>()->Text();
+    Agree("キャラの鍛錬をおこないます\nよろしいですか？");
+    SeeMotion();
+    Player.WaitUntilGone("Motion/Window");
+    EXPECT_EQ(told, "必要銀貨：" + std::to_string(before - Owner().UserInfo->Gold));
     Leave();
 }
 

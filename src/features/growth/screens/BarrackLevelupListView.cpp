@@ -197,6 +197,7 @@ void BarrackLevelupListView::ResetSelection() {
 }
 
 void BarrackLevelupListView::OnClickMultyLevelup() {
+    PreviewCharacterInfo(); // a campaign may have ended meanwhile
     AlertPopupManager::Ask(Texts::MultyLevelupYesNoMessage, {.Then = WhileHere([this] { MultyLevelup(); })});
 }
 

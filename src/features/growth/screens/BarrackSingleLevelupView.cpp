@@ -135,6 +135,7 @@ void BarrackSingleLevelupView::PreviewParameters() {
 // Growing
 
 void BarrackSingleLevelupView::OnClickLevelup() {
+    ShowChoice(); // a campaign may have ended meanwhile
     AlertPopupManager::Ask(Texts::CharacterSingleLevelupMessage, {.Then = WhileHere([this] { Levelup(); })});
 }
 

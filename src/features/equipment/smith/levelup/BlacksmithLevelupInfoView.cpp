@@ -86,6 +86,7 @@ void BlacksmithLevelupInfoView::SetChangeButton(bool isInteractable) {
 
 void BlacksmithLevelupInfoView::OnClickEquipmentLevelup() {
     if (m_selectedMaterialEquipment.empty()) return AlertPopupManager::Tell(Texts::CheckMaterialNG);
+    SetPrice(); // a campaign may have ended meanwhile
     if (BlacksmithRules::GetPlayerModelData().UserInfo->Gold < m_totalCost)
         return AlertPopupManager::Tell(Texts::NotEnoughGoldMessage);
     const bool hasEnhanced = std::ranges::any_of(
