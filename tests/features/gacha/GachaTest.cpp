@@ -16,6 +16,7 @@
 #include "network/player/AppReviewWindow.h"
 #include "network/player/UserManager.h"
 #include "scenes/LoadSceneHelper.h"
+#include "scenes/LoadingViewManager.h"
 #include "server/GameServer.h"
 #include "tests/play/Tour.h"
 
@@ -223,8 +224,11 @@ TEST_F(GachaTest, TicketsOutOfAFullBoxAreThereAtOnce) {
     bool isThere = false;
     Core::Library<CoreManager::Present::PresentManager>()->Receive({ticket}, [&](bool) { isThere = true; });
     Player.WaitUntil("the ticket is there", [&] { return isThere; });
+    Server.Faults().Next("gacha/getList", Server::Fault::Late(2));
     Player.Tap("Header/Return");
-    SeeMenu();
+    Player.WaitFor("Gacha/Top/Page");
+    Player.WaitUntil("the menu can be used",
+                     [] { return !Gui::LoadingViewManager::Instance()->IsLoadingActived(); });
     EXPECT_TRUE(Player.Sees("スカウト札"));
     EXPECT_TRUE(Player.Sees("初回割引")); // the page from which he went
 }

@@ -68,8 +68,9 @@ void GachaView::UpdateUserData() {
                                                         WhileHere([this] { LoadInitData(); }));
 }
 
+// The way back uncovers the screen in this frame; it is covered again until the new menu stands.
 void GachaView::OnEnabled() {
-    if (std::exchange(m_isOutOfDate, false)) UpdateUserData();
+    if (std::exchange(m_isOutOfDate, false)) CallLater(0, [this] { UpdateUserData(); });
 }
 
 GachaView::GachaPtr GachaView::GetGachaData(int32_t gachaId) const {
