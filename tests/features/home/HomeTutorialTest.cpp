@@ -73,11 +73,21 @@ TEST_F(HomeTutorialTest, LeadsThroughTheTownToTheWholeGame) {
     ReadTips();
     Player.Wait(2);
     Player.TakeGifts();
+    SomebodyWith(TownUnitActionType::FEALTY_UP_SELF)->SelectUnit();
+    Player.Tap("Result/Left"); // the smithy opens, whatever the guide says
+    Player.Wait(2);
+    Player.Tap("Row/Blacksmith");
+    Player.WaitFor("Top/Window/Develop");
+    Player.Wait(0.5f);
+    Player.Tap("Header/Return");
+    Player.WaitFor("Row/Gacha");
+    Player.Wait(2);
     Player.Tap("Row/Gacha"); // the one button that jumps
     Player.WaitFor("Gacha/Top/Page", 20);
     ReadTips(); // of scouting
     Player.SavePicture("TutorialGacha");
     Player.Tap("Header/Return");
+    Player.WaitForScene("LoginBonus"); // the first day's
     Player.WaitFor("SideMenu/Panel/Toggle");
     using Core::EasySaveKeyConst;
     EXPECT_EQ(Core::EasySaveUtils::LoadData(EasySaveKeyConst::ES_First_Blacksmith), "tips_blacksmith");

@@ -126,8 +126,8 @@ Engine::Routine HomeGreetings::Greet() {
         co_await See(LoadSceneConst::CAMPAIGN_LOGIN_BONUS);
         bonuses->GetCampaignLoginBonusModel();
     }
-    m_home.m_isTutorialOverLoginBonus = false;
     if (Core::Library<CoreManager::User::UserManager>()->GetPlayer().IsFinishedTutorial()) {
+        m_home.m_isTutorialOverLoginBonus = false; // no sooner: who visits the smithy first has none yet
         if (!HomeContext::Service()->CheckLandingPlayedFlag(m_localEventType))
             co_await Land();
         else if (!IsHomeTipsChecked())
