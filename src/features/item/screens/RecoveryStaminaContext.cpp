@@ -3,6 +3,7 @@
 #include "engine/stage/SceneObject.h"
 #include "features/item/screens/RecoveryStaminaView.h"
 #include "features/shop/widgets/CrystalShortage.h"
+#include "framework/EventSystemUtils.h"
 #include "scenes/LoadSceneConst.h"
 #include "scenes/LoadSceneHelper.h"
 
@@ -13,7 +14,7 @@ COMPONENT_TYPE(RecoveryStaminaContext, Core::BaseBehaviour);
 void RecoveryStaminaContext::Open(const ScreenName& from, Callback recovered) {
     LoadSceneHelper::Instance()->LoadScene(
         LoadSceneConst::RECOVERY_STAMINA, SceneLoadType::LoadAsync, SceneLoadModel::Additive,
-        [recovered = std::move(recovered)] {
+        [recovered = std::move(recovered), input = InputLock::Take()] {
             if (const auto context = Instance())
                 context->Host().GetComponentBelow<RecoveryStaminaView>(true)->OpenStaminaWindow(recovered);
         });
