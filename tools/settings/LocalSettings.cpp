@@ -35,13 +35,20 @@ void PrepareLocalSettings(const std::filesystem::path& plain, const std::filesys
     std::ifstream source(plain);
     if (!source) throw std::runtime_error("cannot read " + plain.string());
     const YAML::Node earlier = std::filesystem::exists(copy) ? YAML::LoadFile(copy.string()) : YAML::Node();
+    const auto kept = [&earlier](const std::string& name, const std::string& otherwise) {
+        return earlier.IsMap() ? earlier[name].as<std::string>(otherwise) : otherwise;
+    };
+    const auto usualPort = YAML::LoadFile(plain.string())["PortHttp"].as<std::string>();
+    const std::string port = kept("PortHttp", usualPort);
 
     std::ostringstream text;
     for (std::string line; std::getline(source, line);) {
+        if (const size_t place = line.find(usualPort); place != std::string::npos)
+            line.replace(place, usualPort.size(), port);
         const std::string name = line.ends_with(Empty) ? line.substr(0, line.size() - Empty.size()) : "";
         if (IsSecret(name)) {
-            const auto kept = earlier.IsMap() ? earlier[name].as<std::string>("") : std::string();
-            line = name + ": \"" + (kept.empty() ? RandomKey() : kept) + "\"";
+            const std::string key = kept(name, "");
+            line = name + ": \"" + (key.empty() ? RandomKey() : key) + "\"";
         }
         text << line << '\n';
     }
