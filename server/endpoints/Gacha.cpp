@@ -136,7 +136,7 @@ std::string Percent(double percent) {
     return text.str();
 }
 
-// "10連の最後の1人は★4以上：★6 2.9% ★5 11.9% ★4 85.2%"
+// "10連の最後の1人は★5以上：★6 18.750% ★5 81.250%"
 std::string ExplainLastCards(Call& call, int gachaId) {
     std::string text;
     for (const Json::Value& button : call.Master.Table("gacha", "GachaButton")) {
@@ -147,9 +147,8 @@ std::string ExplainLastCards(Call& call, int gachaId) {
                 button["drawCount"].asString() + "連の最後の1人は★" + std::to_string(least / 10) + "以上：";
         const Lineup lineup = LineupOf(call, button);
         for (int stars = MostStars; stars * 10 >= least; --stars)
-            if (const int rate = lineup.RateOf(stars * 10, least); rate > 0)
-                text += " ★" + std::to_string(stars) + " " + std::to_string(rate / 10) + "." +
-                        std::to_string(rate % 10) + "%";
+            if (const double percent = lineup.PercentOf(stars * 10, least); percent > 0)
+                text += " ★" + std::to_string(stars) + " " + Percent(percent) + "%";
     }
     return text;
 }

@@ -46,11 +46,13 @@ int Lineup::WeightOf(int rarity) const {
     return weight;
 }
 
-int Lineup::RateOf(int rarity, int least) const {
+int Lineup::RateOf(int rarity) const {
     const auto rate = m_rates.find(rarity);
-    const int total = Total(least);
-    return rarity < least || rate == m_rates.end() || total == 0 ? 0
-                                                                 : (rate->second * 1000 + total / 2) / total;
+    return rate == m_rates.end() ? 0 : rate->second;
+}
+
+double Lineup::PercentOf(int rarity, int least) const {
+    return rarity < least ? 0 : RateOf(rarity) * 100.0 / Total(least);
 }
 
 double Lineup::PercentOf(const Thing& thing) const {

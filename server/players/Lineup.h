@@ -21,7 +21,8 @@ public:
     Lineup(MasterData& master, int id);
 
     const std::vector<Thing>& Things() const { return m_things; }
-    int RateOf(int rarity, int least = 0) const; // in thousandths, of what has at least so many stars
+    int RateOf(int rarity) const;                  // in thousandths
+    double PercentOf(int rarity, int least) const; // of what has at least so many stars
     double PercentOf(const Thing& thing) const;
 
     const Thing& Draw(int least = 0) const;
