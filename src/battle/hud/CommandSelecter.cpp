@@ -29,6 +29,7 @@ constexpr char ConstCharaCardBg[] = "Offset/BackGround";
 constexpr char ConstSkillButton[] = "Offset/SkillButton";
 constexpr char ConstCharaMainImage[] = "Offset/BackGround/Mask/MainImage";
 constexpr char ConstCharaSkillName[] = "Offset/BackGround/SkillName";
+constexpr char ConstCharaSigns[] = "Offset/BackGround/ExcepBuff";
 constexpr char ConstCardGauges[] = "Offset/BackGround/Gauges";
 constexpr char ConstSkillImage[] = "Offset/BackGround/Gauges/SkillGauge/Skill";
 constexpr char ConstCardSkillEff[] = "Offset/BackGround/Gauges/SkillGuage/Skill_eff"; // spelt otherwise
@@ -104,6 +105,9 @@ void CommandSelecter::ShowMember(const CharacterBase& unit) {
               "CharacterBattleType/n_" + std::to_string(static_cast<int32_t>(values.unitType)));
     SetPicture(card->Find(ConstCharaMainImage), LoadAssetType::CharaSmallImage, values.assetName);
     card->Find(ConstCharaSkillName)->GetComponent<Engine::Label>()->SetText("");
+    // What held on whoever had the card before; nobody else would take it away.
+    for (const Engine::SceneObject* sign : card->Find(ConstCharaSigns)->Children())
+        ComponentUtils::SetActiveTransform(sign->Find("Icon"), false);
     SetMainArmyDeathUI(unit.posIndex, false);
     for (int32_t level = 1; level <= 3; ++level)
         ComponentUtils::SetActiveTransform(ExSkillGuageTrans[index]->Find("Ex" + std::to_string(level)),

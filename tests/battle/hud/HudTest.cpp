@@ -225,6 +225,17 @@ TEST_F(HudTest, StatusEffectsTakeTurns) {
     EXPECT_EQ(World.View.BattleExcpRoot->ChildCount(), 0u);
 }
 
+TEST_F(HudTest, TheNextFiveDoNotTakeOverWhatHeldOnTheLast) {
+    World.AddFive();
+    const auto sign = Ui.BattleCommand->CardTransArrmy[1]->Find("Offset/BackGround/ExcepBuff/Darkness/Icon");
+    World.Screen->StartExcpEffect(*World.Units[1], "ef_se_darkness", "Darkness", {});
+    EXPECT_TRUE(sign->IsActive());
+    World.Units[1]->Self->Destroy();
+    World.Player.Wait(0.1f);
+    World.Screen->InitCommandMemberInfo();
+    EXPECT_FALSE(sign->IsActive());
+}
+
 // A status without a picture would be there and not be seen.
 TEST_F(HudTest, WhateverHoldsOnAUnitHasItsEffectAndItsSign) {
     using enum Core::SkillContentKind;
