@@ -41,6 +41,7 @@ void BattleCameraController::OnStart() {
 }
 
 void BattleCameraController::OnUpdate() {
+    states->Zoom.FitTo(cameraSizeCtrl->FittedSize(UsualSize));
     states->Controller.Update();
 }
 

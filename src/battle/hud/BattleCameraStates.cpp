@@ -6,6 +6,8 @@
 #include "engine/draw/Screen.h"
 #include "engine/time/Clock.h"
 
+#include <utility>
+
 namespace Gui::Battle {
 
 float CameraEase::Advance() {
@@ -143,6 +145,14 @@ void CameraZoomState::SetTargetFov(float fov, float defaultFov) {
 void CameraZoomState::ReSetParameter(float easeTime) {
     targetFov = std::exchange(tempFov, m_usualSize);
     m_ease.easeTime = easeTime;
+}
+
+void CameraZoomState::FitTo(float usualSize) {
+    if (usualSize == m_usualSize) return;
+    const float factor = usualSize / std::exchange(m_usualSize, usualSize);
+    for (float* size : {&startFov, &targetFov, &tempFov}) *size *= factor;
+    BattleCamera->SetSize(BattleCamera->Size() * factor);
+    if (skillCamera) skillCamera->SetSize(skillCamera->Size() * factor);
 }
 
 void CameraZoomState::Enter() {

@@ -89,6 +89,7 @@ public:
     void SetParameter(float addValue, float easeTime);
     void SetTargetFov(float fov, float defaultFov);
     void ReSetParameter(float easeTime);
+    void FitTo(float usualSize); // the window has another shape now
     void Enter() override;
     void Update() override;
 

@@ -10,6 +10,7 @@
 #include "engine/draw/Camera.h"
 #include "engine/draw/Image.h"
 #include "engine/draw/Label.h"
+#include "engine/draw/Screen.h"
 #include "engine/storage/Preferences.h"
 #include "engine/time/Clock.h"
 #include "engine/widgets/Button.h"
@@ -174,6 +175,21 @@ TEST_F(HudTest, TheCameraLeansInAndStandsStillAgain) {
     World.Player.Wait(0.3f);
     EXPECT_EQ(eye.Size(), 4);
     EXPECT_EQ(control.Host().LocalPosition(), (Engine::Vector3{0, 0, -10}));
+}
+
+TEST_F(HudTest, ANarrowerWindowLosesNobody) {
+    BattleCameraController& control = *World.View.CameraController;
+    const Engine::Camera& eye = *control.Host().GetComponent<Engine::Camera>();
+    const auto seen = [&eye] { return eye.Size() * Engine::Screen::Width(); };
+    const float before = seen();
+    control.SetZoom(-1, 0.1f);
+    World.Player.Wait(0.2f);
+    Engine::Screen::Resize(1000, 750);
+    World.Player.Wait(0.1f);
+    EXPECT_FLOAT_EQ(seen(), before * 3 / 4);
+    control.ResetZoom(0.1f);
+    World.Player.Wait(0.2f);
+    EXPECT_FLOAT_EQ(seen(), before);
 }
 
 TEST_F(HudTest, StatusEffectsTakeTurns) {
