@@ -21,6 +21,11 @@ bool SkillCommands::IsUsable(const CharacterBase& unit) const {
     return IsReady(unit) && SkillButtonActive.at(static_cast<size_t>(unit.posIndex));
 }
 
+bool SkillCommands::IsQueuedSkill() const {
+    return std::any_of(SkillComboArmyList.begin(), SkillComboArmyList.end(),
+                       [](const auto& queued) { return queued && queued->IsAlive(); });
+}
+
 void SkillCommands::InitCommandMemberInfo() {
     ResetSkillCombo();
     SkillButtonActive.fill(true);

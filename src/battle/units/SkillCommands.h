@@ -20,7 +20,7 @@ public:
     int32_t BattleSkillComboCount = 0;
 
     void InitCommandMemberInfo(); // for another five
-    bool IsQueuedSkill() const { return !SkillComboArmyList.empty(); }
+    bool IsQueuedSkill() const;   // of somebody who still stands
     void ResetSkillCombo() { SkillComboArmyList.clear(); }
 
     static bool IsReady(const CharacterBase& unit); // its gauge is full

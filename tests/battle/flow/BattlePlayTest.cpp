@@ -1,8 +1,12 @@
 #include "battle/flow/BattleCharacterList.h"
 #include "battle/flow/BattleClock.h"
 #include "battle/flow/WaveController.h"
+#include "battle/hud/BattleCameraController.h"
+#include "battle/rules/ArmySkillGauge.h"
 #include "battle/session/PlayManageSingleton.h"
 #include "battle/units/CharacterBase.h"
+#include "battle/units/SkillCommands.h"
+#include "engine/draw/Camera.h"
 #include "engine/stage/Stage.h"
 #include "engine/time/Clock.h"
 #include "features/playerBattle/records/PlayerBattleRuleType.h"
@@ -155,6 +159,26 @@ TEST_F(BattlePlayTest, AHelperWhoFallsBetweenTwoWavesStaysAway) {
     EXPECT_EQ(fallen->ActionState, Gui::Battle::ActionState::Dead);
     Fights.WeakenEnemies(); // and the others fight on
     WaitForEnd();
+}
+
+// The camera leans in for skills and back after the last.
+TEST_F(BattlePlayTest, NobodyWaitsForTheSkillOfWhoHasFallen) {
+    Fights.StartRaid();
+    WaitForFight();
+    Somebody.Wait(2);
+    const auto& view = Fights.View();
+    const auto& eye = *view.CameraController->Host().GetComponent<Engine::Camera>();
+    const float before = eye.Size();
+    const auto five = view.CharaList->GetMainAliveArmies();
+    for (const size_t member : {0, 1}) {
+        five[member]->SkillGauge->SetSkillInfo(1000);
+        view.Commands->SkillOnclickCheck(five[member]->posIndex);
+    }
+    Fights.StrikeDown({five[1]});
+    Somebody.WaitUntil("the camera has leaned in", [&] { return eye.Size() < before; });
+    Somebody.WaitUntil("the skill is over", [] { return !Gui::Battle::CharacterBase::ArmySkilling; });
+    Somebody.Wait(0.5f);
+    EXPECT_EQ(eye.Size(), before);
 }
 
 // A round whose time is up goes to the side with more HP left.
