@@ -16,6 +16,8 @@
 #include "tests/play/LocalServer.h"
 #include "tools/scenes/SceneText.h"
 
+#include <thread>
+
 namespace Play {
 
 using namespace Engine;
@@ -73,7 +75,9 @@ Player::Player(const PlayerOptions& options) : m_server(options.Server) {
 
 void Player::Frame(float seconds) {
     if (m_server) m_server->Clock().SetNow(Clock::DeviceMilliseconds() / 1000);
-    m_program->Frame(seconds);
+    if (!m_isFar) return m_program->Frame(seconds);
+    Stage::Current().Step(seconds);
+    std::this_thread::sleep_for(std::chrono::milliseconds(4));
 }
 
 void Player::AddScenes(const std::filesystem::path& folder) {
@@ -153,8 +157,7 @@ void Player::Tap(const std::string& what) {
         const Vector2 place = CentreOnScreen(*object), screen = Screen::Size();
         if (place.X < 0 || place.Y < 0 || place.X >= screen.X || place.Y >= screen.Y) return false;
         Ref<SceneObject> touched;
-        if (const Ref<Graphic> graphic = Renderer::Instance().TopmostAt(place))
-            touched = graphic->Host();
+        if (const Ref<Graphic> graphic = Renderer::Instance().TopmostAt(place)) touched = graphic->Host();
         for (Ref<SceneObject> at = touched; at; at = at->Parent())
             if (at == object) return true;
         for (Ref<SceneObject> at = object; at; at = at->Parent())

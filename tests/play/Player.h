@@ -50,6 +50,9 @@ public:
     void SavePicture(const std::string& name) const; // to build/pictures/NAME.png
     std::vector<std::string> TextsThatLeaveTheirBoxes() const;
 
+    // From then on answers and files come some frames after they were asked for, as they do to players.
+    void GoFarFromTheServer(bool isFar) { m_isFar = isFar; }
+
     // What the log has told of errors since the last call.
     std::vector<std::string> TakeErrors();
 
@@ -62,6 +65,7 @@ private:
     std::vector<std::string> m_errors;
     std::unique_ptr<Engine::Program> m_program;
     Server::GameServer* m_server;
+    bool m_isFar = false;
 };
 
 } // namespace Play

@@ -12,10 +12,12 @@
 #include "tests/battle/flow/Battles.h"
 
 #include <iostream>
+#include <utility>
 
 namespace Play {
 
 using namespace Engine;
+using Server::Fault;
 
 namespace {
 
@@ -84,7 +86,6 @@ void Restless::Poke() {
 }
 
 void Restless::BreakSomething() {
-    using Server::Fault;
     const Fault faults[] = {Fault::Late(0.5),
                             Fault::Late(3),
                             Fault::Drop(),
@@ -160,6 +161,7 @@ void Restless::Live(float minutes, const std::vector<std::string>& way) {
     try {
         while (m_time < minutes * 60) {
             ComeHomeFromAnywhere();
+            sinceAlive = 0;
             for (const std::string& step : way) {
                 Note("goes to " + step);
                 if (Gui::LoadSceneHelper::Instance()->Exists(step))
@@ -168,16 +170,22 @@ void Restless::Live(float minutes, const std::vector<std::string>& way) {
                     Tap(step);
                 Wait(0.5f);
             }
+            const bool isFar = Roll(0, 1) < 0.5f;
+            Note(isFar ? "is far from the server" : "is near the server");
+            GoFarFromTheServer(isFar);
+            bool isCalm = false;
             for (const float end = m_time + 120; m_time < end;) {
-                const bool isCalm = m_time > end - 60;
-                if (isCalm) Server.Faults().Clear();
+                if (m_time > end - 60 && !std::exchange(isCalm, true)) Server.Faults().Clear();
                 if (!isCalm && Roll(0, 1) < 0.1f) BreakSomething();
+                if (isFar && Roll(0, 1) < 0.3f) Server.Faults().Next("*", Fault::Late(Roll(0, 0.3f)));
                 if (Roll(0, 1) < 0.01f) PutAway();
                 pass([this] { Poke(); });
                 TellErrors();
                 if (sinceAlive > 60)
                     throw std::runtime_error("nothing answers any more;" + WhyNothingAnswers());
             }
+            GoFarFromTheServer(false);
+            Server.Faults().Clear();
         }
     } catch (const std::exception& stuck) {
         std::string story = stuck.what();
