@@ -17,7 +17,7 @@ namespace Server {
 namespace {
 
 constexpr int FromExchange = 7; // why a present comes
-constexpr int FromSkill = 6;
+constexpr int FromSkill = 25;
 
 Json::Value& CharacterOf(Call& call, const std::string& code) {
     Json::Value* character = call.Player.FindToChange("characters", "objectCd", code);
