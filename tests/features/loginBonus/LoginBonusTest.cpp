@@ -6,6 +6,7 @@
 #include "framework/LibraryManager.h"
 #include "scenes/LoadSceneConst.h"
 #include "scenes/LoadSceneHelper.h"
+#include "scenes/LoadingViewManager.h"
 #include "tests/play/Tour.h"
 
 #include <gtest/gtest.h>
@@ -59,7 +60,12 @@ TEST(LoginBonusTest, EachDayGreetsOnce) {
     player.Tap("Alert/Canvas/Window/Buttons/Yes");
     player.Wait(0.5f);
     player.LeaveOutNews();
+    server.Faults().Next("loginBonus/getLoginBonus", Server::Fault::Late(2));
     player.Tap("Header/Return");
+    player.WaitFor("Home/Player");
+    player.WaitUntil("home can be used",
+                     [] { return !Gui::LoadingViewManager::Instance()->IsLoadingActived(); });
+    EXPECT_TRUE(Engine::Stage::Current().GetScenes().IsLoaded("LoginBonus"));
     player.WaitFor("LoginBonus/Description");
     player.TakeGifts();
     EXPECT_EQ(bonuses->GetMonthlyLoginBonusModel().front()->LoginCount, 2);
