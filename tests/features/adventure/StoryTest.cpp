@@ -154,6 +154,10 @@ TEST_F(StoryTest, StopsForAnAnswerAndForTheReader) {
     Player.Wait(10);
     EXPECT_TRUE(AdvUtils::IsPlaying());
     Player.Tap("Game/Touch");
+    Player.Tap("Buttons/Skip");
+    Player.Wait(10);
+    EXPECT_TRUE(AdvUtils::IsPlaying());
+    Player.Tap("いいえ");
     Player.WaitUntil("the story is over", [&] { return ended == 1; });
 }
 

@@ -15,6 +15,7 @@
 #include "framework/sound/SoundPlayer.h"
 #include "network/player/UserManager.h"
 #include "texts/StoryMessages.h"
+#include "ui/AlertPopupManager.h"
 
 namespace Gui::Adventure {
 
@@ -89,6 +90,10 @@ StoryPlayer::Status StoryPlayer::GetStatus() const {
     return m_isWindowHidden ? Status::HideMessageWindow : Status::Default;
 }
 
+bool StoryPlayer::IsHeldUp() const {
+    return GetStatus() != Status::Default || AlertPopupManager::Instance()->IsActivedAlertPopup();
+}
+
 void StoryPlayer::OpenBacklog() {
     m_log->Open();
 }
@@ -109,7 +114,7 @@ void StoryPlayer::OnTap() {
 
 Engine::Routine StoryPlayer::Play() {
     while (m_next < m_script->Steps().size()) {
-        while (GetStatus() != Status::Default) co_await Engine::NextFrame();
+        while (IsHeldUp()) co_await Engine::NextFrame();
         const Step& step = m_script->Steps()[m_next++];
         if (step.What == Action::Say)
             co_await Say(step);
@@ -121,6 +126,7 @@ Engine::Routine StoryPlayer::Play() {
             Do(step);
         if (step.Seconds > 0 && !m_isSkip) co_await Engine::Seconds(step.Seconds);
     }
+    while (IsHeldUp()) co_await Engine::NextFrame();
     EndScenario();
 }
 
@@ -181,7 +187,7 @@ Engine::Routine StoryPlayer::Say(const Step& step) {
         if (std::exchange(m_isTapped, false) || m_isSkip) m_window->TellAll();
     }
     for (float waited = 0; !m_isTapped; co_await Engine::NextFrame()) {
-        if (GetStatus() != Status::Default) continue;
+        if (IsHeldUp()) continue;
         waited += Engine::Clock::GameStep();
         if (m_isSkip && waited > SkipPause) break;
         if (m_isAutoPage && waited > m_window->ReadingTime() && !m_voices->IsPlaying(m_voice)) break;

@@ -54,6 +54,7 @@ private:
 
     Engine::Routine LoadScript(std::string url, Callback failed);
     Engine::Routine Play();
+    bool IsHeldUp() const; // nothing is told behind the log or a question
     Engine::Routine Say(const Step& step);
     Engine::Routine Choose(const Step& step);
     void Do(const Step& step);
