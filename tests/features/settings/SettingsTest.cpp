@@ -97,6 +97,9 @@ TEST_F(SettingsTest, VolumesAreKeptByTheButtonAlone) {
     Player.TapAt({20, 700});
     Player.WaitUntilGone("初期設定");
     EXPECT_FLOAT_EQ(sound.BgmVolume(), 0.9f);
+    Player.Tap("音量設定");
+    Player.WaitFor("初期設定"); // still popping up
+    EXPECT_FLOAT_EQ(Player.Find("Volume/Music")->GetComponent<Engine::Slider>()->Value(), 0.9f);
 }
 
 TEST_F(SettingsTest, ACodeThatHoldsIsNotLostUnasked) {

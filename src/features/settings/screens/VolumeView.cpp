@@ -30,6 +30,7 @@ void VolumeView::OnCreated() {
     m_volumeSettingSeSlider->Changed.Add(this, [](float volume) { Sound().SetSeVolume(volume); });
     m_volumeSettingVoiceSlider->Changed.Add(this, [](float volume) { Sound().SetVoiceVolume(volume); });
     m_muteButton->AddListener(this, [](bool isMute) {
+        if (Sound().IsMute() == isMute) return; // it was only shown
         Sound().PlaySe(SeType::MenuSelect);
         isMute ? Sound().MuteOn() : Sound().MuteOff();
     });
@@ -37,17 +38,13 @@ void VolumeView::OnCreated() {
 }
 
 void VolumeView::InitializeEvents() {
+    ShowVolumes();
     Listen(closeButton, [this] {
         Sound().SaveVolumeParams();
         Close();
     });
     Listen(
         backMaskButton, [this] { Close(); }, SeType::Cancel);
-}
-
-void VolumeView::OnOpen() {
-    ShowVolumes();
-    PopupWindowBase::OnOpen();
 }
 
 void VolumeView::OnClose() {

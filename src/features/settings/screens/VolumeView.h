@@ -21,7 +21,6 @@ public:
     void InitializeEvents() override;
 
 protected:
-    void OnOpen() override;
     void OnClose() override;
 
 private:
