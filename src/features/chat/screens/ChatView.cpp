@@ -17,7 +17,6 @@
 #include "framework/sound/SeType.h"
 #include "framework/sound/SoundManager.h"
 #include "network/player/UserManager.h"
-#include "scenes/LoadingViewManager.h"
 #include "texts/FriendMessages.h"
 #include "ui/AlertPopupManager.h"
 #include "ui/buttons/UITabButtonController.h"
@@ -144,8 +143,9 @@ ChatManager::ChatsCallback ChatView::TakeReply() {
     return [self = Engine::Ref(this), room = PresentRoom().Name](int32_t status, Chats chats) {
         if (!self) return;
         if (status != Core::Network::ServiceResultStatus::Success) {
-            LoadingViewManager::Instance()->CloseLoadingWindow();
-            return AlertPopupManager::Tell("通信失敗");
+            // Who has left home meanwhile needs no news of it. A loading window is somebody else's.
+            if (self->IsActiveAndEnabled()) AlertPopupManager::Tell("通信失敗");
+            return;
         }
         std::ranges::stable_sort(chats, {}, [](const auto& chat) { return chat->RegisterDate; });
         self->m_received[room] = std::move(chats);
