@@ -16,7 +16,8 @@ LoadSceneHelper& Loader() {
     return *LoadSceneHelper::Instance();
 }
 
-// What comes first also happens when the caller's own step fails.
+// First the loading window begins to close: a screen that is shown then may cover itself again, until the
+// server has told what changed meanwhile. It also closes when the caller's own step fails.
 void GoOn(InputLock input, const Screens::Callback& then) {
     LoadingViewManager::Instance()->CloseLoadingWindow([input]() mutable { input.Release(); });
     if (then) then();
@@ -51,9 +52,11 @@ void Screens::Return(const ScreenName& screen, Callback then) {
         return ReturnHome(screen, std::move(then));
     LoadingViewManager::Instance()->ActiveLoadingWindow(
         LoadingWindowType::SceneLoading, [screen, opener, then = std::move(then), input = InputLock::Take()] {
-            Show(opener, true);
-            Close(screen);
-            GoOn(input, then);
+            GoOn(input, [&] {
+                Show(opener, true);
+                Close(screen);
+                if (then) then();
+            });
         });
 }
 
@@ -80,8 +83,10 @@ void Screens::GoHome(Callback arrived) {
                 return Loader().LoadScene(LoadSceneConst::HOME, SceneLoadType::LoadAsync,
                                           SceneLoadModel::Additive,
                                           [arrived, input] { GoOn(input, arrived); });
-            Show(LoadSceneConst::HOME, true);
-            GoOn(input, arrived);
+            GoOn(input, [&] {
+                Show(LoadSceneConst::HOME, true);
+                if (arrived) arrived();
+            });
         });
 }
 

@@ -79,11 +79,9 @@ void BattlePassView::ReturnFromOtherScene() {
                                "idle_battle", "rove",        "sleep"};
     _characterSD->Do(poses.at(static_cast<size_t>(Engine::Random::Integer(0, std::ssize(poses)))));
     if (!std::exchange(m_isInShop, false)) return;
-    // What the player can pay now must be known first; the way back uncovers the screen in this frame.
-    CallLater(0, [this] {
-        LoadingViewManager::Instance()->ActiveLoadingWindow(LoadingWindowType::ApiRequestLoading);
-        GetBattlePassData();
-    });
+    // What the player can pay now must be known first.
+    LoadingViewManager::Instance()->ActiveLoadingWindow(LoadingWindowType::ApiRequestLoading);
+    GetBattlePassData();
 }
 
 void BattlePassView::GetBattlePassData() {

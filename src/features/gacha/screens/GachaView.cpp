@@ -68,9 +68,8 @@ void GachaView::UpdateUserData() {
                                                         WhileHere([this] { LoadInitData(); }));
 }
 
-// The way back uncovers the screen in this frame; it is covered again until the new menu stands.
 void GachaView::OnEnabled() {
-    if (std::exchange(m_isOutOfDate, false)) CallLater(0, [this] { UpdateUserData(); });
+    if (std::exchange(m_isOutOfDate, false)) UpdateUserData();
 }
 
 GachaView::GachaPtr GachaView::GetGachaData(int32_t gachaId) const {

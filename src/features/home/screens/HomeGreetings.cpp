@@ -59,14 +59,11 @@ void HomeGreetings::Begin() {
 void HomeGreetings::Return() {
     HomeContext::Service()->LoadFirstInfoFlag();
     RefreshLocalEventType();
-    if (!m_home.m_isTutorialOverLoginBonus && !IsAcrossDays() &&
-        !Core::Library<LoginBonusManager>()->IsExistLoginBonus())
-        return Start();
-    // The way back uncovers home in this frame; it is covered again until the server has answered. Whoever
-    // could leave before would never see what the day gives.
-    m_home.CallLater(0, [this] {
-        if (m_home.IsActiveAndEnabled()) FetchLoginBonus();
-    });
+    if (m_home.m_isTutorialOverLoginBonus || IsAcrossDays() ||
+        Core::Library<LoginBonusManager>()->IsExistLoginBonus())
+        FetchLoginBonus();
+    else
+        Start();
 }
 
 // The first greeting of a game finds all as it was just loaded; a later day may have brought new events,
