@@ -18,11 +18,14 @@ void SPSkillController::Execute(CharacterBase& entity, std::function<void()> cbE
     CallBackEndSkill = std::move(cbEndSkill);
     SpSkilling = true;
     m_hasHit = false;
+    m_abilities = entity.AbilityTargets;
     OnStart(entity);
 
     m_events.Dispose();
-    m_events = entity.Animator->onEvent.Add(entity, [this](const std::string& name) {
-        if (name.find("hit") != std::string::npos && !m_hasHit) OnAbilityStart();
+    m_events = entity.Animator->onEvent.Add(entity, [this, &entity](const std::string& name) {
+        // The unit's own normal skill may cut it off, and has hits of its own.
+        const bool isHit = name.find("hit") != std::string::npos;
+        if (isHit && !m_hasHit && entity.Animator->CurrentAnimationName() == "special") OnAbilityStart();
     });
     // A movement that was cut off tells of its end with the next one that gets there.
     entity.Animator->RegistEndEvent("special", [this, use = ++m_useCount] {
@@ -37,6 +40,7 @@ void SPSkillController::Execute(CharacterBase& entity, std::function<void()> cbE
 void SPSkillController::OnAbilityStart() {
     m_hasHit = true;
     OnHit(*m_unit);
+    m_unit->AbilityTargets = m_abilities; // where those of a normal skill may stand by now
     SkillController::ApplyAbilities(*m_unit);
 }
 
@@ -50,6 +54,7 @@ void SPSkillController::SpEndCallBack() {
     m_events.Dispose();
     SpSkilling = false;
     m_unit->AbilityTargets.clear();
+    m_abilities.clear();
     OnEnd();
     std::exchange(CallBackEndSkill, nullptr)();
 }

@@ -1,12 +1,15 @@
 #pragma once
 
 #include "engine/Event.h"
+#include "engine/Ptr.h"
 
 #include <functional>
+#include <vector>
 
 namespace Gui::Battle {
 
 class CharacterBase;
+struct BattleSkillTargetModel;
 
 // Carries out a special skill, whose targets stand in the unit's AbilityTargets: it takes effect at the first
 // "hit" of the movement "special" and is over as that ends.
@@ -29,6 +32,7 @@ private:
     void SpEndCallBack();
 
     Engine::Ref<CharacterBase> m_unit;
+    std::vector<Engine::Ptr<BattleSkillTargetModel>> m_abilities;
     Engine::Subscription m_events;
     std::function<void()> CallBackEndSkill;
     bool SpSkilling = false; // in use

@@ -14,6 +14,7 @@
 #include "features/character/records/CharacterMainMasterModel.h"
 #include "features/character/records/EnemyActionRows.h"
 #include "features/enemy/records/EnemyCharacterModel.h"
+#include "features/skill/records/NormalSkillRows.h"
 #include "tests/battle/rules/FightWorld.h"
 
 #include <gtest/gtest.h>
@@ -165,6 +166,28 @@ TEST_F(UnitTest, WhoIsWokenInMidSkillEndsItAndLetsTheOthersMove) {
     army.CharaParam->GetExcep().CharaRemoveExcepAndBuffFromUI(Core::SkillStatusType::Sleepiness);
     World.Wait(1.5f);
     EXPECT_FALSE(CharacterBase::ArmySkilling);
+}
+
+// Its card is tapped in the middle of the movement.
+TEST_F(UnitTest, ASpecialSkillThatItsOwnSkillCutsOffStillCounts) {
+    Movements.emplace_back("special");
+    ArmyController& army = AddArmy(0);
+    EnemyController& enemy = AddEnemy(1);
+    auto strike = Engine::MakePtr<CoreManager::Skill::CharacterSkillAbilityMasterModel>();
+    strike->TargetCondition1 = strike->TargetChoice1 = strike->ContentsKind = 1;
+    auto& character = *army.CharaParam->BattleParameters.CharaMainModel;
+    character.SkillMainMaster = Engine::MakePtr<CoreManager::Skill::CharacterSkillMainMasterModel>();
+    character.SkillAbilityMasters = {strike};
+
+    army.AbilityTargets = {
+        MakeAbility(Core::SkillContentKind::Attack, 0.5f, 0, {enemy}, BattleSkillType::SpSkill)};
+    army.SetActionState(ActionState::SPSkill);
+    World.Wait(0.3f);
+    EXPECT_EQ(enemy.CharaParam->Health(), HP);
+    CharacterBase::ArmySkilling = true;
+    army.OnArmySkillStart();
+    World.Wait(2);
+    EXPECT_EQ(enemy.CharaParam->Health(), HP - Attack - Attack / 2);
 }
 
 TEST_F(UnitTest, HitsAreTakenAtOnceUnlessTheUnitIsBusyWithItsSkill) {
