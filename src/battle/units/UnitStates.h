@@ -29,7 +29,7 @@ inline Engine::Routine AwaitTurn(CharacterBase& unit) {
 
 // Whether it still can when its turn has come, and whether there is anybody to strike.
 inline bool MayStrike(const CharacterBase& unit) {
-    return unit.Attacking && !CharacterBase::ArmySkilling && unit.IsAlive() && unit.CanAction &&
+    return unit.Attacking && !CharacterBase::ArmySkilling && unit.IsAlive() && unit.CheckAction() &&
            !unit.CheckExcepActonStop() && unit.MoveTarget && unit.MoveTarget->IsAlive();
 }
 

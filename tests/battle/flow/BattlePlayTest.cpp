@@ -4,6 +4,7 @@
 #include "battle/hud/BattleCameraController.h"
 #include "battle/rules/ArmySkillGauge.h"
 #include "battle/session/PlayManageSingleton.h"
+#include "battle/units/CharacterAnimator.h"
 #include "battle/units/CharacterBase.h"
 #include "battle/units/SkillCommands.h"
 #include "engine/draw/Camera.h"
@@ -192,6 +193,19 @@ TEST_F(BattlePlayTest, TwoRoundsOfThreeWinAPlayerBattle) {
         WaitForEnd();
     }
     EXPECT_EQ(BattlePlayBaseView::BattlePlayStatus, BattleState::Win);
+}
+
+// The opponents still stand there.
+TEST_F(BattlePlayTest, WhoWinsAContestByTheClockCheersToTheEnd) {
+    Fights.StartPlayerBattle(CoreManager::PlayerBattle::PlayerBattleRuleType::NORMAL_BATTLE, 5);
+    WaitForFight();
+    Somebody.Wait(2);
+    Fights.WeakenEnemies();
+    Fights.View().Clock->InitRestTime(0);
+    WaitForEnd();
+    Somebody.Wait(4);
+    for (const auto& unit : Fights.View().CharaList->GetMainAliveArmies())
+        EXPECT_EQ(unit->Animator->CurrentAnimationName(), "win");
 }
 
 // Skills that are used before it can be enough for that.
