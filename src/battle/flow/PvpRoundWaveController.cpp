@@ -45,8 +45,11 @@ bool PvpRoundWaveController::IsRoundOutOfTime() {
     if (!PlayView.Clock->BattleUpdateTime()) return false;
     BattleCharacterList& units = *PlayView.CharaList;
     EndRound(units.GetArmyTotalHpRate() < units.GetEnemyTotalHpRate() ? Winner::Enemy : Winner::Player);
-    units.StopAllState();
-    for (const CharacterRef& opponent : units.GetAliveEnemies()) opponent->StopAllState();
+    for (const CharacterRef& unit : units.GetStandingCharacters()) {
+        unit->StopAllState();
+        unit->StopParticleEffectLoop();
+        unit->SetActionState(ActionState::Idle); // or who was on its way would walk on the spot
+    }
     return true;
 }
 
