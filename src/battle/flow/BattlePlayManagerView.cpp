@@ -138,6 +138,7 @@ void BattlePlayManagerView::BattleSkillCharaHiden(CharacterBase& mainChara) {
 
     for (const CharacterRef& unit : PlayView.CharaList->GetWaveInAliveCharacters()) {
         unit->Moving = unit->Attacking = false;
+        unit->EndWalk(); // or it would leave its place on the stage for there
         unit->BreakOffLeap();
         unit->StopParticleEffectLoop();
         if (unit->IsDead()) continue;

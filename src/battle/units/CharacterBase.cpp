@@ -266,6 +266,10 @@ void CharacterBase::SetModelShadow(bool isShown) {
     if (const auto shadow = Self ? Self->Find("Shadow") : nullptr) shadow->SetActive(isShown);
 }
 
+void CharacterBase::EndWalk() {
+    if (const auto end = std::exchange(WalksTo, {})) SetPosition(*end);
+}
+
 void CharacterBase::PlayVoice(Core::CharacterVoiceType type) const {
     if (!BattleUtils::IsArmy(*this)) return;
     const int32_t assetName = CharaParam->BaseParameters.assetName;
@@ -302,6 +306,7 @@ void CharacterBase::BreakOffLeap() {
 // Its end
 
 void CharacterBase::SetCharaDeathBeforeAnima() {
+    WalksTo.reset(); // it stays where it falls
     SetModelShadow(false);
     if (Screen().ShowsEffects()) StartRoutine(FadeAway());
     CharaParam->GetExcep().CharaDeathRemoveAllSkill();

@@ -5,6 +5,7 @@
 #include "records/SkillCodes.h"
 
 #include <deque>
+#include <optional>
 
 namespace Core {
 enum class DropType : int32_t;
@@ -40,6 +41,7 @@ public:
     int32_t posIndex = 0; // its slot in the deck or wave
     bool CanAction = false;
     bool Moving = false;
+    std::optional<Engine::Vector2> WalksTo; // the end of its way, while it walks up to somebody
     bool Attacking = false;
     float WaitedToStrike = 0; // seconds; who is called away in between goes on from there
     bool Poisoning = false;   // the damage of the present poison has begun
@@ -96,6 +98,7 @@ public:
     std::string Weapon() const; // names its blows: "hand", "spear", "magicfar" …
     void PlayDamageColor();
     void SetModelShadow(bool isShown);
+    void EndWalk(); // it is there at once
     // Its figure leaps at the other, strikes and comes back, all within that time; magic flies there instead.
     // The unit itself stays where it is.
     void LeapAt(const CharacterBase& target, float seconds);

@@ -55,11 +55,13 @@ Engine::Routine MoveUtils::MoveToTargeBySpeed(CharacterBase& unit) {
     const Engine::Vector2 target{start.X + forwards * distance, start.Y};
     const Engine::Vector2 end{target.X - forwards * reach, start.Y};
 
+    unit.WalksTo = end;
     StartWalking(unit, SupportMoveType::None);
     float speed = 1;
     unit.Animator->SetAnimaScale(speed);
     bool isStopping = false;
-    for (float elapsed = 0; elapsed < seconds && distance > reach; elapsed += Engine::Clock::GameStep()) {
+    for (float elapsed = 0; elapsed < seconds && distance > reach && unit.WalksTo;
+         elapsed += Engine::Clock::GameStep()) {
         UpdateParticleEffect(unit);
         if (IsWalkBattleAnim(unit)) {
             if (CharacterBase::ArmySkilling || !unit.Moving || !unit.MoveTarget ||
@@ -79,7 +81,7 @@ Engine::Routine MoveUtils::MoveToTargeBySpeed(CharacterBase& unit) {
         co_await Engine::NextFrame();
     }
     if (BattlePlayView::BattlePlayStatus == BattleState::Discontinue) unit.Animator->SetAnimaScale(1);
-    unit.SetPosition(end);
+    unit.EndWalk();
     unit.StopParticleEffectLoop();
     if (IsWalkBattleAnim(unit)) unit.AnimationState->PlayState("idle_battle");
 }

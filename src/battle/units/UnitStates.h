@@ -46,10 +46,13 @@ template <class Unit> class MoveState : public State<Unit> {
 public:
     void Enter(Unit& unit) override {
         unit.ActionState = ActionState::Move;
-        m_walk.Stop();
+        Stop(unit);
         m_walk = unit.StartRoutine(Walk(unit));
     }
-    void Stop(Unit&) override { m_walk.Stop(); }
+    void Stop(Unit& unit) override {
+        m_walk.Stop();
+        unit.WalksTo.reset();
+    }
 
 private:
     static Engine::Routine Walk(Unit& unit) {

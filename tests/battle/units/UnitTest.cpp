@@ -223,6 +223,20 @@ TEST_F(UnitTest, WalksUpToItsReachAndGetsThereAtOnceWhenItIsCutShort) {
     }
 }
 
+TEST_F(UnitTest, WhoIsOnItsWayStepsForwardForItsSkillAllTheSame) {
+    ArmyController& army = AddArmy(-6);
+    army.MoveTarget = AddEnemy(3);
+    army.Moving = true;
+    army.SetActionState(ActionState::Move);
+    World.Wait(0.3f);
+    CharacterBase::ArmySkilling = true;
+    army.OnArmySkillStart();
+    World.Wait(0.5f);
+    EXPECT_FLOAT_EQ(army.Position().X, -2.5f);
+    World.Wait(2);
+    EXPECT_FLOAT_EQ(army.Position().X, 1); // the end of its way
+}
+
 TEST_F(UnitTest, WalksOrStrikesByItsReach) {
     World.View.AutoMode = Engine::MakePtr<AutoModeController>();
     const struct {

@@ -44,6 +44,7 @@ void BattleEndState::Execute(BattlePlayView& view) {
 
 void BattleEndState::ShowDefeat(BattlePlayView& view) {
     const auto pose = [](CharacterBase& unit, const char* animation) {
+        unit.EndWalk();
         unit.CharaParam->GetExcep().CharaDeathRemoveAllSkill();
         unit.AnimationState->PlayState(animation);
         unit.Animator->SetAnimaScale(1);
