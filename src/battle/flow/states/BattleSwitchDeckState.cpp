@@ -36,6 +36,7 @@ Engine::Routine BattleSwitchDeckState::Play(BattlePlayView& view) {
         unit->SetActionState(ActionState::Appear);
         unit->SkillGauge->InitSkillGuage();
     }
+    view.PlayManageView->BattleArmyModelSortChange();
     for (const CharacterRef& enemy : view.CharaList->GetAliveEnemies()) enemy->SetPosition(enemy->InitPos);
     screen.SetNextBannerSpeed(1);
     co_await Engine::Seconds(1);
