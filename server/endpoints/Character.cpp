@@ -56,7 +56,8 @@ void ChangeLeader(Call& call) {
     call.Player.Change("user")["leaderCharacterCd"] = code;
 }
 
-// What it wears stays with the player; what it has learned goes with it.
+// What it wears stays with the player; what it has learned goes with it, and nobody meets it in the town any
+// more.
 void SellOne(Call& call, const std::string& code) {
     const Json::Value& character = CharacterOf(call, code);
     if (character["isProtect"].asInt() != 0 || call.Player.Read("user")["leaderCharacterCd"] == code ||
@@ -68,8 +69,8 @@ void SellOne(Call& call, const std::string& code) {
                          .asInt();
     Receive(call, Gold, 0, gold);
     Drop(call.Player.Change("characters"), [&](const auto& entry) { return entry["objectCd"] == code; });
-    for (const char* learned : {"equipSkills", "proficiencies"})
-        Drop(call.Player.Change(learned), [&](const auto& entry) { return entry["characterCd"] == code; });
+    for (const char* own : {"equipSkills", "proficiencies", "townUnits"})
+        Drop(call.Player.Change(own), [&](const auto& entry) { return entry["characterCd"] == code; });
     for (Json::Value& equipment : call.Player.Change("equipments"))
         if (equipment["characterCd"] == code) equipment["characterCd"] = "";
 }

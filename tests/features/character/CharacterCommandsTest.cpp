@@ -3,6 +3,7 @@
 #include "features/character/records/UserEquipSkillModel.h"
 #include "features/present/records/UserPresentModel.h"
 #include "features/skill/SkillManager.h"
+#include "features/town/records/UserTownUnitModel.h"
 #include "framework/LibraryManager.h"
 #include "network/player/UserManager.h"
 #include "tests/network/OnlineWorld.h"
@@ -80,10 +81,16 @@ TEST_F(CharacterCommandsTest, OnlyWhoIsFreeCanBeSold) {
 
     const int32_t gold = Gold();
     const size_t companions = Player().UserCharacters.size();
+    const auto walksInTown = [this](const auto& character) {
+        return std::ranges::count(Player().UserTownUnits, character->ObjectCd,
+                                  [](const auto& unit) { return unit->CharacterCd; }) > 0;
+    };
+    EXPECT_TRUE(walksInTown(Moko));
     EXPECT_TRUE(Do([&](auto done) { Characters.Sale({Owned(132)->ObjectCd, Moko->ObjectCd}, done); }));
     EXPECT_EQ(Player().UserCharacters.size(), companions - 2);
     EXPECT_EQ(Gold(), gold + 2 * Characters.GetCharacterSellGold(Core::Rarity::R1));
     EXPECT_TRUE(Characters.GetUserCharacterEquipSkills(*Moko).empty());
+    EXPECT_FALSE(walksInTown(Moko)); // nobody can tap a heart that the server doesn't know
 
     EXPECT_TRUE(Do([&](auto done) { Characters.ChangeLeader(Owned(117)->ObjectCd, done); }));
     EXPECT_EQ(Characters.GetUserLeaderCharacterId(), 117);
