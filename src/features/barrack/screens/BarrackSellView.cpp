@@ -45,7 +45,11 @@ void BarrackSellView::OnCreated() {
          .Tapped = [this](const UserCharacter& character) { OnClickCharIcon(character); },
          .Mark = [this](const UserCharacter& character,
                         CommonCharacterIconHandler& icon) { Mark(character, icon); },
-         .Changed = [this] { ListChanged(); }},
+         .Changed =
+             [this] {
+                 ListChanged();
+                 if (m_selectedCharacterData.empty()) ResetSellInfo();
+             }},
         m_characterInfoView->Host().Parent());
     m_characterInfoView->LockChanged = [this] { ListChanged(); };
     Listen(m_resetSelectButton, [this] { ResetSellInfo(); });
