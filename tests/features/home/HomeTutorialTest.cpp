@@ -1,9 +1,16 @@
 #include "engine/stage/Stage.h"
+#include "engine/widgets/Button.h"
 #include "features/town/widgets/map/MapCharacterController.h"
 #include "features/town/widgets/map/MapCharacterHudController.h"
 #include "features/town/widgets/map/MapCharacterManager.h"
+#include "features/tutorial/TutorialManager.h"
 #include "framework/EasySaveKeyConst.h"
 #include "framework/EasySaveUtils.h"
+#include "framework/LibraryManager.h"
+#include "network/account/AccountTransferManager.h"
+#include "network/errors/ErrorManager.h"
+#include "network/player/UserManager.h"
+#include "scenes/LoadSceneHelper.h"
 #include "tests/play/Beginning.h"
 #include "tests/play/Tour.h"
 
@@ -138,6 +145,46 @@ TEST_F(HomeTutorialTest, AStepThatTheServerDoesNotTakeIsTakenAfterTheTitle) {
     ReadTips();
     Player.Wait(2);
     SomebodyWith(TownUnitActionType::PROPOSAL_BUILD);
+}
+
+// Somebody who has played before finds that out in the middle of the first steps.
+TEST_F(HomeTutorialTest, WhoTakesOverAnAccountThereHasTheWholeMenu) {
+    using CoreManager::Account::AccountTransferManager;
+    std::string code;
+    Player.WaitFor("Ui/Start", 60);
+    for (const auto user = Core::Library<CoreManager::User::UserManager>();
+         !user->GetPlayer().IsFinishedTutorial();) {
+        bool isDone = false;
+        Core::Library<CoreManager::Tutorial::TutorialManager>()->UpdateStep([&] { isDone = true; });
+        Player.WaitUntil("the step is taken", [&] { return isDone; });
+    }
+    Core::Library<AccountTransferManager>()->TransferPrepare(
+        "harbour-12", [&](int32_t, const auto& prepared) { code = prepared->TransferId; });
+    Player.WaitUntil("a code is there", [&] { return !code.empty(); });
+
+    Core::Network::ForgetDeletedAccount(); // another phone
+    Gui::LoadSceneHelper::ReturnToTitle();
+    Player.WaitForScene("ReturnTitle");
+    ComeHome();
+    ReadTips();
+    Player.Wait(1);
+    Gui::LoadSceneHelper::ReturnToTitle();
+    Player.WaitForScene("ReturnTitle");
+    Player.WaitFor("Ui/Start", 60);
+    Player.Wait(1);
+    Player.Tap("サポート");
+    Player.Tap("データ引き継ぎ");
+    Player.Tap("TakeOver/Id");
+    Player.Type(code);
+    Player.Tap("TakeOver/Password");
+    Player.Type("harbour-12");
+    Player.Tap("引き継ぐ");
+    Player.Tap("はい");
+    Player.Tap("確認");
+    Player.WaitForScene("ReturnTitle");
+    Player.ComeHome();
+    for (const char* button : {"Content/Quest", "Row/Character", "Row/Gacha", "Row/Exchange"})
+        EXPECT_TRUE(Player.Find(button)->GetComponent<Engine::Button>()->IsInteractable()) << button;
 }
 
 } // namespace Play

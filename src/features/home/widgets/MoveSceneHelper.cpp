@@ -109,6 +109,7 @@ void MoveSceneHelper::LoadImagesFrom(size_t index, const Callback& next) {
 void MoveSceneHelper::Uninitialize() {
     m_initialized = false;
     m_OnGotoOtherScene = {};
+    SetButttonLock(false); // who plays next has taken the first steps, perhaps
     m_questTopPreview->Uninitialize();
     m_questTopPreview->Hide();
     m_arenaTopPreview->Hide();

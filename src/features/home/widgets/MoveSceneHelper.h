@@ -29,7 +29,8 @@ public:
     // Over the home screen. The first time it fetches its pictures, opens with them and goes on; later it
     // opens at once, and nobody is called.
     void Initialize(Callback next = {});
-    void Uninitialize(); // lets go of the pictures, and of who wanted to hear when the player leaves
+    // Lets go of the pictures and of who wanted to hear when the player leaves, and opens what was locked.
+    void Uninitialize();
 
     void Open(bool activeMask);
     void Refresh(); // what it leads to may have changed while it stands open
