@@ -89,10 +89,17 @@ TEST_F(HomeTutorialTest, LeadsThroughTheTownToTheWholeGame) {
     Player.Tap("Header/Return");
     Player.WaitFor("Row/Gacha");
     Player.Wait(2);
+    Server.Faults().Next("tutorial/updateStep", ::Server::Fault::Late(0));
+    Server.Faults().Next("tutorial/updateStep", ::Server::Fault::Late(0.5));
+    Player.GoFarFromTheServer(true);
     Player.Tap("Row/Gacha"); // the one button that jumps
     Player.WaitFor("Gacha/Top/Page", 20);
     ReadTips(); // of scouting
     Player.SavePicture("TutorialGacha");
+    Player.Tap("Page/Lineup"); // is answered, though the last step loads the whole game anew
+    Player.Tap("Lineup/Window/Close");
+    Player.WaitUntilGone("Lineup/Window/Close");
+    Player.GoFarFromTheServer(false);
     Player.Tap("Header/Return");
     Player.WaitForScene("LoginBonus"); // the first day's
     Player.WaitFor("SideMenu/Panel/Toggle");

@@ -101,10 +101,15 @@ Engine::Routine HomeTutorialView::Play() {
     }
     const auto step = Core::Library<UserManager>()->GetTutorialMaster();
     const bool hasScouted = step && step->NextStep == 0; // the game was closed right then
-    if (!hasScouted) co_await LootBoxTips(TipsNames());
+    if (hasScouted)
+        WaitForTheEnd();
+    else
+        co_await LootBoxTips(TipsNames());
     SaveOtherTutorialTips();
     HomeContext::Service()->SkipReading();
     co_await StepUpdated();
+    m_isOver = true;
+    LoadingViewManager::Instance()->CloseLoadingWindow();
     while (!HomeContext::View() || !HomeContext::View()->Host().IsActive()) co_await Engine::NextFrame();
     HomeContext::View()->SetButtonLock(false);
 }
@@ -162,9 +167,14 @@ Engine::Routine HomeTutorialView::LootBoxTips(std::string tipsNames) {
         Advise("");
         while (LoadingViewManager::Instance()->IsLoadingActived()) co_await Engine::NextFrame();
     }
-    FreeTipsUtility::Open(tipsNames);
+    FreeTipsUtility::Open(tipsNames, WhileHere([this] { WaitForTheEnd(); }));
     Core::AdjustTrackingUtils::TrackEvent(Core::ADJUST_TRACKING_LTV_ID::TUTORIAL_COMPLETE);
     co_await StepUpdated();
+}
+
+// With the last step the whole game is loaded anew. What was asked for just before would get no answer.
+void HomeTutorialView::WaitForTheEnd() {
+    if (!m_isOver) LoadingViewManager::Instance()->ActiveLoadingWindow(LoadingWindowType::ApiRequestLoading);
 }
 
 void HomeTutorialView::Advise(const std::string& whatToDo) {

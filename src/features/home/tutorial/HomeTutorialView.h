@@ -27,6 +27,7 @@ private:
     Engine::Routine LootBoxTips(std::string tipsNames);
     Engine::Routine AppealAnimation(); // the menu's way to scouting hops until it is taken
     void LiftGachaButton(float height);
+    void WaitForTheEnd();                     // without touches
     void Advise(const std::string& whatToDo); // in sight, and from all that is locked
     void SaveOtherTutorialTips();
 
@@ -39,7 +40,7 @@ private:
     bool IsTapLight() const;
 
     Engine::Ref<Engine::Label> m_advice;
-    bool m_isHeartExplained = false, m_isLightExplained = false;
+    bool m_isHeartExplained = false, m_isLightExplained = false, m_isOver = false;
     float m_lift = 0; // of the hopping button
 };
 
