@@ -186,6 +186,26 @@ TEST_F(EquipmentScreenTest, ThoseWhoCouldWearAPieceComeWhenItsListHasGone) {
     Player.WaitFor("Top/Window/Equipment");
 }
 
+// The filter leaves nothing of what the player has just taken off, yet the panel goes on showing it.
+TEST_F(EquipmentScreenTest, ThePanelBesideAnEmptyListKnowsWhoWearsThePiece) {
+    Crafting::Wear(Player, Gou, {});
+    Gui::Screens::Open("Barrack", "Home");
+    Player.Tap("Top/Window/Equipment");
+    Player.Tap("FilterButton");
+    Player.Tap("装備中");
+    Player.Tap("FilterButton");
+    Player.Tap("Content/0/1");
+    Player.Tap("装備設定へ");
+    Player.WaitFor("装備設定");
+    Player.Tap("Character/1");
+    Player.Tap("Character/1");
+    Player.Tap("Header/Return");
+    Player.Tap("はい");
+    Player.Tap("確認");
+    Player.WaitFor("装備がありません");
+    Player.WaitFor("Info/Nobody");
+}
+
 // Another screen gets the player back at once, past those whom he has looked at.
 TEST_F(EquipmentScreenTest, AnotherScreenHearsWhoWasSeenLast) {
     std::string last;
@@ -256,6 +276,10 @@ TEST_F(EquipmentScreenTest, TheMenuBarWaitsForTheAnswer) {
     EXPECT_FALSE(Player.Sees("ToHome"));
     Player.Tap("はい");
     Player.Tap("確認");
+    Player.Tap("Canvas/Content/Close"); // the player stays, and sees what was saved
+    Player.Wait(0.5f);
+    EXPECT_TRUE(Player.Sees("Content/0/3/Worn"));
+    Player.Tap("Header/Home");
     Player.Tap("ToHome");
     Player.WaitFor("Home/Player");
     Player.Wait(1);
@@ -264,6 +288,8 @@ TEST_F(EquipmentScreenTest, TheMenuBarWaitsForTheAnswer) {
     OpenRio();
     Player.Tap("Character/1");
     Player.Tap("Character/1"); // off again
+    Player.Tap("Character/1"); // the other one, which has moved up
+    EXPECT_FALSE(Player.Sees("Character/2/Selected"));
     Player.Tap("Header/Home");
     Player.Tap("いいえ");
     Player.Tap("ToHome");

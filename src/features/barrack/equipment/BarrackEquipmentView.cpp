@@ -67,7 +67,7 @@ void BarrackEquipmentView::Show(const UserCharacter& character) {
         },
         [this](const UserEquipment& equipment) { UnequipCharacterEquipment(equipment); });
     Listen(
-        m_equipFinishButton, [this] { OnClickEquipFinish([] {}); }, SeType::None);
+        m_equipFinishButton, [this] { OnClickEquipFinish({}); }, SeType::None);
     Listen(
         m_ArtsListOpenButton, [this] { ActiveArtsList(true); }, SeType::WindowOpen);
     Listen(
@@ -326,12 +326,9 @@ void BarrackEquipmentView::OnClickEquipFinish(Callback next) {
             for (UserEquipment& worn : m_equipItems)
                 if (const auto renewed = Core::Library<EquipmentManager>()->GetUserEquipment(worn->ObjectCd))
                     worn = renewed;
-            AlertPopupManager::Tell(
-                MessageConstants::SetEquipmentMessage,
-                {.Button = MessageConstants::Button_Confirm, .Then = WhileHere([this, next] {
-                                                                 RefreshActiveList();
-                                                                 next();
-                                                             })});
+            RefreshActiveList(); // its marks say who wears what
+            AlertPopupManager::Tell(MessageConstants::SetEquipmentMessage,
+                                    {.Button = MessageConstants::Button_Confirm, .Then = next});
         }));
 }
 

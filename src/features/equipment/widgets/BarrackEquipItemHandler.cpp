@@ -24,6 +24,7 @@ void BarrackEquipItemHandler::SetLockCondition(const std::string& condition) {
 
 void BarrackEquipItemHandler::Cover(const std::string& text, bool isLocked) {
     m_tapEvent->Clicked.RemoveAll();
+    m_userEquipmentModel = nullptr; // what lay here may lie in another place now
     SwitchSelectStatus(false);
     m_lockIcon->SetActive(isLocked);
     m_unlockLevel->SetText(text);

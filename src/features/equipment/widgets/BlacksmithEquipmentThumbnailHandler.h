@@ -32,6 +32,7 @@ public:
     void ActiveEquipmentItem(bool isActive);
 
 protected:
+    UserEquipment m_userEquipmentModel;
     Engine::Ref<Engine::Label> m_mask_isMe; // the worn mark
 
 private:
@@ -42,7 +43,6 @@ private:
     std::vector<Engine::Ref<Engine::SceneObject>> m_starImages;
     Engine::Ref<Engine::SceneObject> m_selectMask, m_isLockIcon;
 
-    UserEquipment m_userEquipmentModel;
     AssetPlace<Engine::Picture> m_picture{*this};
     Engine::Tween m_fade;
     float m_opacity = 1;

@@ -27,8 +27,13 @@ void EquipmentListView::OnStart() {
 void EquipmentListView::Open(int32_t maxCount, const UserEquipment& selected) {
     m_equipmentMaxCount = maxCount;
     if (selected) m_selectedEquipmentData = selected;
+    // The player may come back from where somebody has put it on or taken it off.
+    if (m_selectedEquipmentData)
+        m_selectedEquipmentData = Core::Library<CoreManager::Equipment::EquipmentManager>()->GetUserEquipment(
+            m_selectedEquipmentData->ObjectCd);
     SetActive(true);
     SelectEquipmentInfo(m_selectedEquipmentData);
+    PreviewEquipmentInfo();
     LoadFilterSortTemplate();
     m_equipmentInfoView->SetOnClickEvent(
         [this](const UserCharacter& wearer) { OnClickCharacterDetail(wearer); });
