@@ -1,3 +1,4 @@
+#include "engine/time/Clock.h"
 #include "engine/widgets/Slider.h"
 #include "features/settings/screens/OtherSettingContext.h"
 #include "framework/sound/SoundManager.h"
@@ -116,6 +117,7 @@ TEST_F(SettingsTest, ACodeThatHoldsIsNotLostUnasked) {
     };
     Player.Tap("引き継ぎパスワード");
     issue("kazenomichi");
+    Engine::Clock::Pass((7 * 24 - 5) * 3600); // its last hours
     Player.Tap("引き継ぎパスワード");
     Player.Tap("いいえ");
     Player.Wait(0.5f);

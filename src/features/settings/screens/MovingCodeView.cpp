@@ -10,6 +10,7 @@
 #include "framework/ServerTimer.h"
 #include "network/account/AccountIntegrationManager.h"
 #include "network/account/AccountTransferManager.h"
+#include "network/auth/AuthStore.h"
 #include "scenes/LoadingViewManager.h"
 #include "texts/AccountMessages.h"
 #include "texts/CommonMessages.h"
@@ -46,7 +47,7 @@ bool BeginWaiting() {
 } // namespace
 
 bool MovingCodeView::Code::IsAvailable() const {
-    return !Id.empty() && Expires >= Core::ServerTimer::Instance()->GetServerTimeNowUnixTime();
+    return !Id.empty() && Expires >= static_cast<int64_t>(Core::Network::AuthStore::Now());
 }
 
 void MovingCodeView::OnCreated() {
