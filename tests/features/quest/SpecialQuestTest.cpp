@@ -284,9 +284,16 @@ TEST_F(SpecialQuestTest, TwoDecksFaceTheBossOfAnEvent) {
     Player.Tap("DeckSelect/Window/Cancel");
     Player.WaitUntilGone("DeckSelect/Window");
 
-    Player.Tap("Buttons/Edit");
-    Player.WaitFor("BossDeckSetting/Left");
+    const auto edit = [this] {
+        Player.Tap("Buttons/Edit");
+        Player.WaitFor("BossDeckSetting/Left");
+        Player.Wait(0.5f);
+    };
+    edit();
+    Player.Tap("Header/Return"); // nothing was changed
+    Player.WaitFor("BossDecks/NotReady");
     Player.Wait(0.5f);
+    edit();
     Player.Tap("Slide/Switch"); // the first deck still is the one that was put in place
     Player.Wait(0.3f);
     for (int place = 0, chosen = 0; chosen < 5; ++place) {

@@ -35,12 +35,6 @@ CoreManager::Deck::DeckCharacterList MembersOf(const CoreManager::Deck::DeckForm
     return members;
 }
 
-// The server takes only full decks.
-void Remember(const CoreManager::Deck::DeckFormation& decks) {
-    if (const auto members = MembersOf(decks); !members.empty())
-        Core::Library<DeckManager>()->SaveEventBossDecks(members);
-}
-
 } // namespace
 
 void EventMultiDeckFormationView::Open(const Quest& userQuest) {
@@ -54,6 +48,13 @@ void EventMultiDeckFormationView::Open(const Quest& userQuest) {
     // The last event's decks are this one's from now on.
     if (Decks().IsEachFull() && Core::Library<DeckManager>()->GetDeckBy(DeckId())->DeckCharacters.empty())
         CallUpdateDeck(Decks().CharacterCds(), {});
+}
+
+// The server takes only full decks. Others wait on this device, wherever the player goes from here.
+void EventMultiDeckFormationView::OnDisabled() {
+    const auto decks = Core::Library<DeckManager>(); // missing when the whole program ends
+    if (const auto members = MembersOf(Decks()); decks && !members.empty())
+        decks->SaveEventBossDecks(members);
 }
 
 void EventMultiDeckFormationView::LoadDecks() {
@@ -72,7 +73,6 @@ PvpCharacterDetailModel
 EventMultiDeckFormationView::CreateDetailModel(const DeckFormation::UserCharacter& character) {
     PvpCharacterDetailModel model = MultiDeckFormationViewBase::CreateDetailModel(character);
     model.GotoEquipmentAction = [this](const DeckFormation::UserCharacter& shown) {
-        Remember(Decks());
         const auto returned = WhileHere([this](const DeckFormation::UserCharacter& last) {
             LoadDecks();
             OpenCharacterDetail(last, PvpCharacterDetailPanel::Equip);
@@ -126,7 +126,6 @@ void EventMultiDeckFormationView::OnClickBattleButton() {
 }
 
 void EventMultiDeckFormationView::Close() {
-    Remember(Decks());
     ClosePopupWindow(Host(), [this] {
         Host().SetActive(false);
         QuestContext::View().SetCurrentNormalQuest(nullptr);

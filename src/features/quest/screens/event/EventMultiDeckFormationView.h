@@ -15,6 +15,7 @@ class EventMultiDeckFormationView : public MultiDeckFormationViewBase {
 public:
     using Quest = Engine::Ptr<CoreManager::Quest::UserQuestModel>;
 
+    void OnDisabled() override;
     void Open(const Quest& userQuest);
 
 protected:
