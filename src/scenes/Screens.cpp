@@ -79,10 +79,13 @@ std::vector<std::string> Screens::WayHome(const ScreenName& screen) {
 void Screens::GoHome(Callback arrived) {
     LoadingViewManager::Instance()->ActiveLoadingWindow(
         LoadingWindowType::SceneLoading, [arrived = std::move(arrived), input = InputLock::Take()] {
+            // Loaded anew, it closes the loading window itself, once its town stands.
             if (!Loader().IsValidScene(LoadSceneConst::HOME))
                 return Loader().LoadScene(LoadSceneConst::HOME, SceneLoadType::LoadAsync,
-                                          SceneLoadModel::Additive,
-                                          [arrived, input] { GoOn(input, arrived); });
+                                          SceneLoadModel::Additive, [arrived, input]() mutable {
+                                              input.Release();
+                                              if (arrived) arrived();
+                                          });
             GoOn(input, [&] {
                 Show(LoadSceneConst::HOME, true);
                 if (arrived) arrived();

@@ -106,6 +106,20 @@ TEST_F(HomeScreenTest, ATownThatIsRefusedStandsAsItWas) {
     Player.WaitUntil("home can be used", CanPlay);
 }
 
+// Nothing of it is left when a battle ends.
+TEST_F(HomeScreenTest, AfterABattleHomeIsSeenOnceItsTownStands) {
+    Begin();
+    Gui::LoadSceneHelper::Instance()->LoadScene("Quest", Gui::SceneLoadType::Load,
+                                                Gui::SceneLoadModel::Single);
+    Player.WaitFor("Header/Return");
+    Player.Wait(1);
+    Server.Faults().Next("town/getUserData", Server::Fault::Late(2));
+    Player.Tap("Header/Return");
+    Player.WaitForScene("Home");
+    Player.WaitUntil("home can be used", CanPlay);
+    EXPECT_TRUE(Player.Sees("住民 12人"));
+}
+
 TEST_F(HomeScreenTest, ANewDayIsNoticedOnTheWayBackHome) {
     using Core::DataManager;
     using Core::DataTransferKeys;
