@@ -238,4 +238,36 @@ TEST_P(ArenaSideWayTest, AContestThatEndsWhileItsDeckIsChosen) {
 
 INSTANTIATE_TEST_SUITE_P(Contests, ArenaSideWayTest, testing::Values(PlayerBattleRuleType::NORMAL_BATTLE));
 
+class ArenaRoundsTest : public ArenaRoadTest {};
+
+// Not every place is taken yet: there can be no battle, but the server has the decks.
+TEST_P(ArenaRoundsTest, WhatAMemberPutsOnIsSeen) {
+    Player.Tap("プレゼント");
+    Player.Tap("Tabs/Units");
+    Player.Tap("Content/1/Card/Receive");
+    Player.Tap("確認");
+    Player.Wait(0.5f);
+    Player.Tap("Header/Return");
+    Player.Tap("Right/Battle");
+    Player.Tap("編成");
+    for (const std::string deck : {"0", "1", "2"}) {
+        for (int tap = 0; tap < 2; ++tap) Player.Tap("Content/" + deck + "/1");
+        Player.Tap("Left/Slide/Switch");
+        Player.Wait(0.5f);
+    }
+    Player.Tap("Header/Return");
+    Player.Tap("確認");
+    Player.Tap("Decks/1/Members/1");
+    for (int page = 0; page < 2; ++page) Player.Tap("MemberDetail/Right/Window/Next");
+    Player.Tap("Equipment/Goto");
+    for (int tap = 0; tap < 2; ++tap) Player.Tap("List/View/Content/0/1");
+    Player.Tap("設定を保存");
+    Player.Tap("確認");
+    Player.Tap("Header/Return");
+    Player.WaitFor("Equipment/Goto");
+    EXPECT_FALSE(Player.Sees("装備\nなし"));
+}
+
+INSTANTIATE_TEST_SUITE_P(Contests, ArenaRoundsTest, testing::Values(PlayerBattleRuleType::ROUND_BATTLE));
+
 } // namespace Play

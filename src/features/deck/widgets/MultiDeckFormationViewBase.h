@@ -39,10 +39,10 @@ protected:
     // Puts marks on a member, here and where a deck is chosen.
     virtual void MarkMember(const DeckFormation::UserCharacter&, CommonCharacterIconHandler&) const {}
     virtual bool IsOpen() const { return true; } // the battle itself
+    virtual void UpdateBattleButton();
 
     void OpenWindow();                           // with the header; the decks must be there by then
     void SetDeckCharacters(DeckFormation decks); // draws them all
-    void UpdateBattleButton();
     const DeckFormation& Decks() const { return m_decks; }
     PvpBaseDeckView& DeckView(size_t deck) const { return *m_deckViews.at(deck); }
 

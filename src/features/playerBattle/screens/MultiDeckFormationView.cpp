@@ -43,15 +43,29 @@ void MultiDeckFormationView::SetUser(const User& user) {
         SetDeckCharacters(Decks().DeckCount() == PvpContext::ROUND_BATTLE_DECK_COUNT
                               ? Decks()
                               : DeckFormation(PvpContext::ROUND_BATTLE_DECK_COUNT, {}));
-    _updateDeckButton->SetInteractable(Decks().IsEachFull() &&
-                                       PlayerBattleUserModelUtils::IsDeckUpdated(user));
+}
+
+bool MultiDeckFormationView::IsSaved() const {
+    const auto deck = PlayerBattleUserModelUtils::GetDeck(_playerBattleUser);
+    return deck && DeckFormation(PvpContext::ROUND_BATTLE_DECK_COUNT, deck->DeckCharacters).CharacterCds() ==
+                       Decks().CharacterCds();
+}
+
+void MultiDeckFormationView::OnEnabled() {
+    if (!IsSaved()) SetDeckCharacters({PvpContext::ROUND_BATTLE_DECK_COUNT, OwnMembers()});
 }
 
 void MultiDeckFormationView::UpdateDeck(Callback updated) {
-    if (Decks().IsEachFull())
+    if (IsSaved())
         CallUpdateDeck(Decks().CharacterCds(), std::move(updated));
     else if (updated)
         updated();
+}
+
+void MultiDeckFormationView::UpdateBattleButton() {
+    MultiDeckFormationViewBase::UpdateBattleButton();
+    _updateDeckButton->SetInteractable(IsSaved() &&
+                                       PlayerBattleUserModelUtils::IsDeckUpdated(_playerBattleUser));
 }
 
 void MultiDeckFormationView::CallUpdateDeck(const Codes& characterCds, Callback saved) {
@@ -70,14 +84,18 @@ void MultiDeckFormationView::Close() {
     });
 }
 
-void MultiDeckFormationView::OnClickGotoFormation() {
+CoreManager::Deck::DeckCharacterList MultiDeckFormationView::OwnMembers() const {
     CoreManager::Deck::DeckCharacterList members;
     for (size_t place = 0; place < PvpContext::ROUND_BATTLE_MAX_DECK_CHARACTERS; ++place)
         if (const auto character = PvpView::OwnCharacter(Decks().At(place)))
             members.push_back(Engine::MakePtr<CoreManager::Deck::DeckCharacterModel>(
                 static_cast<int32_t>(place) + 1, character));
+    return members;
+}
+
+void MultiDeckFormationView::OnClickGotoFormation() {
     PvpCommand::GotoDeckFormation(
-        {.Deck = Engine::MakePtr<CoreManager::Deck::DeckModel>(PvpContext::View().AreaId(), members),
+        {.Deck = Engine::MakePtr<CoreManager::Deck::DeckModel>(PvpContext::View().AreaId(), OwnMembers()),
          .HasRounds = true,
          .Save = [this](const Codes& codes, Callback saved) { CallUpdateDeck(codes, std::move(saved)); }});
 }
@@ -98,8 +116,9 @@ bool MultiDeckFormationView::IsOpen() const {
 
 PvpCharacterDetailModel
 MultiDeckFormationView::CreateDetailModel(const DeckFormation::UserCharacter& character) {
-    if (_playerBattleUser) return PvpView::DetailOf(*_playerBattleUser, character);
-    PvpCharacterDetailModel model = MultiDeckFormationViewBase::CreateDetailModel(character);
+    if (IsSaved()) return PvpView::DetailOf(*_playerBattleUser, character);
+    PvpCharacterDetailModel model =
+        MultiDeckFormationViewBase::CreateDetailModel(PvpView::OwnCharacter(character));
     model.GotoEquipmentAction = PvpCommand::GotoCharacterEquipment;
     return model;
 }

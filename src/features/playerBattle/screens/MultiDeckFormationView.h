@@ -6,16 +6,17 @@
 
 namespace Gui::Pvp {
 
-// The three decks of a contest in rounds (the part pvp/RoundDecks). They reach the server together, once
-// every place is taken; until then they exist only here.
+// The three decks of a contest in rounds (the part pvp/RoundDecks). Quest decks that are taken over reach the
+// server together, once every place is taken; until then they exist only here.
 class MultiDeckFormationView : public MultiDeckFormationViewBase {
     COMPONENT(MultiDeckFormationView)
 public:
     using User = CoreManager::PlayerBattle::PlayerBattleManager::User;
 
     void OnCreated() override;
+    void OnEnabled() override;         // back from where members may have grown
     void Open(const User& user);       // missing: the player hasn't sent any yet
-    void UpdateDeck(Callback updated); // sends the same members as they are now; at once without all
+    void UpdateDeck(Callback updated); // sends the same members as they are now, unless they are only here
 
 protected:
     void SetHeaderInfo() override;
@@ -27,12 +28,15 @@ protected:
     void CallUpdateDeck(const Codes& characterCds, Callback saved) override;
     std::string GetNotReadyText() const override;
     bool IsOpen() const override;
+    void UpdateBattleButton() override;
     PvpCharacterDetailModel CreateDetailModel(const DeckFormation::UserCharacter& character) override;
     void MarkMember(const DeckFormation::UserCharacter& character,
                     CommonCharacterIconHandler& icon) const override;
 
 private:
     void SetUser(const User& user);
+    bool IsSaved() const; // as they stand here
+    CoreManager::Deck::DeckCharacterList OwnMembers() const;
     void Close();
 
     Engine::Ref<Engine::Button> _updateDeckButton;
