@@ -13,6 +13,8 @@
 #include "features/skill/SkillManager.h"
 #include "features/town/TownManager.h"
 #include "features/town/records/UserFacilityModel.h"
+#include "framework/DataManager.h"
+#include "framework/DataTransferKeys.h"
 #include "framework/LibraryManager.h"
 #include "framework/ServerTimer.h"
 #include "network/player/UserManager.h"
@@ -87,8 +89,11 @@ TEST_F(PlayerReplyTest, AnotherAccountFindsNothingOfTheLast) {
          {R"({"user": {"userCd": "me"}})", R"({"user": {}})", R"({"user": {"userCd": "me"}})"})
         Apply(same);
     EXPECT_EQ(Player.UserDecks.size(), 1u);
+    constexpr auto Battle = Core::DataTransferKeys::RegistKeyForPrevQuestData;
+    Core::DataManager::Instance().SetData(Battle, 7);
     Apply(R"({"user": {"userCd": "you"}})");
     EXPECT_TRUE(Player.UserDecks.empty());
+    EXPECT_FALSE(Core::DataManager::Instance().GetData<int>(Battle));
     EXPECT_TRUE(Quests->GetUserQuests().empty());
 }
 

@@ -5,6 +5,8 @@
 #include "features/character/records/UserProficiencyModel.h"
 #include "features/equipment/records/UserEquipmentModel.h"
 #include "features/quest/QuestManager.h"
+#include "framework/DataManager.h"
+#include "framework/DataTransferKeys.h"
 #include "framework/JsonUtils.h"
 #include "framework/LibraryManager.h"
 #include "framework/ObjectUtils.h"
@@ -125,6 +127,10 @@ void PlayerReply::UpdateUserInfo(const Json& user) {
     if (before && now->UserCd != before->UserCd) {
         m_player = {}; // an account that has moved here brings its own
         Core::Library<Quest::QuestManager>()->ClearUserQuests();
+        using Keys = Core::DataTransferKeys; // nobody comes back from the last one's battles
+        for (const auto key :
+             {Keys::RegistKeyForPrevQuestData, Keys::RegistKeyForLateBattle, Keys::KeyRaidBattleRewards})
+            Core::DataManager::Instance().RemoveData(key);
     } else if (before) {
         now->MaxStaminaBonus = before->MaxStaminaBonus;
         if (!now->RaidPushConfig) now->RaidPushConfig = before->RaidPushConfig;
