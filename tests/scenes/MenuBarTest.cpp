@@ -84,4 +84,28 @@ TEST_F(MenuBarTest, OpensAlsoWhereAPictureIsNotToBeHad) {
     EXPECT_TRUE(World.Sees("Quest"));
 }
 
+TEST_F(MenuBarTest, StaysAwayWhereItsPicturesComeAfterTheReturnToTheTitle) {
+    struct Late : BuiltBundles {
+        std::vector<Done> Waiting;
+        void GetAsset(const std::string&, const std::string&, const Engine::AssetKind&, AssetDone,
+                      Done error) override {
+            Waiting.push_back(std::move(error));
+        }
+    };
+    const auto late = Engine::MakePtr<Late>();
+    Core::IAssetBundles::SetCurrent(late);
+    Gui::MoveSceneHelper& menu = *Gui::MoveSceneHelper::Instance();
+    menu.Close();
+    menu.Uninitialize();
+    menu.Initialize();
+    menu.Uninitialize();
+    while (!late->Waiting.empty()) {
+        const auto next = std::move(late->Waiting.back());
+        late->Waiting.pop_back();
+        next();
+    }
+    World.Wait(0.5f);
+    EXPECT_FALSE(World.Sees("Quest"));
+}
+
 } // namespace Play

@@ -90,7 +90,8 @@ void MoveSceneHelper::Initialize(Callback next) {
         SetActiveCloseButton(false);
     };
     if (std::exchange(m_initialized, true)) return open();
-    LoadImages([open, next = std::move(next)] {
+    LoadImages([this, open, next = std::move(next)] {
+        if (!m_initialized) return; // the game has gone back to its title
         open();
         if (next) next();
     });
