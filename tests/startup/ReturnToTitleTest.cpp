@@ -1,3 +1,4 @@
+#include "features/barrack/screens/BarrackContext.h"
 #include "scenes/LoadSceneHelper.h"
 #include "scenes/LoadingViewManager.h"
 #include "tests/play/Tour.h"
@@ -62,6 +63,18 @@ TEST(ReturnToTitleTest, TheGameCanBePlayedAgainWhateverWasGoingOn) {
             EXPECT_EQ(Engine::Stage::Current().GetScenes().LoadedNames(), std::vector<std::string>{"Title"});
         }
     EXPECT_EQ(player.TakeErrors(), std::vector<std::string>{});
+}
+
+TEST(ReturnToTitleTest, APageThatNeverCameIsForgotten) {
+    LocalServer server;
+    Tourist player(server, Engine::Window::Formats[0]);
+    player.ComeHome();
+    Barrack::BarrackContext::OpenLevelupList(MoveScenePoint::Home);
+    LoadSceneHelper::ReturnToTitle();
+    player.WaitForScene("Title");
+    player.ComeHome();
+    player.Tap("Row/Character");
+    player.WaitFor("キャラ一覧");
 }
 
 TEST(ReturnToTitleTest, WhoLeavesTheTitleWhileTheCacheIsClearedHurtsNobody) {

@@ -9,6 +9,8 @@
 #include "features/shop/store/PracticeStoreWindow.h"
 #include "features/shop/widgets/TransactionConfirmPopup.h"
 #include "features/tips/widgets/FreeTipsUtility.h"
+#include "framework/DataManager.h"
+#include "framework/DataTransferKeys.h"
 #include "framework/EventSystemUtils.h"
 #include "framework/TaskManager.h"
 #include "framework/sound/SoundManager.h"
@@ -22,6 +24,21 @@
 namespace Gui {
 
 COMPONENT_TYPE(ReturnTitleView, Core::GameBaseView);
+
+namespace {
+
+// What a screen was to show that hasn't come any more. The rest of the blackboard stays.
+void ForgetOrders() {
+    using Keys = Core::DataTransferKeys;
+    for (const auto key :
+         {Keys::HomeToQuestViewKey, Keys::BarrackToQuestKey, Keys::HomeToShopViewKey,
+          Keys::OpenShopPurchaseTabKey, Keys::KeyExchangeShopDataStore, Keys::KeyExchangeShopId,
+          Keys::KeyFriendTownProfile, Keys::KeyFriendTownProfileFromHome, Keys::HomeToBlacksmith,
+          Keys::HomeToGacha, Keys::RegistKeyForGotoMission, Keys::RegistKeyForUnopenBarrackTop})
+        Core::DataManager::Instance().RemoveData(key);
+}
+
+} // namespace
 
 // What outlives a scene is put back here, and only here, however that scene ended: with a window half open, a
 // request under way, a screen still loading.
@@ -40,6 +57,7 @@ void ReturnTitleView::StartView() {
     AdRewardManager::Instance()->Stop();
     AdvUtils::Reset();
     FreeTipsUtility::CloseForce();
+    ForgetOrders();
     StartRoutine(LoadTitle());
 }
 
