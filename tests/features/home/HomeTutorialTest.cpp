@@ -133,6 +133,17 @@ TEST(HomeTutorialNameTest, TheGuideWaitsForAPlayerWithoutAName) {
     player.WaitFor("Viewer/Window");
 }
 
+// The bakery has grown instead: there are no more houses than before, and yet that was the first idea.
+TEST(HomeTutorialPauseTest, WhoseFirstIdeaMadeAHouseLargerIsLedToScouting) {
+    LocalServer server(ContentWith({{"first-steps/user.json", R"("tutorialStep": 1)", R"("tutorialStep": 6)"},
+                                    {"first-steps/town.json", R"("population": 0)", R"("population": 12)"}}),
+                       true);
+    Tourist player(server, Engine::Window::Formats[0]);
+    player.ComeHome();
+    player.WaitFor("スカウトで新しい仲間を迎えましょう");
+    EXPECT_FALSE(player.Sees("Viewer/Window"));
+}
+
 // Refused, done without a word of it, or told with a date that nobody can read: the steps go on.
 TEST_F(HomeTutorialTest, AStepThatTheServerDoesNotTakeIsTakenAfterTheTitle) {
     Server.Faults().Next("tutorial/updateStep", ::Server::Fault::Status(10003));

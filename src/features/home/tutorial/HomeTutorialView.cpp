@@ -67,6 +67,14 @@ std::string HomeTutorialView::TipsNames() {
     const auto step = Core::Library<UserManager>()->GetTutorialMaster();
     return step ? step->Tips : "";
 }
+// An idea may have made a house larger instead of building one: then nothing else tells that it was followed.
+bool HomeTutorialView::IsTownAhead() {
+    const auto users = Core::Library<UserManager>();
+    return std::ranges::any_of(users->UserMaster->UserTutorialMasters,
+                               [now = users->GetPlayer().UserInfo->TutorialStep](const auto& step) {
+                                   return step.Step > now && step.Tips.find("heart") != std::string::npos;
+                               });
+}
 bool HomeTutorialView::IsTapHeart() const {
     return m_isHeartExplained ||
            Core::Library<UserManager>()->GetPlayer().UserTown->Population > DEFAULT_POPULATION;
@@ -95,7 +103,7 @@ Engine::Routine HomeTutorialView::Play() {
             co_await HeartAndLight(tipsNames); // which may all be done, but for its step
             break;
         }
-        if (IsTapHeart() && IsTapLight()) break;
+        if (!IsTownAhead() || (IsTapHeart() && IsTapLight())) break;
         if (Core::Library<UserManager>()->GetPlayer().IsFinishedTutorial()) break;
         co_await FirstTips(tipsNames);
     }

@@ -36,6 +36,7 @@ private:
     Engine::Wait StepUpdated();
 
     static std::string TipsNames(); // of the present step
+    static bool IsTownAhead();      // a later step leads to hearts and lights
     bool IsTapHeart() const;
     bool IsTapLight() const;
 
