@@ -1,8 +1,11 @@
 #include "battle/session/BattleManager.h"
+#include "engine/draw/Label.h"
+#include "engine/time/Clock.h"
 #include "features/deck/DeckManager.h"
 #include "features/expedition/ExpeditionManager.h"
 #include "features/expedition/records/UserExpeditionModel.h"
 #include "framework/LibraryManager.h"
+#include "network/player/UserManager.h"
 #include "network/services/ApiCategory.h"
 #include "network/services/BaseDataService.h"
 #include "tests/play/Tour.h"
@@ -74,6 +77,22 @@ TEST_F(ExpeditionScreenTest, AFailureIsOverWhenTheyGoAfterAll) {
     Player.Tap("はい");
     Player.WaitFor("Go/Start");
     EXPECT_TRUE(Beach().EndDate.empty());
+}
+
+// On Wednesdays a journey costs less. Midnight passes while they pack.
+TEST_F(ExpeditionScreenTest, WhatIsPaidWasTold) {
+    const auto price = [this] { return Player.Find("Start/Cost")->GetComponent<Engine::Label>()->Text(); };
+    const auto purse = [] {
+        return Core::Library<CoreManager::User::UserManager>()->GetPlayer().UserInfo->Gold;
+    };
+    EXPECT_NE(price(), "消費銀貨：100");
+    Engine::Clock::Pass(14 * 3600);
+    Player.Wait(1.1f);
+    EXPECT_EQ(price(), "消費銀貨：100");
+    const int32_t before = purse();
+    Player.Tap("Go/Start");
+    Player.WaitFor("探索を中止");
+    EXPECT_EQ(before - purse(), 100);
 }
 
 // The arena recommends whoever is strong, away or not.

@@ -141,10 +141,11 @@ TEST_F(GrowthScreenTest, WhatIsPaidWasTold) {
     Player.WaitFor("SingleLevelup/Left");
     Player.Wait(0.5f);
     Player.Tap("Level/Plus");
-    Engine::Clock::Pass(120);
     const int32_t before = Owner().UserInfo->Gold;
     Player.Tap("Slide/Levelup");
     Player.WaitFor("キャラの鍛錬をおこないます\nよろしいですか？");
+    Engine::Clock::Pass(120);
+    Player.Wait(1.1f);
     const std::string told = Player.Find("Prices/Cost")->GetComponent<Engine::Label>()->Text();
     Agree("キャラの鍛錬をおこないます\nよろしいですか？");
     SeeMotion();

@@ -3,6 +3,7 @@
 #include "engine/draw/Label.h"
 #include "engine/stage/SceneObject.h"
 #include "engine/text/Format.h"
+#include "engine/time/Timers.h"
 #include "engine/widgets/Button.h"
 #include "features/barrack/screens/BarrackContext.h"
 #include "features/character/CharacterEvolutionType.h"
@@ -28,7 +29,12 @@ using CoreManager::Character::CharacterEvolutionType;
 using CoreManager::Character::CharacterEvolutionTypeExtention;
 using Engine::Format;
 
+void BarrackEvolutionConfirmView::OnCreated() {
+    Engine::Timers::EveryWhileActive(*this, 1, [this](int64_t) { ShowCost(); }); // a campaign may end
+}
+
 void BarrackEvolutionConfirmView::OpenEvolotionPopup(const UserCharacter& character, Callback confirmed) {
+    m_character = character;
     Host().SetActive(true);
     const auto& row = *character->MainMaster;
     const int32_t next = character->AwakeningCount + 1;
@@ -48,8 +54,7 @@ void BarrackEvolutionConfirmView::OpenEvolotionPopup(const UserCharacter& charac
     m_maxLevelAfter->SetText(Format("Lv {0}", character->NextMaxLevel()));
     m_maxLoyaltyBefore->SetText(std::to_string(character->MaxLoyalty()));
     m_maxLoyaltyAfter->SetText(std::to_string(character->NextMaxLoyalty()));
-    m_costGold->SetText(GrowthCost::OfAwakening(*character).ToString());
-    m_mineGold->SetText(GrowthCost::PurseToString());
+    ShowCost();
 
     for (const auto& button : {m_cancelButton, m_confirmButton, m_maskButton}) button->Clicked.RemoveAll();
     OpenPopupWindow(*m_window, [this, confirmed = std::move(confirmed)] {
@@ -58,6 +63,11 @@ void BarrackEvolutionConfirmView::OpenEvolotionPopup(const UserCharacter& charac
                 button, [this] { Close(); }, Core::SeType::Cancel);
         Listen(m_confirmButton, confirmed);
     });
+}
+
+void BarrackEvolutionConfirmView::ShowCost() {
+    m_costGold->SetText(GrowthCost::OfAwakening(*m_character).ToString());
+    m_mineGold->SetText(GrowthCost::PurseToString());
 }
 
 void BarrackEvolutionConfirmView::Close() {

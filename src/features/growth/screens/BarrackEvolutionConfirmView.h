@@ -28,7 +28,11 @@ public:
     void OpenEvolotionPopup(const UserCharacter& character, Callback confirmed);
     void Close();
 
+    void OnCreated() override;
+
 private:
+    void ShowCost();
+
     using Marks = std::vector<Engine::Ref<Engine::SceneObject>>;
 
     Engine::Ref<Engine::SceneObject> m_window;
@@ -37,6 +41,8 @@ private:
         m_maxLoyaltyBefore, m_maxLoyaltyAfter, m_costGold, m_mineGold;
     Marks m_rankBefore, m_rankAfter;
     Engine::Ref<Engine::Button> m_cancelButton, m_confirmButton, m_maskButton;
+
+    UserCharacter m_character;
 };
 
 } // namespace Gui::Barrack

@@ -129,6 +129,7 @@ void BarrackEvolutionView::OnClickMaterial(int32_t itemId, int32_t needed) {
 // Awakening
 
 void BarrackEvolutionView::OnClickEvolution() {
+    ShowMaterials(); // a campaign may have ended meanwhile
     if (!m_canEvolution)
         return AlertPopupManager::Tell(Texts::CharacterCantEvolutItem, {.Button = Texts::Button_Close});
     m_confirmView->OpenEvolotionPopup(m_selectedUserCharacter, [this] { Evolution(); });

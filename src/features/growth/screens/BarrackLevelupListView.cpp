@@ -3,6 +3,7 @@
 #include "engine/draw/Label.h"
 #include "engine/draw/OpacityGroup.h"
 #include "engine/text/Format.h"
+#include "engine/time/Timers.h"
 #include "engine/widgets/Button.h"
 #include "features/barrack/screens/BarrackContext.h"
 #include "features/character/CharacterManager.h"
@@ -62,6 +63,9 @@ void BarrackLevelupListView::OnCreated() {
     Listen(m_multyLevelupButton, [this] { ChangeLevelupType(true); });
     Listen(m_multyResetButton, [this] { ResetSelection(); });
     Listen(m_multyApplyButton, [this] { OnClickMultyLevelup(); });
+    Engine::Timers::EveryWhileActive(*this, 1, [this](int64_t) {
+        if (m_isMulty) m_costGold->SetText(TotalCost().ToString()); // a campaign may end
+    });
 }
 
 void BarrackLevelupListView::OnStart() {
@@ -197,7 +201,6 @@ void BarrackLevelupListView::ResetSelection() {
 }
 
 void BarrackLevelupListView::OnClickMultyLevelup() {
-    PreviewCharacterInfo(); // a campaign may have ended meanwhile
     AlertPopupManager::Ask(Texts::MultyLevelupYesNoMessage, {.Then = WhileHere([this] { MultyLevelup(); })});
 }
 

@@ -2,6 +2,7 @@
 
 #include "engine/draw/Label.h"
 #include "engine/text/Format.h"
+#include "engine/time/Timers.h"
 #include "engine/widgets/Button.h"
 #include "features/barrack/screens/BarrackContext.h"
 #include "features/barrack/widgets/BarrackCharacterImageHandler.h"
@@ -64,6 +65,7 @@ void BarrackSingleLevelupView::OnCreated() {
     Listen(
         m_rightArrow, [this] { OnClickArrow(1); }, SeType::Swipe);
     TipsUtils::ShowHelpButton(m_helpButton, Help);
+    Engine::Timers::EveryWhileActive(*this, 1, [this](int64_t) { ShowPrice(); }); // a campaign may end
 }
 
 void BarrackSingleLevelupView::OnStart() {
@@ -107,6 +109,10 @@ int32_t BarrackSingleLevelupView::LevelupCount() const {
 
 void BarrackSingleLevelupView::ShowChoice() {
     PreviewParameters();
+    ShowPrice();
+}
+
+void BarrackSingleLevelupView::ShowPrice() {
     m_totalCost = GrowthCost::OfLevels(*m_selectedUserCharacter, LevelupCount());
     m_costGold->SetText(m_totalCost.ToString());
     m_mineGold->SetText(GrowthCost::PurseToString());
@@ -135,7 +141,6 @@ void BarrackSingleLevelupView::PreviewParameters() {
 // Growing
 
 void BarrackSingleLevelupView::OnClickLevelup() {
-    ShowChoice(); // a campaign may have ended meanwhile
     AlertPopupManager::Ask(Texts::CharacterSingleLevelupMessage, {.Then = WhileHere([this] { Levelup(); })});
 }
 

@@ -46,6 +46,7 @@ private:
 
     int32_t LevelupCount() const;
     void ShowChoice();
+    void ShowPrice();
     void PreviewParameters();
 
     Engine::Ref<BarrackCharacterImageHandler> m_characterCard;

@@ -14,18 +14,27 @@ COMPONENT_TYPE(StaminaCostView, Core::BaseBehaviour, FIELD("cost", m_stageCostSt
                FIELD("stamina", m_remainderStamina));
 
 void StaminaCostView::Show(const CoreManager::Quest::QuestDataModel& quest, int32_t times) {
-    const int32_t usual = quest.Stamina * times;
-    const int32_t cost = QuestChecks::GetCampaignStaminaCost(quest) * times;
+    m_quest = quest;
+    m_times = times;
+    ShowCost();
+    ShowStamina();
+}
+
+void StaminaCostView::ShowCost() {
+    const int32_t usual = m_quest.Stamina * m_times;
+    const int32_t cost = QuestChecks::GetCampaignStaminaCost(m_quest) * m_times;
     m_stageCostStamina->SetText(cost == usual
                                     ? Engine::Format(MessageConstants::QuestStamina, cost)
                                     : Engine::Format(MessageConstants::QuestStaminaForCampaign, usual, cost));
-    ShowStamina();
 }
 
 void StaminaCostView::OnEnabled() {
     ShowStamina();
     m_disposable.Dispose();
-    m_disposable = Engine::Timers::EveryWhileActive(*this, 1, [this](int64_t) { ShowStamina(); });
+    m_disposable = Engine::Timers::EveryWhileActive(*this, 1, [this](int64_t) {
+        if (m_times > 0) ShowCost(); // a campaign may end
+        ShowStamina();
+    });
 }
 
 void StaminaCostView::ShowStamina() {

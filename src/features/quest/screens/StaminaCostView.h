@@ -19,8 +19,11 @@ public:
     void OnEnabled() override;
 
 private:
+    void ShowCost();
     void ShowStamina();
 
+    CoreManager::Quest::QuestDataModel m_quest;
+    int32_t m_times = 0;
     Engine::Ref<Engine::Label> m_stageCostStamina, m_remainderStamina;
     Engine::Subscription m_disposable;
 };

@@ -98,7 +98,12 @@ void BlacksmithLevelupInfoView::OnClickEquipmentLevelup() {
 
 void BlacksmithLevelupInfoView::EquipmentLevelUpPopup() {
     AlertPopupManager::Ask(Format(Texts::EquipmentLevelupStart, m_totalCost),
-                           {.Then = WhileHere([this] { m_page->EquipmentLevelup(); })});
+                           {.Then = WhileHere([this, told = m_totalCost] {
+                                SetPrice();
+                                if (m_totalCost != told)
+                                    return EquipmentLevelUpPopup(); // a campaign has ended
+                                m_page->EquipmentLevelup();
+                            })});
 }
 
 } // namespace Gui::Blacksmith

@@ -3,6 +3,7 @@
 #include "engine/draw/Label.h"
 #include "engine/stage/SceneObject.h"
 #include "engine/text/Format.h"
+#include "engine/time/Timers.h"
 #include "engine/widgets/Button.h"
 #include "features/equipment/records/EquipmentMasterModel.h"
 #include "features/equipment/records/UserCreateEquipmentDataModel.h"
@@ -23,7 +24,12 @@ COMPONENT_TYPE(DevelopConfirmView, RecipeFace, FIELD("window", m_window), FIELD(
 namespace Texts = MessageConstants;
 using Engine::Format;
 
+void DevelopConfirmView::OnCreated() {
+    Engine::Timers::EveryWhileActive(*this, 1, [this](int64_t) { SetCost(); }); // a campaign may end
+}
+
 void DevelopConfirmView::OpenDevelopEquipmentConfirmView(const Entry& recipe, Callback start) {
+    m_recipe = recipe;
     m_callback = std::move(start);
     Host().SetActive(true);
     for (const auto& button : {m_cancelButton, m_confirmButton}) button->Clicked.RemoveAll();
@@ -32,10 +38,7 @@ void DevelopConfirmView::OpenDevelopEquipmentConfirmView(const Entry& recipe, Ca
     m_equipmentAmount->SetText(Format(Texts::EquipmentDevAmountLabel,
                                       BlacksmithRules::GetUserEquipmentCount(equipment),
                                       BlacksmithRules::GetWornEquipmentCount(equipment)));
-    m_makeupTime->SetText(BlacksmithRules::CreateTimeLabel(recipe->EquipmentRecipeMaster->MakeSeconds,
-                                                           Texts::EquipmentMakeUpTime,
-                                                           Texts::EquipmentCampaignMakeUpTime));
-    SetCost(recipe);
+    SetCost();
     OpenPopupWindow(*m_window, [this] {
         Listen(
             m_cancelButton, [this] { Close(); }, Core::SeType::Cancel);
@@ -43,18 +46,21 @@ void DevelopConfirmView::OpenDevelopEquipmentConfirmView(const Entry& recipe, Ca
     });
 }
 
-void DevelopConfirmView::SetCost(const Entry& recipe) {
+void DevelopConfirmView::SetCost() {
+    m_makeupTime->SetText(BlacksmithRules::CreateTimeLabel(m_recipe->EquipmentRecipeMaster->MakeSeconds,
+                                                           Texts::EquipmentMakeUpTime,
+                                                           Texts::EquipmentCampaignMakeUpTime));
     const bool isCampaign = BlacksmithRules::IsOpenCampaignCreateGold();
-    const int32_t cost = BlacksmithRules::GetDevelopmentMakeCost(recipe);
+    const int32_t cost = BlacksmithRules::GetDevelopmentMakeCost(m_recipe);
     m_costBg->SetActive(!isCampaign);
     m_campaignCostBg->SetActive(isCampaign);
     m_price->SetText(isCampaign && cost > 0
-                         ? GoldLabels::Cost(BlacksmithRules::GetDevelopmentMakeCost(recipe, true), cost)
+                         ? GoldLabels::Cost(BlacksmithRules::GetDevelopmentMakeCost(m_recipe, true), cost)
                          : GoldLabels::Cost(cost));
     m_remianderGold->SetText(BlacksmithRules::PurseLabel());
 
     const bool isPoor = BlacksmithRules::GetPlayerModelData().UserInfo->Gold < cost;
-    const bool canStart = !isPoor && BlacksmithRules::HasMaterials(recipe);
+    const bool canStart = !isPoor && BlacksmithRules::HasMaterials(m_recipe);
     m_confirmButton->SetInteractable(canStart);
     m_materialAmountAlertMessage->Host().SetActive(!canStart);
     m_materialAmountAlertMessage->SetText(isPoor ? Texts::CheckCostNG

@@ -15,8 +15,10 @@ class DevelopConfirmView : public RecipeFace {
 public:
     void OpenDevelopEquipmentConfirmView(const Entry& recipe, Callback start);
 
+    void OnCreated() override;
+
 private:
-    void SetCost(const Entry& recipe);
+    void SetCost();
     void OnClickMakingStart();
     void Close(Callback closed = {});
 
@@ -25,6 +27,7 @@ private:
         m_materialAmountAlertMessage;
     Engine::Ref<Engine::SceneObject> m_costBg, m_campaignCostBg; // behind the price
     Engine::Ref<Engine::Button> m_cancelButton, m_confirmButton;
+    Entry m_recipe;
     Callback m_callback;
 };
 

@@ -86,7 +86,11 @@ void ExpeditionStatusView::SetStatus() {
     m_checkResultButtons->SetActive(isBack);
     m_researchButtons->SetActive(isAgain);
     m_searchStartButtons->SetActive(isHome && !isAgain);
-    if (isHome) SetExpeditionStartMessage();
+    if (isHome) {
+        SetExpeditionStartMessage();
+        m_disposable = Engine::Timers::EveryWhileActive(
+            *this, 1, [this](int64_t) { SetExpeditionStartMessage(); }); // a campaign may end
+    }
     if (isBack) m_message->SetText(Texts::ExpeditionFinished);
     if (!isAway) return;
     m_disposable = Engine::Timers::Every(this, 1, [this](int64_t) { UpdateExpeditionTimer(); });
