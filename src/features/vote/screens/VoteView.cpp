@@ -189,6 +189,9 @@ void VoteView::SelectItem(size_t index) {
 }
 
 void VoteView::PerformVote(const Candidate& candidate, int32_t count) {
+    // The next vote of the season has the same number, and would take the tickets.
+    if (Votes().GetWithInMainMasterData() != m_mainMaster)
+        return ErrorPopupAndCloseLoading(Status::VotePlaceExpired, [] { VoteContext::Return(); });
     LoadingViewManager::Instance()->ActiveLoadingWindow(LoadingWindowType::ApiRequestLoading);
     Votes().PerformVote(m_mainMaster->MasterId, candidate.ListMaster->CharacterId, count,
                         [self = Engine::Ref(this)](int32_t status) {
