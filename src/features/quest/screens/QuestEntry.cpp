@@ -45,22 +45,21 @@ void QuestEntry::Begin(const Order& order) {
         if (!QuestStories::PlayEnd(m_view, *played)) OpenPrevQuest(*played);
     } else if (category && (!target || category != QuestCategory::Normal)) {
         Open(*category);
+    } else if (target) {
+        OpenTarget(*target);
     } else {
-        if (target)
-            OpenTarget(*target);
-        else
-            m_view.OpenQuestTop();
+        m_view.OpenQuestTop();
         Uncover();
     }
 }
 
-void QuestEntry::Uncover() {
+void QuestEntry::Uncover(Callback uncovered) {
     m_view.LoadOutGameSound();
     m_view.isReady = true;
     if (const auto goOn = std::exchange(m_view.FinishedAdvCallback, {}))
         goOn();
     else if (!IsTutorialWaiting())
-        LoadingViewManager::Instance()->CloseLoadingWindow();
+        LoadingViewManager::Instance()->CloseLoadingWindow(std::move(uncovered));
 }
 
 void QuestEntry::Open(QuestCategory category) {
@@ -71,13 +70,19 @@ void QuestEntry::Open(QuestCategory category) {
 
 void QuestEntry::OpenTarget(const UserQuestModel& target) {
     const auto& area = target.Mst_QuestAreaData;
-    if (!area || !m_view.LoadAreas(area->Difficulty)) return m_view.OpenQuestTop();
+    if (!area || !m_view.LoadAreas(area->Difficulty)) {
+        m_view.OpenQuestTop();
+        return Uncover();
+    }
     m_view.SetCurrentQuestIntCurrentArea(area->AreaId, target.QuestId);
     m_view.OpenNormalAreaMap(area->AreaId);
-    if (!m_view.GetCurrentNormalQuest()) return; // still locked
+    if (!m_view.GetCurrentNormalQuest()) return Uncover(); // still locked
     m_view.Map().HideNavigator();
-    m_view.Confirm().OpenQuestConfirmFromOtherScene(m_view.GetCurrentNormalQuest(), [] {
-        QuestContext::Return([] { Core::Sound::SoundManager::Instance()->PlayBgm(Core::BgmType::Home); });
+    Uncover([view = Engine::Ref(&m_view)] {
+        if (!view) return;
+        view->Confirm().OpenQuestConfirmFromOtherScene(view->GetCurrentNormalQuest(), [] {
+            QuestContext::Return([] { Core::Sound::SoundManager::Instance()->PlayBgm(Core::BgmType::Home); });
+        });
     });
 }
 

@@ -3,6 +3,7 @@
 #include "features/quest/records/QuestPlayRegistModel.h"
 #include "features/quest/records/UserQuestModel.h"
 
+#include <functional>
 #include <optional>
 
 namespace Gui::Quest {
@@ -33,7 +34,9 @@ public:
     };
     void Begin(const Order& order);
     void OpenPrevQuest(const QuestPlayRegistModel& played);
-    void Uncover(); // the window stands: away with the loading window, and music
+    // The window stands: away with the loading window, and music.
+    using Callback = std::function<void()>;
+    void Uncover(Callback uncovered = {});
 
 private:
     void Open(Core::QuestCategory category);
