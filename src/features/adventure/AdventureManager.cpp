@@ -7,14 +7,7 @@
 namespace CoreManager::Adventure {
 namespace {
 
-class AdventureService : public Core::Network::BaseDataService {
-public:
-    AdventureService() : BaseDataService(Core::Network::ApiCategory::Adventure) {}
-    void Read(const std::string& masterIds, Core::Network::RequestModel::ObjectCallback callback) const {
-        ConnectServer("read", {{"masterIds", masterIds}}, std::move(callback));
-    }
-};
-const AdventureService Service;
+const Core::Network::BaseDataService Service(Core::Network::ApiCategory::Adventure);
 
 bool IsWithin(const std::string& from, const std::string& to) {
     return Core::ServerTimer::Instance()->IsValidityDateTime(from, to);
@@ -34,11 +27,14 @@ void AdventureManager::LoadUserData() {
     LoadUserDataFrom(Service);
 }
 
-void AdventureManager::Read(const Adventures& models, Callback callback) {
+void AdventureManager::Read(const Adventures& models, Callback callback, Callback failed) {
     std::string masterIds;
     for (const auto& model : models)
         masterIds += (masterIds.empty() ? "" : ",") + std::to_string(model->MasterId);
-    TrySending([&] { Service.Read(masterIds, ApplyThen(std::move(callback))); });
+    const auto read = [callback = std::move(callback)](const Engine::Json&) {
+        if (callback) callback();
+    };
+    Ask(Service, "read", {{"masterIds", masterIds}}, read, std::move(failed));
 }
 
 AdventureManager::Adventures AdventureManager::GetNewestReadableAdditionalAdventures() const {

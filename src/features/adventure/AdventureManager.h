@@ -12,8 +12,9 @@ public:
 
     void LoadUserData() override;
 
-    // Tells the server that the player has watched them. Its answer changes the records.
-    void Read(const Adventures& models, Callback callback);
+    // Tells the server that the player has watched them. Its answer changes the records. The last is called
+    // when a failure was shown and the player stays on the screen.
+    void Read(const Adventures& models, Callback callback, Callback failed = {});
 
     Adventures GetNewestReadableAdditionalAdventures() const; // unread, and open now
     Adventures GetReadableAdditionalAdventuresList() const;   // read: they may be watched again

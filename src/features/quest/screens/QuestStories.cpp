@@ -59,11 +59,15 @@ void QuestStories::PlayOpenings(QuestView& view, int32_t eventAreaGroupId) {
     if (stories.empty()) return QuestEntry(view).Uncover();
     LoadingViewManager::Instance()->ActiveLoadingWindow(
         LoadingWindowType::SceneLoading, [view = Engine::Ref(&view), stories] {
-            Core::Library<CoreManager::Adventure::AdventureManager>()->Read(stories, [view, stories] {
+            const auto play = [view, stories] {
                 if (!view) return;
                 QuestContext::Instance()->ActiveScene(false);
                 PlayNext(view, stories);
-            });
+            };
+            const auto goOnWithout = [view] {
+                if (view) QuestEntry(*view).Uncover();
+            };
+            Core::Library<CoreManager::Adventure::AdventureManager>()->Read(stories, play, goOnWithout);
         });
 }
 
