@@ -3,6 +3,8 @@
 #include "engine/draw/Label.h"
 #include "engine/stage/SceneObject.h"
 #include "features/character/records/CharacterMainMasterModel.h"
+#include "framework/sound/SeType.h"
+#include "framework/sound/SoundManager.h"
 #include "ui/lists/ScrollHelper.h"
 
 #include <utility>
@@ -27,7 +29,10 @@ void CharacterGroupsPopup::Open(const std::string& title, const std::vector<Grou
         for (const CharacterMaster& row : group.Characters)
             Add(m_unitTemplate, block)
                 .GetComponent<CommonCharacterIconHandler>()
-                ->SetCharacterInfo(row, addUnloadList, [tapped, id = row->CharacterId] { tapped(id); });
+                ->SetCharacterInfo(row, addUnloadList, [tapped, id = row->CharacterId] {
+                    Core::Sound::SoundManager::Instance()->PlaySe(Core::SeType::MenuSelect);
+                    tapped(id);
+                });
     }
     m_caution->SetAsLastSibling();
     PopupWindowBase::Open();

@@ -4,6 +4,7 @@
 #include "engine/widgets/Button.h"
 #include "features/deck/widgets/DeckStack.h"
 #include "features/deck/widgets/PvpBaseDeckView.h"
+#include "framework/sound/SeType.h"
 #include "texts/CommonMessages.h"
 #include "texts/PvpMessages.h"
 #include "ui/AlertPopupManager.h"
@@ -21,8 +22,11 @@ COMPONENT_TYPE(MultiDeckFormationViewBase, Core::BaseBehaviour, FIELD("stack", m
 void MultiDeckFormationViewBase::OnCreated() {
     for (const auto& deck : m_deckViews)
         deck->SetOpenDetailCallback([this](const auto& character) { OpenCharacterDetail(character); });
-    Listen(m_switchButton, [this] { OnClickSwitch(); });
-    Listen(m_selectDeckButton, [this] {
+    const auto listenSilently = [this](const Engine::Ref<Engine::Button>& button, Callback call) {
+        Listen(button, std::move(call), Core::SeType::None);
+    };
+    listenSilently(m_switchButton, [this] { OnClickSwitch(); });
+    listenSilently(m_selectDeckButton, [this] {
         m_deckSelectView->Open(
             DeckSelectWords(), [this](const std::string& bundle) { AddUnloadList(bundle); },
             [this](const auto& characters, Callback applied) {
@@ -30,8 +34,8 @@ void MultiDeckFormationViewBase::OnCreated() {
             },
             [this](const auto& character, auto& icon) { MarkMember(character, icon); });
     });
-    Listen(m_gotoFormationButton, [this] { OnClickGotoFormation(); });
-    Listen(m_gotoBattleButton, [this] { OnClickBattleButton(); });
+    listenSilently(m_gotoFormationButton, [this] { OnClickGotoFormation(); });
+    listenSilently(m_gotoBattleButton, [this] { OnClickBattleButton(); });
 }
 
 PvpCharacterDetailModel
@@ -91,7 +95,7 @@ void MultiDeckFormationViewBase::ApplySelectedDeck(
     const std::vector<DeckFormation::UserCharacter>& characters, Callback applied) {
     if (std::ranges::any_of(characters, [this](const auto& one) { return m_decks.HasElsewhere(one); }))
         return AlertPopupManager::Tell(MessageConstants::PvpDeckSelectFailed,
-                                       {.Button = MessageConstants::Button_Close});
+                                       {.Button = MessageConstants::Button_Close, .GoesOn = true});
     DeckFormation decks = m_decks;
     decks.Replace(characters);
     if (decks.IsEachFull()) return CallUpdateDeck(decks.CharacterCds(), std::move(applied));

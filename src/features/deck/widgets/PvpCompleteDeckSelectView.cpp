@@ -42,9 +42,10 @@ void PvpCompleteDeckSelectView::CompleteDeckApply() {
     for (const auto& member : m_selecedDeck->DeckCharacters)
         if (member->Character) characters.push_back(member->Character);
     const Callback applied = WhileHere([this] {
-        AlertPopupManager::Tell(
-            Engine::Format(m_words.ApplyFinishMessage, m_selecedDeck->Name()),
-            {.Button = MessageConstants::Button_Close, .Then = WhileHere([this] { CloseDeckFormation(); })});
+        AlertPopupManager::Tell(Engine::Format(m_words.ApplyFinishMessage, m_selecedDeck->Name()),
+                                {.Button = MessageConstants::Button_Close,
+                                 .Then = WhileHere([this] { CloseDeckFormation(); }),
+                                 .GoesOn = true});
     });
     m_apiCall(characters, applied);
 }

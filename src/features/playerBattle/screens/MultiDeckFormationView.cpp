@@ -12,6 +12,7 @@
 #include "features/playerBattle/screens/PvpService.h"
 #include "features/playerBattle/screens/PvpTopView.h"
 #include "features/playerBattle/screens/PvpView.h"
+#include "framework/sound/SeType.h"
 #include "texts/ErrorMessages.h"
 #include "texts/PvpMessages.h"
 
@@ -23,7 +24,8 @@ using CoreManager::PlayerBattle::PlayerBattleUserModelUtils;
 
 void MultiDeckFormationView::OnCreated() {
     MultiDeckFormationViewBase::OnCreated();
-    Listen(_updateDeckButton, [this] { UpdateDeck({}); });
+    Listen(
+        _updateDeckButton, [this] { UpdateDeck({}); }, Core::SeType::None);
 }
 
 void MultiDeckFormationView::Open(const User& user) {

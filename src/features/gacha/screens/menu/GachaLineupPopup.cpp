@@ -13,6 +13,7 @@
 #include "features/gacha/screens/GachaView.h"
 #include "features/item/records/ItemMasterModel.h"
 #include "framework/sound/SeType.h"
+#include "framework/sound/SoundManager.h"
 #include "texts/CommonMessages.h"
 #include "texts/GachaMessages.h"
 #include "ui/AlertPopupManager.h"
@@ -170,8 +171,10 @@ void GachaLineupUnitItem::Init(const GachaLineupPopup::LineupItem& item) {
 
 void GachaLineupUnitItem::SetIcon(const GachaLineupPopup::LineupItem& item) {
     if (const auto character = item->CharacterMainMaster)
-        charaIcon->SetCharacterInfo(character, GachaContext::AddUnloadList,
-                                    [id = character->CharacterId] { GachaView::OpenCharacterInfoView(id); });
+        charaIcon->SetCharacterInfo(character, GachaContext::AddUnloadList, [id = character->CharacterId] {
+            Core::Sound::SoundManager::Instance()->PlaySe(Core::SeType::MenuSelect);
+            GachaView::OpenCharacterInfoView(id);
+        });
     else if (const auto equipment = item->EquipmentMainMaster)
         charaIcon->SetEquipmentInfo(*equipment, GachaContext::AddUnloadList, [item, equipment] {
             Tell(Format("★{0} {1}", StarsOf(item->Rarity()), equipment->EquipmentName));

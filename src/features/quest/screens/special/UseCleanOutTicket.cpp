@@ -11,6 +11,7 @@
 #include "features/quest/screens/StaminaCostView.h"
 #include "framework/LibraryManager.h"
 #include "framework/sound/SeType.h"
+#include "framework/sound/SoundManager.h"
 #include "network/player/UserManager.h"
 #include "texts/CommonMessages.h"
 #include "texts/QuestMessages.h"
@@ -49,6 +50,7 @@ void UseCleanOutTicket::OpenUseSkipPopup(const Quest& userQuestData, Chosen call
     Host().SetActive(true);
     m_executeCount->SetRange(1, std::min(m_remainderSkipTicketPossession, MAX_TICKET_USE_AVAILABLE_LIMIT));
     ShowCount();
+    Core::Sound::SoundManager::Instance()->PlaySe(SeType::MenuSelect); // as for each other count
     OpenPopupWindow(*m_window);
 }
 
