@@ -8,6 +8,7 @@
 #include "features/loginBonus/widgets/LoginBonusListViewController.h"
 #include "framework/LibraryManager.h"
 #include "framework/sound/SeType.h"
+#include "scenes/LoadingViewManager.h"
 #include "texts/LoginBonusMessages.h"
 
 namespace Gui {
@@ -48,7 +49,7 @@ void LoginbonusGuideWindowView::SetTypeAndOpen(bool isLimitedGuideOpen, Callback
         m_rows.push_back(copy.GetComponent<LoginbonusGuideMenuItemHandler>());
         const auto own = bonuses.GetGuideUserLoginbonus(bonus->LoginBonusId);
         m_rows.back()->SetItemData(bonus->LoginBonusName, !own || own->RemainCount() == 0,
-                                   [this, bonus] { SelectItem(bonus); });
+                                   [this, bonus] { OnSelectMenuItem(bonus); });
     }
     contentListController->ResetParameter();
     m_shopMoveButton->Host().SetActive(false);
@@ -57,9 +58,17 @@ void LoginbonusGuideWindowView::SetTypeAndOpen(bool isLimitedGuideOpen, Callback
     if (!m_targetLoginbonuses.empty()) SelectItem(m_targetLoginbonuses.front());
 }
 
+void LoginbonusGuideWindowView::OnSelectMenuItem(const Master& selected) {
+    if (selected == m_selectedLoginbonus) return;
+    const auto select = WhileHere([this, selected] {
+        SelectItem(selected);
+        CallLater(0.5f, [] { LoadingViewManager::Instance()->CloseLoadingWindow(); });
+    });
+    LoadingViewManager::Instance()->ActiveLoadingWindow(LoadingWindowType::ApiRequestLoading, select);
+}
+
 // One that was sold and is used up shows as it would be sold again.
 void LoginbonusGuideWindowView::SelectItem(const Master& selected) {
-    if (selected == m_selectedLoginbonus) return;
     m_selectedLoginbonus = selected;
     for (size_t index = 0; index < m_rows.size(); ++index)
         m_rows[index]->UpdateSelectStatus(m_targetLoginbonuses[index] == selected);

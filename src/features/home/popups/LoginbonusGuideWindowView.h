@@ -41,6 +41,7 @@ protected:
 private:
     using Master = Engine::Ptr<const CoreManager::LoginBonus::LoginBonusMainMasterModel>;
 
+    void OnSelectMenuItem(const Master& selected); // while a loading window covers the change
     void SelectItem(const Master& selected);
     void SetButton(const Master& selected, int32_t received, int32_t days);
     void OnShopMove();

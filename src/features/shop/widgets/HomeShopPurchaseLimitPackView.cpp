@@ -1,6 +1,8 @@
 #include "features/shop/widgets/HomeShopPurchaseLimitPackView.h"
 
+#include "engine/Log.h"
 #include "engine/stage/SceneObject.h"
+#include "engine/text/Format.h"
 #include "engine/widgets/Button.h"
 #include "features/shop/ShopManager.h"
 #include "framework/EasySaveKeyConst.h"
@@ -24,7 +26,9 @@ void HomeShopPurchaseLimitPackView::SetParameter(bool isFinishedTutorial, Callba
     for (const auto& item : shops->GetOpeningPaymentData(static_cast<int32_t>(ShopCategory::PurchaseGem),
                                                          ShopType::Shop, ShopListType::GemPurchase))
         newest = std::max(newest, item->PurchaseMaster->ShopListOrder);
-    m_purchaseLimitedPackButtonBalloon->SetActive(Core::EasySaveUtils::LoadData<int32_t>(Seen) < newest);
+    const auto seen = Core::EasySaveUtils::LoadData<int32_t>(Seen);
+    Engine::Log::Debug(Engine::Format("max shop list order: {0}, load current order: {1}", newest, seen));
+    m_purchaseLimitedPackButtonBalloon->SetActive(seen < newest);
     Listen(m_purchaseLimitedPackButton, [this, newest, clicked = std::move(clicked)] {
         Core::EasySaveUtils::SaveData(newest, Seen);
         m_purchaseLimitedPackButtonBalloon->SetActive(false);

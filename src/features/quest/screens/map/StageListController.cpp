@@ -1,6 +1,9 @@
 #include "features/quest/screens/map/StageListController.h"
 
+#include "engine/Log.h"
 #include "engine/stage/SceneObject.h"
+#include "features/quest/screens/QuestContext.h"
+#include "features/quest/screens/QuestView.h"
 #include "features/quest/screens/map/StageController.h"
 
 namespace Gui::Quest {
@@ -9,6 +12,8 @@ COMPONENT_TYPE(StageListController, Core::BaseBehaviour, FIELD("panels", m_Stage
                FIELD("slide", m_StageSlidePanel));
 
 void StageListController::InitNormalAreaList() {
+    if (QuestContext::View().totalUserNormalQuestAreaData.empty())
+        return Engine::Log::Warning("<color=red>Quest area map is not found!</color>");
     for (size_t i = 0; i < m_StageControllerList.size(); ++i)
         m_StageControllerList[i]->Host().SetActive(i == m_areaTFIndex);
     GetCurrentStageController().InitStagePoints();
