@@ -267,10 +267,14 @@ void ExchangeTopView::OnClickBuyItem() {
                             })});
 }
 
-void ExchangeTopView::ExchangeFinished() {
-    const bool isConversion = m_selectedItem->IsConversion();
+void ExchangeTopView::ListAnew() {
     ResetRightWindow();
     SetItemList();
+}
+
+void ExchangeTopView::ExchangeFinished() {
+    const bool isConversion = m_selectedItem->IsConversion();
+    ListAnew();
     for (const auto sound : {Core::SeType::Swipe, Core::SeType::Click})
         SoundManager::Instance()->PlaySe(sound);
     AlertPopupManager::Tell(isConversion ? Texts::ExchangeConvertCharacterFinish : Texts::ExchangeItemFinish,

@@ -48,6 +48,7 @@ public:
     void Show();
     void Open(); // the same, and slides in
     void Close(Callback closed);
+    void ListAnew(); // with nothing chosen
 
 private:
     void SetItemList();

@@ -96,10 +96,12 @@ bool ExchangeView::IsDisplayExchangeListItem(const ExchangeItem& item) const {
 void ExchangeView::Execute(const ExchangeItem& item, int32_t count, Callback done) {
     using Status = Core::Network::UserActionResultStatus;
     const auto answered = [self = Engine::Ref(this), done = std::move(done)](int32_t status) {
-        if (status != Status::Success)
-            return TellRefusal(status,
-                               {{Status::OverLimitedDuration, MessageConstants::ErrMsg_OverLimitedDuration},
-                                {Status::Expired, MessageConstants::ErrMsg_ExpiredMessage}});
+        if (status != Status::Success) {
+            TellRefusal(status, {{Status::OverLimitedDuration, MessageConstants::ErrMsg_OverLimitedDuration},
+                                 {Status::Expired, MessageConstants::ErrMsg_ExpiredMessage}});
+            if (self) self->m_exchangeTopView->ListAnew(); // without what is over
+            return;
+        }
         LoadingViewManager::Instance()->CloseLoadingWindow();
         if (self) done();
     };
