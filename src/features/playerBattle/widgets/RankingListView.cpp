@@ -44,7 +44,7 @@ void RankingListItem::SetItemData(const RankingRow& row, const RankingActions& a
                 Onto(m_icon));
     m_rank->SetRank(row.Rank);
     m_nameText->SetText(row.UserName);
-    m_levelText->SetText(Format("Lv {0}", row.Level));
+    m_levelText->SetText(Format(row.LevelFormat, row.Level));
     m_pointText->SetText(row.Points);
     SetOrHide(m_detailText, row.Detail);
     m_rankIcon->Host().SetActive(row.RankType > 0);

@@ -22,6 +22,7 @@ struct RankingRow {
     std::string UserCd, UserName;
     int32_t Rank = -1; // not placed
     int32_t Level{};
+    const char* LevelFormat = "Lv {0}";
     int32_t LeaderCharacterId{};
     std::string Points;     // as they are to stand there
     std::string Detail;     // a second figure, wins for instance; empty: none

@@ -150,7 +150,12 @@ void RaidTopView::OnReceiveRaidStatus(const Ptr<RaidTopViewModel>& model) {
 }
 
 void RaidTopView::InitializeUI(const Ptr<RaidTopViewModel>& model) {
+    if (viewModel && viewModel->CurrentBoss.RaidId != model->CurrentBoss.RaidId)
+        totalRankingView->ForgetRankingData();
     viewModel = model;
+    currentRanking = nullptr; // the last boss's, perhaps
+    rankingListView->ActivateLoading();
+    myRank->SetText(Format(MessageConstants::PvpRankSingle, "---"));
     m_isUncovered = false;
     topCanvas->SetActive(true);
     bossStatusView->Host().SetActive(model->CurrentBoss.IsKnown());

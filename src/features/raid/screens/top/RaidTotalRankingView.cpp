@@ -19,6 +19,7 @@ void RaidTotalRankingView::Open(const CoreManager::Raid::RaidManager::TotalRanki
         row.UserName = player->UserName;
         row.Rank = static_cast<int32_t>(rows.size());
         row.Level = player->Level;
+        row.LevelFormat = "Lv{0}"; // as beside the boss
         row.LeaderCharacterId = player->LeaderCharacterId;
         row.Points = player->TotalDamagePt;
         row.Detail = MessageConstants::RaidDamagePt;

@@ -16,6 +16,7 @@ public:
               const Engine::Ptr<Engine::Picture>& logo);
     void Reopen() { PopupWindowBase::Open(); }
     bool HasRankingData() const { return m_hasData; }
+    void ForgetRankingData() { m_hasData = false; } // of another raid
 
 private:
     Engine::Ref<RankingListView> m_list;
