@@ -76,9 +76,11 @@ void DungeonView::FinishedInitialize() {
     }
     const auto& run = DungeonData()->UserDungeon;
     if (TakeFlag(DataTransferKeys::RegistDungeonSortieKey) && run && run->Floor != 0)
-        CallOpenDungeonFloor();
-    else
-        CallOpenDungeonTop();
+        return CallOpenDungeonFloor();
+    // Whoever won in a labyrinth that has ended meanwhile doesn't march in the next one.
+    TakeFlag(DataTransferKeys::RegistDungeonFloorClearKey);
+    TakeFlag(DataTransferKeys::RegistDungeonClearKey);
+    CallOpenDungeonTop();
 }
 
 // The entrance
