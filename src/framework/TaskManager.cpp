@@ -12,10 +12,7 @@ void TaskManager::RegistTask(std::string_view key, float interval, std::function
     m_tasks.insert_or_assign(
         std::string(key),
         Engine::Timers::Every(this, interval, [task = std::move(task), isCheckInBattle](int64_t) {
-            const Engine::Scenes& scenes = Engine::Stage::Current().GetScenes();
-            const bool isInBattle = scenes.IsLoaded("BattlePlay") || scenes.IsLoaded("PlayerBattlePlay");
-            if (isCheckInBattle && isInBattle) return;
-            task();
+            if (!isCheckInBattle || !IsInBattle()) task();
         }));
 }
 
@@ -29,6 +26,11 @@ void TaskManager::DeleteTask(std::string_view key) {
 void TaskManager::ClearTask() {
     for (auto& [key, task] : m_tasks) task.Dispose();
     m_tasks.clear();
+}
+
+bool TaskManager::IsInBattle() {
+    const Engine::Scenes& scenes = Engine::Stage::Current().GetScenes();
+    return scenes.IsLoaded("BattlePlay") || scenes.IsLoaded("PlayerBattlePlay");
 }
 
 } // namespace Core::Task

@@ -24,6 +24,7 @@ public:
     void RegistTask(std::string_view key, float interval, std::function<void()> task, bool isCheckInBattle);
     void DeleteTask(std::string_view key);
     void ClearTask();
+    static bool IsInBattle();
 
 private:
     std::map<std::string, Engine::Subscription, std::less<>> m_tasks;

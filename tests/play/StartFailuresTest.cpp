@@ -1,5 +1,6 @@
 #include "engine/assets/Pack.h"
 #include "engine/platform/Platform.h"
+#include "features/tips/widgets/FreeTipsUtility.h"
 #include "tests/play/Tour.h"
 
 #include <gtest/gtest.h>
@@ -106,6 +107,7 @@ TEST_F(StartFailuresTest, NewMasterDataBringsThePlayerBackToTheTitleOnce) {
 TEST_F(StartFailuresTest, MaintenanceEndsPlayAndItsEndBringsTheTitleBack) {
     Begin();
     Player->ComeHome();
+    Gui::FreeTipsUtility::Open("tips_battle"); // it doesn't stay in the way
     Server.Files().Publish("Maintenance.json", Closed);
     Player->WaitFor("修理中", 70);
     Player->Tap("もう一度確認");

@@ -96,6 +96,7 @@ void MaintenanceCheckManager::CancelMaintenananceCheckTask() {
 Engine::Routine MaintenanceCheckManager::MaintenanceCheckTaskStart() {
     const Engine::Ptr<Engine::HttpExchange> exchange = Ask();
     while (!exchange->IsDone()) co_await Engine::NextFrame();
+    if (TaskManager::IsInBattle()) co_return; // begun meanwhile: the next check after it will do
     const Announcement announcement = Announcement::Of(*exchange);
     if (announcement.What == Announcement::Outcome::Read && CheckMaintenanceData(announcement.Text))
         LoadSceneHelper::Instance()->LoadScene(LoadSceneConst::MAINTENANCE, SceneLoadType::Load,

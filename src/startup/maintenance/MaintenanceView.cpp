@@ -5,6 +5,10 @@
 #include "engine/draw/OpacityGroup.h"
 #include "engine/time/Clock.h"
 #include "engine/widgets/Button.h"
+#include "features/advertising/widgets/AdRewardManager.h"
+#include "features/shop/store/PracticeStoreWindow.h"
+#include "features/shop/widgets/TransactionConfirmPopup.h"
+#include "features/tips/widgets/FreeTipsUtility.h"
 #include "framework/TaskManager.h"
 #include "framework/sound/SeType.h"
 #include "network/player/OpenUrlUtils.h"
@@ -27,6 +31,10 @@ void MaintenanceView::OnStart() {
     Core::Task::TaskManager::Instance()->ClearTask();
     ErrorCanvasmanager::Instance()->CloseErrorPopup();
     AlertPopupManager::Instance()->ClosePopup();
+    TransactionConfirmPopup::Instance()->ClosePopup();
+    Shop::PracticeStoreWindow::Instance()->Close();
+    AdRewardManager::Instance()->Stop();
+    FreeTipsUtility::CloseForce();
     m_window->SetAlpha(0);
     StartRoutine(Open());
 }
