@@ -15,6 +15,7 @@ struct CharaDamageModel {
     int32_t DamageValue{}; // 0 when it misses
     bool IsSkill{};
     AttackAttr damageAttr{};
+    bool IgnoresBarriers{}; // poison and fire are inside every barrier
 };
 
 // The hits that a unit has yet to take, and what it has taken.

@@ -140,13 +140,12 @@ void CharacterBase::EffectDamageIn(CharacterBase& attacker, SkillStatusType stat
 void CharacterBase::DamageIn(CharacterBase& attacker, SkillStatusType status, int32_t damage, bool isSkill) {
     if (BattlePlayView::BattlePlayStatus >= BattleState::Win) return; // poison kills no winner
     m_damageRoutine.Stop();
-    CharaDamage->DamageQueue.push_back({attacker, damage, isSkill, AttackDamageAttr});
-    // Poison and fire are inside every barrier.
     const bool ignoresBarriers = status == SkillStatusType::Poison || status == SkillStatusType::Burn;
-    m_damageRoutine = StartRoutine(TakeHits(ignoresBarriers));
+    CharaDamage->DamageQueue.push_back({attacker, damage, isSkill, AttackDamageAttr, ignoresBarriers});
+    m_damageRoutine = StartRoutine(TakeHits());
 }
 
-Engine::Routine CharacterBase::TakeHits(bool ignoresBarriers) {
+Engine::Routine CharacterBase::TakeHits() {
     Screen().UpdateHpGauge(*this, CharaParam->Health());
     ShowHpGauge();
     std::deque<CharaDamageModel>& queue = CharaDamage->DamageQueue;
@@ -154,14 +153,14 @@ Engine::Routine CharacterBase::TakeHits(bool ignoresBarriers) {
            ActionState != ::Gui::Battle::ActionState::Skill) {
         const CharaDamageModel hit = queue.front();
         queue.pop_front();
-        TakeHit(hit, ignoresBarriers);
+        TakeHit(hit);
         co_await Engine::Seconds(0.1f);
     }
 }
 
-void CharacterBase::TakeHit(CharaDamageModel hit, bool ignoresBarriers) {
+void CharacterBase::TakeHit(const CharaDamageModel& hit) {
     if (hit.DamageValue == 0) return DamageUtils::SendDamageMiss(*this);
-    if (!ignoresBarriers && hit.Attacker) {
+    if (!hit.IgnoresBarriers && hit.Attacker) {
         const auto barriers =
             CharaParam->GetExcep().GetHPBarrierList(hit.Attacker->CharaParam->BattleParameters.attribute);
         if (!barriers.empty()) return HitBarrier(barriers.front(), hit);

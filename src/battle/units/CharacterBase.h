@@ -119,8 +119,8 @@ protected:
 private:
     bool BeginStatusDamage(Core::SkillStatusType status, bool& hasBegun);
     void DamageIn(CharacterBase& attacker, Core::SkillStatusType status, int32_t damage, bool isSkill);
-    Engine::Routine TakeHits(bool ignoresBarriers);
-    void TakeHit(CharaDamageModel hit, bool ignoresBarriers);
+    Engine::Routine TakeHits();
+    void TakeHit(const CharaDamageModel& hit);
     void HitBarrier(const Engine::Ptr<BattleSkilled>& barrier, CharaDamageModel hit);
     void DamageToUnit(const CharaDamageModel& hit);
     void ShowHpGauge();

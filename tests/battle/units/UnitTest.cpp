@@ -206,6 +206,19 @@ TEST_F(UnitTest, HitsAreTakenAtOnceUnlessTheUnitIsBusyWithItsSkill) {
     EXPECT_EQ(army.CharaParam->Health(), 390);
 }
 
+TEST_F(UnitTest, ABarrierMeetsTheBlowThatWaitedBeforePoison) {
+    ArmyController& army = AddArmy(0);
+    EnemyController& enemy = AddEnemy(1);
+    const auto barrier = MakeAbility(Core::SkillContentKind::HpBarrierTime, 3, 10, {army});
+    ISkillEfficacy::GetEfficacy(barrier->SkillType).Execute(army, *barrier);
+    army.AnimationState->PlayState("skill");
+    army.AttackDamageIn(enemy, 100, false);
+    army.AnimationState->PlayState("idle_battle");
+    army.EffectDamageIn(enemy, Core::SkillStatusType::Poison, 10);
+    World.Wait(1);
+    EXPECT_EQ(army.CharaParam->Health(), HP - 10);
+}
+
 TEST_F(UnitTest, WalksUpToItsReachAndGetsThereAtOnceWhenItIsCutShort) {
     for (const bool isCutShort : {false, true}) {
         ArmyController& army = AddArmy(0);
