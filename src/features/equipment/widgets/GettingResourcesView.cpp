@@ -14,6 +14,7 @@
 #include "texts/EquipmentMessages.h"
 
 #include <algorithm>
+#include <utility>
 
 namespace Gui {
 
@@ -75,10 +76,11 @@ void GettingResourcesView::OpenPopup(int32_t itemId, int32_t materialAmount, con
     const auto item = Core::Library<CoreManager::Item::ItemManager>()->GetItemMaster(itemId);
     m_equipmentAmount->SetText(Format("{0} (必要個数：{1})", item ? item->ItemName : "", materialAmount));
 
-    const auto quests = GetQuestsThatDrop(itemId);
-    m_noHaveItemMessage->SetActive(quests.empty());
-    m_list->Show<GettingResourcesItemHandler>(quests.size(), [quests, screen](auto& row, size_t index) {
-        const UserQuest& quest = quests[index];
+    m_itemId = itemId;
+    m_quests = GetQuestsThatDrop(itemId);
+    m_noHaveItemMessage->SetActive(m_quests.empty());
+    m_list->Show<GettingResourcesItemHandler>(m_quests.size(), [this, screen](auto& row, size_t index) {
+        const UserQuest& quest = m_quests[index];
         row.SetItemData(quest, [quest, screen] { Quest::QuestContext::OpenQuest(screen, quest); });
     });
     for (const auto& button : {m_closeButton, m_shade})
@@ -90,6 +92,15 @@ void GettingResourcesView::OpenPopup(int32_t itemId, int32_t materialAmount, con
             },
             Core::SeType::Cancel);
     OpenPopupWindow(*m_window);
+}
+
+// Back from a quest on another day, whose quests are others.
+void GettingResourcesView::OnEnabled() {
+    const Core::WeekType today = Core::ServerTimer::Instance()->GetServerTimeDayOfWeekType();
+    if (std::exchange(m_today, today) == today || m_itemId == 0) return;
+    m_quests = GetQuestsThatDrop(m_itemId);
+    m_noHaveItemMessage->SetActive(m_quests.empty());
+    m_list->Refill(m_quests.size());
 }
 
 void GettingResourcesView::ClosePopup() {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "features/quest/records/UserQuestModel.h"
+#include "framework/WeekType.h"
 #include "scenes/Screens.h"
 #include "ui/AssetPlace.h"
 #include "ui/lists/EndlessList.h"
@@ -42,6 +43,9 @@ public:
     // Those that the player can play today.
     static std::vector<UserQuest> GetQuestsThatDrop(int32_t itemId);
 
+protected:
+    void OnEnabled() override;
+
 private:
     Engine::Ref<Engine::SceneObject> m_window, m_noHaveItemMessage;
     Engine::Ref<EndlessList> m_list;
@@ -49,6 +53,9 @@ private:
     Engine::Ref<Engine::Label> m_equipmentAmount;
     Engine::Ref<Engine::Button> m_closeButton, m_shade;
 
+    int32_t m_itemId{};
+    Core::WeekType m_today{};
+    std::vector<UserQuest> m_quests;
     AssetPlace<Engine::Picture> m_picture{*this};
 };
 
