@@ -59,7 +59,6 @@ constexpr FirstVisit FirstVisits[] = {
 
 constexpr char TapHeart[] = "ハートの吹き出しをタップしてみましょう";
 constexpr char TapLight[] = "電球の吹き出しをタップしてみましょう";
-constexpr char Scout[] = "スカウトで新しい仲間を迎えましょう";
 
 } // namespace
 
@@ -148,7 +147,7 @@ Engine::Routine HomeTutorialView::HeartAndLight(std::string tipsNames) {
     Advise("");
     while (isBusy()) co_await Engine::NextFrame();
     town->mapCharacterManager->ButtonInterrupt = {};
-    MoveSceneHelper::Instance()->SetLockHint(Scout); // for who is faster than the answer
+    const InputLock untilTheNext = InputLock::Take(); // which opens scouting
     co_await StepUpdated();
 }
 
@@ -166,7 +165,7 @@ Engine::Routine HomeTutorialView::LootBoxTips(std::string tipsNames) {
     LoadSceneHelper& scenes = *LoadSceneHelper::Instance();
     if (scenes.Exists(LoadSceneConst::GACHA)) {
         MoveSceneHelper::Instance()->GachaButton().SetInteractable(true);
-        Advise(Scout);
+        Advise("スカウトで新しい仲間を迎えましょう");
         co_await Engine::Seconds(1.5f);
         Engine::RoutineHandle appeal = StartRoutine(AppealAnimation());
         while (!scenes.IsValidScene(LoadSceneConst::GACHA)) co_await Engine::NextFrame();
