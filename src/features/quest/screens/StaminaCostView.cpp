@@ -28,13 +28,15 @@ void StaminaCostView::ShowCost() {
                                     : Engine::Format(MessageConstants::QuestStaminaForCampaign, usual, cost));
 }
 
-void StaminaCostView::OnEnabled() {
-    ShowStamina();
-    m_disposable.Dispose();
-    m_disposable = Engine::Timers::EveryWhileActive(*this, 1, [this](int64_t) {
+void StaminaCostView::OnCreated() {
+    Engine::Timers::EveryWhileActive(*this, 1, [this](int64_t) {
         if (m_times > 0) ShowCost(); // a campaign may end
         ShowStamina();
     });
+}
+
+void StaminaCostView::OnEnabled() {
+    ShowStamina();
 }
 
 void StaminaCostView::ShowStamina() {

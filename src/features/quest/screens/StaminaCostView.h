@@ -1,6 +1,5 @@
 #pragma once
 
-#include "engine/Event.h"
 #include "features/quest/records/QuestRows.h"
 #include "framework/BaseBehaviour.h"
 
@@ -16,6 +15,7 @@ class StaminaCostView : public Core::BaseBehaviour {
     COMPONENT(StaminaCostView)
 public:
     void Show(const CoreManager::Quest::QuestDataModel& quest, int32_t times = 1);
+    void OnCreated() override;
     void OnEnabled() override;
 
 private:
@@ -25,7 +25,6 @@ private:
     CoreManager::Quest::QuestDataModel m_quest;
     int32_t m_times = 0;
     Engine::Ref<Engine::Label> m_stageCostStamina, m_remainderStamina;
-    Engine::Subscription m_disposable;
 };
 
 } // namespace Gui::Quest
