@@ -144,6 +144,19 @@ TEST(HomeTutorialPauseTest, WhoseFirstIdeaMadeAHouseLargerIsLedToScouting) {
     EXPECT_FALSE(player.Sees("Viewer/Window"));
 }
 
+TEST(HomeTutorialPauseTest, WhoHasScoutedGetsTheFirstDaysBonusOnTheNextWayHome) {
+    LocalServer server(
+        ContentWith({{"first-steps/user.json", R"("tutorialStep": 1)", R"("tutorialStep": 7)"}}), true);
+    Tourist player(server, Engine::Window::Formats[0]);
+    player.ComeHome();
+    player.WaitFor("SideMenu/Panel/Toggle"); // the guide is through
+    player.Tap("Home/Player");
+    player.WaitFor("ChangeLeader");
+    player.Wait(0.5f);
+    player.Tap("Header/Return");
+    player.WaitForScene("LoginBonus");
+}
+
 // Refused, done without a word of it, or told with a date that nobody can read: the steps go on.
 TEST_F(HomeTutorialTest, AStepThatTheServerDoesNotTakeIsTakenAfterTheTitle) {
     Server.Faults().Next("tutorial/updateStep", ::Server::Fault::Status(10003));

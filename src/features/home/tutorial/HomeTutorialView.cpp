@@ -106,6 +106,7 @@ Engine::Routine HomeTutorialView::Play() {
         if (Core::Library<UserManager>()->GetPlayer().IsFinishedTutorial()) break;
         co_await FirstTips(tipsNames);
     }
+    HomeContext::View()->SetTutorialOverLoginBonus();
     const auto step = Core::Library<UserManager>()->GetTutorialMaster();
     const bool hasScouted = step && step->NextStep == 0; // the game was closed right then
     if (hasScouted)
@@ -161,7 +162,6 @@ void HomeTutorialView::ExplainBubble(bool isHeart, const std::string& tipsNames,
 }
 
 Engine::Routine HomeTutorialView::LootBoxTips(std::string tipsNames) {
-    HomeContext::View()->SetTutorialOverLoginBonus();
     LoadSceneHelper& scenes = *LoadSceneHelper::Instance();
     if (scenes.Exists(LoadSceneConst::GACHA)) {
         MoveSceneHelper::Instance()->GachaButton().SetInteractable(true);
