@@ -84,7 +84,8 @@ void HomeGreetings::RefreshCalendar() {
 
 void HomeGreetings::FetchLoginBonus() {
     const auto checked = DataManager::Instance().GetData<int32_t>(DataTransferKeys::RegistKeyForLoginBonus);
-    const bool isNewDay = checked && *checked != Today();
+    const int32_t today = Today(); // the answer may come after midnight
+    const bool isNewDay = checked && *checked != today;
     if (isNewDay) RefreshCalendar();
     LoadingViewManager::Instance()->ActiveLoadingWindow(LoadingWindowType::ApiRequestLoading);
     const auto greet = [this, isNewDay, home = Engine::Ref(&m_home)] {
@@ -95,9 +96,9 @@ void HomeGreetings::FetchLoginBonus() {
         }
         Start();
     };
-    const auto given = [greet] {
+    const auto given = [greet, today] {
         DataManager::Instance().SetData(DataTransferKeys::RegistKeyForMissionCheck, true);
-        DataManager::Instance().SetData(DataTransferKeys::RegistKeyForLoginBonus, Today());
+        DataManager::Instance().SetData(DataTransferKeys::RegistKeyForLoginBonus, today);
         greet();
     };
     Core::Library<LoginBonusManager>()->GetLoginBonus(given, greet); // a refused one is asked for next time
