@@ -202,6 +202,17 @@ TEST_F(TownTest, AnIdeaBecomesABuilding) {
     EXPECT_FALSE(people[0]->Hud().IsHudOpened());
 }
 
+// The server refuses to build what has come with the people meanwhile.
+TEST_F(TownTest, NobodyProposesABuildingThatHasComeAsAGift) {
+    const auto people = PeopleWith(TownUnitActionType::PROPOSAL_BUILD);
+    const auto gift =
+        Engine::MakePtr<CoreManager::Town::UserFacilityModel>(*people[0]->GetUnit()->UserFacility);
+    gift->Level = gift->MainMaster->MaxLevel;
+    Map().Screen().AddPeople({.AddFacilities = {gift}}, {});
+    Player.Tap("Popups/Result/Left");
+    EXPECT_FALSE(people[0]->Hud().IsHudOpened());
+}
+
 TEST_F(TownTest, AResultTellsWhatHasBecomeOfABuilding) {
     const auto after = Engine::MakePtr<CoreManager::Town::UserFacilityModel>(*Owner().UserFacilities.at(1));
     after->Level = 3;

@@ -100,8 +100,10 @@ Engine::Routine TownPeopleView::ShowGains(CollectResult result) {
     HomeView& home = *HomeContext::View();
     for (int32_t level = 0; level < result.AddPopulationLevel; ++level) co_await RaisePopulation();
     co_await FillGauge(GetFill());
-    for (const Facility& facility : result.AddFacilities)
+    for (const Facility& facility : result.AddFacilities) {
+        home.GetTownMap()->mapCharacterManager->CheckAndCloseHud(*facility); // who had that idea, too
         co_await Core::Finished([&](auto done) { home.BuildFacility(facility, done); });
+    }
     for (const Facility& facility : result.UpdateFacilities) {
         const auto was = std::ranges::find(m_beforeFacilityModel, facility->FacilityId,
                                            [](const Facility& one) { return one->FacilityId; });
