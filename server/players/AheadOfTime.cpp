@@ -1,6 +1,7 @@
 #include "server/players/AheadOfTime.h"
 
 #include "server/calls/Call.h"
+#include "server/players/Contests.h"
 
 namespace Server {
 
@@ -29,6 +30,11 @@ void BeginNow(Call& call) {
             entry[begin] = now;
             entry[end] = ServerClock::DateText(call.Clock.Now() + length);
         }
+    // The deck of a contest that is still to come would bind its members until then.
+    Json::Value decks(Json::arrayValue);
+    for (const Json::Value& row : call.Player.Read("decks"))
+        if (row["availableDate"].asString() <= ServerClock::DateText(ContestNow(call).To)) decks.append(row);
+    if (decks.size() < call.Player.Read("decks").size()) call.Player.Change("decks") = decks;
     for (const char* list : {"friends", "formerFriends"})
         for (Json::ArrayIndex i = 0; i < call.Player.Read(list).size(); ++i)
             for (const char* date : {"applyDate", "approveDate", "greetedDate"})

@@ -54,8 +54,8 @@ TEST_F(DailyCallsTest, AVideoCanBeWatchedEveryFewHours) {
     EXPECT_EQ(watch()["status"], 1000);
 }
 
-// Else the only place of the smithy would be taken for a year, no neighbour would greet until then, and an
-// hour of double experience would last as long.
+// Else the only place of the smithy would be taken for a year, no neighbour would greet until then, an hour
+// of double experience would last as long, and so long would nobody of the arena's deck go exploring.
 TEST_F(DailyCallsTest, WhatBeganWhileTheClockWasAheadBeginsWhenItIsRight) {
     constexpr int64_t Day = 24 * 3600;
     const auto greetings = [&] { return Call("friend/receiveGreet")["receiveCount"].asInt(); };
@@ -64,7 +64,13 @@ TEST_F(DailyCallsTest, WhatBeganWhileTheClockWasAheadBeginsWhenItIsRight) {
     Call("friend/getFriendData");
     EXPECT_GT(greetings(), 0);
     Call("shop/exchange", {{"shopId", "8001"}, {"shopListId", "805"}, {"count", "1"}});
+    const Json::Value contest = Call("playerBattle/getOpenList")["playerBattles"][0]["playerBattleAreaId"];
+    const std::string fighter = Call("user/login")["characters"][0]["objectCd"].asString();
+    const Json::Value decks = Call("user/login")["decks"];
+    Call("playerBattle/updateDeck", {{"playerBattleAreaId", contest.asString()}, {"characterCds", fighter}});
+    EXPECT_EQ(Call("user/login")["decks"].size(), decks.size() + 1);
     server.Clock().Advance(-400 * Day);
+    EXPECT_EQ(Call("user/login")["decks"], decks);
     const std::string boostEnd = Call("user/login")["boosts"][0]["endDate"].asString();
     EXPECT_GT(boostEnd, server.Clock().DateText());
     server.Clock().Advance(Day);
