@@ -197,7 +197,8 @@ void BattlePlayManagerView::BattleSkillCharaResetHiden(CharacterBase& mainChara)
 }
 
 void BattlePlayManagerView::BattleSpSkillCharaCheck() {
-    for (const CharacterRef& unit : PlayView.CharaList->GetWaveInAliveCharacters()) {
+    for (const CharacterRef& unit : PlayView.CharaList->GetStandingCharacters()) {
+        if (unit->IsDead()) continue; // by the one before
         if (BattleUtils::IsBossEnemy(*unit))
             static_cast<EnemyController&>(*unit).EnemySPSkillCtr->SkillEndSpCheck();
         else

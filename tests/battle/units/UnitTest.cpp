@@ -190,6 +190,20 @@ TEST_F(UnitTest, ASpecialSkillThatItsOwnSkillCutsOffStillCounts) {
     EXPECT_EQ(enemy.CharaParam->Health(), HP - Attack - Attack / 2);
 }
 
+// A fallen helper lies there for a while.
+TEST_F(UnitTest, ASpecialSkillIsOverWithWhoeverBeganIt) {
+    Movements.emplace_back("special");
+    ArmyController& helper = AddArmy(0, CharaModelType::ArmySupp);
+    EnemyController& enemy = AddEnemy(1);
+    helper.AbilityTargets = {
+        MakeAbility(Core::SkillContentKind::Attack, 0.5f, 0, {enemy}, BattleSkillType::SpSkill)};
+    helper.SetActionState(ActionState::SPSkill);
+    World.Wait(0.3f);
+    helper.Dead();
+    World.View.PlayManageView->BattleSpSkillCharaCheck(); // as somebody else's skill ends
+    EXPECT_EQ(enemy.CharaParam->Health(), HP);
+}
+
 TEST_F(UnitTest, HitsAreTakenAtOnceUnlessTheUnitIsBusyWithItsSkill) {
     ArmyController& army = AddArmy(0);
     EnemyController& enemy = AddEnemy(1);
