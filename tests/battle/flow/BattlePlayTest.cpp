@@ -208,6 +208,19 @@ TEST_F(BattlePlayTest, WhoWinsAContestByTheClockCheersToTheEnd) {
         EXPECT_EQ(unit->Animator->CurrentAnimationName(), "win");
 }
 
+// Without an EX skill the fight goes on sooner than they can walk.
+TEST_F(BattlePlayTest, TheSecondFiveFightWhenTheyHaveArrived) {
+    Fights.StartEventBoss();
+    WaitForFight();
+    Somebody.Wait(1);
+    Fights.StrikeDown(Fights.View().CharaList->GetMainAliveArmies());
+    WaitForEnd();
+    WaitForFight();
+    const auto leader = Fights.View().CharaList->GetMainAliveArmies().front();
+    Somebody.WaitUntil("they may act", [&] { return leader->CanAction; });
+    EXPECT_EQ(leader->Position().X, leader->InitPos.X);
+}
+
 // Skills that are used before it can be enough for that.
 TEST_F(BattlePlayTest, ARoundThatIsDecidedBeforeItBeginsCountsOnce) {
     Fights.StartPlayerBattle(CoreManager::PlayerBattle::PlayerBattleRuleType::ROUND_BATTLE, 13);

@@ -32,6 +32,8 @@ Engine::Routine BattleSwitchDeckState::Play(BattlePlayView& view) {
     co_await static_cast<EventBossWaveController&>(*view.WaveCtr).LoadNextCharactersAsync();
     co_await Engine::Seconds(0.7f);
 
+    // The enemies are there already.
+    BattlePlayManagerView::CharaReadCount = static_cast<int32_t>(view.CharaList->GetAliveEnemies().size());
     for (const CharacterRef& unit : view.CharaList->GetStandingArmies()) {
         unit->SetActionState(ActionState::Appear);
         unit->SkillGauge->InitSkillGuage();
