@@ -41,7 +41,7 @@ public:
     int32_t posIndex = 0; // its slot in the deck or wave
     bool CanAction = false;
     bool Moving = false;
-    std::optional<Engine::Vector2> WalksTo; // the end of its way, while it walks up to somebody
+    std::optional<Engine::Vector2> WalksTo; // the end of its way, while it walks in or up to somebody
     bool Attacking = false;
     float WaitedToStrike = 0; // seconds; who is called away in between goes on from there
     bool Poisoning = false;   // the damage of the present poison has begun

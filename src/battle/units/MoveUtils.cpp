@@ -89,15 +89,16 @@ Engine::Routine MoveUtils::MoveToTargeBySpeed(CharacterBase& unit) {
 Engine::Routine MoveUtils::WaveInCharaMove(CharacterBase& unit, Engine::Vector3 target) {
     constexpr float Seconds = 2;
     const Engine::Vector2 start = unit.Position();
+    unit.WalksTo = target;
     StartWalking(unit, SupportMoveType::None);
     unit.Animator->SetAnimaScale(1);
-    for (float elapsed = 0; elapsed < Seconds && !CharacterBase::ArmySkilling;
+    for (float elapsed = 0; elapsed < Seconds && !CharacterBase::ArmySkilling && unit.WalksTo;
          elapsed += Engine::Clock::GameStep()) {
         UpdateParticleEffect(unit);
         if (IsWalkBattleAnim(unit)) unit.SetPosition(MoveLerp(start, target, Seconds, elapsed));
         co_await Engine::NextFrame();
     }
-    unit.SetPosition(target);
+    unit.EndWalk();
     unit.StopParticleEffectLoop();
     if (IsWalkBattleAnim(unit)) unit.AnimationState->PlayState("idle_battle");
 }

@@ -110,6 +110,18 @@ TEST_F(BattlePlayTest, WhoGivesUpBeforeTheFightHasNoneAndCanPauseNoMore) {
     Somebody.ArriveHome();
 }
 
+TEST_F(BattlePlayTest, WhoGivesUpOnTheWayInStaysThere) {
+    Fights.StartQuest(FirstQuest);
+    Somebody.Wait(1.2f);
+    Retire();
+    const auto& leader = *Fights.View().CharaList->GetMainAliveArmies().front();
+    Somebody.WaitUntil("it is over", [&] { return leader.Animator->CurrentAnimationName() == "lose"; });
+    const float place = leader.Position().X;
+    EXPECT_LT(place, leader.InitPos.X);
+    Somebody.Wait(1);
+    EXPECT_EQ(leader.Position().X, place);
+}
+
 // The helper stands alone at the end.
 TEST_F(BattlePlayTest, AVictoryCountsWhoeverIsLeft) {
     Fights.StartQuest(FirstQuest);

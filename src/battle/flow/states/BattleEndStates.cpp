@@ -44,7 +44,7 @@ void BattleEndState::Execute(BattlePlayView& view) {
 
 void BattleEndState::ShowDefeat(BattlePlayView& view) {
     const auto pose = [](CharacterBase& unit, const char* animation) {
-        unit.EndWalk();
+        unit.WalksTo.reset(); // it stays where it is
         unit.CharaParam->GetExcep().CharaDeathRemoveAllSkill();
         unit.AnimationState->PlayState(animation);
         unit.Animator->SetAnimaScale(1);
@@ -63,6 +63,7 @@ Engine::Routine BattleWinState::PlayEnd(BattlePlayView& view) {
     screen.PlayWinVoice();
     for (const CharacterRef& unit : view.CharaList->GetStandingArmies()) {
         unit->CharaParam->GetExcep().CharaDeathRemoveAllSkill(); // who slept cheers with the others
+        unit->WalksTo.reset();
         unit->AnimationState->PlayState("win");
         if (!BattleUtils::IsArmy(*unit)) continue;
         view.Commands->SkillUiPopupReset(unit->posIndex);
