@@ -94,7 +94,7 @@ Engine::Routine BattlePlayManagerView::StartBattleAction(float waitTime) {
         co_await Engine::Seconds(0.1f);
     }
     for (const CharacterRef& unit : PlayView.CharaList->GetStandingCharacters()) {
-        unit->InitWaveResetParam();
+        if (!unit->CanAction) unit->InitWaveResetParam(); // a helper may be at work already
         unit->StartOnAction();
         unit->SetCanUpdate(true);
     }

@@ -264,6 +264,16 @@ TEST_F(UnitTest, WhoIsOnItsWayStepsForwardForItsSkillAllTheSame) {
     EXPECT_FLOAT_EQ(army.Position().X, 1); // the end of its way
 }
 
+// A helper goes on where the last wave has ended.
+TEST_F(UnitTest, WhoIsAtWorkAlreadyIsNotCalledAwayAsTheFightBegins) {
+    ArmyController& helper = AddArmy(0, CharaModelType::ArmySupp);
+    helper.Attacking = true;
+    BattlePlayManagerView::CharaReadCount = 1;
+    World.View.StartRoutine(World.View.PlayManageView->StartBattleAction(0.5f));
+    World.Wait(1);
+    EXPECT_TRUE(helper.Attacking);
+}
+
 TEST_F(UnitTest, WalksOrStrikesByItsReach) {
     World.View.AutoMode = Engine::MakePtr<AutoModeController>();
     const struct {
