@@ -117,11 +117,11 @@ public:
 protected:
     void ExitEffect() override {
         Character->AnimationState->SetParameter("isSleep", false);
-        // The dead don't wake, and a blow or skill that has begun ends by itself.
+        // The dead don't wake, and a walk, a blow or a skill that has begun ends by itself.
         const std::string& movement = Character->Animator->CurrentAnimationName();
-        const bool isStriking = Character->ActionState == ActionState::Skill || movement == "attack01" ||
-                                movement == "attack02" || movement == "special";
-        if (Character->IsAlive() && !isStriking) Character->SetActionState(ActionState::Idle);
+        const bool isBusy = Character->ActionState == ActionState::Skill || movement == "walk_battle" ||
+                            movement == "attack01" || movement == "attack02" || movement == "special";
+        if (Character->IsAlive() && !isBusy) Character->SetActionState(ActionState::Idle);
     }
 };
 

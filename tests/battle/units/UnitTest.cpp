@@ -264,6 +264,19 @@ TEST_F(UnitTest, WhoIsOnItsWayStepsForwardForItsSkillAllTheSame) {
     EXPECT_FLOAT_EQ(army.Position().X, 1); // the end of its way
 }
 
+TEST_F(UnitTest, WhoIsWokenOnItsWayWalksOn) {
+    ArmyController& army = AddArmy(-6);
+    EnemyController& enemy = AddEnemy(3);
+    army.MoveTarget = enemy;
+    army.Moving = true;
+    army.SetActionState(ActionState::Move);
+    World.Wait(0.3f);
+    PutToSleep(army, enemy);
+    army.CharaParam->GetExcep().CharaRemoveExcepAndBuffFromUI(Core::SkillStatusType::Sleepiness);
+    World.Wait(0.3f);
+    EXPECT_EQ(army.Animator->CurrentAnimationName(), "walk_battle");
+}
+
 // A helper goes on where the last wave has ended.
 TEST_F(UnitTest, WhoIsAtWorkAlreadyIsNotCalledAwayAsTheFightBegins) {
     ArmyController& helper = AddArmy(0, CharaModelType::ArmySupp);
