@@ -44,7 +44,8 @@ void StartSkill(CharacterBase& unit) {
 
 void BattleCharaActionManager::ActionUpdate() {
     if (BattlePlayView::BattlePlayStatus != BattleState::InBattle || CharacterBase::ArmySkilling ||
-        !PlayView.CharaList->IsAliveWaveEnemies() || !PlayView.CharaList->IsAliveAllArmies())
+        !PlayView.CharaList->IsAliveWaveEnemies() || !PlayView.CharaList->IsAliveAllArmies() ||
+        Engine::Clock::TimeScale() <= 0)
         return;
     UpdateCheckTime += Engine::Clock::GameStep();
     if (UpdateCheckTime < ConstCheckTime) return;

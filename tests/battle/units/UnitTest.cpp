@@ -11,6 +11,8 @@
 #include "battle/units/CharacterLoadUtils.h"
 #include "battle/units/EnemyController.h"
 #include "engine/figure/Figure.h"
+#include "engine/stage/Stage.h"
+#include "engine/time/Clock.h"
 #include "features/character/records/CharacterMainMasterModel.h"
 #include "features/character/records/EnemyActionRows.h"
 #include "features/enemy/records/EnemyCharacterModel.h"
@@ -285,6 +287,21 @@ TEST_F(UnitTest, WhoIsAtWorkAlreadyIsNotCalledAwayAsTheFightBegins) {
     World.View.StartRoutine(World.View.PlayManageView->StartBattleAction(0.5f));
     World.Wait(1);
     EXPECT_TRUE(helper.Attacking);
+}
+
+// Its frame still takes time; a skill that begins there could be left for good.
+TEST_F(UnitTest, NobodyBeginsAnythingAsThePlayerPauses) {
+    World.View.AutoMode = Engine::MakePtr<AutoModeController>();
+    ArmyController& army = AddArmy(0);
+    AddEnemy(1);
+    World.Wait(0.1f);
+    Engine::Stage::Current().Step(0.6f);
+    Engine::Clock::SetTimeScale(0);
+    World.View.PlayManageView->ActionManager().ActionUpdate();
+    EXPECT_FALSE(army.Attacking);
+    Engine::Clock::SetTimeScale(1);
+    World.View.PlayManageView->ActionManager().ActionUpdate();
+    EXPECT_TRUE(army.Attacking);
 }
 
 TEST_F(UnitTest, WalksOrStrikesByItsReach) {
