@@ -172,7 +172,8 @@ void ArmyController::OnArmySpSKillAddList() {
 // A helper's visit
 
 void ArmyController::BattleUpdateSuppTime() {
-    if (SupStatus == SuppStatus::None || SupStatus == SuppStatus::SuppOut || !CheckAction()) return;
+    if (SupStatus == SuppStatus::None || SupStatus == SuppStatus::SuppOut || !CheckAction() || IsDead())
+        return;
     if (SupStatus == SuppStatus::CutIn) {
         Screen().HidenSupportName(*this);
         SupStatus = SuppStatus::SuppIn;
@@ -192,6 +193,7 @@ Engine::Routine ArmyController::LeaveField() {
     SkillGauge->InitSkillGuage();
     PauseOnAction();
     co_await MoveUtils::SupportMoveAwayByTime(*this, {-13, Position().Y}, 2);
+    if (IsDead()) co_return;
     SetActionState(::Gui::Battle::ActionState::Idle);
     Self->SetActive(false);
     PlayView->CharaList->DelSupAliveArmie(*this);

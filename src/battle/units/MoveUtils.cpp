@@ -115,12 +115,13 @@ Engine::Routine MoveUtils::WaveOutCharaMove(CharacterBase& unit, Engine::Vector2
     unit.StopParticleEffectLoop();
 }
 
-// Nothing holds up who has to go.
+// Nothing but a mortal blow holds up who has to go.
 Engine::Routine MoveUtils::SupportMoveAwayByTime(CharacterBase& unit, Engine::Vector2 target, float seconds) {
     const Engine::Vector2 start = unit.Position();
     StartWalking(unit, SupportMoveType::SuportOut);
     unit.Animator->SetAnimaScale(1);
     for (float elapsed = 0; elapsed < seconds; elapsed += Engine::Clock::GameStep()) {
+        if (unit.IsDead()) co_return;
         UpdateParticleEffect(unit);
         if (!IsWalkBattleAnim(unit)) unit.AnimationState->PlayState("walk_battle");
         unit.SetPosition(MoveLerp(start, target, seconds, elapsed));

@@ -388,6 +388,28 @@ TEST_F(UnitTest, AFallenHelperHasLeft) {
     EXPECT_FALSE(helper.Self->IsActiveSelf());
 }
 
+// Thirty seconds are a helper's time.
+TEST_F(UnitTest, AHelperWhoIsStruckDownAsHisTimeIsUpLiesThere) {
+    EnemyController& enemy = AddEnemy(1);
+    for (const float seconds : {29.8f, 30.5f}) {
+        ArmyController& helper = AddArmy(0, CharaModelType::ArmySupp);
+        const auto pass = [&](float time) {
+            for (; time > 0.05f; time -= 0.1f) {
+                World.Wait(0.1f);
+                helper.UpdateProcess();
+            }
+        };
+        pass(seconds);
+        helper.AttackDamageIn(enemy, HP, false);
+        const float place = helper.Position().X;
+        pass(0.5f);
+        EXPECT_EQ(helper.Animator->CurrentAnimationName(), "dead_f");
+        EXPECT_EQ(helper.Position().X, place);
+        pass(1);
+        EXPECT_FALSE(helper.Self->IsActiveSelf());
+    }
+}
+
 TEST_F(UnitTest, AnEnemyFallsOnceAndLeavesItsBox) {
     EnemyController& enemy = AddEnemy(1);
     enemy.CharaParam->BattleParameters.DropType = Core::DropType::GOLD;
