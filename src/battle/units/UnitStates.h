@@ -104,8 +104,10 @@ private:
         view.PlayManageView->BattleSpSkillCharaCheck();
         unit.Screen().SetSkillUI(true);
         m_lock.Release();
-        if (isCharacter && PlayManageSingleton::Instance().IsRaidBattle() && !view.Commands->IsQueuedSkill())
-            unit.Screen().ResetZoom(0.25f);
+        if (!isCharacter || !PlayManageSingleton::Instance().IsRaidBattle()) co_return;
+        // The camera stays near for whoever is next, unless he falls before it is his turn.
+        while (view.Commands->IsQueuedSkill()) co_await Engine::NextFrame();
+        if (!CharacterBase::ArmySkilling) unit.Screen().ResetZoom(0.25f);
     }
 
     SkillLock m_lock;

@@ -183,15 +183,18 @@ TEST_F(BattlePlayTest, NobodyWaitsForTheSkillOfWhoHasFallen) {
     const auto& eye = *view.CameraController->Host().GetComponent<Engine::Camera>();
     const float before = eye.Size();
     const auto five = view.CharaList->GetMainAliveArmies();
-    for (const size_t member : {0, 1}) {
-        five[member]->SkillGauge->SetSkillInfo(1000);
-        view.Commands->SkillOnclickCheck(five[member]->posIndex);
+    for (const size_t first : {0, 2}) {
+        for (const size_t member : {first, first + 1}) {
+            five[member]->SkillGauge->SetSkillInfo(1000);
+            view.Commands->SkillOnclickCheck(five[member]->posIndex);
+        }
+        if (first == 0) Fights.StrikeDown({five[1]});
+        Somebody.WaitUntil("the camera has leaned in", [&] { return eye.Size() < before; });
+        Somebody.WaitUntil("the skill is over", [] { return !Gui::Battle::CharacterBase::ArmySkilling; });
+        if (first == 2) Fights.StrikeDown({five[3]}); // when it's nearly his turn
+        Somebody.Wait(1);
+        EXPECT_EQ(eye.Size(), before);
     }
-    Fights.StrikeDown({five[1]});
-    Somebody.WaitUntil("the camera has leaned in", [&] { return eye.Size() < before; });
-    Somebody.WaitUntil("the skill is over", [] { return !Gui::Battle::CharacterBase::ArmySkilling; });
-    Somebody.Wait(0.5f);
-    EXPECT_EQ(eye.Size(), before);
 }
 
 // A round whose time is up goes to the side with more HP left.
