@@ -35,6 +35,11 @@ HttpReply Answered(const Json::Value& reply) {
     return {.Body = WriteJson(reply)};
 }
 
+// The game's clock goes by it.
+void TellTime(Json::Value& reply, const ServerClock& clock) {
+    if (reply.isMember("user")) reply["user"]["systemDate"] = clock.DateText();
+}
+
 } // namespace
 
 CallDesk::CallDesk(Options options, MasterData& master, const ServerClock& clock, const RaidCalendar& raids)
@@ -123,7 +128,11 @@ HttpReply CallDesk::AnswerPlayer(const Category::Function& function, const Field
                                  const std::string& request) {
     Transaction transaction(m_database);
     Answers answers(m_database, token.UserId);
-    if (std::optional<std::string> known = answers.Find(request)) return {.Body = *std::move(known)};
+    if (const std::optional<std::string> known = answers.Find(request)) {
+        Json::Value reply = ReadJson(*known); // it may have been lost hours ago
+        TellTime(reply, m_clock);
+        return Answered(reply);
+    }
     const int64_t changesBefore = m_database.ChangeCount();
     Player player(m_database, token.UserId);
     Call call{.Parameters = form,
@@ -148,7 +157,7 @@ HttpReply CallDesk::AnswerPlayer(const Category::Function& function, const Field
     reply["status"] = static_cast<int>(Status::Success);
     for (const std::string& name : function.Sends) reply[name] = player.Read(name);
     for (const std::string& name : player.Unsent()) reply[name] = player.Read(name);
-    if (reply.isMember("user")) reply["user"]["systemDate"] = m_clock.DateText();
+    TellTime(reply, m_clock);
     HttpReply answer = Answered(reply);
     // What only looked may look again.
     if (m_database.ChangeCount() != changesBefore) answers.Keep(request, answer.Body);

@@ -87,20 +87,24 @@ TEST_F(GameStartTest, ARequestWhoseAnswerWasLostIsDoneOnce) {
     const int32_t before = Player().UserInfo->TotalGem();
     World.Server.Faults().Next("user/recoveryStamina", Server::Fault::Drop(), Tries);
     int32_t answer = 0, gemsLeft = 0;
+    std::string time;
     ApiClient::Instance().AddNonPaymentRequest({.ApiCategory = "user",
                                                 .ApiFunction = "recoveryStamina",
                                                 .CbForObject = [&](int32_t status, const Json& reply) {
                                                     answer = status;
+                                                    time = reply["user"]["systemDate"].Text();
                                                     gemsLeft = reply["user"]["freeGem"].ToInt() +
                                                                reply["user"]["paidGem"].ToInt();
                                                 }});
     World.WaitUntil([&] { return !World.Failures->Shown.empty(); });
     World.Server.Clock().Advance(2 * 3600); // even a login in between leaves it the same request
+    const std::string now = World.Server.Clock().DateText();
     World.Server.Faults().Clear();
     World.Failures->Retry();
     World.WaitUntil([&] { return answer != 0; });
     EXPECT_EQ(answer, 1000);
     EXPECT_EQ(before - gemsLeft, 100);
+    EXPECT_GE(time, now); // the game's clock goes by it
 }
 
 TEST_F(GameStartTest, AllWhoWaitForALoginHearOfIt) {
