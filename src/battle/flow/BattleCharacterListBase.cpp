@@ -271,7 +271,10 @@ void BattleCharacterListBase::PreloadCharacterAssetBundles(const BattleUserChara
             if (std::ranges::find(names, name) == names.end()) names.push_back(name);
         }
     AssetbundleHelper::Instance()->LoadAssetbundles(
-        std::move(names), std::move(callback),
+        std::move(names),
+        [view = Engine::Ref(PlayView), callback = std::move(callback)] {
+            if (view) callback();
+        },
         [this, view = Engine::Ref(PlayView)] {
             if (view) AssetBundleLoadFaled(false);
         },

@@ -1,5 +1,6 @@
 #include "features/playerBattle/screens/PvpContext.h"
 #include "scenes/LoadSceneConst.h"
+#include "scenes/LoadSceneHelper.h"
 #include "tests/battle/flow/Battles.h"
 #include "tests/features/playerBattle/ContestTime.h"
 #include "tests/play/Beginning.h"
@@ -266,6 +267,16 @@ TEST_P(ArenaRoundsTest, WhatAMemberPutsOnIsSeen) {
     Player.Tap("Header/Return");
     Player.WaitFor("Equipment/Goto");
     EXPECT_FALSE(Player.Sees("装備\nなし"));
+}
+
+// What has been asked for comes when nobody needs it any more.
+TEST_P(ArenaRoundsTest, BackToTheTitleWhileTheBattleLoads) {
+    Player.Tap("Right/Battle");
+    ChooseThreeDecks();
+    Player.Tap("Rounds/Battle");
+    Player.WaitForScene(Gui::LoadSceneConst::PLAYER_BATTLE);
+    Gui::LoadSceneHelper::ReturnToTitle();
+    Player.ComeHome();
 }
 
 INSTANTIATE_TEST_SUITE_P(Contests, ArenaRoundsTest, testing::Values(PlayerBattleRuleType::ROUND_BATTLE));
