@@ -113,8 +113,10 @@ void AddToHistory(Call& call, const char* list, const Offer& offer, int count) {
     history["shopId"] = shopId;
     history["shopListId"] = shopListId;
     const bool isMoney = offer.Row.isMember("purchase_price");
+    // What was paid later can come on top of the limit, and the next in a chain waits for exactly that many.
+    const int counted = offer.Remaining < count ? 0 : count;
     for (const char* quantity : {"totalQuantity", "monthlyQuantity", "todayQuantity"})
-        history[quantity] = history[quantity].asInt() + count;
+        history[quantity] = history[quantity].asInt() + counted;
     for (const char* amount : {"totalAmount", "monthlyAmount", "todayAmount"})
         if (isMoney) history[amount] = history[amount].asInt() + offer.Row["purchase_price"].asInt() * count;
     history[isMoney ? "lastPurchaseDate" : "lastExchangeDate"] = call.Clock.DateText();

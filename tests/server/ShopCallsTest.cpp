@@ -89,6 +89,7 @@ TEST_F(ShopCallsTest, AChainedPackWaitsForTheOtherOne) {
         EXPECT_EQ(Buy("9203")["status"], 1000);
     }
     EXPECT_EQ(Check("preCheckPurchase", "9203"), 10033);
+    EXPECT_EQ(Buy("9203")["purchaseHistories"][0]["todayQuantity"], 3); // chosen before, and paid only now
     EXPECT_EQ(Check("preCheckPurchase", "9204"), 1000);
     server.Clock().Advance(24 * 3600);
     EXPECT_EQ(Check("preCheckPurchase", "9203"), 1000);
