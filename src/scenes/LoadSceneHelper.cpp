@@ -25,10 +25,9 @@ Scenes& AllScenes() {
 
 void LoadSceneHelper::LoadScene(const std::string& sceneName, SceneLoadType loadType,
                                 SceneLoadModel loadModel, Callback callback) {
-    if (m_isReturning && sceneName != LoadSceneConst::RETURN_TITLE &&
-        !IsValidScene(LoadSceneConst::RETURN_TITLE))
-        return;
-    m_isReturning = sceneName == LoadSceneConst::RETURN_TITLE;
+    const bool isReturn = sceneName == LoadSceneConst::RETURN_TITLE;
+    if (!m_ending.empty() && !isReturn && !IsValidScene(m_ending)) return;
+    m_ending = isReturn || sceneName == LoadSceneConst::MAINTENANCE ? sceneName : "";
     if (loadModel == SceneLoadModel::Single) ++m_singleLoads;
     loadTargetSceneName = loadType == SceneLoadType::LoadAsync ? sceneName : "";
     openers.erase(sceneName);

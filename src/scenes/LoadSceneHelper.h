@@ -83,7 +83,7 @@ private:
 
     std::vector<Engine::Scenes::Operation> asyncOpUnload; // of the last UnloadScene
     std::vector<Leaving> m_leaving;                       // all scenes on their way out
-    bool m_isReturning = false;                           // nobody overtakes the way back to the title
+    std::string m_ending;  // the title or the maintenance screen: nobody overtakes the way there
     int m_singleLoads = 0; // what was begun before the last of them has nothing left to stand beside
 };
 

@@ -1,6 +1,8 @@
 #include "engine/assets/Pack.h"
 #include "engine/platform/Platform.h"
 #include "features/tips/widgets/FreeTipsUtility.h"
+#include "scenes/LoadSceneHelper.h"
+#include "scenes/Screens.h"
 #include "tests/play/Tour.h"
 
 #include <gtest/gtest.h>
@@ -116,6 +118,20 @@ TEST_F(StartFailuresTest, MaintenanceEndsPlayAndItsEndBringsTheTitleBack) {
     Server.Files().Withdraw("Maintenance.json");
     Player->Tap("もう一度確認");
     Player->WaitFor("Ui/Start", 60);
+}
+
+TEST_F(StartFailuresTest, MaintenanceLeavesNothingAboveItsNotice) {
+    Begin();
+    Player->ComeHome();
+    Player->Tap("Content/Quest");
+    Player->WaitFor("QuestSelector/Window");
+    Server.Files().Publish("Maintenance.json", Closed);
+    Gui::Screens::Open("Barrack", "Home"); // only the loading window is on its way
+    Gui::LoadSceneHelper::Instance()->LoadScene("Maintenance", Gui::SceneLoadType::Load,
+                                                Gui::SceneLoadModel::Single);
+    Player->Wait(2);
+    Player->Tap("もう一度確認");
+    Player->WaitFor("修理中");
 }
 
 TEST_F(StartFailuresTest, BrokenMasterDataIsSaidAndLeadsBackToTheTitle) {

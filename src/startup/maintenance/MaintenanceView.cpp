@@ -3,18 +3,12 @@
 #include "engine/Log.h"
 #include "engine/draw/Label.h"
 #include "engine/draw/OpacityGroup.h"
-#include "engine/time/Clock.h"
 #include "engine/widgets/Button.h"
-#include "features/advertising/widgets/AdRewardManager.h"
-#include "features/shop/store/PracticeStoreWindow.h"
-#include "features/shop/widgets/TransactionConfirmPopup.h"
-#include "features/tips/widgets/FreeTipsUtility.h"
-#include "framework/TaskManager.h"
 #include "framework/sound/SeType.h"
 #include "network/player/OpenUrlUtils.h"
 #include "scenes/LoadSceneHelper.h"
 #include "scenes/LoadingViewManager.h"
-#include "startup/ErrorCanvasmanager.h"
+#include "startup/EndOfPlay.h"
 #include "startup/GameSetting.h"
 #include "texts/CommonMessages.h"
 #include "texts/ErrorMessages.h"
@@ -27,14 +21,7 @@ COMPONENT_TYPE(MaintenanceView, Core::BaseBehaviour, FIELD("window", m_window),
                FIELD("news", m_twitterButton), OPERATION(BackToGame));
 
 void MaintenanceView::OnStart() {
-    Engine::Clock::SetTimeScale(1); // a paused game may be interrupted, too
-    Core::Task::TaskManager::Instance()->ClearTask();
-    ErrorCanvasmanager::Instance()->CloseErrorPopup();
-    AlertPopupManager::Instance()->ClosePopup();
-    TransactionConfirmPopup::Instance()->ClosePopup();
-    Shop::PracticeStoreWindow::Instance()->Close();
-    AdRewardManager::Instance()->Stop();
-    FreeTipsUtility::CloseForce();
+    EndPlay();
     m_window->SetAlpha(0);
     StartRoutine(Open());
 }

@@ -1,0 +1,54 @@
+#include "startup/EndOfPlay.h"
+
+#include "engine/time/Clock.h"
+#include "features/adventure/AdvUtils.h"
+#include "features/advertising/widgets/AdRewardManager.h"
+#include "features/home/widgets/MoveSceneHelper.h"
+#include "features/shop/store/IAPManager.h"
+#include "features/shop/store/PracticeStoreWindow.h"
+#include "features/shop/widgets/TransactionConfirmPopup.h"
+#include "features/tips/widgets/FreeTipsUtility.h"
+#include "framework/DataManager.h"
+#include "framework/DataTransferKeys.h"
+#include "framework/EventSystemUtils.h"
+#include "framework/TaskManager.h"
+#include "scenes/LoadingViewManager.h"
+#include "startup/ApplicationManager.h"
+#include "startup/ErrorCanvasmanager.h"
+#include "ui/AlertPopupManager.h"
+
+namespace Gui {
+namespace {
+
+// What a screen was to show that hasn't come any more. The rest of the blackboard stays.
+void ForgetOrders() {
+    using Keys = Core::DataTransferKeys;
+    for (const auto key :
+         {Keys::HomeToQuestViewKey, Keys::BarrackToQuestKey, Keys::HomeToShopViewKey,
+          Keys::OpenShopPurchaseTabKey, Keys::KeyExchangeShopDataStore, Keys::KeyExchangeShopId,
+          Keys::KeyFriendTownProfile, Keys::KeyFriendTownProfileFromHome, Keys::HomeToBlacksmith,
+          Keys::HomeToGacha, Keys::RegistKeyForGotoMission, Keys::RegistKeyForUnopenBarrackTop})
+        Core::DataManager::Instance().RemoveData(key);
+}
+
+} // namespace
+
+void EndPlay() {
+    Engine::Clock::SetTimeScale(1); // a paused battle may have ended, and what follows waits in game time
+    ApplicationManager::Instance()->ResetAllManager(); // borrowed credentials go back, too
+    MoveSceneHelper::Instance()->Uninitialize();
+    Core::Task::TaskManager::Instance()->ClearTask();
+    LoadingViewManager::Instance()->Reset();
+    EventSystemUtils::Instance()->OpenAllLocks();
+    ErrorCanvasmanager::Instance()->CloseErrorPopup();
+    AlertPopupManager::Instance()->ClosePopup();
+    TransactionConfirmPopup::Instance()->ClosePopup();
+    CoreManager::Shop::IAPManager::Instance()->Reset();
+    Shop::PracticeStoreWindow::Instance()->Close();
+    AdRewardManager::Instance()->Stop();
+    AdvUtils::Reset();
+    FreeTipsUtility::CloseForce();
+    ForgetOrders();
+}
+
+} // namespace Gui
