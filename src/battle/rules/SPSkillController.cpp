@@ -14,11 +14,12 @@
 namespace Gui::Battle {
 
 void SPSkillController::Execute(CharacterBase& entity, std::function<void()> cbEndSkill) {
+    const auto reached = SkillController::GetReached(entity);
     m_unit = entity;
+    m_abilities = std::exchange(entity.AbilityTargets, {});
     CallBackEndSkill = std::move(cbEndSkill);
     SpSkilling = true;
     m_hasHit = false;
-    m_abilities = entity.AbilityTargets;
     OnStart(entity);
 
     m_events.Dispose();
@@ -32,7 +33,6 @@ void SPSkillController::Execute(CharacterBase& entity, std::function<void()> cbE
         if (SpSkilling && use == m_useCount) SpEndCallBack();
     });
     entity.AnimationState->PlayState("special");
-    const auto reached = SkillController::GetReached(entity);
     if (!reached.empty() && reached.front()->UnitType != entity.UnitType)
         entity.LeapAt(*reached.front(), entity.Animator->GetLength("special"));
 }
@@ -40,8 +40,7 @@ void SPSkillController::Execute(CharacterBase& entity, std::function<void()> cbE
 void SPSkillController::OnAbilityStart() {
     m_hasHit = true;
     OnHit(*m_unit);
-    m_unit->AbilityTargets = m_abilities; // where those of a normal skill may stand by now
-    SkillController::ApplyAbilities(*m_unit);
+    SkillController::ApplyAbilities(*m_unit, m_abilities);
 }
 
 void SPSkillController::SkillEndSpCheck() {
@@ -53,7 +52,6 @@ void SPSkillController::SkillEndSpCheck() {
 void SPSkillController::SpEndCallBack() {
     m_events.Dispose();
     SpSkilling = false;
-    m_unit->AbilityTargets.clear();
     m_abilities.clear();
     OnEnd();
     std::exchange(CallBackEndSkill, nullptr)();

@@ -11,8 +11,8 @@ namespace Gui::Battle {
 class CharacterBase;
 struct BattleSkillTargetModel;
 
-// Carries out a special skill, whose targets stand in the unit's AbilityTargets: it takes effect at the first
-// "hit" of the movement "special" and is over as that ends.
+// Carries out a special skill: it takes effect at the first "hit" of the movement "special" and is over as
+// that ends. It takes its targets out of the unit's AbilityTargets, which a normal skill may need meanwhile.
 class SPSkillController {
 public:
     virtual ~SPSkillController() = default;

@@ -43,15 +43,16 @@ void SkillController::StartExecuteSkill(CharacterBase& attacker) {
 void SkillController::OnAnimationEnd(CharacterBase& attacker) {
     if (!CallBackEndSkill) return;
     OnHit(attacker);
-    ApplyAbilities(attacker);
+    ApplyAbilities(attacker, attacker.AbilityTargets);
     OnApplied(attacker);
     std::exchange(CallBackEndSkill, nullptr)();
 }
 
-void SkillController::ApplyAbilities(CharacterBase& invoker) {
-    // The list is the unit's own: who ends the skill looks there for those whom it reached.
-    for (size_t index = 0; index < invoker.AbilityTargets.size(); ++index) {
-        Engine::Ptr<BattleSkillTargetModel>& ability = invoker.AbilityTargets[index];
+void SkillController::ApplyAbilities(CharacterBase& invoker,
+                                     std::vector<Engine::Ptr<BattleSkillTargetModel>>& abilities) {
+    // The new choice takes the old one's place: who ends the skill looks there for those whom it reached.
+    for (size_t index = 0; index < abilities.size(); ++index) {
+        Engine::Ptr<BattleSkillTargetModel>& ability = abilities[index];
         if (!ability) continue;
         if (std::ranges::any_of(ability->SkillTargetList,
                                 [](const auto& target) { return !target || target->IsDead(); }))

@@ -4,6 +4,7 @@
 
 #include <functional>
 #include <string>
+#include <vector>
 
 namespace CoreManager::Character {
 struct CharacterMainMasterModel;
@@ -18,8 +19,9 @@ public:
     virtual ~SkillController() = default;
     void Execute(CharacterBase& attacker, std::function<void()> cbEndSkill); // also when it came to nothing
 
-    // All abilities take effect. When a target of one has fallen, that one chooses anew.
-    static void ApplyAbilities(CharacterBase& invoker);
+    // All take effect. When a target of one has fallen, that one chooses anew.
+    static void ApplyAbilities(CharacterBase& invoker,
+                               std::vector<Engine::Ptr<BattleSkillTargetModel>>& abilities);
     // Who is to see its effect: those who are struck, or, where a skill strikes nobody, those whom it helps.
     static std::vector<Engine::Ref<CharacterBase>> GetReached(const CharacterBase& attacker);
 

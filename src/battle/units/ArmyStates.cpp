@@ -151,10 +151,7 @@ public:
         unit.Animator->ResumeAnimation();
         if (!unit.IsAlive()) return Reset(unit);
         unit.ActionState = ActionState::SPSkill;
-        unit.ArmySPSkillCtr->Execute(unit, [&unit] {
-            DamageUtils::CheckAllAbilityDead(unit.AbilityTargets);
-            Reset(unit);
-        });
+        unit.ArmySPSkillCtr->Execute(unit, [&unit] { Reset(unit); });
     }
 
 private:

@@ -114,10 +114,7 @@ public:
     void Enter(Unit& unit) override {
         unit.ActionState = ActionState::SPSkill;
         unit.Animator->ResumeAnimation();
-        unit.EnemySPSkillCtr->Execute(unit, [&unit] {
-            DamageUtils::CheckAllAbilityDead(unit.AbilityTargets);
-            unit.Attacking = false;
-        });
+        unit.EnemySPSkillCtr->Execute(unit, [&unit] { unit.Attacking = false; });
     }
 };
 
