@@ -16,6 +16,19 @@
 
 namespace Gui::Battle {
 
+namespace {
+
+// For good: it stays where it is, and nothing holds on it any more.
+void Pose(CharacterBase& unit, const char* animation) {
+    unit.WalksTo.reset();
+    unit.CharaParam->GetExcep().CharaDeathRemoveAllSkill();
+    unit.AnimationState->PlayState(animation);
+    unit.Animator->ResumeAnimation();
+    unit.PauseOnAction();
+}
+
+} // namespace
+
 void BattleEndState::Enter(BattlePlayView& view) {
     isEndAnimation_ = m_isWaitShown = false;
     isMessengerResponsed_ = std::make_shared<bool>(false);
@@ -43,15 +56,8 @@ void BattleEndState::Execute(BattlePlayView& view) {
 }
 
 void BattleEndState::ShowDefeat(BattlePlayView& view) {
-    const auto pose = [](CharacterBase& unit, const char* animation) {
-        unit.WalksTo.reset(); // it stays where it is
-        unit.CharaParam->GetExcep().CharaDeathRemoveAllSkill();
-        unit.AnimationState->PlayState(animation);
-        unit.Animator->SetAnimaScale(1);
-        unit.PauseOnAction();
-    };
-    for (const CharacterRef& unit : view.CharaList->GetStandingArmies()) pose(*unit, "lose");
-    for (const CharacterRef& enemy : view.CharaList->GetAliveEnemies()) pose(*enemy, "win");
+    for (const CharacterRef& unit : view.CharaList->GetStandingArmies()) Pose(*unit, "lose");
+    for (const CharacterRef& enemy : view.CharaList->GetAliveEnemies()) Pose(*enemy, "win");
 }
 
 Engine::Routine BattleWinState::PlayEnd(BattlePlayView& view) {
@@ -62,12 +68,8 @@ Engine::Routine BattleWinState::PlayEnd(BattlePlayView& view) {
     BattlePlayBaseView::BattlePlayStatus = BattleState::Win;
     screen.PlayWinVoice();
     for (const CharacterRef& unit : view.CharaList->GetStandingArmies()) {
-        unit->CharaParam->GetExcep().CharaDeathRemoveAllSkill(); // who slept cheers with the others
-        unit->WalksTo.reset();
-        unit->AnimationState->PlayState("win");
-        if (!BattleUtils::IsArmy(*unit)) continue;
-        view.Commands->SkillUiPopupReset(unit->posIndex);
-        screen.SetArmySkillFireOpen(unit->posIndex, false);
+        Pose(*unit, "win");
+        if (BattleUtils::IsArmy(*unit)) view.Commands->SkillUiPopupReset(unit->posIndex);
     }
     Send(view);
     view.PlayManageView->SetItemBoxReset();
