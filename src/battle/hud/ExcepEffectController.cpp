@@ -102,9 +102,14 @@ bool ExcepEffectController::HasNothing() const {
     return ExcepLoopEfList.empty() && ExcepOnceEfList.empty() && ExcepLoopUiList.empty();
 }
 
+void ExcepEffectController::OnLateUpdate() {
+    if (CharaExcp && CharaExcp->Model) Host().SetLocalPosition(CharaExcp->Model->LocalPosition() + m_place);
+}
+
 void ExcepEffectController::StartExcpEffect(const std::string& EfName, const std::string& UiName,
                                             Engine::Vector3 localPos) {
-    Host().SetLocalPosition(localPos);
+    m_place = localPos;
+    OnLateUpdate();
     CancelCalls();
     if (!UiName.empty() && ExcepUiRoot) {
         ListUtils::AddToNotDuplicate(ExcepLoopUiList, UiName);

@@ -29,6 +29,8 @@ public:
     void StopExcdepEffectAndUI(const std::string& efName, const std::string& uiName);
     void UpdateExcepEffectSorting(); // over its unit
 
+    void OnLateUpdate() override; // along with the figure, which may leap at somebody
+
 private:
     using Names = std::vector<std::string>;
 
@@ -55,8 +57,9 @@ private:
     Names ExcepLoopEfList, ExcepOnceEfList, ExcepLoopUiList;
     size_t LoopEfIndex = 0, LoopUiIndex = 0; // what comes next
     Engine::Ref<CharacterBase> CharaExcp;
-    Node ExcepUiRoot; // on the card
-    Node m_icon;      // the one that is seen
+    Engine::Vector3 m_place; // beside the figure
+    Node ExcepUiRoot;        // on the card
+    Node m_icon;             // the one that is seen
     std::string UiKeyName;
     Node RootExcpPrarent;
 };

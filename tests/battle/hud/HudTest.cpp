@@ -13,6 +13,7 @@
 #include "engine/draw/Screen.h"
 #include "engine/storage/Preferences.h"
 #include "engine/time/Clock.h"
+#include "engine/time/Tween.h"
 #include "engine/widgets/Button.h"
 #include "framework/EnumUtils.h"
 #include "framework/sound/SoundManager.h"
@@ -239,6 +240,16 @@ TEST_F(HudTest, StatusEffectsTakeTurns) {
     EXPECT_FALSE(icon("AttackUp"));
     World.Screen->StartExcpEffect(*World.Units[2], "ef_se_sleep", "Sleep", {});
     EXPECT_EQ(World.View.BattleExcpRoot->ChildCount(), 0u);
+}
+
+TEST_F(HudTest, AShieldLeapsAtTheEnemyWithItsUnit) {
+    World.AddFive();
+    StillUnit& unit = *World.Units[1];
+    World.Screen->StartExcpEffect(unit, "ef_com_hp_shield", "", {});
+    Engine::Tweens::MoveLocal(*unit.Model, {2, 0}, 0.2f);
+    World.Player.Wait(0.3f);
+    EXPECT_FLOAT_EQ(unit.Model->WorldPosition().X, unit.Position().X + 2);
+    EXPECT_EQ(ExcepEffectController::Of(unit)->Host().WorldPosition(), unit.Model->WorldPosition());
 }
 
 TEST_F(HudTest, TheNextFiveDoNotTakeOverWhatHeldOnTheLast) {
