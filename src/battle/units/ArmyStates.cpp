@@ -176,6 +176,8 @@ public:
         m_walk.Stop();
         m_walk = unit.StartRoutine(MoveUtils::WaveOutCharaMove(unit, moveToPos, MoveTime));
     }
+    // Who walks in again, or falls, sooner than it is there.
+    void Exit(Unit&) override { m_walk.Stop(); }
     void Stop(Unit&) override { m_walk.Stop(); }
 
 private:

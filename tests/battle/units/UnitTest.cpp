@@ -279,6 +279,17 @@ TEST_F(UnitTest, WhoIsWokenOnItsWayWalksOn) {
     EXPECT_EQ(army.Animator->CurrentAnimationName(), "walk_battle");
 }
 
+TEST_F(UnitTest, WhoFallsOnTheWayToTheNextWaveLiesThere) {
+    ArmyController& army = AddArmy(0);
+    army.SetActionState(ActionState::MoveWave);
+    World.Wait(0.5f);
+    EXPECT_NEAR(army.Position().X, 3, 0.5f);
+    const float place = army.Position().X;
+    army.Dead();
+    World.Wait(0.8f);
+    EXPECT_EQ(army.Position().X, place);
+}
+
 // A helper goes on where the last wave has ended.
 TEST_F(UnitTest, WhoIsAtWorkAlreadyIsNotCalledAwayAsTheFightBegins) {
     ArmyController& helper = AddArmy(0, CharaModelType::ArmySupp);
