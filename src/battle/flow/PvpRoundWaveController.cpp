@@ -47,7 +47,6 @@ bool PvpRoundWaveController::IsRoundOutOfTime() {
     EndRound(units.GetArmyTotalHpRate() < units.GetEnemyTotalHpRate() ? Winner::Enemy : Winner::Player);
     for (const CharacterRef& unit : units.GetStandingCharacters()) {
         unit->StopAllState();
-        unit->StopParticleEffectLoop();
         unit->SetActionState(ActionState::Idle); // or who was on its way would walk on the spot
     }
     return true;

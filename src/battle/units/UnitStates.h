@@ -52,6 +52,7 @@ public:
     void Stop(Unit& unit) override {
         m_walk.Stop();
         unit.WalksTo.reset();
+        unit.StopParticleEffectLoop();
     }
 
 private:
