@@ -146,7 +146,6 @@ TEST_F(BattlePlayTest, WhenTheTimeIsUpTheBattleIsLost) {
               Core::BattleResultStatus::LOSE);
 }
 
-// The end stays on the screen until the server has taken the result, and nothing of it is lost.
 TEST_F(BattlePlayTest, WhoFallsTogetherWithTheLastEnemyHasLost) {
     Fights.StartQuest(FirstQuest);
     WaitForFight();
@@ -245,6 +244,7 @@ TEST_F(BattlePlayTest, ARoundThatIsDecidedBeforeItBeginsCountsOnce) {
     EXPECT_EQ(BattlePlayBaseView::BattlePlayStatus, BattleState::InWave);
 }
 
+// The end stays on the screen until the server has taken the result, and nothing of it is lost.
 TEST_F(BattlePlayTest, AResultThatIsLostOrRefusedCanBeSentAgain) {
     Fights.StartQuest(FirstQuest);
     WaitForFight();
