@@ -1,6 +1,7 @@
 #include "server/calls/Call.h"
 #include "server/calls/Category.h"
 #include "server/players/Decks.h"
+#include "server/players/Whereabouts.h"
 
 namespace Server {
 
@@ -17,6 +18,10 @@ int PlacesOf(Call& call, int type, int id) {
 
 void Update(Call& call) {
     const DeckName deck{call.Number("deckType"), call.Number("deckId")};
+    // Only the arena takes who is away on an expedition: what fights there is a likeness.
+    if (deck.Type == QuestDeck || deck.Type == BossEventDeck)
+        for (const std::string& code : call.Codes("characterCds"))
+            if (IsAway(call, code)) throw Refusal(Status::AlreadyStartedAnotherExpedition);
     SaveDeck(call, deck, call.Text("characterCds"), PlacesOf(call, deck.Type, deck.Id));
 }
 

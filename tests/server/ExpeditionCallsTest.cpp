@@ -79,6 +79,11 @@ TEST_F(ExpeditionCallsTest, WhoIsNeededElsewhereStays) {
     EXPECT_EQ(Start(without(",x"))["status"], 10013);
     EXPECT_EQ(Start(without(',' + Code(136)))["status"], 10004); // in a deck
     EXPECT_EQ(Start(party)["status"], 1000);
+    const auto putInDeck = [&](const char* type, const char* id) {
+        return Call("deck/update", {{"deckType", type}, {"deckId", id}, {"characterCds", party}})["status"];
+    };
+    EXPECT_EQ(putInDeck("1", "2"), 14002); // away
+    EXPECT_EQ(putInDeck("6", "5002"), 14002);
     EXPECT_EQ(Ask("cancel")["expeditions"][0]["deckCharacterCds"].size(), 0u);
     EXPECT_EQ(Start(party)["status"], 1000);
 }

@@ -101,7 +101,7 @@ TEST_F(ExpeditionScreenTest, WhoFightsElsewhereMeanwhileDoesNotGoAgain) {
     Player.WaitFor("探索を中止");
     bool isInDeck = false;
     Core::Library<CoreManager::Deck::DeckManager>()->Update(
-        Core::DeckType::QUEST, 3, {Beach().DeckCharacterCds.front()}, [&] { isInDeck = true; });
+        Core::DeckType::PLAYER_BATTLE, 3, {Beach().DeckCharacterCds.front()}, [&] { isInDeck = true; });
     Player.WaitUntil("one of them is in a deck", [&] { return isInDeck; });
     Player.WaitFor("Back/Result", 130);
     TakeWhatTheyBring();
