@@ -67,6 +67,15 @@ DeckFormation::UserCharacter DeckFormation::At(size_t place) const {
     return deck < m_decks.size() && member < m_decks[deck].size() ? m_decks[deck][member] : nullptr;
 }
 
+DeckCharacterList DeckFormation::DeckCharacters() const {
+    DeckCharacterList members;
+    for (size_t place = 0; place < m_decks.size() * Places; ++place)
+        if (const UserCharacter character = At(place))
+            members.push_back(
+                Engine::MakePtr<DeckCharacterModel>(static_cast<int32_t>(place) + 1, character));
+    return members;
+}
+
 std::vector<std::string> DeckFormation::CharacterCds() const {
     std::vector<std::string> codes;
     for (const auto& deck : m_decks) {

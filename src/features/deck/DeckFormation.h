@@ -30,7 +30,8 @@ public:
     size_t Front() const { return m_front; }
     size_t DeckCount() const { return m_decks.size(); }
     const std::vector<UserCharacter>& Members(size_t deck) const { return m_decks.at(deck); }
-    UserCharacter At(size_t place) const; // from 0, deck after deck; missing on a free place
+    UserCharacter At(size_t place) const;     // from 0, deck after deck; missing on a free place
+    DeckCharacterList DeckCharacters() const; // of all decks, each at its place
 
     // What the server wants: of several decks, free places too.
     std::vector<std::string> CharacterCds() const;

@@ -40,9 +40,9 @@ protected:
     virtual void MarkMember(const DeckFormation::UserCharacter&, CommonCharacterIconHandler&) const {}
     virtual bool IsOpen() const { return true; } // the battle itself
     virtual void UpdateBattleButton();
+    virtual void SetDeckCharacters(DeckFormation decks); // draws them all
 
-    void OpenWindow();                           // with the header; the decks must be there by then
-    void SetDeckCharacters(DeckFormation decks); // draws them all
+    void OpenWindow(); // with the header; the decks must be there by then
     const DeckFormation& Decks() const { return m_decks; }
     PvpBaseDeckView& DeckView(size_t deck) const { return *m_deckViews.at(deck); }
 

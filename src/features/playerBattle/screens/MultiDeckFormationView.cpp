@@ -87,11 +87,8 @@ void MultiDeckFormationView::Close() {
 }
 
 CoreManager::Deck::DeckCharacterList MultiDeckFormationView::OwnMembers() const {
-    CoreManager::Deck::DeckCharacterList members;
-    for (size_t place = 0; place < PvpContext::ROUND_BATTLE_MAX_DECK_CHARACTERS; ++place)
-        if (const auto character = PvpView::OwnCharacter(Decks().At(place)))
-            members.push_back(Engine::MakePtr<CoreManager::Deck::DeckCharacterModel>(
-                static_cast<int32_t>(place) + 1, character));
+    const CoreManager::Deck::DeckCharacterList members = Decks().DeckCharacters();
+    for (const auto& member : members) member->Character = PvpView::OwnCharacter(member->Character);
     return members;
 }
 

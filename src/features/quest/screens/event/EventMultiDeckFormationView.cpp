@@ -24,19 +24,6 @@ COMPONENT_TYPE(EventMultiDeckFormationView, MultiDeckFormationViewBase, FIELD("f
 using CoreManager::Deck::DeckManager;
 using CoreManager::Quest::QuestBattleFieldTypeExtention;
 
-namespace {
-
-CoreManager::Deck::DeckCharacterList MembersOf(const CoreManager::Deck::DeckFormation& decks) {
-    CoreManager::Deck::DeckCharacterList members;
-    for (size_t place = 0; place < QuestContext::BOSS_EVENT_CHARACTERS_COUNT; ++place)
-        if (const auto character = decks.At(place))
-            members.push_back(Engine::MakePtr<CoreManager::Deck::DeckCharacterModel>(
-                static_cast<int32_t>(place) + 1, character));
-    return members;
-}
-
-} // namespace
-
 void EventMultiDeckFormationView::Open(const Quest& userQuest) {
     Host().SetActive(true);
     m_userQuestData = userQuest;
@@ -50,17 +37,16 @@ void EventMultiDeckFormationView::Open(const Quest& userQuest) {
         CallUpdateDeck(Decks().CharacterCds(), {});
 }
 
-// The server takes only full decks. Others wait on this device, wherever the player goes from here.
-void EventMultiDeckFormationView::OnDisabled() {
-    const auto decks = Core::Library<DeckManager>(); // missing when the whole program ends
-    if (const auto members = MembersOf(Decks()); decks && !members.empty())
-        decks->SaveEventBossDecks(members);
+void EventMultiDeckFormationView::LoadDecks() {
+    SetDeckCharacters(
+        {QuestContext::BOSS_EVENT_DECK_COUNT, Core::Library<DeckManager>()->GetEventBossDecks(DeckId())});
 }
 
-void EventMultiDeckFormationView::LoadDecks() {
-    const auto members = Core::Library<DeckManager>()->GetEventBossDecks(DeckId());
-    if (!members.empty()) Core::Library<DeckManager>()->SaveEventBossDecks(members);
-    SetDeckCharacters({QuestContext::BOSS_EVENT_DECK_COUNT, members});
+// The server takes only full decks. Others wait on this device, wherever the player goes from here.
+void EventMultiDeckFormationView::SetDeckCharacters(DeckFormation decks) {
+    MultiDeckFormationViewBase::SetDeckCharacters(std::move(decks));
+    if (const auto members = Decks().DeckCharacters(); !members.empty())
+        Core::Library<DeckManager>()->SaveEventBossDecks(members);
 }
 
 void EventMultiDeckFormationView::MarkMember(const DeckFormation::UserCharacter& character,
@@ -111,7 +97,7 @@ void EventMultiDeckFormationView::CallUpdateDeck(const Codes& characterCds, Call
 void EventMultiDeckFormationView::OnClickGotoFormation() {
     Barrack::BarrackContext::OpenDeckFormation(
         MoveScenePoint::Quest,
-        {.Deck = Engine::MakePtr<CoreManager::Deck::DeckModel>(DeckId(), MembersOf(Decks())),
+        {.Deck = Engine::MakePtr<CoreManager::Deck::DeckModel>(DeckId(), Decks().DeckCharacters()),
          .Quest = m_userQuestData,
          .Returned = WhileHere([this] { LoadDecks(); })});
 }

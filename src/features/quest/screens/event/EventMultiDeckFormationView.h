@@ -15,10 +15,10 @@ class EventMultiDeckFormationView : public MultiDeckFormationViewBase {
 public:
     using Quest = Engine::Ptr<CoreManager::Quest::UserQuestModel>;
 
-    void OnDisabled() override;
     void Open(const Quest& userQuest);
 
 protected:
+    void SetDeckCharacters(DeckFormation decks) override;
     void SetHeaderInfo() override;
     std::string GetDeckName(size_t deck) const override;
     PvpCompleteDeckSelectView::Words DeckSelectWords() const override;
