@@ -52,6 +52,13 @@ DeckPickerActions::Mask HindranceOf(const DeckPickerActions::UserCharacter& char
     return nullptr;
 }
 
+std::vector<DeckFormation::UserCharacter> CharactersOf(const std::vector<std::string>& codes) {
+    std::vector<DeckFormation::UserCharacter> characters;
+    for (const std::string& code : codes)
+        if (const auto character = Characters().GetUserCharacter(code)) characters.push_back(character);
+    return characters;
+}
+
 // By their battle types.
 DeckFormation FormationOf(const std::vector<DeckFormation::UserCharacter>& members) {
     DeckFormation formation;
@@ -79,14 +86,12 @@ void ExpeditionDeckView::Open(const Master& expeditionMaster) {
     Host().SetActive(true);
     TakeRecord();
     m_expeditionContentsView->SetData(*expeditionMaster);
-    m_picker->Open(FormationOf(OfferedMembers()));
-    ShowAs(m_userExpedition);
+    Show(CharactersOf(ExpeditionView::GetLastUseDeckMember(expeditionMaster->ExpeditionId)));
     SlideIn();
 }
 
 void ExpeditionDeckView::LookAgain() {
     TakeRecord();
-    if (!m_userExpedition->DeckCharacterCds.empty()) m_picker->Open(FormationOf(OfferedMembers()));
     ShowAs(m_userExpedition);
 }
 
@@ -96,19 +101,6 @@ void ExpeditionDeckView::TakeRecord() {
     if (m_userExpedition) return;
     m_userExpedition = Engine::MakePtr<UserExpeditionModel>();
     m_userExpedition->ExpeditionId = m_expeditionMaster->ExpeditionId;
-}
-
-// Who is there, or else those who went the last time, as far as they are free.
-std::vector<ExpeditionDeckView::UserCharacter> ExpeditionDeckView::OfferedMembers() const {
-    const bool isAnybodyThere = !m_userExpedition->DeckCharacterCds.empty();
-    std::vector<UserCharacter> members;
-    for (const std::string& code :
-         isAnybodyThere ? m_userExpedition->DeckCharacterCds
-                        : ExpeditionView::GetLastUseDeckMember(m_expeditionMaster->ExpeditionId))
-        if (const UserCharacter character = Characters().GetUserCharacter(code);
-            character && members.size() < Members && (isAnybodyThere || IsFree(*character)))
-            members.push_back(character);
-    return members;
 }
 
 size_t ExpeditionDeckView::MemberCount() const {
@@ -188,11 +180,15 @@ void ExpeditionDeckView::CallImmediateCompleteExpedition() {
 
 void ExpeditionDeckView::ShowAs(const UserExpedition& expedition) {
     if (expedition) m_userExpedition = expedition;
-    std::vector<UserCharacter> members = m_picker->Formation().Members(0);
-    // The arena may have taken somebody who was away.
-    if (m_userExpedition->DeckCharacterCds.empty())
-        std::erase_if(members, [](const UserCharacter& character) { return !IsFree(*character); });
-    m_picker->Open(FormationOf(members));
+    Show(m_picker->Formation().Members(0));
+}
+
+void ExpeditionDeckView::Show(std::vector<UserCharacter> offered) {
+    if (const auto& away = m_userExpedition->DeckCharacterCds; !away.empty())
+        offered = CharactersOf(away);
+    else // the arena may have taken somebody who was away
+        std::erase_if(offered, [](const UserCharacter& character) { return !IsFree(*character); });
+    m_picker->Open(FormationOf(offered));
     m_expeditionStatusView->SetData(m_userExpedition, m_expeditionMaster, this);
 }
 

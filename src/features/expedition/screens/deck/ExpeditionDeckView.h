@@ -40,8 +40,8 @@ private:
     using UserExpedition = CoreManager::Expedition::ExpeditionManager::UserExpedition;
 
     void TakeRecord();
-    std::vector<UserCharacter> OfferedMembers() const;
     void ShowAs(const UserExpedition& expedition);
+    void Show(std::vector<UserCharacter> offered); // who is there, or else those of them who are free
 
     Engine::Ref<DeckPicker> m_picker;
     Engine::Ref<ExpeditionContentsView> m_expeditionContentsView;
