@@ -1,6 +1,5 @@
 #include "features/quest/screens/QuestEntry.h"
 
-#include "features/quest/screens/QuestContext.h"
 #include "features/quest/screens/QuestStories.h"
 #include "features/quest/screens/QuestView.h"
 #include "features/quest/screens/confirm/StageConfirm.h"
@@ -8,7 +7,6 @@
 #include "framework/DataManager.h"
 #include "framework/DataTransferKeys.h"
 #include "framework/LibraryManager.h"
-#include "framework/sound/SoundManager.h"
 #include "network/player/UserManager.h"
 #include "scenes/LoadingViewManager.h"
 
@@ -79,10 +77,7 @@ void QuestEntry::OpenTarget(const UserQuestModel& target) {
     if (!m_view.GetCurrentNormalQuest()) return Uncover(); // still locked
     m_view.Map().HideNavigator();
     Uncover([view = Engine::Ref(&m_view)] {
-        if (!view) return;
-        view->Confirm().OpenQuestConfirmFromOtherScene(view->GetCurrentNormalQuest(), [] {
-            QuestContext::Return([] { Core::Sound::SoundManager::Instance()->PlayBgm(Core::BgmType::Home); });
-        });
+        if (view) view->Confirm().OpenQuestConfirmFromOtherScene(view->GetCurrentNormalQuest());
     });
 }
 

@@ -53,8 +53,8 @@ void StageConfirm::OpenQuestConfirm(const Engine::Ptr<CoreManager::Quest::UserQu
 }
 
 void StageConfirm::OpenQuestConfirmFromOtherScene(
-    const Engine::Ptr<CoreManager::Quest::UserQuestModel>& quest, Callback closeCallback) {
-    m_closeCallback = std::move(closeCallback);
+    const Engine::Ptr<CoreManager::Quest::UserQuestModel>& quest) {
+    m_isFromOtherScene = true;
     OpenQuestConfirm(quest);
 }
 
@@ -67,8 +67,8 @@ void StageConfirm::OnClickNextStep() {
 
 void StageConfirm::CloseConfirmWindow() {
     Host().SetActive(false);
-    const Callback goBack = std::exchange(m_closeCallback, {});
-    if (goBack && QuestView::IsAnybodyWaiting()) return goBack();
+    if (std::exchange(m_isFromOtherScene, false) && QuestView::IsAnybodyWaiting())
+        return QuestContext::View().Leave();
     QuestContext::View().Map().ShowHeader();
     QuestContext::View().Map().ShowNavigator();
 }

@@ -22,8 +22,7 @@ public:
 
     void OpenQuestConfirm(const Engine::Ptr<CoreManager::Quest::UserQuestModel>& quest);
     // The way back then leads there instead of to the map, as long as anybody waits there.
-    void OpenQuestConfirmFromOtherScene(const Engine::Ptr<CoreManager::Quest::UserQuestModel>& quest,
-                                        Callback closeCallback);
+    void OpenQuestConfirmFromOtherScene(const Engine::Ptr<CoreManager::Quest::UserQuestModel>& quest);
 
 private:
     void OnClickNextStep();
@@ -35,7 +34,7 @@ private:
     std::vector<Engine::Ref<StageRewardItemHandler>> m_rewardItemHandlers;
     Engine::Ref<Engine::Button> m_nextStepButton;
     Engine::Ptr<CoreManager::Quest::UserQuestModel> m_userQuestData;
-    Callback m_closeCallback;
+    bool m_isFromOtherScene = false;
 };
 
 } // namespace Gui::Quest
