@@ -1,7 +1,7 @@
 #include "features/quest/screens/QuestContext.h"
 
-#include "features/quest/QuestManager.h"
 #include "features/quest/records/QuestRows.h"
+#include "features/quest/screens/QuestEntry.h"
 #include "features/quest/screens/QuestView.h"
 #include "features/quest/widgets/StageRewardItemHandler.h"
 #include "framework/DataManager.h"
@@ -24,14 +24,9 @@ void QuestContext::OpenQuest(const ScreenName& from,
     using Core::DataTransferKeys;
     if (TellOfFirstSteps()) return;
     Core::DataManager& blackboard = Core::DataManager::Instance();
-    const Core::QuestCategory category = quest->Mst_QuestAreaData->Category;
     blackboard.SetData(DataTransferKeys::BarrackToQuestKey, quest);
-    blackboard.SetData(DataTransferKeys::RegistKeyTargetQuestId, quest->QuestId);
-    blackboard.SetData(DataTransferKeys::HomeToQuestViewKey, category);
-    if (category == Core::QuestCategory::Event)
-        blackboard.SetData(
-            DataTransferKeys::RegistKeyTargetEventAreaGroupId,
-            Core::Library<CoreManager::Quest::QuestManager>()->GetOpenQuestEventAreaGroupId(quest->QuestId));
+    blackboard.SetData(DataTransferKeys::HomeToQuestViewKey, quest->Mst_QuestAreaData->Category);
+    QuestEntry::AimAt(quest->QuestId);
     Open(from);
 }
 

@@ -35,6 +35,13 @@ QuestEntry::Order QuestEntry::Order::Take() {
             data.GetDataOnce<Engine::Ptr<UserQuestModel>>(DataTransferKeys::BarrackToQuestKey)};
 }
 
+void QuestEntry::AimAt(int32_t questId) {
+    DataManager& data = DataManager::Instance();
+    data.SetData(DataTransferKeys::RegistKeyTargetQuestId, questId);
+    data.SetData(DataTransferKeys::RegistKeyTargetEventAreaGroupId,
+                 QuestLists::Manager().GetOpenQuestEventAreaGroupId(questId));
+}
+
 void QuestEntry::Begin(const Order& order) {
     const auto& [played, category, target] = order;
     m_view.LoadAreas(played ? played->questDifficulty : m_view.questDifficulty);
@@ -83,11 +90,7 @@ void QuestEntry::OpenTarget(const UserQuestModel& target) {
 
 void QuestEntry::OpenPrevQuest(const QuestPlayRegistModel& played) {
     if (played.questCategory != QuestCategory::Normal) {
-        DataManager& data = DataManager::Instance();
-        data.SetData(DataTransferKeys::RegistKeyTargetQuestId, played.questId);
-        constexpr auto Event = DataTransferKeys::RegistKeyTargetEventAreaGroupId;
-        if (!data.GetData<int32_t>(Event)) // whoever looks at the events in the menu forgets the last one
-            data.SetData(Event, QuestLists::Manager().GetOpenQuestEventAreaGroupId(played.questId));
+        AimAt(played.questId);
         return Open(played.questCategory);
     }
     if (played.isJumpToNextNormalQuest || played.questPrevWinCount == 0)

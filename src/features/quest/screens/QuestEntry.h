@@ -24,6 +24,9 @@ public:
 
     explicit QuestEntry(QuestView& view) : m_view(view) {}
 
+    // The next list of quests is the one with this quest, and begins with it.
+    static void AimAt(int32_t questId);
+
     // Taken before the server is asked: a refused visit leaves nothing behind for the next one.
     struct Order {
         static Order Take();
