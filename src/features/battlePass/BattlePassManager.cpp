@@ -29,15 +29,16 @@ int32_t BattlePassManager::GetMoveableBattlePassId() const {
 }
 
 // Where the new master data can't be read, the old ones go on.
-void BattlePassManager::GetBattlePassData(int32_t battlePassId, PassCallback callback) {
+void BattlePassManager::GetBattlePassData(PassCallback callback) {
     TrySending([&] {
         Service.GetMasterData(
-            "1.0.0", "0",
-            [this, battlePassId, callback = std::move(callback)](int32_t status, std::string_view bytes) {
+            "1.0.0", "0", [this, callback = std::move(callback)](int32_t status, std::string_view bytes) {
                 if (status == Status::Success)
                     TryReading(
                         [&] { BattlePassMaster = Engine::ReadMessagePack<BattlePassMasterModel>(bytes); });
-                Ask("getBattlePassData", {{"battlePassId", battlePassId}}, callback);
+                const int32_t id = GetMoveableBattlePassId(); // a new month brings another
+                if (id == 0) return callback(Status::Success, nullptr);
+                Ask("getBattlePassData", {{"battlePassId", id}}, callback);
             });
     });
 }

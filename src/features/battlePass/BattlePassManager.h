@@ -20,8 +20,8 @@ public:
 
     int32_t GetMoveableBattlePassId() const; // that can be entered now; 0 without one
 
-    void GetBattlePassData(int32_t battlePassId, PassCallback callback); // with the newest master data
-    void Upgrade(PassCallback callback);                                 // buys the paid rewards
+    void GetBattlePassData(PassCallback callback); // of the one that is open by the newest master data
+    void Upgrade(PassCallback callback);           // buys the paid rewards
 
     // The rank that the player's points have reached, and the points between which the next one lies. At the
     // highest rank these are those of the last step.

@@ -1,3 +1,4 @@
+#include "engine/time/Clock.h"
 #include "features/battlePass/BattlePassManager.h"
 #include "tests/play/Tour.h"
 
@@ -78,6 +79,16 @@ TEST(BattlePassTest, WhoComesTooLateIsLedHome) {
     player.Tap("閉じる");
     player.WaitFor("Home/Player");
     player.Wait(1);
+    player.Tap("Content/BattlePass");
+    player.WaitFor("Tips/Canvas/Viewer/Window/Close");
+}
+
+TEST(BattlePassTest, OpensAtHomeInTheFirstMinutesOfAMonth) {
+    LocalServer server;
+    Tourist player(server, Engine::Window::Formats[0]);
+    player.ComeHome();
+    constexpr double day = 24 * 3600;
+    Engine::Clock::Pass(18 * day + 14 * 3600 + 60); // January's tables know no other pass
     player.Tap("Content/BattlePass");
     player.WaitFor("Tips/Canvas/Viewer/Window/Close");
 }

@@ -47,8 +47,7 @@ void ReceiveMissions(Regular& me) {
 
 void ReceivePass(Regular& me) {
     auto& pass = *Core::Library<BattlePass::BattlePassManager>();
-    if (const int id = pass.GetMoveableBattlePassId())
-        me.Ask("バトルパス", [&](auto done) { pass.GetBattlePassData(id, done); });
+    me.Ask("バトルパス", [&](auto done) { pass.GetBattlePassData(done); });
 }
 
 void ReceivePresents(Regular& me) {

@@ -85,11 +85,10 @@ void BattlePassView::ReturnFromOtherScene() {
 }
 
 void BattlePassView::GetBattlePassData() {
-    const int32_t id = Manager().GetMoveableBattlePassId();
-    if (id <= 0) return TellAndGoHome(Texts::ErrMsg_ConnectFailed);
-    Manager().GetBattlePassData(id, [self = Engine::Ref(this)](int32_t status, const UserPass& pass) {
+    Manager().GetBattlePassData([self = Engine::Ref(this)](int32_t status, const UserPass& pass) {
         if (!self) return;
         if (pass) return self->UpdateView(BattlePassCommand::CreateViewModel(*pass));
+        if (Manager().GetMoveableBattlePassId() == 0) return TellAndGoHome(Texts::ErrMsg_ConnectFailed);
         TellAndGoHome(status == Status::Expired ? Texts::ErrMsg_BattlePassExpire
                                                 : Texts::ErrMsg_ConnectError);
     });
