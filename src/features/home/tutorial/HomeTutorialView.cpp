@@ -42,6 +42,10 @@ Names NamesWith(const std::string& tipsNames, std::string_view keyword) {
     return names;
 }
 
+bool IsAboutTown(const std::string& tipsNames) {
+    return tipsNames.find("heart") != std::string::npos;
+}
+
 // What the screens behind home explain at the first visit.
 struct FirstVisit {
     EasySaveKeyConst::Key Key;
@@ -66,12 +70,12 @@ std::string HomeTutorialView::TipsNames() {
     const auto step = Core::Library<UserManager>()->GetTutorialMaster();
     return step ? step->Tips : "";
 }
-// An idea may have made a house larger instead of building one: then nothing else tells that it was followed.
+// The steps alone tell how far the player is: an idea that made a house larger leaves no other trace.
 bool HomeTutorialView::IsTownAhead() {
     const auto users = Core::Library<UserManager>();
     return std::ranges::any_of(users->UserMaster->UserTutorialMasters,
                                [now = users->GetPlayer().UserInfo->TutorialStep](const auto& step) {
-                                   return step.Step > now && step.Tips.find("heart") != std::string::npos;
+                                   return step.Step > now && IsAboutTown(step.Tips);
                                });
 }
 bool HomeTutorialView::IsTapHeart() const {
@@ -96,16 +100,8 @@ Engine::Routine HomeTutorialView::Play() {
     HomeContext::View()->SetButtonLock(true);
     while (HomeContext::View()->IsAskingForName() || LoadingViewManager::Instance()->IsLoadingActived())
         co_await Engine::NextFrame();
-    while (true) {
-        const std::string tipsNames = TipsNames();
-        if (tipsNames.find("heart") != std::string::npos) {
-            co_await HeartAndLight(tipsNames); // which may all be done, but for its step
-            break;
-        }
-        if (!IsTownAhead() || (IsTapHeart() && IsTapLight())) break;
-        if (Core::Library<UserManager>()->GetPlayer().IsFinishedTutorial()) break;
-        co_await FirstTips(tipsNames);
-    }
+    while (IsTownAhead()) co_await FirstTips(TipsNames());
+    if (IsAboutTown(TipsNames())) co_await HeartAndLight(TipsNames()); // which may be done, but for its step
     HomeContext::View()->SetTutorialOverLoginBonus();
     const auto step = Core::Library<UserManager>()->GetTutorialMaster();
     const bool hasScouted = step && step->NextStep == 0; // the game was closed right then
