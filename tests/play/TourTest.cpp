@@ -66,6 +66,7 @@ void Tourist::TakeGifts() {
                    Core::DataTransferKeys::RegistKeyForLoginBonus) ==
                Core::ServerTimer::Instance()->GetServerTimeNow().Day();
     });
+    LeaveOutNews(); // a new month has hints of its own
     Wait(0.1f);
     const auto take = [&](const std::string& scene, const std::string& button) {
         if (!Engine::Pointers::Instance().IsOn() || !Sees(scene + button)) return;

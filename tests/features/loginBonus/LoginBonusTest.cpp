@@ -3,6 +3,7 @@
 #include "features/loginBonus/widgets/LoginBonusListViewController.h"
 #include "features/shop/ShopManager.h"
 #include "features/shop/screens/shop/ShopContext.h"
+#include "features/tips/TipsManager.h"
 #include "framework/LibraryManager.h"
 #include "scenes/LoadSceneConst.h"
 #include "scenes/LoadSceneHelper.h"
@@ -96,9 +97,10 @@ TEST(LoginBonusTest, ABoughtSheetGreetsWhoComesBackFromTheShop) {
     player.WaitFor("LoginBonus/Description");
 }
 
-// After a battle home is built anew. Another month may have begun meanwhile, with another pass and another
-// vote.
+// After a battle home is built anew. Another month may have begun meanwhile, with another pass, another vote
+// and hints of its own.
 TEST(LoginBonusTest, ANewMonthIsNoticedAfterABattle) {
+    using namespace CoreManager::Tips;
     LocalServer server;
     Tourist player(server, Engine::Window::Formats[0]);
     player.ComeHome();
@@ -115,6 +117,8 @@ TEST(LoginBonusTest, ANewMonthIsNoticedAfterABattle) {
     player.TakeGifts();
     player.WaitFor("Content/BattlePass");
     player.WaitFor("Corner/Vote");
+    const auto hints = Core::Library<TipsManager>()->GetMainMasterModel(TipsType::HOME);
+    EXPECT_EQ(hints->FromDate, "20270201000000");
 }
 
 } // namespace Play

@@ -80,6 +80,7 @@ void HomeGreetings::RefreshCalendar() {
     refresh(Core::Library<CoreManager::Banner::BannerManager>());
     refresh(Core::Library<CoreManager::Vote::VoteManager>());
     refresh(Core::Library<CoreManager::Quest::QuestManager>()); // some events have their season
+    refresh(Core::Library<CoreManager::Tips::TipsManager>());   // what is said of them
 }
 
 void HomeGreetings::FetchLoginBonus() {
