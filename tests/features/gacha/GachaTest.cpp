@@ -322,6 +322,25 @@ TEST_F(GachaTest, AMenuThatIsRefusedLetsThePlayerGo) {
     OpenMenu();
 }
 
+TEST_F(GachaTest, AUsedUpDiscountIsToldAnewBeforeTheNextDraw) {
+    OpenMenu();
+    Choose(1);
+    EXPECT_TRUE(Player.Sees("初回割引"));
+    Player.Tap("Gems/Buttons/2");
+    Agree();
+    SkipAll();
+    Server.Faults().Next("gacha/getList", Server::Fault::Status(10003));
+    Player.Tap("Header/Return");
+    Player.WaitFor("Alert/Canvas/Window");
+    Player.Wait(0.5f);
+    Player.Tap("Alert/Canvas/Window/Buttons/No");
+    Player.Tap("Gems/Buttons/2");
+    Player.WaitUntilGone("初回割引"); // the price is told anew before he pays
+    Player.Wait(1);
+    EXPECT_FALSE(Player.Sees("Alert/Canvas/Window"));
+    EXPECT_TRUE(Player.Sees("1500"));
+}
+
 // Its buttons are those of the page before until it has its own.
 TEST_F(GachaTest, NobodyDrawsFromAPageThatIsStillOnItsWay) {
     OpenMenu();

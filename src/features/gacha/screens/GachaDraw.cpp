@@ -50,6 +50,7 @@ bool IsOver(const CoreManager::Gacha::GachaDataModel& gacha) {
 
 void GachaView::Draw(const GachaPtr& gacha, const ButtonPtr& button, int32_t count) {
     m_wantedPage = button->IsTicketGacha() ? button->CostItemId : button->GachaId;
+    if (m_isOutOfDate) return UpdateUserData(); // the price in sight may be the last draw's
     if (TellWhyNot(*gacha, *button, count)) return;
     const auto purse = static_cast<ItemType>(button->CostItemKind);
     AlertPopupManager::TransactionCallback details;
@@ -131,9 +132,10 @@ void GachaView::AskForCards(const GachaData& gacha, const GachaButton& button, i
     LoadingViewManager::Instance()->ActiveLoadingWindow(LoadingWindowType::ApiRequestLoading);
     Library<GachaManager>()->Play(
         button.GachaId, button.ButtonId, count,
-        WhileHere([result](int32_t status, const auto& cards, const auto& reward) {
+        WhileHere([this, result](int32_t status, const auto& cards, const auto& reward) {
             if (status != Status::Success)
                 return TellRefusal(status, {{Status::Expired, Texts::ErrMsg_ExpiredMessage}});
+            m_isOutOfDate = true;
             result->Results = cards;
             result->Reward = reward;
             GachaPlayContext::Open(result);

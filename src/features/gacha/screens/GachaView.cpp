@@ -44,6 +44,7 @@ void GachaView::LoadInitData() {
 
 void GachaView::InitializeFromService(const Gachas& gachas) {
     m_gachaData = gachas;
+    m_isOutOfDate = false;
     if (gachas.empty()) return TellThatNothingIsOpen();
     StartRoutine(OpenGachaTop());
 }
@@ -69,7 +70,7 @@ void GachaView::UpdateUserData() {
 }
 
 void GachaView::OnEnabled() {
-    if (std::exchange(m_isOutOfDate, false)) UpdateUserData();
+    if (m_isOutOfDate) UpdateUserData();
 }
 
 GachaView::GachaPtr GachaView::GetGachaData(int32_t gachaId) const {

@@ -27,8 +27,7 @@ public:
     using ButtonPtr = Engine::Ptr<GachaButton>;
 
     void LoadInitData();
-    void UpdateUserData(); // after a draw: what is open now
-    void OnEnabled() override;
+    void OnEnabled() override; // back from a draw or from the present box
 
     // What is open
     GachaPtr GetGachaData(int32_t gachaId) const; // missing when it is over
@@ -43,6 +42,7 @@ public:
     static void OpenCharacterInfoView(int32_t characterId);
 
 private:
+    void UpdateUserData();
     void InitializeFromService(const Gachas& gachas);
     void TellThatNothingIsOpen();
     Engine::Routine OpenGachaTop();
@@ -59,8 +59,8 @@ private:
     Engine::Ref<GachaBannerCharacterDetailPopup> gachaBannerCharacterDetailPopup;
     Engine::Ref<GachaLineupPopup> gachaLineupPopup;
     Gachas m_gachaData;
-    int32_t m_wantedPage = 0; // by who opened the screen, or the one of the last draw
-    bool m_isOutOfDate = false;
+    int32_t m_wantedPage = 0;   // by who opened the screen, or the one of the last draw
+    bool m_isOutOfDate = false; // until the server has told anew what is open, and for how much
 };
 
 } // namespace Gui::Gacha

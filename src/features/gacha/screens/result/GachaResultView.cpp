@@ -51,10 +51,9 @@ void GachaResultView::Complete() {
                                  [this] { Close(); });
 }
 
-// The menu tells what is open now, and stays under the loading window until it knows.
 void GachaResultView::Close() {
     Core::Sound::SoundManager::Instance()->PlayBgm(Core::BgmType::Home);
-    GachaResultContext::Return([] { GachaContext::View().UpdateUserData(); });
+    GachaResultContext::Return();
 }
 
 void GachaResultView::OpenDetailView(const Result& result) {
