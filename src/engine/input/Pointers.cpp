@@ -16,6 +16,11 @@ template <class Listener> Ref<SceneObject> FindListener(Ref<SceneObject> object)
     return {};
 }
 
+Ref<SceneObject> ObjectAt(Vector2 position) {
+    const Ref<Graphic> touched = Renderer::Instance().TopmostAt(position);
+    return touched ? Ref<SceneObject>(touched->Host()) : Ref<SceneObject>();
+}
+
 template <class Listener, class Notice> void Tell(const Ref<SceneObject>& object, Notice notice) {
     if (!object) return;
     const std::vector<Component*> components = object->Components();
@@ -88,8 +93,7 @@ void Pointers::Handle(const Input& input) {
         contact.State.Moved = input.Where - contact.State.Position;
         contact.State.Position = input.Where;
         m_lastPosition = input.Where;
-        const Ref<Graphic> touched = Renderer::Instance().TopmostAt(input.Where);
-        SetOver(contact, touched ? Ref<SceneObject>(touched->Host()) : Ref<SceneObject>());
+        SetOver(contact, ObjectAt(input.Where));
     }
     switch (input.What) {
     case Act::Press:
@@ -151,7 +155,9 @@ void Pointers::HandleRelease(Contact& contact, bool isCancelled) {
     if (contact.State.IsDragging)
         Tell<DragListener>(contact.Dragged,
                            [&](DragListener& listener) { listener.OnDragEnd(contact.State); });
-    if (!isCancelled && contact.Clickable && contact.Clickable == FindListener<ClickListener>(contact.Over))
+    // Another finger may have opened a window over it meanwhile.
+    if (!isCancelled && contact.Clickable &&
+        contact.Clickable == FindListener<ClickListener>(ObjectAt(contact.State.Position)))
         Tell<ClickListener>(contact.Clickable,
                             [&](ClickListener& listener) { listener.OnClick(contact.State); });
     contact.State.IsDragging = false;

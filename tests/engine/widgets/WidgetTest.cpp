@@ -79,6 +79,24 @@ TEST_F(WidgetTest, OneTapRunsOneDialogEvenWhenItOpensTheNext) {
     EXPECT_EQ(answers, "firstsecond");
 }
 
+TEST_F(WidgetTest, NoSecondFingerClicksThroughAWindowThatTheFirstHasOpened) {
+    Button& first = Add<Button>("first", {-200, 0}, {200, 80});
+    Button& second = Add<Button>("second", {200, 0}, {200, 80});
+    SceneObject& window = Add<Button>("window", {0, 0}, {1000, 600}).Host();
+    window.SetActive(false);
+    int clicks = 0;
+    first.Clicked.Add(&first, [&] { window.SetActive(true); });
+    second.Clicked.Add(&second, [&] { ++clicks; });
+    Pointers::Instance().Press(0, OnScreen({-200, 0}));
+    Pointers::Instance().Press(1, OnScreen({200, 0}));
+    Frame();
+    Pointers::Instance().Release(0);
+    Pointers::Instance().Release(1);
+    Frame();
+    EXPECT_TRUE(window.IsActive());
+    EXPECT_EQ(clicks, 0);
+}
+
 TEST_F(WidgetTest, InputThatGoesOffCancelsWhatIsUnderWay) {
     Button& button = Add<Button>("button", {0, 0}, {200, 80});
     int clicks = 0;

@@ -1,3 +1,5 @@
+#include "engine/draw/Canvas.h"
+#include "engine/input/Pointers.h"
 #include "features/item/screens/RecoveryStaminaContext.h"
 #include "features/present/PresentManager.h"
 #include "features/present/PresentRules.h"
@@ -89,6 +91,21 @@ protected:
     LocalServer Server;
     Tourist Player{Server, Engine::Window::Formats[0]};
 };
+
+TEST_F(PresentTest, TwoFingersBuyStaminaOnce) {
+    const int32_t gems = Owner().UserInfo->TotalGem();
+    Gui::RecoveryStamina::RecoveryStaminaContext::Open(Gui::MoveScenePoint::Home);
+    Player.WaitFor("RecoveryStamina/Window/Ok");
+    Player.Wait(0.5f);
+    const Engine::SceneObject& ok = *Player.Find("RecoveryStamina/Window/Ok");
+    const Engine::Vector2 place =
+        Engine::Canvas::WorldToScreen(ok.WorldTransform().Apply(ok.Area().Centre()), ok);
+    for (const int finger : {0, 1}) Engine::Pointers::Instance().Press(finger, place);
+    Player.Wait(0.05f);
+    for (const int finger : {0, 1}) Engine::Pointers::Instance().Release(finger);
+    Player.Wait(2);
+    EXPECT_EQ(Owner().UserInfo->TotalGem(), gems - Owner().UserInfo->StaminaRecoveryGemCost());
+}
 
 TEST_F(PresentTest, OneTapTakesWhatIsOfUse) {
     auto& user = *Owner().UserInfo;
