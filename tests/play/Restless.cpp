@@ -67,10 +67,19 @@ void Restless::Poke() {
     const Vector2 place{Roll(0, Screen::Size().X), Roll(0, Screen::Size().Y)};
     const auto buttons = whim < 0.65f ? Buttons() : std::vector<Ref<SceneObject>>();
     if (!buttons.empty()) {
-        const SceneObject& button =
-            *buttons[static_cast<size_t>(Roll(0, 0.999f) * static_cast<float>(buttons.size()))];
+        const auto choose = [&]() -> const SceneObject& {
+            return *buttons[static_cast<size_t>(Roll(0, 0.999f) * static_cast<float>(buttons.size()))];
+        };
+        const SceneObject& button = choose();
         Note("taps " + button.Path());
+        const bool hasTwoThumbs = Roll(0, 1) < 0.05f;
+        if (hasTwoThumbs) {
+            const SceneObject& another = Roll(0, 1) < 0.5f ? button : choose();
+            Note("and at once " + another.Path());
+            Pointers::Instance().Press(1, CentreOf(another));
+        }
         TapAt(CentreOf(button));
+        if (hasTwoThumbs) Pointers::Instance().Release(1);
     } else if (whim < 0.9f) {
         const Ref<Graphic> touched = Renderer::Instance().TopmostAt(place);
         Note("taps at " + (touched ? touched->Host().Path() : "nothing"));
