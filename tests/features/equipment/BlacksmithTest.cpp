@@ -313,6 +313,19 @@ TEST_F(BlacksmithTest, MaterialsCountAsFarAsThereIsRoom) {
     Core::Library<CoreManager::Campaign::CampaignManager>()->CampaignMaster = campaigns;
     TapPiece(5);
     EXPECT_EQ(TextOf("Prices/Price"), "必要銀貨：<size=24>1000</size> → <color=#FFD400>500</color>");
+
+    const auto isAskedFor = [this](const std::string& price) {
+        return TextOf("Alert/Canvas/Window/Body/Message").find(">" + price + "<") != std::string::npos;
+    };
+    Visitor.Tap("Panel/Levelup");
+    Visitor.Wait(0.5f);
+    EXPECT_TRUE(isAskedFor("500"));
+    campaigns->CampaignMainMasters.clear(); // its day is over
+    Visitor.Wait(1.1f);
+    EXPECT_EQ(TextOf("Prices/Price"), "必要銀貨：1000");
+    Visitor.Tap("Buttons/Yes");
+    Visitor.Wait(0.5f);
+    EXPECT_TRUE(isAskedFor("1000"));
 }
 
 TEST_F(BlacksmithTest, WhatIsWornIsTakenOffFirst) {

@@ -154,6 +154,27 @@ TEST_F(GrowthScreenTest, WhatIsPaidWasTold) {
     Leave();
 }
 
+// On Mondays an awakening costs less.
+TEST_F(GrowthScreenTest, AnAwakeningsPriceIsThatOfToday) {
+    using Core::ServerTimer;
+    const auto late = ServerTimer::Parse("20270118235900") - ServerTimer::Instance()->GetServerTimeNow();
+    Engine::Clock::Pass(late.TotalSeconds());
+    Open(&Gui::Barrack::BarrackView::OpenCharcterEvolutionView, 101);
+    Player.WaitFor("Viewer/Window/Close");
+    Player.Wait(0.5f);
+    Player.Tap("Viewer/Window/Close");
+    Player.Wait(0.5f);
+    const auto isCheaper = [this] {
+        return Player.Find("Prices/Cost")->GetComponent<Engine::Label>()->Text().find("→") !=
+               std::string::npos;
+    };
+    EXPECT_TRUE(isCheaper());
+    Engine::Clock::Pass(120);
+    Player.Wait(1.1f);
+    EXPECT_FALSE(isCheaper());
+    Leave();
+}
+
 TEST_F(GrowthScreenTest, AHeldPlusGoesOn) {
     Open(&Gui::Barrack::BarrackView::OpenCharacterSingleLevelupView, 105);
     Player.WaitFor("SingleLevelup/Left");

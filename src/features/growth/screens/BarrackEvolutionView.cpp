@@ -1,6 +1,7 @@
 #include "features/growth/screens/BarrackEvolutionView.h"
 
 #include "engine/draw/Label.h"
+#include "engine/time/Timers.h"
 #include "engine/widgets/Button.h"
 #include "features/barrack/screens/BarrackContext.h"
 #include "features/barrack/widgets/BarrackCharacterImageHandler.h"
@@ -69,6 +70,7 @@ void BarrackEvolutionView::OnCreated() {
         m_changeCharacterButton, [this] { SlideOut([this] { m_changeCharacter(m_selectedUserCharacter); }); },
         Core::SeType::Cancel);
     TipsUtils::ShowHelpButton(m_helpButton, Help);
+    Engine::Timers::EveryWhileActive(*this, 1, [this](int64_t) { ShowCost(); }); // a campaign may end
 }
 
 void BarrackEvolutionView::OnStart() {
@@ -111,11 +113,17 @@ void BarrackEvolutionView::ShowMaterials() {
             item, AwakeningMaterials::GetOwnedCount(item), needed, BarrackContext::AddUnloadList,
             [this, item, needed] { OnClickMaterial(item, needed); });
     }
+    m_noNextStep->SetActive(!next);
+    ShowCost();
+}
+
+void BarrackEvolutionView::ShowCost() {
+    const auto& character = *m_selectedUserCharacter;
+    const auto& next = character.AwakeningGroupMaster;
     const GrowthCost cost = GrowthCost::OfAwakening(character);
     m_costGold->SetText(cost.ToString());
     m_mineGold->SetText(GrowthCost::PurseToString());
     m_mineGold->SetColour(cost.IsAffordable() ? Engine::Colour{1, 1, 1, 1} : Engine::Colour{1, 0, 0, 1});
-    m_noNextStep->SetActive(!next);
     m_canEvolution =
         next && character.NextMaxLevel() > 0 && cost.IsAffordable() && !AwakeningMaterials::IsShort(*next);
     for (const auto& button : {m_EvolutionButton, m_AwakeningButton}) button->SetInteractable(m_canEvolution);
@@ -129,7 +137,6 @@ void BarrackEvolutionView::OnClickMaterial(int32_t itemId, int32_t needed) {
 // Awakening
 
 void BarrackEvolutionView::OnClickEvolution() {
-    ShowMaterials(); // a campaign may have ended meanwhile
     if (!m_canEvolution)
         return AlertPopupManager::Tell(Texts::CharacterCantEvolutItem, {.Button = Texts::Button_Close});
     m_confirmView->OpenEvolotionPopup(m_selectedUserCharacter, [this] { Evolution(); });

@@ -38,6 +38,7 @@ public:
 private:
     void UpdateEvolutionIcon(); // one button promotes, the other awakens
     void ShowMaterials();
+    void ShowCost();
     void OnClickMaterial(int32_t itemId, int32_t needed);
     void OnClickEvolution();
     void Evolution();

@@ -5,6 +5,7 @@
 #include "engine/draw/Label.h"
 #include "engine/stage/SceneObject.h"
 #include "engine/text/Format.h"
+#include "engine/time/Timers.h"
 #include "engine/widgets/Button.h"
 #include "features/equipment/records/UserEquipmentModel.h"
 #include "features/equipment/smith/levelup/BlacksmithLevelupView.h"
@@ -27,6 +28,10 @@ COMPONENT_TYPE(BlacksmithLevelupInfoView, Core::BaseBehaviour, FIELD("page", m_p
 
 namespace Texts = MessageConstants;
 using Engine::Format;
+
+void BlacksmithLevelupInfoView::OnCreated() {
+    Engine::Timers::EveryWhileActive(*this, 1, [this](int64_t) { SetPrice(); }); // a campaign may end
+}
 
 int32_t BlacksmithLevelupInfoView::StepsOf(const UserEquipments& materials) {
     int32_t steps = 0;
@@ -86,7 +91,6 @@ void BlacksmithLevelupInfoView::SetChangeButton(bool isInteractable) {
 
 void BlacksmithLevelupInfoView::OnClickEquipmentLevelup() {
     if (m_selectedMaterialEquipment.empty()) return AlertPopupManager::Tell(Texts::CheckMaterialNG);
-    SetPrice(); // a campaign may have ended meanwhile
     if (BlacksmithRules::GetPlayerModelData().UserInfo->Gold < m_totalCost)
         return AlertPopupManager::Tell(Texts::NotEnoughGoldMessage);
     const bool hasEnhanced = std::ranges::any_of(
@@ -99,9 +103,7 @@ void BlacksmithLevelupInfoView::OnClickEquipmentLevelup() {
 void BlacksmithLevelupInfoView::EquipmentLevelUpPopup() {
     AlertPopupManager::Ask(Format(Texts::EquipmentLevelupStart, m_totalCost),
                            {.Then = WhileHere([this, told = m_totalCost] {
-                                SetPrice();
-                                if (m_totalCost != told)
-                                    return EquipmentLevelUpPopup(); // a campaign has ended
+                                if (m_totalCost != told) return OnClickEquipmentLevelup();
                                 m_page->EquipmentLevelup();
                             })});
 }

@@ -23,6 +23,7 @@ public:
     // How many enhancements the materials bring, whether or not there is room for them.
     static int32_t StepsOf(const UserEquipments& materials);
 
+    void OnCreated() override;
     void SetEquipmentLevelupInfo(const UserEquipment& target, const UserEquipments& materials);
     void SetActiveNumberInfo(bool isShown); // price and stock
     void SetChangeButton(bool isInteractable);
