@@ -64,7 +64,10 @@ void Timers::CallDue() {
     for (const std::shared_ptr<Timer>& timer : present) {
         if (!timer->Owner) timer->IsOn = false;
         if (!timer->IsOn || timer->StartFrame == Clock::FrameCount()) continue;
-        if (timer->ActiveOwner && !timer->ActiveOwner->IsActiveAndEnabled()) continue;
+        if (timer->ActiveOwner && !timer->ActiveOwner->IsActiveAndEnabled()) {
+            timer->Left = 0; // what changed meanwhile is seen at once
+            continue;
+        }
         timer->Left -= timer->IsGameTime ? Clock::GameStep() : Clock::RealStep();
         if (timer->Left > 0) continue;
         if (timer->Interval < 0)

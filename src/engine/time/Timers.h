@@ -16,7 +16,7 @@ public:
     static Subscription Every(Ref<Object> owner, float seconds, std::function<void(int64_t tick)> call);
     static Subscription Once(Ref<Object> owner, float seconds, std::function<void()> call);
 
-    // Rests while the component is disabled or hidden.
+    // Rests while the component is disabled or hidden, and calls as soon as it is back.
     static Subscription EveryWhileActive(Component& owner, float seconds,
                                          std::function<void(int64_t tick)> call);
 

@@ -162,7 +162,9 @@ TEST_F(StageTest, HiddenOwnersKeepTheirTimersAndTweensButNotTheirRoutines) {
     EXPECT_FLOAT_EQ(object.LocalPosition().X, 7.5f);
     EXPECT_TRUE(tween.IsPlaying());
     object.SetActive(true);
-    Stage::Current().Step(0.25f);
+    Stage::Current().Step(0.01f); // back in sight, it is overdue
+    EXPECT_EQ(ticksInSight, 2);
+    Stage::Current().Step(0.01f);
     EXPECT_EQ(ticksInSight, 2);
     Take();
 }

@@ -1,3 +1,4 @@
+#include "engine/widgets/Button.h"
 #include "features/playerBattle/screens/PvpContext.h"
 #include "scenes/LoadSceneConst.h"
 #include "scenes/LoadSceneHelper.h"
@@ -235,6 +236,22 @@ TEST_P(ArenaSideWayTest, AContestThatEndsWhileItsDeckIsChosen) {
     Player.Wait(0.5f);
     Player.Tap("閉じる");
     Player.WaitFor("Deck/Window/Battle");
+}
+
+TEST_P(ArenaSideWayTest, AContestThatEndsWhileAMemberIsEquipped) {
+    Player.Tap("Right/Battle");
+    TakeRecommendation();
+    Player.WaitFor("部隊更新");
+    Player.Wait(1);
+    Player.Tap("Members/1");
+    for (int page = 0; page < 2; ++page) Player.Tap("MemberDetail/Right/Window/Next");
+    Player.Tap("Equipment/Goto");
+    Player.WaitForScene(Gui::LoadSceneConst::BARRACK);
+    Player.Wait(2);
+    Engine::Clock::Pass(7 * 24 * 3600);
+    Player.Tap("Header/Return");
+    Player.WaitFor("データの取得に失敗しました\n開催期間は終了しています");
+    EXPECT_FALSE(Player.Find("Deck/Window/Battle")->GetComponent<Engine::Button>()->IsInteractable());
 }
 
 INSTANTIATE_TEST_SUITE_P(Contests, ArenaSideWayTest, testing::Values(PlayerBattleRuleType::NORMAL_BATTLE));
