@@ -216,6 +216,32 @@ TEST_F(RaidScreenTest, WhoStillSeesTheLastRaidIsLedToTheNextOnesTeams) {
     Player.WaitFor("Home/Player");
 }
 
+// The bases are the same ones, the people aren't.
+TEST_F(RaidScreenTest, WhoIsInTheNextRaidsTeamsIsAskedAnew) {
+    Player.ComeHome();
+    const auto beginTeams = [&] {
+        Server.Raids().Hold(RaidType::InTeams, RaidMoment::Battle, Server.Clock().Now());
+    };
+    const auto readOfTeam = [&] {
+        ExpectWords("エントリー期間が終了したため\n自動で拠点に参加しました", "確認");
+    };
+    beginTeams();
+    Gui::RaidGroup::RaidGroupContext::Open(MoveScenePoint::Home);
+    readOfTeam();
+    Player.Tap("森の拠点");
+    Player.Tap("Team/Window/Close");
+    Player.WaitUntilGone("Team/Window");
+    Player.Tap("RaidGroup/Battle");
+    Player.Tap("Viewer/Window/Close");
+    Player.WaitUntilGone("Viewer/Window");
+    beginTeams();
+    Player.Tap("Header/Return");
+    readOfTeam();
+    Server.Faults().Next("raid/getRaidTeamProfile", Fault::Status(18901));
+    Player.Tap("森の拠点");
+    Player.WaitFor("現在、この機能は利用できません");
+}
+
 TEST_F(RaidScreenTest, WhoComesForTheLastTeamsIsToldThatTheyAreOver) {
     Player.ComeHome();
     Gui::RaidGroup::RaidGroupContext::Open(MoveScenePoint::Home); // now each fights alone

@@ -93,6 +93,7 @@ void RaidGroupView::UpdateView(const Ptr<RaidGroupViewModel>& model) {
         return Tell(Texts::RaidGroupExpiredResultState, [] { RaidGroupContext::Return(); });
     }
     m_curtain->SetActive(false);
+    if (_viewModel && _viewModel->MainMaster->RaidId != model->MainMaster->RaidId) _cachedUsers.clear();
     _viewModel = model;
     _currentState = model->DefineState();
     const bool isInBattle = _currentState == State::InBattle;
