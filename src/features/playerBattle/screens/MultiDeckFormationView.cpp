@@ -39,12 +39,10 @@ void MultiDeckFormationView::Open(const User& user) {
 
 void MultiDeckFormationView::SetUser(const User& user) {
     _playerBattleUser = user;
-    if (const auto deck = PlayerBattleUserModelUtils::GetDeck(user))
-        SetDeckCharacters({PvpContext::ROUND_BATTLE_DECK_COUNT, deck->DeckCharacters});
-    else // what has been put together here is still there
-        SetDeckCharacters(Decks().DeckCount() == PvpContext::ROUND_BATTLE_DECK_COUNT
-                              ? Decks()
-                              : DeckFormation(PvpContext::ROUND_BATTLE_DECK_COUNT, {}));
+    const auto deck = PlayerBattleUserModelUtils::GetDeck(user);
+    // Without one, what has been put together here is still there.
+    SetDeckCharacters(deck ? DeckFormation(PvpContext::ROUND_BATTLE_DECK_COUNT, deck->DeckCharacters)
+                           : Decks());
 }
 
 bool MultiDeckFormationView::IsSaved() const {
