@@ -2,7 +2,9 @@
 #include "engine/platform/Platform.h"
 #include "features/tips/widgets/FreeTipsUtility.h"
 #include "scenes/LoadSceneHelper.h"
+#include "scenes/LoadingViewManager.h"
 #include "scenes/Screens.h"
+#include "startup/maintenance/MaintenanceCheckManager.h"
 #include "tests/play/Tour.h"
 
 #include <gtest/gtest.h>
@@ -132,6 +134,21 @@ TEST_F(StartFailuresTest, MaintenanceLeavesNothingAboveItsNotice) {
     Player->Wait(2);
     Player->Tap("もう一度確認");
     Player->WaitFor("修理中");
+}
+
+// Whoever asks again while the answer is on its way is told, too.
+TEST_F(StartFailuresTest, EachCheckForMaintenanceIsAnswered) {
+    Begin();
+    Player->WaitFor("Ui/Start", 60);
+    int answers = 0;
+    const auto check = [&answers] {
+        Gui::MaintenanceCheckManager::Instance()->MaintenanceCheck([&answers](const auto&...) { ++answers; },
+                                                                   true);
+    };
+    check();
+    Gui::LoadingViewManager::Instance()->ActiveLoadingWindow(Gui::LoadingWindowType::DataLoading, check);
+    Player->Wait(1);
+    EXPECT_EQ(answers, 2);
 }
 
 TEST_F(StartFailuresTest, BrokenMasterDataIsSaidAndLeadsBackToTheTitle) {

@@ -24,10 +24,9 @@ RECORD(MaintenanceInfoModel, FIELD("from_date", from_date), FIELD("to_date", to_
 
 void MaintenanceCheckManager::MaintenanceCheck(FinishedCallback finishedCallback, bool isCloseLoadingView) {
     m_patience = Patience(GameSetting::MaintenanceFileCheckRetryCount);
-    m_actionFinishedCallback = std::move(finishedCallback);
     m_isCloseLoadingView = isCloseLoadingView;
     m_checkRoutine.Stop();
-    m_checkRoutine = StartRoutine(DownloadMaintenanceFile());
+    m_checkRoutine = StartRoutine(DownloadMaintenanceFile(std::move(finishedCallback)));
 }
 
 Engine::Ptr<Engine::HttpExchange> MaintenanceCheckManager::Ask() {
@@ -36,7 +35,8 @@ Engine::Ptr<Engine::HttpExchange> MaintenanceCheckManager::Ask() {
                                      .Timeout = GameSetting::MaintenanceFileCheckTimeOutInterval});
 }
 
-Engine::Routine MaintenanceCheckManager::DownloadMaintenanceFile() {
+// As the loading window closes, the next check may begin at once: each has a callback of its own.
+Engine::Routine MaintenanceCheckManager::DownloadMaintenanceFile(FinishedCallback finished) {
     using Outcome = Announcement::Outcome;
     while (true) {
         const Engine::Ptr<Engine::HttpExchange> exchange = Ask();
@@ -49,7 +49,6 @@ Engine::Routine MaintenanceCheckManager::DownloadMaintenanceFile() {
         if (hasFailed && m_patience.Lasts(*exchange, GameSetting::MaintenanceFileCheckTimeOutInterval))
             continue;
 
-        const FinishedCallback finished = std::move(m_actionFinishedCallback);
         if (hasFailed) {
             const bool isTimeOut = announcement.What == Outcome::TimeOut;
             Engine::Log::Warning(std::string("<color=red>check maintenance error</color> : ") +

@@ -37,13 +37,12 @@ public:
     void CancelMaintenananceCheckTask();
 
 private:
-    Engine::Routine DownloadMaintenanceFile();
+    Engine::Routine DownloadMaintenanceFile(FinishedCallback finished);
     Engine::Routine MaintenanceCheckTaskStart();
     static Engine::Ptr<Engine::HttpExchange> Ask();
     static Engine::Ptr<MaintenanceInfoModel> CheckMaintenanceData(const Engine::Json& contents);
 
     Patience m_patience;
-    FinishedCallback m_actionFinishedCallback;
     bool m_isCloseLoadingView = true;
     Engine::RoutineHandle m_checkRoutine, m_maintenanceTaskRoutine;
 };
