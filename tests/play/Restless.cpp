@@ -95,6 +95,11 @@ void Restless::Poke() {
 }
 
 void Restless::BreakSomething() {
+    if (Roll(0, 1) < 0.1f) {
+        Note("maintenance");
+        return Server.Files().Publish("Maintenance.json",
+                                      R"({"from_date": "20200101000000", "description": "修理中"})");
+    }
     const Fault faults[] = {Fault::Late(0.5),
                             Fault::Late(3),
                             Fault::Drop(),
@@ -117,6 +122,11 @@ void Restless::BreakSomething() {
     const char* route = routes[static_cast<size_t>(Roll(0, 0.999f) * std::size(routes))];
     Note("fault " + std::to_string(fault) + " for " + route);
     Server.Faults().Next(route, faults[fault], static_cast<int>(Roll(1, 4)));
+}
+
+void Restless::MendAll() {
+    Server.Faults().Clear();
+    Server.Files().Withdraw("Maintenance.json");
 }
 
 // The phone lies there with whatever was open: days, weeks and all that they bring turn meanwhile.
@@ -148,6 +158,7 @@ void Restless::ComeHomeFromAnywhere() {
             TapAt(CentreOf(*buttons.front()));
     }
     ComeHome();
+    if (Sees("確認")) Tap("確認"); // he is told what became of the battle that he left
 }
 
 std::string Restless::WhyNothingAnswers() const {
@@ -184,7 +195,7 @@ void Restless::Live(float minutes, const std::vector<std::string>& way) {
             GoFarFromTheServer(isFar);
             bool isCalm = false;
             for (const float end = m_time + 120; m_time < end;) {
-                if (m_time > end - 60 && !std::exchange(isCalm, true)) Server.Faults().Clear();
+                if (m_time > end - 60 && !std::exchange(isCalm, true)) MendAll();
                 if (!isCalm && Roll(0, 1) < 0.1f) BreakSomething();
                 if (isFar && Roll(0, 1) < 0.3f) Server.Faults().Next("*", Fault::Late(Roll(0, 0.3f)));
                 if (Roll(0, 1) < 0.01f) PutAway();
@@ -194,7 +205,7 @@ void Restless::Live(float minutes, const std::vector<std::string>& way) {
                     throw std::runtime_error("nothing answers any more;" + WhyNothingAnswers());
             }
             GoFarFromTheServer(false);
-            Server.Faults().Clear();
+            MendAll();
         }
     } catch (const std::exception& stuck) {
         std::string story = stuck.what();

@@ -25,7 +25,8 @@ public:
 private:
     std::vector<Engine::Ref<Engine::SceneObject>> Buttons() const; // that a finger reaches
     std::string WhyNothingAnswers() const;
-    void BreakSomething();
+    void BreakSomething(); // on the server
+    void MendAll();
     void PutAway();
     void ComeHomeFromAnywhere();
     void Note(const std::string& deed);
