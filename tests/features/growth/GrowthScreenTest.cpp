@@ -62,6 +62,11 @@ protected:
         Player.Wait(0.5f);
         EXPECT_TRUE(IsBack);
     }
+    static void PassUntil(const char* date) {
+        using Core::ServerTimer;
+        Engine::Clock::Pass(
+            (ServerTimer::Parse(date) - ServerTimer::Instance()->GetServerTimeNow()).TotalSeconds());
+    }
     static UserCharacter Owned(int32_t id) {
         for (const auto& character : Owner().UserCharacters)
             if (character->MasterId == id) return character;
@@ -134,9 +139,7 @@ TEST_F(GrowthScreenTest, LevelsEndAtTheCap) {
 
 // On Saturdays levels cost half as much. Midnight passes while the player thinks about it.
 TEST_F(GrowthScreenTest, WhatIsPaidWasTold) {
-    using Core::ServerTimer;
-    const auto late = ServerTimer::Parse("20270116235900") - ServerTimer::Instance()->GetServerTimeNow();
-    Engine::Clock::Pass(late.TotalSeconds());
+    PassUntil("20270116235900");
     Open(&Gui::Barrack::BarrackView::OpenCharacterSingleLevelupView, 105);
     Player.WaitFor("SingleLevelup/Left");
     Player.Wait(0.5f);
@@ -156,9 +159,7 @@ TEST_F(GrowthScreenTest, WhatIsPaidWasTold) {
 
 // On Mondays an awakening costs less.
 TEST_F(GrowthScreenTest, AnAwakeningsPriceIsThatOfToday) {
-    using Core::ServerTimer;
-    const auto late = ServerTimer::Parse("20270118235900") - ServerTimer::Instance()->GetServerTimeNow();
-    Engine::Clock::Pass(late.TotalSeconds());
+    PassUntil("20270118235900");
     Open(&Gui::Barrack::BarrackView::OpenCharcterEvolutionView, 101);
     Player.WaitFor("Viewer/Window/Close");
     Player.Wait(0.5f);

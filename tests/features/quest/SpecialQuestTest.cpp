@@ -276,13 +276,17 @@ TEST_F(SpecialQuestTest, TwoDecksFaceTheBossOfAnEvent) {
     Player.WaitUntilGone("DeckSelect/Window");
     Player.Tap("BossDecks/Switch");
     Player.Wait(0.5f);
-    Player.Tap("部隊反映"); // whoever is in one deck can't be in the other
-    Player.Tap("DeckSelect/Window/Apply");
-    Player.Tap("はい");
-    Player.WaitFor("部隊反映されているキャラが存在します。\n別部隊を選択ください。");
-    Player.Tap("閉じる");
-    Player.Tap("DeckSelect/Window/Cancel");
-    Player.WaitUntilGone("DeckSelect/Window");
+    // Whoever is in one deck can't be in the other.
+    const auto tryTheFirstAgain = [this] {
+        Player.Tap("部隊反映");
+        Player.Tap("DeckSelect/Window/Apply");
+        Player.Tap("はい");
+        Player.WaitFor("部隊反映されているキャラが存在します。\n別部隊を選択ください。");
+        Player.Tap("閉じる");
+        Player.Tap("DeckSelect/Window/Cancel");
+        Player.WaitUntilGone("DeckSelect/Window");
+    };
+    tryTheFirstAgain();
 
     const auto edit = [this] {
         Player.Tap("Buttons/Edit");
@@ -310,13 +314,7 @@ TEST_F(SpecialQuestTest, TwoDecksFaceTheBossOfAnEvent) {
     Player.WaitFor("BossDecks/Battle");
     Player.Wait(1);
     Player.Look("BossDecks");
-    Player.Tap("部隊反映"); // the second deck is still in front, and these stand in the first
-    Player.Tap("DeckSelect/Window/Apply");
-    Player.Tap("はい");
-    Player.WaitFor("部隊反映されているキャラが存在します。\n別部隊を選択ください。");
-    Player.Tap("閉じる");
-    Player.Tap("DeckSelect/Window/Cancel");
-    Player.WaitUntilGone("DeckSelect/Window");
+    tryTheFirstAgain();        // the second deck is still in front
     Player.Tap("Header/Home"); // a look at the other events changes nothing
     Player.Tap("Content/Quest");
     Player.Tap("Window/Event");
