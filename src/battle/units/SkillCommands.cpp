@@ -22,8 +22,8 @@ bool SkillCommands::IsUsable(const CharacterBase& unit) const {
 }
 
 bool SkillCommands::IsQueuedSkill() const {
-    return std::any_of(SkillComboArmyList.begin(), SkillComboArmyList.end(),
-                       [](const auto& queued) { return queued && queued->IsAlive(); });
+    return std::ranges::any_of(SkillComboArmyList,
+                               [](const auto& queued) { return queued && queued->IsAlive(); });
 }
 
 void SkillCommands::InitCommandMemberInfo() {

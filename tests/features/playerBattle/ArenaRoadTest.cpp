@@ -53,6 +53,21 @@ protected:
         Player.Tap("編成する");
     }
 
+    void OpenDeckOfTheStrongest() {
+        Player.Tap("Right/Battle");
+        TakeRecommendation();
+        Player.WaitFor("部隊更新");
+        Player.Wait(1);
+    }
+
+    // From the window of a member.
+    void GoToEquipment() {
+        for (int page = 0; page < 2; ++page) Player.Tap("MemberDetail/Right/Window/Next");
+        Player.Tap("Equipment/Goto");
+        Player.WaitForScene(Gui::LoadSceneConst::BARRACK);
+        Player.Wait(2);
+    }
+
     // Who is tapped twice goes.
     void ChooseThreeDecks() {
         Player.Tap("編成");
@@ -133,17 +148,11 @@ TEST_P(ArenaSideWayTest, LeadsBack) {
         Player.WaitFor("Top/Right/Battle");
         Player.Wait(1);
     }
-    Player.Tap("Right/Battle");
-    TakeRecommendation();
-    Player.WaitFor("部隊更新");
-    Player.Wait(1);
+    OpenDeckOfTheStrongest();
     Player.Tap("Members/1");
     Player.Wait(1);
     Player.Look("PvpMember");
-    for (int page = 0; page < 2; ++page) Player.Tap("MemberDetail/Right/Window/Next");
-    Player.Tap("Equipment/Goto");
-    Player.WaitForScene(Gui::LoadSceneConst::BARRACK);
-    Player.Wait(2);
+    GoToEquipment();
     Player.Look("PvpMemberBarrack");
     Player.Tap("Header/Return");
     Player.WaitFor("Equipment/Goto");
@@ -207,10 +216,7 @@ TEST_P(ArenaSideWayTest, ARefusedCallChangesNothingAndCanBeMadeAgain) {
 
 // The week turns in mid-fight: it still counts, and the next contest is on when one comes back.
 TEST_P(ArenaSideWayTest, AContestThatEndsInMidFight) {
-    Player.Tap("Right/Battle");
-    TakeRecommendation();
-    Player.WaitFor("部隊更新");
-    Player.Wait(1);
+    OpenDeckOfTheStrongest();
     Player.Tap("Deck/Window/Battle");
     Player.WaitForScene(Gui::LoadSceneConst::PLAYER_BATTLE);
     Engine::Clock::SetDeviceMilliseconds(Engine::Clock::DeviceMilliseconds() + 7LL * 24 * 3600 * 1000);
@@ -220,10 +226,7 @@ TEST_P(ArenaSideWayTest, AContestThatEndsInMidFight) {
 
 // Nobody takes the deck any more. The player hears it and isn't kept at it.
 TEST_P(ArenaSideWayTest, AContestThatEndsWhileItsDeckIsChosen) {
-    Player.Tap("Right/Battle");
-    TakeRecommendation();
-    Player.WaitFor("部隊更新");
-    Player.Wait(1);
+    OpenDeckOfTheStrongest();
     Player.Tap("編成");
     Player.WaitForScene(Gui::LoadSceneConst::BARRACK);
     Player.WaitFor("Content/1/1");
@@ -239,15 +242,9 @@ TEST_P(ArenaSideWayTest, AContestThatEndsWhileItsDeckIsChosen) {
 }
 
 TEST_P(ArenaSideWayTest, AContestThatEndsWhileAMemberIsEquipped) {
-    Player.Tap("Right/Battle");
-    TakeRecommendation();
-    Player.WaitFor("部隊更新");
-    Player.Wait(1);
+    OpenDeckOfTheStrongest();
     Player.Tap("Members/1");
-    for (int page = 0; page < 2; ++page) Player.Tap("MemberDetail/Right/Window/Next");
-    Player.Tap("Equipment/Goto");
-    Player.WaitForScene(Gui::LoadSceneConst::BARRACK);
-    Player.Wait(2);
+    GoToEquipment();
     Engine::Clock::Pass(7 * 24 * 3600);
     Player.Tap("Header/Return");
     Player.WaitFor("データの取得に失敗しました\n開催期間は終了しています");
@@ -276,8 +273,7 @@ TEST_P(ArenaRoundsTest, WhatAMemberPutsOnIsSeen) {
     Player.Tap("Header/Return");
     Player.Tap("確認");
     Player.Tap("Decks/1/Members/1");
-    for (int page = 0; page < 2; ++page) Player.Tap("MemberDetail/Right/Window/Next");
-    Player.Tap("Equipment/Goto");
+    GoToEquipment();
     for (int tap = 0; tap < 2; ++tap) Player.Tap("List/View/Content/0/1");
     Player.Tap("設定を保存");
     Player.Tap("確認");

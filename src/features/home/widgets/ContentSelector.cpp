@@ -14,14 +14,13 @@ COMPONENT_TYPE(ContentSelector, Core::BaseBehaviour, FIELD("window", m_window), 
 void ContentSelector::OnCreated() {
     Listen(
         m_tapBG, [this] { CloseWindow(); }, Core::SeType::Cancel);
+    Engine::Timers::EveryWhileActive(*this, 1, [this](int64_t) { UpdateCountDown(); });
 }
 
 void ContentSelector::Show(bool isPopup) {
     m_movement.Kill();
     Host().SetActive(true);
     UpdateCountDown();
-    m_disposable.Dispose();
-    m_disposable = Engine::Timers::EveryWhileActive(*this, 1, [this](int64_t) { UpdateCountDown(); });
     if (isPopup) {
         m_movement = OpenPopupWindow(*m_window);
     } else {

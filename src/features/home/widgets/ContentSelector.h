@@ -1,6 +1,5 @@
 #pragma once
 
-#include "engine/Event.h"
 #include "framework/BaseBehaviour.h"
 
 namespace Engine {
@@ -30,7 +29,6 @@ protected:
 
 private:
     Engine::Ref<Engine::Button> m_tapBG;
-    Engine::Subscription m_disposable;
     Engine::Tween m_movement;
 };
 

@@ -26,15 +26,13 @@ void MultiDeckFormationView::OnCreated() {
     MultiDeckFormationViewBase::OnCreated();
     Listen(
         _updateDeckButton, [this] { UpdateDeck({}); }, Core::SeType::None);
+    Engine::Timers::EveryWhileActive(*this, 3, [this](int64_t) { UpdateBattleButton(); });
 }
 
 void MultiDeckFormationView::Open(const User& user) {
     Host().SetActive(true);
     SetUser(user);
     OpenWindow();
-    _intervalObservable.Dispose();
-    _intervalObservable =
-        Engine::Timers::EveryWhileActive(*this, 3, [this](int64_t) { UpdateBattleButton(); });
 }
 
 void MultiDeckFormationView::SetUser(const User& user) {

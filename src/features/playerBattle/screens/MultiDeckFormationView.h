@@ -1,6 +1,5 @@
 #pragma once
 
-#include "engine/Event.h"
 #include "features/deck/widgets/MultiDeckFormationViewBase.h"
 #include "features/playerBattle/PlayerBattleManager.h"
 
@@ -40,7 +39,6 @@ private:
     void Close();
 
     Engine::Ref<Engine::Button> _updateDeckButton;
-    Engine::Subscription _intervalObservable;
     User _playerBattleUser;
 };
 

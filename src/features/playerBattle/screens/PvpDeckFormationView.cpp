@@ -45,6 +45,7 @@ void PvpDeckFormationView::OnCreated() {
     Listen(m_deckFormationButton, [this] { OnClickGotoDeckFormation(); });
     Listen(m_completeDeckFormationButton, [this] { OnClickCompleteDeck(); });
     Listen(m_gotoBattleButton, [this] { OnClickGotoBattle(); });
+    Engine::Timers::EveryWhileActive(*this, 3, [this](int64_t) { UpdateBattleButton(); });
     m_deckView->SetOpenDetailCallback(
         [this](const UserCharacter& character) { OpenCharacterDetail(character); });
 }
@@ -55,8 +56,6 @@ void PvpDeckFormationView::Open(const User& playerBattleUser) {
     PvpContext::View().SetHeaderInfo(PvpContext::View().BattleData().PlayerBattleSetting->PlayerBattleName,
                                      [this] { Close(); });
     UpdateDeckAndBattleButton();
-    m_disposable.Dispose();
-    m_disposable = Engine::Timers::EveryWhileActive(*this, 3, [this](int64_t) { UpdateBattleButton(); });
     OpenPopupWindow(*m_deckFormationWindow);
     if (!m_playerBattleUserModel) SetLastDeckMember();
 }

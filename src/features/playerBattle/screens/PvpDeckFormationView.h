@@ -1,6 +1,5 @@
 #pragma once
 
-#include "engine/Event.h"
 #include "features/deck/widgets/PvpCompleteDeckSelectView.h"
 #include "features/playerBattle/PlayerBattleManager.h"
 
@@ -43,7 +42,6 @@ private:
     Engine::Ref<Engine::Label> m_completeDeckButtonText;
     Engine::Ref<BarrackRecommendDeckView> m_recommendDeckView;
     Engine::Ref<PvpCompleteDeckSelectView> m_completeDeckSelectView;
-    Engine::Subscription m_disposable;
     User m_playerBattleUserModel;
 };
 

@@ -93,6 +93,7 @@ void PvpTopView::Initialize() {
     });
     Listen(m_exchangeButton, [] { PvpCommand::GotoExchange(Contest().ShopId); });
     Listen(m_presentButton, [] { PvpCommand::GotoPresent(); });
+    Engine::Timers::EveryWhileActive(*this, 1, [this](int64_t) { UpdateCountDown(); });
 }
 
 void PvpTopView::Open() {
@@ -102,8 +103,6 @@ void PvpTopView::Open() {
     SetPoints();
     UpdatePrizeButton();
     UpdateCountDown();
-    m_disposable.Dispose();
-    m_disposable = Engine::Timers::EveryWhileActive(*this, 1, [this](int64_t) { UpdateCountDown(); });
 }
 
 void PvpTopView::ActiveView(bool isActive) {

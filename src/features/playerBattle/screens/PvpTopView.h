@@ -1,6 +1,5 @@
 #pragma once
 
-#include "engine/Event.h"
 #include "engine/stage/SceneObject.h"
 #include "framework/BaseBehaviour.h"
 #include "ui/AssetPlace.h"
@@ -63,7 +62,6 @@ private:
     Engine::Ref<PvpStamina> m_stamina;
     Engine::Ref<PvpPointBoostView> m_pointBoostView;
     Engine::Ref<StandingCharacter> m_leader;
-    Engine::Subscription m_disposable;
     AssetPlace<Engine::Picture> m_logo{*this}, m_rank{*this}, m_historyRank{*this};
 };
 

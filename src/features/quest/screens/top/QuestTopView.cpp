@@ -33,6 +33,7 @@ void QuestTopView::OnCreated() {
     Listen(*m_dallyQuestButton, QuestCategory::Daily);
     Listen(*m_timeLimitQuestButton, QuestCategory::TimeLimit);
     Listen(*m_eventQuestButton, QuestCategory::Event);
+    Engine::Timers::EveryWhileActive(*this, 1, [this](int64_t) { UpdateCountDown(); });
 }
 
 void QuestTopView::Listen(Engine::Button& button, QuestCategory category) {
@@ -64,8 +65,6 @@ void QuestTopView::OpenQuestTop() {
     m_leader->ShowLeader(QuestContext::AddUnloadList);
     UpdateCountDown();
     OpenPopupWindow(*m_window);
-    m_disposable.Dispose();
-    m_disposable = Engine::Timers::EveryWhileActive(*this, 1, [this](int64_t) { UpdateCountDown(); });
 }
 
 void QuestTopView::UpdateCountDown() {

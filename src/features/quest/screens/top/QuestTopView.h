@@ -1,6 +1,5 @@
 #pragma once
 
-#include "engine/Event.h"
 #include "framework/BaseBehaviour.h"
 #include "records/QuestCategory.h"
 
@@ -38,7 +37,6 @@ private:
     Engine::Ref<Engine::SceneObject> m_timeLimitLock, m_eventLock;
     Engine::Ref<StandingCharacter> m_leader;
     Engine::Ref<EventAreaSelectPopup> m_events;
-    Engine::Subscription m_disposable;
     bool m_isInitButton = false;
 };
 
