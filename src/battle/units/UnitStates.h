@@ -107,7 +107,7 @@ private:
         m_lock.Release();
         if (!isCharacter || !PlayManageSingleton::Instance().IsRaidBattle()) co_return;
         // The camera stays near for whoever is next, unless he falls before it is his turn.
-        while (view.Commands->IsQueuedSkill()) co_await Engine::NextFrame();
+        while (view.Commands->IsQueuedSkill() && !CharacterBase::ArmySkilling) co_await Engine::NextFrame();
         if (!CharacterBase::ArmySkilling) unit.Screen().ResetZoom(0.25f);
     }
 

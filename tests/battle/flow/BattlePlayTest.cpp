@@ -182,15 +182,20 @@ TEST_F(BattlePlayTest, NobodyWaitsForTheSkillOfWhoHasFallen) {
     const auto& eye = *view.CameraController->Host().GetComponent<Engine::Camera>();
     const float before = eye.Size();
     const auto five = view.CharaList->GetMainAliveArmies();
-    for (const size_t first : {0, 2}) {
-        for (const size_t member : {first, first + 1}) {
+    using Queue = std::vector<size_t>;
+    for (const Queue& queue : {Queue{0, 1}, Queue{2, 3, 4}}) {
+        for (const size_t member : queue) {
             five[member]->SkillGauge->SetSkillInfo(1000);
             view.Commands->SkillOnclickCheck(five[member]->posIndex);
         }
-        if (first == 0) Fights.StrikeDown({five[1]});
-        Somebody.WaitUntil("the camera has leaned in", [&] { return eye.Size() < before; });
-        Somebody.WaitUntil("the skill is over", [] { return !Gui::Battle::CharacterBase::ArmySkilling; });
-        if (first == 2) Fights.StrikeDown({five[3]}); // when it's nearly his turn
+        if (queue.size() == 2) Fights.StrikeDown({five[1]});
+        for (size_t skill = 1; skill < queue.size(); ++skill) {
+            Somebody.WaitUntil("the camera has leaned in for a skill", [&] {
+                return Gui::Battle::CharacterBase::ArmySkilling && eye.Size() < before;
+            });
+            Somebody.WaitUntil("it is over", [] { return !Gui::Battle::CharacterBase::ArmySkilling; });
+        }
+        if (queue.size() == 3) Fights.StrikeDown({five[4]}); // when it's nearly his turn
         Somebody.Wait(1);
         EXPECT_EQ(eye.Size(), before);
     }
