@@ -27,7 +27,8 @@ void ForgetOrders() {
          {Keys::HomeToQuestViewKey, Keys::BarrackToQuestKey, Keys::HomeToShopViewKey,
           Keys::OpenShopPurchaseTabKey, Keys::KeyExchangeShopDataStore, Keys::KeyExchangeShopId,
           Keys::KeyFriendTownProfile, Keys::KeyFriendTownProfileFromHome, Keys::HomeToBlacksmith,
-          Keys::HomeToGacha, Keys::RegistKeyForGotoMission, Keys::RegistKeyForUnopenBarrackTop})
+          Keys::HomeToGacha, Keys::RegistKeyForGotoMission, Keys::RegistKeyForUnopenBarrackTop,
+          Keys::RegistKeyTargetQuestId})
         Core::DataManager::Instance().RemoveData(key);
 }
 
