@@ -4,6 +4,7 @@
 #include "features/equipment/records/UserEquipmentModel.h"
 #include "features/equipment/records/UserEquipmentRecipeModel.h"
 #include "features/item/records/UserItemModel.h"
+#include "framework/OpenPeriod.h"
 #include "framework/ServerTimer.h"
 #include "network/player/UserInfoModel.h"
 
@@ -17,7 +18,7 @@ namespace {
 
 bool IsInItsPeriod(const EquipmentRecipeMasterModel& recipe) {
     return recipe.MakeAllowDate.empty() || recipe.MakeDenyDate.empty() ||
-           ServerTimer::Instance()->IsValidityDateTime(recipe.MakeAllowDate, recipe.MakeDenyDate);
+           Core::IsOpenNow(recipe.MakeAllowDate, recipe.MakeDenyDate);
 }
 
 } // namespace

@@ -3,7 +3,7 @@
 #include "engine/Log.h"
 #include "features/quest/QuestDropBoostTypeExtention.h"
 #include "framework/JsonUtils.h"
-#include "framework/ServerTimer.h"
+#include "framework/OpenPeriod.h"
 #include "network/services/ApiCategory.h"
 #include "records/MasterRows.h"
 #include "records/RowIndex.h"
@@ -16,7 +16,6 @@
 namespace CoreManager::Quest {
 namespace {
 
-using Core::ServerTimer;
 using Engine::Ptr;
 
 class QuestService : public Core::Network::BaseDataService {
@@ -233,7 +232,7 @@ QuestManager::Areas QuestManager::GetValidQuestAreas(QuestCategory category,
                                                      QuestDifficulty difficulty) const {
     return Core::AllRows(QuestMaster, &QuestMasterModel::QuestAreaMasters, [&](const auto& area) {
         return area.Category == category && area.Difficulty == difficulty &&
-               ServerTimer::Instance()->IsValidityDateTime(area.StartAt, area.EndAt);
+               Core::IsOpenNow(area.StartAt, area.EndAt);
     });
 }
 

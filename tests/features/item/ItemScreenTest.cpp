@@ -84,6 +84,7 @@ TEST_F(ItemScreenTest, ATabListsWhatCanBeUsedToday) {
     own(1, 402, 0);
     own(2, 251);
     own(3, 402, 1, "20200101000000");
+    own(8, 402, 1, "2026122312"); // no date: closed, and no other row suffers
     own(9, 402);
     owned.back()->MainMaster = nullptr;
     const auto ids = [](ItemTabType tab) {

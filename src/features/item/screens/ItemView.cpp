@@ -7,7 +7,7 @@
 #include "features/item/screens/ItemContext.h"
 #include "features/item/screens/ItemListView.h"
 #include "framework/LibraryManager.h"
-#include "framework/ServerTimer.h"
+#include "framework/OpenPeriod.h"
 #include "network/player/UserManager.h"
 #include "scenes/LoadingViewManager.h"
 #include "scenes/header/CommonHeaderCanvasView.h"
@@ -53,8 +53,7 @@ std::vector<ItemView::UserItem> ItemView::Items(ItemTabType tab) {
     std::vector<UserItem> items;
     std::ranges::copy_if(Player().UserItems, std::back_inserter(items), [tab](const auto& item) {
         return item->Count > 0 && item->MainMaster && GetOrderTabType(*item) == tab &&
-               Core::ServerTimer::Instance()->IsValidityDateTime(item->MainMaster->FromDate,
-                                                                 item->MainMaster->ToDate);
+               Core::IsOpenNow(item->MainMaster->FromDate, item->MainMaster->ToDate);
     });
     std::ranges::stable_sort(items, {}, [](const auto& item) { return item->ItemId; });
     return items;

@@ -1,6 +1,7 @@
 #include "features/quest/records/QuestRows.h"
 
 #include "engine/text/IntegerList.h"
+#include "framework/OpenPeriod.h"
 #include "framework/ServerTimer.h"
 
 namespace CoreManager::Quest {
@@ -28,8 +29,8 @@ RECORD(QuestAreaModel, FIELD("quest_category", Category), FIELD("event_type", Ev
        FIELD("background", Background));
 
 bool QuestAreaModel::IsOpenNow() const {
-    const auto& clock = *Core::ServerTimer::Instance();
-    return clock.IsValidityDateTime(StartAt, EndAt) && clock.IsValidityTime(StartTimeAt, EndTimeAt);
+    return Core::IsOpenNow(StartAt, EndAt) &&
+           Core::ServerTimer::Instance()->IsValidityTime(StartTimeAt, EndTimeAt);
 }
 Engine::Vector2 QuestAreaModel::StartPosition() const {
     return PositionIn(StartLocalPosition);
