@@ -131,8 +131,6 @@ public:
     // quests those who are away do not count.
     CharacterList GetReccomendDeck(const CharacterList& characters, Core::AttributeType attribute,
                                    Core::CharacterStatus status, bool isQuestDeck) const;
-
-private:
 };
 
 } // namespace CoreManager::Character
