@@ -59,6 +59,8 @@ float ReadSeconds(const std::string& text) {
 void KeepToOneself(const std::filesystem::path& data) {
     Engine::DataFolder::Set(data);
     const int lock = open((data / "lock").c_str(), O_RDWR | O_CREAT | O_CLOEXEC, 0600);
+    if (lock < 0 && errno == EACCES)
+        throw std::runtime_error("no right to save in " + data.string() + "; --data names another folder");
     if (lock >= 0 && flock(lock, LOCK_EX | LOCK_NB) != 0 && errno == EWOULDBLOCK)
         throw std::runtime_error("it is open already; a second game needs a --data of its own");
 }
