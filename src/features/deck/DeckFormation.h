@@ -28,7 +28,6 @@ public:
     void BringNextToFront() { BringToFront(m_front + 1); }
     void BringToFront(size_t deck) { m_front = deck % m_decks.size(); }
     size_t Front() const { return m_front; }
-    size_t DeckCount() const { return m_decks.size(); }
     const std::vector<UserCharacter>& Members(size_t deck) const { return m_decks.at(deck); }
     UserCharacter At(size_t place) const;     // from 0, deck after deck; missing on a free place
     DeckCharacterList DeckCharacters() const; // of all decks, each at its place
