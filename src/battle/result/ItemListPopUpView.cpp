@@ -5,14 +5,11 @@
 #include "engine/draw/Label.h"
 #include "engine/draw/Picture.h"
 #include "engine/text/Format.h"
-#include "features/character/CharacterManager.h"
-#include "features/character/widgets/CommonCharacterIconHandler.h"
-#include "features/equipment/EquipmentManager.h"
 #include "features/item/ItemManager.h"
+#include "features/item/widgets/ItemIconScrollView.h"
 #include "framework/LibraryManager.h"
 #include "framework/sound/SeType.h"
 #include "framework/sound/SoundManager.h"
-#include "records/MasterRows.h"
 
 #include <algorithm>
 #include <set>
@@ -37,27 +34,6 @@ using CoreManager::Battle::BattleRewardType;
 
 namespace {
 
-template <class Manager> Manager& Get() {
-    return *Core::LibraryManager::Instance().GetLibrary<Manager>();
-}
-
-// What nobody knows leaves the tile empty.
-void ShowThing(CommonCharacterIconHandler& icon, Core::ItemType kind, int32_t id) {
-    using namespace CoreManager;
-    if (kind == Core::ItemType::Character) {
-        if (const auto row = Get<Character::CharacterManager>().GetCharacterMasterModel(id))
-            return icon.SetCharacterInfo(row);
-    } else if (kind == Core::ItemType::Equipment) {
-        if (const auto row = Core::FirstRow(Get<Equipment::EquipmentManager>().EquipmentMaster,
-                                            &Equipment::EquipmentMasterModel::EquipmentMainMasters,
-                                            [&](const auto& row) { return row.EquipmentId == id; }))
-            return icon.SetEquipmentInfo(*row);
-    } else if (const auto row = Get<Item::ItemManager>().GetItemMaster(id)) {
-        return icon.SetItemInfo(*row);
-    }
-    icon.SetBlankFrame();
-}
-
 void PlayRewardSound() {
     Core::Sound::SoundManager::Instance()->PlaySe(Core::SeType::BattleResultReward);
 }
@@ -67,7 +43,7 @@ void PlayRewardSound() {
 void ItemResModel::SetReward(const BattleDropRewardModel& reward) {
     m_dropType = reward.DropType;
     BattleItemAnimation::ShowBox(*m_boxList, m_dropType);
-    ShowThing(*m_icon, reward.ItemKind, reward.ItemId);
+    ShowOnTile(*m_icon, {reward.ItemKind, reward.ItemId, 1}, {});
     m_count->SetText(reward.GetDropCountFormat());
 }
 
@@ -120,8 +96,8 @@ void ItemClearModel::Show(bool isEarned, const Engine::Ptr<BattleClearRewardMode
     BattleItemAnimation::ShowBox(*m_boxList, reward ? reward->DropType : Core::DropType::NORMAL);
     if (isEarned && !reward) BattleItemAnimation::ShowEmpty(*m_boxList);
     if (!isEarned || !reward) return;
-    ShowThing(*m_icon, reward->ItemKind, reward->ItemId);
-    if (const auto item = Get<CoreManager::Item::ItemManager>().GetItemMaster(reward->ItemId))
+    ShowOnTile(*m_icon, {reward->ItemKind, reward->ItemId, 1}, {});
+    if (const auto item = Core::Library<CoreManager::Item::ItemManager>()->GetItemMaster(reward->ItemId))
         m_icon->SetRarity(item->Rarity);
     m_count->SetText(Engine::Format("x{0}", reward->Count));
 }

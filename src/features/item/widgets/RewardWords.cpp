@@ -4,7 +4,6 @@
 #include "features/equipment/EquipmentManager.h"
 #include "features/item/ItemManager.h"
 #include "framework/LibraryManager.h"
-#include "records/MasterRows.h"
 #include "records/SpecialEffectTypeExtension.h"
 #include "texts/CommonMessages.h"
 #include "ui/AlertPopupManager.h"
@@ -29,9 +28,7 @@ std::function<void()> TellOfReward(Core::ItemType itemType, int32_t id,
         return [openCharacter, id] { openCharacter(id); };
     }
     if (itemType == Core::ItemType::Equipment) {
-        const auto row = Core::FirstRow(Core::Library<Equipment::EquipmentManager>()->EquipmentMaster,
-                                        &Equipment::EquipmentMasterModel::EquipmentMainMasters,
-                                        [&](const auto& row) { return row.EquipmentId == id; });
+        const auto row = Core::Library<Equipment::EquipmentManager>()->GetEquipmentMainMaster(id);
         if (!row) return {};
         return Tell(row->EquipmentName, Core::SpecialEffectTypeExtension::EquipArtsGetTypeValueDescription(
                                             row->EquipmentSkillType, row->EquipmentSkill));

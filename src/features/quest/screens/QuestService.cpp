@@ -8,7 +8,6 @@
 #include "framework/LibraryManager.h"
 #include "framework/ListUtils.h"
 #include "network/errors/ServiceResultStatus.h"
-#include "records/MasterRows.h"
 #include "scenes/LoadingViewManager.h"
 #include "scenes/RefusedCall.h"
 #include "texts/ErrorMessages.h"
@@ -93,9 +92,7 @@ int32_t QuestService::GetItemRarity(int32_t itemId, Core::ItemType itemType) {
     using namespace CoreManager;
     if (itemId <= 0) return 0;
     if (itemType == Core::ItemType::Equipment) {
-        const auto row = Core::FirstRow(Get<Equipment::EquipmentManager>().EquipmentMaster,
-                                        &Equipment::EquipmentMasterModel::EquipmentMainMasters,
-                                        [&](const auto& row) { return row.EquipmentId == itemId; });
+        const auto row = Get<Equipment::EquipmentManager>().GetEquipmentMainMaster(itemId);
         return row ? row->EquipmentRarity / 10 : 0;
     }
     if (itemType == Core::ItemType::Character) {

@@ -4,9 +4,8 @@
 #include "engine/stage/SceneObject.h"
 #include "engine/text/Format.h"
 #include "engine/widgets/Button.h"
-#include "features/character/widgets/CommonCharacterIconHandler.h"
 #include "features/gacha/screens/result/GachaResultContext.h"
-#include "features/item/widgets/CommonItemModel.h"
+#include "features/item/widgets/ItemIconScrollView.h"
 #include "framework/sound/SeType.h"
 #include "framework/sound/SoundManager.h"
 #include "texts/GachaMessages.h"
@@ -22,12 +21,7 @@ Engine::Routine GachaPlayRewardView::Open(int32_t step, Reward reward) {
     const CommonItemModel item(reward->ItemKind, reward->ItemId, reward->Count);
     titleText->SetText((step > 0 ? Format(MessageConstants::Gacha_Step, step) : "") + "おまけ");
     rewardText->SetText(Format("{0}×{1}", item.Name(), reward->Count));
-    if (item.CharacterMaster)
-        icon->SetCharacterInfo(item.CharacterMaster, GachaResultContext::AddUnloadList);
-    else if (item.EquipmentMaster)
-        icon->SetEquipmentInfo(*item.EquipmentMaster, GachaResultContext::AddUnloadList);
-    else if (item.ItemMaster)
-        icon->SetItemInfo(*item.ItemMaster, GachaResultContext::AddUnloadList);
+    ShowOnTile(*icon, item, GachaResultContext::AddUnloadList);
     _isConfirm = false;
     Host().SetActive(true);
     Core::Sound::SoundManager::Instance()->PlaySe(Core::SeType::GetReward);
