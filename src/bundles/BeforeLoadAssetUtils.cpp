@@ -21,9 +21,8 @@ using Names = AssetBundleNameConst;
 
 void BeforeLoadAssetUtils::LoadCharaIconFromLoginBonusModels(const LoginBonuses& models,
                                                              const Callback& callback) {
-    const auto& managers = Core::LibraryManager::Instance();
-    const auto characters = managers.GetLibrary<CoreManager::Character::CharacterManager>();
-    const auto rewards = managers.GetLibrary<LoginBonusManager>()->LoginBonusMaster;
+    const auto characters = Core::Library<CoreManager::Character::CharacterManager>();
+    const auto rewards = Core::Library<LoginBonusManager>()->LoginBonusMaster;
     std::vector<int32_t> assets;
     for (const auto& model : models)
         for (const auto& reward :

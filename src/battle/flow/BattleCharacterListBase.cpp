@@ -46,7 +46,7 @@ bool IsLargeBoss(const EnemyCharacterModel& enemy) {
 }
 
 bool IsCompleteTutorial() {
-    const auto users = Core::LibraryManager::Instance().GetLibrary<CoreManager::User::UserManager>();
+    const auto users = Core::Library<CoreManager::User::UserManager>();
     return users && users->IsCompleteTutorial();
 }
 

@@ -250,7 +250,7 @@ void BattlePlayView::UnloadAllBattleResources() {
     BattleScreen::Current().BattleEndResetSound();
     AssetbundleHelper::Instance()->StopAllAssetLoadRoutine();
     AssetbundleHelper::Instance()->UnloadAssetWithIgnoreAsset();
-    if (Core::LibraryManager::Instance().GetLibrary<CoreManager::User::UserManager>()->IsCompleteTutorial())
+    if (Core::Library<CoreManager::User::UserManager>()->IsCompleteTutorial())
         Core::Sound::SoundManager::Instance()->UnloadAllSound();
     if (VoiceManager) VoiceManager->Dispose();
     AssetbundleHelper::Instance()->UnloadUnusedAssets();

@@ -13,7 +13,7 @@ using CoreManager::Enemy::EnemyMasterModel;
 namespace {
 
 Engine::Ptr<const EnemyMasterModel> EnemyMaster() {
-    const Engine::Ref<EnemyManager> manager = Core::LibraryManager::Instance().GetLibrary<EnemyManager>();
+    const Engine::Ref<EnemyManager> manager = Core::Library<EnemyManager>();
     return manager ? manager->EnemyMaster : nullptr;
 }
 

@@ -53,9 +53,7 @@ TipsParam GetTipsParam() {
 }
 
 bool IsCompleteTutorial() {
-    return Core::LibraryManager::Instance()
-        .GetLibrary<CoreManager::User::UserManager>()
-        ->IsCompleteTutorial();
+    return Core::Library<CoreManager::User::UserManager>()->IsCompleteTutorial();
 }
 
 } // namespace

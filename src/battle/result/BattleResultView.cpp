@@ -41,10 +41,6 @@ using CoreManager::Battle::BattleSessionModel;
 
 namespace {
 
-template <class Manager> Engine::Ref<Manager> Get() {
-    return Core::LibraryManager::Instance().GetLibrary<Manager>();
-}
-
 PlayManageSingleton& Battle() {
     return PlayManageSingleton::Instance();
 }
@@ -54,8 +50,9 @@ void PlayClick() {
 }
 
 Engine::Ptr<BattleSessionModel> SessionOfBattle() {
-    return Battle().IsEventBossBattle() ? Get<CoreManager::BossBattle::BossBattleManager>()->BattleSessionData
-                                        : Get<CoreManager::Battle::BattleManager>()->BattleSessionData;
+    return Battle().IsEventBossBattle()
+               ? Core::Library<CoreManager::BossBattle::BossBattleManager>()->BattleSessionData
+               : Core::Library<CoreManager::Battle::BattleManager>()->BattleSessionData;
 }
 
 // The best first; those of a kind as they came.
@@ -167,7 +164,7 @@ int32_t BattleResultView::QuestBoostOfDeck() const {
     const auto session = SessionOfBattle();
     if (!session || !session->QuestMaster) return 0;
     const auto quest =
-        Get<CoreManager::Quest::QuestManager>()->GetUserQuestData(session->QuestMaster->QuestId);
+        Core::Library<CoreManager::Quest::QuestManager>()->GetUserQuestData(session->QuestMaster->QuestId);
     if (!quest) return 0;
     auto kind = QuestDropBoostType::NONE;
     for (const auto& character : m_resultModel->BeforeCharacters) {
@@ -199,7 +196,7 @@ void PvpBattleResultView::OnPVPTitleButton() {
 
 void PvpBattleResultView::OnPVPPointButton() {
     m_pointView->Hide();
-    m_deckView->OnViewShow(Get<CoreManager::PlayerBattle::PlayerBattleManager>()
+    m_deckView->OnViewShow(Core::Library<CoreManager::PlayerBattle::PlayerBattleManager>()
                                ->BattleSessionData->PlayerBattleStartData->EnemyPlayerUser);
 }
 

@@ -24,9 +24,9 @@ using CoreManager::Friend::FriendStatus;
 using Status = Core::Network::UserActionResultStatus;
 
 void FriendResModel::Show(const CoreManager::Friend::FriendModel& helper, Callback apply) {
-    if (const auto leader = Core::LibraryManager::Instance()
-                                .GetLibrary<CoreManager::Character::CharacterManager>()
-                                ->GetCharacterMasterModel(helper.LeaderCharacterId))
+    if (const auto leader =
+            Core::Library<CoreManager::Character::CharacterManager>()->GetCharacterMasterModel(
+                helper.LeaderCharacterId))
         m_icon->SetCharacterInfo(leader);
     else
         m_icon->SetBlankFrame();
@@ -61,7 +61,7 @@ void FriendApplyPopUpView::Apply(size_t index) {
 
 void FriendApplyPopUpView::BattleFriendApply() {
     LoadingViewManager::Instance()->ActiveLoadingWindow(LoadingWindowType::ApiRequestLoading);
-    Core::LibraryManager::Instance().GetLibrary<CoreManager::Friend::FriendManager>()->BattleApply(
+    Core::Library<CoreManager::Friend::FriendManager>()->BattleApply(
         {m_helpers[m_applyIndex]->UserCd}, [self = Engine::Ref(this)](int32_t status) {
             if (self) self->OnReceivedResult(status);
         });

@@ -24,10 +24,7 @@ using CoreManager::Battle::BattleResultModel;
 namespace {
 
 const CoreManager::User::UserInfoModel& User() {
-    return *Core::LibraryManager::Instance()
-                .GetLibrary<CoreManager::User::UserManager>()
-                ->GetPlayer()
-                .UserInfo;
+    return *Core::Library<CoreManager::User::UserManager>()->GetPlayer().UserInfo;
 }
 
 } // namespace

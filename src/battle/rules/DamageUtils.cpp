@@ -36,7 +36,7 @@ Core::BattleTypeState BattleType() {
 }
 
 const CoreManager::Character::CharacterManager& Characters() {
-    return *Core::LibraryManager::Instance().GetLibrary<CoreManager::Character::CharacterManager>();
+    return *Core::Library<CoreManager::Character::CharacterManager>();
 }
 
 // Every factor 1, and no chance of anything special.
@@ -70,7 +70,7 @@ Engine::Ptr<const BattleConfigMasterModel> FindConfig(const CoreManager::Battle:
 const BattleConfigMasterModel& DamageUtils::GetBattleConfig() {
     static Engine::ProgramWide<ConfigInUse> s_config;
     ConfigInUse& config = s_config.Get();
-    const auto battles = Core::LibraryManager::Instance().GetLibrary<CoreManager::Battle::BattleManager>();
+    const auto battles = Core::Library<CoreManager::Battle::BattleManager>();
     const Core::BattleTypeState type = BattleType();
     if (!config.Row || config.BattleType != type || config.Master != battles->BattleMaster)
         config = {battles->BattleMaster, type, FindConfig(*battles, type)};

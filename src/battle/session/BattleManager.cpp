@@ -39,10 +39,6 @@ namespace {
 
 const Core::Network::BaseDataService Service(Core::Network::ApiCategory::Battle);
 
-template <class Manager> Engine::Ref<Manager> Get() {
-    return Core::LibraryManager::Instance().GetLibrary<Manager>();
-}
-
 // One player who helps; without a character nobody can.
 Ptr<BattleReinforcementUserModel> CreateReinforcementUser(const Json& data) {
     const auto user = JsonUtils::ParseJsonObject<BattleReinforcementUserModel>(data);
@@ -79,7 +75,7 @@ void BattleManager::StartBattle(int32_t questId, int32_t deckId, const Codes& re
             UpdateUserData(Status::Success, reply);
             PlayManageSingleton::Instance().SetInGamePlayInfo(*session);
             BattleSessionData = session;
-            Get<Friend::FriendManager>()->UpdateFriendData(reply);
+            Core::Library<Friend::FriendManager>()->UpdateFriendData(reply);
             return session;
         },
         std::move(callback));
@@ -87,12 +83,12 @@ void BattleManager::StartBattle(int32_t questId, int32_t deckId, const Codes& re
 
 BattleManager::Session BattleManager::CreateBattleSessionData(int32_t questId, int32_t deckId,
                                                               const Json& reply) const {
-    const auto quests = Get<Quest::QuestManager>();
+    const auto quests = Core::Library<Quest::QuestManager>();
     const Session session = reply["session"]
                                 ? JsonUtils::ParseJsonObject<BattleSessionModel>(reply["session"])
                                 : MakePtr<BattleSessionModel>();
     session->QuestId = questId;
-    const auto decks = Get<Deck::DeckManager>()->GetQuestDeckList();
+    const auto decks = Core::Library<Deck::DeckManager>()->GetQuestDeckList();
     const auto deck = std::ranges::find(decks, deckId, [](const auto& deck) { return deck->DeckId; });
     if (deck != decks.end()) session->Deck = *deck;
     session->QuestMaster = quests->GetQuestMasterData(questId);
@@ -141,7 +137,7 @@ void BattleManager::BattleEnd(BattleResultStatus battleStatus, bool isUpdateStep
                                Result result;
                                const bool isRead = TryReading([&] {
                                    UpdateUserData(status, reply);
-                                   Get<Friend::FriendManager>()->UpdateFriendData(reply);
+                                   Core::Library<Friend::FriendManager>()->UpdateFriendData(reply);
                                    result = CreateBattleResultData(*BattleSessionData, battleStatus, reply);
                                });
                                if (isRead) callback(status, result);
@@ -162,7 +158,7 @@ void BattleManager::BattleSkip(BattleResultStatus battleStatus, int32_t questId,
         [=, this](const Json& reply) {
             BattleSessionData = CreateBattleSessionData(questId, deckId, reply);
             UpdateUserData(Status::Success, reply);
-            Get<Friend::FriendManager>()->UpdateFriendData(reply);
+            Core::Library<Friend::FriendManager>()->UpdateFriendData(reply);
             return CreateBattleResultData(*BattleSessionData, battleStatus, reply);
         },
         std::move(callback));
@@ -192,9 +188,10 @@ BattleManager::Result BattleManager::CreateBattleResultData(const BattleSessionM
     result->AfterProficiencies = CopyUserProficiencies(*session.Deck);
 
     // A mark that was earned before stays.
-    const auto quest = session.QuestMaster
-                           ? Get<Quest::QuestManager>()->GetUserQuestData(session.QuestMaster->QuestId)
-                           : nullptr;
+    const auto quest =
+        session.QuestMaster
+            ? Core::Library<Quest::QuestManager>()->GetUserQuestData(session.QuestMaster->QuestId)
+            : nullptr;
     if (quest) {
         if (quest->IsClear()) result->IsClear = 1;
         if (quest->IsDownClear()) result->IsDownClear = 1;

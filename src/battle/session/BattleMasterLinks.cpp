@@ -27,10 +27,6 @@ using Skill::SkillMasterModel;
 
 namespace {
 
-template <class Manager> Engine::Ref<Manager> Get() {
-    return Core::LibraryManager::Instance().GetLibrary<Manager>();
-}
-
 // Where a bundle keeps the skills. Characters and enemies have the same rows in different tables.
 template <class Bundle> struct SkillTables {
     std::vector<Skill::CharacterSkillMainMasterModel> Bundle::*Normal;
@@ -95,14 +91,15 @@ template <class Bundle> void LinkSkills(EnemyCharacterModel& enemy, const Ptr<co
 
 void BattleMasterLinks::Link(EnemyCharacterModel& enemy) {
     if (enemy.EnemyType != Core::EnemyType::CHARACTER) {
-        const auto enemies = Get<Enemy::EnemyManager>();
+        const auto enemies = Core::Library<Enemy::EnemyManager>();
         enemy.MainMaster = enemies->GetEnemyBy(enemy.MasterId);
         if (enemy.MainMaster) LinkSkills(enemy, enemies->EnemyMaster, SkillsOfEnemies);
         return;
     }
 
-    const Ptr<const CharacterMasterModel>& characters = Get<Character::CharacterManager>()->CharacterMaster;
-    enemy.MainMaster = Get<Character::CharacterManager>()->GetCharacterMasterModel(enemy.MasterId);
+    const Ptr<const CharacterMasterModel>& characters =
+        Core::Library<Character::CharacterManager>()->CharacterMaster;
+    enemy.MainMaster = Core::Library<Character::CharacterManager>()->GetCharacterMasterModel(enemy.MasterId);
     if (!enemy.MainMaster) return;
     const Character::CharacterMainMasterModel& main = *enemy.MainMaster;
     enemy.AwakeningLimitTypeMaster =
@@ -115,7 +112,7 @@ void BattleMasterLinks::Link(EnemyCharacterModel& enemy) {
     enemy.ExceedLimitTypeMaster =
         FirstRow(characters, &CharacterMasterModel::CharacterExceedLimitTypeMasters,
                  [&](const auto& row) { return row.ExceedLimitType == main.ExceedLimitType; });
-    LinkSkills(enemy, Get<Skill::SkillManager>()->SkillMaster, SkillsOfCharacters);
+    LinkSkills(enemy, Core::Library<Skill::SkillManager>()->SkillMaster, SkillsOfCharacters);
 }
 
 void BattleMasterLinks::Link(BattleReinforcementUserModel& user) {

@@ -32,10 +32,6 @@ namespace {
 
 const Core::Network::BaseDataService Service(Core::Network::ApiCategory::BossBattle);
 
-template <class Manager> Engine::Ref<Manager> Get() {
-    return Core::LibraryManager::Instance().GetLibrary<Manager>();
-}
-
 // Whom nobody knows stands first.
 int32_t BattleTypeOf(const Ptr<const Character::CharacterMainMasterModel>& main) {
     return main ? main->BattleUnitType : 0;
@@ -65,7 +61,8 @@ void BossBattleManager::GetBossBattleData(const Codes& areaIds, StatusCallback c
             auto areas = JsonUtils::ParseJsonObjectToList<BossBattleDataModel>(reply["bossBattles"]);
             for (const auto& area : areas)
                 for (const auto& boss : area->BossEnemies)
-                    boss->EnemyMainMasterModel = Get<Enemy::EnemyManager>()->GetEnemyBy(boss->EnemyId);
+                    boss->EnemyMainMasterModel =
+                        Core::Library<Enemy::EnemyManager>()->GetEnemyBy(boss->EnemyId);
             m_bossBattleList = std::move(areas);
         },
         std::move(callback));
@@ -88,7 +85,8 @@ void BossBattleManager::GetRanking(int32_t areaId, BossBattleRankingType type, i
             for (const auto& user : *users) {
                 for (const auto& character : user->LastSortieCharacters)
                     character->MainMaster =
-                        Get<Character::CharacterManager>()->GetCharacterMasterModel(character->MasterId);
+                        Core::Library<Character::CharacterManager>()->GetCharacterMasterModel(
+                            character->MasterId);
                 std::ranges::stable_sort(user->LastSortieCharacters, {}, [](const auto& character) {
                     return BattleTypeOf(character->MainMaster);
                 });
@@ -104,8 +102,8 @@ void BossBattleManager::GetUserProfile(int32_t areaId, const std::string& userCd
         "getUserProfile", {{"areaId", areaId}, {"userCd", userCd}},
         [this, profile](const Json& reply) {
             UpdateUserData(Status::Success, reply);
-            const auto user =
-                Get<PlayerBattle::PlayerBattleManager>()->CreatePlayerBattleUserModel(reply["userProfile"]);
+            const auto user = Core::Library<PlayerBattle::PlayerBattleManager>()->CreatePlayerBattleUserModel(
+                reply["userProfile"]);
             Deck::DeckCharacterList members;
             for (const auto& row : user->Decks)
                 for (const auto& character : user->Characters)
@@ -148,12 +146,12 @@ void BossBattleManager::Start(int32_t questId, int32_t deckId, ReplyCallback<Ses
 
 BossBattleManager::Session BossBattleManager::CreateBattleSessionData(int32_t questId, int32_t deckId,
                                                                       const Json& reply) const {
-    const auto quests = Get<Quest::QuestManager>();
+    const auto quests = Core::Library<Quest::QuestManager>();
     const Session session = reply["session"]
                                 ? JsonUtils::ParseJsonObject<Battle::BattleSessionModel>(reply["session"])
                                 : MakePtr<Battle::BattleSessionModel>();
     session->QuestId = questId;
-    session->Deck = Get<Deck::DeckManager>()->GetDeckBy(deckId);
+    session->Deck = Core::Library<Deck::DeckManager>()->GetDeckBy(deckId);
     session->QuestMaster = quests->GetQuestMasterData(questId);
     session->QuestAdvMaster = quests->GetQuestAdv(questId, Quest::AdvType::QuestStart);
     session->BeforeCharacters = Battle::BattleManager::CopyDeckCharacters(*session->Deck);
@@ -175,8 +173,8 @@ void BossBattleManager::End(BattleResultStatus battleStatus, const Codes& aliveC
             UpdateUserData(status, reply);
             result = JsonUtils::ParseJsonObject<BossBattleResultModel>(reply);
             result->GivenDamage = std::to_string(givenDamage);
-            result->BattleResult =
-                Get<Battle::BattleManager>()->CreateBattleResultData(*BattleSessionData, battleStatus, reply);
+            result->BattleResult = Core::Library<Battle::BattleManager>()->CreateBattleResultData(
+                *BattleSessionData, battleStatus, reply);
         });
         if (isRead) callback(status, result);
     };
@@ -192,16 +190,16 @@ void BossBattleManager::End(BattleResultStatus battleStatus, const Codes& aliveC
 
 Ptr<const Battle::BattleConfigMasterModel>
 BossBattleManager::GetBattleConfig(BattleTypeState battleTypeState) const {
-    return Get<Battle::BattleManager>()->GetBattleConfig(battleTypeState);
+    return Core::Library<Battle::BattleManager>()->GetBattleConfig(battleTypeState);
 }
 
 std::array<int32_t, 5> BossBattleManager::GetBossBattleAttributeValues(int32_t bossId) const {
     std::array<int32_t, 5> values{};
-    const auto boss = Get<Enemy::EnemyManager>()->GetEnemyBy(bossId);
+    const auto boss = Core::Library<Enemy::EnemyManager>()->GetEnemyBy(bossId);
     const auto config = GetBattleConfig(BattleTypeState::BossBattle);
     if (!boss || !config) return values;
     const auto rows =
-        Get<Character::CharacterManager>()->GetAttributeMastersBy(config->AttributeGroupId, false);
+        Core::Library<Character::CharacterManager>()->GetAttributeMastersBy(config->AttributeGroupId, false);
     for (size_t i = 0; i < std::min(rows.size(), values.size()); ++i)
         values[i] = rows[i]->GetValueBy(static_cast<Core::AttributeType>(boss->Attribute)) - 100;
     return values;
@@ -209,11 +207,11 @@ std::array<int32_t, 5> BossBattleManager::GetBossBattleAttributeValues(int32_t b
 
 std::array<int32_t, 6> BossBattleManager::GetBossBattleUnitTypeValues(int32_t bossId) const {
     std::array<int32_t, 6> values{};
-    const auto boss = Get<Enemy::EnemyManager>()->GetEnemyBy(bossId);
+    const auto boss = Core::Library<Enemy::EnemyManager>()->GetEnemyBy(bossId);
     const auto config = GetBattleConfig(BattleTypeState::BossBattle);
     if (!boss || !config) return values;
-    const auto rows =
-        Get<Character::CharacterManager>()->GetBattleUnitTypeMastersBy(config->BattleUnitTypeGroupId, false);
+    const auto rows = Core::Library<Character::CharacterManager>()->GetBattleUnitTypeMastersBy(
+        config->BattleUnitTypeGroupId, false);
     for (size_t i = 0; i < std::min(rows.size(), values.size()); ++i)
         values[i] = rows[i]->GetValueBy(static_cast<Core::BattleActionType>(boss->BattleUnitType)) - 100;
     return values;

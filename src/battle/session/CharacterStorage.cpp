@@ -16,8 +16,7 @@ using Engine::MakePtr;
 using Engine::Ptr;
 
 Ptr<BattleDeckModel> CharacterStorage::CreateMainDeckModel(const CoreManager::Deck::DeckModel& deckModel) {
-    const auto& player =
-        Core::LibraryManager::Instance().GetLibrary<CoreManager::User::UserManager>()->GetPlayer();
+    const auto& player = Core::Library<CoreManager::User::UserManager>()->GetPlayer();
     auto deck = MakePtr<BattleDeckModel>();
     for (const auto& member : deckModel.DeckCharacters) {
         if (!member->Character) continue; // the player has it no more

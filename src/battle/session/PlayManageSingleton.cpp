@@ -151,7 +151,7 @@ void PlayManageSingleton::SetDungeonBattleResultInfo(
 
 CoreManager::User::PlayerModel& PlayManageSingleton::GetBattlePlayerInfo(bool isGetNew) {
     if (m_player && !isGetNew) return *m_player;
-    m_player = &Core::LibraryManager::Instance().GetLibrary<CoreManager::User::UserManager>()->GetPlayer();
+    m_player = &Core::Library<CoreManager::User::UserManager>()->GetPlayer();
     const auto& user = *m_player->UserInfo;
     m_beforeAmount = CoreManager::User::LevelProgress::Of(user).Share;
     m_beforeLevel = user.Level;

@@ -20,7 +20,7 @@ namespace {
 const Core::Network::BaseDataService Service(Core::Network::ApiCategory::BattleContents);
 
 Engine::Ref<Quest::QuestManager> Quests() {
-    return Core::LibraryManager::Instance().GetLibrary<Quest::QuestManager>();
+    return Core::Library<Quest::QuestManager>();
 }
 
 std::vector<Ptr<BattleAreaModel>> ReadAreas(const Json& reply) {

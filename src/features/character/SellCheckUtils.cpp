@@ -9,12 +9,10 @@
 namespace CoreManager::Character {
 
 SellCheckUtils::SellCheckResult SellCheckUtils::CheckSellChara(const UserCharacterModel& character) {
-    const Core::LibraryManager& managers = Core::LibraryManager::Instance();
     if (character.IsProtect != 0) return SellCheckResult::NgProtect;
-    if (managers.GetLibrary<User::UserManager>()->GetPlayer().UserInfo->LeaderCharacterCd ==
-        character.ObjectCd)
+    if (Core::Library<User::UserManager>()->GetPlayer().UserInfo->LeaderCharacterCd == character.ObjectCd)
         return SellCheckResult::NgLeader;
-    if (managers.GetLibrary<Deck::DeckManager>()->IsDeckMember(character.ObjectCd))
+    if (Core::Library<Deck::DeckManager>()->IsDeckMember(character.ObjectCd))
         return SellCheckResult::NgDeckMember;
     if (Expedition::ExpeditionCheckUtils::IsExpedingMember(character.ObjectCd))
         return SellCheckResult::NgExpeditionMember;

@@ -42,7 +42,7 @@ struct SaveData {
 RECORD(SaveData, FIELD("m_deck_id", m_deck_id));
 
 Ptr<Character::UserCharacterModel> FindCharacter(const std::string& code) {
-    return Core::LibraryManager::Instance().GetLibrary<Character::CharacterManager>()->GetUserCharacter(code);
+    return Core::Library<Character::CharacterManager>()->GetUserCharacter(code);
 }
 
 } // namespace

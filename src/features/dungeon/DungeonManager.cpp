@@ -143,7 +143,7 @@ void DungeonManager::ResponseGetDungeonData(const Json& reply) {
     if (!data) return;
     if (reply["dungeonUser"]) {
         const auto user = JsonUtils::ParseJsonObject<UserDungeonModel>(reply["dungeonUser"]);
-        const auto characters = Core::LibraryManager::Instance().GetLibrary<Character::CharacterManager>();
+        const auto characters = Core::Library<Character::CharacterManager>();
         for (const auto& wounded : user->DungeonCharacters)
             for (const auto& character : characters->GetUserCharacters())
                 if (character->MasterId == wounded->CharacterId && !wounded->UserCharacter)

@@ -34,10 +34,6 @@ namespace {
 using Core::BattleResultStatus;
 using Status = Core::Network::UserActionResultStatus;
 
-template <class Manager> Manager& Get() {
-    return *Core::LibraryManager::Instance().GetLibrary<Manager>();
-}
-
 // Whoever gives up a quest has nothing to see.
 class QuestHandlerBase : public BattleResultHandlerBase {
 public:
@@ -56,7 +52,7 @@ public:
 protected:
     void Send(BattleResultStatus status) override {
         using CoreManager::Battle::BattleManager;
-        Get<BattleManager>().BattleEnd(
+        Core::Library<BattleManager>()->BattleEnd(
             WonOrLost(status), IsUpdateTutorial(), AliveArmyCodes(), {},
             Receive<BattleManager::Result>([](const BattleManager::Result& result) {
                 PlayManageSingleton::Instance().SetBattleResultInfo(result);
@@ -66,7 +62,7 @@ protected:
 private:
     // The tutorial's battle brings the player a step further in it.
     bool IsUpdateTutorial() const {
-        const auto& users = Get<CoreManager::User::UserManager>();
+        const auto& users = *Core::Library<CoreManager::User::UserManager>();
         if (users.IsCompleteTutorial()) return false;
         const auto master = users.GetTutorialMaster();
         return master && playView.BattleDataModelInfo->questId == master->QuestId;
@@ -81,7 +77,7 @@ protected:
     void Send(BattleResultStatus status) override {
         using Result = Engine::Ptr<CoreManager::BossBattle::BossBattleResultModel>;
         const bool hasRetired = status == BattleResultStatus::RETIRE;
-        Get<CoreManager::BossBattle::BossBattleManager>().End(
+        Core::Library<CoreManager::BossBattle::BossBattleManager>()->End(
             status, AliveArmyCodes(), hasRetired ? 0 : GetTotalDamage(),
             hasRetired ? Codes() : EnemyHpGauges(), Receive<Result>([](const Result& result) {
                 PlayManageSingleton::Instance().SetBossBattleResultInfo(result);
@@ -114,7 +110,7 @@ protected:
             PlayManageSingleton::Instance().SetBattlePVPResultInfo(result);
             return OnSuccess();
         }
-        Get<CoreManager::PlayerBattle::PlayerBattleManager>().PlayerBattleEnd(
+        Core::Library<CoreManager::PlayerBattle::PlayerBattleManager>()->PlayerBattleEnd(
             playView.BattleDataModelInfo->questId, WonOrLost(status), AliveArmyCodes(),
             Receive<Result>([](const Result& result) {
                 PlayManageSingleton::Instance().SetBattlePVPResultInfo(result);
@@ -145,7 +141,7 @@ protected:
                 Engine::Format("DungeonSendBattleResult: {0}, {1}", codes.back(), rates.back()));
         }
         const auto& start = *PlayManageSingleton::Instance().DungeonBattleResultInfo->DungeonBattleStartData;
-        Get<CoreManager::BattleContents::DungeonManager>().EndBattle(
+        Core::Library<CoreManager::BattleContents::DungeonManager>()->EndBattle(
             start.DungeonId, start.SquareNum, WonOrLost(status), codes, rates, EnemyHpGauges(),
             Receive<Result>([](const Result& result) {
                 PlayManageSingleton::Instance().SetDungeonBattleResultInfo(result);
@@ -187,7 +183,7 @@ protected:
             ids.push_back(deckCharacters.back()->CharacterId);
         }
 
-        auto& raids = Get<CoreManager::Raid::RaidManager>();
+        auto& raids = *Core::Library<CoreManager::Raid::RaidManager>();
         const auto& session = *raids.BattleSessionData;
         const int32_t level =
             enemies.empty() ? 0 : enemies.front()->CharaParam->BattleParameters.EnemyMainModel->Level;

@@ -32,7 +32,7 @@ using CoreManager::Quest::QuestDropBoostType;
 namespace {
 
 CoreManager::Deck::DeckManager& Decks() {
-    return *Core::LibraryManager::Instance().GetLibrary<CoreManager::Deck::DeckManager>();
+    return *Core::Library<CoreManager::Deck::DeckManager>();
 }
 
 } // namespace
@@ -137,10 +137,8 @@ void BaseDeckFormationView::AskForRecommendFormation() {
 
 void BaseDeckFormationView::ApplyRecommendFormation(Core::AttributeType attribute,
                                                     Core::CharacterStatus status) {
-    auto& libraries = Core::LibraryManager::Instance();
-    const auto party = libraries.GetLibrary<CoreManager::Character::CharacterManager>()->GetReccomendDeck(
-        libraries.GetLibrary<CoreManager::User::UserManager>()->GetPlayer().UserCharacters, attribute, status,
-        true);
+    const auto party = Core::Library<CoreManager::Character::CharacterManager>()->GetReccomendDeck(
+        Core::Library<CoreManager::User::UserManager>()->GetPlayer().UserCharacters, attribute, status, true);
     if (party.empty())
         return AlertPopupManager::Tell(MessageConstants::DeckMemberNoSelectedAlertMessage,
                                        {.Then = WhileHere([this] { AskForRecommendFormation(); })});

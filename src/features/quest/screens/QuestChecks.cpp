@@ -16,18 +16,15 @@ namespace Gui::Quest {
 namespace {
 
 CoreManager::User::UserManager& Users() {
-    return *Core::LibraryManager::Instance().GetLibrary<CoreManager::User::UserManager>();
+    return *Core::Library<CoreManager::User::UserManager>();
 }
 
 } // namespace
 
 int32_t QuestChecks::GetCampaignStaminaCost(const CoreManager::Quest::QuestDataModel& quest) {
-    const auto& libraries = Core::LibraryManager::Instance();
-    const auto area =
-        libraries.GetLibrary<CoreManager::Quest::QuestManager>()->GetQuestAreaMasterData(quest.AreaId);
+    const auto area = Core::Library<CoreManager::Quest::QuestManager>()->GetQuestAreaMasterData(quest.AreaId);
     if (!area) return quest.Stamina;
-    return libraries.GetLibrary<CoreManager::Campaign::CampaignManager>()->GetStamina(quest.Stamina,
-                                                                                      area->Category);
+    return Core::Library<CoreManager::Campaign::CampaignManager>()->GetStamina(quest.Stamina, area->Category);
 }
 
 bool QuestChecks::HaveEnoughStamina(const UserQuestModel& quest) {

@@ -20,7 +20,7 @@ namespace {
 
 // A step of the tutorial without a quest of its own: that goes on by itself, behind the loading window.
 bool IsTutorialWaiting() {
-    auto& users = *Core::LibraryManager::Instance().GetLibrary<CoreManager::User::UserManager>();
+    auto& users = *Core::Library<CoreManager::User::UserManager>();
     if (users.GetPlayer().IsFinishedTutorial()) return false;
     const auto step = users.GetTutorialMaster();
     return step && step->QuestId == 0;

@@ -11,7 +11,7 @@ using Core::QuestCategory;
 using Core::WeekType;
 
 QuestLists::QuestManager& QuestLists::Manager() {
-    return *Core::LibraryManager::Instance().GetLibrary<QuestManager>();
+    return *Core::Library<QuestManager>();
 }
 
 bool QuestLists::LoadAreas(QuestDifficulty difficulty) {

@@ -18,8 +18,8 @@ namespace {
 using Status = Core::Network::UserActionResultStatus;
 using CoreManager::BossBattle::BossBattleManager;
 
-template <class Manager> Manager& Get() {
-    return *Core::LibraryManager::Instance().GetLibrary<Manager>();
+Engine::Ref<BossBattleManager> Bosses() {
+    return Core::Library<BossBattleManager>();
 }
 
 void Wait() {
@@ -37,14 +37,13 @@ void GoOn(int32_t status, const std::function<void()>& callback) {
 void QuestService::StartBattle(const UserQuestModel& userQuest, int32_t deckId,
                                std::function<void(const Session& session)> callback) {
     if (!userQuest.IsBossEvent())
-        return Get<CoreManager::Battle::BattleManager>().StartBattle(userQuest.QuestId, deckId, {},
-                                                                     std::move(callback));
-    Get<BossBattleManager>().Start(userQuest.QuestId, deckId,
-                                   [callback = std::move(callback)](int32_t status, const Session& session) {
-                                       if (status != Status::Success)
-                                           return ErrorPopupAndCloseLoading(status);
-                                       callback(session);
-                                   });
+        return Core::Library<CoreManager::Battle::BattleManager>()->StartBattle(userQuest.QuestId, deckId, {},
+                                                                                std::move(callback));
+    Bosses()->Start(userQuest.QuestId, deckId,
+                    [callback = std::move(callback)](int32_t status, const Session& session) {
+                        if (status != Status::Success) return ErrorPopupAndCloseLoading(status);
+                        callback(session);
+                    });
 }
 
 void QuestService::CheckAndGetEventBossStatus(const std::vector<Engine::Ptr<UserQuestModel>>& userQuests,
@@ -55,7 +54,7 @@ void QuestService::CheckAndGetEventBossStatus(const std::vector<Engine::Ptr<User
             Core::ListUtils::AddToNotDuplicate(areaIds, std::to_string(quest->Mst_QuestData->AreaId));
     if (areaIds.empty()) return callback();
     if (!LoadingViewManager::Instance()->IsLoadingActived()) Wait();
-    Get<BossBattleManager>().GetBossBattleData(areaIds, [callback = std::move(callback)](int32_t status) {
+    Bosses()->GetBossBattleData(areaIds, [callback = std::move(callback)](int32_t status) {
         if (status != Status::Success) ErrorPopupAndCloseLoading(status);
         callback();
     });
@@ -63,25 +62,25 @@ void QuestService::CheckAndGetEventBossStatus(const std::vector<Engine::Ptr<User
 
 void QuestService::GetDeckSummary(int32_t areaId, std::function<void()> callback) {
     Wait();
-    Get<BossBattleManager>().GetDeckSummary(
-        areaId, [callback = std::move(callback)](int32_t status) { GoOn(status, callback); });
+    Bosses()->GetDeckSummary(areaId,
+                             [callback = std::move(callback)](int32_t status) { GoOn(status, callback); });
 }
 
 void QuestService::GetRanking(int32_t areaId, CoreManager::BossBattle::BossBattleRankingType type,
                               const std::function<void(const BossBattleManager::RankingUsers&)>& callback) {
     Wait();
     const bool isTop = type == CoreManager::BossBattle::BossBattleRankingType::NONE;
-    Get<BossBattleManager>().GetRanking(
-        areaId, type, isTop ? 1 : 0,
-        [callback](int32_t status, const auto& users) { GoOn(status, [&] { callback(users); }); });
+    Bosses()->GetRanking(areaId, type, isTop ? 1 : 0, [callback](int32_t status, const auto& users) {
+        GoOn(status, [&] { callback(users); });
+    });
 }
 
 void QuestService::GetUserProfile(int32_t areaId, const std::string& userCd,
                                   const std::function<void(const Profile& profile)>& callback) {
     Wait();
-    Get<BossBattleManager>().GetUserProfile(
-        areaId, userCd,
-        [callback](int32_t status, const Profile& profile) { GoOn(status, [&] { callback(profile); }); });
+    Bosses()->GetUserProfile(areaId, userCd, [callback](int32_t status, const Profile& profile) {
+        GoOn(status, [&] { callback(profile); });
+    });
 }
 
 void QuestService::ErrorPopupAndCloseLoading(int32_t status) {
@@ -92,14 +91,14 @@ int32_t QuestService::GetItemRarity(int32_t itemId, Core::ItemType itemType) {
     using namespace CoreManager;
     if (itemId <= 0) return 0;
     if (itemType == Core::ItemType::Equipment) {
-        const auto row = Get<Equipment::EquipmentManager>().GetEquipmentMainMaster(itemId);
+        const auto row = Core::Library<Equipment::EquipmentManager>()->GetEquipmentMainMaster(itemId);
         return row ? row->EquipmentRarity / 10 : 0;
     }
     if (itemType == Core::ItemType::Character) {
-        const auto row = Get<Character::CharacterManager>().GetCharacterMasterModel(itemId);
+        const auto row = Core::Library<Character::CharacterManager>()->GetCharacterMasterModel(itemId);
         return row ? static_cast<int32_t>(row->Rarity) / 10 : 0;
     }
-    const auto row = Get<Item::ItemManager>().GetItemMaster(itemId);
+    const auto row = Core::Library<Item::ItemManager>()->GetItemMaster(itemId);
     return row ? static_cast<int32_t>(row->Rarity) / 10 : 0;
 }
 

@@ -56,7 +56,7 @@ const char* NameOf(QuestDifficulty difficulty) {
 
 // The tutorial knows one way only.
 bool IsLeadElsewhere(const StagePointHandler& point) {
-    auto& users = *Core::LibraryManager::Instance().GetLibrary<CoreManager::User::UserManager>();
+    auto& users = *Core::Library<CoreManager::User::UserManager>();
     if (users.GetPlayer().IsFinishedTutorial()) return false;
     const auto step = users.GetTutorialMaster();
     return step && step->QuestId != point.UserQuest()->QuestId;
