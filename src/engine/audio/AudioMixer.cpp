@@ -87,8 +87,10 @@ void AudioMixer::Render(std::span<float> samples) {
         const std::lock_guard lock(m_mutex);
         arrivals.swap(m_arrivals);
     }
+    // Only a loop glides in: it begins with what rings on from its end, which would come with a click.
     for (const std::shared_ptr<AudioVoice>& voice : arrivals)
-        m_playing.push_back({voice, std::make_unique<VorbisReader>(voice->File), -1});
+        m_playing.push_back(
+            {voice, std::make_unique<VorbisReader>(voice->File), voice->IsLooped ? 0.0f : -1.0f});
     std::fill(samples.begin(), samples.end(), 0.0f);
     std::erase_if(m_playing, [&](Playing& playing) { return !Add(playing, samples); });
     for (float& sample : samples) sample = Soften(sample);

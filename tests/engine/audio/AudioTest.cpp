@@ -143,6 +143,21 @@ TEST_F(MixerTest, MixesWhatPlaysAndNeverBeyondTheScale) {
     EXPECT_LE(LoudestOfNext(), 1.0f);
 }
 
+TEST_F(MixerTest, MusicBeginsWithoutAClickAndAnEffectWithItsAttack) {
+    const auto loudestAtFirst = [this](bool isLooped) {
+        AudioMixer mixer;
+        auto voice = std::make_shared<AudioVoice>();
+        voice->File = m_file;
+        voice->IsLooped = isLooped;
+        mixer.Start(voice);
+        std::vector<float> samples(2048);
+        mixer.Render(samples);
+        return *std::max_element(samples.begin(), samples.begin() + 100);
+    };
+    EXPECT_GT(loudestAtFirst(false), 0.4f);
+    EXPECT_LT(loudestAtFirst(true), 0.04f);
+}
+
 TEST_F(MixerTest, OnlyTheStoryIsHeardWithoutTheListener) {
     Start();
     m_mixer.SetListening(false);
