@@ -13,7 +13,7 @@ struct Speaker {
     float Size = 1;    // of the head: 0.85 is a grown man, 1.15 a child
     float Pace = 6.5f; // syllables a second
     float Breath = 0.08f;
-    float Loudness = -16; // LUFS
+    float Loudness = -13; // LUFS
 
     // By its name in small letters; raises ScoreError for what speakers lack or nobody could have.
     void Set(std::string_view name, float value);
