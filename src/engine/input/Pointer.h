@@ -48,6 +48,7 @@ public:
 class DragListener {
 public:
     virtual ~DragListener() = default;
+    virtual void OnTouched(const Pointer&) {} // a drag may follow, or a click on something in it
     virtual void OnDragBegin(const Pointer& pointer) = 0;
     virtual void OnDrag(const Pointer& pointer) = 0;
     virtual void OnDragEnd(const Pointer& pointer) = 0;

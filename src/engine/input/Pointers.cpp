@@ -133,6 +133,7 @@ void Pointers::HandlePress(Contact& contact) {
     contact.Clickable = FindListener<ClickListener>(contact.Over);
     contact.Dragged = FindListener<DragListener>(contact.Over);
     if (m_textOwner && contact.Clickable.Get() == nullptr) Focus({}, nullptr);
+    Tell<DragListener>(contact.Dragged, [&](DragListener& listener) { listener.OnTouched(contact.State); });
     Tell<PressListener>(contact.Pressed, [&](PressListener& listener) { listener.OnPress(contact.State); });
 }
 

@@ -39,7 +39,7 @@ private:
 
 // A window onto content that is larger than itself. Its pivot and that of the content are best at the top
 // edge.
-class ScrollView : public Component, public DragListener, public WheelListener, public PressListener {
+class ScrollView : public Component, public DragListener, public WheelListener {
     COMPONENT(ScrollView)
 public:
     SceneObject& Content() const { return *m_content; }
@@ -61,8 +61,7 @@ public:
 
     void OnCreated() override;
     void OnLateUpdate() override;
-    void OnPress(const Pointer&) override { StopMoving(); }
-    void OnRelease(const Pointer&) override {}
+    void OnTouched(const Pointer&) override { StopMoving(); }
     void OnDragBegin(const Pointer&) override { m_isDragged = true; }
     void OnDrag(const Pointer& pointer) override;
     void OnDragEnd(const Pointer&) override { m_isDragged = false; }

@@ -181,6 +181,29 @@ TEST_F(WidgetTest, ThrownContentGoesOnAndItsBarFollows) {
     EXPECT_EQ(view.VerticalPosition(), 1);
 }
 
+// Else it would be somewhere else by the time that the finger is lifted.
+TEST_F(WidgetTest, AFingerStopsThrownContentAndClicksWhatItTouches) {
+    ScrollView& view = AddScrollView();
+    int clicks = 0;
+    for (int row = 0; row < 20; ++row) {
+        Button& button =
+            Add<Button>("row", {0, 475 - 50.0f * static_cast<float>(row)}, {300, 50}, view.Content());
+        button.Clicked.Add(&button, [&] { ++clicks; });
+    }
+    Pointers::Instance().Press(0, OnScreen({0, -100}));
+    for (float y = -60; y <= 100; y += 40) {
+        Pointers::Instance().Move(0, OnScreen({0, y}));
+        Frame();
+    }
+    Pointers::Instance().Release(0);
+    Frame();
+    Pointers::Instance().Press(0, OnScreen({0, 0}));
+    for (int frame = 0; frame < 5; ++frame) Frame();
+    Pointers::Instance().Release(0);
+    Frame();
+    EXPECT_EQ(clicks, 1);
+}
+
 TEST_F(WidgetTest, OfAGroupTheOldOneGoesOffFirst) {
     ToggleGroup& group = Base.AddComponent<ToggleGroup>();
     std::string told;
