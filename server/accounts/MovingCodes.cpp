@@ -59,8 +59,8 @@ std::optional<int64_t> MovingCodes::Open(const std::string& kind, const std::str
     return rows.Integer(0);
 }
 
-void MovingCodes::MarkUsed(const std::string& kind, int64_t userId) {
-    m_database.Do("UPDATE moving_codes SET is_used = 1 WHERE kind = ? AND user_id = ?", {kind, userId});
+void MovingCodes::MarkUsed(int64_t userId) {
+    m_database.Do("UPDATE moving_codes SET is_used = 1 WHERE user_id = ?", {userId});
 }
 
 } // namespace Server

@@ -28,7 +28,8 @@ public:
     std::optional<int64_t> Open(const std::string& kind, const std::string& code,
                                 const std::string& password);
 
-    void MarkUsed(const std::string& kind, int64_t userId);
+    // The account has moved, and all its codes end: whoever had it before knows their passwords.
+    void MarkUsed(int64_t userId);
 
 private:
     Database& m_database;

@@ -78,8 +78,7 @@ HttpReply CallDesk::Answer(std::string_view category, std::string_view function,
     if (token->Kind == TokenKind::Left ||
         (m_accounts.IsClosed(token->UserId) && function != "requestAccountDeletion"))
         return isLogin ? UnknownAccount() : LoginNeeded();
-    if (const std::optional<std::string> codeKind = m_accounts.Arrive(*token))
-        MovingCodes(m_database, m_clock).MarkUsed(*codeKind, token->UserId);
+    if (m_accounts.Arrive(*token)) MovingCodes(m_database, m_clock).MarkUsed(token->UserId);
 
     if (category == "auth") return AnswerLogin(function, *token);
     const bool maySign =

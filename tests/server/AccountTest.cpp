@@ -14,6 +14,12 @@ namespace {
 const Server::ServerOptions Options{
     .Content = VELMORA_SOURCE_DIR "/content", .Consumers = {{"ck", "c&s"}}, .Now = TestDay};
 
+Signer SignerOf(const Json::Value& reply, const char* token, const char* secret) {
+    return {.UserId = reply["userId"].asString(),
+            .Token = reply[token].asString(),
+            .TokenSecret = reply[secret].asString()};
+}
+
 class AccountTest : public testing::Test {
 protected:
     Server::GameServer server{Options};
@@ -161,16 +167,12 @@ TEST_P(AccountMoveTest, BringsTheAccountToTheNewDeviceAlone) {
     EXPECT_EQ(call(newPlayer, base + "finalize", {{"dummy", "dummy"}})["status"], 10004);
 
     const Json::Value moved = call(newPlayer, base + "execute", right);
-    const Signer moving{.UserId = moved["userId"].asString(),
-                        .Token = moved["accessToken"].asString(),
-                        .TokenSecret = moved["accessSecret"].asString()};
+    const Signer moving = SignerOf(moved, "accessToken", "accessSecret");
     EXPECT_EQ(caller.PostSigned(moving, "user/login").Status, 401);
     EXPECT_EQ(call(moving, base + "finalize", {{"dummy", "dummy"}})["status"], 1000);
     const Json::Value final = call(moving, base + "finalize", {{"dummy", "dummy"}}); // the first got lost
 
-    const Signer newDevice{.UserId = final["userId"].asString(),
-                           .Token = final["token"].asString(),
-                           .TokenSecret = final["secret"].asString()};
+    const Signer newDevice = SignerOf(final, "token", "secret");
     EXPECT_EQ(newDevice.UserId, oldDevice.UserId);
     EXPECT_FALSE(caller.LogIn(oldDevice).Token.empty()); // the new device may never have heard of its tokens
     EXPECT_EQ(call(caller.LogIn(newDevice), "user/login", {{"dummy", "dummy"}})["user"]["userName"], "ミナ");
@@ -182,6 +184,29 @@ INSTANTIATE_TEST_SUITE_P(
     Roads, AccountMoveTest,
     testing::Values(std::array{"accountTransfer/phoneToPhone", "accountTransfer/phoneToPhone"},
                     std::array{"accountIntegrate/phoneToLumex", "accountIntegrate/lumexToPhone"}));
+
+TEST_F(AccountTest, WhoHadAnAccountBeforeHasNoWayBack) {
+    const std::string road = "accountTransfer/phoneToPhone/";
+    const auto codeOf = [&](const Signer& device, const std::string& prepare) {
+        const Json::Value code =
+            caller.PostSigned(caller.LogIn(device), prepare, {{"password", "secret-1"}}).Json();
+        return Caller::Fields{{"id", code["id"].asString()}, {"password", "secret-1"}};
+    };
+    const auto move = [&](const Signer& device) {
+        const Signer newcomer = caller.LogIn(caller.Register());
+        const Json::Value moved =
+            caller.PostSigned(newcomer, road + "execute", codeOf(device, road + "prepare")).Json();
+        const Signer moving = SignerOf(moved, "accessToken", "accessSecret");
+        const Signer next = SignerOf(caller.PostSigned(moving, road + "finalize").Json(), "token", "secret");
+        EXPECT_NE(caller.LogIn(next).Token, "");
+        return next;
+    };
+    const Signer first = caller.Register(), stranger = caller.LogIn(caller.Register());
+    const Caller::Fields kept = codeOf(first, "accountIntegrate/phoneToLumex/prepare");
+    move(first);
+    EXPECT_EQ(caller.PostSigned(stranger, "accountIntegrate/lumexToPhone/preview", kept).Json()["status"],
+              12003);
+}
 
 TEST_F(AccountTest, AClosedAccountIsToldSoAndNothingElse) {
     const Signer device = caller.Register(), player = caller.LogIn(device);
