@@ -65,6 +65,9 @@ std::optional<Token> Accounts::Find(const std::string& token) {
 }
 
 void Accounts::Await(const Token& request, const Token& access, const std::string& codeKind) {
+    m_database.Do("DELETE FROM tokens WHERE token IN (SELECT request_token FROM arrivals WHERE user_id = ? "
+                  "UNION SELECT access_token FROM arrivals WHERE user_id = ?)",
+                  {request.UserId, request.UserId});
     m_database.Do("INSERT OR REPLACE INTO arrivals(user_id, request_token, access_token, code_kind) "
                   "VALUES (?, ?, ?, ?)",
                   {request.UserId, request.Value, access.Value, codeKind});

@@ -42,7 +42,7 @@ public:
     bool IsExpired(const Token& token) const { return token.Expires <= m_clock.Now(); }
 
     // The account moves to another device, which gets these two. The old device's end when the new one first
-    // uses its own: until then nobody knows whether they have arrived.
+    // uses its own: until then nobody knows whether they have arrived. Those of an earlier answer end here.
     void Await(const Token& request, const Token& access, const std::string& codeKind);
     // To be told of each token in use. Names the kind of the moving code that has served when it is the
     // first.

@@ -169,10 +169,11 @@ TEST_P(AccountMoveTest, BringsTheAccountToTheNewDeviceAlone) {
     const Json::Value moved = call(newPlayer, base + "execute", right);
     const Signer moving = SignerOf(moved, "accessToken", "accessSecret");
     EXPECT_EQ(caller.PostSigned(moving, "user/login").Status, 401);
-    EXPECT_EQ(call(moving, base + "finalize", {{"dummy", "dummy"}})["status"], 1000);
-    const Json::Value final = call(moving, base + "finalize", {{"dummy", "dummy"}}); // the first got lost
-
-    const Signer newDevice = SignerOf(final, "token", "secret");
+    const auto finalize = [&] {
+        return SignerOf(call(moving, base + "finalize", {{"dummy", "dummy"}}), "token", "secret");
+    };
+    const Signer lost = finalize(), newDevice = finalize();
+    EXPECT_EQ(caller.LogIn(lost).Token, ""); // or two would share the account, and its owner never know
     EXPECT_EQ(newDevice.UserId, oldDevice.UserId);
     EXPECT_FALSE(caller.LogIn(oldDevice).Token.empty()); // the new device may never have heard of its tokens
     EXPECT_EQ(call(caller.LogIn(newDevice), "user/login", {{"dummy", "dummy"}})["user"]["userName"], "ミナ");
