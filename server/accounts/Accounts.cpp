@@ -82,8 +82,9 @@ std::optional<std::string> Accounts::Arrive(const Token& token) {
         if (!rows.Next()) return std::nullopt;
         request = rows.Text(0), access = rows.Text(1), codeKind = rows.Text(2);
     }
-    m_database.Do("DELETE FROM tokens WHERE user_id = ? AND kind <> ? AND token <> ?",
-                  {token.UserId, static_cast<int64_t>(TokenKind::Request), access});
+    m_database.Do("DELETE FROM tokens WHERE user_id = ? AND kind IN (?, ?) AND token <> ?",
+                  {token.UserId, static_cast<int64_t>(TokenKind::Access),
+                   static_cast<int64_t>(TokenKind::Moving), access});
     m_database.Do("UPDATE tokens SET kind = ? WHERE user_id = ? AND token <> ? AND token <> ?",
                   {static_cast<int64_t>(TokenKind::Left), token.UserId, request, access});
     m_database.Do("DELETE FROM arrivals WHERE user_id = ?", {token.UserId});

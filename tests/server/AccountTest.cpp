@@ -204,9 +204,12 @@ TEST_F(AccountTest, WhoHadAnAccountBeforeHasNoWayBack) {
     };
     const Signer first = caller.Register(), stranger = caller.LogIn(caller.Register());
     const Caller::Fields kept = codeOf(first, "accountIntegrate/phoneToLumex/prepare");
-    move(first);
+    const Signer second = move(first);
     EXPECT_EQ(caller.PostSigned(stranger, "accountIntegrate/lumexToPhone/preview", kept).Json()["status"],
               12003);
+    move(second);
+    for (const Signer& device : {first, second})
+        EXPECT_EQ(caller.GetSigned(device, "auth/getPhoneAccessToken").Body, "intentionInvalidCredentials");
 }
 
 TEST_F(AccountTest, AClosedAccountIsToldSoAndNothingElse) {
