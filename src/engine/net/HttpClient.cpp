@@ -45,6 +45,7 @@ public:
         CURL* transfer = curl_easy_init();
         curl_easy_setopt(transfer, CURLOPT_URL, request.Url.c_str());
         curl_easy_setopt(transfer, CURLOPT_PROTOCOLS_STR, "http,https");
+        curl_easy_setopt(transfer, CURLOPT_DEFAULT_PROTOCOL, "https");
         curl_easy_setopt(transfer, CURLOPT_REDIR_PROTOCOLS_STR, "https");
         if (isPlain) curl_easy_setopt(transfer, CURLOPT_PROXY, "");
         curl_easy_setopt(transfer, CURLOPT_HTTPHEADER, headers);

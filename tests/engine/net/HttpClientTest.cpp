@@ -134,11 +134,12 @@ TEST_F(HttpClientTest, TellsAllKindsOfFailureApart) {
     const Ptr<HttpExchange> tooLong = ask({.Url = Address(server.Port(), "/long"), .LargestBody = 1999});
     EXPECT_EQ(tooLong->Text(), "");
     const Ptr<HttpExchange> plain = ask({.Url = "http://198.51.100.7/"});
+    const Ptr<HttpExchange> bare = ask({.Url = "127.0.0.1:" + std::to_string(server.Port()) + "/nothing"});
     const Ptr<HttpExchange> file = ask({.Url = "file:///etc/hostname"});
     const Ptr<HttpExchange> split =
         ask({.Url = Address(server.Port(), "/long"), .Headers = {{"A", "1\r\nB: 2"}}});
     const Ptr<HttpExchange> nobody = ask({.Url = Address(1, "/")});
-    for (const Ptr<HttpExchange>& failed : {slow, tooLong, plain, file, split, nobody}) {
+    for (const Ptr<HttpExchange>& failed : {slow, tooLong, plain, bare, file, split, nobody}) {
         EXPECT_EQ(failed->Status(), 0);
         EXPECT_FALSE(failed->Error().empty());
         EXPECT_EQ(failed->Error().find_first_of("0123456789"), std::string::npos) << failed->Error();
