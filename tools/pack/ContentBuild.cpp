@@ -129,7 +129,8 @@ void ContentBuild::WritePack(const std::string& name, std::vector<MadeAsset>& as
     const Written& before = m_before[name];
     const bool isSame = before.Digest == written.Digest;
     written.Version = isSame ? before.Version : std::max(NewVersion(), before.Version + 1);
-    if (!isSame || !std::filesystem::exists(FileOf(name))) WriteFile(FileOf(name), bytes);
+    // Also what the record knows: a build that broke off may have left another file.
+    WriteFile(FileOf(name), bytes);
 }
 
 std::filesystem::path ContentBuild::FileOf(const std::string& pack) const {

@@ -80,6 +80,10 @@ TEST_F(ContentBuildTest, ABundlesVersionRisesWithItsContentAlone) {
     EXPECT_TRUE(Build().empty());
     EXPECT_GT(VersionOf("item"), item);
     EXPECT_EQ(VersionOf("sound"), sound);
+    // A build that broke off wrote a bundle of which its record knows nothing.
+    Tools::WriteFile(Target / "assetbundles/Android/sound", "made of a change that was taken back");
+    EXPECT_TRUE(Build().empty());
+    EXPECT_EQ(std::to_string(std::filesystem::file_size(Target / "assetbundles/Android/sound")), size);
     std::filesystem::remove_all(Source / "bundles/sound");
     EXPECT_TRUE(Build().empty());
     EXPECT_EQ(List().find("sound"), std::string::npos);
