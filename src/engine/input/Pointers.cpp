@@ -1,6 +1,7 @@
 #include "engine/input/Pointers.h"
 
 #include "engine/Guard.h"
+#include "engine/draw/Canvas.h"
 #include "engine/draw/Graphic.h"
 #include "engine/draw/Renderer.h"
 #include "engine/stage/Stage.h"
@@ -132,6 +133,7 @@ void Pointers::HandlePress(Contact& contact) {
     contact.Pressed = FindListener<PressListener>(contact.Over);
     contact.Clickable = FindListener<ClickListener>(contact.Over);
     contact.Dragged = FindListener<DragListener>(contact.Over);
+    if (contact.Clickable) contact.Grip = Canvas::ScreenToLocal(contact.State.Position, *contact.Clickable);
     if (m_textOwner && contact.Clickable.Get() == nullptr) Focus({}, nullptr);
     Tell<DragListener>(contact.Dragged, [&](DragListener& listener) { listener.OnTouched(contact.State); });
     Tell<PressListener>(contact.Pressed, [&](PressListener& listener) { listener.OnPress(contact.State); });
@@ -149,6 +151,17 @@ void Pointers::HandleMove(Contact& contact) {
     Tell<DragListener>(contact.Dragged, [&](DragListener& listener) { listener.OnDrag(contact.State); });
 }
 
+// Another finger may have opened a window over it meanwhile. But what only moves takes its touch along: a
+// button gives way under the finger, and one that slides in with its window is tapped before it stands.
+bool Pointers::IsStillOn(const Contact& contact) {
+    const auto isAt = [&](Vector2 place) {
+        return contact.Clickable == FindListener<ClickListener>(ObjectAt(place));
+    };
+    const SceneObject& touched = *contact.Clickable;
+    const Vector2 grip = Canvas::WorldToScreen(touched.WorldTransform().Apply(contact.Grip), touched);
+    return isAt(contact.State.Position) || isAt(grip + contact.State.Position - contact.State.PressedAt);
+}
+
 void Pointers::HandleRelease(Contact& contact, bool isCancelled) {
     if (!contact.IsDown) return;
     contact.IsDown = false;
@@ -156,9 +169,7 @@ void Pointers::HandleRelease(Contact& contact, bool isCancelled) {
     if (contact.State.IsDragging)
         Tell<DragListener>(contact.Dragged,
                            [&](DragListener& listener) { listener.OnDragEnd(contact.State); });
-    // Another finger may have opened a window over it meanwhile.
-    if (!isCancelled && contact.Clickable &&
-        contact.Clickable == FindListener<ClickListener>(ObjectAt(contact.State.Position)))
+    if (!isCancelled && contact.Clickable && IsStillOn(contact))
         Tell<ClickListener>(contact.Clickable,
                             [&](ClickListener& listener) { listener.OnClick(contact.State); });
     contact.State.IsDragging = false;

@@ -78,6 +78,7 @@ private:
     struct Contact {
         Pointer State;
         Ref<SceneObject> Over, Pressed, Clickable, Dragged;
+        Vector2 Grip; // where on the clickable the finger came down
         bool IsDown = false;
     };
 
@@ -86,6 +87,7 @@ private:
     void HandlePress(Contact& contact);
     void HandleMove(Contact& contact);
     void HandleRelease(Contact& contact, bool isCancelled);
+    static bool IsStillOn(const Contact& contact);
     void SetOver(Contact& contact, Ref<SceneObject> over);
     Contact& ContactOf(int id);
 

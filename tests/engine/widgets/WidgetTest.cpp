@@ -97,6 +97,36 @@ TEST_F(WidgetTest, NoSecondFingerClicksThroughAWindowThatTheFirstHasOpened) {
     EXPECT_EQ(clicks, 0);
 }
 
+TEST_F(WidgetTest, WhatMovesUnderAFingerThatRestsIsClicked) {
+    struct Case {
+        const char* What;
+        Vector2 Moved;
+        float Scale;
+        Vector2 Finger;
+        int Clicks;
+    };
+    // The finger comes down near the right edge.
+    for (const Case& move : {Case{"gives way", {}, 0.93f, {}, 1}, Case{"slides in", {-150, 40}, 1, {}, 1},
+                             Case{"gives way to a finger that trembles", {}, 0.93f, {-4, 3}, 1},
+                             Case{"is left by the finger", {}, 1, {8, 0}, 0},
+                             Case{"is left while it slides in", {-150, 40}, 1, {8, 0}, 0}}) {
+        Button& button = Add<Button>("button", {0, 0}, {200, 80});
+        int clicks = 0;
+        button.Clicked.Add(&button, [&] { ++clicks; });
+        Pointers::Instance().Press(0, OnScreen({98, 0}));
+        Frame();
+        button.Host().SetAnchoredPosition(move.Moved);
+        button.Host().SetLocalScale(move.Scale);
+        Pointers::Instance().Move(0, OnScreen(Vector2{98, 0} + move.Finger));
+        Frame();
+        Pointers::Instance().Release(0);
+        Frame();
+        EXPECT_EQ(clicks, move.Clicks) << move.What;
+        button.Host().Destroy();
+        Frame();
+    }
+}
+
 TEST_F(WidgetTest, InputThatGoesOffCancelsWhatIsUnderWay) {
     Button& button = Add<Button>("button", {0, 0}, {200, 80});
     int clicks = 0;
