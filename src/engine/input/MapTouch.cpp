@@ -74,7 +74,8 @@ void MapTouch::Release(int id) {
     if (finger == m_fingers.end()) return;
     const Drag drag = GetDrag();
     const Vector2 place = finger->Position;
-    const bool isClick = m_gesture == Gesture::Press && m_pressedFor < HoldTime &&
+    const bool hasRested = m_gesture == Gesture::Drag && m_slack.Length() < DragDistance;
+    const bool isClick = (m_gesture == Gesture::Press || hasRested) && m_pressedFor < LongestClick &&
                          (place - finger->Start).Length() < DragDistance;
     m_fingers.erase(finger);
     if (m_gesture == Gesture::Pinch) {
@@ -84,7 +85,7 @@ void MapTouch::Release(int id) {
         if (m_fingers.empty()) return;
         m_fingers[0].Start = m_fingers[0].Position;
         m_gesture = Gesture::Press;
-        m_pressedFor = HoldTime; // never a click
+        m_pressedFor = LongestClick; // never a click
         return;
     }
     const Gesture gesture = std::exchange(m_gesture, Gesture::None);

@@ -57,6 +57,7 @@ private:
 
     static constexpr float DragDistance = 10;
     static constexpr float HoldTime = 0.25f;
+    static constexpr float LongestClick = 0.4f; // of a finger that rests; it has begun a drag by then
     static constexpr float DoubleClickTime = 0.3f;
 
     std::vector<Finger> m_fingers;

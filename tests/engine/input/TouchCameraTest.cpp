@@ -125,13 +125,16 @@ TEST_F(TouchCameraTest, WidgetsAndLockedAreasKeepTheirFingers) {
     EXPECT_EQ(Heard, "click ");
 }
 
-TEST_F(TouchCameraTest, AFingerThatRestsBecomesADragInPlace) {
-    Fingers.Press(0, {600, 300});
-    Frames(20);
-    EXPECT_EQ(Heard, "drag ");
-    Fingers.Release(0);
-    Frames(1);
-    EXPECT_EQ(Heard, "drag stop ");
+TEST_F(TouchCameraTest, AFingerThatRestsBecomesADragInPlaceAndASlowTapIsStillOne) {
+    for (const auto& [frames, heard] : {std::pair{30, "drag stop "}, std::pair{20, "drag stop click "}}) {
+        Heard.clear();
+        Fingers.Press(0, {600, 300});
+        Frames(frames);
+        EXPECT_EQ(Heard, "drag ");
+        Fingers.Release(0);
+        Frames(1);
+        EXPECT_EQ(Heard, heard);
+    }
 }
 
 } // namespace TouchCameraTests
