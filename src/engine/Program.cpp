@@ -196,6 +196,11 @@ void Program::Hand(const SDL_Event& event) {
     case SDL_MOUSEWHEEL:
         pointers.TurnWheel({event.wheel.preciseX, event.wheel.preciseY});
         break;
+    case SDL_FINGERDOWN:
+    case SDL_FINGERMOTION:
+    case SDL_FINGERUP:
+        HandFinger(event.tfinger);
+        break;
     case SDL_TEXTINPUT:
         pointers.Type(event.text.text);
         break;
@@ -215,6 +220,30 @@ void Program::Hand(const SDL_Event& event) {
         break;
     default:
         break;
+    }
+}
+
+void Program::HandFinger(const SDL_TouchFingerEvent& event) {
+    const SDL_TouchDeviceType device = SDL_GetTouchDeviceType(event.touchId);
+    if (device == SDL_TOUCH_DEVICE_INDIRECT_ABSOLUTE || device == SDL_TOUCH_DEVICE_INDIRECT_RELATIVE)
+        return; // a touchpad, which moves the mouse
+    auto finger = std::find(m_fingers.begin(), m_fingers.end(), event.fingerId);
+    if (finger == m_fingers.end()) {
+        if (event.type != SDL_FINGERDOWN) return;
+        finger = std::find(m_fingers.begin(), m_fingers.end(), std::nullopt);
+        if (finger == m_fingers.end()) finger = m_fingers.emplace(finger);
+        *finger = event.fingerId;
+    }
+    Pointers& pointers = Pointers::Instance();
+    const int number = static_cast<int>(finger - m_fingers.begin());
+    const Vector2 place = m_window->ToScreen(event);
+    if (event.type == SDL_FINGERDOWN) {
+        pointers.Press(number, place);
+    } else if (event.type == SDL_FINGERMOTION) {
+        pointers.Move(number, place);
+    } else {
+        pointers.Release(number);
+        finger->reset();
     }
 }
 

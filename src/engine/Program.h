@@ -5,7 +5,9 @@
 
 #include <filesystem>
 #include <memory>
+#include <optional>
 #include <string>
+#include <vector>
 
 namespace Engine {
 
@@ -50,9 +52,11 @@ public:
 private:
     void OpenScenes();
     void Hand(const union ::SDL_Event& event);
+    void HandFinger(const SDL_TouchFingerEvent& event);
     void HandWindowEvent(int event);
 
     std::unique_ptr<Window> m_window;
+    std::vector<std::optional<int64_t>> m_fingers; // what the system calls them, each at its own number
 };
 
 } // namespace Engine

@@ -26,6 +26,7 @@ Window::Video::Video() {
         throw std::runtime_error("no display answers where DISPLAY or WAYLAND_DISPLAY points");
     SDL_SetHint(SDL_HINT_RENDER_SCALE_QUALITY, "linear");
     SDL_SetHint(SDL_HINT_IME_SUPPORT_EXTENDED_TEXT, "1"); // else ten Japanese characters are the most
+    SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0"); // else the first finger would come as the mouse, too
 }
 
 Window::Video::~Video() {
@@ -121,6 +122,13 @@ Vector2 Window::ToScreen(int x, int y) const {
     const float point = 1 / PointsPerPixel(), unit = m_area.Height / Screen::Height;
     return {(static_cast<float>(x) * point - m_area.X) / unit,
             Screen::Height - (static_cast<float>(y) * point - m_area.Y) / unit};
+}
+
+Vector2 Window::ToScreen(const SDL_TouchFingerEvent& finger) const {
+    int width = 0, height = 0;
+    SDL_GetWindowSize(m_window.get(), &width, &height);
+    return ToScreen(static_cast<int>(finger.x * static_cast<float>(width)),
+                    static_cast<int>(finger.y * static_cast<float>(height)));
 }
 
 void Window::TakeText(const std::optional<Rectangle>& caret) {

@@ -10,6 +10,7 @@
 
 struct SDL_Renderer;
 struct SDL_Texture;
+struct SDL_TouchFingerEvent;
 struct SDL_Window;
 union SDL_Event;
 
@@ -44,6 +45,7 @@ public:
 
     // Where the mouse is, as the screen counts.
     Vector2 ToScreen(int x, int y) const;
+    Vector2 ToScreen(const SDL_TouchFingerEvent& finger) const;
 
 private:
     void FitScreen();
