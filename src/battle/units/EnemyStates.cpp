@@ -41,7 +41,7 @@ private:
     static Engine::Routine Reveal(Unit& unit) {
         co_await Engine::Seconds(3);
         Show(unit);
-        unit.SetActionState(ActionState::Idle);
+        if (unit.IsAlive()) unit.SetActionState(ActionState::Idle); // some skills strike before it is seen
         ++BattlePlayManagerView::CharaReadCount;
     }
 };

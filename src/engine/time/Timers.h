@@ -8,7 +8,7 @@ namespace Engine {
 
 class Component;
 
-// Calls that come later. All end with their owner and go on while it is hidden.
+// Calls that come later. All end with their owner; but for EveryWhileActive they go on while it is hidden.
 class Timers {
 public:
     // Real time. The first tick, number 0, comes one period after the start; at most one comes a frame, and
