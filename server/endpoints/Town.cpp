@@ -22,6 +22,11 @@ TownOffer OfferOf(const Json::Value& unit) {
     return static_cast<TownOffer>(unit["action"].asInt());
 }
 
+void GetUserData(Call& call) {
+    BuildForStory(call); // for those who cleared the quest before it brought anything
+    RefreshTownUnits(call);
+}
+
 void Collect(Call& call) {
     call.Reply["addFacilities"] = Json::arrayValue;
     call.Reply["updateFacilities"] = Json::arrayValue;
@@ -107,7 +112,7 @@ void FollowProposal(Call& call) {
 }
 
 const Category town{"town",
-                    {{"getUserData", RefreshTownUnits, {"town", "facilities", "townUnits"}},
+                    {{"getUserData", GetUserData, {"town", "facilities", "townUnits"}},
                      {"collect", Collect},
                      {"collectGold", CollectGold},
                      {"proposal", FollowProposal}}};

@@ -9,6 +9,7 @@
 #include "server/players/Missions.h"
 #include "server/players/Presents.h"
 #include "server/players/Quests.h"
+#include "server/players/Town.h"
 
 #include <algorithm>
 #include <sstream>
@@ -276,6 +277,7 @@ void WinQuest(Call& call, int questId, const Json::Value& fighters, int fallen, 
     EarnStars(call, quest, fallen);
     TellOf(call, quest);
     for (const Json::Value& opened : OpenQuests(call)) call.Reply["addQuests"].append(opened);
+    BuildForStory(call);
     CountQuest(call, questId, true);
 }
 

@@ -104,6 +104,13 @@ const Json::Value* BuildFacility(Call& call, int facilityId) {
     return nullptr;
 }
 
+void BuildForStory(Call& call) {
+    for (const Json::Value& row : call.Master.Table("stage", "StageFacility"))
+        if (const Json::Value* quest = call.Player.Find("quests", "questId", row["quest_id"]);
+            quest && (*quest)["clearCount"].asInt() > 0)
+            BuildFacility(call, row["facility_id"].asInt());
+}
+
 bool CanGrow(Call& call, int facilityId) {
     const Json::Value& main = call.Master.Find("town", "Facility", "facility_id", facilityId);
     const Json::Value* facility = call.Player.Find("facilities", "facilityId", facilityId);

@@ -17,6 +17,7 @@ GoldProduction ProduceOf(Call& call);
 
 // Builds one on a free plot that is large enough; null when there is none, or the player has it.
 const Json::Value* BuildFacility(Call& call, int facilityId);
+void BuildForStory(Call& call); // what the cleared quests bring, by the table "StageFacility"
 void GrowFacility(Call& call, int facilityId, int exp);
 bool CanGrow(Call& call, int facilityId); // also from nothing
 

@@ -6,6 +6,7 @@
 #include "server/players/Growth.h"
 #include "server/players/Points.h"
 #include "server/players/Quests.h"
+#include "server/players/Stages.h"
 #include "server/players/Town.h"
 #include "server/storage/Schema.h"
 
@@ -393,6 +394,25 @@ TEST_F(PlayerRulesTest, GrowthHasItsPriceAndItsEnd) {
     user["gold"] = 75;
     EXPECT_EQ(ask("fortify", {{"characterCd", "1"}, {"count", "1"}}), Status::Success);
     EXPECT_EQ(user["gold"], 0);
+}
+
+TEST_F(PlayerRulesTest, AQuestBuildsItsHouseAlsoForThoseWhoClearedItLongAgo) {
+    Write("stage/StageFacility", "quest_id\tfacility_id\n8\t4\n");
+    Write("town/Facility", "facility_id\ttype\n4\t4\n");
+    Write("town/TownMapSetting", "size_rank\tgrid_x\tgrid_y\tarea_id\n1\t9\t18\t2\n");
+    (player.Change("town") = Json::objectValue)["townLevel"] = 1;
+    Json::Value quest;
+    quest["questId"] = 8;
+    player.Change("quests").append(quest);
+    EXPECT_EQ(Ask("town", "getUserData", {}), Status::Success);
+    EXPECT_FALSE(player.Find("facilities", "facilityId", 4));
+
+    WinQuest(call, 8, Json::arrayValue, 0, Json::arrayValue);
+    EXPECT_TRUE(player.Find("facilities", "facilityId", 4));
+
+    player.Change("facilities") = Json::arrayValue;
+    EXPECT_EQ(Ask("town", "getUserData", {}), Status::Success);
+    EXPECT_TRUE(player.Find("facilities", "facilityId", 4));
 }
 
 } // namespace
