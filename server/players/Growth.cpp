@@ -159,7 +159,9 @@ void LearnArts(Call& call, const Json::Value& character, int points) {
                                                      worn["masterId"])["equipment_rarity"];
         const Json::Value& mastery =
             call.Master.Find("character", "CharacterEquipmentExpGroup", "master_exp_type_id", rarity);
-        if (mastery && (*entry)["proficiency"] >= mastery["total_exp"]) (*entry)["isMastered"] = 1;
+        if (!mastery || (*entry)["proficiency"] < mastery["total_exp"]) continue;
+        (*entry)["proficiency"] = mastery["total_exp"]; // the game shows it beside the end
+        (*entry)["isMastered"] = 1;
     }
 }
 

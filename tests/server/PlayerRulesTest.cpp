@@ -323,8 +323,9 @@ TEST_F(PlayerRulesTest, AnArtIsMasteredByTheRarityOfItsEquipment) {
     player.Change("equipments").append(sword);
     LearnArts(call, character, 99);
     EXPECT_NE(player.Read("proficiencies")[0]["isMastered"], 1);
-    LearnArts(call, character, 1);
+    LearnArts(call, character, 30);
     EXPECT_EQ(player.Read("proficiencies")[0]["isMastered"], 1);
+    EXPECT_EQ(player.Read("proficiencies")[0]["proficiency"], 100); // counted no further than its end
 }
 
 TEST_F(PlayerRulesTest, NoCountMakesAPriceAGift) {
