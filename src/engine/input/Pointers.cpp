@@ -152,14 +152,16 @@ void Pointers::HandleMove(Contact& contact) {
 }
 
 // Another finger may have opened a window over it meanwhile. But what only moves takes its touch along: a
-// button gives way under the finger, and one that slides in with its window is tapped before it stands.
+// button gives way under the finger, and one that slides in with its window is tapped before it stands. And a
+// finger that only trembles is where it came down: near an edge, too.
 bool Pointers::IsStillOn(const Contact& contact) {
     const auto isAt = [&](Vector2 place) {
         return contact.Clickable == FindListener<ClickListener>(ObjectAt(place));
     };
     const SceneObject& touched = *contact.Clickable;
     const Vector2 grip = Canvas::WorldToScreen(touched.WorldTransform().Apply(contact.Grip), touched);
-    return isAt(contact.State.Position) || isAt(grip + contact.State.Position - contact.State.PressedAt);
+    const Vector2 way = contact.State.Position - contact.State.PressedAt;
+    return isAt(contact.State.Position) || isAt(way.Length() < DragThreshold ? grip : grip + way);
 }
 
 void Pointers::HandleRelease(Contact& contact, bool isCancelled) {

@@ -107,9 +107,9 @@ TEST_F(WidgetTest, WhatMovesUnderAFingerThatRestsIsClicked) {
     };
     // The finger comes down near the right edge.
     for (const Case& move : {Case{"gives way", {}, 0.93f, {}, 1}, Case{"slides in", {-150, 40}, 1, {}, 1},
-                             Case{"gives way to a finger that trembles", {}, 0.93f, {-4, 3}, 1},
-                             Case{"is left by the finger", {}, 1, {8, 0}, 0},
-                             Case{"is left while it slides in", {-150, 40}, 1, {8, 0}, 0}}) {
+                             Case{"is under a finger that trembles over its edge", {}, 0.93f, {5, 3}, 1},
+                             Case{"is left by the finger", {}, 1, {12, 0}, 0},
+                             Case{"is left while it slides in", {-150, 40}, 1, {12, 0}, 0}}) {
         Button& button = Add<Button>("button", {0, 0}, {200, 80});
         int clicks = 0;
         button.Clicked.Add(&button, [&] { ++clicks; });
