@@ -7,6 +7,7 @@
 #include "engine/stage/Stage.h"
 #include "engine/time/Clock.h"
 #include "engine/widgets/Button.h"
+#include "engine/widgets/ScrollView.h"
 #include "scenes/LoadSceneHelper.h"
 #include "scenes/Screens.h"
 #include "tests/battle/flow/Battles.h"
@@ -62,6 +63,29 @@ void Restless::Note(const std::string& deed) {
     m_diary << m_deeds.back() << std::endl;
 }
 
+Vector2 Restless::PlaceOn(const SceneObject& button) {
+    const Rectangle area = button.Area();
+    for (int tries = 0; tries < 20; ++tries) {
+        const Vector2 grip{area.X + Roll(0, area.Width), area.Y + Roll(0, area.Height)};
+        const Vector2 place = Canvas::WorldToScreen(button.WorldTransform().Apply(grip), button);
+        if (ButtonAt(place).Get() == &button) return place;
+    }
+    return CentreOf(button);
+}
+
+void Restless::Touch(Vector2 place) {
+    const Ref<SceneObject> button = Pointers::Instance().IsOn() ? ButtonAt(place) : nullptr;
+    bool isClicked = false;
+    Subscription click;
+    if (button) click = button->GetComponent<Button>()->Clicked.Add(button, [&] { isClicked = true; });
+    const Vector2 tremble{Roll(-4, 4), Roll(-4, 4)};
+    Drag(place, place + tremble, Roll(0.08f, 0.25f));
+    // What covers the button meanwhile, or takes the touches, may keep the tap from it; nothing else.
+    if (click.IsOn() && !isClicked && Pointers::Instance().IsOn() && ButtonAt(place) == button)
+        Log::Error("a tap was lost on " + button->Path());
+    click.Dispose();
+}
+
 void Restless::Poke() {
     const float whim = Roll(0, 1);
     const Vector2 place{Roll(0, Screen::Size().X), Roll(0, Screen::Size().Y)};
@@ -72,18 +96,25 @@ void Restless::Poke() {
         };
         const SceneObject& button = choose();
         Note("taps " + button.Path());
+        const Vector2 at = PlaceOn(button);
+        if (button.GetComponentInParents<ScrollView>() && Roll(0, 1) < 0.1f) {
+            Note("after a flick of its list");
+            Drag(at, at + Vector2{Roll(-200, 200), Roll(-200, 200)}, 0.1f);
+            Wait(Roll(0, 0.4f));
+            return Touch(at);
+        }
         const bool hasTwoThumbs = Roll(0, 1) < 0.05f;
         if (hasTwoThumbs) {
             const SceneObject& another = Roll(0, 1) < 0.5f ? button : choose();
             Note("and at once " + another.Path());
-            Pointers::Instance().Press(1, CentreOf(another));
+            Pointers::Instance().Press(1, PlaceOn(another));
         }
-        TapAt(CentreOf(button));
+        Touch(at);
         if (hasTwoThumbs) Pointers::Instance().Release(1);
     } else if (whim < 0.9f) {
         const Ref<Graphic> touched = Renderer::Instance().TopmostAt(place);
         Note("taps at " + (touched ? touched->Host().Path() : "nothing"));
-        TapAt(place);
+        Touch(place);
     } else if (whim < 0.95f) {
         Note("drags");
         Drag(place, {Roll(0, Screen::Size().X), Roll(0, Screen::Size().Y)}, Roll(0.05f, 0.5f));

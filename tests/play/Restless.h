@@ -8,14 +8,16 @@
 
 namespace Play {
 
-// Somebody who taps anything, anywhere, at any moment. With the same dice he does the same, except where the
-// server's answers come at another moment.
+// Somebody who taps anything, anywhere, at any moment, and as people do: not quite in the middle, not quite still,
+// and not for a moment only. With the same dice he does the same, except where the server's answers come at another
+// moment.
 class Restless : public Tourist {
 public:
     Restless(LocalServer& server, uint32_t seed);
 
     float Roll(float from, float to) { return std::uniform_real_distribution<float>(from, to)(m_dice); }
-    void Poke(); // the next thing that comes to mind
+    void Touch(Engine::Vector2 place); // for some tenths of a second, with a finger that trembles
+    void Poke();                       // the next thing that comes to mind
 
     // So long, while the server fails in all its ways every other minute. Raises, with what was done last,
     // when there is nothing any more that could be tapped, for a minute, or when he can't get home again
@@ -24,6 +26,7 @@ public:
 
 private:
     std::vector<Engine::Ref<Engine::SceneObject>> Buttons() const; // that a finger reaches
+    Engine::Vector2 PlaceOn(const Engine::SceneObject& button);    // people seldom hit the middle
     std::string WhyNothingAnswers() const;
     void BreakSomething(); // on the server
     void MendAll();

@@ -6,7 +6,6 @@
 
 #include <gtest/gtest.h>
 
-#include <random>
 #include <sstream>
 
 namespace Play {
@@ -17,7 +16,7 @@ class RestlessTest : public testing::TestWithParam<const char*> {};
 TEST_P(RestlessTest, TheScreenStaysPlayable) {
     for (unsigned seed = 1; seed <= 2; ++seed) {
         LocalServer server;
-        Tourist player(server, Engine::Window::Formats[0]);
+        Restless player(server, seed);
         player.ComeHome();
         if (Gui::LoadSceneHelper::Instance()->Exists(GetParam()))
             Gui::Screens::Open(GetParam(), Gui::MoveScenePoint::Home);
@@ -26,13 +25,9 @@ TEST_P(RestlessTest, TheScreenStaysPlayable) {
         else
             player.TapInSideMenu(GetParam());
         player.Wait(1);
-        std::mt19937 dice(seed);
-        const auto roll = [&dice](float from, float to) {
-            return std::uniform_real_distribution<float>(from, to)(dice);
-        };
         for (int tap = 0; tap < 200; ++tap) {
-            player.TapAt({roll(0, 1334), roll(0, 750)});
-            if (roll(0, 1) < 0.4f) player.Wait(roll(0, 0.6f));
+            player.Touch({player.Roll(0, 1334), player.Roll(0, 750)});
+            if (player.Roll(0, 1) < 0.4f) player.Wait(player.Roll(0, 0.6f));
         }
         player.Wait(8);
         EXPECT_TRUE(Gui::EventSystemUtils::Instance()->IsActiveEventSystem()) << "seed " << seed;
