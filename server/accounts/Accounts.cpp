@@ -64,23 +64,22 @@ std::optional<Token> Accounts::Find(const std::string& token) {
                  .Expires = rows.Integer(3)};
 }
 
-void Accounts::Await(const Token& request, const Token& access, const std::string& codeKind) {
+void Accounts::Await(const Token& request, const Token& access) {
     m_database.Do("DELETE FROM tokens WHERE token IN (SELECT request_token FROM arrivals WHERE user_id = ? "
                   "UNION SELECT access_token FROM arrivals WHERE user_id = ?)",
                   {request.UserId, request.UserId});
-    m_database.Do("INSERT OR REPLACE INTO arrivals(user_id, request_token, access_token, code_kind) "
-                  "VALUES (?, ?, ?, ?)",
-                  {request.UserId, request.Value, access.Value, codeKind});
+    m_database.Do("INSERT OR REPLACE INTO arrivals(user_id, request_token, access_token) VALUES (?, ?, ?)",
+                  {request.UserId, request.Value, access.Value});
 }
 
-std::optional<std::string> Accounts::Arrive(const Token& token) {
-    std::string request, access, codeKind;
+bool Accounts::Arrive(const Token& token) {
+    std::string request, access;
     {
-        Rows rows = m_database.Ask("SELECT request_token, access_token, code_kind FROM arrivals "
+        Rows rows = m_database.Ask("SELECT request_token, access_token FROM arrivals "
                                    "WHERE user_id = ? AND (request_token = ? OR access_token = ?)",
                                    {token.UserId, token.Value, token.Value});
-        if (!rows.Next()) return std::nullopt;
-        request = rows.Text(0), access = rows.Text(1), codeKind = rows.Text(2);
+        if (!rows.Next()) return false;
+        request = rows.Text(0), access = rows.Text(1);
     }
     m_database.Do("DELETE FROM tokens WHERE user_id = ? AND kind IN (?, ?) AND token <> ?",
                   {token.UserId, static_cast<int64_t>(TokenKind::Access),
@@ -88,7 +87,7 @@ std::optional<std::string> Accounts::Arrive(const Token& token) {
     m_database.Do("UPDATE tokens SET kind = ? WHERE user_id = ? AND token <> ? AND token <> ?",
                   {static_cast<int64_t>(TokenKind::Left), token.UserId, request, access});
     m_database.Do("DELETE FROM arrivals WHERE user_id = ?", {token.UserId});
-    return codeKind;
+    return true;
 }
 
 void Accounts::Close(int64_t userId) {

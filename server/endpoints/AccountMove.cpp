@@ -59,7 +59,7 @@ template <const Road& road> void Finalize(Call& call) {
     const int64_t userId = call.Player.Id();
     const Token request = call.Accounts.Issue(userId, TokenKind::Request);
     const Token access = call.Accounts.Issue(userId, TokenKind::Access);
-    call.Accounts.Await(request, access, road.Kind);
+    call.Accounts.Await(request, access);
     call.Reply["userId"] = std::to_string(userId);
     call.Reply["token"] = request.Value;
     call.Reply["secret"] = request.Secret;

@@ -83,8 +83,7 @@ void PrepareTables(Database& database) {
              "CREATE TABLE IF NOT EXISTS arrivals("
              "  user_id INTEGER PRIMARY KEY REFERENCES accounts,"
              "  request_token TEXT NOT NULL,"
-             "  access_token TEXT NOT NULL,"
-             "  code_kind TEXT NOT NULL)",
+             "  access_token TEXT NOT NULL)",
 
              // What was said in the chat's rooms, in the form of its replies.
              "CREATE TABLE IF NOT EXISTS chats("
@@ -109,6 +108,11 @@ void PrepareTables(Database& database) {
              "  user_id INTEGER NOT NULL REFERENCES accounts) WITHOUT ROWID",
          })
         database.Do(table);
+
+    // Older files want the kind of the code there, too.
+    const bool isOlder =
+        database.Ask("SELECT * FROM pragma_table_info('arrivals') WHERE name = 'code_kind'").Next();
+    if (isOlder) database.Do("ALTER TABLE arrivals DROP COLUMN code_kind");
 
     // The first player's number is as long as all others'.
     database.Do("INSERT INTO sqlite_sequence(name, seq) SELECT 'accounts', 100000000 "
