@@ -5,6 +5,7 @@
 #include <cerrno>
 #include <charconv>
 #include <cstdlib>
+#include <cstring>
 #include <fcntl.h>
 #include <iostream>
 #include <malloc.h>
@@ -59,8 +60,9 @@ float ReadSeconds(const std::string& text) {
 void KeepToOneself(const std::filesystem::path& data) {
     Engine::DataFolder::Set(data);
     const int lock = open((data / "lock").c_str(), O_RDWR | O_CREAT | O_CLOEXEC, 0600);
-    if (lock < 0 && errno == EACCES)
-        throw std::runtime_error("no right to save in " + data.string() + "; --data names another folder");
+    if (lock < 0 && errno != ENOSPC) // of which the game itself tells
+        throw std::runtime_error("can't save in " + data.string() + ": " + std::strerror(errno) +
+                                 "; --data names another folder");
     if (lock >= 0 && flock(lock, LOCK_EX | LOCK_NB) != 0 && errno == EWOULDBLOCK)
         throw std::runtime_error("it is open already; a second game needs a --data of its own");
 }
