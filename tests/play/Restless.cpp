@@ -78,11 +78,14 @@ void Restless::Touch(Vector2 place) {
     bool isClicked = false;
     Subscription click;
     if (button) click = button->GetComponent<Button>()->Clicked.Add(button, [&] { isClicked = true; });
-    const Vector2 tremble{Roll(-4, 4), Roll(-4, 4)};
-    Drag(place, place + tremble, Roll(0.08f, 0.25f));
-    // What covers the button meanwhile, or takes the touches, may keep the tap from it; nothing else.
-    if (click.IsOn() && !isClicked && Pointers::Instance().IsOn() && ButtonAt(place) == button)
-        Log::Error("a tap was lost on " + button->Path());
+    Pointers::Instance().Press(0, place);
+    Wait(Roll(0.08f, 0.25f));
+    Pointers::Instance().Move(0, {place.X + Roll(-4, 4), place.Y + Roll(-4, 4)});
+    // Whatever has covered the button meanwhile may keep the tap from it; nothing else.
+    const bool counts = button && Pointers::Instance().IsOn() && ButtonAt(place) == button;
+    Pointers::Instance().Release(0);
+    Wait(0.04f);
+    if (counts && click.IsOn() && !isClicked) Log::Error("a tap was lost on " + button->Path());
     click.Dispose();
 }
 
