@@ -2,30 +2,40 @@
 
 #include "Places.h"
 
+#include <yaml-cpp/yaml.h>
+
 namespace Play {
 namespace {
 
 constexpr const char* Morning = "20270113100000";
 constexpr int64_t Year = 365 * 24 * 3600;
-constexpr char Key[] = "test-key", Secret[] = "test secret&";
+
+// The keys of the game that is played here by hand: whatever is saved is enciphered with them.
+std::string KeyOf(const char* setting) {
+    static const YAML::Node s_settings = YAML::LoadFile(VELMORA_SOURCE_DIR "/local/settings.yaml");
+    return s_settings[setting].as<std::string>();
+}
 
 } // namespace
 
 LocalServer::LocalServer() : LocalServer(VELMORA_SOURCE_DIR "/content") {}
 
-LocalServer::LocalServer(std::filesystem::path content, bool beginsWithFirstSteps)
-    : GameServer({.Content = std::move(content),
+LocalServer::LocalServer(std::filesystem::path content, bool beginsWithFirstSteps,
+                         const std::filesystem::path& remembers)
+    : GameServer({.Data = remembers.empty() ? "" : remembers / "server",
+                  .Content = std::move(content),
                   .Bundles = VELMORA_CONTENT_DIR "/assetbundles",
-                  .Consumers = {{Key, Secret}},
+                  .Consumers = {{KeyOf("AppConsumerKey"), KeyOf("AppConsumerSecret")}},
                   .AccessLifetime = Year, // months pass within a minute, which allows few logins
-                  .BeginsWithFirstSteps = beginsWithFirstSteps}) {
+                  .BeginsWithFirstSteps = beginsWithFirstSteps}),
+      GameData(remembers.empty() ? "" : remembers / "player") {
     Clock().SetNow(Server::ServerClock::ReadDate(Morning));
     Raids().Hold(Server::RaidType::Alone, Server::RaidMoment::Battle, Clock().Now()); // at any time of day
 }
 
 std::string SettingsFor(const Server::GameServer& server) {
-    std::string text = std::string(R"({"GameTarget": 1, "Log": true, "AppConsumerKey": ")") + Key +
-                       R"(", "AppConsumerSecret": ")" + Secret +
+    std::string text = std::string(R"({"GameTarget": 1, "Log": true, "AppConsumerKey": ")") +
+                       KeyOf("AppConsumerKey") + R"(", "AppConsumerSecret": ")" + KeyOf("AppConsumerSecret") +
                        R"(", "ProtocolHttp": "http://", "ServerName": "127.0.0.1", "ApiBaseName": "api/", )"
                        R"("AbPassword": "example-password", "AbSalt": "example-salt", )"
                        R"("PortHttp": )" +

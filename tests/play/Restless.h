@@ -8,9 +8,9 @@
 
 namespace Play {
 
-// Somebody who taps anything, anywhere, at any moment, and as people do: not quite in the middle, not quite still,
-// and not for a moment only. With the same dice he does the same, except where the server's answers come at another
-// moment.
+// Somebody who taps anything, anywhere, at any moment, and as people do: not quite in the middle, not quite
+// still, and not for a moment only. With the same dice he does the same, except where the server's answers
+// come at another moment.
 class Restless : public Tourist {
 public:
     Restless(LocalServer& server, uint32_t seed);

@@ -11,7 +11,8 @@ namespace Play {
 class Tourist : public Player {
 public:
     Tourist(LocalServer& server, Engine::Window::Format format, const std::filesystem::path& scenes = {})
-        : Player({.Format = format, .Scenes = scenes, .Server = &server}), Server(server), m_format(format) {}
+        : Player({.Format = format, .Scenes = scenes, .Data = server.GameData, .Server = &server}),
+          Server(server), m_format(format) {}
 
     // A picture for the eye, build/pictures/NAME-WIDTH.png. No text may leave its box, and nothing may have
     // been logged as an error.

@@ -1,23 +1,36 @@
 #include "tests/play/month/Month.h"
 
+#include "Places.h"
 #include "tests/play/month/LevelTrial.h"
 
 #include <gtest/gtest.h>
 
+#include <ctime>
 #include <iostream>
 
 namespace Play {
 namespace {
 
+int Wish(const char* name, int otherwise) {
+    const char* value = std::getenv(name);
+    return value ? std::atoi(value) : otherwise;
+}
+
 // Run by hand, with tests/month: it judges what the tables say, and takes its time.
 TEST(MonthPlayer, DISABLED_Plays) {
-    const auto wish = [](const char* name, int otherwise) {
-        const char* value = std::getenv(name);
-        return value ? std::atoi(value) : otherwise;
-    };
     LocalServer server;
     server.Raids().Release();
-    Month(server, wish("MONTH_VISITS", 2), std::cout).Live(wish("MONTH_DAYS", 30));
+    Month(server, Wish("MONTH_VISITS", 2), std::cout).Live(Wish("MONTH_DAYS", 30));
+}
+
+// Run by hand as well: tests/month account
+TEST(MonthPlayer, DISABLED_LeavesAnAccount) {
+    constexpr int64_t day = 24 * 3600;
+    const int days = Wish("MONTH_DAYS", 20);
+    LocalServer server(VELMORA_SOURCE_DIR "/content", false, std::filesystem::current_path() / "build/month");
+    server.Clock().SetNow(std::time(nullptr) - (days + 1) * day); // the last one is yesterday
+    server.Raids().Release();
+    Month(server, Wish("MONTH_VISITS", 2), std::cout).Live(days);
 }
 
 // Run by hand as well: tests/month levels
