@@ -113,7 +113,10 @@ void Restless::Poke() {
             Pointers::Instance().Press(1, PlaceOn(another));
         }
         Touch(at);
-        if (hasTwoThumbs) Pointers::Instance().Release(1);
+        if (hasTwoThumbs) {
+            Pointers::Instance().Release(1);
+            Wait(0.04f); // for whatever that opens
+        }
     } else if (whim < 0.9f) {
         const Ref<Graphic> touched = Renderer::Instance().TopmostAt(place);
         Note("taps at " + (touched ? touched->Host().Path() : "nothing"));
