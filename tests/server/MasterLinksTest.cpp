@@ -207,6 +207,22 @@ TEST(MasterTables, WhomAQuestNamesIsThere) {
         EXPECT_TRUE(isSomebody(enemy["character_id"])) << enemy;
 }
 
+// Its window and the bar over the list know only the row of the enemy that the quest names.
+TEST(MasterTables, AnEventsBossHasTheHpThatItsWindowShows) {
+    constexpr int bossEvent = 1;
+    Server::MasterData master(VELMORA_SOURCE_DIR "/content/master");
+    for (const Json::Value& boss : master.Table("stage", "StageEnemy")) {
+        const Json::Value& quest = master.Find("quest", "QuestMain", "quest_id", boss["quest_id"]);
+        if (master.Find("quest", "QuestArea", "area_id", quest["area_id"])["event_type"] != bossEvent)
+            continue;
+        const Json::Value& shown =
+            master.Find("enemy", "EnemyMain", "character_id", quest["recommend_character_id"]);
+        EXPECT_EQ(boss["character_id"], shown["character_id"]);
+        EXPECT_TRUE(boss["level"] == 1 || shown["add_hp"] == 0) << boss;
+        EXPECT_EQ(boss.get("adjust_hp", 1000), 1000) << boss;
+    }
+}
+
 // An enemy does only what its groups of actions offer: without a row for it, a skill is never seen.
 TEST(MasterTables, EnemiesUseEverySkillThatTheyHave) {
     Server::MasterData master(VELMORA_SOURCE_DIR "/content/master");

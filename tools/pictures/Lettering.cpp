@@ -7,6 +7,7 @@
 
 #include <map>
 #include <mutex>
+#include <set>
 #include <sstream>
 
 namespace Tools {
@@ -107,11 +108,13 @@ Recipe MakeRecipe(const std::string& name, const std::string& text, const Look& 
 
 std::vector<Recipe> Lettering(const std::filesystem::path& masterFolder) {
     std::vector<Recipe> recipes;
+    std::set<std::string> drawn; // two enemies may share a figure
     const auto add = [&](const char* characters, const char* skills) {
         std::map<std::string, std::string> names;
         for (Row& skill : ReadTable(masterFolder / skills)) names[skill["skill_id"]] = skill["skill_name"];
         for (Row& character : ReadTable(masterFolder / characters)) {
             const std::string& asset = character["character_assetname"];
+            if (!drawn.insert(asset).second) continue;
             // Who has no skill has an empty line, so that nobody waits for it.
             recipes.push_back(MakeRecipe("spname_" + asset, names[character["skill_id"]], OfSkill));
             if (!character["character_base_id"].empty())
