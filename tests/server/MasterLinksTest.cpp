@@ -277,6 +277,28 @@ TEST(MasterTables, QuestsDropWhatTheyShow) {
         }
 }
 
+// Or it would be played for ever: by the ticket for a skip, what lets a party in, and food.
+TEST(MasterTables, NoQuestGivesBackWhatItCosts) {
+    constexpr int food = 301;
+    Server::MasterData master(VELMORA_SOURCE_DIR "/content/master");
+    for (const Json::Value& quest : master.Table("quest", "QuestMain")) {
+        double tickets = 0, entries = 0, stamina = 0; // on average
+        for (const Json::Value& drop : master.Table("stage", "StageDrop")) {
+            if (drop["quest_id"] != quest["quest_id"]) continue;
+            const Json::Value& item = drop["item_id"];
+            const double count =
+                drop["rate"].asInt() / 200. * (drop["count_min"].asInt() + drop["count_max"].asInt());
+            if (item == quest["skip_item_id"]) tickets += count;
+            if (item == quest["sortie_item_id"]) entries += count;
+            if (drop["item_kind"] == food)
+                stamina += count * master.Find("item", "ItemMain", "item_id", item)["item_value"].asInt();
+        }
+        EXPECT_LT(tickets, 1) << quest;
+        EXPECT_LT(entries, std::max(quest["sortie_item_count"].asInt(), 1)) << quest;
+        EXPECT_LT(stamina, std::max(quest["stamina"].asInt(), 1)) << quest;
+    }
+}
+
 // The game takes the first row that fits, so a second one with its number is lost.
 TEST(MasterTables, ANumberIsTakenOnce) {
     Server::MasterData master(VELMORA_SOURCE_DIR "/content/master");
