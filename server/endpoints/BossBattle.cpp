@@ -141,17 +141,18 @@ void End(Call& call) {
 
     const int points = static_cast<int>(std::min<uint64_t>(damage / DamageForPoint, 1'000'000));
     area["totalPoint"] = area["totalPoint"].asInt() + points;
-    if (points > 0) {
-        Json::Value card;
-        card["party"] = NumbersOf(call.Player, facts["fighters"]);
-        RankingOf(call, areaId).Enter(area["totalPoint"].asInt(), card);
-    }
     if (status == Win) {
         NoteOf(call.Player, "bosses", questId) = Json::objectValue; // it comes back
         area["totalClearCount"] = area["totalClearCount"].asInt() + 1;
         WinQuest(call, questId, facts["fighters"], fallen, facts["drops"]);
     } else {
         LoseQuest(call, questId);
+    }
+    if (area["totalPoint"].asInt() > 0) {
+        Json::Value card;
+        card["party"] = NumbersOf(call.Player, facts["fighters"]);
+        card["totalClearCount"] = area["totalClearCount"].asInt();
+        RankingOf(call, areaId).Enter(area["totalPoint"].asInt(), card);
     }
     Count(call, Deed::EventBossFought);
     Count(call, Deed::EventBossDamage, points);
@@ -161,17 +162,22 @@ void End(Call& call) {
 
 void GetRanking(Call& call) {
     enum Type { From = 1, Mine = 2 };
-    constexpr int rowsAtOnce = 50, pointsForClear = 1000;
-    Ranking ranking = RankingOf(call, call.Number("areaId"));
-    const int first = call.Number("type") == Mine ? ranking.PlaceOf(std::to_string(call.Player.Id()))
-                                                  : call.Number("startRank");
+    constexpr int rowsAtOnce = 50, rowsAbove = 20, pointsForClear = 1000;
+    const int areaId = call.Number("areaId");
+    const std::string own = std::to_string(call.Player.Id());
+    Ranking ranking = RankingOf(call, areaId);
+    const int first =
+        call.Number("type") == Mine ? ranking.PlaceOf(own) - rowsAbove : call.Number("startRank");
     call.Reply["bossBattleUsers"] = Json::arrayValue;
     for (const Ranking::Row& row : ranking.From(std::max(first, 1), rowsAtOnce)) {
         Json::Value& user = call.Reply["bossBattleUsers"].append(row.Card);
         user["level"] = row.Card["userRank"];
         user["ranking"] = row.Place;
         user["totalPoint"] = row.Points;
-        user["totalClearCount"] = row.Points / pointsForClear;
+        if (row.Card["userCd"] == own)
+            user["totalClearCount"] = NoteOf(call.Player, "bossAreas", areaId)["totalClearCount"].asInt();
+        else if (!row.Card.isMember("totalClearCount")) // who fights by the clock alone
+            user["totalClearCount"] = row.Points / pointsForClear;
         user["lastModified"] = call.Clock.DateText();
         user["lastSortieCharacters"] = Json::arrayValue;
         for (const Json::Value& id : row.Card["party"])

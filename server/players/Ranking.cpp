@@ -38,7 +38,7 @@ void Ranking::Enter(int points, Json::Value card) {
 
 std::vector<Ranking::Row> Ranking::From(int place, int count) {
     const int64_t last = int64_t{place} + count - 1;
-    Rows rows = m_call.Database.Ask("SELECT points, card FROM standings WHERE contest = ? "
+    Rows rows = m_call.Database.Ask("SELECT points, card, user_id FROM standings WHERE contest = ? "
                                     "ORDER BY points DESC, user_id LIMIT ?",
                                     {m_contest, last});
     std::vector<Row> found;
@@ -46,9 +46,13 @@ std::vector<Ranking::Row> Ranking::From(int place, int count) {
     bool hasReal = rows.Next();
     for (int at = 1; at <= last && (hasReal || next != m_crowd.end()); ++at) {
         const bool isReal = hasReal && (next == m_crowd.end() || rows.Integer(0) >= next->first);
-        if (at >= place)
+        if (at >= place) {
             found.push_back(isReal ? Row{at, static_cast<int>(rows.Integer(0)), ReadJson(rows.Text(1))}
                                    : Row{at, next->first, CardOf(m_call, next->second)});
+            // Whoever looks has perhaps risen since the last battle.
+            if (isReal && rows.Integer(2) == m_call.Player.Id())
+                Describe(m_call, m_call.Player, found.back().Card);
+        }
         if (isReal)
             hasReal = rows.Next();
         else

@@ -246,6 +246,29 @@ TEST_F(BattleSessionsTest, EventBossesKeepTheirWounds) {
     EXPECT_EQ(area->GetHpGaugeToString(BossQuest, 1, boss->MasterId), "40.00%");
     EXPECT_EQ(area->GetHpGaugeToString(BossQuest, 2, boss->MasterId), "100.00%");
     EXPECT_EQ(area->GetBossMaxHp(BossQuest, 2, boss->MasterId), -1);
+
+    // The ranking tells what was won, not what the points would be worth, and the player as he is now.
+    const auto ownRow = [&] {
+        std::optional<BossBattle::BossBattleManager::RankingUsers> rows;
+        bosses.GetRanking(BossArea, BossBattle::BossBattleRankingType::MYSELF, 0,
+                          [&](int32_t, const auto& users) { rows = users; });
+        World.WaitUntil([&] { return rows || !World.Failures->Shown.empty(); });
+        return *std::ranges::find(*rows, Player().UserInfo->UserCd,
+                                  [](const auto& row) { return row->UserCd; });
+    };
+    EXPECT_EQ(ownRow()->TotalClearCount, 0);
+    for (int i = 0; i < 5; ++i) {
+        World.Server.Clock().Advance(1500); // stamina
+        ASSERT_TRUE(Win(500101));
+    }
+    EXPECT_EQ(ownRow()->Level, Player().UserInfo->Level);
+    ASSERT_TRUE(start());
+    result = nullptr;
+    bosses.End(BattleResultStatus::WIN, two, 60'000, {"1:1:0"},
+               [&](int32_t, const auto& ended) { result = ended; });
+    World.WaitUntil([&] { return result || !World.Failures->Shown.empty(); });
+    EXPECT_EQ(ownRow()->TotalClearCount, 1);
+    EXPECT_EQ(ownRow()->Level, Player().UserInfo->Level);
 }
 
 TEST_F(BattleSessionsTest, PlayersFightStoredDecks) {
