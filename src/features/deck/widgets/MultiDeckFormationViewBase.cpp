@@ -22,20 +22,19 @@ COMPONENT_TYPE(MultiDeckFormationViewBase, Core::BaseBehaviour, FIELD("stack", m
 void MultiDeckFormationViewBase::OnCreated() {
     for (const auto& deck : m_deckViews)
         deck->SetOpenDetailCallback([this](const auto& character) { OpenCharacterDetail(character); });
-    const auto listenSilently = [this](const Engine::Ref<Engine::Button>& button, Callback call) {
-        Listen(button, std::move(call), Core::SeType::None);
-    };
-    listenSilently(m_switchButton, [this] { OnClickSwitch(); });
-    listenSilently(m_selectDeckButton, [this] {
+    Listen(
+        m_switchButton, [this] { OnClickSwitch(); }, Core::SeType::None);
+    const auto select = [this] {
         m_deckSelectView->Open(
             DeckSelectWords(), [this](const std::string& bundle) { AddUnloadList(bundle); },
             [this](const auto& characters, Callback applied) {
                 ApplySelectedDeck(characters, std::move(applied));
             },
             [this](const auto& character, auto& icon) { MarkMember(character, icon); });
-    });
-    listenSilently(m_gotoFormationButton, [this] { OnClickGotoFormation(); });
-    listenSilently(m_gotoBattleButton, [this] { OnClickBattleButton(); });
+    };
+    Listen(m_selectDeckButton, select, Core::SeType::None); // the window has its own
+    Listen(m_gotoFormationButton, [this] { OnClickGotoFormation(); });
+    Listen(m_gotoBattleButton, [this] { OnClickBattleButton(); });
 }
 
 PvpCharacterDetailModel
