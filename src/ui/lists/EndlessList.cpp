@@ -41,11 +41,12 @@ void EndlessList::Refill() {
 }
 
 void EndlessList::GoTo(int32_t row) {
+    m_content->Host().GetComponentInParents<Engine::ScrollView>()->StopMoving(); // the old list's speed
     MoveTo(m_content->ItemScale() * static_cast<float>(row));
 }
 
 void EndlessList::GlideTo(int32_t row) {
-    MoveTo(0);
+    GoTo(0);
     Engine::SceneObject& content = m_content->Host();
     const float way = WithinReach(m_content->ItemScale() * static_cast<float>(row));
     if (way == 0) return; // nobody waits for what stands there already

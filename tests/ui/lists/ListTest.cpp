@@ -107,6 +107,22 @@ TEST_F(ListTest, StaysWhereThePlayerWasAsFarAsThereAreRows) {
     EXPECT_EQ(Content.AnchoredPosition().Y, 400);
 }
 
+TEST_F(ListTest, AThrownListLeavesTheNextOneAtItsTop) {
+    Fill(100);
+    ScrollView& scroll = *View.GetComponent<ScrollView>();
+    Pointer finger;
+    finger.Moved = {0, 40};
+    scroll.OnDragBegin(finger);
+    scroll.OnDrag(finger);
+    Stage::Current().Step(0.02f);
+    scroll.OnDragEnd(finger);
+    Stage::Current().Step(0.02f);
+    EXPECT_GT(Content.AnchoredPosition().Y, 45); // it glides on
+    Fill(50);
+    for (int frame = 0; frame < 10; ++frame) Stage::Current().Step(0.02f);
+    EXPECT_EQ(Content.AnchoredPosition().Y, 0);
+}
+
 TEST_F(ListTest, GlidesToARow) {
     SceneObject::Make("input").AddComponent<Gui::EventSystemUtils>();
     Fill(50);
