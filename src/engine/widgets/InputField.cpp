@@ -152,10 +152,9 @@ void InputField::EraseTo(size_t character) {
 }
 
 void InputField::Submit() {
-    if (m_hasLines)
-        OnText("\n");
-    else
-        Pointers::Instance().Focus({}, nullptr);
+    if (m_hasLines) return OnText("\n");
+    Pointers::Instance().Focus({}, nullptr);
+    Submitted.Fire(m_text);
 }
 
 void InputField::GoToNext() {
@@ -172,7 +171,6 @@ void InputField::OnFocusLost() {
     m_isSelected = false;
     m_composing.clear();
     Show();
-    Submitted.Fire(m_text);
 }
 
 Rectangle InputField::CaretArea() const {

@@ -28,7 +28,7 @@ public:
     void Select();
 
     Event<const std::string&> Changed;   // not when the text is the same
-    Event<const std::string&> Submitted; // the player is done with it
+    Event<const std::string&> Submitted; // by its key, not by a tap somewhere else
     Event<> Selected;
 
     void OnCreated() override;

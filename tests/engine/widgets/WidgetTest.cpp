@@ -269,8 +269,16 @@ TEST_F(WidgetTest, AnInputFieldFiltersAndCountsWhatIsTyped) {
     EXPECT_EQ(field.Text(), "あ");
     EXPECT_EQ(changes, 2);
     EXPECT_TRUE(field.Host().Find("name Input Caret"));
+
+    std::string submitted;
+    field.Submitted.Add(&field, [&](const std::string& text) { submitted = text; });
     Tap({400, 0});
     EXPECT_FALSE(Pointers::Instance().HasFocus());
+    EXPECT_EQ(submitted, ""); // half a sentence isn't sent
+    Tap({0, 0});
+    Pointers::Instance().PressKey(Engine::Pointers::TextKey::Submit);
+    EXPECT_FALSE(Pointers::Instance().HasFocus());
+    EXPECT_EQ(submitted, "あ");
 }
 
 TEST_F(WidgetTest, AnInputFieldIsWrittenInAsAnywhere) {
