@@ -17,6 +17,7 @@ namespace {
 constexpr int FromGreeting = 15; // why a present comes
 constexpr int GoldForGreeting = 100;
 constexpr int PointsForGreeting = 10;
+constexpr int FriendPoints = 2070000; // as a present they need a name and a picture
 
 Player Other(Call& call, const std::string& userCd) {
     int64_t id = 0;
@@ -122,7 +123,7 @@ void ReceiveGreet(Call& call) {
     for (Json::Value& entry : call.Player.Change("friends")) {
         if (entry["greetReceiveDate"].asString().empty()) continue;
         entry["greetReceiveDate"] = "";
-        SendPresent(call, GachaPoint, 0, PointsForGreeting, FromGreeting);
+        SendPresent(call, GachaPoint, FriendPoints, PointsForGreeting, FromGreeting);
         ++greetings;
     }
     call.Reply["receiveCount"] = greetings;

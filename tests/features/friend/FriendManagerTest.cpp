@@ -2,6 +2,8 @@
 
 #include "features/friend/records/FriendGreetResultModel.h"
 #include "features/friend/records/ProfileModel.h"
+#include "features/item/ItemManager.h"
+#include "features/present/records/UserPresentModel.h"
 #include "features/town/records/UserTownModel.h"
 #include "framework/LibraryManager.h"
 #include "framework/ServerTimer.h"
@@ -97,6 +99,7 @@ TEST_F(FriendManagerTest, GreetingsGoOutOnceADayAndComeAsPresents) {
     World.WaitUntil([&] { return received >= 0; });
     EXPECT_EQ(received, 2); // both have been here again
     EXPECT_EQ(Player().UserPresents.size(), presents + 2);
+    EXPECT_TRUE(Core::Library<Item::ItemManager>()->GetItemMaster(Player().UserPresents.back()->MasterId));
     World.Server.Faults().Next("friend/receiveGreet", Server::Fault::Status(10004));
     Friends().ReceiveGreet([&](int32_t count, int32_t) { received = count; });
     World.WaitUntil([&] { return received == 0; });
