@@ -159,7 +159,10 @@ void VoteView::RefreshList(bool isVotingOpen) {
     m_isVotingOpen = isVotingOpen;
     m_selected.reset();
     m_selectInfoView->Close();
-    m_hint->SetText(!isVotingOpen ? Texts::VoteIsOver : m_summaryResult.empty() ? "" : Texts::VoteChoose);
+    m_hint->SetText(!isVotingOpen             ? Texts::VoteIsOver
+                    : m_summaryResult.empty() ? ""
+                    : Tickets() > 0           ? Texts::VoteChoose
+                                              : Texts::VoteNoTickets);
     m_alertMessage->Host().Parent()->SetActive(m_summaryResult.empty());
     m_list->Show<VoteListItemHandler>(m_summaryResult.size(),
                                       [this](auto& cell, size_t row) { ShowRow(cell, row); });
