@@ -1,3 +1,4 @@
+#include "engine/draw/Label.h"
 #include "engine/widgets/Button.h"
 #include "features/playerBattle/screens/PvpContext.h"
 #include "scenes/LoadSceneConst.h"
@@ -280,6 +281,22 @@ TEST_P(ArenaRoundsTest, WhatAMemberPutsOnIsSeen) {
     Player.Tap("Header/Return");
     Player.WaitFor("Equipment/Goto");
     EXPECT_FALSE(Player.Sees("装備\nなし"));
+}
+
+// Who fights for three rounds has fifteen: five are seen, and counted.
+TEST_P(ArenaRoundsTest, AnothersPowerIsThatOfTheFiveInSight) {
+    Player.Tap("ランキング");
+    Player.WaitFor("Lists/List");
+    Player.Tap("Other/Deck");
+    Player.WaitFor("SimpleDeck/Window");
+    const auto number = [this](const std::string& label) {
+        return std::stoi(
+            Player.Find("SimpleDeck/Window/Deck/" + label)->GetComponent<Engine::Label>()->Text());
+    };
+    int power = 0;
+    for (const char* const place : {"1", "2", "3", "4", "5"})
+        power += number(std::string("Members/") + place + "/Power");
+    EXPECT_EQ(number("Facts/Power"), power);
 }
 
 // What has been asked for comes when nobody needs it any more.

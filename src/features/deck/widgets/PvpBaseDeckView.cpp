@@ -21,12 +21,16 @@ void PvpBaseDeckView::SetOpenDetailCallback(std::function<void(const UserCharact
 
 void PvpBaseDeckView::SetDeckParams(const DeckModel& deck, const std::string& deckName,
                                     const UnloadListAction& addUnloadList) {
+    // Another player's deck for all rounds is a long one: here stands its first party, with that one's power.
+    DeckModel party = deck;
+    if (party.DeckCharacters.size() > m_deckItemHandlers.size())
+        party.DeckCharacters.resize(m_deckItemHandlers.size());
     m_members.clear();
-    for (const auto& member : deck.DeckCharacters) m_members.push_back(member->Character);
+    for (const auto& member : party.DeckCharacters) m_members.push_back(member->Character);
     m_members.resize(m_deckItemHandlers.size());
     for (size_t i = 0; i < m_members.size(); ++i)
         m_deckItemHandlers[i]->SetStageDeckMemberData(m_members[i], addUnloadList);
-    const int32_t power = deck.TotalStatus();
+    const int32_t power = party.TotalStatus();
     m_deckName->SetText(deckName);
     m_totalFightPower->SetText(std::to_string(power));
     m_deckClass->Host().SetActive(true);
