@@ -15,7 +15,8 @@ COMPONENT_TYPE(PlayerBattleGaugeView, Engine::Component, FIELD("gaugeFill", gaug
                FIELD("leaderIcon", leaderIcon), OPTIONAL_FIELD("rankIcon", rankIcon), FIELD("wins", m_wins),
                FIELD("winToggles", winToggles));
 COMPONENT_TYPE(PlayerBattleUI, Engine::Component, FIELD("playerGauge", playerGauge),
-               FIELD("enemyGauge", enemyGauge), FIELD("logo", logo), FIELD("timer", timer));
+               FIELD("enemyGauge", enemyGauge), FIELD("logo", logo), FIELD("practice", m_practice),
+               FIELD("timer", timer));
 COMPONENT_TYPE(PlayerBattleUIController, BattleUIController);
 
 namespace {
@@ -52,7 +53,10 @@ void PlayerBattleGaugeView::AddWin() {
 
 void PlayerBattleUI::Initialize(int32_t playerLeaderId, int32_t enemyLeaderId, int32_t playerRankType,
                                 int32_t enemyRankType) {
-    AssetBundleUtils::LoadAsset<Engine::Picture>("pvp_logo", ShowOn(logo));
+    if (PlayManageSingleton::Instance().IsMockBattle())
+        m_practice->SetActive(true);
+    else
+        AssetBundleUtils::LoadAsset<Engine::Picture>("pvp_logo", ShowOn(logo));
     playerGauge->SetLeader(playerLeaderId);
     enemyGauge->SetLeader(enemyLeaderId);
     playerGauge->SetRankIcon(playerRankType);

@@ -46,6 +46,7 @@ public:
 private:
     Engine::Ref<PlayerBattleGaugeView> playerGauge, enemyGauge;
     Engine::Ref<Engine::Image> logo;
+    Engine::Ref<Engine::SceneObject> m_practice; // says so, in the logo's place
     Engine::Ref<Gui::ImageNumber> timer;
 };
 

@@ -27,6 +27,8 @@ TEST(PracticeRoadTest, LeadsBackToFriends) {
     player.WaitUntil(
         "the fight has begun", [] { return BattlePlayBaseView::BattlePlayStatus == BattleState::InBattle; },
         60);
+    EXPECT_TRUE(player.Sees("PlayerBattle/Practice"));
+    EXPECT_FALSE(player.Sees("PlayerBattle/Logo"));
     const Battles fights(player);
     for (int i = 0; i < 120 && !player.Sees("DeckPopup/Frame/Confirm"); ++i) {
         if (BattlePlayBaseView::BattlePlayStatus == BattleState::InBattle) fights.WeakenEnemies();
