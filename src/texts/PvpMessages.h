@@ -5,6 +5,8 @@ namespace Gui::MessageConstants {
 
 inline constexpr char PvpTopTitle[] = "武闘会";
 inline constexpr char PvpRewardTitle[] = "報酬";
+inline constexpr char PvpRewardNote[] = "報酬はプレゼントボックスに届きます";
+inline constexpr char PvpAchieveRewardNote[] = "はじめて到達したときに、一度だけ届きます";
 inline constexpr char PvpRankingTitle[] = "ランキング";
 inline constexpr char PvpTrendTitle[] = "トレンド";
 inline constexpr char PvpDeck[] = "武闘会用デッキ";

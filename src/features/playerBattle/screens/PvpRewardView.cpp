@@ -18,7 +18,7 @@ namespace Gui::Pvp {
 
 COMPONENT_TYPE(PvpRewardListItemHandler, ScrollItemHandler, FIELD("rank", m_rank), FIELD("points", m_points),
                FIELD("rankIcon", m_rankIcon), FIELD("items", m_iconList));
-COMPONENT_TYPE(PvpRewardView, Core::BaseBehaviour, FIELD("list", m_list),
+COMPONENT_TYPE(PvpRewardView, Core::BaseBehaviour, FIELD("list", m_list), FIELD("note", m_note),
                FIELD("tabs", m_rankRewardListTabController));
 
 using Engine::Format;
@@ -85,6 +85,7 @@ void PvpRewardView::UpdateScrollList(bool isAchievement) {
     m_isAchievement = isAchievement;
     const auto& tabs = m_rankRewardListTabController->TabButtons();
     m_rankRewardListTabController->OnClickTabButton(tabs.at(isAchievement ? 1 : 0)->Host().Name());
+    m_note->SetText(isAchievement ? MessageConstants::PvpAchieveRewardNote : MessageConstants::PvpRewardNote);
     const auto& contest = PvpContext::View().BattleData();
     m_list->Show<PvpRewardListItemHandler>(isAchievement ? contest.PlayerRankBattleAchieveRewards.size()
                                                          : contest.PlayerBattleRankRewards.size(),

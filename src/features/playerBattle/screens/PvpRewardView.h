@@ -53,6 +53,7 @@ private:
     void UpdateScrollList(bool isAchievement);
 
     Engine::Ref<EndlessList> m_list;
+    Engine::Ref<Engine::Label> m_note;
     Engine::Ref<UITabButtonController> m_rankRewardListTabController; // of a contest for ranks
     bool m_isAchievement = false;
 };
