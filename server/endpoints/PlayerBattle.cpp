@@ -40,11 +40,16 @@ constexpr std::array Counts{"totalPoint",
 
 Ranking RankingOf(Call& call, const Contest& contest) {
     const int64_t until = std::min(call.Clock.Now(), contest.To);
+    // Others have no more battle points than the player: who wins all his fights can be the first.
+    const int mostBattles =
+        call.Config(PlayerBattlePoint.CapConfig) +
+        static_cast<int>((until - contest.From) / std::max(call.Config(PlayerBattlePoint.PeriodConfig), 1));
     return {call, "arena:" + std::to_string(contest.Id), [&](const CrowdPlayer& player) {
                 constexpr int battlesOfAVisit = 3, pointsToBegin = 25;
                 const int won = VisitsBetween(player, contest.From, until) * battlesOfAVisit *
                                 (30 + player.Talent * 4 / 5);
-                return contest.Kind() == Contest::Ranked ? player.Talent * pointsToBegin + won / 4 : won;
+                return contest.Kind() == Contest::Ranked ? player.Talent * pointsToBegin + won / 4
+                                                         : std::min(won, mostBattles * player.Talent * 9 / 5);
             }};
 }
 

@@ -89,6 +89,15 @@ TEST_F(PlayerBattleCallsTest, OthersStandBelowAndAboveAndGoOn) {
     EXPECT_GT(Ask("getDeckSummary")["summary"].size(), 20u);
 }
 
+TEST_F(PlayerBattleCallsTest, WhoSpendsAllPointsAndAlwaysWinsIsTheFirst) {
+    Enter();
+    const int64_t end = Server::ServerClock::ReadDate(Contest()["toDate"].asString());
+    for (; server.Clock().Now() < end; server.Clock().Advance(Day / 5))
+        for (int point = 0; point < 5; ++point) Fight(true);
+    server.Clock().SetNow(end + 3601);
+    EXPECT_EQ(Ask("getLastRanking")["rank"], 1);
+}
+
 TEST_F(PlayerBattleCallsTest, TheFinalPlaceBringsItsRewardOnceEvenLater) {
     const auto before = Call("user/login")["presents"].size();
     Enter();
