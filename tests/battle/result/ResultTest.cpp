@@ -2,6 +2,7 @@
 #include "battle/result/CharaOneLevelPopUpView.h"
 #include "battle/result/ResultReveal.h"
 #include "battle/session/PlayManageSingleton.h"
+#include "engine/draw/Canvas.h"
 #include "engine/draw/Image.h"
 #include "features/character/records/CharacterMainMasterModel.h"
 #include "features/character/records/UserCharacterModel.h"
@@ -41,6 +42,31 @@ TEST(BattleResultTest, WhoeverTapsAnythingComesBack) {
         EXPECT_TRUE(isBack());
         tourist.WaitFor("Header/Return");
         EXPECT_EQ(tourist.TakeErrors(), std::vector<std::string>{});
+    }
+}
+
+// Whatever a finger meets in the window, also while it leaps out of its box.
+TEST(BattleResultTest, ATapOnWhatWasWonLeadsOn) {
+    LocalServer server;
+    Tourist player(server, Engine::Window::Formats[0]);
+    player.ComeHome();
+    EndQuest(player, Core::BattleResultStatus::WIN);
+    const auto drop = Engine::MakePtr<CoreManager::Battle::BattleDropRewardModel>();
+    drop->ItemKind = Core::ItemType::Gold;
+    drop->ItemId = 1001;
+    drop->Count = 10;
+    Gui::Battle::PlayManageSingleton::Instance().BattleResultInfo->DropRewards = {drop};
+    ShowResult(player);
+    player.WaitFor("FacilityPopup/Frame/Confirm");
+    player.Wait(5);
+    player.Tap("FacilityPopup/Frame/Confirm");
+    for (const std::string tile : {"FristClearItemPopup/Frame/Item1/Reward/Icon", "Few/Item1/Reward/Icon",
+                                   "CharaLevelPopupList/Frame/Characters/1/Icon"}) {
+        player.WaitFor(tile);
+        player.Wait(1);
+        const auto& icon = *player.Find(tile);
+        player.TapAt(Engine::Canvas::WorldToScreen(icon.WorldTransform().Apply({0, 0}), icon));
+        player.WaitUntilGone(tile);
     }
 }
 
