@@ -39,7 +39,7 @@ void DungeonFloorView::Initialize(const Data& dungeon, Callback ready) {
         SetFloorParentPosition();
         SetHeaderName(run->Floor);
         floorText->SetText(Format(Texts::DungeonFloor, run->Floor));
-        progressText->SetText(Format("{0}%", run->GetProgressRate()));
+        ShowProgress(*run);
     }
     m_stageParentCanvasGroup->SetAlpha(0);
     std::vector<int32_t> pointTypes;
@@ -49,6 +49,10 @@ void DungeonFloorView::Initialize(const Data& dungeon, Callback ready) {
             m_stageParentCanvasGroup->FadeTo(1, 0.3f);
             ready();
         }));
+}
+
+void DungeonFloorView::ShowProgress(const CoreManager::BattleContents::UserDungeonModel& run) {
+    progressText->SetText(Format("{0}%", run.GetProgressRate()));
 }
 
 void DungeonFloorView::SetHeaderName(int32_t floor) {
@@ -101,7 +105,9 @@ void DungeonFloorView::SetTargetPoint() {
 }
 
 void DungeonFloorView::ResumeFromOpenCharacter() {
-    SetHeaderName(DungeonView::DungeonData()->UserDungeon->Floor);
+    const auto& run = *DungeonView::DungeonData()->UserDungeon;
+    SetHeaderName(run.Floor);
+    ShowProgress(run); // a chosen door counts
     naviCharacterController->AppearChara();
     SetAllStageButtonsEnable(true);
 }

@@ -30,6 +30,7 @@ private:
     using Point = Engine::Ref<DungeonStagePointHandler>;
 
     void SetHeaderName(int32_t floor);
+    void ShowProgress(const CoreManager::BattleContents::UserDungeonModel& run);
     void SetFloorPoint(const CoreManager::BattleContents::UserDungeonModel& run);
     void DrawPointLines();
     void SetFloorParentPosition();
