@@ -66,9 +66,17 @@ void ItemListPopUpView::OnViewShow(const BattleResultModel& result, const std::s
         entries.back()->SetReward(*drop);
     }
     ResultPopup::Open(titleName, [this, entries = std::move(entries)] {
+        MeasureList();
         PlayRewardSound();
         for (const auto& entry : entries) m_opening = entry->Open();
     });
+}
+
+float ItemListPopUpView::MeasureList() {
+    const auto view = m_itemList->Parent();
+    const float beyond = m_itemList->Size().Y - view->Size().Y;
+    view->Parent()->GetComponent<Engine::Image>()->SetCatchesTouches(beyond > 0);
+    return beyond;
 }
 
 void ItemListPopUpView::ShowOverLimitMessage(const BattleResultModel& result) {

@@ -42,6 +42,9 @@ public:
     bool IsTweenAnimation() const { return m_opening.IsPlaying(); }
 
 protected:
+    // How much of the list lies out of sight. Where nothing does, a tap on it leads on like any other.
+    float MeasureList();
+
     Engine::Ref<Engine::SceneObject> m_few, m_lines, m_itemList; // as large as fits, or a list of them
     Engine::Ref<Engine::SceneObject> m_overLimitMessage;
     Engine::Ref<ItemResModel> m_template;

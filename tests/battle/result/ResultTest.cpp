@@ -45,28 +45,31 @@ TEST(BattleResultTest, WhoeverTapsAnythingComesBack) {
     }
 }
 
-// Whatever a finger meets in the window, also while it leaps out of its box.
+// Whatever a finger meets in the window, also while it leaps out of its box. More than five stand in lines.
 TEST(BattleResultTest, ATapOnWhatWasWonLeadsOn) {
-    LocalServer server;
-    Tourist player(server, Engine::Window::Formats[0]);
-    player.ComeHome();
-    EndQuest(player, Core::BattleResultStatus::WIN);
-    const auto drop = Engine::MakePtr<CoreManager::Battle::BattleDropRewardModel>();
-    drop->ItemKind = Core::ItemType::Gold;
-    drop->ItemId = 1001;
-    drop->Count = 10;
-    Gui::Battle::PlayManageSingleton::Instance().BattleResultInfo->DropRewards = {drop};
-    ShowResult(player);
-    player.WaitFor("FacilityPopup/Frame/Confirm");
-    player.Wait(5);
-    player.Tap("FacilityPopup/Frame/Confirm");
-    for (const std::string tile : {"FristClearItemPopup/Frame/Item1/Reward/Icon", "Few/Item1/Reward/Icon",
-                                   "CharaLevelPopupList/Frame/Characters/1/Icon"}) {
-        player.WaitFor(tile);
-        player.Wait(1);
-        const auto& icon = *player.Find(tile);
-        player.TapAt(Engine::Canvas::WorldToScreen(icon.WorldTransform().Apply({0, 0}), icon));
-        player.WaitUntilGone(tile);
+    for (const auto& [count, last] : {std::pair(1, "Few/Item1"), std::pair(7, "List/View/Content/Item7")}) {
+        LocalServer server;
+        Tourist player(server, Engine::Window::Formats[0]);
+        player.ComeHome();
+        EndQuest(player, Core::BattleResultStatus::WIN);
+        const auto drop = Engine::MakePtr<CoreManager::Battle::BattleDropRewardModel>();
+        drop->ItemKind = Core::ItemType::Gold;
+        drop->ItemId = 1001;
+        drop->Count = 10;
+        Gui::Battle::PlayManageSingleton::Instance().BattleResultInfo->DropRewards.assign(count, drop);
+        ShowResult(player);
+        player.WaitFor("FacilityPopup/Frame/Confirm");
+        player.Wait(5);
+        player.Tap("FacilityPopup/Frame/Confirm");
+        for (const std::string& tile :
+             {std::string("FristClearItemPopup/Frame/Item1/Reward/Icon"), last + std::string("/Reward/Icon"),
+              std::string("CharaLevelPopupList/Frame/Characters/1/Icon")}) {
+            player.WaitFor(tile);
+            player.Wait(1);
+            const auto& icon = *player.Find(tile);
+            player.TapAt(Engine::Canvas::WorldToScreen(icon.WorldTransform().Apply({0, 0}), icon));
+            player.WaitUntilGone(tile);
+        }
     }
 }
 

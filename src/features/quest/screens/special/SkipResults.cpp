@@ -98,7 +98,7 @@ void SkipResultItemListPopUpView::Open(int32_t skipCount, const BattleResultMode
 
 Engine::Routine SkipResultItemListPopUpView::Reveal(Engine::Ref<SkipResultItemListPopUpView> self) {
     constexpr float unitsPerSecond = 450;
-    const float beyond = self->m_itemList->Size().Y - self->m_itemList->Parent()->Size().Y;
+    const float beyond = self->MeasureList();
     if (beyond > 0)
         Engine::Tweens::MoveLocalY(*self->m_itemList, self->m_itemList->LocalPosition().Y + beyond,
                                    beyond / unitsPerSecond)
