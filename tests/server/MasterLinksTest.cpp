@@ -277,6 +277,20 @@ TEST(MasterTables, QuestsDropWhatTheyShow) {
         }
 }
 
+// They learn from each other, those of the same kind alone, and nobody learns the same twice.
+TEST(MasterTables, HeroesHaveSkillsForAllTheirPlaces) {
+    constexpr size_t mostPlaces = 4;
+    Server::MasterData master(VELMORA_SOURCE_DIR "/content/master");
+    std::map<int, std::set<int>> skills;
+    for (const Json::Value& hero : master.Table("character", "CharacterMain")) {
+        const Json::Value& skill =
+            master.Find("skill", "CharacterSpSkillMain", "special_skill_id", hero["special_skill_id"]);
+        EXPECT_EQ(skill["special_skill_type"], hero["battle_unit_type"]) << hero;
+        skills[hero["battle_unit_type"].asInt()].insert(hero["special_skill_id"].asInt());
+    }
+    for (const auto& [kind, known] : skills) EXPECT_GE(known.size(), mostPlaces) << kind;
+}
+
 // Or it would be played for ever: by the ticket for a skip, what lets a party in, and food.
 TEST(MasterTables, NoQuestGivesBackWhatItCosts) {
     constexpr int food = 301;
