@@ -175,7 +175,8 @@ void GetRanking(Call& call) {
         user["ranking"] = row.Place;
         user["totalPoint"] = row.Points;
         if (row.Card["userCd"] == own)
-            user["totalClearCount"] = NoteOf(call.Player, "bossAreas", areaId)["totalClearCount"].asInt();
+            user["totalClearCount"] =
+                call.Player.Read("bossAreas")[std::to_string(areaId)]["totalClearCount"].asInt();
         else if (!row.Card.isMember("totalClearCount")) // who fights by the clock alone
             user["totalClearCount"] = row.Points / pointsForClear;
         user["lastModified"] = call.Clock.DateText();
