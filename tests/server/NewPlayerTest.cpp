@@ -98,4 +98,19 @@ TEST(NewPlayerContent, WhatIsOwnedIsThereInTheMasterTables) {
             << recipe;
 }
 
+// Whoever is scouted brings it along, so the first companions must, too.
+TEST(NewPlayerContent, HeroesKnowTheirOwnSpecialSkill) {
+    Server::MasterData master(VELMORA_SOURCE_DIR "/content/master");
+    std::map<std::string, Json::Value> first; // by the hero's code
+    for (const Json::Value& skill : Server::ReadJsonFile(Belongings / "equipSkills.json"))
+        if (skill["position"] == 1) first[skill["characterCd"].asString()] = skill;
+    for (const Json::Value& owned : Server::ReadJsonFile(Belongings / "characters.json")) {
+        const Json::Value& hero =
+            master.Find("character", "CharacterMain", "character_id", owned["masterId"]);
+        const Json::Value& skill = first[owned["objectCd"].asString()];
+        EXPECT_EQ(skill["masterId"], hero["special_skill_id"]) << owned;
+        EXPECT_EQ(skill["rarity"], hero["rarity"]) << owned;
+    }
+}
+
 } // namespace
