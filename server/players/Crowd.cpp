@@ -181,10 +181,13 @@ int MightOf(Call& call, const Json::Value& characters) {
 }
 
 Json::Value StrengthOf(Call& call, const CrowdPlayer& player, size_t size) {
+    return StrengthOf(call, player, PartyOf(call, player, size));
+}
+
+Json::Value StrengthOf(Call& call, const CrowdPlayer& player, const std::vector<int>& party) {
     Json::Value strength;
     for (const char* part : {"characters", "equipments", "proficiencies", "equipSkills", "facilities"})
         strength[part] = Json::arrayValue;
-    const std::vector<int> party = PartyOf(call, player, size);
     for (size_t place = 0; place < party.size(); ++place) {
         Json::Value character;
         character["objectCd"] = std::to_string(player.Id) + "-" + std::to_string(party[place]);

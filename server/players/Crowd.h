@@ -44,5 +44,6 @@ int MightOf(Call& call, const Json::Value& characters);
 // The same with all that makes them strong: "characters", "equipments", "proficiencies", "equipSkills" and
 // "facilities", in the forms of the game's replies.
 Json::Value StrengthOf(Call& call, const CrowdPlayer& player, size_t size);
+Json::Value StrengthOf(Call& call, const CrowdPlayer& player, const std::vector<int>& party);
 
 } // namespace Server

@@ -68,7 +68,9 @@ std::optional<Json::Value> FindHelper(Call& call) {
     Player helper(call.Database, willing[static_cast<size_t>(Roll(0, static_cast<int>(willing.size()) - 1))]);
     const Json::Value* leader = LeaderOf(helper);
     if (!leader) return {};
-    Json::Value entry = Strength(helper, {(*leader)["objectCd"].asString()});
+    const std::optional<CrowdPlayer> grown = FindInCrowd(call, std::to_string(helper.Id())); // the neighbours
+    Json::Value entry = grown ? StrengthOf(call, *grown, std::vector{grown->LeaderId})
+                              : Strength(helper, {(*leader)["objectCd"].asString()});
     Describe(call, helper, entry);
     entry["status"] = static_cast<int>(FriendshipOf(call.Player, helper.Id()));
     return entry;

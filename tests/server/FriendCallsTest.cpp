@@ -61,4 +61,21 @@ TEST_F(FriendCallsTest, TheNeighboursPlayOn) {
     EXPECT_LE(requests, 25);
 }
 
+// Whoever comes along is as strong as the friends' list says, and has learned what suits him.
+TEST_F(FriendCallsTest, AHelperHasGrownSinceHeMovedIn) {
+    server.Clock().Advance(60 * Day);
+    Call("quest/getUserData");
+    for (int battle = 0; battle < 5; ++battle) {
+        const Json::Value helper =
+            Call("battle/start", {{"questId", "100101"}, {"deckId", "1"}})["reinforcementUsers"][0];
+        ASSERT_EQ(helper["characters"].size(), 1u) << helper;
+        const Json::Value& leader = helper["characters"][0];
+        EXPECT_EQ(leader["masterId"], helper["leaderCharacterId"]);
+        EXPECT_NEAR(leader["level"].asInt(), helper["userRank"].asInt(), 3);
+        const Json::Value& row =
+            server.Master().Find("character", "CharacterMain", "character_id", leader["masterId"]);
+        EXPECT_EQ(helper["equipSkills"][0]["masterId"], row["special_skill_id"]) << leader;
+    }
+}
+
 } // namespace
