@@ -19,8 +19,8 @@ TEST(SeasonalBundles, TheListTellsOfEachChange) {
     int before = 0;
     for (const auto& [day, bundle, size] : {std::tuple{"20261130120000", "title_background_canvas", "2"},
                                             {"20261224120000", "title_christmas", "3"},
-                                            {"20261231120000", "title_new_year", "4"},
-                                            {"20270102120000", "title_new_year", "4"},
+                                            {"20261231235900", "title_background_canvas", "2"},
+                                            {"20270101000100", "title_new_year", "4"},
                                             {"20270110120000", "title_background_canvas", "2"}}) {
         server.Clock().SetNow(Server::ServerClock::ReadDate(day));
         EXPECT_EQ(caller.Get("/files/Android/title_background_canvas").Body, bundle);
