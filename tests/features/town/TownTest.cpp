@@ -7,6 +7,7 @@
 #include "engine/stage/Stage.h"
 #include "engine/time/Clock.h"
 #include "features/character/records/UserCharacterModel.h"
+#include "features/mission/MissionManager.h"
 #include "features/quest/QuestManager.h"
 #include "features/skill/records/NormalSkillRows.h"
 #include "features/town/TownManager.h"
@@ -373,6 +374,23 @@ TEST_F(TownTest, ARefusedHeartIsOfferedAgain) {
     EXPECT_FALSE(Map().mapItemCollectView->isConnecting());
     const int32_t before = Owner().UserTown->Population;
     Player.WaitUntil("the heart is back", [&] { return people[0]->Hud().IsHudOpened(); });
+    people[0]->SelectUnit();
+    Player.WaitUntil("it is taken", [&] { return Owner().UserTown->Population > before; });
+}
+
+// Whatever waits behind a failure is dropped, and has no answer of its own.
+TEST_F(TownTest, AHeartBehindAnotherFailureIsOfferedAgain) {
+    const auto people = PeopleWith(TownUnitActionType::FEALTY_UP_SELF);
+    Server::Fault refusal = Server::Fault::Status(18901);
+    refusal.Delay = 0.2;
+    Server.Faults().Next("mission/getUserData", refusal);
+    Core::Library<CoreManager::Mission::MissionManager>()->GetUserMissionData({});
+    people[0]->SelectUnit();
+    Player.WaitFor("現在、この機能は利用できません");
+    Player.Wait(0.5f);
+    Player.Tap("Alert/Canvas/Window/Buttons/No");
+    Player.WaitUntil("the heart is back", [&] { return people[0]->Hud().IsHudOpened(); });
+    const int32_t before = Owner().UserTown->Population;
     people[0]->SelectUnit();
     Player.WaitUntil("it is taken", [&] { return Owner().UserTown->Population > before; });
 }
