@@ -29,6 +29,12 @@ void InputField::OnCreated() {
     Show();
 }
 
+// Nobody writes where he can't see it, and his key would still send it.
+void InputField::OnDisabled() {
+    Selectable::OnDisabled();
+    if (m_isSelected) Pointers::Instance().Focus({}, nullptr);
+}
+
 std::string InputField::Filtered(const std::string& text) const {
     std::string taken;
     for (std::string_view rest = text; !rest.empty();) {

@@ -32,6 +32,7 @@ public:
     Event<> Selected;
 
     void OnCreated() override;
+    void OnDisabled() override;
     void OnClick(const Pointer& pointer) override;
     void OnText(const std::string& text) override;
     void OnComposing(const std::string& text) override;

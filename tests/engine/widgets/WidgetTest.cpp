@@ -279,6 +279,11 @@ TEST_F(WidgetTest, AnInputFieldFiltersAndCountsWhatIsTyped) {
     Pointers::Instance().PressKey(Engine::Pointers::TextKey::Submit);
     EXPECT_FALSE(Pointers::Instance().HasFocus());
     EXPECT_EQ(submitted, "あ");
+
+    Tap({0, 0});
+    field.Host().SetActive(false); // with its window, by a button that leaves it the keys
+    Pointers::Instance().Type("い");
+    EXPECT_EQ(field.Text(), "あ");
 }
 
 TEST_F(WidgetTest, AnInputFieldIsWrittenInAsAnywhere) {
