@@ -5,7 +5,6 @@
 #include <cerrno>
 #include <charconv>
 #include <cstdlib>
-#include <cstring>
 #include <fcntl.h>
 #include <iostream>
 #include <malloc.h>
@@ -13,6 +12,7 @@
 #include <string>
 #include <string_view>
 #include <sys/file.h>
+#include <system_error>
 
 namespace {
 
@@ -60,8 +60,11 @@ float ReadSeconds(const std::string& text) {
 void KeepToOneself(const std::filesystem::path& data) {
     Engine::DataFolder::Set(data);
     const int lock = open((data / "lock").c_str(), O_RDWR | O_CREAT | O_CLOEXEC, 0600);
-    if (lock < 0 && errno != ENOSPC) // of which the game itself tells
-        throw std::runtime_error("can't save in " + data.string() + ": " + std::strerror(errno) +
+    std::error_code why(lock < 0 ? errno : 0, std::generic_category());
+    // The folder isn't there: that has its reason, too.
+    if (why == std::errc::no_such_file_or_directory) std::filesystem::create_directories(data, why);
+    if (why && why != std::errc::no_space_on_device) // of which the game itself tells
+        throw std::runtime_error("can't save in " + data.string() + ": " + why.message() +
                                  "; --data names another folder");
     if (lock >= 0 && flock(lock, LOCK_EX | LOCK_NB) != 0 && errno == EWOULDBLOCK)
         throw std::runtime_error("it is open already; a second game needs a --data of its own");
