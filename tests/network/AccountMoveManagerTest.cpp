@@ -95,9 +95,7 @@ TEST(AccountMoveManagerTest, EachStepHasRefusalsThatAreTheCallersToTell) {
 TEST(AccountMoveManagerTest, AnAccountThatCantBeSavedStaysWhereItIs) {
     OnlineWorld world;
     world.StartGame();
-    const auto userId = [] {
-        return Core::Library<CoreManager::User::UserManager>()->GetPlayer().UserInfo->DisplayId;
-    };
+    const auto userId = [] { return CoreManager::User::Player().UserInfo->DisplayId; };
     const std::string own = userId(), password = "harbour-12";
     const Caller caller(world.Server.Port());
     const auto sign = [](const Json::Value& reply) {

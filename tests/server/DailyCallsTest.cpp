@@ -6,7 +6,6 @@ namespace {
 class DailyCallsTest : public PlayerCallsTest {};
 
 TEST_F(DailyCallsTest, ALoginGivesOneDayOfTheSheetADay) {
-    constexpr int64_t Day = 24 * 3600;
     server.Clock().SetNow(Server::ServerClock::ReadDate("20270110120000"));
     for (int day = 1; day <= 2; ++day) {
         const Json::Value reply = Call("loginBonus/getLoginBonus");
@@ -57,7 +56,6 @@ TEST_F(DailyCallsTest, AVideoCanBeWatchedEveryFewHours) {
 // Else the only place of the smithy would be taken for a year, no neighbour would greet until then, an hour
 // of double experience would last as long, and so long would nobody of the arena's deck go exploring.
 TEST_F(DailyCallsTest, WhatBeganWhileTheClockWasAheadBeginsWhenItIsRight) {
-    constexpr int64_t Day = 24 * 3600;
     const auto greetings = [&] { return Call("friend/receiveGreet")["receiveCount"].asInt(); };
     server.Clock().Advance(400 * Day);
     const Json::Value craft = Call("equipment/create", {{"recipeId", "101"}})["creatingEquipments"][0];

@@ -2,8 +2,7 @@
 
 namespace {
 
-constexpr int64_t Day = 24 * 3600;
-enum Status { Asked = 1, IsAsked = 2, Friends = 3 };
+enum Friendship { Asked = 1, IsAsked = 2, Friends = 3 };
 
 class FriendCallsTest : public PlayerCallsTest {
 protected:

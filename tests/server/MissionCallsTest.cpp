@@ -9,7 +9,6 @@ namespace {
 // What the player does moves missions and the pass at once.
 class MissionCallsTest : public PlayerCallsTest {
 protected:
-    static constexpr int64_t Day = 24 * 3600;
     static constexpr int Levels = 501, Login = 110, AllOthers = 900;
 
     Json::Value Missions() { return Call("mission/getUserData")["missions"]; }

@@ -2,8 +2,6 @@
 
 namespace {
 
-constexpr int64_t Day = 24 * 3600;
-
 // Contests of the arena, from the door to the reward.
 class PlayerBattleCallsTest : public PlayerCallsTest {
 protected:

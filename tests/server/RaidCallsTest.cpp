@@ -13,7 +13,7 @@ namespace {
 using Server::RaidMoment;
 using Server::RaidType;
 
-constexpr int64_t Hour = 3600, Day = 24 * Hour;
+constexpr int64_t Hour = 3600;
 
 // The raid that all players share, from a look at the boss to what its places bring.
 class RaidCallsTest : public testing::Test {

@@ -21,4 +21,6 @@ struct StereoSound {
     }
 };
 
+constexpr float Rate = StereoSound::Rate; // for formulas
+
 } // namespace Tools

@@ -13,7 +13,6 @@ namespace Tools {
 namespace {
 
 constexpr float Ceiling = 0.84f; // encoding adds a little
-constexpr float Rate = StereoSound::Rate;
 
 // Equal notes are played once and used again. All instruments are tuned to the same loudness first, so that
 // their levels in a score say what is heard.

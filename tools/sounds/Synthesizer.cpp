@@ -9,9 +9,8 @@
 namespace Tools {
 namespace {
 
-constexpr float Rate = StereoSound::Rate;
 constexpr float Turn = 2 * std::numbers::pi_v<float>;
-constexpr size_t Stride = 32; // samples between two looks at the curves
+constexpr size_t CurveStride = 32; // samples between two looks at the curves
 
 float CentsToRatio(float cents) {
     return std::exp2(cents / 1200);
@@ -129,7 +128,7 @@ void AddWave(StereoSound& sound, const Layer& layer, float frequency, size_t hel
     float bendPhase = 0, tone = frequency, bend = 0;
     const size_t start = Samples(layer.Delay);
     for (size_t i = 0; start + i < sound.Length(); ++i) {
-        if (i % Stride == 0) {
+        if (i % CurveStride == 0) {
             const float seconds = static_cast<float>(i) / Rate;
             tone = layer.Hertz.IsSet() ? layer.Hertz.At(seconds) : frequency * layer.Pitch.At(seconds);
             if (layer.Vibrato > 0) {

@@ -13,8 +13,7 @@
 namespace Tools {
 namespace {
 
-constexpr float Rate = StereoSound::Rate;
-constexpr size_t Stride = 44; // samples between two looks at the mouth: 1 ms
+constexpr size_t MouthStride = 44; // samples between two looks at the mouth: 1 ms
 
 // What the throat and the mouth do at one moment. Between moments they glide.
 struct Mouth {
@@ -298,7 +297,7 @@ StereoSound Speak(const Speaker& speaker, std::string_view line) {
     Mouth shape;
     float phase = 0, step = 0, softened = 0, tremble = 0, lastSample = 0, lastHiss = 0;
     for (size_t i = 0; i < sound.Length(); ++i) {
-        if (i % Stride == 0) {
+        if (i % MouthStride == 0) {
             const float time = static_cast<float>(i) / Rate;
             shape = speech.ShapeAt(time);
             tremble += 0.05f * (noise.Next() - tremble);

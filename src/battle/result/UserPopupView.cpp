@@ -8,7 +8,6 @@
 #include "features/character/widgets/StandingCharacter.h"
 #include "features/profile/widgets/CommonMotionPlayer.h"
 #include "framework/EventSystemUtils.h"
-#include "framework/LibraryManager.h"
 #include "network/player/UserManager.h"
 
 namespace Gui::Battle {
@@ -20,21 +19,14 @@ COMPONENT_TYPE(LosePopupView, ResultPopup, FIELD("level", m_level), FIELD("hero"
                FIELD("hint", m_hint));
 
 using CoreManager::Battle::BattleResultModel;
-
-namespace {
-
-const CoreManager::User::UserInfoModel& User() {
-    return *Core::Library<CoreManager::User::UserManager>()->GetPlayer().UserInfo;
-}
-
-} // namespace
+using CoreManager::User::Player;
 
 void UserPopupView::OnViewShow(const BattleResultModel& result, const std::string& titleName) {
     const bool isBoss = result.BattleType == Core::BattleTypeState::BossBattle;
     m_starRoot->SetActive(!isBoss);
     m_winBadge->SetActive(!isBoss);
     m_centerWinBadge->SetActive(isBoss);
-    m_level->Show(User(), result);
+    m_level->Show(*Player().UserInfo, result);
     m_hero->ShowLeader({});
     m_level->Gauge()->SetFill(PlayManageSingleton::Instance().BeforeAmount());
     std::vector<Engine::Ref<Engine::SceneObject>> earned(
@@ -58,19 +50,19 @@ Engine::Routine UserPopupView::LightUp(std::vector<Engine::Ref<Engine::SceneObje
 void UserPopupView::FillUp() {
     const PlayManageSingleton& battle = PlayManageSingleton::Instance();
     // Nothing may cut in before a new level has been celebrated.
-    if (battle.BeforeLevel() < User().Level) m_input = InputLock::Take();
+    if (battle.BeforeLevel() < Player().UserInfo->Level) m_input = InputLock::Take();
     const auto celebrate = [this] {
         CommonMotionPlayer::OpenPlayerLevelUpMotion([self = Engine::Ref(this)] {
             if (self) self->m_input.Release();
         });
     };
-    StartRoutine(BattleUserAnimation::PlayExpUpAnimation(m_level->Gauge(),
-                                                         {battle.BeforeLevel(), battle.BeforeAmount()},
-                                                         BattleUserAnimation::Level::Of(User()), celebrate));
+    StartRoutine(BattleUserAnimation::PlayExpUpAnimation(
+        m_level->Gauge(), {battle.BeforeLevel(), battle.BeforeAmount()},
+        BattleUserAnimation::Level::Of(*Player().UserInfo), celebrate));
 }
 
 void LosePopupView::OnViewShow(const BattleResultModel& result, const std::string& titleName) {
-    m_level->Show(User(), result);
+    m_level->Show(*Player().UserInfo, result);
     m_hero->ShowLeader({});
     const bool hasCoins = result.BattleType == Core::BattleTypeState::BossBattle &&
                           (result.AddGold > 0 || result.IsOverLimitGetGoldResource > 0);

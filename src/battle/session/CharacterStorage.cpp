@@ -5,7 +5,6 @@
 #include "features/deck/DeckModel.h"
 #include "features/deck/records/UserDeckModel.h"
 #include "features/playerBattle/records/PlayerBattleUserModel.h"
-#include "framework/LibraryManager.h"
 #include "network/player/UserManager.h"
 
 #include <algorithm>
@@ -16,7 +15,7 @@ using Engine::MakePtr;
 using Engine::Ptr;
 
 Ptr<BattleDeckModel> CharacterStorage::CreateMainDeckModel(const CoreManager::Deck::DeckModel& deckModel) {
-    const auto& player = Core::Library<CoreManager::User::UserManager>()->GetPlayer();
+    const auto& player = CoreManager::User::Player();
     auto deck = MakePtr<BattleDeckModel>();
     for (const auto& member : deckModel.DeckCharacters) {
         if (!member->Character) continue; // the player has it no more

@@ -10,7 +10,6 @@
 #include "features/enemy/records/EnemyCharacterModel.h"
 #include "features/playerBattle/records/PlayerBattleStartModel.h"
 #include "features/playerBattle/records/PlayerBattleUserModel.h"
-#include "framework/LibraryManager.h"
 #include "network/player/LevelProgress.h"
 #include "network/player/UserManager.h"
 
@@ -151,7 +150,7 @@ void PlayManageSingleton::SetDungeonBattleResultInfo(
 
 CoreManager::User::PlayerModel& PlayManageSingleton::GetBattlePlayerInfo(bool isGetNew) {
     if (m_player && !isGetNew) return *m_player;
-    m_player = &Core::Library<CoreManager::User::UserManager>()->GetPlayer();
+    m_player = &CoreManager::User::Player();
     const auto& user = *m_player->UserInfo;
     m_beforeAmount = CoreManager::User::LevelProgress::Of(user).Share;
     m_beforeLevel = user.Level;

@@ -24,11 +24,9 @@ namespace Gui::Battle {
 
 namespace {
 
-using Unit = ArmyController;
-
-class ArmyAppearState : public AppearState<Unit> {
+class ArmyAppearState : public AppearState<ArmyController> {
 public:
-    void Enter(Unit& unit) override {
+    void Enter(ArmyController& unit) override {
         unit.ActionState = ActionState::Appear;
         const BattleCharacterList& all = *unit.PlayView->CharaList;
         const bool isArmy = unit.UnitType == BattleUnitType::Army;
@@ -52,13 +50,13 @@ public:
         m_walk = unit.StartRoutine(WalkIn(unit));
     }
 
-    void Stop(Unit&) override {
+    void Stop(ArmyController&) override {
         m_walk.Stop();
         m_reveal.Stop();
     }
 
 private:
-    static Engine::Routine Reveal(Unit& unit) {
+    static Engine::Routine Reveal(ArmyController& unit) {
         co_await Engine::Seconds(3);
         Show(unit);
         ++BattlePlayManagerView::CharaReadCount;
@@ -67,20 +65,20 @@ private:
     Engine::RoutineHandle m_walk, m_reveal;
 };
 
-class ArmyAttackState : public State<Unit> {
+class ArmyAttackState : public State<ArmyController> {
 public:
-    void Enter(Unit& unit) override {
+    void Enter(ArmyController& unit) override {
         unit.Animator->ResumeAnimation();
         AttackKeyString = unit.Weapon();
         unit.Attacking = true;
         m_strike.Stop();
         m_strike = unit.StartRoutine(Strike(unit));
     }
-    void Stop(Unit&) override { m_strike.Stop(); }
+    void Stop(ArmyController&) override { m_strike.Stop(); }
 
 private:
     // Waits for its turn, then strikes, unless that has become pointless.
-    Engine::Routine Strike(Unit& unit) {
+    Engine::Routine Strike(ArmyController& unit) {
         StrongAttack = false;
         AttackHitCount = 0;
         AttackAllCount = 1;
@@ -106,7 +104,7 @@ private:
         unit.LeapAt(*unit.MoveTarget, unit.Animator->GetLength(animation));
     }
 
-    void Hit(Unit& unit) {
+    void Hit(ArmyController& unit) {
         const std::string effect = "ef_" + AttackKeyString;
         const bool isFirst = ++AttackHitCount == 1;
         if (isFirst) {
@@ -131,7 +129,7 @@ private:
         DamageUtils::CheckDead(target);
     }
 
-    void End(Unit& unit) {
+    void End(ArmyController& unit) {
         m_hits.Dispose();
         unit.Attacking = false;
         if (!CharacterBase::ArmySkilling && unit.IsAlive()) unit.SetActionState(ActionState::Idle);
@@ -145,9 +143,9 @@ private:
     Engine::Subscription m_hits;
 };
 
-class ArmySPSkillState : public State<Unit> {
+class ArmySPSkillState : public State<ArmyController> {
 public:
-    void Enter(Unit& unit) override {
+    void Enter(ArmyController& unit) override {
         unit.Animator->ResumeAnimation();
         if (!unit.IsAlive()) return Reset(unit);
         unit.ActionState = ActionState::SPSkill;
@@ -155,21 +153,21 @@ public:
     }
 
 private:
-    static void Reset(Unit& unit) {
+    static void Reset(ArmyController& unit) {
         if (BattleUtils::IsArmy(unit))
             unit.Screen().SetArmySkillUIName(unit.posIndex, "", BattleSkillType::SpSkill);
         unit.Attacking = false;
     }
 };
 
-class ArmyExSkillState : public ExSkillState<Unit> {
+class ArmyExSkillState : public ExSkillState<ArmyController> {
 public:
-    void Stop(Unit& unit) override { unit.ArmyEXSkillCtr->Stop(); }
+    void Stop(ArmyController& unit) override { unit.ArmyEXSkillCtr->Stop(); }
 };
 
-class ArmyMoveWaveState : public State<Unit> {
+class ArmyMoveWaveState : public State<ArmyController> {
 public:
-    void Enter(Unit& unit) override {
+    void Enter(ArmyController& unit) override {
         constexpr float MoveDis = 6, MoveTime = 1;
         unit.ActionState = ActionState::MoveWave;
         const Engine::Vector2 moveToPos = unit.Position() + Engine::Vector3(MoveDis, 0);
@@ -177,16 +175,16 @@ public:
         m_walk = unit.StartRoutine(MoveUtils::WaveOutCharaMove(unit, moveToPos, MoveTime));
     }
     // Who walks in again, or falls, sooner than it is there.
-    void Exit(Unit&) override { m_walk.Stop(); }
-    void Stop(Unit&) override { m_walk.Stop(); }
+    void Exit(ArmyController&) override { m_walk.Stop(); }
+    void Stop(ArmyController&) override { m_walk.Stop(); }
 
 private:
     Engine::RoutineHandle m_walk;
 };
 
-class ArmyDeadState : public State<Unit> {
+class ArmyDeadState : public State<ArmyController> {
 public:
-    void Enter(Unit& unit) override {
+    void Enter(ArmyController& unit) override {
         if (unit.ActionState == ActionState::Dead) return;
         unit.ActionState = ActionState::Dead;
         m_isOver = false;
@@ -212,10 +210,10 @@ public:
         m_fade.Stop();
         m_fade = unit.StartRoutine(Fade(unit));
     }
-    void Stop(Unit&) override { m_fade.Stop(); }
+    void Stop(ArmyController&) override { m_fade.Stop(); }
 
 private:
-    Engine::Routine Fade(Unit& unit) {
+    Engine::Routine Fade(ArmyController& unit) {
         co_await Engine::Seconds(2);
         if (unit.IsAlive()) co_return; // it has been brought back
         unit.SetCharaDeathAfterAnima();
@@ -223,7 +221,7 @@ private:
         End(unit);
     }
 
-    void End(Unit& unit) {
+    void End(ArmyController& unit) {
         if (std::exchange(m_isOver, true) || unit.IsAlive()) return;
         const Core::DropType box = unit.CharaParam->BattleParameters.DropType;
         if (BattleUtils::IsEnemy(unit) && box != Core::DropType::NON) {
@@ -247,10 +245,10 @@ private:
 std::map<ActionState, Engine::Ptr<State<ArmyController>>> CreateArmyStates() {
     return {
         {ActionState::Appear, Engine::MakePtr<ArmyAppearState>()},
-        {ActionState::Idle, Engine::MakePtr<IdleState<Unit>>()},
+        {ActionState::Idle, Engine::MakePtr<IdleState<ArmyController>>()},
         {ActionState::Attack, Engine::MakePtr<ArmyAttackState>()},
-        {ActionState::Move, Engine::MakePtr<MoveState<Unit>>()},
-        {ActionState::Skill, Engine::MakePtr<SkillState<Unit>>()},
+        {ActionState::Move, Engine::MakePtr<MoveState<ArmyController>>()},
+        {ActionState::Skill, Engine::MakePtr<SkillState<ArmyController>>()},
         {ActionState::SPSkill, Engine::MakePtr<ArmySPSkillState>()},
         {ActionState::EXSkill, Engine::MakePtr<ArmyExSkillState>()},
         {ActionState::MoveWave, Engine::MakePtr<ArmyMoveWaveState>()},

@@ -20,8 +20,6 @@ namespace Gui::Battle {
 
 namespace {
 
-constexpr const char* MoveEffect = "common_ef_move";
-
 Engine::Routine Shake(float power, float duration, float hold) {
     BattleScreen::Current().ActiveShake(true, power, duration);
     co_await Engine::Seconds(hold);

@@ -26,6 +26,7 @@ public:
     void PlayParticleEffectOnce(const std::string& effectName, BattleEffectType type, float seconds,
                                 const std::string& part = "");
     // The dust under its feet.
+    static constexpr const char* MoveEffect = "common_ef_move";
     void PlayMoveEffectLoop(const std::string& effectName, SupportMoveType support);
     void StopParticleEffectLoop();
     void BattleUpdateEfSpeed();

@@ -19,12 +19,10 @@ namespace Gui::Battle {
 
 namespace {
 
-using Unit = EnemyController;
-
 // Walks in; a large boss stands there all of a sudden.
-class EnemyAppearState : public AppearState<Unit> {
+class EnemyAppearState : public AppearState<EnemyController> {
 public:
-    void Enter(Unit& unit) override {
+    void Enter(EnemyController& unit) override {
         unit.ActionState = ActionState::Appear;
         const auto enemies = unit.PlayView->CharaList->GetAliveEnemies();
         const bool leads = !unit.IsBigBoss() && !enemies.empty() && enemies.front().Get() == &unit;
@@ -38,7 +36,7 @@ public:
     }
 
 private:
-    static Engine::Routine Reveal(Unit& unit) {
+    static Engine::Routine Reveal(EnemyController& unit) {
         co_await Engine::Seconds(3);
         Show(unit);
         if (unit.IsAlive()) unit.SetActionState(ActionState::Idle); // some skills strike before it is seen
@@ -46,9 +44,9 @@ private:
     }
 };
 
-class EnemyAttackState : public State<Unit> {
+class EnemyAttackState : public State<EnemyController> {
 public:
-    void Enter(Unit& unit) override {
+    void Enter(EnemyController& unit) override {
         unit.Animator->ResumeAnimation();
         AttacKeyString = unit.Weapon();
         unit.Attacking = true;
@@ -57,7 +55,7 @@ public:
     }
 
 private:
-    Engine::Routine Strike(Unit& unit) {
+    Engine::Routine Strike(EnemyController& unit) {
         m_hasHit = false;
         co_await AwaitTurn(unit);
         if (!MayStrike(unit)) {
@@ -77,7 +75,7 @@ private:
         unit.LeapAt(*unit.MoveTarget, unit.Animator->GetLength("attack01"));
     }
 
-    void Hit(Unit& unit) {
+    void Hit(EnemyController& unit) {
         if (!unit.MoveTarget) return;
         CharacterBase& target = *unit.MoveTarget;
         if (unit.IsBigBoss()) {
@@ -96,7 +94,7 @@ private:
         DamageUtils::CheckDead(target);
     }
 
-    void End(Unit& unit) {
+    void End(EnemyController& unit) {
         m_hits.Dispose();
         if (unit.MoveTarget) DamageUtils::CheckDead(*unit.MoveTarget);
         unit.Attacking = false;
@@ -109,18 +107,18 @@ private:
     Engine::Subscription m_hits;
 };
 
-class EnemySPSkillState : public State<Unit> {
+class EnemySPSkillState : public State<EnemyController> {
 public:
-    void Enter(Unit& unit) override {
+    void Enter(EnemyController& unit) override {
         unit.ActionState = ActionState::SPSkill;
         unit.Animator->ResumeAnimation();
         unit.EnemySPSkillCtr->Execute(unit, [&unit] { unit.Attacking = false; });
     }
 };
 
-class EnemyDeadState : public State<Unit> {
+class EnemyDeadState : public State<EnemyController> {
 public:
-    void Enter(Unit& unit) override {
+    void Enter(EnemyController& unit) override {
         if (unit.ActionState == ActionState::Dead) return;
         unit.Animator->ResumeAnimation();
         unit.ActionState = ActionState::Dead;
@@ -136,7 +134,7 @@ public:
     }
 
 private:
-    Engine::Routine Fade(Unit& unit) {
+    Engine::Routine Fade(EnemyController& unit) {
         co_await Engine::Seconds(2);
         if (unit.IsAlive()) co_return; // it has been brought back
         unit.SetCharaDeathAfterAnima();
@@ -144,7 +142,7 @@ private:
         End(unit);
     }
 
-    void End(Unit& unit) {
+    void End(EnemyController& unit) {
         if (std::exchange(m_isOver, true) || unit.IsAlive()) return;
         unit.Self->SetActive(false);
         const Core::DropType box = unit.CharaParam->BattleParameters.DropType;
@@ -162,12 +160,12 @@ private:
 std::map<ActionState, Engine::Ptr<State<EnemyController>>> CreateEnemyStates() {
     return {
         {ActionState::Appear, Engine::MakePtr<EnemyAppearState>()},
-        {ActionState::Idle, Engine::MakePtr<IdleState<Unit>>()},
+        {ActionState::Idle, Engine::MakePtr<IdleState<EnemyController>>()},
         {ActionState::Attack, Engine::MakePtr<EnemyAttackState>()},
-        {ActionState::Move, Engine::MakePtr<MoveState<Unit>>()},
-        {ActionState::Skill, Engine::MakePtr<SkillState<Unit>>()},
+        {ActionState::Move, Engine::MakePtr<MoveState<EnemyController>>()},
+        {ActionState::Skill, Engine::MakePtr<SkillState<EnemyController>>()},
         {ActionState::SPSkill, Engine::MakePtr<EnemySPSkillState>()},
-        {ActionState::EXSkill, Engine::MakePtr<ExSkillState<Unit>>()},
+        {ActionState::EXSkill, Engine::MakePtr<ExSkillState<EnemyController>>()},
         {ActionState::Dead, Engine::MakePtr<EnemyDeadState>()},
     };
 }

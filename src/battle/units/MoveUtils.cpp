@@ -16,7 +16,6 @@ namespace {
 
 constexpr float CharaMoveSpeed = 3;         // units a second
 constexpr float WaveLowMoveDistance = 0.5f; // from here on the steps become slower
-constexpr const char* MoveEffect = "common_ef_move";
 
 bool IsWalkBattleAnim(const CharacterBase& unit) {
     return unit.Animator->CurrentAnimationName() == "walk_battle";
@@ -29,7 +28,7 @@ void UpdateParticleEffect(CharacterBase& unit) {
 
 void StartWalking(CharacterBase& unit, SupportMoveType support) {
     unit.AnimationState->PlayState("walk_battle");
-    unit.PlayMoveEffectLoop(MoveEffect, support);
+    unit.PlayMoveEffectLoop(unit.MoveEffect, support);
 }
 
 float DistanceTo(const CharacterBase& unit, const CharacterBase& target) {

@@ -8,11 +8,11 @@ namespace {
 
 namespace ondemand = simdjson::ondemand;
 
-constexpr int MaxDepth = 64;
+constexpr int MaxJsonDepth = 64;
 
 // Document or value.
 template <class Source> void Add(JsonBuilder& builder, Source& source, int depth) {
-    if (depth > MaxDepth) throw DataError("the JSON is nested too deeply");
+    if (depth > MaxJsonDepth) throw DataError("the JSON is nested too deeply");
     switch (source.type()) {
     case ondemand::json_type::object: {
         const size_t dictionary = builder.Open(Json::Kind::Dictionary);

@@ -7,7 +7,7 @@
 namespace Engine {
 namespace {
 
-constexpr int MaxDepth = 32;
+constexpr int MaxPackDepth = 32;
 
 class Reader {
 public:
@@ -228,7 +228,7 @@ void Reader::Skip(uint64_t values) {
 
 bool Reader::ReadRecord(const RecordType& type, void* record) {
     if (SkipNil()) return false;
-    if (++m_depth > MaxDepth) Fail("it is nested too deeply");
+    if (++m_depth > MaxPackDepth) Fail("it is nested too deeply");
     if (type.Fields.empty() && !type.Base) {
         Skip(ReadListCount()); // a record without members travels as a list
     } else {
@@ -304,7 +304,7 @@ void Reader::ReadList(const ValueType& type, void* list) {
         type.Resize(list, 0);
         return;
     }
-    if (++m_depth > MaxDepth) Fail("it is nested too deeply");
+    if (++m_depth > MaxPackDepth) Fail("it is nested too deeply");
     const size_t count = ReadListCount();
     const size_t size = type.Element->Size;
     if (count > m_memoryLeft / size) Fail("a list announces more than its data can hold");

@@ -10,10 +10,6 @@ namespace {
 // The frame is drawn in strips by several threads.
 constexpr int BandHeight = 64;
 
-bool IsStraight(const Transform& transform) {
-    return transform.XY == 0 && transform.YX == 0;
-}
-
 // From a rectangle to the one whose edges lie on the nearest whole pixels. What has a size keeps at least
 // one.
 Transform Snap(const Rectangle& from, const Rectangle& area, const Transform& toFrame) {
@@ -89,7 +85,7 @@ void Painter::Add(const Picture& picture, const Rectangle& part, const Transform
                   Colour colour, Material material) {
     const float height = picture.Size().Y;
     // Of a background no edge is seen: without soft ones it is drawn in a third of the time.
-    if (isSmooth && IsStraight(toFrame)) {
+    if (isSmooth && toFrame.IsStraight()) {
         const Rectangle covered = BoundsOf({part.X, height - part.Top(), part.Width, part.Height}, toFrame);
         isSmooth = !(Intersect(covered, m_clip) == m_clip);
     }
@@ -121,7 +117,7 @@ void Painter::Add(const Picture& picture, const Rectangle& part, const Transform
 void Painter::Fill(const Rectangle& area, Colour colour) {
     if (IsEmpty(area)) return;
     Add({.Part = area,
-         .ToFrame = IsStraight(m_toFrame) ? Snap(area, area, m_toFrame) : m_toFrame,
+         .ToFrame = m_toFrame.IsStraight() ? Snap(area, area, m_toFrame) : m_toFrame,
          .Tint = colour});
 }
 
@@ -137,7 +133,7 @@ void Painter::DrawPart(const Picture& picture, const Rectangle& part, const Rect
                        Material material) {
     if (picture.IsReleased() || IsEmpty(part) || IsEmpty(area)) return;
     const Transform place{area.Width / part.Width, 0, 0, area.Height / part.Height, area.X, area.Y};
-    if (!IsStraight(m_toFrame)) {
+    if (!m_toFrame.IsStraight()) {
         const bool isWhole = Vector2{part.Width, part.Height} == picture.Size();
         Add(picture, part, m_toFrame * place * FromTop(picture, part), isWhole, colour, material);
         return;
@@ -161,7 +157,7 @@ void Painter::DrawSlanted(const Picture& picture, const Rectangle& part, const T
 void Painter::DrawExact(const Picture& picture, const Rectangle& part, Vector2 lowerLeft, Colour colour,
                         Material material) {
     if (picture.IsReleased() || IsEmpty(part) || m_pixelsPerUnit == 0) return;
-    if (!IsStraight(m_toFrame) || std::abs(m_toFrame.XX + m_toFrame.YY) > 1e-3f * m_toFrame.XX) {
+    if (!m_toFrame.IsStraight() || std::abs(m_toFrame.XX + m_toFrame.YY) > 1e-3f * m_toFrame.XX) {
         const float unit = 1 / m_pixelsPerUnit;
         DrawPart(picture, part, Transform{unit, 0, 0, unit, lowerLeft.X, lowerLeft.Y}, colour, material);
         return;

@@ -45,14 +45,10 @@ Span Narrow(Span span, float start, float step, float low, float high) {
             static_cast<int>(std::min(static_cast<float>(span.End), std::ceil(end)))};
 }
 
-bool IsStraight(const Transform& transform) {
-    return transform.XY == 0 && transform.YX == 0;
-}
-
 // Pixel for pixel: nothing to look up between them.
 bool IsPlainCopy(const Transform& transform) {
     const auto isWhole = [](float value) { return std::abs(value - std::round(value)) < 1.0f / 256; };
-    return IsStraight(transform) && std::abs(transform.XX - 1) < 1e-5f &&
+    return transform.IsStraight() && std::abs(transform.XX - 1) < 1e-5f &&
            std::abs(transform.YY - 1) < 1e-5f && isWhole(transform.X) && isWhole(transform.Y);
 }
 
@@ -101,7 +97,7 @@ void Rasterise(Pixels& frame, const Stroke& stroke, const Rectangle& area) {
     std::optional<Stretcher> stretcher;
     std::optional<Sampler> sampler;
     if (source && !isCopy) {
-        if (IsStraight(back) && !stroke.IsSmooth)
+        if (back.IsStraight() && !stroke.IsSmooth)
             stretcher.emplace(*source, part, placeOf(columns.First, 0).X, back.XX, columns.Count());
         else
             sampler.emplace(*source);
@@ -110,7 +106,7 @@ void Rasterise(Pixels& frame, const Stroke& stroke, const Rectangle& area) {
     uint32_t buffer[LongestRow + 1];
     for (int y = rows.First; y < rows.End; ++y) {
         Span span = columns;
-        if (!IsStraight(back)) {
+        if (!back.IsStraight()) {
             const Vector2 start = placeOf(0, y);
             span = Narrow(span, start.X, back.XX, part.X, part.Right());
             span = Narrow(span, start.Y, back.XY, part.Y, part.Top());
@@ -149,7 +145,7 @@ void Rasterise(Pixels& frame, const Stroke& stroke, const Rectangle& area) {
 bool CoversAll(const Pixels& frame, const Stroke& stroke) {
     if (stroke.Tint.A < 1 || stroke.IsSmooth || stroke.Only || stroke.Shades ||
         stroke.Look == Material::Light || (stroke.Source && !stroke.Source->IsOpaque) ||
-        !IsStraight(stroke.ToFrame))
+        !stroke.ToFrame.IsStraight())
         return false;
     const Rectangle seen = SeenArea(AreaOf(frame), stroke, stroke.Part);
     return seen.X <= 0.5f && seen.Y <= 0.5f && seen.Right() >= static_cast<float>(frame.Width) - 0.5f &&

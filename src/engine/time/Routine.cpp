@@ -24,7 +24,7 @@ struct RoutineList {
     std::vector<std::shared_ptr<RunningRoutine>> Running;
 };
 
-RoutineList& List() {
+RoutineList& RunningRoutines() {
     static ProgramWide<RoutineList> s_list;
     return s_list.Get();
 }
@@ -101,13 +101,13 @@ RoutineHandle Routines::Start(Component& owner, Routine routine) {
     const Routine::Handle handle = routine.m_handle;
     auto running = std::make_shared<RunningRoutine>(&owner, std::move(routine), handle);
     handle.promise().Running = running.get();
-    List().Running.push_back(running);
+    RunningRoutines().Running.push_back(running);
     Step(running);
     return RoutineHandle(running);
 }
 
 void Routines::StopAllOf(const Component& owner) {
-    for (const std::shared_ptr<RunningRoutine>& running : List().Running)
+    for (const std::shared_ptr<RunningRoutine>& running : RunningRoutines().Running)
         if (running->Owner.Get() == &owner) running->IsStopped = true;
 }
 
@@ -120,14 +120,14 @@ void Routines::Step(const std::shared_ptr<RunningRoutine>& running) {
     running->IsStopped = true;
     if (outermost.promise().Failure)
         Guard(running->Owner.Get(), [&] { std::rethrow_exception(outermost.promise().Failure); });
-    const std::vector<std::shared_ptr<RunningRoutine>> present = List().Running;
+    const std::vector<std::shared_ptr<RunningRoutine>> present = RunningRoutines().Running;
     for (const std::shared_ptr<RunningRoutine>& other : present)
         if (!other->IsStopped && !other->IsStepping && other->WaitsFor.ForRoutine.lock() == running)
             Step(other);
 }
 
 void Routines::Resume(bool atEndOfFrame) {
-    std::vector<std::shared_ptr<RunningRoutine>>& all = List().Running;
+    std::vector<std::shared_ptr<RunningRoutine>>& all = RunningRoutines().Running;
     const std::vector<std::shared_ptr<RunningRoutine>> present = all;
     for (const std::shared_ptr<RunningRoutine>& running : present) {
         if (!running->Owner || !running->Owner->Host().IsActive()) running->IsStopped = true;

@@ -23,14 +23,14 @@ struct TimerList {
     std::vector<std::shared_ptr<Timer>> Timers;
 };
 
-TimerList& List() {
+TimerList& RunningTimers() {
     static ProgramWide<TimerList> s_list;
     return s_list.Get();
 }
 
 Subscription Add(Timer timer) {
     const auto added = std::make_shared<Timer>(std::move(timer));
-    List().Timers.push_back(added);
+    RunningTimers().Timers.push_back(added);
     return Subscription(std::shared_ptr<bool>(added, &added->IsOn));
 }
 
@@ -54,12 +54,12 @@ Subscription Timers::InGameTime(Ref<Object> owner, float delay, float interval, 
 }
 
 void Timers::CancelInGameTimeOf(const Object& owner) {
-    for (const std::shared_ptr<Timer>& timer : List().Timers)
+    for (const std::shared_ptr<Timer>& timer : RunningTimers().Timers)
         if (timer->IsGameTime && timer->Owner.Get() == &owner) timer->IsOn = false;
 }
 
 void Timers::CallDue() {
-    std::vector<std::shared_ptr<Timer>>& all = List().Timers;
+    std::vector<std::shared_ptr<Timer>>& all = RunningTimers().Timers;
     const std::vector<std::shared_ptr<Timer>> present = all;
     for (const std::shared_ptr<Timer>& timer : present) {
         if (!timer->Owner) timer->IsOn = false;

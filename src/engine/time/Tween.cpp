@@ -166,7 +166,7 @@ struct TweenList {
     std::vector<std::shared_ptr<TweenState>> Running;
 };
 
-TweenList& List() {
+TweenList& RunningTweens() {
     static ProgramWide<TweenList> s_list;
     return s_list.Get();
 }
@@ -185,7 +185,7 @@ std::shared_ptr<TweenState> Start(Ref<Object> owner, float seconds) {
     auto state = std::make_shared<TweenState>();
     state->Owner = owner;
     state->Duration = seconds;
-    List().Running.push_back(state);
+    RunningTweens().Running.push_back(state);
     return state;
 }
 
@@ -260,7 +260,7 @@ Sequence& Sequence::Join(Tween part) {
 }
 
 Sequence& Sequence::Insert(float atSeconds, Tween part) {
-    std::erase(List().Running, part.m_state); // from now on the sequence moves it
+    std::erase(RunningTweens().Running, part.m_state); // from now on the sequence moves it
     m_state->Parts.push_back({atSeconds, part.m_state});
     m_state->Duration = std::max(m_state->Duration, atSeconds + part.m_state->Total());
     return *this;
@@ -347,22 +347,23 @@ Tween Tweens::Call(Ref<Object> owner, float seconds, std::function<void()> call)
 }
 
 void Tweens::KillAll() {
-    for (const std::shared_ptr<TweenState>& tween : List().Running) tween->IsOver = true;
+    for (const std::shared_ptr<TweenState>& tween : RunningTweens().Running) tween->IsOver = true;
 }
 
 void Tweens::KillOf(const Object& owner) {
-    for (const std::shared_ptr<TweenState>& tween : List().Running)
+    for (const std::shared_ptr<TweenState>& tween : RunningTweens().Running)
         if (tween->Owner.Get() == &owner) tween->IsOver = true;
 }
 
 void Tweens::Advance() {
-    const std::vector<std::shared_ptr<TweenState>> present = List().Running;
+    const std::vector<std::shared_ptr<TweenState>> present = RunningTweens().Running;
     for (const std::shared_ptr<TweenState>& tween : present)
         if (tween->MadeIn != Clock::FrameCount())
             tween->MoveTo(tween->Time + (tween->IsRealTime ? Clock::RealStep() : Clock::GameStep()));
     // Also those that were made and killed meanwhile.
-    const std::vector<std::shared_ptr<TweenState>> all = List().Running;
-    std::erase_if(List().Running, [](const std::shared_ptr<TweenState>& tween) { return tween->IsOver; });
+    const std::vector<std::shared_ptr<TweenState>> all = RunningTweens().Running;
+    std::erase_if(RunningTweens().Running,
+                  [](const std::shared_ptr<TweenState>& tween) { return tween->IsOver; });
     for (const std::shared_ptr<TweenState>& tween : all)
         if (tween->IsOver) tween->Forget();
 }

@@ -4,7 +4,6 @@
 #include "features/advertising/widgets/AdRewardManager.h"
 #include "framework/EasySaveKeyConst.h"
 #include "framework/EasySaveUtils.h"
-#include "framework/LibraryManager.h"
 #include "network/player/UserManager.h"
 #include "scenes/LoadingViewManager.h"
 #include "texts/ErrorMessages.h"
@@ -14,7 +13,7 @@ namespace Gui {
 
 bool AdRewardUtils::IsEnableAdReward(AdRewardType type) {
     if (!Core::EasySaveUtils::LoadData(Core::EasySaveKeyConst::ES_Advertise_Enabled, true)) return false;
-    const auto& user = *Core::Library<CoreManager::User::UserManager>()->GetPlayer().UserInfo;
+    const auto& user = *CoreManager::User::Player().UserInfo;
     switch (type) {
     case AdRewardType::Gacha:
         return user.EnableGachaAdReward();

@@ -3,7 +3,6 @@
 #include "features/character/records/CharacterGrowthRows.h"
 #include "features/item/records/ItemMasterModel.h"
 #include "features/item/records/UserItemModel.h"
-#include "framework/LibraryManager.h"
 #include "network/player/UserManager.h"
 
 namespace CoreManager::Character {
@@ -11,7 +10,7 @@ namespace CoreManager::Character {
 using Core::ItemType;
 
 int32_t AwakeningMaterials::GetOwnedCount(int32_t itemId) {
-    for (const auto& stack : Core::Library<User::UserManager>()->GetPlayer().UserItems)
+    for (const auto& stack : User::Player().UserItems)
         if (stack->ItemId == itemId && stack->MainMaster &&
             stack->MainMaster->ItemKind >= ItemType::EvolveToLowRarity &&
             stack->MainMaster->ItemKind <= ItemType::EvolveToHighRarity)

@@ -1,15 +1,8 @@
 #include "features/character/CharacterManager.h"
-#include "network/services/ApiCategory.h"
 
 namespace CoreManager::Character {
 
 using Engine::Json;
-
-namespace {
-
-const Core::Network::BaseDataService Service(Core::Network::ApiCategory::Character);
-
-} // namespace
 
 void CharacterManager::ChangeProtect(const std::string& characterCd, Callback callback) {
     Ask(Service, "changeProtect", {{"characterCd", characterCd}}, std::move(callback));

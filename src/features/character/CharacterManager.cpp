@@ -22,9 +22,9 @@ using Core::FirstRow;
 using Engine::Json;
 using Engine::Ptr;
 
-namespace {
+const Core::Network::BaseDataService CharacterManager::Service(Core::Network::ApiCategory::Character);
 
-const Core::Network::BaseDataService Service(Core::Network::ApiCategory::Character);
+namespace {
 
 template <class Record, class Fits> Ptr<Record> FirstOf(const std::vector<Ptr<Record>>& records, Fits fits) {
     const auto found = std::ranges::find_if(records, fits);

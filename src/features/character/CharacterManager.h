@@ -131,6 +131,9 @@ public:
     // quests those who are away do not count.
     CharacterList GetReccomendDeck(const CharacterList& characters, Core::AttributeType attribute,
                                    Core::CharacterStatus status, bool isQuestDeck) const;
+
+private:
+    static const Core::Network::BaseDataService Service;
 };
 
 } // namespace CoreManager::Character

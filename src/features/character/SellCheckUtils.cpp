@@ -10,8 +10,7 @@ namespace CoreManager::Character {
 
 SellCheckUtils::SellCheckResult SellCheckUtils::CheckSellChara(const UserCharacterModel& character) {
     if (character.IsProtect != 0) return SellCheckResult::NgProtect;
-    if (Core::Library<User::UserManager>()->GetPlayer().UserInfo->LeaderCharacterCd == character.ObjectCd)
-        return SellCheckResult::NgLeader;
+    if (User::Player().UserInfo->LeaderCharacterCd == character.ObjectCd) return SellCheckResult::NgLeader;
     if (Core::Library<Deck::DeckManager>()->IsDeckMember(character.ObjectCd))
         return SellCheckResult::NgDeckMember;
     if (Expedition::ExpeditionCheckUtils::IsExpedingMember(character.ObjectCd))

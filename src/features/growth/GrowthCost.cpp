@@ -16,7 +16,7 @@ using CoreManager::Campaign::CampaignManager;
 namespace {
 
 int32_t Purse() {
-    return Library<CoreManager::User::UserManager>()->GetPlayer().UserInfo->Gold;
+    return CoreManager::User::Player().UserInfo->Gold;
 }
 
 } // namespace

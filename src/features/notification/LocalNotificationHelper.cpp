@@ -30,7 +30,7 @@ namespace Texts = Gui::MessageConstants;
 using Core::EasySaveKeyConst;
 using Core::ServerTimer;
 using CoreManager::Quest::StaminaUtils;
-using CoreManager::User::PlayerModel;
+using CoreManager::User::Player;
 using Type = LocalNotificationType;
 
 namespace {
@@ -45,10 +45,6 @@ struct Registered {
 Registered& Device() {
     static Engine::ProgramWide<Registered> s_device;
     return s_device.Get();
-}
-
-const PlayerModel& Player() {
-    return Core::Library<CoreManager::User::UserManager>()->GetPlayer();
 }
 
 class Reservations {

@@ -17,7 +17,7 @@ namespace Texts = Gui::MessageConstants;
 namespace {
 
 const User::UserInfoModel& User() {
-    return *Core::Library<User::UserManager>()->GetPlayer().UserInfo;
+    return *User::Player().UserInfo;
 }
 const Item::ItemManager& Items() {
     return *Core::Library<Item::ItemManager>();

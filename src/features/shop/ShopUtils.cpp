@@ -42,7 +42,7 @@ ShopUtils::Period ShopUtils::GetPeriod(const IShopListItemModel& offer) {
     case ShopListConditionType::SpecificTerm:
         return {offer.FromDate, offer.ToDate};
     case ShopListConditionType::FromUserRegisterDate: {
-        const std::string& joined = Core::Library<User::UserManager>()->GetPlayer().UserInfo->RegisterDate;
+        const std::string& joined = User::Player().UserInfo->RegisterDate;
         const std::string start = ServerTimer::AddMinutesTo(joined, MinutesOf(offer.ConditionStart));
         const std::string end = ServerTimer::AddMinutesTo(start, MinutesOf(offer.ConditionEnd));
         return {std::max(start, offer.FromDate), offer.ToDate.empty() ? end : std::min(end, offer.ToDate)};
@@ -83,7 +83,7 @@ std::string ShopUtils::GetLimitText(int32_t resetType, int32_t shopLimitCount) {
 }
 
 int32_t ShopUtils::GetPossession(int32_t itemKind, int32_t itemId) {
-    const auto& player = Core::Library<User::UserManager>()->GetPlayer();
+    const auto& player = User::Player();
     const auto isIt = [&](const auto& owned) { return owned->MasterId == itemId; };
     const User::UserInfoModel& user = *player.UserInfo;
     switch (static_cast<Core::ItemType>(itemKind)) {

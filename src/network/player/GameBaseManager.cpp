@@ -26,7 +26,7 @@ using Core::Network::ApiClient;
 using Core::Network::ErrorManager;
 
 User::PlayerModel& GameBaseManager::Player() {
-    return Core::Library<User::UserManager>()->GetPlayer();
+    return User::Player();
 }
 
 void GameBaseManager::ShowError(int32_t status, const std::string& msg) {

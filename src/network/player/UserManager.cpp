@@ -2,6 +2,7 @@
 
 #include "engine/Log.h"
 #include "framework/FirebaseUtils.h"
+#include "framework/LibraryManager.h"
 #include "network/errors/ErrorManager.h"
 #include "network/player/BattleReport.h"
 #include "network/player/UserBoostModel.h"
@@ -56,6 +57,10 @@ struct UserService : Core::Network::BaseDataService {
 const UserService Service;
 
 } // namespace
+
+PlayerModel& Player() {
+    return Core::Library<UserManager>()->GetPlayer();
+}
 
 void UserManager::Initialize() {
     if (IsInitialized()) return Engine::Log::Warning("<color=red>UserManager Manager not inited! </color>");

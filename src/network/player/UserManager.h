@@ -58,4 +58,6 @@ private:
     int m_lastSetting = 0;
 };
 
+PlayerModel& Player(); // the signed-in one
+
 } // namespace CoreManager::User

@@ -11,8 +11,8 @@
 #include "features/raid/RaidManager.h"
 #include "framework/DataManager.h"
 #include "framework/DataTransferKeys.h"
-#include "framework/LibraryManager.h"
 #include "network/player/UserManager.h"
+#include "tests/battle/session/Sessions.h"
 #include "tests/features/playerBattle/ContestTime.h"
 #include "tests/network/OnlineWorld.h"
 #include "tests/play/Beginning.h"
@@ -24,11 +24,7 @@ namespace {
 
 using Core::BattleResultStatus;
 
-constexpr int32_t Quest = 100101, BossQuest = 500201, BossArea = 5002;
-
-template <class Manager> Manager& Get() {
-    return *Core::LibraryManager::Instance().GetLibrary<Manager>();
-}
+constexpr int32_t Quest = 100101;
 
 // What comes between the game and its server when a battle of any kind begins or ends.
 class BattleEndsTest : public testing::Test {

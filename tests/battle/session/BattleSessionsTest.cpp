@@ -14,9 +14,9 @@
 #include "features/playerBattle/records/PlayerBattleUserModel.h"
 #include "features/quest/QuestManager.h"
 #include "features/raid/RaidManager.h"
-#include "framework/LibraryManager.h"
 #include "network/player/UserManager.h"
 #include "network/requests/ApiClient.h"
+#include "tests/battle/session/Sessions.h"
 #include "tests/features/playerBattle/ContestTime.h"
 #include "tests/network/OnlineWorld.h"
 
@@ -30,12 +30,8 @@ using Core::BattleResultStatus;
 using Engine::Ptr;
 using Gui::Battle::PlayManageSingleton;
 
-constexpr int32_t FirstQuest = 100101, SecondQuest = 100102, BossQuest = 500201, BossArea = 5002;
+constexpr int32_t FirstQuest = 100101, SecondQuest = 100102;
 constexpr int32_t Success = 1000;
-
-template <class Manager> Manager& Get() {
-    return *Core::LibraryManager::Instance().GetLibrary<Manager>();
-}
 
 // A player of the local server who starts battles and says how they went.
 class BattleSessionsTest : public testing::Test {

@@ -6,7 +6,7 @@ namespace {
 
 enum class Kind : int32_t { First = 1, Second = 2 };
 
-struct Row {
+struct PackedRow {
     Kind RowKind{};
     int32_t Value{};
     double Rate{};
@@ -14,7 +14,7 @@ struct Row {
     static const Engine::RecordType Type;
 };
 struct Bundle {
-    std::vector<Row> Rows;
+    std::vector<PackedRow> Rows;
     std::vector<int32_t> Numbers;
     static const Engine::RecordType Type;
 };
@@ -25,7 +25,7 @@ struct Chain {
     Engine::Ptr<Chain> Next;
     static const Engine::RecordType Type;
 };
-RECORD(Row, FIELD("kind", RowKind), FIELD("value", Value), FIELD("rate", Rate), FIELD("name", Name));
+RECORD(PackedRow, FIELD("kind", RowKind), FIELD("value", Value), FIELD("rate", Rate), FIELD("name", Name));
 RECORD(Bundle, FIELD("Rows", Rows), FIELD("Numbers", Numbers));
 RECORD(Chain, FIELD("next", Next));
 constinit const Engine::RecordType Nothing::Type{"Nothing", {}};

@@ -2,9 +2,9 @@
 
 #include "engine/ProgramWide.h"
 #include "engine/stage/SceneObject.h"
-#include "features/jumps/BannerUtils.h"
 #include "features/gacha/GachaManager.h"
 #include "features/gacha/records/UserGachaLimitModel.h"
+#include "features/jumps/BannerUtils.h"
 #include "framework/DataManager.h"
 #include "framework/DataTransferKeys.h"
 #include "framework/LibraryManager.h"
@@ -63,7 +63,7 @@ TEST_F(BannerManagerTest, EachPlaceShowsItsOwnInTheirOrder) {
     EXPECT_EQ(Ids(Banners.GetQuestBanners()), "3 1 ");
     EXPECT_EQ(Ids(Banners.GetHomeBanners()), "");
 
-    auto& limits = Core::Library<User::UserManager>()->GetPlayer().UserGachaLimits;
+    auto& limits = User::Player().UserGachaLimits;
     limits.push_back(Engine::MakePtr<Gacha::UserGachaLimitModel>());
     limits.back()->GachaId = 7;
     EXPECT_EQ(Ids(Banners.GetSideMenuBanners()), "6 2 3 1 ");

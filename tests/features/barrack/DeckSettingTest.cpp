@@ -117,7 +117,7 @@ TEST_F(DeckSettingTest, WithoutMembersTheDeckStaysAsItWas) {
 
 TEST_F(DeckSettingTest, ABossWantsTwoWholeDecks) {
     const auto quest = Core::Library<CoreManager::Quest::QuestManager>()->GetUserQuestData(500201);
-    for (const auto& character : Core::Library<CoreManager::User::UserManager>()->GetPlayer().UserCharacters)
+    for (const auto& character : CoreManager::User::Player().UserCharacters)
         quest->QuestDropBoostDic[character->MasterId] = CoreManager::Quest::QuestDropBoostType::DROP_RATE;
     Open("BossDeckSetting", {.Quest = quest});
     for (int member = 1; member <= 5; ++member) TapTwice("0/" + std::to_string(member));

@@ -7,7 +7,6 @@
 #include "features/character/widgets/GachaPlayReleaseExSkillView.h"
 #include "features/gacha/records/GachaResultModel.h"
 #include "features/skill/records/ExSkillRows.h"
-#include "framework/LibraryManager.h"
 #include "network/player/MasterLinks.h"
 #include "network/player/UserManager.h"
 #include "tests/play/Tour.h"
@@ -28,8 +27,7 @@ protected:
         Engine::Stage::Current().GetScenes().Load("Presentations", Engine::SceneLoadMode::Additional);
         Player.Wait(0.2f);
         for (size_t place = 0; place < 2; ++place) {
-            const auto& character =
-                Core::Library<CoreManager::User::UserManager>()->GetPlayer().UserCharacters[place];
+            const auto& character = CoreManager::User::Player().UserCharacters[place];
             character->ExceedLimitCount = 2;
             CoreManager::Application::MasterLinks::Link(*character);
             Two.push_back(GachaUtils::CreateGachaResultData(character, 0, GachaResultStatus::NEW));

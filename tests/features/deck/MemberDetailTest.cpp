@@ -1,7 +1,6 @@
 #include "engine/stage/Stage.h"
 #include "features/character/records/UserCharacterModel.h"
 #include "features/deck/widgets/PvpCharacterDetailView.h"
-#include "framework/LibraryManager.h"
 #include "network/player/UserManager.h"
 #include "scenes/Screens.h"
 #include "tests/play/Tour.h"
@@ -18,7 +17,7 @@ TEST(MemberDetailTest, ACardIsChosenForEachRecordOfItsCharacter) {
     Gui::Screens::Open("Barrack", "Home");
     player.Tap("部隊編成");
     player.Wait(1);
-    const auto& own = *Core::Library<CoreManager::User::UserManager>()->GetPlayer().UserCharacters.front();
+    const auto& own = *CoreManager::User::Player().UserCharacters.front();
     const auto open = [&] {
         const auto copy = Engine::MakePtr<CoreManager::Character::UserCharacterModel>(own);
         copy->AwakeningCount = 3; // brings a second card

@@ -1,6 +1,5 @@
 #include "features/dungeon/screens/DungeonContext.h"
 #include "features/home/widgets/MoveSceneHelper.h"
-#include "framework/LibraryManager.h"
 #include "network/player/UserManager.h"
 #include "network/services/ApiCategory.h"
 #include "network/services/BaseDataService.h"
@@ -30,7 +29,7 @@ TEST(DungeonWayTest, ItsMissionsLeadBackToIt) {
     auto& menu = *Gui::MoveSceneHelper::Instance();
     menu.OpenArenaTop(); // as the button does for who has an arena
     player.WaitFor("ArenaSelector/Window");
-    Core::Library<CoreManager::User::UserManager>()->GetPlayer().UserInfo->Level = 20;
+    CoreManager::User::Player().UserInfo->Level = 20;
     menu.OpenArenaTopBackFromArena();
     player.Wait(0.5f);
     player.Tap("ArenaSelector/Window/Dungeon");

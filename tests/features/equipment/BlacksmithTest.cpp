@@ -34,7 +34,7 @@ using Gui::Blacksmith::BlacksmithContext;
 namespace {
 
 CoreManager::User::PlayerModel& Owner() {
-    return Core::Library<CoreManager::User::UserManager>()->GetPlayer();
+    return CoreManager::User::Player();
 }
 
 void Enter(Tourist& tourist) {

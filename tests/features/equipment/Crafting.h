@@ -35,7 +35,7 @@ struct Crafting {
 
     static std::vector<std::string> Owned(int32_t equipmentId) {
         std::vector<std::string> pieces;
-        for (const auto& piece : Core::Library<CoreManager::User::UserManager>()->GetPlayer().UserEquipments)
+        for (const auto& piece : CoreManager::User::Player().UserEquipments)
             if (piece->MasterId == equipmentId) pieces.push_back(piece->ObjectCd);
         return pieces;
     }

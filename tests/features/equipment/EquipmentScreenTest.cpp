@@ -299,7 +299,7 @@ TEST_F(EquipmentScreenTest, TheMenuBarWaitsForTheAnswer) {
 }
 
 TEST_F(EquipmentScreenTest, TheStarIsForMasteredArts) {
-    auto& player = Library<CoreManager::User::UserManager>()->GetPlayer();
+    auto& player = CoreManager::User::Player();
     const auto mastered = Engine::MakePtr<CoreManager::Character::UserProficiencyModel>();
     mastered->CharacterCd = Rio;
     mastered->EquipmentId = 301;

@@ -17,7 +17,7 @@ class ExpeditionManagerTest : public testing::Test {
 protected:
     ExpeditionManagerTest() { World.StartGame(); }
 
-    static User::PlayerModel& Player() { return Core::Library<User::UserManager>()->GetPlayer(); }
+    static User::PlayerModel& Player() { return User::Player(); }
     static ExpeditionManager& Expeditions() { return *Core::Library<ExpeditionManager>(); }
 
     // The first expedition, between these dates.

@@ -82,9 +82,7 @@ TEST_F(ExpeditionScreenTest, AFailureIsOverWhenTheyGoAfterAll) {
 // On Wednesdays a journey costs less. Midnight passes while they pack.
 TEST_F(ExpeditionScreenTest, WhatIsPaidWasTold) {
     const auto price = [this] { return Player.Find("Start/Cost")->GetComponent<Engine::Label>()->Text(); };
-    const auto purse = [] {
-        return Core::Library<CoreManager::User::UserManager>()->GetPlayer().UserInfo->Gold;
-    };
+    const auto purse = [] { return CoreManager::User::Player().UserInfo->Gold; };
     EXPECT_NE(price(), "消費銀貨：100");
     Engine::Clock::Pass(14 * 3600);
     Player.Wait(1.1f);

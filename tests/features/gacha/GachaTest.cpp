@@ -86,9 +86,7 @@ class GachaTest : public testing::Test {
 protected:
     GachaTest() { Player.ComeHome(); }
 
-    static CoreManager::User::PlayerModel& Owner() {
-        return Core::Library<CoreManager::User::UserManager>()->GetPlayer();
-    }
+    static CoreManager::User::PlayerModel& Owner() { return CoreManager::User::Player(); }
     void OpenMenu() {
         Gui::Gacha::GachaContext::Open(Gui::MoveScenePoint::Home);
         SeeMenu();

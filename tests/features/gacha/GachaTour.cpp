@@ -1,6 +1,5 @@
 #include "features/gacha/screens/GachaContext.h"
 #include "features/gacha/screens/draw/GachaPlayContext.h"
-#include "framework/LibraryManager.h"
 #include "network/player/UserManager.h"
 #include "tests/play/Tour.h"
 
@@ -42,8 +41,7 @@ void VisitMenu(Tourist& tourist) {
 // A draw that nobody has paid for: the other stops want the player as he was.
 void VisitStageAndCards(Tourist& tourist) {
     const auto result = Engine::MakePtr<Gui::Gacha::UIGachaResultModel>();
-    for (const auto& character :
-         Core::Library<CoreManager::User::UserManager>()->GetPlayer().UserCharacters) {
+    for (const auto& character : CoreManager::User::Player().UserCharacters) {
         if (result->Results.size() == 10) break;
         const bool isNew = result->Results.size() % 3 == 0;
         result->Results.push_back(GachaUtils::CreateGachaResultData(

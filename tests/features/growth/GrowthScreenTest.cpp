@@ -72,9 +72,7 @@ protected:
             if (character->MasterId == id) return character;
         return nullptr;
     }
-    static CoreManager::User::PlayerModel& Owner() {
-        return Core::Library<CoreManager::User::UserManager>()->GetPlayer();
-    }
+    static CoreManager::User::PlayerModel& Owner() { return CoreManager::User::Player(); }
     // Where a character stands in the list that is open.
     std::string TileOf(int32_t id) {
         for (int row = 0; row < 3; ++row)

@@ -32,12 +32,8 @@ protected:
         Player.ComeHome();
         Player.Wait(2);
     }
-    static CoreManager::User::UserInfoModel& User() {
-        return *Core::Library<CoreManager::User::UserManager>()->GetPlayer().UserInfo;
-    }
-    static size_t Presents() {
-        return Core::Library<CoreManager::User::UserManager>()->GetPlayer().UserPresents.size();
-    }
+    static CoreManager::User::UserInfoModel& User() { return *CoreManager::User::Player().UserInfo; }
+    static size_t Presents() { return CoreManager::User::Player().UserPresents.size(); }
     static bool CanPlay() {
         return Engine::Pointers::Instance().IsOn() &&
                !Gui::LoadingViewManager::Instance()->IsLoadingActived();
@@ -256,7 +252,7 @@ TEST_F(HomeScreenTest, TheChosenExchangeWaitsForItsScreen) {
 TEST_F(HomeScreenTest, WhatACollectionBringsIsCelebratedInOrder) {
     Begin();
     Gui::HomeView& home = *Gui::HomeContext::View();
-    const auto& facilities = Core::Library<CoreManager::User::UserManager>()->GetPlayer().UserFacilities;
+    const auto& facilities = CoreManager::User::Player().UserFacilities;
     home.SetBefreFacility();
     CoreManager::Town::TownCollectResultModel result;
     result.AddTownLevel = 1;
@@ -292,7 +288,7 @@ TEST_F(HomeScreenTest, BoostsAreShownWhileTheyLast) {
     boost->BoostType = User::BoostType::USER_EXP;
     boost->StartDate = in(-10);
     boost->EndDate = in(7200);
-    Core::Library<User::UserManager>()->GetPlayer().UserBoosts = {boost};
+    User::Player().UserBoosts = {boost};
     const auto master = Engine::MakePtr<Campaign::CampaignMasterModel>();
     master->CampaignMainMasters = {{.CampaignId = 1, .WeekType = 9, .FromDate = in(-10), .ToDate = in(12)}};
     master->CampaignConstantMasters = {

@@ -55,7 +55,7 @@ protected:
     MissionTest() { Player.ComeHome(); }
 
     static MissionManager& Missions() { return *Core::Library<MissionManager>(); }
-    static auto& Owner() { return Core::Library<CoreManager::User::UserManager>()->GetPlayer(); }
+    static auto& Owner() { return CoreManager::User::Player(); }
 
     // Its group, what it counts, and how far it is of 5.
     static Engine::Ptr<UserMissionModel> Mission(Core::MissionKind kind, int32_t group, int32_t achieve,

@@ -1,7 +1,6 @@
 #include "engine/draw/Label.h"
 #include "features/character/records/CharacterMainMasterModel.h"
 #include "features/character/records/UserCharacterModel.h"
-#include "framework/LibraryManager.h"
 #include "network/player/UserManager.h"
 #include "tests/play/Tour.h"
 
@@ -48,7 +47,7 @@ const TourStop profile([](Tourist& tourist) {
     tourist.Look("ProfileFilter");
     constexpr int32_t Fire = 1;
     const auto left =
-        std::ranges::count_if(Core::Library<CoreManager::User::UserManager>()->GetPlayer().UserCharacters,
+        std::ranges::count_if(CoreManager::User::Player().UserCharacters,
                               [](const auto& character) { return character->MainMaster->Attribute != Fire; });
     EXPECT_EQ(TextOf(tourist, "Left/Panel/Amount"), "所持数：" + std::to_string(left) + " / 200");
     tourist.Tap("Filter/Reset");

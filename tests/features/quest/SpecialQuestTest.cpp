@@ -368,7 +368,7 @@ TEST_F(SpecialQuestTest, ANewEventBeginsWithTheDecksOfTheLast) {
     Player.Tap("見に行く");
     Player.WaitFor("Special/Next");
     const auto open = [&](bool isOneGone) {
-        const auto& characters = Core::Library<CoreManager::User::UserManager>()->GetPlayer().UserCharacters;
+        const auto& characters = CoreManager::User::Player().UserCharacters;
         std::string codes;
         for (size_t i = 0; i < 10; ++i)
             codes += (i == 0 ? "" : ",") + (isOneGone && i == 2 ? "gone" : characters.at(i)->ObjectCd);
@@ -390,10 +390,9 @@ TEST_F(SpecialQuestTest, ANewEventBeginsWithTheDecksOfTheLast) {
         Player.Wait(0.5f);
     };
     close();
-    auto& expeditions = Core::Library<CoreManager::User::UserManager>()->GetPlayer().UserExpeditions;
+    auto& expeditions = CoreManager::User::Player().UserExpeditions;
     const auto expedition = Engine::MakePtr<CoreManager::Expedition::UserExpeditionModel>();
-    expedition->DeckCharacterCds = {
-        Core::Library<CoreManager::User::UserManager>()->GetPlayer().UserCharacters.front()->ObjectCd};
+    expedition->DeckCharacterCds = {CoreManager::User::Player().UserCharacters.front()->ObjectCd};
     expeditions.push_back(expedition);
     EXPECT_EQ(open(false), 0) << "one is away, and couldn't fight";
     EXPECT_FALSE(isReady());

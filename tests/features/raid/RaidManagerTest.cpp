@@ -114,7 +114,7 @@ TEST_F(RaidManagerTest, RankingsHoldEverybody) {
 
     const auto total = Await<RaidManager::TotalRanking>([&](auto told) { Raids.GetTotalRanking(told); });
     ASSERT_TRUE(total);
-    EXPECT_EQ(std::ranges::count(*total, Core::Library<User::UserManager>()->GetPlayer().UserInfo->UserCd,
+    EXPECT_EQ(std::ranges::count(*total, User::Player().UserInfo->UserCd,
                                  &Gui::RaidTop::RaidTotalRankingViewModel::UserCd),
               1);
     const auto& first = total->front();
@@ -130,7 +130,7 @@ TEST_F(RaidManagerTest, CrystalsBringPointsBack) {
     const RaidBossStage boss = *Status()->BossStatusList.front();
     ASSERT_EQ(Start(boss), 1000);
     const auto user = []() -> const auto& {
-        return *Core::Library<User::UserManager>()->GetPlayer().UserInfo;
+        return *User::Player().UserInfo;
     };
     const int32_t points = user().RaidPoint(), gems = user().TotalGem(),
                   price = user().RaidPointRecoveryGemCost();

@@ -81,7 +81,7 @@ TEST_F(RaidScreenTest, WhatBecameOfTheBossMeanwhileIsTold) {
 TEST_F(RaidScreenTest, ATeamsFightLeadsBackToItsPlace) {
     Player.ComeHome();
     Server.Raids().Hold(RaidType::InTeams, RaidMoment::Battle, Server.Clock().Now());
-    Core::Library<CoreManager::User::UserManager>()->GetPlayer().UserInfo->Level = 12;
+    CoreManager::User::Player().UserInfo->Level = 12;
     Gui::MoveSceneHelper::Instance()->OpenArenaTop(); // nobody has an arena so early
     Player.Tap("Window/GroupRaid");
     ExpectWords("エントリー期間が終了したため\n自動で拠点に参加しました", "確認");

@@ -29,9 +29,7 @@ TEST(PurchaseRoadTest, AThousandPurchasesAreCreditedOnceEach) {
     Gui::Screens::Close(Gui::MoveScenePoint::Home); // nobody looks
 
     ShopManager& shops = *Core::Library<ShopManager>();
-    const auto paidCrystals = [] {
-        return Core::Library<CoreManager::User::UserManager>()->GetPlayer().UserInfo->PaidGem;
-    };
+    const auto paidCrystals = [] { return CoreManager::User::Player().UserInfo->PaidGem; };
     int paid = 0;
     const auto startStore = [&] {
         IAPManager::Instance()->Reset(

@@ -24,9 +24,7 @@ class ShopScreenTest : public testing::Test {
 protected:
     ShopScreenTest() { Player.ComeHome(); }
 
-    static int32_t PaidGems() {
-        return Core::Library<CoreManager::User::UserManager>()->GetPlayer().UserInfo->PaidGem;
-    }
+    static int32_t PaidGems() { return CoreManager::User::Player().UserInfo->PaidGem; }
     std::string TextOf(const std::string& label) {
         return Player.Find(label)->GetComponent<Engine::Label>()->Text();
     }

@@ -45,7 +45,7 @@ Vector2 OnScreen(const Engine::SceneObject& object) {
 const TourStop town([](Tourist& tourist) {
     tourist.Wait(4);
     tourist.Look("Town");
-    const auto& facilities = Core::Library<CoreManager::User::UserManager>()->GetPlayer().UserFacilities;
+    const auto& facilities = CoreManager::User::Player().UserFacilities;
     // Not by a tap: somebody may stand in front of it.
     Map().mapManager->GetTransforomFromCd(facilities.at(1)->ObjectCd)->Send("SelectUnit");
     tourist.WaitFor("Menu/Panel/Buttons/Right");
@@ -70,9 +70,7 @@ protected:
         Player.Wait(3); // until everybody has come and all bubbles have popped up
     }
 
-    static CoreManager::User::PlayerModel& Owner() {
-        return Core::Library<CoreManager::User::UserManager>()->GetPlayer();
-    }
+    static CoreManager::User::PlayerModel& Owner() { return CoreManager::User::Player(); }
     // Whom a finger can reach, as soon as there is somebody.
     std::vector<Engine::Ref<MapCharacterController>> PeopleWith(TownUnitActionType offer,
                                                                 size_t atLeast = 1) {

@@ -43,9 +43,7 @@ void BeginTheGame(Tourist& player) {
 // Somebody who plays for the first time.
 class FirstStepsTest : public testing::TestWithParam<Engine::Window::Format> {
 protected:
-    static int32_t Step() {
-        return Core::Library<CoreManager::User::UserManager>()->GetPlayer().UserInfo->TutorialStep;
-    }
+    static int32_t Step() { return CoreManager::User::Player().UserInfo->TutorialStep; }
 
     void SkipStory(const std::string& picture) {
         Player.WaitFor("Story/Game/Window");
@@ -173,7 +171,7 @@ TEST(FirstStepsOfTheCurious, OpenNoQuestsFromTheTown) {
     LocalServer server;
     Tourist player(server, Engine::Window::Formats[0]);
     player.ComeHome();
-    Core::Library<CoreManager::User::UserManager>()->GetPlayer().UserInfo->IsFinishedTutorial = false;
+    CoreManager::User::Player().UserInfo->IsFinishedTutorial = false;
     auto& map = *Engine::Stage::Current().FindComponent<Gui::Town::TownMap>()->mapManager;
     map.CreateNewBuilding(
         CoreManager::Town::TownManager::CreateUserFacilities(

@@ -63,7 +63,7 @@ TEST(VoteTest, ATicketIsSpentOnce) {
     LocalServer server;
     Tourist player(server, Engine::Window::Formats[0]);
     player.ComeHome();
-    auto& owner = Core::Library<CoreManager::User::UserManager>()->GetPlayer();
+    auto& owner = CoreManager::User::Player();
     std::string tickets;
     for (const auto& present : owner.UserPresents)
         if (present->MasterId == 7000003) tickets = present->ObjectCd;

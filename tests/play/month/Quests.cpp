@@ -21,7 +21,7 @@ namespace {
 
 constexpr int MainDeck = 1;
 
-Battle::BattleManager& Battles() {
+Battle::BattleManager& Fights() {
     return *Core::Library<Battle::BattleManager>();
 }
 
@@ -53,8 +53,8 @@ void UseTicket(Regular& me, int32_t questId) {
     me.Do("クエスト", [&] {
         GoWithTheBest(me);
         me.Ask("連戦券で勝つ", [&](auto done) {
-            Battles().BattleSkip(Core::BattleResultStatus::WIN, questId, MainDeck, 1, {},
-                                 [done](const auto&) { done(); });
+            Fights().BattleSkip(Core::BattleResultStatus::WIN, questId, MainDeck, 1, {},
+                                [done](const auto&) { done(); });
         });
     });
 }
@@ -65,7 +65,7 @@ bool Quests::Fight(Regular& me, int32_t questId) {
     bool isWon = false;
     me.Do("クエスト", [&] {
         GoWithTheBest(me);
-        me.Ask("出撃", [&](auto done) { Battles().StartBattle(questId, MainDeck, {}, done); });
+        me.Ask("出撃", [&](auto done) { Fights().StartBattle(questId, MainDeck, {}, done); });
         isWon = me.Fight(Gui::LoadSceneConst::BATTLE_LOAD);
     });
     return isWon;
@@ -74,10 +74,10 @@ bool Quests::Fight(Regular& me, int32_t questId) {
 void Quests::Repeat(Regular& me, int32_t questId) {
     me.Do("クエスト", [&] {
         GoWithTheBest(me);
-        me.Ask("出撃", [&](auto done) { Battles().StartBattle(questId, MainDeck, {}, done); });
+        me.Ask("出撃", [&](auto done) { Fights().StartBattle(questId, MainDeck, {}, done); });
         me.Ask("勝利", [&](auto done) {
             const auto team = Core::Library<Deck::DeckManager>()->GetMainDeck()->CharacterCds();
-            Battles().BattleEnd(Core::BattleResultStatus::WIN, false, team, {}, done);
+            Fights().BattleEnd(Core::BattleResultStatus::WIN, false, team, {}, done);
         });
     });
 }

@@ -49,7 +49,7 @@ void Regular::Do(const std::string& purpose, const std::function<void()>& deed) 
 }
 
 User::PlayerModel& Regular::Belongings() {
-    return Core::Library<User::UserManager>()->GetPlayer();
+    return User::Player();
 }
 
 User::UserInfoModel& Regular::Purse() {

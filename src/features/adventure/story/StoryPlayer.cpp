@@ -10,7 +10,6 @@
 #include "features/adventure/story/StoryLog.h"
 #include "features/adventure/story/StoryStage.h"
 #include "features/adventure/story/StoryWindow.h"
-#include "framework/LibraryManager.h"
 #include "framework/sound/SeType.h"
 #include "framework/sound/SoundPlayer.h"
 #include "network/player/UserManager.h"
@@ -171,7 +170,7 @@ std::string StoryPlayer::Fill(const std::string& text) {
     constexpr std::string_view Name = "{name}";
     const size_t place = text.find(Name);
     if (place == text.npos) return text;
-    const std::string& name = Core::Library<CoreManager::User::UserManager>()->GetPlayer().UserInfo->UserName;
+    const std::string& name = CoreManager::User::Player().UserInfo->UserName;
     return text.substr(0, place) + (name.empty() ? MessageConstants::Adv_Nameless : name) +
            Fill(text.substr(place + Name.size()));
 }

@@ -3,6 +3,7 @@
 #include "features/barrack/screens/BarrackView.h"
 #include "framework/DataManager.h"
 #include "framework/DataTransferKeys.h"
+#include "framework/sound/SoundManager.h"
 #include "scenes/header/CommonHeaderCanvasView.h"
 
 namespace Gui::Barrack {
@@ -18,6 +19,10 @@ BarrackView& BarrackContext::View() {
 
 void BarrackContext::SetHeaderInfo(const std::string& title, Callback back) {
     View().Header().InitHeader(SceneName, title, std::move(back));
+}
+
+void BarrackContext::Say(KeeperWords words) {
+    Core::Sound::SoundManager::Instance()->PlayVoice(Core::VoiceType::Cast5, static_cast<int32_t>(words));
 }
 
 void BarrackContext::StartCommand() {

@@ -8,6 +8,16 @@ namespace Gui::Barrack {
 
 class BarrackView;
 
+// What its keeper says, by the voice's numbers.
+enum class KeeperWords : int32_t {
+    Strengthen = 1,
+    LevelupBegins = 2,
+    GrownStronger = 3,
+    Awaken = 4,
+    EvolutionBegins = 5,
+    Awakened = 6
+};
+
 // The scene in which the player looks after characters, what they wear and in which decks they fight. Open
 // begins with its menu, the others with one page, which leads back to the screen that has asked for it. What
 // is to happen there is up to that one:
@@ -41,6 +51,7 @@ public:
     static void SetHeaderInfo(const std::string& title, Callback back = {});
     static BarrackView& View();
     static void OpenPage(const ScreenName& from, Callback page);
+    static void Say(KeeperWords words);
 
     void StartCommand() override;
 

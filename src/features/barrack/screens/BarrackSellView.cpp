@@ -34,7 +34,7 @@ using enum SellCheckUtils::SellCheckResult;
 namespace {
 
 const CoreManager::User::UserInfoModel& Owner() {
-    return *Core::Library<CoreManager::User::UserManager>()->GetPlayer().UserInfo;
+    return *CoreManager::User::Player().UserInfo;
 }
 
 } // namespace

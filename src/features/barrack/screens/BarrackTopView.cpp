@@ -4,7 +4,6 @@
 #include "features/barrack/screens/BarrackContext.h"
 #include "features/barrack/screens/BarrackView.h"
 #include "features/tips/widgets/TipsUtils.h"
-#include "framework/sound/SoundManager.h"
 
 namespace Gui::Barrack {
 
@@ -17,11 +16,6 @@ COMPONENT_TYPE(BarrackTopView, Core::BaseBehaviour, FIELD("window", m_window),
 namespace {
 
 constexpr const char* Title = "キャラ";
-constexpr int32_t Strengthen = 1, Awaken = 4; // what the barrack's keeper says
-
-void Say(int32_t words) {
-    Core::Sound::SoundManager::Instance()->PlayVoice(Core::VoiceType::Cast5, words);
-}
 
 } // namespace
 
@@ -34,11 +28,11 @@ void BarrackTopView::OnCreated() {
     };
     lead(m_charaListButton, [](BarrackView& barrack) { barrack.OpenCharacterListView(); });
     lead(m_buildUpButton, [](BarrackView& barrack) {
-        Say(Strengthen);
+        BarrackContext::Say(KeeperWords::Strengthen);
         barrack.OpenLevelupListView();
     });
     lead(m_evolutionButton, [](BarrackView& barrack) {
-        Say(Awaken);
+        BarrackContext::Say(KeeperWords::Awaken);
         barrack.OpenEvolutionListView();
     });
     lead(m_formationButton,

@@ -10,7 +10,6 @@
 #include "features/barrack/screens/BarrackSellView.h"
 #include "features/barrack/screens/BarrackTopView.h"
 #include "features/growth/widgets/GrowthPages.h"
-#include "framework/LibraryManager.h"
 #include "framework/sound/SoundManager.h"
 #include "network/player/UserManager.h"
 #include "scenes/LoadingViewManager.h"
@@ -64,7 +63,7 @@ void BarrackView::OpenSellCharacterView(Callback closed) {
 }
 
 void BarrackView::OpenEquipmentList(const UserEquipment& selected) {
-    const auto& user = *Core::Library<CoreManager::User::UserManager>()->GetPlayer().UserInfo;
+    const auto& user = *CoreManager::User::Player().UserInfo;
     BarrackContext::SetHeaderInfo(MessageConstants::EquipmentList,
                                   [this] { equipmentListView->Close([this] { Leave(); }); });
     equipmentListView->Open(user.EquipmentMaxCount, selected);

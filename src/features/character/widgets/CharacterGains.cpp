@@ -12,7 +12,6 @@
 #include "features/character/widgets/GachaResultCutin.h"
 #include "features/gacha/records/GachaResultModel.h"
 #include "framework/Finished.h"
-#include "framework/LibraryManager.h"
 #include "framework/sound/SoundManager.h"
 #include "network/player/UserManager.h"
 #include "scenes/LoadingViewManager.h"
@@ -24,14 +23,11 @@ COMPONENT_TYPE(CharacterGains, Core::BaseBehaviour, FIELD("cutin", m_cutin),
 
 using CoreManager::Gacha::GachaResultStatus;
 using CoreManager::Gacha::GachaUtils;
+using CoreManager::User::Player;
 
 namespace {
 
 constexpr int32_t ExSkillWords = 9; // of the one who lists the limit breaks
-
-const CoreManager::User::PlayerModel& Player() {
-    return Core::Library<CoreManager::User::UserManager>()->GetPlayer();
-}
 
 std::map<int32_t, int32_t> CountSkillCopies() {
     std::map<int32_t, int32_t> counts;

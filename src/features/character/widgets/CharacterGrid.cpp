@@ -39,7 +39,7 @@ void CharacterGrid::ShowPanel() {
 }
 
 void CharacterGrid::List() {
-    const auto& player = Core::Library<CoreManager::User::UserManager>()->GetPlayer();
+    const auto& player = CoreManager::User::Player();
     const auto& characters = *Core::Library<CoreManager::Character::CharacterManager>();
     m_characters = player.UserCharacters;
     if (m_filterSort)

@@ -1,7 +1,6 @@
 #include "features/chat/records/ChatDataModel.h"
 
 #include "engine/text/Format.h"
-#include "framework/LibraryManager.h"
 #include "network/player/UserManager.h"
 
 namespace CoreManager::Chat {
@@ -15,7 +14,7 @@ RECORD(ChatDataModel, FIELD("objectCd", ObjectCd), FIELD("chatRoomName", ChatRoo
 
 std::string ChatRoomExtention::GetRoomName(ChatRoomType type, int32_t channel,
                                            const std::string& receiveUserCd, const std::string& raidCd) {
-    const std::string& own = Core::Library<User::UserManager>()->GetPlayer().UserInfo->UserCd;
+    const std::string& own = User::Player().UserInfo->UserCd;
     switch (type) {
     case ChatRoomType::GENERAL:
         return Engine::Format("general_{0}", channel);

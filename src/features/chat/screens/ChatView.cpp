@@ -43,7 +43,7 @@ constexpr std::array WordsForNothing{MessageConstants::ChatNothingSaid, MessageC
                                      MessageConstants::ChatOwnNotesLog};
 
 const std::string& OwnCode() {
-    return Core::Library<CoreManager::User::UserManager>()->GetPlayer().UserInfo->UserCd;
+    return CoreManager::User::Player().UserInfo->UserCd;
 }
 
 bool IsConnected() {
@@ -78,7 +78,7 @@ void ChatView::OnCreated() {
 }
 
 void ChatView::OnEnabled() {
-    m_panel->SetActive(Core::Library<CoreManager::User::UserManager>()->GetPlayer().IsFinishedTutorial());
+    m_panel->SetActive(CoreManager::User::Player().IsFinishedTutorial());
     if (m_isOpen) StartObsrevable(); // back from another screen
 }
 

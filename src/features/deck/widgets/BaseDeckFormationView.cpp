@@ -104,7 +104,7 @@ PvpCharacterDetailModel BaseDeckFormationView::CreateDetailModel(const UserChara
 
 void BaseDeckFormationView::OpenCharacterDetail(const UserCharacter& character,
                                                 PvpCharacterDetailPanel panelType) {
-    if (character && Core::Library<CoreManager::User::UserManager>()->GetPlayer().IsFinishedTutorial())
+    if (character && CoreManager::User::Player().IsFinishedTutorial())
         m_characterDetailView->Open(CreateDetailModel(character), m_addUnloadList, panelType);
 }
 
@@ -138,7 +138,7 @@ void BaseDeckFormationView::AskForRecommendFormation() {
 void BaseDeckFormationView::ApplyRecommendFormation(Core::AttributeType attribute,
                                                     Core::CharacterStatus status) {
     const auto party = Core::Library<CoreManager::Character::CharacterManager>()->GetReccomendDeck(
-        Core::Library<CoreManager::User::UserManager>()->GetPlayer().UserCharacters, attribute, status, true);
+        CoreManager::User::Player().UserCharacters, attribute, status, true);
     if (party.empty())
         return AlertPopupManager::Tell(MessageConstants::DeckMemberNoSelectedAlertMessage,
                                        {.Then = WhileHere([this] { AskForRecommendFormation(); })});

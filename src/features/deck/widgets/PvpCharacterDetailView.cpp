@@ -21,7 +21,6 @@
 #include "features/skill/records/ExSkillRows.h"
 #include "features/skill/records/NormalSkillRows.h"
 #include "features/skill/records/SpecialSkillRows.h"
-#include "framework/LibraryManager.h"
 #include "framework/sound/SeType.h"
 #include "framework/sound/SoundManager.h"
 #include "network/player/UserManager.h"
@@ -63,7 +62,7 @@ std::string LevelOf(int32_t now, int32_t most) {
 } // namespace
 
 PvpCharacterDetailModel PvpCharacterDetailModel::OfPlayer(const Character& character) {
-    const auto& player = Core::Library<CoreManager::User::UserManager>()->GetPlayer();
+    const auto& player = CoreManager::User::Player();
     return {character, player.UserEquipments, player.UserProficiencies, player.UserEquipSkills, {}};
 }
 

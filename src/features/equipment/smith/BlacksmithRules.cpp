@@ -25,7 +25,7 @@ using CoreManager::Equipment::EquipmentManager;
 using CoreManager::Equipment::UserEquipmentModel;
 
 const BlacksmithRules::PlayerModel& BlacksmithRules::GetPlayerModelData() {
-    return Library<CoreManager::User::UserManager>()->GetPlayer();
+    return CoreManager::User::Player();
 }
 
 EquipmentManager& BlacksmithRules::Equipments() {

@@ -14,7 +14,6 @@
 #include "features/item/widgets/UseItemGlobalPopupView.h"
 #include "framework/DataManager.h"
 #include "framework/DataTransferKeys.h"
-#include "framework/LibraryManager.h"
 #include "framework/sound/SoundManager.h"
 #include "network/player/UserManager.h"
 #include "scenes/LoadingViewManager.h"
@@ -68,7 +67,7 @@ void BlacksmithView::OpneBlacksmithLevelupListView(const Equipment& selected) {
     blacksmithBackgroundView->OpenNavi();
     SetHeaderInfo(MessageConstants::BlackSmithHeader_EqLvup,
                   [this] { blacksmithLevelupListView->Close([this] { OpenBlacksmithTop(); }); });
-    const auto& user = *Core::Library<CoreManager::User::UserManager>()->GetPlayer().UserInfo;
+    const auto& user = *CoreManager::User::Player().UserInfo;
     blacksmithLevelupListView->Open(user.EquipmentMaxCount, selected);
 }
 

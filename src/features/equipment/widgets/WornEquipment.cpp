@@ -29,7 +29,7 @@ void Ask(std::function<void(WornEquipment::Callback done)> request, WornEquipmen
 
 std::vector<WornEquipment::UserEquipment> WornEquipment::Of(const std::string& characterCd) {
     std::vector<UserEquipment> worn;
-    for (const auto& equipment : Library<CoreManager::User::UserManager>()->GetPlayer().UserEquipments)
+    for (const auto& equipment : CoreManager::User::Player().UserEquipments)
         if (equipment->CharacterCd == characterCd && equipment->MainMaster) worn.push_back(equipment);
     std::ranges::stable_sort(worn, {}, [](const auto& equipment) { return equipment->Position; });
     return worn;

@@ -16,7 +16,7 @@ ExpeditionMembers ExpeditionMembers::Of(const std::vector<std::string>& characte
         if (const auto character =
                 Core::Library<CoreManager::Character::CharacterManager>()->GetUserCharacter(code))
             members.Characters.push_back(Engine::MakePtr<UserCharacterModel>(*character));
-    for (const auto& known : Core::Library<CoreManager::User::UserManager>()->GetPlayer().UserProficiencies)
+    for (const auto& known : CoreManager::User::Player().UserProficiencies)
         if (members.Find(known->CharacterCd))
             members.Proficiencies.push_back(Engine::MakePtr<UserProficiencyModel>(*known));
     return members;

@@ -42,7 +42,6 @@ COMPONENT_TYPE(ExpeditionView, Core::GameBaseView, FIELD("header", commonHeaderV
 namespace Texts = MessageConstants;
 using Core::EasySaveKeyConst;
 using Core::EasySaveUtils;
-using CoreManager::Expedition::ExpeditionEndModel;
 
 void ExpeditionView::InitializeFromService() {
     ShowMapHeader();
@@ -174,8 +173,7 @@ void ExpeditionView::PreCheckCollectEndExpedition() {
 void ExpeditionView::ExecuteCollectEndExpedition() {
     std::map<int32_t, Codes> members;
     Codes all;
-    for (const auto& expedition :
-         Core::Library<CoreManager::User::UserManager>()->GetPlayer().UserExpeditions) {
+    for (const auto& expedition : CoreManager::User::Player().UserExpeditions) {
         members[expedition->ExpeditionId] = expedition->DeckCharacterCds;
         all.insert(all.end(), expedition->DeckCharacterCds.begin(), expedition->DeckCharacterCds.end());
     }

@@ -20,14 +20,10 @@ COMPONENT_TYPE(FriendConfirmView, Core::BaseBehaviour);
 
 using Core::Network::UserActionResultStatus;
 using CoreManager::Friend::FriendGreetResultModel;
-using CoreManager::User::UserInfoModel;
+using CoreManager::User::Player;
 using namespace MessageConstants;
 
 namespace {
-
-const UserInfoModel& User() {
-    return *Core::Library<CoreManager::User::UserManager>()->GetPlayer().UserInfo;
-}
 
 void Confirm(const std::string& message) {
     AlertPopupManager::Tell(message, {.Button = Button_Confirm});
@@ -122,11 +118,12 @@ void FriendConfirmView::Reject(const UserCds& userCds, Callback callback) {
 
 void FriendConfirmView::Greet(const UserCds& userCds, const std::string& userName, Callback callback) {
     LoadingViewManager::Instance()->ActiveLoadingWindow(LoadingWindowType::ApiRequestLoading);
-    Core::Library<FriendManager>()->Greet(userCds, [=, gold = User().Gold, gachaPoint = User().GachaPoint,
+    Core::Library<FriendManager>()->Greet(userCds, [=, gold = Player().UserInfo->Gold,
+                                                    gachaPoint = Player().UserInfo->GachaPoint,
                                                     self = Engine::Ref(this)](int32_t, const auto& result) {
         if (result)
-            Confirm(DescribeGreeting(userCds.size(), userName, User().Gold - gold,
-                                     User().GachaPoint - gachaPoint, *result));
+            Confirm(DescribeGreeting(userCds.size(), userName, Player().UserInfo->Gold - gold,
+                                     Player().UserInfo->GachaPoint - gachaPoint, *result));
         else
             AlertPopupManager::Tell(FriendResultError);
         GoOn(result != nullptr, [callback, self] {

@@ -4,7 +4,6 @@
 #include "engine/widgets/Button.h"
 #include "engine/widgets/InputField.h"
 #include "features/friend/screens/FriendView.h"
-#include "framework/LibraryManager.h"
 #include "framework/sound/SeType.h"
 #include "network/player/UserManager.h"
 #include "texts/FriendMessages.h"
@@ -18,7 +17,7 @@ COMPONENT_TYPE(FriendSearchView, PopupWindowBase, FIELD("view", m_view), FIELD("
 namespace {
 
 const std::string& OwnId() {
-    return Core::Library<CoreManager::User::UserManager>()->GetPlayer().UserInfo->DisplayId;
+    return CoreManager::User::Player().UserInfo->DisplayId;
 }
 
 } // namespace

@@ -93,8 +93,7 @@ void BarrackEquipSkillView::OpenEquipSkillView(const UserCharacter& character, i
 }
 
 void BarrackEquipSkillView::SetItemList() {
-    auto skills = Core::Library<CoreManager::User::UserManager>()->GetPlayer().GetEnableEquipSkillModels(
-        *m_selectedUserCharacter);
+    auto skills = CoreManager::User::Player().GetEnableEquipSkillModels(*m_selectedUserCharacter);
     std::ranges::stable_sort(skills, [](const EquipSkillItem& a, const EquipSkillItem& b) {
         return std::pair(-a->Rarity, a->MasterId) < std::pair(-b->Rarity, b->MasterId);
     });

@@ -22,7 +22,6 @@
 #include "framework/LibraryManager.h"
 #include "framework/WaterfallSequencer.h"
 #include "framework/sound/SeType.h"
-#include "framework/sound/SoundManager.h"
 #include "scenes/LoadingViewManager.h"
 #include "texts/CharacterMessages.h"
 #include "texts/CommonMessages.h"
@@ -43,15 +42,9 @@ using CoreManager::Character::AwakeningMaterials;
 using CoreManager::Character::CharacterEvolutionType;
 using CoreManager::Character::CharacterEvolutionTypeExtention;
 using CoreManager::Character::CharacterManager;
+using CoreManager::Tips::TipsType;
 
 namespace {
-
-constexpr int32_t Begin = 5, Awakened = 6; // what the barrack's keeper says
-constexpr auto Help = CoreManager::Tips::TipsType::BARRACK_EVOLUTION_HELP;
-
-void Say(int32_t words) {
-    Core::Sound::SoundManager::Instance()->PlayVoice(Core::VoiceType::Cast5, words);
-}
 
 int64_t CountOpenPlaces(const BarrackEvolutionView::UserCharacter& character) {
     return std::ranges::count_if(EquipPlace::Of(*character), &EquipPlace::IsOpen);
@@ -69,14 +62,15 @@ void BarrackEvolutionView::OnCreated() {
     Listen(
         m_changeCharacterButton, [this] { SlideOut([this] { m_changeCharacter(m_selectedUserCharacter); }); },
         Core::SeType::Cancel);
-    TipsUtils::ShowHelpButton(m_helpButton, Help);
+    TipsUtils::ShowHelpButton(m_helpButton, TipsType::BARRACK_EVOLUTION_HELP);
     Engine::Timers::EveryWhileActive(*this, 1, [this](int64_t) { ShowCost(); }); // a campaign may end
 }
 
 void BarrackEvolutionView::OnStart() {
     Core::EasySaveUtils::DeleteData(
         Core::EasySaveKeyConst::ES_First_CharaEvol); // this page's own hint says more
-    TipsUtils::OpenHelpTips(Help, Core::EasySaveKeyConst::ES_CharacterEvolutionHowTo, true);
+    TipsUtils::OpenHelpTips(TipsType::BARRACK_EVOLUTION_HELP,
+                            Core::EasySaveKeyConst::ES_CharacterEvolutionHowTo, true);
 }
 
 void BarrackEvolutionView::OpenEvolutionView(const UserCharacter& character, Returned returned,
@@ -143,7 +137,7 @@ void BarrackEvolutionView::OnClickEvolution() {
 }
 
 void BarrackEvolutionView::Evolution() {
-    Say(Begin);
+    BarrackContext::Say(KeeperWords::EvolutionBegins);
     m_cutinView->Remember();
     LoadingViewManager::Instance()->ActiveLoadingWindow(LoadingWindowType::ApiRequestLoading);
     Library<CharacterManager>()->Awakening(
@@ -180,7 +174,7 @@ void BarrackEvolutionView::ResultFinished() {
     m_characterCard->SetCharacterInfo(m_selectedUserCharacter);
     ShowMaterials();
     if (m_canEvolution) UpdateEvolutionIcon();
-    Say(Awakened);
+    BarrackContext::Say(KeeperWords::Awakened);
 }
 
 } // namespace Gui::Barrack

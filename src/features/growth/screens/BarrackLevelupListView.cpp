@@ -16,7 +16,6 @@
 #include "framework/DataTransferKeys.h"
 #include "framework/EasySaveKeyConst.h"
 #include "framework/LibraryManager.h"
-#include "framework/sound/SoundManager.h"
 #include "scenes/LoadingViewManager.h"
 #include "texts/CharacterMessages.h"
 #include "texts/CommonMessages.h"
@@ -34,12 +33,6 @@ COMPONENT_TYPE(BarrackLevelupListView, SlidingPage, FIELD("characters", m_charac
 namespace Texts = MessageConstants;
 using Core::Library;
 using CoreManager::Character::CharacterManager;
-
-namespace {
-
-constexpr int32_t GrownStronger = 3; // what the barrack's keeper says
-
-} // namespace
 
 void BarrackLevelupListView::OnCreated() {
     m_characters->Initialize(
@@ -218,7 +211,7 @@ void BarrackLevelupListView::MultyLevelup() {
 }
 
 void BarrackLevelupListView::OpenResult(size_t count) {
-    Core::Sound::SoundManager::Instance()->PlayVoice(Core::VoiceType::Cast5, GrownStronger);
+    BarrackContext::Say(KeeperWords::GrownStronger);
     const Callback listAnew = WhileHere([this] {
         m_characters->Show();
         ResetSelection();

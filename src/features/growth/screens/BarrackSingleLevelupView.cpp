@@ -15,7 +15,6 @@
 #include "framework/EasySaveKeyConst.h"
 #include "framework/LibraryManager.h"
 #include "framework/sound/SeType.h"
-#include "framework/sound/SoundManager.h"
 #include "scenes/LoadingViewManager.h"
 #include "texts/CharacterMessages.h"
 #include "ui/AlertPopupManager.h"
@@ -31,19 +30,12 @@ COMPONENT_TYPE(BarrackSingleLevelupView, SlidingPage, FIELD("card", m_characterC
 
 namespace Texts = MessageConstants;
 using Core::SeType;
-using Core::Sound::SoundManager;
 using CoreManager::Character::CharacterManager;
 
 namespace {
 
 constexpr char ParameterLabelFormat[] = "{0} <color=yellow>{1}(+{2})</color>";
 constexpr char LevelLabelFormat[] = "<color=yellow>Lv</color> {0}/";
-constexpr int32_t Begin = 2, GrownStronger = 3; // what the barrack's keeper says
-constexpr auto Help = CoreManager::Tips::TipsType::BARRACK_CHARACTER_FORTIFY_HELP;
-
-void Say(int32_t words) {
-    SoundManager::Instance()->PlayVoice(Core::VoiceType::Cast5, words);
-}
 
 } // namespace
 
@@ -64,7 +56,7 @@ void BarrackSingleLevelupView::OnCreated() {
         m_leftArrow, [this] { OnClickArrow(-1); }, SeType::Swipe);
     Listen(
         m_rightArrow, [this] { OnClickArrow(1); }, SeType::Swipe);
-    TipsUtils::ShowHelpButton(m_helpButton, Help);
+    TipsUtils::ShowHelpButton(m_helpButton, CoreManager::Tips::TipsType::BARRACK_CHARACTER_FORTIFY_HELP);
     Engine::Timers::EveryWhileActive(*this, 1, [this](int64_t) { ShowPrice(); }); // a campaign may end
 }
 
@@ -149,7 +141,7 @@ void BarrackSingleLevelupView::Levelup() {
         m_levelupButton->SetInteractable(false);
         return AlertPopupManager::Tell(Texts::NotEnoughGoldMessage);
     }
-    Say(Begin);
+    BarrackContext::Say(KeeperWords::LevelupBegins);
     Core::DataManager::Instance().SetData(Core::DataTransferKeys::RegistKeyForMissionCheck, true);
     LoadingViewManager::Instance()->ActiveLoadingWindow(LoadingWindowType::ApiRequestLoading);
     Core::Library<CharacterManager>()->Fortify(m_selectedUserCharacter->ObjectCd, LevelupCount(),
@@ -163,7 +155,7 @@ void BarrackSingleLevelupView::LevelupFinished() {
         SetCharacter(grown);
     if (m_beforeParams.Level <= before.Level) return LoadingViewManager::Instance()->CloseLoadingWindow();
     GrowthMotions::OpenLevelup(*this, *m_selectedUserCharacter, before, m_beforeParams,
-                               [] { Say(GrownStronger); });
+                               [] { BarrackContext::Say(KeeperWords::GrownStronger); });
 }
 
 } // namespace Gui::Barrack

@@ -147,7 +147,7 @@ MaterialPicker::Material BarrackSkillLevelupView::GetCopies() {
 std::vector<MaterialPicker::Material> BarrackSkillLevelupView::GetBooks() {
     const int32_t kind =
         SkillExpItems + static_cast<int32_t>(m_selectedUserCharacter->MainMaster->BattleUnitType);
-    auto items = Core::Library<CoreManager::User::UserManager>()->GetPlayer().UserItems;
+    auto items = CoreManager::User::Player().UserItems;
     std::erase_if(items, [kind](const auto& item) {
         return !item->MainMaster || static_cast<int32_t>(item->MainMaster->ItemKind) != kind;
     });

@@ -97,7 +97,7 @@ std::vector<BarrackUseItemView::UserItem> BarrackUseItemView::GetDedicatedItems(
     const int32_t attribute = static_cast<int32_t>(row.Attribute);
     const int32_t loyalty = LoyaltyItems + attribute;
     const int32_t limitBreak = LimitBreakItems + static_cast<int32_t>(row.Rarity) + attribute;
-    std::vector<UserItem> items = Core::Library<CoreManager::User::UserManager>()->GetPlayer().UserItems;
+    std::vector<UserItem> items = CoreManager::User::Player().UserItems;
     std::erase_if(items, [&](const UserItem& item) {
         const int32_t kind = item->MainMaster ? static_cast<int32_t>(item->MainMaster->ItemKind) : 0;
         return item->Count < 1 || (kind != loyalty && kind != limitBreak);

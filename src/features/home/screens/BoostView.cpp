@@ -76,7 +76,7 @@ void BoostIconHandler::UpdateTimeText() {
 void BoostView::InitBoostView() {
     for (const auto& icon : m_icons) icon->Host().Destroy();
     m_icons.clear();
-    for (const auto& boost : Core::Library<CoreManager::User::UserManager>()->GetPlayer().UserBoosts)
+    for (const auto& boost : CoreManager::User::Player().UserBoosts)
         if (boost->BoostType == CoreManager::User::BoostType::USER_EXP) {
             Add().SetUserBoostIcon(boost->StartDate, boost->EndDate);
             break;

@@ -128,7 +128,7 @@ Engine::Routine HomeGreetings::Greet() {
         co_await See(LoadSceneConst::CAMPAIGN_LOGIN_BONUS);
         bonuses->GetCampaignLoginBonusModel();
     }
-    if (Core::Library<CoreManager::User::UserManager>()->GetPlayer().IsFinishedTutorial()) {
+    if (CoreManager::User::Player().IsFinishedTutorial()) {
         m_home.m_isTutorialOverLoginBonus = false; // no sooner: who visits the smithy first has none yet
         if (!HomeContext::Service()->CheckLandingPlayedFlag(m_localEventType))
             co_await Land();

@@ -25,7 +25,7 @@ COMPONENT_TYPE(HomeHeaderView, Core::BaseBehaviour, FIELD("face", m_mainCharaIco
 using CoreManager::Quest::StaminaUtils;
 
 const CoreManager::User::UserInfoModel& HomeHeaderView::User() {
-    return *Core::Library<CoreManager::User::UserManager>()->GetPlayer().UserInfo;
+    return *CoreManager::User::Player().UserInfo;
 }
 
 void HomeHeaderView::OnCreated() {

@@ -45,14 +45,7 @@ COMPONENT_TYPE(HomeUiView, Core::GameBaseView, FIELD("header", m_header), FIELD(
 
 using Core::EasySaveKeyConst;
 using Core::EasySaveUtils;
-
-namespace {
-
-const CoreManager::User::PlayerModel& Player() {
-    return Core::Library<CoreManager::User::UserManager>()->GetPlayer();
-}
-
-} // namespace
+using CoreManager::User::Player;
 
 void HomeUiView::StartView() {
     Listen(m_mainCharaProfileButton, [] { HomeContext::Command()->GotoProfile(); });

@@ -39,16 +39,13 @@ using Core::DataTransferKeys;
 using Core::VoiceType;
 using Core::Sound::SoundManager;
 using CoreManager::Town::TownManager;
+using CoreManager::User::Player;
 
 COMPONENT_TYPE(HomeView, Core::GameBaseView, FIELD("town", m_town), FIELD("windows", m_townWindows),
                FIELD("banners", m_TopBannerView), FIELD("boosts", m_boostView), FIELD("popups", m_popups),
                FIELD("nameEntry", m_nameEntry));
 
 namespace {
-
-const CoreManager::User::PlayerModel& Player() {
-    return Core::Library<CoreManager::User::UserManager>()->GetPlayer();
-}
 
 std::string WishesOfTheTown() {
     std::string wishes;

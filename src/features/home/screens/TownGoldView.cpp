@@ -29,14 +29,7 @@ COMPONENT_TYPE(TownGoldView, Core::BaseBehaviour, FIELD("button", m_collectGoldB
 
 using CoreManager::Town::TownCollectGoldUtil;
 using CoreManager::Town::TownManager;
-
-namespace {
-
-const CoreManager::User::PlayerModel& Player() {
-    return Core::Library<CoreManager::User::UserManager>()->GetPlayer();
-}
-
-} // namespace
+using CoreManager::User::Player;
 
 void TownGoldView::OnCreated() {
     Listen(

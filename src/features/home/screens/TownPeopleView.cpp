@@ -12,7 +12,6 @@
 #include "features/town/widgets/map/MapMotionView.h"
 #include "features/town/widgets/map/TownMap.h"
 #include "framework/Finished.h"
-#include "framework/LibraryManager.h"
 #include "framework/sound/SeType.h"
 #include "framework/sound/SoundManager.h"
 #include "network/player/LevelProgress.h"
@@ -27,14 +26,7 @@ COMPONENT_TYPE(TownPeopleView, Core::BaseBehaviour, FIELD("gauge", m_peopleGauge
 
 using Core::VoiceType;
 using Core::Sound::SoundManager;
-
-namespace {
-
-const CoreManager::User::PlayerModel& Player() {
-    return Core::Library<CoreManager::User::UserManager>()->GetPlayer();
-}
-
-} // namespace
+using CoreManager::User::Player;
 
 float TownPeopleView::GetFill() {
     return CoreManager::User::LevelProgress::Of(*Player().UserTown).Share;

@@ -24,14 +24,7 @@ COMPONENT_TYPE(ItemView, Core::BaseBehaviour, FIELD("header", m_commonHeaderView
 using Core::ItemType;
 using CoreManager::Character::CharacterManager;
 using CoreManager::Item::UserItemModel;
-
-namespace {
-
-const CoreManager::User::PlayerModel& Player() {
-    return Core::Library<CoreManager::User::UserManager>()->GetPlayer();
-}
-
-} // namespace
+using CoreManager::User::Player;
 
 void ItemView::InitializeFromService() {
     m_commonHeaderView->InitHeader(LoadSceneConst::ITEM, MessageConstants::ItemScene_Header,

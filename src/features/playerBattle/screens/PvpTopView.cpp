@@ -119,7 +119,7 @@ void PvpTopView::OpenTips(Callback callback) {
 // What changes with the time
 
 void PvpTopView::UpdateCountDown() {
-    const auto& user = *Core::Library<CoreManager::User::UserManager>()->GetPlayer().UserInfo;
+    const auto& user = *CoreManager::User::Player().UserInfo;
     if (Contest().IsRanked())
         m_stamina->SetData(true, user.PlayerRankBattlePoint(), user.PlayerRankBattleRemainSec());
     else
@@ -210,7 +210,7 @@ bool PvpTopView::IsMyRankingEnable() const {
 // Where the buttons lead
 
 void PvpTopView::OnClickBattle() {
-    const auto& characters = Core::Library<CoreManager::User::UserManager>()->GetPlayer().UserCharacters;
+    const auto& characters = CoreManager::User::Player().UserCharacters;
     if (Contest().HasRounds() && characters.size() < PvpContext::ROUND_BATTLE_MAX_DECK_CHARACTERS)
         return AlertPopupManager::Tell(MessageConstants::PvpNotEnoughCharacterCount, {.GoesOn = true});
     PvpService::GetUserDeck(Contest().PlayerBattleAreaId, [self = Engine::Ref(this)](const auto& user) {

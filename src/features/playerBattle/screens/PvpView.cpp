@@ -108,7 +108,7 @@ bool PvpView::IsOpenToDateEnd() const {
 }
 
 bool PvpView::IsPlayerBattlePointOK() const {
-    const auto& user = *Core::Library<CoreManager::User::UserManager>()->GetPlayer().UserInfo;
+    const auto& user = *CoreManager::User::Player().UserInfo;
     return (m_battleData->IsRanked() ? user.PlayerRankBattlePoint() : user.PlayerBattlePoint()) > 0;
 }
 

@@ -27,7 +27,7 @@ using Engine::Format;
 namespace {
 
 bool IsPlayer(const RankingRow& row) {
-    return row.UserCd == Core::Library<CoreManager::User::UserManager>()->GetPlayer().UserInfo->UserCd;
+    return row.UserCd == CoreManager::User::Player().UserInfo->UserCd;
 }
 
 void SetOrHide(const Engine::Ref<Engine::Label>& label, const std::string& text) {

@@ -33,7 +33,7 @@ using CoreManager::Present::PresentRules;
 namespace {
 
 int32_t PlayerLevel() {
-    return Core::Library<CoreManager::User::UserManager>()->GetPlayer().UserInfo->Level;
+    return CoreManager::User::Player().UserInfo->Level;
 }
 
 } // namespace

@@ -18,19 +18,11 @@ namespace Gui {
 using Core::SeType;
 using Core::Sound::SoundManager;
 using CoreManager::Character::CharacterManager;
-using CoreManager::User::PlayerModel;
+using CoreManager::User::Player;
 
 COMPONENT_TYPE(LoadInformationCharacterListView, SlidingPage, FIELD("profile", m_profile),
                FIELD("characters", m_characters), FIELD("info", m_characterInfoView),
                FIELD("hint", m_noSelectCharacterMessage), FIELD("change", m_changeLeaderButton));
-
-namespace {
-
-const PlayerModel& Player() {
-    return Core::Library<CoreManager::User::UserManager>()->GetPlayer();
-}
-
-} // namespace
 
 void LoadInformationCharacterListView::OnCreated() {
     m_characters->Initialize({.AddUnloadList = LoadInformationContext::AddUnloadList,

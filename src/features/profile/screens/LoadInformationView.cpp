@@ -26,6 +26,7 @@
 namespace Gui {
 
 using CoreManager::Friend::ProfileModel;
+using CoreManager::User::Player;
 using CoreManager::User::PlayerModel;
 
 COMPONENT_TYPE(LoadInformationView, Core::GameBaseView, FIELD("header", m_commonHeaderView),
@@ -36,10 +37,6 @@ COMPONENT_TYPE(LoadInformationView, Core::GameBaseView, FIELD("header", m_common
                FIELD("leaders", m_characterListView));
 
 namespace {
-
-PlayerModel& Player() {
-    return Core::Library<CoreManager::User::UserManager>()->GetPlayer();
-}
 
 int32_t LeaderId() {
     return Core::Library<CoreManager::Character::CharacterManager>()->GetUserLeaderCharacterId();

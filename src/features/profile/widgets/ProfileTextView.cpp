@@ -71,7 +71,7 @@ void ProfileTextView::CloseWindow() {
 void ChangeNameView::Save(const std::string& name) {
     Show(name);
     Core::Library<CoreManager::User::UserManager>()->UpdateUserName(name, [self = Engine::Ref(this)] {
-        if (self) self->Show(Core::Library<CoreManager::User::UserManager>()->GetPlayer().UserInfo->UserName);
+        if (self) self->Show(CoreManager::User::Player().UserInfo->UserName);
     });
 }
 
@@ -90,7 +90,7 @@ void ChangeNameView::OnClosed() {
 void EditMessageView::Save(const std::string& message) {
     Show(message);
     Core::Library<CoreManager::User::UserManager>()->UpdateMessage(message, [self = Engine::Ref(this)] {
-        if (self) self->Show(Core::Library<CoreManager::User::UserManager>()->GetPlayer().UserInfo->Message);
+        if (self) self->Show(CoreManager::User::Player().UserInfo->Message);
     });
 }
 

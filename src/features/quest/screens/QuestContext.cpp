@@ -6,7 +6,6 @@
 #include "features/quest/widgets/StageRewardItemHandler.h"
 #include "framework/DataManager.h"
 #include "framework/DataTransferKeys.h"
-#include "framework/LibraryManager.h"
 #include "network/player/UserManager.h"
 #include "texts/QuestMessages.h"
 #include "ui/AlertPopupManager.h"
@@ -31,7 +30,7 @@ void QuestContext::OpenQuest(const ScreenName& from,
 }
 
 bool QuestContext::TellOfFirstSteps() {
-    if (Core::Library<CoreManager::User::UserManager>()->GetPlayer().IsFinishedTutorial()) return false;
+    if (CoreManager::User::Player().IsFinishedTutorial()) return false;
     AlertPopupManager::Tell(MessageConstants::QuestAfterFirstSteps);
     return true;
 }

@@ -27,7 +27,6 @@
 #include "features/quest/screens/top/QuestTopView.h"
 #include "framework/DataManager.h"
 #include "framework/DataTransferKeys.h"
-#include "framework/LibraryManager.h"
 #include "framework/sound/SoundManager.h"
 #include "network/player/UserManager.h"
 #include "scenes/LoadSceneHelper.h"
@@ -54,8 +53,7 @@ using Core::Sound::SoundManager;
 void QuestView::InitiallizeFromService() {
     Engine::Clock::SetTimeScale(1); // the battle before may have run faster
     commonHeaderView->DeactiveHomeContext();
-    const bool isTutorial =
-        !Core::Library<CoreManager::User::UserManager>()->GetPlayer().IsFinishedTutorial();
+    const bool isTutorial = !CoreManager::User::Player().IsFinishedTutorial();
     // The way out of a refused request.
     SetHeaderInfo(MessageConstants::QuestTitle,
                   isTutorial ? [] { LoadSceneHelper::ReturnToTitle(); } : Callback());

@@ -103,7 +103,7 @@ void OtherSettingView::OnClickInquirySetting() {
     m_inquiryShade->SetActive(true);
     m_inquiryPopup->OpenWindow(
         [](Core::InquiryType type) {
-            const auto& user = *Core::Library<CoreManager::User::UserManager>()->GetPlayer().UserInfo;
+            const auto& user = *CoreManager::User::Player().UserInfo;
             Core::InquiryUtils::MailToInquiry(user.UserName, user.DisplayId, type);
         },
         [this] { m_inquiryShade->SetActive(false); });

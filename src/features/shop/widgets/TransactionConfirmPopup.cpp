@@ -42,13 +42,10 @@ COMPONENT_TYPE(TransactionConfirmPopup, Core::BaseBehaviour, FIELD("canvas", m_p
 namespace Texts = MessageConstants;
 using Core::ItemType;
 using CoreManager::Shop::ShopUtils;
+using CoreManager::User::Player;
 using Engine::Format;
 
 namespace {
-
-const CoreManager::User::UserInfoModel& User() {
-    return *Core::Library<CoreManager::User::UserManager>()->GetPlayer().UserInfo;
-}
 
 std::string NameOf(ItemType itemType) {
     const auto item = Core::Library<CoreManager::Item::ItemManager>()->GetItemMasterByItemType(itemType);
@@ -144,9 +141,9 @@ void TransactionConfirmPopup::OpenGachaSpendGem(const CoreManager::Gacha::GachaD
 // What is done at once
 
 void TransactionConfirmPopup::OpenQuestRecoveryStamina(ItemType costItemType, Callback yes, Callback no) {
-    const int32_t amount = User().StaminaRecoveryGemAmount();
+    const int32_t amount = Player().UserInfo->StaminaRecoveryGemAmount();
     Transaction transaction = ForItems(ViewType::RecoveryStamina, costItemType, NameOf(costItemType),
-                                       User().StaminaRecoveryGemCost());
+                                       Player().UserInfo->StaminaRecoveryGemCost());
     transaction.ProductName = Format(Texts::TransactionItemExplainCount,
                                      Format(Texts::TransactionItemExplain, Texts::Stamina, amount));
     transaction.Explain = Format("{0}を{1}回復します", Texts::Stamina, amount);
@@ -156,7 +153,7 @@ void TransactionConfirmPopup::OpenQuestRecoveryStamina(ItemType costItemType, Ca
 void TransactionConfirmPopup::OpenRecoveryCP(ItemType costItemType, int32_t recoveryCP, Callback yes,
                                              Callback no) {
     Transaction transaction = ForItems(ViewType::RecoveryCP, costItemType, NameOf(costItemType),
-                                       recoveryCP * User().RaidPointRecoveryGemCost());
+                                       recoveryCP * Player().UserInfo->RaidPointRecoveryGemCost());
     transaction.ProductName = Format(Texts::Raid_TransactionRecoveryCPName, recoveryCP);
     transaction.Explain = Texts::Raid_TransactionRecoveryCPDescription;
     Open(transaction, std::move(yes), std::move(no));
@@ -181,7 +178,7 @@ void TransactionConfirmPopup::OpenCreatingEquipmentImmediateComplete(
     transaction.ProductName = Texts::CreatingEquipment_TransactionReduceName;
     transaction.Explain =
         Format(Texts::CreatingEquipment_TransactionReduceDescription, slot.EquipmentMainMaster->EquipmentName,
-               User().EquipmentCreateReduceTimePerGem());
+               Player().UserInfo->EquipmentCreateReduceTimePerGem());
     Open(transaction, std::move(yes), std::move(no));
 }
 
@@ -191,7 +188,7 @@ void TransactionConfirmPopup::OpenExpeditionImmediateComplete(const std::string&
         ForItems(ViewType::ReduceExpeditionTime, ItemType::Gem, NameOf(ItemType::Gem), gemCost);
     transaction.ProductName = Texts::Expedition_TransactionReduceName;
     transaction.Explain = Format(Texts::Expedition_TransactionReduceTimeDescription, expeditionTitle,
-                                 User().ExpeditionReduceTimePerGem());
+                                 Player().UserInfo->ExpeditionReduceTimePerGem());
     Open(transaction, std::move(yes), std::move(no));
 }
 
@@ -220,7 +217,7 @@ void TransactionConfirmPopup::Open(const Transaction& transaction, Callback yes,
     const bool isFreeFirst = cost == ItemType::Gem && transaction.CostCount > 0;
     m_priceText->SetText(
         Format("{0} {1}", transaction.Price, isFreeFirst ? Texts::TransactionGemSpendPriceAddMessage : ""));
-    const auto& user = User();
+    const auto& user = *Player().UserInfo;
     m_possessionGemText->Host().SetActive(!cost || cost == ItemType::Gem || cost == ItemType::PaidGem);
     m_possessionGemText->SetText(
         Format(Texts::TransactionGemPosessionMessage, user.TotalGem(), user.FreeGem, user.PaidGem));

@@ -22,14 +22,11 @@ COMPONENT_TYPE(ExpeditionDeckView, SlidingPage, FIELD("picker", m_picker),
 
 using CoreManager::Deck::DeckFormation;
 using CoreManager::Expedition::ExpeditionCheckUtils;
-using CoreManager::Expedition::ExpeditionEndModel;
 using CoreManager::Expedition::ExpeditionManager;
 using CoreManager::Expedition::ExpeditionMemberCheckResult;
 using CoreManager::Expedition::UserExpeditionModel;
 
 namespace {
-
-constexpr size_t Members = 5;
 
 CoreManager::Character::CharacterManager& Characters() {
     return *Core::Library<CoreManager::Character::CharacterManager>();
@@ -118,7 +115,7 @@ void ExpeditionDeckView::SetRecommendDeckMember() {
         const int32_t rarity = static_cast<int32_t>(character->MainMaster->Rarity);
         return isLevelFirst ? std::pair(character->Level, rarity) : std::pair(rarity, character->Level);
     });
-    candidates.resize(std::min(candidates.size(), Members));
+    candidates.resize(std::min(candidates.size(), MostMembers));
     m_picker->Open(FormationOf(candidates));
 }
 

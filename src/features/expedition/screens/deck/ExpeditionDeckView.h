@@ -26,6 +26,7 @@ public:
     void Open(const Master& expeditionMaster);
     void LookAgain(); // something has happened without this page
 
+    static constexpr size_t MostMembers = 5;
     size_t MemberCount() const;
     void SetRecommendDeckMember();
 

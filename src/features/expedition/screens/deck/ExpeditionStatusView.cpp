@@ -39,15 +39,10 @@ using CoreManager::Campaign::CampaignManager;
 using CoreManager::Expedition::ExpeditionCheckUtils;
 using CoreManager::Expedition::ExpeditionManager;
 using CoreManager::Expedition::ExpeditionStatus;
+using CoreManager::User::Player;
 using Engine::Format;
 
 namespace {
-
-constexpr size_t Members = 5;
-
-const CoreManager::User::UserInfoModel& User() {
-    return *Core::Library<CoreManager::User::UserManager>()->GetPlayer().UserInfo;
-}
 
 void Tell(const char* message, const char* button) {
     AlertPopupManager::Tell(message, {.Button = button});
@@ -100,7 +95,7 @@ void ExpeditionStatusView::SetStatus() {
 void ExpeditionStatusView::SetExpeditionStartMessage() {
     const auto campaigns = Core::Library<CampaignManager>();
     const auto expeditions = Core::Library<ExpeditionManager>();
-    m_userGold->SetText(Format(Texts::ExpeditionUserGoldText, User().Gold));
+    m_userGold->SetText(Format(Texts::ExpeditionUserGoldText, Player().UserInfo->Gold));
     m_goldCost->SetText(campaigns->IsOpenCampaign(CampaignType::EXPEDITION_START_GOLD)
                             ? Format(Texts::ExpeditionCampaignCostGoldText, m_expeditionMaster->CostGold,
                                      expeditions->GetExpeditionStartGold(*m_expeditionMaster))
@@ -124,14 +119,15 @@ void ExpeditionStatusView::UpdateExpeditionTimer() {
 // Setting out
 
 void ExpeditionStatusView::OnClickExpeditionStart() {
-    if (m_deckSettingView->MemberCount() < Members)
+    if (m_deckSettingView->MemberCount() < ExpeditionDeckView::MostMembers)
         return Tell(Texts::ErrMsg_ShortageExpeditionMember, Texts::Button_Confirm);
     if (!IsGoldCostExpedition()) return Tell(Texts::CheckCostNG, Texts::Button_Confirm);
     m_deckSettingView->UpdateExpeditionData();
 }
 
 bool ExpeditionStatusView::IsGoldCostExpedition() const {
-    return User().Gold >= Core::Library<ExpeditionManager>()->GetExpeditionStartGold(*m_expeditionMaster);
+    return Player().UserInfo->Gold >=
+           Core::Library<ExpeditionManager>()->GetExpeditionStartGold(*m_expeditionMaster);
 }
 
 // Turning back, handing over
@@ -153,7 +149,7 @@ int32_t ExpeditionStatusView::ImmediateCompleteGems() const {
 }
 
 void ExpeditionStatusView::OnClickExpeditionFinish() {
-    const int32_t cost = ImmediateCompleteGems(), owned = User().TotalGem();
+    const int32_t cost = ImmediateCompleteGems(), owned = Player().UserInfo->TotalGem();
     const auto buyCrystals = [] {
         Shop::ShopContext::Open(MoveScenePoint::Expedition, Shop::ShopContext::ShopCategory::PurchaseGem);
     };

@@ -64,7 +64,7 @@ bool IsLeadElsewhere(const StagePointHandler& point) {
 
 // The guide has something to say about each quest of the tutorial.
 void PlayGuidesWord() {
-    const auto& player = Core::Library<CoreManager::User::UserManager>()->GetPlayer();
+    const auto& player = CoreManager::User::Player();
     if (player.IsFinishedTutorial()) return;
     SoundManager::Instance()->LoadVoiceData(
         Core::VoiceType::Cast4, [line = player.UserInfo->TutorialStep + 1] {
@@ -116,7 +116,7 @@ void NormalStageView::InitNormalArea(int32_t areaId) {
     m_difficultyIcon->Host().SetLocalScale(0);
     Engine::Tweens::Scale(m_difficultyIcon->Host(), 1, 0.3f).SetEase(Engine::Ease::OutBounce);
 
-    if (Core::Library<CoreManager::User::UserManager>()->GetPlayer().IsFinishedTutorial())
+    if (CoreManager::User::Player().IsFinishedTutorial())
         m_bannerView->LoadBanner(BannerView::BannerType::Quest);
     else
         m_bannerView->CloseBanner();

@@ -17,7 +17,6 @@
 #include "features/quest/screens/special/DailyQuestInfoView.h"
 #include "framework/DataManager.h"
 #include "framework/DataTransferKeys.h"
-#include "framework/LibraryManager.h"
 #include "framework/ServerTimer.h"
 #include "network/player/UserManager.h"
 #include "texts/QuestMessages.h"
@@ -154,8 +153,7 @@ void DailyQuestView::OnClickNextStep() {
     if (!QuestChecks::HaveEnoughSortieItem(*m_selectedQuest))
         return AlertPopupManager::Tell(NotEnoughSrotieItem);
     if (m_selectedQuest->IsBossEvent() &&
-        Core::Library<CoreManager::User::UserManager>()->GetPlayer().UserCharacters.size() <
-            QuestContext::BOSS_EVENT_CHARACTERS_COUNT)
+        CoreManager::User::Player().UserCharacters.size() < QuestContext::BOSS_EVENT_CHARACTERS_COUNT)
         return AlertPopupManager::Tell(BossEventNotEnoughCharacterCount);
     Host().SetActive(false);
     if (m_selectedQuest->IsBossEvent())

@@ -37,24 +37,17 @@ COMPONENT_TYPE(SkipResults, Core::BaseBehaviour, FIELD("shade", m_shade), FIELD(
                FIELD("drops", m_items), FIELD("characters", m_characters));
 
 using CoreManager::Battle::BattleResultModel;
-
-namespace {
-
-const CoreManager::User::UserInfoModel& User() {
-    return *Core::Library<CoreManager::User::UserManager>()->GetPlayer().UserInfo;
-}
-
-} // namespace
+using CoreManager::User::Player;
 
 void SkipResultUserPopupView::Open(Level before, const BattleResultModel& result,
                                    const std::string& titleName) {
-    m_level->Show(User(), result);
+    m_level->Show(*Player().UserInfo, result);
     m_level->Gauge()->SetFill(before.Amount);
     ResultPopup::Open(titleName, [this, before] {
         // Nothing may cut in before a new level has been celebrated.
-        InputLock input = before.Number < User().Level ? InputLock::Take() : InputLock();
+        InputLock input = before.Number < Player().UserInfo->Level ? InputLock::Take() : InputLock();
         m_filling = StartRoutine(Battle::BattleUserAnimation::PlayExpUpAnimation(
-            m_level->Gauge(), before, Level::Of(User()), [input]() mutable {
+            m_level->Gauge(), before, Level::Of(*Player().UserInfo), [input]() mutable {
                 CommonMotionPlayer::OpenPlayerLevelUpMotion();
                 input.Release();
             }));
@@ -143,7 +136,7 @@ void SkipResults::OnCreated() {
 void SkipResults::CleanOutBattle(const Quest& quest, int32_t deckId, int32_t skipCount) {
     m_quest = quest;
     m_skipCount = skipCount;
-    m_before = SkipResultUserPopupView::Level::Of(User());
+    m_before = SkipResultUserPopupView::Level::Of(*Player().UserInfo);
     LoadingViewManager::Instance()->ActiveLoadingWindow(
         LoadingWindowType::SceneLoading, WhileHere([this, deckId] {
             Core::Library<CoreManager::Battle::BattleManager>()->BattleSkip(

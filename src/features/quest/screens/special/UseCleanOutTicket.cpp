@@ -97,7 +97,7 @@ bool UseCleanOutTicket::TellOfLimits() {
 
 void UseCleanOutTicket::OnClickSkip() {
     if (TellOfLimits()) return;
-    const auto& user = *Core::Library<CoreManager::User::UserManager>()->GetPlayer().UserInfo;
+    const auto& user = *CoreManager::User::Player().UserInfo;
     if (user.Stamina() <
         QuestChecks::GetCampaignStaminaCost(*m_userQuestData->Mst_QuestData) * m_executeCount->Count())
         return QuestChecks::OfferStamina();

@@ -16,7 +16,6 @@
 #include "features/raid/screens/top/RaidTopContext.h"
 #include "features/raid/widgets/RaidPushConfigPopup.h"
 #include "features/tips/widgets/FreeTipsUtility.h"
-#include "framework/LibraryManager.h"
 #include "framework/ServerTimer.h"
 #include "network/player/UserManager.h"
 #include "scenes/LoadingViewManager.h"
@@ -310,8 +309,7 @@ void RaidGroupView::RequestEntry(int32_t teamId) {
 }
 
 void RaidGroupView::OpenPushConfigPopup() {
-    _pushConfigPopup->Initialize(
-        Core::Library<CoreManager::User::UserManager>()->GetPlayer().UserInfo->RaidPushConfig);
+    _pushConfigPopup->Initialize(CoreManager::User::Player().UserInfo->RaidPushConfig);
     _pushConfigPopup->Open({}, [this] {
         if (_pushConfigPopup->IsChanged())
             RaidGroupCommand::RequestUpdatePushConfig(_pushConfigPopup->GetConfig());

@@ -20,11 +20,9 @@ namespace Gui::RaidTop {
 COMPONENT_TYPE(RaidPointRecovery, Core::BaseBehaviour, FIELD("choice", cpRecoverSelectPopup),
                FIELD("question", cpRecoverConfirmPopup));
 
-namespace {
+using CoreManager::User::Player;
 
-const CoreManager::User::UserInfoModel& User() {
-    return *Core::Library<CoreManager::User::UserManager>()->GetPlayer().UserInfo;
-}
+namespace {
 
 void Tell(const char* message) {
     AlertPopupManager::Tell(message, {.Button = MessageConstants::Button_Confirm});
@@ -35,7 +33,7 @@ void Tell(const char* message) {
 CommonItemModel RaidPointRecovery::GemItem() {
     const auto gem =
         Core::Library<CoreManager::Item::ItemManager>()->GetItemMasterByItemType(Core::ItemType::Gem);
-    return {Core::ItemType::Gem, gem ? gem->ItemId : 0, User().TotalGem()};
+    return {Core::ItemType::Gem, gem ? gem->ItemId : 0, Player().UserInfo->TotalGem()};
 }
 
 void RaidPointRecovery::OpenCPRecoverSelectPopup() {
@@ -49,14 +47,14 @@ void RaidPointRecovery::OpenCPConfirmPopup(const CommonItemModel& price, bool is
         return Engine::Log::Error(
             Engine::Format("No implements recovery raidPoint by {0}", static_cast<int32_t>(price.ItemType)));
     cpRecoverSelectPopup->Cancel([this, price, isAll] {
-        const int32_t current = User().RaidPoint(), max = User().MaxRaidPoint();
+        const int32_t current = Player().UserInfo->RaidPoint(), max = Player().UserInfo->MaxRaidPoint();
         if (current >= max) {
             cpRecoverSelectPopup->CloseImmediately();
             return Tell(MessageConstants::ErrMsg_WithoutConnectOverLimitMaxRaidPoint);
         }
         cpRecoverConfirmPopup->Initialize(
             price, current, isAll ? max : current + 1,
-            price.Count - RaidViewUtils::GetGemCountForRecoverCP(User(), isAll),
+            price.Count - RaidViewUtils::GetGemCountForRecoverCP(*Player().UserInfo, isAll),
             [this, price, isAll] { OnClickOK(price, isAll); },
             [price, isAll] { OpenTransactionConfirm(price, isAll); });
         cpRecoverConfirmPopup->Open();
@@ -64,7 +62,7 @@ void RaidPointRecovery::OpenCPConfirmPopup(const CommonItemModel& price, bool is
 }
 
 void RaidPointRecovery::OnClickOK(const CommonItemModel& price, bool isAll) {
-    if (price.Count < RaidViewUtils::GetGemCountForRecoverCP(User(), isAll))
+    if (price.Count < RaidViewUtils::GetGemCountForRecoverCP(*Player().UserInfo, isAll))
         Shop::ShopContext::Open(MoveScenePoint::RaidTop, CoreManager::Shop::ShopCategory::PurchaseGem);
     else
         RaidTopContext::RaiseEvent(
@@ -73,7 +71,7 @@ void RaidPointRecovery::OnClickOK(const CommonItemModel& price, bool isAll) {
 }
 
 void RaidPointRecovery::OpenTransactionConfirm(const CommonItemModel& price, bool isAll) {
-    const int32_t points = isAll ? User().MaxRaidPoint() - User().RaidPoint() : 1;
+    const int32_t points = isAll ? Player().UserInfo->MaxRaidPoint() - Player().UserInfo->RaidPoint() : 1;
     if (points < 1) return Tell(MessageConstants::ErrMsg_OverLimitMaxRaidPoint);
     TransactionConfirmPopup::Instance()->OpenRecoveryCP(price.ItemType, points);
 }

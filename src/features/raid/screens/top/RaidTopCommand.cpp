@@ -34,6 +34,7 @@ using CoreManager::Raid::GetRaidRankingRequestModel;
 using CoreManager::Raid::RaidBossStatusModel;
 using CoreManager::Raid::RaidManager;
 using CoreManager::Raid::RaidRankingModel;
+using CoreManager::User::Player;
 using Engine::MakePtr;
 using Engine::Ptr;
 using Status = Core::Network::UserActionResultStatus;
@@ -43,10 +44,6 @@ namespace {
 RaidManager& Raids() {
     return *Core::Library<RaidManager>();
 }
-CoreManager::User::PlayerModel& Player() {
-    return Core::Library<CoreManager::User::UserManager>()->GetPlayer();
-}
-
 // For the screen that asked: the player may have left and come again.
 template <class Answer> auto AnswerWith(RaidTopEvents key) {
     return [key, asker = RaidTopContext::Instance()](const Answer& answer) {

@@ -67,15 +67,12 @@ COMPONENT_TYPE(RaidTopView, Core::GameBaseView, FIELD("header", m_header), FIELD
                FIELD("itemDetail", itemDetailPopup));
 
 using CoreManager::Raid::RaidType;
+using CoreManager::User::Player;
 using Engine::Format;
 using Engine::Ptr;
 using Keys = Core::DataTransferKeys;
 
 namespace {
-
-const CoreManager::User::UserInfoModel& User() {
-    return *Core::Library<CoreManager::User::UserManager>()->GetPlayer().UserInfo;
-}
 
 template <class Argument> Core::BaseBehaviour::Callback Raise(RaidTopEvents key, Argument argument) {
     return [key, argument] { RaidTopContext::RaiseEvent(key, argument); };
@@ -126,7 +123,8 @@ void RaidTopView::AddButtonListeners() {
     Listen(bonusButton, [this] { bonusInfo->Open(*viewModel); });
     Listen(tipsButton, [this] { FreeTipsUtility::Open(viewModel->Tips); });
     cpView->RegisterOnClickRecoveryButton([this] {
-        if (User().RaidPoint() < User().MaxRaidPoint()) m_recovery->OpenCPRecoverSelectPopup();
+        if (Player().UserInfo->RaidPoint() < Player().UserInfo->MaxRaidPoint())
+            m_recovery->OpenCPRecoverSelectPopup();
     });
 }
 
@@ -227,7 +225,8 @@ void RaidTopView::UpdateEventTerm(const std::string& endDate) {
 }
 
 void RaidTopView::UpdateCP() {
-    cpView->UpdateCrisisPoint(User().RaidPoint(), User().MaxRaidPoint(), User().RaidRemainSec());
+    cpView->UpdateCrisisPoint(Player().UserInfo->RaidPoint(), Player().UserInfo->MaxRaidPoint(),
+                              Player().UserInfo->RaidRemainSec());
 }
 
 void RaidTopView::UpdateBattleStatus(const RaidTopViewModel& model) {
@@ -285,7 +284,7 @@ void RaidTopView::OnGetSelfRanking(const RankingModel& ranking) {
 }
 
 void RaidTopView::OnClickBattleButton() {
-    if (User().RaidPoint() < 1) return m_recovery->OpenCPRecoverSelectPopup();
+    if (Player().UserInfo->RaidPoint() < 1) return m_recovery->OpenCPRecoverSelectPopup();
     deckFormationView->Open(viewModel->GetPointBoostModel());
 }
 
@@ -327,7 +326,7 @@ void RaidTopView::OpenDeckInfo(const RaidUserDetailModel& player) {
 }
 
 void RaidTopView::OnClickPushConfigButton() {
-    pushConfigPopup->Initialize(User().RaidPushConfig);
+    pushConfigPopup->Initialize(Player().UserInfo->RaidPushConfig);
     pushConfigPopup->Open({}, [this] {
         if (pushConfigPopup->IsChanged())
             RaidTopContext::RaiseEvent(RaidTopEvents::UpdatePushConfig, pushConfigPopup->GetConfig());
@@ -338,7 +337,7 @@ void RaidTopView::UpdateUserInfo(int32_t pointsBefore) {
     UpdateCP();
     AlertPopupManager::Instance()->OpenAlertPopup(
         PopupType::CloseButton,
-        Format(MessageConstants::RaidRecoveredCPFormat, pointsBefore, User().RaidPoint()));
+        Format(MessageConstants::RaidRecoveredCPFormat, pointsBefore, Player().UserInfo->RaidPoint()));
 }
 
 // The total ranking takes the whole screen.

@@ -110,7 +110,7 @@ void ExchangeView::Execute(const ExchangeItem& item, int32_t count, Callback don
             if (!item->IsConversion())
                 return Core::Library<ShopManager>()->Exchange(item->ShopId(), item->ShopListId(), count,
                                                               false, answered);
-            const auto& owned = Core::Library<CoreManager::User::UserManager>()->GetPlayer().UserCharacters;
+            const auto& owned = CoreManager::User::Player().UserCharacters;
             const auto base = std::ranges::find_if(
                 owned, [&](const auto& character) { return character->MasterId == item->ExchangeItemId(); });
             Core::Library<CharacterManager>()->Convert(item->ShopId(), item->ShopListId(),

@@ -9,7 +9,6 @@
 #include "features/item/widgets/CommonItemDetailPopup.h"
 #include "features/shop/ShopUtils.h"
 #include "features/shop/screens/shop/ShopContext.h"
-#include "framework/LibraryManager.h"
 #include "framework/ServerTimer.h"
 #include "framework/sound/SeType.h"
 #include "network/player/UserBoostModel.h"
@@ -79,7 +78,7 @@ void ShopSpendItemHandler::UpdateInterval() {
     ShopListItemHandler::UpdateInterval();
     int32_t boosted = 0;
     if (m_shopData->ShopExchangeItem->ShopItemKind == static_cast<int32_t>(Core::ItemType::UserExpUp))
-        for (const auto& boost : Core::Library<CoreManager::User::UserManager>()->GetPlayer().UserBoosts)
+        for (const auto& boost : CoreManager::User::Player().UserBoosts)
             if (boost->BoostType == BoostType::USER_EXP)
                 boosted = Core::ServerTimer::Instance()->GetBetweenSecond(boost->StartDate, boost->EndDate);
     m_boostText->Host().SetActive(boosted > 0);

@@ -55,7 +55,7 @@ void ShopSpendConfirmView::OpenSpendConfirm(const ExchangeItem& item,
 }
 
 bool ShopSpendConfirmView::IsEnoughGem(const ExchangeItem& item) {
-    const auto& user = *Core::Library<CoreManager::User::UserManager>()->GetPlayer().UserInfo;
+    const auto& user = *CoreManager::User::Player().UserInfo;
     const bool isPaidOnly = item->ExchangeItemKind() == static_cast<int32_t>(ItemType::PaidGem);
     return (isPaidOnly ? user.PaidGem : user.TotalGem()) >= item->ExchangeItemAmount();
 }

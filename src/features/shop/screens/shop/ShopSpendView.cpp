@@ -31,7 +31,7 @@ namespace {
 
 // What a purchase raises at once, as the player is told of it; 0 for all else.
 int32_t GetUserParam(int32_t itemKind) {
-    const auto& user = *Core::Library<CoreManager::User::UserManager>()->GetPlayer().UserInfo;
+    const auto& user = *CoreManager::User::Player().UserInfo;
     switch (static_cast<ItemType>(itemKind)) {
     case ItemType::Gem:
         return user.TotalGem();

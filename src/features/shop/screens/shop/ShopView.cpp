@@ -34,6 +34,7 @@ COMPONENT_TYPE(ShopView, Core::GameBaseView, FIELD("header", m_commonHeaderView)
 namespace Texts = MessageConstants;
 using Core::UserUrlSettingType;
 using Core::Sound::SoundManager;
+using CoreManager::User::Player;
 
 namespace {
 
@@ -43,10 +44,6 @@ constexpr int32_t Carmela = 105;
 constexpr std::string_view AwayFromHome[] = {LoadSceneConst::QUEST, LoadSceneConst::RAID_TOP,
                                              LoadSceneConst::PVP, LoadSceneConst::DUNGEON,
                                              LoadSceneConst::EXPEDITION};
-
-const CoreManager::User::PlayerModel& Player() {
-    return Core::Library<CoreManager::User::UserManager>()->GetPlayer();
-}
 
 } // namespace
 

@@ -5,7 +5,6 @@
 #include "features/town/widgets/map/TownMap.h"
 #include "features/town/widgets/windows/TownWindows.h"
 #include "framework/EventSystemUtils.h"
-#include "framework/LibraryManager.h"
 #include "network/player/UserManager.h"
 
 #include <numbers>
@@ -126,8 +125,7 @@ void MapCameraTouchController::ResetDragMode() {
 }
 
 void MapCameraTouchController::CheckDragMode(const MapTouch::Drag& drag) {
-    const bool isTutorialOver =
-        Core::Library<CoreManager::User::UserManager>()->GetPlayer().IsFinishedTutorial();
+    const bool isTutorialOver = CoreManager::User::Player().IsFinishedTutorial();
     if (!isTutorialOver || m_collectionMode != MapDragAnDropMode::Tap ||
         TownMap::Of(*this).Screen().IsFriendTown())
         return;

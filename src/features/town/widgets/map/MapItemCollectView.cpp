@@ -53,7 +53,7 @@ void MapItemCollectView::CollectStart() {
     // First of all: taking the touches away ends a stroke, which asks again.
     const std::vector<std::string> townUnitCds = std::exchange(m_townUnitCds, {});
     if (townUnitCds.empty()) return;
-    const auto& player = Library<CoreManager::User::UserManager>()->GetPlayer();
+    const auto& player = CoreManager::User::Player();
     m_collectViewModel = {.beforePopulation = player.UserTown->TownPopulationMaster,
                           .beforePeople = player.UserTown->Population};
     TownMap::Of(*this).Screen().SetBefreFacility();
@@ -63,7 +63,7 @@ void MapItemCollectView::CollectStart() {
         [this, here = Engine::Ref<MapItemCollectView>(this), held = UntilAnswered()](const auto& result) {
             if (!here) return;
             m_isConnecting = false;
-            const auto& town = *Library<CoreManager::User::UserManager>()->GetPlayer().UserTown;
+            const auto& town = *CoreManager::User::Player().UserTown;
             m_collectViewModel.afterPopulation = town.TownPopulationMaster;
             m_collectViewModel.afterPeople = town.Population;
             TownMap::Of(*this).Screen().AddPeople(result, m_collectViewModel);

@@ -99,8 +99,7 @@ void MapManager::TownMapLevelUp(int32_t townLevel, Callback callback) {
 }
 
 Engine::Routine MapManager::RebuildAll(Callback callback) {
-    const std::vector<Facility> facilities =
-        Core::Library<CoreManager::User::UserManager>()->GetPlayer().UserFacilities;
+    const std::vector<Facility> facilities = CoreManager::User::Player().UserFacilities;
     co_await LoadBuildings(m_isFriendTown, facilities);
     LoadingViewManager::Instance()->CloseLoadingWindow();
     if (callback) callback();

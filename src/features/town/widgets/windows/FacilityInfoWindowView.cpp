@@ -62,7 +62,7 @@ std::vector<FacilityInfoWindowView::Effect> FacilityInfoWindowView::GetEffects()
     switch (static_cast<FacilityType>(facility.MainMaster->FacilityKind)) {
     case FacilityType::TrainingCenter:
         return {{MessageConstants::HomeFacilityEffectTrainingCenter,
-                 std::to_string(Library<CoreManager::User::UserManager>()->GetPlayer().UserInfo->Gold)}};
+                 std::to_string(CoreManager::User::Player().UserInfo->Gold)}};
     case FacilityType::Blacksmith:
         return {{MessageConstants::HomeFacilityEffectBlacksmith, std::to_string(facility.Level)}};
     case FacilityType::Arena:
@@ -106,7 +106,7 @@ std::string FacilityInfoWindowArenaView::GetEffectTopArena() const {
 }
 
 std::string FacilityInfoWindowArenaView::GetEffectCenterArena() const {
-    const auto& user = *Library<CoreManager::User::UserManager>()->GetPlayer().UserInfo;
+    const auto& user = *CoreManager::User::Player().UserInfo;
     return Engine::Format(MessageConstants::HomeFacilityEffectArenaValue2, user.PlayerBattleWinCount,
                           user.PlayerBattleLoseCount);
 }

@@ -33,7 +33,7 @@ std::string BonusText(int32_t bonus) {
 }
 
 const std::string& LastDate() {
-    return Library<CoreManager::User::UserManager>()->GetPlayer().UserInfo->LastTownCollectGoldDate;
+    return CoreManager::User::Player().UserInfo->LastTownCollectGoldDate;
 }
 
 } // namespace

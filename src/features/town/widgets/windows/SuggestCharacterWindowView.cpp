@@ -10,7 +10,6 @@
 #include "features/character/records/UserCharacterModel.h"
 #include "features/town/records/FacilityRows.h"
 #include "features/town/widgets/windows/TownWindows.h"
-#include "framework/LibraryManager.h"
 #include "network/player/UserManager.h"
 #include "texts/CommonMessages.h"
 
@@ -36,7 +35,7 @@ void SuggestCharacterHandler::SetCharacterData(const CoreManager::Character::Use
 
 SuggestCharacterWindowView::Characters
 SuggestCharacterWindowView::GetSuggestCharacterToFacility(int32_t facilityId) {
-    Characters characters = Core::Library<CoreManager::User::UserManager>()->GetPlayer().UserCharacters;
+    Characters characters = CoreManager::User::Player().UserCharacters;
     std::erase_if(characters, [facilityId](const auto& character) {
         return !character->MainMaster || character->MainMaster->ProposalFacilityId != facilityId;
     });

@@ -1,0 +1,13 @@
+#pragma once
+
+#include "framework/LibraryManager.h"
+
+namespace CoreManager {
+
+constexpr int32_t BossQuest = 500201, BossArea = 5002; // an event's
+
+template <class Manager> Manager& Get() {
+    return *Core::LibraryManager::Instance().GetLibrary<Manager>();
+}
+
+} // namespace CoreManager
