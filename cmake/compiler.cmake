@@ -26,7 +26,9 @@ if(CMAKE_CXX_COMPILER_ID STREQUAL "GNU")
   target_compile_options(velmora-options INTERFACE
     -fpch-preprocess
     # Optimised, GCC 12 sees overflows in std::string that are none.
-    -Wno-stringop-overflow -Wno-stringop-overread -Wno-array-bounds -Wno-restrict)
+    -Wno-stringop-overflow -Wno-stringop-overread -Wno-array-bounds -Wno-restrict
+    # It takes files that are compiled as one for headers.
+    -Wno-subobject-linkage)
 endif()
 target_link_options(velmora-options INTERFACE -fuse-ld=mold)
 
