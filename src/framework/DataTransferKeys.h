@@ -55,7 +55,7 @@ struct DataTransferKeys {
     static constexpr Key RegistKeyForMissionCheck = "MissionCheck"; // bool: fetch the missions for the badge
     static constexpr Key RegistKeyForLateBattle = "LateBattle";     // bool: the server has heard of its end
     static constexpr Key RegistKeyForBackFromArena = "BackFromArena"; // bool
-    // int32_t: day of the month of the last check for login bonuses, and the seconds after midnight from
+    // Engine::DateTime: the day of the last check for login bonuses; int32_t: the seconds after midnight from
     // which this device looks for new ones, so that not all players come at once
     static constexpr Key RegistKeyForLoginBonus = "LoginBonus";
     static constexpr Key RegistKeyForAcrossDaysRandSec = "AcrossDaysRandSec";

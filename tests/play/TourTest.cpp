@@ -62,9 +62,9 @@ void Tourist::TakeGifts() {
         return scenes->loadTargetSceneName == scene || scenes->IsValidScene(scene);
     };
     WaitUntil("today's gifts have come", [] {
-        return Core::DataManager::Instance().GetData<int32_t>(
+        return Core::DataManager::Instance().GetData<Engine::DateTime>(
                    Core::DataTransferKeys::RegistKeyForLoginBonus) ==
-               Core::ServerTimer::Instance()->GetServerTimeNow().Day();
+               Core::ServerTimer::Instance()->GetServerTimeNow().Date();
     });
     LeaveOutNews(); // a new month has hints of its own
     Wait(0.1f);

@@ -39,6 +39,9 @@ protected:
                !Gui::LoadingViewManager::Instance()->IsLoadingActived();
     }
 
+    // When the last gifts came, a month before the day on which a test comes back.
+    inline static const Engine::DateTime OtherDay = Engine::DateTime::Of(2026, 12, 13);
+
     LocalServer Server;
     Tourist Player{Server, Engine::Window::Formats[0]};
 };
@@ -65,7 +68,7 @@ TEST_F(HomeScreenTest, GiftsThatWereRefusedAreAskedForAgain) {
     using Core::DataManager;
     using Core::DataTransferKeys;
     Begin();
-    DataManager::Instance().SetData(DataTransferKeys::RegistKeyForLoginBonus, -1); // some other day
+    DataManager::Instance().SetData(DataTransferKeys::RegistKeyForLoginBonus, OtherDay);
     const auto comeBack = [&] {
         Player.Tap("Home/Player");
         Player.WaitFor("ChangeLeader");
@@ -82,7 +85,8 @@ TEST_F(HomeScreenTest, GiftsThatWereRefusedAreAskedForAgain) {
     EXPECT_TRUE(CanPlay());
     comeBack();
     Player.WaitUntil("they have come", [] {
-        return DataManager::Instance().GetData<int32_t>(DataTransferKeys::RegistKeyForLoginBonus) != -1;
+        return DataManager::Instance().GetData<Engine::DateTime>(DataTransferKeys::RegistKeyForLoginBonus) !=
+               OtherDay;
     });
     Player.WaitUntil("the player goes on", CanPlay);
 }
@@ -120,7 +124,7 @@ TEST_F(HomeScreenTest, ANewDayIsNoticedOnTheWayBackHome) {
     using Core::DataManager;
     using Core::DataTransferKeys;
     Begin();
-    DataManager::Instance().SetData(DataTransferKeys::RegistKeyForLoginBonus, -1); // some other day
+    DataManager::Instance().SetData(DataTransferKeys::RegistKeyForLoginBonus, OtherDay);
     const auto comeBackAt = [&](const char* time) {
         Player.Tap("Home/Player");
         Player.WaitFor("ChangeLeader");
@@ -132,10 +136,10 @@ TEST_F(HomeScreenTest, ANewDayIsNoticedOnTheWayBackHome) {
         Player.WaitFor("Home/Player");
         Player.Wait(2);
         EXPECT_TRUE(CanPlay());
-        return *DataManager::Instance().GetData<int32_t>(DataTransferKeys::RegistKeyForLoginBonus);
+        return *DataManager::Instance().GetData<Engine::DateTime>(DataTransferKeys::RegistKeyForLoginBonus);
     };
-    EXPECT_EQ(comeBackAt("000500"), -1); // not all players ask at midnight
-    EXPECT_NE(comeBackAt("002000"), -1);
+    EXPECT_EQ(comeBackAt("000500"), OtherDay); // not all players ask at midnight
+    EXPECT_NE(comeBackAt("002000"), OtherDay);
 }
 
 // A special day's greeting comes first, once; the season's hints wait for the next time.
@@ -153,7 +157,8 @@ TEST_F(HomeScreenTest, GreetingsComeOneAfterTheOther) {
         Player.WaitFor("ChangeLeader");
         Player.Wait(0.5f);
         Core::ServerTimer::Instance()->SetServerTime("20190105120000");
-        Core::DataManager::Instance().SetData(Core::DataTransferKeys::RegistKeyForLoginBonus, 5);
+        Core::DataManager::Instance().SetData(Core::DataTransferKeys::RegistKeyForLoginBonus,
+                                              Engine::DateTime::Of(2019, 1, 5));
         EasySaveUtils::SaveData("20190105000000", EasySaveKeyConst::ES_FirstInformationViewByDay);
         Player.Tap("Header/Return");
         Player.WaitFor("Home/Player");

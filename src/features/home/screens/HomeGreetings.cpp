@@ -37,8 +37,8 @@ using CoreManager::LoginBonus::LoginBonusManager;
 
 namespace {
 
-int32_t Today() {
-    return ServerTimer::Instance()->GetServerTimeNow().Day();
+Engine::DateTime Today() {
+    return ServerTimer::Instance()->GetServerTimeNow().Date();
 }
 
 Engine::Ptr<const CoreManager::Tips::TipsMainMasterModel> Hints() {
@@ -84,8 +84,9 @@ void HomeGreetings::RefreshCalendar() {
 }
 
 void HomeGreetings::FetchLoginBonus() {
-    const auto checked = DataManager::Instance().GetData<int32_t>(DataTransferKeys::RegistKeyForLoginBonus);
-    const int32_t today = Today(); // the answer may come after midnight
+    const auto checked =
+        DataManager::Instance().GetData<Engine::DateTime>(DataTransferKeys::RegistKeyForLoginBonus);
+    const Engine::DateTime today = Today(); // the answer may come after midnight
     const bool isNewDay = checked && *checked != today;
     if (isNewDay) RefreshCalendar();
     LoadingViewManager::Instance()->ActiveLoadingWindow(LoadingWindowType::ApiRequestLoading);
@@ -195,7 +196,8 @@ void HomeGreetings::RefreshLocalEventType() {
 }
 
 bool HomeGreetings::IsLoginBonusCheckedToday() const {
-    return DataManager::Instance().GetData<int32_t>(DataTransferKeys::RegistKeyForLoginBonus) == Today();
+    return DataManager::Instance().GetData<Engine::DateTime>(DataTransferKeys::RegistKeyForLoginBonus) ==
+           Today();
 }
 
 // A new day has begun while the game ran. Each device asks a little later than midnight, at its own time.
