@@ -67,10 +67,12 @@ TEST_F(GameBaseManagerTest, WhatWaitsBehindAFailureIsDropped) {
         ApiClient::Instance().AddNonPaymentRequest(
             {.ApiCategory = "item",
              .ApiFunction = "getUserData",
-             .CbForObject = [&heard, name](int32_t, const Json&) { heard += name; }});
+             .CbForObject = [&heard, name](int32_t, const Json&) { heard += name; },
+             .Dropped = [&heard, name] { heard += std::string("-") + name; }});
     Show(10022, Json());
+    EXPECT_EQ(heard, "") << "the player knows first";
     World.Wait(1);
-    EXPECT_EQ(heard, "a");
+    EXPECT_EQ(heard, "-ba");
 }
 
 } // namespace NetworkTests

@@ -92,24 +92,17 @@ void TownManager::Proposal(const std::string& townUnitCd,
 }
 
 void TownManager::CollectGold(GoldCallback callback, Callback failure) {
-    const auto answer = [this, callback = std::move(callback),
-                         failure = std::move(failure)](int32_t status, const Engine::Json& reply) {
-        if (status == Status::Success) {
-            const TownCollectGoldResultModel result{
-                .CollectFacilityGold = ObjectUtils::GetInt(reply, "collectFacilityGold"),
-                .CollectUserLevelBonusGold = ObjectUtils::GetInt(reply, "collectUserLevelBonusGold"),
-                .CollectPopulationLevelBonusGold =
-                    ObjectUtils::GetInt(reply, "collectPopulationLevelBonusGold"),
-                .AddGold = ObjectUtils::GetInt(reply, "addGold")};
-            return callback(status, &result);
-        }
-        constexpr int32_t ToldByCaller[] = {1001, 1003, 5000, 10055};
-        if (std::ranges::find(ToldByCaller, status) != std::end(ToldByCaller))
-            return callback(status, nullptr);
-        ShowError(status, reply);
-        if (failure) failure();
+    const auto answer = [callback = std::move(callback)](int32_t status, const Engine::Json& reply) {
+        if (status != Status::Success) return callback(status, nullptr);
+        const TownCollectGoldResultModel result{
+            .CollectFacilityGold = ObjectUtils::GetInt(reply, "collectFacilityGold"),
+            .CollectUserLevelBonusGold = ObjectUtils::GetInt(reply, "collectUserLevelBonusGold"),
+            .CollectPopulationLevelBonusGold = ObjectUtils::GetInt(reply, "collectPopulationLevelBonusGold"),
+            .AddGold = ObjectUtils::GetInt(reply, "addGold")};
+        callback(status, &result);
     };
-    Ask(Service, "collectGold", {}, Any, answer);
+    Ask(Service, "collectGold", {}, LostOrOneOf({Status::NotYetReceivableCollectGold}), answer,
+        std::move(failure));
 }
 
 int32_t TownManager::GetProduceAmount() const {

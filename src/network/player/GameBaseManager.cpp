@@ -30,17 +30,17 @@ User::PlayerModel& GameBaseManager::Player() {
 }
 
 void GameBaseManager::ShowError(int32_t status, const std::string& msg) {
-    ApiClient::Instance().ClearAllRequest();
+    ApiClient::Instance().ClearAllRequest(MayTryAgain(status));
     BaseManager::ShowError(status, msg);
 }
 
 void GameBaseManager::ShowError(int32_t status, const std::vector<Engine::Json>& list) {
-    ApiClient::Instance().ClearAllRequest();
+    ApiClient::Instance().ClearAllRequest(MayTryAgain(status));
     BaseManager::ShowError(status, list);
 }
 
 void GameBaseManager::ShowError(int32_t status, const Engine::Json& data) {
-    ApiClient::Instance().ClearAllRequest();
+    ApiClient::Instance().ClearAllRequest(MayTryAgain(status));
     const Engine::Ref<ErrorManager> errors = Core::Library<ErrorManager>();
     switch (status) {
     case Status::TimedOut:
@@ -59,7 +59,7 @@ void GameBaseManager::ShowError(int32_t status, const Engine::Json& data) {
 }
 
 void GameBaseManager::ShowError(int32_t status, const std::exception& ex) {
-    ApiClient::Instance().ClearAllRequest();
+    ApiClient::Instance().ClearAllRequest(MayTryAgain(status));
     BaseManager::ShowError(status, ex);
 }
 
@@ -88,22 +88,25 @@ void GameBaseManager::Ask(const Core::Network::BaseDataService& service, const c
 }
 
 void GameBaseManager::Ask(const Core::Network::BaseDataService& service, const char* function,
-                          Parameters parameters, Heard heard, AnswerCallback callback) {
-    const auto answer = [this, heard = std::move(heard),
+                          Parameters parameters, Heard heard, AnswerCallback callback, Callback failed) {
+    const auto answer = [=, this, heard = std::move(heard),
                          callback = std::move(callback)](int32_t status, const Engine::Json& reply) {
-        if (status != Status::Success && !heard(status)) return ShowError(status, reply);
-        if (TryReading([&] { UpdateUserData(status, reply); })) callback(status, reply);
+        if (status == Status::Success || heard(status)) {
+            if (TryReading([&] { UpdateUserData(status, reply); })) callback(status, reply);
+            return;
+        }
+        ShowError(status, reply);
+        if (failed && MayTryAgain(status)) failed();
     };
-    TrySending([&] { service.ConnectServer(function, std::move(parameters), answer); });
+    TrySending([&] { service.ConnectServer(function, std::move(parameters), answer, failed); });
 }
 
 void GameBaseManager::Ask(const Core::Network::BaseDataService& service, const char* function,
                           Parameters parameters, ReplyCallback callback, Callback failed) {
-    Ask(service, function, std::move(parameters), Any, [=, this](int32_t status, const Engine::Json& reply) {
-        if (status == Status::Success) return callback(reply);
-        ShowError(status, reply);
-        if (failed && MayTryAgain(status)) failed();
-    });
+    Ask(
+        service, function, std::move(parameters), OneOf({}),
+        [callback = std::move(callback)](int32_t, const Engine::Json& reply) { callback(reply); },
+        std::move(failed));
 }
 
 void GameBaseManager::Take(const Core::Network::BaseDataService& service, const char* function,

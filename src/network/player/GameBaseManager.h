@@ -40,6 +40,9 @@ protected:
     //
     //     Ask(Service, "cancel", {{"expeditionId", id}}, OneOf({Status::AlreadyEndedExpedition}),
     //         [=](int32_t status, const Json& reply) { ... });
+    //
+    // For somebody who goes on in any case, `failed` is called when a failure was shown and the player stays
+    // on the screen: its own, or another's behind which it was dropped.
     using Parameters = Core::Network::RequestParameters;
     using ReplyCallback = std::function<void(const Engine::Json& reply)>;
     using AnswerCallback = std::function<void(int32_t status, const Engine::Json& reply)>;
@@ -49,9 +52,7 @@ protected:
     void Ask(const Core::Network::BaseDataService& service, const char* function, Parameters parameters,
              Callback callback); // may be empty
     void Ask(const Core::Network::BaseDataService& service, const char* function, Parameters parameters,
-             Heard heard, AnswerCallback callback);
-    // For somebody who goes on in any case: the second is called when the failure was shown and the player
-    // stays on the screen.
+             Heard heard, AnswerCallback callback, Callback failed = {});
     void Ask(const Core::Network::BaseDataService& service, const char* function, Parameters parameters,
              ReplyCallback callback, Callback failed);
     // Takes out of a list what it promises. A refusal is shown; whoever is refused knows the list as it was,

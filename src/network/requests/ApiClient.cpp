@@ -1,6 +1,7 @@
 #include "network/requests/ApiClient.h"
 
 #include "engine/Guard.h"
+#include "engine/time/Timers.h"
 #include "framework/LibraryManager.h"
 #include "framework/ObjectUtils.h"
 #include "network/errors/ErrorManager.h"
@@ -139,9 +140,13 @@ void ApiClient::RegistrationAuth(std::function<void()> callback) {
     });
 }
 
-void ApiClient::ClearAllRequest() {
-    m_waitingSyncRequests.clear();
-    m_waitingAsyncRequests.clear();
+void ApiClient::ClearAllRequest(bool isPlayingOn) {
+    for (std::deque<Request>* waiting : {&m_waitingSyncRequests, &m_waitingAsyncRequests})
+        for (const Request& request : std::exchange(*waiting, {}))
+            if (isPlayingOn && request->Dropped)
+                Engine::Timers::Once(Connection(), 0, [this, request, run = m_run] {
+                    if (run == m_run) request->Dropped();
+                });
 }
 
 void ApiClient::Initialize() {

@@ -22,12 +22,12 @@ public:
 
     void AddNonPaymentRequest(RequestModel request);
 
-    // For whoever reads a reply and finds it broken: it is asked for again, and once more only when the player
-    // wants it. The callback then runs anew.
+    // For whoever reads a reply and finds it broken: it is asked for again, and once more only when the
+    // player wants it. The callback then runs anew.
     void AskAgain() { m_isReplyBroken = true; }
 
-    // Drops those that wait, without a word to their callers.
-    void ClearAllRequest();
+    // Drops those that wait. Where the player stays on his screen, they are told so once he knows why.
+    void ClearAllRequest(bool isPlayingOn = false);
     // Forgets everything. A reply still on its way reaches nobody.
     void Initialize();
 

@@ -43,6 +43,9 @@ struct RequestModel {
     ObjectCallback CbForObject;
     BinaryCallback CbForBinary;
 
+    // Called instead of the others when it was dropped behind another's failure and the player plays on.
+    std::function<void()> Dropped{};
+
     // The same however often it is sent: the server does nothing twice. Without one it gets its own.
     std::string Id{};
     bool IsAskedAgain = false; // its reply was broken

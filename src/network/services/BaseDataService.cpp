@@ -28,13 +28,15 @@ void BaseDataService::GetImage(int32_t id, RequestModel::BinaryCallback callback
 }
 
 void BaseDataService::ConnectServer(const char* apiFunction, RequestParameters param,
-                                    RequestModel::ObjectCallback callback) const {
+                                    RequestModel::ObjectCallback callback,
+                                    std::function<void()> dropped) const {
     for (const RequestParameter& field : param)
         if (!field.IsSendable) throw std::invalid_argument(field.Name + " can't be sent: " + field.Value);
     ApiClient::Instance().AddNonPaymentRequest({.ApiCategory = m_apiCategory,
                                                 .ApiFunction = apiFunction,
                                                 .Param = std::move(param),
-                                                .CbForObject = std::move(callback)});
+                                                .CbForObject = std::move(callback),
+                                                .Dropped = std::move(dropped)});
 }
 
 } // namespace Core::Network

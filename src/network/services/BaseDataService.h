@@ -27,7 +27,7 @@ public:
 
     // Signed, and one after the other: so go all requests of features.
     void ConnectServer(const char* apiFunction, RequestParameters param,
-                       RequestModel::ObjectCallback callback) const;
+                       RequestModel::ObjectCallback callback, std::function<void()> dropped = {}) const;
 
 private:
     const char* m_apiCategory;

@@ -5,6 +5,7 @@
 #include "features/home/screens/HomeUiView.h"
 #include "features/home/screens/HomeView.h"
 #include "features/home/widgets/MoveSceneHelper.h"
+#include "features/mission/MissionManager.h"
 #include "features/shop/records/ShopExchangeItemModel.h"
 #include "features/tips/TipsManager.h"
 #include "features/town/records/TownResults.h"
@@ -53,9 +54,22 @@ TEST_F(HomeScreenTest, SilverOfTwoHoursIsCollected) {
         (Core::ServerTimer::Instance()->GetServerTimeNow() - hours).ToString("yyyyMMddHHmmss");
     Player.Wait(1.1f);
     EXPECT_TRUE(Player.Sees("受取可能"));
+    Player.Tap("Home/Gold");
+    Player.WaitFor("受け取る");
+    Player.Wait(0.5f);
+    Player.GoFarFromTheServer(true);
+    Server::Fault refusal = Server::Fault::Status(18901);
+    refusal.Delay = 0.5;
+    Server.Faults().Next("mission/getUserData", refusal);
+    Core::Library<CoreManager::Mission::MissionManager>()->GetUserMissionData({});
+    Player.Tap("受け取る"); // waits behind that, and is dropped with it
+    Player.WaitFor("現在、この機能は利用できません");
+    Player.GoFarFromTheServer(false);
+    Player.Wait(0.5f);
+    Player.Tap("Alert/Canvas/Window/Buttons/No");
+    Player.Wait(0.5f);
     Server.Faults().Next("town/collectGold",
                          {.Answer = Server::HttpReply{.Body = R"({"status": 1000, "addGold": 120})"}});
-    Player.Tap("Home/Gold");
     Player.Tap("受け取る");
     Player.WaitFor("獲得合計 120枚\n成果達成およびボーナス分の\n銀貨受け取りが完了しました");
     Player.Tap("Alert/Canvas/Window/Buttons/No");

@@ -1,6 +1,5 @@
 #include "features/town/widgets/map/MapItemCollectView.h"
 
-#include "engine/Guard.h"
 #include "engine/stage/SceneObject.h"
 #include "features/town/TownManager.h"
 #include "features/town/records/UserTownModel.h"
@@ -42,13 +41,6 @@ void MapItemCollectView::GiveUp() {
     TownMap::Of(*this).mapCharacterManager->ShowOffersAgain();
 }
 
-std::shared_ptr<void> MapItemCollectView::UntilAnswered() {
-    const Callback end = WhileHere([this, request = ++m_requestCount] {
-        if (m_isConnecting && request == m_requestCount) GiveUp();
-    });
-    return {nullptr, [end](void*) { Engine::Guard(nullptr, end); }};
-}
-
 void MapItemCollectView::CollectStart() {
     // First of all: taking the touches away ends a stroke, which asks again.
     const std::vector<std::string> townUnitCds = std::exchange(m_townUnitCds, {});
@@ -60,7 +52,7 @@ void MapItemCollectView::CollectStart() {
     Lock(true);
     Library<TownManager>()->Collect(
         {}, townUnitCds,
-        [this, here = Engine::Ref<MapItemCollectView>(this), held = UntilAnswered()](const auto& result) {
+        [this, here = Engine::Ref<MapItemCollectView>(this)](const auto& result) {
             if (!here) return;
             m_isConnecting = false;
             const auto& town = *CoreManager::User::Player().UserTown;
@@ -77,8 +69,8 @@ void MapItemCollectView::Proposal(const CoreManager::Town::UserTownUnitModel& un
     Lock(true);
     Library<TownManager>()->Proposal(
         unit.CharacterCd,
-        [this, here = Engine::Ref<MapItemCollectView>(this), callback = std::move(callback),
-         held = UntilAnswered()](const auto& result) {
+        [this, here = Engine::Ref<MapItemCollectView>(this),
+         callback = std::move(callback)](const auto& result) {
             if (!here) return;
             m_isConnecting = false;
             callback(result);

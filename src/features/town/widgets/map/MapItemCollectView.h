@@ -4,8 +4,6 @@
 #include "engine/stage/Contacts.h"
 #include "framework/BaseBehaviour.h"
 
-#include <memory>
-
 namespace CoreManager::Town {
 struct TownCollectResultModel;
 struct TownPopulationMasterModel;
@@ -51,14 +49,10 @@ public:
 private:
     void Lock(bool isConnecting); // touches wait for the answer
     void GiveUp();
-    // For whoever takes the answer to hold. What waits behind another request's failure is dropped without a
-    // word: it is given up as this goes.
-    std::shared_ptr<void> UntilAnswered();
 
     std::vector<std::string> m_townUnitCds;
     MapCollectionViewModel m_collectViewModel;
     bool m_isConnecting = false;
-    int m_requestCount = 0;
     Engine::Ref<Engine::SceneObject> m_hand;
 };
 
