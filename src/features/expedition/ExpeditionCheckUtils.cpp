@@ -49,8 +49,7 @@ ExpeditionCheckUtils::CheckExpeditionCharacter(const Character::UserCharacterMod
 }
 
 bool ExpeditionCheckUtils::IsExpedingMember(const std::string& characterCd) {
-    const auto users = Core::Library<User::UserManager>();
-    return std::ranges::any_of(users->GetPlayer().UserExpeditions, [&](const auto& expedition) {
+    return std::ranges::any_of(User::Player().UserExpeditions, [&](const auto& expedition) {
         return std::ranges::find(expedition->DeckCharacterCds, characterCd) !=
                expedition->DeckCharacterCds.end();
     });

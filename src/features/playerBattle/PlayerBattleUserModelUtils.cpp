@@ -6,7 +6,6 @@
 #include "features/deck/records/UserDeckModel.h"
 #include "features/equipment/records/UserEquipmentModel.h"
 #include "features/playerBattle/records/PlayerBattleUserModel.h"
-#include "framework/LibraryManager.h"
 #include "network/player/UserManager.h"
 
 #include <algorithm>
@@ -50,7 +49,7 @@ bool PlayerBattleUserModelUtils::IsDeckUpdated(const User& model) {
     if (!model || model->Characters.empty()) return false;
     std::set<std::string> codes;
     for (const auto& character : model->Characters) codes.insert(character->ObjectCd);
-    const auto& player = Core::Library<::CoreManager::User::UserManager>()->GetPlayer();
+    const auto& player = ::CoreManager::User::Player();
     const auto isWorn = [&](const auto& record) { return codes.contains(record.CharacterCd); };
     return TextOf(ById(model->Characters)) != TextOf(ById(Keep(player.UserCharacters,
                                                                [&](const auto& character) {

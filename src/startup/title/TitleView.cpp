@@ -196,8 +196,7 @@ void TitleView::OpenUserTakeOverPopup() {
 void TitleView::OpenInquiryPopup() {
     inquiryPopup->OpenWindow(
         [](Core::InquiryType type) {
-            const CoreManager::User::UserInfoModel& info =
-                *Core::Library<UserManager>()->GetPlayer().UserInfo;
+            const auto& info = *CoreManager::User::Player().UserInfo;
             Core::InquiryUtils::MailToInquiry(info.UserName, info.DisplayId, type);
         },
         [this] { OpenSupportWindow(); });

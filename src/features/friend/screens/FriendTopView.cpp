@@ -125,9 +125,8 @@ void FriendTopView::ShowButtons() {
     };
     count(*m_applyingBaloonText, Core::Library<FriendManager>()->ApplyingFriends);
     count(*m_unapproveBaloonText, Core::Library<FriendManager>()->UnapprovedFriends);
-    const auto users = Core::Library<CoreManager::User::UserManager>();
     m_friendCount->SetText(Engine::Format("{0}/{1}", Core::Library<FriendManager>()->ApprovedFriends.size(),
-                                          users->GetPlayer().UserInfo->FriendMaxCount));
+                                          CoreManager::User::Player().UserInfo->FriendMaxCount));
 }
 
 void FriendTopView::ShowRow(FriendItemHandler& cell, size_t row) {

@@ -79,12 +79,10 @@ bool HomeTutorialView::IsTownAhead() {
                                });
 }
 bool HomeTutorialView::IsTapHeart() const {
-    return m_isHeartExplained ||
-           Core::Library<UserManager>()->GetPlayer().UserTown->Population > DEFAULT_POPULATION;
+    return m_isHeartExplained || CoreManager::User::Player().UserTown->Population > DEFAULT_POPULATION;
 }
 bool HomeTutorialView::IsTapLight() const {
-    return m_isLightExplained ||
-           std::ssize(Core::Library<UserManager>()->GetPlayer().UserFacilities) > DEFAULT_FACILITIES;
+    return m_isLightExplained || std::ssize(CoreManager::User::Player().UserFacilities) > DEFAULT_FACILITIES;
 }
 
 void HomeTutorialView::OnStart() {

@@ -2,7 +2,6 @@
 
 #include "engine/draw/Label.h"
 #include "engine/stage/SceneObject.h"
-#include "framework/LibraryManager.h"
 #include "network/player/UserManager.h"
 
 namespace Gui {
@@ -13,8 +12,7 @@ COMPONENT_TYPE(PlayerLevelUpMotionHelper, Core::BaseBehaviour, FIELD("window", m
 void PlayerLevelUpMotionHelper::StartPlayerLevelUpMotion(Callback callback) {
     m_input = InputLock::Take();
     m_callback = std::move(callback);
-    const auto users = Core::Library<CoreManager::User::UserManager>();
-    m_level->SetText(std::to_string(users->GetPlayer().UserInfo->Level));
+    m_level->SetText(std::to_string(CoreManager::User::Player().UserInfo->Level));
     m_motionWindow->SetActive(true);
 }
 

@@ -13,13 +13,6 @@
 #include <algorithm>
 
 namespace Gui::Quest {
-namespace {
-
-CoreManager::User::UserManager& Users() {
-    return *Core::Library<CoreManager::User::UserManager>();
-}
-
-} // namespace
 
 int32_t QuestChecks::GetCampaignStaminaCost(const CoreManager::Quest::QuestDataModel& quest) {
     const auto area = Core::Library<CoreManager::Quest::QuestManager>()->GetQuestAreaMasterData(quest.AreaId);
@@ -28,12 +21,13 @@ int32_t QuestChecks::GetCampaignStaminaCost(const CoreManager::Quest::QuestDataM
 }
 
 bool QuestChecks::HaveEnoughStamina(const UserQuestModel& quest) {
-    return Users().GetPlayer().UserInfo->Stamina() >= GetCampaignStaminaCost(*quest.Mst_QuestData);
+    return CoreManager::User::Player().UserInfo->Stamina() >= GetCampaignStaminaCost(*quest.Mst_QuestData);
 }
 
 bool QuestChecks::HaveEnoughSortieItem(const UserQuestModel& quest) {
     const CoreManager::Quest::QuestDataModel& row = *quest.Mst_QuestData;
-    return row.SortieItemId == 0 || std::ranges::any_of(Users().GetPlayer().UserItems, [&](const auto& item) {
+    return row.SortieItemId == 0 ||
+           std::ranges::any_of(CoreManager::User::Player().UserItems, [&](const auto& item) {
                return item->ItemId == row.SortieItemId && item->Count >= row.SortieItemCount;
            });
 }

@@ -66,7 +66,7 @@ void AccountDeleteRequestView::CloseWindow() {
 }
 
 void AccountDeleteRequestView::OpenConfirmAccountDeleteRequest() {
-    const CoreManager::User::UserInfoModel& user = *Core::Library<UserManager>()->GetPlayer().UserInfo;
+    const auto& user = *CoreManager::User::Player().UserInfo;
     AlertPopupManager::Ask(Engine::Format(Texts::AccountDeleteRequest_ExecuteConfirmMessage, user.DisplayId,
                                           Engine::PlainInRichText(user.UserName), user.FreeGem, user.PaidGem),
                            {.Title = Texts::AccountDeleteRequest_ExecuteConfirm,

@@ -47,7 +47,7 @@ bool IsLoading() {
 void TutorialView::InitializeFromService() {
     LoadingViewManager::Instance()->isShowTips = false;
     Core::Library<TutorialManager>()->IsInternalBundleState = true;
-    if (Core::Library<UserManager>()->GetPlayer().UserInfo->TutorialStep == 1)
+    if (CoreManager::User::Player().UserInfo->TutorialStep == 1)
         StartRoutine(FirstStepFlow());
     else
         GoToQuest();
@@ -74,7 +74,7 @@ void TutorialView::FirstNameInput(const Callback& entered) {
     SoundManager::Instance()->PlayBgmWithLoad(Core::BgmType::Home);
     LoadingViewManager::Instance()->CloseLoadingWindow(WhileHere([this] {
         nameRoot->SetActive(true);
-        nameInput->OpenWindow(Core::Library<UserManager>()->GetPlayer().UserInfo->UserName);
+        nameInput->OpenWindow(CoreManager::User::Player().UserInfo->UserName);
     }));
 }
 

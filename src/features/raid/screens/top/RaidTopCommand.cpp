@@ -44,6 +44,7 @@ namespace {
 RaidManager& Raids() {
     return *Core::Library<RaidManager>();
 }
+
 // For the screen that asked: the player may have left and come again.
 template <class Answer> auto AnswerWith(RaidTopEvents key) {
     return [key, asker = RaidTopContext::Instance()](const Answer& answer) {
