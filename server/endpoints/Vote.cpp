@@ -15,8 +15,6 @@ const Json::Value& VoteOf(Call& call) {
     const Json::Value& vote = call.Master.Find("vote", "VoteMain", "master_id", call.Number("masterId"));
     if (vote.isNull() || !IsOpen(call, vote, "from_date", "to_date_end"))
         throw Refusal(Status::VotePlaceExpired);
-    const int64_t end = ServerClock::ReadDate(vote["to_date"].asString()), now = call.Clock.Now();
-    if (end < now && now <= end + vote["aggregate_time"].asInt64()) throw Refusal(Status::VoteAggregating);
     return vote;
 }
 
@@ -53,7 +51,10 @@ void SendSummary(Call& call, const Json::Value& vote) {
 }
 
 void GetVoteData(Call& call) {
-    SendSummary(call, VoteOf(call));
+    const Json::Value& vote = VoteOf(call);
+    const int64_t end = ServerClock::ReadDate(vote["to_date"].asString()), now = call.Clock.Now();
+    if (end < now && now <= end + vote["aggregate_time"].asInt64()) throw Refusal(Status::VoteAggregating);
+    SendSummary(call, vote);
 }
 
 void PerformVote(Call& call) {

@@ -191,7 +191,8 @@ TEST_F(MissionCallsTest, VotesTakeTickets) {
         server.Clock().SetNow(Server::ServerClock::ReadDate(date));
         return vote(1, 134)["status"].asInt();
     };
-    EXPECT_EQ(statusAt("20270531200100"), 16003);
+    EXPECT_EQ(statusAt("20270531200100"), 16001);
+    EXPECT_EQ(Call("vote/getVoteData", {{"masterId", "1"}})["status"], 16003); // they are being counted
     EXPECT_EQ(statusAt("20270531210000"), 16001);
     EXPECT_EQ(statusAt("20270601000000"), 16002);
 }
