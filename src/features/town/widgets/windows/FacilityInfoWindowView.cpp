@@ -100,7 +100,7 @@ void FacilityInfoWindowArenaView::InitState() {
 }
 
 std::string FacilityInfoWindowArenaView::GetEffectTopArena() const {
-    constexpr int32_t ITEMID_PVP_MEDAL = 7001000;
+    constexpr int32_t ITEMID_PVP_MEDAL = 7001900;
     return Engine::Format(MessageConstants::HomeFacilityEffectArenaValue,
                           Library<CoreManager::Item::ItemManager>()->GetUserItemPossession(ITEMID_PVP_MEDAL));
 }
