@@ -130,6 +130,18 @@ void GrowFacility(Call& call, int facilityId, int exp) {
     }
 }
 
+namespace {
+
+// By a whole level; null when it doesn't stand there, or can't grow any more.
+const Json::Value* RaiseFacility(Call& call, int facilityId) {
+    Json::Value* facility = call.Player.FindToChange("facilities", "facilityId", facilityId);
+    if (!facility || !CanGrow(call, facilityId)) return nullptr;
+    (*facility)["level"] = (*facility)["level"].asInt() + 1;
+    return facility;
+}
+
+} // namespace
+
 TownGrowth WelcomePeople(Call& call, int count) {
     TownGrowth growth;
     const int people = call.Player.Read("town")["population"].asInt() + count;
@@ -147,8 +159,11 @@ TownGrowth WelcomePeople(Call& call, int count) {
             continue;
         call.Player.Change("town")["populationLevel"] = row["population_rank"];
         ++growth.PopulationLevels;
-        if (const Json::Value* gift = BuildFacility(call, row["gift_facility_id"].asInt()))
-            call.Reply["addFacilities"].append(*gift);
+        const int gift = row["gift_facility_id"].asInt();
+        if (const Json::Value* built = BuildFacility(call, gift))
+            call.Reply["addFacilities"].append(*built);
+        else if (const Json::Value* grown = RaiseFacility(call, gift))
+            call.Reply["updateFacilities"].append(*grown);
     }
     return growth;
 }

@@ -21,8 +21,8 @@ void BuildForStory(Call& call); // what the cleared quests bring, by the table "
 void GrowFacility(Call& call, int facilityId, int exp);
 bool CanGrow(Call& call, int facilityId); // also from nothing
 
-// New people, and the levels that the town reaches by them. Buildings that come with a level are listed in
-// the reply.
+// New people, and the levels that the town reaches by them. Buildings that come or grow with a level are
+// listed in the reply.
 struct TownGrowth {
     int PopulationLevels = 0, TownLevels = 0;
 };

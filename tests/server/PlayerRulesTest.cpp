@@ -397,6 +397,21 @@ TEST_F(PlayerRulesTest, GrowthHasItsPriceAndItsEnd) {
     EXPECT_EQ(user["gold"], 0);
 }
 
+TEST_F(PlayerRulesTest, ALevelOfThePopulationBringsABuildingOrLetsItGrow) {
+    Write("town/TownMain", "town_rank\ttotal_rank_exp\n1\t0\n");
+    Write("town/TownPopulation", "population_rank\ttotal_rank_exp\tgift_facility_id\n"
+                                 "1\t0\t0\n2\t20\t1\n3\t60\t1\n4\t120\t3\n");
+    Write("town/TownMapSetting", "size_rank\tgrid_x\tgrid_y\tarea_id\n1\t9\t18\t1\n");
+    player.Change("town") = Json::objectValue;
+    player.Change("town")["townLevel"] = player.Change("town")["populationLevel"] = 1;
+    EXPECT_EQ(WelcomePeople(call, 30).PopulationLevels, 1);
+    EXPECT_EQ(call.Reply["addFacilities"][0]["level"], 1);
+    EXPECT_TRUE(call.Reply["updateFacilities"].empty());
+    EXPECT_EQ(WelcomePeople(call, 30).PopulationLevels, 1);
+    EXPECT_EQ(call.Reply["addFacilities"].size(), 1u);
+    EXPECT_EQ(call.Reply["updateFacilities"][0]["level"], 2);
+}
+
 TEST_F(PlayerRulesTest, AQuestBuildsItsHouseAlsoForThoseWhoClearedItLongAgo) {
     Write("stage/StageFacility", "quest_id\tfacility_id\n8\t4\n");
     Write("town/Facility", "facility_id\ttype\n4\t4\n");
