@@ -399,6 +399,8 @@ TEST(MasterTables, EveryRecipeAndEveryBuildingComesOneDay) {
     Json::Value own;
     std::ifstream(VELMORA_SOURCE_DIR "/content/new-player/equipmentRecipes.json") >> own;
     for (const Json::Value& recipe : own) recipes.insert(recipe["masterId"].asInt());
+    std::ifstream(VELMORA_SOURCE_DIR "/content/new-player/facilities.json") >> own;
+    for (const Json::Value& facility : own) buildings.insert(facility["facilityId"].asInt());
     for (const Json::Value& row : master.Table("equipment", "EquipmentRecipe"))
         EXPECT_TRUE(recipes.contains(row["recipe_id"].asInt())) << row;
     for (const Json::Value& row : master.Table("town", "Facility"))
