@@ -40,12 +40,14 @@ void Start(Call& call) {
     call.Reply["session"]["deckId"] = call.Number("deckId");
     call.Reply["reinforcementUsers"] = Json::arrayValue;
     if (const auto helper = FindHelper(call)) call.Reply["reinforcementUsers"].append(*helper);
+    SendFriends(call);
 }
 
 void End(Call& call) {
     const Json::Value facts = EndBattle(call, Kind, Status::NotMatchCondition);
     const int questId = facts["questId"].asInt();
     const int fallen = CountFallen(facts["fighters"], call.Codes("aliveCharacterCds"));
+    SendFriends(call); // somebody may have asked meanwhile
     if (call.Number("status") != Win) return LoseQuest(call, questId);
     WinQuest(call, questId, facts["fighters"], fallen, facts["drops"]);
 }
@@ -60,6 +62,7 @@ void Skip(Call& call) {
     Pay(call, questId, count);
     for (int play = 1; play <= count; ++play)
         WinQuest(call, questId, fighters, 0, DrawDrops(call, questId, fighters), play);
+    SendFriends(call);
 }
 
 const Category battle{"battle", {{"start", Start}, {"end", End}, {"skip", Skip}, {"continue", nullptr}}};

@@ -4,7 +4,6 @@
 #include "server/players/Friendship.h"
 #include "server/players/ItemKind.h"
 #include "server/players/Missions.h"
-#include "server/players/NeighbourVisits.h"
 #include "server/players/OtherPlayers.h"
 #include "server/players/Presents.h"
 
@@ -14,10 +13,10 @@ namespace Server {
 
 namespace {
 
-constexpr int FromGreeting = 15; // why a present comes
+constexpr int NoRoomLeft = 4, FromGreeting = 15; // why a present comes
 constexpr int GoldForGreeting = 100;
 constexpr int PointsForGreeting = 10;
-constexpr int FriendPoints = 2070000; // as a present they need a name and a picture
+constexpr int Silver = 1001, FriendPoints = 2070000; // as presents they need a name and a picture
 
 Player Other(Call& call, const std::string& userCd) {
     int64_t id = 0;
@@ -27,15 +26,6 @@ Player Other(Call& call, const std::string& userCd) {
         call.Accounts.IsClosed(id))
         throw Refusal(Status::NotFoundFriendData);
     return other;
-}
-
-void SendFriends(Call& call) {
-    HearOfNeighbours(call);
-    Json::Value& friends = call.Reply["friends"] = Json::arrayValue;
-    for (const Json::Value& entry : call.Player.Read("friends")) {
-        Player other(call.Database, std::stoll(entry["userCd"].asString()));
-        Describe(call, other, friends.append(entry));
-    }
 }
 
 void SendProfile(Call& call, const std::string& userCd) {
@@ -94,6 +84,18 @@ void Remove(Call& call) {
     Change(call, Friendship::Friends, Friendship::None, Friendship::None);
 }
 
+// What there is no room for waits in the present box.
+void Reward(Call& call, ItemKind kind, int id, int amount) {
+    constexpr int mostGold = 1, mostPoints = 2; // rows of the table UserConfig
+    const int held = call.Player.Read("user")[kind == Gold ? "gold" : "gachaPoint"].asInt();
+    if (held + amount <= call.Config(kind == Gold ? mostGold : mostPoints)) {
+        Receive(call, kind, id, amount);
+        return;
+    }
+    SendPresent(call, kind, id, amount, NoRoomLeft);
+    call.Reply["isOverLimitGetResource"] = 1;
+}
+
 // Once a day for each friend, who finds the greeting when they look.
 void Greet(Call& call) {
     const std::string now = call.Clock.DateText();
@@ -110,8 +112,8 @@ void Greet(Call& call) {
         other.Save();
         ++greetings;
     }
-    Receive(call, Gold, 0, GoldForGreeting * greetings);
-    Receive(call, GachaPoint, 0, PointsForGreeting * greetings);
+    Reward(call, Gold, Silver, GoldForGreeting * greetings);
+    Reward(call, GachaPoint, FriendPoints, PointsForGreeting * greetings);
     Count(call, Deed::Greeting, greetings);
     call.Reply["addGold"] = GoldForGreeting * greetings;
     call.Reply["addGachaPoint"] = PointsForGreeting * greetings;

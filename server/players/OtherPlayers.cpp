@@ -4,6 +4,7 @@
 #include "server/players/Crowd.h"
 #include "server/players/Dice.h"
 #include "server/players/Friendship.h"
+#include "server/players/NeighbourVisits.h"
 
 #include <charconv>
 #include <set>
@@ -57,6 +58,15 @@ void Describe(Call& call, Player& player, Json::Value& entry) {
     entry["lastLoginDate"] = grown ? Json::Value(ServerClock::DateText(LastVisit(*grown, call.Clock.Now())))
                              : login.isString() ? login
                                                 : user["registerDate"];
+}
+
+void SendFriends(Call& call) {
+    HearOfNeighbours(call);
+    Json::Value& friends = call.Reply["friends"] = Json::arrayValue;
+    for (const Json::Value& entry : call.Player.Read("friends")) {
+        Player other(call.Database, std::stoll(entry["userCd"].asString()));
+        Describe(call, other, friends.append(entry));
+    }
 }
 
 std::optional<Json::Value> FindHelper(Call& call) {

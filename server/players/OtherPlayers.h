@@ -12,6 +12,9 @@ class Player;
 // What everyone may know of a player: names, rank and leader.
 void Describe(Call& call, Player& player, Json::Value& entry);
 
+// Tells of the player's friends and requests as they are by now.
+void SendFriends(Call& call);
+
 // Somebody who comes along, with the leader and all that makes it strong. A friend rather than a stranger.
 std::optional<Json::Value> FindHelper(Call& call);
 
