@@ -109,8 +109,11 @@ void Exchange(Call& call) {
     if (offer.Remaining < count) throw Refusal(Status::OverLimitCount);
     Pay(call, offer.Row, count);
     AddToHistory(call, "exchangeHistories", offer, count);
+    constexpr int crystalShop = 1; // a type of the table ShopMain
+    const Json::Value& shop = call.Master.Find("shop", "ShopMain", "shop_id", call.Number("shopId"));
     Deliver(call, offer.Row["shop_item_kind"].asInt(), offer.Row["shop_item_id"].asInt(),
-            offer.Row["shop_item_amount"].asInt() * count, FromExchange);
+            offer.Row["shop_item_amount"].asInt() * count,
+            shop["shop_type"] == crystalShop ? FromPurchase : FromExchange);
 }
 
 // The player's age

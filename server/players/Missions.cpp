@@ -140,7 +140,7 @@ public:
                 mission["clearCount"] = std::max(mission["clearCount"].asInt(), *state);
         for (Json::Value& mission : m_missions)
             if (StepOf(m_call, mission)["mission_achieve"].asInt() == AllOthers)
-                mission["clearCount"] = CountDone(GroupOf(m_call, mission));
+                mission["clearCount"] = CountOthers(GroupOf(m_call, mission));
     }
 
     void Close() {
@@ -224,6 +224,16 @@ private:
         default:
             return std::nullopt;
         }
+    }
+
+    // Today's missions are one list, whatever their groups.
+    int CountOthers(const Json::Value& group) const {
+        if (group["mission_kind"].asInt() != Daily) return CountDone(group);
+        int count = 0;
+        for (const Json::Value& each : m_call.Master.Table("mission", "MissionMain"))
+            if (each["mission_kind"].asInt() == Daily && DaysSince(m_call, each) == 0)
+                count += CountDone(each);
+        return count;
     }
 
     // Of the group's other missions, those of which a step was rewarded or could be.
