@@ -66,7 +66,7 @@ void ItemListPopUpView::OnViewShow(const BattleResultModel& result, const std::s
         entries.back()->SetReward(*drop);
     }
     ResultPopup::Open(titleName, [this, entries = std::move(entries)] {
-        MeasureList();
+        CallLater(0, [this] { MeasureList(); }); // once it is laid out
         PlayRewardSound();
         for (const auto& entry : entries) m_opening = entry->Open();
     });
@@ -112,7 +112,7 @@ void ItemClearModel::Show(bool isEarned, const Engine::Ptr<BattleClearRewardMode
 
 void ItemClearModel::Open() {
     if (!m_isEarned || !m_held) return;
-    BattleItemAnimation::OpenBox(*m_boxList, m_held->DropType, 0.3f, *m_reward)
+    BattleItemAnimation::OpenBox(*m_boxList, m_held->DropType, 0, *m_reward, 0.3f, 0.4f)
         .AppendInterval(0.7f)
         .AppendCall([this] {
             m_finish->SetActive(true);

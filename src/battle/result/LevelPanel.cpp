@@ -16,7 +16,8 @@ COMPONENT_TYPE(LevelPanel, Core::BaseBehaviour, FIELD("level", m_level), FIELD("
 void LevelPanel::Show(const CoreManager::User::UserInfoModel& user,
                       const CoreManager::Battle::BattleResultModel& result) {
     m_level->SetText(std::to_string(user.Level));
-    m_gainedExp->SetText(Engine::Format("+{0}", result.AddUserExp));
+    const bool isLost = result.ResultStatus == Core::BattleResultStatus::LOSE;
+    m_gainedExp->SetText(Engine::Format(isLost ? "{0}" : "+{0}", result.AddUserExp));
     const auto progress = CoreManager::User::LevelProgress::Of(user);
     m_missingExp->SetText(std::to_string(progress.Missing));
     m_gauge->SetFill(progress.Share);

@@ -100,9 +100,7 @@ void BattleResultEnemyDeckView::OnViewShow(const Engine::Ptr<PlayerBattleUserMod
 
 void BossBattlePointPopupView::OnViewShow(const std::string& title, const std::string& givenDamage,
                                           int32_t addPoint, int32_t totalPoint) {
-    std::string damage = givenDamage; // it may be too long for a number
-    for (auto end = std::ssize(damage) - 3; end > 0; end -= 3) damage.insert(end, 1, ',');
-    m_givenDamagePoint->SetText(damage);
+    m_givenDamagePoint->SetText(givenDamage); // it may be too long for a number
     SetNumber(*m_basePoint, addPoint);
     SetNumber(*m_allPoint, totalPoint);
     Open(title);

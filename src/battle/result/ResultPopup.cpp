@@ -7,7 +7,7 @@
 namespace Gui::Battle {
 
 COMPONENT_TYPE(ResultPopup, Core::BaseBehaviour, FIELD("frame", m_frame), FIELD("title", m_title),
-               FIELD("close", m_closers));
+               FIELD("close", m_closers), OPTIONAL_FIELD("popsUp", m_popsUp));
 
 void ResultPopup::WhenClosed(const Callback& next) {
     for (const auto& closer : m_closers)
@@ -17,7 +17,10 @@ void ResultPopup::WhenClosed(const Callback& next) {
 void ResultPopup::Open(const std::string& title, Callback opened) {
     if (!title.empty()) m_title->SetText(title);
     Host().SetActive(true);
-    OpenPopupWindow(*m_frame, std::move(opened));
+    if (m_popsUp)
+        OpenPopupWindow(*m_frame, std::move(opened));
+    else if (opened)
+        opened();
 }
 
 void ResultPopup::Close(Callback closed) {

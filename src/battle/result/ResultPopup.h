@@ -19,14 +19,15 @@ public:
     void Close(Callback closed); // the same, with a movement
 
 protected:
-    // What is to be seen must stand in it by now; what moves begins once it is open. Without a title it has
-    // that of the scene file.
+    // What is to be seen must stand in it by now; what moves begins once it is open. Over a battle's own
+    // place it is just there, over other screens it pops up. Without a title it has that of the scene file.
     void Open(const std::string& title, Callback opened = {});
 
 private:
     Engine::Ref<Engine::SceneObject> m_frame;
     Engine::Ref<Engine::Label> m_title;
     std::vector<Engine::Ref<Engine::Button>> m_closers;
+    bool m_popsUp = false;
 };
 
 } // namespace Gui::Battle

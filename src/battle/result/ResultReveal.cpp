@@ -118,18 +118,19 @@ void BattleItemAnimation::ShowEmpty(Engine::SceneObject& boxList) {
 }
 
 Engine::Sequence BattleItemAnimation::OpenBox(Engine::SceneObject& boxList, Core::DropType dropType,
-                                              float delay, Engine::SceneObject& content) {
+                                              float delay, Engine::SceneObject& content, float closedTime,
+                                              float openTime) {
     const auto box = boxList.Find(GetBoxName(dropType));
     const auto closed = box->Find("Close"), open = box->Find("Open");
     open->SetLocalScale(0.f);
     Engine::Sequence opening(&boxList);
     opening.AppendInterval(delay);
-    opening.Append(Engine::Tweens::Scale(*closed, 0, 0.2f));
+    opening.Append(Engine::Tweens::Scale(*closed, 0, closedTime));
     opening.AppendCall([closed, open] {
         closed->SetActive(false);
         open->SetActive(true);
     });
-    opening.Append(Engine::Tweens::Scale(*open, 1, 0.2f).SetEase(Engine::Ease::OutBack));
+    opening.Append(Engine::Tweens::Scale(*open, 1, openTime).SetEase(Engine::Ease::OutBack));
     opening.AppendCall([list = Engine::Ref(&boxList), content = Engine::Ref(&content)] {
         list->SetActive(false);
         content->SetActive(true);

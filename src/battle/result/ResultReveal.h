@@ -35,8 +35,6 @@ struct BattleUserAnimation {
     // The callback comes for the last new level, between full and empty: nobody celebrates twice at once.
     static Engine::Routine PlayExpUpAnimation(Engine::Ref<Engine::Image> expBar, Level before, Level after,
                                               std::function<void()> levelUpCallback);
-
-private:
     static Engine::Routine SetFillAmountUp(Engine::Ref<Engine::Image> expBar, float before, float after);
 };
 
@@ -62,7 +60,8 @@ struct BattleItemAnimation {
     static void ShowBox(Engine::SceneObject& boxList, Core::DropType dropType);
     static void ShowEmpty(Engine::SceneObject& boxList); // taken before
     static Engine::Sequence OpenBox(Engine::SceneObject& boxList, Core::DropType dropType, float delay,
-                                    Engine::SceneObject& content);
+                                    Engine::SceneObject& content, float closedTime = 0.2f,
+                                    float openTime = 0.2f);
 
 private:
     static const char* GetBoxName(Core::DropType dropType);

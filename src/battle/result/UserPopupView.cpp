@@ -29,22 +29,9 @@ void UserPopupView::OnViewShow(const BattleResultModel& result, const std::strin
     m_level->Show(*Player().UserInfo, result);
     m_hero->ShowLeader({});
     m_level->Gauge()->SetFill(PlayManageSingleton::Instance().BeforeAmount());
-    std::vector<Engine::Ref<Engine::SceneObject>> earned(
-        m_stars.begin(),
-        m_stars.begin() + std::min<std::ptrdiff_t>(result.GetClearRank(), std::ssize(m_stars)));
-    Open(titleName, [this, earned = std::move(earned)] {
-        StartRoutine(LightUp(earned));
-        FillUp();
-    });
-}
-
-Engine::Routine UserPopupView::LightUp(std::vector<Engine::Ref<Engine::SceneObject>> stars) {
-    for (const auto& star : stars) {
-        star->SetActive(true);
-        star->SetLocalScale(2.2f);
-        Engine::Tweens::Scale(*star, 1, 0.25f).SetEase(Engine::Ease::OutBack);
-        co_await Engine::Seconds(0.2f);
-    }
+    for (size_t i = 0; i < m_stars.size(); ++i)
+        m_stars[i]->SetActive(std::cmp_less(i, result.GetClearRank()));
+    Open(titleName, [this] { FillUp(); });
 }
 
 void UserPopupView::FillUp() {

@@ -23,7 +23,6 @@ public:
 
 private:
     void FillUp();
-    static Engine::Routine LightUp(std::vector<Engine::Ref<Engine::SceneObject>> stars);
 
     Engine::Ref<LevelPanel> m_level;
     Engine::Ref<StandingCharacter> m_hero;
