@@ -120,7 +120,7 @@ TEST_F(SpecialQuestTest, TicketsClearAQuestAtOnce) {
         for (const char* window : {"Player", "Drops", "Characters"}) {
             const std::string frame = std::string("SkipResults/") + window + "/Frame";
             Player.WaitFor(frame);
-            Player.Wait(6);
+            Player.Wait(8);
             Player.Look(std::string("SkipResult") + window);
             Player.Tap(frame + "/Confirm");
             Player.WaitUntilGone(frame);
@@ -145,7 +145,7 @@ TEST_F(SpecialQuestTest, TicketsLeadBackToTheStageOfTheStory) {
     for (const char* window : {"Player", "Drops", "Characters"}) {
         const std::string frame = std::string("SkipResults/") + window + "/Frame";
         Player.WaitFor(frame);
-        Player.Wait(5);
+        Player.Wait(8); // a new level is celebrated
         Player.Tap(frame + "/Confirm");
         Player.WaitUntilGone(frame);
     }

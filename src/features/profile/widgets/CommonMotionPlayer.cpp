@@ -7,13 +7,14 @@
 #include "framework/IAssetBundles.h"
 #include "framework/sound/SeType.h"
 #include "framework/sound/SoundManager.h"
+#include "network/player/UserManager.h"
 #include "scenes/LoadingViewManager.h"
 
 namespace Gui {
 
 using Core::IAssetBundles;
 
-void CommonMotionPlayer::OpenPlayerLevelUpMotion(Callback callback) {
+void CommonMotionPlayer::OpenPlayerLevelUpMotion(Callback callback, std::optional<int32_t> level) {
     m_actionCallback = std::move(callback);
     m_motionBundleName = AssetBundleNameConst::AssetName_player_levelup;
     LoadingViewManager::Instance()->ActiveLoadingWindow(LoadingWindowType::ApiRequestLoading);
@@ -23,18 +24,19 @@ void CommonMotionPlayer::OpenPlayerLevelUpMotion(Callback callback) {
     };
     IAssetBundles::Current().GetAsset(
         m_motionBundleName, AssetBundleNameConst::AssetName_player_levelup, Engine::ObjectTemplate::Kind,
-        [giveUp](const Engine::Ptr<Engine::Object>& loaded) {
+        [giveUp, level](const Engine::Ptr<Engine::Object>& loaded) {
             const auto motion = std::dynamic_pointer_cast<Engine::ObjectTemplate>(loaded.Shared());
             if (!motion) return giveUp();
             LoadingViewManager::Instance()->CloseLoadingWindow();
-            Play(*motion);
+            Play(*motion, level);
         },
         giveUp);
 }
 
-void CommonMotionPlayer::Play(const Engine::ObjectTemplate& motion) {
+void CommonMotionPlayer::Play(const Engine::ObjectTemplate& motion, std::optional<int32_t> level) {
     m_motionRC = motion.Make({});
-    m_motionRC->GetComponent<PlayerLevelUpMotionHelper>()->StartPlayerLevelUpMotion(MotionPlayFinished);
+    m_motionRC->GetComponent<PlayerLevelUpMotionHelper>()->StartPlayerLevelUpMotion(
+        level.value_or(CoreManager::User::Player().UserInfo->Level), MotionPlayFinished);
     Core::Sound::SoundManager::Instance()->PlaySeWait(Core::SeType::BattleResultRank, 0.3f);
 }
 

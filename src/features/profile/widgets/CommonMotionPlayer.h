@@ -3,6 +3,7 @@
 #include "engine/Ref.h"
 
 #include <functional>
+#include <optional>
 #include <string>
 
 namespace Engine {
@@ -17,12 +18,13 @@ class CommonMotionPlayer {
 public:
     using Callback = std::function<void()>;
 
-    // Calls back when it is over, also when it could not be loaded.
-    static void OpenPlayerLevelUpMotion(Callback callback = {});
+    // Calls back when it is over, also when it could not be loaded. Of several new levels, each can have its
+    // own.
+    static void OpenPlayerLevelUpMotion(Callback callback = {}, std::optional<int32_t> level = {});
     static void MotionPlayFinished();
 
 private:
-    static void Play(const Engine::ObjectTemplate& motion);
+    static void Play(const Engine::ObjectTemplate& motion, std::optional<int32_t> level);
 
     static inline Engine::Ref<Engine::SceneObject> m_motionRC;
     static inline std::string m_motionBundleName;

@@ -2,17 +2,16 @@
 
 #include "engine/draw/Label.h"
 #include "engine/stage/SceneObject.h"
-#include "network/player/UserManager.h"
 
 namespace Gui {
 
 COMPONENT_TYPE(PlayerLevelUpMotionHelper, Core::BaseBehaviour, FIELD("window", m_motionWindow),
                FIELD("level", m_level), OPERATION(CloseMotionEffect));
 
-void PlayerLevelUpMotionHelper::StartPlayerLevelUpMotion(Callback callback) {
+void PlayerLevelUpMotionHelper::StartPlayerLevelUpMotion(int32_t level, Callback callback) {
     m_input = InputLock::Take();
     m_callback = std::move(callback);
-    m_level->SetText(std::to_string(CoreManager::User::Player().UserInfo->Level));
+    m_level->SetText(std::to_string(level));
     m_motionWindow->SetActive(true);
 }
 

@@ -13,7 +13,7 @@ namespace Gui {
 class PlayerLevelUpMotionHelper : public Core::BaseBehaviour {
     COMPONENT(PlayerLevelUpMotionHelper)
 public:
-    void StartPlayerLevelUpMotion(Callback callback);
+    void StartPlayerLevelUpMotion(int32_t level, Callback callback);
     void CloseMotionEffect(); // its animation calls this at its end
 
 private:

@@ -32,7 +32,6 @@ void StageConfirm::OnCreated() {
 }
 
 void StageConfirm::OpenQuestConfirm(const Engine::Ptr<CoreManager::Quest::UserQuestModel>& quest) {
-    m_userQuestData = quest;
     const QuestDataModel& row = *quest->Mst_QuestData;
     Host().SetActive(true);
     m_questName->SetText(row.QuestName);
@@ -41,15 +40,20 @@ void StageConfirm::OpenQuestConfirm(const Engine::Ptr<CoreManager::Quest::UserQu
     m_difficulty->SetText(
         Engine::Format(MessageConstants::QuestDifficulty,
                        QuestLists::Manager().GetQuestDifficulty(quest->Mst_QuestAreaData->Difficulty)));
-    m_remainderCount->SetText(
-        row.MaxPlayInDay == 0 ? ""
-                              : Engine::Format(MessageConstants::QuestRemainderCount,
-                                               row.MaxPlayInDay - quest->TodayClearCount, row.MaxPlayInDay));
-    m_nextStepButton->SetInteractable(quest->CanPlayMoreOfToday());
+    RefreshQuestConfirm(quest->QuestId);
     QuestContext::ShowRewards(m_rewardItemHandlers, row);
     m_cost->Show(row);
     QuestContext::View().SetHeaderInfo(quest->Mst_QuestAreaData->AreaName, [this] { CloseConfirmWindow(); });
     OpenPopupWindow(*m_questConfirmWindow);
+}
+
+void StageConfirm::RefreshQuestConfirm(int32_t questId) {
+    m_userQuestData = QuestLists::Manager().GetUserQuestData(questId);
+    const int32_t plays = m_userQuestData->Mst_QuestData->MaxPlayInDay;
+    m_remainderCount->SetText(plays == 0 ? ""
+                                         : Engine::Format(MessageConstants::QuestRemainderCount,
+                                                          plays - m_userQuestData->TodayClearCount, plays));
+    m_nextStepButton->SetInteractable(m_userQuestData->CanPlayMoreOfToday());
 }
 
 void StageConfirm::OpenQuestConfirmFromOtherScene(

@@ -21,6 +21,7 @@ public:
     void OnCreated() override;
 
     void OpenQuestConfirm(const Engine::Ptr<CoreManager::Quest::UserQuestModel>& quest);
+    void RefreshQuestConfirm(int32_t questId); // it has been played meanwhile
     // The way back then leads there instead of to the map, as long as anybody waits there.
     void OpenQuestConfirmFromOtherScene(const Engine::Ptr<CoreManager::Quest::UserQuestModel>& quest);
 

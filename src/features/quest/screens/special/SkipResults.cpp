@@ -43,15 +43,24 @@ void SkipResultUserPopupView::Open(Level before, const BattleResultModel& result
                                    const std::string& titleName) {
     m_level->Show(*Player().UserInfo, result);
     m_level->Gauge()->SetFill(before.Amount);
-    ResultPopup::Open(titleName, [this, before] {
-        // Nothing may cut in before a new level has been celebrated.
-        InputLock input = before.Number < Player().UserInfo->Level ? InputLock::Take() : InputLock();
-        m_filling = StartRoutine(Battle::BattleUserAnimation::PlayExpUpAnimation(
-            m_level->Gauge(), before, Level::Of(*Player().UserInfo), [input]() mutable {
-                CommonMotionPlayer::OpenPlayerLevelUpMotion();
-                input.Release();
-            }));
-    });
+    ResultPopup::Open(titleName, [this, before] { m_filling = StartRoutine(UpExp(this, before)); });
+}
+
+// The gauge waits at each new level until that has been celebrated. Nothing may cut in before.
+Engine::Routine SkipResultUserPopupView::UpExp(Engine::Ref<SkipResultUserPopupView> self, Level level) {
+    using Battle::BattleUserAnimation;
+    const auto gauge = self->m_level->Gauge();
+    const Level reached = Level::Of(*Player().UserInfo);
+    InputLock input = level.Number < reached.Number ? InputLock::Take() : InputLock();
+    for (; level.Number < reached.Number; level = {level.Number + 1, 0}) {
+        co_await BattleUserAnimation::SetFillAmountUp(gauge, level.Amount, 1);
+        const auto isCelebrated = std::make_shared<bool>(false);
+        CommonMotionPlayer::OpenPlayerLevelUpMotion([isCelebrated] { *isCelebrated = true; },
+                                                    level.Number + 1);
+        co_await Engine::Until([isCelebrated] { return *isCelebrated; });
+    }
+    input.Release();
+    co_await BattleUserAnimation::SetFillAmountUp(gauge, level.Amount, reached.Amount);
 }
 
 Engine::SceneObject& SkipResultItemListPopUpView::Add(const Engine::Ref<Engine::SceneObject>& rowTemplate) {
@@ -167,7 +176,7 @@ void SkipResults::Finish() {
     m_shade->CloseMask();
     QuestView& view = QuestContext::View();
     if (m_quest->Mst_QuestAreaData->Category == Core::QuestCategory::Normal)
-        return view.Confirm().OpenQuestConfirm(m_quest);
+        return view.Confirm().RefreshQuestConfirm(m_quest->QuestId);
     Core::DataManager::Instance().SetData(Core::DataTransferKeys::RegistKeyTargetQuestId, m_quest->QuestId);
     view.SpecialList().RefreshList();
 }

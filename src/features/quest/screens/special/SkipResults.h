@@ -28,6 +28,8 @@ public:
     bool IsOver() const { return !m_filling.IsRunning(); } // nothing moves any more
 
 private:
+    static Engine::Routine UpExp(Engine::Ref<SkipResultUserPopupView> self, Level level);
+
     Engine::Ref<Battle::LevelPanel> m_level;
     Engine::RoutineHandle m_filling;
 };
