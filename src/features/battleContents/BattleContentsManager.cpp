@@ -23,9 +23,21 @@ Engine::Ref<Quest::QuestManager> Quests() {
     return Core::Library<Quest::QuestManager>();
 }
 
+// The server may write numbers as texts, and a text as a number.
 std::vector<Ptr<BattleAreaModel>> ReadAreas(const Json& reply) {
     if (reply["battleArea"].GetKind() != Json::Kind::List) throw Engine::DataError("there is no battleArea");
-    return Core::JsonUtils::ParseJsonObjectToList<BattleAreaModel>(reply["battleArea"]);
+    const auto toNumber = [](const Json& value) { return Json(value.ToInt()); };
+    const auto toText = [](const Json& value) {
+        return value.IsMissing() || value.GetKind() == Json::Kind::Text ? value : Json(value.ToText());
+    };
+    std::vector<Ptr<BattleAreaModel>> areas;
+    for (const Json& area : reply["battleArea"].Elements())
+        areas.push_back(
+            Core::JsonUtils::ParseJsonObject<BattleAreaModel>(area, {{"battleAreaId", toNumber},
+                                                                     {"battleAreaOpenType", toNumber},
+                                                                     {"battleAreaOpenConditions", toNumber},
+                                                                     {"battleAreaOpenDateIds", toText}}));
+    return areas;
 }
 
 } // namespace

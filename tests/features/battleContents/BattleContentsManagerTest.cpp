@@ -35,7 +35,7 @@ TEST_F(BattleContentsManagerTest, AreasOpenByLevelQuestAndTime) {
     EXPECT_EQ(Ask(R"({"status":1000,"battleArea":[
         {"battleAreaId":1,"battleAreaOpenType":1,"battleAreaOpenConditions":1,"battleAreaOpenDates":[
             {"fromDate":"20000101000000","toDateEnd":"20000102000000"},{"fromDate":"","toDateEnd":""}]},
-        {"battleAreaId":3,"battleAreaOpenType":1,"battleAreaOpenConditions":2,"battleAreaOpenDates":[{}]},
+        {"battleAreaId":"3","battleAreaOpenType":"1","battleAreaOpenConditions":"2","battleAreaOpenDateIds":7,"battleAreaOpenDates":[{}]},
         {"battleAreaId":4,"battleAreaOpenType":2,"battleAreaOpenConditions":100101,"battleAreaOpenDates":[{}]},
         {"battleAreaId":5,"battleAreaOpenType":0}]})"),
               1000);
