@@ -9,8 +9,10 @@
 #include "engine/draw/SpriteRenderer.h"
 #include "engine/figure/FigureAsset.h"
 #include "engine/stage/ObjectTemplate.h"
+#include "engine/text/Format.h"
 #include "features/character/records/CharacterMainMasterModel.h"
 #include "features/enemy/records/EnemyCharacterModel.h"
+#include "framework/EnumUtils.h"
 #include "framework/LibraryManager.h"
 #include "framework/sound/CharacterVoiceManager.h"
 #include "framework/sound/SoundManager.h"
@@ -164,8 +166,7 @@ void BattleCharacterListBase::BattleAssetBundelDownLoad(Callback callAllBack) {
     AssetAllLoadCount = AssetBundleList.size();
     AssetNowLoadCount = static_cast<size_t>(
         std::ranges::count_if(AssetBundleList, [](const Asset& asset) { return asset->isLoaded; }));
-    m_watchdog.Stop();
-    m_watchdog = PlayView->StartRoutine(WatchDownload());
+    if (!m_watchdog.IsRunning()) m_watchdog = PlayView->StartRoutine(WatchDownload());
     if (AssetNowLoadCount == AssetAllLoadCount) return FinishDownload();
     PlayView->StartRoutine(GetBattleModelAssetBundle());
 }
@@ -253,7 +254,9 @@ void BattleCharacterListBase::AssetBundleLoadFaled(bool isTimeOut, const Asset& 
     m_watchdog.Stop();
     PlayView->StartRoutine(AssetBundleLoadPopUp());
     if (!isTimeOut && bundleModel)
-        Engine::Log::Error(" AssetBundle Load Faild name : " + bundleModel->BundleName);
+        Engine::Log::Error(Engine::Format(" AssetBundle Load Faild type : {0} name : {1}",
+                                          Core::EnumUtils::GetName(bundleModel->AssetType),
+                                          bundleModel->BundleName));
 }
 
 Engine::Routine BattleCharacterListBase::AssetBundleLoadPopUp() {
@@ -264,6 +267,7 @@ Engine::Routine BattleCharacterListBase::AssetBundleLoadPopUp() {
 
 void BattleCharacterListBase::PreloadCharacterAssetBundles(const BattleUserCharacters& characters,
                                                            Callback callback) {
+    m_watchdog = PlayView->StartRoutine(WatchDownload()); // the download that follows is in its time, too
     std::vector<std::string> names;
     for (const auto& character : characters)
         for (const LoadAssetType type : CharacterAssets) {
@@ -272,8 +276,8 @@ void BattleCharacterListBase::PreloadCharacterAssetBundles(const BattleUserChara
         }
     AssetbundleHelper::Instance()->LoadAssetbundles(
         std::move(names),
-        [view = Engine::Ref(PlayView), callback = std::move(callback)] {
-            if (view) callback();
+        [this, view = Engine::Ref(PlayView), callback = std::move(callback)] {
+            if (view && !AssetAllLoadFailed) callback();
         },
         [this, view = Engine::Ref(PlayView)] {
             if (view) AssetBundleLoadFaled(false);

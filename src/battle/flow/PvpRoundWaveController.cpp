@@ -21,8 +21,11 @@ PvpRoundWaveController::PvpRoundWaveController(BattlePlayView& view) : WaveContr
 }
 
 void PvpRoundWaveController::CheckBattleStatus() {
-    const bool hasBegun = BattlePlayBaseView::BattlePlayStatus != BattleState::None;
-    if (!hasBegun || WaveLoadOver || CharacterBase::ArmySkilling) return;
+    if (WaveLoadOver || CharacterBase::ArmySkilling) return;
+    if (BattlePlayBaseView::BattlePlayStatus == BattleState::None) { // they still walk in
+        PlayView.Clock->BattleUpdateTime();
+        return;
+    }
     if (!PlayView.CharaList->IsAliveAllArmies())
         EndRound(Winner::Enemy);
     else if (!PlayView.CharaList->IsAliveWaveEnemies())

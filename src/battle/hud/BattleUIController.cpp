@@ -24,7 +24,7 @@ namespace Gui::Battle {
 using Core::ComponentUtils;
 
 COMPONENT_TYPE(BattleUIController, BattleUIBaseController, FIELD("boxes", m_boxes), FIELD("waves", m_waves),
-               FIELD("firstFight", m_firstFight));
+               FIELD("waveCaption", m_waveCaption), FIELD("firstFight", m_firstFight));
 
 namespace {
 
@@ -69,7 +69,7 @@ void BattleUIController::BattleUIInit(BattlePlayView& playView) {
     else if (battle.IsDungeon())
         Show(m_boxes, false);
     else if (battle.IsEventBossBattle())
-        Show(m_waves, false);
+        InitBossUi();
     else if (playView.BattleDataModelInfo->BattleType == Core::BattleTypeState::Tutorial)
         InitTutoriaUi();
     Engine::Log::Debug("-- BattleUIInit --");
@@ -80,7 +80,13 @@ void BattleUIController::BattleUIInit(BattlePlayView& playView) {
 
 void BattleUIController::InitRaidUi() {
     Show(m_boxes, false);
-    Show(m_waves, false);
+    InitBossUi();
+}
+
+// Nearly all of them come alone.
+void BattleUIController::InitBossUi() {
+    m_waveCaption->SetActive(false);
+    Show(m_waves, PlayView->WaveCtr->GetMaxWave() > 1);
 }
 
 void BattleUIController::InitPVPUi() {
@@ -139,7 +145,8 @@ void BattleUIController::SetComboUi(int32_t count) {
 }
 
 void BattleUIController::SetSupportUi(bool isShown) {
-    SupportAnim->GetAnimator().Play(isShown ? "Play" : "Stop");
+    if (std::exchange(m_isSupportShown, isShown) != isShown)
+        SupportAnim->GetAnimator().Play(isShown ? "Play" : "Stop");
 }
 
 void BattleUIController::SetSkillUI(bool isEnable) {

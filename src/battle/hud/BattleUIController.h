@@ -39,12 +39,15 @@ public:
 
 private:
     void InitRaidUi();
+    void InitBossUi();
     void InitTutoriaUi();
 
     std::vector<Node> m_boxes, m_waves; // the counters, which some kinds of battles lack
-    std::vector<Node> m_firstFight;     // hints for who has never fought
+    Node m_waveCaption;
+    std::vector<Node> m_firstFight; // hints for who has never fought
     std::unique_ptr<BattleHudScreen> m_screen;
     int32_t m_shownTime = -1;
+    bool m_isSupportShown = false;
 };
 
 } // namespace Gui::Battle

@@ -7,6 +7,7 @@
 #include "battle/units/CharacterAnimState.h"
 #include "battle/units/CharacterAnimator.h"
 #include "battle/units/CharacterBase.h"
+#include "engine/Log.h"
 #include "framework/EnumUtils.h"
 #include "framework/IntegerUtils.h"
 
@@ -215,6 +216,9 @@ private:
         BattleSkillException& excep = unit->CharaParam->GetExcep();
         BattleSkillException::Entries removed = excep.GetBattleSkilledList(BattleSkillType::Skill);
         std::erase_if(removed, [&](const Entry& other) { return !IsRemoved(*entry, *other); });
+        for (const Entry& other : removed)
+            Engine::Log::Debug(std::string(Core::EnumUtils::GetName(other->SkillBuff)) +
+                               std::string(Core::EnumUtils::GetName(other->OnType)));
         excep.CharaBuffOutSkill(removed);
     }
 

@@ -48,6 +48,10 @@ void CharacterAnimator::RegistEndEvent(const std::string& name, Callback callbac
     m_endEvents[name].push_back(std::move(callback));
 }
 
+float CharacterAnimator::AnimaScale() const {
+    return m_figure ? m_figure->Speed() : 1;
+}
+
 void CharacterAnimator::SetAnimaScale(float speed) {
     if (m_figure) m_figure->SetSpeed(speed);
 }

@@ -28,6 +28,7 @@ public:
     // Every key event of the present movement, by name.
     Engine::Event<const std::string&> onEvent;
 
+    float AnimaScale() const;
     void SetAnimaScale(float speed);
     void ResumeAnimation() { SetAnimaScale(1); }
     CharacterRenderer& cRenderer() { return m_renderer; }

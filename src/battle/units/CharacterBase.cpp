@@ -320,9 +320,9 @@ void CharacterBase::SetCharaDeathBeforeAnima() {
 // As its last movement ends, until it is hidden or brought back.
 Engine::Routine CharacterBase::FadeAway() {
     constexpr float Seconds = 0.4f;
-    co_await Engine::Seconds(std::max(Animator->GetLength("dead_f") - Seconds, 0.0f));
-    for (float elapsed = 0; Self && Self->IsActiveSelf() && IsDead(); elapsed += Engine::Clock::GameStep()) {
-        Animator->cRenderer().SetAlpha(std::max(1 - elapsed / Seconds, 0.0f));
+    for (float left = Animator->GetLength("dead_f"); Self && Self->IsActiveSelf() && IsDead();
+         left -= Engine::Clock::GameStep() * Animator->AnimaScale()) {
+        if (left < Seconds) Animator->cRenderer().SetAlpha(std::max(left / Seconds, 0.0f));
         co_await Engine::NextFrame();
     }
     Animator->cRenderer().SetAlpha(1);

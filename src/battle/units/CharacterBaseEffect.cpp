@@ -68,18 +68,22 @@ void CharacterBaseEffect::OnCheckLastEnemyDeath() {
         return Engine::Tweens::To(PlayView, Engine::Clock::TimeScale, Engine::Clock::SetTimeScale, scale,
                                   seconds);
     };
-    // The unit may be gone before the camera is back.
+    // It falls twice as fast as all else meanwhile, and may be gone before the camera is back.
+    constexpr float Before = 0.3f, FallSpeed = 2;
+    const float fallTime = (Animator->GetLength("dead_f") - Before) / FallSpeed;
     const Engine::Ref<CharacterBaseEffect> self = this;
     Engine::Sequence sequence(PlayView);
-    sequence.AppendInterval(0.3f);
+    sequence.AppendInterval(Before);
     sequence.Append(turnTime(speed * 0.3f, zoomInTime).OnStart([self, zoomInTime] {
+        if (self) self->Animator->SetAnimaScale(FallSpeed);
         BattleScreen& screen = BattleScreen::Current();
         screen.ResetZoom(0.25f);
         screen.SetZoom(-CameraWinSize, zoomInTime);
         if (self && self->Self) screen.Transition(self->Position(), zoomInTime);
     }));
-    sequence.AppendInterval(0.2f); // until it lies there; then there is nothing left to see
-    sequence.Append(turnTime(1, 0.5f / speed).OnComplete([] {
+    sequence.AppendInterval(std::max(fallTime - zoomInTime, 0.0f)); // then there is nothing left to see
+    sequence.Append(turnTime(1, 0.5f / speed).OnComplete([self] {
+        if (self) self->Animator->ResumeAnimation();
         BattleScreen& screen = BattleScreen::Current();
         screen.ResetZoom(0.25f);
         screen.ResetTransition(0.25f);

@@ -11,6 +11,8 @@
 #include "battle/units/EnemyController.h"
 #include "battle/units/MoveUtils.h"
 #include "battle/units/UnitStates.h"
+#include "engine/Log.h"
+#include "engine/text/Format.h"
 #include "framework/sound/SeType.h"
 
 #include <algorithm>
@@ -86,6 +88,10 @@ private:
                                         0.8f);
         }
         if (AttacKeyString == "magicfar") unit.PlayParticleMove("ef_magicfar_traceNormal", target);
+        if (Engine::Log::IsHeard())
+            Engine::Log::Debug(Engine::Format("Enemy  avoid:{0:f1}  hitRate:{1:f1}",
+                                              DamageUtils::GetAvoidRate(target),
+                                              DamageUtils::GetHitRate(unit)));
         if (!DamageUtils::IsHit(unit, target)) return;
         const int32_t damage = DamageUtils::AttackDamageStart(unit, target, true, false, 0, false);
         if (damage < 1) return;

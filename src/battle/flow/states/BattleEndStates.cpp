@@ -80,7 +80,7 @@ Engine::Routine BattleWinState::PlayEnd(BattlePlayView& view) {
     const Seen seen;
     screen.PlayEndAnimation(BattleEnd::Win, seen);
     co_await seen.Wait();
-    co_await Engine::Seconds(0.5f);
+    co_await Engine::Seconds(0.3f + 0.5f); // the letters gather, and then stand there
 }
 
 Engine::Routine BattleLoseState::PlayEnd(BattlePlayView& view) {
