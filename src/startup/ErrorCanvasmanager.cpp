@@ -66,6 +66,7 @@ void ErrorCanvasmanager::OpenPopupFinished() {
 }
 
 void ErrorCanvasmanager::OnClickConfirm() {
+    SoundManager::Instance()->PlaySe(Core::SeType::Click);
     m_confirmButton->Clicked.RemoveAll();
     LoadSceneHelper::ReturnToTitle([this] { StartRoutine(LoadTitleFinished(this)); });
     if (const Callback confirmed = std::exchange(m_callback, {})) confirmed();

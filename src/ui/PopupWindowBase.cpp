@@ -19,11 +19,10 @@ void PopupWindowBase::Open(Callback onOpen, Callback onClose) {
 }
 
 void PopupWindowBase::InitializeEvents() {
-    for (const Engine::Ref<Engine::Button>& button : {closeButton, backMaskButton}) {
-        if (!button) continue;
-        button->Clicked.RemoveAll();
-        button->Clicked.Add(this, [this] { Close(); });
-    }
+    for (const Engine::Ref<Engine::Button>& button : {closeButton, backMaskButton})
+        if (button)
+            Listen(
+                button, [this] { Close(); }, CloseSound());
 }
 
 void PopupWindowBase::Close() {

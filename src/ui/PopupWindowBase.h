@@ -1,6 +1,7 @@
 #pragma once
 
 #include "framework/BaseBehaviour.h"
+#include "framework/sound/SeType.h"
 
 namespace Engine {
 class Button;
@@ -25,6 +26,8 @@ public:
 protected:
     virtual void OnOpen();
     virtual void OnClose();
+    // Of the tap that closes it; the window's own movement is heard as well.
+    virtual Core::SeType CloseSound() const { return Core::SeType::Cancel; }
 
     Engine::Ref<Engine::Button> closeButton;
     Engine::Ref<Engine::Button> backMaskButton;

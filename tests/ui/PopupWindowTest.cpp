@@ -1,3 +1,4 @@
+#include "engine/widgets/Button.h"
 #include "tests/scenes/SceneWorld.h"
 #include "ui/PopupWindowBase.h"
 
@@ -29,7 +30,10 @@ TEST(PopupWindowTest, ButtonAndShadeCloseItInTheWindowsOwnWay) {
     open(); // once more: its buttons still answer once
     world.TapAt({20, 20});
     EXPECT_EQ(window->Asked, 1);
-    world.Tap("Window/Close");
+    // Two fingers at once close it once.
+    const auto button = world.Find("Window/Close")->GetComponent<Engine::Button>(),
+               shade = world.Find("Popup/Shade")->GetComponent<Engine::Button>();
+    for (const auto& touched : {button, shade}) touched->Press();
     world.WaitUntilGone("Popup/Shade");
     EXPECT_EQ(told, "open open closed ");
 

@@ -3,6 +3,8 @@
 #include "engine/draw/Label.h"
 #include "engine/widgets/Button.h"
 #include "framework/EventSystemUtils.h"
+#include "framework/sound/SeType.h"
+#include "framework/sound/SoundManager.h"
 
 namespace Gui::Battle {
 
@@ -24,6 +26,7 @@ void ResultPopup::Open(const std::string& title, Callback opened) {
 }
 
 void ResultPopup::Close(Callback closed) {
+    Core::Sound::SoundManager::Instance()->PlaySe(Core::SeType::Click);
     ClosePopupWindow(*m_frame, [this, closed = std::move(closed)] {
         Hide();
         closed();

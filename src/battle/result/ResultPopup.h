@@ -16,7 +16,7 @@ class ResultPopup : public Core::BaseBehaviour {
 public:
     void WhenClosed(const Callback& next);
     void Hide() { Host().SetActive(false); }
-    void Close(Callback closed); // the same, with a movement
+    void Close(Callback closed); // the same, heard and with a movement
 
 protected:
     // What is to be seen must stand in it by now; what moves begins once it is open. Over a battle's own

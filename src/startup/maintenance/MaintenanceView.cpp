@@ -4,7 +4,6 @@
 #include "engine/draw/Label.h"
 #include "engine/draw/OpacityGroup.h"
 #include "engine/widgets/Button.h"
-#include "framework/sound/SeType.h"
 #include "network/player/OpenUrlUtils.h"
 #include "scenes/LoadSceneHelper.h"
 #include "scenes/LoadingViewManager.h"
@@ -33,10 +32,8 @@ Engine::Routine MaintenanceView::Open() {
 }
 
 void MaintenanceView::OpenFinished() {
-    Listen(
-        m_confirmButton, [this] { OnClickRecheck(); }, Core::SeType::None);
-    Listen(
-        m_twitterButton, [this] { OnClickTwitter(); }, Core::SeType::None);
+    Listen(m_confirmButton, [this] { OnClickRecheck(); });
+    Listen(m_twitterButton, [this] { OnClickTwitter(); });
 }
 
 void MaintenanceView::MaintenanceCheckStart() {

@@ -14,7 +14,6 @@
 #include "texts/CommonMessages.h"
 #include "texts/StartupMessages.h"
 #include "ui/AlertPopupManager.h"
-#include "ui/PopupWindowBase.h"
 
 namespace Gui {
 
@@ -24,7 +23,7 @@ COMPONENT_TYPE(TitleSupportWindowPopup, Core::BaseBehaviour, FIELD("close", m_cl
                FIELD("cacheClear", m_cacheClearButton), FIELD("questions", m_userQuestionButton),
                FIELD("takeOver", m_userTakeOverButton), FIELD("inquiry", m_inquiryButton),
                FIELD("integrate", m_accountIntegrateButton), FIELD("questionsWindow", m_questions),
-               FIELD("questionsPage", m_questionsPage));
+               FIELD("closeQuestions", m_questionsCloseButton), FIELD("questionsPage", m_questionsPage));
 
 void TitleSupportWindowPopup::OpenSupportWindow() {
     UpdateListeners(false);
@@ -66,7 +65,14 @@ void TitleSupportWindowPopup::UpdateListeners(bool isActive) {
 
 void TitleSupportWindowPopup::OpenQuestions() {
     Host().SetActive(false);
-    m_questions->Open({}, [this] { OpenSupportWindow(); });
+    m_questions->SetActive(true);
+    Listen(
+        m_questionsCloseButton,
+        [this] {
+            m_questions->SetActive(false);
+            OpenSupportWindow();
+        },
+        SeType::Cancel);
     m_questionsPage->InitiallizeWebView(Core::OpenUrlUtils::GetURL(Core::UserUrlSettingType::FAQ));
 }
 

@@ -8,7 +8,6 @@ class Button;
 
 namespace Gui {
 
-class PopupWindowBase;
 class WebViewController;
 
 // Help before the game begins.
@@ -27,7 +26,8 @@ private:
 
     Engine::Ref<Engine::Button> m_closeButton, m_cacheClearButton, m_userTakeOverButton, m_inquiryButton,
         m_userQuestionButton, m_accountIntegrateButton;
-    Engine::Ref<PopupWindowBase> m_questions;
+    Engine::Ref<Engine::SceneObject> m_questions;
+    Engine::Ref<Engine::Button> m_questionsCloseButton;
     Engine::Ref<WebViewController> m_questionsPage;
 };
 

@@ -26,9 +26,11 @@ void CountPicker::Wire(Engine::Ref<Engine::Button> button, int32_t step) {
     const Engine::Ref<PressButtonUtility> press = button->Host().GetComponent<PressButtonUtility>();
     press->SetButtonAction([this, button, press, step] {
         if (!button->Reacts() || !EventSystemUtils::Instance()->IsActiveEventSystem()) return;
-        Core::Sound::SoundManager::Instance()->PlaySe(Core::SeType::MenuSelect);
         const int steps = press->Repeats() < 5 ? 1 : press->Repeats() < 10 ? 5 : 10;
+        const int32_t before = m_count;
         for (int done = 0; done < steps && button->Reacts(); ++done) Step(step);
+        if (m_count != before || m_isRefusalHeard)
+            Core::Sound::SoundManager::Instance()->PlaySe(Core::SeType::MenuSelect);
     });
 }
 

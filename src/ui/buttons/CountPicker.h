@@ -24,7 +24,10 @@ public:
     // {0} is the number, {1} the most.
     void SetFormat(std::string format);
     // Asked before each step up. Who refuses says why, and plus is off until the number falls.
-    void SetCheck(std::function<bool(int32_t wanted)> allows) { m_allows = std::move(allows); }
+    void SetCheck(std::function<bool(int32_t wanted)> allows, bool isRefusalHeard = true) {
+        m_allows = std::move(allows);
+        m_isRefusalHeard = isRefusalHeard;
+    }
     void EndHere(); // the same for a number that is already too much
 
     Engine::Event<int32_t> Changed; // by the player
@@ -42,7 +45,7 @@ private:
     std::string m_format = "{0}";
     std::function<bool(int32_t)> m_allows;
     int32_t m_least = 0, m_most = 0, m_count = 0;
-    bool m_isRefused = false;
+    bool m_isRefused = false, m_isRefusalHeard = true;
     bool m_isWired = false;
 };
 

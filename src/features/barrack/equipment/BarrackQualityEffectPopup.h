@@ -21,6 +21,8 @@ public:
                       Callback callback = {});
 
 private:
+    Core::SeType CloseSound() const override { return Core::SeType::None; }
+
     Engine::Ref<PvpQualityInfoView> m_totals;
 };
 

@@ -12,6 +12,7 @@
 #include "features/quest/QuestDropBoostTypeExtention.h"
 #include "framework/LibraryManager.h"
 #include "framework/sound/SeType.h"
+#include "framework/sound/SoundManager.h"
 #include "network/player/UserManager.h"
 #include "scenes/LoadingViewManager.h"
 #include "texts/CharacterMessages.h"
@@ -141,7 +142,10 @@ void BaseDeckFormationView::ApplyRecommendFormation(Core::AttributeType attribut
         CoreManager::User::Player().UserCharacters, attribute, status, true);
     if (party.empty())
         return AlertPopupManager::Tell(MessageConstants::DeckMemberNoSelectedAlertMessage,
-                                       {.Then = WhileHere([this] { AskForRecommendFormation(); })});
+                                       {.Then = WhileHere([this] {
+                                            Core::Sound::SoundManager::Instance()->PlaySe(SeType::Click);
+                                            AskForRecommendFormation();
+                                        })});
     std::vector<std::string> codes;
     for (const auto& character : party) codes.push_back(character->ObjectCd);
     LoadingViewManager::Instance()->ActiveLoadingWindow(LoadingWindowType::ApiRequestLoading);

@@ -2,22 +2,18 @@
 
 #include "engine/stage/SceneObject.h"
 #include "engine/widgets/Button.h"
-#include "framework/sound/SeType.h"
 
 namespace Gui {
 
 COMPONENT_TYPE(SimpleDeckView, Core::BaseBehaviour, FIELD("window", m_window), FIELD("deck", m_deck),
                FIELD("close", m_closers), FIELD("memberDetail", characterDetailView));
 
-void SimpleDeckView::OnCreated() {
+void SimpleDeckView::Open(const CoreManager::Deck::DeckModel& deck, const PvpCharacterDetailModel& belongings,
+                          const PvpBaseDeckView::UnloadListAction& addUnloadList, const std::string& deckName,
+                          Core::SeType closeSound) {
     for (const auto& button : m_closers)
         Listen(
-            button, [this] { Close(); }, Core::SeType::Cancel);
-}
-
-void SimpleDeckView::Open(const CoreManager::Deck::DeckModel& deck, const PvpCharacterDetailModel& belongings,
-                          const PvpBaseDeckView::UnloadListAction& addUnloadList,
-                          const std::string& deckName) {
+            button, [this] { Close(); }, closeSound);
     m_deck->SetDeckParams(deck, deckName, addUnloadList);
     m_deck->SetOpenDetailCallback([this, belongings, addUnloadList](const auto& character) {
         PvpCharacterDetailModel model = belongings;

@@ -2,6 +2,7 @@
 
 #include "features/deck/widgets/PvpBaseDeckView.h"
 #include "features/deck/widgets/PvpCharacterDetailView.h"
+#include "framework/sound/SeType.h"
 
 namespace Engine {
 class Button;
@@ -13,10 +14,10 @@ namespace Gui {
 class SimpleDeckView : public Core::BaseBehaviour {
     COMPONENT(SimpleDeckView)
 public:
-    void OnCreated() override;
     // The belongings are those of all members together.
     void Open(const CoreManager::Deck::DeckModel& deck, const PvpCharacterDetailModel& belongings,
-              const PvpBaseDeckView::UnloadListAction& addUnloadList, const std::string& deckName = "部隊");
+              const PvpBaseDeckView::UnloadListAction& addUnloadList, const std::string& deckName = "部隊",
+              Core::SeType closeSound = Core::SeType::Cancel);
     void Close();
 
 private:

@@ -5,6 +5,7 @@
 #include "engine/text/Format.h"
 #include "engine/widgets/Button.h"
 #include "framework/sound/SeType.h"
+#include "framework/sound/SoundManager.h"
 #include "texts/DungeonMessages.h"
 #include "ui/buttons/CountPicker.h"
 
@@ -27,6 +28,7 @@ void DungeonEnterFloorSelectPopupView::OpenPopup(int32_t deepestFloor,
     m_selectFloor->SetFormat(MessageConstants::DungeonFloor);
     m_selectFloor->SetRange(1, deepestFloor);
     Host().SetActive(true);
+    Core::Sound::SoundManager::Instance()->PlaySe(Core::SeType::MenuSelect); // as for each other floor
     OpenPopupWindow(*m_window);
 }
 

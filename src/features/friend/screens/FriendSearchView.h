@@ -18,6 +18,7 @@ public:
     void InitializeEvents() override;
 
 private:
+    Core::SeType CloseSound() const override { return Core::SeType::None; }
     void OnSearch();
 
     Engine::Ref<FriendView> m_view;

@@ -46,11 +46,12 @@ void BarrackSingleLevelupView::OnCreated() {
         m_level->EndHere();
         AlertPopupManager::Tell(Texts::NotEnoughGoldMessage);
     });
-    m_level->SetCheck([this](int32_t level) {
+    const auto isBelowCap = [this](int32_t level) {
         const bool isAllowed = level <= m_selectedUserCharacter->MaxLevel();
         if (!isAllowed) AlertPopupManager::Tell(Texts::CharacterMaxLevelMessage);
         return isAllowed;
-    });
+    };
+    m_level->SetCheck(isBelowCap, false);
     Listen(m_levelupButton, [this] { OnClickLevelup(); });
     Listen(
         m_leftArrow, [this] { OnClickArrow(-1); }, SeType::Swipe);

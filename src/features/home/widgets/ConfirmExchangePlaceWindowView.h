@@ -40,6 +40,7 @@ public:
     static void Choose(const ConfirmExchangeItemHandler::Shop& shop);
 
 private:
+    Core::SeType CloseSound() const override { return Core::SeType::None; }
     void ShowRow(ConfirmExchangeItemHandler& cell, size_t row);
     void SelectTab(size_t index);
     void GoOn();

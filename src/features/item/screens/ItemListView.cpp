@@ -96,6 +96,7 @@ void ItemListItemHandler::SetEquipSkillData(const CoreManager::Character::UserEq
     SetItemIconFromAsset(SkillUtils::GetCharacterSpecialSkillIconId(skill.MasterId),
                          ItemType::InstructionSkillItems);
     ItemButton->SetInteractable(true);
+    ItemButton->SetEnabled(!isSelected);
     Listen(ItemButton, std::move(select));
     ItemSelectImage->SetActive(isSelected);
 }

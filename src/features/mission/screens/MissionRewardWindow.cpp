@@ -21,8 +21,4 @@ void MissionRewardWindow::Open(const CommonItemModel& reward, const std::string&
     PopupWindowBase::Open();
 }
 
-void MissionRewardWindow::InitializeEvents() {
-    for (const auto& button : {closeButton, backMaskButton}) Listen(button, [this] { Close(); });
-}
-
 } // namespace Gui::Mission

@@ -20,9 +20,9 @@ class MissionRewardWindow : public PopupWindowBase {
 public:
     void Open(const CommonItemModel& reward, const std::string& missionName = {});
 
-    void InitializeEvents() override;
-
 private:
+    Core::SeType CloseSound() const override { return Core::SeType::Click; }
+
     Engine::Ref<CommonCharacterIconHandler> m_icon;
     Engine::Ref<Engine::Label> m_titleLabel; // the mission; what it has brought needs no name
     Engine::Ref<Engine::Label> m_itemDataText;

@@ -105,7 +105,7 @@ void MissionView::OnPushReward(const UserMission& mission) {
     Manager().Receive({mission.MissionCd}, [self = Engine::Ref(this), reward](bool isSuccess) {
         LoadingViewManager::Instance()->CloseLoadingWindow();
         if (!self) return;
-        self->Refresh();
+        self->SetTabType(self->m_tabType);
         if (isSuccess) self->m_singleResultWindow->Open(reward);
     });
 }
@@ -117,7 +117,7 @@ void MissionView::OnClickReceiveAllListButton() {
     Manager().Receive(codes, [self = Engine::Ref(this), count = codes.size()](bool isSuccess) {
         LoadingViewManager::Instance()->CloseLoadingWindow();
         if (!self) return;
-        self->Refresh();
+        self->SetTabType(self->m_tabType);
         if (isSuccess)
             AlertPopupManager::Tell(Engine::Format(Texts::PresentGetAllMessage, count),
                                     {.Button = Texts::Button_Confirm});
@@ -138,7 +138,7 @@ void MissionView::OnClickCmWatch(const UserMission& mission) {
     AdRewardUtils::ShowAd([self = Engine::Ref(this), step = mission.DetailMaster] {
         Manager().AchieveAdvertisingMission(step->MissionBaseId, step->MissionId, [self](bool) {
             LoadingViewManager::Instance()->CloseLoadingWindow();
-            if (self) self->Refresh();
+            if (self) self->SetTabType(self->m_tabType);
         });
     });
 }

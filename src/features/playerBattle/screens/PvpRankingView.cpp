@@ -116,7 +116,8 @@ void PvpRankingView::OpenDeck(const std::string& userCd) const {
                                        {.UserEquipments = user->Equipments,
                                         .Proficiencies = user->Proficiencies,
                                         .EquipSkills = user->EquipSkills},
-                                       PvpContext::AddUnloadList, MessageConstants::PvpDeck);
+                                       PvpContext::AddUnloadList, MessageConstants::PvpDeck,
+                                       Core::SeType::Click);
         });
 }
 

@@ -22,6 +22,8 @@
 #include "framework/EasySaveUtils.h"
 #include "framework/LibraryManager.h"
 #include "framework/ServerTimer.h"
+#include "framework/sound/SeType.h"
+#include "framework/sound/SoundManager.h"
 #include "network/player/BattleContentsStaminaUtil.h"
 #include "network/player/UserManager.h"
 #include "texts/CommonMessages.h"
@@ -82,7 +84,8 @@ void PvpTopView::Initialize() {
                 PvpContext::AddUnloadList, Onto(m_logoImage));
 
     Listen(m_hintButton, [this] { OpenTips(); });
-    Listen(m_battleButton, [this] { OnClickBattle(); });
+    Listen(
+        m_battleButton, [this] { OnClickBattle(); }, Core::SeType::None);
     Listen(m_rankingButton, [this] { OnClickRanking(); });
     Listen(m_lastRankingConfirmButton, [this] { OnClickLastRanking(); });
     Listen(m_trendButton, [this] { OnClickTrend(); });
@@ -92,7 +95,8 @@ void PvpTopView::Initialize() {
         PvpContext::View().Reward().Open();
     });
     Listen(m_exchangeButton, [] { PvpCommand::GotoExchange(Contest().ShopId); });
-    Listen(m_presentButton, [] { PvpCommand::GotoPresent(); });
+    Listen(
+        m_presentButton, [] { PvpCommand::GotoPresent(); }, Core::SeType::None);
     Engine::Timers::EveryWhileActive(*this, 1, [this](int64_t) { UpdateCountDown(); });
 }
 
@@ -213,6 +217,7 @@ void PvpTopView::OnClickBattle() {
     const auto& characters = CoreManager::User::Player().UserCharacters;
     if (Contest().HasRounds() && characters.size() < PvpContext::ROUND_BATTLE_MAX_DECK_CHARACTERS)
         return AlertPopupManager::Tell(MessageConstants::PvpNotEnoughCharacterCount, {.GoesOn = true});
+    Core::Sound::SoundManager::Instance()->PlaySe(Core::SeType::Click);
     PvpService::GetUserDeck(Contest().PlayerBattleAreaId, [self = Engine::Ref(this)](const auto& user) {
         if (self) PvpContext::View().OpenDeckFormation(user);
     });

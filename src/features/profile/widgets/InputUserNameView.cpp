@@ -22,8 +22,7 @@ COMPONENT_TYPE(InputUserNameView, Core::BaseBehaviour, FIELD("mainName", m_mainN
 void InputUserNameView::OpenWindow(Callback nameInputAction, Callback refusedAction) {
     m_nameInputAction = std::move(nameInputAction);
     m_refusedAction = std::move(refusedAction);
-    Listen(
-        m_okButton, [this] { OnClickOKButton(); }, Core::SeType::None);
+    Listen(m_okButton, [this] { OnClickOKButton(); });
     if (m_closeButton)
         Listen(
             m_closeButton, [this] { CloseWindow(); }, Core::SeType::None);

@@ -41,6 +41,7 @@ protected:
     void OnClose() override;
 
 private:
+    Core::SeType CloseSound() const override { return Core::SeType::None; }
     static constexpr size_t MIN_PASS_LENGTH = 8, MAX_PASS_LENGTH = 12;
 
     void OnPasswordChanged(const std::string& text);

@@ -20,6 +20,7 @@ public:
 protected:
     void OnOpen() override;
     void OnClose() override;
+    Core::SeType CloseSound() const override { return Core::SeType::None; }
 
 private:
     void Initialize();
@@ -36,6 +37,8 @@ public:
     void OnCreated() override;
 
 private:
+    Core::SeType CloseSound() const override { return Core::SeType::None; }
+
     Engine::Ref<TogglePair> _adEnableToggle;
 };
 

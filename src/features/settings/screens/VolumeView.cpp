@@ -47,9 +47,9 @@ void VolumeView::InitializeEvents() {
         backMaskButton, [this] { Close(); }, SeType::Cancel);
 }
 
-void VolumeView::OnClose() {
-    Sound().LoadVolumeParams();
-    PopupWindowBase::OnClose();
+void VolumeView::Close() {
+    Sound().LoadVolumeParams(); // the window is heard as loud as before
+    PopupWindowBase::Close();
 }
 
 void VolumeView::ShowVolumes() {

@@ -19,9 +19,7 @@ class VolumeView : public PopupWindowBase {
 public:
     void OnCreated() override;
     void InitializeEvents() override;
-
-protected:
-    void OnClose() override;
+    void Close() override;
 
 private:
     void ShowVolumes();

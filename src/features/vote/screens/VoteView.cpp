@@ -66,6 +66,11 @@ void VoteListItemHandler::SetItemData(const Candidate& candidate, Callback onSel
     Listen(m_Button, std::move(onSelect), Core::SeType::MenuSelect);
 }
 
+void VoteListItemHandler::SetSelectImage(bool isSelected) {
+    m_Button->SetEnabled(!isSelected);
+    m_SelectImage->SetActive(isSelected);
+}
+
 void VoteSelectInfoView::OnCreated() {
     m_voteCount->Changed.Add(this, [this](int32_t count) { m_voteButton->SetInteractable(count > 0); });
     m_voteCount->SetCheck([this](int32_t wanted) {

@@ -23,7 +23,7 @@ class VoteListItemHandler : public ScrollItemHandler {
     COMPONENT(VoteListItemHandler)
 public:
     void SetItemData(const Candidate& candidate, Callback onSelect); // none: can't be chosen
-    void SetSelectImage(bool isSelected) { m_SelectImage->SetActive(isSelected); }
+    void SetSelectImage(bool isSelected);                            // who is chosen can't be tapped again
 
 private:
     Engine::Ref<Engine::Label> m_VoteTargetName, m_VoteValue;

@@ -32,7 +32,7 @@ using Engine::Format;
 
 void UseCleanOutTicket::OnCreated() {
     m_executeCount->Changed.Add(this, [this](int32_t) { ShowCount(); });
-    m_executeCount->SetCheck([this](int32_t wanted) { return Allows(wanted); });
+    m_executeCount->SetCheck([this](int32_t wanted) { return Allows(wanted); }, false);
     Listen(
         m_returnButton, [this] { ClosePopup(); }, SeType::Cancel);
     Listen(m_skipButton, [this] { OnClickSkip(); });

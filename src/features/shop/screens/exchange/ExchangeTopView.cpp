@@ -80,8 +80,8 @@ std::string UnitIconOf(const CommonItemModel& price) {
 
 void ExchangeItemHandler::SetItemData(const ExchangeItem& item, bool isSelected, Callback select) {
     const auto& offer = *item->ShopExchangeItem;
-    ShowOnTile(*m_icon, item->IsConversion() ? PriceOf(item) : GoodsOf(item), ExchangeContext::AddUnloadList,
-               select);
+    ShowOnTile(*m_icon, item->IsConversion() ? PriceOf(item) : GoodsOf(item), ExchangeContext::AddUnloadList);
+    m_icon->SetTapAction(isSelected ? Callback() : select);
     if (!item->IsConversion()) m_icon->SetAmount(offer.ShopItemAmount);
     m_stock->SetText(offer.ShopLimitCount == 0
                          ? Texts::ExchangeStockInf
@@ -99,6 +99,7 @@ void ExchangeItemHandler::SetItemData(const ExchangeItem& item, bool isSelected,
         m_possession->SetText(MeansFor(item) > 0
                                   ? Format(Texts::ExchangeConvertCharacterPossession, MeansFor(item) - 1)
                                   : Texts::ExchangeConvertCharacterNotPossession);
+    m_selectButton->SetEnabled(!isSelected);
     Listen(m_selectButton, std::move(select));
 }
 
