@@ -126,7 +126,14 @@ void MotionHelper::PlaySe(Core::SeType type) {
 
 void MotionHelper::ActiveOnBgTapEvent() {
     EventSystemUtils::Instance()->OpenAllLocks(); // the motion covers everything else
-    Listen(m_motionWindow->GetComponentBelow<Engine::Button>(), [this] { CloseMotionEffect(); });
+    Listen(m_motionWindow->GetComponentBelow<Engine::Button>(), [this] { OnClickScreenTap(); });
+}
+
+void MotionHelper::OnClickScreenTap() {
+    const auto animator = Host().GetComponent<Engine::Animator>();
+    if (!animator->Controller()->Find(ClosingStage)) return CloseMotionEffect();
+    m_input = InputLock::Take();
+    animator->Play(ClosingStage);
 }
 
 void MotionHelper::CloseMotionEffect() {

@@ -47,6 +47,9 @@ private:
     using Fill = std::function<void(const Engine::Ptr<Engine::Object>& asset)>;
     void Await(const std::string& bundle, const std::string& asset, const Engine::AssetKind& kind, Fill fill);
     void PlayWhenReady();
+    void OnClickScreenTap();
+
+    static constexpr char ClosingStage[] = "Close"; // a timeline's state that ends in CloseMotionEffect
 
     Engine::Ref<Engine::SceneObject> m_motionWindow; // hidden until it plays
     int32_t m_awaited = 0;                           // pictures and figures

@@ -3,6 +3,7 @@
 #include "engine/draw/Image.h"
 #include "engine/time/Timers.h"
 #include "features/banner/BannerManager.h"
+#include "features/home/screens/HomeContext.h"
 #include "features/home/widgets/MoveSceneHelper.h"
 #include "features/jumps/BannerUtils.h"
 #include "features/jumps/Jumps.h"
@@ -178,9 +179,11 @@ void BannerView::Tapped() {
     case MoveScenePoint::EventQuestTop:
         return MoveSceneHelper::Instance()->OpenEventAreaSelect();
     case MoveScenePoint::ArenaTop:
+        HomeContext::ResetSideMenu();
         return MoveSceneHelper::Instance()->OpenArenaTop();
     case MoveScenePoint::OpenBrowser:
-        return Core::OpenUrlUtils::OpenURL(banner.MoveUrl, false);
+        Core::OpenUrlUtils::OpenURL(banner.MoveUrl, false);
+        return CallLater(0.5f, [input = InputLock::Take()]() mutable { input.Release(); });
     default:
         return MoveOtherScene(banner.MoveType, banner.MoveId);
     }

@@ -91,13 +91,13 @@ void ChatView::OnClickSlideMenuButton() {
 
 void ChatView::OpenPanel() {
     SoundManager::Instance()->PlaySe(SeType::WindowOpen);
-    HomeContext::ResetSideMenu();
     m_isOpen = true;
     m_contents->SetActive(true);
     m_townShield->SetActive(true);
     m_shownRoom.clear(); // begins with the latest
     m_slide.Kill();
     m_slide = OpenSlideSideMenu(*m_panel, OpenSlidePanelXPosition, 0, 0.2f);
+    HomeContext::CloseSideMenu();
     UpdateList();
     StartObsrevable();
 }

@@ -71,7 +71,7 @@ void FriendTopView::OnCreated() {
 void FriendTopView::Open() {
     m_friendSortController->OpenParent();
     m_naviCharacterCG->SetAlpha(0);
-    FadeInCanvas(*m_naviCharacterCG, 0, 0.3f);
+    m_naviCharacterCG->FadeTo(1, 0.3f);
     m_navigator->ShowLeader(FriendContext::AddUnloadList);
     UpdateFriendList();
 }

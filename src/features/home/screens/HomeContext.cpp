@@ -23,6 +23,9 @@ bool HomeContext::IsLeaveBarred() {
 void HomeContext::ResetSideMenu() {
     if (UiView()) UiView()->ResetSideMenu();
 }
+void HomeContext::CloseSideMenu() {
+    if (UiView()) UiView()->CloseSideMenu();
+}
 
 void HomeContext::Init() {
     UnloadAssetUtils::Init(MoveScenePoint::Home);

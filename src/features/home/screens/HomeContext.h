@@ -23,7 +23,8 @@ public:
     static HomeCommand* Command() { return Instance() ? &Instance()->m_command : nullptr; }
     static HomeService* Service() { return Instance() ? &Instance()->m_service : nullptr; }
     static bool IsLeaveBarred(); // until the bonus after the tutorial is taken
-    static void ResetSideMenu();
+    static void ResetSideMenu(); // closed at once
+    static void CloseSideMenu(); // as by a tap, where it is open
     static void AddUnloadList(const std::string& bundleName) { HomeCommand().AddUnloadList(bundleName); }
 
     void Init() override;

@@ -172,6 +172,9 @@ void HomeUiView::OpenAdRewardResult(
 void HomeUiView::ResetSideMenu() {
     m_sideMenu->ResetSideMenu();
 }
+void HomeUiView::CloseSideMenu() {
+    m_sideMenu->AutoClose();
+}
 
 void HomeUiView::OpenMirrativWindow() {
     mirrativWindow->Open();

@@ -35,6 +35,7 @@ public:
 
     void SetButtonLock(bool isLock); // for steps of the tutorial
     void ResetSideMenu();
+    void CloseSideMenu();
     void OpenMirrativWindow();
     void OpenPlayGuide(std::vector<std::string> spriteNames);
     void OpenAdRewardResult(const Engine::Ptr<CoreManager::Advertising::AdvertisingWatchRewardModel>& reward);

@@ -88,6 +88,7 @@ Engine::Routine TownPeopleView::Celebrate(CollectResult result) {
     if (!isQuiet) home.SetAllTapEvent(true);
 }
 
+// After each celebration the gauge gives half a second to breathe.
 Engine::Routine TownPeopleView::ShowGains(CollectResult result) {
     HomeView& home = *HomeContext::View();
     for (int32_t level = 0; level < result.AddPopulationLevel; ++level) co_await RaisePopulation();
@@ -95,15 +96,19 @@ Engine::Routine TownPeopleView::ShowGains(CollectResult result) {
     for (const Facility& facility : result.AddFacilities) {
         home.GetTownMap()->mapCharacterManager->CheckAndCloseHud(*facility); // who had that idea, too
         co_await Core::Finished([&](auto done) { home.BuildFacility(facility, done); });
+        co_await FillGauge(GetFill());
     }
     for (const Facility& facility : result.UpdateFacilities) {
         const auto was = std::ranges::find(m_beforeFacilityModel, facility->FacilityId,
                                            [](const Facility& one) { return one->FacilityId; });
         const Facility old = was == m_beforeFacilityModel.end() ? Facility() : *was;
         co_await Core::Finished([&](auto done) { home.GrowFacility(facility, old, done); });
+        co_await FillGauge(GetFill());
     }
-    for (int32_t level = 0; level < result.AddTownLevel; ++level)
+    for (int32_t level = 0; level < result.AddTownLevel; ++level) {
         co_await Core::Finished([&](auto done) { home.TownMapLevelUp(done); });
+        co_await FillGauge(GetFill());
+    }
 }
 
 Engine::Routine TownPeopleView::RaisePopulation() {
