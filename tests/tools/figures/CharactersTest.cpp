@@ -1,10 +1,32 @@
 #include "Places.h"
+#include "features/adventure/story/StoryScript.h"
 #include "tools/figures/Character.h"
 #include "tools/figures/CharacterPlan.h"
+#include "tools/pack/Files.h"
 
 #include <gmock/gmock.h>
 
+#include <filesystem>
+#include <map>
+#include <set>
+
 namespace {
+
+// How the stories say that each looks, by their numbers.
+std::map<int32_t, std::set<std::string>> LooksInStories() {
+    using Gui::Adventure::StoryScript;
+    std::map<int32_t, std::set<std::string>> looks;
+    for (const auto& file :
+         std::filesystem::recursive_directory_iterator(VELMORA_SOURCE_DIR "/content/files/stories")) {
+        if (!file.is_regular_file()) continue;
+        const StoryScript story(Tools::ReadFile(file.path()));
+        for (const StoryScript::Step& step : story.Steps())
+            if (step.What == StoryScript::Action::Say && !step.Name.empty())
+                looks[std::ranges::find(story.Cast(), step.Who, &StoryScript::Member::Name)->Figure].insert(
+                    step.Name);
+    }
+    return looks;
+}
 
 // What screens and battles ask of every figure, whoever it is.
 TEST(CharactersTest, AllCanDoWhatTheGameAsks) {
@@ -12,6 +34,7 @@ TEST(CharactersTest, AllCanDoWhatTheGameAsks) {
                                 "attack02", "special",     "skill", "damage",      "damage2",
                                 "dead_f",   "win",         "lose",  "down",        "sleep",
                                 "confuse",  "bow",         "rove",  "info"};
+    auto looks = LooksInStories();
     for (const Tools::CharacterPlan& plan :
          Tools::ReadCharacterPlans(VELMORA_SOURCE_DIR "/content/figures")) {
         SCOPED_TRACE(plan.Number);
@@ -26,6 +49,7 @@ TEST(CharactersTest, AllCanDoWhatTheGameAsks) {
             for (const Engine::FigureData::KeyEvent& event : animation->Events)
                 EXPECT_THAT(event.Name, testing::HasSubstr("hit")) << name;
         }
+        for (const std::string& look : looks[plan.Number]) EXPECT_TRUE(figure.FindAnimation(look)) << look;
         // A skill takes effect as its movement ends: then its blow must be seen.
         const Engine::FigureData::Animation& skill = *figure.FindAnimation("skill");
         EXPECT_NEAR(skill.Events.back().Time, skill.Length, 0.05f);
