@@ -1,5 +1,7 @@
 #include "battle/records/BattleSessionModel.h"
 #include "battle/session/PlayManageSingleton.h"
+#include "engine/Log.h"
+#include "engine/text/Format.h"
 #include "features/character/CharacterManager.h"
 #include "features/character/records/CharacterMasterModel.h"
 #include "features/character/records/UserEquipSkillModel.h"
@@ -56,10 +58,16 @@ std::vector<int32_t> CharactersWithBoost(const PlayerBattleDataModel& data) {
     std::vector<int32_t> ids;
     const auto master = Core::Library<Character::CharacterManager>()->CharacterMaster;
     if (!data.PlayerBattleBoost || !master) return ids;
-    for (const Character::CharacterMainMasterModel& character : master->CharacterMainMasters)
-        if (std::ranges::any_of(data.PlayerBattlePointBoostConditions,
-                                [&](const auto& condition) { return condition->IsTrueOf(character); }))
-            ids.push_back(character.CharacterId);
+    std::string names = "ブースト対象キャラ";
+    for (const Character::CharacterMainMasterModel& character : master->CharacterMainMasters) {
+        if (std::ranges::none_of(data.PlayerBattlePointBoostConditions,
+                                 [&](const auto& condition) { return condition->IsTrueOf(character); }))
+            continue;
+        ids.push_back(character.CharacterId);
+        names += Engine::Format("\n{0} {1} {2}", character.CharacterId, character.Nickname,
+                                character.CharacterName);
+    }
+    Engine::Log::Debug(names);
     return ids;
 }
 

@@ -100,6 +100,7 @@ bool HomeView::IsAskingForName() const {
 void HomeView::OnEnabled() {
     if (!m_homeInitFinished) return;
     SetAllTapEvent(true);
+    m_town->mapCameraTouchController->SetMapUnlockLevel(Player().UserTown->TownLevel);
     SoundManager::Instance()->PlayBgm(Core::BgmType::Home);
     LoadBanners();
     m_boostView->InitBoostView();

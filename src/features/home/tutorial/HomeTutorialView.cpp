@@ -114,6 +114,7 @@ Engine::Routine HomeTutorialView::Play() {
     LoadingViewManager::Instance()->CloseLoadingWindow();
     while (!HomeContext::View() || !HomeContext::View()->Host().IsActive()) co_await Engine::NextFrame();
     HomeContext::View()->SetButtonLock(false);
+    MoveSceneHelper::Instance()->Refresh();
 }
 
 Engine::Wait HomeTutorialView::StepUpdated() {

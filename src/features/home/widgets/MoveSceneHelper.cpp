@@ -146,6 +146,7 @@ void MoveSceneHelper::Refresh() {
     UpdateButtonStatus();
     UpdateBadge();
     LoadDynamicImages();
+    ShowPacks();
 }
 
 void MoveSceneHelper::Close() {
@@ -250,6 +251,10 @@ void MoveSceneHelper::UpdateButtonListener(bool isActive) {
         m_closeButton, [this] { Close(); }, SeType::Cancel);
     Listen(m_toHomeButton->GetButton(), [this] { MoveToHomeScene(LoadSceneConst::HOME); });
     // Last: it needs most of the player's record, and whatever is wrong there, the others work.
+    ShowPacks();
+}
+
+void MoveSceneHelper::ShowPacks() {
     if (const auto packs = Host().GetComponentBelow<HomeShopPurchaseLimitPackView>(true))
         packs->SetParameter(IsFinishedTutorial(), [this] {
             Shop::ShopContext::AskFor(CoreManager::Shop::ShopCategory::PurchaseGem,

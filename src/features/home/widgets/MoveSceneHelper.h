@@ -67,6 +67,7 @@ private:
     void LoadDynamicImages();
     void ShowBattlePass(bool isShown);
     void UpdateButtonListener(bool isActive);
+    void ShowPacks();
 
     void Leave(const std::string& sceneName);
     static Engine::Routine ReturnHome(Engine::Ref<MoveSceneHelper> self, InputLock);

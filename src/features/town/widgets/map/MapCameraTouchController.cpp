@@ -53,7 +53,6 @@ void MapCameraTouchController::OnDisabled() {
 // Limits and moves
 
 void MapCameraTouchController::SetMapUnlockLevel(int32_t townLevel) {
-    m_unlockLevel = townLevel;
     const MapCameraParameters& limits = MapCameraParameters::GetParamsBy(townLevel);
     Engine::TouchCamera& camera = GetTouchCamera();
     camera.ZoomMin = limits.CameraZoomMin;

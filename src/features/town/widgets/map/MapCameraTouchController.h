@@ -36,7 +36,6 @@ public:
     void CancelPickupUnit(); // and closes its menu
 
     void OnCreated() override;
-    void OnEnabled() override { SetMapUnlockLevel(m_unlockLevel); }
     void OnDisabled() override;
 
 private:
@@ -54,7 +53,6 @@ private:
     Engine::TouchCamera& GetTouchCamera() const { return *Host().GetComponent<Engine::TouchCamera>(); }
     Engine::MapTouch& GetTouch() const { return *Host().GetComponent<Engine::MapTouch>(); }
 
-    int32_t m_unlockLevel = 1;
     Engine::Ref<Engine::SceneObject> m_selectedTargetObject;
     Engine::Tween m_cameraTweenSequence;
     MapDragAnDropMode m_collectionMode = MapDragAnDropMode::Tap;

@@ -101,6 +101,7 @@ void MapManager::TownMapLevelUp(int32_t townLevel, Callback callback) {
 Engine::Routine MapManager::RebuildAll(Callback callback) {
     const std::vector<Facility> facilities = CoreManager::User::Player().UserFacilities;
     co_await LoadBuildings(m_isFriendTown, facilities);
+    Engine::Log::Warning("WaitingForLoadBuilding END");
     LoadingViewManager::Instance()->CloseLoadingWindow();
     if (callback) callback();
 }
