@@ -24,6 +24,9 @@ float EndlessList::Height() const {
 void EndlessList::Refill(size_t rows) {
     m_content->Host().GetComponent<ItemControllerLimited>()->SetMaxItemCount(static_cast<int32_t>(rows));
     const bool isFirstTime = m_content->ItemList().empty();
+    Engine::SceneObject& content = m_content->Host();
+    content.SetSizeDelta({content.SizeDelta().X, Height()});
+    MoveTo(content.AnchoredPosition().Y); // there may be fewer rows than before
     m_content->InitInfiniteScroll();
     if (isFirstTime) {
         ForEachCell([this](const Engine::Ref<ScrollItemHandler>& cell) {
@@ -31,7 +34,6 @@ void EndlessList::Refill(size_t rows) {
         });
         Refill();
     }
-    MoveTo(m_content->Host().AnchoredPosition().Y);
 }
 
 void EndlessList::Refill() {

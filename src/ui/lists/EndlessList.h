@@ -10,16 +10,18 @@ namespace Gui {
 //
 //     m_list->Show<RankingRow>(users.size(), [this](RankingRow& cell, size_t row) { cell.Show(users[row]);
 //     });
+//
+// The player stays where they were, as far as there are rows. A list of something else begins at its top:
+// call GoTo(0) before.
 class EndlessList : public Engine::Component {
     COMPONENT(EndlessList)
 public:
-    // From the top. Cell is a component on the part's Line, which is a ScrollItemHandler, or below it.
+    // Cell is a component on the part's Line, which is a ScrollItemHandler, or below it.
     template <class Cell> void Show(size_t rows, std::function<void(Cell& cell, size_t row)> fill) {
         m_fill = [fill = std::move(fill)](Engine::SceneObject& line, int32_t row) {
             fill(*line.GetComponentBelow<Cell>(true), static_cast<size_t>(row));
         };
         Refill(rows);
-        GoTo(0);
     }
     // The same for tiles, as many in a row as the Line holds. The places behind the last one are hidden.
     template <class Tile> void ShowTiles(size_t tiles, std::function<void(Tile& tile, size_t index)> fill) {
@@ -33,10 +35,9 @@ public:
             }
         };
         Refill((tiles + inARow - 1) / inARow);
-        GoTo(0);
     }
     void Refill();            // what the rows in sight say has changed
-    void Refill(size_t rows); // and how many there are; the player stays where they were
+    void Refill(size_t rows); // and how many there are
 
     void GoTo(int32_t row);    // so that it stands at the top, as far as the list goes
     void GlideTo(int32_t row); // the same, gliding there from the first row; touches wait

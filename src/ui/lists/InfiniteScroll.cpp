@@ -1,5 +1,7 @@
 #include "ui/lists/InfiniteScroll.h"
 
+#include <cmath>
+
 namespace Gui {
 
 COMPONENT_TYPE(InfiniteScroll, Engine::Component, OPTIONAL_FIELD("prototype", m_itemPrototype),
@@ -27,8 +29,19 @@ void InfiniteScroll::Place(Engine::SceneObject& cell, int32_t row) {
         cell.SetAnchoredPosition({distance, 0});
 }
 
+// Cells keep their rows as long as these are in sight.
+int32_t InfiniteScroll::FirstRow() {
+    const float gone = -Position() / ItemScale();
+    const bool isInSight =
+        gone >= static_cast<float>(m_currentItemNo) && gone <= static_cast<float>(m_currentItemNo + 2);
+    return isInSight ? m_currentItemNo : std::max(static_cast<int32_t>(std::ceil(gone)) - 2, 0);
+}
+
 void InfiniteScroll::InitInfiniteScroll() {
+    const int32_t firstRow = m_itemList.empty() ? 0 : FirstRow();
     ResetInfiniteScroll();
+    m_currentItemNo = firstRow;
+    m_diffPreFramePosition = -ItemScale() * static_cast<float>(firstRow);
     std::vector<IInfiniteScrollSetup*> setups;
     for (Engine::Component* component : Host().Components())
         if (auto* setup = dynamic_cast<IInfiniteScrollSetup*>(component)) setups.push_back(setup);
@@ -38,13 +51,14 @@ void InfiniteScroll::InitInfiniteScroll() {
     m_itemPrototype->SetActive(false);
 
     const bool isFirstTime = m_itemList.empty();
-    for (int32_t row = 0;
-         row < (isFirstTime ? m_instantateItemCount : static_cast<int32_t>(m_itemList.size())); ++row) {
+    for (int32_t place = 0;
+         place < (isFirstTime ? m_instantateItemCount : static_cast<int32_t>(m_itemList.size())); ++place) {
         if (isFirstTime) {
             m_itemList.emplace_back(m_itemPrototype->Copy(Host()));
-            m_itemList.back()->SetName(std::to_string(row));
+            m_itemList.back()->SetName(std::to_string(place));
         }
-        Engine::SceneObject& cell = *m_itemList[static_cast<size_t>(row)];
+        Engine::SceneObject& cell = *m_itemList[static_cast<size_t>(place)];
+        const int32_t row = firstRow + place;
         Place(cell, row);
         cell.SetActive(true);
         for (IInfiniteScrollSetup* setup : setups) setup->OnUpdateItem(row, cell);

@@ -23,7 +23,8 @@ class InfiniteScroll : public Engine::Component {
 public:
     enum class Direction : int32_t { Vertical = 0, Horizontal = 1 };
 
-    // Makes the cells, or places those that there are anew. How many rows there are must be known by then.
+    // Makes the cells, or fills those that there are anew, where the list stands. How many rows there are
+    // must be known by then.
     void InitInfiniteScroll();
     bool IsInitFinished() const { return m_isInitFinished; }
 
@@ -49,6 +50,7 @@ public:
 
 private:
     float Position() const; // falls as the player goes forward
+    int32_t FirstRow();     // that a cell shows where the list stands
     void Place(Engine::SceneObject& cell, int32_t row);
 
     Engine::Ref<Engine::SceneObject> m_itemPrototype;

@@ -101,8 +101,9 @@ TEST_F(ListTest, TilesFollowTheirPlacesAlsoInTheNextList) {
 TEST_F(ListTest, StaysWhereThePlayerWasAsFarAsThereAreRows) {
     Fill(100);
     ScrollTo(2000);
-    Owner.Refill(50);
+    Fill(50); // after an exchange, for example
     EXPECT_EQ(Content.AnchoredPosition().Y, 2000);
+    EXPECT_EQ(List.ItemList().at(2)->AnchoredPosition().Y, -2000); // in sight at once
     Owner.Refill(10);
     EXPECT_EQ(Content.AnchoredPosition().Y, 400);
 }
@@ -118,6 +119,7 @@ TEST_F(ListTest, AThrownListLeavesTheNextOneAtItsTop) {
     scroll.OnDragEnd(finger);
     Stage::Current().Step(0.02f);
     EXPECT_GT(Content.AnchoredPosition().Y, 45); // it glides on
+    Owner.GoTo(0);
     Fill(50);
     for (int frame = 0; frame < 10; ++frame) Stage::Current().Step(0.02f);
     EXPECT_EQ(Content.AnchoredPosition().Y, 0);

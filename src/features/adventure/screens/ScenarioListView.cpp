@@ -30,6 +30,7 @@ void ScenarioListItemContent::SetItemData(const std::string& title, const std::s
 void ScenarioListSubListView::SetDetailAdvList(const std::vector<AdvDetailListModel>& stories) {
     m_detailList = stories;
     Host().SetActive(true);
+    m_list->GoTo(0);
     m_list->Show<ScenarioListItemContent>(m_detailList.size(),
                                           [this](auto& cell, size_t row) { ShowRow(cell, row); });
 }
@@ -57,6 +58,7 @@ void ScenarioListListView::SetAdvList() {
 void ScenarioListListView::Show(AdvCategory tab) {
     m_tabType = tab;
     m_subList->Host().SetActive(false);
+    m_list->GoTo(0);
     m_list->Show<ScenarioListItemContent>(m_lists->Of(tab).size(),
                                           [this](auto& cell, size_t row) { ShowRow(cell, row); });
 }

@@ -37,6 +37,7 @@ void BarrackEquipArtsItemHandler::SetItemData(const UserCharacter& character,
 
 void BarrackEquipmentArtsView::InitScrollItem(const UserCharacter& character,
                                               const UserEquipments& equipments) {
+    m_list->GoTo(0);
     m_list->Show<BarrackEquipArtsItemHandler>(
         equipments.size(),
         [character, equipments](auto& row, size_t index) { row.SetItemData(character, equipments[index]); });

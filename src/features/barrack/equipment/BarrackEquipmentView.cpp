@@ -174,6 +174,7 @@ void BarrackEquipmentView::RefreshActiveList() {
         [this](const UserEquipment& equipment) { OnClickEquipmentIcon(equipment); },
         [this](const UserEquipment& equipment) { return IsEquipSelected(equipment); });
     ResetEquipInfo();
+    m_equipmentList->GoToTop();
     m_equipmentList->SetList(m_equipements, 0);
 }
 
@@ -290,7 +291,8 @@ void BarrackEquipmentView::UnequipItem(const UserEquipment& equipment) {
 void BarrackEquipmentView::UnequipCharacterEquipment(const UserEquipment& equipment) {
     if (WearerOf(equipment) == m_selectedUserCharacter) return UnequipItem(equipment);
     const Callback takenOff = WhileHere([this, objectCd = equipment->ObjectCd] {
-        RefreshActiveList();
+        RefreshEquipments();
+        m_equipmentList->SetList(m_equipements, 0);
         m_selectedEquipment = Core::Library<EquipmentManager>()->GetUserEquipment(objectCd);
         if (m_selectedEquipment) PreviewEquipmentInfo();
         SetCharacterParameter();

@@ -51,6 +51,7 @@ void CharacterGrid::List() {
     if (m_amount)
         m_amount->SetText(Engine::Format(MessageConstants::CharacterAmount, m_characters.size(),
                                          player.UserInfo->CharacterMaxCount));
+    m_list->GoTo(0);
     m_list->ShowTiles<CommonCharacterIconHandler>(
         m_characters.size(), [this](auto& tile, size_t index) { ShowTile(tile, m_characters[index]); });
 }

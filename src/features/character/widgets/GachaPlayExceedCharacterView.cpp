@@ -48,6 +48,7 @@ Engine::Routine GachaPlayExceedCharacterView::Open(Results models) {
     Host().SetActive(true);
     co_await Engine::EndOfFrame();
     models = InOrder(std::move(models));
+    m_characters->GoTo(0);
     m_characters->Show<GachaPlayExceedCharacterItemHandler>(
         models.size(),
         [models](GachaPlayExceedCharacterItemHandler& cell, size_t row) { cell.Show(*models[row]); });

@@ -82,6 +82,7 @@ void EquipmentListView::SetEquipmentList() {
         });
         m_selectedEquipmentData = chosen == m_userEqiupments.end() ? nullptr : *chosen;
     }
+    scrollList->GoToTop();
     scrollList->SetList(m_userEqiupments, m_equipmentMaxCount);
     if (m_userEqiupments.empty()) return;
     SelectEquipmentInfo(m_selectedEquipmentData);

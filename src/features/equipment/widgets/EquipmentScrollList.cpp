@@ -37,6 +37,10 @@ void EquipmentScrollList::SetList(const std::vector<UserEquipment>& models, int3
         equipmentsCount->SetText(Engine::Format(MessageConstants::EquipmentAmount, models.size(), maxCount));
 }
 
+void EquipmentScrollList::GoToTop() {
+    m_list->GoTo(0);
+}
+
 void EquipmentScrollList::ShowSelectStatus() {
     m_list->Refill();
 }

@@ -28,6 +28,7 @@ public:
 
     void SetSelectAction(std::function<void(const UserEquipment& equipment)> onSelect,
                          std::function<bool(const UserEquipment& equipment)> isSelected);
+    void GoToTop(); // before another list is set; the player stays where they were in the same one
     void SetList(const std::vector<UserEquipment>& models, int32_t maxCount);
     void ShowSelectStatus(); // something else has been chosen
 

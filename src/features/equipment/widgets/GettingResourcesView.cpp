@@ -79,6 +79,7 @@ void GettingResourcesView::OpenPopup(int32_t itemId, int32_t materialAmount, con
     m_itemId = itemId;
     m_quests = GetQuestsThatDrop(itemId);
     m_noHaveItemMessage->SetActive(m_quests.empty());
+    m_list->GoTo(0);
     m_list->Show<GettingResourcesItemHandler>(m_quests.size(), [this, screen](auto& row, size_t index) {
         const UserQuest& quest = m_quests[index];
         row.SetItemData(quest, [quest, screen] { Quest::QuestContext::OpenQuest(screen, quest); });

@@ -86,6 +86,7 @@ void FriendTopView::UpdateFriendList() {
     m_targetFriendData = GetSortedFriendData();
     m_emptyAlertMessage->SetActive(m_targetFriendData.empty());
     ShowButtons();
+    m_list->GoTo(0);
     m_list->Show<FriendItemHandler>(m_targetFriendData.size(),
                                     [this](auto& cell, size_t row) { ShowRow(cell, row); });
 }

@@ -100,6 +100,7 @@ void BarrackEquipSkillView::SetItemList() {
     m_empty->SetActive(skills.empty());
     SelecteItem(nullptr);
     const size_t count = skills.size();
+    m_skills->GoTo(0);
     m_skills->Show<BarrackEquipSkillItemHandler>(
         count, [this, skills = std::move(skills)](BarrackEquipSkillItemHandler& cell, size_t row) {
             const EquipSkillItem& skill = skills[row];

@@ -31,6 +31,7 @@ void MaterialPicker::OnCreated() {
 }
 
 void MaterialPicker::Show(std::vector<Material> materials, std::optional<size_t> chosen) {
+    m_list->GoTo(0);
     List(std::move(materials));
     m_noSelectText->SetActive(true);
     m_useItemInfoCG->Host().SetActive(false);

@@ -82,6 +82,7 @@ void ConfirmExchangePlaceWindowView::SelectTab(size_t index) {
     for (const auto& shop : m_shopItemData)
         if (shop->MainMaster->ShopTabGroupId == Tabs[index]) m_shown.push_back(shop);
     m_emptyAlertMessageLabel->SetActive(m_shown.empty());
+    m_list->GoTo(0);
     m_list->Show<ConfirmExchangeItemHandler>(m_shown.size(),
                                              [this](auto& cell, size_t row) { ShowRow(cell, row); });
 }

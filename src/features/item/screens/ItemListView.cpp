@@ -59,7 +59,7 @@ void ItemListView::SelectTab(ItemTabType tab) {
     m_exchange->Open(nullptr);
     m_background->UpdateEffect();
     const size_t rows = m_equipSkills.size() + m_userItemList.size();
-    if (std::exchange(m_currentTab, tab) == tab) return m_items->Refill(rows);
+    if (std::exchange(m_currentTab, tab) != tab) m_items->GoTo(0);
     m_items->Show<ItemListItemHandler>(rows,
                                        [this](ItemListItemHandler& cell, size_t row) { ShowRow(cell, row); });
 }

@@ -21,6 +21,7 @@ void ShowOnTile(CommonCharacterIconHandler& tile, const CommonItemModel& model,
 void ItemIconScrollView::SetList(std::vector<CommonItemModel> models,
                                  AssetPlaceBase::UnloadListAction addUnloadList, ItemIconAction onClickIcon) {
     const size_t count = models.size();
+    m_list->GoTo(0);
     m_list->ShowTiles<CommonCharacterIconHandler>(
         count, [models = std::move(models), addUnloadList = std::move(addUnloadList),
                 onClickIcon = std::move(onClickIcon)](auto& tile, size_t index) {

@@ -87,6 +87,7 @@ CommonItemModel MissionListView::RewardOf(const CoreManager::Mission::MissionDet
 void MissionListView::OpenMissionList(Missions missions) {
     m_displayMissionListData = std::move(missions);
     m_empty->SetActive(m_displayMissionListData.empty());
+    m_list->GoTo(0);
     m_list->Show<MissionListItemHandler>(m_displayMissionListData.size(), [this](auto& cell, size_t row) {
         cell.SetMissionItemData(m_displayMissionListData[row], *m_view);
     });

@@ -38,6 +38,7 @@ void PvpRankingFriendsView::UpdateFriendList() {
     m_targetFriendData = SortFriends(Core::Library<CoreManager::Friend::FriendManager>()->ApprovedFriends,
                                      m_friendSortController->GetSortTypeModel(), false);
     m_emptyAlertMessage->SetActive(m_targetFriendData.empty());
+    m_list->GoTo(0);
     m_list->Show<PvpFriendItemHandler>(m_targetFriendData.size(),
                                        [this](auto& cell, size_t row) { ShowRow(cell, row); });
 }

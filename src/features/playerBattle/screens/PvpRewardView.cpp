@@ -87,6 +87,7 @@ void PvpRewardView::UpdateScrollList(bool isAchievement) {
     m_rankRewardListTabController->OnClickTabButton(tabs.at(isAchievement ? 1 : 0)->Host().Name());
     m_note->SetText(isAchievement ? MessageConstants::PvpAchieveRewardNote : MessageConstants::PvpRewardNote);
     const auto& contest = PvpContext::View().BattleData();
+    m_list->GoTo(0);
     m_list->Show<PvpRewardListItemHandler>(isAchievement ? contest.PlayerRankBattleAchieveRewards.size()
                                                          : contest.PlayerBattleRankRewards.size(),
                                            [this](auto& cell, size_t row) { ShowRow(cell, row); });

@@ -72,6 +72,7 @@ void RankingListItem::SetParty(const RankingRow& row, const RankingActions& acti
 void RankingListView::Show(std::vector<RankingRow> rows, bool goesToPlayer) {
     m_rows = std::move(rows);
     m_empty->SetActive(m_rows.empty());
+    m_list->GoTo(0);
     m_list->Show<RankingListItem>(
         m_rows.size(), [this](auto& cell, size_t row) { cell.SetItemData(m_rows[row], m_actions); });
     if (!goesToPlayer) return;

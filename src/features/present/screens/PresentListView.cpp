@@ -122,6 +122,7 @@ void PresentListView::SetupItemList() {
 
 void PresentListView::OpenItemList() {
     m_emptyItemAlertMessage->SetActive(Shown().empty() && !IsReceivedPresentTabType());
+    m_list->GoTo(0);
     m_list->Show<PresentListItemHandler>(Shown().size(), [this](auto& cell, size_t row) {
         cell.SetPresentItem(Shown()[row], *m_view, IsReceivedPresentTabType());
     });

@@ -74,6 +74,7 @@ void EventAreaSelectPopup::Open(Callback moveSuccessCallback, Callback closed) {
     m_questEventAreaGroups = OpenGroups();
     Host().SetActive(true);
     m_emptyQuestAlertMessage->SetActive(m_questEventAreaGroups.empty());
+    m_list->GoTo(0);
     m_list->Show<EventAreaInfoHandler>(m_questEventAreaGroups.size(),
                                        [this](auto& cell, size_t row) { ShowRow(cell, row); });
     SelectItem(m_questEventAreaGroups.empty() ? nullptr : m_questEventAreaGroups.front());

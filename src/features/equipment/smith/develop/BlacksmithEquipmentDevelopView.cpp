@@ -102,6 +102,7 @@ void BlacksmithEquipmentDevelopView::RefreshList() {
         m_equipFilterSortController->GetFilterTypeModel(), m_equipFilterSortController->GetSortTypeModel());
     ActiveDataPanel(false);
     m_noHaveRecipeMessage->SetActive(entries.empty());
+    m_list->GoTo(0);
     m_list->Show<BlacksmithEquipmentDevelopItemHandler>(
         entries.size(), [this, entries](auto& row, size_t index) { row.Show(*this, entries[index]); });
 }

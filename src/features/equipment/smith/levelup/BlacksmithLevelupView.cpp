@@ -51,6 +51,7 @@ void BlacksmithLevelupView::ShowTarget() {
         BlacksmithRules::IsMaxLevelForEquipment(*m_targetUserEquipmentModel));
     m_blacksmithLevelupInfoView->SetEquipmentLevelupInfo(m_targetUserEquipmentModel,
                                                          m_selectedMaterialEquipments);
+    m_materials->GoToTop();
     SetEquipmentMaterialList();
 }
 

@@ -66,6 +66,7 @@ void BlacksmithEquipmentSellView::SetEquipmentList() {
     const UserEquipments equipments = BlacksmithRules::GetFilterSortEquip(
         m_equipFilterSortController->GetFilterTypeModel(), m_equipFilterSortController->GetSortTypeModel());
     m_emptyItemMessage->SetActive(equipments.empty());
+    m_list->GoToTop();
     m_list->SetList(equipments, BlacksmithRules::GetPlayerModelData().UserInfo->EquipmentMaxCount);
 }
 

@@ -116,7 +116,7 @@ void ExpeditionDeckView::SetRecommendDeckMember() {
         return isLevelFirst ? std::pair(character->Level, rarity) : std::pair(rarity, character->Level);
     });
     candidates.resize(std::min(candidates.size(), MostMembers));
-    m_picker->Open(FormationOf(candidates));
+    m_picker->Replace(FormationOf(candidates).Members(0));
 }
 
 // With the server

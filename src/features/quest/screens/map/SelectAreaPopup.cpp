@@ -50,6 +50,7 @@ void SelectAreaPopup::OpenSelectAreaPopup(Core::QuestDifficulty difficulty, Call
                   [&](const auto& area) { return !quests.CheckMinQuestClearStatus(area->AreaId); });
     Host().SetActive(true);
     m_noHaveItemMessage->SetActive(m_totalQuestAreas.empty());
+    m_list->GoTo(0);
     m_list->Show<GettingSelectAreaHandler>(m_totalQuestAreas.size(),
                                            [this](auto& cell, size_t row) { ShowRow(cell, row); });
     OpenPopupWindow(*m_window);

@@ -51,6 +51,7 @@ void DailyQuestView::OpenDailyQuest(QuestCategory questCategory, int32_t eventAr
     m_info->Hide();
     m_boss->Hide();
     m_list->UseLine(IsBossList() ? m_scrollBossItemRC : m_scrollNormalItemRC);
+    m_list->GoTo(0);
     m_list->Show<DailyQuestItemHandler>(m_userSpQuests.size(),
                                         [this](auto& cell, size_t row) { ShowRow(cell, row); });
     if (!m_userSpQuests.empty()) SetQuest(TakeTarget());

@@ -34,6 +34,7 @@ void RaidTeamUserList::SetUsers(int32_t teamId, const std::string& title, const 
     m_title->SetText(title);
     _notJoinedText->SetActive(users.empty());
     _entryButton->SetInteractable(canEntry);
+    m_list->GoTo(0);
     m_list->Show<RaidTeamUserListItem>(users.size(),
                                        [this](auto& cell, size_t row) { cell.Setup(*_users[row]); });
 }

@@ -120,6 +120,7 @@ void ExchangeTopView::OnCreated() {
 }
 
 void ExchangeTopView::Show() {
+    m_list->GoTo(0);
     m_list->UseLine(m_view->IsConvertCharacterExchangeView() ? m_scrollConvertCharacterLineItemRC
                                                              : m_scrolExchangeLineItemRC);
     SetItemList();

@@ -72,6 +72,7 @@ void ShopLimitedPurchaseConfirmView::OpenLimitedPurchaseConfirm(const PurchaseIt
     m_limitAttention->SetActive(!isBuyAvailable);
     m_yesButton->SetInteractable(isBuyAvailable);
     Host().SetActive(true);
+    m_list->GoTo(0);
     m_list->Show<ShopPurchaseConfirmListItemHandler>(
         m_ItemData.size(), [this](auto& cell, size_t row) { cell.SetData(m_ItemData[row]); });
     OpenPopupWindow(*m_window);
