@@ -229,17 +229,25 @@ bool LoadingViewManager::IsLoadingActived() const {
 Engine::Routine LoadingViewManager::ShowTips(Engine::Ref<LoadingViewManager> self, std::string sceneName,
                                              TipsParam tipsParam) {
     self->m_isTipsBreak = false;
+    // By the time of the hint the scene that the window was opened for may stand already.
+    const bool isNamed = !sceneName.empty();
+    const auto look = [&sceneName, isNamed] {
+        const std::string& target = LoadSceneHelper::Instance()->loadTargetSceneName;
+        if (!isNamed && !target.empty()) sceneName = target;
+    };
     for (float elapsed = 0; elapsed < self->m_tipsSkipTime + self->m_fadeoutTimer;
          elapsed += Engine::Clock::GameStep()) {
         if (self->m_isTipsBreak && tipsParam == TipsParam::None) co_return;
         co_await Engine::NextFrame();
+        look();
     }
-    // Without a scene on its way there is nothing to give a hint for.
-    while (sceneName.empty() && LoadSceneHelper::Instance()->loadTargetSceneName.empty()) {
+    // Without a scene there is nothing to give a hint for.
+    while (sceneName.empty()) {
         if (self->m_isTipsBreak) co_return;
         co_await Engine::NextFrame();
+        look();
     }
-    const std::vector<std::string> names = self->GetTipsNames(tipsParam);
+    const std::vector<std::string> names = GetTipsNames(sceneName, tipsParam);
     if (names.empty()) co_return;
     // What was loaded in no time has no ground yet.
     self->m_backdropTween = self->m_sceneLoadingMaskCG->FadeTo(1, self->m_fadeinTimer);
@@ -251,13 +259,13 @@ Engine::Routine LoadingViewManager::ShowTips(Engine::Ref<LoadingViewManager> sel
     }
 }
 
-std::vector<std::string> LoadingViewManager::GetTipsNames(TipsParam tipsParam) const {
+std::vector<std::string> LoadingViewManager::GetTipsNames(const std::string& sceneName, TipsParam tipsParam) {
     using CoreManager::Tips::TipsBind;
     using CoreManager::Tips::TipsType;
     const auto tips = Core::Library<CoreManager::Tips::TipsManager>();
     if (!tips) return {};
-    const std::vector<std::string> names = tips->GetTips(
-        TipsBind::GetTipsIdFromSceneName(LoadSceneHelper::Instance()->loadTargetSceneName, tipsParam));
+    const std::vector<std::string> names =
+        tips->GetTips(TipsBind::GetTipsIdFromSceneName(sceneName, tipsParam));
     return names.empty() || names.front().empty() ? tips->GetTips(TipsType::ALL) : names;
 }
 

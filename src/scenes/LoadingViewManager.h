@@ -86,7 +86,7 @@ private:
 
     static Engine::Routine ShowTips(Engine::Ref<LoadingViewManager> self, std::string sceneName,
                                     TipsParam tipsParam);
-    std::vector<std::string> GetTipsNames(TipsParam tipsParam) const;
+    static std::vector<std::string> GetTipsNames(const std::string& sceneName, TipsParam tipsParam);
     void EndTips();
 
     Engine::Ref<Engine::OpacityGroup> m_loadingCanvas;

@@ -3,6 +3,7 @@
 #include "features/tips/TipsManager.h"
 #include "framework/LibraryManager.h"
 #include "scenes/LoadingViewManager.h"
+#include "tests/play/BuiltBundles.h"
 #include "tests/scenes/SceneWorld.h"
 
 namespace Play {
@@ -15,7 +16,7 @@ protected:
     LoadingViewTest() {
         const auto tips = Engine::MakePtr<CoreManager::Tips::TipsManager>();
         const auto master = Engine::MakePtr<CoreManager::Tips::TipsMasterModel>();
-        master->TipsMainMasters = {{999, "tips_all_1,tips_all_2", "", ""}};
+        master->TipsMainMasters = {{999, "tips_all_1,tips_all_2", "", ""}, {600, "tips_gacha", "", ""}};
         tips->TipsMaster = master;
         Core::LibraryManager::Instance().Regist(tips);
     }
@@ -66,6 +67,26 @@ TEST_F(LoadingViewTest, AHintHoldsTheWindowUntilItCanBeRead) {
         EXPECT_NEAR(loadedAt, test.LoadedAt, 0.1f);
     }
     EXPECT_EQ(Told, "closed closed closed closed ");
+}
+
+// As after a fight, whose window names no scene.
+TEST_F(LoadingViewTest, TheHintIsTheOneOfARoomThatStandsAlready) {
+    struct Asked : BuiltBundles {
+        std::string Hint;
+        void GetAsset(const std::string& bundle, const std::string& asset, const Engine::AssetKind& kind,
+                      AssetDone success, Done error) override {
+            if (bundle.starts_with("tips_")) Hint = bundle;
+            BuiltBundles::GetAsset(bundle, asset, kind, std::move(success), std::move(error));
+        }
+    };
+    const auto bundles = Engine::MakePtr<Asked>();
+    Core::IAssetBundles::SetCurrent(bundles);
+    Loading.ActiveLoadingWindowWithParams(LoadingWindowType::SceneLoading, TipsParam::Win, [&] {
+        LoadSceneHelper::Instance()->LoadScene("Gacha", SceneLoadType::LoadAsync, SceneLoadModel::Additive,
+                                               [&] { Loading.CloseLoadingWindow(); });
+    });
+    World.WaitUntil("the window is gone", [&] { return !Loading.IsLoadingActived(); });
+    EXPECT_EQ(bundles->Hint, "tips_gacha");
 }
 
 TEST_F(LoadingViewTest, EachCallbackComesOnceWhateverCutsIn) {
