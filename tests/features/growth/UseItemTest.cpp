@@ -61,9 +61,17 @@ TEST(UseItemTest, PresentsMakeLoyalAndAnEmblemBreaksALimit) {
     player.WaitUntilGone("Cutin/Touch");
     EXPECT_FALSE(player.Sees(Emblem));
 
+    // Who is only looked at doesn't take Rio's place.
+    constexpr char Other[] = "ItemCharacterList/Left/Slide/Characters/View/Content/0/3";
+    player.Tap("キャラを選びなおす");
+    player.Tap(Other);
+    player.Tap("Header/Return");
+    player.WaitFor("UseItem/Left");
+    EXPECT_TRUE(player.Sees("リオ"));
+
     // Somebody else shall have one, too.
     player.Tap("キャラを選びなおす");
-    player.Tap("ItemCharacterList/Left/Slide/Characters/View/Content/0/3");
+    player.Tap(Other);
     player.Tap("決定");
     player.WaitFor("0/100");
     player.Wait(0.5f);

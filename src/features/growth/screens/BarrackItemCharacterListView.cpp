@@ -15,9 +15,8 @@ void BarrackItemCharacterListView::OnCreated() {
 
 void BarrackItemCharacterListView::OpenItemCharacterListView(const UserCharacter& before, Chosen chosen) {
     m_chosen = std::move(chosen);
-    BarrackContext::SetHeaderInfo(MessageConstants::CharacterHeaderList, [this, before] {
-        SlideOut([this, before] { m_chosen(SelectedCharacter() ? SelectedCharacter() : before); });
-    });
+    BarrackContext::SetHeaderInfo(MessageConstants::CharacterHeaderList,
+                                  [this, before] { SlideOut([this, before] { m_chosen(before); }); });
     ShowCharacters(before);
 }
 

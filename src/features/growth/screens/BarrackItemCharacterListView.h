@@ -4,7 +4,7 @@
 
 namespace Gui::Barrack {
 
-// All characters, to choose who shall have items instead. The way back leads to whoever is marked, too.
+// All characters, to choose who shall have items instead. The way back leads to whoever had them before.
 class BarrackItemCharacterListView : public CharacterChoicePage {
     COMPONENT(BarrackItemCharacterListView)
 public:
