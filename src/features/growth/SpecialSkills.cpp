@@ -30,7 +30,8 @@ SpecialSkills::Progress SpecialSkills::ProgressAt(const UserEquipSkillModel& ski
     if (!level || level->SpecialSkillLv >= skill.MaxLevel() || level->NextLevelExp <= 0)
         return {level ? level->SpecialSkillLv : skill.Level, 1};
     return {level->SpecialSkillLv,
-            static_cast<float>(exp - level->TotalExp) / static_cast<float>(level->NextLevelExp)};
+            static_cast<float>(exp - level->TotalExp) / static_cast<float>(level->NextLevelExp),
+            level->TotalExp + level->NextLevelExp - exp};
 }
 
 } // namespace Gui::Barrack

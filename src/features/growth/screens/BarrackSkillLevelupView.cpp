@@ -2,6 +2,7 @@
 
 #include "engine/draw/Image.h"
 #include "engine/draw/Label.h"
+#include "engine/input/Pointers.h"
 #include "engine/particles/Particles.h"
 #include "engine/text/Format.h"
 #include "engine/widgets/Button.h"
@@ -51,6 +52,13 @@ std::string RewardText(const char* text, int32_t rarity) {
     const auto item = reward ? Core::Library<ItemManager>()->GetItemMaster(reward->ItemId) : nullptr;
     if (!item || reward->RemoveRewardCount <= 0) return {};
     return Format(text, item->ItemName, reward->RemoveRewardCount);
+}
+
+bool IsTouched() {
+    using Engine::Pointers;
+    return std::ranges::any_of(Pointers::Instance().FrameInputs(), [](const Pointers::Input& input) {
+        return input.What == Pointers::Act::Press;
+    });
 }
 
 } // namespace
@@ -200,14 +208,12 @@ void BarrackSkillLevelupView::EndMotion() {
 }
 
 Engine::Routine BarrackSkillLevelupView::SkillLevelUpMotion(int32_t from, int32_t to) {
-    int32_t level = SpecialSkills::ProgressAt(*m_userEquipSkillData, from).Level;
-    // However much there is, nobody waits for it for long.
-    const int32_t step = std::max(WAITCOUNT, (to - from) / 90);
-    for (int32_t exp = from; exp < to;) {
-        exp = std::min(exp + step, to);
-        ShowLevelAndGauge(exp);
-        const int32_t now = SpecialSkills::ProgressAt(*m_userEquipSkillData, exp).Level;
-        if (std::exchange(level, now) < now) {
+    for (int32_t exp = from; exp < to && !IsTouched();) {
+        const int32_t missing = SpecialSkills::ProgressAt(*m_userEquipSkillData, exp).Missing;
+        if (missing <= 0) break;
+        const int32_t step = std::min({WAITCOUNT, missing, to - exp});
+        ShowLevelAndGauge(exp += step);
+        if (step == missing) {
             Core::Sound::SoundManager::Instance()->PlaySe(Core::SeType::ChestOpen);
             m_levelUpEffect->Play();
         }
