@@ -11,6 +11,7 @@
 #include "features/character/widgets/GachaPlayExceedCharacterView.h"
 #include "features/character/widgets/GachaResultCutin.h"
 #include "features/gacha/records/GachaResultModel.h"
+#include "framework/EventSystemUtils.h"
 #include "framework/Finished.h"
 #include "framework/sound/SoundManager.h"
 #include "network/player/UserManager.h"
@@ -117,14 +118,23 @@ Engine::Routine CharacterGains::Celebrate(Gained gained, UnloadListAction addUnl
     }
     const White white(m_fadeInAnimator);
     const float pause = m_fadeInAnimator ? 0.2f : 0;
+    // Nobody taps the screen below while the next moment is still on its way.
+    InputLock input = InputLock::Take();
+    const auto untilItOpens = [&input]() -> Callback {
+        input = InputLock::Take();
+        return [&input] { input.Release(); };
+    };
     co_await Engine::Seconds(pause);
-    for (const Result& newcomer : gained.Newcomers) co_await m_cutin->OpenNewCharacter(newcomer);
+    for (const Result& newcomer : gained.Newcomers)
+        co_await m_cutin->OpenNewCharacter(newcomer, untilItOpens());
     co_await Engine::Seconds(pause);
+    input.Release();
     if (!gained.LimitBreaks.empty()) co_await m_limitBreaks->Open(gained.LimitBreaks);
     if (!gained.ExSkills.empty())
         Core::Sound::SoundManager::Instance()->PlayVoice(Core::VoiceType::Cast1, ExSkillWords);
-    for (const Result& risen : gained.ExSkills) co_await m_cutin->OpenExSkillCharacter(risen);
-    for (const Result& awakened : gained.AwakeningSkills) co_await m_cutin->OpenAwakeningCharacter(awakened);
+    for (const Result& risen : gained.ExSkills) co_await m_cutin->OpenExSkillCharacter(risen, untilItOpens());
+    for (const Result& awakened : gained.AwakeningSkills)
+        co_await m_cutin->OpenAwakeningCharacter(awakened, untilItOpens());
     done();
 }
 

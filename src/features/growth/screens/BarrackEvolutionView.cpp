@@ -34,7 +34,8 @@ COMPONENT_TYPE(BarrackEvolutionView, SlidingPage, FIELD("card", m_characterCard)
                FIELD("purse", m_mineGold), FIELD("promote", m_EvolutionButton),
                FIELD("awaken", m_AwakeningButton), FIELD("change", m_changeCharacterButton),
                FIELD("help", m_helpButton), FIELD("end", m_noNextStep), FIELD("confirm", m_confirmView),
-               FIELD("sources", m_gettingResourcesView), FIELD("gains", m_cutinView));
+               FIELD("sources", m_gettingResourcesView), FIELD("gains", m_cutinView),
+               FIELD("cover", m_maskCanvas));
 
 namespace Texts = MessageConstants;
 using Core::Library;
@@ -154,6 +155,7 @@ void BarrackEvolutionView::Evolution() {
 // The card changes; a true awakening may also open a place for equipment and bring a skill.
 void BarrackEvolutionView::OpenResult(bool hasNewEquipmentPlace) {
     const bool isPromotion = IsPromotion(m_selectedUserCharacter->AwakeningCount);
+    m_maskCanvas->SetActive(true);
     WaterfallSequence::WaterfallSequencer<> results;
     results.Register([this](auto next) {
         GrowthMotions::OpenEvolution(*this, *m_selectedUserCharacter, m_materialItemIds, next);
@@ -171,6 +173,7 @@ void BarrackEvolutionView::OpenResult(bool hasNewEquipmentPlace) {
 }
 
 void BarrackEvolutionView::ResultFinished() {
+    m_maskCanvas->SetActive(false);
     m_characterCard->SetCharacterInfo(m_selectedUserCharacter);
     ShowMaterials();
     if (m_canEvolution) UpdateEvolutionIcon();

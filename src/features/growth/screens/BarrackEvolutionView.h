@@ -50,6 +50,7 @@ private:
     Engine::Ref<Engine::Label> m_costGold, m_mineGold;
     Engine::Ref<Engine::Button> m_EvolutionButton, m_AwakeningButton, m_changeCharacterButton, m_helpButton;
     Engine::Ref<Engine::SceneObject> m_noNextStep;
+    Engine::Ref<Engine::SceneObject> m_maskCanvas; // lies over the page between two results
     Engine::Ref<BarrackEvolutionConfirmView> m_confirmView;
     Engine::Ref<GettingResourcesView> m_gettingResourcesView;
     Engine::Ref<CharacterGains> m_cutinView;
