@@ -46,4 +46,13 @@ AssetPlace<Engine::Picture>::Fill Onto(Engine::Ref<Engine::Image> image) {
     };
 }
 
+AssetPlace<Engine::Picture>::Fill FadingOnto(Engine::Ref<Engine::Image> image, Engine::Tween& fade) {
+    return [image, &fade](const Engine::Ptr<Engine::Picture>& picture) {
+        Onto(image)(picture);
+        fade.Kill();
+        image->SetAlpha(0);
+        if (picture) fade = image->FadeTo(1, 0.3f).SetEase(Engine::Ease::Linear);
+    };
+}
+
 } // namespace Gui

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/stage/Component.h"
+#include "engine/time/Tween.h"
 #include "framework/IAssetBundles.h"
 
 namespace Engine {
@@ -85,5 +86,7 @@ private:
 //
 //     m_face.Show("character_card_101", addUnloadList, Onto(m_icon));
 AssetPlace<Engine::Picture>::Fill Onto(Engine::Ref<Engine::Image> image);
+// The same, but it fades in when it comes. The tween is a member of the widget that has the place.
+AssetPlace<Engine::Picture>::Fill FadingOnto(Engine::Ref<Engine::Image> image, Engine::Tween& fade);
 
 } // namespace Gui

@@ -20,7 +20,8 @@ void RecipeFace::ShowEquipment(const Entry& entry) {
     if (m_equipmentImage) {
         const auto [bundle, asset] =
             AssetBundleUtils::NamesOf(Core::ItemType::Equipment, equipment.EquipmentId);
-        m_picture.ShowFrom(bundle, asset, BlacksmithContext::AddUnloadList, Onto(m_equipmentImage));
+        m_picture.ShowFrom(bundle, asset, BlacksmithContext::AddUnloadList,
+                           FadingOnto(m_equipmentImage, m_fade));
     }
     const bool isLimited = m_equipmentNameLimited && !entry->EquipmentRecipeMaster->MakeDenyDate.empty();
     for (const auto& [label, isShown] :

@@ -33,6 +33,7 @@ private:
     Engine::Ref<Engine::Label> m_equipmentName, m_equipmentNameLimited;
     std::vector<Engine::Ref<Engine::SceneObject>> m_starImages;
     AssetPlace<Engine::Picture> m_picture{*this};
+    Engine::Tween m_fade;
 };
 
 } // namespace Gui::Blacksmith

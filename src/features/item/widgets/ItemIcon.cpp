@@ -14,6 +14,8 @@ COMPONENT_TYPE(ItemIcon, Core::BaseBehaviour, FIELD("picture", itemImage), FIELD
 
 void ItemIcon::SetItemImage(const Engine::Ptr<Engine::Picture>& sprite, int32_t num, Callback callback) {
     m_picture.Forget();
+    m_fade.Kill();
+    itemImage->SetAlpha(1);
     Onto(itemImage)(sprite);
     RegisterOnClick(std::move(callback));
     SetNum(num);
@@ -21,7 +23,7 @@ void ItemIcon::SetItemImage(const Engine::Ptr<Engine::Picture>& sprite, int32_t 
 
 void ItemIcon::SetItemImage(Core::ItemType itemType, int32_t masterId, int32_t num, Callback callback) {
     const auto [bundle, asset] = AssetBundleUtils::NamesOf(itemType, masterId);
-    m_picture.ShowFrom(bundle, asset, {}, Onto(itemImage));
+    m_picture.ShowFrom(bundle, asset, {}, FadingOnto(itemImage, m_fade));
     RegisterOnClick(std::move(callback));
     SetNum(num);
 }

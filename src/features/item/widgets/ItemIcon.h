@@ -34,6 +34,7 @@ private:
     Engine::Ref<Engine::Button> button;
     Engine::Ref<Engine::Label> numText;
     AssetPlace<Engine::Picture> m_picture{*this};
+    Engine::Tween m_fade;
 };
 
 } // namespace Gui

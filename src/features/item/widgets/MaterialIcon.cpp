@@ -16,7 +16,8 @@ void MaterialIcon::SetItemInfo(int32_t itemId, int32_t owned, int32_t needed,
     Host().SetActive(itemId > 0);
     if (itemId < 1) return;
     const auto [bundle, asset] = AssetBundleUtils::NamesOf(Core::ItemType::EquipmentMaterial, itemId);
-    m_picture.ShowFrom(bundle, asset, addUnloadList, Onto(m_itemImage));
+    m_picture.ShowFrom(bundle, asset, addUnloadList, FadingOnto(m_itemImage, m_fade));
+    m_itemImage->SetMaterial(owned < needed ? Engine::Material::Greyscale : Engine::Material::Plain);
     m_amount->SetText(
         Engine::Format(owned < needed ? "<color=red>{0}</color>/{1}" : "{0}/{1}", owned, needed));
     Listen(m_tapItem, std::move(tapped));

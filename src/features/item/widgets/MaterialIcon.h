@@ -25,6 +25,7 @@ private:
     Engine::Ref<Engine::Label> m_amount;
     Engine::Ref<Engine::Button> m_tapItem;
     AssetPlace<Engine::Picture> m_picture{*this};
+    Engine::Tween m_fade;
 };
 
 } // namespace Gui
