@@ -4,6 +4,7 @@
 #include "features/barrack/screens/BarrackContext.h"
 #include "features/barrack/screens/BarrackView.h"
 #include "features/tips/widgets/TipsUtils.h"
+#include "ui/lists/ImageScroll.h"
 
 namespace Gui::Barrack {
 
@@ -11,7 +12,7 @@ COMPONENT_TYPE(BarrackTopView, Core::BaseBehaviour, FIELD("window", m_window),
                FIELD("list", m_charaListButton), FIELD("levelup", m_buildUpButton),
                FIELD("awakening", m_evolutionButton), FIELD("decks", m_formationButton),
                FIELD("release", m_sellButton), FIELD("equipment", m_equipmentListButton),
-               FIELD("help", m_helpButton));
+               FIELD("help", m_helpButton), FIELD("guide", m_playGuideScroll));
 
 namespace {
 
@@ -41,7 +42,8 @@ void BarrackTopView::OnCreated() {
         barrack.OpenSellCharacterView([&barrack] { barrack.OpenBarrackTop(); });
     });
     lead(m_equipmentListButton, [](BarrackView& barrack) { barrack.OpenEquipmentList(); });
-    TipsUtils::ShowHelpButton(m_helpButton, CoreManager::Tips::TipsType::HOME_PLAY_GUIDE);
+    Listen(m_helpButton,
+           [this] { TipsUtils::OpenPlayGuide(*m_playGuideScroll, BarrackContext::AddUnloadList); });
 }
 
 void BarrackTopView::OpenBarrackTop() {

@@ -6,6 +6,10 @@ namespace Engine {
 class Button;
 }
 
+namespace Gui {
+class ImageScroll;
+}
+
 namespace Gui::Barrack {
 
 // The barrack's menu, where the pages return to.
@@ -19,6 +23,7 @@ private:
     Engine::Ref<Engine::SceneObject> m_window;
     Engine::Ref<Engine::Button> m_charaListButton, m_buildUpButton, m_evolutionButton, m_formationButton,
         m_sellButton, m_equipmentListButton, m_helpButton;
+    Engine::Ref<ImageScroll> m_playGuideScroll;
 };
 
 } // namespace Gui::Barrack

@@ -10,7 +10,6 @@
 #include "features/home/widgets/ConfirmExchangePlaceWindowView.h"
 #include "features/home/widgets/MoveSceneHelper.h"
 #include "features/shop/screens/shop/ShopContext.h"
-#include "features/tips/TipsManager.h"
 #include "framework/LibraryManager.h"
 #include "scenes/UnloadAssetUtils.h"
 
@@ -50,9 +49,7 @@ void HomeCommand::OpenCharacterInfoView(int32_t characterId) {
 }
 
 void HomeCommand::HowToPlay() {
-    using CoreManager::Tips::TipsManager;
-    HomeContext::UiView()->OpenPlayGuide(
-        Core::Library<TipsManager>()->GetTips(CoreManager::Tips::TipsType::HOME_PLAY_GUIDE));
+    HomeContext::UiView()->OpenPlayGuide();
 }
 
 void HomeCommand::AddUnloadList(const std::string& bundleName) {

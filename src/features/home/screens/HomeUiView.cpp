@@ -1,7 +1,6 @@
 #include "features/home/screens/HomeUiView.h"
 
 #include "bundles/AssetBundleNameConst.h"
-#include "bundles/AssetBundleUtils.h"
 #include "engine/draw/Image.h"
 #include "engine/time/Timers.h"
 #include "engine/widgets/Button.h"
@@ -17,6 +16,7 @@
 #include "features/home/screens/TownGoldView.h"
 #include "features/home/screens/TownPeopleView.h"
 #include "features/home/widgets/MoveSceneHelper.h"
+#include "features/tips/widgets/TipsUtils.h"
 #include "features/town/widgets/windows/BuildingControllerSlideMenuView.h"
 #include "features/town/widgets/windows/TownWindows.h"
 #include "features/vote/VoteManager.h"
@@ -26,7 +26,6 @@
 #include "framework/LibraryManager.h"
 #include "framework/sound/SeType.h"
 #include "network/player/UserManager.h"
-#include "scenes/LoadingViewManager.h"
 #include "ui/lists/ImageScroll.h"
 
 namespace Gui {
@@ -180,18 +179,8 @@ void HomeUiView::OpenMirrativWindow() {
     mirrativWindow->Open();
 }
 
-void HomeUiView::OpenPlayGuide(std::vector<std::string> spriteNames) {
-    std::erase(spriteNames, "");
-    for (const std::string& name : spriteNames) HomeContext::AddUnloadList(name);
-    LoadingViewManager::Instance()->ActiveLoadingWindow(LoadingWindowType::ApiRequestLoading);
-    AssetBundleUtils::LoadAssetsAsync<Engine::Picture>(
-        std::move(spriteNames), [self = Engine::Ref(this)](auto pictures) {
-            if (!self) return;
-            std::erase(pictures, nullptr);
-            LoadingViewManager::Instance()->CloseLoadingWindow();
-            self->m_playGuideScroll->Open();
-            self->m_playGuideScroll->SetSprites(std::move(pictures));
-        });
+void HomeUiView::OpenPlayGuide() {
+    TipsUtils::OpenPlayGuide(*m_playGuideScroll, HomeContext::AddUnloadList);
 }
 
 } // namespace Gui

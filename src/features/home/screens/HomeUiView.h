@@ -37,7 +37,7 @@ public:
     void ResetSideMenu();
     void CloseSideMenu();
     void OpenMirrativWindow();
-    void OpenPlayGuide(std::vector<std::string> spriteNames);
+    void OpenPlayGuide();
     void OpenAdRewardResult(const Engine::Ptr<CoreManager::Advertising::AdvertisingWatchRewardModel>& reward);
 
     TownPeopleView& People() const { return *m_people; }
@@ -54,8 +54,8 @@ private:
     Engine::Ref<TownGoldView> m_goldView;
     Engine::Ref<TownPeopleView> m_people;
     Engine::Ref<ButtonSideMenuView> m_sideMenu;
-    Engine::Ref<Engine::Button> m_mainCharaProfileButton, m_buyGold, m_buyStone, m_eventButton, m_VotePlaceButton,
-        m_LoginbonusNormalButton, m_LoginbonusLimitedButton, m_adRewardButton;
+    Engine::Ref<Engine::Button> m_mainCharaProfileButton, m_buyGold, m_buyStone, m_eventButton,
+        m_VotePlaceButton, m_LoginbonusNormalButton, m_LoginbonusLimitedButton, m_adRewardButton;
     Engine::Ref<LoginbonusGuideWindowView> m_loginbonusGuideWindowView;
     Engine::Ref<AdRewardPopup> m_adRewardPopup;
     Engine::Ref<AdRewardResultPopup> m_adRewardResultPopup;

@@ -1,5 +1,6 @@
 #include "features/tips/widgets/TipsUtils.h"
 
+#include "bundles/AssetBundleUtils.h"
 #include "engine/stage/SceneObject.h"
 #include "engine/widgets/Button.h"
 #include "features/tips/TipsManager.h"
@@ -10,6 +11,8 @@
 #include "framework/ServerTimer.h"
 #include "framework/sound/SeType.h"
 #include "framework/sound/SoundManager.h"
+#include "scenes/LoadingViewManager.h"
+#include "ui/lists/ImageScroll.h"
 
 namespace Gui {
 
@@ -27,6 +30,23 @@ void TipsUtils::ShowHelpButton(Engine::Ref<Engine::Button> button, TipsType type
         Core::Sound::SoundManager::Instance()->PlaySe(Core::SeType::Click);
         OpenHelpTips(type);
     });
+}
+
+void TipsUtils::OpenPlayGuide(ImageScroll& window,
+                              const std::function<void(const std::string&)>& addUnloadList) {
+    std::vector<std::string> names =
+        Core::Library<CoreManager::Tips::TipsManager>()->GetTips(TipsType::HOME_PLAY_GUIDE);
+    std::erase(names, "");
+    for (const std::string& name : names) addUnloadList(name);
+    LoadingViewManager::Instance()->ActiveLoadingWindow(LoadingWindowType::ApiRequestLoading);
+    AssetBundleUtils::LoadAssetsAsync<Engine::Picture>(
+        std::move(names), [window = Engine::Ref(&window)](auto pictures) {
+            if (!window) return;
+            std::erase(pictures, nullptr);
+            LoadingViewManager::Instance()->CloseLoadingWindow();
+            window->Open();
+            window->SetSprites(std::move(pictures));
+        });
 }
 
 void TipsUtils::OpenHelpTips(TipsType type, std::string_view saveKey, bool isFirst) {
