@@ -4,6 +4,7 @@
 #include "engine/stage/SceneObject.h"
 #include "engine/time/Tween.h"
 #include "engine/widgets/Button.h"
+#include "features/barrack/detail/BarrackCharacterDetailInfoView.h"
 #include "framework/EventSystemUtils.h"
 #include "framework/sound/SeType.h"
 #include "framework/sound/SoundManager.h"
@@ -11,7 +12,7 @@
 namespace Gui::Barrack {
 
 COMPONENT_TYPE(CharacterPreview, Core::BaseBehaviour, FIELD("card", m_charaImage),
-               FIELD("tap", m_charaPreviewTapEvent));
+               FIELD("tap", m_charaPreviewTapEvent), OPTIONAL_FIELD("detail", m_detail));
 
 using Engine::Ease;
 using Engine::Tweens;
@@ -32,6 +33,7 @@ void CharacterPreview::OpenCardPreview(const Engine::Image& card) {
     m_input = InputLock::Take();
     Core::Sound::SoundManager::Instance()->PlaySe(Core::SeType::WindowOpen);
     Host().SetActive(true);
+    if (m_detail) m_detail->ResetCharaDescriptionPanel();
     Engine::SceneObject& place = m_charaImage->Host();
     m_charaImage->SetSprite(card.Sprite());
     place.SetSize(card.Host().Size());

@@ -12,6 +12,8 @@ class Picture;
 
 namespace Gui::Barrack {
 
+class BarrackCharacterDetailInfoView;
+
 // A character's card over the whole screen, lying on its side as on a turned phone. The next tap puts it
 // back.
 class CharacterPreview : public Core::BaseBehaviour {
@@ -25,8 +27,9 @@ private:
 
     Engine::Ref<Engine::Image> m_charaImage;
     Engine::Ref<Engine::Button> m_charaPreviewTapEvent;
-    Engine::Vector2 m_from; // where the small card lies
-    InputLock m_input;      // while it moves
+    Engine::Ref<BarrackCharacterDetailInfoView> m_detail; // whose words go away; may be missing
+    Engine::Vector2 m_from;                               // where the small card lies
+    InputLock m_input;                                    // while it moves
 };
 
 } // namespace Gui::Barrack
