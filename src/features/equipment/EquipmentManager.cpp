@@ -1,5 +1,6 @@
 #include "features/equipment/EquipmentManager.h"
 
+#include "engine/Log.h"
 #include "features/equipment/records/EquipmentCreateResultModel.h"
 #include "features/equipment/records/UserEquipmentModel.h"
 #include "framework/JsonUtils.h"
@@ -16,7 +17,9 @@ const Core::Network::BaseDataService Service(Core::Network::ApiCategory::Equipme
 } // namespace
 
 void EquipmentManager::Initialize() {
+    if (IsInitialized()) return Engine::Log::Debug("EquipmentManager is initialized already");
     LoadMasterData(Service, EquipmentMaster);
+    Engine::Log::Debug("EquipmentManager GetMasterData");
 }
 void EquipmentManager::LoadUserData() {
     LoadUserDataFrom(Service);

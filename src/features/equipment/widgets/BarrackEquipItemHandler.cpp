@@ -1,5 +1,6 @@
 #include "features/equipment/widgets/BarrackEquipItemHandler.h"
 
+#include "engine/Log.h"
 #include "engine/draw/Label.h"
 #include "engine/stage/SceneObject.h"
 #include "engine/widgets/Button.h"
@@ -23,7 +24,13 @@ void BarrackEquipItemHandler::SetLockCondition(const std::string& condition) {
 }
 
 void BarrackEquipItemHandler::Cover(const std::string& text, bool isLocked) {
-    m_tapEvent->Clicked.RemoveAll();
+    Listen(
+        m_tapEvent,
+        [isLocked] {
+            Engine::Log::Debug(isLocked ? "<color=orange>Is Locked</color>"
+                                        : "<color=orange>m_userEquipmentModel is Null</color>");
+        },
+        Core::SeType::None);
     m_userEquipmentModel = nullptr; // what lay here may lie in another place now
     SwitchSelectStatus(false);
     m_lockIcon->SetActive(isLocked);
