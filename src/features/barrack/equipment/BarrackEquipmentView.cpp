@@ -359,9 +359,11 @@ void BarrackEquipmentView::Leave() {
         m_preSelectedChars.pop_back();
         return Show(last);
     }
-    SlideOut([this] {
+    const Callback leave = [this] {
         if (const Returned returned = std::exchange(m_returned, {})) returned(m_selectedUserCharacter);
-    });
+    };
+    if (m_isStepByStep) return SlideOut(leave);
+    leave(); // another screen takes its place at once
 }
 
 } // namespace Gui::Barrack

@@ -44,7 +44,7 @@ private:
     void InitContent(const CoreManager::Character::UserCharacterModel& character);
     void ShowSkills(const CoreManager::Character::UserCharacterModel& character);
 
-    static constexpr float LeftSlidePosition = -517, RightSlidePosition = 820;
+    static constexpr float LeftSlidePosition = -1000, RightSlidePosition = 1000; // out of sight
 
     Engine::Ref<CommonHeaderCanvasView> m_header;
     Engine::Ref<Engine::SceneObject> m_leftWindow, m_rightWindow;

@@ -127,6 +127,7 @@ int32_t BarrackSellView::GetTotalSellGold() const {
 void BarrackSellView::ShowSelection() {
     m_characters->Refresh();
     const int32_t gold = GetTotalSellGold();
+    m_sellGold->Host().SetActive(static_cast<bool>(m_selectedUserCharacter));
     m_sellGold->SetText(Engine::Format(MessageConstants::TotalSellGold, gold));
     m_mineGold->SetText(GoldLabels::Purse(Owner().Gold + gold));
     for (const auto& button : {m_resetSelectButton, m_sellButton})

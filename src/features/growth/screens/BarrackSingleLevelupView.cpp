@@ -91,7 +91,6 @@ void BarrackSingleLevelupView::SetCharacter(const UserCharacter& character) {
 
 void BarrackSingleLevelupView::OnClickArrow(int32_t step) {
     SetCharacter(m_neighbour(m_selectedUserCharacter, step));
-    SlideIn();
 }
 
 // Choosing
