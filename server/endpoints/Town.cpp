@@ -22,7 +22,18 @@ TownOffer OfferOf(const Json::Value& unit) {
     return static_cast<TownOffer>(unit["action"].asInt());
 }
 
+// The town hall had levels once that brought nothing.
+void KeepWithinLevels(Call& call) {
+    for (const Json::Value& facility : Json::Value(call.Player.Read("facilities"))) {
+        const int id = facility["facilityId"].asInt();
+        const Json::Value& most = call.Master.Find("town", "Facility", "facility_id", id)["max_level"];
+        if (most.isInt() && facility["level"] > most)
+            (*call.Player.FindToChange("facilities", "facilityId", id))["level"] = most;
+    }
+}
+
 void GetUserData(Call& call) {
+    KeepWithinLevels(call);
     BuildForStory(call); // for those who cleared the quest before it brought anything
     RefreshTownUnits(call);
 }
