@@ -14,7 +14,8 @@ COMPONENT_TYPE(GachaPlayMotionView, Core::BaseBehaviour, FIELD("animator", m_ani
                FIELD("pointGround", m_pointGround), FIELD("cardParent", m_cardParent),
                FIELD("cards", m_cards), OPERATION(AnimationComplete), OPERATION(PlaySe));
 COMPONENT_TYPE(GachaPlayMotionCardItem, Core::BaseBehaviour, FIELD("silhouette", m_silhouette),
-               FIELD("glow", m_glow), FIELD("particles", m_particles), FIELD("silhouettes", m_silhouettes));
+               FIELD("glow", m_glow), FIELD("particles", m_particles), FIELD("sparks", m_sparks),
+               FIELD("silhouettes", m_silhouettes));
 
 using Core::Rarity;
 
@@ -73,7 +74,9 @@ void GachaPlayMotionView::PlaySe(Core::SeType type) {
 
 void GachaPlayMotionCardItem::Setup(Rarity rarity, bool isCharacter) {
     const auto frame = std::max(Core::RarityExtention::GetRarityFrame(rarity), Core::RarityFrame::Blue);
-    m_silhouette->SetSprite(m_silhouettes.at(static_cast<size_t>(frame) - 1));
+    const size_t colour = static_cast<size_t>(frame) - 1;
+    m_silhouette->SetSprite(m_silhouettes.at(colour));
+    m_sparks.at(colour)->SetActive(true);
     m_glow->SetEnabled(frame >= Core::RarityFrame::Gold);
     m_particles->SetActive(isCharacter);
 }

@@ -58,8 +58,10 @@ public:
 
 private:
     Engine::Ref<Engine::Image> m_silhouette, m_glow;
-    Engine::Ref<Engine::SceneObject> m_particles;            // behind characters alone
-    std::vector<Engine::Ptr<Engine::Picture>> m_silhouettes; // by RarityFrame, from Blue on
+    Engine::Ref<Engine::SceneObject> m_particles; // behind characters alone
+    // By RarityFrame, from Blue on
+    std::vector<Engine::Ref<Engine::SceneObject>> m_sparks;
+    std::vector<Engine::Ptr<Engine::Picture>> m_silhouettes;
 };
 
 } // namespace Gui::Gacha

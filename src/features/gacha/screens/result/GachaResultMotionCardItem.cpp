@@ -12,6 +12,7 @@
 #include "features/character/records/CharacterMainMasterModel.h"
 #include "features/character/records/UserCharacterModel.h"
 #include "features/gacha/screens/result/GachaResultContext.h"
+#include "framework/sound/SoundManager.h"
 #include "records/RarityExtention.h"
 
 namespace Gui::Gacha {
@@ -21,7 +22,7 @@ COMPONENT_TYPE(GachaResultMotionCardItem, Core::BaseBehaviour, FIELD("animator",
                FIELD("frontItem", m_cardFrontItemImage), FIELD("glow", m_flash),
                FIELD("stepUp", m_cardStepUp), FIELD("new", newImage), FIELD("limitBreak", limitBreakImage),
                FIELD("limitBreakCount", m_limitBreakCount), FIELD("button", m_button),
-               OPERATION(OpenCardComplete));
+               OPERATION(OpenCardComplete), OPERATION(PlaySe));
 
 using Core::Rarity;
 using CoreManager::Gacha::GachaResultStatus;
@@ -107,6 +108,10 @@ void GachaResultMotionCardItem::StayAsItIs() {
 
 void GachaResultMotionCardItem::OpenCardComplete() {
     m_openedCard = true;
+}
+
+void GachaResultMotionCardItem::PlaySe(Core::SeType type) {
+    Core::Sound::SoundManager::Instance()->PlaySe(type);
 }
 
 void GachaResultMotionCardItem::AddEffect(bool isAtOnce) {

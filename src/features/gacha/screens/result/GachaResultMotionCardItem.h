@@ -2,6 +2,7 @@
 
 #include "features/gacha/records/GachaResultModel.h"
 #include "framework/BaseBehaviour.h"
+#include "framework/sound/SeType.h"
 #include "ui/AssetPlace.h"
 
 namespace Engine {
@@ -37,7 +38,9 @@ public:
     void AddEffect(bool isAtOnce); // new, or once more
     void SetEnableDisplayDetailButton(bool isEnabled);
 
-    void OpenCardComplete(); // the animation's call
+    // The animation's calls
+    void OpenCardComplete();
+    void PlaySe(Core::SeType type);
 
 private:
     void ShowBack(Core::Rarity rarity);
