@@ -1,6 +1,7 @@
 #include "bundles/BeforeLoadAssetUtils.h"
 
 #include "bundles/AssetBundleNameConst.h"
+#include "bundles/AssetBundleUtils.h"
 #include "bundles/AssetbundleHelper.h"
 #include "engine/text/Format.h"
 #include "features/character/CharacterManager.h"
@@ -23,15 +24,18 @@ void BeforeLoadAssetUtils::LoadCharaIconFromLoginBonusModels(const LoginBonuses&
                                                              const Callback& callback) {
     const auto characters = Core::Library<CoreManager::Character::CharacterManager>();
     const auto rewards = Core::Library<LoginBonusManager>()->LoginBonusMaster;
-    std::vector<int32_t> assets;
+    std::vector<std::string> names;
     for (const auto& model : models)
         for (const auto& reward :
-             Core::AllRows(rewards, &LoginBonusMasterModel::LoginBonusRewardMasters, [&](const auto& row) {
-                 return row.LoginBonusId == model->LoginBonusId &&
-                        row.LoginItemKind == static_cast<int32_t>(Core::ItemType::Character);
-             }))
-            assets.push_back(characters->GetCharacterAssetName(reward->LoginItemId));
-    Load(Names::AssetName_CharacterItemIcon, assets, callback);
+             Core::AllRows(rewards, &LoginBonusMasterModel::LoginBonusRewardMasters,
+                           [&](const auto& row) { return row.LoginBonusId == model->LoginBonusId; })) {
+            const auto kind = static_cast<Core::ItemType>(reward->LoginItemKind);
+            names.push_back(kind == Core::ItemType::Character
+                                ? Engine::Format(Names::AssetName_CharacterItemIcon,
+                                                 characters->GetCharacterAssetName(reward->LoginItemId))
+                                : AssetBundleUtils::NamesOf(kind, reward->LoginItemId).Bundle);
+        }
+    LoadBundles(std::move(names), callback);
 }
 
 void BeforeLoadAssetUtils::LoadCharaCardFromGachaResultModels(const GachaResults& exceedLimitUnitData,
@@ -58,6 +62,10 @@ void BeforeLoadAssetUtils::Load(const char* nameFormat, const std::vector<int32_
                                 const Callback& callback) {
     std::vector<std::string> names;
     for (const int32_t number : numbers) names.push_back(Engine::Format(nameFormat, number));
+    LoadBundles(std::move(names), callback);
+}
+
+void BeforeLoadAssetUtils::LoadBundles(std::vector<std::string> names, const Callback& callback) {
     Core::ListUtils::RemoveDuplicate(names);
     const Engine::Ref<AssetbundleHelper> bundles = AssetbundleHelper::Instance();
     const Callback goOn = Core::Patiently(bundles, callback);

@@ -27,7 +27,7 @@ struct BeforeLoadAssetUtils {
     using GachaResults = std::vector<Engine::Ptr<CoreManager::Gacha::GachaResultModel>>;
     using Quests = std::vector<CoreManager::Quest::QuestDataModel>;
 
-    // The icons of the characters that any day of these sheets gives.
+    // The icons of all that any day of these sheets gives.
     static void LoadCharaIconFromLoginBonusModels(const LoginBonuses& models, const Callback& callback);
     // The results are characters, all of them.
     static void LoadCharaCardFromGachaResultModels(const GachaResults& exceedLimitUnitData,
@@ -36,6 +36,8 @@ struct BeforeLoadAssetUtils {
                                                            const Callback& callback);
     static void LoadLandMarkAssetBundleFromQuestDataModels(const std::vector<int32_t>& pointTypes,
                                                            const Callback& callback);
+
+    static void LoadBundles(std::vector<std::string> names, const Callback& callback);
 
 private:
     // Of the names that the format makes with these numbers.

@@ -1,5 +1,6 @@
 #include "features/battlePass/BattlePassManager.h"
 
+#include "engine/Log.h"
 #include "features/item/ItemManager.h"
 #include "features/present/PresentManager.h"
 #include "features/present/records/UserPresentModel.h"
@@ -29,36 +30,35 @@ int32_t BattlePassManager::GetMoveableBattlePassId() const {
 }
 
 // Where the new master data can't be read, the old ones go on.
-void BattlePassManager::GetBattlePassData(PassCallback callback) {
+void BattlePassManager::GetBattlePassData(PassCallback callback, Callback failed) {
     TrySending([&] {
-        Service.GetMasterData(
-            "1.0.0", "0", [this, callback = std::move(callback)](int32_t status, std::string_view bytes) {
-                if (status == Status::Success)
-                    TryReading(
-                        [&] { BattlePassMaster = Engine::ReadMessagePack<BattlePassMasterModel>(bytes); });
-                const int32_t id = GetMoveableBattlePassId(); // a new month brings another
-                if (id == 0) return callback(Status::Success, nullptr);
-                Ask("getBattlePassData", {{"battlePassId", id}}, callback);
-            });
+        Service.GetMasterData("1.0.0", "0", [=, this](int32_t, std::string_view bytes) {
+            try {
+                BattlePassMaster = Engine::ReadMessagePack<BattlePassMasterModel>(bytes);
+            } catch (const std::exception& error) {
+                Engine::Log::Warning(std::string("the battle passes can't be read: ") + error.what());
+            }
+            const int32_t id = GetMoveableBattlePassId(); // a new month brings another
+            if (id == 0) return callback(Status::Expired, nullptr);
+            Ask("getBattlePassData", {{"battlePassId", id}}, callback, failed);
+        });
     });
 }
 
-void BattlePassManager::Upgrade(PassCallback callback) {
+void BattlePassManager::Upgrade(PassCallback callback, Callback failed) {
     const BattlePassDataModel& pass = *UserBattlePass->BattlePassData;
-    Ask("upgrade", {{"battlePassId", pass.MasterId}, {"currentPassRank", pass.PassRank}},
-        std::move(callback));
+    Ask("upgrade", {{"battlePassId", pass.MasterId}, {"currentPassRank", pass.PassRank}}, std::move(callback),
+        std::move(failed));
 }
 
 void BattlePassManager::Ask(const char* function, Core::Network::RequestParameters parameters,
-                            PassCallback callback) {
-    const auto heard = [](int32_t status) {
-        return MayTryAgain(status) || status == Status::NotFoundMasterData;
-    };
-    GameBaseManager::Ask(Service, function, std::move(parameters), heard,
-                         [this, callback = std::move(callback)](int32_t status, const Engine::Json& reply) {
-                             callback(status,
-                                      status == Status::Success ? CreateUserBattlePassData(reply) : nullptr);
-                         });
+                            PassCallback callback, Callback failed) {
+    GameBaseManager::Ask(
+        Service, function, std::move(parameters), OneOf({Status::Expired, Status::NotFoundMasterData}),
+        [this, callback = std::move(callback)](int32_t status, const Engine::Json& reply) {
+            callback(status, status == Status::Success ? CreateUserBattlePassData(reply) : nullptr);
+        },
+        std::move(failed));
 }
 
 Engine::Ptr<UserBattlePassModel> BattlePassManager::CreateUserBattlePassData(const Engine::Json& reply) {

@@ -10,7 +10,8 @@ namespace CoreManager::BattlePass {
 // present box; here it is only told.
 class BattlePassManager : public Application::GameBaseManager {
 public:
-    // Without a pass the status says why; Expired when there is none any more.
+    // Without a pass the status says why: Expired when none is open any more, or NotFoundMasterData. Any
+    // other refusal is shown here, and then `failed` is called.
     using PassCallback = std::function<void(int32_t status, const Engine::Ptr<UserBattlePassModel>& pass)>;
 
     Engine::Ptr<const BattlePassMasterModel> BattlePassMaster;
@@ -20,8 +21,9 @@ public:
 
     int32_t GetMoveableBattlePassId() const; // that can be entered now; 0 without one
 
-    void GetBattlePassData(PassCallback callback); // of the one that is open by the newest master data
-    void Upgrade(PassCallback callback);           // buys the paid rewards
+    // Of the one that is open by the newest master data.
+    void GetBattlePassData(PassCallback callback, Callback failed = {});
+    void Upgrade(PassCallback callback, Callback failed = {}); // buys the paid rewards
 
     // The rank that the player's points have reached, and the points between which the next one lies. At the
     // highest rank these are those of the last step.
@@ -32,7 +34,8 @@ public:
     Points GetAchevePointMinMax() const;
 
 private:
-    void Ask(const char* function, Core::Network::RequestParameters parameters, PassCallback callback);
+    void Ask(const char* function, Core::Network::RequestParameters parameters, PassCallback callback,
+             Callback failed);
     Engine::Ptr<UserBattlePassModel> CreateUserBattlePassData(const Engine::Json& reply);
     int32_t PointsOfRank(int32_t rank, int32_t without) const;
 };

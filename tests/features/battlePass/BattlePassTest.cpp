@@ -1,5 +1,7 @@
 #include "engine/time/Clock.h"
 #include "features/battlePass/BattlePassManager.h"
+#include "features/gacha/GachaManager.h"
+#include "framework/LibraryManager.h"
 #include "tests/play/Tour.h"
 
 #include <gtest/gtest.h>
@@ -81,6 +83,26 @@ TEST(BattlePassTest, WhoComesTooLateIsLedHome) {
     player.Wait(1);
     player.Tap("Content/BattlePass");
     player.WaitFor("Tips/Canvas/Viewer/Window/Close");
+}
+
+// Also with tables that can't be read: those that are there go on, and the pass is asked for once. A second
+// answer would pay nothing, and take the window away.
+TEST(BattlePassTest, WhatHasJustBeenPaidCanBeLookedAt) {
+    LocalServer server;
+    Tourist player(server, Engine::Window::Formats[0]);
+    player.ComeHome();
+    const auto scouting = Core::Library<CoreManager::Gacha::GachaManager>();
+    bool areThere = false;
+    scouting->Play(107, 1, 1, [&](auto&&...) { areThere = true; }); // ten heroes bring the first rank
+    player.WaitUntil("they have come", [&] { return areThere; });
+    server.Faults().Next("battlePass/getMasterData", {.Answer = Server::HttpReply{.Body = "\xc1"}});
+    player.Tap("Content/BattlePass");
+    player.Tap("Tips/Canvas/Viewer/Window/Close");
+    player.Tap("Items/View/Content/0/1");
+    player.Tap("ItemDetail/Window/Close");
+    player.WaitUntilGone("ItemDetail/Window/Close");
+    player.Tap("Received/Window/Close");
+    player.WaitUntilGone("Received/Window/Close");
 }
 
 TEST(BattlePassTest, OpensAtHomeInTheFirstMinutesOfAMonth) {

@@ -30,11 +30,11 @@ COMPONENT_TYPE(BattlePassRewardListCell, ScrollItemHandler, FIELD("free", m_free
                FIELD("openColour", _centerLineGrayColor));
 COMPONENT_TYPE(BattlePassRewardListView, Core::BaseBehaviour, FIELD("list", m_list));
 COMPONENT_TYPE(BattlePassMissionListCell, ScrollItemHandler, FIELD("done", _achievedObject),
-               FIELD("lock", _iconLock), FIELD("move", _moveButton), FIELD("name", _missionName),
-               FIELD("end", _endDate), FIELD("status", _statusText), FIELD("reward", _rewardText),
-               FIELD("ground", _itemBackground), FIELD("gauge", _progressSlider),
-               FIELD("doneColour", _backgroundYellowColor), FIELD("openColour", _backgroundBlueColor),
-               FIELD("lockedColour", _backgroundRedColor));
+               FIELD("received", _iconReceived), FIELD("lock", _iconLock), FIELD("move", _moveButton),
+               FIELD("name", _missionName), FIELD("end", _endDate), FIELD("status", _statusText),
+               FIELD("reward", _rewardText), FIELD("ground", _itemBackground),
+               FIELD("gauge", _progressSlider), FIELD("doneColour", _backgroundYellowColor),
+               FIELD("openColour", _backgroundBlueColor), FIELD("lockedColour", _backgroundRedColor));
 COMPONENT_TYPE(BattlePassMissionListView, Core::BaseBehaviour, FIELD("list", m_list));
 
 namespace Texts = MessageConstants;
@@ -110,6 +110,7 @@ void BattlePassMissionListCell::Setup(const MissionLine& model, const MoveAction
         _itemBackground->SetColour(_backgroundRedColor);
     }
     _iconLock->SetActive(!isOpen);
+    _iconReceived->SetActive(isOpen && isComplete);
     _progressSlider->SetNormalisedValue(isOpen ? Share(model.ProgressCurrent, model.ProgressMax) : 0);
     _statusText->SetText(isComplete ? ""
                                     : Engine::Format("{0} / {1}", model.ProgressCurrent, model.ProgressMax));

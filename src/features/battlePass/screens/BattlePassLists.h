@@ -77,7 +77,7 @@ public:
     void Setup(const MissionLine& model, const MoveAction& onClickMove);
 
 private:
-    Engine::Ref<Engine::SceneObject> _achievedObject, _iconLock;
+    Engine::Ref<Engine::SceneObject> _achievedObject, _iconReceived, _iconLock;
     Engine::Ref<Engine::Button> _moveButton;
     Engine::Ref<Engine::Label> _missionName, _endDate, _statusText, _rewardText;
     Engine::Ref<Engine::Image> _itemBackground;

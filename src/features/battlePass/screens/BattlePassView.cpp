@@ -1,6 +1,8 @@
 #include "features/battlePass/screens/BattlePassView.h"
 
 #include "bundles/AssetBundleNameConst.h"
+#include "bundles/BeforeLoadAssetUtils.h"
+#include "engine/Log.h"
 #include "engine/Random.h"
 #include "engine/draw/Image.h"
 #include "engine/draw/Label.h"
@@ -37,7 +39,7 @@
 
 namespace Gui::BattlePass {
 
-COMPONENT_TYPE(BattlePassView, Core::GameBaseView, FIELD("header", m_commonHeaderView),
+COMPONENT_TYPE(BattlePassView, Core::GameBaseView, FIELD("header", m_commonHeaderView), FIELD("page", m_page),
                FIELD("upgrade", _buyButton), FIELD("upgraded", _buyButtonInfoText),
                FIELD("tips", _tipsButton), FIELD("preview", _characterDetailButton),
                FIELD("rewardsTab", _rewardsTab), FIELD("missionsTab", _missionsTab), FIELD("tabs", _tabs),
@@ -58,6 +60,10 @@ constexpr auto Greeted = Core::EasySaveKeyConst::ES_BattlePassTopPlayed;
 
 BattlePassManager& Manager() {
     return *Core::Library<BattlePassManager>();
+}
+
+void CloseLoadingWindow() {
+    LoadingViewManager::Instance()->CloseLoadingWindow();
 }
 
 } // namespace
@@ -85,16 +91,22 @@ void BattlePassView::ReturnFromOtherScene() {
 }
 
 void BattlePassView::GetBattlePassData() {
-    Manager().GetBattlePassData([self = Engine::Ref(this)](int32_t status, const UserPass& pass) {
-        if (!self) return;
-        if (pass) return self->UpdateView(BattlePassCommand::CreateViewModel(*pass));
-        if (Manager().GetMoveableBattlePassId() == 0) return TellAndGoHome(Texts::ErrMsg_ConnectFailed);
-        TellAndGoHome(status == Status::Expired ? Texts::ErrMsg_BattlePassExpire
-                                                : Texts::ErrMsg_ConnectError);
-    });
+    Manager().GetBattlePassData(
+        [self = Engine::Ref(this)](int32_t status, const UserPass& pass) {
+            if (!self) return;
+            if (pass) return self->UpdateView(BattlePassCommand::CreateViewModel(*pass));
+            self->TellAndGoHome(status == Status::Expired ? Texts::ErrMsg_BattlePassExpire
+                                                          : Texts::ErrMsg_ConnectError);
+        },
+        CloseLoadingWindow);
+}
+
+void BattlePassView::ShowPage(bool isShown) {
+    for (const auto& part : m_page) part->SetActive(isShown);
 }
 
 void BattlePassView::TellAndGoHome(const char* message) {
+    ShowPage(false);
     const auto goHome = [] { BattlePassContext::Return(); };
     LoadingViewManager::Instance()->CloseLoadingWindow([message, goHome] {
         AlertPopupManager::Tell(message, {.Button = Texts::Button_Close, .Then = goHome});
@@ -103,6 +115,7 @@ void BattlePassView::TellAndGoHome(const char* message) {
 
 void BattlePassView::UpdateView(const BattlePassViewModel& model) {
     _model = model;
+    ShowPage(true);
     _buyButton->SetInteractable(!model.WasUpgraded && Core::IsOpenNow(model.StartDate, model.EndDate));
     _buyButtonInfoText->SetActive(model.WasUpgraded);
     _gauge->Initialize(model);
@@ -110,9 +123,10 @@ void BattlePassView::UpdateView(const BattlePassViewModel& model) {
     _timer = Engine::Timers::Every(this, 1, [this](int64_t) { UpdateBySecond(); });
     UpdateBySecond();
     ShowList(_missionList->Host().IsActiveSelf());
-    ShowCharacter();
-    LoadingViewManager::Instance()->CloseLoadingWindow(
-        WhileHere([this] { OpenFirstTipsView([this] { OpenRewardPopup(); }); }));
+    ShowCharacter(WhileHere([this] {
+        LoadingViewManager::Instance()->CloseLoadingWindow(
+            WhileHere([this] { OpenFirstTipsView([this] { OpenRewardPopup(); }); }));
+    }));
 }
 
 void BattlePassView::UpdateBySecond() {
@@ -126,13 +140,18 @@ void BattlePassView::UpdateBySecond() {
     _timer.Dispose();
 }
 
-// Whoever doesn't come is left out.
-void BattlePassView::ShowCharacter() {
+// Picture and figure come together. Whoever doesn't come is left out.
+void BattlePassView::ShowCharacter(Callback shown) {
     const int32_t asset = _model.CharacterAssetName;
     _characterSD->Show(asset, BattlePassContext::AddUnloadList);
-    if (asset == 0) return Onto(_characterImage)(nullptr);
-    m_character.Show(Engine::Format(AssetBundleNameConst::AssetName_CharacterFull, asset),
-                     BattlePassContext::AddUnloadList, Onto(_characterImage));
+    if (asset == 0) {
+        Onto(_characterImage)(nullptr);
+        return shown();
+    }
+    const std::string picture = Engine::Format(AssetBundleNameConst::AssetName_CharacterFull, asset);
+    m_character.Show(picture, BattlePassContext::AddUnloadList, Onto(_characterImage));
+    BeforeLoadAssetUtils::LoadBundles(
+        {picture, Engine::Format(AssetBundleNameConst::AssetName_CharacterSkeleton, asset)}, shown);
     _characterImage->Host().SetAnchoredPosition({_model.CharacterXposition, _model.CharacterYposition});
     _characterImage->Host().SetLocalScale(_model.CharacterScale);
 }
@@ -177,16 +196,18 @@ void BattlePassView::DoUpgrade() {
     if (Manager().GetMoveableBattlePassId() != Manager().UserBattlePass->BattlePassData->MasterId)
         return AlertPopupManager::Tell(Texts::ErrMsg_ConnectFailed, {.Button = Texts::Button_Close});
     LoadingViewManager::Instance()->ActiveLoadingWindow(LoadingWindowType::ApiRequestLoading);
-    Manager().Upgrade([self = Engine::Ref(this)](int32_t, const UserPass& pass) {
-        LoadingViewManager::Instance()->CloseLoadingWindow();
-        if (!self) return;
-        if (!pass)
-            return AlertPopupManager::Tell(Texts::ErrMsg_ConnectError, {.Button = Texts::Button_Close});
-        const BattlePassViewModel model = BattlePassCommand::CreateViewModel(*pass);
-        AlertPopupManager::Tell(Texts::BattlePass_UpgradeDone,
-                                {.Button = Texts::Button_Close,
-                                 .Then = self->WhileHere([self, model] { self->UpdateView(model); })});
-    });
+    Manager().Upgrade(
+        [self = Engine::Ref(this)](int32_t, const UserPass& pass) {
+            CloseLoadingWindow();
+            if (!self) return;
+            if (!pass)
+                return AlertPopupManager::Tell(Texts::ErrMsg_ConnectError, {.Button = Texts::Button_Close});
+            const BattlePassViewModel model = BattlePassCommand::CreateViewModel(*pass);
+            AlertPopupManager::Tell(Texts::BattlePass_UpgradeDone,
+                                    {.Button = Texts::Button_Close,
+                                     .Then = self->WhileHere([self, model] { self->UpdateView(model); })});
+        },
+        CloseLoadingWindow);
 }
 
 void BattlePassView::GotoShop() {
@@ -211,8 +232,9 @@ void BattlePassView::OpenCharacterInfoView(int32_t characterId) {
     constexpr int32_t highest = std::numeric_limits<int32_t>::max();
     const auto character = Core::Library<CoreManager::Character::CharacterManager>()->GetPreviewCharacter(
         characterId, 1, highest);
-    if (character->MainMaster)
-        Barrack::CharacterPreviewContext::OpenCharacterPreview(BattlePassContext::Point, character);
+    if (!character->MainMaster)
+        return Engine::Log::Error(Engine::Format("Invalid CharacterData. {0}", characterId));
+    Barrack::CharacterPreviewContext::OpenCharacterPreview(BattlePassContext::Point, character);
 }
 
 void BattlePassView::OpenTips(Callback seen) {
@@ -228,6 +250,7 @@ void BattlePassView::OpenFirstTipsView(Callback seen) {
 }
 
 void BattlePassView::OpenRewardPopup() {
+    Engine::Log::Debug(Engine::Format("Open received rewards: {0}", _model.ReceivedRewards.size()));
     if (!_model.ReceivedRewards.empty())
         _rewardPopup->Open(std::exchange(_model.ReceivedRewards, {}),
                            [this](const CommonItemModel& item) { OpenItemDetailPopup(item); });

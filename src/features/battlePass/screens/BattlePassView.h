@@ -37,10 +37,11 @@ private:
     using UserPass = Engine::Ptr<CoreManager::BattlePass::UserBattlePassModel>;
 
     void GetBattlePassData();
-    static void TellAndGoHome(const char* message);
+    void ShowPage(bool isShown); // all but the header
+    void TellAndGoHome(const char* message);
     void UpdateView(const BattlePassViewModel& model);
     void UpdateBySecond();
-    void ShowCharacter();
+    void ShowCharacter(Callback shown);
     void ShowList(bool isMissions);
 
     void OnClickUpgrade();
@@ -55,6 +56,7 @@ private:
     void OpenRewardPopup();
 
     Engine::Ref<CommonHeaderCanvasView> m_commonHeaderView;
+    std::vector<Engine::Ref<Engine::SceneObject>> m_page;
     Engine::Ref<Engine::Button> _buyButton, _tipsButton, _characterDetailButton, _rewardsTab, _missionsTab;
     Engine::Ref<Engine::SceneObject> _buyButtonInfoText; // bought
     Engine::Ref<Engine::Label> _remainTimeText;
