@@ -54,15 +54,18 @@ void CampaignRewardConfirmView::Open(const std::string& title,
         Listen(
             arrow, [this, step = step] { Turn(step); }, Core::SeType::None);
     }
-    m_fade.Kill();
-    m_pageBannerPanel->SetAlpha(1);
-    SetBanner();
+    m_pageBannerPanel->SetAlpha(0);
+    Display();
     PopupWindowBase::Open();
 }
 
 void CampaignRewardConfirmView::Turn(int32_t step) {
     const size_t count = m_pages.size();
     _index = (_index + count + static_cast<size_t>(step)) % count;
+    Display();
+}
+
+void CampaignRewardConfirmView::Display() {
     m_fade.Kill();
     m_fade = m_pageBannerPanel->FadeTo(0, FADE_DURATION).SetEase(Engine::Ease::Linear);
     m_fade.OnComplete([this] {

@@ -24,6 +24,7 @@ private:
     static constexpr float FADE_DURATION = 0.1f;
 
     void Turn(int32_t step);
+    void Display();
     void SetBanner();
 
     Engine::Ref<Engine::Label> m_title;

@@ -31,13 +31,13 @@ COMPONENT_TYPE(ExchangeTopView, Core::BaseBehaviour, FIELD("view", m_view), FIEL
                FIELD("right", m_rightWindow), FIELD("list", m_list),
                FIELD("exchangeRow", m_scrolExchangeLineItemRC),
                FIELD("conversionRow", m_scrollConvertCharacterLineItemRC),
-               FIELD("empty", m_emptyAlertMessage), FIELD("navigator", m_navigator),
-               FIELD("icon", m_selectedIcon), FIELD("name", m_selectedItemName),
-               FIELD("owned", m_selectedItemPossession), FIELD("price", m_selectedItemPrice),
-               FIELD("needed", m_selectedExchangeItemName), FIELD("unit", m_exchangeItemPossessionIcon),
-               FIELD("means", m_exchangeItemPossession), FIELD("count", m_exchangeCount),
-               FIELD("reset", m_exchangeItemUpdateTime), FIELD("information", m_itemIconButton),
-               FIELD("exchange", m_exchangeButton));
+               FIELD("empty", m_emptyAlertMessage), FIELD("heading", m_ConvertCharcterGroupHeader),
+               FIELD("navigator", m_navigator), FIELD("icon", m_selectedIcon),
+               FIELD("name", m_selectedItemName), FIELD("owned", m_selectedItemPossession),
+               FIELD("price", m_selectedItemPrice), FIELD("needed", m_selectedExchangeItemName),
+               FIELD("unit", m_exchangeItemPossessionIcon), FIELD("means", m_exchangeItemPossession),
+               FIELD("count", m_exchangeCount), FIELD("reset", m_exchangeItemUpdateTime),
+               FIELD("information", m_itemIconButton), FIELD("exchange", m_exchangeButton));
 
 namespace Texts = MessageConstants;
 using Core::ItemType;
@@ -121,8 +121,13 @@ void ExchangeTopView::OnCreated() {
 
 void ExchangeTopView::Show() {
     m_list->GoTo(0);
-    m_list->UseLine(m_view->IsConvertCharacterExchangeView() ? m_scrollConvertCharacterLineItemRC
-                                                             : m_scrolExchangeLineItemRC);
+    const bool isConversion = m_view->IsConvertCharacterExchangeView();
+    m_list->UseLine(isConversion ? m_scrollConvertCharacterLineItemRC : m_scrolExchangeLineItemRC);
+    if (isConversion && !m_ConvertCharcterGroupHeader->IsActiveSelf()) {
+        m_ConvertCharcterGroupHeader->SetActive(true);
+        Engine::SceneObject& list = m_list->Host(); // begins below it
+        list.SetSize({list.Size().X, list.Size().Y - m_ConvertCharcterGroupHeader->Size().Y});
+    }
     SetItemList();
 }
 

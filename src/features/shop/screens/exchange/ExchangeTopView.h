@@ -70,7 +70,7 @@ private:
     Engine::Ref<Engine::SceneObject> m_leftWindow, m_rightWindow;
     Engine::Ref<EndlessList> m_list;
     Engine::Ref<Engine::SceneObject> m_scrolExchangeLineItemRC, m_scrollConvertCharacterLineItemRC;
-    Engine::Ref<Engine::SceneObject> m_emptyAlertMessage;
+    Engine::Ref<Engine::SceneObject> m_emptyAlertMessage, m_ConvertCharcterGroupHeader;
     Engine::Ref<StandingCharacter> m_navigator;
 
     Engine::Ref<CommonCharacterIconHandler> m_selectedIcon;

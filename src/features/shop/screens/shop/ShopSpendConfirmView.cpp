@@ -41,8 +41,7 @@ void ShopSpendConfirmView::OpenSpendConfirm(const ExchangeItem& item,
     const bool isBuyAvailable = !item->IsSoldOut(), isEnough = IsEnoughGem(item);
     m_limitAttention->SetActive(!isBuyAvailable);
     m_emptyAttention->SetActive(isBuyAvailable && !isEnough);
-    m_gemAttention->SetActive(isBuyAvailable && isEnough &&
-                              item->ExchangeItemKind() == static_cast<int32_t>(ItemType::Gem));
+    m_gemAttention->SetActive(item->ExchangeItemKind() == static_cast<int32_t>(ItemType::Gem));
     m_yesButton->SetInteractable(isBuyAvailable && isEnough);
     m_transactionInfoButton->Host().SetActive(static_cast<bool>(details));
 
