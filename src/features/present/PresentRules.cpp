@@ -1,5 +1,7 @@
 #include "features/present/PresentRules.h"
 
+#include "engine/Log.h"
+#include "engine/text/Format.h"
 #include "features/item/ItemManager.h"
 #include "features/present/PresentItemTypeExtension.h"
 #include "features/present/records/UserPresentModel.h"
@@ -32,6 +34,42 @@ PresentRules::Presents Only(const PresentRules::Presents& presents, ItemType kin
 
 void SortByDeadline(PresentRules::Presents& presents) {
     std::ranges::stable_sort(presents, {}, [](const auto& present) { return present->ReceivableDate; });
+}
+
+// As a message, like all here. The log tells what was compared when somebody wants to take them.
+const char* FindWhatIsTooMuch(const PresentRules::Presents& presents, bool isLogged) {
+    const User::UserInfoModel& user = User();
+    const auto isOver = [&](ItemType kind, int32_t masterId, int32_t owned, const auto& isOverflow) {
+        int64_t sum = 0;
+        size_t count = 0;
+        for (const auto& present : presents) {
+            if (present->ItemKind != kind || (masterId != 0 && present->MasterId != masterId)) continue;
+            sum += present->Count;
+            ++count;
+        }
+        if (sum <= 0) return false;
+        if (isLogged) {
+            Engine::Log::Debug(
+                Engine::Format("{0}, {1}, presents:{2}", owned, static_cast<int32_t>(kind), count));
+            if (owned < 0) Engine::Log::Error(Engine::Format("Probably overflowing resource {0}", owned));
+        }
+        return isOverflow(static_cast<int32_t>(std::min<int64_t>(sum, std::numeric_limits<int32_t>::max())));
+    };
+    if (isOver(ItemType::Gold, 0, user.Gold, [&](int32_t sum) { return user.IsOverflowGoldResource(sum); }))
+        return Texts::ErrMsg_OverMaxReceiveGold;
+    if (isOver(ItemType::GachaPoint, 0, user.GachaPoint,
+               [&](int32_t sum) { return user.IsOverflowGachaPointResource(sum); }))
+        return Texts::ErrMsg_OverMaxReceivePoint;
+    for (const auto& present : presents) {
+        if (present->ItemKind < ItemType::SweepBattle ||
+            !PresentItemTypeExtension::IsPresentReceivableItemTypeBy(present->ItemKind))
+            continue;
+        const int32_t owned = Items().GetUserItemPossession(present->MasterId);
+        if (isOver(present->ItemKind, present->MasterId, owned,
+                   [&](int32_t sum) { return user.IsOverflowOtherItemResource(owned, sum); }))
+            return Texts::ErrMsg_OverMaxReceiveItem;
+    }
+    return nullptr;
 }
 
 } // namespace
@@ -73,7 +111,7 @@ PresentRules::Presents PresentRules::GetReceiveItems(Presents candidates, bool i
 
 const char* PresentRules::FindWhyNone(const Presents& candidates) {
     for (const auto& present : candidates)
-        if (const char* refusal = OverMaxReceiveResourceCheck({present})) return refusal;
+        if (const char* refusal = FindWhatIsTooMuch({present}, false)) return refusal;
     return Texts::PresentNoneReceiveAll;
 }
 
@@ -82,7 +120,7 @@ PresentRules::Presents PresentRules::FirstThatFit(const Presents& presents) {
     for (auto next = presents.begin(); next != presents.end() && fitting.size() < PRESENT_RECEIVE_MAX_LENGTH;
          ++next) {
         fitting.push_back(*next);
-        if (OverMaxReceiveResourceCheck(fitting)) fitting.pop_back();
+        if (FindWhatIsTooMuch(fitting, false)) fitting.pop_back();
     }
     return fitting;
 }
@@ -130,29 +168,7 @@ const char* PresentRules::FindFullPoints(const UserPresentModel& present) {
 }
 
 const char* PresentRules::OverMaxReceiveResourceCheck(const Presents& presents) {
-    const User::UserInfoModel& user = User();
-    const auto isOver = [&](ItemType kind, int32_t masterId, const auto& isOverflow) {
-        int64_t sum = 0;
-        for (const auto& present : presents)
-            if (present->ItemKind == kind && (masterId == 0 || present->MasterId == masterId))
-                sum += present->Count;
-        return sum > 0 &&
-               isOverflow(static_cast<int32_t>(std::min<int64_t>(sum, std::numeric_limits<int32_t>::max())));
-    };
-    if (isOver(ItemType::Gold, 0, [&](int32_t sum) { return user.IsOverflowGoldResource(sum); }))
-        return Texts::ErrMsg_OverMaxReceiveGold;
-    if (isOver(ItemType::GachaPoint, 0, [&](int32_t sum) { return user.IsOverflowGachaPointResource(sum); }))
-        return Texts::ErrMsg_OverMaxReceivePoint;
-    for (const auto& present : presents) {
-        if (present->ItemKind < ItemType::SweepBattle ||
-            !PresentItemTypeExtension::IsPresentReceivableItemTypeBy(present->ItemKind))
-            continue;
-        const int32_t owned = Items().GetUserItemPossession(present->MasterId);
-        if (isOver(present->ItemKind, present->MasterId,
-                   [&](int32_t sum) { return user.IsOverflowOtherItemResource(owned, sum); }))
-            return Texts::ErrMsg_OverMaxReceiveItem;
-    }
-    return nullptr;
+    return FindWhatIsTooMuch(presents, true);
 }
 
 } // namespace CoreManager::Present

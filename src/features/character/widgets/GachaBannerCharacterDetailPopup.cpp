@@ -17,7 +17,7 @@ namespace Gui {
 
 COMPONENT_TYPE(GachaBannerCharacterDetailPopup, Core::BaseBehaviour, FIELD("window", m_window),
                FIELD("previous", m_prevButton), FIELD("next", m_nextButton), FIELD("close", m_closeButton),
-               FIELD("shade", m_shade), FIELD("stars", m_rarityTransforms), FIELD("card", m_characterImage),
+               FIELD("stars", m_rarityTransforms), FIELD("card", m_characterImage),
                FIELD("battleType", potensialText), FIELD("nickname", m_titleText), FIELD("name", m_nameText),
                FIELD("hp", m_hpText), FIELD("attack", m_atkText), FIELD("defence", m_defText),
                FIELD("skill", m_skillNameText), FIELD("skillText", m_skillDescriptionText));
@@ -30,9 +30,8 @@ void GachaBannerCharacterDetailPopup::OnCreated() {
         m_nextButton, [this] { Leaf(1); }, SeType::Swipe);
     Listen(
         m_prevButton, [this] { Leaf(m_characterIds.size() - 1); }, SeType::Swipe);
-    for (const auto& button : {m_closeButton, m_shade})
-        Listen(
-            button, [this] { Close(); }, SeType::Cancel);
+    Listen(
+        m_closeButton, [this] { Close(); }, SeType::Cancel);
 }
 
 void GachaBannerCharacterDetailPopup::Open(std::vector<int32_t> characterIds,

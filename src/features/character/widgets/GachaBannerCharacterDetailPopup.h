@@ -35,7 +35,7 @@ private:
     void Close();
 
     Engine::Ref<Engine::SceneObject> m_window;
-    Engine::Ref<Engine::Button> m_prevButton, m_nextButton, m_closeButton, m_shade;
+    Engine::Ref<Engine::Button> m_prevButton, m_nextButton, m_closeButton;
     std::vector<Engine::Ref<Engine::SceneObject>> m_rarityTransforms;
     Engine::Ref<Engine::Image> m_characterImage;
     Engine::Ref<Engine::Label> potensialText, m_titleText, m_nameText, m_hpText, m_atkText, m_defText,

@@ -138,7 +138,10 @@ void MissionView::OnClickCmWatch(const UserMission& mission) {
     AdRewardUtils::ShowAd([self = Engine::Ref(this), step = mission.DetailMaster] {
         Manager().AchieveAdvertisingMission(step->MissionBaseId, step->MissionId, [self](bool) {
             LoadingViewManager::Instance()->CloseLoadingWindow();
-            if (self) self->SetTabType(self->m_tabType);
+            if (!self) return;
+            // The film may have gone on past midnight.
+            self->m_dayOfWeek = Core::ServerTimer::Instance()->GetServerTimeDayOfWeek();
+            self->SetTabType(self->m_tabType);
         });
     });
 }

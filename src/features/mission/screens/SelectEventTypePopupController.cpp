@@ -47,8 +47,8 @@ void SelectEventTypePopupController::SetButton(size_t index, const std::string& 
     button.Host().SetActive(true);
     button.Host().GetComponentBelow<Engine::Label>(true)->SetText(label);
     Listen(button, [this, eventBaseId, callback] {
+        onClosePopup = [callback, eventBaseId] { callback(eventBaseId); };
         Close();
-        callback(eventBaseId);
     });
 }
 

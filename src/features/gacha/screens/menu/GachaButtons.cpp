@@ -81,7 +81,8 @@ void PaidGachaButton::Setup(const Record& record, Callback onClick) {
     const bool isDaily = record.ButtonType == static_cast<int32_t>(GachaButtonType::Daily);
     m_buttonOnTransform->SetActive(isDaily && record.IsEnable());
     m_buttonOffTransform->SetActive(isDaily && !record.IsEnable());
-    if (record.ButtonType != static_cast<int32_t>(GachaButtonType::Normal)) SetCountText("", !isDaily);
+    if (record.ButtonType != static_cast<int32_t>(GachaButtonType::Normal))
+        SetCountText("", !isDaily && !record.IsStepUpGachaDisplay());
 }
 
 const Engine::Ptr<Engine::Picture>& PaidGachaButton::GetButtonImage(const Record& record) const {

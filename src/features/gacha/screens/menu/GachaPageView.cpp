@@ -156,7 +156,7 @@ void GachaPageView::UpdateContentImage(float fadeTime) {
 
 Engine::Routine GachaPageView::FadeAndTurn(float fadeTime) {
     m_image->SetAlpha(fadeTime > 0 ? 0 : 1);
-    if (fadeTime > 0) m_image->FadeTo(1, fadeTime);
+    if (fadeTime > 0) m_image->FadeTo(1, fadeTime).SetEase(Engine::Ease::Linear);
     if (!HasMultipleContents()) co_return;
     co_await Engine::Seconds(fadeTime + ShownFor);
     Turn(m_contentImages.size() - 1);
