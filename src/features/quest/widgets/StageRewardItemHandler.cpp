@@ -3,6 +3,7 @@
 #include "engine/stage/SceneObject.h"
 #include "features/item/widgets/ItemIconScrollView.h"
 #include "features/item/widgets/RewardWords.h"
+#include "features/quest/screens/QuestService.h"
 
 namespace Gui::Quest {
 
@@ -11,8 +12,12 @@ COMPONENT_TYPE(StageRewardItemHandler, Core::BaseBehaviour, FIELD("icon", m_comm
 void StageRewardItemHandler::SetupRewardItemHandlers(
     const std::vector<Engine::Ref<StageRewardItemHandler>>& slots, const Numbers& itemKinds,
     const Numbers& itemIds, const Owner& owner) {
-    for (size_t i = 0; i < slots.size() && i < itemIds.size(); ++i)
-        slots[i]->SetItem(static_cast<Core::ItemType>(itemKinds[i]), itemIds[i], owner);
+    for (size_t i = 0; i < slots.size() && i < itemIds.size(); ++i) {
+        const auto itemType = static_cast<Core::ItemType>(itemKinds[i]);
+        slots[i]->SetItem(itemType, itemIds[i], owner);
+        slots[i]->m_commonCharacterIconHandler->SetRarity(
+            static_cast<Core::Rarity>(QuestService::GetItemRarity(itemIds[i], itemType) * 10));
+    }
 }
 
 void StageRewardItemHandler::SetItem(Core::ItemType itemType, int32_t itemId, const Owner& owner) {
