@@ -51,10 +51,13 @@ void DailyQuestItemHandler::SetItemData(const Quest& userQuest, std::function<vo
     const CoreManager::Quest::QuestAreaModel& area = *userQuest->Mst_QuestAreaData;
     m_isNewMark->SetActive(userQuest->IsNew());
     m_isClearMark->SetActive(userQuest->IsClear());
-    m_questIconCG->SetAlpha(0);
     m_picture.Show(Engine::Format(AssetBundleNameConst::AssetName_EventQuestIcon, row.ResourcesName),
-                   QuestContext::AddUnloadList, Onto(m_questIcon),
-                   [this] { m_questIconCG->FadeTo(1, 0.3f).SetEase(Engine::Ease::Linear); });
+                   QuestContext::AddUnloadList, [this](const Engine::Ptr<Engine::Picture>& picture) {
+                       Onto(m_questIcon)(picture);
+                       m_fade.Kill();
+                       m_questIconCG->SetAlpha(0);
+                       if (picture) m_fade = m_questIconCG->FadeTo(1, 0.3f).SetEase(Engine::Ease::Linear);
+                   });
     m_questName->SetText(row.QuestName);
     m_questCategoryName->SetText(CategoryName(*userQuest));
     m_stamina->SetText(

@@ -32,6 +32,7 @@ private:
         m_remainderTime;
     Engine::Ref<Engine::Button> m_questTapEvent;
     AssetPlace<Engine::Picture> m_picture{*this};
+    Engine::Tween m_fade;
     Quest m_userQuest;
 };
 
