@@ -63,6 +63,10 @@ void QuestView::InitiallizeFromService() {
     }));
 }
 
+void QuestView::OnEnabled() {
+    if (isReady) SoundManager::Instance()->PlayBgm(Core::BgmType::Quest);
+}
+
 void QuestView::AllowOnlyTheWayForward() {
     commonHeaderView->SetHeaderButtonsActive(false);
     for (const auto& button : questDeckFormation->Host().GetComponentsBelow<Engine::Button>(true)) {

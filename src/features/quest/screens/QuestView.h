@@ -32,6 +32,7 @@ class QuestView : public Core::GameBaseView, public QuestLists {
     COMPONENT(QuestView)
 public:
     void InitiallizeFromService(); // fetches the player's quests; the first window opens then
+    void OnEnabled() override;     // whoever stood in its place may have had other music
 
     // For the tutorial, which leads through this scene: whether the first window stands, or waits behind the
     // story after a battle. The end of that calls this in place of closing the loading window.
