@@ -5,7 +5,9 @@
 #include "features/quest/screens/QuestContext.h"
 #include "features/quest/screens/QuestEntry.h"
 #include "features/quest/screens/QuestView.h"
+#include "features/tutorial/TutorialManager.h"
 #include "framework/LibraryManager.h"
+#include "network/player/UserManager.h"
 #include "scenes/LoadingViewManager.h"
 
 namespace Gui::Quest {
@@ -15,6 +17,15 @@ using CoreManager::Quest::AdvType;
 namespace {
 
 using Openings = Helper::OpeningAdvHelper::Adventures;
+
+// One of the first steps may be a quest's story: whoever has seen it is a step further.
+void Tell(int32_t story, QuestStories::Callback next) {
+    AdvUtils::StartScenario(story, [story, next = std::move(next)] {
+        const auto step = Core::Library<CoreManager::User::UserManager>()->GetTutorialMaster();
+        if (!step || step->AdventureId != story) return next();
+        Core::Library<CoreManager::Tutorial::TutorialManager>()->UpdateStep(next);
+    });
+}
 
 void PlayNext(const Engine::Ref<QuestView>& view, Openings stories) {
     if (!view) return;
@@ -37,7 +48,7 @@ void QuestStories::PlayStart(const CoreManager::Quest::UserQuestModel& quest, Ca
         story->AdvType != static_cast<int32_t>(AdvType::QuestStart))
         return next();
     QuestContext::Instance()->ActiveScene(false);
-    AdvUtils::StartScenario(story->AdventureId, next);
+    Tell(story->AdventureId, std::move(next));
 }
 
 bool QuestStories::PlayEnd(QuestView& view, const CoreManager::Quest::QuestPlayRegistModel& played) {
@@ -47,7 +58,7 @@ bool QuestStories::PlayEnd(QuestView& view, const CoreManager::Quest::QuestPlayR
         return false;
     view.isReady = true;
     QuestContext::Instance()->ActiveScene(false);
-    AdvUtils::StartScenario(story->AdventureId, [view = Engine::Ref(&view), played] {
+    Tell(story->AdventureId, [view = Engine::Ref(&view), played] {
         QuestContext::Instance()->ActiveScene(true);
         QuestEntry(*view).OpenPrevQuest(played);
     });
