@@ -1,5 +1,6 @@
 #include "features/expedition/ExpeditionManager.h"
 
+#include "engine/Log.h"
 #include "features/campaign/CampaignManager.h"
 #include "features/expedition/ExpeditionCheckUtils.h"
 #include "features/expedition/records/ExpeditionEndModel.h"
@@ -26,6 +27,7 @@ const Core::Network::BaseDataService Service(Core::Network::ApiCategory::Expedit
 
 void ExpeditionManager::Initialize() {
     LoadMasterData(Service, ExpeditionMaster);
+    Engine::Log::Debug("ExpeditionManager GetMasterData");
 }
 void ExpeditionManager::LoadUserData() {
     LoadUserDataFrom(Service);

@@ -111,19 +111,22 @@ void ExpeditionView::LookAgain() {
 
 void ExpeditionView::OpenCameraBloom(Callback opened) {
     m_bloom->Host().SetActive(true);
-    m_bloom->SetStrength(0);
-    m_bloomShade->SetAlpha(0);
-    m_bloomShade->FadeTo(1, 0.5f).SetEase(Engine::Ease::Linear);
-    m_bloom->SoftenTo(1, 0.5f).SetEase(Engine::Ease::Linear).OnComplete(this, [opened = std::move(opened)] {
-        if (opened) opened();
-    });
+    ChangeBloom(0, 1, std::move(opened));
 }
 
 void ExpeditionView::CloseCameraBloom() {
-    m_bloomShade->FadeTo(0, 0.5f).SetEase(Engine::Ease::Linear);
-    m_bloom->SoftenTo(0, 0.5f).SetEase(Engine::Ease::Linear).OnComplete(this, [this] {
-        m_bloom->Host().SetActive(false);
-    });
+    ChangeBloom(1, 0, [this] { m_bloom->Host().SetActive(false); });
+}
+
+// Whatever has begun before ends where it is: it would hide the new one.
+void ExpeditionView::ChangeBloom(float from, float to, Callback changed) {
+    m_bloomTweener.Kill();
+    m_bloomShadeTweener.Kill();
+    m_bloom->SetStrength(from);
+    m_bloomShade->SetAlpha(from);
+    m_bloomShadeTweener = m_bloomShade->FadeTo(to, 0.5f).SetEase(Engine::Ease::Linear);
+    m_bloomTweener = m_bloom->SoftenTo(to, 0.5f).SetEase(Engine::Ease::Linear);
+    if (changed) m_bloomTweener.OnComplete(this, std::move(changed));
 }
 
 void ExpeditionView::OpenExpeditionMotion(const std::vector<int32_t>& characterIds, Callback over) {

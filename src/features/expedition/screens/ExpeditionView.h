@@ -63,6 +63,7 @@ private:
     void TellFailure(int32_t status);
     void LookAgain();
     void OpenCameraBloom(Callback opened = {});
+    void ChangeBloom(float from, float to, Callback changed);
     void PreCheckCollectEndExpedition();
     void ExecuteCollectEndExpedition();
 
@@ -77,6 +78,7 @@ private:
     Engine::Ref<GachaBannerCharacterDetailPopup> m_characterDetail;
     Engine::Ref<Engine::SoftFocus> m_bloom;
     Engine::Ref<Engine::OpacityGroup> m_bloomShade;
+    Engine::Tween m_bloomTweener, m_bloomShadeTweener;
 };
 
 template <class Result> auto ExpeditionView::Answer(std::function<void(const Result& result)> then) {

@@ -5,6 +5,7 @@
 #include "features/expedition/screens/ExpeditionContext.h"
 #include "features/expedition/screens/ExpeditionView.h"
 #include "features/quest/widgets/StageRewardItemHandler.h"
+#include "framework/StringReplaceUtils.h"
 #include "ui/HyphenationJpnUtils.h"
 
 namespace Gui::Expedition {
@@ -14,7 +15,8 @@ COMPONENT_TYPE(ExpeditionContentsView, Core::BaseBehaviour, FIELD("title", m_tit
 
 void ExpeditionContentsView::SetData(const CoreManager::Expedition::ExpeditionMainMasterModel& expedition) {
     m_title->SetText(expedition.Title);
-    m_description->SetText(HyphenationJpnUtils::GetText(expedition.Description, *m_description));
+    m_description->SetText(HyphenationJpnUtils::GetText(
+        Core::StringReplaceUtils::ReplaceCRLFtoLF(expedition.Description), *m_description));
     Quest::StageRewardItemHandler::SetupRewardItemHandlers(
         m_rewardItemHandlers, expedition.ItemKind, expedition.ItemId,
         {ExpeditionContext::AddUnloadList,

@@ -168,7 +168,8 @@ void ExpeditionStatusView::OnClickExpeditionFinish() {
 
 void ExpeditionStatusView::FinishNow() {
     if (ImmediateCompleteGems() == 0)
-        return Tell(Texts::ErrMsg_NotAvailableImmediateExpedition, Texts::Button_Close);
+        return AlertPopupManager::Tell(Texts::ErrMsg_NotAvailableImmediateExpedition,
+                                       {.Button = Texts::Button_Close, .GoesOn = true});
     m_deckSettingView->CallImmediateCompleteExpedition();
 }
 

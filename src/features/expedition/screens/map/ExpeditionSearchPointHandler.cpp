@@ -78,18 +78,20 @@ bool ExpeditionSearchPointHandler::IsOpen() const {
 }
 
 void ExpeditionSearchPointHandler::ShowGuide() {
-    const bool isAnybodyThere = m_userExpedition && !m_userExpedition->StartDate.empty() &&
-                                !m_userExpedition->DeckCharacterCds.empty();
-    m_NaviCharaParent->SetActive(isAnybodyThere);
-    if (!isAnybodyThere) return;
+    m_NaviCharaParent->SetActive(false);
+    if (!m_userExpedition || m_userExpedition->StartDate.empty() ||
+        m_userExpedition->DeckCharacterCds.empty())
+        return m_naviChara->Show(0, {}); // nor anybody who is still on the way
     const auto& members = m_userExpedition->DeckCharacterCds;
     const auto place = Engine::Random::Integer(0, static_cast<int32_t>(members.size()));
     const auto who = Core::Library<CoreManager::Character::CharacterManager>()->GetUserCharacter(
         members[static_cast<size_t>(place)]);
     m_naviChara->Show(who && who->MainMaster ? who->MainMaster->CharacterAssetname : 0,
-                      ExpeditionContext::AddUnloadList);
-    m_NaviCharaParent->SetLocalScale(0);
-    Tweens::Scale(*m_NaviCharaParent, 1, 0.3f).SetEase(Engine::Ease::OutBounce);
+                      ExpeditionContext::AddUnloadList, [this] {
+                          m_NaviCharaParent->SetActive(true);
+                          m_NaviCharaParent->SetLocalScale(0);
+                          Tweens::Scale(*m_NaviCharaParent, 1, 0.3f).SetEase(Engine::Ease::OutBounce);
+                      });
 }
 
 // The time that is left
